@@ -1,0 +1,7 @@
+#include "engine/session/Session.h"
+
+int main() {
+    engine::Session session;
+    session.frames(60);
+    return 0;
+}

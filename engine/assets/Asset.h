@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string>
+
+#include "engine/object/Object.h"
+
+namespace engine {
+
+/// Loaded content other than templates: a sound, a clip, a sprite, a material, a data record. Shared by all its
+/// holders until it is unloaded; then their handles test as missing.
+class Asset : public Object {
+public:
+    const std::string& name() const { return name_; }  ///< the last part of its path
+    const std::string& path() const { return path_; }
+    void setName(std::string name) { name_ = std::move(name); }
+
+private:
+    friend class Assets;
+    std::string name_;
+    std::string path_;
+};
+
+}  // namespace engine

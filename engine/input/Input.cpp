@@ -1,0 +1,9 @@
+#include "engine/input/Input.h"
+
+namespace engine {
+
+Input::Input() = default;
+Input::~Input() = default;
+void Input::beginFrame() {}
+
+}  // namespace engine
