@@ -1,7 +1,118 @@
-#include "engine/session/Session.h"
+#include <chrono>
+#include <cstdio>
+#include <exception>
+#include <optional>
+#include <thread>
 
-int main() {
-    engine::Session session;
-    session.frames(60);
-    return 0;
+#include "app/Options.h"
+#include "app/StateSum.h"
+#include "display/Window.h"
+#include "engine/base/Error.h"
+#include "engine/base/Log.h"
+#include "engine/input/RawInput.h"
+#include "engine/object/World.h"
+#include "engine/scene/Scenes.h"
+#include "engine/session/Session.h"
+#include "engine/time/Clock.h"
+
+namespace {
+
+using namespace engine;
+
+/// Frames that the wall clock asks for. After a long halt the game goes on from there and doesn't race.
+class FramePace {
+public:
+    int framesDue() {
+        constexpr int kMost = 20;
+        const auto now = Time::now();
+        const auto due = int((now - next_) / kFrame) + 1;
+        if (now < next_) return 0;
+        next_ = due > kMost ? now + kFrame : next_ + due * kFrame;
+        return std::min(due, kMost);
+    }
+    void wait() const { std::this_thread::sleep_until(next_); }
+    void skip() { next_ = Time::now(); }  ///< the time since the last frame doesn't count
+
+private:
+    using Time = std::chrono::steady_clock;
+    static constexpr Time::duration kFrame =
+        std::chrono::duration_cast<Time::duration>(std::chrono::duration<double>(1.0 / kFramesPerSecond));
+    Time::time_point next_ = Time::now();
+};
+
+void play(Session& session, display::Window& window, int frames) {
+    FramePace pace;
+    int left = frames;
+    while (!session.isQuitAsked() && left != 0) {
+        window.takeEvents();
+        // One more frame after minimising tells the game of it.
+        if (window.isMinimised() && sessionState<RawInputs>().list.empty()) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(50));
+            pace.skip();
+            continue;
+        }
+        int due = pace.framesDue();
+        if (left > 0) due = std::min(due, left);
+        for (int i = 1; i <= due; ++i) session.frame(i == due);  // only the newest state is drawn
+        if (left > 0) left -= due;
+        if (due == 0) pace.wait();
+    }
+}
+
+void beginIn(const std::string& scene) {
+    if (!scene.empty()) {
+        if (scenes().load(scene)->hasFailed()) throw Error("There is no scene \"" + scene + "\".");
+    } else if (!scenes().list().empty()) {
+        scenes().load(scenes().list().first().name);
+    } else {
+        throw Error("The content names no scene. Start the game in its folder, beside \"content\".");
+    }
+}
+
+void printUnbuilt() {
+    const std::vector<std::string> reached = unbuiltReached();
+    if (reached.empty()) return;
+    std::printf("Not built yet, but called in this run:\n");
+    for (const std::string& what : reached) std::printf("  %s\n", what.c_str());
+}
+
+void run(const Options& options) {
+    Session session(options.profile);
+    std::optional<display::Window> window;
+    if (!options.profile.headless) {
+        window.emplace("Quorvel", options.profile.screenWidth, options.profile.screenHeight,
+                       options.fullScreen);
+    }
+    beginIn(options.scene);
+
+    if (options.profile.headless) {
+        session.frames(options.frames);
+        std::printf("%d frames, %d objects, %d errors, state %016llx\n", options.frames, objectCount(),
+                    log::theLog().count(Log::Level::Error), static_cast<unsigned long long>(stateSum()));
+    } else if (!options.screenshot.empty()) {
+        window->takeEvents();
+        for (int i = 0; i < std::max(options.frames, 1); ++i) session.frame(false);
+        window->savePicture(options.screenshot);
+    } else {
+        play(session, *window, options.frames);
+    }
+    session.quit();
+    printUnbuilt();
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+    try {
+        const Options options = readOptions(count, words);
+        if (options.showsHelp) {
+            std::printf("%s", kHelp);
+        } else {
+            run(options);
+        }
+        return 0;
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "quorvel: %s\n", error.what());
+        return 1;
+    }
 }

@@ -1,1 +1,231 @@
 #include "display/Window.h"
+
+#include <SDL.h>
+#include <SDL_opengl.h>
+
+#include <algorithm>
+
+#include "display/Gpu.h"
+#include "display/OverlayView.h"
+#include "display/Painter.h"
+#include "display/SceneView.h"
+#include "display/SoundDevice.h"
+#include "engine/base/Error.h"
+#include "engine/base/Files.h"
+#include "engine/device/Device.h"
+#include "engine/drawing/Camera.h"
+#include "engine/drawing/Drawing.h"
+#include "engine/drawing/Texture.h"
+#include "engine/input/Input.h"
+#include "engine/input/RawInput.h"
+
+namespace display {
+
+using engine::RawInput;
+using engine::Vector2;
+
+namespace {
+
+[[noreturn]] void fail(const std::string& what) {
+    throw engine::Error(what + ": " + SDL_GetError() +
+                        ". Without a screen, run with --headless, or inside xvfb-run.");
+}
+
+/// The window library, from the first window to the last.
+struct Library {
+    Library() {
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11");  // Ogre draws through X11 alone
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+        SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+        if (SDL_Init(SDL_INIT_VIDEO) != 0) fail("No window can be opened");
+        SDL_DisableScreenSaver();
+    }
+    ~Library() { SDL_Quit(); }
+};
+
+struct CloseWindow {
+    void operator()(SDL_Window* window) const { SDL_DestroyWindow(window); }
+};
+struct DropContext {
+    void operator()(void* context) const { SDL_GL_DeleteContext(context); }
+};
+
+}  // namespace
+
+struct Window::Parts {
+    Library library;
+    std::unique_ptr<SDL_Window, CloseWindow> window;
+    std::unique_ptr<void, DropContext> context;
+    std::unique_ptr<Painter> painter;
+    std::unique_ptr<Gpu> gpu;
+    std::unique_ptr<SceneView> scene;
+    std::unique_ptr<OverlayView> overlay;
+    SoundDevice sound;
+    int width = 0, height = 0;
+    bool isMinimised = false;
+    bool isCursorLocked = false;
+    int frames = 0;
+
+    /// Pixels from the lower left corner.
+    Vector2 fromBelow(int x, int y) const { return {float(x), float(height - 1 - y)}; }
+    Vector2 fromBelow(float x, float y) const { return {x * float(width), (1 - y) * float(height)}; }
+    void report(RawInput event) const {
+        engine::sessionState<engine::RawInputs>().list.push_back(std::move(event));
+    }
+    void findSize();
+    void take(const SDL_Event& event);
+};
+
+Window::Window(const std::string& title, int width, int height, bool fullScreen)
+    : parts_(std::make_unique<Parts>()) {
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+    SDL_GL_SetAttribute(SDL_GL_DOUBLEBUFFER, 1);
+    const Uint32 kind =
+        SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | (fullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+    parts_->window.reset(
+        SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, kind));
+    if (!parts_->window) fail("No window can be opened");
+    parts_->context.reset(SDL_GL_CreateContext(parts_->window.get()));
+    if (!parts_->context) fail("The graphics card offers no OpenGL 3.3");
+    SDL_GL_SetSwapInterval(1);
+
+    SDL_GL_GetDrawableSize(parts_->window.get(), &parts_->width, &parts_->height);
+    parts_->painter = std::make_unique<Painter>(parts_->width, parts_->height);
+    parts_->gpu = std::make_unique<Gpu>(engine::Session::current().profile().contentFolder + "/Shaders");
+    parts_->scene = std::make_unique<SceneView>(*parts_->gpu, *parts_->painter);
+    parts_->overlay = std::make_unique<OverlayView>(*parts_->gpu, *parts_->painter);
+    parts_->report(
+        {.kind = RawInput::Kind::Resized, .position = {float(parts_->width), float(parts_->height)}});
+    engine::drawing().setMovesParticles(true);
+    const auto describe = reinterpret_cast<const char* (*)(unsigned)>(SDL_GL_GetProcAddress("glGetString"));
+    if (describe) engine::device().setGraphics(describe(GL_RENDERER), 0);
+    engine::device().copied.add([](const std::string& text) { SDL_SetClipboardText(text.c_str()); });
+    engine::Session::current().setDisplay(this);
+}
+
+Window::~Window() {
+    if (engine::Session::exists()) engine::Session::current().setDisplay(nullptr);
+}
+
+bool Window::isMinimised() const {
+    return parts_->isMinimised;
+}
+
+// --- Events -----------------------------------------------------------------------------------------------
+
+void Window::Parts::findSize() {
+    int newWidth = 0, newHeight = 0;
+    SDL_GL_GetDrawableSize(window.get(), &newWidth, &newHeight);
+    if (newWidth <= 0 || newHeight <= 0 || (newWidth == width && newHeight == height)) return;
+    width = newWidth;
+    height = newHeight;
+    painter->resize(width, height);
+    report({.kind = RawInput::Kind::Resized, .position = {float(width), float(height)}});
+}
+
+void Window::Parts::take(const SDL_Event& event) {
+    using Kind = RawInput::Kind;
+    const auto buttonNumber = [](int button) {
+        return button == SDL_BUTTON_LEFT     ? 0
+               : button == SDL_BUTTON_RIGHT  ? 1
+               : button == SDL_BUTTON_MIDDLE ? 2
+                                             : button - 1;
+    };
+    switch (event.type) {
+        case SDL_QUIT:
+            return report({.kind = Kind::Quit});
+        case SDL_MOUSEMOTION:
+            return report({.kind = Kind::MouseMoved,
+                           .position = fromBelow(event.motion.x, event.motion.y),
+                           .movement = {float(event.motion.xrel), -float(event.motion.yrel)}});
+        case SDL_MOUSEBUTTONDOWN:
+        case SDL_MOUSEBUTTONUP:
+            return report({.kind = event.type == SDL_MOUSEBUTTONDOWN ? Kind::MouseDown : Kind::MouseUp,
+                           .number = buttonNumber(event.button.button),
+                           .position = fromBelow(event.button.x, event.button.y)});
+        case SDL_MOUSEWHEEL:
+            return report({.kind = Kind::Wheel, .movement = {event.wheel.preciseX, event.wheel.preciseY}});
+        case SDL_KEYDOWN:
+        case SDL_KEYUP:
+            if (event.key.repeat) return;
+            return report({.kind = event.type == SDL_KEYDOWN ? Kind::KeyDown : Kind::KeyUp,
+                           .text = SDL_GetScancodeName(event.key.keysym.scancode)});
+        case SDL_TEXTINPUT:
+            return report({.kind = Kind::Text, .text = event.text.text});
+        case SDL_FINGERDOWN:
+        case SDL_FINGERMOTION:
+        case SDL_FINGERUP:
+            return report({.kind = event.type == SDL_FINGERDOWN ? Kind::TouchDown
+                                   : event.type == SDL_FINGERUP ? Kind::TouchUp
+                                                                : Kind::TouchMoved,
+                           .number = event.tfinger.fingerId,
+                           .position = fromBelow(event.tfinger.x, event.tfinger.y)});
+        case SDL_WINDOWEVENT:
+            break;
+        default:
+            return;
+    }
+    switch (event.window.event) {
+        case SDL_WINDOWEVENT_SIZE_CHANGED:
+            return findSize();
+        case SDL_WINDOWEVENT_FOCUS_GAINED:
+            return report({.kind = Kind::FocusGained});
+        case SDL_WINDOWEVENT_FOCUS_LOST:
+            return report({.kind = Kind::FocusLost});
+        case SDL_WINDOWEVENT_MINIMIZED:
+            isMinimised = true;
+            sound.setPaused(true);
+            return report({.kind = Kind::Minimised});
+        case SDL_WINDOWEVENT_RESTORED:
+            isMinimised = false;
+            sound.setPaused(false);
+            return report({.kind = Kind::Restored});
+        default:
+            return;
+    }
+}
+
+void Window::takeEvents() {
+    SDL_Event event;
+    while (SDL_PollEvent(&event)) parts_->take(event);
+    const bool isLocked = engine::input().isCursorLocked();
+    if (isLocked != parts_->isCursorLocked) {
+        parts_->isCursorLocked = isLocked;
+        SDL_SetRelativeMouseMode(isLocked ? SDL_TRUE : SDL_FALSE);
+    }
+}
+
+// --- Pictures ---------------------------------------------------------------------------------------------
+
+void Window::paint() {
+    Parts& parts = *parts_;
+    std::vector<engine::Camera*> cameras(engine::drawing().cameras().begin(),
+                                         engine::drawing().cameras().end());
+    std::ranges::stable_sort(cameras, {}, [](const engine::Camera* camera) { return camera->depth; });
+    parts.painter->begin();
+    const engine::Color black = engine::Color::black();
+    std::vector<DrawItem*> nothing;
+    if (cameras.empty()) parts.painter->paint({0, 0, 1, 1}, &black, nothing);
+    for (const engine::Camera* camera : cameras) parts.scene->draw(*camera);
+    parts.overlay->draw(engine::drawing().overlay());
+    parts.painter->end();
+}
+
+void Window::draw() {
+    parts_->sound.follow(engine::sounds().voices());
+    paint();
+    SDL_GL_SwapWindow(parts_->window.get());
+    constexpr int kFramesBetweenCleaning = 120;
+    if (++parts_->frames % kFramesBetweenCleaning == 0) parts_->gpu->dropUnused();
+}
+
+void Window::savePicture(const std::string& path) {
+    paint();  // the picture of the last frame went to the screen and can't be read back
+    const std::vector<engine::Color32> pixels = parts_->painter->picture();
+    engine::writeFile(path, engine::packPng(parts_->width, parts_->height, pixels.data()));
+}
+
+}  // namespace display

@@ -38,7 +38,8 @@ void checkDates(std::string_view pattern, std::string_view text) {
     if (Date::tryParseExact(text, pattern, date)) date.write(pattern);
     if (Date::tryParse(text, date, zone)) {
         Date back;
-        require(Date::tryParseIso(date.toIso(zone), back, zone) && back == date && back.kind() == date.kind());
+        require(Date::tryParseIso(date.toIso(zone), back, zone) && back == date &&
+                back.kind() == date.kind());
     }
 }
 

@@ -15,18 +15,15 @@ public:
     void add() { ++count_; }
 
     /// Called by a walk at each step with the count it started from.
-    void requireSame([[maybe_unused]] const ChangeCount& atStart) const {
+    void requireSame([[maybe_unused]] unsigned atStart) const {
 #ifndef NDEBUG
-        if (count_ != atStart.count_)
-            throw Error("A container was changed while it was walked; walk a copy.");
+        if (count_ != atStart) throw Error("A container was changed while it was walked; walk a copy.");
 #endif
     }
 
     /// The count as it stands, to be kept by a walk.
-    ChangeCount now() const {
-        ChangeCount copy;
-        copy.count_ = count_;
-        return copy;
+    unsigned now() const {
+        return count_;
     }
 
 private:

@@ -12,15 +12,17 @@ namespace engine {
 namespace {
 
 constexpr int kLastYear = 9999;
-constexpr std::string_view kMonths[] = {"January", "February", "March",     "April",   "May",      "June",
-                                        "July",    "August",   "September", "October", "November", "December"};
+constexpr std::string_view kMonths[] = {"January",   "February", "March",    "April",
+                                        "May",       "June",     "July",     "August",
+                                        "September", "October",  "November", "December"};
 constexpr std::string_view kWeekdays[] = {"Sunday",   "Monday", "Tuesday", "Wednesday",
                                           "Thursday", "Friday", "Saturday"};
 
 constexpr std::int64_t daysTo(int year, unsigned month, unsigned day) {
     using namespace std::chrono;
     constexpr sys_days kFirst = std::chrono::year(1) / 1 / 1;
-    return (sys_days(std::chrono::year(year) / std::chrono::month(month) / std::chrono::day(day)) - kFirst).count();
+    return (sys_days(std::chrono::year(year) / std::chrono::month(month) / std::chrono::day(day)) - kFirst)
+        .count();
 }
 
 std::chrono::year_month_day calendarDay(std::int64_t ticks) {
@@ -103,12 +105,12 @@ struct Reading {
     int hour = 0;
     int minute = 0;
     int second = 0;
-    int fraction = 0;            ///< ticks
-    int halfOfDay = -1;          ///< 0 AM, 1 PM, -1 not given
+    int fraction = 0;    ///< ticks
+    int halfOfDay = -1;  ///< 0 AM, 1 PM, -1 not given
     bool twelveHours = false;
     bool hasZone = false;
-    bool isUtc = false;          ///< the zone was given as UTC itself, not as an offset
-    std::int64_t offset = 0;     ///< of the zone, in ticks
+    bool isUtc = false;       ///< the zone was given as UTC itself, not as an offset
+    std::int64_t offset = 0;  ///< of the zone, in ticks
 
     /// False when there is no such date.
     bool finish(Date& date) const {
@@ -118,7 +120,8 @@ struct Reading {
             hours = hour % 12 + (halfOfDay == 1 ? 12 : 0);
         }
         const std::chrono::year_month_day calendar = std::chrono::year(year) / month / day;
-        if (year < 1 || year > kLastYear || !calendar.ok() || hours > 23 || minute > 59 || second > 59) return false;
+        if (year < 1 || year > kLastYear || !calendar.ok() || hours > 23 || minute > 59 || second > 59)
+            return false;
         const Date read = Date(year, month, day, hours, minute, second).addTicks(fraction);
         if (weekday >= 0 && static_cast<int>(read.weekday()) != weekday) return false;
         date = read;
@@ -138,7 +141,8 @@ struct Scanner {
     bool takeDigits(int fewest, int most, int& number) {
         int digits = 0;
         number = 0;
-        while (digits < most && digits < static_cast<int>(rest.size()) && rest[digits] >= '0' && rest[digits] <= '9') {
+        while (digits < most && digits < static_cast<int>(rest.size()) && rest[digits] >= '0' &&
+               rest[digits] <= '9') {
             number = number * 10 + (rest[digits++] - '0');
         }
         rest.remove_prefix(static_cast<std::size_t>(digits));
@@ -187,23 +191,32 @@ bool Scanner::takePiece(const Piece& piece, Reading& into) {
     const int fewest = piece.count;
     const int most = std::max(piece.count, 2);  // a single letter takes one or two digits
     switch (piece.letter) {
-        case 'y': return takeDigits(fewest, most, into.year);
+        case 'y':
+            return takeDigits(fewest, most, into.year);
         case 'M':
             if (piece.count < 3) return takeDigits(fewest, most, into.month);
             return takeName(kMonths, piece.count == 4, into.month) && ++into.month;
         case 'd':
             if (piece.count < 3) return takeDigits(fewest, most, into.day);
             return takeName(kWeekdays, piece.count == 4, into.weekday);
-        case 'h': into.twelveHours = true; [[fallthrough]];
-        case 'H': return takeDigits(fewest, most, into.hour);
-        case 'm': return takeDigits(fewest, most, into.minute);
-        case 's': return takeDigits(fewest, most, into.second);
+        case 'h':
+            into.twelveHours = true;
+            [[fallthrough]];
+        case 'H':
+            return takeDigits(fewest, most, into.hour);
+        case 'm':
+            return takeDigits(fewest, most, into.minute);
+        case 's':
+            return takeDigits(fewest, most, into.second);
         case 'f': {
             const std::size_t before = rest.size();
-            return takeFraction(piece.count, into.fraction) && before - rest.size() == static_cast<std::size_t>(piece.count);
+            return takeFraction(piece.count, into.fraction) &&
+                   before - rest.size() == static_cast<std::size_t>(piece.count);
         }
-        case 't': return takeHalfOfDay(into.halfOfDay);
-        default: return take(piece.text);
+        case 't':
+            return takeHalfOfDay(into.halfOfDay);
+        default:
+            return take(piece.text);
     }
 }
 
@@ -275,7 +288,8 @@ bool Scanner::takeNumbers(Reading& into) {
 bool Scanner::takeWebDate(Reading& into) {
     if (takeName(kWeekdays, false, into.weekday) && !take(",")) return false;
     skipBlanks();
-    if (!takeDigits(1, 2, into.day) || !take(" ") || !takeName(kMonths, false, into.month) || !take(" ")) return false;
+    if (!takeDigits(1, 2, into.day) || !take(" ") || !takeName(kMonths, false, into.month) || !take(" "))
+        return false;
     ++into.month;
     if (!takeDigits(4, 4, into.year) || !take(" ") || !takeTime(into)) return false;
     skipBlanks();
@@ -308,12 +322,23 @@ std::string Span::write(std::string_view pattern) const {
     while (!pattern.empty()) {
         const Piece piece = takePiece(pattern, kSpanLetters);
         switch (piece.letter) {
-            case 'd': appendNumber(out, shown.days(), 1); break;
-            case 'h': appendNumber(out, shown.hours(), piece.count); break;
-            case 'm': appendNumber(out, shown.minutes(), piece.count); break;
-            case 's': appendNumber(out, shown.seconds(), piece.count); break;
-            case 'f': appendFraction(out, shown.ticks_, piece.count); break;
-            default: out += piece.text;
+            case 'd':
+                appendNumber(out, shown.days(), 1);
+                break;
+            case 'h':
+                appendNumber(out, shown.hours(), piece.count);
+                break;
+            case 'm':
+                appendNumber(out, shown.minutes(), piece.count);
+                break;
+            case 's':
+                appendNumber(out, shown.seconds(), piece.count);
+                break;
+            case 'f':
+                appendFraction(out, shown.ticks_, piece.count);
+                break;
+            default:
+                out += piece.text;
         }
     }
     return out;
@@ -332,7 +357,8 @@ Date::Date(int year, int month, int day, int hour, int minute, int second, DateK
     const std::chrono::year_month_day calendar = std::chrono::year(year) / month / day;
     if (year < 1 || year > kLastYear || month < 1 || day < 1 || !calendar.ok() || !within(hour, 24) ||
         !within(minute, 60) || !within(second, 60)) {
-        throw ArgumentError(format("There is no date {0}-{1}-{2} {3}:{4}:{5}.", year, month, day, hour, minute, second));
+        throw ArgumentError(
+            format("There is no date {0}-{1}-{2} {3}:{4}:{5}.", year, month, day, hour, minute, second));
     }
     ticks_ = daysTo(year, static_cast<unsigned>(month), static_cast<unsigned>(day)) * Span::kPerDay +
              hour * Span::kPerHour + minute * Span::kPerMinute + second * Span::kPerSecond;
@@ -438,18 +464,39 @@ std::string Date::write(std::string_view pattern) const {
     while (!pattern.empty()) {
         const Piece piece = takePiece(pattern, kDateLetters);
         const auto number = [&](int value) { appendNumber(out, value, piece.count); };
-        const auto name = [&](std::string_view whole) { out += whole.substr(0, piece.count == 3 ? 3 : whole.size()); };
+        const auto name = [&](std::string_view whole) {
+            out += whole.substr(0, piece.count == 3 ? 3 : whole.size());
+        };
         switch (piece.letter) {
-            case 'y': number(static_cast<int>(calendar.year())); break;
-            case 'M': piece.count < 3 ? number(monthNumber) : name(kMonths[monthNumber - 1]); break;
-            case 'd': piece.count < 3 ? number(dayNumber) : name(kWeekdays[static_cast<int>(weekday())]); break;
-            case 'H': number(hour()); break;
-            case 'h': number((hour() + 11) % 12 + 1); break;
-            case 'm': number(minute()); break;
-            case 's': number(second()); break;
-            case 'f': appendFraction(out, ticks_, piece.count); break;
-            case 't': out += hour() < 12 ? "AM" : "PM"; break;
-            default: out += piece.text;
+            case 'y':
+                number(static_cast<int>(calendar.year()));
+                break;
+            case 'M':
+                piece.count < 3 ? number(monthNumber) : name(kMonths[monthNumber - 1]);
+                break;
+            case 'd':
+                piece.count < 3 ? number(dayNumber) : name(kWeekdays[static_cast<int>(weekday())]);
+                break;
+            case 'H':
+                number(hour());
+                break;
+            case 'h':
+                number((hour() + 11) % 12 + 1);
+                break;
+            case 'm':
+                number(minute());
+                break;
+            case 's':
+                number(second());
+                break;
+            case 'f':
+                appendFraction(out, ticks_, piece.count);
+                break;
+            case 't':
+                out += hour() < 12 ? "AM" : "PM";
+                break;
+            default:
+                out += piece.text;
         }
     }
     return out;
@@ -504,7 +551,8 @@ bool Date::tryParse(std::string_view text, Date& date, Span zone, DateKind witho
     date = Date();
     const Scanner scanner{trimmed(text)};
     const bool isWebDate = !scanner.rest.empty() && (scanner.rest[0] < '0' || scanner.rest[0] > '9');
-    const bool read = isWebDate ? Scanner(scanner).takeWebDate(reading) : Scanner(scanner).takeNumbers(reading);
+    const bool read =
+        isWebDate ? Scanner(scanner).takeWebDate(reading) : Scanner(scanner).takeNumbers(reading);
     if (!read || !reading.finish(date)) return false;
     if (reading.hasZone) {
         date = Date(limited(date.ticks_ + (zone.ticks() - reading.offset)), DateKind::Local);

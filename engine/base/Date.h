@@ -81,6 +81,9 @@ enum class Weekday : std::uint8_t { Sunday, Monday, Tuesday, Wednesday, Thursday
 /// English everywhere.
 class Date {
 public:
+    static constexpr std::string_view kShortDate = "M/d/yyyy";
+    static constexpr std::string_view kShortTime = "h:mm tt";
+
     constexpr Date() = default;  ///< the smallest date
     /// Throws ArgumentError when there is no such date.
     explicit Date(std::int64_t ticks, DateKind kind = DateKind::None);

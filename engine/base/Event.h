@@ -39,10 +39,10 @@ public:
         return insert(std::move(entry));
     }
     template <class Owner, class Base, class Result>
-    void remove(Owner* owner, Result (Base::*member)(Arguments...)) {
+    bool remove(Owner* owner, Result (Base::*member)(Arguments...)) {  ///< false when there was none
         Entry wanted;
         identify(wanted, owner, member);
-        removeLast([&](const Entry& entry) { return entry.sameHandler(wanted); });
+        return removeLast([&](const Entry& entry) { return entry.sameHandler(wanted); });
     }
 
     EventToken add(Function function) {
@@ -129,14 +129,15 @@ private:
         return lastToken_;
     }
     template <class Test>
-    void removeLast(Test&& test) {
-        if (!entries_) return;
+    bool removeLast(Test&& test) {
+        if (!entries_) return false;
         for (std::size_t i = entries_->size(); i-- > 0;) {
             if (!test(*(*entries_)[i])) continue;
             Entries& own = ownEntries();
             own.erase(own.begin() + std::ptrdiff_t(i));
-            return;
+            return true;
         }
+        return false;
     }
 
     std::shared_ptr<Entries> entries_;

@@ -164,8 +164,10 @@ void removePath(const std::string& path) {
 List<std::string> listFiles(const std::string& folder, bool deep) {
     List<std::string> names;
     try {
-        for (auto entry = fs::recursive_directory_iterator(folder); entry != fs::recursive_directory_iterator(); ++entry) {
-            if (entry->is_regular_file()) names.add(entry->path().lexically_relative(folder).generic_string());
+        for (auto entry = fs::recursive_directory_iterator(folder);
+             entry != fs::recursive_directory_iterator(); ++entry) {
+            if (entry->is_regular_file())
+                names.add(entry->path().lexically_relative(folder).generic_string());
             if (!deep) entry.disable_recursion_pending();
         }
     } catch (const fs::filesystem_error& error) {

@@ -6,15 +6,17 @@
 
 #include "engine/base/Date.h"
 #include "engine/base/Log.h"
+#include "engine/base/OrderedSet.h"
 #include "engine/base/Text.h"
 #include "engine/object/ClassInfo.h"
+#include "engine/session/Session.h"
 
 namespace engine {
 
 namespace {
 
-/// A number as people see it: its shortest exact digits. All rounding works on these, so that 0.125 gives 0.13
-/// whatever its binary form lies nearest to.
+/// A number as people see it: its shortest exact digits. All rounding works on these, so that 0.125 gives
+/// 0.13 whatever its binary form lies nearest to.
 struct Decimal {
     bool negative = false;
     std::string digits;  ///< without zeros in front; empty for zero
@@ -66,7 +68,8 @@ Decimal decimalOfReal(Real value) {
     Decimal decimal;
     if (value == 0) return decimal;
     char buffer[64];  // "-d.ddde-ddd" with at most 17 digits
-    const char* end = std::to_chars(buffer, buffer + sizeof(buffer), value, std::chars_format::scientific).ptr;
+    const char* end =
+        std::to_chars(buffer, buffer + sizeof(buffer), value, std::chars_format::scientific).ptr;
     const char* at = buffer;
     if (*at == '-') {
         decimal.negative = true;
@@ -83,10 +86,14 @@ Decimal decimalOfReal(Real value) {
 
 Decimal decimalOf(const FormatArg& value) {
     switch (value.kind()) {
-        case FormatArg::Kind::Unsigned: return decimalOfWhole(static_cast<std::uint64_t>(value.integer()));
-        case FormatArg::Kind::Float: return decimalOfReal(static_cast<float>(value.real()));
-        case FormatArg::Kind::Double: return decimalOfReal(value.real());
-        default: return decimalOfWhole(value.integer());
+        case FormatArg::Kind::Unsigned:
+            return decimalOfWhole(static_cast<std::uint64_t>(value.integer()));
+        case FormatArg::Kind::Float:
+            return decimalOfReal(static_cast<float>(value.real()));
+        case FormatArg::Kind::Double:
+            return decimalOfReal(value.real());
+        default:
+            return decimalOfWhole(value.integer());
     }
 }
 
@@ -117,10 +124,7 @@ bool readNamedPattern(std::string_view pattern, bool isWhole, NumberLayout& layo
     constexpr int kMostDigits = 99;
     const char letter = static_cast<char>(pattern[0] & ~0x20);  // capital or small
     int count = letter == 'D' ? 1 : 2;
-    if (pattern.size() > 1) {
-        const char* end = pattern.data() + pattern.size();
-        if (pattern[1] == '-' || std::from_chars(pattern.data() + 1, end, count).ptr != end) return false;
-    }
+    if (pattern.size() > 1 && (!tryParse(pattern.substr(1), count) || count < 0)) return false;
     if (letter == 'D') {
         layout = {count, 0, 0, false};
         return isWhole && count <= kMostDigits;
@@ -138,7 +142,8 @@ bool readDrawnPattern(std::string_view pattern, NumberLayout& layout) {
 
     for (std::size_t i = 0; i < whole.size(); ++i) {
         if (whole[i] == ',') {
-            if (i == 0 || i + 1 == whole.size() || !isDigit(whole[i - 1]) || !isDigit(whole[i + 1])) return false;
+            if (i == 0 || i + 1 == whole.size() || !isDigit(whole[i - 1]) || !isDigit(whole[i + 1]))
+                return false;
             layout.groups = true;
         } else if (!isDigit(whole[i])) {
             return false;
@@ -182,19 +187,31 @@ std::string realText(const FormatArg& value) {
 bool writeByPattern(const FormatArg& value, std::string_view pattern, std::string& out) {
     using Kind = FormatArg::Kind;
     const Kind kind = value.kind();
+    if (pattern.empty()) return out = toText(value), true;
     if (kind == Kind::Date) return out = Date(value.integer()).write(pattern), true;
     if (kind == Kind::Span) return out = Span(value.integer()).write(pattern), true;
 
     pattern = stripped(pattern, " ");
     const bool isReal = kind == Kind::Float || kind == Kind::Double;
     const bool isNumber = isReal || kind == Kind::Integer || kind == Kind::Unsigned || kind == Kind::Enum;
-    if (!isNumber || pattern.empty() || (isReal && !std::isfinite(value.real()))) return out = toText(value), true;
+    if (!isNumber || (isReal && !std::isfinite(value.real()))) return out = toText(value), true;
+    if (pattern.empty()) return false;
 
     NumberLayout layout;
     const bool known =
         readNamedPattern(pattern, !isReal, layout) || readDrawnPattern(pattern, layout = NumberLayout());
     if (known) out = write(decimalOf(value), layout);
     return known;
+}
+
+struct ReportedFaults {
+    OrderedSet<std::string> lines;
+};
+
+/// Screens fill their texts in every frame, so each fault is logged once in a run.
+void report(const std::string& line) {
+    if (Session::exists() && !sessionState<ReportedFaults>().lines.add(line)) return;
+    log::warning(line);
 }
 
 /// One place of a text, such as {1,6:D4}.
@@ -229,7 +246,8 @@ bool readPlace(std::string_view text, Place& place) {
     place.argument = static_cast<std::size_t>(argument);
     if (inside.starts_with(',')) {
         inside.remove_prefix(1);
-        if (!takeNumber(inside, place.width) || std::abs(place.width) > kMostWidth) return false;
+        if (!takeNumber(inside, place.width) || place.width < -kMostWidth || place.width > kMostWidth)
+            return false;
     }
     if (inside.starts_with(':')) {
         place.pattern = inside.substr(1);
@@ -252,16 +270,25 @@ FormatArg::FormatArg(const engine::Span& span) : kind_(Kind::Span), integer_(spa
 
 std::string toText(const FormatArg& value) {
     switch (value.kind()) {
-        case FormatArg::Kind::None: return "";
-        case FormatArg::Kind::Flag: return value.integer() ? "True" : "False";
-        case FormatArg::Kind::Character: return fromCharacter(static_cast<char32_t>(value.integer()));
-        case FormatArg::Kind::Integer: return std::to_string(value.integer());
-        case FormatArg::Kind::Unsigned: return std::to_string(static_cast<std::uint64_t>(value.integer()));
+        case FormatArg::Kind::None:
+            return "";
+        case FormatArg::Kind::Flag:
+            return value.integer() ? "True" : "False";
+        case FormatArg::Kind::Character:
+            return fromCharacter(static_cast<char32_t>(value.integer()));
+        case FormatArg::Kind::Integer:
+            return std::to_string(value.integer());
+        case FormatArg::Kind::Unsigned:
+            return std::to_string(static_cast<std::uint64_t>(value.integer()));
         case FormatArg::Kind::Float:
-        case FormatArg::Kind::Double: return realText(value);
-        case FormatArg::Kind::Text: return std::string(value.text());
-        case FormatArg::Kind::Enum: return enumText(value);
-        case FormatArg::Kind::Date: return Date(value.integer()).write("M/d/yyyy h:mm:ss tt");
+        case FormatArg::Kind::Double:
+            return realText(value);
+        case FormatArg::Kind::Text:
+            return std::string(value.text());
+        case FormatArg::Kind::Enum:
+            return enumText(value);
+        case FormatArg::Kind::Date:
+            return Date(value.integer()).write("M/d/yyyy h:mm:ss tt");
         case FormatArg::Kind::Span: {
             const Span span(value.integer());
             return span.write(span.days() > 0 ? "d\\.hh\\:mm\\:ss" : "hh\\:mm\\:ss");
@@ -273,7 +300,7 @@ std::string toText(const FormatArg& value) {
 std::string toText(const FormatArg& value, std::string_view pattern) {
     std::string text;
     if (!writeByPattern(value, pattern, text)) {
-        log::warning("Unknown number pattern \"" + std::string(pattern) + "\"");
+        report("Unknown number pattern \"" + std::string(pattern) + "\"");
         text = toText(value);
     }
     return text;
@@ -306,7 +333,7 @@ std::string formatList(std::string_view text, const FormatArg* first, std::size_
         }
         at += place.length;
     }
-    if (faulty) log::warning("Some places of a text can't be filled: \"" + std::string(text) + "\"");
+    if (faulty) report("Some places of a text can't be filled: \"" + std::string(text) + "\"");
     return out;
 }
 

@@ -88,7 +88,7 @@ std::string toText(const FormatArg& value, std::string_view pattern);
 /// Fills the places of a text: `{0}`, or `{1,6:D4}` with a width (negative: to the left) and a pattern; `{{`
 /// and
 /// `}}` give one brace. Texts come from data, so nothing in them can fail: a place without argument, a stray
-/// brace or an unknown pattern stays as written and is logged.
+/// brace or an unknown pattern stays as written and is logged once.
 template <class... Values>
 std::string format(std::string_view text, const Values&... values);
 

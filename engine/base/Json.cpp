@@ -36,7 +36,8 @@ public:
         name_ = std::move(name);
         return true;
     }
-    bool parse_error(std::size_t position, const std::string&, const nlohmann::detail::exception& fault) override {
+    bool parse_error(std::size_t position, const std::string&,
+                     const nlohmann::detail::exception& fault) override {
         errorPosition = position;
         error = fault.what();
         error.erase(0, error.find("] ") + 2);  // the library's own numbering
@@ -91,7 +92,8 @@ unsigned escapedUnit(std::string_view text, std::size_t at) {
     return std::from_chars(escape.data() + 2, end, unit, 16).ptr == end ? unit : 0;
 }
 
-/// Replaces escaped halves of surrogate pairs by an escaped U+FFFD. Senders that cut texts by length make them.
+/// Replaces escaped halves of surrogate pairs by an escaped U+FFFD. Senders that cut texts by length make
+/// them.
 void repairEscapes(std::string& text) {
     const auto opensPair = [](unsigned unit) { return unit >= 0xD800 && unit < 0xDC00; };
     const auto closesPair = [](unsigned unit) { return unit >= 0xDC00 && unit < 0xE000; };
@@ -191,10 +193,17 @@ Json Json::object() {
 
 Json::Json(const Json& other) : integer_(other.integer_) {
     switch (other.kind_) {
-        case Kind::Text: text_ = new std::string(*other.text_); break;
-        case Kind::Array: elements_ = new Elements(*other.elements_); break;
-        case Kind::Object: members_ = new Members(*other.members_); break;
-        default: break;
+        case Kind::Text:
+            text_ = new std::string(*other.text_);
+            break;
+        case Kind::Array:
+            elements_ = new Elements(*other.elements_);
+            break;
+        case Kind::Object:
+            members_ = new Members(*other.members_);
+            break;
+        default:
+            break;
     }
     kind_ = other.kind_;
 }
@@ -207,10 +216,17 @@ Json& Json::operator=(Json other) noexcept {
 
 Json::~Json() {
     switch (kind_) {
-        case Kind::Text: delete text_; break;
-        case Kind::Array: delete elements_; break;
-        case Kind::Object: delete members_; break;
-        default: break;
+        case Kind::Text:
+            delete text_;
+            break;
+        case Kind::Array:
+            delete elements_;
+            break;
+        case Kind::Object:
+            delete members_;
+            break;
+        default:
+            break;
     }
 }
 
@@ -237,13 +253,27 @@ std::string Json::write() const {
 void Json::append(std::string& out) const {
     switch (kind_) {
         case Kind::Absent:
-        case Kind::Null: out += "null"; break;
-        case Kind::Flag: out += flag_ ? "true" : "false"; break;
-        case Kind::Integer: out += std::to_string(integer_); break;
-        case Kind::Unsigned: out += std::to_string(unsigned_); break;
-        case Kind::Float: appendReal(out, float_); break;
-        case Kind::Double: appendReal(out, double_); break;
-        case Kind::Text: appendJsonText(out, *text_); break;
+        case Kind::Null:
+            out += "null";
+            break;
+        case Kind::Flag:
+            out += flag_ ? "true" : "false";
+            break;
+        case Kind::Integer:
+            out += std::to_string(integer_);
+            break;
+        case Kind::Unsigned:
+            out += std::to_string(unsigned_);
+            break;
+        case Kind::Float:
+            appendReal(out, float_);
+            break;
+        case Kind::Double:
+            appendReal(out, double_);
+            break;
+        case Kind::Text:
+            appendJsonText(out, *text_);
+            break;
         case Kind::Array:
             out += '[';
             for (const Json& element : *elements_) {
@@ -284,7 +314,8 @@ const Json& Json::at(std::string_view name) const {
 
 const Json& Json::at(int index) const {
     const Json& element = (*this)[index];
-    if (element.isAbsent()) throw MissingElement("The JSON element " + std::to_string(index) + " is missing.");
+    if (element.isAbsent())
+        throw MissingElement("The JSON element " + std::to_string(index) + " is missing.");
     return element;
 }
 
@@ -335,13 +366,17 @@ bool Json::read(bool& value) const {
 bool Json::read(std::int64_t& value) const {
     std::int64_t whole;
     switch (kind_) {
-        case Kind::Integer: value = integer_; return true;
+        case Kind::Integer:
+            value = integer_;
+            return true;
         case Kind::Text:
             if (!engine::tryParse(*text_, whole)) break;
             value = whole;
             return true;
-        case Kind::Unsigned: return false;
-        default: break;
+        case Kind::Unsigned:
+            return false;
+        default:
+            break;
     }
     double number;
     return read(number) && readWhole(number, value);
@@ -353,12 +388,15 @@ bool Json::read(std::uint64_t& value) const {
         case Kind::Integer:
             if (integer_ < 0) return false;
             [[fallthrough]];
-        case Kind::Unsigned: value = unsigned_; return true;
+        case Kind::Unsigned:
+            value = unsigned_;
+            return true;
         case Kind::Text:
             if (!engine::tryParse(*text_, whole)) break;
             value = whole;
             return true;
-        default: break;
+        default:
+            break;
     }
     double number;
     return read(number) && readWhole(number, value);
@@ -382,15 +420,24 @@ bool Json::read(float& value) const {
 bool Json::read(double& value) const {
     double number;
     switch (kind_) {
-        case Kind::Integer: value = static_cast<double>(integer_); return true;
-        case Kind::Unsigned: value = static_cast<double>(unsigned_); return true;
-        case Kind::Float: value = float_; return true;
-        case Kind::Double: value = double_; return true;
+        case Kind::Integer:
+            value = static_cast<double>(integer_);
+            return true;
+        case Kind::Unsigned:
+            value = static_cast<double>(unsigned_);
+            return true;
+        case Kind::Float:
+            value = float_;
+            return true;
+        case Kind::Double:
+            value = double_;
+            return true;
         case Kind::Text:
             if (!engine::tryParse(*text_, number)) return false;
             value = number;
             return true;
-        default: return false;
+        default:
+            return false;
     }
 }
 

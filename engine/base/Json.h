@@ -33,8 +33,8 @@ public:
 
     Json() = default;  ///< absent
     Json(std::nullptr_t) : kind_(Kind::Null) {}
-    Json(float value) : kind_(Kind::Float), float_(value) {}
-    Json(double value) : kind_(Kind::Double), double_(value) {}
+    Json(float value) : kind_(Kind::Float) { float_ = value; }
+    Json(double value) : kind_(Kind::Double) { double_ = value; }
     Json(std::string text);
     Json(std::string_view text) : Json(std::string(text)) {}
     Json(const char* text) : Json(std::string(text)) {}
@@ -62,8 +62,8 @@ public:
     /// The same, but text that isn't JSON gives an absent node.
     static Json tryParse(std::string_view text);
 
-    /// Compact text: members in order, numbers in their shortest exact form. An absent node gives the empty text,
-    /// and null inside of others.
+    /// Compact text: members in order, numbers in their shortest exact form. An absent node gives the empty
+    /// text, and null inside of others.
     std::string write() const;
 
     Kind kind() const { return kind_; }

@@ -60,6 +60,8 @@ public:
     const_iterator begin() const { return {this, 0}; }
     const_iterator end() const { return {this, size()}; }
 
+    void reserve(int count) { items_.reserve(static_cast<std::size_t>(std::max(count, 0))); }
+
     /// Appends and answers the new element.
     T& add(T value) {
         changes_.add();
@@ -195,13 +197,18 @@ private:
         friend Walk operator+(difference_type steps, Walk walk) { return walk += steps; }
         friend Walk operator-(Walk walk, difference_type steps) { return walk -= steps; }
         friend difference_type operator-(const Walk& a, const Walk& b) { return a.index_ - b.index_; }
-        friend bool operator==(const Walk& a, const Walk& b) { return a.index_ == b.index_; }
+        friend bool operator==(const Walk& a, const Walk& b) {
+            return a.index_ == b.index_ || (a.isBehindLast() && b.isBehindLast());
+        }
         friend auto operator<=>(const Walk& a, const Walk& b) { return a.index_ <=> b.index_; }
 
     private:
+        /// Asked anew at each step: a list that got shorter ends the walk earlier.
+        bool isBehindLast() const { return index_ >= list_->size(); }
+
         Owner* list_ = nullptr;
         int index_ = 0;
-        ChangeCount changes_;
+        unsigned changes_ = 0;
     };
 
     std::vector<std::conditional_t<std::is_same_v<T, bool>, Flag, T>> items_;

@@ -119,7 +119,7 @@ private:
     ChangeCount changes_;
 };
 
-// ------------------------------------------------------------------------------------------------------------
+// ---- How it works
 
 template <class Key, class Value>
 OrderedMap<Key, Value>::OrderedMap(const OrderedMap& other) : freed_(other.freed_), buckets_(other.buckets_) {
@@ -290,7 +290,7 @@ public:
 private:
     Owner* map_ = nullptr;
     int place_ = kEnd;
-    ChangeCount changes_;
+    unsigned changes_ = 0;
 };
 
 }  // namespace engine

@@ -88,4 +88,8 @@ private:
     std::uint64_t state_;
 };
 
+/// The two streams of the session: the one that everything may draw from, and the game's own.
+Random& sharedRandom();
+Random& gameRandom();
+
 }  // namespace engine

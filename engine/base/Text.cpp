@@ -13,8 +13,8 @@ namespace {
 
 constexpr char32_t kReplacement = 0xFFFD;
 
-/// Decodes the character at `at` and moves on behind it. Of an invalid sequence it takes as much as could have
-/// been the start of a valid one, as all common decoders do.
+/// Decodes the character at `at` and moves on behind it. Of an invalid sequence it takes as much as could
+/// have been the start of a valid one, as all common decoders do.
 char32_t nextCharacter(std::string_view text, std::size_t& at) {
     const auto first = static_cast<unsigned char>(text[at++]);
     if (first < 0x80) return first;
@@ -73,8 +73,9 @@ std::size_t offsetOf(std::string_view text, int position, std::size_t from = 0) 
 
 char32_t upper(char32_t character) {
     constexpr char32_t kSharpS = 0xDF;  // its capital is in hardly any font
-    return character == kSharpS ? kSharpS
-                                : static_cast<char32_t>(utf8proc_toupper(static_cast<utf8proc_int32_t>(character)));
+    return character == kSharpS
+               ? kSharpS
+               : static_cast<char32_t>(utf8proc_toupper(static_cast<utf8proc_int32_t>(character)));
 }
 
 char32_t lower(char32_t character) {
@@ -107,7 +108,7 @@ std::string mapped(std::string_view text, char32_t (*map)(char32_t)) {
     out.reserve(text.size());
     for (std::size_t at = 0; at < text.size();) {
         if (const std::size_t fixed = fixedPiece(text, at)) {
-            out += text.substr(at, fixed);
+            out += repaired(text.substr(at, fixed));
             at += fixed;
         } else {
             append(out, map(nextCharacter(text, at)));
@@ -161,7 +162,8 @@ bool isValidUtf8(std::string_view text) {
     for (std::size_t at = 0; at < text.size();) {
         const std::size_t start = at;
         // A real U+FFFD takes three bytes and is as valid as any other character.
-        if (nextCharacter(text, at) == kReplacement && text.substr(start, at - start) != "\xEF\xBF\xBD") return false;
+        if (nextCharacter(text, at) == kReplacement && text.substr(start, at - start) != "\xEF\xBF\xBD")
+            return false;
     }
     return true;
 }
@@ -260,7 +262,9 @@ int compareForPeople(std::string_view a, std::string_view b) {
         const char32_t one = nextCharacter(a, atA);
         const char32_t other = nextCharacter(b, atB);
         if (lower(one) != lower(other)) return lower(one) < lower(other) ? -1 : 1;
-        if (byCase == 0 && one != other) byCase = one == lower(one) ? -1 : 1;
+        if (byCase != 0 || one == other) continue;
+        const bool bothCapitals = one != lower(one) && other != lower(other);  // two for one small letter
+        byCase = bothCapitals ? (one < other ? -1 : 1) : one == lower(one) ? -1 : 1;
     }
     if (atA < a.size()) return 1;
     if (atB < b.size()) return -1;
@@ -277,7 +281,8 @@ List<std::string> split(std::string_view text, std::string_view separator, Empty
     List<std::string> pieces;
     std::size_t start = 0;
     if (!separator.empty()) {
-        for (std::size_t end; (end = text.find(separator, start)) != text.npos; start = end + separator.size()) {
+        for (std::size_t end; (end = text.find(separator, start)) != text.npos;
+             start = end + separator.size()) {
             addPiece(pieces, text.substr(start, end - start), empty);
         }
     }

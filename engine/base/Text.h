@@ -30,7 +30,7 @@ int characterCount(std::string_view text);
 /// Number of UTF-16 units, by which limits of typed text count.
 int utf16Length(std::string_view text);
 /// `count` characters from position `first` on, fewer where the text ends before; a negative `count` takes
-/// all.
+/// all. Throws IndexError when `first` itself is outside of the text.
 std::string subText(std::string_view text, int first, int count = -1);
 /// Position of the first or last `part`, or -1.
 int positionOf(std::string_view text, std::string_view part, int from = 0);

@@ -54,7 +54,8 @@ XmlElement parseXml(std::string_view text) {
     const pugi::xml_parse_result result =
         document.load_buffer(clean.data(), clean.size(), flags, pugi::encoding_utf8);
     if (!result) {
-        const auto end = clean.begin() + std::min<std::ptrdiff_t>(result.offset, static_cast<std::ptrdiff_t>(clean.size()));
+        const auto end = clean.begin() +
+                         std::min<std::ptrdiff_t>(result.offset, static_cast<std::ptrdiff_t>(clean.size()));
         const auto line = std::count(clean.begin(), end, '\n') + 1;
         throw FormatError("Not XML, line " + std::to_string(line) + ": " + result.description());
     }

@@ -13,7 +13,7 @@ inline constexpr float kSameSquaredDistance = 1e-10f;
 inline constexpr float kShortestDirection = 1e-5f;
 
 /// <cmath> is among the heaviest standard headers and nearly every file includes the vectors.
-constexpr float squareRoot(float value) {
+inline float squareRoot(float value) {
     return __builtin_sqrtf(value);
 }
 

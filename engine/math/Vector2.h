@@ -18,13 +18,13 @@ struct Vector2 {
     constexpr Vector2 withY(float newY) const { return {x, newY}; }
 
     constexpr float squaredLength() const { return x * x + y * y; }
-    constexpr float length() const { return squareRoot(squaredLength()); }
+    float length() const { return squareRoot(squaredLength()); }
 
     /// No part is infinite or not-a-number.
     constexpr bool isFinite() const { return (x - x) + (y - y) == 0.0f; }
 
     /// The direction alone, with a length of 1; zero when there is next to no length.
-    constexpr Vector2 normalized() const {
+    Vector2 normalized() const {
         const float size = length();
         return size > kShortestDirection ? *this / size : zero();
     }
@@ -59,7 +59,7 @@ constexpr float dot(Vector2 a, Vector2 b) {
 constexpr float squaredDistance(Vector2 a, Vector2 b) {
     return (a - b).squaredLength();
 }
-constexpr float distance(Vector2 a, Vector2 b) {
+inline float distance(Vector2 a, Vector2 b) {
     return (a - b).length();
 }
 

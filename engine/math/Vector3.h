@@ -25,13 +25,13 @@ struct Vector3 {
     constexpr Vector3 withZ(float newZ) const { return {x, y, newZ}; }
 
     constexpr float squaredLength() const { return x * x + y * y + z * z; }
-    constexpr float length() const { return squareRoot(squaredLength()); }
+    float length() const { return squareRoot(squaredLength()); }
 
     /// No part is infinite or not-a-number.
     constexpr bool isFinite() const { return (x - x) + (y - y) + (z - z) == 0.0f; }
 
     /// The direction alone, with a length of 1; zero when there is next to no length.
-    constexpr Vector3 normalized() const {
+    Vector3 normalized() const {
         const float size = length();
         return size > kShortestDirection ? *this / size : zero();
     }
@@ -76,7 +76,7 @@ constexpr Vector3 cross(Vector3 a, Vector3 b) {
 constexpr float squaredDistance(Vector3 a, Vector3 b) {
     return (a - b).squaredLength();
 }
-constexpr float distance(Vector3 a, Vector3 b) {
+inline float distance(Vector3 a, Vector3 b) {
     return (a - b).length();
 }
 

@@ -15,10 +15,10 @@ struct Vector4 {
     static constexpr Vector4 one() { return {1.0f, 1.0f, 1.0f, 1.0f}; }
 
     constexpr float squaredLength() const { return x * x + y * y + z * z + w * w; }
-    constexpr float length() const { return squareRoot(squaredLength()); }
+    float length() const { return squareRoot(squaredLength()); }
 
     /// The direction alone, with a length of 1; zero when there is next to no length.
-    constexpr Vector4 normalized() const {
+    Vector4 normalized() const {
         const float size = length();
         return size > kShortestDirection ? *this / size : zero();
     }

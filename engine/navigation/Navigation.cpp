@@ -1,9 +1,156 @@
 #include "engine/navigation/Navigation.h"
 
+#include <algorithm>
+#include <cmath>
+
+#include "engine/navigation/Crowd.h"
+#include "engine/navigation/NavLink.h"
+#include "engine/navigation/NavObstacle.h"
+
 namespace engine {
 
-Navigation::Navigation() = default;
+Navigation::Navigation() : crowd_(std::make_unique<Crowd>()) {}
 Navigation::~Navigation() = default;
-void Navigation::advance(float) {}
+
+// --- Questions --------------------------------------------------------------------------------------------
+
+std::pair<NavMesh*, NavSpot> Navigation::nearest(const Vector3& position, float distance, int areas,
+                                                 int agentType) const {
+    std::pair<NavMesh*, NavSpot> best{nullptr, {}};
+    for (const auto& mesh : meshes_) {
+        if (mesh->agentType() != agentType) continue;
+        const NavSpot spot = mesh->nearest(position, distance, areas);
+        if (!spot) continue;
+        best = {mesh.get(), spot};
+        distance = engine::distance(spot.point, position);
+    }
+    return best;
+}
+
+std::optional<Vector3> Navigation::nearestPoint(const Vector3& position, float distance, int areas,
+                                                int agentType) const {
+    const auto [mesh, spot] = nearest(position, distance, areas, agentType);
+    return mesh ? std::optional(spot.point) : std::nullopt;
+}
+
+NavPath Navigation::path(const Vector3& from, const Vector3& to, int areas, int agentType) const {
+    const float reach = std::max(1.0f, engine::agentType(agentType).height);
+    NavPath path;
+    path.agentType = agentType;
+    const auto [mesh, start] = nearest(from, reach, areas, agentType);
+    if (!mesh) return path;
+    NavSpot end = mesh->nearest(to, reach, areas);
+    if (!end) return path;
+    const bool isComplete = mesh->findPath(start, end, areas, path.polygons);
+    path.status = isComplete ? NavPath::Status::Complete : NavPath::Status::Partial;
+    std::vector<Vector3> corners;
+    mesh->findCorners(start.point, end.point, path.polygons, corners);
+    path.corners.addRange(corners);
+    return path;
+}
+
+// --- Meshes, obstacles, links -----------------------------------------------------------------------------
+
+NavMesh& Navigation::add(NavGround ground) {
+    ++meshCount_;
+    NavMesh& mesh = *meshes_.emplace_back(std::make_unique<NavMesh>(std::move(ground)));
+    for (const Cut& cut : cuts_) {
+        if (cut.isMade) mesh.noteChange(boundsOf(cut.shape));
+    }
+    for (const OpenLink& open : links_) mesh.noteChange({open.crossing.start, open.crossing.start});
+    return mesh;
+}
+
+void Navigation::remove(NavMesh& mesh) {
+    crowd_->leave(mesh);
+    std::erase_if(meshes_, [&](const auto& one) { return one.get() == &mesh; });
+}
+
+void Navigation::noteChange(const Bounds& place) {
+    for (const auto& mesh : meshes_) mesh->noteChange(place);
+}
+
+void Navigation::add(NavObstacle& obstacle) {
+    cuts_.push_back({&obstacle, false, {}});
+}
+
+void Navigation::remove(NavObstacle& obstacle) {
+    const auto cut = std::ranges::find(cuts_, &obstacle, &Cut::obstacle);
+    if (cut == cuts_.end()) return;
+    if (cut->isMade) noteChange(boundsOf(cut->shape));
+    cuts_.erase(cut);
+}
+
+void Navigation::add(NavLink& link) {
+    if (!link.start || !link.end) return;
+    const NavCrossing crossing{static_cast<std::uint32_t>(link.number()), link.start->position(),
+                               link.end->position(), link.area, link.isTwoWay};
+    links_.push_back({&link, link.agentType, crossing});
+    noteChange({crossing.start, crossing.start});
+}
+
+void Navigation::remove(NavLink& link) {
+    const auto open = std::ranges::find(links_, &link, &OpenLink::link);
+    if (open == links_.end()) return;
+    noteChange({open->crossing.start, open->crossing.start});
+    links_.erase(open);
+}
+
+Handle<NavLink> Navigation::linkOf(std::uint32_t crossing) const {
+    for (const OpenLink& open : links_) {
+        if (open.crossing.number == crossing) return open.link;
+    }
+    return nullptr;
+}
+
+namespace {
+
+Shape shapeOf(const NavObstacle& obstacle) {
+    const SceneObject& object = obstacle.object();
+    const Vector3 size = scaled(object.worldScale(), obstacle.size);
+    const Vector3 half = Vector3{std::abs(size.x), std::abs(size.y), std::abs(size.z)} * 0.5f;
+    return Shape::box(object.toWorld(obstacle.center), half, object.rotation());
+}
+
+/// Near enough to leave the mesh as it is: building it anew costs more than the difference is worth.
+bool isSamePlace(const Shape& a, const Shape& b) {
+    constexpr float kMove = 0.05f;
+    return distance(a.center, b.center) < kMove && distance(a.size, b.size) < kMove &&
+           a.rotation == b.rotation;
+}
+
+}  // namespace
+
+void Navigation::cutMeshes() {
+    for (Cut& cut : cuts_) {
+        if (!cut.obstacle->cuts && !cut.isMade) continue;
+        const Shape now = shapeOf(*cut.obstacle);
+        if (cut.isMade && cut.obstacle->cuts && isSamePlace(now, cut.shape)) continue;
+        if (cut.isMade) noteChange(boundsOf(cut.shape));
+        cut.shape = now;
+        cut.isMade = cut.obstacle->cuts;
+        if (cut.isMade) noteChange(boundsOf(now));
+    }
+    for (const auto& mesh : meshes_) {
+        if (!mesh->hasChanges()) continue;
+        std::vector<Shape> obstacles;
+        for (const Cut& cut : cuts_) {
+            if (cut.isMade) obstacles.push_back(cut.shape);
+        }
+        std::vector<NavCrossing> crossings;
+        for (const OpenLink& open : links_) {
+            if (open.agentType == mesh->agentType()) crossings.push_back(open.crossing);
+        }
+        mesh->applyChanges(obstacles, crossings);
+    }
+}
+
+// --- The step ---------------------------------------------------------------------------------------------
+
+void Navigation::advance(float seconds) {
+    if (!(seconds > 0)) return;
+    cutMeshes();
+    crowd_->advance(seconds);
+}
 
 }  // namespace engine

@@ -1,13 +1,85 @@
 #pragma once
 
+#include <memory>
+#include <optional>
+#include <vector>
+
+#include "engine/base/List.h"
+#include "engine/math/Vector3.h"
+#include "engine/navigation/AgentTypes.h"
+#include "engine/navigation/NavMesh.h"
+#include "engine/object/Handle.h"
+
 namespace engine {
+
+class Crowd;
+class NavLink;
+class NavObstacle;
+
+/// A way over the walkable mesh.
+struct NavPath {
+    enum class Status {
+        Failed,   ///< one end is nowhere near the mesh
+        Partial,  ///< leads to the reachable point nearest to the goal
+        Complete,
+    };
+    Status status = Status::Failed;
+    List<Vector3> corners;  ///< from start to end
+
+    // What an agent needs to walk it.
+    int agentType = 0;
+    std::vector<std::uint32_t> polygons;
+};
 
 /// Walkable meshes and the agents that move on them.
 class Navigation {
 public:
     Navigation();
     ~Navigation();
+
+    /// The nearest point of the mesh within a distance, in whatever direction; none when there is no ground.
+    std::optional<Vector3> nearestPoint(const Vector3& position, float distance, int areas = kAllAreas,
+                                        int agentType = 0) const;
+    /// Found at once.
+    NavPath path(const Vector3& from, const Vector3& to, int areas = kAllAreas, int agentType = 0) const;
+
+    // --- For the session and the layer's own components ---------------------------------------------------
+
     void advance(float seconds);
+
+    NavMesh& add(NavGround ground);
+    void remove(NavMesh& mesh);
+    /// The nearest spot and the mesh that it is on.
+    std::pair<NavMesh*, NavSpot> nearest(const Vector3& position, float distance, int areas,
+                                         int agentType) const;
+    int meshCount() const { return meshCount_; }  ///< grows with each mesh that is added
+
+    void add(NavObstacle& obstacle);
+    void remove(NavObstacle& obstacle);
+    void add(NavLink& link);
+    void remove(NavLink& link);
+    Handle<NavLink> linkOf(std::uint32_t crossing) const;
+    Crowd& crowd() { return *crowd_; }
+
+private:
+    void cutMeshes();
+    void noteChange(const Bounds& place);
+
+    struct Cut {
+        NavObstacle* obstacle;
+        bool isMade = false;
+        Shape shape;  ///< as the meshes know it
+    };
+    std::vector<std::unique_ptr<NavMesh>> meshes_;
+    int meshCount_ = 0;
+    std::vector<Cut> cuts_;
+    struct OpenLink {
+        NavLink* link;
+        int agentType;
+        NavCrossing crossing;
+    };
+    std::vector<OpenLink> links_;
+    std::unique_ptr<Crowd> crowd_;
 };
 
 Navigation& navigation();

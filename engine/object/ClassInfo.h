@@ -12,6 +12,7 @@
 
 namespace engine {
 
+class Asset;
 class Component;
 class ValueType;
 
@@ -64,10 +65,16 @@ public:
     SingleLife singleLife = SingleLife::WithScene;
     SecondInstance secondInstance = SecondInstance::Ignored;
 
+    // Of table rows: how their files begin, and whether lines that begin with "//" are comments.
+    int headerLines = 1;
+    bool hasComments = false;
+
     /// Makes a component; null for records and abstract classes.
     std::unique_ptr<Component> (*makeComponent)() = nullptr;
     /// Makes a record with its starting values; null for components.
     std::shared_ptr<void> (*makeRecord)() = nullptr;
+    /// Makes a data asset with its starting values; null for all other classes.
+    std::unique_ptr<Asset> (*makeAsset)() = nullptr;
 
     const Field* field(std::string_view fieldName) const;              ///< exact name, else ignoring case
     const Operation* operation(std::string_view operationName) const;  ///< exact name

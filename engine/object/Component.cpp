@@ -29,10 +29,14 @@ void Component::stopRoutine(std::string_view name) {
 }
 
 void Component::stopRoutines() {
+    if (hasRoutines_) routines().stopAll(*this);
+}
+
+void Component::stopWork() {
     if (!hasRoutines_) return;
+    hasRoutines_ = false;  // what a routine releases at its end may start another
     routines().stopAll(*this);
     timers().cancelCalls(*this, {});
-    hasRoutines_ = false;
 }
 
 void Component::callLater(std::string_view operation, float seconds, float repeat) {

@@ -75,8 +75,14 @@ protected:
     /// For the layer's own components: right after the component was put on its object, before any field is
     /// read, in templates too.
     virtual void attached() {}
+    /// For the layer's own components: the object, or one above it, hangs under another parent.
+    virtual void parentChanged() {}
+    /// For the layer's own components: the object was switched off, whatever the component's own flag says.
+    virtual void deactivated() {}
 
 private:
+    void stopWork();  ///< routines and delayed calls
+
     friend class World;
     friend class SceneObject;
     friend class Routines;

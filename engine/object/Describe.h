@@ -9,6 +9,7 @@
 //
 // Scene files, templates, copies, JSON, tables and named calls all follow from that.
 
+#include <algorithm>
 #include <bit>
 #include <cstring>
 
@@ -56,6 +57,9 @@ public:
             }
         } else if constexpr (std::is_default_constructible_v<Type>) {
             info.makeRecord = []() -> std::shared_ptr<void> { return std::make_shared<Type>(); };
+            if constexpr (std::is_base_of_v<Asset, Type>) {
+                info.makeAsset = []() -> std::unique_ptr<Asset> { return std::make_unique<Type>(); };
+            }
         }
         made.describe();
         (made.template inherit<Bases>(), ...);
@@ -111,6 +115,15 @@ protected:
                 valueAs<std::remove_cvref_t<Argument>>(argument));
         });
     }
+
+    /// What empty cells of these number and flag columns mean; without a meaning they are errors.
+    void whenEmpty(const char* meaning, std::initializer_list<std::string_view> columns) {
+        for (Field& field : info_->fields) {
+            if (std::find(columns.begin(), columns.end(), field.name) != columns.end()) field.emptyCell = meaning;
+        }
+    }
+    void headerLines(int count) { info_->headerLines = count; }
+    void hasComments() { info_->hasComments = true; }
 
     /// Turn within each phase of the frame; lower comes first, 0 is the usual one.
     void order(int turn) { info_->order = turn; }

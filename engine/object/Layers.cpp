@@ -10,17 +10,21 @@ struct NamedLayer {
 };
 
 constexpr NamedLayer kNames[] = {
-    {"Default", kLayerDefault}, {"Ignore Rays", kLayerIgnoreRays},
-    {"Water", kLayerWater},     {"2D UI", kLayerUi},
-    {"Scenery", kLayerScenery}, {"Rovivu", kLayerRovivu},
-    {"Ground", kLayerGround},   {"Ragdoll", kLayerRagdoll},
-    {"Limb", kLayerLimb},       {"Grenade", kLayerGrenade},
-    {"Player", kLayerPlayer},   {"Hero", kLayerHero},
-    {"NavMesh", kLayerNavMesh}, {"Wall", kLayerWall},
+    {"Default", kLayerDefault},     {"Ignore Rays", kLayerIgnoreRays},
+    {"Water", kLayerWater},         {"2D UI", kLayerUi},
+    {"StaticObject", kLayerStatic}, {"DynamicObject", kLayerDynamic},
+    {"Fence", kLayerFence},         {"Rovivu", kLayerRovivu},
+    {"Bullet", kLayerBullet},       {"Ground", kLayerGround},
+    {"Equipment", kLayerEquipment}, {"Bip", kLayerRagdoll},
+    {"RovivuPart", kLayerLimb},     {"Consumable", kLayerConsumable},
+    {"Hero", kLayerHero},           {"NavMesh", kLayerNavMesh},
+    {"Window", kLayerWall},         {"Player", kLayerPlayer},
+    {"UILoading", kLayerUiLoading},
 };
 
 /// What ragdolls and torn-off pieces fall on: they pass through the living and through each other.
-constexpr LayerMask kSolidScenery = maskOf({kLayerDefault, kLayerScenery, kLayerGround, kLayerWall});
+constexpr LayerMask kSolidScenery =
+    maskOf({kLayerDefault, kLayerStatic, kLayerDynamic, kLayerFence, kLayerGround, kLayerWall});
 constexpr LayerMask kRemains = maskOf({kLayerRagdoll, kLayerLimb});
 
 constexpr bool has(LayerMask mask, int layer) {

@@ -11,22 +11,22 @@ enum Layer : int {
     kLayerDefault = 0,
     kLayerIgnoreRays = 2,  ///< left out of queries that name no mask
     kLayerWater = 4,
-    kLayerUi = 8,          ///< seen by the UI camera
-    kLayerFlameStop = 10,  ///< stops flames and lightning
-    kLayerScenery = 11,    ///< blocks sight
-    kLayerRovivu = 12,     ///< zombie bodies
+    kLayerUi = 8,        ///< seen by the UI camera
+    kLayerStatic = 9,    ///< scenery that never moves
+    kLayerDynamic = 10,  ///< scenery that breaks or moves; stops flames and lightning
+    kLayerFence = 11,    ///< blocks sight and push-back
+    kLayerRovivu = 12,   ///< zombie bodies
+    kLayerBullet = 13,
     kLayerGround = 14,     ///< ground, walls and ceilings
-    kLayerShotStop = 15,   ///< stops plain shots
+    kLayerEquipment = 15,  ///< stops plain shots
     kLayerRagdoll = 16,
-    kLayerLimb = 17,  ///< torn-off pieces
-    kLayerGrenade = 18,
-    kLayerPlayer = 19,
+    kLayerLimb = 17,        ///< torn-off pieces
+    kLayerConsumable = 18,  ///< grenades and the like
     kLayerHero = 20,
     kLayerNavMesh = 21,
-    kLayerDroneFree1 = 24,  ///< ignored by drones, as is the next
-    kLayerWall = 25,
-    kLayerDroneFree2 = 26,
-    kLayerShake = 29,  ///< shakes the camera
+    kLayerWall = 25,    ///< windows and walls that drones mind
+    kLayerPlayer = 29,  ///< what hits it shakes the camera
+    kLayerUiLoading = 31,
 };
 
 using LayerMask = std::uint32_t;

@@ -134,6 +134,11 @@ void SceneObject::updateWorldPlace() const {
     worldScale_ = scaled(parent_->worldScale_, localScale_);
 }
 
+void SceneObject::reportMoves(bool report) {
+    updateWorldPlace();  // only an object that is up to date notices its next move
+    reportsMoves_ = report;
+}
+
 void SceneObject::reportMove() {
     if (!reportsMoves_ || listedAsMoved_) return;
     listedAsMoved_ = true;
@@ -184,7 +189,12 @@ Vector3 SceneObject::worldScale() const {
 void SceneObject::setPosition(const Vector3& position) {
     if (!accept(*this, "position", position)) return;
     const Quaternion rotation = this->rotation();
-    localPosition_ = parent_ ? parent_->toLocal(position) : position;
+    if (parent_) {
+        const Vector3 way = parent_->worldRotation_.inverse() * (position - parent_->worldPosition_);
+        localPosition_ = unscaled(way, parent_->worldScale_, localPosition_);
+    } else {
+        localPosition_ = position;
+    }
     worldPlaceIs(position, rotation);
 }
 

@@ -170,7 +170,7 @@ public:
     void setBox(Box* box) { box_ = box; }
 
     /// The object then appears in `World::takeMoved` after each change of its place in the world.
-    void reportMoves(bool report) { reportsMoves_ = report; }
+    void reportMoves(bool report);
     /// Changes whenever the place in the world may have changed; for readers that keep a copy.
     std::uint32_t placeVersion() const;
 

@@ -48,5 +48,10 @@ std::string valueAs(const Value& value) {
     if (const std::string* text = std::get_if<std::string>(&value)) return *text;
     return {};
 }
+template <>
+Vector2 valueAs(const Value& value) {
+    const Vector2* way = std::get_if<Vector2>(&value);
+    return way ? *way : Vector2();
+}
 
 }  // namespace engine

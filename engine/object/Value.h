@@ -4,13 +4,14 @@
 #include <string>
 #include <variant>
 
+#include "engine/math/Vector2.h"
 #include "engine/object/Handle.h"
 
 namespace engine {
 
-/// The one argument that a named operation can take: nothing, a flag, a whole number, a real, a text, or a
-/// scene object, component or asset.
-using Value = std::variant<std::monostate, bool, std::int64_t, double, std::string, Handle<Object>>;
+/// The one argument that a named operation can take: nothing, a flag, a whole number, a real, a text, a scene
+/// object, component or asset, or the movement of a finger.
+using Value = std::variant<std::monostate, bool, std::int64_t, double, std::string, Handle<Object>, Vector2>;
 
 /// Reads a Value as a parameter type. Numbers, flags and texts convert into each other; what does not convert
 /// gives the type's zero value.
@@ -29,6 +30,8 @@ template <>
 double valueAs(const Value& value);
 template <>
 std::string valueAs(const Value& value);
+template <>
+Vector2 valueAs(const Value& value);
 
 template <class T>
 T valueAs(const Value& value) {

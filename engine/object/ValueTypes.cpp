@@ -14,6 +14,7 @@
 #include "engine/math/Rect.h"
 #include "engine/math/Vector2.h"
 #include "engine/math/Vector4.h"
+#include "engine/object/Layers.h"
 #include "engine/time/Clock.h"
 
 namespace engine {
@@ -25,6 +26,20 @@ void CopyMap::sort() {
 Object* CopyMap::copyOf(ObjectId original) const {
     const auto found = std::ranges::lower_bound(pairs_, original, {}, &Pair::original);
     return found != pairs_.end() && found->original == original ? found->copy : nullptr;
+}
+
+std::string ReadContext::place() const {
+    std::string place;
+    for (const std::string_view part : parts_) {
+        if (!place.empty() && !part.starts_with('[')) place += '.';
+        place += part;
+    }
+    return place;
+}
+
+void ReadContext::report(std::string_view problem) {
+    const std::string where = place();
+    error(where.empty() ? std::string(problem) : where + ": " + std::string(problem));
 }
 
 void ValueType::readCell(void*, std::string_view) const {
@@ -43,12 +58,21 @@ namespace {
 /// Runs one element's or member's reading with its place in front of any error text.
 template <class Read>
 void readAt(std::string_view place, ReadContext* context, Read&& read) {
+    struct Inside {
+        ReadContext* context;
+        Inside(ReadContext* context, std::string_view place) : context(context) {
+            if (context) context->enter(place);
+        }
+        ~Inside() {
+            if (context) context->leave();
+        }
+    };
+    const Inside inside(context, place);
     try {
         read();
     } catch (const Error& error) {
-        const std::string text = std::string(place) + ": " + error.what();
-        if (!context) throw FormatError(text);
-        context->error(text);
+        if (!context) throw FormatError(std::string(place) + ": " + error.what());
+        context->report(error.what());
     }
 }
 
@@ -68,6 +92,16 @@ bool readNumberCell(std::string_view cell, T& value) {
     return tryParse(plain, value);
 }
 
+LayerMask readLayerMask(const Json& names) {
+    LayerMask mask = 0;
+    for (const Json& name : names.elements()) {
+        const int layer = layerNamed(name.asText());
+        if (layer < 0) misfit(name, "name of a layer");
+        mask |= LayerMask(1) << layer;
+    }
+    return mask;
+}
+
 template <class T>
 class PlainType final : public ValueType {
 public:
@@ -80,6 +114,12 @@ public:
             if (json.isNull()) return target.clear();
         } else {
             if (json.isNull()) return;  // counts as missing
+        }
+        if constexpr (std::is_same_v<T, LayerMask>) {
+            if (json.isArray()) {  // files name the layers of a mask
+                target = readLayerMask(json);
+                return;
+            }
         }
         if constexpr (std::is_integral_v<T> && !std::is_same_v<T, bool>) {
             using Wide = std::conditional_t<std::is_signed_v<T>, std::int64_t, std::uint64_t>;
@@ -440,9 +480,9 @@ public:
     void readJson(void* value, const Json& json, ReadContext* context) const override {
         if (!json.isObject() && !json.isNull()) misfit(json, describe());
         map_.clear(value);
-        for (const auto& [name, member] : json.members()) {
-            readAt(name, context, [&] {
-                const KeySource source{map_.key, name};
+        for (const auto& entry : json.members()) {
+            readAt(entry.key, context, [&] {
+                const KeySource source{map_.key, entry.key};
                 void* place = map_.add(
                     value,
                     [](void* key, const void* with) {
@@ -450,7 +490,7 @@ public:
                         source.type->readCell(key, source.name);
                     },
                     &source);
-                map_.value->readJson(place, member, context);
+                map_.value->readJson(place, entry.value, context);
             });
         }
     }
@@ -591,12 +631,16 @@ public:
         lend(const_cast<void*>(self), false, [&](void* value) { text = property_.value->text(value); });
         return text;
     }
+    const ValueType& held() const override { return *property_.value; }
+    void lend(void* self, bool write, void (*use)(void* value, void* with), void* with) const override {
+        property_.lend(property_, self, write, use, with);
+    }
 
 private:
     template <class Use>
     void lend(void* self, bool write, Use use) const {
-        property_.lend(
-            property_, self, write, [](void* value, void* with) { (*static_cast<Use*>(with))(value); }, &use);
+        lend(
+            self, write, [](void* value, void* with) { (*static_cast<Use*>(with))(value); }, &use);
     }
     PropertyAccess property_;
 };
@@ -619,6 +663,7 @@ public:
             handle_.assign(value, asset);
         } else if (context) {
             context->resolve(json.asText(), value, handle_.assign);
+            if (!handle_.get(value)) misfit(json, describe());
         } else {
             throw FormatError("a record outside scenes and templates cannot refer to objects");
         }
@@ -632,6 +677,7 @@ public:
         if (Object* copy = copies.copyOf(handle_.id(value))) handle_.assign(value, copy);
     }
     bool holdsReferences() const override { return !handle_.isAsset; }
+    const HandleAccess* reference() const override { return &handle_; }
     std::string text(const void* value) const override {
         const Object* thing = handle_.get(value);
         if (const auto* asset = dynamic_cast<const Asset*>(thing)) return asset->name();
@@ -721,16 +767,18 @@ FORMED(Value, "number, text or flag", readValue, writeValue)
 
 // --- Members ----------------------------------------------------------------------------------------------
 
-void readMembers(void* record, const ClassInfo& info, const Json& json, ReadContext* context) {
-    for (const auto& [name, member] : json.members()) {
-        const Field* field = info.field(name);
-        if (!field || !field->inJson) {
-            if (context) context->error(info.name + " has no field \"" + name + "\"");
-            continue;
-        }
-        if (!field->readable) continue;
-        readAt(name, context, [&] { field->type->readJson(field->in(record), member, context); });
+void readMember(void* record, const ClassInfo& info, std::string_view name, const Json& json,
+                ReadContext* context) {
+    const Field* field = info.field(name);
+    if (!field || !field->inJson) {
+        if (context) context->report(info.name + " has no field \"" + std::string(name) + "\"");
+    } else if (field->readable) {
+        readAt(name, context, [&] { field->type->readJson(field->in(record), json, context); });
     }
+}
+
+void readMembers(void* record, const ClassInfo& info, const Json& json, ReadContext* context) {
+    for (const auto& entry : json.members()) readMember(record, info, entry.key, entry.value, context);
 }
 
 Json writeMembers(const void* record, const ClassInfo& info) {

@@ -12,6 +12,7 @@
 #include "engine/base/Json.h"
 #include "engine/base/List.h"
 #include "engine/base/OrderedMap.h"
+#include "engine/base/Shared.h"
 #include "engine/base/Text.h"
 #include "engine/object/SceneObject.h"
 #include "engine/object/ValueType.h"
@@ -156,18 +157,18 @@ struct TypeMaker<std::optional<T>> {
     }
 };
 
-/// Shared records, as table rows are. Copies share them.
+/// Records with several holders, as table rows are. Copies share them.
 template <class T>
-struct TypeMaker<std::shared_ptr<T>> {
-    using Maybe = std::shared_ptr<T>;
+struct TypeMaker<Shared<T>> {
+    using Maybe = Shared<T>;
     static std::unique_ptr<ValueType> make() {
         return makeMaybeType({&valueTypeOf<T>(),
                               [](void* maybe) -> void* { return static_cast<Maybe*>(maybe)->get(); },
                               [](void* maybe) -> void* {
-                                  *static_cast<Maybe*>(maybe) = std::make_shared<T>();
+                                  *static_cast<Maybe*>(maybe) = Maybe::make();
                                   return static_cast<Maybe*>(maybe)->get();
                               },
-                              [](void* maybe) { static_cast<Maybe*>(maybe)->reset(); }, &copyAs<Maybe>});
+                              [](void* maybe) { *static_cast<Maybe*>(maybe) = nullptr; }, &copyAs<Maybe>});
     }
 };
 
@@ -245,6 +246,8 @@ ENGINE_PLAIN_TYPES(ENGINE_DECLARE_PLAIN)
 /// Reads members by name; see ClassInfo for the rules of each field. Without a context the first problem
 /// throws FormatError; with one it is logged there and the rest is read.
 void readMembers(void* record, const ClassInfo& info, const Json& json, ReadContext* context);
+void readMember(void* record, const ClassInfo& info, std::string_view name, const Json& json,
+                ReadContext* context);
 Json writeMembers(const void* record, const ClassInfo& info);
 
 /// A record as compact JSON, members in the order declared.

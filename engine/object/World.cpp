@@ -19,6 +19,29 @@ bool comesFirst(const Component* a, const Component* b) {
     return a->id() < b->id();
 }
 
+/// Runs one callback, guarded. Its name for the log is only put together when it fails.
+template <class Call>
+void callBack(const Component& component, const char* callback, Call call) {
+    try {
+        call();
+    } catch (...) {
+        log::caught(component.info().name + "." + callback, &component);
+    }
+}
+
+/// A list for the length of one call, in memory that the next call uses again.
+template <class T>
+class WorkList : public std::vector<T> {
+public:
+    explicit WorkList(std::vector<T>& memory) : std::vector<T>(std::exchange(memory, {})), memory_(memory) {
+        this->clear();
+    }
+    ~WorkList() { this->swap(memory_); }
+
+private:
+    std::vector<T>& memory_;
+};
+
 }  // namespace
 
 /// Components of one per-frame callback, in their order. They stay listed while inactive; their turn is then
@@ -69,8 +92,11 @@ struct World::State {
 
     int building = 0;
     std::vector<SceneObject*> built;
+    std::vector<SceneObject*> objectMemory;  ///< of work lists
+    std::vector<Component*> componentMemory;
 
     std::vector<SceneObject*> moved;
+    std::vector<SceneObject*> taken;                 ///< the last answer of takeMoved
     std::vector<std::unique_ptr<Object>> discarded;  ///< freed at the end of the frame
     bool ending = false;
 
@@ -167,8 +193,9 @@ void World::beginBuilding() {
 
 void World::endBuilding() {
     if (--state_->building > 0) return;
-    const std::vector<SceneObject*> built = std::exchange(state_->built, {});
-    std::vector<Component*> components;
+    WorkList<SceneObject*> built(state_->objectMemory);
+    built.swap(state_->built);
+    WorkList<Component*> components(state_->componentMemory);
     for (SceneObject* object : built) {
         if (!object->isAlive() || !object->activeInScene_) continue;
         components.insert(components.end(), object->components_.begin(), object->components_.end());
@@ -302,17 +329,15 @@ void World::activityChanged(SceneObject& object) {
 }
 
 void World::wake(SceneObject& top) {
-    std::vector<SceneObject*> woken;
     const auto mark = [&](const auto& self, SceneObject& object) -> void {
         object.activeInScene_ = true;
-        woken.push_back(&object);
+        state_->built.push_back(&object);
         for (SceneObject* child : object.children_) {
             if (child->activeSelf_) self(self, *child);
         }
     };
     mark(mark, top);
     beginBuilding();
-    state_->built.insert(state_->built.end(), woken.begin(), woken.end());
     endBuilding();
 }
 
@@ -320,7 +345,7 @@ void World::runCreated(Component& component) {
     if (component.wasCreated_ || !component.isAlive() || !component.object_->activeInScene_) return;
     component.wasCreated_ = true;
     component.inCreated_ = true;
-    guarded(component.info().name + ".created", [&] { component.created(); });
+    callBack(component, "created", [&] { component.created(); });
     component.inCreated_ = false;
 }
 
@@ -336,11 +361,11 @@ void World::runEnabled(Component& component) {
         component.isListed_ = true;
         for (Phase* phase : state_->phasesOf(component)) phase->added.push_back(&component);
     }
-    guarded(component.info().name + ".enabled", [&] { component.enabled(); });
+    callBack(component, "enabled", [&] { component.enabled(); });
 }
 
 void World::sleep(SceneObject& top) {
-    std::vector<Component*> components;
+    WorkList<Component*> components(state_->componentMemory);
     const auto mark = [&](const auto& self, SceneObject& object) -> void {
         object.activeInScene_ = false;
         components.insert(components.end(), object.components_.begin(), object.components_.end());
@@ -349,16 +374,18 @@ void World::sleep(SceneObject& top) {
         }
     };
     mark(mark, top);
-    for (Component* component : components) component->stopRoutines();
+    for (Component* component : components) component->stopWork();
     for (Component* component : components) {
-        if (!component->object_->activeInScene_) runDisabled(*component);
+        if (component->object_->activeInScene_) continue;
+        runDisabled(*component);
+        component->deactivated();
     }
 }
 
 void World::runDisabled(Component& component) {
     if (!component.running_) return;
     component.running_ = false;
-    guarded(component.info().name + ".disabled", [&] { component.disabled(); });
+    callBack(component, "disabled", [&] { component.disabled(); });
 }
 
 // --- Tree -------------------------------------------------------------------------------------------------
@@ -371,6 +398,12 @@ std::vector<SceneObject*>& World::siblingsOf(const SceneObject& object) const {
 void World::setScene(SceneObject& object, Scene* scene) {
     object.scene_ = scene;
     for (SceneObject* child : object.children_) setScene(*child, scene);
+}
+
+/// Tells the components from here down that there is another parent above them.
+void World::tellParentChanged(SceneObject& object) {
+    for (Component* component : object.components_) component->parentChanged();
+    for (SceneObject* child : object.children_) tellParentChanged(*child);
 }
 
 void World::setParent(SceneObject& object, SceneObject* parent, Keep keep) {
@@ -400,6 +433,7 @@ void World::setParent(SceneObject& object, SceneObject* parent, Keep keep) {
         object.place(position, rotation);
     }
     if (object.box_) object.box_->parentChanged(keep);
+    tellParentChanged(object);
     activityChanged(object);
 }
 
@@ -430,11 +464,11 @@ void SceneObject::moveToBack() {
 void World::end(std::vector<Component*>& components) {
     for (Component* component : components) {
         const bool tell = component->wasCreated_ && !component->inCreated_ && component->isAlive();
-        if (tell) guarded(component->info().name + ".destroyed", [&] { component->destroyed(); });
+        if (tell) callBack(*component, "destroyed", [&] { component->destroyed(); });
     }
     for (Component* component : components) {
         if (!component->isAlive()) continue;
-        component->stopRoutines();
+        component->stopWork();
         component->markDestroyed();
         std::erase(state_->byClass[std::size_t(component->info().index)], component);
         std::erase(state_->waitingToStart, component);
@@ -489,6 +523,10 @@ void World::destroy(Handle<Component> handle) {
     std::erase(component.object_->components_, &component);
     component.markDestroyed();
     state_->discarded.emplace_back(&component);
+}
+
+void World::freeLater(std::unique_ptr<Object> ended) {
+    state_->discarded.push_back(std::move(ended));
 }
 
 void World::releaseDestroyed() {
@@ -620,6 +658,10 @@ std::vector<Scene*> World::scenes() const {
     return scenes;
 }
 
+Scene& World::persistentScene() const {
+    return state_->persistent;
+}
+
 void World::keepAcrossScenes(SceneObject& root) {
     if (root.parent_) {
         log::warning(root.name() + " has a parent and cannot be kept across scenes", &root);
@@ -671,13 +713,14 @@ void World::tellFocused(bool focused) {
     }
 }
 
-std::vector<SceneObject*> World::takeMoved() {
-    std::vector<SceneObject*> moved = std::exchange(state_->moved, {});
-    for (SceneObject* object : moved) {
+const std::vector<SceneObject*>& World::takeMoved() {
+    state_->taken.clear();
+    std::swap(state_->taken, state_->moved);
+    for (SceneObject* object : state_->taken) {
         object->listedAsMoved_ = false;
         object->updateWorldPlace();  // only an object that is up to date reports its next move
     }
-    return moved;
+    return state_->taken;
 }
 
 void World::noteMoved(SceneObject& object) {

@@ -95,6 +95,7 @@ public:
     Scene& addScene(std::string name, int number);
     void removeScene(Scene& scene);                       ///< destroys all its objects
     std::vector<Scene*> scenes() const;                   ///< the persistent one excluded
+    Scene& persistentScene() const;
     Scene& activeScene() const { return *activeScene_; }  ///< new root objects go there
     void setActiveScene(Scene& scene) { activeScene_ = &scene; }
     /// The root and all that hangs under it now survive every scene load. With a parent: only a warning.
@@ -108,12 +109,14 @@ public:
     void runFrames();
     void runLate();
     void releaseDestroyed();  ///< frees what was destroyed in the frame
+    void freeLater(std::unique_ptr<Object> ended);  ///< with that
     void tellPaused(bool paused);
     void tellFocused(bool focused);
     void quit();  ///< quit notices, then the end of all objects, persistent ones last
 
     /// Objects that report moves and have moved, or changed their layer, since the last call.
-    std::vector<SceneObject*> takeMoved();
+    /// The answer holds until the next call.
+    const std::vector<SceneObject*>& takeMoved();
     void noteMoved(SceneObject& object);
 
 private:
@@ -129,6 +132,7 @@ private:
     std::vector<SceneObject*>& siblingsOf(const SceneObject& object) const;
     void setParent(SceneObject& object, SceneObject* parent, Keep keep);
     void setScene(SceneObject& object, Scene* scene);
+    void tellParentChanged(SceneObject& object);
 
     void activityChanged(SceneObject& object);
     void wake(SceneObject& top);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <concepts>
 #include <coroutine>
 #include <cstdint>
 #include <exception>
@@ -25,21 +26,20 @@ private:
     std::uint64_t number_ = 0;  ///< of the start; never given twice
 };
 
-/// What a routine waits for. Holds no progress, so one value may serve many routines.
+/// What a routine or timer waits for. Holds no progress, so one value may serve many.
 struct Wait {
     enum class For : std::uint8_t {
         Frames,       ///< the routine turn of the n-th next frame; 0 goes on at once
         Seconds,      ///< scaled time; 0 means the next frame
         RealSeconds,  ///< the length of the frames, whatever the time scale
         Condition,    ///< tested once per frame, first in the next one
+        Ending,       ///< the same, but goes on in the very frame in which something else has ended
         EndOfFrame,   ///< after layout and drawing
         NextStep,     ///< after the movement and contacts of a whole physics step
-        Routine,      ///< however it ends: done, failed, stopped, or its owner gone
     };
     For what;
     double amount = 0;
     std::function<bool()> condition = {};
-    RoutineHandle routine = {};
 };
 
 inline Wait nextFrame() {
@@ -54,6 +54,9 @@ inline Wait seconds(float time) {
 inline Wait realSeconds(float time) {
     return {Wait::For::RealSeconds, time};
 }
+inline Wait milliseconds(int time) {  ///< of real time
+    return {Wait::For::RealSeconds, time / 1000.0};
+}
 inline Wait until(std::function<bool()> holds) {
     return {Wait::For::Condition, 0, std::move(holds)};
 }
@@ -67,6 +70,12 @@ inline Wait nextStep() {
     return {Wait::For::NextStep};
 }
 
+/// A load, a request, a tween, a task: its end can be awaited, and gives its result if it has one.
+template <class Work>
+concept HasEnd = requires(const Work& work) {
+    { work.isOver() } -> std::convertible_to<bool>;
+};
+
 /// A resumable operation. Written as a function with `co_await`:
 ///
 ///     Routine Door::Open() {
@@ -79,10 +88,8 @@ inline Wait nextStep() {
 class Routine {
 public:
     struct promise_type;
-    using Frame = std::coroutine_handle<promise_type>;
 
     Routine() = default;
-    explicit Routine(Frame frame) : frame_(frame) {}
     Routine(Routine&& other) noexcept : frame_(std::exchange(other.frame_, nullptr)) {}
     Routine& operator=(Routine&& other) noexcept {
         std::swap(frame_, other.frame_);
@@ -94,24 +101,22 @@ public:
 
 private:
     friend class Routines;
-    friend struct promise_type;
+    friend class CoroutinePromise;
+    using Frame = std::coroutine_handle<promise_type>;
+    explicit Routine(Frame frame) : frame_(frame) {}
     Frame frame_;
 };
 
-struct Routine::promise_type {
-    RoutineRun* run = nullptr;  ///< the started routine that this frame is part of
-    Frame outer;                ///< the frame that awaits this one directly
-
-    Routine get_return_object() { return Routine(Frame::from_promise(*this)); }
-    std::suspend_always initial_suspend() noexcept { return {}; }
-    void return_void() {}
-    /// Logged; ends this routine only, an outer one goes on.
-    void unhandled_exception() noexcept;
-
-    /// Goes on with the outer frame, or tells the scheduler that the routine has ended.
+/// What the layer's coroutines have in common: where they belong, and what they can await.
+class CoroutinePromise {
+public:
+    /// Goes on with the outer frame, or tells the scheduler that the run has ended.
     struct Final {
         bool await_ready() noexcept { return false; }
-        std::coroutine_handle<> await_suspend(Frame ended) noexcept;
+        template <class Promise>
+        std::coroutine_handle<> await_suspend(std::coroutine_handle<Promise> ended) noexcept {
+            return ended.promise().leave();
+        }
         void await_resume() noexcept {}
     };
     Final final_suspend() noexcept { return {}; }
@@ -119,19 +124,62 @@ struct Routine::promise_type {
     struct Waiting {
         Wait wait;
         bool await_ready() const { return wait.what == Wait::For::Frames && wait.amount <= 0; }
-        void await_suspend(Frame frame);
+        template <class Promise>
+        void await_suspend(std::coroutine_handle<Promise> frame) {
+            frame.promise().suspend(std::move(wait));
+        }
         void await_resume() {}
     };
     Waiting await_transform(Wait wait) { return {std::move(wait)}; }
-    Waiting await_transform(const RoutineHandle& other) { return {{Wait::For::Routine, 0, {}, other}}; }
+    Waiting await_transform(RoutineHandle other) {
+        return {{Wait::For::Ending, 0, [other] { return !other.isRunning(); }}};
+    }
 
     struct Inner {
         Routine routine;
-        bool await_ready() const;  ///< an empty routine has ended
-        std::coroutine_handle<> await_suspend(Frame outer);
+        bool await_ready() const { return !routine.frame_; }  ///< an empty routine has ended
+        template <class Promise>
+        std::coroutine_handle<> await_suspend(std::coroutine_handle<Promise> outer) {
+            return outer.promise().enter(routine, outer);
+        }
         void await_resume() {}
     };
     Inner await_transform(Routine inner) { return {std::move(inner)}; }
+
+    template <class Work>
+    struct End {
+        Work work;
+        bool await_ready() const { return work.isOver(); }
+        template <class Promise>
+        void await_suspend(std::coroutine_handle<Promise> frame) {
+            frame.promise().suspend({Wait::For::Ending, 0, [this] { return work.isOver(); }});
+        }
+        auto await_resume() {
+            if constexpr (requires { work.result(); }) return work.result();
+        }
+    };
+    template <HasEnd Work>
+    End<Work> await_transform(Work work) {
+        return {std::move(work)};
+    }
+
+protected:
+    friend class Routines;
+    RoutineRun* run_ = nullptr;      ///< the started routine or task that this frame is part of
+    std::coroutine_handle<> outer_;  ///< the frame that awaits this one directly
+
+private:
+    void suspend(Wait wait);
+    std::coroutine_handle<> enter(Routine& inner, std::coroutine_handle<> self);
+    std::coroutine_handle<> leave() noexcept;
+};
+
+struct Routine::promise_type : CoroutinePromise {
+    Routine get_return_object() { return Routine(Frame::from_promise(*this)); }
+    std::suspend_always initial_suspend() noexcept { return {}; }
+    void return_void() {}
+    /// Logged; ends this routine only, an outer one goes on.
+    void unhandled_exception() noexcept;
 };
 
 }  // namespace engine

@@ -2,30 +2,40 @@
 
 #include <algorithm>
 #include <string>
+#include <vector>
 
 #include "engine/base/Log.h"
 #include "engine/object/Component.h"
+#include "engine/routine/Deadline.h"
+#include "engine/routine/Owner.h"
 #include "engine/session/Session.h"
-#include "engine/time/Clock.h"
 
 namespace engine {
 
-/// One started routine with all frames that it awaits directly.
+/// One started routine or task with all frames that it awaits directly.
 struct RoutineRun {
     std::uint64_t number;
-    Component* owner;  ///< lives at least as long as the run
+    Component* component = nullptr;  ///< of a routine; lives at least as long as the run
+    Owner owner = kNoOwner;          ///< of a task
     std::string name;
-    Routine routine;
-    Routine::Frame innermost;  ///< resumed next
+
+    std::coroutine_handle<> outermost;  ///< released with the run
+    std::coroutine_handle<> innermost;  ///< resumed next
 
     Wait wait{Wait::For::Frames};
-    Ticks due = 0;            ///< of timed waits, on their own clock
-    int dueFrame = 0;         ///< never resumed before this one
-    std::uint64_t since = 0;  ///< counts the waits of all routines
+    Deadline deadline;
+    std::uint64_t since = 0;  ///< counts the waits of all runs
 
     bool isExecuting = false;
     bool hasEnded = false;
     bool mustStop = false;  ///< ends at its next wait
+
+    /// Neither at its end nor about to be released.
+    bool goesOn() const { return !hasEnded && !mustStop && !owner.isGone(); }
+    std::string title() const {
+        if (!name.empty()) return "routine " + name;
+        return component ? component->info().name + " routine" : "task";
+    }
 };
 
 struct Routines::State {
@@ -33,80 +43,47 @@ struct Routines::State {
     std::vector<std::unique_ptr<RoutineRun>> runs;
     std::uint64_t lastNumber = 0;
     std::uint64_t lastWait = 0;
-    std::uint64_t waitsBeforeStep = 0;
+    int stepNumber = 0;
 
     struct Turn {
-        Ticks due;
+        Ticks overdue;
         std::uint64_t since;
         std::uint64_t number;
     };
     std::vector<Turn> turns;  ///< kept between frames for its memory
 
+    RoutineRun& add() {
+        RoutineRun& run = *runs.emplace_back(std::make_unique<RoutineRun>());
+        run.number = ++lastNumber;
+        return run;
+    }
+
     RoutineRun* find(std::uint64_t number) {
         const auto found =
             std::ranges::lower_bound(runs, number, {}, [](const auto& run) { return run->number; });
-        return found != runs.end() && (*found)->number == number && !(*found)->hasEnded ? found->get()
-                                                                                        : nullptr;
-    }
-    bool isRunning(std::uint64_t number) {
-        const RoutineRun* run = find(number);
-        return run && !run->mustStop;
+        return found != runs.end() && (*found)->number == number && (*found)->goesOn() ? found->get()
+                                                                                       : nullptr;
     }
 
     void beginWait(RoutineRun& run, Wait wait) {
-        const int now = clock().frameNumber();
+        run.deadline = Deadline(wait);
         run.wait = std::move(wait);
         run.since = ++lastWait;
-        run.dueFrame = now + 1;
-        const Ticks length = static_cast<Ticks>(run.wait.amount * kTicksPerSecond);
-        switch (run.wait.what) {
-            case Wait::For::Frames:
-                run.dueFrame = now + static_cast<int>(run.wait.amount);
-                break;
-            case Wait::For::Seconds:
-                run.due = clock().scaledTicks() + length;
-                break;
-            case Wait::For::RealSeconds:
-                run.due = clock().realTicks() + length;
-                break;
-            case Wait::For::Routine:
-                if (run.wait.routine.isRunning()) run.dueFrame = now;
-                break;
-            default:
-                break;
-        }
-    }
-
-    /// By how much a wait is over, on the scaled clock's scale; below 0 when it isn't.
-    Ticks overdue(const RoutineRun& run) const {
-        if (clock().frameNumber() < run.dueFrame) return -1;
-        switch (run.wait.what) {
-            case Wait::For::Frames:
-            case Wait::For::Condition:
-                return 0;
-            case Wait::For::Seconds:
-                return clock().scaledTicks() - run.due;
-            case Wait::For::RealSeconds:
-                return clock().realTicks() - run.due;
-            case Wait::For::Routine:
-                return run.wait.routine.isRunning() ? -1 : 0;
-            default:
-                return -1;
-        }
+        run.isExecuting = false;
     }
 
     void resume(RoutineRun& run) {
         run.isExecuting = true;
         run.innermost.resume();
         run.isExecuting = false;
-        if (run.hasEnded || run.mustStop) end(run);
+        if (!run.goesOn()) end(run);
     }
 
     /// Releases the local objects of all its frames, innermost first. They may stop and start others.
     void end(RoutineRun& run) {
         run.hasEnded = true;
         run.wait = Wait{Wait::For::Frames};
-        const Routine released = std::move(run.routine);
+        if (const auto frame = std::exchange(run.outermost, nullptr)) frame.destroy();
     }
 
     void stop(RoutineRun& run) {
@@ -118,17 +95,18 @@ struct Routines::State {
     }
 
     /// Resumes what is due now in one fixed list; what begins to wait meanwhile waits for a later call.
-    template <class OverdueBy>
-    bool resumeDue(OverdueBy overdueBy) {
+    bool resumeDue(bool (*isTurnOf)(Wait::For)) {
         std::vector<Turn> due = std::exchange(turns, {});
         due.clear();
-        for (const auto& run : runs) {
-            if (run->hasEnded || run->isExecuting) continue;
-            if (const Ticks late = overdueBy(*run); late >= 0)
-                due.push_back({-late, run->since, run->number});
+        for (std::size_t i = 0; i < runs.size(); ++i) {
+            RoutineRun& run = *runs[i];
+            if (run.isExecuting || !isTurnOf(run.wait.what) || !run.goesOn()) continue;
+            const Ticks overdue = run.deadline.overdue();
+            if (overdue < 0 || (run.wait.what == Wait::For::Ending && !holds(run))) continue;
+            due.push_back({overdue, run.since, run.number});
         }
         std::ranges::sort(due, [](const Turn& a, const Turn& b) {
-            return a.due != b.due ? a.due < b.due : a.since < b.since;
+            return a.overdue != b.overdue ? a.overdue > b.overdue : a.since < b.since;
         });
         for (const Turn& turn : due) {
             RoutineRun* run = find(turn.number);
@@ -142,16 +120,26 @@ struct Routines::State {
     }
 
     bool holds(RoutineRun& run) {
+        run.isExecuting = true;  // the condition itself may stop the routine
+        bool result = false;
         try {
-            return run.wait.condition();
+            result = run.wait.condition();
         } catch (...) {
-            log::caught("condition of routine " + run.name, run.owner);
-            end(run);
-            return false;
+            log::caught("condition of " + run.title(), run.component);
+            run.mustStop = true;
         }
+        run.isExecuting = false;
+        if (run.goesOn()) return result;
+        end(run);
+        return false;
     }
 
     void forgetEnded() {
+        // A task that ended or was stopped within its first statements has its frame still; so has one whose
+        // owner was destroyed.
+        for (std::size_t i = 0; i < runs.size(); ++i) {
+            if (!runs[i]->goesOn() && !runs[i]->isExecuting) end(*runs[i]);
+        }
         std::erase_if(runs, [](const auto& run) { return run->hasEnded && !run->isExecuting; });
     }
 };
@@ -159,26 +147,23 @@ struct Routines::State {
 Routines::Routines() : state_(std::make_unique<State>()) {}
 
 Routines::~Routines() {
-    for (const auto& run : state_->runs) {
-        if (!run->hasEnded) state_->end(*run);
-    }
+    for (std::size_t i = 0; i < state_->runs.size(); ++i) state_->end(*state_->runs[i]);
 }
 
 RoutineHandle Routines::start(Component& owner, Routine routine, std::string_view name) {
     if (!routine.frame_) return {};
-    if (!owner.object().isActive()) {
-        log::debug(
-            owner.object().name() + " is not active: a routine of " + owner.info().name + " did not start",
-            &owner);
+    if (!owner.object().isActive() || owner.ending_) {
+        if (log::theLog().takes(Log::Level::Debug, Log::Channel::Layer)) {  // some try in every frame
+            log::debug(owner.object().name() + " is not active: a " + owner.info().name +
+                       " routine did not start");
+        }
         return {};
     }
-    auto& run = *state_->runs.emplace_back(std::make_unique<RoutineRun>());
-    run.number = ++state_->lastNumber;
-    run.owner = &owner;
+    RoutineRun& run = state_->add();
+    run.component = &owner;
     run.name = name;
-    run.innermost = routine.frame_;
-    run.innermost.promise().run = &run;
-    run.routine = std::move(routine);
+    routine.frame_.promise().run_ = &run;
+    run.outermost = run.innermost = std::exchange(routine.frame_, nullptr);
     owner.hasRoutines_ = true;
     const RoutineHandle handle(run.number);
     state_->resume(run);
@@ -188,7 +173,7 @@ RoutineHandle Routines::start(Component& owner, Routine routine, std::string_vie
 void Routines::stop(const Component& owner, std::string_view name) {
     for (std::size_t i = 0; i < state_->runs.size(); ++i) {  // ending one may start others
         RoutineRun& run = *state_->runs[i];
-        if (run.owner == &owner && run.name == name && !run.hasEnded) state_->stop(run);
+        if (run.component == &owner && run.name == name && !run.hasEnded) state_->stop(run);
     }
 }
 
@@ -196,7 +181,7 @@ void Routines::stopAll(const Component& owner) {
     const std::uint64_t last = state_->lastNumber;
     for (std::size_t i = 0; i < state_->runs.size(); ++i) {
         RoutineRun& run = *state_->runs[i];
-        if (run.owner == &owner && run.number <= last && !run.hasEnded) state_->stop(run);
+        if (run.component == &owner && run.number <= last && !run.hasEnded) state_->stop(run);
     }
 }
 
@@ -205,33 +190,55 @@ void Routines::stop(std::uint64_t number) {
 }
 
 bool Routines::isRunning(std::uint64_t number) const {
-    return state_->isRunning(number);
+    return state_->find(number) != nullptr;
 }
 
+RoutineHandle Routines::beginTask(CoroutinePromise& promise, std::coroutine_handle<> frame) {
+    RoutineRun& run = state_->add();
+    run.outermost = run.innermost = frame;
+    run.isExecuting = true;
+    promise.run_ = &run;
+    return RoutineHandle(run.number);
+}
+
+void Routines::bind(RoutineHandle task, const Owner& owner) {
+    if (RoutineRun* run = state_->find(task.number_)) run->owner = owner;
+}
+
+namespace {
+bool isDueInFrame(Wait::For what) {
+    return what != Wait::For::NextStep && what != Wait::For::EndOfFrame;
+}
+}  // namespace
+
 void Routines::runDue() {
-    state_->resumeDue([this](const RoutineRun& run) { return state_->overdue(run); });
-    // Whoever waits for a routine that has just ended goes on in the same frame.
-    const auto afterOther = [this](const RoutineRun& run) {
-        return run.wait.what == Wait::For::Routine ? state_->overdue(run) : -1;
-    };
-    while (state_->resumeDue(afterOther)) {
+    state_->resumeDue(isDueInFrame);
+    // Whoever waits for something that has just ended goes on in the same frame.
+    while (state_->resumeDue([](Wait::For what) { return what == Wait::For::Ending; })) {
     }
     state_->forgetEnded();
 }
 
 void Routines::beginStep() {
-    state_->waitsBeforeStep = state_->lastWait;
+    ++state_->stepNumber;
 }
 
 void Routines::runStep() {
-    state_->resumeDue([this](const RoutineRun& run) -> Ticks {
-        return run.wait.what == Wait::For::NextStep && run.since <= state_->waitsBeforeStep ? 0 : -1;
-    });
+    state_->resumeDue([](Wait::For what) { return what == Wait::For::NextStep; });
 }
 
 void Routines::runEndOfFrame() {
-    state_->resumeDue(
-        [](const RoutineRun& run) -> Ticks { return run.wait.what == Wait::For::EndOfFrame ? 0 : -1; });
+    state_->resumeDue([](Wait::For what) { return what == Wait::For::EndOfFrame; });
+}
+
+int Routines::stepNumber() const {
+    return state_->stepNumber;
+}
+
+void stopRoutines(const SceneObject& object) {
+    const std::span<Component* const> present = object.componentPointers();
+    const std::vector<Component*> components(present.begin(), present.end());  // what ends may remove some
+    for (Component* component : components) component->stopRoutines();
 }
 
 // --- Handles and awaiting ---------------------------------------------------------------------------------
@@ -244,35 +251,26 @@ void RoutineHandle::stop() const {
     if (number_ && Session::exists()) routines().stop(number_);
 }
 
-void Routine::promise_type::unhandled_exception() noexcept {
-    log::caught(run->name.empty() ? run->owner->info().name + " routine" : "routine " + run->name,
-                run->owner);
+void CoroutinePromise::suspend(Wait wait) {
+    routines().state_->beginWait(*run_, std::move(wait));
 }
 
-std::coroutine_handle<> Routine::promise_type::Final::await_suspend(Frame ended) noexcept {
-    promise_type& promise = ended.promise();
-    if (promise.outer) {
-        promise.run->innermost = promise.outer;
-        return promise.outer;
-    }
-    promise.run->hasEnded = true;
+std::coroutine_handle<> CoroutinePromise::enter(Routine& inner, std::coroutine_handle<> self) {
+    CoroutinePromise& promise = inner.frame_.promise();
+    promise.run_ = run_;
+    promise.outer_ = self;
+    return run_->innermost = inner.frame_;
+}
+
+std::coroutine_handle<> CoroutinePromise::leave() noexcept {
+    if (outer_) return run_->innermost = outer_;
+    run_->hasEnded = true;
+    run_->isExecuting = false;
     return std::noop_coroutine();
 }
 
-void Routine::promise_type::Waiting::await_suspend(Frame frame) {
-    routines().state_->beginWait(*frame.promise().run, std::move(wait));
-}
-
-bool Routine::promise_type::Inner::await_ready() const {
-    return !routine.frame_;
-}
-
-std::coroutine_handle<> Routine::promise_type::Inner::await_suspend(Frame outer) {
-    promise_type& promise = routine.frame_.promise();
-    promise.run = outer.promise().run;
-    promise.outer = outer;
-    promise.run->innermost = routine.frame_;
-    return routine.frame_;
+void Routine::promise_type::unhandled_exception() noexcept {
+    log::caught(run_->title(), run_->component);
 }
 
 }  // namespace engine

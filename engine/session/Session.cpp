@@ -2,10 +2,12 @@
 
 #include "engine/animation/Animation.h"
 #include "engine/assets/Assets.h"
+#include "engine/assets/Bundles.h"
 #include "engine/base/Error.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/device/Deliveries.h"
+#include "engine/device/Device.h"
 #include "engine/drawing/Drawing.h"
 #include "engine/input/Input.h"
 #include "engine/navigation/Navigation.h"
@@ -19,20 +21,24 @@
 #include "engine/time/Clock.h"
 #include "engine/tween/Tweens.h"
 #include "engine/ui/Canvases.h"
+#include "engine/web/Web.h"
 
 namespace engine {
 
 /// In the order in which they are made; the world ends first, so that the last callbacks find the rest alive.
 struct Session::Parts {
     explicit Parts(const RunProfile& profile)
-        : clock(profile), sharedRandom(profile.seed), gameRandom(~profile.seed) {}
+        : clock(profile), sharedRandom(profile.seed), gameRandom(~profile.seed), settings(device) {}
 
     Clock clock;
     Random sharedRandom;
     Random gameRandom;
     Deliveries deliveries;
+    Device device;
+    Web web;
     Settings settings;
     Assets assets;
+    Bundles bundles;
     Input input;
     Sounds sounds;
     Drawing drawing;
@@ -50,7 +56,12 @@ struct Session::Parts {
 Session::Session(RunProfile profile) : profile_(std::move(profile)), firstObject_(LifeTable::next()) {
     if (current_) throw Error("a process runs one session at a time");
     current_ = this;
-    parts_ = std::make_unique<Parts>(profile_);
+    try {
+        parts_ = std::make_unique<Parts>(profile_);
+    } catch (...) {
+        current_ = nullptr;
+        throw;
+    }
 }
 
 Session::~Session() {
@@ -108,11 +119,15 @@ void Session::frame(bool visible) {
     parts.drawing.advance();
     parts.sounds.advance();
     parts.canvases.layOut();
-    if (display_ && visible) display_->draw();
+    if (display_ && visible) {
+        parts.canvases.draw();
+        display_->draw();
+    }
 
     parts.routines.runEndOfFrame();
     parts.timers.runEndOfFrame();
     parts.settings.endFrame();
+    parts.device.endFrame();
     parts.world.releaseDestroyed();
 }
 
@@ -138,11 +153,20 @@ Random& gameRandom() {
 Deliveries& deliveries() {
     return Session::current().parts().deliveries;
 }
+Device& device() {
+    return Session::current().parts().device;
+}
+Web& web() {
+    return Session::current().parts().web;
+}
 Settings& settings() {
     return Session::current().parts().settings;
 }
 Assets& assets() {
     return Session::current().parts().assets;
+}
+Bundles& bundles() {
+    return Session::current().parts().bundles;
 }
 Input& input() {
     return Session::current().parts().input;

@@ -1,13 +1,78 @@
 #pragma once
 
+#include <cstdint>
+#include <string_view>
+#include <vector>
+
+#include "engine/math/Vector3.h"
+#include "engine/object/Handle.h"
+
 namespace engine {
 
-/// All sound sources; keeps their play time itself.
+class SceneObject;
+class SoundClip;
+class SoundListener;
+class SoundSource;
+
+/// What can be heard in a frame: all that a sound device needs to know. A device starts a voice of a new
+/// number at its time, and ends one that is no longer listed.
+struct SoundVoice {
+    std::uint64_t number;
+    const SoundClip* clip;
+    float time;         ///< in the clip, in seconds
+    float volume;       ///< above 0, all things considered
+    float pitch;        ///< above 0
+    Vector3 direction;  ///< from the listener, in its own axes; zero: from everywhere
+    bool loops;
+};
+
+struct SoundOptions {
+    float volume = 1;
+    float delay = 0;        ///< in seconds
+    float pitchOffset = 0;  ///< added to the normal pitch of 1
+    bool loops = false;
+};
+
+/// All sounds of the run. It keeps their time itself, so "is it still playing" has the same answer with and
+/// without a sound card.
 class Sounds {
 public:
     Sounds();
     ~Sounds();
+
+    /// Fire and forget; the answer serves to change or stop it, and is none when there is no such sound.
+    Handle<SoundSource> play(std::string_view path, const SoundOptions& options = {});
+    /// The same at an object, which it follows. When the object goes, the sound finishes at its last place; a
+    /// loop ends.
+    Handle<SoundSource> playAt(Handle<SceneObject> object, std::string_view path,
+                               const SoundOptions& options = {});
+
+    const std::vector<SoundVoice>& voices() const { return voices_; }
+
     void advance();
+
+private:
+    friend class SoundSource;
+    friend class SoundListener;
+
+    /// A source that nobody needs to look after.
+    struct Loose {
+        Handle<SoundSource> source;
+        Handle<SceneObject> object;  ///< that it follows
+    };
+
+    Handle<SoundSource> start(Handle<SoundClip> clip, Handle<SceneObject> object,
+                              const SoundOptions& options);
+    void followObjects();
+    void listen(const SoundSource& source);
+
+    std::vector<SoundSource*> playing_;  ///< in the order of starting
+    std::vector<Loose> loose_;
+    std::vector<SoundListener*> listeners_;  ///< the last one counts
+    std::vector<SoundVoice> voices_;
+    Handle<SceneObject> root_;  ///< of the loose ones
+    std::int64_t ticks_ = 0;    ///< the clock's, up to which all has played
+    std::uint64_t lastVoice_ = 0;
 };
 
 Sounds& sounds();

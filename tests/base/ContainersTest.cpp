@@ -116,7 +116,8 @@ TEST(Containers, ChangesDuringAWalkAreErrors) {
 #else
 TEST(Containers, ChangesDuringAWalkStayInBounds) {
     List<int> list = {1, 2, 3};
-    EXPECT_THROW(for (int value : list) list.remove(value), IndexError);
+    for (int value : list) list.remove(value);
+    EXPECT_EQ(list, (List<int>{2}));
     OrderedMap<int, int> map = {{1, 1}, {2, 2}};
     for (auto& [key, value] : map) map.remove(key);
     EXPECT_TRUE(map.empty());

@@ -97,9 +97,10 @@ TEST(Date, ReadsByPattern) {
         EXPECT_TRUE(Date::tryParseExact(text, pattern, date)) << text;
         EXPECT_EQ(date, expected) << text;
     }
-    const char* const bad[] = {"2024/3/04 15:16:17",   "2024/03/04 15:16:17 ", "2024/02/30 15:16:17",
-                               "2024/03/04 24:00:00",  "2024-03-04 15:16:17",  "0000/03/04 15:16:17",
-                               "2024/03/04 15:16",     "",                     "2024/03/04 15:16:1x"};
+    const char* const bad[] = {
+        "2024/3/04 15:16:17",  "2024/03/04 15:16:17 ", "2024/02/30 15:16:17", "2024/03/04 24:00:00",
+        "2024-03-04 15:16:17", "0000/03/04 15:16:17",  "2024/03/04 15:16",    "",
+        "2024/03/04 15:16:1x"};
     for (const char* text : bad) {
         EXPECT_FALSE(Date::tryParseExact(text, "yyyy/MM/dd HH:mm:ss", date)) << text;
         EXPECT_FALSE(date.isSet()) << text;
@@ -131,7 +132,8 @@ TEST(Date, ReadsTheUsualForms) {
         EXPECT_EQ(date, expected) << text;
         EXPECT_EQ(date.kind(), kind) << text;
     }
-    for (const char* text : {"", "soon", "12", "2024-03", "2024-13-01", "2024-03-04T", "3/4/2024 25:00", "1/2/3/4"}) {
+    for (const char* text :
+         {"", "soon", "12", "2024-03", "2024-13-01", "2024-03-04T", "3/4/2024 25:00", "1/2/3/4"}) {
         EXPECT_FALSE(Date::tryParse(text, date, kBerlin)) << text;
         EXPECT_THROW(Date::parse(text, kBerlin), FormatError) << text;
     }

@@ -43,8 +43,12 @@ TEST_F(Files, ByteOrderMarksSelectTheEncoding) {
         std::string_view bytes;
         const char* text;
     } cases[] = {
-        {"\xEF\xBB\xBF" "a\xC3\xA9"sv, "aé"},
-        {"\xFF\xFE" "a\0\x3C\xD8\xC3\xDF"sv, "a🏃"},
+        {"\xEF\xBB\xBF"
+         "a\xC3\xA9"sv,
+         "aé"},
+        {"\xFF\xFE"
+         "a\0\x3C\xD8\xC3\xDF"sv,
+         "a🏃"},
         {"\xFE\xFF\0a\0"sv, "a\uFFFD"},
         {"a\xE9"sv, "a\uFFFD"},
         {""sv, ""},

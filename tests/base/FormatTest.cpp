@@ -7,6 +7,7 @@
 
 #include "engine/base/Date.h"
 #include "engine/base/Log.h"
+#include "engine/session/Session.h"
 
 namespace engine {
 namespace {
@@ -90,16 +91,31 @@ TEST(Format, FillsPlaces) {
     EXPECT_EQ(format(format("{{0}} of {0}", 9), 3), "3 of 9");
     EXPECT_EQ(format("{0:yyyy/MM/dd}", Date(2024, 2, 29)), "2024/02/29");
     EXPECT_EQ(format("{0:hh\\:mm}", Span::fromHours(1.5)), "01:30");
+    EXPECT_EQ(format("{0} {1}", Date(2024, 2, 29, 13), Span::fromHours(25.5)),
+              "2/29/2024 1:00:00 PM 1.01:30:00");
 }
 
 TEST(Format, FaultsStayVisibleAndAreLogged) {
-    const char* const texts[] = {"{2} {0}", "{", "a } b", "{x}", "{0:Q7}", "{0", "{-1}", "{0,99999}", "{0 1}", "{}"};
+    const char* const texts[] = {
+        "{2} {0}",          "{",     "a } b", "{x}", "{0:Q7}", "{0", "{-1}", "{0,99999}", "{0,-2147483648}",
+        "{0:N99999999999}", "{0 1}", "{}"};
     for (const char* text : texts) {
         log::theLog().clear();
         std::string filled = text;
-        if (const std::size_t place = filled.find(" {0}"); place != filled.npos) filled.replace(place, 4, " 5");
+        if (const std::size_t place = filled.find(" {0}"); place != filled.npos)
+            filled.replace(place, 4, " 5");
         EXPECT_EQ(format(text, 5), filled);
         EXPECT_EQ(log::theLog().count(Log::Level::Warning), 1) << text;
+    }
+}
+
+TEST(Format, AFaultIsLoggedOnceInARun) {
+    for (int run = 0; run < 2; ++run) {
+        Session session;
+        log::theLog().clear();
+        for (int i = 0; i < 3; ++i) format("{7}", 5);
+        format("{8}", 5);
+        EXPECT_EQ(log::theLog().count(Log::Level::Warning), 2);
     }
 }
 

@@ -33,7 +33,9 @@ TEST(Json, WritesNumbersAtTheirOwnWidth) {
 
 TEST(Json, NumbersThatJsonCannotHoldStayReadable) {
     Json json;
-    json.add(std::numeric_limits<double>::infinity()).add(-std::numeric_limits<float>::infinity()).add(std::nan(""));
+    json.add(std::numeric_limits<double>::infinity())
+        .add(-std::numeric_limits<float>::infinity())
+        .add(std::nan(""));
     const Json back = Json::parse(json.write());
     EXPECT_EQ(back[0].asNumber(), std::numeric_limits<double>::max());
     EXPECT_EQ(static_cast<float>(back[1].asNumber()), std::numeric_limits<float>::lowest());
@@ -73,7 +75,8 @@ TEST(Json, BrokenCharactersAreReplaced) {
     EXPECT_EQ(Json::parse("\"a\xFF\"").asText(), "a\uFFFD");
     EXPECT_EQ(Json("\xC3").write(), "\"\uFFFD\"");
     // Half a pair, a whole pair, and an escaped backslash before the same letters.
-    EXPECT_EQ(Json::parse(R"("\ud83dx\ud83c\udfc3\\ud83d\udfc3")").asText(), "\uFFFDx\U0001F3C3\\ud83d\uFFFD");
+    EXPECT_EQ(Json::parse(R"("\ud83dx\ud83c\udfc3\\ud83d\udfc3")").asText(),
+              "\uFFFDx\U0001F3C3\\ud83d\uFFFD");
 }
 
 TEST(Json, StrictReadingsTakeOnlyWhatFits) {

@@ -15,10 +15,14 @@ TEST(Text, RepairsInvalidBytes) {
         const char* whole;
     } cases[] = {
         {"plain é 🏃", "plain é 🏃"},
-        {"\x80" "a", "\uFFFDa"},                        // a following byte alone
-        {"\xE2\x82" "a", "\uFFFDa"},                    // cut short
-        {"\xC0\xAF", "\uFFFD\uFFFD"},                   // a slash in two bytes
-        {"\xED\xA0\x80", "\uFFFD\uFFFD\uFFFD"},         // half of a pair
+        {"\x80"
+         "a",
+         "\uFFFDa"},  // a following byte alone
+        {"\xE2\x82"
+         "a",
+         "\uFFFDa"},                                       // cut short
+        {"\xC0\xAF", "\uFFFD\uFFFD"},                      // a slash in two bytes
+        {"\xED\xA0\x80", "\uFFFD\uFFFD\uFFFD"},            // half of a pair
         {"\xF4\x90\x80\x80", "\uFFFD\uFFFD\uFFFD\uFFFD"},  // beyond the last character
         {"\xF0\x9F\x8F", "\uFFFD"},
         {"\uFFFD", "\uFFFD"},
@@ -85,7 +89,8 @@ TEST(Text, ReadsWholeNumbers) {
     int value = 5;
     EXPECT_TRUE(tryParse(" +42\t", value) && value == 42);
     EXPECT_TRUE(tryParse("-2147483648", value) && value == -2147483647 - 1);
-    for (const char* text : {"", " ", "-", "+-5", "++5", "1,000", "1.0", "0x10", "12a", "2147483648", "1 2"}) {
+    for (const char* text :
+         {"", " ", "-", "+-5", "++5", "1,000", "1.0", "0x10", "12a", "2147483648", "1 2"}) {
         value = 5;
         EXPECT_FALSE(tryParse(text, value)) << text;
         EXPECT_EQ(value, 0) << text;
@@ -125,7 +130,8 @@ TEST(Text, ReadsColors) {
     EXPECT_FLOAT_EQ(color.a, 128 / 255.0f);
     EXPECT_TRUE(tryParseColor("yellow", color));
     const Color before = color;
-    for (const char* text : {"", "#", "12345", "#gg0000", "nocolor"}) EXPECT_FALSE(tryParseColor(text, color)) << text;
+    for (const char* text : {"", "#", "12345", "#gg0000", "nocolor"})
+        EXPECT_FALSE(tryParseColor(text, color)) << text;
     EXPECT_EQ(color, before);
 }
 

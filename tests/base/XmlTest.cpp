@@ -28,8 +28,7 @@ TEST(Xml, RefusesWhatIsNoDocument) {
 }
 
 TEST(Xml, LoadsNothingFromOutside) {
-    const XmlElement root =
-        parseXml("<!DOCTYPE a [<!ENTITY x SYSTEM 'file:///etc/hostname'>]><a>&x;</a>");
+    const XmlElement root = parseXml("<!DOCTYPE a [<!ENTITY x SYSTEM 'file:///etc/hostname'>]><a>&x;</a>");
     EXPECT_EQ(root.text, "&x;");
 }
 

@@ -1,0 +1,93 @@
+#include "app/Options.h"
+
+#include "engine/base/Error.h"
+#include "engine/base/Text.h"
+
+using engine::Error;
+
+const char* const kHelp = R"(Usage: quorvel [options]
+
+  --scene NAME        begin in this scene
+  --size WxH          size of the window, or of the screen that a headless run assumes
+  --full-screen       fill the whole screen
+  --headless          no window and no sound; always the same result for the same seed
+  --seed N            begin the random numbers here
+  --frames N          end after this many frames of 1/60 s
+  --screenshot FILE   run the frames, then write a picture of the last one as a PNG file
+  --profile-file FILE what device, date, network and services answer in this run
+  --help              show this text
+)";
+
+namespace {
+
+constexpr int kMostFrames = 1'000'000'000;
+
+std::int64_t wholeNumber(const std::string& option, const std::string& text, std::int64_t lowest,
+                         std::int64_t highest) {
+    std::int64_t value = 0;
+    if (!engine::tryParse(text, value) || value < lowest || value > highest) {
+        throw Error(option + " needs a whole number from " + std::to_string(lowest) + " to " +
+                    std::to_string(highest) + ", not \"" + text + "\".");
+    }
+    return value;
+}
+
+void readSize(const std::string& text, engine::RunProfile& profile) {
+    constexpr int kSmallest = 64, kLargest = 16384;
+    const engine::List<std::string> sides = engine::split(text, 'x');
+    if (sides.size() != 2)
+        throw Error("--size needs a width and a height such as 1280x720, not \"" + text + "\".");
+    profile.screenWidth = int(wholeNumber("--size", sides[0], kSmallest, kLargest));
+    profile.screenHeight = int(wholeNumber("--size", sides[1], kSmallest, kLargest));
+}
+
+}  // namespace
+
+Options readOptions(int count, const char* const* words) {
+    Options options;
+    options.profile.headless = false;
+    options.profile.screenWidth = 1280;
+    options.profile.screenHeight = 720;
+    options.profile.dotsPerInch = 0;  // nobody knows
+
+    // The profile comes first, so that single options win over it wherever they stand.
+    for (int i = 1; i + 1 < count; ++i) {
+        if (std::string(words[i]) == "--profile-file") engine::readProfile(options.profile, words[i + 1]);
+    }
+    for (int i = 1; i < count; ++i) {
+        const std::string option = words[i];
+        const auto value = [&] {
+            if (++i >= count) throw Error(option + " needs a value. --help lists all options.");
+            return std::string(words[i]);
+        };
+        if (option == "--help") {
+            options.showsHelp = true;
+        } else if (option == "--headless") {
+            options.profile.headless = true;
+        } else if (option == "--full-screen") {
+            options.fullScreen = true;
+        } else if (option == "--frames") {
+            options.frames = int(wholeNumber(option, value(), 0, kMostFrames));
+        } else if (option == "--seed") {
+            options.profile.seed = std::uint64_t(wholeNumber(option, value(), 0, INT64_MAX));
+        } else if (option == "--size") {
+            readSize(value(), options.profile);
+        } else if (option == "--scene") {
+            options.scene = value();
+        } else if (option == "--screenshot") {
+            options.screenshot = value();
+        } else if (option == "--profile-file") {
+            value();
+        } else {
+            throw Error("There is no option \"" + option + "\". --help lists all options.");
+        }
+    }
+    if (options.profile.headless && !options.screenshot.empty()) {
+        throw Error(
+            "A headless run draws nothing. Take the picture without --headless; xvfb-run gives a screen.");
+    }
+    if (options.profile.headless && options.frames < 0) {
+        throw Error("A headless run needs --frames, or it would never end.");
+    }
+    return options;
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string>
+
+#include "engine/device/RunProfile.h"
+
+/// What the command line asks for.
+struct Options {
+    engine::RunProfile profile;
+    bool showsHelp = false;
+    int frames = -1;         ///< after which the program ends; below 0: when the player quits
+    std::string scene;       ///< empty: the first one of the list
+    std::string screenshot;  ///< file for a picture of the last frame
+    bool fullScreen = false;
+};
+
+/// Throws an Error with a readable sentence when something is unknown or makes no sense.
+Options readOptions(int count, const char* const* words);
+
+extern const char* const kHelp;

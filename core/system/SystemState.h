@@ -1,0 +1,79 @@
+#pragma once
+
+#include <optional>
+
+#include "core/Game.h"
+#include "core/definitions/GameState.h"
+
+namespace QProject {
+
+class AnimationLoader;
+class PlayerController;
+
+/// The state of the application itself: where the game is, and the battle that runs. See QSystem.
+struct SystemState {
+    // --- Game state ---------------------------------------------------------------------------------------
+
+    GameState gameState = GameState::GAME_STATE_NONE;      ///< see QSystem::gameCurState
+    GameState gameNextState = GameState::GAME_STATE_NONE;  ///< carried out by the next frame
+    GameState gameOldState = GameState::GAME_STATE_NONE;
+    SubMapState subMapState = SubMapState::MAP_STATE_NONE;  ///< see QSystem::subMapState
+    SceneID curSceneID = SceneID::Splash;                   ///< last asked of the loading manager
+    MissionType missionType = MissionType::Normal;          ///< see QSystem::missiontype
+    QProject::SubMissionType SubMissionType = QProject::SubMissionType::None;
+
+    // --- The battle ---------------------------------------------------------------------------------------
+
+    List<Handle<PlayerController>> players;
+    Handle<PlayerController> player;  ///< the local one; none outside of a battle
+    int curMissionSelect = 0;         ///< place on the map that was selected
+    int curBattleIDSelect = 0;        ///< battle being prepared or played
+    bool isGamePaused = false;
+    bool isGameStarted = false;  ///< the count-down is over
+    bool isGameEnded = false;
+    bool endBattle = false;
+    bool IsExitBattle = false;
+    float battleTimeScale = 1;  ///< when a battle starts
+    float curTimeScale = 1;     ///< the last one that wasn't 0; kept while paused
+
+    // --- The run ------------------------------------------------------------------------------------------
+
+    bool had_init_system = false;  ///< the work of the first frame is done
+    bool playing_video = false;    ///< over the whole screen; nothing else runs
+    bool isNewUser = false;
+    bool IsNewRegisterUser = false;
+    bool isDataLoadOK = false;           ///< the player's data is complete; nothing is saved before
+    bool isGameResourceChanged = false;  ///< there is something to save
+    bool isFirstTimeWorldMap = true;     ///< not shown yet
+    bool ShowWorldMap = false;
+    bool isUseCheat = false;  ///< developer mode
+    bool after_initscene = false;
+    bool afterFirstLoading = false;
+    bool s_isRestartSession = false;
+    float sessionTimeCount = 0;  ///< real seconds
+    float realTimeStartPlayingGame = 0;
+    float realTimePausingGame = 0;
+    std::int64_t playingTimeInMin = 0;
+    int playingSession = 0;
+    float orginalAspect = 0;                ///< of the screen, width by height
+    List<Handle<SceneObject>> listBtnBack;  ///< open panels that take the back key themselves
+    std::string advertisingId;
+    QProject::RovivuQuality rovivuQuality = QProject::RovivuQuality::High;  ///< see QSystem::rovivuQuality
+    float minSensitivity = 0.1f;
+    float maxSensitivity = 3;
+
+    // --- Frame rate ---------------------------------------------------------------------------------------
+
+    int frameRange = 60;  ///< frames that count
+    std::string fpsValue;
+    int AverageFPS = 0;
+    int HighestFPS = 0;
+    int LowestFPS = 0;
+
+    // --- Sound switches while the map loads ---------------------------------------------------------------
+
+    std::optional<bool> cacheSoundEff;
+    std::optional<bool> cacheSoundBG;
+};
+
+}  // namespace QProject

@@ -1,0 +1,138 @@
+#include "display/Painter.h"
+
+#include <OgreCamera.h>
+#include <OgreHardwarePixelBuffer.h>
+#include <OgreLogManager.h>
+#include <OgreRenderTexture.h>
+#include <OgreRenderWindow.h>
+#include <OgreRoot.h>
+#include <OgreSceneManager.h>
+#include <OgreSceneNode.h>
+#include <OgreTextureManager.h>
+#include <OgreViewport.h>
+#include <dlfcn.h>
+
+#include "display/DrawItem.h"
+#include "engine/base/Error.h"
+#include "engine/base/Log.h"
+
+namespace display {
+
+namespace {
+
+/// Ogre's parts that are loaded at run time lie in a folder beside its library, wherever that is.
+std::string pluginPath(const std::string& name) {
+    Dl_info library{};
+    void* inside = reinterpret_cast<void*>(&Ogre::Root::getSingletonPtr);
+    if (!dladdr(inside, &library) || !library.dli_fname) return name;
+    const std::string file = library.dli_fname;
+    return file.substr(0, file.rfind('/') + 1) + "OGRE/" + name;
+}
+
+}  // namespace
+
+/// Takes Ogre's warnings and errors into the game's log.
+class Painter::LogLines : public Ogre::LogListener {
+public:
+    void messageLogged(const Ogre::String& message, Ogre::LogMessageLevel level, bool, const Ogre::String&,
+                       bool&) override {
+        if (level >= Ogre::LML_CRITICAL) engine::log::warning("graphics: " + message);
+    }
+};
+
+Painter::Painter(int width, int height) : logLines_(std::make_unique<LogLines>()) {
+    log_ = std::make_unique<Ogre::LogManager>();
+    log_->createLog("", true, false, true)->addListener(logLines_.get());
+    root_ = std::make_unique<Ogre::Root>("", "", "");
+    root_->loadPlugin(pluginPath("RenderSystem_GL3Plus"));
+    if (root_->getAvailableRenderers().empty())
+        throw engine::Error("the graphics library has no OpenGL renderer");
+    root_->setRenderSystem(root_->getAvailableRenderers().front());
+    root_->initialise(false);
+
+    const Ogre::NameValuePairList options{{"currentGLContext", "true"}, {"externalGLControl", "true"}};
+    window_ = root_->createRenderWindow("Quorvel", Ogre::uint(width), Ogre::uint(height), false, &options);
+    window_->setAutoUpdated(false);
+
+    scene_ = root_->createSceneManager();
+    camera_ = scene_->createCamera("eye");
+    scene_->getRootSceneNode()->attachObject(camera_);
+    list_ = std::make_unique<ItemList>();
+    scene_->getRootSceneNode()->attachObject(list_.get());
+    scene_->setFlipCullingOnNegativeScale(true);
+
+    const auto prepare = [](Ogre::Viewport* viewport) {
+        viewport->setOverlaysEnabled(false);
+        viewport->setSkiesEnabled(false);
+        viewport->setShadowsEnabled(false);
+        viewport->setAutoUpdated(false);
+        return viewport;
+    };
+    viewport_ = prepare(window_->addViewport(camera_));
+    shadowMap_ = Ogre::TextureManager::getSingleton().createManual("shadows", "General", Ogre::TEX_TYPE_2D,
+                                                                   kShadowMapSize, kShadowMapSize, 0,
+                                                                   Ogre::PF_DEPTH16, Ogre::TU_RENDERTARGET);
+    Ogre::RenderTarget* shadows = shadowMap_->getBuffer()->getRenderTarget();
+    shadows->setAutoUpdated(false);
+    shadowViewport_ = prepare(shadows->addViewport(camera_));
+}
+
+Painter::~Painter() {
+    list_->detachFromParent();
+    list_.reset();
+    shadowMap_.reset();
+    root_.reset();
+    log_.reset();
+}
+
+void Painter::resize(int width, int height) {
+    window_->resize(unsigned(width), unsigned(height));
+    window_->windowMovedOrResized();
+}
+
+void Painter::begin() {
+    window_->_beginUpdate();
+}
+
+void Painter::draw(Ogre::RenderTarget& target, Ogre::Viewport& viewport, std::vector<DrawItem*>& items) {
+    list_->items.swap(items);
+    target._updateViewport(&viewport, false);
+    list_->items.swap(items);
+}
+
+void Painter::paint(const engine::Rect& part, const engine::Color* background,
+                    std::vector<DrawItem*>& items) {
+    viewport_->setDimensions(part.x, 1 - part.y - part.height, part.width, part.height);
+    viewport_->setClearEveryFrame(background != nullptr);
+    if (background)
+        viewport_->setBackgroundColour(Ogre::ColourValue(background->r, background->g, background->b));
+    draw(*window_, *viewport_, items);
+}
+
+void Painter::paintShadows(std::vector<DrawItem*>& items) {
+    Ogre::RenderTarget& target = *shadowViewport_->getTarget();
+    target._beginUpdate();
+    draw(target, *shadowViewport_, items);
+    target._endUpdate();
+}
+
+void Painter::end() {
+    window_->_endUpdate();
+}
+
+std::vector<engine::Color32> Painter::picture() {
+    const Ogre::uint32 width = window_->getWidth(), height = window_->getHeight();
+    std::vector<engine::Color32> pixels(std::size_t(width) * height);
+    window_->copyContentsToMemory(Ogre::Box(0, 0, width, height),
+                                  Ogre::PixelBox(width, height, 1, Ogre::PF_BYTE_RGBA, pixels.data()),
+                                  Ogre::RenderTarget::FB_BACK);
+    // Ogre counts rows from the top.
+    for (Ogre::uint32 row = 0; row < height / 2; ++row) {
+        std::swap_ranges(pixels.begin() + row * width, pixels.begin() + (row + 1) * width,
+                         pixels.end() - (row + 1) * width);
+    }
+    for (engine::Color32& pixel : pixels) pixel.a = 255;
+    return pixels;
+}
+
+}  // namespace display

@@ -1,0 +1,117 @@
+#include "display/SoundDevice.h"
+
+#include <AL/al.h>
+#include <AL/alc.h>
+
+#include <algorithm>
+
+#include "engine/base/Log.h"
+
+namespace display {
+
+using engine::SoundClip;
+using engine::SoundVoice;
+
+SoundDevice::SoundDevice() {
+    device_ = alcOpenDevice(nullptr);
+    if (device_) context_ = alcCreateContext(device_, nullptr);
+    if (!context_ || !alcMakeContextCurrent(context_)) {
+        engine::log::info("There is no sound card; the game stays silent.");
+        return;
+    }
+    // Volumes come ready from the game; places are only for left and right.
+    alDistanceModel(AL_NONE);
+}
+
+SoundDevice::~SoundDevice() {
+    if (context_) {
+        for (const Playing& playing : playing_) stop(playing);
+        if (!free_.empty()) alDeleteSources(ALsizei(free_.size()), free_.data());
+        for (const auto& [clip, buffer] : buffers_) alDeleteBuffers(1, &buffer.buffer);
+        alcMakeContextCurrent(nullptr);
+        alcDestroyContext(context_);
+    }
+    if (device_) alcCloseDevice(device_);
+}
+
+void SoundDevice::follow(const std::vector<SoundVoice>& voices) {
+    if (!context_) return;
+    for (Playing& playing : playing_) playing.isWanted = false;
+    for (const SoundVoice& voice : voices) {
+        const auto playing = std::ranges::find(playing_, voice.number, &Playing::voice);
+        if (playing == playing_.end()) {
+            start(voice);
+        } else {
+            playing->isWanted = true;
+            adjust(playing->source, voice);
+        }
+    }
+    std::erase_if(playing_, [&](const Playing& playing) {
+        if (!playing.isWanted) stop(playing);
+        return !playing.isWanted;
+    });
+    freeBuffers();
+}
+
+void SoundDevice::setPaused(bool paused) {
+    for (const Playing& playing : playing_) {
+        ALint state = 0;
+        alGetSourcei(playing.source, AL_SOURCE_STATE, &state);
+        if (paused) alSourcePause(playing.source);
+        if (!paused && state == AL_PAUSED) alSourcePlay(playing.source);
+    }
+}
+
+void SoundDevice::start(const SoundVoice& voice) {
+    unsigned source = 0;
+    if (free_.empty()) {
+        alGetError();
+        alGenSources(1, &source);
+        if (alGetError() != AL_NO_ERROR) return;  // the card has no more; this one is not heard
+    } else {
+        source = free_.back();
+        free_.pop_back();
+    }
+    alSourcei(source, AL_BUFFER, ALint(bufferFor(*voice.clip)));
+    alSourcei(source, AL_SOURCE_RELATIVE, AL_TRUE);
+    adjust(source, voice);
+    alSourcef(source, AL_SEC_OFFSET, voice.time);
+    alSourcePlay(source);
+    playing_.push_back({voice.number, source});
+}
+
+void SoundDevice::adjust(unsigned source, const SoundVoice& voice) {
+    alSourcef(source, AL_GAIN, voice.volume);
+    alSourcef(source, AL_PITCH, voice.pitch);
+    alSourcei(source, AL_LOOPING, voice.loops);
+    // The card's z axis points backwards.
+    alSource3f(source, AL_POSITION, voice.direction.x, voice.direction.y, -voice.direction.z);
+}
+
+void SoundDevice::stop(const Playing& playing) {
+    alSourceStop(playing.source);
+    alSourcei(playing.source, AL_BUFFER, 0);
+    free_.push_back(playing.source);
+}
+
+unsigned SoundDevice::bufferFor(const SoundClip& clip) {
+    const auto known = buffers_.find(clip.id());
+    if (known != buffers_.end()) return known->second.buffer;
+    unsigned buffer = 0;
+    alGenBuffers(1, &buffer);
+    alBufferData(buffer, clip.channels() == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, clip.samples().data(),
+                 ALsizei(clip.samples().size() * sizeof(clip.samples()[0])), clip.rate());
+    buffers_.emplace(clip.id(), Buffer{const_cast<SoundClip&>(clip), buffer});
+    return buffer;
+}
+
+/// Clips that were unloaded have stopped by now.
+void SoundDevice::freeBuffers() {
+    std::erase_if(buffers_, [](const auto& entry) {
+        if (entry.second.clip) return false;
+        alDeleteBuffers(1, &entry.second.buffer);
+        return true;
+    });
+}
+
+}  // namespace display

@@ -1,0 +1,57 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/object/Handle.h"
+#include "engine/sound/SoundClip.h"
+#include "engine/sound/Sounds.h"
+
+struct ALCdevice_struct;
+struct ALCcontext_struct;
+
+namespace display {
+
+/// The sound card. It follows what the game's sounds say can be heard, and has no say itself; without a card
+/// it stays silent.
+class SoundDevice {
+public:
+    SoundDevice();
+    ~SoundDevice();
+    SoundDevice(const SoundDevice&) = delete;
+
+    bool isThere() const { return context_ != nullptr; }
+
+    /// Once for every frame that is shown.
+    void follow(const std::vector<engine::SoundVoice>& voices);
+    /// While the game rests, nothing may play on.
+    void setPaused(bool paused);
+
+private:
+    struct Playing {
+        std::uint64_t voice;
+        unsigned source;
+        bool isWanted = true;
+    };
+    /// A clip's samples in the card's memory.
+    struct Buffer {
+        engine::Handle<engine::SoundClip> clip;
+        unsigned buffer;
+    };
+
+    void start(const engine::SoundVoice& voice);
+    void adjust(unsigned source, const engine::SoundVoice& voice);
+    void stop(const Playing& playing);
+    unsigned bufferFor(const engine::SoundClip& clip);
+    void freeBuffers();
+
+    ALCdevice_struct* device_ = nullptr;
+    ALCcontext_struct* context_ = nullptr;
+    std::vector<Playing> playing_;
+    std::vector<unsigned> free_;  ///< sources at rest
+    std::unordered_map<engine::ObjectId, Buffer> buffers_;
+};
+
+}  // namespace display

@@ -1,0 +1,332 @@
+#include "engine/navigation/Crowd.h"
+
+#include <DetourCommon.h>
+#include <DetourLocalBoundary.h>
+#include <DetourObstacleAvoidance.h>
+#include <DetourPathCorridor.h>
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+#include "engine/navigation/NavAgent.h"
+#include "engine/navigation/NavLink.h"
+#include "engine/navigation/Navigation.h"
+
+namespace engine {
+
+namespace {
+
+constexpr int kNearest = 6;      ///< others that an agent heeds at a time
+constexpr float kLookAhead = 1;  ///< seconds
+constexpr float kArrived = 0.01f;
+constexpr float kLinkReach = 0.3f;  ///< how near to its end an agent steps onto a link
+
+Vector3 flat(const Vector3& a) {
+    return a.withY(0);
+}
+
+/// Part of an overlap that an agent gives way by; the rest is the other's.
+float yielding(int priority, int other) {
+    constexpr int kYieldsToNobody = 1;
+    if (priority <= kYieldsToNobody) return 0;
+    if (other <= kYieldsToNobody) return 1;
+    return float(priority) / float(priority + other);
+}
+
+/// Whether two discs that keep their speeds meet soon.
+bool willMeet(const Vector3& gap, const Vector3& approach, float reach) {
+    const Vector3 way = flat(gap);
+    const Vector3 speed = flat(approach);
+    const float closing = dot(way, speed);
+    if (closing <= 0) return false;
+    const float now = way.squaredLength() - reach * reach;
+    if (now <= 0) return true;
+    const float squared = speed.squaredLength();
+    const float inside = closing * closing - squared * now;
+    return inside > 0 && closing - std::sqrt(inside) < kLookAhead * squared;
+}
+
+}  // namespace
+
+Crowd::Crowd() : avoidance_(std::make_unique<dtObstacleAvoidanceQuery>()) {
+    constexpr int kWalls = 8;
+    avoidance_->init(kNearest, kWalls);
+}
+Crowd::~Crowd() = default;
+
+void Crowd::add(NavAgent& agent) {
+    const auto isOlder = [](const NavAgent* a, const NavAgent* b) { return a->id() < b->id(); };
+    agents_.insert(std::ranges::lower_bound(agents_, &agent, isOlder), &agent);
+}
+
+void Crowd::remove(NavAgent& agent) {
+    std::erase(agents_, &agent);
+}
+
+void Crowd::leave(const NavMesh& mesh) {
+    for (NavAgent* agent : agents_) {
+        if (agent->mesh_ == &mesh) agent->leaveMesh();
+    }
+}
+
+void Crowd::advance(float seconds) {
+    ++steps_;
+    gather();
+    search();
+    for (Walker& walker : walkers_) plan(walker, seconds);
+    for (int i = 0; i < static_cast<int>(walkers_.size()); ++i) avoidOthers(i);
+    for (Walker& walker : walkers_) {
+        if (walker.isCrossing) continue;
+        const float change = walker.agent->acceleration * seconds;
+        walker.velocity = moveTowards(walker.velocity, walker.chosen, change);
+        walker.point += walker.velocity * seconds;
+    }
+    pushApart();
+    for (Walker& walker : walkers_) land(walker, seconds);
+}
+
+void Crowd::gather() {
+    walkers_.clear();
+    searching_.clear();
+    for (NavAgent* agent : agents_) {
+        if (!agent->settle()) continue;
+        if (agent->requestNumber_ != 0) searching_.push_back(agent);
+        const Vector3 velocity = agent->velocity.isFinite() ? flat(agent->velocity) : Vector3::zero();
+        walkers_.push_back({agent,
+                            agent->point_,
+                            velocity,
+                            {},
+                            {},
+                            agent->radius,
+                            agent->height,
+                            std::clamp(agent->priority, 0, 99),
+                            agent->isCrossing_});
+    }
+}
+
+// --- Ways -------------------------------------------------------------------------------------------------
+
+/// A search costs as much as moving several agents, so a whole wave that starts at once is spread out.
+void Crowd::search() {
+    constexpr std::size_t kSearches = 24;  // in one step
+    std::ranges::sort(searching_, {}, &NavAgent::requestNumber_);
+    if (searching_.size() > kSearches) searching_.resize(kSearches);
+    for (NavAgent* agent : searching_) {
+        if (agent->isCrossing_) continue;
+        const NavMesh& mesh = *agent->mesh_;
+        agent->requestNumber_ = 0;
+        NavSpot to{agent->goalPolygon_, agent->destination_};
+        if (!mesh.isValid(to.polygon))
+            to = mesh.nearest(agent->requested_, NavAgent::kGoalReach, agent->areaMask);
+        if (!to) {
+            agent->clearPath();
+            continue;
+        }
+        const NavSpot from{agent->corridor_->getFirstPoly(), agent->point_};
+        agent->isPartial_ = !mesh.findPath(from, to, agent->areaMask, polygons_);
+        agent->destination_ = to.point;
+        agent->goalPolygon_ = to.polygon;
+        agent->hasPath_ = !polygons_.empty();
+        if (agent->hasPath_) {
+            agent->corridor_->setCorridor(&to.point.x, polygons_.data(), static_cast<int>(polygons_.size()));
+        }
+    }
+}
+
+void Crowd::plan(Walker& walker, float seconds) {
+    NavAgent& agent = *walker.agent;
+    if (walker.isCrossing) {
+        cross(walker, seconds);
+        return;
+    }
+    if (!agent.hasPath_ || agent.isStopped_) return;
+    const NavMesh& mesh = *agent.mesh_;
+    const dtQueryFilter& filter = mesh.filter(agent.areaMask);
+
+    constexpr int kCorners = 4;
+    Vector3 corners[kCorners];
+    unsigned char marks[kCorners];
+    dtPolyRef polygons[kCorners];
+    const int count =
+        agent.corridor_->findCorners(&corners[0].x, marks, polygons, kCorners, &mesh.query(), &filter);
+    const auto length = [&] {
+        float sum = 0;
+        Vector3 from = walker.point;
+        for (int i = 0; i < count; ++i) {
+            sum += distance(flat(from), flat(corners[i]));
+            from = corners[i];
+        }
+        return sum;
+    };
+    const bool seesEnd = count == 0 || (marks[count - 1] & DT_STRAIGHTPATH_END);
+    const float left = seesEnd ? length() - agent.stoppingDistance : std::numeric_limits<float>::max();
+    if (left <= kArrived) {
+        agent.hasPath_ = false;
+        return;
+    }
+    if ((marks[count - 1] & DT_STRAIGHTPATH_OFFMESH_CONNECTION) && length() < kLinkReach) {
+        dtPolyRef around[2];
+        Vector3 start;
+        if (agent.corridor_->moveOverOffmeshConnection(polygons[count - 1], around, &start.x,
+                                                       &agent.crossingTo_.x, &mesh.query())) {
+            agent.isCrossing_ = walker.isCrossing = true;
+            agent.link_ = navigation().linkOf(mesh.crossingAt(polygons[count - 1]));
+            return;
+        }
+    }
+    // Pushed about, an agent may see a shorter way; it looks for one now and then.
+    constexpr unsigned kLookEvery = 30;
+    constexpr float kSight = 15;
+    if ((steps_ + unsigned(agent.number())) % kLookEvery == 0) {
+        agent.corridor_->optimizePathVisibility(&corners[0].x, kSight, &mesh.query(), &filter);
+    }
+    // Slow enough to stop at the end, and never beyond it.
+    const float speed =
+        std::min({agent.speed, std::sqrt(2 * agent.acceleration * std::max(left, 0.0f)), left / seconds});
+    walker.wanted = flat(corners[0] - walker.point).normalized() * speed;
+    if (seesEnd) walker.velocity = clampLength(walker.velocity, std::max(speed, agent.speed * 0.01f));
+}
+
+/// Straight over to the other end.
+void Crowd::cross(Walker& walker, float seconds) {
+    NavAgent& agent = *walker.agent;
+    const Vector3 before = walker.point;
+    walker.point = moveTowards(before, agent.crossingTo_, agent.speed * seconds);
+    walker.velocity = flat(walker.point - before) / seconds;
+    if (!(walker.point == agent.crossingTo_)) return;
+    agent.isCrossing_ = false;
+    agent.link_ = nullptr;
+}
+
+// --- The others -------------------------------------------------------------------------------------------
+
+/// Chooses another velocity than the wanted one when it would lead into somebody who doesn't yield.
+void Crowd::avoidOthers(int index) {
+    Walker& walker = walkers_[std::size_t(index)];
+    walker.chosen = walker.wanted;
+    const float speed = walker.wanted.length();
+    if (walker.isCrossing || speed < 0.01f || walker.priority <= 1) return;
+
+    std::array<Neighbour, kNearest> nearest;
+    int count = 0;
+    bool isFree = true;
+    const float sight = walker.radius + speed * kLookAhead;
+    for (int i = 0; i < static_cast<int>(walkers_.size()); ++i) {
+        const Walker& other = walkers_[std::size_t(i)];
+        const Vector3 gap = other.point - walker.point;
+        const float reach = sight + other.radius;
+        const float squared = gap.x * gap.x + gap.z * gap.z;
+        if (squared > reach * reach || i == index || other.priority > walker.priority || other.isCrossing ||
+            gap.y > walker.height || -gap.y > other.height) {
+            continue;
+        }
+        const float touch = walker.radius + other.radius;
+        const bool isAtItsHeels = squared < 1.1f * touch * touch && dot(flat(gap), walker.wanted) <= 0;
+        if (isAtItsHeels) continue;  // fleeing each other, both would only slow down
+        isFree = isFree && !willMeet(gap, walker.wanted - other.velocity, touch);
+        int place = count;
+        while (place > 0 && nearest[std::size_t(place - 1)].squaredDistance > squared) --place;
+        if (place == kNearest) continue;
+        if (count < kNearest) ++count;
+        std::copy_backward(nearest.begin() + place, nearest.begin() + count - 1, nearest.begin() + count);
+        nearest[std::size_t(place)] = {i, squared};
+    }
+    if (isFree) return;
+
+    NavAgent& agent = *walker.agent;
+    const NavMesh& mesh = *agent.mesh_;
+    const dtQueryFilter& filter = mesh.filter(agent.areaMask);
+    dtLocalBoundary& walls = *agent.walls_;
+    const Vector3 lookedFrom{walls.getCenter()[0], walls.getCenter()[1], walls.getCenter()[2]};
+    if (squaredDistance(flat(lookedFrom), flat(walker.point)) > sight * sight / 16 ||
+        !walls.isValid(&mesh.query(), &filter)) {
+        walls.update(agent.corridor_->getFirstPoly(), &walker.point.x, sight, &mesh.query(), &filter);
+    }
+    avoidance_->reset();
+    for (int i = 0; i < count; ++i) {
+        const Walker& other = walkers_[std::size_t(nearest[std::size_t(i)].walker)];
+        avoidance_->addCircle(&other.point.x, other.radius, &other.velocity.x, &other.wanted.x);
+    }
+    for (int i = 0; i < walls.getSegmentCount(); ++i) {
+        const float* wall = walls.getSegment(i);
+        if (dtTriArea2D(&walker.point.x, wall, wall + 3) >= 0) avoidance_->addSegment(wall, wall + 3);
+    }
+    // The weights were tried out on a stream, a door and two groups that cross: nobody dawdles, few touch.
+    constexpr dtObstacleAvoidanceParams kChoice{.velBias = 0.5f,
+                                                .weightDesVel = 2.0f,
+                                                .weightCurVel = 0.75f,
+                                                .weightSide = 0.75f,
+                                                .weightToi = 1.5f,
+                                                .horizTime = kLookAhead,
+                                                .gridSize = 33,
+                                                .adaptiveDivs = 5,
+                                                .adaptiveRings = 2,
+                                                .adaptiveDepth = 2};
+    avoidance_->sampleVelocityAdaptive(&walker.point.x, walker.radius, speed, &walker.velocity.x,
+                                       &walker.wanted.x, &walker.chosen.x, &kChoice);
+    walker.chosen = flat(walker.chosen);
+}
+
+void Crowd::pushApart() {
+    pushes_.assign(walkers_.size(), Vector3::zero());
+    bool isAnyPushed = false;
+    for (std::size_t i = 0; i < walkers_.size(); ++i) {
+        const Walker& one = walkers_[i];
+        for (std::size_t j = i + 1; j < walkers_.size(); ++j) {
+            const Walker& other = walkers_[j];
+            const float reach = one.radius + other.radius;
+            const Vector3 gap = one.point - other.point;
+            const float squared = gap.x * gap.x + gap.z * gap.z;
+            if (squared >= reach * reach || one.isCrossing || other.isCrossing || gap.y > other.height ||
+                -gap.y > one.height) {
+                continue;
+            }
+            isAnyPushed = true;
+            const float apart = std::sqrt(squared);
+            // Exactly in one place they part sideways, each pair in a direction of its own.
+            const Vector3 away = apart > 1e-4f
+                                     ? flat(gap) / apart
+                                     : Quaternion::euler(0, float(i * 40 + j * 70), 0) * Vector3::right();
+            constexpr float kSoftness = 0.5f;  // of an overlap is taken back in one step
+            const Vector3 push = away * ((reach - apart) * kSoftness);
+            pushes_[i] += push * yielding(one.priority, other.priority);
+            pushes_[j] -= push * yielding(other.priority, one.priority);
+        }
+    }
+    if (!isAnyPushed) return;
+    for (std::size_t i = 0; i < walkers_.size(); ++i) {
+        // In a dense crowd the pushes add up; a walker still isn't thrown.
+        walkers_[i].point += clampLength(pushes_[i], walkers_[i].radius * 0.5f);
+    }
+}
+
+/// Holds the walker on the mesh and writes what has come of the step.
+void Crowd::land(Walker& walker, float seconds) {
+    NavAgent& agent = *walker.agent;
+    agent.velocity = walker.velocity;
+    if (walker.isCrossing) {
+        agent.point_ = walker.point;
+    } else if (!sameBits(walker.point, agent.point_)) {
+        const NavMesh& mesh = *agent.mesh_;
+        agent.corridor_->movePosition(&walker.point.x, &mesh.query(), &mesh.filter(agent.areaMask));
+        const float* reached = agent.corridor_->getPos();
+        agent.point_ = mesh.grounded(agent.corridor_->getFirstPoly(), {reached[0], reached[1], reached[2]});
+    }
+
+    SceneObject& object = agent.object();
+    if (agent.updatesPosition) {
+        const Vector3 place = agent.point_ + Vector3::up() * agent.baseOffset;
+        if (!sameBits(place, object.position())) object.setPosition(place);
+    }
+    constexpr float kTurnsFrom = 0.05f;  // standing agents keep their direction
+    if (agent.updatesRotation && walker.velocity.length() > kTurnsFrom) {
+        const Vector3 up = agent.updatesUpAxis ? Vector3::up() : object.up();
+        const Quaternion goal = Quaternion::lookRotation(walker.velocity, up);
+        object.setRotation(rotateTowards(object.rotation(), goal, agent.angularSpeed * seconds));
+    }
+    agent.seenAt_ = object.position();
+    agent.isInLine_ = agent.updatesPosition;
+}
+
+}  // namespace engine

@@ -1,0 +1,66 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/math/Vector3.h"
+
+class dtObstacleAvoidanceQuery;
+
+namespace engine {
+
+class NavAgent;
+class NavMesh;
+
+/// Moves all agents together. The ways, the walls around an agent and the choice of a free direction are
+/// Detour's; who yields to whom, how agents brake and when they search are rules of the game, which its ready
+/// crowd doesn't know.
+class Crowd {
+public:
+    Crowd();
+    ~Crowd();
+
+    void add(NavAgent& agent);
+    void remove(NavAgent& agent);
+    void leave(const NavMesh& mesh);                ///< takes all agents off it
+    unsigned nextRequest() { return ++requests_; }  ///< searches are made in the order asked for
+
+    void advance(float seconds);
+
+private:
+    /// An agent in the present step, with what the others look at side by side.
+    struct Walker {
+        NavAgent* agent;
+        Vector3 point;
+        Vector3 velocity;
+        Vector3 wanted;  ///< where it would go if it were alone
+        Vector3 chosen;  ///< and where it goes among the others
+        float radius;
+        float height;
+        int priority;
+        bool isCrossing;
+    };
+    struct Neighbour {
+        int walker;
+        float squaredDistance;
+    };
+
+    void gather();
+    void search();
+    void plan(Walker& walker, float seconds);
+    void cross(Walker& walker, float seconds);
+    void avoidOthers(int index);
+    void pushApart();
+    void land(Walker& walker, float seconds);
+
+    std::vector<NavAgent*> agents_;  ///< by creation number
+    std::vector<Walker> walkers_;
+    std::vector<NavAgent*> searching_;
+    std::vector<Vector3> pushes_;
+    std::vector<std::uint32_t> polygons_;
+    std::unique_ptr<dtObstacleAvoidanceQuery> avoidance_;
+    unsigned requests_ = 0;
+    unsigned steps_ = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <string>
+
+#include "engine/services/Service.h"
+
+namespace engine {
+
+/// The player's account at the device's game service. Without a sign-in id, name and picture are empty.
+class Account : public Service {
+public:
+    virtual bool isSignedIn() const = 0;
+    /// A failure changes nothing.
+    virtual void signIn(Handle<Object> owner, Answer<bool> answer) = 0;
+    virtual void signOut() = 0;
+    virtual std::string id() const = 0;
+    virtual std::string name() const = 0;
+    virtual std::string pictureAddress() const = 0;
+
+    virtual void reportScore(const std::string& board, std::int64_t score, Handle<Object> owner,
+                             Answer<bool> answer) = 0;
+    /// The share is 0 to 100.
+    virtual void reportAchievement(const std::string& achievement, double share, Handle<Object> owner,
+                                   Answer<bool> answer) = 0;
+    virtual void showScores(const std::string& board = {}) = 0;
+    virtual void showAchievements() = 0;
+};
+
+}  // namespace engine

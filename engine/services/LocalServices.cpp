@@ -1,0 +1,357 @@
+#include "engine/services/LocalServices.h"
+
+#include <utility>
+
+#include "engine/base/Files.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/device/Deliveries.h"
+#include "engine/object/Describe.h"
+#include "engine/services/Account.h"
+#include "engine/services/Adverts.h"
+#include "engine/services/Analytics.h"
+#include "engine/services/Consent.h"
+#include "engine/services/Friends.h"
+#include "engine/services/Notifications.h"
+#include "engine/services/Purchases.h"
+#include "engine/services/RemoteSettings.h"
+#include "engine/services/Services.h"
+#include "engine/time/Clock.h"
+
+namespace engine {
+
+DESCRIBE(Product) {
+    FIELDS(id, priceText, price, currency);
+}
+
+namespace {
+
+constexpr const char* kFailure = "the service failed";
+
+/// What all stand-ins share: they start with the first frame, and note what they are asked for.
+template <class Interface>
+class Local : public Interface {
+protected:
+    Local(std::string name, ServiceOutcome outcome = ServiceOutcome::Success)
+        : name_(std::move(name)), outcome_(outcome) {
+        deliveries().answer(*this, [this] { this->started(outcome_ != ServiceOutcome::Unavailable); });
+    }
+
+    /// "purchases.buy com.example.gold", among the run's calls as soon as the service is ready.
+    void note(const std::string& call, const std::string& details = "") {
+        this->carryOut([text = name_ + "." + call + (details.empty() ? "" : " " + details)] {
+            constexpr int kKept = 10'000;
+            List<std::string>& calls = services().calls;
+            if (calls.size() >= 2 * kKept) calls.removeRange(0, kKept);
+            calls.add(text);
+        });
+    }
+
+    template <class... Wanted, class... Values>
+    static void answerAfter(float seconds, Handle<Object> owner, std::function<void(Wanted...)> answer,
+                            Values... values) {
+        if (!answer) return;
+        deliveries().answer(
+            owner, [answer = std::move(answer), values...] { answer(values...); }, seconds);
+    }
+    template <class... Wanted, class... Values>
+    static void answer(Handle<Object> owner, std::function<void(Wanted...)> answer, Values... values) {
+        answerAfter(0, owner, std::move(answer), std::move(values)...);
+    }
+
+    bool succeeds() const { return outcome_ == ServiceOutcome::Success; }
+    void applicationPaused(bool paused) override { note(paused ? "pause" : "resume"); }
+
+    const std::string name_;
+    const ServiceOutcome outcome_;
+};
+
+// --- Adverts and consent ----------------------------------------------------------------------------------
+
+class LocalAdverts final : public Local<Adverts> {
+public:
+    LocalAdverts(std::string name, ServiceOutcome outcome, bool giveRewards)
+        : Local(std::move(name), outcome), giveRewards_(giveRewards) {}
+
+    void load(const std::string& unit) override {
+        note("load", unit);
+        tell(0, unit, "", [this](Advert& advert) {
+            if (outcome_ == ServiceOutcome::Failed || outcome_ == ServiceOutcome::Unavailable) {
+                advert.error = kFailure;
+                return loadFailed.raise(advert);
+            }
+            if (!isLoaded(advert.unit)) loaded_.add(advert.unit);
+            loaded.raise(advert);
+        });
+    }
+    bool isLoaded(const std::string& unit) const override { return loaded_.contains(unit); }
+
+    void show(const std::string& unit, const std::string& placement) override {
+        note("show", unit + " " + placement);
+        if (!loaded_.remove(unit)) {
+            tell(0, unit, placement, [this](Advert& advert) {
+                advert.error = "no advert is loaded";
+                displayFailed.raise(advert);
+            });
+            return;
+        }
+        tell(0, unit, placement, [this](Advert& advert) { displayed.raise(advert); });
+        tell(kSeconds, unit, placement, [this](Advert& advert) {
+            // One that was broken off gives no reward.
+            if (giveRewards_ && succeeds()) {
+                advert.rewardLabel = "reward";
+                advert.rewardAmount = 1;
+                rewarded.raise(advert);
+            }
+            tell(0, advert.unit, advert.placement, [this](Advert& shown) { hidden.raise(shown); });
+        });
+    }
+
+private:
+    static constexpr float kSeconds = 2;
+
+    void tell(float seconds, const std::string& unit, const std::string& placement,
+              std::function<void(Advert&)> notice) {
+        Advert advert;
+        advert.unit = unit;
+        advert.placement = placement;
+        advert.format = giveRewards_ ? "REWARDED" : "INTER";
+        advert.network = "local";
+        deliveries().answer(
+            *this, [advert, notice]() mutable { notice(advert); }, seconds);
+    }
+
+    const bool giveRewards_;
+    List<std::string> loaded_;
+};
+
+class LocalConsent final : public Local<Consent> {
+public:
+    explicit LocalConsent(ServiceOutcome outcome) : Local("consent", outcome) {}
+
+    void update(Handle<Object> owner, Answer<const std::string&> answer) override {
+        end("update", owner, answer);
+    }
+    void showFormIfRequired(Handle<Object> owner, Answer<const std::string&> dismissed) override {
+        end("showFormIfRequired", owner, dismissed);
+    }
+    void showPrivacyOptions(Handle<Object> owner, Answer<const std::string&> dismissed) override {
+        end("showPrivacyOptions", owner, dismissed);
+    }
+    PrivacyOptions privacyOptions() const override { return PrivacyOptions::NotRequired; }
+    bool mayRequestAdverts() const override { return true; }
+
+private:
+    void end(const char* call, Handle<Object> owner, const Answer<const std::string&>& answer) {
+        note(call);
+        this->answer(owner, answer, std::string(succeeds() ? "" : kFailure));
+    }
+};
+
+// --- Purchases --------------------------------------------------------------------------------------------
+
+class LocalPurchases final : public Local<Purchases> {
+public:
+    explicit LocalPurchases(const ServicesProfile& profile) : Local("purchases", profile.purchases) {
+        if (profile.catalogueFile.empty()) return;
+        guarded(profile.catalogueFile, [&] {
+            catalogue_ =
+                fromJsonText<List<Product>>(readText(profile.catalogueFile)).value_or(List<Product>());
+        });
+    }
+
+    bool arePricesKnown() const override {
+        return clock().frameNumber() > 0 && outcome_ != ServiceOutcome::Unavailable;
+    }
+    const Product* product(std::string_view id) const override {
+        if (!arePricesKnown()) return nullptr;
+        return catalogue_.find([&](const Product& product) { return product.id == id; });
+    }
+
+    void buy(const std::string& id, Handle<Object> owner, Answer<ServiceOutcome> answer) override {
+        note("buy", id);
+        if (id.empty() || isBuying_) return this->answer(owner, std::move(answer), ServiceOutcome::Failed);
+        isBuying_ = true;
+        constexpr float kSeconds = 1;
+        deliveries().answer(
+            *this, [this] { isBuying_ = false; }, kSeconds);
+        const bool isOver = outcome_ == ServiceOutcome::Unavailable;
+        answerAfter(kSeconds, owner, std::move(answer), isOver ? ServiceOutcome::Failed : outcome_);
+    }
+
+private:
+    List<Product> catalogue_;
+    bool isBuying_ = false;
+};
+
+// --- Analytics and remote settings ------------------------------------------------------------------------
+
+class LocalAnalytics final : public Local<Analytics> {
+public:
+    LocalAnalytics(std::string name, ServiceOutcome outcome) : Local(std::move(name), outcome) {}
+
+    void event(const std::string& name, const Json& parameters) override {
+        note("event", name + (parameters.isAbsent() ? "" : " " + parameters.write()));
+    }
+    void setUser(const std::string& id) override { note("setUser", id); }
+    void setProperty(const std::string& name, const std::string& value) override {
+        note("setProperty", name + " " + value);
+    }
+    std::string installation() const override { return {}; }
+};
+
+class LocalRemoteSettings final : public Local<RemoteSettings> {
+public:
+    explicit LocalRemoteSettings(const ServicesProfile& profile)
+        : Local("remoteSettings", profile.remoteSettings), remote_(profile.remoteValues) {}
+
+    void setDefaults(Texts defaults) override { defaults_ = std::move(defaults); }
+    void fetch(Handle<Object> owner, Answer<bool> answer) override {
+        note("fetch");
+        wasFetched_ = succeeds();
+        this->answer(owner, std::move(answer), succeeds());
+    }
+    void activate(Handle<Object> owner, Answer<> answer) override {
+        note("activate");
+        if (wasFetched_) active_ = remote_;
+        this->answer(owner, std::move(answer));
+    }
+    std::string text(std::string_view key) const override { return active_.get(key, defaults_.get(key)); }
+
+private:
+    const Texts remote_;
+    Texts defaults_;
+    Texts active_;
+    bool wasFetched_ = false;
+};
+
+// --- Accounts and friends ---------------------------------------------------------------------------------
+
+class LocalAccount final : public Local<Account> {
+public:
+    explicit LocalAccount(const ServicesProfile& profile)
+        : Local("account"),
+          accountName_(profile.accountName),
+          accountId_(profile.accountId.empty() ? "local-" + profile.accountName : profile.accountId),
+          picture_(profile.accountPicture) {}
+
+    bool isSignedIn() const override { return isSignedIn_; }
+    void signIn(Handle<Object> owner, Answer<bool> answer) override {
+        note("signIn");
+        const bool exists = !accountName_.empty();
+        deliveries().answer(*this, [this, exists] { isSignedIn_ = isSignedIn_ || exists; });
+        this->answer(owner, std::move(answer), exists);
+    }
+    void signOut() override {
+        note("signOut");
+        isSignedIn_ = false;
+    }
+    std::string id() const override { return isSignedIn_ ? accountId_ : ""; }
+    std::string name() const override { return isSignedIn_ ? accountName_ : ""; }
+    std::string pictureAddress() const override { return isSignedIn_ ? picture_ : ""; }
+
+    void reportScore(const std::string& board, std::int64_t score, Handle<Object> owner,
+                     Answer<bool> answer) override {
+        note("reportScore", board + " " + std::to_string(score));
+        this->answer(owner, std::move(answer), true);
+    }
+    void reportAchievement(const std::string& achievement, double share, Handle<Object> owner,
+                           Answer<bool> answer) override {
+        note("reportAchievement", achievement + " " + toText(share));
+        this->answer(owner, std::move(answer), true);
+    }
+    void showScores(const std::string& board) override { note("showScores", board); }
+    void showAchievements() override { note("showAchievements"); }
+
+private:
+    const std::string accountName_;
+    const std::string accountId_;
+    const std::string picture_;
+    bool isSignedIn_ = false;
+};
+
+class LocalFriends final : public Local<Friends> {
+public:
+    LocalFriends() : Local("friends") {}
+
+    void signIn(Handle<Object> owner, Answer<ServiceOutcome> answer) override {
+        cancel("signIn", owner, answer);
+    }
+    void share(const std::string& title, const std::string& address, Handle<Object> owner,
+               Answer<ServiceOutcome> answer) override {
+        cancel("share " + title + " " + address, owner, answer);
+    }
+    void invite(const std::string& message, Handle<Object> owner, Answer<ServiceOutcome> answer) override {
+        cancel("invite " + message, owner, answer);
+    }
+    void list(Handle<Object> owner, Answer<ServiceOutcome, const List<std::string>&> answer) override {
+        note("list");
+        this->answer(owner, std::move(answer), ServiceOutcome::Cancelled, List<std::string>());
+    }
+    void capture(const std::string& what) override { note("capture", what); }
+
+private:
+    void cancel(const std::string& call, Handle<Object> owner, const Answer<ServiceOutcome>& answer) {
+        note(call);
+        this->answer(owner, answer, ServiceOutcome::Cancelled);
+    }
+};
+
+// --- Notifications ----------------------------------------------------------------------------------------
+
+class LocalNotifications final : public Local<Notifications> {
+public:
+    explicit LocalNotifications(ServiceOutcome outcome) : Local("notifications", outcome) {}
+
+    bool areAllowed() const override { return succeeds(); }
+    void askPermission(Handle<Object> owner, Answer<bool> answer) override {
+        note("askPermission");
+        this->answer(owner, std::move(answer), succeeds());
+    }
+    void openSettings() override { note("openSettings"); }
+
+    void plan(Notification notification) override {
+        note("plan", std::to_string(notification.id));
+        cancel(notification.id);
+        if (notification.when > clock().now()) planned_.add(std::move(notification));
+    }
+    void cancel(int id) override {
+        planned_.removeWhere([&](const Notification& planned) { return planned.id == id; });
+    }
+    void cancelAll() override { planned_.clear(); }
+    const List<Notification>& planned() const override { return planned_; }
+    std::optional<int> openedFrom() const override { return std::nullopt; }
+
+private:
+    List<Notification> planned_;
+};
+
+}  // namespace
+
+std::unique_ptr<Adverts> makeLocalAdverts(std::string name, const ServicesProfile& profile,
+                                          bool giveRewards) {
+    return std::make_unique<LocalAdverts>(std::move(name), profile.adverts, giveRewards);
+}
+std::unique_ptr<Consent> makeLocalConsent(const ServicesProfile& profile) {
+    return std::make_unique<LocalConsent>(profile.consent);
+}
+std::unique_ptr<Purchases> makeLocalPurchases(const ServicesProfile& profile) {
+    return std::make_unique<LocalPurchases>(profile);
+}
+std::unique_ptr<Analytics> makeLocalAnalytics(std::string name, const ServicesProfile& profile) {
+    return std::make_unique<LocalAnalytics>(std::move(name), profile.analytics);
+}
+std::unique_ptr<RemoteSettings> makeLocalRemoteSettings(const ServicesProfile& profile) {
+    return std::make_unique<LocalRemoteSettings>(profile);
+}
+std::unique_ptr<Account> makeLocalAccount(const ServicesProfile& profile) {
+    return std::make_unique<LocalAccount>(profile);
+}
+std::unique_ptr<Friends> makeLocalFriends() {
+    return std::make_unique<LocalFriends>();
+}
+std::unique_ptr<Notifications> makeLocalNotifications(const ServicesProfile& profile) {
+    return std::make_unique<LocalNotifications>(profile.notifications);
+}
+
+}  // namespace engine

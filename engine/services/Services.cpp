@@ -1,0 +1,43 @@
+#include "engine/services/Services.h"
+
+#include "engine/services/Account.h"
+#include "engine/services/Adverts.h"
+#include "engine/services/Analytics.h"
+#include "engine/services/Consent.h"
+#include "engine/services/Friends.h"
+#include "engine/services/LocalServices.h"
+#include "engine/services/Notifications.h"
+#include "engine/services/Purchases.h"
+#include "engine/services/RemoteSettings.h"
+#include "engine/session/Session.h"
+
+namespace engine {
+
+Services::Services() {
+    const ServicesProfile& profile = Session::current().profile().services;
+    rewardedAdverts = makeLocalAdverts("rewardedAdverts", profile, true);
+    interstitials = makeLocalAdverts("interstitials", profile, false);
+    consent = makeLocalConsent(profile);
+    purchases = makeLocalPurchases(profile);
+    analytics = makeLocalAnalytics("analytics", profile);
+    attribution = makeLocalAnalytics("attribution", profile);
+    remoteSettings = makeLocalRemoteSettings(profile);
+    account = makeLocalAccount(profile);
+    friends = makeLocalFriends();
+    notifications = makeLocalNotifications(profile);
+}
+
+Services::~Services() = default;
+
+void Services::applicationPaused(bool paused) {
+    const std::initializer_list<Service*> all = {
+        rewardedAdverts.get(), interstitials.get(),  consent.get(), purchases.get(), analytics.get(),
+        attribution.get(),     remoteSettings.get(), account.get(), friends.get(),   notifications.get()};
+    for (Service* service : all) service->applicationPaused(paused);
+}
+
+Services& services() {
+    return sessionState<Services>();
+}
+
+}  // namespace engine

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/base/List.h"
+#include "engine/services/CrashNotes.h"
+
+namespace engine {
+
+class Account;
+class Adverts;
+class Analytics;
+class Consent;
+class Friends;
+class Notifications;
+class Purchases;
+class RemoteSettings;
+
+/// All outside services of the run. Each begins as a local stand-in that needs no network and ends what it is
+/// asked for as the run's profile says. A real one can take its place.
+struct Services {
+    Services();
+    ~Services();
+
+    std::unique_ptr<Adverts> rewardedAdverts;
+    std::unique_ptr<Adverts> interstitials;
+    std::unique_ptr<Consent> consent;
+    std::unique_ptr<Purchases> purchases;
+    std::unique_ptr<Analytics> analytics;
+    std::unique_ptr<Analytics> attribution;  ///< finds out which campaigns bring players
+    std::unique_ptr<RemoteSettings> remoteSettings;
+    std::unique_ptr<Account> account;
+    std::unique_ptr<Friends> friends;
+    std::unique_ptr<Notifications> notifications;
+    CrashNotes crashNotes;
+
+    /// What the stand-ins were asked for, newest last: "purchases.buy com.example.gold". Older lines are
+    /// dropped.
+    List<std::string> calls;
+
+    void applicationPaused(bool paused);
+};
+
+Services& services();
+
+}  // namespace engine

@@ -1,0 +1,15 @@
+#include "net/QClient.h"
+
+#include "core/system/QSystem.h"
+#include "data/UserData.h"
+#include "engine/base/Log.h"
+
+namespace QProject {
+
+void QClient::SaveUserData(const std::function<void(int code)>& callback) {
+    // Without an id of the player's own, all such players would share one backup.
+    if (!QSystem::instance()->userData.ggid.empty()) UNBUILT("QClient.SaveUserData");
+    callback(kFailed);
+}
+
+}  // namespace QProject

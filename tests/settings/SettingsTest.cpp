@@ -1,0 +1,265 @@
+#include "engine/settings/Settings.h"
+
+#include <gtest/gtest.h>
+#include <signal.h>
+#include <sqlite3.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <bit>
+#include <fstream>
+#include <limits>
+#include <optional>
+#include <random>
+#include <thread>
+
+#include "engine/base/Error.h"
+#include "engine/base/Files.h"
+#include "engine/base/Log.h"
+#include "engine/session/Session.h"
+
+namespace engine {
+namespace {
+
+class StoredSettings : public testing::Test {
+protected:
+    std::string folder_ = createTemporaryFolder();
+    std::string file_ = folder_ + "/settings.db";
+    std::optional<Session> session_;
+
+    ~StoredSettings() override {
+        session_.reset();
+        removePath(folder_);
+    }
+
+    RunProfile played() const {
+        RunProfile profile;
+        profile.headless = false;
+        profile.saveFolder = folder_;
+        return profile;
+    }
+    /// Ends the run, if there is one, and begins the next.
+    Settings& restart() {
+        session_.reset();
+        session_.emplace(played());
+        return settings();
+    }
+};
+
+TEST(Settings, OneKeyHoldsOneValueOfOneKind) {
+    Session session;
+    Settings& all = settings();
+    EXPECT_EQ(all.integer("a", 7), 7);
+    EXPECT_EQ(all.text("a"), "");
+
+    all.setInteger("a", 0);
+    EXPECT_EQ(all.integer("a", 7), 0);
+    EXPECT_EQ(all.text("a", "none"), "none");
+    EXPECT_EQ(all.real("a", -1), -1);
+
+    all.setText("a", std::nullopt);
+    EXPECT_TRUE(all.has("a"));
+    EXPECT_EQ(all.text("a", "none"), "");
+    EXPECT_EQ(all.integer("a", 7), 7);
+
+    all.remove("a");
+    all.remove("a");
+    EXPECT_FALSE(all.has("a"));
+}
+
+TEST_F(StoredSettings, ComeBackAsTheyWere) {
+    const std::string odd("k\0\xFF '\"\n", 7);
+    const std::string table(100'000, 'x');
+    const float reals[] = {0.1f, -0.0f, std::numeric_limits<float>::infinity(),
+                           std::bit_cast<float>(0x7FC12345), std::numeric_limits<float>::denorm_min()};
+
+    Settings* all = &restart();
+    all->setText(odd, odd);
+    all->setText("table", table);
+    all->setText("", "");
+    all->setInteger("least", std::numeric_limits<int>::min());
+    for (int i = 0; i < 5; ++i) all->setReal("real" + std::to_string(i), reals[i]);
+
+    all = &restart();
+    EXPECT_EQ(all->text(odd), odd);
+    EXPECT_EQ(all->text("table"), table);
+    EXPECT_TRUE(all->has(""));
+    EXPECT_EQ(all->integer("least"), std::numeric_limits<int>::min());
+    for (int i = 0; i < 5; ++i) {
+        const float back = all->real("real" + std::to_string(i));
+        EXPECT_EQ(std::bit_cast<int>(back), std::bit_cast<int>(reals[i])) << reals[i];
+    }
+
+    all->removeAll();
+    all->setInteger("new", 1);
+    all = &restart();
+    EXPECT_FALSE(all->has("table"));
+    EXPECT_EQ(all->integer("new"), 1);
+}
+
+TEST_F(StoredSettings, ABatchHappensAsAWholeOrNotAtAll) {
+    Settings* all = &restart();
+    all->setInteger("kept", 1);
+    all->setInteger("lost", 1);
+    try {
+        SettingsBatch batch;
+        all->removeAll();
+        all->setText("kept", "other");
+        all->setInteger("more", 1);
+        all->flush();
+        EXPECT_THROW(SettingsBatch(), Error);
+        throw Error("the answer was broken");
+    } catch (const Error&) {
+    }
+    EXPECT_EQ(all->integer("kept"), 1);
+    EXPECT_EQ(all->integer("lost"), 1);
+    EXPECT_FALSE(all->has("more"));
+    {
+        SettingsBatch batch;
+        all->remove("lost");
+        all->setInteger("more", 2);
+        batch.commit();
+    }
+    all = &restart();
+    EXPECT_EQ(all->integer("kept"), 1);
+    EXPECT_FALSE(all->has("lost"));
+    EXPECT_EQ(all->integer("more"), 2);
+}
+
+TEST_F(StoredSettings, AnUnreadableStoreIsPutAside) {
+    restart().setInteger("a", 1);
+    session_.reset();
+    const std::string good = readText(file_);
+    std::string torn = good;
+    torn.replace(good.size() / 2, 200, 200, '\x55');
+    const struct {
+        const char* what;
+        std::string content;
+    } cases[] = {{"no store at all", std::string(5000, 'x')},
+                 {"cut off", good.substr(0, good.size() / 2)},
+                 {"damaged inside", torn}};
+    for (const auto& [what, content] : cases) {
+        writeFile(file_, content);
+        Settings& all = restart();
+        EXPECT_FALSE(all.has("a")) << what;
+        all.setInteger("b", 2);
+        EXPECT_EQ(restart().integer("b"), 2) << what;
+        session_.reset();
+    }
+    EXPECT_EQ(readText(file_ + ".unreadable-1"), cases[0].content);
+    EXPECT_TRUE(fileExists(file_ + ".unreadable-3"));
+}
+
+TEST_F(StoredSettings, AFailedCommitIsTriedAgain) {
+    Settings* all = &restart();
+    all->setInteger("a", 1);
+    session_->frame();
+    sqlite3* other = nullptr;
+    ASSERT_EQ(sqlite3_open(file_.c_str(), &other), SQLITE_OK);
+    ASSERT_EQ(sqlite3_exec(other, "BEGIN IMMEDIATE", nullptr, nullptr, nullptr), SQLITE_OK);
+    log::theLog().clear();
+    all->setInteger("a", 2);
+    session_->frames(2);
+    EXPECT_EQ(log::theLog().count(Log::Level::Error), 1);
+    sqlite3_close(other);
+    session_->frame();
+    EXPECT_EQ(restart().integer("a"), 2);
+}
+
+TEST_F(StoredSettings, TheStartWaitsForTheLastRunToPutThingsAway) {
+    restart().setInteger("a", 1);
+    session_.reset();
+    sqlite3* lastRun = nullptr;
+    ASSERT_EQ(sqlite3_open(file_.c_str(), &lastRun), SQLITE_OK);
+    const auto run = [&](const char* sql) {
+        EXPECT_EQ(sqlite3_exec(lastRun, sql, nullptr, nullptr, nullptr), SQLITE_OK) << sql;
+    };
+    run("PRAGMA locking_mode = EXCLUSIVE");
+    run("BEGIN IMMEDIATE");
+    run("INSERT INTO settings VALUES('b', 2)");
+    std::thread end([&] {
+        usleep(300'000);
+        run("COMMIT");
+        sqlite3_close(lastRun);
+    });
+    EXPECT_EQ(restart().integer("b"), 2);
+    end.join();
+}
+
+TEST_F(StoredSettings, AStoreThatBreaksWhileInUseIsWrittenAnew) {
+    Settings* all = &restart();
+    all->setInteger("a", 1);
+    session_->frame();
+    for (const char* part : {"", "-wal", "-shm"}) {
+        std::fstream file(file_ + part, std::ios::in | std::ios::out | std::ios::binary);
+        file << std::string(3000, 'x');
+    }
+    all->setInteger("b", 2);
+    session_->frame();
+    all = &restart();
+    EXPECT_EQ(all->integer("a"), 1);
+    EXPECT_EQ(all->integer("b"), 2);
+}
+
+TEST_F(StoredSettings, AHeadlessRunStartsFromAFileAndLeavesItAlone) {
+    restart().setInteger("a", 1);
+    session_.reset();
+    const std::string before = readText(file_);
+    RunProfile profile;
+    profile.settingsFile = file_;
+    session_.emplace(profile);
+    EXPECT_EQ(settings().integer("a"), 1);
+    settings().setInteger("a", 2);
+    session_.reset();
+    EXPECT_EQ(readText(file_), before);
+}
+
+/// Changes eight keys together, in each frame to the next number, and tells each number that is safe.
+[[noreturn]] void writeUntilKilled(const RunProfile& profile, int pipe) {
+    Session session(profile);
+    for (int number = settings().integer("0") + 1;; ++number) {
+        for (int key = 0; key < 8; ++key) {
+            settings().setInteger(std::to_string(key), number);
+            settings().setText("text" + std::to_string(key), std::string(std::size_t(number % 5000), 'x'));
+        }
+        session.frame();
+        if (number % 50 == 0) settings().synchronise();
+        if (write(pipe, &number, sizeof(number)) != sizeof(number)) _exit(1);
+    }
+}
+
+TEST_F(StoredSettings, NoKillLosesACommittedChangeOrLeavesHalfOfOne) {
+    std::mt19937 random(1);
+    int safe = 0;
+    for (int run = 0; run < 200; ++run) {
+        int pipes[2];
+        ASSERT_EQ(pipe(pipes), 0);
+        const pid_t child = fork();
+        if (child == 0) writeUntilKilled(played(), pipes[1]);
+        close(pipes[1]);
+        const auto takeNumber = [&] { return read(pipes[0], &safe, sizeof(safe)) == sizeof(safe); };
+        // Most die while they write, some while they still open what the last one left.
+        if (run % 4 != 0) {
+            EXPECT_TRUE(takeNumber());
+        }
+        usleep(random() % 5000);
+        kill(child, SIGKILL);
+        waitpid(child, nullptr, 0);
+        while (takeNumber()) {
+        }
+        close(pipes[0]);
+
+        Settings& all = restart();
+        const int found = all.integer("0");
+        ASSERT_TRUE(found == safe || found == safe + 1) << found << " after " << safe << " in run " << run;
+        for (int key = 0; key < 8; ++key) {
+            ASSERT_EQ(all.integer(std::to_string(key)), found);
+            ASSERT_EQ(all.text("text" + std::to_string(key)).size(), std::size_t(found % 5000));
+        }
+        safe = found;
+        session_.reset();
+    }
+}
+
+}  // namespace
+}  // namespace engine
