@@ -91,7 +91,8 @@ void run(const Options& options) {
                     log::theLog().count(Log::Level::Error), static_cast<unsigned long long>(stateSum()));
     } else if (!options.screenshot.empty()) {
         window->takeEvents();
-        for (int i = 0; i < std::max(options.frames, 1); ++i) session.frame(false);
+        const int frames = std::max(options.frames, 1);
+        for (int i = 1; i <= frames; ++i) session.frame(i == frames);
         window->savePicture(options.screenshot);
     } else {
         play(session, *window, options.frames);

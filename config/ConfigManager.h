@@ -51,6 +51,8 @@ public:
     /// Puts a table into a slot; an empty one makes the next read load it again.
     void Store(std::string_view slot, HeldTable table);
     void Empty(std::string_view slot);
+    /// Whether the slot holds a table that was read to its end.
+    bool IsLoaded(std::string_view slot) const;
 
     // --- Groups of slots (Unloading.cpp) ------------------------------------------------------------------
 
@@ -84,6 +86,7 @@ private:
     std::shared_ptr<void> Read(std::string_view slot, std::string_view className, std::string path);
     std::shared_ptr<void> Read(std::string_view slot, std::string_view className,
                                const List<std::string>& paths);
+    void RemoveFirstRow(std::string_view slot);
     std::shared_ptr<void> ReadEmpty(std::string_view slot, std::string_view className);
 
     std::unique_ptr<Slots> slots;

@@ -34,7 +34,8 @@ public:
     /// downloaded bundles or the shipped files, in that order.
     void LoadFromAssetPath(std::string_view assetPath);
 
-    virtual void Clear() = 0;  ///< drops the rows; indices stay until they are rebuilt
+    virtual void Clear() = 0;           ///< drops the rows; indices stay until they are rebuilt
+    virtual void RemoveFirstRow() = 0;  ///< if there is one
 
     std::string name;  ///< the label in log texts
     bool isLoaded = false;
@@ -114,6 +115,10 @@ public:
         isLoaded = false;
     }
 
+    void RemoveFirstRow() override {
+        if (!records.empty()) records.removeAt(0);
+    }
+
     template <class K>
     void RebuildIndexField(std::string_view fieldName) {
         if (records.empty()) return;
@@ -125,6 +130,44 @@ public:
             &records);
     }
     bool IsFieldIndexed(std::string_view fieldName) const { return indices_.Has(fieldName); }
+
+    // Searches through all rows, in file order.
+
+    /// The first row that the test holds for, or none.
+    template <class Test>
+    Shared<R> FirstWhere(Test test) const {
+        const Shared<R>* row = records.find([&](const Shared<R>& row) { return test(*row); });
+        return row ? *row : Shared<R>();
+    }
+    /// The last one, for tables in which later rows replace earlier ones.
+    template <class Test>
+    Shared<R> LastWhere(Test test) const {
+        for (int i = count() - 1; i >= 0; --i) {
+            if (test(*records[i])) return records[i];
+        }
+        return nullptr;
+    }
+    template <class Test>
+    RowList AllWhere(Test test) const {
+        RowList rows;
+        for (const Shared<R>& row : records) {
+            if (test(*row)) rows.add(row);
+        }
+        return rows;
+    }
+    /// By the value of one field: `FirstWith(&RovivuRecord::rovivuType, type)`.
+    template <class Field, class Value>
+    Shared<R> FirstWith(Field field, const Value& value) const {
+        return FirstWhere([&](const R& row) { return row.*field == value; });
+    }
+    template <class Field, class Value>
+    Shared<R> LastWith(Field field, const Value& value) const {
+        return LastWhere([&](const R& row) { return row.*field == value; });
+    }
+    template <class Field, class Value>
+    RowList AllWith(Field field, const Value& value) const {
+        return AllWhere([&](const R& row) { return row.*field == value; });
+    }
 
     /// The first row, in file order, whose indexed field has the value; none when there is no such row.
     template <class K>
@@ -156,6 +199,14 @@ protected:
         records.addRange(rows);
     }
 
+    void OnDataLoaded() override { ParseRows(); }
+    /// Rows with derived fields have a ParseData() that fills them from the columns.
+    void ParseRows() {
+        if constexpr (requires(R & row) { row.ParseData(); }) {
+            for (const Shared<R>& row : records) row->ParseData();
+        }
+    }
+
 private:
     template <class K>
     static std::type_index KeyType() {
@@ -174,8 +225,28 @@ private:
     mutable TableIndices indices_;
 };
 
+/// A table whose rows are found by one field. The type of the key is exactly that of the field.
+template <class R, class Key>
+class KeyedTable : public GConfigDataTable<R> {
+protected:
+    using KeyView = std::conditional_t<std::is_same_v<Key, std::string>, std::string_view, Key>;
+
+    KeyedTable(std::string name, const char* keyField)
+        : GConfigDataTable<R>(std::move(name)), keyField_(keyField) {}
+
+    Shared<R> FindByKey(KeyView key) const { return this->FindRecordByIndex(keyField_, key); }
+    void OnDataLoaded() override {
+        this->template RebuildIndexField<Key>(keyField_);
+        this->ParseRows();
+    }
+
+private:
+    const char* keyField_;
+};
+
 }  // namespace GFramework
 
 namespace QProject {
 using GFramework::GConfigDataTable;
-}
+using GFramework::KeyedTable;
+}  // namespace QProject

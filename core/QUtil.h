@@ -86,6 +86,11 @@ public:
     static void DelayAction(std::function<void()> action, std::function<bool()> condition);
     static Wait GetWaitForSeconds(float time) { return seconds(time); }
 
+    // --- Game data (util/GameData.cpp) --------------------------------------------------------------------
+
+    static std::string GetString(int idString);                ///< a text in the player's language
+    static std::string GetString(const std::string& english);  ///< the same for a text without a number
+
     // --- Curves, weights, stored lists (util/Collections.cpp) ---------------------------------------------
 
     // p is a progress from 0 to 1.

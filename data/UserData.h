@@ -51,9 +51,9 @@ public:
     void SetAvatarLink(std::string value);
 
     // A change is announced on the bus of GameDirector.
-    bool isEnableSoundBG() const { return _isEnableSoundBG; }
+    bool isEnableSoundBG() const { return _isEnableSoundBG && !isMuted; }
     void SetIsEnableSoundBG(bool value);
-    bool isEnableSoundEffect() const { return _isEnableSoundEffect; }
+    bool isEnableSoundEffect() const { return _isEnableSoundEffect && !isMuted; }
     void SetIsEnableSoundEffect(bool value);
 
     // Idle rewards of the event; setting stores them at once.
@@ -334,6 +334,7 @@ public:
     float sensitivity = 1;
     bool _isEnableSoundBG = true;  ///< music; see isEnableSoundBG
     bool _isEnableSoundEffect = true;
+    bool isMuted = false;  ///< silence while the map loads: not the player's wish, and never saved
     bool isAutoBuyAmmo = true;
     bool isFastAnim = false;
     int showDamageType = 2;

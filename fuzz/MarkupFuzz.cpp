@@ -1,5 +1,5 @@
-// Texts with marks come from tables, servers and other players: whatever they hold, reading and measuring them ends,
-// and nothing but marks is lost.
+// Texts with marks come from tables, servers and other players: whatever they hold, reading and measuring
+// them ends, and nothing but marks is lost.
 
 #include <cstdlib>
 
@@ -29,7 +29,8 @@ void checkLayout(const std::vector<TextRun>& runs, float width) {
     layout.build(runs, defaultFont(), 30, width);
     std::size_t shown = 0, breaks = 0;
     for (const TextLayout::Piece& piece : layout.pieces()) {
-        require(piece.count > 0 && piece.first + piece.count <= int(runs[std::size_t(piece.run)].text.size()));
+        require(piece.count > 0 &&
+                piece.first + piece.count <= int(runs[std::size_t(piece.run)].text.size()));
         shown += std::size_t(piece.count);
     }
     for (const char32_t sign : allText(runs)) breaks += sign == '\n' || sign == '\r';

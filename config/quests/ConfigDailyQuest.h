@@ -4,29 +4,60 @@
 
 namespace QProject {
 
-/// A daily quest that can be drawn.
-struct DailyQuestRecord {
+/// A quest of the older events.
+struct EventQuestRecord {
     int index = 0;
     int questType = 0;
     int descId = 0;
     int objId = 0;
     int counter = 0;  ///< the objective
+    /// Weight of the draw; after the load the total of all weights up to this one.
     std::int16_t rate = 0;
     std::uint8_t useRank = 0;  ///< not 0: rewards grow with the player's level
     int money = 0;
     std::int16_t gold = 0;
     int moneyBonus = 0;
     std::int16_t goldBonus = 0;
+};
+
+/// A daily quest that can be drawn.
+struct DailyQuestRecord : EventQuestRecord {
     std::string questId;
     int slot = 0;
 };
 
-class ConfigDailyQuest : public GConfigDataTable<DailyQuestRecord> {
+/// Quests that are drawn by weight.
+template <class Record>
+class DrawnQuests : public KeyedTable<Record, int> {
 public:
-    ConfigDailyQuest() : GConfigDataTable("ConfigDailyQuest") {}
+    /// By its place in the table, not by the column of that name.
+    Shared<Record> GetQuest(int index) const { return this->records[index]; }
+    int CountAvailableQuest() const {
+        return this->AllWhere([](const Record& quest) { return quest.rate > 0; }).size();
+    }
 
-    /// The first row of that kind and objective, or none.
+protected:
+    explicit DrawnQuests(std::string name) : KeyedTable<Record, int>(std::move(name), "index") {}
+    void OnDataLoaded() override {
+        KeyedTable<Record, int>::OnDataLoaded();
+        std::int16_t total = 0;
+        for (const Shared<Record>& quest : this->records) quest->rate = total += quest->rate;
+    }
+};
+
+class ConfigDailyQuest : public DrawnQuests<DailyQuestRecord> {
+public:
+    ConfigDailyQuest() : DrawnQuests("ConfigDailyQuest") {}
+
+    Shared<DailyQuestRecord> GetQuestByType(int type) const { return FirstWith(&Row::questType, type); }
     Shared<DailyQuestRecord> GetQuestByTypeAndCounter(int type, int objectCounter) const;
+    RowList GeQuestBySlot(int slot) const { return AllWith(&Row::slot, slot); }
+};
+
+class ConfigEventQuest : public DrawnQuests<EventQuestRecord> {
+public:
+    ConfigEventQuest() : DrawnQuests("ConfigEventQuest") {}
+    bool HaveQuestType(int type, int objectid) const;
 };
 
 }  // namespace QProject

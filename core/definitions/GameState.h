@@ -88,6 +88,9 @@ enum class SceneID : std::int32_t {
     RovivuHouse = 44
 };
 
+/// How finely a model is made.
+enum class ModelLOD : std::int32_t { Hi = 0, Med = 1, Lo = 2 };
+
 enum class RovivuQuality : std::int32_t { None = 0, High = 1, Mid = 2, Low = 3 };
 
 }  // namespace QProject

@@ -37,6 +37,7 @@ struct ChangeEvents {
 
     Event<> ActivityNotifications, NewFriendNotifications;
     Event<> DoneToLoadGameData, OnRovivuQualityChanged;
+    Event<> OnGamePause, OnGameResume;  ///< the game itself halts, or goes on
     Event<> DataRestored;  ///< by a cloud save: what was once read from the store must be read again
 };
 

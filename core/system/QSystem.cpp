@@ -6,7 +6,9 @@
 #include "data/UserData.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
+#include "engine/pool/Pool.h"
 #include "engine/session/Session.h"
+#include "engine/ui/Label.h"
 
 namespace QProject {
 
@@ -49,7 +51,8 @@ EventManager& QSystem::Events() {
 }
 
 DESCRIBE(QSystem, Component) {
-    FIELDS(isLoadData, isShowFirstPlay);
+    FIELDS(isLoadData, isShowFirstPlay, showFps, showRAM, systemInfoCanvas, lbNotify, paymentObj,
+           goLangChoose, meshPool, explorerPool);
 }
 
 }  // namespace QProject

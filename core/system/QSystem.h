@@ -1,20 +1,33 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 
 #include "core/EventManager.h"
 #include "core/Game.h"
+#include "engine/math/Vector3.h"
 #include "engine/object/Component.h"
+
+namespace engine {
+class Label;
+class Pool;
+}  // namespace engine
 
 namespace QProject {
 
 enum class GameState : std::int32_t;
+enum class Language : std::int32_t;
 enum class MissionType : std::int32_t;
 enum class RovivuQuality : std::int32_t;
 enum class SubMapState : std::int32_t;
+enum class TradeFeature : std::int32_t;
 
+struct BattleConfig;
 struct ItemConfig;
+struct MisssionInfo;
+struct UpgradeWeaponRecord;
 class ConfigRecommend;
+class RovivuPoolManager;
 class ConfigRecommendPack;
 class ConfigRecommendPackItem;
 class UserData;
@@ -46,30 +59,131 @@ public:
 
     // Set in the scene.
     bool isLoadData = true;  ///< read the local save; off in test scenes
-    bool isShowFirstPlay =
-        true;  ///< new players begin with the tutorial, and nothing is saved before its end
+    /// New players begin with the tutorial, and nothing is saved before its end.
+    bool isShowFirstPlay = true;
+    bool showFps = false;
+    bool showRAM = false;
+    Handle<SceneObject> systemInfoCanvas;  ///< shows the two above
+    Handle<Label> lbNotify;                ///< for short notices; see ShowNotify
+    Handle<SceneObject> paymentObj;
+    Handle<Pool> meshPool, explorerPool;
+    Handle<SceneObject> goLangChoose;  ///< the choice of language on the splash screen
+
+    // --- Creation and first frame (core/system/Creation.cpp) ----------------------------------------------
+
+    void created() override;
+    void started() override;
+    void destroyed() override;
+    /// The data version of the shipped content.
+    static std::string LoadVersion();
 
     // --- Game states (core/system/GameStates.cpp) ---------------------------------------------------------
 
+    GameState gameCurState() const;
+    void SetGameCurState(GameState value);
+    SubMapState subMapState() const;
+    void SetSubMapState(SubMapState value);
+    MissionType missiontype() const;
+    void SetMissiontype(MissionType value);
+
+    /// Asks for a state. The next frame enters it; of several requests the last one counts.
+    void SwitchState(GameState nextState);
+    void frame() override;
+    /// Places the player in the battle that is being set up.
+    void Init();
+    Handle<RovivuPoolManager> RovivuPool();  ///< of the persistent object "System"
+    /// A short text that fades.
+    void ShowNotify(const std::string& text);
+
     // --- Start-up (core/system/StartUp.cpp) ---------------------------------------------------------------
+
+    /// Starts the outside services and the download of newer tables; the splash screen asks for it.
+    void init_sdks();
+    /// What arrived, or nothing, is in use from now on.
+    void Process4BinaryController();
+    void SuperMenuPlay();  ///< Play on the splash screen
+
+    // Around every scene load.
+    void StartSceneLoading();
+    void EndSceneLoading();
+
+    void CheckShowPopUp_AskPermissionNotification();
+    void ActiveTutorialInviteFriends();
+    std::string GetUrlEventBundle() const;
+    bool IsWorldMapEnable() const;
+    bool IsWorldMapActive();      ///< it is shown, and nothing covers it
+    bool IsFirstLoading() const;  ///< or still waiting for Play
+    Routine WaitWorldMap();
+    /// A battle's scene could not be opened.
+    void AskAfterSceneDownload(const std::string& bundleName, bool hasNetwork);
 
     // --- Pause, quit and restart (core/system/Pause.cpp) --------------------------------------------------
 
+    void applicationPaused(bool paused) override;
+    void applicationFocused(bool focused) override;
+    void PauseGame();
+    void ResumeGame();
+    void CheckUpdateTimePlayingGame();
+
+    void AskToExitGame();
+    void DoPreApplicationQuit();                       ///< saves first
+    void ApplicationQuitWithoutSaveData(float delay);  ///< in seconds
+    void RestartGame(float waitingTime);               ///< closes; the player starts the game again
+
+    void ShowGamePausedBox();
+    void HideGamePausedBox();
+
     // --- Server login and time (core/system/ServerLogin.cpp) ----------------------------------------------
+
+    void AskServerAtBeginning();
+    void GetServerTimeOnly();
+    void QuickCheckNetworkShell();
+    void CheckInternetConnection();
 
     // --- Cloud save prompts (core/system/CloudSync.cpp) ---------------------------------------------------
 
+    void AskSyncDataAtTutorial();
+
     // --- Language (core/system/Language.cpp) --------------------------------------------------------------
+
+    void SetLanguage(Language forceLang);
+    void LangClick();
 
     // --- Performance and memory (core/system/Performance.cpp) ---------------------------------------------
 
+    void UpdateBuffer();
+    void ClearColliderMapCache();
+
     // --- New day (core/system/NewDay.cpp) -----------------------------------------------------------------
+
+    /// Whether the player comes back on a later day; then what is shown once a day is shown again.
+    void CheckNewDayLocal();
 
     // --- Selected mission and places in battle (core/system/MissionSelection.cpp) -------------------------
 
+    MisssionInfo GetCurMissionSelect();
+    Shared<BattleConfig> GetConfigByID(int battleId, MissionType mode);
+    /// Places for so many players around the boss.
+    List<Vector3> GetRaidBossPlayerPositions(const Vector3& boss, int players);
+
     // --- Outside services and switches (core/system/ServiceHooks.cpp) -------------------------------------
 
+    static std::string GetAdvertisingId();
+    bool isPaidUser() const;
+
     // --- Downloads (core/system/Downloads.cpp) ------------------------------------------------------------
+
+    void DownloadBinaryData();
+    void DownloadSpriteBundle(const std::string& atlasName);
+    void Wait4InitBundleManager();
+    void LoadLuckySpinnerConfig();
+    void CallEnterGameTrigger();  ///< once after Play
+    void RequestDownloadEquipedGun();
+    void LoadOrDownloadSceneFromMission(const std::string& bundleName);
+    bool IsSceneOnItsWay() const;  ///< the download above still runs
+    void LoadCdnAnim();
+    /// Gathers the kinds of zombies that a battle can bring.
+    void GetAllZbTypeInBattle(const Shared<BattleConfig>& battle);
 
     // --- New player (data/NewPlayer.cpp) ------------------------------------------------------------------
 
@@ -81,13 +195,18 @@ public:
 
     /// Writes everything at once; for changes that must not be lost.
     void SaveGameLocal();
-    // -------
+    void SaveGame();  ///< when there is something to save; to the cloud too
+    bool LoadGameLocal();
 
     // --- Properties and change events (data/economy/Properties.cpp) ---------------------------------------
 
     bool isNetworkAvailable() const;
 
     // --- Cash and gold (data/economy/Cash.cpp) ------------------------------------------------------------
+
+    // Below 0: spends. What the player can't pay spends nothing and offers the missing money.
+    void AddGameMoney(int value, TradeFeature tradeLocation);
+    void AddPayMoney(int value, TradeFeature tradeLocation);
 
     // --- Tickets, tokens and event counters (data/economy/Tickets.cpp) ------------------------------------
 
@@ -119,7 +238,19 @@ public:
 
     // --- List of missions (data/MissionList.cpp) ----------------------------------------------------------
 
+    int GetHighestMissionID();
+    Shared<BattleConfig> GetMainMissionBattleConfigById(int battleId);
+
     // --- Guns, skins, gloves and drones owned (data/weapons/OwnedGuns.cpp) --------------------------------
+
+    void EquipedItems(int slot, int itemId);
+    Shared<UpgradeWeaponRecord> GetStrongestGunInventory();
+    int GetIndexInshopFromId(int gunId);
+    Shared<UpgradeWeaponRecord> GetStrongerGunCMv2();  ///< of the two guns carried; a crossbow never wins
+    Shared<UpgradeWeaponRecord> GetStrongerGun();      ///< of the two guns carried
+    bool CheckHaveGun(int idGun) const;
+    bool isOwnedGun(std::string_view gunName) const;
+    bool isOwnedGunSkin(std::string_view skinName) const;  ///< by its key, as in AK47_3
 
     // --- Armour and ammunition (data/weapons/Armour.cpp) --------------------------------------------------
 
@@ -129,11 +260,41 @@ public:
 
     // --- Damage and shots of the battle (data/weapons/DamageLog.cpp) --------------------------------------
 
+    void ClearLogDmg();
+
     // --- Player segments and feature switches (data/Segments.cpp) -----------------------------------------
+
+    bool IsABTestGameSpeed() const { return false; }  ///< the test is over
+    int InstallDay() const;                           ///< days since the first start
+    int LastPurchasedDay() const;                     ///< days since the last purchase
+    float AveragePaidAmount() const;
+    static constexpr bool IsFirebaseABTesting_NewTutorial() { return false; }
 
     // --- Other queries (data/Queries.cpp) -----------------------------------------------------------------
 
+    static bool IsBossType(int zb);  ///< for a kind of zombie
+
 private:
+    void LoadPlayer();
+    void CheckSystemInfo();
+    void init_system();
+    void ShowFrameRate();
+    bool TakesBackKey();  ///< then the frame ends there
+    void EnterState();
+    void EnterLoadingMap();
+    void EnterMap();
+    void EnterLoadingSence();
+    void EnterActionPhrase();
+    void ReturnToLastScreen();
+    void PlaceRaidBossPlayers();
+    void AddPlayedMinutes();
+    void CountPlayTime();
+    Routine CheckActiveTutorialInviteFriends();
+    Routine WaitForApplicationQuit(float delay);
+    Routine WaitForRestart(float waitingTime);
+    void BackToForeground();
+    void GoToBackground();
+
     struct Records;
     explicit QSystem(std::unique_ptr<Records> records);
     std::unique_ptr<Records> records;

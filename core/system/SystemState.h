@@ -1,6 +1,6 @@
 #pragma once
 
-#include <optional>
+#include <memory>
 
 #include "core/Game.h"
 #include "core/definitions/GameState.h"
@@ -9,6 +9,7 @@ namespace QProject {
 
 class AnimationLoader;
 class PlayerController;
+class RovivuPoolManager;
 
 /// The state of the application itself: where the game is, and the battle that runs. See QSystem.
 struct SystemState {
@@ -58,6 +59,7 @@ struct SystemState {
     float orginalAspect = 0;                ///< of the screen, width by height
     List<Handle<SceneObject>> listBtnBack;  ///< open panels that take the back key themselves
     std::string advertisingId;
+    List<ModelLOD> supportedLODs = {ModelLOD::Hi};  ///< models that the device can show
     QProject::RovivuQuality rovivuQuality = QProject::RovivuQuality::High;  ///< see QSystem::rovivuQuality
     float minSensitivity = 0.1f;
     float maxSensitivity = 3;
@@ -70,10 +72,29 @@ struct SystemState {
     int HighestFPS = 0;
     int LowestFPS = 0;
 
-    // --- Sound switches while the map loads ---------------------------------------------------------------
+    // --- Start-up and pause -------------------------------------------------------------------------------
 
-    std::optional<bool> cacheSoundEff;
-    std::optional<bool> cacheSoundBG;
+    std::string dataControlVersion;  ///< of the shipped tables
+    bool waitToDownloadingDataController = true;
+    bool isGameLogoShowing = true;
+    bool isClickPlay = false;
+    bool _callEnterGameTrigger = false;  ///< what follows Play once is still due
+    bool isPauseGameBoxShowing = false;
+    bool isSoftPauseGame = false;  ///< the pause box holds the sounds
+    bool isMaxRank = false;
+
+    // --- For the next battle, and after it ----------------------------------------------------------------
+
+    bool checkShowCutScene = false;
+    bool useNeverRepair = false;
+    bool playedRaidBoss = false;  ///< its screen is shown again afterwards
+    bool playedFarmMode = false;
+    bool TriggerLowMemory = false;
+    double totalRovivu_HPLost = 0;
+    std::shared_ptr<AnimationLoader> animLoader;
+    Handle<RovivuPoolManager> zombilePool;  ///< see QSystem::RovivuPool
+    Handle<SceneObject> sniperBullet;       ///< the one that the camera follows
+    Handle<SceneObject> explorerPrefab, spider_explorerPrefab, explorer_Player;  ///< templates
 };
 
 }  // namespace QProject

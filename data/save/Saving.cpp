@@ -7,4 +7,8 @@ void QSystem::SaveGameLocal() {
     UNBUILT("QSystem.SaveGameLocal");
 }
 
+void QSystem::SaveGame() {
+    UNBUILT("QSystem.SaveGame");
+}
+
 }  // namespace QProject

@@ -178,8 +178,8 @@ void ClipPlayer::stop() {
 }
 
 bool ClipPlayer::isPlaying() const {
-    return object().isActive() &&
-           std::ranges::any_of(states_, [](const auto& state) { return state->enabled; });
+    const bool isAnyEnabled = std::ranges::any_of(states_, [](const auto& state) { return state->enabled; });
+    return isAnyEnabled && object().isActive();
 }
 
 bool ClipPlayer::isPlaying(std::string_view name) const {
@@ -231,8 +231,7 @@ void ClipPlayer::advance(ClipState& state, float seconds) {
 }
 
 void ClipPlayer::startWaiting() {
-    if (waiting_.empty() || std::ranges::any_of(states_, [](const auto& state) { return state->enabled; }))
-        return;
+    if (waiting_.empty() || isPlaying()) return;
     const Waiting next = waiting_.front();
     waiting_.erase(waiting_.begin());
     if (!next.state) return;
@@ -256,9 +255,8 @@ void ClipPlayer::sample() {
         const AnimationClip* clip = state->clip_.get();
         if (!state->enabled || state->weight <= 0 || !clip || state->route_ < 0) continue;
         clip->motion().seek(state->progress_.share(state->loops()) * clip->length(), state->places_);
-        const PosePart part{&clip->motion(), &rig_.plan()->routes[std::size_t(state->route_)],
-                            &state->places_, state->weight,
-                            state->layer,    1};
+        const RigPlan::Route& route = rig_.plan()->routes[std::size_t(state->route_)];
+        const PosePart part{&clip->motion(), &route, &state->places_, state->weight, state->layer, 1};
         parts_.insert(std::ranges::upper_bound(parts_, part.layer, {}, &PosePart::layer), part);
     }
     if (!parts_.empty()) rig_.write(parts_, Rig::Ground::Present);

@@ -7,6 +7,7 @@
 #include "engine/animation/StateHandler.h"
 #include "engine/assets/AssetLoader.h"
 #include "engine/assets/Assets.h"
+#include "engine/assets/ContentCheck.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/object/ClassInfo.h"
@@ -279,6 +280,18 @@ namespace {
 
 const AssetLoader<AnimatorController> kControllerFiles({".animator.json"}, [](const AssetFile& file) {
     return readController(file.json(), std::string(file.name()));
+});
+
+template <class Kind>
+void reportProblems() {
+    for (const Handle<Kind>& asset : loadAll<Kind>("")) {
+        for (const std::string& problem : problemsOf(*asset)) log::error(problem, asset.get());
+    }
+}
+
+const ContentCheck kActionsEnd([] {
+    reportProblems<AnimationClip>();
+    reportProblems<AnimatorController>();
 });
 
 }  // namespace

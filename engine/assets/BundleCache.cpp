@@ -117,4 +117,12 @@ void BundleCache::store(std::string_view address, int version, const std::vector
     answers_.clear();
 }
 
+void BundleCache::clear() {
+    std::error_code missing;
+    std::filesystem::remove_all(downloadFolder(), missing);
+    files_.clear();
+    answers_.clear();
+    isRead_ = false;
+}
+
 }  // namespace engine

@@ -34,6 +34,7 @@ public:
     const File* find(std::string_view name);
     const File* find(std::string_view address, int version);
     void store(std::string_view address, int version, const std::vector<std::uint8_t>& bytes);
+    void clear();  ///< of all that was downloaded; bundles that are open stay so
 
 private:
     void readFolders();

@@ -137,7 +137,8 @@ Input::Control Input::controlOf(const RawInput& event) {
             return {Control::Kind::Finger, event.number};
         case Kind::KeyDown:
         case Kind::KeyUp:
-            return {Control::Kind::Key, std::int64_t(event.text.empty() ? Key(event.number) : keyNamed(event.text))};
+            return {Control::Kind::Key,
+                    std::int64_t(event.text.empty() ? Key(event.number) : keyNamed(event.text))};
         default:
             return {};
     }
@@ -239,8 +240,8 @@ void Input::fingerDown(std::int64_t device, Vector2 position) {
     if (touchOf(device) >= 0) return fingerMoved(device, position);
 
     const float now = clock().realTime();
-    const bool again = lastTapTime_ >= 0 && now - lastTapTime_ <= kTapSeconds &&
-                       distance(position, lastTap_) <= kTapPixels;
+    const bool again =
+        lastTapTime_ >= 0 && now - lastTapTime_ <= kTapSeconds && distance(position, lastTap_) <= kTapPixels;
     tapCount_ = again ? tapCount_ + 1 : 1;
     lastTap_ = position;
     lastTapTime_ = now;

@@ -81,7 +81,8 @@ private:
         std::int64_t number = 0;  ///< of a finger the device's own
         bool operator==(const Control&) const = default;
     };
-    /// One that changed in this frame. Its next change waits for the next frame, and so does all that follows.
+    /// One that changed in this frame. Its next change waits for the next frame, and so does all that
+    /// follows.
     struct Changed {
         Control control;
         bool waits = false;

@@ -10,6 +10,7 @@ enum NavArea : int {
     kAreaWalkable = 0,
     kAreaWall = 1,  ///< for what crawls on walls
 };
+inline constexpr int kLastArea = 15;
 inline constexpr int kAllAreas = -1;
 
 /// -1 when unknown; as a mask that means all areas, which callers rely on.

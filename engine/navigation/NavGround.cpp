@@ -113,7 +113,7 @@ NavGround NavGround::read(const std::vector<std::uint8_t>& bytes) {
         level.heights = readCells(in);
         level.areas = readCells(in);
         level.ways = readCells(in);
-        require(std::ranges::all_of(level.areas, [](std::uint8_t area) { return area <= 16; }),
+        require(std::ranges::all_of(level.areas, [](std::uint8_t area) { return area <= kLastArea + 1; }),
                 "unknown area");
         require(staysInside(level.ways), "a way leads off its tile");
         ground.levels.push_back(std::move(level));

@@ -31,18 +31,87 @@ unsigned short flagOf(int area) {
     return static_cast<unsigned short>(1 << area);
 }
 
-template <class T, void (*Free)(dtTileCacheAlloc*, T*)>
-class Piece {
+/// The flat pieces that a level's ground is made of.
+class Polygons {
 public:
-    Piece(dtTileCacheAlloc& memory, T* thing) : memory_(memory), thing_(thing) {}
-    ~Piece() { Free(&memory_, thing_); }
-    Piece(const Piece&) = delete;
-    T& operator*() const { return *thing_; }
-    T* operator->() const { return thing_; }
+    /// `areas` is the ground that is left after all cuts. Broken up too much it gives nothing.
+    Polygons(const NavGround::Level& level, std::vector<std::uint8_t> areas, int climb) {
+        std::vector<std::uint8_t> heights = level.heights;
+        std::vector<std::uint8_t> ways = level.ways;
+        std::vector<std::uint8_t> regions(areas.size());
+        dtTileCacheLayerHeader header{};
+        header.width = header.height = kCells;
+        dtTileCacheLayer layer{&header, 0, heights.data(), areas.data(), ways.data(), regions.data()};
+        constexpr float kRounding = 1.3f;  // how many cells an edge may lie beside the ground's
+        if (dtStatusFailed(dtBuildTileCacheRegions(&memory_, layer, climb)) ||
+            dtStatusFailed(dtBuildTileCacheContours(&memory_, layer, climb, kRounding, *outlines_)) ||
+            dtStatusFailed(dtBuildTileCachePolyMesh(&memory_, *outlines_, *mesh_))) {
+            log::warning("a tile of the walkable mesh is too broken up and was left out");
+            mesh_->npolys = 0;
+        }
+        for (int i = 0; i < mesh_->npolys; ++i) {
+            --mesh_->areas[i];
+            mesh_->flags[i] = flagOf(mesh_->areas[i]);
+        }
+    }
+    ~Polygons() {
+        dtFreeTileCachePolyMesh(&memory_, mesh_);
+        dtFreeTileCacheContourSet(&memory_, outlines_);
+    }
+    Polygons(const Polygons&) = delete;
+
+    bool isEmpty() const { return mesh_->npolys == 0; }
+
+    void fill(dtNavMeshCreateParams& params) const {
+        params.verts = mesh_->verts;
+        params.vertCount = mesh_->nverts;
+        params.polys = mesh_->polys;
+        params.polyAreas = mesh_->areas;
+        params.polyFlags = mesh_->flags;
+        params.polyCount = mesh_->npolys;
+        params.nvp = DT_VERTS_PER_POLYGON;
+    }
 
 private:
-    dtTileCacheAlloc& memory_;
-    T* thing_;
+    dtTileCacheAlloc memory_;
+    dtTileCacheContourSet* outlines_ = dtAllocTileCacheContourSet(&memory_);
+    dtTileCachePolyMesh* mesh_ = dtAllocTileCachePolyMesh(&memory_);
+};
+
+/// The crossings with an array for each of their properties.
+class Crossings {
+public:
+    explicit Crossings(std::span<const NavCrossing> crossings) {
+        constexpr float kReach = 1;  // how far from the mesh an end may be
+        for (const NavCrossing& one : crossings) {
+            ends_.insert(ends_.end(),
+                         {one.start.x, one.start.y, one.start.z, one.end.x, one.end.y, one.end.z});
+            reaches_.push_back(kReach);
+            flags_.push_back(flagOf(one.area));
+            areas_.push_back(static_cast<unsigned char>(one.area));
+            directions_.push_back(one.isTwoWay ? DT_OFFMESH_CON_BIDIR : 0);
+            numbers_.push_back(one.number);
+        }
+    }
+
+    /// Detour picks those that begin in the tile.
+    void fill(dtNavMeshCreateParams& params) const {
+        params.offMeshConVerts = ends_.data();
+        params.offMeshConRad = reaches_.data();
+        params.offMeshConFlags = flags_.data();
+        params.offMeshConAreas = areas_.data();
+        params.offMeshConDir = directions_.data();
+        params.offMeshConUserID = numbers_.data();
+        params.offMeshConCount = static_cast<int>(numbers_.size());
+    }
+
+private:
+    std::vector<float> ends_;
+    std::vector<float> reaches_;
+    std::vector<unsigned short> flags_;
+    std::vector<unsigned char> areas_;
+    std::vector<unsigned char> directions_;
+    std::vector<unsigned int> numbers_;
 };
 
 }  // namespace
@@ -142,68 +211,17 @@ void NavMesh::build(std::size_t index, std::span<const Shape> obstacles,
     tiles_[index] = 0;
 
     const NavGround::Level& level = ground_.levels[index];
-    std::vector<std::uint8_t> heights = level.heights;
     std::vector<std::uint8_t> areas = level.areas;
-    std::vector<std::uint8_t> ways = level.ways;
-    std::vector<std::uint8_t> regions(areas.size());
     for (const Shape& obstacle : obstacles) cut(level, obstacle, areas);
-
-    dtTileCacheLayerHeader header{};
-    header.width = header.height = kCells;
-    dtTileCacheLayer layer{&header, 0, heights.data(), areas.data(), ways.data(), regions.data()};
     const AgentType& type = engine::agentType(agentType());
-    const int climb = static_cast<int>(type.climb / ground_.cellHeight);
-    constexpr float kRounding = 1.3f;  // how many cells an edge may lie beside the ground's
-    dtTileCacheAlloc memory;
-    const Piece<dtTileCacheContourSet, dtFreeTileCacheContourSet> outlines(
-        memory, dtAllocTileCacheContourSet(&memory));
-    const Piece<dtTileCachePolyMesh, dtFreeTileCachePolyMesh> polygons(memory,
-                                                                       dtAllocTileCachePolyMesh(&memory));
-    if (dtStatusFailed(dtBuildTileCacheRegions(&memory, layer, climb)) ||
-        dtStatusFailed(dtBuildTileCacheContours(&memory, layer, climb, kRounding, *outlines)) ||
-        dtStatusFailed(dtBuildTileCachePolyMesh(&memory, *outlines, *polygons))) {
-        log::warning("a tile of the walkable mesh is too broken up and was left out");
-        return;
-    }
-    if (polygons->npolys == 0) return;
-    for (int i = 0; i < polygons->npolys; ++i) {
-        --polygons->areas[i];
-        polygons->flags[i] = flagOf(polygons->areas[i]);
-    }
+    const Polygons polygons(level, std::move(areas), static_cast<int>(type.climb / ground_.cellHeight));
+    if (polygons.isEmpty()) return;
 
-    std::vector<float> ends;
-    std::vector<float> radii;
-    std::vector<unsigned short> flags;
-    std::vector<unsigned char> linkAreas;
-    std::vector<unsigned char> directions;
-    std::vector<unsigned int> numbers;
-    constexpr float kLinkReach = 1;  // how far from the mesh an end may be
-    for (const NavCrossing& link : crossings) {
-        ends.insert(ends.end(),
-                    {link.start.x, link.start.y, link.start.z, link.end.x, link.end.y, link.end.z});
-        radii.push_back(kLinkReach);
-        flags.push_back(flagOf(link.area));
-        linkAreas.push_back(static_cast<unsigned char>(link.area));
-        directions.push_back(link.isTwoWay ? DT_OFFMESH_CON_BIDIR : 0);
-        numbers.push_back(link.number);
-    }
-
+    const Crossings links(crossings);
     const Bounds tile = boundsOf(level);
     dtNavMeshCreateParams params{};
-    params.verts = polygons->verts;
-    params.vertCount = polygons->nverts;
-    params.polys = polygons->polys;
-    params.polyAreas = polygons->areas;
-    params.polyFlags = polygons->flags;
-    params.polyCount = polygons->npolys;
-    params.nvp = DT_VERTS_PER_POLYGON;
-    params.offMeshConVerts = ends.data();
-    params.offMeshConRad = radii.data();
-    params.offMeshConFlags = flags.data();
-    params.offMeshConAreas = linkAreas.data();
-    params.offMeshConDir = directions.data();
-    params.offMeshConUserID = numbers.data();
-    params.offMeshConCount = static_cast<int>(crossings.size());
+    polygons.fill(params);
+    links.fill(params);
     params.userId = static_cast<unsigned int>(index);
     params.tileX = level.tileX;
     params.tileY = level.tileZ;
@@ -212,8 +230,7 @@ void NavMesh::build(std::size_t index, std::span<const Shape> obstacles,
     dtVcopy(params.bmax, &tile.max.x);
     params.walkableHeight = type.height;
     params.walkableRadius = type.radius;
-    // Tiles are joined where their edges come this close. A long edge is only flat and may lie off the
-    // ground.
+    // Tiles are joined where their edges come this close; a long edge is straight and may lie off the ground.
     params.walkableClimb = type.height * 0.75f;
     params.cs = ground_.cellSize;
     params.ch = ground_.cellHeight;
@@ -243,7 +260,7 @@ Vector3 NavMesh::grounded(NavPolygon polygon, const Vector3& point) const {
     if (dtStatusFailed(mesh_->getTileAndPolyByRef(polygon, &tile, &unused))) return point;
     const NavGround::Level& level = ground_.levels[tile->header->userId];
 
-    // Between the middles of four cells, of which those without ground or on another step don't count.
+    // Between the middles of four cells, of which those without ground don't count.
     const float x = (point.x - ground_.corner.x) / ground_.cellSize - float(level.tileX * kCells) - 0.5f;
     const float z = (point.z - ground_.corner.z) / ground_.cellSize - float(level.tileZ * kCells) - 0.5f;
     const int lowX = static_cast<int>(std::floor(x));

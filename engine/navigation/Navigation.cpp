@@ -84,7 +84,7 @@ void Navigation::remove(NavObstacle& obstacle) {
 void Navigation::add(NavLink& link) {
     if (!link.start || !link.end) return;
     const NavCrossing crossing{static_cast<std::uint32_t>(link.number()), link.start->position(),
-                               link.end->position(), link.area, link.isTwoWay};
+                               link.end->position(), std::clamp(link.area, 0, kLastArea), link.isTwoWay};
     links_.push_back({&link, link.agentType, crossing});
     noteChange({crossing.start, crossing.start});
 }

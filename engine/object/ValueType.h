@@ -18,9 +18,9 @@ public:
     virtual ~ReadContext() = default;
     /// Takes one line that begins with the place inside the file; reading goes on.
     virtual void error(std::string_view text) = 0;
-    /// Finds what a reference names and hands it to `assign` with the value's address: "Left/Hand" from the own
-    /// object, "/Arm/Hand" from the file's root, "." for the own object, "@Prefab/Player/Player" for a template.
-    /// Throws FormatError when there is none.
+    /// Finds what a reference names and hands it to `assign` with the value's address: "Left/Hand" from the
+    /// own object, "/Arm/Hand" from the file's root, "." for the own object, "@Prefab/Player/Player" for a
+    /// template. Throws FormatError when there is none.
     virtual void resolve(std::string reference, void* value, void (*assign)(void* value, Object* found)) = 0;
 
     /// Makes the line for `error` from what went wrong at the place that reading has reached.
@@ -78,7 +78,8 @@ public:
 
     /// Type of what a field of this type holds; differs only for a field whose writing does work.
     virtual const ValueType& held() const { return *this; }
-    /// Lends what the field holds to `use`; such a field lends a copy and takes it back where `write` says so.
+    /// Lends what the field holds to `use`; such a field lends a copy and takes it back where `write` says
+    /// so.
     virtual void lend(void* field, bool /*write*/, void (*use)(void* value, void* with), void* with) const {
         use(field, with);
     }

@@ -93,8 +93,8 @@ public:
     // --- Scenes -------------------------------------------------------------------------------------------
 
     Scene& addScene(std::string name, int number);
-    void removeScene(Scene& scene);                       ///< destroys all its objects
-    std::vector<Scene*> scenes() const;                   ///< the persistent one excluded
+    void removeScene(Scene& scene);      ///< destroys all its objects
+    std::vector<Scene*> scenes() const;  ///< the persistent one excluded
     Scene& persistentScene() const;
     Scene& activeScene() const { return *activeScene_; }  ///< new root objects go there
     void setActiveScene(Scene& scene) { activeScene_ = &scene; }
@@ -108,7 +108,7 @@ public:
     void runSteps();
     void runFrames();
     void runLate();
-    void releaseDestroyed();  ///< frees what was destroyed in the frame
+    void releaseDestroyed();                        ///< frees what was destroyed in the frame
     void freeLater(std::unique_ptr<Object> ended);  ///< with that
     void tellPaused(bool paused);
     void tellFocused(bool focused);

@@ -14,6 +14,7 @@ DESCRIBE(SoundSource, Component) {
     property("volume", &Self::volume, &Self::setVolume);
     property("pitch", &Self::pitch, &Self::setPitch);
     FIELDS(loops, isMuted, isSpatial, nearDistance, farDistance, group, playsAtStart);
+    OPERATIONS(play, stop);
 }
 DESCRIBE(SoundListener, Component) {}
 

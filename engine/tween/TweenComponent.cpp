@@ -68,7 +68,7 @@ void TweenComponent::frame() {
 void TweenComponent::write() {
     const float share = curve.empty() ? progress_ : curve.evaluate(progress_);
     const Vector4 value = share == 1 ? to : from + (to - from) * share;
-    const Vector3 vector(value.x, value.y, value.z);
+    const Vector3 vector{value.x, value.y, value.z};
     const Handle<Graphic> graphic = object().component<Graphic>();
     const Handle<SpriteRenderer> sprite = object().component<SpriteRenderer>();
     switch (property) {

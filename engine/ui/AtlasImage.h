@@ -5,8 +5,8 @@
 
 namespace engine {
 
-/// An image that names its sprite in an atlas, as older screens do. Atlas and name are apart, and either may be
-/// missing: an unknown name shows nothing, is kept, and appears as soon as the atlas has it.
+/// An image that names its sprite in an atlas, as older screens do. Atlas and name are apart, and either may
+/// be missing: an unknown name shows nothing, is kept, and appears as soon as the atlas has it.
 class AtlasImage : public Image {
 public:
     Handle<SpriteAtlas> atlas;

@@ -25,8 +25,10 @@ constexpr const char* kStamp = "NotLaidOut";
 
 /// "btn_buyGold" gives "Buy gold".
 std::string readable(std::string_view field) {
-    for (const std::string_view kind : {"txt", "lbl", "btn", "img", "text", "label", "button", "image", "_"}) {
-        const bool stands = field.size() > kind.size() && equalsIgnoringCase(field.substr(0, kind.size()), kind);
+    for (const std::string_view kind :
+         {"txt", "lbl", "btn", "img", "text", "label", "button", "image", "_"}) {
+        const bool stands =
+            field.size() > kind.size() && equalsIgnoringCase(field.substr(0, kind.size()), kind);
         // "imgIcon" and "img_Icon" lose their kind, "imagine" doesn't.
         if (stands && (kind == "_" || !std::islower(static_cast<unsigned char>(field[kind.size()])))) {
             field.remove_prefix(kind.size());
@@ -37,7 +39,8 @@ std::string readable(std::string_view field) {
         const bool isCapital = std::isupper(static_cast<unsigned char>(letter));
         if (isCapital && !text.empty() && text.back() != ' ') text += ' ';
         const char small = char(std::tolower(static_cast<unsigned char>(letter)));
-        if (letter != '_') text += text.empty() ? char(std::toupper(static_cast<unsigned char>(letter))) : small;
+        if (letter != '_')
+            text += text.empty() ? char(std::toupper(static_cast<unsigned char>(letter))) : small;
     }
     return text;
 }
@@ -49,7 +52,8 @@ bool isOfLayer(const ClassInfo& info) {
 /// Whether the field comes from one of the layer's classes, which work without it.
 bool belongsToLayer(const ClassInfo& info, std::string_view field) {
     if (isOfLayer(info)) return info.field(field) != nullptr;
-    return std::ranges::any_of(info.bases, [&](const ClassInfo* base) { return belongsToLayer(*base, field); });
+    return std::ranges::any_of(info.bases,
+                               [&](const ClassInfo* base) { return belongsToLayer(*base, field); });
 }
 
 Handle<SceneObject> makeChild(std::string name, SceneObject& parent) {
@@ -181,7 +185,9 @@ void stamp(SceneObject& object) {
     label->box().setExtraSize({style().space("buttonWidth"), style().space("lineHeight")});
 }
 
-const UnsetReferences kMissingWidgets([](const std::vector<UnsetReference>& unset) { makeMissingWidgets(unset); });
+const UnsetReferences kMissingWidgets([](const std::vector<UnsetReference>& unset) {
+    makeMissingWidgets(unset);
+});
 
 }  // namespace
 

@@ -78,7 +78,8 @@ void Slider::follow(const PointerEvent& event) {
     const Vector2 point = canvases().fromScreen(event.position);
     const Vector3 local = track->object().toLocal({point.x, point.y, track->object().position().z});
     const Rect rect = track->rect();
-    const Vector2 share = {inverseLerp(rect.x, rect.max().x, local.x), inverseLerp(rect.y, rect.max().y, local.y)};
+    const Vector2 share = {inverseLerp(rect.x, rect.max().x, local.x),
+                           inverseLerp(rect.y, rect.max().y, local.y)};
     switch (direction) {
         case BarDirection::Right:
             return setShare(share.x);

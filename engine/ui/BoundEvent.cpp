@@ -38,7 +38,8 @@ public:
         if (!context) return;
         for (const BoundCall& call : bound_(value)) {
             if (call.object && !hasOperation(*call.object, call.call)) {
-                context->report("nothing on \"" + call.object->name() + "\" has the operation \"" + call.call + "\"");
+                context->report("nothing on \"" + call.object->name() + "\" has the operation \"" +
+                                call.call + "\"");
             }
         }
     }

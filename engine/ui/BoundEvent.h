@@ -12,19 +12,19 @@ namespace engine {
 /// A call that a template binds to an event: `{"object": "Door", "call": "Open", "argument": 3}`.
 struct BoundCall {
     Handle<SceneObject> object;
-    std::string call;    ///< a named operation; unknown names are skipped
-    Value argument;      ///< none: the event's own value
+    std::string call;  ///< a named operation; unknown names are skipped
+    Value argument;    ///< none: the event's own value
     bool isOn = true;
 };
 
 void callBound(const List<BoundCall>& calls, const Value& value);
 
-/// The handlers of a control: first those that its template binds, then those that code has added, each group in
-/// its own order. A declared field; in files it is the list of bound calls.
+/// The handlers of a control: first those that its template binds, then those that code has added, each group
+/// in its own order. A declared field; in files it is the list of bound calls.
 ///
-/// A call works on a snapshot of the list, and each handler is guarded: it may change the list, hide or destroy
-/// its own screen, or call the same control again. Equal handlers (same object, same operation) run as often as
-/// they were added, and are removed together.
+/// A call works on a snapshot of the list, and each handler is guarded: it may change the list, hide or
+/// destroy its own screen, or call the same control again. Equal handlers (same object, same operation) run
+/// as often as they were added, and are removed together.
 template <class... Arguments>
 class BoundEvent {
 public:
@@ -93,10 +93,9 @@ template <class... Arguments>
 struct TypeMaker<BoundEvent<Arguments...>> {
     using Bound = BoundEvent<Arguments...>;
     static std::unique_ptr<ValueType> make() {
-        return makeBoundType([](void* event) -> List<BoundCall>& { return static_cast<Bound*>(event)->bound; },
-                             [](void* to, const void* from) {
-                                 *static_cast<Bound*>(to) = *static_cast<const Bound*>(from);
-                             });
+        return makeBoundType(
+            [](void* event) -> List<BoundCall>& { return static_cast<Bound*>(event)->bound; },
+            [](void* to, const void* from) { *static_cast<Bound*>(to) = *static_cast<const Bound*>(from); });
     }
 };
 }  // namespace detail

@@ -142,9 +142,11 @@ void Box::presetAnchor(Anchor place) {
     if (place == kFreeAnchor) return;
     const Vector2 size = extraSize_;
     setAnchor(place, anchoredPosition_);
-    // A size that the file gives counts, before or behind the anchor. Without one a stretched side adds nothing.
+    // A size that the file gives counts, before or behind the anchor. Without one a stretched side adds
+    // nothing.
     const bool isGiven = !sameBits(size, kUsualSize);
-    const Vector2 usual = {anchorMin_.x == anchorMax_.x ? size.x : 0, anchorMin_.y == anchorMax_.y ? size.y : 0};
+    const Vector2 usual = {anchorMin_.x == anchorMax_.x ? size.x : 0,
+                           anchorMin_.y == anchorMax_.y ? size.y : 0};
     setExtraSize(isGiven ? size : usual);
 }
 

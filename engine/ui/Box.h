@@ -30,11 +30,11 @@ enum class Anchor : std::int32_t {
     Stretch,  ///< over the whole parent
 };
 
-/// A widget's rectangle. It hangs on its parent's rectangle by two anchors and rules the local position of its
-/// object. All lengths are canvas units, x right, y up.
+/// A widget's rectangle. It hangs on its parent's rectangle by two anchors and rules the local position of
+/// its object. All lengths are canvas units, x right, y up.
 ///
-/// Stored are anchors, pivot, anchored position and extra size. All else follows from them, can be written too,
-/// and is right in the next statement:
+/// Stored are anchors, pivot, anchored position and extra size. All else follows from them, can be written
+/// too, and is right in the next statement:
 ///   size = (anchorMax - anchorMin) * parent's size + extraSize
 ///   the anchored position leads from the anchors to the pivot
 class Box : public Component {
@@ -103,9 +103,9 @@ public:
 
     /// The object's local position was written: the anchored position follows.
     void localPositionWritten();
+    using Component::parentChanged;
     /// The object has a new parent. Anchors, pivot and extra size stay; the anchored position stays too, or
     /// follows the place kept in the world.
-    using Component::parentChanged;
     void parentChanged(Keep keep);
     /// A child joined, left or changed its place in the order.
     void orderChanged();

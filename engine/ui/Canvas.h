@@ -57,11 +57,20 @@ protected:
 
 /// Draws the widgets below its object and lets them be touched.
 ///
-/// All screen canvases share one space, the UI space: its origin is the middle of the screen, x right, y up, and
-/// one unit is one unit of the project's main canvas. So world positions of any two widgets can be compared and
-/// handed to other screens.
+/// All screen canvases share one space, the UI space: its origin is the middle of the screen, x right, y up,
+/// and one unit is one unit of the project's main canvas. So world positions of any two widgets can be
+/// compared and handed to other screens.
 ///
 /// A canvas below another one is drawn in its place in the tree, unless `overridesOrder` is on.
+///
+/// The file of a small screen:
+///
+///     {"Canvas": {"order": 100}, "ShopScreen": {}, "children": [
+///         {"name": "Back", "Box": {"anchor": "Stretch"}, "Image": {"shape": "screen"}},
+///         {"name": "Buy", "Box": {"anchor": "Bottom", "anchoredPosition": [0, 90], "extraSize": [320, 84]},
+///          "Image": {"shape": "mainButton"},
+///          "Button": {"clicked": [{"object": "/", "call": "Buy", "argument": 3}]},
+///          "children": [{"name": "Text", "Box": {"anchor": "Stretch"}, "Label": {"text": "Buy"}}]}]}
 class Canvas : public Component, public CanvasPart {
 public:
     CanvasMode mode() const { return mode_; }
@@ -81,7 +90,7 @@ public:
     const CanvasScale& scale() const { return scale_; }
     void setScale(const CanvasScale& scale);  ///< lays the canvas out anew at once
     float factor() const;                     ///< pixels for one canvas unit
-    Vector2 size() const;                     ///< of the whole canvas in canvas units; "screen width" in texts
+    Vector2 size() const;  ///< of the whole canvas in canvas units; "screen width" in texts
 
     bool isNested() const;  ///< below another canvas, whose scale then counts
 

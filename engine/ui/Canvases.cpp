@@ -160,7 +160,9 @@ bool placeOnScreen(const SceneObject& object, const Canvas& canvas, ScreenPlace&
         const Vector3 origin = camera->toScreen(position);
         const Vector3 rightEnd = camera->toScreen(position + right), upEnd = camera->toScreen(position + up);
         if (origin.z <= 0) return false;
-        place = {{origin.x, origin.y}, {rightEnd.x - origin.x, rightEnd.y - origin.y}, {upEnd.x - origin.x, upEnd.y - origin.y}};
+        place = {{origin.x, origin.y},
+                 {rightEnd.x - origin.x, rightEnd.y - origin.y},
+                 {upEnd.x - origin.x, upEnd.y - origin.y}};
         return cross(place.right, place.up) != 0;
     }
     const Vector3 whole = canvas.object().worldScale();
@@ -179,8 +181,8 @@ bool placeOnScreen(const SceneObject& object, const Canvas& canvas, ScreenPlace&
 
 /// The upright rectangle of pixels around a widget's rectangle.
 Rect pixelsAround(const Rect& rect, const ScreenPlace& place) {
-    const Vector2 corners[] = {place.at(rect.min()), place.at(rect.max()),
-                               place.at({rect.x, rect.max().y}), place.at({rect.max().x, rect.y})};
+    const Vector2 corners[] = {place.at(rect.min()), place.at(rect.max()), place.at({rect.x, rect.max().y}),
+                               place.at({rect.max().x, rect.y})};
     Vector2 min = corners[0], max = corners[0];
     for (const Vector2 corner : corners) {
         min = {std::min(min.x, corner.x), std::min(min.y, corner.y)};
@@ -238,8 +240,8 @@ void Canvases::gather(const SceneObject& object, CanvasWalk walk) {
         auto* particles = static_cast<ParticleSystem*>(
             graphic ? nullptr : component->info().cast(component, castKey<ParticleSystem>()));
         if (!graphic && !particles) continue;
-        Shown shown{graphic, particles, walk.canvas, walk.panelDepth, 0, int(shown_.size()), walk.alpha,
-                    false, walk.isClipped, walk.clip};
+        Shown shown{graphic,    particles, walk.canvas,    walk.panelDepth, 0, int(shown_.size()),
+                    walk.alpha, false,     walk.isClipped, walk.clip};
         if (graphic) {
             shown.depth = graphic->depth;
             shown.takesTouches = graphic->takesTouches && walk.canvasTakesTouches && walk.groupsTakeTouches &&
@@ -430,8 +432,8 @@ void Canvases::deliverTouches() {
     backKeys().deliver();
 }
 
-/// Handlers run while a finger is looked at, and may start a new frame of touches only by way of the input; so
-/// the list of fingers stays as it is.
+/// Handlers run while a finger is looked at, and may start a new frame of touches only by way of the input;
+/// so the list of fingers stays as it is.
 Canvases::Finger* Canvases::fingerOf(const Touch& touch) {
     const auto found = std::ranges::find(fingers_, touch.finger, &Finger::number);
     return found == fingers_.end() ? nullptr : &*found;
@@ -453,7 +455,8 @@ void Canvases::press(const Touch& touch) {
     PointerEvent event{touch.finger, touch.position, {}, touch.position, top};
     select(takerOf<SelectHandler>(top));
     tell<PointerDownHandler>(finger.pressed, [&](PointerDownHandler& taker) { taker.pointerDown(event); });
-    tell<PotentialDragHandler>(finger.dragged, [&](PotentialDragHandler& taker) { taker.potentialDrag(event); });
+    tell<PotentialDragHandler>(finger.dragged,
+                               [&](PotentialDragHandler& taker) { taker.potentialDrag(event); });
 }
 
 void Canvases::move(const Touch& touch) {
@@ -465,7 +468,8 @@ void Canvases::move(const Touch& touch) {
     finger->lastPosition = touch.position;
     const auto exit = [&] {
         if (std::exchange(finger->isOutside, true)) return;
-        tell<PointerExitHandler>(finger->pressed, [&](PointerExitHandler& taker) { taker.pointerExit(event); });
+        tell<PointerExitHandler>(finger->pressed,
+                                 [&](PointerExitHandler& taker) { taker.pointerExit(event); });
     };
 
     if (finger->pressed && !(top && top->isChildOf(*finger->pressed))) exit();
@@ -495,12 +499,14 @@ void Canvases::release(const Touch& touch) {
                          takerOf<ClickHandler>(top) == last.clicked;
     tell<PointerUpHandler>(last.pressed, [&](PointerUpHandler& taker) { taker.pointerUp(event); });
     if (isClick) tell<ClickHandler>(last.clicked, [&](ClickHandler& taker) { taker.pointerClick(event); });
-    if (last.isDragging) tell<EndDragHandler>(last.dragged, [&](EndDragHandler& taker) { taker.endDrag(event); });
+    if (last.isDragging)
+        tell<EndDragHandler>(last.dragged, [&](EndDragHandler& taker) { taker.endDrag(event); });
 }
 
 /// A widget that went away under the finger takes the rest of the touch with it.
 bool Canvases::isSwallowed(Finger& finger) {
-    const bool gone = finger.isDragging ? isGone(finger.dragged) : isGone(finger.pressed) || isGone(finger.clicked);
+    const bool gone =
+        finger.isDragging ? isGone(finger.dragged) : isGone(finger.pressed) || isGone(finger.clicked);
     finger.isSwallowed |= gone;
     return finger.isSwallowed;
 }

@@ -25,8 +25,8 @@ public:
     // --- Layout -------------------------------------------------------------------------------------------
 
     /// Brings all canvases up to date now: sizes and positions read in the next statement are final. Runs in
-    /// each frame before drawing, and costs nothing while nothing has changed. Whoever opens a screen calls it
-    /// last.
+    /// each frame before drawing, and costs nothing while nothing has changed. Whoever opens a screen calls
+    /// it last.
     void layOut();
     Layout& layout() { return layout_; }
 
@@ -36,8 +36,8 @@ public:
     void setMainScale(const CanvasScale& scale);
     Vector2 toScreen(Vector2 uiPoint) const;  ///< in pixels from the lower left corner
     Vector2 fromScreen(Vector2 pixels) const;
-    /// Where a point of the scene is seen, by the main camera unless another is given; false when it lies behind it.
-    /// For markers over scene objects, which follow in `late`.
+    /// Where a point of the scene is seen, by the main camera unless another is given; false when it lies
+    /// behind it. For markers over scene objects, which follow in `late`.
     bool fromScene(const Vector3& scenePoint, Vector2& uiPoint, Handle<Camera> camera = nullptr) const;
 
     // --- Touches ------------------------------------------------------------------------------------------
@@ -47,20 +47,20 @@ public:
     /// The topmost widget that catches touches there; none where the scene is free.
     Handle<SceneObject> widgetAt(Vector2 pixels);
 
-    /// Catches all new touches for that time, in real seconds; overlapping requests last to the latest end. Raw
-    /// input and the back key go on.
+    /// Catches all new touches for that time, in real seconds; overlapping requests last to the latest end.
+    /// Raw input and the back key go on.
     void blockTouches(float seconds);
     bool areTouchesBlocked() const;
 
-    /// Presses and releases a widget in the coming frames, by all rules of a touch. False when it is hidden or
-    /// covered now. For tests and bots.
+    /// Presses and releases a widget in the coming frames, by all rules of a touch. False when it is hidden
+    /// or covered now. For tests and bots.
     bool tap(Handle<SceneObject> widget);
 
     Handle<SceneObject> selected() const { return selected_; }
     void select(Handle<SceneObject> widget);
 
-    /// What older screens read while a message of a touch area runs. Code may set it, send the message itself, and
-    /// clear it again.
+    /// What older screens read while a message of a touch area runs. Code may set it, send the message
+    /// itself, and clear it again.
     Handle<SceneObject> touchedWidget;
 
     // --- Texts --------------------------------------------------------------------------------------------

@@ -18,8 +18,8 @@ struct StateColors {
     Color disabled = {0.6f, 0.6f, 0.6f, 0.6f};
 };
 
-/// Base of what can be pressed. Not interactable it is drawn in its disabled colour and still catches the touch;
-/// with the component switched off it takes no part at all.
+/// Base of what can be pressed. Not interactable it is drawn in its disabled colour and still catches the
+/// touch; with the component switched off it takes no part at all.
 class Control : public Component,
                 public PointerDownHandler,
                 public PointerUpHandler,

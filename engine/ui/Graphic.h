@@ -23,7 +23,8 @@ public:
 
     Box& box() const { return *object().box(); }
 
-    /// Draws itself in the box's own units. `tint` already holds the colour, the control's state and the groups.
+    /// Draws itself in the box's own units. `tint` already holds the colour, the control's state and the
+    /// groups.
     virtual void draw(DrawList& list, const Color& tint) = 0;
     /// Everything that it draws lies in here, in the box's own units.
     virtual Rect shownRect() const { return box().rect(); }

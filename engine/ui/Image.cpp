@@ -1,5 +1,7 @@
 #include "engine/ui/Image.h"
 
+#include <algorithm>
+
 #include "engine/base/Log.h"
 #include "engine/drawing/DrawList.h"
 #include "engine/drawing/Texture.h"
@@ -12,7 +14,7 @@ DESCRIBE_ENUM(ImageKind, Simple, Sliced, Filled);
 DESCRIBE_ENUM(FillWay, Right, Left, Up, Down, Clockwise, CounterClockwise);
 
 DESCRIBE(Image, Graphic) {
-    FIELDS(kind, fillWay, shape, isBlank);
+    FIELDS(kind, fillWay, shape, isBlank, keepsAspect);
     property("sprite", &Self::sprite, &Self::showSprite);
     property("fillAmount", &Self::fillAmount, &Self::setFillAmount);
 }
@@ -72,10 +74,23 @@ Rect Image::shownRect() const {
     return {rect.x - reach, rect.y - reach, rect.width + 2 * reach, rect.height + 2 * reach};
 }
 
+namespace {
+
+/// The largest rectangle of a picture's proportions in the middle of another.
+Rect fitted(const Rect& rect, Vector2 picture) {
+    if (picture.x <= 0 || picture.y <= 0) return rect;
+    const float scale = std::min(rect.width / picture.x, rect.height / picture.y);
+    const Vector2 size = picture * scale;
+    return {rect.center().x - size.x / 2, rect.center().y - size.y / 2, size.x, size.y};
+}
+
+}  // namespace
+
 void Image::draw(DrawList& list, const Color& tint) {
-    const Rect rect = box().rect();
+    Rect rect = box().rect();
     const Reveal way = Reveal(int(fillWay));
     if (const Sprite* sprite = shownSprite().get()) {
+        if (keepsAspect) rect = fitted(rect, sprite->size());
         switch (kind) {
             case ImageKind::Sliced:
                 return list.slicedSprite(rect, *sprite, tint);

@@ -20,17 +20,18 @@ enum class ImageKind : std::int32_t {
 /// The way in which a filled image is revealed.
 enum class FillWay : std::int32_t { Right, Left, Up, Down, Clockwise, CounterClockwise };
 
-/// Shows a sprite. One that never got a sprite is a plain rectangle in its colour, or a shape of the style; one
-/// whose sprite was taken away shows nothing. All of them catch touches.
+/// Shows a sprite. One that never got a sprite is a plain rectangle in its colour, or a shape of the style;
+/// one whose sprite was taken away shows nothing. All of them catch touches.
 class Image : public Graphic {
 public:
     ImageKind kind = ImageKind::Simple;
     FillWay fillWay = FillWay::Right;
-    std::string shape;     ///< of the style, for images without a sprite: "panel", "button" ...
-    bool isBlank = false;  ///< without a sprite it shows nothing
+    std::string shape;         ///< of the style, for images without a sprite: "panel", "button" ...
+    bool isBlank = false;      ///< without a sprite it shows nothing
+    bool keepsAspect = false;  ///< the sprite is fitted into the box in its own proportions
 
     Handle<Sprite> sprite() const { return sprite_; }
-    void setSprite(Handle<Sprite> sprite);  ///< keeps colour and size; none leaves a blank
+    void setSprite(Handle<Sprite> sprite);   ///< keeps colour and size; none leaves a blank
     void showSprite(Handle<Sprite> sprite);  ///< as files do: none leaves the plain rectangle
 
     float fillAmount() const { return fillAmount_; }
@@ -39,8 +40,8 @@ public:
     /// Gives the box the sprite's size, one unit for each pixel. Without a sprite it does nothing.
     void fitToPicture();
 
-    /// For a sprite that must be loaded first: the answer is called with it on arrival. If several are asked for,
-    /// only the latest counts. `inPlace` runs when the picture is set.
+    /// For a sprite that must be loaded first: the answer is called with it on arrival. If several are asked
+    /// for, only the latest counts. `inPlace` runs when the picture is set.
     std::function<void(Handle<Sprite>)> expectSprite(std::function<void()> inPlace = {});
 
     void draw(DrawList& list, const Color& tint) override;

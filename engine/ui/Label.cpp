@@ -10,8 +10,8 @@
 namespace engine {
 
 DESCRIBE_ENUM(FontStyle, Normal, Bold, Italic, BoldItalic);
-DESCRIBE_ENUM(TextAlignment, UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft,
-              LowerCenter, LowerRight);
+DESCRIBE_ENUM(TextAlignment, UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight,
+              LowerLeft, LowerCenter, LowerRight);
 DESCRIBE_ENUM(TextOverflow, Show, Clamp, Shrink, Grow);
 
 DESCRIBE(Label, Graphic) {
@@ -181,7 +181,8 @@ void Label::draw(DrawList& list, const Color& tint) {
     for (const TextLayout::Line& line : layout.lines()) {
         y -= line.ascent;
         const float x = rect.x + (rect.width - line.width) * share.x;
-        const bool isCut = overflow_ == TextOverflow::Clamp && (y + line.ascent > rect.max().y + 1 || y - line.descent < rect.y - 1);
+        const bool isCut = overflow_ == TextOverflow::Clamp &&
+                           (y + line.ascent > rect.max().y + 1 || y - line.descent < rect.y - 1);
         for (int i = line.firstPiece; i < line.firstPiece + line.pieceCount && !isCut; ++i) {
             const TextLayout::Piece& piece = layout.pieces()[std::size_t(i)];
             const TextRun& run = runs()[std::size_t(piece.run)];
@@ -193,7 +194,8 @@ void Label::draw(DrawList& list, const Color& tint) {
             }
             Color color = tint;
             if (run.hasColor) color = {run.color.r, run.color.g, run.color.b, run.color.a * tint.a};
-            const auto signs = std::u32string_view(run.text).substr(std::size_t(piece.first), std::size_t(piece.count));
+            const auto signs =
+                std::u32string_view(run.text).substr(std::size_t(piece.first), std::size_t(piece.count));
             list.text(start, signs, defaultFont(), size, color, run.style);
         }
         y -= line.descent;

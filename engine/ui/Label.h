@@ -31,8 +31,8 @@ enum class TextOverflow : std::int32_t {
     Grow,    ///< the box takes the size of the text, at once
 };
 
-/// Shows text. Sizes are right in the statement after the text was set, the same on every device; no game rule
-/// may depend on them, since fonts can change.
+/// Shows text. Sizes are right in the statement after the text was set, the same on every device; no game
+/// rule may depend on them, since fonts can change.
 class Label : public Graphic {
 public:
     virtual const std::string& text() const { return text_; }
@@ -73,8 +73,8 @@ protected:
 
 private:
     const std::vector<TextRun>& runs() const;
-    const TextLayout& unwrapped() const;          ///< at the label's own font size
-    const TextLayout& shown() const;              ///< as it is drawn in the box
+    const TextLayout& unwrapped() const;  ///< at the label's own font size
+    const TextLayout& shown() const;      ///< as it is drawn in the box
     Vector2 alignedShare() const;
     void drawPicture(DrawList& list, int number, Vector2 start, float size, const Color& tint) const;
     void changed();

@@ -15,7 +15,8 @@ template <class Kind>
 Kind* enabledOn(const SceneObject& object) {
     for (Component* component : object.componentPointers()) {
         if (!component->isEnabled()) continue;
-        if (void* found = component->info().cast(component, castKey<Kind>())) return static_cast<Kind*>(found);
+        if (void* found = component->info().cast(component, castKey<Kind>()))
+            return static_cast<Kind*>(found);
     }
     return nullptr;
 }

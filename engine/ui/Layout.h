@@ -183,8 +183,8 @@ private:
     Vector2 preferred_ = {-1, -1};
 };
 
-/// The layout pass. Containers and fitters that hang together are laid out as one tree, widths before heights,
-/// and only when something in it has changed.
+/// The layout pass. Containers and fitters that hang together are laid out as one tree, widths before
+/// heights, and only when something in it has changed.
 class Layout {
 public:
     /// Something about this widget's size or order has changed.

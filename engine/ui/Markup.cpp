@@ -11,9 +11,11 @@ namespace {
 /// Behind a bracket it says that no mark begins here. It has no width and is never shown.
 constexpr char32_t kNoMark = U'\u2060';
 
-constexpr char32_t kPicture = U'\uFFFC';  ///< stands for an inline picture, so that it takes part in line breaks
+constexpr char32_t kPicture =
+    U'\uFFFC';  ///< stands for an inline picture, so that it takes part in line breaks
 
-/// No known mark is longer. Stray brackets must not make the whole text after them be searched again and again.
+/// No known mark is longer. Stray brackets must not make the whole text after them be searched again and
+/// again.
 constexpr std::size_t kLongestMark = 64;
 
 /// Sizes beyond this come from broken texts.
@@ -22,7 +24,9 @@ constexpr float kLargestSize = 1000;
 class MarkupReader {
 public:
     MarkupReader(FontStyle style, std::vector<TextRun>& runs)
-        : isBold_(int(style) & int(FontStyle::Bold)), isItalic_(int(style) & int(FontStyle::Italic)), runs_(runs) {}
+        : isBold_(int(style) & int(FontStyle::Bold)),
+          isItalic_(int(style) & int(FontStyle::Italic)),
+          runs_(runs) {}
 
     void read(std::u32string_view text) {
         std::size_t at = 0;
@@ -32,7 +36,8 @@ public:
             if (close) {
                 const std::u32string_view ahead = text.substr(at + 1, kLongestMark);
                 const std::size_t end = ahead.find(close);
-                if (end != ahead.npos && (sign == '<' ? readTag(ahead.substr(0, end)) : readCode(ahead.substr(0, end)))) {
+                if (end != ahead.npos &&
+                    (sign == '<' ? readTag(ahead.substr(0, end)) : readCode(ahead.substr(0, end)))) {
                     at += end + 2;
                     continue;
                 }
@@ -57,8 +62,9 @@ private:
         const std::string tag = fromCharacters(inside);
         const std::size_t equals = tag.find('=');
         const std::string name = toLower(trimmed(std::string_view(tag).substr(0, equals)));
-        const std::string_view value =
-            equals == tag.npos ? std::string_view() : stripped(std::string_view(tag).substr(equals + 1), " \"'");
+        const std::string_view value = equals == tag.npos
+                                           ? std::string_view()
+                                           : stripped(std::string_view(tag).substr(equals + 1), " \"'");
         if (name == "b") return isBold_ += 1, true;
         if (name == "i") return isItalic_ += 1, true;
         if (name == "/b") return isBold_ -= isBold_ > 0, true;
@@ -79,7 +85,8 @@ private:
         if (inside == U"-") return closeColor(), true;
         if (!inside.empty() && inside.size() != kDigits) return false;
         const auto isHex = [](char32_t sign) {
-            return (sign >= '0' && sign <= '9') || (sign >= 'a' && sign <= 'f') || (sign >= 'A' && sign <= 'F');
+            return (sign >= '0' && sign <= '9') || (sign >= 'a' && sign <= 'f') ||
+                   (sign >= 'A' && sign <= 'F');
         };
         if (!std::ranges::all_of(inside, isHex)) return false;
         if (!inside.empty()) openColor(fromCharacters(inside));
@@ -105,7 +112,8 @@ private:
 
     TextRun styled() const {
         TextRun run;
-        run.style = FontStyle((isBold_ > 0 ? int(FontStyle::Bold) : 0) | (isItalic_ > 0 ? int(FontStyle::Italic) : 0));
+        run.style = FontStyle((isBold_ > 0 ? int(FontStyle::Bold) : 0) |
+                              (isItalic_ > 0 ? int(FontStyle::Italic) : 0));
         if (!sizes_.empty()) run.size = sizes_.back();
         run.rise = rise_;
         if (!colors_.empty()) run.hasColor = colors_.back().hasColor, run.color = colors_.back().color;

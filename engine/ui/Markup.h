@@ -13,9 +13,9 @@ namespace engine {
 struct TextRun {
     std::u32string text;  ///< empty for an inline picture
     FontStyle style = FontStyle::Normal;
-    float size = 0;        ///< 0: the label's own
-    float rise = 0;        ///< above the base line, in canvas units
-    int picture = -1;      ///< number of an inline picture
+    float size = 0;         ///< 0: the label's own
+    float rise = 0;         ///< above the base line, in canvas units
+    int picture = -1;       ///< number of an inline picture
     bool hasColor = false;  ///< else the label's own
     Color color;
 };

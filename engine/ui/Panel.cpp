@@ -21,7 +21,8 @@ void Panel::apply(CanvasWalk& walk) const {
     walk.isHidden |= !isEnabled();
     walk.panelDepth = depth;
     if (clips) {
-        walk.clipTo(object(), {region.x + clipOffset.x, region.y + clipOffset.y, region.width, region.height});
+        walk.clipTo(object(),
+                    {region.x + clipOffset.x, region.y + clipOffset.y, region.width, region.height});
     }
 }
 

@@ -5,14 +5,14 @@
 
 namespace engine {
 
-/// Part of an older screen that is sorted, faded and cut off as a whole. Switched off, it hides everything below
-/// it. `world().all<Panel>()` lists them.
+/// Part of an older screen that is sorted, faded and cut off as a whole. Switched off, it hides everything
+/// below it. `world().all<Panel>()` lists them.
 class Panel : public CanvasGroup {
 public:
     int depth = 0;  ///< panels are drawn by it; inside a panel the widgets' own depth counts
     bool clips = false;
     Rect region = {-100, -100, 200, 200};  ///< what is left uncut, in the panel's own space
-    Vector2 clipOffset;                    ///< moves the region; scrolling is a move of the panel and the opposite here
+    Vector2 clipOffset;  ///< moves the region; scrolling is a move of the panel and the opposite here
 
     void apply(CanvasWalk& walk) const override;
 };

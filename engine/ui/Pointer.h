@@ -16,11 +16,12 @@ struct PointerEvent {
 
 // A component takes part by deriving from the interfaces of the events it wants:
 //
-//     class AimArea : public Component, public DragHandler { void drag(const PointerEvent& event) override; };
+//     class AimArea : public Component, public DragHandler { void drag(const PointerEvent& event) override;
+//     };
 //
 // Each event goes to the nearest object that handles its kind, from the touched one upwards; there every
-// enabled component that handles it is told. The object that took the press or the drag gets what follows, also
-// outside its rectangle. A handler may pass the event on to another component.
+// enabled component that handles it is told. The object that took the press or the drag gets what follows,
+// also outside its rectangle. A handler may pass the event on to another component.
 
 class PointerDownHandler {
 public:

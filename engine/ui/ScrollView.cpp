@@ -12,7 +12,7 @@ namespace {
 
 /// Share of its speed that the gliding content keeps after one second.
 constexpr float kSpeedKept = 0.135f;
-constexpr float kSlowest = 1;       ///< units per second; below that it stands
+constexpr float kSlowest = 1;        ///< units per second; below that it stands
 constexpr float kReturnTime = 0.1f;  ///< in which content pulled too far comes back by most of the way
 
 float along(const Vector2& value, Axis axis) {
@@ -136,7 +136,8 @@ void ScrollView::beginDrag(const PointerEvent&) {
     isDragged_ = true;
     const Vector2 home = wayHome();
     const Rect window = windowRect();
-    pulled_ = contentPosition() + home - Vector2{unstretched(home.x, window.width), unstretched(home.y, window.height)};
+    pulled_ = contentPosition() + home -
+              Vector2{unstretched(home.x, window.width), unstretched(home.y, window.height)};
 }
 
 void ScrollView::drag(const PointerEvent& event) {

@@ -26,7 +26,6 @@ public:
     /// In the late step of every frame in which the content has moved, whoever moved it.
     BoundEvent<Vector2> moved;
 
-
     /// 0 is left or bottom, 1 is right or top. Pending layout of the content is applied first. Content that
     /// fits in answers 0 across and 1 upright, and stays where it is. Moving the content itself works too.
     Vector2 position() const { return {horizontalPosition(), verticalPosition()}; }
@@ -63,8 +62,8 @@ private:
     Vector2 wayHome() const;
     void glide(float seconds);
 
-    Vector2 velocity_;  ///< units per second
-    Vector2 pulled_;    ///< where the finger alone would have put the content
+    Vector2 velocity_;      ///< units per second
+    Vector2 pulled_;        ///< where the finger alone would have put the content
     Vector2 lastPosition_;  ///< of the content, after the last late step
     bool isDragged_ = false;
 };

@@ -99,8 +99,8 @@ void Style::draw(DrawList& list, const Rect& box, const StyleShape& shape, const
         // Light comes from above.
         constexpr float kShade = 0.6f;
         const Color edge = tinted(shape.edge);
-        list.outline(box, {edge, {edge.r * kShade, edge.g * kShade, edge.b * kShade, edge.a}}, shape.edgeWidth,
-                     shape.radius);
+        list.outline(box, {edge, {edge.r * kShade, edge.g * kShade, edge.b * kShade, edge.a}},
+                     shape.edgeWidth, shape.radius);
     }
     if (shape.rivets.a > 0) {
         constexpr float kSize = 6, kInset = 12;

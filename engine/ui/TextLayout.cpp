@@ -41,7 +41,8 @@ void TextLayout::build(const std::vector<TextRun>& runs, Font& font, float size,
             if (character == '\r') continue;
             float advance = character == '\n' ? 0 : runSize;  // a picture is as wide as it is high
             if (run.picture < 0 && character != '\n') {
-                advance *= font.advance(character, run.style) + (before ? font.kerning(before, character, run.style) : 0);
+                advance *= font.advance(character, run.style) +
+                           (before ? font.kerning(before, character, run.style) : 0);
             }
             signs.push_back({int(r), int(i), character, advance});
             before = character == '\n' ? 0 : character;
@@ -49,7 +50,9 @@ void TextLayout::build(const std::vector<TextRun>& runs, Font& font, float size,
     }
     if (signs.empty()) return;
 
-    const auto sizeOf = [&](int run) { return runs[std::size_t(run)].size > 0 ? runs[std::size_t(run)].size : size; };
+    const auto sizeOf = [&](int run) {
+        return runs[std::size_t(run)].size > 0 ? runs[std::size_t(run)].size : size;
+    };
     const int count = int(signs.size());
     int start = 0;
     while (true) {
@@ -78,7 +81,8 @@ void TextLayout::build(const std::vector<TextRun>& runs, Font& font, float size,
         float pieceX = 0;
         for (int i = start; i < end; ++i) {
             const Sign& sign = signs[std::size_t(i)];
-            const bool isNew = i == start || pieces_.back().run != sign.run || signs[std::size_t(i) - 1].index + 1 != sign.index;
+            const bool isNew = i == start || pieces_.back().run != sign.run ||
+                               signs[std::size_t(i) - 1].index + 1 != sign.index;
             if (isNew) pieces_.push_back({sign.run, sign.index, 0, pieceX, 0});
             ++pieces_.back().count;
             pieces_.back().width += sign.advance;

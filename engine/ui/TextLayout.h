@@ -6,7 +6,8 @@
 
 namespace engine {
 
-/// Runs of text broken into lines. Lengths are in the units of the font size; nothing here depends on a screen.
+/// Runs of text broken into lines. Lengths are in the units of the font size; nothing here depends on a
+/// screen.
 class TextLayout {
 public:
     static constexpr float kUnbounded = 1e9f;
@@ -20,8 +21,8 @@ public:
     };
     struct Line {
         int firstPiece, pieceCount;
-        float width;     ///< without blanks at the end
-        float ascent;    ///< above and below the base line
+        float width;   ///< without blanks at the end
+        float ascent;  ///< above and below the base line
         float descent;
     };
 

@@ -5,11 +5,12 @@
 
 namespace engine {
 
-/// An invisible rectangle that makes a widget of an older screen touchable; switched off, it lets touches through.
+/// An invisible rectangle that makes a widget of an older screen touchable; switched off, it lets touches
+/// through.
 ///
-/// It sends messages to its object, which reach every component that has an operation of that name: `OnPress` (true,
-/// then false), `OnClick`, `OnDrag` (the movement in pixels), `OnDragEnd`, `OnSelect` (true, then false). Meanwhile
-/// `canvases().touchedWidget` is the object.
+/// It sends messages to its object, which reach every component that has an operation of that name: `OnPress`
+/// (true, then false), `OnClick`, `OnDrag` (the movement in pixels), `OnDragEnd`, `OnSelect` (true, then
+/// false). Meanwhile `canvases().touchedWidget` is the object.
 class TouchArea : public Graphic,
                   public PointerDownHandler,
                   public PointerUpHandler,

@@ -47,7 +47,8 @@ Tween tweenScroll(Handle<ScrollView> view, Vector2 position, float seconds) {
 
 Tween tweenText(Handle<Label> label, std::string text, float seconds) {
     Label* typed = label.get();
-    return tweenText(Owner(label), std::move(text), seconds, [typed](const std::string& now) { typed->setText(now); });
+    return tweenText(Owner(label), std::move(text), seconds,
+                     [typed](const std::string& now) { typed->setText(now); });
 }
 
 }  // namespace engine

@@ -18,6 +18,9 @@ public:
     static constexpr int specialOfferForm() { return -1; }
     static constexpr int specialOfferPackId() { return 0; }
     static constexpr bool isSplitUserSegment() { return false; }
+    // Some months after its event a skin is reduced by so many percent.
+    static constexpr int SkinShopSaleOffMonth() { return 6; }
+    static constexpr int SkinShopSaleOffRate() { return 20; }
 };
 
 }  // namespace QProject

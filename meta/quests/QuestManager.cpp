@@ -4,6 +4,10 @@
 
 namespace QProject {
 
+void QuestManager::Init() {
+    UNBUILT("QuestManager.Init");
+}
+
 int QuestManager::CounterQuestDone() {
     UNBUILT("QuestManager.CounterQuestDone");
     return 0;

@@ -7,6 +7,7 @@ namespace QProject {
 /// The main quests.
 class QuestManager {
 public:
+    static void Init();
     static int CounterQuestDone();  ///< displayed quests whose reward waits to be taken
     static bool IsQuestTypeCompleted(QuestType type);
 };

@@ -29,6 +29,11 @@ public:
     /// While set, everything goes to the normal space whatever the event does.
     static bool& ForceNormalSpace();
 
+    /// The back key is the event's own business.
+    bool IsHaveBackkey() const {
+        return CurMyState == MyState::ShowIntroduce || CurMyState == MyState::InSpecialSpaceEvent;
+    }
+
     void created() override;
 };
 

@@ -8,4 +8,12 @@ void AdsController::ResetNewDay() {
     UNBUILT("AdsController.ResetNewDay");
 }
 
+void AdsController::ApplicationPause(bool /*paused*/) {
+    UNBUILT("AdsController.ApplicationPause");
+}
+
+void AdsController::ShowInterstitialAdsWorldMap() {
+    UNBUILT("AdsController.ShowInterstitialAdsWorldMap");
+}
+
 }  // namespace QProject

@@ -6,6 +6,8 @@ namespace QProject {
 class AdsController {
 public:
     static void ResetNewDay();
+    static void ApplicationPause(bool paused);
+    static void ShowInterstitialAdsWorldMap();  ///< when it is due
 };
 
 }  // namespace QProject

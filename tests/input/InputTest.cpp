@@ -108,9 +108,10 @@ TEST(Input, namesOfKeysReadAsTheWindowReportsThem) {
     const struct {
         std::string_view name;
         Key key;
-    } cases[] = {{"A", Key::A},         {"Z", Key::Z},   {"7", Key::Digit7},  {"F12", Key::F12},
-                 {"F13", Key::Unknown}, {"F", Key::F},   {"-", Key::Minus},   {"Keypad Enter", Key::KeypadEnter},
-                 {"", Key::Unknown},    {"F1", Key::F1}, {"AC Back", Key::Escape}};
+    } cases[] = {
+        {"A", Key::A},         {"Z", Key::Z},   {"7", Key::Digit7},      {"F12", Key::F12},
+        {"F13", Key::Unknown}, {"F", Key::F},   {"-", Key::Minus},       {"Keypad Enter", Key::KeypadEnter},
+        {"", Key::Unknown},    {"F1", Key::F1}, {"AC Back", Key::Escape}};
     for (const auto& [name, key] : cases) EXPECT_EQ(keyNamed(name), key) << name;
 }
 

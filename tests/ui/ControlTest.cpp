@@ -126,7 +126,8 @@ TEST(Toggle, ofAGroupSwitchesTheOtherOffFirst) {
 
 TEST(Slider, isLimitedAndFollowsTheFinger) {
     Session session;
-    const Handle<Slider> slider = makeWidget<Image>("Slider", *makeScreen(), {200, 20})->object().add<Slider>();
+    const Handle<Slider> slider =
+        makeWidget<Image>("Slider", *makeScreen(), {200, 20})->object().add<Slider>();
     slider->fill = makeWidget<Image>("Fill", *slider, {0, 0})->object().box();
     slider->fill->setAnchor(Anchor::Stretch);
     List<float> told;

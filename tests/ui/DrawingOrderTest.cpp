@@ -24,7 +24,8 @@ std::string drawnReds() {
     return reds;
 }
 
-Handle<Image> makeColored(const Component& parent, int red, Vector2 size = {100, 100}, Vector2 position = {}) {
+Handle<Image> makeColored(const Component& parent, int red, Vector2 size = {100, 100},
+                          Vector2 position = {}) {
     const Handle<Image> image = makeWidget<Image>("Image", parent, size, position);
     image->color = Color::fromBytes(red, 0, 0);
     return image;
@@ -61,7 +62,7 @@ TEST(DrawingOrder, leavesOutWhatNobodySees) {
     const Handle<Image> window = makeColored(*screen, 10);
     window->box().clipsChildren = true;
     makeColored(*window, 11, {100, 100}, {60, 0});
-    makeColored(*window, 12, {100, 100}, {120, 0});  // beyond the window
+    makeColored(*window, 12, {100, 100}, {120, 0});   // beyond the window
     makeColored(*screen, 13, {100, 100}, {5000, 0});  // parked off the screen
     const Handle<Image> faded = makeColored(*screen, 14);
     faded->setAlpha(3.5f);  // fades in faster: limited when drawn

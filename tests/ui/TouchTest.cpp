@@ -181,7 +181,8 @@ TEST(Touches, driveAWholeScreen) {
         const Handle<Image> row = makeWidget<Image>("Row", *list, {500, 100});
         row->object().add<Button>()->clicked.add([&bought, i] { bought = i; });
     }
-    const Handle<Button> close = makeWidget<Image>("Close", *shop, {80, 80}, {500, 300})->object().add<Button>();
+    const Handle<Button> close =
+        makeWidget<Image>("Close", *shop, {80, 80}, {500, 300})->object().add<Button>();
     close->clicked.add([&] { shop->object().setActive(false); });
     close->object().add<BackKeyHandler>();
 

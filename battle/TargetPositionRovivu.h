@@ -1,0 +1,18 @@
+#pragma once
+
+#include "core/Game.h"
+#include "engine/base/Log.h"
+#include "engine/math/Vector3.h"
+
+namespace QProject {
+
+/// The point that zombies walk to.
+class TargetPositionRovivu {
+public:
+    static Vector3 Position() {
+        UNBUILT("TargetPositionRovivu.Position");
+        return {};
+    }
+};
+
+}  // namespace QProject

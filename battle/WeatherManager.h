@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/base/Log.h"
+
+namespace QProject {
+
+/// The weather of a battle.
+class WeatherManager {
+public:
+    static void Init() { UNBUILT("WeatherManager.Init"); }
+    static void SetIsCrtFog(bool /*value*/) { UNBUILT("WeatherManager.SetIsCrtFog"); }
+};
+
+}  // namespace QProject

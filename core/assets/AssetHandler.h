@@ -1,0 +1,8 @@
+#pragma once
+
+namespace QProject {
+
+/// Loads assets for the screens.
+class AssetHandler {};
+
+}  // namespace QProject

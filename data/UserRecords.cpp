@@ -1,0 +1,72 @@
+#include "data/UserRecords.h"
+
+#include "config/ConfigManager.h"
+#include "config/missions/ConfigBattle.h"
+#include "config/skins/ConfigWeaponSkin.h"
+#include "config/weapons/ConfigWeapon.h"
+#include "core/definitions/GameState.h"
+#include "data/PlayerPrefs.h"
+#include "engine/base/Text.h"
+#include "engine/object/Describe.h"
+
+namespace QProject {
+
+MisssionInfo::MisssionInfo(int battleInfoID) : battleInfoID(battleInfoID) {
+    const Shared<BattleConfig> battle =
+        ConfigManager::instance().configBattle()->GetConfigByID(battleInfoID, false, MissionType::Normal);
+    if (battle) idPosition = battle->idPosition;
+}
+
+bool SkinData::IsEnable(int skinIndex) const {
+    const Shared<ItemConfig> gun = ConfigManager::instance().configItem()->GetConfigByID(GunID);
+    if (!gun) return false;
+    const auto skins = ConfigManager::instance().configItemSkin()->GetSkinRecords(gun->picName);
+    const Shared<WeaponSkinRecord>* skin = skins.find(skinIndex);
+    if (!skin || !PartInfo.contains(skinIndex)) return skinIndex == 0;
+    return GetPart(skinIndex) >= (*skin)->numOfPart;
+}
+
+void SkinData::AddPart(int skinIndex, int amount) {
+    SetPart(skinIndex, GetPart(skinIndex) + amount);
+}
+
+std::string SkinData::ToString() const {
+    std::string text = std::to_string(GunID) + ';' + std::to_string(CurrentIndex) + ';';
+    for (const auto& [skin, parts] : PartInfo) {
+        text += std::to_string(skin) + ':' + std::to_string(parts) + ':';
+    }
+    return text;
+}
+
+SkinData SkinData::Parse(std::string_view text) {
+    const List<std::string> pieces = split(text, ';');
+    if (pieces.size() < 3) throwUnreadable(text, "record of skins");
+    SkinData skins(parse<int>(pieces[0]));
+    skins.CurrentIndex = parse<int>(pieces[1]);
+    const List<std::string> parts = split(pieces[2], ':');
+    for (int i = 0; i + 1 < parts.size(); i += 2) {
+        skins.SetPart(parse<int>(parts[i]), parse<int>(parts[i + 1]));
+    }
+    return skins;
+}
+
+void VideoAdsInfo::LoadData() {
+    const auto load = [](std::string_view key, int& counter) { counter = PlayerPrefs::GetInt(key, counter); };
+    load("AI_adsWorldMap", adsWorldMap);
+    load("AI_adsSpin", adsSpin);
+    load("AI_adsReSpawn", adsReSpawn);
+    load("AI_adsDoubReward", adsDoubReward);
+    load("AI_viewAdsCount", viewAdsCount);
+    load("AI_adsFailedBattle", adsFailedBattle);
+    load("AI_adsBoostBonus", adsBoostBonus);
+}
+
+DESCRIBE(MisssionInfo) {
+    FIELDS(battleInfoID, iconID, idPosition);
+}
+
+DESCRIBE(SkinData) {
+    FIELDS(GunID, CurrentIndex, PartInfo);
+}
+
+}  // namespace QProject

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/base/Log.h"
+
+namespace QProject {
+
+/// Finds out in which country the player is.
+class AutoDetectCountry {
+public:
+    static void StartGetCountryCode() { UNBUILT("AutoDetectCountry.StartGetCountryCode"); }
+};
+
+}  // namespace QProject
