@@ -1,6 +1,7 @@
 #include "config/boxes/ConfigSupplyBox.h"
 
 #include "config/TableClass.h"
+#include "engine/base/Text.h"
 #include "engine/object/Describe.h"
 
 namespace QProject {
@@ -11,18 +12,12 @@ DESCRIBE(ConfigSupplyBoxRecord) {
 
 static const RegisterTable<ConfigSupplyBox> kConfigSupplyBox("ConfigSupplyBox");
 
-void ConfigSupplyBox::OnDataLoaded() {
-    for (const Shared<ConfigSupplyBoxRecord>& row : records) {
-        row->BoosterType = readEnum(row->strBoosterType, BoosterType::None, /*ignoreCase=*/false);
+void ConfigSupplyBoxRecord::ParseData() {
+    std::int64_t type = 0;
+    if (!enumOf<QProject::BoosterType>().read(strBoosterType, type, /*ignoreCase=*/false)) {
+        throwUnreadable(strBoosterType, "booster");
     }
-}
-
-ConfigSupplyBox::RowList ConfigSupplyBox::GetConfigByBoosterType(BoosterType boosterType) const {
-    RowList levels;
-    for (const Shared<ConfigSupplyBoxRecord>& row : records) {
-        if (row->BoosterType == boosterType) levels.add(row);
-    }
-    return levels;
+    BoosterType = QProject::BoosterType(type);
 }
 
 Shared<ConfigSupplyBoxRecord> ConfigSupplyBox::GetConfigByBoosterType(BoosterType boosterType, int lv) const {

@@ -15,13 +15,13 @@ static const RegisterTable<ConfigCombo> kConfigCombo("ConfigCombo");
 static const RegisterTable<ConfigMoneyHeadShot> kConfigMoneyHeadShot("ConfigMoneyHeadShot");
 
 Shared<ConfigComboRecord> ConfigCombo::GetGoldAtCombo(std::uint8_t combo) const {
-    const RowList reached = AllWhere([&](const Row& row) { return row.from <= combo; });
-    return reached.empty() ? nullptr : Shared<Row>::make(*reached.last());
+    const Shared<Row> step = LastWhere([&](const Row& row) { return row.from <= combo; });
+    return step ? Shared<Row>::make(*step) : nullptr;
 }
 
 std::uint8_t ConfigMoneyHeadShot::GetGoldAtCombo(int rank) const {
-    const RowList reached = AllWhere([&](const Row& row) { return row.fromRank <= rank; });
-    return reached.empty() ? 1 : reached.last()->gold;
+    const Shared<Row> step = LastWhere([&](const Row& row) { return row.fromRank <= rank; });
+    return step ? step->gold : 1;
 }
 
 }  // namespace QProject

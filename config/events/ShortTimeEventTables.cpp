@@ -11,7 +11,8 @@
 namespace QProject {
 
 DESCRIBE(ConfigESTLeaderboardRecord) {
-    FIELDS(Top, strRewardType1, RewardID1, AmountReward1, strRewardType2, RewardID2, AmountReward2, strRewardType3, RewardID3, AmountReward3);
+    FIELDS(Top, strRewardType1, RewardID1, AmountReward1, strRewardType2, RewardID2, AmountReward2,
+           strRewardType3, RewardID3, AmountReward3);
 }
 DESCRIBE(ConfigEventShortTimeMilestoneRecord) {
     FIELDS(MissionFinished, strRewardType, RewardID, Amount);

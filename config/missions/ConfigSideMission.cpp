@@ -29,8 +29,8 @@ Shared<ConfigSideMissionGunScaleRecord> ConfigSideMissionGunScale::GetSideMissio
 }
 
 Shared<ConfigSideMissionGunScaleRecord> ConfigSideMissionGunScale::GetSideMissionReward(int gunPlace) const {
-    const RowList reached = AllWhere([&](const Row& row) { return row.index <= gunPlace; });
-    return reached.empty() ? records.first() : reached.last();
+    const Shared<Row> reached = LastWhere([&](const Row& row) { return row.index <= gunPlace; });
+    return reached ? reached : records.first();
 }
 
 }  // namespace QProject

@@ -34,11 +34,9 @@ static const RegisterTable<ConfigRateGroupRovivu> kConfigRateGroupRovivu("Config
 
 Shared<RetryBoostRecord> ConfigRetryBoost::GetRecord(int mission, int retry) const {
     if (retry < 1) return nullptr;
-    const RowList boosts =
-        AllWhere([&](const Row& row) { return row.frommission <= mission && mission <= row.tomission; });
-    const auto* exact = boosts.find([&](const auto& row) { return row->retry == retry; });
-    if (exact) return *exact;
-    return boosts.empty() ? nullptr : boosts.last();
+    const auto holds = [&](const Row& row) { return row.frommission <= mission && mission <= row.tomission; };
+    const Shared<Row> exact = FirstWhere([&](const Row& row) { return holds(row) && row.retry == retry; });
+    return exact ? exact : LastWhere(holds);
 }
 
 std::string ConfigOBRandomScene::GetRandomName() const {

@@ -19,11 +19,8 @@ static const RegisterTable<ConfigMedal> kConfigMedal("ConfigMedal");
 static const RegisterTable<ConfigTier> kConfigTier("ConfigTier");
 static const RegisterTable<ConfigFeat> kConfigFeat("ConfigFeat");
 
-void ConfigMedal::OnDataLoaded() {
-    KeyedTable::OnDataLoaded();
-    for (const Shared<MedalRecord>& medal : records) {
-        medal->buff = readEnum(medal->buffSTR, MedalBuff::NONE, /*ignoreCase=*/false);
-    }
+void MedalRecord::ParseData() {
+    buff = readEnum(buffSTR, MedalBuff::NONE, /*ignoreCase=*/false);
 }
 
 }  // namespace QProject

@@ -16,14 +16,12 @@ struct MedalRecord {
     std::string featIcon;
 
     MedalBuff buff = MedalBuff::NONE;
+    void ParseData();
 };
 
 class ConfigMedal : public KeyedTable<MedalRecord, std::int16_t> {
 public:
     ConfigMedal() : KeyedTable("ConfigMedal", "id") {}
-
-protected:
-    void OnDataLoaded() override;
 };
 
 struct TierRecord {

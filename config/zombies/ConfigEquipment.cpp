@@ -18,14 +18,11 @@ DESCRIBE(EquipmentItemNew) {
 static const RegisterTable<ConfigEquipment> kConfigEquipment("ConfigEquipment");
 static const RegisterTable<ConfigEquipmentNew> kConfigEquipmentNew("ConfigEquipmentNew");
 
-void ConfigEquipmentNew::OnDataLoaded() {
-    KeyedTable::OnDataLoaded();
-    for (const Shared<EquipmentItemNew>& row : records) {
-        std::int64_t type;
-        if (!enumOf<EquipmentTypeNew>().read(row->strEquipmentTypeNew, type))
-            throw FormatError("No kind of equipment: " + row->strEquipmentTypeNew);
-        row->EquipmentTypeNew = EquipmentTypeNew(type);
-    }
+void EquipmentItemNew::ParseData() {
+    std::int64_t type;
+    if (!enumOf<QProject::EquipmentTypeNew>().read(strEquipmentTypeNew, type))
+        throw FormatError("No kind of equipment: " + strEquipmentTypeNew);
+    EquipmentTypeNew = QProject::EquipmentTypeNew(type);
 }
 
 }  // namespace QProject

@@ -54,15 +54,13 @@ struct EquipmentItemNew {
     float DamageRatio = 0;
 
     QProject::EquipmentTypeNew EquipmentTypeNew{};
+    void ParseData();
 };
 
 class ConfigEquipmentNew : public KeyedTable<EquipmentItemNew, std::uint16_t> {
 public:
     ConfigEquipmentNew() : KeyedTable("ConfigEquipmentNew", "EquipmentId") {}
     Shared<EquipmentItemNew> GetEquipmentItemNew(std::uint16_t equipId) const { return FindByKey(equipId); }
-
-protected:
-    void OnDataLoaded() override;
 };
 
 }  // namespace QProject

@@ -64,11 +64,6 @@ Shared<RovivuRecord> RovivuRecord::Clone() const {
     return copy;
 }
 
-void ConfigRovivu::OnDataLoaded() {
-    KeyedTable::OnDataLoaded();
-    for (const Shared<RovivuRecord>& row : records) row->ParseData();
-}
-
 int ConfigRovivu::GetRovivuType(int rovivuId) const {
     const Shared<RovivuRecord> row = FindByKey(rovivuId);
     return row ? row->rovivuType : -1;

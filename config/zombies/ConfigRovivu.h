@@ -60,9 +60,6 @@ public:
     }
     std::string GetResourcePath(int rovivuModel) const { return Of(rovivuModel, &Row::resourcesPath); }
 
-protected:
-    void OnDataLoaded() override;
-
 private:
     std::string Of(int rovivuModel, std::string Row::*text) const;
 };

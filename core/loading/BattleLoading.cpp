@@ -191,7 +191,7 @@ void BattleLoading::FitLightToDevice() {
     if (DeviceInfo::performanceLevel() == DeviceInfo::PerformanceLevel::Low) {
         if (const Handle<SceneObject> sun = world().find("Directional light")) sun->setActive(false);
         sceneSettings().ambientMode = AmbientMode::Flat;
-        sceneSettings().ambientSky = Color(0.68f, 0.68f, 0.68f, 1);
+        sceneSettings().ambientSky = Color{0.68f, 0.68f, 0.68f, 1};
     }
     stopAllTweens();
 }

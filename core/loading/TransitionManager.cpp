@@ -109,7 +109,7 @@ void TransitionManager::FadeIn(float change) {
     Color color = fadingTexture->color;
     const Handle<LoadingManager> loading = LoadingManager::instance();
     if (loading && fadingTexture->sprite() && fadingTexture->sprite() == loading->bgLoadingBattle) {
-        color = Color(0, 0, 0, color.a);
+        color = Color{0, 0, 0, color.a};
     }
     color.a = QV2TutorialController::IsRunning() ? 0 : std::max(color.a - change, 0.0f);
     fadingTexture->color = color;
@@ -124,7 +124,7 @@ void TransitionManager::SetupDefaultFadingTexture(Handle<Sprite> sprite, bool sh
 }
 
 void TransitionManager::SetFadingColor(float red, float green, float blue, float alpha) {
-    fadingTexture->color = Color(red, green, blue, alpha);
+    fadingTexture->color = Color{red, green, blue, alpha};
 }
 
 // --- Consent to adverts -----------------------------------------------------------------------------------

@@ -270,7 +270,7 @@ void QSystem::Init() {
     if (missiontype() == MissionType::RaidBoss) {
         PlaceRaidBossPlayers();
     } else {
-        body->setPosition(TargetPositionRovivu::Position() + Vector3(0, kEyeHeight, 0));
+        body->setPosition(TargetPositionRovivu::Position() + Vector3{0, kEyeHeight, 0});
         state.players = {state.player};
     }
 

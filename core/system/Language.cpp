@@ -1,10 +1,61 @@
+#include "core/ResourceStringController.h"
 #include "core/system/QSystem.h"
+#include "data/PlayerPrefs.h"
+#include "data/UserData.h"
 #include "engine/base/Log.h"
+#include "engine/device/Device.h"
 
 namespace QProject {
 
-void QSystem::SetLanguage(Language /*forceLang*/) {
-    UNBUILT("QSystem.SetLanguage");
+namespace {
+
+Language FromDevice() {
+    switch (device().language()) {
+        case SystemLanguage::Chinese:
+        case SystemLanguage::ChineseSimplified:
+            return Language::SimplifiedChinese;
+        case SystemLanguage::ChineseTraditional:
+            return Language::TraditionalChinese;
+        case SystemLanguage::French:
+            return Language::French;
+        case SystemLanguage::German:
+            return Language::German;
+        case SystemLanguage::Indonesian:
+            return Language::Indonesian;
+        case SystemLanguage::Italian:
+            return Language::Italian;
+        case SystemLanguage::Japanese:
+            return Language::Japanese;
+        case SystemLanguage::Korean:
+            return Language::Korean;
+        case SystemLanguage::Portuguese:
+            return Language::BrazilianPortuguese;
+        case SystemLanguage::Russian:
+            return Language::Russian;
+        case SystemLanguage::Spanish:
+            return Language::Spanish;
+        case SystemLanguage::Thai:
+            return Language::Thai;
+        case SystemLanguage::Turkish:
+            return Language::Turkish;
+        case SystemLanguage::Vietnamese:
+            return Language::Vietnamese;
+        default:
+            return Language::English;
+    }
+}
+
+}  // namespace
+
+void QSystem::SetLanguage(Language forceLang) {
+    const Handle<ResourceStringController> texts = ResourceStringController::Instance();
+    if (!texts) return;
+    Language chosen = forceLang;
+    if (chosen == Language::None) {
+        chosen = PlayerPrefs::HasKey("langUse2") ? Language(PlayerPrefs::GetInt("langUse2")) : FromDevice();
+    }
+    texts->SetLanguage(chosen);
+    texts->LoadBundleData();
 }
 
 void QSystem::LangClick() {

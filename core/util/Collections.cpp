@@ -11,8 +11,12 @@ namespace QProject {
 
 // --- Curves -----------------------------------------------------------------------------------------------
 
-float QUtil::SineEaseIn(float p) { return std::sin((p - 1) * kPi / 2) + 1; }
-float QUtil::SineEaseOut(float p) { return std::sin(p * kPi / 2); }
+float QUtil::SineEaseIn(float p) {
+    return std::sin((p - 1) * kPi / 2) + 1;
+}
+float QUtil::SineEaseOut(float p) {
+    return std::sin(p * kPi / 2);
+}
 float QUtil::ElasticEaseOut(float p) {
     return std::sin(-13 * kPi / 2 * (p + 1)) * std::pow(2.0f, -10 * p) + 1;
 }
@@ -38,7 +42,9 @@ float QUtil::easeOutInQuad(float t, float b, float c, float d) {
     const float s = t / (d / 2);
     return s < 1 ? -c / 2 * s * (s - 2) + b : c / 2 * ((s - 1) * (s - 1) + 1) + b;
 }
-float QUtil::easeInExpo(float t, float b, float c, float d) { return c * std::pow(2.0f, 10 * (t / d - 1)) + b; }
+float QUtil::easeInExpo(float t, float b, float c, float d) {
+    return c * std::pow(2.0f, 10 * (t / d - 1)) + b;
+}
 float QUtil::easeInCubic(float t, float b, float c, float d) {
     t /= d;
     return c * t * t * t + b;
@@ -80,7 +86,9 @@ std::string QUtil::List2String(const List<std::string>& list) {
     return text;
 }
 
-List<std::string> QUtil::String2List(std::string_view text) { return split(text, ';', EmptyPieces::Drop); }
+List<std::string> QUtil::String2List(std::string_view text) {
+    return split(text, ';', EmptyPieces::Drop);
+}
 
 std::string QUtil::ListInt2String(const List<int>& list) {
     std::string text;
@@ -94,11 +102,19 @@ List<int> QUtil::String2ListInt(std::string_view text) {
     return list;
 }
 
-void QUtil::AddValueToDic(OrderedMap<int, int>& map, int key, int value) { map.set(key, map.get(key, 0) + value); }
+void QUtil::AddValueToDic(OrderedMap<int, int>& map, int key, int value) {
+    map.set(key, map.get(key, 0) + value);
+}
 
-std::string QUtil::AntiSpace(std::string_view filename) { return withoutWhiteSpace(filename); }
-std::string QUtil::StringReplace(std::string_view str) { return replaceAll(str, "\"", ""); }
-std::string QUtil::ToStringJNode(const Json& node) { return StringReplace(node.asJson()); }
+std::string QUtil::AntiSpace(std::string_view filename) {
+    return withoutWhiteSpace(filename);
+}
+std::string QUtil::StringReplace(std::string_view str) {
+    return replaceAll(str, "\"", "");
+}
+std::string QUtil::ToStringJNode(const Json& node) {
+    return StringReplace(node.asJson());
+}
 
 List<std::uint8_t> QUtil::IntToBytes(int num) {
     return {std::uint8_t(num >> 24), std::uint8_t(num >> 16), std::uint8_t(num >> 8), std::uint8_t(num)};

@@ -78,9 +78,13 @@ const std::string kInfinity = "Infinity";
 
 }  // namespace
 
-std::string DoubleExtensions::GetUnit(int index) { return {char('A' + index / 26), char('A' + index % 26)}; }
+std::string DoubleExtensions::GetUnit(int index) {
+    return {char('A' + index / 26), char('A' + index % 26)};
+}
 
-std::string DoubleExtensions::ConvertNumeric(double val) { return toText(val, "N0"); }
+std::string DoubleExtensions::ConvertNumeric(double val) {
+    return toText(val, "N0");
+}
 
 std::string DoubleExtensions::ConvertNumericInBattle(double val) {
     if (std::isinf(val)) return kInfinity;
@@ -102,24 +106,38 @@ std::pair<int, std::string> DoubleExtensions::GetNumberAndUnit(double val) {
     return {toInt(number), unit};
 }
 
-std::string FloatExtensions::ConvertNumeric(float val) { return toText(val, "N0"); }
-std::string FloatExtensions::ConvertNumericInBattle(float val) { return InBattle(float(roundEven(val))); }
-std::string FloatExtensions::ConvertNumericOutBattle(float val) { return OutBattle(val); }
-std::string FloatExtensions::ConvertNumericOutBattleWithOutDot(float val) { return OutBattleWithOutDot(val); }
+std::string FloatExtensions::ConvertNumeric(float val) {
+    return toText(val, "N0");
+}
+std::string FloatExtensions::ConvertNumericInBattle(float val) {
+    return InBattle(float(roundEven(val)));
+}
+std::string FloatExtensions::ConvertNumericOutBattle(float val) {
+    return OutBattle(val);
+}
+std::string FloatExtensions::ConvertNumericOutBattleWithOutDot(float val) {
+    return OutBattleWithOutDot(val);
+}
 
 std::string FloatExtensions::ConvertSecAndMiliSec(float val) {
     const int seconds = toInt(val);
     return format("{0:00}:{1:00}", seconds, toInt((val - float(seconds)) * 100));
 }
 
-float FloatExtensions::RoundToK(float val) { return float(roundEven(val * 0.001f)) * 1000; }
-float FloatExtensions::RoundTo00(float val) { return float(roundEven(val * 0.01f)) * 100; }
+float FloatExtensions::RoundToK(float val) {
+    return float(roundEven(val * 0.001f)) * 1000;
+}
+float FloatExtensions::RoundTo00(float val) {
+    return float(roundEven(val * 0.01f)) * 100;
+}
 
 float FloatExtensions::ScaleByProgress(float val) {
     UNBUILT("FloatExtensions.ScaleByProgress");
     return val;
 }
 
-int IntExtensions::ScaleByProgress(int val) { return toInt(FloatExtensions::ScaleByProgress(float(val))); }
+int IntExtensions::ScaleByProgress(int val) {
+    return toInt(FloatExtensions::ScaleByProgress(float(val)));
+}
 
 }  // namespace QProject

@@ -4,8 +4,9 @@
 
 namespace QProject {
 
-/// Amounts as short texts. "In battle" a unit letter comes as soon as there is one (1.5K), elsewhere only above a
-/// thousand of the unit (1,234.56K), so that prices stay exact for longer. Beyond T the units are AA, AB, ...
+/// Amounts as short texts. "In battle" a unit letter comes as soon as there is one (1.5K), elsewhere only
+/// above a thousand of the unit (1,234.56K), so that prices stay exact for longer. Beyond T the units are AA,
+/// AB, ...
 class DoubleExtensions {
 public:
     static std::string ConvertNumeric(double val);  ///< 1,234
@@ -36,7 +37,9 @@ public:
 class IntExtensions {
 public:
     static std::string ConvertNumeric(int val) { return FloatExtensions::ConvertNumeric(float(val)); }
-    static std::string ConvertNumericInBattle(int val) { return FloatExtensions::ConvertNumericInBattle(float(val)); }
+    static std::string ConvertNumericInBattle(int val) {
+        return FloatExtensions::ConvertNumericInBattle(float(val));
+    }
     static std::string ConvertNumericOutBattle(int val) {
         return FloatExtensions::ConvertNumericOutBattle(float(val));
     }
@@ -48,7 +51,9 @@ public:
 
 class LongExtensions {
 public:
-    static std::string ConvertNumeric(std::int64_t val) { return DoubleExtensions::ConvertNumeric(double(val)); }
+    static std::string ConvertNumeric(std::int64_t val) {
+        return DoubleExtensions::ConvertNumeric(double(val));
+    }
     static std::string ConvertNumericInBattle(std::int64_t val) {
         return DoubleExtensions::ConvertNumericInBattle(double(val));
     }

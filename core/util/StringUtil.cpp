@@ -11,7 +11,9 @@ std::string StringUtil::FormatNumber(std::int64_t value, bool shorten) {
     return shorten && value > 999 ? toText(value / 1000, "N0") + "k" : toText(value, "N0");
 }
 
-std::string StringUtil::FormatNumber(float value, bool shorten) { return FormatNumber(toLong(value), shorten); }
+std::string StringUtil::FormatNumber(float value, bool shorten) {
+    return FormatNumber(toLong(value), shorten);
+}
 
 std::string StringUtil::FormatNumber(float value, int precision) {
     const double size = std::abs(double(value));

@@ -46,7 +46,7 @@ std::string readable(std::string_view field) {
 }
 
 bool isOfLayer(const ClassInfo& info) {
-    return info.fullName.starts_with("engine.");
+    return demangled(info.type.name()).starts_with("engine::");
 }
 
 /// Whether the field comes from one of the layer's classes, which work without it.
@@ -61,11 +61,10 @@ Handle<SceneObject> makeChild(std::string name, SceneObject& parent) {
     return world().createTemplateChild(std::move(name), parent);
 }
 
-Handle<Label> makeLabel(std::string name, SceneObject& parent, std::string text, std::string_view size) {
+Handle<Label> makeLabel(std::string name, SceneObject& parent, std::string text, std::string look) {
     const Handle<Label> label = makeChild(std::move(name), parent)->add<Label>();
     label->setText(std::move(text));
-    label->setFontSize(style().textSize(size));
-    label->color = style().color("text");
+    label->setLook(std::move(look));
     label->takesTouches = false;
     return label;
 }
@@ -125,9 +124,7 @@ Component* makeWidget(const ClassInfo& kind, std::string_view field, SceneObject
     if (isA(classOf<Label>())) {
         auto& label = static_cast<Label&>(object->addComponent(kind));
         label.setText(readable(field));
-        label.setFontSize(style().textSize("text"));
         label.setOverflow(TextOverflow::Shrink);
-        label.color = style().color("text");
         return &label;
     }
     if (isA(classOf<Image>())) {

@@ -6,6 +6,7 @@
 #include "engine/drawing/DrawList.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Canvases.h"
+#include "engine/ui/Style.h"
 
 namespace engine {
 
@@ -15,6 +16,7 @@ DESCRIBE_ENUM(TextAlignment, UpperLeft, UpperCenter, UpperRight, MiddleLeft, Mid
 DESCRIBE_ENUM(TextOverflow, Show, Clamp, Shrink, Grow);
 
 DESCRIBE(Label, Graphic) {
+    property("look", &Self::look, &Self::setLook);
     property("text", &Self::text, &Self::setText);
     property("textKey", &Self::textKey, &Self::presetTextKey);
     property("fontSize", &Self::fontSize, &Self::setFontSize);
@@ -36,6 +38,18 @@ void Label::changed() {
         box().setSize({std::ceil(whole.width()), std::ceil(whole.height())});
     }
     box().contentChanged();
+}
+
+void Label::attached() {
+    Graphic::attached();
+    setLook("text");
+}
+
+void Label::setLook(std::string look) {
+    const StyleText text = style().text(look);
+    look_ = std::move(look);
+    color = text.color;
+    setFontSize(text.size);
 }
 
 void Label::setText(std::string text) {

@@ -38,6 +38,11 @@ public:
     virtual const std::string& text() const { return text_; }
     virtual void setText(std::string text);
 
+    /// Size and colour of a kind of text in the style; "text" unless another is named. Both can be changed
+    /// behind it.
+    const std::string& look() const { return look_; }
+    void setLook(std::string look);
+
     int fontSize() const { return fontSize_; }
     void setFontSize(int size);
     FontStyle fontStyle() const { return fontStyle_; }
@@ -68,6 +73,7 @@ public:
     void created() override;
 
 protected:
+    void attached() override;
     /// How long one unit of the font size is in the box's units.
     virtual float fontUnit() const { return 1; }
 
@@ -81,6 +87,7 @@ private:
 
     std::string text_;
     std::string textKey_;
+    std::string look_;
     int fontSize_ = 30;
     FontStyle fontStyle_ = FontStyle::Normal;
     TextOverflow overflow_ = TextOverflow::Show;

@@ -144,6 +144,7 @@ void ScrollView::drag(const PointerEvent& event) {
     const SceneObject* space = object().parentPointer();
     if (content) space = content->object().parentPointer();
     if (!isDragged_ || !space) return;
+    followedFinger_ = true;
     const Vector2 to = canvases().fromScreen(event.position);
     const Vector2 from = canvases().fromScreen(event.position - event.movement);
     const Vector3 way = space->toLocal({to.x, to.y, 0}) - space->toLocal({from.x, from.y, 0});
@@ -187,21 +188,21 @@ void ScrollView::glide(float seconds) {
 void ScrollView::late() {
     cutOff();
     const float seconds = clock().realDeltaTime();
-    const Vector2 moved = contentPosition() - lastPosition_;
-    const bool movedByCode = !isDragged_ && !sameBits(contentPosition(), lastPosition_);
-    if (isDragged_) {
-        // A finger that rests before it lets go leaves no speed behind.
+    // The finger may have moved and let go in one frame.
+    if (std::exchange(followedFinger_, false) || isDragged_) {
+        // One that rests before it lets go leaves no speed behind.
         constexpr float kFollows = 10;
-        if (seconds > 0) velocity_ = lerp(velocity_, moved / seconds, seconds * kFollows);
-    } else if (movedByCode) {
-        velocity_ = {};
+        const Vector2 way = contentPosition() - lastPosition_;
+        if (seconds > 0) velocity_ = lerp(velocity_, way / seconds, seconds * kFollows);
+    } else if (!sameBits(contentPosition(), lastPosition_)) {
+        velocity_ = {};  // moved by code, which goes before
     } else if (seconds > 0) {
         glide(seconds);
     }
     const Vector2 position = contentPosition();
     if (sameBits(position, lastPosition_)) return;
     lastPosition_ = position;
-    this->moved.raise(this->position());
+    moved.raise(this->position());
 }
 
 }  // namespace engine

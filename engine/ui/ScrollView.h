@@ -66,6 +66,7 @@ private:
     Vector2 pulled_;        ///< where the finger alone would have put the content
     Vector2 lastPosition_;  ///< of the content, after the last late step
     bool isDragged_ = false;
+    bool followedFinger_ = false;  ///< in this frame
 };
 
 }  // namespace engine

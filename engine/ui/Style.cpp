@@ -21,8 +21,11 @@ Style::Style() {
 
 void Style::read(const Json& file) {
     for (const auto& entry : file["colors"].members()) colors_.set(entry.key, readColor(entry.value));
-    for (const auto& entry : file["textSizes"].members()) {
-        textSizes_.set(entry.key, int(entry.value.asInteger()));
+    for (const auto& entry : file["texts"].members()) {
+        StyleText text;
+        if (entry.value["size"].isNumber()) text.size = int(entry.value["size"].asInteger());
+        if (entry.value["color"].isText()) text.color = readColor(entry.value["color"]);
+        texts_.set(entry.key, text);
     }
     for (const auto& entry : file["spaces"].members()) spaces_.set(entry.key, float(entry.value.asNumber()));
     for (const auto& entry : file["shapes"].members()) {
@@ -65,9 +68,8 @@ Color Style::color(std::string_view name) const {
     return colors_.get(name, Color::white());
 }
 
-int Style::textSize(std::string_view name) const {
-    constexpr int kUsual = 30;
-    return textSizes_.get(name, kUsual);
+StyleText Style::text(std::string_view name) const {
+    return texts_.get(name, {});
 }
 
 float Style::space(std::string_view name) const {

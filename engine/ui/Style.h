@@ -27,6 +27,12 @@ struct StyleShape {
     Color rivets = Color::clear();  ///< one in each corner
 };
 
+/// How a kind of text looks.
+struct StyleText {
+    int size = 30;
+    Color color = Color::white();
+};
+
 /// The one place for the look of all screens: colours, type sizes, spacing and shapes by name, from
 /// `ui/style.json` in the content folder. Default widgets take everything from here.
 class Style {
@@ -34,7 +40,7 @@ public:
     Style();  ///< reads the file; what it leaves out has a plain look
 
     Color color(std::string_view name) const;              ///< white when unknown
-    int textSize(std::string_view name) const;             ///< "title", "heading", "text", "small"
+    StyleText text(std::string_view name) const;           ///< "title", "heading", "text", "small" ...
     float space(std::string_view name) const;              ///< "gap", "margin", "buttonHeight" ...
     const StyleShape* shape(std::string_view name) const;  ///< null when unknown
 
@@ -46,7 +52,7 @@ private:
     Color readColor(const Json& json) const;
 
     OrderedMap<std::string, Color> colors_;
-    OrderedMap<std::string, int> textSizes_;
+    OrderedMap<std::string, StyleText> texts_;
     OrderedMap<std::string, float> spaces_;
     OrderedMap<std::string, StyleShape> shapes_;
 };

@@ -24,6 +24,11 @@ public:
     static bool& requestLoadFromBundles() { return State().requestLoadFromBundles; }
     static bool IsLoadFromBundle();
 
+    /// The bundle with the skills of a gun skin, by skin key.
+    static OrderedMap<std::string, std::string>& weaponSkinHaveSkillBunlde() {
+        return State().weaponSkinHaveSkillBunlde;
+    }
+
     // What newly arrived bundles replace is read again.
     static void LoadConfigForMiniEvent() {}
     static void LoadResourceString();
@@ -35,6 +40,7 @@ private:
     struct Bundles {
         Handle<Bundle> binaryController, firstBundle, hb4ConfigBundle, abBundles, abBundles2024, dronesBundle;
         bool requestLoadFromBundles = false;
+        OrderedMap<std::string, std::string> weaponSkinHaveSkillBunlde;
     };
     static Bundles& State();
 };

@@ -39,8 +39,10 @@ TEST(ConfigMedal, readsBuffsByExactNameOrNumber) {
 class ArmourTableTest : public PlayerTest {};
 
 TEST_F(ArmourTableTest, pricesFollowWhatThePlayerHas) {
-    ConfigManager::instance().configUpgradeArmor()->LoadFromString(
-        "level\ttree\tarmour\tpercent\ttype\tprice\n1\t0\t20\t5\t0\t900\n2\t0\t30\t5\t1\t10\n");
+    ConfigUpgradeArmorRecord forCash, forGold;
+    forCash.level = 1, forCash.valueArmor = 20, forCash.price = 900;
+    forGold.level = 2, forGold.priceType = 1, forGold.price = 10;
+    Fill(ConfigManager::instance().configUpgradeArmor(), {forCash, forGold});
     ConfigPlayerArmorRecord vest;
     vest.armor = 100;
     EXPECT_EQ(vest.GoldRepair(100, 1), 20 * 50);

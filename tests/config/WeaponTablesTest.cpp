@@ -1,3 +1,4 @@
+#include "config/weapons/ConfigUpgradeWeapon.h"
 #include "config/weapons/ConfigWeaponSaleIAP.h"
 #include "tests/data/PlayerTest.h"
 
@@ -32,6 +33,7 @@ TEST_F(WeaponTablesTest, recommendsTheGunOfTheNextLevelThatHasOne) {
 }
 
 TEST_F(WeaponTablesTest, withoutAMatchingLevelAnotherGunAtLevelZeroStandsIn) {
+    ConfigManager::instance().Store("_configUpgradeItem", Hold(Shared<ConfigUpgradeWeapon>::make()));
     EXPECT_EQ(table->GetAllGunAvailable(true).size(), 3);
     EXPECT_EQ(table->GetAllGunAvailable(false).size(), 2);
     EXPECT_EQ(table->GetGunNearGun(1, ConfigWeapon::kNoGun, 1e9f, 0.1f, false, false).first, 1);

@@ -24,8 +24,10 @@ TEST_F(UserDataTest, eachSpaceHasItsOwnCopies) {
     EXPECT_EQ(User().RankLevel(), 0);
     EXPECT_EQ(User().EST_rankLevel, 5);
 
+    User().EST_gunSkinData.clear();
     EXPECT_EQ(User().GunSkinData().at("AK47").GunID, 12) << "begins with the default skins";
-    EXPECT_TRUE(User().gunSkinData.empty());
+    User().GunSkinData().at("AK47").CurrentIndex = 3;
+    EXPECT_EQ(User().gunSkinData.at("AK47").CurrentIndex, 0);
 
     EventShortTimeController::ForceNormalSpace() = true;
     EXPECT_EQ(User().GameMoney(), 100);
@@ -70,7 +72,7 @@ TEST_F(UserDataTest, offersFollowTheirTables) {
     RecommendRecord promotion;
     promotion.lifeTime_change = true;
     Fill(ConfigManager::instance().configRecommend_Starter(), {promotion, promotion, promotion, promotion});
-    Fill(ConfigManager::instance().configPiggyBankInfo(), {{1, 100, 500, "", 0, 0, "", "", {}}});
+    Fill(ConfigManager::instance().configPiggyBankInfo(), {{1, 100, 500, "1", 0, 0, "", "", {}}});
     User().SetCurPromo(9);
     EXPECT_EQ(User().curPromo(), 3);
     User().SetCurPromoRepeat(1);

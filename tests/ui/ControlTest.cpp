@@ -56,7 +56,9 @@ TEST(Button, runsAuthoredHandlersFirstAndKeepsThemWhenAllAreRemoved) {
     // Copies call into the copied screen.
     button->clicked.switchBound(true);
     const Handle<SceneObject> copy = world().copy(Handle<SceneObject>(screen->object()));
-    copy->child(0)->component<Button>()->click();
+    const Handle<Button> twin = copy->child(0)->component<Button>();
+    EXPECT_EQ(&twin->target()->object(), &twin->object());
+    twin->click();
     EXPECT_EQ(copy->component<Shop>()->told, "buy3 ");
     EXPECT_EQ(shop->told, "buy3 ");
 }
@@ -210,7 +212,7 @@ TEST(ScrollView, answersAndTakesSharesOfItsWay) {
 
     // A flick goes on by itself, until code takes over.
     for (int i = 0; i < 6; ++i) input().injectTouch(pixels(float(-100 + 40 * i), 0), 0, i);
-    input().injectLift(0, 6);
+    input().injectLift(0, 5);  // while it still moves
     session.frames(8);
     EXPECT_TRUE(view->isMoving());
     const float before = view->content->anchoredPosition().x;

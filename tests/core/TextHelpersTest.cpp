@@ -1,0 +1,82 @@
+#include <gtest/gtest.h>
+
+#include <cmath>
+
+#include "core/QUtil.h"
+#include "core/definitions/DamageType.h"
+#include "core/util/NumberExtensions.h"
+#include "core/util/StringUtil.h"
+#include "engine/math/Color.h"
+#include "engine/session/Session.h"
+
+namespace {
+
+using namespace QProject;
+
+TEST(NumberExtensions, shortensAmounts) {
+    const struct {
+        double value;
+        const char* outside;
+        const char* inBattle;
+    } cases[] = {
+        {999, "999", "999"},
+        {1500, "1,500", "1.50K"},
+        {999'999, "999,999", "1,000.00K"},
+        {1'234'567, "1,234.56K", "1.23M"},
+        {2'000'000, "2,000K", "2M"},
+        {999'999'995'904.0, "999,999.99M", "1T"},
+        {INFINITY, "Infinity", "Infinity"},
+    };
+    for (const auto& one : cases) {
+        EXPECT_EQ(DoubleExtensions::ConvertNumericOutBattle(one.value), one.outside);
+        EXPECT_EQ(DoubleExtensions::ConvertNumericInBattle(one.value), one.inBattle);
+    }
+    EXPECT_EQ(DoubleExtensions::GetUnit(26), "BA");
+    EXPECT_EQ(FloatExtensions::RoundToK(1499), 1000);
+    EXPECT_EQ(FloatExtensions::RoundToK(4500), 4000);
+    EXPECT_EQ(FloatExtensions::ConvertSecAndMiliSec(9.75f), "09:75");
+    EXPECT_EQ(StringUtil::FormatNumber(1999, true), "1k");
+    EXPECT_EQ(StringUtil::FormatNumber(2.004f, 2), "2");
+    EXPECT_EQ(StringUtil::FormatNumber(1.5f, 2), "1.50");
+}
+
+TEST(QUtil, writesTimesAsScreensShowThem) {
+    constexpr std::int64_t kDay = Span::kPerDay;
+    EXPECT_EQ(QUtil::TimeToString(3599, ""), "59 : 59");
+    EXPECT_EQ(QUtil::TimeToString(360'000, ""), "100 : 00 : 00");
+    EXPECT_EQ(QUtil::TimeToString(0, "now"), "now");
+    EXPECT_EQ(QUtil::TimeToStringFull(90'189), "1d 01:03:09");
+    EXPECT_EQ(QUtil::TimeToStringFull(3789), "01 : 03 : 09");
+    EXPECT_EQ(QUtil::TimeToStringFull(kDay), "1d");
+    EXPECT_EQ(QUtil::TimeToStringFull(2 * kDay + 5 * Span::kPerHour), "2d 5h");
+    EXPECT_EQ(QUtil::TimeToStringDHM(5 * Span::kPerHour + 9 * Span::kPerSecond, 2), "5h9s");
+    EXPECT_EQ(QUtil::TimeToStringDHM(kDay, 0), "");
+    EXPECT_EQ(QUtil::SecondToShortString(3725), "62 : 05");
+    EXPECT_EQ(QUtil::GetFormatClockFromSeconds(183'780), "2d 03h:03m");
+}
+
+TEST(QUtil, writesNumbersAndColours) {
+    EXPECT_EQ(QUtil::GetRaidbossPointFormat(1'234'567), "1.23M");
+    EXPECT_EQ(QUtil::GetRaidbossPointFormat(12.5), "12");
+    EXPECT_EQ(QUtil::RoundNumber(12'345), 12'000);
+    EXPECT_EQ(QUtil::RoundNumber(345), 300);
+    EXPECT_EQ(QUtil::GetStringDamage(1'234'567), "1,235k");
+    EXPECT_EQ(QUtil::GetColorTextFromUGUI("[FF0000]red[-] [x]"), "<color=#FF0000>red</color> [x]");
+    EXPECT_EQ(QUtil::ReplaceWithText('%', DamageType::Critical), "<sprite=61>");
+    EXPECT_EQ(QUtil::HexToColor("#FF8000"), Color::fromBytes(255, 128, 0));
+}
+
+TEST(QUtil, keepsListsAndDates) {
+    Session session;
+    EXPECT_EQ(QUtil::List2String({"a", "b"}), "a;b;");
+    EXPECT_EQ(QUtil::String2List(";a;;b;"), (List<std::string>{"a", "b"}));
+    EXPECT_EQ(QUtil::String2ListInt("3;;4"), (List<int>{3, 4}));
+    EXPECT_EQ(QUtil::GetRandomWeight({0, 1, 0}), 1);
+    EXPECT_EQ(QUtil::GetRandomWeight({}), -1);
+    EXPECT_EQ(QUtil::DiffMonth(Date(2021, 1, 31), Date(2020, 3, 1)), 10);
+    EXPECT_TRUE(QUtil::CanShowAdsToday(0));
+    EXPECT_FALSE(QUtil::CanShowAdsToday(QUtil::GetToday()));
+    EXPECT_FALSE(QUtil::LoadDateTimeInTick_Nullable("nothing"));
+}
+
+}  // namespace
