@@ -79,6 +79,7 @@ void LoadingManager::LoadToScene(SceneID scene) {
     loadScene = scene;
     QSystem::instance()->state.curSceneID = scene;
     ReportSceneLoad();
+    loadingStep = -1;  // a loading that still runs is cut short
     endLoading = false;
     hasFailed = false;
     if (const Handle<TransitionManager> transition = TransitionManager::Instance()) {

@@ -237,7 +237,13 @@ void QSystem::EnterLoadingSence() {
             scene = SceneID(place->idScene);
         }
     }
-    if (scene) LoadingManager::instance()->LoadToScene(*scene);
+    if (scene) {
+        LoadingManager::instance()->LoadToScene(*scene);
+    } else {
+        // Staying here would refuse every other battle too.
+        log::error(format("The selected battle has no scene, mode {0}", missiontype()));
+        SwitchState(GameState::GAME_STATE_MAP);
+    }
 }
 
 void QSystem::EnterActionPhrase() {

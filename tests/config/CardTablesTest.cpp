@@ -1,5 +1,6 @@
 #include "config/cards/CardFormula.h"
 #include "config/cards/ConfigCard.h"
+#include "engine/base/Format.h"
 #include "tests/data/PlayerTest.h"
 
 namespace {
@@ -8,7 +9,7 @@ using namespace QProject;
 
 TEST(CardFormula, growsWithTheLevel) {
     const CardFormula linear{"Linear", 10, 5, 0, 0, 5};
-    const CardFormula halves{"Linear", 2.5f, 1, 0, 0, 999999999};
+    const CardFormula halves{"Linear", 2.5f, 1, 0, 0, 99};
     const struct {
         CardFormula formula;
         int level;
@@ -31,9 +32,11 @@ TEST(CardFormula, growsWithTheLevel) {
 using CardTables = PlayerTest;
 
 TEST_F(CardTables, cardsKnowTheirRarity) {
-    ConfigManager::instance().ConfigCardRarity()->LoadFromString(
+    const auto rarities = Shared<ConfigCardRarity>::make();
+    rarities->LoadFromString(
         "\nCommon\tLinear\t1\t1\t0\t0\t\tLinear\t2\t3\t0\t0\t\n"
         "rare\tLinear\t10\t5\t0\t0\t\tLinear\t4\t4\t0\t0\t10\n");
+    ConfigManager::instance().Store("_configCardRarity", Hold(rarities));
     ConfigCard cards;
     const auto card = [](int id, const char* rarity, int mission) {
         const std::string value = "\t\tLinear\t10\t5\t0\t0\t%\t0\t";

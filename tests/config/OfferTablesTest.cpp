@@ -4,6 +4,7 @@
 #include "config/offers/ConfigPromotionPacks.h"
 #include "config/offers/ConfigRecommend.h"
 #include "config/offers/ConfigTargetUserOffer.h"
+#include "engine/time/Clock.h"
 #include "tests/data/PlayerTest.h"
 
 namespace {
@@ -13,7 +14,7 @@ using namespace QProject;
 using OfferTables = PlayerTest;
 
 TEST_F(OfferTables, aRuleHoldsWhenAllOfItsConditionsDo) {
-    User().firstStartTime = (clock().now() - Span::fromDays(5.5)).ticks();
+    User().firstStartTime = (engine::clock().now() - Span::fromDays(5.5)).ticks();
     User().purchasedCount = 2;
     User().purchasedmoney = 10;
     const std::pair<const char*, bool> conditions[] = {
@@ -73,6 +74,7 @@ TEST_F(OfferTables, aResultOffersTheHeaviestPackNotBoughtYet) {
     EXPECT_EQ(packs.GetRecordByMission(12, true)->Sku, "win") << "no pack of that product";
     ConfigPromotionPacksRecord pack;
     pack.sku = "win";
+    pack.strPackFormat = "format_2";
     Fill(ConfigManager::instance().configPromotionPacks(), {pack});
     EXPECT_EQ(packs.GetRecordByMission(12, true)->Sku, "late");
 }

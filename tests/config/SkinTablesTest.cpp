@@ -2,6 +2,7 @@
 #include "config/skins/ConfigSkinForSale.h"
 #include "config/skins/ConfigWeaponSkinExtend.h"
 #include "engine/base/Error.h"
+#include "engine/base/Format.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "net/bundles/BundleUtil.h"
 #include "tests/data/PlayerTest.h"

@@ -154,6 +154,27 @@ TEST_F(RoadToMap, aBattleThatCannotBeLoadedLeadsBack) {
     }
 }
 
+TEST_F(RoadToMap, aBattleWithoutAPlaceIsRefused) {
+    GoToMap();
+    Game().SetMissiontype(MissionType::RaidBoss_QV2);  // and no boss is there
+    Game().SwitchState(GameState::GAME_STATE_LOADING_SENCE);
+    session.frame();
+    EXPECT_EQ(Game().gameCurState(), GameState::GAME_STATE_LOADING_SENCE);
+    EXPECT_TRUE(Reaches(GameState::GAME_STATE_MAP));
+}
+
+TEST_F(RoadToMap, theLastSceneAskedForWins) {
+    GoToMap();
+    EnterBattle("Graveyard");
+    for (int i = 0; i < 1500 && Loader().loadingStep < 50; ++i) session.frame();
+    Game().SwitchState(GameState::GAME_STATE_LOADING_MAP);
+    ASSERT_TRUE(WaitsForTouch());
+    EXPECT_EQ(Loader().GetLoadingScene(), SceneID::Map);
+    Loader().OnTouchToPlay();
+    EXPECT_TRUE(Reaches(GameState::GAME_STATE_MAP));
+    EXPECT_FALSE(State().isGameStarted);
+}
+
 TEST_F(RoadToMap, theBackgroundHaltsARunningBattle) {
     GoToMap();
     EnterBattle("Graveyard");

@@ -70,6 +70,7 @@ TEST_F(PoolTest, takesBackOnlyItsOwnAndOnlyOnce) {
     copy->component<Spark>()->whenDisabled = [&] { EXPECT_TRUE(pool->giveBack(copy)); };
     EXPECT_TRUE(pool->giveBack(copy));
     EXPECT_TRUE(pool->giveBack(copy));
+    copy->component<Spark>()->whenDisabled = nullptr;
     EXPECT_FALSE(pool->isOut(copy));
     EXPECT_EQ(pool->take(spark), copy);
     EXPECT_FALSE(pool->take(spark) == copy);

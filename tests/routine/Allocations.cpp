@@ -12,6 +12,19 @@ long allocations() {
     return count;
 }
 
+#ifdef __SANITIZE_ADDRESS__
+
+// The address checks have operators of their own and tell of each call.
+extern "C" int __sanitizer_install_malloc_and_free_hooks(void (*allocated)(const volatile void*, std::size_t),
+                                                         void (*freed)(const volatile void*));
+
+namespace {
+const int kInstalled = __sanitizer_install_malloc_and_free_hooks(
+    [](const volatile void*, std::size_t) { ++count; }, [](const volatile void*) {});
+}
+
+#else
+
 void* operator new(std::size_t size) {
     ++count;
     if (void* memory = std::malloc(size > 0 ? size : 1)) return memory;
@@ -23,3 +36,5 @@ void operator delete(void* memory) noexcept {
 void operator delete(void* memory, std::size_t) noexcept {
     std::free(memory);
 }
+
+#endif
