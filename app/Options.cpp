@@ -15,6 +15,7 @@ const char* const kHelp = R"(Usage: quorvel [options]
   --frames N          end after this many frames of 1/60 s
   --screenshot FILE   run the frames, then write a picture of the last one as a PNG file
   --profile-file FILE what device, date, network and services answer in this run
+  --check-content     read every content file, name what is wrong in it, and end
   --help              show this text
 )";
 
@@ -62,6 +63,8 @@ Options readOptions(int count, const char* const* words) {
         };
         if (option == "--help") {
             options.showsHelp = true;
+        } else if (option == "--check-content") {
+            options.checksContent = options.profile.headless = true;
         } else if (option == "--headless") {
             options.profile.headless = true;
         } else if (option == "--full-screen") {
@@ -86,7 +89,7 @@ Options readOptions(int count, const char* const* words) {
         throw Error(
             "A headless run draws nothing. Take the picture without --headless; xvfb-run gives a screen.");
     }
-    if (options.profile.headless && options.frames < 0) {
+    if (options.profile.headless && options.frames < 0 && !options.checksContent) {
         throw Error("A headless run needs --frames, or it would never end.");
     }
     return options;

@@ -12,6 +12,7 @@ struct Options {
     std::string scene;       ///< empty: the first one of the list
     std::string screenshot;  ///< file for a picture of the last frame
     bool fullScreen = false;
+    bool checksContent = false;  ///< reads every content file and ends
 };
 
 /// Throws an Error with a readable sentence when something is unknown or makes no sense.

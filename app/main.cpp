@@ -1,5 +1,6 @@
 #include <chrono>
 #include <cstdio>
+#include <cstdlib>
 #include <exception>
 #include <optional>
 #include <thread>
@@ -7,6 +8,7 @@
 #include "app/Options.h"
 #include "app/StateSum.h"
 #include "display/Window.h"
+#include "engine/assets/ContentCheck.h"
 #include "engine/base/Error.h"
 #include "engine/base/Log.h"
 #include "engine/input/RawInput.h"
@@ -76,7 +78,24 @@ void printUnbuilt() {
     for (const std::string& what : reached) std::printf("  %s\n", what.c_str());
 }
 
-void run(const Options& options) {
+/// Where a played game keeps its progress, unless the profile says otherwise.
+std::string playersFolder() {
+    if (const char* data = std::getenv("XDG_DATA_HOME"); data && *data) return std::string(data) + "/quorvel";
+    const char* home = std::getenv("HOME");
+    return std::string(home && *home ? home : ".") + "/.local/share/quorvel";
+}
+
+int checkFiles(const Options& options) {
+    Session session(options.profile);
+    const int problems = checkContent();
+    std::printf("%d problems in the content\n", problems);
+    return problems == 0 ? 0 : 1;
+}
+
+void run(Options options) {
+    if (!options.profile.headless && options.profile.saveFolder.empty()) {
+        options.profile.saveFolder = playersFolder();
+    }
     Session session(options.profile);
     std::optional<display::Window> window;
     if (!options.profile.headless) {
@@ -108,9 +127,10 @@ int main(int count, char** words) {
         const Options options = readOptions(count, words);
         if (options.showsHelp) {
             std::printf("%s", kHelp);
-        } else {
-            run(options);
+            return 0;
         }
+        if (options.checksContent) return checkFiles(options);
+        run(options);
         return 0;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "quorvel: %s\n", error.what());

@@ -5,17 +5,47 @@
 
 #include "core/Game.h"
 #include "engine/base/Date.h"
+#include "engine/base/Format.h"
+#include "engine/math/Vector3.h"
+#include "engine/object/Layers.h"
 #include "engine/routine/Routine.h"
 
 namespace engine {
+class Bundle;
 class Json;
 class Label;
+class Material;
+class Mesh;
+class Pool;
+class Renderer;
+class SceneObject;
 struct Color;
+struct NameId;
+struct RayHit;
+struct Vector4;
+struct ViewRay;
 }  // namespace engine
 
 namespace QProject {
 
+class FastCollider;
+class GunController;
+class PlayerController;
+class RovivuBase;
+enum class CardRarity : std::int32_t;
+enum class CountryUseLanguages : std::int32_t;
 enum class DamageType : std::int32_t;
+enum class EffectID : std::int32_t;
+enum class PermissionLanguage : std::int32_t;
+enum class Skill_Type : std::int32_t;
+struct BulletHit;
+struct ItemConfig;
+
+/// A body part that a line meets.
+struct FastColliderHit {
+    Handle<FastCollider> collider;
+    Vector3 point;
+};
 
 /// Helpers that every part of the game calls. One section and one source file for each theme.
 class QUtil {
@@ -86,10 +116,210 @@ public:
     static void DelayAction(std::function<void()> action, std::function<bool()> condition);
     static Wait GetWaitForSeconds(float time) { return seconds(time); }
 
-    // --- Game data (util/GameData.cpp) --------------------------------------------------------------------
+    // --- Points, paths and walls (util/Geometry.cpp) ------------------------------------------------------
 
-    static std::string GetString(int idString);                ///< a text in the player's language
-    static std::string GetString(const std::string& english);  ///< the same for a text without a number
+    static Vector3 CalculateCubicBezierPoint(float t, const Vector3& p0, const Vector3& p1, const Vector3& p2,
+                                             const Vector3& p3);
+    static Vector3 CalculateQuadraticBezierPoint(float t, const Vector3& p0, const Vector3& p1,
+                                                 const Vector3& p2);
+    // Beside the middle of a path, where a curve is drawn to.
+    static Vector3 CalMidPointRight(const Vector3& origin, const Vector3& endPoint, float height);
+    static Vector3 CalMidPointLeft(const Vector3& origin, const Vector3& endPoint, float height);
+    static Vector3 CalMidPoint(const Vector3& origin, const Vector3& endPoint, const Vector3& normal,
+                               float height);  ///< on a random side
+
+    /// Left and right of the player's view.
+    static List<Vector3> TwoPosAppearInfrontPlayer(const Vector3& originPos, const Vector3& playerForwardVec,
+                                                   float distance, float angleFromPlayerForward,
+                                                   float height);
+    static Vector3 PointBehindPlayer(const Vector3& originPos, const Vector3& playerForwardVec,
+                                     float distance, float angleFromPlayerForward, float height);
+    /// A row across the direction, with its middle at the place.
+    static List<Vector3> PositionWithSameDistance(const Vector3& beginPos, const Vector3& dir, int numberItem,
+                                                  float distancePerObject);
+
+    static Vector3 GetRotatedVectorByAxis(const Vector3& source, const Vector3& axis, float angle);
+    /// Up to 1 long, and at most `coneAngle` degrees away from the direction.
+    static Vector3 RandomVectorInCone(const Vector3& coneDirection, float coneAngle);
+    /// A place that drifts smoothly as time goes by; the same for equal seeds.
+    static Vector3 RandomPosition(int seed, float frequency, float amplitude);
+
+    static bool WallBlockDir(const Vector3& origin, const Vector3& dir, float dist);
+    /// More than `mincast` things lie between the points.
+    static bool IsBlockDir(const Vector3& from, const Vector3& to, LayerMask mask, int mincast);
+    /// Where a ray first meets the mesh, from either side, as it stands at the object.
+    static std::optional<Vector3> MeshRaycast(const ViewRay& ray, const Handle<Mesh>& mesh,
+                                              const Handle<SceneObject>& transform);
+
+    struct AnimInfo {
+        Vector3 fromPoint;  ///< the player's eye
+        Vector3 tranDir;    ///< the direction in the world
+        Vector3 offset;     ///< that way, as far as the scene asks for
+    };
+    static AnimInfo GetAnimInfo(const Handle<PlayerController>& player, const Vector3& localDir);
+
+    static float Remap(float s, float a1, float a2, float b1, float b2) {
+        return (s - a1) * (b2 - b1) / (a2 - a1) + b1;
+    }
+    static float RemapClamp(float s, float a1, float a2, float b1, float b2);
+    /// On a whole pixel of the screen, for the UI camera.
+    static Vector3 GetPosPixelPerfect(const Vector3& curpos);
+
+    // --- What a shot hits (util/GunHits.cpp) --------------------------------------------------------------
+
+    /// Everything along the line, the nearest first. From a radius of 0.2 on the shot is thick, and the
+    /// layers are its own.
+    static List<RayHit> GetRovivuColForGun(const Vector3& lineStart, const Vector3& lineEnd, float radius,
+                                           LayerMask mask = maskOf({kLayerDynamic, kLayerRovivu, kLayerGround,
+                                                                    kLayerEquipment, kLayerWall}));
+    /// Turns those hits into hits on body parts and scenery, up to where the shot ends. The first zombie
+    /// hit gets the effects of the player's boosts.
+    static List<BulletHit> GetRovivuPartColForGun(const Vector3& lineStart, const Vector3& lineEnd,
+                                                  List<RayHit> raycastHits, float radius, int penetrateLimit,
+                                                  bool isArmorPiercing, bool isWallPiercing = false);
+
+    // Body parts by their fast colliders; those whose object is gone are left out.
+    static List<FastColliderHit> GetColForGun(const Vector3& lineStart, const Vector3& lineEnd,
+                                              const List<Handle<FastCollider>>& fastColliders, float radius);
+    /// A random one for each pellet, as long as there are any within `angle` degrees of the line.
+    static List<FastColliderHit> GetColForShotGun(const Vector3& lineStart, const Vector3& lineEnd,
+                                                  const List<Handle<FastCollider>>& fastColliders,
+                                                  float radius, float angle, int countBullet);
+    /// The one met nearest to `currentPos`; its collider is none when there is none.
+    static FastColliderHit GetFirstCollider(const Vector3& currentPos, const Vector3& lineStart,
+                                            const Vector3& lineEnd,
+                                            const List<Handle<FastCollider>>& fastColliders) {
+        return GetFirstColForSkill(currentPos, lineStart, lineEnd, fastColliders, 0);
+    }
+    static FastColliderHit GetFirstColForSkill(const Vector3& currentPos, const Vector3& lineStart,
+                                               const Vector3& lineEnd,
+                                               const List<Handle<FastCollider>>& fastColliders, float radius);
+
+    // --- Scene objects, pools and materials (util/SceneObjects.cpp) ---------------------------------------
+
+    static void SetLayerTree(const Handle<SceneObject>& trans, int layer);
+    /// All below the object, each before its own children.
+    static List<Handle<SceneObject>> GetAllChildren(const Handle<SceneObject>& parent);
+    static int count_children(const Handle<SceneObject>& go) { return GetAllChildren(go).size(); }
+
+    static Handle<SceneObject> PoolSpawn(const Handle<Pool>& pool, const Handle<SceneObject>& baseObj,
+                                         const Vector3& position);
+    /// Back to its pool, and under it unless `assignParent` is off. What the pool never made is destroyed.
+    static void Despawn(const Handle<Pool>& pool, const Handle<SceneObject>& obj, bool assignParent);
+    /// Flames that stick to a zombie.
+    static Handle<SceneObject> InstantiateFireFxOnZb(const Handle<SceneObject>& effect,
+                                                     const Handle<GunController>& gun,
+                                                     const Handle<RovivuBase>& zombie, bool scale);
+
+    // A value of many materials. Renderers get copies of their own first.
+    static void SetMatPropertyValueFloat(const List<Handle<Renderer>>& renderers, NameId str, float value);
+    static void SetMatPropertyValueFloat(const List<Handle<Material>>& materials, NameId str, float value);
+    static void SetMatPropertyValueColor(const List<Handle<Renderer>>& renderers, NameId str,
+                                         const Color& value);
+    static void SetMatPropertyValueColor(const List<Handle<Material>>& materials, NameId str,
+                                         const Color& value);
+    static void SetMatPropertyValueVector(const List<Handle<Renderer>>& renderers, NameId str,
+                                          const Vector4& value);
+    static void SetMatPropertyValueVector(const List<Handle<Material>>& materials, NameId str,
+                                          const Vector4& value);
+
+    /// Downloaded particles use the game's own shaders, which the weather reaches.
+    static void ReplaceShaderForWeather(const Handle<Bundle>& assetBundle);
+    static void ReplaceWeatherShaders(const Handle<Material>& mat);
+
+    /// A copy of a built-in template, in the middle of the parent.
+    static Handle<SceneObject> CreateSimpleObject(std::string_view path, const Handle<SceneObject>& parent);
+    /// The particles of the gun's skin in place of `target`.
+    static void CreateParticle(const Handle<SceneObject>& target, const Shared<ItemConfig>& item,
+                               const Handle<SceneObject>& parent);
+    static void DisableUIParticle(const Handle<SceneObject>& target);
+
+    // --- Texts and names (util/GameData.cpp) --------------------------------------------------------------
+
+    /// A text in the player's language. A missing one shows as E: and its number; before any language is
+    /// loaded all are empty.
+    static std::string GetString(int idString);
+    /// Texts without a number are the same in every language.
+    static std::string GetString(const std::string& str, bool /*forceLang*/ = false) { return str; }
+    static std::string GetLogString(int idString);  ///< as it is written; also from the downloaded table
+    static std::string GetLocalizedText(int id);    ///< as it is written; empty when missing
+    /// The text with its places filled.
+    template <class... Values>
+    static std::string ParseString(int strId, const Values&... myParams) {
+        return format(GetString(strId), myParams...);
+    }
+    static std::string GetNameAchievement(int idName, int achievementId, int skull);
+    static std::string GetBattlePassEventName() { return GetString(100006); }
+    static std::string GetBossChallengeEventName() { return GetString(100062); }
+    static const char* GetBossChallengeSpriteName() { return "event_frank"; }
+    static const char* getMissionDifficulty(int id);
+    static const char* GetCardInfoImage(CardRarity rarity);  ///< the frame of a card
+    static const char* GetFBTrackingItemGroup(int itemID);
+    static std::string GetFBTrackingItemName(int itemID, const std::string& itemName, int itemAmout);
+
+    // Skins are named gun_index.
+    static std::string ConvertSkinNameToEffectName(const std::string& skinName);
+    static List<std::string> ConvertSkinNameToMaterialName(const std::string& skinNameWithoutSpace);
+    static List<std::string> ConvertDroneSkinNameToMaterialName(const std::string& name) {
+        return {"Diff" + name};
+    }
+    static List<std::string> ConvertHandSkinNameToMaterialName(const std::string& /*name*/) { return {}; }
+    // Sprites of skins are always downloaded.
+    static constexpr bool CheckAtlatHaveSprite(const auto& /*sprite*/, bool /*isSkipAPKSkin*/) {
+        return false;
+    }
+    static constexpr bool CheckAtlasGloveHaveSprite(const auto& /*sprite*/) { return false; }
+
+    // --- Ids and kinds (util/GameData.cpp) ----------------------------------------------------------------
+
+    static std::string GetPathEffByID(EffectID effectID);  ///< of the effect or sound; empty when none
+    static bool IsBossBattle(int battleId) { return GetBossInBattle(battleId) > 0; }
+    static int GetBossInBattle(int battleId);  ///< -1 without such a battle
+    static bool IsCrateId(int id);
+    static bool IsEggId(int id);
+    static bool IsGrenade(Skill_Type type);
+    static bool IsNormalDamageType(DamageType type);  ///< from the gun itself
+    /// The damages of skin skills by name.
+    static OrderedMap<std::string, DamageType> GetNewSkillNames();
+    // All guns and drones share the player's one level.
+    static int GetGunLevel(int idItem);
+    static int GetLevelDrone(int idItem) { return GetGunLevel(idItem); }
+    static int GetEventMoneyDaily();
+
+    // --- Skills of skins (util/GameData.cpp) --------------------------------------------------------------
+
+    /// Values by damage; places in them are QDefine::SkillRateVar and its like.
+    using SkillRates = OrderedMap<DamageType, List<float>>;
+    static void SetSkillValue(SkillRates& rates, DamageType skillType, float value, int elementType,
+                              int elementCount);
+    static float GetSkillValue(const SkillRates& rates, DamageType skillType, int elementType);
+    /// Rolls whether a skill comes now: `rate` in percent, and not before `counter`, which a success moves
+    /// on.
+    static bool HasSkill(float rate, float delayMin, float& counter);
+
+    // --- Languages, versions, store products and gifts (util/DeviceHelpers.cpp) ---------------------------
+
+    static const char* GetCountryCodeByPhoneLang(PermissionLanguage lang);
+    static const char* GetNameCountryByCode(std::string_view ctCode);  ///< of its language
+    static CountryUseLanguages GetLangCountryByCode(std::string_view ctCode);
+    static const char* GetUniqueCountryCode(int ctCode);  ///< end of the names of a country's own banners
+
+    /// Comparable; 0 unless there are three numbers.
+    static std::int64_t VersionToLong(std::string_view versionS);
+    static std::int64_t CurrentVersion();
+    static bool IsExcludeThisVersion(std::string_view versions);  ///< separated by "|"
+    static const char* CurrentPlatformToString() { return "ANDROID"; }
+
+    static std::string makePurchaseSkuSimple(const std::string& sku);
+    static std::string TrimAppleStorePurchaseId(const std::string& purchaseId);
+    static std::string TrimEventLowPricePurchaseId(const std::string& purchaseId);
+
+    // Pictures of the social network.
+    static std::string GetPictureURL(const std::string& facebookID, std::optional<int> width = {},
+                                     std::optional<int> height = {}, const std::string& type = {});
+    static std::string DeserializePictureURLString(const std::string& response);
+    static std::string DeserializePictureURLObject(const Json& pictureObj);
+    static std::string ParseUniqueIdFromAvatarUrlFB(std::string_view url);
 
     // --- Curves, weights, stored lists (util/Collections.cpp) ---------------------------------------------
 

@@ -10,9 +10,21 @@ public:
     /// Tables come from the shipped files only, whatever bundles hold.
     static bool& localConfig() { return engine::sessionState<Switches>().localConfig; }
 
+    // In developer mode only: how skills of skins come, and shots without thickness.
+    static bool& IsCheatSkin() { return engine::sessionState<Switches>().cheatSkin; }
+    static float& CheatSkinPercent() { return engine::sessionState<Switches>().cheatSkinPercent; }
+    static bool& IsCheatSkillDelay() { return engine::sessionState<Switches>().cheatSkillDelay; }
+    static float& CheatSkillDelay() { return engine::sessionState<Switches>().skillDelay; }
+    static bool& IsCheatRaycast() { return engine::sessionState<Switches>().cheatRaycast; }
+
 private:
     struct Switches {
         bool localConfig = false;
+        bool cheatSkin = false;
+        float cheatSkinPercent = 100;
+        bool cheatSkillDelay = false;
+        float skillDelay = 2;
+        bool cheatRaycast = false;
     };
 };
 

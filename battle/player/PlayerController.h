@@ -13,6 +13,8 @@ public:
     virtual void Init() { UNBUILT("PlayerController.Init"); }
     void PlayEffectShieldUp() { UNBUILT("PlayerController.PlayEffectShieldUp"); }
 
+    bool IsMain() const;  ///< the one on this device
+
     int playerId = 0;
     Handle<Camera> mainCamera;
 };

@@ -19,13 +19,9 @@ DESCRIBE(FirstPurchaseItemRecord) {
 DESCRIBE(X2PricingRecord) {
     FIELDS(Sku);
 }
-DESCRIBE(ConfigSKURecord) {
-    FIELDS(sku, type, price);
-}
 static const RegisterTable<ConfigBasicGamePack> kConfigBasicGamePack("ConfigBasicGamePack");
 static const RegisterTable<ConfigFirstPurchaseItem> kConfigFirstPurchaseItem("ConfigFirstPurchaseItem");
 static const RegisterTable<ConfigX2Pricing> kConfigX2Pricing("ConfigX2Pricing");
-static const RegisterTable<ConfigSKU> kConfigSKU("ConfigSKU");
 
 void ConfigBasicGamePack::OnDataLoaded() {
     RebuildIndexField<std::uint8_t>("index");

@@ -75,18 +75,4 @@ public:
     bool IsContainSku(std::string_view sku) const { return bool(FirstWith(&Row::Sku, sku)); }
 };
 
-/// A store product by its name.
-struct ConfigSKURecord {
-    std::string sku;
-    std::string type;
-    float price = 0;
-};
-
-class ConfigSKU : public KeyedTable<ConfigSKURecord, std::string> {
-public:
-    ConfigSKU() : KeyedTable("ConfigSKU", "sku") {}
-    Shared<Row> GetRecord_BySKU(std::string_view sku) const { return FindByKey(sku); }
-    bool HasSKU(std::string_view sku) const { return bool(GetRecord_BySKU(sku)); }
-};
-
 }  // namespace QProject

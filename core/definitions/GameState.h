@@ -76,6 +76,7 @@ enum class SceneID : std::int32_t {
     ChinaTown = 10,
     Biolab = 12,
     Harbour = 13,
+    Mall = 14,
     End = 17,  ///< no scene: a loading has finished
     Winter_Town = 23,
     RefugeeCampInside = 32,

@@ -34,6 +34,12 @@ struct FeatureState {
     std::int64_t crtGoldOnCloud = -1;
     std::int64_t crtCashOnCloud = -1;
     bool isConfirmedLoadData = true;
+    bool isLoadCloudBefore = false;            ///< the game was entered with a download
+    bool askLoadDataWhenDoneTutorial = false;  ///< the sign-in has found a copy
+
+    // --- Network ------------------------------------------------------------------------------------------
+
+    bool hasNetwork = false;  ///< see QSystem::isNetworkAvailable
     bool waitForCheckingInternet = true;
 
     // --- Missions and rewards -----------------------------------------------------------------------------

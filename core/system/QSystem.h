@@ -9,6 +9,7 @@
 #include "engine/object/Component.h"
 
 namespace engine {
+class Date;
 class Label;
 class Pool;
 }  // namespace engine
@@ -33,6 +34,8 @@ class ConfigRecommendPackItem;
 class UserData;
 struct ChangeEvents;
 struct FeatureState;
+struct LoadDataResponse;
+struct LoginResponse;
 struct RecommendPackRecord;
 struct SkinData;
 struct SystemState;
@@ -135,14 +138,38 @@ public:
 
     // --- Server login and time (core/system/ServerLogin.cpp) ----------------------------------------------
 
-    void AskServerAtBeginning();
-    void GetServerTimeOnly();
-    void QuickCheckNetworkShell();
-    void CheckInternetConnection();
+    void AskServerAtBeginning();  ///< as soon as there is a network
+    /// The callback gets the reply; it isn't called when the server doesn't answer.
+    void LoginToServer(const std::function<void(const LoginResponse&)>& onNext = {});
+    void GetServerTimeOnly(const std::function<void()>& onNext = {});
+    /// Daily gifts go by this time from now on. A date that isn't set changes nothing.
+    void InitWithServerTime(const Date& time);
+    std::int64_t RealServerTimeTicks() const;
+    /// Calls back as soon as a server has told the time.
+    void WaitServerTime(const std::function<void()>& callback);
+
+    // Both ask whether the game's services are up, and set isNetworkAvailable.
+    void CheckInternetConnection();  ///< once at the start; only a clear no counts
+    /// The callback is dropped when the owner is gone.
+    void QuickCheckNetworkShell(Handle<SceneObject> owner = nullptr,
+                                const std::function<void(bool isUp)>& callback = {});
 
     // --- Cloud save prompts (core/system/CloudSync.cpp) ---------------------------------------------------
 
-    void AskSyncDataAtTutorial();
+    /// What the server keeps, for the screen where the player chooses; see features.crtPowerOnCloud.
+    void HandleResponseAskUserData(int code, const LoadDataResponse& reply);
+    /// Signs in if need be and opens that screen.
+    void QuickRemindUserSyncData(const std::function<void()>& callback = {});
+    // Questions, before the download and the upload below.
+    void DetectDataOnCloudAndAskUser(const std::function<void()>& yes, const std::function<void()>& no);
+    void AskUserToSaveDataToCloud(const std::function<void()>& yes, const std::function<void()>& no);
+    /// The outcome waits for the world map, or is shown at once. The callback gets the code of QClient.
+    void QuickSaveGameOnCloud(bool onWorldMap, const std::function<void(int code)>& callback);
+    /// Replaces the player's data. Out of a running game (`callFromIG`) the game closes afterwards.
+    void QuickEnterGameByLoadDataFromCloud(bool callFromIG, const std::function<void()>& callback = {});
+    void AskSyncDataAtTutorial();  ///< when a copy was found at the sign-in
+    void SignInGoogle();
+    void LoginFBSuccessCB();
 
     // --- Language (core/system/Language.cpp) --------------------------------------------------------------
 
@@ -151,7 +178,11 @@ public:
 
     // --- Performance and memory (core/system/Performance.cpp) ---------------------------------------------
 
-    void UpdateBuffer();
+    void StartRecordFps();
+    void StopRecordFps();
+    void UpdateBuffer();  ///< with the frame that has just passed
+    static bool isLowMemory();
+    static std::int64_t GetFreeMemory();  ///< in bytes
     void ClearColliderMapCache();
 
     // --- New day (core/system/NewDay.cpp) -----------------------------------------------------------------
@@ -163,13 +194,38 @@ public:
 
     MisssionInfo GetCurMissionSelect();
     Shared<BattleConfig> GetConfigByID(int battleId, MissionType mode);
-    /// Places for so many players around the boss.
-    List<Vector3> GetRaidBossPlayerPositions(const Vector3& boss, int players);
+    Shared<BattleConfig> GetConfigByID(int battleId) { return GetConfigByID(battleId, missiontype()); }
+    std::uint16_t GetPlayerPosIndex();
+    void ResetPlayerPos();  ///< places the player, and the point that zombies walk to
+    /// The free places nearest to the boss, in no order.
+    List<Vector3> GetRaidBossPlayerPositions(const Vector3& boss, int players) const;
+    void RemoveRaidBossPlayerPosition(const Vector3& position);
+    bool IsAllDead() const;
 
     // --- Outside services and switches (core/system/ServiceHooks.cpp) -------------------------------------
 
     static std::string GetAdvertisingId();
+    std::string GetUserId() const;
     bool isPaidUser() const;
+    int GetUserTypeLTV() const;  ///< 0 to 9 by the money spent
+    void SetUserPropertiesFirebase();
+    void FetchFirebaseRemoteConfigs();
+    void CheckingAppsflyerConversionData();
+    void ActivityBtnClick();
+    void OpenStoreToRate();
+    static bool IsUseRovivuSpawnV2(const Shared<BattleConfig>& battle);
+    static bool IsUseRovivuSpawnV3(const Shared<BattleConfig>& battle);
+    void FetchInboxAsync();  ///< has the service fill the player's mailbox, then reads it
+    void GetMailboxData();
+
+    /// No ads for so many days, from the moment when the server's time is known.
+    void SubscriptionAdsOffer_Register(int days);
+    void SubscriptionAdsOffer_UnRegister();
+    bool IsSubscriptionAdsOffer();
+    void CheckStatusSubscriptionAdsOffer();  ///< at each game entry
+
+    /// Asks for consent when that is due; calls back after the answer, or at once.
+    void ShowGDPRPolicy(const std::function<void()>& callback);
 
     // --- Downloads (core/system/Downloads.cpp) ------------------------------------------------------------
 
@@ -193,14 +249,16 @@ public:
 
     // --- Local save (data/save/Saving.cpp, data/save/Loading.cpp); its text forms: data/SaveForms.h
 
-    /// Writes everything at once; for changes that must not be lost.
+    /// Writes everything at once; for changes that must not be lost. Also runs inside of a SettingsBatch, so
+    /// it opens none itself.
     void SaveGameLocal();
     void SaveGame();  ///< when there is something to save; to the cloud too
     bool LoadGameLocal();
 
     // --- Properties and change events (data/economy/Properties.cpp) ---------------------------------------
 
-    bool isNetworkAvailable() const;
+    bool isNetworkAvailable() const;  ///< the services are up, as last heard, and the device is online
+    void SetIsNetworkAvailable(bool value);
 
     // --- Cash and gold (data/economy/Cash.cpp) ------------------------------------------------------------
 
@@ -275,6 +333,16 @@ public:
     static bool IsBossType(int zb);  ///< for a kind of zombie
 
 private:
+    Routine ShowOfflineNotice();
+    Routine LoginWhenOnline();
+    void LoginAndSetTime();
+    void AskTimeService(bool callInitFirstTimeWhenSuccess);
+    void ShowSyncScreen(const std::function<void()>& callback);
+    void EnterGameAfterDownload();
+    Routine AskSyncDataBeginTutorial(float waitTime);
+    Routine FetchInbox();
+    Routine ReadMailbox();
+    void BeginSubscriptionAdsOffer();
     void LoadPlayer();
     void CheckSystemInfo();
     void init_system();

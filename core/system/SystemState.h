@@ -10,6 +10,8 @@ namespace QProject {
 class AnimationLoader;
 class PlayerController;
 class RovivuPoolManager;
+struct ConfigPlayerPositionRecord;
+struct RaidbossRecord;
 
 /// The state of the application itself: where the game is, and the battle that runs. See QSystem.
 struct SystemState {
@@ -34,8 +36,10 @@ struct SystemState {
     bool isGameEnded = false;
     bool endBattle = false;
     bool IsExitBattle = false;
-    float battleTimeScale = 1;  ///< when a battle starts
-    float curTimeScale = 1;     ///< the last one that wasn't 0; kept while paused
+    Shared<RaidbossRecord> raidbossInfo;                             ///< the raid boss being fought
+    List<Shared<ConfigPlayerPositionRecord>> raidbossplayerposlist;  ///< places still free around it
+    float battleTimeScale = 1;                                       ///< when a battle starts
+    float curTimeScale = 1;  ///< the last one that wasn't 0; kept while paused
 
     // --- The run ------------------------------------------------------------------------------------------
 
@@ -66,7 +70,10 @@ struct SystemState {
 
     // --- Frame rate ---------------------------------------------------------------------------------------
 
-    int frameRange = 60;  ///< frames that count
+    bool IsRecordingFPS = false;
+    List<int> fpsBuffer;     ///< rates of the last frames; empty until the first one
+    int fpsBufferIndex = 0;  ///< place of the next
+    int frameRange = 60;     ///< frames that count
     std::string fpsValue;
     int AverageFPS = 0;
     int HighestFPS = 0;

@@ -20,15 +20,25 @@ struct CloudMember {
     Json (*write)(const UserData& user) = nullptr;
     void (*read)(UserData& user, const Json& value) = nullptr;  ///< null: not restored
 
-    // A feature's value. None of these settings change what is sent.
+    // A feature's value.
     enum class Form { Flag, Word, Number, LongNumber, Text, Record, Ticks };
     std::string_view storeKey = {};
     Form form = Form::Flag;
-    int whenMissing = 0;             ///< what the feature reads when nothing is stored
-    std::string_view onlyWith = {};  ///< counts only when this member is there
-    int otherwise = kNothing;        ///< stored in its place then
-    int atMost = std::numeric_limits<int>::max();
+    int whenMissing = 0;  ///< what the feature reads when nothing is stored
+
+    // How a restore changes it.
+    std::string_view onlyWith = {};      ///< counts only when this member is there
+    int otherwise = kNothing;            ///< stored in its place then
     static constexpr int kNothing = -1;  ///< the feature's own default holds
+    int atMost = std::numeric_limits<int>::max();
+};
+std::string_view storeKey = {};
+Form form = Form::Flag;
+int whenMissing = 0;             ///< what the feature reads when nothing is stored
+std::string_view onlyWith = {};  ///< counts only when this member is there
+int otherwise = kNothing;        ///< stored in its place then
+int atMost = std::numeric_limits<int>::max();
+static constexpr int kNothing = -1;  ///< the feature's own default holds
 };
 
 /// All members in the order of the record.

@@ -1,5 +1,5 @@
 #include "config/ConfigManager.h"
-#include "config/offers/ConfigSKU_c0143828.h"
+#include "config/offers/ConfigSKU.h"
 #include "core/definitions/DataPlayerDefault.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"

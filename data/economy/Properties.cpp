@@ -1,11 +1,16 @@
+#include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
-#include "engine/base/Log.h"
+#include "engine/web/Web.h"
 
 namespace QProject {
 
 bool QSystem::isNetworkAvailable() const {
-    UNBUILT("QSystem.isNetworkAvailable");
-    return false;
+    return features.hasNetwork && web().isReachable();
+}
+
+void QSystem::SetIsNetworkAvailable(bool value) {
+    features.hasNetwork = value;
+    features.waitForCheckingInternet = false;
 }
 
 }  // namespace QProject

@@ -26,7 +26,7 @@ void checkScene(const AssetFile& file) {
 void checkFile(AssetShelf& shelf, const std::string& path) {
     const std::string_view ending = AssetFormat::endingOf(path);
     const AssetFile file(shelf, path, ending);
-    if (ending.empty()) return log::error(file.place() + ": nothing reads such files");
+    if (ending.empty()) return;  // no asset: shaders and notes lie in the folder too
     guarded(file.place(), [&] {
         if (AssetFormat::find(path, typeid(Scene))) checkScene(file);
         if (ending == ".json") file.json();

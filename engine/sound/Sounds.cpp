@@ -30,7 +30,11 @@ Sounds::Sounds() = default;
 Sounds::~Sounds() = default;
 
 Handle<SoundSource> Sounds::play(std::string_view path, const SoundOptions& options) {
-    return start(load<SoundClip>(path), nullptr, options);
+    return play(load<SoundClip>(path), options);
+}
+
+Handle<SoundSource> Sounds::play(Handle<SoundClip> clip, const SoundOptions& options) {
+    return start(clip, nullptr, options);
 }
 
 Handle<SoundSource> Sounds::playAt(Handle<SceneObject> object, std::string_view path,

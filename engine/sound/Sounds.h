@@ -42,6 +42,7 @@ public:
 
     /// Fire and forget; the answer serves to change or stop it, and is none when there is no such sound.
     Handle<SoundSource> play(std::string_view path, const SoundOptions& options = {});
+    Handle<SoundSource> play(Handle<SoundClip> clip, const SoundOptions& options = {});
     /// The same at an object, which it follows. When the object goes, the sound finishes at its last place; a
     /// loop ends.
     Handle<SoundSource> playAt(Handle<SceneObject> object, std::string_view path,

@@ -30,7 +30,9 @@ void Clock::beginFrame() {
     const Ticks before = realTicks_;
     ++frameNumber_;
     realTicks_ = Ticks(frameNumber_) * kTicksPerSecond / kFramesPerSecond;
-    const Ticks scaled = static_cast<Ticks>(double(realTicks_ - before) * timeScale_ + 0.5);
+    const double exact = double(realTicks_ - before) * timeScale_ + scaledRest_;
+    const Ticks scaled = static_cast<Ticks>(exact);
+    scaledRest_ = exact - double(scaled);
     scaledTicks_ += scaled;
     stepTicks_ += scaled;
     realDelta_ = toSeconds(realTicks_ - before);

@@ -58,6 +58,7 @@ private:
     bool followsMachine_;  ///< else dates and running time are simulated
     double machineStart_;
     Ticks scaledTicks_ = 0;
+    double scaledRest_ = 0;  ///< less than one tick, so that slow motion loses no time
     Ticks realTicks_ = 0;
     Ticks sceneLoadedAt_ = 0;
     Ticks stepTicks_ = 0;  ///< scaled time not yet covered by physics steps

@@ -5,6 +5,8 @@
 
 namespace QProject {
 
+struct LoginResponse;
+
 /// The time by which all events, offers and daily gifts go, and some switches of the offers. Once the server
 /// has told its time, changing the device's clock changes nothing.
 class ServerConfigManager {
@@ -12,6 +14,18 @@ public:
     static bool HaveServerTime();  ///< until then the time is the device's own
     static Date Now();             ///< in whole seconds
     static void SetServerTime(const Date& time);
+    /// Reads the time that a server has told. False, and nothing changes, when the text is no date.
+    static bool GetServerTimeOnly(std::string_view data);
+    static Date currentServerTime();  ///< as last told; not set before
+
+    // --- The login ----------------------------------------------------------------------------------------
+
+    static bool IsLogged();        ///< or the login has failed
+    static bool IsEnableGiftCode();
+    static int StatusForceUpdate();  ///< -1: not known
+    /// False when the reply has no readable time; the rest counts all the same.
+    static bool InitLoginDataFromServer(const LoginResponse& reply);
+    static void LoginDataFail();
 
     // No server changes these any more.
     static constexpr std::string_view saleoffEventConfigSuffix() { return ""; }

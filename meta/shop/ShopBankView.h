@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string_view>
+
 #include "engine/base/Log.h"
 
 namespace QProject {
@@ -8,6 +10,9 @@ namespace QProject {
 class ShopBankView {
 public:
     static void Refresh() { UNBUILT("ShopBankView.Refresh"); }
+    static void SetHideCategories(std::string_view /*categories*/) {
+        UNBUILT("ShopBankView.SetHideCategories");
+    }
 };
 
 }  // namespace QProject

@@ -2,6 +2,7 @@
 
 #include "config/ConfigManager.h"
 #include "engine/assets/Bundle.h"
+#include "engine/base/Log.h"
 #include "engine/session/Session.h"
 
 namespace QProject {
@@ -12,6 +13,11 @@ BundleUtil::Bundles& BundleUtil::State() {
 
 bool BundleUtil::IsLoadFromBundle() {
     return requestLoadFromBundles() && abBundles();
+}
+
+Handle<SceneObject> BundleUtil::LoadparticleUIGun(std::string_view /*picName*/, int /*skinIndex*/) {
+    UNBUILT("BundleUtil.LoadparticleUIGun");
+    return nullptr;
 }
 
 void BundleUtil::LoadResourceString() {

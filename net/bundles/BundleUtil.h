@@ -4,7 +4,8 @@
 
 namespace engine {
 class Bundle;
-}
+class SceneObject;
+}  // namespace engine
 
 namespace QProject {
 
@@ -28,6 +29,9 @@ public:
     static OrderedMap<std::string, std::string>& weaponSkinHaveSkillBunlde() {
         return State().weaponSkinHaveSkillBunlde;
     }
+
+    /// The particles around a gun's picture in the shop.
+    static Handle<SceneObject> LoadparticleUIGun(std::string_view picName, int skinIndex);
 
     // What newly arrived bundles replace is read again.
     static void LoadConfigForMiniEvent() {}

@@ -36,12 +36,12 @@ TEST(ContentCheck, countsEveryProblemOfEveryFile) {
     for (const char* problem :
          {"/Scenes/Map.scene.json: objects[0].Nothing: there is no such component",
           "/Crate.template.json: children[0].leyer: objects have no such member",
-          "/Broken.json: Not JSON, line 1", "Odd.thing: nothing reads such files",
+          "/Broken.json: Not JSON, line 1",
           "Pack.qvobj/Bad.template.json: template: there is no template \"Gone\"",
           "scenes.json: Lost: there is no scene file \"Scenes/Lost\"", "Notes: still to do"}) {
         EXPECT_TRUE(log::theLog().contains(problem)) << problem;
     }
-    EXPECT_EQ(problems, 8);  // the crate's fault shows in the scene, too
+    EXPECT_EQ(problems, 7);  // the crate's fault shows in the scene, too
     EXPECT_FALSE(world().find("A"));
 }
 

@@ -1,5 +1,5 @@
 #include "config/boxes/ConfigSupplyBox.h"
-#include "config/offers/ConfigSKU_c0143828.h"
+#include "config/offers/ConfigSKU.h"
 #include "config/tutorial/ConfigTutorial.h"
 #include "data/Stored.h"
 #include "engine/base/Json.h"

@@ -20,14 +20,18 @@ struct Notes {
     std::string text;
     std::string take() { return std::exchange(text, {}); }
 };
-void note(const std::string& word) { sessionState<Notes>().text += word + " "; }
-std::string notes() { return sessionState<Notes>().take(); }
+void note(const std::string& word) {
+    sessionState<Notes>().text += word + " ";
+}
+std::string notes() {
+    return sessionState<Notes>().take();
+}
 
 /// Notes every callback, and does once what a test asks for in one of them.
-class Witness : public Component {
+class Onlooker : public Component {
 public:
     std::string doIn;
-    std::function<void(Witness&)> action;
+    std::function<void(Onlooker&)> action;
 
     void created() override { tell("created"); }
     void enabled() override { tell("enabled"); }
@@ -43,7 +47,9 @@ private:
         if (doIn == callback && action) std::exchange(action, nullptr)(*this);
     }
 };
-DESCRIBE(Witness, Component) { FIELDS(doIn); }
+DESCRIBE(Onlooker, Component) {
+    FIELDS(doIn);
+}
 
 class IGreeter {
 public:
@@ -56,7 +62,9 @@ public:
     int greet() override { return number; }
     int number = 1;
 };
-DESCRIBE(Waiter, Component) { FIELDS(number); }
+DESCRIBE(Waiter, Component) {
+    FIELDS(number);
+}
 
 class HeadWaiter : public Waiter {};
 DESCRIBE(HeadWaiter, Waiter) {
@@ -67,17 +75,17 @@ DESCRIBE(HeadWaiter, Waiter) {
 class WorldTest : public testing::Test {
 protected:
     Session session;
-    Handle<Witness> witness(const char* name, Handle<SceneObject> parent = nullptr) {
+    Handle<Onlooker> onlooker(const char* name, Handle<SceneObject> parent = nullptr) {
         const Handle<SceneObject> object = create(name, parent);
-        return object->add<Witness>();
+        return object->add<Onlooker>();
     }
 };
 
 TEST_F(WorldTest, callbacksComeInOneOrder) {
     const Handle<SceneObject> parent = create("P");
     parent->setActive(false);
-    parent->add<Witness>();
-    witness("C", parent);
+    parent->add<Onlooker>();
+    onlooker("C", parent);
     EXPECT_EQ(notes(), "");
 
     parent->setActive(true);
@@ -94,11 +102,11 @@ TEST_F(WorldTest, callbacksComeInOneOrder) {
 TEST_F(WorldTest, whatIsSwitchedOffOrEndedInACallbackGetsNoMore) {
     struct Case {
         const char* in;
-        void (*act)(Witness&);
+        void (*act)(Onlooker&);
         const char* expected;
     };
-    const auto hide = [](Witness& witness) { witness.object().setActive(false); };
-    const auto end = [](Witness& witness) { destroy(witness.object()); };
+    const auto hide = [](Onlooker& onlooker) { onlooker.object().setActive(false); };
+    const auto end = [](Onlooker& onlooker) { destroy(onlooker.object()); };
     const Case cases[] = {
         {"created", hide, "W.created "},
         {"created", end, "W.created "},
@@ -110,9 +118,9 @@ TEST_F(WorldTest, whatIsSwitchedOffOrEndedInACallbackGetsNoMore) {
     for (const Case& one : cases) {
         const Handle<SceneObject> object = create("W");
         object->setActive(false);
-        const Handle<Witness> witness = object->add<Witness>();
-        witness->doIn = one.in;
-        witness->action = one.act;
+        const Handle<Onlooker> onlooker = object->add<Onlooker>();
+        onlooker->doIn = one.in;
+        onlooker->action = one.act;
         object->setActive(true);
         session.frame();
         EXPECT_EQ(notes(), one.expected) << one.in;
@@ -123,16 +131,16 @@ TEST_F(WorldTest, whatIsSwitchedOffOrEndedInACallbackGetsNoMore) {
 
 TEST_F(WorldTest, anErrorEndsOnlyItsOwnCallback) {
     log::theLog().clear();
-    const Handle<Witness> first = witness("A");
-    witness("B");
+    const Handle<Onlooker> first = onlooker("A");
+    onlooker("B");
     session.frame();
     notes();
     first->doIn = "frame";
-    first->action = [](Witness&) { throw Error("stumbled"); };
+    first->action = [](Onlooker&) { throw Error("stumbled"); };
     session.frame();
     session.frame();
     EXPECT_EQ(notes(), "A.frame B.frame A.late B.late A.frame B.frame A.late B.late ");
-    EXPECT_TRUE(log::theLog().contains("Witness.frame: stumbled"));
+    EXPECT_TRUE(log::theLog().contains("Onlooker.frame: stumbled"));
 }
 
 TEST_F(WorldTest, theDeadTestAsMissingButCanBeUsedUntilTheFrameEnds) {

@@ -1,0 +1,509 @@
+#!/usr/bin/env python3
+"""Writes the tables that the balance of the game decides: zombies, waves, battles, pay, guns, levels.
+
+Everything worth tuning stands in the first half of this file. All other tables are plain texts beside it.
+Run it after a change: python3 content/Config/make_tables.py
+"""
+
+import math
+from pathlib import Path
+
+# --- Power and money --------------------------------------------------------------------------------------
+
+FIRST_POWER = 100      # of the first gun level. A zombie of 100 hit points then stands one second of fire
+POWER_GROWTH = 1.07    # with each gun level. One level for each battle won keeps the player in step
+GUN_LEVELS = 40        # listed level by level; later ones go on by the loop table
+LEVEL_COST = 0.7       # of what a battle of that number pays
+
+BASE_PAY = 2785        # cash of the first battle; the endless part pays by the same rule
+PAY_GROWTH = 0.415     # exponent of the battle's number
+
+EASY, NORMAL, HARD, HELL, RIP = 1, 2, 3, 4, 5
+HEALTH = {EASY: 1, NORMAL: 1.08, HARD: 1.18, HELL: 1.3, RIP: 1.45}
+PAY = {EASY: 1, NORMAL: 1.15, HARD: 1.35, HELL: 1.6, RIP: 2}
+
+# --- Zombies ----------------------------------------------------------------------------------------------
+# name: id, kind, hit points, damage of a strike, milliseconds between strikes, speed, reach in metres.
+# An id is the kind and two digits.
+
+ZOMBIES = {
+    "Drifter": (101, 1, 160, 8, 1600, 1.0, 1.6),      # the first one you meet
+    "Runner": (3701, 37, 90, 6, 1300, 1.8, 1.5),      # frail, but there before you have reloaded
+    "Hauler": (3801, 38, 300, 14, 2000, 0.8, 1.7),    # shoot the head or waste a clip
+    "Guard": (1701, 17, 420, 16, 1800, 1.0, 1.7),     # all of it at once
+    "Commuter": (3401, 34, 120, 7, 1400, 1.4, 1.5),   # comes in crowds
+    "Cook": (5301, 53, 260, 24, 2200, 1.1, 1.7),      # must not arrive
+    "Cleaner": (3501, 35, 380, 12, 1800, 0.9, 1.6),   # a suit that takes much
+    "Soldier": (5501, 55, 600, 20, 2000, 0.7, 1.7),
+    "Hound": (1301, 13, 70, 7, 1100, 3.0, 1.6),       # low, quick, never alone
+    "Rocky": (901, 9, 7000, 34, 3000, 1.0, 3.0),      # the first boss
+}
+MODELS = {1: "Homeless", 9: "Rocky", 13: "Dog", 17: "Police", 34: "NormalFemale", 35: "Hazmat", 37: "Beggar",
+          38: "Worker", 53: "Chef", 55: "Army"}
+
+# --- The campaign -----------------------------------------------------------------------------------------
+# A wave is a list of groups: "4 Runner left/3 @10" are four runners from the left, one every three seconds,
+# the first after ten. Every battle teaches one thing, or asks for several that were taught.
+
+POINTS = {"ahead": 0, "left": 1, "right": 2, "far": 3, "farleft": 4, "farright": 5}  # of every battle scene
+HOSPITAL, BRIDGE = 0, 5  # the map places 1 to 5 lead to the hospital, 6 to 10 to the bridge
+
+CAMPAIGN = [
+    ("First night", HOSPITAL, EASY, [           # aim
+        "4 Drifter ahead/5",
+        "5 Drifter ahead/4.5",
+        "4 Drifter ahead/6, 3 Drifter far/6 @3",
+        "5 Drifter ahead/4.5, 3 Drifter far/6 @4"]),
+    ("Three doors", HOSPITAL, EASY, [           # look to both sides
+        "3 Drifter ahead/5, 2 Drifter left/5 @12",
+        "3 Drifter right/5, 2 Drifter ahead/5 @12",
+        "3 Drifter left/6, 3 Drifter right/6 @3",
+        "3 Drifter left/6, 3 Drifter right/6 @2, 2 Drifter ahead/8 @4"]),
+    ("Quick feet", HOSPITAL, EASY, [            # runners first
+        "2 Runner far/8, 2 Drifter ahead/8 @12",
+        "3 Runner far/6, 3 Drifter ahead/6 @3",
+        "3 Runner farleft/6, 3 Drifter ahead/6 @2",
+        "4 Runner far/5, 4 Drifter left/5 @2"]),
+    ("Eight rounds", HOSPITAL, NORMAL, [        # reload between groups
+        "4 Drifter ahead/1.5, 4 Drifter ahead/1.5 @18",
+        "4 Drifter left/1.5, 4 Drifter right/1.5 @18",
+        "5 Drifter ahead/1.5, 3 Runner far/2 @20",
+        "5 Drifter ahead/1.5, 5 Drifter left/1.5 @20"]),
+    ("Night shift", HOSPITAL, NORMAL, [         # haulers: the head
+        "1 Hauler ahead/1, 3 Drifter left/5 @10",
+        "2 Hauler ahead/10, 3 Drifter right/5 @5",
+        "2 Hauler left/12, 2 Hauler right/12 @6",
+        "3 Hauler ahead/9, 4 Drifter far/6 @3"]),
+    ("Both at once", BRIDGE, EASY, [            # choose whom to shoot first
+        "2 Hauler ahead/10, 3 Runner far/7 @4",
+        "2 Hauler left/10, 4 Runner farright/6 @3",
+        "3 Hauler ahead/8, 4 Runner farleft/6 @4",
+        "3 Hauler right/8, 5 Runner far/5 @4"]),
+    ("The long span", BRIDGE, NORMAL, [         # far targets, time to aim
+        "5 Drifter far/5",
+        "3 Drifter farleft/6, 3 Drifter farright/6 @3",
+        "3 Hauler far/8, 3 Runner farleft/8 @4",
+        "4 Drifter farleft/5, 4 Drifter farright/5 @2, 2 Hauler far/10 @5"]),
+    ("Badge and helmet", BRIDGE, NORMAL, [      # guards
+        "1 Guard ahead/1, 3 Drifter left/6 @6",
+        "1 Guard left/1, 1 Guard right/1 @10, 3 Drifter ahead/6 @4",
+        "2 Guard ahead/12, 4 Runner far/6 @3",
+        "3 Guard far/9, 3 Drifter left/8 @4"]),
+    ("No pause", BRIDGE, EASY, [                # many small waves
+        "4 Drifter ahead/4, 2 Runner left/6 @6",
+        "4 Drifter right/4, 2 Runner far/6 @6",
+        "4 Drifter left/4, 2 Hauler ahead/8 @4",
+        "5 Runner far/4, 1 Guard ahead/1 @8",
+        "5 Drifter ahead/4, 3 Runner right/5 @4"]),
+    ("Last bus", BRIDGE, HARD, [                # all four
+        "4 Drifter ahead/4, 3 Runner farleft/5 @6",
+        "3 Hauler ahead/7, 4 Runner farright/5 @4",
+        "2 Guard left/9, 4 Drifter right/5 @3",
+        "2 Guard ahead/10, 2 Hauler right/9 @4, 4 Runner far/5 @6"]),
+    ("Fuel", HOSPITAL, EASY, [                  # crowds, and tanks that burn them
+        "6 Commuter ahead/1.5, 4 Commuter ahead/1.5 @16",
+        "6 Commuter left/1.5, 5 Commuter right/1.5 @16",
+        "8 Commuter far/1.2, 2 Hauler ahead/6 @14",
+        "8 Commuter ahead/1.2, 6 Commuter left/1.5 @18"]),
+    ("Hot kitchen", HOSPITAL, NORMAL, [         # cooks must not arrive
+        "2 Cook far/10, 4 Drifter ahead/5 @3",
+        "3 Cook ahead/8, 3 Runner left/6 @5",
+        "2 Cook left/9, 2 Cook right/9 @4, 3 Drifter ahead/6 @6",
+        "4 Cook far/6, 5 Commuter ahead/3 @8"]),
+    ("Crossfire", HOSPITAL, EASY, [             # left, right, left
+        "3 Drifter left/4, 3 Drifter right/4 @12",
+        "3 Runner left/3, 3 Runner right/3 @10, 3 Drifter left/4 @18",
+        "2 Hauler right/6, 4 Commuter left/3 @8, 3 Runner right/3 @18",
+        "4 Commuter left/3, 4 Commuter right/3 @8, 2 Cook ahead/8 @14"]),
+    ("The pack", HOSPITAL, NORMAL, [            # hounds: let them come, then shoot
+        "2 Hound far/4, 4 Drifter ahead/5 @8",
+        "4 Hound far/3, 3 Drifter left/6 @12",
+        "4 Hound farleft/3, 4 Hound farright/3 @14",
+        "6 Hound far/2.5, 2 Guard ahead/9 @6"]),
+    ("Visiting hours", HOSPITAL, HARD, [
+        "6 Commuter ahead/2, 2 Cook far/8 @8",
+        "4 Hound far/3, 2 Hauler ahead/8 @8",
+        "2 Guard left/9, 4 Runner right/4 @5, 3 Hound far/3 @16",
+        "3 Cook ahead/7, 8 Commuter far/2 @6"]),
+    ("White suits", BRIDGE, EASY, [             # cleaners take much: stay on one
+        "2 Cleaner ahead/10, 3 Drifter left/6 @5",
+        "3 Cleaner ahead/8, 3 Runner far/6 @6",
+        "2 Cleaner left/9, 2 Cleaner right/9 @5, 3 Commuter ahead/5 @8",
+        "4 Cleaner far/7, 4 Runner left/5 @8"]),
+    ("Dogs and men", BRIDGE, NORMAL, [
+        "3 Hauler ahead/7, 3 Hound far/4 @5",
+        "2 Cleaner ahead/9, 5 Hound farleft/3 @5",
+        "2 Guard right/9, 5 Hound farright/3 @6",
+        "3 Cleaner ahead/8, 6 Hound far/2.5 @10"]),
+    ("Checkpoint", BRIDGE, NORMAL, [            # soldiers: slow, and worth a whole clip
+        "1 Soldier far/1, 4 Drifter ahead/5 @4",
+        "2 Soldier far/12, 4 Runner left/5 @4",
+        "2 Soldier ahead/12, 4 Commuter right/4 @5",
+        "3 Soldier far/9, 3 Cook ahead/8 @6"]),
+    ("The barrier", BRIDGE, HARD, [
+        "2 Soldier ahead/10, 5 Runner far/4 @4",
+        "2 Cleaner left/8, 2 Cleaner right/8 @4, 4 Hound far/4 @10",
+        "8 Commuter ahead/2, 2 Guard far/8 @8",
+        "3 Soldier far/8, 4 Runner left/4 @6, 4 Runner right/4 @14"]),
+    ("Rocky", BRIDGE, HARD, [                   # the first boss; this wave comes again until it falls
+        "3 Drifter left/6, 3 Drifter right/6 @3, 3 Runner far/6 @12"]),
+    ("Aftermath", HOSPITAL, EASY, [
+        "6 Drifter ahead/3, 3 Runner far/5 @6",
+        "3 Hauler left/6, 4 Commuter right/4 @4",
+        "2 Soldier far/9, 5 Commuter ahead/3 @6",
+        "4 Cook ahead/6, 4 Runner far/4 @5"]),
+    ("Ward nine", HOSPITAL, NORMAL, [           # only from the sides
+        "4 Commuter left/3, 4 Commuter right/3 @5, 2 Cook left/8 @14",
+        "2 Guard left/8, 2 Guard right/8 @4, 3 Runner farleft/5 @8",
+        "3 Cleaner right/7, 5 Hound left/3 @8",
+        "3 Cook left/6, 3 Cook right/6 @3, 4 Runner farright/4 @10"]),
+    ("Stampede", BRIDGE, NORMAL, [              # speed
+        "8 Runner far/2.5, 3 Hound farleft/4 @12",
+        "6 Hound far/2.5, 6 Runner farright/2.5 @10",
+        "8 Commuter ahead/2, 6 Runner far/2.5 @8",
+        "6 Hound farleft/2.5, 6 Hound farright/2.5 @8, 4 Runner far/3 @16"]),
+    ("Heavy load", BRIDGE, EASY, [              # strength
+        "4 Hauler ahead/6, 1 Soldier far/1 @10",
+        "3 Cleaner ahead/7, 2 Guard left/9 @5",
+        "3 Soldier ahead/9, 3 Hauler right/8 @5",
+        "3 Soldier far/8, 3 Guard ahead/8 @4"]),
+    ("Long corridor", HOSPITAL, HELL, [
+        "3 Guard far/7, 5 Runner ahead/4 @5",
+        "3 Soldier far/8, 4 Hound far/3 @8",
+        "4 Cook far/5, 3 Cleaner ahead/8 @5",
+        "3 Soldier ahead/8, 8 Commuter far/2 @8, 3 Cook left/6 @12"]),
+    ("Short breath", BRIDGE, EASY, [            # five waves, little rest
+        "6 Commuter ahead/2.5, 2 Cook far/6 @6",
+        "5 Runner left/3, 2 Guard right/7 @5",
+        "4 Hauler far/5, 4 Hound ahead/4 @6",
+        "3 Cleaner ahead/6, 4 Runner farleft/4 @5",
+        "2 Soldier ahead/8, 6 Commuter right/2.5 @6"]),
+    ("Feeding time", HOSPITAL, NORMAL, [
+        "5 Hound far/3, 3 Cook ahead/7 @6",
+        "5 Hound farleft/3, 3 Hauler ahead/7 @4, 3 Hound far/3 @18",
+        "4 Cook left/5, 6 Hound farright/3 @6",
+        "8 Hound far/2, 3 Guard ahead/7 @5"]),
+    ("Roadblock", BRIDGE, NORMAL, [
+        "3 Soldier far/7, 6 Drifter ahead/3 @4",
+        "3 Guard left/7, 3 Guard right/7 @4",
+        "4 Cleaner ahead/6, 5 Runner far/4 @6",
+        "4 Soldier far/6, 3 Cook left/6 @6, 4 Runner right/4 @12"]),
+    ("Code black", HOSPITAL, HARD, [
+        "10 Commuter ahead/1.5, 3 Cook far/5 @8",
+        "4 Guard ahead/6, 5 Hound far/3 @6",
+        "4 Cleaner left/6, 4 Cook right/6 @4",
+        "4 Soldier ahead/6, 6 Runner far/3 @6, 4 Hound far/3 @20"]),
+    ("The last span", BRIDGE, HELL, [           # everything
+        "8 Drifter ahead/2.5, 6 Runner far/3 @6",
+        "4 Hauler left/5, 4 Cook right/5 @4, 4 Hound far/3 @12",
+        "4 Cleaner ahead/6, 3 Guard left/7 @4, 4 Runner farright/4 @10",
+        "4 Soldier far/6, 4 Guard ahead/6 @5, 6 Hound far/3 @14"]),
+]
+BOSSES = {20: "Rocky"}
+FIRST_OBSTACLES = 11   # battle from which fuel tanks stand about
+TANKS = {HOSPITAL: (1, 2, 3), BRIDGE: (5, 6, 7)}  # spots of the environment table
+TANK_DAMAGE = 300      # hit points, in the first battle's measure
+REST = 5               # seconds between waves
+SHORT_REST = {9: 2, 26: 2}
+SHORTEST, LONGEST = 120, 300  # seconds that a battle may take; the boss takes as long as it stands
+CROWD = 10             # most zombies on the field; they wait for a place
+
+# After the campaign these battles come again and again, stronger each time.
+LOOP_FROM, LOOP_TO = 11, 30
+
+# --- Guns -------------------------------------------------------------------------------------------------
+# All do the same damage in the long run but for `power`. What differs is how it is dealt out.
+# Times in milliseconds; `spread` is the crosshair's width; cash, or gold for the impatient.
+
+PLAIN, SHOTGUN, MINIGUN, GRENADES, SNIPER, BLASTER = 1, 2, 4, 5, 9, 15
+
+GUNS = [
+    dict(id=2, name="M1911", kind=PLAIN, clip=8, shot=260, reload=1400, spread=8, crit=10, power=1.0,
+         mission=0, cash=0, sound=3001),                       # calm and exact; every new player owns it
+    dict(id=4, name="P90", kind=PLAIN, clip=50, shot=70, reload=2400, spread=30, crit=4, power=1.0, hold=1,
+         mission=0, cash=0, sound=3002),                       # a hose; every new player owns it too
+    dict(id=1, name="MP5", kind=PLAIN, clip=30, shot=90, reload=1900, spread=16, crit=6, power=1.05, hold=1,
+         mission=3, cash=6000, sound=3002),                    # light and steady
+    dict(id=7, name="XM1014", kind=SHOTGUN, clip=7, shot=480, reload=2600, spread=40, crit=5, power=1.1,
+         bullets=8, angle=12, mission=5, cash=9000, sound=3003),   # wide, for what stands before you
+    dict(id=3, name="Magnum", kind=PLAIN, clip=12, shot=340, reload=2300, spread=10, crit=25, power=1.1,
+         mission=8, cash=14000, sound=3001),                   # one in each hand, made for heads
+    dict(id=10, name="AK47", kind=PLAIN, clip=30, shot=115, reload=2200, spread=22, crit=8, power=1.15,
+         hold=1, mission=10, cash=20000, sound=3002),                  # hits hard, kicks hard
+    dict(id=17, name="Sniper_AWM", kind=SNIPER, clip=5, shot=1300, reload=3000, spread=2, crit=30, power=1.2,
+         pierce=3, mission=13, cash=26000, sound=3004),        # slow and heavy, through three of them
+    dict(id=11, name="M249", kind=PLAIN, clip=100, shot=95, reload=4600, spread=26, crit=5, power=1.2, hold=1,
+         pierce=2, mission=16, cash=32000, sound=3002),        # long bursts, long reloads
+    dict(id=8, name="Minigun", kind=MINIGUN, clip=200, shot=50, reload=6000, spread=34, crit=3, power=1.25,
+         hold=1, mission=19, cash=40000, sound=3002),          # needs a moment to turn
+    dict(id=13, name="MGL", kind=GRENADES, clip=6, shot=900, reload=3600, spread=6, crit=0, power=1.25,
+         mission=22, cash=46000, sound=3007),                  # for crowds, not for what is close
+    dict(id=14, name="Laser", kind=PLAIN, clip=20, shot=300, reload=2400, spread=1, crit=10, power=1.3,
+         pierce=5, mission=25, cash=54000, sound=3008),        # a line through all of them
+    dict(id=25, name="Blaster", kind=BLASTER, clip=24, shot=220, reload=2600, spread=6, crit=12, power=1.35,
+         mission=28, cash=65000, sound=3008),                  # charges up while you fire
+]
+CASH_PER_GOLD = 250
+
+# --- Armour, ranks, quests --------------------------------------------------------------------------------
+
+ARMOR_LEVELS = 20
+RANKS = 30
+
+# === From here on nothing needs tuning ====================================================================
+
+FOLDER = Path(__file__).parent
+
+
+def write(table, columns, rows):
+    """A row is a list of cells, or a dictionary: missing cells stay empty and get the column's default."""
+    columns = columns.split()
+    lines = ["\t".join(columns)]
+    for row in rows:
+        cells = [row.get(column, "") for column in columns] if isinstance(row, dict) else row
+        assert len(cells) == len(columns), (table, row)
+        lines.append("\t".join(text(cell) for cell in cells))
+    path = FOLDER / (table + ".txt")
+    path.parent.mkdir(parents=True, exist_ok=True)
+    path.write_text("\n".join(lines) + "\n", encoding="utf-8", newline="\n")
+
+
+def text(cell):
+    return f"{cell:.10g}" if isinstance(cell, float) else str(cell)
+
+
+def power(level):
+    return FIRST_POWER * POWER_GROWTH ** (level - 1)
+
+
+def health(battle, difficulty):
+    """How many times stronger the zombies are than in the first battle."""
+    return round(POWER_GROWTH ** (battle - 1) * HEALTH[difficulty], 3)
+
+
+def pay(battle, difficulty):
+    return round(BASE_PAY * battle ** PAY_GROWTH * PAY[difficulty] / 100) * 100
+
+
+def level_price(level):
+    return 0 if level < 2 else round(pay(level, EASY) * LEVEL_COST / 50) * 50
+
+
+# --- Zombies and waves ------------------------------------------------------------------------------------
+
+WAVE_COLUMNS = ("ID Mission Wave Alert IDRovivu Number Position Speed timeWaitingSpawn maxRovivus timeDelay "
+                "strAction spawnImmediately highlightColor baseScore bonusForAR")
+
+
+def zombie_rows():
+    for name, (id, kind, hp, damage, strike, _, reach) in ZOMBIES.items():
+        model = f"Assets/Resources/Prefabs/Zombies/{MODELS[kind]}.template.json"
+        yield dict(rovivuId=id, rovivuType=kind, name=name, totalHP=hp, headHP=hp / 2, bodyHP=hp,
+                   lArmHP=hp / 4, rArmHP=hp / 4, lLegHP=hp / 3, rLegHP=hp / 3, damage=damage,
+                   firstdamage=damage, attackSpeed=strike, level=1, strLocalScale="1;1;1",
+                   assetDatabasePath=model, armor=0, speedRegenArmor=0, rightAimBoss=0, applyRootMotion=0,
+                   canBeCutOff=int(kind not in (9, 13)), AttackRange=reach)
+
+
+def wave_rows(mission, waves, first_id=1, first_wave=1, bonus=()):
+    id = first_id
+    for wave, groups in enumerate(waves, first_wave):
+        for group in groups.split(", "):
+            number, zombie, place, *start = group.split()
+            point, every = place.split("/")
+            yield dict(ID=id, Mission=mission, Wave=wave, Alert=0, IDRovivu=ZOMBIES[zombie][0], Number=number,
+                       Position=POINTS[point], Speed=ZOMBIES[zombie][5],
+                       timeWaitingSpawn=start[0][1:] if start else 0, maxRovivus=CROWD, timeDelay=every,
+                       strAction=0, spawnImmediately=0, baseScore=1, bonusForAR=int(wave in bonus))
+            id += 1
+
+
+def endless_waves(first, count):
+    """Waves of the modes without an end: a crowd from the sides, and one strong kind from ahead."""
+    crowd = ["Drifter", "Runner", "Commuter", "Hound"]
+    strong = ["Hauler", "Guard", "Cook", "Cleaner", "Soldier"]
+    for wave in range(first, first + count):
+        many, few = 3 + wave // 8, 1 + wave // 10
+        yield (f"{many} {crowd[wave % 4]} left/3, {many} {crowd[(wave + 1) % 4]} right/3 @4, "
+               f"{few} {strong[wave % 5]} ahead/6 @8")
+
+
+def duration(battle, waves):
+    """Seconds that a player of the suggested power needs, who hits with every other shot."""
+    hit_points = {id: hp for id, _, hp, *_ in ZOMBIES.values()}
+    walk = 10
+    seconds = 0
+    for wave in waves:
+        shooting = coming = 0
+        for row in wave_rows(battle, [wave]):
+            number = int(row["Number"])
+            shooting += number * hit_points[row["IDRovivu"]] / FIRST_POWER * 2
+            last = float(row["timeWaitingSpawn"]) + (number - 1) * float(row["timeDelay"])
+            coming = max(coming, last + walk)
+        seconds += max(shooting, coming) + SHORT_REST.get(battle, REST)
+    return seconds
+
+
+def block_rows(last_wave, bonus=()):
+    """Each block of five waves is a mission of its own."""
+    rows = []
+    for mission, first in enumerate(range(1, last_wave, 5), 1):
+        rows += wave_rows(mission, endless_waves(first, 5), len(rows) + 1, first, bonus)
+    return rows
+
+
+def make_zombies():
+    write("Rovivu/ConfigRovivu",
+          "rovivuId rovivuType name totalHP headHP bodyHP lArmHP rArmHP lLegHP rLegHP "
+          "damage firstdamage attackSpeed level strEquipmentIDs strLocalScale bundleName "
+          "assetDatabasePath armor speedRegenArmor rightAimBoss rovivuSpeed "
+          "applyRootMotion canBeCutOff AttackRange", zombie_rows())
+    write("Rovivu/ConfigRovivuSpeed", "rovivuId Speed", [(row[0], row[5]) for row in ZOMBIES.values()])
+
+
+def make_waves():
+    rows = []
+    for battle, (name, _, _, waves) in enumerate(CAMPAIGN, 1):
+        rows += wave_rows(battle, waves, len(rows) + 1)
+        seconds = duration(battle, waves)
+        assert battle in BOSSES or SHORTEST <= seconds <= LONGEST, f"{name} takes {seconds} seconds"
+    write("Map/ConfigMission", WAVE_COLUMNS, rows)
+    write("Map/ConfigMissionEndless", WAVE_COLUMNS, block_rows(45))
+    write("Map/ConfigMissionAR", WAVE_COLUMNS, block_rows(20, bonus=(5, 10, 15, 20)))
+    for table, blocks in ("Map/ConfigMissionEndlessBiasHealth", 9), ("Map/ConfigMissionARBiasHealth", 4):
+        write(table, "ID Mission FromWave ToWave BiasHealth",
+              [(n, n, 5 * n - 4, 5 * n, round(POWER_GROWTH ** (5 * n - 5), 3)) for n in range(1, blocks + 1)])
+
+
+# --- Battles ----------------------------------------------------------------------------------------------
+
+BATTLE_COLUMNS = (
+    "battleInfoID difficultInfo difficultByLevel suggestGun suggestGunLevel idPosition gamemoney "
+    "paymoney type suggestGunPower id_NameIconMap baseHP averageHP bossID strSetWeather missionID "
+    "timeRelaxPerWave bossStr gift powDamageReceived numberEnvironment biasReward biasHealthRovivu "
+    "lightmap minbattleonmap HealthStone FuelDamage IDRovivuPreview PlayerPos SpawnV2 PhysicObjects "
+    "ChallengeId ChallengeGoldRate ChallengeCashRate SuggestGunChallenge SuggestGunLevelChallenge")
+FIRST_NAME = 200  # the text of a battle's name is this and its number
+
+
+def battle_row(battle, template):
+    """Battle 31 is the first of the endless part: its template with its own strength."""
+    _, scene, difficulty, _ = CAMPAIGN[template - 1]
+    hp = health(battle, difficulty)
+    gun = [gun for gun in GUNS if gun["mission"] <= battle][-1]
+    boss = BOSSES.get(template)
+    has_tanks = template >= FIRST_OBSTACLES
+    return dict(
+        battleInfoID=battle, difficultInfo=difficulty, difficultByLevel=(battle - 1) // 10 + 1,
+        suggestGun=gun["id"], suggestGunLevel=battle, idPosition=scene + (template - 1) % 5 + 1,
+        gamemoney=pay(battle, difficulty), paymoney=25 if boss else 10 if battle % 5 == 0 else 0,
+        suggestGunPower=round(FIRST_POWER * hp, 1), id_NameIconMap=FIRST_NAME + template,
+        bossID=ZOMBIES[boss][0] if boss else 0, bossStr=POINTS["ahead"] if boss else "", strSetWeather=0,
+        missionID=template, timeRelaxPerWave=SHORT_REST.get(template, REST),
+        numberEnvironment=len(TANKS[scene]) if has_tanks else 0, biasReward=1, biasHealthRovivu=hp,
+        FuelDamage=round(TANK_DAMAGE * hp) if has_tanks else 0, PlayerPos=1, SpawnV2=0)
+
+
+def make_battles():
+    rows = [battle_row(battle, battle) for battle in range(1, len(CAMPAIGN) + 1)]
+    rows.append(battle_row(LOOP_TO + 1, LOOP_FROM))
+    write("Map/ConfigBattleUpBurningTown_4.43", BATTLE_COLUMNS, rows)
+    balance = "battleInfoID difficultInfo gamemoney suggestGunPower biasHealthRovivu"
+    write("Map/ConfigBattleBalance", balance, rows)
+    floors = [battle_row(battle, battle) for battle in range(1, 12)]
+    write("Map/ConfigTowerMode", BATTLE_COLUMNS, floors)
+    # The strength doubles with each full pool of 1 (see the power table), which matches the players' growth.
+    growth = round(math.log2(POWER_GROWTH), 4)
+    rates = list(HEALTH.values()) + list(PAY.values()) + [1 / FIRST_POWER]
+    columns = ("ID CheckpointMission IncreaseRate LoopStart LoopEnd Easy Normal Hard Hell RIP CashEasy "
+               "CashNormal CashHard CashHell CashRIP PowerRequirement")
+    write("Map/ConfigLoopMission", columns, [[1, LOOP_TO + 1, growth, LOOP_FROM, LOOP_TO, *rates]])
+    write("Map/ConfigLoopTowerMode", columns, [[1, len(floors), growth, 1, len(floors) - 1, *rates]])
+    write("Map/ConfigBattleEnvironment", "iTypeEnviroment Mission IDPosition", [
+        (0, battle, spot) for battle, (_, scene, _, _) in enumerate(CAMPAIGN, 1) if battle >= FIRST_OBSTACLES
+        for spot in TANKS[scene]])
+
+
+# --- Guns -------------------------------------------------------------------------------------------------
+
+FIRST_GUN_NAME, FIRST_GUN_STORY = 7001, 7021  # texts, in the order of the guns
+
+
+def shot_damage(gun, level):
+    """Of one bullet, so that a clip and its reload together give the level's power."""
+    cycle = gun["shot"] / 1000 * (gun["clip"] - 1) + gun["reload"] / 1000
+    critical = 1 + gun["crit"] / 100
+    return round(power(level) * gun["power"] * cycle / gun.get("bullets", 1) / gun["clip"] / critical, 3)
+
+
+def gun_row(gun, place):
+    gold = gun["cash"] // CASH_PER_GOLD
+    bonus = ("buffFireRate", "buffClipSize", "buffReloadSpeed")[place % 3]  # for owning it
+    row = dict(
+        idItem=gun["id"], idName=FIRST_GUN_NAME + place, levelUnlock=1, unlockByMission=gun["mission"],
+        unlockByOnwedGun=0, picName=gun["name"], dpsWeight=gun["power"], maxACC=100 - 2 * gun["spread"],
+        maxCLIP=gun["clip"], range=100, stability=100 - gun["spread"],
+        zoomSight=4 if gun["kind"] == SNIPER else 1, recoil=gun["spread"], shootType=gun.get("hold", 0), price=gun["cash"], priceType=2,
+        priceSale=gold * 3 // 4, isDefault=place + 1 if place < 2 else 0, idDes=FIRST_GUN_STORY + place,
+        priceUnlock=gold, priceTypeUnlock=1, timeReload=gun["reload"], powerRate=1000, goldSkinTotalPieces=0,
+        buffFireRate=0, buffClipSize=0, buffReloadSpeed=0)
+    return row | {bonus: 0.01}
+
+
+def gun_level_row(gun, level):
+    return dict(
+        idItem=gun["id"], level=level, lockUpByRank=0, damage=shot_damage(gun, level), maxClip=gun["clip"],
+        price=level_price(level), priceType=2, fireRate=gun["shot"], radius=gun["spread"], radiusCast=0.04,
+        gunType=gun["kind"], angle=gun.get("angle", 0), bulletCount=gun.get("bullets", 1),
+        fatalPercent=gun["crit"], alphaUpRadius=gun["spread"] / 4, alphaDownRadius=gun["spread"] / 2,
+        canHoldBtnToFire=gun.get("hold", 0), penetrateLimit=gun.get("pierce", 1),
+        armorPiercing=int("pierce" in gun), trailSize=0.05, ragdollForce=40,
+        typeTarget=6 if gun["kind"] == SNIPER else 3 if gun["kind"] == SHOTGUN else 0,
+        # The share of the player's power that stands for full damage: a smaller one is a stronger gun.
+        dps=round(1 / gun["power"], 4))
+
+
+def make_guns():
+    write("AllItem/ConfigWeapon_4.92",
+          "idItem idName levelUnlock unlockByMission unlockByOnwedGun picName dpsWeight maxACC "
+          "maxCLIP range stability zoomSight recoil shootType price priceType priceSale isDefault "
+          "idDes priceUnlock priceTypeUnlock timeReload powerRate goldSkinTotalPieces buffFireRate "
+          "buffClipSize buffReloadSpeed", [gun_row(gun, place) for place, gun in enumerate(GUNS)])
+    write("AllItem/ConfigUpgradeWeapon_4.43_0.8.0",
+          "idItem level lockUpByRank damage maxClip price priceType fireRate radius radiusCast gunType "
+          "gunEffect angle bulletCount dameTaken fatalPercent progressShow ammoPrice ammoPriceType "
+          "alphaUpRadius alphaDownRadius canHoldBtnToFire penetrateLimit armorPiercing trailSize "
+          "ragdollPercent ragdollDistance ragdollForce typeTarget spriteCenter spriteUp upLocalY "
+          "spriteUpRight upRightLocalY AmmoGainOH100 GiaSuaSungOH100 ThoiGianNguoiOH100 DamageDesOH "
+          "instantKillOnHeadRate instantKillOnBodyRate iceBulletRate arrowVelocity arrowSpeedRatio "
+          "arrowSize arrowTrailSize dps ttk",
+          [gun_level_row(gun, level) for gun in GUNS for level in range(GUN_LEVELS + 1)])
+    write("AllItem/ConfigUpgradeWeaponLoopInfi",
+          "idItem price damage param1 param2 param3 param4 AmmoGainOH100 GiaSuaSungOH100",
+          [(gun["id"], 100, round(shot_damage(gun, GUN_LEVELS + 1) - shot_damage(gun, GUN_LEVELS), 3),
+            0, 0, 0, 0, 0, 0) for gun in GUNS])
+    write("AllItem/ConfigUpgradeDPS", "level dps price",
+          [(level, round(power(level), 2), level_price(level)) for level in range(1, 201)])
+
+
+# --- The player's progress --------------------------------------------------------------------------------
+
+def make_progress():
+    # Level 0 says how the levels after the last one go on.
+    write("AllItem/ConfigUpgradeArmor", "level treeUpgrade valueArmor percentReduce priceType price",
+          [(0, 1, 20, 40, 0, 500)] + [(level, 1, 80 + 20 * level, min(10 + 2 * level, 40), 0,
+                                       round(pay(level, EASY) * 0.5 / 50) * 50)
+                                      for level in range(1, ARMOR_LEVELS + 1)])
+    write("ConfigLevelUp", "level idNameRank gameMoney payMoney boostID iconName boostNum",
+          [(0, 160, 200, 5, 0, "", 0)] + [(rank, 151 + (rank - 1) // 3, pay(rank, EASY) // 2, 5, rank % 3,
+                                           f"Rank{(rank - 1) // 3 + 1}", 1) for rank in range(1, RANKS + 1)])
+    write("Quest/ConfigQuestMission", "missionId numberOfSkull totalReward",
+          [(0, 1, 500)] + [(rank, min(3 + rank // 3, 12), pay(rank, EASY)) for rank in range(1, RANKS + 1)])
+
+
+if __name__ == "__main__":
+    make_zombies()
+    make_waves()
+    make_battles()
+    make_guns()
+    make_progress()

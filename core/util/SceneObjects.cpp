@@ -1,0 +1,156 @@
+#include "battle/weapons/GunController.h"
+#include "config/weapons/ConfigWeapon.h"
+#include "core/QUtil.h"
+#include "core/system/QSystem.h"
+#include "data/UserData.h"
+#include "engine/assets/Assets.h"
+#include "engine/assets/Bundle.h"
+#include "engine/drawing/Drawing.h"
+#include "engine/drawing/Renderer.h"
+#include "engine/drawing/Shader.h"
+#include "engine/object/World.h"
+#include "engine/pool/Pool.h"
+#include "net/bundles/BundleUtil.h"
+#include "zombies/RovivuCrawlCeiling.h"
+#include "zombies/RovivuPartDetectOnHit.h"
+#include "zombies/RovivuTroll.h"
+#include "zombies/bosses/RovivuSailor.h"
+#include "zombies/bosses/RovivuSailor2022.h"
+
+namespace QProject {
+
+// --- Trees ------------------------------------------------------------------------------------------------
+
+void QUtil::SetLayerTree(const Handle<SceneObject>& trans, int layer) {
+    trans->setLayerOfAll(layer);
+}
+
+List<Handle<SceneObject>> QUtil::GetAllChildren(const Handle<SceneObject>& parent) {
+    List<Handle<SceneObject>> all;
+    for (const Handle<SceneObject>& child : parent->children()) {
+        all.add(child);
+        all.addRange(GetAllChildren(child));
+    }
+    return all;
+}
+
+// --- Pools ------------------------------------------------------------------------------------------------
+
+Handle<SceneObject> QUtil::PoolSpawn(const Handle<Pool>& pool, const Handle<SceneObject>& baseObj,
+                                     const Vector3& position) {
+    return pool->take(baseObj, position);
+}
+
+void QUtil::Despawn(const Handle<Pool>& pool, const Handle<SceneObject>& obj, bool assignParent) {
+    if (!pool || !obj) return;
+    if (assignParent ? pool->giveBack(obj) : pool->giveBackInPlace(obj)) return;
+    log::warning("DestroyImmediate " + obj->name());
+    destroy(obj);
+}
+
+Handle<SceneObject> QUtil::InstantiateFireFxOnZb(const Handle<SceneObject>& effect,
+                                                 const Handle<GunController>& gun,
+                                                 const Handle<RovivuBase>& zombie, bool scale) {
+    constexpr float kSailorScale = 3.5f;
+    Handle<SceneObject> anchor = zombie->object();
+    Vector3 offset;
+    if (zombie.as<RovivuTroll>() || zombie.as<RovivuCrawlCeiling>()) {
+        anchor = zombie->bodyPart->object();
+        offset = {0, zombie.as<RovivuTroll>() ? -1.2f : -1.0f, 0};
+    }
+    const Handle<SceneObject> fire = gun->PoolSpawn(effect, anchor->position());
+    if (!fire) return nullptr;
+    if (scale) {
+        const bool isSailor = zombie.as<RovivuSailor>() || zombie.as<RovivuSailor2022>();
+        fire->setLocalScale(zombie->object().localScale() * (isSailor ? kSailorScale : 1));
+    }
+    fire->setParent(anchor);
+    fire->setLocalPosition(offset);
+    fire->setLocalRotation(Quaternion::identity());
+    return fire;
+}
+
+// --- Materials --------------------------------------------------------------------------------------------
+
+namespace {
+
+template <class Value>
+void SetAll(const List<Handle<Renderer>>& renderers, PropertyId name, const Value& value) {
+    for (const Handle<Renderer>& renderer : renderers) renderer->ownMaterial()->set(name, value);
+}
+template <class Value>
+void SetAll(const List<Handle<Material>>& materials, PropertyId name, const Value& value) {
+    for (const Handle<Material>& material : materials) material->set(name, value);
+}
+
+}  // namespace
+
+void QUtil::SetMatPropertyValueFloat(const List<Handle<Renderer>>& renderers, NameId str, float value) {
+    SetAll(renderers, str, value);
+}
+void QUtil::SetMatPropertyValueFloat(const List<Handle<Material>>& materials, NameId str, float value) {
+    SetAll(materials, str, value);
+}
+void QUtil::SetMatPropertyValueColor(const List<Handle<Renderer>>& renderers, NameId str,
+                                     const Color& value) {
+    SetAll(renderers, str, value);
+}
+void QUtil::SetMatPropertyValueColor(const List<Handle<Material>>& materials, NameId str,
+                                     const Color& value) {
+    SetAll(materials, str, value);
+}
+void QUtil::SetMatPropertyValueVector(const List<Handle<Renderer>>& renderers, NameId str,
+                                      const Vector4& value) {
+    SetAll(renderers, str, value);
+}
+void QUtil::SetMatPropertyValueVector(const List<Handle<Material>>& materials, NameId str,
+                                      const Vector4& value) {
+    SetAll(materials, str, value);
+}
+
+void QUtil::ReplaceShaderForWeather(const Handle<Bundle>& assetBundle) {
+    if (!assetBundle) return;
+    for (const Handle<Material>& material : assetBundle->loadAll<Material>()) ReplaceWeatherShaders(material);
+}
+
+void QUtil::ReplaceWeatherShaders(const Handle<Material>& mat) {
+    if (!mat->shader()) return;
+    const std::string& name = mat->shader()->name();
+    if (name == "Mobile/Particles/Additive")
+        mat->setShader(drawing().shaders().find("Weather/Particles/Additive"));
+    if (name == "Mobile/Particles/Multiply")
+        mat->setShader(drawing().shaders().find("Weather/Particles/Multiply"));
+}
+
+// --- Pieces of screens ------------------------------------------------------------------------------------
+
+namespace {
+
+Handle<SceneObject> PutInto(const Handle<SceneObject>& original, const Handle<SceneObject>& parent) {
+    const Handle<SceneObject> copy = world().copy(original, parent);
+    if (!copy) return nullptr;
+    copy->setLocalPosition({});
+    copy->setLocalScale(Vector3::one());
+    return copy;
+}
+
+}  // namespace
+
+Handle<SceneObject> QUtil::CreateSimpleObject(std::string_view path, const Handle<SceneObject>& parent) {
+    return PutInto(load<SceneObject>(path), parent);
+}
+
+void QUtil::CreateParticle(const Handle<SceneObject>& target, const Shared<ItemConfig>& item,
+                           const Handle<SceneObject>& parent) {
+    destroy(target);
+    const SkinData* skin = item ? QSystem::instance()->userData.GunSkinData().find(item->picName) : nullptr;
+    if (!skin || skin->CurrentIndex <= 0) return;
+    const Handle<SceneObject> particle = BundleUtil::LoadparticleUIGun(item->picName, skin->CurrentIndex);
+    if (const Handle<SceneObject> copy = PutInto(particle, parent)) copy->setActive(true);
+}
+
+void QUtil::DisableUIParticle(const Handle<SceneObject>& target) {
+    destroy(target);
+}
+
+}  // namespace QProject

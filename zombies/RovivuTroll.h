@@ -1,0 +1,10 @@
+#pragma once
+
+#include "zombies/RovivuBase.h"
+
+namespace QProject {
+
+/// The troll.
+class RovivuTroll : public RovivuBase {};
+
+}  // namespace QProject

@@ -1,0 +1,10 @@
+#pragma once
+
+#include "zombies/RovivuBase.h"
+
+namespace QProject {
+
+/// The sailor as he came back.
+class RovivuSailor2022 : public RovivuBase {};
+
+}  // namespace QProject
