@@ -15,6 +15,8 @@ public:
     static void InitBattleData() { UNBUILT("Gameplay.InitBattleData"); }
     static void InitRovivuWaves() { UNBUILT("Gameplay.InitRovivuWaves"); }
     static void StartInitBattle() { UNBUILT("Gameplay.StartInitBattle"); }
+    /// Zombies, their spawning and all players stand still.
+    static void FreezeBattle() { UNBUILT("Gameplay.FreezeBattle"); }
     static void DestroySomeObject() { UNBUILT("Gameplay.DestroySomeObject"); }
     static int MaxRovivuSpawnInBattle(int /*model*/) {
         UNBUILT("Gameplay.MaxRovivuSpawnInBattle");

@@ -13,6 +13,7 @@ public:
         UNBUILT("TargetPositionRovivu.Position");
         return {};
     }
+    static void SetPos(const Vector3& /*position*/) { UNBUILT("TargetPositionRovivu.SetPos"); }
 };
 
 }  // namespace QProject

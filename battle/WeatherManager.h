@@ -8,6 +8,7 @@ namespace QProject {
 class WeatherManager {
 public:
     static void Init() { UNBUILT("WeatherManager.Init"); }
+    static void ShowAll(bool /*shown*/) { UNBUILT("WeatherManager.ShowAll"); }
     static void SetIsCrtFog(bool /*value*/) { UNBUILT("WeatherManager.SetIsCrtFog"); }
 };
 

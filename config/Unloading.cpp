@@ -2,9 +2,9 @@
 
 #include "config/ConfigLoader.h"
 #include "config/ConfigManager.h"
+#include "config/weapons/ConfigUpgradeWeapon.h"
 #include "core/system/QSystem.h"
 #include "data/UserData.h"
-#include "engine/base/Log.h"
 #include "meta/offers/ServerConfigManager.h"
 
 // Emptying groups of slots, so that the next read of each property loads its table from the source that is
@@ -150,7 +150,7 @@ void ConfigManager::ClearConfigRovivu() {
 }
 void ConfigManager::ClearConfigUpgradeItem() {
     // Who still holds the old table must not find anything in it any more.
-    if (Held<ConfigUpgradeWeapon>("_configUpgradeItem")) UNBUILT("ConfigUpgradeWeapon.Clear");
+    if (const auto levels = Held<ConfigUpgradeWeapon>("_configUpgradeItem")) levels->ClearLookUps();
     EmptyAll(*this, {"_configUpgradeItem", "_configUpgradeWeaponLoopInfi"});
 }
 

@@ -1,6 +1,5 @@
 #include "core/GameDirector.h"
 
-#include "core/GUIManager.h"
 #include "core/assets/AssetHandler.h"
 #include "core/assets/AssetManager.h"
 #include "core/system/QSystem.h"
@@ -8,6 +7,7 @@
 #include "engine/object/Describe.h"
 #include "engine/sound/SoundSource.h"
 #include "net/UserManager.h"
+#include "ui/navigation/GUIManager.h"
 
 namespace QProject {
 

@@ -3,6 +3,7 @@
 #include "core/Game.h"
 
 namespace engine {
+class SceneObject;
 class SoundClip;
 class SoundSource;
 }  // namespace engine

@@ -289,11 +289,16 @@ OrderedMap<std::string, SkinData> LoadDictionaryStringSkinData(std::string_view 
 
 List<Shared<DailyQuestData>> LoadDailyQuestData(std::string_view name, UserData& userData) {
     // Joined by colons: the flag of the reward, one that nobody reads, and the quests.
-    const List<std::string> parts = split(StoredText(name).value_or(""), ':');
+    const auto partsOf = [](std::string_view key) -> List<std::string> {
+        const List<std::string> parts = split(StoredText(key).value_or("0:0:"), ':');
+        if (parts.size() == 3) return parts;
+        log::warning(format("The stored value \"{0}\" has no quests; it is left out.", key));
+        return {"0", "0", ""};
+    };
+    const List<std::string> parts = partsOf(name);
     if (parts[0] == "1") userData.dailyQuestClaimedBigRewardMain = true;
-    const std::string twice = StoredText(std::string(name) + "_X2").value_or("");
-    if (split(twice, ':')[0] == "1") userData.dailyQuestClaimedBigRewardX2Main = true;
-    return parts.size() > 2 ? ConvertDailyQuestDataFromSaveString(parts[2]) : List<Shared<DailyQuestData>>();
+    if (partsOf(std::string(name) + "_X2")[0] == "1") userData.dailyQuestClaimedBigRewardX2Main = true;
+    return ConvertDailyQuestDataFromSaveString(parts[2]);
 }
 
 List<Shared<DailyQuestData>> ConvertDailyQuestDataFromSaveString(std::string_view data) {
@@ -321,10 +326,12 @@ std::optional<OrderedMap<int, InfoArmor>> LoadDictionaryIntInfoArmor(std::string
     OrderedMap<int, InfoArmor> armours;
     Pieces pieces(name, *text);
     std::string_view idPiece, levelPiece, durabilityPiece;
-    while (pieces.NextFull(idPiece) && pieces.NextFull(levelPiece) && pieces.NextFull(durabilityPiece)) {
+    while (pieces.NextFull(idPiece)) {
         int id;
         InfoArmor armour;
-        if (Read(idPiece, id) && Read(levelPiece, armour.level) && Read(durabilityPiece, armour.durability)) {
+        const bool isWhole = pieces.NextFull(levelPiece) && pieces.NextFull(durabilityPiece);
+        if (isWhole && Read(idPiece, id) && Read(levelPiece, armour.level) &&
+            Read(durabilityPiece, armour.durability)) {
             armours.set(id, armour);
         } else {
             pieces.Damaged();

@@ -2,6 +2,7 @@
 
 #include "core/Game.h"
 #include "engine/base/Files.h"
+#include "engine/base/Log.h"
 #include "engine/object/Describe.h"
 
 namespace QProject {
@@ -18,7 +19,8 @@ struct Loaded {
     Loaded() {
         const std::string path = Session::current().profile().contentFolder + "/servers.json";
         guarded(path, [&] {
-            settings = fromJsonText<ServerSettings>(tryReadText(path).value_or("")).value_or(ServerSettings());
+            settings =
+                fromJsonText<ServerSettings>(tryReadText(path).value_or("")).value_or(ServerSettings());
         });
     }
 };

@@ -1,8 +1,11 @@
 #pragma once
 
 #include <functional>
+#include <string>
 
 namespace QProject {
+
+struct LoadDataResponse;
 
 /// Talks to the game server.
 class QClient {
@@ -12,6 +15,11 @@ public:
 
     /// Backs the player's progress up. The callback gets one of the two codes above.
     static void SaveUserData(const std::function<void(int code)>& callback);
+    /// Replaces the player's data by the backup.
+    static void LoadUserData(const std::function<void(int code)>& callback);
+    /// What the server keeps under an id.
+    static void DoAskUserDataVisible(const std::string& id,
+                                     const std::function<void(int code, const LoadDataResponse&)>& callback);
 };
 
 }  // namespace QProject

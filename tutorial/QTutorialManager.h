@@ -15,6 +15,8 @@ public:
     static bool& isTutorialPlay() { return Running().first; }  ///< the first battle
     static bool& isActiveTutorial2() { return Running().second; }
     static bool& isActiveTutorial3() { return Running().third; }
+    /// The player's data came from the cloud during the tutorial.
+    static bool& callLoadGameFromTutorial() { return Running().loadsGame; }
     static TutorialType GetTutorialType() {
         UNBUILT("QTutorialManager.GetTutorialType");
         return TutorialType::FirstGameAll;
@@ -25,6 +27,7 @@ private:
         bool first = false;
         bool second = false;
         bool third = false;
+        bool loadsGame = false;
     };
     static Flags& Running() { return engine::sessionState<Flags>(); }
 };

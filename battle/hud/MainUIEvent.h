@@ -11,6 +11,7 @@ class PlayerController;
 class MainUIEvent {
 public:
     static void VisibleAll(bool /*visible*/) { UNBUILT("MainUIEvent.VisibleAll"); }
+    static void SetLastHit() { UNBUILT("MainUIEvent.SetLastHit"); }  ///< the battle is won
     static void SetPlayerCtrl(const Handle<PlayerController>& /*player*/) {
         UNBUILT("MainUIEvent.SetPlayerCtrl");
     }

@@ -7,6 +7,8 @@
 
 namespace QProject {
 
+class GunController;
+
 /// A player in a battle.
 class PlayerController : public Component {
 public:
@@ -15,8 +17,14 @@ public:
 
     bool IsMain() const;  ///< the one on this device
 
+    void SetupWindWallSkill() { UNBUILT("PlayerController.SetupWindWallSkill"); }
+
     int playerId = 0;
+    bool isDead = false;
+    bool EnablePlayerMove = false;    ///< walks between places in this battle
+    std::uint16_t PlayerMovePos = 0;  ///< number of the present one
     Handle<Camera> mainCamera;
+    Handle<GunController> gun;  ///< in the hands
 };
 
 }  // namespace QProject

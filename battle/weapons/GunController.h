@@ -9,12 +9,15 @@ namespace QProject {
 
 class GunLoader;
 class PlayerController;
+struct UpgradeWeaponRecord;
 
 /// A gun in a player's hands.
 class GunController : public Component {
 public:
     Shared<GunLoader> gunLoader;
     Handle<PlayerController> playerController;  ///< who holds it
+    int gunID = 0;
+    Shared<UpgradeWeaponRecord> gunConfig;  ///< none while no gun is loaded
 
     bool IsBlasterGun() const {
         UNBUILT("GunController.IsBlasterGun");

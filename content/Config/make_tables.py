@@ -442,11 +442,11 @@ def gun_row(gun, place):
     row = dict(
         idItem=gun["id"], idName=FIRST_GUN_NAME + place, levelUnlock=1, unlockByMission=gun["mission"],
         unlockByOnwedGun=0, picName=gun["name"], dpsWeight=gun["power"], maxACC=100 - 2 * gun["spread"],
-        maxCLIP=gun["clip"], range=100, stability=100 - gun["spread"],
-        zoomSight=4 if gun["kind"] == SNIPER else 1, recoil=gun["spread"], shootType=gun.get("hold", 0), price=gun["cash"], priceType=2,
-        priceSale=gold * 3 // 4, isDefault=place + 1 if place < 2 else 0, idDes=FIRST_GUN_STORY + place,
-        priceUnlock=gold, priceTypeUnlock=1, timeReload=gun["reload"], powerRate=1000, goldSkinTotalPieces=0,
-        buffFireRate=0, buffClipSize=0, buffReloadSpeed=0)
+        maxCLIP=gun["clip"], range=100, stability=100 - gun["spread"], recoil=gun["spread"],
+        zoomSight=4 if gun["kind"] == SNIPER else 1, shootType=gun.get("hold", 0), price=gun["cash"],
+        priceType=2, priceSale=gold * 3 // 4, isDefault=place + 1 if place < 2 else 0,
+        idDes=FIRST_GUN_STORY + place, priceUnlock=gold, priceTypeUnlock=1, timeReload=gun["reload"],
+        powerRate=1000, goldSkinTotalPieces=0, buffFireRate=0, buffClipSize=0, buffReloadSpeed=0)
     return row | {bonus: 0.01}
 
 

@@ -1,8 +1,25 @@
 #pragma once
 
+#include "core/Game.h"
+#include "engine/assets/Assets.h"
+#include "engine/drawing/Sprite.h"
+#include "engine/object/World.h"
+
 namespace QProject {
 
-/// Loads assets for the screens.
-class AssetHandler {};
+/// Turns templates into something to use.
+class AssetHandler {
+public:
+    /// The copy's component; without one the copy stays all the same.
+    template <class T>
+    Handle<T> Instantiate(const Handle<SceneObject>& pref, const Handle<SceneObject>& parent) const {
+        return world().copy(*pref, parent)->template component<T>();
+    }
+
+    /// The pictures of one part of the game; none when there is no such atlas.
+    static Handle<SpriteAtlas> LoadAtlas(const std::string& atlasName) {
+        return load<SpriteAtlas>("UAtlas/" + atlasName);
+    }
+};
 
 }  // namespace QProject

@@ -1,14 +1,55 @@
 #pragma once
 
 #include "core/Game.h"
+#include "engine/base/Event.h"
 #include "engine/object/Component.h"
+
+namespace engine {
+class Toggle;
+}
 
 namespace QProject {
 
-/// Fits the game to what the device can do.
+class PerformanceController;
+class ResolutionController;
+enum class PerformanceType : std::int32_t;
+
+/// Fits the game to what the device can do: by a type that is found out at the first start, and that the
+/// player can change.
 class OptimizeController : public Component {
 public:
-    static void OnBattleLoaded();
+    static Handle<OptimizeController> Instance();                            ///< none before the first scene
+    static constexpr const char* PrefResoulutionIndex = "ResoulutionIndex";  ///< where the type is stored
+
+    static PerformanceType GetCurPerformance();
+    /// Stored numbers and computed ones may be out of range.
+    static PerformanceType Limited(int type);
+    /// At once, or from the next battle on.
+    void SetCurIndexResoulution(int index, bool immediately = true);
+    /// For the statistics.
+    std::string GetStructTrackingPerformance() const;
+
+    Event<> OnBattleLoaded;  ///< a battle begins, or goes on after its menu
+    static void RaiseBattleLoaded();
+    static void OnBattleEnded();
+
+    PerformanceType AutoPerformanceType{};  ///< as found out
+    PerformanceType performanceType{};      ///< in effect
+
+    // The developer's panel, set in the scene.
+    Handle<SceneObject> Root;
+    List<Handle<SceneObject>> Minimizes;  ///< hidden while it is small
+    Handle<Toggle> Weather, UseLog, UseFog, UseLight;
+    void OnCheat();  ///< shows or hides it
+    void Minimize();
+
+    void created() override;
+
+private:
+    Handle<PerformanceController> performanceController;  ///< both on the same object
+    Handle<ResolutionController> resoulutionController;
+    void PreparePanel();
+    bool isMinimize = false;
 };
 
 }  // namespace QProject

@@ -154,7 +154,7 @@ void BattleLoading::Work(int step) {
         case 100:
             Gameplay::SetInstantiateNewGamePlay(false);
             if (system.state.player) system.state.player->PlayEffectShieldUp();
-            OptimizeController::OnBattleLoaded();
+            OptimizeController::RaiseBattleLoaded();
             ReportTutorialStep(5);
             FirebaseManager::CrashlyticsLog(format("tq9r: load battle {0} type {1} 100%",
                                                    system.state.curBattleIDSelect, system.missiontype()));
@@ -188,7 +188,7 @@ void BattleLoading::PrepareZombies() {
 
 /// Weak devices do without the scene's sun. Nothing that moved during the loading moves on.
 void BattleLoading::FitLightToDevice() {
-    if (DeviceInfo::performanceLevel() == DeviceInfo::PerformanceLevel::Low) {
+    if (DeviceInfo::instance().performanceLevel == DeviceInfo::PerformanceLevel::Low) {
         if (const Handle<SceneObject> sun = world().find("Directional light")) sun->setActive(false);
         sceneSettings().ambientMode = AmbientMode::Flat;
         sceneSettings().ambientSky = Color{0.68f, 0.68f, 0.68f, 1};

@@ -23,15 +23,13 @@
 #include "services/platform/GPGSManager.h"
 #include "skills/EffectPoolManager.h"
 #include "tutorial/QV2TutorialController.h"
-#include "ui/QMessageBox.h"
-#include "ui/framework/ViewManager.h"
+#include "ui/older/QMessageBox.h"
+#include "ui/shells/Shells.h"
 #include "zombies/AnimationLoader.h"
 #include "zombies/RovivuModelData.h"
 #include "zombies/RovivuPartModelData.h"
 
 namespace QProject {
-
-using Wrenkit::UI::ViewManager;
 
 /// 0, 1, 10, 20 ... 90, 98, 99, 100.
 void FirstLoading::IncreaseStep() {
@@ -58,7 +56,7 @@ void FirstLoading::Work(int step) {
             SoundManager::InitAllResource();
             break;
         case 10:
-            GunSystem::ReCalculatePower();
+            GunSystem::Instance()->ReCalculatePower();
             NativeAdsManager::Init();
             tables.Init();
             system.CallEnterGameTrigger();
@@ -96,7 +94,7 @@ void FirstLoading::Work(int step) {
             break;
         case 90:
             QMessageBox::Create();
-            ViewManager::PreloadView("Screen_WorldMapView");
+            Shells::Preload("Screen_WorldMapView");
             ControlMapHelper::Init();
             break;
         case 98:
@@ -106,8 +104,8 @@ void FirstLoading::Work(int step) {
             system.SwitchState(GameState::GAME_STATE_MAP);
             QuestManager::Init();
             DailyQuestManager::Init(false);
-            ViewManager::PreloadView("Screen_ShopBankView");
-            ViewManager::PreloadView("Screen_MailBoxView");
+            Shells::Preload("Screen_ShopBankView");
+            Shells::Preload("Screen_MailBoxView");
             break;
         case 100:
             AppsflyerEventTracking::TrackEventFirstLoadingTime(manager.ts_EndLoading.totalSeconds());

@@ -25,8 +25,8 @@
 #include "services/analytics/FirebaseManager.h"
 #include "tools/HUDFPS.h"
 #include "tutorial/QTutorialManager.h"
-#include "ui/QMessageBox.h"
 #include "ui/Static_NewLoadingView.h"
+#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 
@@ -296,7 +296,9 @@ Routine LoadingManager::LoadYourAsyncScene() {
     } else {
         const std::shared_ptr<SceneLoad> load = scenes().load(name);
         battle->asyncLoad = load;
-        co_await until([load] { return load->isDone(); });
+        // Named, since g++ 12 ends what a function inside of an await holds once too often.
+        const std::function<bool()> isLoaded = [load] { return load->isDone(); };
+        co_await until(isLoaded);
         battle = dynamic_cast<BattleLoading*>(currentLoading.get());
         if (!battle || battle->asyncLoad != load) co_return;  // another loading has taken over
         if (load->hasFailed()) {

@@ -1,6 +1,5 @@
 #include "battle/Gameplay.h"
 #include "battle/player/PlayerController.h"
-#include "core/GUIManager.h"
 #include "core/GameDirector.h"
 #include "core/SoundEvents.h"
 #include "core/loading/Loading.h"
@@ -21,6 +20,7 @@
 #include "services/analytics/FirebaseManager.h"
 #include "skills/EffectPoolManager.h"
 #include "tutorial/QV2TutorialController.h"
+#include "ui/navigation/GUIManager.h"
 #include "zombies/AnimationLoader.h"
 #include "zombies/RovivuPoolManager.h"
 
@@ -47,7 +47,6 @@ void MapLoading::Work(int step) {
             CardSystemController::DespawnAll();
             EffectPoolManager::DeSpawnAllArrow();
             system.RovivuPool()->ClearPool();
-            system.ClearColliderMapCache();
             break;
         case 3:
             if (system.meshPool) system.meshPool->destroyCopies();

@@ -12,8 +12,8 @@
 #include "engine/object/Describe.h"
 #include "engine/ui/Bar.h"
 #include "engine/ui/Label.h"
-#include "ui/BubbleMessage.h"
-#include "ui/GUIActionEvent.h"
+#include "ui/navigation/GUIActionEvent.h"
+#include "ui/older/BubbleMessage.h"
 #include "ui/older/GuiManager.h"
 
 namespace QProject {

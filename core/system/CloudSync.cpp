@@ -1,10 +1,230 @@
+#include "core/QUtil.h"
+#include "core/TimeScaleManager.h"
+#include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
+#include "data/DataPack.h"
+#include "data/PlayerPrefs.h"
+#include "data/UserData.h"
+#include "data/weapons/GunSystem.h"
+#include "data/weapons/PowerCalculate.h"
+#include "engine/base/Json.h"
 #include "engine/base/Log.h"
+#include "engine/base/Numbers.h"
+#include "engine/base/Text.h"
+#include "engine/object/Describe.h"
+#include "flow/map/ControlMapHelper.h"
+#include "net/QClient.h"
+#include "net/ServerCommands.h"
+#include "services/analytics/AppsflyerEventTracking.h"
+#include "services/platform/GPGSManager.h"
+#include "tutorial/QTutorialManager.h"
+#include "ui/navigation/GUIManager.h"
+#include "ui/older/GuiManager.h"
+#include "ui/older/PopupController.h"
+#include "ui/older/QMessageBox.h"
+
+// The player's progress can be kept on the server too. Nothing is ever merged: the player says which copy
+// replaces the other.
 
 namespace QProject {
 
+namespace {
+
+/// Texts of the message boxes, by their number in the text table.
+enum Texts {
+    kNotice = 5178,
+    kDownloaded = 5210,
+    kAskToDownload = 5213,
+    kSignInFailed = 5222,
+    kUploadNeedsSignIn = 5227,
+    kDownloadNeedsSignIn = 5228,
+    kDownloadFailed = 5229,
+    kUploadFailed = 5497,
+    kUploaded = 5863,
+    kAskToUpload = 101920,
+    kAskToDownloadThis = 101922,  // with the summary of what the server keeps
+};
+
+void Tell(std::string caption, std::function<void()> ok = {}, bool showCloseBtn = true) {
+    QMessageBox::Content content;
+    content.type = QMessageType::OKBtnOnly;
+    content.title = QUtil::GetString(kNotice);
+    content.caption = std::move(caption);
+    content.yes = [ok = std::move(ok)] {
+        QMessageBox::Hide();
+        if (ok) ok();
+    };
+    content.showCloseBtn = showCloseBtn;
+    QMessageBox::Show(std::move(content));
+}
+
+double PowerOf(const DataPack& pack) {
+    OrderedMap<int, CardInfo> cards;
+    for (const auto& [id, card] : pack["DicActiveCard"].members()) {
+        CardInfo info;
+        info.Level = toInt(card["Level"].asNumber());
+        cards.set(parseOr(id, 0), info);
+    }
+    const auto power = fromJsonText<PowerCalculateData>(pack["powerCalculateData"].write());
+    return GunSystem::Instance()->GetFirePowerUISync(power.value_or(PowerCalculateData()), cards);
+}
+
+}  // namespace
+
+// --- What the server keeps --------------------------------------------------------------------------------
+
+void QSystem::HandleResponseAskUserData(int code, const LoadDataResponse& reply) {
+    features.crtPowerOnCloud = -1;
+    features.crtGoldOnCloud = features.crtCashOnCloud = -1;
+    if (code != QClient::kSuccess) return;
+    if (reply.retCode != 1) {
+        log::warning("The server keeps no progress of this player");
+        return;
+    }
+    const DataPack pack = DataPack::tryParse(reply.userData);
+    if (!pack.isObject()) {
+        log::error("The progress that the server keeps can't be read");
+        return;
+    }
+    features.crtPowerOnCloud = PowerOf(pack);
+    features.crtGoldOnCloud = pack["PayMoney"].asInteger();
+    features.crtCashOnCloud = pack["GameMoney"].asInteger();
+}
+
+void QSystem::QuickRemindUserSyncData(const std::function<void()>& callback) {
+    const auto show = [this, callback](int code, const LoadDataResponse& reply) {
+        HandleResponseAskUserData(code, reply);
+        GUIManager::ShowView("Popup_SyncDataView");
+        if (callback) callback();
+    };
+    if (GPGSManager::isSignedIn()) {
+        QClient::DoAskUserDataVisible(userData.ggid, [show](int code, const LoadDataResponse& reply) {
+            code == QClient::kSuccess ? show(code, reply) : Tell("Fail to connect to server");
+        });
+        return;
+    }
+    GPGSManager::SignIn([this, show, callback](bool isSignedIn) {
+        if (isSignedIn) return QClient::DoAskUserDataVisible(userData.ggid, show);
+        if (state.curSceneID == SceneID::Map) Tell(QUtil::GetString(kSignInFailed));
+        if (callback) callback();
+    });
+}
+
+// --- Questions --------------------------------------------------------------------------------------------
+
+void QSystem::DetectDataOnCloudAndAskUser(const std::function<void()>& yes, const std::function<void()>& no) {
+    state.isClickPlay = true;
+    const bool isKnown = features.crtPowerOnCloud != -1;
+    QMessageBox::Show(QMessageType::Question, QUtil::GetString(kNotice),
+                      QUtil::GetString(isKnown ? kAskToDownloadThis : kAskToDownload), yes, no);
+}
+
+void QSystem::AskUserToSaveDataToCloud(const std::function<void()>& yes, const std::function<void()>& no) {
+    state.isClickPlay = true;
+    QMessageBox::Show(QMessageType::Question, QUtil::GetString(kNotice), QUtil::GetString(kAskToUpload), yes,
+                      no);
+}
+
+// --- Upload and download ----------------------------------------------------------------------------------
+
+void QSystem::QuickSaveGameOnCloud(bool onWorldMap, const std::function<void(int code)>& callback) {
+    using Name = PopupController::POPUP_NAME;
+    QClient::SaveUserData([onWorldMap, callback](int code) {
+        Name name = Name::UPLOADSUCCESS;
+        int text = kUploaded;
+        if (code == QClient::kFailed) {
+            name = GPGSManager::isSignedIn() ? Name::UPLOADFAIL : Name::LOGINFAIL;
+            text = name == Name::UPLOADFAIL ? kUploadFailed : kUploadNeedsSignIn;
+        } else if (code != QClient::kSuccess) {
+            return;
+        }
+        const auto popups = PopupController::Instance();
+        if (!popups) return;
+        const auto open = [callback, code, text] {
+            const auto ok = [callback, code] {
+                if (callback) callback(code);
+            };
+            Tell(QUtil::GetString(text), ok, code != QClient::kSuccess);
+        };
+        popups->Push(
+            open, name, PopupController::POPUP_TYPE::MESSAGEBOX,
+            onWorldMap ? PopupController::DISPLAY_TYPE::WORLDMAP : PopupController::DISPLAY_TYPE::ANYWHERE);
+    });
+}
+
+void QSystem::QuickEnterGameByLoadDataFromCloud(bool callFromIG, const std::function<void()>& callback) {
+    QClient::LoadUserData([this, callFromIG, callback](int code) {
+        if (code == QClient::kFailed) {
+            Tell(QUtil::GetString(GPGSManager::isSignedIn() ? kDownloadFailed : kDownloadNeedsSignIn),
+                 callback);
+            return;
+        }
+        if (code != QClient::kSuccess) return;
+        SaveGameLocal();
+        if (callFromIG) {
+            QTutorialManager::callLoadGameFromTutorial() = false;
+            const auto close = [this, callback] {
+                constexpr float kSeconds = 0.1f;
+                if (callback) callback();
+                RestartGame(kSeconds);
+            };
+            Tell(QUtil::GetString(kDownloaded), close, false);
+        } else {
+            ShowGDPRPolicy([this] { EnterGameAfterDownload(); });
+        }
+        // The speeds belong to the player.
+        Events().HandleEvent(TimeScaleEvent(TimeScaleManager::EventAction::Init,
+                                            TimeScaleManager::TimeScaleType::HomeScene, ""));
+    });
+}
+
+void QSystem::EnterGameAfterDownload() {
+    PlayerPrefs::SetInt("isAskedLoadData", 1);
+    state._callEnterGameTrigger = true;
+    SwitchState(GameState::GAME_STATE_LOADING_MAP);
+    features.isLoadCloudBefore = true;
+}
+
+// --- In the tutorial --------------------------------------------------------------------------------------
+
 void QSystem::AskSyncDataAtTutorial() {
-    UNBUILT("QSystem.AskSyncDataAtTutorial");
+    constexpr float kSeconds = 0.5f;
+    start(AskSyncDataBeginTutorial(kSeconds));
+}
+
+Routine QSystem::AskSyncDataBeginTutorial(float waitTime) {
+    co_await seconds(waitTime);
+    if (!features.askLoadDataWhenDoneTutorial) co_return;
+    features.askLoadDataWhenDoneTutorial = false;
+    ControlMapHelper::SetWaitForPopupLoadData(true);
+    GuiManager::HideMainControls();
+    const auto load = [this] {
+        QMessageBox::Hide();
+        QTutorialManager::callLoadGameFromTutorial() = true;
+        QuickEnterGameByLoadDataFromCloud(true);
+        GuiManager::ShowBattleControllers();
+    };
+    const auto goOn = [] {
+        PlayerPrefs::SetInt("SynDataAsk", 1);
+        ControlMapHelper::SetWaitForPopupLoadData(false);
+        QMessageBox::Hide();
+        GuiManager::ShowBattleControllers();
+    };
+    DetectDataOnCloudAndAskUser(load, goOn);
+}
+
+// --- Sign-in ----------------------------------------------------------------------------------------------
+
+void QSystem::SignInGoogle() {
+    QMessageBox::Show(QMessageType::Blank, QUtil::GetString(kNotice), "Please wait");
+    GPGSManager::SignIn([](bool isSignedIn) {
+        Tell(isSignedIn ? "Login Google Play Game successful." : QUtil::GetString(kSignInFailed));
+    });
+}
+
+void QSystem::LoginFBSuccessCB() {
+    AppsflyerEventTracking::TrackEventLoginFB();
 }
 
 }  // namespace QProject

@@ -97,7 +97,7 @@ void QSystem::destroyed() {
 }
 
 void QSystem::CheckSystemInfo() {
-    const DeviceInfo::PerformanceLevel level = DeviceInfo::performanceLevel();
+    const DeviceInfo::PerformanceLevel level = DeviceInfo::instance().performanceLevel;
     switch (level) {
         case DeviceInfo::PerformanceLevel::High:
             state.supportedLODs = {ModelLOD::Hi, ModelLOD::Med};

@@ -8,6 +8,10 @@ void QSystem::DownloadBinaryData() {
     Process4BinaryController();  // whether anything has arrived or not
 }
 
+void QSystem::RefreshAllGameConfigs() {
+    UNBUILT("QSystem.RefreshAllGameConfigs");
+}
+
 void QSystem::DownloadSpriteBundle(const std::string& /*atlasName*/) {
     UNBUILT("QSystem.DownloadSpriteBundle");
 }

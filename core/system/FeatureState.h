@@ -4,9 +4,17 @@
 
 namespace QProject {
 
+struct SkillSpAbConfig;
+
 /// What the features keep at the game system for the length of a run. Each adds its fields to a section of
 /// its own; what must outlive the run stands in UserData.
 struct FeatureState {
+    // --- Money --------------------------------------------------------------------------------------------
+
+    // The player could pay the last price.
+    bool isSpentMoneySuccess = false;
+    bool isSpentGoldSuccess = false;
+
     // --- Purchases and offers -----------------------------------------------------------------------------
 
     std::string prevPurchased;  ///< store products bought, each followed by ";"
@@ -25,7 +33,6 @@ struct FeatureState {
     bool backupUserType_IsFreeUser = true;
     bool eventOfferCampaignIsTier1 = true;
     std::string eventOfferCampaignConfigSuffix = "_tier1";
-    std::string subscriptionAdsOfferInDay_Key = "subscriptionAdsOfferInDay";
 
     // --- Cloud prompts ------------------------------------------------------------------------------------
 
@@ -54,21 +61,41 @@ struct FeatureState {
     int countLoseToSale = 0;
     int countLoseToAd = 0;
     int percentLoseReward = 30;
+    int headShotPlusGold = 0;  ///< by the player's level
     int shotOffHatGold = 2;
     int shotOffShieldGold = 2;
     int biasMultiKill = 2;
     int biasMegaKill = 5;
-    int backupLastOneMissionId = -1;
+    int backupLastOneMissionId = -1;  ///< highest mission that was open when one was last won
+    List<int> listCurPosMission;      ///< places on the map that missions take
+    bool isShowRate = false;          ///< the result screen asks for a rating
+    int lastBattleFinish = 0;
     int backupBattleType = -1;
     int battleEndlessPlayedPerDay = -1;
     std::int64_t battleEndlessLasttime = 0;  ///< ticks
     int BattleIdUseChallengeMode = -1;
+    bool IsNewChallengeModeAvailable = false;  ///< for the selected mission
+    bool IsUseNewChallengeMode = false;        ///< switched on by the player
+    std::string rovivuTipsBundleName;
+    List<std::string> listSupportZTips;  ///< kinds of zombies that have tips
     bool cameraAnim = true;
 
     // --- A gun on loan ------------------------------------------------------------------------------------
 
-    int GunTokenId = 0;
+    int GunTokenId = 0;           ///< 0: none
+    std::string GunTokenPic;      ///< gun whose skin was changed for it
+    int GunTokenSkinIndex = 0;    ///< skin on loan
+    int GunTokenSkinRestore = 0;  ///< skin in use before
+    int GunTokenRestore = 0;      ///< gun that had the slot before
     int GunTokenSlotIndex = -1;
+
+    // --- Guns ---------------------------------------------------------------------------------------------
+
+    OrderedMap<int, int> mappedGunIndexOrder;  ///< gun -> place in the shop; see GetIndexInshopFromId
+    /// The developer's bonuses in place of those of skins, by fixed places; usually empty.
+    List<float> cheatGunBonus;
+    int iSumValueCost2BuyBullets = 0;
+    OrderedMap<int, Shared<SkillSpAbConfig>> dicSkillConfig;  ///< see QSystem::GetTotalSkillByBranch
 
     // --- Sessions and tracking ----------------------------------------------------------------------------
 
@@ -83,6 +110,10 @@ struct FeatureState {
     int trk_totalMainMissionPlayedCounter = 0;
     int trk_totalSessionPerDay = 0;
     int trk_totalCompletedDailyQuest = 0;
+    int playingBattleCounter = 0;  ///< battles entered in this run
+    int lastMissionId = -1;        ///< last main mission or mission of the event; -1: another mode
+    bool isLastMissionWin = false;
+    std::string DeepLinkBonus;  ///< name of a gift, from the link that opened the game
     std::int64_t trk_timeSpanToEnterGame = -1;
     OrderedMap<int, int> dicTechBoxOpenedTrackForOffer;
     bool isLoadedCountry = false;

@@ -6,7 +6,6 @@
 #include "battle/scene/PlayerAutoPlay.h"
 #include "config/ConfigManager.h"
 #include "config/missions/ConfigPosition.h"
-#include "core/GUIManager.h"
 #include "core/GameDirector.h"
 #include "core/QUtil.h"
 #include "core/SoundEvents.h"
@@ -35,16 +34,16 @@
 #include "tutorial/QTutorialManager.h"
 #include "tutorial/QV2TutorialController.h"
 #include "tutorial/QuickTutorial.h"
-#include "ui/QMessageBox.h"
 #include "ui/framework/ViewManager.h"
+#include "ui/navigation/GUIManager.h"
 #include "ui/older/BlockRayCast.h"
 #include "ui/older/GuiManager.h"
+#include "ui/older/QMessageBox.h"
 #include "zombies/RovivuPoolManager.h"
 #include "zombies/bosses/RaidBossController.h"
 
 namespace QProject {
 
-using Wrenkit::UI::ViewLayerType;
 using Wrenkit::UI::ViewManager;
 using Wrenkit::Vendors::FirebaseManager;
 
@@ -134,7 +133,7 @@ bool QSystem::TakesBackKey() {
 
     const bool isOnMap = gameCurState() == GameState::GAME_STATE_MAP && GuiManager::IsWorldMapActive();
     if (isOnMap && !QMessageBox::isMessageBoxShowing() &&
-        ViewManager::GetViewCount(ViewLayerType::Topmost) == 0) {
+        ViewManager::GetInstance()->GetViewCount(ViewLayerType::Topmost) == 0) {
         AskToExitGame();
     }
     return false;

@@ -1,6 +1,5 @@
 #include "config/ConfigManager.h"
 #include "config/tutorial/ConfigTutorial.h"
-#include "core/GUIManager.h"
 #include "core/QUtil.h"
 #include "core/SoundManager.h"
 #include "core/TimeScaleManager.h"
@@ -22,8 +21,9 @@
 #include "tutorial/TutorialConsumable.h"
 #include "tutorial/TutorialMission1.h"
 #include "tutorial/TutorialMission2.h"
-#include "ui/QMessageBox.h"
+#include "ui/navigation/GUIManager.h"
 #include "ui/older/GuiManager.h"
+#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 
@@ -134,8 +134,8 @@ void QSystem::AskToExitGame() {
     const Handle<EventShortTimeController> event = EventShortTimeController::Instance();
     if (event && event->IsHaveBackkey()) return;
     QMessageBox::ShowCustom(
-        QMessageType::ExitGame, QUtil::GetString(kTextExit), QUtil::GetString(kTextExitQuestion), "EXIT",
-        "STAY", [this] { DoPreApplicationQuit(); }, QMessageBox::Hide);
+        QMessageType::ExitGame, QUtil::GetString(kTextExit), QUtil::GetString(kTextExitQuestion),
+        [this] { DoPreApplicationQuit(); }, QMessageBox::Hide, "EXIT", "STAY");
 }
 
 void QSystem::DoPreApplicationQuit() {

@@ -4,10 +4,12 @@
 #include "core/system/FeatureState.h"
 #include "core/system/SystemState.h"
 #include "data/UserData.h"
+#include "data/weapons/DamageLog.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
 #include "engine/pool/Pool.h"
 #include "engine/session/Session.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 
 namespace QProject {
@@ -27,6 +29,7 @@ struct QSystem::Records {
     SystemState state;
     FeatureState features;
     ChangeEvents changes;
+    DamageLog damageLog;
 };
 
 QSystem::QSystem() : QSystem(std::make_unique<Records>()) {}
@@ -36,6 +39,7 @@ QSystem::QSystem(std::unique_ptr<Records> made)
       state(made->state),
       features(made->features),
       changes(made->changes),
+      damageLog(made->damageLog),
       records(std::move(made)) {}
 
 QSystem::~QSystem() = default;
@@ -52,7 +56,7 @@ EventManager& QSystem::Events() {
 
 DESCRIBE(QSystem, Component) {
     FIELDS(isLoadData, isShowFirstPlay, showFps, showRAM, systemInfoCanvas, lbNotify, paymentObj,
-           goLangChoose, meshPool, explorerPool);
+           goLangChoose, goPopup, popupTex, meshPool, explorerPool);
 }
 
 }  // namespace QProject

@@ -2,9 +2,11 @@
 
 #include <functional>
 #include <memory>
+#include <utility>
 
 #include "core/EventManager.h"
 #include "core/Game.h"
+#include "data/economy/TradeOptions.h"
 #include "engine/math/Vector3.h"
 #include "engine/object/Component.h"
 
@@ -12,13 +14,18 @@ namespace engine {
 class Date;
 class Label;
 class Pool;
+class Picture;
+struct Color32;
 }  // namespace engine
 
 namespace QProject {
 
+enum class BoostType : std::int32_t;
+enum class ConsumableType : std::int32_t;
 enum class GameState : std::int32_t;
 enum class Language : std::int32_t;
 enum class MissionType : std::int32_t;
+enum class PriceType : std::int32_t;
 enum class RovivuQuality : std::int32_t;
 enum class SubMapState : std::int32_t;
 enum class TradeFeature : std::int32_t;
@@ -28,15 +35,20 @@ struct ItemConfig;
 struct MisssionInfo;
 struct UpgradeWeaponRecord;
 class ConfigRecommend;
+class PlayerController;
+class RovivuBase;
 class RovivuPoolManager;
 class ConfigRecommendPack;
 class ConfigRecommendPackItem;
 class UserData;
 struct ChangeEvents;
+struct DamageLog;
 struct FeatureState;
 struct LoadDataResponse;
 struct LoginResponse;
 struct RecommendPackRecord;
+struct RovivuRecord;
+struct SkillSpAbConfig;
 struct SkinData;
 struct SystemState;
 
@@ -59,6 +71,7 @@ public:
     SystemState& state;      ///< core/system/SystemState.h
     FeatureState& features;  ///< core/system/FeatureState.h
     ChangeEvents& changes;   ///< core/system/ChangeEvents.h
+    DamageLog& damageLog;    ///< data/weapons/DamageLog.h
 
     // Set in the scene.
     bool isLoadData = true;  ///< read the local save; off in test scenes
@@ -71,6 +84,8 @@ public:
     Handle<SceneObject> paymentObj;
     Handle<Pool> meshPool, explorerPool;
     Handle<SceneObject> goLangChoose;  ///< the choice of language on the splash screen
+    Handle<SceneObject> goPopup;       ///< shows a downloaded picture; see DownloadPopup
+    Handle<Picture> popupTex;
 
     // --- Creation and first frame (core/system/Creation.cpp) ----------------------------------------------
 
@@ -183,7 +198,6 @@ public:
     void UpdateBuffer();  ///< with the frame that has just passed
     static bool isLowMemory();
     static std::int64_t GetFreeMemory();  ///< in bytes
-    void ClearColliderMapCache();
 
     // --- New day (core/system/NewDay.cpp) -----------------------------------------------------------------
 
@@ -211,12 +225,28 @@ public:
     void SetUserPropertiesFirebase();
     void FetchFirebaseRemoteConfigs();
     void CheckingAppsflyerConversionData();
+    /// Without network it tells the player instead.
+    void ExecuteFunctionWithNetworkStatus(const std::function<void()>& callback);
     void ActivityBtnClick();
     void OpenStoreToRate();
     static bool IsUseRovivuSpawnV2(const Shared<BattleConfig>& battle);
     static bool IsUseRovivuSpawnV3(const Shared<BattleConfig>& battle);
+
+    // Features that are over; their screens still ask.
+    static constexpr bool IsFirebaseTargetUserOffer_Y() { return true; }
+    static constexpr bool IsUseNew100LevelDesign() { return false; }
+    static constexpr bool IsPiggyBankUnlock() { return false; }
+    static constexpr bool CM_IsActive() { return false; }
+    static constexpr int GetCurrentChallengeMissionId(int /*gunId*/) { return -1; }
+    static constexpr int GetCurPieceNum(int /*difficulty*/) { return 0; }
+    static constexpr int GetDiffStar(int /*difficulty*/) { return 0; }
+    static constexpr int GetTimeOfTrialBoost(int /*boost*/) { return 0; }
+
     void FetchInboxAsync();  ///< has the service fill the player's mailbox, then reads it
     void GetMailboxData();
+    void CheckToCreateUser(const std::string& globaluserid);  ///< makes the player known to that service
+
+    // --- Offer without ads (core/system/AdFreeOffer.cpp) --------------------------------------------------
 
     /// No ads for so many days, from the moment when the server's time is known.
     void SubscriptionAdsOffer_Register(int days);
@@ -224,12 +254,19 @@ public:
     bool IsSubscriptionAdsOffer();
     void CheckStatusSubscriptionAdsOffer();  ///< at each game entry
 
+    // --- Privacy policy (core/system/PrivacyPolicy.cpp) ---------------------------------------------------
+
     /// Asks for consent when that is due; calls back after the answer, or at once.
     void ShowGDPRPolicy(const std::function<void()>& callback);
+
+    // --- Picture popup (core/system/PicturePopup.cpp) -----------------------------------------------------
+
+    void DownloadPopup(const std::string& popupImageURL);  ///< shown as soon as the world map is there
 
     // --- Downloads (core/system/Downloads.cpp) ------------------------------------------------------------
 
     void DownloadBinaryData();
+    void RefreshAllGameConfigs();  ///< with the values that were set from outside
     void DownloadSpriteBundle(const std::string& atlasName);
     void Wait4InitBundleManager();
     void LoadLuckySpinnerConfig();
@@ -253,22 +290,107 @@ public:
     /// it opens none itself.
     void SaveGameLocal();
     void SaveGame();  ///< when there is something to save; to the cloud too
+    /// The same as SaveGameLocal, even in the tutorial: a restored cloud save is worth keeping at once.
+    void StoreGame();
     bool LoadGameLocal();
+    // Parts of it that also change by themselves.
+    void SaveDailyQuestLocal();
+    void SaveDicMissionPos();  ///< of the space that the player is in
+
+    void SaveTutorialCheckPoint(int checkPoint);
+    void SaveUserPlayedMission_3(bool isPlayed);
+    void SaveHasShowedTutorialRage(bool hasShowed);
+    void SaveHasShowedSneakPeekVenom(bool hasShowed);
+
+    void ClearDataLocal();   ///< the player begins anew
+    void OnChangeAllData();  ///< announces money and level
+    /// Asks the player to allow notices, once a week at most.
+    void CheckAskPermissionNotificationV2();
 
     // --- Properties and change events (data/economy/Properties.cpp) ---------------------------------------
 
     bool isNetworkAvailable() const;  ///< the services are up, as last heard, and the device is online
     void SetIsNetworkAvailable(bool value);
 
+    // Fields of userData whose changes are announced.
+    void SetLevel(int value);              ///< may unlock the first armour
+    void SetLevelQuestMission(int value);  ///< and the player's level, which is the same
+    void SetCurrSkull(int value);
+    void SetIdGunSale(int value);
+    void SetLazyEventTokens(int value);
+    void SetLegacyCollectionMissionProgress(int value);
+    void SetQuestCard(int value);
+    void SetSpecialOfferBuyStatus(int value);
+
+    bool CanLevelUp() const;
+    void UpdateSkull(int amount, bool invi = true);
+    void CallDoneToLoadGameData();  ///< the world map is shown
+
+    // The battle.
+    bool IsGameEnd() const;
+    void SetIsWin(bool value);
+    Handle<RovivuBase> boss() const;  ///< the first of the living ones
+    bool MissionTypeChallangeMode() const;
+    bool IsBeaconMode() const;
+    bool IsInTrialSkinMode() const;
+    bool IsPlayLongRangeMap() const;
+    bool IsPlayLongRangeMapV2() const;
+    List<Handle<PlayerController>> GetPlayersInRange(const Vector3& fromPoint, float radius) const;
+    void SetRovivuQuality(RovivuQuality value);  ///< and loads the map anew
+
     // --- Cash and gold (data/economy/Cash.cpp) ------------------------------------------------------------
 
-    // Below 0: spends. What the player can't pay spends nothing and offers the missing money.
-    void AddGameMoney(int value, TradeFeature tradeLocation);
-    void AddPayMoney(int value, TradeFeature tradeLocation);
+    // Below 0: spends. What the player can't pay spends nothing and offers the missing money; afterwards
+    // features.isSpentMoneySuccess and isSpentGoldSuccess tell.
+    void AddGameMoney(int value, TradeFeature tradeLocation, const TradeOptions& options = {});
+    void AddPayMoney(int value, TradeFeature tradeLocation, const TradeOptions& options = {});
+    // Without a floating text. These never refuse: they take what is there.
+    void AddGameMoneyInvi(int value, TradeFeature tradeLocation, const TradeOptions& options = {});
+    void AddPayMoneyInvi(int value, TradeFeature tradeLocation, const TradeOptions& options = {});
+    // Gifts of cash for one of the two spaces, wherever the player is.
+    void AddSpecialSpaceGameMoney(int value);
+    void AddBaseGameMoney(int value);
 
     // --- Tickets, tokens and event counters (data/economy/Tickets.cpp) ------------------------------------
 
-    // --- Items, fragments, gift codes and boxes (data/economy/Items.cpp) ----------------------------------
+    // Below 0: spends. Features compare with the price first. `invi`: without a floating text, which stays
+    // for `destroyTime` seconds.
+    void AddWheelTicket(int value, bool invi);
+    void AddESTCoin(int value, bool invi);
+    void AddESTToken(int value, bool invi);
+    void AddHijackTicket(int value, bool invi, float destroyTime = 2);
+    void AddRaidBossTicket(int value, bool invi, float destroyTime = 2);
+    void AddLuckySpinnerTicket(int value, bool invi);
+    // These spend nothing when there are too few.
+    void AddLazyEventTokens(int value, bool invi = true);  ///< those gained count as the next kind too
+    void AddRedempTokens(int value, bool invi = true);
+
+    // --- Items, gift codes and boxes (data/economy/Items.cpp) ---------------------------------------------
+
+    void AddSkinPart(int gunid, int skinid, int number, bool invi = true);
+    void AddSkinPartVisual(int gunid, int skinid, int number);  ///< the floating text only
+
+    void AddUsedGiftCode(const std::string& value);
+    bool CheckUsedGiftCode(const std::string& value) const;
+
+    int GetRedempBoxAmount(int boxid) const;
+    void AddRedempBox(int boxid, int value);
+    void UpdateRedempBox(int boxid, int value, bool invi = true);  ///< adds, and announces it
+
+    Shared<ItemConfig> GetDefaultGun(int slot) const;   ///< every player has it
+    Shared<UpgradeWeaponRecord> GetDefaultGun() const;  ///< the first one, at level 1
+    void FixedWrongEquipWeapon();  ///< slots with guns that the player doesn't own get the default ones
+    /// The present level of the gun in a slot; none without a gun that the player owns.
+    Shared<UpgradeWeaponRecord> GetCurEquipedGun(int indexEquip);
+    Shared<UpgradeWeaponRecord> GetCurEquipedGunBattle(int indexEquip) {
+        return GetCurEquipedGun(indexEquip);
+    }
+    std::string GetLogDetail_Weapons();  ///< "M1911:3,empty:0"
+
+    // Parts of guns are no longer kept.
+    static constexpr bool HaveAnyFragments() { return false; }
+    static constexpr int GetFragments(int /*gunid*/) { return 0; }
+    static constexpr bool SubFragment(int /*gunid*/, int amount) { return amount < 1; }
 
     // --- Purchases and offers (data/economy/Purchases.cpp) ------------------------------------------------
 
@@ -296,48 +418,240 @@ public:
 
     // --- List of missions (data/MissionList.cpp) ----------------------------------------------------------
 
-    int GetHighestMissionID();
-    Shared<BattleConfig> GetMainMissionBattleConfigById(int battleId);
+    // Each slot of the world map shows one mission; others may wait for it.
+    void RemoveMissionById(int battleId);       ///< it was won, and its slot shows the next one
+    void RemoveMission(int keyRemove);          ///< its slot stays empty
+    void RemoveAfterEndMission(int keyRemove);  ///< only marks it as ended
 
-    // --- Guns, skins, gloves and drones owned (data/weapons/OwnedGuns.cpp) --------------------------------
+    /// How far the player has come: the highest mission that was open in this run; at least 1.
+    int GetHighestMissionID();
+    int GetLowestMissionID();  ///< the greatest number when none is open
+    int GetHighestMissionId_ForTracking();
+    std::string GetDisplayMissions();  ///< "12;15;"
+
+    Shared<BattleConfig> GetMainMissionBattleConfigById(int battleId);
+    bool IsBossMission(const MisssionInfo& mission);
+    int MaxNonLoopMission() const;  ///< the last one that isn't computed
+    static constexpr int GetIDBattleTutorial() { return 1; }
+
+    // The selected one.
+    Shared<BattleConfig> GetCurBattleSelect();
+    double GetCurrentPowerSuggest();
+    double GetBossWeapointHpRate();  ///< the power that a boss's weak points are made for
+    void ResetMissionType();
+
+    void CheckToShowRatingPopup(int missionId);  ///< after a win
+
+    // --- Guns by their strength (data/weapons/GunOrder.cpp). The shop shows the weakest first -------------
+
+    int GetIndexInshopFromId(int gunId);     ///< place in the shop; 0 for a gun that it doesn't show
+    int GetGunIdFromIndexInShop(int index);  ///< beyond the last place the last gun; never a crossbow
+
+    // Of the two guns carried.
+    Shared<UpgradeWeaponRecord> GetStrongerGun();
+    Shared<UpgradeWeaponRecord> GetStrongerGunCMv2();  ///< a crossbow only beside nothing else
+    int GetStrongerGun(int gun1, int gun2);
+    // Of all that the player owns, crossbows aside.
+    Shared<UpgradeWeaponRecord> GetStrongestGunInventory();
+    int GetStrongestGunIdInStock(const List<int>& excluded) const;
+    // The picture name and the level; an empty text and 0 without a gun.
+    void QueryStrongestGun(std::string& gunName, int& gunLevel);
+    void QueryStrongestGunInInventory(std::string& gunName, int& gunLevel);
+    /// The strongest gun that an open mission suggests.
+    Shared<UpgradeWeaponRecord> GetStrongestGunSuggestInMission();
+    int GetBestGunForSale();
+
+    // --- Guns owned and carried (data/weapons/OwnedGuns.cpp) ----------------------------------------------
 
     void EquipedItems(int slot, int itemId);
-    Shared<UpgradeWeaponRecord> GetStrongestGunInventory();
-    int GetIndexInshopFromId(int gunId);
-    Shared<UpgradeWeaponRecord> GetStrongerGunCMv2();  ///< of the two guns carried; a crossbow never wins
-    Shared<UpgradeWeaponRecord> GetStrongerGun();      ///< of the two guns carried
+    void EquipGun(const Shared<UpgradeWeaponRecord>& gunRecord);  ///< as the first gun
+    void SwitchItemsEquiped();
+    void CheckEquipIfNeed(int gunid);  ///< makes it the first gun, in place of the weaker one
+    bool HaveEquipGun(int gunid);
+    void UndoGunToken();  ///< the gun on loan goes back
+
     bool CheckHaveGun(int idGun) const;
+    bool IsGunUnlock(int idGun) const { return CheckHaveGun(idGun); }
     bool isOwnedGun(std::string_view gunName) const;
-    bool isOwnedGunSkin(std::string_view skinName) const;  ///< by its key, as in AK47_3
+    /// Sets the level of all guns. `unlock`: the player gets this one.
+    void InventoryUpdate(int itemID, int level, bool unlock);
+    void UnlockItem(int idGun);  ///< it can be had from now on
+    void RemoveGun(int idGun);
+    void DeleteGun(int gunid);  ///< it can be had again
+    bool IsGunSale(int id);
+    void UnlockAllGuns();  ///< for the developer console
+
+    // --- Skins of guns (data/weapons/OwnedSkins.cpp) ------------------------------------------------------
+
+    bool isOwnedGunSkin(std::string_view picName, int skin) const;  ///< or a part of it
+    bool isOwnedGunSkin(std::string_view skinName) const;           ///< by its key, as in AK47_3
+    bool HaveSkin(std::string_view picname, int skinindex) const;   ///< all its parts
+    void UnlockGunSkinOnly(const std::string& picName, int skin, bool autoEquip);
+    /// A gun, or a skin with what it needs; a gun that isn't owned is not given along with a skin.
+    void UnlockGunByEvent(int idGun, int skin, bool equip);
+    void UnlockGunByEvent(std::string_view picName, int skin);
+    void DeleteSkin(std::string_view picname, int skinindex);
+    float GetCashBuffBySkin() const;  ///< factor of a battle's cash
+    int TotalSkins() const;
+    bool ShowInGunShop(std::string_view gunPic) const;  ///< a skin by its key
+    std::string GetGloveName(int glovesId) const;
+    void UnlockAllGunSkins();  ///< for the developer console
 
     // --- Armour and ammunition (data/weapons/Armour.cpp) --------------------------------------------------
 
-    void RemoveSpecialBullet(int gunId, int amount);  ///< they become common ones again
+    int GetCurArmorPriceUpgrade(PriceType& typePrice) const;  ///< of the next level
+    void UpgradeCurrentArmor();                               ///< asks first
+    void UpgradeCurrentArmorOK();
+    Color32 GetColorArmor(std::string& hpShow) const;  ///< from white to red as it wears down; and 30/60
+    int GetCurArmorPriceRepair();
 
-    // --- Gun statistics and play tracking (data/weapons/GunStatistics.cpp) --------------------------------
+    /// In battles the supply has no end.
+    static constexpr int ReloadAmmo(int /*currentBullet*/, int /*clipSize*/, int /*idGun*/) {
+        return 1342177280;
+    }
+    void AddBulletGun(int idGun, int bulletAdd);
+    int GetCurBulletGun(int idGun) const;
+    void BuySomeBullet(int idItem);  ///< a clip; whoever calls it takes the money
+    bool CheckCanBuySomeBullet(int idItem);
+    bool CheckCanBuySomeBullet(const Shared<UpgradeWeaponRecord>& configCur) const;
+    /// They become common ones again. The callback is told how many the stock doesn't cover, if so.
+    void RemoveSpecialBullet(int gunID, int curSpecialBullet,
+                             const std::function<void(int)>& setCurBullet = {});
+    void ManualSendLogSourceSinkBuyBullets();
 
     // --- Damage and shots of the battle (data/weapons/DamageLog.cpp) --------------------------------------
 
+    void BeginDamageLog();
     void ClearLogDmg();
+    void LogDamage(int gunId, double damage);  ///< as it was rolled for a shot
+    void LogDamageGun(int gun, double damage);
+    void LogDamageGun(double damage);  ///< with the gun of GetLogGunId
+    void LogDamageBoost(BoostType boost, double damage);
+    void LogDamageConsumable(ConsumableType consumable, double damage);
+    void LogTotalDamageGun(double damage);
+    void LogBurnDamage(double damage);
+    void LogShotTaken();
+    void LogHeadshot();
+    void LogGunConfig(const Shared<UpgradeWeaponRecord>& weaponConfig);
+    int GetLogGunId();  ///< the gun in the player's hands, or the last one that was; -1 before any
 
-    // --- Player segments and feature switches (data/Segments.cpp) -----------------------------------------
+    double GetDamageGun(int gunID) const;
+    double TotalDmgFromGun(int gunId) const { return GetDamageGun(gunId); }
+    double TotalDmgFromBoost(BoostType boost) const;
+    double TotalDmgFromConsumable(ConsumableType consumable) const;
+    int GetShotTaken(int gunId) const;
+    int GetHeadshotCount(int gunId) const;
+    void QueryMostDamageGun(std::string& gunName, int& level);  ///< of the two guns carried
 
-    bool IsABTestGameSpeed() const { return false; }  ///< the test is over
-    int InstallDay() const;                           ///< days since the first start
-    int LastPurchasedDay() const;                     ///< days since the last purchase
+    // --- Player segments and tracking (data/Segments.cpp) -------------------------------------------------
+
+    bool IsFreeUser() const;
+    bool IsOrganicUser() const;  ///< not brought by an advertisement
+    int PlayedDay() const;       ///< days between the first and the last daily gift
+    int InstallDay() const;      ///< days since the first start
+    int LastPurchasedDay() const;
     float AveragePaidAmount() const;
+    bool IsItemUnlockWithCash(const Shared<ItemConfig>& item) const;
+    int GetCurrentLangFromUserInfo() const;  ///< a CountryUseLanguages value
+    bool MysteryEventV2() const;
+
+    // Amounts below 1 don't count.
+    void IncreaseTrackingTotalGoldsReceive(int amount);
+    void IncreaseTrackingTotalCashesReceive(int amount);
+    void IncreaseTrackingTotalMainMissionPlayedCounter(int amount);
+    void IncreaseTrackingTotalCompletedDailyQuest(int amount);
+    void IncreasePlayingBattleCounter();
+    void SaveReceivedDailyRewards();
+    void SetInfoFCP(MissionType missionType, int missionId, bool isWin);
+
+    std::pair<int, int> GetSuggestGunChallenge(int battleId);  ///< gun and level, or -1 and -1
+    bool ChallengeModeActivated() const;
+    void SetBattleUseChallengeMode(int battleId, bool active);
+
+    Routine DelayPlaySound(std::function<void()> callback);  ///< in the next frame
+    void DoLoadCfRovivuTips(std::string_view json);
+    void AppsOpenAttribution(const std::string& result);  ///< what the link says that opened the game
+
+    // --- Feature switches. Tests and features that are over: their places still ask -----------------------
+
+    static constexpr bool IsSpecialCashPackVisible() { return false; }
+    static constexpr int GetLastGunTrialId() { return 10; }
+    static constexpr int GetDemoSkillStyle() { return 0; }
+    static constexpr bool IsABTestGameSpeed() { return false; }
+    static constexpr bool IsABTestChallengeModeV3() { return false; }
+    static constexpr bool IsChallengeModeV2() { return true; }
+    static constexpr bool IsBattePassUSTheme() { return false; }
+    static constexpr bool IsBattlePassUS() { return false; }
+    static constexpr bool IsEnableFirstConversionPacks() { return false; }
+    static constexpr bool IsFirebaseIncreasePlayerHPTutorial_Y() { return true; }
+    static constexpr bool IsFirebaseTriggerPackActive() { return false; }
     static constexpr bool IsFirebaseABTesting_NewTutorial() { return false; }
+    static constexpr bool IsFirebaseABTesting_SupplyStationLoop() { return false; }
+    static constexpr bool IsFirebaseABTesting_MedalSystemV3() { return false; }
+    static constexpr bool IsFirebaseABTesting_AchievementV2() { return false; }
+    static constexpr bool IsFirebaseABTesting_NewGunUpgradeSystem() { return false; }
+    static constexpr bool IsFirebaseABTesting_GunUpgradeV2() { return false; }
+    static constexpr bool IsFirebaseABTesting_NewDifficulty() { return false; }
+    static constexpr bool IsFirebaseABTesting_ImproveFrankenstein() { return true; }
+    static constexpr bool IfChallengeModeAvailableAllGun() { return false; }
+    static constexpr bool IfChallengeModeAvailableByEquipGun() { return false; }
+    static constexpr bool IfReachMinimumMission() { return false; }
+    static constexpr bool HaveModuleOrTechBoxFree() { return false; }
+    static constexpr bool HaveModuleBoxFree() { return false; }
+    static constexpr bool HaveTechBoxFree() { return false; }
+    static constexpr bool IsGunHavePromoteSystem(int /*gunId*/) { return false; }
+    static constexpr int GetGunEquipTech() { return -1; }
+    static constexpr bool hasAllBoost() { return false; }
+    static constexpr bool CheckIfPermanentBoost(int /*id*/) { return false; }
+    static constexpr bool IsSupplyStationEventActive() { return false; }
+    static constexpr bool IsCashMissionEventActive() { return false; }
 
     // --- Other queries (data/Queries.cpp) -----------------------------------------------------------------
 
-    static bool IsBossType(int zb);  ///< for a kind of zombie
+    /// The abilities of a branch of the tree, added up once; see Skill_Type. Branch 0: all of them.
+    Shared<SkillSpAbConfig> GetTotalSkillByBranch(int branch);
+    static void AddConfig(SkillSpAbConfig& configTotal, const SkillSpAbConfig& config);
+    Shared<SkillSpAbConfig> GetTotalSkill() { return GetTotalSkillByBranch(0); }
+    Shared<SkillSpAbConfig> GetTotalFireSkill() { return GetTotalSkillByBranch(1); }
+    Shared<SkillSpAbConfig> GetTotalIceSkill() { return GetTotalSkillByBranch(2); }
+    Shared<SkillSpAbConfig> GetTotalLightningSkill() { return GetTotalSkillByBranch(3); }
+    Shared<SkillSpAbConfig> GetTotalFireEnvirSkill() { return GetTotalSkillByBranch(4); }
+    Shared<SkillSpAbConfig> GetTotalFireMiniGrenadeSkill() { return GetTotalSkillByBranch(5); }
+    Shared<SkillSpAbConfig> GetTotalFireSpecialSkill() { return GetTotalSkillByBranch(6); }
+    Shared<SkillSpAbConfig> GetTotalWildLotusSkill() { return GetTotalSkillByBranch(13); }
+    Shared<SkillSpAbConfig> GetDecimatorSkill() { return GetTotalSkillByBranch(15); }
+    static int GetOverHeatLevel(int gunID, int& percentDam, float percentProgress);
+
+    void ReloadConfigMissions();  ///< each at the slot of its place
+
+    // Of aiming; the slider goes from 0 to 1.
+    void SetSensitivity(float valueSlider);
+    float GetValueSliderSen() const;
+
+    static float TimePlayRovivuAppear(int type);  ///< seconds of that AppearanceType
+    static bool IsBossType(int zb);               ///< for a kind of zombie
+    static bool IsCentralBossMission(const Shared<BattleConfig>& battle);
+    bool IsWaveBasedBossMission(const Shared<BattleConfig>& battle) const;
+    Shared<RovivuRecord> GetFirstBossFromWaveBasedBossMission(const Shared<BattleConfig>& battle) const;
+
+    static bool IsScene(std::string_view val);  ///< the bundle of a battle scene
+    bool ComplexMap() const;
+    bool IsPlayOnClinedMap() const;
+    static constexpr bool IsPlayExtraLongMap() { return true; }
+
+    /// Draws up to `total`, and finds the first threshold that isn't below; -1 without one.
+    static int GetRewardIndex(int total, const List<int>& thresholds);
+    // Two digits each, as in 09:05.
+    static std::string ParseMinute(float second);
+    static std::string ParseSecond(float second);
 
 private:
+    Routine DelayShowPopup(float delayTime);
+    void GiveSkin(const std::string& picName, int skin, int partsWithoutRow, bool equip);
     Routine ShowOfflineNotice();
     Routine LoginWhenOnline();
     void LoginAndSetTime();
     void AskTimeService(bool callInitFirstTimeWhenSuccess);
-    void ShowSyncScreen(const std::function<void()>& callback);
     void EnterGameAfterDownload();
     Routine AskSyncDataBeginTutorial(float waitTime);
     Routine FetchInbox();

@@ -17,9 +17,9 @@
 #include "net/bundles/DownloadManager.h"
 #include "tutorial/QV2TutorialController.h"
 #include "tutorial/QuickTutorial.h"
-#include "ui/PopupController.h"
-#include "ui/QMessageBox.h"
 #include "ui/older/GuiManager.h"
+#include "ui/older/PopupController.h"
+#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 
@@ -73,7 +73,7 @@ Routine QSystem::ShowOfflineNotice() {
     } while (!QuickTutorial::currentStream().empty() || !GuiManager::CheckOnWorldMap());
     QMessageBox::Show(QMessageType::OKBtnOnly, QUtil::GetString(kTextNotice), QUtil::GetString(kTextOffline),
                       QMessageBox::Hide);
-    PopupController::ClearPopup();
+    if (const auto popups = PopupController::Instance()) popups->ClearPopup();
     SaveGameLocal();
 }
 
@@ -122,8 +122,8 @@ void QSystem::AskTimeService(bool callInitFirstTimeWhenSuccess) {
         log::warning("No server has told the time, and no other service is set up");
         return;
     }
-    const std::string address = settings.timeService + "/v2/get-time-zone?key=" +
-                                escapedForWeb(settings.timeServiceKey) +
+    const std::string address = settings.timeService +
+                                "/v2/get-time-zone?key=" + escapedForWeb(settings.timeServiceKey) +
                                 "&format=json&by=zone&zone=Europe%2FLondon";
     web().send(Get(address, kForTime), *this, [this, callInitFirstTimeWhenSuccess](const WebCall& call) {
         if (call.result() != WebResult::Success) {

@@ -21,8 +21,8 @@
 #include "services/platform/TLWUtilities.h"
 #include "tutorial/QTutorialManager.h"
 #include "tutorial/QV2TutorialController.h"
-#include "ui/QMessageBox.h"
 #include "ui/older/GuiManager.h"
+#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 
@@ -169,8 +169,8 @@ void QSystem::CheckShowPopUp_AskPermissionNotification() {
         QMessageBox::Hide();
     };
     QMessageBox::ShowCustom(QMessageType::AskPermission_Notification,
-                            toUpper(QUtil::GetString(kNoticesTitle)), QUtil::GetString(kAllowNotices),
-                            QUtil::GetString(kYes), QUtil::GetString(kNo), allow, refuse);
+                            toUpper(QUtil::GetString(kNoticesTitle)), QUtil::GetString(kAllowNotices), allow,
+                            refuse, QUtil::GetString(kYes), QUtil::GetString(kNo));
 }
 
 void QSystem::ActiveTutorialInviteFriends() {

@@ -5,10 +5,15 @@
 #include "core/Game.h"
 #include "core/definitions/GameState.h"
 
+namespace engine {
+class SceneObject;
+}
+
 namespace QProject {
 
 class AnimationLoader;
 class PlayerController;
+class RovivuBase;
 class RovivuPoolManager;
 struct ConfigPlayerPositionRecord;
 struct RaidbossRecord;
@@ -35,6 +40,9 @@ struct SystemState {
     bool isGameStarted = false;  ///< the count-down is over
     bool isGameEnded = false;
     bool endBattle = false;
+    bool isWin = false;                   ///< see QSystem::SetIsWin
+    bool isHoldPauseButton = false;       ///< it doesn't react: the battle is decided
+    List<Handle<RovivuBase>> listBosses;  ///< the living ones
     bool IsExitBattle = false;
     Shared<RaidbossRecord> raidbossInfo;                             ///< the raid boss being fought
     List<Shared<ConfigPlayerPositionRecord>> raidbossplayerposlist;  ///< places still free around it

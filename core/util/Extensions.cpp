@@ -1,6 +1,7 @@
 #include "core/util/Extensions.h"
 
 #include "engine/assets/Bundles.h"
+#include "engine/base/Log.h"
 #include "engine/object/Component.h"
 #include "engine/session/Session.h"
 #include "engine/ui/Box.h"

@@ -32,14 +32,6 @@ struct CloudMember {
     static constexpr int kNothing = -1;  ///< the feature's own default holds
     int atMost = std::numeric_limits<int>::max();
 };
-std::string_view storeKey = {};
-Form form = Form::Flag;
-int whenMissing = 0;             ///< what the feature reads when nothing is stored
-std::string_view onlyWith = {};  ///< counts only when this member is there
-int otherwise = kNothing;        ///< stored in its place then
-int atMost = std::numeric_limits<int>::max();
-static constexpr int kNothing = -1;  ///< the feature's own default holds
-};
 
 /// All members in the order of the record.
 std::span<const CloudMember> CloudMembers();

@@ -98,8 +98,9 @@ bool UserData::UnPack(const DataPack& pack) {
         Take(std::move(restored));
         CheckBreakChangeData();
         PlayerPrefs::SetString("prevPurchased", system.features.prevPurchased);
-        system.SaveGameLocal();
+        system.StoreGame();
         batch.commit();
+        system.state.isDataLoadOK = true;  // whatever could not be loaded before is replaced
     } catch (const Error& error) {
         log::error(format("The cloud save was not restored. {0}", error.what()));
         Take(before);

@@ -1,14 +1,205 @@
+#include <algorithm>
+#include <limits>
+
+#include "config/rewards/RewardTypes.h"
+#include "core/GameDirector.h"
+#include "core/definitions/TradeFeature.h"
+#include "core/definitions/VirtualCurrency.h"
+#include "core/system/ChangeEvents.h"
+#include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
-#include "engine/base/Log.h"
+#include "core/system/SystemState.h"
+#include "data/UserData.h"
+#include "engine/object/ClassInfo.h"
+#include "meta/offers/BasicPacksPromotionSystem.h"
+#include "meta/quests/DailyQuestManager.h"
+#include "meta/shorttime/EventShortTimeController.h"
+#include "services/analytics/AppsflyerEventTracking.h"
+#include "services/analytics/TrackingManager.h"
+#include "ui/TextChangeEff.h"
+#include "ui/navigation/GUIActionEvent.h"
+#include "ui/navigation/GUIManager.h"
+#include "ui/widgets/TopPersistentHUD.h"
 
 namespace QProject {
 
-void QSystem::AddGameMoney(int /*value*/, TradeFeature /*tradeLocation*/) {
-    UNBUILT("QSystem.AddGameMoney");
+namespace {
+
+/// Cash or gold: where it is kept, and who hears of its changes.
+struct Currency {
+    VirtualCurrency name;
+    ItemType item;
+    PriceType priceType;
+
+    std::int64_t& balance;
+    std::int64_t& totalEarn;
+    std::int64_t& totalSpend;
+    bool& isSpent;  ///< how the last spend went
+
+    Event<>& change;
+    Event<>& changeInvi;
+    int& floatingText;
+    Vector3 (*counterPosition)();
+};
+
+Currency Cash(QSystem& system, std::int64_t& wallet) {
+    UserData& user = system.userData;
+    return {VirtualCurrency::CASH,
+            ItemType::CASH,
+            PriceType::PriceTypeGame,
+            wallet,
+            user.totalCashEarn,
+            user.totalCashSpend,
+            system.features.isSpentMoneySuccess,
+            system.changes.GamemoneyChange,
+            system.changes.GamemoneyChangeInvi,
+            TextChangeEff::Pending().gamemoney,
+            &TopPersistentHUD::CashPos};
+}
+Currency Cash(QSystem& system) {
+    return Cash(system, system.userData.GameMoney());
+}
+Currency Gold(QSystem& system) {
+    UserData& user = system.userData;
+    return {VirtualCurrency::GOLD,
+            ItemType::GOLD,
+            PriceType::PriceTypePay,
+            user.payMoney,
+            user.totalGoldEarn,
+            user.totalGoldSpend,
+            system.features.isSpentGoldSuccess,
+            system.changes.PaymoneyChange,
+            system.changes.PaymoneyChangeInvi,
+            TextChangeEff::Pending().paymoney,
+            &TopPersistentHUD::GoldPos};
 }
 
-void QSystem::AddPayMoney(int /*value*/, TradeFeature /*tradeLocation*/) {
-    UNBUILT("QSystem.AddPayMoney");
+// --- The steps of a change --------------------------------------------------------------------------------
+
+/// A balance ends at 0 and at the greatest number: nobody gets into debt, and no fortune turns over.
+void Change(Currency& currency, int value) {
+    constexpr std::int64_t kMost = std::numeric_limits<std::int64_t>::max();
+    const bool isFull = value > 0 && currency.balance > kMost - value;
+    currency.balance = isFull ? kMost : std::max<std::int64_t>(currency.balance + value, 0);
+}
+
+void AddToTotals(Currency& currency, int value) {
+    if (value > 0) {
+        currency.totalEarn += value;
+    } else {
+        currency.totalSpend -= value;
+    }
+}
+
+void Announce(Event<>& change) {
+    change.raise();
+    GameDirector::Events().HandleEvent(OnUserDataChangeEvent());
+}
+
+void CountForQuests(const Currency& currency, int value) {
+    if (currency.name == VirtualCurrency::GOLD && value > 0) {
+        DailyQuestManager::Counter(DailyQuestType::MakeGold, value);
+    }
+}
+
+void Report(const Currency& currency, int value, TradeFeature place, const TradeOptions& options) {
+    if (value > 0) {
+        if (!options.isMuteLog) {
+            TrackingManager::LogFirebase_ReceiveVirtualCurrency(currency.name, value, place);
+        }
+        AppsflyerEventTracking::TrackEventEarnVirtualCurrency(currency.name, value, place, options.itemId);
+    } else {
+        if (!options.isMuteLog) {
+            TrackingManager::LogFirebase_SpendVirtualCurrency(currency.name, value, place);
+        }
+        AppsflyerEventTracking::TrackEventSpendVirtualCurrency(currency.name, -value, place, options.itemId,
+                                                               options.contentIdLevel);
+    }
+}
+
+void ShowAtCounter(const Currency& currency, int value) {
+    currency.floatingText = value;
+    TextChangeEff::Pending().isShowAtPos = true;
+    TextChangeEff::Pending().posShow = currency.counterPosition();
+}
+
+void OfferMissingMoney(const Currency& currency, int price, TradeFeature place, const TradeOptions& options) {
+    if (!EventShortTimeController::IsInSpecialSpace()) {
+        BasicPacksPromotionSystem::CheckActivePack(currency.priceType);
+    }
+    GUIManager::ShowView("Popup_QuickBuyResourceView",
+                         Wrenkit::UI::With(enumName(place), currency.item, price, options.afterBuyResource,
+                                           options.afterCancelResource));
+}
+
+// --- The ways to change -----------------------------------------------------------------------------------
+
+/// Everything is changed before anyone hears of it, so whoever saves then saves the whole trade.
+void Trade(QSystem& system, Currency currency, int value, TradeFeature place, const TradeOptions& options) {
+    if (value == 0) return;
+    const bool isSpend = value < 0;
+    const bool isPossible = !isSpend || currency.balance + value >= 0;
+    if (isPossible) {
+        Change(currency, value);
+        AddToTotals(currency, value);
+        system.state.isGameResourceChanged = true;
+        if (isSpend) ShowAtCounter(currency, value);
+        Announce(currency.change);
+        CountForQuests(currency, value);
+        Report(currency, value, place, options);
+    } else {
+        OfferMissingMoney(currency, -value, place, options);
+    }
+    if (isSpend) {
+        currency.isSpent = isPossible;  // not earlier: whoever heard of the change may have spent too
+        if (options.callback) options.callback(isPossible);
+    }
+}
+
+/// When muted, it leaves no trace but the money.
+void TradeInvi(QSystem& system, Currency currency, int value, TradeFeature place,
+               const TradeOptions& options) {
+    Change(currency, value);
+    if (!options.isMuteLog) AddToTotals(currency, value);
+    system.state.isGameResourceChanged = true;
+    Announce(currency.changeInvi);
+    CountForQuests(currency, value);
+    if (!options.isMuteLog && value != 0) Report(currency, value, place, options);
+}
+
+void Give(QSystem& system, Currency currency, int value) {
+    if (value < 1) return;
+    Change(currency, value);
+    AddToTotals(currency, value);
+    system.state.isGameResourceChanged = true;
+    Announce(currency.change);
+}
+
+}  // namespace
+
+void QSystem::AddGameMoney(int value, TradeFeature tradeLocation, const TradeOptions& options) {
+    Trade(*this, Cash(*this), value, tradeLocation, options);
+}
+
+void QSystem::AddPayMoney(int value, TradeFeature tradeLocation, const TradeOptions& options) {
+    if (value == 0) features.isSpentGoldSuccess = false;
+    Trade(*this, Gold(*this), value, tradeLocation, options);
+}
+
+void QSystem::AddGameMoneyInvi(int value, TradeFeature tradeLocation, const TradeOptions& options) {
+    TradeInvi(*this, Cash(*this), value, tradeLocation, options);
+}
+
+void QSystem::AddPayMoneyInvi(int value, TradeFeature tradeLocation, const TradeOptions& options) {
+    TradeInvi(*this, Gold(*this), value, tradeLocation, options);
+}
+
+void QSystem::AddSpecialSpaceGameMoney(int value) {
+    Give(*this, Cash(*this, userData.EST_gameMoney), value);
+}
+
+void QSystem::AddBaseGameMoney(int value) {
+    Give(*this, Cash(*this, userData.gameMoney), value);
 }
 
 }  // namespace QProject

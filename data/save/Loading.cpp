@@ -1,11 +1,103 @@
+#include <algorithm>
+
+#include "battle/items/BattleItemManager.h"
+#include "config/ConfigManager.h"
+#include "config/abtest/ABTestManager.h"
+#include "config/missions/ConfigBattle.h"
+#include "config/skins/ConfigWeaponSkin.h"
+#include "core/definitions/DataPlayerDefault.h"
+#include "core/system/ChangeEvents.h"
+#include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
-#include "engine/base/Log.h"
+#include "data/MainQuestHelper.h"
+#include "data/PlayerPrefs.h"
+#include "data/SaveForms.h"
+#include "data/UserData.h"
+#include "data/save/SavedValues.h"
+#include "services/analytics/TrackingManager.h"
 
 namespace QProject {
 
+namespace {
+
+/// Earlier versions kept the battles won as a plain list. It also stands in for a damaged new one.
+void ConvertDataBattleCompleted(BattleCompleted& battles, const OrderedSet<int>& older, std::string_view key,
+                                const Shared<ConfigBattle>& notCounted) {
+    if (!battles.ListVal().empty()) return;
+    for (const int battle : older) {
+        const bool isCounted = !notCounted || !notCounted->FirstWith(&BattleConfig::battleInfoID, battle);
+        if (isCounted) battles.Add(battle);
+    }
+    SaveListInt(key, battles.ListVal());
+}
+
+float GoldBonusOfSkins(const UserData& user) {
+    const Shared<ConfigWeaponSkin> table = ConfigManager::instance().configItemSkin();
+    float bonus = 0;
+    for (const auto& [gun, owned] : user.gunSkinData) {
+        for (const auto& [index, skin] : table->GetSkinRecords(gun)) {
+            if (index > 0 && owned.IsEnable(index)) bonus += skin->goldBonusDailyQuest;
+        }
+    }
+    return bonus;
+}
+
+/// The first skin of the starter gun is a gift that some players of earlier versions have missed.
+void GiveStarterSkin(UserData& user) {
+    constexpr std::string_view kGun = "AK47";
+    constexpr int kSkin = 1;
+    SkinData* skins = user.GunSkinData().find(kGun);
+    if (!skins || !user.GunSkinInfo().contains(kGun) || skins->IsEnable(kSkin)) return;
+    skins->AddPart(kSkin, 1);
+    skins->CurrentIndex = kSkin;
+}
+
+}  // namespace
+
 bool QSystem::LoadGameLocal() {
-    UNBUILT("QSystem.LoadGameLocal");
-    return false;
+    UserData& user = userData;
+    user.gunLevel = user.EST_gunLevel = DataPlayerDefault::Default_LevelGun;
+    for (const SavedValue& value : SavedValues()) value.read(value.key, *this);
+
+    user.gameMoney = std::max<std::int64_t>(user.gameMoney, 0);
+    user.EST_gameMoney = std::max<std::int64_t>(user.EST_gameMoney, 0);
+    user.piggyBank_PigLevel = std::max(user.piggyBank_PigLevel, 1);
+    if (PlayerPrefs::HasKey("SessionId")) ++user.sessionId;  // this is the next one
+    if (!PlayerPrefs::HasKey("RVTimelifeCounter")) {
+        user.dicVideoAdsInfo.LoadData();
+        user.rewardedVideoAdsTimelifeCounter = user.dicVideoAdsInfo.viewAdsCount;
+    }
+    SetLevel(PlayerPrefs::HasKey("levelQuestMission") ? user.levelQuestMission : user.level);
+    user.goldBonusByGunSkin = GoldBonusOfSkins(user);
+    GiveStarterSkin(user);
+    features.isLoadedCountry = true;
+    TrackingManager::userId() = user.udid;
+
+    ABTestManager::LoadData();
+    BattleItemManager::LoadData();
+    MainQuestHelper::Instance().LoadTriggerLocal();
+
+    user.CheckSpecialBullet();
+    ConvertDataBattleCompleted(user.battleCompleted, user.completeBattle, "BattleCompleted",
+                               ConfigManager::instance().configBattleRaidBoss());
+    ConvertDataBattleCompleted(user.EST_battleCompleted, user.EST_completeBattle, "EST_BattleCompleted",
+                               nullptr);
+    user.CheckBreakChangeData();
+    PlayerPrefs::SaveListKeys();
+    changes.DicMissionChange.raise();
+    return true;
+}
+
+void QSystem::ClearDataLocal() {
+    PlayerPrefs::DeleteAll();
+    userData = UserData();
+    InitDataPlayerDefault();
+}
+
+void QSystem::OnChangeAllData() {
+    changes.GamemoneyChange.raise();
+    changes.PaymoneyChange.raise();
+    changes.LevelChange.raise();
 }
 
 }  // namespace QProject

@@ -1,10 +1,161 @@
+#include "config/ConfigManager.h"
+#include "config/progression/ConfigPlayerArmor.h"
+#include "config/weapons/ConfigUpgradeWeapon.h"
+#include "core/QUtil.h"
+#include "core/definitions/PriceType.h"
+#include "core/definitions/TradeFeature.h"
+#include "core/definitions/VirtualCurrency.h"
+#include "core/system/ChangeEvents.h"
+#include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
-#include "engine/base/Log.h"
+#include "core/system/SystemState.h"
+#include "data/UserData.h"
+#include "engine/base/Format.h"
+#include "engine/base/Numbers.h"
+#include "engine/math/Color.h"
+#include "services/analytics/TrackingManager.h"
+#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 
-void QSystem::RemoveSpecialBullet(int /*gunId*/, int /*amount*/) {
-    UNBUILT("QSystem.RemoveSpecialBullet");
+namespace {
+
+constexpr int kTextUpgradeTitle = 3005, kTextUpgradeQuestion = 3007;
+constexpr int kTextHighestTitle = 3009, kTextHighest = 3010;
+
+/// The player's armour with its row; false without either.
+struct CurrentArmor {
+    explicit CurrentArmor(UserData& user)
+        : info(user.armor.find(user.curArmor)),
+          row(info ? ConfigManager::instance().configPlayerArmor()->GetConfigPlayerRecordByID(user.curArmor)
+                   : nullptr) {}
+    explicit operator bool() const { return bool(row); }
+    double Total() const { return row->GetTotalArmor(info->level); }
+
+    InfoArmor* info;
+    Shared<ConfigPlayerArmorRecord> row;
+};
+
+}  // namespace
+
+// --- Armour -----------------------------------------------------------------------------------------------
+
+int QSystem::GetCurArmorPriceUpgrade(PriceType& typePrice) const {
+    typePrice = PriceType::Unknown;
+    const CurrentArmor armor(userData);
+    if (!armor) return 0;
+    const Shared<ConfigUpgradeArmorRecord> upgrade = armor.row->GetInfoUpgradeArmor(armor.info->level);
+    typePrice = upgrade->priceType == 0 ? PriceType::PriceTypeGame : PriceType::PriceTypePay;
+    return upgrade->price;
+}
+
+void QSystem::UpgradeCurrentArmor() {
+    const CurrentArmor armor(userData);
+    if (!armor) return;
+    if (armor.row->CanUpgrade(armor.info->level)) {
+        const auto yes = [this] {
+            UpgradeCurrentArmorOK();
+            QMessageBox::Hide();
+        };
+        QMessageBox::Show(QMessageType::Question, QUtil::GetString(kTextUpgradeTitle),
+                          QUtil::GetString(kTextUpgradeQuestion), yes, [] { QMessageBox::Hide(); });
+    } else if (armor.info->level >= armor.row->GetMaxLevelUpgrade()) {
+        QMessageBox::Show(QMessageType::Information, QUtil::GetString(kTextHighestTitle),
+                          QUtil::GetString(kTextHighest));
+    }
+}
+
+void QSystem::UpgradeCurrentArmorOK() {
+    PriceType type;
+    const int price = GetCurArmorPriceUpgrade(type);
+    if (type == PriceType::Unknown) return;
+    // The money may have gone elsewhere since the question came up.
+    bool isPaid = price == 0;
+    if (!isPaid && type == PriceType::PriceTypePay) {
+        AddPayMoney(-price, TradeFeature::UpgradeArmor);
+        isPaid = features.isSpentGoldSuccess;
+    } else if (!isPaid) {
+        AddGameMoney(-price, TradeFeature::UpgradeArmor);
+        isPaid = features.isSpentMoneySuccess;
+    }
+    if (!isPaid) return;
+
+    const CurrentArmor armor(userData);
+    ++armor.info->level;
+    armor.info->durability = armor.Total();
+    state.isGameResourceChanged = true;
+    changes.ArmorItemChange.raise();
+}
+
+Color32 QSystem::GetColorArmor(std::string& hpShow) const {
+    hpShow.clear();
+    const CurrentArmor armor(userData);
+    if (!armor) return {255, 255, 255, 255};
+    const double total = armor.Total();
+    hpShow = toText(armor.info->durability) + "/" + toText(total);
+    const std::uint8_t left = toByte(float(armor.info->durability) / float(total) * 255);
+    return {255, left, left, 255};
+}
+
+int QSystem::GetCurArmorPriceRepair() {
+    const CurrentArmor armor(userData);
+    if (!armor) return 0;
+    armor.info->durability = std::min(armor.info->durability, armor.Total());
+    return armor.row->GoldRepair(armor.info->durability, armor.info->level);
+}
+
+// --- Ammunition -------------------------------------------------------------------------------------------
+
+int QSystem::GetCurBulletGun(int idGun) const {
+    return userData.ammoInventory.get(idGun);
+}
+
+void QSystem::AddBulletGun(int idGun, int bulletAdd) {
+    userData.ammoInventory.set(idGun, GetCurBulletGun(idGun) + bulletAdd);
+    state.isGameResourceChanged = true;
+    changes.AmmoChange.raise();
+}
+
+namespace {
+
+/// Guns that the player doesn't own are bought for at their first level.
+Shared<UpgradeWeaponRecord> LevelForBullets(UserData& user, int gun) {
+    const int level = user.Inventory().contains(gun) ? user.GunLevel() : 1;
+    return ConfigManager::instance().configUpgradeItem()->GetConfigByIdLevel(gun, level);
+}
+
+}  // namespace
+
+void QSystem::BuySomeBullet(int idItem) {
+    const Shared<UpgradeWeaponRecord> gun = LevelForBullets(userData, idItem);
+    if (!gun) return;
+    AddBulletGun(idItem, gun->clipSize());
+    TrackingManager::AmmoPurchased(gun);
+}
+
+bool QSystem::CheckCanBuySomeBullet(int idItem) {
+    return CheckCanBuySomeBullet(LevelForBullets(userData, idItem));
+}
+
+bool QSystem::CheckCanBuySomeBullet(const Shared<UpgradeWeaponRecord>& configCur) const {
+    if (!configCur) return false;
+    const bool isCash = configCur->ammoPriceType == int(PriceType::PriceTypeGame);
+    return (isCash ? userData.GameMoney() : userData.payMoney) >= configCur->ammoPrice;
+}
+
+void QSystem::RemoveSpecialBullet(int gunID, int curSpecialBullet,
+                                  const std::function<void(int)>& setCurBullet) {
+    const int stock = GetCurBulletGun(gunID);
+    if (stock < curSpecialBullet && setCurBullet) setCurBullet(curSpecialBullet - stock);
+    AddBulletGun(gunID, -std::min(stock, curSpecialBullet));
+    userData.RemoveSpecialBullet();
+}
+
+void QSystem::ManualSendLogSourceSinkBuyBullets() {
+    if (features.iSumValueCost2BuyBullets <= 0) return;
+    TrackingManager::LogFirebase_SpendVirtualCurrency(
+        VirtualCurrency::CASH, features.iSumValueCost2BuyBullets, TradeFeature::BuyBullets);
+    features.iSumValueCost2BuyBullets = 0;
 }
 
 }  // namespace QProject

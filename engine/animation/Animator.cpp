@@ -53,7 +53,6 @@ void Animator::makeHandlers() {
 
 void Animator::resetStates() {
     ++resets_;
-    events_.drop();
     values_.clear();
     layers_.resize(machine_ ? machine_->layers.size() : 0);
     if (!machine_) return;
@@ -207,6 +206,7 @@ void Animator::enabled() {
 }
 
 void Animator::deactivated() {
+    events_.drop();
     resetStates();
 }
 

@@ -5,6 +5,7 @@
 #include <exception>
 
 #include "engine/base/Error.h"
+#include "engine/object/Component.h"
 #include "engine/session/Session.h"
 
 namespace engine {
@@ -24,24 +25,39 @@ std::string withoutColorMarks(std::string_view text) {
     }
 }
 
+/// Where in the scene to look for the cause: " [Map/Gate]".
+std::string placeOf(const Object* context) {
+    const auto* component = dynamic_cast<const Component*>(context);
+    const auto* object = component ? &component->object() : dynamic_cast<const SceneObject*>(context);
+    if (!object) return {};
+    std::string path = object->name();
+    while ((object = object->parentPointer())) path = object->name() + "/" + path;
+    return " [" + path + "]";
+}
+
 }  // namespace
 
 bool Log::takes(Level level, Channel channel) const {
     return level >= lowest_ && channels_[int(channel)];
 }
 
-void Log::write(Level level, Channel channel, std::string_view text, const Object*) {
+void Log::write(Level level, Channel channel, std::string_view text, const Object* context) {
     if (!takes(level, channel)) return;
-    const std::lock_guard lock(mutex_);
-    lines_.push_back({level, channel, std::string(text)});
+    const Line line{level, channel, std::string(text)};
+    std::unique_lock lock(mutex_);
+    lines_.push_back(line);
     if (lines_.size() > kKeptLines) lines_.pop_front();
     ++counts_[int(level)];
     if (printing_) {
         static constexpr const char* kMarks[] = {"debug: ", "", "warning: ", "error: "};
-        const char* channelMark = channel == Channel::Crash ? "tq9r: " : "";
-        std::fprintf(stderr, "%s%s%s\n", kMarks[int(level)], channelMark, withoutColorMarks(text).c_str());
+        constexpr std::string_view kCrashMark = "tq9r: ";
+        const bool needsMark = channel == Channel::Crash && !text.starts_with(kCrashMark);
+        const char* channelMark = needsMark ? kCrashMark.data() : "";
+        std::fprintf(stderr, "%s%s%s%s\n", kMarks[int(level)], channelMark, withoutColorMarks(text).c_str(),
+                     placeOf(context).c_str());
     }
-    if (hook) hook(lines_.back());
+    lock.unlock();  // the hook may write lines of its own
+    if (hook) hook(line);
 }
 
 std::deque<Log::Line> Log::lines() const {

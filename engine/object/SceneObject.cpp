@@ -1,6 +1,7 @@
 #include "engine/object/SceneObject.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <set>
 
@@ -294,10 +295,20 @@ void* SceneObject::findUpwards(int key) const {
     return nullptr;
 }
 
+namespace {
+
+/// Outside every scene nothing is active; there the own flags decide, from the root down.
+bool countsAsActive(const SceneObject& object) {
+    if (!object.isTemplate()) return object.isActive();
+    const SceneObject* place = &object;
+    while (place && place->isActiveSelf()) place = place->parentPointer();
+    return !place;
+}
+
+}  // namespace
+
 void* SceneObject::findBelow(int key, Include include) const {
-    // Outside every scene nothing is active; there the own flags decide.
-    const bool active = isTemplate() ? activeSelf_ : activeInScene_;
-    if (include == Include::ActiveOnly && !active) return nullptr;
+    if (include == Include::ActiveOnly && !countsAsActive(*this)) return nullptr;
     if (void* found = findOn(key)) return found;
     for (const SceneObject* child : children_) {
         if (void* found = child->findBelow(key, include)) return found;
@@ -312,15 +323,19 @@ void SceneObject::collectOn(int key, Include, std::vector<void*>& found) const {
 }
 
 void SceneObject::collectBelow(int key, Include include, std::vector<void*>& found) const {
-    const bool active = isTemplate() ? activeSelf_ : activeInScene_;
-    if (include == Include::ActiveOnly && !active) return;
+    if (include == Include::ActiveOnly && !countsAsActive(*this)) return;
     collectOn(key, include, found);
     for (const SceneObject* child : children_) child->collectBelow(key, include, found);
 }
 
 void SceneObject::send(std::string_view operation, const Value& argument) {
-    const std::vector<Component*> receivers = components_;  // a receiver may add or remove components
-    for (Component* component : receivers) {
+    // A receiver may add or remove components. Copying the usual few takes no memory.
+    std::array<Component*, 16> few;
+    std::vector<Component*> many;
+    if (components_.size() > few.size()) many.resize(components_.size());
+    Component** const receivers = many.empty() ? few.data() : many.data();
+    std::ranges::copy(components_, receivers);
+    for (Component* component : std::span(receivers, components_.size())) {
         if (!component->isAlive()) continue;
         if (const Operation* found = component->info().operation(operation)) {
             guarded(operation, [&] { found->call(*found, component, argument); });

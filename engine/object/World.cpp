@@ -123,6 +123,15 @@ struct World::State {
         return match.classes;
     }
 
+    /// True for the second instance of a class that bears only one.
+    bool isUnwanted(const Component& component) const {
+        const ClassInfo& kind = component.info();
+        return kind.secondInstance == SecondInstance::DestroysItsObject &&
+               std::ranges::any_of(byClass[std::size_t(kind.index)], [](const Component* other) {
+                   return other->wasCreated_ && other->object_->activeInScene_;
+               });
+    }
+
     template <class Callback>
     void run(Phase& phase, const char* where, Callback callback) {
         phase.settle();
@@ -214,6 +223,7 @@ SceneObject& World::copyTree(const SceneObject& original, SceneObject* parent, S
     copy.localPosition_ = original.localPosition_;
     copy.localRotation_ = original.localRotation_;
     copy.localScale_ = original.localScale_;
+    copy.markStale();
     for (const Component* component : original.components_) {
         Component& twin = attach(copy, component->info());
         copies.add(*component, twin);
@@ -236,6 +246,12 @@ void followCopies(SceneObject& copy, const CopyMap& copies) {
     for (SceneObject* child : copy.childPointers()) followCopies(*child, copies);
 }
 
+SceneObject* parentFor(const SceneObject& original, const Handle<SceneObject>& parent) {
+    if (parent && parent->isChildOf(original))
+        throw ArgumentError(original.name() + " cannot be copied under itself");
+    return parent.get();
+}
+
 }  // namespace
 
 Handle<SceneObject> World::finishCopy(SceneObject& copy, CopyMap& copies) {
@@ -249,7 +265,7 @@ Handle<SceneObject> World::finishCopy(SceneObject& copy, CopyMap& copies) {
 Handle<SceneObject> World::copy(Handle<SceneObject> original, const Vector3& position,
                                 const Quaternion& rotation, Handle<SceneObject> parent) {
     if (!original) return nullptr;
-    SceneObject* above = parent.get();
+    SceneObject* above = parentFor(*original, parent);
     CopyMap copies;
     SceneObject& copy = copyTree(*original, above, above ? above->scene_ : activeScene_, copies);
     copy.place(position, rotation);
@@ -258,7 +274,7 @@ Handle<SceneObject> World::copy(Handle<SceneObject> original, const Vector3& pos
 
 Handle<SceneObject> World::copy(Handle<SceneObject> original, Handle<SceneObject> parent) {
     if (!original) return nullptr;
-    SceneObject* above = parent.get();
+    SceneObject* above = parentFor(*original, parent);
     CopyMap copies;
     SceneObject& copy = copyTree(*original, above, above ? above->scene_ : activeScene_, copies);
     return finishCopy(copy, copies);
@@ -266,7 +282,7 @@ Handle<SceneObject> World::copy(Handle<SceneObject> original, Handle<SceneObject
 
 Handle<SceneObject> World::copyInactive(Handle<SceneObject> original, Handle<SceneObject> parent) {
     if (!original) return nullptr;
-    SceneObject* above = parent.get();
+    SceneObject* above = parentFor(*original, parent);
     CopyMap copies;
     SceneObject& copy = copyTree(*original, above, above ? above->scene_ : activeScene_, copies);
     copy.activeSelf_ = false;
@@ -294,6 +310,12 @@ Component& World::attach(SceneObject& object, const ClassInfo& kind) {
 
 Component& SceneObject::addComponent(const ClassInfo& kind) {
     Component& component = world().attach(*this, kind);
+    if (!isAlive()) {  // whoever destroys and then sets up gets something to write to
+        std::vector<Component*> one{&component};
+        if (!isTemplate()) world().end(one);
+        component.markDestroyed();
+        world().state_->discarded.emplace_back(&component);
+    }
     if (activeInScene_ && world().state_->building == 0) {
         world().runCreated(component);
         world().runEnabled(component);
@@ -318,7 +340,7 @@ void SceneObject::setActiveOfAll(bool active) {
 
 /// Brings a tree in line with the flags above and in it.
 void World::activityChanged(SceneObject& object) {
-    if (object.isTemplate()) return;
+    if (object.isTemplate() || object.ending_) return;
     const bool active = object.activeSelf_ && (!object.parent_ || object.parent_->activeInScene_);
     if (active == object.activeInScene_) return;
     if (active) {
@@ -333,7 +355,7 @@ void World::wake(SceneObject& top) {
         object.activeInScene_ = true;
         state_->built.push_back(&object);
         for (SceneObject* child : object.children_) {
-            if (child->activeSelf_) self(self, *child);
+            if (child->activeSelf_ && !child->ending_) self(self, *child);
         }
     };
     mark(mark, top);
@@ -342,7 +364,11 @@ void World::wake(SceneObject& top) {
 }
 
 void World::runCreated(Component& component) {
-    if (component.wasCreated_ || !component.isAlive() || !component.object_->activeInScene_) return;
+    if (component.wasCreated_ || component.ending_ || !component.isAlive() ||
+        !component.object_->activeInScene_) {
+        return;
+    }
+    if (state_->isUnwanted(component)) return destroy(Handle<SceneObject>(component.object()));
     component.wasCreated_ = true;
     component.inCreated_ = true;
     callBack(component, "created", [&] { component.created(); });
@@ -350,8 +376,8 @@ void World::runCreated(Component& component) {
 }
 
 void World::runEnabled(Component& component) {
-    if (component.running_ || !component.wasCreated_ || !component.isAlive() ||
-        !component.isActiveAndEnabled()) {
+    if (component.running_ || !component.wasCreated_ || component.inCreated_ || component.ending_ ||
+        !component.isAlive() || !component.isActiveAndEnabled()) {
         return;
     }
     component.running_ = true;
@@ -407,7 +433,7 @@ void World::tellParentChanged(SceneObject& object) {
 }
 
 void World::setParent(SceneObject& object, SceneObject* parent, Keep keep) {
-    if (object.parent_ == parent) return;
+    if (object.parent_ == parent || object.ending_) return;
     if (parent && parent->isChildOf(object)) throw ArgumentError(object.name_ + " cannot hang under itself");
     if (parent ? parent->isTemplate() != object.isTemplate() : object.isTemplate()) {
         throw ArgumentError(object.name_ + " cannot move between a template and a scene");
@@ -463,8 +489,13 @@ void SceneObject::moveToBack() {
 /// The last callbacks of components that lose their object, and their end in all look-ups.
 void World::end(std::vector<Component*>& components) {
     for (Component* component : components) {
-        const bool tell = component->wasCreated_ && !component->inCreated_ && component->isAlive();
-        if (tell) callBack(*component, "destroyed", [&] { component->destroyed(); });
+        // A callback above may have ended what was only about to be switched off.
+        if (component->isAlive()) runDisabled(*component);
+    }
+    for (Component* component : components) {
+        // Told once, though these callbacks may end others, and what they hang under.
+        const bool tell = std::exchange(component->wasCreated_, false) && !component->inCreated_;
+        if (tell && component->isAlive()) callBack(*component, "destroyed", [&] { component->destroyed(); });
     }
     for (Component* component : components) {
         if (!component->isAlive()) continue;
@@ -487,13 +518,17 @@ void World::destroy(Handle<SceneObject> handle) {
     std::vector<Component*> components;
     const auto gather = [&](const auto& self, SceneObject& place) -> void {
         place.ending_ = true;
-        components.insert(components.end(), place.components_.begin(), place.components_.end());
+        std::ranges::copy_if(place.components_, std::back_inserter(components), &Component::isAlive);
         for (SceneObject* child : place.children_) self(self, *child);
     };
     gather(gather, object);
     if (object.activeInScene_) sleep(object);
-    end(components);
-    discard(object);
+    while (!components.empty()) {
+        end(components);
+        components.clear();
+        gather(gather, object);  // what the last callbacks have added
+    }
+    if (object.isAlive()) discard(object);  // else they have ended something above
 }
 
 /// Takes a tree out of its place. The memory stays until the end of the frame, so that whoever destroyed
@@ -514,12 +549,14 @@ void World::discard(SceneObject& object) {
 }
 
 void World::destroy(Handle<Component> handle) {
-    if (!handle || handle->ending_) return;
+    if (!handle || handle->ending_ || handle->object_->ending_) return;
     Component& component = *handle;
     component.ending_ = true;
-    runDisabled(component);
+    component.enabledSelf_ = false;  // so that whoever looks around during its last callbacks passes it by
+    component.stopWork();
     std::vector<Component*> one{&component};
     if (!component.object_->isTemplate()) end(one);
+    if (!component.object_->isAlive()) return;  // ended by the last callbacks, and this with it
     std::erase(component.object_->components_, &component);
     component.markDestroyed();
     state_->discarded.emplace_back(&component);
@@ -539,14 +576,14 @@ void World::releaseDestroyed() {
 }
 
 void World::quit() {
+    state_->ending = true;
     const List<Handle<Component>> everyone = all<Component>(Include::Inactive);
     for (const Handle<Component>& component : everyone) {
         if (component && component->wasCreated_)
             guarded("applicationQuits", [&] { component->applicationQuits(); });
     }
-    state_->ending = true;
     while (!state_->scenes.empty()) removeScene(*state_->scenes.front());
-    for (const Handle<SceneObject>& root : state_->persistent.roots()) destroy(root);
+    removeScene(state_->persistent);
 }
 
 // --- Finding ----------------------------------------------------------------------------------------------
@@ -671,7 +708,7 @@ void World::keepAcrossScenes(SceneObject& root) {
 }
 
 void World::moveToScene(SceneObject& root, Scene& scene) {
-    if (root.parent_ || root.scene_ == &scene) return;
+    if (root.parent_ || root.scene_ == &scene || root.ending_) return;
     std::erase(siblingsOf(root), &root);
     setScene(root, &scene);
     scene.roots_.push_back(&root);

@@ -100,7 +100,8 @@ void Contacts::tellOne(Collider& told, Collider& other, const Pair& pair, Phase 
 
     const Contact contact{other, pair.point, pair.normal * sign, pair.velocityOfSecond * sign};
     for (Component* receiver : receivers_) {
-        if (!receiver->isAlive() || !receiver->isActiveAndEnabled()) continue;
+        // A disabled component is still told, as it is of all other events.
+        if (!receiver->isAlive() || !receiver->object().isActive()) continue;
         try {
             if (pair.isSolid) {
                 if (phase == Phase::Began) receiver->contactBegan(contact);

@@ -43,7 +43,7 @@ void Clock::beginFrame() {
 
 bool Clock::beginStep() {
     const Ticks step = static_cast<Ticks>(std::lround(double(stepLength_) * kTicksPerSecond));
-    if (stepTicks_ < step) return false;
+    if (stepTicks_ < step || step <= 0) return false;
     stepTicks_ -= step;
     delta_ = stepLength_;
     return true;

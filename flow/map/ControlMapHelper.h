@@ -11,11 +11,15 @@ class ControlMapHelper {
 public:
     static void Init() { UNBUILT("ControlMapHelper.Init"); }
     /// The mission that opens a part of the map, by its name in the table of icons.
-    static int GetMissionUnlockByFunctionName(std::string_view /*name*/) {
-        UNBUILT("ConfigIconOnMapUI.GetMissionUnlockByFunctionName");
-        return 0;
-    }
+    static int GetMissionUnlockByFunctionName(std::string_view name);
     static void ReloadPromoPackageBinary() { UNBUILT("ControlMapHelper.ReloadPromoPackageBinary"); }
+    /// The next time the map is shown, it prepares itself as after a loading.
+    static void SetupAfterLoading() { UNBUILT("ControlMapHelper.SetupAfterLoading"); }
+    /// Keeps touches from the bar above the map while a screen opens or closes.
+    static void ToggleTopBarBlocker(bool /*active*/) { UNBUILT("ControlMapHelper.ToggleTopBarBlocker"); }
+    static void SetWaitForPopupLoadData(bool /*waits*/) {  ///< holds the popups of the map
+        UNBUILT("ControlMapHelper.SetWaitForPopupLoadData");
+    }
     static void UpdateNotifySettings() { UNBUILT("ControlMapHelper.UpdateNotifySettings"); }
 };
 

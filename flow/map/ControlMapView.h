@@ -11,6 +11,8 @@ public:
         UNBUILT("ControlMapView.IsActive");
         return false;
     }
+    /// The player has another name or picture.
+    static void UpdatePlayerProfile() { UNBUILT("ControlMapView.UpdatePlayerProfile"); }
     static void StopUpdateCheck() { UNBUILT("ControlMapView.StopUpdateCheck"); }
 };
 

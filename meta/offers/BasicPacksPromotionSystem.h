@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/definitions/PriceType.h"
 #include "engine/base/Log.h"
 
 namespace QProject {
@@ -7,6 +8,10 @@ namespace QProject {
 /// Promotions of the cash and gold packs.
 class BasicPacksPromotionSystem {
 public:
+    /// Starts the promotion of a currency's packs, once a day.
+    static void CheckActivePack(PriceType /*currency*/) {
+        UNBUILT("BasicPacksPromotionSystem.CheckActivePack");
+    }
     static void Init() { UNBUILT("BasicPacksPromotionSystem.Init"); }
 };
 

@@ -2,6 +2,7 @@
 
 #include "core/Game.h"
 #include "engine/base/Log.h"
+#include "engine/session/Session.h"
 
 namespace QProject {
 
@@ -11,6 +12,10 @@ struct ConfigPromotionPacksRecord;
 /// Chooses the promotion packs that the player can buy now.
 class PromotionSystem {
 public:
+    // Battles until packs with guns, and packs with skins, may come up.
+    static int& count_CheckGunRecommend() { return sessionState<Counters>().guns; }
+    static int& count_CheckSkinCombo() { return sessionState<Counters>().skins; }
+
     static List<Shared<ConfigPromotionPacksRecord>> GetListPromoInShop() {
         UNBUILT("PromotionSystem.GetListPromoInShop");
         return {};
@@ -24,6 +29,11 @@ public:
         UNBUILT("PromotionSystem.HasPiggyBankPack");
         return false;
     }
+
+private:
+    struct Counters {
+        int guns = 0, skins = 0;
+    };
 };
 
 }  // namespace QProject

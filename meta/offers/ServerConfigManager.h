@@ -20,7 +20,7 @@ public:
 
     // --- The login ----------------------------------------------------------------------------------------
 
-    static bool IsLogged();        ///< or the login has failed
+    static bool IsLogged();  ///< or the login has failed
     static bool IsEnableGiftCode();
     static int StatusForceUpdate();  ///< -1: not known
     /// False when the reply has no readable time; the rest counts all the same.

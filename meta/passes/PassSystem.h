@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/Game.h"
+#include "engine/base/Log.h"
 
 namespace QProject {
 
@@ -21,6 +22,11 @@ public:
     static const UserPassData& SeasonPassData();
     static const UserPassData& HeadShotMasterData();
     static const UserPassData& survivalCupData();
+
+    /// More power counts in the passes' leaderboards.
+    static void TrackingPlayerPowerChange(double /*oldpower*/, double /*newpower*/) {
+        UNBUILT("PassSystem.TrackingPlayerPowerChange");
+    }
 
     // Ticks; 0 while it doesn't run, -1 without server time.
     static std::int64_t RemainTime_SeasonPass();

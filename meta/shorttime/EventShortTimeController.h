@@ -22,6 +22,7 @@ public:
         WaitingEventLocal = 10
     };
     MyState CurMyState = MyState::None;
+    int EST_numberGunUpgradeAvailablePerGun = 30;  ///< levels for each gun, in the special space
 
     static Handle<EventShortTimeController> Instance();
     /// The whole game asks this at every access of a value that both spaces have.

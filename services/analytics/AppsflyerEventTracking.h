@@ -9,9 +9,22 @@
 
 namespace QProject {
 
+enum class TradeFeature : std::int32_t;
+enum class VirtualCurrency : std::int32_t;
+
 /// Events for the service that finds out which campaigns bring players.
 class AppsflyerEventTracking {
 public:
+    // With the player's progress, money, gun level and power after it.
+    static void TrackEventEarnVirtualCurrency(VirtualCurrency /*currency*/, int /*amount*/,
+                                              TradeFeature /*location*/, const std::string& /*itemId*/) {
+        UNBUILT("AppsflyerEventTracking.TrackEventEarnVirtualCurrency");
+    }
+    static void TrackEventSpendVirtualCurrency(VirtualCurrency /*currency*/, int /*amount*/,
+                                               TradeFeature /*location*/, const std::string& /*itemId*/,
+                                               int /*contentIdLevel*/) {
+        UNBUILT("AppsflyerEventTracking.TrackEventSpendVirtualCurrency");
+    }
     static void TrackEventLoadingStart(std::string_view /*kind*/, int /*missionId*/, MissionType /*mode*/) {
         UNBUILT("AppsflyerEventTracking.TrackEventLoadingStart");
     }
@@ -29,12 +42,17 @@ public:
     static void TrackEventSessionResult(int /*sessions*/, float /*seconds*/) {
         UNBUILT("AppsflyerEventTracking.TrackEventSessionResult");
     }
+    static void TrackGPURanking(bool /*isRanked*/, std::string_view /*graphics*/, std::string_view /*type*/) {
+        UNBUILT("AppsflyerEventTracking.TrackGPURanking");
+    }
+    static void TrackEventLoginFB() { UNBUILT("AppsflyerEventTracking.TrackEventLoginFB"); }
     static void TrackEventFirstLoadingTime(double /*seconds*/) {
         UNBUILT("AppsflyerEventTracking.TrackEventFirstLoadingTime");
     }
     static void TrackEventMissionStart(double /*loadingSeconds*/) {
         UNBUILT("AppsflyerEventTracking.TrackEventMissionStart");
     }
+    static void TrackEnterGoldenFortune() { UNBUILT("AppsflyerEventTracking.TrackEnterGoldenFortune"); }
     static void TrackEventBossStart(double /*loadingSeconds*/) {
         UNBUILT("AppsflyerEventTracking.TrackEventBossStart");
     }

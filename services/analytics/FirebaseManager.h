@@ -4,26 +4,53 @@
 #include <string>
 #include <string_view>
 
-#include "core/definitions/GameState.h"
-#include "engine/base/Log.h"
+#include "engine/base/Json.h"
+#include "engine/object/Component.h"
+
+namespace QProject {
+enum class GameState : std::int32_t;
+enum class MissionType : std::int32_t;
+enum class SceneID : std::int32_t;
+}  // namespace QProject
 
 namespace Wrenkit::Vendors {
 
-/// The analytics service, which takes the notes for crash reports too.
-class FirebaseManager {
+/// The game's way to the services for statistics, crash reports and settings from outside. Everything can be
+/// called at any time: statistics wait until their service is ready, notes for a crash report never wait.
+class FirebaseManager : public engine::Component {
 public:
-    static void CrashlyticsLog(std::string_view /*line*/) { UNBUILT("FirebaseManager.CrashlyticsLog"); }
-    static void LogStateChanged(QProject::GameState /*old*/, QProject::GameState /*now*/) {
-        UNBUILT("FirebaseManager.LogStateChanged");
-    }
-    static void LogSceneLoaded(QProject::SceneID /*scene*/, const std::string& /*gun1*/,
-                               const std::string& /*gun2*/) {
-        UNBUILT("FirebaseManager.LogSceneLoaded");
-    }
-    static void SetLoadingStep(int /*step*/) { UNBUILT("FirebaseManager.SetLoadingStep"); }
-    static void OnInitDone(const std::function<void()>& /*callback*/) {
-        UNBUILT("FirebaseManager.OnInitDone");
-    }
+    static engine::Handle<FirebaseManager> Instance();  ///< made on first use
+
+    /// At once, or when the service gets ready; maybe never.
+    static void OnInitDone(const std::function<void()>& callback);
+    static bool IsReady();
+    bool IsRCFetched = false;  ///< the settings from outside are in use, or can't be had; ads wait for it
+
+    // --- Crash reports ------------------------------------------------------------------------------------
+
+    static void CrashlyticsLog(std::string_view line);
+    static void SetCrashlyticCustomKey(const std::string& key, std::string_view value);
+    static void InitCrashlyticProperties();  ///< who the player is
+    static void SetLoadingStep(int step);
+    static void LogStateChanged(QProject::GameState old, QProject::GameState now);
+    static void LogSceneLoaded(QProject::SceneID scene, const std::string& gun1, const std::string& gun2);
+    static void LogMissionCompleted(std::string_view battleId, QProject::MissionType type);
+
+    // --- Statistics ---------------------------------------------------------------------------------------
+
+    /// Parameters are an object of texts, whole numbers and reals.
+    static void LogEvent(const std::string& name, const engine::Json& parameters = {});
+
+    void frame() override;
+
+private:
+    void Init();
+    void FetchRemoteConfig();
+    void ApplyRemoteConfig();
+
+    float delta = 0;  ///< length of a frame in seconds, smoothed
+    float timer = 0;  ///< seconds until it is noted again
+    int downloadingCount = -1;
 };
 
 }  // namespace Wrenkit::Vendors

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/base/Log.h"
 
 namespace QProject {
@@ -11,7 +13,10 @@ public:
         UNBUILT("GPGSManager.isSignedIn");
         return false;
     }
-    static void SignIn() { UNBUILT("GPGSManager.SignIn"); }
+    static void SignIn(const std::function<void(bool isSignedIn)>& callback = {}) {
+        UNBUILT("GPGSManager.SignIn");
+        if (callback) callback(false);
+    }
 };
 
 }  // namespace QProject

@@ -357,6 +357,10 @@ TEST_F(AnimatorTest, dueEventsAreDroppedOnlyWithTheObject) {
 
     animator->setEnabled(true);
     animator->rebind();
+    witness->then = [&] { animator->rebind(); };
+    session.frame();
+    EXPECT_EQ(witness->take(), "OnHit OnEnd");
+
     witness->then = [&] {
         body->setActive(false);
         body->setActive(true);

@@ -21,7 +21,7 @@ namespace QProject {
 /// Colt (15).
 class PlayerTest : public testing::Test {
 protected:
-    PlayerTest() {
+    explicit PlayerTest(const RunProfile& profile = {}) : session(profile) {
         log::theLog().clear();
         log::theLog().setPrinting(false);  // much is damaged on purpose
         Fill(ConfigManager::instance().configItem(), {Gun(12, "AK47", true), Gun(15, "Colt", false)});

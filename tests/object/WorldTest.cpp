@@ -10,6 +10,7 @@
 #include "engine/object/Single.h"
 #include "engine/session/Session.h"
 #include "engine/time/Clock.h"
+#include "tests/routine/Allocations.h"
 
 namespace {
 
@@ -25,6 +26,16 @@ void note(const std::string& word) {
 }
 std::string notes() {
     return sessionState<Notes>().take();
+}
+
+/// The second of its kind takes its object away again.
+class Captain : public Component {
+public:
+    void created() override { note("Captain.created"); }
+    void destroyed() override { note("Captain.destroyed"); }
+};
+DESCRIBE(Captain, Component) {
+    single(SingleLife::WithScene, SecondInstance::DestroysItsObject);
 }
 
 /// Notes every callback, and does once what a test asks for in one of them.
@@ -60,10 +71,12 @@ public:
 class Waiter : public Component, public IGreeter {
 public:
     int greet() override { return number; }
+    void serve() { ++number; }
     int number = 1;
 };
 DESCRIBE(Waiter, Component) {
     FIELDS(number);
+    OPERATIONS(serve);
 }
 
 class HeadWaiter : public Waiter {};
@@ -127,6 +140,131 @@ TEST_F(WorldTest, whatIsSwitchedOffOrEndedInACallbackGetsNoMore) {
         destroy(object);
         notes();
     }
+}
+
+TEST_F(WorldTest, whateverALastCallbackDoesEachThingEndsOnce) {
+    struct Case {
+        const char* name;
+        const char* in;
+        void (*act)(Onlooker& child);
+        const char* expected;
+    };
+    const char* const childFirst = "C.disabled C.destroyed P.disabled P.destroyed ";
+    const Case cases[] = {
+        {"ends itself", "destroyed", [](Onlooker& child) { destroy(Handle<Component>(child)); },
+         "C.disabled C.destroyed "},
+        {"ends the tree above", "destroyed", [](Onlooker& child) { destroy(child.object().parent()); },
+         childFirst},
+        {"ends it while being switched off", "disabled",
+         [](Onlooker& child) { destroy(child.object().parent()); },
+         "C.disabled P.disabled P.destroyed C.destroyed "},
+        {"leaves the tree", "disabled", [](Onlooker& child) { child.object().setParent(nullptr); },
+         "C.disabled C.destroyed "},
+        {"shows itself again", "disabled",
+         [](Onlooker& child) {
+             child.object().setActive(false);
+             child.object().setActive(true);
+         },
+         "C.disabled C.destroyed "},
+        {"hangs more below", "destroyed",
+         [](Onlooker& child) { create("new", child.object())->add<Onlooker>(); }, "C.disabled C.destroyed "},
+        {"gets a companion", "destroyed", [](Onlooker& child) { child.object().add<Waiter>(); },
+         "C.disabled C.destroyed "},
+    };
+    for (const Case& one : cases) {
+        const Handle<Onlooker> parent = onlooker("P");
+        const Handle<Onlooker> child = onlooker("C", parent->object());
+        child->doIn = one.in;
+        child->action = one.act;
+        notes();
+        destroy(child->object());
+        EXPECT_EQ(notes(), one.expected) << one.name;
+        if (parent) destroy(parent->object());
+        session.frame();
+        notes();
+        EXPECT_EQ(world().all<Component>(Include::Inactive).size(), 0) << one.name;
+        EXPECT_EQ(world().activeScene().roots().size(), 0) << one.name;
+    }
+}
+
+TEST_F(WorldTest, aComponentMayEndItsObjectWhileItIsRemoved) {
+    const Handle<Onlooker> one = onlooker("A");
+    one->doIn = "destroyed";
+    one->action = [](Onlooker& self) { destroy(self.object()); };
+    notes();
+    destroy(Handle<Component>(one));
+    EXPECT_EQ(notes(), "A.disabled A.destroyed ");
+    session.frame();
+    EXPECT_EQ(world().find("A"), nullptr);
+}
+
+TEST_F(WorldTest, whatIsEndedWhileItsParentIsHiddenIsSwitchedOffFirst) {
+    const Handle<Onlooker> parent = onlooker("P");
+    onlooker("C", parent->object());
+    parent->doIn = "disabled";
+    parent->action = [](Onlooker& self) { self.object().destroyChildren(); };
+    notes();
+    parent->object().setActive(false);
+    EXPECT_EQ(notes(), "P.disabled C.disabled C.destroyed ");
+}
+
+TEST_F(WorldTest, theDeadCannotComeBackIntoTheScene) {
+    const Handle<SceneObject> object = create("A", create("P"));
+    const Handle<SceneObject> root = create("R");
+    destroy(object);
+    destroy(root);
+    object->setParent(nullptr);
+    object->add<Onlooker>();
+    root->setActive(false);
+    root->setActive(true);
+    world().keepAcrossScenes(*root);
+    session.frame();
+    EXPECT_EQ(world().all<Onlooker>(Include::Inactive).size(), 0);
+    EXPECT_EQ(world().activeScene().roots().size(), 1);
+    EXPECT_EQ(world().persistentScene().roots().size(), 0);
+    EXPECT_EQ(notes(), "");
+}
+
+TEST_F(WorldTest, aSecondSingleComponentTakesItsObjectAway) {
+    const Handle<SceneObject> first = create("A");
+    first->add<Captain>();
+    const Handle<SceneObject> second = create("B");
+    second->add<Captain>();
+    EXPECT_TRUE(first);
+    EXPECT_FALSE(second);
+    EXPECT_EQ(notes(), "Captain.created ");
+    destroy(first);
+    EXPECT_TRUE(create("C")->add<Captain>());
+}
+
+TEST_F(WorldTest, copiesStandWhereTheOriginalDoes) {
+    const Handle<SceneObject> original = create("A");
+    original->setPosition({1, 2, 3});
+    original->setLocalScale({2, 2, 2});
+    create("B", original)->setLocalPosition({1, 0, 0});
+    const Handle<SceneObject> copy = world().copy(original);
+    EXPECT_EQ(copy->position(), Vector3(1, 2, 3));
+    EXPECT_EQ(copy->worldScale(), Vector3(2, 2, 2));
+    EXPECT_EQ(copy->child(0)->position(), Vector3(3, 2, 3));
+    EXPECT_THROW(world().copy(original, original->child(0)), ArgumentError);
+}
+
+TEST_F(WorldTest, messagesNeedNoMemory) {
+    const Handle<SceneObject> object = create("A");
+    for (int i = 0; i < 5; ++i) object->add<Waiter>();
+    const long before = allocations();
+    object->send("serve");
+    EXPECT_EQ(allocations(), before);
+    for (const Handle<Waiter>& waiter : object->components<Waiter>()) EXPECT_EQ(waiter->number, 2);
+}
+
+TEST_F(WorldTest, quittingMakesNoMoreSingleComponents) {
+    const Handle<Onlooker> one = onlooker("A");
+    one->doIn = "destroyed";
+    one->action = [](Onlooker&) { note(single<HeadWaiter>() ? "made" : "none"); };
+    notes();
+    session.quit();
+    EXPECT_EQ(notes(), "A.disabled A.destroyed none ");
 }
 
 TEST_F(WorldTest, anErrorEndsOnlyItsOwnCallback) {

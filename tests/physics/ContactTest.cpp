@@ -107,6 +107,29 @@ TEST(Contacts, aColliderSwitchedOffEndsSilentlyAndBeginsAnew) {
     EXPECT_EQ(zone.take(), "");
 }
 
+TEST(Contacts, aRemovedBodyLetsGoOfItsColliders) {
+    Session session;
+    Diary& zone = make("z", {}, false);
+    Diary& walker = make("w", {}, true, false);
+    step();
+    zone.take();
+    const Handle<Collider> collider = walker.object().component<Collider>();
+    destroy(Handle<Component>(collider->body()));
+    EXPECT_EQ(collider->body(), nullptr);
+    session.frame();
+    step();
+    EXPECT_EQ(zone.take().substr(0, 2), "-w");
+}
+
+TEST(Contacts, aDisabledComponentIsStillTold) {
+    Session session;
+    Diary& zone = make("z", {}, false);
+    make("w", {}, true, false);
+    zone.setEnabled(false);
+    step();
+    EXPECT_EQ(zone.take(), "+w");
+}
+
 TEST(Contacts, theBodysObjectIsToldOfEachOfItsColliders) {
     Session session;
     Diary& zone = make("z", {}, false);

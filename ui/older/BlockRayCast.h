@@ -1,13 +1,12 @@
 #pragma once
 
-#include "engine/base/Log.h"
-
 namespace QProject {
 
-/// Keeps touches from the older screens for a while.
+/// Keeps touches from all screens for a while.
 class BlockRayCast {
 public:
-    static void Block(float /*seconds*/) { UNBUILT("BlockRayCast.Block"); }
+    /// In real seconds; the longest request counts. New players are never kept waiting.
+    static void Block(float seconds);
 };
 
 }  // namespace QProject

@@ -11,6 +11,7 @@ public:
         UNBUILT("RaidBossController.PlayerCount");
         return 1;
     }
+    static void Surrender() { UNBUILT("RaidBossController.Surrender"); }
     static void Update() { UNBUILT("RaidBossController.Update"); }
 };
 

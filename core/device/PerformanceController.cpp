@@ -1,0 +1,69 @@
+#include "core/device/PerformanceController.h"
+
+#include "config/ConfigManager.h"
+#include "config/settings/ConfigParam.h"
+#include "core/device/OptimizeController.h"
+#include "core/system/QSystem.h"
+#include "engine/base/Format.h"
+#include "engine/base/Text.h"
+#include "engine/device/Device.h"
+#include "engine/object/Describe.h"
+#include "engine/ui/Label.h"
+#include "services/analytics/AppsflyerEventTracking.h"
+
+namespace QProject {
+
+namespace {
+
+Shared<ConfigGPURankingRecord> Ranked(const std::string& graphics) {
+    return ConfigManager::instance().ConfigGPURanking()->FirstWith(&ConfigGPURankingRecord::GPUName,
+                                                                   toLower(graphics));
+}
+
+int RangeOf(int value, const List<int>& ends) {
+    int range = 0;
+    while (range < ends.size() && ends[range] < value) ++range;
+    return range;
+}
+
+}  // namespace
+
+PerformanceType PerformanceController::DetectPerformance() const {
+    const DeviceProfile& device = engine::device().facts();
+    if (const auto chip = Ranked(device.graphics)) return chip->Performance;
+
+    const int memory = RangeOf(device.memoryMb, MemoryRange);
+    const int processor = RangeOf(device.processorMhz, ProcessorFrequencyRange);
+    const int graphics = RangeOf(device.graphicsMemoryMb, GraphicsMemorySizeRange);
+    int type = (memory + processor + graphics) / 3;
+    if (processor == graphics) type = processor;
+    if (memory == processor || memory == graphics) type = memory;
+    return OptimizeController::Limited(type);
+}
+
+void PerformanceController::ShowReport(PerformanceType type) const {
+    const DeviceProfile& device = engine::device().facts();
+    if (detectedType) detectedType->setText(format("{0}", type));
+    if (!deviceReport) return;
+    deviceReport->setText(
+        format("Device Model: {0}\nDevice Name: {1}\nSystem Memory Size: {2} MB\nCPU Name: {3}\n",
+               device.model, device.name, device.memoryMb, device.processor) +
+        format("CPU Cores: {0}\nCPU Frequency: {1} MHz\nGPU Name: {2}\nGPU Type: {3}\nVRAM Size: {4} MB",
+               device.processorCount, device.processorMhz, device.graphics, device.graphicsTier,
+               device.graphicsMemoryMb));
+}
+
+void PerformanceController::frame() {
+    const Handle<QSystem> system = QSystem::instance();
+    if (Ran || !system || system->gameCurState() != GameState::GAME_STATE_MAP) return;
+    Ran = true;
+    const std::string& graphics = device().facts().graphics;
+    AppsflyerEventTracking::TrackGPURanking(bool(Ranked(graphics)), toLower(graphics),
+                                            format("{0}", OptimizeController::GetCurPerformance()));
+}
+
+DESCRIBE(PerformanceController, Component) {
+    FIELDS(MemoryRange, ProcessorFrequencyRange, GraphicsMemorySizeRange, detectedType, deviceReport);
+}
+
+}  // namespace QProject

@@ -1,0 +1,42 @@
+#include "core/device/ResolutionController.h"
+
+#include "config/settings/ConfigParam.h"
+#include "core/device/OptimizeController.h"
+#include "engine/base/Log.h"
+#include "engine/object/Describe.h"
+
+namespace QProject {
+
+void ResolutionController::Init(Resolution screen) {
+    resolutions.clear();
+    for (int type = 0; type < resolutionsRatio.size(); ++type) resolutions.add(Scaled(screen, type));
+}
+
+Resolution ResolutionController::Scaled(Resolution screen, int type) const {
+    constexpr int kSmallestHeight = 721;  // below, nothing is gained
+    const float ratio = resolutionsRatio[type];
+    const Resolution scaled = {int(ratio * float(screen.width)), int(ratio * float(screen.height))};
+    if (scaled.height < kSmallestHeight) return screen;
+    const int least = type < minHeightResolutionRange.size() ? minHeightResolutionRange[type] : 0;
+    if (scaled.height >= least) return scaled;
+    return {least * screen.width / screen.height, least};
+}
+
+void ResolutionController::UseForBattle() {
+    Use(std::min(int(OptimizeController::GetCurPerformance()), resolutions.size() - 1));
+}
+
+void ResolutionController::UseForScreens() {
+    Use(resolutions.size() - 1);
+}
+
+void ResolutionController::Use(int type) const {
+    if (type >= 0 && resolutions[type] != resolutions.last())
+        UNBUILT("scenes with fewer pixels than the window");
+}
+
+DESCRIBE(ResolutionController, Component) {
+    FIELDS(resolutionsRatio, minHeightResolutionRange);
+}
+
+}  // namespace QProject

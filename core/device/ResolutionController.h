@@ -1,0 +1,35 @@
+#pragma once
+
+#include "core/Game.h"
+#include "engine/object/Component.h"
+
+namespace QProject {
+
+struct Resolution {
+    int width = 0;
+    int height = 0;
+    bool operator==(const Resolution&) const = default;
+};
+
+/// Battles are drawn with fewer pixels on weak devices.
+class ResolutionController : public Component {
+public:
+    // One entry for each performance type.
+    List<float> resolutionsRatio = {0.6f, 0.8f, 1};
+    List<int> minHeightResolutionRange = {720, 900, 1080};
+
+    List<Resolution> resolutions;  ///< the same in pixels of this screen
+
+    void Init(Resolution screen);
+    /// Of a touch's way to what the player sees: touches are in the window's pixels, whatever is drawn.
+    static constexpr float GetCurrentResolutionsRatio() { return 1; }
+
+    void UseForBattle();
+    void UseForScreens();  ///< the last entry, which is the whole resolution
+
+private:
+    Resolution Scaled(Resolution screen, int type) const;
+    void Use(int type) const;
+};
+
+}  // namespace QProject

@@ -1,0 +1,152 @@
+#include "config/ConfigManager.h"
+#include "config/weapons/ConfigUpgradeWeapon.h"
+#include "config/weapons/ConfigWeapon.h"
+#include "core/GameDirector.h"
+#include "core/QUtil.h"
+#include "core/definitions/DataPlayerDefault.h"
+#include "core/system/ChangeEvents.h"
+#include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
+#include "data/SaveForms.h"
+#include "data/UserData.h"
+#include "engine/base/Format.h"
+#include "meta/weapons/WeaponShopUIActionEvent.h"
+#include "tutorial/QTutorialManager.h"
+#include "ui/TextChangeEff.h"
+
+namespace QProject {
+
+namespace {
+
+constexpr int kFirstSlot = DataPlayerDefault::Default_SlotEqui1;
+constexpr int kSecondSlot = DataPlayerDefault::Default_SlotEqui2;
+
+/// Earlier versions left a gun in no slot when one was taken out.
+void RepairSlots(const QSystem& system, OrderedMap<int, int>& equipped) {
+    constexpr int kNoSlot = -1;
+    constexpr int kFirstGun = 2;  // who still carries it gets it again
+    if (!equipped.remove(kNoSlot)) return;
+    const int missing = equipped.contains(kFirstSlot) ? kSecondSlot : kFirstSlot;
+    const int other = missing == kFirstSlot ? kSecondSlot : kFirstSlot;
+    const int like = equipped.get(other) == kFirstGun ? kFirstSlot : kSecondSlot;
+    equipped.set(missing, system.GetDefaultGun(like)->idItem);
+}
+
+/// Boxes are kept as pairs of id and count in one list.
+int PlaceOfCount(const List<int>& boxes, int boxid) {
+    for (int i = 0; i + 1 < boxes.size(); i += 2) {
+        if (boxes[i] == boxid) return i + 1;
+    }
+    return -1;
+}
+
+}  // namespace
+
+// --- Parts of skins ---------------------------------------------------------------------------------------
+
+void QSystem::AddSkinPart(int gunid, int skinid, int number, bool invi) {
+    const std::string gun = ConfigManager::instance().configItem()->GetConfigByID(gunid)->picName;
+    auto& skins = userData.GunSkinData();
+    if (!skins.contains(gun)) skins.add(gun, SkinData(gunid));
+    skins.at(gun).AddPart(skinid, number);
+    state.isGameResourceChanged = true;
+    if (invi) {
+        changes.SkinPartChange.raise();
+    } else {
+        AddSkinPartVisual(gunid, skinid, number);
+    }
+    GameDirector::Events().HandleEvent(WeaponShopUIActionEvent(WeaponShopUIAction::RefreshFragment));
+}
+
+void QSystem::AddSkinPartVisual(int gunid, int skinid, int number) {
+    TextChangeEff::PendingChanges& text = TextChangeEff::Pending();
+    text.skinpartamount = number;
+    text.gunid = gunid;
+    text.skinid = skinid;
+    changes.SkinPartChange.raise();
+}
+
+// --- Gift codes -------------------------------------------------------------------------------------------
+
+void QSystem::AddUsedGiftCode(const std::string& value) {
+    constexpr int kKept = 100;
+    List<std::string>& used = userData.usedGiftCode;
+    while (used.size() >= kKept) used.removeAt(0);
+    used.add(value);
+    SaveListString("usedGiftCode", used);
+}
+
+bool QSystem::CheckUsedGiftCode(const std::string& value) const {
+    return userData.usedGiftCode.contains(value);
+}
+
+// --- Boxes ------------------------------------------------------------------------------------------------
+
+int QSystem::GetRedempBoxAmount(int boxid) const {
+    const int place = PlaceOfCount(userData.eventBoxes, boxid);
+    return place < 0 ? 0 : userData.eventBoxes[place];
+}
+
+void QSystem::AddRedempBox(int boxid, int value) {
+    const int place = PlaceOfCount(userData.eventBoxes, boxid);
+    if (place < 0) {
+        userData.eventBoxes.addRange(List<int>{boxid, value});
+    } else {
+        userData.eventBoxes[place] += value;
+    }
+}
+
+void QSystem::UpdateRedempBox(int boxid, int value, bool invi) {
+    constexpr int kFirstBoxIcon = 5000;
+    AddRedempBox(boxid, value);
+    changes.RedempBoxChange.raise();
+    if (invi || !changes.BattlePassBoxChange.hasHandlers()) return;
+    TextChangeEff::Pending().boxId = kFirstBoxIcon + boxid;
+    TextChangeEff::Pending().boxAmout = value;
+    changes.BattlePassBoxChange.raise();
+}
+
+// --- Guns in their slots ----------------------------------------------------------------------------------
+
+Shared<ItemConfig> QSystem::GetDefaultGun(int slot) const {
+    return ConfigManager::instance().configItem()->FirstWhere(
+        [&](const ItemConfig& gun) { return gun.isDefault == slot + 1; });
+}
+
+Shared<UpgradeWeaponRecord> QSystem::GetDefaultGun() const {
+    return ConfigManager::instance().configUpgradeItem()->GetConfigByIdLevel(
+        GetDefaultGun(kFirstSlot)->idItem, DataPlayerDefault::Default_LevelGun);
+}
+
+void QSystem::FixedWrongEquipWeapon() {
+    if (QTutorialManager::isTutorialPlay()) return;
+    OrderedMap<int, int>& equipped = userData.EquipedItems();
+    if (equipped.empty()) equipped = {{kFirstSlot, 0}, {kSecondSlot, 0}};
+    int defaultGun = kFirstSlot;
+    for (auto& [slot, gun] : equipped) {
+        if (!userData.Inventory().contains(gun)) gun = GetDefaultGun(defaultGun)->idItem;
+        defaultGun = kSecondSlot;
+    }
+    if (!userData.armor.empty()) userData.curArmor = userData.armor.entryAt(0).key;
+}
+
+Shared<UpgradeWeaponRecord> QSystem::GetCurEquipedGun(int indexEquip) {
+    RepairSlots(*this, userData.EquipedItems());
+    const int* gun = userData.EquipedItems().find(indexEquip);
+    if (!gun || !CheckHaveGun(*gun) || !ConfigManager::instance().configItem()->GetConfigByID(*gun)) {
+        return nullptr;
+    }
+    return ConfigManager::instance().configUpgradeItem()->GetConfigByIdLevel(*gun, QUtil::GetGunLevel(*gun));
+}
+
+std::string QSystem::GetLogDetail_Weapons() {
+    const auto describe = [this](int slot) -> std::string {
+        const Shared<UpgradeWeaponRecord> gun = GetCurEquipedGun(slot);
+        if (!gun) return "empty:0";
+        return format("{0}:{1}", ConfigManager::instance().configItem()->GetPicNameFromID(gun->idItem),
+                      QUtil::GetGunLevel(gun->idItem));
+    };
+    return describe(kFirstSlot) + ',' + describe(kSecondSlot);
+}
+
+}  // namespace QProject

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <span>
+#include <string_view>
+
+namespace QProject {
+
+class QSystem;
+
+/// One value of the local save: a field of the player's data or of the game system, and its key in the store.
+struct SavedValue {
+    std::string_view key;
+    void (*write)(std::string_view key, const QSystem& system);  ///< null: only earlier versions wrote it
+    /// A missing or damaged value leaves the field as it is.
+    void (*read)(std::string_view key, QSystem& system);
+};
+
+std::span<const SavedValue> SavedValues();
+
+}  // namespace QProject

@@ -1,0 +1,122 @@
+#include "config/ConfigManager.h"
+#include "config/skins/ConfigHandSkin.h"
+#include "config/skins/ConfigSkinForSale.h"
+#include "config/skins/ConfigWeaponSkin.h"
+#include "config/weapons/ConfigWeapon.h"
+#include "core/QUtil.h"
+#include "core/definitions/PriceType.h"
+#include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
+#include "data/UserData.h"
+#include "data/weapons/GunSystem.h"
+#include "data/weapons/PowerCalculate.h"
+#include "engine/base/Text.h"
+#include "meta/events/EventStatics.h"
+#include "meta/weapons/SkinCollectionController.h"
+#include "tools/FastPlay.h"
+
+namespace QProject {
+
+namespace {
+
+Shared<WeaponSkinRecord> RowOf(std::string_view picName, int skin) {
+    return ConfigManager::instance().configItemSkin()->GetSkinRecord(picName, skin);
+}
+
+}  // namespace
+
+// --- What the player has ----------------------------------------------------------------------------------
+
+bool QSystem::isOwnedGunSkin(std::string_view picName, int skin) const {
+    const SkinData* skins = userData.GunSkinData().find(picName);
+    return skins && skins->isOwnSkin(skin);
+}
+
+bool QSystem::isOwnedGunSkin(std::string_view skinName) const {
+    const List<std::string> parts = split(skinName, '_');
+    return parts.size() == 2 && isOwnedGunSkin(parts[0], parse<int>(parts[1]));
+}
+
+bool QSystem::HaveSkin(std::string_view picname, int skinindex) const {
+    const SkinData* skins = userData.GunSkinData().find(picname);
+    return skins && skins->IsEnable(skinindex);
+}
+
+float QSystem::GetCashBuffBySkin() const {
+    float factor = 1;
+    for (const auto& [gun, skins] : userData.GunSkinData()) {
+        for (const auto& [index, parts] : skins.PartInfo) {
+            const Shared<WeaponSkinRecord> row = parts > 0 ? RowOf(gun, index) : nullptr;
+            if (row) factor += row->cashBonus;
+        }
+    }
+    return factor;
+}
+
+int QSystem::TotalSkins() const {
+    int total = 0;
+    for (const auto& [gun, skins] : userData.GunSkinData()) {
+        for (const auto& [index, parts] : skins.PartInfo) total += parts > 0;
+    }
+    return total;
+}
+
+bool QSystem::ShowInGunShop(std::string_view gunPic) const {
+    if (FastPlay::UnhideSkin()) return true;
+    const List<std::string> parts = split(gunPic, '_');
+    const int index = parts.size() == 2 ? parseOr(parts[1], 0) : 0;
+    if (parts.size() == 2 && isOwnedGunSkin(parts[0], index)) return true;
+
+    ConfigManager& tables = ConfigManager::instance();
+    const auto sale = tables.configSkinForSale()->GetRecordByPicName(parts[0], index);
+    if (!sale) return false;  // nobody sells it now
+    if (sale->pricetype != int(PriceType::FreeOnCompleteMission)) return true;
+    const int mission = tables.ConfigFreeSkin()->GetMissionBySkin(SkinKey(sale->picName, sale->skinIndex));
+    return userData.BattleCompletedVal().Max() >= mission;
+}
+
+std::string QSystem::GetGloveName(int glovesId) const {
+    const int text = ConfigManager::instance().configHandSkin()->GetGlovesNameResourceId(glovesId);
+    return text == -1 ? "Gloves" : QUtil::GetString(text);
+}
+
+// --- Giving and taking ------------------------------------------------------------------------------------
+
+void QSystem::GiveSkin(const std::string& picName, int skin, int partsWithoutRow, bool equip) {
+    // The power counts it only while the player doesn't have it.
+    if (skin != 0) GunSystem::Instance()->powerCalculate().AddNewSkin(picName, skin);
+    const Shared<WeaponSkinRecord> row = RowOf(picName, skin);
+    OrderedMap<std::string, SkinData>& guns = userData.GunSkinData();
+    if (!guns.contains(picName)) guns.set(picName, SkinData(GetGunID(picName)));
+    SkinData& skins = guns.at(picName);
+    skins.AddPart(skin, row ? row->numOfPart : partsWithoutRow);
+    if (equip) skins.CurrentIndex = skin;
+    state.isGameResourceChanged = true;
+}
+
+void QSystem::UnlockGunSkinOnly(const std::string& picName, int skin, bool autoEquip) {
+    if (GetGunID(picName) == -1) return;
+    if (const Shared<WeaponSkinRecord> row = RowOf(picName, skin)) {
+        userData.goldBonusByGunSkin += row->goldBonusDailyQuest;
+    }
+    GiveSkin(picName, skin, 0, autoEquip);
+    SkinCollectionController::CheckCompletedSkinCollection();
+}
+
+void QSystem::DeleteSkin(std::string_view picname, int skinindex) {
+    if (!isOwnedGunSkin(picname, skinindex)) return;
+    SkinData& skins = userData.GunSkinData().at(picname);
+    const Shared<WeaponSkinRecord> row = RowOf(picname, skinindex);
+    skins.AddPart(skinindex, row ? -row->numOfPart : -skins.GetPart(skinindex));
+    if (skins.CurrentIndex == skinindex) skins.CurrentIndex = 0;
+    state.isGameResourceChanged = true;
+}
+
+void QSystem::UnlockAllGunSkins() {
+    UnlockAllGuns();
+    for (const auto& [key, skin] : ConfigManager::instance().configItemSkin()->dicRecords) {
+        if (skin->index > 0) UnlockGunByEvent(skin->picName, skin->index);
+    }
+}
+
+}  // namespace QProject

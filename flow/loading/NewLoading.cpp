@@ -1,0 +1,9 @@
+#include "flow/loading/NewLoading.h"
+
+#include "engine/object/Describe.h"
+
+namespace QProject {
+
+DESCRIBE(NewLoading, Component) {}
+
+}  // namespace QProject

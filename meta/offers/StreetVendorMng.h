@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/base/Log.h"
+
+namespace QProject {
+
+/// The street vendor, who comes by after some battles.
+class StreetVendorMng {
+public:
+    static void IncreasePlayingBattleCounter() { UNBUILT("StreetVendorMng.IncreasePlayingBattleCounter"); }
+};
+
+}  // namespace QProject

@@ -1,0 +1,81 @@
+#include <gtest/gtest.h>
+
+#include "config/settings/ConfigParam.h"
+#include "core/device/DeviceInfo.h"
+#include "core/device/OptimizeController.h"
+#include "core/device/ResolutionController.h"
+#include "data/PlayerPrefs.h"
+#include "engine/object/World.h"
+#include "engine/session/Session.h"
+
+namespace {
+
+using namespace QProject;
+
+TEST(DevicePerformance, weakDevicesAreToldByTheirHardware) {
+    const auto device = [](const char* model, const char* processor, int count, int memory, int graphics) {
+        DeviceProfile profile;
+        profile.model = model;
+        profile.processor = processor;
+        profile.processorCount = count;
+        profile.memoryMb = memory;
+        profile.graphicsMemoryMb = graphics;
+        return profile;
+    };
+    const struct {
+        DeviceProfile device;
+        bool isLow;
+    } cases[] = {
+        {device("", "", 4, 100, 10), false},
+        {device("asus ASUS_T00I", "", 8, 8000, 4000), true},
+        {device("", "ARMv7 Processor rev 6 (v7l)", 2, 512, 250), false},
+        {device("", "ARMv7 Processor rev 5 (v7l)", 2, 512, 250), true},
+        {device("", "ARMv7 Processor rev 6", 2, 512, 250), true},
+        {device("", "ARMv7 Processor rev 6 (v7l)", 2, 511, 250), true},
+        {device("", "Some processor", 2, 4000, 2000), true},
+    };
+    for (const auto& [profile, isLow] : cases) {
+        EXPECT_EQ(DeviceInfo::isDeviceLowPerformance(profile), isLow) << profile.model << profile.processor;
+    }
+}
+
+TEST(DevicePerformance, theTypeIsNeverOutOfRange) {
+    const struct {
+        int memory, processor, graphics;
+        PerformanceType type;
+    } cases[] = {
+        {1000, 2000, 4000, PerformanceType::MEDIUM},      // all differ: the middle
+        {64000, 2000, 1500, PerformanceType::MEDIUM},     // two agree
+        {2000000, 90000, 900000, PerformanceType::HIGH},  // beyond all ranges
+        {1000, 1000, 100, PerformanceType::LOW},
+    };
+    for (const auto& [memory, processor, graphics, type] : cases) {
+        RunProfile profile;
+        profile.device.memoryMb = memory;
+        profile.device.processorMhz = processor;
+        profile.device.graphicsMemoryMb = graphics;
+        profile.device.graphics = "a chip that no table knows";
+        Session session(profile);
+        const Handle<OptimizeController> controller = create("Device")->add<OptimizeController>();
+        EXPECT_EQ(controller->performanceType, type) << memory;
+    }
+
+    Session session;
+    PlayerPrefs::SetInt(OptimizeController::PrefResoulutionIndex, 7);
+    const Handle<OptimizeController> controller = create("Device")->add<OptimizeController>();
+    EXPECT_EQ(OptimizeController::GetCurPerformance(), PerformanceType::HIGH);
+    controller->SetCurIndexResoulution(0, false);
+    EXPECT_EQ(OptimizeController::GetCurPerformance(), PerformanceType::LOW);
+    EXPECT_EQ(PlayerPrefs::GetInt(OptimizeController::PrefResoulutionIndex), 0);
+}
+
+TEST(DevicePerformance, smallScreensKeepTheirPixels) {
+    Session session;
+    ResolutionController& controller = *create("Device")->add<ResolutionController>();
+    controller.resolutionsRatio = {0.5f, 0.6f, 1};
+    controller.minHeightResolutionRange = {700, 900, 0};
+    controller.Init({2560, 1440});
+    EXPECT_EQ(controller.resolutions, (List<Resolution>{{2560, 1440}, {1600, 900}, {2560, 1440}}));
+}
+
+}  // namespace

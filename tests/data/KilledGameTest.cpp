@@ -1,0 +1,84 @@
+#include <signal.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <random>
+
+#include "core/definitions/TradeFeature.h"
+#include "engine/base/Files.h"
+#include "tests/data/PlayerTest.h"
+
+namespace {
+
+using namespace QProject;
+
+constexpr int kPrice = 7;  // of one part of the AK47's skin
+constexpr std::int64_t kGoldAtFirst = 1'000'000;
+
+/// A player who keeps on buying parts of a skin, and whose game is kept on the disk.
+class BuyingPlayer : public PlayerTest {
+public:
+    explicit BuyingPlayer(const RunProfile& profile) : PlayerTest(profile) {
+        system->isShowFirstPlay = false;
+        if (User().battleCompleted.Max() > 0) return;
+        User().battleCompleted.Init({1, 2});
+        User().payMoney = kGoldAtFirst;
+        system->SaveGameLocal();
+    }
+    void TestBody() override {}
+
+    int Parts() { return User().gunSkinData.at("AK47").GetPart(3); }
+    std::int64_t Gold() { return User().payMoney; }
+
+    void Buy() {
+        system->AddPayMoney(-kPrice, TradeFeature::BuySkin);
+        if (system->features.isSpentGoldSuccess) system->AddSkinPart(12, 3, 1);
+        system->SaveGameLocal();
+    }
+    void RestoreFromCloud() { User().UnPack(User().Pack()); }
+};
+
+[[noreturn]] void PlayUntilKilled(const RunProfile& profile, int report) {
+    BuyingPlayer player(profile);
+    while (true) {
+        player.Buy();
+        const int parts = player.Parts();
+        if (write(report, &parts, sizeof(parts)) != sizeof(parts)) _exit(1);
+        if (parts % 5 == 0) player.RestoreFromCloud();
+    }
+}
+
+TEST(KilledGame, everyTradeHasHappenedWhollyOrNotAtAll) {
+    RunProfile profile;
+    profile.headless = false;
+    profile.saveFolder = createTemporaryFolder();
+    std::mt19937 random(1);
+    int paid = 0;
+    for (int run = 0; run < 200; ++run) {
+        int pipes[2];
+        ASSERT_EQ(pipe(pipes), 0);
+        const pid_t child = fork();
+        if (child == 0) PlayUntilKilled(profile, pipes[1]);
+        close(pipes[1]);
+        const auto takeReport = [&] { return read(pipes[0], &paid, sizeof(paid)) == sizeof(paid); };
+        // Some die while they still load the game.
+        if (run % 4 != 0) {
+            ASSERT_TRUE(takeReport());
+        }
+        usleep(random() % 5000);
+        kill(child, SIGKILL);
+        waitpid(child, nullptr, 0);
+        while (takeReport()) {
+        }
+        close(pipes[0]);
+
+        BuyingPlayer player(profile);
+        ASSERT_TRUE(player.Parts() == paid || player.Parts() == paid + 1) << paid << " in run " << run;
+        ASSERT_EQ(player.Gold(), kGoldAtFirst - kPrice * player.Parts());
+        paid = player.Parts();
+    }
+    EXPECT_GT(paid, 200);
+    removePath(profile.saveFolder);
+}
+
+}  // namespace

@@ -1,0 +1,193 @@
+#include <variant>
+
+#include "config/missions/ConfigBattle.h"
+#include "config/quests/ConfigDailyQuest.h"
+#include "config/tutorial/ConfigTutorial.h"
+#include "core/system/SystemState.h"
+#include "data/save/SavedValues.h"
+#include "engine/base/Format.h"
+#include "engine/base/Text.h"
+#include "tests/data/PlayerTest.h"
+#include "tutorial/QV2TutorialController.h"
+
+namespace {
+
+using namespace QProject;
+
+class SaveTest : public PlayerTest {
+protected:
+    SaveTest() {
+        Fill(ConfigManager::instance().configTutorial(), {TutorialConfig(), TutorialConfig()});
+        User().tutorialStep = 3;
+        User().battleCompleted.Init({1, 2});
+        system->state.isDataLoadOK = true;
+    }
+
+    using Value = std::variant<int, float, std::string>;
+
+    static Value Stored(std::string_view key) {
+        constexpr const char* kNoText = "\x02";
+        constexpr float kNoNumber = -12345;
+        if (const std::string text = PlayerPrefs::GetString(key, kNoText); text != kNoText) return text;
+        if (const float real = PlayerPrefs::GetFloat(key, kNoNumber); real != kNoNumber) return real;
+        return PlayerPrefs::GetInt(key);
+    }
+    static void Restore(const std::string& key, const Value& value) {
+        if (const int* number = std::get_if<int>(&value)) PlayerPrefs::SetInt(key, *number);
+        if (const float* number = std::get_if<float>(&value)) PlayerPrefs::SetFloat(key, *number);
+        if (const std::string* text = std::get_if<std::string>(&value)) PlayerPrefs::SetString(key, *text);
+    }
+    static OrderedMap<std::string, Value> AllStored() {
+        OrderedMap<std::string, Value> values;
+        for (const SavedValue& saved : SavedValues()) {
+            if (saved.write) values.set(std::string(saved.key), Stored(saved.key));
+        }
+        for (const char* key : {"dailyQuestData", "dailyQuestData_X2"}) values.set(key, Stored(key));
+        return values;
+    }
+
+    /// The game is started again.
+    void Restart() {
+        User() = {};
+        system->features = {};
+        system->state.playingSession = 0;
+        system->state.playingTimeInMin = 0;
+        system->InitDataPlayerDefault();
+        ASSERT_TRUE(system->LoadGameLocal());
+    }
+
+    void ExpectSameAfterRestart() {
+        OrderedMap<std::string, Value> before = AllStored();
+        Restart();
+        system->StoreGame();
+        ++std::get<int>(before.at("SessionId"));  // counts the starts
+        for (const auto& [key, value] : AllStored()) {
+            EXPECT_EQ(testing::PrintToString(value), testing::PrintToString(before.at(key))) << key;
+        }
+    }
+
+    /// Changes every stored value to another one of its kind.
+    void ChangeEverything() {
+        for (const SavedValue& saved : SavedValues()) {
+            if (!saved.write) continue;
+            const std::string key(saved.key);
+            const Value value = PlayerPrefs::HasKey(key) ? Stored(key) : "";
+            const std::string* text = std::get_if<std::string>(&value);
+            std::int64_t number;
+            if (std::holds_alternative<float>(value)) {
+                PlayerPrefs::SetFloat(key, 0.3f);
+            } else if (!text) {
+                PlayerPrefs::SetInt(key, value == Value(1) ? 0 : 1);  // also good for flags
+            } else if (tryParse(*text, number)) {
+                PlayerPrefs::SetLong(key, number + 5'000'000'000);
+            } else if (!key.ends_with("gunSkinData")) {
+                PlayerPrefs::SetString(key, "1|5|7|9|");  // reads as text, list and map
+            }
+        }
+        PlayerPrefs::SetString("gunSkinData", "AK47|12;3;0:0:3:5:|Colt|15;0;|");
+        PlayerPrefs::SetString("armor", "3|2|40.5|");
+        PlayerPrefs::SetInt("piggyBank_PigLevel", 4);
+        PlayerPrefs::SetInt("breakChangeDataVersion", 5);
+
+        DailyQuestRecord kills;
+        kills.questType = int(DailyQuestType::KillRovivus);
+        kills.counter = 20;
+        Fill(ConfigManager::instance().configDailyQuest(), {kills});
+        const std::string quest = format("0:0:{0};1;0;20;7;0;100;2;1;0|", kills.questType);
+        PlayerPrefs::SetString("dailyQuestData", quest);
+        PlayerPrefs::SetString("dailyQuestData_X2", "1" + quest.substr(1));
+    }
+};
+
+TEST_F(SaveTest, everythingComesBackAsItWas) {
+    system->StoreGame();
+    ExpectSameAfterRestart();
+    ChangeEverything();
+    ExpectSameAfterRestart();
+    EXPECT_EQ(User().armor.at(3).durability, 40.5);
+    EXPECT_TRUE(User().gunSkinData.at("AK47").IsEnable(3));
+    EXPECT_EQ(User().dailyQuestDataMain.size(), 1);
+    EXPECT_EQ(User().level, User().levelQuestMission);
+}
+
+TEST_F(SaveTest, aDamagedValueCostsOnlyItself) {
+    system->StoreGame();
+    ChangeEverything();
+    Restart();
+    system->StoreGame();
+    const OrderedMap<std::string, Value> whole = AllStored();
+    const std::string damage = "\x01?;:|x|";
+    for (const auto& [damaged, value] : whole) {
+        for (const auto& [key, good] : whole) Restore(key, good);
+        PlayerPrefs::SetString(damaged, damage);
+        log::theLog().clear();
+        Restart();
+        const bool isLogged = log::theLog().contains(damaged) || log::theLog().contains("daily quests");
+        system->StoreGame();
+        EXPECT_TRUE(isLogged || PlayerPrefs::GetString(damaged) == damage) << damaged;
+        for (const auto& [key, good] : whole) {
+            if (key != damaged && key != "SessionId" && !damaged.starts_with("dailyQuestData")) {
+                ASSERT_EQ(Stored(key), good) << key << " after damage to " << damaged;
+            }
+        }
+    }
+}
+
+TEST_F(SaveTest, savesOfEarlierVersionsAreRead) {
+    BattleConfig raidBoss;
+    raidBoss.battleInfoID = 7;
+    Fill(ConfigManager::instance().configBattleRaidBoss(), {raidBoss});
+    PlayerPrefs::DeleteAll();
+    PlayerPrefs::SetString("CompleteBattle", "1|2|3|7|");
+    PlayerPrefs::SetString("gameMoney", "-5");
+    PlayerPrefs::SetInt("level", 6);
+    PlayerPrefs::SetInt("AI_viewAdsCount", 9);
+    PlayerPrefs::SetInt("piggyBank_PigLevel", 0);
+    Restart();
+    EXPECT_EQ(User().battleCompleted.ListVal(), (List<int>{1, 3}));
+    EXPECT_EQ(PlayerPrefs::GetString("BattleCompleted"), "1|3|");
+    EXPECT_EQ(User().gameMoney, 0);
+    EXPECT_EQ(User().level, 6);
+    EXPECT_EQ(User().rewardedVideoAdsTimelifeCounter, 9);
+    EXPECT_EQ(User().piggyBank_PigLevel, 1);
+    EXPECT_EQ(User().EST_gunLevel, 1);
+    EXPECT_EQ(User().sessionId, 0);
+}
+
+TEST_F(SaveTest, nothingIsSavedBeforeTheTutorialIsOver) {
+    const auto saves = [&] {
+        PlayerPrefs::DeleteKey("payMoney");
+        system->SaveGameLocal();
+        return PlayerPrefs::HasKey("payMoney");
+    };
+    EXPECT_TRUE(saves());
+
+    User().tutorialStep = 2;
+    EXPECT_FALSE(saves());
+    system->isShowFirstPlay = false;
+    EXPECT_TRUE(saves());
+    QV2TutorialController::IsRunning() = true;
+    EXPECT_FALSE(saves());
+    QV2TutorialController::IsRunning() = false;
+    User().battleCompleted.Init({1, 1});
+    EXPECT_FALSE(saves());
+    User().battleCompleted.Init({1, 2});
+    system->state.isDataLoadOK = false;
+    EXPECT_FALSE(saves());
+}
+
+TEST_F(SaveTest, savesWhatHasChangedOnce) {
+    const auto saves = [&] {
+        PlayerPrefs::DeleteKey("payMoney");
+        system->SaveGame();
+        return PlayerPrefs::HasKey("payMoney");
+    };
+    system->state.isGameResourceChanged = true;
+    EXPECT_FALSE(saves()) << "the splash screen is still there";
+    EXPECT_TRUE(system->state.isGameResourceChanged);
+    system->SetGameCurState(GameState::GAME_STATE_MAP);
+    EXPECT_TRUE(saves());
+    EXPECT_FALSE(saves());
+}
+
+}  // namespace

@@ -1,0 +1,45 @@
+#include "ui/framework/ViewKinds.h"
+
+#include "engine/object/Describe.h"
+#include "ui/framework/EventManager.h"
+#include "ui/framework/ViewManager.h"
+
+namespace Wrenkit::UI {
+
+const std::string& BlockView::GetViewName() const {
+    static const std::string kNone;
+    return kNone;
+}
+
+void ChildView::InitUI() {
+    if (UI::Controller* controller = GetController()) controller->InitUI();
+    View::InitUI();
+}
+
+void AnsweredView::Answer(const std::function<void()>& callback, UIEventType type, std::string name) {
+    const std::function<void()> kept = callback;  // closing may end this very screen
+    ViewManager::GetInstance()->PopView(GetLayerType());
+    if (kept) kept();
+    EventManager::GetInstance().PostEvent({this, type, std::move(name), {}});
+}
+
+DESCRIBE(BlockView, View) {}
+DESCRIBE(ChildView, View) {}
+DESCRIBE(AnsweredView, View) {}
+DESCRIBE(Message, AnsweredView) {
+    OPERATIONS(OK);
+}
+DESCRIBE(Question, AnsweredView) {
+    OPERATIONS(Yes, No);
+}
+DESCRIBE(ViewAction, engine::Component) {
+    FIELDS(Name);
+}
+DESCRIBE(ViewActionList, engine::Component) {
+    FIELDS(NameList);
+}
+DESCRIBE(ViewResult, engine::Component) {
+    FIELDS(Name);
+}
+
+}  // namespace Wrenkit::UI

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/object/SceneObject.h"
+
+namespace Wrenkit::UI {
+
+/// A scene object as scripts and bound lists know it.
+class ViewObject {
+public:
+    explicit ViewObject(engine::Handle<engine::SceneObject> object) : Object(object) {}
+    engine::Handle<engine::SceneObject> GetObject() const { return Object; }
+    bool CompareViewObject(const ViewObject& other) const { return Object.id() == other.Object.id(); }
+
+private:
+    engine::Handle<engine::SceneObject> Object;
+};
+
+}  // namespace Wrenkit::UI

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "core/Game.h"
+
+namespace QProject {
+
+struct DroneConfig;
+
+/// The drones on sale, and the tickets for them.
+struct DroneShopData {
+    List<Shared<DroneConfig>> DroneRecords;
+    int NormalTickets = 0;
+    int VipTickets = 0;
+};
+
+}  // namespace QProject

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "core/Game.h"
+
+namespace QProject {
+
+/// What the loading screen shows.
+struct LoadingData {
+    float ProgressValue = 0;  ///< in percent
+    std::string ProgressMessage;
+    std::string ProgressCaption;
+    int TipId = 0;
+    bool ShowRaidBoss = false;
+};
+
+}  // namespace QProject

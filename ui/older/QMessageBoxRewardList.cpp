@@ -1,0 +1,205 @@
+#include "ui/older/QMessageBoxRewardList.h"
+
+#include "config/ConfigManager.h"
+#include "config/skins/ConfigWeaponSkin.h"
+#include "config/weapons/ConfigWeapon.h"
+#include "core/QUtil.h"
+#include "core/definitions/TradeFeature.h"
+#include "core/system/QSystem.h"
+#include "engine/base/Log.h"
+#include "engine/base/Text.h"
+#include "engine/object/Describe.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Layout.h"
+#include "meta/gifts/BoxGachaManager.h"
+#include "meta/gifts/GiftRewardData.h"
+#include "meta/gifts/RewardReceivedManager.h"
+#include "meta/shop/PaymentController.h"
+#include "meta/shorttime/EventShortTimeController.h"
+#include "ui/navigation/GUIManager.h"
+#include "ui/older/SharedBox.h"
+
+namespace QProject {
+
+namespace {
+
+constexpr std::string_view kBoxScreen = "Popup_BoxGachaView";
+constexpr int kGoldForDuplicate = 50;
+
+QSystem& Game() {
+    return *QSystem::instance();
+}
+
+/// Opens one box after the other, each when the screen of the last one is closed.
+Routine OpenBoxes(int box, int count) {
+    for (int i = 0; i < count; ++i) {
+        BoxGachaManager::OnShowBoxGachaPopUp(BoxGachaManager::GenerateNewBoxData(box));
+        co_await whileHolds([] { return GUIManager::IsLastestView(kBoxScreen); });
+    }
+}
+
+}  // namespace
+
+Handle<QMessageBoxRewardList> QMessageBoxRewardList::instance() {
+    return SharedBox<QMessageBoxRewardList>("Prefab/UI/GuiManager/_UICamera/222QMessageBoxRewardList");
+}
+
+void QMessageBoxRewardList::enabled() {
+    btnOk->clicked.add(this, &QMessageBoxRewardList::Hide);
+}
+
+void QMessageBoxRewardList::disabled() {
+    btnOk->clicked.remove(this, &QMessageBoxRewardList::Hide);
+}
+
+// --- Showing ----------------------------------------------------------------------------------------------
+
+void QMessageBoxRewardList::Show(const std::string& title, const std::string& caption,
+                                 const GiftRewards& giftRewards) {
+    ClaimRewardAction.clear();
+    // Rewards belong to the normal game, wherever they are shown.
+    EventShortTimeController::ForceNormalSpace() = true;
+    object().setActive(true);
+    txtTitle->setText(toUpper(title));
+    txtCaption->setText(caption);
+    container->destroyChildren();
+    if (giftRewards.empty()) {
+        log::error("Can't found any reward, please check");
+        txtCaption->setText("Some error(s) are occurs! Please enter another code");
+        return;
+    }
+    for (const Shared<GiftRewardData>& reward : giftRewards) {
+        if (!reward) continue;
+        if (Grant grant = AddRow(*reward)) ClaimRewardAction.push_back(std::move(grant));
+        ClaimRewardAction.push_back(RewardReceivedManager::ShowReward);
+    }
+    Game().SaveGameLocal();
+}
+
+/// Answers what is done for it when the list closes.
+QMessageBoxRewardList::Grant QMessageBoxRewardList::AddRow(const GiftRewardData& reward) {
+    constexpr float NORMAL_CELL_WIDTH = 200;
+    constexpr float SKIN_CELL_WIDTH = 300;
+    const Handle<SceneObject> object =
+        world().copy(load<SceneObject>("Prefab/UI/QMessageBoxRewardItem"), container);
+    const Handle<QMessageRewardItem> row = object->component<QMessageRewardItem>();
+    row->Converter->setActive(false);
+    row->NumberLbl->setText(QUtil::GetStringFormatNum(reward.number));
+    const bool isWide =
+        reward.RewardType == GiftRewardType::GunSkin || reward.RewardType == GiftRewardType::Card;
+    object->getOrAdd<LayoutElement>()->setMinimumSize({isWide ? SKIN_CELL_WIDTH : NORMAL_CELL_WIDTH, -1});
+
+    const auto show = [&](std::string_view sprite) {
+        ShowSprite(row->IconSprt, GUIManager::GetSpriteBase(sprite));
+    };
+    const auto place = [icon = row->IconSprt] { return icon ? icon->object().position() : Vector3(); };
+    const int number = reward.number;
+    const int value = reward.value;
+    switch (reward.RewardType) {
+        case GiftRewardType::GameMoney:
+            show("Icon_Money3");
+            return [=] {
+                Game().AddBaseGameMoney(number);
+                RewardReceivedManager::AddCash(number, place());
+            };
+        case GiftRewardType::PayMoney:
+            show("Icon_Gold3");
+            return [=] {
+                Game().AddPayMoney(number, TradeFeature::Giftcode);
+                RewardReceivedManager::AddGold(number, place());
+            };
+        case GiftRewardType::SpecialSpaceGameMoney:
+            show("Icon_Money3");
+            return [=] {
+                Game().AddSpecialSpaceGameMoney(number);
+                RewardReceivedManager::AddCash(number, place());
+            };
+        case GiftRewardType::GunSkin:
+            return FillGun(reward, *row);
+        case GiftRewardType::Card:
+            return [=] {
+                BoxGachaManager::OnShowBoxGachaPopUp(BoxGachaManager::GenerateCardReward(value, number));
+            };
+        case GiftRewardType::Box:
+            return [=] { Game().start(OpenBoxes(value, number)); };
+        case GiftRewardType::Sku:
+            show("bag_cash_gold");
+            row->NumberLbl->setText("");
+            return [=, sku = reward.strValue] {
+                PaymentController::ApplyPurchase(sku);
+                RewardReceivedManager::ShowLastPurchaseReward(place());
+            };
+        case GiftRewardType::None:
+            break;
+    }
+    return {};
+}
+
+/// A gun or skin is the player's at once. One that he has already becomes gold.
+QMessageBoxRewardList::Grant QMessageBoxRewardList::FillGun(const GiftRewardData& reward,
+                                                            QMessageRewardItem& row) {
+    const std::string& gun = reward.strValue;
+    if (gun.empty() || reward.number != 1) return {};
+    const bool isGun = reward.value < 1;
+    const std::string skin = gun + "_" + std::to_string(reward.value);
+    const int skinName = ConfigManager::instance().configItemSkin()->GetSkinNameResourceId(gun, reward.value);
+    const Shared<ItemConfig> config = ConfigManager::instance().configItem()->GetConfigByName(gun);
+    row.NumberLbl->object().setActive(false);
+    row.NameLbl->object().setActive(true);
+    row.NameLbl->setText(skinName > 0 ? QUtil::GetString(skinName)
+                         : config     ? toUpper(QUtil::GetString(config->idName))
+                                      : gun);
+    ShowSprite(row.IconSprt, GUIManager::GetSpriteGunShop(isGun ? gun : skin));
+
+    const bool isOwned = isGun ? Game().isOwnedGun(gun) : Game().isOwnedGunSkin(skin);
+    Game().UnlockGunByEvent(gun, reward.value);
+    if (!isOwned) {
+        if (isGun) return [gun] { RewardReceivedManager::AddWeapon(gun); };
+        return [skin] { RewardReceivedManager::AddWeaponSkin(skin); };
+    }
+    row.Converter->setActive(true);
+    Game().AddPayMoney(kGoldForDuplicate, TradeFeature::Giftcode);
+    return [icon = row.IconSprt] {
+        RewardReceivedManager::AddGold(kGoldForDuplicate, icon ? icon->object().position() : Vector3());
+    };
+}
+
+// --- Closing ----------------------------------------------------------------------------------------------
+
+void QMessageBoxRewardList::Hide() {
+    object().setActive(false);
+    EventShortTimeController::ForceNormalSpace() = false;
+    // Taken out first: each reward is handed out once, however often the list closes.
+    const std::vector<Grant> grants = std::exchange(ClaimRewardAction, {});
+    if (grants.empty()) {
+        const std::function<void()> complete = std::exchange(OnCompleteClaim, {});
+        OnStartClaim = {};
+        if (complete) complete();
+        return;
+    }
+    for (const Grant& grant : grants) guarded("reward", grant);
+    Game().SaveGameLocal();
+    if (OnStartClaim) OnStartClaim();
+    Game().start(CompleteClaim());  // the list itself is hidden
+}
+
+Routine QMessageBoxRewardList::CompleteClaim() {
+    const Handle<QMessageBoxRewardList> list = this;
+    co_await whileHolds(
+        [list] { return GUIManager::IsLastestView(kBoxScreen) || (list && list->object().isActive()); });
+    if (!list) co_return;
+    const std::function<void()> complete = std::exchange(list->OnCompleteClaim, {});
+    list->OnStartClaim = {};
+    if (complete) complete();
+}
+
+DESCRIBE(QMessageRewardItem, Component) {
+    FIELDS(NumberLbl, NameLbl, IconSprt, Converter);
+}
+DESCRIBE(QMessageBoxRewardList, Component) {
+    FIELDS(btnOk, txtTitle, txtCaption, container);
+}
+
+}  // namespace QProject
