@@ -77,7 +77,9 @@ Routine ResourceStringController::DoLoadBundleData() {
     // A newer copy may arrive from the server; it then serves for the rest of the run.
     const std::shared_ptr<BundleRequest> download = bundles().requested(BUNDLE);
     if (!download) co_return;
-    co_await until([download] { return download->isDone(); });
+    // Named, since g++ 12 ends what a function inside of an await holds once too often.
+    const std::function<bool()> hasArrived = [download] { return download->isDone(); };
+    co_await until(hasArrived);
     if (!download->bundle()) co_return;
     ReadTable(download->bundle(), table);
     log::info("## RESOURCE STRING LOADED/DOWNLOADED!");

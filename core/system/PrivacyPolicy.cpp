@@ -26,8 +26,8 @@ std::string PolicyText() {
 
 std::string PolicyAddress(int language) {
     // The page's own names, in the order of Language.
-    constexpr const char* kNames[] = {"None", "US", "DE", "RU", "FR", "IT", "JP", "CNT",
-                                      "CNS", "ES", "TH", "KR", "VN", "BRA_POR", "TUR", "ID"};
+    constexpr const char* kNames[] = {"None", "US", "DE", "RU", "FR", "IT",      "JP",  "CNT",
+                                      "CNS",  "ES", "TH", "KR", "VN", "BRA_POR", "TUR", "ID"};
     const std::string& page = NetworkInfos::Settings().policyPage;
     if (page.empty()) return {};
     const bool isKnown = language >= 0 && language < int(std::size(kNames));

@@ -132,74 +132,69 @@ void OfferMissingMoney(const Currency& currency, int price, TradeFeature place, 
                                            options.afterCancelResource));
 }
 
-// --- The ways to change -----------------------------------------------------------------------------------
+// --- All of them ------------------------------------------------------------------------------------------
 
-/// Everything is changed before anyone hears of it, so whoever saves then saves the whole trade.
-void Trade(QSystem& system, Currency currency, int value, TradeFeature place, const TradeOptions& options) {
+/// The ways in which money changes.
+struct Form {
+    bool isVisible;  ///< the player sees it, and must be able to pay
+    bool isInTotals;
+    bool isReported;  ///< to analytics
+};
+constexpr Form kVisible{true, true, true};
+constexpr Form kGift{true, true, false};
+/// When muted, it leaves no trace but the money.
+Form Invisible(const TradeOptions& options) {
+    return {false, !options.isMuteLog, !options.isMuteLog};
+}
+
+void Trade(QSystem& system, Currency currency, int value, Form form, TradeFeature place = {},
+           const TradeOptions& options = {}) {
     if (value == 0) return;
-    const bool isSpend = value < 0;
-    const bool isPossible = !isSpend || currency.balance + value >= 0;
+    const bool isVisibleSpend = form.isVisible && value < 0;
+    const bool isPossible = !isVisibleSpend || currency.balance + value >= 0;
     if (isPossible) {
+        // All is changed before anyone hears of it, so whoever saves then saves the whole trade.
         Change(currency, value);
-        AddToTotals(currency, value);
+        if (form.isInTotals) AddToTotals(currency, value);
         system.state.isGameResourceChanged = true;
-        if (isSpend) ShowAtCounter(currency, value);
-        Announce(currency.change);
+        if (isVisibleSpend) ShowAtCounter(currency, value);
+        Announce(form.isVisible ? currency.change : currency.changeInvi);
         CountForQuests(currency, value);
-        Report(currency, value, place, options);
+        if (form.isReported) Report(currency, value, place, options);
     } else {
         OfferMissingMoney(currency, -value, place, options);
     }
-    if (isSpend) {
+    if (isVisibleSpend) {
         currency.isSpent = isPossible;  // not earlier: whoever heard of the change may have spent too
         if (options.callback) options.callback(isPossible);
     }
 }
 
-/// When muted, it leaves no trace but the money.
-void TradeInvi(QSystem& system, Currency currency, int value, TradeFeature place,
-               const TradeOptions& options) {
-    Change(currency, value);
-    if (!options.isMuteLog) AddToTotals(currency, value);
-    system.state.isGameResourceChanged = true;
-    Announce(currency.changeInvi);
-    CountForQuests(currency, value);
-    if (!options.isMuteLog && value != 0) Report(currency, value, place, options);
-}
-
-void Give(QSystem& system, Currency currency, int value) {
-    if (value < 1) return;
-    Change(currency, value);
-    AddToTotals(currency, value);
-    system.state.isGameResourceChanged = true;
-    Announce(currency.change);
-}
-
 }  // namespace
 
 void QSystem::AddGameMoney(int value, TradeFeature tradeLocation, const TradeOptions& options) {
-    Trade(*this, Cash(*this), value, tradeLocation, options);
+    Trade(*this, Cash(*this), value, kVisible, tradeLocation, options);
 }
 
 void QSystem::AddPayMoney(int value, TradeFeature tradeLocation, const TradeOptions& options) {
     if (value == 0) features.isSpentGoldSuccess = false;
-    Trade(*this, Gold(*this), value, tradeLocation, options);
+    Trade(*this, Gold(*this), value, kVisible, tradeLocation, options);
 }
 
 void QSystem::AddGameMoneyInvi(int value, TradeFeature tradeLocation, const TradeOptions& options) {
-    TradeInvi(*this, Cash(*this), value, tradeLocation, options);
+    Trade(*this, Cash(*this), value, Invisible(options), tradeLocation, options);
 }
 
 void QSystem::AddPayMoneyInvi(int value, TradeFeature tradeLocation, const TradeOptions& options) {
-    TradeInvi(*this, Gold(*this), value, tradeLocation, options);
+    Trade(*this, Gold(*this), value, Invisible(options), tradeLocation, options);
 }
 
 void QSystem::AddSpecialSpaceGameMoney(int value) {
-    Give(*this, Cash(*this, userData.EST_gameMoney), value);
+    if (value > 0) Trade(*this, Cash(*this, userData.EST_gameMoney), value, kGift);
 }
 
 void QSystem::AddBaseGameMoney(int value) {
-    Give(*this, Cash(*this, userData.gameMoney), value);
+    if (value > 0) Trade(*this, Cash(*this, userData.gameMoney), value, kGift);
 }
 
 }  // namespace QProject

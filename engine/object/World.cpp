@@ -82,7 +82,8 @@ struct World::State {
     std::vector<int> usedClasses;
     struct Matches {
         std::vector<int> classes;
-        std::size_t checked = 0;  ///< how many of usedClasses were looked at
+        std::vector<int> unjudged;  ///< classes none of which lives at present
+        std::size_t checked = 0;    ///< how many of usedClasses were looked at
     };
     std::vector<Matches> matches;
 
@@ -112,14 +113,13 @@ struct World::State {
     const std::vector<int>& classesFor(int key) {
         if (std::size_t(key) >= matches.size()) matches.resize(std::size_t(key) + 1);
         Matches& match = matches[std::size_t(key)];
-        std::size_t kept = match.checked;
-        for (; kept < usedClasses.size(); ++kept) {
-            const int index = usedClasses[kept];
+        while (match.checked < usedClasses.size()) match.unjudged.push_back(usedClasses[match.checked++]);
+        std::erase_if(match.unjudged, [&](int index) {
             const std::vector<Component*>& some = byClass[std::size_t(index)];
-            if (some.empty()) break;  // judged when one lives again
+            if (some.empty()) return false;
             if (some.front()->info().cast(some.front(), key)) match.classes.push_back(index);
-        }
-        match.checked = kept;
+            return true;
+        });
         return match.classes;
     }
 
@@ -314,7 +314,8 @@ Component& SceneObject::addComponent(const ClassInfo& kind) {
         std::vector<Component*> one{&component};
         if (!isTemplate()) world().end(one);
         component.markDestroyed();
-        world().state_->discarded.emplace_back(&component);
+        auto& discarded = world().state_->discarded;
+        discarded.emplace(discarded.begin(), &component);  // freed before the object, which it may look at
     }
     if (activeInScene_ && world().state_->building == 0) {
         world().runCreated(component);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/assets/Assets.h"
+#include "engine/object/Parked.h"
 #include "engine/object/World.h"
 #include "engine/sound/SoundSource.h"
 #include "engine/time/Clock.h"
@@ -10,12 +11,6 @@
 namespace engine {
 
 namespace {
-
-/// Pools park objects that nobody shall meet beyond this place on all three axes.
-bool isParked(const Vector3& position) {
-    constexpr float kParked = 999;
-    return position.x >= kParked && position.y >= kParked && position.z >= kParked;
-}
 
 /// 1 within the near distance, 0 from the far one on.
 float loudnessAt(const SoundSource& source, float distance) {
@@ -88,7 +83,7 @@ void Sounds::listen(const SoundSource& source) {
     const Vector3 place = source.object().position();
     const bool isSilent =
         source.isPaused_ || source.delay_ > 0 || source.isMuted || source.pitch_ == 0 || !source.clip_;
-    if (isSilent || listeners_.empty() || isParked(place)) return;
+    if (isSilent || listeners_.empty() || isParked(source.object())) return;
 
     SoundVoice voice = {source.voice_, &*source.clip_, source.time_, source.volume_, source.pitch_, {},
                         source.loops};

@@ -6,6 +6,7 @@
 
 #include "core/definitions/TradeFeature.h"
 #include "engine/base/Files.h"
+#include "engine/base/Json.h"
 #include "tests/data/PlayerTest.h"
 
 namespace {

@@ -23,6 +23,7 @@ class PlayerTest : public testing::Test {
 protected:
     explicit PlayerTest(const RunProfile& profile = {}) : session(profile) {
         log::theLog().clear();
+        log::theLog().setLowestLevel(Log::Level::Info);  // whatever earlier tests have set
         log::theLog().setPrinting(false);  // much is damaged on purpose
         Fill(ConfigManager::instance().configItem(), {Gun(12, "AK47", true), Gun(15, "Colt", false)});
         Fill(ConfigManager::instance().configItemSkin(), {Skin("AK47", 0, 0), Skin("AK47", 3, 5)});

@@ -313,6 +313,14 @@ TEST_F(WorldTest, findsComponentsByClassBaseAndInterface) {
     EXPECT_EQ(world().first<Waiter>(), waiter);
     EXPECT_EQ(world().all<IGreeter>(Include::Inactive).size(), 2);
 
+    SceneObject& original = world().createTemplate("Original");
+    SceneObject& part = world().createTemplateChild("Part", original);
+    part.add<Waiter>();
+    EXPECT_TRUE(part.componentBelow<Waiter>());
+    original.setActive(false);  // outside every scene the own flags decide, from the root down
+    EXPECT_FALSE(part.componentBelow<Waiter>());
+    EXPECT_TRUE(part.componentBelow<Waiter>(Include::Inactive));
+
     destroy(Handle<Component>(waiter));
     EXPECT_EQ(shown->component<Waiter>(), nullptr);
     EXPECT_TRUE(shown->add<Waiter>());
@@ -398,6 +406,15 @@ TEST_F(WorldTest, reportsWhatMoved) {
         ASSERT_EQ(world().takeMoved().size(), 1u);
         EXPECT_TRUE(world().takeMoved().empty());
     }
+}
+
+TEST_F(WorldTest, aClassThatDiedOutHidesNoOther) {
+    const Handle<SceneObject> only = create("Only");
+    only->add<Captain>();
+    destroy(only);
+    const Handle<Waiter> later = create("Later")->add<Waiter>();
+    EXPECT_EQ(world().first<Waiter>(), later);
+    EXPECT_EQ(world().all<IGreeter>().size(), 1);
 }
 
 TEST_F(WorldTest, sessionsBeginAfresh) {

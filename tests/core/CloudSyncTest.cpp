@@ -1,0 +1,30 @@
+#include "net/QClient.h"
+#include "net/ServerCommands.h"
+#include "tests/data/PlayerTest.h"
+
+namespace {
+
+using namespace QProject;
+
+class CloudSync : public PlayerTest {};
+
+TEST_F(CloudSync, tellsWhatTheServerKeeps) {
+    const struct {
+        int code, retCode;
+        const char* data;
+        std::int64_t gold, cash;
+    } cases[] = {
+        {QClient::kSuccess, 1, R"({"PayMoney":"12","GameMoney":"34500000000"})", 12, 34500000000},
+        {QClient::kSuccess, 1, "no record", -1, -1},
+        {QClient::kSuccess, 0, "", -1, -1},
+        {QClient::kFailed, 1, R"({"PayMoney":"12"})", -1, -1},
+    };
+    for (const auto& [code, retCode, data, gold, cash] : cases) {
+        system->HandleResponseAskUserData(code, {retCode, data});
+        EXPECT_EQ(system->features.crtGoldOnCloud, gold) << data;
+        EXPECT_EQ(system->features.crtCashOnCloud, cash) << data;
+        EXPECT_EQ(system->features.crtPowerOnCloud == -1, gold == -1) << data;
+    }
+}
+
+}  // namespace
