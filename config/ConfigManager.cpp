@@ -1,7 +1,5 @@
 #include "config/ConfigManager.h"
 
-#include <unordered_map>
-
 #include "config/ConfigLoader.h"
 #include "engine/session/Session.h"
 #include "net/bundles/BundleUtil.h"
@@ -9,7 +7,7 @@
 namespace QProject {
 
 struct ConfigManager::Slots {
-    std::unordered_map<std::string, HeldTable> held;
+    OrderedMap<std::string, HeldTable> held;
 };
 
 ConfigManager::ConfigManager() : slots(std::make_unique<Slots>()) {}
@@ -20,46 +18,41 @@ ConfigManager& ConfigManager::instance() {
 }
 
 std::shared_ptr<void> ConfigManager::HeldIn(std::string_view slot) const {
-    const auto found = slots->held.find(std::string(slot));
-    return found == slots->held.end() ? nullptr : found->second.typed;
+    const HeldTable* held = slots->held.find(slot);
+    return held ? held->typed : nullptr;
 }
 
 std::shared_ptr<void> ConfigManager::Read(std::string_view slot, std::string_view className,
-                                          std::string path) {
+                                          std::string_view path) {
     if (const std::shared_ptr<void> held = HeldIn(slot)) return held;
-    return Read(slot, className, List<std::string>{std::move(path)});
+    return Read(slot, className, List<std::string>{std::string(path)});
 }
 
 std::shared_ptr<void> ConfigManager::Read(std::string_view slot, std::string_view className,
                                           const List<std::string>& paths) {
     // The loader may empty other slots meanwhile, so it works on a table of its own.
-    HeldTable table = slots->held[std::string(slot)];
+    HeldTable table = slots->held.get(slot);
     ConfigLoader::LoadDataConfig(table, className, paths);
-    slots->held[std::string(slot)] = table;
+    Store(slot, table);
     return table.typed;
 }
 
 std::shared_ptr<void> ConfigManager::ReadEmpty(std::string_view slot, std::string_view className) {
-    HeldTable& held = slots->held[std::string(slot)];
-    if (!held) held = TableClass::New(className);
-    return held.typed;
+    if (!HeldIn(slot)) Store(slot, TableClass::New(className));
+    return HeldIn(slot);
 }
 
 void ConfigManager::Store(std::string_view slot, HeldTable table) {
-    slots->held[std::string(slot)] = std::move(table);
+    slots->held.set(std::string(slot), std::move(table));
 }
 
 void ConfigManager::RemoveFirstRow(std::string_view slot) {
-    if (HeldTable& held = slots->held[std::string(slot)]) held.table->RemoveFirstRow();
-}
-
-bool ConfigManager::IsLoaded(std::string_view slot) const {
-    const auto found = slots->held.find(std::string(slot));
-    return found != slots->held.end() && found->second && found->second.table->isLoaded;
+    const HeldTable held = slots->held.get(slot);
+    if (held) held.table->RemoveFirstRow();
 }
 
 void ConfigManager::Empty(std::string_view slot) {
-    slots->held.erase(std::string(slot));
+    slots->held.remove(slot);
 }
 
 // The standard reads: each property gives what its slot holds, and loads its one file when that is nothing.

@@ -51,8 +51,6 @@ public:
     /// Puts a table into a slot; an empty one makes the next read load it again.
     void Store(std::string_view slot, HeldTable table);
     void Empty(std::string_view slot);
-    /// Whether the slot holds a table that was read to its end.
-    bool IsLoaded(std::string_view slot) const;
 
     // --- Groups of slots (Unloading.cpp) ------------------------------------------------------------------
 
@@ -77,13 +75,23 @@ public:
     void ReloadSpecialOfferConfigForm2();
     void ResetConfigForLevelDesign();
 
+    // --- Rows of variants into base tables (Merging.cpp). Indices stay as they were built -------------------
+
+    /// Each battle takes the place of its number, 1 being the first. Throws for a place that isn't there.
+    static void MergeConfigBattle(const QProject::ConfigBattle& source, QProject::ConfigBattle& des);
+    /// Missions that a variant has replace those of the base table; they follow at its end.
+    static void MergeConfigMission(const List<Shared<QProject::ConfigMission>>& source,
+                                   QProject::ConfigMission& des);
+    static void MergeConfigBattleEnvironment(const QProject::ConfigBattleEnvironment& source,
+                                             QProject::ConfigBattleEnvironment& des);
+
 private:
     friend class ConfigLoader;
     struct Slots;
 
     std::shared_ptr<void> HeldIn(std::string_view slot) const;
     /// The standard read: one file into a slot, once.
-    std::shared_ptr<void> Read(std::string_view slot, std::string_view className, std::string path);
+    std::shared_ptr<void> Read(std::string_view slot, std::string_view className, std::string_view path);
     std::shared_ptr<void> Read(std::string_view slot, std::string_view className,
                                const List<std::string>& paths);
     void RemoveFirstRow(std::string_view slot);

@@ -2,7 +2,11 @@
 
 #include "config/ConfigLoader.h"
 #include "config/ConfigManager.h"
+#include "config/missions/ConfigBattle.h"
+#include "config/missions/ConfigMission.h"
+#include "config/positions/ConfigPlayerPosition.h"
 #include "config/weapons/ConfigUpgradeWeapon.h"
+#include "config/zombies/ConfigRovivu.h"
 #include "core/system/QSystem.h"
 #include "data/UserData.h"
 #include "meta/offers/ServerConfigManager.h"
@@ -202,10 +206,9 @@ void ConfigManager::ResetConfigForLevelDesign() {
     EmptyAll(*this, {"_configPlayerPos", "_configBattle", "_configMissionV2", "_configMission",
                      "_configUpgradeItem", "_configRovivu", "base_configItem"});
     // Each only when the one before it could be read.
-    const auto isLoaded = [this](const auto& table, std::string_view slot) { return table && IsLoaded(slot); };
-    if (isLoaded(configPlayerPos(), "_configPlayerPos") && isLoaded(configBattle(), "_configBattle") &&
-        isLoaded(configMissionV2(), "_configMissionV2") && isLoaded(configMission(), "_configMission") &&
-        isLoaded(configUpgradeItem(), "_configUpgradeItem") && isLoaded(configRovivu(), "_configRovivu")) {
+    const auto isLoaded = [](const auto& table) { return table && table->isLoaded; };
+    if (isLoaded(configPlayerPos()) && isLoaded(configBattle()) && isLoaded(configMissionV2()) &&
+        isLoaded(configMission()) && isLoaded(configUpgradeItem()) && isLoaded(configRovivu())) {
         configItem();
     }
 }

@@ -5,25 +5,21 @@
 namespace QProject {
 
 void StateMachine::RegisterState(int key, State state, bool allowOverride) {
-    if (State* registered = states.find(key)) {
-        if (allowOverride) {
-            *registered = std::move(state);
-        } else {
-            log::error("State " + std::to_string(key) + " was registed!!!!");
-        }
+    if (states.contains(key) && !allowOverride) {
+        log::error("State " + std::to_string(key) + " was registed!!!!");
         return;
     }
-    states.add(key, std::move(state));
+    states.set(key, std::make_shared<const State>(std::move(state)));
 }
 
 void StateMachine::SwitchState(int key) {
     if (key == cur_state) return;
-    if (active_state) (*active_state)(*this, Phase::Exit);
+    UpdatePhase(Phase::Exit);
     active_state = nullptr;
     prev_state = cur_state;  // the exit may have changed it
     cur_state = key;
-    if (key >= 0) active_state = states.find(key);
-    if (active_state) (*active_state)(*this, Phase::Enter);
+    if (key >= 0) active_state = states.get(key);
+    UpdatePhase(Phase::Enter);
     OnStateChanged.raise(*this);
 }
 
@@ -38,7 +34,7 @@ void StateMachine::Update(float delta) {
 }
 
 void StateMachine::UpdatePhase(Phase p) {
-    if (active_state) (*active_state)(*this, p);
+    if (const auto running = active_state) (*running)(*this, p);
 }
 
 }  // namespace QProject

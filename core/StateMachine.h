@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 
 #include "core/Game.h"
 #include "engine/base/Event.h"
@@ -37,8 +38,9 @@ public:
     bool IsCurrentState(int key) const { return key == cur_state; }
 
 private:
-    const State* active_state = nullptr;
-    OrderedMap<int, State> states;
+    // Shared, so that a callback that is overridden runs on until its state is left.
+    std::shared_ptr<const State> active_state;
+    OrderedMap<int, std::shared_ptr<const State>> states;
 };
 
 /// The same for the values of an enumeration, with one more callback that sees every phase of every state.

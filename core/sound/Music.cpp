@@ -27,7 +27,7 @@ namespace {
 
 EffectID MusicOfBattle() {
     QSystem& system = *QSystem::instance();
-    const Shared<BattleConfig> battle = system.GetConfigByID(system.state.curBattleIDSelect, MissionType(-1));
+    const Shared<BattleConfig> battle = system.GetConfigByID(system.state.curBattleIDSelect);
     const MissionType type = system.missiontype();
     const bool isHard = (battle && battle->bossID != 0) || type == MissionType::Extreme ||
                         type == MissionType::RaidBoss_QV2 || type == MissionType::FarmMode;

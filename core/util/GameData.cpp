@@ -121,7 +121,7 @@ std::string QUtil::GetPathEffByID(EffectID effectID) {
 }
 
 int QUtil::GetBossInBattle(int battleId) {
-    const Shared<BattleConfig> battle = QSystem::instance()->GetConfigByID(battleId, MissionType(-1));
+    const Shared<BattleConfig> battle = QSystem::instance()->GetConfigByID(battleId);
     return battle ? battle->bossID : -1;
 }
 

@@ -55,26 +55,29 @@ Short<Number> Shorten(Number val, Number least, Number most) {
     return {val, ""};
 }
 
+const std::string kInfinity = "Infinity";
+
 template <class Number>
 std::string OutBattle(Number val) {
+    if (std::isinf(val)) return kInfinity;
     const auto [number, unit] = Shorten<Number>(roundEven(val), 1000, 1'000'000);
     return unit.empty() ? Fmt(number) : Fmt(Cut2(number)) + unit;
 }
 
 template <class Number>
 std::string OutBattleWithOutDot(Number val) {
+    if (std::isinf(val)) return kInfinity;
     const auto [number, unit] = Shorten<Number>(roundEven(val), 1000, 1'000'000);
     return toText(number, "N0") + unit;
 }
 
 template <class Number>
 std::string InBattle(Number val) {
+    if (std::isinf(val)) return kInfinity;
     const auto [number, unit] = Shorten<Number>(val, 1, 1000);
     const bool hasTwoLetters = unit.size() == 2;
     return Fmt(hasTwoLetters ? Cut2(number) : number) + unit;
 }
-
-const std::string kInfinity = "Infinity";
 
 }  // namespace
 
@@ -87,17 +90,16 @@ std::string DoubleExtensions::ConvertNumeric(double val) {
 }
 
 std::string DoubleExtensions::ConvertNumericInBattle(double val) {
-    if (std::isinf(val)) return kInfinity;
     // Below the first unit there are no decimals.
     return val < Units<double>::kSteps[3].size ? toText(val, "N0") : InBattle(val);
 }
 
 std::string DoubleExtensions::ConvertNumericOutBattle(double val) {
-    return std::isinf(val) ? kInfinity : OutBattle(val);
+    return OutBattle(val);
 }
 
 std::string DoubleExtensions::ConvertNumericOutBattleWithOutDot(double val) {
-    return std::isinf(val) ? kInfinity : OutBattleWithOutDot(val);
+    return OutBattleWithOutDot(val);
 }
 
 std::pair<int, std::string> DoubleExtensions::GetNumberAndUnit(double val) {

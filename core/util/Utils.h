@@ -5,7 +5,7 @@
 namespace engine {
 class SceneObject;
 class TweenComponent;
-}
+}  // namespace engine
 
 namespace GFramework {
 

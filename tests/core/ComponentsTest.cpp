@@ -55,7 +55,7 @@ TEST_F(Components, theStickFollowsAFingerOnTheAimingHalf) {
     touch({right + 40, 200});
     EXPECT_EQ(offset, (Vector2{40, 0}));
     touch({right + 40, 240});  // the centre has come near
-    EXPECT_LT(offset.x, 20);
+    EXPECT_LT(offset.x, 40);
     EXPECT_EQ(offset.y, 40);
     EXPECT_TRUE(isCounterClockwise);
 

@@ -65,6 +65,12 @@ TEST(StateMachine, entersAndLeavesStates) {
     machine.SwitchState(1);
     EXPECT_EQ(seen, "2X1E");
     EXPECT_TRUE(log::theLog().contains("State 1 was registed!!!!"));
+
+    seen.clear();
+    machine.RegisterState(1, [&](StateMachine&, Phase) { seen += "new"; }, true);
+    machine.SwitchState(2);  // what was entered is also left
+    machine.SwitchState(1);
+    EXPECT_EQ(seen, "1X2E2Xnew");
 }
 
 TEST(GenericStateMachine, tellsEveryPhaseToTheWholeMachine) {
