@@ -2,6 +2,7 @@
 #include "config/missions/ConfigBattle.h"
 #include "config/missions/ConfigMission.h"
 #include "config/positions/ConfigEnvironmentPosition.h"
+#include "engine/base/OrderedSet.h"
 
 namespace QProject {
 

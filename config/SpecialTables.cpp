@@ -264,13 +264,6 @@ Shared<ConfigRecommend> ConfigManager::configDiamond() {
         RemoveFirstRow("_configDiamond");
     return table;
 }
-Shared<ConfigKey> ConfigManager::configTapjoyKey() {
-    const bool isNew = !Held<ConfigKey>("_configTapjoyKey");
-    const Shared<ConfigKey> table = READ(ConfigKey, "_configTapjoyKey", "Config/TapjoyKey");
-    if (isNew) UNBUILT("TapjoyKey.LoadParam");
-    return table;
-}
-
 // A variant that arrives later replaces these tables at once.
 #define EVERY_TIME(property, Class, path)                                                             \
     Shared<Class> ConfigManager::property() {                                                         \

@@ -16,7 +16,9 @@ namespace {
 
 std::string WithCapitals(const std::string& text) {
     List<std::string> words = split(toLower(text), ' ');
-    for (std::string& word : words) word = toUpper(subText(word, 0, 1)) + subText(word, 1);
+    for (std::string& word : words) {
+        if (!word.empty()) word = toUpper(subText(word, 0, 1)) + subText(word, 1);
+    }
     return join(words, " ");
 }
 

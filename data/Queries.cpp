@@ -9,6 +9,7 @@
 #include "config/zombies/ConfigRovivu.h"
 #include "core/definitions/GameState.h"
 #include "core/definitions/QDefine.h"
+#include "core/definitions/RovivuModel.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
@@ -72,8 +73,11 @@ float QSystem::TimePlayRovivuAppear(int type) {
 }
 
 bool QSystem::IsBossType(int zb) {
-    static constexpr int kBosses[] = {9, 19, 21, 23, 24, 25, 27, 32, 42, 43, 44, 47, 50, 52};
-    return std::ranges::find(kBosses, zb) != std::end(kBosses);
+    using enum RovivuModel;
+    static constexpr RovivuModel kBosses[] = {Rocky,      Troll,     Butcher,        Chief,      Queen,
+                                              GiantSnake, Sailor,    BossSurgeon,    RipperBoss, Sailor2022,
+                                              Rocky2022,  Chief2023, RipperBoss2023, Queen2024};
+    return std::ranges::find(kBosses, RovivuModel(zb)) != std::end(kBosses);
 }
 
 bool QSystem::IsCentralBossMission(const Shared<BattleConfig>& battle) {
@@ -83,8 +87,22 @@ bool QSystem::IsCentralBossMission(const Shared<BattleConfig>& battle) {
 bool QSystem::IsWaveBasedBossMission(const Shared<BattleConfig>& battle) const {
     if (IsCentralBossMission(battle)) return true;
     // Modes whose waves come from elsewhere.
-    static constexpr int kOtherModes[] = {2, 4, 5, 6, 7, 8, 9, 10, 11, 12, 15, 16};
-    if (std::ranges::find(kOtherModes, int(missiontype())) != std::end(kOtherModes)) return false;
+    using enum MissionType;
+    static constexpr MissionType kOtherModes[] = {
+        Endless,
+        Sniper,
+        AR,
+        MissionType{6},  // Frankenstein, which nothing starts any more
+        CrossbowEventTrialTarget,
+        CrossbowEventTrialRovivu,
+        CrossbowEventTrialBullseye,
+        TrialMissionEvent,
+        RaidBoss,
+        TrialSkin,
+        MissionType{15},  // cash missions, the same
+        P2P,
+    };
+    if (std::ranges::find(kOtherModes, missiontype()) != std::end(kOtherModes)) return false;
     return bool(GetFirstBossFromWaveBasedBossMission(battle));
 }
 

@@ -291,7 +291,7 @@ public:
     bool isLazyEventPaidUser = false;
     bool firstTimeShowX2Token = true;
     int battlePassTier = 0;
-    List<int> eventBoxes;  ///< by slot
+    List<int> eventBoxes;  ///< pairs of box id and count
     int multiTokenInBattle = 1;
     List<int> ReceivedMysteryRewards;
     List<int> ReceivedMysteryRewardsType;

@@ -83,7 +83,12 @@ constexpr DrawStyle sky() {
     style.samplers = {"grains"};
     return style;
 }
-constexpr DrawStyle kSky = sky(), kLens = screenWide("Lens", Blend::Multiply);
+constexpr DrawStyle enlarge() {
+    DrawStyle style = screenWide("Enlarge", Blend::None);
+    style.samplers = {"smallPicture"};
+    return style;
+}
+constexpr DrawStyle kSky = sky(), kEnlarge = enlarge(), kLens = screenWide("Lens", Blend::Multiply);
 
 }  // namespace
 
@@ -121,6 +126,9 @@ const DrawStyle& overlayStyle(bool isAdditive) {
 }
 const DrawStyle& skyStyle() {
     return kSky;
+}
+const DrawStyle& enlargeStyle() {
+    return kEnlarge;
 }
 const DrawStyle& lensStyle() {
     return kLens;

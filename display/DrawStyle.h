@@ -37,7 +37,8 @@ const DrawStyle& shadowStyle(bool isSkinned);  ///< takes the fine patterns alon
 const DrawStyle& flatStyle(engine::Look look);
 const DrawStyle& overlayStyle(bool isAdditive);
 
-const DrawStyle& skyStyle();   ///< takes the fine patterns, for its clouds
-const DrawStyle& lensStyle();  ///< darker corners and grain, on top of the scene
+const DrawStyle& skyStyle();      ///< takes the fine patterns, for its clouds
+const DrawStyle& enlargeStyle();  ///< takes a picture and fills the window with it
+const DrawStyle& lensStyle();     ///< darker corners and grain, on top of the scene
 
 }  // namespace display

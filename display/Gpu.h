@@ -42,6 +42,7 @@ public:
     /// One operation for each part of the mesh.
     const std::vector<Ogre::RenderOperation>& mesh(const engine::Mesh& mesh);
 
+    void drop(const Ogre::TexturePtr& texture);
     void dropUnused();  ///< what belongs to assets that were unloaded
 
 private:
@@ -60,7 +61,6 @@ private:
     std::string programSource(const char* file, const char* ending) const;
     Ogre::GpuProgramPtr program(const char* file, const DrawStyle& style, Ogre::GpuProgramType type);
     void upload(const engine::Texture& from, Ogre::TexturePtr& to);
-    void drop(const Ogre::TexturePtr& texture);
     static void upload(const engine::Mesh& from, MeshCopy& to);
 
     std::string shaderFolder_;

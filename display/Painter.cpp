@@ -12,6 +12,8 @@
 #include <OgreViewport.h>
 #include <dlfcn.h>
 
+#include <cmath>
+
 #include "display/DrawItem.h"
 #include "engine/base/Error.h"
 #include "engine/base/Log.h"
@@ -27,6 +29,15 @@ std::string pluginPath(const std::string& name) {
     if (!dladdr(inside, &library) || !library.dli_fname) return name;
     const std::string file = library.dli_fname;
     return file.substr(0, file.rfind('/') + 1) + "OGRE/" + name;
+}
+
+/// Nothing but our own items, and only when asked.
+Ogre::Viewport* prepare(Ogre::Viewport* viewport) {
+    viewport->setOverlaysEnabled(false);
+    viewport->setSkiesEnabled(false);
+    viewport->setShadowsEnabled(false);
+    viewport->setAutoUpdated(false);
+    return viewport;
 }
 
 }  // namespace
@@ -61,13 +72,6 @@ Painter::Painter(int width, int height) : logLines_(std::make_unique<LogLines>()
     scene_->getRootSceneNode()->attachObject(list_.get());
     scene_->setFlipCullingOnNegativeScale(true);
 
-    const auto prepare = [](Ogre::Viewport* viewport) {
-        viewport->setOverlaysEnabled(false);
-        viewport->setSkiesEnabled(false);
-        viewport->setShadowsEnabled(false);
-        viewport->setAutoUpdated(false);
-        return viewport;
-    };
     viewport_ = prepare(window_->addViewport(camera_));
     shadowMap_ = Ogre::TextureManager::getSingleton().createManual("shadows", "General", Ogre::TEX_TYPE_2D,
                                                                    kShadowMapSize, kShadowMapSize, 0,
@@ -81,6 +85,7 @@ Painter::~Painter() {
     list_->detachFromParent();
     list_.reset();
     shadowMap_.reset();
+    smaller_.reset();
     root_.reset();
     log_.reset();
 }
@@ -102,11 +107,41 @@ void Painter::draw(Ogre::RenderTarget& target, Ogre::Viewport& viewport, std::ve
 
 void Painter::paint(const engine::Rect& part, const engine::Color* background,
                     std::vector<DrawItem*>& items) {
-    viewport_->setDimensions(part.x, 1 - part.y - part.height, part.width, part.height);
-    viewport_->setClearEveryFrame(background != nullptr);
+    Ogre::Viewport& viewport = isSmaller_ ? *smallerViewport_ : *viewport_;
+    Ogre::RenderTarget& target = *viewport.getTarget();
+    // Ogre takes pictures that are drawn into textures for upside down.
+    const bool isTurned = target.requiresTextureFlipping();
+    if (isTurned) {
+        for (DrawItem* item : items) item->isMirrored = !item->isMirrored;
+    }
+    viewport.setDimensions(part.x, isTurned ? part.y : 1 - part.y - part.height, part.width, part.height);
+    viewport.setClearEveryFrame(background != nullptr);
     if (background)
-        viewport_->setBackgroundColour(Ogre::ColourValue(background->r, background->g, background->b));
-    draw(*window_, *viewport_, items);
+        viewport.setBackgroundColour(Ogre::ColourValue(background->r, background->g, background->b));
+    draw(target, viewport, items);
+}
+
+void Painter::beginSmaller(float share) {
+    const auto pixels = [share](Ogre::uint32 all) {
+        return std::max(Ogre::uint32(std::lround(float(all) * share)), 1u);
+    };
+    const Ogre::uint32 width = pixels(window_->getWidth()), height = pixels(window_->getHeight());
+    if (!smaller_ || smaller_->getWidth() != width || smaller_->getHeight() != height) {
+        smaller_ = Ogre::TextureManager::getSingleton().createManual(
+            "smaller" + std::to_string(width) + "x" + std::to_string(height), "General", Ogre::TEX_TYPE_2D,
+            width, height, 0, Ogre::PF_BYTE_RGBA, Ogre::TU_RENDERTARGET);
+        Ogre::RenderTarget* target = smaller_->getBuffer()->getRenderTarget();
+        target->setAutoUpdated(false);
+        smallerViewport_ = prepare(target->addViewport(camera_));
+    }
+    smallerViewport_->getTarget()->_beginUpdate();
+    isSmaller_ = true;
+}
+
+const Ogre::TexturePtr& Painter::endSmaller() {
+    smallerViewport_->getTarget()->_endUpdate();
+    isSmaller_ = false;
+    return smaller_;
 }
 
 void Painter::paintShadows(std::vector<DrawItem*>& items) {

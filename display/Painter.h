@@ -36,6 +36,10 @@ public:
     /// Draws into a part of the window, shares from the lower left corner. No background: on top of what is
     /// there.
     void paint(const engine::Rect& part, const engine::Color* background, std::vector<DrawItem*>& items);
+    /// From here to `endSmaller`, which returns it, everything goes into a picture with this share of the
+    /// window's width and height. A new size makes a new picture; the old one is the caller's to drop.
+    void beginSmaller(float share);
+    const Ogre::TexturePtr& endSmaller();
     void paintShadows(std::vector<DrawItem*>& items);
     void end();
 
@@ -58,6 +62,9 @@ private:
     Ogre::Viewport* viewport_ = nullptr;
     Ogre::Viewport* shadowViewport_ = nullptr;
     Ogre::TexturePtr shadowMap_;
+    Ogre::TexturePtr smaller_;
+    Ogre::Viewport* smallerViewport_ = nullptr;
+    bool isSmaller_ = false;  ///< between `beginSmaller` and `endSmaller`
     std::unique_ptr<ItemList> list_;
 };
 

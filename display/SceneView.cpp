@@ -427,6 +427,17 @@ void SceneView::addLens(const Camera& camera) {
     items_.push_back(&item);
 }
 
+void SceneView::enlarge(const Ogre::TexturePtr& picture) {
+    if (enlarged_ && enlarged_ != picture) gpu_.drop(enlarged_);
+    enlarged_ = picture;
+    used_ = 0;
+    DrawItem& item = newItem(enlargeStyle(), {GpuTexture{picture, false}});
+    item.operation = screenCover_.quads(0, 4);
+    items_.assign(1, &item);
+    const Color black = Color::black();
+    painter_.paint({0, 0, 1, 1}, &black, items_);
+}
+
 // --- Items ------------------------------------------------------------------------------------------------
 
 DrawItem& SceneView::newItem(const DrawStyle& style, const Gpu::Textures& textures) {

@@ -27,6 +27,7 @@ public:
     SceneView(Gpu& gpu, Painter& painter);
 
     void draw(const engine::Camera& camera);
+    void enlarge(const Ogre::TexturePtr& picture);  ///< over the whole window
 
 private:
     /// A light as the programs get it.
@@ -91,6 +92,7 @@ private:
     std::vector<engine::FlatVertex> corners_;
     std::vector<Range> ranges_;  ///< of the corners
     QuadBuffer quads_, screenCover_;
+    Ogre::TexturePtr enlarged_;  ///< the last one
 };
 
 }  // namespace display

@@ -209,7 +209,10 @@ void Window::paint() {
     const engine::Color black = engine::Color::black();
     std::vector<DrawItem*> nothing;
     if (cameras.empty()) parts.painter->paint({0, 0, 1, 1}, &black, nothing);
+    const float scale = engine::drawing().sceneScale();
+    if (scale < 1) parts.painter->beginSmaller(scale);
     for (const engine::Camera* camera : cameras) parts.scene->draw(*camera);
+    if (scale < 1) parts.scene->enlarge(parts.painter->endSmaller());
     parts.overlay->draw(engine::drawing().overlay());
     parts.painter->end();
 }

@@ -50,7 +50,6 @@ bool LogoController::HasShown(Handle<Sprite> logo) {
 
 void LogoController::Finish() {
     QSystem& system = *QSystem::instance();
-    system.LangClick();
     system.state.isGameLogoShowing = false;
     object().setActive(false);
     TransitionManager::Instance()->fadingTexture->setEnabled(true);

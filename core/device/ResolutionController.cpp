@@ -2,7 +2,7 @@
 
 #include "config/settings/ConfigParam.h"
 #include "core/device/OptimizeController.h"
-#include "engine/base/Log.h"
+#include "engine/drawing/Drawing.h"
 #include "engine/object/Describe.h"
 
 namespace QProject {
@@ -31,8 +31,8 @@ void ResolutionController::UseForScreens() {
 }
 
 void ResolutionController::Use(int type) const {
-    if (type >= 0 && resolutions[type] != resolutions.last())
-        UNBUILT("scenes with fewer pixels than the window");
+    if (type < 0) return;
+    engine::drawing().setSceneScale(float(resolutions[type].height) / float(resolutions.last().height));
 }
 
 DESCRIBE(ResolutionController, Component) {

@@ -1,3 +1,5 @@
+#include <utility>
+
 #include "core/QUtil.h"
 #include "core/TimeScaleManager.h"
 #include "core/system/FeatureState.h"
@@ -156,6 +158,9 @@ void QSystem::QuickSaveGameOnCloud(bool onWorldMap, const std::function<void(int
 void QSystem::QuickEnterGameByLoadDataFromCloud(bool callFromIG, const std::function<void()>& callback) {
     QClient::LoadUserData([this, callFromIG, callback](int code) {
         if (code == QClient::kFailed) {
+            if (std::exchange(QTutorialManager::callLoadGameFromTutorial(), false)) {
+                ControlMapHelper::SetWaitForPopupLoadData(false);  // the game goes on as it is
+            }
             Tell(QUtil::GetString(GPGSManager::isSignedIn() ? kDownloadFailed : kDownloadNeedsSignIn),
                  callback);
             return;
@@ -212,6 +217,7 @@ Routine QSystem::AskSyncDataBeginTutorial(float waitTime) {
         GuiManager::ShowBattleControllers();
     };
     DetectDataOnCloudAndAskUser(load, goOn);
+    if (const auto box = QMessageBox::instance()) box->CloseAction = goOn;  // the controls must come back
 }
 
 // --- Sign-in ----------------------------------------------------------------------------------------------

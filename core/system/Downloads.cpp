@@ -24,10 +24,6 @@ void QSystem::LoadLuckySpinnerConfig() {
     UNBUILT("QSystem.LoadLuckySpinnerConfig");
 }
 
-void QSystem::CallEnterGameTrigger() {
-    UNBUILT("QSystem.CallEnterGameTrigger");
-}
-
 void QSystem::RequestDownloadEquipedGun() {
     UNBUILT("QSystem.RequestDownloadEquipedGun");
 }

@@ -1,8 +1,9 @@
 #include "core/ResourceStringController.h"
+#include "core/definitions/CountryUseLanguages.h"
 #include "core/system/QSystem.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
-#include "engine/base/Log.h"
+#include "engine/base/Format.h"
 #include "engine/device/Device.h"
 
 namespace QProject {
@@ -58,8 +59,9 @@ void QSystem::SetLanguage(Language forceLang) {
     texts->LoadBundleData();
 }
 
-void QSystem::LangClick() {
-    UNBUILT("QSystem.LangClick");
+void QSystem::ChangeLang(int lang) {
+    userData.langUse = lang;
+    userData.countryCode = toText(CountryUseLanguages(lang));
 }
 
 }  // namespace QProject

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "battle/TargetPositionRovivu.h"
 #include "battle/player/PlayerController.h"
 #include "config/ConfigManager.h"

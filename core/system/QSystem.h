@@ -189,7 +189,7 @@ public:
     // --- Language (core/system/Language.cpp) --------------------------------------------------------------
 
     void SetLanguage(Language forceLang);
-    void LangClick();
+    void ChangeLang(int lang);  ///< a CountryUseLanguages value, for the older screens
 
     // --- Performance and memory (core/system/Performance.cpp) ---------------------------------------------
 
@@ -263,6 +263,12 @@ public:
 
     void DownloadPopup(const std::string& popupImageURL);  ///< shown as soon as the world map is there
 
+    // --- The player enters the game (core/system/EnterGame.cpp) -------------------------------------------
+
+    void CallEnterGameTrigger();   ///< once after Play
+    std::string Get3rdId() const;  ///< how outside services know the player; may be empty
+    void IncreaseTrackingSessionPerDay(int count);
+
     // --- Downloads (core/system/Downloads.cpp) ------------------------------------------------------------
 
     void DownloadBinaryData();
@@ -270,7 +276,6 @@ public:
     void DownloadSpriteBundle(const std::string& atlasName);
     void Wait4InitBundleManager();
     void LoadLuckySpinnerConfig();
-    void CallEnterGameTrigger();  ///< once after Play
     void RequestDownloadEquipedGun();
     void LoadOrDownloadSceneFromMission(const std::string& bundleName);
     bool IsSceneOnItsWay() const;  ///< the download above still runs

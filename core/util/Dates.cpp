@@ -91,7 +91,7 @@ void QUtil::CheckFirstSession() {
     const Span zone = clock().zone();
     const Date last = Date::fromFileTime(std::max<std::int64_t>(user.lastTimePlayed, 0), zone);
     const bool knowsServer = ServerConfigManager::HaveServerTime();
-    const Date now = knowsServer ? ServerConfigManager::Now() : clock().now();
+    const Date now = knowsServer ? ServerConfigManager::Now().toLocal(zone) : clock().now();
     user.isFirstSession = now.dayOfYear() != last.dayOfYear();
     user.lastTimePlayed = (knowsServer ? now : clock().nowUtc()).toFileTime(zone);
 }

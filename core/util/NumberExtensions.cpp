@@ -2,8 +2,11 @@
 
 #include <cmath>
 
+#include "config/ConfigManager.h"
+#include "config/shop/ConfigShopBank.h"
+#include "core/system/QSystem.h"
+#include "data/UserData.h"
 #include "engine/base/Format.h"
-#include "engine/base/Log.h"
 #include "engine/base/Numbers.h"
 
 namespace QProject {
@@ -91,7 +94,8 @@ std::string DoubleExtensions::ConvertNumeric(double val) {
 
 std::string DoubleExtensions::ConvertNumericInBattle(double val) {
     // Below the first unit there are no decimals.
-    return val < Units<double>::kSteps[3].size ? toText(val, "N0") : InBattle(val);
+    const bool isPlain = std::isfinite(val) && val < Units<double>::kSteps[3].size;
+    return isPlain ? toText(val, "N0") : InBattle(val);
 }
 
 std::string DoubleExtensions::ConvertNumericOutBattle(double val) {
@@ -134,8 +138,9 @@ float FloatExtensions::RoundTo00(float val) {
 }
 
 float FloatExtensions::ScaleByProgress(float val) {
-    UNBUILT("FloatExtensions.ScaleByProgress");
-    return val;
+    const int lastBattle = QSystem::instance()->userData.battleCompleted.Max();
+    const auto steps = ConfigManager::instance().ConfigShopBankCashProgression();
+    return RoundToK(val * steps->GetConfigById(lastBattle, false)->Multiplier);
 }
 
 int IntExtensions::ScaleByProgress(int val) {

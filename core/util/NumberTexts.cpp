@@ -51,7 +51,7 @@ std::string CurrencySymbol(int step) {
 }  // namespace
 
 std::string QUtil::FormatScoreWithUnit(float num) {
-    if (num == 0) return "0";
+    if (num == 0 || !std::isfinite(num)) return toText(num);
     float value = std::abs(num);
     int steps = 0;
     for (; value >= 1000; ++steps) value /= 1000;

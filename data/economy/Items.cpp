@@ -121,13 +121,20 @@ Shared<UpgradeWeaponRecord> QSystem::GetDefaultGun() const {
 void QSystem::FixedWrongEquipWeapon() {
     if (QTutorialManager::isTutorialPlay()) return;
     OrderedMap<int, int>& equipped = userData.EquipedItems();
-    if (equipped.empty()) equipped = {{kFirstSlot, 0}, {kSecondSlot, 0}};
+    const auto equip = [&](int slot, int defaultGun) {
+        if (const Shared<ItemConfig> gun = GetDefaultGun(defaultGun)) equipped.set(slot, gun->idItem);
+    };
+    if (equipped.empty()) {
+        equip(kFirstSlot, kFirstSlot);
+        equip(kSecondSlot, kSecondSlot);
+    }
     int defaultGun = kFirstSlot;
-    for (auto& [slot, gun] : equipped) {
-        if (!userData.Inventory().contains(gun)) gun = GetDefaultGun(defaultGun)->idItem;
+    for (const int slot : equipped.keys()) {
+        if (!userData.Inventory().contains(equipped.at(slot))) equip(slot, defaultGun);
         defaultGun = kSecondSlot;
     }
-    if (!userData.armor.empty()) userData.curArmor = userData.armor.entryAt(0).key;
+    const OrderedMap<int, InfoArmor>& armor = userData.armor;
+    if (!armor.empty() && !armor.contains(userData.curArmor)) userData.curArmor = armor.entryAt(0).key;
 }
 
 Shared<UpgradeWeaponRecord> QSystem::GetCurEquipedGun(int indexEquip) {

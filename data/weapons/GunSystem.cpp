@@ -140,7 +140,8 @@ double GunSystem::GetBonusGunPowerPerOne() const {
     for (const auto& [gun, skins] : User().GunSkinData()) {
         if (!User().Inventory().contains(skins.GunID)) continue;
         const auto [bonus, part] = GetAllDmgBonus(skins.GunID, 0);
-        sum += bonus + std::max(part, 0.0);
+        sum += bonus;
+        sum += std::max(part, 0.0);
     }
     return sum;
 }

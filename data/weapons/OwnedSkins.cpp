@@ -64,8 +64,8 @@ int QSystem::TotalSkins() const {
 bool QSystem::ShowInGunShop(std::string_view gunPic) const {
     if (FastPlay::UnhideSkin()) return true;
     const List<std::string> parts = split(gunPic, '_');
-    const int index = parts.size() == 2 ? parseOr(parts[1], 0) : 0;
-    if (parts.size() == 2 && isOwnedGunSkin(parts[0], index)) return true;
+    int index = 0;
+    if (parts.size() == 2 && tryParse(parts[1], index) && isOwnedGunSkin(parts[0], index)) return true;
 
     ConfigManager& tables = ConfigManager::instance();
     const auto sale = tables.configSkinForSale()->GetRecordByPicName(parts[0], index);

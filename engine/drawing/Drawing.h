@@ -59,6 +59,10 @@ public:
     /// Particles are moved only when someone sees them; the display switches this on.
     void setMovesParticles(bool moves) { movesParticles_ = moves; }
     bool movesParticles() const { return movesParticles_; }
+    /// Scenes may be drawn with this share of the window's width and height, which costs a weak device less.
+    /// What lies flat on the screen always has all pixels.
+    void setSceneScale(float share) { sceneScale_ = share; }
+    float sceneScale() const { return sceneScale_; }
     /// For looks alone, so that no game rule depends on what is drawn.
     Random& random() { return random_; }
 
@@ -77,6 +81,7 @@ private:
     DrawList overlay_;
     Random random_;
     bool movesParticles_ = false;
+    float sceneScale_ = 1;
 };
 
 Drawing& drawing();

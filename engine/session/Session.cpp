@@ -70,7 +70,8 @@ Session::~Session() {
         states_[std::size_t(stateOrder_.back())].reset();
         stateOrder_.pop_back();
     }
-    parts_.reset();
+    delete parts_.get();  // not `reset`: the parts reach each other through this pointer until their end
+    (void)parts_.release();
     current_ = nullptr;
 }
 

@@ -25,10 +25,13 @@ void BackKeyHandler::backKeyReleased() {
 }
 
 void BackKeys::deliver() {
-    if (!isOn_ || !input().wentUp(Key::Escape)) return;
+    const bool wentDown = input().wentDown(Key::Escape);
+    const bool wentUp = input().wentUp(Key::Escape);
+    if (!wentDown && !wentUp) return;
     std::erase_if(handlers_, [](const Handle<BackKeyHandler>& handler) { return !handler; });
-    if (handlers_.empty()) return;
-    const Handle<BackKeyHandler> last = handlers_.back();
+    const Handle<BackKeyHandler> last = handlers_.empty() ? nullptr : handlers_.back();
+    if (wentDown) pressed_ = last;
+    if (!wentUp || !isOn_ || !last || last != pressed_) return;
     guarded("back key", [&] { last->backKeyReleased(); });
 }
 

@@ -9,7 +9,7 @@ namespace engine {
 class Button;
 
 /// Answers the back key by clicking its button, if that is interactable. When several are active only the one
-/// enabled last reacts, once per press.
+/// enabled last reacts, once per press; one that appeared during the press does not.
 class BackKeyHandler : public Component {
 public:
     Handle<Button> button;  ///< none: the one on the same object
@@ -33,6 +33,7 @@ public:
 private:
     friend class BackKeyHandler;
     std::vector<Handle<BackKeyHandler>> handlers_;  ///< in the order in which they were enabled
+    Handle<BackKeyHandler> pressed_;                ///< the last one when the key went down
     bool isOn_ = true;
 };
 

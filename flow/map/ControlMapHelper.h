@@ -20,6 +20,8 @@ public:
     static void SetWaitForPopupLoadData(bool /*waits*/) {  ///< holds the popups of the map
         UNBUILT("ControlMapHelper.SetWaitForPopupLoadData");
     }
+    static void InitIcon(int /*level*/) { UNBUILT("ControlMapHelper.InitIcon"); }
+    static void Sniperhandler() { UNBUILT("ControlMapHelper.Sniperhandler"); }
     static void UpdateNotifySettings() { UNBUILT("ControlMapHelper.UpdateNotifySettings"); }
 };
 

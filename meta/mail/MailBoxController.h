@@ -10,6 +10,8 @@ struct InboxMail;
 /// The player's mailbox.
 class MailBoxController {
 public:
+    /// Writes the game's own mails, such as the one that welcomes a player.
+    static void FirstInitMailData() { UNBUILT("MailBoxController.FirstInitMailData"); }
     static void InitMailData(const List<InboxMail>& /*mails*/) { UNBUILT("MailBoxController.InitMailData"); }
 };
 

@@ -22,6 +22,10 @@ struct Login {
     int forceUpdate = -1;
 };
 
+struct MailBox {
+    bool isEnabled = false;
+};
+
 }  // namespace
 
 bool ServerConfigManager::HaveServerTime() {
@@ -59,6 +63,9 @@ bool ServerConfigManager::IsLogged() {
 }
 bool ServerConfigManager::IsEnableGiftCode() {
     return sessionState<Login>().enablesGiftCode;
+}
+bool& ServerConfigManager::IsEnableMailBox() {
+    return sessionState<MailBox>().isEnabled;
 }
 int ServerConfigManager::StatusForceUpdate() {
     return sessionState<Login>().forceUpdate;

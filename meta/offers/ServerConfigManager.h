@@ -22,6 +22,7 @@ public:
 
     static bool IsLogged();  ///< or the login has failed
     static bool IsEnableGiftCode();
+    static bool& IsEnableMailBox();  ///< the network was there when the player entered the game
     static int StatusForceUpdate();  ///< -1: not known
     /// False when the reply has no readable time; the rest counts all the same.
     static bool InitLoginDataFromServer(const LoginResponse& reply);

@@ -25,6 +25,7 @@ public:
                                                int /*contentIdLevel*/) {
         UNBUILT("AppsflyerEventTracking.TrackEventSpendVirtualCurrency");
     }
+    static void TrackEventEnterGame(int /*level*/) { UNBUILT("AppsflyerEventTracking.TrackEventEnterGame"); }
     static void TrackEventLoadingStart(std::string_view /*kind*/, int /*missionId*/, MissionType /*mode*/) {
         UNBUILT("AppsflyerEventTracking.TrackEventLoadingStart");
     }

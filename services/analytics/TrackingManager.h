@@ -20,6 +20,7 @@ public:
     static std::string& userId() { return engine::sessionState<Player>().id; }  ///< goes with each event
 
     static void LogFirebase_SetAllProperties() { UNBUILT("TrackingManager.LogFirebase_SetAllProperties"); }
+    static void LogFirebase_PropertiesAdvance() { UNBUILT("TrackingManager.LogFirebase_PropertiesAdvance"); }
     // With what the player has after it.
     static void LogFirebase_ReceiveVirtualCurrency(VirtualCurrency /*currency*/, int /*value*/,
                                                    TradeFeature /*location*/,

@@ -1,6 +1,8 @@
 #include "net/QClient.h"
 #include "net/ServerCommands.h"
 #include "tests/data/PlayerTest.h"
+#include "tutorial/QTutorialManager.h"
+#include "ui/older/QMessageBox.h"
 
 namespace {
 
@@ -25,6 +27,21 @@ TEST_F(CloudSync, tellsWhatTheServerKeeps) {
         EXPECT_EQ(system->features.crtCashOnCloud, cash) << data;
         EXPECT_EQ(system->features.crtPowerOnCloud == -1, gold == -1) << data;
     }
+}
+
+TEST_F(CloudSync, theQuestionInTheTutorialHoldsNothingUpForGood) {
+    const auto ask = [&] {
+        system->features.askLoadDataWhenDoneTutorial = true;
+        system->AskSyncDataAtTutorial();
+        session.frames(60);
+    };
+    ask();
+    QMessageBox::instance()->OnBtnBack();  // closed without an answer
+    EXPECT_EQ(PlayerPrefs::GetInt("SynDataAsk"), 1);
+
+    ask();
+    QMessageBox::instance()->OnBtnYes();  // but there is no network
+    EXPECT_FALSE(QTutorialManager::callLoadGameFromTutorial());
 }
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include "core/device/OptimizeController.h"
 #include "core/device/ResolutionController.h"
 #include "data/PlayerPrefs.h"
+#include "engine/drawing/Drawing.h"
 #include "engine/object/World.h"
 #include "engine/session/Session.h"
 
@@ -76,6 +77,12 @@ TEST(DevicePerformance, smallScreensKeepTheirPixels) {
     controller.minHeightResolutionRange = {700, 900, 0};
     controller.Init({2560, 1440});
     EXPECT_EQ(controller.resolutions, (List<Resolution>{{2560, 1440}, {1600, 900}, {2560, 1440}}));
+
+    create("Type")->add<OptimizeController>()->SetCurIndexResoulution(int(PerformanceType::MEDIUM), false);
+    controller.UseForBattle();
+    EXPECT_FLOAT_EQ(engine::drawing().sceneScale(), 900.0f / 1440);
+    controller.UseForScreens();
+    EXPECT_EQ(engine::drawing().sceneScale(), 1);
 }
 
 }  // namespace

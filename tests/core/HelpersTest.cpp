@@ -67,7 +67,8 @@ TEST(StateMachine, entersAndLeavesStates) {
     EXPECT_TRUE(log::theLog().contains("State 1 was registed!!!!"));
 
     seen.clear();
-    machine.RegisterState(1, [&](StateMachine&, Phase) { seen += "new"; }, true);
+    machine.RegisterState(
+        1, [&](StateMachine&, Phase) { seen += "new"; }, true);
     machine.SwitchState(2);  // what was entered is also left
     machine.SwitchState(1);
     EXPECT_EQ(seen, "1X2E2Xnew");

@@ -2,12 +2,16 @@
 
 #include <cmath>
 
+#include "config/shop/ConfigShopBank.h"
 #include "core/QUtil.h"
 #include "core/definitions/DamageType.h"
 #include "core/util/NumberExtensions.h"
 #include "core/util/StringUtil.h"
+#include "core/util/TweenUtil.h"
 #include "engine/math/Color.h"
 #include "engine/session/Session.h"
+#include "engine/ui/Label.h"
+#include "tests/data/PlayerTest.h"
 
 namespace {
 
@@ -77,6 +81,30 @@ TEST(QUtil, keepsListsAndDates) {
     EXPECT_TRUE(QUtil::CanShowAdsToday(0));
     EXPECT_FALSE(QUtil::CanShowAdsToday(QUtil::GetToday()));
     EXPECT_FALSE(QUtil::LoadDateTimeInTick_Nullable("nothing"));
+}
+
+class Amounts : public PlayerTest {};
+
+TEST_F(Amounts, growWithThePlayersLastBattle) {
+    Fill(ConfigManager::instance().ConfigShopBankCashProgression(), {{0, 1}, {10, 2.5f}, {50, 9}});
+    EXPECT_EQ(FloatExtensions::ScaleByProgress(1400), 1000);
+    User().battleCompleted.Add(12);
+    EXPECT_EQ(IntExtensions::ScaleByProgress(1400), 4000);  // 3500, to the even thousand
+    EXPECT_EQ(FloatExtensions::ConvertNumericOutBattle(INFINITY), "Infinity");
+}
+
+TEST_F(Amounts, comeStepByStep) {
+    const Handle<Label> label = create("Cash")->add<Label>();
+    TweenUtil::TweenNum(label, "x{0}", 0, 2'000'000, 0.5f);
+    session.frames(10);
+    EXPECT_NE(label->text(), "x2,000K");
+    session.frames(30);
+    EXPECT_EQ(label->text(), "x2,000K");
+
+    TweenUtil::TweenText(label, "Run!", 8);
+    EXPECT_EQ(label->text(), "");
+    session.frames(40);
+    EXPECT_EQ(label->text(), "Run!");
 }
 
 }  // namespace

@@ -193,6 +193,12 @@ TEST_F(Economy, slotsAlwaysHoldGunsThatThePlayerOwns) {
         system->FixedWrongEquipWeapon();
         EXPECT_EQ(User().equipedItems, one.after);
     }
+    User().armor = {{3, {1, 10}}, {4, {1, 10}}};
+    for (const auto& [chosen, worn] : {std::pair(4, 4), std::pair(9, 3)}) {
+        User().curArmor = chosen;
+        system->FixedWrongEquipWeapon();
+        EXPECT_EQ(User().curArmor, worn) << "only an armour that isn't there is replaced";
+    }
     User().equipedItems = {{-1, 9}, {0, 2}};
     system->GetCurEquipedGun(0);
     EXPECT_EQ(User().equipedItems, (OrderedMap<int, int>{{0, 2}, {1, 2}}));

@@ -2,8 +2,10 @@
 
 #include "config/cards/ConfigCard.h"
 #include "config/progression/ConfigPowerCalculate.h"
+#include "config/skins/ConfigSkinForSale.h"
 #include "config/weapons/ConfigUpgradeDPS.h"
 #include "config/weapons/ConfigUpgradeWeapon.h"
+#include "core/definitions/PriceType.h"
 #include "core/system/ChangeEvents.h"
 #include "core/system/SystemState.h"
 #include "data/weapons/GunSystem.h"
@@ -119,6 +121,29 @@ TEST_F(GunsTest, aSkinDoesNotBringItsGunAlong) {
     system->DeleteSkin("Strong", 3);
     EXPECT_FALSE(system->isOwnedGunSkin("Strong", 3));
     EXPECT_EQ(User().gunSkinData.at("Strong").CurrentIndex, 0);
+}
+
+TEST_F(GunsTest, theShopHidesFreeSkinsUntilTheirMissionIsWon) {
+    ConfigManager& tables = ConfigManager::instance();
+    SkinForSaleRecord sold, free;
+    sold.picName = free.picName = "Strong";
+    sold.skinIndex = 4;
+    free.skinIndex = 3;
+    free.pricetype = int(PriceType::FreeOnCompleteMission);
+    Fill(tables.configSkinForSale(), {sold, free});
+    Fill(tables.ConfigFreeSkin(), {{7, "Strong_3", 0}});
+
+    EXPECT_TRUE(system->ShowInGunShop("Strong_4"));
+    User().BattleCompletedVal().Add(6);
+    EXPECT_FALSE(system->ShowInGunShop("Strong_3"));
+    User().gunSkinData.at("Strong").SetPart(3, 1);
+    EXPECT_TRUE(system->ShowInGunShop("Strong_3")) << "a part of it is owned";
+    User().gunSkinData.at("Strong").SetPart(3, 0);
+    User().BattleCompletedVal().Add(7);
+    EXPECT_TRUE(system->ShowInGunShop("Strong_3"));
+
+    User().gunSkinData.at("Strong").SetPart(0, 1);
+    EXPECT_FALSE(system->ShowInGunShop("Strong_x")) << "is not the plain gun";
 }
 
 TEST_F(GunsTest, anUpgradeRaisesAllGuns) {

@@ -6,6 +6,7 @@
 #include "core/system/SystemState.h"
 #include "data/save/SavedValues.h"
 #include "engine/base/Format.h"
+#include "engine/base/Json.h"
 #include "engine/base/Text.h"
 #include "tests/data/PlayerTest.h"
 #include "tutorial/QV2TutorialController.h"
@@ -13,6 +14,29 @@
 namespace {
 
 using namespace QProject;
+
+/// Keys whose values stay on the device.
+const List<std::string> kNotInTheCloud = split(
+    // the event's space
+    "EST_gameMoney EST_inventory EST_unlockinventory EST_equipedItems EST_CompleteBattle EST_gunSkinInfo "
+    "EST_gunSkinData EST_highestMissionWonId EST_NumOfBossKill EST_WheelTicket EST_GunLevel EST_RankLevel "
+    "EST_dicMissionPos "
+    // settings and accounts
+    "isLoginGoogle isSynchonized isRedBlood isNotifyPromoPack langUse2 SkipTracking clearCacheV68 "
+    "lastTimeAskNotification hasShow_PopUp_CheckNotification requestLoginFBCounter restoredPurchase "
+    // tutorials and what was shown
+    "_tutorialStep2 _tutorialStep2Act _tutorialStep3 _tutorialStep3Act TutorialNodeTriggered showGunInShop "
+    "numofvisitskinshop autoPlayPreset curMissionSelectCached retryTime hasCountedBattlePlayed questCard "
+    "dicMissionPos DailyRecallRewardLevel receivedDailyRewards piggyBank_BuyingTime "
+    // sessions and counts
+    "SessionId totalSession_Count session_TimeStart session_TimeLastOff IsFirstIAPSession Session_PerDay "
+    "TimeStartSession_PerDay SupplyBox_Count_PerDay RVTimelifeCounter playingTimeInMin playingTimeInDay "
+    "serverTimeStartPlayingGame playingFailed isPurchasedGold timerecordToPlayingGame "
+    "sessionPlayingGamePerDay trk_totalGolds trk_totalCashes trk_totalMainMissionPlayedCounter "
+    "trk_totalSessionPerDay trk_totalCompletedDailyQuest trk_timeSpanToEnterGame "
+    // armour and bullets
+    "armor _curArmor ammoInventory",
+    ' ');
 
 class SaveTest : public PlayerTest {
 protected:
@@ -66,6 +90,49 @@ protected:
         }
     }
 
+    /// On another device, where the game has never been played.
+    void ExpectSameFromTheCloud() {
+        OrderedMap<std::string, Value> before = AllStored();
+        before.set("_tutorialStep", 3);      // who has a cloud save is through with the tutorial
+        before.set("piggyBank_CurStep", 1);  // a restored piggy bank has begun
+        const DataPack pack = Json::parse(User().Pack().write());
+        PlayerPrefs::DeleteAll();
+        User() = {};
+        system->features = {};
+        system->state.playingTimeInMin = 0;
+        system->InitDataPlayerDefault();
+        system->StoreGame();
+        const OrderedMap<std::string, Value> newPlayers = AllStored();
+        PlayerPrefs::DeleteAll();
+        ASSERT_TRUE(User().UnPack(pack));
+        system->StoreGame();
+        for (const auto& [key, value] : AllStored()) {
+            const Value& expected = kNotInTheCloud.contains(key) ? newPlayers.at(key) : before.at(key);
+            EXPECT_EQ(testing::PrintToString(value), testing::PrintToString(expected)) << key;
+        }
+    }
+
+    void PlayHalfTheCampaign() {
+        UserData& user = User();
+        system->SetLevel(9);
+        user.enterGameCounter = 31;
+        user.breakChangeDataVersion = 5;
+        user.gameMoney = 5'000'000'123;
+        user.payMoney = 45;
+        user.purchasedmoney = 4.99f;
+        user.battleCompleted.Init({1, 18, 20, 20});
+        user.dicMissionFailed = {{19, 2}};
+        user.dicTrackMissionFaildedWithPower = {{19, 812.0625}};
+        user.dicMissionPos = {{19, 4}, {21, 2}};
+        user.inventory.set(15, 4);
+        user.unlockinventory.set(15, 7);
+        user.equipedItems = {{1, 12}, {0, 15}};
+        user.gunSkinData.at("AK47").AddPart(3, 2);
+        user.armor = {{3, {2, 12.25}}};
+        user.curArmor = 3;
+        user.usedGiftCode = {"HELLO"};
+    }
+
     /// Changes every stored value to another one of its kind.
     void ChangeEverything() {
         for (const SavedValue& saved : SavedValues()) {
@@ -88,6 +155,7 @@ protected:
         PlayerPrefs::SetString("armor", "3|2|40.5|");
         PlayerPrefs::SetInt("piggyBank_PigLevel", 4);
         PlayerPrefs::SetInt("breakChangeDataVersion", 5);
+        PlayerPrefs::SetString("prevPurchased", "gold;cash;");
 
         DailyQuestRecord kills;
         kills.questType = int(DailyQuestType::KillRovivus);
@@ -102,12 +170,27 @@ protected:
 TEST_F(SaveTest, everythingComesBackAsItWas) {
     system->StoreGame();
     ExpectSameAfterRestart();
+    PlayHalfTheCampaign();
+    system->StoreGame();
+    ExpectSameAfterRestart();
     ChangeEverything();
     ExpectSameAfterRestart();
     EXPECT_EQ(User().armor.at(3).durability, 40.5);
     EXPECT_TRUE(User().gunSkinData.at("AK47").IsEnable(3));
     EXPECT_EQ(User().dailyQuestDataMain.size(), 1);
     EXPECT_EQ(User().level, User().levelQuestMission);
+}
+
+TEST_F(SaveTest, theCloudBringsBackWhatItCarries) {
+    system->StoreGame();
+    ExpectSameFromTheCloud();
+    PlayHalfTheCampaign();
+    system->StoreGame();
+    ExpectSameFromTheCloud();
+    ChangeEverything();
+    Restart();
+    system->StoreGame();
+    ExpectSameFromTheCloud();
 }
 
 TEST_F(SaveTest, aDamagedValueCostsOnlyItself) {

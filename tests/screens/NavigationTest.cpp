@@ -190,6 +190,17 @@ TEST_F(Navigation, aMessageShownWhileAnotherClosesStays) {
     EXPECT_FALSE(QMessageBox::isMessageBoxShowing());
 }
 
+TEST_F(Navigation, theKeyThatOpensAMessageDoesNotCloseIt) {
+    input().injectKey(Key::Escape, true);
+    session.frame();
+    QMessageBox::Show(QMessageType::ExitGame, "Exit", "...", {}, QMessageBox::Hide);
+    input().injectKey(Key::Escape, false);
+    session.frames(kZoomFrames);
+    EXPECT_TRUE(QMessageBox::isMessageBoxShowing());
+    PressBackKey();
+    EXPECT_FALSE(QMessageBox::isMessageBoxShowing());
+}
+
 TEST_F(Navigation, everyMessageCanBeReadAndAnswered) {
     QMessageBox::ShowSpeedGold("Gold", "Spend it?", {}, {}, {});
     const Handle<QMessageBox> box = QMessageBox::instance();

@@ -266,6 +266,21 @@ TEST_F(PlayedWeb, ReleasedAndOrphanedRequestsGiveNoAnswer) {
     EXPECT_EQ(answers, 1);
 }
 
+TEST(Web, ARunMayEndWithRequestsOnTheirWay) {
+    const std::string folder = createTemporaryFolder();
+    Gate gate;
+    LocalServer server([&](const std::string&, const LocalServer::Send&) { gate.pass(); });
+    int answers = 0;
+    {
+        Session session(played(folder));
+        web().send(WebRequest::get(server.address()), nullptr, [&](const WebCall&) { ++answers; });
+        session.frames(3);
+    }
+    gate.open();
+    EXPECT_EQ(answers, 0);
+    removePath(folder);
+}
+
 class Reader : public Component {
 public:
     std::string read;

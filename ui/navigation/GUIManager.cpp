@@ -181,11 +181,6 @@ Handle<Sprite> GUIManager::GetSpriteGunShop(std::string_view) {
     return nullptr;
 }
 
-bool GUIManager::IsGunSale(int) {
-    UNBUILT("QSystem.IsGunSale");
-    return false;
-}
-
 bool GUIManager::IsLoadingLobbyAtlas() {
     UNBUILT("GUIManager.IsLoadingLobbyAtlas");
     return false;

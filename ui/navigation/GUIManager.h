@@ -71,7 +71,6 @@ public:
     static Handle<SceneObject> backUGUI();  ///< the back button of that bar
     static void ActiveUGUIUIAction();       ///< shows it
     static void DeActiveUGUIUIAction(bool forced);
-    static bool IsGunSale(int gun);  ///< it costs less at present
 
     // --- Pictures, by name ---------------------------------------------------------------------------------
 

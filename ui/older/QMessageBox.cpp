@@ -266,7 +266,7 @@ void QMessageBox::ShowGun(const ItemConfig& gun) {
     ShowSprite(gunPic, GUIManager::GetSpriteGunShop(gun.picName));
     cashButton->setActive(gun.price > 0);
     cashPrice->setText(QUtil::GetStringFormatNum(gun.price));
-    const int gold = GUIManager::IsGunSale(gun.idItem) ? gun.priceSale : gun.priceUnlock;
+    const int gold = QSystem::instance()->IsGunSale(gun.idItem) ? gun.priceSale : gun.priceUnlock;
     goldButton->setActive(gold != 0);
     goldPrice->setText(QUtil::GetStringFormatNum(gold));
 }

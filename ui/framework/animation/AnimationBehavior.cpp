@@ -82,7 +82,7 @@ void PositionAnimation::SetAnimation(AnimationControl& control) {
         const AnimationTiming timing = TimingOf(number++);
         if (!entity.TransformObject) continue;
         const Vector3 present = entity.TransformObject->localPosition();
-        const Vector3 away = present + Vector3(entity.PositionOffset.x, entity.PositionOffset.y, 0);
+        const Vector3 away = present + Vector3{entity.PositionOffset.x, entity.PositionOffset.y, 0};
         const bool comes = entity.AnimationTemplate == UI::AnimationTemplate::From;
         if (comes) entity.TransformObject->setLocalPosition(away);
         Add(control, TransformAnimation::Position(std::make_unique<SceneTransform>(entity.TransformObject),

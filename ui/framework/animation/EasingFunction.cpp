@@ -12,7 +12,6 @@ namespace Wrenkit::UI {
 
 namespace {
 
-using Ease = EasingFunction::Ease;
 using engine::Easing;
 
 constexpr float kPi = std::numbers::pi_v<float>;
