@@ -37,6 +37,7 @@ public:
     static float PlayAudio2D(std::string_view filename, float delay = 0, float volume = 1,
                              float addPitch = 0);
     static float PlayAudio2D(EffectID id, float delay = 0, float volume = 1, float addPitch = 0);
+    /// Ends none: with five playing already it starts nothing.
     static float PlayAudio2D(const Handle<SoundClip>& auClip, float delay = 0, float volume = 1,
                              float addPitch = 0);
     /// For who wants to change or stop it; no later sound ends one under control.

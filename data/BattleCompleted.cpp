@@ -1,5 +1,6 @@
 #include "data/BattleCompleted.h"
 
+#include <algorithm>
 #include <limits>
 
 #include "engine/base/Log.h"

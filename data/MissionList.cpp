@@ -76,6 +76,7 @@ void QSystem::RemoveMissionById(int battleId) {
     if (const std::optional<int> queued = RemoveWaiting(userData.BackupList(), battleId)) slot = queued;
     if (slot) ShowNext(userData, *slot);
     if (missiontype() != MissionType::RaidBoss_QV2) userData.BattleCompletedVal().Add(battleId);
+    state.isGameResourceChanged = true;  // a victory is saved even if it brings no money
 }
 
 void QSystem::RemoveMission(int keyRemove) {

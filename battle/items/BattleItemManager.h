@@ -8,9 +8,8 @@ namespace QProject {
 /// The boosts and consumables of a battle.
 class BattleItemManager {
 public:
-    // What the player has of them, in the store.
-    static void LoadData() { UNBUILT("BattleItemManager.LoadData"); }
-    static void SaveData() { UNBUILT("BattleItemManager.SaveData"); }
+    /// Stores at once what the player has of them. A complete save does it too, and the load reads it.
+    static void SaveData();
 
     static bool IsBoostActive(BoostType /*type*/) {
         UNBUILT("BattleItemManager.IsBoostActive");

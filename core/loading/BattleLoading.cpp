@@ -69,8 +69,9 @@ void BattleLoading::Advance() {
 void BattleLoading::IncreaseStep() {
     switch (manager.loadingStep) {
         case 1:
+            manager.loadingStep = 2;  // first, so that a failure below doesn't hold the loading here
             CardSystemController::PoolObjectInBattle();
-            break;
+            return;
         case 4:
             if (system.IsSceneOnItsWay()) return;
             break;

@@ -35,7 +35,6 @@ private:
     void PrepareZombies();
     void PrepareModels();
     void FitLightToDevice();
-    void WaitForPlayer();
     void OnLoadedBattle();
     void ReportStart();
     void ReportTutorialStep(int step);

@@ -126,7 +126,10 @@ void FirstLoading::ClearCache() {
 void FirstLoading::LoadMapScene() {
     isRunning = false;
     log::info("Loading Scene Map");
-    scenes().load(int(SceneID::Map))->ended.add(Handle<Object>(manager), [this] { isRunning = true; });
+    const auto goOn = [this, &manager = manager] {
+        if (manager.CurrentLoading() == this) isRunning = true;  // else another loading has taken over
+    };
+    scenes().load(int(SceneID::Map))->ended.add(Handle<Object>(manager), goOn);
 }
 
 }  // namespace QProject

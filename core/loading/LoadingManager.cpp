@@ -286,8 +286,10 @@ Routine LoadingManager::LoadYourAsyncScene() {
     auto* battle = dynamic_cast<BattleLoading*>(currentLoading.get());
     if (!battle) co_return;
     const std::string name = battle->_scenename();
-    if (Scene* loaded = scenes().find(name); loaded && MayReuseScene(*QSystem::instance())) {
+    if (scenes().find(name) && MayReuseScene(*QSystem::instance())) {
         co_await nextFrame();
+        Scene* const loaded = scenes().find(name);
+        if (currentLoading.get() != battle || !loaded) co_return;  // another loading has taken over
         scenes().makeCurrent(*loaded);
         if (name == "Zoo" && gameplays.size() > 0) world().copy(gameplays[0]);
         if (name == "Biolab_V1" && gameplays.size() > 1) world().copy(gameplays[1]);

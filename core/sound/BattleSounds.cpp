@@ -3,6 +3,7 @@
 #include "battle/weapons/GunController.h"
 #include "battle/weapons/GunLoader.h"
 #include "config/weapons/ConfigWeaponAnim.h"
+#include "core/CDebug.h"
 #include "core/QUtil.h"
 #include "core/definitions/EffectID.h"
 #include "core/definitions/Skill_Type.h"
@@ -85,7 +86,9 @@ void SoundManager::BulletFreeHit(EffectType surface) {
     if (surface == EffectType::Iron) PlayAudio2D(EffectID::s_BulletFreeHitIron, kFlight);
 }
 void SoundManager::WindowBroken() {
-    PlayAudio2D(EffectID::WindowBroken);
+    const std::string path = QUtil::GetPathEffByID(EffectID::WindowBroken);
+    CDebug::Log("play sound: " + path);
+    PlayAudio2D(path);
 }
 
 // --- The player -------------------------------------------------------------------------------------------

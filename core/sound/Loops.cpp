@@ -1,6 +1,9 @@
+#include <string>
+
 #include "core/QUtil.h"
 #include "core/definitions/EffectID.h"
 #include "core/sound/SoundState.h"
+#include "engine/base/Log.h"
 #include "engine/sound/Sounds.h"
 #include "zombies/RovivuBase.h"
 
@@ -90,13 +93,18 @@ void SoundManager::RovivuBeingToxic(const Handle<RovivuBase>& rovivu) {
     toxic.Set(rovivu, source);
 }
 void SoundManager::RovivuStopToxic(const Handle<RovivuBase>& rovivu) {
-    if (const Handle<SoundSource> source = SoundState::Get().toxic.Of(rovivu)) source->pause();
+    const Handle<SoundSource> source = SoundState::Get().toxic.Of(rovivu);
+    if (!source) return;
+    log::info("SoundFX: Pause");
+    source->pause();
 }
 void SoundManager::PauseAllToxicSound() {
     SoundState::Get().toxic.PauseAll(true);
 }
 void SoundManager::ResumeAllToxicSound() {
-    SoundState::Get().toxic.ResumeAll();
+    RovivuLoops& toxic = SoundState::Get().toxic;
+    log::info("SoundFX: " + std::to_string(toxic.PausedCount()));
+    toxic.ResumeAll();
 }
 
 }  // namespace QProject

@@ -41,7 +41,11 @@ Handle<SoundClip> SoundManager::GetFreeAudioClip(std::string_view name, std::str
 
 void SoundManager::InitAllResource() {
     SoundState::Get();  // music follows the scenes from the first loading on
-    for (const Shared<EffConfig>& effect : ConfigManager::instance().configEff()->GetAllConfig()) {
+    ConfigManager& config = ConfigManager::instance();
+    if (!config.configEff()) config.Init();
+    const Shared<ConfigEff> effects = config.configEff();
+    if (!effects) return;
+    for (const Shared<EffConfig>& effect : effects->GetAllConfig()) {
         if (effect->type == "sound") GetFreeAudioClip(effect->path);
     }
 }
@@ -58,6 +62,8 @@ void SoundManager::InitSoundGunAtLoad(const Shared<GunConfigRecord>& configAnim)
 
 namespace {
 
+constexpr int kMostOfOneSound = 5;
+
 /// Those of one sound that still play.
 List<Handle<SoundSource>>& PlayingOf(std::string_view sound) {
     OrderedMap<std::string, List<Handle<SoundSource>>>& playing = SoundState::Get().playing;
@@ -68,7 +74,6 @@ List<Handle<SoundSource>>& PlayingOf(std::string_view sound) {
 }
 
 Handle<SoundSource> Play(const Handle<SoundClip>& clip, std::string_view sound, const SoundOptions& options) {
-    constexpr int kMostOfOneSound = 5;
     if (!IsSoundEffectOn() || !clip) return nullptr;
     if (options.loops) return sounds().play(clip, options);  // who starts an endless one looks after it
     List<Handle<SoundSource>>& sources = PlayingOf(sound);
@@ -94,7 +99,8 @@ float SoundManager::PlayAudio2D(EffectID id, float delay, float volume, float ad
     return PlayAudio2D(QUtil::GetPathEffByID(id), delay, volume, addPitch);
 }
 float SoundManager::PlayAudio2D(const Handle<SoundClip>& auClip, float delay, float volume, float addPitch) {
-    return auClip ? LengthOf(Play(auClip, auClip->name(), {volume, delay, addPitch})) : 0;
+    if (!auClip || PlayingOf(auClip->name()).size() >= kMostOfOneSound) return 0;
+    return LengthOf(Play(auClip, auClip->name(), {volume, delay, addPitch}));
 }
 
 Handle<SoundSource> SoundManager::PlayAudio2DHaveControl(std::string_view filename, bool isControl) {

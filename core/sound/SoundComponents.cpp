@@ -3,6 +3,7 @@
 #include "core/GameDirector.h"
 #include "core/definitions/EffectID.h"
 #include "core/sound/SoundState.h"
+#include "engine/base/Log.h"
 #include "engine/object/Describe.h"
 
 namespace QProject {
@@ -22,6 +23,10 @@ void SoundItemComponent::enabled() {
 void SoundItemComponent::disabled() {
     GameDirector::Events().RemoveEventHandler<&SoundItemComponent::Dispatch>(this);
     GameDirector::Events().RemoveEventHandler<&SoundItemComponent::DispatchStopSound>(this);
+}
+
+void SoundItemComponent::destroyed() {
+    log::info(object().name());
 }
 
 void SoundItemComponent::Dispatch(SoundChangeEvent& evt) {

@@ -22,6 +22,7 @@ public:
     void created() override;
     void enabled() override;
     void disabled() override;
+    void destroyed() override;
 
     void Dispatch(SoundChangeEvent& evt);
     void DispatchStopSound(StopSoundEvent& evt);

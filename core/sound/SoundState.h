@@ -23,6 +23,7 @@ public:
 
     void PauseAll(bool onlyPlaying);
     void ResumeAll();  ///< what the last pause met
+    int PausedCount() const { return paused.size(); }
 
 private:
     OrderedMap<ObjectId, Handle<SoundSource>> sources;  ///< by zombie

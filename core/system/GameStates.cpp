@@ -6,6 +6,8 @@
 #include "battle/scene/PlayerAutoPlay.h"
 #include "config/ConfigManager.h"
 #include "config/missions/ConfigPosition.h"
+#include "config/positions/ConfigPlayerPosition.h"
+#include "config/raidboss/ConfigRaidboss.h"
 #include "core/GameDirector.h"
 #include "core/QUtil.h"
 #include "core/SoundEvents.h"
@@ -295,6 +297,13 @@ Handle<RovivuPoolManager> QSystem::RovivuPool() {
 /// Around the boss, in any order; the player of this device takes the first place.
 void QSystem::PlaceRaidBossPlayers() {
     const int count = std::max(RaidBossController::PlayerCount(), 1);
+    state.raidbossplayerposlist.clear();
+    if (state.raidbossInfo) {
+        const auto table = ConfigManager::instance().configPlayerPos();
+        for (const std::uint16_t id : state.raidbossInfo->playerPosIds) {
+            if (const auto place = table->GetConfigPosRecordById(id)) state.raidbossplayerposlist.add(place);
+        }
+    }
     const Vector3 boss = Gameplay::GetSpawnPosition(0);
     List<Vector3> places = GetRaidBossPlayerPositions(boss, count);
     sharedRandom().shuffle(places);

@@ -96,10 +96,11 @@ List<BulletHit> Shot::Resolve(List<RayHit>& hits) {
 }
 
 bool Shot::HitRovivu(RovivuBase& rovivu) {
+    const bool isFirst = hitCount == 0;
     bool isStopped = false;
     rovivu.IsBulletHit(lineStart, lineEnd, radius, bulletHits, penetrateLimit, isArmorPiercing, hitCount,
                        isStopped);
-    if (hitCount == 1 && !bulletHits.empty()) BoostRovivu(rovivu);
+    if (isFirst && hitCount == 1 && !bulletHits.empty()) BoostRovivu(rovivu);
     return !isStopped;
 }
 
@@ -176,7 +177,8 @@ List<FastColliderHit> QUtil::GetColForShotGun(const Vector3& lineStart, const Ve
             hits.add({collider, onCollider});
     }
     sharedRandom().shuffle(hits);
-    if (hits.size() > countBullet) hits.removeRange(countBullet, hits.size() - countBullet);
+    const int picked = std::clamp(countBullet, 0, hits.size());
+    hits.removeRange(picked, hits.size() - picked);
     return hits;
 }
 

@@ -99,9 +99,26 @@ Json WritePurchases(const UserData&) {
     constexpr int kSent = 10;
     return QSystem::instance()->GetTrimmedPrevPurchase(kSent);
 }
-Json WriteFirstShowFlags(const UserData&) {
+
+/// A pass is still to be shown when it has rewards, and the first free one wasn't claimed.
+bool IsPassNew(std::string_view storeKey) {
+    const Json pass = Json::tryParse(PlayerPrefs::GetString(storeKey));
+    const Json& claimed = pass["list_ClaimedReward"];
+    return claimed.size() > 0 && !claimed[0]["Item1"].asFlag();
+}
+/// What a feature assumes that has not been there yet.
+bool IsFirstShowByDefault(std::string_view key, const UserData& user) {
+    constexpr int kLastVersionWithoutMail = 69;
+    if (key == "first_time_unlock_mail") return user.newUserVersion > kLastVersionWithoutMail;
+    if (key == "first_time_unlock_quest_pass") return IsPassNew("daily_pass_data");
+    if (key == "first_time_unlock_raid_pass") return IsPassNew("raid_pass_data");
+    return true;
+}
+Json WriteFirstShowFlags(const UserData& user) {
     Json flags = Json::array();
-    for (const std::string_view key : kFirstShowKeys) flags.add(PlayerPrefs::GetInt(key, 1) == 1);
+    for (const std::string_view key : kFirstShowKeys) {
+        flags.add(PlayerPrefs::GetInt(key, IsFirstShowByDefault(key, user)) != 0);
+    }
     return flags;
 }
 
@@ -137,6 +154,11 @@ constexpr CloudMember Record(std::string_view name, std::string_view storeKey) {
 constexpr CloudMember Ticks(std::string_view name, std::string_view storeKey) {
     return Feature(name, storeKey, Form::Ticks);
 }
+/// For values whose default isn't the same for everyone.
+constexpr CloudMember WrittenBy(Writer write, CloudMember member) {
+    member.write = write;
+    return member;
+}
 /// A count that was begun anew if the date that belongs to it is missing.
 constexpr CloudMember With(CloudMember count, std::string_view date, int otherwise = CloudMember::kNothing) {
     count.onlyWith = date;
@@ -148,6 +170,14 @@ constexpr CloudMember AtMostOne(std::string_view name, std::string_view storeKey
     CloudMember member = Number(name, storeKey, 1);
     member.atMost = 1;
     return member;
+}
+
+Json WriteForeverAdsProduct(const UserData&) {
+    return PlayerPrefs::GetString("current_forever_ads_sku", "com.tessaline.promo.adsfree.20lifetime");
+}
+Json WriteHasLocalEvent(const UserData& user) {
+    constexpr int kLastVersionWithoutEvent = 71;
+    return PlayerPrefs::GetInt("is_has_local_elo", user.newUserVersion > kLastVersionWithoutEvent) == 1;
 }
 
 constexpr CloudMember kMembers[] = {
@@ -383,7 +413,7 @@ constexpr CloudMember kMembers[] = {
     Retired<false>("GoldPromotionIsActive"),
     Flag("GoldPromotionActiveOnceToday", "gold_pack_promotion_ActiveOnceToday"),
     LongNumber("GoldPromotionEndTime", "gold_pack_promotion_EndTime"),
-    Text("CurrentForeverAdsSKU", "current_forever_ads_sku"),
+    WrittenBy(&WriteForeverAdsProduct, Text("CurrentForeverAdsSKU", "current_forever_ads_sku")),
     Own<&UserData::piggyBank_ResetPacingMissionWhenFull>("piggyBank_ResetPacingMissionWhenFull"),
 
     // Events and gifts
@@ -415,7 +445,7 @@ constexpr CloudMember kMembers[] = {
     Own<&UserData::luckySpinnerTicket>("luckySpinnerTicket"),
 
     // Live events and power
-    Flag("IsHasLocalELO", "is_has_local_elo"),
+    WrittenBy(&WriteHasLocalEvent, Flag("IsHasLocalELO", "is_has_local_elo")),
     Record("HasGachaBoxEvent", "has_gacha_box_elo"),
     Record("LocalELONewUser", "local_elo_new_user"),
     Record("DateUnlockELO", "date_unlock_elo"),

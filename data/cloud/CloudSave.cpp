@@ -35,6 +35,19 @@ void Take(Progress progress) {
 
 using StoreValues = OrderedMap<std::string, StoreValue>;
 
+/// A flag that the record doesn't have stays as it is.
+void ReadFirstShowFlags(const Json& flags, StoreValues& store) {
+    int next = 0;
+    for (const std::string_view key : kFirstShowKeys) {
+        const Json& flag = flags[next++];
+        if (!flag.isAbsent()) {
+            store.set(std::string(key), int(flag.asFlag()));
+        } else if (PlayerPrefs::HasKey(key)) {
+            store.set(std::string(key), PlayerPrefs::GetInt(key));
+        }
+    }
+}
+
 /// Reads a whole record without changing anything.
 Progress Read(const DataPack& pack, const UserData& present, StoreValues& store) {
     Progress restored{present, int(pack["PlayingSession"].asInteger()), pack["PrevPurchased"].asText()};
@@ -47,6 +60,7 @@ Progress Read(const DataPack& pack, const UserData& present, StoreValues& store)
             throw FormatError(format("{0}: {1}", member.name, error.what()));
         }
     }
+    ReadFirstShowFlags(pack["FirstTimeUnlockFeature"], store);
     // The next purchase is appended as it is.
     if (!restored.prevPurchased.empty() && !restored.prevPurchased.ends_with(';'))
         restored.prevPurchased += ';';
@@ -61,16 +75,11 @@ Progress Read(const DataPack& pack, const UserData& present, StoreValues& store)
     return restored;
 }
 
-void ReplaceStore(const StoreValues& store, const Json& firstShowFlags) {
+void ReplaceStore(const StoreValues& store) {
     PlayerPrefs::DeleteAll();
     for (const auto& [key, value] : store) {
         if (const int* number = std::get_if<int>(&value)) PlayerPrefs::SetInt(key, *number);
         if (const std::string* text = std::get_if<std::string>(&value)) PlayerPrefs::SetString(key, *text);
-    }
-    int next = 0;
-    for (const std::string_view key : kFirstShowKeys) {
-        const Json& flag = firstShowFlags[next++];
-        if (!flag.isAbsent()) PlayerPrefs::SetInt(key, flag.asFlag());
     }
 }
 
@@ -94,7 +103,7 @@ bool UserData::UnPack(const DataPack& pack) {
 
         // From here on all or nothing: whatever fails, store and player are as they were.
         SettingsBatch batch;
-        ReplaceStore(store, pack["FirstTimeUnlockFeature"]);
+        ReplaceStore(store);
         Take(std::move(restored));
         CheckBreakChangeData();
         PlayerPrefs::SetString("prevPurchased", system.features.prevPurchased);

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "config/ConfigManager.h"
 #include "config/offers/ConfigRecommend.h"
 #include "config/weapons/ConfigWeapon.h"

@@ -1,6 +1,5 @@
 #include <algorithm>
 
-#include "battle/items/BattleItemManager.h"
 #include "config/ConfigManager.h"
 #include "config/abtest/ABTestManager.h"
 #include "config/missions/ConfigBattle.h"
@@ -20,23 +19,26 @@ namespace QProject {
 
 namespace {
 
-/// Earlier versions kept the battles won as a plain list. It also stands in for a damaged new one.
+/// Earlier versions kept the battles won as a plain list. It also stands in for a damaged new one, but not
+/// for one that is empty: those battles were won in an event that is over, or on another device.
 void ConvertDataBattleCompleted(BattleCompleted& battles, const OrderedSet<int>& older, std::string_view key,
                                 const Shared<ConfigBattle>& notCounted) {
-    if (!battles.ListVal().empty()) return;
+    const bool isDamaged = battles.ListVal().empty() && !PlayerPrefs::GetString(key, "no text").empty();
+    if (PlayerPrefs::HasKey(key) && !isDamaged) return;
     for (const int battle : older) {
         const bool isCounted = !notCounted || !notCounted->FirstWith(&BattleConfig::battleInfoID, battle);
         if (isCounted) battles.Add(battle);
     }
     SaveListInt(key, battles.ListVal());
+    PlayerPrefs::Save();
 }
 
 float GoldBonusOfSkins(const UserData& user) {
     const Shared<ConfigWeaponSkin> table = ConfigManager::instance().configItemSkin();
     float bonus = 0;
     for (const auto& [gun, owned] : user.gunSkinData) {
-        for (const auto& [index, skin] : table->GetSkinRecords(gun)) {
-            if (index > 0 && owned.IsEnable(index)) bonus += skin->goldBonusDailyQuest;
+        for (const Shared<WeaponSkinRecord>& skin : table->GetSkinRecordsForSaleByPicName(gun)) {
+            if (owned.IsEnable(skin->index)) bonus += skin->goldBonusDailyQuest;
         }
     }
     return bonus;
@@ -74,7 +76,6 @@ bool QSystem::LoadGameLocal() {
     TrackingManager::userId() = user.udid;
 
     ABTestManager::LoadData();
-    BattleItemManager::LoadData();
     MainQuestHelper::Instance().LoadTriggerLocal();
 
     user.CheckSpecialBullet();

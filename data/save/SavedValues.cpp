@@ -10,6 +10,7 @@
 #include "data/UserData.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
+#include "meta/shorttime/EventShortTimeController.h"
 
 namespace QProject {
 
@@ -164,6 +165,12 @@ constexpr SavedValue Loaded(std::string_view key) {
     return {key, nullptr, Read<Field>};
 }
 
+/// What is stored for the space that the player isn't in stays as it is.
+template <auto Field, bool isOfEvent>
+void WriteOfSpace(std::string_view key, const QSystem& system) {
+    const bool isPresentSpace = EventShortTimeController::IsInSpecialSpace() == isOfEvent;
+    if (isPresentSpace || !PlayerPrefs::HasKey(key)) Write<Field>(key, system);
+}
 void WriteLastPlaying(std::string_view key, const QSystem& system) {
     Store(key, std::max(system.userData.lastLocalTimePlaying, system.features.lastplayinglocaltime));
 }
@@ -348,12 +355,21 @@ constexpr SavedValue kValues[] = {
     Saved<&UserData::raidBossTicket>("raidBossTicket"),
     Saved<&UserData::luckySpinnerTicket>("luckySpinnerTicket"),
     Saved<&UserData::freeCashShopbankCount>("freeCashShopbankCount"),
-    Saved<&UserData::dicMissionPos>("dicMissionPos"),
-    Saved<&UserData::EST_dicMissionPos>("EST_dicMissionPos"),
+    {"dicMissionPos", WriteOfSpace<&UserData::dicMissionPos, false>, Read<&UserData::dicMissionPos>},
+    {"EST_dicMissionPos", WriteOfSpace<&UserData::EST_dicMissionPos, true>,
+     Read<&UserData::EST_dicMissionPos>},
     Saved<&UserData::armor>("armor"),
     Saved<&UserData::curArmor>("_curArmor"),
     Saved<&UserData::ammoInventory>("ammoInventory"),
     Saved<&UserData::EST_dailyQuestResetTime>("EST_dailyQuestResetTime"),
+
+    // Boosts and consumables; BattleItemManager also writes them by themselves.
+    Saved<&UserData::boostTime>("boostTime"),
+    Saved<&UserData::boosts>("boostItems"),
+    Saved<&UserData::unlockedBoostIDs>("unlockedBoostItems"),
+    Saved<&UserData::consumables>("consumableItems"),
+    Saved<&UserData::unlockedConsumableIDs>("unlockedConsumableItems"),
+    Saved<&UserData::angerTriggerLossCount>("angerTriggerLossCount"),
 
     // What the features write themselves, and what only earlier versions wrote.
     Loaded<&UserData::level>("level"),

@@ -1,4 +1,3 @@
-#include "battle/items/BattleItemManager.h"
 #include "config/ConfigManager.h"
 #include "config/abtest/ABTestManager.h"
 #include "config/tutorial/ConfigTutorial.h"
@@ -50,7 +49,6 @@ void QSystem::StoreGame() {
     }
     SaveDailyQuestLocal();
     ABTestManager::SaveData();
-    BattleItemManager::SaveData();
     PlayerPrefs::Save();
 }
 
@@ -60,8 +58,8 @@ void QSystem::SaveGame() {
     SaveGameLocal();
     if (userData.isSynchonized && state.isDataLoadOK && GPGSManager::isSignedIn()) {
         QClient::SaveUserData([](int code) {
-            if (code == QClient::kSuccess) log::info("The cloud save is up to date.");
-            if (code == QClient::kFailed) log::warning("The cloud save could not be written.");
+            if (code == QClient::kSuccess) log::info("[SUCCESS] Save UserData By Google.");
+            if (code == QClient::kFailed) log::warning("[FAILED] Save UserData By Google.");
         });
     }
     state.isGameResourceChanged = false;

@@ -11,7 +11,7 @@
 namespace engine {
 
 Style::Style() {
-    const std::string path = Session::current().profile().contentFolder + "/ui/style.json";
+    const std::string path = Session::current().profile().contentFolder + "/UI/style.json";
     try {
         if (const std::optional<std::string> text = tryReadText(path)) read(Json::parse(*text));
     } catch (const Error& error) {

@@ -34,7 +34,7 @@ struct StyleText {
 };
 
 /// The one place for the look of all screens: colours, type sizes, spacing and shapes by name, from
-/// `ui/style.json` in the content folder. Default widgets take everything from here.
+/// `UI/style.json` in the content folder. Default widgets take everything from here.
 class Style {
 public:
     Style();  ///< reads the file; what it leaves out has a plain look

@@ -70,6 +70,14 @@ TEST_F(SoundManagerTest, theSixthOfOneSoundEndsTheFirst) {
     EXPECT_EQ(Playing(), List<Handle<SoundSource>>{kept});
 }
 
+TEST_F(SoundManagerTest, aClipOfItsOwnCutsNoneOff) {
+    const Handle<SoundClip> clip = SoundManager::GetFreeAudioClip("Sounds/Wind");
+    for (int i = 0; i < 5; ++i) EXPECT_GT(SoundManager::PlayAudio2D(clip), 0);
+    const List<Handle<SoundSource>> playing = Playing();
+    EXPECT_EQ(SoundManager::PlayAudio2D(clip), 0);
+    EXPECT_EQ(Playing(), playing);
+}
+
 TEST_F(SoundManagerTest, thePlayersSwitchKeepsItSilent) {
     game.userData.SetIsEnableSoundEffect(false);
     EXPECT_EQ(SoundManager::PlayAudio2D("Sounds/Wind"), 0);

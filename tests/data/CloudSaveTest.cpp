@@ -152,10 +152,12 @@ TEST_F(CloudSave, countsBeginAnewWithoutTheirDates) {
 }
 
 TEST_F(CloudSave, aShortListOfFlagsLeavesTheOthersAlone) {
+    PlayerPrefs::SetInt("first_time_unlock_bank", 0);
     ASSERT_TRUE(User().UnPack(With("FirstTimeUnlockFeature", Json::array().add(false).add(true))));
     EXPECT_EQ(PlayerPrefs::GetInt("first_time_unlock_spinner", 7), 0);
     EXPECT_EQ(PlayerPrefs::GetInt("first_time_unlock_quest", 7), 1);
     EXPECT_EQ(PlayerPrefs::GetInt("first_time_unlock_supply_box", 7), 7);
+    EXPECT_EQ(PlayerPrefs::GetInt("first_time_unlock_bank", 7), 0);
 }
 
 TEST_F(CloudSave, sendsTheNormalSpaceWhereverThePlayerIs) {

@@ -39,7 +39,9 @@ TEST_F(MissionList, aWonMissionMakesRoomForTheNext) {
     Queue(5, {16});
     User().dataPreviewRovivuTemp = "[4]";
 
+    system->state.isGameResourceChanged = false;
     system->RemoveMissionById(12);
+    EXPECT_TRUE(system->state.isGameResourceChanged) << "or the next save would skip it";
     EXPECT_EQ(system->GetDisplayMissions(), "15;13;");
     EXPECT_EQ(User().curLevelBossMission, 2);
     EXPECT_EQ(User().dataPreviewRovivu, "[4]");

@@ -44,7 +44,7 @@ TEST(AutoLayout, makesTheWidgetsThatAFileLeavesOut) {
         "children": [{"name": "Given", "Image": {}, "Box": {"anchor": "StretchTop", "extraSize": [0, 40]}}]
     })");
     createFolder(profile.contentFolder + "/ui");
-    writeFile(profile.contentFolder + "/ui/style.json", readText("content/ui/style.json"));
+    writeFile(profile.contentFolder + "/UI/style.json", readText("content/UI/style.json"));
     Session session(profile);
     log::theLog().clear();
     const Handle<SceneObject> file = load<SceneObject>("Offer");
