@@ -50,7 +50,10 @@ Shared<ConfigChallengeModeRecord> ConfigChallengeMode::RandomChallengeMission(in
 int ConfigChallengeMode::Neighbour(int gunid, int challengeid, int step) const {
     const List<int> challenges = GetListChallengeByGunId(gunid);
     if (challenges.size() < 2) return challenges.empty() ? -1 : 0;
-    const int place = std::max(challenges.indexOf(challengeid), 0);
+    int place = 0;
+    for (int i = 0; i < challenges.size(); ++i) {
+        if (challenges[i] == challengeid) place = i;  // of several the last
+    }
     return challenges[(place + step + challenges.size()) % challenges.size()];
 }
 

@@ -1,8 +1,7 @@
 #include "config/offers/ConfigPromos.h"
 
 #include "config/TableClass.h"
-#include "core/system/FeatureState.h"
-#include "core/system/QSystem.h"
+#include "core/util/Utils.h"
 #include "engine/base/OrderedSet.h"
 #include "engine/object/Describe.h"
 
@@ -45,8 +44,7 @@ int ConfigPromoPack::GetNumOfPack(int type) const {
 }
 
 ConfigPromoPack::RowList ConfigPromoPack::GetListConfigByType(int type) const {
-    const std::string& country = QSystem::instance()->features.countryAutoDetect;
-    const bool isFirstPackShown = country != "JP" && country != "KR";
+    const bool isFirstPackShown = !GFramework::Utils::is_JP_KR();
     return AllWhere([&](const Row& pack) {
         return pack.promoType == type && (type != 0 || (pack.index == 0) == isFirstPackShown);
     });

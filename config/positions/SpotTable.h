@@ -23,7 +23,9 @@ public:
         const Shared<R> spot = bag[gameRandom().below(bag.size() - 1)];
         bag.remove(spot);
         if (takesWholePlace_) {
-            bag.removeWhere([&](const Shared<R>& other) { return other->position() == spot->position(); });
+            bag.removeWhere([&](const Shared<R>& other) {
+                return other->pX == spot->pX && other->pY == spot->pY && other->pZ == spot->pZ;
+            });
         }
         return spot;
     }

@@ -1,6 +1,10 @@
 #include "config/rewards/ConfigLootBox.h"
 
+#include <utility>
+
 #include "config/TableClass.h"
+#include "core/CDebug.h"
+#include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
 
@@ -33,6 +37,29 @@ void ConfigLootBoxRecord::ParseData() {
     move(RewardBoost, {&RateBoost, &MinBoost, &MaxBoost});
     move(RewardConsumable, {&RateConsumable, &MinConsumable, &MaxConsumable});
     move(RewardSkinPart, {&NumofTypeSkinPart, &MinNumofSkinPart, &MaxNumofSkinPart});
+}
+
+void ConfigLootBoxRecord::PrintDebug() const {
+    const std::pair<const char*, int> values[] = {{"Type", Type},
+                                                  {"DropRate", DropRate},
+                                                  {"TimeOpen", TimeOpen},
+                                                  {"GoldSkip", SkipMinsPerGold},
+                                                  {"MinCash", MinCash},
+                                                  {"MaxCash", MaxCash},
+                                                  {"MinGold", MinGold},
+                                                  {"MaxGold", MaxGold},
+                                                  {"RateBoost", RateBoost},
+                                                  {"MinBoost", MinBoost},
+                                                  {"MaxBoost", MaxBoost},
+                                                  {"RateConsumable", RateConsumable},
+                                                  {"MinConsumable", MinConsumable},
+                                                  {"MaxConsumable", MaxConsumable},
+                                                  {"NumofTypeSkinPart", NumofTypeSkinPart},
+                                                  {"MinNumofSkinPart", MinNumofSkinPart},
+                                                  {"MaxNumofSkinPart", MaxNumofSkinPart}};
+    std::string text = "LootBoxConfig:\n";
+    for (const auto& [name, value] : values) text += format("--- {0}:{1}\n", name, value);
+    CDebug::Log(text);
 }
 
 }  // namespace QProject

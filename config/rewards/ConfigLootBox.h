@@ -18,6 +18,7 @@ struct ConfigLootBoxRecord {
     int NumofTypeSkinPart = 0, MinNumofSkinPart = 0, MaxNumofSkinPart = 0;
     /// Moves the lists of numbers to the fields above.
     void ParseData();
+    void PrintDebug() const;  ///< to the developers' log
 };
 
 class ConfigLootBox : public KeyedTable<ConfigLootBoxRecord, std::uint8_t> {

@@ -1,6 +1,7 @@
 #include "config/rewards/ConfigResourceConvertToGold.h"
 
 #include "config/TableClass.h"
+#include "core/CDebug.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/object/Describe.h"
@@ -34,6 +35,10 @@ Shared<ConfigResourceConvertToGoldRecord> ConfigResourceConvertToGold::GetResour
         type == "GOLD" || type == "CASH" || type == "DIAMOND" || type == "GRENADE" || type == "AIDKID";
     return FirstWhere(
         [&](const Row& row) { return row.type == type && (isOneOfAKind || row.iconName == name); });
+}
+
+void ConvertConsumableRecord::PrintDebug() const {
+    CDebug::Log(format("==> {0}; {1}; {2}; {3}; {4}", picName, skinIndex, type, cashPrice, goldPrice));
 }
 
 void ConfigLimitAds::OnDataLoaded() {

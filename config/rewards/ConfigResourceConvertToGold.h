@@ -25,6 +25,8 @@ struct ConvertConsumableRecord {
     int skinIndex = 0;
     int type = 0;
     int cashPrice = 0, goldPrice = 0;
+
+    void PrintDebug() const;  ///< to the developers' log
 };
 
 class ConfigConvertToConsumableItem : public KeyedTable<ConvertConsumableRecord, std::string> {

@@ -45,6 +45,7 @@ bool IsShownBySeasonPass(const SkinForSaleRecord& sale) {
     if (!IsSeasonPassRunning() || pass.skinReward2.empty()) return false;
     const auto reward =
         ConfigManager::instance().configSeasonPassSkinReward()->GetRecord(pass.lastSeasonId + 1);
+    if (!reward) return false;  // a table without rows
     const auto is = [&](const std::string& picname, int skinindex) {
         return sale.picName == picname && sale.skinIndex == skinindex;
     };
@@ -95,8 +96,8 @@ void SkinForSaleRecord::InitStatus() {
             return;
         }
         status = byDate;
-        if (status == Available && ServerConfigManager::HaveServerTime() &&
-            QUtil::DiffMonth(datestart, now) == ServerConfigManager::SkinShopSaleOffMonth()) {
+        if (status == Available && QUtil::DiffMonth(datestart, ServerConfigManager::currentServerTime()) ==
+                                       ServerConfigManager::SkinShopSaleOffMonth()) {
             AutoSaleOff = true;
             AutoSaleOffPrice = price - price * ServerConfigManager::SkinShopSaleOffRate() / 100;
         }

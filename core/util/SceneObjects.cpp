@@ -1,3 +1,4 @@
+#include "battle/scene/DestroyThisTimed.h"
 #include "battle/weapons/GunController.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/QUtil.h"
@@ -38,7 +39,10 @@ List<Handle<SceneObject>> QUtil::GetAllChildren(const Handle<SceneObject>& paren
 
 Handle<SceneObject> QUtil::PoolSpawn(const Handle<Pool>& pool, const Handle<SceneObject>& baseObj,
                                      const Vector3& position) {
-    return pool->take(baseObj, position);
+    const Handle<SceneObject> copy = pool->take(baseObj, position);
+    if (!copy) return nullptr;
+    if (const Handle<DestroyThisTimed> timed = copy->component<DestroyThisTimed>()) timed->spawnPool = pool;
+    return copy;
 }
 
 void QUtil::Despawn(const Handle<Pool>& pool, const Handle<SceneObject>& obj, bool assignParent) {

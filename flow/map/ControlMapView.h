@@ -14,6 +14,11 @@ public:
     /// The player has another name or picture.
     static void UpdatePlayerProfile() { UNBUILT("ControlMapView.UpdatePlayerProfile"); }
     static void StopUpdateCheck() { UNBUILT("ControlMapView.StopUpdateCheck"); }
+    /// No popup shall open by itself: a closing touch is still under way, or the map waits for an answer.
+    static bool HoldsPopups() {
+        UNBUILT("ControlMapView.HoldsPopups");
+        return false;
+    }
 };
 
 }  // namespace QProject

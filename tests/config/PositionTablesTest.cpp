@@ -28,11 +28,14 @@ TEST(SpotTable, objectsAtOnePlaceAreUsedUpTogether) {
     Session session;
     ConfigEnvironmentPosition objects;
     objects.LoadFromString(
-        "id\tscene\tx\ty\tz\ttype\n1\t5\t0\t0\t0\t7\n2\t5\t0\t0\t0\t2\n3\t5\t1\t0\t0\t1\n");
+        "id\tscene\tx\ty\tz\ttype\n1\t5\t0\t0\t0\t7\n2\t5\t0\t0\t0\t2\n3\t5\t1\t0\t0\t1\n"
+        "4\t6\t0\t0\t0\t0\n5\t6\t0.000001\t0\t0\t0\n");
     for (int round = 0; round < 20; ++round) {
         EXPECT_NE(objects.GetRadomPosition(5)->ID, 3);
         EXPECT_EQ(objects.GetRadomPosition(5)->ID, 3);
     }
+    EXPECT_EQ(objects.GetRadomPosition(6)->ID, 4);
+    EXPECT_EQ(objects.GetRadomPosition(6)->ID, 5) << "close by is another place";
     EXPECT_EQ(objects.records[0]->typeEnviroment(), eEnvironment::FuelTank);
     EXPECT_EQ(objects.records[1]->typeEnviroment(), eEnvironment::EventObject);
 }

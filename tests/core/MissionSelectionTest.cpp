@@ -1,7 +1,10 @@
+#include "battle/player/PlayerController.h"
 #include "config/missions/ConfigBattle.h"
 #include "config/positions/ConfigPlayerPosition.h"
 #include "config/raidboss/ConfigRaidboss.h"
 #include "core/system/SystemState.h"
+#include "engine/base/Files.h"
+#include "engine/object/Describe.h"
 #include "tests/data/PlayerTest.h"
 
 namespace {
@@ -25,6 +28,41 @@ TEST_F(MissionSelection, raidBossPlayersTakeThePlacesNearestToIt) {
     system->RemoveRaidBossPlayerPosition({3, 0, 0});
     system->RemoveRaidBossPlayerPosition({7, 0, 0});  // the player stands there
     EXPECT_EQ(system->state.raidbossplayerposlist.size(), 1);
+}
+
+class PlacedPlayer : public PlayerController {};
+DESCRIBE(PlacedPlayer, Component) {}
+
+/// The game has nothing but a player to place.
+class BattlePlayer : public PlayerTest {
+protected:
+    explicit BattlePlayer(const std::string& folder = createTemporaryFolder())
+        : PlayerTest(WithPlayer(folder)), folder(folder) {}
+    ~BattlePlayer() override { removePath(folder); }
+
+    static RunProfile WithPlayer(const std::string& folder) {
+        createFolder(folder + "/Prefab/Player");
+        writeFile(folder + "/Prefab/Player/Player.template.json",
+                  R"({ "name": "Player", "PlacedPlayer": {} })");
+        RunProfile profile;
+        profile.contentFolder = folder;
+        return profile;
+    }
+
+    std::string folder;
+};
+
+TEST_F(BattlePlayer, takesOneOfTheRaidBosssPlaces) {
+    ConfigPlayerPositionRecord others, own;
+    others.PlayerPosId = 1;
+    own.PlayerPosId = 2;
+    own.PosX = 8;
+    Fill(ConfigManager::instance().configPlayerPos(), {others, own});
+    system->state.raidbossInfo = Shared<RaidbossRecord>::make();
+    system->state.raidbossInfo->playerPosIds = {2};
+    system->SetMissiontype(MissionType::RaidBoss);
+    system->Init();
+    EXPECT_EQ(system->state.player->object().position(), Vector3(8, 0, 0));
 }
 
 TEST_F(MissionSelection, everyModeKeepsItsBattlesInATableOfItsOwn) {

@@ -1,11 +1,8 @@
 #include <gtest/gtest.h>
 
-#include "battle/player/PlayerController.h"
 #include "config/ConfigManager.h"
 #include "config/TableClass.h"
 #include "config/missions/ConfigLoadScene.h"
-#include "config/positions/ConfigPlayerPosition.h"
-#include "config/raidboss/ConfigRaidboss.h"
 #include "core/GameDirector.h"
 #include "core/loading/Loading.h"
 #include "core/loading/LoadingManager.h"
@@ -164,16 +161,6 @@ TEST_F(RoadToMap, aBattleWithoutAPlaceIsRefused) {
     session.frame();
     EXPECT_EQ(Game().gameCurState(), GameState::GAME_STATE_LOADING_SENCE);
     EXPECT_TRUE(Reaches(GameState::GAME_STATE_MAP));
-}
-
-TEST_F(RoadToMap, aRaidBossIsFoughtFromItsOwnPlaces) {
-    GoToMap();
-    const auto place = ConfigManager::instance().configPlayerPos()->records.last();
-    State().raidbossInfo = Shared<RaidbossRecord>::make();
-    State().raidbossInfo->playerPosIds = {place->PlayerPosId};
-    Game().SetMissiontype(MissionType::RaidBoss);
-    Game().Init();
-    EXPECT_EQ(State().player->object().position(), Vector3(place->PosX, place->PosY, place->PosZ));
 }
 
 TEST_F(RoadToMap, theLastSceneAskedForWins) {

@@ -160,6 +160,28 @@ TEST_F(CloudSave, aShortListOfFlagsLeavesTheOthersAlone) {
     EXPECT_EQ(PlayerPrefs::GetInt("first_time_unlock_bank", 7), 0);
 }
 
+TEST_F(CloudSave, newFeaturesAreShownToThoseWhoCanSeeThem) {
+    constexpr int kMail = 17, kRaidPass = 19;
+    for (const int version : {69, 70}) {
+        User().newUserVersion = version;
+        EXPECT_EQ(User().Pack()["FirstTimeUnlockFeature"][kMail].asFlag(), version == 70);
+    }
+    EXPECT_FALSE(User().Pack()["FirstTimeUnlockFeature"][kRaidPass].asFlag());
+    for (const bool isClaimed : {true, false}) {
+        const Json reward = Json::object().set("Item1", isClaimed).set("Item2", false);
+        PlayerPrefs::SetString("raid_pass_data",
+                               Json::object().set("list_ClaimedReward", Json::array().add(reward)).write());
+        EXPECT_EQ(User().Pack()["FirstTimeUnlockFeature"][kRaidPass].asFlag(), !isClaimed);
+    }
+}
+
+TEST_F(CloudSave, battlesOfAnotherDevicesEventDontComeBack) {
+    User().EST_completeBattle = {5};
+    ASSERT_TRUE(User().UnPack(With("EST_battleCompleted", Json::array())));
+    ASSERT_TRUE(system->LoadGameLocal());
+    EXPECT_EQ(User().EST_battleCompleted.Max(), 0);
+}
+
 TEST_F(CloudSave, sendsTheNormalSpaceWhereverThePlayerIs) {
     EnterSpecialSpace();
     User().GameMoney() = 1;

@@ -9,6 +9,7 @@
 #include "engine/object/World.h"
 #include "engine/session/Session.h"
 #include "engine/tween/TweenComponent.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Canvases.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Label.h"
@@ -120,16 +121,20 @@ TEST_F(Navigation, aScreenShownWhileItHidesStays) {
     const Handle<BaseView> map = Top(ViewLayerType::Main);
     const Handle<TweenComponent> wayIn = tweenComponent(map->object(), TweenedProperty::Alpha);
     wayIn->duration = 0.3f;
+    wayIn->to.x = 1;
+    const Handle<CanvasGroup> group = map->object().getOrAdd<CanvasGroup>();
     map->animations = {wayIn};
     bool wasHidden = false;
     map->Hide([&] { wasHidden = true; }, true);
     session.frames(5);
     EXPECT_TRUE(map->object().find("LockView"));
+    EXPECT_EQ(group->alpha, 0);
     GUIManager::ShowView("Screen_WorldMapView");
     session.frames(60);
     EXPECT_FALSE(wasHidden);
     EXPECT_TRUE(map->object().isActive());
     EXPECT_FALSE(map->object().find("LockView"));
+    EXPECT_EQ(group->alpha, 1);
 }
 
 TEST_F(Navigation, closingEverythingLeavesTheMap) {

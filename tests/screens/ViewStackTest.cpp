@@ -126,6 +126,19 @@ TEST_F(ViewStack, laterScreensLieOverEarlierOnes) {
     EXPECT_EQ(orderOf(0), 420);
 }
 
+TEST_F(ViewStack, canvasesInsideComeToTheFrontWithTheirScreen) {
+    content.write(Page("Shell"), R"({"Canvas": {}, "BaseView": {}, "children": [
+        {"name": "Inner", "Canvas": {"overridesOrder": true, "order": 5}}]})");
+    const Handle<Wrenkit::UI::View> shell = manager->PushView("Shell", Layer::Main);
+    ASSERT_TRUE(shell);
+    manager->PushView("A", Layer::Main);
+    shell->InitUI();  // as when it is shown again
+    shell->StartView();
+    EXPECT_EQ(Open(), "ShellA");
+    EXPECT_EQ(shell->object().component<Canvas>()->order, 110);
+    EXPECT_EQ(shell->object().find("Inner")->component<Canvas>()->order, 115);
+}
+
 TEST_F(ViewStack, keepsClosedScreensAsLongAsTheyWish) {
     struct Case {
         const char* page;

@@ -43,7 +43,7 @@ TEST(AutoLayout, makesTheWidgetsThatAFileLeavesOut) {
         "Canvas": {}, "OfferScreen": {"icon": "Given", "badge": null},
         "children": [{"name": "Given", "Image": {}, "Box": {"anchor": "StretchTop", "extraSize": [0, 40]}}]
     })");
-    createFolder(profile.contentFolder + "/ui");
+    createFolder(profile.contentFolder + "/UI");
     writeFile(profile.contentFolder + "/UI/style.json", readText("content/UI/style.json"));
     Session session(profile);
     log::theLog().clear();

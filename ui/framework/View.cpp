@@ -1,12 +1,13 @@
 #include "ui/framework/View.h"
 
+#include <algorithm>
+
 #include "engine/object/Describe.h"
 #include "engine/session/Session.h"
-#include "engine/ui/BackKey.h"
 #include "engine/ui/Canvas.h"
+#include "ui/framework/Button.h"
 #include "ui/framework/UISystem.h"
 #include "ui/framework/ViewManager.h"
-#include "ui/framework/ViewPresenter.h"
 #include "ui/framework/animation/AnimationControl.h"
 #include "ui/framework/script/Action.h"
 
@@ -228,7 +229,8 @@ List<std::string> View::GetHistory() const {
 }
 
 bool View::HasOSBackKeyButton() const {
-    return bool(object().componentBelow<engine::BackKeyHandler>());
+    const List<Handle<Button>> buttons = object().componentsBelow<Button>();
+    return std::ranges::any_of(buttons, [](const Handle<Button>& button) { return button->OSBackKey; });
 }
 
 Handle<View> View::GetCurrentView(ViewLayerType layer) const {

@@ -112,7 +112,7 @@ private:
     ViewLayerType layerType = ViewLayerType::None;
     engine::Handle<View> parent;
     engine::List<engine::Handle<View>> childrens;
-    DataBindContext dataBindContext;
+    DataBindContext dataBindContext{*this};
     engine::Handle<AnimationControl> currentInOutAnim;
     engine::List<engine::Handle<AnimationControl>> playingAnimations;
     EAnimationState currentAnimationState = EAnimationState::AnimIn;

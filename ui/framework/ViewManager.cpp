@@ -1,5 +1,6 @@
 #include "ui/framework/ViewManager.h"
 
+#include <algorithm>
 #include <array>
 
 #include "engine/assets/Assets.h"
@@ -326,7 +327,9 @@ Handle<View> ViewManager::TakeView(const std::string& path, bool& isReused) {
     isReused = bool(kept);
     if (kept) return kept;
     const Handle<SceneObject> made = engine::world().copy(LoadViewTemplate(path), cacheViewParent);
-    return made ? made->component<View>() : nullptr;
+    const Handle<View> view = made ? made->component<View>() : nullptr;
+    if (made && !view) engine::destroy(made);  // no screen at all
+    return view;
 }
 
 void ViewManager::DisposeView(View& view, bool forceCache) {

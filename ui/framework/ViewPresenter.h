@@ -3,6 +3,10 @@
 #include "engine/object/Component.h"
 #include "ui/framework/UIEvent.h"
 
+namespace engine {
+class Box;
+}
+
 namespace Wrenkit::UI {
 
 class View;
@@ -12,6 +16,14 @@ class ViewPresenter : public engine::Component, public IEventSender {
 public:
     engine::Handle<View> parentView;  ///< the nearest one above, set by that screen
     engine::Handle<View> GetParentView() const { return parentView; }
+
+    /// A widget whose place and size this one takes in every frame; may be none.
+    engine::Handle<engine::Box> originalTransform;
+
+    void frame() override;
+
+protected:
+    engine::Handle<View> RootView() const;  ///< the outermost screen around it; none when it is part of none
 };
 
 }  // namespace Wrenkit::UI

@@ -1,6 +1,7 @@
 #include "ui/navigation/BaseView.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/assets/Assets.h"
 #include "engine/device/Device.h"
@@ -85,10 +86,12 @@ void BaseView::KeepClearOfCutOuts() {
 
 void BaseView::StartView() {
     StopHiding();
+    PlayBackIn();
     Wrenkit::UI::View::StartView();
     // The map stays below what was opened from it.
     if (GetLayerType() == ViewLayerType::Main && TypeName() != "Screen_WorldMapView") {
         ViewManager::GetInstance()->GetViewLayer(ViewLayerType::Main)->ChangeViewLayer(*this);
+        if (mainCanvas) SetSortingOrder();  // the canvases inside come along
     }
     object().setActive(true);
     if (const auto view = QView()) {
@@ -132,8 +135,7 @@ void BaseView::OnDispose() {
 
 void BaseView::OnCloseClick() {
     if (const auto queue = PopupController::Instance()) queue->Pop(0);
-    const bool isPopup = ViewManager::GetInstance()->GetViewCount(ViewLayerType::Topmost) > 0;
-    GUIManager::BackHandle(isPopup ? ViewLayerType::Topmost : ViewLayerType::Main);
+    GUIManager::BackHandle(ViewLayerType::Topmost);
 }
 
 float BaseView::GetAnimInEndTime() const {
@@ -151,6 +153,7 @@ void BaseView::Hide(std::function<void()> callBack, bool playAnimOut, bool useBa
         for (const Handle<TweenComponent>& animation : animations) {
             if (!animation) continue;
             animation->playBackward();
+            hasPlayedOut = true;
             end = std::max(end, animation->delay + animation->duration);
         }
     }
@@ -185,6 +188,14 @@ void BaseView::BlockTouches() {
 void BaseView::StopHiding() {
     hiding.stop();
     destroy(lockView);
+}
+
+/// Without this, a screen that left with an animation would stay where that took it.
+void BaseView::PlayBackIn() {
+    if (!std::exchange(hasPlayedOut, false)) return;
+    for (const Handle<TweenComponent>& animation : animations) {
+        if (animation) animation->playForward();
+    }
 }
 
 DESCRIBE(BaseView, Wrenkit::UI::View) {

@@ -52,6 +52,7 @@ private:
     void KeepClearOfCutOuts();
     void BlockTouches();
     void StopHiding();
+    void PlayBackIn();
     void FinishHiding(const std::function<void()>& callBack, bool useBackHistory);
 
     Handle<engine::Canvas> mainCanvas;
@@ -67,6 +68,7 @@ private:
     // While it plays its way out.
     Tween hiding;
     Handle<SceneObject> lockView;  ///< takes the touches
+    bool hasPlayedOut = false;     ///< its animations stand at their start, or run there
 };
 
 }  // namespace QProject

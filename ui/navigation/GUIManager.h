@@ -54,7 +54,7 @@ public:
     // --- Closing -------------------------------------------------------------------------------------------
 
     /// The player wants to leave the top screen of a layer: `Topmost` from popups, `Main` from full screens.
-    /// The screen may refuse, or ask first.
+    /// An empty layer means `Main`. The screen may refuse, or ask first.
     static void BackHandle(ViewLayerType layer);
     static void CloseAllHistory();  ///< back to the bare world map
     static void RemoveHistory(std::string_view screen);

@@ -145,7 +145,10 @@ bool GUIManager::ShrinksIntoMap(BaseView& closed, const std::function<void()>& d
 Routine GUIManager::Shrink(Handle<BaseView> closed, Vector3 to, std::function<void()> done) {
     co_await nextFrame();  // the picture is taken with this frame
     const Handle<View> view = closed ? closed->QView() : nullptr;
-    if (!view) co_return;
+    if (!view) {
+        done();
+        co_return;
+    }
     view->HidePanel();
     DoAnimHide(view->Screenshot->object(), to, std::move(done));
 }

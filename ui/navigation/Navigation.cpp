@@ -3,6 +3,7 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "flow/battle/TowerInfoView.h"
+#include "flow/map/ControlMapHelper.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/navigation/BaseView.h"
 #include "ui/navigation/GUIManager.h"
@@ -166,6 +167,7 @@ void GUIManager::BackHandle(ViewLayerType layer) {
     if (isBehindPopup) return;
     if (BlockBack()) return BubbleMessage::Show(QUtil::GetString(kTextBusy));
 
+    if (!TopOf(layer)) layer = ViewLayerType::Main;  // a close button on a full screen
     const Handle<BaseView> shown = TopOf(layer);
     if (!shown || IsWorldMap(shown)) return;  // nothing lies behind the map
     const Handle<View> view = shown->QView();
@@ -187,6 +189,7 @@ void GUIManager::CloseAllHistory() {
     manager->PopToView(kWorldMap, ViewLayerType::Main);
     manager->PopAllView(ViewLayerType::Top);
     manager->PopAllView(ViewLayerType::Topmost);
+    ControlMapHelper::ToggleTopBarBlocker(false);  // a closed screen may have been on its way
     Shells::Hide(kWorldMap);
 }
 

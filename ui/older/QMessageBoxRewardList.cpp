@@ -1,5 +1,7 @@
 #include "ui/older/QMessageBoxRewardList.h"
 
+#include <utility>
+
 #include "config/ConfigManager.h"
 #include "config/skins/ConfigWeaponSkin.h"
 #include "config/weapons/ConfigWeapon.h"
@@ -181,7 +183,8 @@ void QMessageBoxRewardList::Hide() {
     }
     for (const Grant& grant : grants) guarded("reward", grant);
     Game().SaveGameLocal();
-    if (OnStartClaim) OnStartClaim();
+    const std::function<void()> begin = std::exchange(OnStartClaim, {});
+    if (begin) begin();
     Game().start(CompleteClaim());  // the list itself is hidden
 }
 

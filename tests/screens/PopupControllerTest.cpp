@@ -1,0 +1,140 @@
+#include "ui/older/PopupController.h"
+
+#include <gtest/gtest.h>
+
+#include "core/GameDirector.h"
+#include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
+#include "engine/object/World.h"
+#include "engine/session/Session.h"
+#include "engine/ui/Box.h"
+#include "tutorial/QTutorialManager.h"
+#include "ui/framework/ViewManager.h"
+#include "ui/navigation/GUIManager.h"
+#include "ui/older/QMessageBox.h"
+
+namespace {
+
+using namespace QProject;
+using Name = PopupController::POPUP_NAME;
+using Type = PopupController::POPUP_TYPE;
+using Display = PopupController::DISPLAY_TYPE;
+
+/// A player who looks at the world map.
+class PopupQueue : public testing::Test {
+protected:
+    PopupQueue() {
+        const Handle<SceneObject> object = create("QSystem");
+        object->setActive(false);
+        system = object->add<QSystem>();
+        system->isLoadData = false;
+        object->setActive(true);
+        create("Views")->add<Wrenkit::UI::ViewManager>();
+        const Handle<SceneObject> director = create("GameDirector");
+        const Handle<GUIManager> screens = director->add<GUIManager>();
+        director->add<GameDirector>()->_guiManager = screens;
+        session.frames(3);
+        GameDirector::SetState(CoreGameState::WorldMap);
+        session.frames(3);
+        system->state.curSceneID = SceneID::Map;
+        Enter(GameState::GAME_STATE_MAP);
+    }
+
+    /// Without the state's own work.
+    void Enter(GameState state) { system->state.gameState = system->state.gameNextState = state; }
+    /// Writes its letter down when it opens.
+    void Push(char letter, Name name, Display display = Display::WORLDMAP) {
+        PopupController::Instance()->Push([this, letter] { opened += letter; }, name, Type::CONTROLLER,
+                                          display);
+    }
+    std::string OpenedAfter(int frames) {
+        session.frames(frames);
+        return opened;
+    }
+    static void Tell(const char* text) {
+        QMessageBox::Show(QMessageType::OKBtnOnly, "Notice", text, QMessageBox::Hide);
+    }
+
+    Session session;
+    Handle<QSystem> system;
+    std::string opened;
+};
+
+TEST_F(PopupQueue, opensOneAfterTheOther) {
+    const Handle<PopupController> queue = PopupController::Instance();
+    Push('p', Name::BATTLEPASSBANNER);
+    Push('r', Name::GAMERATING);
+    Push('x', Name::LOGINFAIL);
+    EXPECT_EQ(OpenedAfter(5), "r");
+
+    Push('u', Name::UPLOADSUCCESS);
+    Push('a', Name::GENERAL, Display::ANYWHERE);
+    EXPECT_EQ(OpenedAfter(60), "r");
+    queue->Pop(0);
+    queue->Pop(0.5f);  // told twice: the next one stays
+    EXPECT_EQ(OpenedAfter(60), "ra");
+    queue->Pop(0.5f);
+    EXPECT_EQ(OpenedAfter(20), "ra");
+    EXPECT_EQ(OpenedAfter(20), "rau");
+    queue->Pop(0);
+    EXPECT_EQ(OpenedAfter(5), "raup");
+
+    Push('g', Name::GENERAL);
+    queue->ClearPopup();
+    EXPECT_EQ(OpenedAfter(5), "raup");
+    Push('d', Name::DAILYREWARD);
+    EXPECT_EQ(OpenedAfter(5), "raupd");
+}
+
+TEST_F(PopupQueue, waitsUntilThePlayerIsFree) {
+    const struct {
+        const char* what;
+        std::function<void()> begin, end;
+        bool holdsAll;
+    } cases[] = {
+        {"a tutorial", [] { QTutorialManager::isTutorialPlay() = true; },
+         [] { QTutorialManager::isTutorialPlay() = false; }, true},
+        {"a message", [] { Tell("Wait"); }, QMessageBox::Hide, true},
+        {"a battle", [&] { Enter(GameState::GAME_STATE_ACTION_PHRASE); },
+         [&] { Enter(GameState::GAME_STATE_MAP); }, false},
+        {"another screen", [] { GUIManager::ShowView("Screen_WeaponShopView"); },
+         [] { GUIManager::BackHandle(ViewLayerType::Main); }, false},
+    };
+    for (const auto& c : cases) {
+        opened.clear();
+        c.begin();
+        session.frames(30);
+        Push('m', Name::GENERAL);
+        Push('a', Name::GENERAL, Display::ANYWHERE);
+        EXPECT_EQ(OpenedAfter(30), c.holdsAll ? "" : "a") << c.what;
+        PopupController::Instance()->Pop(0);
+        EXPECT_EQ(OpenedAfter(30), c.holdsAll ? "" : "a") << c.what;
+        c.end();
+        session.frames(60);
+        PopupController::Instance()->Pop(0);
+        EXPECT_EQ(OpenedAfter(60), "am") << c.what;
+        PopupController::Instance()->ClearPopup();
+    }
+}
+
+TEST_F(PopupQueue, aMessageShownWhileAnotherClosesIsSeen) {
+    const Handle<PopupController> queue = PopupController::Instance();
+    queue->Push([] { Tell("Uploaded"); }, Name::UPLOADSUCCESS, Type::MESSAGEBOX, Display::WORLDMAP);
+    Push('g', Name::GENERAL);
+    session.frames(30);
+    ASSERT_TRUE(QMessageBox::isMessageBoxShowing());
+    EXPECT_TRUE(queue->IsMessageBoxOpen());
+
+    QMessageBox::Hide();
+    session.frames(5);
+    Tell("Something else");
+    EXPECT_EQ(OpenedAfter(60), "");
+    const Handle<QMessageBox> box = QMessageBox::instance();
+    EXPECT_TRUE(box->object().isActive());
+    EXPECT_EQ(box->panel->object().localScale(), Vector3::one());
+
+    QMessageBox::Hide();
+    EXPECT_EQ(OpenedAfter(60), "g");
+}
+
+}  // namespace
