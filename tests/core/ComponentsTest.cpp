@@ -14,6 +14,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/ScrollView.h"
 #include "meta/offers/ServerConfigManager.h"
+#include "tests/core/GameSystem.h"
 
 namespace QProject {
 namespace {
@@ -21,16 +22,7 @@ namespace {
 class Components : public testing::Test {
 protected:
     Session session;
-    Handle<QSystem> game = Make();
-
-    static Handle<QSystem> Make() {
-        const Handle<SceneObject> object = create("QSystem");
-        object->setActive(false);
-        const Handle<QSystem> system = object->add<QSystem>();
-        system->isLoadData = false;
-        object->setActive(true);
-        return system;
-    }
+    Handle<QSystem> game = MakeGameSystem();
 };
 
 TEST_F(Components, theStickFollowsAFingerOnTheAimingHalf) {

@@ -12,6 +12,7 @@
 #include "engine/session/Session.h"
 #include "engine/time/Clock.h"
 #include "meta/offers/ServerConfigManager.h"
+#include "tests/core/GameSystem.h"
 
 namespace {
 
@@ -22,16 +23,7 @@ using engine::clock;
 class GameSystem : public testing::Test {
 protected:
     Session session;
-    QSystem& game = Make();
-
-    static QSystem& Make() {
-        const Handle<SceneObject> object = create("QSystem");
-        object->setActive(false);
-        const Handle<QSystem> system = object->add<QSystem>();
-        system->isLoadData = false;
-        object->setActive(true);
-        return *system;
-    }
+    QSystem& game = *MakeGameSystem();
 };
 
 TEST_F(GameSystem, severalRequestsEndInTheLastOne) {

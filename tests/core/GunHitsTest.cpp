@@ -8,6 +8,7 @@
 #include "engine/object/World.h"
 #include "engine/physics/Collider.h"
 #include "engine/session/Session.h"
+#include "tests/core/GameSystem.h"
 #include "zombies/RovivuBase.h"
 
 namespace QProject {
@@ -40,16 +41,7 @@ namespace {
 class GunHits : public testing::Test {
 protected:
     Session session;
-    Handle<QSystem> game = Make();
-
-    static Handle<QSystem> Make() {
-        const Handle<SceneObject> object = create("QSystem");
-        object->setActive(false);
-        const Handle<QSystem> system = object->add<QSystem>();
-        system->isLoadData = false;
-        object->setActive(true);
-        return system;
-    }
+    Handle<QSystem> game = MakeGameSystem();
 
     static Handle<SceneObject> Box(const char* name, int layer, const Vector3& position) {
         const Handle<SceneObject> object = create(name);

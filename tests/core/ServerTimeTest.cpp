@@ -13,6 +13,7 @@
 #include "meta/offers/ServerConfigManager.h"
 #include "net/NetworkInfos.h"
 #include "net/ServerCommands.h"
+#include "tests/core/GameSystem.h"
 #include "tests/web/LocalServer.h"
 
 namespace {
@@ -30,14 +31,6 @@ protected:
         profile.network.isReachable = true;
         return profile;
     }
-    static QSystem& Make() {
-        const Handle<SceneObject> object = create("QSystem");
-        object->setActive(false);
-        const Handle<QSystem> system = object->add<QSystem>();
-        system->isLoadData = false;
-        object->setActive(true);
-        return *system;
-    }
     ServerTime() {
         ServerSettings& settings = NetworkInfos::Settings();
         settings.contentServer = settings.timeService = server.address();
@@ -52,7 +45,7 @@ protected:
         send(LocalServer::reply(answer, status));
     }};
     Session session{Online()};
-    QSystem& game = Make();
+    QSystem& game = *MakeGameSystem();
 };
 
 TEST_F(ServerTime, anotherServiceTellsItWhenTheGameServerDoesNot) {

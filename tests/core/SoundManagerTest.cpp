@@ -13,6 +13,7 @@
 #include "engine/object/World.h"
 #include "engine/session/Session.h"
 #include "engine/sound/SoundSource.h"
+#include "tests/core/GameSystem.h"
 #include "zombies/RovivuBase.h"
 
 namespace QProject {
@@ -31,11 +32,7 @@ protected:
     QSystem& game = Make();
 
     static QSystem& Make() {
-        const Handle<SceneObject> object = create("QSystem");
-        object->setActive(false);
-        const Handle<QSystem> system = object->add<QSystem>();
-        system->isLoadData = false;
-        object->setActive(true);
+        const Handle<QSystem> system = MakeGameSystem();
         system->userData.SetIsEnableSoundBG(true);
         system->userData.SetIsEnableSoundEffect(true);
 

@@ -13,6 +13,7 @@
 #include "engine/ui/Canvases.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Label.h"
+#include "tests/core/GameSystem.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/navigation/BaseView.h"
 #include "ui/navigation/GUIActionEvent.h"
@@ -33,10 +34,7 @@ protected:
     Session session;
 
     Navigation() {
-        const Handle<SceneObject> object = create("QSystem");
-        object->setActive(false);
-        object->add<QSystem>()->isLoadData = false;
-        object->setActive(true);
+        MakeGameSystem();
         create("Views")->add<ViewManager>();
         const Handle<SceneObject> director = create("GameDirector");
         const Handle<GUIManager> screens = director->add<GUIManager>();

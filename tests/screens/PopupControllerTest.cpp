@@ -1,3 +1,4 @@
+#include "tests/core/GameSystem.h"
 #include "ui/older/PopupController.h"
 
 #include <gtest/gtest.h>
@@ -24,11 +25,7 @@ using Display = PopupController::DISPLAY_TYPE;
 class PopupQueue : public testing::Test {
 protected:
     PopupQueue() {
-        const Handle<SceneObject> object = create("QSystem");
-        object->setActive(false);
-        system = object->add<QSystem>();
-        system->isLoadData = false;
-        object->setActive(true);
+        system = MakeGameSystem();
         create("Views")->add<Wrenkit::UI::ViewManager>();
         const Handle<SceneObject> director = create("GameDirector");
         const Handle<GUIManager> screens = director->add<GUIManager>();
