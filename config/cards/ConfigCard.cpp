@@ -65,14 +65,23 @@ void ConfigCardRecord::ParseData() {
     configRarity = rarities->GetConfig(CardRarity);
 }
 
+namespace {
+
+/// Only rarities grow along the sigmoid: a card that names it has no value.
+float ValueAt(const CardFormula& formula, int level, int decimals) {
+    return formula.name == CardFormula::SIGMOIDLOGISTIC_FORMULA ? 0 : formula.At(level, decimals);
+}
+
+}  // namespace
+
 float ConfigCardRecord::GetValueX(int level) const {
-    return CardFormula{calculationX, paramX1, paramX2, paramX3, paramX4, MaxValueX}.At(level, RoundX);
+    return ValueAt({calculationX, paramX1, paramX2, paramX3, paramX4, MaxValueX}, level, RoundX);
 }
 float ConfigCardRecord::GetValueY(int level) const {
-    return CardFormula{calculationY, paramY1, paramY2, paramY3, paramY4, MaxValueY}.At(level, RoundY);
+    return ValueAt({calculationY, paramY1, paramY2, paramY3, paramY4, MaxValueY}, level, RoundY);
 }
 float ConfigCardRecord::GetValueZ(int level) const {
-    return CardFormula{calculationZ, paramZ1, paramZ2, paramZ3, paramZ4, MaxValueZ}.At(level, RoundZ);
+    return ValueAt({calculationZ, paramZ1, paramZ2, paramZ3, paramZ4, MaxValueZ}, level, RoundZ);
 }
 
 namespace {

@@ -26,7 +26,7 @@ static const RegisterTable<ConfigHandSkinExtend> kConfigHandSkinExtend("ConfigHa
 static const RegisterTable<ConfigHandSkinToxic> kConfigHandSkinToxic("ConfigHandSkinToxic");
 
 std::string HandSkinRecord::DetailOf(std::string_view code) const {
-    const auto percent = [](double part) { return toText(part * 100) + "%"; };
+    const auto percent = [](double part) { return toText(part * 100, "0.##") + "%"; };
     if (code == "BS") return " +" + std::to_string(buffStarLevel * 100) + "%";
     if (code == "PB") return " +" + std::to_string(penetrateBonus);
     if (code == "DB") return " +" + percent(damageBonus);
@@ -42,14 +42,16 @@ std::string HandSkinRecord::DetailOf(std::string_view code) const {
 }
 
 std::string HandSkinRecord::GetDetailString() const {
-    List<std::string> lines;
-    for (const std::string& detail : split(detailID, ';', EmptyPieces::Drop)) {
-        const List<std::string> parts = split(detail, ':');
+    const List<std::string> details = split(detailID, ';', EmptyPieces::Drop);
+    std::string lines;
+    for (int i = 0; i < details.size(); ++i) {
+        const List<std::string> parts = split(details[i], ':');
         if (parts.size() != 2 && parts.size() != 3) continue;
-        lines.add("[" + parts[0] + "]" + QUtil::GetString(parse<int>(parts[1])) +
-                  (parts.size() == 3 ? DetailOf(parts[2]) : "") + "[-]");
+        lines += "[" + parts[0] + "]" + QUtil::GetString(parse<int>(parts[1])) +
+                 (parts.size() == 3 ? DetailOf(parts[2]) : "") + "[-]";
+        if (i + 1 < details.size()) lines += "\n";
     }
-    return join(lines, "\n");
+    return lines;
 }
 
 ConfigHandSkin::ByIndex ConfigHandSkin::IndexOf(const RowList& gloves) {

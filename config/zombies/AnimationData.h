@@ -19,8 +19,14 @@ class AnimationData : public KeyedTable<AnimationDataRecord, int> {
 public:
     AnimationData() : KeyedTable("AnimationData", "id") {}
     Shared<Row> GetConfigGunByID(int ID) const { return FindByKey(ID); }
-    Shared<Row> GetConfigGunByName(std::string_view name) const { return FirstWith(&Row::name, name); }
+    Shared<Row> GetConfigGunByName(std::string_view name) const { return FindRecordByIndex("name", name); }
     RowList GetListRecord() const { return records; }
+
+protected:
+    void OnDataLoaded() override {
+        KeyedTable::OnDataLoaded();
+        RebuildIndexField<std::string>("name");
+    }
 };
 
 struct StateDataRecord {
@@ -34,8 +40,14 @@ class StateData : public KeyedTable<StateDataRecord, int> {
 public:
     StateData() : KeyedTable("StateData", "id") {}
     Shared<Row> GetConfigGunByID(int ID) const { return FindByKey(ID); }
-    Shared<Row> GetConfigGunByName(std::string_view name) const { return FirstWith(&Row::name, name); }
+    Shared<Row> GetConfigGunByName(std::string_view name) const { return FindRecordByIndex("name", name); }
     RowList GetListRecord() const { return records; }
+
+protected:
+    void OnDataLoaded() override {
+        KeyedTable::OnDataLoaded();
+        RebuildIndexField<std::string>("name");
+    }
 };
 
 struct TransitionDataRecord {
