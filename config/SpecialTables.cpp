@@ -163,9 +163,9 @@ Shared<ConfigTutorial> ConfigManager::configTutorial() {
 // --- With a suffix from the server
 // --------------------------------------------------------------------------
 
-#define WITH_SUFFIX(property, Class, path)                                                \
-    Shared<Class> ConfigManager::property() {                                             \
-        return READ(Class, "_" #property,                                                 \
+#define WITH_SUFFIX(property, Class, path)                                                             \
+    Shared<Class> ConfigManager::property() {                                                          \
+        return READ(Class, "_" #property,                                                              \
                     std::string(path) + std::string(ServerConfigManager::saleoffEventConfigSuffix())); \
     }
 WITH_SUFFIX(configRecommendPack_Permanent, ConfigRecommendPack,
@@ -260,8 +260,7 @@ Shared<ConfigRecommend> ConfigManager::configDiamond() {
     if (const auto held = Held<ConfigRecommend>("_configDiamond")) return held;
     const Shared<ConfigRecommend> table =
         READ(ConfigRecommend, "_configDiamond", "Config/Recommend/Payment/ConfigDiamond");
-    if (QSystem::instance()->features.eventOfferCampaignIsTier1)
-        RemoveFirstRow("_configDiamond");
+    if (QSystem::instance()->features.eventOfferCampaignIsTier1) RemoveFirstRow("_configDiamond");
     return table;
 }
 // A variant that arrives later replaces these tables at once.

@@ -12,7 +12,8 @@ DESCRIBE(ConfigDownloadRecord) {
 static const RegisterTable<ConfigDownload> kConfigDownload("ConfigDownload");
 
 Shared<ConfigDownloadRecord> ConfigDownload::GetConfigDownloadByID(int ID) const {
-    return FirstWhere([ID](const Row& range) { return range.BattleIDStart <= ID && ID <= range.BattleIDEnd; });
+    return FirstWhere(
+        [ID](const Row& range) { return range.BattleIDStart <= ID && ID <= range.BattleIDEnd; });
 }
 
 DESCRIBE(ConfigStreamingAssetsBundlesRecord) {

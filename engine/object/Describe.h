@@ -119,7 +119,8 @@ protected:
     /// What empty cells of these number and flag columns mean; without a meaning they are errors.
     void whenEmpty(const char* meaning, std::initializer_list<std::string_view> columns) {
         for (Field& field : info_->fields) {
-            if (std::find(columns.begin(), columns.end(), field.name) != columns.end()) field.emptyCell = meaning;
+            if (std::find(columns.begin(), columns.end(), field.name) != columns.end())
+                field.emptyCell = meaning;
         }
     }
     void headerLines(int count) { info_->headerLines = count; }

@@ -7,9 +7,7 @@ namespace QProject {
 /// Ads inside of the screens.
 class NativeAdsManager {
 public:
-    static void Init() {
-        UNBUILT("NativeAdsManager.Init");
-    }
+    static void Init() { UNBUILT("NativeAdsManager.Init"); }
 };
 
 }  // namespace QProject

@@ -24,7 +24,7 @@ protected:
     explicit PlayerTest(const RunProfile& profile = {}) : session(profile) {
         log::theLog().clear();
         log::theLog().setLowestLevel(Log::Level::Info);  // whatever earlier tests have set
-        log::theLog().setPrinting(false);  // much is damaged on purpose
+        log::theLog().setPrinting(false);                // much is damaged on purpose
         Fill(ConfigManager::instance().configItem(), {Gun(12, "AK47", true), Gun(15, "Colt", false)});
         Fill(ConfigManager::instance().configItemSkin(), {Skin("AK47", 0, 0), Skin("AK47", 3, 5)});
         system = create("QSystem")->add<QSystem>();
