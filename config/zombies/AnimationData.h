@@ -7,6 +7,24 @@ namespace QProject {
 // How a kind of zombie is animated. Each kind has its own clips, states and transitions; all share the list
 // of variables. Whoever reads them copies the rows and lets the tables go.
 
+/// Rows that are found by number and by name.
+template <class R>
+class NamedRowsTable : public KeyedTable<R, int> {
+public:
+    explicit NamedRowsTable(std::string name) : KeyedTable<R, int>(std::move(name), "id") {}
+    Shared<R> GetConfigGunByID(int ID) const { return this->FindByKey(ID); }
+    Shared<R> GetConfigGunByName(std::string_view name) const {
+        return this->FindRecordByIndex("name", name);
+    }
+    List<Shared<R>> GetListRecord() const { return this->records; }
+
+protected:
+    void OnDataLoaded() override {
+        KeyedTable<R, int>::OnDataLoaded();
+        this->template RebuildIndexField<std::string>("name");
+    }
+};
+
 struct AnimationDataRecord {
     int id = 0;
     std::string name;
@@ -15,18 +33,9 @@ struct AnimationDataRecord {
     int layer = 0;
 };
 
-class AnimationData : public KeyedTable<AnimationDataRecord, int> {
+class AnimationData : public NamedRowsTable<AnimationDataRecord> {
 public:
-    AnimationData() : KeyedTable("AnimationData", "id") {}
-    Shared<Row> GetConfigGunByID(int ID) const { return FindByKey(ID); }
-    Shared<Row> GetConfigGunByName(std::string_view name) const { return FindRecordByIndex("name", name); }
-    RowList GetListRecord() const { return records; }
-
-protected:
-    void OnDataLoaded() override {
-        KeyedTable::OnDataLoaded();
-        RebuildIndexField<std::string>("name");
-    }
+    AnimationData() : NamedRowsTable("AnimationData") {}
 };
 
 struct StateDataRecord {
@@ -36,18 +45,9 @@ struct StateDataRecord {
     std::string type;  ///< Attack|0.4|1.2: its kind and the times of its events
 };
 
-class StateData : public KeyedTable<StateDataRecord, int> {
+class StateData : public NamedRowsTable<StateDataRecord> {
 public:
-    StateData() : KeyedTable("StateData", "id") {}
-    Shared<Row> GetConfigGunByID(int ID) const { return FindByKey(ID); }
-    Shared<Row> GetConfigGunByName(std::string_view name) const { return FindRecordByIndex("name", name); }
-    RowList GetListRecord() const { return records; }
-
-protected:
-    void OnDataLoaded() override {
-        KeyedTable::OnDataLoaded();
-        RebuildIndexField<std::string>("name");
-    }
+    StateData() : NamedRowsTable("StateData") {}
 };
 
 struct TransitionDataRecord {
