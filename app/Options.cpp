@@ -14,8 +14,16 @@ const char* const kHelp = R"(Usage: quorvel [options]
   --seed N            begin the random numbers here
   --frames N          end after this many frames of 1/60 s
   --screenshot FILE   run the frames, then write a picture of the last one as a PNG file
+  --auto              the bot fights main missions, and the program tells how each went
+  --battles A-B       with --auto: these missions instead of the first one
+  --console           with the developer's console (F1)
+  --profile           say at the end where the time of the frames went
   --profile-file FILE what device, date, network and services answer in this run
+  --save-ground NAME  build the walkable ground of the scene, save it as content under that name, and end
   --check-content     read every content file, name what is wrong in it, and end
+  --gallery FOLDER    open every screen in turn, write a picture of each, and name what is unfinished
+  --only A,B          with --gallery: these screens alone
+  --check-screens FILE  open the screens that the file lists, and fail when one is unfinished
   --help              show this text
 )";
 
@@ -42,6 +50,14 @@ void readSize(const std::string& text, engine::RunProfile& profile) {
     profile.screenHeight = int(wholeNumber("--size", sides[1], kSmallest, kLargest));
 }
 
+/// "7" or "1-10"
+void readBattles(const std::string& text, Options& options) {
+    constexpr int kMostBattles = 10'000;
+    const engine::List<std::string> ends = engine::split(text, '-');
+    options.firstBattle = int(wholeNumber("--battles", ends.first(), 1, kMostBattles));
+    options.lastBattle = int(wholeNumber("--battles", ends.last(), options.firstBattle, kMostBattles));
+}
+
 }  // namespace
 
 Options readOptions(int count, const char* const* words) {
@@ -65,6 +81,24 @@ Options readOptions(int count, const char* const* words) {
             options.showsHelp = true;
         } else if (option == "--check-content") {
             options.checksContent = options.profile.headless = true;
+        } else if (option == "--save-ground") {
+            options.groundName = value();
+            options.profile.headless = true;
+        } else if (option == "--gallery") {
+            options.galleryFolder = value();
+        } else if (option == "--only") {
+            options.galleryNames = value();
+        } else if (option == "--check-screens") {
+            options.screenList = value();
+            options.profile.headless = true;
+        } else if (option == "--auto") {
+            if (options.firstBattle == 0) options.firstBattle = options.lastBattle = 1;
+        } else if (option == "--battles") {
+            readBattles(value(), options);
+        } else if (option == "--console") {
+            options.hasConsole = true;
+        } else if (option == "--profile") {
+            options.showsFrameTimes = true;
         } else if (option == "--headless") {
             options.profile.headless = true;
         } else if (option == "--full-screen") {
@@ -85,11 +119,17 @@ Options readOptions(int count, const char* const* words) {
             throw Error("There is no option \"" + option + "\". --help lists all options.");
         }
     }
-    if (options.profile.headless && !options.screenshot.empty()) {
+    const bool takesPictures = !options.screenshot.empty() || !options.galleryFolder.empty();
+    if (options.profile.headless && takesPictures) {
         throw Error(
             "A headless run draws nothing. Take the picture without --headless; xvfb-run gives a screen.");
     }
-    if (options.profile.headless && options.frames < 0 && !options.checksContent) {
+    if (!options.galleryNames.empty() && options.galleryFolder.empty()) {
+        throw Error("--only belongs to --gallery.");
+    }
+    const bool endsByItself = options.checksContent || !options.screenList.empty() ||
+                              options.firstBattle > 0 || !options.groundName.empty();
+    if (options.profile.headless && options.frames < 0 && !endsByItself) {
         throw Error("A headless run needs --frames, or it would never end.");
     }
     return options;

@@ -12,7 +12,14 @@ struct Options {
     std::string scene;       ///< empty: the first one of the list
     std::string screenshot;  ///< file for a picture of the last frame
     bool fullScreen = false;
-    bool checksContent = false;  ///< reads every content file and ends
+    bool checksContent = false;           ///< reads every content file and ends
+    std::string galleryFolder;            ///< for a picture of every screen
+    std::string galleryNames;             ///< the screens meant, with commas between them; empty: all
+    std::string screenList;               ///< file with the names of screens that have to be finished
+    int firstBattle = 0, lastBattle = 0;  ///< that the bot fights; 0: none
+    bool showsFrameTimes = false;
+    bool hasConsole = false;  ///< the developer's
+    std::string groundName;   ///< for the walkable ground of the scene, which is built and saved
 };
 
 /// Throws an Error with a readable sentence when something is unknown or makes no sense.

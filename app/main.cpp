@@ -5,6 +5,8 @@
 #include <optional>
 #include <thread>
 
+#include "app/AutoBattles.h"
+#include "app/Gallery.h"
 #include "app/Options.h"
 #include "app/StateSum.h"
 #include "display/Window.h"
@@ -12,10 +14,14 @@
 #include "engine/base/Error.h"
 #include "engine/base/Log.h"
 #include "engine/input/RawInput.h"
+#include "engine/navigation/AgentTypes.h"
+#include "engine/navigation/NavMeshBuilder.h"
 #include "engine/object/World.h"
 #include "engine/scene/Scenes.h"
+#include "engine/session/FrameTimes.h"
 #include "engine/session/Session.h"
 #include "engine/time/Clock.h"
+#include "tools/FastPlay.h"
 
 namespace {
 
@@ -42,10 +48,10 @@ private:
     Time::time_point next_ = Time::now();
 };
 
-void play(Session& session, display::Window& window, int frames) {
+void play(Session& session, display::Window& window, int frames, AutoBattles* battles) {
     FramePace pace;
     int left = frames;
-    while (!session.isQuitAsked() && left != 0) {
+    while (!session.isQuitAsked() && left != 0 && !(battles && battles->isOver())) {
         window.takeEvents();
         // One more frame after minimising tells the game of it.
         if (window.isMinimised() && sessionState<RawInputs>().list.empty()) {
@@ -55,7 +61,10 @@ void play(Session& session, display::Window& window, int frames) {
         }
         int due = pace.framesDue();
         if (left > 0) due = std::min(due, left);
-        for (int i = 1; i <= due; ++i) session.frame(i == due);  // only the newest state is drawn
+        for (int i = 1; i <= due; ++i) {
+            session.frame(i == due);  // only the newest state is drawn
+            if (battles) battles->step();
+        }
         if (left > 0) left -= due;
         if (due == 0) pace.wait();
     }
@@ -92,7 +101,32 @@ int checkFiles(const Options& options) {
     return problems == 0 ? 0 : 1;
 }
 
-void run(Options options) {
+int saveGround(const Options& options) {
+    Session session(options.profile);
+    beginIn(options.scene);
+    session.frame();
+    for (int type = 0; type < int(agentTypes().size()); ++type) saveNavMesh(options.groundName, type);
+    session.quit();
+    return 0;
+}
+
+int showScreens(const Options& options) {
+    Session session(options.profile);
+    std::optional<display::Window> window;
+    if (!options.profile.headless) {
+        window.emplace("Quorvel", options.profile.screenWidth, options.profile.screenHeight,
+                       options.fullScreen);
+    }
+    const Gallery::Names names = options.screenList.empty() ? Gallery::namesIn(options.galleryNames)
+                                                            : Gallery::readNames(options.screenList);
+    Gallery gallery(session, window ? &*window : nullptr, options.galleryFolder);
+    const int unfinished = gallery.show(names);
+    session.quit();
+    return options.screenList.empty() || unfinished == 0 ? 0 : 1;
+}
+
+/// Answers whether all went well.
+bool run(Options options) {
     if (!options.profile.headless && options.profile.saveFolder.empty()) {
         options.profile.saveFolder = playersFolder();
     }
@@ -102,22 +136,34 @@ void run(Options options) {
         window.emplace("Quorvel", options.profile.screenWidth, options.profile.screenHeight,
                        options.fullScreen);
     }
+    QProject::FastPlay::isWanted() = options.hasConsole;
     beginIn(options.scene);
+    QProject::FastPlay::Install();
+    sessionState<FrameTimes>().isOn = options.showsFrameTimes;
+    std::optional<AutoBattles> battles;
+    if (options.firstBattle > 0) battles.emplace(options.firstBattle, options.lastBattle);
 
-    if (options.profile.headless) {
+    if (battles && options.profile.headless) {
+        for (; !battles->isOver(); battles->step()) session.frame();
+    } else if (options.profile.headless) {
         session.frames(options.frames);
         std::printf("%d frames, %d objects, %d errors, state %016llx\n", options.frames, objectCount(),
                     log::theLog().count(Log::Level::Error), static_cast<unsigned long long>(stateSum()));
     } else if (!options.screenshot.empty()) {
         window->takeEvents();
         const int frames = std::max(options.frames, 1);
-        for (int i = 1; i <= frames; ++i) session.frame(i == frames);
+        for (int i = 1; i <= frames; ++i) {
+            session.frame(i == frames);
+            if (battles) battles->step();
+        }
         window->savePicture(options.screenshot);
     } else {
-        play(session, *window, options.frames);
+        play(session, *window, options.frames, battles ? &*battles : nullptr);
     }
+    std::printf("%s", sessionState<FrameTimes>().report().c_str());
     session.quit();
     printUnbuilt();
+    return !battles || !battles->hasFailed();
 }
 
 }  // namespace
@@ -130,8 +176,9 @@ int main(int count, char** words) {
             return 0;
         }
         if (options.checksContent) return checkFiles(options);
-        run(options);
-        return 0;
+        if (!options.groundName.empty()) return saveGround(options);
+        if (!options.galleryFolder.empty() || !options.screenList.empty()) return showScreens(options);
+        return run(options) ? 0 : 1;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "quorvel: %s\n", error.what());
         return 1;

@@ -12,4 +12,7 @@ public:
     BattleState BattleStateEvt;
 };
 
+/// The data of a battle are complete. Travels there too.
+struct BattleInitEvent : IEvent {};
+
 }  // namespace QProject

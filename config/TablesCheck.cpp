@@ -45,7 +45,7 @@ constexpr const char* kBattles = "Config/Map/ConfigBattleUpBurningTown_4.43";
 constexpr const char* kZombies = "Config/Rovivu/ConfigRovivu";
 constexpr const char* kGuns = "Config/AllItem/ConfigWeapon_4.92";
 constexpr const char* kGunClips = "Config/AllItem/ConfigWeaponAnimation";
-constexpr const char* kSounds = "Config/Effect/ConfigEff";
+constexpr const char* kEffects = "Config/Effect/ConfigEff";
 constexpr const char* kTexts = "Shipped/ResourceString.qvobj/ConfigResourceString_EN";
 
 /// Each cell of the column is a cell of the other table's key column.
@@ -74,9 +74,9 @@ const Reference kReferences[] = {
     {kGuns, "idDes", kTexts, "id"},
     {kGuns, "picName", "Config/AllItem/ConfigWeaponSkin", "picName"},
     {kGuns, "idItem", kGunClips, "id"},
-    {kGunClips, "soundShoot", kSounds, "id"},
-    {kGunClips, "soundReload", kSounds, "id"},
-    {"Config/ConfigCombo", "sound", kSounds, "id"},
+    {kGunClips, "soundShoot", kEffects, "id"},
+    {kGunClips, "soundReload", kEffects, "id"},
+    {"Config/ConfigCombo", "sound", kEffects, "id"},
     {"Config/ConfigLevelUp", "idNameRank", kTexts, "id"},
     {"Config/Quest/ConfigQuestv2", "descId", kTexts, "id"},
     {"Config/Quest/ConfigDailyQuest", "descId", kTexts, "id"},
@@ -109,10 +109,13 @@ void CheckReference(const Reference& reference) {
     }
 }
 
-void CheckSounds() {
-    if (!fileExists(FileOf(kSounds))) return;
-    for (const std::string& path : Cells(kSounds, "path")) {
-        if (!fileExists(contentFolder() + "/" + path + ".wav")) log::error("There is no sound " + path);
+/// Each row names a sound or the template of an effect.
+void CheckEffects() {
+    if (!fileExists(FileOf(kEffects))) return;
+    for (const std::string& path : Cells(kEffects, "path")) {
+        const std::string file = contentFolder() + "/" + path;
+        if (!fileExists(file + ".wav") && !fileExists(file + ".template.json"))
+            log::error("There is no sound or effect " + path);
     }
 }
 
@@ -127,7 +130,7 @@ void CheckTables() {
     for (const Reference& reference : kReferences) {
         guarded("table reference", [&] { CheckReference(reference); });
     }
-    guarded("sounds", CheckSounds);
+    guarded("effects", CheckEffects);
 }
 
 }  // namespace QProject

@@ -3,7 +3,7 @@
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
 #include "engine/session/Session.h"
-#include "ui/framework/Systems.h"
+#include "ui/framework/LocalizationSystem.h"
 
 namespace QProject {
 
@@ -24,7 +24,7 @@ void SystemInstall::created() {
         return;
     }
     instance = this;
-    Wrenkit::UI::Systems::Get().Install<Wrenkit::UI::LocalizationSystem>().Setup();
+    Wrenkit::Systems::Get().Install<Wrenkit::LocalizationSystem>().Setup();
     world().keepAcrossScenes(object());
 }
 

@@ -128,6 +128,19 @@ GpuTexture Gpu::texture(const engine::Texture* texture) {
     return {copy.texture, texture->repeats};
 }
 
+const Ogre::TexturePtr& Gpu::drawnPicture(const engine::Texture& texture) {
+    TextureCopy& copy = textures_[texture.id()];
+    const bool isDrawn = copy.texture && copy.texture->getUsage() & Ogre::TU_RENDERTARGET;
+    if (!isDrawn || copy.version != texture.version()) {
+        if (copy.texture) drop(copy.texture);
+        copy.texture = Ogre::TextureManager::getSingleton().createManual(
+            "picture" + std::to_string(nextName_++), kGroup, Ogre::TEX_TYPE_2D, Ogre::uint32(texture.width()),
+            Ogre::uint32(texture.height()), 0, Ogre::PF_BYTE_RGBA, Ogre::TU_RENDERTARGET);
+        copy.version = texture.version();
+    }
+    return copy.texture;
+}
+
 void Gpu::upload(const engine::Texture& from, Ogre::TexturePtr& to) {
     const auto width = Ogre::uint32(from.width()), height = Ogre::uint32(from.height());
     if (!to || to->getWidth() != width || to->getHeight() != height) {

@@ -37,6 +37,8 @@ public:
     using Textures = std::array<GpuTexture, 4>;  ///< in the order of the style's samplers
     const Ogre::MaterialPtr& material(const DrawStyle& style, const Textures& textures);
     GpuTexture texture(const engine::Texture* texture);  ///< null is plain white
+    /// The copy of a picture that a camera draws into.
+    const Ogre::TexturePtr& drawnPicture(const engine::Texture& texture);
     const GpuTexture& grain() const { return grain_; }
 
     /// One operation for each part of the mesh.

@@ -2,6 +2,7 @@
 
 #include <OgreCamera.h>
 #include <OgreHardwarePixelBuffer.h>
+#include <OgreImage.h>
 #include <OgreLogManager.h>
 #include <OgreRenderTexture.h>
 #include <OgreRenderWindow.h>
@@ -107,7 +108,7 @@ void Painter::draw(Ogre::RenderTarget& target, Ogre::Viewport& viewport, std::ve
 
 void Painter::paint(const engine::Rect& part, const engine::Color* background,
                     std::vector<DrawItem*>& items) {
-    Ogre::Viewport& viewport = isSmaller_ ? *smallerViewport_ : *viewport_;
+    Ogre::Viewport& viewport = pictureViewport_ ? *pictureViewport_ : *viewport_;
     Ogre::RenderTarget& target = *viewport.getTarget();
     // Ogre takes pictures that are drawn into textures for upside down.
     const bool isTurned = target.requiresTextureFlipping();
@@ -117,8 +118,24 @@ void Painter::paint(const engine::Rect& part, const engine::Color* background,
     viewport.setDimensions(part.x, isTurned ? part.y : 1 - part.y - part.height, part.width, part.height);
     viewport.setClearEveryFrame(background != nullptr);
     if (background)
-        viewport.setBackgroundColour(Ogre::ColourValue(background->r, background->g, background->b));
+        viewport.setBackgroundColour(
+            Ogre::ColourValue(background->r, background->g, background->b, background->a));
     draw(target, viewport, items);
+}
+
+void Painter::beginPicture(const Ogre::TexturePtr& picture) {
+    Ogre::RenderTarget* target = picture->getBuffer()->getRenderTarget();
+    if (target->getNumViewports() == 0) {
+        target->setAutoUpdated(false);
+        prepare(target->addViewport(camera_));
+    }
+    pictureViewport_ = target->getViewport(0);
+    target->_beginUpdate();
+}
+
+void Painter::endPicture() {
+    pictureViewport_->getTarget()->_endUpdate();
+    pictureViewport_ = nullptr;
 }
 
 void Painter::beginSmaller(float share) {
@@ -130,17 +147,12 @@ void Painter::beginSmaller(float share) {
         smaller_ = Ogre::TextureManager::getSingleton().createManual(
             "smaller" + std::to_string(width) + "x" + std::to_string(height), "General", Ogre::TEX_TYPE_2D,
             width, height, 0, Ogre::PF_BYTE_RGBA, Ogre::TU_RENDERTARGET);
-        Ogre::RenderTarget* target = smaller_->getBuffer()->getRenderTarget();
-        target->setAutoUpdated(false);
-        smallerViewport_ = prepare(target->addViewport(camera_));
     }
-    smallerViewport_->getTarget()->_beginUpdate();
-    isSmaller_ = true;
+    beginPicture(smaller_);
 }
 
 const Ogre::TexturePtr& Painter::endSmaller() {
-    smallerViewport_->getTarget()->_endUpdate();
-    isSmaller_ = false;
+    endPicture();
     return smaller_;
 }
 
@@ -155,14 +167,19 @@ void Painter::end() {
     window_->_endUpdate();
 }
 
-std::vector<engine::Color32> Painter::picture() {
-    const Ogre::uint32 width = window_->getWidth(), height = window_->getHeight();
-    std::vector<engine::Color32> pixels(std::size_t(width) * height);
-    window_->copyContentsToMemory(Ogre::Box(0, 0, width, height),
-                                  Ogre::PixelBox(width, height, 1, Ogre::PF_BYTE_RGBA, pixels.data()),
-                                  Ogre::RenderTarget::FB_BACK);
+std::vector<engine::Color32> Painter::still(int width, int height) {
+    const Ogre::uint32 fullWidth = window_->getWidth(), fullHeight = window_->getHeight();
+    std::vector<engine::Color32> pixels(std::size_t(fullWidth) * fullHeight);
+    const Ogre::PixelBox full(fullWidth, fullHeight, 1, Ogre::PF_BYTE_RGBA, pixels.data());
+    window_->copyContentsToMemory(Ogre::Box(0, 0, fullWidth, fullHeight), full, Ogre::RenderTarget::FB_BACK);
+    if (Ogre::uint32(width) != fullWidth || Ogre::uint32(height) != fullHeight) {
+        std::vector<engine::Color32> scaled(std::size_t(width) * std::size_t(height));
+        Ogre::Image::scale(full, Ogre::PixelBox(Ogre::uint32(width), Ogre::uint32(height), 1,
+                                                Ogre::PF_BYTE_RGBA, scaled.data()));
+        pixels.swap(scaled);
+    }
     // Ogre counts rows from the top.
-    for (Ogre::uint32 row = 0; row < height / 2; ++row) {
+    for (int row = 0; row < height / 2; ++row) {
         std::swap_ranges(pixels.begin() + row * width, pixels.begin() + (row + 1) * width,
                          pixels.end() - (row + 1) * width);
     }

@@ -36,6 +36,9 @@ public:
     /// Draws into a part of the window, shares from the lower left corner. No background: on top of what is
     /// there.
     void paint(const engine::Rect& part, const engine::Color* background, std::vector<DrawItem*>& items);
+    /// From here to `endPicture` everything goes into this picture instead of the window.
+    void beginPicture(const Ogre::TexturePtr& picture);
+    void endPicture();
     /// From here to `endSmaller`, which returns it, everything goes into a picture with this share of the
     /// window's width and height. A new size makes a new picture; the old one is the caller's to drop.
     void beginSmaller(float share);
@@ -46,8 +49,8 @@ public:
     static constexpr int kShadowMapSize = 2048;
     const Ogre::TexturePtr& shadowMap() const { return shadowMap_; }
 
-    /// What the window shows, rows from below.
-    std::vector<engine::Color32> picture();
+    /// What the window shows, brought to that size; rows from below.
+    std::vector<engine::Color32> still(int width, int height);
 
 private:
     class LogLines;
@@ -63,8 +66,7 @@ private:
     Ogre::Viewport* shadowViewport_ = nullptr;
     Ogre::TexturePtr shadowMap_;
     Ogre::TexturePtr smaller_;
-    Ogre::Viewport* smallerViewport_ = nullptr;
-    bool isSmaller_ = false;  ///< between `beginSmaller` and `endSmaller`
+    Ogre::Viewport* pictureViewport_ = nullptr;  ///< between `beginPicture` and `endPicture`
     std::unique_ptr<ItemList> list_;
 };
 

@@ -166,7 +166,7 @@ void SceneView::setScene(const Camera& camera) {
     const SceneSettings& settings = sceneSettings();
     for (std::size_t i = 0; i < 4; ++i) scene_[i] = view_.columns[i];
     scene_[4] = with(eye_.eye, engine::clock().time());
-    const float fogMode = !settings.fog ? 0 : settings.fogMode == FogMode::Linear ? 1 : 2;
+    const float fogMode = !settings.fog || camera.picture ? 0 : settings.fogMode == FogMode::Linear ? 1 : 2;
     scene_[5] = asVector(settings.fogColor);
     scene_[5].w = fogMode;
     scene_[6] = {settings.fogStart, settings.fogEnd, settings.fogDensity, 0};

@@ -208,10 +208,19 @@ void Window::paint() {
     parts.painter->begin();
     const engine::Color black = engine::Color::black();
     std::vector<DrawItem*> nothing;
-    if (cameras.empty()) parts.painter->paint({0, 0, 1, 1}, &black, nothing);
+    if (std::ranges::all_of(cameras, [](const engine::Camera* camera) { return bool(camera->picture); }))
+        parts.painter->paint({0, 0, 1, 1}, &black, nothing);
+    for (const engine::Camera* camera : cameras) {
+        if (!camera->picture || camera->picture->width() == 0) continue;
+        parts.painter->beginPicture(parts.gpu->drawnPicture(*camera->picture));
+        parts.scene->draw(*camera);
+        parts.painter->endPicture();
+    }
     const float scale = engine::drawing().sceneScale();
     if (scale < 1) parts.painter->beginSmaller(scale);
-    for (const engine::Camera* camera : cameras) parts.scene->draw(*camera);
+    for (const engine::Camera* camera : cameras) {
+        if (!camera->picture) parts.scene->draw(*camera);
+    }
     if (scale < 1) parts.scene->enlarge(parts.painter->endSmaller());
     parts.overlay->draw(engine::drawing().overlay());
     parts.painter->end();
@@ -220,6 +229,11 @@ void Window::paint() {
 void Window::draw() {
     parts_->sound.follow(engine::sounds().voices());
     paint();
+    for (const engine::Still& still : std::exchange(engine::drawing().stills(), {})) {
+        if (still.into)
+            still.into->setPixels(still.width, still.height,
+                                  parts_->painter->still(still.width, still.height));
+    }
     SDL_GL_SwapWindow(parts_->window.get());
     constexpr int kFramesBetweenCleaning = 120;
     if (++parts_->frames % kFramesBetweenCleaning == 0) parts_->gpu->dropUnused();
@@ -227,7 +241,7 @@ void Window::draw() {
 
 void Window::savePicture(const std::string& path) {
     paint();  // the picture of the last frame went to the screen and can't be read back
-    const std::vector<engine::Color32> pixels = parts_->painter->picture();
+    const std::vector<engine::Color32> pixels = parts_->painter->still(parts_->width, parts_->height);
     engine::writeFile(path, engine::packPng(parts_->width, parts_->height, pixels.data()));
 }
 

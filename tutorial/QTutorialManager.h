@@ -15,6 +15,9 @@ public:
     static bool& isTutorialPlay() { return Running().first; }  ///< the first battle
     static bool& isActiveTutorial2() { return Running().second; }
     static bool& isActiveTutorial3() { return Running().third; }
+    static bool& isSlowMotion() { return Running().isSlow; }  ///< zombies nearly stand while it explains
+    /// The step of the tutorial that teaches to fire.
+    static int FIRE_STEP() { return GetTutorialType() == TutorialType::FirstGameNew ? 4 : 5; }
     /// The player's data came from the cloud during the tutorial.
     static bool& callLoadGameFromTutorial() { return Running().loadsGame; }
     static TutorialType GetTutorialType() {
@@ -27,6 +30,7 @@ private:
         bool first = false;
         bool second = false;
         bool third = false;
+        bool isSlow = false;
         bool loadsGame = false;
     };
     static Flags& Running() { return engine::sessionState<Flags>(); }

@@ -8,6 +8,10 @@ namespace QProject {
 class TutorialMission2 {
 public:
     /// Between two of its steps; the game then halts by itself.
+    static bool IsRunning() {
+        UNBUILT("TutorialMission2.IsRunning");
+        return false;
+    }
     static bool IsFading() {
         UNBUILT("TutorialMission2.IsFading");
         return false;

@@ -5,6 +5,9 @@
 namespace QProject {
 
 /// Crawls along the ceiling.
-class RovivuCrawlCeiling : public RovivuBase {};
+class RovivuCrawlCeiling : public RovivuBase {
+public:
+    void SetRoute(int /*route*/) { UNBUILT("RovivuCrawlCeiling.SetRoute"); }
+};
 
 }  // namespace QProject

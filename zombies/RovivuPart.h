@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <initializer_list>
 
 namespace QProject {
 
@@ -40,5 +41,25 @@ enum class RovivuPart : std::int32_t {
     RipperBossBud_RU = 1 << 30,
     RipperBossBud_RD = 1 << 31
 };
+
+constexpr RovivuPart operator|(RovivuPart a, RovivuPart b) {
+    return RovivuPart(std::int32_t(a) | std::int32_t(b));
+}
+constexpr RovivuPart& operator|=(RovivuPart& a, RovivuPart b) {
+    return a = a | b;
+}
+constexpr bool HasAny(RovivuPart set, RovivuPart parts) {
+    return (std::int32_t(set) & std::int32_t(parts)) != 0;
+}
+/// The limb, or the whole trunk, that a part belongs to; other parts stand for themselves.
+constexpr RovivuPart WholeOf(RovivuPart part) {
+    using enum RovivuPart;
+    for (const RovivuPart whole :
+         {BodyUpper | BodyBelow, LeftArmUpper | LeftArmBelow, RightArmUpper | RightArmBelow,
+          LeftLegUpper | LeftLegBelow, RightLegUpper | RightLegBelow}) {
+        if (HasAny(whole, part)) return whole;
+    }
+    return part;
+}
 
 }  // namespace QProject

@@ -1,20 +1,385 @@
 #pragma once
 
+#include <optional>
+
+#include "battle/BulletHit.h"
+#include "battle/hud/Shot.h"
 #include "core/Game.h"
-#include "engine/base/Log.h"
+#include "engine/base/OrderedSet.h"
+#include "engine/math/Color.h"
+#include "engine/math/Vector2.h"
+#include "engine/object/Component.h"
+#include "engine/tween/Tween.h"
+
+namespace engine {
+class Box;
+class Button;
+class Image;
+class Label;
+class PointerTrigger;
+class ProgressBar;
+struct PointerEvent;
+}  // namespace engine
 
 namespace QProject {
 
+class AutoAimPanel;
+class AutoTargetCrosshair;
+class BeaconHpBar;
+class BossHP;
+class EndMissionAnim;
+class FastCollider;
+class GunController;
+class ParticleEffects;
 class PlayerController;
+class RovivuBase;
+class RovivuPartDetectOnHit;
+class TargetPanel;
+enum class ConsumableType : std::int32_t;
+enum class DamageType : std::int32_t;
+enum class ePopup : std::int32_t;
+struct UpgradeWeaponRecord;
 
-/// The controls of a battle.
-class MainUIEvent {
+/// The screen of a battle: its buttons, bars and marks, and what becomes of each shot. The shell
+/// `MainUIController` makes, shows and hides it. The source files in `battle/hud/` and `battle/hud/shots/`
+/// follow the sections below.
+class MainUIEvent : public Component {
 public:
-    static void VisibleAll(bool /*visible*/) { UNBUILT("MainUIEvent.VisibleAll"); }
-    static void SetLastHit() { UNBUILT("MainUIEvent.SetLastHit"); }  ///< the battle is won
-    static void SetPlayerCtrl(const Handle<PlayerController>& /*player*/) {
-        UNBUILT("MainUIEvent.SetPlayerCtrl");
+    enum class eLastHit : std::int32_t { None = 0, Start = 1, Run = 2, End = 3 };
+
+    static Handle<MainUIEvent> instance();  ///< none outside of a battle
+
+    // --- What it shows; authored --------------------------------------------------------------------------
+
+    Handle<PointerTrigger> aimArea;  ///< drags on it turn the view
+    Handle<SceneObject> playerBars;
+    Handle<ProgressBar> NewHPBar, NewShieldBar;
+    List<Handle<Box>> ListSymbol;  ///< marks at each hundred of the shield; the first one is copied
+    Handle<Image> imgLowHP;        ///< over the whole screen while health is low
+    Handle<SceneObject> tweenLowHPTip;
+    Handle<Label> bulletNum;
+    Color ColorDoubleClipSize = Color::white();  ///< of that number while a card has enlarged the clip
+    Handle<SceneObject> DoubleDamageEffect, DoubleCritChangeEffect, AddCritDamageEffect;
+    Handle<Image> gunPicIngame;
+    Handle<SceneObject> btnChangeGun, btnReload, reloadPanel, pauseBtn, controllUI, mainUI, zoomInUI;
+    Handle<Image> reloadImg;  ///< fills while the gun reloads
+    Handle<SceneObject> btn_StopZoomIn;
+    Handle<Label> zoomIn_Desc;
+    Handle<TargetPanel> targetPanel;
+    Handle<SceneObject> autoAimPanel;  ///< in its place for guns that aim by themselves
+    Handle<AutoAimPanel> hitRovivuPanel, killRovivuPanel, hitShieldPanel;
+    Handle<SceneObject> targetCrosshairParent, targetCrosshairTemplate;
+    List<Handle<AutoTargetCrosshair>> TargetAutoAim;
+    Handle<ProgressBar> missionProgress;
+    Handle<Label> rovivuLeft;  ///< how many zombies are still to be killed
+    Handle<SceneObject> boss;  ///< where the bars of bosses stand
+    Handle<BossHP> oldBarGroup, bossHP_RaidBoss_QV2, bossHP_FarmMode;  ///< templates of these bars, by mode
+    Handle<SceneObject> ProgressGroupObj;                              ///< three bars of one boss
+    Handle<ProgressBar> MainProgress, SubProgress1, SubProgress2;
+    Handle<BeaconHpBar> beaconHpBar;
+    Handle<Label> txt_CountDown;  ///< seconds left, in modes with a time
+    Handle<SceneObject> cashPos_FarmMode;
+    Handle<Label> txt_CashValue_FarmMode;
+    Handle<SceneObject> boostAnger, boostToxic, boostExplosive, boostPenetrating;
+    Handle<Label> boostAngerRate;
+    Handle<Label> consumableGrenade_Quantity, consumableCapsule_Quantity, consumablePainkiller_Quantity;
+    Handle<Button> consumableGrenade_Btn, consumableCapsule_Btn, consumablePainkiller_Btn;
+    Handle<SceneObject> howlGroup;
+    Handle<Image> HowlProgressBar;
+    Handle<Button> HowlButton;
+    Handle<SceneObject> HowlEffect;  ///< shines while the rage is ready
+    Handle<Label> txt_HowlTime;
+    bool blockHowl = false;         ///< no rage on this screen
+    Handle<Label> RaidBossMulText;  ///< how many bars of health the raid boss still has
+    Handle<EndMissionAnim> endMissionAnim;
+    // Sides of the controls, as for right-handed players.
+    List<Handle<SceneObject>> anchorsRightControl, anchorsLeftControl;
+    List<Handle<SceneObject>> _hideObjsWhenCaptureUI;
+    std::string effectBehitVenom, effectBehitToad;
+    List<Handle<SceneObject>> immortalEfx;  ///< while nothing can hurt the player
+    Handle<SceneObject> HealthEffect;       ///< when the player is healed
+
+    // --- Its state ----------------------------------------------------------------------------------------
+
+    Handle<PlayerController> playerCtrl;  ///< the one on this device
+    Handle<ParticleEffects> particleEffects;
+    bool isRightHand = true;  ///< the controls' side
+    bool _isShow = false;
+    eLastHit lastHit = eLastHit::None;
+    bool _changeGunDone = true;
+    bool pressed = false, IsButtonFirePress = false;  ///< the trigger
+    GunType tmpGunType = GunType::Unknown;
+    OrderedMap<ConsumableType, float> deactiveConsumableBtnTime;  ///< seconds until the button works again
+    List<Handle<BossHP>> bossHps;
+    bool tatBullet = true;  ///< zombies show their hits
+    bool hitImmune = false;
+    double other_damage = 0;        ///< of the last shot by another shooter
+    Handle<SceneObject> hitSource;  ///< that shooter, while it fires
+
+    // The shot that is being worked out.
+    float randomRadius = 0;     ///< how far it went beside the aim
+    float minRandRadius = 0;    ///< the next one goes at least as far; falls back to 0 quickly
+    Vector2 cacheRandomAimPos;  ///< the same as a place around the aim
+    double dam = 0;             ///< of all shots
+    float lasttimedealdamage = 0, lastfirerate = 0;
+    int countFrameCheckShot = 0, countFrameCheckSkill = 0;
+    List<Handle<SceneObject>> listZBOBHitted;  ///< zombies that this shot has hurt
+    OrderedMap<ObjectId, int> listPlayEff;     ///< effects shown on each of them
+    int numOfBeam = 0;
+    bool countLightningHit = false;
+    OrderedMap<int, Handle<AutoTargetCrosshair>> rovivuListWithTargetCrosshair;  ///< by the zombie's uuid
+    List<HitPointInfo> listPointTrail;  ///< drawn with the next frame
+    float curSizeTrail = 0, lengthEff = 1;
+    int frameDrawBullet = 0, curFrameCount = 0, bulletindex = 0;
+    bool isMinigun = false;
+
+    // --- Life and frame (MainUIEvent.cpp) -----------------------------------------------------------------
+
+    void enabled() override;
+    void started() override;
+    void frame() override;
+    void disabled() override;
+
+    void Init();
+    void Show();
+    void Hide();
+    void VisibleAll(bool visible);
+    void SetPlayerCtrl(const Handle<PlayerController>& player) { playerCtrl = player; }
+    void CheckChangeControl(bool rightHand);
+    void SetControlEnable(bool enable);
+    void HideObjsToCaptureUI();
+    void ShowObjsWhenCompleteCaptureUI();
+    void ToggleReloadBtn(bool shown);
+    void ToggleDead(bool on, bool hidePlayer, const Handle<SceneObject>& killer);
+    void OnShowUI(bool pauseScreenShown);
+
+    // --- Trigger, aim and change of guns (Trigger.cpp) ----------------------------------------------------
+
+    void OnFireBtnPressEvent(bool isPressed, const Handle<PlayerController>& player);
+    void SimulateFireButtonFressed(bool isPressed, const Handle<PlayerController>& player) {
+        OnFireBtnPressEvent(isPressed, player);
     }
+    void UpdatePlayerFireData(const Handle<PlayerController>& player);
+    void FireBtnOnClick(bool isFirstTime, const Handle<PlayerController>& player);
+    void CannotFireAction();
+    void SimulateFireBtnOnClick();
+    void StopGunAnimation();
+    /// A shot of a drone or the like.
+    void FireDoneEventByOther(const Handle<PlayerController>& player, const Handle<SceneObject>& shooter,
+                              const Vector3& targetPoint, double damage, GunType shotType,
+                              const Handle<IDealDamage>& dameDealer);
+    bool Reload();
+    void ReloadBtnOnClick();
+    void AutoPlayReloadBtnOnClick();
+    void OnReleaseReload();
+    void BtnBulletOnClick();
+    void BtnChangeGunOnClick();
+    void GunUp(const Handle<PlayerController>& player);
+    void ChangeGun(const Handle<PlayerController>& player);
+    void SwitchBtnOnClick();
+    void BtnZoom();
+    /// Only some missions let the player carry another one.
+    static bool CanChangeGun();
+    void ShowTargetPanel(float delay, const Handle<GunController>& gun);
+    void HideTargetPanel(float delay, const Handle<GunController>& gun, float time);
+    void UpdateGunTypeForPlayer(const Handle<PlayerController>& player);
+    void UpdateTaget(const Handle<GunController>& gun);
+    Tween ReloadCrosshairAnim(float time);
+
+    // --- Other buttons (Buttons.cpp) ----------------------------------------------------------------------
+
+    void OnClick(const std::string& buttonName);
+    void IGMBtnOnClick();
+    void OnClick_Grenade();
+    void OnClick_Capsule();
+    void OnClick_Painkiller();
+    void RefreshConsumableBtns();
+    void BtnHowlOnClick();
+    void UseFireSpAb();
+    void UseNovaSpAb();
+    void UseLightningSpAb();
+    void BtnAutoOnClick();
+    void BtnPlayerSettingOnClick();
+    void OnClickStopZoomIn();
+    void BtnCaptureOnClick();
+    bool hasHowlDamage = false;  ///< the gun can rage
+    void StopHowlSkill();
+    void StopHowl();
+    void ActiveHowlSkillGroup(bool active);
+
+    // --- Bars (Bars.cpp) ----------------------------------------------------------------------------------
+
+    void ActivePlayerBar(bool active);
+    void UpdatePlayerHpBar();
+    void UpdatePlayerShieldBar();
+    void UpdateUserInterface();
+    void ForceShowDangerWarning(bool show);
+    void UpdatePicGun(int gunId);
+    void SetProgressVisible(bool value);
+    void UpdateMissionProgress();
+    int GetHPBossMul();
+    Handle<SceneObject> bossHP();  ///< the first boss's bar; none without a boss
+    Handle<BossHP> FindBossHP(const Handle<RovivuBase>& zombie) const;
+    void ShowBossHp(bool active);
+    void UpdateBossHeathBar(const Handle<RovivuBase>& zombie, bool isStart);
+    void RemoveBossHp(const Handle<RovivuBase>& zombie);
+    void UpdateBossArmorBar();
+    enum class TripleBarType : std::int32_t { Main = 0, Sub1 = 1, Sub2 = 2 };
+    void ShowTripleBarProgress(bool active);
+    void UpdateTripleBar(TripleBarType bar, double currentHp, double totalHp, double oldHp, bool isStart);
+    void ShowBeaconBar(bool isShow);
+    void RelaxGame();
+    void PlusTimeGift(float seconds);
+    void UpdateCashFarmMode(float percentHP);
+    void ShowZoomInRovivu(bool isZoomIn, const std::string& description);
+
+    // --- Marks, trails and effects (Marks.cpp) ------------------------------------------------------------
+
+    void DrawCrosshairHitShield();
+    void PlayHitEffectDelay(const Handle<PlayerController>& player, const Vector3& point,
+                            const Handle<RovivuPartDetectOnHit>& part, bool isUsingHowl);
+    void UpdateCheckRovivuDeadAtOneShot();
+    void UpdateCheckRovivuDeadAtOneSkill();
+    void DrawBullwtDelay(const HitPointInfo& hitPoint, float trailSize);
+    void BehitVenom(float time);
+    void BehitToad();
+    void BehitRipper(const Handle<RovivuBase>& zombie);
+    void BehitSpitter(float time, float xOffset);
+    void PlayImmortalEfx(float stopAfter);
+    void StopImmortalEfx();
+    void PlayHealthEffect();
+    void SetLastHit();  ///< the battle is won
+    bool IsRunLastHit() const { return lastHit == eLastHit::Run; }
+    void UpdateTargetColor();
+
+    // --- What shots hit (shots/Dispatch.cpp) --------------------------------------------------------------
+
+    /// The shot that the player's gun has just fired.
+    void FireDoneEvent(const Handle<PlayerController>& player);
+    void FireDoneShotgun(Shot& shot);
+    void FireDoneAutoAim(Shot& shot);
+    void FireDoneRocketLauncher(Shot& shot);
+    void FireDoneMultiRayLaserStart(Shot& shot);
+    bool FireDoneMultiRayLaserEnd(Shot& shot);
+    void FireDoneChainSawStart(Shot& shot);
+    bool FireDoneChainSawEnd(Shot& shot, Handle<RovivuBase>& firstHitZB,
+                             Handle<RovivuPartDetectOnHit>& partHit);
+    void FireDoneShockWave(Shot& shot);
+    void FireDoneBlaster(Shot& shot);
+    void FireDoneFlame(Shot& shot);
+    void FireDoneMiniGrenades(Shot& shot);
+    void DroneFireDoneShotgun(Shot& shot);
+    Vector3 RandomPoint(const Vector3& from, const Vector3& to, float angle);
+    Vector3 RandomPoint2(const Vector3& from, const Vector3& to, float angle);
+    void SimulateFireDoneEvent() {}
+    /// What a shot meets, the nearest first: as much as the player's gun can pass through, or the first
+    /// thing.
+    static List<BulletHit> HitsOf(const Shot& shot);
+    static List<BulletHit> FirstHitOf(const Shot& shot);
+    void ForgetHits();  ///< another shot begins
+
+    // --- Ordinary shots and single hits (shots/Hits.cpp) --------------------------------------------------
+
+    void FireDoneNormal(Shot& shot);
+    /// True when the hit killed.
+    bool BulletHitRovivu(const Shot& shot, const Handle<RovivuPartDetectOnHit>& part, const Vector3& pointHit,
+                         float trailSize, int order);
+    void BulletFreeHit(const Shot& shot, const BulletHit& hit, float trailSize, float raycastLength,
+                       int order);
+    void CheckHitSkillItem(const Handle<SceneObject>& thing, double damage, bool powerFirstBullet);
+    void DrawBullet(const Handle<PlayerController>& player, const Vector3& pointB, float trailSize,
+                    int order);
+    void RemoveBulletTrail(const Handle<PlayerController>& player);
+    void StopNormalBulletTrail();
+    void ShotPopupByDamageType(DamageType damageType, ePopup popup);
+    void AddTargetCrosshair(int uuid, const Handle<FastCollider>& collider);
+
+    // --- Lightning, beam and arrows (shots/SpecialShots.cpp) ----------------------------------------------
+
+    void FireDoneLighting(Shot& shot);
+    void FireDoneBrokenThor(Shot& shot, const Vector3& offset);
+    void FireDoneBrokenThorExe(Shot& shot);
+    void FireDoneArrow(Shot& shot);
+    /// From the muzzle to that point.
+    void DrawLightning(const Shot& shot, const Vector3& end);
+
+private:
+    Tween spreadFades;
+
+    // MainUIEvent.cpp
+    void ShowBoosts();
+    void UpdateKeys();
+    void UpdateCountDown();
+    void UpdateDeathView();
+    void UpdateConsumableButtons(float delta);
+    Routine ApplyHand();
+    void Mirror(const Handle<SceneObject>& control);
+    Routine LookAtKiller(Handle<SceneObject> killer);
+    std::optional<Vector3> playerCamPos;  ///< where the camera was before the player fell
+    Tween moveZCamTween;
+    Handle<SceneObject> targetToLook;  ///< whom the fallen player looks at
+    RoutineHandle lookingAtKiller;
+
+    // Trigger.cpp
+    void OnAimDrag(const PointerEvent& event);
+    void TurnTo(float yaw);
+    void TurnRound(float yaw);
+    void TurnBetween(float left, float middle, float right, float yaw);
+    void ChangeTargetPanel(bool shown, float delay, const Handle<GunController>& gun, float time);
+    Routine SetTargetPanelAfter(bool shown, float delay, Handle<GunController> gun, float time);
+    void SetTargetPanel(bool shown, GunController& gun, float time);
+    Tween reloadTweener;
+
+    // Buttons.cpp
+    void UseConsumable(ConsumableType type);
+    bool Cheat(std::string_view buttonName);
+    void UpdateHowl(float delta);
+    void RenewHowl();  ///< for the gun that has just come into the hands
+    float HowlTimeNeeded() const;
+    bool _howlCooldownStart = false;                 ///< the rage charges
+    bool _activeHowlState = false;                   ///< it is ready
+    bool _howlStart = false;                         ///< the gun rages
+    float _howlCooldown = 0, _affectedCooldown = 0;  ///< seconds charged; needed
+    float _howlActiveCurrentTime = 0;
+
+    // Bars.cpp
+    void UpdateHealth();
+    void UpdateAmmunition();
+    Handle<BossHP> AddNewBossHP(const Handle<RovivuBase>& zombie);
+    bool forceShowDangerWarning = false;
+    bool isShowTripleBar = false;
+    float valueCurrentRovivuDestroyed = 0;  ///< as far as the bar shows it
+    int totalFrameToFlash = 0;
+    int rovivuLeftShown = -1;
+    int secondsShown = -1;
+    float currentTimeGift = 0;
+    bool countingTimeGift = false;
+    std::int64_t totalMoney = 0;  ///< the farm's cash as shown
+    Tween tweenText_Cash;
+
+    // Marks.cpp
+    Routine CheckRovivuDeadAtOneShot();
+    void Splash(std::string_view effect, const Handle<SceneObject>& place, const Vector3& offset, float time);
+    Tween immortalFade, immortalEnd;
+
+    // shots/Dispatch.cpp
+    void CountShot(const GunController& gun, int bullets);
+    Vector2 Spread(const GunController& gun, GunType kind);
+    void UpdateFireRateByTechs(const Shot& shot);
+    void Resolve(Shot& shot, const Vector3& beamOffset);
+    bool HitAll(const Shot& shot, const std::function<void(const BulletHit& hit)>& each);
+    // shots/Hits.cpp
+    bool Strike(const Shot& shot, const BulletHit& hit,
+                int order);  ///< gives it to what it hit; true: a kill
+    void FlashHit(const GunController& gun, bool isKill);
+    bool HitThing(const Shot& shot, const RovivuPartDetectOnHit& part, const Vector3& pointHit);
+    bool HurtRovivu(const Shot& shot, const Handle<RovivuPartDetectOnHit>& part, const Vector3& pointHit);
+    void NoteImmuneHit(const Shot& shot, const RovivuPartDetectOnHit& part);
+    void ShowHit(const Shot& shot, const Handle<RovivuPartDetectOnHit>& part, const Vector3& pointHit);
+    bool PlayHitEffect(const Shot& shot, const Handle<RovivuPartDetectOnHit>& part, const Vector3& pointHit);
+    Routine ShowHitLater(Handle<PlayerController> player, Vector3 point, Handle<RovivuPartDetectOnHit> part,
+                         bool isUsingHowl);
+    void DrawMiss(const Shot& shot, const Vector3& end, int order);
 };
 
 }  // namespace QProject

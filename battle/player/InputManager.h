@@ -1,16 +1,28 @@
 #pragma once
 
 #include "core/Game.h"
-#include "engine/base/Log.h"
+#include "engine/object/Component.h"
 
 namespace QProject {
 
 class PlayerController;
 
-/// What the player does on the screen in a battle.
-class InputManager {
+/// Mouse and keyboard in a battle: the mouse turns the view and fires, keys stand for the buttons of the
+/// screen. Fingers press those buttons themselves.
+class InputManager : public Component {
 public:
-    static void SetPlayer(const Handle<PlayerController>& /*player*/) { UNBUILT("InputManager.SetPlayer"); }
+    Handle<PlayerController> playerController;
+
+    static void SetPlayer(const Handle<PlayerController>& player);
+
+    void frame() override;
+    void disabled() override;
+
+private:
+    bool IsPlaying() const;
+    void PressTrigger(bool isPressed);
+
+    bool _isTriggerPressed = false;
 };
 
 }  // namespace QProject

@@ -1,13 +1,10 @@
 #pragma once
 
-#include "engine/base/Log.h"
+#include "battle/scene/RouteManager.h"
 
 namespace QProject {
 
 /// The ways along walls and ceilings.
-class CrawlRouteManager {
-public:
-    static void Init() { UNBUILT("CrawlRouteManager.Init"); }
-};
+class CrawlRouteManager : public RouteManager<CrawlRouteManager> {};
 
 }  // namespace QProject

@@ -1,13 +1,10 @@
 #pragma once
 
-#include "engine/base/Log.h"
+#include "battle/scene/RouteManager.h"
 
 namespace QProject {
 
 /// The ways through the air.
-class FlyRouteManager {
-public:
-    static void Init() { UNBUILT("FlyRouteManager.Init"); }
-};
+class FlyRouteManager : public RouteManager<FlyRouteManager> {};
 
 }  // namespace QProject

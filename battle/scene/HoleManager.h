@@ -1,13 +1,29 @@
 #pragma once
 
-#include "engine/base/Log.h"
+#include "core/Game.h"
+#include "engine/object/Component.h"
 
 namespace QProject {
 
-/// The holes that zombies climb out of.
-class HoleManager {
+enum class HoleType : std::int32_t { None = 0, Down = 1, Up = 2 };
+
+/// A hole that zombies go through; authored.
+class QHole : public Component {
 public:
-    static void Init() { UNBUILT("HoleManager.Init"); }
+    HoleType holeType = HoleType::None;
+};
+
+/// The holes of a scene, below its object.
+class HoleManager : public Component {
+public:
+    static Handle<HoleManager> instance();  ///< none in scenes without holes
+    static void Init();                     ///< when the battle loads
+
+    List<Handle<QHole>> holesDown, holesUp;
+
+    // Any of them, or none.
+    Handle<QHole> getHoleDown() const;
+    Handle<QHole> getHoleUp() const;
 };
 
 }  // namespace QProject

@@ -1,13 +1,10 @@
 #pragma once
 
-#include "engine/base/Log.h"
+#include "battle/scene/RouteManager.h"
 
 namespace QProject {
 
 /// The ways between the places where a player can stand.
-class PlayerMoveRouteManager {
-public:
-    static void Init() { UNBUILT("PlayerMoveRouteManager.Init"); }
-};
+class PlayerMoveRouteManager : public RouteManager<PlayerMoveRouteManager> {};
 
 }  // namespace QProject

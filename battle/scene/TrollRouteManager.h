@@ -1,13 +1,10 @@
 #pragma once
 
-#include "engine/base/Log.h"
+#include "battle/scene/RouteManager.h"
 
 namespace QProject {
 
 /// The ways of trolls.
-class TrollRouteManager {
-public:
-    static void Init() { UNBUILT("TrollRouteManager.Init"); }
-};
+class TrollRouteManager : public RouteManager<TrollRouteManager> {};
 
 }  // namespace QProject

@@ -1,38 +1,510 @@
 #pragma once
 
-#include "core/Game.h"
-#include "engine/base/Log.h"
+#include <memory>
+
+#include "battle/BulletHit.h"
+#include "battle/IDealDamage.h"
+#include "battle/weapons/SetStatusEvent.h"
+#include "battle/weapons/SpecialBullet.h"
+#include "config/skins/SkinSkills.h"
+#include "engine/math/Color.h"
 #include "engine/math/Vector3.h"
 #include "engine/object/Component.h"
+#include "engine/tween/Tween.h"
+
+namespace engine {
+class Animator;
+class AnimatorController;
+class ClipPlayer;
+class Light;
+class ParticleSystem;
+class Pool;
+class SoundSource;
+}  // namespace engine
 
 namespace QProject {
 
+class Blaster;
+class BrokenThorController;
+class CameraAnim;
+class CameraController;
+class CardActivity;
+class CardActivity_IceBullet;
+class CardActivity_PowerFirstBullet;
+class DoubleGunBase;
+class Eff_BulletTrail;
+class GrenadeCountEff;
+class GunAnimEvent;
+class GunBase;
 class GunLoader;
+class HandAnimEvent;
+class HittableObject;
+class MyTrail;
 class PlayerController;
+class RovivuPartDetectOnHit;
+class SmokeTrail;
+enum class CardStat : std::int32_t;
+enum class TechEffectType : std::int32_t;
+struct GunConfigRecord;
+struct GunReworkNewStatRecord;
+struct GunRotationDelay;
+struct MissionGunLight;
+struct Shot;
+struct TechEffectData;
 struct UpgradeWeaponRecord;
 
-/// A gun in a player's hands.
-class GunController : public Component {
+/// The gun in a player's hands: what it does, how it moves, its bullets and its damage. A shot takes two
+/// frames: `Fire` spends the bullet and plays flash, sound and recoil; the next frame hands the shot to
+/// `MainUIEvent::FireDoneEvent`, which finds what it hits.
+///
+/// What the skin of the gun adds stands in `skin`, as its table has it. The source files in `gun/` follow the
+/// sections below.
+class GunController : public Component, public IDealDamage {
 public:
-    Shared<GunLoader> gunLoader;
+    /// The folder of a gun's assets under "Guns/", by its picture name; empty when unknown.
+    static std::string_view PicNameToFolderName(std::string_view picName);
+    static constexpr float DEFAULT_CAM_FOV = 45;
+
+    // --- Which gun it is ----------------------------------------------------------------------------------
+
     Handle<PlayerController> playerController;  ///< who holds it
     int gunID = 0;
+    int skinIndex = 0;                      ///< 0: no skin
+    int curGunIndex = -1;                   ///< place among the equipped ones
     Shared<UpgradeWeaponRecord> gunConfig;  ///< none while no gun is loaded
+    Shared<GunConfigRecord> gunRecord;
+    Shared<GunReworkNewStatRecord> newGunStat;
+    Shared<GunRotationDelay> newGunRotationDelay;
+    Shared<MissionGunLight> gunLightByMission;
+    Shared<GunLoader> gunLoader;
+    OrderedMap<int, Shared<GunLoader>> gunLoaderdic;  ///< by gun
+    SkinSkills skin;
+    OrderedMap<TechEffectType, Shared<TechEffectData>> techEffects;
+    Handle<GunBase> CurrentGun;                        ///< guns with a way of their own
+    std::shared_ptr<DoubleGunBase> doubleGun;          ///< two guns
+    std::shared_ptr<BrokenThorController> brokenThor;  ///< the beam
 
-    bool IsBlasterGun() const {
-        UNBUILT("GunController.IsBlasterGun");
-        return false;
+    // --- Its numbers --------------------------------------------------------------------------------------
+
+    int level = 0;
+    double damage = 0, originalDamage = 0;   ///< of one bullet; as it was set up
+    int fireRate = 0, originalFirerate = 0;  ///< milliseconds between shots
+    double lastFirerate = 1;
+    float fatalPercent = 0, baseFatalPercent = 0, originalFatalPercent = 0;  ///< chance of a critical hit
+    float iceBulletPercent = 0;
+    float DamageRate = 1, DamageModifier = 1;
+    bool HaveDamageModifier = false;
+    int penetrateLimit = 0;
+    int clipSize = 0;
+    float curAccuracy = 0;  ///< spread, from 0 to maxAccuracy
+    int minAccuracy = 0, maxAccuracy = 100, maxChangeAccuracy = 3;
+    float alphaUpRadius = 0, alphaDownRadius = 0;
+    float curRadius = 0, maxRadius = 0;
+    bool canHoldFire = false;
+    float ExtHeadshotRate = 0;
+    float sawChainDelayBullet = 0.1f;  ///< seconds between the saw's bullets, authored
+    float sawChainWait = 0.1f;         ///< the same at the present fire rate
+    DamageType lastDamageType = DamageType::Normal;
+    List<DamageType> damageTypeRecords, shotRecordDamageType;  ///< kinds of the rolls; of this shot
+    bool critDamageByCard = false;
+    bool hasHitRovivu = false;                  ///< a pellet of this shot hit
+    bool buffDamage = false, buffAmmo = false;  ///< boosters of the player's that work in this battle
+    int SNSkillActive = -1;
+
+    // --- What it is doing ---------------------------------------------------------------------------------
+
+    TwoHandStatus handStatus = TwoHandStatus::Idle, curHandStatus = TwoHandStatus::Idle;
+    bool isShoot3Steps = false;  ///< start, loop and end of firing have clips of their own
+    bool isShootStartDone = false, isStartShooting = false;
+    bool IsStopShoting = false;
+    bool isRightGunShooting = false, isTweenShooting = false, isUltimateShooting = false;
+    bool fireEventStarted = false;  ///< the shot comes with the next frame
+    bool isEndBattle = false;
+    bool enableHoldingFireTime = false;
+    float holdingFireTime = 0;
+    int recordBulletShot = 0;
+    float tt = 0;                                  ///< scaled time of the last trigger
+    bool spawnSawbullet = false;                   ///< the saw blade lies ready
+    float cooldownBoat = 0, cooldownBeerRush = 0;  ///< seconds since the skin's skill was used last
+    List<DamageType> armedSkills;                  ///< of the skin: their last roll came true
+    bool activeCyberDamage = false;
+    int cyberNonCritHitCount = 0;
+    float cyberActiveTimeCount = 0;  ///< seconds left
+    int brutalBeastKilledCount = 0;
+    bool needUpdateAccuracy = false, needLoadGun = false;
+    double timeUpdateAccuracy = 0, timeDelayLoadGun = 0;  ///< real time
+    bool firstChangeGun = true;
+    Vector3 lastTargetPoint;         ///< of the last shot
+    bool UseOptSound = false;        ///< plays sounds of its own
+    bool isChangeBulletNum = false;  ///< the number on the screen has to be drawn anew
+    bool offCrosshair = true;        ///< hidden while reloading
+    int inBattleChangeGunCounter = 0;
+    bool isZoomIn = false, isZoomCam = false, isZoomShot = false, isZoomReload = false,
+         isZoomInSlider = false, isZoomOutSlider = false, isLastHit = false;
+    bool isHologramThrowGrenade = false;
+    // The pair is ready for its best shot, and one or both guns have shown it.
+    bool playedVFX = false, playedMagnumUltVFX = false;
+
+    // --- Bullets, by gun ----------------------------------------------------------------------------------
+
+    OrderedMap<int, int> dicCurBullet, dicCurBulletLeftGun;
+    OrderedMap<int, Shared<CardActivity>> dicIsAddClipSize, dicIsAddDamage, dicIsAddCritChange,
+        dicIsAddCritDamage;
+    double multiplyClipSize = 0, multiplyDamage = 0, multiplyCritChange = 0, addCritDamage = 0;
+    OrderedMap<int, Shared<CardActivity_PowerFirstBullet>> DicIsPowerFirstBullet, DicIsPowerFirstBulletLeft;
+    OrderedMap<int, Shared<CardActivity_IceBullet>> DicIsIceBullet;
+    double decreaseHPByBullet = 0;  ///< health that a bullet costs under the cursed bond
+    bool normalReload = false, doLastShotAnim = false;
+    int curSpecialBullet = 0;  ///< special ones left in the clip
+    SpecialBullet specialBullet;
+
+    // --- On the screen ------------------------------------------------------------------------------------
+
+    Handle<SceneObject> handModel, gunModel, gunModelL, gunModelChild, gunModelChildL;
+    Handle<SceneObject> grenadeModel, capsuleModel, painkillerModel;
+    Handle<ClipPlayer> handAnimation, gunAnimation, gunAnimationL, grenadeAnimation, capsuleAnimation,
+        painkillerAnimation, camAnimation, CameraAnimationShake;
+    Handle<Animator> mcAnimator;  ///< of players with a whole body
+    bool CorrectGunPosForFullModelPlayer = false;
+    Handle<HandAnimEvent> handAnimEvent;
+    Handle<GunAnimEvent> gunAnim, gunAnimL;
+    Handle<CameraAnim> gunCamAnim;
+    Shared<QProject::CameraController> CameraController;
+    float gunAnimSpeed = 1;
+    GunAnimIdx lastHandAnim = GunAnimIdx::HandIdle;
+    Handle<SceneObject> obFire, obFireL;  ///< muzzles
+    Handle<Eff_BulletTrail> bulletTrail, bulletTrailL, cacheBulletTrail, cacheBulletTrailL;
+    List<Handle<MyTrail>> myTrail;
+    List<std::string> bulletColors;  ///< of the skin; each trail gets any of them
+    Handle<Pool> spawnPool;  ///< "TrailEffect"
+    std::string strEffectLighting = "Effects/EF_LightingEffect_0003", strEffectShockWave,
+                strEffectFlame = "Effects/EF_Flame", strEffectArrow, strEffectArrowInEnv, strEffectBlaster;
+    Handle<SoundSource> gunSound, soundReload, soundLoad;
+    List<Handle<ParticleSystem>> effectFire;  ///< variants of the flash
+    Handle<Light> lightEffect;
+    Handle<ParticleSystem> EnviromentFlashEffect;
+    Handle<SceneObject> directionLineForCrossbow;
+    float fieldOfView = 0, curFieldOfView = 0, sensitivity = 0;
+
+    // --- Frame and shot (gun/Shot.cpp) --------------------------------------------------------------------
+
+    void created() override;
+    void started() override;
+    void frame() override;
+    void late() override;
+
+    /// One trigger. `isFirstTime` is true for guns that fire on while it is held, false for those with clips
+    /// of their own for the start, the loop and the end of firing.
+    void Fire(bool isFirstTime);
+    void FireSide(bool isRight);  ///< one shot of a pair's burst
+    bool GunCanFire();
+    void DescreaseBullet();
+    void StopShotting();
+    void DisableShoting();
+    void EnableShoting();
+    bool Is(GunType type) const;
+    GunType CurrentGunType() const;
+    bool IsBlasterGun() const { return Is(GunType::Blaster); }
+    bool IsShooting() const;
+    bool InGrenadeState() const;
+    void SetTT();
+    Handle<SceneObject> GetOBFire(bool isRight) const { return isRight ? obFire : obFireL; }
+    Handle<SceneObject> OBFire() const { return GetOBFire(isRightGunShooting); }  ///< of the firing side
+    Handle<Eff_BulletTrail> GetBulletTrail(bool isRight) const {
+        return isRight ? bulletTrail : bulletTrailL;
     }
+    Handle<Eff_BulletTrail> BulletTrail() const { return GetBulletTrail(isRightGunShooting); }
+    void ActiveDamageModifier(bool active) { HaveDamageModifier = active; }
+    void SetDmgModifier(float value);
+    void SetDefaultDmgModifier() { DamageModifier = 1; }
+    void SetDamageRate(float value) { DamageRate = value; }
+    void IncreaseDamageRate(float value) { DamageRate += value; }
+    void SetGunSoundOpt(bool value) { UseOptSound = value; }
+    bool isToxicEffect() const;
+    bool HasBoostDamageOnFreezedRovivu() const;
+    double CritHeadshotDmg() const { return damage * 3; }
+
+    // --- Hands (gun/Hands.cpp) ----------------------------------------------------------------------------
+
+    void SetStatusAndPlayAni(const SetStatusEvent& request);
+    void DoIdle();
+    bool ChangeGun();
+    void ThrowGrenades(const Handle<GrenadeCountEff>& countEffect, bool isForced, float immortalInSecond);
+    void ThrowCapsule(bool isForced);
+    void UsePainkiller(bool isForced);
+    void SummonSkill();
+    void HologramThrowGrenate();
+    void Respawn();
+    void StartHandAnimationEvt(int animIdx, float timeLength);
+    void EndHandAnimationEvt(int animIdx);
+    void EndGunAnimationEvt(int /*animIdx*/) {}
+    void BlasterUpdateSpecialFxOnGun(bool isBlaster);  // gun/BlasterMode.cpp
+    void OnGunUp();
+    void PlayHandAnimation(GunAnimIdx clip);
+    void PlayGunAnimation(GunAnimIdx clip);
+    void PlayCamAnimation(GunAnimIdx clip);
+    void ResetHandPosition();
+    void SetLastHit();
+    float GetReloadSpeed() const;
+
+    // --- Bullets (gun/Clip.cpp) ---------------------------------------------------------------------------
+
+    int curBullet() const { return dicCurBullet.get(gunID); }
+    void SetCurBullet(int count);
+    int curBulletLeft() const { return dicCurBulletLeftGun.get(gunID); }
+    void SetCurBulletLeft(int count);
+    bool IsEmptyBullets() const { return curBullet() < 1 && curBulletLeft() < 1; }
+    bool IsFullBullets() const;
+    bool isDoubleGun() const { return gunID == 3; }
+    bool HasNoBulletLeft() const;
+    void ResetBullets();
+    void SetBullets(int count);
+    void DoReload();
+    void CheckAndReload();
+    /// As soon as the hands are free; the first look comes after so many seconds.
+    Routine AutoReloadStart(float time);
+    void ReloadDone();
+    void ReAddBullet();  ///< back to the stock
+    void ApplyTheCursedBondEffect(double rate);
+    float GetReloadTime() const;
+    void SetupNormalReload() { normalReload = true; }
+
+    // --- Loading (gun/Loading.cpp) ------------------------------------------------------------------------
+
+    void destroyed() override;
+    void LoadGun(int idGun, int skinindex);
+    void LoadGunEffect(const UpgradeWeaponRecord& gun, int skinindex);  ///< makes its bullets ready
+    Routine LoadAllGun();
+    void LoadGunNow();
+    void LoadAndInitGunFirstSlot();
+    void UnLoadGun(bool needloadgun);
+    void UnLoad();
+    void Clear();
+    void CheckHologramGun();
+    int FindGloveAndSkin(int gunId);
+    void InitDoubleGun();
+    void SetupFirePos(const Handle<SceneObject>& parent, bool right);
+    void SetupCrossHair();
+    void SetOffCrosshair(bool value) { offCrosshair = value; }
+
+    // --- Set-up (gun/SetUp.cpp) ---------------------------------------------------------------------------
+
+    /// Makes the equipped gun of that place ready. `first` also fills an empty clip.
+    void Init(int indexEquip, bool first);
+
+    // --- Damage and spread (gun/Damage.cpp) ---------------------------------------------------------------
+
+    double GetDamage(DamageType& damageType) override;
+    bool IsForcedDead(RovivuPart part) override;
+    void GetGunDamageDone(double rolled, DamageType kind);  ///< starts the skill of that kind
+    void UpdateFireRate(double factor);
+    void ReCalculateGunFireRate();
+    void ReCalculateGunPower();
+    void ReCalculateClipSize();
+    void ReCalculateFatal();
+    void UpdateFireDamage(float factor);
+    void UpdateCriticalRate(float factor);
+    void UpdatetBrutalBeastKill();
+    bool IsAddClipSize() const;
+    bool IsAddDamage() const;
+    bool IsAddCritChange() const;
+    bool IsAddCritDamage() const;
+    bool IsIceBullet() const;
+    bool BeginPowerFirstBullet();
+    void TriggerPowerFirstBullet(const Handle<RovivuBase>& zombie);
+    double TriggerPowerFirstBullet(double hitDamage, const Handle<HittableObject>& thing);
+    void TriggerIceBullet(const Handle<RovivuBase>& zombie);
+    void DescreaseAccuracy();
+    void DescreaseAccuracyMoving(float distance);
+    void IncreaseAccuracy();
+    void UpdateAccuracy();
+
+    // --- Skills of the skin (gun/SkinSkillRolls.cpp) ------------------------------------------------------
+
+    void CheckSpecialSkill(const Handle<RovivuBase>& zom, double hitDamage) override;
+    void CheckIfSpecialSkill(const Handle<RovivuBase>& zom, double hitDamage);
+    void CheckIfLightOrFlameDamage(const Handle<RovivuBase>& zom, double hitDamage);
+    /// Rolls whether that skill of the skin starts now.
+    bool HasSkinSkill(DamageType skill);
+    bool ActiveSNSkill();
+    bool bloodSeekerEnable = false;  ///< one is on its way
+    void CheckAvailableSkills();
+    void BulletHitRovivu();
+    void FireDoneEnd();
+    void UpdateCyberTime();
+    void UpdateGunHowlEffect();
+    bool IsHowl() const;
+    void GunHowl();
+    void GunUnHowl();
+    void PlayGunHowlEffect();
+    void SetBulletTrailColor(const std::string& color, bool isDefault);
+    void DoFxOnRovivu(const Vector3& position);
+    void CreateElectricEffect_Tesla(const Handle<RovivuBase>& zombie);  ///< an arc to it
+
+    // --- Flash, light, sound and recoil (gun/Feedback.cpp) ------------------------------------------------
+
+    void PlayFireEffect(const std::string& flash);
+    void SetLightFx(bool active);
+    float LightFXDuration() const;
+    float LightFXDelay() const;
+    void SetEFShootColor(const std::string& color);
+    void CameraShakeOverride(float strength, float time, int vibrato);
+    void PlaySoundShoot();
+    void PlaySoundShootStart();
+    void PlaySoundShootEnd();
+    void PlayReloadSound();
+    void PlayLoadSound();
+    void PlayMinigunOverheat();
+    void SimulateFire();
+    Routine SetVisibleDirection(float delay, bool visible);
+
+    // --- The gun's own motion (gun/Motion.cpp) ------------------------------------------------------------
+
+    void DoShakeLocalPosition();
+    void DoRotateDelay();
+    void IdleAnimOverride();
+    void DoOverridePunchShotAnim();
+    void DoOverridePunchShotgunShotAnim();
+
+    // --- Projectiles and zoom (gun/Launchers.cpp) ---------------------------------------------------------
+
+    // Each sends a projectile of its own on its way; what that meets comes back to the battle's screen.
+    void AutoAimEffectMove(const Shot& shot, const Handle<RovivuPartDetectOnHit>& part, const Vector3& des);
+    void RocketLauncherBulletMove(const Shot& shot, const Handle<RovivuPartDetectOnHit>& part,
+                                  const Vector3& des, float delay, int index);
+    void LaserBulletMove(const Shot& shot, float angle);  ///< beside the aim, in degrees
+    void SawMove(const Shot& shot);
+    void ShockWaveEffectMove(const Shot& shot);
+    void FlameEffectMove(const Shot& shot);
+    void BlasterFireDone(const Shot& shot);
+    void BubbleBulletActive(const Vector3& des);  ///< by the skin
+    void SmokeTrailEffectMove(const Vector3& des);
+    void BulletBurstEffect(const Vector3& des);
+    void Despawn(const Handle<SceneObject>& projectile, bool assignParent);
+    bool IsSniperGun() const { return gunID == 17; }
+    void SniperZoomIn();
+    void SniperZoomOut();
+    Handle<SceneObject> lastHitRovivuPart;           ///< by the bullet that ended the battle
+    void SpawnBloodSniper(const Vector3& position);  ///< of that hit
+    void PlayEffectBloodPool(float delay);           ///< below lastHitRovivuPart
+    void SpawnSniperBullet(const Vector3& des, const Handle<RovivuBase>& zombie);
+
+    // --- Special bullets and things of the skin (gun/SpecialBullets.cpp) ----------------------------------
+
+    bool haveCrystal = false, haveFruit = false;  ///< the skin puts them into the battle
+    void InitCrystal();
+    void InitFruit();
+    void UpdateCrystalObject();
+    void UpdateFruitObject();
+    void UpdateSpecialBulletTime();
+    void ResetSpecialBullet();   ///< the last one is shot
+    void RemoveSpecialBullet();  ///< back to the stock, as common ones
+
+    // --- The blaster (gun/BlasterMode.cpp) ----------------------------------------------------------------
+
     /// The blaster's next shots do extra damage.
-    bool BlasterXdmgStatus() const {
-        UNBUILT("GunController.BlasterXdmgStatus");
-        return false;
-    }
+    bool BlasterXdmgStatus() const;
+    void InitForSpecialGun();
+    void UpdateFovShiftTime();  ///< every frame, as the next one
+    void UpdateBlaster();
+    void BlasterPlaySoundIdle(bool play);
+    void BlasterKillZb(const Handle<Blaster>& ball);
+    void LoadGameObjBlasterNeeded();
     /// A copy from the gun's own pool of effects.
-    Handle<SceneObject> PoolSpawn(const Handle<SceneObject>& /*effect*/, const Vector3& /*position*/) {
-        UNBUILT("GunController.PoolSpawn");
-        return nullptr;
-    }
+    Handle<SceneObject> PoolSpawn(const Handle<SceneObject>& effect, const Vector3& position);
+
+protected:
+    float lastTimeLightFX = 0;
+    bool hasLightFx = false, setPosPlashFire = false;
+    Tween accuracyTweener;
+    RoutineHandle _setStatusRoutine, _endHandAnimationEvtRoutine;
+
+private:
+    bool IsMains() const;     ///< in the hands of the main player
+    bool IsBeamOn() const;    ///< it is the beam gun, and ready
+    int Stock() const;        ///< bullets left besides those in the clip
+    bool HasNextGun() const;  ///< the player carries another one
+    /// Of the player's copy, while that fights; none otherwise.
+    Handle<GunController> HologramGun() const;
+
+    // gun/Shot.cpp
+    Routine Begin();
+    void MakeBulletTrails();
+    void UseBoosters();
+    void UpdateSawBlade();
+    void UpdateIntoxicated();
+    void ResolveShot();
+    void UpdateAutoReload();
+    void UpdateGunChange();
+    void PutBack();
+    void SpendShot();
+
+    // gun/Loading.cpp
+    Shared<GunLoader> NewLoader(int idGun);
+    void ShowModels();
+    void LoadClips();
+    void ExchangeBodyClips();
+    void LoadTrails(const std::string& picName, int skinindex);
+    Routine InitFirstSlot();
+    void EndAllClips();
+    void HideHands();
+    List<CardStat> CardsOfClip() const;  ///< cards that work in this gun's clip
+    Handle<AnimatorController> bodyController_;
+
+    // gun/SetUp.cpp
+    Shared<UpgradeWeaponRecord> ChooseGun(int indexEquip) const;
+    void SetUpNumbers();
+    void SetUpSkinSkills();
+    void SetUpClip(bool first);
+    void SetUpModels();
+    void SetUpColors();
+    void ActivatePowerFirstBullet();  ///< the card, anew for this clip
+
+    // gun/Damage.cpp
+    double RollKind(double bullet, DamageType& kind);
+    double HeldTriggerBonus(double bullet, DamageType& kind);
+    void NoteKind(DamageType kind);
+    void RefreshFireSpeed();  ///< of clips and saw, after the fire rate has changed
+    Routine EndBrutalBeastBuff();
+    RoutineHandle brutalBeastRoutine_;
+    void MoveSpread(float to, float seconds);
+
+    // gun/Hands.cpp
+    void Request(TwoHandStatus status);
+    Routine SetStatus(SetStatusEvent request);
+    void FindModelEvents();
+    void Play(TwoHandStatus status);
+    void PlayShootStart();
+    void PlayShootIdle();
+    void PlayReloading();
+    void PlayThrowing(GunAnimIdx hand, const Vector3& position, const Vector3& angles);
+    void ShowPairIsReady();
+    void OpenView(float seconds, Easing ease);
+    void ShakeCameraForShot(GunAnimIdx clip);
+    bool ShakeCameraByRow();
+    void HideCrosshair(float time = 0);
+    void ShowGunModels(bool shown);
+    void GunIsDown();
+    void TakeGunUp();
+    void EndWithoutClip(GunAnimIdx clip);
+    void UpdateActionWithoutClip();
+    void PlayOnBody(GunAnimIdx clip);
+    void PlayHandAnimationLoop(GunAnimIdx clip);
+    void PlayGunAnimationLoop(GunAnimIdx clip);
+    void EndHandAnimationAfter(GunAnimIdx clip, Wait wait);
+    Routine WaitForEndAnimation(GunAnimIdx clip, Wait wait);
+
+    // gun/Clip.cpp
+    void StartReload(bool isHeard);
+    void DoReloadAnim();
+    void BuyBullets();
+    void FillClip();
+    void FinishReload();
+    void RenewCards();
+
+    bool isEmptyReloadHeard = false;  ///< since the last trigger
+    bool isBuyingBullets = false;
+    RoutineHandle autoReload;
 };
 
 }  // namespace QProject

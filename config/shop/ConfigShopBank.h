@@ -2,21 +2,9 @@
 
 #include "config/GConfigDataTable.h"
 #include "config/rewards/RewardTypes.h"
+#include "config/shop/ShopBankCategoryType.h"
 
 namespace QProject {
-
-enum class ShopBankCategoryType : std::int32_t {
-    NONE = 0,
-    OFFER = 1,
-    BOX = 2,
-    CASH = 3,
-    GOLD = 4,
-    OTHER = 5,
-    EXCHANGE = 6,
-    GROWTH = 7,
-    BOOST = 8,
-    CONSUMABLE = 9
-};
 
 /// A category of the shop: how its items are laid out, and the bundles that it needs.
 struct ConfigShopBankViewRecord {

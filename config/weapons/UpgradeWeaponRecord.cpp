@@ -3,13 +3,17 @@
 #include "battle/items/BattleItemManager.h"
 #include "battle/weapons/GunSkinManager.h"
 #include "config/ConfigManager.h"
+#include "config/battleitems/ConfigBoostPenetrating.h"
 #include "config/cards/ConfigCard.h"
 #include "config/skins/ConfigWeaponSkin.h"
+#include "config/skins/ConfigWeaponSkinExtend.h"
 #include "config/weapons/ConfigWeapon.h"
+#include "core/definitions/GameState.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
 #include "data/weapons/GunSystem.h"
 #include "engine/base/Numbers.h"
+#include "flow/battle/SkinTrialManager.h"
 #include "meta/cards/CardSystemController.h"
 
 namespace QProject {
@@ -72,6 +76,23 @@ float UpgradeWeaponRecord::GetRaidus(int skinindex) const {
 
 float UpgradeWeaponRecord::GetIceBulletRate(int skinindex) const {
     return FromSkin(skinindex, &WeaponSkinRecord::iceBulletRate) + iceBulletRate;
+}
+
+int UpgradeWeaponRecord::GetPenetrateLimit(int skinindex) const {
+    int bonus = FromSkin(skinindex, &WeaponSkinRecord::penetrateBonus);
+    if (BattleItemManager::IsBoostActive(BoostType::Penetrating)) {
+        const auto boost = ConfigManager::instance().ConfigBoostPenetrating()->GetConfig();
+        if (boost) bonus += boost->additionalPierce;
+    }
+    return OrCheat(bonus, 4) + penetrateLimit;
+}
+
+Shared<WeaponSkinExtendRecord> UpgradeWeaponRecord::CurrentGunRecord(int& skinindex) const {
+    skinindex = SkinInUse(skinindex);
+    if (QSystem::instance()->missiontype() == MissionType::TrialSkin)
+        skinindex = SkinTrialManager::GetSkinTrialByGunId(idItem);
+    if (skinindex < 1) return nullptr;
+    return ConfigManager::instance().configItemSkinExtend()->GetSkinRecord(PicNameOf(idItem), skinindex);
 }
 
 double UpgradeWeaponRecord::GetDamage(int skinindex, bool /*ismain*/, double damagebonus) {

@@ -3,7 +3,12 @@
 #include <cstdint>
 #include <string>
 
+#include "engine/base/Shared.h"
+
 namespace QProject {
+
+using engine::Shared;
+struct WeaponSkinExtendRecord;
 
 /// The crosshair of a gun.
 enum class eTypeTarget : std::int32_t { FiveUp, FiveUpRight, FourUp, FourUpRight, Eight, Nine, Crosshair };
@@ -64,10 +69,14 @@ struct UpgradeWeaponRecord {
                             bool checkCardAwaken = false);  ///< milliseconds between shots
     float GetRaidus(int skinindex = -1) const;              ///< of the spread
     float GetIceBulletRate(int skinindex = -1) const;
+    int GetPenetrateLimit(int skinindex = -1) const;  ///< zombies that one bullet passes through
     /// Of one bullet. `damagebonus` is a part of it that comes on top.
     double GetDamage(int skinindex = -1, bool ismain = false, double damagebonus = 0);
     double GetGunPower() const;  ///< the same without anything on top; stores nothing
     bool CanPiercing() const;    ///< a shot can pass through zombies
+    /// The skills of a skin; none without any. In trials of skins it is the one on trial, whatever was asked
+    /// for, and `skinindex` becomes that one.
+    Shared<WeaponSkinExtendRecord> CurrentGunRecord(int& skinindex) const;
 
 private:
     int SkinInUse(int skinindex) const;

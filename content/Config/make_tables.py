@@ -40,6 +40,8 @@ ZOMBIES = {
 }
 MODELS = {1: "Homeless", 9: "Rocky", 13: "Dog", 17: "Police", 34: "NormalFemale", 35: "Hazmat", 37: "Beggar",
           38: "Worker", 53: "Chef", 55: "Army"}
+SIZES = {"Runner": 0.95, "Hauler": 1.07, "Guard": 1.04, "Commuter": 0.94, "Cook": 1.05, "Soldier": 1.1,
+         "Rocky": 1.7}
 
 # --- The campaign -----------------------------------------------------------------------------------------
 # A wave is a list of groups: "4 Runner left/3 @10" are four runners from the left, one every three seconds,
@@ -243,6 +245,9 @@ GUNS = [
     dict(id=25, name="Blaster", kind=BLASTER, clip=24, shot=220, reload=2600, spread=6, crit=12, power=1.35,
          mission=28, cash=65000, sound=3008),                  # charges up while you fire
 ]
+# Guns without a model of their own look like another.
+LOOKS = {"M1911": "P90", "MP5": "P90", "AK47": "P90", "M249": "P90", "Magnum": "Blaster", "Laser": "Blaster",
+         "Sniper_AWM": "XM1014", "Minigun": "XM1014", "MGL": "XM1014"}
 CASH_PER_GOLD = 250
 
 # --- Armour, ranks, quests --------------------------------------------------------------------------------
@@ -300,7 +305,8 @@ def zombie_rows():
         model = f"Assets/Resources/Prefabs/Zombies/{MODELS[kind]}.template.json"
         yield dict(rovivuId=id, rovivuType=kind, name=name, totalHP=hp, headHP=hp / 2, bodyHP=hp,
                    lArmHP=hp / 4, rArmHP=hp / 4, lLegHP=hp / 3, rLegHP=hp / 3, damage=damage,
-                   firstdamage=damage, attackSpeed=strike, level=1, strLocalScale="1;1;1",
+                   firstdamage=damage, attackSpeed=strike, level=1,
+                   strLocalScale=";".join([str(SIZES.get(name, 1))] * 3),
                    assetDatabasePath=model, armor=0, speedRegenArmor=0, rightAimBoss=0, applyRootMotion=0,
                    canBeCutOff=int(kind not in (9, 13)), AttackRange=reach)
 
@@ -455,12 +461,51 @@ def gun_level_row(gun, level):
         idItem=gun["id"], level=level, lockUpByRank=0, damage=shot_damage(gun, level), maxClip=gun["clip"],
         price=level_price(level), priceType=2, fireRate=gun["shot"], radius=gun["spread"], radiusCast=0.04,
         gunType=gun["kind"], angle=gun.get("angle", 0), bulletCount=gun.get("bullets", 1),
-        fatalPercent=gun["crit"], alphaUpRadius=gun["spread"] / 4, alphaDownRadius=gun["spread"] / 2,
+        fatalPercent=gun["crit"],
+        # Three shots open the crosshair; then it closes in about half a second, with heavy guns in one.
+        alphaUpRadius=400, alphaDownRadius=250 - 4 * gun["spread"],
         canHoldBtnToFire=gun.get("hold", 0), penetrateLimit=gun.get("pierce", 1),
         armorPiercing=int("pierce" in gun), trailSize=0.05, ragdollForce=40,
-        typeTarget=6 if gun["kind"] == SNIPER else 3 if gun["kind"] == SHOTGUN else 0,
+        # Four arms without a dot for the sniper, four aslant for shotguns. 255: the sprites that are there.
+        typeTarget=2 if gun["kind"] == SNIPER else 3 if gun["kind"] == SHOTGUN else 0,
+        spriteCenter=255, spriteUp=255, spriteUpRight=255, upLocalY=20, upRightLocalY=14,
         # The share of the player's power that stands for full damage: a smaller one is a stronger gun.
         dps=round(1 / gun["power"], 4))
+
+
+def gun_clips_row(gun):
+    """The clips of hands and gun. What fires without a pause has a loop for it."""
+    look = LOOKS.get(gun["name"], gun["name"])
+    row = dict(id=gun["id"], modelName=f"Guns/{look}/{look}", hsX=1, hsY=1, hsZ=1, gsX=1, gsY=1, gsZ=1,
+               soundShootStart=-1, soundShoot=gun["sound"], soundShootEnd=-1, soundReload=3005, soundLoad=-1,
+               FlashEffect="ef1", bulletSpeed=120, FlashEffectColor=0)
+    row |= {part + axis: 0 for part in ("hp", "hr", "gp", "gr") for axis in "XYZ"}
+    loops = gun["kind"] == MINIGUN
+    for part, clips in (("hand", HAND_CLIPS), ("gun", GUN_CLIPS)):
+        for clip in clips:
+            isLoop = clip in ("ShootIdle", "ShootEnd")
+            folder = "_Shared" if clip.startswith(("Throw", "Change")) else look
+            row[part + clip] = f"{folder}/{part.capitalize()}_{clip}" if loops or not isLoop else "None"
+    for clip in ("ShootLeft", "ShootRight", "ShootUltimate"):
+        row |= {"hand" + clip: "None", "gun" + clip: "None"}
+    return row | dict(AnimCamShotStart="None", AnimCamShot="None", AnimCamShotEnd="None")
+
+
+def body_clips_row(gun):
+    """The same for players who are seen from outside."""
+    row = dict(id=gun["id"], picName=gun["name"], hsX=1, hsY=1, hsZ=1)
+    row |= {part + axis: 0 for part in ("hp", "hr", "spinePos", "spineRot", "spineCopyRot") for axis in "XYZ"}
+    for clip in BODY_CLIPS:
+        isLoop = clip in ("ShootIdle", "ShootEnd")
+        row["anim" + clip] = f"_Full/{clip}" if gun["kind"] == MINIGUN or not isLoop else "None"
+    return row
+
+
+SHOT_CLIPS = ["Idle", "ShootStart", "ShootIdle", "ShootEnd", "Reload"]
+THROW_CLIPS = ["ThrowGrenadeStart", "ThrowGrenadeIdle", "ThrowGrenadeEnd"]
+HAND_CLIPS = SHOT_CLIPS + THROW_CLIPS + ["ChangeGunUp", "ChangeGunDown"]
+GUN_CLIPS = SHOT_CLIPS + ["ChangeGunUp", "ChangeGunDown"]
+BODY_CLIPS = SHOT_CLIPS + THROW_CLIPS + ["GunUp", "GunDown", "PlayerDead"]
 
 
 def make_guns():
@@ -482,6 +527,19 @@ def make_guns():
           "idItem price damage param1 param2 param3 param4 AmmoGainOH100 GiaSuaSungOH100",
           [(gun["id"], 100, round(shot_damage(gun, GUN_LEVELS + 1) - shot_damage(gun, GUN_LEVELS), 3),
             0, 0, 0, 0, 0, 0) for gun in GUNS])
+    write("AllItem/ConfigWeaponAnimation",
+          "id modelName handIdle handShootStart handShootIdle handShootEnd handReload handThrowGrenadeStart "
+          "handThrowGrenadeIdle handThrowGrenadeEnd handChangeGunUp handChangeGunDown handShootLeft "
+          "handShootRight handShootUltimate hpX hpY hpZ hrX hrY hrZ hsX hsY hsZ gunIdle gunShootStart "
+          "gunShootIdle gunShootEnd gunReload gunChangeGunUp gunChangeGunDown gunShootLeft gunShootRight "
+          "gunShootUltimate gpX gpY gpZ grX grY grZ gsX gsY gsZ soundShootStart soundShoot soundShootEnd "
+          "soundReload soundLoad FlashEffect bulletSpeed FlashEffectColor AnimCamShotStart AnimCamShot "
+          "AnimCamShotEnd", [gun_clips_row(gun) for gun in GUNS])
+    write("AllItem/ConfigWeaponFullModelAnimation",
+          "id picName hpX hpY hpZ hrX hrY hrZ hsX hsY hsZ spinePosX spinePosY spinePosZ spineRotX spineRotY "
+          "spineRotZ spineCopyRotX spineCopyRotY spineCopyRotZ animIdle animShootStart animShootIdle "
+          "animShootEnd animReload animThrowGrenadeStart animThrowGrenadeIdle animThrowGrenadeEnd animGunUp "
+          "animGunDown animPlayerDead", [body_clips_row(gun) for gun in GUNS])
     write("AllItem/ConfigUpgradeDPS", "level dps price",
           [(level, round(power(level), 2), level_price(level)) for level in range(1, 201)])
 

@@ -185,12 +185,35 @@ def swell(place):
     return math.sin(math.pi * place ** 0.6) ** 0.8
 
 
+def dying(place):
+    return (1 - place) ** 0.7
+
+
 def make_zombies():
     save("Groan1", shaped(voice(1.3, lambda p: 92 - 25 * p, OH, 20), swell), 0.7)
     save("Groan2", shaped(voice(1.1, lambda p: 74 + 22 * math.sin(math.pi * p), UH, 21), swell), 0.7)
     save("Groan3", shaped(voice(1.5, lambda p: 105 - 45 * p * p, AH, 22), swell), 0.7)
     save("ZombieAttack", shaped(voice(0.6, lambda p: 150 - 60 * p, AH, 23), swell))
-    save("ZombieDeath", shaped(voice(1.2, lambda p: 160 * 0.4 ** p, AH, 24), lambda place: (1 - place) ** 0.7))
+    save("ZombieAttack2", shaped(voice(0.75, lambda p: 95 + 70 * math.sin(math.pi * p), OH, 25), swell))
+    save("ZombieAttack3", shaped(voice(0.5, lambda p: 190 - 110 * p, AH, 26), swell))
+    save("ZombieDeath", shaped(voice(1.2, lambda p: 160 * 0.4 ** p, AH, 24), dying))
+    save("ZombieDeath2", shaped(voice(1.5, lambda p: 115 * 0.5 ** p, OH, 27), dying))
+    save("ZombieDeath3", shaped(voice(0.9, lambda p: 130 + 40 * p, UH, 28), dying))
+    save("WomanGroan", shaped(voice(1.4, lambda p: 250 - 70 * p, AH, 80), swell), 0.7)
+    save("WomanGroan2", shaped(voice(1.1, lambda p: 210 + 90 * math.sin(math.pi * p), OH, 81), swell), 0.7)
+    save("WomanDeath", shaped(voice(1.3, lambda p: 420 * 0.5 ** p, AH, 82), dying))
+    save("GiantRoar", together(shaped(voice(2.4, lambda p: 62 - 18 * p, AH, 83), swell),
+                               louder(shaped(voice(2.4, lambda p: 41 - 10 * p, OH, 84), swell), 0.8)))
+
+
+def make_hounds():
+    growl = shaped(voice(1.3, lambda p: 66 + 14 * p, UH, 85), swell)
+    bark = shaped(voice(0.2, lambda p: 250 - 130 * p, AH, 86), swell)
+    save("DogGrowl", growl, 0.7)
+    save("DogAttack", together(louder(growl[:RATE // 2], 0.6), (0.2, bark), (0.46, bark)))
+    save("DogDeath", shaped(voice(0.7, lambda p: 700 - 380 * p ** 0.5, UH, 87), dying), 0.7)
+    paws = [(0.015 + at, louder(thud(0.1, 85 + 9 * i), 0.6 + 0.1 * i)) for i, at in enumerate((0, 0.07, 0.2, 0.29))]
+    save("DogRun", together([0.0] * (RATE // 2), *paws), 0.4, soft_end=False)
 
 
 def wet(seed, seconds):
@@ -219,6 +242,12 @@ def make_steps():
         heel = louder(thud(0.16, 70 + 6 * number), 0.8)
         gravel = faded(resonance(noise(0.16, 50 + number), 900 + 200 * number, 0.8), 0.02, rise=0.008)
         save(f"Step{number}", together(louder(heel, 0.35), (0.02, louder(gravel, 1.5))), 0.4)
+    for number, (seconds, limp) in enumerate(((1.3, 0.5), (1.2, 0.46), (1.35, 0.4)), 1):
+        # Two steps of one who hardly lifts his feet, to be played round and round.
+        drag = shaped(resonance(noise(0.4, 90 + number), 700 + 150 * number, 0.7), swell)
+        step = together(louder(thud(0.16, 66 + 5 * number), 0.5), (0.05, louder(drag, 0.5)))
+        save(f"Shuffle{number}", together([0.0] * int(seconds * RATE), (0.05, step), (0.05 + seconds * limp, step)), 0.4,
+             soft_end=False)
 
 
 # ---- Screens, warnings and places
@@ -254,6 +283,7 @@ def make_places():
 if __name__ == "__main__":
     make_guns()
     make_zombies()
+    make_hounds()
     make_hits()
     make_steps()
     make_screens()

@@ -33,12 +33,20 @@
 #include "services/analytics/FirebaseManager.h"
 #include "tutorial/QV2TutorialController.h"
 #include "ui/older/GuiManager.h"
-#include "zombies/RovivuModelData.h"
 #include "zombies/RovivuPoolManager.h"
 
 namespace QProject {
 
 using Wrenkit::Vendors::FirebaseManager;
+
+namespace {
+
+/// Stands in the battle's scene; a scene without one ends the step with an error.
+Gameplay& Battle() {
+    return *Gameplay::instance();
+}
+
+}  // namespace
 
 BattleLoading::BattleLoading(LoadingManager& manager, std::string sceneName, std::string displayName,
                              const std::string& bundleName)
@@ -110,23 +118,20 @@ void BattleLoading::Work(int step) {
             manager.start(manager.LoadYourAsyncScene());
             break;
         case 50:
-            Gameplay::InitBattleData();
+            Battle().InitBattleData();
             break;
         case 51:
-            Gameplay::InitRovivuWaves();
+            Battle().InitRovivuWaves();
             break;
         case 52:
             system.RovivuPool()->ClearRovivuBoss();
-            break;
-        case 54:
-            PrepareModels();
             break;
         case 61:
             PrepareZombies();
             break;
         case 62:
             system.LoadCdnAnim();
-            Gameplay::StartInitBattle();
+            Battle().StartInitBattle();
             break;
         case 63:
             WeatherManager::Init();
@@ -143,7 +148,6 @@ void BattleLoading::Work(int step) {
             break;
         case 67:
             CrawlRouteManager::Init();
-            CutSceneManager::Init();
             FlyRouteManager::Init();
             break;
         case 99:
@@ -153,7 +157,6 @@ void BattleLoading::Work(int step) {
             ReportTutorialStep(4);
             break;
         case 100:
-            Gameplay::SetInstantiateNewGamePlay(false);
             if (system.state.player) system.state.player->PlayEffectShieldUp();
             OptimizeController::RaiseBattleLoaded();
             ReportTutorialStep(5);
@@ -166,18 +169,11 @@ void BattleLoading::Work(int step) {
 // --- The work ---------------------------------------------------------------------------------------------
 
 void BattleLoading::Begin() {
-    Gameplay::SetInstantiateNewGamePlay(true);
     FirebaseManager::CrashlyticsLog(
         format("tq9r: load battle {0} type {1} 1%", system.state.curBattleIDSelect, system.missiontype()));
     system.state.isGameStarted = false;
     system.state.isGameEnded = false;
     for (int step = 1; step <= 3; ++step) ReportTutorialStep(step);
-}
-
-void BattleLoading::PrepareModels() {
-    for (int model = 1; model < Gameplay::kRovivuModels; ++model) {
-        if (Gameplay::MaxRovivuSpawnInBattle(model) >= 1) RovivuModelData::InitRovivuModel(model);
-    }
 }
 
 void BattleLoading::PrepareZombies() {
@@ -214,7 +210,7 @@ void BattleLoading::OnLoadedBattle() {
     system.state.isGameEnded = false;
     system.state.totalRovivu_HPLost = 0;
     system.ClearLogDmg();
-    MainUIEvent::VisibleAll(false);
+    if (const auto hud = MainUIEvent::instance()) hud->VisibleAll(false);
     system.state.checkShowCutScene = true;
     if (system.missiontype() != MissionType::RaidBoss) BrokenThorController::Show();
     QSystem::Events().HandleEvent(BattleEvent(BattleEvent::BattleState::Start));
@@ -224,6 +220,7 @@ void BattleLoading::OnLoadedBattle() {
     const int battle = system.state.curBattleIDSelect;
     user.retryTime = user.curMissionSelectCached == battle ? user.retryTime + 1 : 0;
     user.curMissionSelectCached = battle;
+    CutSceneManager::StartCutScene();
 }
 
 void BattleLoading::ReportStart() {

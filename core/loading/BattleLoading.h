@@ -33,7 +33,6 @@ private:
     bool IsSceneThere() const;
     void Begin();
     void PrepareZombies();
-    void PrepareModels();
     void FitLightToDevice();
     void OnLoadedBattle();
     void ReportStart();

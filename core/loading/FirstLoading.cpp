@@ -26,8 +26,6 @@
 #include "ui/older/QMessageBox.h"
 #include "ui/shells/Shells.h"
 #include "zombies/AnimationLoader.h"
-#include "zombies/RovivuModelData.h"
-#include "zombies/RovivuPartModelData.h"
 
 namespace QProject {
 
@@ -75,10 +73,6 @@ void FirstLoading::Work(int step) {
             animations.LoadAllStates();
             animations.LoadAllTransitions();
             break;
-        case 40:
-            RovivuModelData::Init();
-            RovivuModelData::InitMaterial();
-            break;
         case 60:
             // Read now rather than on the map.
             tables.configMission();
@@ -87,10 +81,6 @@ void FirstLoading::Work(int step) {
             break;
         case 70:
             if (system.userData.isLoginGoogle && !GPGSManager::isSignedIn()) GPGSManager::SignIn();
-            break;
-        case 80:
-            RovivuPartModelData::InitHomeless();
-            RovivuPartModelData::InitMachinist();
             break;
         case 90:
             QMessageBox::Create();

@@ -115,7 +115,7 @@ void MapLoading::ReturnToMapScene() {
         scenes().load(int(SceneID::Map));
         return;
     }
-    Gameplay::DestroySomeObject();
+    if (const auto battle = Gameplay::instance()) battle->DestroySomeObject();
     if (Scene* map = scenes().find(int(SceneID::Map))) {
         scenes().makeCurrent(*map);
     } else {

@@ -24,6 +24,7 @@
 #include "services/analytics/FirebaseManager.h"
 #include "services/analytics/TrackingManager.h"
 #include "services/platform/AutoDetectCountry.h"
+#include "tools/FastPlay.h"
 #include "tutorial/QV2TutorialController.h"
 #include "zombies/AnimationLoader.h"
 
@@ -64,7 +65,7 @@ void QSystem::created() {
     FirebaseManager::CrashlyticsLog("tq9r: QSystem is created");
     QuietLog();
 
-    state.isUseCheat = false;
+    state.isUseCheat = FastPlay::isWanted();
     state.after_initscene = true;
     state.isNewUser = IsFirstSession();
     CheckSystemInfo();

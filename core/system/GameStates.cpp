@@ -281,7 +281,7 @@ void QSystem::Init() {
         state.players = {state.player};
     }
 
-    MainUIEvent::SetPlayerCtrl(state.player);
+    if (const auto hud = MainUIEvent::instance()) hud->SetPlayerCtrl(state.player);
     InputManager::SetPlayer(state.player);
     if (state.player->mainCamera) state.player->mainCamera->setAspect(state.orginalAspect);
     GuiManager::ShowBattleControllers();
@@ -304,7 +304,8 @@ void QSystem::PlaceRaidBossPlayers() {
             if (const auto place = table->GetConfigPosRecordById(id)) state.raidbossplayerposlist.add(place);
         }
     }
-    const Vector3 boss = Gameplay::GetSpawnPosition(0);
+    const auto battle = Gameplay::instance();
+    const Vector3 boss = battle ? battle->GetSpawnPosition(0) : Vector3();
     List<Vector3> places = GetRaidBossPlayerPositions(boss, count);
     sharedRandom().shuffle(places);
 

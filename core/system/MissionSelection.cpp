@@ -80,6 +80,12 @@ Shared<BattleConfig> QSystem::GetConfigByID(int battleId, MissionType mode) {
 
 // --- Places -----------------------------------------------------------------------------------------------
 
+Shared<ConfigRovivu> QSystem::GetConfigRovivu() const {
+    const bool isRaid = missiontype() == MissionType::RaidBoss || missiontype() == MissionType::RaidBoss_QV2;
+    ConfigManager& tables = ConfigManager::instance();
+    return isRaid ? tables.configRovivuRaidBoss() : tables.configRovivu();
+}
+
 std::uint16_t QSystem::GetPlayerPosIndex() {
     ConfigManager& tables = ConfigManager::instance();
     const MissionType mode = missiontype();
@@ -115,8 +121,8 @@ void QSystem::ResetPlayerPos() {
         if (!record) return;
         place = PlaceOf(*record);
     }
-    TargetPositionRovivu::SetPos(place);
-    state.player->object().setPosition(place + Vector3{0, kEyeHeight, 0});
+    TargetPositionRovivu::SetPos(place - Vector3{0, kEyeHeight, 0});
+    state.player->object().setPosition(place);
     state.player->SetupWindWallSkill();
 }
 
@@ -150,7 +156,7 @@ void QSystem::RemoveRaidBossPlayerPosition(const Vector3& position) {
 
 bool QSystem::IsAllDead() const {
     for (const Handle<PlayerController>& player : state.players) {
-        if (player && !player->isDead) return false;
+        if (player && !player->isDead()) return false;
     }
     return true;
 }

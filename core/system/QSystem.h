@@ -40,6 +40,7 @@ class RovivuBase;
 class RovivuPoolManager;
 class ConfigRecommendPack;
 class ConfigRecommendPackItem;
+class ConfigRovivu;
 class UserData;
 struct ChangeEvents;
 struct DamageLog;
@@ -209,6 +210,7 @@ public:
     MisssionInfo GetCurMissionSelect();
     Shared<BattleConfig> GetConfigByID(int battleId, MissionType mode);
     Shared<BattleConfig> GetConfigByID(int battleId) { return GetConfigByID(battleId, missiontype()); }
+    Shared<ConfigRovivu> GetConfigRovivu() const;  ///< raid bosses have their own
     std::uint16_t GetPlayerPosIndex();
     void ResetPlayerPos();  ///< places the player, and the point that zombies walk to
     /// The free places nearest to the boss, in no order.

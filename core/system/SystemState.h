@@ -12,6 +12,7 @@ class SceneObject;
 namespace QProject {
 
 class AnimationLoader;
+class IShowDmgTarget;
 class PlayerController;
 class RovivuBase;
 class RovivuPoolManager;
@@ -33,15 +34,19 @@ struct SystemState {
     // --- The battle ---------------------------------------------------------------------------------------
 
     List<Handle<PlayerController>> players;
-    Handle<PlayerController> player;  ///< the local one; none outside of a battle
-    int curMissionSelect = 0;         ///< place on the map that was selected
-    int curBattleIDSelect = 0;        ///< battle being prepared or played
+    Handle<PlayerController> player;     ///< the local one; none outside of a battle
+    Handle<IShowDmgTarget> BigTargetHp;  ///< whose health the bar along the top shows
+    int curMissionSelect = 0;            ///< place on the map that was selected
+    int curBattleIDSelect = 0;           ///< battle being prepared or played
     bool isGamePaused = false;
     bool isGameStarted = false;  ///< the count-down is over
     bool isGameEnded = false;
     bool endBattle = false;
     bool isWin = false;                   ///< see QSystem::SetIsWin
     bool isHoldPauseButton = false;       ///< it doesn't react: the battle is decided
+    float battleStart = 0;                ///< scaled time
+    float battleDuration = 0;             ///< in scaled seconds, known at its end
+    int rovivuRemainInBattle = 0;         ///< zombies that are still to be killed
     List<Handle<RovivuBase>> listBosses;  ///< the living ones
     bool IsExitBattle = false;
     Shared<RaidbossRecord> raidbossInfo;                             ///< the raid boss being fought

@@ -41,7 +41,7 @@ List<RayHit> QUtil::GetRovivuColForGun(const Vector3& lineStart, const Vector3& 
 namespace {
 
 /// A shot on its way through what it met.
-struct Shot {
+struct ShotPath {
     Vector3 lineStart, lineEnd;
     float radius;
     int penetrateLimit;
@@ -68,7 +68,7 @@ bool IsShieldOf(const Handle<SceneObject>& object, const RovivuNormalNew& rovivu
 }
 
 /// How many of the hits the shot reaches. A zombie's shield is moved in front of its bearer.
-int Shot::CountReached(List<RayHit>& hits) const {
+int ShotPath::CountReached(List<RayHit>& hits) const {
     constexpr LayerMask kBlocking = maskOf({kLayerDynamic, kLayerGround, kLayerFence, kLayerEquipment});
     for (int i = 0; i + 1 < hits.size(); ++i) {
         if (!hits[i].object) continue;
@@ -81,7 +81,7 @@ int Shot::CountReached(List<RayHit>& hits) const {
     return hits.size();
 }
 
-List<BulletHit> Shot::Resolve(List<RayHit>& hits) {
+List<BulletHit> ShotPath::Resolve(List<RayHit>& hits) {
     constexpr float kReachBehindWall = 2;
     const int reached = CountReached(hits);
     for (int i = 0; i < reached && hitCount < penetrateLimit; ++i) {
@@ -95,7 +95,7 @@ List<BulletHit> Shot::Resolve(List<RayHit>& hits) {
     return std::move(bulletHits);
 }
 
-bool Shot::HitRovivu(RovivuBase& rovivu) {
+bool ShotPath::HitRovivu(RovivuBase& rovivu) {
     const bool isFirst = hitCount == 0;
     bool isStopped = false;
     rovivu.IsBulletHit(lineStart, lineEnd, radius, bulletHits, penetrateLimit, isArmorPiercing, hitCount,
@@ -104,7 +104,7 @@ bool Shot::HitRovivu(RovivuBase& rovivu) {
     return !isStopped;
 }
 
-bool Shot::HitScenery(const RayHit& hit) {
+bool ShotPath::HitScenery(const RayHit& hit) {
     bulletHits.add({hit.object, hit.point, hit.distance, hit.normal});
     if (++hitCount == 1) {
         const Handle<EquipmentNew> equipment = hit.object->component<EquipmentNew>();
@@ -117,7 +117,7 @@ bool Shot::HitScenery(const RayHit& hit) {
     return isArmorPiercing;
 }
 
-void Shot::BoostRovivu(RovivuBase& rovivu) {
+void ShotPath::BoostRovivu(RovivuBase& rovivu) {
     const Handle<SceneObject> object = bulletHits[0].hitObject;
     const Handle<RovivuPartDetectOnHit> part = object ? object->component<RovivuPartDetectOnHit>() : nullptr;
     if (!part || part->part == RovivuPart::NonHit || object->tag() == "Environment" || rovivu.isImmune())
@@ -129,7 +129,7 @@ void Shot::BoostRovivu(RovivuBase& rovivu) {
     ShowBoosts(rovivu);
 }
 
-void Shot::ShowBoosts(RovivuBase& rovivu) const {
+void ShotPath::ShowBoosts(RovivuBase& rovivu) const {
     if (BattleItemManager::IsBoostActive(BoostType::Explosive)) rovivu.ExplosiveBoostEffect(bulletHits[0]);
     if (penetrateLimit >= 2 && hasPenetratingBoost) rovivu.PiercingBoostEffect(bulletHits[0]);
 }
@@ -143,8 +143,8 @@ List<BulletHit> QUtil::GetRovivuPartColForGun(const Vector3& lineStart, const Ve
     if (QSystem::instance()->state.isUseCheat && FastPlay::IsCheatRaycast()) radius = kThinnest;
     const bool isBoosted = BattleItemManager::IsBoostActive(BoostType::Penetrating);
     if (isBoosted) BattleItemManager::ResetPierceCount();
-    Shot shot{lineStart,      lineEnd,  radius, penetrateLimit, isArmorPiercing || isBoosted,
-              isWallPiercing, isBoosted};
+    ShotPath shot{lineStart,      lineEnd,  radius, penetrateLimit, isArmorPiercing || isBoosted,
+                  isWallPiercing, isBoosted};
     return shot.Resolve(raycastHits);
 }
 

@@ -11,6 +11,8 @@
 #include "core/system/SystemState.h"
 #include "data/UserData.h"
 #include "engine/object/ClassInfo.h"
+#include "engine/object/SceneObject.h"
+#include "engine/ui/Box.h"
 #include "meta/offers/BasicPacksPromotionSystem.h"
 #include "meta/quests/DailyQuestManager.h"
 #include "meta/shorttime/EventShortTimeController.h"
@@ -39,7 +41,7 @@ struct Currency {
     Event<>& change;
     Event<>& changeInvi;
     int& floatingText;
-    Vector3 (*counterPosition)();
+    Handle<Box> TopPersistentHUD::*counter;
 };
 
 Currency Cash(QSystem& system, std::int64_t& wallet) {
@@ -120,7 +122,9 @@ void Report(const Currency& currency, int value, TradeFeature place, const Trade
 void ShowAtCounter(const Currency& currency, int value) {
     currency.floatingText = value;
     TextChangeEff::Pending().isShowAtPos = true;
-    TextChangeEff::Pending().posShow = currency.counterPosition();
+    const Handle<TopPersistentHUD> bar = TopPersistentHUD::Instance();
+    const Handle<Box> counter = bar ? bar.get()->*currency.counter : nullptr;
+    TextChangeEff::Pending().posShow = counter ? counter->object().localPosition() : Vector3();
 }
 
 void OfferMissingMoney(const Currency& currency, int price, TradeFeature place, const TradeOptions& options) {

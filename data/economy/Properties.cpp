@@ -120,7 +120,7 @@ bool QSystem::IsGameEnd() const {
 void QSystem::SetIsWin(bool value) {
     state.isWin = value;
     if (!value) return;
-    MainUIEvent::SetLastHit();
+    if (const auto hud = MainUIEvent::instance()) hud->SetLastHit();
     state.isHoldPauseButton = true;
 }
 

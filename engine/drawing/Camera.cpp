@@ -4,6 +4,7 @@
 
 #include "engine/base/Random.h"
 #include "engine/drawing/Drawing.h"
+#include "engine/drawing/Texture.h"
 #include "engine/input/Input.h"
 #include "engine/object/Describe.h"
 #include "engine/session/Session.h"
@@ -48,6 +49,7 @@ Handle<Camera> uiCamera() {
 // --- Between the scene and the screen ---------------------------------------------------------------------
 
 Rect Camera::pixels() const {
+    if (picture) return {0, 0, float(picture->width()), float(picture->height())};
     const Vector2 screen = input().screenSize();
     return {viewport.x * screen.x, viewport.y * screen.y, viewport.width * screen.x,
             viewport.height * screen.y};

@@ -11,6 +11,8 @@
 
 namespace engine {
 
+class Texture;
+
 /// A half-line, for picking things in the scene.
 struct ViewRay {
     Vector3 origin;
@@ -49,6 +51,8 @@ public:
     CameraRole role = CameraRole::None;
     bool isOrthographic = false;
     float orthographicSize = 5;  ///< half the height of what it sees then
+    /// Drawn into instead of the window, in its size, for screens that show it; fog stays out of it.
+    Handle<Texture> picture;
 
     /// Width by height of its picture: that of the screen's part, unless code sets one. 0 goes back.
     float aspect() const;

@@ -15,7 +15,14 @@ class Outline;
 class ParticleSystem;
 class Renderer;
 class SceneSettings;
+class Texture;
 class TrailRenderer;
+
+/// A picture of the whole screen that somebody waits for.
+struct Still {
+    Handle<Texture> into;
+    int width = 0, height = 0;
+};
 
 /// The active and enabled components of one kind, in order of creation. They enter and leave by themselves.
 template <class Kind>
@@ -56,6 +63,11 @@ public:
     /// What lies flat on the screen. The canvases fill it in each frame that is drawn.
     DrawList& overlay() { return overlay_; }
 
+    /// Puts the next frame that is drawn into a texture, in that size. Where nothing is drawn it stays as it
+    /// is.
+    void takeStill(Handle<Texture> into, int width, int height) { stills_.push_back({into, width, height}); }
+    std::vector<Still>& stills() { return stills_; }  ///< for the display, which empties it
+
     /// Particles are moved only when someone sees them; the display switches this on.
     void setMovesParticles(bool moves) { movesParticles_ = moves; }
     bool movesParticles() const { return movesParticles_; }
@@ -79,6 +91,7 @@ private:
     std::unique_ptr<SceneSettings> usualSettings_;  ///< of scenes that bring none
     Shaders shaders_;
     DrawList overlay_;
+    std::vector<Still> stills_;
     Random random_;
     bool movesParticles_ = false;
     float sceneScale_ = 1;

@@ -73,9 +73,14 @@ std::vector<Vector2> outline(const Json& json) {
     return points;
 }
 
-/// The same thing on the other side of the body: "LeftHand" and "RightHand".
+/// The same thing on the other side of the body: "LeftHand" and "RightHand", "Bip001 L Hand" and
+/// "Bip001 R Hand".
 std::string otherSide(const std::string& name) {
-    return contains(name, "Left") ? replaceFirst(name, "Left", "Right") : replaceFirst(name, "Right", "Left");
+    for (const auto& [left, right] : {std::pair{"Left", "Right"}, std::pair{" L ", " R "}}) {
+        if (contains(name, left)) return replaceFirst(name, left, right);
+        if (contains(name, right)) return replaceFirst(name, right, left);
+    }
+    return name;
 }
 
 /// Everything about a shape's look that groups hand down to what they hold.

@@ -4,6 +4,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/base/Error.h"
 #include "engine/base/Json.h"
+#include "engine/drawing/Sketches.h"
 #include "engine/drawing/Texture.h"
 
 namespace engine {
@@ -32,9 +33,10 @@ const AssetLoader kSpriteFiles({".png"}, readSprite);
 
 /// {"texture": path, "sprites": {name: {"x", "y", "width", "height", "pivot", "borders", "pixelsPerUnit"}}}.
 /// Like the tools that pack atlases it counts from the upper left corner; borders go left, bottom, right,
-/// top.
+/// top. Without a texture the file holds drawings; see Sketches.h.
 std::unique_ptr<SpriteAtlas> readAtlas(const AssetFile& file) {
     const Json json = file.json();
+    if (json["texture"].isAbsent()) return drawAtlas(json);
     const Handle<Texture> texture = load<Texture>(json["texture"].asText());
     if (!texture) throw FormatError("there is no texture " + json["texture"].asJson());
     auto atlas = std::make_unique<SpriteAtlas>();

@@ -41,7 +41,11 @@ public:
     Handle<Sprite> add(std::unique_ptr<Sprite> sprite);
     List<std::string> names() const { return sprites_.keys(); }
 
+    /// The picture that its sprites are cut from, when nobody else uses it.
+    void own(std::unique_ptr<Asset> picture) { picture_ = std::move(picture); }
+
 private:
+    std::unique_ptr<Asset> picture_;
     OrderedMap<std::string, std::unique_ptr<Sprite>> sprites_;
 };
 

@@ -31,9 +31,13 @@ Texture::Texture(int width, int height, std::vector<Color32> pixels) {
 }
 
 const std::vector<Color32>& Texture::pixels() const {
-    if (packed_.empty()) return pixels_;
+    const std::size_t count = std::size_t(width_) * std::size_t(height_);
+    if (packed_.empty()) {
+        if (pixels_.size() != count) pixels_.assign(count, Color32(0, 0, 0, 0));
+        return pixels_;
+    }
     const std::vector<std::uint8_t> file = std::exchange(packed_, {});
-    pixels_.assign(std::size_t(width_) * std::size_t(height_), Color32());
+    pixels_.assign(count, Color32());
     PngImage png;
     const bool opened = png_image_begin_read_from_memory(&png.image, file.data(), file.size());
     png.image.format = PNG_FORMAT_RGBA;
@@ -52,6 +56,14 @@ void Texture::setPixels(int width, int height, std::vector<Color32> pixels) {
     width_ = width;
     height_ = height;
     pixels_ = std::move(pixels);
+    packed_.clear();
+    ++version_;
+}
+
+void Texture::setBlank(int width, int height) {
+    width_ = width;
+    height_ = height;
+    pixels_ = {};
     packed_.clear();
     ++version_;
 }

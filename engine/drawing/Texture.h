@@ -25,6 +25,9 @@ public:
     void setPixels(int width, int height, std::vector<Color32> pixels);
     /// The same from a packed PNG file; throws FormatError when it is none.
     void setPng(std::vector<std::uint8_t> file);
+    /// For a camera to draw into: what it draws lies on the graphics card alone, and the pixels here are
+    /// blank.
+    void setBlank(int width, int height);
 
     /// For code that draws into the picture: it must tell when it is done.
     Color32* edit();

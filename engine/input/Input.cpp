@@ -163,6 +163,7 @@ void Input::take(const RawInput& event) {
     switch (event.kind) {
         case Kind::MouseMoved:
             mouseMovement_ += event.movement;
+            if (cursorLocked_) break;  // a hidden cursor points at nothing
             pointer_ = event.position;
             fingerMoved(kMouse, event.position);
             break;
@@ -173,7 +174,7 @@ void Input::take(const RawInput& event) {
                 mouseButtons_[std::size_t(event.number)] = down;
             }
             anythingWentDown_ |= down;
-            if (event.number != 0) break;
+            if (event.number != 0 || (down && cursorLocked_)) break;
             if (down) {
                 fingerDown(kMouse, event.position);
             } else {

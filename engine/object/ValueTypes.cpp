@@ -384,11 +384,18 @@ public:
         put(value, number);
     }
     Json writeJson(const void* value) const override { return get(value); }
+    /// Names joined by commas combine bit flags.
     void readCell(void* value, std::string_view cell) const override {
-        std::int64_t number = 0;
-        if (!info().read(cell, number))
-            throw FormatError("\"" + std::string(cell) + "\" is no " + describe());
-        put(value, number);
+        std::int64_t all = 0;
+        for (std::size_t from = 0; from <= cell.size();) {
+            const std::size_t comma = std::min(cell.find(',', from), cell.size());
+            std::int64_t number = 0;
+            if (!info().read(cell.substr(from, comma - from), number))
+                throw FormatError("\"" + std::string(cell) + "\" is no " + describe());
+            all |= number;
+            from = comma + 1;
+        }
+        put(value, all);
     }
     void copy(void* to, const void* from) const override { std::memcpy(to, from, std::size_t(size_)); }
     std::string text(const void* value) const override { return info().nameOf(get(value)); }
@@ -410,6 +417,11 @@ private:
 
 // --- Records ----------------------------------------------------------------------------------------------
 
+/// What one table cell holds of a list or record.
+List<std::string> piecesOf(std::string_view cell) {
+    return splitAny(cell, "|;", EmptyPieces::Drop);
+}
+
 class RecordType final : public ValueType {
 public:
     RecordType(const std::type_info& type, void (*copy)(void*, const void*)) : type_(type), copy_(copy) {}
@@ -421,6 +433,14 @@ public:
         readMembers(value, info(), json, context);
     }
     Json writeJson(const void* value) const override { return writeMembers(value, info()); }
+    void readCell(void* value, std::string_view cell) const override {
+        const List<std::string> pieces = piecesOf(cell);
+        const std::vector<Field>& fields = info().fields;
+        for (int i = 0; i < pieces.size() && std::size_t(i) < fields.size(); ++i) {
+            const Field& field = fields[std::size_t(i)];
+            field.type->readCell(field.in(value), pieces[i]);
+        }
+    }
     void copy(void* to, const void* from) const override { copy_(to, from); }
     void followCopies(void* value, const CopyMap& copies) const override {
         for (const Field& field : info().fields) {
@@ -460,6 +480,20 @@ public:
         void* list = const_cast<void*>(value);
         for (int i = 0; i < list_.size(value); ++i) json.add(list_.element->writeJson(list_.at(list, i)));
         return json;
+    }
+    /// Elements that don't fit keep their starting value; the first of them is the error.
+    void readCell(void* value, std::string_view cell) const override {
+        const List<std::string> pieces = piecesOf(cell);
+        list_.resize(value, pieces.size());
+        std::string problem;
+        for (int i = 0; i < std::min(pieces.size(), list_.size(value)); ++i) {
+            try {
+                list_.element->readCell(list_.at(value, i), pieces[i]);
+            } catch (const FormatError& error) {
+                if (problem.empty()) problem = error.what();
+            }
+        }
+        if (!problem.empty()) throw FormatError(problem);
     }
     void copy(void* to, const void* from) const override { list_.copy(to, from); }
     void followCopies(void* value, const CopyMap& copies) const override {

@@ -6,6 +6,7 @@
 #include "engine/base/Error.h"
 #include "engine/base/Log.h"
 #include "engine/object/ValueType.h"
+#include "engine/session/FrameTimes.h"
 #include "engine/session/Session.h"
 #include "engine/ui/Box.h"
 
@@ -137,17 +138,20 @@ struct World::State {
         phase.settle();
         const std::uint32_t now = ++turn;
         const std::size_t count = phase.listed.size();
+        FrameTimes& times = sessionState<FrameTimes>();
         for (std::size_t i = 0; i < count; ++i) {
             Component* component = phase.listed[i];
             if (!component || !component->running_ || !component->wasStarted_ ||
                 component->runningSince_ == now) {
                 continue;
             }
+            const ClassInfo& info = component->info();
             try {
                 callback(*component);
             } catch (...) {
-                log::caught(component->info().name + "." + where, component);
+                log::caught(info.name + "." + where, component);
             }
+            times.spentOn(info.name);
         }
     }
 };

@@ -193,6 +193,14 @@ void Pool::destroyCopies() {
     for (const auto& copy : copies) destroy(copy->object);
 }
 
+void Pool::destroyCopies(Handle<SceneObject> original) {
+    List<Handle<SceneObject>> copies;  // their last callbacks may take or give back others
+    for (const auto& copy : copies_) {
+        if (copy->kind->original == original) copies.add(copy->object);
+    }
+    for (const Handle<SceneObject>& copy : copies) destroy(copy);
+}
+
 /// Free copies go with their template.
 void Pool::frame() {
     for (std::size_t i = 0; i < kinds_.size(); ++i) {

@@ -65,6 +65,7 @@ public:
     Subscription giveBackAfter(Handle<SceneObject> copy, float seconds, bool realTime = false);
     void giveBackAll();
     void destroyCopies();  ///< free and out
+    void destroyCopies(Handle<SceneObject> original);  ///< those of one template
 
     bool isOut(Handle<SceneObject> copy) const;
     List<Handle<SceneObject>> copiesOut() const;  ///< in the order in which they were taken

@@ -16,6 +16,7 @@
 #include "engine/routine/Routines.h"
 #include "engine/routine/Timers.h"
 #include "engine/scene/Scenes.h"
+#include "engine/session/FrameTimes.h"
 #include "engine/settings/Settings.h"
 #include "engine/sound/Sounds.h"
 #include "engine/time/Clock.h"
@@ -87,12 +88,15 @@ int Session::newStateSlot() {
 
 void Session::frame(bool visible) {
     Parts& parts = *parts_;
+    FrameTimes& times = state<FrameTimes>();
+    times.beginFrame();
 
     parts.clock.beginFrame();
     parts.input.beginFrame();
     parts.deliveries.deliver();
     parts.scenes.switchReady();
     parts.canvases.deliverTouches();
+    times.spentOn("input, scenes and touches");
 
     while (parts.clock.beginStep()) {
         parts.world.runStarted();
@@ -100,29 +104,35 @@ void Session::frame(bool visible) {
         parts.routines.beginStep();
         parts.physics.step(parts.clock.stepLength());
         parts.physics.deliverContacts();
+        times.spentOn("physics");
         parts.routines.runStep();
         parts.timers.runStep();
     }
     parts.clock.endSteps();
 
     parts.navigation.advance(parts.clock.deltaTime());
+    times.spentOn("navigation");
     parts.world.runStarted();
     parts.world.runFrames();
 
     parts.tweens.advance();
     parts.routines.runDue();
     parts.timers.runFrame();
+    times.spentOn("tweens, routines and timers");
 
     parts.animation.advance();
+    times.spentOn("animation");
     parts.world.runLate();
     parts.timers.runLate();
 
     parts.drawing.advance();
     parts.sounds.advance();
     parts.canvases.layOut();
+    times.spentOn("sounds and layout");
     if (display_ && visible) {
         parts.canvases.draw();
         display_->draw();
+        times.spentOn("drawing");
     }
 
     parts.routines.runEndOfFrame();
@@ -130,6 +140,7 @@ void Session::frame(bool visible) {
     parts.settings.endFrame();
     parts.device.endFrame();
     parts.world.releaseDestroyed();
+    times.spentOn("end of the frame");
 }
 
 void Session::frames(int count) {

@@ -5,12 +5,19 @@
 
 #include "engine/math/Quaternion.h"
 #include "engine/object/Component.h"
+#include "engine/object/Describe.h"
 #include "engine/routine/Deadline.h"
 #include "engine/session/Session.h"
 #include "engine/tween/TweenRun.h"
 #include "engine/tween/Tweens.h"
 
 namespace engine {
+
+DESCRIBE_ENUM(Loop, Restart, BackAndForth, Add);
+DESCRIBE_ENUM(Easing, Linear, InSine, OutSine, InOutSine, InQuad, OutQuad, InOutQuad, InCubic, OutCubic,
+              InOutCubic, InQuart, OutQuart, InOutQuart, InQuint, OutQuint, InOutQuint, InExpo, OutExpo,
+              InOutExpo, InCirc, OutCirc, InOutCirc, InBack, OutBack, InOutBack, InBounce, OutBounce,
+              InOutBounce);
 
 // --- Handles ----------------------------------------------------------------------------------------------
 

@@ -206,4 +206,8 @@ int makeMissingWidgets(const std::vector<UnsetReference>& unset) {
     return made;
 }
 
+bool hasMissingWidgets(const SceneObject& screen) {
+    return bool(screen.findDeep(kStamp));
+}
+
 }  // namespace engine

@@ -4,6 +4,7 @@
 
 namespace engine {
 
+class SceneObject;
 struct UnsetReference;
 
 /// Makes the widgets that a screen's class declares and its file leaves out, so that the screen works before
@@ -14,5 +15,8 @@ struct UnsetReference;
 /// Runs by itself on all that is read from files. A field that is null there is meant to be missing.
 /// Components that stand on no widget, and the layer's own, are left alone.
 int makeMissingWidgets(const std::vector<UnsetReference>& unset);
+
+/// Whether any of that was made on a screen, or on one inside of it.
+bool hasMissingWidgets(const SceneObject& screen);
 
 }  // namespace engine

@@ -84,6 +84,29 @@ Rect fitted(const Rect& rect, Vector2 picture) {
     return {rect.center().x - size.x / 2, rect.center().y - size.y / 2, size.x, size.y};
 }
 
+/// A shape grows as a whole, so that its end is as round as its beginning.
+Rect filledPart(Rect rect, FillWay way, float amount) {
+    switch (way) {
+        case FillWay::Right:
+            rect.width *= amount;
+            break;
+        case FillWay::Left:
+            rect.x += rect.width * (1 - amount);
+            rect.width *= amount;
+            break;
+        case FillWay::Up:
+            rect.height *= amount;
+            break;
+        case FillWay::Down:
+            rect.y += rect.height * (1 - amount);
+            rect.height *= amount;
+            break;
+        default:  // round ways are for pictures
+            break;
+    }
+    return rect;
+}
+
 }  // namespace
 
 void Image::draw(DrawList& list, const Color& tint) {
@@ -103,7 +126,8 @@ void Image::draw(DrawList& list, const Color& tint) {
     if (isBlank || wantsSprite()) return;
     const StyleShape* styled = shape.empty() ? nullptr : style().shape(shape);
     if (styled) {
-        style().draw(list, rect, *styled, tint);
+        if (kind == ImageKind::Filled) rect = filledPart(rect, fillWay, fillAmount_);
+        if (rect.width > 0 && rect.height > 0) style().draw(list, rect, *styled, tint);
     } else if (kind == ImageKind::Filled) {
         list.partOfBox(rect, tint, way, fillAmount_);
     } else {

@@ -2,19 +2,39 @@
 
 #include <optional>
 
+#include "core/Game.h"
 #include "core/definitions/GameState.h"
 #include "engine/base/Log.h"
+#include "engine/session/Session.h"
 
 namespace QProject {
 
 /// The raid-boss mode.
 class RaidBossManager_QV2 {
 public:
+    static int bossMilestone_inBattle() {  ///< that the boss has reached in this battle
+        UNBUILT("RaidBossManager_QV2.bossMilestone_inBattle");
+        return 0;
+    }
+    static void CountDamage(double /*damage*/) { UNBUILT("RaidBossManager_QV2.CountDamage"); }  ///< to the boss
     static void IncreaseRaidPassEXP() { UNBUILT("RaidBossManager_QV2.IncreaseRaidPassEXP"); }
+    static List<std::string> GetListBundleNames() {  ///< that the mode needs
+        UNBUILT("RaidBossManager_QV2.GetListBundleNames");
+        return {};
+    }
     static std::optional<SceneID> CurrentScene() {
         UNBUILT("RaidBossManager_QV2.CurrentScene");
         return {};
     }
+    static bool& startCountDown() { return Running().hasStarted; }  ///< the battle's time runs
+    static float& raidBoss_TimeCountDown() { return Running().secondsLeft; }
+
+private:
+    struct CountDown {
+        bool hasStarted = false;
+        float secondsLeft = 0;
+    };
+    static CountDown& Running() { return engine::sessionState<CountDown>(); }
 };
 
 }  // namespace QProject

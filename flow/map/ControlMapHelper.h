@@ -16,13 +16,19 @@ public:
     /// The next time the map is shown, it prepares itself as after a loading.
     static void SetupAfterLoading() { UNBUILT("ControlMapHelper.SetupAfterLoading"); }
     /// Keeps touches from the bar above the map while a screen opens or closes.
-    static void ToggleTopBarBlocker(bool /*active*/) { UNBUILT("ControlMapHelper.ToggleTopBarBlocker"); }
+    static void ToggleTopBarBlocker(bool active);
     static void SetWaitForPopupLoadData(bool /*waits*/) {  ///< holds the popups of the map
         UNBUILT("ControlMapHelper.SetWaitForPopupLoadData");
     }
-    static void InitIcon(int /*level*/) { UNBUILT("ControlMapHelper.InitIcon"); }
+    static void InitIcon(int level);  ///< the player's rank
+    static void LevelChange() { UNBUILT("ControlMapHelper.LevelChange"); }
     static void Sniperhandler() { UNBUILT("ControlMapHelper.Sniperhandler"); }
-    static void UpdateNotifySettings() { UNBUILT("ControlMapHelper.UpdateNotifySettings"); }
+    /// The player comes back to a screen that was left for a battle.
+    static void SetWaitingbackfromquest(bool /*waits*/) {
+        UNBUILT("ControlMapHelper.SetWaitingbackfromquest");
+    }
+    static void ShowQuest2() { UNBUILT("ControlMapHelper.ShowQuest2"); }  ///< the daily quests again
+    static void UpdateNotifySettings();
 };
 
 }  // namespace QProject

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "engine/base/Log.h"
+#include "engine/session/Session.h"
+#include "engine/time/Clock.h"
 
 namespace QProject {
 
@@ -19,6 +21,15 @@ public:
         UNBUILT("ControlMapView.HoldsPopups");
         return false;
     }
+    /// A touch counts as answered up to this frame: no other button shall answer it, and no popup opens by
+    /// itself.
+    static int& countFrameClick() { return engine::sessionState<Touch>().answeredUpTo; }
+    static void UpdateCountFrameClick() { countFrameClick() = engine::clock().frameNumber() + 5; }
+
+private:
+    struct Touch {
+        int answeredUpTo = 0;
+    };
 };
 
 }  // namespace QProject

@@ -2,10 +2,18 @@
 
 #include "core/Game.h"
 #include "engine/base/Log.h"
+#include "meta/cards/CardActivity.h"
 #include "meta/cards/CardInfo.h"
+
+namespace engine {
+class Sprite;
+}
 
 namespace QProject {
 
+class CardActivity;
+class PlayerController;
+class RovivuBase;
 struct ConfigCardRecord;
 enum class CardStat : std::int32_t;
 
@@ -14,6 +22,14 @@ class CardSystemController {
 public:
     static void PoolObjectInBattle() { UNBUILT("CardSystemController.PoolObjectInBattle"); }
     static void DespawnAll() { UNBUILT("CardSystemController.DespawnAll"); }
+    static bool Unlocked() {  ///< the player has come far enough for cards
+        UNBUILT("CardSystemController.Unlocked");
+        return false;
+    }
+    static Handle<Sprite> GetSpriteRGBA(std::string_view /*name*/) {  ///< of the cards' own pictures
+        UNBUILT("CardSystemController.GetSpriteRGBA");
+        return nullptr;
+    }
     /// Why the player can't have the card yet; empty when it is unlocked.
     static std::string IsUnlocked(const Shared<ConfigCardRecord>& /*card*/) {
         UNBUILT("CardSystemController.IsUnlocked");
@@ -25,6 +41,10 @@ public:
         UNBUILT("CardSystemController.DicActiveCard");
         static const OrderedMap<int, CardInfo> kNone;
         return kNone;
+    }
+    static double GetDamageMultiply() {  ///< the damage of cards, by the player's power
+        UNBUILT("CardSystemController.GetDamageMultiply");
+        return 0;
     }
     static bool ContainCard(CardStat /*stat*/) {
         UNBUILT("CardSystemController.ContainCard");
@@ -44,6 +64,24 @@ public:
         UNBUILT("CardSystemController.ActiveCard");
         return 0;
     }
+    /// Starts the player's card of that kind, when it is its turn; none otherwise.
+    static Shared<CardActivity> ActiveCard(CardStat /*stat*/, const Handle<PlayerController>& /*player*/,
+                                           const Handle<RovivuBase>& /*zombie*/ = nullptr) {
+        UNBUILT("CardSystemController.ActiveCard");
+        return nullptr;
+    }
+    /// The same for its awakened form.
+    static Shared<CardActivity> ActiveCardAwaken(CardStat, const Handle<PlayerController>&,
+                                                 const Handle<RovivuBase>& = nullptr) {
+        UNBUILT("CardSystemController.ActiveCardAwaken");
+        return {};
+    }
+    static Shared<CardActivity> ActiveCardImmediate(CardStat,
+                                                    const Handle<PlayerController>&) {  ///< in any case
+        UNBUILT("CardSystemController.ActiveCardImmediate");
+        return {};
+    }
+    static bool GetCardActivated(CardStat /*stat*/) { return false; }
     static double ActiveCardAwaken(CardStat /*stat*/) {
         UNBUILT("CardSystemController.ActiveCardAwaken");
         return 0;

@@ -1,5 +1,10 @@
 #pragma once
 
+#include <string>
+#include <string_view>
+
+#include "engine/base/Log.h"
+
 namespace QProject {
 
 /// Fixed values of the events.
@@ -8,6 +13,22 @@ struct EventStatics {
     static constexpr int battlePassMaxBuyBP35 = 0;  ///< pass packs that can be bought
     static constexpr int KILL_BOSS_TOKEN = 20;      ///< event tokens for a boss
     static constexpr int loginRewardMoney = 3000;   ///< for each day
+
+    // Skins of guns that came with an event: their flames, trails and bullets are assets of their own.
+    static bool FlameBulletInfo(std::string_view /*picName*/, int /*skin*/) {
+        UNBUILT("EventStatics.FlameBulletInfo");
+        return false;
+    }
+    static bool TrailBulletInfo(std::string_view /*picName*/, int /*skin*/) {
+        UNBUILT("EventStatics.TrailBulletInfo");
+        return false;
+    }
+    static std::string BulletEffectInfo(std::string_view /*picName*/, int /*skin*/) {  ///< may be empty
+        UNBUILT("EventStatics.BulletEffectInfo");
+        return {};
+    }
+    /// Who has shot all arrows at the targets may buy more.
+    static constexpr bool miniEventBullEyesRespawnByGold = false;
 };
 
 }  // namespace QProject

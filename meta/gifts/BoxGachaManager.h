@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "core/Game.h"
 #include "engine/base/Log.h"
 
@@ -17,6 +19,20 @@ public:
     static Shared<BoxItemData> GenerateNewBoxData(int /*box*/) {
         UNBUILT("BoxGachaManager.GenerateNewBoxData");
         return nullptr;
+    }
+    /// The same by the tables of the main missions, wherever the player is.
+    static Shared<BoxItemData> GenerateNewBoxDataMainMission(int /*box*/) {
+        UNBUILT("BoxGachaManager.GenerateNewBoxDataMainMission");
+        return nullptr;
+    }
+    /// Cards in the box, by the tables of the event, of the main missions, or of where the player is.
+    static int CalculateTotalCard(int /*box*/, std::optional<bool> /*inEvent*/) {
+        UNBUILT("BoxGachaManager.CalculateTotalCard");
+        return 0;
+    }
+    static int CurrentFreeBox() {  ///< boxes that can be opened for free now
+        UNBUILT("BoxGachaManager.CurrentFreeBox");
+        return 0;
     }
     /// Opens it at once, on a screen of its own.
     static void OnShowBoxGachaPopUp(const Shared<BoxItemData>& /*box*/) {

@@ -8,6 +8,10 @@ void QuestManager::Init() {
     UNBUILT("QuestManager.Init");
 }
 
+void QuestManager::ResetQuestBattle() {
+    UNBUILT("QuestManager.ResetQuestBattle");
+}
+
 int QuestManager::CounterQuestDone() {
     UNBUILT("QuestManager.CounterQuestDone");
     return 0;

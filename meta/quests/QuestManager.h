@@ -8,6 +8,7 @@ namespace QProject {
 class QuestManager {
 public:
     static void Init();
+    static void ResetQuestBattle();  ///< what counts within one battle
     static int CounterQuestDone();  ///< displayed quests whose reward waits to be taken
     static bool IsQuestTypeCompleted(QuestType type);
 };

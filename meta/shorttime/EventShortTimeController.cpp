@@ -1,5 +1,7 @@
 #include "meta/shorttime/EventShortTimeController.h"
 
+#include "engine/base/Log.h"
+#include "engine/drawing/Sprite.h"
 #include "engine/object/Describe.h"
 #include "engine/session/Session.h"
 
@@ -28,6 +30,25 @@ bool EventShortTimeController::IsInSpecialSpace() {
 
 bool& EventShortTimeController::ForceNormalSpace() {
     return sessionState<SpecialSpace>().isNormalForced;
+}
+
+void EventShortTimeController::OnBackUGUI(Wrenkit::UI::ViewLayerType) {
+    UNBUILT("EventShortTimeController.OnBackUGUI");
+}
+
+bool EventShortTimeController::SpinAvailable() const {
+    UNBUILT("EventShortTimeController.SpinAvailable");
+    return false;
+}
+
+Handle<Sprite> EventShortTimeController::GetSpriteRGBA(std::string_view) const {
+    UNBUILT("EventShortTimeController.GetSpriteRGBA");
+    return nullptr;
+}
+
+Handle<Sprite> EventShortTimeController::GetSpriteRGB(std::string_view) const {
+    UNBUILT("EventShortTimeController.GetSpriteRGB");
+    return nullptr;
 }
 
 DESCRIBE(EventShortTimeController, Component) {}

@@ -1,7 +1,16 @@
 #pragma once
 
 #include "core/Game.h"
+#include "engine/base/Log.h"
 #include "engine/object/Component.h"
+
+namespace engine {
+class Sprite;
+}
+
+namespace Wrenkit::UI {
+enum class ViewLayerType : std::int32_t;
+}
 
 namespace QProject {
 
@@ -30,10 +39,24 @@ public:
     /// While set, everything goes to the normal space whatever the event does.
     static bool& ForceNormalSpace();
 
+    // Its own pictures, which stand for those of the normal game.
+    Handle<Sprite> GetSpriteRGBA(std::string_view name) const;
+    Handle<Sprite> GetSpriteRGB(std::string_view name) const;
+
+    /// 1: free spins, 2: bosses and a wheel, 3: tokens and a slot machine.
+    int EventForm() const {
+        UNBUILT("EventShortTimeController.EventForm");
+        return 1;
+    }
+
     /// The back key is the event's own business.
     bool IsHaveBackkey() const {
         return CurMyState == MyState::ShowIntroduce || CurMyState == MyState::InSpecialSpaceEvent;
     }
+
+    void OnBackUGUI(Wrenkit::UI::ViewLayerType layer);  ///< the player wants to leave a screen of the event
+
+    bool SpinAvailable() const;  ///< the player can use the event's wheel or machine now
 
     void created() override;
 };

@@ -11,6 +11,11 @@ public:
         UNBUILT("SkinCollectionController.TotalBonus");
         return 0;
     }
+    /// One is complete, and its bonus was not switched on yet.
+    static bool HaveCompletedSkinCollection() {
+        UNBUILT("SkinCollectionController.HaveCompletedSkinCollection");
+        return false;
+    }
     static void CheckCompletedSkinCollection() {
         UNBUILT("SkinCollectionController.CheckCompletedSkinCollection");
     }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string_view>
+
 #include "engine/base/Log.h"
 
 namespace QProject {
@@ -8,6 +10,11 @@ namespace QProject {
 class WeaponSkinView {
 public:
     static void ResetWeaponSkinClicked() { UNBUILT("WeaponSkinView.ResetWeaponSkinClicked"); }
+    /// The player has looked at that free skin.
+    static bool IsClickedWeaponSkin(std::string_view /*picName*/, int /*skin*/) {
+        UNBUILT("WeaponSkinView.IsClickedWeaponSkin");
+        return false;
+    }
 };
 
 }  // namespace QProject

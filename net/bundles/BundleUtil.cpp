@@ -20,6 +20,17 @@ Handle<SceneObject> BundleUtil::LoadparticleUIGun(std::string_view /*picName*/, 
     return nullptr;
 }
 
+Handle<SceneObject> BundleUtil::GetGunModelFromGunBundle(std::string_view /*modelPath*/,
+                                                         std::string_view /*part*/) {
+    UNBUILT("BundleUtil.GetGunModelFromGunBundle");
+    return nullptr;
+}
+
+Handle<AnimationClip> BundleUtil::GetGunAnimClipFromGunBundle(std::string_view /*clipPath*/) {
+    UNBUILT("BundleUtil.GetGunAnimClipFromGunBundle");
+    return nullptr;
+}
+
 void BundleUtil::LoadResourceString() {
     if (firstBundle()) ConfigManager::instance().Empty("_configResourceString_CDN");
 }

@@ -3,8 +3,11 @@
 #include "core/Game.h"
 
 namespace engine {
+class AnimationClip;
 class Bundle;
 class SceneObject;
+class Sprite;
+class SpriteAtlas;
 }  // namespace engine
 
 namespace QProject {
@@ -30,8 +33,18 @@ public:
         return State().weaponSkinHaveSkillBunlde;
     }
 
+    /// Pictures of gun skins that have been downloaded, by "AK47_2".
+    static OrderedMap<std::string, Handle<Sprite>>& allSkinFromCDN() { return State().allSkinFromCDN; }
+    /// Pictures of the event for older screens.
+    static Handle<SpriteAtlas>& uiAtlasEventCDN() { return State().uiAtlasEventCDN; }
+
     /// The particles around a gun's picture in the shop.
     static Handle<SceneObject> LoadparticleUIGun(std::string_view picName, int skinIndex);
+
+    // Out of the bundle of a gun; none while that isn't there.
+    /// `part` is "_L" for the left hand's model.
+    static Handle<SceneObject> GetGunModelFromGunBundle(std::string_view modelPath, std::string_view part);
+    static Handle<AnimationClip> GetGunAnimClipFromGunBundle(std::string_view clipPath);
 
     // What newly arrived bundles replace is read again.
     static void LoadConfigForMiniEvent() {}
@@ -45,6 +58,8 @@ private:
         Handle<Bundle> binaryController, firstBundle, hb4ConfigBundle, abBundles, abBundles2024, dronesBundle;
         bool requestLoadFromBundles = false;
         OrderedMap<std::string, std::string> weaponSkinHaveSkillBunlde;
+        OrderedMap<std::string, Handle<Sprite>> allSkinFromCDN;
+        Handle<SpriteAtlas> uiAtlasEventCDN;
     };
     static Bundles& State();
 };

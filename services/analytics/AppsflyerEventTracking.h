@@ -6,6 +6,7 @@
 #include "core/definitions/GameState.h"
 #include "engine/base/Date.h"
 #include "engine/base/Log.h"
+#include "engine/math/Vector3.h"
 
 namespace QProject {
 
@@ -24,6 +25,27 @@ public:
                                                TradeFeature /*location*/, const std::string& /*itemId*/,
                                                int /*contentIdLevel*/) {
         UNBUILT("AppsflyerEventTracking.TrackEventSpendVirtualCurrency");
+    }
+    /// A pack that was bought where the player lacked money.
+    struct ResourceSuggestion {
+        int priceNeeded;
+        std::string sku, localPrice, price;
+        int amountBought;
+        int place;  ///< among the packs that were offered, from 1
+        int offered;
+        std::string placement;
+    };
+    static void TrackEventPurchaseResourceSuggest(const ResourceSuggestion& /*purchase*/) {
+        UNBUILT("AppsflyerEventTracking.TrackEventPurchaseResourceSuggest");
+    }
+    /// A zombie that nobody could reach.
+    struct StuckRovivu {
+        int IdRovivu = 0, RovivuSpawnPoint = 0;
+        Vector3 CurPosition;
+        int rovivu_total = 0, rovivu_remain = 0;  ///< in the battle
+    };
+    static void TrackStuckRovivu(const StuckRovivu& /*zombie*/) {
+        UNBUILT("AppsflyerEventTracking.TrackStuckRovivu");
     }
     static void TrackEventEnterGame(int /*level*/) { UNBUILT("AppsflyerEventTracking.TrackEventEnterGame"); }
     static void TrackEventLoadingStart(std::string_view /*kind*/, int /*missionId*/, MissionType /*mode*/) {
@@ -45,6 +67,10 @@ public:
     }
     static void TrackGPURanking(bool /*isRanked*/, std::string_view /*graphics*/, std::string_view /*type*/) {
         UNBUILT("AppsflyerEventTracking.TrackGPURanking");
+    }
+    static void TrackEventRatingGame(const std::string& /*userId*/, int /*missionId*/, int /*stars*/,
+                                     int /*timesShown*/) {
+        UNBUILT("AppsflyerEventTracking.TrackEventRatingGame");
     }
     static void TrackEventLoginFB() { UNBUILT("AppsflyerEventTracking.TrackEventLoginFB"); }
     static void TrackEventFirstLoadingTime(double /*seconds*/) {

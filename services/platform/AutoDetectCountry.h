@@ -8,6 +8,10 @@ namespace QProject {
 class AutoDetectCountry {
 public:
     static void StartGetCountryCode() { UNBUILT("AutoDetectCountry.StartGetCountryCode"); }
+    static bool IsKR() {  ///< Korea, which shows no lost limbs
+        UNBUILT("AutoDetectCountry.IsKR");
+        return false;
+    }
 };
 
 }  // namespace QProject

@@ -16,6 +16,8 @@ namespace QProject {
 /// A zombie of one part.
 class Target : public RovivuBase {
 public:
+    RovivuModel ROVIVU_TYPE() const override { return RovivuModel::Homeless; }
+    void CacheStateManager() override {}
     bool IsBulletHit(const Vector3&, const Vector3&, float, List<BulletHit>& bulletHits, int, bool,
                      int& penetrateCount, bool&) override {
         bulletHits.add({object(), object().position(), 0, {}});

@@ -18,7 +18,11 @@
 
 namespace QProject {
 
-class Walker : public RovivuBase {};
+class Walker : public RovivuBase {
+public:
+    RovivuModel ROVIVU_TYPE() const override { return RovivuModel::Homeless; }
+    void CacheStateManager() override {}
+};
 DESCRIBE(Walker, Component) {}
 
 namespace {

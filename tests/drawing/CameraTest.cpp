@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/drawing/SceneSettings.h"
+#include "engine/drawing/Texture.h"
 #include "engine/object/World.h"
 #include "engine/session/Session.h"
 #include "engine/time/Clock.h"
@@ -82,6 +83,16 @@ TEST_F(CameraTest, aShakeComesBackExactly) {
     EXPECT_TRUE(camera->isShaking());
     camera->stopShake();
     EXPECT_TRUE(sameBits(camera->object().localPosition(), Vector3{7, 0, 0}));
+}
+
+TEST_F(CameraTest, drawsIntoAPictureOfItsOwnShape) {
+    Texture picture;
+    picture.setBlank(300, 100);
+    camera->picture = &picture;
+    EXPECT_FLOAT_EQ(camera->aspect(), 3);
+    expectNear(camera->toScreen({0, 0, 5}), {150, 50, 5});
+    ASSERT_EQ(picture.pixels().size(), 300u * 100u);
+    EXPECT_EQ(picture.pixels().front().a, 0);
 }
 
 TEST_F(CameraTest, eachSceneBringsItsOwnAir) {

@@ -104,6 +104,17 @@ TEST(Input, losingTheFocusReleasesEverything) {
     EXPECT_FALSE(input().isDown(Key::Space));
 }
 
+TEST(Input, aLockedCursorTouchesNothing) {
+    Session session;
+    input().lockCursor(true);
+    send({.kind = RawInput::Kind::MouseMoved, .position = {50, 50}, .movement = {3, 0}});
+    send(report(RawInput::Kind::MouseDown, 0));
+    session.frame();
+    EXPECT_TRUE(input().touches().empty());
+    EXPECT_TRUE(input().isMouseButtonDown(0));
+    EXPECT_EQ(input().mouseMovement(), Vector2(3, 0));
+}
+
 TEST(Input, namesOfKeysReadAsTheWindowReportsThem) {
     const struct {
         std::string_view name;

@@ -34,6 +34,15 @@ TEST_F(RewardList, isPaidOutOnceWhenItCloses) {
     EXPECT_EQ(completed, 1);
 }
 
+TEST_F(RewardList, losesNothingWhenTheNextOneComes) {
+    const Handle<QMessageBoxRewardList> list = QMessageBoxRewardList::instance();
+    const std::int64_t before = system->userData.payMoney;
+    list->Show("Gift", "", {Reward(GiftRewardType::PayMoney, 100)});
+    list->Show("Gift", "", {Reward(GiftRewardType::PayMoney, 30)});
+    list->Hide();
+    EXPECT_EQ(system->userData.payMoney, before + 130);
+}
+
 TEST_F(RewardList, saysWhenThereIsNothing) {
     const Handle<QMessageBoxRewardList> list = QMessageBoxRewardList::instance();
     list->Show("Gift", "Yours", {});

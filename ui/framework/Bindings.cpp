@@ -7,6 +7,7 @@
 #include "engine/object/Describe.h"
 #include "engine/ui/Bar.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
 #include "ui/framework/PresenterKinds.h"
 #include "ui/framework/animation/AnimationControl.h"
 
@@ -74,6 +75,12 @@ void BindSlider::Bind(const BindValue& value) {
     if (number && slider) slider->setValue(*number);
 }
 
+void BindText::Bind(const BindValue& value) {
+    const auto* text = std::get_if<std::string>(&value);
+    const engine::Handle<engine::Label> label = object().component<engine::Label>();
+    if (text && label) label->setText(*text);
+}
+
 void BindVisible::Bind(const BindValue& value) {
     if (const std::optional<bool> isVisible = Converted<bool>(value)) {
         object().setActive(*isVisible != inverseVisible);
@@ -88,6 +95,7 @@ DESCRIBE(BindColor, Bindable) {}
 DESCRIBE(BindImage, Bindable) {}
 DESCRIBE(BindProgressBar, Bindable) {}
 DESCRIBE(BindSlider, Bindable) {}
+DESCRIBE(BindText, Bindable) {}
 DESCRIBE(BindVisible, Bindable) {
     FIELDS(inverseVisible);
 }

@@ -34,6 +34,12 @@ public:
     void Bind(const BindValue& value) override;
 };
 
+/// Gives the widget's label a text.
+class BindText : public Bindable {
+public:
+    void Bind(const BindValue& value) override;
+};
+
 /// Shows and hides the widget.
 class BindVisible : public Bindable {
 public:

@@ -35,9 +35,8 @@ public:
 
     /// The widgets show it before the call returns. No value leaves everything as it is.
     void Set(const std::string& key, BindValue value);
-    const BindValue* Get(std::string_view key) const {
-        return activeBinds.find(key);
-    }  ///< null when never set
+    /// Null when never set.
+    const BindValue* Get(std::string_view key) const { return activeBinds.find(key); }
 
 private:
     const engine::Component& ownerComponent;

@@ -86,7 +86,7 @@ bool View::Action(std::string_view name) {
     if (!manager) return false;  // the game ends
     const List<std::string> codes = manager->GetAction(ViewName, name);
     if (codes.empty()) return false;
-    GetSystem().GetAction().RunAction(*this, name, codes);
+    GetSystem().GetAction().RunAction(name, codes);
     return true;
 }
 

@@ -26,25 +26,25 @@ void Store(Entries& entries, std::string_view key, Value value) {
 
 }  // namespace
 
-std::string ViewData::GetValue(std::string_view key) const {
+std::string KeyedData::GetValue(std::string_view key) const {
     const KeyValueData* entry = Find(KeyData, key);
     return entry ? entry->Value : std::string();
 }
 
-engine::List<std::string> ViewData::GetListValue(std::string_view key) const {
+engine::List<std::string> KeyedData::GetListValue(std::string_view key) const {
     const KeyListData* entry = Find(KeyList, key);
     return entry ? entry->Value : engine::List<std::string>();
 }
 
-void ViewData::SetData(std::string_view key, std::string value) {
+void KeyedData::SetData(std::string_view key, std::string value) {
     Store(KeyData, key, std::move(value));
 }
 
-void ViewData::SetList(std::string_view key, engine::List<std::string> list) {
+void KeyedData::SetList(std::string_view key, engine::List<std::string> list) {
     Store(KeyList, key, std::move(list));
 }
 
-void ViewData::ClearAllData() {
+void KeyedData::ClearAllData() {
     KeyData.clear();
     KeyList.clear();
 }

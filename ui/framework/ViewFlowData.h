@@ -20,15 +20,9 @@ struct KeyListData {
     engine::List<std::string> Value;
 };
 
-/// Where one screen leads to, and what it runs.
-struct ViewData {
-    std::string Name;  ///< as in `View::ViewName`
-    std::string Path;  ///< of its template
-    bool CanBack = true;
-
-    /// Paths to open, by "back", "next", "top", "background", a result or a button.
+/// Authored values and lists by key; of equal keys the first counts.
+struct KeyedData {
     engine::List<KeyValueData> KeyData;
-    /// Lines of scripts, by "OnInit", "OnBack", "OnDispose" or a button.
     engine::List<KeyListData> KeyList;
 
     std::string GetValue(std::string_view key) const;  ///< empty when there is none
@@ -36,6 +30,16 @@ struct ViewData {
     void SetData(std::string_view key, std::string value);
     void SetList(std::string_view key, engine::List<std::string> list);
     void ClearAllData();
+};
+
+/// Where one screen leads to, and what it runs.
+///
+/// `KeyData` holds paths to open, by "back", "next", "top", "background", a result or a button; `KeyList`
+/// lines of scripts, by "OnInit", "OnBack", "OnDispose" or a button.
+struct ViewData : KeyedData {
+    std::string Name;  ///< as in `View::ViewName`
+    std::string Path;  ///< of its template
+    bool CanBack = true;
 };
 
 /// The way through the screens: the first one, and what follows after each.

@@ -174,7 +174,7 @@ Handle<Kind> ViewManager::PushBox(const char* kind, const std::string& messageKe
         GetViewLayer(layer)->PopView();
         return nullptr;
     }
-    box->GetDataBindContext()->Set("message", LocalizationSystem::GetText(messageKey));
+    box->GetDataBindContext()->Set("message", LOC::GetText(messageKey));
     return box;
 }
 
@@ -288,14 +288,16 @@ void ViewManager::FollowAction() {
 }
 
 void ViewManager::DropExpired() {
-    if (cacheViewInstance.empty()) return;
-    for (const std::string& path : cacheViewInstance.keys()) {
-        const Handle<View> view = cacheViewInstance.at(path);
-        if (view && view->cacheTimer == kKeepForGood) continue;
-        if (view && view->cacheTimer > 0) {
+    List<std::string> expired;  // none in nearly every frame
+    for (const auto& [path, view] : cacheViewInstance) {
+        if (!view || view->cacheTimer == 0) {
+            expired.add(path);
+        } else if (view->cacheTimer != kKeepForGood) {
             view->cacheTimer = std::max(view->cacheTimer - engine::clock().deltaTime(), 0.0f);
-            continue;
         }
+    }
+    for (const std::string& path : expired) {
+        const Handle<View> view = cacheViewInstance.get(path);
         cacheViewInstance.remove(path);
         if (view) engine::destroy(Handle<SceneObject>(view->object()));
     }

@@ -57,10 +57,10 @@ public:
     engine::Handle<View> ChangeView(const std::string& path, ViewLayerType layer, Parameters parameters = {});
     void PopView(ViewLayerType layer);
     void PopAllView(ViewLayerType layer);
-    void PopToView(std::string_view type,
-                   ViewLayerType layer);  ///< or until the layer is empty
-    void PopToView(View& view,
-                   ViewLayerType layer);  ///< only if it is the top one
+    /// Until a screen of that class is on top, or none is left.
+    void PopToView(std::string_view type, ViewLayerType layer);
+    /// Closes it, but only if it is the top one.
+    void PopToView(View& view, ViewLayerType layer);
     void RemoveView(View& view, ViewLayerType layer);
     bool GoBackHistory(ViewLayerType layer) { return GetViewLayer(layer)->GoBackHistory(); }
     void RemoveLastHistory(ViewLayerType layer) { GetViewLayer(layer)->RemoveLastHistory(); }
@@ -77,10 +77,19 @@ public:
     engine::Handle<View> GetCurrentView(ViewLayerType layer) const;
     int GetViewCount(ViewLayerType layer) const { return GetViewLayer(layer)->GetViewCount(); }
     engine::Handle<View> GetView(std::string_view type, ViewLayerType layer) const;
-    engine::Handle<View> GetView(int position,
-                                 ViewLayerType layer) const;  ///< 0: top
-    engine::Handle<View> GetNearestView(const View& view,
-                                        ViewLayerType layer) const;  ///< right below it
+    /// By its place, 0 is the top one.
+    engine::Handle<View> GetView(int position, ViewLayerType layer) const;
+    /// The one right below it.
+    engine::Handle<View> GetNearestView(const View& view, ViewLayerType layer) const;
+    /// The same as screens of that kind. None when it is of another: a question may lie over any of them.
+    template <class Kind>
+    engine::Handle<Kind> GetCurrentViewAs(ViewLayerType layer) const {
+        return GetCurrentView(layer).template as<Kind>();
+    }
+    template <class Kind>
+    engine::Handle<Kind> GetNearestViewAs(const View& view, ViewLayerType layer) const {
+        return GetNearestView(view, layer).template as<Kind>();
+    }
     engine::List<std::string> GetHistory(ViewLayerType layer) const {
         return GetViewLayer(layer)->GetHistory();
     }
@@ -128,8 +137,7 @@ public:
     void DisposeView(View& view, bool forceCache);
 
     // For the layers.
-    engine::Handle<View> TakeView(const std::string& path,
-                                  bool& isReused);  ///< kept or made; may be none
+    engine::Handle<View> TakeView(const std::string& path, bool& isReused);  ///< kept or made; may be none
     void StartNextFrame(engine::Handle<View> view);
 
     void created() override;

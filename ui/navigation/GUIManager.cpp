@@ -6,7 +6,7 @@
 #include "core/GameDirector.h"
 #include "core/Query.h"
 #include "core/loading/LoadingManager.h"
-#include "engine/base/Log.h"
+#include "engine/drawing/Camera.h"
 #include "engine/drawing/Sprite.h"
 #include "engine/object/Describe.h"
 #include "flow/map/ControlMapHelper.h"
@@ -18,6 +18,7 @@
 #include "ui/navigation/View.h"
 #include "ui/navigation/state/LoadingData.h"
 #include "ui/navigation/state/PopupDailyRewardsData.h"
+#include "ui/widgets/MessageBoxPopupOpenEvent.h"
 
 namespace QProject {
 
@@ -43,6 +44,7 @@ void GUIManager::created() {
     events.AddEventHandler<&GUIManager::OnGameStateChange>(this);
     events.AddEventHandler<&GUIManager::OnUserDataChange>(this);
     events.AddEventHandler<&GUIManager::OnSettingChange>(this);
+    events.AddEventHandler<&GUIManager::OnMessageBoxOpen>(this);
 }
 
 void GUIManager::destroyed() {
@@ -51,6 +53,7 @@ void GUIManager::destroyed() {
     events.RemoveEventHandler<&GUIManager::OnGameStateChange>(this);
     events.RemoveEventHandler<&GUIManager::OnUserDataChange>(this);
     events.RemoveEventHandler<&GUIManager::OnSettingChange>(this);
+    events.RemoveEventHandler<&GUIManager::OnMessageBoxOpen>(this);
 }
 
 // --- What the screens show ---------------------------------------------------------------------------------
@@ -118,6 +121,12 @@ void GUIManager::OnSettingChange(const SettingViewActionEvent& action) {
     if (_settingStore) _settingStore(action);
 }
 
+void GUIManager::OnMessageBoxOpen(const MessageBoxPopupOpenEvent& event) {
+    if (!_uiState) return;
+    *_uiState->MessagePopupData = event.Data;
+    ShowView("Popup_MessageView");
+}
+
 // --- The state of the game ---------------------------------------------------------------------------------
 
 void GUIManager::OnGameStateChange(const CoreGameStateEvent& change) {
@@ -169,25 +178,11 @@ void GUIManager::ShowLoadingTip(const std::string& query) {
     _uiState->LoadingData->ShowRaidBoss = isRaidBoss;
 }
 
-// --- Pictures ----------------------------------------------------------------------------------------------
-
-Handle<Sprite> GUIManager::GetSpriteBase(std::string_view) {
-    UNBUILT("GUIManager.GetSpriteBase");
-    return nullptr;
-}
-
-Handle<Sprite> GUIManager::GetSpriteGunShop(std::string_view) {
-    UNBUILT("GUIManager.GetSpriteGunShop");
-    return nullptr;
-}
-
-bool GUIManager::IsLoadingLobbyAtlas() {
-    UNBUILT("GUIManager.IsLoadingLobbyAtlas");
-    return false;
-}
-
 DESCRIBE(GUIManager, Component) {
     FIELDS(_loading);
+    FIELDS(AtlasBase, AtlasRGBA, AtlasRGB, AtlasLoading, AtlasCrunched, AtlasGunShop, AtlasRovivus,
+           AtlasIngame);
+    FIELDS(_uiCamera, _cameraCanvas, _overlayCanvas, _hintArrowObject);
 }
 
 }  // namespace QProject

@@ -26,12 +26,12 @@ constexpr int kTextBusy = 10714;
 
 Handle<BaseView> TopOf(ViewLayerType layer) {
     const Handle<ViewManager> manager = ViewManager::GetInstance();
-    return manager ? manager->GetCurrentView(layer).as<BaseView>() : nullptr;
+    return manager ? manager->GetCurrentViewAs<BaseView>(layer) : nullptr;
 }
 
 Handle<BaseView> Below(const Handle<BaseView>& view) {
     if (!view) return nullptr;
-    return ViewManager::GetInstance()->GetNearestView(*view, view->GetLayerType()).as<BaseView>();
+    return ViewManager::GetInstance()->GetNearestViewAs<BaseView>(*view, view->GetLayerType());
 }
 
 ViewLayerType LayerOf(std::string_view screen) {

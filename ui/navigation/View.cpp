@@ -99,7 +99,11 @@ void View::OnHideComplete() {
 
 void View::SetupHide() {
     const auto camera = RenderToTexture::Instance();
-    if (Screenshot && camera) camera->TakeScreenshot([this] { BeginHide(); });
+    if (Screenshot && camera) {
+        camera->TakeScreenshot([view = Handle<View>(this)] {
+            if (view) view->BeginHide();
+        });
+    }
 }
 
 void View::BeginHide() {

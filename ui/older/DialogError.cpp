@@ -17,7 +17,8 @@ void DialogError::ShowMe(const std::string& title, const std::string& content) {
     titleLb->setText(title);
     connentLb->setText(content);
     isDisconnect = title == QUtil::GetString(kTextDisconnected);
-    if (isDisconnect) Gameplay::FreezeBattle();
+    const Handle<Gameplay> battle = Gameplay::instance();
+    if (isDisconnect && battle) battle->FreezeBattle();
 }
 
 void DialogError::BtnCancel() {

@@ -6,8 +6,13 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/TextField.h"
 #include "ui/older/PopupController.h"
+#include "ui/older/SharedBox.h"
 
 namespace QProject {
+
+Handle<GuiFeedBack> GuiFeedBack::instance() {
+    return SharedBox<GuiFeedBack>("Prefab/UI/GuiManager/GuiFeedBack");
+}
 
 void GuiFeedBack::started() {
     sYes->setText(QUtil::GetString(sYes->text()));
@@ -16,6 +21,7 @@ void GuiFeedBack::started() {
 }
 
 void GuiFeedBack::ShowFeedbackPopup() {
+    object().setActive(true);
     _BaseDialog->setActive(true);
 }
 

@@ -18,6 +18,8 @@ public:
     Handle<Label> title, sYes, sNo;
     Handle<TextField> emailInput, fbInput;
 
+    static Handle<GuiFeedBack> instance();
+
     void ShowFeedbackPopup();
     void Hide();
     void OnBtnYes();  ///< only with something written

@@ -196,7 +196,8 @@ void QMessageBox::Enter(bool fromMap) {
 
 namespace {
 
-/// The buttons of a kind. Kinds without a layout of their own keep those of the message before.
+/// The buttons of a kind. Kinds without a layout of their own keep those of the message before, when they
+/// are plain ones.
 enum class Buttons : std::uint8_t { None, YesNo, Ok, Quit, Gun, Kept };
 
 Buttons ButtonsOf(QMessageType type) {
@@ -233,11 +234,12 @@ void QMessageBox::LayOut(const Content& content) {
         GroupOK->setActive(buttons == Buttons::Ok);
         GroupExitGame->setActive(buttons == Buttons::Quit);
         GroupBuyGun->setActive(buttons == Buttons::Gun);
-    } else if (!GroupYesNo->isActiveSelf() && !GroupExitGame->isActiveSelf() &&
-               !GroupBuyGun->isActiveSelf()) {
-        GroupOK->setActive(true);  // else there would be no way to answer
+    } else if (!GroupYesNo->isActiveSelf()) {
+        GroupOK->setActive(true);  // else there would be no way to answer, or only one that says "Quit"
+        GroupExitGame->setActive(false);
+        GroupBuyGun->setActive(false);
     }
-    txtCaption->object().setActive(buttons != Buttons::Gun);
+    groupCaption->object().setActive(buttons != Buttons::Gun);
     txtCaption->color = Color::white();
 
     switch (content.type) {
@@ -331,8 +333,8 @@ void QMessageBox::OnBtnTri() {
 void QMessageBox::OnBtnBack() {
     if (!isShowing) return;
     const Action close = CloseAction;
+    Close();  // first: the action may show the next message
     if (close) close();
-    Close();
 }
 
 void QMessageBox::OnBtnBackOnly() {

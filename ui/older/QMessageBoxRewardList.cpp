@@ -3,6 +3,8 @@
 #include <utility>
 
 #include "config/ConfigManager.h"
+#include "config/boxes/ConfigBoxDetail.h"
+#include "config/cards/ConfigCardRarity.h"
 #include "config/skins/ConfigWeaponSkin.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/QUtil.h"
@@ -15,7 +17,9 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
+#include "meta/cards/CardSystemController.h"
 #include "meta/gifts/BoxGachaManager.h"
+#include "meta/gifts/GiftCodeEvent.h"
 #include "meta/gifts/GiftRewardData.h"
 #include "meta/gifts/RewardReceivedManager.h"
 #include "meta/shop/PaymentController.h"
@@ -60,7 +64,7 @@ void QMessageBoxRewardList::disabled() {
 
 void QMessageBoxRewardList::Show(const std::string& title, const std::string& caption,
                                  const GiftRewards& giftRewards) {
-    ClaimRewardAction.clear();
+    HandOut();  // of a list that nobody has closed
     // Rewards belong to the normal game, wherever they are shown.
     EventShortTimeController::ForceNormalSpace() = true;
     object().setActive(true);
@@ -93,27 +97,25 @@ QMessageBoxRewardList::Grant QMessageBoxRewardList::AddRow(const GiftRewardData&
         reward.RewardType == GiftRewardType::GunSkin || reward.RewardType == GiftRewardType::Card;
     object->getOrAdd<LayoutElement>()->setMinimumSize({isWide ? SKIN_CELL_WIDTH : NORMAL_CELL_WIDTH, -1});
 
-    const auto show = [&](std::string_view sprite) {
-        ShowSprite(row->IconSprt, GUIManager::GetSpriteBase(sprite));
-    };
+    const auto show = [&](const Handle<Sprite>& sprite) { ShowSprite(row->IconSprt, sprite); };
     const auto place = [icon = row->IconSprt] { return icon ? icon->object().position() : Vector3(); };
     const int number = reward.number;
     const int value = reward.value;
     switch (reward.RewardType) {
         case GiftRewardType::GameMoney:
-            show("Icon_Money3");
+            show(GUIManager::GetSpriteBase("Icon_Money3"));
             return [=] {
                 Game().AddBaseGameMoney(number);
                 RewardReceivedManager::AddCash(number, place());
             };
         case GiftRewardType::PayMoney:
-            show("Icon_Gold3");
+            show(GUIManager::GetSpriteBase("Icon_Gold3"));
             return [=] {
                 Game().AddPayMoney(number, TradeFeature::Giftcode);
                 RewardReceivedManager::AddGold(number, place());
             };
         case GiftRewardType::SpecialSpaceGameMoney:
-            show("Icon_Money3");
+            show(GUIManager::GetSpriteRGBAForceSpecialSpace("Icon_Money3"));
             return [=] {
                 Game().AddSpecialSpaceGameMoney(number);
                 RewardReceivedManager::AddCash(number, place());
@@ -121,13 +123,17 @@ QMessageBoxRewardList::Grant QMessageBoxRewardList::AddRow(const GiftRewardData&
         case GiftRewardType::GunSkin:
             return FillGun(reward, *row);
         case GiftRewardType::Card:
+            show(CardSystemController::GetSpriteRGBA(QUtil::GetCardInfoImage(CardRarity(value))));
             return [=] {
                 BoxGachaManager::OnShowBoxGachaPopUp(BoxGachaManager::GenerateCardReward(value, number));
             };
         case GiftRewardType::Box:
+            if (const auto box = ConfigManager::instance().ConfigBoxMainMission()->GetRecordById(value)) {
+                show(CardSystemController::GetSpriteRGBA(box->boxImage));
+            }
             return [=] { Game().start(OpenBoxes(value, number)); };
         case GiftRewardType::Sku:
-            show("bag_cash_gold");
+            show(GUIManager::GetSpriteRGBA("bag_cash_gold"));
             row->NumberLbl->setText("");
             return [=, sku = reward.strValue] {
                 PaymentController::ApplyPurchase(sku);
@@ -153,7 +159,7 @@ QMessageBoxRewardList::Grant QMessageBoxRewardList::FillGun(const GiftRewardData
     row.NameLbl->setText(skinName > 0 ? QUtil::GetString(skinName)
                          : config     ? toUpper(QUtil::GetString(config->idName))
                                       : gun);
-    ShowSprite(row.IconSprt, GUIManager::GetSpriteGunShop(isGun ? gun : skin));
+    GUIManager::LoadSpriteGunOrSkin(row.IconSprt, isGun ? gun : skin);
 
     const bool isOwned = isGun ? Game().isOwnedGun(gun) : Game().isOwnedGunSkin(skin);
     Game().UnlockGunByEvent(gun, reward.value);
@@ -173,19 +179,25 @@ QMessageBoxRewardList::Grant QMessageBoxRewardList::FillGun(const GiftRewardData
 void QMessageBoxRewardList::Hide() {
     object().setActive(false);
     EventShortTimeController::ForceNormalSpace() = false;
-    // Taken out first: each reward is handed out once, however often the list closes.
-    const std::vector<Grant> grants = std::exchange(ClaimRewardAction, {});
-    if (grants.empty()) {
+    if (ClaimRewardAction.empty()) {
         const std::function<void()> complete = std::exchange(OnCompleteClaim, {});
         OnStartClaim = {};
         if (complete) complete();
         return;
     }
-    for (const Grant& grant : grants) guarded("reward", grant);
-    Game().SaveGameLocal();
+    GiftCodeEvent::ForgetCachedCodes();
+    HandOut();
     const std::function<void()> begin = std::exchange(OnStartClaim, {});
     if (begin) begin();
     Game().start(CompleteClaim());  // the list itself is hidden
+}
+
+void QMessageBoxRewardList::HandOut() {
+    // Taken out first: each reward is handed out once, however often the list closes.
+    const std::vector<Grant> grants = std::exchange(ClaimRewardAction, {});
+    if (grants.empty()) return;
+    for (const Grant& grant : grants) guarded("reward", grant);
+    Game().SaveGameLocal();
 }
 
 Routine QMessageBoxRewardList::CompleteClaim() {

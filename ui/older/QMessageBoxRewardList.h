@@ -52,6 +52,7 @@ private:
 
     Grant AddRow(const GiftRewardData& reward);
     Grant FillGun(const GiftRewardData& reward, QMessageRewardItem& row);
+    void HandOut();
     Routine CompleteClaim();
 
     std::vector<Grant> ClaimRewardAction;  ///< what is still to be handed out

@@ -110,6 +110,7 @@ constexpr auto kShells = std::to_array<Shell>({
     {"Popup_QuickBuyConsumableView", Topmost},
     {"Popup_QuickBuyResourceView", Topmost},
     {"Popup_ReviveView", Topmost},
+    {"Popup_MessageView", Topmost},  // see MessageBoxPopupOpenEvent
     {"Static_LoadingManagerView", Highest},
     {"Static_NewLoadingView", Highest},
     {"Static_TransitionManagerView", Highest},
@@ -129,6 +130,10 @@ Handle<BaseView> OpenOne(const Shell* shell) {
 std::string Shell::Path() const {
     const std::string shortName(name.substr(0, name.size() - kEnding.size()));
     return "UI/" + shortName + "/" + shortName;
+}
+
+std::span<const Shell> Shells::All() {
+    return kShells;
 }
 
 const Shell* Shells::Find(std::string_view name) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <span>
 #include <string>
 #include <string_view>
 
@@ -40,6 +41,7 @@ struct Shell {
 /// All screens. A new one is a line in the table in Shells.cpp and a template.
 class Shells {
 public:
+    static std::span<const Shell> All();
     static const Shell* Find(std::string_view name);  ///< null when there is none
     static const Shell* FindByPath(std::string_view path);
 

@@ -14,8 +14,8 @@ public:
     float GetAnimationValue(int channel) const { return valueAnimation.at(std::size_t(channel)).Value; }
     void ClearAllAnimation() { valueAnimation.clear(); }
 
-    void Play(bool inverse,
-              bool loop);  ///< from the start, or from the end when inverse
+    /// From the start, or from the end when inverse.
+    void Play(bool inverse, bool loop);
     void Stop();
     void Pause() { isPlaying = false; }
     void Resume() { isPlaying = true; }

@@ -9,7 +9,7 @@ struct LoadingData {
     float ProgressValue = 0;  ///< in percent
     std::string ProgressMessage;
     std::string ProgressCaption;
-    int TipId = 0;
+    int TipId = -1;  ///< from 1; below 0: none
     bool ShowRaidBoss = false;
 };
 

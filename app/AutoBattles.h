@@ -1,0 +1,31 @@
+#pragma once
+
+#include <chrono>
+
+/// Lets the bot fight main missions one after another and prints how each went. To be called after every
+/// frame of a game that has begun in its first scene.
+class AutoBattles {
+public:
+    AutoBattles(int first, int last);
+
+    void step();
+    bool isOver() const { return next_ > last_ && stage_ == Stage::ToTheMap; }
+    /// Some battle never ended, or none began.
+    bool hasFailed() const { return failed_; }
+
+private:
+    enum class Stage { ToTheMap, ToTheBattle, Fight };
+
+    void begin();
+    void beginFight();
+    void finish(const char* outcome);
+    void goTo(Stage stage);
+    void touchToPlay() const;
+
+    int next_, last_;
+    Stage stage_ = Stage::ToTheMap;
+    double stageStart_ = 0;  ///< simulated
+    std::chrono::steady_clock::time_point realStart_;
+    int shotsBefore_ = 0, hitsBefore_ = 0, headsBefore_ = 0, killsBefore_ = 0;  ///< the game's counts
+    bool failed_ = false;
+};

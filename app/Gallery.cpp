@@ -1,0 +1,342 @@
+#include "app/Gallery.h"
+
+#include <cstdio>
+#include <functional>
+#include <utility>
+
+#include "app/WidgetExhibits.h"
+#include "battle/hud/BossHP.h"
+#include "battle/hud/EndMissionAnim.h"
+#include "battle/hud/MainUIEvent.h"
+#include "config/ConfigManager.h"
+#include "config/rewards/RewardTypes.h"
+#include "config/weapons/ConfigWeapon.h"
+#include "core/system/QSystem.h"
+#include "display/Window.h"
+#include "engine/assets/Assets.h"
+#include "engine/base/Error.h"
+#include "engine/base/Files.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/base/Text.h"
+#include "engine/object/SceneObject.h"
+#include "engine/object/World.h"
+#include "engine/scene/Scenes.h"
+#include "engine/session/Session.h"
+#include "engine/tween/Tween.h"
+#include "engine/ui/AutoLayout.h"
+#include "engine/ui/Bar.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "meta/gifts/GiftRewardData.h"
+#include "ui/framework/View.h"
+#include "ui/framework/ViewKinds.h"
+#include "ui/framework/ViewManager.h"
+#include "ui/navigation/GUIActionEvent.h"
+#include "ui/navigation/GUIManager.h"
+#include "ui/navigation/View.h"
+#include "ui/older/DialogErrorController.h"
+#include "ui/older/GuiFeedBack.h"
+#include "ui/older/GuiManager.h"
+#include "ui/older/QMessageBox.h"
+#include "ui/older/QMessageBoxCortana.h"
+#include "ui/older/QMessageBoxRewardList.h"
+#include "ui/shells/Shells.h"
+
+using namespace QProject;
+using engine::Log;
+
+/// Something that can be shown. `open` answers its object, none when it could not be made.
+struct Gallery::Exhibit {
+    std::string name;
+    std::function<Handle<SceneObject>()> open;
+    std::function<void()> close;
+};
+
+namespace {
+
+constexpr const char* kMap = "Screen_WorldMapView";
+
+/// For the screens that close again when nobody says what they are about.
+Parameters subjectOf(std::string_view shell) {
+    if (shell == "Popup_QuickBuyBoostView" || shell == "Popup_QuickBuyConsumableView") return With(0);
+    if (shell == "Popup_QuickBuyResourceView") return With(std::string("BuyGun"), ItemType::GOLD, 400);
+    return {};
+}
+
+Handle<SceneObject> openShell(const Shell& shell) {
+    GUIManager::ShowView(shell.name, subjectOf(shell.name));
+    const auto view = Wrenkit::UI::ViewManager::GetInstance()->GetView(shell.name, shell.layer);
+    return view ? Handle<SceneObject>(view->object()) : nullptr;
+}
+
+/// Back to the bare map, whatever the screen has opened since.
+void closeShell(const Shell& shell) {
+    const auto manager = Wrenkit::UI::ViewManager::GetInstance();
+    const auto view = manager->GetView(shell.name, shell.layer);
+    if (view && shell.name != kMap) manager->RemoveView(*view, shell.layer);
+    manager->PopAllView(ViewLayerType::Topmost);
+    manager->PopToView(kMap, ViewLayerType::Main);
+    GUIManager::ShowView(kMap);
+}
+
+List<Shared<GiftRewardData>> someRewards() {
+    const auto gold = Shared<GiftRewardData>::make();
+    gold->RewardType = GiftRewardType::PayMoney;
+    gold->number = 300;
+    const auto gun = Shared<GiftRewardData>::make();
+    gun->RewardType = GiftRewardType::GunSkin;
+    gun->strValue = "AK47";
+    gun->number = 1;
+    return {gold, gun};
+}
+
+Handle<SceneObject> openMessage(QMessageType type) {
+    QMessageBox::Content content;
+    content.type = type;
+    content.title = "Supply drop";
+    content.caption = "The convoy leaves at dawn. Do you want to go with it?";
+    content.giftRewards = someRewards();
+    // A gun that can be bought with cash and with gold.
+    for (const Shared<ItemConfig>& gun : ConfigManager::instance().configItem()->GetAllConfig()) {
+        if (gun->price > 0 && gun->priceUnlock > 0) content.itemConfig = gun;
+    }
+    content.showItem = type == QMessageType::SpendGold || type == QMessageType::SpendGoldWithRemind;
+    if (type == QMessageType::SpendGoldWithRemind) content.remind = [](bool) {};
+    QMessageBox::Show(std::move(content));
+    return QMessageBox::instance()->object();
+}
+
+Handle<SceneObject> openRewards() {
+    QMessageBoxRewardList::instance()->Show("Supply drop", "This is yours:", someRewards());
+    return QMessageBoxRewardList::instance()->object();
+}
+
+Handle<SceneObject> openCortana() {
+    QMessageBoxCortana::instance()->Show("Shall I call the drone?", {}, {});
+    return QMessageBoxCortana::instance()->object();
+}
+
+Handle<SceneObject> openError() {
+    const auto dialog = engine::world().first<DialogErrorController>();
+    GuiManager::Show(dialog,
+                     With(std::string("Disconnected"), std::string("The line to the front is dead.")));
+    return dialog->guiObject;
+}
+
+Handle<SceneObject> openFeedback() {
+    GuiFeedBack::instance()->ShowFeedbackPopup();
+    return GuiFeedBack::instance()->object();
+}
+
+/// The framework's own boxes.
+Handle<SceneObject> openQuestion() {
+    return Wrenkit::UI::ViewManager::GetInstance()
+        ->PushQuestion("Shall we hold the bridge?", ViewLayerType::Topmost, "UI/Question/Question")
+        ->object();
+}
+
+Handle<SceneObject> openFrameworkMessage() {
+    return Wrenkit::UI::ViewManager::GetInstance()
+        ->PushMessage("The bridge is ours.", ViewLayerType::Topmost, "UI/Message/Message")
+        ->object();
+}
+
+Handle<SceneObject> openMissingCash() {
+    const std::string popup = "Popup_QuickBuyResourceView";
+    GUIManager::ShowView(popup, With(std::string("BuyGun"), ItemType::CASH, 60'000));
+    return Wrenkit::UI::ViewManager::GetInstance()->GetView(popup, ViewLayerType::Topmost)->object();
+}
+
+Handle<SceneObject> openLoading(int tip, bool isRaidBoss) {
+    const Handle<GUIManager> screens = GUIManager::Instance();
+    screens->_loading->Show();
+    screens->Dispatch(GUIActionEvent(engine::format("ShowLoadingTip?id={0}&raidBoss={1}", tip, isRaidBoss)));
+    screens->Dispatch(GUIActionEvent("Loading?percent=60&caption=LOADING . . . 60%&message="));
+    return screens->_loading->object();
+}
+
+/// As in the middle of a battle.
+Handle<SceneObject> openBattleHud() {
+    const Handle<GuiController> controller = GuiManager::Instance()->mainUIController;
+    GuiManager::Show(controller);
+    const Handle<MainUIEvent> hud = MainUIEvent::instance();
+    if (!hud) return nullptr;
+    const Handle<Canvas> canvas = hud->object().component<Canvas>();
+    canvas->overridesOrder = true;  // the map would cover it
+    canvas->order = 900;
+    constexpr float kAfterItsStart = 0.1f;
+    constexpr int kRifle = 10;
+    engine::callAfter(hud, kAfterItsStart, [hud] {
+        for (const Handle<SceneObject>& part :
+             {hud->playerBars, hud->btnChangeGun, hud->boss, hud->boostToxic, hud->boostAnger, hud->howlGroup,
+              hud->reloadPanel})
+            part->setActive(true);
+        hud->NewHPBar->setValue(0.7f);
+        hud->NewShieldBar->object().setActive(true);
+        hud->NewShieldBar->setValue(0.5f);
+        hud->missionProgress->setValue(0.4f);
+        hud->rovivuLeft->setText("18");
+        hud->oldBarGroup->object().setActive(true);
+        hud->oldBarGroup->bossHP->setValue(0.6f);
+        hud->HowlProgressBar->setFillAmount(0.6f);
+        hud->UpdatePicGun(kRifle);
+    });
+    return controller->guiObject;
+}
+
+Handle<SceneObject> openBattleEnd() {
+    const Handle<SceneObject> hud = openBattleHud();
+    constexpr float kAfterItsStart = 0.1f;
+    if (const Handle<EndMissionAnim> end =
+            MainUIEvent::instance() ? MainUIEvent::instance()->endMissionAnim : nullptr)
+        engine::callAfter(end, kAfterItsStart, [end] { end->PlayAnimEndMission(); });
+    return hud;
+}
+
+void closeBattleHud() {
+    GuiManager::Hide(GuiManager::Instance()->mainUIController);
+    GuiManager::Instance()->mainUIController->DestroyThisUI();
+}
+
+void closeLoading() {
+    GUIManager::Instance()->Dispatch(GUIActionEvent("HideLoading?"));
+}
+
+/// Its splash comes two seconds after its logo.
+Handle<SceneObject> openIntro() {
+    const Handle<SceneObject> intro = engine::world().find("Intro(Clone)");
+    return intro ? intro : engine::world().copy(engine::load<SceneObject>("UI/Intro/Intro"));
+}
+
+void closePopup() {
+    Wrenkit::UI::ViewManager::GetInstance()->PopView(ViewLayerType::Topmost);
+}
+
+/// What was logged as an error since there were `before` of them.
+std::vector<std::string> errorsSince(int before) {
+    std::size_t left = std::size_t(engine::log::theLog().count(Log::Level::Error) - before);
+    std::vector<std::string> errors;
+    const std::deque<Log::Line> lines = engine::log::theLog().lines();
+    for (auto line = lines.rbegin(); line != lines.rend() && errors.size() < left; ++line) {
+        if (line->level == Log::Level::Error) errors.insert(errors.begin(), line->text);
+    }
+    return errors;
+}
+
+}  // namespace
+
+std::vector<Gallery::Exhibit> Gallery::allExhibits() {
+    std::vector<Exhibit> exhibits;
+    for (const Shell& shell : Shells::All()) {
+        exhibits.push_back({std::string(shell.name), [&shell] { return openShell(shell); },
+                            [&shell] { closeShell(shell); }});
+    }
+    constexpr int kLastMessageType = int(QMessageType::SpendGold);
+    for (int type = 1; type <= kLastMessageType; ++type) {
+        exhibits.push_back({"QMessageBox" + std::to_string(type),
+                            [type] { return openMessage(QMessageType(type)); }, QMessageBox::Hide});
+    }
+    exhibits.push_back(
+        {"QMessageBoxRewardList", openRewards, [] { QMessageBoxRewardList::instance()->Hide(); }});
+    exhibits.push_back({"QMessageBoxCortana", openCortana, [] { QMessageBoxCortana::instance()->Hide(); }});
+    exhibits.push_back(
+        {"DialogError", openError, [] { GuiManager::Hide(engine::world().first<DialogErrorController>()); }});
+    exhibits.push_back({"GuiFeedBack", openFeedback, [] { GuiFeedBack::instance()->Hide(); }});
+    exhibits.push_back({"Question", openQuestion, closePopup});
+    exhibits.push_back({"Message", openFrameworkMessage, closePopup});
+    exhibits.push_back({"MissingCash", openMissingCash, closePopup});
+    exhibits.push_back({"BattleHud", openBattleHud, closeBattleHud});
+    exhibits.push_back({"BattleEnd", openBattleEnd, closeBattleHud});
+    exhibits.push_back({"Loading", [] { return openLoading(-1, false); }, closeLoading});
+    exhibits.push_back({"LoadingTip", [] { return openLoading(2, false); }, closeLoading});
+    exhibits.push_back({"LoadingRaidBoss", [] { return openLoading(-1, true); }, closeLoading});
+    exhibits.push_back({"IntroLogo", openIntro, [] {}});
+    exhibits.push_back({"Intro", openIntro, [] { engine::destroy(engine::world().find("Intro(Clone)")); }});
+    for (WidgetExhibit& exhibit : widgetExhibits()) {
+        exhibits.push_back({std::move(exhibit.name), std::move(exhibit.open), std::move(exhibit.close)});
+    }
+    return exhibits;
+}
+
+Gallery::Names Gallery::namesIn(const std::string& text) {
+    Names names;
+    for (const std::string& name : engine::split(text, ',', engine::EmptyPieces::Drop)) names.insert(name);
+    return names;
+}
+
+Gallery::Names Gallery::readNames(const std::string& path) {
+    Names names;
+    for (const std::string& line : engine::splitLines(engine::readText(path))) {
+        const std::string name(engine::trimmed(line.substr(0, line.find('#'))));
+        if (!name.empty()) names.insert(name);
+    }
+    return names;
+}
+
+/// Only the last one is drawn: drawing would take most of the time.
+void Gallery::run(int frames) {
+    for (int i = 1; i <= frames; ++i) session_.frame(i == frames);
+}
+
+void Gallery::goToMap() {
+    constexpr int kMostFrames = 3000;
+    constexpr int kFramesToCalmDown = 120;  // the loading screen leaves
+    engine::scenes().load(engine::scenes().list().first().name);
+    for (int i = 0; i < kMostFrames; ++i) {
+        session_.frame(false);
+        if (QSystem::instance()->gameCurState() != GameState::GAME_STATE_MAP) continue;
+        run(kFramesToCalmDown);
+        return;
+    }
+    throw engine::Error("The game does not reach the world map.");
+}
+
+bool Gallery::isFinished(const Exhibit& exhibit) {
+    constexpr int kFramesToSettle = 90;
+    constexpr int kFramesToLeave = 40;
+    const int errorsBefore = engine::log::theLog().count(Log::Level::Error);
+    const std::size_t unbuiltBefore = engine::unbuiltReached().size();
+
+    Handle<SceneObject> shown;
+    engine::guarded(exhibit.name, [&] { shown = exhibit.open(); });
+    run(kFramesToSettle);
+    const bool isThere = bool(shown);
+    const bool isLaidOut = isThere && !engine::hasMissingWidgets(*shown);
+    if (isThere && window_ && !folder_.empty()) window_->savePicture(folder_ + "/" + exhibit.name + ".png");
+    engine::guarded(exhibit.name, exhibit.close);
+    run(kFramesToLeave);
+
+    const std::vector<std::string> errors = errorsSince(errorsBefore);
+    const char* state = !isThere         ? "no template"
+                        : !isLaidOut     ? "not laid out"
+                        : errors.empty() ? "ok"
+                                         : "errors";
+    std::printf("%-42s %s\n", exhibit.name.c_str(), state);
+    for (const std::string& error : errors) std::printf("    error: %s\n", error.c_str());
+    const std::vector<std::string> unbuilt = engine::unbuiltReached();
+    for (std::size_t i = unbuiltBefore; i < unbuilt.size(); ++i) {
+        std::printf("    not built yet: %s\n", unbuilt[i].c_str());
+    }
+    std::fflush(stdout);
+    return isLaidOut && errors.empty();
+}
+
+int Gallery::show(const Names& names) {
+    if (!folder_.empty()) engine::createFolder(folder_);
+    Names unknown = names;
+    std::vector<Exhibit> chosen;
+    for (Exhibit& exhibit : allExhibits()) {
+        const bool isNamed = unknown.erase(exhibit.name) > 0;
+        if (isNamed || names.empty()) chosen.push_back(std::move(exhibit));
+    }
+    if (!unknown.empty()) throw engine::Error("There is no screen \"" + *unknown.begin() + "\".");
+
+    engine::log::theLog().setPrinting(false);  // what matters is told with its screen
+    goToMap();
+    int unfinished = 0;
+    for (const Exhibit& exhibit : chosen) unfinished += isFinished(exhibit) ? 0 : 1;
+    std::printf("%d of %zu are unfinished\n", unfinished, chosen.size());
+    return unfinished;
+}

@@ -1,0 +1,27 @@
+#include "battle/effects/HitBurst.h"
+
+#include "engine/object/Describe.h"
+
+namespace QProject {
+
+void HitBurst::Emit() {
+    for (int i = 0; i < systems.size(); ++i) {
+        if (systems[i]) systems[i]->emit(i < counts.size() ? counts[i] : 1);
+    }
+}
+
+void HitBurst::Play() {
+    for (const Handle<ParticleSystem>& system : systems) {
+        if (system) system->play();
+    }
+}
+
+void HitBurst::SetSizeEff(float size) {
+    if (!systems.empty() && systems.first()) systems.first()->size = size > 0 ? size : usualSize;
+}
+
+DESCRIBE(HitBurst, EnvHitEff) {
+    FIELDS(systems, counts, usualSize);
+}
+
+}  // namespace QProject

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "battle/effects/EnvHitEff.h"
+#include "core/Game.h"
+#include "engine/base/Log.h"
+#include "engine/math/Quaternion.h"
+#include "engine/math/Vector3.h"
+#include "engine/object/World.h"
+
+namespace engine {
+class Collider;
+}
+
+namespace QProject {
+
+class Eff_BulletTrail;
+
+/// The effects of impacts and deaths that stand ready in a battle scene.
+class ParticleEffects : public Component {
+public:
+    static Handle<ParticleEffects> instance() { return world().first<ParticleEffects>(); }
+
+    // Of bullets, authored.
+    Handle<EnvHitEff> effBulletHitWall, effBulletHitWall_01, effBulletHitWall_02, effBulletHitWall_Far,
+        effBulletHitWall_Metal_Far, effBulletHitGround_01, effBulletHitGround_02;
+    Handle<EnvHitEff> effBeShot_01, effBeShot_02;  ///< blood, near and far
+    Handle<EnvHitEff> EffRovivuExplosion;
+    Handle<Eff_BulletTrail> effBulletTrailDrone;  ///< of all shooters without a gun of their own
+
+    /// The one that stands for the effect at that path; none for those that have to be spawned.
+    Handle<EnvHitEff> ReadyFor(std::string_view effectPath) const;
+
+    /// Sparks of a hit that does no harm. Size 0: as they are made.
+    void HitProtectedRovivu(const Handle<SceneObject>& /*parent*/, const Vector3& /*point*/,
+                            float /*startSize*/ = 0) {
+        UNBUILT("ParticleEffects.HitProtectedRovivu");
+    }
+
+    /// Puts an effect on the side of a thing that was hit, facing out of it.
+    static void PrepareEffect(const Handle<SceneObject>& thing, const Handle<Collider>& collider,
+                              const Handle<SceneObject>& effect, const Vector3& pointHit);
+    /// The turn out of the side of a box on which a point lies, both as the box sees them; none for a point
+    /// on no side.
+    static Quaternion OutOfSide(const Vector3& point, const Vector3& boxSize);
+};
+
+}  // namespace QProject

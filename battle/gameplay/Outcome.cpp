@@ -1,0 +1,348 @@
+#include <algorithm>
+#include <limits>
+
+#include "battle/BattleEvent.h"
+#include "battle/Gameplay.h"
+#include "battle/hud/EndMissionAnim.h"
+#include "battle/hud/MainUIEvent.h"
+#include "battle/player/PlayerController.h"
+#include "battle/scene/TargetObject.h"
+#include "battle/scene/TeleportBlocker.h"
+#include "battle/weapons/GunController.h"
+#include "config/missions/ConfigBattle.h"
+#include "config/positions/ConfigPlayerPosition.h"
+#include "config/zombies/ConfigRovivu.h"
+#include "core/TimeScaleManager.h"
+#include "core/system/FeatureState.h"
+#include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
+#include "data/MainQuestHelper.h"
+#include "flow/battle/FarmModeManager.h"
+#include "flow/battle/RaidBossManager_QV2.h"
+#include "meta/shorttime/EventShortTimeBattleController.h"
+#include "meta/shorttime/EventShortTimeController.h"
+#include "ui/older/GuiManager.h"
+#include "ui/rating/RatingController.h"
+#include "zombies/RovivuBase.h"
+
+namespace QProject {
+
+namespace {
+
+bool IsOneOf(RovivuModel kind, std::initializer_list<RovivuModel> kinds) {
+    return std::find(kinds.begin(), kinds.end(), kind) != kinds.end();
+}
+
+/// Bosses whose death alone decides that the boss is killed.
+bool IsCountedBoss(RovivuModel kind) {
+    using enum RovivuModel;
+    return IsOneOf(kind, {Rocky, Troll, Butcher, Chief, BossSurgeon});
+}
+
+/// Their escorts come again and again.
+bool KeepsEscorts(RovivuModel boss) {
+    using enum RovivuModel;
+    return IsOneOf(
+        boss, {Rocky, Butcher, Chief, Sailor, Sailor2022, Chief2023, Rocky2022, GiantSnake, BossSurgeon});
+}
+
+void CountDown(Gameplay::KindCounts& counts, int kind) {
+    if (int* count = counts.find(kind)) *count -= 1;
+}
+
+}  // namespace
+
+// --- Hits and deaths --------------------------------------------------------------------------------------
+
+void Gameplay::RovivuBeHit(const Handle<RovivuBase>& zombie, double damage) {
+    if (!system->MissionTypeChallangeMode()) return;
+    double* dealt = _trackDmgPerWave.find(zombie->rovivu_WaveInBattle);
+    if (dealt && *dealt >= 0) *dealt += damage;
+    if (IsNextWaveDue()) {
+        constexpr double kHasFired = -1;
+        canSpawn_NextWave = false;
+        if (dealt) *dealt = kHasFired;
+        SpawnLivingRovivu_ImmediatelyCurrentWave(currWaveBattle);
+        EndWaveNormal();
+    }
+    if (zombie->curTotalHP() <= 0) zombie->canLogDamage = false;
+}
+
+/// The wave is beaten so far that the next one needn't wait, unless the player has to walk first.
+bool Gameplay::IsNextWaveDue() const {
+    const int number = currWaveBattle + 1;
+    const double health = _totalHpPerWave.get(number);
+    if (!canSpawn_NextWave || !hasBegun || HasOutcome() || IsLastWave() || health <= 0) return false;
+    const float beaten = float(_trackDmgPerWave.get(number) / health);
+    if (beaten <= _toStartNextWaveRatio.get(_battleDif, 1)) return false;
+    return playerMovingRecords.findIndex(
+               [&](const Shared<PlayerMovingRecord>& move) { return move->Wave == number + 1; }) < 0;
+}
+
+void Gameplay::ReallyDead(const Handle<RovivuBase>& zombie) {
+    zombie->isDeadAlready = true;
+    if (IsCountedBoss(zombie->GetRovivuType())) isKilledBoss = true;
+    if (UseChallenge || system->missiontype() == MissionType::Challenge)
+        CountForChallenge(zombie->GetRovivuType());
+
+    const auto isSummoned = [&] {
+        const auto isIt = [&](const auto& entry) { return entry.value == zombie; };
+        return std::any_of(zombiesSummoned.begin(), zombiesSummoned.end(), isIt);
+    };
+    if (IsBossMode()) {
+        currRovivuAlive -= 1;
+    } else if (!isSummoned()) {
+        CountAsGone(1);
+        if (currentRovivuDestroyed >= totalRovivu) {
+            WinMarked();
+        } else if (const auto hud = MainUIEvent::instance(); hud && hud->endMissionAnim) {
+            hud->endMissionAnim->isEndSlowMotion = false;
+        }
+    }
+    if (EventShortTimeController::IsInSpecialSpace())
+        EventShortTimeBattleController::HandleRovivuDead(zombie);
+}
+
+void Gameplay::CountForChallenge(RovivuModel killed) {
+    int kills = 0;
+    switch (challengeChecker.challengeType) {
+        case ChallengeType::KillAnyRovivu:
+        case ChallengeType::FindAndKill:
+            kills = ++challengeChecker.KillRovivu;
+            break;
+        case ChallengeType::KillRovivuByType:
+            if (killed != challengeChecker.killRovivuType) return;
+            kills = ++challengeChecker.KillRovivuByType;
+            break;
+        default:
+            return;
+    }
+    if (challengeChecker.CountTarget <= float(kills)) DoWin();
+}
+
+void Gameplay::RovivuDead(const Handle<RovivuBase>& zombie) {
+    for (auto& [player, attackers] : AttackingPlayerRovivu) attackers.remove(zombie);
+    if (zombie->rovivuConfig) CountDown(liveRovivuCounts, zombie->rovivuConfig->rovivuType);
+}
+
+void Gameplay::RovivuDestroyed(const Handle<RovivuBase>& zombie) {
+    if (onField.remove(zombie)) currRovivuActive -= 1;
+    if (zombie->rovivuConfig) CountDown(activeRovivuCounts, zombie->rovivuConfig->rovivuType);
+    if (IsBossMode()) {
+        if (zombie->IsBoss()) isKilledBoss = true;
+        if (isKilledBoss && currRovivuActive < 1) WinMarked();
+        ReplaceEscort(zombie);
+        return;
+    }
+    const GPWave* wave = CurrentWave();
+    if (!wave) return;
+    const MissionType mode = system->missiontype();
+    if (wave->remainRovivu < 1 && currRovivuActive < 1) {
+        EndWaveNormal();
+    } else if ((mode == MissionType::Normal || mode == MissionType::EventShortTime) &&
+               currWaveBattle >= numberWaveBattle - 1 && currentRovivuDestroyed >= totalRovivu) {
+        WinMarked();
+    }
+}
+
+/// Gets the next zombie for that place in the escort ready.
+void Gameplay::ReplaceEscort(const Handle<RovivuBase>& zombie) {
+    if (gamePlayWaves.empty()) return;
+    const GPWave& wave = *gamePlayWaves.last();
+    const bool keepsEscorts = wave.zombileBoss && KeepsEscorts(RovivuModel(wave.zombileBoss->rovivuType));
+    if (!keepsEscorts && system->missiontype() != MissionType::RaidBoss && !system->IsBeaconMode()) return;
+    for (const Shared<RovivuSpawned>& spawned : wave.rovivuList) {
+        if (spawned->rovivuBase != zombie) continue;
+        TakeFromPool(*spawned, 1, nullptr, 0);
+        spawned->hasCome = false;
+        return;
+    }
+}
+
+// --- From wave to wave ------------------------------------------------------------------------------------
+
+void Gameplay::ShowGuiCooldown() {
+    if (HasOutcome()) return;
+    const MissionType mode = system->missiontype();
+    if (IsTimeUp()) return Win();
+    if (timelogzombie == 0) timelogzombie = TimeScaleManager::ScaledTime() + kSecondsBetweenLogs;
+
+    const bool isMapMission = mode == MissionType::Normal || mode == MissionType::EventShortTime;
+    if ((IsCentralBossMission() && !isMapMission) || system->state.SubMissionType == SubMissionType::Pylon) {
+        IncreaseCurrentWave(numberWaveBattle - 1, true);
+    } else if (hasBegun) {
+        IncreaseCurrentWave(1, false);
+    } else {
+        IncreaseCurrentWave(0, true);
+    }
+    hasBegun = true;
+
+    if (currWaveBattle >= numberWaveBattle) {
+        const bool hasNoGoal = mode == MissionType::Endless || mode == MissionType::AR;
+        const bool countsKills = challengeChecker.challengeType == ChallengeType::KillRovivuAsMostAsPossible;
+        hasNoGoal && !countsKills ? Win() : WinMarked();
+        return;
+    }
+    for (auto& [group, moves] : GetPlayerMovingStep(currWaveBattle)) start(MovePlayer(moves));
+    EndGuiCooldown(currBattle->timeRelaxPerWave);
+    if (const auto hud = MainUIEvent::instance()) hud->ActivePlayerBar(true);
+}
+
+/// Modes that play against the clock.
+bool Gameplay::IsTimeUp() const {
+    switch (system->missiontype()) {
+        case MissionType::RaidBoss_QV2:
+            return RaidBossManager_QV2::raidBoss_TimeCountDown() <= 0;
+        case MissionType::FarmMode:
+            return FarmModeManager::farmMode_CountDownTime() <= 0;
+        default:
+            return false;
+    }
+}
+
+Routine Gameplay::MovePlayer(List<Shared<PlayerMovingRecord>> moves) {
+    co_await seconds(moves.first()->time);
+    if (system->state.player) system->state.player->MoveToNewPosition(moves);
+}
+
+void Gameplay::EndGuiCooldown(float restTime) {
+    waveStart.stop();
+    waveStart = start(IsBossMode() ? StartWaveBoss(restTime) : StartWaveNormal(restTime));
+    if (const auto hud = MainUIEvent::instance(); hud && system->IsBeaconMode()) hud->ShowBeaconBar(true);
+    if (baseTeleport) baseTeleport->ActivePortal();
+}
+
+OrderedMap<int, List<Shared<PlayerMovingRecord>>> Gameplay::GetPlayerMovingStep(int wave) const {
+    OrderedMap<int, List<Shared<PlayerMovingRecord>>> steps;
+    for (const Shared<PlayerMovingRecord>& move : playerMovingRecords) {
+        if (move->Wave != wave + 1) continue;
+        if (!steps.contains(move->Group)) steps.add(move->Group, {});
+        steps.at(move->Group).add(move);
+    }
+    return steps;
+}
+
+// --- The end ----------------------------------------------------------------------------------------------
+
+bool Gameplay::TakeOutcome(bool isWon) {
+    if (HasOutcome()) return false;
+    (isWon ? showwingame : Showlosegame) = true;
+    return true;
+}
+
+void Gameplay::WinMarked() {
+    if (HasOutcome()) return;
+    system->SetIsWin(true);
+    Win();
+}
+
+void Gameplay::DoWin() {
+    StopAllSpawnRovivuCoroutine();
+    WinMarked();
+}
+
+void Gameplay::Win() {
+    if (!TakeOutcome(true)) return;
+    RatingController::Instance()->CounterWinMission += 1;
+    FinishBattle(true);
+}
+
+void Gameplay::Lose(const std::string& /*reason*/) {
+    if (!TakeOutcome(false)) return;
+    const Handle<PlayerController> player = system->state.player;
+    if (player && player->isDead()) player->CameraLose();
+    FinishBattle(false);
+}
+
+void Gameplay::FinishBattle(bool isWon) {
+    SystemState& state = system->state;
+    const int battle = currBattle->battleInfoID;
+    state.battleDuration = TimeScaleManager::ScaledTime() - state.battleStart;
+    GuiManager::Show(GuiManager::Instance()->uiResultControl);
+    if (system->MissionTypeChallangeMode()) {
+        system->features.crtPassedMissionId = battle;
+        isWon ? system->CheckToShowRatingPopup(battle) : MainQuestHelper::Instance().PushMissionFail(battle);
+    }
+    system->SetInfoFCP(system->missiontype(), battle, isWon);
+    QSystem::Events().HandleEvent(BattleEvent(BattleEvent::BattleState::End));
+}
+
+// --- Challenges -------------------------------------------------------------------------------------------
+
+void Gameplay::UpdateChallengeObjective() {
+    const Handle<PlayerController> player = system->state.player;
+    float& secondsLeft = challengeChecker.SurviveTime;
+    if (challengeChecker.challengeType == ChallengeType::Survive && player && !player->isDead() &&
+        secondsLeft > 0) {
+        secondsLeft -= TimeScaleManager::ScaleDeltaTime();
+        if (secondsLeft <= 0) {
+            PauseAllRovivu();
+            DoWin();
+        }
+    }
+    const bool countsEscapes = challengeChecker.failedCondition == ChallengeFailedCondtion::RovivuEscape;
+    if (countsEscapes && challengeChecker.failedParam < 1 && !HasOutcome()) {
+        StopAllSpawnRovivuCoroutine();
+        system->SetIsWin(false);
+        Lose();
+    }
+}
+
+void Gameplay::RovivuEscape() {
+    if (challengeChecker.failedCondition == ChallengeFailedCondtion::RovivuEscape)
+        challengeChecker.failedParam -= 1;
+}
+
+// --- Shooting at targets ----------------------------------------------------------------------------------
+
+void Gameplay::UpdateSpawnTargetObject() {
+    for (const Handle<TargetObject>& targetObject : targetObjects) {
+        if (!targetObject || targetObject->status != TargetObject::Status::InActive) continue;
+        targetObject->startfrom -= TimeScaleManager::ScaleDeltaTime();
+        if (targetObject->startfrom <= 0) targetObject->Active();
+    }
+}
+
+void Gameplay::CheckSpawnNextObject() {
+    constexpr float kLongestPause = 2;
+    float next = std::numeric_limits<float>::max();
+    bool isPending = false;
+    for (const Handle<TargetObject>& targetObject : targetObjects) {
+        if (!targetObject) continue;
+        if (targetObject->IsOnShow()) return;
+        if (targetObject->status != TargetObject::Status::InActive) continue;
+        isPending = true;
+        next = std::min(next, targetObject->startfrom);
+    }
+    if (!isPending) return WinMarked();
+    for (const Handle<TargetObject>& targetObject : targetObjects) {
+        const bool isWaiting = targetObject && targetObject->status == TargetObject::Status::InActive;
+        if (isWaiting) targetObject->startfrom -= std::max(next - kLongestPause, 0.0f);
+    }
+}
+
+void Gameplay::DisableAllObject() {
+    for (const Handle<TargetObject>& targetObject : List(targetObjects)) {
+        if (targetObject) targetObject->ForceHide();
+    }
+}
+
+// --- The last shot ----------------------------------------------------------------------------------------
+
+bool Gameplay::ShouldActionLastShotSniper(int zombiedeadcount, const List<Handle<RovivuBase>>& listzombiedead,
+                                          const Vector3& hitPoint) {
+    constexpr float kNearestShot = 15;
+    const Handle<PlayerController> player = system->state.player;
+    if (!player || !player->gun || !player->gun->IsSniperGun()) return false;
+    if ((hitPoint - player->object().position()).length() < kNearestShot) return false;
+    if (challengeChecker.challengeType != ChallengeType::KillRovivuByType) {
+        return zombiedeadcount + currentRovivuDestroyed >= totalRovivu;
+    }
+    int kills = challengeChecker.KillRovivuByType;
+    for (const Handle<RovivuBase>& zombie : listzombiedead) {
+        if (zombie && zombie->GetRovivuType() == challengeChecker.killRovivuType) ++kills;
+    }
+    return challengeChecker.CountTarget <= float(kills);
+}
+
+}  // namespace QProject

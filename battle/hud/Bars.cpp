@@ -1,0 +1,327 @@
+#include <algorithm>
+#include <cmath>
+
+#include "battle/Gameplay.h"
+#include "battle/hud/BeaconHpBar.h"
+#include "battle/hud/BossHP.h"
+#include "battle/hud/MainUIEvent.h"
+#include "battle/hud/Shown.h"
+#include "battle/player/PlayerController.h"
+#include "battle/weapons/GunController.h"
+#include "config/ConfigManager.h"
+#include "config/missions/ConfigBattle.h"
+#include "config/weapons/ConfigWeapon.h"
+#include "core/QUtil.h"
+#include "core/SoundManager.h"
+#include "core/TimeScaleManager.h"
+#include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
+#include "data/UserData.h"
+#include "engine/base/Numbers.h"
+#include "engine/object/World.h"
+#include "engine/tween/TweenComponent.h"
+#include "engine/ui/Bar.h"
+#include "engine/ui/Box.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "flow/battle/FarmModeManager.h"
+#include "ui/navigation/GUIManager.h"
+#include "zombies/RovivuBase.h"
+
+namespace QProject {
+
+namespace {
+
+constexpr int kPointsPerMark = 100;  // of the shield
+constexpr float kBossSpacing = 70;
+constexpr int kFramesToFlash = 10;
+
+float ShareOf(double part, double whole) {
+    return whole > 0 ? float(part / whole) : 0;
+}
+
+}  // namespace
+
+// --- The player -------------------------------------------------------------------------------------------
+
+void MainUIEvent::ActivePlayerBar(bool active) {
+    if (!NewHPBar) return;
+    SetShown(playerBars, active);
+    if (!active || !playerCtrl) return;
+    UpdatePlayerHpBar();
+    UpdatePlayerShieldBar();
+}
+
+void MainUIEvent::UpdatePlayerHpBar() {
+    if (NewHPBar) NewHPBar->setValue(ShareOf(playerCtrl->curHP(), playerCtrl->maxHP()));
+}
+
+void MainUIEvent::UpdatePlayerShieldBar() {
+    if (!NewShieldBar) return;
+    const double most = playerCtrl->MaxShield, now = playerCtrl->CurShield();
+    SetShown(NewShieldBar, most > 0);
+    NewShieldBar->setValue(ShareOf(now, most));
+    const Handle<Box> first = ListSymbol.empty() ? nullptr : ListSymbol.first();
+    if (!first) return;
+    const int marks = most > kPointsPerMark ? int(std::ceil(most / kPointsPerMark)) - 1 : 0;
+    while (ListSymbol.size() < marks) {
+        ListSymbol.add(world().copy(&first->object(), first->object().parent())->component<Box>());
+    }
+    for (int i = 0; i < ListSymbol.size(); ++i) {
+        const double points = (i + 1) * kPointsPerMark;
+        ListSymbol[i]->object().setActive(i < marks && now > points);
+        if (i < marks) ListSymbol[i]->setAnchoredX(first->parentBox()->width() * ShareOf(points, most));
+    }
+}
+
+void MainUIEvent::ForceShowDangerWarning(bool show) {
+    forceShowDangerWarning = show;
+}
+
+void MainUIEvent::UpdateUserInterface() {
+    if (playerCtrl->isChangeHP) {
+        playerCtrl->isChangeHP = false;
+        UpdateHealth();
+    }
+    if (playerCtrl->gun && playerCtrl->gun->isChangeBulletNum) {
+        playerCtrl->gun->isChangeBulletNum = false;
+        UpdateAmmunition();
+    }
+}
+
+void MainUIEvent::UpdateHealth() {
+    constexpr float kLow = 0.3f;
+    UpdatePlayerHpBar();
+    UpdatePlayerShieldBar();
+    const float health = ShareOf(playerCtrl->curHP(), playerCtrl->maxHP());
+    const bool isLow = health <= kLow || forceShowDangerWarning;
+    if (const Handle<Gameplay> battle = Gameplay::instance()) battle->isPlayerLowHP = isLow;
+    SetShown(imgLowHP, isLow);
+    SetShown(tweenLowHPTip, isLow);
+    if (!isLow) return;
+    SoundManager::UpdateSoundHPPlayer(health);
+    if (imgLowHP) playTweens(imgLowHP->object());
+    if (tweenLowHPTip) playTweens(*tweenLowHPTip);
+}
+
+void MainUIEvent::UpdateAmmunition() {
+    const Handle<GunController> gun = playerCtrl->gun;
+    SetShown(DoubleDamageEffect, gun->IsAddDamage());
+    SetShown(DoubleCritChangeEffect, gun->IsAddCritChange());
+    SetShown(AddCritDamageEffect, gun->IsAddCritDamage());
+    if (bulletNum) {
+        bulletNum->color = gun->IsAddClipSize() ? ColorDoubleClipSize : Color::white();
+        const std::string right = std::to_string(gun->curBullet());
+        bulletNum->setText(gun->isDoubleGun() ? std::to_string(gun->curBulletLeft()) + "  " + right : right);
+    }
+    const Handle<QSystem> system = QSystem::instance();
+    if (system->GetCurBulletGun(gun->gunID) > 0 || !gun->HasNoBulletLeft()) return;
+    switch (system->missiontype()) {
+        case MissionType::Trial:
+        case MissionType::TrialSpecialGun:
+        case MissionType::TrialSkin:
+        case MissionType::CrossbowEventTrialTarget:
+        case MissionType::CrossbowEventTrialRovivu:
+            system->AddBulletGun(gun->gunID, gun->clipSize);
+            gun->DoReload();
+            break;
+        default:
+            if (system->userData.isAutoBuyAmmo && system->CheckCanBuySomeBullet(gun->gunID))
+                BtnBulletOnClick();
+    }
+}
+
+void MainUIEvent::UpdatePicGun(int gunId) {
+    constexpr int kBeamGun = 23;
+    const Shared<ItemConfig> gun = ConfigManager::instance().configItem()->GetConfigByID(gunId);
+    if (!gun) return;
+    SetShown(bulletNum, gun->idItem != kBeamGun);
+    if (gunPicIngame) GUIManager::LoadSpriteGunOrSkin(gunPicIngame, gun->picName);
+}
+
+// --- The mission ------------------------------------------------------------------------------------------
+
+void MainUIEvent::SetProgressVisible(bool value) {
+    const Handle<QSystem> system = QSystem::instance();
+    const bool isFarm = system->missiontype() == MissionType::FarmMode;
+    SetShown(cashPos_FarmMode, isFarm);
+    if (isFarm && txt_CashValue_FarmMode) txt_CashValue_FarmMode->setText("0");
+    const Handle<Gameplay> battle = Gameplay::instance();
+    const ChallengeType goal = battle ? battle->challengeChecker.challengeType : ChallengeType::ClearTheMap;
+    const bool countsKills =
+        goal == ChallengeType::ClearTheMap || goal == ChallengeType::KillRovivuAsMostAsPossible;
+    const bool isShown = value && countsKills && !isFarm && !system->IsBeaconMode();
+    SetShown(missionProgress, isShown);
+    SetShown(rovivuLeft, isShown);
+    if (!isFarm) SetShown(boss, false);
+    valueCurrentRovivuDestroyed = 0;
+}
+
+void MainUIEvent::UpdateMissionProgress() {
+    constexpr float kSecondsForAll = 5;
+    const Handle<Gameplay> battle = Gameplay::instance();
+    if (!battle || !missionProgress || !missionProgress->object().isActive() ||
+        QSystem::instance()->state.isGameEnded)
+        return;
+    const int total = battle->totalRovivu, killed = battle->currentRovivuDestroyed;
+    const Handle<Graphic> thumb =
+        missionProgress->knob ? missionProgress->knob->object().component<Graphic>() : nullptr;
+    if (valueCurrentRovivuDestroyed < float(killed)) {
+        const float step = float(total) / kSecondsForAll * TimeScaleManager::ScaleDeltaTime();
+        valueCurrentRovivuDestroyed = std::min(valueCurrentRovivuDestroyed + step, float(killed));
+        totalFrameToFlash = 2 * kFramesToFlash;
+    } else {
+        valueCurrentRovivuDestroyed = float(killed);
+    }
+    if (totalFrameToFlash > 0) {
+        --totalFrameToFlash;
+        const bool isRed = totalFrameToFlash > 0 && totalFrameToFlash % kFramesToFlash < kFramesToFlash / 2;
+        if (thumb) thumb->color = isRed ? Color(1, 0, 0) : Color::white();
+    }
+    if (total > 0) missionProgress->setValue(valueCurrentRovivuDestroyed / float(total));
+    const int left = std::max(total - killed, 0);
+    if (left == rovivuLeftShown || !rovivuLeft) return;
+    rovivuLeftShown = left;
+    rovivuLeft->setText(std::to_string(left));
+}
+
+void MainUIEvent::RelaxGame() {
+    SetShown(missionProgress, false);
+    SetShown(rovivuLeft, false);
+    SetShown(boss, false);
+}
+
+void MainUIEvent::PlusTimeGift(float seconds) {
+    currentTimeGift = std::max(currentTimeGift - seconds, 0.0f);
+}
+
+// --- Bosses -----------------------------------------------------------------------------------------------
+
+int MainUIEvent::GetHPBossMul() {
+    constexpr int kUsual = 10, kFirstBattles = 100, kBattlesPerStep = 50, kStep = 5;
+    const Handle<QSystem> system = QSystem::instance();
+    if (system->missiontype() == MissionType::RaidBoss) return kUsual;
+    if (system->missiontype() == MissionType::Extreme) return 1;
+    const int battle = system->state.curBattleIDSelect;
+    if (battle <= kFirstBattles) return kUsual;
+    return (battle - kFirstBattles + kBattlesPerStep - 1) / kBattlesPerStep * kStep + kUsual;
+}
+
+Handle<BossHP> MainUIEvent::FindBossHP(const Handle<RovivuBase>& zombie) const {
+    for (const Handle<BossHP>& bar : bossHps) {
+        if (bar && bar->boss == zombie) return bar;
+    }
+    return nullptr;
+}
+
+Handle<SceneObject> MainUIEvent::bossHP() {
+    const Handle<BossHP> first = bossHps.empty() ? nullptr : bossHps.first();
+    return first && first->bossHP ? &first->bossHP->object() : nullptr;
+}
+
+void MainUIEvent::ShowBossHp(bool active) {
+    SetShown(boss, active);
+}
+
+/// The template stays hidden, so that there is one for whatever boss comes.
+Handle<BossHP> MainUIEvent::AddNewBossHP(const Handle<RovivuBase>& zombie) {
+    const MissionType mission = QSystem::instance()->missiontype();
+    Handle<BossHP> original = mission == MissionType::RaidBoss_QV2 ? bossHP_RaidBoss_QV2
+                              : mission == MissionType::FarmMode   ? bossHP_FarmMode
+                                                                   : nullptr;
+    if (!original) original = oldBarGroup;
+    if (!original) return nullptr;
+    original->object().setActive(false);
+    const Handle<SceneObject> copy = world().copy(&original->object(), original->object().parent());
+    copy->move({0, -kBossSpacing * float(bossHps.size()), 0});
+    copy->setActive(true);
+    const Handle<BossHP> bar = copy->component<BossHP>();
+    bar->bossHpMul = GetHPBossMul();
+    bar->SetBoss(zombie);
+    if (original != oldBarGroup) bar->SetupHP();
+    bossHps.add(bar);
+    return bar;
+}
+
+void MainUIEvent::UpdateBossHeathBar(const Handle<RovivuBase>& zombie, bool isStart) {
+    if (!zombie || zombie->GetRovivuType() == RovivuModel::BossSurgeon)
+        return;  // it has three bars of its own
+    Handle<BossHP> bar = FindBossHP(zombie);
+    if (!bar) bar = AddNewBossHP(zombie);
+    if (bar) bar->UpdateBossHeathBar(isStart);
+}
+
+void MainUIEvent::RemoveBossHp(const Handle<RovivuBase>& zombie) {
+    const Handle<BossHP> bar = FindBossHP(zombie);
+    if (!bar) return;
+    bool isAbove = true;
+    for (const Handle<BossHP>& other : bossHps) {
+        if (!isAbove) other->object().move({0, kBossSpacing, 0});
+        if (other == bar) isAbove = false;
+    }
+    bossHps.remove(bar);
+    destroy(Handle<SceneObject>(bar->object()));
+}
+
+void MainUIEvent::UpdateBossArmorBar() {
+    if (!isShowTripleBar && !bossHps.empty() && bossHps.first()) bossHps.first()->UpdateBossArmorBar();
+}
+
+void MainUIEvent::ShowTripleBarProgress(bool active) {
+    isShowTripleBar = active;
+    SetShown(boss, true);
+    SetShown(ProgressGroupObj, active);
+}
+
+void MainUIEvent::UpdateTripleBar(TripleBarType bar, double currentHp, double totalHp, double oldHp,
+                                  bool isStart) {
+    const double health = std::max(currentHp, 0.0);
+    if (!isShowTripleBar || (health == oldHp && !isStart)) return;
+    const Handle<ProgressBar>& shown = bar == TripleBarType::Sub1   ? SubProgress1
+                                       : bar == TripleBarType::Sub2 ? SubProgress2
+                                                                    : MainProgress;
+    if (shown) shown->setValue(ShareOf(health, totalHp));
+}
+
+void MainUIEvent::ShowBeaconBar(bool isShow) {
+    if (beaconHpBar && beaconHpBar->object().isActiveSelf() != isShow) SetShown(beaconHpBar, isShow);
+}
+
+// --- The farm, and a closer look --------------------------------------------------------------------------
+
+void MainUIEvent::UpdateCashFarmMode(float percentHP) {
+    constexpr float kCountSeconds = 0.15f;
+    const Shared<BattleConfig> battle = FarmModeManager::GetCurBattleConfig();
+    if (!battle || !txt_CashValue_FarmMode) return;
+    const auto all =
+        std::int64_t(roundEven(double(battle->gamemoney) * FarmModeManager::FARMMODE_REWARD_MULTIPLY(), 2));
+    const std::int64_t earned = all - std::int64_t(float(all) * percentHP);
+    const Handle<SceneObject> text = txt_CashValue_FarmMode->object();
+    tweenText_Cash.finishOrStop();
+    kickScale(text, Vector3::one() * 1.15f, kCountSeconds).onEnd([text] {
+        if (text) text->setLocalScale(Vector3::one());
+    });
+    tweenText_Cash = tweenBetween(Handle<MainUIEvent>(this), double(totalMoney), double(earned),
+                                  kCountSeconds, [this](double money) {
+                                      totalMoney = std::int64_t(money);
+                                      txt_CashValue_FarmMode->setText(QUtil::GetStringFormatNum(totalMoney));
+                                  });
+}
+
+void MainUIEvent::ShowZoomInRovivu(bool isZoomIn, const std::string& description) {
+    constexpr float kTypingSeconds = 0.5f;
+    SetShown(btn_StopZoomIn, false);
+    SetShown(mainUI, !isZoomIn);
+    SetShown(zoomInUI, isZoomIn);
+    if (!zoomIn_Desc) return;
+    zoomIn_Desc->setText("");
+    if (!isZoomIn) return;
+    tweenText(zoomIn_Desc, description, kTypingSeconds,
+              [label = zoomIn_Desc](const std::string& text) { label->setText(text); })
+        .ease(Easing::Linear)
+        .realTime()
+        .onComplete([button = btn_StopZoomIn] { SetShown(button, true); });
+}
+
+}  // namespace QProject

@@ -1,0 +1,32 @@
+#include "battle/hud/FireBtnEvent.h"
+
+#include "battle/hud/MainUIEvent.h"
+#include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
+#include "data/UserData.h"
+#include "engine/object/Describe.h"
+#include "engine/object/World.h"
+#include "engine/ui/Image.h"
+#include "tutorial/TutorialMission2.h"
+
+namespace QProject {
+
+Handle<FireBtnEvent> FireBtnEvent::Instance() {
+    return world().first<FireBtnEvent>();
+}
+
+void FireBtnEvent::OnPress(bool isPressed) {
+    const Handle<QSystem> system = QSystem::instance();
+    if (isPressed && system->userData.HighestMissionWonId() == 1 && TutorialMission2::IsRunning()) return;
+    constexpr float kHeld = 0.5f;
+    if (imgFire) imgFire->color = isPressed ? Color(kHeld, kHeld, kHeld) : Color::white();
+    if (!target) return;
+    target->OnFireBtnPressEvent(isPressed, system->state.player);
+    target->IsButtonFirePress = isPressed;
+}
+
+DESCRIBE(FireBtnEvent, Component) {
+    FIELDS(target, imgFire);
+}
+
+}  // namespace QProject

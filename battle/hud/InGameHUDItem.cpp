@@ -1,0 +1,9 @@
+#include "battle/hud/InGameHUDItem.h"
+
+#include "engine/object/Describe.h"
+
+namespace QProject {
+
+DESCRIBE(InGameHUDItem, Component) {}
+
+}  // namespace QProject

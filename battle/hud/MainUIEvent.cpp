@@ -1,0 +1,293 @@
+#include "battle/hud/MainUIEvent.h"
+
+#include "battle/Gameplay.h"
+#include "battle/effects/ParticleEffects.h"
+#include "battle/hud/AutoAimPanel.h"
+#include "battle/hud/AutoTargetCrosshair.h"
+#include "battle/hud/BeaconHpBar.h"
+#include "battle/hud/BossHP.h"
+#include "battle/hud/EndMissionAnim.h"
+#include "battle/hud/Shown.h"
+#include "battle/hud/TargetPanel.h"
+#include "battle/items/BattleItemManager.h"
+#include "battle/player/BotController.h"
+#include "battle/player/PlayerController.h"
+#include "battle/scene/CutSceneManager.h"
+#include "battle/weapons/GunController.h"
+#include "core/TimeScaleManager.h"
+#include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
+#include "data/UserData.h"
+#include "engine/base/Numbers.h"
+#include "engine/input/Input.h"
+#include "engine/object/Describe.h"
+#include "engine/object/World.h"
+#include "engine/time/Clock.h"
+#include "engine/ui/Bar.h"
+#include "engine/ui/Box.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/PointerTrigger.h"
+#include "flow/battle/FarmModeManager.h"
+#include "flow/battle/PauseGameUI.h"
+#include "flow/battle/RaidBossManager_QV2.h"
+#include "skills/EffectPoolManager.h"
+#include "ui/navigation/GUIManager.h"
+#include "zombies/RovivuEffect.h"
+
+namespace QProject {
+
+Handle<MainUIEvent> MainUIEvent::instance() {
+    return world().first<MainUIEvent>();
+}
+
+// --- Start ------------------------------------------------------------------------------------------------
+
+void MainUIEvent::enabled() {
+    PauseGameUI::OnShowUI().add(this, &MainUIEvent::OnShowUI);
+}
+
+void MainUIEvent::disabled() {
+    PauseGameUI::OnShowUI().remove(this, &MainUIEvent::OnShowUI);
+}
+
+void MainUIEvent::started() {
+    SystemState& state = QSystem::instance()->state;
+    playerCtrl = state.player;
+    particleEffects = ParticleEffects::instance();
+    countingTimeGift = true;
+    if (playerCtrl) {
+        if (playerCtrl->gun) playerCtrl->gun->SetTT();
+        playerCtrl->firingData.isFireBtnPressed = false;
+        playerCtrl->firingData.SetEnd();  // the first press fires at once
+    }
+    state.players.clear();
+    if (playerCtrl) state.players.add(playerCtrl);
+    for (const Handle<BotController>& bot : world().all<BotController>()) state.players.add(bot);
+    for (const std::string& effect : {effectBehitVenom, effectBehitToad}) {
+        constexpr int kCopies = 5;
+        if (!effect.empty()) EffectPoolManager::InitOneTime(effect, kCopies);
+    }
+    if (aimArea) aimArea->dragged.add(this, &MainUIEvent::OnAimDrag);
+    SetShown(btnChangeGun, CanChangeGun());
+    for (const Handle<SceneObject>& hidden : {cashPos_FarmMode, HealthEffect, autoAimPanel, HowlEffect,
+                                              reloadPanel, tweenLowHPTip, boss, zoomInUI, ProgressGroupObj})
+        SetShown(hidden, false);
+    for (const Handle<AutoAimPanel>& mark : {hitRovivuPanel, killRovivuPanel, hitShieldPanel})
+        SetShown(mark, false);
+    SetShown(imgLowHP, false);
+    SetShown(txt_HowlTime, false);
+    SetShown(txt_CountDown, false);
+    ActiveHowlSkillGroup(false);
+    ActivePlayerBar(false);
+    for (const Handle<SceneObject>& effect : immortalEfx) SetShown(effect, false);
+    ShowBoosts();
+    for (int type = 0; type <= int(ConsumableType::Painkiller); ++type)
+        deactiveConsumableBtnTime.set(ConsumableType(type), 0);
+    RefreshConsumableBtns();
+}
+
+void MainUIEvent::ShowBoosts() {
+    const int anger = int(roundEven(BattleItemManager::GetAngerBoostPowerBuff() * 100));
+    SetShown(boostAnger, anger > 0);
+    if (boostAngerRate) boostAngerRate->setText(std::to_string(anger) + "%");
+    SetShown(boostToxic, BattleItemManager::IsBoostActive(BoostType::Toxic));
+    SetShown(boostExplosive, BattleItemManager::IsBoostActive(BoostType::Explosive));
+    SetShown(boostPenetrating, BattleItemManager::IsBoostActive(BoostType::Penetrating));
+}
+
+// --- Every frame ------------------------------------------------------------------------------------------
+
+void MainUIEvent::frame() {
+    const Handle<QSystem> system = QSystem::instance();
+    const MissionType mission = system->missiontype();
+    const float delta = TimeScaleManager::ScaleDeltaTime();
+    UpdateKeys();
+    if (mission != MissionType::Endless && mission != MissionType::AR) UpdateMissionProgress();
+    const List<Handle<PlayerController>>& players = system->state.players;
+    for (int i = 0; i < players.size(); ++i) {
+        const Handle<PlayerController>& player = players[i];
+        if (player && !player->isPaused && player->autoAimManager) player->autoAimManager->UpdateAutoAim();
+    }
+    if (playerCtrl) UpdateUserInterface();
+    for (int i = 0; i < players.size(); ++i) {
+        const Handle<PlayerController>& player = players[i];
+        if (player && !player->isPaused && player->gun && !player->gun->IsStopShoting)
+            UpdatePlayerFireData(player);
+    }
+    if (clock().frameNumber() >= frameDrawBullet && !listPointTrail.empty()) {
+        for (int i = 0; i < listPointTrail.size(); ++i) DrawBullwtDelay(listPointTrail[i], curSizeTrail);
+        listPointTrail.clear();
+    }
+    RovivuEffect::Update();
+    bulletindex = 0;
+    if (mission != MissionType::RaidBoss) {
+        UpdateCheckRovivuDeadAtOneShot();
+        UpdateCheckRovivuDeadAtOneSkill();
+    }
+    if (system->state.isGameStarted && !CutSceneManager::isPlayingCutScene() && !blockHowl) UpdateHowl(delta);
+    UpdateCountDown();
+    UpdateDeathView();
+    UpdateConsumableButtons(delta);
+}
+
+void MainUIEvent::UpdateKeys() {
+    if (input().wentDown(Key::M)) BtnChangeGunOnClick();
+    if (input().wentDown(Key::N)) OnFireBtnPressEvent(true, playerCtrl);
+    if (input().wentUp(Key::N)) OnFireBtnPressEvent(false, playerCtrl);
+}
+
+/// Seconds that are left in the modes with a time.
+void MainUIEvent::UpdateCountDown() {
+    const Handle<QSystem> system = QSystem::instance();
+    const MissionType mission = system->missiontype();
+    const bool isFarm = mission == MissionType::FarmMode;
+    if (!txt_CountDown || (!isFarm && mission != MissionType::RaidBoss_QV2) || system->IsGameEnd()) return;
+    const int left = int(isFarm ? FarmModeManager::farmMode_CountDownTime()
+                                : RaidBossManager_QV2::raidBoss_TimeCountDown());
+    if (left == secondsShown) return;
+    secondsShown = left;
+    txt_CountDown->object().setActive(true);
+    txt_CountDown->setText(std::to_string(left));
+}
+
+void MainUIEvent::UpdateConsumableButtons(float delta) {
+    const auto update = [&](ConsumableType type, const Handle<Button>& button) {
+        float& left = deactiveConsumableBtnTime.at(type);
+        if (left <= 0) return;
+        left -= delta;
+        if (button) button->interactable = left <= 0;
+    };
+    if (deactiveConsumableBtnTime.empty()) return;
+    update(ConsumableType::FragGrenade, consumableGrenade_Btn);
+    update(ConsumableType::CryoCapsule, consumableCapsule_Btn);
+    update(ConsumableType::Painkiller, consumablePainkiller_Btn);
+}
+
+// --- The whole screen -------------------------------------------------------------------------------------
+
+void MainUIEvent::Show() {
+    _isShow = true;
+    valueCurrentRovivuDestroyed = 0;
+    QSystem::instance()->state.isHoldPauseButton = false;
+    if (object().isActive()) start(ApplyHand());
+    SetShown(pauseBtn, true);
+}
+
+Routine MainUIEvent::ApplyHand() {
+    co_await endOfFrame();
+    CheckChangeControl(QSystem::instance()->userData.isControlRightHand);
+}
+
+void MainUIEvent::Hide() {
+    _isShow = false;
+    SetShown(pauseBtn, false);
+}
+
+void MainUIEvent::VisibleAll(bool visible) {
+    object().setLocalScale(visible ? Vector3::one() : Vector3());
+    GUIManager::SetActivePersistent("Top_HUD_InGameView", visible);
+}
+
+/// The screen is laid out for the right hand; for the left one its controls change sides.
+void MainUIEvent::CheckChangeControl(bool rightHand) {
+    if (rightHand == isRightHand) return;
+    isRightHand = rightHand;
+    for (const Handle<SceneObject>& control : anchorsRightControl) Mirror(control);
+    for (const Handle<SceneObject>& control : anchorsLeftControl) Mirror(control);
+    Mirror(cashPos_FarmMode);
+}
+
+void MainUIEvent::Mirror(const Handle<SceneObject>& control) {
+    Box* box = control ? control->box() : nullptr;
+    if (!box) return;
+    const Vector2 low = box->anchorMin(), high = box->anchorMax(), place = box->anchoredPosition();
+    box->setAnchorMin({1 - high.x, low.y});
+    box->setAnchorMax({1 - low.x, high.y});
+    box->setPivot({1 - box->pivot().x, box->pivot().y});
+    box->setAnchoredPosition({-place.x, place.y});
+}
+
+void MainUIEvent::SetControlEnable(bool enable) {
+    for (const Handle<SceneObject>& control : anchorsLeftControl) SetShown(control, enable);
+    for (const Handle<SceneObject>& control : anchorsRightControl) SetShown(control, enable);
+}
+
+void MainUIEvent::HideObjsToCaptureUI() {
+    for (const Handle<SceneObject>& thing : _hideObjsWhenCaptureUI) SetShown(thing, false);
+}
+
+void MainUIEvent::ShowObjsWhenCompleteCaptureUI() {
+    for (const Handle<SceneObject>& thing : _hideObjsWhenCaptureUI) SetShown(thing, true);
+}
+
+void MainUIEvent::ToggleReloadBtn(bool shown) {
+    SetShown(btnReload, shown);
+}
+
+void MainUIEvent::OnShowUI(bool pauseScreenShown) {
+    const Handle<GunController> gun = playerCtrl ? playerCtrl->gun : nullptr;
+    if (!gun) return;
+    pauseScreenShown ? HideTargetPanel(0, gun, 0) : ShowTargetPanel(0, gun);
+}
+
+// --- The player has fallen --------------------------------------------------------------------------------
+
+void MainUIEvent::ToggleDead(bool on, bool hidePlayer, const Handle<SceneObject>& killer) {
+    constexpr float kStepBack = 3.5f;
+    constexpr float kBackSeconds = 0.5f;
+    SetShown(controllUI, !on);
+    const Handle<Camera> camera = playerCtrl ? playerCtrl->mainCamera : nullptr;
+    if (on) {
+        if (hidePlayer && camera) {
+            playerCamPos = camera->object().localPosition();
+            camera->object().move({0, 0, -kStepBack});
+        }
+        OnFireBtnPressEvent(false, playerCtrl);
+    } else if (playerCamPos && camera) {
+        moveZCamTween = tweenLocalPosition(&camera->object(), {kSame, kSame, playerCamPos->z}, kBackSeconds);
+        playerCamPos.reset();
+    }
+    lookingAtKiller.stop();
+    targetToLook = nullptr;
+    if (on && killer && playerCtrl) lookingAtKiller = start(LookAtKiller(killer));
+}
+
+Routine MainUIEvent::LookAtKiller(Handle<SceneObject> killer) {
+    co_await seconds(1);
+    if (!killer || !playerCtrl) co_return;
+    const Tween turn = tweenLookAt(&playerCtrl->object(), killer->position(), 1);
+    while (turn.isActive()) {
+        playerCtrl->destinationRot = playerCtrl->object().rotation();  // else the player turns back
+        co_await nextFrame();
+    }
+    targetToLook = killer;
+}
+
+void MainUIEvent::UpdateDeathView() {
+    if (!targetToLook || !playerCtrl || !controllUI || controllUI->isActiveSelf()) return;
+    const Vector3 way = targetToLook->position() - playerCtrl->object().position();
+    playerCtrl->destinationRot = Quaternion::lookRotation(way);
+}
+
+DESCRIBE(MainUIEvent, Component) {
+    FIELDS(aimArea, playerBars, NewHPBar, NewShieldBar, ListSymbol, imgLowHP, tweenLowHPTip, bulletNum,
+           ColorDoubleClipSize, DoubleDamageEffect, DoubleCritChangeEffect, AddCritDamageEffect, gunPicIngame,
+           btnChangeGun, btnReload, reloadPanel, pauseBtn, controllUI, mainUI, zoomInUI, reloadImg,
+           btn_StopZoomIn, zoomIn_Desc, targetPanel, autoAimPanel, immortalEfx, HealthEffect, hitRovivuPanel,
+           killRovivuPanel, hitShieldPanel, targetCrosshairParent, targetCrosshairTemplate, TargetAutoAim,
+           missionProgress, rovivuLeft, boss, oldBarGroup, bossHP_RaidBoss_QV2, bossHP_FarmMode,
+           ProgressGroupObj, MainProgress, SubProgress1, SubProgress2, beaconHpBar, txt_CountDown,
+           cashPos_FarmMode, txt_CashValue_FarmMode, boostAnger, boostToxic, boostExplosive, boostPenetrating,
+           boostAngerRate, consumableGrenade_Quantity, consumableCapsule_Quantity,
+           consumablePainkiller_Quantity, consumableGrenade_Btn, consumableCapsule_Btn,
+           consumablePainkiller_Btn, howlGroup, HowlProgressBar, HowlButton, HowlEffect, txt_HowlTime,
+           blockHowl, RaidBossMulText, endMissionAnim, anchorsRightControl, anchorsLeftControl,
+           _hideObjsWhenCaptureUI, effectBehitVenom, effectBehitToad);
+    OPERATIONS(ReloadBtnOnClick, BtnBulletOnClick, BtnChangeGunOnClick, SwitchBtnOnClick, IGMBtnOnClick,
+               OnClick_Grenade, OnClick_Capsule, OnClick_Painkiller, BtnHowlOnClick, UseFireSpAb, UseNovaSpAb,
+               UseLightningSpAb, BtnAutoOnClick, BtnCaptureOnClick, OnClickStopZoomIn, BtnZoom, OnClick);
+}
+
+}  // namespace QProject

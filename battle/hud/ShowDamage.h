@@ -1,0 +1,47 @@
+#pragma once
+
+#include "core/Game.h"
+#include "engine/math/Curve.h"
+#include "engine/math/Vector3.h"
+#include "engine/object/Component.h"
+
+namespace engine {
+class CanvasGroup;
+class Label;
+}  // namespace engine
+
+namespace QProject {
+
+class IShowDmgTarget;
+enum class DamageType : std::int32_t;
+
+/// One number that rises from a hit. It keeps to the point that was hit, wherever the player turns.
+class ShowDamage : public Component {
+public:
+    // Authored. Lengths are those of the screen; the curves run over the number's life, from 0 to 1.
+    float MoveYMul = 110, MoveXMul = 45;  ///< how far it rises, and drifts at most
+    float offsetY = 30;                   ///< where it begins, above the point
+    float timeHide = 0.9f;                ///< seconds
+    Curve scaleCurve, alphaCurve, moveYVecCurve;
+    Handle<Label> text, shadow;
+    Handle<SceneObject> _go_BlockDamage;  ///< in place of a number: the hit was blocked
+
+    struct Look {
+        float scale = 1;
+        float rise = 1;
+    };
+    void Init(const std::string& shownText, DamageType type, const Look& look,
+              const Handle<IShowDmgTarget>& target, const Vector3& point, float offsetX);
+
+    void frame() override;
+
+private:
+    bool isOnScreen = false;  ///< it rises from a place on the screen, not from one in the scene
+    Vector3 origin;
+    Vector3 offset;
+    Look look;
+    float counter = 0, lifetime = 0;
+    float drift = 0;
+};
+
+}  // namespace QProject

@@ -1,0 +1,354 @@
+#include <cmath>
+
+#include "battle/Gameplay.h"
+#include "battle/hud/AutoAimPanel.h"
+#include "battle/hud/AutoTargetCrosshair.h"
+#include "battle/hud/MainUIEvent.h"
+#include "battle/hud/Shown.h"
+#include "battle/hud/TargetPanel.h"
+#include "battle/player/CameraAnim.h"
+#include "battle/player/PlayerController.h"
+#include "battle/scene/CutSceneManager.h"
+#include "battle/scene/PlayerAutoPlay.h"
+#include "battle/weapons/BrokenThorController.h"
+#include "battle/weapons/GunController.h"
+#include "config/ConfigManager.h"
+#include "config/missions/ConfigBattle.h"
+#include "config/positions/ConfigPlayerPosition.h"
+#include "core/CDebug.h"
+#include "core/SoundManager.h"
+#include "core/TimeScaleManager.h"
+#include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
+#include "data/UserData.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Pointer.h"
+#include "meta/quests/DailyQuestManager.h"
+#include "zombies/RovivuBase.h"
+
+namespace QProject {
+
+namespace {
+
+/// Nothing else may happen to the gun meanwhile.
+bool IsOccupied(const PlayerController& player) {
+    return player.IsActiveSkillExplosiveTouch() || (player.gun && player.gun->isUltimateShooting);
+}
+
+}  // namespace
+
+// --- The trigger ------------------------------------------------------------------------------------------
+
+void MainUIEvent::OnFireBtnPressEvent(bool isPressed, const Handle<PlayerController>& player) {
+    pressed = isPressed;
+    const Handle<GunController> gun = player ? player->gun : nullptr;
+    if (!gun || !_changeGunDone) return;
+    if (!isPressed && player->IsActiveSkillExplosiveTouch()) return;
+    if (!player->IsMain() && !gun->mcAnimator) return;
+    const List<Handle<RovivuBase>>& bosses = QSystem::instance()->state.listBosses;
+    const bool isBossDead = !bosses.empty() && bosses.first() && bosses.first()->isDead();
+    if (!isBossDead) {
+        if (isPressed) {
+            player->firingData.isFireBtnPressed = true;
+            return;
+        }
+        tmpGunType = gun->CurrentGunType();
+        // A bot holds the trigger until the next shot is due.
+        const bool isBot = !player->IsMain() || PlayerAutoPlay::ofMainPlayer()->isAutoPlayBattle;
+        if (isBot && !player->firingData.IsEnd() && player->autoPlay && player->autoPlay->HasTarget()) return;
+    }
+    player->firingData.isFireBtnPressed = false;
+    gun->StopShotting();
+}
+
+void MainUIEvent::UpdatePlayerFireData(const Handle<PlayerController>& player) {
+    const Handle<GunController> gun = player->gun;
+    if (!_changeGunDone && player->IsMain()) {
+        if (gun->handStatus == TwoHandStatus::TakeGunDownChangeGun) return;
+        ShowTargetPanel(0, gun);
+        _changeGunDone = true;
+    }
+    FiringData& firing = player->firingData;
+    firing.UpdateCountFireRate(player);
+    if (!firing.isFireBtnPressed || gun->handStatus == TwoHandStatus::BringGunUp ||
+        gun->handStatus == TwoHandStatus::Reloading || gun->handStatus == TwoHandStatus::Summon)
+        return;
+    const bool isBeamOn = gun->brokenThor && gun->brokenThor->isActive;
+    if (gun->canHoldFire && !gun->isShoot3Steps && isBeamOn) firing.SetEnd();  // it shoots in every frame
+    if (!firing.IsEnd()) return;
+    if (gun->isShoot3Steps || gun->canHoldFire) FireBtnOnClick(!gun->isShoot3Steps, player);
+}
+
+void MainUIEvent::FireBtnOnClick(bool isFirstTime, const Handle<PlayerController>& player) {
+    const Handle<GunController> gun = player ? player->gun : nullptr;
+    if (!gun) return;
+    const bool hasNoTarget = !player->IsMain() && !(player->autoPlay && player->autoPlay->HasTarget());
+    if (QSystem::instance()->state.isGameEnded || hasNoTarget) return gun->StopShotting();
+    if (player->SkipsShot(TimeScaleManager::ScaleDeltaTime())) return;
+    if (!gun->GunCanFire()) {
+        if (player->IsMain()) CannotFireAction();
+        return;
+    }
+    if (moveZCamTween.isActive()) return;
+    player->firingData.Reset();
+    gun->SetTT();
+    player->Fire(isFirstTime);
+}
+
+void MainUIEvent::CannotFireAction() {
+    const Handle<QSystem> system = QSystem::instance();
+    const Handle<GunController> gun = playerCtrl ? playerCtrl->gun : nullptr;
+    if (!gun || gun->isUltimateShooting || system->missiontype() == MissionType::CrossbowEventTrialBullseye)
+        return;
+    if (system->GetCurBulletGun(gun->gunID) > 0) {
+        gun->CheckAndReload();
+    } else if (gun->handStatus == TwoHandStatus::Idle) {
+        SoundManager::GunBulletEmpty(gun);
+    }
+}
+
+void MainUIEvent::SimulateFireBtnOnClick() {
+    if (playerCtrl) playerCtrl->SimulateFire();
+}
+
+void MainUIEvent::StopGunAnimation() {
+    if (playerCtrl && playerCtrl->gun) playerCtrl->gun->StopShotting();
+}
+
+void MainUIEvent::FireDoneEventByOther(const Handle<PlayerController>& player,
+                                       const Handle<SceneObject>& shooter, const Vector3& targetPoint,
+                                       double damage, GunType shotType,
+                                       const Handle<IDealDamage>& dameDealer) {
+    const GameState state = QSystem::instance()->gameCurState();
+    if (state != GameState::GAME_STATE_ACTION_PHRASE && state != GameState::GAME_STATE_IGM) return;
+    if (!shooter) return;
+    other_damage = damage;
+    hitSource = shooter;
+    ForgetHits();
+    Shot shot;
+    shot.player = player;
+    shot.fromPoint = shooter->position();
+    shot.toPoint = targetPoint;
+    shot.fromGun = false;
+    shot.dameDealer = dameDealer;
+    shotType == GunType::ShotGun ? DroneFireDoneShotgun(shot) : FireDoneNormal(shot);
+    hitSource = nullptr;
+    const Handle<Gameplay> battle = Gameplay::instance();
+    if (!battle) return;
+    if (shot.isHitFastCollider) battle->numberOfShootedAmmoOnRovivu += 1;
+    battle->IsShoted = true;
+}
+
+// --- Aim --------------------------------------------------------------------------------------------------
+
+void MainUIEvent::OnAimDrag(const PointerEvent& event) {
+    if (playerCtrl) playerCtrl->NewUpdateCamera(event.movement, SmoothType::SMOOTH_TYPE_NORMAL);
+}
+
+void MainUIEvent::BtnZoom() {
+    const Handle<GunController> gun = playerCtrl ? playerCtrl->gun : nullptr;
+    if (gun && gun->IsSniperGun()) gun->isZoomIn ? gun->SniperZoomOut() : gun->SniperZoomIn();
+}
+
+void MainUIEvent::TurnTo(float yaw) {
+    playerCtrl->SetPlayerRotation(Quaternion::euler(0, yaw, 0));
+}
+
+void MainUIEvent::SwitchBtnOnClick() {
+    if (!playerCtrl || playerCtrl->IsActiveSkillExplosiveTouch()) return;
+    const Handle<QSystem> system = QSystem::instance();
+    const float yaw = playerCtrl->object().eulerAngles().y;
+    if (system->state.curSceneID == SceneID::RailRoad || system->missiontype() == MissionType::RaidBoss)
+        return TurnRound(yaw);
+    constexpr int kOneDirection = 2;
+    const Shared<BattleConfig> battle = system->GetConfigByID(system->state.curBattleIDSelect);
+    if (battle && battle->SpawnV2 == kOneDirection) {
+        if (yaw != 0) TurnTo(0);
+        return;
+    }
+    const auto place = ConfigManager::instance().configPlayerPos()->GetConfigBySceneId(
+        int(system->state.curSceneID), system->GetPlayerPosIndex());
+    if (place) TurnBetween(place->SwitchL, place->SwitchM, place->SwitchR, yaw);
+}
+
+/// To the next of four directions, anticlockwise.
+void MainUIEvent::TurnRound(float yaw) {
+    constexpr int kDirections[] = {0, 106, 180, 235};
+    constexpr int kNearlyThere = 15;
+    int from = int(yaw) - kNearlyThere;
+    if (from < 1) from += 360;
+    int next = kDirections[0];
+    for (const int direction : kDirections) {
+        if (direction < from) next = direction;
+    }
+    TurnTo(float(next));
+}
+
+/// Directions of a scene may go on beyond 360 degrees.
+void MainUIEvent::TurnBetween(float left, float middle, float right, float yaw) {
+    const bool isBeyond = (right >= 360 && yaw < right - 360) || (right > 360 && left < 360 && yaw < 180);
+    if (isBeyond) yaw += 360;
+    if (yaw > middle) TurnTo(left);
+    if (yaw < middle) TurnTo(right);
+}
+
+// --- Bullets ----------------------------------------------------------------------------------------------
+
+bool MainUIEvent::Reload() {
+    const Handle<GunController> gun = playerCtrl ? playerCtrl->gun : nullptr;
+    if (!gun) return false;
+    const Handle<QSystem> system = QSystem::instance();
+    if (gun->clipSize >= system->GetCurBulletGun(gun->gunID) && system->userData.isAutoBuyAmmo &&
+        system->CheckCanBuySomeBullet(gun->gunID))
+        BtnBulletOnClick();
+    if (IsOccupied(*playerCtrl)) return false;
+    gun->SetupNormalReload();
+    gun->DoReload();
+    return true;
+}
+
+void MainUIEvent::ReloadBtnOnClick() {
+    if (Reload()) CDebug::Log("reload ReloadBtnOnClick");
+}
+
+void MainUIEvent::AutoPlayReloadBtnOnClick() {
+    Reload();
+}
+
+void MainUIEvent::OnReleaseReload() {
+    CDebug::Log("reload release");
+}
+
+void MainUIEvent::BtnBulletOnClick() {
+    const Handle<GunController> gun = playerCtrl ? playerCtrl->gun : nullptr;
+    if (!gun || gun->Is(GunType::BrokenThor)) return;
+    const Handle<QSystem> system = QSystem::instance();
+    const int before = system->GetCurBulletGun(gun->gunID);
+    system->BuySomeBullet(gun->gunID);
+    if (system->GetCurBulletGun(gun->gunID) == before) return;  // there is nothing to buy for this gun
+    DailyQuestManager::Counter(DailyQuestType::BuyBulletInBattle, 1);
+    gun->isChangeBulletNum = true;
+    gun->CheckAndReload();
+}
+
+// --- Change of guns ---------------------------------------------------------------------------------------
+
+bool MainUIEvent::CanChangeGun() {
+    const Handle<QSystem> system = QSystem::instance();
+    switch (system->missiontype()) {
+        case MissionType::Trial:
+        case MissionType::TrialSpecialGun:
+        case MissionType::TrialSkin:
+        case MissionType::Challenge:
+        case MissionType::CrossbowEventTrialTarget:
+        case MissionType::CrossbowEventTrialRovivu:
+        case MissionType::CrossbowEventTrialBullseye:
+        case MissionType::Extreme:
+            return false;
+        default:
+            return system->userData.EquipedItems().size() > 1;
+    }
+}
+
+void MainUIEvent::BtnChangeGunOnClick() {
+    if (!playerCtrl || !playerCtrl->gun || IsOccupied(*playerCtrl) || !CanChangeGun()) return;
+    if (!playerCtrl->gun->ChangeGun()) return;
+    StopHowl();
+    _changeGunDone = false;
+}
+
+void MainUIEvent::GunUp(const Handle<PlayerController>& player) {
+    _changeGunDone = true;
+    hasHowlDamage = player && player->gun && player->gun->skin.hasHowlDamage;
+    ChangeGun(player);
+    OnFireBtnPressEvent(pressed, player);  // a button that is still held fires on
+}
+
+void MainUIEvent::ChangeGun(const Handle<PlayerController>& player) {
+    if (!player || !player->gun) return;
+    ActiveHowlSkillGroup(hasHowlDamage && !blockHowl);
+    RenewHowl();
+    if (player->gun->IsBlasterGun()) player->gun->BlasterPlaySoundIdle(true);
+    if (player->cameraAnim) player->cameraAnim->Stop(false);
+}
+
+// --- The crosshair ----------------------------------------------------------------------------------------
+
+void MainUIEvent::ShowTargetPanel(float delay, const Handle<GunController>& gun) {
+    if (object().isActive()) ChangeTargetPanel(true, delay, gun, 0);
+}
+
+void MainUIEvent::HideTargetPanel(float delay, const Handle<GunController>& gun, float time) {
+    ChangeTargetPanel(false, delay, gun, time);
+}
+
+void MainUIEvent::ChangeTargetPanel(bool shown, float delay, const Handle<GunController>& gun, float time) {
+    const Handle<Gameplay> battle = Gameplay::instance();
+    if (!gun || QSystem::instance()->state.isWin || (battle && battle->Showlosegame)) return;
+    delay > 0 ? void(start(SetTargetPanelAfter(shown, delay, gun, time))) : SetTargetPanel(shown, *gun, time);
+}
+
+Routine MainUIEvent::SetTargetPanelAfter(bool shown, float delay, Handle<GunController> gun, float time) {
+    co_await seconds(delay);
+    if (gun) SetTargetPanel(shown, *gun, time);
+}
+
+void MainUIEvent::SetTargetPanel(bool shown, GunController& gun, float time) {
+    constexpr int kCrossbow = 18;
+    const Handle<PlayerController> player = gun.playerController;
+    const bool isMains = player && player->IsMain();
+    SetShown(gun.directionLineForCrossbow,
+             shown && gun.gunID == kCrossbow && !CutSceneManager::isPlayingCutScene());
+    if (shown) {
+        UpdateGunTypeForPlayer(player);
+        UpdateTaget(&gun);
+        reloadTweener.stop();
+        SetShown(reloadPanel, false);
+        return;
+    }
+    if (isMains && targetPanel) targetPanel->DisableAll();
+    if (isMains) SetShown(autoAimPanel, false);
+    if (isMains && time > 0) ReloadCrosshairAnim(time);
+}
+
+Tween MainUIEvent::ReloadCrosshairAnim(float time) {
+    SetShown(reloadPanel, true);
+    reloadTweener.stop();
+    if (reloadImg) {
+        reloadImg->setFillAmount(0);
+        reloadTweener =
+            tweenValue(reloadImg, &Image::fillAmount, &Image::setFillAmount, 1, time).ease(Easing::InSine);
+    }
+    return reloadTweener;
+}
+
+void MainUIEvent::UpdateGunTypeForPlayer(const Handle<PlayerController>& player) {
+    if (!player || !player->IsMain() || !targetPanel) return;
+    Shared<UpgradeWeaponRecord> gun = player->gun ? player->gun->gunConfig : nullptr;
+    if (!gun) gun = QSystem::instance()->GetDefaultGun();
+    if (!gun) return;
+    const GunType type = GunType(gun->gunType);
+    SetShown(autoAimPanel, type == GunType::AutoAim);
+    if (type == GunType::AutoAim) return targetPanel->DisableAll();
+    const bool isBlaster = type == GunType::Blaster;
+    targetPanel->SetTypeTarget(gun, isBlaster, isBlaster ? eTypeTarget::Crosshair : eTypeTarget::FiveUp);
+    if (isBlaster) targetPanel->ActiveSpecialBorder(true);
+    if (type != GunType::RocketLauncher && player->autoAimManager) player->autoAimManager->VisibleAllTarget();
+}
+
+void MainUIEvent::UpdateTaget(const Handle<GunController>& gun) {
+    constexpr float kRadius = 3.5f;  // on the screen
+    if (!gun || QSystem::instance()->state.curSceneID == SceneID::Map) return;
+    const float radius = gun->curRadius * kRadius;
+    if (std::isnan(radius)) {
+        log::error(format("Wrong calculation !!! {0} : {1} : {2} : {3}", gun->curAccuracy, gun->minAccuracy,
+                          gun->maxAccuracy, gun->curRadius));
+        return;
+    }
+    if (!targetPanel || !gun->playerController || !gun->playerController->IsMain()) return;
+    targetPanel->UpdateAccuracy(gun->brokenThor && gun->brokenThor->isActive ? -radius : radius);
+}
+
+}  // namespace QProject

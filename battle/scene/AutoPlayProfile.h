@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string>
+
+#include "core/Game.h"
+#include "engine/assets/DataAsset.h"
+
+namespace QProject {
+
+/// How well the bot plays. Shares are percentages.
+struct AutoPlayProfile {
+    std::string name;
+    float TimeToTarget = 1;         ///< seconds to swing onto a target
+    int AccuracyRatio = 50;         ///< 100: its aim doesn't sway
+    int HeadshotRatio = 100;        ///< aims at heads
+    float EarlyShotAngle = 20;      ///< degrees off the target at which it fires
+    float LateShotDuration = 0.5f;  ///< seconds that it fires on and waits after a kill
+    int HelmetAvoidanceRatio = 50;  ///< spares a helmet and aims at the body
+    int BossWeakPointFocusRatio = 100;
+};
+
+/// The profiles that tests of the level design choose from.
+class AutoPlayProfiles : public DataAsset {
+public:
+    List<AutoPlayProfile> profiles;
+};
+
+}  // namespace QProject

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "core/Game.h"
+#include "engine/base/Log.h"
+#include "engine/object/Component.h"
+
+namespace QProject {
+
+/// A window that shots and zombies break.
+class ObjWindow : public Component {
+public:
+    void Broken(const Handle<SceneObject>& /*zombie*/) { UNBUILT("ObjWindow.Broken"); }
+    void BrokenFrom(const Handle<SceneObject>& /*player*/) { UNBUILT("ObjWindow.BrokenFrom"); }  ///< by a shot
+};
+
+}  // namespace QProject

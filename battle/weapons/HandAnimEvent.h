@@ -1,0 +1,38 @@
+#pragma once
+
+#include <cstdint>
+
+#include "core/Game.h"
+#include "engine/base/Log.h"
+#include "engine/math/Vector3.h"
+#include "engine/object/Component.h"
+
+namespace QProject {
+
+class GunController;
+
+/// Tells the gun what the clips of the hands report, and holds parts of the arms at places of their own.
+class HandAnimEvent : public Component {
+public:
+    enum class HandEquipPos : std::int32_t {
+        LEFT_ARM = 0,
+        LEFT_HAND = 1,
+        RIGHT_ARM = 2,
+        RIGHT_HAND = 3,
+        LEFT_UPPER_ARM = 4,
+        RIGHT_UPPER_ARM = 5
+    };
+
+    Handle<GunController> gun;
+
+    // Called by the clips.
+    void EndHandAnimationEvt(int animIdx);
+    void EnableShoting();
+
+    void OverideAnimation(HandEquipPos /*part*/, const Vector3& /*localPosition*/) {
+        UNBUILT("HandAnimEvent.OverideAnimation");
+    }
+    void StopOverrideAnimation(HandEquipPos /*part*/) { UNBUILT("HandAnimEvent.StopOverrideAnimation"); }
+};
+
+}  // namespace QProject

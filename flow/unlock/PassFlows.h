@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/base/Log.h"
+
+namespace QProject {
+
+// Passes are explained to the player the first time that they can be opened; until then nothing calls for
+// them.
+
+class RaidPassFlow {
+public:
+    static bool FirstShow() {  ///< it is still to come
+        UNBUILT("RaidPassFlow.FirstShow");
+        return true;
+    }
+};
+
+class QuestPassFlow {
+public:
+    static bool FirstShow() {
+        UNBUILT("QuestPassFlow.FirstShow");
+        return true;
+    }
+};
+
+class TowerPassFlow {
+public:
+    static bool FirstShow() {
+        UNBUILT("TowerPassFlow.FirstShow");
+        return true;
+    }
+};
+
+}  // namespace QProject

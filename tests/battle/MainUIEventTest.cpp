@@ -1,0 +1,130 @@
+#include "battle/hud/MainUIEvent.h"
+
+#include "battle/hud/BossHP.h"
+#include "battle/items/BattleItemManager.h"
+#include "battle/weapons/GunController.h"
+#include "battle/weapons/GunLoader.h"
+#include "config/weapons/UpgradeWeaponRecord.h"
+#include "core/definitions/TradeFeature.h"
+#include "engine/assets/Assets.h"
+#include "engine/ui/Box.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/Label.h"
+#include "tests/battle/BattleTest.h"
+
+namespace QProject {
+
+namespace {
+
+constexpr int kGun = 12;
+
+/// The battle's screen as it is laid out, with a player who holds a gun without a model.
+class MainUIEventTest : public PlayerTest {
+protected:
+    MainUIEventTest() {
+        system->state.player = player;
+        system->state.isGameStarted = true;
+        system->SetGameCurState(GameState::GAME_STATE_ACTION_PHRASE);
+        const Handle<SceneObject> object = create("Gun", player->object());
+        object->setActive(false);
+        gun = object->add<GunController>();
+        gun->playerController = player;
+        gun->obFire = create("Muzzle", object);
+        gun->gunID = kGun;
+        gun->clipSize = 100;
+        gun->gunConfig = Shared<UpgradeWeaponRecord>::make();
+        gun->gunLoader = Shared<GunLoader>::make();
+        gun->canHoldFire = true;
+        gun->fireRate = 90;
+        gun->SetCurBullet(100);
+        player->gun = gun;
+        object->setActive(true);
+        User().EquipedItems().set(0, kGun);
+        User().EquipedItems().set(1, 15);
+        hud = world().copy(load<SceneObject>("Prefab/UI/MainUI"))->component<MainUIEvent>();
+        session.frames(2);
+    }
+
+    Handle<TestPlayer> player = create("Player")->add<TestPlayer>();
+    Handle<GunController> gun;
+    Handle<MainUIEvent> hud;
+};
+
+TEST_F(MainUIEventTest, theHeldTriggerFiresAsFastAsTheGun) {
+    hud->OnFireBtnPressEvent(true, player);
+    session.frame();
+    EXPECT_EQ(gun->curBullet(), 99);  // at once
+    session.frames(60);
+    EXPECT_EQ(gun->curBullet(), 89);  // 90 ms are six frames
+    hud->OnFireBtnPressEvent(false, player);
+    session.frames(30);
+    EXPECT_EQ(gun->curBullet(), 89);
+}
+
+TEST_F(MainUIEventTest, theTurnButtonGoesRoundTheRailRoad) {
+    system->state.curSceneID = SceneID::RailRoad;
+    for (const float yaw : {235, 180, 106, 0}) {
+        hud->SwitchBtnOnClick();
+        const Vector3 facing = player->destinationRot * Vector3::forward();
+        EXPECT_NEAR((facing - Quaternion::euler(0, yaw, 0) * Vector3::forward()).length(), 0, 0.001f) << yaw;
+        player->object().setRotation(player->destinationRot);
+    }
+}
+
+TEST_F(MainUIEventTest, theOtherHandGetsTheControls) {
+    const Handle<SceneObject> fire = hud->anchorsRightControl[0];
+    const Vector3 right = fire->position();
+    hud->CheckChangeControl(false);
+    EXPECT_EQ(fire->position(), Vector3(-right.x, right.y, right.z));
+    hud->CheckChangeControl(false);
+    hud->CheckChangeControl(true);
+    EXPECT_EQ(fire->position(), right);
+}
+
+TEST_F(MainUIEventTest, onlyMissionsWithTwoGunsOfferTheChange) {
+    EXPECT_TRUE(hud->btnChangeGun->isActive());
+    system->SetMissiontype(MissionType::TrialSkin);
+    EXPECT_FALSE(MainUIEvent::CanChangeGun());
+    system->SetMissiontype(MissionType::Normal);
+    User().EquipedItems().remove(1);
+    EXPECT_FALSE(MainUIEvent::CanChangeGun());
+}
+
+TEST_F(MainUIEventTest, aGrenadeIsSpentOnlyWhenItIsThrown) {
+    BattleItemManager::UpdateConsumableQuantity(ConsumableType::FragGrenade, 2, TradeFeature::InBattle);
+    hud->RefreshConsumableBtns();
+    EXPECT_EQ(hud->consumableGrenade_Quantity->text(), "2");
+    EXPECT_EQ(hud->consumableCapsule_Quantity->text(), "+");
+    gun->handStatus = TwoHandStatus::Reloading;
+    hud->OnClick_Grenade();
+    EXPECT_EQ(BattleItemManager::GetConsumableQuantity(ConsumableType::FragGrenade), 2);
+}
+
+TEST_F(MainUIEventTest, eachBossHasABar) {
+    std::vector<Handle<Dummy>> bosses;
+    for (int i = 0; i < 3; ++i) {
+        bosses.push_back(create("Boss")->add<Dummy>());
+        bosses[i]->totalHP = 1000;
+        hud->UpdateBossHeathBar(bosses[i], true);
+    }
+    ASSERT_EQ(hud->bossHps.size(), 3);
+    const float top = hud->FindBossHP(bosses[0])->object().localPosition().y;
+    hud->RemoveBossHp(bosses[0]);
+    EXPECT_EQ(hud->FindBossHP(bosses[1])->object().localPosition().y, top);
+    EXPECT_LT(hud->FindBossHP(bosses[2])->object().localPosition().y, top);
+    hud->RemoveBossHp(bosses[1]);
+    hud->RemoveBossHp(bosses[2]);
+    hud->UpdateBossHeathBar(bosses[0], true);  // another one comes
+    EXPECT_EQ(hud->bossHps.size(), 1);
+
+    float now = 0, before = 0;
+    int parts = 0;
+    hud->bossHps[0]->HandleBossRate(550, 570, now, before, parts);
+    EXPECT_FLOAT_EQ(now, 0.5f);
+    EXPECT_FLOAT_EQ(before, 0.7f);
+    EXPECT_EQ(parts, 5);
+}
+
+}  // namespace
+
+}  // namespace QProject

@@ -1,0 +1,33 @@
+#include "ui/widgets/GraphicExtensions.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/drawing/Sprite.h"
+#include "engine/object/World.h"
+#include "engine/session/Session.h"
+#include "engine/ui/Image.h"
+
+namespace {
+
+using namespace QProject;
+
+TEST(GraphicExtensions, keepTheShapeOfAPicture) {
+    engine::Session session;
+    const Handle<Image> image = create("Reward")->add<Image>();
+    GraphicExtensions::SetNativeSizeScaleByWidth(*image, 50);  // a square so far
+    EXPECT_EQ(image->box().size(), Vector2(50, 50));
+
+    Sprite sprite;
+    sprite.area = {0, 0, 200, 50};
+    image->setSprite(sprite);
+    GraphicExtensions::SetNativeSizeScaleByWidth(*image, 100);
+    EXPECT_EQ(image->box().size(), Vector2(100, 25));
+    GraphicExtensions::SetNativeSizeScaleByHeight(*image, 100);
+    EXPECT_EQ(image->box().size(), Vector2(400, 100));
+    image->box().setSize({0, 40});
+    image->setSprite(nullptr);
+    GraphicExtensions::SetNativeSizeScaleByWidth(*image, 100);
+    EXPECT_EQ(image->box().size(), Vector2(0, 40));  // it has no shape to keep
+}
+
+}  // namespace

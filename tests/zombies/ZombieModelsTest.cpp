@@ -1,0 +1,160 @@
+#include <gtest/gtest.h>
+
+#include "config/ConfigManager.h"
+#include "config/zombies/ConfigRovivu.h"
+#include "engine/animation/Animator.h"
+#include "engine/animation/ControllerFile.h"
+#include "engine/assets/Assets.h"
+#include "engine/base/Files.h"
+#include "engine/base/Json.h"
+#include "engine/drawing/MeshRenderer.h"
+#include "engine/object/World.h"
+#include "engine/session/Session.h"
+#include "tests/core/GameSystem.h"
+#include "tests/navigation/Arena.h"
+#include "zombies/RovivuNormalNew.h"
+#include "zombies/RovivuPoolManager.h"
+
+namespace {
+
+using namespace QProject;
+
+/// The same file without the code that its states call.
+Json withoutHandlers(const Json& json) {
+    if (json.isArray()) {
+        Json copy = Json::array();
+        for (const Json& element : json.elements()) copy.add(withoutHandlers(element));
+        return copy;
+    }
+    if (!json.isObject()) return json;
+    Json copy = Json::object();
+    for (const auto& member : json.members()) {
+        if (member.key != "handlers") copy.set(std::string(member.key), withoutHandlers(member.value));
+    }
+    return copy;
+}
+
+class ZombieAnimator : public testing::Test {
+protected:
+    Session session;
+    const std::unique_ptr<AnimatorController> controller = readController(
+        withoutHandlers(Json::parse(readText("content/Animations/Zombies/Normal.animator.json"))), "Normal");
+    const Handle<Animator> animator = create("Zombie")->add<Animator>();
+
+    void SetUp() override {
+        animator->setController(*controller);
+        animator->setTrigger("Appear");
+        run(3);
+        ASSERT_EQ(animator->stateName(), "Walk");
+    }
+
+    /// Long enough for a blend, or for the seconds that are given.
+    void run(float seconds = 0.4f) {
+        for (int i = 0; i < int(seconds * 60); ++i) session.frame();
+    }
+};
+
+TEST_F(ZombieAnimator, walksRunsStrikesAndWaitsForTheNextStrike) {
+    animator->setFloat("MoveSuperType", 2);
+    run();
+    EXPECT_EQ(animator->stateName(), "Run");
+    animator->setBool("IsTargetReached", true);
+    run();
+    EXPECT_EQ(animator->stateName(), "Idle");
+    animator->setBool("IsCanAttack", true);
+    run();
+    EXPECT_EQ(animator->stateName(), "Attack");
+    animator->setBool("IsCanAttack", false);
+    run(1.5f);
+    EXPECT_EQ(animator->stateName(), "Idle");
+    animator->setBool("IsTargetReached", false);
+    run();
+    EXPECT_EQ(animator->stateName(), "Run");
+}
+
+TEST_F(ZombieAnimator, isNotHitWhileItAppearsAndGoesOnAfterAHit) {
+    animator->setBool("IsBehit", true);
+    animator->setBool("InBlockStep", true);
+    run();
+    EXPECT_EQ(animator->stateName(), "Walk");
+    animator->setBool("InBlockStep", false);
+    run();
+    EXPECT_EQ(animator->stateName(), "Hit");
+    animator->setBool("IsBehit", false);
+    run(1.2f);
+    EXPECT_EQ(animator->stateName(), "Walk");
+}
+
+TEST_F(ZombieAnimator, crawlsOnWithoutALegUntilItDies) {
+    animator->setBool("LostLeg", true);
+    run();
+    EXPECT_EQ(animator->stateName(), "LoseLeg");
+    animator->setFloat("BodyState", 1);
+    animator->setBool("LostLeg", false);
+    run(1.6f);
+    EXPECT_EQ(animator->stateName(), "Crawl");
+    animator->setBool("IsTargetReached", true);
+    animator->setBool("IsCanAttack", true);
+    run(0.8f);
+    EXPECT_EQ(animator->stateName(), "CrawlAttack");
+    animator->setBool("IsBehit", true);
+    run();
+    EXPECT_EQ(animator->stateName(), "CrawlHit");
+    animator->setBool("IsDead", true);
+    run();
+    EXPECT_EQ(animator->stateName(), "Dead");
+}
+
+/// Ragdolls, severed limbs and equipment find their bones by these ways.
+TEST(ZombieModels, haveTheBonesThatTheGameLooksFor) {
+    Session session;
+    const std::string spine = "Bip001/Bip001 Pelvis/Bip001 Spine";
+    const std::string neck = spine + "/Bip001 Spine1/Bip001 Spine2/Bip001 Neck";
+    const Shared<ConfigRovivu> zombies = ConfigManager::instance().configRovivu();
+    ASSERT_GT(zombies->count(), 0);
+    for (const auto& row : *zombies) {
+        const Handle<SceneObject> model = load<SceneObject>(row->resourcesPath);
+        ASSERT_TRUE(model) << row->resourcesPath;
+        for (const std::string& way :
+             {std::string("Bip001/Bip001 Footsteps"), neck + "/Bip001 Head/Bip001 HeadNub",
+              neck + "/Bip001 L Clavicle/Bip001 L UpperArm/Bip001 L Forearm/Bip001 L Hand",
+              spine + "/Bip001 R Thigh/Bip001 R Calf/Bip001 R Foot"}) {
+            EXPECT_TRUE(model->find(way)) << row->resourcesPath << " has no " << way;
+        }
+        const auto skin = model->componentBelow<SkinnedRenderer>(Include::Inactive);
+        ASSERT_TRUE(skin && skin->mesh) << row->resourcesPath;
+        for (const MeshBone& bone : skin->mesh->bones()) EXPECT_TRUE(model->findDeep(bone.name)) << bone.name;
+    }
+}
+
+TEST(ZombieModels, comeToLifeAndWalk) {
+    Session session;
+    MakeGameSystem();
+    const Arena arena;
+    create("RovivuPoolManager", create("System"))->add<RovivuPoolManager>();
+    const Shared<ConfigRovivu> zombies = ConfigManager::instance().configRovivu();
+    for (const auto& row : *zombies) {
+        const Handle<SceneObject> body = world().copyInactive(load<SceneObject>(row->resourcesPath));
+        const auto zombie = body->component<RovivuNormalNew>();
+        ASSERT_TRUE(zombie) << row->resourcesPath;
+        EXPECT_EQ(int(zombie->ROVIVU_TYPE()), row->rovivuType) << row->resourcesPath;
+        body->setActive(true);
+        zombie->Init(row->rovivuId, 1, nullptr, 0);
+        zombie->originalSpeed = 1;
+        zombie->StartAction(row->rovivuId, AppearanceType::Normal, {0, 0, -10}, 0, 0);
+        zombie->DesPosition = {8, 0, -10};
+        session.frames(60 * 6);
+        EXPECT_GT(body->position().x, 1) << row->resourcesPath;
+        EXPECT_TRUE(zombie->headPart && zombie->bodyPart && zombie->pelvis) << row->resourcesPath;
+
+        const Handle<SceneObject> hand = body->findDeep("Bip001 L Hand");
+        const Vector3 place = hand->localPosition();
+        hand->setLocalPosition({1, 2, 3});  // as a fall leaves it
+        zombie->StartAction(row->rovivuId, AppearanceType::Normal, {0, 0, -10}, 0, 0);
+        EXPECT_EQ(hand->localPosition(), place) << row->resourcesPath;
+        destroy(body);
+        session.frame();
+    }
+}
+
+}  // namespace

@@ -1,0 +1,142 @@
+#include <algorithm>
+
+#include "battle/drones/BaseDrone.h"
+#include "battle/player/PlayerController.h"
+#include "battle/weapons/BrokenThorController.h"
+#include "battle/weapons/GunController.h"
+#include "config/effects/ConfigSkillSpAb.h"
+#include "core/device/DeviceInfo.h"
+#include "core/system/QSystem.h"
+#include "engine/base/Log.h"
+#include "engine/object/SceneObject.h"
+#include "zombies/RovivuBase.h"
+#include "zombies/RovivuSbApEffControl.h"
+
+namespace QProject {
+
+void RovivuBase::CheckTechReduceHPWhenAppear() {
+    UNBUILT("RovivuBase.CheckTechReduceHPWhenAppear");
+}
+
+void RovivuBase::IncreaseDamageTechEffectFullHealthRovivu(const Handle<PlayerController>& /*player*/,
+                                                          const TechEffectData& /*effData*/) {
+    UNBUILT("RovivuBase.IncreaseDamageTechEffectFullHealthRovivu");
+}
+
+void RovivuBase::DecreaseDamageTechEffectFullHealthRovivu(const Handle<PlayerController>& /*player*/,
+                                                          const TechEffectData& /*effData*/) {
+    UNBUILT("RovivuBase.DecreaseDamageTechEffectFullHealthRovivu");
+}
+
+void RovivuBase::ResetTechEffectFullHealthRovivu() {
+    UNBUILT("RovivuBase.ResetTechEffectFullHealthRovivu");
+}
+
+void RovivuBase::ExplosiveBoostEffect(const BulletHit& /*hit*/) {
+    UNBUILT("RovivuBase.ExplosiveBoostEffect");
+}
+
+void RovivuBase::PiercingBoostEffect(const BulletHit& /*hit*/) {
+    UNBUILT("RovivuBase.PiercingBoostEffect");
+}
+
+void RovivuBase::ToxicBoostEffect(const Handle<PlayerController>& /*player*/, double /*hitDamage*/) {
+    UNBUILT("RovivuBase.ToxicBoostEffect");
+}
+
+// --- Poison and roots of the gun's skin -------------------------------------------------------------------
+
+void RovivuBase::ToxicEffect(const Handle<PlayerController>& player, double hitDamage) {
+    constexpr double kOfTheHit = 0.5;
+    const SkinSkills& skin = player->gun->skin;
+    Poison(player, skin.toxicDamageRate * hitDamage * kOfTheHit, skin.toxicTime);
+}
+
+void RovivuBase::CrystalToxicEffect(const Handle<PlayerController>& player, double dmg, float duration,
+                                    double damagePerSecByCurHP) {
+    toxicDamageDependOnCurHP = damagePerSecByCurHP;
+    Poison(player, dmg, duration);
+}
+
+/// Poison always hurts; a new one replaces the last.
+void RovivuBase::Poison(const Handle<PlayerController>& player, double damage, float duration) {
+    beingToxic = true;
+    toxicPlayer = player;
+    onToxicTime = duration;
+    onToxicDamage = damage == 0 ? 1 : damage;
+    if (rovivuSbApEffControl) rovivuSbApEffControl->ActiveEffect(Skill_Type::Toxic);
+}
+
+void RovivuBase::WildLotusEffect(const Handle<PlayerController>& player, double hitDamage, float delay) {
+    const Shared<SkillSpAbConfig> skill = QSystem::instance()->GetTotalWildLotusSkill();
+    if (CCImmune() || !CanEffectByRoot() || beingRoot || !rovivuSbApEffControl || !skill) return;
+    beingRoot = true;
+    AbilityStart lotus;
+    lotus.player = player;
+    lotus.config = Shared<SkillSpAbConfig>::make(*skill);  // the player's own keeps its damage
+    lotus.config->totalDam = hitDamage;
+    lotus.skillType = Skill_Type::WildLotus;
+    lotus.rootTime = delay;
+    rovivuSbApEffControl->InitializeSpAb(lotus);
+}
+
+// --- What a death sets off --------------------------------------------------------------------------------
+
+void RovivuBase::CheckDecimatorEffect(const Handle<PlayerController>& player, Skill_Type skillType) {
+    const bool isOfExplosion = skillType == Skill_Type::Fire || skillType == Skill_Type::Ice ||
+                               skillType == Skill_Type::DecimatorExplode;
+    if (isOfExplosion || !player || !player->gun || player->gun->skin.decimatorRate <= 0) return;
+    if (isDead() && LastShotPlayer) LastShotPlayer->UseDecimatorExplosion(this);
+}
+
+void RovivuBase::CheckVirusEffect(Skill_Type skillType) {
+    const bool isOfExplosion = skillType == Skill_Type::Fire || skillType == Skill_Type::Ice ||
+                               skillType == Skill_Type::VirusExplode;
+    const Handle<GunController> gun = LastShotPlayer ? LastShotPlayer->gun : nullptr;
+    if (isOfExplosion || !isDead() || !gun || !gun->HasSkinSkill(DamageType::Virus)) return;
+    LastShotPlayer->UseVirusExplosion(object().position());
+}
+
+// --- Arcs and drones --------------------------------------------------------------------------------------
+
+void RovivuBase::CheckTeslaElectricEffect() {
+    constexpr int kLaser = 14;
+    const Handle<GunController> gun = LastShotPlayer ? LastShotPlayer->gun : nullptr;
+    if (gun && gun->gunID == kLaser) gun->CreateElectricEffect_Tesla(this);
+}
+
+void RovivuBase::CheckBrokenThorElectricEffect() {
+    const Handle<GunController> gun = LastShotPlayer ? LastShotPlayer->gun : nullptr;
+    if (gun && gun->brokenThor && gun->brokenThor->isActive) gun->brokenThor->CreateElectricEffect(this);
+}
+
+void RovivuBase::CheckDroneSkills(const SkillDamage& hit, bool isGrenade,
+                                  const Handle<IDealDamage>& lastDamDealer) {
+    if (!hit.player || isGrenade || !lastDamDealer.as<BaseDrone>()) return;
+    UNBUILT("DroneManager.DroneSkills");
+}
+
+// --- The aristocrat's marks -------------------------------------------------------------------------------
+
+bool RovivuBase::CanAddAristocratEff() const {
+    const bool isWeak = DeviceInfo::IsLowProfile();
+    const int most = isWeak ? NUM_ARISTOCRAT_EFF_LOW : NUM_ARISTOCRAT_EFF * (IsBossType() ? 2 : 1);
+    return countAristocratEff < most;
+}
+
+void RovivuBase::AddAristocratEff() {
+    constexpr float kStays = 6;
+    ++countAristocratEff;
+    start(After(kStays, [this] { countAristocratEff = std::max(countAristocratEff - 1, 0); }));
+}
+
+bool RovivuBase::showAristocratDamage() const {
+    return _showAristocratDamage;
+}
+
+void RovivuBase::SetShowAristocratDamage(bool value) {
+    _showAristocratDamage = value;
+    if (value) start(After(_resetAristocratDamageTime, [this] { _showAristocratDamage = false; }));
+}
+
+}  // namespace QProject

@@ -1,0 +1,350 @@
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+#include "battle/Gameplay.h"
+#include "battle/items/BattleItemManager.h"
+#include "battle/player/PlayerController.h"
+#include "battle/weapons/GunController.h"
+#include "config/effects/ConfigSkillSpAb.h"
+#include "core/TimeScaleManager.h"
+#include "core/definitions/DamageType.h"
+#include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
+#include "engine/object/SceneObject.h"
+#include "skills/EffectPoolManager.h"
+#include "tutorial/QTutorialManager.h"
+#include "ui/older/GuiManager.h"
+#include "zombies/RovivuBase.h"
+#include "zombies/RovivuPartDetectOnHit.h"
+#include "zombies/RovivuSbApEffControl.h"
+
+namespace QProject {
+
+namespace {
+
+constexpr const char* kStunEffect = "Effects/FX_Stun";
+
+bool IsMainInRage() {
+    const Handle<PlayerController> main = QSystem::instance()->state.player;
+    return main && main->pow;
+}
+
+}  // namespace
+
+bool RovivuBase::IsSafeToChangeState() const {
+    return !beingFrozen && !beingSlow && !beLocked && !QTutorialManager::isSlowMotion();
+}
+
+// --- Slow. The last call rules; `slowRateEffect` is the speed that comes back ------------------------------
+
+void RovivuBase::SetAnimationSpeed(float animSp) {
+    animSpeed = animSp;
+    moveSpeed = (originalSpeed + speedBonusByEquipment) * animSp;
+    SetMoveSpeed(moveSpeed);
+    SetAttackSpeed(animSpeed);
+    if (_stateManager) _stateManager->SetAnimationSpeed(animSp);
+}
+
+void RovivuBase::ResetAnimationSpeed() {
+    if (_stateManager) _stateManager->SetAnimationSpeed(1);
+}
+
+void RovivuBase::SetSlowMotion(float animSp) {
+    if (CCImmune() || !object().isActive()) return;
+    if (!isNotLockSlowState) beingSlow = true;
+    SetAnimationSpeed(animSp);
+    const Handle<Gameplay> battle = Gameplay::instance();
+    if (!isDestroying || !battle) return;
+    stopRoutine("DestroyedMe");
+    start(DestroyedMe(timeDestroying + battle->timePow), "DestroyedMe");
+}
+
+void RovivuBase::ResumeSlowMotion() {
+    if (!beingFrozen) SetAnimationSpeed(slowRateEffect);
+    beingSlow = false;
+}
+
+void RovivuBase::SlowRovivu(float slowRate, float duration) {
+    SetSlowMotion(slowRate);
+    if (duration >= 0) start(After(duration, [this] { UnSlowRovivu(); }));
+}
+
+void RovivuBase::UnSlowRovivu() {
+    if (!beingSlow) return;
+    beingSlow = false;
+    SetAnimationSpeed(slowRateEffect);
+}
+
+void RovivuBase::ForceSlowRovivu(float slowRate, float duration) {
+    slowRateEffect = slowRate;
+    isNotLockSlowState = true;
+    SetSlowMotion(slowRate);
+    isNotLockSlowState = false;
+    if (duration < 0) return;
+    autoResetSpeedCoroutine.stop();
+    autoResetSpeedCoroutine = start(After(duration, [this] { ForceUnSlowRovivu(); }));
+}
+
+void RovivuBase::ForceUnSlowRovivu() {
+    slowRateEffect = 1;
+    if (IsMainInRage()) return;
+    beingSlow = false;
+    SetAnimationSpeed(1);
+}
+
+/// It walks on as it did, only slower.
+void RovivuBase::SlowNotChangeMoveType(float slowRate, float duration) {
+    slowRateEffect = attackSpdModifier = slowRate;
+    moveSpeed *= slowRate;
+    if (_stateManager) _stateManager->SetAnimationSpeed(slowRate);
+    _slowRovivuNotChangeMoveTypeIE.stop();
+    if (duration < 0) return;
+    _slowRovivuNotChangeMoveTypeIE = start(After(duration, [this] {
+        slowRateEffect = attackSpdModifier = 1;
+        moveSpeed = originalSpeed;
+        ResetAnimationSpeed();
+    }));
+}
+
+void RovivuBase::SlowDown(float rate) {
+    SetMoveSpeed(originalSpeed * rate);
+}
+
+void RovivuBase::SlowRovivuActionSpeed(float slowRate) {
+    constexpr float kSlowest = 0.01f;
+    if (moveSpeed > 0) SlowDown(std::max(1 - slowRate, kSlowest));
+    attackSpdModifier = 1 + slowRate;
+}
+
+void RovivuBase::RestoreRovivuActionSpeed() {
+    if (moveSpeed > 0) ResumeMove();
+    attackSpdModifier = 1;
+}
+
+// --- Frozen and stunned. Only what froze it can renew or end that ------------------------------------------
+
+void RovivuBase::FreezeRovivu(const std::string& from, const Handle<SceneObject>& stuneeff) {
+    constexpr float kHardlyMoves = 0.001f;
+    if (CCImmune() || IsRovivuActivatedParasite() || (beingFrozen && freezeReason != from)) return;
+    if (!beingSlow) SetAnimationSpeed(kHardlyMoves);
+    freezeReason = from;
+    beingFrozen = cacheFrozen = true;
+    if (from == "stun" && !stune_eff) {
+        stune_eff = stuneeff ? stuneeff : EffectPoolManager::SpawnEff(kStunEffect);
+        if (stune_eff) SetupStunAnchor(stune_eff);
+    }
+    rushAttack = false;
+}
+
+void RovivuBase::UnfreezeRovivu(const std::string& reason) {
+    if (CCImmune() || !beingFrozen || reason != freezeReason) return;
+    beingFrozen = false;
+    freezeReason.clear();
+    if (stune_eff) EffectPoolManager::DeSpawnEff(std::exchange(stune_eff, nullptr));
+    if (!beingSlow) SetAnimationSpeed(1);
+    if (rovivuSbApEffControl) rovivuSbApEffControl->StopFx();
+}
+
+void RovivuBase::ResetFreezeState() {
+    if (CCImmune() || IsRovivuActivatedParasite()) return;
+    SetAnimationSpeed(1);
+    beingSlow = beingFrozen = false;
+    freezeReason.clear();
+    if (rovivuSbApEffControl) rovivuSbApEffControl->StopFx();
+}
+
+void RovivuBase::DoFreezeSkill(const Handle<PlayerController>& player, float durTime) {
+    const Shared<SkillSpAbConfig> skill = QSystem::instance()->GetTotalIceSkill();
+    if (CCImmune() || beingFrozen || !rovivuSbApEffControl || !skill) return;
+    AbilityStart ice;
+    ice.player = player;
+    ice.config = Shared<SkillSpAbConfig>::make(*skill);  // the player's own keeps its damage
+    ice.config->totalDam = 0;
+    ice.config->damPerSecond = 0;
+    ice.pointHit = Vector3::up();
+    ice.skillType = Skill_Type::Ice;
+    ice.isRagdoll = true;
+    ice.freezeTime = durTime;
+    rovivuSbApEffControl->InitializeSpAb(ice);
+}
+
+void RovivuBase::SetupStunAnchor(const Handle<SceneObject>& fx) {
+    constexpr Vector3 kAboveHead = {0, 0.35f, 0};
+    const Handle<SceneObject> anchor =
+        headTop || !headPart ? headTop : headPart->object().find("Bip001 HeadNub");
+    fx->setLocalScale(Vector3::one());
+    if (anchor) {
+        fx->setParent(anchor);
+        fx->setLocalPlace({}, Quaternion::identity(), Vector3::one());
+    } else if (headPart) {
+        fx->setPosition(headPart->object().position() + kAboveHead);
+    }
+}
+
+void RovivuBase::AddStunEffect(const Handle<SceneObject>& effect) {
+    if (stunEff) return;
+    stunEff = effect ? effect : EffectPoolManager::SpawnEff(kStunEffect);
+    if (stunEff) SetupStunAnchor(stunEff);
+}
+
+void RovivuBase::RemoveStunEffect() {
+    if (stunEff) EffectPoolManager::DeSpawnEff(std::exchange(stunEff, nullptr));
+}
+
+// --- Locked and rooted: it stays where it is ---------------------------------------------------------------
+
+void RovivuBase::LockRovivu(bool withStunFx, const Handle<SceneObject>& stunFX) {
+    constexpr float kUntilReleased = 1000;
+    if (CCImmune() || isDead()) return;
+    lockTime = TimeScaleManager::ScaledTime() + kUntilReleased;
+    StopMove();
+    beLocked = true;
+    useStunFx = withStunFx;
+    if (withStunFx) AddStunEffect(stunFX);
+}
+
+void RovivuBase::LockRovivuInDuration(float timeSecond,
+                                      std::function<void(const Handle<RovivuBase>&)> atTheEnd,
+                                      bool withStunFx, const Handle<SceneObject>& stunFX) {
+    if (CCImmune() || isDead()) return;
+    callback = std::move(atTheEnd);
+    LockRovivu(withStunFx, stunFX);
+    lockTime = TimeScaleManager::ScaledTime() + timeSecond;
+}
+
+void RovivuBase::CheckUnlock() {
+    if (!beLocked || TimeScaleManager::ScaledTime() <= lockTime) return;
+    if (callback) callback(this);
+    UnlockRovivu();
+}
+
+void RovivuBase::UnlockRovivu() {
+    if (IsMainInRage()) return;
+    beLocked = false;
+    callback = nullptr;
+    if (useStunFx) RemoveStunEffect();
+    if (!isDead()) ResumeMove();
+}
+
+void RovivuBase::DeactiveRootEffect() {
+    beingRoot = false;
+    SetMoveSpeed(originalSpeed);
+}
+
+// --- Burning and poisoned ----------------------------------------------------------------------------------
+
+void RovivuBase::SetRovivuOnFire(const Handle<PlayerController>& player, double dmg, RovivuPart part) {
+    constexpr double kOfTheHit = 0.05;
+    constexpr float kBurns = 5;
+    constexpr int kFlameThrower = 5;  // its flames are fire enough
+    const bool hasOwnFire = player && player->gun && player->gun->gunID == kFlameThrower;
+    SetRovivuOnFire(player, dmg * kOfTheHit, kBurns, !hasOwnFire, part);
+}
+
+void RovivuBase::SetRovivuOnFire(const Handle<PlayerController>& player, double dmg, float time,
+                                 bool usingDefaultFx, RovivuPart part) {
+    fireSourcePlayer = player;
+    onFireTime = time;
+    onFireDamage = dmg;
+    beingFire = true;
+    if (part != RovivuPart::None && !onFireParts.contains(part)) onFireParts.add(part);
+    if (usingDefaultFx && rovivuSbApEffControl)
+        rovivuSbApEffControl->ActiveEffect(Skill_Type::FireEnvir, part);
+}
+
+void RovivuBase::HandleFireDamage(double dmg, const List<RovivuPart>& /*parts*/) {
+    LoseHP(dmg);
+}
+
+/// Counts the time of a lasting harm down; true when it hurts in this frame.
+bool RovivuBase::IsTickDue(float& timeLeft, float& delay, float interval) const {
+    const float delta = TimeScaleManager::ScaleDeltaTime();
+    timeLeft -= delta;
+    if (isDeadAlready) return false;
+    if (delay > 0) {
+        delay -= delta;
+        return false;
+    }
+    delay = interval;
+    return true;
+}
+
+/// A harm that has taken the last hit points hands the death to the skills, which count it.
+void RovivuBase::DieOfHarm(const Handle<PlayerController>& player, AnimSkill skill, double damage) {
+    SkillDamage last;
+    last.player = player;
+    last.skill = skill;
+    last.damage = damage;
+    last.pointHit = last.dir = object().position();
+    if (skill == AnimSkill::Fire) last.flame = currentflame;
+    BeHitSkill(last);
+}
+
+void RovivuBase::UpdateFire() {
+    constexpr float kInterval = 0.2f;
+    constexpr double kGrowth = 1.1;
+    if (onFireTime <= 0 && !isDead()) {
+        beingFire = false;
+        onFireParts.clear();
+        if (rovivuSbApEffControl) rovivuSbApEffControl->DeActiveEffect(Skill_Type::FireEnvir);
+        return;
+    }
+    if (!IsTickDue(onFireTime, onFireTakeDamageDelay, kInterval)) return;
+    onFireDamage = std::max(onFireDamage, 1.0);
+    HandleFireDamage(onFireDamage, onFireParts);
+    QSystem::instance()->LogBurnDamage(onFireDamage);
+    LogTotalDamage(onFireDamage);
+    CountRaidBossDamage(onFireDamage);
+    onFireDamage *= kGrowth;
+    const SceneObject& place = headPart ? headPart->object() : object();
+    GuiManager::ShowDamage(onFireDamage, DamageType::Fire, place.position(), false, false, this, true);
+    if (_curTotalHP > 0) return UpdateListHpShow();
+    QSystem::instance()->LogBurnDamage(onFireDamage);
+    DieOfHarm(fireSourcePlayer, AnimSkill::Fire, onFireDamage);
+}
+
+void RovivuBase::UpdateToxic() {
+    constexpr float kInterval = 0.5f;
+    if (onToxicTime <= 0 && !isDead()) {
+        beingToxic = false;
+        if (rovivuSbApEffControl) rovivuSbApEffControl->DeActiveEffect(Skill_Type::Toxic);
+        return;
+    }
+    if (!IsTickDue(onToxicTime, onToxicTakeDamageDelay, kInterval)) return;
+    double damage = onToxicDamage;
+    if (toxicDamageDependOnCurHP > 0) {
+        damage = _curTotalHP * kInterval * toxicDamageDependOnCurHP;
+        if (damage <= 0) damage = 1;
+    }
+    if (!TakePoison(damage)) return;
+    deadByToxic = true;
+    DieOfHarm(toxicPlayer, AnimSkill::Toxic, damage);
+}
+
+void RovivuBase::UpdateToxicBoost() {
+    if (onToxicBoostTime <= 0 && !isDead()) {
+        beingToxicBoost = false;
+        if (onToxicBoostEffObj) EffectPoolManager::DeSpawnEff(std::exchange(onToxicBoostEffObj, nullptr));
+        if (rovivuSbApEffControl) rovivuSbApEffControl->DeActiveEffect(Skill_Type::ToxicBoost);
+        return;
+    }
+    const float interval = BattleItemManager::ToxicBoostInterval();
+    if (!IsTickDue(onToxicBoostTime, onToxicBoostTakeDamageDelay, interval)) return;
+    QSystem::instance()->LogDamageBoost(BoostType::Toxic, onToxicBoostDamage);
+    if (TakePoison(onToxicBoostDamage)) {
+        DieOfHarm(toxicBoostPlayer, AnimSkill::ToxicBoost, onToxicBoostDamage);
+    }
+}
+
+/// True when it was the last that it could take.
+bool RovivuBase::TakePoison(double damage) {
+    GuiManager::ShowDamage(damage, DamageType::AmmoCorrosiveDebuff, object().position(), false, false, this,
+                           true);
+    LoseHP(damage);
+    if (_curTotalHP <= 0) return true;
+    UpdateListHpShow();
+    return false;
+}
+
+}  // namespace QProject

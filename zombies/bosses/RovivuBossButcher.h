@@ -1,0 +1,13 @@
+#pragma once
+
+#include "zombies/RovivuBase.h"
+
+namespace QProject {
+
+/// The butcher, who throws poison.
+class RovivuBossButcher : public RovivuBase {
+public:
+    List<Handle<SceneObject>> goPoisons;  ///< active in their flight
+};
+
+}  // namespace QProject
