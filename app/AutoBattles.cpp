@@ -4,20 +4,16 @@
 #include <cstdio>
 
 #include "battle/Gameplay.h"
-#include "battle/hud/MainUIEvent.h"
-#include "battle/player/PlayerController.h"
-#include "battle/weapons/GunController.h"
-#include "engine/animation/Animator.h"
-#include "zombies/RovivuNormalNew.h"
-#include "zombies/RovivuPoolManager.h"
 #include "battle/scene/PlayerAutoPlay.h"
 #include "core/definitions/GameState.h"
 #include "core/loading/LoadingManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "engine/base/Log.h"
+#include "engine/object/World.h"
 #include "engine/time/Clock.h"
 #include "flow/battle/ControlResult.h"
+#include "flow/battle/Popup_ReviveView.h"
 #include "tools/FastPlay.h"
 
 using namespace QProject;
@@ -51,6 +47,7 @@ void AutoBattles::goTo(Stage stage) {
 void AutoBattles::step() {
     const Handle<QSystem> system = QSystem::instance();
     if (!system || isOver()) return;
+    const Handle<Gameplay> battle = Gameplay::instance();
     const double passed = engine::clock().realTime() - stageStart_;
     const bool isStuck = passed > (stage_ == Stage::Fight ? kLongestBattle : kLongestLoading);
     touchToPlay();
@@ -70,31 +67,11 @@ void AutoBattles::step() {
             if (!isStuck && system->gameCurState() != GameState::GAME_STATE_MAP) return;
             if (passed > kTimeToLeaveMap) failed_ = true, finish("can't be loaded");
             return;
-        case Stage::Fight: {
-            static int n = 0;
-            if (n++ % 300 == 0 && n < 9000) {
-                const auto p = system->state.player;
-                std::printf("t %.1f player %d", passed, bool(p));
-                if (p) {
-                    const auto at = p->object().position();
-                    const auto f = p->object().forward();
-                    std::printf(" (%.1f %.1f %.1f) f(%.2f %.2f %.2f) hp %.0f state %d gun %d bot %d", at.x, at.y, at.z, f.x, f.y, f.z, p->curHP(), int(p->currentPlayerState), bool(p->gun), bool(p->autoPlay));
-                    if (p->gun) std::printf(" gunID %d cfg %d bullets %d clip %d status %d", p->gun->gunID, bool(p->gun->gunConfig), p->gun->curBullet(), p->gun->clipSize, int(p->gun->handStatus));
-                }
-                const auto b = Gameplay::instance();
-                std::printf(" battle %d wave %d/%d active %d hud %d zombies:", bool(b), b ? b->currWaveBattle : -1, b ? b->numberWaveBattle : 0, b ? b->currRovivuActive : 0, bool(MainUIEvent::instance()));
-                for (const auto& z : system->RovivuPool()->zombiesSpawned) {
-                    if (!z) continue;
-                    const auto at = z->object().position();
-                    const auto* nn = dynamic_cast<RovivuNormalNew*>(z.get());
-                    std::printf(" [%d hp %.0f st %d (%.1f %.1f %.1f) d %.1f %s ex %d]", z->rovivuID, z->curTotalHP(), int(z->livingState), at.x, at.y, at.z, z->curDistanceToTarget, nn && nn->animator ? nn->animator->stateName().c_str() : "?", z->isExposed());
-                }
-                std::printf("\n");
-            }
-            if (system->IsGameEnd()) return finish(system->state.isWin ? "won" : "lost");
+        case Stage::Fight:
+            if (const auto offer = engine::world().first<Popup_ReviveView>()) offer->OnClick_GiveUp();
+            if (battle && battle->HasOutcome()) return finish(battle->showwingame ? "won" : "lost");
             if (isStuck) failed_ = true, finish("hangs");
             return;
-        }
     }
 }
 

@@ -11,6 +11,7 @@
 #include "config/ConfigManager.h"
 #include "config/rewards/RewardTypes.h"
 #include "config/weapons/ConfigWeapon.h"
+#include "core/QUtil.h"
 #include "core/system/QSystem.h"
 #include "display/Window.h"
 #include "engine/assets/Assets.h"
@@ -29,12 +30,15 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "flow/battle/ControlResult.h"
+#include "flow/battle/RewardEndBattleUI.h"
 #include "meta/gifts/GiftRewardData.h"
 #include "ui/framework/View.h"
 #include "ui/framework/ViewKinds.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/navigation/GUIActionEvent.h"
 #include "ui/navigation/GUIManager.h"
+#include "ui/navigation/UIState.h"
 #include "ui/navigation/View.h"
 #include "ui/older/DialogErrorController.h"
 #include "ui/older/GuiFeedBack.h"
@@ -62,6 +66,12 @@ constexpr const char* kMap = "Screen_WorldMapView";
 Parameters subjectOf(std::string_view shell) {
     if (shell == "Popup_QuickBuyBoostView" || shell == "Popup_QuickBuyConsumableView") return With(0);
     if (shell == "Popup_QuickBuyResourceView") return With(std::string("BuyGun"), ItemType::GOLD, 400);
+    constexpr int kGun = 10, kTextTooWeak = 101901;
+    const Shared<UIState> shown = GUIManager::UIState();
+    if (shell == "Popup_EquipmentView") shown->UpdatePopupEquipment(kGun);
+    if (shell == "Popup_IncreasePowerView") {
+        shown->UpdateIncreasePowerData(QUtil::GetString(kTextTooWeak), 1040, 2600);
+    }
     return {};
 }
 
@@ -195,6 +205,39 @@ Handle<SceneObject> openBattleEnd() {
     return hud;
 }
 
+Handle<SceneObject> openResult(bool isWon) {
+    const Handle<SceneObject> screen = GuiManager::Instance()->uiResultControl->Init();
+    const Handle<ControlResult> result = screen->component<ControlResult>();
+    QSystem::instance()->SetIsWin(isWon);
+    for (const Handle<SceneObject>& part :
+         {result->goMain, result->goBtnQuit, result->goArmoury, result->goBtnVideo})
+        part->setActive(true);
+    result->lbtitle->setText(isWon ? "AREA CLEARED" : "YOU ARE DOWN");
+    result->lbtitle->color = isWon ? result->colorCompleteMission : result->colorFailMission;
+    result->lbMission->setText("MISSION 12");
+    result->lbDifficulty->setText("Difficulty <color=#FF7F00>HARD</color>");
+    result->lbAdvice->setText(
+        isWon ? "Your cash is enough for the next level of your guns."
+              : "40% of the enemy stood when you fell. This mission asks for a power of 1.2K, and yours "
+                "is 800: upgrade your guns.");
+    result->lbAdsReward->setText("x2 CASH");
+    for (const Handle<Label>& line : result->statistics) line->setText("48");
+    BattleReward reward;
+    reward.cash = 12'400;
+    reward.cashByBoost = 6'200;
+    if (isWon) reward.gold = 12;
+    result->rewardEndBattleUI->ShowReward(reward,
+                                          isWon ? List<EventScore>{{EventID::BATTLEPASS_SEASONPASS, 100},
+                                                                   {EventID::BULLET_RUSH, 480, 240, 0.5f}}
+                                                : List<EventScore>());
+    result->rewardEndBattleUI->ShowDoubleReward(reward, 2);
+    return screen;
+}
+
+void closeResult() {
+    GuiManager::Instance()->uiResultControl->DestroyThisUI();
+}
+
 void closeBattleHud() {
     GuiManager::Hide(GuiManager::Instance()->mainUIController);
     GuiManager::Instance()->mainUIController->DestroyThisUI();
@@ -249,6 +292,8 @@ std::vector<Gallery::Exhibit> Gallery::allExhibits() {
     exhibits.push_back({"MissingCash", openMissingCash, closePopup});
     exhibits.push_back({"BattleHud", openBattleHud, closeBattleHud});
     exhibits.push_back({"BattleEnd", openBattleEnd, closeBattleHud});
+    exhibits.push_back({"BattleWon", [] { return openResult(true); }, closeResult});
+    exhibits.push_back({"BattleLost", [] { return openResult(false); }, closeResult});
     exhibits.push_back({"Loading", [] { return openLoading(-1, false); }, closeLoading});
     exhibits.push_back({"LoadingTip", [] { return openLoading(2, false); }, closeLoading});
     exhibits.push_back({"LoadingRaidBoss", [] { return openLoading(-1, true); }, closeLoading});

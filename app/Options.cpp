@@ -16,6 +16,7 @@ const char* const kHelp = R"(Usage: quorvel [options]
   --screenshot FILE   run the frames, then write a picture of the last one as a PNG file
   --auto              the bot fights main missions, and the program tells how each went
   --battles A-B       with --auto: these missions instead of the first one
+  --plays-itself      the bot plays on and on, with map, shop and results
   --console           with the developer's console (F1)
   --profile           say at the end where the time of the frames went
   --profile-file FILE what device, date, network and services answer in this run
@@ -95,6 +96,8 @@ Options readOptions(int count, const char* const* words) {
             if (options.firstBattle == 0) options.firstBattle = options.lastBattle = 1;
         } else if (option == "--battles") {
             readBattles(value(), options);
+        } else if (option == "--plays-itself") {
+            options.playsItself = true;
         } else if (option == "--console") {
             options.hasConsole = true;
         } else if (option == "--profile") {

@@ -17,6 +17,7 @@ struct Options {
     std::string galleryNames;             ///< the screens meant, with commas between them; empty: all
     std::string screenList;               ///< file with the names of screens that have to be finished
     int firstBattle = 0, lastBattle = 0;  ///< that the bot fights; 0: none
+    bool playsItself = false;             ///< the bot goes from battle to battle as a player would
     bool showsFrameTimes = false;
     bool hasConsole = false;  ///< the developer's
     std::string groundName;   ///< for the walkable ground of the scene, which is built and saved

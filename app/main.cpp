@@ -9,6 +9,7 @@
 #include "app/Gallery.h"
 #include "app/Options.h"
 #include "app/StateSum.h"
+#include "battle/scene/PlayerAutoPlay.h"
 #include "display/Window.h"
 #include "engine/assets/ContentCheck.h"
 #include "engine/base/Error.h"
@@ -140,6 +141,8 @@ bool run(Options options) {
     beginIn(options.scene);
     QProject::FastPlay::Install();
     sessionState<FrameTimes>().isOn = options.showsFrameTimes;
+    const std::shared_ptr<QProject::PlayerAutoPlay>& bot = QProject::PlayerAutoPlay::ofMainPlayer();
+    bot->isAutoPlayBattle = bot->isAutoProcessMission = options.playsItself;
     std::optional<AutoBattles> battles;
     if (options.firstBattle > 0) battles.emplace(options.firstBattle, options.lastBattle);
 

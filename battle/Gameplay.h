@@ -221,7 +221,6 @@ public:
     static KindCounts GetNewMaxRovivu();
     void SetMaxRovivuType(RovivuModel kind);
     int MaxRovivuSpawnInBattle(int kind) const;
-    static int GetMaxRovivuByDevice() { return 20; }
     static bool IsRovivuCanFly(RovivuModel kind);
     void LoadWaveNormal();
     Handle<SceneObject> SpawnInitRovivuType(int zombieId, RovivuModel kind, double biasHealth,
@@ -231,7 +230,6 @@ public:
     void StopAllSpawnRovivuCoroutine();
     void SkipAllUnspawnedRovivusCurrentWave();
     void EndWaveNormal();
-    Routine EndWaveNormalByTime(float seconds);
     void CheatEndCurrentWave();
     void RemoveRovivu();
     void ClearCurSpawnedRovivu();
@@ -347,7 +345,8 @@ private:
     Shared<GPWave> BuildWave(int number, float delayFactor) const;
     void ReadSummonGroup(WaveRovivu& zombie) const;
     void ReserveRovivus();
-    Shared<RovivuSpawned> PrepareRovivu(const WaveRovivu& zombie, int wave);
+    Shared<RovivuSpawned> PrepareRovivu(const WaveRovivu& zombie, double health, int wave);
+    void FillExplorers();
     void TakeFromPool(RovivuSpawned& zombie, double health, const Handle<RovivuEgg>& egg, int wave);
     GPWave* CurrentWave() const;  ///< null before the first and after the last
     void EndHeldUpWave();
@@ -368,6 +367,16 @@ private:
     bool IsTimeUp() const;
     Routine MovePlayer(List<Shared<PlayerMovingRecord>> moves);
     void FinishBattle(bool isWon);
+
+    // gameplay/Bosses.cpp
+    Shared<RovivuSpawned> InitBoss();
+    int BossSpawnPoint(RovivuModel boss) const;
+    bool StartBossZb(const Shared<RovivuSpawned>& boss);
+    void CountBossZb();
+    void EndHeldUpBoss();
+    void KillAllRovivuServant();
+    void SpawnRovivuServant();
+    Routine DelaySummon(float time, Shared<RovivuSpawned> spawned, int id, int wave);
 
     // gameplay/Queries.cpp
     bool CanBeRageTarget(const RovivuSpawned& entry) const;

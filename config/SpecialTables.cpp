@@ -82,8 +82,7 @@ Shared<ConfigBattle> ConfigManager::configBattle() {
     return battles;
 }
 
-// --- By whether the player has paid
-// -------------------------------------------------------------------------
+// --- By whether the player has paid -----------------------------------------------------------------------
 
 Shared<ConfigRecommendPack> ConfigManager::configRecommendPack_Starter() {
     return HasPaid() ? configRecommendPack_Starter_PUser() : configRecommendPack_Starter_FUser();
@@ -98,8 +97,7 @@ Shared<ConfigPromoRule> ConfigManager::configPromoRule() {
     return HasPaid() ? configPromoRule_PUser() : configPromoRule_FUser();
 }
 
-// --- By the kind of the mission
-// -----------------------------------------------------------------------------
+// --- By the kind of the mission ---------------------------------------------------------------------------
 
 Shared<ConfigBeforeLoading> ConfigManager::ConfigBeforeLoading() {
     switch (CurrentMission()) {
@@ -137,8 +135,7 @@ Shared<ConfigBossLoading> ConfigManager::configBossLoading() {
     }
 }
 
-// --- By a version or a switch
-// -------------------------------------------------------------------------------
+// --- By a version or a switch -----------------------------------------------------------------------------
 
 Shared<ConfigRaidPass> ConfigManager::configQuestPass() {
     // Players who were in the middle of the first season keep its old table.
@@ -160,8 +157,7 @@ Shared<ConfigTutorial> ConfigManager::configTutorial() {
                : READ(ConfigTutorial, "_configTutorial", "Config/Tutorial/ConfigTutorial");
 }
 
-// --- With a suffix from the server
-// --------------------------------------------------------------------------
+// --- With a suffix from the server ------------------------------------------------------------------------
 
 #define WITH_SUFFIX(property, Class, path)                                                             \
     Shared<Class> ConfigManager::property() {                                                          \
@@ -182,8 +178,7 @@ WITH_SUFFIX(configGameMoneyPackItem, ConfigRecommendPackItem,
             "Config/Recommend/Payment/ConfigGameMoneyPacksItems")
 #undef WITH_SUFFIX
 
-// --- The looping special offers
-// -----------------------------------------------------------------------------
+// --- The looping special offers ---------------------------------------------------------------------------
 
 #define LOOP(N)                                                                                  \
     Shared<ConfigRecommendPack> ConfigManager::configRecommendPack_SpecialOffers0##N() {         \
@@ -205,8 +200,7 @@ LOOP(4)
 LOOP(5)
 #undef LOOP
 
-// --- By the player's state in a pass
-// ------------------------------------------------------------------------
+// --- By the player's state in a pass ----------------------------------------------------------------------
 
 Shared<ConfigSeasonPass> ConfigManager::configSeasonPass() {
     return READ(ConfigSeasonPass, "_configSeasonPass",
@@ -217,8 +211,7 @@ Shared<ConfigSeasonPass> ConfigManager::configHeadShotMaster() {
                 "Config/HB4Event/HeadShotMaster/" + PassSystem::HeadShotMasterData().configName);
 }
 
-// --- From many files
-// ----------------------------------------------------------------------------------------
+// --- From many files --------------------------------------------------------------------------------------
 
 Shared<ConfigLevelInfo> ConfigManager::ConfigLevelInfo() {
     constexpr const char* kSlot = "_configLevelInfo";
@@ -253,8 +246,7 @@ Shared<ConfigLevelDesignPosition> ConfigManager::configLevelDesignPosition() {
         Read("_configLevelDesignPosition", "ConfigLevelDesignPosition", FilesOfMissions(*this, "LP")));
 }
 
-// --- With extra work
-// ----------------------------------------------------------------------------------------
+// --- With extra work --------------------------------------------------------------------------------------
 
 Shared<ConfigRecommend> ConfigManager::configDiamond() {
     if (const auto held = Held<ConfigRecommend>("_configDiamond")) return held;
@@ -288,8 +280,7 @@ Shared<ConfigMission> ConfigManager::GetConfigMission(int spawnVersion) {
     return spawnVersion == 2 ? configMissionV3() : spawnVersion == 1 ? configMissionV2() : configMission();
 }
 
-// --- Without a file, and without a loader
-// -------------------------------------------------------------------
+// --- Without a file, and without a loader -----------------------------------------------------------------
 
 #define ALWAYS_EMPTY(property, Class)                                             \
     Shared<Class> ConfigManager::property() {                                     \

@@ -158,8 +158,7 @@ void ConfigManager::ClearConfigUpgradeItem() {
     EmptyAll(*this, {"_configUpgradeItem", "_configUpgradeWeaponLoopInfi"});
 }
 
-// --- Special offers
-// -----------------------------------------------------------------------------------------
+// --- Special offers ---------------------------------------------------------------------------------------
 
 namespace {
 

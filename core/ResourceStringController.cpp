@@ -12,6 +12,7 @@
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
 #include "engine/session/Session.h"
+#include "net/bundles/DownloadManager.h"
 
 namespace QProject {
 
@@ -75,13 +76,10 @@ Routine ResourceStringController::DoLoadBundleData() {
     Loaded = true;
 
     // A newer copy may arrive from the server; it then serves for the rest of the run.
-    const std::shared_ptr<BundleRequest> download = bundles().requested(BUNDLE);
+    co_await DownloadManager::WaitDownload(BUNDLE);
+    const Handle<Bundle> download = DownloadManager::GetWWW(BUNDLE);
     if (!download) co_return;
-    // Named, since g++ 12 ends what a function inside of an await holds once too often.
-    const std::function<bool()> hasArrived = [download] { return download->isDone(); };
-    co_await until(hasArrived);
-    if (!download->bundle()) co_return;
-    ReadTable(download->bundle(), table);
+    ReadTable(download, table);
     log::info("## RESOURCE STRING LOADED/DOWNLOADED!");
 }
 

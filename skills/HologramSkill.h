@@ -16,9 +16,7 @@ public:
     Handle<PlayerController> bot;  ///< the decoy
 
     /// The decoys on the field.
-    static List<Handle<PlayerController>>& bots() {
-        return sessionState<List<Handle<PlayerController>>>();
-    }
+    static List<Handle<PlayerController>>& bots() { return sessionState<List<Handle<PlayerController>>>(); }
     /// The player that a decoy stands for; none for others.
     static Handle<PlayerController> OwnerOf(const PlayerController& /*decoy*/) {
         UNBUILT("HologramSkill.ownerMap");

@@ -1,12 +1,44 @@
 #include "tutorial/TutorialHand.h"
 
-#include "engine/base/Log.h"
+#include "engine/input/Input.h"
+#include "engine/math/Quaternion.h"
 #include "engine/object/Describe.h"
+#include "engine/ui/Box.h"
+#include "engine/ui/Canvases.h"
 
 namespace QProject {
 
-void TutorialHand::PlayAnimY(const Handle<SceneObject>&) {
-    UNBUILT("TutorialHand.PlayAnimY");
+void TutorialHand::PlayAnimY(const Handle<SceneObject>& target) {
+    if (!target) return;
+    const Vector3 place = target->position();
+    const bool isAbove = canvases().toScreen({place.x, place.y}).y >= input().screenSize().y / 2;
+    const float half = target->box() ? target->box()->height() / 2 : 0;
+    Point(target, {0, isAbove ? -half : half, 0}, isAbove ? 0 : 180, Vector3::one());
+}
+
+void TutorialHand::PlayAnimX(const Handle<SceneObject>& target, const Handle<SceneObject>& panel,
+                             bool forceLeft) {
+    if (!target) return;
+    const bool isLeft = forceLeft || !panel || target->position().x > panel->position().x;
+    const float half = target->box() ? target->box()->width() / 2 : 0;
+    Point(target, {isLeft ? -half : half, 0, 0}, 270, {1, isLeft ? 1.0f : -1.0f, 1});
+}
+
+/// From a little outside to that side of the target's edge.
+void TutorialHand::Point(const Handle<SceneObject>& target, const Vector3& side, float turned,
+                         const Vector3& scale) {
+    constexpr float kWay = 30;
+    constexpr float kSeconds = 0.5f;
+    object().setParent(target);
+    object().setActive(true);
+    object().setLocalPosition(side + side.normalized() * kWay);
+    object().setRotation(Quaternion::euler(0, 0, turned));
+    object().setLocalScale(scale);
+    moving.stop();
+    moving = tweenLocalPosition(object(), side, kSeconds)
+                 .ease(Easing::Linear)
+                 .loops(-1, Loop::BackAndForth)
+                 .realTime();
 }
 
 DESCRIBE(TutorialHand, Component) {}

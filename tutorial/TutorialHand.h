@@ -2,13 +2,21 @@
 
 #include "core/Game.h"
 #include "engine/object/Component.h"
+#include "engine/tween/Tween.h"
 
 namespace QProject {
 
-/// The hand that points at what the player shall touch.
+/// The hand that points at what the player shall touch. It becomes a part of that.
 class TutorialHand : public Component {
 public:
-    void PlayAnimY(const Handle<SceneObject>& target);  ///< moves up and down beside it
+    void PlayAnimY(const Handle<SceneObject>& target);  ///< moves up and down above or below it
+    /// Moves to and fro beside it, on the side of the panel's middle unless it shall be the left one.
+    void PlayAnimX(const Handle<SceneObject>& target, const Handle<SceneObject>& panel, bool forceLeft);
+
+private:
+    void Point(const Handle<SceneObject>& target, const Vector3& side, float turned, const Vector3& scale);
+
+    Tween moving;
 };
 
 }  // namespace QProject

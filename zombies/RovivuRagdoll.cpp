@@ -181,6 +181,7 @@ void RovivuRagdoll::FindBones(const RovivuBase& zombie, RagdollBoneType boneType
 void RovivuRagdoll::CreateRagdoll() {
     Cleanup();
     for (Bone& bone : bones) AddCapsule(bone);
+    AddPelvis();
     if (!isFlyingHead) AddChest();
     AddHead();
 
@@ -216,6 +217,19 @@ void RovivuRagdoll::AddCapsule(Bone& bone) {
     capsule->setHeight(std::abs(length));
     capsule->setRadius(std::abs(length) * bone.socket.thickness);
     SetCollider(bone, capsule);
+}
+
+/// Without it a lying body would sink into the ground up to its thighs.
+void RovivuRagdoll::AddPelvis() {
+    constexpr float kOfHips = 0.6f;
+    if (bones.empty() || bones[0].collider || hips[0] < 0 || hips[1] < 0) return;
+    Bone& bone = bones[0];
+    const Vector3 left = bone.anchor->toLocal(bones[std::size_t(hips[0])].anchor->position());
+    const Vector3 right = bone.anchor->toLocal(bones[std::size_t(hips[1])].anchor->position());
+    const Handle<SphereCollider> sphere = bone.anchor->add<SphereCollider>();
+    sphere->setCenter((left + right) / 2);
+    sphere->setRadius(distance(left, right) * kOfHips);
+    SetCollider(bone, sphere);
 }
 
 /// A box from the chest's bone up to the shoulders, as broad as they and the hips are.
@@ -254,7 +268,8 @@ void RovivuRagdoll::AddHead() {
     constexpr float kOfShoulders = 0.25f, kOfFlyingHead = 1.2f;
     if (head < 0 || !shoulders[0] || !shoulders[1]) return;
     Bone& bone = bones[std::size_t(head)];
-    const float breadth = distance(shoulders[0]->position(), shoulders[1]->position());
+    const float breadth = distance(bone.anchor->toLocal(shoulders[0]->position()),
+                                   bone.anchor->toLocal(shoulders[1]->position()));
     const float radius = breadth * (isFlyingHead ? kOfFlyingHead : kOfShoulders);
     Vector3 toRoot = bone.anchor->toLocal(bones[0].anchor->position());
     const int axis = LongestAxis(toRoot);

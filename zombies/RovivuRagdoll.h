@@ -55,6 +55,7 @@ private:
 
     void FindBones(const RovivuBase& zombie, RagdollBoneType boneType);
     void AddCapsule(Bone& bone);
+    void AddPelvis();
     void AddChest();
     void AddHead();
     void AddJoint(Bone& bone);

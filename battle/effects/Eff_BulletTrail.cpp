@@ -1,6 +1,6 @@
 #include "battle/effects/Eff_BulletTrail.h"
 
-#include "engine/base/Text.h"
+#include "battle/effects/WeaponEffects.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
 
@@ -34,9 +34,7 @@ void Eff_BulletTrail::SetColor(const Color& color) {
 }
 
 void Eff_BulletTrail::SetColor(std::string_view colorData) {
-    const List<std::string> parts = split(colorData, ':');
-    const auto part = [&](int index) { return parseOr<float>(parts[index], 0) / 255; };
-    curColor = parts.size() == 4 ? Color{part(0), part(1), part(2), part(3)} : DEFAULT_COLOR;
+    curColor = ParseSkinColor(colorData).value_or(DEFAULT_COLOR);
     RestoreColor();
 }
 

@@ -1,10 +1,12 @@
 #include "battle/effects/HitBurst.h"
 
 #include "engine/object/Describe.h"
+#include "services/platform/AutoDetectCountry.h"
 
 namespace QProject {
 
 void HitBurst::Emit() {
+    if (isBlood && AutoDetectCountry::IsKR()) return;
     for (int i = 0; i < systems.size(); ++i) {
         if (systems[i]) systems[i]->emit(i < counts.size() ? counts[i] : 1);
     }
@@ -21,7 +23,7 @@ void HitBurst::SetSizeEff(float size) {
 }
 
 DESCRIBE(HitBurst, EnvHitEff) {
-    FIELDS(systems, counts, usualSize);
+    FIELDS(systems, counts, usualSize, isBlood);
 }
 
 }  // namespace QProject

@@ -12,6 +12,7 @@ public:
     List<Handle<ParticleSystem>> systems;
     List<int> counts;        ///< one for each system; 1 where there is none
     float usualSize = 0.7f;  ///< of the first system, in place of 0
+    bool isBlood = false;    ///< not shown in Korea
 
     void Emit() override;
     using EnvHitEff::Play;

@@ -2,6 +2,9 @@
 
 #include <cmath>
 
+#include "battle/effects/Eff_BulletTrail.h"
+#include "core/system/QSystem.h"
+#include "data/UserData.h"
 #include "engine/object/Describe.h"
 #include "engine/physics/Collider.h"
 
@@ -21,6 +24,32 @@ Handle<EnvHitEff> ParticleEffects::ReadyFor(std::string_view effectPath) const {
         if (effectPath.ends_with(name)) return effect;
     }
     return nullptr;
+}
+
+Handle<EnvHitEff> ParticleEffects::EffRovivuExplosion() const {
+    return QSystem::instance()->userData.isRedBlood ? effzombieexplosion : effzombieexplosion_green;
+}
+Handle<EnvHitEff> ParticleEffects::EffParasiteBurst() const {
+    return QSystem::instance()->userData.isRedBlood ? effParasiteBurst_red : effParasiteBurst_green;
+}
+
+void ParticleEffects::EmitAt(const Handle<EnvHitEff>& effect, const Vector3& point) {
+    if (!effect) return;
+    effect->object().setPosition(point);
+    effect->Emit();
+}
+void ParticleEffects::DoExplode(const Handle<EnvHitEff>& effect, const Vector3& point) {
+    if (!effect) return;
+    effect->object().setPosition(point);
+    effect->Play();
+}
+
+void ParticleEffects::HitProtectedRovivu(const Handle<SceneObject>&, const Vector3& point, float startSize) {
+    if (effBulletHitRovivuProtected) effBulletHitRovivuProtected->SetSizeEff(startSize);
+    EmitAt(effBulletHitRovivuProtected, point);
+}
+void ParticleEffects::HitProtectedEquipment(const Handle<SceneObject>&, const Vector3& point) {
+    EmitAt(effBulletHitEquipmentProtected, point);
 }
 
 void ParticleEffects::PrepareEffect(const Handle<SceneObject>& thing, const Handle<Collider>& collider,
@@ -49,7 +78,10 @@ DESCRIBE(EnvHitEff, Component) {}
 DESCRIBE(ParticleEffects, Component) {
     FIELDS(effBulletHitWall, effBulletHitWall_01, effBulletHitWall_02, effBulletHitWall_Far,
            effBulletHitWall_Metal_Far, effBulletHitGround_01, effBulletHitGround_02, effBeShot_01,
-           effBeShot_02, EffRovivuExplosion);
+           effBeShot_02, effBulletHitRovivuProtected, effBulletHitEquipmentProtected, effLaserHit,
+           effLaserHitBig, effBulletTrailDrone, effzombieexplosion, effzombieexplosion_green,
+           effRovivuServantDead, effBommerExplode, effParasite_Activated, effParasiteBurst_red,
+           effParasiteBurst_green, effBossTrollAttack, effBossTrollPowAttack);
 }
 
 }  // namespace QProject

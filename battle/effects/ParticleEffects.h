@@ -2,7 +2,6 @@
 
 #include "battle/effects/EnvHitEff.h"
 #include "core/Game.h"
-#include "engine/base/Log.h"
 #include "engine/math/Quaternion.h"
 #include "engine/math/Vector3.h"
 #include "engine/object/World.h"
@@ -24,17 +23,30 @@ public:
     Handle<EnvHitEff> effBulletHitWall, effBulletHitWall_01, effBulletHitWall_02, effBulletHitWall_Far,
         effBulletHitWall_Metal_Far, effBulletHitGround_01, effBulletHitGround_02;
     Handle<EnvHitEff> effBeShot_01, effBeShot_02;  ///< blood, near and far
-    Handle<EnvHitEff> EffRovivuExplosion;
+    Handle<EnvHitEff> effBulletHitRovivuProtected, effBulletHitEquipmentProtected;
+    Handle<EnvHitEff> effLaserHit, effLaserHitBig;
     Handle<Eff_BulletTrail> effBulletTrailDrone;  ///< of all shooters without a gun of their own
+    // Of zombies.
+    Handle<EnvHitEff> effzombieexplosion, effzombieexplosion_green, effRovivuServantDead, effBommerExplode;
+    Handle<EnvHitEff> effParasite_Activated, effParasiteBurst_red, effParasiteBurst_green;
+    Handle<EnvHitEff> effBossTrollAttack, effBossTrollPowAttack;
 
     /// The one that stands for the effect at that path; none for those that have to be spawned.
     Handle<EnvHitEff> ReadyFor(std::string_view effectPath) const;
 
-    /// Sparks of a hit that does no harm. Size 0: as they are made.
-    void HitProtectedRovivu(const Handle<SceneObject>& /*parent*/, const Vector3& /*point*/,
-                            float /*startSize*/ = 0) {
-        UNBUILT("ParticleEffects.HitProtectedRovivu");
-    }
+    // In the colour of blood that the player has chosen.
+    Handle<EnvHitEff> EffRovivuExplosion() const;
+    Handle<EnvHitEff> EffParasiteBurst() const;
+
+    /// Sparks of a hit that does no harm. Size 0: the usual one.
+    void HitProtectedRovivu(const Handle<SceneObject>& parent, const Vector3& point, float startSize = 0);
+    void HitProtectedEquipment(const Handle<SceneObject>& parent, const Vector3& point);
+    void RovivuServantDead(const Vector3& point) { EmitAt(effRovivuServantDead, point); }
+    void BossTrollAttack(const Vector3& point) { EmitAt(effBossTrollAttack, point); }
+    void BossTrollPowAttack(const Vector3& point) { EmitAt(effBossTrollPowAttack, point); }
+
+    static void EmitAt(const Handle<EnvHitEff>& effect, const Vector3& point);
+    static void DoExplode(const Handle<EnvHitEff>& effect, const Vector3& point);  ///< plays it there
 
     /// Puts an effect on the side of a thing that was hit, facing out of it.
     static void PrepareEffect(const Handle<SceneObject>& thing, const Handle<Collider>& collider,

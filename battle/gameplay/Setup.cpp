@@ -113,6 +113,7 @@ void Gameplay::ResetBattle() {
     rovivuSpawnPoints = rovivuSpawnPointsDefault;
     rovivuWayPoints = rovivuWayPointsDefault;
     if (levelDesign) destroy(levelDesign);
+    if (const auto holes = HoleGeneratedManager::Instance()) holes->Clear();
     currentRovivuServantState = RovivuServant::None;
     zombiesState = eRovivusState::None;
 }

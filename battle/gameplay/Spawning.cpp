@@ -18,7 +18,6 @@
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/drawing/ParticleSystem.h"
-#include "flow/battle/ReviveUI.h"
 #include "services/analytics/FirebaseManager.h"
 #include "skills/EffectPoolManager.h"
 #include "tutorial/QTutorialManager.h"
@@ -312,7 +311,6 @@ void Gameplay::StartRovivuType(const RovivuSpawned& spawned, double biasHealth,
     if (system->gameCurState() != GameState::GAME_STATE_MAP) Rada::CreateRada(&zombie.object());
     if (zombiesState == eRovivusState::SlowMotion) zombie.SetSlowMotion(0.02f);
     if (QTutorialManager::isSlowMotion()) zombie.SetSlowMotion(0.01f);
-    if (ReviveUI::isNeedPauseZB()) zombie.SetSlowMotion(0);
 }
 
 /// At a spawn point, as it says.

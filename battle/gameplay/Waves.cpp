@@ -187,17 +187,22 @@ void Gameplay::LoadWaveNormal() {
     for (int wave = 0; wave < gamePlayWaves.size(); ++wave) {
         gamePlayWaves[wave]->rovivuList.clear();
         for (const WaveRovivu& zombie : gamePlayWaves[wave]->zombies) {
-            gamePlayWaves[wave]->rovivuList.add(PrepareRovivu(zombie, wave));
+            const double health = listRovivuBaseScore[zombie.index];
+            gamePlayWaves[wave]->rovivuList.add(PrepareRovivu(zombie, health, wave));
             totalRovivu += 1;
         }
     }
     system->state.rovivuRemainInBattle = totalRovivu;
+    FillExplorers();
+}
+
+void Gameplay::FillExplorers() {
     if (system->meshPool) system->meshPool->destroyCopies();
     if (system->explorerPool) system->explorerPool->prepare(system->state.explorerPrefab, kExplorers);
 }
 
 /// Those beyond the reserve get their body when they come.
-Shared<RovivuSpawned> Gameplay::PrepareRovivu(const WaveRovivu& zombie, int wave) {
+Shared<RovivuSpawned> Gameplay::PrepareRovivu(const WaveRovivu& zombie, double health, int wave) {
     auto spawned = Shared<RovivuSpawned>::make();
     const RovivuRecord& row = *listRovivuBattle[zombie.index];
     spawned->rovivuId = row.rovivuId;
@@ -211,7 +216,7 @@ Shared<RovivuSpawned> Gameplay::PrepareRovivu(const WaveRovivu& zombie, int wave
     spawned->isBonus = listRovivuIsBonus[zombie.index];
     const int kind = row.rovivuType;
     if (curSpawnedRovivu.get(kind) < maxSpawnRovivu.get(kind) + num_corpses.get(kind)) {
-        TakeFromPool(*spawned, spawned->baseScore, nullptr, wave);
+        TakeFromPool(*spawned, health, nullptr, wave);
         const int number = UseSpawnRovivuVersion == 0 ? 0 : zombie.idInMission;
         if (spawned->rovivuBase) spawned->rovivuBase->IDInMission = number;
     }
@@ -287,7 +292,9 @@ void Gameplay::EndWaveNormal() {
 void Gameplay::EndHeldUpWave() {
     currRovivuActive -= onField.removeWhere([](const Handle<RovivuBase>& rovivu) { return !rovivu; });
     GPWave* wave = CurrentWave();
-    if (!wave || !hasBegun || IsBossMode() || waveStart.isRunning()) return;
+    if (!wave || !hasBegun) return;
+    if (IsBossMode()) return EndHeldUpBoss();
+    if (waveStart.isRunning()) return;
     if (wave->remainRovivu > 0) {
         for (const RoutineHandle& spawning : SpawnRovivuCoroutine) {
             if (spawning.isRunning()) return;

@@ -174,11 +174,10 @@ void MainUIEvent::UpdateMissionProgress() {
     } else {
         valueCurrentRovivuDestroyed = float(killed);
     }
-    if (totalFrameToFlash > 0) {
-        --totalFrameToFlash;
-        const bool isRed = totalFrameToFlash > 0 && totalFrameToFlash % kFramesToFlash < kFramesToFlash / 2;
-        if (thumb) thumb->color = isRed ? Color(1, 0, 0) : Color::white();
-    }
+    const bool isFlashing = totalFrameToFlash > 0;
+    if (isFlashing) --totalFrameToFlash;
+    const bool isRed = isFlashing && totalFrameToFlash % kFramesToFlash < kFramesToFlash / 2;
+    if (thumb) thumb->color = isRed ? Color(1, 0, 0) : Color::white();
     if (total > 0) missionProgress->setValue(valueCurrentRovivuDestroyed / float(total));
     const int left = std::max(total - killed, 0);
     if (left == rovivuLeftShown || !rovivuLeft) return;
@@ -234,7 +233,7 @@ Handle<BossHP> MainUIEvent::AddNewBossHP(const Handle<RovivuBase>& zombie) {
     if (!original) return nullptr;
     original->object().setActive(false);
     const Handle<SceneObject> copy = world().copy(&original->object(), original->object().parent());
-    copy->move({0, -kBossSpacing * float(bossHps.size()), 0});
+    copy->setLocalPosition(copy->localPosition() - Vector3{0, kBossSpacing * float(bossHps.size()), 0});
     copy->setActive(true);
     const Handle<BossHP> bar = copy->component<BossHP>();
     bar->bossHpMul = GetHPBossMul();
@@ -257,7 +256,8 @@ void MainUIEvent::RemoveBossHp(const Handle<RovivuBase>& zombie) {
     if (!bar) return;
     bool isAbove = true;
     for (const Handle<BossHP>& other : bossHps) {
-        if (!isAbove) other->object().move({0, kBossSpacing, 0});
+        if (!isAbove && other)
+            other->object().setLocalPosition(other->object().localPosition() + Vector3{0, kBossSpacing, 0});
         if (other == bar) isAbove = false;
     }
     bossHps.remove(bar);

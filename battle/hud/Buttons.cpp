@@ -199,9 +199,6 @@ void MainUIEvent::UseConsumable(ConsumableType type) {
     ((*playerCtrl).*item.use)();
     for (auto& [other, left] : deactiveConsumableBtnTime)
         left = other == type ? lasts : std::max(left, animation);
-    for (const Handle<Button>& button :
-         {consumableGrenade_Btn, consumableCapsule_Btn, consumablePainkiller_Btn})
-        if (button) button->interactable = false;
     RefreshConsumableBtns();
     DailyQuestManager::Counter(DailyQuestType::UseConsumable, 1);
     DailyQuestManager::Counter(DailyQuestType::UseBoostOrConsumable, 1);

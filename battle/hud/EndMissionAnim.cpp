@@ -37,6 +37,7 @@ Routine EndMissionAnim::RunSlowMotion() {
         hud->SimulateFireButtonFressed(false, system->state.player);
     isEndSlowMotion = true;
     co_await seconds(0.5f);
+    isSlow = true;
     clock().setTimeScale(0.25f);
     co_await seconds(0.5f);
     system->state.isGameEnded = true;
@@ -48,9 +49,8 @@ Routine EndMissionAnim::RunSlowMotion() {
 }
 
 void EndMissionAnim::EndSlowMotion() {
-    if (!isEndSlowMotion) return;
-    clock().setTimeScale(1);
-    isEndSlowMotion = false;
+    if (isSlow) clock().setTimeScale(1);  // the battle may have stopped waiting before
+    isSlow = isEndSlowMotion = false;
 }
 
 /// The routine ends with the screen, and nobody may wait for it any longer.

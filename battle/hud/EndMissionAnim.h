@@ -36,6 +36,7 @@ public:
 private:
     Routine RunSlowMotion();
     void EndSlowMotion();
+    bool isSlow = false;                  ///< the clock, by this screen
     int TextOfOutcome(bool isWin) const;  ///< its number; 0 keeps the authored one
     Tween banner;
 };

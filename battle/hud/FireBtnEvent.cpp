@@ -12,7 +12,7 @@
 namespace QProject {
 
 Handle<FireBtnEvent> FireBtnEvent::Instance() {
-    return world().first<FireBtnEvent>();
+    return world().first<FireBtnEvent>(Include::Inactive);
 }
 
 void FireBtnEvent::OnPress(bool isPressed) {

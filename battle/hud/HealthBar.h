@@ -1,26 +1,57 @@
 #pragma once
 
+#include <array>
+
 #include "core/Game.h"
-#include "engine/base/Log.h"
 #include "engine/object/Component.h"
+
+namespace engine {
+class Box;
+class ProgressBar;
+}  // namespace engine
 
 namespace QProject {
 
-/// The gauges that float over a zombie's head.
+class RovivuBase;
+
+/// The gauges that float over a zombie's head. What a hit has taken flies off them.
 class HealthBar : public Component {
 public:
+    Handle<SceneObject> bars;  ///< moves over the screen
+    Handle<ProgressBar> rovivuHP, shieldHP, hatHP, toxicHP, energyShieldHP;
+
     Handle<SceneObject> goStick;  ///< the thing that it follows
 
     // From 0 to 1.
-    void SetHPZB(float /*value*/, const Handle<SceneObject>& /*root*/) { UNBUILT("HealthBar.SetHPZB"); }
-    void SetHPHat(float /*value*/) { UNBUILT("HealthBar.SetHPHat"); }
-    void SetHPShield(float /*value*/) { UNBUILT("HealthBar.SetHPShield"); }
-    void SetHPVictim(float /*value*/) { UNBUILT("HealthBar.SetHPVictim"); }
-    void SetHPToxic(float /*value*/) { UNBUILT("HealthBar.SetHPToxic"); }
-    void SetHPEnergyShield(float /*value*/) { UNBUILT("HealthBar.SetHPEnergyShield"); }
+    void SetHPZB(float value, const Handle<SceneObject>& root);
+    void SetHPHat(float value);
+    void SetHPShield(float value);
+    void SetHPVictim(float value);
+    void SetHPToxic(float value);
+    void SetHPEnergyShield(float value);
 
-    void HideAll(bool /*force*/) { UNBUILT("HealthBar.HideAll"); }
-    void Despawn(bool /*force*/) { UNBUILT("HealthBar.Despawn"); }  ///< back to its pool
+    void HideAll(bool force);
+    void Despawn(bool force);  ///< back to its pool
+
+    void enabled() override;
+    void late() override;
+
+private:
+    void Set(const Handle<ProgressBar>& bar, float value, std::string_view flyOff);
+    void Follow();
+
+    Handle<RovivuBase> rovivu;
+    Handle<SceneObject> followed;  ///< the top of its head
+};
+
+/// The part of a gauge that was lost: it rises and fades.
+class HealthBarBehitFly : public Component {
+public:
+    float Duration = 0.4f;  ///< seconds
+    float MoveYMul = 26;    ///< how far it rises
+
+    /// Over the bar, from its new end to the old one.
+    void Init(const Handle<ProgressBar>& bar, float oldValue, float newValue);
 };
 
 }  // namespace QProject

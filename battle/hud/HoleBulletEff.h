@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/Game.h"
-#include "engine/base/Log.h"
 #include "engine/math/Vector3.h"
 #include "engine/object/Component.h"
 
@@ -11,9 +10,7 @@ namespace QProject {
 class HoleBulletEff : public Component {
 public:
     /// Somewhere on a circle around the place, for so many seconds.
-    void ShowMe(const Vector3& /*pos*/, float /*r*/, float /*destroyTime*/) {
-        UNBUILT("HoleBulletEff.ShowMe");
-    }
+    void ShowMe(const Vector3& pos, float r, float destroyTime);
 };
 
 }  // namespace QProject

@@ -7,6 +7,7 @@
 #include "battle/hud/BeaconHpBar.h"
 #include "battle/hud/BossHP.h"
 #include "battle/hud/EndMissionAnim.h"
+#include "battle/hud/FireBtnEvent.h"
 #include "battle/hud/Shown.h"
 #include "battle/hud/TargetPanel.h"
 #include "battle/items/BattleItemManager.h"
@@ -134,8 +135,9 @@ void MainUIEvent::frame() {
 
 void MainUIEvent::UpdateKeys() {
     if (input().wentDown(Key::M)) BtnChangeGunOnClick();
-    if (input().wentDown(Key::N)) OnFireBtnPressEvent(true, playerCtrl);
-    if (input().wentUp(Key::N)) OnFireBtnPressEvent(false, playerCtrl);
+    const Handle<FireBtnEvent> trigger = FireBtnEvent::Instance();
+    if (trigger && input().wentDown(Key::N)) trigger->OnPress(true);
+    if (trigger && input().wentUp(Key::N)) trigger->OnPress(false);
 }
 
 /// Seconds that are left in the modes with a time.
@@ -240,7 +242,7 @@ void MainUIEvent::ToggleDead(bool on, bool hidePlayer, const Handle<SceneObject>
     SetShown(controllUI, !on);
     const Handle<Camera> camera = playerCtrl ? playerCtrl->mainCamera : nullptr;
     if (on) {
-        if (hidePlayer && camera) {
+        if (hidePlayer && camera && !playerCamPos) {
             playerCamPos = camera->object().localPosition();
             camera->object().move({0, 0, -kStepBack});
         }
@@ -255,11 +257,15 @@ void MainUIEvent::ToggleDead(bool on, bool hidePlayer, const Handle<SceneObject>
 }
 
 Routine MainUIEvent::LookAtKiller(Handle<SceneObject> killer) {
+    constexpr float kTurnSeconds = 1;
     co_await seconds(1);
     if (!killer || !playerCtrl) co_return;
-    const Tween turn = tweenLookAt(&playerCtrl->object(), killer->position(), 1);
-    while (turn.isActive()) {
-        playerCtrl->destinationRot = playerCtrl->object().rotation();  // else the player turns back
+    const Quaternion from = playerCtrl->object().rotation();
+    const Quaternion to = Quaternion::lookRotation(killer->position() - playerCtrl->object().position());
+    for (float time = 0; time < kTurnSeconds && playerCtrl; time += TimeScaleManager::ScaleDeltaTime()) {
+        const Quaternion facing = slerp(from, to, time / kTurnSeconds);
+        playerCtrl->object().setRotation(facing);
+        playerCtrl->destinationRot = facing;  // else the player turns back
         co_await nextFrame();
     }
     targetToLook = killer;

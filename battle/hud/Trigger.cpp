@@ -229,6 +229,7 @@ void MainUIEvent::BtnBulletOnClick() {
     system->BuySomeBullet(gun->gunID);
     if (system->GetCurBulletGun(gun->gunID) == before) return;  // there is nothing to buy for this gun
     DailyQuestManager::Counter(DailyQuestType::BuyBulletInBattle, 1);
+    DailyQuestManager::BattleShots().BoughtBullets = true;
     gun->isChangeBulletNum = true;
     gun->CheckAndReload();
 }
@@ -298,9 +299,9 @@ Routine MainUIEvent::SetTargetPanelAfter(bool shown, float delay, Handle<GunCont
 void MainUIEvent::SetTargetPanel(bool shown, GunController& gun, float time) {
     constexpr int kCrossbow = 18;
     const Handle<PlayerController> player = gun.playerController;
-    const bool isMains = player && player->IsMain();
     SetShown(gun.directionLineForCrossbow,
              shown && gun.gunID == kCrossbow && !CutSceneManager::isPlayingCutScene());
+    if (!player || !player->IsMain()) return;  // there is one crosshair, and it isn't that of team-mates
     if (shown) {
         UpdateGunTypeForPlayer(player);
         UpdateTaget(&gun);
@@ -308,9 +309,9 @@ void MainUIEvent::SetTargetPanel(bool shown, GunController& gun, float time) {
         SetShown(reloadPanel, false);
         return;
     }
-    if (isMains && targetPanel) targetPanel->DisableAll();
-    if (isMains) SetShown(autoAimPanel, false);
-    if (isMains && time > 0) ReloadCrosshairAnim(time);
+    if (targetPanel) targetPanel->DisableAll();
+    SetShown(autoAimPanel, false);
+    if (time > 0) ReloadCrosshairAnim(time);
 }
 
 Tween MainUIEvent::ReloadCrosshairAnim(float time) {

@@ -232,6 +232,7 @@ void BattleItemManager::ClearActiveBoostsUI() {
 
 void BattleItemManager::ApplyBoostForBattle() {
     ClearActiveBoosts();
+    ClearActiveConsumables();  // of a battle that ended in between
     BattleItems& items = Items();
     for (const BoostType boost : kBoosts) {
         const bool isFree = IsBoostFree(boost);
@@ -338,7 +339,8 @@ float BattleItemManager::ActivateConsumable(ConsumableType type, float animation
         time += healing;
         ++items.used.painkiller;
         items.healed = QSystem::instance()->state.player;
-        items.untilHeal = animationTime;
+        constexpr float kAtOnce = 0.01f;
+        items.untilHeal = std::max(animationTime, kAtOnce);
         if (items.healed) {
             items.healing = (items.healed->maxHP() - items.healed->curHP()) / std::max(healing, 1.0f);
             items.healed->Immortal(time, -1);

@@ -1,17 +1,130 @@
 #include "battle/items/BoostItemUI.h"
 
-#include "engine/base/Log.h"
+#include "battle/items/BattleItemManager.h"
+#include "config/ConfigManager.h"
+#include "config/ads/ConfigSponsorTV.h"
+#include "config/effects/ConfigRecommendBoostInBattle.h"
+#include "config/missions/ConfigBattle.h"
+#include "core/QUtil.h"
+#include "core/definitions/GameState.h"
+#include "core/definitions/TradeFeature.h"
+#include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
+#include "engine/base/Text.h"
 #include "engine/object/Describe.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Style.h"
+#include "flow/battle/MissionInfoView.h"
+#include "services/ads/AdsController.h"
+#include "ui/navigation/GUIManager.h"
+#include "ui/navigation/UIState.h"
+#include "ui/navigation/state/MissionInfoData.h"
+#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 
-void BoostItemUI::Refresh() {
-    UNBUILT("BoostItemUI.Refresh");
-}
-void BoostItemUI::OnClick_UseBoost() {
-    UNBUILT("BoostItemUI.OnClick_UseBoost");
+namespace {
+
+constexpr SEGMENT_ID kPlace = SEGMENT_ID::free_boost_missioninfo;
+
+Shared<ConfigFreeBoostMissionInfoRecord> FreeBoost() {
+    const auto table = ConfigManager::instance().ConfigFreeBoostMissionInfo();
+    return table ? table->GetRecord() : nullptr;
 }
 
-DESCRIBE(BoostItemUI, Component) {}
+bool IsFreeForAd() {
+    const auto row = FreeBoost();
+    return row && row->Enable && AdsController::IsValidMinMission(kPlace) &&
+           AdsController::IsValidMaxPerDay(kPlace);
+}
+
+}  // namespace
+
+void BoostItemUI::enabled() {
+    Refresh();
+}
+
+void BoostItemUI::Refresh() {
+    const bool isFree = BattleItemManager::IsBoostFree(boostType);
+    const int count = BattleItemManager::GetBoostQuantity(boostType);
+    const bool isChosen = isFree || BattleItemManager::IsBoostActiveUI(boostType);
+    quanlity->object().setActive(!isFree);
+    quanlity->setText(toText(count));
+    quanlity->color = style().color(count < 1 ? "alarm" : "text");
+    unlimit->setActive(isFree);
+    selected->setActive(isChosen);
+    btnTime->setActive(isFree);
+    btnUse->setActive(!isFree && count > 0 && !isChosen);
+    btnUnuse->setActive(!isFree && count > 0 && isChosen);
+    btnGet->setActive(!isFree && count < 1);
+    btnFree->setActive(!isFree && count < 1 && IsFreeForAd());
+    stopRoutines();
+    start(CheckRecommend());
+}
+
+void BoostItemUI::frame() {
+    if (!btnTime->isActive()) return;
+    const std::int64_t left = BattleItemManager::GetBoostTimeInTick(boostType);
+    if (left > 0) {
+        time->setText(QUtil::TimeToString(left));
+    } else {
+        Refresh();
+    }
+}
+
+Routine BoostItemUI::CheckRecommend() {
+    objRecommend->setActive(false);
+    const Handle<QSystem> system = QSystem::instance();
+    if (GUIManager::UIState()->MissionInfoData->MissionType != MissionType::Normal) co_return;
+    while (system->state.curBattleIDSelect == 0) co_await nextFrame();
+    const Shared<BattleConfig> battle = system->GetConfigByID(system->state.curBattleIDSelect);
+    const auto table = ConfigManager::instance().ConfigRecommendBoostInBattle();
+    const auto row = battle && table
+                         ? table->GetConfigByBattleIDOrMissionID(battle->battleInfoID, battle->missionID)
+                         : nullptr;
+    objRecommend->setActive(row && row->BoostList().contains(boostType));
+}
+
+// --- Clicks -----------------------------------------------------------------------------------------------
+
+void BoostItemUI::OnClick_UseBoost() {
+    BattleItemManager::ActivateBoostUI(boostType);
+    Refresh();
+}
+
+void BoostItemUI::OnClick_UnuseBoost() {
+    BattleItemManager::DeactivateBoostUI(boostType);
+    Refresh();
+}
+
+void BoostItemUI::OnClick_GetBoost() {
+    GUIManager::ShowView("Popup_QuickBuyBoostView",
+                         Wrenkit::UI::With(int(boostType), Handle<BoostItemUI>(this)));
+}
+
+void BoostItemUI::OnClick_Timing() {
+    GUIManager::ShowView("Popup_BoostTimeInfoView", Wrenkit::UI::With(boostType, Handle<BoostItemUI>(this)));
+}
+
+void BoostItemUI::OnClick_WatchAds() {
+    AdsController::WatchForReward(kPlace, [self = Handle<BoostItemUI>(this)] {
+        if (self) self->GrantForAd();
+    });
+}
+
+void BoostItemUI::GrantForAd() {
+    const auto row = FreeBoost();
+    if (!row) return;
+    BattleItemManager::UpdateBoostQuantity(boostType, row->ItemValue, TradeFeature::FreeBoostByAds, true);
+    BattleItemManager::ActivateBoostUI(boostType);
+    Refresh();
+    if (const auto screen = MissionInfoView::instance()) screen->RefreshBtnBoost();
+}
+
+DESCRIBE(BoostItemUI, Component) {
+    FIELDS(boostType, quanlity, unlimit, selected, objRecommend, btnUse, btnUnuse, btnGet, btnFree, btnTime,
+           time);
+    OPERATIONS(OnClick_UseBoost, OnClick_UnuseBoost, OnClick_GetBoost, OnClick_WatchAds, OnClick_Timing);
+}
 
 }  // namespace QProject

@@ -1,5 +1,6 @@
 #include "battle/player/InputManager.h"
 
+#include "battle/hud/FireBtnEvent.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/player/PlayerController.h"
 #include "core/TimeScaleManager.h"
@@ -55,8 +56,7 @@ void InputManager::frame() {
 void InputManager::PressTrigger(bool isPressed) {
     if (isPressed == _isTriggerPressed) return;
     _isTriggerPressed = isPressed;
-    const Handle<MainUIEvent> hud = MainUIEvent::instance();
-    if (hud && playerController) hud->OnFireBtnPressEvent(isPressed, playerController);
+    if (const Handle<FireBtnEvent> button = FireBtnEvent::Instance()) button->OnPress(isPressed);
 }
 
 void InputManager::disabled() {

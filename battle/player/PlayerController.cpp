@@ -127,8 +127,7 @@ SpecialMissionType SpecialMission() {
 
 }  // namespace
 
-// --- Health
-// -----------------------------------------------------------------------------------------------
+// --- Health -----------------------------------------------------------------------------------------------
 
 void PlayerController::SetMaxHP(double value) {
     _maxHP = value;
@@ -232,8 +231,7 @@ void PlayerController::HealWhileReloading() {
     SetCurHP(_curHP + missing * TimeScaleManager::ScaleDeltaTime() * kFullHealth / reloadTime);
 }
 
-// --- Life
-// -------------------------------------------------------------------------------------------------
+// --- Life -------------------------------------------------------------------------------------------------
 
 void PlayerController::created() {}
 
@@ -336,8 +334,7 @@ void PlayerController::CheckHologramSkill() {
     HologramSkill->Init(this, cooldown, activeTime, hasNova);
 }
 
-// --- Every frame
-// ------------------------------------------------------------------------------------------
+// --- Every frame ------------------------------------------------------------------------------------------
 
 void PlayerController::FrameStep() {
     const float delta = TimeScaleManager::ScaleDeltaTime();
@@ -400,8 +397,7 @@ void PlayerController::triggerEntered(Collider& other) {
     if (const auto door = other.object().component<ObjDoor>()) door->Open(object().position(), _moveSpeed);
 }
 
-// --- Questions
-// --------------------------------------------------------------------------------------------
+// --- Questions --------------------------------------------------------------------------------------------
 
 bool PlayerController::IsMain() const {
     const Handle<PlayerController> main = QSystem::instance()->state.player;
@@ -428,8 +424,7 @@ bool PlayerController::IsActiveSkillExplosiveTouch() const {
     return skillMng && skillMng->IsActive(DamageType::ExplosiveTouch);
 }
 
-// --- Rage
-// -------------------------------------------------------------------------------------------------
+// --- Rage -------------------------------------------------------------------------------------------------
 
 void PlayerController::PlayerPow() {
     pow = true;
@@ -444,8 +439,7 @@ void PlayerController::PlayerUnPow() {
     }
 }
 
-// --- The gun
-// ----------------------------------------------------------------------------------------------
+// --- The gun ----------------------------------------------------------------------------------------------
 
 void PlayerController::Fire(bool isFirstTime) {
     if (chiefLightingStunTime > 0) {
@@ -496,8 +490,7 @@ Routine PlayerController::SwitchGun() {
     gun->ResetHandPosition();
 }
 
-// --- Scene effects
-// ----------------------------------------------------------------------------------------
+// --- Scene effects ----------------------------------------------------------------------------------------
 
 void PlayerController::SetFogEffect(float fogDensity) {
     SceneSettings& settings = sceneSettings();

@@ -41,10 +41,29 @@ void PlayerController::ShowHit(RovivuModel myModel, const Handle<RovivuBase>& at
     const auto shake = [this](Shake clip) {
         if (cameraAnim) cameraAnim->PlayCamAnim(clip);
     };
-    if (!attacker) {
-        PlayerBehit::CreateBehitEffect(ePlayerBehit::Top, AnimAttackType::None);
-        if (myModel == Rocky || myModel == Troll || myModel == Queen) shake(Shake::BossCenter);
-        return;
+    if (!attacker) {  // what it has thrown outlives it
+        switch (myModel) {
+            case Boomer:
+            case Butcher:
+            case Scientist:
+                return hud->BehitVenom(kSplashTime);
+            case Spitter:
+                return hud->BehitSpitter(kSplashTime, 0);
+            case Toad:
+                return hud->BehitToad();
+            case Rocky:
+            case Troll:
+            case Queen:
+            case GiantSnake:
+            case Sailor:
+            case RipperBoss:
+            case RipperBoss2023:
+            case Queen2024:
+                shake(Shake::BossCenter);
+                [[fallthrough]];
+            default:
+                return PlayerBehit::CreateBehitEffect(ePlayerBehit::Top, AnimAttackType::None);
+        }
     }
 
     const Vector3 from = attacker->object().position();

@@ -24,7 +24,7 @@
 #include "data/PlayerPrefs.h"
 #include "engine/base/Random.h"
 #include "engine/tween/Tween.h"
-#include "flow/battle/ReviveUI.h"
+#include "flow/battle/Popup_ReviveView.h"
 #include "meta/cards/CardSystemController.h"
 #include "meta/cards/CardSystemIngame.h"
 #include "meta/quests/DailyQuestManager.h"
@@ -179,11 +179,13 @@ bool PlayerController::SurvivesDeath() {
     } else if (canRevive_RaidBoss) {
         canRevive_RaidBoss = false;
         SetCurHP(_maxHP);
+    } else if (IsMain() && skillMng && skillMng->SavesPlayer()) {
+        return true;
     } else if (IsMain() && is_rising_phoenix) {
         SetCurHP(_maxHP * kLeftByPhoenix);
         StopPhoenixSkill();
     } else {
-        return IsMain() && skillMng && skillMng->SavesPlayer();
+        return false;
     }
     return true;
 }
@@ -199,15 +201,15 @@ void PlayerController::PlayHitEffect() {
 void PlayerController::PlayerDead() {
     if (!IsMain() || (autoPlay && autoPlay->isAutoProcessMission)) return Die();
     const Handle<PlayerController> self = this;
-    ReviveUI::Ask({.revive =
-                       [self] {
-                           if (self) self->ReviveHere();
-                       },
-                   .giveUp =
-                       [self] {
-                           if (self) self->Die();
-                       },
-                   .revivesSoFar = NumOfRevive});
+    Popup_ReviveView::Ask({.revive =
+                               [self] {
+                                   if (self) self->ReviveHere();
+                               },
+                           .dead =
+                               [self] {
+                                   if (self) self->Die();
+                               },
+                           .numOfRevive = NumOfRevive});
 }
 
 void PlayerController::ReviveHere() {

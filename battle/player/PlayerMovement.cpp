@@ -38,8 +38,7 @@ float YawOf(const Quaternion& rotation) {
 
 }  // namespace
 
-// --- Along the ground, between waves
-// ----------------------------------------------------------------------
+// --- Along the ground, between waves ----------------------------------------------------------------------
 
 void PlayerController::MoveToNewPosition(const List<Shared<PlayerMovingRecord>>& records) {
     _listMoveRecord = records;
@@ -182,8 +181,7 @@ void PlayerController::TellRovivus(bool onlyPlayer, std::optional<float> yaw) {
     QSystem::instance()->RovivuPool()->PlayerPositionChanged();
 }
 
-// --- On a grid of places
-// ----------------------------------------------------------------------------------
+// --- On a grid of places ----------------------------------------------------------------------------------
 
 Handle<PointStandOnScene> PlayerController::FindPointStandOnScene() const {
     const Handle<SceneObject> places = world().find("PositionCharaterStand");
@@ -234,8 +232,7 @@ void PlayerController::Replay() {
     UpdateMainPlayerStand(pointStandOnScene->GetPosStandByIndex(lineStand, columStand));
 }
 
-// --- Around a raid boss
-// -----------------------------------------------------------------------------------
+// --- Around a raid boss -----------------------------------------------------------------------------------
 
 Vector3 PlayerController::FindNewPos() {
     QSystem& system = *QSystem::instance();

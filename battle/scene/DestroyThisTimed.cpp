@@ -56,7 +56,7 @@ void InactiveObjTimed::frame() {
     if (count < 0) object().setActive(false);
 }
 
-DESCRIBE(DestroyThisTimed, Component, PoolMember) {
+DESCRIBE(DestroyThisTimed, Component) {
     FIELDS(destroyTime, randomDestoryTimeBy, useUnscaledTime, outControl);
     OPERATIONS(DeSpawn);
 }

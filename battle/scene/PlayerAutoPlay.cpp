@@ -19,6 +19,7 @@
 #include "engine/math/Noise.h"
 #include "engine/object/Describe.h"
 #include "engine/session/Session.h"
+#include "engine/time/Clock.h"
 #include "zombies/OBThrowByRovivu.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/RovivuEquipment.h"
@@ -147,11 +148,8 @@ void PlayerAutoPlay::Init() {
 
 void PlayerAutoPlay::UpdateFrame() {
     const std::shared_ptr<PlayerAutoPlay>& bot = ofMainPlayer();
+    if (bot->isAutoProcessMission && clock().realTime() > bot->nextPress) bot->GoOn();
     if (bot->Player()) bot->RememberView();
-}
-
-void PlayerAutoPlay::CheckNewAction() {
-    if (ofMainPlayer()->isAutoProcessMission) UNBUILT("PlayerAutoPlay.CheckNewAction");
 }
 
 void PlayerAutoPlay::RememberView() {

@@ -40,7 +40,8 @@ public:
     void AutoShotWhenRage(const Shared<RovivuSpawned>& zombie, const Handle<SceneObject>& thrown);
 
     static void UpdateFrame();  ///< of the main player's bot
-    // It picks its next action on the screens after a moment.
+    // Through the screens (PlayerAutoPlayMenus.cpp): it presses what a player would press next, a second
+    // after the last press or after the screens have changed.
     static void CheckNewAction();
 
 private:
@@ -49,6 +50,8 @@ private:
         Vector3 way;
         float angle = 0;
     };
+
+    void GoOn();
 
     Handle<PlayerController> Player() const;
     GunController& Gun() const;
@@ -99,6 +102,8 @@ private:
     Vector3 playerLastLookRotation;  ///< where it looks when nothing is to be done
     float lerpDuration = 0, lerpTime = 0;
     float amplitude = 0, originalAmplitude = 0;  ///< of its sway
+
+    double nextPress = 0;  ///< real time of it
 };
 
 }  // namespace QProject

@@ -25,6 +25,8 @@ class SoundSource;
 namespace QProject {
 
 class Blaster;
+class BlasterSignalLight;
+class BlasterXDamageConvergence;
 class BrokenThorController;
 class CameraAnim;
 class CameraController;
@@ -49,6 +51,7 @@ struct GunConfigRecord;
 struct GunReworkNewStatRecord;
 struct GunRotationDelay;
 struct MissionGunLight;
+struct Payload;
 struct Shot;
 struct TechEffectData;
 struct UpgradeWeaponRecord;
@@ -176,7 +179,7 @@ public:
     Handle<Eff_BulletTrail> bulletTrail, bulletTrailL, cacheBulletTrail, cacheBulletTrailL;
     List<Handle<MyTrail>> myTrail;
     List<std::string> bulletColors;  ///< of the skin; each trail gets any of them
-    Handle<Pool> spawnPool;  ///< "TrailEffect"
+    Handle<Pool> spawnPool;          ///< "TrailEffect"
     std::string strEffectLighting = "Effects/EF_LightingEffect_0003", strEffectShockWave,
                 strEffectFlame = "Effects/EF_Flame", strEffectArrow, strEffectArrowInEnv, strEffectBlaster;
     Handle<SoundSource> gunSound, soundReload, soundLoad;
@@ -184,6 +187,7 @@ public:
     Handle<Light> lightEffect;
     Handle<ParticleSystem> EnviromentFlashEffect;
     Handle<SceneObject> directionLineForCrossbow;
+    Handle<SceneObject> effectBlood;  ///< of the bullet that ended the battle
     float fieldOfView = 0, curFieldOfView = 0, sensitivity = 0;
 
     // --- Frame and shot (gun/Shot.cpp) --------------------------------------------------------------------
@@ -344,7 +348,7 @@ public:
     // --- Flash, light, sound and recoil (gun/Feedback.cpp) ------------------------------------------------
 
     void PlayFireEffect(const std::string& flash);
-    void SetLightFx(bool active);
+    void SetLightFx(bool active);  ///< at the muzzle
     float LightFXDuration() const;
     float LightFXDelay() const;
     void SetEFShootColor(const std::string& color);
@@ -402,14 +406,21 @@ public:
 
     // --- The blaster (gun/BlasterMode.cpp) ----------------------------------------------------------------
 
-    /// The blaster's next shots do extra damage.
-    bool BlasterXdmgStatus() const;
+    // Every third shot that hits a zombie, and every kill, charges it. With three charges or more the next
+    // shot does extra damage and takes all of them.
+    int blasterCountKill = 0;    ///< charges
+    int countBlasterBullet = 0;  ///< hits since the last one
+    bool BlasterXdmgStatus() const { return blasterCountKill > 2; }
     void InitForSpecialGun();
     void UpdateFovShiftTime();  ///< every frame, as the next one
     void UpdateBlaster();
     void BlasterPlaySoundIdle(bool play);
     void BlasterKillZb(const Handle<Blaster>& ball);
+    void CountBlasterHit();                       ///< a bolt has met its first zombie
+    void SpawnXBlaster(const Vector3& position);  ///< a burst of a strong bolt
     void LoadGameObjBlasterNeeded();
+    void enabled() override;
+    void disabled() override;
     /// A copy from the gun's own pool of effects.
     Handle<SceneObject> PoolSpawn(const Handle<SceneObject>& effect, const Vector3& position);
 
@@ -493,6 +504,40 @@ private:
     void PlayGunAnimationLoop(GunAnimIdx clip);
     void EndHandAnimationAfter(GunAnimIdx clip, Wait wait);
     Routine WaitForEndAnimation(GunAnimIdx clip, Wait wait);
+
+    // gun/Feedback.cpp
+    void FlashMuzzleLight();
+    void FlashSurroundings();
+    void PlayModelEffects();
+    List<std::pair<Color, Color>> flashColors_;  ///< as authored
+
+    // gun/Motion.cpp
+    struct ShotShake {
+        bool isAtRest = true;
+        float share = 1;  ///< of the way there
+    };
+    ShotShake shotShake_;
+
+    // gun/Launchers.cpp
+    Payload LoadShot(const Shot& shot);
+    Handle<SceneObject> Launch(std::string_view effect);
+    Routine ShowBloodPool(float delay);
+
+    // gun/BlasterMode.cpp
+    void SetUpBlaster();
+    void PrepareBlasterEffects();
+    void UpdateGunStatus();
+    void SetSignalLight();
+    void ActiveConvergenceFx(bool on);
+    void UpdateFovShift(float share);
+    void OnShowUI(bool pauseScreenShown);
+    int blasterOldFireRate = 0;  ///< milliseconds, as it was set up
+    float fovShiftValue = 0;     ///< how far the view has drawn back for the strong shot, 0 to 1
+    Handle<BlasterSignalLight> signalLight;
+    Handle<BlasterXDamageConvergence> xdamageConvergence;
+    Handle<SoundSource> gunAudioSource;  ///< hums
+    bool isReadySoundOn = false;
+    bool Pooled = false;  ///< copies of its effects are ready
 
     // gun/Clip.cpp
     void StartReload(bool isHeard);

@@ -3,7 +3,6 @@
 #include <cstdint>
 
 #include "core/Game.h"
-#include "engine/base/Log.h"
 #include "engine/math/Vector3.h"
 #include "engine/object/Component.h"
 
@@ -24,15 +23,21 @@ public:
     };
 
     Handle<GunController> gun;
+    List<Handle<SceneObject>> equipPos;  ///< those parts, in their order
 
     // Called by the clips.
     void EndHandAnimationEvt(int animIdx);
     void EnableShoting();
 
-    void OverideAnimation(HandEquipPos /*part*/, const Vector3& /*localPosition*/) {
-        UNBUILT("HandAnimEvent.OverideAnimation");
-    }
-    void StopOverrideAnimation(HandEquipPos /*part*/) { UNBUILT("HandAnimEvent.StopOverrideAnimation"); }
+    /// Whatever the clips say, until it is stopped.
+    void OverideAnimation(HandEquipPos part, const Vector3& localPosition);
+    void StopOverrideAnimation(HandEquipPos part) { overrideAnimDic.remove(part); }
+    void StopAllOverrideAnimation() { overrideAnimDic.clear(); }
+
+    void late() override;
+
+private:
+    OrderedMap<HandEquipPos, Vector3> overrideAnimDic;
 };
 
 }  // namespace QProject

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "config/GConfigDataTable.h"
+#include "core/CDebug.h"
 
 namespace QProject {
 
@@ -14,6 +15,9 @@ public:
 
 protected:
     using GConfigDataTable<R>::GConfigDataTable;
+    void OnDataLoaded() override {
+        if (this->records.empty()) CDebug::LogError(this->GetName() + " has no row: all its values are 0");
+    }
 };
 
 /// The poison of toxic bullets.

@@ -245,9 +245,6 @@ GUNS = [
     dict(id=25, name="Blaster", kind=BLASTER, clip=24, shot=220, reload=2600, spread=6, crit=12, power=1.35,
          mission=28, cash=65000, sound=3008),                  # charges up while you fire
 ]
-# Guns without a model of their own look like another.
-LOOKS = {"M1911": "P90", "MP5": "P90", "AK47": "P90", "M249": "P90", "Magnum": "Blaster", "Laser": "Blaster",
-         "Sniper_AWM": "XM1014", "Minigun": "XM1014", "MGL": "XM1014"}
 CASH_PER_GOLD = 250
 
 # --- Armour, ranks, quests --------------------------------------------------------------------------------
@@ -456,16 +453,32 @@ def gun_row(gun, place):
     return row | {bonus: 0.01}
 
 
+def bars(gun, level):
+    """What the shop shows of a gun beside the best one: for damage, clip, fire rate and reloading each what it
+    has, what the next level adds, and what is still open. Square roots keep small guns visible."""
+    def parts(quality, gain=0):
+        best = max(quality(other) for other in GUNS)
+        has = round((100 - gain) * math.sqrt(quality(gun) / best))
+        return f"{has}:{gain}:{100 - gain - has}"
+    return ";".join([parts(lambda g: shot_damage(g, level), gain=3), parts(lambda g: g["clip"]),
+                     parts(lambda g: 1 / g["shot"]), parts(lambda g: 1 / g["reload"])])
+
+
 def gun_level_row(gun, level):
     return dict(
         idItem=gun["id"], level=level, lockUpByRank=0, damage=shot_damage(gun, level), maxClip=gun["clip"],
         price=level_price(level), priceType=2, fireRate=gun["shot"], radius=gun["spread"], radiusCast=0.04,
         gunType=gun["kind"], angle=gun.get("angle", 0), bulletCount=gun.get("bullets", 1),
-        fatalPercent=gun["crit"],
+        fatalPercent=gun["crit"], progressShow=bars(gun, level),
         # Three shots open the crosshair; then it closes in about half a second, with heavy guns in one.
         alphaUpRadius=400, alphaDownRadius=250 - 4 * gun["spread"],
-        canHoldBtnToFire=gun.get("hold", 0), penetrateLimit=gun.get("pierce", 1),
-        armorPiercing=int("pierce" in gun), trailSize=0.05, ragdollForce=40,
+        canHoldBtnToFire=1, penetrateLimit=gun.get("pierce", 1),
+        armorPiercing=int("pierce" in gun), trailSize=0.05,
+        # Lost limbs fly off, or burst where the shot explodes.
+        gunEffect=4 if gun["kind"] in (GRENADES, BLASTER) else 3, dameTaken=1,
+        # How far off a kill throws the body harder than other guns do, and how hard.
+        ragdollDistance={SHOTGUN: 10, SNIPER: 100}.get(gun["kind"], 0),
+        ragdollForce={SHOTGUN: 8000, SNIPER: 6000}.get(gun["kind"], 3000),
         # Four arms without a dot for the sniper, four aslant for shotguns. 255: the sprites that are there.
         typeTarget=2 if gun["kind"] == SNIPER else 3 if gun["kind"] == SHOTGUN else 0,
         spriteCenter=255, spriteUp=255, spriteUpRight=255, upLocalY=20, upRightLocalY=14,
@@ -475,7 +488,7 @@ def gun_level_row(gun, level):
 
 def gun_clips_row(gun):
     """The clips of hands and gun. What fires without a pause has a loop for it."""
-    look = LOOKS.get(gun["name"], gun["name"])
+    look = gun["name"]
     row = dict(id=gun["id"], modelName=f"Guns/{look}/{look}", hsX=1, hsY=1, hsZ=1, gsX=1, gsY=1, gsZ=1,
                soundShootStart=-1, soundShoot=gun["sound"], soundShootEnd=-1, soundReload=3005, soundLoad=-1,
                FlashEffect="ef1", bulletSpeed=120, FlashEffectColor=0)

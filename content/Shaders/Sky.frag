@@ -26,7 +26,8 @@ void main() {
     vec2 star = floor(way.xz / (height + 0.4) * 220.0);
     float stars = step(0.9975, hash(star)) * hash(star + 7.0) * smoothstep(0.15, 0.5, height);
 
-    color += stars * 0.6 * (1.0 - cloud);
+    float night = smoothstep(0.3, 0.16, max(color.r, color.b));
+    color += stars * 0.6 * (1.0 - cloud) * night;
     color = mix(color, mix(horizon, moonlight, 0.14 + halo), cloud * 0.6 * smoothstep(0.0, 0.25, height));
     color += moonlight * (halo + disc * 0.9 * (1.0 - cloud * 0.7)) * smoothstep(0.0, 0.12, way.y);
     result = vec4(color, 1.0);

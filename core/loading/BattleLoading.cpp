@@ -127,10 +127,9 @@ void BattleLoading::Work(int step) {
             system.RovivuPool()->ClearRovivuBoss();
             break;
         case 61:
-            PrepareZombies();
+            system.RovivuPool()->LoadRovivuPrefabs();
             break;
         case 62:
-            system.LoadCdnAnim();
             Battle().StartInitBattle();
             break;
         case 63:
@@ -174,13 +173,6 @@ void BattleLoading::Begin() {
     system.state.isGameStarted = false;
     system.state.isGameEnded = false;
     for (int step = 1; step <= 3; ++step) ReportTutorialStep(step);
-}
-
-void BattleLoading::PrepareZombies() {
-    if (system.missiontype() == MissionType::Normal) {
-        system.GetAllZbTypeInBattle(system.GetMainMissionBattleConfigById(system.state.curBattleIDSelect));
-    }
-    system.RovivuPool()->LoadRovivuPrefabs();
 }
 
 /// Weak devices do without the scene's sun. Nothing that moved during the loading moves on.

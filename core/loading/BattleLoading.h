@@ -32,7 +32,6 @@ protected:
 private:
     bool IsSceneThere() const;
     void Begin();
-    void PrepareZombies();
     void FitLightToDevice();
     void OnLoadedBattle();
     void ReportStart();

@@ -61,7 +61,6 @@ void FirstLoading::Work(int step) {
             system.RequestDownloadEquipedGun();
             break;
         case 20: {
-            system.GetAllZbTypeInBattle(system.GetMainMissionBattleConfigById(1));
             BundleUtil::LoadDefaultConfig();
             const Handle<ResourceStringController> texts = world().first<ResourceStringController>();
             if (!texts || !texts->Loaded) system.SetLanguage(Language::English);

@@ -22,19 +22,26 @@
 #include "engine/scene/Scenes.h"
 #include "engine/session/Session.h"
 #include "flow/battle/FarmModeManager.h"
+#include "flow/loading/NewLoading.h"
 #include "services/analytics/FirebaseManager.h"
 #include "tools/HUDFPS.h"
 #include "tutorial/QTutorialManager.h"
-#include "ui/Static_NewLoadingView.h"
+#include "ui/navigation/GUIActionEvent.h"
+#include "ui/navigation/GUIManager.h"
 #include "ui/older/QMessageBox.h"
 
 namespace QProject {
 
-using LoadingType = Static_NewLoadingView::LoadingType;
-
 namespace {
 
 constexpr int kTextNotice = 5178;
+
+/// The last battle took its controller with it. Only two scenes have another one to go on with; the others
+/// are loaded anew.
+Handle<SceneObject> NewControllerFor(std::string_view scene, const List<Handle<SceneObject>>& controllers) {
+    const int index = scene == "Zoo" ? 0 : scene == "Biolab_V1" ? 1 : controllers.size();
+    return index < controllers.size() ? controllers[index] : nullptr;
+}
 
 /// The first battles are played on the map's own scenes, which stay loaded from one to the next.
 bool MayReuseScene(const QSystem& system) {
@@ -107,16 +114,16 @@ void LoadingManager::ReportSceneLoad() {
 /// Chooses what is seen while the scenes change.
 void LoadingManager::CoverScreen() {
     TransitionManager& transition = *TransitionManager::Instance();
+    const Handle<NewLoading> panels = NewLoading::instance();
     bool& wasOnMap = QSystem::instance()->state.afterFirstLoading;
     if (loadScene != SceneID::Map) {
         transition.SetupDefaultFadingTexture(bgLoadingBattle, false);
-        Static_NewLoadingView::Show(LoadingType::LoadIn);
+        if (panels) panels->LoadInBattle();
     } else if (wasOnMap) {
         transition.SetupDefaultFadingTexture(nullptr, false);
-        Static_NewLoadingView::Show(LoadingType::LoadOut);
+        if (panels) panels->LoadOutBattle();
     } else {
         transition.SetupDefaultFadingTexture(sprite, true);
-        Static_NewLoadingView::Show(LoadingType::First);
         wasOnMap = true;
     }
 }
@@ -219,7 +226,10 @@ void LoadingManager::End() {
         OnLoadedBattle().clear();
     }
     currentLoading = nullptr;
-    Static_NewLoadingView::Hide();
+    // Who goes on without a touch, as the bot does, hasn't closed it.
+    if (const Handle<GUIManager> screens = GUIManager::Instance())
+        screens->Dispatch(GUIActionEvent("HideLoading?"));
+    if (const Handle<NewLoading> panels = NewLoading::instance()) panels->Hide();
     if (Contain) Contain->setActive(false);
     PlayerAutoPlay::CheckNewAction();
     SetEnvironmentLighting(true);
@@ -286,13 +296,13 @@ Routine LoadingManager::LoadYourAsyncScene() {
     auto* battle = dynamic_cast<BattleLoading*>(currentLoading.get());
     if (!battle) co_return;
     const std::string name = battle->_scenename();
-    if (scenes().find(name) && MayReuseScene(*QSystem::instance())) {
+    const Handle<SceneObject> controller = NewControllerFor(name, gameplays);
+    if (controller && scenes().find(name) && MayReuseScene(*QSystem::instance())) {
         co_await nextFrame();
         Scene* const loaded = scenes().find(name);
         if (currentLoading.get() != battle || !loaded) co_return;  // another loading has taken over
         scenes().makeCurrent(*loaded);
-        if (name == "Zoo" && gameplays.size() > 0) world().copy(gameplays[0]);
-        if (name == "Biolab_V1" && gameplays.size() > 1) world().copy(gameplays[1]);
+        world().copy(controller);
         battle->reuseResources = true;
         WeatherManager::SetIsCrtFog(true);
     } else {

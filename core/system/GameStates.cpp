@@ -28,9 +28,9 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/UiTweens.h"
 #include "flow/battle/RaidBossManager_QV2.h"
+#include "flow/battle/ControlResult.h"
 #include "flow/battle/TowerInfoView.h"
 #include "meta/quests/DailyQuestManager.h"
-#include "net/bundles/DownloadManager.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "services/analytics/FirebaseManager.h"
 #include "tutorial/QTutorialManager.h"
@@ -199,7 +199,6 @@ void QSystem::EnterMap() {
     state.ShowWorldMap = true;
     GameDirector::SetState(CoreGameState::WorldMap);
     SetSubMapState(SubMapState::MAP_STATE_NONE);
-    DownloadManager::Cleanup();
     if (paymentObj) paymentObj->setActive(true);
     CheckShowPopUp_AskPermissionNotification();
     ReturnToLastScreen();
@@ -216,8 +215,9 @@ void QSystem::ReturnToLastScreen() {
         TowerInfoView::EquipCachedGuns();
         GuiManager::ShowTowerInfoView();
     }
+    const bool wantsGuns = ControlResult::TakeArmouryWish();
+    if (wantsGuns || userData.BattleCompletedVal().Max() == 1) GUIManager::ShowView("Screen_WeaponShopView");
     if (userData.BattleCompletedVal().Max() == 1) {
-        GUIManager::ShowView("Screen_WeaponShopView");
         AppsflyerEventTracking::TrackEventFinishMainTutorial(9);
     }
 }

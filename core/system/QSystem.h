@@ -34,6 +34,7 @@ struct BattleConfig;
 struct ItemConfig;
 struct MisssionInfo;
 struct UpgradeWeaponRecord;
+class ConfigMission;
 class ConfigRecommend;
 class PlayerController;
 class RovivuBase;
@@ -281,9 +282,17 @@ public:
     void RequestDownloadEquipedGun();
     void LoadOrDownloadSceneFromMission(const std::string& bundleName);
     bool IsSceneOnItsWay() const;  ///< the download above still runs
-    void LoadCdnAnim();
-    /// Gathers the kinds of zombies that a battle can bring.
-    void GetAllZbTypeInBattle(const Shared<BattleConfig>& battle);
+    bool IsCachedScene(int sceneID) const;  ///< also true for those that ship with the game
+
+    /// Names of the bundles with a battle's zombies that aren't on the device yet; `cached` gets the others.
+    List<std::string> GetRovivuBunldeNeedDownload(const Shared<BattleConfig>& battle,
+                                                  const Shared<ConfigMission>& missions,
+                                                  List<std::string>& cached) const;
+    /// Fetches bundles for a screen, one set at a time: another one is refused, which `ended` tells at once.
+    /// Who asks for the running set again takes it over. Nobody is told when the owner is gone.
+    void DownloadBundles(const Handle<SceneObject>& owner, const List<std::string>& names,
+                         const std::function<void(bool isComplete)>& ended);
+    bool IsDownloadingBundles() const;
 
     // --- New player (data/NewPlayer.cpp) ------------------------------------------------------------------
 
@@ -654,6 +663,7 @@ public:
 
 private:
     Routine DelayShowPopup(float delayTime);
+    Routine DownloadScene(std::string bundleName);
     void GiveSkin(const std::string& picName, int skin, int partsWithoutRow, bool equip);
     Routine ShowOfflineNotice();
     Routine LoginWhenOnline();

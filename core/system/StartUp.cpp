@@ -137,7 +137,8 @@ void QSystem::AskAfterSceneDownload(const std::string& bundleName, bool hasNetwo
 // --- On the world map -------------------------------------------------------------------------------------
 
 bool QSystem::IsWorldMapEnable() const {
-    return ControlMapView::IsActive();
+    const Handle<ControlMapView> map = ControlMapView::instance();
+    return map && map->object().isActive();
 }
 
 bool QSystem::IsWorldMapActive() {

@@ -209,6 +209,15 @@ void Bundles::stop(std::string_view name) {
     stop(*request);
 }
 
+bool Bundles::isCurrent(const std::string& name) {
+    const BundleFacts* listed = server_ ? server_->facts(name) : nullptr;
+    if (!listed) return isCached(name);
+    // A full disk may have kept nothing of what has arrived.
+    const std::shared_ptr<BundleRequest> request = requested(name);
+    const bool hasArrived = request && request->bundle() && request->version_ == listed->version;
+    return hasArrived || cache_.find(name, listed->version);
+}
+
 const BundleFacts& Bundles::facts(const std::string& name) {
     if (server_) {
         if (const BundleFacts* listed = server_->facts(name)) return *listed;
@@ -247,7 +256,7 @@ float Bundles::progress(const List<std::string>& names) {
     for (const std::string& name : withParents(names)) {
         const double size = double(facts(name).size);
         const std::shared_ptr<BundleRequest> request = requested(name);
-        float share = isCached(name) || find(name) ? 1 : 0;
+        float share = isCurrent(name) || find(name) ? 1 : 0;
         if (share == 0 && request && !request->isDone()) share = progress(*request);
         isAllThere = isAllThere && share == 1;
         there += size * share;
@@ -265,7 +274,7 @@ std::int64_t Bundles::size(const List<std::string>& names) {
 std::int64_t Bundles::sizeToDownload(const List<std::string>& names) {
     std::int64_t size = 0;
     for (const std::string& name : withParents(names)) {
-        if (!isCached(name)) size += facts(name).size;
+        if (!isCurrent(name)) size += facts(name).size;
     }
     return size;
 }

@@ -65,6 +65,8 @@ public:
     // --- On the disk and on their way ---------------------------------------------------------------------
 
     bool isCached(std::string_view name) { return cache_.has(name); }
+    /// The same, but of a bundle that the server lists only its present version counts.
+    bool isCurrent(const std::string& name);
     BundleCache& cache() { return cache_; }
     void setServer(BundleServer* server) { server_ = server; }
 

@@ -136,10 +136,20 @@ std::vector<Vector2> inset(const std::vector<Vector2>& outline, float distance) 
 
 }  // namespace
 
-Solid makeExtrusion(const std::vector<Vector2>& outline, float depth, float bevel) {
+static bool runsWithTheClock(const std::vector<Vector2>& outline) {
+    float area = 0;
+    for (std::size_t i = 0; i < outline.size(); ++i) {
+        const Vector2 &a = outline[i], &b = outline[(i + 1) % outline.size()];
+        area += a.x * b.y - b.x * a.y;
+    }
+    return area < 0;
+}
+
+Solid makeExtrusion(std::vector<Vector2> outline, float depth, float bevel) {
     const int count = int(outline.size());
     Solid solid;
     if (count < 3) return solid;
+    if (runsWithTheClock(outline)) std::ranges::reverse(outline);  // or all faces would look inwards
     const float half = depth * 0.5f, cut = std::clamp(bevel, 0.0f, half * 0.9f);
     const std::vector<Vector2> cap = cut > 0 ? inset(outline, cut) : outline;
 

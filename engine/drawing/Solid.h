@@ -40,8 +40,8 @@ struct TubePoint {
 Solid makeBox(const Vector3& size, float bevel);
 /// Turns points of radius and height about the y axis; from below to above gives an outer side.
 Solid makeLathe(const std::vector<Vector2>& profile, int segments);
-/// Draws an outline out along z, half to each side. Its points run against the clock.
-Solid makeExtrusion(const std::vector<Vector2>& outline, float depth, float bevel);
+/// Draws an outline out along z, half to each side. Its points may run either way round.
+Solid makeExtrusion(std::vector<Vector2> outline, float depth, float bevel);
 /// A flat piece in the plane of x and y, seen from both sides.
 Solid makeSheet(const std::vector<Vector2>& outline);
 /// Level ground around the origin, in cells that dents and stains can shape.

@@ -8,6 +8,11 @@ namespace engine {
 
 WebBundleServer::WebBundleServer(std::string folder, OrderedMap<std::string, BundleFacts> list)
     : folder_(std::move(folder)) {
+    setList(std::move(list));
+}
+
+void WebBundleServer::setList(OrderedMap<std::string, BundleFacts> list) {
+    list_.clear();
     for (auto& [name, facts] : list) list_.set(plainBundleName(name), std::move(facts));
 }
 

@@ -14,6 +14,7 @@ public:
     /// The list names what lies in the folder, without endings.
     WebBundleServer(std::string folder, OrderedMap<std::string, BundleFacts> list);
     ~WebBundleServer() override;
+    void setList(OrderedMap<std::string, BundleFacts> list);  ///< what is on its way goes on
 
     void fetch(const std::string& address, std::function<void(Reply)> done) override;
     void stop(const std::string& address) override;

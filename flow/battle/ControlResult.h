@@ -1,15 +1,29 @@
 #pragma once
 
 #include "core/Game.h"
-#include "engine/base/Log.h"
+#include "core/definitions/GameState.h"
+#include "engine/math/Color.h"
+#include "engine/object/Component.h"
 #include "engine/session/Session.h"
+#include "flow/battle/BattleReward.h"
+
+namespace engine {
+class Label;
+}
 
 namespace QProject {
 
-/// The result of a battle.
-class ControlResult {
+class RewardEndBattleUI;
+struct BattleConfig;
+struct EventScore;
+
+/// The result of a battle: what was won, for what, and what to do next. Everything is given to the player and
+/// stored in the moment when the battle ends; the screen only tells it, so it can be left at any time.
+class ControlResult : public Component {
 public:
-    static int& rovivuKilled() { return sessionState<Kills>().rovivuKilled; }  ///< in this battle
+    // --- Counted during the battle ------------------------------------------------------------------------
+
+    static int& rovivuKilled() { return sessionState<Kills>().rovivuKilled; }
     static int& headshotCount() { return sessionState<Hits>().heads; }
     static int& headShotContinuously() { return sessionState<Hits>().headsInARow; }
     static int& hitBulletCount() { return sessionState<Hits>().bullets; }
@@ -19,8 +33,38 @@ public:
     /// Shots of the main player, by gun.
     static OrderedMap<int, int>& dicBulShtCo() { return sessionState<Shots>().byGun; }
     static int& changeGunCount() { return sessionState<Shots>().gunChanges; }
-    static void OnClickSpeedUp() { UNBUILT("ControlResult.OnClickSpeedUp"); }  ///< no waiting for the result
-    static void ClearBulletShots() { UNBUILT("ControlResult.ClearBulletShots"); }
+    // Percentages.
+    static int HeadshotRate();  ///< of the hits
+    static int Accuracy();      ///< of the shots
+
+    static List<int> EventPoints(const BattleConfig& battle);  ///< see EventScore::OfBattle
+
+    static void ResetScore();  ///< for the next battle
+    static void ClearBulletShots() { dicBulShtCo().clear(); }
+
+    // --- The screen ---------------------------------------------------------------------------------------
+
+    // Authored.
+    Handle<SceneObject> goMain, goBtnQuit, goBtnVideo;
+    Handle<SceneObject> goArmoury;  ///< leaves the battle for the guns' screen
+    Handle<Label> lbtitle, lbMission, lbDifficulty, lbAdsReward;
+    Handle<Label> lbAdvice;          ///< why it ended so, and what would help
+    List<Handle<Label>> statistics;  ///< kills, hits on heads, their share, accuracy, time
+    Handle<RewardEndBattleUI> rewardEndBattleUI;
+    Color colorCompleteMission = Color::white(), colorFailMission = Color::red();
+
+    static Handle<ControlResult> Instance();  ///< none while no result is open
+
+    void ShowMe();                 ///< once for each battle
+    static void OnClickSpeedUp();  ///< no more waiting
+
+    void GetWatchVideoRewardClick();
+    void OnCloseClick();
+    void OnArmouryClick();
+    void Close();  ///< to the map
+
+    /// The player has chosen the guns' screen; it is told once.
+    static bool TakeArmouryWish();
 
 private:
     struct Kills {
@@ -35,6 +79,35 @@ private:
         float seconds = 0;
         int gunChanges = 0;
     };
+
+    void StopBattle();
+    void Settle();
+    void Report();
+    void AddEventScores();
+    Routine Play();
+    Routine PlayOutcome();
+    void ShowMainResult();
+    void ShowLabels();
+    void ShowStatistics();
+    std::string Advice() const;
+    Routine ShowReward();
+    void GoOnWithTutorial();
+    bool OffersVideo() const;
+    int VideoTimes() const;
+    void GrantVideoReward();
+    bool ShowNewCard();
+    void Leave();
+    void OpenBox();
+
+    MissionType mode = MissionType::Normal;
+    bool isWon = false;
+    Shared<BattleConfig> battle;  ///< none when nobody knows which one it was
+    BattleReward reward;
+    List<EventScore> scores;
+    LostBattle lost;
+    bool isEndBattle = false, isClosing = false;
+    bool isHurried = false;
+    bool hasDoubled = false;  ///< the reward, for an ad
 };
 
 }  // namespace QProject

@@ -16,6 +16,7 @@ public:
         UNBUILT("FarmModeManager.FARMMODE_REWARD_MULTIPLY");
         return 1;
     }
+    static void DoneMission(bool /*isWon*/) { UNBUILT("FarmModeManager.DoneMission"); }
     static void SetPlayerStarted() { UNBUILT("FarmModeManager.SetPlayerStarted"); }
     static Shared<BattleConfig> GetCurBattleConfig() {  ///< of the level that the player has reached
         UNBUILT("FarmModeManager.GetCurBattleConfig");

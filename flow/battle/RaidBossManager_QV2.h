@@ -16,6 +16,11 @@ public:
         UNBUILT("RaidBossManager_QV2.bossMilestone_inBattle");
         return 0;
     }
+    static int CalculateCashReward() {
+        UNBUILT("RaidBossManager_QV2.CalculateCashReward");
+        return 0;
+    }
+    static void SaveHighestDamage() { UNBUILT("RaidBossManager_QV2.SaveHighestDamage"); }  ///< of this battle
     static void CountDamage(double /*damage*/) { UNBUILT("RaidBossManager_QV2.CountDamage"); }  ///< to the boss
     static void IncreaseRaidPassEXP() { UNBUILT("RaidBossManager_QV2.IncreaseRaidPassEXP"); }
     static List<std::string> GetListBundleNames() {  ///< that the mode needs

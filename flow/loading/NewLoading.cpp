@@ -1,9 +1,34 @@
 #include "flow/loading/NewLoading.h"
 
 #include "engine/object/Describe.h"
+#include "engine/object/World.h"
+#include "flow/loading/LoadInBattle.h"
+#include "flow/loading/LoadOutBattle.h"
 
 namespace QProject {
 
-DESCRIBE(NewLoading, Component) {}
+Handle<NewLoading> NewLoading::instance() {
+    const auto all = world().all<NewLoading>(Include::Inactive);
+    return all.empty() ? nullptr : all.first();
+}
+
+void NewLoading::LoadInBattle() {
+    loadOutBattle->Hide();
+    if (const int instead = loadInBattle->Show()) ForcedLoadOutBattle(instead);
+}
+
+void NewLoading::ForcedLoadOutBattle(int forcedConfigAfterLoading) {
+    loadInBattle->Hide();
+    loadOutBattle->Show(forcedConfigAfterLoading);
+}
+
+void NewLoading::Hide() {
+    loadInBattle->Hide();
+    loadOutBattle->Hide();
+}
+
+DESCRIBE(NewLoading, Component) {
+    FIELDS(loadInBattle, loadOutBattle);
+}
 
 }  // namespace QProject

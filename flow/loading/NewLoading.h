@@ -1,18 +1,28 @@
 #pragma once
 
 #include "core/Game.h"
-#include "engine/base/Log.h"
 #include "engine/object/Component.h"
 
 namespace QProject {
 
-/// The panels of the loading screen.
+class LoadInBattle;
+class LoadOutBattle;
+
+/// The panels of the loading screen: one before a battle, one on the way back. The first way to the map has
+/// none.
 class NewLoading : public Component {
 public:
-    void FirstLoading() {}  ///< the splash screen's picture stays
-    void LoadInBattle() { UNBUILT("NewLoading.LoadInBattle"); }
-    void LoadOutBattle() { UNBUILT("NewLoading.LoadOutBattle"); }
-    void Hide() { UNBUILT("NewLoading.Hide"); }
+    static Handle<NewLoading> instance();
+
+    // Set in the template.
+    Handle<QProject::LoadInBattle> loadInBattle;
+    Handle<QProject::LoadOutBattle> loadOutBattle;
+
+    void LoadInBattle();
+    void LoadOutBattle() { ForcedLoadOutBattle(0); }
+    /// The row of the table of tips; 0: one that fits the battle.
+    void ForcedLoadOutBattle(int forcedConfigAfterLoading);
+    void Hide();
 };
 
 }  // namespace QProject

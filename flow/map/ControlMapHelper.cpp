@@ -1,18 +1,83 @@
 #include "flow/map/ControlMapHelper.h"
 
+#include <utility>
+
+#include "battle/items/BattleItemManager.h"
 #include "config/ConfigManager.h"
 #include "config/map/ConfigIconOnMapUI.h"
 #include "core/GameDirector.h"
 #include "core/Query.h"
+#include "core/system/QSystem.h"
 #include "engine/base/Format.h"
+#include "engine/drawing/Sprite.h"
+#include "engine/object/Describe.h"
+#include "flow/map/ControlMapView.h"
+#include "meta/offers/PromotionSystem.h"
+#include "tutorial/QV2TutorialController.h"
 #include "ui/widgets/TopHubActionEvent.h"
 
 namespace QProject {
 
+ControlMapEvent::ControlMapEvent(std::string query, Handle<Sprite> sprite)
+    : QueryStr(std::move(query)),
+      ActionType(Query::GetQueryTypeEnum<ControlMapAction>(QueryStr)),
+      sprite(sprite) {}
+
 int ControlMapHelper::GetMissionUnlockByFunctionName(std::string_view name) {
-    const Shared<ConfigIconOnMapUI> icons = ConfigManager::instance().configIconOnMapUI();
-    return icons->GetMissionUnlockByFunctionName(name);
+    return ConfigManager::instance().configIconOnMapUI()->GetMissionUnlockByFunctionName(name);
 }
+
+// --- The world map ----------------------------------------------------------------------------------------
+
+void ControlMapHelper::Send(ControlMapAction action, const List<std::string>& parameters) {
+    GameDirector::Events().HandleEvent(ControlMapEvent(Query::Create(enumName(action), parameters)));
+}
+
+void ControlMapHelper::SetMapActive(bool active) {
+    Send(ControlMapAction::SetMapActive, {format("value={0}", active)});
+}
+void ControlMapHelper::Battle(int idMark) {
+    Send(ControlMapAction::Battle, {format("idMark={0}", idMark)});
+}
+void ControlMapHelper::Shop(int idMark) {
+    Send(ControlMapAction::Shop, {format("idMark={0}", idMark)});
+}
+void ControlMapHelper::Payment(int idMark) {
+    Send(ControlMapAction::Payment, {format("idMark={0}", idMark)});
+}
+void ControlMapHelper::ShowBoostInfo(int item) {
+    Send(ControlMapAction::ShowBoostInfo, {format("item={0}", item)});
+}
+void ControlMapHelper::SetWaitForPopupLoadData(bool waits) {
+    Send(ControlMapAction::WaitForPopupLoadData, {format("value={0}", waits)});
+}
+void ControlMapHelper::SetIsOpenningRateAppDialog(bool isOpen) {
+    Send(ControlMapAction::IsOpenningRateAppDialog, {format("value={0}", isOpen)});
+}
+void ControlMapHelper::SetWaitingbackfromquest(bool waits) {
+    Send(ControlMapAction::Waitingbackfromquest, {format("value={0}", waits)});
+}
+void ControlMapHelper::UpdateCountFrameClick() {
+    ControlMapView::UpdateCountFrameClick();
+}
+void ControlMapHelper::FixCountFrameClick() {
+    ControlMapView::FixCountFrameClick();
+}
+
+void ControlMapHelper::ShowBattleNotification() {
+    if (!QV2TutorialController::IsRunning()) {
+        PromotionSystem::CalculatePacingMission();
+        if (QSystem::instance()->missiontype() == MissionType::Normal) {
+            for (int* left :
+                 {&PromotionSystem::count_CheckGunRecommend(), &PromotionSystem::count_CheckSkinCombo()})
+                if (*left > 0) *left -= 1;
+        }
+    }
+    BattleItemManager::ApplyBoostForBattle();
+    Tell(ControlMapAction::ShowBattleNotification);
+}
+
+// --- The bar above it -------------------------------------------------------------------------------------
 
 namespace {
 void TellTopBar(std::string_view action, const List<std::string>& parameters = {}) {
@@ -20,14 +85,45 @@ void TellTopBar(std::string_view action, const List<std::string>& parameters = {
 }
 }  // namespace
 
+void ControlMapHelper::CheckTutorial() {
+    TellTopBar("CheckTutorial");
+}
+void ControlMapHelper::ToggleTopbar(bool active) {
+    TellTopBar("Toggle", {format("active={0}", active)});
+}
 void ControlMapHelper::ToggleTopBarBlocker(bool active) {
     TellTopBar("ToggleTopBarBlocker", {format("active={0}", active)});
 }
 void ControlMapHelper::InitIcon(int level) {
     TellTopBar("RankInitIcon", {format("level={0}", level)});
 }
+void ControlMapHelper::UpdateGoldAndCash() {
+    TellTopBar("UpdateGoldAndCash");
+}
+void ControlMapHelper::SetNewMailCounter(int counter) {
+    TellTopBar("SetNewMailCounter", {format("counter={0}", counter)});
+}
 void ControlMapHelper::UpdateNotifySettings() {
     TellTopBar("UpdateNotifySettings");
 }
+
+DESCRIBE_ENUM(ControlMapAction, Init, LevelChange, AddRaidbossIcon, AddEndlessIcon, CheckNewPromoDelay,
+              CheckToShowBoostTrailOnWM, CheckShowIconMedal, RemoveNoReloadTrialIcon, ActiveTriggerPromo,
+              SetSpriteIconEvent, ReloadPromoPackageBinary, WaitForPopupLoadData, IsOpenningRateAppDialog,
+              DownloadAllEvent, CheckShowBtnEvent, CheckShowBtnOfferCampaignEvent, CheckShowBtnMystery,
+              OpenHalloweenEvent, OpenMysteryEvent, OpenOfferCampaignEvent, InitIconTrialMission,
+              ToggleMainMenu, TryOpenRecommendPackNoAdsOffer, IsOpenningDailyPack, IsOpenningPromoPack,
+              IsOpenningRecommendPack, IsOpenningSpecialOffers, OpenGroupEvent, Waitingbackfromquest,
+              IsOpenningEventPopup, IsOpenningEventRewards, CheckNotiGroupEvent, CheckShowEventSegmentLTV,
+              ShowRecommend, RemoveSniperIcon, AddEndlessBoost, LoadPromoPackageBinary, ZoomAfterTutorial,
+              DelayToTryOpenEventPackSaleoff, HideFirstPurchasePackBtn, HideButtonSaleoffEvent,
+              CheckRecommendPackBtn, CancelPopupSpecialOfferForm2Running, CancelPopupSpecialOfferRunning,
+              ShowIconAchivement, SetupAfterLoading, SetMapActive, OpenSale, OpenChallenge, OpenShop,
+              Sniperhandler, Shop, Payment, ShowQuest2, AddMoreClickCash, AddMoreClickGold, QuickPlay,
+              QuickPlayX, Battle, BattleSniper, OpenCasino, OnStartClick, GotoTrialMissionEvent,
+              GoToCashMissionBattle, GotoEndlessMission, GotoGunTrialMission, ShowNoReloadTrialPopup,
+              ShowPopupNewFeatureGunTrial, EnterTrialSkin, ShowBattleNotification, OpenARMission,
+              ShowBoostInfo, InitTutorialNodes, DetectAchievementNotice, OnP2PClick, AddP2PIcon,
+              CheckShowDiamondDealer);
 
 }  // namespace QProject

@@ -2,33 +2,65 @@
 
 #include <string_view>
 
-#include "engine/base/Log.h"
+#include "core/Game.h"
+#include "engine/routine/Routine.h"
+#include "flow/map/ControlMapEvent.h"
 
 namespace QProject {
 
-/// Short ways to command the world map from outside.
+/// Commands the world map and the bar above it, without knowing them. While they aren't there nothing
+/// happens.
 class ControlMapHelper {
 public:
-    static void Init() { UNBUILT("ControlMapHelper.Init"); }
-    /// The mission that opens a part of the map, by its name in the table of icons.
+    /// The mission that opens a part of the map, by its name in the table of icons; -1 for an unknown one.
     static int GetMissionUnlockByFunctionName(std::string_view name);
-    static void ReloadPromoPackageBinary() { UNBUILT("ControlMapHelper.ReloadPromoPackageBinary"); }
-    /// The next time the map is shown, it prepares itself as after a loading.
-    static void SetupAfterLoading() { UNBUILT("ControlMapHelper.SetupAfterLoading"); }
-    /// Keeps touches from the bar above the map while a screen opens or closes.
+
+    // --- The world map ------------------------------------------------------------------------------------
+
+    static void Tell(ControlMapAction action) { Send(action, {}); }
+    static void Init() { Tell(ControlMapAction::Init); }
+    static void LevelChange() { Tell(ControlMapAction::LevelChange); }  ///< of the player
+    static void SetupAfterLoading() { Tell(ControlMapAction::SetupAfterLoading); }
+    static void SetMapActive(bool active);
+
+    /// The mission is chosen and the player ready: spends the boosts and loads the battle.
+    static void ShowBattleNotification();
+    static void Battle(int idMark);  ///< shows the screen before that battle
+    static void QuickPlay() { Tell(ControlMapAction::QuickPlay); }
+    static void OpenShop() { Tell(ControlMapAction::OpenShop); }
+    static void Shop(int idMark);
+    static void Payment(int idMark);
+    static void ShowQuest2() { Tell(ControlMapAction::ShowQuest2); }
+    static void ShowBoostInfo(int item);
+    static void Sniperhandler() { Tell(ControlMapAction::Sniperhandler); }
+
+    // Popups of the map wait while one of these is set.
+    static void SetWaitForPopupLoadData(bool waits);  ///< the player is asked about a cloud save
+    static void SetIsOpenningRateAppDialog(bool isOpen);
+    static void SetWaitingbackfromquest(bool waits);  ///< a screen that was left for a battle comes back
+
+    static void UpdateCountFrameClick();  ///< something closes: the same click shall not reach the map
+    static void FixCountFrameClick();     ///< the map takes clicks again at once
+
+    static void ReloadPromoPackageBinary() { Tell(ControlMapAction::ReloadPromoPackageBinary); }
+    static void LoadPromoPackageBinary() { Tell(ControlMapAction::LoadPromoPackageBinary); }
+    static void TryOpenRecommendPackNoAdsOffer() { Tell(ControlMapAction::TryOpenRecommendPackNoAdsOffer); }
+    static void HideFirstPurchasePackBtn() { Tell(ControlMapAction::HideFirstPurchasePackBtn); }
+    static void CancelPopupSpecialOfferRunning() { Tell(ControlMapAction::CancelPopupSpecialOfferRunning); }
+
+    // --- The bar above it ---------------------------------------------------------------------------------
+
+    static void CheckTutorial();  ///< it looks whether a step of the tutorial needs it
+    static void ToggleTopbar(bool active);
+    /// Keeps touches from it while a screen opens or closes.
     static void ToggleTopBarBlocker(bool active);
-    static void SetWaitForPopupLoadData(bool /*waits*/) {  ///< holds the popups of the map
-        UNBUILT("ControlMapHelper.SetWaitForPopupLoadData");
-    }
     static void InitIcon(int level);  ///< the player's rank
-    static void LevelChange() { UNBUILT("ControlMapHelper.LevelChange"); }
-    static void Sniperhandler() { UNBUILT("ControlMapHelper.Sniperhandler"); }
-    /// The player comes back to a screen that was left for a battle.
-    static void SetWaitingbackfromquest(bool /*waits*/) {
-        UNBUILT("ControlMapHelper.SetWaitingbackfromquest");
-    }
-    static void ShowQuest2() { UNBUILT("ControlMapHelper.ShowQuest2"); }  ///< the daily quests again
+    static void UpdateGoldAndCash();
+    static void SetNewMailCounter(int counter);
     static void UpdateNotifySettings();
+
+private:
+    static void Send(ControlMapAction action, const List<std::string>& parameters);
 };
 
 }  // namespace QProject

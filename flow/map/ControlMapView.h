@@ -1,35 +1,169 @@
 #pragma once
 
-#include "engine/base/Log.h"
+#include <optional>
+
+#include "core/Game.h"
+#include "data/UserRecords.h"
+#include "engine/math/Vector2.h"
+#include "engine/routine/Routine.h"
 #include "engine/session/Session.h"
-#include "engine/time/Clock.h"
+#include "ui/navigation/View.h"
 
 namespace QProject {
 
-/// The world map.
-class ControlMapView {
+class ControlMapDragCtrl;
+class ControlPointMap2DCtrl;
+class QSystem;
+class TutorialHand;
+enum class MissionType : std::int32_t;
+struct ControlMapEvent;
+struct DefaultIconConfig;
+
+/// The world map: the missions and features that the player can choose from. Its screen is made once and
+/// stays for the whole run, also during battles.
+///
+/// A click on a point calls the operation here that bears the name of its feature. All others command the map
+/// through ControlMapHelper.
+class ControlMapView : public View {
 public:
-    static bool IsActive() {
-        UNBUILT("ControlMapView.IsActive");
-        return false;
-    }
-    /// The player has another name or picture.
-    static void UpdatePlayerProfile() { UNBUILT("ControlMapView.UpdatePlayerProfile"); }
-    static void StopUpdateCheck() { UNBUILT("ControlMapView.StopUpdateCheck"); }
-    /// No popup shall open by itself: a closing touch is still under way, or the map waits for an answer.
-    static bool HoldsPopups() {
-        UNBUILT("ControlMapView.HoldsPopups");
-        return false;
-    }
-    /// A touch counts as answered up to this frame: no other button shall answer it, and no popup opens by
-    /// itself.
-    static int& countFrameClick() { return engine::sessionState<Touch>().answeredUpTo; }
-    static void UpdateCountFrameClick() { countFrameClick() = engine::clock().frameNumber() + 5; }
+    static Handle<ControlMapView> instance();  ///< none before the map was shown
+
+    // --- Clicks and popups: for all screens ---------------------------------------------------------------
+
+    /// A click counts as answered up to this frame: the map ignores it, and no popup opens by itself.
+    static int& countFrameClick() { return sessionState<Run>().answeredUpTo; }
+    static void UpdateCountFrameClick();  ///< something closes: the same click shall not reach the map
+    static void FixCountFrameClick();     ///< the map takes clicks again at once
+    static bool TakesClicks();
+    static bool HoldsPopups();  ///< no popup shall open by itself now
+    static void StopUpdateCheck();
+
+    // --- Set in the template ------------------------------------------------------------------------------
+
+    Handle<SceneObject>
+        obListPos;             ///< its children are the slots; those of features are named by their place
+    Handle<SceneObject> root;  ///< is dragged
+    Handle<SceneObject> map;   ///< is zoomed
+    Handle<ControlMapDragCtrl> dragCtrl;
+    Handle<SceneObject> Enviroments_Flame, Enviroments_Snow, Enviroments_Cloud;
+    int unlock2MissionAt = 0, unlock3MissionAt = 0;  ///< won missions from which so many are shown at once
+    float mapScaleMin = 1, mapScaleMax = 1;
+    float mapScaleOffset = 0;  ///< so near to its bounds the zoom springs back
+
+    // --- Missions and features (MapIcons.cpp) -------------------------------------------------------------
+
+    void Refresh();  ///< lists and places everything anew
+    const List<Handle<ControlPointMap2DCtrl>>& MapPoints() const { return mapPoints; }
+    const List<Handle<ControlPointMap2DCtrl>>& GetListIconMissionOnMap() const { return listGoIconMission; }
+    Handle<ControlPointMap2DCtrl> GetIconMissionOnMap(int battleid) const;
+    Handle<ControlPointMap2DCtrl> GetLastWinIcon() const { return lastWinMissionIcon; }
+    Handle<ControlPointMap2DCtrl> GetShopBankPoint() const { return PointOf("Payment"); }
+    void CheatMission(int mission);  ///< as if all up to it were won
+    void CountBoosterRemainTime();   ///< ends the boosters whose time is over
+
+    int lastWinMission = 0;        ///< set by the result of a battle: its icon says goodbye
+    bool waitForInitIcon = false;  ///< it does so now
+
+    // --- Into a battle (EnterBattle.cpp) ------------------------------------------------------------------
+
+    void Battle(int idMark);
+    void PlayNextMission();  ///< the one that the tutorial's hand would point at
+    void QuickPlay();        ///< for the auto-play bot
+    void RaidBoss();
+    void Battle_FarmMode();
+    void TowerMode();
+    void CardSystem();
+
+    // --- To other screens (MapShortcuts.cpp) --------------------------------------------------------------
+
+    void Shop(int idMark);
+    void OpenShop() { Shop(0); }
+    void Payment(int idMark);
+    void Quest(int idMark);
+    void TimingGift();
+    void Buff();
+    void GiftCode();
+    void EventRank();
+    void Underconstruction();
+    void QuitBtnClick();
+    void OpenUserProfile();
+    void UpdatePlayerProfile();  ///< the player has another name or picture
+
+    // --- The tutorial's hand ------------------------------------------------------------------------------
+
+    Handle<QProject::TutorialHand> TutorialHand();       ///< made on first use
+    std::optional<MissionType> CurrentTypeTutorialHand;  ///< what it points at; none: it is hidden
+    int cacheBattleInfoIDForTutorial = 0;                ///< the mission that it points at
+
+    void PreRender() override;
+    void Show() override;
+    void Hide() override;
+
+    void created() override;
+    void enabled() override;
+    void disabled() override;
+    void frame() override;
 
 private:
-    struct Touch {
+    /// Holds for the whole run.
+    struct Run {
+        Handle<ControlMapView> instance;
         int answeredUpTo = 0;
+        // Somebody waits for an answer, or plays something.
+        bool isOpenningRateAppDialog = false;
+        bool waitingbackfromquest = false;
+        bool waitForPopupLoadData = false;
     };
+    using Point = Handle<ControlPointMap2DCtrl>;
+
+    // ControlMapView.cpp
+    void Dispatch(const ControlMapEvent& command);
+    void OnMissionsChange();
+    Routine WhenEnabled();
+    void VisitFirstTime();
+    void VisitFromBattle();
+    void UpdateWeather();
+
+    // MapIcons.cpp
+    void InitDataMission(int count);
+    void InitIconMission();
+    bool AddMissionIconOnMap(const MisssionInfo& mission, MissionType type);
+    Handle<SceneObject> SlotOf(int battle);
+    void SayGoodbye(int battle);
+    void Welcome(int battle);
+    void InitIconDefault();
+    void AddDefaultIconOnMap(const DefaultIconConfig& row);
+    void InitTemplatePoints();
+    Point PointOf(std::string_view function) const;
+    void UpdateMap();
+    void OnMapScale(float delta);
+    void OnMapDrag(Vector2 delta);
+
+    // MapHand.cpp
+    void UpdateHand();
+    Point EasiestMission() const;
+    Point ModeInstead();
+    void HideHand();
+
+    // EnterBattle.cpp
+    void CheckLoadingFailedLastSession();
+
+    Handle<QSystem> system;
+    List<Point> mapPoints;          ///< all
+    List<Point> listGoIconMission;  ///< missions only
+    List<int> listMissionOnMap;     ///< battles that had an icon before
+    Point lastWinMissionIcon;
+    bool firstTimeInitMissionIcon = true;
+
+    float currentMapScale = 1;
+    Vector2 dragLimit;
+
+    Handle<QProject::TutorialHand> hand;
+    bool showHandTutorialDone = false;  ///< in this visit
+    float timeTargetMission = 0;        ///< real time from which the hand may come
+    float timerupdate = 0;              ///< real time of the next look around
+    bool isAfterLoading = false;
+    bool doneShowPopUp = false;  ///< what opens once a visit was offered
 };
 
 }  // namespace QProject

@@ -1,12 +1,313 @@
 #include "flow/map/ControlPointMap2DCtrl.h"
 
+#include <algorithm>
+#include <array>
+#include <limits>
+
+#include "config/ConfigManager.h"
+#include "config/missions/ConfigBattle.h"
+#include "config/missions/ConfigLoopMission.h"
+#include "config/missions/ConfigSpecialMission.h"
+#include "core/CDebug.h"
+#include "core/QUtil.h"
+#include "core/SoundManager.h"
+#include "core/definitions/EffectID.h"
+#include "core/definitions/GameState.h"
+#include "core/system/ChangeEvents.h"
+#include "core/system/QSystem.h"
+#include "core/util/NumberExtensions.h"
+#include "data/BoosterManager.h"
+#include "data/UserData.h"
+#include "data/weapons/GunSystem.h"
+#include "engine/base/Format.h"
+#include "engine/base/Numbers.h"
+#include "engine/base/Text.h"
 #include "engine/object/Describe.h"
+#include "engine/ui/Box.h"
+#include "engine/ui/Control.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "meta/shorttime/EventShortTimeController.h"
+#include "tutorial/QTutorialManager.h"
+#include "tutorial/TutorialNodes.h"
+#include "ui/navigation/GUIManager.h"
+#include "ui/widgets/NotificationDot.h"
+#include "ui/widgets/Notifiers.h"
 
 namespace QProject {
 
-DESCRIBE(ControlPointMap2DCtrl, Component) {
-    FIELDS(funcName, MissionInfoId, pic);
+namespace {
+
+constexpr int kTextBoss = 10, kTextMission = 101681;
+
+bool IsBattle(std::string_view function) {
+    return function.find("Battle") != std::string_view::npos;
+}
+
+/// What opens a feature for the player the first time, by the name of the component that does it.
+constexpr struct {
+    std::string_view function;
+    std::array<std::string_view, 2> flows;
+} kFlows[] = {
+    {"Payment", {"BankFlow", "GachaCardBoxFlow"}},
+    {"Battle_FarmMode", {"FarmModeFlow"}},
+    {"Shop", {"SkinCollectionFlow", "ClaimFreeSkinFlow"}},
+    {"RaidBoss", {"RaidBossFlow", "RaidPassFlow"}},
+    {"CardSystem", {"CardSystemFlow"}},
+    {"TimingGift", {"SpinnerFlow"}},
+    {"Quest", {"QuestFlow"}},
+    {"Buff", {"SupplyBoxFlow"}},
+    {"TowerMode", {"TowerModeFlow", "TowerPassFlow"}},
+    {"EventRank", {"EventRankFlow"}},
+};
+
+std::string_view MissionIcon(int difficulty) {
+    constexpr std::array<std::string_view, 6> kIcons = {
+        "", "btn_battle_easy", "btn_battle_medium", "btn_battle_hard", "btn_battle_hell", "btn_battle_rip"};
+    return difficulty > 0 && difficulty < int(kIcons.size()) ? kIcons[std::size_t(difficulty)] : kIcons[0];
+}
+
+void SetSprite(const Handle<Image>& image, const Handle<Sprite>& sprite) {
+    if (!image) return;
+    image->setSprite(sprite);
+    image->setEnabled(bool(sprite));
+}
+
+void SetShown(const Handle<SceneObject>& thing, bool shown) {
+    if (thing) thing->setActive(shown);
+}
+
+/// The power that a mission asks for.
+double SuggestedPower(int mission) {
+    const Shared<BattleConfig> battle = QSystem::instance()->GetConfigByID(mission);
+    if (!battle) return 0;
+    const auto loops = ConfigManager::instance().ConfigLoopMission();
+    if (loops && !loops->isEmpty() && mission >= loops->records.first()->CheckpointMission)
+        return battle->SuggestPower;
+    return EventShortTimeController::IsInSpecialSpace()
+               ? GunSystem::Instance()->GetGunPower(battle->suggestGunLevel)
+               : battle->suggestGunPower;
+}
+
+}  // namespace
+
+// --- Set-up -----------------------------------------------------------------------------------------------
+
+void ControlPointMap2DCtrl::SetUp(const MapPoint& point) {
+    constexpr std::string_view kTower = "C";
+    MissionInfoId = parseOr(point.strMission, std::numeric_limits<int>::min());
+    scriptToInvoke = point.scriptToInvoke;
+    funcName = point.funcName;
+    idMark = point.idMark;
+    missiontype = point.special_mission == kTower ? MissionType::Extreme : point.type;
+    SetShown(goPylonMission, point.special_mission == kTower);
+
+    const auto special = ConfigManager::instance().configSpecialMission();
+    const auto kind = special ? special->GetConfigById(point.special_mission) : nullptr;
+    if (iconspecialmission) {
+        SetSprite(iconspecialmission, kind ? GUIManager::GetSpriteRGBA(kind->icon) : nullptr);
+        const Vector3 place = iconspecialmission->object().localPosition();
+        iconspecialmission->object().setLocalPosition({place.x, float(point.special_mission_y), place.z});
+    }
+    ShowIcon(point);
+    ShowPower();
+    Listen(true);
+    SetUpBadges();
+    AddFlows();
+}
+
+void ControlPointMap2DCtrl::ShowIcon(const MapPoint& point) {
+    const bool isBoss = point.nameMap == QUtil::GetString(kTextBoss);
+    const bool isMission = !point.strMission.empty() && (point.nameMap.empty() || isBoss);
+    std::string icon = point.iconName;
+    Handle<Sprite> sprite = GUIManager::GetSpriteBase(icon);
+    if (isMission && isBoss) {
+        sprite = GUIManager::GetSpriteBase(icon = "btn_battle_boss");
+    } else if (!isMission && !sprite) {
+        sprite = GUIManager::GetSpriteBase(icon = MissionIcon(point.difficultInfo));
+    }
+    SetSprite(pic, sprite);
+    const bool shines = icon.starts_with("btn_battle");  // only missions do
+    SetSprite(halo, shines ? GUIManager::GetSpriteBase(icon + "_hologram") : nullptr);
+    if (pic && pic->object().box()) {
+        const bool isSmall = icon.find("Map_btn") != std::string::npos;
+        pic->object().box()->setSize(isSmall  ? _safeAreaIconSize
+                                     : isBoss ? _defaultBossIconSize
+                                              : _defaultIconSize);
+    }
+    if (txtMission) txtMission->setText(isMission ? "?" : "");
+    ShowLabel();
+}
+
+void ControlPointMap2DCtrl::ShowLabel() {
+    if (!txtMission || txtMission->text().empty()) return;
+    txtMission->setText(
+        format("{0} <B><SIZE=55>{1}</SIZE></B>", QUtil::GetString(kTextMission), MissionInfoId));
+}
+
+void ControlPointMap2DCtrl::ShowPower() {
+    if (!txtPowerInfo) return;
+    const double asked = IsBattle(funcName) ? SuggestedPower(MissionInfoId) : 0;
+    txtPowerInfo->object().setActive(asked > 0);
+    if (asked <= 0) return;
+    const Booster* booster =
+        QSystem::instance()->userData.BoosterManager.DicBooster().find(BoosterType::Damage);
+    const double factor = booster && booster->RemainItems >= 1 ? 1 + double(booster->Value) : 1;
+    const double percent = roundEven(GunSystem::Instance()->GetFirePowerUI() * factor / asked * 100);
+    txtPowerInfo->setText(
+        format("{0} ({1}%)", DoubleExtensions::ConvertNumericOutBattleWithOutDot(asked), percent));
+}
+
+/// Those that the game has, once each.
+void ControlPointMap2DCtrl::AddFlows() {
+    for (const auto& row : kFlows) {
+        if (row.function != funcName) continue;
+        for (const std::string_view name : row.flows) {
+            const ClassInfo* flow = name.empty() ? nullptr : ClassInfo::find(name);
+            const auto isThere = [&](const Component* one) { return &one->info() == flow; };
+            if (flow && std::ranges::none_of(object().componentPointers(), isThere))
+                object().addComponent(*flow);
+        }
+    }
+}
+
+void ControlPointMap2DCtrl::started() {
+    if (button) button->clicked.add([this] { OnClick(); });
+    ActiveWaitingObj(false);
+}
+
+void ControlPointMap2DCtrl::enabled() {
+    ShowLabel();
+    if (txtPowerInfo && txtPowerInfo->object().isActiveSelf()) ShowPower();
+}
+
+// --- Badges -----------------------------------------------------------------------------------------------
+
+void ControlPointMap2DCtrl::destroyed() {
+    if (QSystem::instance()) Listen(false);
+}
+
+/// A point that is set up again forgets what it listened to before.
+void ControlPointMap2DCtrl::Listen(bool listens) {
+    ChangeEvents& changes = QSystem::instance()->changes;
+    const struct {
+        std::string_view function;
+        Event<>& event;
+    } kEvents[] = {{"Achievement", changes.AchievementComplete},
+                   {"Quest", changes.QuestComplete},
+                   {"Quest", changes.UnlockDailyQuest},
+                   {"Quest", changes.ResetDailyQuest},
+                   {"Shop", changes.idGunSaleChange}};
+    for (const auto& row : kEvents) {
+        row.event.remove(this, &ControlPointMap2DCtrl::DetectNotificationShow);
+        if (listens && row.function == funcName)
+            row.event.add(this, &ControlPointMap2DCtrl::DetectNotificationShow);
+    }
+}
+
+void ControlPointMap2DCtrl::SetUpBadges() {
+    for (const Handle<NotificationDot>& dot : {notifier, blueNotifier, adsNotifier}) {
+        if (dot) dot->Notifiers.clear();
+        if (dot) dot->object().setActive(false);
+    }
+    if (notifier) {
+        NotificationDot& dot = *notifier;
+        if (funcName == "CardSystem") dot.SetNotiContext<UpgradeCardNotifier>();
+        if (funcName == "RaidBoss") dot.SetNotiContext<RaidPassNotifier>();
+        if (funcName == "TowerMode") dot.SetNotiContext<TowerPassNotifier>();
+        if (funcName == "TimingGift") dot.SetNotiContext<SpinNotifier>();
+        if (funcName == "Payment") {
+            dot.SetNotiContext<FreeBoxNotifier>();
+            dot.AddNotiContext<GrowthFundNotifier>();
+            dot.AddNotiContext<FreeCashNotifier>();
+        }
+        if (funcName == "Quest") {
+            dot.SetNotiContext<QuestNotifier>();
+            dot.AddNotiContext<QuestPassNotifier>();
+        }
+        if (funcName == "Shop") {
+            dot.SetNotiContext<WeaponShopNotifier>();
+            dot.AddNotiContext<SkinCollectionNotifier>();
+            dot.AddNotiContext<GunAcquiredVisitNotifier>().AllGun = true;
+        }
+        dot.object().setActive(!dot.Notifiers.empty());
+    }
+    if (funcName == "Shop" && blueNotifier) {
+        auto& news = blueNotifier->SetNotiContext<GunAcquiredVisitNotifier>();
+        news.AllGun = news.Secondary = true;
+        blueNotifier->object().setActive(true);
+    }
+    if (funcName == "Shop" && adsNotifier) {
+        adsNotifier->SetNotiContext<WeaponShopNotifier>();
+        adsNotifier->object().setActive(true);
+    }
+    DetectNotificationShow();
+}
+
+void ControlPointMap2DCtrl::DetectNotificationShow() {
+    constexpr float kPulse = 1.15f, kSeconds = 0.6f;
+    if (!numR) return;
+    const QSystem& system = *QSystem::instance();
+    const int gun = system.userData.idGunSale;
+    const bool isSale = funcName == "Shop" && gun != 0 && !system.CheckHaveGun(gun);
+    numR->setText(isSale ? "Sale" : "");
+    pulse.stop();
+    numR->object().setLocalScale(Vector3::one());
+    if (isSale) pulse = tweenScale(numR->object(), kPulse, kSeconds).loops(-1, Loop::BackAndForth).realTime();
+}
+
+// --- Click ------------------------------------------------------------------------------------------------
+
+void ControlPointMap2DCtrl::OnClick() {
+    if (QTutorialManager::isTutorialPlay()) {
+        if (const auto node = object().componentBelow<TutorialNode>()) node->OnClick();
+    }
+    if (IsBattle(funcName) || funcName == "RaidBoss") QSystem::instance()->SetMissiontype(missiontype);
+    if (scriptToInvoke) {
+        scriptToInvoke->object().send(funcName, MissionInfoId);
+    } else {
+        CDebug::LogWarning("Null script to invoke");
+    }
+    constexpr EffectID kClick{82}, kBattle{1018}, kShop{1011};
+    const bool isMission = IsBattle(funcName) && funcName != "Battle_FarmMode";
+    SoundManager::PlayAudio2D(isMission ? kBattle : funcName == "Shop" ? kShop : kClick);
+}
+
+// --- Effects ----------------------------------------------------------------------------------------------
+
+void ControlPointMap2DCtrl::PlayAppearEffect() {
+    constexpr float kFrom = 10, kSeconds = 0.5f;
+    const Vector3 size = object().localScale();
+    tweenScale(object(), size, kSeconds).from(Vector3::one() * kFrom).realTime();
+}
+
+void ControlPointMap2DCtrl::PlayDoneEffect() {
+    constexpr float kLarger = 1.25f, kSeconds = 0.5f;
+    tweenScale(object(), object().localScale() * kLarger, kSeconds).realTime().onComplete([this] {
+        if (pic) SetShown(pic->object(), false);
+        if (halo) SetShown(halo->object(), false);
+        SetShown(goMission, false);
+    });
+}
+
+void ControlPointMap2DCtrl::ActiveWaitingObj(bool reqActive) {
+    constexpr float kSecondsPerTurn = 1.5f;
+    if (!WaitingObj) return;
+    WaitingObj->setActive(reqActive);
+    turning.stop();
+    if (reqActive) {
+        turning = tweenLocalRotation(WaitingObj, {0, 0, -360}, kSecondsPerTurn, Turning::FullTurns)
+                      .ease(Easing::Linear)
+                      .loops(-1)
+                      .realTime();
+    }
+}
+
+DESCRIBE(ControlPointMap2DCtrl, ObjectToPool) {
+    FIELDS(funcName, MissionInfoId, pic, halo, iconspecialmission, goPylonMission, goMission, txtMission,
+           txtPowerInfo, numR, notifier, blueNotifier, adsNotifier, WaitingObj, button, _defaultIconSize,
+           _defaultBossIconSize, _safeAreaIconSize);
+    OPERATIONS(OnClick);
 }
 
 }  // namespace QProject

@@ -14,6 +14,10 @@ struct EventStatics {
     static constexpr int KILL_BOSS_TOKEN = 20;      ///< event tokens for a boss
     static constexpr int loginRewardMoney = 3000;   ///< for each day
 
+    // Out of the first bundle that the game downloads.
+    static void LoadSomethingPrerequisites() { UNBUILT("EventStatics.LoadSomethingPrerequisites"); }
+    static void LoadCDNGuns() { UNBUILT("EventStatics.LoadCDNGuns"); }  ///< sends for the skins it names
+
     // Skins of guns that came with an event: their flames, trails and bullets are assets of their own.
     static bool FlameBulletInfo(std::string_view /*picName*/, int /*skin*/) {
         UNBUILT("EventStatics.FlameBulletInfo");

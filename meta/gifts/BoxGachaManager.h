@@ -20,6 +20,10 @@ public:
         UNBUILT("BoxGachaManager.GenerateNewBoxData");
         return nullptr;
     }
+    static Shared<BoxItemData> GenerateNewRaidBoss_BoxData() {
+        UNBUILT("BoxGachaManager.GenerateNewRaidBoss_BoxData");
+        return nullptr;
+    }
     /// The same by the tables of the main missions, wherever the player is.
     static Shared<BoxItemData> GenerateNewBoxDataMainMission(int /*box*/) {
         UNBUILT("BoxGachaManager.GenerateNewBoxDataMainMission");

@@ -17,6 +17,7 @@ public:
     static void AddWeapon(std::string_view /*gun*/) { UNBUILT("RewardReceivedManager.AddWeapon"); }
     static void AddWeaponSkin(std::string_view /*skin*/) { UNBUILT("RewardReceivedManager.AddWeaponSkin"); }
     static void ShowReward() { UNBUILT("RewardReceivedManager.ShowReward"); }
+    static bool IsShowing() { return false; }  ///< the player is looking at rewards
     static void ShowLastPurchaseReward(const Vector3& /*from*/) {
         UNBUILT("RewardReceivedManager.ShowLastPurchaseReward");
     }

@@ -15,6 +15,7 @@ public:
         UNBUILT("GrowthFundSystem.purchased_growthfund");
         return false;
     }
+    static void CheckShowPopUp_GrowthFund() { UNBUILT("GrowthFundSystem.CheckShowPopUp_GrowthFund"); }
     /// All that the player has reached.
     static bool HasClaimAllReward() {
         UNBUILT("GrowthFundSystem.HasClaimAllReward");

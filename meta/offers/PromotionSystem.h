@@ -25,6 +25,15 @@ public:
         UNBUILT("PromotionSystem.GetListPackItems");
         return {};
     }
+    static void FirstTimeCheckPromo() { UNBUILT("PromotionSystem.FirstTimeCheckPromo"); }
+    static void CheckUnlockPromotionPacks() { UNBUILT("PromotionSystem.CheckUnlockPromotionPacks"); }
+    static void CheckShowPromotionPacks() { UNBUILT("PromotionSystem.CheckShowPromotionPacks"); }
+    /// Packs come up after so many battles.
+    static void CalculatePacingMission() { UNBUILT("PromotionSystem.CalculatePacingMission"); }
+    static bool IsSubscriptionAdsForever() {  ///< the player never sees ads
+        UNBUILT("PromotionSystem.IsSubscriptionAdsForever");
+        return false;
+    }
     static bool HasPiggyBankPack() {
         UNBUILT("PromotionSystem.HasPiggyBankPack");
         return false;

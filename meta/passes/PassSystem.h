@@ -50,9 +50,23 @@ public:
         return false;
     }
 
+    /// Asks the server whether it runs, and brings the player's state in it up to date.
+    static bool HasPassEvent(EventID /*event*/) {
+        UNBUILT("PassSystem.HasPassEvent");
+        return false;
+    }
+
     /// More power counts in the passes' leaderboards.
     static void TrackingPlayerPowerChange(double /*oldpower*/, double /*newpower*/) {
         UNBUILT("PassSystem.TrackingPlayerPowerChange");
+    }
+
+    // Battles count in the passes and events.
+    static void AddScore(EventID /*event*/, int /*score*/) { UNBUILT("PassSystem.AddScore"); }
+    static void TrackingPlayerFirstTryWin() { UNBUILT("PassSystem.TrackingPlayerFirstTryWin"); }
+    /// Wins in a row; difficulty -1: a battle with a boss.
+    static void IncreaseStreak(bool /*isWin*/, int /*difficulty*/, int /*battle*/) {
+        UNBUILT("UserUltimateData.IncreaseStreak");
     }
 
     // Ticks; 0 while it doesn't run, -1 without server time.

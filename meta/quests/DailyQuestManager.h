@@ -21,6 +21,7 @@ public:
     struct Shots {
         bool ShootBeforeRage = false;
         bool ShootWhileRage = false;
+        bool BoughtBullets = false;
     };
     static Shots& BattleShots() { return engine::sessionState<Shots>(); }
 };

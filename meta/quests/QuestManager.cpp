@@ -22,4 +22,12 @@ bool QuestManager::IsQuestTypeCompleted(QuestType) {
     return false;
 }
 
+void QuestManager::Counter(QuestType, int) {
+    UNBUILT("QuestManager.Counter");
+}
+
+void QuestManager::CheckProperty(QuestType, int, int) {
+    UNBUILT("QuestManager.CheckProperty");
+}
+
 }  // namespace QProject

@@ -1,38 +1,78 @@
 #pragma once
 
 #include <functional>
-#include <string>
-#include <string_view>
+#include <memory>
 
-#include "engine/base/Log.h"
-#include "engine/routine/Routine.h"
+#include "core/Game.h"
+#include "engine/object/Component.h"
+
+namespace engine {
+class Bundle;
+class WebBundleServer;
+}  // namespace engine
 
 namespace QProject {
 
-/// Fetches bundles from the content server.
-class DownloadManager {
+/// Fetches bundles from the content server and keeps them open, each after those that it builds on. Names are
+/// those of the files; their ending may be left out.
+///
+/// What lies in the content's folder "Bundles" is there without a server.
+class DownloadManager : public Component {
 public:
-    static void Cleanup() { UNBUILT("DownloadManager.Cleanup"); }
-    /// It was started, but the list of bundles never came.
-    static bool isFailToLoadOrDownloadBMData() {
-        UNBUILT("DownloadManager.isFailToLoadOrDownloadBMData");
-        return false;
-    }
-    static void Init(const std::function<void()>& ended) {
-        UNBUILT("DownloadManager.Init");
-        ended();
-    }
-    /// The bundle of that file name is on the device.
-    static bool IsBundleCached(std::string_view /*bundle*/) {
-        UNBUILT("DownloadManager.IsBundleCached");
-        return false;
-    }
-    /// Ends when the bundle of that file name is on the device, and also when it can't come.
-    static engine::Routine WaitDownload(std::string /*bundle*/) {
-        UNBUILT("DownloadManager.WaitDownload");
-        co_return;
-    }
-    static int ProcessingCount() { return -1; }  ///< bundles on their way; -1 before it is started
+    // --- The server's list of bundles ---------------------------------------------------------------------
+
+    /// Reads the list again, or joins who reads it already; `ended` is called in any case. Without it the
+    /// first download reads the list.
+    static void Init(const std::function<void()>& ended = {});
+    static bool ConfigLoaded();
+    /// Address of everything that the game downloads, in its present data version; empty without a server.
+    static std::string ServerFolder();
+    /// There was no network for the list: the copy that came with the game serves.
+    static bool isFailToLoadOrDownloadBMData();
+
+    static bool IsBundleValid(const std::string& file);  ///< the list names it
+    static List<std::string> GetAllBundles();            ///< with endings
+    static List<std::string> GetAllSceneBundles();       ///< without them
+
+    // --- Downloads ----------------------------------------------------------------------------------------
+
+    /// Joins a download that runs already.
+    static RoutineHandle StartDownload(const std::string& file);
+    /// Ends when the bundle is open, and also when it can't come; see GetWWW.
+    static Routine WaitDownload(std::string file);
+    static Handle<Bundle> GetWWW(const std::string& file);  ///< none until it has arrived
+    static void StopDownload(const std::string& file);
+    /// Closes the bundle; what was loaded from it stays.
+    static void FreeMemory(const std::string& file);
+
+    static bool IsBundleCached(const std::string& file);  ///< it is on the device, in the present version
+    static bool IsDownloadBundle(const std::string& file);
+    static int ProcessingCount();  ///< bundles on their way; -1 before the first
+
+    // --- How far they are, with the bundles that they build on --------------------------------------------
+
+    static float ProgressOfBundles(const List<std::string>& files);              ///< 0 to 1
+    static std::string GetDownloadBundleDetail(const List<std::string>& files);  ///< "2.50MB/4.00MB"
+    static std::string GetTotalSize(const List<std::string>& files);             ///< "4.00MB"
+    static std::string GetTotalSizeAll();                                        ///< that is still missing
+
+    ~DownloadManager() override;
+    void destroyed() override;
+
+private:
+    Routine LoadList();
+    Routine TellWhenListed(std::function<void()> ended);
+    bool TakeList(Handle<Bundle> file);
+    void ReadList(Bundle& file);
+    Routine Download(std::string name);
+    Routine Fetch(std::string name);
+
+    std::unique_ptr<WebBundleServer> server;  ///< none before there is a list
+    List<std::string> bundleNames, sceneNames;
+    int downloadRetryTime = 2;
+    bool usesShippedList = false;  ///< since there was no network
+    RoutineHandle listLoad;
+    OrderedMap<std::string, RoutineHandle> downloads;  ///< running and ended ones, by plain name
 };
 
 }  // namespace QProject

@@ -16,6 +16,7 @@ public:
     static void LoadInterstitialAdsConfig(const std::string& /*text*/) {
         UNBUILT("AdsRemoteConfig.LoadInterstitialAdsConfig");
     }
+    static void CountEndBattle() { UNBUILT("AdsRemoteConfig.CountEndBattle"); }  ///< ads come every so many
 };
 
 }  // namespace QProject

@@ -10,8 +10,10 @@
 
 namespace QProject {
 
+enum class PriceType : std::int32_t;
 enum class TradeFeature : std::int32_t;
 enum class VirtualCurrency : std::int32_t;
+struct BattleReport;
 
 /// Events for the service that finds out which campaigns bring players.
 class AppsflyerEventTracking {
@@ -47,6 +49,10 @@ public:
     static void TrackStuckRovivu(const StuckRovivu& /*zombie*/) {
         UNBUILT("AppsflyerEventTracking.TrackStuckRovivu");
     }
+    static void TrackEventBuyGun(std::string_view /*gun*/, int /*price*/, PriceType /*currency*/,
+                                 std::string_view /*source*/, bool /*isOnSale*/) {
+        UNBUILT("AppsflyerEventTracking.TrackEventBuyGun");
+    }
     static void TrackEventEnterGame(int /*level*/) { UNBUILT("AppsflyerEventTracking.TrackEventEnterGame"); }
     static void TrackEventLoadingStart(std::string_view /*kind*/, int /*missionId*/, MissionType /*mode*/) {
         UNBUILT("AppsflyerEventTracking.TrackEventLoadingStart");
@@ -76,8 +82,27 @@ public:
     static void TrackEventFirstLoadingTime(double /*seconds*/) {
         UNBUILT("AppsflyerEventTracking.TrackEventFirstLoadingTime");
     }
+    static void TrackEventMissionAbandon(const BattleReport& /*battle*/) {
+        UNBUILT("AppsflyerEventTracking.TrackEventMissionAbandon");
+    }
+    static void TrackEventBossAbandon(const BattleReport& /*battle*/) {
+        UNBUILT("AppsflyerEventTracking.TrackEventBossAbandon");
+    }
+    /// What the player has pressed on the screen before a battle.
+    static void TrackEventLobbyInteract(int /*battle*/, std::string_view /*action*/) {
+        UNBUILT("AppsflyerEventTracking.TrackEventLobbyInteract");
+    }
     static void TrackEventMissionStart(double /*loadingSeconds*/) {
         UNBUILT("AppsflyerEventTracking.TrackEventMissionStart");
+    }
+    static void TrackEventMissionComplete(const BattleReport& /*battle*/) {
+        UNBUILT("AppsflyerEventTracking.TrackEventMissionComplete");
+    }
+    static void TrackEventMissionFail(const BattleReport& /*battle*/) {
+        UNBUILT("AppsflyerEventTracking.TrackEventMissionFail");
+    }
+    static void TrackEventBossEnd(const BattleReport& /*battle*/) {
+        UNBUILT("AppsflyerEventTracking.TrackEventBossEnd");
     }
     static void TrackEnterGoldenFortune() { UNBUILT("AppsflyerEventTracking.TrackEnterGoldenFortune"); }
     static void TrackEventBossStart(double /*loadingSeconds*/) {

@@ -36,8 +36,9 @@ public:
     void SetOriginalSpeed(float speed) override { originalSpeed = speed; }
     void SetAction(const std::string&) override {}
     void SetSlowMotion(float) override {}
-    bool IsBoss() override { return false; }
+    bool IsBoss() override { return isBoss; }
 
+    bool isBoss = false;
     int started = 0;
     double startTime = 0;
 };

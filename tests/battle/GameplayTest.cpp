@@ -176,6 +176,52 @@ TEST_F(GameplayTest, theDeadPlayerMeetsNoNewZombies) {
     EXPECT_EQ(OnField().size(), 1);
 }
 
+/// The boss and all around him have to go, in any order.
+TEST_F(GameplayTest, battlesOfBossesEnd) {
+    constexpr int kBoss = 102;
+    constexpr int kEscort = 2;
+    const RovivuRecord walker = *ConfigManager::instance().configRovivu()->records.first();
+    RovivuRecord rocky = walker;
+    rocky.rovivuId = kBoss;
+    rocky.rovivuType = std::uint16_t(RovivuModel::Rocky);
+    Fill(ConfigManager::instance().configRovivu(), {walker, rocky});
+    ConfigManager::instance().configBattle()->records.first()->bossID = kBoss;
+
+    Handle<Dummy> boss;
+    const auto begin = [&](bool hasBoss) {
+        Load({{.number = kEscort, .every = 0}});
+        FillPool();
+        const Shared<RovivuSpawned>& waiting = battle->gamePlayWaves[0]->zombileBoss;
+        ASSERT_TRUE(waiting);
+        EXPECT_EQ(waiting->rovivuId, kBoss);
+        if (hasBoss) {
+            boss = create("Boss")->add<Dummy>();
+            boss->isBoss = true;
+            waiting->rovivuBase = boss;
+        }
+        Begin();
+        Seconds(4);
+    };
+    for (const char* fate : {"first", "last", "destroyed"}) {
+        SCOPED_TRACE(fate);
+        begin(true);
+        ASSERT_EQ(OnField().size(), 1 + kEscort);
+        if (std::string_view(fate) == "first") Kill(boss);
+        if (std::string_view(fate) == "destroyed") destroy(&boss->object());
+        for (const Handle<Dummy>& zombie : OnField()) {
+            Seconds(0.1f);
+            EXPECT_FALSE(battle->HasOutcome());
+            if (zombie && zombie != boss) Kill(zombie);
+        }
+        if (boss) Kill(boss);
+        Seconds(1);
+        EXPECT_TRUE(IsWon());
+    }
+    begin(false);
+    Seconds(1);
+    EXPECT_TRUE(IsWon()) << "nobody to fight";
+}
+
 /// Missions can bring their own places. The scene's come back when the battle is set up again.
 TEST_F(GameplayTest, theLevelDesignMakesPlaces) {
     ConfigLevelInfoRecord level;

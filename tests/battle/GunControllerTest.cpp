@@ -132,6 +132,16 @@ TEST_F(GunControllerTest, aThrowEndsWithTheGunInTheHands) {
                            TwoHandStatus::ThrowGrenadesEnd, TwoHandStatus::BringGunUp, TwoHandStatus::Idle}));
 }
 
+TEST_F(GunControllerTest, thePlayersCopyFiresAgainAfterItsThrow) {
+    const Handle<GunController> copys = MakeGun(create("Copy")->add<TestPlayer>());
+    session.frame();
+    copys->HologramThrowGrenate();
+    EXPECT_TRUE(copys->IsStopShoting);
+    session.frames(10);
+    EXPECT_EQ(copys->handStatus, TwoHandStatus::Idle);
+    EXPECT_FALSE(copys->IsStopShoting);
+}
+
 /// Hiding the hands stops their clip, and the end of the clip would have ended the reload.
 TEST_F(GunControllerTest, hiddenHandsDontStopTheReload) {
     const Handle<SceneObject> hand = create("Hand", gun->object());

@@ -100,6 +100,28 @@ TEST_F(MainUIEventTest, aGrenadeIsSpentOnlyWhenItIsThrown) {
     EXPECT_EQ(BattleItemManager::GetConsumableQuantity(ConsumableType::FragGrenade), 2);
 }
 
+TEST_F(MainUIEventTest, aThrownGrenadeLocksOnlyItsOwnButtonWhenTheHandsHaveNoClips) {
+    BattleItemManager::UpdateConsumableQuantity(ConsumableType::FragGrenade, 2, TradeFeature::InBattle);
+    gun->handStatus = TwoHandStatus::Idle;
+    hud->OnClick_Grenade();
+    session.frames(2);
+    EXPECT_EQ(BattleItemManager::GetConsumableQuantity(ConsumableType::FragGrenade), 1);
+    EXPECT_FALSE(hud->consumableGrenade_Btn->interactable);
+    EXPECT_TRUE(hud->consumableCapsule_Btn->interactable);
+    session.frames(240);
+    EXPECT_TRUE(hud->consumableGrenade_Btn->interactable);
+}
+
+TEST_F(MainUIEventTest, aTeamMatesGunLeavesTheCrosshairAlone) {
+    hud->HideTargetPanel(0, gun, 2);
+    const Handle<GunController> other = create("Other")->add<GunController>();
+    other->playerController = create("Team-mate")->add<TestPlayer>();
+    hud->ShowTargetPanel(0, other);
+    EXPECT_TRUE(hud->reloadPanel->isActive());
+    hud->ShowTargetPanel(0, gun);
+    EXPECT_FALSE(hud->reloadPanel->isActive());
+}
+
 TEST_F(MainUIEventTest, eachBossHasABar) {
     std::vector<Handle<Dummy>> bosses;
     for (int i = 0; i < 3; ++i) {

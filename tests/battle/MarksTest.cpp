@@ -144,6 +144,12 @@ TEST_F(MarksTest, nobodyWaitsForASlowMotionThatIsGone) {
 
     end->SlowMotionEndMission();
     Seconds(1);
+    end->isEndSlowMotion = false;  // the battle goes on without it
+    Seconds(5);
+    EXPECT_EQ(clock().timeScale(), 1);
+
+    end->SlowMotionEndMission();
+    Seconds(1);
     destroy(end->object());
     session.frames(2);
     EXPECT_EQ(clock().timeScale(), 1);

@@ -1,3 +1,5 @@
+#include <filesystem>
+
 #include "battle/effects/ParticleEffects.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/scene/ControlDynamicObject.h"
@@ -6,10 +8,17 @@
 #include "battle/weapons/FastCollider.h"
 #include "battle/weapons/GunController.h"
 #include "battle/weapons/GunLoader.h"
+#include "battle/weapons/projectiles/MyTrail.h"
+#include "battle/weapons/projectiles/RocketLauncherBullet.h"
+#include "battle/weapons/projectiles/RocketLauncherBulletPiece.h"
 #include "config/weapons/UpgradeWeaponRecord.h"
+#include "data/UserData.h"
+#include "engine/assets/Assets.h"
 #include "engine/drawing/Camera.h"
+#include "engine/drawing/Light.h"
 #include "engine/object/Describe.h"
 #include "engine/physics/Collider.h"
+#include "engine/pool/Pool.h"
 #include "flow/battle/ControlResult.h"
 #include "tests/battle/BattleTest.h"
 #include "zombies/RovivuPartDetectOnHit.h"
@@ -21,6 +30,7 @@ class Head : public Dummy {
 public:
     Handle<RovivuPartDetectOnHit> head;
     int hits = 0, life = 100;
+    List<double> skillHits;  ///< the damage of each
 
     bool IsBulletHit(const Vector3& from, const Vector3&, float, List<BulletHit>& bulletHits, int, bool,
                      int& penetrateCount, bool&) override {
@@ -33,6 +43,7 @@ public:
         ++hits;
         --life;
     }
+    void BeHitSkill(const SkillDamage& hit) override { skillHits.add(hit.damage); }
     bool IsDeadExtention() override { return life <= 0; }
     bool CheckAimableParts(List<Handle<FastCollider>>& colliders) override {
         colliders.add(head->fastCollider);
@@ -48,7 +59,7 @@ public:
     void frame() override {}
     void disabled() override {}
 };
-DESCRIBE(SilentHud, Component) {}
+DESCRIBE(SilentHud, MainUIEvent) {}
 
 /// Counts what shots do to it.
 class Bell : public HittableObject {
@@ -62,7 +73,7 @@ namespace {
 
 class ShotsTest : public BattleTest {
 protected:
-    ShotsTest() {
+    explicit ShotsTest(const std::string& content = createTemporaryFolder()) : BattleTest(content) {
         player = create("Player")->add<TestPlayer>();
         player->object().setPosition({0, 1.7f, 0});
         player->mainCamera = create("Eye", player->object())->add<Camera>();
@@ -277,6 +288,122 @@ TEST_F(ShotsTest, aSceneKnowsItsWaysAndHoles) {
     HoleManager::Init();
     EXPECT_EQ(holes->getHoleDown()->object().name(), "Drain");
     EXPECT_FALSE(holes->getHoleUp());
+}
+
+// --- Projectiles ------------------------------------------------------------------------------------------
+
+class ProjectilesTest : public ShotsTest {
+protected:
+    /// The projectiles as they ship, in a folder of their own.
+    static std::string Projectiles() {
+        const std::string folder = createTemporaryFolder();
+        for (const char* part : {"/Effects", "/Guns/Blaster/Effects"}) {
+            std::filesystem::create_directories(folder + part);
+            std::filesystem::copy("content" + std::string(part), folder + part);
+        }
+        return folder;
+    }
+
+    ProjectilesTest() : ShotsTest(Projectiles()) {
+        create("EffectPoolManager")->add<Pool>();
+        gun->spawnPool = create("TrailEffect")->add<Pool>();
+        gun->isRightGunShooting = true;
+        system->state.gameState = system->state.gameNextState = GameState::GAME_STATE_ACTION_PHRASE;
+        gun->damage = 100;
+    }
+    int FlyingThings() const {
+        return Pool::named("EffectPoolManager")->copiesOut().size() + gun->spawnPool->copiesOut().size();
+    }
+};
+
+TEST_F(ProjectilesTest, theBlasterChargesWithItsHits) {
+    const Handle<Head> zombie = Zombie({0, 1.7f, 10});
+    for (int shot = 0; shot < 3; ++shot) {
+        EXPECT_EQ(gun->blasterCountKill, 0);
+        Shoot(GunType::Blaster);
+        Seconds(0.4f);
+    }
+    EXPECT_EQ(zombie->skillHits.size(), 3);
+    EXPECT_EQ(gun->blasterCountKill, 1);
+
+    gun->blasterCountKill = 3;
+    system->userData.GunLevel() = 50;
+    Shoot(GunType::Blaster);
+    EXPECT_EQ(gun->blasterCountKill, 0) << "the strong shot takes all charges";
+    Seconds(0.6f);
+    ASSERT_EQ(zombie->skillHits.size(), 4);
+    EXPECT_NEAR(zombie->skillHits[3], 2 * zombie->skillHits[0], 1);
+    EXPECT_EQ(gun->countBlasterBullet, 0);
+    Seconds(3);
+    EXPECT_EQ(FlyingThings(), 0);
+}
+
+TEST_F(ProjectilesTest, boltsEndWithTheLastZombieThatTheyPierce) {
+    gun->penetrateLimit = 2;
+    const Handle<Head> zombies[] = {Zombie({0, 1.7f, 8}), Zombie({0, 1.7f, 12}), Zombie({0, 1.7f, 16})};
+    Shoot(GunType::Blaster);
+    Seconds(0.5f);
+    EXPECT_EQ(zombies[0]->skillHits.size(), 1);
+    EXPECT_EQ(zombies[1]->skillHits.size(), 1);
+    EXPECT_EQ(zombies[2]->skillHits.size(), 0);
+
+    const Handle<SceneObject> wall = create("Wall");
+    wall->setLayer(kLayerGround);
+    wall->setPosition({0, 1.7f, 5});
+    wall->add<BoxCollider>();
+    Shoot(GunType::Blaster);
+    Seconds(0.5f);
+    EXPECT_EQ(zombies[0]->skillHits.size(), 1) << "behind a wall nobody is hurt";
+}
+
+TEST_F(ProjectilesTest, bulletsFollowTheirTarget) {
+    gun->myTrail.add(load<SceneObject>("Effects/MyTrail")->component<MyTrail>());
+    const Handle<Head> zombie = Zombie({0, 1.7f, 20});
+    player->autoAimManager->listTarget = {zombie->head->fastCollider};
+    Shoot(GunType::AutoAim, 3);
+    zombie->object().setPosition({5, 1.7f, 18});
+    EXPECT_EQ(zombie->hits, 0);
+    Seconds(1);
+    EXPECT_EQ(zombie->hits, 3) << "each of them counts";
+    EXPECT_EQ(FlyingThings(), 0);
+}
+
+TEST_F(ProjectilesTest, wavesAndRaysHurtWhatTheyMeet) {
+    gun->strEffectShockWave = "Effects/EF_ShockWave";
+    const Handle<Head> near = Zombie({0, 1.7f, 6}), far = Zombie({0, 1.7f, 14});
+    Shoot(GunType::ShockWave);
+    Seconds(2);
+    EXPECT_EQ(near->skillHits.size(), 1);
+    EXPECT_EQ(far->skillHits.size(), 1);
+    Shoot(GunType::MultiRayLaser);
+    Seconds(1.5f);
+    EXPECT_EQ(near->hits, 1);
+    EXPECT_EQ(far->hits, 0);
+    EXPECT_EQ(FlyingThings(), 0);
+}
+
+TEST_F(ProjectilesTest, rocketsEndInBlastsThatEnd) {
+    gun->gunID = 19;
+    const Handle<Head> zombie = Zombie({0, 1.7f, 20});
+    player->autoAimManager->listTarget = {zombie->head->fastCollider};
+    Shoot(GunType::RocketLauncher, 2);
+    EXPECT_EQ(world().all<RocketLauncherBullet>().size(), 2);
+    Seconds(2.2f);
+    EXPECT_EQ(world().all<RocketLauncherBulletPiece>().size(), 4);
+    Seconds(6);
+    EXPECT_EQ(FlyingThings(), 0);
+}
+
+TEST_F(ProjectilesTest, theMuzzleLightsUpForAMoment) {
+    gun->lightEffect = create("Light")->add<Light>();
+    gun->lightEffect->setEnabled(false);
+    gun->object().setActive(true);
+    gun->PlayFireEffect("ef1");
+    EXPECT_TRUE(gun->lightEffect->isEnabled());
+    gun->SetLightFx(false);
+    record->idItem = 23;
+    gun->PlayFireEffect("ef1");
+    EXPECT_FALSE(gun->lightEffect->isEnabled());
 }
 
 }  // namespace

@@ -46,6 +46,7 @@ TEST(SolidTest, everyKindLooksOutwards) {
     const std::vector<Vector2> corner = {{0, 0}, {2, 0}, {2, 1}, {1, 1}, {1, 2}, {0, 2}};
     EXPECT_NEAR(volumeOf(makeExtrusion(corner, 0.5f, 0)), 1.5f, 1e-4f);
     EXPECT_NEAR(volumeOf(makeExtrusion(corner, 0.5f, 0.02f)), 1.5f, 0.05f);
+    EXPECT_NEAR(volumeOf(makeExtrusion({corner.rbegin(), corner.rend()}, 0.5f, 0)), 1.5f, 1e-4f);
     for (const Vector3& way : {Vector3::up(), Vector3::down(), Vector3::forward(), Vector3::right()}) {
         TubeStyle style;
         style.segments = 48;

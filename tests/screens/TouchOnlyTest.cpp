@@ -1,9 +1,14 @@
 #include <gtest/gtest.h>
 
+#include "config/weapons/ConfigWeapon.h"
 #include "core/GameDirector.h"
+#include "core/assets/AssetManager.h"
+#include "engine/assets/Assets.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/ScrollView.h"
+#include "meta/weapons/ShopButtonCtrl.h"
+#include "meta/weapons/WeaponShopView.h"
 #include "tests/core/GameSystem.h"
 #include "tests/ui/Widgets.h"
 #include "ui/framework/ViewManager.h"
@@ -23,41 +28,21 @@ protected:
     static constexpr int kSecond = 60;
 
     Session session;
-    Handle<ScrollView> list;
-    int sold = -1;
+    Handle<QSystem> game = MakeGameSystem();
 
     TouchOnly() {
-        MakeGameSystem();
         create("Views")->add<ViewManager>();
         const Handle<SceneObject> director = create("GameDirector");
         const Handle<GUIManager> screens = director->add<GUIManager>();
-        director->add<GameDirector>()->_guiManager = screens;
+        const Handle<AssetManager> pools = director->add<AssetManager>();
+        pools->_poolPrefs.add(load<SceneObject>("UI/Screen_WeaponShop/WeaponShopItem"));
+        pools->PreloadPoolObjs();
+        const Handle<GameDirector> parts = director->add<GameDirector>();
+        parts->_guiManager = screens;
+        parts->_assetManager = pools;
         session.frames(3);
         GameDirector::SetState(CoreGameState::WorldMap);
         session.frames(kSecond);
-    }
-
-    /// Goods on the shelves of the shown screen; each asks before it is sold.
-    void FillShelves() {
-        const Handle<Image> window =
-            makeWidget<Image>("Shelves", *GUIManager::GetCurrentView()->panel->box(), {800, 500});
-        list = window->object().add<ScrollView>();
-        list->scrollsHorizontally = false;
-        const Handle<Column> shelf = makeWidget<Column>("Shelf", *window, {800, 0});
-        shelf->object().box()->setPivot({0.5f, 1});
-        shelf->object().box()->setAnchor(Anchor::Top);
-        shelf->object().add<SizeFitter>()->setHeight(FitTo::Preferred);
-        list->content = shelf->object().box();
-        for (int i = 0; i < 20; ++i) {
-            const Handle<Image> goods = makeWidget<Image>("Goods", *shelf, {800, 100});
-            goods->object().add<Button>()->clicked.add([this, i] {
-                QMessageBox::Show(QMessageType::Question, "Buy", "Really?", [this, i] {
-                    sold = i;
-                    QMessageBox::Hide();
-                });
-            });
-        }
-        session.frames(2);
     }
 
     static Vector2 PlaceOf(const SceneObject& widget) {
@@ -95,24 +80,27 @@ TEST_F(TouchOnly, opensScrollsBuysAndGoesBack) {
     Touch(GUIManager::GetCurrentView()->object().findDeep("Shop"));
     ASSERT_EQ(Shown(), "Screen_WeaponShopView");
 
-    FillShelves();
-    Pull(list->object(), 200);
-    EXPECT_FALSE(QMessageBox::isMessageBoxShowing());  // a pull is no press
-    EXPECT_NEAR(list->content->anchoredPosition().y, 200, 15);
+    const Handle<WeaponShopView> shop = WeaponShopView::Instance();
+    const Shared<ItemConfig> before = shop->CurItem();
+    Pull(shop->_scroll->object(), 200);
+    EXPECT_NEAR(shop->_scroll->content->anchoredPosition().y, 200, 15);
+    EXPECT_EQ(shop->CurItem(), before) << "a pull is no press";
 
-    const Handle<SceneObject> goods = list->content->object().child(4);
-    Touch(goods);
+    Touch(shop->_scroll->content->object().child(4));
+    const int gun = shop->CurItem()->idItem;
+    EXPECT_NE(gun, before->idItem);
+    const Handle<SceneObject> buy = shop->_btnBuyPrimary->object();
+    Touch(buy);
     ASSERT_TRUE(QMessageBox::isMessageBoxShowing());
-    Touch(goods);  // lies below the box now
-    EXPECT_EQ(sold, -1);
+    Touch(buy);      // lies below the box now
     PressBackKey();  // closes the box alone
     EXPECT_FALSE(QMessageBox::isMessageBoxShowing());
     EXPECT_EQ(Shown(), "Screen_WeaponShopView");
-    EXPECT_EQ(sold, -1);
+    EXPECT_FALSE(game->CheckHaveGun(gun));
 
-    Touch(goods);
+    Touch(buy);
     Touch(QMessageBox::instance()->object().findDeep("BtnYes"));
-    EXPECT_EQ(sold, 4);
+    EXPECT_TRUE(game->CheckHaveGun(gun));
     EXPECT_FALSE(QMessageBox::isMessageBoxShowing());
 
     PressBackKey();

@@ -67,6 +67,17 @@ TEST_F(RovivuLifeTest, neverStaysOnTheFieldWithoutHitPoints) {
     EXPECT_EQ(zombie->livingState, RovivuLivingState::ROVIVU_DESPAWNED);
 }
 
+TEST_F(RovivuLifeTest, harmsEndWithTheLifeThatTheyHurt) {
+    Spawn();
+    zombie->beingFire = zombie->beingToxic = zombie->beingToxicBoost = true;
+    zombie->onFireTime = zombie->onToxicTime = zombie->onToxicBoostTime = 60;
+    zombie->onFireDamage = zombie->onToxicDamage = zombie->onToxicBoostDamage = 50;
+    zombie->DoDespawn();
+    Spawn();
+    Pass(1);
+    EXPECT_EQ(zombie->CurTotalHP(), 1000);
+}
+
 TEST_F(RovivuLifeTest, anUnknownZombieIsRefused) {
     log::theLog().clear();
     Spawn(4711);

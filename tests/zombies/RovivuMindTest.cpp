@@ -103,6 +103,18 @@ TEST_F(RovivuMindTest, oneThatNobodyCanReachIsKilled) {
     EXPECT_EQ(deaths, 1);
 }
 
+TEST_F(RovivuMindTest, theEndOfALockIsToldOnce) {
+    int told = 0;
+    player->pow = true;  // until the rage is over the zombie stays locked
+    zombie->LockRovivuInDuration(0.1f, [&](const auto&) { ++told; }, false, nullptr);
+    Pass(0.5f);
+    EXPECT_EQ(told, 1);
+    EXPECT_TRUE(zombie->beLocked);
+    player->pow = false;
+    Pass(0.1f);
+    EXPECT_FALSE(zombie->beLocked);
+}
+
 TEST_F(RovivuMindTest, followsItsScript) {
     ConfigManager& tables = ConfigManager::instance();
     const auto step = [&](int id, RovivuBehavior behavior, std::string target, std::string triggers) {

@@ -221,6 +221,16 @@ TEST_F(RovivuNormalTest, aFrozenOneWalksOnAfterTheThaw) {
     EXPECT_GT(Place().x, frozenAt + 0.5f);
 }
 
+TEST_F(RovivuNormalTest, oneThatWasThrownUpWalksOn) {
+    Come({0, 0, -10}, {8, 0, -10});
+    session.frames(60 * 2);
+    zombie->ThrowUp(1);
+    session.frames(60 * 2);
+    const float landed = Place().x;
+    session.frames(60);
+    EXPECT_GT(Place().x, landed + 1);
+}
+
 TEST_F(RovivuNormalTest, aNewLifeStartsClean) {
     Come({0, 0, -10}, {});
     zombie->bodyState = BodyState::LostLeg;

@@ -12,6 +12,7 @@
 #include "engine/session/Session.h"
 #include "tests/core/GameSystem.h"
 #include "tests/navigation/Arena.h"
+#include "zombies/RagdollEffect.h"
 #include "zombies/RovivuNormalNew.h"
 #include "zombies/RovivuPoolManager.h"
 
@@ -152,6 +153,38 @@ TEST(ZombieModels, comeToLifeAndWalk) {
         hand->setLocalPosition({1, 2, 3});  // as a fall leaves it
         zombie->StartAction(row->rovivuId, AppearanceType::Normal, {0, 0, -10}, 0, 0);
         EXPECT_EQ(hand->localPosition(), place) << row->resourcesPath;
+        destroy(body);
+        session.frame();
+    }
+}
+
+/// A body that is thrown lies on the ground after a while, with every limb where it belongs.
+TEST(ZombieModels, fallInOnePiece) {
+    Session session;
+    MakeGameSystem();
+    const Arena arena;
+    create("RovivuPoolManager", create("System"))->add<RovivuPoolManager>();
+    const Shared<ConfigRovivu> zombies = ConfigManager::instance().configRovivu();
+    for (const auto& row : *zombies) {
+        const Handle<SceneObject> body = world().copyInactive(load<SceneObject>(row->resourcesPath));
+        const auto zombie = body->component<RovivuNormalNew>();
+        body->setActive(true);
+        zombie->Init(row->rovivuId, 1, nullptr, 0);
+        zombie->StartAction(row->rovivuId, AppearanceType::Normal, {0, 0, -10}, 0, 0);
+        session.frames(30);
+        const Handle<SceneObject> head = body->findDeep("Bip001 Head"),
+                                  pelvis = body->findDeep("Bip001 Pelvis");
+        const float back = distance(head->position(), pelvis->position());
+        const float height = head->position().y;
+        zombie->myRagdollEff = Shared<RagdollEffect>::make();
+        zombie->myRagdollEff->SetForceEffect({0, 0, -3000}, head->position());
+        zombie->Dead(RovivuPart::BodyUpper, AnimSkill::None, AnimStrength::Normal, Skill_Type::None);
+        session.frames(60 * 3);
+        EXPECT_LT(head->position().y, height / 2) << row->resourcesPath;
+        EXPECT_GT(head->position().y, 0) << row->resourcesPath;
+        EXPECT_GT(pelvis->position().y, 0) << row->resourcesPath;
+        EXPECT_LT(pelvis->position().z, -10.3f) << row->resourcesPath;
+        EXPECT_NEAR(distance(head->position(), pelvis->position()), back, back / 5) << row->resourcesPath;
         destroy(body);
         session.frame();
     }

@@ -6,7 +6,8 @@
 namespace QProject {
 
 bool Screen_WorldMapView::OnEvent(const Wrenkit::UI::UIEvent& event) {
-    if (event.name == "UpdateUserProfile") ControlMapView::UpdatePlayerProfile();
+    const auto map = ControlMapView::instance();
+    if (map && event.name == "UpdateUserProfile") map->UpdatePlayerProfile();
     return BaseView::OnEvent(event);
 }
 

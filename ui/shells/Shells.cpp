@@ -112,7 +112,6 @@ constexpr auto kShells = std::to_array<Shell>({
     {"Popup_ReviveView", Topmost},
     {"Popup_MessageView", Topmost},  // see MessageBoxPopupOpenEvent
     {"Static_LoadingManagerView", Highest},
-    {"Static_NewLoadingView", Highest},
     {"Static_TransitionManagerView", Highest},
 });
 

@@ -51,7 +51,7 @@ void LoadingView::ShowProgressLoading(const LoadingData& data, float duration) {
     if (data.ProgressValue <= shownProgress) return;
     shownProgress = data.ProgressValue;
     const float fill = shownProgress / 100;
-    _fillTween.stop();
+    _fillTween.finish();  // when steps follow quickly, the bar shall not fall behind
     _fillTween = tweenFill(_progressBarValue, fill, duration);
     if (fill == 1) _fillTween.onComplete([this] { HandleComplete(); });
 }

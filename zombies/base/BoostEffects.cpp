@@ -32,18 +32,6 @@ void RovivuBase::ResetTechEffectFullHealthRovivu() {
     UNBUILT("RovivuBase.ResetTechEffectFullHealthRovivu");
 }
 
-void RovivuBase::ExplosiveBoostEffect(const BulletHit& /*hit*/) {
-    UNBUILT("RovivuBase.ExplosiveBoostEffect");
-}
-
-void RovivuBase::PiercingBoostEffect(const BulletHit& /*hit*/) {
-    UNBUILT("RovivuBase.PiercingBoostEffect");
-}
-
-void RovivuBase::ToxicBoostEffect(const Handle<PlayerController>& /*player*/, double /*hitDamage*/) {
-    UNBUILT("RovivuBase.ToxicBoostEffect");
-}
-
 // --- Poison and roots of the gun's skin -------------------------------------------------------------------
 
 void RovivuBase::ToxicEffect(const Handle<PlayerController>& player, double hitDamage) {

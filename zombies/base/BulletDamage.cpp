@@ -221,7 +221,9 @@ ShowHPType RovivuBase::TakeFromPart(const BulletDamage& hit, const SpecialBullet
                                     double& hitDamage) {
     using enum RovivuPart;
     const RovivuPart part = hit.beHitPart;
-    if (part != Head && part != Hat) ControlResult::headShotContinuously() = 0;
+    const RovivuPart whole = WholeOf(part);
+    const bool isBody = whole != part;
+    if (isBody || part == Shield) ControlResult::headShotContinuously() = 0;
     if (part == Shield || part == Hat) {
         hitDamage = ReceivedDmg = unscaled * ammo.ArmorDmgRate;
         return TakeFromEquipment(hit, hitDamage);
@@ -240,7 +242,6 @@ ShowHPType RovivuBase::TakeFromPart(const BulletDamage& hit, const SpecialBullet
         return ShowHPType::Total;
     }
 
-    const RovivuPart whole = WholeOf(part);
     ePopup popup = ePopup::ArmShot;
     if (whole == WholeOf(BodyUpper)) {
         if (curBodyHP > 0) {

@@ -312,6 +312,7 @@ void RovivuBase::DoDespawn() {
     if (OnDespawn) OnDespawn();
     isDespawned = true;
     livingState = RovivuLivingState::ROVIVU_DESPAWNED;
+    EndAllEffects();  // what burns or stuns it now must not go on in its next life
     QSystem::instance()->RovivuPool()->DeSpawnRovivu(object());
 }
 

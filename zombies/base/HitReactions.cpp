@@ -1,7 +1,9 @@
 #include <algorithm>
 #include <array>
 #include <limits>
+#include <utility>
 
+#include "battle/items/ToxicBulletEffect.h"
 #include "battle/player/PlayerController.h"
 #include "battle/weapons/BrokenThorController.h"
 #include "battle/weapons/GunBase.h"
@@ -292,6 +294,10 @@ void RovivuBase::EndAllEffects() {
     onFireParts.clear();
     beingFire = beingSlow = beingFrozen = beingToxic = beingToxicBoost = beingRoot = beLocked = false;
     isDeadByIceExplosion = isDeadImmediate = false;
+    // The cloud leaves a dead zombie by itself, and may hang on another one by now.
+    const Handle<SceneObject> cloud = std::exchange(onToxicBoostEffObj, nullptr);
+    const bool isOwn = cloud && cloud->isChildOf(object());
+    if (const auto effect = isOwn ? cloud->component<ToxicBulletEffect>() : nullptr) effect->DeSpawn();
     if (!rovivuSbApEffControl) return;
     rovivuSbApEffControl->StopFx();
     rovivuSbApEffControl->StopUpdateEff();

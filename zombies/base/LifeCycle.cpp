@@ -197,6 +197,7 @@ bool RovivuBase::StartAction(int zombieId, AppearanceType appType, const Vector3
 
     counterCheckStuck = kStuckCheckDelay;
     isStuckCheckDone = false;
+    cacheCheckStuck = Gameplay::ROVIVU_HIDDEN_PLACE;  // the first check only remembers where it stands
     ResetFreezeState();
     isInRagdoll = isWaitingToLieDown = ForceDead = hasAttackPlayer = false;
     timeDead = 0;

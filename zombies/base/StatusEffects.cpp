@@ -4,6 +4,7 @@
 
 #include "battle/Gameplay.h"
 #include "battle/items/BattleItemManager.h"
+#include "battle/items/ToxicBulletEffect.h"
 #include "battle/player/PlayerController.h"
 #include "battle/weapons/GunController.h"
 #include "config/effects/ConfigSkillSpAb.h"
@@ -215,8 +216,8 @@ void RovivuBase::LockRovivuInDuration(float timeSecond,
 
 void RovivuBase::CheckUnlock() {
     if (!beLocked || TimeScaleManager::ScaledTime() <= lockTime) return;
-    if (callback) callback(this);
-    UnlockRovivu();
+    if (const auto atTheEnd = std::exchange(callback, nullptr)) atTheEnd(this);
+    UnlockRovivu();  // during the player's rage it stays locked
 }
 
 void RovivuBase::UnlockRovivu() {
@@ -325,7 +326,8 @@ void RovivuBase::UpdateToxic() {
 void RovivuBase::UpdateToxicBoost() {
     if (onToxicBoostTime <= 0 && !isDead()) {
         beingToxicBoost = false;
-        if (onToxicBoostEffObj) EffectPoolManager::DeSpawnEff(std::exchange(onToxicBoostEffObj, nullptr));
+        const Handle<SceneObject> cloud = std::exchange(onToxicBoostEffObj, nullptr);
+        if (const auto effect = cloud ? cloud->component<ToxicBulletEffect>() : nullptr) effect->DeSpawn();
         if (rovivuSbApEffControl) rovivuSbApEffControl->DeActiveEffect(Skill_Type::ToxicBoost);
         return;
     }

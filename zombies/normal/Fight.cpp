@@ -394,6 +394,7 @@ void RovivuNormalNew::ThrowUp(float force) {
 
 void RovivuNormalNew::StopThrowUp() {
     RovivuBase::StopThrowUp();
+    if (!isDead() && !InBlockStep()) SetAgentEnable(true);  // it may be walking all the while
     if (boxCollider) boxCollider->setTrigger(true);
     if (!rigidbody) return;
     rigidbody->setKinematic(true);
@@ -460,11 +461,9 @@ void RovivuNormalNew::HandleDead(RovivuPart part) {
         return Despawn(true);
     }
     if (deadbyexplosion) {
-        const Handle<ParticleEffects> effects = ParticleEffects::instance();
-        if (effects && effects->EffRovivuExplosion) {
+        if (const Handle<ParticleEffects> effects = ParticleEffects::instance()) {
             const Vector3 place = (bodyPart ? bodyPart->object() : object()).position();
-            effects->EffRovivuExplosion->object().setPosition(place);
-            effects->EffRovivuExplosion->Emit();
+            ParticleEffects::EmitAt(effects->EffRovivuExplosion(), place);
         }
         SoundManager::RovivuExplosivePart(partDead);
         return Despawn(true);

@@ -86,6 +86,7 @@ double GunController::RollKind(double bullet, DamageType& kind) {
     for (const auto& skill : skills) {
         if (skill.rate <= 0 || !HasSkinSkill(skill.kind)) continue;
         kind = skill.kind;
+        if (kind == DamageType::Boat) cooldownBoat = 0;
         return skill.damage;
     }
     if (skin.hasCyberDamage && activeCyberDamage) {

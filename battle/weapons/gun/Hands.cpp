@@ -388,6 +388,7 @@ void GunController::EndHandAnimationEvt(int animIdx) {
             GunIsDown();
             break;
         case GunAnimIdx::HandChangeGunUp:
+            EnableShoting();  // bodies without that clip can't say so themselves
             DoIdle();
             screen->ShowTargetPanel(0, this);
             if (!IsMains()) break;

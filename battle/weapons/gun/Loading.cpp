@@ -29,7 +29,6 @@
 #include "engine/animation/Animator.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/assets/Assets.h"
-#include "engine/assets/Bundles.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/object/World.h"
@@ -38,6 +37,7 @@
 #include "meta/cards/CardActivity.h"
 #include "meta/cards/CardSystemIngame.h"
 #include "meta/events/EventStatics.h"
+#include "net/bundles/DownloadManager.h"
 #include "skills/EffectPoolManager.h"
 
 namespace QProject {
@@ -53,8 +53,7 @@ bool IsOneGunMission(MissionType mission) {
 
 /// A gun that comes in a bundle of its own may still arrive.
 bool IsOnItsWay(int gun) {
-    const auto request = bundles().requested(ConfigManager::instance().configItem()->GetPicNameFromID(gun));
-    return request && !request->isDone();
+    return DownloadManager::IsDownloadBundle(ConfigManager::instance().configItem()->GetPicNameFromID(gun));
 }
 
 void PutInto(const Handle<SceneObject>& holder, const Handle<SceneObject>& thing) {

@@ -83,6 +83,7 @@ void ModelPicture::created() {
 
 void ModelPicture::enabled() {
     Stand();
+    if (eye) eye->picture = texture;  // the room may be older than the texture
     if (ownRoom) ownRoom->setActive(true);
     FitTexture();
 }
@@ -148,12 +149,20 @@ void ModelPicture::PlaceEye() {
     const float reach = std::hypot(half.x, half.z);
     const float slope = std::tan(eye->fieldOfView * 0.5f * kRadiansPerDegree);
     const float distance = std::max(half.y, reach / eye->aspect()) * kAir / slope;
-    const Vector3 target = stand->position() + Vector3{0, middle.y, 0};
-    eye->object().setPosition(target - eye->object().forward() * distance);
+    const float scale = stand->localScale().y;
+    const Vector3 target = stand->position() + Vector3{0, middle.y * scale, 0};
+    eye->object().setPosition(target - eye->object().forward() * distance * scale);
 }
 
 void ModelPicture::Turn(float degrees) {
     if (stand) stand->turn({0, -degrees, 0});
+}
+
+Vector3 ModelPicture::PlaceOf(const Vector3& point) const {
+    if (!eye) return {};
+    const Vector3 seen = eye->toViewport(point);
+    const Vector2 size = box().size(), pivot = box().pivot();
+    return {(seen.x - pivot.x) * size.x, (seen.y - pivot.y) * size.y, 0};
 }
 
 void ModelPicture::drag(const PointerEvent& event) {

@@ -29,6 +29,8 @@ public:
     /// Puts everything on the stand into the middle of the picture, as large as it fits at every angle.
     void Frame();
     void Turn(float degrees);  ///< to the right
+    /// Where a place in the room is seen, in the picture's own space.
+    Vector3 PlaceOf(const Vector3& point) const;
 
     void drag(const PointerEvent& event) override;
     bool takesDrags() const override { return turnsWithFinger; }

@@ -1,0 +1,88 @@
+#include "battle/weapons/projectiles/ShockWave.h"
+
+#include "battle/Gameplay.h"
+#include "battle/hud/MainUIEvent.h"
+#include "battle/hud/ePopup.h"
+#include "battle/player/PlayerController.h"
+#include "battle/scene/ControlDynamicObject.h"
+#include "battle/scene/ObjWindow.h"
+#include "battle/weapons/GunController.h"
+#include "core/TimeScaleManager.h"
+#include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
+#include "engine/object/Describe.h"
+#include "engine/physics/Collider.h"
+#include "skills/EffectPoolManager.h"
+#include "zombies/OBThrowByRovivu.h"
+#include "zombies/RovivuBase.h"
+#include "zombies/RovivuEffect.h"
+
+namespace QProject {
+
+void ShockWave::Init(const Payload& shot, const Vector3& des) {
+    payload = shot;
+    damage = shot.damage;
+    damType = shot.damType;
+    kills = 0;
+    countHit = false;
+    currentTime = 0;
+    move = des - object().position();
+}
+
+void ShockWave::frame() {
+    const float delta = TimeScaleManager::ScaleDeltaTime();
+    currentTime += delta;
+    if (currentTime >= lifeTime) return EffectPoolManager::DeSpawnEff(object());
+    object().setPosition(object().position() + move * speed * delta);
+}
+
+void ShockWave::triggerEntered(Collider& other) {
+    if (!payload.gun) return;
+    const SceneObject& thing = other.object();
+    const Vector3 contact = other.closestPoint(object().position());
+    const Handle<SceneObject> parent = thing.parent();
+    if (const auto zombie = thing.componentUpwards<RovivuBase>()) {
+        HitZombie(zombie);
+    } else if (const auto scenery = thing.component<ControlDynamicObject>()) {
+        scenery->BeHit(contact, GunType::Lightning);
+    } else if (const auto thrown = parent ? parent->component<OBThrowByRovivu>() : nullptr) {
+        thrown->Behit(contact, payload.damage, damType, payload.powerFirstBullet);
+    } else if (const auto window = thing.component<ObjWindow>()) {
+        const Handle<PlayerController> player = QSystem::instance()->state.player;
+        if (player) window->BrokenFrom(player->object());
+    }
+    if (const auto hittable = thing.component<HittableObject>()) hittable->BeHit();
+}
+
+void ShockWave::HitZombie(const Handle<RovivuBase>& zombie) {
+    GunController& gun = *payload.gun;
+    const Handle<PlayerController> player = gun.playerController;
+    const Handle<Gameplay> battle = Gameplay::instance();
+    const Vector3 place = object().position();
+    damage = payload.DamageTo(zombie);
+    gun.CheckIfLightOrFlameDamage(zombie, damage);
+    SkillDamage hit;
+    hit.player = player;
+    hit.skill = AnimSkill::Fire;
+    hit.damage = damage;
+    hit.pointHit = place;
+    hit.dir = (zombie->object().position() + Vector3::up() - place) * 2;
+    hit.isRagdoll = hit.gunDmg = true;
+    hit.shockWave = this;
+    hit.freezeBySkin = payload.freezeBySkin;
+    if (battle) hit.specialMissionType = battle->specialMissionType;
+    hit.powerFirstBullet = payload.powerFirstBullet;
+    zombie->BeHitSkill(hit);
+    RovivuEffect::PlayAristocratEffectOnRovivu(player, nullptr, zombie, false);
+    if (!std::exchange(countHit, true)) gun.BulletHitRovivu();
+    const Handle<MainUIEvent> hud = MainUIEvent::instance();
+    if (hud && damType == DamageType::Trapper && player && player->IsRelatingToMain())
+        hud->ShotPopupByDamageType(damType, ePopup::None);
+    gun.CheckIfSpecialSkill(zombie, damage);
+}
+
+DESCRIBE(ShockWave, Component) {
+    FIELDS(lifeTime, speed);
+}
+
+}  // namespace QProject

@@ -1,0 +1,73 @@
+#include "flow/battle/BattleEquipment.h"
+
+#include "battle/weapons/GunSkinManager.h"
+#include "config/ConfigManager.h"
+#include "config/weapons/ConfigWeapon.h"
+#include "config/weapons/UpgradeWeaponRecord.h"
+#include "core/SoundManager.h"
+#include "core/definitions/EffectID.h"
+#include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
+#include "engine/base/Format.h"
+#include "engine/object/Describe.h"
+#include "engine/time/Clock.h"
+#include "engine/ui/Image.h"
+#include "services/analytics/AppsflyerEventTracking.h"
+#include "ui/navigation/GUIManager.h"
+#include "ui/older/GuiManager.h"
+
+namespace QProject {
+
+void BattleEquipment::SetGunData() {
+    for (int slot = 0; slot < imgGuns.size(); ++slot) SetGunSprite(slot);
+}
+
+void BattleEquipment::SetGunSprite(int slot) {
+    const Shared<UpgradeWeaponRecord> gun = QSystem::instance()->GetCurEquipedGun(slot);
+    imgGuns[slot]->object().setActive(bool(gun));
+    if (!gun) return imgLine->setActive(false);
+    const auto row = ConfigManager::instance().configItem()->GetConfigByID(gun->idItem);
+    if (!row) return;
+    const int skin = GunSkinManager::GetCurSkinIndex(gun->idItem);
+    GUIManager::LoadSpriteGunOrSkin(imgGuns[slot],
+                                    skin > 0 ? format("{0}_{1}", row->picName, skin) : row->picName);
+}
+
+void BattleEquipment::OnSwapGunClick() {
+    SoundManager::PlayAudio2D(EffectID::N_Select_UpgradeBTN);
+    QSystem::instance()->SwitchItemsEquiped();
+    SetGunData();
+}
+
+void BattleEquipment::OnChangeGunClick() {
+    constexpr float kOneClick = 0.5f;
+    const float now = clock().realTime();
+    if (now - swapDelay > kOneClick) {
+        swapDelay = now;
+        SoundManager::PlayAudio2D(EffectID::N_Select_UpgradeBTN);
+        if (const Shared<ItemConfig> gun = GetGunPowerful()) GuiManager::ShowWeaponShop(gun->idItem);
+    }
+    AppsflyerEventTracking::TrackEventLobbyInteract(QSystem::instance()->state.curBattleIDSelect,
+                                                    "CHANGE_GUN");
+}
+
+Shared<ItemConfig> BattleEquipment::GetGunPowerful() {
+    QSystem& system = *QSystem::instance();
+    Shared<ItemConfig> best;
+    bool isBestAtHome = false;
+    for (const Shared<ItemConfig>& gun : ConfigManager::instance().configItem()->GetAllConfig()) {
+        if (!system.CheckHaveGun(gun->idItem)) continue;
+        const bool isAtHome = !system.HaveEquipGun(gun->idItem);
+        if (isBestAtHome && !isAtHome) continue;
+        best = gun;
+        isBestAtHome = isAtHome;
+    }
+    return best;
+}
+
+DESCRIBE(BattleEquipment, Component) {
+    FIELDS(imgGuns, imgLine);
+    OPERATIONS(OnChangeGunClick, OnSwapGunClick);
+}
+
+}  // namespace QProject

@@ -1,0 +1,145 @@
+#include "flow/battle/BattleRecords.h"
+
+#include <algorithm>
+
+#include "battle/Gameplay.h"
+#include "battle/player/PlayerController.h"
+#include "config/missions/ConfigBattle.h"
+#include "core/system/FeatureState.h"
+#include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
+#include "data/UserData.h"
+#include "data/weapons/GunSystem.h"
+#include "engine/base/Format.h"
+#include "flow/battle/ControlResult.h"
+#include "meta/liveops/ELOWheelOfFortuneController.h"
+#include "meta/passes/PassSystem.h"
+#include "meta/quests/DailyQuestManager.h"
+#include "meta/shorttime/EventShortTimeController.h"
+#include "services/analytics/FirebaseManager.h"
+#include "tools/FastPlay.h"
+#include "tools/TestLevelDesignUGUI.h"
+#include "zombies/RovivuPoolManager.h"
+
+namespace QProject {
+
+namespace {
+
+/// A battle as it has just ended.
+struct Ended {
+    QSystem& system;
+    UserData& user;
+    FeatureState& counts;
+    const BattleConfig& battle;
+    MissionType mode;
+    bool isWon;
+
+    bool IsMission() const { return mode == MissionType::Normal || mode == MissionType::EventShortTime; }
+};
+
+void Count(DailyQuestType quest, int amount = 1) {
+    DailyQuestManager::Counter(quest, amount);
+}
+
+void NoteFirstTry(const Ended& ended) {
+    List<int>& lostAtFirst = ended.user.listMissionIdTrackFistTryWin;
+    const int battle = ended.battle.battleInfoID;
+    if (!ended.isWon) {
+        if (!lostAtFirst.contains(battle)) lostAtFirst.add(battle);
+    } else if (!lostAtFirst.remove(battle)) {
+        ended.user.firstTryWin += 1;
+        PassSystem::TrackingPlayerFirstTryWin();
+    }
+}
+
+/// Counted for every battle that was played to its end, won or lost.
+void CountDifficulty(const Ended& ended) {
+    using enum DailyQuestType;
+    static constexpr DailyQuestType kQuests[] = {WinEasy, WinNormal, WinHard, WinHell, WinNightmare};
+    const int difficulty = ended.battle.difficultInfo;
+    if (difficulty >= 1 && difficulty <= int(std::size(kQuests))) Count(kQuests[difficulty - 1]);
+}
+
+void WriteWin(const Ended& ended) {
+    auto& [system, user, counts, row, mode, isWon] = ended;
+    const int battle = row.battleInfoID;
+    const bool isBoss = row.bossID != 0;
+    user.losingStack = 0;
+    if (system.state.player) system.state.player->IncreaseFtueGame();
+    user.curIndexMission = std::max(user.curIndexMission, FastPlay::misID());
+    user.lastHighestWinMission =
+        mode == MissionType::Extreme ? std::max(user.lastHighestWinMission, battle) : battle;
+    if (mode != MissionType::Extreme) system.RemoveMissionById(battle);
+    counts.lastMainMissionStatus = "WIN";
+    if (isBoss && EventShortTimeController::IsInSpecialSpace()) user.EST_NumOfBossKill += 1;
+
+    Count(DailyQuestType::WinBattle);
+    if (isBoss && mode != MissionType::RaidBoss_QV2) {
+        ELOWheelOfFortuneController::Counter(DailyQuestType::KillBoss);
+        Count(DailyQuestType::KillBoss);
+    }
+    counts.consWin += 1;
+    Count(DailyQuestType::ContinuousWin, counts.consWin);
+    if (ControlResult::headshotCount() == 0) Count(DailyQuestType::WinWithoutHeadshot);
+    if (!DailyQuestManager::BattleShots().BoughtBullets) Count(DailyQuestType::NotBuyBullet);
+    const Handle<PlayerController> player = system.state.player;
+    const bool isUnhurt = player && player->curHP() >= player->maxHP();
+    counts.consWinFullHP = isUnhurt ? counts.consWinFullHP + 1 : 0;
+    const Handle<Gameplay> field = Gameplay::instance();
+    if (field && field->CountPlayerBehit == 0) Count(DailyQuestType::NotLostHealth);
+}
+
+void WriteLoss(const Ended& ended) {
+    ended.user.losingStack += 1;
+    if (ended.IsMission()) ended.counts.lastMainMissionStatus = "LOSE";
+    ended.counts.countLose += 1;
+    ended.counts.countLoseToSale += 1;
+    ended.counts.countLoseToAd += 1;
+    ended.counts.consWin = ended.counts.consWinFullHP = 0;
+}
+
+/// For the test that plays missions by itself.
+void WriteTest(const Ended& ended) {
+    const Handle<Gameplay> field = Gameplay::instance();
+    if (!TestLevelDesignUGUI::IsRunning() || !field || !ended.IsMission()) return;
+    TestLevelDesignLogData& log = TestLevelDesignUGUI::Instance().curdata;
+    log.status = ended.isWon ? TestLevelDesignLogData::Win : TestLevelDesignLogData::Lose;
+    log.totalzombie = field->totalRovivu;
+    log.killzombie = ControlResult::rovivuKilled();
+    if (ended.system.state.player) log.HPRemain = int(ended.system.state.player->curHP());
+    log.playerpower = GunSystem::Instance()->GetFirePowerUI();
+    log.accuracy_rate = ControlResult::Accuracy();
+    log.headshot_rate = ControlResult::HeadshotRate();
+    if (ended.isWon) return;
+    log.logzombiewhendead = ended.system.RovivuPool()->GetRovivuOnScreen();
+    log.logzombienearwhendead = ended.system.RovivuPool()->GetRovivuAttackPlayer();
+}
+
+}  // namespace
+
+void BattleRecords::Write(const BattleConfig& battle, bool isWon) {
+    QSystem& system = *QSystem::instance();
+    const Ended ended{system, system.userData, system.features, battle, system.missiontype(), isWon};
+    const int id = battle.battleInfoID;
+    UserData& user = ended.user;
+    Wrenkit::Vendors::FirebaseManager::LogMissionCompleted(toText(id), ended.mode);
+    ended.counts.playingFailed += !isWon;
+    user.angerTriggerLossCount = isWon ? 0 : user.angerTriggerLossCount + 1;
+    if (ended.IsMission() && isWon) user.HighestMissionWonId() = std::max(user.HighestMissionWonId(), id);
+    if (ended.mode == MissionType::Normal) {
+        NoteFirstTry(ended);
+        user.TrackDoneMission(id, isWon, GunSystem::Instance()->GetFirePowerUI());
+        user.TrackMissionDone(id, isWon);
+    }
+    if (ended.counts.GunTokenId != 0) system.UndoGunToken();
+
+    CountDifficulty(ended);
+    isWon ? WriteWin(ended) : WriteLoss(ended);
+    if (ended.IsMission()) Count(DailyQuestType::PlayMission);
+    WriteTest(ended);
+    if (const Handle<Gameplay> field = Gameplay::instance()) {
+        field->CountZBDeadAtOneReload = field->CountPlayerBehit = 0;
+    }
+}
+
+}  // namespace QProject

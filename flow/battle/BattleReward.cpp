@@ -1,0 +1,169 @@
+#include "flow/battle/BattleReward.h"
+
+#include <algorithm>
+
+#include "battle/Gameplay.h"
+#include "battle/items/BattleItemManager.h"
+#include "config/ConfigManager.h"
+#include "config/cards/ConfigCard.h"
+#include "config/missions/ConfigBattle.h"
+#include "config/passes/ConfigBulletRushBoostBonus.h"
+#include "config/rewards/ConfigGiftReward.h"
+#include "core/definitions/TradeFeature.h"
+#include "core/system/FeatureState.h"
+#include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
+#include "data/UserData.h"
+#include "data/economy/TradeOptions.h"
+#include "engine/base/Format.h"
+#include "engine/base/Numbers.h"
+#include "engine/base/Text.h"
+#include "flow/battle/ControlResult.h"
+#include "flow/battle/FarmModeManager.h"
+#include "flow/battle/RaidBossManager_QV2.h"
+#include "flow/battle/TowerInfoView.h"
+#include "meta/cards/CardSystemController.h"
+#include "meta/gifts/BoxGachaManager.h"
+#include "zombies/RovivuBase.h"
+
+namespace QProject {
+
+namespace {
+
+constexpr int kEventBox = 11;  ///< in the table of boxes
+
+/// Who holds out gets something, however few zombies fell: a part of the mission's pay by the seconds.
+float PartForTime(int seconds) {
+    static constexpr std::pair<int, float> kParts[] = {{120, 0.5f}, {105, 0.45f}, {90, 0.4f},  {75, 0.3f},
+                                                       {60, 0.25f}, {45, 0.2f},   {30, 0.15f}, {15, 0.1f}};
+    for (const auto& [from, part] : kParts) {
+        if (seconds >= from) return part;
+    }
+    return 0;
+}
+
+TradeFeature PlaceOf(MissionType mode) {
+    switch (mode) {
+        case MissionType::RaidBoss:
+        case MissionType::RaidBoss_QV2:
+            return TradeFeature::EndBattle_RaidBoss;
+        case MissionType::Extreme:
+            return TradeFeature::EndBattle_Tower;
+        default:
+            return TradeFeature::EndBattle;
+    }
+}
+
+CardStat CashCardOf(MissionType mode) {
+    return mode == MissionType::Extreme        ? CardStat::CashInTower
+           : mode == MissionType::RaidBoss_QV2 ? CardStat::CashInBoss
+                                               : CardStat::CashInMainMission;
+}
+
+/// What the player's things add to the cash of a battle.
+int WithBonuses(int cash, QSystem& system) {
+    const MissionType mode = system.missiontype();
+    if (mode == MissionType::FarmMode)
+        return int(roundEven(FarmModeManager::FARMMODE_REWARD_MULTIPLY() * cash));
+    int total = int(system.GetCashBuffBySkin() * float(cash));
+    total += int(CardSystemController::ActiveCard(CashCardOf(mode), cash));
+
+    BoosterManager& boosters = system.userData.BoosterManager;
+    Booster* booster = boosters.DicBooster().find(BoosterType::Cash);
+    if (booster && booster->RemainItems > 0) {
+        total += int(booster->Value * float(cash));
+        booster->RemainItems -= 1;
+        boosters.Save();
+    }
+    return total;
+}
+
+void GiveSkin(const std::string& key, QSystem& system) {
+    const List<std::string> parts = split(key, '_');
+    int skin = 0;
+    if (parts.size() > 1) tryParse(parts[1], skin);
+    if (!parts[0].empty()) system.UnlockGunSkinOnly(parts[0], skin, true);
+}
+
+/// After a loss the player keeps a share.
+int Kept(int amount, bool isWon, QSystem& system) {
+    if (isWon) return amount;
+    constexpr int kWhole = 100;
+    if (system.missiontype() == MissionType::Extreme) return 0;
+    return int(std::int64_t(amount) * system.features.percentLoseReward / kWhole);
+}
+
+}  // namespace
+
+LostBattle BattleReward::LostNow() {
+    const QSystem& system = *QSystem::instance();
+    const Handle<Gameplay> battle = Gameplay::instance();
+    LostBattle lost;
+    lost.seconds = system.state.battleDuration;
+    if (const Handle<RovivuBase> boss = system.boss()) {
+        lost.hasBoss = true;
+        lost.beaten = boss->totalHP > 0 ? 1 - boss->curTotalHP() / boss->totalHP : 0;
+    } else if (battle && battle->totalRovivu > 0) {
+        lost.beaten = double(ControlResult::rovivuKilled()) / battle->totalRovivu;
+    } else {
+        lost.hadRovivus = false;
+    }
+    return lost;
+}
+
+int BattleReward::ConsolationCash(int cash, const LostBattle& lost) {
+    constexpr double kLeast = 0.01;
+    const int forFight = lost.hadRovivus ? int(std::max(kLeast, lost.beaten) * cash) : 0;
+    const int forTime = int(PartForTime(toInt(roundEven(lost.seconds))) * float(cash));
+    return std::max<int>(std::uint16_t(forFight), forTime);  // the fight's part is counted in 16 bits
+}
+
+BattleReward BattleReward::Grant(const BattleConfig& battle, bool isWon) {
+    QSystem& system = *QSystem::instance();
+    const MissionType mode = system.missiontype();
+    const bool isEvent = mode == MissionType::EventShortTime, isRaid = mode == MissionType::RaidBoss_QV2;
+    int cash = battle.gamemoney, gold = battle.paymoney;
+    if (isRaid) {
+        cash = RaidBossManager_QV2::CalculateCashReward();
+    } else if (!isWon) {
+        const LostBattle lost = LostNow();
+        cash = mode == MissionType::FarmMode ? 0 : ConsolationCash(cash, lost);
+        gold = ConsolationGold(gold, lost);
+    }
+    if (const Handle<Gameplay> field = Gameplay::instance()) {
+        cash += field->GetRewardAmount(eTypeLuckyGift::GameMoney);
+        gold += field->GetRewardAmount(eTypeLuckyGift::PayMoney);
+    }
+    for (const auto& gift :
+         ConfigManager::instance().configLuckyMissionGift()->GetRandomListLuckyMissionGift()) {
+        if (gift->typeGift == eTypeLuckyGift::GameMoney) cash += gift->number;
+        if (gift->typeGift == eTypeLuckyGift::PayMoney) gold += gift->number;
+    }
+
+    BattleReward reward;
+    const TradeFeature place = PlaceOf(mode);
+    const TradeOptions options{.itemId = toText(battle.battleInfoID)};
+    if (const int kept = Kept(cash, isWon, system); kept > 0) {
+        reward.cash = WithBonuses(kept, system);
+        if (BattleItemManager::IsBoostFree(BoostType::X2Cash)) {
+            const auto rates = ConfigManager::instance().configBulletRushBoostBonus();
+            reward.cashByBoost =
+                toInt(roundEven(rates->GetBonusRate(BoostType::X2Cash) * float(reward.cash)));
+        }
+        system.AddGameMoneyInvi(reward.cash + reward.cashByBoost, place, options);
+    }
+    if (const int kept = isEvent || isRaid ? 0 : Kept(gold, isWon, system); kept > 0) {
+        reward.gold = kept;
+        system.AddPayMoneyInvi(kept, place, options);
+    }
+    if (mode == MissionType::Extreme && isWon) {
+        reward.skin = battle.gift;
+        GiveSkin(reward.skin, system);
+        TowerInfoView::FinishFloor();
+    }
+    if (isRaid) reward.box = BoxGachaManager::GenerateNewRaidBoss_BoxData();
+    if (isEvent && isWon) reward.box = BoxGachaManager::GenerateNewBoxData(kEventBox);
+    return reward;
+}
+
+}  // namespace QProject

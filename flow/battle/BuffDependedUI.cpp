@@ -1,0 +1,36 @@
+#include "flow/battle/BuffDependedUI.h"
+
+#include "core/definitions/GameState.h"
+#include "core/system/QSystem.h"
+#include "data/UserData.h"
+#include "engine/base/Format.h"
+#include "engine/base/Numbers.h"
+#include "engine/object/Describe.h"
+#include "engine/ui/AutoLayout.h"
+#include "engine/ui/Label.h"
+
+namespace QProject {
+
+void BuffDependedUI::frame() {
+    const Booster* const booster =
+        QSystem::instance()->userData.BoosterManager.DicBooster().find(boosterType);
+    const bool isShown = booster && IsShown(*booster);
+    if (isShown != container->isActiveSelf()) container->setActive(isShown);
+    object().component<LayoutElement>()->setIgnoresLayout(!isShown);
+    if (!isShown || booster->Value == shownValue) return;
+    shownValue = booster->Value;
+    txtValue->setText(format("+{0}%", int(roundEven(shownValue * 100))));
+}
+
+bool BuffDependedUI::IsShown(const Booster& booster) const {
+    const MissionType mode = QSystem::instance()->missiontype();
+    const bool paysCash = mode == MissionType::Normal || mode == MissionType::EventShortTime;
+    if (boosterType == BoosterType::Cash && !paysCash) return false;
+    return booster.RemainItems > 0 || ShowIngame().get(boosterType);
+}
+
+DESCRIBE(BuffDependedUI, Component) {
+    FIELDS(boosterType, container, txtValue);
+}
+
+}  // namespace QProject

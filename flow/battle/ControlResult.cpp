@@ -1,0 +1,491 @@
+#include "flow/battle/ControlResult.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "battle/Gameplay.h"
+#include "battle/hud/EndMissionAnim.h"
+#include "battle/hud/MainUIEvent.h"
+#include "battle/hud/ShowDamageController.h"
+#include "battle/hud/Shown.h"
+#include "battle/items/BattleItemManager.h"
+#include "battle/player/PlayerController.h"
+#include "battle/scene/PlayerAutoPlay.h"
+#include "battle/weapons/GunController.h"
+#include "config/ConfigManager.h"
+#include "config/cards/ConfigCard.h"
+#include "core/QUtil.h"
+#include "core/SoundManager.h"
+#include "core/TimeScaleManager.h"
+#include "core/definitions/EffectID.h"
+#include "core/definitions/TradeFeature.h"
+#include "core/definitions/VirtualCurrency.h"
+#include "core/system/FeatureState.h"
+#include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
+#include "data/UserData.h"
+#include "data/weapons/DamageLog.h"
+#include "data/weapons/GunSystem.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/base/Numbers.h"
+#include "engine/base/Text.h"
+#include "engine/object/Describe.h"
+#include "engine/object/World.h"
+#include "engine/settings/Settings.h"
+#include "engine/time/Clock.h"
+#include "engine/tween/Tween.h"
+#include "engine/ui/Label.h"
+#include "flow/battle/BattleRecords.h"
+#include "flow/battle/BattleReport.h"
+#include "flow/battle/BattleTexts.h"
+#include "flow/battle/EventScores.h"
+#include "flow/battle/FarmModeManager.h"
+#include "flow/battle/RaidBossManager_QV2.h"
+#include "flow/battle/RewardEndBattleUI.h"
+#include "flow/map/ControlMapView.h"
+#include "meta/cards/CardSystemController.h"
+#include "meta/gifts/BoxGachaManager.h"
+#include "meta/gifts/BoxItemData.h"
+#include "meta/liveops/EventLiveOpsController.h"
+#include "meta/passes/PassSystem.h"
+#include "meta/quests/DailyQuestManager.h"
+#include "meta/shorttime/EventShortTimeController.h"
+#include "services/ads/AdsController.h"
+#include "services/analytics/AppsflyerEventTracking.h"
+#include "services/analytics/TrackingManager.h"
+#include "tools/TestLevelDesignUGUI.h"
+#include "tutorial/QV2TutorialController.h"
+#include "ui/navigation/GUIManager.h"
+#include "ui/older/GuiManager.h"
+
+namespace QProject {
+
+namespace {
+
+/// Numbers in the table of texts.
+enum Texts {
+    kMission = 101681,
+    kTowerMission = 101874,
+    kMore = 101758,
+    kMoreInEvent = 101846,
+};
+
+// Seconds.
+constexpr float kStep = 0.25f;  ///< between two lines of the statistics
+constexpr float kHurriedStep = 0.1f;
+constexpr int kStepsToReward = 8;
+constexpr float kToLeave = 0.25f;  ///< from the reward to the button
+constexpr float kToLeaveWithOffer = 2;
+
+int Percent(int part, int whole) {
+    constexpr std::int64_t kWhole = 100;
+    return whole > 0 ? int(std::clamp<std::int64_t>(part * kWhole / whole, 0, kWhole)) : 0;
+}
+
+std::string MinutesAndSeconds(int seconds) {
+    constexpr int kSecondsPerMinute = 60;
+    return format("{0}:{1:D2}", seconds / kSecondsPerMinute, seconds % kSecondsPerMinute);
+}
+
+bool IsMission(MissionType mode) {
+    return mode == MissionType::Normal || mode == MissionType::EventShortTime;
+}
+
+struct Wish {
+    bool armoury = false;
+};
+
+}  // namespace
+
+// --- Counted during the battle ----------------------------------------------------------------------------
+
+int ControlResult::HeadshotRate() {
+    return Percent(headshotCount(), hitBulletCount());
+}
+
+int ControlResult::Accuracy() {
+    return Percent(hitBulletCount(), shotBulletCount());
+}
+
+List<int> ControlResult::EventPoints(const BattleConfig& battle) {
+    List<int> points;
+    for (const EventScore& score : EventScore::OfBattle(battle)) points.add(score.Total());
+    return points;
+}
+
+void ControlResult::ResetScore() {
+    const OrderedMap<int, int> byGun = dicBulShtCo();
+    sessionState<Kills>() = {};
+    sessionState<Hits>() = {};
+    sessionState<Shots>() = {};
+    dicBulShtCo() = byGun;  // these are forgotten with the scene
+
+    BattleItemManager::Used& used = BattleItemManager::UsedInBattle();
+    const auto report = [](VirtualCurrency consumable, int count) {
+        if (count > 0)
+            AppsflyerEventTracking::TrackEventSpendVirtualCurrency(consumable, count, TradeFeature::InBattle,
+                                                                   "", 0);
+    };
+    report(VirtualCurrency::CONSUMABLE_CRYO, used.cryo);
+    report(VirtualCurrency::CONSUMABLE_FRAG, used.frag);
+    report(VirtualCurrency::CONSUMABLE_PAINKILLER, used.painkiller);
+    used = {};
+    DailyQuestManager::BattleShots().BoughtBullets = false;
+}
+
+// --- The battle ends --------------------------------------------------------------------------------------
+
+Handle<ControlResult> ControlResult::Instance() {
+    return world().first<ControlResult>();
+}
+
+void ControlResult::ShowMe() {
+    if (isEndBattle) return;
+    isEndBattle = true;
+    const QSystem& system = *QSystem::instance();
+    mode = system.missiontype();
+    isWon = system.state.isWin;
+    const Handle<Gameplay> field = Gameplay::instance();
+    battle = field ? field->currBattle : nullptr;
+    goMain->setActive(false);
+    // An error must not keep the player here.
+    guarded("the result of a battle", [this] { Settle(); });
+    guarded("the end of a battle", [this] { StopBattle(); });
+    if (mode == MissionType::EventShortTime && !EventShortTimeController::IsInSpecialSpace()) return Close();
+    start(Play());
+}
+
+/// All that the battle changes goes to the disk together: whatever happens to the program later, the player
+/// has it, and has it once. A part that fails doesn't cost the player the others.
+void ControlResult::Settle() {
+    QSystem& system = *QSystem::instance();
+    UserData& user = system.userData;
+    SettingsBatch batch;
+    if (user.playBatleTime < std::numeric_limits<int>::max()) {
+        user.playBatleTime += 1;
+        user.playBattleTimePerSession += 1;
+    }
+    if (battle) {
+        lost = BattleReward::LostNow();
+        guarded("the report of a battle", [this] { Report(); });
+        guarded("the records of a battle", [this] { BattleRecords::Write(*battle, isWon); });
+        guarded("the reward of a battle", [this] { reward = BattleReward::Grant(*battle, isWon); });
+        guarded("the scores of a battle", [this] { AddEventScores(); });
+    } else {
+        log::error("Nobody knows which battle has ended");
+    }
+    if (const Handle<PlayerController> player = system.state.player; player && player->gun)
+        player->gun->ReAddBullet();
+    system.features.backupBattleType = int(mode);
+    EventLiveOpsController::Save();
+    system.SaveGameLocal();
+    batch.commit();
+}
+
+void ControlResult::Report() {
+    const BattleReport report = BattleReport::Gather();
+    UserData& user = QSystem::instance()->userData;
+    if (mode == MissionType::RaidBoss_QV2) {
+        RaidBossManager_QV2::SaveHighestDamage();
+        AppsflyerEventTracking::TrackEventBossEnd(report);
+    } else if (mode == MissionType::FarmMode) {
+        FarmModeManager::DoneMission(isWon);
+    } else if (IsMission(mode) || mode == MissionType::Extreme) {
+        user.lastPlayedMissionResult = isWon ? "WIN" : "LOSE";
+        isWon ? AppsflyerEventTracking::TrackEventMissionComplete(report)
+              : AppsflyerEventTracking::TrackEventMissionFail(report);
+        if (isWon) user.retryTime = 0;
+    }
+}
+
+void ControlResult::AddEventScores() {
+    constexpr int kBossMission = -1;
+    PassSystem::IncreaseStreak(isWon, battle->bossID != 0 ? kBossMission : battle->difficultInfo,
+                               battle->battleInfoID);
+    if (!isWon || mode != MissionType::Normal || reward.cash < 1) return;
+    scores = EventScore::OfBattle(*battle);
+    EventScore::Add(scores);
+    if (const Handle<ControlMapView> map = ControlMapView::instance())
+        map->lastWinMission = battle->battleInfoID;
+}
+
+void ControlResult::StopBattle() {
+    QSystem& system = *QSystem::instance();
+    if (const Handle<MainUIEvent> hud = MainUIEvent::instance()) {
+        hud->SimulateFireButtonFressed(false, system.state.player);
+        SetShown(hud->mainUI, false);
+    }
+    GUIManager::SetActivePersistent("Top_HUD_InGameView", false);
+    for (const Handle<PlayerController>& player : List(system.state.players)) {
+        if (player) player->Clear();
+    }
+    system.QuickCheckNetworkShell(object());
+    SoundManager::StopSoundBack();
+    SoundManager::PauseAllRovivuMoveSound();
+    SoundManager::PauseAllToxicSound();
+    if (const Handle<Gameplay> field = Gameplay::instance()) field->StopAllSpawnRovivuCoroutine();
+}
+
+// --- The screen -------------------------------------------------------------------------------------------
+
+void ControlResult::OnClickSpeedUp() {
+    if (const Handle<ControlResult> result = Instance()) result->isHurried = true;
+}
+
+Routine ControlResult::Play() {
+    co_await PlayOutcome();
+    if (const Handle<Gameplay> field = Gameplay::instance()) field->PauseAllRovivu();
+    CardSystemController::DespawnAll();
+    ShowDamageController::DespawnAll();
+    if (const Handle<MainUIEvent> hud = MainUIEvent::instance()) hud->object().setActive(false);
+    TimeScaleManager::instance()->ResumeTimeScale();
+    guarded("the result's texts", [this] { ShowMainResult(); });
+    co_await ShowReward();
+}
+
+/// The end of the battle on its own screen.
+Routine ControlResult::PlayOutcome() {
+    constexpr float kBeforeBanner = 1, kBanner = 3;
+    const Handle<MainUIEvent> hud = MainUIEvent::instance();
+    const Handle<EndMissionAnim> outcome = hud ? hud->endMissionAnim : nullptr;
+    if (isWon) {
+        if (!outcome) co_return;
+        outcome->SlowMotionEndMission();
+        const std::function<bool()> isOver = [this, outcome] {
+            return isHurried || !outcome || !outcome->isEndSlowMotion;
+        };
+        co_await until(isOver);
+        co_return;
+    }
+    QSystem::instance()->state.isGameEnded = true;
+    co_await seconds(kBeforeBanner);
+    if (!outcome) co_return;
+    outcome->PlayAnimEndMission();
+    const float end = clock().time() + (mode == MissionType::RaidBoss_QV2 ? 0 : kBanner);
+    const std::function<bool()> isOver = [this, end] { return isHurried || clock().time() >= end; };
+    co_await until(isOver);
+}
+
+void ControlResult::ShowMainResult() {
+    goMain->setActive(true);
+    goBtnQuit->setActive(false);
+    goBtnVideo->setActive(false);
+    SetShown(goArmoury, false);
+    rewardEndBattleUI->object().setActive(false);
+    ShowLabels();
+    ShowStatistics();
+}
+
+namespace {
+
+int TitleOf(MissionType mode, bool isWon) {
+    switch (mode) {
+        case MissionType::FarmMode:
+            return isWon ? 102274 : 102275;
+        case MissionType::RaidBoss_QV2:
+            return isWon ? 101909 : 101907;
+        case MissionType::Extreme:
+            return isWon ? 101908 : 101906;
+        default:
+            return isWon ? 8013 : 101905;
+    }
+}
+
+}  // namespace
+
+void ControlResult::ShowLabels() {
+    lbtitle->setText(toUpper(QUtil::GetString(TitleOf(mode, isWon))));
+    lbtitle->color = isWon ? colorCompleteMission : colorFailMission;
+    lbAdvice->setText(Advice());
+    lbMission->setText("");
+    lbDifficulty->setText("");
+    if (!battle) return;
+
+    const bool isTower = mode == MissionType::Extreme;
+    if (IsMission(mode) || isTower) {
+        const std::string kind = toUpper(QUtil::GetString(isTower ? kTowerMission : kMission));
+        lbMission->setText(format("{0} {1}", kind, battle->battleInfoID));
+    }
+    if (IsMission(mode)) lbDifficulty->setText(BattleTexts::Difficulty(*battle));
+}
+
+/// The first reason that holds, with what would help.
+std::string ControlResult::Advice() const {
+    const GunSystem& guns = *GunSystem::Instance();
+    if (isWon) {
+        const bool canUpgrade = guns.CanUpgradeGun() && guns.HasEnoughMoneyToUpgradeGun();
+        return canUpgrade ? "Your cash is enough for the next level of your guns." : "";
+    }
+    constexpr int kPoorAccuracy = 40, kPercent = 100;
+    const double power = guns.GetFirePower();
+    const double asked = battle ? std::max(battle->SuggestPower, battle->suggestGunPower) : 0;
+    const std::string left = format("{0}% of the enemy stood when you fell.",
+                                    kPercent - int(std::clamp(lost.beaten, 0.0, 1.0) * kPercent));
+    if (power < asked) {
+        return format("{0} This mission asks for a power of {1}, and yours is {2}: upgrade your guns.", left,
+                      QUtil::GetStringFormatNum(float(asked)), QUtil::GetStringFormatNum(float(power)));
+    }
+    if (Accuracy() < kPoorAccuracy)
+        return left + " Most of your shots went wide: wait until the sights are steady.";
+    if (BattleItemManager::UsedInBattle().painkiller == 0)
+        return left + " A painkiller in time would have kept you on your feet.";
+    return left + " Stop those first who are close to you.";
+}
+
+void ControlResult::ShowStatistics() {
+    struct Line {
+        int value;
+        const char* unit;
+        bool isTime;
+    };
+    const Line lines[] = {{rovivuKilled(), "", false},
+                          {headshotCount(), "", false},
+                          {HeadshotRate(), "%", false},
+                          {Accuracy(), "%", false},
+                          {toInt(roundEven(lost.seconds)), "", true}};
+    const float step = isHurried ? kHurriedStep : kStep;
+    for (int i = 0; i < std::min(statistics.size(), int(std::size(lines))); ++i) {
+        const Handle<Label> label = statistics[i];
+        const auto show = [label, line = lines[i]](float number) {
+            label->setText(line.isTime ? MinutesAndSeconds(int(number))
+                                       : QUtil::GetStringFormatNum(int(number)) + line.unit);
+        };
+        constexpr float kCountSeconds = 0.25f;
+        show(0);
+        callAfter(Handle<Object>(this), step * float(i + 1), [this, show, value = lines[i].value] {
+            SoundManager::PlayAudio2D(EffectID::TitTitTit);
+            tweenBetween(Handle<Object>(this), 0.0f, float(value), kCountSeconds, show);
+        });
+    }
+}
+
+// --- Reward and offer -------------------------------------------------------------------------------------
+
+Routine ControlResult::ShowReward() {
+    const float step = isHurried ? kHurriedStep : kStep;
+    co_await seconds(step * kStepsToReward);
+    rewardEndBattleUI->ShowReward(reward, scores);
+    const bool hasOffer = OffersVideo();
+    if (hasOffer) {
+        const int text = EventShortTimeController::IsInSpecialSpace() ? kMoreInEvent : kMore;
+        lbAdsReward->setText(format("x{0} {1}", VideoTimes(), toUpper(QUtil::GetString(text))));
+        goBtnVideo->setActive(true);
+        rewardEndBattleUI->ShowDoubleReward(reward, VideoTimes());
+    } else {
+        rewardEndBattleUI->HideDoubleReward();
+    }
+    co_await seconds(hasOffer ? kToLeaveWithOffer : kToLeave);
+    goBtnQuit->setActive(true);
+    SetShown(goArmoury, true);
+    PlayerAutoPlay::CheckNewAction();
+    GoOnWithTutorial();
+}
+
+/// The first two battles are part of it.
+void ControlResult::GoOnWithTutorial() {
+    const int last = QSystem::instance()->userData.BattleCompletedVal().Max();
+    if (last == 1) {
+        QV2TutorialController::StartTutorial();
+        AppsflyerEventTracking::TrackEventFinishMainTutorial(8);
+    } else if (last == 2) {
+        AppsflyerEventTracking::TrackEventFinishMainTutorial(16);
+    }
+}
+
+bool ControlResult::OffersVideo() const {
+    return IsMission(mode) && reward.cash + reward.gold > 0 &&
+           AdsController::CanShowVideoAds(isWon ? SEGMENT_ID::battle_result_x2_ca
+                                                : SEGMENT_ID::failed_battle);
+}
+
+/// The less of a lost battle was done, the more the ad adds.
+int ControlResult::VideoTimes() const {
+    if (isWon) return 2;
+    return lost.beaten <= 0.33 ? 4 : lost.beaten <= 0.75 ? 3 : 2;
+}
+
+void ControlResult::GetWatchVideoRewardClick() {
+    const bool isEvent = EventShortTimeController::IsInSpecialSpace();
+    const SEGMENT_ID place =
+        isWon ? (isEvent ? SEGMENT_ID::battle_result_x2_event : SEGMENT_ID::battle_result_x2_ca)
+              : (isEvent ? SEGMENT_ID::failed_battle_event : SEGMENT_ID::failed_battle);
+    AdsController::WatchForReward(place, [self = Handle<ControlResult>(this)] {
+        if (self) self->GrantVideoReward();
+    });
+}
+
+void ControlResult::GrantVideoReward() {
+    if (std::exchange(hasDoubled, true)) return;
+    QSystem& system = *QSystem::instance();
+    const int more = VideoTimes() - 1;
+    const int cash = reward.cash * more;
+    if (cash > 0) system.AddGameMoneyInvi(cash, TradeFeature::VideoAds);
+    if (isWon && reward.gold > 0) system.AddPayMoneyInvi(reward.gold * more, TradeFeature::VideoAds);
+    system.SaveGameLocal();
+    goBtnVideo->setActive(false);
+    rewardEndBattleUI->HideDoubleReward();
+    if (cash > 0) rewardEndBattleUI->PlayAnimDoubleCash(reward, cash);
+}
+
+// --- The way out ------------------------------------------------------------------------------------------
+
+void ControlResult::OnCloseClick() {
+    bool isShown = false;
+    guarded("a new card", [&] { isShown = ShowNewCard(); });
+    if (!isShown) Leave();
+}
+
+void ControlResult::OnArmouryClick() {
+    sessionState<Wish>().armoury = true;
+    OnCloseClick();
+}
+
+bool ControlResult::TakeArmouryWish() {
+    return std::exchange(sessionState<Wish>().armoury, false);
+}
+
+/// Some missions unlock a card.
+bool ControlResult::ShowNewCard() {
+    if (!IsMission(mode) || !isWon || !battle || !CardSystemController::Unlocked()) return false;
+    for (const auto& card :
+         ConfigManager::instance().ConfigCard()->GetCardsUnlockAtMission(battle->battleInfoID)) {
+        if (CardSystemController::DicActiveCard().contains(card->ID)) continue;
+        GuiManager::ShowUnlockCardView(card, [self = Handle<ControlResult>(this)] {
+            if (self) self->Leave();
+        });
+        return true;
+    }
+    return false;
+}
+
+void ControlResult::Leave() {
+    reward.box ? OpenBox() : Close();
+}
+
+/// The next click leaves.
+void ControlResult::OpenBox() {
+    const Shared<BoxItemData> box = std::exchange(reward.box, nullptr);
+    BoxGachaManager::OnShowBoxGachaPopUp(box);
+    if (const auto opened = CardSystemController::GetSpriteRGBA(box->boxImage + "_OPEN"))
+        rewardEndBattleUI->ShowBoxReward(opened);
+}
+
+void ControlResult::Close() {
+    if (std::exchange(isClosing, true)) return;
+    QSystem& system = *QSystem::instance();
+    stopRoutines();
+    ResetScore();
+    system.damageLog.GunDamageRecord.clear();
+    TrackingManager::SetFirstPlayData("load_back_to_map", clock().now().ticks());
+    if (TestLevelDesignUGUI::IsRunning()) TestLevelDesignUGUI::Instance().FinishOne();
+    system.SwitchState(GameState::GAME_STATE_LOADING_MAP);
+}
+
+DESCRIBE(ControlResult, Component) {
+    FIELDS(goMain, goBtnQuit, goBtnVideo, goArmoury, lbtitle, lbMission, lbDifficulty, lbAdsReward, lbAdvice,
+           statistics, rewardEndBattleUI, colorCompleteMission, colorFailMission);
+    OPERATIONS(GetWatchVideoRewardClick, OnCloseClick, OnArmouryClick);
+}
+
+}  // namespace QProject

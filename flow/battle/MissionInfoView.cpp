@@ -1,0 +1,287 @@
+#include "flow/battle/MissionInfoView.h"
+
+#include "battle/items/BattleItemManager.h"
+#include "battle/items/BoostItemUI.h"
+#include "config/ConfigManager.h"
+#include "config/loading/ConfigBeforeLoading.h"
+#include "config/missions/ConfigBattle.h"
+#include "config/missions/ConfigLoopMission.h"
+#include "config/missions/ConfigMission.h"
+#include "config/zombies/ConfigRovivu.h"
+#include "core/QUtil.h"
+#include "core/definitions/GameState.h"
+#include "core/loading/LoadingManager.h"
+#include "core/system/ChangeEvents.h"
+#include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
+#include "data/UserData.h"
+#include "data/weapons/GunSystem.h"
+#include "engine/assets/Assets.h"
+#include "engine/base/Format.h"
+#include "engine/base/Text.h"
+#include "engine/object/Describe.h"
+#include "engine/object/World.h"
+#include "engine/time/Clock.h"
+#include "engine/ui/Bar.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/Label.h"
+#include "flow/battle/BattleEquipment.h"
+#include "flow/battle/BattleTexts.h"
+#include "flow/loading/LoadInBattle.h"
+#include "flow/map/ControlMapView.h"
+#include "meta/shorttime/EventShortTimeController.h"
+#include "meta/weapons/PopupIncreasePower.h"
+#include "tools/FastPlay.h"
+#include "tutorial/QV2TutorialController.h"
+#include "tutorial/QuickTutorial.h"
+#include "tutorial/TutorialHand.h"
+#include "ui/navigation/GUIManager.h"
+#include "ui/navigation/UIState.h"
+#include "ui/navigation/state/MissionInfoData.h"
+#include "ui/widgets/preview/ModelPicture.h"
+#include "zombies/RovivuPreview.h"
+
+namespace QProject {
+
+namespace {
+
+struct Live {
+    Handle<MissionInfoView> screen;
+};
+
+constexpr const char* kExtremeBattle = "C";
+
+/// Of a booster that the player has; else 0.
+float BoosterValue(BoosterType type) {
+    const Booster* booster = QSystem::instance()->userData.BoosterManager.DicBooster().find(type);
+    return booster && booster->RemainItems > 0 ? booster->Value : 0;
+}
+
+}  // namespace
+
+Handle<MissionInfoView> MissionInfoView::instance() {
+    return sessionState<Live>().screen;
+}
+
+void MissionInfoView::created() {
+    View::created();
+    sessionState<Live>().screen = this;
+    startButton->clicked.add(this, &MissionInfoView::OnStartClick);
+    upgradeButton->clicked.add(this, &MissionInfoView::OnUpgradeClick);
+    downloadButton->clicked.add(this, &MissionInfoView::OnDownloadClick);
+    QSystem::instance()->changes.EquipedItemsChange.add(this, &MissionInfoView::OnEquipedItemsChange);
+    LoadingManager::LoadingSceneStart().add(this, &MissionInfoView::OnLoadingSceneStart);
+}
+
+void MissionInfoView::destroyed() {
+    View::destroyed();
+    if (const Handle<QSystem> system = QSystem::instance())
+        system->changes.EquipedItemsChange.remove(this, &MissionInfoView::OnEquipedItemsChange);
+    LoadingManager::LoadingSceneStart().remove(this, &MissionInfoView::OnLoadingSceneStart);
+}
+
+void MissionInfoView::enabled() {
+    constexpr float kUntilHand = 0.1f;
+    timeTutorial = clock().realTime() + kUntilHand;
+}
+
+void MissionInfoView::disabled() {
+    if (tutorialHand) tutorialHand->object().setActive(false);
+}
+
+void MissionInfoView::OnLoadingSceneStart() {
+    if (QSystem::instance()->state.curSceneID != SceneID::Map) HideMe();
+}
+
+void MissionInfoView::OnEquipedItemsChange() {
+    if (battle) SetGunData();
+}
+
+// --- The battle -------------------------------------------------------------------------------------------
+
+void MissionInfoView::PreRender() {
+    keepmissiontype = false;
+    QV2TutorialController::SetTrigger("BattleInfo", -1, true);
+    ShowMissionInfo();
+    GUIManager::UIState()->MissionInfoData->ReadForPlay = startButton->object().isActiveSelf();
+}
+
+void MissionInfoView::ShowMissionInfo() {
+    constexpr int kTextMission = 101681;
+    QSystem& system = *QSystem::instance();
+    const Shared<MissionInfoData> data = GUIManager::UIState()->MissionInfoData;
+    if (data->MissionType == MissionType::FarmMode) {
+        keepmissiontype = true;
+        return UNBUILT("MissionInfoView.ShowInfo_FarmMode");
+    }
+    if (system.subMapState() == SubMapState::MAP_STATE_NONE)
+        system.SetSubMapState(SubMapState::MAP_STATE_BATLE);
+
+    MisssionInfo mission = system.userData.GetDicByBattleId(data->IdMark);
+    if (FastPlay::misID() != 0 && system.GetConfigByID(FastPlay::misID())) {
+        mission.battleInfoID = mission.idPosition = FastPlay::misID();
+    }
+    battle = system.GetConfigByID(mission.battleInfoID);
+    startButton->object().setActive(bool(battle));
+    if (!battle) return log::error(format("Battle {0} is not in the table", mission.battleInfoID));
+    if (battle->type == kExtremeBattle) {
+        system.SetMissiontype(MissionType::Extreme);
+        GUIManager::UIState()->UpdateMissionInfoData(MissionType::Extreme, battle->battleInfoID);
+    }
+    if (mission.idPosition != 0) system.state.curMissionSelect = mission.idPosition;
+    system.state.curBattleIDSelect = battle->battleInfoID;
+
+    missionLabel->setText(format("{0} {1}", QUtil::GetString(kTextMission), battle->battleInfoID));
+    missionName->setText(toUpper(QUtil::GetString(battle->id_NameIconMap)));
+    placeName->setText(BattleTexts::Place(*battle));
+    difficulty->setText(BattleTexts::Difficulty(*battle));
+    ShowRovivus();
+    ShowPay();
+    ShowStars();
+    SetGunData();
+    RefreshBtnBoost();
+    CheckIfBattleCDN();
+    SetPowerUI();
+}
+
+/// A boss, else the zombie that the loading screen will introduce; and who else comes.
+void MissionInfoView::ShowRovivus() {
+    QSystem& system = *QSystem::instance();
+    const Shared<ConfigRovivu> table = ConfigManager::instance().configRovivu();
+    Shared<RovivuRecord> zombie;
+    if (QSystem::IsCentralBossMission(battle)) zombie = table->GetRovivuRecord(battle->bossID);
+    if (!zombie) zombie = system.GetFirstBossFromWaveBasedBossMission(battle);
+    bossMark->setActive(bool(zombie));
+    if (const auto row = zombie ? nullptr : LoadInBattle::GetConfigBeforeLoadingRecord())
+        zombie = table->GetRovivuRecord(row->RovivuID);
+
+    List<std::string> names;
+    for (const int id :
+         ConfigManager::instance().GetConfigMission(battle->SpawnV2)->GetAllRovivuId(battle->missionID)) {
+        const Shared<RovivuRecord> kind = table->GetRovivuRecord(id);
+        if (!kind) continue;
+        if (!zombie) zombie = kind;
+        if (kind->name != zombie->name && !names.contains(kind->name)) names.add(kind->name);
+    }
+    rovivuList->setText(names.empty() ? std::string() : "with " + join(names, ", "));
+    rovivuName->setText(zombie ? toUpper(zombie->name) : "");
+    if (zombie) RovivuPreview::Show(*picture, *zombie);
+}
+
+void MissionInfoView::ShowPay() {
+    const MissionType mode = QSystem::instance()->missiontype();
+    const bool takesBooster = mode == MissionType::Normal || mode == MissionType::EventShortTime;
+    const int more = takesBooster ? int(BoosterValue(BoosterType::Cash) * float(battle->gamemoney)) : 0;
+    cashLbl->setText(QUtil::GetStringFormatNum(battle->gamemoney));
+    txtCashBonusByBooster->object().setActive(more > 0);
+    txtCashBonusByBooster->setText("+" + QUtil::GetStringFormatNum(more));
+    dailyBonus->setActive(battle->biasReward > 1);
+    dailyBonusText->setText(format("REWARD x {0}", battle->biasReward));
+}
+
+/// Up to three stars; more are told by their number.
+void MissionInfoView::ShowStars() {
+    const int level = battle->suggestGunLevel;
+    const bool fits = level <= stars.size();
+    for (int i = 0; i < stars.size(); ++i) stars[i]->setActive(fits ? i < level : i == 0);
+    starCount->setText(fits ? std::string() : format("x{0}", level));
+}
+
+void MissionInfoView::SetPowerUI() {
+    GunSystem& guns = *GunSystem::Instance();
+    const auto loops = ConfigManager::instance().ConfigLoopMission();
+    const bool isComputed =
+        !loops->records.empty() && battle->battleInfoID >= loops->records.first()->CheckpointMission;
+    suggestPower = isComputed                                     ? battle->SuggestPower
+                   : EventShortTimeController::IsInSpecialSpace() ? guns.GetGunPower(battle->suggestGunLevel)
+                                                                  : battle->suggestGunPower;
+    curPower = guns.GetFirePowerUI() * (1 + BoosterValue(BoosterType::Damage));
+    guns.LastPowerMissionNeeded = suggestPower;
+
+    const bool isReady = curPower >= suggestPower;
+    requiredPower->setText(QUtil::GetStringFormatNum(std::int64_t(suggestPower)));
+    currentPower->setText(format("<color=#{0}>{1}</color>", isReady ? "FFFFFF" : "F31C1C",
+                                 QUtil::GetStringFormatNum(std::int64_t(curPower))));
+    ready->setActive(isReady);
+    underPowered->setActive(!isReady);
+    upgradeHint->setActive(guns.HasEnoughMoneyToUpgradeGun() && suggestPower > guns.GetFirePowerUI() &&
+                           guns.CanUpgradeGun());
+}
+
+void MissionInfoView::SetGunData() {
+    battleEquipment->SetGunData();
+}
+
+void MissionInfoView::RefreshBtnBoost() {
+    for (const Handle<BoostItemUI>& boost : boostItemUIList) boost->Refresh();
+}
+
+// --- Every frame ------------------------------------------------------------------------------------------
+
+void MissionInfoView::frame() {
+    if (battle) UpdateTutorialHand();
+    UpdateDownload();
+}
+
+/// Points at what a new player should press next.
+void MissionInfoView::UpdateTutorialHand() {
+    const Handle<ControlMapView> map = ControlMapView::instance();
+    if (clock().realTime() < timeTutorial || !map ||
+        map->cacheBattleInfoIDForTutorial != battle->battleInfoID)
+        return;
+    if (!tutorialHand) {
+        const auto original = load<SceneObject>("Prefab/UI/Tutorial/TutorialHand");
+        if (!original) return;
+        tutorialHand = world().copy(original, object())->component<TutorialHand>();
+        tutorialHand->object().setActive(false);
+    }
+    if (!QuickTutorial::CheckPlayExtraTutorial(tutorialHand->object())) return;
+    const bool needsBoost =
+        !BattleItemManager::IsActiveAnyBoostUI() &&
+        QSystem::instance()->userData.NeedBoostForThisBattle(battle->battleInfoID, curPower);
+    const Handle<SceneObject> target = PopupIncreasePower::ShallAsk(curPower, suggestPower)
+                                           ? &upgradeButton->object()
+                                       : needsBoost ? boosts
+                                                    : &startButton->object();
+    if (tutorialHand->object().isActive() && tutorialHand->object().parent() == target) return;
+    tutorialHand->PlayAnimX(target, panel ? panel : Handle<SceneObject>(object()), needsBoost);
+}
+
+// --- Other screens ----------------------------------------------------------------------------------------
+
+void MissionInfoView::OnUpgradeClick() {
+    PopupIncreasePower::GoShopToUpgradeWeapon();
+}
+void MissionInfoView::OnShopClick() {
+    GUIManager::ShowView("Screen_WeaponShopView");
+}
+void MissionInfoView::OnClickBoostInfo() {
+    GUIManager::ShowView("Popup_BoostInfoView");
+}
+
+void MissionInfoView::Hide() {
+    View::Hide();
+    QSystem& system = *QSystem::instance();
+    const bool isEvent = EventShortTimeController::IsInSpecialSpace();
+    if (!keepmissiontype) system.SetMissiontype(isEvent ? MissionType::EventShortTime : MissionType::Normal);
+    keepmissiontype = false;
+    HideMe();
+    QV2TutorialController::SetTrigger("BattleInfo", -1, false);
+}
+
+void MissionInfoView::HideMe() {
+    QSystem& system = *QSystem::instance();
+    if (system.subMapState() == SubMapState::MAP_STATE_BATLE)
+        system.SetSubMapState(SubMapState::MAP_STATE_NONE);
+}
+
+DESCRIBE(MissionInfoView, View) {
+    FIELDS(missionLabel, missionName, placeName, difficulty, picture, rovivuName, rovivuList, bossMark,
+           cashLbl, txtCashBonusByBooster, dailyBonus, dailyBonusText);
+    FIELDS(requiredPower, currentPower, ready, underPowered, upgradeHint, stars, starCount, battleEquipment,
+           boostItemUIList, boosts, startButton, upgradeButton);
+    FIELDS(download, downloadButton, downloadBar, downloadText);
+    OPERATIONS(OnShopClick, OnClickBoostInfo);
+}
+
+}  // namespace QProject

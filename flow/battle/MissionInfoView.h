@@ -1,0 +1,103 @@
+#pragma once
+
+#include "core/Game.h"
+#include "ui/navigation/View.h"
+
+namespace engine {
+class Button;
+class Image;
+class Label;
+class ProgressBar;
+}  // namespace engine
+
+namespace QProject {
+
+class BattleEquipment;
+class BoostItemUI;
+class ModelPicture;
+class TutorialHand;
+struct BattleConfig;
+
+/// The screen before a battle: what comes, what it pays, and whether the player is strong enough. Guns and
+/// boosts can be changed here, and one press starts the battle. What it shows is `UIState::MissionInfoData`.
+class MissionInfoView : public View {
+public:
+    static Handle<MissionInfoView> instance();  ///< none while the screen doesn't exist
+
+    // --- Into the battle (MissionStart.cpp) ---------------------------------------------------------------
+
+    void OnStartClick();        ///< asks first when the player is too weak and could change that
+    void OnButtonForceStart();  ///< whatever the player's power is
+    void OnDownloadClick();     ///< fetches what the battle lacks
+
+    // --- What is shown (MissionInfoView.cpp) --------------------------------------------------------------
+
+    void RefreshBtnBoost();
+    void SetGunData();
+    void OnUpgradeClick();
+    void OnShopClick();
+    void OnClickBoostInfo();
+
+    void PreRender() override;
+    void Hide() override;
+    void created() override;
+    void enabled() override;
+    void disabled() override;
+    void destroyed() override;
+    void frame() override;
+
+    // --- Set in the template ------------------------------------------------------------------------------
+
+    Handle<Label> missionLabel;  ///< its number
+    Handle<Label> missionName, placeName, difficulty;
+    Handle<ModelPicture> picture;  ///< of the zombie that the player has to expect
+    Handle<Label> rovivuName;
+    Handle<Label> rovivuList;  ///< the others that come
+    Handle<SceneObject> bossMark;
+    Handle<Label> cashLbl;
+    Handle<Label> txtCashBonusByBooster;
+    Handle<SceneObject> dailyBonus;  ///< the battle pays more than others
+    Handle<Label> dailyBonusText;
+
+    Handle<Label> requiredPower, currentPower;
+    Handle<SceneObject> ready, underPowered;
+    Handle<SceneObject> upgradeHint;  ///< the next gun level can be paid
+    List<Handle<SceneObject>> stars;  ///< of the gun level that the battle is made for
+    Handle<Label> starCount;
+
+    Handle<BattleEquipment> battleEquipment;
+    List<Handle<BoostItemUI>> boostItemUIList;
+    Handle<SceneObject> boosts;
+    Handle<Button> startButton, upgradeButton;
+
+    Handle<SceneObject> download;  ///< in place of the start button while files are missing
+    Handle<Button> downloadButton;
+    Handle<ProgressBar> downloadBar;
+    Handle<Label> downloadText;
+
+private:
+    void ShowMissionInfo();
+    void ShowRovivus();
+    void ShowPay();
+    void SetPowerUI();
+    void ShowStars();
+    void UpdateTutorialHand();
+    void OnEquipedItemsChange();
+    void OnLoadingSceneStart();
+    void HideMe();
+
+    // MissionStart.cpp
+    void RealStart();
+    void CheckIfBattleCDN();
+    void UpdateDownload();
+    void OnDownloadEnded(bool isComplete);
+
+    Shared<BattleConfig> battle;
+    double curPower = 0, suggestPower = 0;
+    bool keepmissiontype = false;  ///< hiding the screen doesn't reset the mode
+    List<std::string> missingBundles;
+    float timeTutorial = 0;  ///< real time from which the hand may come
+    Handle<TutorialHand> tutorialHand;
+};
+
+}  // namespace QProject

@@ -1,0 +1,229 @@
+#include "flow/battle/PauseGameUI.h"
+
+#include "battle/BattleEvent.h"
+#include "battle/Gameplay.h"
+#include "battle/player/PlayerController.h"
+#include "battle/weapons/GunController.h"
+#include "config/missions/ConfigBattle.h"
+#include "core/GameDirector.h"
+#include "core/QUtil.h"
+#include "core/SoundEvents.h"
+#include "core/SoundManager.h"
+#include "core/TimeScaleManager.h"
+#include "core/definitions/EffectID.h"
+#include "core/definitions/GameState.h"
+#include "core/device/OptimizeController.h"
+#include "core/system/FeatureState.h"
+#include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
+#include "data/MainQuestHelper.h"
+#include "data/UserData.h"
+#include "engine/base/Format.h"
+#include "engine/base/Text.h"
+#include "engine/object/Describe.h"
+#include "engine/sound/SoundSource.h"
+#include "engine/ui/Label.h"
+#include "flow/battle/BattleReport.h"
+#include "flow/battle/BattleTexts.h"
+#include "flow/battle/ControlResult.h"
+#include "flow/battle/TowerInfoView.h"
+#include "meta/passes/PassSystem.h"
+#include "net/bundles/BuildInfo.h"
+#include "services/analytics/AppsflyerEventTracking.h"
+#include "tutorial/QTutorialManager.h"
+#include "tutorial/QV2TutorialController.h"
+#include "ui/navigation/GUIManager.h"
+#include "ui/older/GuiManager.h"
+#include "ui/older/QMessageBox.h"
+
+namespace QProject {
+
+namespace {
+
+constexpr std::string_view kTopBar = "Top_HUD_InGameView";
+
+Handle<SoundSource> SniperBulletSound() {
+    const QSystem& system = *QSystem::instance();
+    const Handle<SceneObject> bullet = system.state.sniperBullet;
+    return bullet && system.userData.isEnableSoundEffect() ? bullet->component<SoundSource>() : nullptr;
+}
+
+}  // namespace
+
+// --- The battle's sounds ----------------------------------------------------------------------------------
+
+void PauseGameUI::PauseGameSystem() {
+    OptimizeController::OnBattleEnded();
+    SoundManager::PauseSoundBack();
+    SoundManager::PauseAllRovivuMoveSound();
+    SoundManager::PauseAllToxicSound();
+    if (const auto sound = SniperBulletSound()) sound->pause();
+    GameDirector::Events().HandleEvent(StopSoundEvent());
+}
+
+void PauseGameUI::ResumeGameSystem() {
+    QSystem& system = *QSystem::instance();
+    system.SwitchState(GameState::GAME_STATE_ACTION_PHRASE);
+    SoundManager::SetEnableSoundBG();
+    SoundManager::ResumeAllRovivuMoveSound();
+    SoundManager::ResumeAllToxicSound();
+    if (const auto sound = SniperBulletSound()) sound->resume();
+    const Handle<PlayerController> player = system.state.player;
+    if (player) player->UnPause();
+    if (player && player->gun) player->gun->isChangeBulletNum = true;
+    GameDirector::Events().HandleEvent(
+        SoundChangeEvent(system.userData.isEnableSoundBG(), system.userData.isEnableSoundEffect(), true));
+}
+
+// --- The screen -------------------------------------------------------------------------------------------
+
+void PauseGameUI::started() {
+    txtVersionNumber->setText(format("Version: {0}", BuildInfo::BuildVersion));
+    txtBuildNumber->setText(format("Build: {0}", BuildInfo::BuildNumber));
+}
+
+void PauseGameUI::enabled() {
+    OnShowUI().raise(true);
+    GUIManager::SetActivePersistent(kTopBar, false);
+    PauseGameSystem();
+    SetupUI();
+}
+
+/// The state changes in the next frame only, so the battle's own quality comes back here.
+void PauseGameUI::destroyed() {
+    OnShowUI().raise(false);
+    const Handle<QSystem> system = QSystem::instance();
+    if (system && system->gameCurState() == GameState::GAME_STATE_IGM) {
+        OptimizeController::RaiseBattleLoaded();
+    } else {
+        OptimizeController::OnBattleEnded();
+    }
+}
+
+void PauseGameUI::SetupUI() {
+    constexpr int kTextRaidBoss = 8011, kTextFarm = 102276, kTextTower = 101874, kTextMission = 101681;
+    constexpr int kFirstBattleToLeave = 2;
+    QSystem& system = *QSystem::instance();
+    const MissionType mode = system.missiontype();
+    const Shared<BattleConfig> battle = system.GetCurBattleSelect();
+    const std::string place = battle ? BattleTexts::Place(*battle) : std::string();
+    txtDifficulty->setText("");
+    if (mode == MissionType::RaidBoss_QV2 || mode == MissionType::FarmMode) {
+        txtScene->setText(
+            toUpper(QUtil::GetString(mode == MissionType::FarmMode ? kTextFarm : kTextRaidBoss)));
+    } else if (mode == MissionType::Extreme) {
+        txtScene->setText(
+            format("{0} {1} - {2}", QUtil::GetString(kTextTower), TowerInfoView::CurTower(), place));
+    } else if (battle) {
+        txtScene->setText(
+            format("{0} {1} - {2}", QUtil::GetString(kTextMission), battle->battleInfoID, place));
+        txtDifficulty->setText(BattleTexts::Difficulty(*battle));
+    }
+    const bool canLeave =
+        system.userData.battleCompleted.Max() >= kFirstBattleToLeave && !QV2TutorialController::IsRunning();
+    objBtnExit->setActive(canLeave);
+    objBtnSetting->setActive(canLeave);
+}
+
+void PauseGameUI::OnButtonResumeClick() {
+    SoundManager::PlayAudio2D(EffectID::ClickNormal);
+    GUIManager::BackHandle(ViewLayerType::Topmost);
+    GuiManager::Show(GuiManager::Instance()->mainUIController);
+    GUIManager::SetActivePersistent(kTopBar, true);
+    ResumeGameSystem();
+}
+
+void PauseGameUI::OnButtonSettingClick() {
+    SoundManager::PlayAudio2D(EffectID::ClickNormal);
+    GUIManager::ShowView("Screen_SettingInGameView");
+}
+
+void PauseGameUI::OnButtonExitClick() {
+    constexpr int kTextNotice = 5178, kTextNotInTutorial = 101916, kTextConfirm = 3005, kTextLeave = 5502;
+    SoundManager::PlayAudio2D(EffectID::ClickNormal);
+    if (QTutorialManager::isTutorialPlay() || QV2TutorialController::IsRunning()) {
+        return QMessageBox::Show(QMessageType::Information, QUtil::GetString(kTextNotice),
+                                 QUtil::GetString(kTextNotInTutorial));
+    }
+    const MissionType mode = QSystem::instance()->missiontype();
+    if (mode == MissionType::Endless || mode == MissionType::AR) return;
+    QMessageBox::Content question;
+    question.type = QMessageType::Question;
+    question.title = QUtil::GetString(kTextConfirm);
+    question.caption = QUtil::GetString(kTextLeave);
+    question.yes = Exit;
+    question.no = QMessageBox::Hide;
+    question.showCloseBtn = false;
+    QMessageBox::Show(question);
+}
+
+// --- Out of the battle ------------------------------------------------------------------------------------
+
+namespace {
+
+void RecordAbandonment(QSystem& system, const Shared<BattleConfig>& battle) {
+    const MissionType mode = system.missiontype();
+    const bool isMission = mode == MissionType::Normal || mode == MissionType::EventShortTime;
+    if (mode == MissionType::RaidBoss_QV2)
+        AppsflyerEventTracking::TrackEventBossAbandon(BattleReport::Gather());
+    if (!isMission && mode != MissionType::Extreme) return;
+    List<int>& lostAtFirst = system.userData.listMissionIdTrackFistTryWin;
+    if (battle && mode == MissionType::Normal && !lostAtFirst.contains(battle->battleInfoID))
+        lostAtFirst.add(battle->battleInfoID);
+    if (isMission) system.userData.lastPlayedMissionResult = "ABANDON";
+    AppsflyerEventTracking::TrackEventMissionAbandon(BattleReport::Gather());
+    if (!battle) return;
+    MainQuestHelper::Instance().PushMissionFail(battle->battleInfoID);
+    system.features.crtPassedMissionId = battle->battleInfoID;
+}
+
+void StopBattle(QSystem& system) {
+    const Handle<Gameplay> battle = Gameplay::instance();
+    const Handle<PlayerController> player = system.state.player;
+    system.state.curTimeScale = TimeScaleManager::instance()->GetBattleTimeScale();
+    if (system.state.sniperBullet) system.state.sniperBullet->setActive(false);
+    QSystem::Events().HandleEvent(BattleEvent(BattleEvent::BattleState::End));
+    TimeScaleManager::SetTimeScale(1);
+    system.state.endBattle = true;
+    SoundManager::StopSoundBack();
+    SoundManager::PauseAllRovivuMoveSound();
+    SoundManager::PauseAllToxicSound();
+    if (player && player->gun) player->gun->isEndBattle = true;
+    if (battle) {
+        battle->playingLastShotSniperStep = -1;
+        battle->stopRoutines();
+    }
+    if (player) player->stopRoutines();
+}
+
+}  // namespace
+
+void PauseGameUI::Exit() {
+    constexpr int kNotCounted = -1;
+    QSystem& system = *QSystem::instance();
+    const Shared<BattleConfig> battle = system.GetCurBattleSelect();
+    const Handle<PlayerController> player = system.state.player;
+    QMessageBox::Hide();
+    system.state.IsExitBattle = true;
+    RecordAbandonment(system, battle);
+    StopBattle(system);
+    system.SaveGameLocal();
+    if (player && player->gun) player->gun->ReAddBullet();
+    system.SwitchState(GameState::GAME_STATE_LOADING_MAP);
+
+    system.SetInfoFCP(system.missiontype(), battle ? battle->battleInfoID : 0, false);
+    system.state.isHoldPauseButton = false;
+    if (player) player->Clear();
+    system.ManualSendLogSourceSinkBuyBullets();
+    ControlResult::ResetScore();
+    const bool isBoss = !battle || battle->bossID != 0;
+    PassSystem::IncreaseStreak(system.state.isWin, isBoss ? kNotCounted : battle->difficultInfo, kNotCounted);
+    GUIManager::BackHandle(ViewLayerType::Topmost);
+}
+
+DESCRIBE(PauseGameUI, Component) {
+    FIELDS(txtVersionNumber, txtBuildNumber, txtScene, txtDifficulty, objBtnExit, objBtnSetting);
+    OPERATIONS(OnButtonResumeClick, OnButtonSettingClick, OnButtonExitClick);
+}
+
+}  // namespace QProject

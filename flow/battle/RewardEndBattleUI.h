@@ -1,0 +1,62 @@
+#pragma once
+
+#include "core/Game.h"
+#include "engine/object/Component.h"
+#include "engine/tween/Tween.h"
+#include "flow/battle/EventScores.h"
+#include "ui/widgets/BoostItemBattleToolTip.h"
+
+namespace engine {
+class Image;
+class Label;
+class Sprite;
+}  // namespace engine
+
+namespace QProject {
+
+struct BattleReward;
+
+/// One thing that a battle has earned: its picture, how much of it, and what boosts have added.
+class BattleRewardItem : public Component {
+public:
+    // Authored.
+    Handle<Image> icon;
+    Handle<Label> amount;
+    Handle<SceneObject> badge;  ///< a click explains it
+    Handle<Label> txtBonus;
+
+    void Show(int base, int bonus, List<BoostRecord> boosts = {});
+    void Show(const std::string& text, const Handle<Sprite>& picture);
+    void CountUp(int from, int to, float seconds);
+    void AddBoost(const BoostRecord& boost);
+    void ShowToolTip();
+
+private:
+    void ShowBadge();
+
+    int base = 0;  ///< without the boosts
+    List<BoostRecord> boosts;
+};
+
+/// The panel of a result with everything that was earned. It only shows: all of it is the player's already.
+class RewardEndBattleUI : public Component {
+public:
+    // Authored.
+    Handle<BattleRewardItem> cash, gold, skin, box;
+    Handle<BattleRewardItem> seasonPass, headShotMaster, bulletRush, survivalCup;
+    Handle<SceneObject> doubleReward;  ///< the offer to double it for an ad
+    Handle<Label> txtCashDouble;
+
+    void ShowReward(const BattleReward& reward, const List<EventScore>& scores);
+    void ShowBoxReward(const Handle<Sprite>& picture);
+
+    void ShowDoubleReward(const BattleReward& reward, int times);
+    void HideDoubleReward();
+    void PlayAnimDoubleCash(const BattleReward& reward, int added);
+
+private:
+    void ShowSkin(const std::string& key);
+    Handle<BattleRewardItem> ItemOf(EventID event) const;
+};
+
+}  // namespace QProject

@@ -1,0 +1,158 @@
+#include "flow/loading/LoadInBattle.h"
+
+#include <cmath>
+
+#include "config/ConfigManager.h"
+#include "config/loading/ConfigBeforeLoading.h"
+#include "config/missions/ConfigBattle.h"
+#include "config/missions/ConfigMission.h"
+#include "config/zombies/ConfigRovivu.h"
+#include "core/QUtil.h"
+#include "core/definitions/GameState.h"
+#include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
+#include "engine/base/Random.h"
+#include "engine/base/Text.h"
+#include "engine/math/Math.h"
+#include "engine/object/Describe.h"
+#include "engine/object/World.h"
+#include "engine/session/Session.h"
+#include "engine/ui/Box.h"
+#include "engine/ui/Label.h"
+#include "ui/widgets/preview/ModelPicture.h"
+#include "zombies/RovivuPreview.h"
+
+namespace QProject {
+
+namespace {
+
+constexpr int kPoints = 6;
+
+/// Who comes next. Drawn anew for each kind of mission.
+struct Queue {
+    std::optional<MissionType> kind;
+    List<int> zombies;               ///< the front one is the next
+    OrderedMap<int, int> nextPoint;  ///< of each zombie
+};
+
+Queue& CurrentQueue() {
+    Queue& queue = sessionState<Queue>();
+    const MissionType kind = QSystem::instance()->missiontype();
+    if (queue.kind == kind) return queue;
+    queue = {};
+    queue.kind = kind;
+    if (const auto table = ConfigManager::instance().ConfigBeforeLoading()) {
+        for (const auto& row : table->records) queue.zombies.add(row->RovivuID);
+    }
+    sharedRandom().shuffle(queue.zombies);
+    return queue;
+}
+
+Shared<BattleConfig> ChosenBattle() {
+    SystemState& state = QSystem::instance()->state;
+    state.curBattleIDSelect = std::max(state.curBattleIDSelect, 1);
+    return QSystem::instance()->GetConfigByID(state.curBattleIDSelect);
+}
+
+List<int> ZombiesOf(const BattleConfig& battle) {
+    const bool isTower = QSystem::instance()->missiontype() == MissionType::Extreme;
+    const auto table = ConfigManager::instance().GetConfigMission(isTower ? 0 : battle.SpawnV2);
+    const auto rows = table ? table->GetAllConfigByMission(battle.missionID) : nullptr;
+    List<int> zombies;
+    if (rows) {
+        for (const auto& row : *rows) zombies.add(row->IDRovivu);
+    }
+    return zombies;
+}
+
+}  // namespace
+
+// --- The choice -------------------------------------------------------------------------------------------
+
+Shared<ConfigBeforeLoadingRecord> LoadInBattle::GetConfigBeforeLoadingRecord() {
+    const auto table = ConfigManager::instance().ConfigBeforeLoading();
+    const Shared<BattleConfig> battle = ChosenBattle();
+    if (!table || !battle) return nullptr;
+    if (const auto own = table->GetConfigBeforeLoadingByID(battle->battleInfoID)) return own;
+    const List<int> zombies = ZombiesOf(*battle);
+    const int* next = CurrentQueue().zombies.find([&](int id) { return zombies.contains(id); });
+    return next ? table->GetConfigBeforeLoadingByRovivuIDID(*next) : nullptr;
+}
+
+int LoadInBattle::Show() {
+    HintTarget = nullptr;
+    for (const Handle<SceneObject>& note : nodeStart) note->setActive(false);
+    for (const Handle<Box>& part : {nodeDes, line0, line1}) part->object().setActive(false);
+    bossText->setText("");
+    object().setActive(true);
+
+    const Shared<BattleConfig> battle = ChosenBattle();
+    const auto bosses = ConfigManager::instance().configBossLoading();
+    const auto boss = battle && bosses ? bosses->GetConfigByBattleInfoId(battle->battleInfoID) : nullptr;
+    if (battle && battle->bossID != 0) {
+        if (boss) bossText->setText(QUtil::GetString(boss->description));
+        ShowRovivu(battle->bossID);
+        return 0;
+    }
+    const Shared<ConfigBeforeLoadingRecord> row = GetConfigBeforeLoadingRecord();
+    ShowRovivu(row ? row->RovivuID : 0);
+    if (!row) return 0;
+    ShowPoint(*row);
+    return row->UseConfigAfterLoading;
+}
+
+// --- What is seen -----------------------------------------------------------------------------------------
+
+void LoadInBattle::ShowRovivu(int id) {
+    const auto table = ConfigManager::instance().configRovivu();
+    const auto zombie = table ? table->GetRovivuRecord(id) : nullptr;
+    rovivuName->setText(zombie ? toUpper(zombie->name) : "");
+    destroy(model);
+    model = zombie ? RovivuPreview::Show(*picture, *zombie) : nullptr;
+}
+
+void LoadInBattle::ShowPoint(const ConfigBeforeLoadingRecord& row) {
+    OrderedMap<int, int>& points = CurrentQueue().nextPoint;
+    int point = points.get(row.RovivuID);
+    for (int tries = 0; tries < kPoints && !row.IndexAvaliable(point); ++tries) point = (point + 1) % kPoints;
+    if (!row.IndexAvaliable(point)) return;
+    points.set(row.RovivuID, (point + 1) % kPoints);
+    List<int>& queue = CurrentQueue().zombies;
+    if (queue.remove(row.RovivuID)) queue.add(row.RovivuID);
+
+    const bool isStrong = point % 2 == 0;
+    leftRight = std::clamp(row.GetLeftOrRightByIndex(point), 0, nodeStart.size() - 1);
+    nodeStart[leftRight]->setActive(true);
+    StrongPoints[leftRight]->setActive(isStrong);
+    WeakPoints[leftRight]->setActive(!isStrong);
+    Description[leftRight]->setText(QUtil::GetString(row.GetKeyResourceStringByIndex(point)));
+    if (model) HintTarget = model->findDeep(row.GetRovivuBoneNameByIndex(point));
+}
+
+/// The line leads from the body part to an elbow, and straight on to the note.
+void LoadInBattle::late() {
+    constexpr float kElbow = 0.3f;  // of the way, seen from the note
+    for (const Handle<Box>& part : {nodeDes, line0, line1}) part->object().setActive(bool(HintTarget));
+    if (!HintTarget) return;
+    const Vector3 note = nodeStart[leftRight]->localPosition();
+    const Vector3 end = object().toLocal(picture->object().toWorld(picture->PlaceOf(HintTarget->position())));
+    const Vector3 elbow = {note.x + (end.x - note.x) * kElbow, note.y, 0};
+    nodeDes->object().setLocalPosition(end);
+    PlaceLine(*line0, end, elbow);
+    PlaceLine(*line1, elbow, note);
+}
+
+void LoadInBattle::PlaceLine(Box& line, const Vector3& from, const Vector3& to) {
+    constexpr float kWidth = 3;
+    const Vector3 way = to - from;
+    line.setSize({way.length(), kWidth});
+    line.object().setLocalPosition(mix(from, to, 0.5f));
+    line.object().setLocalEulerAngles({0, 0, std::atan2(way.y, way.x) / kRadiansPerDegree});
+}
+
+DESCRIBE(LoadInBattle, Component) {
+    FIELDS(picture, rovivuName, bossText, nodeStart, StrongPoints, WeakPoints, Description, nodeDes, line0,
+           line1);
+}
+
+}  // namespace QProject

@@ -1,0 +1,264 @@
+#include "flow/map/ControlMapView.h"
+
+#include <algorithm>
+
+#include "config/ConfigManager.h"
+#include "config/skins/ConfigSkinForSale.h"
+#include "core/GameDirector.h"
+#include "core/QUtil.h"
+#include "core/Query.h"
+#include "core/system/ChangeEvents.h"
+#include "core/system/FeatureState.h"
+#include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
+#include "data/PlayerPrefs.h"
+#include "data/UserData.h"
+#include "engine/object/Describe.h"
+#include "engine/time/Clock.h"
+#include "engine/ui/Canvas.h"
+#include "flow/battle/BuffDependedUI.h"
+#include "flow/map/ControlMapDragCtrl.h"
+#include "flow/map/ControlMapEvent.h"
+#include "flow/map/ControlPointMap2DCtrl.h"
+#include "flow/map/StartBattleNotification.h"
+#include "meta/offers/GrowthFundSystem.h"
+#include "meta/offers/PromotionSystem.h"
+#include "meta/offers/ServerConfigManager.h"
+#include "meta/passes/EventID.h"
+#include "meta/passes/PassSystem.h"
+#include "tutorial/QV2TutorialController.h"
+#include "tutorial/QuickTutorial.h"
+#include "tutorial/TutorialHand.h"
+#include "ui/older/BlockRayCast.h"
+#include "ui/older/GuiManager.h"
+#include "ui/older/PopupController.h"
+#include "ui/older/QMessageBox.h"
+#include "ui/widgets/TopHubActionEvent.h"
+
+namespace QProject {
+
+Handle<ControlMapView> ControlMapView::instance() {
+    return sessionState<Run>().instance;
+}
+
+// --- Clicks and popups ------------------------------------------------------------------------------------
+
+void ControlMapView::UpdateCountFrameClick() {
+    constexpr int kFrames = 5;
+    countFrameClick() = clock().frameNumber() + kFrames;
+}
+void ControlMapView::FixCountFrameClick() {
+    countFrameClick() = clock().frameNumber() - 1;
+}
+bool ControlMapView::TakesClicks() {
+    return countFrameClick() < clock().frameNumber();
+}
+
+bool ControlMapView::HoldsPopups() {
+    const Run& run = sessionState<Run>();
+    return !TakesClicks() || run.isOpenningRateAppDialog || run.waitingbackfromquest ||
+           run.waitForPopupLoadData;
+}
+
+// --- Creation ---------------------------------------------------------------------------------------------
+
+void ControlMapView::created() {
+    View::created();
+    sessionState<Run>().instance = this;
+    sessionState<Run>().waitForPopupLoadData = false;
+    system = QSystem::instance();
+    system->features.listCurPosMission = system->userData.DicMission().keys();
+    system->changes.DicMissionChange.add(this, &ControlMapView::OnMissionsChange);
+    GameDirector::Events().AddEventHandler<&ControlMapView::Dispatch>(this);
+    if (dragCtrl) {
+        dragCtrl->OnDragAction.add(this, &ControlMapView::OnMapDrag);
+        dragCtrl->OnScaleAction.add(this, &ControlMapView::OnMapScale);
+    }
+    system->FixedWrongEquipWeapon();
+    InitTemplatePoints();
+    InitIconDefault();
+    Refresh();
+}
+
+// --- Commands ---------------------------------------------------------------------------------------------
+
+void ControlMapView::Dispatch(const ControlMapEvent& command) {
+    Run& run = sessionState<Run>();
+    const auto flag = [&] { return Query::GetBool("value", command.QueryStr); };
+    const auto mark = [&] { return Query::GetInt("idMark", command.QueryStr); };
+    switch (command.ActionType) {
+        case ControlMapAction::LevelChange:
+            return OnMissionsChange();
+        case ControlMapAction::SetupAfterLoading:
+            isAfterLoading = true;
+            return;
+        case ControlMapAction::SetMapActive:
+            return object().setActive(flag());
+        case ControlMapAction::WaitForPopupLoadData:
+            run.waitForPopupLoadData = flag();
+            return;
+        case ControlMapAction::IsOpenningRateAppDialog:
+            run.isOpenningRateAppDialog = flag();
+            return;
+        case ControlMapAction::Waitingbackfromquest:
+            run.waitingbackfromquest = flag();
+            return;
+
+        case ControlMapAction::Battle:
+            return Battle(mark());
+        case ControlMapAction::QuickPlay:
+            return QuickPlay();
+        case ControlMapAction::ShowBattleNotification:
+            return StartBattleNotification::ShowMe();
+        case ControlMapAction::OpenShop:
+            return OpenShop();
+        case ControlMapAction::Shop:
+            return Shop(mark());
+        case ControlMapAction::Payment:
+            return Payment(mark());
+        case ControlMapAction::ShowQuest2:
+            return GuiManager::ShowQuest();
+
+        case ControlMapAction::ReloadPromoPackageBinary:
+        case ControlMapAction::LoadPromoPackageBinary:
+        case ControlMapAction::TryOpenRecommendPackNoAdsOffer:
+        case ControlMapAction::HideFirstPurchasePackBtn:
+        case ControlMapAction::CancelPopupSpecialOfferRunning:
+        case ControlMapAction::ShowBoostInfo:
+            UNBUILT("ControlMapView." + enumName(command.ActionType));
+            return;
+        default:
+            return;
+    }
+}
+
+/// During a battle its result still needs the icon of the mission; the map looks again when it comes back.
+void ControlMapView::OnMissionsChange() {
+    if (GameDirector::Instance()->GameState == CoreGameState::WorldMap) Refresh();
+}
+
+void ControlMapView::StopUpdateCheck() {
+    UNBUILT("ControlMapView.StopUpdateCheck");
+}
+
+// --- Showing ----------------------------------------------------------------------------------------------
+
+void ControlMapView::enabled() {
+    constexpr float kSecondsWithoutTouch = 0.37f;
+    constexpr float kSecondsToHand = 0.1f;
+    BlockRayCast::Block(kSecondsWithoutTouch);
+    for (auto& [booster, isShown] : BuffDependedUI::ShowIngame()) isShown = false;
+    if (!QSystem::instance()->state.isFirstTimeWorldMap)
+        timeTargetMission = clock().realTime() + kSecondsToHand;
+    start(WhenEnabled());
+}
+
+void ControlMapView::disabled() {
+    doneShowPopUp = false;
+    if (hand) hand->object().setActive(false);
+}
+
+/// What opens by itself waits until the map stands still.
+Routine ControlMapView::WhenEnabled() {
+    constexpr float kSeconds = 0.5f;
+    constexpr float kSecondsToHand = 0.1f;
+    constexpr int kForEver = 999999;  // days
+    co_await seconds(kSeconds);
+    sessionState<Run>().waitingbackfromquest = false;
+    timeTargetMission = clock().realTime() + kSecondsToHand;
+    if (PromotionSystem::IsSubscriptionAdsForever()) system->SubscriptionAdsOffer_Register(kForEver);
+    PromotionSystem::CheckUnlockPromotionPacks();
+
+    const bool isInTutorial = QV2TutorialController::IsRunning() || !QuickTutorial::currentStream().empty();
+    if (isInTutorial || system->gameCurState() != GameState::GAME_STATE_MAP || !GuiManager::CheckOnWorldMap())
+        co_return;
+    if (!doneShowPopUp) {
+        PromotionSystem::CheckShowPromotionPacks();
+        GrowthFundSystem::CheckShowPopUp_GrowthFund();
+    }
+    doneShowPopUp = true;
+}
+
+void ControlMapView::Show() {
+    View::Show();
+    mapPoints.removeWhere([](const Point& point) { return !point; });
+    SystemState& state = system->state;
+    if (!QMessageBox::isMessageBoxShowing()) state.listBtnBack.clear();
+    if (isAfterLoading) {
+        UserData& user = system->userData;
+        QUtil::CheckFirstSession();
+        if (system->GetHighestMissionID() > 1 || user.hasCountedBattlePlayed) {
+            user.battlePlayedCount += 1;
+            if (const auto popups = PopupController::Instance()) popups->ClearPopup();
+        }
+        user.hasCountedBattlePlayed = true;
+    }
+    system->SetSubMapState(SubMapState::MAP_STATE_NONE);
+    showHandTutorialDone = false;
+    if (state.isFirstTimeWorldMap) VisitFirstTime();
+    if (state.ShowWorldMap) VisitFromBattle();
+    ConfigManager::instance().configSkinForSale()->InitStatusAll();
+}
+
+/// It goes on below the screens that are opened from it.
+void ControlMapView::Hide() {
+    HideGroup(*CanvasGroup());
+}
+
+/// In this run of the game.
+void ControlMapView::VisitFirstTime() {
+    PromotionSystem::FirstTimeCheckPromo();
+    system->CheckNewDayLocal();
+    if (ServerConfigManager::IsEnableMailBox())
+        GameDirector::Events().HandleEvent(TopHubActionEvent(Query::Create("BeginVisibleOnWorldMap")));
+    PassSystem::HasPassEvent(EventID::BATTLEPASS_RAIDBOSS);
+    system->CallDoneToLoadGameData();
+    system->state.isFirstTimeWorldMap = false;
+    if (ServerConfigManager::HaveServerTime())
+        system->features.lastplayinglocaltime = ServerConfigManager::Now().ticks();
+    CheckLoadingFailedLastSession();
+}
+
+/// The game has just come to the map: from the start, or from a battle.
+void ControlMapView::VisitFromBattle() {
+    UserData& user = system->userData;
+    if (system->features.IsNewDay) {
+        user.haveStartBulletRushReward = user.haveStartSurvivalCupReward = false;
+        PlayerPrefs::SetInt("haveStartBulletRushReward", 0);
+        PlayerPrefs::SetInt("haveStartSurvivalCupReward", 0);
+    }
+    Refresh();
+    system->state.ShowWorldMap = false;
+}
+
+// --- Every frame ------------------------------------------------------------------------------------------
+
+void ControlMapView::frame() {
+    constexpr float kSecondsBetweenLooks = 0.25f;
+    UpdateMap();
+    if (clock().realTime() < timerupdate) return;
+    timerupdate = clock().realTime() + kSecondsBetweenLooks;
+    UpdateHand();
+    UpdateWeather();
+}
+
+void ControlMapView::UpdateWeather() {
+    const FeatureState& features = system->features;
+    const bool isOnMap = system->state.curSceneID == SceneID::Map;
+    const auto show = [&](const Handle<SceneObject>& weather, bool isOn) {
+        if (weather && weather->isActiveSelf() != (isOn && isOnMap)) weather->setActive(isOn && isOnMap);
+    };
+    show(Enviroments_Flame, features.useMapEffect_Flame);
+    show(Enviroments_Snow, features.useMapEffect_Snow);
+    show(Enviroments_Cloud, features.useMapEffect_Cloud);
+}
+
+DESCRIBE(ControlMapView, View) {
+    FIELDS(obListPos, root, map, dragCtrl, Enviroments_Flame, Enviroments_Snow, Enviroments_Cloud,
+           unlock2MissionAt, unlock3MissionAt, mapScaleMin, mapScaleMax, mapScaleOffset);
+    OPERATIONS(Battle, PlayNextMission, RaidBoss, Battle_FarmMode, TowerMode, CardSystem, Shop, Payment,
+               Quest, TimingGift, Buff, GiftCode, EventRank, Underconstruction, QuitBtnClick,
+               OpenUserProfile);
+}
+
+}  // namespace QProject

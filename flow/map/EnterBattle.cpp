@@ -1,0 +1,90 @@
+// From a point of the map into its battle or mode.
+
+#include <array>
+
+#include "battle/player/PlayerController.h"
+#include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
+#include "data/PlayerPrefs.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "engine/base/Text.h"
+#include "flow/battle/ControlResult.h"
+#include "flow/map/ControlMapView.h"
+#include "flow/map/ControlPointMap2DCtrl.h"
+#include "flow/map/StartBattleNotification.h"
+#include "services/analytics/AppsflyerEventTracking.h"
+#include "tools/FastPlay.h"
+#include "ui/navigation/GUIManager.h"
+#include "ui/navigation/UIState.h"
+#include "ui/older/GuiManager.h"
+
+namespace QProject {
+
+/// Shows the screen where the player gets ready for it.
+void ControlMapView::Battle(int idMark) {
+    if (!TakesClicks()) return;
+    const MissionType mode = system->missiontype();
+    GUIManager::UIState()->UpdateMissionInfoData(mode, idMark);
+    GUIManager::ShowView(GUIManager::GetViewTypeByMissionMode(mode));
+    ControlResult::ResetScore();
+}
+
+void ControlMapView::PlayNextMission() {
+    if (const Point mission = EasiestMission()) mission->OnClick();
+}
+
+void ControlMapView::QuickPlay() {
+    if (FastPlay::misID() != 0) Battle(FastPlay::misID());
+}
+
+void ControlMapView::RaidBoss() {
+    GUIManager::ShowView(GUIManager::GetViewTypeByMissionMode(system->missiontype()));
+}
+
+void ControlMapView::Battle_FarmMode() {
+    GUIManager::UIState()->UpdateMissionInfoData(system->missiontype(), 0);
+    RaidBoss();
+}
+
+void ControlMapView::TowerMode() {
+    GuiManager::ShowTowerInfoView();
+}
+void ControlMapView::CardSystem() {
+    GuiManager::ShowCardInfoView();
+}
+
+void StartBattleNotification::ShowMe() {
+    QSystem::instance()->SwitchState(GameState::GAME_STATE_LOADING_SENCE);
+}
+
+// --- A battle that never finished loading -----------------------------------------------------------------
+
+namespace {
+struct Mode {
+    std::string_view name;
+    MissionType type;
+};
+constexpr std::array kModes = {Mode{"MAIN", MissionType::Normal}, Mode{"TOWER", MissionType::Extreme},
+                               Mode{"RAIDBOSS", MissionType::RaidBoss_QV2},
+                               Mode{"EVENTSHORTTIME", MissionType::EventShortTime},
+                               Mode{"HIJACK", MissionType::FarmMode}};
+}  // namespace
+
+/// The game ended meanwhile. It is reported once; a record that can't be read is dropped.
+void ControlMapView::CheckLoadingFailedLastSession() {
+    constexpr std::string_view kRecord = "start_loading_info";
+    const std::string text = PlayerPrefs::GetString(kRecord);
+    if (text.empty()) return;
+    PlayerPrefs::DeleteKey(kRecord);
+    const Json record = Json::tryParse(text);
+    const std::string& mode = record["af_mission_type"].asText();
+    const auto known = std::ranges::find(kModes, mode, &Mode::name);
+    const int mission = parseOr(record["af_mission_id"].asText(), 0);
+    if (mission == 0 || known == kModes.end())
+        return log::warning("The record of the last loading can't be read: " + text);
+    AppsflyerEventTracking::TrackEventLoadingEnd(record["af_loading_start_type"].asText(), mission,
+                                                 known->type, "FAIL");
+}
+
+}  // namespace QProject

@@ -1,0 +1,89 @@
+// The hand that shows a new player what to press on the map.
+
+#include "config/ConfigManager.h"
+#include "config/missions/ConfigBattle.h"
+#include "core/definitions/GameState.h"
+#include "core/system/QSystem.h"
+#include "data/UserData.h"
+#include "data/weapons/GunSystem.h"
+#include "engine/assets/Assets.h"
+#include "engine/object/World.h"
+#include "engine/time/Clock.h"
+#include "engine/tween/Tween.h"
+#include "engine/ui/Image.h"
+#include "flow/battle/TowerInfoView.h"
+#include "flow/map/ControlMapHelper.h"
+#include "flow/map/ControlMapView.h"
+#include "flow/map/ControlPointMap2DCtrl.h"
+#include "flow/unlock/TowerModeFlow.h"
+#include "meta/shorttime/EventShortTimeController.h"
+#include "net/bundles/DownloadManager.h"
+#include "tutorial/QuickTutorial.h"
+#include "tutorial/TutorialHand.h"
+
+namespace QProject {
+
+Handle<TutorialHand> ControlMapView::TutorialHand() {
+    if (!hand) {
+        const Handle<SceneObject> made =
+            world().copy(load<SceneObject>("Prefab/UI/Tutorial/TutorialHand"), object());
+        made->setActive(false);
+        hand = made->component<QProject::TutorialHand>();
+    }
+    return hand;
+}
+
+void ControlMapView::UpdateHand() {
+    constexpr float kSecondsAfterWin = 1.5f;
+    if (waitForInitIcon) timeTargetMission = clock().realTime() + kSecondsAfterWin;
+    if (clock().realTime() <= timeTargetMission || EventShortTimeController::IsInSpecialSpace()) return;
+    if (!QuickTutorial::CheckPlayExtraTutorial(hand ? &hand->object() : nullptr)) return;
+    Point target = EasiestMission();
+    if (!target) return;
+    CurrentTypeTutorialHand = MissionType::Normal;
+    cacheBattleInfoIDForTutorial = target->MissionInfoId;
+    const Shared<BattleConfig> battle = system->GetMainMissionBattleConfigById(target->MissionInfoId);
+    if (battle && battle->suggestGunPower > GunSystem::Instance()->GetFirePowerUI()) {
+        if (const Point mode = ModeInstead()) target = mode;
+    }
+    if (showHandTutorialDone) return HideHand();
+    showHandTutorialDone = true;
+    if (target->pic) TutorialHand()->PlayAnimX(target->pic->object(), object(), false);
+}
+
+/// The one that asks for the least power; of equals the first.
+ControlMapView::Point ControlMapView::EasiestMission() const {
+    Point easiest;
+    double least = 0;
+    for (const Point& icon : listGoIconMission) {
+        const auto battle = icon ? system->GetMainMissionBattleConfigById(icon->MissionInfoId) : nullptr;
+        if (!battle || (easiest && battle->suggestGunPower >= least)) continue;
+        easiest = icon;
+        least = battle->suggestGunPower;
+    }
+    return easiest;
+}
+
+/// What a player who is too weak for the missions can win.
+ControlMapView::Point ControlMapView::ModeInstead() {
+    const Point tower = PointOf("TowerMode");
+    const auto floor = system->GetConfigByID(TowerInfoView::CurTower(), MissionType::Extreme);
+    if (!tower || !floor) return nullptr;
+    const bool isOpen = system->userData.HighestMissionWonId() >=
+                        ControlMapHelper::GetMissionUnlockByFunctionName("TowerMode");
+    const double asked = floor->SuggestPower > 0 ? floor->SuggestPower : floor->suggestGunPower;
+    if (!isOpen || GunSystem::Instance()->GetFirePowerUI() < asked) return nullptr;
+    for (const std::string& bundle : TowerModeFlow::GetMainBundleToDownload()) {
+        if (!DownloadManager::IsBundleCached(bundle)) return nullptr;
+    }
+    CurrentTypeTutorialHand = MissionType::Extreme;
+    cacheBattleInfoIDForTutorial = 0;
+    return tower;
+}
+
+void ControlMapView::HideHand() {
+    if (hand) hand->object().setActive(false);
+    CurrentTypeTutorialHand.reset();
+}
+
+}  // namespace QProject

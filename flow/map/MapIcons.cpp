@@ -1,0 +1,353 @@
+// The missions and features on the world map, and its zoom.
+
+#include <algorithm>
+#include <array>
+
+#include "config/ConfigManager.h"
+#include "config/map/ConfigIconOnMapUI.h"
+#include "config/missions/ConfigBattle.h"
+#include "config/missions/ConfigPosition.h"
+#include "core/GameDirector.h"
+#include "core/QUtil.h"
+#include "core/assets/AssetManager.h"
+#include "core/system/QSystem.h"
+#include "data/UserData.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "engine/base/Text.h"
+#include "engine/object/World.h"
+#include "engine/tween/Tween.h"
+#include "engine/ui/Box.h"
+#include "flow/map/ControlMapDragCtrl.h"
+#include "flow/map/ControlMapHelper.h"
+#include "flow/map/ControlMapView.h"
+#include "flow/map/ControlPointMap2DCtrl.h"
+#include "flow/map/MissionSign.h"
+#include "meta/offers/ServerConfigManager.h"
+#include "meta/shorttime/EventShortTimeController.h"
+#include "tutorial/QV2TutorialController.h"
+#include "tutorial/QuickTutorial.h"
+
+namespace QProject {
+
+namespace {
+
+constexpr int kMostMissions = 3;
+constexpr std::string_view kPool = "WorldMapIconItem";
+
+/// The row of the icon table for a difficulty from 1 to 5; 0 for another.
+int IconOfDifficulty(int difficulty) {
+    constexpr std::array<std::string_view, 6> kTypes = {"", "E", "M", "H", "HL", "NM"};
+    const bool isKnown = difficulty > 0 && difficulty < int(kTypes.size());
+    return isKnown
+               ? ConfigManager::instance().configIconOnMapUI()->GetRandomID(kTypes[std::size_t(difficulty)])
+               : 0;
+}
+
+/// These stand complete in the template of the map.
+bool IsInTemplate(std::string_view function) {
+    constexpr std::array<std::string_view, 5> kFunctions = {"Buff", "CardSystem", "TowerMode", "RaidBoss",
+                                                            "Battle_FarmMode"};
+    return std::ranges::find(kFunctions, function) != kFunctions.end();
+}
+
+MissionType ModeOf(const IconOnMapUIConfig& icon) {
+    if (icon.type == "RB_QV2") return MissionType::RaidBoss_QV2;
+    return icon.type == "FM" ? MissionType::FarmMode : MissionType::Normal;
+}
+
+Handle<ControlPointMap2DCtrl> NewPoint(const Handle<SceneObject>& slot) {
+    const Handle<AssetManager> pools = GameDirector::Instance()->_assetManager;
+    const Handle<ObjectToPool> made = pools ? pools->GetPoolObject(std::string(kPool), slot) : nullptr;
+    return made ? made->object().component<ControlPointMap2DCtrl>() : nullptr;
+}
+
+}  // namespace
+
+void ControlMapView::Refresh() {
+    showHandTutorialDone = false;
+    if (system->missiontype() == MissionType::FarmMode) system->SetMissiontype(MissionType::Normal);
+    InitDataMission(kMostMissions);
+    InitIconMission();
+}
+
+// --- Missions ---------------------------------------------------------------------------------------------
+
+/// The first ones that the player has not won.
+void ControlMapView::InitDataMission(int count) {
+    OrderedMap<int, MisssionInfo>& missions = system->userData.DicMission();
+    const List<int> battles = system->userData.BattleCompletedVal().GetBattlesUnCompleted(count);
+    missions.clear();
+    for (int i = 0; i < battles.size(); ++i) {
+        const Shared<BattleConfig> row = system->GetMainMissionBattleConfigById(battles[i]);
+        if (!row) continue;
+        missions.set(i, {battles[i], std::uint8_t(IconOfDifficulty(row->difficultInfo)), row->idPosition});
+    }
+}
+
+void ControlMapView::InitIconMission() {
+    UserData& user = system->userData;
+    const int won = std::exchange(lastWinMission, 0);
+    for (const Point& icon : listGoIconMission) {
+        if (!icon) continue;
+        if (won != 0 && icon->MissionInfoId == won) {
+            lastWinMissionIcon = icon;
+        } else {
+            destroy(icon->object());
+        }
+    }
+    listGoIconMission.clear();
+    mapPoints.removeWhere([](const Point& point) { return !point; });
+
+    int shown = kMostMissions;
+    if (user.HighestMissionWonId() < unlock3MissionAt) shown = 2;
+    if (user.HighestMissionWonId() < unlock2MissionAt || EventShortTimeController::IsInSpecialSpace())
+        shown = 1;
+
+    OrderedMap<int, MisssionInfo>& missions = user.DicMission();
+    List<int> listed;
+    int newMission = 0;
+    for (const int index : missions.keys()) {
+        const MisssionInfo mission = missions.at(index);
+        listed.add(mission.battleInfoID);
+        if (index >= shown) continue;
+        if (!AddMissionIconOnMap(mission, MissionType::Normal)) {
+            missions.remove(index);
+            user.DicMissionPos().remove(mission.battleInfoID);
+        } else if (!listMissionOnMap.contains(mission.battleInfoID)) {
+            listMissionOnMap.add(mission.battleInfoID);
+            if (!firstTimeInitMissionIcon) newMission = mission.battleInfoID;
+        }
+    }
+    for (const int battle : user.DicMissionPos().keys()) {
+        if (!listed.contains(battle)) user.DicMissionPos().remove(battle);
+    }
+    system->SaveDicMissionPos();
+
+    listMissionOnMap.remove(won);
+    if (won != 0) SayGoodbye(won);
+    if (newMission != 0) Welcome(newMission);
+    firstTimeInitMissionIcon = false;
+}
+
+/// The icon of a mission that was won grows and bursts.
+void ControlMapView::SayGoodbye(int battle) {
+    constexpr float kSecondsToEffect = 0.5f;
+    constexpr float kSecondsToNext = 1.05f;
+    constexpr float kSecondsToEnd = 1.5f;
+    log::info(format("Won mission on the map: {0}", battle));
+    waitForInitIcon = true;
+    callAfter(Handle<Object>(this), kSecondsToNext, [this] { waitForInitIcon = false; });
+    if (!lastWinMissionIcon) return;
+    callAfter(Handle<Object>(this), kSecondsToEffect, [icon = lastWinMissionIcon] {
+        if (icon) icon->PlayDoneEffect();
+    });
+    callAfter(Handle<Object>(this), kSecondsToEnd, [icon = lastWinMissionIcon] {
+        if (icon) destroy(icon->object());  // its slot is free again
+    });
+}
+
+void ControlMapView::Welcome(int battle) {
+    constexpr float kSeconds = 2;
+    const Point icon = GetIconMissionOnMap(battle);
+    if (!icon) return;
+    icon->object().setActive(false);
+    callAfter(Handle<Object>(this), kSeconds, [icon] {
+        if (!icon) return;
+        icon->object().setActive(true);
+        icon->PlayAppearEffect();
+    });
+}
+
+bool ControlMapView::AddMissionIconOnMap(const MisssionInfo& mission, MissionType type) {
+    constexpr float kScale = 1.6f;
+    constexpr int kBossName = 10;
+    const Shared<BattleConfig> battle = system->GetConfigByID(mission.battleInfoID, MissionType::Normal);
+    const auto icon = ConfigManager::instance().configIconOnMapUI()->GetConfigByID(mission.iconID);
+    const auto place = ConfigManager::instance().configPosition()->GetConfigByID(mission.idPosition);
+    const Handle<SceneObject> slot = battle && icon && place ? SlotOf(mission.battleInfoID) : nullptr;
+    const Point point = slot ? NewPoint(slot) : nullptr;
+    if (!point) return false;
+
+    point->object().setLocalScale({kScale, kScale, 1});
+    MapPoint shown;
+    shown.funcName = icon->funcAction;
+    shown.iconName = battle->biasReward == 1 ? icon->iconName : "IconBattleBonus";
+    if (system->IsWaveBasedBossMission(battle)) shown.nameMap = QUtil::GetString(kBossName);
+    shown.idMark = mission.idPosition;
+    shown.scriptToInvoke = this;
+    shown.strMission = toText(mission.battleInfoID);
+    shown.difficultInfo = battle->difficultInfo;
+    shown.type = EventShortTimeController::IsInSpecialSpace() ? MissionType::EventShortTime : type;
+    shown.special_mission = battle->type;
+    shown.special_mission_y = place->specialMissionPosY;
+    point->SetUp(shown);
+    if (const auto sign = point->object().component<MissionSign>())
+        sign->Show(*battle, system->userData.GetRetryCount(mission.battleInfoID) == 0);
+    listGoIconMission.add(point);
+    mapPoints.add(point);
+    return true;
+}
+
+/// A mission keeps its slot for as long as it is listed. A new one gets any free slot, away from the others
+/// if there is one; none when all are taken.
+Handle<SceneObject> ControlMapView::SlotOf(int battle) {
+    constexpr float kNearest = 150;
+    if (!obListPos) return nullptr;
+    OrderedMap<int, int>& slots = system->userData.DicMissionPos();
+    const auto isFree = [&](int index) {
+        return index >= 0 && index < obListPos->childCount() && obListPos->child(index)->childCount() == 0;
+    };
+    if (const int* kept = slots.find(battle); kept && isFree(*kept)) return obListPos->child(*kept);
+
+    const auto isAlone = [&](int index) {
+        const Vector3 place = obListPos->child(index)->localPosition();
+        return listGoIconMission.findIndex([&](const Point& other) {
+            return (other->object().parent()->localPosition() - place).length() < kNearest;
+        }) < 0;
+    };
+    List<int> free, alone;
+    for (int i = 0; i < obListPos->childCount(); ++i) {
+        if (!isFree(i)) continue;
+        free.add(i);
+        if (isAlone(i)) alone.add(i);
+    }
+    if (free.empty()) return nullptr;
+    const int chosen = sharedRandom().pick(alone.empty() ? free : alone);
+    slots.set(battle, chosen);
+    return obListPos->child(chosen);
+}
+
+// --- Features ---------------------------------------------------------------------------------------------
+
+void ControlMapView::InitTemplatePoints() {
+    const auto icons = ConfigManager::instance().configIconOnMapUI();
+    for (const Point& point : object().componentsBelow<ControlPointMap2DCtrl>(Include::Inactive)) {
+        if (!IsInTemplate(point->funcName)) continue;
+        MapPoint shown;
+        shown.funcName = point->funcName;
+        shown.scriptToInvoke = this;
+        if (const auto icon = icons->FirstWith(&IconOnMapUIConfig::funcAction, point->funcName)) {
+            shown.iconName = icon->iconName;
+            shown.type = ModeOf(*icon);
+        }
+        point->SetUp(shown);
+        mapPoints.add(point);
+    }
+}
+
+void ControlMapView::InitIconDefault() {
+    for (const Shared<DefaultIconConfig>& row : ConfigManager::instance().configDefaultIcon()->GetAllConfig())
+        AddDefaultIconOnMap(*row);
+}
+
+/// The template may have a point of its own look in the slot.
+void ControlMapView::AddDefaultIconOnMap(const DefaultIconConfig& row) {
+    constexpr float kScale = 1.8f;
+    constexpr std::array<std::string_view, 6> kGone = {"RB", "PP", "S", "C", "SN", "AR"};
+    const auto icon = ConfigManager::instance().configIconOnMapUI()->GetConfigByID(row.iconID);
+    const auto place = ConfigManager::instance().configPosition()->GetConfigByID(row.idPosition);
+    const bool isShown =
+        icon && std::ranges::find(kGone, icon->type) == kGone.end() && !IsInTemplate(icon->funcAction);
+    const Handle<SceneObject> slot =
+        isShown && place && obListPos ? obListPos->find(toText(place->Pos)) : nullptr;
+    if (!slot) return;
+
+    Point point = slot->componentBelow<ControlPointMap2DCtrl>(Include::Inactive);
+    if (!point) {
+        point = NewPoint(slot);
+        if (!point) return;
+        point->object().setLocalScale({kScale, kScale, 1});
+    }
+    MapPoint shown;
+    shown.funcName = icon->funcAction;
+    shown.iconName = icon->iconName;
+    shown.nameMap = QUtil::GetString(row.nameMapID);
+    shown.scriptToInvoke = this;
+    shown.type = ModeOf(*icon);
+    point->SetUp(shown);
+    if (!mapPoints.contains(point)) mapPoints.add(point);
+}
+
+ControlMapView::Point ControlMapView::GetIconMissionOnMap(int battleid) const {
+    const Point* found =
+        listGoIconMission.find([&](const Point& icon) { return icon && icon->MissionInfoId == battleid; });
+    return found ? *found : nullptr;
+}
+
+ControlMapView::Point ControlMapView::PointOf(std::string_view function) const {
+    const Point* found =
+        mapPoints.find([&](const Point& point) { return point && point->funcName == function; });
+    return found ? *found : nullptr;
+}
+
+void ControlMapView::CheatMission(int mission) {
+    if (mission < 2) return log::error("Invalid mission");
+    UserData& user = system->userData;
+    user.HighestMissionWonId() = mission;
+    user.BattleCompletedVal().Init({1, mission});
+    user.DicMission().clear();
+    user.BackupList().clear();
+    Refresh();
+    system->SaveGameLocal();
+}
+
+// --- Zoom and drag ----------------------------------------------------------------------------------------
+
+/// At a zoom of 1 the map just covers the screen.
+void ControlMapView::PreRender() {
+    constexpr float kSmallest = 0.75f, kLargest = 2;
+    if (!map || !map->box() || !object().box()) return;
+    const Vector2 view = object().box()->size(), size = map->box()->size();
+    if (view.x <= 0 || view.y <= 0 || size.x <= 0 || size.y <= 0) return;
+    const float cover = std::min(size.x / view.x, size.y / view.y);
+    const float scale = std::clamp(1 / (currentMapScale * cover), kSmallest, kLargest);
+    map->setLocalScale(Vector3::one() * scale);
+    dragLimit = (size * scale - view) * 0.5f;
+}
+
+void ControlMapView::OnMapScale(float delta) {
+    currentMapScale = std::clamp(currentMapScale + delta, mapScaleMin, mapScaleMax);
+    PreRender();
+    OnMapDrag({});
+}
+
+void ControlMapView::OnMapDrag(Vector2 delta) {
+    if (QV2TutorialController::IsRunning() || !QuickTutorial::currentStream().empty() || !root) return;
+    const float x = std::abs(dragLimit.x), y = std::abs(dragLimit.y);
+    const Vector2 place = root->box()->anchoredPosition() + delta;
+    root->box()->setAnchoredPosition({std::clamp(place.x, -x, x), std::clamp(place.y, -y, y)});
+}
+
+void ControlMapView::UpdateMap() {
+    constexpr float kStep = 0.005f;
+    if (dragCtrl && !dragCtrl->IsScale) {
+        if (currentMapScale < mapScaleMin + mapScaleOffset) {
+            OnMapScale(kStep);
+        } else if (currentMapScale > mapScaleMax - mapScaleOffset) {
+            OnMapScale(-kStep);
+        }
+    }
+    CountBoosterRemainTime();
+    const Point supplyBox = PointOf("Buff");
+    if (!supplyBox) return;
+    const bool isOpen =
+        EventShortTimeController::IsInSpecialSpace() ||
+        system->userData.HighestMissionWonId() >= ControlMapHelper::GetMissionUnlockByFunctionName("Buff");
+    if (supplyBox->object().isActiveSelf() != isOpen) supplyBox->object().setActive(isOpen);
+}
+
+void ControlMapView::CountBoosterRemainTime() {
+    BoosterManager& boosters = system->userData.BoosterManager;
+    bool hasEnded = false;
+    for (auto& [kind, booster] : boosters.DicBooster()) {
+        if (!booster.TimeDisappear || ServerConfigManager::Now() <= *booster.TimeDisappear) continue;
+        booster.RemainItems = 0;
+        booster.TimeDisappear.reset();
+        hasEnded = true;
+    }
+    if (hasEnded) boosters.Save();
+}
+
+}  // namespace QProject

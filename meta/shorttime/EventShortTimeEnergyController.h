@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/base/Log.h"
+
+namespace QProject {
+
+/// The energy that battles of the short-time event cost.
+class EventShortTimeEnergyController {
+public:
+    static bool StartBattle() {  ///< spends it; false when there is none left
+        UNBUILT("EventShortTimeEnergyController.StartBattle");
+        return true;
+    }
+};
+
+}  // namespace QProject

@@ -1,0 +1,40 @@
+#include "meta/weapons/PopupEquipped.h"
+
+#include "battle/weapons/GunSkinManager.h"
+#include "core/QUtil.h"
+#include "core/SoundManager.h"
+#include "core/definitions/DataPlayerDefault.h"
+#include "core/definitions/EffectID.h"
+#include "engine/base/Text.h"
+#include "engine/object/Describe.h"
+#include "engine/ui/Label.h"
+#include "meta/weapons/EquippedItem.h"
+#include "ui/navigation/GUIManager.h"
+#include "ui/navigation/UIState.h"
+#include "ui/navigation/state/PopupEquippedData.h"
+
+namespace QProject {
+
+void PopupEquipped::Render(const Shared<UIState>& state) {
+    constexpr int kWorn = -1;
+    const PopupEquippedData& data = *state->PopupEquippedData;
+    const auto place = [&](int slot) {
+        return slot < data.ItemConfigs.size() ? data.ItemConfigs[slot] : nullptr;
+    };
+    using Slots = DataPlayerDefault;
+    _leftEquippedItem->Init(place(0), Slots::Default_SlotEqui1, data.ItemIdToChange);
+    _rightEquippedItem->Init(place(1), Slots::Default_SlotEqui2, data.ItemIdToChange);
+    _newGun->setText(toUpper(QUtil::GetString(GunSkinManager::GetNameID(data.ItemIdToChange, kWorn))));
+}
+
+void PopupEquipped::OnButtonCloseClick() {
+    GUIManager::BackHandle(ViewLayerType::Topmost);
+    SoundManager::PlayAudio2D(EffectID::N_Submit_Yes);
+}
+
+DESCRIBE(PopupEquipped, View) {
+    FIELDS(_leftEquippedItem, _rightEquippedItem, _newGun);
+    OPERATIONS(OnButtonCloseClick);
+}
+
+}  // namespace QProject

@@ -1,0 +1,115 @@
+#include "meta/weapons/PopupIncreasePower.h"
+
+#include "battle/hud/Shown.h"
+#include "battle/scene/PlayerAutoPlay.h"
+#include "config/ConfigManager.h"
+#include "config/weapons/ConfigWeapon.h"
+#include "core/SoundManager.h"
+#include "core/definitions/DataPlayerDefault.h"
+#include "core/definitions/EffectID.h"
+#include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
+#include "core/util/NumberExtensions.h"
+#include "data/UserData.h"
+#include "data/weapons/GunSystem.h"
+#include "engine/base/Format.h"
+#include "engine/object/Describe.h"
+#include "engine/ui/Label.h"
+#include "flow/battle/MissionInfoView.h"
+#include "meta/weapons/WeaponShopView.h"
+#include "services/analytics/AppsflyerEventTracking.h"
+#include "tutorial/QuickTutorial.h"
+#include "ui/navigation/GUIManager.h"
+#include "ui/navigation/UIState.h"
+#include "ui/navigation/state/PopupIncreasePowerData.h"
+#include "ui/older/GuiManager.h"
+
+namespace QProject {
+
+namespace {
+
+UserData& Player() {
+    return QSystem::instance()->userData;
+}
+
+void ShowGun(const Shared<ItemConfig>& gun) {
+    gun ? GuiManager::ShowWeaponShop(gun->idItem) : GuiManager::ShowWeaponShop();
+}
+
+}  // namespace
+
+// --- When, and what helps ---------------------------------------------------------------------------------
+
+bool PopupIncreasePower::ShallAsk(double power, double suggestedPower) {
+    constexpr int kWarnedUntil = 49;  // missions won
+    if (power >= suggestedPower || Player().HighestMissionWonId() > kWarnedUntil) return false;
+    if (PlayerAutoPlay::ofMainPlayer()->isAutoProcessMission) return false;
+    const GunSystem& guns = *GunSystem::Instance();
+    if (guns.CanUpgradeGun() && guns.HasEnoughMoneyToUpgradeGun()) return true;
+    const Shared<ItemConfig> gun = GetCheapestGun();
+    return gun && Player().GameMoney() >= gun->price;
+}
+
+Shared<ItemConfig> PopupIncreasePower::GetCheapestGun() {
+    Shared<ItemConfig> cheapest;
+    for (const Shared<ItemConfig>& gun : ConfigManager::instance().configItem()->GetAllConfig()) {
+        if (Player().Inventory().contains(gun->idItem)) continue;
+        if (!cheapest || gun->price <= cheapest->price) cheapest = gun;
+    }
+    return cheapest;
+}
+
+void PopupIncreasePower::GoShopToUpgradeWeapon() {
+    AppsflyerEventTracking::TrackEventLobbyInteract(QSystem::instance()->state.curBattleIDSelect, "UPGRADE");
+    const bool needsHand = QuickTutorial::CheckPlayExtraTutorial(nullptr);
+    SoundManager::PlayAudio2D(EffectID::N_Select_UpgradeBTN);
+    if (!GunSystem::Instance()->CanUpgradeGun()) return ShowGun(GetCheapestGun());
+
+    const int carried = Player().EquipedItems().get(DataPlayerDefault::Default_SlotEqui1);
+    ShowGun(ConfigManager::instance().configItem()->GetConfigByID(carried));
+    const Handle<WeaponShopView> shop = WeaponShopView::Instance();
+    if (!needsHand || !shop) return;
+    shop->KeepHand = true;
+    constexpr bool kAtLeastOnce = true;
+    shop->ActiveTutorialHand(kAtLeastOnce);
+}
+
+// --- The question -----------------------------------------------------------------------------------------
+
+void PopupIncreasePower::PreRender() {
+    if (const auto shop = WeaponShopView::Instance()) shop->KeepHand = false;
+    const PopupIncreasePowerData& data = *GUIManager::UIState()->PopupIncreasePowerData;
+    const auto power = DoubleExtensions::ConvertNumericOutBattleWithOutDot;
+    txtPowerPlayer->setText(power(data.PowerPlayer));
+    txtPowerRequire->setText(power(data.PowerRequire));
+    txtRequire->setText(format(data.Message, power(data.PowerRequire), "\n"));
+    SetShown(btnUpgrade, GunSystem::Instance()->CanUpgradeGun());
+    SetShown(btnBuyGun, bool(GetCheapestGun()));
+}
+
+void PopupIncreasePower::OnButtonExit() {
+    GUIManager::BackHandle(ViewLayerType::Topmost);
+}
+
+void PopupIncreasePower::OnButtonForceStart() {
+    OnButtonExit();
+    if (const auto mission = MissionInfoView::instance()) mission->OnButtonForceStart();
+}
+
+void PopupIncreasePower::OnButtonBuyGun() {
+    OnButtonExit();
+    SoundManager::PlayAudio2D(EffectID::N_Select_UpgradeBTN);
+    ShowGun(GetCheapestGun());
+}
+
+void PopupIncreasePower::OnButtonUpgrade() {
+    OnButtonExit();
+    GoShopToUpgradeWeapon();
+}
+
+DESCRIBE(PopupIncreasePower, View) {
+    FIELDS(txtRequire, txtPowerPlayer, txtPowerRequire, btnUpgrade, btnBuyGun);
+    OPERATIONS(OnButtonExit, OnButtonForceStart, OnButtonBuyGun, OnButtonUpgrade);
+}
+
+}  // namespace QProject

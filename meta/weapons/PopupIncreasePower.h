@@ -1,0 +1,41 @@
+#pragma once
+
+#include <string>
+
+#include "core/Game.h"
+#include "ui/navigation/View.h"
+
+namespace engine {
+class Label;
+}
+
+namespace QProject {
+
+struct ItemConfig;
+
+/// Asks a player who is too weak for a mission: start anyway, or become stronger in the weapon shop? Shows
+/// `UIState::PopupIncreasePowerData`.
+class PopupIncreasePower : public View {
+public:
+    /// The player is too weak, is new enough to be warned, and can pay for something that helps.
+    static bool ShallAsk(double power, double suggestedPower);
+    /// Leads to the shop: to the next gun level or, when that needs another gun, to the cheapest one.
+    static void GoShopToUpgradeWeapon();
+
+    /// Of the guns that the player lacks, in the price of the first button; none when he has all.
+    static Shared<ItemConfig> GetCheapestGun();
+
+    // Its buttons.
+    void OnButtonExit();
+    void OnButtonForceStart();
+    void OnButtonBuyGun();
+    void OnButtonUpgrade();
+
+    // Set in the template.
+    Handle<engine::Label> txtRequire, txtPowerPlayer, txtPowerRequire;
+    Handle<SceneObject> btnUpgrade, btnBuyGun;  ///< shown while there is something to upgrade or to buy
+
+    void PreRender() override;
+};
+
+}  // namespace QProject

@@ -1,0 +1,33 @@
+#include "meta/weapons/ShopIAPButtonCtrl.h"
+
+#include "battle/hud/Shown.h"
+#include "config/ConfigManager.h"
+#include "config/weapons/ConfigWeaponSaleIAP.h"
+#include "engine/base/Format.h"
+#include "engine/object/Describe.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "meta/shop/PaymentController.h"
+#include "ui/navigation/GUIManager.h"
+
+namespace QProject {
+
+void ShopIAPButtonCtrl::Init(int gunId, bool isUnlocked) {
+    SetShown(_locked, !isUnlocked);
+    _button->interactable = isUnlocked;
+    if (_background) _background->setSprite(GUIManager::GetSpriteBase(isUnlocked ? "btn_green" : "btn_gray"));
+
+    const auto sale = ConfigManager::instance().configWeaponSaleIAP()->GetWeaponIAPSale(gunId);
+    SetShown(_saleHolder, sale && sale->isSaleOff);
+    if (!sale) return _saleOffPrice->setText({});
+    _saleOffPrice->setText(PaymentController::GetLocalizedPrice(sale->packid, toText(sale->price)));
+    if (!sale->isSaleOff) return;
+    _price->setText(PaymentController::GetLocalizedPrice(sale->orginalpackid, toText(sale->OrginalPrice)));
+}
+
+DESCRIBE(ShopIAPButtonCtrl, Component) {
+    FIELDS(_price, _saleOffPrice, _saleHolder, _locked, _button, _background);
+}
+
+}  // namespace QProject

@@ -1,0 +1,198 @@
+// Levels and ranks for sale, and the hand that leads a new player to them.
+
+#include "config/ConfigManager.h"
+#include "config/missions/ConfigBattle.h"
+#include "config/progression/ConfigRankUp.h"
+#include "config/weapons/ConfigWeapon.h"
+#include "core/definitions/PriceType.h"
+#include "core/definitions/TradeFeature.h"
+#include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
+#include "core/util/NumberExtensions.h"
+#include "data/UserData.h"
+#include "data/economy/TradeOptions.h"
+#include "data/weapons/GunSystem.h"
+#include "engine/assets/Assets.h"
+#include "engine/object/World.h"
+#include "engine/session/Session.h"
+#include "meta/quests/DailyQuestManager.h"
+#include "meta/quests/QuestManager.h"
+#include "meta/weapons/ShopButtonCtrl.h"
+#include "meta/weapons/WeaponItemCtrl.h"
+#include "meta/weapons/WeaponShopView.h"
+#include "meta/weapons/WeaponUpgradeEffect.h"
+#include "services/analytics/AppsflyerEventTracking.h"
+#include "tutorial/QV2TutorialController.h"
+#include "tutorial/TutorialHand.h"
+
+namespace QProject {
+
+namespace {
+
+UserData& User() {
+    return QSystem::instance()->userData;
+}
+
+/// The hand may leave the upgrade button. Holds for the whole run.
+bool& tutorialUpgrade1Time() {
+    struct Flag {
+        bool isOn = false;
+    };
+    return sessionState<Flag>().isOn;
+}
+
+}  // namespace
+
+// --- Money ------------------------------------------------------------------------------------------------
+
+std::int64_t WeaponShopView::Balance(PriceType currency) {
+    return currency == PriceType::PriceTypeGame ? User().GameMoney() : User().payMoney;
+}
+
+/// False when there is too little: nothing is spent, and the player is offered
+/// what is missing.
+bool WeaponShopView::Spend(int price, PriceType currency, TradeFeature place, const TradeOptions& options) {
+    QSystem& system = *QSystem::instance();
+    const bool isEnough = Balance(currency) >= price;
+    if (currency == PriceType::PriceTypeGame) {
+        system.AddGameMoney(-price, place, options);
+    } else {
+        system.AddPayMoney(-price, place, options);
+    }
+    return isEnough;
+}
+
+// --- Levels -----------------------------------------------------------------------------------------------
+
+/// Some guns cost parts of their plain skin instead of cash.
+SkinData* WeaponShopView::PartsThatPay() const {
+    const ItemConfig& gun = *CurItem();
+    return gun.levelUnlock < 0 ? User().GunSkinData().find(gun.picName) : nullptr;
+}
+
+void WeaponShopView::UpgradeEquipment() {
+    constexpr int kPlainSkin = 0;
+    const GunSystem& guns = *GunSystem::Instance();
+    if (!guns.CanUpgradeGun()) return;
+    const int price = guns.GetGunUpgradePrice();
+    if (const SkinData* parts = PartsThatPay()) {
+        if (parts->GetPart(kPlainSkin) < price) return;
+    } else if (User().GameMoney() < price) {
+        Spend(price, PriceType::PriceTypeGame, TradeFeature::UpgradeWeapon, {});
+        return;
+    }
+    QV2TutorialController::TutorialNodeTypeClick(TutorialNodeType::Upgrade);
+    Celebrate(WeaponShopUIAction::WeaponUpgrade);
+}
+
+/// The effect raises the action, which spends the money, at its start.
+void WeaponShopView::Celebrate(WeaponShopUIAction action) {
+    AppsflyerEventTracking::TrackEventLobbyInteract(QSystem::instance()->state.curBattleIDSelect, "UPGRADE");
+    _upgradeEffect->StartPlayEffectUpgrade(action);
+    for (const Handle<WeaponItemCtrl>& item : _weaponItems) {
+        if (item->object().isActive()) item->PlayParticleUpgrade(action);
+    }
+}
+
+void WeaponShopView::UpgradeThisItemOK() {
+    constexpr int kPlainSkin = 0;
+    const GunSystem& guns = *GunSystem::Instance();
+    const int gun = CurItem()->idItem, level = User().GunLevel(), price = guns.GetGunUpgradePrice();
+    if (SkinData* parts = PartsThatPay()) {
+        if (parts->GetPart(kPlainSkin) < price) return;
+        parts->AddPart(kPlainSkin, -price);
+    } else {
+        TradeOptions options;
+        options.itemId = std::to_string(gun);
+        options.contentIdLevel = level;
+        if (!Spend(price, PriceType::PriceTypeGame, TradeFeature::UpgradeWeapon, options)) return;
+    }
+    QSystem::instance()->InventoryUpdate(gun, level + 1, false);
+    Refresh();
+    if (isHandJumping && ShallHandJump()) {
+        if (IsHandShown()) HandTargetBack();
+    } else if (!guns.CanUpgradeGun()) {
+        HideHand();
+    }
+    QuestManager::CheckProperty(QuestType::UpgradeGunToLevel, gun, level + 1);
+    QuestManager::Counter(QuestType::UpgradeFreeGun, gun);
+    DailyQuestManager::Counter(DailyQuestType::UpgradeGun, 1);
+}
+
+// --- Ranks ------------------------------------------------------------------------------------------------
+
+int WeaponShopView::GetCost_UpgradeNextRank() const {
+    const Shared<ConfigRankUpRecord> row = ConfigManager::instance().configRankUp()->GetConfigNextRank();
+    if (!row) return 0;
+    const auto rank = float(User().RankLevel());
+    return int(FloatExtensions::RoundTo00(row->C + (row->A * rank * rank + row->B * rank)));
+}
+
+void WeaponShopView::OnClickUpgradeRank() {
+    const int cost = GetCost_UpgradeNextRank();
+    if (User().GameMoney() < cost) {
+        Spend(cost, PriceType::PriceTypeGame, TradeFeature::UpgradeRank, {});
+    } else {
+        Celebrate(WeaponShopUIAction::UpgradeRank);
+    }
+}
+
+void WeaponShopView::UpgradeRankOK() {
+    TradeOptions options;
+    options.contentIdLevel = User().RankLevel();
+    if (!Spend(GetCost_UpgradeNextRank(), PriceType::PriceTypeGame, TradeFeature::UpgradeRank, options))
+        return;
+    User().SetRankLevel(User().RankLevel() + 1);
+    Refresh();
+}
+
+// --- The tutorial's hand ----------------------------------------------------------------------------------
+
+Handle<TutorialHand> WeaponShopView::Hand() {
+    if (!_hand) {
+        const Handle<SceneObject> made =
+            world().copy(load<SceneObject>("Prefab/UI/Tutorial/TutorialHand"), object());
+        made->setActive(false);
+        _hand = made->component<QProject::TutorialHand>();
+    }
+    return _hand;
+}
+
+bool WeaponShopView::IsHandShown() const {
+    return _hand && _hand->object().isActiveSelf();
+}
+
+void WeaponShopView::HideHand() {
+    if (_hand) _hand->object().setActive(false);
+}
+
+void WeaponShopView::ActiveTutorialHand(bool forceUpgradeOneTime) {
+    tutorialUpgrade1Time() = !forceUpgradeOneTime;
+    isHandJumping = true;
+    HandTargetUpgrade();
+}
+
+void WeaponShopView::HandTargetUpgrade() {
+    if (isHandJumping && ShallHandJump()) {
+        HandTargetBack();
+    } else {
+        Hand()->PlayAnimY(_btnUpgrade->object());
+    }
+    tutorialUpgrade1Time() = true;
+}
+
+void WeaponShopView::HandTargetBack() {
+    if (topLeftCorner) Hand()->PlayAnimY(topLeftCorner);
+}
+
+/// The player is strong enough for the chosen mission, or can't pay for more.
+bool WeaponShopView::ShallHandJump() const {
+    if (!tutorialUpgrade1Time()) return false;
+    QSystem& system = *QSystem::instance();
+    GunSystem& guns = *GunSystem::Instance();
+    const auto battle = system.GetMainMissionBattleConfigById(system.state.curBattleIDSelect);
+    const double power = guns.GetFirePowerUI() * (1 + DamageBooster());
+    return (battle && battle->suggestGunPower <= power) || !guns.HasEnoughMoneyToUpgradeGun();
+}
+
+}  // namespace QProject

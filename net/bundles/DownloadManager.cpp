@@ -1,0 +1,296 @@
+#include "net/bundles/DownloadManager.h"
+
+#include <algorithm>
+
+#include "config/ConfigManager.h"
+#include "config/bundles/ConfigDownload.h"
+#include "core/system/QSystem.h"
+#include "data/PlayerPrefs.h"
+#include "engine/assets/Assets.h"
+#include "engine/assets/Bundles.h"
+#include "engine/assets/TextAsset.h"
+#include "engine/base/Files.h"
+#include "engine/base/Format.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "engine/base/Numbers.h"
+#include "engine/base/Text.h"
+#include "engine/object/Describe.h"
+#include "engine/object/Single.h"
+#include "engine/web/Web.h"
+#include "engine/web/WebBundleServer.h"
+#include "net/NetworkInfos.h"
+
+namespace QProject {
+
+DESCRIBE(DownloadManager, Component) {
+    single(SingleLife::Persistent, SecondInstance::Ignored);
+}
+
+namespace {
+
+constexpr const char* kListFile = "BM.data";
+constexpr const char* kTimesRead = "BMDataVersion";  ///< how often the server's list was taken over
+constexpr float kPatienceForList = 20;               ///< seconds
+
+DownloadManager& It() {
+    return *single<DownloadManager>();
+}
+
+std::string NameOf(const std::string& file) {
+    return withoutWhiteSpace(bundleNameIn(file));
+}
+
+std::string FileOf(const std::string& name) {
+    return name + std::string(kBundleEnding);
+}
+
+List<std::string> NamesOf(const List<std::string>& files) {
+    List<std::string> names;
+    for (const std::string& file : files) names.add(NameOf(file));
+    return names;
+}
+
+std::string Megabytes(std::int64_t bytes) {
+    constexpr double kBytesPerMegabyte = 1'000'000;
+    return format("{0:F2}MB", double(bytes) / kBytesPerMegabyte);
+}
+
+Json ReadText(Bundle& file, const char* name) {
+    const Handle<TextAsset> text = file.load<TextAsset>(name);
+    return text ? Json::parse(text->text()) : throw FormatError(std::string(name) + " is missing");
+}
+
+/// The server may have been given newer builds than its list tells; one that is here already is kept.
+int NewestHere(const std::string& name, int version) {
+    constexpr int kVersionsAhead = 4;
+    for (int newer = version + kVersionsAhead; newer > version; --newer) {
+        const BundleCache::File* file = bundles().cache().find(FileOf(name), newer);
+        if (file && file->version == newer) return newer;
+    }
+    return version;
+}
+
+/// These are never downloaded.
+bool ShipsWithGame(const std::string& name) {
+    const auto table = ConfigManager::instance().ConfigStreamingAssetsBundles();
+    const auto row = table ? table->GetConfigById(FileOf(name)) : nullptr;
+    return row && row->HighPriority;
+}
+
+}  // namespace
+
+DownloadManager::~DownloadManager() = default;
+
+void DownloadManager::destroyed() {
+    if (server) bundles().setServer(nullptr);
+    server = nullptr;
+}
+
+// --- The list ---------------------------------------------------------------------------------------------
+
+void DownloadManager::Init(const std::function<void()>& ended) {
+    DownloadManager& manager = It();
+    if (!manager.listLoad.isRunning()) manager.listLoad = manager.start(manager.LoadList());
+    if (ended) manager.start(manager.TellWhenListed(ended));
+}
+
+Routine DownloadManager::TellWhenListed(std::function<void()> ended) {
+    co_await listLoad;
+    ended();
+}
+
+/// A server that is silent or sends nonsense must not keep the game waiting: the shipped list then serves.
+Routine DownloadManager::LoadList() {
+    const std::string folder = ServerFolder();
+    usesShippedList = !folder.empty() && !web().isReachable();
+    bool isKnown = false;
+    if (!folder.empty() && !usesShippedList) {
+        WebRequest request = WebRequest::get(folder + "/" + kListFile);
+        request.timeLimit = kPatienceForList;
+        const WebCall call = web().send(std::move(request), *this, [](const WebCall&) {});
+        co_await call.done();
+        isKnown = call.result() == WebResult::Success && TakeList(call.bundle());
+        if (isKnown) {
+            PlayerPrefs::SetInt(kTimesRead, PlayerPrefs::GetInt(kTimesRead) + 1);
+        } else {
+            log::warning("The server has no list of bundles: " + call.error());
+        }
+    }
+    if (!isKnown) isKnown = TakeList(bundles().openFile(shippedFolder() + "/" + kListFile));
+    if (!isKnown) log::error("There is no list of bundles");
+}
+
+/// False, and nothing is changed, when the list is broken.
+bool DownloadManager::TakeList(Handle<Bundle> file) {
+    bool isSound = false;
+    guarded(kListFile, [&] {
+        if (file) ReadList(*file), isSound = true;
+    });
+    bundles().close(file);
+    return isSound;
+}
+
+void DownloadManager::ReadList(Bundle& file) {
+    const Json builds = ReadText(file, "BuildStates");
+    const Json listed = ReadText(file, "BundleData");
+    const Json retries = ReadText(file, "BMConfiger")["downloadRetryTime"];
+
+    OrderedMap<std::string, BundleFacts> facts;  // a name that comes twice throws
+    for (const Json& build : builds.elements()) {
+        const std::string name = build.at("bundleName").asText();
+        const int version = build["version"].isAbsent() ? -1 : toInt(build["version"].asNumber());
+        facts.add(name,
+                  {std::max<std::int64_t>(build["size"].asInteger(), 0), NewestHere(name, version), {}});
+    }
+    List<std::string> names, scenes;
+    for (const Json& bundle : listed.elements()) {
+        const std::string name = bundle.at("name").asText();
+        if (names.contains(name)) throw FormatError(name + " is listed twice");
+        names.add(name);
+        if (bundle["sceneBundle"].asFlag()) scenes.add(name);
+        const std::string parent = bundle["parent"].asText();
+        if (BundleFacts* known = facts.find(name); known && !parent.empty()) known->parents.add(parent);
+    }
+    bundleNames = std::move(names);
+    sceneNames = std::move(scenes);
+    if (!retries.isAbsent()) downloadRetryTime = toInt(retries.asNumber());
+    if (!server) {
+        server = std::make_unique<WebBundleServer>(ServerFolder(), OrderedMap<std::string, BundleFacts>());
+        bundles().setServer(server.get());
+    }
+    server->setList(std::move(facts));
+}
+
+bool DownloadManager::ConfigLoaded() {
+    return bool(It().server);
+}
+
+std::string DownloadManager::ServerFolder() {
+    const std::string& server = NetworkInfos::Settings().contentServer;
+    return server.empty() ? "" : server + "/" + QSystem::LoadVersion();
+}
+
+bool DownloadManager::isFailToLoadOrDownloadBMData() {
+    return It().usesShippedList;
+}
+
+bool DownloadManager::IsBundleValid(const std::string& file) {
+    const auto& server = It().server;
+    return server && server->facts(file);
+}
+
+List<std::string> DownloadManager::GetAllBundles() {
+    List<std::string> files;
+    for (const std::string& name : It().bundleNames) files.add(FileOf(name));
+    return files;
+}
+
+List<std::string> DownloadManager::GetAllSceneBundles() {
+    return It().sceneNames;
+}
+
+// --- Downloads --------------------------------------------------------------------------------------------
+
+namespace {
+
+/// The server has a newer one than the device: what is open may come from an older list, or with the game.
+bool IsOutdated(const std::string& file) {
+    return DownloadManager::IsBundleValid(file) && !DownloadManager::IsBundleCached(file);
+}
+
+}  // namespace
+
+RoutineHandle DownloadManager::StartDownload(const std::string& file) {
+    DownloadManager& manager = It();
+    const std::string key = plainBundleName(file);
+    const RoutineHandle running = manager.downloads.get(key);
+    if (running.isRunning() || (bundles().find(key) && !IsOutdated(file))) return running;
+    return manager.downloads.set(key, manager.start(manager.Download(NameOf(file))));
+}
+
+Routine DownloadManager::WaitDownload(std::string file) {
+    co_await StartDownload(file);
+}
+
+Routine DownloadManager::Download(std::string name) {
+    if (!server && !listLoad.isRunning()) Init();
+    co_await listLoad;
+    if (!IsBundleValid(name) && !IsBundleCached(name)) {
+        log::info("Cannot download bundle [" + name + "]. It's not in the bundle config.");
+        co_return;
+    }
+    const List<std::string> chain = bundles().withParents({name});
+    for (int i = chain.size() - 1; i >= 0; --i) co_await Fetch(chain[i]);
+}
+
+Routine DownloadManager::Fetch(std::string name) {
+    if (IsOutdated(name)) FreeMemory(name);
+    if (ShipsWithGame(name)) bundles().openFile(pathInside(shippedFolder(), FileOf(name)));
+    std::shared_ptr<BundleRequest> request;
+    const std::function<bool()> hasEnded = [&request] { return request->isDone(); };
+    for (int tries = 0; tries <= downloadRetryTime && !bundles().find(name); ++tries) {
+        bundles().download({name}, nullptr, {});
+        request = bundles().requested(name);
+        co_await until(hasEnded);
+    }
+    if (!bundles().find(name)) {
+        log::warning(format("Download {0} failed for {1} times. Error: {2}", name, downloadRetryTime + 1,
+                            request ? request->error() : ""));
+    }
+}
+
+Handle<Bundle> DownloadManager::GetWWW(const std::string& file) {
+    return bundles().find(file);
+}
+
+void DownloadManager::StopDownload(const std::string& file) {
+    It().downloads.get(plainBundleName(file)).stop();
+    bundles().stop(file);
+}
+
+void DownloadManager::FreeMemory(const std::string& file) {
+    bundles().close(bundles().find(file), Bundles::Loaded::Keep);
+}
+
+bool DownloadManager::IsBundleCached(const std::string& file) {
+    const std::string name = NameOf(file);
+    if (ShipsWithGame(name)) return true;
+    if (IsBundleValid(name)) return bundles().isCurrent(name);
+    return bundles().cache().find(FileOf(name), Bundles::kNoVersion);
+}
+
+bool DownloadManager::IsDownloadBundle(const std::string& file) {
+    return It().downloads.get(plainBundleName(file)).isRunning();
+}
+
+int DownloadManager::ProcessingCount() {
+    const Handle<DownloadManager> manager = world().first<DownloadManager>();
+    if (!manager) return -1;
+    int count = 0;
+    for (const auto& download : manager->downloads) count += download.value.isRunning();
+    return count;
+}
+
+// --- How far they are -------------------------------------------------------------------------------------
+
+float DownloadManager::ProgressOfBundles(const List<std::string>& files) {
+    return bundles().progress(NamesOf(files));
+}
+
+std::string DownloadManager::GetDownloadBundleDetail(const List<std::string>& files) {
+    const std::int64_t size = bundles().size(NamesOf(files));
+    if (size == 0) return "";
+    const double here = double(ProgressOfBundles(files)) * double(size);
+    return Megabytes(std::int64_t(here)) + "/" + Megabytes(size);
+}
+
+std::string DownloadManager::GetTotalSize(const List<std::string>& files) {
+    return Megabytes(bundles().size(NamesOf(files)));
+}
+
+std::string DownloadManager::GetTotalSizeAll() {
+    return Megabytes(bundles().sizeToDownload(It().bundleNames));
+}
+
+}  // namespace QProject

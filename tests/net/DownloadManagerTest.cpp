@@ -1,0 +1,198 @@
+#include "net/bundles/DownloadManager.h"
+
+#include <gtest/gtest.h>
+
+#include "config/ConfigManager.h"
+#include "config/missions/ConfigBattle.h"
+#include "config/missions/ConfigMission.h"
+#include "core/system/FeatureState.h"
+#include "core/system/SystemState.h"
+#include "engine/assets/Bundles.h"
+#include "engine/assets/FileStore.h"
+#include "engine/assets/TextAsset.h"
+#include "engine/base/Log.h"
+#include "net/bundles/BundleUtil.h"
+#include "tests/assets/ContentFolder.h"
+#include "tests/core/GameSystem.h"
+
+namespace QProject {
+namespace {
+
+constexpr const char* kBundles = R"([{"name": "Base"}, {"name": "Zombie", "parent": "Base"},
+                                     {"name": "Town", "sceneBundle": true}])";
+constexpr const char* kBuilds = R"([{"bundleName": "Base", "version": 1, "size": 1000000},
+                                    {"bundleName": "Zombie", "version": 1, "size": 3000000},
+                                    {"bundleName": "Town", "version": 4, "size": 500000},
+                                    {"bundleName": "ConfigBundle", "version": 1, "size": 0}])";
+
+class DownloadManagerTest : public testing::Test {
+protected:
+    DownloadManagerTest() {
+        content.write("servers.json", R"({"contentServer": "https://cdn"})");
+        WriteList("Shipped/BM.data", "[]", "[]");
+        content.write("Zombie/Name.txt", "zombie").write("Base/Name.txt", "base");
+        content.write("Zombie/bundle.json", R"({"parents": ["Base"]})");
+    }
+
+    void WriteList(const std::string& folder, const char* bundles, const char* builds) {
+        content.write(folder + "/BundleData.json", bundles)
+            .write(folder + "/BuildStates.json", builds)
+            .write(folder + "/BMConfiger.json", "{}");
+    }
+
+    std::string Packed(const std::string& folder) const {
+        const auto bytes = packBundle(FolderFiles(content.path() + "/" + folder));
+        return {bytes.begin(), bytes.end()};
+    }
+
+    void Start(const char* bundleList = kBundles) {
+        WriteList("List", bundleList, kBuilds);
+        profile = content.profile();
+        profile.network.isReachable = true;
+        profile.network.replies.add({"https://cdn/dump/BM.data", 200, Packed("List")});
+        profile.network.replies.add({"https://cdn/dump/Base.qvobj", 200, Packed("Base")});
+        profile.network.replies.add({"https://cdn/dump/Zombie.qvobj", 200, Packed("Zombie")});
+        session.emplace(profile);
+        log::theLog().clear();
+    }
+
+    ContentFolder content;
+    RunProfile profile;
+    std::optional<Session> session;
+};
+
+TEST_F(DownloadManagerTest, aBundleComesAfterTheOneThatItBuildsOn) {
+    Start();
+    const RoutineHandle download = DownloadManager::StartDownload("Zombie.qvobj");
+    for (int frame = 0; frame < 60 && download.isRunning(); ++frame) {
+        session->frame();
+        EXPECT_TRUE(!DownloadManager::GetWWW("Zombie") || DownloadManager::GetWWW("Base"));
+    }
+    ASSERT_TRUE(DownloadManager::GetWWW("Zombie.qvobj"));
+    EXPECT_EQ(DownloadManager::GetWWW("Zombie")->load<TextAsset>("Name")->text(), "zombie");
+    EXPECT_TRUE(DownloadManager::IsBundleCached("Zombie.qvobj"));
+    EXPECT_FALSE(DownloadManager::IsBundleCached("Town"));
+    EXPECT_EQ(DownloadManager::ProcessingCount(), 0);
+    EXPECT_EQ(DownloadManager::GetAllSceneBundles(), List<std::string>{"Town"});
+    EXPECT_EQ(DownloadManager::GetTotalSize({"Zombie.qvobj"}), "4.00MB");
+    EXPECT_EQ(DownloadManager::GetDownloadBundleDetail({"Zombie.qvobj"}), "4.00MB/4.00MB");
+    EXPECT_EQ(DownloadManager::GetTotalSizeAll(), "0.50MB");
+}
+
+TEST_F(DownloadManagerTest, whatCannotComeEndsItsDownload) {
+    Start();
+    for (const char* bundle : {"Town", "Unknown"}) {
+        const RoutineHandle download = DownloadManager::StartDownload(bundle);
+        EXPECT_TRUE(DownloadManager::IsDownloadBundle(bundle));
+        session->frames(60);
+        EXPECT_FALSE(download.isRunning() || DownloadManager::GetWWW(bundle)) << bundle;
+    }
+}
+
+TEST_F(DownloadManagerTest, aNewerBundleTakesThePlaceOfAnOpenOne) {
+    Start();
+    profile.network.replies.add({"https://cdn/dump/Town.qvobj", 200, Packed("Zombie")});
+    session.reset();
+    session.emplace(profile);
+    constexpr int kOldVersion = 3;
+    bundles().cache().store("Town.qvobj", kOldVersion, packBundle(FolderFiles(content.path() + "/Base")));
+    const Handle<TextAsset> old = bundles().open("Town")->load<TextAsset>("Name");
+    DownloadManager::Init();
+    session->frames(30);
+    EXPECT_FALSE(DownloadManager::IsBundleCached("Town"));
+    EXPECT_EQ(DownloadManager::GetTotalSizeAll(), "4.50MB");
+
+    DownloadManager::StartDownload("Town");
+    session->frames(30);
+    EXPECT_TRUE(DownloadManager::IsBundleCached("Town"));
+    EXPECT_EQ(DownloadManager::GetWWW("Town")->load<TextAsset>("Name")->text(), "zombie");
+    EXPECT_EQ(old->text(), "base") << "what was loaded stays";
+}
+
+TEST_F(DownloadManagerTest, whoAsksForTheListTwiceDisturbsNobody) {
+    Start();
+    DownloadManager::StartDownload("Base");
+    int ends = 0;
+    for (int i = 0; i < 2; ++i) DownloadManager::Init([&] { ++ends; });
+    session->frames(60);
+    EXPECT_TRUE(DownloadManager::GetWWW("Base"));
+    EXPECT_EQ(ends, 2);
+}
+
+TEST_F(DownloadManagerTest, aBrokenListGivesWayToTheShippedOne) {
+    for (const char* list : {"", "[{}]", R"([{"name": "Base"}, {"name": "Base"}])"}) {
+        Start(list);
+        bool hasEnded = false;
+        DownloadManager::Init([&] { hasEnded = true; });
+        session->frames(30);
+        EXPECT_TRUE(hasEnded && DownloadManager::ConfigLoaded()) << list;
+        EXPECT_FALSE(DownloadManager::IsBundleValid("Base")) << list;
+        EXPECT_FALSE(DownloadManager::isFailToLoadOrDownloadBMData());
+        session.reset();
+    }
+}
+
+TEST_F(DownloadManagerTest, bundlesThatBuildOnEachOtherStillCome) {
+    Start(R"([{"name": "Base", "parent": "Zombie"}, {"name": "Zombie", "parent": "Base"}])");
+    DownloadManager::StartDownload("Base");
+    session->frames(60);
+    EXPECT_TRUE(DownloadManager::GetWWW("Base") && DownloadManager::GetWWW("Zombie"));
+}
+
+TEST_F(DownloadManagerTest, oneSetAtATimeAndEachTellsItsEnd) {
+    Start();
+    const Handle<QSystem> system = MakeGameSystem();
+    const Handle<SceneObject> owner = create("Panel");
+    std::string ends;
+    const auto note = [&](const char* name) {
+        return [&ends, name](bool isComplete) { ends += std::string(name) + (isComplete ? "+ " : "- "); };
+    };
+    system->DownloadBundles(owner, {"Zombie.qvobj"}, note("first"));
+    system->DownloadBundles(owner, {"Town.qvobj"}, note("other"));
+    system->DownloadBundles(owner, {"Zombie.qvobj"}, note("again"));
+    session->frames(90);
+    EXPECT_EQ(ends, "other- again+ ");
+    EXPECT_FALSE(system->IsDownloadingBundles());
+    system->DownloadBundles(owner, {"Zombie.qvobj", "Town.qvobj"}, note("lost"));
+    session->frames(90);
+    EXPECT_EQ(ends, "other- again+ lost- ");
+}
+
+TEST_F(DownloadManagerTest, theStartBringsNewTablesAndNeedsNone) {
+    for (const bool isOnline : {true, false}) {
+        content.write("Version/version.json", R"({"dataVersion": "4.99"})");
+        Start(R"([{"name": "ConfigBundle"}])");
+        session.reset();
+        if (isOnline) {
+            profile.network.replies.add({"https://cdn/dump/gameConst_v2.qvobj?t=", 200, Packed("Base")});
+            profile.network.replies.add({"https://cdn/dump/ConfigBundle.qvobj", 200, Packed("Version")});
+        }
+        profile.network.isReachable = isOnline;
+        session.emplace(profile);
+        const Handle<QSystem> system = MakeGameSystem();
+        system->state.waitToDownloadingDataController = true;
+        system->DownloadBinaryData();
+        session->frames(120);
+        EXPECT_FALSE(system->state.waitToDownloadingDataController);  // the way to the map is free
+        EXPECT_EQ(bool(BundleUtil::binaryController()), isOnline);
+        EXPECT_EQ(bool(BundleUtil::hb4ConfigBundle()), isOnline);
+        EXPECT_FALSE(BundleUtil::firstBundle());
+        EXPECT_EQ(system->features.hb4ConfigBundleVersion, isOnline ? "4.99" : "1");
+        session.reset();
+    }
+}
+
+TEST(BattleDownloads, theFirstBattlesNeedNone) {
+    Session session;
+    const Handle<QSystem> system = MakeGameSystem();
+    for (int battle = 1; battle <= 20; ++battle) {
+        const Shared<BattleConfig> row = system->GetMainMissionBattleConfigById(battle);
+        ASSERT_TRUE(row) << battle;
+        List<std::string> cached;
+        const auto missions = ConfigManager::instance().GetConfigMission(row->SpawnV2);
+        EXPECT_TRUE(system->GetRovivuBunldeNeedDownload(row, missions, cached).empty()) << battle;
+    }
+}
+
+}  // namespace
+}  // namespace QProject

@@ -1,0 +1,106 @@
+#include <gtest/gtest.h>
+
+#include "config/ConfigManager.h"
+#include "config/TableClass.h"
+#include "config/loading/ConfigBeforeLoading.h"
+#include "config/texts/ConfigResourceString.h"
+#include "config/weapons/ConfigWeapon.h"
+#include "core/system/SystemState.h"
+#include "data/UserData.h"
+#include "engine/assets/Assets.h"
+#include "engine/object/World.h"
+#include "engine/session/Session.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "flow/loading/LoadInBattle.h"
+#include "flow/loading/LoadOutBattle.h"
+#include "flow/loading/NewLoading.h"
+#include "tests/core/GameSystem.h"
+
+namespace QProject {
+namespace {
+
+/// With the game's own tables.
+class LoadingPanelsTest : public testing::Test {
+protected:
+    LoadingPanelsTest() {
+        panels = world().copy(load<SceneObject>("UI/Loading/Panels"))->component<NewLoading>();
+        before = ConfigManager::instance().ConfigBeforeLoading();
+        after = ConfigManager::instance().ConfigAfterLoading();
+    }
+
+    void Tip(int kind, const std::string& picture, int force = 0) {
+        const auto row = after->records.first();
+        row->LoadOutBattleType = kind;
+        row->PicName = picture;
+        row->IsForce = std::uint8_t(force);
+        panels->ForcedLoadOutBattle(row->BattleInfoID);
+    }
+
+    Session session;
+    Handle<QSystem> game = MakeGameSystem();
+    Handle<NewLoading> panels;
+    Shared<ConfigBeforeLoading> before;
+    Shared<ConfigAfterLoading> after;
+};
+
+TEST_F(LoadingPanelsTest, aZombieShowsItsPointsInTurn) {
+    const LoadInBattle& in = *panels->loadInBattle;
+    const auto row = before->GetConfigBeforeLoadingByID(1);
+    ASSERT_TRUE(row);
+    row->StrongPoint1 = "0|Head|1";
+    row->WeakPoint1 = "";
+    row->StrongPoint2 = row->StrongPoint3 = row->WeakPoint3 = "";
+    row->WeakPoint2 = "1|Head|2";
+    game->state.curBattleIDSelect = 0;  // means the first one
+    std::string order;
+    for (int i = 0; i < 3; ++i) {
+        panels->LoadInBattle();
+        order += in.nodeStart[0]->isActive() && in.StrongPoints[0]->isActive() ? 's' : '-';
+        order += in.nodeStart[1]->isActive() && in.WeakPoints[1]->isActive() ? 'w' : '-';
+    }
+    EXPECT_EQ(order, "s--ws-");
+
+    row->StrongPoint1 = row->WeakPoint2 = "";  // nothing to point at
+    panels->LoadInBattle();
+    EXPECT_FALSE(in.nodeStart[0]->isActive() || in.nodeStart[1]->isActive());
+
+    row->UseConfigAfterLoading = after->records.first()->BattleInfoID;
+    panels->LoadInBattle();
+    EXPECT_FALSE(in.object().isActive());
+    EXPECT_TRUE(panels->loadOutBattle->object().isActive());
+    panels->Hide();
+    EXPECT_FALSE(panels->loadOutBattle->object().isActive());
+}
+
+TEST_F(LoadingPanelsTest, ownedGunsGiveWayToOthers) {
+    const LoadOutBattle& out = *panels->loadOutBattle;
+    const auto& guns = ConfigManager::instance().configItem()->records;
+    ASSERT_GT(guns.size(), 2);
+    std::string names = "id\tVal\n";
+    for (const auto& gun : guns) names += std::to_string(gun->idName) + "\t" + gun->picName + "\n";
+    const auto texts = Shared<ConfigResourceString>::make();
+    texts->LoadFromString(names);
+    ConfigManager::instance().Store("ConfigResourceString", Hold(texts));
+    const std::string first = guns.first()->picName;
+    game->userData.Inventory().clear();
+    Tip(int(LoadOutBattleType::Gun), first);
+    const std::string shown = out.gunName->text();
+    EXPECT_FALSE(shown.empty());
+    game->userData.Inventory().set(guns.first()->idItem, 1);
+    Tip(int(LoadOutBattleType::Gun), first);
+    EXPECT_NE(out.gunName->text(), shown);
+    Tip(int(LoadOutBattleType::Gun), first, 1);
+    EXPECT_EQ(out.gunName->text(), shown);
+    Tip(int(LoadOutBattleType::Gun), "no such gun");
+    EXPECT_FALSE(out.gunPic->object().isActive());
+}
+
+TEST_F(LoadingPanelsTest, tipsThatCannotBeShownEndTheSearch) {
+    for (const auto& row : after->records) row->LoadOutBattleType = int(LoadOutBattleType::Card);
+    panels->LoadOutBattle();
+    EXPECT_TRUE(panels->loadOutBattle->object().isActive());
+}
+
+}  // namespace
+}  // namespace QProject

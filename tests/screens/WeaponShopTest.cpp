@@ -1,0 +1,179 @@
+#include "meta/weapons/WeaponShopView.h"
+
+#include "config/ConfigManager.h"
+#include "config/progression/ConfigRankUp.h"
+#include "config/weapons/ConfigWeapon.h"
+#include "config/weapons/UpgradeWeaponRecord.h"
+#include "core/QUtil.h"
+#include "core/assets/AssetManager.h"
+#include "data/PlayerPrefs.h"
+#include "data/UserData.h"
+#include "data/weapons/GunSystem.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/ScrollView.h"
+#include "meta/weapons/ShopButtonCtrl.h"
+#include "tests/screens/GameScreens.h"
+#include "ui/older/GuiManager.h"
+#include "ui/older/QMessageBox.h"
+
+namespace QProject {
+namespace {
+
+class WeaponShopTest : public GameScreens {
+protected:
+    static constexpr int kPistol = 2, kSteady = 1,
+                         kLast = 25;  // the first two guns in the list, and the last
+
+    WeaponShopTest() {
+        const Handle<AssetManager> pools = GameDirector::Instance()->object().add<AssetManager>();
+        pools->_poolPrefs.add(load<SceneObject>("UI/Screen_WeaponShop/WeaponShopItem"));
+        pools->PreloadPoolObjs();
+        GameDirector::Instance()->_assetManager = pools;
+        user.GameMoney() = 50'000;
+        user.payMoney = 500;
+    }
+
+    void Open(int gun) {
+        GuiManager::ShowWeaponShop(gun);
+        session.frames(3);
+        shop = WeaponShopView::Instance();
+        ASSERT_TRUE(shop);
+    }
+    void Yes() {
+        ASSERT_TRUE(QMessageBox::isMessageBoxShowing());
+        QMessageBox::instance()->OnBtnYes();
+        session.frames(1);
+    }
+    bool Has(int gun) const { return user.Inventory().contains(gun); }
+    void OwnAllGuns() {
+        for (const auto& gun : ConfigManager::instance().configItem()->GetAllConfig()) {
+            user.Inventory().set(gun->idItem, 1);
+        }
+        user.GunLevel() = user.Inventory().size() * GunSystem::Instance()->NumberGunUpgradeAvailablePerGun();
+    }
+
+    UserData& user = game->userData;
+    Handle<WeaponShopView> shop;
+};
+
+TEST_F(WeaponShopTest, sellsTheGunThatItShowsForItsPrice) {
+    Open(kSteady);
+    const int price = shop->CurItem()->price;
+    shop->OnClickBuyByCash();
+    EXPECT_EQ(user.GameMoney(), 50'000) << "it asks first";
+    Yes();
+    EXPECT_EQ(user.GameMoney(), 50'000 - price);
+    EXPECT_TRUE(Has(kSteady));
+    EXPECT_EQ(shop->CurItem()->idItem, kSteady);
+    EXPECT_FALSE(shop->_btnBuyPrimary->object().isActive());
+    EXPECT_EQ(user.ammoInventory.get(kSteady), shop->CurItem()->clipSize() * 10);
+}
+
+TEST_F(WeaponShopTest, offersCashToWhoHasTooLittle) {
+    user.GameMoney() = 100;
+    Open(kSteady);
+    shop->OnClickBuyByCash();
+    session.frames(2);
+    EXPECT_FALSE(QMessageBox::isMessageBoxShowing());
+    EXPECT_TRUE(GUIManager::IsLastestView("Popup_QuickBuyResourceView"));
+    EXPECT_FALSE(Has(kSteady));
+    EXPECT_EQ(user.GameMoney(), 100);
+}
+
+TEST_F(WeaponShopTest, aSaleEndsWithThePurchaseAndNotBefore) {
+    user.idGunSale = kSteady;
+    user.timeSaleEnd = QUtil::GetNumberOfSecondsFromMilestone() + 1000;
+    Open(kSteady);
+    shop->UnlockClick();
+    user.payMoney = 0;  // spent elsewhere while the question stood there
+    Yes();
+    EXPECT_FALSE(Has(kSteady));
+    EXPECT_EQ(user.idGunSale, kSteady);
+
+    user.payMoney = 500;
+    shop->UnlockClick();
+    Yes();
+    EXPECT_TRUE(Has(kSteady));
+    EXPECT_EQ(user.payMoney, 500 - shop->CurItem()->priceSale);
+    EXPECT_EQ(user.idGunSale, 0);
+}
+
+TEST_F(WeaponShopTest, anUpgradeIsForAllGunsAndEndsWithTheirNumber) {
+    const GunSystem& guns = *GunSystem::Instance();
+    Open(kPistol);
+    const int price = guns.GetGunUpgradePrice();
+    shop->UpgradeEquipment();
+    EXPECT_EQ(user.GunLevel(), 2);
+    EXPECT_EQ(user.GameMoney(), 50'000 - price);
+    EXPECT_EQ(shop->_progress->text(), guns.GetGunUpgradeProgress());
+
+    user.GunLevel() = user.Inventory().size() * guns.NumberGunUpgradeAvailablePerGun();
+    shop->UpgradeEquipment();
+    EXPECT_EQ(user.GameMoney(), 50'000 - price);
+}
+
+TEST_F(WeaponShopTest, ranksFollowTheLastLevel) {
+    OwnAllGuns();
+    user.SetRankLevel(3);  // of a save from another phone, which has explained ranks already
+    user.GameMoney() = 10'000'000;
+    Open(kPistol);
+    EXPECT_TRUE(shop->_toggleGroup->isActive());
+    EXPECT_TRUE(shop->_btnUpgrade->object().isActive());
+    EXPECT_EQ(user.RankLevel(), 3);
+
+    shop->OnClickToggleLevelRank();
+    const int cost = shop->GetCost_UpgradeNextRank();
+    EXPECT_GT(cost, 0);
+    shop->OnClickUpgradeRank();
+    EXPECT_EQ(user.RankLevel(), 4);
+    EXPECT_EQ(user.GameMoney(), 10'000'000 - cost);
+    EXPECT_TRUE(shop->_btnUpgradeRank->object().isActive());
+    EXPECT_EQ(shop->_progress->text(), "4");
+}
+
+TEST_F(WeaponShopTest, equipsIntoEmptySlots) {
+    user.Inventory().set(kSteady, 1);
+    user.EquipedItems().set(0, kPistol);
+    user.EquipedItems().set(1, 0);
+    Open(kSteady);
+    EXPECT_FALSE(shop->IsCurrentWeaponEquipped());
+    shop->EquipWeapon();
+    EXPECT_EQ(user.EquipedItems().get(0), kPistol);
+    EXPECT_EQ(user.EquipedItems().get(1), kSteady);
+    EXPECT_TRUE(shop->IsCurrentWeaponEquipped());
+}
+
+TEST_F(WeaponShopTest, scrollsToTheChosenGun) {
+    Open(kLast);
+    session.frames(30);
+    EXPECT_NEAR(shop->_scroll->verticalPosition(), 0, 0.01f);
+    const auto click = [&](int index) {
+        GameDirector::Events().HandleEvent(WeaponShopUIActionEvent(
+            WeaponShopUIAction::WeaponClick, "WeaponClick?index=" + std::to_string(index)));
+        session.frames(30);
+    };
+    click(0);
+    EXPECT_EQ(shop->CurItem()->idItem, kPistol);
+    EXPECT_NEAR(shop->_scroll->verticalPosition(), 1, 0.01f);
+    QMessageBox::Show(QMessageType::OKBtnOnly, "", "");
+    click(3);
+    EXPECT_EQ(shop->CurItem()->idItem, kPistol) << "a message covers the list";
+}
+
+TEST(WeaponShopStatistics, areReadFromTheLevelsText) {
+    const auto row = Shared<UpgradeWeaponRecord>::make();
+    const auto read = [&](const char* text, WeaponShopView::GunAttribute attribute) {
+        row->progressShow = text;
+        return WeaponShopView::GetItemStatsData(attribute, row);
+    };
+    using enum WeaponShopView::GunAttribute;
+    EXPECT_EQ(read("10:5:5;4:0:0", Dmg), (List<int>{10, 5, 5}));
+    EXPECT_EQ(read("10:5:5;4:0:0", ClipSize), (List<int>{4, 0, 0}));
+    EXPECT_EQ(read("10:5:5;4:0:0", Rate), (List<int>{1, 0, 0}));
+    EXPECT_EQ(read("10:5", Dmg), (List<int>{1, 0, 0}));
+    EXPECT_EQ(read("10:x:5", Dmg), (List<int>{10, 0, 0}));
+    EXPECT_EQ(WeaponShopView::GetItemStatsData(Dmg, nullptr), (List<int>{1, 0, 0}));
+}
+
+}  // namespace
+}  // namespace QProject

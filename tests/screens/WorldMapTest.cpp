@@ -1,0 +1,155 @@
+#include "core/Query.h"
+#include "core/assets/AssetManager.h"
+#include "core/system/ChangeEvents.h"
+#include "core/system/SystemState.h"
+#include "data/PlayerPrefs.h"
+#include "data/UserData.h"
+#include "engine/time/Clock.h"
+#include "engine/ui/Box.h"
+#include "flow/map/ControlMapDragCtrl.h"
+#include "flow/map/ControlMapHelper.h"
+#include "flow/map/ControlMapView.h"
+#include "flow/map/ControlPointMap2DCtrl.h"
+#include "meta/offers/PromotionSystem.h"
+#include "tests/screens/GameScreens.h"
+#include "tutorial/QV2TutorialController.h"
+#include "ui/navigation/UIState.h"
+#include "ui/navigation/state/MissionInfoData.h"
+
+namespace {
+
+using namespace QProject;
+
+class WorldMapTest : public GameScreens {
+protected:
+    UserData& user = game->userData;
+    Handle<ControlMapView> map = ControlMapView::instance();
+
+    WorldMapTest() {
+        const Handle<AssetManager> pools = GameDirector::Instance()->object().add<AssetManager>();
+        pools->_poolPrefs.add(load<SceneObject>("UI/Screen_WorldMap/WorldMapIconItem"));
+        pools->PreloadPoolObjs();
+        GameDirector::Instance()->_assetManager = pools;
+        user.BattleCompletedVal().Clear();
+        user.HighestMissionWonId() = 0;
+        map->Refresh();
+    }
+
+    List<int> Missions() const {
+        List<int> battles;
+        for (const auto& icon : map->GetListIconMissionOnMap()) battles.add(icon->MissionInfoId);
+        return battles;
+    }
+    Handle<SceneObject> SlotOf(int battle) const {
+        return map->GetIconMissionOnMap(battle)->object().parent();
+    }
+
+    void Win(int battle) {
+        user.BattleCompletedVal().Add(battle);
+        user.HighestMissionWonId() = std::max(user.HighestMissionWonId(), battle);
+        map->lastWinMission = battle;
+    }
+};
+
+TEST_F(WorldMapTest, showsMoreMissionsAsThePlayerGetsOn) {
+    EXPECT_EQ(Missions(), List<int>{1});
+    map->CheatMission(map->unlock2MissionAt);
+    EXPECT_EQ(Missions(), (List<int>{3, 4}));
+    map->CheatMission(map->unlock3MissionAt);
+    EXPECT_EQ(Missions(), (List<int>{6, 7, 8}));
+
+    const Handle<SceneObject> slot = SlotOf(7);
+    Win(6);
+    map->Refresh();
+    EXPECT_EQ(Missions(), (List<int>{7, 8, 9}));
+    EXPECT_EQ(SlotOf(7), slot) << "it stays where it was";
+    EXPECT_TRUE(map->GetLastWinIcon());
+    EXPECT_FALSE(map->GetIconMissionOnMap(9)->object().isActive()) << "it comes after the goodbye";
+    session.frames(180);
+    EXPECT_FALSE(map->GetLastWinIcon());
+    EXPECT_TRUE(map->GetIconMissionOnMap(9)->object().isActive());
+}
+
+/// Each won mission leaves its place to another one.
+TEST_F(WorldMapTest, neverRunsOutOfPlaces) {
+    for (int battle = 1; battle <= 40; ++battle) {
+        Win(battle);
+        map->Refresh();
+        EXPECT_EQ(Missions().first(), battle + 1);
+        EXPECT_LE(user.DicMissionPos().size(), 3);
+        if (battle % 4 != 0) session.frames(120);  // sometimes the next win comes before the goodbye is over
+    }
+}
+
+/// Its result still needs the icon.
+TEST_F(WorldMapTest, waitsForTheEndOfABattle) {
+    const auto icon = map->GetIconMissionOnMap(1);
+    GameDirector::SetState(CoreGameState::Combat);
+    Win(1);
+    ControlMapHelper::LevelChange();
+    game->changes.DicMissionChange.raise();
+    EXPECT_EQ(map->GetIconMissionOnMap(1), icon);
+    EXPECT_EQ(map->lastWinMission, 1);
+    game->state.ShowWorldMap = true;
+    GameDirector::SetState(CoreGameState::WorldMap);
+    session.frames(2);
+    EXPECT_EQ(map->GetLastWinIcon(), icon);
+    EXPECT_EQ(Missions(), List<int>{2});
+}
+
+TEST_F(WorldMapTest, aClosingClickDoesNotReachIt) {
+    const auto chosen = [] { return GUIManager::UIState()->MissionInfoData->IdMark; };
+    ControlMapHelper::UpdateCountFrameClick();
+    map->GetIconMissionOnMap(1)->OnClick();
+    EXPECT_EQ(chosen(), 0);
+    EXPECT_TRUE(ControlMapView::HoldsPopups());
+    session.frames(6);
+    EXPECT_FALSE(ControlMapView::HoldsPopups());
+    ControlMapHelper::Battle(1);
+    EXPECT_EQ(chosen(), 1);
+    EXPECT_TRUE(GUIManager::IsLastestView("Screen_MissionInfoView"));
+}
+
+TEST_F(WorldMapTest, obeysCommands) {
+    ControlMapHelper::SetMapActive(false);
+    EXPECT_FALSE(map->object().isActiveSelf());
+    ControlMapHelper::SetMapActive(true);
+    EXPECT_TRUE(map->object().isActiveSelf());
+    ControlMapHelper::SetWaitForPopupLoadData(true);
+    EXPECT_TRUE(ControlMapView::HoldsPopups());
+    ControlMapHelper::SetWaitForPopupLoadData(false);
+    EXPECT_FALSE(ControlMapView::HoldsPopups());
+
+    PromotionSystem::count_CheckGunRecommend() = 2;
+    ControlMapHelper::ShowBattleNotification();
+    EXPECT_EQ(PromotionSystem::count_CheckGunRecommend(), 1);
+    EXPECT_EQ(PromotionSystem::count_CheckSkinCombo(), 0);
+    EXPECT_EQ(game->state.gameNextState, GameState::GAME_STATE_LOADING_SENCE);
+    QV2TutorialController::IsRunning() = true;
+    ControlMapHelper::ShowBattleNotification();
+    EXPECT_EQ(PromotionSystem::count_CheckGunRecommend(), 1);
+}
+
+/// Of a battle whose loading never ended; whatever it says, it is read once and doesn't hold up the map.
+TEST_F(WorldMapTest, dropsTheRecordOfALoading) {
+    for (const char* record : {"{]", "{}", R"({"af_mission_id": "x", "af_mission_type": "TOWER"})",
+                               R"({"af_mission_id": "3", "af_mission_type": "TOWER"})"}) {
+        PlayerPrefs::SetString("start_loading_info", record);
+        game->state.isFirstTimeWorldMap = true;
+        map->Show();
+        EXPECT_FALSE(PlayerPrefs::HasKey("start_loading_info"));
+        EXPECT_FALSE(game->state.isFirstTimeWorldMap);
+    }
+}
+
+TEST_F(WorldMapTest, staysOverTheWholeScreen) {
+    ASSERT_TRUE(map->map->box());
+    const Vector2 view = map->object().box()->size();
+    const Vector2 size = map->map->box()->size() * map->map->localScale().x;
+    EXPECT_GE(size.x, view.x - 0.1f);
+    EXPECT_GE(size.y, view.y - 0.1f);
+    for (int i = 0; i < 100; ++i) map->dragCtrl->OnDragAction.raise({50, 50});
+    EXPECT_NEAR(map->root->box()->anchoredPosition().x, (size.x - view.x) / 2, 0.1f);
+}
+
+}  // namespace

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "core/Game.h"
+#include "engine/object/SceneObject.h"
+
+namespace QProject {
+
+class ModelPicture;
+struct RovivuRecord;
+
+/// Zombies as they stand in battles, but nobody lives in them.
+class RovivuPreview {
+public:
+    /// In place of what the picture showed. None when its model is missing.
+    static Handle<SceneObject> Show(ModelPicture& picture, const RovivuRecord& zombie);
+};
+
+}  // namespace QProject

@@ -1,0 +1,115 @@
+#include <algorithm>
+
+#include "battle/BulletHit.h"
+#include "battle/items/BattleItemManager.h"
+#include "battle/items/ExplosiveBoost.h"
+#include "battle/items/ToxicBulletEffect.h"
+#include "battle/player/PlayerController.h"
+#include "battle/weapons/GunController.h"
+#include "config/ConfigManager.h"
+#include "config/battleitems/ConfigBattleItems.h"
+#include "core/SoundManager.h"
+#include "core/definitions/EffectID.h"
+#include "core/definitions/Skill_Type.h"
+#include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
+#include "data/weapons/GunSystem.h"
+#include "engine/tween/Tween.h"
+#include "skills/EffectPoolManager.h"
+#include "zombies/RovivuBase.h"
+#include "zombies/RovivuPartDetectOnHit.h"
+#include "zombies/RovivuSbApEffControl.h"
+
+// What the player's boosts do to a zombie that was hit.
+
+namespace QProject {
+
+namespace {
+
+void ShowTrail(std::string_view effect, const Vector3& to) {
+    constexpr float kSpeed = 40, kFades = 1;
+    const Handle<PlayerController> player = QSystem::instance()->state.player;
+    const Handle<SceneObject> muzzle = player && player->gun ? player->gun->OBFire() : nullptr;
+    const Handle<SceneObject> trail = muzzle ? EffectPoolManager::SpawnEff(effect) : nullptr;
+    SoundManager::PlayAudio2D(EffectID::PenetratingBullet_Penetrate);
+    if (!trail) return;
+    trail->setLocalScale(Vector3::one());
+    trail->setPosition(muzzle->position());
+    const float time = distance(muzzle->position(), to) / kSpeed;
+    tweenPosition(trail, to, time);
+    EffectPoolManager::DeSpawnEffByTime(trail, time + kFades);
+}
+
+/// How far from the middle of a part a charge sticks out.
+float DepthOf(RovivuPart part) {
+    switch (part) {
+        case RovivuPart::LeftArmUpper:
+        case RovivuPart::LeftArmBelow:
+        case RovivuPart::RightArmUpper:
+        case RovivuPart::RightArmBelow:
+            return 0.1f;
+        case RovivuPart::Head:
+        case RovivuPart::LeftLegUpper:
+        case RovivuPart::LeftLegBelow:
+        case RovivuPart::RightLegUpper:
+        case RovivuPart::RightLegBelow:
+            return 0.12f;
+        default:
+            return 0.3f;
+    }
+}
+
+}  // namespace
+
+void RovivuBase::ExplosiveBoostEffect(const BulletHit& hit) {
+    const Handle<PlayerController> player = QSystem::instance()->state.player;
+    if (!player || !hit.hitObject || !BattleItemManager::CanAvtiveExplosiveBoost()) return;
+    BattleItemManager::DelayExplosiveBoostActive();
+    ShowTrail("BattleItem/ExplosiveTrail", hit.hitPosition);
+    const Handle<SceneObject> effect = EffectPoolManager::SpawnEff("BattleItem/ExplosiveBoost");
+    const Handle<ExplosiveBoost> charge = effect ? effect->component<ExplosiveBoost>() : nullptr;
+    if (!charge) return;
+    const auto marker = hit.hitObject->component<RovivuPartDetectOnHit>();
+    const float depth = DepthOf(marker ? marker->part : RovivuPart::None);
+    const Vector3 middle = hit.hitObject->position(), way = hit.hitPosition - middle;
+    effect->setPosition(way.length() > depth ? middle + way.normalized() * depth : hit.hitPosition);
+    effect->setLocalScale(Vector3::one());
+    effect->lookAt(player->object().position());
+    charge->SetTarget(player, this, hit.hitObject);
+}
+
+void RovivuBase::PiercingBoostEffect(const BulletHit& hit) {
+    ShowTrail("BattleItem/PiercingTrail", hit.hitPosition);
+}
+
+void RovivuBase::ToxicBoostEffect(const Handle<PlayerController>& player, double hitDamage) {
+    const auto row = ConfigManager::instance().ConfigBoostToxic()->GetConfig();
+    const double power = GunSystem::Instance()->GetFirePower();
+    if (beingToxicBoost) {
+        onToxicBoostStackDamage += hitDamage;
+        const bool isEnough = onToxicBoostStackDamage >= power * row->stackTriggerDamageBias;
+        if (isEnough && onToxicBoostStack < row->maxStack) {
+            onToxicBoostStackDamage = 0;
+            ++onToxicBoostStack;
+            onToxicBoostTime = row->effectDuration;
+        }
+    } else {
+        beingToxicBoost = true;
+        toxicBoostPlayer = player;
+        onToxicBoostTime = row->effectDuration;
+        onToxicBoostStackDamage = 0;
+        onToxicBoostStack = 0;
+        if (const Handle<SceneObject> effect = EffectPoolManager::SpawnEff("BattleItem/ToxicBulletEffect")) {
+            Handle<RovivuPartDetectOnHit> part = GetPart(RovivuPart::BodyBelow);
+            if (!part) part = GetPart(RovivuPart::BodyUpper);
+            effect->setParent(part ? Handle<SceneObject>(part->object()) : Handle<SceneObject>(object()));
+            if (const auto cloud = effect->component<ToxicBulletEffect>()) cloud->SetTarget(this);
+            onToxicBoostEffObj = effect;
+        }
+    }
+    onToxicBoostDamage = power * (row->damageBias + row->stackDamageBias * float(onToxicBoostStack));
+    if (onToxicBoostDamage == 0) onToxicBoostDamage = 1;
+    if (rovivuSbApEffControl) rovivuSbApEffControl->ActiveEffect(Skill_Type::ToxicBoost);
+}
+
+}  // namespace QProject
