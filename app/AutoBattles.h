@@ -2,16 +2,16 @@
 
 #include <chrono>
 
-/// Lets the bot fight main missions one after another and prints how each went. To be called after every
-/// frame of a game that has begun in its first scene.
-class AutoBattles {
+#include "app/AutoRun.h"
+
+/// Lets the bot fight main missions one after another and prints how each went.
+class AutoBattles : public AutoRun {
 public:
     AutoBattles(int first, int last);
 
-    void step();
-    bool isOver() const { return next_ > last_ && stage_ == Stage::ToTheMap; }
-    /// Some battle never ended, or none began.
-    bool hasFailed() const { return failed_; }
+    void step() override;
+    bool isOver() const override { return next_ > last_ && stage_ == Stage::ToTheMap; }
+    bool hasFailed() const override { return failed_; }
 
 private:
     enum class Stage { ToTheMap, ToTheBattle, Fight };

@@ -16,6 +16,7 @@ const char* const kHelp = R"(Usage: quorvel [options]
   --screenshot FILE   run the frames, then write a picture of the last one as a PNG file
   --auto              the bot fights main missions, and the program tells how each went
   --battles A-B       with --auto: these missions instead of the first one
+  --missions A-B      with --auto: these, on the way through map, shop and results, with the money they pay
   --plays-itself      the bot plays on and on, with map, shop and results
   --console           with the developer's console (F1)
   --profile           say at the end where the time of the frames went
@@ -52,11 +53,11 @@ void readSize(const std::string& text, engine::RunProfile& profile) {
 }
 
 /// "7" or "1-10"
-void readBattles(const std::string& text, Options& options) {
+void readRange(const std::string& option, const std::string& text, int& first, int& last) {
     constexpr int kMostBattles = 10'000;
     const engine::List<std::string> ends = engine::split(text, '-');
-    options.firstBattle = int(wholeNumber("--battles", ends.first(), 1, kMostBattles));
-    options.lastBattle = int(wholeNumber("--battles", ends.last(), options.firstBattle, kMostBattles));
+    first = int(wholeNumber(option, ends.first(), 1, kMostBattles));
+    last = int(wholeNumber(option, ends.last(), first, kMostBattles));
 }
 
 }  // namespace
@@ -72,6 +73,7 @@ Options readOptions(int count, const char* const* words) {
     for (int i = 1; i + 1 < count; ++i) {
         if (std::string(words[i]) == "--profile-file") engine::readProfile(options.profile, words[i + 1]);
     }
+    bool isAuto = false;
     for (int i = 1; i < count; ++i) {
         const std::string option = words[i];
         const auto value = [&] {
@@ -93,9 +95,11 @@ Options readOptions(int count, const char* const* words) {
             options.screenList = value();
             options.profile.headless = true;
         } else if (option == "--auto") {
-            if (options.firstBattle == 0) options.firstBattle = options.lastBattle = 1;
+            isAuto = true;
         } else if (option == "--battles") {
-            readBattles(value(), options);
+            readRange(option, value(), options.firstBattle, options.lastBattle);
+        } else if (option == "--missions") {
+            readRange(option, value(), options.firstMission, options.lastMission);
         } else if (option == "--plays-itself") {
             options.playsItself = true;
         } else if (option == "--console") {
@@ -122,6 +126,12 @@ Options readOptions(int count, const char* const* words) {
             throw Error("There is no option \"" + option + "\". --help lists all options.");
         }
     }
+    if (options.firstBattle > 0 && options.firstMission > 0) {
+        throw Error("--battles and --missions can't go together.");
+    }
+    if (isAuto && options.firstBattle == 0 && options.firstMission == 0) {
+        options.firstBattle = options.lastBattle = 1;
+    }
     const bool takesPictures = !options.screenshot.empty() || !options.galleryFolder.empty();
     if (options.profile.headless && takesPictures) {
         throw Error(
@@ -131,7 +141,8 @@ Options readOptions(int count, const char* const* words) {
         throw Error("--only belongs to --gallery.");
     }
     const bool endsByItself = options.checksContent || !options.screenList.empty() ||
-                              options.firstBattle > 0 || !options.groundName.empty();
+                              options.firstBattle > 0 || options.firstMission > 0 ||
+                              !options.groundName.empty();
     if (options.profile.headless && options.frames < 0 && !endsByItself) {
         throw Error("A headless run needs --frames, or it would never end.");
     }

@@ -12,12 +12,13 @@ struct Options {
     std::string scene;       ///< empty: the first one of the list
     std::string screenshot;  ///< file for a picture of the last frame
     bool fullScreen = false;
-    bool checksContent = false;           ///< reads every content file and ends
-    std::string galleryFolder;            ///< for a picture of every screen
-    std::string galleryNames;             ///< the screens meant, with commas between them; empty: all
-    std::string screenList;               ///< file with the names of screens that have to be finished
-    int firstBattle = 0, lastBattle = 0;  ///< that the bot fights; 0: none
-    bool playsItself = false;             ///< the bot goes from battle to battle as a player would
+    bool checksContent = false;             ///< reads every content file and ends
+    std::string galleryFolder;              ///< for a picture of every screen
+    std::string galleryNames;               ///< the screens meant, with commas between them; empty: all
+    std::string screenList;                 ///< file with the names of screens that have to be finished
+    int firstBattle = 0, lastBattle = 0;    ///< that the bot fights; 0: none
+    int firstMission = 0, lastMission = 0;  ///< that the bot wins as a player would; 0: none
+    bool playsItself = false;               ///< the bot goes from battle to battle as a player would
     bool showsFrameTimes = false;
     bool hasConsole = false;  ///< the developer's
     std::string groundName;   ///< for the walkable ground of the scene, which is built and saved

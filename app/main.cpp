@@ -2,10 +2,12 @@
 #include <cstdio>
 #include <cstdlib>
 #include <exception>
+#include <memory>
 #include <optional>
 #include <thread>
 
 #include "app/AutoBattles.h"
+#include "app/Campaign.h"
 #include "app/Gallery.h"
 #include "app/Options.h"
 #include "app/StateSum.h"
@@ -49,10 +51,10 @@ private:
     Time::time_point next_ = Time::now();
 };
 
-void play(Session& session, display::Window& window, int frames, AutoBattles* battles) {
+void play(Session& session, display::Window& window, int frames, AutoRun* bot) {
     FramePace pace;
     int left = frames;
-    while (!session.isQuitAsked() && left != 0 && !(battles && battles->isOver())) {
+    while (!session.isQuitAsked() && left != 0 && !(bot && bot->isOver())) {
         window.takeEvents();
         // One more frame after minimising tells the game of it.
         if (window.isMinimised() && sessionState<RawInputs>().list.empty()) {
@@ -64,7 +66,7 @@ void play(Session& session, display::Window& window, int frames, AutoBattles* ba
         if (left > 0) due = std::min(due, left);
         for (int i = 1; i <= due; ++i) {
             session.frame(i == due);  // only the newest state is drawn
-            if (battles) battles->step();
+            if (bot) bot->step();
         }
         if (left > 0) left -= due;
         if (due == 0) pace.wait();
@@ -126,6 +128,14 @@ int showScreens(const Options& options) {
     return options.screenList.empty() || unfinished == 0 ? 0 : 1;
 }
 
+std::unique_ptr<AutoRun> autoRunFor(const Options& options) {
+    if (options.firstMission > 0)
+        return std::make_unique<Campaign>(options.firstMission, options.lastMission);
+    if (options.firstBattle > 0)
+        return std::make_unique<AutoBattles>(options.firstBattle, options.lastBattle);
+    return nullptr;
+}
+
 /// Answers whether all went well.
 bool run(Options options) {
     if (!options.profile.headless && options.profile.saveFolder.empty()) {
@@ -143,11 +153,10 @@ bool run(Options options) {
     sessionState<FrameTimes>().isOn = options.showsFrameTimes;
     const std::shared_ptr<QProject::PlayerAutoPlay>& bot = QProject::PlayerAutoPlay::ofMainPlayer();
     bot->isAutoPlayBattle = bot->isAutoProcessMission = options.playsItself;
-    std::optional<AutoBattles> battles;
-    if (options.firstBattle > 0) battles.emplace(options.firstBattle, options.lastBattle);
+    const std::unique_ptr<AutoRun> autoRun = autoRunFor(options);
 
-    if (battles && options.profile.headless) {
-        for (; !battles->isOver(); battles->step()) session.frame();
+    if (autoRun && options.profile.headless) {
+        for (; !autoRun->isOver(); autoRun->step()) session.frame();
     } else if (options.profile.headless) {
         session.frames(options.frames);
         std::printf("%d frames, %d objects, %d errors, state %016llx\n", options.frames, objectCount(),
@@ -157,16 +166,16 @@ bool run(Options options) {
         const int frames = std::max(options.frames, 1);
         for (int i = 1; i <= frames; ++i) {
             session.frame(i == frames);
-            if (battles) battles->step();
+            if (autoRun) autoRun->step();
         }
         window->savePicture(options.screenshot);
     } else {
-        play(session, *window, options.frames, battles ? &*battles : nullptr);
+        play(session, *window, options.frames, autoRun.get());
     }
     std::printf("%s", sessionState<FrameTimes>().report().c_str());
     session.quit();
     printUnbuilt();
-    return !battles || !battles->hasFailed();
+    return !autoRun || !autoRun->hasFailed();
 }
 
 }  // namespace

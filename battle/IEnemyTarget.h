@@ -19,8 +19,8 @@ class IEnemyTarget {
 public:
     virtual ~IEnemyTarget() = default;
 
-    virtual int Priority() const = 0;   ///< the highest is attacked first
-    virtual bool IsMain() const = 0;    ///< the player on this device
+    virtual int Priority() const = 0;    ///< the highest is attacked first
+    virtual bool IsMain() const = 0;     ///< the player on this device
     virtual float minimumX() const = 0;  ///< limits of its view to the sides, in degrees
     virtual float maximumX() const = 0;
     virtual Handle<SceneObject> gameObject() const = 0;

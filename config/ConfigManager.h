@@ -75,8 +75,8 @@ public:
     void ReloadSpecialOfferConfigForm2();
     void ResetConfigForLevelDesign();
 
-    // --- Rows of variants into base tables (Merging.cpp). Indices stay as they were built
-    // -------------------
+    // --- Rows of variants into base tables (Merging.cpp) --------------------------------------------------
+    // Indices stay as they were built.
 
     /// Each battle takes the place of its number, 1 being the first. Throws for a place that isn't there.
     static void MergeConfigBattle(const QProject::ConfigBattle& source, QProject::ConfigBattle& des);

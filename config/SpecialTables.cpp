@@ -40,8 +40,8 @@ bool HasPaid() {
 
 #define READ(Class, slot, path) std::static_pointer_cast<QProject::Class>(Read(slot, #Class, path))
 
-// --- By the short-time event's special space: its tables come from the event, never from here
-// ---------------
+// --- By the short-time event's special space --------------------------------------------------------------
+// Its tables come from the event, never from here.
 
 Shared<ConfigCard> ConfigManager::ConfigCard() {
     return InSpecialSpace() ? Held<QProject::ConfigCard>("EST_ConfigCard") : Base_ConfigCard();

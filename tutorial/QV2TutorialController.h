@@ -10,7 +10,13 @@
 namespace QProject {
 
 /// Buttons that a step can wait for.
-enum class TutorialNodeType : std::int32_t { TabGun2 = 3, Upgrade = 4, BuyGun = 5, Back = 7, StartBattle = 8 };
+enum class TutorialNodeType : std::int32_t {
+    TabGun2 = 3,
+    Upgrade = 4,
+    BuyGun = 5,
+    Back = 7,
+    StartBattle = 8
+};
 
 /// The tutorial that goes step by step.
 class QV2TutorialController {

@@ -9,10 +9,8 @@ namespace QProject {
 
 class FastCollider;
 class GunController;
-class IDealDamage;
 class PlayerController;
 class RovivuBase;
-enum class DamageType : std::int32_t;
 struct BulletDamage;
 struct BulletHit;
 struct Shot;

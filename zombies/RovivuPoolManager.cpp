@@ -13,9 +13,11 @@
 #include "engine/assets/Bundles.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
+#include "engine/drawing/MeshRenderer.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
 #include "engine/pool/Pool.h"
+#include "engine/session/Session.h"
 #include "net/bundles/DownloadManager.h"
 #include "services/analytics/FirebaseManager.h"
 #include "zombies/RovivuBase.h"
@@ -47,6 +49,14 @@ bool IsAmong(const Kinds& kinds, RovivuModel kind) {
 bool IsInBattle(RovivuModel kind) {
     const Handle<Gameplay> battle = Gameplay::instance();
     return battle && battle->MaxRovivuSpawnInBattle(int(kind)) > 0;
+}
+
+/// Meshes are built when they are first drawn: the battle would halt as each kind comes into view.
+void BuildMeshes(const SceneObject& zombie) {
+    if (Session::current().profile().headless) return;
+    for (const auto& renderer : zombie.componentsBelow<SkinnedRenderer>(Include::Inactive)) {
+        if (renderer->mesh) renderer->mesh->shape();
+    }
 }
 
 }  // namespace
@@ -115,6 +125,7 @@ void RovivuPoolManager::KeepTemplate(RovivuModel kind, const Handle<SceneObject>
         if (!asset || !asset->component<RovivuBase>()) return;
         const Handle<SceneObject> zombie = world().copyInactive(asset, object());
         zombie->component<RovivuBase>()->InitMeshes();
+        BuildMeshes(*zombie);
         *TemplateOf(kind) = {zombie, bundle};
     });
 }

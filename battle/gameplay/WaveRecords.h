@@ -13,8 +13,8 @@ struct ConfigChallengeMissionRecord;
 
 /// A zombie of a wave: when and where it comes.
 struct WaveRovivu {
-    int index = 0;       ///< in the battle's list of zombies
-    int spawnPoint = 0;  ///< of flying kinds: their route or area
+    int index = 0;        ///< in the battle's list of zombies
+    int spawnPoint = 0;   ///< of flying kinds: their route or area
     float delayTime = 0;  ///< seconds after the wave's start
     int idInMission = 0;
     bool Summoned = false;  ///< comes only when a boss calls it

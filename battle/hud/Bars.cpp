@@ -177,7 +177,7 @@ void MainUIEvent::UpdateMissionProgress() {
     const bool isFlashing = totalFrameToFlash > 0;
     if (isFlashing) --totalFrameToFlash;
     const bool isRed = isFlashing && totalFrameToFlash % kFramesToFlash < kFramesToFlash / 2;
-    if (thumb) thumb->color = isRed ? Color(1, 0, 0) : Color::white();
+    if (thumb) thumb->color = isRed ? Color{1, 0, 0} : Color::white();
     if (total > 0) missionProgress->setValue(valueCurrentRovivuDestroyed / float(total));
     const int left = std::max(total - killed, 0);
     if (left == rovivuLeftShown || !rovivuLeft) return;
@@ -286,6 +286,21 @@ void MainUIEvent::UpdateTripleBar(TripleBarType bar, double currentHp, double to
 
 void MainUIEvent::ShowBeaconBar(bool isShow) {
     if (beaconHpBar && beaconHpBar->object().isActiveSelf() != isShow) SetShown(beaconHpBar, isShow);
+}
+
+void MainUIEvent::UpdateBeaconArmorBar(const Shared<Protector>& protector) {
+    if (beaconHpBar) beaconHpBar->UpdateBeaconArmorBar(protector);
+}
+
+/// Where it begins, the beacon takes the place of a boss.
+void MainUIEvent::UpdateBeaconProgress(float current, float total, float old, bool isStart) {
+    if (isStart) ShowBossHp(false), ShowBeaconBar(true);
+    if (beaconHpBar) beaconHpBar->UpdateBeaconProgress(current, total, old, isStart);
+}
+
+void MainUIEvent::UpdateBeaconHpBar(double currentHp, double totalHp, double oldHp, bool isStart) {
+    if (isStart) ShowBossHp(false), ShowBeaconBar(true);
+    if (beaconHpBar) beaconHpBar->UpdateBossHeathBarV2(currentHp, totalHp, oldHp, isStart);
 }
 
 // --- The farm, and a closer look --------------------------------------------------------------------------

@@ -31,7 +31,7 @@ void BattleSpeedUI::SetActive(bool isActive) {
 
 void BattleSpeedUI::UpdateUI() {
     const float speed = TimeScaleManager::instance()->GetBattleTimeScale();
-    const Color fast(1, 0.7f, 0.12f);
+    const Color fast{1, 0.7f, 0.12f};
     const Color color = speed > TimeScaleManager::DefaultTimeScale ? fast : Color::white();
     if (_xSpeedLbl) {
         _xSpeedLbl->setText(format("x{0}", speed));

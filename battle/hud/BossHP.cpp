@@ -3,16 +3,23 @@
 #include <algorithm>
 #include <cmath>
 
+#include "battle/hud/HealthBar.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/hud/Shown.h"
 #include "core/definitions/GameState.h"
 #include "core/definitions/RovivuModel.h"
 #include "core/system/QSystem.h"
+#include "core/util/NumberExtensions.h"
+#include "engine/drawing/ParticleSystem.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Bar.h"
 #include "engine/ui/Label.h"
+#include "flow/battle/RaidBossManager_QV2.h"
+#include "skills/EffectPoolManager.h"
 #include "zombies/Protector.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/RovivuTroll.h"
+#include "zombies/bosses/RovivuBoss1.h"
 
 namespace QProject {
 
@@ -56,6 +63,7 @@ void BossHP::UpdateBossHeathBar(bool isStart) {
     int full = 0;
     HandleBossRate(health, boss->OldCurTotalHP(), curBossRatio, oldBossRatio, full);
     Show(curBossRatio, std::min(full + 1, bossHpMul));
+    ShowBehitBossBar(oldBossRatio, curBossRatio);
 }
 
 void BossHP::Show(float share, int parts) {
@@ -63,15 +71,65 @@ void BossHP::Show(float share, int parts) {
     if (RaidBossMulText) RaidBossMulText->setText("x" + std::to_string(parts));
 }
 
+void BossHP::ShowBehitBossBar(float oldValue, float newValue) const {
+    if (!bossHP || oldValue <= newValue) return;
+    const Handle<SceneObject> lost = EffectPoolManager::SpawnEff(hpBehit);
+    const Handle<HealthBarBehitFly> flight = lost ? lost->component<HealthBarBehitFly>() : nullptr;
+    if (flight) flight->Init(bossHP, oldValue, newValue);
+}
+
 void BossHP::UpdateBossArmorBar() {
     if (!bossAP) return;
-    const Shared<Protector>& armour = boss->protector;
-    const bool holds = armour && !boss->isDead() && armour->maxHp > 0;
-    bossAP->setValue(holds ? float(armour->curHp / armour->maxHp) : 0);
+    if (boss->protector && !boss->isDead()) return bossAP->setValue(boss->protector->ShownShare());
+    if (const Handle<RovivuBoss1> thrower = boss.as<RovivuBoss1>())
+        return bossAP->setValue(thrower->GetCurrentArmorByPercent());
+    const Handle<RovivuTroll> troll = boss.as<RovivuTroll>();
+    bossAP->setValue(troll ? troll->GetCurrentArmorByPercent() : 0);
+}
+
+// --- The raid-boss mode -----------------------------------------------------------------------------------
+
+void BossHP_RaidBoss_QV2::SetupHP() {
+    ResetHP();
+    RaidBossManager_QV2::action_ResetBossHP().add(this, &BossHP_RaidBoss_QV2::OnMilestone);
+}
+
+void BossHP_RaidBoss_QV2::destroyed() {
+    RaidBossManager_QV2::action_ResetBossHP().remove(this, &BossHP_RaidBoss_QV2::OnMilestone);
+}
+
+void BossHP_RaidBoss_QV2::OnMilestone() {
+    ResetHP();
+    if (mileStoneParticles) mileStoneParticles->play();
+}
+
+void BossHP_RaidBoss_QV2::ResetHP() {
+    if (!boss) return;
+    RaidBossManager_QV2::SetUpMileStone(boss->TotalHP(), boss);
+    Show(0, RaidBossManager_QV2::bossMilestone_inBattle());
+    ShowDamage();
+}
+
+void BossHP_RaidBoss_QV2::UpdateBossHeathBar(bool /*isStart*/) {
+    const double asked = RaidBossManager_QV2::current_Damage_MileStone();
+    if (bossHP) bossHP->setValue(asked > 0 ? float(RaidBossManager_QV2::damage_PerMilestone() / asked) : 0);
+    ShowDamage();
+}
+
+void BossHP_RaidBoss_QV2::ShowDamage() {
+    if (!RaidBossText_CurrentDamage) return;
+    const auto shortened = [](double damage) {
+        return DoubleExtensions::ConvertNumericOutBattleWithOutDot(damage);
+    };
+    RaidBossText_CurrentDamage->setText(shortened(RaidBossManager_QV2::damage_PerMilestone()) + " / " +
+                                        shortened(RaidBossManager_QV2::current_Damage_MileStone()));
 }
 
 DESCRIBE(BossHP, Component) {
-    FIELDS(bossAP, bossHP, RaidBossMulText);
+    FIELDS(bossAP, bossHP, RaidBossMulText, hpBehit);
+}
+DESCRIBE(BossHP_RaidBoss_QV2, BossHP) {
+    FIELDS(RaidBossText_CurrentDamage, mileStoneParticles);
 }
 
 }  // namespace QProject

@@ -5,6 +5,7 @@
 
 namespace engine {
 class Label;
+class ParticleSystem;
 class ProgressBar;
 }  // namespace engine
 
@@ -18,7 +19,8 @@ public:
     Handle<ProgressBar> bossAP;  ///< its armour
     Handle<ProgressBar> bossHP;
     Handle<Label> RaidBossMulText;
-    int bossHpMul = 10;  ///< parts
+    std::string hpBehit = "Prefab/UI/HPBarBossBehit";  ///< flies off with what a hit has taken
+    int bossHpMul = 10;                                ///< parts
     Handle<RovivuBase> boss;
     // Shares of a part before and after the last hit.
     float oldBossRatio = 1, curBossRatio = 1;
@@ -32,8 +34,28 @@ public:
     void started() override;
     void frame() override;
 
-private:
+protected:
     void Show(float share, int parts);
+
+private:
+    void ShowBehitBossBar(float oldValue, float newValue) const;
+};
+
+/// In the raid-boss mode: the damage dealt towards the next step, beside how many steps were reached.
+class BossHP_RaidBoss_QV2 : public BossHP {
+public:
+    Handle<Label> RaidBossText_CurrentDamage;
+    Handle<ParticleSystem> mileStoneParticles;  ///< played at each step
+
+    void SetupHP() override;
+    void UpdateBossHeathBar(bool isStart) override;
+
+    void destroyed() override;
+
+private:
+    void ResetHP();
+    void OnMilestone();
+    void ShowDamage();
 };
 
 }  // namespace QProject

@@ -19,7 +19,7 @@ void FireBtnEvent::OnPress(bool isPressed) {
     const Handle<QSystem> system = QSystem::instance();
     if (isPressed && system->userData.HighestMissionWonId() == 1 && TutorialMission2::IsRunning()) return;
     constexpr float kHeld = 0.5f;
-    if (imgFire) imgFire->color = isPressed ? Color(kHeld, kHeld, kHeld) : Color::white();
+    if (imgFire) imgFire->color = isPressed ? Color{kHeld, kHeld, kHeld} : Color::white();
     if (!target) return;
     target->OnFireBtnPressEvent(isPressed, system->state.player);
     target->IsButtonFirePress = isPressed;

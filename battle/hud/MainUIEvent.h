@@ -32,6 +32,7 @@ class FastCollider;
 class GunController;
 class ParticleEffects;
 class PlayerController;
+class Protector;
 class RovivuBase;
 class RovivuPartDetectOnHit;
 class TargetPanel;
@@ -228,6 +229,9 @@ public:
     void ShowTripleBarProgress(bool active);
     void UpdateTripleBar(TripleBarType bar, double currentHp, double totalHp, double oldHp, bool isStart);
     void ShowBeaconBar(bool isShow);
+    void UpdateBeaconArmorBar(const Shared<Protector>& protector);
+    void UpdateBeaconProgress(float current, float total, float old, bool isStart);
+    void UpdateBeaconHpBar(double currentHp, double totalHp, double oldHp, bool isStart);
     void RelaxGame();
     void PlusTimeGift(float seconds);
     void UpdateCashFarmMode(float percentHP);

@@ -1,15 +1,53 @@
 #pragma once
 
 #include "core/Game.h"
-#include "engine/base/Log.h"
+#include "engine/object/Component.h"
+#include "engine/pool/Pool.h"
+
+namespace engine {
+class Camera;
+class Image;
+}  // namespace engine
 
 namespace QProject {
 
-/// Shows from where zombies come.
-class Rada {
+class PlayerController;
+class RovivuBase;
+
+/// Shows from where zombies come that the player doesn't see.
+class Rada : public Component {
 public:
-    static void ReActiveRada() { UNBUILT("Rada.ReActiveRada"); }  ///< after the player was dead
-    static void CreateRada(const Handle<SceneObject>& /*rovivu*/) { UNBUILT("Rada.CreateRada"); }
+    Handle<Pool> radaPool;
+    std::string itemPrefab;  ///< template of a marker
+
+    /// Nothing happens outside of a battle.
+    static void CreateRada(const Handle<SceneObject>& rovivu);
+
+    void started() override;
+};
+
+/// Turns around the middle of the screen towards one zombie, and reddens as that comes nearer. Hidden while
+/// the zombie is on the screen, or the player dead. It leaves with its zombie.
+class RadaObjectController : public Component, public PoolMember {
+public:
+    Handle<Image> image;
+    float minDistance = 2.5f;  ///< at which it is at its reddest
+
+    void Init(const Handle<RovivuBase>& zombie);
+
+    void setPool(Handle<Pool> newPool) override { pool = newPool; }
+    void frame() override;
+
+private:
+    bool IsShown(const PlayerController& player);
+    bool HasCome(const Camera& camera);
+    bool IsOnScreen(const Camera& camera) const;
+
+    Handle<Pool> pool;
+    Handle<RovivuBase> rovivu;
+    float height = 1;
+    bool seePlayer = false;  ///< nothing was between them, at least once
+    double timeCheckPlayer = 0;
 };
 
 }  // namespace QProject

@@ -6,7 +6,6 @@
 #include "engine/object/Component.h"
 
 namespace engine {
-class CanvasGroup;
 class Label;
 }  // namespace engine
 

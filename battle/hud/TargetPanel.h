@@ -9,7 +9,6 @@
 #include "engine/tween/Tween.h"
 
 namespace engine {
-class Box;
 class Image;
 class Sprite;
 }  // namespace engine

@@ -53,10 +53,10 @@ void CapsuleComsumable::Land() {
     repeatTime = Row()->delayInSecond;
     if (const Handle<Body> body = object().component<Body>()) body->setKinematic(true);
     object().setRotation(Quaternion::identity());
-    const Vector3 above = object().position() + Vector3(0, kAbove, 0);
+    const Vector3 above = object().position() + Vector3{0, kAbove, 0};
     const LayerMask ground = maskOf({kLayerGround, kLayerWater});
     if (const auto hit = physics().ray(above, {0, -1, 0}, kAbove + kBelow, ground))
-        object().setPosition(hit->point + Vector3(0, kLift, 0));
+        object().setPosition(hit->point + Vector3{0, kLift, 0});
     if (animator) animator->setTrigger("Start");
     SoundManager::PlayAudio3D(QUtil::GetPathEffByID(EffectID::CryoCapsule_Activate), 0, 1, 0, object(), false,
                               false);

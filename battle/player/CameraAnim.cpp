@@ -1,6 +1,7 @@
 #include "battle/player/CameraAnim.h"
 
 #include <algorithm>
+#include <iterator>
 
 #include "core/SoundManager.h"
 #include "core/TimeScaleManager.h"
@@ -16,11 +17,36 @@ namespace QProject {
 
 namespace {
 
-using PosCamAnim = CameraAnim::PosCamAnim;
-DESCRIBE_ENUM(PosCamAnim, Center, Left, Right, BossCenter, BossLeft, BossRight, BossDead, GrenadesExplosion,
-              PlayerLose, phatTest, Venom, TrollHowl, TrollAttack, TrollPowAttack, ButcherRun, PlayerMove,
-              Stand, AttackRangedRight, AttackRangedLeft, AttackRangedFront, AttackRangedTopdown, Roar,
-              AttackMeleeTopdown, AttackMeleeLeft, AttackMeleeRight, SailorAppearCam, Revive, DrillHit);
+/// Of each PosCamAnim.
+constexpr NameId kClips[] = {"Center",
+                             "Left",
+                             "Right",
+                             "BossCenter",
+                             "BossLeft",
+                             "BossRight",
+                             "BossDead",
+                             "GrenadesExplosion",
+                             "PlayerLose",
+                             "phatTest",
+                             "Venom",
+                             "TrollHowl",
+                             "TrollAttack",
+                             "TrollPowAttack",
+                             "ButcherRun",
+                             "PlayerMove",
+                             "Stand",
+                             "AttackRangedRight",
+                             "AttackRangedLeft",
+                             "AttackRangedFront",
+                             "AttackRangedTopdown",
+                             "Roar",
+                             "AttackMeleeTopdown",
+                             "AttackMeleeLeft",
+                             "AttackMeleeRight",
+                             "SailorAppearCam",
+                             "Revive",
+                             "DrillHit"};
+static_assert(std::size(kClips) == std::size_t(CameraAnim::PosCamAnim::DrillHit) + 1);
 
 constexpr NameId kIdle = "Idle", kWalk = "PlayerWalk", kLoop = "Loop", kWalkParam = "WalkParam";
 constexpr NameId kOfGun[] = {"AnimCamShot", "AnimCamShotEnd", "AnimCamShotStart"};
@@ -47,7 +73,7 @@ void CameraAnim::destroyed() {
 // --- Clips ------------------------------------------------------------------------------------------------
 
 void CameraAnim::PlayCamAnim(PosCamAnim clip) {
-    PlayCamAnim(enumOf<PosCamAnim>().entries[std::size_t(clip)].name, false, true);
+    PlayCamAnim(kClips[std::size_t(clip)], false, true);
 }
 
 void CameraAnim::PlayCamAnim(NameId clip, bool smooth, bool playComplete) {

@@ -23,6 +23,7 @@ constexpr Shortcut kShortcuts[] = {
     {Key::R, &MainUIEvent::ReloadBtnOnClick},   {Key::Q, &MainUIEvent::BtnChangeGunOnClick},
     {Key::G, &MainUIEvent::OnClick_Grenade},    {Key::C, &MainUIEvent::OnClick_Capsule},
     {Key::F, &MainUIEvent::OnClick_Painkiller}, {Key::Space, &MainUIEvent::BtnHowlOnClick},
+    {Key::Escape, &MainUIEvent::IGMBtnOnClick},
 };
 
 }  // namespace

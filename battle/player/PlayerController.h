@@ -113,7 +113,7 @@ public:
     bool isHologram = false, HasHologram = false;
     Handle<QProject::HologramSkill> HologramSkill;
     float speedSkill = 10, radiusSkill = 0.1f;  ///< of an ability on its way
-    float timeImmortal = 8;  ///< seconds after a revive
+    float timeImmortal = 8;                     ///< seconds after a revive
     float timeImmortal2 = 0, currentTimeImmortal = 0;
     bool isUsingImmortalHitCount = false;
     int immortalHitCount = 0;

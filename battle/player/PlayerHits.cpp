@@ -2,7 +2,6 @@
 
 #include "battle/Gameplay.h"
 #include "battle/hud/MainUIEvent.h"
-#include "battle/hud/Rada.h"
 #include "battle/player/ArmorController.h"
 #include "battle/player/CameraAnim.h"
 #include "battle/player/PlayerController.h"
@@ -278,7 +277,6 @@ void PlayerController::Respawn(bool shield) {
         if (const Handle<MainUIEvent> hud = MainUIEvent::instance()) hud->ToggleDead(false, false, nullptr);
         if (SpecialMission() == SpecialMissionType::THE_CURSED_BOND && gun) gun->ResetBullets();
         if (SpecialMission() == SpecialMissionType::OVER_NURTURED) StartOverNurtured();
-        Rada::ReActiveRada();
     }
     if (isRaid && !isHologram) FindNewPos();
     SetupWindWallSkill();
@@ -294,7 +292,6 @@ void PlayerController::Revive(bool isUseGrenades) {
         UseGrenades(object().position() + ahead * kReviveBlast);
     }
     if (IsRelatingToMain()) DailyQuestManager::Counter(DailyQuestType::RestoreLife, 1);
-    Rada::ReActiveRada();
 }
 
 void PlayerController::Immortal(float time, int hitCount) {

@@ -10,7 +10,8 @@ namespace QProject {
 class ObjWindow : public Component {
 public:
     void Broken(const Handle<SceneObject>& /*zombie*/) { UNBUILT("ObjWindow.Broken"); }
-    void BrokenFrom(const Handle<SceneObject>& /*player*/) { UNBUILT("ObjWindow.BrokenFrom"); }  ///< by a shot
+    /// By a shot.
+    void BrokenFrom(const Handle<SceneObject>& /*player*/) { UNBUILT("ObjWindow.BrokenFrom"); }
 };
 
 }  // namespace QProject

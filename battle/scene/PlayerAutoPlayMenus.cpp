@@ -5,6 +5,7 @@
 #include "config/weapons/ConfigWeapon.h"
 #include "core/definitions/GameState.h"
 #include "core/loading/LoadingManager.h"
+#include "core/loading/TransitionManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/UserData.h"
@@ -38,6 +39,12 @@ bool IsInShop() {
 }
 
 // --- Loadings and battles ---------------------------------------------------------------------------------
+
+/// The title waits for players who come back.
+void PressPlay() {
+    const Handle<TransitionManager> title = TransitionManager::Instance();
+    if (title && title->WaitsForPlay()) Press(title->BtnPlay);
+}
 
 void BeginWhatWaits() {
     const Handle<LoadingManager> loading = LoadingManager::instance();
@@ -123,6 +130,8 @@ void PlayerAutoPlay::GoOn() {
     CheckNewAction();
     BeginWhatWaits();
     switch (QSystem::instance()->gameCurState()) {
+        case GameState::GAME_STATE_CHECK_REQUIREMENT:
+            return PressPlay();
         case GameState::GAME_STATE_MAP:
             return GoOnAtMap();
         case GameState::GAME_STATE_ACTION_PHRASE:

@@ -25,12 +25,13 @@ class GunAnimEvent : public Component {
 public:
     Handle<GunController> gunController;  ///< the gun that shows the model
 
-    // Authored: what takes the skin,
+    // Authored: what takes the skin.
     Handle<SceneObject> gunMesh;
     List<Handle<SceneObject>> ortherMeshs;  ///< further ones, which can be hidden
     Handle<SceneObject> Cube;               ///< the bullet in sight
     Handle<SceneObject> CifiEffects;        ///< holds effects that come with the skin
-    // effects,
+
+    // Authored: effects.
     Handle<ParticleSystem> MagEffect;  ///< of the magazine
     List<Handle<ParticleSystem>> Fxs;  ///< while the gun isn't being reloaded, as the next ones
     List<Handle<SceneObject>> GoFxs;
@@ -40,7 +41,8 @@ public:
     Handle<MinigunOverHeat> minigunOverHeat;
     Handle<SawBulletAnimation> sawBullet;
     Handle<ArrowFly> arrowBullet;
-    // and what others look for.
+
+    // Authored: what others look for.
     Handle<SceneObject> LeftHandPoint;  ///< where the left hand holds the gun
     Handle<SceneObject> SpecialTrans;   ///< holds the blaster's lights
     Handle<Renderer> gunMainMesh;       ///< lends its material to special arrows

@@ -59,6 +59,8 @@ struct BattleConfig {
 
     double SuggestPower = 0;  ///< of computed battles
 
+    /// What the player should have, whichever kind of battle it is.
+    double PowerAsked() const { return SuggestPower > 0 ? SuggestPower : suggestGunPower; }
     bool IsCDNBattle() const;  ///< its scene must be downloaded
 };
 

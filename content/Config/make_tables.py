@@ -13,10 +13,15 @@ from pathlib import Path
 FIRST_POWER = 100      # of the first gun level. A zombie of 100 hit points then stands one second of fire
 POWER_GROWTH = 1.07    # with each gun level. One level for each battle won keeps the player in step
 GUN_LEVELS = 40        # listed level by level; later ones go on by the loop table
-LEVEL_COST = 0.7       # of what a battle of that number pays
+# Of what an easy battle of that number pays. It rises, for battles get harder and pay more, and in the end all
+# guns are bought.
+FIRST_LEVEL_COST, LAST_LEVEL_COST, LAST_COST_LEVEL = 0.75, 1.05, 40
 
-BASE_PAY = 2785        # cash of the first battle; the endless part pays by the same rule
+# A new player owns 50,000 cash: the first gun level and most of the second.
+PAY_RATE = 10          # all cash is counted in this measure
+BASE_PAY = 2785        # times the rate: cash of the first battle; the endless part pays by the same rule
 PAY_GROWTH = 0.415     # exponent of the battle's number
+TOWER_RATE = 1.6       # the endless tower has a base of its own; so its pay goes on from the written floors
 
 EASY, NORMAL, HARD, HELL, RIP = 1, 2, 3, 4, 5
 HEALTH = {EASY: 1, NORMAL: 1.08, HARD: 1.18, HELL: 1.3, RIP: 1.45}
@@ -36,7 +41,7 @@ ZOMBIES = {
     "Cleaner": (3501, 35, 380, 12, 1800, 0.9, 1.6),   # a suit that takes much
     "Soldier": (5501, 55, 600, 20, 2000, 0.7, 1.7),
     "Hound": (1301, 13, 70, 7, 1100, 3.0, 1.6),       # low, quick, never alone
-    "Rocky": (901, 9, 7000, 34, 3000, 1.0, 3.0),      # the first boss
+    "Rocky": (901, 9, 4000, 22, 3000, 1.0, 3.0),      # the first boss
 }
 MODELS = {1: "Homeless", 9: "Rocky", 13: "Dog", 17: "Police", 34: "NormalFemale", 35: "Hazmat", 37: "Beggar",
           38: "Worker", 53: "Chef", 55: "Army"}
@@ -225,27 +230,27 @@ GUNS = [
     dict(id=4, name="P90", kind=PLAIN, clip=50, shot=70, reload=2400, spread=30, crit=4, power=1.0, hold=1,
          mission=0, cash=0, sound=3002),                       # a hose; every new player owns it too
     dict(id=1, name="MP5", kind=PLAIN, clip=30, shot=90, reload=1900, spread=16, crit=6, power=1.05, hold=1,
-         mission=3, cash=6000, sound=3002),                    # light and steady
+         mission=3, cash=60000, sound=3002),                   # light and steady
     dict(id=7, name="XM1014", kind=SHOTGUN, clip=7, shot=480, reload=2600, spread=40, crit=5, power=1.1,
-         bullets=8, angle=12, mission=5, cash=9000, sound=3003),   # wide, for what stands before you
+         bullets=8, angle=12, mission=5, cash=90000, sound=3003),  # wide, for what stands before you
     dict(id=3, name="Magnum", kind=PLAIN, clip=12, shot=340, reload=2300, spread=10, crit=25, power=1.1,
-         mission=8, cash=14000, sound=3001),                   # one in each hand, made for heads
+         mission=8, cash=140000, sound=3001),                  # one in each hand, made for heads
     dict(id=10, name="AK47", kind=PLAIN, clip=30, shot=115, reload=2200, spread=22, crit=8, power=1.15,
-         hold=1, mission=10, cash=20000, sound=3002),                  # hits hard, kicks hard
+         hold=1, mission=10, cash=200000, sound=3002),                 # hits hard, kicks hard
     dict(id=17, name="Sniper_AWM", kind=SNIPER, clip=5, shot=1300, reload=3000, spread=2, crit=30, power=1.2,
-         pierce=3, mission=13, cash=26000, sound=3004),        # slow and heavy, through three of them
+         pierce=3, mission=13, cash=260000, sound=3004),       # slow and heavy, through three of them
     dict(id=11, name="M249", kind=PLAIN, clip=100, shot=95, reload=4600, spread=26, crit=5, power=1.2, hold=1,
-         pierce=2, mission=16, cash=32000, sound=3002),        # long bursts, long reloads
+         pierce=2, mission=16, cash=320000, sound=3002),       # long bursts, long reloads
     dict(id=8, name="Minigun", kind=MINIGUN, clip=200, shot=50, reload=6000, spread=34, crit=3, power=1.25,
-         hold=1, mission=19, cash=40000, sound=3002),          # needs a moment to turn
+         hold=1, mission=19, cash=400000, sound=3002),         # needs a moment to turn
     dict(id=13, name="MGL", kind=GRENADES, clip=6, shot=900, reload=3600, spread=6, crit=0, power=1.25,
-         mission=22, cash=46000, sound=3007),                  # for crowds, not for what is close
+         mission=22, cash=460000, sound=3007),                 # for crowds, not for what is close
     dict(id=14, name="Laser", kind=PLAIN, clip=20, shot=300, reload=2400, spread=1, crit=10, power=1.3,
-         pierce=5, mission=25, cash=54000, sound=3008),        # a line through all of them
+         pierce=5, mission=25, cash=540000, sound=3008),       # a line through all of them
     dict(id=25, name="Blaster", kind=BLASTER, clip=24, shot=220, reload=2600, spread=6, crit=12, power=1.35,
-         mission=28, cash=65000, sound=3008),                  # charges up while you fire
+         mission=28, cash=650000, sound=3008),                 # charges up while you fire
 ]
-CASH_PER_GOLD = 250
+CASH_PER_GOLD = 2500
 
 # --- Armour, ranks, quests --------------------------------------------------------------------------------
 
@@ -284,11 +289,15 @@ def health(battle, difficulty):
 
 
 def pay(battle, difficulty):
-    return round(BASE_PAY * battle ** PAY_GROWTH * PAY[difficulty] / 100) * 100
+    return round(PAY_RATE * BASE_PAY * battle ** PAY_GROWTH * PAY[difficulty] / 100) * 100
 
 
 def level_price(level):
-    return 0 if level < 2 else round(pay(level, EASY) * LEVEL_COST / 50) * 50
+    if level < 2:
+        return 0
+    rise = min(level / LAST_COST_LEVEL, 1)
+    cost = FIRST_LEVEL_COST + (LAST_LEVEL_COST - FIRST_LEVEL_COST) * rise
+    return round(pay(level, EASY) * cost / 50) * 50
 
 
 # --- Zombies and waves ------------------------------------------------------------------------------------
@@ -417,11 +426,14 @@ def make_battles():
     write("Map/ConfigTowerMode", BATTLE_COLUMNS, floors)
     # The strength doubles with each full pool of 1 (see the power table), which matches the players' growth.
     growth = round(math.log2(POWER_GROWTH), 4)
-    rates = list(HEALTH.values()) + list(PAY.values()) + [1 / FIRST_POWER]
+    def rates(pay_rate):
+        return [*HEALTH.values(), *(round(pay_rate * rate, 3) for rate in PAY.values()), 1 / FIRST_POWER]
+
     columns = ("ID CheckpointMission IncreaseRate LoopStart LoopEnd Easy Normal Hard Hell RIP CashEasy "
                "CashNormal CashHard CashHell CashRIP PowerRequirement")
-    write("Map/ConfigLoopMission", columns, [[1, LOOP_TO + 1, growth, LOOP_FROM, LOOP_TO, *rates]])
-    write("Map/ConfigLoopTowerMode", columns, [[1, len(floors), growth, 1, len(floors) - 1, *rates]])
+    write("Map/ConfigLoopMission", columns, [[1, LOOP_TO + 1, growth, LOOP_FROM, LOOP_TO, *rates(PAY_RATE)]])
+    write("Map/ConfigLoopTowerMode", columns,
+          [[1, len(floors), growth, 1, len(floors) - 1, *rates(TOWER_RATE)]])
     write("Map/ConfigBattleEnvironment", "iTypeEnviroment Mission IDPosition", [
         (0, battle, spot) for battle, (_, scene, _, _) in enumerate(CAMPAIGN, 1) if battle >= FIRST_OBSTACLES
         for spot in TANKS[scene]])
@@ -538,7 +550,7 @@ def make_guns():
           [gun_level_row(gun, level) for gun in GUNS for level in range(GUN_LEVELS + 1)])
     write("AllItem/ConfigUpgradeWeaponLoopInfi",
           "idItem price damage param1 param2 param3 param4 AmmoGainOH100 GiaSuaSungOH100",
-          [(gun["id"], 100, round(shot_damage(gun, GUN_LEVELS + 1) - shot_damage(gun, GUN_LEVELS), 3),
+          [(gun["id"], 1000, round(shot_damage(gun, GUN_LEVELS + 1) - shot_damage(gun, GUN_LEVELS), 3),
             0, 0, 0, 0, 0, 0) for gun in GUNS])
     write("AllItem/ConfigWeaponAnimation",
           "id modelName handIdle handShootStart handShootIdle handShootEnd handReload handThrowGrenadeStart "
@@ -562,14 +574,14 @@ def make_guns():
 def make_progress():
     # Level 0 says how the levels after the last one go on.
     write("AllItem/ConfigUpgradeArmor", "level treeUpgrade valueArmor percentReduce priceType price",
-          [(0, 1, 20, 40, 0, 500)] + [(level, 1, 80 + 20 * level, min(10 + 2 * level, 40), 0,
+          [(0, 1, 20, 40, 0, 5000)] + [(level, 1, 80 + 20 * level, min(10 + 2 * level, 40), 0,
                                        round(pay(level, EASY) * 0.5 / 50) * 50)
                                       for level in range(1, ARMOR_LEVELS + 1)])
     write("ConfigLevelUp", "level idNameRank gameMoney payMoney boostID iconName boostNum",
-          [(0, 160, 200, 5, 0, "", 0)] + [(rank, 151 + (rank - 1) // 3, pay(rank, EASY) // 2, 5, rank % 3,
+          [(0, 160, 2000, 5, 0, "", 0)] + [(rank, 151 + (rank - 1) // 3, pay(rank, EASY) // 2, 5, rank % 3,
                                            f"Rank{(rank - 1) // 3 + 1}", 1) for rank in range(1, RANKS + 1)])
     write("Quest/ConfigQuestMission", "missionId numberOfSkull totalReward",
-          [(0, 1, 500)] + [(rank, min(3 + rank // 3, 12), pay(rank, EASY)) for rank in range(1, RANKS + 1)])
+          [(0, 1, 5000)] + [(rank, min(3 + rank // 3, 12), pay(rank, EASY)) for rank in range(1, RANKS + 1)])
 
 
 if __name__ == "__main__":

@@ -7,7 +7,6 @@ namespace engine {
 class Button;
 class Image;
 class Sprite;
-struct Color;
 }  // namespace engine
 
 namespace QProject {

@@ -281,7 +281,7 @@ public:
     void LoadLuckySpinnerConfig();
     void RequestDownloadEquipedGun();
     void LoadOrDownloadSceneFromMission(const std::string& bundleName);
-    bool IsSceneOnItsWay() const;  ///< the download above still runs
+    bool IsSceneOnItsWay() const;           ///< the download above still runs
     bool IsCachedScene(int sceneID) const;  ///< also true for those that ship with the game
 
     /// Names of the bundles with a battle's zombies that aren't on the device yet; `cached` gets the others.

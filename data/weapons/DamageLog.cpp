@@ -10,8 +10,8 @@
 #include "core/definitions/DataPlayerDefault.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
-#include "engine/base/Log.h"
 #include "engine/base/Format.h"
+#include "engine/base/Log.h"
 
 namespace QProject {
 

@@ -8,11 +8,7 @@
 namespace engine {
 
 class Camera;
-class LineRenderer;
-class ParticleSystem;
 class Renderer;
-class SpriteRenderer;
-class TrailRenderer;
 
 /// A corner of a flat shape that stands in the world.
 struct FlatVertex {

@@ -8,6 +8,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <utility>
 
 #include "engine/navigation/NavAgent.h"
 #include "engine/navigation/NavLink.h"
@@ -204,6 +205,8 @@ void Crowd::cross(Walker& walker, float seconds) {
 /// Chooses another velocity than the wanted one when it would lead into somebody who doesn't yield.
 void Crowd::avoidOthers(int index) {
     Walker& walker = walkers_[std::size_t(index)];
+    NavAgent& agent = *walker.agent;
+    const bool wasAvoiding = std::exchange(agent.isAvoiding_, false);
     walker.chosen = walker.wanted;
     const float speed = walker.wanted.length();
     if (walker.isCrossing || speed < 0.01f || walker.priority <= 1) return;
@@ -233,8 +236,14 @@ void Crowd::avoidOthers(int index) {
         nearest[std::size_t(place)] = {i, squared};
     }
     if (isFree) return;
+    agent.isAvoiding_ = true;
+    // The choice is the most costly part of a crowd, and a good one holds for a moment.
+    constexpr unsigned kChooseEvery = 3;
+    if (wasAvoiding && (steps_ + unsigned(agent.number())) % kChooseEvery != 0) {
+        walker.chosen = clampLength(agent.wayRound_, speed);
+        return;
+    }
 
-    NavAgent& agent = *walker.agent;
     const NavMesh& mesh = *agent.mesh_;
     const dtQueryFilter& filter = mesh.filter(agent.areaMask);
     dtLocalBoundary& walls = *agent.walls_;
@@ -265,7 +274,7 @@ void Crowd::avoidOthers(int index) {
                                                 .adaptiveDepth = 2};
     avoidance_->sampleVelocityAdaptive(&walker.point.x, walker.radius, speed, &walker.velocity.x,
                                        &walker.wanted.x, &walker.chosen.x, &kChoice);
-    walker.chosen = flat(walker.chosen);
+    walker.chosen = agent.wayRound_ = flat(walker.chosen);
 }
 
 void Crowd::pushApart() {

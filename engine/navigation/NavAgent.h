@@ -106,6 +106,9 @@ private:
     Handle<NavLink> link_;
     bool isCrossing_ = false;
     Vector3 crossingTo_;
+
+    bool isAvoiding_ = false;  ///< somebody is in its way
+    Vector3 wayRound_;         ///< the velocity that it chose then
 };
 
 }  // namespace engine

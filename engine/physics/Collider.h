@@ -56,7 +56,6 @@ public:
     // For physics itself.
     virtual Shape shape() const = 0;                 ///< at the present place of the object
     const Shape& placed() const { return placed_; }  ///< where it was last seen
-    bool isIn(LayerMask layers) const { return (layer_ & layers) != 0; }
 
     void enabled() override;
     void disabled() override;

@@ -55,7 +55,7 @@ void ColliderTree::update() {
 }
 
 void ColliderTree::keepInShape() {
-    boxes_.keepInShape();
+    for (LayerMask left = used_; left != 0; left &= left - 1) treeOf(left).keepInShape();
 }
 
 void ColliderTree::place(Collider& collider) {
@@ -64,13 +64,16 @@ void ColliderTree::place(Collider& collider) {
         leaveTree(collider);
         return;
     }
+    const LayerMask layer = maskOf({object.layer()});
+    if (layer != collider.layer_) leaveTree(collider);
+    collider.layer_ = layer;
+    used_ |= layer;
     collider.placed_ = collider.shape();
-    collider.layer_ = maskOf({object.layer()});
     const Bounds box = boundsOf(collider.placed_);
     if (collider.leaf_) {
-        boxes_.move(collider.leaf_, box, kMargin);
+        treeOf(layer).move(collider.leaf_, box, kMargin);
     } else {
-        collider.leaf_ = boxes_.add(box, &collider);
+        collider.leaf_ = treeOf(layer).add(box, &collider);
     }
     listTrigger(collider, collider.isTrigger_);
 }
@@ -88,7 +91,7 @@ void ColliderTree::listTrigger(Collider& collider, bool listed) {
 
 void ColliderTree::leaveTree(Collider& collider) {
     if (!collider.leaf_) return;
-    boxes_.remove(collider.leaf_);
+    treeOf(collider.layer_).remove(collider.leaf_);
     collider.leaf_ = nullptr;
     listTrigger(collider, false);
 }

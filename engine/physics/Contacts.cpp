@@ -36,8 +36,7 @@ void Contacts::add(Collider& a, Collider& b, bool isSolid) {
 void Contacts::findTriggered(const ColliderTree& colliders) {
     for (Collider* trigger : colliders.triggers()) {
         const Bounds box = boundsOf(trigger->placed_);
-        colliders.boxes().overlapping(box, [&](void* thing) {
-            Collider& other = *static_cast<Collider*>(thing);
+        colliders.overlapping(box, kAllLayers, [&](Collider& other) {
             if (&other == trigger || (other.isTrigger_ && other.id() < trigger->id())) return;
             if (!trigger->body_ && !other.body_) return;
             if (trigger->body_ == other.body_) return;

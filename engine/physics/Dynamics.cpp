@@ -424,9 +424,8 @@ void Dynamics::placeFixtures(SolidBody& solid, float seconds, const ColliderTree
     Bounds reach{ours(low), ours(high)};
     reach.grow(solid.body.velocity.length() * seconds + kMargin);
     const LayerMask met = static_cast<LayerMask>(solid.rigid->getUserIndex2());
-    colliders.boxes().overlapping(reach, [&](void* thing) {
-        Collider& collider = *static_cast<Collider*>(thing);
-        if (collider.isTrigger_ || !(collider.layer_ & met)) return;
+    colliders.overlapping(reach, met, [&](Collider& collider) {
+        if (collider.isTrigger_) return;
         if (collider.body_ && collider.body_->solid_ && collider.body_->solid_->isInWorld) return;
         place(collider);
     });

@@ -30,10 +30,9 @@ void Physics::cast(const Vector3& from, float radius, const Vector3& direction, 
     };
     const Ray ray{from, way, std::min(length, kUnlimited)};
     float longest = ray.length;
-    colliders_->boxes().along(ray, Vector3::one() * radius, [&](void* thing) {
-        Met met{static_cast<Collider*>(thing), {}};
-        if (met.collider->isIn(layers) && meet(met.collider->placed(), ray, radius, met.impact) &&
-            met.collider->isActiveAndEnabled()) {
+    colliders_->along(ray, Vector3::one() * radius, layers, [&](Collider& collider) {
+        Met met{&collider, {}};
+        if (meet(met.collider->placed(), ray, radius, met.impact) && met.collider->isActiveAndEnabled()) {
             const auto place = std::ranges::upper_bound(met_, met, comesBefore);
             if (met_.size() < most || place != met_.end()) met_.insert(place, met);
             if (met_.size() > most) met_.pop_back();
@@ -101,9 +100,8 @@ int Physics::sphereCastAll(std::span<RayHit> hits, const Vector3& from, float ra
 void Physics::findOverlapping(const Shape& shape, LayerMask layers) {
     overlapping_.clear();
     colliders_->update();
-    colliders_->boxes().overlapping(boundsOf(shape), [&](void* thing) {
-        Collider& collider = *static_cast<Collider*>(thing);
-        if (collider.isIn(layers) && overlap(shape, collider.placed()) && collider.isActiveAndEnabled()) {
+    colliders_->overlapping(boundsOf(shape), layers, [&](Collider& collider) {
+        if (overlap(shape, collider.placed()) && collider.isActiveAndEnabled()) {
             overlapping_.push_back(&collider);
         }
     });

@@ -1,6 +1,7 @@
 #include "engine/physics/Shape.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <limits>
 #include <span>
@@ -403,6 +404,34 @@ bool overlap(const Flat& a, const Flat& b) {
     return true;
 }
 
+/// The same for two boxes, which reach equally far to both sides of their centres.
+bool overlapsAsBoxes(const Shape& a, const Shape& b) {
+    // Neighbours in a crowd are mostly so near that the balls inside the boxes meet.
+    const auto thinnest = [](const Shape& box) { return std::min({box.size.x, box.size.y, box.size.z}); };
+    const float inside = thinnest(a) + thinnest(b);
+    if (squaredDistance(a.center, b.center) <= inside * inside) return true;
+
+    const std::array sidesA = {a.rotation * Vector3::right(), a.rotation * Vector3::up(),
+                               a.rotation * Vector3::forward()};
+    const std::array sidesB = {b.rotation * Vector3::right(), b.rotation * Vector3::up(),
+                               b.rotation * Vector3::forward()};
+    const std::array halves = {sidesA[0] * a.size.x, sidesA[1] * a.size.y, sidesA[2] * a.size.z,
+                               sidesB[0] * b.size.x, sidesB[1] * b.size.y, sidesB[2] * b.size.z};
+    const Vector3 gap = b.center - a.center;
+    const auto showsApart = [&](const Vector3& direction) {
+        float reach = 0;
+        for (const Vector3& half : halves) reach += std::abs(dot(half, direction));
+        return std::abs(dot(gap, direction)) > reach;
+    };
+    if (std::ranges::any_of(sidesA, showsApart) || std::ranges::any_of(sidesB, showsApart)) return false;
+    for (const Vector3& side : sidesA) {
+        for (const Vector3& other : sidesB) {
+            if (showsApart(cross(side, other))) return false;
+        }
+    }
+    return true;
+}
+
 bool overlapsMesh(const Shape& shape, const Shape& mesh) {
     const MeshFrame frame(mesh);
     const Quaternion toFrame = mesh.rotation.inverse();
@@ -481,9 +510,7 @@ bool overlap(const Shape& a, const Shape& b) {
     using Kind = Shape::Kind;
     if (b.kind == Kind::Mesh) return overlapsMesh(a, b);
     if (a.kind == Kind::Mesh) return overlapsMesh(b, a);
-    if (a.kind == Kind::Box && b.kind == Kind::Box) {
-        return overlap(Flat(a.center, a.size, a.rotation), Flat(b.center, b.size, b.rotation));
-    }
+    if (a.kind == Kind::Box && b.kind == Kind::Box) return overlapsAsBoxes(a, b);
     if (b.kind == Kind::Box) return overlapsBox(a, b);
     if (a.kind == Kind::Box) return overlapsBox(b, a);
     const float reach = a.radius + b.radius;

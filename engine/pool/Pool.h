@@ -35,8 +35,8 @@ public:
     /// None when there is no such pool.
     static Handle<Pool> named(std::string_view name);
 
-    // --- Taking: the copy that has been free longest, else a new one. No original, no copy
-    // ------------------
+    // --- Taking -------------------------------------------------------------------------------------------
+    // The copy that has been free longest, else a new one. No original, no copy.
 
     /// At a place in the world.
     Handle<SceneObject> take(Handle<SceneObject> original, const Vector3& position,
@@ -54,8 +54,7 @@ public:
     /// Makes sure that so many copies are free.
     void prepare(Handle<SceneObject> original, int count);
 
-    // --- Giving back
-    // ----------------------------------------------------------------------------------------
+    // --- Giving back --------------------------------------------------------------------------------------
 
     /// Free at once. Does nothing when it is free already or gone. False for an object that the pool never
     /// made: that is left alone.
@@ -64,7 +63,7 @@ public:
     /// Unless it comes back earlier, so it never hits the copy's next life.
     Subscription giveBackAfter(Handle<SceneObject> copy, float seconds, bool realTime = false);
     void giveBackAll();
-    void destroyCopies();  ///< free and out
+    void destroyCopies();                              ///< free and out
     void destroyCopies(Handle<SceneObject> original);  ///< those of one template
 
     bool isOut(Handle<SceneObject> copy) const;

@@ -13,6 +13,8 @@
 #include "engine/base/Format.h"
 #include "flow/battle/ControlResult.h"
 #include "meta/liveops/ELOWheelOfFortuneController.h"
+#include "meta/passes/BattlePassBannerManager.h"
+#include "meta/passes/EventID.h"
 #include "meta/passes/PassSystem.h"
 #include "meta/quests/DailyQuestManager.h"
 #include "meta/shorttime/EventShortTimeController.h"
@@ -50,6 +52,14 @@ void NoteFirstTry(const Ended& ended) {
         ended.user.firstTryWin += 1;
         PassSystem::TrackingPlayerFirstTryWin();
     }
+}
+
+/// After some battles of a kind the map shows the banner of a pass that goes with it.
+void CountForBanners(MissionType mode) {
+    if (mode == MissionType::Normal) BattlePassBannerManager::CountMission(EventID::BATTLEPASS_DAILY);
+    if (mode == MissionType::Extreme) BattlePassBannerManager::CountMission(EventID::BATTLEPASS_EXTREME);
+    if (mode == MissionType::RaidBoss_QV2)
+        BattlePassBannerManager::CountMission(EventID::BATTLEPASS_RAIDBOSS);
 }
 
 /// Counted for every battle that was played to its end, won or lost.
@@ -115,6 +125,12 @@ void WriteTest(const Ended& ended) {
     log.logzombienearwhendead = ended.system.RovivuPool()->GetRovivuAttackPlayer();
 }
 
+/// These modes last until the player falls, which is no failure.
+bool CanFail(MissionType mode) {
+    return mode != MissionType::Endless && mode != MissionType::AR &&
+           mode != MissionType::CrossbowEventTrialRovivu;
+}
+
 }  // namespace
 
 void BattleRecords::Write(const BattleConfig& battle, bool isWon) {
@@ -122,9 +138,12 @@ void BattleRecords::Write(const BattleConfig& battle, bool isWon) {
     const Ended ended{system, system.userData, system.features, battle, system.missiontype(), isWon};
     const int id = battle.battleInfoID;
     UserData& user = ended.user;
+    const bool hasFailed = !isWon && CanFail(ended.mode);
+    ended.counts.playingFailed += hasFailed;
+    user.angerTriggerLossCount = hasFailed ? user.angerTriggerLossCount + 1 : 0;
+    if (ended.mode == MissionType::RaidBoss) return Count(DailyQuestType::PlayRaidboss);
+
     Wrenkit::Vendors::FirebaseManager::LogMissionCompleted(toText(id), ended.mode);
-    ended.counts.playingFailed += !isWon;
-    user.angerTriggerLossCount = isWon ? 0 : user.angerTriggerLossCount + 1;
     if (ended.IsMission() && isWon) user.HighestMissionWonId() = std::max(user.HighestMissionWonId(), id);
     if (ended.mode == MissionType::Normal) {
         NoteFirstTry(ended);
@@ -136,6 +155,7 @@ void BattleRecords::Write(const BattleConfig& battle, bool isWon) {
     CountDifficulty(ended);
     isWon ? WriteWin(ended) : WriteLoss(ended);
     if (ended.IsMission()) Count(DailyQuestType::PlayMission);
+    CountForBanners(ended.mode);
     WriteTest(ended);
     if (const Handle<Gameplay> field = Gameplay::instance()) {
         field->CountZBDeadAtOneReload = field->CountPlayerBehit = 0;

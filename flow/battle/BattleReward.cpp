@@ -63,10 +63,13 @@ CardStat CashCardOf(MissionType mode) {
 /// What the player's things add to the cash of a battle.
 int WithBonuses(int cash, QSystem& system) {
     const MissionType mode = system.missiontype();
-    if (mode == MissionType::FarmMode)
-        return int(roundEven(FarmModeManager::FARMMODE_REWARD_MULTIPLY() * cash));
-    int total = int(system.GetCashBuffBySkin() * float(cash));
-    total += int(CardSystemController::ActiveCard(CashCardOf(mode), cash));
+    int total = 0;
+    if (mode == MissionType::FarmMode) {
+        total = cash = int(roundEven(FarmModeManager::FARMMODE_REWARD_MULTIPLY() * float(cash)));
+    } else {
+        total = int(system.GetCashBuffBySkin() * float(cash));
+        total += int(CardSystemController::ActiveCard(CashCardOf(mode), cash));
+    }
 
     BoosterManager& boosters = system.userData.BoosterManager;
     Booster* booster = boosters.DicBooster().find(BoosterType::Cash);
@@ -115,7 +118,7 @@ int BattleReward::ConsolationCash(int cash, const LostBattle& lost) {
     constexpr double kLeast = 0.01;
     const int forFight = lost.hadRovivus ? int(std::max(kLeast, lost.beaten) * cash) : 0;
     const int forTime = int(PartForTime(toInt(roundEven(lost.seconds))) * float(cash));
-    return std::max<int>(std::uint16_t(forFight), forTime);  // the fight's part is counted in 16 bits
+    return std::max(forFight, forTime);
 }
 
 BattleReward BattleReward::Grant(const BattleConfig& battle, bool isWon) {

@@ -6,7 +6,9 @@
 #include "battle/Gameplay.h"
 #include "battle/hud/EndMissionAnim.h"
 #include "battle/hud/MainUIEvent.h"
+#include "battle/hud/PlayerBehit.h"
 #include "battle/hud/ShowDamageController.h"
+#include "battle/hud/ShowTokenDropController.h"
 #include "battle/hud/Shown.h"
 #include "battle/items/BattleItemManager.h"
 #include "battle/player/PlayerController.h"
@@ -108,12 +110,6 @@ int ControlResult::Accuracy() {
     return Percent(hitBulletCount(), shotBulletCount());
 }
 
-List<int> ControlResult::EventPoints(const BattleConfig& battle) {
-    List<int> points;
-    for (const EventScore& score : EventScore::OfBattle(battle)) points.add(score.Total());
-    return points;
-}
-
 void ControlResult::ResetScore() {
     const OrderedMap<int, int> byGun = dicBulShtCo();
     sessionState<Kills>() = {};
@@ -170,7 +166,9 @@ void ControlResult::Settle() {
         lost = BattleReward::LostNow();
         guarded("the report of a battle", [this] { Report(); });
         guarded("the records of a battle", [this] { BattleRecords::Write(*battle, isWon); });
-        guarded("the reward of a battle", [this] { reward = BattleReward::Grant(*battle, isWon); });
+        guarded("the reward of a battle", [this] {
+            if (mode != MissionType::RaidBoss) reward = BattleReward::Grant(*battle, isWon);
+        });
         guarded("the scores of a battle", [this] { AddEventScores(); });
     } else {
         log::error("Nobody knows which battle has ended");
@@ -212,6 +210,7 @@ void ControlResult::AddEventScores() {
 
 void ControlResult::StopBattle() {
     QSystem& system = *QSystem::instance();
+    system.state.isHoldPauseButton = true;  // nobody can give up what is decided
     if (const Handle<MainUIEvent> hud = MainUIEvent::instance()) {
         hud->SimulateFireButtonFressed(false, system.state.player);
         SetShown(hud->mainUI, false);
@@ -238,6 +237,8 @@ Routine ControlResult::Play() {
     if (const Handle<Gameplay> field = Gameplay::instance()) field->PauseAllRovivu();
     CardSystemController::DespawnAll();
     ShowDamageController::DespawnAll();
+    ShowTokenDropController::DespawnAll();
+    PlayerBehit::StopAll();
     if (const Handle<MainUIEvent> hud = MainUIEvent::instance()) hud->object().setActive(false);
     TimeScaleManager::instance()->ResumeTimeScale();
     guarded("the result's texts", [this] { ShowMainResult(); });
@@ -307,6 +308,8 @@ void ControlResult::ShowLabels() {
         const std::string kind = toUpper(QUtil::GetString(isTower ? kTowerMission : kMission));
         lbMission->setText(format("{0} {1}", kind, battle->battleInfoID));
     }
+    if (mode == MissionType::RaidBoss_QV2)
+        lbMission->setText(format("x{0}", RaidBossManager_QV2::bossMilestone_inBattle()));
     if (IsMission(mode)) lbDifficulty->setText(BattleTexts::Difficulty(*battle));
 }
 
@@ -421,7 +424,11 @@ void ControlResult::GrantVideoReward() {
     const int more = VideoTimes() - 1;
     const int cash = reward.cash * more;
     if (cash > 0) system.AddGameMoneyInvi(cash, TradeFeature::VideoAds);
-    if (isWon && reward.gold > 0) system.AddPayMoneyInvi(reward.gold * more, TradeFeature::VideoAds);
+    if (isWon && reward.gold > 0) {
+        constexpr float kCountSeconds = 0.4f;
+        system.AddPayMoneyInvi(reward.gold * more, TradeFeature::VideoAds);
+        rewardEndBattleUI->gold->CountUp(reward.gold, reward.gold * (1 + more), kCountSeconds);
+    }
     system.SaveGameLocal();
     goBtnVideo->setActive(false);
     rewardEndBattleUI->HideDoubleReward();
@@ -475,10 +482,15 @@ void ControlResult::Close() {
     if (std::exchange(isClosing, true)) return;
     QSystem& system = *QSystem::instance();
     stopRoutines();
+    system.StopRecordFps();
+    system.ManualSendLogSourceSinkBuyBullets();
     ResetScore();
     system.damageLog.GunDamageRecord.clear();
     TrackingManager::SetFirstPlayData("load_back_to_map", clock().now().ticks());
-    if (TestLevelDesignUGUI::IsRunning()) TestLevelDesignUGUI::Instance().FinishOne();
+    if (TestLevelDesignUGUI::IsRunning()) {
+        TestLevelDesignUGUI::Instance().curdata.cashearn = reward.cash + reward.cashByBoost;
+        TestLevelDesignUGUI::Instance().FinishOne();
+    }
     system.SwitchState(GameState::GAME_STATE_LOADING_MAP);
 }
 

@@ -37,8 +37,6 @@ public:
     static int HeadshotRate();  ///< of the hits
     static int Accuracy();      ///< of the shots
 
-    static List<int> EventPoints(const BattleConfig& battle);  ///< see EventScore::OfBattle
-
     static void ResetScore();  ///< for the next battle
     static void ClearBulletShots() { dicBulShtCo().clear(); }
 

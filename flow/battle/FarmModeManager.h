@@ -12,7 +12,7 @@ struct BattleConfig;
 class FarmModeManager {
 public:
     static constexpr float FARMMODE_ROVIVUHP_SCALE = 1;  ///< of the hit points by the suggested gun
-    static float FARMMODE_REWARD_MULTIPLY() {  ///< of the battle's cash
+    static float FARMMODE_REWARD_MULTIPLY() {            ///< of the battle's cash
         UNBUILT("FarmModeManager.FARMMODE_REWARD_MULTIPLY");
         return 1;
     }

@@ -31,7 +31,9 @@
 #include "flow/map/ControlMapView.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "meta/weapons/PopupIncreasePower.h"
+#include "meta/weapons/WeaponShopView.h"
 #include "tools/FastPlay.h"
+#include "tools/TestLevelDesignUGUI.h"
 #include "tutorial/QV2TutorialController.h"
 #include "tutorial/QuickTutorial.h"
 #include "tutorial/TutorialHand.h"
@@ -83,6 +85,7 @@ void MissionInfoView::destroyed() {
 void MissionInfoView::enabled() {
     constexpr float kUntilHand = 0.1f;
     timeTutorial = clock().realTime() + kUntilHand;
+    if (const auto shop = WeaponShopView::Instance()) shop->KeepHand = false;
 }
 
 void MissionInfoView::disabled() {
@@ -112,6 +115,8 @@ void MissionInfoView::ShowMissionInfo() {
     const Shared<MissionInfoData> data = GUIManager::UIState()->MissionInfoData;
     if (data->MissionType == MissionType::FarmMode) {
         keepmissiontype = true;
+        battle = nullptr;
+        startButton->object().setActive(false);
         return UNBUILT("MissionInfoView.ShowInfo_FarmMode");
     }
     if (system.subMapState() == SubMapState::MAP_STATE_NONE)
@@ -195,7 +200,9 @@ void MissionInfoView::SetPowerUI() {
     suggestPower = isComputed                                     ? battle->SuggestPower
                    : EventShortTimeController::IsInSpecialSpace() ? guns.GetGunPower(battle->suggestGunLevel)
                                                                   : battle->suggestGunPower;
-    curPower = guns.GetFirePowerUI() * (1 + BoosterValue(BoosterType::Damage));
+    curPower = TestLevelDesignUGUI::IsRunning()
+                   ? guns.ForcePowerNear(suggestPower * TestLevelDesignUGUI::Instance().GetPowerRate())
+                   : guns.GetFirePowerUI() * (1 + BoosterValue(BoosterType::Damage));
     guns.LastPowerMissionNeeded = suggestPower;
 
     const bool isReady = curPower >= suggestPower;

@@ -206,6 +206,7 @@ void PauseGameUI::Exit() {
     QMessageBox::Hide();
     system.state.IsExitBattle = true;
     RecordAbandonment(system, battle);
+    system.StopRecordFps();
     StopBattle(system);
     system.SaveGameLocal();
     if (player && player->gun) player->gun->ReAddBullet();

@@ -142,12 +142,15 @@ bool Popup_ReviveView::ShowEventPoints() {
                                           EventID::BULLET_RUSH, EventID::SURVIVAL_CUP};
     const Shared<BattleConfig> battle = QSystem::instance()->GetCurBattleSelect();
     const List<EventScore> scores = battle ? EventScore::OfBattle(*battle) : List<EventScore>();
+    bool hasPoints = false;
     for (int i = 0; i < std::min(goPhase2_EventPoint_Scores.size(), int(std::size(kEvents))); ++i) {
         const EventScore* score = scores.find([&](const EventScore& one) { return one.event == kEvents[i]; });
-        goPhase2_EventPoint_Scores[i]->object().setActive(score);
-        if (score) goPhase2_EventPoint_Scores[i]->setText(format("+{0}", score->Total()));
+        const int points = score ? score->Total() : 0;
+        goPhase2_EventPoint_Scores[i]->object().setActive(points > 0);
+        goPhase2_EventPoint_Scores[i]->setText(format("+{0}", points));
+        hasPoints |= points > 0;
     }
-    return !scores.empty();
+    return hasPoints;
 }
 
 DESCRIBE(Popup_ReviveView, BaseView) {

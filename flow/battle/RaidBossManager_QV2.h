@@ -4,10 +4,13 @@
 
 #include "core/Game.h"
 #include "core/definitions/GameState.h"
+#include "engine/base/Event.h"
 #include "engine/base/Log.h"
 #include "engine/session/Session.h"
 
 namespace QProject {
+
+class RovivuBase;
 
 /// The raid-boss mode.
 class RaidBossManager_QV2 {
@@ -16,12 +19,27 @@ public:
         UNBUILT("RaidBossManager_QV2.bossMilestone_inBattle");
         return 0;
     }
+    /// The boss has taken all the damage that this step asks for. Told to its bar, which begins anew.
+    static Event<>& action_ResetBossHP() { return engine::sessionState<Milestone>().reached; }
+    static void SetUpMileStone(double /*damage*/, const Handle<RovivuBase>& /*boss*/) {
+        UNBUILT("RaidBossManager_QV2.SetUpMileStone");
+    }
+    static double damage_PerMilestone() {  ///< so far
+        UNBUILT("RaidBossManager_QV2.damage_PerMilestone");
+        return 0;
+    }
+    static double current_Damage_MileStone() {  ///< that is asked for
+        UNBUILT("RaidBossManager_QV2.current_Damage_MileStone");
+        return 0;
+    }
     static int CalculateCashReward() {
         UNBUILT("RaidBossManager_QV2.CalculateCashReward");
         return 0;
     }
     static void SaveHighestDamage() { UNBUILT("RaidBossManager_QV2.SaveHighestDamage"); }  ///< of this battle
-    static void CountDamage(double /*damage*/) { UNBUILT("RaidBossManager_QV2.CountDamage"); }  ///< to the boss
+    static void CountDamage(double /*damage*/) {
+        UNBUILT("RaidBossManager_QV2.CountDamage");
+    }  ///< to the boss
     static void IncreaseRaidPassEXP() { UNBUILT("RaidBossManager_QV2.IncreaseRaidPassEXP"); }
     static List<std::string> GetListBundleNames() {  ///< that the mode needs
         UNBUILT("RaidBossManager_QV2.GetListBundleNames");
@@ -35,6 +53,9 @@ public:
     static float& raidBoss_TimeCountDown() { return Running().secondsLeft; }
 
 private:
+    struct Milestone {
+        Event<> reached;
+    };
     struct CountDown {
         bool hasStarted = false;
         float secondsLeft = 0;

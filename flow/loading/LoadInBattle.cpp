@@ -54,6 +54,12 @@ Shared<BattleConfig> ChosenBattle() {
     return QSystem::instance()->GetConfigByID(state.curBattleIDSelect);
 }
 
+/// Few battles have one.
+Shared<ConfigBeforeLoadingRecord> OwnRow(const Shared<BattleConfig>& battle) {
+    const auto table = ConfigManager::instance().ConfigBeforeLoading();
+    return table && battle ? table->GetConfigBeforeLoadingByID(battle->battleInfoID) : nullptr;
+}
+
 List<int> ZombiesOf(const BattleConfig& battle) {
     const bool isTower = QSystem::instance()->missiontype() == MissionType::Extreme;
     const auto table = ConfigManager::instance().GetConfigMission(isTower ? 0 : battle.SpawnV2);
@@ -73,10 +79,12 @@ Shared<ConfigBeforeLoadingRecord> LoadInBattle::GetConfigBeforeLoadingRecord() {
     const auto table = ConfigManager::instance().ConfigBeforeLoading();
     const Shared<BattleConfig> battle = ChosenBattle();
     if (!table || !battle) return nullptr;
-    if (const auto own = table->GetConfigBeforeLoadingByID(battle->battleInfoID)) return own;
+    if (const auto own = OwnRow(battle)) return own;
+    const List<int>& queue = CurrentQueue().zombies;
+    if (queue.empty()) return nullptr;
     const List<int> zombies = ZombiesOf(*battle);
-    const int* next = CurrentQueue().zombies.find([&](int id) { return zombies.contains(id); });
-    return next ? table->GetConfigBeforeLoadingByRovivuIDID(*next) : nullptr;
+    const int* next = queue.find([&](int id) { return zombies.contains(id); });
+    return table->GetConfigBeforeLoadingByRovivuIDID(next ? *next : queue.first());
 }
 
 int LoadInBattle::Show() {
@@ -84,9 +92,11 @@ int LoadInBattle::Show() {
     for (const Handle<SceneObject>& note : nodeStart) note->setActive(false);
     for (const Handle<Box>& part : {nodeDes, line0, line1}) part->object().setActive(false);
     bossText->setText("");
+    const Shared<BattleConfig> battle = ChosenBattle();
+    if (const auto own = OwnRow(battle); own && own->UseConfigAfterLoading != 0)
+        return own->UseConfigAfterLoading;
     object().setActive(true);
 
-    const Shared<BattleConfig> battle = ChosenBattle();
     const auto bosses = ConfigManager::instance().configBossLoading();
     const auto boss = battle && bosses ? bosses->GetConfigByBattleInfoId(battle->battleInfoID) : nullptr;
     if (battle && battle->bossID != 0) {
@@ -96,9 +106,8 @@ int LoadInBattle::Show() {
     }
     const Shared<ConfigBeforeLoadingRecord> row = GetConfigBeforeLoadingRecord();
     ShowRovivu(row ? row->RovivuID : 0);
-    if (!row) return 0;
-    ShowPoint(*row);
-    return row->UseConfigAfterLoading;
+    if (row) ShowPoint(*row);
+    return 0;
 }
 
 // --- What is seen -----------------------------------------------------------------------------------------

@@ -34,8 +34,8 @@ public:
     void Hide() { object().setActive(false); }
     void late() override;
 
-    /// What introduces the chosen battle: its own row, else one of a zombie that it brings. None without a
-    /// table. The same until another battle is chosen or this panel was shown.
+    /// What introduces the chosen battle: its own row, else one of a zombie that it brings, else any. None
+    /// without a table. The same until another battle is chosen or this panel was shown.
     static Shared<ConfigBeforeLoadingRecord> GetConfigBeforeLoadingRecord();
 
 private:

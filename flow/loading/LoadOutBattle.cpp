@@ -46,13 +46,12 @@ void LoadOutBattle::Show(int forcedConfigAfterLoading) {
     object().setActive(true);
     description->setText("");
     ShowPicture("", "");
-    if (forcedConfigAfterLoading != 0) {
-        if (const auto row = rowOf(forcedConfigAfterLoading)) MyShow(*row);
-        return;
-    }
+    const bool isForced = forcedConfigAfterLoading != 0;
     QSystem& system = *QSystem::instance();
     const auto battle = system.GetConfigByID(std::max(system.state.curBattleIDSelect, 1));
-    Shared<ConfigAfterLoadingRecord> row = battle ? rowOf(battle->battleInfoID) : nullptr;
+    Shared<ConfigAfterLoadingRecord> row = isForced ? rowOf(forcedConfigAfterLoading)
+                                           : battle ? rowOf(battle->battleInfoID)
+                                                    : nullptr;
     // One that can't be shown makes room for the next.
     for (int tries = listBattleInfoIDQueue.size(); tries >= 0; --tries) {
         if (!row && !listBattleInfoIDQueue.empty()) row = rowOf(listBattleInfoIDQueue.first());
@@ -62,6 +61,7 @@ void LoadOutBattle::Show(int forcedConfigAfterLoading) {
         if (MyShow(*row)) break;
         row = nullptr;
     }
+    if (isForced) return;  // the battle is still to come
     BattleItemManager::ClearActiveBoosts();
     BattleItemManager::ClearActiveConsumables();
     AdsRemoteConfig::CountEndBattle();

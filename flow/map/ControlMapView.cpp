@@ -1,6 +1,7 @@
 #include "flow/map/ControlMapView.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "config/ConfigManager.h"
 #include "config/skins/ConfigSkinForSale.h"
@@ -26,6 +27,7 @@
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/passes/EventID.h"
 #include "meta/passes/PassSystem.h"
+#include "meta/weapons/WeaponShopView.h"
 #include "tutorial/QV2TutorialController.h"
 #include "tutorial/QuickTutorial.h"
 #include "tutorial/TutorialHand.h"
@@ -72,11 +74,10 @@ void ControlMapView::created() {
     GameDirector::Events().AddEventHandler<&ControlMapView::Dispatch>(this);
     if (dragCtrl) {
         dragCtrl->OnDragAction.add(this, &ControlMapView::OnMapDrag);
-        dragCtrl->OnScaleAction.add(this, &ControlMapView::OnMapScale);
+        dragCtrl->OnScaleAction.add(this, &ControlMapView::OnPinch);
     }
     system->FixedWrongEquipWeapon();
     InitTemplatePoints();
-    InitIconDefault();
     Refresh();
 }
 
@@ -148,6 +149,7 @@ void ControlMapView::enabled() {
     constexpr float kSecondsToHand = 0.1f;
     BlockRayCast::Block(kSecondsWithoutTouch);
     for (auto& [booster, isShown] : BuffDependedUI::ShowIngame()) isShown = false;
+    if (const auto shop = WeaponShopView::Instance()) shop->KeepHand = false;
     if (!QSystem::instance()->state.isFirstTimeWorldMap)
         timeTargetMission = clock().realTime() + kSecondsToHand;
     start(WhenEnabled());
@@ -184,7 +186,7 @@ void ControlMapView::Show() {
     mapPoints.removeWhere([](const Point& point) { return !point; });
     SystemState& state = system->state;
     if (!QMessageBox::isMessageBoxShowing()) state.listBtnBack.clear();
-    if (isAfterLoading) {
+    if (std::exchange(isAfterLoading, false)) {
         UserData& user = system->userData;
         QUtil::CheckFirstSession();
         if (system->GetHighestMissionID() > 1 || user.hasCountedBattlePlayed) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <limits>
 #include <optional>
 
 #include "core/Game.h"
@@ -137,6 +138,7 @@ private:
     Point PointOf(std::string_view function) const;
     void UpdateMap();
     void OnMapScale(float delta);
+    void OnPinch(float delta);
     void OnMapDrag(Vector2 delta);
 
     // MapHand.cpp
@@ -159,10 +161,12 @@ private:
     Vector2 dragLimit;
 
     Handle<QProject::TutorialHand> hand;
-    bool showHandTutorialDone = false;  ///< in this visit
-    float timeTargetMission = 0;        ///< real time from which the hand may come
-    float timerupdate = 0;              ///< real time of the next look around
-    bool isAfterLoading = false;
+    bool showHandTutorialDone = false;                            ///< in this visit
+    float timeTargetMission = std::numeric_limits<float>::max();  ///< real time from which the hand may come
+    float iconsStandFrom = 0;                                     ///< real time; before it they come and go
+    float timerupdate = 0;                                        ///< real time of the next look around
+    bool isAfterLoading = false;  ///< the map comes back from a loading, not from another screen
+    bool hasCountedSupplyBox = false;
     bool doneShowPopUp = false;  ///< what opens once a visit was offered
 };
 

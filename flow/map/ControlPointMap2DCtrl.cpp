@@ -77,9 +77,9 @@ void SetShown(const Handle<SceneObject>& thing, bool shown) {
     if (thing) thing->setActive(shown);
 }
 
-/// The power that a mission asks for.
+/// The power that a mission asks for, whatever was played last.
 double SuggestedPower(int mission) {
-    const Shared<BattleConfig> battle = QSystem::instance()->GetConfigByID(mission);
+    const Shared<BattleConfig> battle = QSystem::instance()->GetConfigByID(mission, MissionType::Normal);
     if (!battle) return 0;
     const auto loops = ConfigManager::instance().ConfigLoopMission();
     if (loops && !loops->isEmpty() && mission >= loops->records.first()->CheckpointMission)
@@ -284,9 +284,7 @@ void ControlPointMap2DCtrl::PlayAppearEffect() {
 void ControlPointMap2DCtrl::PlayDoneEffect() {
     constexpr float kLarger = 1.25f, kSeconds = 0.5f;
     tweenScale(object(), object().localScale() * kLarger, kSeconds).realTime().onComplete([this] {
-        if (pic) SetShown(pic->object(), false);
-        if (halo) SetShown(halo->object(), false);
-        SetShown(goMission, false);
+        for (const Handle<SceneObject>& part : object().children()) part->setActive(false);
     });
 }
 
@@ -304,8 +302,8 @@ void ControlPointMap2DCtrl::ActiveWaitingObj(bool reqActive) {
 }
 
 DESCRIBE(ControlPointMap2DCtrl, ObjectToPool) {
-    FIELDS(funcName, MissionInfoId, pic, halo, iconspecialmission, goPylonMission, goMission, txtMission,
-           txtPowerInfo, numR, notifier, blueNotifier, adsNotifier, WaitingObj, button, _defaultIconSize,
+    FIELDS(funcName, MissionInfoId, pic, halo, iconspecialmission, goPylonMission, txtMission, txtPowerInfo,
+           numR, notifier, blueNotifier, adsNotifier, WaitingObj, button, _defaultIconSize,
            _defaultBossIconSize, _safeAreaIconSize);
     OPERATIONS(OnClick);
 }

@@ -42,7 +42,6 @@ public:
     Handle<Image> pic, halo;
     Handle<Image> iconspecialmission;
     Handle<SceneObject> goPylonMission;  ///< marks missions of the towers
-    Handle<SceneObject> goMission;       ///< the label with all around it
     Handle<Label> txtMission;
     Handle<Label> txtPowerInfo;  ///< the power that a mission asks for, and how much of it the player has
     Handle<Label> numR;          ///< "Sale" and the like; it pulses

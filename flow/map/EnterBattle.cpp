@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "battle/player/PlayerController.h"
+#include "battle/scene/PlayerAutoPlay.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/PlayerPrefs.h"
@@ -35,7 +35,8 @@ void ControlMapView::PlayNextMission() {
 }
 
 void ControlMapView::QuickPlay() {
-    if (FastPlay::misID() != 0) Battle(FastPlay::misID());
+    const bool isBot = PlayerAutoPlay::ofMainPlayer()->isAutoProcessMission;
+    if (isBot && FastPlay::misID() != 0) Battle(FastPlay::misID());
 }
 
 void ControlMapView::RaidBoss() {

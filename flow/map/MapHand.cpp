@@ -1,5 +1,7 @@
 // The hand that shows a new player what to press on the map.
 
+#include <algorithm>
+
 #include "config/ConfigManager.h"
 #include "config/missions/ConfigBattle.h"
 #include "core/definitions/GameState.h"
@@ -18,6 +20,7 @@
 #include "flow/unlock/TowerModeFlow.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "net/bundles/DownloadManager.h"
+#include "tutorial/QV2TutorialController.h"
 #include "tutorial/QuickTutorial.h"
 #include "tutorial/TutorialHand.h"
 
@@ -34,16 +37,18 @@ Handle<TutorialHand> ControlMapView::TutorialHand() {
 }
 
 void ControlMapView::UpdateHand() {
-    constexpr float kSecondsAfterWin = 1.5f;
-    if (waitForInitIcon) timeTargetMission = clock().realTime() + kSecondsAfterWin;
-    if (clock().realTime() <= timeTargetMission || EventShortTimeController::IsInSpecialSpace()) return;
-    if (!QuickTutorial::CheckPlayExtraTutorial(hand ? &hand->object() : nullptr)) return;
+    const float from = std::max(timeTargetMission, iconsStandFrom);
+    if (clock().realTime() <= from || EventShortTimeController::IsInSpecialSpace()) return;
+    if (!QuickTutorial::CheckPlayExtraTutorial(hand ? &hand->object() : nullptr)) {
+        if (QV2TutorialController::currentNode()) HideHand();  // there must not be two
+        return;
+    }
     Point target = EasiestMission();
     if (!target) return;
     CurrentTypeTutorialHand = MissionType::Normal;
     cacheBattleInfoIDForTutorial = target->MissionInfoId;
     const Shared<BattleConfig> battle = system->GetMainMissionBattleConfigById(target->MissionInfoId);
-    if (battle && battle->suggestGunPower > GunSystem::Instance()->GetFirePowerUI()) {
+    if (battle && battle->PowerAsked() > GunSystem::Instance()->GetFirePowerUI()) {
         if (const Point mode = ModeInstead()) target = mode;
     }
     if (showHandTutorialDone) return HideHand();
@@ -57,9 +62,9 @@ ControlMapView::Point ControlMapView::EasiestMission() const {
     double least = 0;
     for (const Point& icon : listGoIconMission) {
         const auto battle = icon ? system->GetMainMissionBattleConfigById(icon->MissionInfoId) : nullptr;
-        if (!battle || (easiest && battle->suggestGunPower >= least)) continue;
+        if (!battle || (easiest && battle->PowerAsked() >= least)) continue;
         easiest = icon;
-        least = battle->suggestGunPower;
+        least = battle->PowerAsked();
     }
     return easiest;
 }
@@ -71,8 +76,9 @@ ControlMapView::Point ControlMapView::ModeInstead() {
     if (!tower || !floor) return nullptr;
     const bool isOpen = system->userData.HighestMissionWonId() >=
                         ControlMapHelper::GetMissionUnlockByFunctionName("TowerMode");
-    const double asked = floor->SuggestPower > 0 ? floor->SuggestPower : floor->suggestGunPower;
-    if (!isOpen || GunSystem::Instance()->GetFirePowerUI() < asked) return nullptr;
+    const double asked = floor->PowerAsked();
+    const bool hasGun = system->userData.Inventory().contains(floor->suggestGun);
+    if (!isOpen || !hasGun || GunSystem::Instance()->GetFirePowerUI() < asked) return nullptr;
     for (const std::string& bundle : TowerModeFlow::GetMainBundleToDownload()) {
         if (!DownloadManager::IsBundleCached(bundle)) return nullptr;
     }

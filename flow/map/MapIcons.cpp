@@ -17,6 +17,7 @@
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
 #include "engine/object/World.h"
+#include "engine/time/Clock.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Box.h"
 #include "flow/map/ControlMapDragCtrl.h"
@@ -28,6 +29,7 @@
 #include "meta/shorttime/EventShortTimeController.h"
 #include "tutorial/QV2TutorialController.h"
 #include "tutorial/QuickTutorial.h"
+#include "ui/older/GuiManager.h"
 
 namespace QProject {
 
@@ -69,6 +71,7 @@ void ControlMapView::Refresh() {
     showHandTutorialDone = false;
     if (system->missiontype() == MissionType::FarmMode) system->SetMissiontype(MissionType::Normal);
     InitDataMission(kMostMissions);
+    InitIconDefault();  // first, for their places are fixed
     InitIconMission();
 }
 
@@ -79,10 +82,11 @@ void ControlMapView::InitDataMission(int count) {
     OrderedMap<int, MisssionInfo>& missions = system->userData.DicMission();
     const List<int> battles = system->userData.BattleCompletedVal().GetBattlesUnCompleted(count);
     missions.clear();
-    for (int i = 0; i < battles.size(); ++i) {
-        const Shared<BattleConfig> row = system->GetMainMissionBattleConfigById(battles[i]);
+    for (const int battle : battles) {
+        const Shared<BattleConfig> row = system->GetMainMissionBattleConfigById(battle);
         if (!row) continue;
-        missions.set(i, {battles[i], std::uint8_t(IconOfDifficulty(row->difficultInfo)), row->idPosition});
+        const auto icon = std::uint8_t(IconOfDifficulty(row->difficultInfo));
+        missions.set(missions.size(), {battle, icon, row->idPosition});
     }
 }
 
@@ -128,6 +132,8 @@ void ControlMapView::InitIconMission() {
     listMissionOnMap.remove(won);
     if (won != 0) SayGoodbye(won);
     if (newMission != 0) Welcome(newMission);
+    constexpr float kSecondsOfChange = 2.6f;  // until the last one has landed
+    if (won != 0 || newMission != 0) iconsStandFrom = clock().realTime() + kSecondsOfChange;
     firstTimeInitMissionIcon = false;
 }
 
@@ -313,6 +319,11 @@ void ControlMapView::OnMapScale(float delta) {
     OnMapDrag({});
 }
 
+/// Popups have lists of their own to scroll.
+void ControlMapView::OnPinch(float delta) {
+    if (GuiManager::CheckOnWorldMap()) OnMapScale(delta);
+}
+
 void ControlMapView::OnMapDrag(Vector2 delta) {
     if (QV2TutorialController::IsRunning() || !QuickTutorial::currentStream().empty() || !root) return;
     const float x = std::abs(dragLimit.x), y = std::abs(dragLimit.y);
@@ -335,6 +346,8 @@ void ControlMapView::UpdateMap() {
     const bool isOpen =
         EventShortTimeController::IsInSpecialSpace() ||
         system->userData.HighestMissionWonId() >= ControlMapHelper::GetMissionUnlockByFunctionName("Buff");
+    if (isOpen && !hasCountedSupplyBox) system->userData.supplyBox_Count_PerDay += 1;
+    hasCountedSupplyBox = isOpen;
     if (supplyBox->object().isActiveSelf() != isOpen) supplyBox->object().setActive(isOpen);
 }
 

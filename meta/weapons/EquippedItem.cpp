@@ -47,7 +47,7 @@ void EquippedItem::Init(const Shared<ItemConfig>& gun, int slot, int itemChangeT
     _index = slot;
     _itemChangeTo = itemChangeTo;
     _itemId = gun ? gun->idItem : 0;
-    _gunPic->color = gun ? Color::white() : Color(0, 0, 0, 0);
+    _gunPic->color = gun ? Color::white() : Color{0, 0, 0, 0};
     _gunName->setText(gun ? toUpper(QUtil::GetString(GunSkinManager::GetNameID(_itemId, kWorn))) : "");
     if (gun) GUIManager::LoadSpriteGunOrSkin(_gunPic, GunSkinManager::GetSpriteName(_itemId, kWorn));
     const FeatureState& features = QSystem::instance()->features;

@@ -19,6 +19,7 @@
 #include "engine/ui/Label.h"
 #include "meta/weapons/GunSkinsUIActionEvent.h"
 #include "meta/weapons/SeenGuns.h"
+#include "meta/weapons/WeaponSkinView.h"
 #include "net/bundles/DownloadManager.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/older/QMessageBox.h"
@@ -136,6 +137,7 @@ void GunSkinItemCtrl::OnClick() {
     SoundManager::PlayAudio2D(EffectID::N_Select_Skin);
     GameDirector::Events().HandleEvent(
         GunSkinsUIActionEvent(Query::Create("SkinClick", {format("index={0}", _index)})));
+    WeaponSkinView::ClickOnWeaponSkin(_gunPicName, _skinId);
 }
 
 DESCRIBE(GunSkinItemCtrl, ObjectToPool) {

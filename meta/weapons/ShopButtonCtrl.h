@@ -8,7 +8,6 @@
 
 namespace engine {
 class Button;
-class Container;
 class Image;
 class Label;
 class Sprite;

@@ -226,9 +226,10 @@ void WeaponShopView::Offer(bool isUnlock) {
         Spend(deal.price, deal.currency, TradeFeature::BuyGun, options);
         return;
     }
-    const auto buy = [shop = Handle<WeaponShopView>(this), isUnlock, gun = CurItem()] {
+    // For the price that the button showed, even if the sale ends before the answer.
+    const auto buy = [shop = Handle<WeaponShopView>(this), deal, gun = CurItem()] {
         QMessageBox::Hide();
-        if (shop && shop->CurItem() == gun) shop->Purchase(shop->DealFor(isUnlock));
+        if (shop && shop->CurItem() == gun) shop->Purchase(deal);
     };
     // With its close button: that is what the back key presses.
     QMessageBox::Show(QMessageType::Question, QUtil::GetString(kTextConfirm), QUtil::GetString(deal.question),
@@ -239,18 +240,22 @@ void WeaponShopView::Offer(bool isUnlock) {
 bool WeaponShopView::Purchase(const Deal& deal, bool isTutorial) {
     QSystem& system = *QSystem::instance();
     const Shared<ItemConfig> gun = CurItem();
+    if (IsOwnedItem(gun->idItem)) return true;  // nobody pays twice
     const int level = User().GunLevel();
+    if (!deal.isUnlock)
+        AppsflyerEventTracking::TrackEventLobbyInteract(system.state.curBattleIDSelect, "BUY");
     TradeOptions options;
     options.itemId = std::to_string(gun->idItem);
     options.contentIdLevel = deal.isUnlock ? 0 : level;
     const TradeFeature place = deal.isUnlock ? TradeFeature::UnlockGun : TradeFeature::BuyGun;
     if (!Spend(deal.price, deal.currency, place, options)) return false;
 
-    if (deal.isSale) User().idGunSale = 0;
+    if (deal.isSale) system.SetIdGunSale(0);
     const Shared<ConfigCardRecord> card = CheckUnlockCardMastery(gun->idItem);
     if (deal.isUnlock) system.UnlockItem(gun->idItem);
     system.InventoryUpdate(gun->idItem, level, true);
     system.AddBulletGun(gun->idItem, gun->clipSize() * kClipsWithGun);
+    system.SaveGameLocal();
     QuestManager::Counter(QuestType::GunAcquired, gun->idItem);
     AppsflyerEventTracking::TrackEventBuyGun(gun->picName, deal.price, deal.currency, "WeaponShop",
                                              deal.isSale);
@@ -273,7 +278,7 @@ bool WeaponShopView::Purchase(const Deal& deal, bool isTutorial) {
 void WeaponShopView::PurchaseInTutorial() {
     constexpr int kSecondMission = 2, kTutorialStep = 13;
     const int gun = CurItem()->idItem;
-    if (!IsOwnedItem(gun) && !Purchase(DealFor(false), true)) return;
+    if (!Purchase(DealFor(false), true)) return;
     GUIManager::RemoveHistory("Screen_WeaponShopView");
     QSystem::instance()->EquipedItems(DataPlayerDefault::Default_SlotEqui2, gun);
     QSystem::instance()->SetMissiontype(MissionType::Normal);

@@ -102,6 +102,7 @@ void WeaponShopView::ShowPower() {
     constexpr float kSeconds = 0.25f;
     const double power = GunSystem::Instance()->GetFirePowerUI() * (1 + DamageBooster());
     const double old = oldGunPower() == 0 ? power : oldGunPower();
+    if (old == power && powerCount.isActive()) return;  // one purchase refreshes the screen several times
     oldGunPower() = power;
     powerCount.stop();
     _gunPower->setText(Number(old));

@@ -108,6 +108,7 @@ void WeaponShopView::UpgradeThisItemOK() {
         if (!Spend(price, PriceType::PriceTypeGame, TradeFeature::UpgradeWeapon, options)) return;
     }
     QSystem::instance()->InventoryUpdate(gun, level + 1, false);
+    QSystem::instance()->SaveGameLocal();
     Refresh();
     if (isHandJumping && ShallHandJump()) {
         if (IsHandShown()) HandTargetBack();
@@ -143,6 +144,7 @@ void WeaponShopView::UpgradeRankOK() {
     if (!Spend(GetCost_UpgradeNextRank(), PriceType::PriceTypeGame, TradeFeature::UpgradeRank, options))
         return;
     User().SetRankLevel(User().RankLevel() + 1);
+    QSystem::instance()->SaveGameLocal();
     Refresh();
 }
 

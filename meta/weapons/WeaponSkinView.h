@@ -17,12 +17,16 @@ public:
 
     /// Shows the skins of the gun that `UIState::WeaponSkinData` names.
     void ShowSkins() { UNBUILT("WeaponSkinView.ShowSkins"); }
-    int SkinIndex() const { return 0; }                               ///< the one that is looked at
+    int SkinIndex() const { return 0; }                              ///< the one that is looked at
     Shared<WeaponSkinRecord> SkinRecord() const { return nullptr; }  ///< its row; none for the plain gun
     /// It has buttons of its own, which stand in the place of the shop's.
     void ShowButtons(bool /*isShown*/, bool /*canEquip*/) { UNBUILT("WeaponSkinView.ShowButtons"); }
 
     static void ResetWeaponSkinClicked() { UNBUILT("WeaponSkinView.ResetWeaponSkinClicked"); }
+    /// The player looks at a skin: a free one isn't news any more.
+    static void ClickOnWeaponSkin(std::string_view /*picName*/, int /*skin*/) {
+        UNBUILT("WeaponSkinView.ClickOnWeaponSkin");
+    }
     /// The player has looked at that free skin.
     static bool IsClickedWeaponSkin(std::string_view /*picName*/, int /*skin*/) {
         UNBUILT("WeaponSkinView.IsClickedWeaponSkin");

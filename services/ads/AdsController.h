@@ -13,7 +13,10 @@ enum class SEGMENT_ID : std::int32_t {
     battle_result_x2_ca = 24,
     battle_result_x2_event = 29,
     failed_battle_event = 30,
-    revive = 38, free_boost_missioninfo = 39, free_cash_shopbank = 40 };
+    revive = 38,
+    free_boost_missioninfo = 39,
+    free_cash_shopbank = 40
+};
 
 /// Shows ads and counts them.
 class AdsController {

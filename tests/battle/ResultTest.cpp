@@ -1,12 +1,18 @@
+#include <limits>
+
 #include "battle/Gameplay.h"
 #include "config/missions/ConfigBattle.h"
 #include "config/rewards/ConfigGiftReward.h"
 #include "core/system/SystemState.h"
+#include "engine/base/Date.h"
+#include "engine/device/RunProfile.h"
 #include "engine/ui/Label.h"
 #include "flow/battle/BattleReward.h"
 #include "flow/battle/ControlResult.h"
 #include "flow/battle/UIResultControl.h"
+#include "meta/offers/ServerConfigManager.h"
 #include "tests/data/PlayerTest.h"
+#include "tools/TestLevelDesignUGUI.h"
 #include "ui/older/GuiManager.h"
 
 namespace QProject {
@@ -27,6 +33,7 @@ TEST(BattleReward, aLostBattlePaysForTheFightAndForTheTime) {
     for (const auto& [lost, cash] : cases) {
         EXPECT_EQ(BattleReward::ConsolationCash(1000, lost), cash) << lost.beaten << " " << lost.seconds;
     }
+    EXPECT_EQ(BattleReward::ConsolationCash(200'000, {.beaten = 0.5}), 100'000) << "rich missions as well";
     EXPECT_EQ(BattleReward::ConsolationGold(10, {.hasBoss = true}), 10);
     EXPECT_EQ(BattleReward::ConsolationGold(10, {}), 0);
 }
@@ -34,7 +41,7 @@ TEST(BattleReward, aLostBattlePaysForTheFightAndForTheTime) {
 /// A battle that pays 1000 cash and 10 gold.
 class ResultTest : public PlayerTest {
 protected:
-    ResultTest() {
+    explicit ResultTest(const RunProfile& profile = {}) : PlayerTest(profile) {
         const Handle<GuiManager> gui = create("GuiManager")->add<GuiManager>();
         gui->_UIcamera = create("Canvas");
         gui->uiResultControl = create("Result")->add<UIResultControl>();
@@ -80,12 +87,47 @@ TEST_F(ResultTest, aLossPaysAShareAndSaysWhatWouldHelp) {
     battle->currBattle->suggestGunPower = 1e9;
     battle->Lose();
     EXPECT_EQ(User().GameMoney(), 50 + 150);  // 30% of the half
+    EXPECT_TRUE(system->state.isHoldPauseButton) << "a lost battle can't be given up any more";
     EXPECT_EQ(User().payMoney, 5);
     session.frames(600);
     const Handle<ControlResult> result = ControlResult::Instance();
     EXPECT_TRUE(result->goBtnQuit->isActive());
     EXPECT_NE(result->lbAdvice->text().find("upgrade your guns"), std::string::npos)
         << result->lbAdvice->text();
+}
+
+/// A subscriber gets what an ad pays without seeing it.
+class SubscriberResultTest : public ResultTest {
+protected:
+    SubscriberResultTest() : ResultTest(Online()) {
+        ServerConfigManager::SetServerTime(Date(2026, 3, 1));
+        User().subscriptionAdsOfferEndTime = std::numeric_limits<std::int64_t>::max();
+    }
+    static RunProfile Online() {
+        RunProfile profile;
+        profile.network.isReachable = true;
+        return profile;
+    }
+};
+
+TEST_F(SubscriberResultTest, anAdDoublesTheRewardOnce) {
+    battle->WinMarked();
+    session.frames(600);
+    system->SetIsNetworkAvailable(true);
+    for (int i = 0; i < 2; ++i) ControlResult::Instance()->GetWatchVideoRewardClick();
+    EXPECT_EQ(User().GameMoney(), 50 + 2000);
+    EXPECT_EQ(User().payMoney, 5 + 20);
+}
+
+TEST_F(ResultTest, theTestOfTheLevelDesignNotesHowItWent) {
+    TestLevelDesignUGUI& test = TestLevelDesignUGUI::Instance();
+    test.StartAutoPlay();
+    battle->WinMarked();
+    ControlResult::Instance()->Close();
+    ASSERT_EQ(test.logdatas.size(), 1);
+    EXPECT_EQ(test.logdatas[0].status, TestLevelDesignLogData::Win);
+    EXPECT_EQ(test.logdatas[0].totalzombie, 10);
+    EXPECT_EQ(test.logdatas[0].cashearn, 1000);
 }
 
 TEST_F(ResultTest, thereIsAWayOutOfABattleThatNobodyKnows) {

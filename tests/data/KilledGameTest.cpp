@@ -1,13 +1,10 @@
-#include <signal.h>
-#include <sys/wait.h>
 #include <unistd.h>
-
-#include <random>
 
 #include "core/definitions/TradeFeature.h"
 #include "engine/base/Files.h"
 #include "engine/base/Json.h"
 #include "tests/data/PlayerTest.h"
+#include "tests/settings/KilledRuns.h"
 
 namespace {
 
@@ -53,26 +50,10 @@ TEST(KilledGame, everyTradeHasHappenedWhollyOrNotAtAll) {
     RunProfile profile;
     profile.headless = false;
     profile.saveFolder = createTemporaryFolder();
-    std::mt19937 random(1);
+    KilledRuns runs;
     int paid = 0;
     for (int run = 0; run < 200; ++run) {
-        int pipes[2];
-        ASSERT_EQ(pipe(pipes), 0);
-        const pid_t child = fork();
-        if (child == 0) PlayUntilKilled(profile, pipes[1]);
-        close(pipes[1]);
-        const auto takeReport = [&] { return read(pipes[0], &paid, sizeof(paid)) == sizeof(paid); };
-        // Some die while they still load the game.
-        if (run % 4 != 0) {
-            ASSERT_TRUE(takeReport());
-        }
-        usleep(random() % 5000);
-        kill(child, SIGKILL);
-        waitpid(child, nullptr, 0);
-        while (takeReport()) {
-        }
-        close(pipes[0]);
-
+        runs.next(paid, [&](int report) { PlayUntilKilled(profile, report); });
         BuyingPlayer player(profile);
         ASSERT_TRUE(player.Parts() == paid || player.Parts() == paid + 1) << paid << " in run " << run;
         ASSERT_EQ(player.Gold(), kGoldAtFirst - kPrice * player.Parts());

@@ -1,6 +1,7 @@
 #include "battle/player/PlayerController.h"
 #include "config/battleitems/ConfigRevive.h"
 #include "config/missions/ConfigBattle.h"
+#include "core/QUtil.h"
 #include "core/system/SystemState.h"
 #include "data/UserData.h"
 #include "engine/ui/Control.h"
@@ -73,14 +74,11 @@ TEST_F(ReviveTest, offersTheMissingGold) {
     EXPECT_EQ(player.payMoney, 9);
 }
 
-TEST_F(ReviveTest, whoGivesUpIsAskedAgainOnlyWhileMoreIsLost) {
+/// Neither a streak nor an event runs.
+TEST_F(ReviveTest, whoGivesUpIsNotAskedAgainWhenNothingMoreIsLost) {
     const auto popup = Ask();
     ASSERT_TRUE(popup);
     popup->OnClick_GiveUp();
-    if (popup && popup->goPhase2->isActiveSelf()) {
-        EXPECT_EQ(dead, 0);
-        popup->OnClick_GiveUp();
-    }
     EXPECT_EQ(dead, 1);
     EXPECT_EQ(revived, 0);
 }
@@ -122,7 +120,7 @@ TEST_F(MissionInfo, tellsWhatComesAndStartsWithOnePress) {
     const auto screen = Open(1);
     ASSERT_TRUE(screen);
     EXPECT_EQ(screen->rovivuName->text(), "DRIFTER");
-    EXPECT_EQ(screen->cashLbl->text(), "2,800");
+    EXPECT_EQ(screen->cashLbl->text(), QUtil::GetStringFormatNum(game->GetConfigByID(1)->gamemoney));
     EXPECT_TRUE(screen->ready->isActiveSelf());
     EXPECT_FALSE(screen->download->isActiveSelf());
     screen->startButton->click();
@@ -130,7 +128,7 @@ TEST_F(MissionInfo, tellsWhatComesAndStartsWithOnePress) {
 }
 
 TEST_F(MissionInfo, asksAPlayerWhoIsTooWeakAndCouldChangeThat) {
-    player.GameMoney() = 100'000;
+    player.GameMoney() = 100'000'000;
     player.DicMission().set(10, MisssionInfo(10));
     const auto screen = Open(10);
     ASSERT_TRUE(screen);

@@ -29,6 +29,7 @@ protected:
         screens->AtlasRGBA = load<SpriteAtlas>("UAtlas/AtlasRGBA");
         director->add<GameDirector>()->_guiManager = screens;
         session.frames(3);
+        EXPECT_TRUE(screens->IsGUIReady());
         GameDirector::SetState(CoreGameState::WorldMap);
         session.frames(3);
         canvas = create("Canvas");

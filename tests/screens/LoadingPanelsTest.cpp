@@ -8,6 +8,7 @@
 #include "core/system/SystemState.h"
 #include "data/UserData.h"
 #include "engine/assets/Assets.h"
+#include "engine/drawing/Camera.h"
 #include "engine/object/World.h"
 #include "engine/session/Session.h"
 #include "engine/ui/Image.h"
@@ -66,11 +67,23 @@ TEST_F(LoadingPanelsTest, aZombieShowsItsPointsInTurn) {
     EXPECT_FALSE(in.nodeStart[0]->isActive() || in.nodeStart[1]->isActive());
 
     row->UseConfigAfterLoading = after->records.first()->BattleInfoID;
+    game->state.curBattleIDSelect = 2;  // brings the same zombie, and has no row
+    panels->LoadInBattle();
+    EXPECT_TRUE(in.object().isActive());
+    game->state.curBattleIDSelect = 1;
     panels->LoadInBattle();
     EXPECT_FALSE(in.object().isActive());
     EXPECT_TRUE(panels->loadOutBattle->object().isActive());
     panels->Hide();
     EXPECT_FALSE(panels->loadOutBattle->object().isActive());
+}
+
+/// The zombie is chosen while the old screen still fades: its camera must not draw over that.
+TEST_F(LoadingPanelsTest, nothingIsDrawnBeforeTheScreenOpens) {
+    const Handle<SceneObject> closed = create("Closed");
+    closed->setActive(false);
+    world().copy(load<SceneObject>("UI/Loading/Panels"), closed)->component<NewLoading>()->LoadInBattle();
+    for (const Handle<Camera>& camera : world().all<Camera>()) EXPECT_TRUE(camera->picture);
 }
 
 TEST_F(LoadingPanelsTest, ownedGunsGiveWayToOthers) {

@@ -1,23 +1,17 @@
 #include <gtest/gtest.h>
 
-#include "core/GameDirector.h"
 #include "core/Query.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/UserData.h"
 #include "engine/input/Input.h"
-#include "engine/object/World.h"
-#include "engine/session/Session.h"
 #include "engine/tween/TweenComponent.h"
-#include "engine/ui/Canvas.h"
 #include "engine/ui/Canvases.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Label.h"
-#include "tests/core/GameSystem.h"
-#include "ui/framework/ViewManager.h"
+#include "tests/screens/GameScreens.h"
 #include "ui/navigation/BaseView.h"
 #include "ui/navigation/GUIActionEvent.h"
-#include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/View.h"
 #include "ui/navigation/state/LoadingData.h"
@@ -29,22 +23,8 @@ using namespace QProject;
 using Wrenkit::UI::ViewManager;
 
 /// The shipped screens, from the world map on.
-class Navigation : public testing::Test {
+class Navigation : public GameScreens {
 protected:
-    Session session;
-
-    Navigation() {
-        MakeGameSystem();
-        create("Views")->add<ViewManager>();
-        const Handle<SceneObject> director = create("GameDirector");
-        const Handle<GUIManager> screens = director->add<GUIManager>();
-        director->add<GameDirector>()->_guiManager = screens;
-        session.frames(3);
-        EXPECT_TRUE(screens->IsGUIReady());
-        GameDirector::SetState(CoreGameState::WorldMap);
-        session.frames(3);
-    }
-
     static Handle<BaseView> Top(ViewLayerType layer) {
         return ViewManager::GetInstance()->GetCurrentView(layer).as<BaseView>();
     }

@@ -1,17 +1,11 @@
-#include "tests/core/GameSystem.h"
 #include "ui/older/PopupController.h"
 
 #include <gtest/gtest.h>
 
-#include "core/GameDirector.h"
-#include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
-#include "engine/object/World.h"
-#include "engine/session/Session.h"
 #include "engine/ui/Box.h"
+#include "tests/screens/GameScreens.h"
 #include "tutorial/QTutorialManager.h"
-#include "ui/framework/ViewManager.h"
-#include "ui/navigation/GUIManager.h"
 #include "ui/older/QMessageBox.h"
 
 namespace {
@@ -22,23 +16,15 @@ using Type = PopupController::POPUP_TYPE;
 using Display = PopupController::DISPLAY_TYPE;
 
 /// A player who looks at the world map.
-class PopupQueue : public testing::Test {
+class PopupQueue : public GameScreens {
 protected:
     PopupQueue() {
-        system = MakeGameSystem();
-        create("Views")->add<Wrenkit::UI::ViewManager>();
-        const Handle<SceneObject> director = create("GameDirector");
-        const Handle<GUIManager> screens = director->add<GUIManager>();
-        director->add<GameDirector>()->_guiManager = screens;
-        session.frames(3);
-        GameDirector::SetState(CoreGameState::WorldMap);
-        session.frames(3);
-        system->state.curSceneID = SceneID::Map;
+        game->state.curSceneID = SceneID::Map;
         Enter(GameState::GAME_STATE_MAP);
     }
 
     /// Without the state's own work.
-    void Enter(GameState state) { system->state.gameState = system->state.gameNextState = state; }
+    void Enter(GameState state) { game->state.gameState = game->state.gameNextState = state; }
     /// Writes its letter down when it opens.
     void Push(char letter, Name name, Display display = Display::WORLDMAP) {
         PopupController::Instance()->Push([this, letter] { opened += letter; }, name, Type::CONTROLLER,
@@ -52,8 +38,6 @@ protected:
         QMessageBox::Show(QMessageType::OKBtnOnly, "Notice", text, QMessageBox::Hide);
     }
 
-    Session session;
-    Handle<QSystem> system;
     std::string opened;
 };
 

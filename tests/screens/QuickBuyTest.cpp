@@ -125,11 +125,11 @@ TEST_F(QuickBuyPopups, cashIsTradedForGold) {
     int done = 0;
     const Action next = [&] { ++done; };
     const auto popup = Open<ResourcePopup>("Popup_QuickBuyResourceView",
-                                           With(std::string("BuyGun"), ItemType::CASH, 12'000, next));
+                                           With(std::string("BuyGun"), ItemType::CASH, 120'000, next));
     ASSERT_TRUE(popup);
     popup->packContainer->object().child(0)->component<ShopBankItemCashGold>()->OnClickBuy();
     Answer();
-    EXPECT_EQ(player.GameMoney(), 15'000);
+    EXPECT_EQ(player.GameMoney(), 150'000);
     EXPECT_EQ(player.payMoney, 5);
     EXPECT_EQ(done, 1);
     EXPECT_FALSE(Shown<BaseView>());

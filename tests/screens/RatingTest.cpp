@@ -1,18 +1,12 @@
 #include <gtest/gtest.h>
 
-#include "core/GameDirector.h"
 #include "core/system/SystemState.h"
 #include "data/PlayerPrefs.h"
-#include "engine/assets/Assets.h"
-#include "engine/object/World.h"
-#include "engine/session/Session.h"
 #include "engine/ui/Canvases.h"
 #include "engine/ui/Image.h"
-#include "tests/core/GameSystem.h"
+#include "tests/screens/GameScreens.h"
 #include "tutorial/QV2TutorialController.h"
-#include "ui/framework/ViewManager.h"
 #include "ui/navigation/BaseView.h"
-#include "ui/navigation/GUIManager.h"
 #include "ui/rating/PopupRating.h"
 #include "ui/rating/QuestionSniper.h"
 #include "ui/rating/RatingController.h"
@@ -22,20 +16,12 @@ namespace {
 using namespace QProject;
 
 /// A player on the world map who has put the question off so many times.
-class Rating : public testing::Test {
+class Rating : public GameScreens {
 protected:
     Rating() {
         RatingController::SetRating(0);
-        system = MakeGameSystem();
-        create("Views")->add<Wrenkit::UI::ViewManager>();
-        const Handle<SceneObject> director = create("GameDirector");
-        const Handle<GUIManager> screens = director->add<GUIManager>();
-        director->add<GameDirector>()->_guiManager = screens;
-        session.frames(3);
-        GameDirector::SetState(CoreGameState::WorldMap);
-        session.frames(3);
-        system->state.curSceneID = SceneID::Map;
-        system->state.gameState = system->state.gameNextState = GameState::GAME_STATE_MAP;
+        game->state.curSceneID = SceneID::Map;
+        game->state.gameState = game->state.gameNextState = GameState::GAME_STATE_MAP;
     }
 
     Handle<RatingController> Begin(int putOff) {
@@ -59,9 +45,6 @@ protected:
         ASSERT_TRUE(canvases().tap(Popup()->object().findDeep(name))) << name;
         session.frames(4);
     }
-
-    Session session;
-    Handle<QSystem> system;
 };
 
 TEST_F(Rating, isAskedAfterEnoughBattlesAndTime) {

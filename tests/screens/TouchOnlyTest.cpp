@@ -3,6 +3,7 @@
 #include "config/weapons/ConfigWeapon.h"
 #include "core/GameDirector.h"
 #include "core/assets/AssetManager.h"
+#include "data/UserData.h"
 #include "engine/assets/Assets.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Image.h"
@@ -31,6 +32,7 @@ protected:
     Handle<QSystem> game = MakeGameSystem();
 
     TouchOnly() {
+        game->userData.gameMoney = 1'000'000;  // for any gun
         create("Views")->add<ViewManager>();
         const Handle<SceneObject> director = create("GameDirector");
         const Handle<GUIManager> screens = director->add<GUIManager>();

@@ -12,6 +12,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/ScrollView.h"
 #include "meta/weapons/ShopButtonCtrl.h"
+#include "meta/weapons/ShopSaleCtrl.h"
 #include "tests/screens/GameScreens.h"
 #include "ui/older/GuiManager.h"
 #include "ui/older/QMessageBox.h"
@@ -23,13 +24,14 @@ class WeaponShopTest : public GameScreens {
 protected:
     static constexpr int kPistol = 2, kSteady = 1,
                          kLast = 25;  // the first two guns in the list, and the last
+    static constexpr int kCash = 10'000'000;
 
     WeaponShopTest() {
         const Handle<AssetManager> pools = GameDirector::Instance()->object().add<AssetManager>();
         pools->_poolPrefs.add(load<SceneObject>("UI/Screen_WeaponShop/WeaponShopItem"));
         pools->PreloadPoolObjs();
         GameDirector::Instance()->_assetManager = pools;
-        user.GameMoney() = 50'000;
+        user.GameMoney() = kCash;
         user.payMoney = 500;
     }
 
@@ -60,13 +62,17 @@ TEST_F(WeaponShopTest, sellsTheGunThatItShowsForItsPrice) {
     Open(kSteady);
     const int price = shop->CurItem()->price;
     shop->OnClickBuyByCash();
-    EXPECT_EQ(user.GameMoney(), 50'000) << "it asks first";
+    EXPECT_EQ(user.GameMoney(), kCash) << "it asks first";
     Yes();
-    EXPECT_EQ(user.GameMoney(), 50'000 - price);
+    EXPECT_EQ(user.GameMoney(), kCash - price);
     EXPECT_TRUE(Has(kSteady));
     EXPECT_EQ(shop->CurItem()->idItem, kSteady);
     EXPECT_FALSE(shop->_btnBuyPrimary->object().isActive());
     EXPECT_EQ(user.ammoInventory.get(kSteady), shop->CurItem()->clipSize() * 10);
+
+    shop->OnClickBuyByCash();  // as after an offer that held the gun, too
+    Yes();
+    EXPECT_EQ(user.GameMoney(), kCash - price);
 }
 
 TEST_F(WeaponShopTest, offersCashToWhoHasTooLittle) {
@@ -84,6 +90,8 @@ TEST_F(WeaponShopTest, aSaleEndsWithThePurchaseAndNotBefore) {
     user.idGunSale = kSteady;
     user.timeSaleEnd = QUtil::GetNumberOfSecondsFromMilestone() + 1000;
     Open(kSteady);
+    ASSERT_TRUE(shop->IsActive());
+    EXPECT_EQ(shop->_saleCtrl->_regularPrice->text(), std::to_string(shop->CurItem()->priceUnlock));
     shop->UnlockClick();
     user.payMoney = 0;  // spent elsewhere while the question stood there
     Yes();
@@ -92,6 +100,7 @@ TEST_F(WeaponShopTest, aSaleEndsWithThePurchaseAndNotBefore) {
 
     user.payMoney = 500;
     shop->UnlockClick();
+    user.timeSaleEnd = 0;  // the time runs out while the player thinks
     Yes();
     EXPECT_TRUE(Has(kSteady));
     EXPECT_EQ(user.payMoney, 500 - shop->CurItem()->priceSale);
@@ -104,18 +113,21 @@ TEST_F(WeaponShopTest, anUpgradeIsForAllGunsAndEndsWithTheirNumber) {
     const int price = guns.GetGunUpgradePrice();
     shop->UpgradeEquipment();
     EXPECT_EQ(user.GunLevel(), 2);
-    EXPECT_EQ(user.GameMoney(), 50'000 - price);
+    EXPECT_EQ(user.GameMoney(), kCash - price);
     EXPECT_EQ(shop->_progress->text(), guns.GetGunUpgradeProgress());
+    const std::string before = shop->_gunPower->text();
+    session.frames(30);
+    EXPECT_NE(shop->_gunPower->text(), before) << "the power counts up";
 
     user.GunLevel() = user.Inventory().size() * guns.NumberGunUpgradeAvailablePerGun();
     shop->UpgradeEquipment();
-    EXPECT_EQ(user.GameMoney(), 50'000 - price);
+    EXPECT_EQ(user.GameMoney(), kCash - price);
 }
 
 TEST_F(WeaponShopTest, ranksFollowTheLastLevel) {
     OwnAllGuns();
     user.SetRankLevel(3);  // of a save from another phone, which has explained ranks already
-    user.GameMoney() = 10'000'000;
+    user.GameMoney() = kCash;
     Open(kPistol);
     EXPECT_TRUE(shop->_toggleGroup->isActive());
     EXPECT_TRUE(shop->_btnUpgrade->object().isActive());
@@ -126,7 +138,7 @@ TEST_F(WeaponShopTest, ranksFollowTheLastLevel) {
     EXPECT_GT(cost, 0);
     shop->OnClickUpgradeRank();
     EXPECT_EQ(user.RankLevel(), 4);
-    EXPECT_EQ(user.GameMoney(), 10'000'000 - cost);
+    EXPECT_EQ(user.GameMoney(), kCash - cost);
     EXPECT_TRUE(shop->_btnUpgradeRank->object().isActive());
     EXPECT_EQ(shop->_progress->text(), "4");
 }

@@ -1,3 +1,5 @@
+#include "config/ConfigManager.h"
+#include "config/missions/ConfigBattle.h"
 #include "core/Query.h"
 #include "core/assets/AssetManager.h"
 #include "core/system/ChangeEvents.h"
@@ -6,6 +8,7 @@
 #include "data/UserData.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Box.h"
+#include "engine/ui/Label.h"
 #include "flow/map/ControlMapDragCtrl.h"
 #include "flow/map/ControlMapHelper.h"
 #include "flow/map/ControlMapView.h"
@@ -128,6 +131,26 @@ TEST_F(WorldMapTest, obeysCommands) {
     QV2TutorialController::IsRunning() = true;
     ControlMapHelper::ShowBattleNotification();
     EXPECT_EQ(PromotionSystem::count_CheckGunRecommend(), 1);
+}
+
+/// Every popup that closes over the map shows it again. What waits in the queue must outlive that.
+TEST_F(WorldMapTest, onlyAWayBackFromABattleClearsThePopups) {
+    user.hasCountedBattlePlayed = true;
+    const int played = user.battlePlayedCount;
+    ControlMapHelper::SetupAfterLoading();
+    map->Show();
+    map->Show();
+    EXPECT_EQ(user.battlePlayedCount, played + 1);
+}
+
+TEST_F(WorldMapTest, asksForTheSamePowerAfterAnotherMode) {
+    const auto asked = [&] { return map->GetIconMissionOnMap(1)->txtPowerInfo->text(); };
+    const std::string before = asked();
+    EXPECT_FALSE(before.empty());
+    ConfigManager::instance().configTowerMode()->records.first()->suggestGunPower = 12345;
+    game->SetMissiontype(MissionType::Extreme);
+    map->Refresh();
+    EXPECT_EQ(asked(), before);
 }
 
 /// Of a battle whose loading never ended; whatever it says, it is read once and doesn't hold up the map.

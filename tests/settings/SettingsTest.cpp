@@ -1,22 +1,20 @@
 #include "engine/settings/Settings.h"
 
 #include <gtest/gtest.h>
-#include <signal.h>
 #include <sqlite3.h>
-#include <sys/wait.h>
 #include <unistd.h>
 
 #include <bit>
 #include <fstream>
 #include <limits>
 #include <optional>
-#include <random>
 #include <thread>
 
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
 #include "engine/session/Session.h"
+#include "tests/settings/KilledRuns.h"
 
 namespace engine {
 namespace {
@@ -229,26 +227,10 @@ TEST_F(StoredSettings, AHeadlessRunStartsFromAFileAndLeavesItAlone) {
 }
 
 TEST_F(StoredSettings, NoKillLosesACommittedChangeOrLeavesHalfOfOne) {
-    std::mt19937 random(1);
+    KilledRuns runs;
     int safe = 0;
     for (int run = 0; run < 200; ++run) {
-        int pipes[2];
-        ASSERT_EQ(pipe(pipes), 0);
-        const pid_t child = fork();
-        if (child == 0) writeUntilKilled(played(), pipes[1]);
-        close(pipes[1]);
-        const auto takeNumber = [&] { return read(pipes[0], &safe, sizeof(safe)) == sizeof(safe); };
-        // Most die while they write, some while they still open what the last one left.
-        if (run % 4 != 0) {
-            EXPECT_TRUE(takeNumber());
-        }
-        usleep(random() % 5000);
-        kill(child, SIGKILL);
-        waitpid(child, nullptr, 0);
-        while (takeNumber()) {
-        }
-        close(pipes[0]);
-
+        runs.next(safe, [this](int pipe) { writeUntilKilled(played(), pipe); });
         Settings& all = restart();
         const int found = all.integer("0");
         ASSERT_TRUE(found == safe || found == safe + 1) << found << " after " << safe << " in run " << run;

@@ -6,6 +6,8 @@
 #include "config/zombies/ConfigEquipment.h"
 #include "config/zombies/ConfigRovivu.h"
 #include "core/definitions/GameState.h"
+#include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
 #include "engine/base/Log.h"
 #include "engine/object/Describe.h"
 #include "tests/zombies/RovivuTest.h"
@@ -56,6 +58,15 @@ TEST_F(RovivuLifeTest, livesAndDiesAndLivesAnew) {
     zombie->Dead(RovivuPart::None, AnimSkill::None, AnimStrength::Normal);
     EXPECT_EQ(deaths, 2);
     EXPECT_EQ(told, 1) << "who asked for the last death isn't told of this one";
+}
+
+/// Nobody may fire at the rest while the list names a dead boss.
+TEST_F(RovivuLifeTest, anOrdinaryKindThatLedTheMissionIsNoBossOnceDead) {
+    Spawn();
+    QSystem::instance()->state.listBosses.add(Handle<RovivuBase>(zombie));
+    zombie->SetCurTotalHP(0);
+    zombie->Dead(RovivuPart::Head, AnimSkill::None, AnimStrength::Normal);
+    EXPECT_FALSE(QSystem::instance()->boss());
 }
 
 TEST_F(RovivuLifeTest, neverStaysOnTheFieldWithoutHitPoints) {

@@ -1,10 +1,7 @@
-#include "battle/player/PlayerController.h"
 #include "battle/weapons/FastCollider.h"
 #include "config/zombies/ConfigRovivuBehavior.h"
-#include "core/definitions/GameState.h"
-#include "engine/drawing/Camera.h"
 #include "engine/physics/Collider.h"
-#include "tests/zombies/RovivuTest.h"
+#include "tests/zombies/RovivuFightTest.h"
 #include "zombies/RovivuBone.h"
 #include "zombies/RovivuPartDetectOnHit.h"
 
@@ -12,17 +9,9 @@ namespace QProject {
 namespace {
 
 /// A zombie that lives, and the player 10 metres in front of it.
-class RovivuMindTest : public RovivuTest {
+class RovivuMindTest : public RovivuFightTest {
 protected:
     RovivuMindTest() {
-        session.frame();  // the game starts in it
-        game->state.gameState = game->state.gameNextState = GameState::GAME_STATE_ACTION_PHRASE;
-        player = create("Player")->add<PlayerController>();
-        player->SetMaxHP(100);
-        player->SetCurHP(100);
-        player->object().setPosition({0, 0, 10});
-        player->object().add<Camera>()->role = CameraRole::Main;
-        game->state.player = player;
         game->state.players = {player};
         for (const Shared<RovivuRecord>& row : ConfigManager::instance().configRovivu()->records) {
             row->AttackRange = 2;
@@ -32,8 +21,6 @@ protected:
         Spawn();
         game->RovivuPool()->zombiesSpawned = {zombie};
     }
-
-    Handle<PlayerController> player;
 };
 
 TEST_F(RovivuMindTest, keepsItsTargetAndItsDistance) {
@@ -106,7 +93,8 @@ TEST_F(RovivuMindTest, oneThatNobodyCanReachIsKilled) {
 TEST_F(RovivuMindTest, theEndOfALockIsToldOnce) {
     int told = 0;
     player->pow = true;  // until the rage is over the zombie stays locked
-    zombie->LockRovivuInDuration(0.1f, [&](const auto&) { ++told; }, false, nullptr);
+    zombie->LockRovivuInDuration(
+        0.1f, [&](const auto&) { ++told; }, false, nullptr);
     Pass(0.5f);
     EXPECT_EQ(told, 1);
     EXPECT_TRUE(zombie->beLocked);

@@ -128,21 +128,34 @@ TEST(ZombieModels, haveTheBonesThatTheGameLooksFor) {
     }
 }
 
-TEST(ZombieModels, comeToLifeAndWalk) {
-    Session session;
-    MakeGameSystem();
-    const Arena arena;
-    create("RovivuPoolManager", create("System"))->add<RovivuPoolManager>();
-    const Shared<ConfigRovivu> zombies = ConfigManager::instance().configRovivu();
-    for (const auto& row : *zombies) {
-        const Handle<SceneObject> body = world().copyInactive(load<SceneObject>(row->resourcesPath));
+/// Zombies live one after the other on a floor.
+class LivingModels : public testing::Test {
+protected:
+    static Handle<RovivuNormalNew> Spawn(const RovivuRecord& row) {
+        const Handle<SceneObject> body = world().copyInactive(load<SceneObject>(row.resourcesPath));
         const auto zombie = body->component<RovivuNormalNew>();
-        ASSERT_TRUE(zombie) << row->resourcesPath;
-        EXPECT_EQ(int(zombie->ROVIVU_TYPE()), row->rovivuType) << row->resourcesPath;
         body->setActive(true);
-        zombie->Init(row->rovivuId, 1, nullptr, 0);
+        zombie->Init(row.rovivuId, 1, nullptr, 0);
         zombie->originalSpeed = 1;
-        zombie->StartAction(row->rovivuId, AppearanceType::Normal, {0, 0, -10}, 0, 0);
+        StartAgain(zombie, row);
+        return zombie;
+    }
+    static void StartAgain(const Handle<RovivuNormalNew>& zombie, const RovivuRecord& row) {
+        zombie->StartAction(row.rovivuId, AppearanceType::Normal, {0, 0, -10}, 0, 0);
+    }
+
+    Session session;
+    Handle<QSystem> game = MakeGameSystem();
+    Arena arena;
+    Handle<RovivuPoolManager> pool = create("RovivuPoolManager", create("System"))->add<RovivuPoolManager>();
+    Shared<ConfigRovivu> zombies = ConfigManager::instance().configRovivu();
+};
+
+TEST_F(LivingModels, walk) {
+    for (const auto& row : *zombies) {
+        const Handle<RovivuNormalNew> zombie = Spawn(*row);
+        EXPECT_EQ(int(zombie->ROVIVU_TYPE()), row->rovivuType) << row->resourcesPath;
+        const Handle<SceneObject> body = zombie->object();
         zombie->DesPosition = {8, 0, -10};
         session.frames(60 * 6);
         EXPECT_GT(body->position().x, 1) << row->resourcesPath;
@@ -151,7 +164,7 @@ TEST(ZombieModels, comeToLifeAndWalk) {
         const Handle<SceneObject> hand = body->findDeep("Bip001 L Hand");
         const Vector3 place = hand->localPosition();
         hand->setLocalPosition({1, 2, 3});  // as a fall leaves it
-        zombie->StartAction(row->rovivuId, AppearanceType::Normal, {0, 0, -10}, 0, 0);
+        StartAgain(zombie, *row);
         EXPECT_EQ(hand->localPosition(), place) << row->resourcesPath;
         destroy(body);
         session.frame();
@@ -159,18 +172,10 @@ TEST(ZombieModels, comeToLifeAndWalk) {
 }
 
 /// A body that is thrown lies on the ground after a while, with every limb where it belongs.
-TEST(ZombieModels, fallInOnePiece) {
-    Session session;
-    MakeGameSystem();
-    const Arena arena;
-    create("RovivuPoolManager", create("System"))->add<RovivuPoolManager>();
-    const Shared<ConfigRovivu> zombies = ConfigManager::instance().configRovivu();
+TEST_F(LivingModels, fallInOnePiece) {
     for (const auto& row : *zombies) {
-        const Handle<SceneObject> body = world().copyInactive(load<SceneObject>(row->resourcesPath));
-        const auto zombie = body->component<RovivuNormalNew>();
-        body->setActive(true);
-        zombie->Init(row->rovivuId, 1, nullptr, 0);
-        zombie->StartAction(row->rovivuId, AppearanceType::Normal, {0, 0, -10}, 0, 0);
+        const Handle<RovivuNormalNew> zombie = Spawn(*row);
+        const Handle<SceneObject> body = zombie->object();
         session.frames(30);
         const Handle<SceneObject> head = body->findDeep("Bip001 Head"),
                                   pelvis = body->findDeep("Bip001 Pelvis");

@@ -428,7 +428,10 @@ void ShowUpgrade(const Cards& cards, GuiManager::Next onNext) {
 
 void GuiManager::ShowUnlockCardView(const Shared<ConfigCardRecord>& configCard, Next onNext) {
     const auto popup = OpenPopup<UnlockCardView>("Popup_UnlockCardView");
-    if (!popup) return;
+    if (!popup) {  // what follows must not wait for it
+        if (onNext) onNext();
+        return;
+    }
     popup->OnNext = std::move(onNext);
     popup->Init(configCard);
 }

@@ -31,6 +31,28 @@ struct Network {
     bool isUnstableShown = false;
 };
 
+QMessageBox::Content Question(QMessageType type, const std::string& title, const std::string& caption,
+                              const QMessageBox::Action& yes, const QMessageBox::Action& no) {
+    QMessageBox::Content content;
+    content.type = type;
+    content.title = title;
+    content.caption = caption;
+    content.yes = yes;
+    content.no = no;
+    return content;
+}
+
+/// Whether gold may be spent, with its price in the row of the item.
+QMessageBox::Content GoldQuestion(QMessageType type, const std::string& title, const std::string& caption,
+                                  const QMessageBox::Action& yes, const QMessageBox::Action& no,
+                                  const QMessageBox::GiftRewards& goods) {
+    QMessageBox::Content content = Question(type, title, caption, yes, no);
+    content.showItem = true;
+    content.showCloseBtn = false;
+    content.giftRewards = goods;
+    return content;
+}
+
 }  // namespace
 
 Handle<QMessageBox> QMessageBox::instance() {
@@ -89,12 +111,7 @@ void QMessageBox::ShowGDPR(QMessageType type, std::string title, std::string cap
 
 void QMessageBox::ShowBuyGun(std::string title, std::string caption, Action yes, Action no,
                              Shared<ItemConfig> itemConfig) {
-    Content content;
-    content.type = QMessageType::BuyGun;
-    content.title = std::move(title);
-    content.caption = std::move(caption);
-    content.yes = std::move(yes);
-    content.no = std::move(no);
+    Content content = Question(QMessageType::BuyGun, title, caption, yes, no);
     content.showCloseBtn = false;
     content.itemConfig = std::move(itemConfig);
     Show(std::move(content));
@@ -102,42 +119,21 @@ void QMessageBox::ShowBuyGun(std::string title, std::string caption, Action yes,
 
 void QMessageBox::ShowMultiRewards(std::string title, std::string caption, Action yes,
                                    GiftRewards giftRewards) {
-    Content content;
-    content.type = QMessageType::GetReward;
-    content.title = std::move(title);
-    content.caption = std::move(caption);
-    content.yes = std::move(yes);
+    Content content = Question(QMessageType::GetReward, title, caption, yes, {});
     content.giftRewards = std::move(giftRewards);
     Show(std::move(content));
 }
 
 void QMessageBox::ShowSpeedGoldWithRemain(std::string title, std::string caption, Action yes, Action no,
                                           std::function<void(bool)> remind, GiftRewards giftRewards) {
-    Content content;
-    content.type = QMessageType::SpendGoldWithRemind;
-    content.title = std::move(title);
-    content.caption = std::move(caption);
-    content.yes = std::move(yes);
-    content.no = std::move(no);
+    Content content = GoldQuestion(QMessageType::SpendGoldWithRemind, title, caption, yes, no, giftRewards);
     content.remind = std::move(remind);
-    content.showItem = true;
-    content.showCloseBtn = false;
-    content.giftRewards = std::move(giftRewards);
     Show(std::move(content));
 }
 
 void QMessageBox::ShowSpeedGold(std::string title, std::string caption, Action yes, Action no,
                                 GiftRewards giftRewards) {
-    Content content;
-    content.type = QMessageType::SpendGold;
-    content.title = std::move(title);
-    content.caption = std::move(caption);
-    content.yes = std::move(yes);
-    content.no = std::move(no);
-    content.showItem = true;
-    content.showCloseBtn = false;
-    content.giftRewards = std::move(giftRewards);
-    Show(std::move(content));
+    Show(GoldQuestion(QMessageType::SpendGold, title, caption, yes, no, giftRewards));
 }
 
 void QMessageBox::ShowItem(const std::string& strValue, Handle<Sprite> sprite, float size) {

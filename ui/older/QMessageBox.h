@@ -17,7 +17,6 @@ class Label;
 class Row;
 class Sprite;
 class Toggle;
-enum class TextAlignment : std::int32_t;
 }  // namespace engine
 
 namespace QProject {

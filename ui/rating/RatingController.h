@@ -20,8 +20,8 @@ public:
 
     void ShowRatingPopup();  ///< as soon as the player is on the world map, whatever was before
 
-    // --- What is remembered: how often the player has put it off. More than two end it for good.
-    // ------------
+    // --- What is remembered -------------------------------------------------------------------------------
+    // How often the player has put it off. More than two end it for good.
 
     static int Rating();
     static void SetRating(int value);

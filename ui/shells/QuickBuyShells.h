@@ -12,7 +12,6 @@ class Label;
 
 namespace QProject {
 
-class ShopBankItemCashGold;
 enum class ItemType : std::int32_t;
 enum class TradeFeature : std::int32_t;
 struct ConfigShopBankBattleItemRecord;

@@ -3,6 +3,7 @@
 #include "core/GameDirector.h"
 #include "core/QUtil.h"
 #include "core/Query.h"
+#include "core/loading/LoadingManager.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Control.h"
@@ -60,7 +61,9 @@ void LoadingView::HandleComplete() {
     if (isCompleted || _progressBarValue->fillAmount() < 1) return;
     isCompleted = true;
     _progressBarMessage->setText("");
-    _touchToContinue->object().setActive(true);
+    const Handle<LoadingManager> loading = LoadingManager::instance();
+    const bool isAsked = loading && loading->touchToPlay && loading->touchToPlay->isActive();
+    _touchToContinue->object().setActive(!isAsked);
 }
 
 void LoadingView::ShowTip(int tipId, bool isRaidBoss) {

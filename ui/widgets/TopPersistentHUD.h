@@ -44,8 +44,8 @@ public:
     void SetFakeGold(std::int64_t amount);
     void SetFakeEnergy(int amount);  ///< -1: the real energy
 
-    // --- Rewards fly in (TopBarFlights.cpp). Places are those of the UI; the player has the amount already
-    // --
+    // --- Rewards fly in (TopBarFlights.cpp) ---------------------------------------------------------------
+    // Places are those of the UI; the player has the amount already.
 
     void ShowCashEffect(float x, float y, std::int64_t cashValue, const Handle<Sprite>& sprite);
     void ShowGoldEffect(float x, float y, std::int64_t goldValue, const Handle<Sprite>& sprite);
@@ -130,7 +130,6 @@ private:
     void ShowCash();
     void ShowGold();
     void LevelChange();
-    void ShowPartsOfEvent();
     void FollowMailbox();
     void CheckTutorial();
     void HintBack();

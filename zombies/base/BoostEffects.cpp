@@ -1,35 +1,92 @@
 #include <algorithm>
 
 #include "battle/drones/BaseDrone.h"
+#include "battle/drones/DroneManager.h"
+#include "battle/hud/TechHudActionEvent.h"
 #include "battle/player/PlayerController.h"
 #include "battle/weapons/BrokenThorController.h"
 #include "battle/weapons/GunController.h"
+#include "battle/weapons/TechEffectData.h"
 #include "config/effects/ConfigSkillSpAb.h"
+#include "core/GameDirector.h"
+#include "core/QUtil.h"
+#include "core/TimeScaleManager.h"
 #include "core/device/DeviceInfo.h"
 #include "core/system/QSystem.h"
-#include "engine/base/Log.h"
+#include "core/system/SystemState.h"
+#include "engine/drawing/Camera.h"
 #include "engine/object/SceneObject.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/RovivuSbApEffControl.h"
 
 namespace QProject {
 
+namespace {
+
+constexpr TechEffectType kPoisonsWhoAppears = TechEffectType::REDUCE_ROVIVU_HEALTH_ROVIVU_WHEN_APPEAR;
+constexpr TechEffectType kOnFullHealth = TechEffectType::BOOST_DAMAGE_ON_FULL_HEALTH_ROVIVU;
+
+/// On the ground.
+float WayBetween(const Component& a, const Component& b) {
+    return (a.object().position() - b.object().position()).withY(0).length();
+}
+
+void TellOfFullHealth(const TechEffectData& tech, int zombies) {
+    GameDirector::Events().HandleEvent(
+        TechHudActionEvent::Active(tech, "ATTACK", "+", tech.firstParam * float(zombies)));
+}
+
+}  // namespace
+
+// --- Techs of the gun -------------------------------------------------------------------------------------
+
+/// Poisons those whom the player can see nearby, until the player takes another gun.
 void RovivuBase::CheckTechReduceHPWhenAppear() {
-    UNBUILT("RovivuBase.CheckTechReduceHPWhenAppear");
+    constexpr float kBetweenChecks = 0.25f, kUntilItDies = 1000;  // seconds
+    const Handle<PlayerController> player = QSystem::instance()->state.player;
+    if (IsBossType() || !player || !player->gun) return;
+    const Shared<TechEffectData> tech = player->gun->techEffects.get(kPoisonsWhoAppears);
+    if (!tech) {
+        if (!IsCounterByTechDecreaseHPWhenAppear) return;
+        IsCounterByTechDecreaseHPWhenAppear = false;
+        CrystalToxicEffect(player, 0, 0, 0);
+        GameDirector::Events().HandleEvent(TechHudActionEvent::Disabled(kPoisonsWhoAppears));
+        return;
+    }
+
+    const float now = TimeScaleManager::ScaledTime();
+    if (IsCounterByTechDecreaseHPWhenAppear || now <= lastTimeCheckTechReduceHPWhenAppear) return;
+    lastTimeCheckTechReduceHPWhenAppear = now + kBetweenChecks;
+    if (!player->mainCamera || isBehindWall(player->mainCamera->object().position())) return;
+    if (distance(object().position(), player->object().position()) > tech->secondParam) return;
+    CrystalToxicEffect(player, 0, kUntilItDies, tech->firstParam / 100);
+    IsCounterByTechDecreaseHPWhenAppear = true;
+    GameDirector::Events().HandleEvent(TechHudActionEvent::Active(*tech, "HP/S", "-", tech->firstParam));
 }
 
-void RovivuBase::IncreaseDamageTechEffectFullHealthRovivu(const Handle<PlayerController>& /*player*/,
-                                                          const TechEffectData& /*effData*/) {
-    UNBUILT("RovivuBase.IncreaseDamageTechEffectFullHealthRovivu");
+void RovivuBase::IncreaseDamageTechEffectFullHealthRovivu(const Handle<PlayerController>& player,
+                                                          const TechEffectData& effData) {
+    IsCounterByTechLowHealthRovivu = true;
+    TellOfFullHealth(effData, ++common().rovivuFullHealthCounter);
+    player->gun->IncreaseDamageRate(effData.firstParam / 100);
 }
 
-void RovivuBase::DecreaseDamageTechEffectFullHealthRovivu(const Handle<PlayerController>& /*player*/,
-                                                          const TechEffectData& /*effData*/) {
-    UNBUILT("RovivuBase.DecreaseDamageTechEffectFullHealthRovivu");
+void RovivuBase::DecreaseDamageTechEffectFullHealthRovivu(const Handle<PlayerController>& player,
+                                                          const TechEffectData& effData) {
+    IsCounterByTechLowHealthRovivu = false;
+    const int left = --common().rovivuFullHealthCounter;
+    if (left < 0) {
+        GameDirector::Events().HandleEvent(TechHudActionEvent::Disabled(kOnFullHealth));
+    } else {
+        TellOfFullHealth(effData, left);
+    }
+    player->gun->IncreaseDamageRate(-effData.firstParam / 100);
 }
 
 void RovivuBase::ResetTechEffectFullHealthRovivu() {
-    UNBUILT("RovivuBase.ResetTechEffectFullHealthRovivu");
+    common().rovivuFullHealthCounter = 0;
+    IsCounterByTechLowHealthRovivu = false;
+    GameDirector::Events().HandleEvent(TechHudActionEvent::Disabled(kOnFullHealth));
 }
 
 // --- Poison and roots of the gun's skin -------------------------------------------------------------------
@@ -100,8 +157,11 @@ void RovivuBase::CheckBrokenThorElectricEffect() {
 
 void RovivuBase::CheckDroneSkills(const SkillDamage& hit, bool isGrenade,
                                   const Handle<IDealDamage>& lastDamDealer) {
+    constexpr float kReach = 10;
     if (!hit.player || isGrenade || !lastDamDealer.as<BaseDrone>()) return;
-    UNBUILT("DroneManager.DroneSkills");
+    if (!QUtil::IsNormalDamageType(hit.damageType) || WayBetween(*this, *hit.player) >= kReach) return;
+    if (!DroneManager::HasWindWallSkill()) return;
+    hit.player->StartSkinSkill(DamageType::WindWall, this, hit.damage, hit.pointHit);
 }
 
 // --- The aristocrat's marks -------------------------------------------------------------------------------

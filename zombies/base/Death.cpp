@@ -87,7 +87,8 @@ void RovivuBase::Dead(RovivuPart part, AnimSkill skill, AnimStrength strength) {
     if (LiesDownInstead(skill)) return;
     DeactivateWeakPoints();
     if (isDeadAlready) return;
-    if (IsBoss()) state.listBosses.remove(Handle<RovivuBase>(this));
+    // Ordinary kinds lead missions, too, and nobody may fire at the rest while a dead boss is listed.
+    state.listBosses.remove(Handle<RovivuBase>(this));
     Dead(part, skill, strength, Skill_Type::None);
 }
 

@@ -271,6 +271,7 @@ void RovivuBase::frame() {
         EffectPoolManager::ShowHPBarZB(GetHpObject(), next.value, next.hpType);
     }
     CheckMissedDeath();
+    if (livingState == RovivuLivingState::ROVIVU_LIVING) CheckTechReduceHPWhenAppear();
     UpdateChangeBehavior();
     UpdateMoveToPosition();
     if (isPushBack && now > timePushBack) StopPushBack();

@@ -11,9 +11,6 @@ class SoundSource;
 
 namespace QProject {
 
-class HittableObject;
-class OBThrowByRovivu;
-
 enum class eBlasterDmgState : std::int32_t { Normal = 0, xDmg = 1 };
 
 /// A bolt of the blaster on its way. It hurts as many zombies as the gun can pierce; a strong one bursts at

@@ -65,6 +65,7 @@ void ModelPicture::MakeRoom() {
     eye = ownRoom->componentBelow<Camera>(Include::Inactive);
     eye->picture = texture;
     eye->layers = maskOf({kLayerUi});
+    ownRoom->setActive(object().isActive());  // a hidden picture has no texture yet: it would fill the screen
     if (!model.empty()) Show(load<SceneObject>(model));
 }
 
