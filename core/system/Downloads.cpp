@@ -71,9 +71,10 @@ void UseFirstBundles() {
         EventStatics::LoadCDNGuns();
     }
     if (!BundleUtil::hb4ConfigBundle()) return;
+    std::string& current = QSystem::instance()->features.hb4ConfigBundleVersion;
+    current = "1";
     const Handle<TextAsset> version = BundleUtil::hb4ConfigBundle()->load<TextAsset>("version");
-    QSystem::instance()->features.hb4ConfigBundleVersion =
-        version ? Json::tryParse(version->text())["dataVersion"].asText() : "1";
+    if (version) current = Json::tryParse(version->text())["dataVersion"].asText();
 }
 
 /// One after the other. What can't come leaves the shipped content in use.

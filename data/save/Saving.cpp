@@ -37,9 +37,10 @@ std::string Flags(bool first, bool second = false) {
 // --- The whole game ---------------------------------------------------------------------------------------
 
 void QSystem::SaveGameLocal() {
+    // The first battles belong to the tutorial. Without one there is nothing to begin anew.
     constexpr int kFirstKeptBattle = 2;
-    if (IsInTutorial(*this) || userData.battleCompleted.Max() < kFirstKeptBattle || !state.isDataLoadOK)
-        return;
+    const bool isBeginning = isShowFirstPlay && userData.battleCompleted.Max() < kFirstKeptBattle;
+    if (IsInTutorial(*this) || isBeginning || !state.isDataLoadOK) return;
     StoreGame();
 }
 

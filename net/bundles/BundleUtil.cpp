@@ -24,9 +24,8 @@ bool BundleUtil::IsLoadFromBundle() {
 }
 
 void BundleUtil::LoadUIEventAtlas() {
-    const char* name = "UI_Event_CDN";
-    uiAtlasEventCDN() = IsLoadFromBundle() ? abBundles()->load<SpriteAtlas>(name)
-                                           : load<SpriteAtlas>(std::string("DataEvents/") + name);
+    uiAtlasEventCDN() = IsLoadFromBundle() ? abBundles()->load<SpriteAtlas>("UI_Event_CDN")
+                                           : load<SpriteAtlas>("DataEvents/UI_Event_CDN");
 }
 
 Handle<TextAsset> BundleUtil::LoadSkillSetConfig(const std::string& skillname) {

@@ -253,8 +253,12 @@ TEST_F(SaveTest, nothingIsSavedBeforeTheTutorialIsOver) {
     EXPECT_FALSE(saves());
     QV2TutorialController::IsRunning() = false;
     User().battleCompleted.Init({1, 1});
+    EXPECT_TRUE(saves());
+    system->isShowFirstPlay = true;
+    User().tutorialStep = 1000;
     EXPECT_FALSE(saves());
     User().battleCompleted.Init({1, 2});
+    EXPECT_TRUE(saves());
     system->state.isDataLoadOK = false;
     EXPECT_FALSE(saves());
 }
