@@ -55,9 +55,8 @@ Routine FetchBinaryController() {
 }
 
 void LoadConfigRovivuTips() {
-    constexpr const char* kName = "ConfigRovivuLoadingTips";
-    Handle<TextAsset> tips = BundleUtil::firstBundle()->load<TextAsset>(kName);
-    if (!tips) tips = load<TextAsset>(std::string("DataEvents/") + kName);
+    Handle<TextAsset> tips = BundleUtil::firstBundle()->load<TextAsset>("ConfigRovivuLoadingTips");
+    if (!tips) tips = load<TextAsset>("DataEvents/ConfigRovivuLoadingTips");
     if (tips && !tips->text().empty()) QSystem::instance()->DoLoadCfRovivuTips(tips->text());
 }
 
