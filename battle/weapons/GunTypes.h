@@ -93,7 +93,6 @@ enum class GunAnimIdx : std::int32_t {
     UsePainkiller = 35,
     HandSummon = 36
 };
-std::string_view ClipName(GunAnimIdx clip);
 
 std::string_view ClipName(GunAnimIdx clip);
 

@@ -1,13 +1,10 @@
 #include "battle/hud/TechHudActionEvent.h"
-#include "battle/player/PlayerController.h"
 #include "battle/weapons/FastCollider.h"
 #include "battle/weapons/GunController.h"
 #include "battle/weapons/TechEffectData.h"
 #include "core/GameDirector.h"
 #include "core/Query.h"
-#include "core/definitions/GameState.h"
-#include "engine/drawing/Camera.h"
-#include "tests/zombies/RovivuTest.h"
+#include "tests/zombies/RovivuFightTest.h"
 
 namespace QProject {
 namespace {
@@ -15,19 +12,11 @@ namespace {
 constexpr TechEffectType kPoison = TechEffectType::REDUCE_ROVIVU_HEALTH_ROVIVU_WHEN_APPEAR;
 
 /// A zombie with 1000 hit points, and the player 10 metres in front of it.
-class RovivuEffectsTest : public RovivuTest {
+class RovivuEffectsTest : public RovivuFightTest {
 protected:
     RovivuEffectsTest() {
-        session.frame();  // the game starts in it
-        game->state.gameState = game->state.gameNextState = GameState::GAME_STATE_ACTION_PHRASE;
-        player = create("Player")->add<PlayerController>();
-        player->SetMaxHP(100);
-        player->SetCurHP(100);
-        player->object().setPosition({0, 0, 10});
-        player->object().add<Camera>()->role = CameraRole::Main;
         player->gun = create("Gun")->add<GunController>();
         player->gun->setEnabled(false);  // it has no muzzle
-        game->state.player = player;
         zombie->headCollider = create("Head", zombie->object())->add<FastCollider>();
         Spawn();
         GameDirector::Events().AddEventHandler<&RovivuEffectsTest::OnTech>(this);
@@ -44,7 +33,6 @@ protected:
         player->gun->techEffects.set(kPoison, Shared<TechEffectData>::make(tech));
     }
 
-    Handle<PlayerController> player;
     List<std::string> told;
 };
 
