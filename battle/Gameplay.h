@@ -68,7 +68,6 @@ public:
 
     /// Where objects wait that aren't in play.
     static constexpr Vector3 ROVIVU_HIDDEN_PLACE = {1000, 1000, 1000};
-    static constexpr int kRovivuModels = 71;  ///< zombie models, numbered from 1
 
     static Handle<Gameplay> instance();  ///< none outside of a battle
 

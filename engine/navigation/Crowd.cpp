@@ -6,7 +6,6 @@
 #include <DetourPathCorridor.h>
 
 #include <algorithm>
-#include <array>
 #include <cmath>
 #include <utility>
 
@@ -48,11 +47,20 @@ bool willMeet(const Vector3& gap, const Vector3& approach, float reach) {
     return inside > 0 && closing - std::sqrt(inside) < kLookAhead * squared;
 }
 
+/// Choosing a way round is the most costly part of a crowd, and a good choice holds for a moment. Who only
+/// shuffles along in a queue, as most of a large crowd do, keeps it for a hand's breadth.
+unsigned stepsOfAChoice(const Vector3& velocity) {
+    constexpr float kShuffling = 0.6f;  // metres in a second
+    constexpr unsigned kWhileWalking = 3, kWhileShuffling = 9;
+    return velocity.squaredLength() < kShuffling * kShuffling ? kWhileShuffling : kWhileWalking;
+}
+
 }  // namespace
 
 Crowd::Crowd() : avoidance_(std::make_unique<dtObstacleAvoidanceQuery>()) {
     constexpr int kWalls = 8;
     avoidance_->init(kNearest, kWalls);
+    neighbours_.reserve(kNearest + 1);
 }
 Crowd::~Crowd() = default;
 
@@ -76,7 +84,7 @@ void Crowd::advance(float seconds) {
     gather();
     search();
     for (Walker& walker : walkers_) plan(walker, seconds);
-    for (int i = 0; i < static_cast<int>(walkers_.size()); ++i) avoidOthers(i);
+    for (Walker& walker : walkers_) avoidOthers(walker);
     for (Walker& walker : walkers_) {
         if (walker.isCrossing) continue;
         const float change = walker.agent->acceleration * seconds;
@@ -202,48 +210,65 @@ void Crowd::cross(Walker& walker, float seconds) {
 
 // --- The others -------------------------------------------------------------------------------------------
 
+float Crowd::Walker::sight() const {
+    return radius + wanted.length() * kLookAhead;
+}
+
+/// Whether the other is near, on the same floor, and not going to yield.
+bool Crowd::Walker::heeds(const Walker& other, float sight) const {
+    const Vector3 gap = other.point - point;
+    const float squared = gap.x * gap.x + gap.z * gap.z;
+    const float reach = sight + other.radius;
+    if (squared > reach * reach || &other == this || other.priority > priority || other.isCrossing ||
+        gap.y > height || -gap.y > other.height) {
+        return false;
+    }
+    const float touch = radius + other.radius;
+    const bool isAtItsHeels = squared < 1.1f * touch * touch && dot(flat(gap), wanted) <= 0;
+    return !isAtItsHeels;  // fleeing each other, both would only slow down
+}
+
 /// Chooses another velocity than the wanted one when it would lead into somebody who doesn't yield.
-void Crowd::avoidOthers(int index) {
-    Walker& walker = walkers_[std::size_t(index)];
+void Crowd::avoidOthers(Walker& walker) {
     NavAgent& agent = *walker.agent;
     const bool wasAvoiding = std::exchange(agent.isAvoiding_, false);
     walker.chosen = walker.wanted;
     const float speed = walker.wanted.length();
-    if (walker.isCrossing || speed < 0.01f || walker.priority <= 1) return;
-
-    std::array<Neighbour, kNearest> nearest;
-    int count = 0;
-    bool isFree = true;
-    const float sight = walker.radius + speed * kLookAhead;
-    for (int i = 0; i < static_cast<int>(walkers_.size()); ++i) {
-        const Walker& other = walkers_[std::size_t(i)];
-        const Vector3 gap = other.point - walker.point;
-        const float reach = sight + other.radius;
-        const float squared = gap.x * gap.x + gap.z * gap.z;
-        if (squared > reach * reach || i == index || other.priority > walker.priority || other.isCrossing ||
-            gap.y > walker.height || -gap.y > other.height) {
-            continue;
-        }
-        const float touch = walker.radius + other.radius;
-        const bool isAtItsHeels = squared < 1.1f * touch * touch && dot(flat(gap), walker.wanted) <= 0;
-        if (isAtItsHeels) continue;  // fleeing each other, both would only slow down
-        isFree = isFree && !willMeet(gap, walker.wanted - other.velocity, touch);
-        int place = count;
-        while (place > 0 && nearest[std::size_t(place - 1)].squaredDistance > squared) --place;
-        if (place == kNearest) continue;
-        if (count < kNearest) ++count;
-        std::copy_backward(nearest.begin() + place, nearest.begin() + count - 1, nearest.begin() + count);
-        nearest[std::size_t(place)] = {i, squared};
-    }
-    if (isFree) return;
+    if (walker.isCrossing || speed < 0.01f || walker.priority <= 1 || !isAnyInTheWay(walker)) return;
     agent.isAvoiding_ = true;
-    // The choice is the most costly part of a crowd, and a good one holds for a moment.
-    constexpr unsigned kChooseEvery = 3;
-    if (wasAvoiding && (steps_ + unsigned(agent.number())) % kChooseEvery != 0) {
+    if (wasAvoiding && (steps_ + unsigned(agent.number())) % stepsOfAChoice(agent.wayRound_) != 0) {
         walker.chosen = clampLength(agent.wayRound_, speed);
-        return;
+    } else {
+        walker.chosen = agent.wayRound_ = chooseWayRound(walker);
     }
+}
 
+bool Crowd::isAnyInTheWay(const Walker& walker) const {
+    const float sight = walker.sight();
+    return std::ranges::any_of(walkers_, [&](const Walker& other) {
+        return walker.heeds(other, sight) &&
+               willMeet(other.point - walker.point, walker.wanted - other.velocity,
+                        walker.radius + other.radius);
+    });
+}
+
+/// The nearest of those that the walker heeds, the nearest first.
+std::span<const Crowd::Neighbour> Crowd::neighboursOf(const Walker& walker) {
+    const float sight = walker.sight();
+    neighbours_.clear();
+    for (const Walker& other : walkers_) {
+        if (!walker.heeds(other, sight)) continue;
+        const float squared = flat(other.point - walker.point).squaredLength();
+        neighbours_.insert(std::ranges::upper_bound(neighbours_, squared, {}, &Neighbour::squaredDistance),
+                           {&other, squared});
+        if (neighbours_.size() > kNearest) neighbours_.pop_back();
+    }
+    return neighbours_;
+}
+
+Vector3 Crowd::chooseWayRound(const Walker& walker) {
+    NavAgent& agent = *walker.agent;
+    const float sight = walker.sight();
     const NavMesh& mesh = *agent.mesh_;
     const dtQueryFilter& filter = mesh.filter(agent.areaMask);
     dtLocalBoundary& walls = *agent.walls_;
@@ -253,8 +278,8 @@ void Crowd::avoidOthers(int index) {
         walls.update(agent.corridor_->getFirstPoly(), &walker.point.x, sight, &mesh.query(), &filter);
     }
     avoidance_->reset();
-    for (int i = 0; i < count; ++i) {
-        const Walker& other = walkers_[std::size_t(nearest[std::size_t(i)].walker)];
+    for (const Neighbour& neighbour : neighboursOf(walker)) {
+        const Walker& other = *neighbour.walker;
         avoidance_->addCircle(&other.point.x, other.radius, &other.velocity.x, &other.wanted.x);
     }
     for (int i = 0; i < walls.getSegmentCount(); ++i) {
@@ -272,9 +297,10 @@ void Crowd::avoidOthers(int index) {
                                                 .adaptiveDivs = 5,
                                                 .adaptiveRings = 2,
                                                 .adaptiveDepth = 2};
-    avoidance_->sampleVelocityAdaptive(&walker.point.x, walker.radius, speed, &walker.velocity.x,
-                                       &walker.wanted.x, &walker.chosen.x, &kChoice);
-    walker.chosen = agent.wayRound_ = flat(walker.chosen);
+    Vector3 chosen;
+    avoidance_->sampleVelocityAdaptive(&walker.point.x, walker.radius, walker.wanted.length(),
+                                       &walker.velocity.x, &walker.wanted.x, &chosen.x, &kChoice);
+    return flat(chosen);
 }
 
 void Crowd::pushApart() {

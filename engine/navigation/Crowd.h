@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <span>
 #include <vector>
 
 #include "engine/math/Vector3.h"
@@ -39,9 +40,12 @@ private:
         float height;
         int priority;
         bool isCrossing;
+
+        float sight() const;  ///< how far around it looks for others and for walls
+        bool heeds(const Walker& other, float sight) const;
     };
     struct Neighbour {
-        int walker;
+        const Walker* walker;
         float squaredDistance;
     };
 
@@ -49,13 +53,17 @@ private:
     void search();
     void plan(Walker& walker, float seconds);
     void cross(Walker& walker, float seconds);
-    void avoidOthers(int index);
+    void avoidOthers(Walker& walker);
+    bool isAnyInTheWay(const Walker& walker) const;
+    std::span<const Neighbour> neighboursOf(const Walker& walker);
+    Vector3 chooseWayRound(const Walker& walker);
     void pushApart();
     void land(Walker& walker, float seconds);
 
     std::vector<NavAgent*> agents_;  ///< by creation number
     std::vector<Walker> walkers_;
     std::vector<NavAgent*> searching_;
+    std::vector<Neighbour> neighbours_;
     std::vector<Vector3> pushes_;
     std::vector<std::uint32_t> polygons_;
     std::unique_ptr<dtObstacleAvoidanceQuery> avoidance_;

@@ -19,6 +19,7 @@ DESCRIBE_ENUM(CapsuleAxis, X, Y, Z);
 DESCRIBE(Collider, Component) {
     property("isTrigger", &Self::isTrigger, &Self::setTrigger);
     property("center", &Self::center, &Self::setCenter);
+    FIELDS(overlookedLayers);
 }
 DESCRIBE(BoxCollider, Collider) {
     property("size", &Self::size, &Self::setSize);

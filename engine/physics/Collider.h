@@ -38,6 +38,9 @@ public:
     /// A trigger reports what overlaps it and stops nothing.
     bool isTrigger() const { return isTrigger_; }
     void setTrigger(bool isTrigger);
+    /// Layers on which a trigger looks for nothing: a crowd has far more neighbours than members. A trigger
+    /// on such a layer that does look for this one still meets it, and both are told.
+    LayerMask overlookedLayers = 0;
 
     const Vector3& center() const { return center_; }
     void setCenter(const Vector3& center);

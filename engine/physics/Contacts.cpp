@@ -36,8 +36,9 @@ void Contacts::add(Collider& a, Collider& b, bool isSolid) {
 void Contacts::findTriggered(const ColliderTree& colliders) {
     for (Collider* trigger : colliders.triggers()) {
         const Bounds box = boundsOf(trigger->placed_);
-        colliders.overlapping(box, kAllLayers, [&](Collider& other) {
-            if (&other == trigger || (other.isTrigger_ && other.id() < trigger->id())) return;
+        colliders.overlapping(box, ~trigger->overlookedLayers, [&](Collider& other) {
+            const bool looksBack = other.isTrigger_ && !(other.overlookedLayers & trigger->layer_);
+            if (&other == trigger || (looksBack && other.id() < trigger->id())) return;  // the older notes it
             if (!trigger->body_ && !other.body_) return;
             if (trigger->body_ == other.body_) return;
             if (!layersMeet(trigger->object().layer(), other.object().layer())) return;

@@ -282,6 +282,37 @@ TEST(NavAgent, theLowerPriorityGoesFirst) {
     EXPECT_NEAR(boss.object().position().x, 5, 0.05f);
 }
 
+/// Those who shuffle along think less often about their way; a queue must not lock or telescope for that.
+TEST(NavAgent, aSlowCrowdQueuesThroughAGap) {
+    Session session;
+    block({13.5f, 1, 0}, {3, 2, 1});  // narrows the arena's gap: room for two side by side
+    Arena arena;
+    constexpr int kRows = 5, kColumns = 8;
+    std::vector<NavAgent*> agents;
+    for (int i = 0; i < kRows * kColumns; ++i) {
+        NavAgent& agent = agentAt({5.0f + i % kColumns, 0, -3.0f - i / kColumns});
+        agent.speed = 1;
+        agent.radius = 0.4f;
+        agent.priority = 50 + i;
+        agent.setDestination({2.0f + i % kColumns * 1.5f, 0, 13 - i / kColumns * 1.5f});
+        agents.push_back(&agent);
+    }
+    float nearest = 9;
+    int took = 0;
+    const auto isThrough = [](NavAgent* agent) { return agent->object().position().z > 1; };
+    for (; took < 10'000 && !std::ranges::all_of(agents, isThrough); ++took) {
+        frames(1);
+        for (std::size_t i = 0; i < agents.size(); ++i) {
+            for (std::size_t j = 0; j < i; ++j) {
+                nearest = std::min(nearest,
+                                   distance(agents[i]->object().position(), agents[j]->object().position()));
+            }
+        }
+    }
+    EXPECT_LT(took * kFrame, 30);  // seconds; the last one alone would need 10
+    EXPECT_GT(nearest, 0.65f);     // they touch at 0.8
+}
+
 TEST(NavAgent, aCrowdSpreadsOutAndRunsTheSameEveryTime) {
     const auto run = [] {
         Session session;

@@ -86,6 +86,32 @@ TEST(Contacts, needATriggerABodyAndLayersThatMeet) {
     EXPECT_EQ(scenery.take(), "+t");
 }
 
+/// Whichever of the two is the older, one that looks is enough, and the pair is told once.
+TEST(Contacts, triggersMeetUnlessEachOverlooksTheOther) {
+    struct Case {
+        bool olderLooks, youngerLooks;
+        const char* told;
+    };
+    for (const Case& one : {Case{true, true, "+y+o"}, Case{true, false, "+y+o"}, Case{false, true, "+y+o"},
+                            Case{false, false, ""}}) {
+        Session session;
+        const auto zombie = [](const char* name, bool looks) -> Diary& {
+            Diary& made = make(name, {}, true);
+            made.object().setLayer(kLayerRovivu);
+            if (!looks) made.object().component<Collider>()->overlookedLayers = maskOf({kLayerRovivu});
+            return made;
+        };
+        Diary& older = zombie("o", one.olderLooks);
+        Diary& younger = zombie("y", one.youngerLooks);
+        step();
+        EXPECT_EQ(older.take() + younger.take(), one.told) << one.olderLooks << one.youngerLooks;
+
+        Diary& fence = make("f", {}, false, false);
+        step();
+        EXPECT_EQ(fence.take(), "+o+y");  // other layers are met as before
+    }
+}
+
 TEST(Contacts, aColliderSwitchedOffEndsSilentlyAndBeginsAnew) {
     Session session;
     Diary& zone = make("z", {}, false);

@@ -205,8 +205,8 @@ float RovivuNormalNew::GetAttackRange() {
 }
 
 bool RovivuNormalNew::IsTargetReached(bool raycast) {
-    if (raycast && IsSightBlocked()) return false;
-    return curDistanceToTarget < GetAttackRange();
+    // The distance first: all ask in every frame, and only the few in front need their rays.
+    return curDistanceToTarget < GetAttackRange() && !(raycast && IsSightBlocked());
 }
 
 /// Every one of its eyes must see the target.

@@ -221,7 +221,8 @@ def human(changed=None, thick=1.0):
             "Pelvis": hips, "headPart": head, "bodyPart": chest, "pelvis": hips, "headTop": path("Bip001 HeadNub")},
         "Animator": {"controller": "Animations/Zombies/Normal"},
         "NavAgent": walker,
-        "BoxCollider": {"center": [0, 1, 0], "size": [1, 2, 1], "isTrigger": True},
+        # It looks out for fences and windows; its fellows are the business of its agent.
+        "BoxCollider": {"center": [0, 1, 0], "size": [1, 2, 1], "isTrigger": True, "overlookedLayers": ["Rovivu"]},
         "Body": {"isKinematic": True, "usesGravity": False},
         "children": bone_tree("", changed, thick) + [
             {"name": "CheckAgent", "NavAgent": walker},
