@@ -14,6 +14,7 @@
 #include "battle/weapons/DoubleGunBase.h"
 #include "battle/weapons/GunController.h"
 #include "battle/weapons/GunSkinManager.h"
+#include "battle/weapons/TechEffectData.h"
 #include "config/ConfigManager.h"
 #include "config/cards/ConfigCard.h"
 #include "config/missions/ConfigBattle.h"
@@ -47,6 +48,7 @@
 #include "skills/HologramSkill.h"
 #include "skills/SkillManager.h"
 #include "tutorial/QTutorialManager.h"
+#include "zombies/RovivuBase.h"
 
 namespace QProject {
 
@@ -390,7 +392,15 @@ void PlayerController::CheckTechEffect() {
     const float now = TimeScaleManager::ScaledTime();
     if (now < timechecktecheffect) return;
     timechecktecheffect = now + kSecond;
-    UNBUILT("PlayerController.TechEffects");
+
+    using enum TechEffectType;
+    if (gun->techEffects.contains(FREEZE_ROVIVU_AND_REDUCE_HEALTH_PER_SECOND)) CheckTechFreezeRovivus();
+    if (gun->techEffects.contains(ELECTROCUTE_ROVIVU_RANDOM_PER_SECOND)) CheckTechElectricRovivus();
+    if (!gun->techEffects.contains(REDUCE_BOSS_HEALTH_WHEN_KILL_ROVIVU)) return;
+    const Handle<RovivuBase> boss = QSystem::instance()->boss();
+    const bool isFighting =
+        boss && !boss->isDead() && boss->GetLivingState() == RovivuLivingState::ROVIVU_LIVING;
+    if (isFighting && !CutSceneManager::isPlayingCutScene()) CheckTechElectricBosses(boss);
 }
 
 void PlayerController::triggerEntered(Collider& other) {

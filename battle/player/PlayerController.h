@@ -39,6 +39,7 @@ class PlayerAutoPlay;
 class PointStandOnScene;
 class SkillManager;
 class SpAb;
+class WindWall;
 enum class RovivuModel : std::int32_t;
 struct ConfigPlayerPositionRecord;
 struct PlayerMovingRecord;
@@ -112,6 +113,7 @@ public:
     bool isPaused = false;  ///< of a hologram
     bool isHologram = false, HasHologram = false;
     Handle<QProject::HologramSkill> HologramSkill;
+    Handle<WindWall> windWallSkill;
     float speedSkill = 10, radiusSkill = 0.1f;  ///< of an ability on its way
     float timeImmortal = 8;                     ///< seconds after a revive
     float timeImmortal2 = 0, currentTimeImmortal = 0;
@@ -361,6 +363,11 @@ public:
     void Clear();  ///< when a battle is left
 
 private:
+    // abilities/PlayerTechEffects.cpp
+    void CheckTechFreezeRovivus();
+    void CheckTechElectricRovivus();
+    void CheckTechElectricBosses(const Handle<RovivuBase>& boss);
+
     // abilities/PlayerExplosions.cpp
     /// With that damage, which the ability keeps.
     int Blast(const std::shared_ptr<SpAb>& ability, const Vector3& point, double damage,

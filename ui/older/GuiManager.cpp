@@ -111,7 +111,6 @@ void GuiManager::Toggle(const Handle<GuiController>& controller) {
 
 void GuiManager::ShowBattleControllers() {
     const GuiManager& gui = *Instance();
-    if (!gui.mainUIController) UNBUILT("MainUIController");
     Show(gui.mainUIController);
     Show(gui.playerBehitController);
     Show(gui.shotPopupController);

@@ -2,6 +2,7 @@
 
 #include "battle/weapons/GunController.h"
 #include "engine/base/Log.h"
+#include "skills/WindWall.h"
 
 namespace QProject {
 
@@ -50,7 +51,7 @@ void PlayerController::StartWindWallBuff() {
 }
 
 void PlayerController::SetupWindWallSkill() {
-    UNBUILT("PlayerController.SetupWindWallSkill");
+    if (windWallSkill) windWallSkill->Setup();
 }
 
 void PlayerController::InitExterminatus() {
