@@ -4,7 +4,7 @@
 #include <cstdio>
 
 #include "battle/Gameplay.h"
-#include "battle/scene/PlayerAutoPlay.h"
+#include "battle/bot/PlayerAutoPlay.h"
 #include "core/definitions/GameState.h"
 #include "core/loading/LoadingManager.h"
 #include "core/system/QSystem.h"

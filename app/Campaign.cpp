@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cstdio>
 
-#include "battle/scene/PlayerAutoPlay.h"
+#include "battle/bot/PlayerAutoPlay.h"
 #include "config/ConfigManager.h"
 #include "config/missions/ConfigBattle.h"
 #include "core/definitions/GameState.h"

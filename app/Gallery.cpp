@@ -5,14 +5,14 @@
 #include <utility>
 
 #include "app/WidgetExhibits.h"
-#include "battle/hud/BossHP.h"
-#include "battle/hud/EndMissionAnim.h"
 #include "battle/hud/MainUIEvent.h"
+#include "battle/hud/feedback/EndMissionAnim.h"
+#include "battle/hud/gauges/BossHP.h"
 #include "config/ConfigManager.h"
 #include "config/rewards/RewardTypes.h"
 #include "config/weapons/ConfigWeapon.h"
-#include "core/QUtil.h"
 #include "core/system/QSystem.h"
+#include "core/util/QUtil.h"
 #include "display/Window.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Error.h"

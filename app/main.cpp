@@ -11,7 +11,7 @@
 #include "app/Gallery.h"
 #include "app/Options.h"
 #include "app/StateSum.h"
-#include "battle/scene/PlayerAutoPlay.h"
+#include "battle/bot/PlayerAutoPlay.h"
 #include "display/Window.h"
 #include "engine/assets/ContentCheck.h"
 #include "engine/base/Error.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "battle/BulletHit.h"
 #include "battle/gameplay/WaveRecords.h"
+#include "battle/shots/BulletHit.h"
 #include "config/missions/ConfigBattle.h"
 #include "engine/base/OrderedSet.h"
 #include "engine/math/Quaternion.h"

@@ -1,6 +1,6 @@
 #include "data/MainQuestHelper.h"
 
-#include "core/QUtil.h"
+#include "core/util/QUtil.h"
 #include "data/PlayerPrefs.h"
 #include "engine/base/Text.h"
 #include "engine/session/Session.h"

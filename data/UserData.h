@@ -5,8 +5,8 @@
 #include "data/BoosterManager.h"
 #include "data/DataPack.h"
 #include "data/UserRecords.h"
+#include "data/quests/QuestRecords.h"
 #include "engine/base/OrderedSet.h"
-#include "meta/quests/QuestRecords.h"
 
 namespace QProject {
 

@@ -3,15 +3,15 @@
 #include <limits>
 
 #include "battle/BattleEvent.h"
-#include "battle/hud/HealthBar.h"
-#include "battle/hud/HoleBulletEff.h"
+#include "battle/hud/feedback/HoleBulletEff.h"
+#include "battle/hud/gauges/HealthBar.h"
 #include "config/ConfigManager.h"
 #include "config/effects/ConfigSkillSpAb.h"
 #include "core/CDebug.h"
-#include "core/QUtil.h"
 #include "core/loading/LoadingManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "core/util/QUtil.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Log.h"
 #include "engine/object/Describe.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "battle/scene/PlayerAutoPlay.h"
+#include "battle/bot/PlayerAutoPlay.h"
 #include "config/ConfigManager.h"
 #include "config/progression/ConfigPlayerArmor.h"
 #include "config/weapons/ConfigWeapon.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "battle/scene/AutoPlayProfile.h"
+#include "battle/bot/AutoPlayProfile.h"
 #include "core/Game.h"
 
 namespace QProject {

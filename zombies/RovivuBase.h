@@ -4,7 +4,7 @@
 #include <limits>
 #include <optional>
 
-#include "battle/BulletHit.h"
+#include "battle/shots/BulletHit.h"
 #include "core/definitions/RovivuModel.h"
 #include "engine/base/Event.h"
 #include "engine/base/OrderedSet.h"
@@ -12,7 +12,7 @@
 #include "ui/older/IShowDmgTarget.h"
 #include "zombies/HittableObject.h"
 #include "zombies/RovivuDamage.h"
-#include "zombies/animation/RovivuStateManager.h"
+#include "zombies/animation/managers/RovivuStateManager.h"
 
 namespace engine {
 class Body;
@@ -70,7 +70,7 @@ struct LimbHP {
 /// `DoDespawn` ends it.
 ///
 /// A kind says what it is (`ROVIVU_TYPE`), installs its animation (`CacheStateManager`) and overrides what it
-/// does differently. The source files in `base/` follow the sections below.
+/// does differently. The sources in `base/` and `body/` follow the sections below.
 class RovivuBase : public HittableObject, public IShowDmgTarget {
 public:
     /// What all zombies share.
@@ -682,7 +682,7 @@ public:
     virtual void ObstacleDown() {}
     virtual void OnWeaponCancel() {}
 
-    // --- Meshes (base/Meshes.cpp) -------------------------------------------------------------------------
+    // --- Meshes (body/Meshes.cpp) -------------------------------------------------------------------------
 
     virtual void InitMeshes();  ///< once, when its template is loaded
     void RandomTexture();
@@ -696,7 +696,7 @@ public:
     virtual std::string GetLeftHandPath() const;
     virtual std::string GetRightHandPath() const;
 
-    // --- Materials (base/Materials.cpp) -------------------------------------------------------------------
+    // --- Materials (body/Materials.cpp) -------------------------------------------------------------------
 
     void SetMat(const Handle<Material>& mat, const Handle<Texture>& tex);
     void SetMatProperty(std::string_view matProp, float value);
@@ -714,7 +714,7 @@ public:
     void UpdateBackToNormalTex();
     void SetHighlightColor(const std::string& color);  ///< empty: no outline
 
-    // --- Ragdoll (base/Ragdoll.cpp) -----------------------------------------------------------------------
+    // --- Ragdoll (body/Ragdoll.cpp) -----------------------------------------------------------------------
 
     virtual bool CheckRagdoll() { return !isSpecicalState(); }
     virtual RagdollBoneType GetRagDollBoneType() const { return RagdollBoneType::HumanBone; }
@@ -740,7 +740,7 @@ public:
     void CreateNewRagdoll(RagdollBoneType boneType);
     static bool ApplyRagdollForGun(GunType guntype);
 
-    // --- Lost parts and arrows (base/SeveredParts.cpp) ----------------------------------------------------
+    // --- Lost parts and arrows (body/SeveredParts.cpp) ----------------------------------------------------
 
     virtual void DropPart(const Handle<PlayerController>& player, RovivuPart part, const Vector3& dir);
     void Saw_DropPart(const Handle<PlayerController>& player, ModelStatus status);

@@ -3,7 +3,7 @@
 #include "core/EventManager.h"
 #include "core/definitions/DamageType.h"
 #include "engine/math/Vector3.h"
-#include "zombies/RovivuPart.h"
+#include "zombies/body/RovivuPart.h"
 
 namespace QProject {
 

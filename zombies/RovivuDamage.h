@@ -6,8 +6,8 @@
 #include "core/definitions/DamageType.h"
 #include "core/definitions/Skill_Type.h"
 #include "engine/math/Vector3.h"
-#include "zombies/RovivuPart.h"
 #include "zombies/RovivuTypes.h"
+#include "zombies/body/RovivuPart.h"
 
 namespace QProject {
 

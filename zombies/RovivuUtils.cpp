@@ -3,15 +3,15 @@
 #include <algorithm>
 
 #include "battle/IEnemyTarget.h"
-#include "battle/weapons/FastCollider.h"
-#include "core/SoundManager.h"
+#include "battle/shots/FastCollider.h"
 #include "core/TimeScaleManager.h"
 #include "core/definitions/EffectID.h"
+#include "core/sound/SoundManager.h"
 #include "engine/animation/Animator.h"
 #include "engine/math/Curve.h"
-#include "zombies/OBThrowByRovivu.h"
 #include "zombies/RovivuBase.h"
-#include "zombies/RovivuPartDetectOnHit.h"
+#include "zombies/body/RovivuPartDetectOnHit.h"
+#include "zombies/thrown/OBThrowByRovivu.h"
 
 namespace QProject {
 

@@ -3,19 +3,19 @@
 
 #include "battle/Gameplay.h"
 #include "battle/IEnemyTarget.h"
+#include "battle/bot/PlayerAutoPlay.h"
 #include "battle/player/PlayerController.h"
-#include "battle/scene/ObjWindow.h"
-#include "battle/scene/PlayerAutoPlay.h"
-#include "battle/weapons/FastCollider.h"
+#include "battle/scene/objects/ObjWindow.h"
+#include "battle/shots/FastCollider.h"
 #include "battle/weapons/GunController.h"
 #include "config/weapons/UpgradeWeaponRecord.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "engine/base/Random.h"
-#include "zombies/RovivuPartDetectOnHit.h"
-#include "zombies/RovivuPoolManager.h"
-#include "zombies/bosses/RovivuBoss1.h"
-#include "zombies/bosses/RovivuBossButcher.h"
+#include "zombies/body/RovivuPartDetectOnHit.h"
+#include "zombies/bosses/walking/RovivuBoss1.h"
+#include "zombies/bosses/walking/RovivuBossButcher.h"
+#include "zombies/pool/RovivuPoolManager.h"
 
 namespace QProject {
 

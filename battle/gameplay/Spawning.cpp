@@ -1,16 +1,16 @@
 #include <algorithm>
 
 #include "battle/Gameplay.h"
-#include "battle/hud/Rada.h"
+#include "battle/hud/aim/Rada.h"
 #include "battle/player/PlayerController.h"
-#include "battle/scene/BatAreaManager.h"
-#include "battle/scene/BeaconManager.h"
-#include "battle/scene/RovivuPlacement.h"
+#include "battle/scene/markers/BatAreaManager.h"
+#include "battle/scene/markers/RovivuPlacement.h"
+#include "battle/scene/objects/BeaconManager.h"
 #include "config/ConfigManager.h"
 #include "config/missions/ConfigFarmMode.h"
 #include "config/zombies/ConfigRovivu.h"
-#include "core/SoundManager.h"
 #include "core/definitions/GameState.h"
+#include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "engine/base/Error.h"
@@ -21,10 +21,10 @@
 #include "services/analytics/FirebaseManager.h"
 #include "skills/EffectPoolManager.h"
 #include "tutorial/QTutorialManager.h"
-#include "zombies/RovivuBatNew.h"
-#include "zombies/RovivuCrawlCeiling.h"
-#include "zombies/RovivuDesmodus.h"
-#include "zombies/RovivuNormalNew.h"
+#include "zombies/kinds/animals/RovivuBatNew.h"
+#include "zombies/kinds/special/RovivuCrawlCeiling.h"
+#include "zombies/kinds/special/RovivuDesmodus.h"
+#include "zombies/normal/RovivuNormalNew.h"
 
 namespace QProject {
 

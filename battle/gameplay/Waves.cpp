@@ -20,8 +20,8 @@
 #include "engine/pool/Pool.h"
 #include "services/analytics/FirebaseManager.h"
 #include "zombies/RovivuBase.h"
-#include "zombies/RovivuEgg.h"
-#include "zombies/RovivuPoolManager.h"
+#include "zombies/kinds/special/RovivuEgg.h"
+#include "zombies/pool/RovivuPoolManager.h"
 
 namespace QProject {
 

@@ -3,11 +3,11 @@
 
 #include "battle/BattleEvent.h"
 #include "battle/Gameplay.h"
+#include "battle/bot/PlayerAutoPlay.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/hud/Shown.h"
 #include "battle/items/BattleItemManager.h"
 #include "battle/player/PlayerController.h"
-#include "battle/scene/PlayerAutoPlay.h"
 #include "battle/weapons/GunController.h"
 #include "battle/weapons/GunLoader.h"
 #include "core/CDebug.h"

@@ -2,14 +2,14 @@
 
 #include "battle/Gameplay.h"
 #include "battle/effects/ParticleEffects.h"
-#include "battle/hud/AutoAimPanel.h"
-#include "battle/hud/AutoTargetCrosshair.h"
-#include "battle/hud/BeaconHpBar.h"
-#include "battle/hud/BossHP.h"
-#include "battle/hud/EndMissionAnim.h"
 #include "battle/hud/FireBtnEvent.h"
 #include "battle/hud/Shown.h"
-#include "battle/hud/TargetPanel.h"
+#include "battle/hud/aim/AutoAimPanel.h"
+#include "battle/hud/aim/AutoTargetCrosshair.h"
+#include "battle/hud/aim/TargetPanel.h"
+#include "battle/hud/feedback/EndMissionAnim.h"
+#include "battle/hud/gauges/BeaconHpBar.h"
+#include "battle/hud/gauges/BossHP.h"
 #include "battle/items/BattleItemManager.h"
 #include "battle/player/BotController.h"
 #include "battle/player/PlayerController.h"
@@ -35,7 +35,7 @@
 #include "flow/battle/RaidBossManager_QV2.h"
 #include "skills/EffectPoolManager.h"
 #include "ui/navigation/GUIManager.h"
-#include "zombies/RovivuEffect.h"
+#include "zombies/effects/RovivuEffect.h"
 
 namespace QProject {
 

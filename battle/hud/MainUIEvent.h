@@ -2,8 +2,8 @@
 
 #include <optional>
 
-#include "battle/BulletHit.h"
-#include "battle/hud/Shot.h"
+#include "battle/shots/BulletHit.h"
+#include "battle/shots/Shot.h"
 #include "core/Game.h"
 #include "engine/base/OrderedSet.h"
 #include "engine/math/Color.h"
@@ -42,7 +42,7 @@ enum class ePopup : std::int32_t;
 struct UpgradeWeaponRecord;
 
 /// The screen of a battle: its buttons, bars and marks, and what becomes of each shot. The shell
-/// `MainUIController` makes, shows and hides it. The source files in `battle/hud/` and `battle/hud/shots/`
+/// `MainUIController` makes, shows and hides it. The source files in `battle/hud/` and `battle/shots/`
 /// follow the sections below.
 class MainUIEvent : public Component {
 public:
@@ -256,7 +256,7 @@ public:
     bool IsRunLastHit() const { return lastHit == eLastHit::Run; }
     void UpdateTargetColor();
 
-    // --- What shots hit (shots/Dispatch.cpp) --------------------------------------------------------------
+    // --- What shots hit (battle/shots/Dispatch.cpp) -------------------------------------------------------
 
     /// The shot that the player's gun has just fired.
     void FireDoneEvent(const Handle<PlayerController>& player);
@@ -282,7 +282,7 @@ public:
     static List<BulletHit> FirstHitOf(const Shot& shot);
     void ForgetHits();  ///< another shot begins
 
-    // --- Ordinary shots and single hits (shots/Hits.cpp) --------------------------------------------------
+    // --- Ordinary shots and single hits (battle/shots/Hits.cpp) -------------------------------------------
 
     void FireDoneNormal(Shot& shot);
     /// True when the hit killed.
@@ -298,7 +298,7 @@ public:
     void ShotPopupByDamageType(DamageType damageType, ePopup popup);
     void AddTargetCrosshair(int uuid, const Handle<FastCollider>& collider);
 
-    // --- Lightning, beam and arrows (shots/SpecialShots.cpp) ----------------------------------------------
+    // --- Lightning, beam and arrows (battle/shots/SpecialShots.cpp) ---------------------------------------
 
     void FireDoneLighting(Shot& shot);
     void FireDoneBrokenThor(Shot& shot, const Vector3& offset);
@@ -366,13 +366,13 @@ private:
     void Splash(std::string_view effect, const Handle<SceneObject>& place, const Vector3& offset, float time);
     Tween immortalFade, immortalEnd;
 
-    // shots/Dispatch.cpp
+    // battle/shots/Dispatch.cpp
     void CountShot(const GunController& gun, int bullets);
     Vector2 Spread(const GunController& gun, GunType kind);
     void UpdateFireRateByTechs(const Shot& shot);
     void Resolve(Shot& shot, const Vector3& beamOffset);
     bool HitAll(const Shot& shot, const std::function<void(const BulletHit& hit)>& each);
-    // shots/Hits.cpp
+    // battle/shots/Hits.cpp
     bool Strike(const Shot& shot, const BulletHit& hit,
                 int order);  ///< gives it to what it hit; true: a kill
     void FlashHit(const GunController& gun, bool isKill);

@@ -2,8 +2,8 @@
 
 #include "config/ConfigManager.h"
 #include "config/battleitems/ConfigBattleItems.h"
-#include "core/SoundManager.h"
 #include "core/definitions/RovivuModel.h"
+#include "core/sound/SoundManager.h"
 #include "engine/drawing/ParticleSystem.h"
 #include "engine/object/Describe.h"
 #include "skills/EffectPoolManager.h"

@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <iterator>
 
-#include "core/SoundManager.h"
 #include "core/TimeScaleManager.h"
 #include "core/definitions/EffectID.h"
+#include "core/sound/SoundManager.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
 #include "engine/animation/Animator.h"

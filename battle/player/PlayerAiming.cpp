@@ -1,6 +1,6 @@
+#include "battle/bot/PlayerAutoPlay.h"
 #include "battle/player/PlayerController.h"
 #include "battle/scene/CutSceneManager.h"
-#include "battle/scene/PlayerAutoPlay.h"
 #include "battle/weapons/GunController.h"
 #include "core/TimeScaleManager.h"
 #include "core/device/ResolutionController.h"
@@ -9,7 +9,7 @@
 #include "data/UserData.h"
 #include "engine/math/Math.h"
 #include "tutorial/QV2TutorialController.h"
-#include "zombies/RovivuPoolManager.h"
+#include "zombies/pool/RovivuPoolManager.h"
 
 namespace QProject {
 

@@ -1,7 +1,7 @@
 #include <cmath>
 
 #include "battle/hud/MainUIEvent.h"
-#include "battle/hud/PlayerBehit.h"
+#include "battle/hud/feedback/PlayerBehit.h"
 #include "battle/player/CameraAnim.h"
 #include "battle/player/PlayerController.h"
 #include "core/definitions/RovivuModel.h"

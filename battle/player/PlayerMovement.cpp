@@ -1,7 +1,7 @@
 #include "battle/player/CameraAnim.h"
 #include "battle/player/PlayerController.h"
-#include "battle/scene/PointStandOnScene.h"
-#include "battle/scene/RovivuDestinationLimit.h"
+#include "battle/scene/markers/PointStandOnScene.h"
+#include "battle/scene/markers/RovivuDestinationLimit.h"
 #include "battle/weapons/GunController.h"
 #include "config/ConfigManager.h"
 #include "config/positions/ConfigPlayerPosition.h"
@@ -16,7 +16,7 @@
 #include "engine/object/World.h"
 #include "engine/pool/Pool.h"
 #include "zombies/RovivuBase.h"
-#include "zombies/RovivuPoolManager.h"
+#include "zombies/pool/RovivuPoolManager.h"
 
 namespace QProject {
 

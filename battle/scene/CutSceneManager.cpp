@@ -3,7 +3,7 @@
 #include "battle/Gameplay.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/player/PlayerController.h"
-#include "battle/scene/DynamicObjectManager.h"
+#include "battle/scene/objects/DynamicObjectManager.h"
 #include "battle/weapons/GunController.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"

@@ -2,10 +2,10 @@
 
 #include <memory>
 
-#include "battle/BulletHit.h"
 #include "battle/IDealDamage.h"
+#include "battle/shots/BulletHit.h"
 #include "battle/weapons/SetStatusEvent.h"
-#include "battle/weapons/SpecialBullet.h"
+#include "battle/weapons/ammunition/SpecialBullet.h"
 #include "config/skins/SkinSkills.h"
 #include "engine/math/Color.h"
 #include "engine/math/Vector3.h"

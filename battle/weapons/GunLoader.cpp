@@ -2,7 +2,7 @@
 
 #include "config/ConfigManager.h"
 #include "config/weapons/ConfigWeaponAnim.h"
-#include "core/SoundManager.h"
+#include "core/sound/SoundManager.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"

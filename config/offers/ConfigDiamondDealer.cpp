@@ -1,7 +1,7 @@
 #include "config/offers/ConfigDiamondDealer.h"
 
 #include "config/TableClass.h"
-#include "core/QUtil.h"
+#include "core/util/QUtil.h"
 #include "engine/base/Json.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"

@@ -1,7 +1,7 @@
 #include "config/quests/ConfigAchievement.h"
 
 #include "config/TableClass.h"
-#include "core/QUtil.h"
+#include "core/util/QUtil.h"
 #include "engine/object/Describe.h"
 #include "meta/quests/AchievementV2ItemData.h"
 

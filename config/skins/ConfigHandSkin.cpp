@@ -1,7 +1,7 @@
 #include "config/skins/ConfigHandSkin.h"
 
 #include "config/TableClass.h"
-#include "core/QUtil.h"
+#include "core/util/QUtil.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Text.h"

@@ -5,7 +5,7 @@
 
 #include "config/TableClass.h"
 #include "config/skins/ConfigWeaponSkin.h"
-#include "core/QUtil.h"
+#include "core/util/QUtil.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
 #include "net/bundles/BundleUtil.h"

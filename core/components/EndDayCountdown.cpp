@@ -1,6 +1,6 @@
 #include "core/components/EndDayCountdown.h"
 
-#include "core/ResourceStringController.h"
+#include "core/texts/ResourceStringController.h"
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
 #include "engine/time/Clock.h"

@@ -2,7 +2,7 @@
 
 #include "engine/object/Describe.h"
 #include "engine/ui/ScrollView.h"
-#include "ui/widgets/TopPersistentHUD.h"
+#include "ui/widgets/topbar/TopPersistentHUD.h"
 
 namespace QProject {
 

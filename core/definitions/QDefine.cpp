@@ -4,9 +4,9 @@
 #include "config/cards/ConfigCardRarity.h"
 #include "config/missions/ConfigLoadScene.h"
 #include "config/rewards/RewardTypes.h"
-#include "core/QUtil.h"
 #include "core/definitions/GameState.h"
 #include "core/definitions/RovivuModel.h"
+#include "core/util/QUtil.h"
 #include "engine/assets/Assets.h"
 
 namespace QProject {

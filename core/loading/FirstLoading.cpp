@@ -1,11 +1,11 @@
-#include "battle/hud/ShowDamageController.h"
+#include "battle/hud/feedback/ShowDamageController.h"
 #include "config/ConfigManager.h"
-#include "core/ResourceStringController.h"
-#include "core/SoundManager.h"
 #include "core/loading/Loading.h"
 #include "core/loading/LoadingManager.h"
+#include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "core/texts/ResourceStringController.h"
 #include "data/UserData.h"
 #include "data/weapons/GunSystem.h"
 #include "engine/assets/Bundles.h"
@@ -25,7 +25,7 @@
 #include "tutorial/QV2TutorialController.h"
 #include "ui/older/QMessageBox.h"
 #include "ui/shells/Shells.h"
-#include "zombies/AnimationLoader.h"
+#include "zombies/animation/tables/AnimationLoader.h"
 
 namespace QProject {
 

@@ -1,9 +1,9 @@
 #include "battle/Gameplay.h"
 #include "battle/player/PlayerController.h"
 #include "core/GameDirector.h"
-#include "core/SoundEvents.h"
 #include "core/loading/Loading.h"
 #include "core/loading/LoadingManager.h"
+#include "core/sound/SoundEvents.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/UserData.h"
@@ -21,8 +21,8 @@
 #include "skills/EffectPoolManager.h"
 #include "tutorial/QV2TutorialController.h"
 #include "ui/navigation/GUIManager.h"
-#include "zombies/AnimationLoader.h"
-#include "zombies/RovivuPoolManager.h"
+#include "zombies/animation/tables/AnimationLoader.h"
+#include "zombies/pool/RovivuPoolManager.h"
 
 namespace QProject {
 

@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "core/GameDirector.h"
-#include "core/QUtil.h"
 #include "core/Query.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "core/util/QUtil.h"
 #include "engine/base/Format.h"
 #include "engine/input/Input.h"
 #include "engine/object/Describe.h"

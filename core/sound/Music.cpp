@@ -1,9 +1,9 @@
 #include "config/missions/ConfigBattle.h"
-#include "core/QUtil.h"
 #include "core/definitions/EffectID.h"
 #include "core/sound/SoundState.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "core/util/QUtil.h"
 #include "engine/routine/Timers.h"
 #include "engine/sound/Sounds.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/SoundEvents.h"
+#include "core/sound/SoundEvents.h"
 #include "engine/object/Component.h"
 
 namespace engine {

@@ -3,7 +3,7 @@
 #include <array>
 
 #include "core/Game.h"
-#include "core/SoundManager.h"
+#include "core/sound/SoundManager.h"
 #include "engine/base/Date.h"
 #include "engine/base/Random.h"
 #include "engine/sound/SoundSource.h"

@@ -1,10 +1,10 @@
 #include <utility>
 
-#include "core/QUtil.h"
 #include "core/TimeScaleManager.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "core/util/QUtil.h"
 #include "data/DataPack.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"

@@ -26,7 +26,7 @@
 #include "services/platform/AutoDetectCountry.h"
 #include "tools/FastPlay.h"
 #include "tutorial/QV2TutorialController.h"
-#include "zombies/AnimationLoader.h"
+#include "zombies/animation/tables/AnimationLoader.h"
 
 namespace QProject {
 

@@ -1,6 +1,6 @@
-#include "core/ResourceStringController.h"
 #include "core/definitions/CountryUseLanguages.h"
 #include "core/system/QSystem.h"
+#include "core/texts/ResourceStringController.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
 #include "engine/base/Format.h"

@@ -1,7 +1,7 @@
 #include <algorithm>
 
-#include "battle/TargetPositionRovivu.h"
 #include "battle/player/PlayerController.h"
+#include "battle/scene/markers/TargetPositionRovivu.h"
 #include "config/ConfigManager.h"
 #include "config/missions/ConfigBattle.h"
 #include "config/missions/ConfigFarmMode.h"

@@ -2,8 +2,8 @@
 
 #include <iterator>
 
-#include "core/QUtil.h"
 #include "core/system/QSystem.h"
+#include "core/util/QUtil.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
 #include "engine/device/Device.h"

@@ -1,7 +1,7 @@
-#include "core/QUtil.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "core/util/QUtil.h"
 #include "data/UserData.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"

@@ -1,7 +1,7 @@
 #include "config/missions/ConfigBattle.h"
-#include "core/QUtil.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "core/util/QUtil.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
 #include "engine/device/Device.h"

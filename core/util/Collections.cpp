@@ -1,6 +1,6 @@
 #include <cmath>
 
-#include "core/QUtil.h"
+#include "core/util/QUtil.h"
 #include "engine/base/Json.h"
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"

@@ -1,5 +1,5 @@
-#include "core/QUtil.h"
 #include "core/system/QSystem.h"
+#include "core/util/QUtil.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
 #include "engine/base/Numbers.h"

@@ -1,6 +1,6 @@
-#include "core/QUtil.h"
 #include "core/definitions/CountryUseLanguages.h"
 #include "core/definitions/PermissionLanguage.h"
+#include "core/util/QUtil.h"
 #include "engine/base/Json.h"
 #include "engine/base/Text.h"
 #include "engine/device/Device.h"

@@ -4,11 +4,11 @@
 #include <limits>
 
 #include "battle/player/PlayerController.h"
-#include "core/QUtil.h"
 #include "core/TimeScaleManager.h"
 #include "core/definitions/QDefine.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "core/util/QUtil.h"
 #include "engine/base/Random.h"
 #include "engine/device/Device.h"
 #include "engine/drawing/Camera.h"

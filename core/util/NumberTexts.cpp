@@ -2,8 +2,8 @@
 
 #include "config/ConfigManager.h"
 #include "config/rewards/ConfigResourceConvertToGold.h"
-#include "core/QUtil.h"
 #include "core/util/NumberExtensions.h"
+#include "core/util/QUtil.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Text.h"

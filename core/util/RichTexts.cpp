@@ -1,7 +1,7 @@
 #include <charconv>
 
-#include "core/QUtil.h"
 #include "core/definitions/DamageType.h"
+#include "core/util/QUtil.h"
 #include "engine/base/Error.h"
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"

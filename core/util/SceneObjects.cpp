@@ -1,8 +1,8 @@
-#include "battle/scene/DestroyThisTimed.h"
+#include "battle/effects/DestroyThisTimed.h"
 #include "battle/weapons/GunController.h"
 #include "config/weapons/ConfigWeapon.h"
-#include "core/QUtil.h"
 #include "core/system/QSystem.h"
+#include "core/util/QUtil.h"
 #include "data/UserData.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/Bundle.h"
@@ -12,11 +12,11 @@
 #include "engine/object/World.h"
 #include "engine/pool/Pool.h"
 #include "net/bundles/BundleUtil.h"
-#include "zombies/RovivuCrawlCeiling.h"
-#include "zombies/RovivuPartDetectOnHit.h"
-#include "zombies/RovivuTroll.h"
-#include "zombies/bosses/RovivuSailor.h"
-#include "zombies/bosses/RovivuSailor2022.h"
+#include "zombies/body/RovivuPartDetectOnHit.h"
+#include "zombies/bosses/phased/RovivuSailor2022.h"
+#include "zombies/kinds/special/RovivuCrawlCeiling.h"
+#include "zombies/kinds/special/RovivuTroll.h"
+#include "zombies/kinds/walkers/RovivuSailor.h"
 
 namespace QProject {
 

@@ -1,5 +1,5 @@
-#include "core/QUtil.h"
-#include "core/ResourceStringController.h"
+#include "core/texts/ResourceStringController.h"
+#include "core/util/QUtil.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/time/Clock.h"

@@ -1,6 +1,6 @@
 #include "core/util/TweenUtil.h"
 
-#include "core/QUtil.h"
+#include "core/util/QUtil.h"
 #include "engine/ui/Label.h"
 
 namespace QProject {

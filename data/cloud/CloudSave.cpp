@@ -2,7 +2,7 @@
 #include "config/abtest/ABTestManager.h"
 #include "config/tutorial/ConfigTutorial.h"
 #include "core/GameDirector.h"
-#include "core/SoundEvents.h"
+#include "core/sound/SoundEvents.h"
 #include "core/system/ChangeEvents.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"

@@ -18,10 +18,10 @@
 #include "meta/shorttime/EventShortTimeController.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "services/analytics/TrackingManager.h"
-#include "ui/TextChangeEff.h"
 #include "ui/navigation/GUIActionEvent.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/widgets/TopPersistentHUD.h"
+#include "ui/widgets/effects/TextChangeEff.h"
+#include "ui/widgets/topbar/TopPersistentHUD.h"
 
 namespace QProject {
 

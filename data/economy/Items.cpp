@@ -2,17 +2,17 @@
 #include "config/weapons/ConfigUpgradeWeapon.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/GameDirector.h"
-#include "core/QUtil.h"
 #include "core/definitions/DataPlayerDefault.h"
 #include "core/system/ChangeEvents.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "core/util/QUtil.h"
 #include "data/SaveForms.h"
 #include "data/UserData.h"
 #include "engine/base/Format.h"
 #include "meta/weapons/WeaponShopUIActionEvent.h"
 #include "tutorial/QTutorialManager.h"
-#include "ui/TextChangeEff.h"
+#include "ui/widgets/effects/TextChangeEff.h"
 
 namespace QProject {
 

@@ -13,8 +13,8 @@
 #include "core/system/SystemState.h"
 #include "data/UserData.h"
 #include "engine/web/Web.h"
-#include "ui/TextChangeEff.h"
 #include "ui/navigation/GUIActionEvent.h"
+#include "ui/widgets/effects/TextChangeEff.h"
 #include "zombies/RovivuBase.h"
 
 namespace QProject {

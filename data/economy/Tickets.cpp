@@ -3,7 +3,7 @@
 #include "core/system/SystemState.h"
 #include "data/UserData.h"
 #include "meta/quests/DailyQuestManager.h"
-#include "ui/TextChangeEff.h"
+#include "ui/widgets/effects/TextChangeEff.h"
 
 namespace QProject {
 

@@ -4,8 +4,8 @@
 
 #include "core/PersistentSingleton.h"
 #include "data/UserRecords.h"
+#include "data/weapons/CardInfo.h"
 #include "engine/base/Date.h"
-#include "meta/cards/CardInfo.h"
 
 namespace QProject {
 

@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "core/Game.h"
-#include "meta/cards/CardInfo.h"
+#include "data/weapons/CardInfo.h"
 
 namespace QProject {
 

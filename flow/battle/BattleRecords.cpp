@@ -21,7 +21,7 @@
 #include "services/analytics/FirebaseManager.h"
 #include "tools/FastPlay.h"
 #include "tools/TestLevelDesignUGUI.h"
-#include "zombies/RovivuPoolManager.h"
+#include "zombies/pool/RovivuPoolManager.h"
 
 namespace QProject {
 

@@ -14,7 +14,7 @@
 #include "engine/object/Describe.h"
 #include "flow/battle/ControlResult.h"
 #include "zombies/RovivuBase.h"
-#include "zombies/RovivuPoolManager.h"
+#include "zombies/pool/RovivuPoolManager.h"
 
 namespace QProject {
 

@@ -5,7 +5,7 @@
 #include "config/ConfigManager.h"
 #include "config/missions/ConfigBattle.h"
 #include "config/missions/ConfigPosition.h"
-#include "core/QUtil.h"
+#include "core/util/QUtil.h"
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
 

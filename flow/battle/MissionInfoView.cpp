@@ -8,12 +8,12 @@
 #include "config/missions/ConfigLoopMission.h"
 #include "config/missions/ConfigMission.h"
 #include "config/zombies/ConfigRovivu.h"
-#include "core/QUtil.h"
 #include "core/definitions/GameState.h"
 #include "core/loading/LoadingManager.h"
 #include "core/system/ChangeEvents.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "core/util/QUtil.h"
 #include "data/UserData.h"
 #include "data/weapons/GunSystem.h"
 #include "engine/assets/Assets.h"
@@ -41,7 +41,7 @@
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/state/MissionInfoData.h"
 #include "ui/widgets/preview/ModelPicture.h"
-#include "zombies/RovivuPreview.h"
+#include "zombies/pool/RovivuPreview.h"
 
 namespace QProject {
 

@@ -5,11 +5,11 @@
 #include "config/passes/ConfigBulletRushBoostBonus.h"
 #include "config/skins/ConfigWeaponSkin.h"
 #include "config/weapons/ConfigWeapon.h"
-#include "core/QUtil.h"
-#include "core/SoundManager.h"
 #include "core/definitions/EffectID.h"
+#include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "core/util/QUtil.h"
 #include "core/util/TweenUtil.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
@@ -21,7 +21,7 @@
 #include "flow/battle/BattleReward.h"
 #include "meta/gifts/BoxItemData.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/widgets/ToolTip.h"
+#include "ui/widgets/tooltips/ToolTip.h"
 
 namespace QProject {
 

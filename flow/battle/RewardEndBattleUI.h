@@ -4,7 +4,7 @@
 #include "engine/object/Component.h"
 #include "engine/tween/Tween.h"
 #include "flow/battle/EventScores.h"
-#include "ui/widgets/BoostItemBattleToolTip.h"
+#include "ui/widgets/tooltips/BoostItemBattleToolTip.h"
 
 namespace engine {
 class Image;

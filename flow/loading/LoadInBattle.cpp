@@ -7,10 +7,10 @@
 #include "config/missions/ConfigBattle.h"
 #include "config/missions/ConfigMission.h"
 #include "config/zombies/ConfigRovivu.h"
-#include "core/QUtil.h"
 #include "core/definitions/GameState.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "core/util/QUtil.h"
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
 #include "engine/math/Math.h"
@@ -20,7 +20,7 @@
 #include "engine/ui/Box.h"
 #include "engine/ui/Label.h"
 #include "ui/widgets/preview/ModelPicture.h"
-#include "zombies/RovivuPreview.h"
+#include "zombies/pool/RovivuPreview.h"
 
 namespace QProject {
 

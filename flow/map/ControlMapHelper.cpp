@@ -14,7 +14,7 @@
 #include "flow/map/ControlMapView.h"
 #include "meta/offers/PromotionSystem.h"
 #include "tutorial/QV2TutorialController.h"
-#include "ui/widgets/TopHubActionEvent.h"
+#include "ui/widgets/topbar/TopHubActionEvent.h"
 
 namespace QProject {
 

@@ -6,12 +6,12 @@
 #include "config/ConfigManager.h"
 #include "config/skins/ConfigSkinForSale.h"
 #include "core/GameDirector.h"
-#include "core/QUtil.h"
 #include "core/Query.h"
 #include "core/system/ChangeEvents.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "core/util/QUtil.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
 #include "engine/object/Describe.h"
@@ -35,7 +35,7 @@
 #include "ui/older/GuiManager.h"
 #include "ui/older/PopupController.h"
 #include "ui/older/QMessageBox.h"
-#include "ui/widgets/TopHubActionEvent.h"
+#include "ui/widgets/topbar/TopHubActionEvent.h"
 
 namespace QProject {
 

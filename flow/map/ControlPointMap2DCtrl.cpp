@@ -9,13 +9,13 @@
 #include "config/missions/ConfigLoopMission.h"
 #include "config/missions/ConfigSpecialMission.h"
 #include "core/CDebug.h"
-#include "core/QUtil.h"
-#include "core/SoundManager.h"
 #include "core/definitions/EffectID.h"
 #include "core/definitions/GameState.h"
+#include "core/sound/SoundManager.h"
 #include "core/system/ChangeEvents.h"
 #include "core/system/QSystem.h"
 #include "core/util/NumberExtensions.h"
+#include "core/util/QUtil.h"
 #include "data/BoosterManager.h"
 #include "data/UserData.h"
 #include "data/weapons/GunSystem.h"
@@ -31,8 +31,8 @@
 #include "tutorial/QTutorialManager.h"
 #include "tutorial/TutorialNodes.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/widgets/NotificationDot.h"
-#include "ui/widgets/Notifiers.h"
+#include "ui/widgets/badges/NotificationDot.h"
+#include "ui/widgets/badges/Notifiers.h"
 
 namespace QProject {
 

@@ -1,7 +1,7 @@
 #include "flow/map/MissionSign.h"
 
 #include "config/missions/ConfigBattle.h"
-#include "core/QUtil.h"
+#include "core/util/QUtil.h"
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Label.h"

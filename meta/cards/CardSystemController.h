@@ -1,9 +1,9 @@
 #pragma once
 
 #include "core/Game.h"
+#include "data/weapons/CardInfo.h"
 #include "engine/base/Log.h"
 #include "meta/cards/CardActivity.h"
-#include "meta/cards/CardInfo.h"
 
 namespace engine {
 class Sprite;

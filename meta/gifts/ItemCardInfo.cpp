@@ -1,6 +1,6 @@
 #include "meta/gifts/ItemCardInfo.h"
 
-#include "core/QUtil.h"
+#include "core/util/QUtil.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "data/quests/QuestTypes.h"
 #include "engine/base/Log.h"
-#include "meta/quests/QuestTypes.h"
 
 namespace QProject {
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "data/quests/QuestTypes.h"
 #include "engine/session/Session.h"
-#include "meta/quests/QuestTypes.h"
 
 namespace QProject {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "meta/quests/QuestTypes.h"
+#include "data/quests/QuestTypes.h"
 
 namespace QProject {
 

@@ -5,12 +5,12 @@
 #include "config/skins/ConfigWeaponSkin.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/GameDirector.h"
-#include "core/QUtil.h"
 #include "core/Query.h"
-#include "core/SoundManager.h"
 #include "core/TimeScaleManager.h"
 #include "core/definitions/EffectID.h"
+#include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
+#include "core/util/QUtil.h"
 #include "data/UserData.h"
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
@@ -23,8 +23,8 @@
 #include "net/bundles/DownloadManager.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/older/QMessageBox.h"
-#include "ui/widgets/NotificationDot.h"
-#include "ui/widgets/Notifiers.h"
+#include "ui/widgets/badges/NotificationDot.h"
+#include "ui/widgets/badges/Notifiers.h"
 
 namespace QProject {
 

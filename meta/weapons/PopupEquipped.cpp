@@ -1,10 +1,10 @@
 #include "meta/weapons/PopupEquipped.h"
 
 #include "battle/weapons/GunSkinManager.h"
-#include "core/QUtil.h"
-#include "core/SoundManager.h"
 #include "core/definitions/DataPlayerDefault.h"
 #include "core/definitions/EffectID.h"
+#include "core/sound/SoundManager.h"
+#include "core/util/QUtil.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Label.h"

@@ -1,9 +1,9 @@
 #include "meta/weapons/ShopButtonCtrl.h"
 
 #include "battle/hud/Shown.h"
-#include "core/QUtil.h"
-#include "core/SoundManager.h"
 #include "core/definitions/EffectID.h"
+#include "core/sound/SoundManager.h"
+#include "core/util/QUtil.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Image.h"

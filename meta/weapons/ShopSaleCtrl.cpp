@@ -1,8 +1,8 @@
 #include "meta/weapons/ShopSaleCtrl.h"
 
 #include "core/GameDirector.h"
-#include "core/QUtil.h"
 #include "core/system/QSystem.h"
+#include "core/util/QUtil.h"
 #include "data/UserData.h"
 #include "engine/base/Date.h"
 #include "engine/object/Describe.h"

@@ -7,12 +7,12 @@
 #include "battle/weapons/GunSkinManager.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/GameDirector.h"
-#include "core/QUtil.h"
 #include "core/Query.h"
-#include "core/SoundManager.h"
 #include "core/definitions/EffectID.h"
 #include "core/definitions/QDefine.h"
+#include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
+#include "core/util/QUtil.h"
 #include "data/UserData.h"
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
@@ -26,8 +26,8 @@
 #include "tutorial/QTutorialManager.h"
 #include "tutorial/TutorialNodes.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/widgets/NotificationDot.h"
-#include "ui/widgets/Notifiers.h"
+#include "ui/widgets/badges/NotificationDot.h"
+#include "ui/widgets/badges/Notifiers.h"
 
 namespace QProject {
 

@@ -1,6 +1,6 @@
 #include "meta/weapons/WeaponSkinStat.h"
 
-#include "core/QUtil.h"
+#include "core/util/QUtil.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Label.h"
 

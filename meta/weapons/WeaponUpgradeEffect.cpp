@@ -1,8 +1,8 @@
 #include "meta/weapons/WeaponUpgradeEffect.h"
 
 #include "core/GameDirector.h"
-#include "core/SoundManager.h"
 #include "core/definitions/EffectID.h"
+#include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
 #include "data/UserData.h"
 #include "engine/object/Describe.h"

@@ -1,7 +1,7 @@
 #include "services/ads/AdsController.h"
 
-#include "core/QUtil.h"
 #include "core/system/QSystem.h"
+#include "core/util/QUtil.h"
 #include "engine/base/Log.h"
 #include "ui/older/QMessageBox.h"
 

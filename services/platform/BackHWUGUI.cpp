@@ -1,7 +1,7 @@
 #include "services/platform/BackHWUGUI.h"
 
-#include "core/QUtil.h"
 #include "core/system/QSystem.h"
+#include "core/util/QUtil.h"
 #include "engine/object/Describe.h"
 #include "engine/session/Session.h"
 #include "meta/shorttime/EventShortTimeController.h"

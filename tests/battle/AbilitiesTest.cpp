@@ -4,7 +4,7 @@
 #include "core/system/FeatureState.h"
 #include "engine/object/Describe.h"
 #include "tests/battle/BattleTest.h"
-#include "zombies/RovivuSbApEffControl.h"
+#include "zombies/effects/RovivuSbApEffControl.h"
 
 namespace QProject {
 

@@ -1,5 +1,5 @@
 #include "battle/effects/ParticleEffects.h"
-#include "battle/hud/HealthBar.h"
+#include "battle/hud/gauges/HealthBar.h"
 #include "battle/items/BattleItemManager.h"
 #include "battle/items/CapsuleComsumable.h"
 #include "battle/items/GrenadesController.h"

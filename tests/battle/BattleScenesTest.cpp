@@ -1,5 +1,5 @@
 #include "battle/Gameplay.h"
-#include "battle/scene/RovivuDestinationLimit.h"
+#include "battle/scene/markers/RovivuDestinationLimit.h"
 #include "engine/assets/Assets.h"
 #include "engine/navigation/AgentTypes.h"
 #include "engine/navigation/Navigation.h"

@@ -3,7 +3,7 @@
 #include "battle/BattleEvent.h"
 #include "battle/Gameplay.h"
 #include "battle/player/PlayerController.h"
-#include "battle/scene/RovivuPlacement.h"
+#include "battle/scene/markers/RovivuPlacement.h"
 #include "config/missions/ConfigMission.h"
 #include "config/zombies/ConfigRovivu.h"
 #include "core/system/SystemState.h"
@@ -11,7 +11,7 @@
 #include "engine/time/Clock.h"
 #include "tests/data/PlayerTest.h"
 #include "zombies/RovivuBase.h"
-#include "zombies/RovivuPoolManager.h"
+#include "zombies/pool/RovivuPoolManager.h"
 
 namespace QProject {
 

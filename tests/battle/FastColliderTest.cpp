@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
-#include "battle/weapons/FastCollider.h"
+#include "battle/shots/FastCollider.h"
 #include "engine/drawing/MeshRenderer.h"
 #include "engine/object/World.h"
 #include "engine/session/Session.h"
-#include "zombies/SkinnedMeshPart.h"
+#include "zombies/body/SkinnedMeshPart.h"
 
 namespace QProject {
 namespace {

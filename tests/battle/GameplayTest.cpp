@@ -1,7 +1,7 @@
 #include "battle/Gameplay.h"
-#include "battle/scene/BatAreaManager.h"
-#include "battle/scene/JumperManager.h"
-#include "battle/scene/NavMeshLinkManager.h"
+#include "battle/scene/markers/BatAreaManager.h"
+#include "battle/scene/markers/JumperManager.h"
+#include "battle/scene/markers/NavMeshLinkManager.h"
 #include "config/missions/ConfigBattle.h"
 #include "config/positions/ConfigMissionBeacon.h"
 

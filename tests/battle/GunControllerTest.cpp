@@ -1,8 +1,8 @@
 #include "battle/weapons/GunController.h"
 
 #include "battle/hud/MainUIEvent.h"
-#include "battle/weapons/DoubleMagnum.h"
 #include "battle/weapons/GunLoader.h"
+#include "battle/weapons/special/DoubleMagnum.h"
 #include "config/effects/ConfigSkillSpAb.h"
 #include "config/weapons/ConfigWeaponAnim.h"
 #include "config/weapons/UpgradeWeaponRecord.h"

@@ -12,7 +12,7 @@
 #include "engine/object/World.h"
 #include "tests/battle/LiveBattle.h"
 #include "zombies/RovivuBase.h"
-#include "zombies/RovivuPoolManager.h"
+#include "zombies/pool/RovivuPoolManager.h"
 
 namespace QProject {
 namespace {

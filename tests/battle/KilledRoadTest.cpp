@@ -5,7 +5,7 @@
 
 #include <random>
 
-#include "battle/scene/PlayerAutoPlay.h"
+#include "battle/bot/PlayerAutoPlay.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/UserData.h"

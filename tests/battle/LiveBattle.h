@@ -1,8 +1,8 @@
 #pragma once
 
 #include "battle/Gameplay.h"
+#include "battle/bot/PlayerAutoPlay.h"
 #include "battle/player/PlayerController.h"
-#include "battle/scene/PlayerAutoPlay.h"
 #include "core/definitions/GameState.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"

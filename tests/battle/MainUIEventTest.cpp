@@ -1,6 +1,6 @@
 #include "battle/hud/MainUIEvent.h"
 
-#include "battle/hud/BossHP.h"
+#include "battle/hud/gauges/BossHP.h"
 #include "battle/items/BattleItemManager.h"
 #include "battle/weapons/GunController.h"
 #include "battle/weapons/GunLoader.h"

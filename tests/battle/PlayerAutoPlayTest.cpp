@@ -1,18 +1,18 @@
-#include "battle/scene/PlayerAutoPlay.h"
+#include "battle/bot/PlayerAutoPlay.h"
 
 #include "battle/hud/MainUIEvent.h"
 #include "battle/player/AutoAimManager.h"
 #include "battle/scene/CutSceneManager.h"
-#include "battle/scene/RovivuDestinationLimit.h"
-#include "battle/weapons/FastCollider.h"
+#include "battle/scene/markers/RovivuDestinationLimit.h"
+#include "battle/shots/FastCollider.h"
 #include "battle/weapons/GunController.h"
 #include "config/weapons/UpgradeWeaponRecord.h"
 #include "engine/drawing/Camera.h"
 #include "engine/object/Describe.h"
 #include "tests/battle/BattleTest.h"
 #include "tests/navigation/Arena.h"
-#include "zombies/RovivuEquipment.h"
-#include "zombies/RovivuPartDetectOnHit.h"
+#include "zombies/body/RovivuPartDetectOnHit.h"
+#include "zombies/equipment/RovivuEquipment.h"
 
 namespace QProject {
 

@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "battle/scene/PlayerAutoPlay.h"
+#include "battle/bot/PlayerAutoPlay.h"
 #include "core/definitions/GameState.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"

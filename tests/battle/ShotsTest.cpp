@@ -2,10 +2,10 @@
 
 #include "battle/effects/ParticleEffects.h"
 #include "battle/hud/MainUIEvent.h"
-#include "battle/scene/ControlDynamicObject.h"
-#include "battle/scene/HoleManager.h"
-#include "battle/scene/TrollRouteManager.h"
-#include "battle/weapons/FastCollider.h"
+#include "battle/scene/markers/HoleManager.h"
+#include "battle/scene/objects/ControlDynamicObject.h"
+#include "battle/scene/routes/TrollRouteManager.h"
+#include "battle/shots/FastCollider.h"
 #include "battle/weapons/GunController.h"
 #include "battle/weapons/GunLoader.h"
 #include "battle/weapons/projectiles/MyTrail.h"
@@ -21,7 +21,7 @@
 #include "engine/pool/Pool.h"
 #include "flow/battle/ControlResult.h"
 #include "tests/battle/BattleTest.h"
-#include "zombies/RovivuPartDetectOnHit.h"
+#include "zombies/body/RovivuPartDetectOnHit.h"
 
 namespace QProject {
 

@@ -1,4 +1,4 @@
-#include "battle/scene/PlayerAutoPlay.h"
+#include "battle/bot/PlayerAutoPlay.h"
 #include "core/definitions/BoostType.h"
 #include "engine/base/Text.h"
 #include "tests/data/PlayerTest.h"

@@ -1,4 +1,4 @@
-#include "core/GlobalData.h"
+#include "core/components/GlobalData.h"
 
 #include <gtest/gtest.h>
 

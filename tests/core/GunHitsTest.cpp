@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
-#include "battle/BulletHit.h"
-#include "battle/weapons/FastCollider.h"
-#include "core/QUtil.h"
+#include "battle/shots/BulletHit.h"
+#include "battle/shots/FastCollider.h"
 #include "core/system/QSystem.h"
+#include "core/util/QUtil.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
 #include "engine/physics/Collider.h"

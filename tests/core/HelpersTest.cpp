@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "core/PersistentSingleton.h"
-#include "core/QHeap.h"
 #include "core/Query.h"
 #include "core/StateMachine.h"
 #include "core/pathfinding/AStarSystem.h"
+#include "core/util/QHeap.h"
 #include "engine/base/Error.h"
 #include "engine/base/Log.h"
 #include "engine/object/Describe.h"

@@ -1,6 +1,6 @@
-#include "core/LocalizedText_Component.h"
+#include "core/texts/LocalizedText_Component.h"
 
-#include "core/ResourceStringController.h"
+#include "core/texts/ResourceStringController.h"
 #include "engine/ui/Label.h"
 #include "tests/assets/ContentFolder.h"
 #include "tests/data/PlayerTest.h"

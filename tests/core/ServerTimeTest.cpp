@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
-#include "core/ResourceStringController.h"
 #include "core/system/FeatureState.h"
 #include "core/system/PrivacyPolicy.h"
 #include "core/system/QSystem.h"
+#include "core/texts/ResourceStringController.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
 #include "engine/base/Log.h"

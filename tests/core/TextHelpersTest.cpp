@@ -3,9 +3,9 @@
 #include <cmath>
 
 #include "config/shop/ConfigShopBank.h"
-#include "core/QUtil.h"
 #include "core/definitions/DamageType.h"
 #include "core/util/NumberExtensions.h"
+#include "core/util/QUtil.h"
 #include "core/util/StringUtil.h"
 #include "core/util/TweenUtil.h"
 #include "engine/math/Color.h"

@@ -5,7 +5,7 @@
 #include "core/system/ChangeEvents.h"
 #include "core/system/SystemState.h"
 #include "tests/data/PlayerTest.h"
-#include "ui/TextChangeEff.h"
+#include "ui/widgets/effects/TextChangeEff.h"
 
 namespace {
 

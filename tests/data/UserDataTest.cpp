@@ -3,7 +3,7 @@
 #include "config/offers/ConfigPiggyBankInfo.h"
 #include "config/offers/ConfigRecommend.h"
 #include "core/GameDirector.h"
-#include "core/SoundEvents.h"
+#include "core/sound/SoundEvents.h"
 #include "data/MainQuestHelper.h"
 #include "tests/data/PlayerTest.h"
 

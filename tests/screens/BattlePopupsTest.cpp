@@ -1,8 +1,8 @@
 #include "battle/player/PlayerController.h"
 #include "config/battleitems/ConfigRevive.h"
 #include "config/missions/ConfigBattle.h"
-#include "core/QUtil.h"
 #include "core/system/SystemState.h"
+#include "core/util/QUtil.h"
 #include "data/UserData.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Label.h"
@@ -12,7 +12,7 @@
 #include "flow/battle/Popup_ReviveView.h"
 #include "tests/screens/GameScreens.h"
 #include "ui/navigation/UIState.h"
-#include "zombies/RovivuPoolManager.h"
+#include "zombies/pool/RovivuPoolManager.h"
 
 namespace {
 

@@ -1,4 +1,4 @@
-#include "ui/widgets/LoadingView.h"
+#include "ui/screens/LoadingView.h"
 
 #include "core/Query.h"
 #include "engine/ui/Canvas.h"
@@ -7,9 +7,9 @@
 #include "engine/ui/Label.h"
 #include "tests/screens/GameScreens.h"
 #include "ui/navigation/GUIActionEvent.h"
-#include "ui/widgets/IntroView.h"
+#include "ui/screens/IntroView.h"
+#include "ui/screens/QMiniLoadingCtrl.h"
 #include "ui/widgets/QLabel.h"
-#include "ui/widgets/QMiniLoadingCtrl.h"
 
 namespace {
 

@@ -1,4 +1,4 @@
-#include "ui/widgets/MessageBoxPopup.h"
+#include "ui/screens/MessageBoxPopup.h"
 
 #include "core/definitions/PriceType.h"
 #include "engine/ui/Canvases.h"
@@ -9,7 +9,7 @@
 #include "ui/navigation/BaseView.h"
 #include "ui/older/QMessageBox.h"
 #include "ui/older/TongleButton.h"
-#include "ui/widgets/MessageBoxPopupOpenEvent.h"
+#include "ui/screens/MessageBoxPopupOpenEvent.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "battle/hud/PreviewNote.h"
+#include "battle/hud/gauges/PreviewNote.h"
 #include "config/missions/ConfigBattle.h"
 #include "config/zombies/ConfigEquipment.h"
 #include "config/zombies/ConfigRovivuPreview.h"

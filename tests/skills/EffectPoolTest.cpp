@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "battle/scene/DestroyThisTimed.h"
+#include "battle/effects/DestroyThisTimed.h"
 #include "core/loading/LoadingManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"

@@ -9,10 +9,10 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/Joint.h"
 #include "tests/zombies/RovivuTest.h"
-#include "zombies/RagdollEffect.h"
-#include "zombies/RovivuModelData.h"
-#include "zombies/RovivuRagdoll.h"
-#include "zombies/RovivuSbApEffControl.h"
+#include "zombies/body/RagdollEffect.h"
+#include "zombies/body/RovivuModelData.h"
+#include "zombies/body/RovivuRagdoll.h"
+#include "zombies/effects/RovivuSbApEffControl.h"
 
 namespace QProject {
 namespace {

@@ -1,5 +1,5 @@
 #include "battle/hud/TechHudActionEvent.h"
-#include "battle/weapons/FastCollider.h"
+#include "battle/shots/FastCollider.h"
 #include "battle/weapons/GunController.h"
 #include "battle/weapons/TechEffectData.h"
 #include "core/GameDirector.h"

@@ -1,17 +1,17 @@
 #include <gtest/gtest.h>
 
-#include "battle/BulletHit.h"
 #include "battle/IDealDamage.h"
-#include "battle/hud/Shot.h"
 #include "battle/player/PlayerController.h"
-#include "battle/weapons/FastCollider.h"
+#include "battle/shots/BulletHit.h"
+#include "battle/shots/FastCollider.h"
+#include "battle/shots/Shot.h"
 #include "core/definitions/GameState.h"
 #include "engine/object/Describe.h"
 #include "engine/physics/Collider.h"
 #include "tests/zombies/RovivuTest.h"
 #include "zombies/RovivuBehitEvent.h"
-#include "zombies/RovivuEquipment.h"
-#include "zombies/RovivuPartDetectOnHit.h"
+#include "zombies/body/RovivuPartDetectOnHit.h"
+#include "zombies/equipment/RovivuEquipment.h"
 
 namespace QProject {
 

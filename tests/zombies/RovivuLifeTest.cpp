@@ -11,8 +11,8 @@
 #include "engine/base/Log.h"
 #include "engine/object/Describe.h"
 #include "tests/zombies/RovivuTest.h"
-#include "zombies/RovivuHelper.h"
 #include "zombies/RovivuUtils.h"
+#include "zombies/body/RovivuHelper.h"
 
 namespace QProject {
 

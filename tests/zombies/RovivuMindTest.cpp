@@ -1,9 +1,9 @@
-#include "battle/weapons/FastCollider.h"
+#include "battle/shots/FastCollider.h"
 #include "config/zombies/ConfigRovivuBehavior.h"
 #include "engine/physics/Collider.h"
 #include "tests/zombies/RovivuFightTest.h"
-#include "zombies/RovivuBone.h"
-#include "zombies/RovivuPartDetectOnHit.h"
+#include "zombies/body/RovivuBone.h"
+#include "zombies/body/RovivuPartDetectOnHit.h"
 
 namespace QProject {
 namespace {

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "battle/scene/ObstacleBase.h"
-#include "battle/scene/RovivuWayPoint.h"
+#include "battle/scene/objects/ObstacleBase.h"
+#include "battle/scene/routes/RovivuWayPoint.h"
 #include "config/ConfigManager.h"
 #include "config/TableClass.h"
 #include "config/zombies/ConfigRovivu.h"
@@ -15,8 +15,8 @@
 #include "engine/session/Session.h"
 #include "tests/core/GameSystem.h"
 #include "tests/navigation/Arena.h"
-#include "zombies/RovivuNormalNew.h"
-#include "zombies/RovivuPoolManager.h"
+#include "zombies/normal/RovivuNormalNew.h"
+#include "zombies/pool/RovivuPoolManager.h"
 
 namespace QProject {
 

@@ -12,7 +12,7 @@
 #include "tests/core/GameSystem.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/RovivuDeadEvent.h"
-#include "zombies/RovivuPoolManager.h"
+#include "zombies/pool/RovivuPoolManager.h"
 
 namespace QProject {
 

@@ -12,9 +12,9 @@
 #include "engine/session/Session.h"
 #include "tests/core/GameSystem.h"
 #include "tests/navigation/Arena.h"
-#include "zombies/RagdollEffect.h"
-#include "zombies/RovivuNormalNew.h"
-#include "zombies/RovivuPoolManager.h"
+#include "zombies/body/RagdollEffect.h"
+#include "zombies/normal/RovivuNormalNew.h"
+#include "zombies/pool/RovivuPoolManager.h"
 
 namespace {
 

@@ -1,4 +1,4 @@
-#include "battle/scene/PlayerAutoPlay.h"
+#include "battle/bot/PlayerAutoPlay.h"
 #include "core/definitions/CountryUseLanguages.h"
 #include "core/system/QSystem.h"
 #include "data/UserData.h"

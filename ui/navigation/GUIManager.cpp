@@ -18,7 +18,7 @@
 #include "ui/navigation/View.h"
 #include "ui/navigation/state/LoadingData.h"
 #include "ui/navigation/state/PopupDailyRewardsData.h"
-#include "ui/widgets/MessageBoxPopupOpenEvent.h"
+#include "ui/screens/MessageBoxPopupOpenEvent.h"
 
 namespace QProject {
 

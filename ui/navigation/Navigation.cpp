@@ -1,7 +1,7 @@
-#include "core/QUtil.h"
 #include "core/definitions/GameState.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "core/util/QUtil.h"
 #include "flow/battle/TowerInfoView.h"
 #include "flow/map/ControlMapHelper.h"
 #include "ui/framework/ViewManager.h"
@@ -11,7 +11,7 @@
 #include "ui/older/BubbleMessage.h"
 #include "ui/older/GuiManager.h"
 #include "ui/older/QMessageBox.h"
-#include "ui/widgets/TopPersistentHUD.h"
+#include "ui/widgets/topbar/TopPersistentHUD.h"
 
 namespace QProject {
 

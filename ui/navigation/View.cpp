@@ -8,7 +8,7 @@
 #include "meta/shorttime/EventShortTimeController.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/widgets/RenderToTexture.h"
-#include "ui/widgets/TopPersistentHUD.h"
+#include "ui/widgets/topbar/TopPersistentHUD.h"
 
 namespace QProject {
 

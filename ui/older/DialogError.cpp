@@ -1,9 +1,9 @@
 #include "ui/older/DialogError.h"
 
 #include "battle/Gameplay.h"
-#include "core/QUtil.h"
 #include "core/definitions/GameState.h"
 #include "core/system/QSystem.h"
+#include "core/util/QUtil.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Label.h"
 #include "zombies/bosses/RaidBossController.h"

@@ -1,6 +1,6 @@
 #include "ui/older/GuiFeedBack.h"
 
-#include "core/QUtil.h"
+#include "core/util/QUtil.h"
 #include "engine/base/Log.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Label.h"

@@ -4,12 +4,12 @@
 #include <array>
 #include <cmath>
 
+#include "battle/bot/PlayerAutoPlay.h"
 #include "battle/hud/MainUIEvent.h"
-#include "battle/hud/ShowDamageController.h"
-#include "battle/hud/ShowTokenDropController.h"
+#include "battle/hud/feedback/ShowDamageController.h"
+#include "battle/hud/feedback/ShowTokenDropController.h"
 #include "battle/player/PlayerController.h"
 #include "battle/scene/AutoEnableUIPanel.h"
-#include "battle/scene/PlayerAutoPlay.h"
 #include "config/ConfigManager.h"
 #include "config/cards/ConfigCard.h"
 #include "core/GameDirector.h"

@@ -1,9 +1,9 @@
 #include "ui/older/QMessageBox.h"
 
 #include "config/weapons/ConfigWeapon.h"
-#include "core/QUtil.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "core/util/QUtil.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"

@@ -1,10 +1,10 @@
 #include "ui/rating/PopupRating.h"
 
-#include "core/ResourceStringController.h"
-#include "core/SoundManager.h"
 #include "core/definitions/EffectID.h"
+#include "core/sound/SoundManager.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
+#include "core/texts/ResourceStringController.h"
 #include "engine/object/Describe.h"
 #include "engine/tween/TweenComponent.h"
 #include "engine/ui/Control.h"

@@ -1,8 +1,8 @@
 #include "ui/shells/PassShells.h"
 
-#include "core/QUtil.h"
-#include "core/SoundManager.h"
 #include "core/definitions/EffectID.h"
+#include "core/sound/SoundManager.h"
+#include "core/util/QUtil.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"

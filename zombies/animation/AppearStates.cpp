@@ -7,8 +7,8 @@
 #include "engine/base/Random.h"
 #include "engine/object/Describe.h"
 #include "engine/physics/Physics.h"
-#include "zombies/RovivuNormalNew.h"
 #include "zombies/animation/ZombieState.h"
+#include "zombies/normal/RovivuNormalNew.h"
 
 namespace QProject {
 

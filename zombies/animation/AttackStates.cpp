@@ -1,10 +1,10 @@
-#include "core/SoundManager.h"
 #include "core/TimeScaleManager.h"
 #include "core/definitions/QAnimParam.h"
+#include "core/sound/SoundManager.h"
 #include "engine/animation/AnimationClip.h"
 #include "engine/object/Describe.h"
-#include "zombies/RovivuNormalNew.h"
 #include "zombies/animation/ZombieState.h"
+#include "zombies/normal/RovivuNormalNew.h"
 
 namespace QProject {
 

@@ -1,9 +1,9 @@
 #include "core/TimeScaleManager.h"
 #include "core/definitions/QAnimParam.h"
 #include "engine/object/Describe.h"
-#include "zombies/RovivuSnail.h"
-#include "zombies/RovivuWorm.h"
 #include "zombies/animation/ZombieState.h"
+#include "zombies/kinds/animals/RovivuSnail.h"
+#include "zombies/kinds/animals/RovivuWorm.h"
 
 namespace QProject {
 

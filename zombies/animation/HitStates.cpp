@@ -2,8 +2,8 @@
 #include "core/definitions/QAnimParam.h"
 #include "engine/math/SmoothDamp.h"
 #include "engine/object/Describe.h"
-#include "zombies/RovivuNormalNew.h"
 #include "zombies/animation/ZombieState.h"
+#include "zombies/normal/RovivuNormalNew.h"
 
 namespace QProject {
 

@@ -1,15 +1,15 @@
 #include <algorithm>
 #include <cmath>
 
-#include "battle/scene/RovivuWayPoint.h"
+#include "battle/scene/routes/RovivuWayPoint.h"
 #include "core/TimeScaleManager.h"
 #include "core/definitions/QAnimParam.h"
 #include "engine/navigation/NavAgent.h"
 #include "engine/object/Describe.h"
 #include "engine/path/Path.h"
 #include "engine/physics/Physics.h"
-#include "zombies/RovivuNormalNew.h"
 #include "zombies/animation/ZombieState.h"
+#include "zombies/normal/RovivuNormalNew.h"
 
 namespace QProject {
 

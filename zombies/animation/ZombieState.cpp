@@ -2,7 +2,7 @@
 
 #include "engine/animation/AnimationClip.h"
 #include "engine/object/Describe.h"
-#include "zombies/RovivuNormalNew.h"
+#include "zombies/normal/RovivuNormalNew.h"
 
 namespace QProject {
 

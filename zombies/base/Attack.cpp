@@ -1,14 +1,14 @@
 #include "battle/player/PlayerController.h"
-#include "battle/scene/ObstacleBase.h"
-#include "battle/scene/Victim.h"
-#include "core/SoundManager.h"
+#include "battle/scene/objects/ObstacleBase.h"
+#include "battle/scene/objects/Victim.h"
 #include "core/TimeScaleManager.h"
 #include "core/definitions/RovivuModel.h"
+#include "core/sound/SoundManager.h"
 #include "engine/base/Random.h"
 #include "zombies/RovivuBase.h"
-#include "zombies/RovivuBone.h"
-#include "zombies/RovivuEquipment.h"
-#include "zombies/RovivuPartDetectOnHit.h"
+#include "zombies/body/RovivuBone.h"
+#include "zombies/body/RovivuPartDetectOnHit.h"
+#include "zombies/equipment/RovivuEquipment.h"
 
 namespace QProject {
 

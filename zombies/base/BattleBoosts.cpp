@@ -1,24 +1,24 @@
 #include <algorithm>
 
-#include "battle/BulletHit.h"
 #include "battle/items/BattleItemManager.h"
 #include "battle/items/ExplosiveBoost.h"
 #include "battle/items/ToxicBulletEffect.h"
 #include "battle/player/PlayerController.h"
+#include "battle/shots/BulletHit.h"
 #include "battle/weapons/GunController.h"
 #include "config/ConfigManager.h"
 #include "config/battleitems/ConfigBattleItems.h"
-#include "core/SoundManager.h"
 #include "core/definitions/EffectID.h"
 #include "core/definitions/Skill_Type.h"
+#include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/weapons/GunSystem.h"
 #include "engine/tween/Tween.h"
 #include "skills/EffectPoolManager.h"
 #include "zombies/RovivuBase.h"
-#include "zombies/RovivuPartDetectOnHit.h"
-#include "zombies/RovivuSbApEffControl.h"
+#include "zombies/body/RovivuPartDetectOnHit.h"
+#include "zombies/effects/RovivuSbApEffControl.h"
 
 // What the player's boosts do to a zombie that was hit.
 

@@ -1,5 +1,5 @@
 #include "battle/Gameplay.h"
-#include "battle/scene/Victim.h"
+#include "battle/scene/objects/Victim.h"
 #include "config/ConfigManager.h"
 #include "config/zombies/ConfigRovivuBehavior.h"
 #include "core/TimeScaleManager.h"

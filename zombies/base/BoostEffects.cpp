@@ -4,20 +4,20 @@
 #include "battle/drones/DroneManager.h"
 #include "battle/hud/TechHudActionEvent.h"
 #include "battle/player/PlayerController.h"
-#include "battle/weapons/BrokenThorController.h"
 #include "battle/weapons/GunController.h"
 #include "battle/weapons/TechEffectData.h"
+#include "battle/weapons/special/BrokenThorController.h"
 #include "config/effects/ConfigSkillSpAb.h"
 #include "core/GameDirector.h"
-#include "core/QUtil.h"
 #include "core/TimeScaleManager.h"
 #include "core/device/DeviceInfo.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "core/util/QUtil.h"
 #include "engine/drawing/Camera.h"
 #include "engine/object/SceneObject.h"
 #include "zombies/RovivuBase.h"
-#include "zombies/RovivuSbApEffControl.h"
+#include "zombies/effects/RovivuSbApEffControl.h"
 
 namespace QProject {
 

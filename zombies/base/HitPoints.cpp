@@ -12,11 +12,11 @@
 #include "data/weapons/GunSystem.h"
 #include "flow/battle/FarmModeManager.h"
 #include "flow/battle/RaidBossManager_QV2.h"
-#include "zombies/Protector.h"
 #include "zombies/RovivuBase.h"
-#include "zombies/RovivuPartDetectOnHit.h"
+#include "zombies/body/Protector.h"
+#include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/bosses/RaidBossController.h"
-#include "zombies/bosses/RovivuQueen2024.h"
+#include "zombies/bosses/phased/RovivuQueen2024.h"
 
 namespace QProject {
 

@@ -5,9 +5,9 @@
 
 #include "battle/items/ToxicBulletEffect.h"
 #include "battle/player/PlayerController.h"
-#include "battle/weapons/BrokenThorController.h"
-#include "battle/weapons/GunBase.h"
 #include "battle/weapons/GunController.h"
+#include "battle/weapons/special/BrokenThorController.h"
+#include "battle/weapons/special/GunBase.h"
 #include "config/weapons/UpgradeWeaponRecord.h"
 #include "core/TimeScaleManager.h"
 #include "core/system/QSystem.h"
@@ -15,10 +15,10 @@
 #include "engine/base/Random.h"
 #include "engine/drawing/Renderer.h"
 #include "engine/physics/Collider.h"
-#include "zombies/RagdollEffect.h"
 #include "zombies/RovivuBase.h"
-#include "zombies/RovivuEquipment.h"
-#include "zombies/RovivuSbApEffControl.h"
+#include "zombies/body/RagdollEffect.h"
+#include "zombies/effects/RovivuSbApEffControl.h"
+#include "zombies/equipment/RovivuEquipment.h"
 
 namespace QProject {
 

@@ -2,7 +2,7 @@
 #include <optional>
 
 #include "battle/Gameplay.h"
-#include "battle/weapons/FastCollider.h"
+#include "battle/shots/FastCollider.h"
 #include "config/cards/ConfigCard.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
@@ -14,9 +14,9 @@
 #include "meta/liveops/ELOWheelOfFortuneController.h"
 #include "meta/quests/DailyQuestManager.h"
 #include "zombies/RovivuBase.h"
-#include "zombies/RovivuEquipment.h"
-#include "zombies/RovivuPartDetectOnHit.h"
-#include "zombies/WeakPoints.h"
+#include "zombies/body/RovivuPartDetectOnHit.h"
+#include "zombies/body/WeakPoints.h"
+#include "zombies/equipment/RovivuEquipment.h"
 
 namespace QProject {
 

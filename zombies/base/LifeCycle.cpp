@@ -4,7 +4,7 @@
 #include "battle/hud/MainUIEvent.h"
 #include "battle/player/CameraAnim.h"
 #include "battle/player/PlayerController.h"
-#include "battle/weapons/FastCollider.h"
+#include "battle/shots/FastCollider.h"
 #include "config/ConfigManager.h"
 #include "config/missions/ConfigBattle.h"
 #include "config/progression/ConfigRankUp.h"
@@ -22,13 +22,13 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "skills/EffectPoolManager.h"
-#include "zombies/Protector.h"
 #include "zombies/RovivuBase.h"
-#include "zombies/RovivuEquipment.h"
-#include "zombies/RovivuPartDetectOnHit.h"
-#include "zombies/RovivuRagdoll.h"
-#include "zombies/RovivuSbApEffControl.h"
-#include "zombies/WeakPoints.h"
+#include "zombies/body/Protector.h"
+#include "zombies/body/RovivuPartDetectOnHit.h"
+#include "zombies/body/RovivuRagdoll.h"
+#include "zombies/body/WeakPoints.h"
+#include "zombies/effects/RovivuSbApEffControl.h"
+#include "zombies/equipment/RovivuEquipment.h"
 
 namespace QProject {
 

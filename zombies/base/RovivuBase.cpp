@@ -11,9 +11,9 @@
 #include "engine/drawing/Texture.h"
 #include "engine/object/Describe.h"
 #include "engine/session/Session.h"
-#include "zombies/Protector.h"
-#include "zombies/RovivuEquipment.h"
-#include "zombies/RovivuPartDetectOnHit.h"
+#include "zombies/body/Protector.h"
+#include "zombies/body/RovivuPartDetectOnHit.h"
+#include "zombies/equipment/RovivuEquipment.h"
 
 namespace QProject {
 

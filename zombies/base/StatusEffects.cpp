@@ -17,8 +17,8 @@
 #include "tutorial/QTutorialManager.h"
 #include "ui/older/GuiManager.h"
 #include "zombies/RovivuBase.h"
-#include "zombies/RovivuPartDetectOnHit.h"
-#include "zombies/RovivuSbApEffControl.h"
+#include "zombies/body/RovivuPartDetectOnHit.h"
+#include "zombies/effects/RovivuSbApEffControl.h"
 
 namespace QProject {
 

@@ -8,7 +8,7 @@
 #include "flow/battle/ControlResult.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "zombies/RovivuBase.h"
-#include "zombies/RovivuPartDetectOnHit.h"
+#include "zombies/body/RovivuPartDetectOnHit.h"
 
 namespace QProject {
 

@@ -1,10 +1,10 @@
 #include <algorithm>
 
-#include "battle/TargetPositionRovivu.h"
-#include "battle/hud/ShowDamageController.h"
+#include "battle/hud/feedback/ShowDamageController.h"
 #include "battle/player/PlayerController.h"
-#include "battle/scene/RovivuDestinationLimit.h"
-#include "battle/weapons/FastCollider.h"
+#include "battle/scene/markers/RovivuDestinationLimit.h"
+#include "battle/scene/markers/TargetPositionRovivu.h"
+#include "battle/shots/FastCollider.h"
 #include "config/zombies/ConfigRovivu.h"
 #include "core/TimeScaleManager.h"
 #include "core/definitions/GameState.h"
@@ -14,7 +14,7 @@
 #include "engine/physics/Physics.h"
 #include "skills/HologramSkill.h"
 #include "zombies/RovivuBase.h"
-#include "zombies/RovivuPartDetectOnHit.h"
+#include "zombies/body/RovivuPartDetectOnHit.h"
 
 namespace QProject {
 

@@ -1,6 +1,6 @@
 #include <cmath>
 
-#include "battle/weapons/FastCollider.h"
+#include "battle/shots/FastCollider.h"
 #include "config/zombies/ConfigEquipment.h"
 #include "core/TimeScaleManager.h"
 #include "core/definitions/QAnimParam.h"
@@ -12,9 +12,9 @@
 #include "engine/navigation/NavAgent.h"
 #include "engine/physics/Physics.h"
 #include "services/platform/AutoDetectCountry.h"
-#include "zombies/EquipmentNew.h"
-#include "zombies/RovivuNormalNew.h"
-#include "zombies/RovivuPartDetectOnHit.h"
+#include "zombies/body/RovivuPartDetectOnHit.h"
+#include "zombies/equipment/EquipmentNew.h"
+#include "zombies/normal/RovivuNormalNew.h"
 
 namespace QProject {
 

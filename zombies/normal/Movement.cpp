@@ -1,9 +1,9 @@
 #include <limits>
 
-#include "battle/scene/ObstacleBase.h"
-#include "battle/scene/RovivuDestinationLimit.h"
-#include "battle/scene/RovivuWayPoint.h"
-#include "battle/weapons/FastCollider.h"
+#include "battle/scene/markers/RovivuDestinationLimit.h"
+#include "battle/scene/objects/ObstacleBase.h"
+#include "battle/scene/routes/RovivuWayPoint.h"
+#include "battle/shots/FastCollider.h"
 #include "config/zombies/ConfigRovivu.h"
 #include "core/TimeScaleManager.h"
 #include "core/definitions/QAnimParam.h"
@@ -18,11 +18,11 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/Physics.h"
 #include "engine/time/Clock.h"
-#include "zombies/EquipmentNew.h"
-#include "zombies/RovivuNormalNew.h"
-#include "zombies/RovivuPartDetectOnHit.h"
-#include "zombies/RovivuPoolManager.h"
-#include "zombies/ShadowController.h"
+#include "zombies/body/RovivuPartDetectOnHit.h"
+#include "zombies/body/ShadowController.h"
+#include "zombies/equipment/EquipmentNew.h"
+#include "zombies/normal/RovivuNormalNew.h"
+#include "zombies/pool/RovivuPoolManager.h"
 
 namespace QProject {
 

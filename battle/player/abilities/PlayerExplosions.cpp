@@ -1,8 +1,8 @@
 #include <algorithm>
 
 #include "battle/hud/MainUIEvent.h"
-#include "battle/hud/ShotPopup.h"
-#include "battle/hud/TargetPanel.h"
+#include "battle/hud/aim/TargetPanel.h"
+#include "battle/hud/feedback/ShotPopup.h"
 #include "battle/items/CapsuleComsumable.h"
 #include "battle/items/GrenadesController.h"
 #include "battle/player/CameraAnim.h"
@@ -12,17 +12,17 @@
 #include "battle/weapons/projectiles/FlameDamage.h"
 #include "battle/weapons/projectiles/RocketLauncherBulletPiece.h"
 #include "config/effects/ConfigSkillSpAb.h"
-#include "core/QUtil.h"
-#include "core/SoundManager.h"
 #include "core/definitions/EffectID.h"
 #include "core/definitions/GameState.h"
+#include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
+#include "core/util/QUtil.h"
+#include "data/quests/QuestTypes.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Random.h"
 #include "engine/drawing/ParticleSystem.h"
 #include "engine/object/World.h"
 #include "meta/quests/DailyQuestManager.h"
-#include "meta/quests/QuestTypes.h"
 #include "skills/DeathTimer.h"
 #include "skills/DeerPet.h"
 #include "skills/EffectPoolManager.h"
@@ -31,7 +31,7 @@
 #include "skills/ZeusSkill.h"
 #include "ui/older/GuiManager.h"
 #include "zombies/RovivuBase.h"
-#include "zombies/RovivuPoolManager.h"
+#include "zombies/pool/RovivuPoolManager.h"
 
 namespace QProject {
 

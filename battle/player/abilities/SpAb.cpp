@@ -12,10 +12,10 @@
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
 #include "skills/EffectPoolManager.h"
-#include "zombies/EffectSkillOnLine.h"
 #include "zombies/RovivuBase.h"
-#include "zombies/RovivuPoolManager.h"
-#include "zombies/RovivuSbApEffControl.h"
+#include "zombies/effects/EffectSkillOnLine.h"
+#include "zombies/effects/RovivuSbApEffControl.h"
+#include "zombies/pool/RovivuPoolManager.h"
 
 namespace QProject {
 

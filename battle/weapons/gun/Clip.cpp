@@ -8,7 +8,7 @@
 #include "battle/weapons/GunAnimEvent.h"
 #include "battle/weapons/GunController.h"
 #include "config/cards/ConfigCard.h"
-#include "core/SoundManager.h"
+#include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/UserData.h"

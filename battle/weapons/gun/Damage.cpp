@@ -3,9 +3,9 @@
 #include "battle/effects/Eff_BulletTrail.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/player/PlayerController.h"
-#include "battle/weapons/BrokenThorController.h"
-#include "battle/weapons/GunBase.h"
 #include "battle/weapons/GunController.h"
+#include "battle/weapons/special/BrokenThorController.h"
+#include "battle/weapons/special/GunBase.h"
 #include "config/ConfigManager.h"
 #include "config/cards/ConfigCard.h"
 #include "config/weapons/ConfigUpgradeWeapon.h"
@@ -17,8 +17,8 @@
 #include "meta/cards/CardSystemController.h"
 #include "ui/older/GuiManager.h"
 #include "zombies/RovivuBase.h"
-#include "zombies/RovivuPart.h"
-#include "zombies/RovivuPartDetectOnHit.h"
+#include "zombies/body/RovivuPart.h"
+#include "zombies/body/RovivuPartDetectOnHit.h"
 
 namespace QProject {
 

@@ -3,7 +3,7 @@
 #include "battle/weapons/projectiles/Payload.h"
 #include "engine/math/Vector3.h"
 #include "engine/object/Component.h"
-#include "zombies/RovivuPart.h"
+#include "zombies/body/RovivuPart.h"
 
 namespace engine {
 class SoundSource;

@@ -10,7 +10,7 @@
 #include "engine/object/Describe.h"
 #include "flow/battle/ControlResult.h"
 #include "zombies/RovivuBase.h"
-#include "zombies/RovivuPartDetectOnHit.h"
+#include "zombies/body/RovivuPartDetectOnHit.h"
 
 namespace QProject {
 

@@ -5,10 +5,10 @@
 
 #include "battle/Gameplay.h"
 #include "battle/hud/MainUIEvent.h"
-#include "battle/hud/ShotPopup.h"
-#include "battle/hud/TargetPanel.h"
+#include "battle/hud/aim/TargetPanel.h"
+#include "battle/hud/feedback/ShotPopup.h"
 #include "battle/player/PlayerController.h"
-#include "battle/scene/ObjWindow.h"
+#include "battle/scene/objects/ObjWindow.h"
 #include "battle/weapons/GunController.h"
 #include "core/TimeScaleManager.h"
 #include "core/definitions/GameState.h"
@@ -22,7 +22,7 @@
 #include "flow/battle/ControlResult.h"
 #include "skills/EffectPoolManager.h"
 #include "zombies/RovivuBase.h"
-#include "zombies/RovivuPartDetectOnHit.h"
+#include "zombies/body/RovivuPartDetectOnHit.h"
 
 namespace QProject {
 

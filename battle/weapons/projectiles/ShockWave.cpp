@@ -2,10 +2,10 @@
 
 #include "battle/Gameplay.h"
 #include "battle/hud/MainUIEvent.h"
-#include "battle/hud/ePopup.h"
+#include "battle/hud/feedback/ePopup.h"
 #include "battle/player/PlayerController.h"
-#include "battle/scene/ControlDynamicObject.h"
-#include "battle/scene/ObjWindow.h"
+#include "battle/scene/objects/ControlDynamicObject.h"
+#include "battle/scene/objects/ObjWindow.h"
 #include "battle/weapons/GunController.h"
 #include "core/TimeScaleManager.h"
 #include "core/system/QSystem.h"
@@ -13,9 +13,9 @@
 #include "engine/object/Describe.h"
 #include "engine/physics/Collider.h"
 #include "skills/EffectPoolManager.h"
-#include "zombies/OBThrowByRovivu.h"
 #include "zombies/RovivuBase.h"
-#include "zombies/RovivuEffect.h"
+#include "zombies/effects/RovivuEffect.h"
+#include "zombies/thrown/OBThrowByRovivu.h"
 
 namespace QProject {
 

@@ -1,7 +1,7 @@
 #include "ui/widgets/options/UIShowHideModel.h"
 
-#include "core/SoundManager.h"
 #include "core/definitions/GameState.h"
+#include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
 #include "data/UserData.h"
 #include "engine/base/Log.h"

@@ -1,8 +1,8 @@
 #include "ui/widgets/preview/BeaconPreviewer.h"
 
-#include "battle/scene/BeaconManager.h"
-#include "core/QUtil.h"
+#include "battle/scene/objects/BeaconManager.h"
 #include "core/TimeScaleManager.h"
+#include "core/util/QUtil.h"
 #include "engine/drawing/MeshRenderer.h"
 #include "engine/object/Describe.h"
 #include "engine/physics/Collider.h"

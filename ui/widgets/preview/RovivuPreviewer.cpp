@@ -2,8 +2,8 @@
 
 #include "config/ConfigManager.h"
 #include "config/zombies/ConfigRovivu.h"
-#include "core/QUtil.h"
 #include "core/TimeScaleManager.h"
+#include "core/util/QUtil.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"

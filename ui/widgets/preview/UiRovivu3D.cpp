@@ -2,16 +2,16 @@
 
 #include <algorithm>
 
-#include "battle/hud/PreviewNote.h"
-#include "battle/scene/PlayerAutoPlay.h"
+#include "battle/bot/PlayerAutoPlay.h"
+#include "battle/hud/gauges/PreviewNote.h"
 #include "config/ConfigManager.h"
 #include "config/zombies/ConfigEquipment.h"
 #include "config/zombies/ConfigRovivuPreview.h"
-#include "core/QUtil.h"
 #include "core/TimeScaleManager.h"
 #include "core/definitions/GameState.h"
 #include "core/loading/LoadingManager.h"
 #include "core/system/QSystem.h"
+#include "core/util/QUtil.h"
 #include "data/UserRecords.h"
 #include "engine/animation/AnimationClip.h"
 #include "engine/assets/Assets.h"

@@ -1,0 +1,149 @@
+// How the bot gets from one battle into the next.
+
+#include "battle/bot/PlayerAutoPlay.h"
+#include "battle/scene/CutSceneManager.h"
+#include "config/weapons/ConfigWeapon.h"
+#include "core/definitions/GameState.h"
+#include "core/loading/LoadingManager.h"
+#include "core/loading/TransitionManager.h"
+#include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
+#include "data/UserData.h"
+#include "data/weapons/GunSystem.h"
+#include "engine/time/Clock.h"
+#include "engine/ui/Canvases.h"
+#include "engine/ui/Control.h"
+#include "flow/battle/ControlResult.h"
+#include "flow/battle/MissionInfoView.h"
+#include "flow/map/ControlMapView.h"
+#include "meta/weapons/PopupIncreasePower.h"
+#include "meta/weapons/ShopButtonCtrl.h"
+#include "meta/weapons/WeaponShopView.h"
+#include "tools/FastPlay.h"
+#include "ui/framework/ViewManager.h"
+#include "ui/navigation/GUIManager.h"
+#include "ui/older/GuiManager.h"
+#include "ui/older/QMessageBox.h"
+#include "ui/widgets/preview/UiRovivu3D.h"
+
+namespace QProject {
+
+namespace {
+
+bool Press(const Handle<Button>& button) {
+    return button && button->isInteractable() && canvases().tap(button->object());
+}
+
+bool IsInShop() {
+    return QSystem::instance()->subMapState() == SubMapState::MAP_STATE_SHOP;
+}
+
+// --- Loadings and battles ---------------------------------------------------------------------------------
+
+/// The title waits for players who come back.
+void PressPlay() {
+    const Handle<TransitionManager> title = TransitionManager::Instance();
+    if (title && title->WaitsForPlay()) Press(title->BtnPlay);
+}
+
+void BeginWhatWaits() {
+    const Handle<LoadingManager> loading = LoadingManager::instance();
+    if (!loading) return;
+    const bool waits = loading->touchToPlay && loading->touchToPlay->isActive();
+    if (waits && !loading->isReady()) loading->OnTouchToPlay();
+    if (waits || UiRovivu3D::isOpenIntroNewRovivu()) loading->IsReadyPlay2();
+}
+
+void LeaveBattle() {
+    const Handle<ControlResult> result = ControlResult::Instance();
+    if (result && result->goBtnQuit && result->goBtnQuit->isActive()) result->Close();
+}
+
+// --- The map and its screens ------------------------------------------------------------------------------
+
+bool CanUpgrade() {
+    const GunSystem& guns = *GunSystem::Instance();
+    return guns.CanUpgradeGun() && guns.HasEnoughMoneyToUpgradeGun();
+}
+
+/// All guns share one level, so another one is only worth its price when that can't rise any more.
+bool CanBuyGun() {
+    const Shared<ItemConfig> gun = PopupIncreasePower::GetCheapestGun();
+    return gun && !GunSystem::Instance()->CanUpgradeGun() &&
+           QSystem::instance()->userData.GameMoney() >= gun->price;
+}
+
+void GoBack() {
+    const List<Handle<SceneObject>>& panels = QSystem::instance()->state.listBtnBack;
+    if (panels.empty() || !canvases().tap(panels.first())) GUIManager::BackHandle(ViewLayerType::Main);
+}
+
+void ChooseOnMap() {
+    if (!GuiManager::IsWorldMapActive() || !QSystem::instance()->state.listBtnBack.empty()) return GoBack();
+    if (CanUpgrade() || CanBuyGun()) return PopupIncreasePower::GoShopToUpgradeWeapon();
+    const Handle<ControlMapView> map = ControlMapView::instance();
+    if (map) FastPlay::misID() != 0 ? map->QuickPlay() : map->PlayNextMission();
+}
+
+void Shop() {
+    const Handle<WeaponShopView> shop = WeaponShopView::Instance();
+    if (!shop || !shop->doneUpgrade) return;
+    const Handle<ShopButtonCtrl> wanted = CanUpgrade()  ? shop->_btnUpgrade
+                                          : CanBuyGun() ? shop->_btnBuyPrimary
+                                                        : nullptr;
+    if (!wanted || !Press(wanted->_button)) GoBack();
+}
+
+void StartBattle() {
+    const Handle<MissionInfoView> mission = MissionInfoView::instance();
+    if (mission && !Press(mission->startButton)) Press(mission->downloadButton);
+}
+
+void GoOnAtMap() {
+    if (QMessageBox::isMessageBoxShowing()) {
+        // In the shop it asks whether to buy what the bot has just chosen.
+        return IsInShop() ? QMessageBox::instance()->OnBtnYes() : QMessageBox::Hide();
+    }
+    if (Wrenkit::UI::ViewManager::GetInstance()->GetViewCount(ViewLayerType::Topmost) > 0) {
+        return GUIManager::BackHandle(ViewLayerType::Topmost);
+    }
+    switch (QSystem::instance()->subMapState()) {
+        case SubMapState::MAP_STATE_NONE:
+            return ChooseOnMap();
+        case SubMapState::MAP_STATE_BATLE:
+            return StartBattle();
+        case SubMapState::MAP_STATE_SHOP:
+            return Shop();
+        default:
+            return GoBack();
+    }
+}
+
+}  // namespace
+
+void PlayerAutoPlay::CheckNewAction() {
+    constexpr double kMoment = 1;  // seconds
+    ofMainPlayer()->nextPress = clock().realTime() + kMoment;
+}
+
+void PlayerAutoPlay::GoOn() {
+    CheckNewAction();
+    BeginWhatWaits();
+    switch (QSystem::instance()->gameCurState()) {
+        case GameState::GAME_STATE_CHECK_REQUIREMENT:
+            return PressPlay();
+        case GameState::GAME_STATE_MAP:
+            return GoOnAtMap();
+        case GameState::GAME_STATE_ACTION_PHRASE:
+            if (QMessageBox::isMessageBoxShowing()) return QMessageBox::Hide();
+            if (CutSceneManager::isPlayingCutScene()) CutSceneManager::CutSceneDone();
+            if (QSystem::instance()->state.isGameEnded) LeaveBattle();
+            return;
+        case GameState::GAME_STATE_IGM:
+            return GoBack();
+        default:  // a loading
+            return;
+    }
+}
+
+}  // namespace QProject

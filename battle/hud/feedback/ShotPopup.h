@@ -1,0 +1,68 @@
+#pragma once
+
+#include <array>
+
+#include "battle/hud/feedback/ePopup.h"
+#include "core/Game.h"
+#include "engine/math/Color.h"
+#include "engine/math/Vector3.h"
+#include "engine/object/Component.h"
+
+namespace engine {
+class Label;
+class ParticleSystem;
+class ProgressBar;
+}  // namespace engine
+
+namespace QProject {
+
+/// The word for one kind of hit.
+struct ShotWord {
+    ePopup popup = ePopup::None;
+    std::string text;
+    Color color = Color::white();
+};
+
+/// Names the special ways in which zombies are hit, and counts down a skill that runs. Each kind has a queue
+/// of its own, so that a burst of hits doesn't flood the screen.
+class ShotPopup : public Component {
+public:
+    // Authored.
+    Handle<SceneObject> rootParticle;  ///< what pops up lies below it
+    std::string word;                  ///< template of one; its tweens play whenever it is hit again
+    float wordTime = 1;                ///< seconds until it is gone
+    List<ShotWord> words;              ///< kinds without one show nothing
+    Handle<ProgressBar> progressBar;
+    Handle<Label> txtCooldown;
+
+    // Outside of a battle nothing happens.
+
+    static void CreateShotEffect(ePopup popup, const Vector3& pos, int gold);
+    /// For `seconds`.
+    static void CreateEffectTimer(float seconds);
+    /// A skill's own burst takes the place of the word. The first one of a kind stays.
+    static void CreateParticleForSkill(ePopup popup, const Handle<ParticleSystem>& burst, float localPosY);
+
+    void enabled() override;
+    void disabled() override;
+    void frame() override;
+
+private:
+    static constexpr int kKinds = int(ePopup::None) + 1;
+    struct Kind {
+        int waiting = 0;
+        float sinceShown = 0;  ///< seconds
+        Handle<SceneObject> word;
+        Handle<ParticleSystem> burst;
+    };
+
+    void Show(ePopup popup);
+    Handle<SceneObject> MakeWord(ePopup popup) const;
+    void CountDown();
+    void OnPause(bool isShown);
+
+    std::array<Kind, kKinds> kinds;
+    float cooldownTime = 0, remainTime = 0;
+};
+
+}  // namespace QProject

@@ -1,0 +1,81 @@
+#include "battle/hud/feedback/ShowDamage.h"
+
+#include "battle/hud/feedback/ShowDamageController.h"
+#include "core/TimeScaleManager.h"
+#include "core/definitions/DamageType.h"
+#include "engine/object/Describe.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Label.h"
+#include "ui/older/GuiManager.h"
+#include "ui/older/IShowDmgTarget.h"
+
+namespace QProject {
+
+namespace {
+
+constexpr Color ColorOf(DamageType type) {
+    switch (type) {
+        case DamageType::Critical:
+        case DamageType::AmmoElectricDebuff:
+            return Color::fromBytes(255, 198, 74);
+        case DamageType::Headshot:
+        case DamageType::CritHeadshot:
+        case DamageType::Fire:
+        case DamageType::Lava:
+        case DamageType::AmmoIncendiaryDebuff:
+            return Color::fromBytes(255, 104, 66);
+        case DamageType::Skill:
+        case DamageType::AmmoCryoDebuff:
+            return Color::fromBytes(160, 220, 245);
+        case DamageType::Heal:
+        case DamageType::AmmoCorrosiveDebuff:
+            return Color::fromBytes(182, 227, 94);
+        default:
+            return Color::fromBytes(236, 230, 217);
+    }
+}
+
+}  // namespace
+
+void ShowDamage::Init(const std::string& shownText, DamageType type, const Look& newLook,
+                      const Handle<IShowDmgTarget>& target, const Vector3& point, float offsetX) {
+    const bool isBlocked = type == DamageType::Block;
+    for (const Handle<Label>& label : {text, shadow}) {
+        if (!label) continue;
+        label->object().setActive(!isBlocked);
+        label->setText(shownText);
+    }
+    if (text && type != DamageType::ShoutBonus) text->color = ColorOf(type);  // buffs are authored
+    if (_go_BlockDamage) _go_BlockDamage->setActive(isBlocked);
+
+    isOnScreen = target && target->BigTarget();
+    const Handle<SceneObject> head = target ? target->ShowDmgTrans() : nullptr;
+    origin = isOnScreen ? object().position() : head ? head->position() : point;
+    offset = isOnScreen ? Vector3() : Vector3{offsetX, offsetY, 0};
+    look = newLook;
+    Random& random = ShowDamageController::random();
+    drift = random.range(-1.0f, 1.0f) * MoveXMul;
+    look.rise *= MoveYMul * random.range(0.75f, 1.25f);
+    lifetime = timeHide * random.range(0.75f, 1.25f);
+    counter = 0;
+    frame();
+}
+
+void ShowDamage::frame() {
+    const float share = counter / lifetime;
+    if (share >= 1) return ShowDamageController::Despawn(*this);
+    counter += TimeScaleManager::ScaleDeltaTime();
+    const float size = scaleCurve.evaluate(share) * look.scale;
+    object().setLocalScale({size, size, 1});
+    object().getOrAdd<CanvasGroup>()->alpha = alphaCurve.evaluate(share);
+    const Vector3 from = isOnScreen ? origin : GuiManager::GetHPUIPosition(origin);
+    object().setPosition(from + offset +
+                         Vector3{share * drift, moveYVecCurve.evaluate(share) * look.rise, 0});
+}
+
+DESCRIBE(ShowDamage, Component) {
+    FIELDS(MoveYMul, MoveXMul, offsetY, timeHide, scaleCurve, alphaCurve, moveYVecCurve, text, shadow,
+           _go_BlockDamage);
+}
+
+}  // namespace QProject

@@ -1,0 +1,237 @@
+#include "battle/loading/BattleLoading.h"
+
+#include "battle/BattleEvent.h"
+#include "battle/Gameplay.h"
+#include "battle/bot/PlayerAutoPlay.h"
+#include "battle/hud/MainUIEvent.h"
+#include "battle/player/PlayerController.h"
+#include "battle/scene/CutSceneManager.h"
+#include "battle/scene/WeatherManager.h"
+#include "battle/scene/markers/HoleManager.h"
+#include "battle/scene/routes/CrawlRouteManager.h"
+#include "battle/scene/routes/FlyRouteManager.h"
+#include "battle/scene/routes/PlayerMoveRouteManager.h"
+#include "battle/scene/routes/TrollRouteManager.h"
+#include "battle/shots/FastColliderWallGroup.h"
+#include "battle/weapons/special/BrokenThorController.h"
+#include "core/TimeScaleManager.h"
+#include "core/device/DeviceInfo.h"
+#include "core/device/OptimizeController.h"
+#include "core/loading/LoadingManager.h"
+#include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
+#include "data/UserData.h"
+#include "engine/assets/Assets.h"
+#include "engine/base/Format.h"
+#include "engine/drawing/SceneSettings.h"
+#include "engine/object/World.h"
+#include "engine/scene/Scenes.h"
+#include "engine/tween/Tween.h"
+#include "flow/battle/RaidBossManager_QV2.h"
+#include "meta/cards/CardSystemController.h"
+#include "services/analytics/AppsflyerEventTracking.h"
+#include "services/analytics/FirebaseManager.h"
+#include "tutorial/QV2TutorialController.h"
+#include "ui/older/GuiManager.h"
+#include "zombies/pool/RovivuPoolManager.h"
+
+namespace QProject {
+
+using Wrenkit::Vendors::FirebaseManager;
+
+namespace {
+
+/// Stands in the battle's scene; a scene without one ends the step with an error.
+Gameplay& Battle() {
+    return *Gameplay::instance();
+}
+
+}  // namespace
+
+BattleLoading::BattleLoading(LoadingManager& manager, std::string sceneName, std::string displayName,
+                             const std::string& bundleName)
+    : Loading(manager), sceneName(std::move(sceneName)), displayName(std::move(displayName)) {
+    if (!bundleName.empty()) system.LoadOrDownloadSceneFromMission(bundleName);
+    LoadingManager::OnLoadedBattle().add([this] { OnLoadedBattle(); });
+}
+
+bool BattleLoading::IsSceneThere() const {
+    return reuseResources || (asyncLoad && asyncLoad->isDone() && !asyncLoad->hasFailed());
+}
+
+// --- From step to step ------------------------------------------------------------------------------------
+
+void BattleLoading::Advance() {
+    if (manager.loadingStep < kLastStep) {
+        IncreaseStep();
+    } else if (manager.isReady()) {
+        manager.isReady2() ? IncreaseStep() : manager.SetIsReady2(true);
+    } else if (system.missiontype() == MissionType::RaidBoss || system.missiontype() == MissionType::P2P) {
+        manager.ShowTouchToPlay(90);  // edge-on: several players don't wait for one
+        manager.SetIsReady(true);
+    } else if (!manager.ShowTouchToPlay()) {
+        PlayerAutoPlay::CheckNewAction();
+    }
+}
+
+void BattleLoading::IncreaseStep() {
+    switch (manager.loadingStep) {
+        case 1:
+            manager.loadingStep = 2;  // first, so that a failure below doesn't hold the loading here
+            CardSystemController::PoolObjectInBattle();
+            return;
+        case 4:
+            if (system.IsSceneOnItsWay()) return;
+            break;
+        case 5:
+            if (!IsSceneThere()) return;
+            break;
+        case 6:
+            manager.loadingStep = 49;
+            return;
+        case 61:
+            return;  // the pool of zombies goes on when it has loaded them
+        case 69:
+            manager.loadingStep = 97;
+            return;
+        case 98:
+            if (!reuseResources) FitLightToDevice();
+            break;
+    }
+    manager.loadingStep += 1;
+}
+
+void BattleLoading::Work(int step) {
+    switch (step) {
+        case 1:
+            Begin();
+            break;
+        case 2:
+        case 53:
+            assets().unloadUnused();
+            break;
+        case 3:
+            system.RequestDownloadEquipedGun();
+            GuiManager::Preload_UIResultControl();
+            break;
+        case 5:
+            manager.start(manager.LoadYourAsyncScene());
+            break;
+        case 50:
+            Battle().InitBattleData();
+            break;
+        case 51:
+            Battle().InitRovivuWaves();
+            break;
+        case 52:
+            system.RovivuPool()->ClearRovivuBoss();
+            break;
+        case 61:
+            system.RovivuPool()->LoadRovivuPrefabs();
+            break;
+        case 62:
+            Battle().StartInitBattle();
+            break;
+        case 63:
+            WeatherManager::Init();
+            PlayerMoveRouteManager::Init();
+            break;
+        case 64:
+            TrollRouteManager::Init();
+            break;
+        case 65:
+            FastColliderWallGroup::InitMe();
+            break;
+        case 66:
+            HoleManager::Init();
+            break;
+        case 67:
+            CrawlRouteManager::Init();
+            FlyRouteManager::Init();
+            break;
+        case 99:
+            TimeScaleManager::SetTimeScale(system.state.battleTimeScale);
+            assets().unloadUnused();
+            system.SwitchState(GameState::GAME_STATE_ACTION_PHRASE);
+            ReportTutorialStep(4);
+            break;
+        case 100:
+            if (system.state.player) system.state.player->PlayEffectShieldUp();
+            OptimizeController::RaiseBattleLoaded();
+            ReportTutorialStep(5);
+            FirebaseManager::CrashlyticsLog(format("tq9r: load battle {0} type {1} 100%",
+                                                   system.state.curBattleIDSelect, system.missiontype()));
+            break;
+    }
+}
+
+// --- The work ---------------------------------------------------------------------------------------------
+
+void BattleLoading::Begin() {
+    FirebaseManager::CrashlyticsLog(
+        format("tq9r: load battle {0} type {1} 1%", system.state.curBattleIDSelect, system.missiontype()));
+    system.state.isGameStarted = false;
+    system.state.isGameEnded = false;
+    for (int step = 1; step <= 3; ++step) ReportTutorialStep(step);
+}
+
+/// Weak devices do without the scene's sun. Nothing that moved during the loading moves on.
+void BattleLoading::FitLightToDevice() {
+    if (DeviceInfo::instance().performanceLevel == DeviceInfo::PerformanceLevel::Low) {
+        if (const Handle<SceneObject> sun = world().find("Directional light")) sun->setActive(false);
+        sceneSettings().ambientMode = AmbientMode::Flat;
+        sceneSettings().ambientSky = Color{0.68f, 0.68f, 0.68f, 1};
+    }
+    stopAllTweens();
+}
+
+/// The way through the first battle is followed closely.
+void BattleLoading::ReportTutorialStep(int step) {
+    if (system.userData.BattleCompletedVal().Max() > 0) return;
+    const double time = step == 1   ? QV2TutorialController::TimeStartGame()
+                        : step == 2 ? QV2TutorialController::TimeStartLoading()
+                                    : 0;
+    AppsflyerEventTracking::TrackEventFinishMainTutorial(step, time);
+}
+
+// --- The battle begins ------------------------------------------------------------------------------------
+
+void BattleLoading::OnLoadedBattle() {
+    system.ResumeGame();
+    system.state.isGameStarted = true;
+    system.state.isGameEnded = false;
+    system.state.totalRovivu_HPLost = 0;
+    system.ClearLogDmg();
+    if (const auto hud = MainUIEvent::instance()) hud->VisibleAll(false);
+    system.state.checkShowCutScene = true;
+    if (system.missiontype() != MissionType::RaidBoss) BrokenThorController::Show();
+    QSystem::Events().HandleEvent(BattleEvent(BattleEvent::BattleState::Start));
+    ReportStart();
+
+    UserData& user = system.userData;
+    const int battle = system.state.curBattleIDSelect;
+    user.retryTime = user.curMissionSelectCached == battle ? user.retryTime + 1 : 0;
+    user.curMissionSelectCached = battle;
+    CutSceneManager::StartCutScene();
+}
+
+void BattleLoading::ReportStart() {
+    const double loadingTime = manager.ts_EndLoading.totalSeconds();
+    switch (system.missiontype()) {
+        case MissionType::Normal:
+            system.userData.lastPlayedMissionId = system.state.curBattleIDSelect;
+            [[fallthrough]];
+        case MissionType::EventShortTime:
+        case MissionType::Extreme:
+            AppsflyerEventTracking::TrackEventMissionStart(loadingTime);
+            break;
+        case MissionType::RaidBoss_QV2:
+            AppsflyerEventTracking::TrackEventBossStart(loadingTime);
+            RaidBossManager_QV2::IncreaseRaidPassEXP();
+            break;
+        default:
+            break;
+    }
+}
+
+}  // namespace QProject

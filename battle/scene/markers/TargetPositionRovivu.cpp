@@ -1,0 +1,32 @@
+#include "battle/scene/markers/TargetPositionRovivu.h"
+
+#include "battle/player/PlayerController.h"
+#include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
+#include "engine/object/Describe.h"
+#include "engine/object/World.h"
+
+namespace QProject {
+
+Handle<TargetPositionRovivu> TargetPositionRovivu::instance() {
+    const auto placed = world().first<TargetPositionRovivu>();
+    return placed ? placed : create("TargetPositionRovivu")->add<TargetPositionRovivu>();
+}
+
+void TargetPositionRovivu::SetPos(const Vector3& place) {
+    constexpr float kLevelGround = 1.5f, kSlope = 2.5f;
+    const Handle<TargetPositionRovivu> target = instance();
+    target->position = place;
+    target->radius = QSystem::instance()->IsPlayOnClinedMap() ? kSlope : kLevelGround;
+}
+
+void TargetPositionRovivu::Follow() {
+    const Handle<PlayerController> player = QSystem::instance()->state.player;
+    if (!player) return;
+    position = player->object().position() - Vector3(0, PlayerController::PlayerStandHeight, 0);
+    object().setPosition(position);
+}
+
+DESCRIBE(TargetPositionRovivu, Component) {}
+
+}  // namespace QProject

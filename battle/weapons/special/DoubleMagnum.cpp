@@ -1,0 +1,47 @@
+#include "battle/weapons/special/DoubleMagnum.h"
+
+#include "core/TimeScaleManager.h"
+#include "engine/base/Random.h"
+
+namespace QProject {
+
+namespace {
+
+Routine FireDelay(Handle<GunController> gun, bool isRight, float delay) {
+    co_await seconds(delay);
+    gun->FireSide(isRight);
+}
+
+}  // namespace
+
+void DoubleMagnum::HandleShotting() {
+    constexpr float kPause = 1;       // seconds after which both fire
+    constexpr double kBothTakes = 2;  // as long until the next shot
+    constexpr float kJitter = 0.1f;
+    GunController& gun = *gunController;
+    const float now = TimeScaleManager::ScaledTime();
+    const float sinceLast = now - lasttimeshot;
+    lasttimeshot = now;
+    gun.isTweenShooting = false;
+    if (gun.curBullet() == 1 && gun.curBulletLeft() == 1) {
+        gun.isUltimateShooting = true;
+        return;
+    }
+    if (sinceLast > kPause && gun.curBullet() > 1 && gun.curBulletLeft() > 1 && !gun.isUltimateShooting) {
+        gun.isTweenShooting = true;
+        gun.UpdateFireRate(kBothTakes);
+        return;
+    }
+    gun.isUltimateShooting = false;
+    DoubleGunBase::HandleShotting();
+    gun.UpdateFireRate(1 + sharedRandom().range(-kJitter, kJitter));
+}
+
+void DoubleMagnum::UltimateShooting() {
+    for (const float delay : {0.f, 0.15f, 0.3f, 0.45f})
+        gunController->start(FireDelay(gunController, true, delay));
+    for (const float delay : {0.05f, 0.2f, 0.35f, 0.5f})
+        gunController->start(FireDelay(gunController, false, delay));
+}
+
+}  // namespace QProject

@@ -1,9 +1,0 @@
-#include "core/ColliderEventListener.h"
-
-#include "engine/object/Describe.h"
-
-namespace Util {
-
-DESCRIBE(ColliderEventListener, engine::Component) {}
-
-}  // namespace Util

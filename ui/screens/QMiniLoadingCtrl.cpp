@@ -1,0 +1,9 @@
+#include "ui/screens/QMiniLoadingCtrl.h"
+
+#include "engine/object/Describe.h"
+
+namespace QProject {
+
+DESCRIBE(QMiniLoadingCtrl, QMiniLoading) {}
+
+}  // namespace QProject

@@ -1,9 +1,0 @@
-#include "ui/widgets/QMiniLoadingCtrl.h"
-
-#include "engine/object/Describe.h"
-
-namespace QProject {
-
-DESCRIBE(QMiniLoadingCtrl, QMiniLoading) {}
-
-}  // namespace QProject

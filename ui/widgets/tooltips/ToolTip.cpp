@@ -1,0 +1,131 @@
+#include "ui/widgets/tooltips/ToolTip.h"
+
+#include <cmath>
+
+#include "config/passes/RaidPassReward.h"
+#include "engine/input/Input.h"
+#include "engine/object/Describe.h"
+#include "engine/ui/Canvases.h"
+#include "ui/older/SharedBox.h"
+#include "ui/widgets/tooltips/BoostInfoToolTip.h"
+#include "ui/widgets/tooltips/BoostItemBattleToolTip.h"
+#include "ui/widgets/tooltips/BoxItemToolTip.h"
+#include "ui/widgets/tooltips/GachaBoxToolTip.h"
+#include "ui/widgets/tooltips/GunSkinToolTip.h"
+
+namespace QProject {
+
+namespace {
+
+Vector2 MiddleUnless(Vector2 given) {
+    return given == Vector2() ? input().screenSize() / 2 : given;
+}
+
+/// Everything below counts as the lower half, so the bubble opens upwards.
+Vector2 MiddleOfUpperEdge() {
+    const Vector2 size = input().screenSize();
+    return {size.x / 2, size.y};
+}
+
+Vector2 MiddleOfWholePixels() {
+    const Vector2 size = input().screenSize();
+    return {size.x / 2, std::floor(size.y / 2)};
+}
+
+const ToolTipOffset& InfoOffset(bool isfirstorlast) {
+    return isfirstorlast ? ToolTip::BOOSTS_INFO_OFFSET_2 : ToolTip::BOOSTS_INFO_OFFSET;
+}
+
+}  // namespace
+
+Handle<ToolTip> ToolTip::Instance() {
+    return SharedBox<ToolTip>("Prefab/UI/ToolTip");
+}
+
+// --- Showing -----------------------------------------------------------------------------------------------
+
+void ToolTip::ShowGunSkinToolTip(Handle<SceneObject> parent, Handle<SceneObject> target,
+                                 const ToolTipOffset& offset, int gunId, int skinId, Vector2 screenCenter) {
+    Open(parent, target, offset, MiddleUnless(screenCenter), *_gunSkinToolTip);
+    _gunSkinToolTip->Refresh(gunId, skinId);
+}
+
+void ToolTip::ShowBoxToolTip(Handle<SceneObject> parent, Handle<SceneObject> target,
+                             const ToolTipOffset& offset, int boxId, Vector2 screenCenter) {
+    Open(parent, target, offset, MiddleUnless(screenCenter), *_gachaBoxToolTip);
+    _gachaBoxToolTip->Refresh(boxId, InEvent);
+    InEvent.reset();
+}
+
+void ToolTip::ShowItemsToolTip(Handle<SceneObject> parent, Handle<SceneObject> target,
+                               const ToolTipOffset& offset, const List<RaidPassReward>& items,
+                               const Vector3& tooltipscale, Vector2 screenCenter, int fixedColumn) {
+    Open(parent, target, offset, MiddleUnless(screenCenter), *_itemsToolTip, tooltipscale);
+    _itemsToolTip->ShowItems(items, !atTopSideOfScreen, fixedColumn);
+}
+
+void ToolTip::ShowBoostsToolTip(Handle<SceneObject> parent, Handle<SceneObject> target,
+                                const ToolTipOffset& offset, int baseScore, bool isWin,
+                                const List<BoostRecord>& boosts) {
+    Open(parent, target, offset, MiddleOfUpperEdge(), *_boostsToolTip);
+    _boostsToolTip->ShowTip(baseScore, isWin, boosts);
+}
+
+void ToolTip::ShowBoostsInfoToolTip(Handle<SceneObject> parent, Handle<SceneObject> target,
+                                    BoostType boostType, bool isfirstorlast, bool alwayup) {
+    Open(parent, target, InfoOffset(isfirstorlast), alwayup ? MiddleOfUpperEdge() : MiddleOfWholePixels(),
+         *_boostInfoToolTip);
+    _boostInfoToolTip->ShowBoostInfo(boostType);
+}
+
+void ToolTip::ShowConsumableInfoToolTip(Handle<SceneObject> parent, Handle<SceneObject> target,
+                                        ConsumableType consumableType, bool isfirstorlast) {
+    Open(parent, target, InfoOffset(isfirstorlast), MiddleOfWholePixels(), *_boostInfoToolTip);
+    _boostInfoToolTip->ShowConsumableInfo(consumableType);
+}
+
+void ToolTip::Open(Handle<SceneObject> parent, Handle<SceneObject> target, const ToolTipOffset& distance,
+                   Vector2 center, const Component& format, const Vector3& scale) {
+    object().setParent(parent);
+    followingRT = target;
+    offset = distance;
+    screenCenter = center;
+    for (const Component* each : std::initializer_list<const Component*>{
+             _gunSkinToolTip.get(), _gachaBoxToolTip.get(), _itemsToolTip.get(), _boostsToolTip.get(),
+             _boostInfoToolTip.get()}) {
+        each->object().setActive(each == &format);
+    }
+    object().setLocalScale(scale);
+    object().setActive(true);
+    Place();
+}
+
+void ToolTip::Hide() {
+    object().setActive(false);
+}
+
+// --- Following the target ----------------------------------------------------------------------------------
+
+void ToolTip::frame() {
+    Place();
+    if (input().pointerWentUp()) Hide();
+}
+
+void ToolTip::Place() {
+    if (followingRT) object().setPosition(followingRT->position());
+    const Vector3 place = object().position();
+    const Vector2 pixels = canvases().toScreen({place.x, place.y});
+    atRightSideOfScreen = pixels.x >= screenCenter.x;
+    atTopSideOfScreen = pixels.y >= screenCenter.y;
+    _pivot->setLocalPosition({atRightSideOfScreen ? offset.leftX : offset.rightX,
+                              atTopSideOfScreen ? offset.bottomY : offset.topY, 0});
+    _gunSkinToolTip->RefreshPivot(atRightSideOfScreen, atTopSideOfScreen);
+    _gachaBoxToolTip->RefreshPivot(atRightSideOfScreen, atTopSideOfScreen);
+}
+
+DESCRIBE(ToolTipParent, Component) {}
+DESCRIBE(ToolTip, Component) {
+    FIELDS(_pivot, _gunSkinToolTip, _gachaBoxToolTip, _itemsToolTip, _boostsToolTip, _boostInfoToolTip);
+}
+
+}  // namespace QProject

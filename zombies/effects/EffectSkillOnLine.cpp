@@ -1,0 +1,36 @@
+#include "zombies/effects/EffectSkillOnLine.h"
+
+#include "config/ConfigManager.h"
+#include "config/effects/ConfigSkillSpAb.h"
+#include "core/definitions/Skill_Type.h"
+#include "engine/object/Describe.h"
+#include "engine/object/World.h"
+#include "engine/routine/Timers.h"
+#include "skills/EffectPoolManager.h"
+
+namespace QProject {
+
+void EffectSkillOnLine::PlayEffect(const Handle<SceneObject>& start, const Handle<SceneObject>& end,
+                                   float timeAlive) {
+    const auto effects = ConfigManager::instance().configSkillSpAbEff();
+    const std::string path =
+        effects ? effects->GetSkillSpAbEff(Skill_Type::Lightning, StepSkill::Step5) : std::string();
+    goNode1 = start;
+    goNode2 = end;
+    if (start && end && !path.empty()) effect = EffectPoolManager::SpawnEff(path);
+    if (!effect) timeAlive = 0;
+    after(this, seconds(timeAlive), [this] { destroy(&object()); });
+}
+
+void EffectSkillOnLine::late() {
+    if (!effect || !goNode1 || !goNode2) return;
+    effect->setPosition(mix(goNode1->position(), goNode2->position(), 0.5f));
+}
+
+void EffectSkillOnLine::destroyed() {
+    EffectPoolManager::DeSpawnEff(effect);
+}
+
+DESCRIBE(EffectSkillOnLine, Component) {}
+
+}  // namespace QProject

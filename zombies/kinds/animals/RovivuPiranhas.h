@@ -1,0 +1,16 @@
+#pragma once
+
+#include "zombies/normal/RovivuNormalNew.h"
+
+namespace QProject {
+
+/// A piranha.
+class RovivuPiranhas : public RovivuNormalNew {
+public:
+    bool IsHide() const {
+        UNBUILT("RovivuPiranhas.IsHide");
+        return false;
+    }
+};
+
+}  // namespace QProject

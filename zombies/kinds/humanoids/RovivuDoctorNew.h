@@ -1,0 +1,13 @@
+#pragma once
+
+#include "zombies/normal/RovivuNormalNew.h"
+
+namespace QProject {
+
+/// The doctor, who drinks himself into a stronger shape.
+class RovivuDoctorNew : public RovivuNormalNew {
+public:
+    int modelLevel = 1;  ///< 3 when he has changed
+};
+
+}  // namespace QProject

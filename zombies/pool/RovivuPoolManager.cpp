@@ -1,0 +1,196 @@
+#include "zombies/pool/RovivuPoolManager.h"
+
+#include <algorithm>
+
+#include "battle/Gameplay.h"
+#include "config/zombies/ConfigRovivu.h"
+#include "core/TimeScaleManager.h"
+#include "core/definitions/QDefine.h"
+#include "core/loading/LoadingManager.h"
+#include "core/system/QSystem.h"
+#include "engine/animation/AnimatorController.h"
+#include "engine/assets/Assets.h"
+#include "engine/assets/Bundles.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/drawing/MeshRenderer.h"
+#include "engine/object/Describe.h"
+#include "engine/object/World.h"
+#include "engine/pool/Pool.h"
+#include "engine/session/Session.h"
+#include "net/bundles/DownloadManager.h"
+#include "services/analytics/FirebaseManager.h"
+#include "zombies/RovivuBase.h"
+#include "zombies/normal/RovivuNormalNew.h"
+
+namespace QProject {
+
+using Wrenkit::Vendors::FirebaseManager;
+
+namespace {
+
+using enum RovivuModel;
+
+constexpr std::array kBosses = {
+    Rocky,         Devil,       Troll,      Chief,      Queen,     Sailor,   ButcherWalk, RockyRaidboss,
+    ChiefRaidboss, BossSurgeon, RipperBoss, Sailor2022, Rocky2022, Humvee_1, Chief2023,   Queen2023};
+
+constexpr std::array kWithSharedAnimator = {Homeless,         Police,  NormalMale,   NormalFemale,
+                                            Hazmat,           Beggar,  Worker,       ChefNew,
+                                            TransitPoliceNew, ArmyNew, SecretaryNew, Doctor};
+
+constexpr float kLongestDownload = 30;  // seconds; then the battle goes on without the bundle
+
+template <class Kinds>
+bool IsAmong(const Kinds& kinds, RovivuModel kind) {
+    return std::ranges::find(kinds, kind) != kinds.end();
+}
+
+bool IsInBattle(RovivuModel kind) {
+    const Handle<Gameplay> battle = Gameplay::instance();
+    return battle && battle->MaxRovivuSpawnInBattle(int(kind)) > 0;
+}
+
+/// Meshes are built when they are first drawn: the battle would halt as each kind comes into view.
+void BuildMeshes(const SceneObject& zombie) {
+    if (Session::current().profile().headless) return;
+    for (const auto& renderer : zombie.componentsBelow<SkinnedRenderer>(Include::Inactive)) {
+        if (renderer->mesh) renderer->mesh->shape();
+    }
+}
+
+}  // namespace
+
+void RovivuPoolManager::created() {
+    Pool = object().getOrAdd<engine::Pool>();
+}
+
+RovivuPoolManager::Template* RovivuPoolManager::TemplateOf(RovivuModel kind) {
+    const auto index = std::size_t(kind);
+    return index < rovivuPrefabs.size() ? &rovivuPrefabs[index] : nullptr;
+}
+
+// --- Templates --------------------------------------------------------------------------------------------
+
+void RovivuPoolManager::LoadRovivuPrefabs() {
+    preload.stop();
+    preload = start(LoadRovivuPrefabsCoroutine());
+}
+
+Routine RovivuPoolManager::LoadRovivuPrefabsCoroutine() {
+    for (int number = 1; number < int(RovivuModel::Count); ++number) {
+        const auto kind = RovivuModel(number);
+        if (!IsInBattle(kind)) continue;
+        co_await LoadRovivuPrefab(kind);
+        if (IsAmong(kWithSharedAnimator, kind)) LoadAnimator(kind);
+    }
+    if (const Handle<LoadingManager> loading = LoadingManager::instance()) loading->ForceIncreaseStep();
+}
+
+Routine RovivuPoolManager::LoadRovivuPrefab(RovivuModel kind) {
+    if (TemplateOf(kind)->zombie) co_return;
+    const Shared<ConfigRovivu> table = QSystem::instance()->GetConfigRovivu();
+    const Shared<RovivuRecord> row =
+        table ? table->GetConfigByRovivuModel(int(kind)) : Shared<RovivuRecord>();
+    if (row && !row->bundleName.empty()) {
+        co_await LoadRovivuPrefabCDN(kind, row->bundleName, row->modelName);
+    } else if (row) {
+        KeepTemplate(kind, load<SceneObject>(row->resourcesPath), "");
+    }
+    if (TemplateOf(kind)->zombie) co_return;
+    if (const char* bundle = QDefine::CDN_ROVIVU_RAIDBOSS.find(kind)) {
+        const char* model =
+            kind == RockyRaidboss ? "MaleRovivuRockyRaidBoss_NoVeltrix" : "RovivuRaidbossChief";
+        co_await LoadRovivuPrefabCDN(kind, bundle, model);
+    }
+    if (!TemplateOf(kind)->zombie) log::error(format("Cannot find zombie {0}", kind));
+}
+
+Routine RovivuPoolManager::LoadRovivuPrefabCDN(RovivuModel kind, std::string bundle, std::string prefabName) {
+    const RoutineHandle download = start(DownloadManager::WaitDownload(bundle + ".qvobj"));
+    const float latest = TimeScaleManager::UnScaledTime() + kLongestDownload;
+    while (download.isRunning() && TimeScaleManager::UnScaledTime() < latest) co_await nextFrame();
+    if (download.isRunning()) {
+        log::error(format("The bundle {0} doesn't come", bundle));
+        download.stop();
+    }
+    bundles().open(bundle);
+    KeepTemplate(kind, loadFrom<SceneObject>(bundle, prefabName), bundle);
+}
+
+/// Zombies are copied from a copy of the asset: getting its meshes ready changes it.
+void RovivuPoolManager::KeepTemplate(RovivuModel kind, const Handle<SceneObject>& asset,
+                                     const std::string& bundle) {
+    guarded("template of a zombie", [&] {
+        if (!asset || !asset->component<RovivuBase>()) return;
+        const Handle<SceneObject> zombie = world().copyInactive(asset, object());
+        zombie->component<RovivuBase>()->InitMeshes();
+        BuildMeshes(*zombie);
+        *TemplateOf(kind) = {zombie, bundle};
+    });
+}
+
+void RovivuPoolManager::LoadAnimator(RovivuModel kind) {
+    const std::string name = RovivuNormalNew::GetRuntimeAnimatorName(kind);
+    const std::string asset = name.substr(0, name.rfind('.'));
+    const auto controller = loadFrom<AnimatorController>(RovivuNormalNew::AnimatorBundle, asset);
+    if (controller) DicAnimators.set(name, controller);
+}
+
+void RovivuPoolManager::ClearRovivuBoss() {
+    for (const RovivuModel kind : kBosses) {
+        if (IsInBattle(kind)) continue;
+        Template& boss = *TemplateOf(kind);
+        destroy(boss.zombie);
+        if (!boss.bundle.empty()) bundles().close(bundles().find(boss.bundle));
+        boss = {};
+    }
+}
+
+// --- Zombies ----------------------------------------------------------------------------------------------
+
+Handle<SceneObject> RovivuPoolManager::SpawnRovivuType(RovivuModel rovivuType, int rovivuId,
+                                                       const Vector3& position, bool needInit,
+                                                       double biasHealth, const Handle<RovivuEgg>& egg,
+                                                       int wave) {
+    const Template* own = TemplateOf(rovivuType);
+    if (!own || !own->zombie) {
+        FirebaseManager::CrashlyticsLog(format("tq9r: SpawnRovivuType null {0}", rovivuType));
+        return {};
+    }
+    const Handle<SceneObject> spawned = Pool->take(own->zombie, position);
+    if (!needInit) return spawned;
+
+    const Handle<RovivuBase> zombie = spawned->component<RovivuBase>();
+    zombie->Init(rovivuId, biasHealth, egg, wave);
+    if (zombie->isDespawned) {  // nobody knows its number
+        Pool->giveBack(spawned);
+        return {};
+    }
+    zombiesSpawned.add(zombie);
+    return spawned;
+}
+
+void RovivuPoolManager::DeSpawnRovivu(const Handle<SceneObject>& zombie) {
+    if (!Pool->isOut(zombie)) return;  // given back already
+    zombiesSpawned.remove(zombie->component<RovivuBase>());
+    Pool->giveBack(zombie);
+}
+
+void RovivuPoolManager::DeSpawnAll() {
+    zombiesSpawned.clear();
+    for (const Handle<SceneObject>& zombie : Pool->copiesOut()) destroy(zombie);
+}
+
+void RovivuPoolManager::ClearPool() {
+    preload.stop();
+    zombiesSpawned.clear();
+    Pool->destroyCopies();
+    for (const Handle<SceneObject>& child : object().children()) {
+        if (child->name().find("Poison") != std::string::npos) destroy(child);  // thrown, still flying
+    }
+}
+
+DESCRIBE(RovivuPoolManager, Component) {}
+
+}  // namespace QProject
