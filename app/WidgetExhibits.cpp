@@ -81,7 +81,7 @@ const List<RaidPassReward> kRewards = {{"Cash", 12500, "", ""},        {"Gold", 
                                        {"Explosive_Time", 15, "", ""}, {"X2_Cash_Time", 15, "", ""},
                                        {"Skin", 1, "AK47_1", ""},      {"Skin", 1, "MP5", ""}};
 
-Handle<SceneObject> openRewards() {
+Handle<SceneObject> openRewardCells() {
     const Handle<SceneObject> all = table();
     constexpr float kStep = 150;
     float x = -700;
@@ -160,7 +160,7 @@ std::vector<WidgetExhibit> widgetExhibits() {
     exhibits.push_back({"MessageBoxPopupItem",
                         [] { return openMessage(QMessageType::Question, MessageBoxOpen::Type2); },
                         closeMessage});
-    exhibits.push_back({"RewardWidgets", openRewards, clearTable});
+    exhibits.push_back({"RewardWidgets", openRewardCells, clearTable});
     exhibits.push_back({"ToolTipSkin", [] { return openToolTip(-500, -300, showSkin); }, clearTable});
     exhibits.push_back({"ToolTipSkinRight", [] { return openToolTip(500, 300, showSkin); }, clearTable});
     exhibits.push_back({"ToolTipBox", [] { return openToolTip(500, -300, showBox); }, clearTable});

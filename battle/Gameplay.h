@@ -393,4 +393,10 @@ private:
     List<Handle<RovivuBase>> byDistance;
 };
 
+/// The special rule of the battle that runs; none outside of battles.
+inline SpecialMissionType SpecialMission() {
+    const Handle<Gameplay> battle = Gameplay::instance();
+    return battle ? battle->specialMissionType : SpecialMissionType::NONE;
+}
+
 }  // namespace QProject

@@ -12,7 +12,7 @@ namespace {
 
 using namespace engine;
 
-constexpr int kRows = 100;
+constexpr int kCellRows = 100;
 
 /// A long list as shops have it: each row with a picture, a text and a button.
 SceneObject& makeShop() {
@@ -21,7 +21,7 @@ SceneObject& makeShop() {
     SceneObject& list = world().createTemplateChild("List", shop);
     list.add<Box>()->setAnchor(Anchor::Stretch);
     list.add<Column>()->setFillsWidth(true);
-    for (int i = 0; i < kRows; ++i) {
+    for (int i = 0; i < kCellRows; ++i) {
         SceneObject& row = world().createTemplateChild("Row", list);
         row.add<Box>()->setExtraSize({900, 80});
         row.add<Image>();

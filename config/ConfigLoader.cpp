@@ -48,7 +48,7 @@ void LoadVariants(HeldTable& slot, std::string_view className, const List<std::s
     if (!isComplete) slot = {};
 }
 
-std::string Label(const HeldTable& slot, const List<std::string>& paths) {
+std::string TableLabel(const HeldTable& slot, const List<std::string>& paths) {
     return slot ? slot.table->GetName() : paths.empty() ? "" : paths[0];
 }
 
@@ -86,7 +86,7 @@ void ConfigLoader::LoadDataConfig(HeldTable& slot, std::string_view className,
         try {
             LoadPlain(slot, className, basePaths);
         } catch (const Error& second) {
-            log::error("[ABTest]Load Config [2nd] " + Label(slot, basePaths) + " Error = " + second.what());
+            log::error("[ABTest]Load Config [2nd] " + TableLabel(slot, basePaths) + " Error = " + second.what());
         }
     }
 }

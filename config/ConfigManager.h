@@ -101,4 +101,9 @@ private:
     std::unique_ptr<Slots> slots;
 };
 
+/// Short for `ConfigManager::instance()`.
+inline ConfigManager& Tables() {
+    return ConfigManager::instance();
+}
+
 }  // namespace QProject

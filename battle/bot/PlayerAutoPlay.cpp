@@ -9,6 +9,7 @@
 #include "battle/player/PlayerController.h"
 #include "battle/shots/FastCollider.h"
 #include "battle/weapons/GunController.h"
+#include "battle/weapons/GunInfos.h"
 #include "battle/weapons/GunTypes.h"
 #include "core/TimeScaleManager.h"
 #include "core/system/QSystem.h"
@@ -31,7 +32,6 @@ namespace QProject {
 
 namespace {
 
-constexpr int kCrossbow = 18;
 constexpr std::array kAccurateGuns = {2, 3, 13, 15, 17, 18, 25};
 constexpr float kOnTarget = 1;                       // degrees
 constexpr float kKeepsTarget = 2;                    // seconds

@@ -5,6 +5,7 @@
 #include "battle/BattleTypes.h"
 #include "core/Game.h"
 #include "core/definitions/RovivuModel.h"
+#include "engine/object/SceneObject.h"
 
 namespace QProject {
 

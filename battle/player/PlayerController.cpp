@@ -122,10 +122,6 @@ std::optional<Stand> FindStand() {
     return row ? std::optional(StandOf(*row)) : std::nullopt;
 }
 
-SpecialMissionType SpecialMission() {
-    const Handle<Gameplay> battle = Gameplay::instance();
-    return battle ? battle->specialMissionType : SpecialMissionType::NONE;
-}
 
 }  // namespace
 

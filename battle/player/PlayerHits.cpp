@@ -62,10 +62,6 @@ bool IsSparedBattle() {
            system.state.curBattleIDSelect <= row->numOfFirstInvincibleMission;
 }
 
-SpecialMissionType SpecialMission() {
-    const Handle<Gameplay> battle = Gameplay::instance();
-    return battle ? battle->specialMissionType : SpecialMissionType::NONE;
-}
 
 }  // namespace
 

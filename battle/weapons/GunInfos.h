@@ -8,6 +8,9 @@
 
 namespace QProject {
 
+// Guns that some rules know by their id.
+constexpr int kMinigun = 8, kCrossbow = 18;
+
 /// What is fixed for each gun.
 struct GunInfos {
     /// The guns of the game, from the weakest to the strongest.

@@ -32,7 +32,7 @@ DESCRIBE(TriggerMissionRecord) {
 DESCRIBE(TriggerRankRecord) {
     FIELDS(index, namePack, rank, packID, packIDBackup);
 }
-static const RegisterTable<ConfigTargetUserOfferTrigger> kTrigger("ConfigTargetUserOfferTrigger");
+static const RegisterTable<ConfigTargetUserOfferTrigger> kUserOfferTrigger("ConfigTargetUserOfferTrigger");
 static const RegisterTable<ConfigTargetUserOfferCampaign> kCampaign("ConfigTargetUserOfferCampaign");
 static const RegisterTable<ConfigOfferBaseOnGun> kBaseOnGun("ConfigOfferBaseOnGun");
 static const RegisterTable<ConfigGunTrialOfferSkin> kTrialSkin("ConfigGunTrialOfferSkin");

@@ -5,7 +5,7 @@
 
 namespace QProject {
 
-enum class eTypeGiftReward : std::int32_t;
+enum class eTypeGiftReward : std::uint8_t;
 
 /// A route along which gifts travel. The spreads are added or taken away at random.
 struct ConfigGiftRouteRecord {

@@ -3,6 +3,7 @@
 #include "core/TimeScaleManager.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
+#include "core/system/SystemConstants.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "data/DataPack.h"
@@ -34,8 +35,7 @@ namespace QProject {
 namespace {
 
 /// Texts of the message boxes, by their number in the text table.
-enum Texts {
-    kNotice = 5178,
+enum CloudSyncTexts {
     kDownloaded = 5210,
     kAskToDownload = 5213,
     kSignInFailed = 5222,
@@ -51,7 +51,7 @@ enum Texts {
 void Tell(std::string caption, std::function<void()> ok = {}, bool showCloseBtn = true) {
     QMessageBox::Content content;
     content.type = QMessageType::OKBtnOnly;
-    content.title = QUtil::GetString(kNotice);
+    content.title = QUtil::GetString(kTextNotice);
     content.caption = std::move(caption);
     content.yes = [ok = std::move(ok)] {
         QMessageBox::Hide();
@@ -118,13 +118,13 @@ void QSystem::QuickRemindUserSyncData(const std::function<void()>& callback) {
 void QSystem::DetectDataOnCloudAndAskUser(const std::function<void()>& yes, const std::function<void()>& no) {
     state.isClickPlay = true;
     const bool isKnown = features.crtPowerOnCloud != -1;
-    QMessageBox::Show(QMessageType::Question, QUtil::GetString(kNotice),
+    QMessageBox::Show(QMessageType::Question, QUtil::GetString(kTextNotice),
                       QUtil::GetString(isKnown ? kAskToDownloadThis : kAskToDownload), yes, no);
 }
 
 void QSystem::AskUserToSaveDataToCloud(const std::function<void()>& yes, const std::function<void()>& no) {
     state.isClickPlay = true;
-    QMessageBox::Show(QMessageType::Question, QUtil::GetString(kNotice), QUtil::GetString(kAskToUpload), yes,
+    QMessageBox::Show(QMessageType::Question, QUtil::GetString(kTextNotice), QUtil::GetString(kAskToUpload), yes,
                       no);
 }
 
@@ -223,7 +223,7 @@ Routine QSystem::AskSyncDataBeginTutorial(float waitTime) {
 // --- Sign-in ----------------------------------------------------------------------------------------------
 
 void QSystem::SignInGoogle() {
-    QMessageBox::Show(QMessageType::Blank, QUtil::GetString(kNotice), "Please wait");
+    QMessageBox::Show(QMessageType::Blank, QUtil::GetString(kTextNotice), "Please wait");
     GPGSManager::SignIn([](bool isSignedIn) {
         Tell(isSignedIn ? "Login Google Play Game successful." : QUtil::GetString(kSignInFailed));
     });

@@ -14,6 +14,7 @@
 #include "core/loading/LoadingManager.h"
 #include "core/sound/SoundEvents.h"
 #include "core/system/QSystem.h"
+#include "core/system/SystemConstants.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "data/UserData.h"
@@ -51,7 +52,6 @@ using Wrenkit::Vendors::FirebaseManager;
 
 namespace {
 
-constexpr float kEyeHeight = 1.7f;             // of the player above the point that zombies walk to
 constexpr float kSecondsWithoutTouch = 1.25f;  // while the world map comes up
 constexpr int kTextNotInTutorial = 101916;
 

@@ -9,6 +9,7 @@
 #include "config/positions/ConfigPlayerPosition.h"
 #include "config/raidboss/ConfigRaidboss.h"
 #include "core/system/QSystem.h"
+#include "core/system/SystemConstants.h"
 #include "core/system/SystemState.h"
 #include "data/UserData.h"
 #include "engine/base/Error.h"
@@ -22,7 +23,6 @@ namespace QProject {
 
 namespace {
 
-constexpr float kEyeHeight = 1.7f;     // of the player above the ground
 constexpr int kSpawnsByLevelInfo = 2;  // BattleConfig::SpawnV2 of battles that have a place of their own
 
 MisssionInfo InfoOf(const Shared<BattleConfig>& battle) {

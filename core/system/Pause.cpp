@@ -4,6 +4,7 @@
 #include "core/sound/SoundManager.h"
 #include "core/system/ChangeEvents.h"
 #include "core/system/QSystem.h"
+#include "core/system/SystemConstants.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "data/PlayerPrefs.h"
@@ -29,7 +30,6 @@ namespace QProject {
 
 namespace {
 
-constexpr int kTextNotice = 5178;
 constexpr int kTextExit = 3003;
 constexpr int kTextExitQuestion = 3004;
 

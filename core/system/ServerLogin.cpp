@@ -1,5 +1,6 @@
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
+#include "core/system/SystemConstants.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "data/UserData.h"
@@ -25,7 +26,6 @@ namespace QProject {
 
 namespace {
 
-constexpr int kTextNotice = 5178;
 constexpr int kTextOffline = 10715;
 
 // Seconds of patience.

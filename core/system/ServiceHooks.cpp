@@ -1,5 +1,6 @@
 #include "config/missions/ConfigBattle.h"
 #include "core/system/QSystem.h"
+#include "core/system/SystemConstants.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "data/PlayerPrefs.h"
@@ -60,7 +61,6 @@ void QSystem::CheckingAppsflyerConversionData() {
 
 void QSystem::ExecuteFunctionWithNetworkStatus(const std::function<void()>& callback) {
     if (isNetworkAvailable()) return callback();
-    constexpr int kTextNotice = 5178;
     constexpr int kTextNoNetwork = 5352;
     QMessageBox::Show(QMessageType::OKBtnOnly, QUtil::GetString(kTextNotice),
                       QUtil::GetString(kTextNoNetwork), QMessageBox::Hide);

@@ -3,6 +3,7 @@
 #include "core/loading/TransitionManager.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
+#include "core/system/SystemConstants.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "data/UserData.h"
@@ -29,8 +30,7 @@ namespace QProject {
 namespace {
 
 /// Texts of the message boxes, by their number in the text table.
-enum Texts {
-    kNotice = 5178,
+enum StartUpTexts {
     kNoNetwork = 5230,
     kRetryDownload = 5525,
     kAllowNotices = 101863,
@@ -121,7 +121,7 @@ void QSystem::EndSceneLoading() {
 }
 
 void QSystem::AskAfterSceneDownload(const std::string& bundleName, bool hasNetwork) {
-    const std::string title = QUtil::GetString(kNotice);
+    const std::string title = QUtil::GetString(kTextNotice);
     if (!hasNetwork) {
         QMessageBox::Show(QMessageType::OKBtnOnly, title, QUtil::GetString(kNoNetwork), QMessageBox::Hide);
         return;

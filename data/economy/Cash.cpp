@@ -139,19 +139,19 @@ void OfferMissingMoney(const Currency& currency, int price, TradeFeature place, 
 // --- All of them ------------------------------------------------------------------------------------------
 
 /// The ways in which money changes.
-struct Form {
+struct PayForm {
     bool isVisible;  ///< the player sees it, and must be able to pay
     bool isInTotals;
     bool isReported;  ///< to analytics
 };
-constexpr Form kVisible{true, true, true};
-constexpr Form kGift{true, true, false};
+constexpr PayForm kVisible{true, true, true};
+constexpr PayForm kGift{true, true, false};
 /// When muted, it leaves no trace but the money.
-Form Invisible(const TradeOptions& options) {
+PayForm Invisible(const TradeOptions& options) {
     return {false, !options.isMuteLog, !options.isMuteLog};
 }
 
-void Trade(QSystem& system, Currency currency, int value, Form form, TradeFeature place = {},
+void Trade(QSystem& system, Currency currency, int value, PayForm form, TradeFeature place = {},
            const TradeOptions& options = {}) {
     if (value == 0) return;
     const bool isVisibleSpend = form.isVisible && value < 0;

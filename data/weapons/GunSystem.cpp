@@ -12,6 +12,7 @@
 #include "core/system/ChangeEvents.h"
 #include "core/system/QSystem.h"
 #include "core/texts/ResourceStringController.h"
+#include "data/Player.h"
 #include "data/UserData.h"
 #include "data/weapons/PowerCalculate.h"
 #include "engine/base/Format.h"
@@ -27,9 +28,6 @@ namespace {
 
 constexpr int kTextClipSize = 101726, kTextFireRate = 101725, kTextReloadSpeed = 101741;
 
-UserData& User() {
-    return QSystem::instance()->userData;
-}
 Shared<ItemConfig> WeaponOf(int gunId) {
     return ConfigManager::instance().configItem()->GetConfigByID(gunId);
 }

@@ -26,7 +26,7 @@ namespace {
 constexpr int kSlot1 = DataPlayerDefault::Default_SlotEqui1, kSlot2 = DataPlayerDefault::Default_SlotEqui2;
 constexpr int kClipsWithGun = 10;
 
-Shared<ItemConfig> WeaponOf(int gun) {
+Shared<ItemConfig> ItemOf(int gun) {
     return ConfigManager::instance().configItem()->GetConfigByID(gun);
 }
 
@@ -103,7 +103,7 @@ void QSystem::InventoryUpdate(int itemID, int level, bool unlock) {
     const Handle<GunSystem> guns = GunSystem::Instance();
     const double powerBefore = guns->GetFirePowerUI();
     if (unlock) {
-        if (!EventShortTimeController::IsInSpecialSpace() && WeaponOf(itemID)) {
+        if (!EventShortTimeController::IsInSpecialSpace() && ItemOf(itemID)) {
             PromotionSystem::count_CheckGunRecommend() = QDefine::GUN_RECOMMENDATION_MISSION_CHECK;
             PromotionSystem::count_CheckSkinCombo() = QDefine::SKIN_COMBO_MISSION_CHECK;
         }
@@ -131,7 +131,7 @@ void QSystem::RemoveGun(int idGun) {
 }
 
 void QSystem::DeleteGun(int gunid) {
-    const Shared<ItemConfig> gun = WeaponOf(gunid);
+    const Shared<ItemConfig> gun = ItemOf(gunid);
     if (!gun || !userData.Inventory().remove(gunid)) return;
     if (SkinData* skins = userData.GunSkinData().find(gun->picName)) skins->CurrentIndex = 0;
     state.isGameResourceChanged = true;
@@ -147,7 +147,7 @@ void QSystem::UnlockAllGuns() {
 }
 
 void QSystem::UnlockGunByEvent(int idGun, int skin, bool equip) {
-    if (const Shared<ItemConfig> gun = WeaponOf(idGun)) {
+    if (const Shared<ItemConfig> gun = ItemOf(idGun)) {
         if (!CheckHaveGun(idGun)) {
             UnlockItem(idGun);
             InventoryUpdate(idGun, userData.GunLevel(), skin == 0);

@@ -5,6 +5,7 @@
 #include "engine/assets/AssetShelf.h"
 #include "engine/assets/Bundle.h"
 #include "engine/assets/Bundles.h"
+#include "engine/assets/FileStore.h"
 #include "engine/base/Error.h"
 #include "engine/object/World.h"
 #include "engine/session/Session.h"
@@ -16,9 +17,6 @@ namespace {
 /// Longer chains of files that load each other are taken for a fault: each costs stack.
 constexpr int kDeepestReading = 100;
 
-std::string_view lastPart(std::string_view path) {
-    return path.substr(path.rfind('/') + 1);
-}
 
 /// "Assets/Resources/Rovivus/Walker/Z01.ending", as tables write it, means "Rovivus/Walker/Z01".
 std::string_view builtInPath(std::string_view path) {

@@ -4,6 +4,7 @@
 
 #include "engine/assets/AssetShelf.h"
 #include "engine/assets/Bundles.h"
+#include "engine/assets/FileStore.h"
 #include "engine/base/ByteBuffer.h"
 #include "engine/base/Error.h"
 #include "engine/base/Json.h"
@@ -64,9 +65,6 @@ private:
     OrderedMap<std::string, Piece> files_;
 };
 
-std::string_view lastPart(std::string_view path) {
-    return path.substr(path.rfind('/') + 1);
-}
 
 /// Without what follows the last point of the last part.
 std::string_view withoutEnding(std::string_view path) {

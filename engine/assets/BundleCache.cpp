@@ -16,7 +16,7 @@ namespace {
 /// Stands between name, address and version in the name of a downloaded file.
 constexpr char kSeparator = '~';
 
-std::string_view withoutEnding(std::string_view address) {
+std::string_view bareAddress(std::string_view address) {
     address = address.substr(0, address.find('?'));
     if (address.ends_with(kBundleEnding)) address.remove_suffix(kBundleEnding.size());
     return address;
@@ -25,7 +25,7 @@ std::string_view withoutEnding(std::string_view address) {
 /// Some callers leave the ending out and some add the time; both mean the same file.
 std::uint64_t hashOf(std::string_view address) {
     std::uint64_t sum = 14695981039346656037u;  // FNV-1a, the same on every machine
-    for (const char letter : withoutEnding(address)) {
+    for (const char letter : bareAddress(address)) {
         sum = (sum ^ static_cast<unsigned char>(letter)) * 1099511628211u;
     }
     return sum;
@@ -51,11 +51,11 @@ std::string downloadFolder() {
 
 std::string plainBundleName(std::string_view name) {
     const std::string plain = toLower(withoutWhiteSpace(name));
-    return std::string(withoutEnding(plain));
+    return std::string(bareAddress(plain));
 }
 
 std::string_view bundleNameIn(std::string_view address) {
-    const std::string_view plain = withoutEnding(address);
+    const std::string_view plain = bareAddress(address);
     return plain.substr(plain.rfind('/') + 1);
 }
 

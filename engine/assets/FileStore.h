@@ -8,6 +8,11 @@
 
 namespace engine {
 
+/// What follows the last slash.
+inline std::string_view lastPart(std::string_view path) {
+    return path.substr(path.rfind('/') + 1);
+}
+
 /// Files by their path below a folder or inside a bundle.
 class FileStore {
 public:

@@ -22,7 +22,7 @@ namespace engine {
 
 namespace {
 
-constexpr int kGap = 2;            ///< pixels between pictures, so that smoothing never mixes them
+constexpr int kSketchGap = 2;            ///< pixels between pictures, so that smoothing never mixes them
 constexpr float kFarthest = 4000;  ///< pixels from a picture's corner; the painter counts no further
 constexpr int kLargestPicture = 1024;
 constexpr int kLargestSheet = 4096;
@@ -385,7 +385,7 @@ std::unique_ptr<SpriteAtlas> drawAtlas(const Json& file) {
         return int(size);
     };
     const int width = side(0), height = side(1);
-    const int stepX = width + kGap, stepY = height + kGap;
+    const int stepX = width + kSketchGap, stepY = height + kSketchGap;
     const int count = std::max(1, drawings.size());
     const int columns =
         std::clamp(int(std::ceil(std::sqrt(float(count) * float(stepY) / float(stepX)))), 1, count);

@@ -20,10 +20,10 @@ static_assert(std::is_same_v<NavPolygon, dtPolyRef> && std::is_same_v<std::uint3
 
 namespace {
 
-constexpr int kCells = NavGround::kTileCells;
+constexpr int kTileCells = NavGround::kTileCells;
 
 constexpr std::size_t cellAt(int x, int z) {
-    return std::size_t(z) * kCells + std::size_t(x);
+    return std::size_t(z) * kTileCells + std::size_t(x);
 }
 
 /// Polygons are found by their areas, one flag for each.
@@ -40,7 +40,7 @@ public:
         std::vector<std::uint8_t> ways = level.ways;
         std::vector<std::uint8_t> regions(areas.size());
         dtTileCacheLayerHeader header{};
-        header.width = header.height = kCells;
+        header.width = header.height = kTileCells;
         dtTileCacheLayer layer{&header, 0, heights.data(), areas.data(), ways.data(), regions.data()};
         constexpr float kRounding = 1.3f;  // how many cells an edge may lie beside the ground's
         if (dtStatusFailed(dtBuildTileCacheRegions(&memory_, layer, climb)) ||
@@ -150,9 +150,9 @@ const dtQueryFilter& NavMesh::filter(int areas) const {
 
 Vector3 NavMesh::cellCenter(const NavGround::Level& level, int x, int z) const {
     const float size = ground_.cellSize;
-    return {ground_.corner.x + (float(level.tileX * kCells + x) + 0.5f) * size,
+    return {ground_.corner.x + (float(level.tileX * kTileCells + x) + 0.5f) * size,
             level.bottom + float(level.heights[cellAt(x, z)]) * ground_.cellHeight,
-            ground_.corner.z + (float(level.tileZ * kCells + z) + 0.5f) * size};
+            ground_.corner.z + (float(level.tileZ * kTileCells + z) + 0.5f) * size};
 }
 
 Bounds NavMesh::boundsOf(const NavGround::Level& level) const {
@@ -190,7 +190,7 @@ void NavMesh::cut(const NavGround::Level& level, const Shape& obstacle,
     reach.grow(type.radius);
     const Bounds tile = boundsOf(level);
     const auto cell = [&](float place, float from) {
-        return std::clamp(static_cast<int>(std::floor((place - from) / ground_.cellSize)), 0, kCells - 1);
+        return std::clamp(static_cast<int>(std::floor((place - from) / ground_.cellSize)), 0, kTileCells - 1);
     };
     if (!tile.overlaps({reach.min - Vector3::up() * type.height, reach.max})) return;
     const float upright = std::max(0.0f, type.height * 0.5f - type.radius);
@@ -261,14 +261,14 @@ Vector3 NavMesh::grounded(NavPolygon polygon, const Vector3& point) const {
     const NavGround::Level& level = ground_.levels[tile->header->userId];
 
     // Between the middles of four cells, of which those without ground don't count.
-    const float x = (point.x - ground_.corner.x) / ground_.cellSize - float(level.tileX * kCells) - 0.5f;
-    const float z = (point.z - ground_.corner.z) / ground_.cellSize - float(level.tileZ * kCells) - 0.5f;
+    const float x = (point.x - ground_.corner.x) / ground_.cellSize - float(level.tileX * kTileCells) - 0.5f;
+    const float z = (point.z - ground_.corner.z) / ground_.cellSize - float(level.tileZ * kTileCells) - 0.5f;
     const int lowX = static_cast<int>(std::floor(x));
     const int lowZ = static_cast<int>(std::floor(z));
     float height = 0;
     float weight = 0;
     const auto add = [&](int cellX, int cellZ, float share) {
-        if (cellX < 0 || cellZ < 0 || cellX >= kCells || cellZ >= kCells) return;
+        if (cellX < 0 || cellZ < 0 || cellX >= kTileCells || cellZ >= kTileCells) return;
         const std::size_t cell = cellAt(cellX, cellZ);
         if (level.areas[cell] == 0) return;
         height += share * float(level.heights[cell]);

@@ -1,4 +1,5 @@
 #include "engine/physics/BoxTree.h"
+#include "engine/physics/Conversions.h"
 
 #include <BulletCollision/BroadphaseCollision/btDbvt.h>
 
@@ -8,9 +9,6 @@ namespace engine {
 
 namespace {
 
-btVector3 bullet(const Vector3& a) {
-    return {a.x, a.y, a.z};
-}
 
 btDbvtVolume volumeOf(const Bounds& box) {
     return btDbvtVolume::FromMM(bullet(box.min), bullet(box.max));

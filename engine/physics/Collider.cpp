@@ -10,6 +10,7 @@
 #include "engine/physics/ColliderTree.h"
 #include "engine/physics/Dynamics.h"
 #include "engine/physics/Physics.h"
+#include "engine/physics/Shape.h"
 #include "engine/physics/TriangleMesh.h"
 
 namespace engine {
@@ -39,9 +40,6 @@ DESCRIBE(MeshCollider, Collider) {
 
 namespace {
 
-Vector3 absolute(const Vector3& a) {
-    return {std::abs(a.x), std::abs(a.y), std::abs(a.z)};
-}
 float largest(const Vector3& a) {
     return std::max({a.x, a.y, a.z});
 }

@@ -12,6 +12,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/ColliderTree.h"
 #include "engine/physics/Contacts.h"
+#include "engine/physics/Conversions.h"
 #include "engine/physics/Joint.h"
 #include "engine/physics/TriangleMesh.h"
 
@@ -19,9 +20,6 @@ namespace engine {
 
 namespace {
 
-btVector3 bullet(const Vector3& a) {
-    return {a.x, a.y, a.z};
-}
 Vector3 ours(const btVector3& a) {
     return {a.x(), a.y(), a.z()};
 }

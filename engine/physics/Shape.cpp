@@ -13,9 +13,6 @@ namespace engine {
 
 namespace {
 
-Vector3 absolute(const Vector3& a) {
-    return {std::abs(a.x), std::abs(a.y), std::abs(a.z)};
-}
 
 /// Half sizes of the world-aligned box around a turned one.
 Vector3 reachOf(const Vector3& halfSize, const Quaternion& rotation) {

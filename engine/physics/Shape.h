@@ -6,6 +6,10 @@
 
 namespace engine {
 
+inline Vector3 absolute(const Vector3& a) {
+    return {std::abs(a.x), std::abs(a.y), std::abs(a.z)};
+}
+
 class TriangleMesh;
 
 /// Where a ray or a moving sphere meets a surface.

@@ -13,19 +13,19 @@ namespace {
 
 /// A field that is a column. Most columns are whole numbers, reals and texts, and most of their cells are
 /// plain: those are read without asking the type.
-struct Column {
+struct HeadColumn {
     const Field* field;
     enum Kind { Whole, Real, Text, Other } kind;
 };
 
-std::vector<Column> columnsOf(const ClassInfo& row) {
-    std::vector<Column> columns;
+std::vector<HeadColumn> columnsOf(const ClassInfo& row) {
+    std::vector<HeadColumn> columns;
     for (const Field& field : row.fields) {
         if (!field.inTable) continue;
-        const Column::Kind kind = field.type == &valueTypeOf<std::int32_t>()  ? Column::Whole
-                                  : field.type == &valueTypeOf<float>()       ? Column::Real
-                                  : field.type == &valueTypeOf<std::string>() ? Column::Text
-                                                                              : Column::Other;
+        const HeadColumn::Kind kind = field.type == &valueTypeOf<std::int32_t>()  ? HeadColumn::Whole
+                                  : field.type == &valueTypeOf<float>()       ? HeadColumn::Real
+                                  : field.type == &valueTypeOf<std::string>() ? HeadColumn::Text
+                                                                              : HeadColumn::Other;
         columns.push_back({&field, kind});
     }
     return columns;
@@ -49,7 +49,7 @@ bool readPlain(const char*& at, const char* lineEnd, bool isLast, void* value) {
     return true;
 }
 
-void readCell(const Column& column, void* value, std::string_view cell) {
+void readCell(const HeadColumn& column, void* value, std::string_view cell) {
     if (const char* meaning = column.field->emptyCell; meaning && isBlank(cell)) cell = meaning;
     column.field->type->readCell(value, cell);
 }
@@ -96,20 +96,20 @@ const char* cellEnd(const char* at, const char* lineEnd, bool isLast) {
     return at;
 }
 
-void readLine(std::string_view line, int number, const std::vector<Column>& columns, void* row) {
+void readLine(std::string_view line, int number, const std::vector<HeadColumn>& columns, void* row) {
     const char* at = line.data();
     const char* const lineEnd = at + line.size();
     const std::size_t last = columns.size() - 1;
     for (std::size_t i = 0;; ++i) {
-        const Column& column = columns[i];
+        const HeadColumn& column = columns[i];
         void* value = column.field->in(row);
         const bool isLast = i == last;
-        if (column.kind == Column::Text) {
+        if (column.kind == HeadColumn::Text) {
             const char* end = cellEnd(at, lineEnd, isLast);
             static_cast<std::string*>(value)->assign(at, end);
             at = end;
-        } else if (!(column.kind == Column::Whole && readPlain<std::int32_t>(at, lineEnd, isLast, value)) &&
-                   !(column.kind == Column::Real && readPlain<float>(at, lineEnd, isLast, value))) {
+        } else if (!(column.kind == HeadColumn::Whole && readPlain<std::int32_t>(at, lineEnd, isLast, value)) &&
+                   !(column.kind == HeadColumn::Real && readPlain<float>(at, lineEnd, isLast, value))) {
             const char* end = cellEnd(at, lineEnd, isLast);
             try {
                 readCell(column, value, std::string_view(at, end));
@@ -136,7 +136,7 @@ int readTable(std::string_view text, const ClassInfo& row, std::size_t rowSize,
     constexpr std::string_view kByteOrderMark = "\xEF\xBB\xBF";
     if (text.starts_with(kByteOrderMark)) text.remove_prefix(kByteOrderMark.size());
 
-    const std::vector<Column> columns = columnsOf(row);
+    const std::vector<HeadColumn> columns = columnsOf(row);
     Lines lines(text);
     int number = 0;
     for (; number < row.headerLines && !lines.atEnd(); ++number) lines.next();

@@ -15,7 +15,7 @@ constexpr float kSpeedKept = 0.135f;
 constexpr float kSlowest = 1;        ///< units per second; below that it stands
 constexpr float kReturnTime = 0.1f;  ///< in which content pulled too far comes back by most of the way
 
-float along(const Vector2& value, Axis axis) {
+float partOn(const Vector2& value, Axis axis) {
     return axis == Axis::Width ? value.x : value.y;
 }
 
@@ -93,17 +93,17 @@ void ScrollView::moveContent(Vector2 way) {
 float ScrollView::positionAlong(Axis axis) const {
     canvases().layout().run();
     const Rect window = windowRect(), whole = contentRect();
-    const float hidden = along(whole.size(), axis) - along(window.size(), axis);
+    const float hidden = partOn(whole.size(), axis) - partOn(window.size(), axis);
     if (hidden <= 0) return axis == Axis::Width ? 0 : 1;
-    return (along(window.min(), axis) - along(whole.min(), axis)) / hidden;
+    return (partOn(window.min(), axis) - partOn(whole.min(), axis)) / hidden;
 }
 
 void ScrollView::setPositionAlong(Axis axis, float position) {
     canvases().layout().run();
     const Rect window = windowRect(), whole = contentRect();
-    const float hidden = along(whole.size(), axis) - along(window.size(), axis);
+    const float hidden = partOn(whole.size(), axis) - partOn(window.size(), axis);
     if (hidden <= 0 || position != position) return;
-    const float way = along(window.min(), axis) - along(whole.min(), axis) - position * hidden;
+    const float way = partOn(window.min(), axis) - partOn(whole.min(), axis) - position * hidden;
     moveContent(axis == Axis::Width ? Vector2{way, 0} : Vector2{0, way});
 }
 
@@ -171,7 +171,7 @@ void ScrollView::glide(float seconds) {
     for (Axis axis : {Axis::Width, Axis::Height}) {
         float& speed = axis == Axis::Width ? velocity_.x : velocity_.y;
         float& step = axis == Axis::Width ? way.x : way.y;
-        const float back = along(home, axis);
+        const float back = partOn(home, axis);
         if (back != 0) {
             speed = 0;
             const bool jumps = std::abs(back) < kSlowest || !isElastic;

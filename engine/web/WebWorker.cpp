@@ -12,7 +12,7 @@ namespace engine {
 
 namespace {
 
-using Clock = std::chrono::steady_clock;
+using SteadyClock = std::chrono::steady_clock;
 
 struct FreeList {
     void operator()(curl_slist* list) const { curl_slist_free_all(list); }
@@ -39,7 +39,7 @@ public:
 
     /// Seconds until the silence has lasted too long.
     double patience() const {
-        return transfer_->silenceLimit - std::chrono::duration<double>(Clock::now() - lastByte_).count();
+        return transfer_->silenceLimit - std::chrono::duration<double>(SteadyClock::now() - lastByte_).count();
     }
 
     void end(CURLcode result) {
@@ -118,7 +118,7 @@ private:
     }
 
     std::size_t takeBody(std::string_view data) {
-        lastByte_ = Clock::now();
+        lastByte_ = SteadyClock::now();
         std::string& body = transfer_->reply.body;
         tooLarge_ = data.size() > transfer_->request.largestReply - body.size();
         if (tooLarge_) return 0;  // ends the transfer
@@ -133,7 +133,7 @@ private:
     }
 
     std::size_t takeHeader(std::string_view line) {
-        lastByte_ = Clock::now();
+        lastByte_ = SteadyClock::now();
         WebHeaders& headers = transfer_->reply.headers;
         const std::size_t mark = line.find(':');
         if (line.starts_with("HTTP/")) {
@@ -154,7 +154,7 @@ private:
     std::shared_ptr<WebTransfer> transfer_;
     std::unique_ptr<curl_slist, FreeList> headers_;
     char error_[CURL_ERROR_SIZE] = {};
-    Clock::time_point lastByte_ = Clock::now();
+    SteadyClock::time_point lastByte_ = SteadyClock::now();
     bool tooLarge_ = false;
 };
 

@@ -24,7 +24,7 @@ namespace QProject {
 
 namespace {
 
-constexpr int kWorn = -1;  // the skin that the gun wears
+constexpr int kWornSkin = -1;  // the skin that the gun wears
 constexpr int kFirst = DataPlayerDefault::Default_SlotEqui1, kSecond = DataPlayerDefault::Default_SlotEqui2;
 
 /// A gun on loan has one of the places. What the player changes meanwhile holds when it goes back.
@@ -48,8 +48,8 @@ void EquippedItem::Init(const Shared<ItemConfig>& gun, int slot, int itemChangeT
     _itemChangeTo = itemChangeTo;
     _itemId = gun ? gun->idItem : 0;
     _gunPic->color = gun ? Color::white() : Color{0, 0, 0, 0};
-    _gunName->setText(gun ? toUpper(QUtil::GetString(GunSkinManager::GetNameID(_itemId, kWorn))) : "");
-    if (gun) GUIManager::LoadSpriteGunOrSkin(_gunPic, GunSkinManager::GetSpriteName(_itemId, kWorn));
+    _gunName->setText(gun ? toUpper(QUtil::GetString(GunSkinManager::GetNameID(_itemId, kWornSkin))) : "");
+    if (gun) GUIManager::LoadSpriteGunOrSkin(_gunPic, GunSkinManager::GetSpriteName(_itemId, kWornSkin));
     const FeatureState& features = QSystem::instance()->features;
     _changeBtn->interactable = features.GunTokenId < 1 || features.GunTokenSlotIndex != slot;
 }

@@ -10,6 +10,7 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "core/util/NumberExtensions.h"
+#include "data/Player.h"
 #include "data/UserData.h"
 #include "data/weapons/GunSystem.h"
 #include "engine/base/Format.h"
@@ -28,9 +29,6 @@ namespace QProject {
 
 namespace {
 
-UserData& Player() {
-    return QSystem::instance()->userData;
-}
 
 void ShowGun(const Shared<ItemConfig>& gun) {
     gun ? GuiManager::ShowWeaponShop(gun->idItem) : GuiManager::ShowWeaponShop();
@@ -42,18 +40,18 @@ void ShowGun(const Shared<ItemConfig>& gun) {
 
 bool PopupIncreasePower::ShallAsk(double power, double suggestedPower) {
     constexpr int kWarnedUntil = 49;  // missions won
-    if (power >= suggestedPower || Player().HighestMissionWonId() > kWarnedUntil) return false;
+    if (power >= suggestedPower || User().HighestMissionWonId() > kWarnedUntil) return false;
     if (PlayerAutoPlay::ofMainPlayer()->isAutoProcessMission) return false;
     const GunSystem& guns = *GunSystem::Instance();
     if (guns.CanUpgradeGun() && guns.HasEnoughMoneyToUpgradeGun()) return true;
     const Shared<ItemConfig> gun = GetCheapestGun();
-    return gun && Player().GameMoney() >= gun->price;
+    return gun && User().GameMoney() >= gun->price;
 }
 
 Shared<ItemConfig> PopupIncreasePower::GetCheapestGun() {
     Shared<ItemConfig> cheapest;
     for (const Shared<ItemConfig>& gun : ConfigManager::instance().configItem()->GetAllConfig()) {
-        if (Player().Inventory().contains(gun->idItem)) continue;
+        if (User().Inventory().contains(gun->idItem)) continue;
         if (!cheapest || gun->price <= cheapest->price) cheapest = gun;
     }
     return cheapest;
@@ -65,7 +63,7 @@ void PopupIncreasePower::GoShopToUpgradeWeapon() {
     SoundManager::PlayAudio2D(EffectID::N_Select_UpgradeBTN);
     if (!GunSystem::Instance()->CanUpgradeGun()) return ShowGun(GetCheapestGun());
 
-    const int carried = Player().EquipedItems().get(DataPlayerDefault::Default_SlotEqui1);
+    const int carried = User().EquipedItems().get(DataPlayerDefault::Default_SlotEqui1);
     ShowGun(ConfigManager::instance().configItem()->GetConfigByID(carried));
     const Handle<WeaponShopView> shop = WeaponShopView::Instance();
     if (!needsHand || !shop) return;

@@ -17,8 +17,10 @@
 #include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "core/texts/Capitals.h"
 #include "core/util/NumberExtensions.h"
 #include "core/util/QUtil.h"
+#include "data/Player.h"
 #include "data/UserData.h"
 #include "data/economy/TradeOptions.h"
 #include "data/weapons/GunSystem.h"
@@ -45,13 +47,7 @@ namespace {
 
 constexpr int kClipsWithGun = 10;
 
-UserData& User() {
-    return QSystem::instance()->userData;
-}
 
-std::string Capitals(int text) {
-    return toUpper(QUtil::GetString(text));
-}
 
 std::string Price(int price) {
     return IntExtensions::ConvertNumericOutBattleWithOutDot(price);

@@ -11,6 +11,7 @@
 #include "core/definitions/EffectID.h"
 #include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
+#include "core/texts/Capitals.h"
 #include "core/util/NumberExtensions.h"
 #include "core/util/QUtil.h"
 #include "data/BoosterManager.h"
@@ -37,9 +38,6 @@ namespace {
 constexpr int kTextOwning = 101740;
 constexpr int kGunWithoutClip = 23;
 
-std::string Capitals(int text) {
-    return toUpper(QUtil::GetString(text));
-}
 
 std::string Number(double value) {
     return DoubleExtensions::ConvertNumericOutBattleWithOutDot(value);

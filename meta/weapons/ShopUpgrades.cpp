@@ -9,6 +9,7 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "core/util/NumberExtensions.h"
+#include "data/Player.h"
 #include "data/UserData.h"
 #include "data/economy/TradeOptions.h"
 #include "data/weapons/GunSystem.h"
@@ -29,9 +30,6 @@ namespace QProject {
 
 namespace {
 
-UserData& User() {
-    return QSystem::instance()->userData;
-}
 
 /// The hand may leave the upgrade button. Holds for the whole run.
 bool& tutorialUpgrade1Time() {

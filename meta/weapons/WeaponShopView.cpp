@@ -13,7 +13,9 @@
 #include "core/definitions/GameState.h"
 #include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
+#include "core/texts/Capitals.h"
 #include "core/util/QUtil.h"
+#include "data/Player.h"
 #include "data/Stored.h"
 #include "data/UserData.h"
 #include "data/weapons/GunSystem.h"
@@ -54,13 +56,7 @@ constexpr int kNoGun = -1;
 constexpr int kFirstHiddenLevel = 250;  ///< guns that only the game itself gives
 constexpr Stored<bool> kIsRankNew{"first_time_show_rank", true};
 
-UserData& User() {
-    return QSystem::instance()->userData;
-}
 
-std::string Capitals(int text) {
-    return toUpper(QUtil::GetString(text));
-}
 
 }  // namespace
 

@@ -16,7 +16,7 @@ namespace QProject {
 
 namespace {
 
-constexpr int kGun = 12;
+constexpr int kHeldGun = 12;
 
 /// The battle's screen as it is laid out, with a player who holds a gun without a model.
 class MainUIEventTest : public PlayerTest {
@@ -30,7 +30,7 @@ protected:
         gun = object->add<GunController>();
         gun->playerController = player;
         gun->obFire = create("Muzzle", object);
-        gun->gunID = kGun;
+        gun->gunID = kHeldGun;
         gun->clipSize = 100;
         gun->gunConfig = Shared<UpgradeWeaponRecord>::make();
         gun->gunLoader = Shared<GunLoader>::make();
@@ -39,7 +39,7 @@ protected:
         gun->SetCurBullet(100);
         player->gun = gun;
         object->setActive(true);
-        User().EquipedItems().set(0, kGun);
+        User().EquipedItems().set(0, kHeldGun);
         User().EquipedItems().set(1, 15);
         hud = world().copy(load<SceneObject>("Prefab/UI/MainUI"))->component<MainUIEvent>();
         session.frames(2);

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "tests/battle/LiveBattle.h"
-#include "tests/routine/Allocations.h"
+#include "tests/support/Allocations.h"
 
 namespace QProject {
 namespace {

@@ -14,7 +14,7 @@
 #include "net/NetworkInfos.h"
 #include "net/ServerCommands.h"
 #include "tests/core/GameSystem.h"
-#include "tests/web/LocalServer.h"
+#include "tests/support/LocalServer.h"
 
 namespace {
 

@@ -10,7 +10,7 @@
 #include "engine/object/Single.h"
 #include "engine/session/Session.h"
 #include "engine/time/Clock.h"
-#include "tests/routine/Allocations.h"
+#include "tests/support/Allocations.h"
 
 namespace {
 

@@ -6,7 +6,7 @@
 #include "engine/base/Log.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
-#include "tests/routine/Allocations.h"
+#include "tests/support/Allocations.h"
 #include "tests/routine/Notes.h"
 
 namespace {

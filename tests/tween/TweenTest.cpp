@@ -12,7 +12,7 @@
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
 #include "engine/routine/Timers.h"
-#include "tests/routine/Allocations.h"
+#include "tests/support/Allocations.h"
 #include "tests/routine/Notes.h"
 #include "tests/tween/Dial.h"
 

@@ -5,7 +5,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ScrollView.h"
-#include "tests/routine/Allocations.h"
+#include "tests/support/Allocations.h"
 #include "tests/ui/Widgets.h"
 
 namespace {

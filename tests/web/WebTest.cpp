@@ -16,7 +16,7 @@
 #include "engine/session/Session.h"
 #include "engine/ui/Image.h"
 #include "engine/web/WebPicture.h"
-#include "tests/web/LocalServer.h"
+#include "tests/support/LocalServer.h"
 
 namespace engine {
 namespace {

@@ -4,6 +4,7 @@
 #include "config/weapons/ConfigWeapon.h"
 #include "core/definitions/GameState.h"
 #include "core/system/QSystem.h"
+#include "data/Player.h"
 #include "data/UserData.h"
 #include "ui/navigation/state/BattlePreparationData.h"
 #include "ui/navigation/state/DroneShopData.h"
@@ -41,9 +42,6 @@
 namespace QProject {
 
 namespace {
-UserData& Player() {
-    return QSystem::instance()->userData;
-}
 }  // namespace
 
 template <class Use>
@@ -103,7 +101,7 @@ void UIState::Init() {
 }
 
 void UIState::UpdateWeaponShopData(int selectWp, bool showChallengeModeIntro) {
-    UserData& player = Player();
+    UserData& player = User();
     QProject::WeaponShopData& shop = *WeaponShopData;
     const Shared<ConfigWeapon> guns = ConfigManager::instance().configItem();
     shop.ItemConfigs = guns->GetAllConfig();
@@ -126,14 +124,14 @@ void UIState::UpdateWeaponShopShowChallengeMode(bool show) {
 }
 
 void UIState::UpdateWorldMapViewData() {
-    UserData& player = Player();
+    UserData& player = User();
     WMViewData->dicMission = player.DicMission();
     WMViewData->level = player.level;
     WMViewData->newUserVersion = player.newUserVersion;
 }
 
 void UIState::UpdateBattlePreparationData() {
-    UserData& player = Player();
+    UserData& player = User();
     BattlePreparationData->armor = &player.armor;
     BattlePreparationData->curArmor = player.curArmor;
     BattlePreparationData->equippedDrone = player.equippedDrone;
@@ -143,7 +141,7 @@ void UIState::UpdateBattlePreparationData() {
 void UIState::UpdatePopupEquipment(int itemIdChangeTo) {
     const Shared<ConfigWeapon> guns = ConfigManager::instance().configItem();
     PopupEquippedData->ItemConfigs.clear();
-    for (const auto& [slot, item] : Player().EquipedItems()) {
+    for (const auto& [slot, item] : User().EquipedItems()) {
         PopupEquippedData->ItemConfigs.add(guns->GetConfigByID(item));
     }
     PopupEquippedData->ItemIdToChange = itemIdChangeTo;
@@ -152,11 +150,11 @@ void UIState::UpdatePopupEquipment(int itemIdChangeTo) {
 void UIState::UpdateMissionInfoData(MissionType type, int markid) {
     MissionInfoData->MissionType = type;
     MissionInfoData->IdMark = markid;
-    MissionInfoData->equipedItems = &Player().EquipedItems();
+    MissionInfoData->equipedItems = &User().EquipedItems();
 }
 
 void UIState::UpdateLevelData() {
-    LevelData->PlayerLevel = Player().level;
+    LevelData->PlayerLevel = User().level;
 }
 
 // --- From whoever opens the screen ------------------------------------------------------------------------

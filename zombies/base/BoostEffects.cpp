@@ -17,6 +17,7 @@
 #include "engine/drawing/Camera.h"
 #include "engine/object/SceneObject.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/base/Measures.h"
 #include "zombies/effects/RovivuSbApEffControl.h"
 
 namespace QProject {
@@ -26,10 +27,6 @@ namespace {
 constexpr TechEffectType kPoisonsWhoAppears = TechEffectType::REDUCE_ROVIVU_HEALTH_ROVIVU_WHEN_APPEAR;
 constexpr TechEffectType kOnFullHealth = TechEffectType::BOOST_DAMAGE_ON_FULL_HEALTH_ROVIVU;
 
-/// On the ground.
-float WayBetween(const Component& a, const Component& b) {
-    return (a.object().position() - b.object().position()).withY(0).length();
-}
 
 void TellOfFullHealth(const TechEffectData& tech, int zombies) {
     GameDirector::Events().HandleEvent(

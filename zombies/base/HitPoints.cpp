@@ -13,6 +13,7 @@
 #include "flow/battle/FarmModeManager.h"
 #include "flow/battle/RaidBossManager_QV2.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/base/Measures.h"
 #include "zombies/body/Protector.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/bosses/RaidBossController.h"
@@ -22,7 +23,6 @@ namespace QProject {
 
 namespace {
 
-constexpr double kUnlimited = std::numeric_limits<double>::max();
 
 }  // namespace
 

@@ -23,6 +23,7 @@
 #include "engine/physics/Collider.h"
 #include "skills/EffectPoolManager.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/base/Measures.h"
 #include "zombies/body/Protector.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/body/RovivuRagdoll.h"
@@ -43,7 +44,6 @@ constexpr float kSlowMotionSpeed = 0.02f;
 constexpr float kShadowHeight = 0.013f;  // just above the ground
 constexpr float kLongestDeath = 3.5f;    // seconds, for an animation that never says that it has ended
 constexpr float kSlowFall = 0.01f;       // of the normal gravity
-constexpr double kUnlimited = std::numeric_limits<double>::max();
 
 /// Players who are weaker than the battle suggests meet stronger zombies.
 float BiasByPlayersPower() {

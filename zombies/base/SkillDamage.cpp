@@ -20,6 +20,7 @@
 #include "meta/cards/CardSystemController.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/RovivuBehitEvent.h"
+#include "zombies/base/Measures.h"
 #include "zombies/body/Protector.h"
 #include "zombies/body/RagdollEffect.h"
 #include "zombies/body/WeakPoints.h"
@@ -52,10 +53,6 @@ constexpr std::array kSkinSkills = {DamageType::Ascended,     DamageType::Bus1,
 
 constexpr float kWindWallReach = 10;
 
-/// On the ground.
-float WayBetween(const Component& a, const Component& b) {
-    return (a.object().position() - b.object().position()).withY(0).length();
-}
 
 }  // namespace
 

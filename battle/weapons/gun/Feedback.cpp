@@ -7,6 +7,7 @@
 #include "battle/scene/CutSceneManager.h"
 #include "battle/weapons/GunAnimEvent.h"
 #include "battle/weapons/GunController.h"
+#include "battle/weapons/GunInfos.h"
 #include "battle/weapons/GunLoader.h"
 #include "config/ConfigManager.h"
 #include "config/settings/ConfigParam.h"
@@ -33,7 +34,6 @@ namespace {
 
 // Guns by their item.
 constexpr int kLightning = 5;
-constexpr int kMinigun = 8;
 constexpr int kBeamGun = 23;
 
 }  // namespace

@@ -8,6 +8,7 @@
 #include "battle/weapons/GunAnimEvent.h"
 #include "battle/weapons/GunController.h"
 #include "battle/weapons/GunEvents.h"
+#include "battle/weapons/GunInfos.h"
 #include "battle/weapons/GunLoader.h"
 #include "battle/weapons/HandAnimEvent.h"
 #include "battle/weapons/special/BrokenThorController.h"
@@ -35,7 +36,6 @@ namespace QProject {
 
 namespace {
 
-constexpr int kCrossbow = 18;
 
 // How far the view opens when the pair is ready for its best shot.
 constexpr float kPairFieldOfView = 52;

@@ -2,6 +2,7 @@
 
 #include "battle/player/PlayerController.h"
 #include "battle/weapons/GunController.h"
+#include "battle/weapons/GunInfos.h"
 #include "config/weapons/ConfigGunTransform.h"
 #include "core/TimeScaleManager.h"
 #include "engine/base/Easing.h"
@@ -14,7 +15,6 @@ namespace QProject {
 namespace {
 
 // Guns by their item.
-constexpr int kMinigun = 8;
 constexpr int kRocketLauncher = 19;
 
 constexpr float kMilliseconds = 1000;

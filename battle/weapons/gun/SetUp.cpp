@@ -9,6 +9,7 @@
 #include "battle/weapons/GunAnimEvent.h"
 #include "battle/weapons/GunController.h"
 #include "battle/weapons/GunEvents.h"
+#include "battle/weapons/GunInfos.h"
 #include "battle/weapons/GunLoader.h"
 #include "battle/weapons/GunModelParts.h"
 #include "battle/weapons/special/BrokenThorController.h"
@@ -37,7 +38,6 @@ namespace QProject {
 
 namespace {
 
-constexpr int kCrossbow = 18;
 constexpr int kEventArrows = 1000;  // more than anybody shoots in one battle
 
 /// The part of a booster that the player has switched on for this battle.

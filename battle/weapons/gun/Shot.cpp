@@ -7,6 +7,7 @@
 #include "battle/weapons/GunAnimEvent.h"
 #include "battle/weapons/GunController.h"
 #include "battle/weapons/GunEvents.h"
+#include "battle/weapons/GunInfos.h"
 #include "battle/weapons/GunLoader.h"
 #include "battle/weapons/HandAnimEvent.h"
 #include "battle/weapons/SawBulletAnimation.h"
@@ -44,7 +45,6 @@ namespace {
 
 // Guns with a motion of their own, by their item.
 constexpr int kShotgun = 7;
-constexpr int kMinigun = 8;
 
 constexpr double kSpreadStays = 0.1;       ///< real seconds after the last shot
 constexpr double kGunChangeWaits = 0.001;  ///< real seconds

@@ -8,6 +8,7 @@
 #include "config/passes/ConfigSeasonPass.h"
 #include "config/rewards/ConfigResourceConvertToGold.h"
 #include "core/system/QSystem.h"
+#include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/session/Session.h"
 #include "flow/battle/RaidBossManager_QV2.h"
@@ -30,13 +31,7 @@ namespace QProject {
 
 namespace {
 
-ConfigManager& Tables() {
-    return ConfigManager::instance();
-}
 
-UserData& Player() {
-    return QSystem::instance()->userData;
-}
 
 /// What holds for the rest of the run once it was seen, so that nobody has to ask again.
 struct Seen {
@@ -60,7 +55,7 @@ bool HasAllRaidBossBundles() {
 
 bool FeatureNews::OfQuests() {
     if (DailyQuestManager::CountFinishedQuestButNotClaimed() > 0) return true;
-    return !Player().dailyQuestClaimedBigReward() &&
+    return !User().dailyQuestClaimedBigReward() &&
            DailyQuestManager::CountFinishedQuest() >= DailyQuestManager::NUM_QUEST_TO_CLAIM_GOLD();
 }
 
@@ -144,7 +139,7 @@ bool FeatureNews::OfGrowthFund() {
 bool FeatureNews::OfFreeCash() {
     const auto offer = Tables().ConfigFreeCashShopBank()->GetRecord();
     return offer && offer->Enable && AdsController::IsValidMinMission(SEGMENT_ID::free_cash_shopbank) &&
-           Player().freeCashShopbankCount < offer->FreeClaimPerDay;
+           User().freeCashShopbankCount < offer->FreeClaimPerDay;
 }
 
 }  // namespace QProject

@@ -11,6 +11,7 @@
 #include "config/weapons/ConfigWeapon.h"
 #include "core/definitions/PriceType.h"
 #include "core/system/QSystem.h"
+#include "data/Player.h"
 #include "data/UserData.h"
 #include "data/weapons/GunSystem.h"
 #include "engine/drawing/Sprite.h"
@@ -32,17 +33,11 @@ namespace {
 
 constexpr int kNotVisited = 0;  // in the lists of guns and skins that the player has got
 
-ConfigManager& Tables() {
-    return ConfigManager::instance();
-}
 
-UserData& Player() {
-    return QSystem::instance()->userData;
-}
 
 bool IsFreeByMission(const SkinForSaleRecord& skin) {
     const int mission = Tables().ConfigFreeSkin()->GetMissionBySkin(SkinKey(skin.picName, skin.skinIndex));
-    return Player().BattleCompletedVal().Max() >= mission &&
+    return User().BattleCompletedVal().Max() >= mission &&
            !WeaponSkinView::IsClickedWeaponSkin(skin.picName, skin.skinIndex);
 }
 
@@ -72,12 +67,12 @@ bool WeaponShopNotifier::IsHaveNoti() {
     const NotificationColor badge = Host.notificationColor;
     const auto guns = Tables().configItem();
     const auto sales = Tables().configSkinForSale();
-    for (const auto& [id, level] : Player().Inventory()) {
+    for (const auto& [id, level] : User().Inventory()) {
         const auto gun = guns->GetConfigByID(id);
         if (gun && HasNews(sales->GetRecordsByPicName(gun->picName), badge)) return true;
     }
     if (badge == NotificationColor::Ads) return false;
-    return std::ranges::any_of(Player().GunAcquiredVisitStatus(),
+    return std::ranges::any_of(User().GunAcquiredVisitStatus(),
                                [](const auto& gun) { return gun.value == kNotVisited; });
 }
 
@@ -102,7 +97,7 @@ bool FreeSkinNotifier::IsHaveNoti() {
 
 bool GunAcquiredVisitNotifier::IsHaveNoti() {
     const OrderedMap<std::string, int>& visits =
-        Secondary ? Player().GunAcquiredSecondaryVisitStatus() : Player().GunAcquiredVisitStatus();
+        Secondary ? User().GunAcquiredSecondaryVisitStatus() : User().GunAcquiredVisitStatus();
     return std::ranges::any_of(visits, [&](const auto& visit) {
         const bool isMeant = AllGun || (AllSkin ? visit.key.starts_with(Id) : visit.key == Id);
         return isMeant && visit.value == kNotVisited;

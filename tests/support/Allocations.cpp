@@ -1,4 +1,4 @@
-#include "tests/routine/Allocations.h"
+#include "tests/support/Allocations.h"
 
 #include <atomic>
 #include <cstdlib>

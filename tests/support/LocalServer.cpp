@@ -1,4 +1,4 @@
-#include "tests/web/LocalServer.h"
+#include "tests/support/LocalServer.h"
 
 #include <netinet/in.h>
 #include <sys/socket.h>
