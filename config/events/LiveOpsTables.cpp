@@ -49,7 +49,7 @@ static const RegisterTable<ConfigELOLuckyWheelPrice> kWheelPrice("ConfigELOLucky
 static const RegisterTable<ConfigELOStepUpPurchaseItems> kSteps("ConfigELOStepUpPurchaseItems");
 static const RegisterTable<ConfigELOStepUpPurchaseItemDetail> kStepDetail(
     "ConfigELOStepUpPurchaseItemDetail");
-static const RegisterTable<ConfigELOWheelOfFortuneDetail> kWheelDetail("ConfigELOWheelOfFortuneDetail");
+static const RegisterTable<ConfigELOWheelOfFortuneDetail> kWheelOfFortuneDetail("ConfigELOWheelOfFortuneDetail");
 static const RegisterTable<ConfigELOGachaBoxRate> kGachaBoxRate("ConfigELOGachaBoxRate");
 static const RegisterTable<ConfigELOExchangeSpinRewards> kSpinRewards("ConfigELOExchangeSpinRewards");
 static const RegisterTable<ConfigELOExchangeSpinMilestones> kMilestones("ConfigELOExchangeSpinMilestones");

@@ -16,7 +16,6 @@ namespace QProject {
 namespace {
 
 constexpr int kSniper = 17;  // has no place in the shop
-constexpr int kCrossbow = 18;
 
 Shared<UpgradeWeaponRecord> LevelOf(int gun, int level) {
     return ConfigManager::instance().configUpgradeItem()->GetConfigByIdLevel(gun, level);

@@ -54,7 +54,7 @@ constexpr struct {
 }  // namespace
 
 std::string RovivuBone::GetNameByBonePartName(BonePartName name) {
-    if (name < AbdominalCenter || int(name) >= int(std::size(kBones))) return {};
+    if (name < BonePartName::AbdominalCenter || int(name) >= int(std::size(kBones))) return {};
     const auto& [above, rest] = kBones[int(name)];
     return above == kTop ? rest : GetNameByBonePartName(above) + "/" + rest;
 }
