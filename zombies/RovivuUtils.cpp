@@ -77,11 +77,8 @@ void RovivuUtils::PreparePoison(const Poisons& listPoison, int indexPoison, cons
                                 const Handle<SceneObject>& fxDestroyed) {
     const Handle<OBThrowByRovivu> poison = At(listPoison, indexPoison);
     if (!poison) return;
-    SceneObject& flask = poison->object();
-    flask.setParent(parent);
-    flask.setLocalPosition({});
-    flask.setLocalRotation(Quaternion::identity());
-    poison->baseDestroyFx = fxDestroyed;
+    poison->PlaceIn(parent);
+    poison->SetDestroyFx(fxDestroyed);
     poison->Create(srcRovivu, hp, false);
 }
 
@@ -93,6 +90,7 @@ void RovivuUtils::ShootPoison(const Poisons& listPoison, int indexPoison,
     if (!poison) return;
     poison->damage = dmg;
     poison->RovivuThrow(target, poison->object().position(), tranTarget->position());
+    OBThrowByRovivu::CurActivated().add(poison);
 }
 
 void RovivuUtils::SetSlowMotion(const Poisons& listPoison, int indexPoison, float speed) {

@@ -182,7 +182,7 @@ bool MainUIEvent::HitThing(const Shot& shot, const RovivuPartDetectOnHit& part, 
         if (!thrown) return false;
         DamageType kind = DamageType::Normal;
         const double damage = shot.player->gun->GetDamage(kind);
-        thrown->Behit(pointHit, damage, kind, shot.powerFirstBullet);
+        thrown->Behit(pointHit, damage, kind, nullptr, shot.powerFirstBullet);
         return true;
     }
     if (part.part != RovivuPart::Enviroment) return false;

@@ -119,12 +119,16 @@ void RovivuNormalNew::HidePart(RovivuPart part) {
     HidePart(GetPart(part));
 }
 
-void RovivuNormalNew::ForcedLostBody() {
+Handle<RovivuPartDetectOnHit> RovivuNormalNew::LastPart(RovivuPart part) const {
     Handle<RovivuPartDetectOnHit> last;
-    for (const Handle<RovivuPartDetectOnHit>& part : listParts) {
-        if (part && part->part == RovivuPart::BodyBelow) last = part;
+    for (const Handle<RovivuPartDetectOnHit>& own : listParts) {
+        if (own && own->part == part) last = own;
     }
-    HidePart(last);
+    return last;
+}
+
+void RovivuNormalNew::ForcedLostBody() {
+    HidePart(LastPart(RovivuPart::BodyBelow));
 }
 
 void RovivuNormalNew::ForcedLostLegs() {

@@ -70,23 +70,6 @@ Vector2 StrikeTimes(EquipmentState equipment, BodyState body, AttackType attack)
     return {kNoStrike, kNoStrike};
 }
 
-AnimAttackType BareStrike(AttackType attack) {
-    switch (attack) {
-        case AttackType::LeftHandDown:
-            return AnimAttackType::LeftHandDown;
-        case AttackType::LeftHandUp:
-            return AnimAttackType::LeftHandUp;
-        case AttackType::RightHandDown:
-            return AnimAttackType::RightHandDown;
-        case AttackType::RightHandUp:
-            return AnimAttackType::RightHandUp;
-        case AttackType::RushAttack:
-            return AnimAttackType::RushAttack;
-        default:
-            return AnimAttackType::Head;
-    }
-}
-
 /// The body part whose hit is animated; the animations keep the order of the parts.
 std::optional<BehitType> BehitTypeOf(RovivuPart part) {
     for (int number = 0; number <= int(BehitType::RightLegBelow); ++number) {
@@ -185,6 +168,23 @@ void RovivuNormalNew::OnTargetHit() {
     if (isDead() || !targetPlayer) return;
     const double bonus = rovivuEquipmentNew ? rovivuEquipmentNew->GetAttackDamageBonus() : 0;
     targetPlayer->BeHit(damage + bonus, ROVIVU_TYPE(), this, false);
+}
+
+AnimAttackType RovivuNormalNew::BareStrike(AttackType attack) {
+    switch (attack) {
+        case AttackType::LeftHandDown:
+            return AnimAttackType::LeftHandDown;
+        case AttackType::LeftHandUp:
+            return AnimAttackType::LeftHandUp;
+        case AttackType::RightHandDown:
+            return AnimAttackType::RightHandDown;
+        case AttackType::RightHandUp:
+            return AnimAttackType::RightHandUp;
+        case AttackType::RushAttack:
+            return AnimAttackType::RushAttack;
+        default:
+            return AnimAttackType::Head;
+    }
 }
 
 AnimAttackType RovivuNormalNew::GetAttackType() {
@@ -437,14 +437,26 @@ void RovivuNormalNew::UnfreezeRovivu(const std::string& reason) {
 
 void RovivuNormalNew::Dead(RovivuPart part, AnimSkill skill, AnimStrength strength, Skill_Type skillType) {
     if (isDeadAlready) return;
-    if (curObs) LeaveObstacle();
     animator->setEnabled(false);
+    DieOnTheSpot(part, skill, strength, skillType);
+    ApplyRagdoll(GetRagDollBoneType(), true);
+    HandleDead(part);
+    if (boxCollider) boxCollider->setEnabled(false);
+}
+
+void RovivuNormalNew::DieOnTheSpot(RovivuPart part, AnimSkill skill, AnimStrength strength,
+                                   Skill_Type skillType) {
+    if (curObs) LeaveObstacle();
     ResetCheckPositionAvailable();
     SetAgentEnable(false);
     BaseDead(part, skill, strength, skillType);
-    ApplyRagdoll(RagdollBoneType::HumanBone, true);
-    HandleDead(part);
-    if (boxCollider) boxCollider->setEnabled(false);
+}
+
+void RovivuNormalNew::DieAnimated(RovivuPart part, AnimSkill skill, AnimStrength strength,
+                                  Skill_Type skillType) {
+    animator->setBool(QAnimParam::IsDead, true);
+    animator->speed = 1;  // it may have been frozen
+    DieOnTheSpot(part, skill, strength, skillType);
 }
 
 void RovivuNormalNew::HandleDead(RovivuPart part) {

@@ -8,7 +8,9 @@
 #include "core/TimeScaleManager.h"
 #include "core/definitions/QAnimParam.h"
 #include "core/definitions/QDefine.h"
+#include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
+#include "core/util/QUtil.h"
 #include "engine/animation/Animator.h"
 #include "engine/base/Random.h"
 #include "engine/math/SmoothDamp.h"
@@ -72,18 +74,29 @@ void RovivuNormalNew::created() {
 }
 
 void RovivuNormalNew::Init(int zombieid, double biasHealth, const Handle<RovivuEgg>& egg, int wave) {
-    BaseInit(zombieid, biasHealth, egg, wave);
-    if (isDespawned) return;  // there is no such zombie
+    if (!InitWalker(zombieid, biasHealth, egg, wave)) return;
     const auto& controllers = QSystem::instance()->RovivuPool()->DicAnimators;
     if (const auto own = controllers.get(GetRuntimeAnimatorName(ROVIVU_TYPE()))) animator->setController(own);
+    SetColorCloth();
+}
 
+bool RovivuNormalNew::InitHidden(int zombieid, double biasHealth, const Handle<RovivuEgg>& egg, int wave) {
+    BaseInit(zombieid, biasHealth, egg, wave);
+    if (isDespawned) return false;
     object().setActive(false);
+    return true;
+}
+
+bool RovivuNormalNew::InitWalker(int zombieid, double biasHealth, const Handle<RovivuEgg>& egg, int wave,
+                                 RagdollState ragdoll) {
+    if (!InitHidden(zombieid, biasHealth, egg, wave)) return false;
     minAnimSpeed = 0;
-    myRagdollState = RagdollState(int(RagdollState::All) & ~int(RagdollState::DeadNormally));
+    myRagdollState = ragdoll;
     RemoveRagdoll(true);
     curDistanceToTarget = kFarAway;
     InitAgent();
-    SetColorCloth();
+    animator->setBool(QAnimParam::IsDead, false);
+    return true;
 }
 
 bool RovivuNormalNew::StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint,
@@ -146,6 +159,12 @@ void RovivuNormalNew::StartAnimator(AppearanceType appType) {
 void RovivuNormalNew::MakeWhole() {
     SetBoxCollierDefault();
     if (boxCollider) boxCollider->setEnabled(true);
+    RestoreParts();
+    bodyState = BodyState::Full;
+    misspart = RovivuPart::None;
+}
+
+void RovivuNormalNew::RestoreParts() {
     for (const Handle<RovivuPartDetectOnHit>& part : listParts) {
         if (!part) continue;
         part->object().setLocalScale(Vector3::one());
@@ -155,8 +174,6 @@ void RovivuNormalNew::MakeWhole() {
             collider->isActive = true;
         }
     }
-    bodyState = BodyState::Full;
-    misspart = RovivuPart::None;
 }
 
 void RovivuNormalNew::frame() {
@@ -337,6 +354,11 @@ void RovivuNormalNew::ApplyMoveSpeed() {
     SetAgentSpeed();
     animator->setFloat(QAnimParam::MoveSuperType, float(moveSuperType));
     animator->setFloat(QAnimParam::MoveType, float(moveType));
+    PickIdleType();
+}
+
+void RovivuNormalNew::PickIdleType() {
+    constexpr int kVariants = 3;
     idleType = IdleType(gameRandom().below(kVariants));
     animator->setFloat(QAnimParam::IdleType, float(idleType));
 }
@@ -426,6 +448,10 @@ void RovivuNormalNew::ResetCheckPositionAvailable() {
 void RovivuNormalNew::DetectPositionAvailable() {
     if (!detectPositionAvailable || WayPointPath || !CheckAgent) return;
     SetAgentEnable(false);
+    SendCheckAgent();
+}
+
+void RovivuNormalNew::SendCheckAgent() {
     detectPositionAvailable = false;
     if (NewAgent) CheckAgent->priority = NewAgent->priority;
     CheckAgent->object().setParent(object().parent());
@@ -474,6 +500,14 @@ void RovivuNormalNew::EnableShadow(bool val) {
 
 void RovivuNormalNew::ForedUpdateShadow(bool val) {
     if (shadowController) shadowController->ForedUpdateShadow(val);
+}
+
+void RovivuNormalNew::PlaySound3D(EffectID id, float addPitch, float delay, float volume) {
+    SoundManager::PlayAudio3D(QUtil::GetPathEffByID(id), delay, volume, addPitch, object(), false, false);
+}
+
+float RovivuNormalNew::RandomPitch(float from, float to) {
+    return sharedRandom().range(from, to) / 10;
 }
 
 DESCRIBE(RovivuNormalNew, RovivuBase) {

@@ -17,6 +17,7 @@ class NavAgent;
 namespace QProject {
 
 class WayPointPath;
+enum class EffectID : std::int32_t;
 
 enum class BodyState : std::int32_t { Full = 0, LostLeg = 1 };
 enum class MoveSuperType : std::int32_t { Walk = 0, WalkFast = 1, Run = 2 };
@@ -159,6 +160,10 @@ public:
     virtual void ForedUpdateShadow(bool val);
     virtual void CheckRangeAttack() {}
     void JumpDone();
+    /// A sound at its place.
+    void PlaySound3D(EffectID id, float addPitch = 0, float delay = 0, float volume = 1);
+    /// An offset for it, drawn between two numbers of tenths.
+    static float RandomPitch(float from, float to);
     void ForcedSetDesRot(const Quaternion& rotation) { desRot = rotation; }
     void CalcularMoveSpeed();
     bool InBlockStep() const;
@@ -220,6 +225,7 @@ public:
     void UnlockRovivu() override;
     void FreezeRovivu(const std::string& from, const Handle<SceneObject>& stuneeff) override;
     void UnfreezeRovivu(const std::string& reason) override;
+    /// Its body falls with the bones of `GetRagDollBoneType`.
     void Dead(RovivuPart part, AnimSkill skill, AnimStrength strength, Skill_Type skillType) override;
     bool CheckRagdoll() override { return true; }
     bool isSpecicalState() override { return IsSpecicalState; }
@@ -229,18 +235,42 @@ public:
     using RovivuBase::Dead;
 
 protected:
+    // --- What the kinds build their own rules from --------------------------------------------------------
+
+    /// Every death throws the body but the plain one.
+    static constexpr auto kFallsUnlessPlainDeath =
+        RagdollState(int(RagdollState::All) & ~int(RagdollState::DeadNormally));
+
+    // Beginnings of an `Init`; false when there is no such zombie.
+    bool InitHidden(int zombieid, double biasHealth, const Handle<RovivuEgg>& egg, int wave);
+    /// The same, then pace, ragdoll and agents; the animator stays its own.
+    bool InitWalker(int zombieid, double biasHealth, const Handle<RovivuEgg>& egg, int wave,
+                    RagdollState ragdoll = kFallsUnlessPlainDeath);
+
+    // Beginnings of a `Dead`: it stops, leaves its obstacle and is counted.
+    void DieOnTheSpot(RovivuPart part, AnimSkill skill, AnimStrength strength, Skill_Type skillType);
+    /// The same while its animator plays the death.
+    void DieAnimated(RovivuPart part, AnimSkill skill, AnimStrength strength, Skill_Type skillType);
     void HandleDead(RovivuPart part);  ///< what is left of the body
+
+    /// Quick kinds show that they are slowed by clips that run at half of that speed.
+    static float HalvedWhenSlow(float speed) { return speed > 0.9f ? speed : speed / 2; }
+    static AnimAttackType BareStrike(AttackType attack);
+    void SendCheckAgent();  ///< to look for ground
+    void PickIdleType();
+    void RestoreParts();
+    Handle<RovivuPartDetectOnHit> LastPart(RovivuPart part) const;
+    void HidePart(const Handle<RovivuPartDetectOnHit>& part);
+    void HidePart(RovivuPart part);
+    void LeaveObstacle();
+    void ClearAgentPath();
 
 private:
     void StartAnimator(AppearanceType appType);
     void MakeWhole();
     bool IsSightBlocked();
-    void LeaveObstacle();
     void LoseLegs();
-    void HidePart(const Handle<RovivuPartDetectOnHit>& part);
-    void HidePart(RovivuPart part);
     bool RunsOnWhenHit() const;
-    void ClearAgentPath();
 };
 
 }  // namespace QProject

@@ -22,6 +22,7 @@
 #include "services/analytics/FirebaseManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/normal/RovivuNormalNew.h"
+#include "zombies/thrown/OBThrowByRovivu.h"
 
 namespace QProject {
 
@@ -187,7 +188,7 @@ void RovivuPoolManager::ClearPool() {
     zombiesSpawned.clear();
     Pool->destroyCopies();
     for (const Handle<SceneObject>& child : object().children()) {
-        if (child->name().find("Poison") != std::string::npos) destroy(child);  // thrown, still flying
+        if (const auto thrown = child->component<OBThrowByRovivu>()) thrown->DestroyMe();
     }
 }
 

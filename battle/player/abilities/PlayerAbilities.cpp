@@ -112,7 +112,7 @@ bool PlayerController::UseSpAbCallBack(const std::shared_ptr<SpAb>& ability, con
         } else if (const Handle<OBThrowByRovivu> thrown = thing.componentUpwards<OBThrowByRovivu>()) {
             DamageType kind = DamageType::Normal;
             const double damage = gun ? gun->GetDamage(kind) : 0;
-            thrown->Behit(end, damage, kind, false);
+            thrown->Behit(end, damage, kind, nullptr, false);
         }
         return true;
     }

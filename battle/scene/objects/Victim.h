@@ -2,17 +2,24 @@
 
 #include <string>
 
-#include "engine/base/Log.h"
+#include "core/Game.h"
+#include "engine/math/Vector3.h"
 #include "engine/object/Component.h"
 
 namespace QProject {
 
-/// Somebody whom the player protects.
-class Victim : public engine::Component {
+/// Somebody whom the player protects. The battle is lost with them.
+class Victim : public Component {
 public:
-    std::string Name;
+    Vector3 Pos;
+    std::string Name;  ///< by which the zombies' scripts know them
     float Radius = 1;
-    void DecreaseHP(double /*dame*/) { UNBUILT("Victim.DecreaseHP"); }
+    double TotalHP = 0, CurHP = 0;
+    Handle<SceneObject> victimObj;  ///< carries the health bar
+
+    void SetUp(const Vector3& pos, std::string name, float radius, double health);
+    void DecreaseHP(double dame);
+    float GetPercentHPRemain() const { return TotalHP > 0 ? float(CurHP / TotalHP) : 0; }
 };
 
 }  // namespace QProject

@@ -140,7 +140,7 @@ void Blaster::triggerEntered(Collider& other) {
     }
     const float way = std::min(distance(place, contact), distance(place, course.des));
     if (IsStrong() && way > kReachOfScenery) return;
-    thrown->Behit(contact, damage, damType, payload.powerFirstBullet);
+    thrown->Behit(contact, damage, damType, nullptr, payload.powerFirstBullet);
     if (IsStrong()) return;
     isOver = true;
     if (countPenetrate == 0) ShowImpact(course.des);

@@ -46,7 +46,7 @@ void ShockWave::triggerEntered(Collider& other) {
     } else if (const auto scenery = thing.component<ControlDynamicObject>()) {
         scenery->BeHit(contact, GunType::Lightning);
     } else if (const auto thrown = parent ? parent->component<OBThrowByRovivu>() : nullptr) {
-        thrown->Behit(contact, payload.damage, damType, payload.powerFirstBullet);
+        thrown->Behit(contact, payload.damage, damType, nullptr, payload.powerFirstBullet);
     } else if (const auto window = thing.component<ObjWindow>()) {
         const Handle<PlayerController> player = QSystem::instance()->state.player;
         if (player) window->BrokenFrom(player->object());
