@@ -18,6 +18,7 @@
 #include "core/definitions/QDefine.h"
 #include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "engine/base/Easing.h"
 #include "engine/base/Format.h"
