@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-
 #include "battle/IEnemyTarget.h"
 #include "battle/effects/DestroyThisTimed.h"
 #include "battle/effects/ParticleEffects.h"
@@ -72,7 +71,9 @@ void OBThrowByRovivu::started() {
 }
 
 void OBThrowByRovivu::destroyed() {
-    const auto isGone = [this](const Handle<OBThrowByRovivu>& thing) { return !thing || thing.get() == this; };
+    const auto isGone = [this](const Handle<OBThrowByRovivu>& thing) {
+        return !thing || thing.get() == this;
+    };
     obthrows().removeWhere(isGone);
     CurActivated().removeWhere(isGone);
 }
@@ -113,7 +114,8 @@ void OBThrowByRovivu::Create(const Handle<RovivuBase>& attacker, double hitPoint
     killedIn = -1;
     rovivu = attacker;
     health = currentHealth = hitPoints;
-    model = attacker->rovivuConfig ? RovivuModel(attacker->rovivuConfig->rovivuType) : attacker->ROVIVU_TYPE();
+    model =
+        attacker->rovivuConfig ? RovivuModel(attacker->rovivuConfig->rovivuType) : attacker->ROVIVU_TYPE();
     damage = attacker->damage;
 
     fast = obThrow->component<FastCollider>();
@@ -152,9 +154,9 @@ void OBThrowByRovivu::RovivuThrow(const Handle<IEnemyTarget>& target, const Vect
 }
 
 void OBThrowByRovivu::PlanFlight(const Vector3& fromPoint, const Vector3& aim) {
-    constexpr float kHugeFrom = 5;          // its scale; such a one flies twice as fast
-    constexpr float kHeavyArcAt = 50;       // metres of way at which stones rise by `amountY`
-    constexpr float kFarBelow = 2.5f;       // metres, from which the way down is arc enough
+    constexpr float kHugeFrom = 5;     // its scale; such a one flies twice as fast
+    constexpr float kHeavyArcAt = 50;  // metres of way at which stones rise by `amountY`
+    constexpr float kFarBelow = 2.5f;  // metres, from which the way down is arc enough
     constexpr float kRisePerMetre = 0.1f;
     const Vector3 way = aim - fromPoint;
     const float time = way.length() / (object().localScale().x >= kHugeFrom ? 2 * speed : speed);
@@ -412,7 +414,8 @@ void OBThrowByRovivu::ShowBreak() {
     if (_baseDestroyFx) {
         const Handle<SceneObject> effect = PoolOfThrown()->Pool->take(_baseDestroyFx, obThrow->position());
         _baseDestroyFx = nullptr;
-        if (OnDestroyFxShow) OnDestroyFxShow(effect, lastPointBeHit == Vector3() ? EffectPlace() : lastPointBeHit);
+        if (OnDestroyFxShow)
+            OnDestroyFxShow(effect, lastPointBeHit == Vector3() ? EffectPlace() : lastPointBeHit);
     }
     if (!_baseDestroyFxStr.empty()) {
         if (const auto effect = EffectPoolManager::SpawnEff(_baseDestroyFxStr)) {
@@ -474,10 +477,10 @@ using ObjectThrowType = OBThrowByRovivu::ObjectThrowType;
 DESCRIBE_ENUM(ObjectThrowType, Stone, Poison, Anchor, Container);
 
 DESCRIBE(OBThrowByRovivu, HittableObject) {
-    FIELDS(type, obThrow, subObThrow, posEffect, resetObjects, nameEffectDestroyed, speed, amountY, amouttYDown,
-           vectorOffset_Target, _useTrueDistance, _minDistanceToReach, forceDrop, forceDrop2, useXAxis, useXLeft,
-           xAmountMul, xAxisCurve, useDOJump, jumpPower, RandomAmplitudeMove, RandomFrequenMove,
-           RandomAffectedCurve, _baseWeakpoint, customWeakpointParent, _weakpointScale);
+    FIELDS(type, obThrow, subObThrow, posEffect, resetObjects, nameEffectDestroyed, speed, amountY,
+           amouttYDown, vectorOffset_Target, _useTrueDistance, _minDistanceToReach, forceDrop, forceDrop2,
+           useXAxis, useXLeft, xAmountMul, xAxisCurve, useDOJump, jumpPower, RandomAmplitudeMove,
+           RandomFrequenMove, RandomAffectedCurve, _baseWeakpoint, customWeakpointParent, _weakpointScale);
 }
 
 }  // namespace QProject

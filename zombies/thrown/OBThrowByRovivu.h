@@ -21,11 +21,12 @@ class RovivuBase;
 class WeakpointUI;
 enum class DamageType : std::int32_t;
 
-/// Something that a zombie throws: a flask, a stone, a container, an anchor. Shots can break it in its flight.
+/// Something that a zombie throws: a flask, a stone, a container, an anchor. Shots can break it in its
+/// flight.
 ///
 /// Its thrower keeps it and uses it again and again: puts it into a hand, calls `Create`, and at the release
-/// `RovivuThrow`. From then on it hangs under the pool of zombies, which destroys it with the battle. What lies
-/// around when its thrower is gone hides by itself.
+/// `RovivuThrow`. From then on it hangs under the pool of zombies, which destroys it with the battle. What
+/// lies around when its thrower is gone hides by itself.
 class OBThrowByRovivu : public HittableObject, public IShowDmgTarget {
 public:
     enum class ObjectThrowType : std::int32_t { Stone = 1, Poison = 2, Anchor = 3, Container = 4 };
@@ -42,9 +43,9 @@ public:
     Handle<SceneObject> posEffect;           ///< where the marker sits and where it breaks
     List<Handle<SceneObject>> resetObjects;  ///< put back whenever it is armed
     std::string nameEffectDestroyed;
-    float speed = 1;         ///< metres a second
-    float amountY = 0;       ///< height of the arc; throwers set 0 for a flat one
-    float amouttYDown = 0;   ///< how far below the aim it ends
+    float speed = 1;        ///< metres a second
+    float amountY = 0;      ///< height of the arc; throwers set 0 for a flat one
+    float amouttYDown = 0;  ///< how far below the aim it ends
     Vector3 vectorOffset_Target;
     bool _useTrueDistance = false;  ///< it also arrives when it comes near its target
     float _minDistanceToReach = 0.5f;

@@ -21,7 +21,7 @@ public:
     /// At the thrower's obstacle or target: it lands a little short of that, `lift` metres higher. With an
     /// empty hand nothing flies.
     void ThrowPoison(RovivuBase& thrower, float lift);
-    void DropPoison();      ///< the one in the hand
+    void DropPoison();       ///< the one in the hand
     void HideAllPoisions();  ///< those in flight, too
 
 protected:
