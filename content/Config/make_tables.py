@@ -6,7 +6,12 @@ Run it after a change: python3 content/Config/make_tables.py
 """
 
 import math
+import sys
 from pathlib import Path
+
+sys.dont_write_bytecode = True
+sys.path.append(str(Path(__file__).resolve().parents[1] / "Prefabs/Zombies"))
+import kinds
 
 # --- Power and money --------------------------------------------------------------------------------------
 
@@ -28,25 +33,9 @@ HEALTH = {EASY: 1, NORMAL: 1.08, HARD: 1.18, HELL: 1.3, RIP: 1.45}
 PAY = {EASY: 1, NORMAL: 1.15, HARD: 1.35, HELL: 1.6, RIP: 2}
 
 # --- Zombies ----------------------------------------------------------------------------------------------
-# name: id, kind, hit points, damage of a strike, milliseconds between strikes, speed, reach in metres.
-# An id is the kind and two digits.
+# Their values stand beside their looks, in content/Prefabs/Zombies/kinds/.
 
-ZOMBIES = {
-    "Drifter": (101, 1, 160, 8, 1600, 1.0, 1.6),      # the first one you meet
-    "Runner": (3701, 37, 90, 6, 1300, 1.8, 1.5),      # frail, but there before you have reloaded
-    "Hauler": (3801, 38, 300, 14, 2000, 0.8, 1.7),    # shoot the head or waste a clip
-    "Guard": (1701, 17, 420, 16, 1800, 1.0, 1.7),     # all of it at once
-    "Commuter": (3401, 34, 120, 7, 1400, 1.4, 1.5),   # comes in crowds
-    "Cook": (5301, 53, 260, 24, 2200, 1.1, 1.7),      # must not arrive
-    "Cleaner": (3501, 35, 380, 12, 1800, 0.9, 1.6),   # a suit that takes much
-    "Soldier": (5501, 55, 600, 20, 2000, 0.7, 1.7),
-    "Hound": (1301, 13, 70, 7, 1100, 3.0, 1.6),       # low, quick, never alone
-    "Rocky": (901, 9, 4000, 22, 3000, 1.0, 3.0),      # the first boss
-}
-MODELS = {1: "Homeless", 9: "Rocky", 13: "Dog", 17: "Police", 34: "NormalFemale", 35: "Hazmat", 37: "Beggar",
-          38: "Worker", 53: "Chef", 55: "Army"}
-SIZES = {"Runner": 0.95, "Hauler": 1.07, "Guard": 1.04, "Commuter": 0.94, "Cook": 1.05, "Soldier": 1.1,
-         "Rocky": 1.7}
+ZOMBIES = {row.name: row for row in kinds.rows()}
 
 # --- The campaign -----------------------------------------------------------------------------------------
 # A wave is a list of groups: "4 Runner left/3 @10" are four runners from the left, one every three seconds,
@@ -307,14 +296,14 @@ WAVE_COLUMNS = ("ID Mission Wave Alert IDRovivu Number Position Speed timeWaitin
 
 
 def zombie_rows():
-    for name, (id, kind, hp, damage, strike, _, reach) in ZOMBIES.items():
-        model = f"Assets/Resources/Prefabs/Zombies/{MODELS[kind]}.template.json"
-        yield dict(rovivuId=id, rovivuType=kind, name=name, totalHP=hp, headHP=hp / 2, bodyHP=hp,
-                   lArmHP=hp / 4, rArmHP=hp / 4, lLegHP=hp / 3, rLegHP=hp / 3, damage=damage,
-                   firstdamage=damage, attackSpeed=strike, level=1,
-                   strLocalScale=";".join([str(SIZES.get(name, 1))] * 3),
-                   assetDatabasePath=model, armor=0, speedRegenArmor=0, rightAimBoss=0, applyRootMotion=0,
-                   canBeCutOff=int(kind not in (9, 13)), AttackRange=reach)
+    for row in ZOMBIES.values():
+        hp = row.hp
+        yield dict(rovivuId=row.id, rovivuType=row.id // 100, name=row.name, totalHP=hp, headHP=hp / 2, bodyHP=hp,
+                   lArmHP=hp / 4, rArmHP=hp / 4, lLegHP=hp / 3, rLegHP=hp / 3, damage=row.damage,
+                   firstdamage=row.damage, attackSpeed=row.strike, level=1,
+                   strLocalScale=";".join([str(row.size)] * 3),
+                   assetDatabasePath=f"Assets/Resources/{row.template}.template.json", armor=0, speedRegenArmor=0,
+                   rightAimBoss=0, applyRootMotion=0, canBeCutOff=int(row.cut), AttackRange=row.reach) | row.columns
 
 
 def wave_rows(mission, waves, first_id=1, first_wave=1, bonus=()):
@@ -323,8 +312,8 @@ def wave_rows(mission, waves, first_id=1, first_wave=1, bonus=()):
         for group in groups.split(", "):
             number, zombie, place, *start = group.split()
             point, every = place.split("/")
-            yield dict(ID=id, Mission=mission, Wave=wave, Alert=0, IDRovivu=ZOMBIES[zombie][0], Number=number,
-                       Position=POINTS[point], Speed=ZOMBIES[zombie][5],
+            yield dict(ID=id, Mission=mission, Wave=wave, Alert=0, IDRovivu=ZOMBIES[zombie].id, Number=number,
+                       Position=POINTS[point], Speed=ZOMBIES[zombie].speed,
                        timeWaitingSpawn=start[0][1:] if start else 0, maxRovivus=CROWD, timeDelay=every,
                        strAction=0, spawnImmediately=0, baseScore=1, bonusForAR=int(wave in bonus))
             id += 1
@@ -342,7 +331,7 @@ def endless_waves(first, count):
 
 def duration(battle, waves):
     """Seconds that a player of the suggested power needs, who hits with every other shot."""
-    hit_points = {id: hp for id, _, hp, *_ in ZOMBIES.values()}
+    hit_points = {row.id: row.hp for row in ZOMBIES.values()}
     walk = 10
     seconds = 0
     for wave in waves:
@@ -370,7 +359,7 @@ def make_zombies():
           "damage firstdamage attackSpeed level strEquipmentIDs strLocalScale bundleName "
           "assetDatabasePath armor speedRegenArmor rightAimBoss rovivuSpeed "
           "applyRootMotion canBeCutOff AttackRange", zombie_rows())
-    write("Rovivu/ConfigRovivuSpeed", "rovivuId Speed", [(row[0], row[5]) for row in ZOMBIES.values()])
+    write("Rovivu/ConfigRovivuSpeed", "rovivuId Speed", [(row.id, row.speed) for row in ZOMBIES.values()])
 
 
 def make_waves():
@@ -410,7 +399,7 @@ def battle_row(battle, template):
         suggestGun=gun["id"], suggestGunLevel=battle, idPosition=scene + (template - 1) % 5 + 1,
         gamemoney=pay(battle, difficulty), paymoney=25 if boss else 10 if battle % 5 == 0 else 0,
         suggestGunPower=round(FIRST_POWER * hp, 1), id_NameIconMap=FIRST_NAME + template,
-        bossID=ZOMBIES[boss][0] if boss else 0, bossStr=POINTS["ahead"] if boss else "", strSetWeather=0,
+        bossID=ZOMBIES[boss].id if boss else 0, bossStr=POINTS["ahead"] if boss else "", strSetWeather=0,
         missionID=template, timeRelaxPerWave=SHORT_REST.get(template, REST),
         numberEnvironment=len(TANKS[scene]) if has_tanks else 0, biasReward=1, biasHealthRovivu=hp,
         FuelDamage=round(TANK_DAMAGE * hp) if has_tanks else 0, PlayerPos=1, SpawnV2=0)

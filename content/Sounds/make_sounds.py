@@ -117,7 +117,7 @@ def save(name, sound, peak=0.9, soft_end=True):
     for i, value in enumerate(sound):
         end = min(1, (count - i) / (0.01 * RATE)) if soft_end else 1
         data += struct.pack("<h", round(value / top * peak * end * 32767))
-    with wave.open(str(Path(__file__).with_name(name + ".wav")), "wb") as file:
+    with wave.open(str(Path(__file__).parent / (name + ".wav")), "wb") as file:
         file.setnchannels(1)
         file.setsampwidth(2)
         file.setframerate(RATE)
