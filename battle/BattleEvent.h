@@ -15,4 +15,18 @@ public:
 /// The data of a battle are complete. Travels there too.
 struct BattleInitEvent : IEvent {};
 
+// The end of a battle, in this order and on the same bus. `BattleEvent` End follows the first at once.
+
+/// The battle is decided and has been stopped.
+struct GameEndEvent : IEvent {};
+
+/// Slow motion or banner are over and the result is about to be shown: what still runs shall end.
+struct OnBattleEndEvent : IEvent {};
+
+/// The result is shown.
+struct ShowResultEvent : IEvent {
+    explicit ShowResultEvent(bool isWin) : IsWin(isWin) {}
+    bool IsWin;
+};
+
 }  // namespace QProject

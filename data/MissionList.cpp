@@ -5,6 +5,7 @@
 #include "config/ConfigManager.h"
 #include "config/missions/ConfigBattle.h"
 #include "config/missions/ConfigLoopMission.h"
+#include "core/definitions/QDefine.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
@@ -177,6 +178,23 @@ void QSystem::CheckToShowRatingPopup(int missionId) {
     if (userData.isRate5OK) return;
     features.isShowRate = missionId == 7 || missionId == 12 || missionId == 18;
     features.lastBattleFinish = missionId;
+}
+
+void QSystem::UpdateBattleResultForPromoTrigger(int /*level*/, bool result) {
+    features.winInRow += 1;
+    if (result && features.winInRow <= 1) return;
+    features.winInRow = 0;
+    features.triggered = true;
+}
+
+void QSystem::UpdateBattleResultForUpgradeGunSuggestion() {
+    const bool isMission =
+        missiontype() == MissionType::Normal || missiontype() == MissionType::EventShortTime;
+    if (!QDefine::SHOW_GUN_UPGRADING_SUGGESTION_POPUP || !isMission || state.isWin) return;
+    const MisssionInfo* mission = userData.DicMission().find(state.curMissionSelect);
+    List<int>& failed = features.failBattleIdList;
+    if (mission && failed.first() == -1 && !failed.contains(mission->battleInfoID))
+        failed.first() = mission->battleInfoID;
 }
 
 }  // namespace QProject

@@ -154,4 +154,8 @@ std::string QSystem::ParseSecond(float second) {
     return TwoDigits(engine::remainder(second, 60.0f));
 }
 
+float QSystem::GetSensitivity() const {
+    return userData.sensitivity;
+}
+
 }  // namespace QProject

@@ -23,6 +23,7 @@
 #include "ui/framework/ViewManager.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/older/GuiManager.h"
+#include "ui/older/PopupController.h"
 #include "ui/older/QMessageBox.h"
 #include "ui/widgets/preview/UiRovivu3D.h"
 
@@ -128,6 +129,8 @@ void PlayerAutoPlay::CheckNewAction() {
 
 void PlayerAutoPlay::GoOn() {
     CheckNewAction();
+    // What was queued before it took over: it closes screens without the buttons that tell the queue.
+    PopupController::Instance()->RemoveAllPopups();
     BeginWhatWaits();
     switch (QSystem::instance()->gameCurState()) {
         case GameState::GAME_STATE_CHECK_REQUIREMENT:

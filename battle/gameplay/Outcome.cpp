@@ -263,6 +263,7 @@ void Gameplay::FinishBattle(bool isWon) {
         system->features.crtPassedMissionId = battle;
         isWon ? system->CheckToShowRatingPopup(battle) : MainQuestHelper::Instance().PushMissionFail(battle);
     }
+    system->UpdateBattleResultForPromoTrigger(currBattle->missionID, isWon);
     system->SetInfoFCP(system->missiontype(), battle, isWon);
     QSystem::Events().HandleEvent(BattleEvent(BattleEvent::BattleState::End));
 }

@@ -127,7 +127,9 @@ void BattleLoading::Work(int step) {
             system.RovivuPool()->ClearRovivuBoss();
             break;
         case 61:
-            system.RovivuPool()->LoadRovivuPrefabs();
+            if (system.missiontype() == MissionType::Normal)
+                system.CollectZbTypesOfMainMission(system.state.curBattleIDSelect);
+            system.RovivuPool()->LoadRovivuPrefabs(system.state.AllZbTypeInBattle);
             break;
         case 62:
             Battle().StartInitBattle();

@@ -3,8 +3,7 @@
 #include <array>
 #include <string>
 #include <string_view>
-
-#include "engine/base/Log.h"
+#include <utility>
 
 namespace QProject {
 
@@ -18,8 +17,37 @@ struct GunInfos {
                                              13, 12, 16, 19, 21, 17, 22, 23, 25, 24, 26, 18, 27};
 
     /// Names of the materials of a gun's model, separated by ";". By its picture name; empty when unknown.
-    static std::string gunMaterialDefine(std::string_view /*picName*/) {
-        UNBUILT("GunInfos.gunMaterialDefine");
+    static std::string gunMaterialDefine(std::string_view picName) {
+        static constexpr std::pair<std::string_view, const char*> kMaterials[] = {
+            {"M1911", "Guns_M1911_Tex00"},
+            {"AC12", "AC12_Diff;Mat_EF_AC13"},
+            {"AK47", "AK47_Diff"},
+            {"FlameThrower", "Texture"},
+            {"Laser", "Laser_Diff"},
+            {"M249", "Guns_009_Tex00"},
+            {"M3S90", "Guns_012_Tex00"},
+            {"Magnum", "Guns_002_Tex00"},
+            {"McMilanCS5", "McMilanCS5_Diff"},
+            {"MGL", "MGL_Diff"},
+            {"Minigun", "MiniGuns_0001"},
+            {"MP5", "MP5_Diff"},
+            {"P90", "P90_Diff"},
+            {"SoundBreaker", "SoundBreaker_Diff"},
+            {"XM1014", "Guns_011_Tex00"},
+            {"M4A1", "Material_M4A1"},
+            {"RocketLauncher", "Rocket_Launcher_Mat"},
+            {"MultiRayLaser", "Multi_Ray_Laser_Mat"},
+            {"ChainSaw", "sawchainMat"},
+            {"Crossbow001", "Crossbow_Diff"},
+            {"BrokenThor", "M_ThorGun"},
+            {"Blaster", "BlasterMat"},
+            {"SmokingHorizon", "M_Horizon_Gun"},
+            {"Vulcan", "VulcanMat"},
+            {"Bee", "BeeMat"},
+        };
+        for (const auto& [gun, materials] : kMaterials) {
+            if (gun == picName) return materials;
+        }
         return {};
     }
 };

@@ -61,6 +61,7 @@ void FirstLoading::Work(int step) {
             system.RequestDownloadEquipedGun();
             break;
         case 20: {
+            system.CollectZbTypesOfMainMission(QSystem::GetIDBattleTutorial());
             BundleUtil::LoadDefaultConfig();
             const Handle<ResourceStringController> texts = world().first<ResourceStringController>();
             if (!texts || !texts->Loaded) system.SetLanguage(Language::English);

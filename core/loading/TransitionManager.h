@@ -7,6 +7,7 @@ namespace engine {
 class Button;
 class Image;
 class Sprite;
+class SpriteAtlas;
 }  // namespace engine
 
 namespace QProject {
@@ -31,6 +32,8 @@ public:
     Handle<Button> BtnPlay;
     Handle<Image> fadingTexture;
     Handle<Image> gameLogo;  ///< fades along
+
+    Handle<SpriteAtlas> cdnAtlas;  ///< art of the first loading, once it has been downloaded
 
     void DoAction(Handle<TransitionActionDelegate> action, bool fadeOutFirst);
     /// What covers the screen: a picture, or plain black.

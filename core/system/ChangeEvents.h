@@ -14,10 +14,11 @@ struct ChangeEvents {
     Event<> InventoryChange, EquipedItemsChange, InventoryBoostItemChange;
     Event<> ArmorItemChange, AmmoChange, SkinPartChange, BoostItemChange;
     Event<> GrenadesCountChange, AidKitCountChange;
-    Event<> GunModuleTokensChange, TechTokensChange;
+    Event<> GunModuleTokensChange, TechTokensChange, TechChange;
 
     Event<float> HijackTicketChange, RaidBossTicketChange;  ///< seconds that the floating text stays
     Event<> LuckySpinnerTicketChange, ESTWheelTicketChange, ESTCoinChange, ESTTokenChange;
+    Event<> ELOWheelOfFortuneTicketChange, ELOExchangeSpinCrystalChange;
 
     Event<> DicMissionChange, MissionChange, DownloadingMission;
     Event<> FirstEndlessMission, FirstRaidbossMission, FirstChallengeMission;

@@ -4,6 +4,7 @@
 #include "core/definitions/DataPlayerDefault.h"
 #include "core/device/DeviceInfo.h"
 #include "core/loading/LoadingManager.h"
+#include "core/loading/TransitionManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/PlayerPrefs.h"
@@ -88,7 +89,9 @@ void QSystem::created() {
     LoadingManager::LoadingSceneEnd().add(this, &QSystem::EndSceneLoading);
     state.realTimeStartPlayingGame = clock().realTime();
     state.playingSession += 1;
-    DownloadSpriteBundle("FirstLoadingScene");
+    start(DownloadSpriteBundle("FirstLoadingScene", [](Handle<SpriteAtlas> atlas) {
+        if (const auto splash = TransitionManager::Instance()) splash->cdnAtlas = atlas;
+    }));
     BasicPacksPromotionSystem::Init();
 }
 

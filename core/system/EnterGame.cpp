@@ -1,7 +1,10 @@
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
+#include "core/system/SystemConstants.h"
 #include "core/system/SystemState.h"
+#include "core/util/QUtil.h"
 #include "data/UserData.h"
+#include "engine/object/World.h"
 #include "engine/time/Clock.h"
 #include "flow/map/ControlMapHelper.h"
 #include "meta/mail/MailBoxController.h"
@@ -12,10 +15,15 @@
 #include "services/analytics/FirebaseManager.h"
 #include "services/analytics/TrackingManager.h"
 #include "services/platform/LocalNotificationManager.h"
+#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 
 using Wrenkit::Vendors::FirebaseManager;
+
+void QSystem::EnterGameTrigger() {
+    state._callEnterGameTrigger = true;
+}
 
 void QSystem::CallEnterGameTrigger() {
     if (!state._callEnterGameTrigger) return;
@@ -59,6 +67,21 @@ void QSystem::IncreaseTrackingSessionPerDay(int count) {
         dayBegan = now;
     }
     features.trk_totalSessionPerDay += count;
+}
+
+void QSystem::OnCheckSaveGameComplete(CheckSaveLoadResult result) {
+    const auto enter = [this] {
+        if (goLangChoose) destroy(goLangChoose);
+        state.isClickPlay = true;
+        SwitchState(GameState::GAME_STATE_LOADING_MAP);
+        EnterGameTrigger();
+    };
+    if (result != CheckSaveLoadResult::CANCEL) return enter();
+    const char* text = features.isConfirmedLoadData ? "Load data was canceled." : "Save data was canceled.";
+    QMessageBox::Show(QMessageType::OKBtnOnly, QUtil::GetString(kTextNotice), text, [enter] {
+        QMessageBox::Hide();
+        enter();
+    });
 }
 
 }  // namespace QProject

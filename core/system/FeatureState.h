@@ -5,6 +5,17 @@
 namespace QProject {
 
 struct SkillSpAbConfig;
+struct WeaponSkinRecord;
+
+enum class SETTING_TAB : std::int32_t {
+    SETTING_TAB_GENERAL,
+    SETTING_TAB_PERSONAL,
+    SETTING_TAB_COMMUNITY,
+    SETTING_TAB_TOTAL
+};
+
+/// How the older prompts about a cloud save have ended.
+enum class CheckSaveLoadResult : std::int32_t { SUCCESS = 1, FAILED = 2, CANCEL = 3 };
 
 /// What the features keep at the game system for the length of a run. Each adds its fields to a section of
 /// its own; what must outlive the run stands in UserData.
@@ -14,6 +25,7 @@ struct FeatureState {
     // The player could pay the last price.
     bool isSpentMoneySuccess = false;
     bool isSpentGoldSuccess = false;
+    bool isSpentDiamondSuccess = false;  ///< never: diamonds are no longer in use
 
     // --- Purchases and offers -----------------------------------------------------------------------------
 
@@ -27,6 +39,14 @@ struct FeatureState {
     int startGameOfferPackIdx = -1;
     int firebaseTriggerPackIdx = -1;
     int forcePackIndex = -1;
+    float timeToCheckSkipPromoPack = 0;  ///< real seconds; the world map counts it down
+    bool isSkipSpamPromoPack = false;    ///< the player wants no more promotions for now
+    bool isShowFirstPurchase = false;
+    bool ShowLegacySpinOffer = false;  ///< a battle was played with a gun on loan
+    std::string shopbank_ItemSKU;      ///< product that the shop scrolls to when it opens
+    double dayToReturnGame = 0;        ///< days that the player was away
+    int winInRow = 0;                  ///< begins anew after the second
+    bool triggered = false;            ///< a loss or two wins have made a promotion due
     bool showNotiForPromoPack = true;
     bool showPromoPackCurSection = false;
     bool showProgressionPack = false;
@@ -69,6 +89,12 @@ struct FeatureState {
     int backupLastOneMissionId = -1;  ///< highest mission that was open when one was last won
     List<int> listCurPosMission;      ///< places on the map that missions take
     bool isShowRate = false;          ///< the result screen asks for a rating
+    bool isUserChooseRating = false;  ///< a star was pressed
+    int idGunRecommand = 0;           ///< suggested by the last battle
+    int backupLastWinMission = 0;
+    int curChallengeDiffSelect = 1;              ///< 1: easy
+    Shared<WeaponSkinRecord> currentSkinRecord;  ///< played for in a challenge
+    bool isReadyToHandleChallengeMode = false;
     int lastBattleFinish = 0;
     int backupBattleType = -1;
     int battleEndlessPlayedPerDay = -1;
@@ -137,6 +163,7 @@ struct FeatureState {
 
     // --- World map ----------------------------------------------------------------------------------------
 
+    SETTING_TAB requestSettingTab = SETTING_TAB::SETTING_TAB_GENERAL;  ///< where the settings open next
     bool useMapEffect_Flame = false;
     bool useMapEffect_Snow = true;
     bool useMapEffect_Cloud = false;

@@ -5,6 +5,9 @@
 #include "data/UserData.h"
 #include "engine/base/Format.h"
 #include "engine/device/Device.h"
+#include "engine/object/World.h"
+#include "ui/older/GuiManager.h"
+#include "ui/widgets/QLabel.h"
 
 namespace QProject {
 
@@ -62,6 +65,17 @@ void QSystem::SetLanguage(Language forceLang) {
 void QSystem::ChangeLang(int lang) {
     userData.langUse = lang;
     userData.countryCode = toText(CountryUseLanguages(lang));
+}
+
+CountryUseLanguages QSystem::langUseByCountry() const {
+    return CountryUseLanguages(userData.langUse);
+}
+
+void QSystem::RefreshAllLabelInGuiManager() {
+    const Handle<GuiManager> gui = world().first<GuiManager>();
+    if (!gui) return;
+    for (const Handle<QLabel>& label : gui->object().componentsBelow<QLabel>(Include::Inactive))
+        label->enabled();
 }
 
 }  // namespace QProject

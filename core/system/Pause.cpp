@@ -16,6 +16,7 @@
 #include "engine/time/Clock.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/shorttime/EventShortTimeController.h"
+#include "net/bundles/BundleUtil.h"
 #include "services/ads/AdsController.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "services/analytics/FacebookEventManager.h"
@@ -176,6 +177,13 @@ Routine QSystem::WaitForApplicationQuit(float delay) {
 Routine QSystem::WaitForRestart(float waitingTime) {
     co_await realSeconds(waitingTime);
     co_await WaitForApplicationQuit(1);
+}
+
+void QSystem::DestroyedGame() {
+    BundleUtil::ClearCache();
+    BundleUtil::cdnSceneInRam().clear();
+    ClearUtilBundles();
+    ClearMiscBundle();
 }
 
 }  // namespace QProject

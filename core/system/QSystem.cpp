@@ -55,8 +55,8 @@ EventManager& QSystem::Events() {
 }
 
 DESCRIBE(QSystem, Component) {
-    FIELDS(isLoadData, isShowFirstPlay, showFps, showRAM, systemInfoCanvas, lbNotify, paymentObj,
-           goLangChoose, goPopup, popupTex, meshPool, explorerPool);
+    FIELDS(isLoadData, isShowFirstPlay, showFps, showRAM, UseTestLevelDesign, systemInfoCanvas, lbNotify,
+           paymentObj, goLangChoose, goPopup, popupTex, meshPool, explorerPool);
 }
 
 }  // namespace QProject

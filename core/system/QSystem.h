@@ -11,21 +11,29 @@
 #include "engine/object/Component.h"
 
 namespace engine {
+class Bundle;
 class Date;
+class Image;
 class Label;
 class Pool;
 class Picture;
+class Sprite;
+class SpriteAtlas;
+class Texture;
 struct Color32;
 }  // namespace engine
 
 namespace QProject {
 
 enum class BoostType : std::int32_t;
+enum class CheckSaveLoadResult : std::int32_t;
 enum class ConsumableType : std::int32_t;
+enum class CountryUseLanguages : std::int32_t;
 enum class GameState : std::int32_t;
 enum class Language : std::int32_t;
 enum class MissionType : std::int32_t;
 enum class PriceType : std::int32_t;
+enum class RovivuModel : std::int32_t;
 enum class RovivuQuality : std::int32_t;
 enum class SubMapState : std::int32_t;
 enum class TradeFeature : std::int32_t;
@@ -75,12 +83,17 @@ public:
     ChangeEvents& changes;   ///< core/system/ChangeEvents.h
     DamageLog& damageLog;    ///< data/weapons/DamageLog.h
 
+    // Parts of guns that missions and the farm once gave.
+    static constexpr int FRAGMENT_DROP_MAIN_MISSION = 3, FRAGMENT_DROP_PER_WAVE_ENDLESS = 3;
+    static constexpr int LIMIT_MODULE_FARMED = 500;
+
     // Set in the scene.
     bool isLoadData = true;  ///< read the local save; off in test scenes
     /// New players begin with the tutorial, and nothing is saved before its end.
     bool isShowFirstPlay = true;
     bool showFps = false;
     bool showRAM = false;
+    bool UseTestLevelDesign = false;       ///< in developer mode the test of the missions' design runs
     Handle<SceneObject> systemInfoCanvas;  ///< shows the two above
     Handle<Label> lbNotify;                ///< for short notices; see ShowNotify
     Handle<SceneObject> paymentObj;
@@ -149,6 +162,7 @@ public:
     void DoPreApplicationQuit();                       ///< saves first
     void ApplicationQuitWithoutSaveData(float delay);  ///< in seconds
     void RestartGame(float waitingTime);               ///< closes; the player starts the game again
+    void DestroyedGame();  ///< unloads all that was downloaded; nothing may show it any more
 
     void ShowGamePausedBox();
     void HideGamePausedBox();
@@ -184,7 +198,8 @@ public:
     void QuickSaveGameOnCloud(bool onWorldMap, const std::function<void(int code)>& callback);
     /// Replaces the player's data. Out of a running game (`callFromIG`) the game closes afterwards.
     void QuickEnterGameByLoadDataFromCloud(bool callFromIG, const std::function<void()>& callback = {});
-    void AskSyncDataAtTutorial();  ///< when a copy was found at the sign-in
+    void AskSyncDataAtTutorial();                              ///< when a copy was found at the sign-in
+    void OnCheckSaveGameComplete(CheckSaveLoadResult result);  ///< of the older prompts; enters the game
     void SignInGoogle();
     void LoginFBSuccessCB();
 
@@ -192,6 +207,8 @@ public:
 
     void SetLanguage(Language forceLang);
     void ChangeLang(int lang);  ///< a CountryUseLanguages value, for the older screens
+    CountryUseLanguages langUseByCountry() const;
+    void RefreshAllLabelInGuiManager();  ///< their texts in the present language
 
     // --- Performance and memory (core/system/Performance.cpp) ---------------------------------------------
 
@@ -247,6 +264,7 @@ public:
 
     void FetchInboxAsync();  ///< has the service fill the player's mailbox, then reads it
     void GetMailboxData();
+    void CheckMailBox() { GetMailboxData(); }
     void CheckToCreateUser(const std::string& globaluserid);  ///< makes the player known to that service
 
     // --- Offer without ads (core/system/AdFreeOffer.cpp) --------------------------------------------------
@@ -262,37 +280,104 @@ public:
     /// Asks for consent when that is due; calls back after the answer, or at once.
     void ShowGDPRPolicy(const std::function<void()>& callback);
 
-    // --- Picture popup (core/system/PicturePopup.cpp) -----------------------------------------------------
+    // --- Pictures from web addresses (core/system/WebPictures.cpp) ----------------------------------------
 
+    /// For addresses out of other players' records: only HTTPS is followed. Each is fetched once in a run.
+    void LoadImageFromUrlToImage(const std::string& address, const Handle<Image>& image);
+    static Handle<Sprite> ConvertTextureToSprite(const Handle<Texture>& texture);
+    /// The event's icon, for the world map.
+    void DownloadResourceForEvent(const std::string& mapIcon, const std::string& eventItemIcon);
     void DownloadPopup(const std::string& popupImageURL);  ///< shown as soon as the world map is there
 
     // --- The player enters the game (core/system/EnterGame.cpp) -------------------------------------------
 
+    void EnterGameTrigger();       ///< makes the call below due
     void CallEnterGameTrigger();   ///< once after Play
     std::string Get3rdId() const;  ///< how outside services know the player; may be empty
     void IncreaseTrackingSessionPerDay(int count);
 
-    // --- Downloads (core/system/Downloads.cpp) ------------------------------------------------------------
+    // --- Downloads at the start (core/system/Downloads.cpp) -----------------------------------------------
 
     void DownloadBinaryData();
-    void RefreshAllGameConfigs();  ///< with the values that were set from outside
-    void DownloadSpriteBundle(const std::string& atlasName);
     void Wait4InitBundleManager();
+    void Process4FirstBundleController();  ///< what arrived of the first bundles is in use from now on
     void LoadLuckySpinnerConfig();
-    void RequestDownloadEquipedGun();
-    void LoadOrDownloadSceneFromMission(const std::string& bundleName);
-    bool IsSceneOnItsWay() const;           ///< the download above still runs
-    bool IsCachedScene(int sceneID) const;  ///< also true for those that ship with the game
+    void RefreshAllGameConfigs();  ///< with the values that were set from outside
+    void Init_Ads();
+    /// Asks for a restart as soon as the map is loading.
+    Routine OpenPopupAskRestartGameWhenCompleteLoadBundle(float delay);
+
+    // --- Bundles of events (core/system/EventBundles.cpp); they land in the slots of BundleUtil -----------
+
+    Routine DownloadEventBundleData();  ///< with the event's scene
+    void DownloadEventInWorldMap() { start(DownloadEventBundleData()); }
+    Routine LoadEventBundleData();
+    void ProcessEventBundleData();
+    // Each does nothing when its bundle is there.
+    void LoadSupplyStationNewUserBundle();
+    void LoadTrialMissionEventBundle();
+    void LoadCashMissionEventBundle();
+    void LoadOfferCampaignEventBundle();
+    static std::string GetUrlSupplyStationNewUserEventBundle() { return "SupplyStationNewUser.qvobj"; }
+    static std::string GetUrlTrialMissionEventBundle() { return "EventTrialMission.qvobj"; }
+    static std::string GetUrlCashMissionEventBundle() { return "CashMission.qvobj"; }
+
+    // --- What a battle needs (core/system/BattleDownloads.cpp) --------------------------------------------
 
     /// Names of the bundles with a battle's zombies that aren't on the device yet; `cached` gets the others.
     List<std::string> GetRovivuBunldeNeedDownload(const Shared<BattleConfig>& battle,
                                                   const Shared<ConfigMission>& missions,
-                                                  List<std::string>& cached) const;
+                                                  List<std::string>& cached, bool isFirst = false);
+    /// Fills state.AllZbTypeInBattle, but only for the battle that comes first of those looked at.
+    void GetAllZbTypeInBattle(const Shared<BattleConfig>& battle, const Shared<ConfigMission>& missions,
+                              bool isFirst);
+    void CollectZbTypesOfMainMission(int battleId);  ///< the same by a battle's number
+    void DownloadRovivuBundle(const std::string& name) { DownloadRovivuBundles({name}); }
+    void DownloadRovivuBundles(const List<std::string>& names);  ///< one after the other
+
     /// Fetches bundles for a screen, one set at a time: another one is refused, which `ended` tells at once.
     /// Who asks for the running set again takes it over. Nobody is told when the owner is gone.
     void DownloadBundles(const Handle<SceneObject>& owner, const List<std::string>& names,
                          const std::function<void(bool isComplete)>& ended);
     bool IsDownloadingBundles() const;
+    void GiveUpDownloadBundles();  ///< nobody is told; another set can be asked for
+    void ClearMiscBundle();        ///< unloads what the sets have brought
+
+    void LoadOrDownloadSceneFromMission(const std::string& bundleName);
+    Routine LoadOrDownloadScene(std::string sceneName);  ///< the other downloaded scenes leave the memory
+    bool IsSceneOnItsWay() const;                        ///< the download for a mission still runs
+    bool IsCachedScene(int sceneID) const;               ///< also true for those that ship with the game
+
+    // --- Guns, skins and their skills (core/system/SkinDownloads.cpp) -------------------------------------
+
+    // What the failure callback of a request gets.
+    static constexpr int kSkinNotStarted = 1;  ///< it is here already, or there is no network
+    static constexpr int kSkinOnItsWay = 0;    ///< for somebody else; one of the callbacks follows
+    static constexpr int kSkinMissing = -1;    ///< it didn't come, or its bundle has no picture
+
+    /// A gun ("AK47"), skin ("AK47_4"), glove or drone: its picture and materials, then the bundle of its
+    /// skills, then its gun. A silent request is tried without a network, too.
+    void RequestDownloadSkinFromCDN(const std::string& spriteName,
+                                    const std::function<void(const std::string& name)>& onSuccess,
+                                    const std::function<void(int code)>& onFailure, bool silentDownload);
+    void CheckAndDownloadBasicGun(const std::string& gun) { RequestDownloadSkinFromCDN(gun, {}, {}, true); }
+    /// Requested now, and again by `DoDownloadSkinEarly` when the server's bundles are known.
+    void PushToWaitingDownloadEarly(const std::string& name);
+    void DoDownloadSkinEarly();
+    void RequestDownloadEquipedGun();  ///< with the skins in use
+    void RequestDownloadOwnGun();      ///< with every skin of which the player has a part
+    void CheckDownloadSkillBundle(const std::string& skinname);
+
+    static bool IsSkinInCache(const std::string& name);  ///< its picture and its skills
+    static Handle<Sprite> GetSpriteFromCDN(const std::string& name);
+    static bool IsGunSkinLoaded(const std::string& name);
+    static bool IsBasicGunLoaded(const std::string& gunName);  ///< also true for a built-in model
+    static bool IsLoadAllGoldenSkins();
+
+    /// The atlas of that name out of the bundle of that name; nobody is called when it doesn't come.
+    static Routine DownloadSpriteBundle(std::string name, std::function<void(Handle<SpriteAtlas>)> onSuccess);
+    static void PushUtilBundleIntoList(const std::string& name, const Handle<Bundle>& bundle);
+    static void ClearUtilBundles();
 
     // --- New player (data/NewPlayer.cpp) ------------------------------------------------------------------
 
@@ -341,6 +426,14 @@ public:
     bool CanLevelUp() const;
     void UpdateSkull(int amount, bool invi = true);
     void CallDoneToLoadGameData();  ///< the world map is shown
+    // Each raises the event of its name; see ChangeEvents.
+    void CallCheckPromoNotification();
+    void CallCheckWorldMapEquipmentNotification();
+    void CallLazyEventTokensChange();
+    void CallSkinSaleOffChange();
+    void CallQuestComplete();
+    void CallUnlockDailyQuest();
+    void CallResetDailyQuest();
 
     // The battle.
     bool IsGameEnd() const;
@@ -396,6 +489,7 @@ public:
     Shared<ItemConfig> GetDefaultGun(int slot) const;   ///< every player has it
     Shared<UpgradeWeaponRecord> GetDefaultGun() const;  ///< the first one, at level 1
     void FixedWrongEquipWeapon();  ///< slots with guns that the player doesn't own get the default ones
+    void SetupEquipment() { FixedWrongEquipWeapon(); }
     /// The present level of the gun in a slot; none without a gun that the player owns.
     Shared<UpgradeWeaponRecord> GetCurEquipedGun(int indexEquip);
     Shared<UpgradeWeaponRecord> GetCurEquipedGunBattle(int indexEquip) {
@@ -456,7 +550,9 @@ public:
     double GetBossWeapointHpRate();  ///< the power that a boss's weak points are made for
     void ResetMissionType();
 
-    void CheckToShowRatingPopup(int missionId);  ///< after a win
+    void CheckToShowRatingPopup(int missionId);                      ///< after a win
+    void UpdateBattleResultForPromoTrigger(int level, bool result);  ///< see features.winInRow
+    void UpdateBattleResultForUpgradeGunSuggestion();                ///< see features.failBattleIdList
 
     // --- Guns by their strength (data/weapons/GunOrder.cpp). The shop shows the weakest first -------------
 
@@ -621,6 +717,30 @@ public:
     static constexpr bool CheckIfPermanentBoost(int /*id*/) { return false; }
     static constexpr bool IsSupplyStationEventActive() { return false; }
     static constexpr bool IsCashMissionEventActive() { return false; }
+    static constexpr bool IsChinaTownMap() { return false; }
+    static constexpr bool IsEndlessUnlock() { return false; }
+    static constexpr bool IsRaidbossUnlock() { return false; }
+    static constexpr bool IsSpecialMission(const auto& /*battle*/) { return false; }
+    static constexpr bool IsGunUnlockV2(const auto& /*gun*/) { return true; }
+    static constexpr bool IsOwnGlove(std::string_view /*glovename*/) { return false; }
+    static constexpr int grenadesCount() { return 0; }
+    static constexpr float factorAnimationTutorialSpeed() { return 1; }
+    static std::string GetChallengeMissionDes(int /*gunId*/) { return {}; }
+    static std::string GetTechLogStrByGun(int /*gunId*/) { return {}; }
+
+    // Rewards of kinds that are no longer kept. Tables still name them; giving one changes nothing.
+    static void AddBoostItems(const auto&...) {}
+    static void AddBoostItemTrial(const auto&...) {}
+    static void AddDiamond(const auto&...) {}
+    static void AddFragments(const auto&...) {}
+    static void AddTechs(const auto&...) {}
+    static bool AddGunModuleTokens(int /*value*/, bool /*invi*/ = true) { return false; }
+    static bool AddTechTokens(int /*value*/, bool /*invi*/ = true) { return false; }
+    static void AddRaidboxBoxAmount(const auto&...) {}
+    static void UpdateGrenades(const auto&...) {}
+    static void UpdateAidKit(const auto&...) {}
+    static void UnlockGloveById(int /*gloveid*/) {}
+    static void UnlockDroneSkinOnly(std::string_view /*picName*/, int /*skin*/) {}
 
     // --- Other queries (data/Queries.cpp) -----------------------------------------------------------------
 
@@ -643,6 +763,7 @@ public:
     // Of aiming; the slider goes from 0 to 1.
     void SetSensitivity(float valueSlider);
     float GetValueSliderSen() const;
+    float GetSensitivity() const;
 
     static float TimePlayRovivuAppear(int type);  ///< seconds of that AppearanceType
     static bool IsBossType(int zb);               ///< for a kind of zombie
@@ -663,7 +784,6 @@ public:
 
 private:
     Routine DelayShowPopup(float delayTime);
-    Routine DownloadScene(std::string bundleName);
     void GiveSkin(const std::string& picName, int skin, int partsWithoutRow, bool equip);
     Routine ShowOfflineNotice();
     Routine LoginWhenOnline();

@@ -11,6 +11,8 @@ class SceneObject;
 
 namespace QProject {
 
+enum class RovivuModel : std::int32_t;
+
 class AnimationLoader;
 class IShowDmgTarget;
 class PlayerController;
@@ -48,6 +50,8 @@ struct SystemState {
     float battleDuration = 0;             ///< in scaled seconds, known at its end
     int rovivuRemainInBattle = 0;         ///< zombies that are still to be killed
     List<Handle<RovivuBase>> listBosses;  ///< the living ones
+    List<RovivuModel> AllZbTypeInBattle;  ///< kinds that the next battle loads, each once, the boss first
+    int current_FarmModeMission = 0;      ///< level of the farm that is played
     bool IsExitBattle = false;
     Shared<RaidbossRecord> raidbossInfo;                             ///< the raid boss being fought
     List<Shared<ConfigPlayerPositionRecord>> raidbossplayerposlist;  ///< places still free around it
@@ -102,6 +106,17 @@ struct SystemState {
     bool isPauseGameBoxShowing = false;
     bool isSoftPauseGame = false;  ///< the pause box holds the sounds
     bool isMaxRank = false;
+    bool IsOnLanguageChooseState = false;        ///< the older choice of language is open
+    std::int64_t downloadCDNCurrentProcess = 0;  ///< bytes done of the download that a screen shows
+
+    // --- Set by the developer console ---------------------------------------------------------------------
+
+    bool isAccountAllowCheat = false;
+    int cheatHp = 0;  ///< above 0: the player's health in developer mode
+    bool isCheatForceOverHeat = false;
+    bool camFogDepend = false;  ///< the camera sees as far as the fog lets it
+    int endlessOffsetWave = 0;
+    List<std::string> listSkillCheat;  ///< skills of skins that are always on
 
     // --- For the next battle, and after it ----------------------------------------------------------------
 

@@ -58,6 +58,28 @@ void QSystem::SetLevel(int value) {
     changes.LevelChange.raise();
 }
 
+void QSystem::CallCheckPromoNotification() {
+    changes.CheckPromoNotification.raise();
+}
+void QSystem::CallCheckWorldMapEquipmentNotification() {
+    changes.CheckWorldMapEquipmentNotification.raise();
+}
+void QSystem::CallLazyEventTokensChange() {
+    changes.LazyEventTokensChange.raise();
+}
+void QSystem::CallSkinSaleOffChange() {
+    changes.SkinSaleOffChange.raise();
+}
+void QSystem::CallQuestComplete() {
+    changes.QuestComplete.raise();
+}
+void QSystem::CallUnlockDailyQuest() {
+    changes.UnlockDailyQuest.raise();
+}
+void QSystem::CallResetDailyQuest() {
+    changes.ResetDailyQuest.raise();
+}
+
 void QSystem::SetLevelQuestMission(int value) {
     userData.levelQuestMission = value;
     SetLevel(value);

@@ -39,7 +39,8 @@ public:
 
     /// Seconds until the silence has lasted too long.
     double patience() const {
-        return transfer_->silenceLimit - std::chrono::duration<double>(SteadyClock::now() - lastByte_).count();
+        return transfer_->silenceLimit -
+               std::chrono::duration<double>(SteadyClock::now() - lastByte_).count();
     }
 
     void end(CURLcode result) {
@@ -85,7 +86,9 @@ private:
         if (request.method == WebRequest::Method::Get && request.headers.all().empty()) {
             set(CURLOPT_FOLLOWLOCATION, 1L);
             set(CURLOPT_MAXREDIRS, 5L);
-            set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+            // What was asked for in safety is never sent on to a plain address.
+            const bool isSafe = toLower(request.address).starts_with("https://");
+            set(CURLOPT_REDIR_PROTOCOLS_STR, isSafe ? "https" : "http,https");
         }
         if (request.method != WebRequest::Method::Get) {
             set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request.body.size()));

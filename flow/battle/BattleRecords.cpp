@@ -75,6 +75,7 @@ void WriteWin(const Ended& ended) {
     const int battle = row.battleInfoID;
     const bool isBoss = row.bossID != 0;
     user.losingStack = 0;
+    counts.backupLastWinMission = battle;
     if (system.state.player) system.state.player->IncreaseFtueGame();
     user.curIndexMission = std::max(user.curIndexMission, FastPlay::misID());
     user.lastHighestWinMission =
@@ -150,7 +151,10 @@ void BattleRecords::Write(const BattleConfig& battle, bool isWon) {
         user.TrackDoneMission(id, isWon, GunSystem::Instance()->GetFirePowerUI());
         user.TrackMissionDone(id, isWon);
     }
+    ended.counts.idGunRecommand = battle.suggestGun;
+    if (!hasFailed && ended.counts.GunTokenId != 0) ended.counts.ShowLegacySpinOffer = true;
     if (ended.counts.GunTokenId != 0) system.UndoGunToken();
+    system.UpdateBattleResultForUpgradeGunSuggestion();
 
     CountDifficulty(ended);
     isWon ? WriteWin(ended) : WriteLoss(ended);

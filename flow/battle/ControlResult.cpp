@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <limits>
 
+#include "battle/BattleEvent.h"
 #include "battle/Gameplay.h"
 #include "battle/bot/PlayerAutoPlay.h"
 #include "battle/hud/MainUIEvent.h"
@@ -223,6 +224,7 @@ void ControlResult::StopBattle() {
     SoundManager::StopSoundBack();
     SoundManager::PauseAllRovivuMoveSound();
     SoundManager::PauseAllToxicSound();
+    QSystem::Events().HandleEvent(GameEndEvent());
     if (const Handle<Gameplay> field = Gameplay::instance()) field->StopAllSpawnRovivuCoroutine();
 }
 
@@ -241,6 +243,7 @@ Routine ControlResult::Play() {
     PlayerBehit::StopAll();
     if (const Handle<MainUIEvent> hud = MainUIEvent::instance()) hud->object().setActive(false);
     TimeScaleManager::instance()->ResumeTimeScale();
+    QSystem::Events().HandleEvent(OnBattleEndEvent());
     guarded("the result's texts", [this] { ShowMainResult(); });
     co_await ShowReward();
 }
@@ -274,6 +277,7 @@ void ControlResult::ShowMainResult() {
     goBtnVideo->setActive(false);
     SetShown(goArmoury, false);
     rewardEndBattleUI->object().setActive(false);
+    if (battle) QSystem::Events().HandleEvent(ShowResultEvent(isWon));
     ShowLabels();
     ShowStatistics();
 }

@@ -88,7 +88,9 @@ void MissionInfoView::CheckIfBattleCDN() {
         if (!row) continue;
         List<std::string> cached;
         const auto waves = tables.GetConfigMission(row->SpawnV2);
-        for (const std::string& bundle : system.GetRovivuBunldeNeedDownload(row, waves, cached)) add(bundle);
+        const bool isShown = id == battle->battleInfoID;
+        for (const auto& bundle : system.GetRovivuBunldeNeedDownload(row, waves, cached, isShown))
+            add(bundle);
         const auto place = tables.configPosition()->GetConfigByID(row->idPosition);
         if (!place || system.IsCachedScene(place->idScene)) continue;
         add(tables.ConfigLoadScene()->GetConfigBySceneID(place->idScene)->BundleName);

@@ -213,7 +213,9 @@ void PauseGameUI::Exit() {
     system.SwitchState(GameState::GAME_STATE_LOADING_MAP);
 
     system.SetInfoFCP(system.missiontype(), battle ? battle->battleInfoID : 0, false);
+    system.UpdateBattleResultForPromoTrigger(0, false);
     system.state.isHoldPauseButton = false;
+    system.features.currentSkinRecord = nullptr;
     if (player) player->Clear();
     system.ManualSendLogSourceSinkBuyBullets();
     ControlResult::ResetScore();

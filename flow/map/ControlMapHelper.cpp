@@ -33,6 +33,11 @@ void ControlMapHelper::Send(ControlMapAction action, const List<std::string>& pa
     GameDirector::Events().HandleEvent(ControlMapEvent(Query::Create(enumName(action), parameters)));
 }
 
+void ControlMapHelper::SetSpriteIconEvent(const Handle<Sprite>& icon) {
+    const std::string command = Query::Create(enumName(ControlMapAction::SetSpriteIconEvent));
+    GameDirector::Events().HandleEvent(ControlMapEvent(command, icon));
+}
+
 void ControlMapHelper::SetMapActive(bool active) {
     Send(ControlMapAction::SetMapActive, {format("value={0}", active)});
 }

@@ -32,6 +32,8 @@ public:
     static void Payment(int idMark);
     static void ShowQuest2() { Tell(ControlMapAction::ShowQuest2); }
     static void ShowBoostInfo(int item);
+    static void SetSpriteIconEvent(const Handle<Sprite>& icon);
+    static void CheckShowEventSegmentLTV() { Tell(ControlMapAction::CheckShowEventSegmentLTV); }
     static void Sniperhandler() { Tell(ControlMapAction::Sniperhandler); }
 
     // Popups of the map wait while one of these is set.

@@ -4,6 +4,11 @@
 #include <string_view>
 
 #include "engine/base/Log.h"
+#include "engine/object/Handle.h"
+
+namespace engine {
+class Bundle;
+}
 
 namespace QProject {
 
@@ -17,6 +22,15 @@ struct EventStatics {
     // Out of the first bundle that the game downloads.
     static void LoadSomethingPrerequisites() { UNBUILT("EventStatics.LoadSomethingPrerequisites"); }
     static void LoadCDNGuns() { UNBUILT("EventStatics.LoadCDNGuns"); }  ///< sends for the skins it names
+    /// Out of the event's bundle: which skins have effects of their own.
+    static void LoadConfigResourceAffects(const engine::Handle<engine::Bundle>& /*bundle*/) {
+        UNBUILT("EventStatics.LoadConfigResourceAffects");
+    }
+    /// The skin ("AK47_4") in whose bundle an asset of such an effect lies; empty for other assets.
+    static std::string skinEffectDataInfo(std::string_view /*assetName*/) {
+        UNBUILT("EventStatics.skinEffectDataInfo");
+        return {};
+    }
 
     // Skins of guns that came with an event: their flames, trails and bullets are assets of their own.
     static bool FlameBulletInfo(std::string_view /*picName*/, int /*skin*/) {

@@ -5,6 +5,7 @@
 #include "config/ConfigManager.h"
 #include "config/bundles/ConfigDownload.h"
 #include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
 #include "data/PlayerPrefs.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/Bundles.h"
@@ -274,15 +275,29 @@ int DownloadManager::ProcessingCount() {
 
 // --- How far they are -------------------------------------------------------------------------------------
 
+namespace {
+
+std::int64_t BytesDone(const List<std::string>& files) {
+    const List<std::string> names = NamesOf(files);
+    return std::int64_t(double(bundles().progress(names)) * double(bundles().size(names)));
+}
+
+}  // namespace
+
 float DownloadManager::ProgressOfBundles(const List<std::string>& files) {
+    It().lastDetail = GetDownloadBundleDetail(files);
+    if (const Handle<QSystem> system = QSystem::instance())
+        system->state.downloadCDNCurrentProcess = BytesDone(files);
     return bundles().progress(NamesOf(files));
 }
 
 std::string DownloadManager::GetDownloadBundleDetail(const List<std::string>& files) {
     const std::int64_t size = bundles().size(NamesOf(files));
-    if (size == 0) return "";
-    const double here = double(ProgressOfBundles(files)) * double(size);
-    return Megabytes(std::int64_t(here)) + "/" + Megabytes(size);
+    return size == 0 ? "" : Megabytes(BytesDone(files)) + "/" + Megabytes(size);
+}
+
+std::string DownloadManager::bundleDownloadDetail() {
+    return It().lastDetail;
 }
 
 std::string DownloadManager::GetTotalSize(const List<std::string>& files) {

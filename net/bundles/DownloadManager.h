@@ -46,6 +46,7 @@ public:
     static void FreeMemory(const std::string& file);
 
     static bool IsBundleCached(const std::string& file);  ///< it is on the device, in the present version
+    static bool IsBundleCachedShort(const std::string& name) { return IsBundleCached(name); }
     static bool IsDownloadBundle(const std::string& file);
     static int ProcessingCount();  ///< bundles on their way; -1 before the first
 
@@ -53,8 +54,9 @@ public:
 
     static float ProgressOfBundles(const List<std::string>& files);              ///< 0 to 1
     static std::string GetDownloadBundleDetail(const List<std::string>& files);  ///< "2.50MB/4.00MB"
-    static std::string GetTotalSize(const List<std::string>& files);             ///< "4.00MB"
-    static std::string GetTotalSizeAll();                                        ///< that is still missing
+    static std::string bundleDownloadDetail();  ///< the same for the last ones whose progress was asked for
+    static std::string GetTotalSize(const List<std::string>& files);  ///< "4.00MB"
+    static std::string GetTotalSizeAll();                             ///< that is still missing
 
     ~DownloadManager() override;
     void destroyed() override;
@@ -69,6 +71,7 @@ private:
 
     std::unique_ptr<WebBundleServer> server;  ///< none before there is a list
     List<std::string> bundleNames, sceneNames;
+    std::string lastDetail;
     int downloadRetryTime = 2;
     bool usesShippedList = false;  ///< since there was no network
     RoutineHandle listLoad;

@@ -1,12 +1,17 @@
 #include "ui/older/PopupController.h"
 
+#include <algorithm>
+#include <array>
 #include <utility>
 
+#include "battle/bot/PlayerAutoPlay.h"
+#include "core/TimeScaleManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/object/Describe.h"
+#include "flow/map/ControlMapHelper.h"
 #include "flow/map/ControlMapView.h"
 #include "tools/TestLevelDesignUGUI.h"
 #include "tutorial/QTutorialManager.h"
@@ -17,20 +22,73 @@
 
 namespace QProject {
 
-void PopupController::Push(std::function<void()> callPopup, POPUP_NAME popupName, POPUP_TYPE popupType,
-                           DISPLAY_TYPE displayType) {
-    if (popupName == POPUP_NAME::LOGINFAIL || TestLevelDesignUGUI::IsRunning()) return;
-    log::info(format("-------------------PushPopup:{0}", popupName));
-    PopupObject popup{std::move(callPopup), popupName, popupType, displayType};
-    if (displayType == DISPLAY_TYPE::ANYWHERE) return PopupList.insert(0, std::move(popup));
-    PopupList.add(std::move(popup));
-    PopupList.sort([](const PopupObject& a, const PopupObject& b) { return a.PopupName < b.PopupName; });
+void PopupController::PopupObject::Open() const {
+    if (CallPopup) CallPopup(Parameters);
 }
 
-// --- Opening -----------------------------------------------------------------------------------------------
+// --- Requests ---------------------------------------------------------------------------------------------
+
+bool PopupController::IsSupported(POPUP_NAME name) {
+    using enum QProject::POPUP_NAME;
+    constexpr std::array _supportPopup = {DAILYREWARD,      UPLOADFAIL,    PROMOTION,     GROWTH_FUND,
+                                          GAMERATING,       UPLOADSUCCESS, DOUBLE_REWARD, ONETIMEOFFER,
+                                          BATTLEPASSBANNER, GENERAL};
+    return std::ranges::find(_supportPopup, name) != _supportPopup.end();
+}
+
+void PopupController::Push(std::function<void()> callPopup, POPUP_NAME popupName, POPUP_TYPE popupType,
+                           DISPLAY_TYPE displayType, float delay) {
+    const auto open = [callPopup = std::move(callPopup)](const Values&) {
+        if (callPopup) callPopup();
+    };
+    Push({open, popupName, popupType, displayType, {}, delay});
+}
+
+void PopupController::Push(PopupObject request) {
+    if (!IsSupported(request.PopupName) || TestLevelDesignUGUI::IsRunning() ||
+        PlayerAutoPlay::ofMainPlayer()->isAutoProcessMission)
+        return;
+    log::info(format("-------------------PushPopup:{0}", request.PopupName));
+    const Shared<PopupObject> popup(std::make_shared<PopupObject>(std::move(request)));
+    // The open one keeps its place.
+    const bool isOpen = CurPopup && !PopupList.empty();
+    if (isOpen) PopupList.removeAt(0);
+    if (popup->DisplayType == DISPLAY_TYPE::ANYWHERE) {
+        popup->PackType = kNoPack;
+        PopupList.insert(0, popup);
+    } else {
+        PopupList.add(popup);
+        PopupList.sort([](const auto& a, const auto& b) { return ComparePopupType(*a, *b) < 0; });
+    }
+    if (isOpen) PopupList.insert(0, CurPopup);
+}
+
+int PopupController::CountPopup(POPUP_NAME type) const {
+    int count = 0;
+    for (const Shared<PopupObject>& popup : PopupList) count += popup->PopupName == type;
+    return count;
+}
+
+int PopupController::CountMultiPopup(const List<POPUP_NAME>& types) const {
+    int count = 0;
+    for (const POPUP_NAME type : types) count += CountPopup(type);
+    return count;
+}
+
+// --- Opening ----------------------------------------------------------------------------------------------
 
 void PopupController::frame() {
-    if (!isOpen && !PopupList.empty() && IsPlayerFree(PopupList.first().DisplayType)) OpenFirst();
+    const float passed = TimeScaleManager::UnScaleDeltaTime();
+    if (!CurPopup && !PopupList.empty()) {
+        PopupObject& next = *PopupList.first();
+        if (!IsPlayerFree(next.DisplayType)) return;
+        if (next.Delay > 0) {
+            next.Delay -= passed;
+            return;
+        }
+        OpenFirst();
+    }
+    firstPopupInQueueTime -= passed;
 }
 
 bool PopupController::IsPlayerFree(DISPLAY_TYPE displayType) {
@@ -47,35 +105,49 @@ bool PopupController::IsPlayerFree(DISPLAY_TYPE displayType) {
 }
 
 void PopupController::OpenFirst() {
-    // What it opens may push, pop or clear.
-    const PopupObject popup = PopupList.first();
-    PopupList.removeAt(0);
-    isOpen = true;
-    openType = popup.PopupType;
-    ++countOpened;
-    log::info(format("-------------------OpenPopup:{0}", popup.PopupName));
-    if (popup.CallPopup) popup.CallPopup();
+    const Shared<PopupObject> popup = PopupList.first();  // what it opens may push, pop or clear
+    log::info(format("-------------------OpenPopup:{0}", popup->PopupName));
+    isFirstInQueue = firstPopupInQueueTime <= 0;
+    CurPopup = popup;
+    popup->Open();
 }
 
-// --- Closing -----------------------------------------------------------------------------------------------
+// --- Closing ----------------------------------------------------------------------------------------------
 
-void PopupController::Pop(float delay) {
-    if (isOpen) start(RemovePopup(countOpened, delay));
+void PopupController::Pop(float delayInSecond) {
+    start(RemoveLater(CurPopup, delayInSecond));
 }
 
 /// A popup may tell twice that it closes; the one that follows it stays.
-Routine PopupController::RemovePopup(int popup, float delay) {
+Routine PopupController::RemoveLater(Shared<PopupObject> popup, float delay) {
     co_await seconds(delay);
-    if (popup == countOpened) isOpen = false;
+    if (!CurPopup || CurPopup == popup) RemovePopup();
 }
 
-void PopupController::ClearPopup() {
-    isOpen = false;
+void PopupController::RemovePopup() {
+    if (CurPopup) {
+        log::info(format("-------------------PopPopup:{0}", CurPopup->PopupName));
+        if (CurPopup->PopupName != POPUP_NAME::DAILYREWARD)
+            firstPopupInQueueTime = firstPopupInQueueCheckTime;
+        PopupList.removeAt(0);
+        CurPopup = nullptr;
+    }
+    if (PopupList.empty()) ControlMapHelper::CheckShowEventSegmentLTV();
+}
+
+void PopupController::RemoveAllPopups() {
     PopupList.clear();
+    CurPopup = nullptr;
 }
 
-DESCRIBE_ENUM(POPUP_NAME, UPLOADSUCCESS, UPLOADFAIL, LOGINFAIL, GAMERATING, DAILYREWARD, DOUBLE_REWARD,
-              PROMOTION, GROWTH_FUND, ONETIMEOFFER, BATTLEPASSBANNER, GENERAL);
+DESCRIBE_ENUM(POPUP_NAME, ASKTOSYNCDATA, ASKTOLOGINGAME, ASKTOUPLOADDATA, ASKTODOWNLOADEVENT, UPLOADSUCCESS,
+              UPLOADFAIL, LOGINFAIL, NEWSETTING, GAMERATING, GAMEFEEDBACK, INVITEREWARD, RECALLREWARD,
+              DAILYREWARD, DAILYPACK, EVENTBANNER, EVENTBANNER1, EVENTBANNER2, BANNEROTHER, EVENTLOGINREWARD,
+              WATCHVIDEOADS, UPGRADEGUN, EVENTPACK, TARGETOFFERPACK, GUNTRIALOFFER, PROMOTIONPACK,
+              STARTERPACK, SPECIALOFFER, FREEBOOSTFROMENDLESS, FREENORELOADDAILY, NEWFEATURE, SALEOFFBOOST,
+              SALEOFFGUN, FEEDBACKSNIPER, REMINDFB, RESTART_WHEN_COMPLETE_CDN, DOWNLOAD_CDN_FAILED,
+              REWARDFROMLASTEVENT, PROGRESSION_PACK_POPUP, DOUBLE_REWARD, DIAMOND_DEALER, PIGGY_BANK,
+              PROMOTION, GROWTH_FUND, ONETIMEOFFER, BATTLEPASSBANNER, GENERAL, UNKNOWN);
 DESCRIBE(PopupController, Component) {}
 
 }  // namespace QProject

@@ -73,15 +73,23 @@ RovivuPoolManager::Template* RovivuPoolManager::TemplateOf(RovivuModel kind) {
 
 // --- Templates --------------------------------------------------------------------------------------------
 
-void RovivuPoolManager::LoadRovivuPrefabs() {
-    preload.stop();
-    preload = start(LoadRovivuPrefabsCoroutine());
-}
-
-Routine RovivuPoolManager::LoadRovivuPrefabsCoroutine() {
+void RovivuPoolManager::LoadRovivuPrefabs(const List<RovivuModel>& allZbTypeInBattle) {
+    List<RovivuModel> kinds = allZbTypeInBattle;
+    // The list may be that of an earlier battle, in a mode with other zombies.
+    const Shared<ConfigRovivu> table = QSystem::instance()->GetConfigRovivu();
+    kinds.removeWhere([&](RovivuModel kind) {
+        return !TemplateOf(kind) || !table || !table->GetConfigByRovivuModel(int(kind));
+    });
     for (int number = 1; number < int(RovivuModel::Count); ++number) {
         const auto kind = RovivuModel(number);
-        if (!IsInBattle(kind)) continue;
+        if (IsInBattle(kind) && !kinds.contains(kind)) kinds.add(kind);
+    }
+    preload.stop();
+    preload = start(LoadRovivuPrefabsCoroutine(std::move(kinds)));
+}
+
+Routine RovivuPoolManager::LoadRovivuPrefabsCoroutine(List<RovivuModel> kinds) {
+    for (const RovivuModel kind : kinds) {
         co_await LoadRovivuPrefab(kind);
         if (IsAmong(kWithSharedAnimator, kind)) LoadAnimator(kind);
     }

@@ -34,7 +34,8 @@ public:
     // --- Templates and zombies (RovivuPoolManager.cpp) ----------------------------------------------------
 
     /// Loads the templates of all kinds that the battle can bring, then lets the loading go on.
-    void LoadRovivuPrefabs();
+    /// The listed kinds come first, then the others that the battle has counted.
+    void LoadRovivuPrefabs(const List<RovivuModel>& allZbTypeInBattle = {});
     void ClearRovivuBoss();  ///< forgets the bosses that the battle doesn't bring
 
     /// None when the kind isn't loaded or the zombie is unknown.
@@ -104,7 +105,7 @@ private:
     };
 
     Template* TemplateOf(RovivuModel kind);  ///< null for a number that is no kind
-    Routine LoadRovivuPrefabsCoroutine();
+    Routine LoadRovivuPrefabsCoroutine(List<RovivuModel> kinds);
     Routine LoadRovivuPrefab(RovivuModel kind);
     Routine LoadRovivuPrefabCDN(RovivuModel kind, std::string bundle, std::string prefabName);
     void KeepTemplate(RovivuModel kind, const Handle<SceneObject>& asset, const std::string& bundle);
