@@ -264,6 +264,7 @@ public:
 
     // --- Looks and sounds ---------------------------------------------------------------------------------
 
+    Shared<AnimationManager> animManager;  ///< of the kinds with a state manager; they update it
     Shared<RovivuRagdoll> myRagdoll;
     Shared<RagdollEffect> myRagdollEff;  ///< the push that it will get
     RagdollState myRagdollState = RagdollState::All;
@@ -370,6 +371,11 @@ public:
         SetStateManager<Manager>();
     }
     virtual void SetEnableAnimation(bool enabled);
+    // What the walkers' state managers ask of their zombie and tell it.
+    virtual bool IgnoresHits() const { return false; }  ///< shows no reaction now
+    virtual void OnHitAnimation() {}                    ///< has begun
+    virtual void OnDeathAnimation() {}                  ///< has begun
+    virtual void JumpEndTransform() {}                  ///< the clip has carried it over an obstacle
 
     // --- Death and despawn (base/Death.cpp) ---------------------------------------------------------------
 

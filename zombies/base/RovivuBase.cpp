@@ -177,6 +177,8 @@ DESCRIBE(RovivuBase, HittableObject) {
     FIELDS(rovivuModel, minAnimSpeed, maxAnimSpeed, headPart, bodyPart, pelvis, SpecialPart, headTop,
            attackAfterAppear, mainMesh, lstMesh, maxMeshRandom, randomMeshIndex, customTextures,
            customNormalMap);
+    OPERATIONS(AttackDone, ThrowDone, PowHitDone, UnlockBeHit, DeadDone, ChangeStateDone, ResetAfterPushing,
+               RovivuDisappear);
 }
 
 }  // namespace QProject
