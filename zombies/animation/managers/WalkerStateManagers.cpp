@@ -129,7 +129,7 @@ void UprightStateManager::OnIdle(const AnimationInfo& previous) {
 }
 
 void UprightStateManager::OnHit() {
-    if (IsBurningHit(currentAnimationInfo)) BeHitByFire = true;
+    BeHitByFire = IsBurningHit(currentAnimationInfo);
     RovivuStateManager::OnHit();
 }
 
