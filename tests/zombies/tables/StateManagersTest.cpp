@@ -1,4 +1,5 @@
 #include "engine/animation/ClipPlayer.h"
+#include "engine/object/Describe.h"
 #include "tests/zombies/RovivuFightTest.h"
 #include "zombies/animation/managers/BossStateManagers.h"
 #include "zombies/animation/managers/CreatureStateManagers.h"
@@ -7,7 +8,6 @@
 #include "zombies/animation/tables/AnimationManager.h"
 
 namespace QProject {
-namespace {
 
 /// A zombie that does only what its tables say, and counts what their clips tell it.
 class Puppet : public PlainRovivu {
@@ -20,6 +20,9 @@ public:
     void DeadDone(float) override {}
     void JumpEndTransform() override { ++jumpsEnded; }
 };
+DESCRIBE(Puppet, RovivuBase) {}
+
+namespace {
 
 class StateManagersTest : public RovivuFightTest {
 protected:
@@ -55,7 +58,10 @@ protected:
         EXPECT_LT(Await(RovivuState::Idle), 4);
         EXPECT_GE(puppet->strikes, 1);
         manager.UnLock(AnimLock::Attacking);
-        manager.BeHit(RovivuPart::Head, manager.currentStateManager == StateManagerID::Butcher ? AnimSkill::Butcher1 : AnimSkill::RunOutAmor, false);
+        manager.BeHit(RovivuPart::Head,
+                      manager.currentStateManager == StateManagerID::Butcher ? AnimSkill::Butcher1
+                                                                             : AnimSkill::RunOutAmor,
+                      false);
         EXPECT_LT(Await(RovivuState::BeHit), 0.1f);
         EXPECT_LT(Await(RovivuState::Idle), 2);
         EXPECT_EQ(manager.curLock, AnimLock::None);
@@ -219,9 +225,12 @@ TEST_F(StateManagersTest, TypeCellsAndConditionsAreRead) {
     AnimationVars vars;
     vars.SetInteger("N", 3);
     vars.SetBool("B", true);
-    const std::pair<const char*, bool> conditions[] = {
-        {",,", true},           {"ExitTime", true},  {"<int><N><<=><4>", false}, {"int<N>=<3>,bool<B>!=<FALSE>", true},
-        {"<int><N><3>", false}, {"<int><N><~><3>", false}};
+    const std::pair<const char*, bool> conditions[] = {{",,", true},
+                                                       {"ExitTime", true},
+                                                       {"<int><N><<=><4>", false},
+                                                       {"int<N>=<3>,bool<B>!=<FALSE>", true},
+                                                       {"<int><N><3>", false},
+                                                       {"<int><N><~><3>", false}};
     for (const auto& [text, holds] : conditions) {
         AnimationTransitionsLoader table(AnimGlobalState::Walk, AnimationLoader::OfSystem());
         table.transData.add({.condition = text});

@@ -16,7 +16,8 @@ protected:
     const StateFamily& Family() const override;
 };
 
-/// A boss that comes in with a jump, howls, and flinches for one cause only. It needs no pause after an attack.
+/// A boss that comes in with a jump, howls, and flinches for one cause only. It needs no pause after an
+/// attack.
 class LeapingBossStateManager : public RovivuStateManager {
 public:
     void InitCurrentLayer() override;

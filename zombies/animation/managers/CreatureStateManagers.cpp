@@ -63,15 +63,16 @@ const StateFamily& RovivuBoomerStateManager::Family() const {
 }
 
 const StateFamily& RovivuDogStateManager::Family() const {
-    static const StateFamily kFamily = {.id = StateManagerID::Dog,
-                                        .dataSet = AnimGlobalState::Dog,
-                                        .idle = {"Dog.Idle"},
-                                        .move = {"Dog.Move"},
-                                        .attack = {"Dog.Attack"},
-                                        .hit = StateNames::ByCause("BeHitDog.") + StateNames{"BeHit.Electric"},
-                                        .death = StateNames::ByCause("DeadDog."),
-                                        .appear = {"Appear.CreepOut"},
-                                        .waitsForAppearance = true};
+    static const StateFamily kFamily = {
+        .id = StateManagerID::Dog,
+        .dataSet = AnimGlobalState::Dog,
+        .idle = {"Dog.Idle"},
+        .move = {"Dog.Move"},
+        .attack = {"Dog.Attack"},
+        .hit = StateNames::ByCause("BeHitDog.") + StateNames{"BeHit.Electric"},
+        .death = StateNames::ByCause("DeadDog."),
+        .appear = {"Appear.CreepOut"},
+        .waitsForAppearance = true};
     return kFamily;
 }
 

@@ -48,7 +48,8 @@ void RovivuStateManager::ResetRequests() {
     currentState = RovivuState::Idle;
     attackType = AnimAttackType::None;
     appearType = AnimAppearType::None;
-    moveType = AnimMoveType(gameRandom().range(int(AnimMoveType::MoveWalk1), int(AnimMoveType::MoveRun3) + 1));
+    moveType =
+        AnimMoveType(gameRandom().range(int(AnimMoveType::MoveWalk1), int(AnimMoveType::MoveRun3) + 1));
     deadType = AnimDeadType::None;
     InitCurrentLayer();
 }
@@ -144,7 +145,8 @@ void RovivuStateManager::RequestChange(StateManagerID family) {
 
 void RovivuStateManager::Appear(AnimAppearType apType) {
     // Waiting for an appearance that the tables don't play would never end.
-    const bool isAppearing = animManager ? animManager->InitAppearState(apType) : apType != AnimAppearType::None;
+    const bool isAppearing =
+        animManager ? animManager->InitAppearState(apType) : apType != AnimAppearType::None;
     if (!isAppearing || !Family().waitsForAppearance) return;
     currentState = RovivuState::Appear;
     SetLock(AnimLock::Appear);
@@ -164,16 +166,22 @@ void RovivuStateManager::UpdateState() {
         case State::JumpEnd:
         case State::DropItem:
         case State::PickUpItem:
-        case State::StopRush: return;
+        case State::StopRush:
+            return;
         case State::Idle:
         case State::Move:
-        case State::Jump: Write("MoveType", moveType); break;
+        case State::Jump:
+            Write("MoveType", moveType);
+            break;
         case State::Attack:
         case State::Throw:
         case State::Buff:
-        case State::Howl: Write("AttackType", attackType); break;
+        case State::Howl:
+            Write("AttackType", attackType);
+            break;
         case State::BeHit:
-            for (const State busy : {State::StepUpFenceAndJump, State::JumpEnd, State::LieDown, State::StandUp}) {
+            for (const State busy :
+                 {State::StepUpFenceAndJump, State::JumpEnd, State::LieDown, State::StandUp}) {
                 if (currentState == busy) return;
             }
             WriteCause();
@@ -182,11 +190,20 @@ void RovivuStateManager::UpdateState() {
             WriteCause();
             Write("DeadType", deadType);
             break;
-        case State::ChangeState: Write("NextState", nextStateManager); break;
-        case State::Appear: Write("AppearType", appearType); break;
-        case State::LieDown: Write("LieStep", 1); break;
-        case State::StandUp: Write("LieStep", 2); break;
-        default: break;
+        case State::ChangeState:
+            Write("NextState", nextStateManager);
+            break;
+        case State::Appear:
+            Write("AppearType", appearType);
+            break;
+        case State::LieDown:
+            Write("LieStep", 1);
+            break;
+        case State::StandUp:
+            Write("LieStep", 2);
+            break;
+        default:
+            break;
     }
     Write("CurrentStatus", state);
 }
@@ -246,7 +263,8 @@ void RovivuStateManager::OnStateChanged(const AnimationInfo& previous, const Ani
         CDebug::LogG("2. Walk to jump");
         Record(RovivuState::StepUpFenceAndJump);
         Write("JumpType", JumpType::None);
-    } else if (const auto* other = names.others.find([&](const auto& one) { return current.IsName(one.first); })) {
+    } else if (const auto* other =
+                   names.others.find([&](const auto& one) { return current.IsName(one.first); })) {
         Record(other->second);
     }
 }

@@ -116,19 +116,15 @@ enum class AnimDeadType : std::int32_t {
 };
 
 /// How a walker gets over an obstacle.
-enum class JumpType : std::int32_t {
-    None = 0,
-    JumpNow = 1,
-    ClimbAndJump = 2,
-    StepUp = 3
-};
+enum class JumpType : std::int32_t { None = 0, JumpNow = 1, ClimbAndJump = 2, StepUp = 3 };
 
 /// Turns what a zombie wants to do into animations, for the kinds that are driven by animation tables. The
 /// second generation has an animator of its own and no manager.
 ///
 /// A request is refused while a lock forbids it, and otherwise written into the variables of the zombie's
-/// `AnimationManager`. `currentState` follows a frame later, when the tables have changed the state. This class
-/// holds the forms that the families share; each names its states in a `StateFamily` and overrides what differs.
+/// `AnimationManager`. `currentState` follows a frame later, when the tables have changed the state. This
+/// class holds the forms that the families share; each names its states in a `StateFamily` and overrides what
+/// differs.
 class RovivuStateManager : public std::enable_shared_from_this<RovivuStateManager> {
 public:
     static constexpr float MAX_LOCK_TIME_ON_IDLE = 5;  ///< seconds
@@ -223,10 +219,10 @@ protected:
     virtual const StateFamily& Family() const = 0;
     virtual AnimGlobalState DataSet() const;  ///< the tables that animate its zombie
 
-    void Request(RovivuState state);                                      ///< whatever the locks
-    void RequestAtRest(RovivuState state, int lock = AnimLock::None);     ///< only without any
-    void RequestStrike(RovivuState state, AnimAttackType atType);         ///< only without any
-    void RequestHit(RovivuPart part, AnimSkill skill);                    ///< whatever the locks
+    void Request(RovivuState state);                                   ///< whatever the locks
+    void RequestAtRest(RovivuState state, int lock = AnimLock::None);  ///< only without any
+    void RequestStrike(RovivuState state, AnimAttackType atType);      ///< only without any
+    void RequestHit(RovivuPart part, AnimSkill skill);                 ///< whatever the locks
     void RequestDeath(RovivuPart part, AnimSkill skill, AnimStrength strength);
     void RequestDeathUnderWay(AnimStrength strength);
     void RequestChange(StateManagerID family);
@@ -237,7 +233,7 @@ protected:
     virtual void OnHit();
     virtual void OnDeath();
     void ClearCause();
-    void WaitZbForAttackDone();  ///< starts the pause between two attacks
+    void WaitZbForAttackDone();    ///< starts the pause between two attacks
     void TakeOff(EquipType slot);  ///< the hat or shield, if it has one
 
     // Into the variables; nothing without a machine.

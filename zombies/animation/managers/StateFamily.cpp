@@ -7,9 +7,9 @@ StateNames::StateNames(const std::string& prefix, Words words) {
 }
 
 StateNames StateNames::ByCause(const std::string& prefix, Words more) {
-    return StateNames(prefix, {"Head", "BodyUpper", "BodyBelow", "LeftArmUpper", "LeftArmBelow", "RightArmUpper",
-                               "RightArmBelow", "LeftLegUpper", "LeftLegBelow", "RightLegUpper", "RightLegBelow",
-                               "Fire", "Ice", "Lightning"}) +
+    return StateNames(prefix, {"Head", "BodyUpper", "BodyBelow", "LeftArmUpper", "LeftArmBelow",
+                               "RightArmUpper", "RightArmBelow", "LeftLegUpper", "LeftLegBelow",
+                               "RightLegUpper", "RightLegBelow", "Fire", "Ice", "Lightning"}) +
            StateNames(prefix, more);
 }
 

@@ -15,7 +15,8 @@ public:
     StateNames() = default;
     StateNames(Words names) : StateNames("", names) {}
     StateNames(const std::string& prefix, Words words);
-    /// The prefix before each of the eleven parts of a body, before Fire, Ice and Lightning, and before `more`.
+    /// The prefix before each of the eleven parts of a body, before Fire, Ice and Lightning, and before
+    /// `more`.
     static StateNames ByCause(const std::string& prefix, Words more = {});
 
     StateNames operator+(const StateNames& others) const;

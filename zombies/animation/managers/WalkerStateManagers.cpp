@@ -65,11 +65,12 @@ StateFamily UprightFamily(StateManagerID id, AnimGlobalState dataSet) {
             .throwing = {"Normal.Throw", "Normal.ThrowLoop"},
             .buff = {"Normal.Buff"},
             .hit = StateNames::ByCause("BeHit.", {"OnFire1", "OnFire2", "OnFire3", "Electric", "Throw"}),
-            .death = StateNames("Dead.", {"Head1", "Head2", "Head3", "BodyUpper1", "BodyUpper2", "BodyUpper3",
-                                          "BodyBelow", "LeftArmUpper", "LeftArmBelow", "RightArmUpper",
-                                          "RightArmBelow", "LeftLegUpper", "LeftLegBelow", "RightLegUpper",
-                                          "RightLegBelow", "Fire", "Ice", "Lightning", "OnFire1", "OnFire2",
-                                          "OnFire3", "SpecState", "Explosion"}),
+            .death = StateNames(
+                "Dead.", {"Head1",         "Head2",        "Head3",        "BodyUpper1",    "BodyUpper2",
+                          "BodyUpper3",    "BodyBelow",    "LeftArmUpper", "LeftArmBelow",  "RightArmUpper",
+                          "RightArmBelow", "LeftLegUpper", "LeftLegBelow", "RightLegUpper", "RightLegBelow",
+                          "Fire",          "Ice",          "Lightning",    "OnFire1",       "OnFire2",
+                          "OnFire3",       "SpecState",    "Explosion"}),
             .appear = CommonEntrances(),
             .appeared = CommonEntrances() + StateNames{"Appear.JumpAnyHeight", "Appear.JumpUp"},
             .obstacleJump = StateNames("Move.", {"StepUpFenceAndJump", "JumpNow", "StepUp"}),
@@ -116,7 +117,8 @@ void UprightStateManager::Dead(RovivuPart beDeadPart, AnimSkill beHitSkill, Anim
         return RequestDeathUnderWay(beHitStrength);
     }
     if (IsLock(AnimLock::BeingDead)) return;
-    const RovivuPart part = PartToDieBy(NamesCause(beDeadPart, beHitSkill) ? beDeadPart : RovivuPart::BodyUpper);
+    const RovivuPart part =
+        PartToDieBy(NamesCause(beDeadPart, beHitSkill) ? beDeadPart : RovivuPart::BodyUpper);
     deadType = part == RovivuPart::Head        ? AnyVariantOf(AnimDeadType::DeadHeadType1)
                : part == RovivuPart::BodyUpper ? AnyVariantOf(AnimDeadType::DeadBodyUpperType1)
                                                : AnimDeadType::None;
@@ -187,12 +189,18 @@ const StateFamily& RovivuWalkStateManager::Family() const {
 
 AnimGlobalState RovivuWalkStateManager::DataSet() const {
     switch (rovivu->GetRovivuType()) {
-        case RovivuModel::NormalMale: return AnimGlobalState::Male;
-        case RovivuModel::NormalFemale: return AnimGlobalState::Female;
-        case RovivuModel::Hazmat: return AnimGlobalState::Hazmat;
-        case RovivuModel::HazmatBurn: return AnimGlobalState::HazmatBurn;
-        case RovivuModel::Spitter: return AnimGlobalState::Spitter;
-        default: return AnimGlobalState::Walk;
+        case RovivuModel::NormalMale:
+            return AnimGlobalState::Male;
+        case RovivuModel::NormalFemale:
+            return AnimGlobalState::Female;
+        case RovivuModel::Hazmat:
+            return AnimGlobalState::Hazmat;
+        case RovivuModel::HazmatBurn:
+            return AnimGlobalState::HazmatBurn;
+        case RovivuModel::Spitter:
+            return AnimGlobalState::Spitter;
+        default:
+            return AnimGlobalState::Walk;
     }
 }
 
@@ -257,8 +265,8 @@ const StateFamily& RovivuScientistStateManager::Family() const {
         .idle = {"Normal.Idle"},
         .move = {"Move.MoveWalk1", "Move.MoveWalkFast1", "Move.MoveRun1"},
         .attack = {"Attack", "Attack2"},
-        .hit = StateNames("BeHit.", {"Head", "Body", "LeftArm", "RightArm", "LeftLeg", "RightLeg", "Fire", "Ice",
-                                     "Lightning", "OnFire1", "Electric"}),
+        .hit = StateNames("BeHit.", {"Head", "Body", "LeftArm", "RightArm", "LeftLeg", "RightLeg", "Fire",
+                                     "Ice", "Lightning", "OnFire1", "Electric"}),
         .death = {"Dead", "Dead.SpecState"},
         .appear = CommonEntrances() + StateNames{"Appear.JumpUp"},
         .appeared = CommonEntrances() + StateNames{"Appear.JumpUp"},
@@ -356,7 +364,8 @@ const StateFamily& RovivuCrawlStateManager::Family() const {
 /// To its tables, "down" is the left hand and "up" the right one.
 AnimAttackType RovivuCrawlStateManager::ChooseAttack(const RovivuBase& zombie) {
     if (zombie.curLArmHP <= 0) return AnimAttackType::LeftHandUp;
-    return zombie.curRArmHP <= 0 ? AnimAttackType::LeftHandDown : AnyVariantOf(AnimAttackType::LeftHandDown, 2);
+    return zombie.curRArmHP <= 0 ? AnimAttackType::LeftHandDown
+                                 : AnyVariantOf(AnimAttackType::LeftHandDown, 2);
 }
 
 }  // namespace QProject

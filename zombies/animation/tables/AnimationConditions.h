@@ -25,8 +25,9 @@ struct AnimationConditionDataExitTime {
     float exitTime = 0;  ///< seconds
 };
 
-using AnimationConditionData = std::variant<AnimationConditionDataType<bool>, AnimationConditionDataType<int>,
-                                            AnimationConditionDataType<float>, AnimationConditionDataExitTime>;
+using AnimationConditionData =
+    std::variant<AnimationConditionDataType<bool>, AnimationConditionDataType<int>,
+                 AnimationConditionDataType<float>, AnimationConditionDataExitTime>;
 
 /// All that must hold for one transition.
 class AnimationConditions {

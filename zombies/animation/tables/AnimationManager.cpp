@@ -30,31 +30,47 @@ bool IsRaidBossBattle() {
 /// The sets whose zombies come through windows, over walls and out of the ground.
 bool EntersLikeWalker(AnimGlobalState kind) {
     using enum AnimGlobalState;
-    constexpr AnimGlobalState kSets[] = {Walk, Dog, Scientist, Venom, Female, Male, Hazmat, Spitter, HazmatBurn};
+    constexpr AnimGlobalState kSets[] = {Walk, Dog,    Scientist, Venom,     Female,
+                                         Male, Hazmat, Spitter,   HazmatBurn};
     return std::ranges::find(kSets, kind) != std::end(kSets);
 }
 
 bool EntersByJump(AnimGlobalState kind) {
-    return kind == AnimGlobalState::Butcher || kind == AnimGlobalState::Chief || kind == AnimGlobalState::Queen;
+    return kind == AnimGlobalState::Butcher || kind == AnimGlobalState::Chief ||
+           kind == AnimGlobalState::Queen;
 }
 
 AnimationStateType WalkersEntrance(AnimAppearType type) {
     using enum AnimationStateType;
     switch (type) {
-        case AnimAppearType::ClimbUp: return AppearClimbUp;
-        case AnimAppearType::CreepOut: return AppearCreepOut;
-        case AnimAppearType::FallDown: return AppearFallDown;
-        case AnimAppearType::JumpLeft: return AppearJumpLeft;
-        case AnimAppearType::JumpRight: return AppearJumpRight;
-        case AnimAppearType::Jump_Window1: return AppearJumpWindow1;
-        case AnimAppearType::Jump_Window2: return AppearJumpWindow2;
-        case AnimAppearType::Jump_Window3: return AppearJumpWindow3;
-        case AnimAppearType::Jump_Window4: return AppearJumpWindow4;
-        case AnimAppearType::Jump_Tube: return AppearJumpTube;
-        case AnimAppearType::Jump_Container: return AppearJumpContainer;
-        case AnimAppearType::Jump_Lancan: return AppearJumpLancan;
-        case AnimAppearType::JumpUp: return AppearJumpUp;
-        default: return None;
+        case AnimAppearType::ClimbUp:
+            return AppearClimbUp;
+        case AnimAppearType::CreepOut:
+            return AppearCreepOut;
+        case AnimAppearType::FallDown:
+            return AppearFallDown;
+        case AnimAppearType::JumpLeft:
+            return AppearJumpLeft;
+        case AnimAppearType::JumpRight:
+            return AppearJumpRight;
+        case AnimAppearType::Jump_Window1:
+            return AppearJumpWindow1;
+        case AnimAppearType::Jump_Window2:
+            return AppearJumpWindow2;
+        case AnimAppearType::Jump_Window3:
+            return AppearJumpWindow3;
+        case AnimAppearType::Jump_Window4:
+            return AppearJumpWindow4;
+        case AnimAppearType::Jump_Tube:
+            return AppearJumpTube;
+        case AnimAppearType::Jump_Container:
+            return AppearJumpContainer;
+        case AnimAppearType::Jump_Lancan:
+            return AppearJumpLancan;
+        case AnimAppearType::JumpUp:
+            return AppearJumpUp;
+        default:
+            return None;
     }
 }
 
@@ -62,7 +78,8 @@ AnimationStateType WalkersEntrance(AnimAppearType type) {
 
 // --- Its life ---------------------------------------------------------------------------------------------
 
-AnimationManager::AnimationManager(AnimGlobalState kind, const Handle<SceneObject>& object) : globalSate(kind) {
+AnimationManager::AnimationManager(AnimGlobalState kind, const Handle<SceneObject>& object)
+    : globalSate(kind) {
     const Shared<AnimationVarsLoader> initial = AnimationLoader::OfSystem().Variables();
     static_cast<AnimationValues&>(animVars) = *initial;
     Reset(kind, object);
@@ -226,9 +243,11 @@ void AnimationManager::AdvanceTime() {
     curDeltaTime() += TimeScaleManager::ScaleDeltaTime() * curAnimSpeed;
     if (curDeltaTime() < curStateTime() - kClipEnding) return;
     isNeedUpdateAnimation = true;
-    if (globalSate != AnimGlobalState::Boss || curStateID() != kBossLandingState || !IsRaidBossBattle()) return;
+    if (globalSate != AnimGlobalState::Boss || curStateID() != kBossLandingState || !IsRaidBossBattle())
+        return;
     const Handle<PlayerController> player = QSystem::instance()->state.player;
-    if (player && player->cameraAnim) player->cameraAnim->PlayCamAnim(CameraAnim::PosCamAnim::GrenadesExplosion);
+    if (player && player->cameraAnim)
+        player->cameraAnim->PlayCamAnim(CameraAnim::PosCamAnim::GrenadesExplosion);
 }
 
 void AnimationManager::SetCurStateID(int stateID) {
@@ -258,9 +277,12 @@ void AnimationManager::StartClip(const AnimationTransitionData& transition) {
     if (!current) return;
     if (animData()[curAnimID()].wrapMode == WrapMode::Loop) current->setWrap(WrapMode::Loop);
     switch (transition.playMode) {
-        case AnimPlayMode::CrossFade: return CrossFadeQueued(current->name(), transition.fadeLength);
-        case AnimPlayMode::Blend: return animation->blend(current->name(), 1, transition.fadeLength);
-        case AnimPlayMode::Play: return Play(current->name(), transition.fadeLength);
+        case AnimPlayMode::CrossFade:
+            return CrossFadeQueued(current->name(), transition.fadeLength);
+        case AnimPlayMode::Blend:
+            return animation->blend(current->name(), 1, transition.fadeLength);
+        case AnimPlayMode::Play:
+            return Play(current->name(), transition.fadeLength);
     }
 }
 

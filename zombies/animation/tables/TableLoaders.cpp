@@ -130,13 +130,20 @@ void AnimationStatesLoader::LoadAllState(const std::string& path) {
 
 List<int> AnimationStatesLoader::GetListStateType(AnimationStateType type) const {
     switch (type) {
-        case AnimationStateType::Move: return stateMoveType;
-        case AnimationStateType::Attack: return stateAttackType;
-        case AnimationStateType::Throw: return stateThrowType;
-        case AnimationStateType::BeHit: return stateBehitType;
-        case AnimationStateType::Dead: return stateDeadType;
-        case AnimationStateType::PowHit: return statePowHitType;
-        default: return GenListStateType(type);
+        case AnimationStateType::Move:
+            return stateMoveType;
+        case AnimationStateType::Attack:
+            return stateAttackType;
+        case AnimationStateType::Throw:
+            return stateThrowType;
+        case AnimationStateType::BeHit:
+            return stateBehitType;
+        case AnimationStateType::Dead:
+            return stateDeadType;
+        case AnimationStateType::PowHit:
+            return statePowHitType;
+        default:
+            return GenListStateType(type);
     }
 }
 
