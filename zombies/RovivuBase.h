@@ -28,6 +28,7 @@ class Texture;
 namespace QProject {
 
 class FastCollider;
+class GunController;
 class IEnemyTarget;
 class ObstacleBase;
 class OBThrowByRovivu;
@@ -349,6 +350,38 @@ public:
     Handle<SceneObject> ShowDmgTrans() const override { return RovivuStick(); }
     float ScaleRate() const override { return 1; }
 
+    // --- What the battle asks and tells without knowing the kind -------------------------------------------
+
+    virtual void SetWayPoint(const Handle<SceneObject>& /*waypoint*/) {}  ///< it goes there first
+    virtual bool FollowsRoute() const { return false; }  ///< its place number is that of a route
+    virtual bool MayJoinRouteFromSpawnPoint() const { return false; }
+    virtual void SetRoute(int /*route*/) {}
+    virtual void ChooseAttackArea(const std::string& /*script*/) {}  ///< a flyer, after its start
+    /// That in which a blow to all zombies finds it.
+    virtual RovivuLivingState StateOnField() const { return RovivuLivingState::ROVIVU_LIVING; }
+    virtual std::optional<double> OwnHP() const { return {}; }  ///< in place of those of its row
+
+    virtual bool IsHide() const { return false; }       ///< out of sight: not aimed at, and hits don't show
+    virtual bool IsSheltered() const { return false; }  ///< to be seen, but boosts find no hold
+    virtual bool IsImmuneAt(RovivuPart /*part*/, const Vector3& /*point*/) const { return false; }
+    virtual float GetCurrentArmorByPercent() const { return 0; }  ///< 0 to 1, of armour that is no protector
+    /// A boss's missiles, active in their flight, that the aim prefers to it; none: the aim keeps its own.
+    virtual std::optional<List<Handle<SceneObject>>> MissilesToAimAt() const { return {}; }
+    virtual void DestroyAllStones() {}  ///< the battle is lost
+
+    virtual bool HasChangedShape() const { return false; }             ///< and sounds so
+    virtual std::string_view PlayerBehitEffect() const { return {}; }  ///< on the screen of one whom it hit
+    /// Where fire sits, from its trunk; none: at its feet.
+    virtual std::optional<Vector3> FireOffsetOnBody() const { return {}; }
+    virtual float FireScale() const { return 1; }
+
+    virtual void CheckRushAttack() {}  ///< a freeze or a root has ended
+    virtual void Angry();              ///< a singer has howled
+    // What states of its animator tell it.
+    virtual void OnHideBegun() {}
+    virtual void OnHideEnded() {}
+    virtual void OnAttackPrepared() {}
+
     // --- Its life (base/LifeCycle.cpp) --------------------------------------------------------------------
 
     void created() override;
@@ -495,6 +528,9 @@ public:
     void DecreaseDamageTechEffectFullHealthRovivu(const Handle<PlayerController>& player,
                                                   const TechEffectData& effData);
     void ResetTechEffectFullHealthRovivu();
+    // For kinds that count for a tech; told when the player changes guns.
+    virtual void CheckTechOnFullHealthRovivu(const Handle<PlayerController>& /*player*/) {}
+    virtual void CheckTechOnLowHealthRovivu(const Handle<PlayerController>& /*player*/) {}
     virtual void ExplosiveBoostEffect(const BulletHit& hit);
     virtual void PiercingBoostEffect(const BulletHit& hit);
     void ToxicBoostEffect(const Handle<PlayerController>& player, double hitDamage);
@@ -503,7 +539,9 @@ public:
                             double damagePerSecByCurHP);
     void WildLotusEffect(const Handle<PlayerController>& player, double hitDamage, float delay);
     void CheckDecimatorEffect(const Handle<PlayerController>& player, Skill_Type skillType);
+    void DecimatorEffect();
     void CheckVirusEffect(Skill_Type skillType);
+    void VirusEffect();
     void CheckTeslaElectricEffect();
     void CheckBrokenThorElectricEffect();
     virtual void CheckDroneSkills(const SkillDamage& hit, bool isGrenade,
@@ -754,9 +792,14 @@ public:
     virtual void ForcedLostBody() {}
     virtual void ForcedLostLegs() {}
     virtual void CallOnMissPartChange();
+    static void RigibodyDropPart(const Handle<SceneObject>& piece, const Vector3& vel);
+    void CreateArrow(const Handle<GunController>& gun, const Handle<RovivuPartDetectOnHit>& part,
+                     const Handle<SceneObject>& arrow, const BulletHit& bulletHit);
     void RemoveAllArrow();
     void RemoveAllArrowOnPart(RovivuPart part);
     bool Equipped(EquipmentTypeNew type) const;
+    void OnEquipDestroy(EquipType equipType);  ///< a piece has broken: its bar runs empty
+    void OnEquipmentDestroy();                 ///< in a raid, that brings the shooter points
 
     // --- What hits and deaths look and sound like (base/HitEffects.cpp) -----------------------------------
 

@@ -250,7 +250,10 @@ void Gameplay::Win() {
 void Gameplay::Lose(const std::string& /*reason*/) {
     if (!TakeOutcome(false)) return;
     const Handle<PlayerController> player = system->state.player;
-    if (player && player->isDead()) player->CameraLose();
+    if (player && player->isDead()) {
+        player->CameraLose();
+        if (const Handle<RovivuBase> boss = system->boss()) boss->DestroyAllStones();
+    }
     FinishBattle(false);
 }
 

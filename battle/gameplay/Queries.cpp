@@ -13,9 +13,8 @@
 #include "core/system/SystemState.h"
 #include "engine/base/Random.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
-#include "zombies/bosses/walking/RovivuBoss1.h"
-#include "zombies/bosses/walking/RovivuBossButcher.h"
 #include "zombies/pool/RovivuPoolManager.h"
+#include "zombies/RovivuBase.h"
 
 namespace QProject {
 
@@ -152,22 +151,15 @@ void Gameplay::AutoTargetBoss(const Shared<RovivuSpawned>& boss, float& distance
     const Vector3 place = system->state.player->object().position();
     distance = engine::distance(place, boss->rovivuTrans->position());
     target = boss;
-    const auto preferNearest = [&](const List<Handle<SceneObject>>& thrown) {
-        for (const Handle<SceneObject>& thing : thrown) {
-            if (!thing || !thing->isActive()) continue;
-            const float away = engine::distance(place, thing->position());
-            if (away >= distance) continue;
-            distance = away;
-            stone = thing;
-        }
-    };
-    if (const auto thrower = boss->rovivuBase.as<RovivuBoss1>()) {
-        stone = nullptr;
-        const Shared<RovivuStateManager> states = thrower->stateManager();
-        if (!states || states->currentState != RovivuState::Throw) preferNearest(thrower->stones);
-    } else if (const auto butcher = boss->rovivuBase.as<RovivuBossButcher>()) {
-        stone = nullptr;
-        preferNearest(butcher->goPoisons);
+    const auto missiles = boss->rovivuBase ? boss->rovivuBase->MissilesToAimAt() : std::nullopt;
+    if (!missiles) return;
+    stone = nullptr;
+    for (const Handle<SceneObject>& thing : *missiles) {
+        if (!thing || !thing->isActive()) continue;
+        const float away = engine::distance(place, thing->position());
+        if (away >= distance) continue;
+        distance = away;
+        stone = thing;
     }
 }
 

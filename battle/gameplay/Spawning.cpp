@@ -3,7 +3,6 @@
 #include "battle/Gameplay.h"
 #include "battle/hud/aim/Rada.h"
 #include "battle/player/PlayerController.h"
-#include "battle/scene/markers/BatAreaManager.h"
 #include "battle/scene/markers/RovivuPlacement.h"
 #include "battle/scene/objects/BeaconManager.h"
 #include "config/ConfigManager.h"
@@ -21,10 +20,7 @@
 #include "services/analytics/FirebaseManager.h"
 #include "skills/EffectPoolManager.h"
 #include "tutorial/QTutorialManager.h"
-#include "zombies/kinds/animals/RovivuBatNew.h"
-#include "zombies/kinds/special/RovivuCrawlCeiling.h"
-#include "zombies/kinds/special/RovivuDesmodus.h"
-#include "zombies/normal/RovivuNormalNew.h"
+#include "zombies/RovivuBase.h"
 
 namespace QProject {
 
@@ -318,7 +314,7 @@ void Gameplay::Enter(const RovivuSpawned& spawned, const SpawnEntry& entry, bool
     constexpr float kToadsHaste = 1.5f;
     RovivuBase& zombie = *spawned.rovivuBase;
     zombie.attackAfterAppear = entry.longRangeAttack;
-    if (auto* walker = dynamic_cast<RovivuNormalNew*>(&zombie)) walker->SetWayPoint(entry.wayPoint);
+    zombie.SetWayPoint(entry.wayPoint);
     if (hasScript) {
         if (const Handle<RovivuPlacement> placement = PlacementAt(spawned.spawnPointIndex)) {
             zombie.AppearHeight = placement->AppearHeight;
@@ -353,26 +349,18 @@ void Gameplay::StartOnItsOwnWay(const RovivuSpawned& spawned) {
     constexpr int kNoRoute = 9999;  // above: it starts at a spawn point, on the first route
     RovivuBase& zombie = *spawned.rovivuBase;
     int route = spawned.spawnPointIndex;
-    if (auto* crawler = dynamic_cast<RovivuCrawlCeiling*>(&zombie)) {
-        crawler->SetRoute(std::exchange(route, 0));
-    } else if (auto* bat = dynamic_cast<RovivuDesmodus*>(&zombie)) {
-        if (route > kNoRoute) {
+    if (zombie.FollowsRoute()) {
+        if (route > kNoRoute && zombie.MayJoinRouteFromSpawnPoint()) {
             zombie.object().setPosition(getPositionComing(route, spawned.isBonus, nullptr).position);
             route = 0;
         }
-        bat->SetRoute(std::exchange(route, 0));
+        zombie.SetRoute(std::exchange(route, 0));
     }
     zombie.SetOriginalSpeed(spawned.rovivuMoveSpeed);
     zombie.StartAction(spawned.rovivuId, AppearanceType::Normal, {}, route, 0);
     if (RovivuModel(spawned.rovivuType) == RovivuModel::Desmodus) return;
     zombie.SetAction(spawned.rovivuAction);
-    if (auto* bat = dynamic_cast<RovivuBatNew*>(&zombie)) {
-        const List<std::string> script = split(spawned.rovivuAction, '|');
-        const auto areas = BatAreaManager::Instance();
-        if (areas && script.size() > 1) {
-            bat->BatAttackAreaRef = areas->GetBatAttackAreaPosWithIndex(parseOr(script[1], 1));
-        }
-    }
+    zombie.ChooseAttackArea(spawned.rovivuAction);
 }
 
 // --- Those that come at once ------------------------------------------------------------------------------

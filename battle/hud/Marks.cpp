@@ -27,7 +27,7 @@
 #include "engine/ui/UiTweens.h"
 #include "meta/quests/DailyQuestManager.h"
 #include "skills/EffectPoolManager.h"
-#include "zombies/bosses/rippers/RovivuRipperBoss2023.h"
+#include "zombies/RovivuBase.h"
 
 namespace QProject {
 
@@ -110,8 +110,8 @@ void MainUIEvent::BehitToad() {
 }
 
 void MainUIEvent::BehitRipper(const Handle<RovivuBase>& zombie) {
-    const Handle<RovivuRipperBoss2023> ripper = zombie.as<RovivuRipperBoss2023>();
-    if (targetPanel && ripper) Splash(ripper->PlayerBehitEffect(), targetPanel->Center, {}, 0);
+    const std::string_view effect = zombie ? zombie->PlayerBehitEffect() : std::string_view();
+    if (targetPanel && !effect.empty()) Splash(effect, targetPanel->Center, {}, 0);
 }
 
 void MainUIEvent::BehitSpitter(float time, float xOffset) {

@@ -20,10 +20,10 @@
 #include "engine/base/Log.h"
 #include "engine/physics/Physics.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
-#include "zombies/kinds/animals/RovivuPiranhas.h"
 #include "zombies/kinds/special/RovivuEgg.h"
 #include "zombies/pool/RovivuPoolManager.h"
 #include "zombies/thrown/OBThrowByRovivu.h"
+#include "zombies/RovivuBase.h"
 
 namespace QProject {
 
@@ -91,8 +91,7 @@ void AutoAimManager::FindCandidates() {
     };
     if (state.zombilePool) {
         for (const Handle<RovivuBase>& zombie : state.zombilePool->zombiesSpawned) {
-            if (!zombie || zombie->isDeadAlready) continue;
-            if (const auto fish = zombie.as<RovivuPiranhas>(); fish && fish->IsHide()) continue;
+            if (!zombie || zombie->isDeadAlready || zombie->IsHide()) continue;
             if (!zombie->CheckAimableParts(candidates)) zombie->CheckAimablePart(candidates);
             for (const Handle<OBThrowByRovivu>& thrown : zombie->AimableThrowedObjects) {
                 if (thrown && !thrown->isDead) candidates.add(thrown->fast);

@@ -12,11 +12,8 @@
 #include "engine/physics/Physics.h"
 #include "tools/FastPlay.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
-#include "zombies/bosses/rippers/RovivuRipperBoss2023.h"
 #include "zombies/equipment/EquipmentNew.h"
-#include "zombies/kinds/animals/RovivuPiranhas.h"
-#include "zombies/kinds/animals/RovivuSnail.h"
-#include "zombies/normal/RovivuNormalNew.h"
+#include "zombies/RovivuBase.h"
 
 namespace QProject {
 
@@ -61,10 +58,10 @@ struct ShotPath {
     void ShowBoosts(RovivuBase& rovivu) const;
 };
 
-bool IsShieldOf(const Handle<SceneObject>& object, const RovivuNormalNew& rovivu) {
+bool IsShieldOf(const Handle<SceneObject>& object, const RovivuBase& rovivu) {
     const Handle<EquipmentNew> equipment = object->component<EquipmentNew>();
     return equipment && equipment->IsLive() && equipment->rovivuEquipmentNew &&
-           equipment->rovivuEquipmentNew->rovivuNormalNew.id() == rovivu.id();
+           equipment->rovivuEquipmentNew == rovivu.rovivuEquipmentNew;
 }
 
 /// How many of the hits the shot reaches. A zombie's shield is moved in front of its bearer.
@@ -72,7 +69,7 @@ int ShotPath::CountReached(List<RayHit>& hits) const {
     constexpr LayerMask kBlocking = maskOf({kLayerDynamic, kLayerGround, kLayerFence, kLayerEquipment});
     for (int i = 0; i + 1 < hits.size(); ++i) {
         if (!hits[i].object) continue;
-        const Handle<RovivuNormalNew> bearer = hits[i].object->component<RovivuNormalNew>();
+        const Handle<RovivuBase> bearer = hits[i].object->component<RovivuBase>();
         const bool hasShield = bearer && hits[i + 1].object && IsShieldOf(hits[i + 1].object, *bearer);
         if (hasShield) std::swap(hits[i], hits[i + 1]);
         const bool isBlocked = hasShield || (maskOf({hits[i].object->layer()}) & kBlocking);
@@ -122,10 +119,7 @@ void ShotPath::BoostRovivu(RovivuBase& rovivu) {
     const Handle<RovivuPartDetectOnHit> part = object ? object->component<RovivuPartDetectOnHit>() : nullptr;
     if (!part || part->part == RovivuPart::NonHit || object->tag() == "Environment" || rovivu.isImmune())
         return;
-    if (const auto* snail = dynamic_cast<RovivuSnail*>(&rovivu); snail && snail->_isHide) return;
-    if (const auto* fish = dynamic_cast<RovivuPiranhas*>(&rovivu); fish && fish->IsHide()) return;
-    const auto* ripper = dynamic_cast<RovivuRipperBoss2023*>(&rovivu);
-    if (ripper && ripper->isImmune(part->part, lineEnd)) return;
+    if (rovivu.IsHide() || rovivu.IsSheltered() || rovivu.IsImmuneAt(part->part, lineEnd)) return;
     ShowBoosts(rovivu);
 }
 

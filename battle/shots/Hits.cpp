@@ -24,11 +24,11 @@
 #include "skills/HologramSkill.h"
 #include "zombies/body/Protector.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
-#include "zombies/bosses/rippers/RovivuRipperBoss2023.h"
 #include "zombies/effects/RovivuEffect.h"
 #include "zombies/equipment/EquipmentNew.h"
 #include "zombies/equipment/RovivuEquipment.h"
 #include "zombies/thrown/OBThrowByRovivu.h"
+#include "zombies/RovivuBase.h"
 
 namespace QProject {
 
@@ -219,11 +219,6 @@ void MainUIEvent::NoteImmuneHit(const Shot& shot, const RovivuPartDetectOnHit& p
     RovivuBase& zombie = *part.rovivuBase;
     const bool isArmour = part.part == RovivuPart::NonHit || part.object().tag() == "Environment";
     switch (zombie.GetRovivuType()) {
-        case RovivuModel::RipperBoss2023: {
-            const auto* ripper = dynamic_cast<RovivuRipperBoss2023*>(&zombie);
-            hitImmune = ripper && ripper->isImmune(part.part, shot.toPoint);
-            break;
-        }
         case RovivuModel::Hazmat:
         case RovivuModel::HazmatBurn:
         case RovivuModel::Snail:
@@ -233,7 +228,7 @@ void MainUIEvent::NoteImmuneHit(const Shot& shot, const RovivuPartDetectOnHit& p
             hitImmune = zombie.isImmune();
             break;
         default:
-            hitImmune = false;
+            hitImmune = zombie.IsImmuneAt(part.part, shot.toPoint);
     }
     if (hitImmune && hitShieldPanel) hitShieldPanel->Pulse(FireInterval(*shot.player->gun));
 }

@@ -4,7 +4,7 @@
 #include "core/sound/SoundState.h"
 #include "core/util/QUtil.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
-#include "zombies/kinds/humanoids/RovivuDoctorNew.h"
+#include "zombies/RovivuBase.h"
 
 namespace QProject {
 
@@ -94,9 +94,7 @@ Handle<SoundSource> PlayAt(const Handle<SceneObject>& rovivu, const Cue& cue, fl
 
 /// The doctor sounds like others until he has changed.
 bool IsChangedDoctor(const Handle<RovivuBase>& rovivu) {
-    constexpr int kChanged = 3;
-    const Handle<RovivuDoctorNew> doctor = rovivu.as<RovivuDoctorNew>();
-    return doctor && doctor->modelLevel == kChanged;
+    return rovivu && rovivu->HasChangedShape();
 }
 
 Cue UsualHit(RovivuPart part) {

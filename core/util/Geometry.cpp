@@ -3,11 +3,8 @@
 #include <cmath>
 #include <limits>
 
-#include "battle/player/PlayerController.h"
 #include "core/TimeScaleManager.h"
 #include "core/definitions/QDefine.h"
-#include "core/system/QSystem.h"
-#include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "engine/base/Random.h"
 #include "engine/device/Device.h"
@@ -168,19 +165,6 @@ std::optional<Vector3> QUtil::MeshRaycast(const ViewRay& ray, const Handle<Mesh>
 }
 
 // --- For effects and the screen ---------------------------------------------------------------------------
-
-QUtil::AnimInfo QUtil::GetAnimInfo(const Handle<PlayerController>& player, const Vector3& localDir) {
-    constexpr float kRaidBossShare = 0.2f;  // the players stand close to each other
-    const SceneObject& eye = player->mainCamera->object();
-    const SystemState& state = QSystem::instance()->state;
-    AnimInfo info;
-    info.fromPoint = eye.position();
-    info.tranDir = (player->IsMain() ? player->object() : eye).directionToWorld(localDir);
-    info.offset = info.tranDir;
-    if (state.missionType == MissionType::RaidBoss) info.offset = info.tranDir * kRaidBossShare;
-    if (state.curSceneID == SceneID::Mall) info.offset = -info.tranDir;
-    return info;
-}
 
 float QUtil::RemapClamp(float s, float a1, float a2, float b1, float b2) {
     return std::clamp(Remap(s, a1, a2, b1, b2), std::min(b1, b2), std::max(b1, b2));

@@ -1,5 +1,3 @@
-#include "battle/effects/DestroyThisTimed.h"
-#include "battle/weapons/GunController.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
@@ -12,11 +10,6 @@
 #include "engine/object/World.h"
 #include "engine/pool/Pool.h"
 #include "net/bundles/BundleUtil.h"
-#include "zombies/body/RovivuPartDetectOnHit.h"
-#include "zombies/bosses/phased/RovivuSailor2022.h"
-#include "zombies/kinds/special/RovivuCrawlCeiling.h"
-#include "zombies/kinds/special/RovivuTroll.h"
-#include "zombies/kinds/walkers/RovivuSailor.h"
 
 namespace QProject {
 
@@ -37,41 +30,11 @@ List<Handle<SceneObject>> QUtil::GetAllChildren(const Handle<SceneObject>& paren
 
 // --- Pools ------------------------------------------------------------------------------------------------
 
-Handle<SceneObject> QUtil::PoolSpawn(const Handle<Pool>& pool, const Handle<SceneObject>& baseObj,
-                                     const Vector3& position) {
-    const Handle<SceneObject> copy = pool->take(baseObj, position);
-    if (!copy) return nullptr;
-    if (const Handle<DestroyThisTimed> timed = copy->component<DestroyThisTimed>()) timed->spawnPool = pool;
-    return copy;
-}
-
 void QUtil::Despawn(const Handle<Pool>& pool, const Handle<SceneObject>& obj, bool assignParent) {
     if (!pool || !obj) return;
     if (assignParent ? pool->giveBack(obj) : pool->giveBackInPlace(obj)) return;
     log::warning("DestroyImmediate " + obj->name());
     destroy(obj);
-}
-
-Handle<SceneObject> QUtil::InstantiateFireFxOnZb(const Handle<SceneObject>& effect,
-                                                 const Handle<GunController>& gun,
-                                                 const Handle<RovivuBase>& zombie, bool scale) {
-    constexpr float kSailorScale = 3.5f;
-    Handle<SceneObject> anchor = zombie->object();
-    Vector3 offset;
-    if (zombie.as<RovivuTroll>() || zombie.as<RovivuCrawlCeiling>()) {
-        anchor = zombie->bodyPart->object();
-        offset = {0, zombie.as<RovivuTroll>() ? -1.2f : -1.0f, 0};
-    }
-    const Handle<SceneObject> fire = gun->PoolSpawn(effect, anchor->position());
-    if (!fire) return nullptr;
-    if (scale) {
-        const bool isSailor = zombie.as<RovivuSailor>() || zombie.as<RovivuSailor2022>();
-        fire->setLocalScale(zombie->object().localScale() * (isSailor ? kSailorScale : 1));
-    }
-    fire->setParent(anchor);
-    fire->setLocalPosition(offset);
-    fire->setLocalRotation(Quaternion::identity());
-    return fire;
 }
 
 // --- Materials --------------------------------------------------------------------------------------------

@@ -2,8 +2,7 @@
 #include "core/definitions/QAnimParam.h"
 #include "engine/object/Describe.h"
 #include "zombies/animation/ZombieState.h"
-#include "zombies/kinds/animals/RovivuSnail.h"
-#include "zombies/kinds/animals/RovivuWorm.h"
+#include "zombies/normal/RovivuNormalNew.h"
 
 namespace QProject {
 
@@ -33,14 +32,13 @@ public:
 private:
     void Enter(Animator&, const StateInfo&, int) override {
         WaitFor(hideTime);
-        if (const auto snail = zombie.as<RovivuSnail>()) snail->_isHide = true;
+        zombie->OnHideBegun();
     }
     void Update(Animator& animator, const StateInfo&, int) override {
         PullWhenOver(animator, QAnimParam::Appear);
     }
     void Leave(Animator&, const StateInfo&, int) override {
-        if (const auto snail = zombie.as<RovivuSnail>()) snail->_isHide = false;
-        if (const auto worm = zombie.as<RovivuWorm>()) worm->RandomNewPos();
+        zombie->OnHideEnded();
     }
 };
 DESCRIBE(OnHide, ZombieState) {
@@ -68,8 +66,7 @@ public:
 private:
     void Enter(Animator&, const StateInfo&, int) override {
         WaitFor(waitTime);
-        const auto worm = zombie.as<RovivuWorm>();
-        if (worm && strTrigger.ends_with("Attack")) worm->CreateObj();
+        if (strTrigger.ends_with("Attack")) zombie->OnAttackPrepared();
     }
     void Update(Animator& animator, const StateInfo&, int) override { PullWhenOver(animator, strTrigger); }
 };

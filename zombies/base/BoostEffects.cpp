@@ -127,15 +127,22 @@ void RovivuBase::WildLotusEffect(const Handle<PlayerController>& player, double 
 void RovivuBase::CheckDecimatorEffect(const Handle<PlayerController>& player, Skill_Type skillType) {
     const bool isOfExplosion = skillType == Skill_Type::Fire || skillType == Skill_Type::Ice ||
                                skillType == Skill_Type::DecimatorExplode;
-    if (isOfExplosion || !player || !player->gun || player->gun->skin.decimatorRate <= 0) return;
+    if (!isOfExplosion && player && player->gun && player->gun->skin.decimatorRate > 0) DecimatorEffect();
+}
+
+void RovivuBase::DecimatorEffect() {
     if (isDead() && LastShotPlayer) LastShotPlayer->UseDecimatorExplosion(this);
 }
 
 void RovivuBase::CheckVirusEffect(Skill_Type skillType) {
     const bool isOfExplosion = skillType == Skill_Type::Fire || skillType == Skill_Type::Ice ||
                                skillType == Skill_Type::VirusExplode;
+    if (!isOfExplosion) VirusEffect();
+}
+
+void RovivuBase::VirusEffect() {
     const Handle<GunController> gun = LastShotPlayer ? LastShotPlayer->gun : nullptr;
-    if (isOfExplosion || !isDead() || !gun || !gun->HasSkinSkill(DamageType::Virus)) return;
+    if (!isDead() || !gun || !gun->HasSkinSkill(DamageType::Virus)) return;
     LastShotPlayer->UseVirusExplosion(object().position());
 }
 

@@ -117,7 +117,7 @@ void RovivuBase::BaseDead(RovivuPart part, AnimSkill skill, AnimStrength strengt
         const Handle<RovivuBase> boss = QSystem::instance()->boss();
         if (QSystem::instance()->missiontype() == MissionType::RaidBoss && LastShotPlayer &&
             (!boss || (boss != Handle<RovivuBase>(this) && !boss->isDead()))) {
-            RaidBossController::CalKill(LastShotPlayer, this);
+            RaidBossController::CalKill(LastShotPlayer, Handle<RovivuBase>(this));
         }
         if (battle) battle->ReallyDead(this);
         OnRovivuDie.raise();

@@ -17,7 +17,6 @@
 #include "zombies/body/Protector.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/bosses/RaidBossController.h"
-#include "zombies/bosses/phased/RovivuQueen2024.h"
 
 namespace QProject {
 
@@ -93,8 +92,8 @@ void RovivuBase::SetupRovivuHP() {
             FillHP(totalHP * BodyPartHP_Proportion);
             curHeadHP = totalHP * HeadHP_Proportion;
     }
-    if (const auto queen = Handle<RovivuBase>(this).as<RovivuQueen2024>(); queen && queen->IsReplica) {
-        totalHP = queen->ReplicaHp();
+    if (const std::optional<double> own = OwnHP()) {
+        totalHP = *own;
         FillHP(totalHP);
     }
     if (curHeadHP <= 0) curHeadHP = kUnlimited;

@@ -42,6 +42,11 @@ void RovivuBase::SetMoveSpeedFactor(float factor) {
     SetMoveSpeed(originalSpeed * factor);
 }
 
+void RovivuBase::Angry() {
+    constexpr float kHaste = 1.5f;
+    SetMoveSpeedFactor(kHaste);
+}
+
 void RovivuBase::StopMove() {
     rushAttack = false;
     SetMoveSpeed(0);

@@ -145,6 +145,7 @@ void RovivuBase::UnfreezeRovivu(const std::string& reason) {
     if (stune_eff) EffectPoolManager::DeSpawnEff(std::exchange(stune_eff, nullptr));
     if (!beingSlow) SetAnimationSpeed(1);
     if (rovivuSbApEffControl) rovivuSbApEffControl->StopFx();
+    CheckRushAttack();
 }
 
 void RovivuBase::ResetFreezeState() {
@@ -231,6 +232,7 @@ void RovivuBase::UnlockRovivu() {
 void RovivuBase::DeactiveRootEffect() {
     beingRoot = false;
     SetMoveSpeed(originalSpeed);
+    CheckRushAttack();
 }
 
 // --- Burning and poisoned ----------------------------------------------------------------------------------

@@ -6,6 +6,8 @@
 #include "battle/weapons/GunController.h"
 #include "config/weapons/UpgradeWeaponRecord.h"
 #include "config/zombies/ConfigRovivu.h"
+#include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
 #include "engine/base/Log.h"
 #include "engine/drawing/MeshRenderer.h"
 #include "engine/object/Describe.h"
@@ -14,7 +16,9 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "engine/tween/Tween.h"
+#include "skills/HologramSkill.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/bosses/RaidBossController.h"
 #include "zombies/body/RovivuModelData.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/equipment/RovivuEquipment.h"
@@ -70,7 +74,7 @@ void ThrowPiece(const SkinnedRenderer& skin, RovivuPart part, const Vector3& vel
     const Handle<SceneObject> piece = create("Limb");
     piece->setLayer(kLayerLimb);
     if (!piece->add<LimbPiece>()->CutFrom(skin, part)) return destroy(piece);
-    piece->add<Body>()->velocity = velocity;
+    RovivuBase::RigibodyDropPart(piece, velocity);
     callAfter(piece, kLies, [piece] { destroy(piece); });
 }
 
@@ -111,6 +115,12 @@ void RovivuBase::DropParts(const Handle<PlayerController>& player, const List<Ro
     }
 }
 
+void RovivuBase::RigibodyDropPart(const Handle<SceneObject>& piece, const Vector3& vel) {
+    if (piece) piece->add<Body>()->velocity = vel;
+}
+
+// --- Equipment --------------------------------------------------------------------------------------------
+
 /// Who fights with a stick needs its right arm and both legs for it.
 void RovivuBase::CallOnMissPartChange() {
     OnMissPartChange.raise();
@@ -125,7 +135,26 @@ bool RovivuBase::Equipped(EquipmentTypeNew /*type*/) const {
     return {};
 }
 
+void RovivuBase::OnEquipDestroy(EquipType equipType) {
+    const bool isShield = equipType == EquipType::Shield || equipType == EquipType::EnergyShield;
+    listHpShow.add({0, isShield ? ShowHPType::Shield : ShowHPType::Hat});
+}
+
+void RovivuBase::OnEquipmentDestroy() {
+    const Handle<QSystem> system = QSystem::instance();
+    if (system->state.missionType != MissionType::RaidBoss || !LastShotPlayer) return;
+    const Handle<RovivuBase> boss = system->boss();
+    if (boss && (boss.get() == this || boss->isDead())) return;
+    const Handle<PlayerController> owner = HologramSkill::OwnerOf(*LastShotPlayer);
+    RaidBossController::CalKill(owner ? owner : LastShotPlayer, rovivuEquipment);
+}
+
 // --- Arrows -----------------------------------------------------------------------------------------------
+
+void RovivuBase::CreateArrow(const Handle<GunController>& gun, const Handle<RovivuPartDetectOnHit>& part,
+                             const Handle<SceneObject>& arrow, const BulletHit& bulletHit) {
+    if (part) part->CreateArrow(gun, arrow, bulletHit);
+}
 
 void RovivuBase::RemoveAllArrow() {
     for (const Handle<RovivuPartDetectOnHit>& part : listParts) {

@@ -1,12 +1,16 @@
 #pragma once
 
+#include <optional>
+
 #include "core/Game.h"
 #include "engine/base/Log.h"
+#include "engine/math/Vector3.h"
 
 namespace QProject {
 
 class PlayerController;
 class RovivuBase;
+class RovivuEquipment;
 
 /// The raid boss that several players fight.
 class RaidBossController {
@@ -35,6 +39,15 @@ public:
     /// Points for a zombie that the player killed.
     static void CalKill(const Handle<PlayerController>& /*player*/, const Handle<RovivuBase>& /*zombie*/) {
         UNBUILT("RaidbossPlayerInfo.CalKill");
+    }
+    /// The same for equipment that the player destroyed.
+    static void CalKill(const Handle<PlayerController>& /*player*/, const Handle<RovivuEquipment>& /*worn*/) {
+        UNBUILT("RaidbossPlayerInfo.CalKill");
+    }
+    /// Where the boss lands; none without a raid.
+    static std::optional<Vector3> appearPosEnd() {
+        UNBUILT("RaidBossController.appearPosEnd");
+        return {};
     }
     static void Surrender() { UNBUILT("RaidBossController.Surrender"); }
     static void Update() { UNBUILT("RaidBossController.Update"); }

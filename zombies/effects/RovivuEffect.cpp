@@ -16,7 +16,6 @@
 #include "skills/EffectPoolManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
-#include "zombies/kinds/animals/RovivuPiranhas.h"
 
 namespace QProject {
 
@@ -137,8 +136,7 @@ void RovivuEffect::PlayEffectByPart(const Handle<PlayerController>& player, cons
     if (!part || part->part == RovivuPart::Shield) return;
 
     const int gunId = gun && gun->gunConfig ? gun->gunConfig->idItem : 0;
-    const auto* fish = dynamic_cast<const RovivuPiranhas*>(zombie.get());
-    if (fish && fish->IsHide()) return;
+    if (zombie && zombie->IsHide()) return;
     if (gunId == kChainSaw) {
         if (part->object().tag() != "Environment") PlayEffect(position, EffectID::BeShootChainSaw, player);
     } else if (zombie) {

@@ -149,7 +149,7 @@ public:
     virtual void UpdateIsTargetReached();
     virtual void SetIsTargetReached(bool val);
     virtual void UpdateLookAtTarget(bool isAttackObjectInteraction, float counter, bool skipY);
-    virtual void SetWayPoint(const Handle<SceneObject>& waypoint);
+    void SetWayPoint(const Handle<SceneObject>& waypoint) override;
     virtual void ApplyMoveSpeed();
     virtual void SetAgentEnable(bool val);
     virtual void SetAgentSpeed();

@@ -12,7 +12,6 @@
 #include "engine/physics/Collider.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
-#include "zombies/kinds/special/RovivuDesmodus.h"
 #include "zombies/pool/RovivuPoolManager.h"
 
 namespace QProject {
@@ -21,7 +20,6 @@ namespace {
 
 constexpr float kFarthestSeen = 250;
 constexpr float kCrosshairRadius = 0.1f, kCrosshairLength = 25;
-constexpr float kAngry = 1.5f;          // times the normal speed
 constexpr double kDeadly = 10'000'000;  // damage
 constexpr float kNever = 1000;          // seconds
 
@@ -325,16 +323,12 @@ void RovivuPoolManager::RovivuHearShot() {
 }
 
 void RovivuPoolManager::AllRovivusAngry() {
-    EachLiving([](const auto& zombie) { zombie->SetMoveSpeedFactor(kAngry); });
+    EachLiving([](const auto& zombie) { zombie->Angry(); });
 }
 
 void RovivuPoolManager::KillAllActiveRovivus(const Handle<PlayerController>& player) {
     for (const Handle<RovivuBase>& zombie : Rovivus(zombiesSpawned)) {
-        if (!zombie) continue;
-        // The flying ones hang in the air before they live.
-        const RovivuLivingState wanted = zombie.as<RovivuDesmodus>() ? RovivuLivingState::ROVIVU_INITIALIZED
-                                                                     : RovivuLivingState::ROVIVU_LIVING;
-        if (zombie->livingState != wanted) continue;
+        if (!zombie || zombie->livingState != zombie->StateOnField()) continue;
         SkillDamage hit;
         hit.player = player;
         hit.skill = AnimSkill::Fire;

@@ -18,8 +18,6 @@
 #include "skills/EffectPoolManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/body/Protector.h"
-#include "zombies/bosses/walking/RovivuBoss1.h"
-#include "zombies/kinds/special/RovivuTroll.h"
 
 namespace QProject {
 
@@ -81,10 +79,7 @@ void BossHP::ShowBehitBossBar(float oldValue, float newValue) const {
 void BossHP::UpdateBossArmorBar() {
     if (!bossAP) return;
     if (boss->protector && !boss->isDead()) return bossAP->setValue(boss->protector->ShownShare());
-    if (const Handle<RovivuBoss1> thrower = boss.as<RovivuBoss1>())
-        return bossAP->setValue(thrower->GetCurrentArmorByPercent());
-    const Handle<RovivuTroll> troll = boss.as<RovivuTroll>();
-    bossAP->setValue(troll ? troll->GetCurrentArmorByPercent() : 0);
+    bossAP->setValue(boss->GetCurrentArmorByPercent());
 }
 
 // --- The raid-boss mode -----------------------------------------------------------------------------------

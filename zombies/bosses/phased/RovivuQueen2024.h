@@ -13,6 +13,9 @@ public:
         UNBUILT("RovivuQueen2024.ReplicaHp");
         return totalHP;
     }
+    std::optional<double> OwnHP() const override {
+        return IsReplica ? std::optional(ReplicaHp()) : std::nullopt;
+    }
 };
 
 }  // namespace QProject

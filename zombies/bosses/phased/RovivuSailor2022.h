@@ -5,6 +5,9 @@
 namespace QProject {
 
 /// The sailor as he came back.
-class RovivuSailor2022 : public RovivuBase {};
+class RovivuSailor2022 : public RovivuBase {
+public:
+    float FireScale() const override { return 3.5f; }
+};
 
 }  // namespace QProject

@@ -9,7 +9,7 @@ namespace QProject {
 class RovivuRipperBoss2023 : public RovivuBase {
 public:
     /// On the screen of the player that it has hit; after its long attacks another one.
-    std::string_view PlayerBehitEffect() const {
+    std::string_view PlayerBehitEffect() const override {
         UNBUILT("RovivuRipperBoss2023.playerBehitPrefab");
         return {};
     }
@@ -19,6 +19,7 @@ public:
         UNBUILT("RovivuRipperBoss2023.isImmune");
         return false;
     }
+    bool IsImmuneAt(RovivuPart part, const Vector3& point) const override { return isImmune(part, point); }
 };
 
 }  // namespace QProject

@@ -10,7 +10,13 @@ class RovivuBoss1 : public RovivuBase {
 public:
     List<Handle<SceneObject>> stones;  ///< active in their flight
 
-    float GetCurrentArmorByPercent() const {  ///< from 0 to 1
+    /// None of them while it throws.
+    std::optional<List<Handle<SceneObject>>> MissilesToAimAt() const override {
+        const bool throws = _stateManager && _stateManager->currentState == RovivuState::Throw;
+        return throws ? List<Handle<SceneObject>>() : stones;
+    }
+    void DestroyAllStones() override { UNBUILT("RovivuBoss1.DestroyAllStones"); }
+    float GetCurrentArmorByPercent() const override {  ///< from 0 to 1
         UNBUILT("RovivuBoss1.GetCurrentArmorByPercent");
         return 0;
     }

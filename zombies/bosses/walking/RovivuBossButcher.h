@@ -8,6 +8,8 @@ namespace QProject {
 class RovivuBossButcher : public RovivuBase {
 public:
     List<Handle<SceneObject>> goPoisons;  ///< active in their flight
+
+    std::optional<List<Handle<SceneObject>>> MissilesToAimAt() const override { return goPoisons; }
 };
 
 }  // namespace QProject

@@ -7,7 +7,7 @@ namespace QProject {
 /// A piranha.
 class RovivuPiranhas : public RovivuNormalNew {
 public:
-    bool IsHide() const {
+    bool IsHide() const override {
         UNBUILT("RovivuPiranhas.IsHide");
         return false;
     }

@@ -10,6 +10,8 @@ class RovivuWorm : public RovivuNormalNew {
 public:
     void RandomNewPos() { UNBUILT("RovivuWorm.RandomNewPos"); }
     void CreateObj() { UNBUILT("RovivuWorm.CreateObj"); }  ///< readies its poison
+    void OnHideEnded() override { RandomNewPos(); }
+    void OnAttackPrepared() override { CreateObj(); }
 };
 
 }  // namespace QProject

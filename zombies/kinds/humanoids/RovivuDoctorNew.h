@@ -8,6 +8,8 @@ namespace QProject {
 class RovivuDoctorNew : public RovivuNormalNew {
 public:
     int modelLevel = 1;  ///< 3 when he has changed
+
+    bool HasChangedShape() const override { return modelLevel == 3; }
 };
 
 }  // namespace QProject

@@ -7,7 +7,9 @@ namespace QProject {
 /// Crawls along the ceiling.
 class RovivuCrawlCeiling : public RovivuBase {
 public:
-    void SetRoute(int /*route*/) { UNBUILT("RovivuCrawlCeiling.SetRoute"); }
+    std::optional<Vector3> FireOffsetOnBody() const override { return Vector3(0, -1, 0); }
+    bool FollowsRoute() const override { return true; }
+    void SetRoute(int /*route*/) override { UNBUILT("RovivuCrawlCeiling.SetRoute"); }
 };
 
 }  // namespace QProject

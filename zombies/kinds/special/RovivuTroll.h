@@ -8,7 +8,8 @@ namespace QProject {
 /// The troll.
 class RovivuTroll : public RovivuBase {
 public:
-    float GetCurrentArmorByPercent() const {  ///< from 0 to 1
+    std::optional<Vector3> FireOffsetOnBody() const override { return Vector3(0, -1.2f, 0); }
+    float GetCurrentArmorByPercent() const override {  ///< from 0 to 1
         UNBUILT("RovivuTroll.GetCurrentArmorByPercent");
         return 0;
     }

@@ -5,6 +5,9 @@
 namespace QProject {
 
 /// The sailor.
-class RovivuSailor : public RovivuBase {};
+class RovivuSailor : public RovivuBase {
+public:
+    float FireScale() const override { return 3.5f; }
+};
 
 }  // namespace QProject
