@@ -563,6 +563,7 @@ public:
     void SlowNotChangeMoveType(float slowRate, float duration);
     virtual void SetSlowMotion(float animSp);
     virtual void ResumeSlowMotion();
+    float SlowMotionLeft() const;  ///< seconds, for one who is slowed
     virtual void SlowDown(float rate = 0.3f);
     void SlowRovivuActionSpeed(float slowRate);
     void RestoreRovivuActionSpeed();
@@ -852,7 +853,6 @@ private:
     void DieOfHarm(const Handle<PlayerController>& player, AnimSkill skill, double damage);
     void Poison(const Handle<PlayerController>& player, double damage, float duration);
     bool TakePoison(double damage);
-    float SlowMotionLeft() const;
     void DropParts(const Handle<PlayerController>& player, const List<RovivuPart>& pieces,
                    const Vector3& dir);
     Routine After(float delay, std::function<void()> work);

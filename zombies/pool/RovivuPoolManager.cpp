@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "battle/Gameplay.h"
+#include "battle/shots/FastCollider.h"
 #include "config/zombies/ConfigRovivu.h"
 #include "core/TimeScaleManager.h"
 #include "core/definitions/QDefine.h"
@@ -139,6 +140,13 @@ void RovivuPoolManager::KeepTemplate(RovivuModel kind, const Handle<SceneObject>
     });
 }
 
+void RovivuPoolManager::UseTemplateOf(const RovivuRecord& row) {
+    const auto kind = RovivuModel(row.rovivuType);
+    if (!TemplateOf(kind)) return;
+    KeepTemplate(kind, load<SceneObject>(row.resourcesPath), "");
+    if (IsAmong(kWithSharedAnimator, kind)) LoadAnimator(kind);
+}
+
 void RovivuPoolManager::LoadAnimator(RovivuModel kind) {
     const std::string name = RovivuNormalNew::GetRuntimeAnimatorName(kind);
     const std::string asset = name.substr(0, name.rfind('.'));
@@ -184,6 +192,18 @@ void RovivuPoolManager::DeSpawnRovivu(const Handle<SceneObject>& zombie) {
     if (!Pool->isOut(zombie)) return;  // given back already
     zombiesSpawned.remove(zombie->component<RovivuBase>());
     Pool->giveBack(zombie);
+}
+
+const List<Handle<RovivuBase>>& RovivuPoolManager::GetRovivus() {
+    listRovivus.clear();
+    for (const Handle<SceneObject>& copy : Pool->copiesOut()) {
+        if (const auto zombie = copy ? copy->component<RovivuBase>() : nullptr) listRovivus.add(zombie);
+    }
+    return listRovivus;
+}
+
+List<Handle<FastCollider>> RovivuPoolManager::GetActiveFastColliders() const {
+    return object().componentsBelow<FastCollider>();
 }
 
 void RovivuPoolManager::DeSpawnAll() {

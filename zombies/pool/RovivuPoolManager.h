@@ -15,10 +15,12 @@ class Pool;
 
 namespace QProject {
 
+class FastCollider;
 class PlayerController;
 class RovivuBase;
 class RovivuEgg;
 class RovivuPartDetectOnHit;
+struct RovivuRecord;
 enum class RovivuLivingState : std::int32_t;
 
 /// Keeps a template of each kind of zombie that battles need, and zombies that can be used again. Knows all
@@ -37,6 +39,8 @@ public:
     /// The listed kinds come first, then the others that the battle has counted.
     void LoadRovivuPrefabs(const List<RovivuModel>& allZbTypeInBattle = {});
     void ClearRovivuBoss();  ///< forgets the bosses that the battle doesn't bring
+    /// From now on the row's kind is made from the row's own template, for kinds that have several.
+    void UseTemplateOf(const RovivuRecord& row);
 
     /// None when the kind isn't loaded or the zombie is unknown.
     Handle<SceneObject> SpawnRovivuType(RovivuModel rovivuType, int rovivuId, const Vector3& position,
@@ -45,6 +49,10 @@ public:
     void DeSpawnRovivu(const Handle<SceneObject>& zombie);
     void DeSpawnAll();  ///< for good
     void ClearPool();   ///< and all that rest
+
+    /// All that are out of the pool, in whatever state, initialised or not. Holds until the next call.
+    const List<Handle<RovivuBase>>& GetRovivus();
+    List<Handle<FastCollider>> GetActiveFastColliders() const;  ///< of all that hang below the pool
 
     void created() override;
 
@@ -113,6 +121,7 @@ private:
 
     std::array<Template, std::size_t(RovivuModel::Count)> rovivuPrefabs;
     RoutineHandle preload;
+    List<Handle<RovivuBase>> listRovivus;
 };
 
 }  // namespace QProject

@@ -1,0 +1,93 @@
+#include "tests/zombies/kinds/KindBattle.h"
+
+#include "config/zombies/ConfigRovivu.h"
+#include "zombies/pool/RovivuPoolManager.h"
+
+namespace QProject {
+
+KindBattle::KindBattle() : LiveBattle(0) {
+    constexpr int kEndless = 100'000;
+    // A slot that is never freed keeps the first wave from ending.
+    battle().currRovivuActive += 1;
+    battle().totalRovivu = kEndless;
+    battle().canSpawn_NextWave = false;
+    const List<Handle<RovivuBase>> zombies = QSystem::instance()->RovivuPool()->zombiesSpawned;
+    for (const Handle<RovivuBase>& first : zombies) {
+        if (first->isStartedAction || first->willStartAction) first->DeadImmediately();
+    }
+
+    player()->currentPlayerState = PlayerController::ePlayerState::Nomal;
+    player()->SetMaxHP(kPlayersHP);
+    player()->SetCurHP(kPlayersHP);
+    Run(3);  // its body and its sounds are gone
+    log::theLog().clear();
+}
+
+Handle<RovivuBase> KindBattle::Spawn(int zombieId, int place, const std::string& script) {
+    const Shared<RovivuRecord> row = QSystem::instance()->GetConfigRovivu()->GetRovivuRecord(zombieId);
+    if (!row) throw Error("the table has no zombie " + std::to_string(zombieId));
+    if (!loaded.contains(zombieId)) QSystem::instance()->RovivuPool()->UseTemplateOf(*row);
+    loaded.add(zombieId);
+
+    const auto next = Shared<RovivuSpawned>::make();
+    next->rovivuId = zombieId;
+    next->rovivuType = row->rovivuType;
+    next->spawnPointIndex = place;
+    next->rovivuMoveSpeed = row->rovivuSpeed;
+    next->rovivuAction = script;
+    next->baseScore = 1;
+    battle().SpawnRovivu(next, 0);
+    if (!next->rovivuBase) throw Error("zombie " + std::to_string(zombieId) + " doesn't come: " + Errors());
+    return next->rovivuBase;
+}
+
+void KindBattle::Run(float seconds) {
+    RunUntil([] { return false; }, seconds);
+}
+
+bool KindBattle::RunUntil(const std::function<bool()>& done, float seconds) {
+    constexpr int kFramesInSecond = 60;
+    for (int frame = 0; frame < int(seconds * kFramesInSecond); ++frame) {
+        if (done()) return true;
+        player()->SetCurShield(0);
+        session.frame();
+        const double lost = player()->maxHP() - player()->curHP();
+        if (lost <= 0) continue;
+        damageTaken += lost;
+        ++hitsTaken;
+        player()->SetCurHP(player()->maxHP());
+    }
+    return done();
+}
+
+void KindBattle::Shoot(RovivuBase& zombie, double damage, RovivuPart part) {
+    BulletDamage hit;
+    hit.player = player();
+    hit.damage = damage;
+    hit.beHitPart = part;
+    hit.pointHit = zombie.object().position() + Vector3::up();
+    hit.dir = (hit.pointHit - player()->object().position()).normalized();
+    hit.gunDmg = true;
+    if (!zombie.isImmune()) zombie.BeHit(hit);
+}
+
+bool KindBattle::Kill(const Handle<RovivuBase>& zombie) {
+    constexpr int kMostShots = 150;
+    constexpr float kBetweenShots = 0.2f;
+    for (int shot = 0; shot < kMostShots && !zombie->isDeadAlready; ++shot) {
+        Shoot(*zombie, zombie->totalHP * 0.3);
+        Run(kBetweenShots);
+    }
+    return zombie->isDeadAlready;
+}
+
+std::string KindBattle::Errors() {
+    std::string errors;
+    for (const Log::Line& line : log::theLog().lines()) {
+        if (line.level == Log::Level::Error && errors.find(line.text) == errors.npos) errors += line.text + "\n";
+    }
+    const bool areForgotten = errors.empty() && log::theLog().count(Log::Level::Error) > 0;
+    return areForgotten ? "errors that the log no longer holds" : errors;
+}
+
+}  // namespace QProject
