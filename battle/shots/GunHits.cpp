@@ -13,6 +13,7 @@
 #include "tools/FastPlay.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/equipment/EquipmentNew.h"
+#include "zombies/normal/RovivuNormalNew.h"
 #include "zombies/RovivuBase.h"
 
 namespace QProject {
