@@ -12,9 +12,9 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "engine/base/Random.h"
+#include "zombies/RovivuBase.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/pool/RovivuPoolManager.h"
-#include "zombies/RovivuBase.h"
 
 namespace QProject {
 

@@ -19,11 +19,11 @@
 #include "core/util/QUtil.h"
 #include "engine/base/Log.h"
 #include "engine/physics/Physics.h"
+#include "zombies/RovivuBase.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/kinds/special/RovivuEgg.h"
 #include "zombies/pool/RovivuPoolManager.h"
 #include "zombies/thrown/OBThrowByRovivu.h"
-#include "zombies/RovivuBase.h"
 
 namespace QProject {
 

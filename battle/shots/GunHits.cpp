@@ -11,10 +11,10 @@
 #include "engine/base/Random.h"
 #include "engine/physics/Physics.h"
 #include "tools/FastPlay.h"
+#include "zombies/RovivuBase.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/equipment/EquipmentNew.h"
 #include "zombies/normal/RovivuNormalNew.h"
-#include "zombies/RovivuBase.h"
 
 namespace QProject {
 

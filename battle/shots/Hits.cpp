@@ -22,13 +22,13 @@
 #include "engine/object/World.h"
 #include "engine/time/Clock.h"
 #include "skills/HologramSkill.h"
+#include "zombies/RovivuBase.h"
 #include "zombies/body/Protector.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/effects/RovivuEffect.h"
 #include "zombies/equipment/EquipmentNew.h"
 #include "zombies/equipment/RovivuEquipment.h"
 #include "zombies/thrown/OBThrowByRovivu.h"
-#include "zombies/RovivuBase.h"
 
 namespace QProject {
 

@@ -3,8 +3,8 @@
 #include "core/definitions/RovivuModel.h"
 #include "core/sound/SoundState.h"
 #include "core/util/QUtil.h"
-#include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/body/RovivuPartDetectOnHit.h"
 
 namespace QProject {
 

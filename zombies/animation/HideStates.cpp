@@ -37,9 +37,7 @@ private:
     void Update(Animator& animator, const StateInfo&, int) override {
         PullWhenOver(animator, QAnimParam::Appear);
     }
-    void Leave(Animator&, const StateInfo&, int) override {
-        zombie->OnHideEnded();
-    }
+    void Leave(Animator&, const StateInfo&, int) override { zombie->OnHideEnded(); }
 };
 DESCRIBE(OnHide, ZombieState) {
     FIELDS(hideTime);

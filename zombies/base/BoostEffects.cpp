@@ -27,7 +27,6 @@ namespace {
 constexpr TechEffectType kPoisonsWhoAppears = TechEffectType::REDUCE_ROVIVU_HEALTH_ROVIVU_WHEN_APPEAR;
 constexpr TechEffectType kOnFullHealth = TechEffectType::BOOST_DAMAGE_ON_FULL_HEALTH_ROVIVU;
 
-
 void TellOfFullHealth(const TechEffectData& tech, int zombies) {
     GameDirector::Events().HandleEvent(
         TechHudActionEvent::Active(tech, "ATTACK", "+", tech.firstParam * float(zombies)));

@@ -20,10 +20,7 @@
 
 namespace QProject {
 
-namespace {
-
-
-}  // namespace
+namespace {}  // namespace
 
 void RovivuBase::SetCurTotalHP(double value) {
     if (_curTotalHP >= 0) oldCurTotalHp = _curTotalHP;

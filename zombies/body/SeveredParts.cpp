@@ -18,9 +18,9 @@
 #include "engine/tween/Tween.h"
 #include "skills/HologramSkill.h"
 #include "zombies/RovivuBase.h"
-#include "zombies/bosses/RaidBossController.h"
 #include "zombies/body/RovivuModelData.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
+#include "zombies/bosses/RaidBossController.h"
 #include "zombies/equipment/RovivuEquipment.h"
 
 namespace QProject {

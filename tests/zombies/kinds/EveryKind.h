@@ -28,7 +28,7 @@ struct KindRow {
 class EveryKind : public testing::TestWithParam<KindRow> {};
 
 /// Adds rows, from any file: EVERY_KIND(Animals, KindRow{.name = "RovivuDeer", .id = 6301}, KindRow{...});
-#define EVERY_KIND(group, ...)                                              \
+#define EVERY_KIND(group, ...)                                               \
     INSTANTIATE_TEST_SUITE_P(group, EveryKind, testing::Values(__VA_ARGS__), \
                              [](const auto& row) { return row.param.name; })
 

@@ -84,7 +84,8 @@ bool KindBattle::Kill(const Handle<RovivuBase>& zombie) {
 std::string KindBattle::Errors() {
     std::string errors;
     for (const Log::Line& line : log::theLog().lines()) {
-        if (line.level == Log::Level::Error && errors.find(line.text) == errors.npos) errors += line.text + "\n";
+        if (line.level == Log::Level::Error && errors.find(line.text) == errors.npos)
+            errors += line.text + "\n";
     }
     const bool areForgotten = errors.empty() && log::theLog().count(Log::Level::Error) > 0;
     return areForgotten ? "errors that the log no longer holds" : errors;
