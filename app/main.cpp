@@ -90,6 +90,13 @@ void printUnbuilt() {
     for (const std::string& what : reached) std::printf("  %s\n", what.c_str());
 }
 
+/// Nobody watches a run without window or player, so its errors count.
+bool isFreeOfErrors() {
+    const int errors = log::theLog().count(Log::Level::Error);
+    if (errors > 0) std::fprintf(stderr, "quorvel: %d errors were logged\n", errors);
+    return errors == 0;
+}
+
 /// Where a played game keeps its progress, unless the profile says otherwise.
 std::string playersFolder() {
     if (const char* data = std::getenv("XDG_DATA_HOME"); data && *data) return std::string(data) + "/quorvel";
@@ -110,7 +117,7 @@ int saveGround(const Options& options) {
     session.frame();
     for (int type = 0; type < int(agentTypes().size()); ++type) saveNavMesh(options.groundName, type);
     session.quit();
-    return 0;
+    return isFreeOfErrors() ? 0 : 1;
 }
 
 int showScreens(const Options& options) {
@@ -125,7 +132,7 @@ int showScreens(const Options& options) {
     Gallery gallery(session, window ? &*window : nullptr, options.galleryFolder);
     const int unfinished = gallery.show(names);
     session.quit();
-    return options.screenList.empty() || unfinished == 0 ? 0 : 1;
+    return options.screenList.empty() || (unfinished == 0 && isFreeOfErrors()) ? 0 : 1;
 }
 
 std::unique_ptr<AutoRun> autoRunFor(const Options& options) {
@@ -138,7 +145,10 @@ std::unique_ptr<AutoRun> autoRunFor(const Options& options) {
 
 /// Answers whether all went well.
 bool run(Options options) {
-    if (!options.profile.headless && options.profile.saveFolder.empty()) {
+    // Whatever a bot earns stays in a folder that ends with the run.
+    const bool isBot = options.firstBattle > 0 || options.firstMission > 0 || options.playsItself;
+    const bool isPlayed = !isBot && !options.profile.headless;
+    if (isPlayed && options.profile.saveFolder.empty()) {
         options.profile.saveFolder = playersFolder();
     }
     Session session(options.profile);
@@ -175,7 +185,8 @@ bool run(Options options) {
     std::printf("%s", sessionState<FrameTimes>().report().c_str());
     session.quit();
     printUnbuilt();
-    return !autoRun || !autoRun->hasFailed();
+    if (autoRun && autoRun->hasFailed()) return false;
+    return isPlayed || isFreeOfErrors();
 }
 
 }  // namespace

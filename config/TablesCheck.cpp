@@ -119,6 +119,15 @@ void CheckEffects() {
     }
 }
 
+/// Each zombie names a template, and a battle without it would be empty.
+void CheckZombies() {
+    if (!fileExists(FileOf(kZombies))) return;
+    for (const std::string& path : Cells(kZombies, "resourcesPath")) {
+        if (!path.empty() && !fileExists(contentFolder() + "/" + path + ".template.json"))
+            log::error("There is no template " + path + " for a zombie");
+    }
+}
+
 }  // namespace
 
 void CheckTables() {
@@ -131,6 +140,7 @@ void CheckTables() {
         guarded("table reference", [&] { CheckReference(reference); });
     }
     guarded("effects", CheckEffects);
+    guarded("zombies", CheckZombies);
 }
 
 }  // namespace QProject

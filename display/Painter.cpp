@@ -52,7 +52,7 @@ public:
     }
 };
 
-Painter::Painter(int width, int height) : logLines_(std::make_unique<LogLines>()) {
+Painter::Painter(unsigned long window, int width, int height) : logLines_(std::make_unique<LogLines>()) {
     log_ = std::make_unique<Ogre::LogManager>();
     log_->createLog("", true, false, true)->addListener(logLines_.get());
     root_ = std::make_unique<Ogre::Root>("", "", "");
@@ -62,7 +62,7 @@ Painter::Painter(int width, int height) : logLines_(std::make_unique<LogLines>()
     root_->setRenderSystem(root_->getAvailableRenderers().front());
     root_->initialise(false);
 
-    const Ogre::NameValuePairList options{{"currentGLContext", "true"}, {"externalGLControl", "true"}};
+    const Ogre::NameValuePairList options{{"currentGLContext", "true"}, {"externalGLControl", "true"}, {"externalWindowHandle", std::to_string(window)}};
     window_ = root_->createRenderWindow("Quorvel", Ogre::uint(width), Ogre::uint(height), false, &options);
     window_->setAutoUpdated(false);
 
@@ -91,8 +91,7 @@ Painter::~Painter() {
     log_.reset();
 }
 
-void Painter::resize(int width, int height) {
-    window_->resize(unsigned(width), unsigned(height));
+void Painter::followWindow() {
     window_->windowMovedOrResized();
 }
 

@@ -26,10 +26,11 @@ class ItemList;
 /// Starts Ogre on the present OpenGL context and draws lists of items with it.
 class Painter {
 public:
-    Painter(int width, int height);
+    /// `window`: the number by which the X server knows the window of that context.
+    Painter(unsigned long window, int width, int height);
     ~Painter();
 
-    void resize(int width, int height);
+    void followWindow();  ///< after its size has changed
 
     /// One picture goes from here to `end`.
     void begin();

@@ -22,6 +22,7 @@
 #include "core/system/SystemState.h"
 #include "data/UserData.h"
 #include "engine/assets/Assets.h"
+#include "engine/base/Error.h"
 #include "engine/base/Format.h"
 #include "engine/drawing/SceneSettings.h"
 #include "engine/object/World.h"
@@ -132,6 +133,7 @@ void BattleLoading::Work(int step) {
             system.RovivuPool()->LoadRovivuPrefabs(system.state.AllZbTypeInBattle);
             break;
         case 62:
+            if (!system.RovivuPool()->hasAllKinds) throw Error("a zombie of the battle has no template");
             Battle().StartInitBattle();
             break;
         case 63:

@@ -18,6 +18,7 @@ public:
                   const std::string& bundleName);
 
     void Advance() override;
+    bool NeedsEveryStep() const override { return currentStep < numberLoadingSteps; }
 
     std::shared_ptr<SceneLoad> asyncLoad;  ///< of the battle's scene; none before its step
     bool reuseResources = false;           ///< the scene is still there from the last battle

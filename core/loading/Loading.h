@@ -21,6 +21,8 @@ public:
     void Update(int step);
     /// Called in every frame of a step, after its work: goes on when nothing is to be waited for.
     virtual void Advance();
+    /// Whether a step that throws ends the loading.
+    virtual bool NeedsEveryStep() const { return false; }
 
     int currentStep = 0;    ///< whose work has run
     bool isRunning = true;  ///< false while it waits for outside work

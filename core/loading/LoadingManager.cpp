@@ -186,10 +186,15 @@ void LoadingManager::frame() {
     }
 }
 
-/// One step that fails must not keep the player from the game.
+/// One step that fails must not keep the player from the map. A battle, though, can't do without any.
 void LoadingManager::RunStep() {
     log::info(format("Loading {0}: step {1}", loadScene, loadingStep));
-    guarded("a loading step", [this] { currentLoading->Update(loadingStep); });
+    try {
+        currentLoading->Update(loadingStep);
+    } catch (...) {
+        log::caught("a loading step");
+        if (currentLoading && currentLoading->NeedsEveryStep()) GiveUp("its set-up has failed");
+    }
 }
 
 void LoadingManager::GiveUp(std::string_view reason) {

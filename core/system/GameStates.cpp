@@ -18,6 +18,7 @@
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "data/UserData.h"
+#include "data/save/SaveTrouble.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
@@ -112,6 +113,7 @@ void QSystem::frame() {
     if (state.playing_video || TakesBackKey()) return;
     if (state.gameNextState != state.gameState) EnterState();
     CountPlayTime();
+    TellOfSaveTrouble();
     if (missiontype() == MissionType::RaidBoss) RaidBossController::Update();
 }
 

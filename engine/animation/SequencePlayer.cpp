@@ -40,19 +40,26 @@ float SequencePlayer::duration() const {
     return end;
 }
 
+/// Follows the lists, which may change at any time. What is known already keeps its progress and its rest.
 void SequencePlayer::bind() {
-    if (int(tracks_.size()) == clips.size() && int(wereActive_.size()) == switches.size()) return;
-    tracks_.clear();
-    for (const SequenceClip& one : clips) {
-        Track& track = *tracks_.emplace_back(std::make_shared<Track>());
+    tracks_.resize(std::size_t(clips.size()));
+    for (int i = 0; i < clips.size(); ++i) {
+        const SequenceClip& one = clips[i];
+        std::shared_ptr<Track>& track = tracks_[std::size_t(i)];
+        if (track && track->object == one.object && track->clip == one.clip) continue;
+        track = std::make_shared<Track>();
+        track->object = one.object;
+        track->clip = one.clip;
         if (!one.object || !one.clip) continue;
         auto plan = std::make_shared<RigPlan>();
         plan->add(one.clip->motion());
-        track.rig.bind(*one.object, std::move(plan));
+        track->rig.bind(*one.object, std::move(plan));
     }
-    wereActive_.clear();
-    for (const SequenceSwitch& one : switches)
-        wereActive_.push_back(one.object && one.object->isActiveSelf());
+    for (const SequenceSwitch& one : switches) {
+        const auto isIt = [&](const Switched& known) { return known.object == one.object; };
+        if (one.object && std::ranges::none_of(switched_, isIt))
+            switched_.push_back({one.object, one.object->isActiveSelf()});
+    }
 }
 
 void SequencePlayer::play() {
@@ -86,10 +93,9 @@ void SequencePlayer::rebuild() {
 void SequencePlayer::restore() {
     stop();
     time_ = 0;
-    if (tracks_.empty() && wereActive_.empty()) return;  // never played
     for (const auto& track : tracks_) track->rig.writeRest();
-    for (int i = 0; i < std::min(switches.size(), int(wereActive_.size())); ++i) {
-        if (switches[i].object) switches[i].object->setActive(wereActive_[std::size_t(i)]);
+    for (const Switched& one : std::vector(switched_)) {  // showing runs callbacks
+        if (one.object) one.object->setActive(one.wasActive);
     }
 }
 
@@ -102,6 +108,7 @@ void SequencePlayer::advance(float seconds) {
     const int play = plays_;
     const auto goesOn = [&] { return isPlaying_ && plays_ == play && isAlive(); };
 
+    bind();
     const float before = time_;
     const float end = duration();
     time_ = std::min(time_ + seconds * speed, end);
@@ -121,7 +128,8 @@ void SequencePlayer::showObjects() {
 }
 
 void SequencePlayer::advanceClip(int number, float before) {
-    const SequenceClip& one = clips[number];
+    bind();  // the events of an earlier clip may have changed the list
+    const SequenceClip one = clips[number];
     const float end = endOf(one);
     if (!one.object || !one.clip || time_ < one.from || (hasBegun_ && before >= end)) return;
     const std::shared_ptr<Track> held = tracks_[std::size_t(number)];  // callbacks may make the tracks anew

@@ -74,10 +74,17 @@ protected:
 private:
     /// A clip of the list with the objects that it moves.
     struct Track {
+        Handle<SceneObject> object;
+        Handle<AnimationClip> clip;
         Rig rig;
         Progress progress;
         std::vector<KeyPlace> places;
         ClipEvents events;
+    };
+    /// A switched object, as it was before the first play.
+    struct Switched {
+        Handle<SceneObject> object;
+        bool wasActive;
     };
 
     void bind();
@@ -86,7 +93,7 @@ private:
     void makeCalls(float before);
 
     std::vector<std::shared_ptr<Track>> tracks_;  ///< one for each clip; none before the first play
-    std::vector<bool> wereActive_;                ///< the switched objects, before the first play
+    std::vector<Switched> switched_;
     float time_ = 0;
     bool isPlaying_ = false;
     bool hasBegun_ = false;  ///< some time has passed, so calls at time 0 are over

@@ -31,16 +31,34 @@ std::uint64_t hashOf(std::string_view address) {
     return sum;
 }
 
-/// Addresses come from servers: letters that no file name should have are replaced.
+constexpr char kEscape = '%';
+constexpr std::string_view kDigits = "0123456789abcdef";
+
+/// Addresses come from servers: a letter that no file name should have is written as its number.
 std::string fileName(std::string_view address, int version) {
-    std::string name = withoutWhiteSpace(bundleNameIn(address));
-    for (char& letter : name) {
-        const bool isPlain =
-            std::isalnum(static_cast<unsigned char>(letter)) || letter == '-' || letter == '.';
-        if (!isPlain) letter = '_';
+    std::string name;
+    for (const unsigned char letter : withoutWhiteSpace(bundleNameIn(address))) {
+        if (std::isalnum(letter) || letter == '-' || letter == '.' || letter == '_') {
+            name += char(letter);
+        } else {
+            name += {kEscape, kDigits[letter / 16], kDigits[letter % 16]};
+        }
     }
     return name + kSeparator + std::to_string(hashOf(address)) + kSeparator + std::to_string(version) +
            std::string(kBundleEnding);
+}
+
+std::string unescaped(std::string_view written) {
+    std::string name;
+    for (std::size_t i = 0; i < written.size(); ++i) {
+        if (written[i] == kEscape && i + 2 < written.size()) {
+            name += char(kDigits.find(written[i + 1]) * 16 + kDigits.find(written[i + 2]));
+            i += 2;
+        } else {
+            name += written[i];
+        }
+    }
+    return name;
 }
 
 std::string downloadFolder() {
@@ -71,7 +89,7 @@ void BundleCache::readFolders() {
     for (const auto& entry : std::filesystem::directory_iterator(downloadFolder(), missing)) {
         const std::string path = entry.path().string();
         const List<std::string> parts = split(bundleNameIn(path), kSeparator);
-        File file{parts[0], 0, 0, path};
+        File file{unescaped(parts[0]), 0, 0, path};
         if (parts.size() == 3 && tryParse(parts[1], file.address) && tryParse(parts[2], file.version)) {
             files_.push_back(std::move(file));
         }

@@ -59,6 +59,7 @@ void checkSceneList() {
 int checkContent() {
     const int before = log::theLog().count(Log::Level::Error);
     AssetShelf& content = assets().builtIn();
+    if (content.files().list("").empty()) log::error("There is no content in \"" + content.name() + "\".");
     std::string lastBundle;
     for (const std::string& path : content.files().list("")) {
         if (!isInBundle(path)) {

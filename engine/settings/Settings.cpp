@@ -34,7 +34,9 @@ Settings::Settings(Device& device) {
         return;
     }
     store_ = std::make_unique<SettingsStore>(device.saveFolder() + "/settings.db");
+    store_->claim();
     values_ = store_->read();  // going on without them would soon write over the player's progress
+    trouble_ = store_->troubleOfRead();
 }
 
 Settings::~Settings() {
@@ -96,9 +98,12 @@ void Settings::flush() {
         store_->write(values_, changed_);
         changed_.clear();
         hasFailed_ = false;
+        if (trouble_ == SettingsTrouble::NotSaved) trouble_ = SettingsTrouble::None;  // it has passed
     } catch (const Error& error) {
         // The keys stay marked, so each later commit tries again.
-        if (!hasFailed_) log::error(error.what());
+        if (hasFailed_) return;
+        log::error(error.what());
+        trouble_ = SettingsTrouble::NotSaved;
         hasFailed_ = true;
     }
 }

@@ -4,6 +4,7 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <utility>
 
 #include "engine/settings/SettingsStore.h"
 
@@ -35,6 +36,9 @@ public:
     /// Commits, and starts bringing it all to the disk: for the moments after which the game may be ended.
     void synchronise();
 
+    /// What has gone wrong since this was last asked; each trouble is told once.
+    SettingsTrouble takeTrouble() { return std::exchange(trouble_, SettingsTrouble::None); }
+
     void endFrame();
 
 private:
@@ -45,6 +49,7 @@ private:
     OrderedSet<std::string> changed_;                              ///< keys not yet committed
     std::unique_ptr<SettingsStore> store_;                         ///< none in headless runs
     OrderedMap<std::string, std::optional<SettingValue>> before_;  ///< what the open batch has changed
+    SettingsTrouble trouble_ = SettingsTrouble::None;
     bool inBatch_ = false;
     bool hasFailed_ = false;  ///< the last commit; one line in the log is enough
 };

@@ -1,9 +1,13 @@
 #include "engine/settings/SettingsStore.h"
 
+#include <fcntl.h>
 #include <sqlite3.h>
+#include <sys/file.h>
+#include <unistd.h>
 
 #include <cstdio>
 #include <cstring>
+#include <filesystem>
 
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
@@ -20,6 +24,13 @@ constexpr const char* kLayout = "CREATE TABLE settings(key TEXT PRIMARY KEY, val
 /// How long changes may wait for the disk.
 constexpr std::chrono::seconds kSynchroniseAfter{3};
 
+/// How old the last good copy may get while there are changes, and the ending of its name.
+constexpr std::chrono::seconds kCopyAfter{60};
+constexpr const char* kCopyEnding = ".good";
+
+/// A run that is ending lets go of the file within this time.
+constexpr std::chrono::seconds kLongestEnd{2};
+
 /// Milliseconds for which the file may be held by something else: at the start by the last run, which is
 /// still putting things away; in a frame only by our own thread, which needs far less.
 constexpr int kPatienceAtStart = 10'000;
@@ -34,11 +45,10 @@ public:
 void require(int result, sqlite3* database) {
     if (result == SQLITE_OK || result == SQLITE_ROW || result == SQLITE_DONE) return;
     const std::string text = database ? sqlite3_errmsg(database) : sqlite3_errstr(result);
-    for (const int passing : {SQLITE_BUSY, SQLITE_LOCKED, SQLITE_FULL, SQLITE_NOMEM, SQLITE_IOERR}) {
-        if ((result & 0xFF) == passing)
-            throw FileError("The settings can't be read or stored: " + text + ".");
+    for (const int damage : {SQLITE_CORRUPT, SQLITE_NOTADB, SQLITE_ERROR, SQLITE_CONSTRAINT, SQLITE_TOOBIG}) {
+        if ((result & 0xFF) == damage) throw Damaged(text);
     }
-    throw Damaged(text);
+    throw FileError("The settings can't be read or stored: " + text + ".");
 }
 
 class Statement {
@@ -137,6 +147,7 @@ public:
             sqlite3_open_v2(path.c_str(), &database, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, nullptr);
         database_.reset(database);
         require(result, database);
+        if (sqlite3_db_readonly(database, "main") == 1) require(SQLITE_READONLY, nullptr);
         // Nothing in the file may act by itself.
         sqlite3_db_config(database, SQLITE_DBCONFIG_DEFENSIVE, 1, nullptr);
         sqlite3_db_config(database, SQLITE_DBCONFIG_TRUSTED_SCHEMA, 0, nullptr);
@@ -171,6 +182,17 @@ public:
         }
     }
 
+    /// Writes all that is committed into a file of its own, which an older one gives way to in one step.
+    void copyTo(const std::string& path) {
+        const std::string fresh = path + ".new";
+        removePath(fresh);
+        Statement copy(*this, "VACUUM INTO ?1");
+        copy.bind(1, fresh);
+        copy.run();
+        writeFile(path, readBytes(fresh));
+        removePath(fresh);
+    }
+
     operator sqlite3*() const { return database_.get(); }
 
 private:
@@ -183,13 +205,28 @@ private:
 SettingsStore::SettingsStore(std::string path) : path_(std::move(path)) {}
 
 SettingsStore::~SettingsStore() {
-    if (!thread_.joinable()) return;
-    {
-        const std::lock_guard lock(mutex_);
-        ending_ = true;
+    if (thread_.joinable()) {
+        {
+            const std::lock_guard lock(mutex_);
+            ending_ = true;
+        }
+        changed_.notify_one();
+        thread_.join();
     }
-    changed_.notify_one();
-    thread_.join();
+    connection_.reset();
+    if (claim_ >= 0) close(claim_);
+}
+
+void SettingsStore::claim() {
+    const std::string name = path_ + ".lock";
+    claim_ = open(name.c_str(), O_RDONLY | O_CREAT | O_CLOEXEC, 0600);
+    if (claim_ < 0) throw FileError("The saved game can't be opened: " + name + ": " + std::strerror(errno) + ".");
+    const Time latest = std::chrono::steady_clock::now() + kLongestEnd;
+    // A file system that knows no locks keeps nobody from playing.
+    while (flock(claim_, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) {
+        if (std::chrono::steady_clock::now() > latest) throw FileError("The game is running already.");
+        std::this_thread::sleep_for(std::chrono::milliseconds(20));
+    }
 }
 
 SettingsStore::Connection& SettingsStore::connection() {
@@ -216,21 +253,43 @@ void SettingsStore::putAside() {
     log::error("The settings are unreadable and were put aside as " + name + ".");
 }
 
-SettingValues SettingsStore::read() {
+SettingValues SettingsStore::readRows() {
     SettingValues values;
-    try {
-        Statement rows(connection(), "SELECT key, value FROM settings");
-        while (rows.step()) {
-            SettingValue value;
-            if (rows.read(1, value)) values.set(rows.text(0), std::move(value));
-        }
-    } catch (const Damaged& damage) {
-        log::error(path_ + ": " + damage.what());
-        values.clear();
-        putAside();
-        connection();
+    Statement rows(connection(), "SELECT key, value FROM settings");
+    while (rows.step()) {
+        SettingValue value;
+        if (rows.read(1, value)) values.set(rows.text(0), std::move(value));
     }
     return values;
+}
+
+/// Makes the last good copy the file; a new one is begun where that doesn't help.
+SettingValues SettingsStore::readCopy() {
+    if (const auto copy = tryReadBytes(path_ + kCopyEnding); copy && !copy->empty()) {
+        writeFile(path_, *copy);
+        try {
+            trouble_ = SettingsTrouble::Restored;
+            return readRows();
+        } catch (const Damaged&) {
+            putAside();
+        }
+    }
+    trouble_ = SettingsTrouble::Lost;
+    return readRows();
+}
+
+SettingValues SettingsStore::read() {
+    try {
+        std::error_code missing;
+        if (std::filesystem::file_size(path_, missing) == 0) throw Damaged("It is empty");
+        return readRows();
+    } catch (const Damaged& damage) {
+        log::error(path_ + ": " + damage.what());
+        putAside();
+        return readCopy();
+    } catch (const FileError& error) {
+        throw FileError("The saved game " + path_ + " can't be opened, and stays as it is. " + error.what());
+    }
 }
 
 void SettingsStore::write(const SettingValues& values, const OrderedSet<std::string>& keys) {
@@ -275,6 +334,7 @@ void SettingsStore::wake(Time due) {
 }
 
 void SettingsStore::synchroniseWhenDue() {
+    Time nextCopy = Time::min();
     std::unique_lock lock(mutex_);
     while (true) {
         const Time due = due_;
@@ -289,7 +349,13 @@ void SettingsStore::synchroniseWhenDue() {
         due_ = Time::max();
         const bool last = ending_;
         lock.unlock();
-        guarded("bringing the settings to the disk", [&] { Connection(path_).synchronise(); });
+        guarded("bringing the settings to the disk", [&] {
+            Connection file(path_);
+            file.synchronise();
+            if (!last && std::chrono::steady_clock::now() < nextCopy) return;
+            nextCopy = std::chrono::steady_clock::now() + kCopyAfter;
+            file.copyTo(path_ + kCopyEnding);
+        });
         if (last) return;
         lock.lock();
     }

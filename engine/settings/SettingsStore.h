@@ -22,6 +22,14 @@ struct SettingValue {
 };
 using SettingValues = OrderedMap<std::string, SettingValue>;
 
+/// What has gone wrong with the stored settings; the player should know.
+enum class SettingsTrouble : std::uint8_t {
+    None,
+    Restored,  ///< the file was damaged, and its last good copy has taken its place
+    Lost,      ///< it was damaged, and there was no copy
+    NotSaved,  ///< changes can't be written
+};
+
 /// The file behind the stored settings. What `write` has written survives the end of the process, however it
 /// comes; a thread of its own brings it to the disk within seconds, so that the game never waits for that.
 class SettingsStore {
@@ -30,8 +38,13 @@ public:
     ~SettingsStore();
     SettingsStore(const SettingsStore&) = delete;
 
-    /// All values. An unreadable file is put aside under another name, and a new one begun.
+    /// Keeps all other runs from the file while this store lives. Throws FileError when one has it.
+    void claim();
+
+    /// All values. A damaged file is put aside under another name, and gives way to the last good copy or to a
+    /// new one. Throws FileError when it can't be opened, and leaves it alone then.
     SettingValues read();
+    SettingsTrouble troubleOfRead() const { return trouble_; }
 
     /// Brings the file in line with the values of some keys, all of them or none. Throws FileError.
     void write(const SettingValues& values, const OrderedSet<std::string>& keys);
@@ -45,12 +58,16 @@ private:
 
     Connection& connection();
     void writeKeys(const SettingValues& values, const OrderedSet<std::string>& keys);
+    SettingValues readRows();
+    SettingValues readCopy();
     void putAside();
     void synchroniseWhenDue();
     void wake(Time due);
 
     const std::string path_;
     std::unique_ptr<Connection> connection_;
+    int claim_ = -1;  ///< descriptor of the locked file
+    SettingsTrouble trouble_ = SettingsTrouble::None;
 
     std::thread thread_;
     std::mutex mutex_;  ///< guards what follows

@@ -90,4 +90,25 @@ TEST_F(SequencePlayerTest, startsWhenToldAndAtTheSpeedSetAfterARebuild) {
     EXPECT_EQ(witness->take(), "OnStep1 OnEnd");
 }
 
+TEST_F(SequencePlayerTest, takesAClipThatIsAddedWhileItPlays) {
+    box->setActive(true);
+    session.frames(10);
+    const Handle<SceneObject> flag = create("Flag", box);
+    player->clips.add({flag, *clip, 0.5f});
+    session.frames(60);
+    EXPECT_EQ(flag->localPosition().y, 1);
+    EXPECT_EQ(lid->localPosition().y, 1);
+}
+
+TEST_F(SequencePlayerTest, movesTheNewObjectsAfterARebuild) {
+    box->setActive(true);
+    session.frames(10);
+    const Handle<SceneObject> other = create("OtherLid", box);
+    player->clips[0].object = other;
+    player->rebuild();
+    session.frames(70);
+    EXPECT_EQ(other->localPosition().y, 1);
+    EXPECT_EQ(lid->localPosition().y, 5);
+}
+
 }  // namespace

@@ -13,6 +13,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/Scenes.h"
 #include "engine/session/Session.h"
+#include "tests/support/ErrorWatch.h"
 
 namespace QProject {
 namespace {
@@ -87,6 +88,7 @@ TEST(KilledRoad, goesOnWithAllThatWasBoughtAndPaid) {
     profile.saveFolder = createTemporaryFolder();
     profile.network.isReachable = false;
     log::theLog().setPrinting(false);
+    const ErrorWatch errors;
     MakePlayer(profile);
     std::mt19937 random(1);
     Belongings last;

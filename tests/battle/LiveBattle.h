@@ -10,6 +10,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/Scenes.h"
 #include "engine/session/Session.h"
+#include "tests/support/ErrorWatch.h"
 
 namespace QProject {
 
@@ -18,7 +19,7 @@ namespace QProject {
 class LiveBattle {
 public:
     explicit LiveBattle(int zombies) {
-        log::theLog().setPrinting(false);
+        log::theLog().setPrinting(false);  // errors still fail the test
         scenes().load("Splash");
         const auto& bot = PlayerAutoPlay::ofMainPlayer();
         bot->isAutoPlayBattle = bot->isAutoProcessMission = true;
@@ -42,6 +43,7 @@ public:
     }
     ~LiveBattle() { log::theLog().setPrinting(true); }
 
+    ErrorWatch errors;
     Session session;
 
 private:

@@ -7,9 +7,9 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/UserData.h"
-#include "engine/base/Log.h"
 #include "engine/scene/Scenes.h"
 #include "engine/session/Session.h"
+#include "tests/support/ErrorWatch.h"
 
 namespace QProject {
 namespace {
@@ -17,8 +17,8 @@ namespace {
 /// The whole game as it ships: map, shop, screen before the battle, battle, result, and again.
 TEST(PlaysItself, fromOneBattleIntoTheNext) {
     constexpr int kMostFrames = 30'000;
+    const ErrorWatch errors;
     Session session;
-    log::theLog().setPrinting(false);
     scenes().load("Splash");
     const auto& bot = PlayerAutoPlay::ofMainPlayer();
     bot->isAutoPlayBattle = bot->isAutoProcessMission = true;
@@ -41,7 +41,6 @@ TEST(PlaysItself, fromOneBattleIntoTheNext) {
     EXPECT_TRUE(reaches(hasBegun(false)));
     EXPECT_TRUE(reaches(hasBegun(true)));
     EXPECT_GT(QSystem::instance()->userData.BattleCompletedVal().Max(), 0);
-    log::theLog().setPrinting(true);
 }
 
 }  // namespace

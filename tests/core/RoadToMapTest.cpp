@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <filesystem>
+
 #include "config/ConfigManager.h"
 #include "config/TableClass.h"
 #include "config/missions/ConfigLoadScene.h"
@@ -10,6 +12,8 @@
 #include "core/system/SystemState.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
+#include "engine/assets/Assets.h"
+#include "engine/base/Files.h"
 #include "engine/base/Log.h"
 #include "engine/object/World.h"
 #include "engine/scene/Scenes.h"
@@ -17,6 +21,8 @@
 #include "engine/time/Clock.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Image.h"
+#include "tests/support/ErrorWatch.h"
+#include "ui/older/QMessageBox.h"
 
 namespace {
 
@@ -26,6 +32,9 @@ using engine::clock;
 /// The game as it ships, from its first scene on.
 class RoadToMap : public testing::Test {
 protected:
+    explicit RoadToMap(const RunProfile& profile = {}) : session(profile) {}
+
+    ErrorWatch errors;
     Session session;
 
     static QSystem& Game() { return *QSystem::instance(); }
@@ -60,6 +69,21 @@ protected:
     void GoToMap() {
         Start();
         ASSERT_TRUE(Reaches(GameState::GAME_STATE_MAP));
+    }
+    void EnterBattle() {
+        State().curBattleIDSelect = 1;
+        Game().SetMissiontype(MissionType::Normal);
+        Game().SwitchState(GameState::GAME_STATE_LOADING_SENCE);
+    }
+    /// The loading tells the player that it has failed, and goes on to the map.
+    void ExpectWayBack() {
+        errors.expect("can't be loaded");
+        ASSERT_TRUE(WaitsForTouch());
+        EXPECT_EQ(State().curSceneID, SceneID::Map);
+        Loader().OnTouchToPlay();
+        EXPECT_TRUE(Reaches(GameState::GAME_STATE_MAP));
+        EXPECT_FALSE(State().isGameStarted);
+        EXPECT_TRUE(QMessageBox::isMessageBoxShowing());
     }
     /// A battle in the tower's scene, which the table leads to a scene of that name.
     void EnterBattle(const std::string& sceneName) {
@@ -100,9 +124,9 @@ TEST_F(RoadToMap, whoHasWonBeforePressesPlay) {
 
 TEST_F(RoadToMap, aBattleStartsWhenThePlayerIsReady) {
     GoToMap();
-    EnterBattle("Graveyard");
+    EnterBattle();
     ASSERT_TRUE(WaitsForTouch());
-    EXPECT_EQ(scenes().current().name(), "Graveyard");
+    EXPECT_EQ(scenes().current().name(), "EVR_Hospital_001");
     EXPECT_EQ(Game().gameCurState(), GameState::GAME_STATE_ACTION_PHRASE);
     EXPECT_FALSE(State().isGameStarted);
     EXPECT_EQ(clock().timeScale(), 0);
@@ -116,12 +140,12 @@ TEST_F(RoadToMap, aBattleStartsWhenThePlayerIsReady) {
     EXPECT_TRUE(Reaches(GameState::GAME_STATE_ACTION_PHRASE));
     EXPECT_TRUE(State().isGameStarted);
     EXPECT_EQ(clock().timeScale(), 1);
-    EXPECT_TRUE(log::theLog().contains("Loading Winter_Town: step 100"));
+    EXPECT_TRUE(log::theLog().contains("Loading Hospital: step 100"));
 }
 
 TEST_F(RoadToMap, leavingABattleIsSilentButKeepsThePlayersSwitches) {
     GoToMap();
-    EnterBattle("Graveyard");
+    EnterBattle();
     ASSERT_TRUE(WaitsForTouch());
     Loader().OnTouchToPlay();
     ASSERT_TRUE(Reaches(GameState::GAME_STATE_ACTION_PHRASE));
@@ -144,19 +168,47 @@ TEST_F(RoadToMap, leavingABattleIsSilentButKeepsThePlayersSwitches) {
 
 TEST_F(RoadToMap, aBattleThatCannotBeLoadedLeadsBack) {
     GoToMap();
-    for (const char* missing : {"", "Nowhere"}) {
-        EnterBattle(missing);
-        ASSERT_TRUE(WaitsForTouch()) << missing;
-        EXPECT_EQ(State().curSceneID, SceneID::Map);
-        Loader().OnTouchToPlay();
-        EXPECT_TRUE(Reaches(GameState::GAME_STATE_MAP)) << missing;
-        EXPECT_FALSE(State().isGameStarted);
+    errors.expect("Nowhere");
+    errors.expect("a loading step");
+    for (const char* scene : {"", "Nowhere", "Graveyard"}) {  // the last one holds no battle
+        SCOPED_TRACE(scene);
+        EnterBattle(scene);
+        ExpectWayBack();
     }
 }
+
+/// The same game with one file of its content gone.
+class RoadWithout : public RoadToMap, public testing::WithParamInterface<const char*> {
+protected:
+    RoadWithout() : RoadToMap(Without(GetParam())) {}
+    ~RoadWithout() override { removePath(session.profile().contentFolder); }
+
+    static RunProfile Without(const std::string& file) {
+        RunProfile profile;
+        const std::string whole = profile.contentFolder;
+        profile.contentFolder = createTemporaryFolder();
+        std::filesystem::copy(whole, profile.contentFolder, std::filesystem::copy_options::recursive);
+        EXPECT_TRUE(std::filesystem::remove(profile.contentFolder + "/" + file));
+        return profile;
+    }
+};
+
+TEST_P(RoadWithout, aBattleWhoseSetUpFailsLeadsBack) {
+    GoToMap();
+    errors.expect("a loading step");
+    errors.expect("Cannot find zombie");
+    EnterBattle();
+    ExpectWayBack();
+}
+
+INSTANTIATE_TEST_SUITE_P(File, RoadWithout,
+                         testing::Values("Prefab/Player/Player.template.json",
+                                         "Prefabs/Zombies/Drifter.template.json"));
 
 TEST_F(RoadToMap, aBattleWithoutAPlaceIsRefused) {
     GoToMap();
     Game().SetMissiontype(MissionType::RaidBoss_QV2);  // and no boss is there
+    errors.expect("has no scene");
     Game().SwitchState(GameState::GAME_STATE_LOADING_SENCE);
     session.frame();
     EXPECT_EQ(Game().gameCurState(), GameState::GAME_STATE_LOADING_SENCE);
@@ -165,7 +217,7 @@ TEST_F(RoadToMap, aBattleWithoutAPlaceIsRefused) {
 
 TEST_F(RoadToMap, theLastSceneAskedForWins) {
     GoToMap();
-    EnterBattle("Graveyard");
+    EnterBattle();
     for (int i = 0; i < 1500 && Loader().loadingStep < 50; ++i) session.frame();
     Game().SwitchState(GameState::GAME_STATE_LOADING_MAP);
     ASSERT_TRUE(WaitsForTouch());
@@ -177,7 +229,7 @@ TEST_F(RoadToMap, theLastSceneAskedForWins) {
 
 TEST_F(RoadToMap, theBackgroundHaltsARunningBattle) {
     GoToMap();
-    EnterBattle("Graveyard");
+    EnterBattle();
     ASSERT_TRUE(WaitsForTouch());
     Loader().OnTouchToPlay();
     ASSERT_TRUE(Reaches(GameState::GAME_STATE_ACTION_PHRASE));

@@ -8,6 +8,7 @@
 #include "engine/session/Session.h"
 #include "engine/ui/Canvas.h"
 #include "tests/core/GameSystem.h"
+#include "tests/support/ErrorWatch.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/navigation/GUIManager.h"
 
@@ -16,6 +17,7 @@ namespace QProject {
 /// The game on its world map, and an empty canvas for single widgets.
 class GameScreens : public testing::Test {
 protected:
+    ErrorWatch errors;
     Session session;
     Handle<QSystem> game = MakeGameSystem();
     Handle<GUIManager> screens;

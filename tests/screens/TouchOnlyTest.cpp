@@ -11,6 +11,7 @@
 #include "meta/weapons/ShopButtonCtrl.h"
 #include "meta/weapons/WeaponShopView.h"
 #include "tests/core/GameSystem.h"
+#include "tests/support/ErrorWatch.h"
 #include "tests/ui/Widgets.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/navigation/BaseView.h"
@@ -28,6 +29,7 @@ class TouchOnly : public testing::Test {
 protected:
     static constexpr int kSecond = 60;
 
+    ErrorWatch errors;
     Session session;
     Handle<QSystem> game = MakeGameSystem();
 

@@ -138,14 +138,46 @@ TEST_F(StoredSettings, AnUnreadableStoreIsPutAside) {
                  {"damaged inside", torn}};
     for (const auto& [what, content] : cases) {
         writeFile(file_, content);
+        removePath(file_ + ".good");
         Settings& all = restart();
         EXPECT_FALSE(all.has("a")) << what;
+        EXPECT_EQ(all.takeTrouble(), SettingsTrouble::Lost) << what;
         all.setInteger("b", 2);
         EXPECT_EQ(restart().integer("b"), 2) << what;
         session_.reset();
     }
     EXPECT_EQ(readText(file_ + ".unreadable-1"), cases[0].content);
     EXPECT_TRUE(fileExists(file_ + ".unreadable-3"));
+}
+
+TEST_F(StoredSettings, ADamagedStoreGivesWayToItsLastGoodCopy) {
+    int progress = 0;
+    for (const std::string& content : {std::string(5000, 'x'), std::string()}) {
+        restart().setInteger("a", ++progress);
+        session_.reset();
+        writeFile(file_, content);
+        EXPECT_EQ(restart().integer("a"), progress);
+        EXPECT_EQ(settings().takeTrouble(), SettingsTrouble::Restored);
+        EXPECT_EQ(restart().integer("a"), progress);
+        EXPECT_EQ(settings().takeTrouble(), SettingsTrouble::None);
+    }
+}
+
+TEST_F(StoredSettings, AStoreThatCannotBeOpenedStopsTheStartAndStays) {
+    restart().setInteger("a", 1);
+    session_.reset();
+    createFolder(file_ + "-wal");  // its log can't be opened, whoever runs the test
+    EXPECT_THROW(restart(), FileError);
+    EXPECT_FALSE(fileExists(file_ + ".unreadable-1"));
+    removePath(file_ + "-wal");
+    EXPECT_EQ(restart().integer("a"), 1);
+}
+
+TEST_F(StoredSettings, ASecondGameIsRefused) {
+    restart();
+    EXPECT_THROW(SettingsStore(file_).claim(), FileError);
+    session_.reset();
+    EXPECT_NO_THROW(SettingsStore(file_).claim());
 }
 
 TEST_F(StoredSettings, AFailedCommitIsTriedAgain) {
@@ -159,6 +191,7 @@ TEST_F(StoredSettings, AFailedCommitIsTriedAgain) {
     all->setInteger("a", 2);
     session_->frames(2);
     EXPECT_EQ(log::theLog().count(Log::Level::Error), 1);
+    EXPECT_EQ(all->takeTrouble(), SettingsTrouble::NotSaved);
     sqlite3_close(other);
     session_->frame();
     EXPECT_EQ(restart().integer("a"), 2);

@@ -41,7 +41,7 @@ constexpr std::array kWithSharedAnimator = {Homeless,         Police,  NormalMal
                                             Hazmat,           Beggar,  Worker,       ChefNew,
                                             TransitPoliceNew, ArmyNew, SecretaryNew, Doctor};
 
-constexpr float kLongestDownload = 30;  // seconds; then the battle goes on without the bundle
+constexpr float kLongestDownload = 30;  // seconds; then the bundle is given up
 
 template <class Kinds>
 bool IsAmong(const Kinds& kinds, RovivuModel kind) {
@@ -90,8 +90,10 @@ void RovivuPoolManager::LoadRovivuPrefabs(const List<RovivuModel>& allZbTypeInBa
 }
 
 Routine RovivuPoolManager::LoadRovivuPrefabsCoroutine(List<RovivuModel> kinds) {
+    hasAllKinds = true;
     for (const RovivuModel kind : kinds) {
         co_await LoadRovivuPrefab(kind);
+        if (!TemplateOf(kind)->zombie) hasAllKinds = false;
         if (IsAmong(kWithSharedAnimator, kind)) LoadAnimator(kind);
     }
     if (const Handle<LoadingManager> loading = LoadingManager::instance()) loading->ForceIncreaseStep();

@@ -32,6 +32,7 @@ public:
     /// By `RovivuNormalNew::GetRuntimeAnimatorName`; zombies of other kinds bring their own.
     OrderedMap<std::string, Handle<AnimatorController>> DicAnimators;
     Handle<engine::Pool> Pool;  ///< also of markers and effects on zombies
+    bool hasAllKinds = true;    ///< of the battle that was last loaded
 
     // --- Templates and zombies (RovivuPoolManager.cpp) ----------------------------------------------------
 
