@@ -24,7 +24,8 @@ const char* const kHelp = R"(Usage: quorvel [options]
   --save-ground NAME  build the walkable ground of the scene, save it as content under that name, and end
   --check-content     read every content file, name what is wrong in it, and end
   --gallery FOLDER    open every screen in turn, write a picture of each, and name what is unfinished
-  --only A,B          with --gallery: these screens alone
+  --zombies FOLDER    write pictures of all kinds of zombies, side by side in the first battle
+  --only A,B          with --gallery or --zombies: these alone
   --check-screens FILE  open the screens that the file lists, and fail when one is unfinished
   --help              show this text
 )";
@@ -89,6 +90,8 @@ Options readOptions(int count, const char* const* words) {
             options.profile.headless = true;
         } else if (option == "--gallery") {
             options.galleryFolder = value();
+        } else if (option == "--zombies") {
+            options.zombiesFolder = value();
         } else if (option == "--only") {
             options.galleryNames = value();
         } else if (option == "--check-screens") {

@@ -11,6 +11,7 @@
 #include "app/Gallery.h"
 #include "app/Options.h"
 #include "app/StateSum.h"
+#include "app/ZombieSheets.h"
 #include "battle/bot/PlayerAutoPlay.h"
 #include "display/Window.h"
 #include "engine/assets/ContentCheck.h"
@@ -135,6 +136,14 @@ int showScreens(const Options& options) {
     return options.screenList.empty() || (unfinished == 0 && isFreeOfErrors()) ? 0 : 1;
 }
 
+int showZombies(const Options& options) {
+    Session session(options.profile);
+    display::Window window("Quorvel", options.profile.screenWidth, options.profile.screenHeight, false);
+    takeZombieSheets(session, window, options.zombiesFolder, Gallery::namesIn(options.galleryNames));
+    session.quit();
+    return isFreeOfErrors() ? 0 : 1;
+}
+
 std::unique_ptr<AutoRun> autoRunFor(const Options& options) {
     if (options.firstMission > 0)
         return std::make_unique<Campaign>(options.firstMission, options.lastMission);
@@ -201,6 +210,7 @@ int main(int count, char** words) {
         if (options.checksContent) return checkFiles(options);
         if (!options.groundName.empty()) return saveGround(options);
         if (!options.galleryFolder.empty() || !options.screenList.empty()) return showScreens(options);
+        if (!options.zombiesFolder.empty()) return showZombies(options);
         return run(options) ? 0 : 1;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "quorvel: %s\n", error.what());

@@ -296,6 +296,15 @@ public:
     void UpdateRovivuServant();
     void Summon(int groupIndex);
 
+    /// A battle with a boss; -1 and zeros for none.
+    struct BossBattle {
+        int battleInfoID = -1;
+        std::uint16_t bossID = 0, rovivuType = 0;
+    };
+    /// The latest battle against that kind up to where the player has come, else the first of all.
+    static BossBattle GetBattleIdClosestWithZbType(RovivuModel kind);
+    static std::optional<std::string> GetRaidBossStri(RovivuModel kind);  ///< that battle's `bossStr`
+
     // --- Rewards (gameplay/Rewards.cpp) -------------------------------------------------------------------
 
     void AddTotalReward(const Shared<ConfigLuckyMissionGiftRecord>& reward);

@@ -22,7 +22,9 @@ struct TableFile {
 
 const TableFile kFiles[] = {
 #define TABLE(property, Class, slot, path) {#Class, path},
+#include "config/ConfigManager.h"
 #include "config/StandardTables.inc"
+#include "config/zombies/ConfigRovivu.h"
 #undef TABLE
     // Those that the registry picks among several files.
     {"ConfigWeapon", "Config/AllItem/ConfigWeapon_4.92"},
@@ -122,9 +124,10 @@ void CheckEffects() {
 /// Each zombie names a template, and a battle without it would be empty.
 void CheckZombies() {
     if (!fileExists(FileOf(kZombies))) return;
-    for (const std::string& path : Cells(kZombies, "resourcesPath")) {
+    for (const Shared<RovivuRecord>& row : Tables().configRovivu()->records) {
+        const std::string& path = row->resourcesPath;  // none for one that comes in a bundle
         if (!path.empty() && !fileExists(contentFolder() + "/" + path + ".template.json"))
-            log::error("There is no template " + path + " for a zombie");
+            log::error("There is no template " + path + " for the zombie " + std::to_string(row->rovivuId));
     }
 }
 

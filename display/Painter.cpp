@@ -52,7 +52,7 @@ public:
     }
 };
 
-Painter::Painter(unsigned long window, int width, int height) : logLines_(std::make_unique<LogLines>()) {
+Painter::Painter(int width, int height) : logLines_(std::make_unique<LogLines>()) {
     log_ = std::make_unique<Ogre::LogManager>();
     log_->createLog("", true, false, true)->addListener(logLines_.get());
     root_ = std::make_unique<Ogre::Root>("", "", "");
@@ -62,7 +62,7 @@ Painter::Painter(unsigned long window, int width, int height) : logLines_(std::m
     root_->setRenderSystem(root_->getAvailableRenderers().front());
     root_->initialise(false);
 
-    const Ogre::NameValuePairList options{{"currentGLContext", "true"}, {"externalGLControl", "true"}, {"externalWindowHandle", std::to_string(window)}};
+    const Ogre::NameValuePairList options{{"currentGLContext", "true"}, {"externalGLControl", "true"}};
     window_ = root_->createRenderWindow("Quorvel", Ogre::uint(width), Ogre::uint(height), false, &options);
     window_->setAutoUpdated(false);
 
@@ -91,8 +91,17 @@ Painter::~Painter() {
     log_.reset();
 }
 
-void Painter::followWindow() {
-    window_->windowMovedOrResized();
+/// Ogre's own `resize` would ask the X server to change a window that Ogre doesn't have, which ends the program.
+/// All that it needs to know is the size.
+void Painter::resize(int width, int height) {
+    struct Size : Ogre::RenderTarget {
+        static void tell(Ogre::RenderTarget& target, int width, int height) {
+            target.*&Size::mWidth = Ogre::uint32(width);
+            target.*&Size::mHeight = Ogre::uint32(height);
+        }
+    };
+    Size::tell(*window_, width, height);
+    viewport_->_updateDimensions();
 }
 
 void Painter::begin() {

@@ -26,11 +26,10 @@ class ItemList;
 /// Starts Ogre on the present OpenGL context and draws lists of items with it.
 class Painter {
 public:
-    /// `window`: the number by which the X server knows the window of that context.
-    Painter(unsigned long window, int width, int height);
+    Painter(int width, int height);
     ~Painter();
 
-    void followWindow();  ///< after its size has changed
+    void resize(int width, int height);
 
     /// One picture goes from here to `end`.
     void begin();

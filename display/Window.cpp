@@ -10,7 +10,6 @@
 #include "display/Painter.h"
 #include "display/SceneView.h"
 #include "display/SoundDevice.h"
-#include "display/WindowNumber.h"
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
 #include "engine/device/Device.h"
@@ -94,7 +93,7 @@ Window::Window(const std::string& title, int width, int height, bool fullScreen)
     SDL_GL_SetSwapInterval(1);
 
     SDL_GL_GetDrawableSize(parts_->window.get(), &parts_->width, &parts_->height);
-    parts_->painter = std::make_unique<Painter>(numberOf(parts_->window.get()), parts_->width, parts_->height);
+    parts_->painter = std::make_unique<Painter>(parts_->width, parts_->height);
     parts_->gpu = std::make_unique<Gpu>(engine::Session::current().profile().contentFolder + "/Shaders");
     parts_->scene = std::make_unique<SceneView>(*parts_->gpu, *parts_->painter);
     parts_->overlay = std::make_unique<OverlayView>(*parts_->gpu, *parts_->painter);
@@ -123,7 +122,7 @@ void Window::Parts::findSize() {
     if (newWidth <= 0 || newHeight <= 0 || (newWidth == width && newHeight == height)) return;
     width = newWidth;
     height = newHeight;
-    painter->followWindow();
+    painter->resize(width, height);
     report({.kind = RawInput::Kind::Resized, .position = {float(width), float(height)}});
 }
 

@@ -2,16 +2,21 @@
 #include <array>
 
 #include "battle/Gameplay.h"
+#include "battle/effects/ParticleEffects.h"
+#include "config/ConfigManager.h"
 #include "config/missions/ConfigBattle.h"
 #include "config/raidboss/ConfigRaidboss.h"
 #include "config/zombies/ConfigRovivu.h"
 #include "core/TimeScaleManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "data/Player.h"
+#include "data/UserData.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
+#include "services/analytics/FirebaseManager.h"
 #include "zombies/RovivuBase.h"
 
 namespace QProject {
@@ -31,6 +36,29 @@ bool HasEscort(int boss) {
 float SpeedOf(RovivuModel boss) {
     if (boss == RipperBoss || boss == RipperBoss2023) return 15;
     return boss == Chief ? 0.4f : 1;
+}
+
+Shared<BattleConfig> BattleAgainst(RovivuModel kind) {
+    const auto isAgainst = [kind](const BattleConfig& battle, const Shared<ConfigRovivu>& zombies) {
+        return battle.bossID != 0 && zombies && zombies->GetRovivuType(battle.bossID) == int(kind);
+    };
+    const Shared<ConfigBattle> battles = Tables().configBattle();
+    const Shared<ConfigRovivu> usual = Tables().configRovivu();
+    if (!battles || !usual) return {};
+
+    const bool isUsual = bool(usual->GetConfigByRovivuModel(int(kind)));
+    const Shared<ConfigRovivu> zombies = isUsual ? usual : Tables().configRovivuRaidBoss();
+    const int reached = User().battleCompleted.Max();
+    Shared<BattleConfig> latest;
+    for (const Shared<BattleConfig>& battle : battles->records) {
+        const bool isLater = battle->battleInfoID > (latest ? latest->battleInfoID : 0);
+        if (isLater && battle->battleInfoID <= reached && isAgainst(*battle, zombies)) latest = battle;
+    }
+    if (latest) return latest;
+    for (const Shared<BattleConfig>& battle : battles->records) {
+        if (!battle->bossStr.empty() && isAgainst(*battle, usual)) return battle;
+    }
+    return {};
 }
 
 }  // namespace
@@ -61,9 +89,11 @@ void Gameplay::LoadWaveBoss() {
 }
 
 Shared<RovivuSpawned> Gameplay::InitBoss() {
+    using Wrenkit::Vendors::FirebaseManager;
+    FirebaseManager::CrashlyticsLog("tq9r: start init boss");
     auto boss = Shared<RovivuSpawned>::make();
     const Shared<RovivuRecord> row = system->GetConfigRovivu()->GetRovivuRecord(currBattle->bossID);
-    if (!row) return boss;
+    if (row) {
     const RovivuModel kind = RovivuModel(row->rovivuType);
     boss->rovivuId = row->rovivuId;
     boss->rovivuType = row->rovivuType;
@@ -71,6 +101,8 @@ Shared<RovivuSpawned> Gameplay::InitBoss() {
     boss->spawnPointIndex = BossSpawnPoint(kind);
     TakeFromPool(*boss, 1, nullptr, 0);
     if (boss->rovivuBase && !system->boss()) system->state.listBosses.add(boss->rovivuBase);
+    }
+    FirebaseManager::CrashlyticsLog(format("tq9r: finish init boss {0}", boss->rovivuType));
     return boss;
 }
 
@@ -80,11 +112,15 @@ int Gameplay::BossSpawnPoint(RovivuModel boss) const {
     if (boss == GiantSnake) return kSnakesHole;
     const MissionType mode = system->missiontype();
     const bool isRaid = mode == MissionType::RaidBoss || mode == MissionType::RaidBoss_QV2;
+    const bool isPlaced = mode == MissionType::Normal || mode == MissionType::EventShortTime ||
+                          mode == MissionType::FarmMode || mode == MissionType::Extreme;
+    if (!isRaid && !isPlaced) return 0;
     const Shared<RaidbossRecord>& raid = system->state.raidbossInfo;
     const std::string& places = isRaid && raid ? raid->bossSpawnPosId : currBattle->bossStr;
     return parseOr(split(places, ';').first(), 0);
 }
 
+/// Only the battle's own boss: whatever has a number here is loaded for the battle.
 void Gameplay::SetBossNumber(KindCounts& caps) {
     const auto row = system->GetConfigRovivu()->GetRovivuRecord(currBattle->bossID);
     if (row) caps.set(row->rovivuType, 1);
@@ -213,7 +249,9 @@ void Gameplay::KillAllRovivuServant() {
         const Handle<RovivuBase> zombie = servant->rovivuBase;
         if (!zombie || !zombie->isStartedAction || zombie->IsBoss()) continue;
         zombie->Dead(RovivuPart::BodyBelow, AnimSkill::None, AnimStrength::Normal);
-        if (zombie) zombie->Despawn(true);
+        if (!zombie) continue;
+        if (const auto effects = ParticleEffects::instance()) effects->RovivuServantDead(zombie->object().position());
+        zombie->Despawn(true);
     }
 }
 
@@ -269,6 +307,19 @@ Routine Gameplay::DelaySummon(float time, Shared<RovivuSpawned> spawned, int id,
     } else {
         zombiesSummoned.remove(id);  // else the boss would wait for it
     }
+}
+
+// --- Where else a boss is met -----------------------------------------------------------------------------
+
+Gameplay::BossBattle Gameplay::GetBattleIdClosestWithZbType(RovivuModel kind) {
+    const Shared<BattleConfig> battle = BattleAgainst(kind);
+    if (!battle) return {};
+    return {battle->battleInfoID, battle->bossID, std::uint16_t(kind)};
+}
+
+std::optional<std::string> Gameplay::GetRaidBossStri(RovivuModel kind) {
+    const Shared<BattleConfig> battle = BattleAgainst(kind);
+    return battle ? std::optional(battle->bossStr) : std::nullopt;
 }
 
 }  // namespace QProject

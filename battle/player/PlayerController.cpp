@@ -400,7 +400,7 @@ void PlayerController::CheckTechEffect() {
 }
 
 void PlayerController::triggerEntered(Collider& other) {
-    if (const auto door = other.object().component<ObjDoor>()) door->Open(object().position(), _moveSpeed);
+    if (const auto door = other.object().component<ObjDoor>()) door->OpenDoorFrom(object().position(), _moveSpeed);
 }
 
 // --- Questions --------------------------------------------------------------------------------------------

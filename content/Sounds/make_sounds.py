@@ -280,6 +280,16 @@ def make_places():
     save("Wind", endless(wind, 2), 0.35, soft_end=False)
 
 
+def make_obstacles():
+    chance = random.Random(80)
+    shards = [(chance.uniform(0, 0.5), louder(bell(chance.uniform(1800, 3400), 0.2, 0.02), 0.3)) for _ in range(24)]
+    save("Glass", together(faded(brighter(noise(0.5, 81), 2500), 0.05), *shards), 0.7)
+    thud = faded(tone(0.5, lambda t: 55 + 70 * math.exp(-t * 25)), 0.07)
+    save("DoorKick", together(thud, louder(faded(resonance(noise(0.4, 82), 420, 0.4), 0.04), 2)))
+    hinge = resonance(tone(0.7, lambda t: 90 + 110 * t + 12 * math.sin(t * 31), buzz), 1100, 0.12)
+    save("DoorCreak", shaped(hinge, lambda place: math.sin(math.pi * place)), 0.45)
+
+
 if __name__ == "__main__":
     make_guns()
     make_zombies()
@@ -288,3 +298,4 @@ if __name__ == "__main__":
     make_steps()
     make_screens()
     make_places()
+    make_obstacles()

@@ -4,6 +4,7 @@
 #include "config/abtest/ABTestManager.h"
 #include "config/missions/ConfigBattle.h"
 #include "config/skins/ConfigWeaponSkin.h"
+#include "config/weapons/ConfigUpgradeDPS.h"
 #include "core/definitions/DataPlayerDefault.h"
 #include "core/system/ChangeEvents.h"
 #include "core/system/FeatureState.h"
@@ -54,6 +55,20 @@ void GiveStarterSkin(UserData& user) {
     skins->CurrentIndex = kSkin;
 }
 
+/// A level that the table of power doesn't have can't be played with. The guns' own entries tell the true one
+/// if they are sound; else it is the one that goes with the battles won.
+void RepairGunLevel(int& level, OrderedMap<int, int>& guns, int battlesWon) {
+    const Shared<ConfigUpgradeDPS> power = Tables().configUpgradeDPS();
+    if (!power || power->count() == 0) return;
+    const auto isSound = [&](int one) { return bool(power->GetConfigByLevel(one)); };
+    if (!isSound(level)) {
+        level = 0;
+        for (const auto& [gun, own] : guns) level = std::max(level, isSound(own) ? own : 0);
+        if (level == 0) level = std::clamp(battlesWon + 1, 1, power->count());
+    }
+    for (auto& [gun, own] : guns) own = isSound(own) ? own : level;
+}
+
 }  // namespace
 
 bool QSystem::LoadGameLocal() {
@@ -83,6 +98,8 @@ bool QSystem::LoadGameLocal() {
                                ConfigManager::instance().configBattleRaidBoss());
     ConvertDataBattleCompleted(user.EST_battleCompleted, user.EST_completeBattle, "EST_BattleCompleted",
                                nullptr);
+    RepairGunLevel(user.gunLevel, user.inventory, user.battleCompleted.Max());
+    RepairGunLevel(user.EST_gunLevel, user.EST_inventory, user.EST_battleCompleted.Max());
     user.CheckBreakChangeData();
     PlayerPrefs::SaveListKeys();
     changes.DicMissionChange.raise();

@@ -224,9 +224,11 @@ TEST_F(BundlesTest, whatWasDownloadedIsCachedInTheNextRun) {
     session.reset();
     session.emplace(profile);
     bundles().cache().store("http://cdn/City Corner.qvobj", 4, packed(content, "Bundles/Common.qvobj"));
+    bundles().cache().store("http://cdn/Zoo (Night).qvobj", 1, packed(content, "Bundles/Common.qvobj"));
     session.reset();
     session.emplace(profile);
     EXPECT_TRUE(bundles().isCached("City Corner"));
+    EXPECT_TRUE(bundles().isCached("Zoo (Night)"));
     EXPECT_TRUE(bundles().cache().find("http://cdn/City Corner", 4));
     EXPECT_FALSE(bundles().cache().find("http://cdn/City Corner", 5) ||
                  bundles().cache().find("City Corner", 4));

@@ -222,6 +222,28 @@ TEST_F(GameplayTest, battlesOfBossesEnd) {
     EXPECT_TRUE(IsWon()) << "nobody to fight";
 }
 
+TEST_F(GameplayTest, theNearestBattleOfABossIsFound) {
+    RovivuRecord rocky = *Tables().configRovivu()->records.first();
+    rocky.rovivuId = 901;
+    rocky.rovivuType = std::uint16_t(RovivuModel::Rocky);
+    Fill(Tables().configRovivu(), {rocky});
+    const auto against = [](int id, const char* text) {
+        BattleConfig row;
+        row.battleInfoID = id;
+        row.bossID = 901;
+        row.bossStr = text;
+        return row;
+    };
+    Fill(Tables().configBattle(), {against(5, ""), against(10, "1;a"), against(20, "2;b"), against(30, "3;c")});
+    for (const auto& [won, nearest, text] : {std::tuple(1, 10, "1;a"), {7, 5, ""}, {29, 20, "2;b"}}) {
+        User().battleCompleted.Add(won);
+        EXPECT_EQ(Gameplay::GetBattleIdClosestWithZbType(RovivuModel::Rocky).battleInfoID, nearest);
+        EXPECT_EQ(Gameplay::GetRaidBossStri(RovivuModel::Rocky), text);
+    }
+    EXPECT_EQ(Gameplay::GetBattleIdClosestWithZbType(RovivuModel::Troll).battleInfoID, -1);
+    EXPECT_FALSE(Gameplay::GetRaidBossStri(RovivuModel::Troll));
+}
+
 /// Missions can bring their own places. The scene's come back when the battle is set up again.
 TEST_F(GameplayTest, theLevelDesignMakesPlaces) {
     ConfigLevelInfoRecord level;

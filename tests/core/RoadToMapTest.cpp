@@ -203,7 +203,7 @@ TEST_P(RoadWithout, aBattleWhoseSetUpFailsLeadsBack) {
 
 INSTANTIATE_TEST_SUITE_P(File, RoadWithout,
                          testing::Values("Prefab/Player/Player.template.json",
-                                         "Prefabs/Zombies/Drifter.template.json"));
+                                         "Prefabs/Zombies/Homeless.template.json"));
 
 TEST_F(RoadToMap, aBattleWithoutAPlaceIsRefused) {
     GoToMap();

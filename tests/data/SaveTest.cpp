@@ -216,6 +216,20 @@ TEST_F(SaveTest, aDamagedValueCostsOnlyItself) {
     }
 }
 
+TEST_F(SaveTest, aGunLevelOutOfRangeIsRepaired) {
+    const struct {
+        int level, ofGun, repaired;
+    } cases[] = {{99999, 7, 7}, {-5, 7, 7}, {99999, 99999, 3}, {9, -5, 9}};  // two battles are won
+    for (const auto& [level, ofGun, repaired] : cases) {
+        User().gunLevel = level;
+        User().inventory.set(12, ofGun);
+        system->StoreGame();
+        Restart();
+        EXPECT_EQ(User().gunLevel, repaired) << level;
+        EXPECT_EQ(User().inventory.at(12), repaired) << level;
+    }
+}
+
 TEST_F(SaveTest, savesOfEarlierVersionsAreRead) {
     BattleConfig raidBoss;
     raidBoss.battleInfoID = 7;

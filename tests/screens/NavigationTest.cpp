@@ -129,6 +129,7 @@ TEST_F(Navigation, closingEverythingLeavesTheMap) {
 }
 
 TEST_F(Navigation, loadingActionsAreReadWhole) {
+    errors.expect("key: percent");
     const Shared<LoadingData> data = GUIManager::UIState()->LoadingData;
     const auto send = [](List<std::string> values) {
         GameDirector::Events().HandleEvent(GUIActionEvent(Query::Create("Loading", values)));

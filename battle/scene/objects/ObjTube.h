@@ -1,15 +1,22 @@
 #pragma once
 
-#include "core/Game.h"
-#include "engine/base/Log.h"
-#include "engine/object/Component.h"
+#include "battle/scene/objects/Glass.h"
 
 namespace QProject {
 
-/// A tube that breaks when a zombie walks into it.
-class ObjTube : public Component {
+/// A tube full of poison that breaks when a zombie walks into it.
+class ObjTube : public Glass {
 public:
-    void Broken(const Handle<SceneObject>& /*zombie*/, float /*delay*/) { UNBUILT("ObjTube.Broken"); }
+    Handle<SceneObject> ShowObj;            ///< how it looks afterwards
+    Handle<SceneObject> PoisonWaterEffect;  ///< its children are used in turn
+
+    void Broken(const Handle<SceneObject>& zombie, float delay);
+
+private:
+    struct Common {
+        int curEffectIndex = 0, curWaterEffectIndex = 0;
+    };
+    Routine BreakLater(Handle<SceneObject> zombie, float delay);
 };
 
 }  // namespace QProject

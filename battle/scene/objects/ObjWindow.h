@@ -1,17 +1,24 @@
 #pragma once
 
-#include "core/Game.h"
-#include "engine/base/Log.h"
-#include "engine/object/Component.h"
+#include "battle/scene/objects/Glass.h"
 
 namespace QProject {
 
 /// A window that shots and zombies break.
-class ObjWindow : public Component {
+class ObjWindow : public Glass {
 public:
-    void Broken(const Handle<SceneObject>& /*zombie*/) { UNBUILT("ObjWindow.Broken"); }
-    /// By a shot.
-    void BrokenFrom(const Handle<SceneObject>& /*player*/) { UNBUILT("ObjWindow.BrokenFrom"); }
+    bool checkDir = false;  ///< only what comes straight at it breaks it
+
+    void started() override;
+    void Broken(const Handle<SceneObject>& zombie);
+    void BrokenFrom(const Handle<SceneObject>& source);  ///< by a shot
+    bool CheckDirForBroken(const SceneObject& thing) const;
+
+private:
+    struct Common {
+        int curEffectIndex = 0;
+    };
+    void Break(const SceneObject& by, const Vector3& position, const Quaternion& rotation);
 };
 
 }  // namespace QProject

@@ -1,0 +1,10 @@
+#pragma once
+
+#include <string>
+
+#include "app/Gallery.h"
+
+/// Stands all kinds of zombies side by side in the first battle, a few at a time, and takes pictures of them:
+/// from where the player has to tell them apart, and from near. `names`: of their templates; empty: all.
+void takeZombieSheets(engine::Session& session, display::Window& window, const std::string& folder,
+                      const Gallery::Names& names);
