@@ -14,7 +14,7 @@ struct Options {
     bool fullScreen = false;
     bool checksContent = false;             ///< reads every content file and ends
     std::string galleryFolder;              ///< for a picture of every screen
-    std::string zombiesFolder;  ///< for pictures of all kinds
+    std::string zombiesFolder;              ///< for pictures of all kinds
     std::string galleryNames;               ///< the screens meant, with commas between them; empty: all
     std::string screenList;                 ///< file with the names of screens that have to be finished
     int firstBattle = 0, lastBattle = 0;    ///< that the bot fights; 0: none

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "battle/gameplay/WaveRecords.h"
 #include "battle/shots/BulletHit.h"
 #include "config/missions/ConfigBattle.h"

@@ -3,6 +3,8 @@
 #include <set>
 
 #include "config/ConfigLoader.h"
+#include "config/ConfigManager.h"
+#include "config/zombies/ConfigRovivu.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/ContentCheck.h"
 #include "engine/base/Error.h"
@@ -22,9 +24,7 @@ struct TableFile {
 
 const TableFile kFiles[] = {
 #define TABLE(property, Class, slot, path) {#Class, path},
-#include "config/ConfigManager.h"
 #include "config/StandardTables.inc"
-#include "config/zombies/ConfigRovivu.h"
 #undef TABLE
     // Those that the registry picks among several files.
     {"ConfigWeapon", "Config/AllItem/ConfigWeapon_4.92"},

@@ -91,13 +91,13 @@ Painter::~Painter() {
     log_.reset();
 }
 
-/// Ogre's own `resize` would ask the X server to change a window that Ogre doesn't have, which ends the program.
-/// All that it needs to know is the size.
+/// Ogre's own `resize` would ask the X server to change a window that Ogre doesn't have, which ends the
+/// program. All that it needs to know is the size.
 void Painter::resize(int width, int height) {
     struct Size : Ogre::RenderTarget {
         static void tell(Ogre::RenderTarget& target, int width, int height) {
-            target.*&Size::mWidth = Ogre::uint32(width);
-            target.*&Size::mHeight = Ogre::uint32(height);
+            target.*& Size::mWidth = Ogre::uint32(width);
+            target.*& Size::mHeight = Ogre::uint32(height);
         }
     };
     Size::tell(*window_, width, height);

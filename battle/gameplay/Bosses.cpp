@@ -94,13 +94,13 @@ Shared<RovivuSpawned> Gameplay::InitBoss() {
     auto boss = Shared<RovivuSpawned>::make();
     const Shared<RovivuRecord> row = system->GetConfigRovivu()->GetRovivuRecord(currBattle->bossID);
     if (row) {
-    const RovivuModel kind = RovivuModel(row->rovivuType);
-    boss->rovivuId = row->rovivuId;
-    boss->rovivuType = row->rovivuType;
-    boss->rovivuMoveSpeed = SpeedOf(kind);
-    boss->spawnPointIndex = BossSpawnPoint(kind);
-    TakeFromPool(*boss, 1, nullptr, 0);
-    if (boss->rovivuBase && !system->boss()) system->state.listBosses.add(boss->rovivuBase);
+        const RovivuModel kind = RovivuModel(row->rovivuType);
+        boss->rovivuId = row->rovivuId;
+        boss->rovivuType = row->rovivuType;
+        boss->rovivuMoveSpeed = SpeedOf(kind);
+        boss->spawnPointIndex = BossSpawnPoint(kind);
+        TakeFromPool(*boss, 1, nullptr, 0);
+        if (boss->rovivuBase && !system->boss()) system->state.listBosses.add(boss->rovivuBase);
     }
     FirebaseManager::CrashlyticsLog(format("tq9r: finish init boss {0}", boss->rovivuType));
     return boss;
@@ -250,7 +250,8 @@ void Gameplay::KillAllRovivuServant() {
         if (!zombie || !zombie->isStartedAction || zombie->IsBoss()) continue;
         zombie->Dead(RovivuPart::BodyBelow, AnimSkill::None, AnimStrength::Normal);
         if (!zombie) continue;
-        if (const auto effects = ParticleEffects::instance()) effects->RovivuServantDead(zombie->object().position());
+        if (const auto effects = ParticleEffects::instance())
+            effects->RovivuServantDead(zombie->object().position());
         zombie->Despawn(true);
     }
 }

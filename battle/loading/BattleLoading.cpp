@@ -119,6 +119,7 @@ void BattleLoading::Work(int step) {
             manager.start(manager.LoadYourAsyncScene());
             break;
         case 50:
+            if (!system.state.player) throw Error("the scene has not made its player");
             Battle().InitBattleData();
             break;
         case 51:

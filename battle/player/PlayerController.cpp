@@ -122,7 +122,6 @@ std::optional<Stand> FindStand() {
     return row ? std::optional(StandOf(*row)) : std::nullopt;
 }
 
-
 }  // namespace
 
 // --- Health -----------------------------------------------------------------------------------------------
@@ -400,7 +399,8 @@ void PlayerController::CheckTechEffect() {
 }
 
 void PlayerController::triggerEntered(Collider& other) {
-    if (const auto door = other.object().component<ObjDoor>()) door->OpenDoorFrom(object().position(), _moveSpeed);
+    if (const auto door = other.object().component<ObjDoor>())
+        door->OpenDoorFrom(object().position(), _moveSpeed);
 }
 
 // --- Questions --------------------------------------------------------------------------------------------

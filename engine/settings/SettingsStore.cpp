@@ -220,7 +220,8 @@ SettingsStore::~SettingsStore() {
 void SettingsStore::claim() {
     const std::string name = path_ + ".lock";
     claim_ = open(name.c_str(), O_RDONLY | O_CREAT | O_CLOEXEC, 0600);
-    if (claim_ < 0) throw FileError("The saved game can't be opened: " + name + ": " + std::strerror(errno) + ".");
+    if (claim_ < 0)
+        throw FileError("The saved game can't be opened: " + name + ": " + std::strerror(errno) + ".");
     const Time latest = std::chrono::steady_clock::now() + kLongestEnd;
     // A file system that knows no locks keeps nobody from playing.
     while (flock(claim_, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) {

@@ -41,8 +41,8 @@ public:
     /// Keeps all other runs from the file while this store lives. Throws FileError when one has it.
     void claim();
 
-    /// All values. A damaged file is put aside under another name, and gives way to the last good copy or to a
-    /// new one. Throws FileError when it can't be opened, and leaves it alone then.
+    /// All values. A damaged file is put aside under another name, and gives way to the last good copy or to
+    /// a new one. Throws FileError when it can't be opened, and leaves it alone then.
     SettingValues read();
     SettingsTrouble troubleOfRead() const { return trouble_; }
 

@@ -234,7 +234,8 @@ TEST_F(GameplayTest, theNearestBattleOfABossIsFound) {
         row.bossStr = text;
         return row;
     };
-    Fill(Tables().configBattle(), {against(5, ""), against(10, "1;a"), against(20, "2;b"), against(30, "3;c")});
+    Fill(Tables().configBattle(),
+         {against(5, ""), against(10, "1;a"), against(20, "2;b"), against(30, "3;c")});
     for (const auto& [won, nearest, text] : {std::tuple(1, 10, "1;a"), {7, 5, ""}, {29, 20, "2;b"}}) {
         User().battleCompleted.Add(won);
         EXPECT_EQ(Gameplay::GetBattleIdClosestWithZbType(RovivuModel::Rocky).battleInfoID, nearest);

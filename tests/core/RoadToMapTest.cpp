@@ -197,6 +197,7 @@ TEST_P(RoadWithout, aBattleWhoseSetUpFailsLeadsBack) {
     GoToMap();
     errors.expect("a loading step");
     errors.expect("Cannot find zombie");
+    errors.expect("Gameplay.created");
     EnterBattle();
     ExpectWayBack();
 }

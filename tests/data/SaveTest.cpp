@@ -154,6 +154,8 @@ protected:
         PlayerPrefs::SetString("gunSkinData", "AK47|12;3;0:0:3:5:|Colt|15;0;|");
         PlayerPrefs::SetString("armor", "3|2|40.5|");
         PlayerPrefs::SetInt("piggyBank_PigLevel", 4);
+        PlayerPrefs::SetInt("GunLevel", 5);
+        PlayerPrefs::SetInt("EST_GunLevel", 6);
         PlayerPrefs::SetInt("breakChangeDataVersion", 5);
         PlayerPrefs::SetString("prevPurchased", "gold;cash;");
 

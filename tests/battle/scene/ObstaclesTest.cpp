@@ -50,7 +50,7 @@ protected:
 
 TEST_F(Obstacles, theShippedFenceRattlesAndThenFallsOver) {
     const Handle<SceneObject> ground = create("Ground");
-    ground->add<BoxCollider>()->size = {20, 1, 20};
+    ground->add<BoxCollider>()->setSize({20, 1, 20});
     ground->setPosition({0, -0.5f, 0});
     const Handle<SceneObject> planks = world().copy(load<SceneObject>("Prefabs/Street/Fence"));
     const Handle<ObstacleFence> fence = planks->component<ObstacleFence>();

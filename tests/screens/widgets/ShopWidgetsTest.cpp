@@ -72,12 +72,15 @@ TEST_F(ShopWidgets, aButtonShowsWhatItIsToldAndNothingElse) {
 }
 
 TEST_F(ShopWidgets, aBarShowsSharesAndSaysWhenItIsFull) {
-    const auto bar = Make<Image>("Bar")->object().add<WeaponStatsCtrl>();
+    const Handle<SceneObject> object = &Make<Image>("Bar")->object();
+    object->setActive(false);  // until it has its parts
+    const auto bar = object->add<WeaponStatsCtrl>();
     bar->_base = Make<Image>("Base");
     bar->_max = Make<Image>("Max");
     bar->_upgradeFx = Make<Image>("Upgrade");
     bar->_upgradeText = Make<Label>("Value");
     bar->_statName = Make<Label>("Name");
+    object->setActive(true);
 
     bar->Init("RATE", {10, 5, 5}, 0, 400, 0.5f, 0.4);
     session.frames(70);
