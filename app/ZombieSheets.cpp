@@ -33,6 +33,8 @@ void enterEmptyBattle(Session& session) {
     }
     PlayerAutoPlay::ofMainPlayer()->isAutoPlayBattle = false;
     Gameplay::instance()->forceStop_Spawn = true;
+    constexpr int kFramesOfFade = 150;
+    for (int i = 0; i < kFramesOfFade; ++i) session.frame(false);
 }
 
 /// The first zombie of each template.
@@ -62,7 +64,7 @@ void stand(const RovivuRecord& row, const Handle<SceneObject>& line, float x) {
 void takeZombieSheets(Session& session, display::Window& window, const std::string& folder,
                       const Gallery::Names& names) {
     constexpr int kInALine = 5, kFramesToSettle = 40;
-    constexpr float kApart = 1.7f;  // metres
+    constexpr float kApart = 1.45f;  // metres
     constexpr std::pair<const char*, float> kViews[] = {{"far", 15}, {"near", 7}};
     createFolder(folder);
     enterEmptyBattle(session);

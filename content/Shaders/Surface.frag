@@ -114,6 +114,13 @@ void main() {
         shine += lamp * gloss * highlight(dot(normal, normalize(toEye + way)), sharpness) * step(0.001, slope);
     }
 
+#ifdef SKINNED
+    // Bodies stand out from the dark as they get far: a little light from the viewer, and a pale edge.
+    float far = smoothstep(3.0, 16.0, distance(EYE, place));
+    light += far * 0.55 * (1.0 - rim) * open;
+    shine += far * vec3(0.16, 0.19, 0.22) * smoothstep(0.5, 0.95, rim) * open;
+#endif
+
     vec3 seen = color * light + shine * mix(vec3(1.0), color, 0.3) + GLOW + ember;
     seen += base.rgb * base.rgb * stuff.z * 2.5;
     result = vec4(mix(developed(seen), FOG_COLOR, fogAt(place)), base.a);

@@ -237,9 +237,9 @@ def band(bone, y, width, depth, tall, look, z=0.0, **more):
 # --- The kinds --------------------------------------------------------------------------------------------------
 
 def homeless():
-    skin = dict(color="#5c5f49", stuff="skin")
-    coat, trousers = cloth("#44362b"), cloth("#2c2b27")
-    wool = cloth("#54302a")
+    skin = dict(color="#767a5c", stuff="skin")
+    coat, trousers = cloth("#1f5266"), cloth("#2c2b27")
+    wool = cloth("#9a2c20")
     return [*kneaded(torso(coat, trousers, 1.05), arms(coat, skin, 1, 1.14), hands(skin), neck(skin),
                      legs(trousers), boots("#2d241d"),
                      ball("Spine2", (0.11, 0.045, 0.1), (0, 0.185, 0.01), wool, soft=0.02),
@@ -249,9 +249,9 @@ def homeless():
             clay(0.013, ball("Head", (0.089, 0.07, 0.107), (0, 0.132, -0.012), wool),
                  limb("Head", (0, 0.19, -0.01), (0, 0.2, -0.01), (0.03, 0.03), wool)),
             tube([("Head", 0, 0.115, -0.01, 0.091, 0.109), ("Head", 0, 0.085, -0.008, 0.093, 0.111)],
-                 cloth("#42251f"), open=True, segments=20),
+                 cloth("#74221a"), open=True, segments=20),
             # the coat's torn skirts, and a scarf
-            *skirt(cloth("#3d3027"), 0.4, 1.04, 0.16), cuffs(trousers),
+            *skirt(cloth("#1b4758"), 0.4, 1.04, 0.16), cuffs(trousers),
             tube([("Spine2", 0.06, 0.18, 0.1, 0.03, 0.014), ("Spine2", 0.07, 0.02, 0.137, 0.032, 0.012),
                   ("Spine1", 0.075, 0, 0.13, 0.036, 0.01)], wool,
                  torn=0.05, segments=8)]

@@ -142,10 +142,13 @@ def gait(length, speed, upper, stance=0.6, lift=0.09, drop=0.05, sway=0.03, lean
 # --- Standing and walking -------------------------------------------------------------------------------------
 
 def idle_sway(p):
-    return pose((wave(p, 0.025), -0.05 + wave(p, 0.008, 0, 2), 0), turn=(4, wave(p, 3), wave(p, -3)),
-                belly=(12 + wave(p, 3, 0.1, 2), wave(p, 4), 0), chest=(14 + wave(p, 3, 0.2, 2), wave(p, 5, 0.2), 0),
-                head=(-16 + wave(p, 5, 0.3), wave(p, 10, 0.4), 14 + wave(p, 5)),
-                l_arm=(-20 + wave(p, 5, 0.1), 0, -9), r_arm=(-10 + wave(p, 6, 0.3), 0, 9))
+    """Reels from one leg to the other, and the head lolls after it."""
+    return pose((wave(p, 0.07), -0.08 + wave(p, 0.025, 0, 2), wave(p, 0.03, 0.2)), turn=(6, wave(p, 9), wave(p, -7)),
+                belly=(15 + wave(p, 6, 0.1, 2), wave(p, 9), wave(p, -5, 0.1)),
+                chest=(15 + wave(p, 7, 0.2, 2), wave(p, 12, 0.2), wave(p, -6, 0.2)),
+                head=(-16 + wave(p, 12, 0.3, 2), wave(p, 24, 0.4), 12 + wave(p, 16, 0.3)),
+                l_arm=(-34 + wave(p, 16, 0.1), 0, -12 + wave(p, 6, 0.3)), l_elbow=(-28 + wave(p, 16, 0.3), 0, 0),
+                r_arm=(-18 + wave(p, 18, 0.55), 0, 12 + wave(p, 6, 0.3)), r_elbow=(-20 + wave(p, 14, 0.7), 0, 0))
 
 
 def idle_twitch(p):
@@ -462,7 +465,7 @@ def buckle(side):
 def human():
     """Clips of an ordinary human zombie by name. The blows land when the game expects them."""
     clips = {
-        "Idle1": cycle(3.6, idle_sway), "Idle2": cycle(3, idle_twitch, steps=24),
+        "Idle1": cycle(2.8, idle_sway), "Idle2": cycle(3, idle_twitch, steps=24),
         "Idle3": cycle(5, idle_search),
         "Walk1": gait(1.3, 1, arms_out), "Walk2": gait(1.2, 1, arms_hanging, lean=10, drop=0.08, sway=0.05),
         "Walk3": gait(1.35, 1, arm_ahead, drag=0.8, sway=0.05),
