@@ -9,13 +9,13 @@
 namespace engine {
 
 DESCRIBE(Path, Component) {
-    FIELDS(closed, smooth);
+    FIELDS(closed, smooth, tension, hasControlPoints);
 }
 
 /// Works the path out again when anything has changed since the last question.
 void Path::follow() const {
     const auto children = object().childPointers();
-    bool isSame = children.size() == nodes_.size() && closed == wasClosed_ && smooth == wasSmooth_;
+    bool isSame = children.size() == nodes_.size() && form() == form_;
     for (std::size_t i = 0; isSame && i < nodes_.size(); ++i) {
         isSame = nodes_[i] == Node{children[i]->id(), children[i]->placeVersion()};
     }
@@ -29,11 +29,11 @@ void Path::rebuild() const {
         nodes_.push_back({child->id(), child->placeVersion()});
         positions_.push_back(child->position());
     }
-    wasClosed_ = closed;
-    wasSmooth_ = smooth;
+    form_ = form();
 
     const int count = static_cast<int>(positions_.size());
-    const int segments = count < 2 ? 0 : closed ? count : count - 1;
+    const int steps = count < 2 ? 0 : closed ? count : count - 1;
+    const int segments = form_.hasControlPoints ? steps / 3 : steps;
     lengths_.assign(1, 0);
     for (int segment = 0; segment < segments; ++segment) {
         Vector3 before = point({segment, 0});
@@ -66,15 +66,21 @@ float Path::segmentShare(int segment) const {
 /// A node by its index, also one before the first or after the last.
 Vector3 Path::node(int index) const {
     const int count = static_cast<int>(positions_.size());
-    if (wasClosed_) return positions_[std::size_t((index + count) % count)];
+    if (form_.closed) return positions_[std::size_t((index + count) % count)];
     return positions_[std::size_t(std::clamp(index, 0, count - 1))];
 }
 
 Vector3 Path::point(Place place) const {
+    if (form_.hasControlPoints) {
+        const int first = 3 * place.segment;
+        const float t = place.part, rest = 1 - t;
+        return node(first) * (rest * rest * rest) + node(first + 1) * (3 * rest * rest * t) +
+               node(first + 2) * (3 * rest * t * t) + node(first + 3) * (t * t * t);
+    }
     const Vector3 from = node(place.segment);
     const Vector3 to = node(place.segment + 1);
-    if (!wasSmooth_) return mix(from, to, place.part);
-    const float span = distance(from, to);
+    if (!form_.smooth) return mix(from, to, place.part);
+    const float span = distance(from, to) * 2 * form_.tension;
     const Vector3 leaving = directionAt(place.segment) * span;
     const Vector3 arriving = directionAt(place.segment + 1) * span;
     const float t = place.part, t2 = t * t, t3 = t2 * t;
@@ -91,7 +97,7 @@ Vector3 Path::directionAt(int index) const {
 }
 
 Path::Place Path::placeAt(float fraction) const {
-    const float inside = wasClosed_ ? fraction - std::floor(fraction) : clamp01(fraction);
+    const float inside = form_.closed ? fraction - std::floor(fraction) : clamp01(fraction);
     const float wanted = lengths_.back() * (std::isfinite(inside) ? inside : 0);
     const auto end = std::upper_bound(lengths_.begin() + 1, lengths_.end() - 1, wanted);
     const auto piece = static_cast<int>(end - lengths_.begin()) - 1;
@@ -109,7 +115,7 @@ Vector3 Path::positionAt(float fraction) const {
 Vector3 Path::tangentAt(float fraction) const {
     follow();
     if (!(lengths_.back() > 0)) return object().forward();
-    const float here = wasClosed_ ? fraction : clamp01(fraction);
+    const float here = form_.closed ? fraction : clamp01(fraction);
     // The way over a short stretch, or a longer one where it turns back on itself.
     constexpr float kShortestReach = 0.001f;
     for (float reach = kShortestReach; reach < 1; reach *= 4) {

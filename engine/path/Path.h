@@ -14,8 +14,11 @@ namespace engine {
 /// Moved, added and removed nodes count from the next question on. Several nodes may stand at one point.
 class Path final : public Component {
 public:
-    bool closed = false;  ///< goes on from the last node to the first
-    bool smooth = true;   ///< bends through the nodes; else straight from one to the next
+    bool closed = false;   ///< goes on from the last node to the first
+    bool smooth = true;    ///< bends through the nodes; else straight from one to the next
+    float tension = 0.5f;  ///< how wide it bends through them; at 0 it goes straight
+    /// A smooth path meets only every third node; the two between pull it towards them.
+    bool hasControlPoints = false;
 
     Vector3 positionAt(float fraction) const;
     Vector3 tangentAt(float fraction) const;  ///< the direction of travel, with a length of 1
@@ -40,12 +43,18 @@ private:
         std::uint32_t version;
         bool operator==(const Node&) const = default;
     };
+    struct Form {
+        bool closed = false, smooth = false, hasControlPoints = false;
+        float tension = 0;
+        bool operator==(const Form&) const = default;
+    };
     /// A place by its segment and the share of it that lies behind.
     struct Place {
         int segment = 0;
         float part = 0;
     };
 
+    Form form() const { return {closed, smooth, smooth && hasControlPoints && nodeCount() > 3, tension}; }
     void follow() const;
     Vector3 node(int index) const;
     Vector3 directionAt(int index) const;
@@ -55,8 +64,7 @@ private:
     mutable std::vector<Node> nodes_;
     mutable std::vector<Vector3> positions_;
     mutable std::vector<float> lengths_;  ///< from the start to the end of each piece; begins with 0
-    mutable bool wasClosed_ = false;
-    mutable bool wasSmooth_ = false;
+    mutable Form form_;
 };
 
 }  // namespace engine

@@ -22,11 +22,11 @@ void HoleManager::Init() {
 }
 
 Handle<QHole> HoleManager::getHoleDown() const {
-    return sharedRandom().pick(holesDown);
+    return gameRandom().pick(holesDown);
 }
 
 Handle<QHole> HoleManager::getHoleUp() const {
-    return sharedRandom().pick(holesUp);
+    return gameRandom().pick(holesUp);
 }
 
 DESCRIBE_ENUM(HoleType, None, Down, Up);

@@ -11,6 +11,7 @@ enum class HoleType : std::int32_t { None = 0, Down = 1, Up = 2 };
 class QHole : public Component {
 public:
     HoleType holeType = HoleType::None;
+    int curRovivuuuid = 0;  ///< of the zombie that uses it
 };
 
 /// The holes of a scene, below its object.

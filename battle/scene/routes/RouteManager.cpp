@@ -10,6 +10,11 @@ namespace QProject {
 
 void RouteRegistry::Collect() {
     routes = object().componentsBelow<QRoute>();
+    CalculateSegments();
+}
+
+void RouteRegistry::CalculateSegments() {
+    for (const Handle<QRoute>& route : routes) route->CalculateSegments();
 }
 
 Handle<QRoute> RouteRegistry::GetRoute(int index) const {

@@ -13,7 +13,8 @@ public:
 
     Handle<QRoute> GetRoute(int index) const;  ///< beyond the last one the first; none without routes
     const List<Handle<QRoute>>& GetRoutes() const { return routes; }
-    void Collect();  ///< when the battle loads, and all routes are there
+    void Collect();            ///< when the battle loads, and all routes are there
+    void CalculateSegments();  ///< of all routes, anew
 };
 
 template <class Self>
