@@ -193,8 +193,7 @@ bool RovivuBase::isSpecicalState() {
 }
 
 void RovivuBase::PlayShieldAnimation(ShieldAnimation anim, float speed) {
-    if (rovivuEquipment && rovivuEquipment->ShieldEquip)
-        rovivuEquipment->ShieldEquip->PlayAnimation(anim, speed);
+    if (rovivuEquipment) rovivuEquipment->PlayShieldAnimation(anim, speed);
 }
 
 // --- Pushed back and thrown up. Kinds that can be moved do so while the state lasts -----------------------

@@ -131,6 +131,10 @@ void RovivuBase::BaseInit(int zombieid, double biasHealth, const Handle<RovivuEg
     onFireDamage = onToxicDamage = toxicDamageDependOnCurHP = 0;
     currentflame = nullptr;
 
+    if (const Handle<RovivuEquipment> worn = object().component<RovivuEquipment>()) {
+        rovivuEquipment = worn;
+        worn->PutOnAuthored(biashealth);
+    }
     if (!rovivuSbApEffControl) rovivuSbApEffControl = object().getOrAdd<RovivuSbApEffControl>();
     if (!shadow) InitShadow();
     if (!colliderZb) colliderZb = object().component<Collider>();
@@ -158,7 +162,7 @@ void RovivuBase::UpdateInit() {
             if (hasParasite()) {  // nothing but the parasite can be killed
                 for (LimbHP* limb : {&curLArmHP, &curRArmHP, &curLLegHP, &curRLegHP}) *limb = kUnlimited;
                 curHeadHP = curBodyHP = kUnlimited;
-                rovivuEquipment->HatEquip->SetupHPParasite();
+                rovivuEquipment->HatEquip->SetupHPParasite(*this);
             }
             object().setLocalScale(rovivuConfig->scale);
             initRovivuState = InitState::INIT_STEP_BASE_2;
