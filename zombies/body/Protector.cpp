@@ -24,7 +24,8 @@ double Protector::Take(double dam, RovivuPart /*part*/, bool force) {
     curHp -= dam;
     if (curHp <= 0) {
         curHp = 0;
-        if (const Handle<RovivuBase> zombie = toProtectTarget.as<RovivuBase>(); zombie && zombie->stateManager()) {
+        if (const Handle<RovivuBase> zombie = toProtectTarget.as<RovivuBase>();
+            zombie && zombie->stateManager()) {
             zombie->stateManager()->BeHit(RovivuPart::None, AnimSkill::RunOutAmor, false);
         }
         sm.SwitchState(STATE_BROKEN);

@@ -5,7 +5,8 @@
 
 namespace QProject {
 
-/// The armour of a boss or a beacon: it takes every hit until it breaks, and grows back. Its owner updates `sm`.
+/// The armour of a boss or a beacon: it takes every hit until it breaks, and grows back. Its owner updates
+/// `sm`.
 class Protector {
 public:
     enum State { STATE_PROTECT = 0, STATE_REGEN = 1, STATE_BROKEN = 2 };
@@ -14,9 +15,9 @@ public:
     Protector(const Protector&) = delete;
 
     double curHp, maxHp;
-    float curKd = 0, kooldown;  ///< seconds until it has grown back, and how many that takes
-    bool autoRegen;             ///< begins to grow back as soon as it is broken
-    bool raidBoss = false;      ///< hits wear it down, and hurt the owner all the same
+    float curKd = 0, kooldown;       ///< seconds until it has grown back, and how many that takes
+    bool autoRegen;                  ///< begins to grow back as soon as it is broken
+    bool raidBoss = false;           ///< hits wear it down, and hurt the owner all the same
     Handle<Object> toProtectTarget;  ///< a zombie among them flinches when it breaks
     std::function<void(StateMachine&)> OnStateChangeHandler;
     StateMachine sm;

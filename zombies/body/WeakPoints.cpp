@@ -67,8 +67,8 @@ void WeakPointsV2::SetWeakPointsV2(double maxHp, bool showUI, const List<RovivuP
     SetWeakPoints(WeakpointUI::kForEver, WeakpointUI::kForEver, 1, maxHp, showUI, parts);
 }
 
-void WeakPointsV2::SetWeakPoints(float effectDuration, float actualDuration, float mul, double maxHp, bool showUi,
-                                 const List<RovivuPart>& parts) {
+void WeakPointsV2::SetWeakPoints(float effectDuration, float actualDuration, float mul, double maxHp,
+                                 bool showUi, const List<RovivuPart>& parts) {
     if (IsActive) return;
     IsActive = true;
     _weakpointDmgMul = mul;
@@ -91,7 +91,8 @@ void WeakPointsV2::SetWeakPoints(float effectDuration, float actualDuration, flo
 void WeakPointsV2::Deactive(bool playBreakAnim) {
     IsActive = false;
     for (const RovivuPart part : _weakpointParts) {
-        if (const Handle<WeakpointUI> marker = LiveMarker(part)) playBreakAnim ? marker->Break() : marker->Disappear();
+        if (const Handle<WeakpointUI> marker = LiveMarker(part))
+            playBreakAnim ? marker->Break() : marker->Disappear();
     }
     Clear();
 }
@@ -128,17 +129,20 @@ void WeakPointsV2::RecordAoeDmg(double dmg) {
 void WeakPointsV2::CalcStateUI(RovivuPart part) {
     if (const Handle<WeakpointUI> marker = LiveMarker(part)) {
         const double record = _dmgRecord.get(part, 0);
-        CDebug::LogY(format("CalcStateUI _dmgRecord[part]: {0} _maxHp:{1} ratio: {2}", record, _maxHp, record / _maxHp));
+        CDebug::LogY(format("CalcStateUI _dmgRecord[part]: {0} _maxHp:{1} ratio: {2}", record, _maxHp,
+                            record / _maxHp));
         record > _maxHp ? ForceBreak(part) : ShowDamage(*marker, record);
     }
-    if (std::ranges::any_of(_weakpointParts, [this](RovivuPart one) { return bool(LiveMarker(one)); })) return;
+    if (std::ranges::any_of(_weakpointParts, [this](RovivuPart one) { return bool(LiveMarker(one)); }))
+        return;
     if (AllWeakpointBreakHandler) AllWeakpointBreakHandler();
     log::warning("Boss Rocky: All Weak Point Break");
 }
 
 void WeakPointsV2::ShowDamage(WeakpointUI& marker, double record) const {
     const int index = (_sectionHp > 0 ? toInt(record / _sectionHp) : 0) + 1;
-    CDebug::LogY(format(" _dmgRecord[part] {0}  index: {1} _sectionHp {2} _maxHp {3}", record, index, _sectionHp, _maxHp));
+    CDebug::LogY(format(" _dmgRecord[part] {0}  index: {1} _sectionHp {2} _maxHp {3}", record, index,
+                        _sectionHp, _maxHp));
     marker.SetBreak(index);
     marker.SetStartColor(_maxHp > 0 ? float(record / _maxHp) : 0);
 }

@@ -22,7 +22,8 @@ namespace QProject {
 void WeakpointUI::created() {
     List<Handle<ParticleSystem>> all = _sub;
     all.add(_main);
-    for (const Handle<ParticleSystem>& glow : all) glows_.add({glow, glow->colorOverLife, glow->sizeOverLife});
+    for (const Handle<ParticleSystem>& glow : all)
+        glows_.add({glow, glow->colorOverLife, glow->sizeOverLife});
 }
 
 void WeakpointUI::Init(float effectDur, float actualDur, const Handle<RovivuBase>& zb, RovivuPart part,

@@ -83,7 +83,7 @@ private:
     RovivuPart part_ = RovivuPart::None;
     Handle<ParticleSystem> _waitingImpact;
     Handle<Pool> _pool;
-    float _timer = 0, _timerSection = 0;  ///< seconds since it began, and of a stage
+    float _timer = 0, _timerSection = 0;   ///< seconds since it began, and of a stage
     float _timerDur = 0, _delayTimer = 0;  ///< seconds left: of its time, and after it has broken
     bool _isActive = false, _isDespawned = true;
 };

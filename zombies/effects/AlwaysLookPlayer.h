@@ -5,8 +5,8 @@
 
 namespace QProject {
 
-/// Stretches its object along x as far as the player: a toad's tongue. A clip has to set that scale anew in every
-/// frame.
+/// Stretches its object along x as far as the player: a toad's tongue. A clip has to set that scale anew in
+/// every frame.
 class AlwaysLookPlayer : public Component {
 public:
     static constexpr float constdistance = 4.75f;  ///< metres that it reaches unstretched

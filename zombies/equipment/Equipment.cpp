@@ -2,16 +2,16 @@
 
 #include <cmath>
 
+#include "battle/effects/ParticleEffects.h"
 #include "battle/player/PlayerController.h"
 #include "battle/shots/BulletHit.h"
 #include "battle/shots/FastCollider.h"
 #include "battle/weapons/GunController.h"
-#include "battle/effects/ParticleEffects.h"
 #include "battle/weapons/TechEffectData.h"
-#include "core/definitions/EffectID.h"
 #include "config/ConfigManager.h"
 #include "config/zombies/ConfigEquipment.h"
 #include "core/CDebug.h"
+#include "core/definitions/EffectID.h"
 #include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
@@ -51,12 +51,15 @@ EquipmentGeneralType Equipment::_generalType() const {
         case NormalHat:
         case MetalHat:
         case ImmortalHat:
-        case Parasite: return EquipmentGeneralType::Hat;
+        case Parasite:
+            return EquipmentGeneralType::Hat;
         case MetalShield:
         case WoodenShield:
         case ImmortalShied:
-        case EnergyShield: return EquipmentGeneralType::Shield;
-        default: return EquipmentGeneralType::Other;
+        case EnergyShield:
+            return EquipmentGeneralType::Shield;
+        default:
+            return EquipmentGeneralType::Other;
     }
 }
 
@@ -70,8 +73,9 @@ void Equipment::SetupHPParasite(const RovivuBase& zombie) {
 double Equipment::WithTech(double hitDamage, const Handle<PlayerController>& player) const {
     const EquipmentGeneralType type = _generalType();
     if (type == EquipmentGeneralType::Other || !player || !player->IsMain() || !player->gun) return hitDamage;
-    const auto* tech = player->gun->techEffects.find(
-        type == EquipmentGeneralType::Hat ? TechEffectType::BOOST_DAMAGE_ON_HAT : TechEffectType::BOOST_DAMAGE_ON_SHIELD);
+    const auto* tech = player->gun->techEffects.find(type == EquipmentGeneralType::Hat
+                                                         ? TechEffectType::BOOST_DAMAGE_ON_HAT
+                                                         : TechEffectType::BOOST_DAMAGE_ON_SHIELD);
     return tech ? hitDamage + hitDamage * (*tech)->firstParam / 100 : hitDamage;
 }
 
@@ -79,7 +83,8 @@ void Equipment::BeHit(double hitDamage, const Vector3& pointHit, const Handle<Pl
     constexpr float kLyingTime = 2;  // seconds
     if (isBroken_) return;
     if (isImmortal) {
-        if (const auto effects = ParticleEffects::instance()) effects->HitProtectedEquipment(object(), pointHit);
+        if (const auto effects = ParticleEffects::instance())
+            effects->HitProtectedEquipment(object(), pointHit);
         SoundManager::PlayAudio2D(EffectID::TrollProtected);
     }
     curHP -= WithTech(hitDamage, player);
@@ -146,7 +151,8 @@ Vector3 Equipment::AwayFromPlayer() const {
 }
 
 DESCRIBE(Equipment, Component) {
-    FIELDS(equipId, damage, attackSpeed, moveSpeed, curHP, totalHp, isImmortal, rigidCollider, parasiteActivated);
+    FIELDS(equipId, damage, attackSpeed, moveSpeed, curHP, totalHp, isImmortal, rigidCollider,
+           parasiteActivated);
 }
 
 // --- Shields ----------------------------------------------------------------------------------------------
@@ -155,8 +161,9 @@ bool ShieldEquipment::IsBulletHit(const Vector3& fromPoint, const Vector3& toPoi
                                   List<BulletHit>& bulletHits) {
     for (const Handle<FastCollider>& capsule : fastColliders) {
         Vector3 point, onAxis;
-        if (!capsule || !(radius > 0 ? capsule->IsCylindricalIntersect(fromPoint, toPoint, radius, point, onAxis)
-                                     : capsule->IsLineSegmentIntersect(fromPoint, toPoint, point))) {
+        if (!capsule ||
+            !(radius > 0 ? capsule->IsCylindricalIntersect(fromPoint, toPoint, radius, point, onAxis)
+                         : capsule->IsLineSegmentIntersect(fromPoint, toPoint, point))) {
             continue;
         }
         BulletHit& hit = bulletHits.add({});
@@ -168,7 +175,8 @@ bool ShieldEquipment::IsBulletHit(const Vector3& fromPoint, const Vector3& toPoi
     return false;
 }
 
-void ShieldEquipment::BeHit(double hitDamage, const Vector3& pointHit, const Handle<PlayerController>& player) {
+void ShieldEquipment::BeHit(double hitDamage, const Vector3& pointHit,
+                            const Handle<PlayerController>& player) {
     Equipment::BeHit(hitDamage, pointHit, player);
     if (curHP <= 0 && animation) animation->stop();
 }
@@ -179,7 +187,8 @@ void ShieldEquipment::OnBeHit() {
 
 void ShieldEquipment::PlayShieldAnimation(ShieldAnimation anim, float speed) {
     static constexpr const char* kClips[] = {"Rovivu_0001_Idle_Shield_0001", "Rovivu_0001_WalkShield_0001",
-                                             "Rovivu_0001_Attack_Shield_0001", "Rovivu_0001_Shield_Body_0001"};
+                                             "Rovivu_0001_Attack_Shield_0001",
+                                             "Rovivu_0001_Shield_Body_0001"};
     if (!animation) return;
     if (anim == ShieldAnimation::AnimDead) return animation->stop();
     if (const Handle<ClipState> clip = animation->state(kClips[int(anim)])) {

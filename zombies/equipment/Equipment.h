@@ -22,8 +22,8 @@ struct BulletHit;
 
 enum class EquipmentGeneralType : std::int32_t { Other = 0, Hat = 1, Shield = 2 };
 
-/// A piece that a zombie of the first generation wears. It takes hits until it breaks, flies off, and is gone a
-/// moment later.
+/// A piece that a zombie of the first generation wears. It takes hits until it breaks, flies off, and is gone
+/// a moment later.
 class Equipment : public Component {
 public:
     std::uint16_t equipId = 0;

@@ -33,10 +33,14 @@ Handle<SceneObject> RovivuEquipment::ObjectOf(const Handle<Equipment>& piece) {
 
 Handle<Equipment> RovivuEquipment::PieceIn(EquipType slot) const {
     switch (slot) {
-        case EquipType::Hat: return HatEquip;
-        case EquipType::Shield: return ShieldEquip;
-        case EquipType::Pumpkin: return EventEquip;
-        case EquipType::EnergyShield: return EnergyShieldEquip;
+        case EquipType::Hat:
+            return HatEquip;
+        case EquipType::Shield:
+            return ShieldEquip;
+        case EquipType::Pumpkin:
+            return EventEquip;
+        case EquipType::EnergyShield:
+            return EnergyShieldEquip;
     }
     return nullptr;
 }
@@ -51,10 +55,12 @@ void RovivuEquipment::PutOnAuthored(double biasHealth) {
 }
 
 void RovivuEquipment::InitEquipment(std::uint16_t hatId, std::uint16_t shieldId, std::uint16_t energyShieldId,
-                                    std::uint16_t handWeaponId, std::uint16_t eventId, std::uint16_t eventType,
-                                    double biasHealth, std::function<void(EquipType)> onDestroy) {
+                                    std::uint16_t handWeaponId, std::uint16_t eventId,
+                                    std::uint16_t eventType, double biasHealth,
+                                    std::function<void(EquipType)> onDestroy) {
     if (!rovivuRoot) rovivuRoot = object().component<RovivuBase>();
-    for (const Handle<Equipment>& left : {HatEquip, ShieldEquip, EnergyShieldEquip, HandWeaponEquip, EventEquip}) {
+    for (const Handle<Equipment>& left :
+         {HatEquip, ShieldEquip, EnergyShieldEquip, HandWeaponEquip, EventEquip}) {
         destroy(ObjectOf(left));
     }
     rovivuRoot->listParts.removeWhere([](const auto& part) { return !part; });
@@ -82,15 +88,16 @@ Handle<SceneObject> RovivuEquipment::LoadEquipObject(std::uint16_t id, Equipment
     return path.empty() ? nullptr : loadFrom<SceneObject>("", path);
 }
 
-Handle<Equipment> RovivuEquipment::Hang(std::uint16_t id, const Handle<SceneObject>& anchor, EquipmentType& kind) {
+Handle<Equipment> RovivuEquipment::Hang(std::uint16_t id, const Handle<SceneObject>& anchor,
+                                        EquipmentType& kind) {
     const Handle<SceneObject> copy = anchor ? world().copy(LoadEquipObject(id, kind), anchor) : nullptr;
     if (!copy) return nullptr;
     copy->setLocalPosition({});
     return copy->getOrAdd<Equipment>();
 }
 
-Handle<Equipment> RovivuEquipment::Wear(std::uint16_t id, const Handle<SceneObject>& anchor, double biasHealth,
-                                        BreakHandler onBreak) {
+Handle<Equipment> RovivuEquipment::Wear(std::uint16_t id, const Handle<SceneObject>& anchor,
+                                        double biasHealth, BreakHandler onBreak) {
     EquipmentType kind = EquipmentType::None;
     const Handle<Equipment> piece = Hang(id, anchor, kind);
     if (!piece) return nullptr;
@@ -141,7 +148,8 @@ void RovivuEquipment::EquipEventItem(std::uint16_t id, const Handle<SceneObject>
     EventEquip->OnDestroyed.add(this, &RovivuEquipment::DestroyEventHat);
 
     SceneObject& item = EventEquip->object();
-    const Handle<MeshRenderer> look = item.childCount() > 0 ? item.child(0)->component<MeshRenderer>() : nullptr;
+    const Handle<MeshRenderer> look =
+        item.childCount() > 0 ? item.child(0)->component<MeshRenderer>() : nullptr;
     if (!look) return;
     const EventLooks& event = sessionState<EventLooks>();
     if (const auto* mesh = event.rovivuEventEquipMesh.find(id)) look->mesh = *mesh;

@@ -28,7 +28,8 @@ public:
     std::uint16_t HatId = 0, ShieldId = 0, EnergyShieldId = 0, HandWeaponId = 0;
     std::uint16_t EventEquiptType = 0, EventEquiptID = 0;
 
-    bool hasHat = false, hasShield = false, hasEnergyShield = false, hasHandWeapon = false, hasEventHat = false;
+    bool hasHat = false, hasShield = false, hasEnergyShield = false, hasHandWeapon = false,
+         hasEventHat = false;
     Handle<Equipment> HatEquip, ShieldEquip, EnergyShieldEquip, HandWeaponEquip, EventEquip;
     std::function<void(EquipType)> OnEquipDestroy;
 
@@ -55,7 +56,8 @@ public:
 
     // --- While it is worn ---------------------------------------------------------------------------------
 
-    void BeHit(double hitDamage, EquipType slot, const Vector3& pointHit, const Handle<PlayerController>& player);
+    void BeHit(double hitDamage, EquipType slot, const Vector3& pointHit,
+               const Handle<PlayerController>& player);
     void BehitForce(EquipType slot, const Vector3& pointHit);  ///< knocks the piece off
     void Remove(const Handle<PlayerController>& player, EquipType slot);
     void ActivatedParasite() { hasHat = false; }  ///< it shields the head no longer

@@ -52,8 +52,9 @@ TEST_F(WeakPointsTest, APartCracksInStagesAndBreaksBeyondItsHitPoints) {
     points.SetWeakPoints(300, {kHead, kArm});
     points.SetWeakPoints(1, {kArm});  // it is open already
     const Handle<WeakpointUI> marker = points.LiveMarker(kHead);
-    const std::tuple<double, int, WeakpointUI::State> steps[] = {
-        {0, 1, WeakpointUI::State::Green}, {150, 2, WeakpointUI::State::Yellow}, {150, 4, WeakpointUI::State::Red}};
+    const std::tuple<double, int, WeakpointUI::State> steps[] = {{0, 1, WeakpointUI::State::Green},
+                                                                 {150, 2, WeakpointUI::State::Yellow},
+                                                                 {150, 4, WeakpointUI::State::Red}};
     for (const auto& [damage, crack, colour] : steps) {
         points.RecordDmg(kHead, damage);
         EXPECT_EQ(marker->_cacheProp.z, crack);
@@ -112,9 +113,14 @@ TEST_F(ClassicEquipmentTest, PiecesTakeHitsFlyOffAndAreNewInTheNextLife) {
     EXPECT_EQ(worn->ShieldEquip->curHP, 300);
     EXPECT_EQ(zombie->damage, 4);
     const Handle<SceneObject> cap = worn->HatObject();
-    zombie->BeHit({.player = player, .damage = 59, .beHitPart = RovivuPart::Hat});
+    BulletDamage shot;
+    shot.player = player;
+    shot.beHitPart = RovivuPart::Hat;
+    shot.damage = 59;
+    zombie->BeHit(shot);
     EXPECT_TRUE(worn->hasHat);
-    zombie->BeHit({.player = player, .damage = 500, .beHitPart = RovivuPart::Hat});
+    shot.damage = 500;
+    zombie->BeHit(shot);
     EXPECT_FALSE(worn->hasHat);
     EXPECT_EQ(zombie->curTotalHP(), 1000);
     Pass(1.9f);
