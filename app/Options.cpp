@@ -69,6 +69,7 @@ Options readOptions(int count, const char* const* words) {
     options.profile.screenWidth = 1280;
     options.profile.screenHeight = 720;
     options.profile.dotsPerInch = 0;  // nobody knows
+    options.profile.services.accountName = "Player";
 
     // The profile comes first, so that single options win over it wherever they stand.
     for (int i = 1; i + 1 < count; ++i) {

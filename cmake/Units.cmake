@@ -8,6 +8,7 @@ set(JOINED_FOLDERS
   "^config/=config_lobby"
   "^core/(assets|components|pathfinding|texts)$=core"
   "^core/(definitions|device|sound)$=core_device"
+  "^net/(functions|records|wire)$=net"
   "^data/(cloud|save|economy|quests)$=data_save"
   "^ui/framework/(build|bundles|context|device|entities|reports)$=ui_framework_systems"
   "^ui/framework/(script|tutorial)$=ui_framework_script"

@@ -18,7 +18,7 @@
 #include "meta/quests/DailyQuestManager.h"
 #include "meta/quests/QuestManager.h"
 #include "meta/shorttime/EventShortTimeController.h"
-#include "net/UserManagement.h"
+#include "net/records/UserManagement.h"
 
 namespace QProject {
 

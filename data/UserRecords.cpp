@@ -65,6 +65,10 @@ DESCRIBE(MisssionInfo) {
     FIELDS(battleInfoID, iconID, idPosition);
 }
 
+DESCRIBE(InfoArmor) {
+    FIELDS(level, durability);
+}
+
 DESCRIBE(SkinData) {
     FIELDS(GunID, CurrentIndex, PartInfo);
 }

@@ -133,11 +133,12 @@ void TransitionManager::AskForConsent() {
     services().consent->update(this, [this](const std::string& error) {
         FeatureState& features = QSystem::instance()->features;
         features.isUserConsentRequested = true;
+        // An error is no consent: what counts is what the service knows, perhaps from an earlier run.
+        features.isUserConsentGathered = services().consent->mayRequestAdverts();
         if (error.empty()) {
             ShowConsentForm();
         } else {
             log::info("PellUMP> consentError >" + error);
-            features.isUserConsentGathered = true;
         }
     });
 }
@@ -147,13 +148,12 @@ void TransitionManager::ShowConsentForm() {
         const Consent& consent = *services().consent;
         FeatureState& features = QSystem::instance()->features;
         features.isUserConsentRequired = consent.privacyOptions() == Consent::PrivacyOptions::Required;
+        features.isUserConsentGathered = consent.mayRequestAdverts();
         if (error.empty()) {
-            features.isUserConsentGathered = consent.mayRequestAdverts();
             log::info(format("PellUMP> OnConsentInfoUpdated InitAds > IsConsentAccept : {0}",
                              features.isUserConsentGathered));
         } else {
             log::info("PellUMP> formError> " + error);
-            features.isUserConsentGathered = true;
         }
     });
 }

@@ -18,8 +18,9 @@
 #include "engine/object/Describe.h"
 #include "flow/map/ControlMapHelper.h"
 #include "net/QClient.h"
-#include "net/ServerCommands.h"
+#include "net/commands/ServerCommands.h"
 #include "services/analytics/AppsflyerEventTracking.h"
+#include "services/platform/GPGSHelper.h"
 #include "services/platform/GPGSManager.h"
 #include "tutorial/QTutorialManager.h"
 #include "ui/navigation/GUIManager.h"
@@ -80,16 +81,17 @@ void QSystem::HandleResponseAskUserData(int code, const LoadDataResponse& reply)
     features.crtPowerOnCloud = -1;
     features.crtGoldOnCloud = features.crtCashOnCloud = -1;
     if (code != QClient::kSuccess) return;
-    if (reply.retCode != 1) {
+    if (reply.retCode != kServerAgrees) {
         log::warning("The server keeps no progress of this player");
         return;
     }
     const DataPack pack = DataPack::tryParse(reply.userData);
     if (!pack.isObject()) {
-        log::error("The progress that the server keeps can't be read");
+        log::warning("The progress that the server keeps can't be read");
         return;
     }
-    features.crtPowerOnCloud = PowerOf(pack);
+    // Whoever waits for the summary gets it also when a part of the record is damaged.
+    guarded("the power in the backup", [&] { features.crtPowerOnCloud = PowerOf(pack); });
     features.crtGoldOnCloud = pack["PayMoney"].asInteger();
     features.crtCashOnCloud = pack["GameMoney"].asInteger();
 }
@@ -106,8 +108,8 @@ void QSystem::QuickRemindUserSyncData(const std::function<void()>& callback) {
         });
         return;
     }
-    GPGSManager::SignIn([this, show, callback](bool isSignedIn) {
-        if (isSignedIn) return QClient::DoAskUserDataVisible(userData.ggid, show);
+    GPGSManager::SignIn([this, show, callback](GPGSResult result) {
+        if (result == GPGSResult::SUCCESS) return QClient::DoAskUserDataVisible(userData.ggid, show);
         if (state.curSceneID == SceneID::Map) Tell(QUtil::GetString(kSignInFailed));
         if (callback) callback();
     });
@@ -124,8 +126,8 @@ void QSystem::DetectDataOnCloudAndAskUser(const std::function<void()>& yes, cons
 
 void QSystem::AskUserToSaveDataToCloud(const std::function<void()>& yes, const std::function<void()>& no) {
     state.isClickPlay = true;
-    QMessageBox::Show(QMessageType::Question, QUtil::GetString(kTextNotice), QUtil::GetString(kAskToUpload), yes,
-                      no);
+    QMessageBox::Show(QMessageType::Question, QUtil::GetString(kTextNotice), QUtil::GetString(kAskToUpload),
+                      yes, no);
 }
 
 // --- Upload and download ----------------------------------------------------------------------------------
@@ -211,7 +213,7 @@ Routine QSystem::AskSyncDataBeginTutorial(float waitTime) {
         GuiManager::ShowBattleControllers();
     };
     const auto goOn = [] {
-        PlayerPrefs::SetInt("SynDataAsk", 1);
+        PlayerPrefs::SetInt(GPGSHelper::KEY_IGNORE_ASK_SYNC_DATA, 1);
         ControlMapHelper::SetWaitForPopupLoadData(false);
         QMessageBox::Hide();
         GuiManager::ShowBattleControllers();
@@ -224,8 +226,9 @@ Routine QSystem::AskSyncDataBeginTutorial(float waitTime) {
 
 void QSystem::SignInGoogle() {
     QMessageBox::Show(QMessageType::Blank, QUtil::GetString(kTextNotice), "Please wait");
-    GPGSManager::SignIn([](bool isSignedIn) {
-        Tell(isSignedIn ? "Login Google Play Game successful." : QUtil::GetString(kSignInFailed));
+    GPGSManager::SignIn([](GPGSResult result) {
+        Tell(result == GPGSResult::SUCCESS ? "Login Google Play Game successful."
+                                           : QUtil::GetString(kSignInFailed));
     });
 }
 

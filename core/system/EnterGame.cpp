@@ -9,7 +9,7 @@
 #include "flow/map/ControlMapHelper.h"
 #include "meta/mail/MailBoxController.h"
 #include "meta/offers/ServerConfigManager.h"
-#include "net/QDatabaseServer.h"
+#include "net/functions/QDatabaseServer.h"
 #include "services/analytics/AppsFlyerManager.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "services/analytics/FirebaseManager.h"
@@ -31,7 +31,7 @@ void QSystem::CallEnterGameTrigger() {
     state._callEnterGameTrigger = false;  // first, so that a failure below doesn't bring it back
     state.isClickPlay = true;
 
-    QDatabaseServer::InitVariables(userData.udid, state.isNewUser, Get3rdId());
+    QDatabaseServer::GetInstance()->InitVariables(userData.udid, state.isNewUser, Get3rdId());
     LocalNotificationManager::InitAllNotifications();
     ++userData.enterGameCounter;
     IncreaseTrackingSessionPerDay(1);

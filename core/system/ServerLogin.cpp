@@ -13,9 +13,9 @@
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/shop/ShopBankView.h"
 #include "net/NetworkInfos.h"
-#include "net/ServerCommands.h"
 #include "net/bundles/BuildInfo.h"
 #include "net/bundles/DownloadManager.h"
+#include "net/commands/ServerCommands.h"
 #include "tutorial/QV2TutorialController.h"
 #include "tutorial/QuickTutorial.h"
 #include "ui/older/GuiManager.h"
@@ -33,9 +33,10 @@ constexpr float kForTime = 60;
 constexpr float kForFirstCheck = 10;
 constexpr float kForQuickCheck = 12;
 
-/// The content server's word on whether the game's services are up.
+/// The content server's word on whether the game's services are up; without one, the game server's.
 std::string StatusAddress() {
-    return NetworkInfos::Settings().contentServer + "/qvstatus.qvobj";
+    const std::string& content = NetworkInfos::Settings().contentServer;
+    return (content.empty() ? NetworkInfos::ServerLogicUrlNew() : content) + "/qvstatus.qvobj";
 }
 
 bool SaysAlive(const WebCall& call) {
@@ -93,7 +94,8 @@ void QSystem::LoginAndSetTime() {
 
 void QSystem::LoginToServer(const std::function<void(const LoginResponse&)>& onNext) {
     LoginCommand(BuildInfo::BuildVersion).SendCommand([this, onNext](int code, const LoginResponse& reply) {
-        if (code != kServerAnswered) {
+        const bool isRefusal = reply.retCode != kServerAgrees && reply.serverTime.empty();
+        if (code != kServerAnswered || isRefusal) {
             ServerConfigManager::LoginDataFail();
             AskTimeService(onNext != nullptr);
             return;
@@ -107,7 +109,8 @@ void QSystem::LoginToServer(const std::function<void(const LoginResponse&)>& onN
 
 void QSystem::GetServerTimeOnly(const std::function<void()>& onNext) {
     GetServerTimeCommand().SendCommand([this, onNext](int code, const GetServerTimeResponse& reply) {
-        if (code == kServerAnswered && ServerConfigManager::GetServerTimeOnly(reply.serverTime)) {
+        if (code == kServerAnswered &&
+            ServerConfigManager::GetServerTimeOnly(reply.serverTime, ServerConfigManager::dateTimeFormat)) {
             if (onNext) onNext();
         } else {
             AskTimeService(onNext != nullptr);

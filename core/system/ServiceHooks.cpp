@@ -3,12 +3,12 @@
 #include "core/system/SystemConstants.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
-#include "data/PlayerPrefs.h"
 #include "data/UserData.h"
 #include "engine/device/Device.h"
 #include "meta/mail/MailBoxController.h"
 #include "net/NetworkInfos.h"
-#include "net/QFB_InboxConnector.h"
+#include "net/functions/QFB_InboxConnector.h"
+#include "net/functions/QFB_UserConnector.h"
 #include "services/analytics/AppsFlyerManager.h"
 #include "services/analytics/TrackingManager.h"
 #include "services/analytics/UAConversionDataMng.h"
@@ -90,7 +90,7 @@ Routine QSystem::FetchInbox() {
 }
 
 void QSystem::CheckToCreateUser(const std::string& globaluserid) {
-    if (globaluserid.empty() || globaluserid == PlayerPrefs::GetString("fbcreateuser")) return;
+    if (globaluserid.empty() || globaluserid == QFB_UserConnector::Registered.Get()) return;
     QFB_UserConnector::RegisterNewUser(globaluserid, userData.udid);
 }
 
@@ -100,7 +100,7 @@ void QSystem::GetMailboxData() {
 
 Routine QSystem::ReadMailbox() {
     constexpr int kMails = 20;
-    const List<InboxMail> mails = co_await QFB_InboxConnector::GetInbox(userData.fbid, 0, kMails);
+    const List<DbInboxData> mails = co_await QFB_InboxConnector::GetInbox(userData.fbid, 0, kMails);
     MailBoxController::InitMailData(mails);
 }
 

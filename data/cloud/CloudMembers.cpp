@@ -35,6 +35,13 @@ template <auto Member>
 constexpr CloudMember Own(std::string_view name) {
     return {name, &Write<Member>, &Read<Member>};
 }
+/// Older records don't have it; what the player has then stays.
+template <auto Member>
+constexpr CloudMember Later(std::string_view name) {
+    return {name, &Write<Member>, [](UserData& user, const Json& value) {
+                if (!value.isAbsent() && !value.isNull()) Read<Member>(user, value);
+            }};
+}
 template <auto Member>
 void Empty(UserData& user, const Json&) {
     user.*Member = {};
@@ -462,6 +469,11 @@ constexpr CloudMember kMembers[] = {
     Own<&UserData::freeCashShopbankCount>("freeCashShopbankCount"),
     Flag("IsClaimDailyDoubleReward", "daily_login_double_reward"),
     Record("GoldenFortuneData", "GoldenFortuneData"),
+
+    // Armour and ammunition
+    Later<&UserData::armor>("armor"),
+    Later<&UserData::curArmor>("curArmor"),
+    Later<&UserData::ammoInventory>("ammoInventory"),
 };
 
 }  // namespace

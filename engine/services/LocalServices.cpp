@@ -6,6 +6,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/device/Deliveries.h"
+#include "engine/device/Device.h"
 #include "engine/object/Describe.h"
 #include "engine/services/Account.h"
 #include "engine/services/Adverts.h"
@@ -16,6 +17,7 @@
 #include "engine/services/Purchases.h"
 #include "engine/services/RemoteSettings.h"
 #include "engine/services/Services.h"
+#include "engine/session/Session.h"
 #include "engine/time/Clock.h"
 
 namespace engine {
@@ -139,7 +141,7 @@ public:
         end("showPrivacyOptions", owner, dismissed);
     }
     PrivacyOptions privacyOptions() const override { return PrivacyOptions::NotRequired; }
-    bool mayRequestAdverts() const override { return true; }
+    bool mayRequestAdverts() const override { return succeeds(); }
 
 private:
     void end(const char* call, Handle<Object> owner, const Answer<const std::string&>& answer) {
@@ -197,7 +199,11 @@ public:
     void setProperty(const std::string& name, const std::string& value) override {
         note("setProperty", name + " " + value);
     }
-    std::string installation() const override { return {}; }
+    /// A headless run has one only when its profile says so.
+    std::string installation() const override {
+        const RunProfile& profile = Session::current().profile();
+        return profile.headless ? profile.device.userId : device().facts().userId;
+    }
 };
 
 class LocalRemoteSettings final : public Local<RemoteSettings> {
@@ -253,12 +259,28 @@ public:
     void reportScore(const std::string& board, std::int64_t score, Handle<Object> owner,
                      Answer<bool> answer) override {
         note("reportScore", board + " " + std::to_string(score));
+        best_.set(board, std::max(score, best_.get(board, score)));
         this->answer(owner, std::move(answer), true);
     }
     void reportAchievement(const std::string& achievement, double share, Handle<Object> owner,
                            Answer<bool> answer) override {
         note("reportAchievement", achievement + " " + toText(share));
+        shares_.set(achievement, share);
         this->answer(owner, std::move(answer), true);
+    }
+    void advanceAchievement(const std::string& achievement, int steps, Handle<Object> owner,
+                            Answer<bool> answer) override {
+        note("advanceAchievement", achievement + " " + std::to_string(steps));
+        this->answer(owner, std::move(answer), true);
+    }
+    void loadAchievements(Handle<Object> owner, Answer<const Shares&> answer) override {
+        this->answer(owner, std::move(answer), shares_);
+    }
+    void loadScores(const std::string& board, Handle<Object> owner,
+                    Answer<const List<std::int64_t>&> answer) override {
+        List<std::int64_t> scores;
+        if (best_.contains(board)) scores.add(best_.at(board));
+        this->answer(owner, std::move(answer), scores);
     }
     void showScores(const std::string& board) override { note("showScores", board); }
     void showAchievements() override { note("showAchievements"); }
@@ -267,6 +289,8 @@ private:
     const std::string accountName_;
     const std::string accountId_;
     const std::string picture_;
+    OrderedMap<std::string, std::int64_t> best_;  ///< of this run, by board
+    Shares shares_;
     bool isSignedIn_ = false;
 };
 

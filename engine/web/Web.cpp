@@ -70,13 +70,11 @@ const CannedReply* cannedReply(const std::string& address) {
     return best;
 }
 
-WebReply asReply(const CannedReply& canned) {
-    const bool isRefused = canned.status >= 400;
+WebReply asReply(const LocalReply& local) {
+    const bool isRefused = local.status >= 400;
     return {isRefused ? WebResult::ProtocolError : WebResult::Success,
-            isRefused ? "the server answered with status " + std::to_string(canned.status) : "",
-            canned.status,
-            {},
-            canned.body};
+            isRefused ? "the server answered with status " + std::to_string(local.status) : "", local.status,
+            local.headers, local.body};
 }
 
 WebReply failure(std::string error) {
@@ -185,13 +183,30 @@ WebCall Web::send(WebRequest request, Handle<Object> owner, Answer answer) {
     const CannedReply* canned = cannedReply(request.address);
     const bool mayLeave = profile.network.isReal || !profile.headless;
     const bool isCutOff = !mayLeave || profile.network.isReachable == false;
-    if (canned || (isCutOff && !isFile(request.address))) {
-        WebReply reply = canned ? asReply(*canned) : failure("there is no network");
+    if (!canned && standIn_.answers(request.address) && isReachable()) {
+        const auto serve = [this, state = call.state_, request] {
+            WebReply reply = failure("the stand-in has failed");
+            guarded("the stand-in", [&] { reply = asReply(standIn_.serve(request)); });
+            end(state, std::move(reply));
+        };
+        deliveries().answer(nullptr, serve, standIn_.seconds);
+    } else if (canned || (isCutOff && !isFile(request.address))) {
+        WebReply reply = canned ? asReply({canned->status, canned->body}) : failure("there is no network");
         deliveries().answer(nullptr, [this, state = call.state_, reply] { end(state, reply); });
     } else {
         transfer(call.state_, std::move(request));
     }
     return call;
+}
+
+void Web::setStandIn(std::string domain, std::function<LocalReply(const WebRequest&)> serve, float seconds) {
+    standIn_ = {std::move(domain), std::move(serve), seconds};
+}
+
+bool Web::StandIn::answers(std::string_view address) const {
+    address.remove_prefix(address.find("://") + 3);
+    const std::string_view host = address.substr(0, address.find_first_of(":/?"));
+    return serve && (host == domain || host.ends_with("." + domain));
 }
 
 void Web::transfer(const std::shared_ptr<WebCall::State>& state, WebRequest request) {
@@ -286,8 +301,9 @@ WebCall Web::loadPicture(std::string address, Handle<Object> owner,
 
 NetworkKind Web::network() {
     const RunProfile& profile = Session::current().profile();
-    if (profile.headless || profile.network.isReachable) {
-        return profile.network.isReachable.value_or(false) ? NetworkKind::LocalNetwork : NetworkKind::None;
+    if (profile.headless || profile.network.isReachable || standIn_.serve) {
+        return profile.network.isReachable.value_or(bool(standIn_.serve)) ? NetworkKind::LocalNetwork
+                                                                          : NetworkKind::None;
     }
     const double now = clock().runningSeconds();
     if (networkReadAt_ < 0 || now - networkReadAt_ > kNetworkSeconds) {

@@ -15,6 +15,13 @@ struct WebReply;
 
 enum class NetworkKind { None, CarrierData, LocalNetwork };
 
+/// What a stand-in answers in place of a server.
+struct LocalReply {
+    int status = 200;
+    std::string body = {};
+    WebHeaders headers = {};
+};
+
 /// Requests to servers, any number at once. There are no cookies, no cache and no second tries; certificates
 /// are always checked. A headless run answers from its profile unless that lets requests out.
 class Web {
@@ -38,8 +45,21 @@ public:
     /// Whether a server can really be reached, within 5 seconds.
     void check(Handle<Object> owner, std::function<void(bool isConnected)> answer);
 
+    /// From now on requests to this domain and the hosts in it stay in the process: `serve` answers them in
+    /// the next frame, or after so many seconds. The network then counts as reachable, unless the profile
+    /// says no.
+    void setStandIn(std::string domain, std::function<LocalReply(const WebRequest&)> serve,
+                    float seconds = 0);
+
 private:
     friend class WebCall;
+
+    struct StandIn {
+        std::string domain;
+        std::function<LocalReply(const WebRequest&)> serve;
+        float seconds = 0;
+        bool answers(std::string_view address) const;
+    };
 
     void transfer(const std::shared_ptr<WebCall::State>& state, WebRequest request);
     void ended(std::uint64_t work);
@@ -48,6 +68,7 @@ private:
     void watch();
 
     std::vector<std::shared_ptr<WebCall::State>> running_;  ///< in the order of sending
+    StandIn standIn_;
     bool isWatching_ = false;
     NetworkKind network_ = NetworkKind::None;
     double networkReadAt_ = -1;          ///< seconds since start

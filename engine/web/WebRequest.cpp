@@ -1,5 +1,7 @@
 #include "engine/web/WebRequest.h"
 
+#include <charconv>
+
 #include "engine/base/Error.h"
 #include "engine/base/Text.h"
 
@@ -73,6 +75,19 @@ std::string escapedForWeb(std::string_view text) {
         }
     }
     return escaped;
+}
+
+std::string unescapedFromWeb(std::string_view text) {
+    std::string plain;
+    for (std::size_t at = 0; at < text.size(); ++at) {
+        const char* digits = text.data() + at + 1;
+        unsigned char byte = 0;
+        const bool isEscape = text[at] == '%' && at + 2 < text.size() &&
+                              std::from_chars(digits, digits + 2, byte, 16).ptr == digits + 2;
+        plain += isEscape ? char(byte) : text[at];
+        if (isEscape) at += 2;
+    }
+    return plain;
 }
 
 }  // namespace engine

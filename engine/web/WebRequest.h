@@ -57,6 +57,7 @@ struct WebRequest {
 
 /// A text as part of an address or form: all but letters, digits and `-._~` as `%20`.
 std::string escapedForWeb(std::string_view text);
+std::string unescapedFromWeb(std::string_view text);  ///< a broken escape stays as it is
 
 enum class WebResult : std::uint8_t {
     Success,

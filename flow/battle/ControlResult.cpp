@@ -54,9 +54,11 @@
 #include "meta/passes/PassSystem.h"
 #include "meta/quests/DailyQuestManager.h"
 #include "meta/shorttime/EventShortTimeController.h"
+#include "net/NetworkInfos.h"
 #include "services/ads/AdsController.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "services/analytics/TrackingManager.h"
+#include "services/platform/GPGSManager.h"
 #include "tools/TestLevelDesignUGUI.h"
 #include "tutorial/QV2TutorialController.h"
 #include "ui/navigation/GUIManager.h"
@@ -488,6 +490,10 @@ void ControlResult::Close() {
     stopRoutines();
     system.StopRecordFps();
     system.ManualSendLogSourceSinkBuyBullets();
+    if (isWon && !system.state.isUseCheat) {
+        GPGSManager::ReportScoreLeaderboard(NetworkInfos::Settings().missionLeaderboard,
+                                            system.userData.curIndexMission);
+    }
     ResetScore();
     system.damageLog.GunDamageRecord.clear();
     TrackingManager::SetFirstPlayData("load_back_to_map", clock().now().ticks());

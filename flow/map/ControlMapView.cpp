@@ -15,6 +15,7 @@
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
 #include "engine/object/Describe.h"
+#include "engine/routine/Timers.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Canvas.h"
 #include "flow/battle/BuffDependedUI.h"
@@ -22,12 +23,14 @@
 #include "flow/map/ControlMapEvent.h"
 #include "flow/map/ControlPointMap2DCtrl.h"
 #include "flow/map/StartBattleNotification.h"
+#include "meta/liveops/EventStatusController.h"
 #include "meta/offers/GrowthFundSystem.h"
 #include "meta/offers/PromotionSystem.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/passes/EventID.h"
 #include "meta/passes/PassSystem.h"
 #include "meta/weapons/WeaponShopView.h"
+#include "services/platform/QAppLinkManager.h"
 #include "tutorial/QV2TutorialController.h"
 #include "tutorial/QuickTutorial.h"
 #include "tutorial/TutorialHand.h"
@@ -199,6 +202,7 @@ void ControlMapView::Show() {
     showHandTutorialDone = false;
     if (state.isFirstTimeWorldMap) VisitFirstTime();
     if (state.ShowWorldMap) VisitFromBattle();
+    after(system, seconds(1), [] { QAppLinkManager::instance()->UpdateWaitingListen(); });
     ConfigManager::instance().configSkinForSale()->InitStatusAll();
 }
 
@@ -229,8 +233,26 @@ void ControlMapView::VisitFromBattle() {
         PlayerPrefs::SetInt("haveStartBulletRushReward", 0);
         PlayerPrefs::SetInt("haveStartSurvivalCupReward", 0);
     }
+    EventStatusController::GetEventStatus();
+    StartEventsWhenKnown();
     Refresh();
     system->state.ShowWorldMap = false;
+}
+
+/// Passes and competitions begin only with the server's time and its switches.
+void ControlMapView::StartEventsWhenKnown() {
+    if (std::exchange(checkingstartevent, true)) return;
+    const auto isKnown = [] {
+        return ServerConfigManager::HaveServerTime() && EventStatusController::IsCheckStatusDone();
+    };
+    once(this, Moment::Step, isKnown, [this] {
+        checkingstartevent = false;
+        PassSystem::HasPassEvent(EventID::BATTLEPASS_SEASONPASS);
+        PassSystem::HasPassEvent(EventID::BATTLEPASS_HEADSHOT_MASTER);
+        UNBUILT("UserUltimateData.CheckStartEvent");
+        UNBUILT("UserBulletRushData.CheckStartEvent");
+        UNBUILT("UserSurvivalCupData.CheckStartEvent");
+    });
 }
 
 // --- Every frame ------------------------------------------------------------------------------------------

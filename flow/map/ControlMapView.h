@@ -123,6 +123,7 @@ private:
     Routine WhenEnabled();
     void VisitFirstTime();
     void VisitFromBattle();
+    void StartEventsWhenKnown();
     void UpdateWeather();
 
     // MapIcons.cpp
@@ -165,7 +166,8 @@ private:
     float timeTargetMission = std::numeric_limits<float>::max();  ///< real time from which the hand may come
     float iconsStandFrom = 0;                                     ///< real time; before it they come and go
     float timerupdate = 0;                                        ///< real time of the next look around
-    bool isAfterLoading = false;  ///< the map comes back from a loading, not from another screen
+    bool checkingstartevent = false;  ///< waits for the server, to start the events
+    bool isAfterLoading = false;      ///< the map comes back from a loading, not from another screen
     bool hasCountedSupplyBox = false;
     bool doneShowPopUp = false;  ///< what opens once a visit was offered
 };

@@ -5,6 +5,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/object/Handle.h"
+#include "engine/session/Session.h"
 
 namespace engine {
 class Bundle;
@@ -18,6 +19,13 @@ struct EventStatics {
     static constexpr int battlePassMaxBuyBP35 = 0;  ///< pass packs that can be bought
     static constexpr int KILL_BOSS_TOKEN = 20;      ///< event tokens for a boss
     static constexpr int loginRewardMoney = 3000;   ///< for each day
+
+    /// Hosts and ports that a live build may be told while it runs; see NetworkInfos.
+    struct ToldServers {
+        std::string dynamicAppsflyerUrl, dynamicAppsflyerPort;
+        std::string dynamicLogicServerUrl, dynamicLogicServerPort;
+    };
+    static ToldServers& Servers() { return engine::sessionState<ToldServers>(); }
 
     // Out of the first bundle that the game downloads.
     static void LoadSomethingPrerequisites() { UNBUILT("EventStatics.LoadSomethingPrerequisites"); }

@@ -5,7 +5,7 @@
 
 namespace QProject {
 
-struct InboxMail;
+struct DbInboxData;
 
 /// The player's mailbox.
 class MailBoxController {
@@ -14,7 +14,9 @@ public:
     static void FirstInitMailData() { UNBUILT("MailBoxController.FirstInitMailData"); }
     /// Tells the bar along the top how many new mails there are.
     static void SetNewMailCounter() { UNBUILT("MailBoxController.SetNewMailCounter"); }
-    static void InitMailData(const List<InboxMail>& /*mails*/) { UNBUILT("MailBoxController.InitMailData"); }
+    static void InitMailData(const List<DbInboxData>& /*mails*/) {
+        UNBUILT("MailBoxController.InitMailData");
+    }
 };
 
 }  // namespace QProject

@@ -1,10 +1,17 @@
 #include "meta/offers/ServerConfigManager.h"
 
+#include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
+#include "data/PlayerPrefs.h"
+#include "engine/base/Error.h"
 #include "engine/base/Log.h"
 #include "engine/base/Numbers.h"
+#include "engine/base/Text.h"
 #include "engine/session/Session.h"
 #include "engine/time/Clock.h"
-#include "net/ServerCommands.h"
+#include "meta/offers/OlderServerOffers.h"
+#include "net/commands/Replies.h"
+#include "services/ads/NativeAdsManager.h"
 
 namespace QProject {
 
@@ -12,8 +19,14 @@ namespace {
 
 struct ServerClock {
     bool isTold = false;
-    Date reference = clock().nowUtc().addSeconds(-clock().realTime()).as(DateKind::Local);
+    Date reference =
+        Date::fromReadingSeconds(clock().nowUtc().addSeconds(-clock().realTime()).toReadingSeconds())
+            .as(DateKind::Local);
     float realTimeThen = 0;  ///< when the reference was told
+};
+
+struct ToldTime {
+    std::string text;
 };
 
 struct Login {
@@ -23,7 +36,7 @@ struct Login {
 };
 
 struct MailBox {
-    bool isEnabled = false;
+    bool isEnabled = true;
 };
 
 }  // namespace
@@ -41,17 +54,42 @@ void ServerConfigManager::SetServerTime(const Date& time) {
     sessionState<ServerClock>() = {true, time, clock().realTime()};
 }
 
-bool ServerConfigManager::GetServerTimeOnly(std::string_view data) {
-    // Some servers send it with its quotes.
-    while (data.starts_with('"')) data.remove_prefix(1);
-    while (data.ends_with('"')) data.remove_suffix(1);
-    Date time;
-    if (!Date::tryParse(data, time, clock().zone()) || !time.isSet()) {
-        log::warning("A server has told a time that can't be read");
+bool ServerConfigManager::GetServerTimeOnly(std::string_view data, std::string_view format) {
+    std::string& told = sessionState<ToldTime>().text;
+    const Handle<QSystem> system = QSystem::instance();
+    try {
+        if (system && system->state.isUseCheat && PlayerPrefs::GetString(PREF_USE_DEVICE_TIME) == "1") {
+            told = clock().nowUtc().write(dateTimeFormat);
+        } else {
+            told =
+                format.empty() ? Date::parse(data, clock().zone()).write(dateTimeFormat) : std::string(data);
+        }
+        const Date time = ParseDateTime(stripped(told, "\""));  // some servers send it with its quotes
+        if (time < Date::fromReadingSeconds(0)) throw FormatError("it lies before 1970");
+        SetServerTime(time);
+        return true;
+    } catch (const FormatError& error) {
+        log::warning(std::string("A server has told a time that can't be read: ") + error.what());
         return false;
     }
-    SetServerTime(time);
-    return true;
+}
+
+Date ServerConfigManager::ParseDateTime(std::string_view dateTimeStr) {
+    if (Date time; Date::tryParseExact(dateTimeStr, dateTimeFormat, time)) return time;
+    return Date::parseExact(dateTimeStr,
+                            contains(dateTimeStr, "-") ? "yyyy-MM-dd HH:mm:ss" : "yyyy.MM.dd HH:mm:ss");
+}
+
+const std::string& ServerConfigManager::servertime() {
+    return sessionState<ToldTime>().text;
+}
+
+std::int64_t ServerConfigManager::lServerTime() {
+    return Now().as(DateKind::Local).toFileTime(clock().zone());
+}
+
+Date ServerConfigManager::FromFileTime(std::int64_t fileTime) {
+    return Date::fromFileTime(fileTime, clock().zone());
 }
 
 Date ServerConfigManager::currentServerTime() {
@@ -73,13 +111,18 @@ int ServerConfigManager::StatusForceUpdate() {
 
 bool ServerConfigManager::InitLoginDataFromServer(const LoginResponse& reply) {
     sessionState<Login>() = {true, reply.enableGiftCode, reply.forceUpdate};
-    return GetServerTimeOnly(reply.serverTime);
+    NativeAdsManager::ApplyRemoteConfig(reply.configNativeAds);
+    return GetServerTimeOnly(reply.serverTime, dateTimeFormat);
 }
 
 void ServerConfigManager::LoginDataFail() {
     Login& login = sessionState<Login>();
     login.isOver = true;
     login.forceUpdate = -1;
+}
+
+OlderServerOffers& ServerConfigManager::Offers() {
+    return sessionState<OlderServerOffers>();
 }
 
 }  // namespace QProject

@@ -17,6 +17,8 @@
 #include "engine/ui/Control.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "net/UserDataEvents.h"
+#include "net/UserManager.h"
 #include "ui/navigation/GUIActionEvent.h"
 #include "ui/navigation/GUIManager.h"
 
@@ -57,7 +59,8 @@ void EquippedItem::Init(const Shared<ItemConfig>& gun, int slot, int itemChangeT
 void EquippedItem::Change() {
     KeepForAfterLoan(_index, _itemChangeTo);
     QSystem::instance()->EquipedItems(_index, _itemChangeTo);
-    GameDirector::Events().HandleEvent(OnUserDataChangeEvent());
+    GameDirector::Events().HandleEvent(
+        UserDataActionEvent(GameDirector::Instance()->UserManager().UserData()));
     // Offered next is the gun that has lost its place: a wrong choice is taken back with one press.
     if (_itemId != 0) {
         GameDirector::Events().HandleEvent(

@@ -8,6 +8,7 @@ namespace QProject {
 class NativeAdsManager {
 public:
     static void Init() { UNBUILT("NativeAdsManager.Init"); }
+    static void ApplyRemoteConfig(std::string_view /*config*/) {}  ///< there is nothing to set
 };
 
 }  // namespace QProject

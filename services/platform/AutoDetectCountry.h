@@ -1,17 +1,39 @@
 #pragma once
 
-#include "engine/base/Log.h"
+#include "core/Game.h"
+#include "core/definitions/CountryUseLanguages.h"
+#include "engine/object/Component.h"
+
+namespace engine {
+template <class T>
+class Task;
+}
 
 namespace QProject {
 
-/// Finds out in which country the player is.
-class AutoDetectCountry {
+/// Asks a web service in which country the player is. The answer goes to `countryAutoDetect` of the game
+/// system.
+class AutoDetectCountry : public Component {
 public:
-    static void StartGetCountryCode() { UNBUILT("AutoDetectCountry.StartGetCountryCode"); }
-    static bool IsKR() {  ///< Korea, which shows no lost limbs
-        UNBUILT("AutoDetectCountry.IsKR");
-        return false;
-    }
+    static Handle<AutoDetectCountry> instance();
+
+    static void StartGetCountryCode();  ///< once at the start; waits for the network
+    /// Asks anew and stores nothing. Empty when the reply names no country; see Fetch for the errors.
+    static Task<std::string> GetCountryCode();
+    static bool IsKR();  ///< Korea, which shows no lost limbs
+    static std::string getCountryCodeURL();
+
+    std::string ctCodeDebug;
+    std::int64_t timeGet = 0;  ///< when the question was put; see QUtil::GetNumberOfMiliSecondsFromMilestone
+    bool completedGetCountryCode = false;
+    bool isAutoCountry = false;  ///< the service has named one
+
+private:
+    /// Asked at every hit, so it lies where no object has to be found.
+    struct Languages {
+        CountryUseLanguages AutoCountryUseLanguages{};
+    };
+    Routine Detect();
 };
 
 }  // namespace QProject

@@ -1,5 +1,5 @@
 #include "net/QClient.h"
-#include "net/ServerCommands.h"
+#include "net/commands/ServerCommands.h"
 #include "tests/data/PlayerTest.h"
 #include "tutorial/QTutorialManager.h"
 #include "ui/older/QMessageBox.h"

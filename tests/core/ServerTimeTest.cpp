@@ -12,7 +12,7 @@
 #include "meta/gifts/DailyBonusManager.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "net/NetworkInfos.h"
-#include "net/ServerCommands.h"
+#include "net/commands/ServerCommands.h"
 #include "tests/core/GameSystem.h"
 #include "tests/support/LocalServer.h"
 

@@ -33,9 +33,7 @@ const List<std::string> kNotInTheCloud = split(
     "TimeStartSession_PerDay SupplyBox_Count_PerDay RVTimelifeCounter playingTimeInMin playingTimeInDay "
     "serverTimeStartPlayingGame playingFailed isPurchasedGold timerecordToPlayingGame "
     "sessionPlayingGamePerDay trk_totalGolds trk_totalCashes trk_totalMainMissionPlayedCounter "
-    "trk_totalSessionPerDay trk_totalCompletedDailyQuest trk_timeSpanToEnterGame "
-    // armour and bullets
-    "armor _curArmor ammoInventory",
+    "trk_totalSessionPerDay trk_totalCompletedDailyQuest trk_timeSpanToEnterGame",
     ' ');
 
 class SaveTest : public PlayerTest {
