@@ -6,6 +6,10 @@
 
 namespace QProject {
 
+void BatAttackArea::created() {
+    if (View) View->setLocalScale(Size);
+}
+
 Vector3 BatAttackArea::GetCenterPosition() const {
     return object().position();
 }
@@ -25,7 +29,7 @@ void BatAreaManager::created() {
 }
 
 DESCRIBE(BatAttackArea, Component) {
-    FIELDS(Size);
+    FIELDS(Size, View);
 }
 DESCRIBE(BatAreaManager, Component) {}
 

@@ -10,9 +10,12 @@ namespace QProject {
 class BatAttackArea : public Component {
 public:
     Vector3 Size;
+    Handle<SceneObject> View;  ///< shows the box to those who lay out a scene
 
     Vector3 GetCenterPosition() const;
     Vector3 GetRandomPositionInSide() const;
+
+    void created() override;
 };
 
 /// The boxes of a battle. Their numbers count from 1.

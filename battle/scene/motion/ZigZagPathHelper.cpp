@@ -26,6 +26,12 @@ void ZigZagPathHelper::ForcedGenZigZagPath(const Handle<SceneObject>& newTarget)
     GenZigZagPath(newTarget);
 }
 
+void ZigZagPathHelper::GenWholeWay(const Vector3& destination) {
+    if (!zigZagPath.empty()) return;
+    GenZigZagPath(destination);
+    if (zigZagPath.empty() || zigZagPath.last() != destination) zigZagPath.add(destination);
+}
+
 void ZigZagPathHelper::GenerateZigZagPath(List<Vector3> corners) {
     zigZagPath = {corners.first()};
     for (int i = corners.size() > 2 ? corners.size() - 1 : 0; i > 0; --i) {

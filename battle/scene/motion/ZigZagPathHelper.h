@@ -24,6 +24,8 @@ public:
     void GenZigZagPath(const Handle<SceneObject>& newTarget);
     void GenZigZagPath(const Vector3& destination);
     void ForcedGenZigZagPath(const Handle<SceneObject>& newTarget);  ///< in place of the present one
+    /// The same as the second, but it ends at the destination whatever was found or left out.
+    void GenWholeWay(const Vector3& destination);
     void GenerateZigZagPath(List<Vector3> corners);
     void ClearPath() { zigZagPath.clear(); }
 
