@@ -101,7 +101,7 @@ void AutoAimManager::FindCandidates() {
     }
     if (const Handle<Gameplay> battle = Gameplay::instance()) {
         for (const Handle<RovivuEgg>& egg : battle->rovivuEggs) {
-            if (egg) candidates.add(egg->object().component<FastCollider>());
+            if (egg && egg->IsHittable()) candidates.add(egg->FastCollider());
         }
     }
     if (const Handle<RovivuBase> boss = QSystem::instance()->boss()) addWeakPoints(*boss);

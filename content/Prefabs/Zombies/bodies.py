@@ -10,7 +10,7 @@ BONE = dict(color="#c8b890", stuff="bone")
 
 
 def on(bone):
-    return "Bip001 " + bone
+    return bone if bone.startswith("Bone") else "Bip001 " + bone
 
 
 def cloth(color, **more):

@@ -39,11 +39,11 @@ HEAD, CHEST, BELLY, L_ARM, L_FOREARM, R_ARM, R_FOREARM, L_THIGH, L_SHIN, R_THIGH
 
 
 def full(bone):
-    return bone if bone.startswith("Bip001") else ("Bip001 " + bone).strip()
+    return bone if bone.startswith(("Bip001", "Bone")) else ("Bip001 " + bone).strip()
 
 
 class Skeleton:
-    """Bones, and where they can be hit. Names may leave out the "Bip001 " that all begin with; "" is the root.
+    """Bones, and where they can be hit. Names may leave out the "Bip001 " that all but "Bone..." begin with; "" is the root.
 
     `bones` are (name, parent, place from the parent); one whose name begins with "L " gets a twin.
     `parts` are {bone: (number of the part, the bone or the place to which its capsule reaches, radius)}.

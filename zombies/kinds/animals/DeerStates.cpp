@@ -4,6 +4,7 @@
 #include "core/definitions/QAnimParam.h"
 #include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
 #include "engine/base/Random.h"
 #include "engine/math/SmoothDamp.h"
 #include "engine/navigation/NavAgent.h"

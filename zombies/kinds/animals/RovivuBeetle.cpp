@@ -6,6 +6,7 @@
 #include "battle/scene/markers/RovivuDestinationLimit.h"
 #include "core/definitions/QAnimParam.h"
 #include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
 #include "engine/base/Text.h"
 #include "engine/drawing/Camera.h"
 #include "engine/navigation/NavAgent.h"

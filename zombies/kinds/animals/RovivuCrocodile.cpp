@@ -8,6 +8,7 @@
 #include "core/definitions/QDefine.h"
 #include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
 #include "engine/drawing/Camera.h"
 #include "engine/navigation/NavAgent.h"
 #include "engine/object/Describe.h"

@@ -6,6 +6,7 @@
 #include "core/definitions/QAnimParam.h"
 #include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
 #include "engine/math/SmoothDamp.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"

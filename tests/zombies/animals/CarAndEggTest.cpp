@@ -1,0 +1,89 @@
+#include "config/ConfigManager.h"
+#include "config/missions/ConfigMission.h"
+#include "config/zombies/ConfigRovivuEgg.h"
+#include "engine/assets/Assets.h"
+#include "engine/object/World.h"
+#include "engine/physics/Body.h"
+#include "engine/physics/Collider.h"
+#include "flow/battle/ControlResult.h"
+#include "tests/zombies/kinds/EveryKind.h"
+#include "zombies/kinds/special/HumveeComponent.h"
+#include "zombies/kinds/special/RovivuEgg.h"
+#include "zombies/kinds/special/RovivuHumvee.h"
+
+namespace QProject {
+
+EVERY_KIND(Farm, KindRow{.name = "RovivuHumvee",
+                         .id = 4501,
+                         .isImmune = true,
+                         .winsBattle = true,
+                         .hasDoneJob = [](KindBattle&, const Handle<RovivuBase>& car) {
+                             return car->curTotalHP() < car->totalHP;  // it only takes harm: here the fire's
+                         }});
+
+namespace {
+
+TEST(ArmouredCar, breaksInPhasesAndItsEndWinsTheBattle) {
+    KindBattle field;
+    RovivuHumvee& car = *field.Spawn(4501).as<RovivuHumvee>();
+    field.Run(0.1f);
+    const auto piece = [&](const char* name) { return car.object().find(name)->component<HumveeComponent>(); };
+
+    field.Shoot(car, car.totalHP * 0.55, RovivuPart::Humvee_Body);
+    EXPECT_EQ(car.current_KeyEvent, 0.5f);
+    EXPECT_EQ(piece("Hull")->Current_DestroyPhase, 2);
+    EXPECT_EQ(piece("Bonnet")->Current_DestroyPhase, 1);
+    EXPECT_TRUE(piece("Turret")->isDestroyed);
+
+    piece("Wheel 1")->SetPhaseBehit();
+    EXPECT_TRUE(piece("Wheel 1")->isDestroyed);
+    piece("Door 1")->SetPhaseBehit();
+    field.Run(3);
+    EXPECT_NEAR(piece("Door 1")->object().position().y, 0.3f, 0.35f) << "it doesn't lie on the ground";
+
+    SkillDamage blast;
+    blast.player = field.player();
+    blast.damage = car.totalHP * 0.25;
+    car.BeHitSkill(blast);
+    EXPECT_NEAR(car.curTotalHP() / car.totalHP, 0.2, 1e-6);
+
+    const int killed = ControlResult::rovivuKilled();
+    car.BeHitSkill(blast);
+    car.BeHitSkill(blast);
+    EXPECT_EQ(ControlResult::rovivuKilled(), killed + 1);
+    EXPECT_TRUE(QSystem::instance()->state.isWin);
+    field.Run(1);
+    EXPECT_TRUE(piece("Hull")->broken_Object->isActive());
+    EXPECT_EQ(KindBattle::Errors(), "");
+}
+
+TEST(Egg, growsToItsLastLevelAndHatches) {
+    KindBattle field;
+    const Handle<SceneObject> object = world().copy(load<SceneObject>("Prefab/Rovivu/Egg"));
+    const Handle<RovivuEgg> egg = object->component<RovivuEgg>();
+    const auto placed = Shared<ConfigMissionRecord>::make();
+    placed->Position = 2;
+    egg->Init(ConfigManager::instance().configRovivuEgg()->Get(65300), placed);
+    for (int wave = 0; wave < 5; ++wave) {
+        egg->LevelUp();
+        egg->LevelUp();
+        EXPECT_EQ(egg->IsHittable(), wave >= 3);
+        field.Run(1.6f);
+    }
+    EXPECT_EQ(egg->Level(), 3);
+    EXPECT_EQ(egg->boxCollider->size().x, 1.4f);
+
+    egg->SignalHatching(false);
+    field.Run(2.5f + 4.8f);
+    EXPECT_TRUE(egg->hatchlings.empty());
+    field.Run(0.4f);
+    ASSERT_EQ(egg->hatchlings.size(), 3);
+    EXPECT_EQ(egg->hatchlings.first()->spawnPointIndex, 10002);
+    field.Run(4.5f);
+    EXPECT_FALSE(object && object->isActive());
+    EXPECT_TRUE(field.battle().rovivuEggs.empty());
+    EXPECT_EQ(KindBattle::Errors(), "");
+}
+
+}  // namespace
+}  // namespace QProject
