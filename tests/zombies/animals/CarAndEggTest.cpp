@@ -19,6 +19,10 @@ EVERY_KIND(Farm, KindRow{.name = "RovivuHumvee",
                          .winsBattle = true,
                          .hasDoneJob = [](KindBattle&, const Handle<RovivuBase>& car) {
                              return car->curTotalHP() < car->totalHP;  // it only takes harm: here the fire's
+                         },
+                         .kill = [](KindBattle& field, const Handle<RovivuBase>& car) {
+                             field.Shoot(*car, car->totalHP, RovivuPart::Humvee_Body);
+                             return car->curTotalHP() == 0;
                          }});
 
 namespace {

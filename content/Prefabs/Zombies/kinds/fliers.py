@@ -135,7 +135,7 @@ def skies():
 
     def joining(name, side):
         return way(name, [(-side * 4, 10, 27), (-side * 4, 6, 22), *[(0, 4, 18)] * 3],
-                   RavenAppearPath={"appearSpline": ".", "moveSpline": f"../../Move/{name}", "numEndNodes": 3, "val": 0,
+                   RavenAppearPath={"appearSpline": ".", "moveSpline": f"/Ravens/Move/{name}", "numEndNodes": 3, "val": 0,
                                     "alpha": 2, "RUN": True})
     sides = (("Right", 1), ("Left", -1))
     return {"children": [

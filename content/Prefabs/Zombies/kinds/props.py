@@ -6,6 +6,7 @@ from kit import Kind, Row, sound
 # --- The car --------------------------------------------------------------------------------------------------------
 
 DOOR, GLASS, BONNET, WHEEL, HULL, AERIAL, TURRET = (2 ** i for i in range(21, 28))
+FALLEN = 16  # the layer of bodies that lie
 SAND, STEEL = dict(color="#c2a868", stuff="paint", dirt=0.3), dict(color="#2c2e30", stuff="metal")
 GOLD = dict(color="#ffd23a", stuff="light", glow=0.4)
 
@@ -73,7 +74,7 @@ def car():
                       **{f"group_Eff_{i}": f"Harm {i}" for i in (1, 2, 3, 4)}},
               SoundSource={"clip": "Sounds/Explosion"},
               children=[prop("Whole", "CarHull"),
-                        prop("Broken", "CarWreck", active=False, layer="Ragdoll", Body={"mass": 20},
+                        prop("Broken", "CarWreck", active=False, layer=FALLEN, Body={"mass": 20},
                              BoxCollider={"size": [2.1, 1.3, 4.4], "center": [0, 1.15, 0]}),
                         smoke(1, [0, 1.3, 1.5], "#b0b0b080", "Mist", [0.4, 0.8]), smoke(2, [0, 1.9, -1], "#303030c0", "Mist", [0.8, 1.4]),
                         smoke(3, [0.6, 1.2, 1.9], "#ffc060", "Glow", [0.05, 0.1]), smoke(4, [0, 1.3, 1.3], "#ff8030", "Fire", [0.6, 1.1]),

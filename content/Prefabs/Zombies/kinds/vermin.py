@@ -51,7 +51,7 @@ def waiting(seconds, trigger):
 
 
 WORM_STATES = controller(
-    {"Start": "Travel", "Travel": state("Travel", ("OnWormMoveEffect", {"HideState": True}), "OnMove"),
+    {"Start": "Sway", "Travel": state("Travel", ("OnWormMoveEffect", {"HideState": True}), "OnMove"),
      "Hidden": state("Travel", ("OnHide", {"hideTime": 0.8})), "Moved": state("Travel", then="Rise", fade=0),
      "Rise": state("Rise", "OnWormAppear", "OnLookAtTarget", then="Rear"),
      "Rear": state("Rear", waiting(1.2, "Attack"), "OnLookAtTarget"),
@@ -188,7 +188,7 @@ def leech_clips():
 SNAIL = Skeleton([("Pelvis", "", (0, 0.15, 0)), ("Shell", "Pelvis", (0, 0.55, -0.15)), ("Neck", "Pelvis", (0, 0, 0.3)),
                   ("Head", "Neck", (0, 0.45, 0.45))],
                  {"Head": (HEAD, (0, 0.1, 0), 0.2), "Neck": (CHEST, "Head", 0.2), "Shell": (CHEST, (0, 0, 0.05), 0.58)},
-                 chest="Shell")
+                 chest="Shell", hips="Shell")
 
 
 def snail():
