@@ -141,8 +141,8 @@ Options readOptions(int count, const char* const* words) {
         throw Error(
             "A headless run draws nothing. Take the picture without --headless; xvfb-run gives a screen.");
     }
-    if (!options.galleryNames.empty() && options.galleryFolder.empty()) {
-        throw Error("--only belongs to --gallery.");
+    if (!options.galleryNames.empty() && options.galleryFolder.empty() && options.zombiesFolder.empty()) {
+        throw Error("--only belongs to --gallery or --zombies.");
     }
     const bool endsByItself = options.checksContent || !options.screenList.empty() ||
                               options.firstBattle > 0 || options.firstMission > 0 ||

@@ -15,6 +15,7 @@
 #include "engine/base/Files.h"
 #include "engine/base/OrderedSet.h"
 #include "engine/object/World.h"
+#include "engine/physics/Collider.h"
 #include "engine/scene/Scenes.h"
 #include "engine/session/Session.h"
 #include "zombies/RovivuBase.h"
@@ -53,7 +54,10 @@ void stand(const RovivuRecord& row, const Handle<SceneObject>& line, float x) {
         world().copyInactive(loadFrom<SceneObject>(row.bundleName, row.resourcesPath), line);
     for (const auto& life : body->componentsBelow<RovivuBase>(Include::Inactive))
         destroy(Handle<Component>(life));
-    body->setLocalPosition({x, 0, 0});
+    // What flies or swims reaches below its own place.
+    constexpr float kInTheAir = 1.5f;
+    const Handle<BoxCollider> box = body->component<BoxCollider>();
+    body->setLocalPosition({x, box && box->center().y < box->size().y / 4 ? kInTheAir : 0, 0});
     body->setLocalEulerAngles({0, 200, 0});
     body->setLocalScale(row.scale);
     body->setActive(true);

@@ -7,7 +7,7 @@ from moves import wave
 # --- Looks --------------------------------------------------------------------------------------------------------
 
 
-def look(color, stuff="skin", dirt=0.25, **more):
+def look(color, stuff="skin", dirt=0.5, **more):
     return dict(color=color, stuff=stuff, dirt=dirt, **more)
 
 
@@ -15,7 +15,7 @@ def lit(color, glow=0.7):
     return dict(color=color, stuff="light", glow=glow, dirt=0)
 
 
-IVORY = look("#e6dcc0", "bone", 0.1)
+IVORY = look("#c8bc9c", "bone", 0.1)
 MAW = look("#4a0c0a", "flesh")
 
 

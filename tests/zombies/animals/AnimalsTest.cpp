@@ -22,11 +22,12 @@
 namespace QProject {
 
 EVERY_KIND(Animals, KindRow{.name = "RovivuPiranhas", .id = 6201}, KindRow{.name = "RovivuWorm", .id = 6501},
-           KindRow{.name = "RovivuBeetle", .id = 7001, .place = 3}, KindRow{.name = "RovivuRavenNew", .id = 6801},
-           KindRow{.name = "RovivuBatNew", .id = 6101}, KindRow{.name = "RovivuCrocodile", .id = 1601},
-           KindRow{.name = "RovivuHedgehog", .id = 401}, KindRow{.name = "RovivuSpider", .id = 5901},
-           KindRow{.name = "RovivuLeech", .id = 5701}, KindRow{.name = "RovivuSnail", .id = 6401},
-           KindRow{.name = "RovivuDeer", .id = 6301}, KindRow{.name = "RovivuDeer_Elder", .id = 6302, .place = 1});
+           KindRow{.name = "RovivuBeetle", .id = 7001, .place = 3},
+           KindRow{.name = "RovivuRavenNew", .id = 6801}, KindRow{.name = "RovivuBatNew", .id = 6101},
+           KindRow{.name = "RovivuCrocodile", .id = 1601}, KindRow{.name = "RovivuHedgehog", .id = 401},
+           KindRow{.name = "RovivuSpider", .id = 5901}, KindRow{.name = "RovivuLeech", .id = 5701},
+           KindRow{.name = "RovivuSnail", .id = 6401}, KindRow{.name = "RovivuDeer", .id = 6301},
+           KindRow{.name = "RovivuDeer_Elder", .id = 6302, .place = 1});
 
 namespace {
 

@@ -17,13 +17,16 @@ EVERY_KIND(Farm, KindRow{.name = "RovivuHumvee",
                          .id = 4501,
                          .isImmune = true,
                          .winsBattle = true,
-                         .hasDoneJob = [](KindBattle&, const Handle<RovivuBase>& car) {
-                             return car->curTotalHP() < car->totalHP;  // it only takes harm: here the fire's
-                         },
-                         .kill = [](KindBattle& field, const Handle<RovivuBase>& car) {
-                             field.Shoot(*car, car->totalHP, RovivuPart::Humvee_Body);
-                             return car->curTotalHP() == 0;
-                         }});
+                         .hasDoneJob =
+                             [](KindBattle&, const Handle<RovivuBase>& car) {
+                                 return car->curTotalHP() <
+                                        car->totalHP;  // it only takes harm: here the fire's
+                             },
+                         .kill =
+                             [](KindBattle& field, const Handle<RovivuBase>& car) {
+                                 field.Shoot(*car, car->totalHP, RovivuPart::Humvee_Body);
+                                 return car->curTotalHP() == 0;
+                             }});
 
 namespace {
 
@@ -31,7 +34,9 @@ TEST(ArmouredCar, breaksInPhasesAndItsEndWinsTheBattle) {
     KindBattle field;
     RovivuHumvee& car = *field.Spawn(4501).as<RovivuHumvee>();
     field.Run(0.1f);
-    const auto piece = [&](const char* name) { return car.object().find(name)->component<HumveeComponent>(); };
+    const auto piece = [&](const char* name) {
+        return car.object().find(name)->component<HumveeComponent>();
+    };
 
     field.Shoot(car, car.totalHP * 0.55, RovivuPart::Humvee_Body);
     EXPECT_EQ(car.current_KeyEvent, 0.5f);

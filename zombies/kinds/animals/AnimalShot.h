@@ -9,8 +9,8 @@ namespace QProject {
 class RovivuBase;
 
 /// What an animal shoots again and again: a hidden part of its template that leaves it, flies straight, stays
-/// for a while where it has hit, and comes back. When its owner's life is over it comes back at once, and when
-/// that is destroyed it follows.
+/// for a while where it has hit, and comes back. When its owner's life is over it comes back at once, and
+/// when that is destroyed it follows.
 class AnimalShot : public Component {
 public:
     enum class MyState { None, Waiting, Move, Delay };

@@ -77,7 +77,8 @@ class OnDeerPatrol : public DeerAgentState {
 
     void FindPoints() {
         constexpr float kNarrower = 0.5f, kMargin = 0.75f, kGroundWithin = 1.5f;
-        const Vector3 orginalPos = zombie->object().position() + Vector3::up(), right = zombie->object().right();
+        const Vector3 orginalPos = zombie->object().position() + Vector3::up(),
+                      right = zombie->object().right();
         float half = 3.5f;
         while (half > kNarrower &&
                physics().line(orginalPos + right * half, orginalPos - right * half, maskOf({kLayerGround}))) {
@@ -129,7 +130,8 @@ private:
 
     void Enter(Animator& animator, const StateInfo&, int) override {
         zombie->SetAgentIsStopped(true);
-        SetFlags(animator, {QAnimParam::InAngry, QAnimParam::IsLockBehit, QAnimParam::IsLockBehitSkill}, true);
+        SetFlags(animator, {QAnimParam::InAngry, QAnimParam::IsLockBehit, QAnimParam::IsLockBehitSkill},
+                 true);
         SetFlags(animator, {QAnimParam::IsBehit, QAnimParam::IsBehitSkill}, false);
         startmove = false;
         endtime = clock().time() + angrytime;
@@ -149,7 +151,8 @@ private:
         if (clock().time() > endtime) animator.setBool(QAnimParam::HaveAngry, true);
     }
     void Leave(Animator& animator, const StateInfo&, int) override {
-        SetFlags(animator, {QAnimParam::IsBehit, QAnimParam::IsLockBehit, QAnimParam::IsLockBehitSkill}, false);
+        SetFlags(animator, {QAnimParam::IsBehit, QAnimParam::IsLockBehit, QAnimParam::IsLockBehitSkill},
+                 false);
     }
 };
 DESCRIBE(OnAngry, ZombieState) {

@@ -26,7 +26,8 @@ void RavenAppearPath::started() {
 void RavenAppearPath::Calculate() {
     const int first = appearSpline->nodeCount() - numEndNodes;
     for (int node = std::max(first, 0); node < appearSpline->nodeCount(); ++node) {
-        appearSpline->object().child(node)->setPosition(moveSpline->positionAt(FractionOfEndNode(node - first)));
+        appearSpline->object().child(node)->setPosition(
+            moveSpline->positionAt(FractionOfEndNode(node - first)));
     }
 }
 

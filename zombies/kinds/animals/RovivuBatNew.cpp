@@ -100,7 +100,8 @@ void RovivuBatNew::SetMovingState(MyMovingState state) {
     realAlphaForward = {};
     if (state != MyMovingState::MoveToSpline && state != MyMovingState::MoveToArea) return;
     const bool isToArea = state == MyMovingState::MoveToArea;
-    desForward = (isToArea ? BatAttackAreaRef->GetCenterPosition() : spline->positionAt(0)) - object().position();
+    desForward =
+        (isToArea ? BatAttackAreaRef->GetCenterPosition() : spline->positionAt(0)) - object().position();
     desAlphaForward = {};
     animator->setBool(QAnimParam::IsMoveToArea, false);
 }
@@ -256,7 +257,9 @@ DESCRIBE(BatOnAttackDone, ZombieState) {}
 
 class BatOnBehit : public StateOf<RovivuBatNew> {
     void Enter(Animator&, const StateInfo&, int) override { Own().OnCancelledAttack(); }
-    void Leave(Animator& animator, const StateInfo&, int) override { animator.setBool(QAnimParam::IsBehit, false); }
+    void Leave(Animator& animator, const StateInfo&, int) override {
+        animator.setBool(QAnimParam::IsBehit, false);
+    }
 };
 DESCRIBE(BatOnBehit, ZombieState) {}
 

@@ -24,8 +24,8 @@ private:
     void Arrive() override;
 };
 
-/// Flies along a route to a box before the player, flutters about in it and attacks with a cry that takes time
-/// to charge. Enough harm makes it lose the charge.
+/// Flies along a route to a box before the player, flutters about in it and attacks with a cry that takes
+/// time to charge. Enough harm makes it lose the charge.
 class RovivuBatNew : public RovivuFlier {
 public:
     enum class MyMovingState { None, MoveToSpline, MoveOnSpline, MoveToArea, MoveInArea };

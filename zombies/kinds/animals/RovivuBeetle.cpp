@@ -68,7 +68,8 @@ void RovivuBeetle::SetAction(const std::string& strAction) {
             Destinations.add(point);
         }
     }
-    Destinations.add(PlayerController::GetPlayerPostion() - Vector3::up() * PlayerController::PlayerStandHeight);
+    Destinations.add(PlayerController::GetPlayerPostion() -
+                     Vector3::up() * PlayerController::PlayerStandHeight);
 }
 
 bool RovivuBeetle::StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint,
@@ -137,7 +138,8 @@ bool RovivuBeetle::IsTargetReached(bool raycast) {
     if (Destinations.size() < 2) return RovivuSpecialNew::IsTargetReached(raycast);
     // It gets no nearer than the ground does.
     const Vector3 point = Destinations.first();
-    const auto ground = navigation().nearestPoint(point, kGroundWithin, NewAgent->areaMask, NewAgent->agentType);
+    const auto ground =
+        navigation().nearestPoint(point, kGroundWithin, NewAgent->areaMask, NewAgent->agentType);
     return distance(object().position(), ground.value_or(point)) < kArrived;
 }
 
@@ -219,7 +221,8 @@ class OnBeelteJump : public BeetleLeapState {
         const Handle<NavLink> link = Own().navMeshLink;
         if (!link) return Own().JumpEnd();
         const Vector3 place = zombie->object().position();
-        const bool isAtStart = distance(place, link->start->position()) < distance(place, link->end->position());
+        const bool isAtStart =
+            distance(place, link->start->position()) < distance(place, link->end->position());
         const SceneObject& far = isAtStart ? *link->end : *link->start;
         NavAgent& agent = *zombie->NewAgent;
         LeapTo(state, agent.hasPath() ? agent.corners().first() : far.position(), far.rotation());

@@ -6,8 +6,8 @@ namespace QProject {
 
 class ZigZagPathHelper;
 
-/// Grazes until it is angered; then its eyes light up and it charges in bounds, from side to side. Its agent is
-/// an object of its own, which runs ahead of each bound. The states are in DeerStates.cpp.
+/// Grazes until it is angered; then its eyes light up and it charges in bounds, from side to side. Its agent
+/// is an object of its own, which runs ahead of each bound. The states are in DeerStates.cpp.
 class RovivuDeer : public RovivuNormalNew {
 public:
     // Authored.

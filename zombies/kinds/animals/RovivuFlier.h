@@ -5,8 +5,8 @@
 
 namespace QProject {
 
-/// Base of the second generation's kinds that fly by rules of their own: they have no agent, need no ground, and
-/// no bullet pushes them.
+/// Base of the second generation's kinds that fly by rules of their own: they have no agent, need no ground,
+/// and no bullet pushes them.
 class RovivuFlier : public RovivuNormalNew {
 public:
     void Init(int zombieid, double biasHealth, const Handle<RovivuEgg>& egg, int wave) override {

@@ -117,7 +117,8 @@ class OnPiranhasAppear : public PiranhasState {
         for (const auto& water : {fish.fxWaterSwim, fish.fxWaterPrepare, fish.fxWaterJump}) {
             water->object().setActive(false);
         }
-        const auto water = physics().line(Place() + Vector3::up() * kFromAbove, Place(), maskOf({kLayerWater}));
+        const auto water =
+            physics().line(Place() + Vector3::up() * kFromAbove, Place(), maskOf({kLayerWater}));
         if (water) fish.object().setPosition(water->point + Vector3::up() * kAfloat);
         fish.CachePosition = Place();
         fish.JumpNum = std::numeric_limits<int>::max();
@@ -136,7 +137,8 @@ class OnPiranhasSwimAround : public PiranhasState {
         return center + Vector3{std::cos(turn), 0, std::sin(turn)} * radius;
     }
     void SwimAround() {
-        swimAround = {Place(), RandomPointOnCircle(Own().swimRange, Own().CachePosition), {}, Own().swimRange};
+        swimAround = {
+            Place(), RandomPointOnCircle(Own().swimRange, Own().CachePosition), {}, Own().swimRange};
         turnsFrom = zombie->object().rotation();
     }
 
@@ -199,7 +201,8 @@ class OnPiranhasMove : public PiranhasState {
     void JumpToPlayer(bool isFirst) {
         constexpr float kTakesOff = 0.3f;
         if (Own().JumpCount >= Own().JumpNum) return zombie->animator->setTrigger(kAttack);
-        const Vector3 way = jumpDirection.normalized() * realJumpLength + Vector3::down() * (isFirst ? kDive : 0);
+        const Vector3 way =
+            jumpDirection.normalized() * realJumpLength + Vector3::down() * (isFirst ? kDive : 0);
         jumpToPlayer = {Place(), Place() + way, Vector3::up() * Own().jumpPower, realJumpLength};
         untilSplash = kTakesOff;
     }
@@ -226,7 +229,8 @@ class OnPiranhasAttack : public PiranhasState {
     void Enter(Animator&, const StateInfo& state, int) override {
         constexpr float kArc = 1.25f;
         Own().Splash(Place());
-        const float height = zombie->targetPlayer ? zombie->targetPlayer->gameObject()->position().y : Place().y;
+        const float height =
+            zombie->targetPlayer ? zombie->targetPlayer->gameObject()->position().y : Place().y;
         jumpToPlayer = {Place(), Place().withY(height), Vector3::up() * kArc, state.length};
         hasBitten = false;
     }

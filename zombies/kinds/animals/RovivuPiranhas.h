@@ -8,8 +8,8 @@ class ParticleSystem;
 
 namespace QProject {
 
-/// Circles under the surface, bubbles, comes on in leaps, bites and falls back. Only out of the water can it be
-/// hit. The states of its controller move it.
+/// Circles under the surface, bubbles, comes on in leaps, bites and falls back. Only out of the water can it
+/// be hit. The states of its controller move it.
 class RovivuPiranhas : public RovivuSpecialNew {
 public:
     // Authored.

@@ -122,8 +122,16 @@ void RovivuRavenNew::Attack() {
         joins += kStep;
     }
     const Vector3 rising = mix(past, circle(joins + kStep), 0.5f), joined = circle(joins + 2 * kStep);
-    const Vector3 nodes[] = {place,  ahead, low, target, past, rising, mix(rising, joined, 0.5f),
-                             joined, circle(joins + 3 * kStep), circle(joins + 4 * kStep)};
+    const Vector3 nodes[] = {place,
+                             ahead,
+                             low,
+                             target,
+                             past,
+                             rising,
+                             mix(rising, joined, 0.5f),
+                             joined,
+                             circle(joins + 3 * kStep),
+                             circle(joins + 4 * kStep)};
     SceneObject& way = attackSpline->object();
     way.setPosition(place);
     for (int node = 0; const Vector3& point : nodes) way.child(node++)->setPosition(point);

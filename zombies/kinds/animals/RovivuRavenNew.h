@@ -10,8 +10,8 @@ namespace QProject {
 
 class RavenAppearPath;
 
-/// Flies in and circles. Now and then it breaks away, swoops at the player and joins its circle further on. It
-/// shows no hits, and leaves no body.
+/// Flies in and circles. Now and then it breaks away, swoops at the player and joins its circle further on.
+/// It shows no hits, and leaves no body.
 class RovivuRavenNew : public RovivuFlier {
 public:
     enum class MyState { None, Appear, Move, Attack };

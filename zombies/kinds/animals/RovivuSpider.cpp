@@ -97,7 +97,8 @@ float RovivuSpider::StartHanging() {
 }
 
 void RovivuSpider::Hanging(float elapsed, float total) {
-    const Quaternion headFirst = Quaternion::lookRotation(Vector3::down(), GetHorizontalDir(GetTargetPosition()));
+    const Quaternion headFirst =
+        Quaternion::lookRotation(Vector3::down(), GetHorizontalDir(GetTargetPosition()));
     const float share = ShareOf(elapsed, total);
     object().place(lerp(StartHangingPos, EndHangingPos, isDown ? share : 1 - share),
                    slerp(object().rotation(), headFirst, elapsed));

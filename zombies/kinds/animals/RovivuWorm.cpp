@@ -57,7 +57,8 @@ void RovivuWorm::Dead(RovivuPart part, AnimSkill skill, AnimStrength strength, S
 Vector3 RovivuWorm::GetRandomPointInFront(float angle, float way) const {
     constexpr float kGroundWithin = 2.5f;
     const Vector3 ahead = (PlayerController::GetPlayerPostion() - from).normalized();
-    const Vector3 point = from + Quaternion::euler(0, gameRandom().range(-angle / 2, angle / 2), 0) * ahead * way;
+    const Vector3 point =
+        from + Quaternion::euler(0, gameRandom().range(-angle / 2, angle / 2), 0) * ahead * way;
     return navigation().nearestPoint(point, kGroundWithin, areaNamed("Humanoid")).value_or(point);
 }
 

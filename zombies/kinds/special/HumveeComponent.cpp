@@ -80,9 +80,8 @@ void HumveeComponent::Flash(MeshRenderer& mesh) {
     constexpr float kSeconds = 0.25f;
     const Handle<Material> paint = mesh.ownMaterial();
     const auto tint = [paint](const Color& color) { paint->setColor(color); };
-    tweenBetween(Handle<MeshRenderer>(&mesh), paint->color(), {1, 0, 0, 1}, kSeconds, tint).onComplete([tint] {
-        tint(Color::white());
-    });
+    tweenBetween(Handle<MeshRenderer>(&mesh), paint->color(), {1, 0, 0, 1}, kSeconds, tint)
+        .onComplete([tint] { tint(Color::white()); });
 }
 
 void HumveeComponent::Glow(MeshRenderer& mesh, float brightness) {
@@ -90,7 +89,9 @@ void HumveeComponent::Glow(MeshRenderer& mesh, float brightness) {
     const Handle<Material> paint = mesh.ownMaterial();
     const auto shine = [paint](const Color& color) { paint->set("_EmissionColor", color); };
     const Color goal = {brightness, brightness, brightness, brightness};
-    tweenBetween(Handle<MeshRenderer>(&mesh), paint->color("_EmissionColor"), goal, 1, shine).loops(-1).delay(kDelay);
+    tweenBetween(Handle<MeshRenderer>(&mesh), paint->color("_EmissionColor"), goal, 1, shine)
+        .loops(-1)
+        .delay(kDelay);
 }
 
 DESCRIBE(HumveeComponent, Component) {

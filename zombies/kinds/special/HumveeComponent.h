@@ -17,8 +17,8 @@ namespace QProject {
 
 class RovivuPartDetectOnHit;
 
-/// A piece of the armoured vehicle. It breaks by the hits on itself, and in phases by the vehicle's health. Its
-/// kinds are in HumveeParts.cpp.
+/// A piece of the armoured vehicle. It breaks by the hits on itself, and in phases by the vehicle's health.
+/// Its kinds are in HumveeParts.cpp.
 class HumveeComponent : public Component {
 public:
     // Authored.
@@ -40,7 +40,7 @@ public:
     void TakeDamageChangeColor();
     void TakeDamageChangeEmission();
 
-    static void Flash(MeshRenderer& mesh);                    ///< red, for a moment
+    static void Flash(MeshRenderer& mesh);                   ///< red, for a moment
     static void Glow(MeshRenderer& mesh, float brightness);  ///< again and again, after a while
 
 protected:

@@ -37,7 +37,7 @@ void RovivuEgg::SetUpLevel() {
     const EggLevelInfo& info = eggInfos[level];
     boxCollider->setSize(info.collider->size());
     boxCollider->setCenter(info.collider->center());
-    for (int i = 0; FastColliderNode& node : fastCollider->colliderNodes) {
+    for (int i = 0; FastColliderNode & node : fastCollider->colliderNodes) {
         const FastColliderNode& model = info.fastCollider->colliderNodes[i++];
         node.firstPt = model.firstPt;
         node.lastPt = model.lastPt;

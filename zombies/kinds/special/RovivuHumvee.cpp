@@ -9,8 +9,8 @@
 #include "battle/shots/FastCollider.h"
 #include "config/zombies/ConfigRovivu.h"
 #include "core/system/QSystem.h"
-#include "data/UserData.h"
 #include "core/system/SystemState.h"
+#include "data/UserData.h"
 #include "data/weapons/GunSystem.h"
 #include "engine/drawing/MeshRenderer.h"
 #include "engine/drawing/ParticleSystem.h"
@@ -72,7 +72,8 @@ bool RovivuHumvee::StartAction(int zombieId, AppearanceType appType, const Vecto
 
 // --- Harm -------------------------------------------------------------------------------------------------
 
-// Any zombie takes the harm of a skill by itself, but not that of a bullet on a vehicle's piece. It counts once.
+// Any zombie takes the harm of a skill by itself, but not that of a bullet on a vehicle's piece. It counts
+// once.
 
 void RovivuHumvee::BeHit(const BulletDamage& hit) {
     const double before = curTotalHP();
@@ -110,7 +111,8 @@ void RovivuHumvee::WinBattle() {
 
 void RovivuHumvee::SetExplosion() {
     for (const Handle<Collider>& wheel : wh_Colliders) wheel->object().setActive(false);
-    for (const Handle<HumveeComponent>& piece : lst_HumveeComponents) piece->SetPhaseExplosion(object().position());
+    for (const Handle<HumveeComponent>& piece : lst_HumveeComponents)
+        piece->SetPhaseExplosion(object().position());
 }
 
 void RovivuHumvee::PlanCashUpdate() {
@@ -204,7 +206,8 @@ void RovivuHumvee::Finish(const Handle<PlayerController>& player, AnimSkill skil
 
 DESCRIBE(Eff_MoneyBurst, Component) {}
 DESCRIBE(RovivuHumvee, RovivuBase) {
-    FIELDS(audSource_CashEff, audClip_CashEnd, lst_HumveeComponents, _psTarget, wh_Colliders, mr, effMoneyBurst);
+    FIELDS(audSource_CashEff, audClip_CashEnd, lst_HumveeComponents, _psTarget, wh_Colliders, mr,
+           effMoneyBurst);
 }
 
 }  // namespace QProject

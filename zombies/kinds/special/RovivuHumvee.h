@@ -12,8 +12,8 @@ namespace QProject {
 class Eff_MoneyBurst;
 class HumveeComponent;
 
-/// The target of the farm: a parked armoured car that throws out cash while it is shot to pieces. Its end wins the
-/// battle, and it stays as a wreck.
+/// The target of the farm: a parked armoured car that throws out cash while it is shot to pieces. Its end
+/// wins the battle, and it stays as a wreck.
 class RovivuHumvee : public RovivuBase {
 public:
     static Handle<RovivuHumvee>& HumveeOnMap();  ///< that of this battle

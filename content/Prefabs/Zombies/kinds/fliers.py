@@ -22,7 +22,7 @@ RAVEN = Skeleton([("Pelvis", "", (0, 0, 0)), ("Head", "Pelvis", (0, 0.08, 0.3)),
 
 
 def raven():
-    feathers, pale = look("#3a52b0", "hair", 0.1, glow=0.22), look("#c8d4f0", "hair", 0.1, glow=0.25)
+    feathers, pale = look("#26346e", "hair", glow=0.15), look("#8490b0", "hair", glow=0.15)
     return [orb("Pelvis", (0.15, 0.15, 0.34), (0, 0, 0), feathers), orb("Head", 0.11, (0, 0, 0), {**IVORY, "glow": 0.25}),
             spike("Head", (0, 0, 0.06), (0, -0.05, 0.36), 0.06, look("#f0b020", "bone", 0, glow=0.2)),
             orb("Head", 0.03, (-0.07, 0.03, 0.07), lit("#ff2a1c"), True),
@@ -59,7 +59,7 @@ BAT = Skeleton([("Bone_ALL", "", (0, 0, 0)), ("Bone003_Spine1", "Bone_ALL", (0, 
 
 
 def bat():
-    fur, skin, head = look("#8a7a78", "hair", glow=0.1), look("#c83a8a", "flesh", 0.1, glow=0.25), "Bone066_Head"
+    fur, skin, head = look("#5e504e", "hair", glow=0.05), look("#822456", "flesh", glow=0.14), "Bone066_Head"
     wings = []
     for side, arm, wrist, _ in WINGS:
         across = lambda outline: [[x * side, y] for x, y in outline][::side]

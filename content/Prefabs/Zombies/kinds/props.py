@@ -7,7 +7,7 @@ from kit import Kind, Row, sound
 
 DOOR, GLASS, BONNET, WHEEL, HULL, AERIAL, TURRET = (2 ** i for i in range(21, 28))
 FALLEN = 16  # the layer of bodies that lie
-SAND, STEEL = dict(color="#c2a868", stuff="paint", dirt=0.3), dict(color="#2c2e30", stuff="metal")
+SAND, STEEL = dict(color="#7e7044", stuff="paint", dirt=0.45), dict(color="#2c2e30", stuff="metal")
 GOLD = dict(color="#ffd23a", stuff="light", glow=0.4)
 
 
@@ -31,7 +31,7 @@ CAR_MESHES = {
                           slab([0.5, 0.3, 0.5], [-0.45, 1.35, -1.9], GOLD, mirror=True)],
     "Wreck": hull(dict(color="#221c18", stuff="rust", dents=0.06, dentSize=0.4)),
     "Door": [slab([0.08, 0.9, 1.1], [0, 0, 0], SAND), slab([0.1, 0.3, 0.3], [0, -0.1, 0], GOLD)],
-    "Glass": [slab([1.7, 0.5, 0.08], [0, 0, 0], dict(color="#5a90a8", stuff="glass"))],
+    "Glass": [slab([1.7, 0.5, 0.08], [0, 0, 0], dict(color="#2c4a5a", stuff="glass"))],
     "Bonnet": [slab([1.7, 0.1, 1.4], [0, 0, 0.7], SAND)], "Tyre": tyre(1), "FlatTyre": tyre(0.65),
     "Aerial": [{"cylinder": [0.025, 1.6, 0.01], "at": [0, 0.8, 0], **STEEL}],
     "Turret": [{"cylinder": [0.5, 0.4], "bevel": 0.05, **SAND}, slab([0.1, 0.1, 1.3], [0, 0.1, 0.9], STEEL)]}

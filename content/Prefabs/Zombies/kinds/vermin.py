@@ -22,7 +22,7 @@ WORM = Skeleton([("Pelvis", "", (0, 0, 0)), ("Spine", "Pelvis", (0, 0.7, 0)), ("
 
 
 def worm():
-    flesh, fold = look("#e08a9a", "flesh", glow=0.08), look("#9a3f5a", "flesh")
+    flesh, fold = look("#9a5860", "flesh"), look("#5a2030", "flesh")
     return [tube([("Pelvis", 0, -0.6, 0, 0.36), ("Pelvis", 0, 0.1, 0, 0.34), ("Spine", 0, 0, 0, 0.3), ("Neck", 0, 0, 0, 0.27),
                   ("Head", 0, -0.03, -0.02, 0.29), ("Head", 0, 0, 0.3, 0.33)], flesh, segments=14, flatEnds=True),
             *[orb(bone, (size, 0.06, size), (0, y, 0), fold, segments=14)
@@ -99,7 +99,7 @@ BEETLE = bug(0.3, 3, {"Head": (HEAD, (0, 0, 0.08), 0.16), "Pelvis": (CHEST, "Tai
 
 
 def beetle():
-    shell, dark = look("#18b8b0", "paint", 0.1, glow=0.18), look("#1c2c34", "leather")
+    shell, dark = look("#12706c", "paint", glow=0.08), look("#1c2c34", "leather")
     return [orb("Pelvis", (0.22, 0.27, 0.42), (-0.15, 0.1, -0.1), shell, True, segments=14),
             orb("Pelvis", (0.13, 0.3, 0.44), (0, 0.1, -0.12), lit("#ff8a1c", 0.9)), orb("Head", (0.19, 0.14, 0.17), (0, 0, 0), dark),
             tube([("Head", 0, 0.05, 0.1, 0.06), ("Head", 0, 0.2, 0.3, 0.045), ("Head", 0, 0.5, 0.28, 0.008)], shell, segments=6),
@@ -130,7 +130,7 @@ SPIDER = bug(0.5, 4, {"Head": (HEAD, (0, 0, 0.05), 0.18), "Pelvis": (CHEST, "Tai
 
 
 def spider():
-    hair, mark = look("#7a48b0", "hair", glow=0.1), lit("#ffd83a", 0.3)
+    hair, mark = look("#4c2c70", "hair", glow=0.05), lit("#ffd83a", 0.3)
     return [orb("Pelvis", (0.2, 0.16, 0.28), (0, 0, 0.03), hair), orb("Tail", (0.35, 0.34, 0.44), (0, 0.2, -0.32), hair, segments=14),
             orb("Tail", (0.1, 0.2, 0.3), (0, 0.35, -0.17), mark), orb("Head", 0.16, (0, 0, 0), hair),
             *[orb("Head", size, at, lit("#ff2a2a"), True) for size, at in ((0.04, (-0.05, 0.05, 0.14)), (0.026, (-0.11, 0.08, 0.09)))],
@@ -170,8 +170,8 @@ LEECH = Skeleton([("Pelvis", "", (0, 0.18, -0.45)), ("Spine", "Pelvis", (0, 0.1,
 
 def leech():
     return [tube([("Pelvis", 0, -0.1, -0.4, 0.04), ("Pelvis", 0, 0, 0, 0.19), ("Spine", 0, 0, 0, 0.27), ("Neck", 0, 0, 0, 0.21),
-                  ("Head", 0, 0, 0, 0.15), ("Head", 0, 0, 0.14, 0.19)], look("#d01428", "flesh", 0.1, glow=0.2), flatEnds=True),
-            *[orb(bone, 0.07, (-0.15, y, 0), lit("#ffb0a0", 0.3), True) for bone, y in (("Pelvis", 0.1), ("Spine", 0.19), ("Neck", 0.12))],
+                  ("Head", 0, 0, 0, 0.15), ("Head", 0, 0, 0.14, 0.19)], look("#8a0e1a", "flesh", glow=0.08), flatEnds=True),
+            *[orb(bone, 0.07, (-0.15, y, 0), lit("#c08070", 0.1), True) for bone, y in (("Pelvis", 0.1), ("Spine", 0.19), ("Neck", 0.12))],
             orb("Head", (0.15, 0.15, 0.03), (0, 0, 0.14), MAW),
             *[spike("Head", (x, y, 0.13), (x * 0.4, y * 0.4, 0.22), 0.035, IVORY) for x, y in ring(8, 0.17)]]
 
@@ -192,10 +192,10 @@ SNAIL = Skeleton([("Pelvis", "", (0, 0.15, 0)), ("Shell", "Pelvis", (0, 0.55, -0
 
 
 def snail():
-    slime = look("#b8d060", "flesh", 0.1, glow=0.1)
+    slime = look("#74843c", "flesh")
     coil = [orb("Shell", (0.42 - 0.013 * i,) + (0.36 - 0.0125 * i,) * 2,
                 (0, round((0.3 - 0.011 * i) * -cos(i * 0.5), 3), round((0.3 - 0.011 * i) * -sin(i * 0.5), 3)),
-                look("#f0e0b8" if i % 2 else "#d0701c", "bone", 0.1, glow=0.08), segments=12) for i in range(14)]
+                look("#a89872" if i % 2 else "#8a4614", "bone"), segments=12) for i in range(14)]
     return [*coil, tube([("Pelvis", 0, -0.1, -0.95, 0.04), ("Pelvis", 0, 0, -0.3, 0.3, 0.16), ("Pelvis", 0, 0, 0.15, 0.3, 0.16)], slime),
             tube([("Neck", 0, 0, -0.1, 0.24, 0.16), ("Neck", 0, 0.1, 0.3, 0.2), ("Head", 0, 0.05, 0, 0.17)], slime),
             tube([("Head", -0.08, 0.1, 0, 0.04), ("Head", -0.22, 0.5, 0.08, 0.025)], slime, True, segments=6),

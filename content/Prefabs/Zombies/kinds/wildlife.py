@@ -14,7 +14,7 @@ CROC = quadruped(0.42, 1.2, 0.22, (0, 0.05, 0.3), 0.32, sprawl=0.25)
 
 
 def crocodile():
-    hide, belly, plate = look("#4f8a3a", "leather"), look("#c9c58a", "leather"), look("#e0cf4a", "bone", glow=0.12)
+    hide, belly, plate = look("#3a5c28", "leather"), look("#8f8a5a", "leather"), look("#a89830", "bone", glow=0.12)
     teeth = {"count": 6, "at": [0.008, 0, 0.1]}
     return [tube([("Tail1", 0, -0.2, -1.0, 0.02), ("Tail1", 0, 0, 0, 0.14, 0.17), ("Tail", 0, 0, 0, 0.24, 0.21),
                   ("Spine", 0, 0, 0, 0.38, 0.26), ("Spine2", 0, 0, 0, 0.32, 0.23), ("Head", 0, 0.02, 0, 0.23, 0.15),
@@ -50,7 +50,7 @@ QUILL, QUILL_TIP = look("#d9c9a8", "bone", 0.1), lit("#ff7a1c", 0.35)
 
 
 def hedgehog():
-    fur = look("#b08a66", "hair")
+    fur = look("#7c6248", "hair")
     quills = []
     for ring in range(-75, 61, 27):
         count = max(3, round(9 * cos(radians(ring))))
@@ -97,7 +97,7 @@ DEER = quadruped(1.05, 0.85, 0.13, (0, 0.55, 0.3), 0.28, parts={"Neck": (CHEST, 
 
 
 def deer():
-    coat, pale = look("#b0622c", "hair"), look("#e2d2b4", "hair")
+    coat, pale = look("#7e4220", "hair"), look("#a89878", "hair")
     ribs = [limb("Spine", (0.12, 0.16, z), (0.23, -0.1, z), 0.016, IVORY, soft=0.008) for z in (0.0, 0.08, 0.16)]
     return [clay(0.035, ball("Pelvis", (0.2, 0.23, 0.27), look=coat), ball("Spine", (0.19, 0.21, 0.4), look=coat, soft=0.1),
                  ball("Spine2", (0.22, 0.29, 0.28), (0, -0.02, -0.03), coat, soft=0.1),
@@ -169,7 +169,7 @@ FISH = Skeleton([("Pelvis", "", (0, 0, 0)), ("Head", "Pelvis", (0, 0, 0.25)), ("
 
 
 def piranha():
-    scales, red = look("#9fc4d4", "metal", 0.1, glow=0.12), look("#f0402a", "flesh", 0.1, glow=0.25)
+    scales, red = look("#56788a", "metal", glow=0.05), look("#a82416", "flesh", glow=0.1)
     fin = lambda bone, outline: {"bone": "Bip001 " + bone, "sheet": outline, "turn": [0, -90, 0], **red}
     return [orb("Pelvis", (0.22, 0.38, 0.48), (0, 0.03, 0), scales, segments=16), orb("Pelvis", (0.2, 0.24, 0.36), (0, -0.16, 0), red),
             orb("Head", (0.19, 0.2, 0.27), (0, 0.06, 0.05), scales), orb("Jaw", (0.17, 0.09, 0.26), (0, -0.06, 0.15), red),
