@@ -27,6 +27,7 @@
 #include "zombies/equipment/RovivuEquipment.h"
 #include "zombies/pool/RovivuPoolManager.h"
 #include "zombies/thrown/OBThrowByRovivu.h"
+#include "zombies/walker/RovivuWalkingBase.h"
 
 namespace QProject {
 
@@ -407,7 +408,9 @@ Vector3 PlayerAutoPlay::TargetPoint() {
         const auto weak = zombie.GetPart(zombie.weakpoints->weakPoints.first());
         if (weak) part = weak;
     }
-    return part ? CenterOf(part) : zombie.object().position();
+    constexpr Vector3 kOnWalkersBody = {0, -0.1f, 0};
+    const Vector3 offset = !shothead && currentTarget.as<RovivuWalkingBase>() ? kOnWalkersBody : Vector3{};
+    return part ? CenterOf(part) + offset : zombie.object().position();
 }
 
 void PlayerAutoPlay::RotateTowardsTarget() {

@@ -21,6 +21,7 @@
 #include "skills/EffectPoolManager.h"
 #include "tutorial/QTutorialManager.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/walker/RovivuWalkingBase.h"
 
 namespace QProject {
 
@@ -315,6 +316,9 @@ void Gameplay::Enter(const RovivuSpawned& spawned, const SpawnEntry& entry, bool
     RovivuBase& zombie = *spawned.rovivuBase;
     zombie.attackAfterAppear = entry.longRangeAttack;
     zombie.SetWayPoint(entry.wayPoint);
+    if (const auto walker = spawned.rovivuBase.as<RovivuWalkingBase>(); walker && entry.fallDownHeight > 0) {
+        walker->fallDownHeight = entry.fallDownHeight;
+    }
     if (hasScript) {
         if (const Handle<RovivuPlacement> placement = PlacementAt(spawned.spawnPointIndex)) {
             zombie.AppearHeight = placement->AppearHeight;

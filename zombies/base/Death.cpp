@@ -33,6 +33,7 @@
 #include "zombies/effects/RovivuSbApEffControl.h"
 #include "zombies/equipment/RovivuEquipment.h"
 #include "zombies/pool/RovivuPoolManager.h"
+#include "zombies/walker/RovivuWalk.h"
 
 namespace QProject {
 
@@ -244,7 +245,8 @@ void RovivuBase::ExploseAfterDead(float damAsPercent, float radius) {
     for (const Handle<RovivuBase>& zombie : zombies) {
         if (!zombie || zombie->livingState != RovivuLivingState::ROVIVU_LIVING) continue;
         const Vector3 way = zombie->object().position() - center;
-        if (way.length() >= radius) continue;
+        const Handle<RovivuWalk> walker = zombie.as<RovivuWalk>();
+        if ((walker ? distance(walker->FeetPosition(), center) : way.length()) >= radius) continue;
         SkillDamage hit;
         hit.player = LastShotPlayer;
         hit.skill = AnimSkill::Fire;

@@ -35,7 +35,8 @@ class RovivuSbApEffControl : public Component {
 public:
     void InitializeSpAb(const AbilityStart& ability);
 
-    void ActiveEffect();  ///< of the present ability
+    Skill_Type SkillType() const { return skilltype; }  ///< of the present ability
+    void ActiveEffect();                                ///< of the present ability
     /// None: on all parts.
     void ActiveEffect(Skill_Type skill, RovivuPart part = RovivuPart::None);
     void DeActiveEffect();  ///< all of them; a frozen zombie thaws

@@ -64,6 +64,7 @@ public:
     using Rovivus = List<Handle<RovivuBase>>;
     Rovivus GetLivingRovivu() const;
     int NumOfActiveRovivu() const;
+    Rovivus GetWalkingRovivuOnScene() const;             ///< those that follow an explorer
     OrderedMap<int, int> GetRovivuOnScreen() const;      ///< how many of each RovivuModel
     OrderedMap<int, int> GetRovivuAttackPlayer() const;  ///< the same of those that have struck
     Rovivus GetRovivuByState(RovivuLivingState state, const Vector3& eye) const;  ///< seen from there

@@ -13,6 +13,7 @@
 #include "zombies/RovivuBase.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/pool/RovivuPoolManager.h"
+#include "zombies/walker/RovivuWalkingBase.h"
 
 namespace QProject {
 
@@ -92,6 +93,14 @@ RovivuPoolManager::Rovivus RovivuPoolManager::GetLivingRovivu() const {
         if (!zombie->isDead()) living.add(zombie);
     });
     return living;
+}
+
+RovivuPoolManager::Rovivus RovivuPoolManager::GetWalkingRovivuOnScene() const {
+    Rovivus walkers;
+    EachLiving([&](const Handle<RovivuBase>& zombie) {
+        if (zombie.as<RovivuWalkingBase>()) walkers.add(zombie);
+    });
+    return walkers;
 }
 
 int RovivuPoolManager::NumOfActiveRovivu() const {

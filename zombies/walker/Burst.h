@@ -3,6 +3,7 @@
 #include <string_view>
 
 #include "core/Game.h"
+#include "engine/object/SceneObject.h"
 
 namespace QProject {
 

@@ -9,10 +9,11 @@ class RovivuBase;
 /// How the kinds without armour, weak points and ragdoll take harm: in place of the core's operations of the
 /// same names. An object holds what differs between them.
 struct PlainIntake {
-    bool flamesSpareLimbs = true;  ///< and the head
-    bool remembersShooter = true;  ///< of a skill's hit
-    bool catchesFire = true;       ///< also the lotus and the trap take hold
-    bool thawsAtLostLeg = false;   ///< frozen, it reacts when a leg is shot off
+    bool flamesSpareLimbs = true;      ///< and the head
+    bool remembersShooter = true;      ///< of a skill's hit
+    bool ammunitionHurtsHead = false;  ///< else the head loses the damage as it came
+    bool catchesFire = true;           ///< also the lotus and the trap take hold
+    bool thawsAtLostLeg = false;       ///< frozen, it reacts when a leg is shot off
 
     void BeHitSkill(RovivuBase& zombie, const SkillDamage& hit) const;
     void BeHitDelay(RovivuBase& zombie, ShowHPType showHpType, List<RovivuPart>& beHitPart) const;

@@ -15,6 +15,9 @@ namespace QProject {
 
 class RovivuWayPoint;
 
+/// What a walker does at a way point.
+enum class WayPointAction : std::int32_t { JumNow = 0, StepUpFence = 1, StepUp = 2, AttackNow = 3, None = 4 };
+
 /// Base of the zombies that follow an explorer: a small object from a pool, whose agent plans and walks the
 /// way. While the body is pushed, jumps or lies, the agent waits; afterwards it is put back under the body.
 ///
@@ -122,7 +125,7 @@ public:
     /// Its way point, else the place of its script, else one near the player.
     void HeadForDestination();
     Vector3 ShuffledTarget() const;  ///< around the place of its script
-    void SetWayPoint(const Handle<SceneObject>& t) { curWayPoint = t; }
+    void SetWayPoint(const Handle<SceneObject>& t) override { curWayPoint = t; }
     Handle<SceneObject> GetCurWayPoint() const { return curWayPoint; }
     bool IsWayPointReached(Handle<SceneObject>& wp) const;
 
@@ -144,8 +147,8 @@ public:
     void ApplyNewJump(const Handle<RovivuWayPoint>& jumpFromPoint);
     void UpdateJumpState();  ///< every frame
     bool IsJumping() const override { return startJump; }
-    void JumpNowEndTransform();  ///< after a curve
-    void JumpEndTransform();     ///< after an animation that has carried it
+    void JumpNowEndTransform();        ///< after a curve
+    void JumpEndTransform() override;  ///< after an animation that has carried it
 
     // --- Pushes, fear and obstacles (Hindrances.cpp) ------------------------------------------------------
 
@@ -187,11 +190,14 @@ protected:
     void BringExplorer();                     ///< under the body
 
 private:
+    static constexpr float kPushSeconds = 0.5f;
+
     void ReturnExplorer();
     void OnEndJump();
     void RestoreBody();
     bool MayBePushed(const Vector3& dir);
     void Shove(const Vector3& dir, float force);
+    Routine EndPushItself();
     Routine StandUpAgain();
     void TakePlaceOfBones(const Handle<SceneObject>& root);
     float PlayStandUp(const Handle<SceneObject>& root, bool withParasite);

@@ -1,4 +1,4 @@
-"""Bodies and gaits of athlete, spitter, burning hazmat, scientist, boomer and toad, for both generations. Each has one
+"""Bodies and gaits of athlete, spitter, burning hazmat, scientist, machinist, boomer and toad, for both generations. Each has one
 colour and one outline that no other kind has, and something that glows, so that it is known in the dark.
 """
 
@@ -99,6 +99,20 @@ def scientist():
             tube([("Spine2", -0.15, 0.16, 0.05, 0.02, 0.008), ("Spine2", -0.05, 0.04, 0.122, 0.02, 0.008),
                   ("Spine1", 0.13, 0.04, 0.08, 0.02, 0.008)], dict(color="#2a1c12", stuff="leather"), segments=6),
             *skirt(coat, 0.62, 1.0, 0.06)]
+
+
+def machinist():
+    """Green overalls, a welder's mask with a slit of blue light, and a spanner as long as its arm."""
+    skin = dict(color="#62604e", stuff="skin")
+    overalls = cloth("#2f7040", glow=0.06, dirt=0.4, dirtColor="#0e0e0c")
+    glove, steel = dict(color="#8a6a3c", stuff="leather"), dict(color="#aeb4ba", stuff="metal", glow=0.1)
+    return [*kneaded(torso(overalls, overalls, 1.1), arms(overalls, skin, 0, 1.25), hands(glove, 1.3), neck(skin),
+                     legs(overalls, 1.1), boots("#1d1a16", w=1.1)),
+            *head(skin, "#2a211a"), *stumps(1.1), *fingers(glove, 1.25),
+            box("Head", (0.22, 0.32, 0.12), (0, 0.04, 0.085), dict(color="#3a3f46", stuff="metal"), bevel=0.03),
+            box("Head", (0.15, 0.04, 0.01), (0, 0.07, 0.147), glowing("#6ad0ff")),
+            box("R Hand", (0.025, 0.045, 0.6), (0, -0.085, 0.22), steel),
+            box("R Hand", (0.03, 0.045, 0.13), (0, -0.135, 0.55), steel, repeat={"count": 2, "at": [0, 0.1, 0]})]
 
 
 # --- The boomer -------------------------------------------------------------------------------------------------
