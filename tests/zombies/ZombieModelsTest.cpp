@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <typeinfo>
+
 #include "config/ConfigManager.h"
 #include "config/zombies/ConfigRovivu.h"
 #include "engine/animation/Animator.h"
@@ -106,22 +108,35 @@ TEST_F(ZombieAnimator, crawlsOnWithoutALegUntilItDies) {
     EXPECT_EQ(animator->stateName(), "Dead");
 }
 
+/// Those without rules of their own, which share the human skeleton. `EveryKind` looks after the others.
+List<Shared<RovivuRecord>> OrdinaryZombies() {
+    List<Shared<RovivuRecord>> rows;
+    for (const auto& row : Tables().configRovivu()->records) {
+        const Handle<SceneObject> model = load<SceneObject>(row->resourcesPath);
+        const RovivuBase& zombie = *model->component<RovivuBase>();
+        if (typeid(zombie) == typeid(RovivuNormalNew)) rows.add(row);
+    }
+    return rows;
+}
+
 /// Ragdolls, severed limbs and equipment find their bones by these ways.
 TEST(ZombieModels, haveTheBonesThatTheGameLooksFor) {
     Session session;
     const std::string spine = "Bip001/Bip001 Pelvis/Bip001 Spine";
     const std::string neck = spine + "/Bip001 Spine1/Bip001 Spine2/Bip001 Neck";
-    const Shared<ConfigRovivu> zombies = ConfigManager::instance().configRovivu();
-    ASSERT_GT(zombies->count(), 0);
-    for (const auto& row : *zombies) {
+    ASSERT_FALSE(OrdinaryZombies().empty());
+    for (const auto& row : OrdinaryZombies()) {
         const Handle<SceneObject> model = load<SceneObject>(row->resourcesPath);
-        ASSERT_TRUE(model) << row->resourcesPath;
         for (const std::string& way :
              {std::string("Bip001/Bip001 Footsteps"), neck + "/Bip001 Head/Bip001 HeadNub",
               neck + "/Bip001 L Clavicle/Bip001 L UpperArm/Bip001 L Forearm/Bip001 L Hand",
               spine + "/Bip001 R Thigh/Bip001 R Calf/Bip001 R Foot"}) {
             EXPECT_TRUE(model->find(way)) << row->resourcesPath << " has no " << way;
         }
+    }
+    for (const auto& row : Tables().configRovivu()->records) {
+        if (RovivuModel(row->rovivuType) == RovivuModel::Humvee_1) continue;  // it has no skin
+        const Handle<SceneObject> model = load<SceneObject>(row->resourcesPath);
         const auto skin = model->componentBelow<SkinnedRenderer>(Include::Inactive);
         ASSERT_TRUE(skin && skin->mesh) << row->resourcesPath;
         for (const MeshBone& bone : skin->mesh->bones()) EXPECT_TRUE(model->findDeep(bone.name)) << bone.name;
@@ -148,11 +163,10 @@ protected:
     Handle<QSystem> game = MakeGameSystem();
     Arena arena;
     Handle<RovivuPoolManager> pool = create("RovivuPoolManager", create("System"))->add<RovivuPoolManager>();
-    Shared<ConfigRovivu> zombies = ConfigManager::instance().configRovivu();
 };
 
 TEST_F(LivingModels, walk) {
-    for (const auto& row : *zombies) {
+    for (const auto& row : OrdinaryZombies()) {
         const Handle<RovivuNormalNew> zombie = Spawn(*row);
         EXPECT_EQ(int(zombie->ROVIVU_TYPE()), row->rovivuType) << row->resourcesPath;
         const Handle<SceneObject> body = zombie->object();
@@ -173,7 +187,7 @@ TEST_F(LivingModels, walk) {
 
 /// A body that is thrown lies on the ground after a while, with every limb where it belongs.
 TEST_F(LivingModels, fallInOnePiece) {
-    for (const auto& row : *zombies) {
+    for (const auto& row : OrdinaryZombies()) {
         const Handle<RovivuNormalNew> zombie = Spawn(*row);
         const Handle<SceneObject> body = zombie->object();
         session.frames(30);

@@ -233,5 +233,21 @@ TEST_F(AnimalsTest, aDeerPatrolsBesideItsPlaceInEachLifeUntilItIsShot) {
     }
 }
 
+TEST_F(AnimalsTest, thoseOnFourLegsFallInOnePiece) {
+    for (const int id : {6301, 1601, 401}) {
+        RovivuBase& animal = *field.Spawn(id);
+        field.Run(0.5f);
+        const SceneObject &head = *animal.object().findDeep("Bip001 Head"),
+                          &hips = *animal.object().findDeep("Bip001");
+        const float back = distance(head.position(), hips.position());
+        ASSERT_TRUE(field.Kill(&animal));
+        ASSERT_TRUE(animal.myRagdoll) << id;
+        field.Run(3);
+        EXPECT_NEAR(hips.position().y, 0.35f, 0.35f) << id;
+        EXPECT_NEAR(distance(head.position(), hips.position()), back, back / 4) << id;
+        field.Run(3);
+    }
+}
+
 }  // namespace
 }  // namespace QProject
