@@ -1,5 +1,6 @@
-// Any bytes either are refused or are a frame that is written the same again; and whatever is framed reads
-// back. Sources: net/wire/Frame.cpp net/wire/Fhash.cpp
+// Any bytes are refused, or are a frame that is written the same again. Whatever is framed reads back.
+
+// Sources: net/wire/Frame.cpp net/wire/Fhash.cpp
 
 #include <cstdlib>
 

@@ -1,4 +1,5 @@
-// Any bytes are read in bounded time and memory, and a bundle that comes of them is written and read alike.
+// Any bytes are read in bounded time and memory, and a bundle that comes of them reads back the same.
+
 // Sources: net/records/FBDecode.cpp net/records/FBEncode.cpp net/records/UserEncodableData.cpp
 
 #include <cstdlib>

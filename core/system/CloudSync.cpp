@@ -138,8 +138,8 @@ void QSystem::QuickSaveGameOnCloud(bool onWorldMap, const std::function<void(int
         Name name = Name::UPLOADSUCCESS;
         int text = kUploaded;
         if (code == QClient::kFailed) {
-            name = GPGSManager::isSignedIn() ? Name::UPLOADFAIL : Name::LOGINFAIL;
-            text = name == Name::UPLOADFAIL ? kUploadFailed : kUploadNeedsSignIn;
+            name = Name::UPLOADFAIL;  // also without a sign-in, for the queue drops a LOGINFAIL
+            text = GPGSManager::isSignedIn() ? kUploadFailed : kUploadNeedsSignIn;
         } else if (code != QClient::kSuccess) {
             return;
         }

@@ -9,6 +9,8 @@
 #include "net/RealTimeController.h"
 #include "services/platform/GPGSHelper.h"
 #include "tests/net/server/Online.h"
+#include "ui/older/PopupController.h"
+#include "ui/older/QMessageBox.h"
 
 namespace {
 
@@ -99,6 +101,19 @@ TEST_F(Runs, withTheNetworkSwitchedOffTheStandInIsOutOfReach) {
     session->frames(3);
     EXPECT_TRUE(EventStatusController::IsCheckStatusDone());
     EXPECT_TRUE(EventStatusController::EventStatusDic().empty());
+}
+
+TEST_F(Runs, anUploadWithoutASignInSaysSoAndCallsBack) {
+    profile.services.accountName.clear();
+    Start();
+    EXPECT_EQ(PlayerPrefs::GetInt("GPGSAutoLogin"), 1);
+    PopupController::Instance()->ClearPopup();
+    List<int> codes;
+    QSystem::instance()->QuickSaveGameOnCloud(false, [&](int code) { codes.add(code); });
+    session->frames(60);
+    ASSERT_TRUE(QMessageBox::isMessageBoxShowing());
+    QMessageBox::instance()->OnBtnYes();
+    EXPECT_EQ(codes, List<int>{QClient::kFailed});
 }
 
 class SignIn : public Online {
