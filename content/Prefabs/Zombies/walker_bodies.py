@@ -16,9 +16,9 @@ def glowing(color, glow=0.7):
 def athlete():
     """A football player: blue, with shoulders twice as wide as its hips, and a white helmet."""
     skin = dict(color="#5d6350", stuff="skin")
-    jersey = cloth("#1f4fc4", dirt=0.25, glow=0.1)
-    white = dict(color="#dfe3e8", stuff="plastic", glow=0.18, dirt=0.2)
-    pants = cloth("#c9ccd2", dirt=0.35, dirtColor="#3c100c")
+    jersey = cloth("#1c3c94", dirt=0.5, dirtColor="#2a0c0c", glow=0.03)
+    white = dict(color="#a9adb0", stuff="plastic", glow=0.04, dirt=0.35, dirtColor="#3c100c", dirtSize=0.06)
+    pants = cloth("#8e9094", dirt=0.5, dirtColor="#3c100c")
     bar = dict(color="#22252a", stuff="metal")
     return [*kneaded(torso(jersey, pants, 1.08), arms(jersey, skin, 0.4, 1.25), hands(skin, 1.1), neck(skin),
                      legs(pants, 1.1, jersey), boots("#16171a")),
@@ -58,10 +58,10 @@ def spitter():
 
 def burning_hazmat():
     """An orange suit under a gas tank that stands high over its head."""
-    suit = dict(color="#d8561a", stuff="plastic", smoothness=0.35, glow=0.08, dirt=0.35, dirtColor="#1c0f08",
+    suit = dict(color="#a8440f", stuff="plastic", smoothness=0.35, glow=0.02, dirt=0.55, dirtColor="#1c0f08",
                 dirtSize=0.15)
     rubber = dict(color="#17191a", stuff="rubber")
-    tank = dict(color="#b81c14", stuff="paint", glow=0.1, dirt=0.25)
+    tank = dict(color="#8c1610", stuff="paint", glow=0.04, dirt=0.4)
     steel = dict(color="#8a8d90", stuff="metal")
     return [*kneaded(torso(suit, suit, 1.2), arms(suit, suit, 1, 1.36), hands(rubber, 1.2), legs(suit, 1.24),
                      boots("#17191a", w=1.2), ball("Neck", (0.1, 0.09, 0.09), (0, 0.02, 0.01), suit, soft=0.05)),
@@ -83,7 +83,7 @@ def burning_hazmat():
 def scientist():
     """A long white coat, wild hair, and a belt of red flasks."""
     skin = dict(color="#6b7060", stuff="skin")
-    coat = cloth("#d5dbd8", glow=0.1, dirt=0.2, dirtColor="#5a120c", dirtSize=0.09)
+    coat = cloth("#adb3b0", glow=0.03, dirt=0.35, dirtColor="#5a120c", dirtSize=0.09)
     trousers, glove = cloth("#22252c"), dict(color="#8a1a24", stuff="rubber")
     hair = dict(color="#e4e4dc", stuff="hair", glow=0.1, dirt=0)
     poison = glowing("#ff2a3c")
@@ -104,7 +104,7 @@ def scientist():
 def machinist():
     """Green overalls, a welder's mask with a slit of blue light, and a spanner as long as its arm."""
     skin = dict(color="#62604e", stuff="skin")
-    overalls = cloth("#2f7040", glow=0.06, dirt=0.4, dirtColor="#0e0e0c")
+    overalls = cloth("#2a5c34", glow=0.02, dirt=0.5, dirtColor="#0e0e0c")
     glove, steel = dict(color="#8a6a3c", stuff="leather"), dict(color="#aeb4ba", stuff="metal", glow=0.1)
     return [*kneaded(torso(overalls, overalls, 1.1), arms(overalls, skin, 0, 1.25), hands(glove, 1.3), neck(skin),
                      legs(overalls, 1.1), boots("#1d1a16", w=1.1)),
@@ -123,9 +123,9 @@ BOOMER.parts["Bip001 Spine1"] = (BOOMER.parts["Bip001 Spine1"][0], (0, 0.05, 0.1
 
 def boomer():
     """A ball on legs, pink and stretched so thin that the yellow in it shines through."""
-    skin = dict(color="#b0706a", stuff="skin", glow=0.06, dirt=0.3, dirtColor="#5a2440")
+    skin = dict(color="#8c5852", stuff="skin", glow=0.02, dirt=0.55, dirtColor="#3a1428")
     shorts = cloth("#2c2a2a")
-    pus = glowing("#ffc83a", 0.6)
+    pus = glowing("#d89a22", 0.45)
     blisters = [lump("sphere", "Spine1", size, at, pus, segments=10)
                 for size, at in ((0.13, (0.1, 0.05, 0.47)), (0.09, (-0.22, 0.17, 0.41)), (0.08, (-0.14, -0.15, 0.45)),
                                  (0.1, (0.38, 0.14, 0.24)), (0.09, (-0.42, -0.04, 0.22)), (0.1, (0.1, 0.2, -0.26)))]
@@ -179,8 +179,8 @@ TOAD = Skeleton([("Footsteps", "", (0, 0, 0)), ("Pelvis", "", (0, 0.3, -0.08)), 
 
 def toad():
     """Knee-high and as wide as long: bright turquoise, with orange warts and eyes."""
-    skin = dict(color="#1f9a86", stuff="skin", smoothness=0.6, glow=0.12, dirt=0.35, dirtColor="#0c2c2a", dirtSize=0.08)
-    throat = dict(color="#d8d49a", stuff="skin", glow=0.15, dirt=0.1)
+    skin = dict(color="#17705f", stuff="skin", smoothness=0.6, glow=0.05, dirt=0.5, dirtColor="#0c2c2a", dirtSize=0.08)
+    throat = dict(color="#9c9668", stuff="skin", glow=0.04, dirt=0.3)
     orange = glowing("#ff8a1c")
     warts = [lump("sphere", "Pelvis", size, at, orange, True, segments=8)
              for size, at in ((0.06, (-0.13, 0.21, 0)), (0.045, (-0.23, 0.12, 0.1)), (0.05, (-0.07, 0.19, -0.16)))]

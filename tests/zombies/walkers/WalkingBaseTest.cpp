@@ -1,11 +1,14 @@
 #include "battle/scene/objects/ObstacleBase.h"
 #include "battle/scene/routes/RovivuWayPoint.h"
+#include "engine/assets/Assets.h"
 #include "engine/navigation/NavAgent.h"
+#include "engine/object/World.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "engine/pool/Pool.h"
 #include "tests/zombies/walkers/WalkerField.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
+#include "zombies/equipment/RovivuEquipment.h"
 #include "zombies/walker/RovivuWalk.h"
 
 namespace QProject {
@@ -148,16 +151,24 @@ TEST_F(Walking, fearDrivesItAwayForItsTime) {
     EXPECT_GT(NextHit(), 0);
 }
 
-TEST_F(Walking, itKnocksAnObstacleDownAndWalksOn) {
-    const Handle<ObstacleBase> fence = create("Fence")->add<ObstacleBase>();
-    fence->HitCountToDown = 2;
-    ASSERT_TRUE(ReachesState(*walker, RovivuState::Move));
-    const Vector3 before = Place();
-    walker->AttackObstacle(fence);
-    ASSERT_TRUE(RunUntil([&] { return fence->State == ObstacleState::Down; }, 10));
-    EXPECT_LT(distance(Place(), before), 0.2f);
-    EXPECT_EQ(hitsTaken, 0);
-    EXPECT_EQ(NextHit(), walker->damage);
+TEST_F(Walking, everyKindKnocksAFenceDownAndWalksOn) {
+    walker->DeadImmediately();
+    for (const int id : {WalkerId::Walker, WalkerId::Athlete, WalkerId::Dog, WalkerId::Boomer, WalkerId::Toad,
+                         WalkerId::HazmatBurn, WalkerId::Spitter}) {
+        SCOPED_TRACE(id);
+        const Handle<SceneObject> place =
+            world().copy(load<SceneObject>("Prefabs/Street/Fence"), Ahead(15), Quaternion::identity());
+        const Handle<ObstacleBase> fence = place->componentBelow<ObstacleBase>();
+        const int hits = hitsTaken;
+        const auto zombie = Enter<RovivuWalkingBase>(id);
+        ASSERT_TRUE(RunUntil([&] { return fence->State == ObstacleState::Down; }, 30));
+        EXPECT_GT(zombie->object().position().z, Ahead(15).z);
+        EXPECT_EQ(hitsTaken, hits);
+        EXPECT_GT(NextHit(), 0);
+        zombie->DeadImmediately();
+        destroy(place);
+        Run(1);
+    }
 }
 
 TEST_F(Walking, oneWhoFallsInStandsUpOnTheGround) {
@@ -191,6 +202,44 @@ TEST_F(Walking, noAppearanceHoldsAKindForGood) {
         }
         zombie->DeadImmediately();
     }
+}
+
+TEST_F(Walking, aParasiteRaisesItOnce) {
+    constexpr int kParasite = 16;
+    walker->rovivuEquipment = walker->object().add<RovivuEquipment>();
+    walker->rovivuEquipment->rovivuRoot = walker;
+    walker->rovivuEquipment->Head = walker->headPart->object();
+    walker->rovivuEquipment->HatId = kParasite;
+    walker->Init(WalkerId::Walker, 1, nullptr, 0);
+    walker->StartAction(WalkerId::Walker, AppearanceType::Normal, Ahead(8), 0, 180);
+    Run(1);
+    ASSERT_TRUE(walker->hasParasite());
+    Shoot(*walker, walker->totalHP);
+    ASSERT_TRUE(RunUntil([&] { return walker->isInRagdoll; }, 1));
+    Run(3.5f);
+    EXPECT_TRUE(walker->isInRagdoll);
+    ASSERT_TRUE(RunUntil([&] { return !walker->isInRagdoll; }, 4));
+    EXPECT_FALSE(walker->isDeadAlready);
+    EXPECT_EQ(walker->curTotalHP(), walker->totalHP);
+    EXPECT_GT(NextHit(), 0);
+}
+
+TEST_F(Walking, itsScriptHoldsItOrSendsItSomewhere) {
+    ASSERT_TRUE(ReachesState(*walker, RovivuState::Move));
+    walker->curBehavior = RovivuBehavior::Stand;
+    walker->Idle();
+    Run(0.1f);
+    const Vector3 post = Place();
+    Run(3);
+    EXPECT_LT(distance(Place(), post), 0.01f);
+
+    walker->curBehavior = RovivuBehavior::Move;
+    walker->CurTargetPos = Ahead(14);
+    walker->curTargetPosRadius = 0.5f;
+    walker->ChangeDestination();
+    ASSERT_TRUE(RunUntil([&] { return walker->curBehavior == RovivuBehavior::None; }, 15));
+    EXPECT_LT(distance(Place(), Ahead(14)), 0.65f);
+    EXPECT_GT(NextHit(), 0);
 }
 
 TEST_F(Walking, oneWhoSlidesIntoAHoleIsGone) {

@@ -44,7 +44,7 @@ def arc(seconds, height, end=0.0):
 
 POISON_BALL = {"name": "Ball", "active": False,
                "SoundSource": {"clip": "Sounds/Zombies/Hawk", "playsAtStart": True},
-               "children": [bursts.particles("Core", "Glow", inWorld=False, rate=30, lifetime=0.15, speed=0, size=0.4,
+               "children": [bursts.particles("Core", "Drops", inWorld=False, rate=30, lifetime=0.1, speed=0, size=0.2,
                                              shapeScale=[0.02] * 3, color="#b6ff3a", color2="#86e02a"),
                             bursts.particles("Trail", "Drops", rate=50, lifetime=[0.3, 0.5], speed=0.3, gravity=0.4,
                                              size=[0.04, 0.08], shapeScale=[0.08] * 3, color="#b6ff3a", color2="#3f8a14")]}
