@@ -20,6 +20,8 @@
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/state/MissionInfoData.h"
 #include "ui/older/QMessageBox.h"
+#include "core/GameDirector.h"
+#include "flow/battle/MissionInfoActionEvent.h"
 
 namespace QProject {
 
@@ -90,6 +92,7 @@ Routine BoostItemUI::CheckRecommend() {
 void BoostItemUI::OnClick_UseBoost() {
     BattleItemManager::ActivateBoostUI(boostType);
     Refresh();
+    GameDirector::Events().HandleEvent(MissionInfoActionEvent(MissionInfoViewAction::CheckDisableTutorialHand));
 }
 
 void BoostItemUI::OnClick_UnuseBoost() {
@@ -118,6 +121,7 @@ void BoostItemUI::GrantForAd() {
     BattleItemManager::UpdateBoostQuantity(boostType, row->ItemValue, TradeFeature::FreeBoostByAds, true);
     BattleItemManager::ActivateBoostUI(boostType);
     Refresh();
+    GameDirector::Events().HandleEvent(MissionInfoActionEvent(MissionInfoViewAction::CheckDisableTutorialHand));
     if (const auto screen = MissionInfoView::instance()) screen->RefreshBtnBoost();
 }
 

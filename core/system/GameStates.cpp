@@ -45,6 +45,7 @@
 #include "ui/older/QMessageBox.h"
 #include "zombies/bosses/RaidBossController.h"
 #include "zombies/pool/RovivuPoolManager.h"
+#include "engine/ui/Canvas.h"
 
 namespace QProject {
 
@@ -121,10 +122,12 @@ void QSystem::ShowFrameRate() {
     const bool isShown = showFps || showRAM;
     if (systemInfoCanvas) systemInfoCanvas->setActive(isShown);
     UpdateBuffer();
-    if (isShown) {
-        state.fpsValue =
-            format(" avg: {0} | min: {1} max: {2}", state.AverageFPS, state.LowestFPS, state.HighestFPS);
-    }
+    if (!isShown) return;
+    state.fpsValue = format(" avg: {0} | min: {1} max: {2}", state.AverageFPS, state.LowestFPS, state.HighestFPS);
+    const Handle<Label> line = systemInfoCanvas ? systemInfoCanvas->component<Label>() : nullptr;
+    if (!line) return;
+    constexpr int kMegabyte = 1024 * 1024;
+    line->setText((showFps ? state.fpsValue : "") + (showRAM ? format(" free: {0} MB", GetFreeMemory() / kMegabyte) : ""));
 }
 
 bool QSystem::TakesBackKey() {
@@ -154,8 +157,11 @@ void QSystem::ShowNotify(const std::string& text) {
     constexpr float kSeconds = 2;
     lbNotify->object().setActive(true);
     lbNotify->setText(QUtil::GetString(text));
-    lbNotify->setAlpha(1);
-    tweenAlpha(Handle<Graphic>(lbNotify), 0, kSeconds);
+    // What it stands on fades with it, also while the game is paused.
+    const Handle<CanvasGroup> plate = lbNotify->object().parent()->getOrAdd<CanvasGroup>();
+    tweensOf(plate).stop();
+    plate->alpha = 1;
+    tweenAlpha(plate, 0, kSeconds).ease(Easing::InCubic).realTime();
 }
 
 // --- Entering a state -------------------------------------------------------------------------------------

@@ -42,6 +42,9 @@
 #include "ui/navigation/state/MissionInfoData.h"
 #include "ui/widgets/preview/ModelPicture.h"
 #include "zombies/pool/RovivuPreview.h"
+#include "core/GameDirector.h"
+#include "flow/battle/MissionInfoActionEvent.h"
+#include "ui/downloads/DownloadSceneUGUICtrl.h"
 
 namespace QProject {
 
@@ -70,13 +73,16 @@ void MissionInfoView::created() {
     sessionState<Live>().screen = this;
     startButton->clicked.add(this, &MissionInfoView::OnStartClick);
     upgradeButton->clicked.add(this, &MissionInfoView::OnUpgradeClick);
-    downloadButton->clicked.add(this, &MissionInfoView::OnDownloadClick);
+    GameDirector::Events().AddEventHandler<&MissionInfoView::OnMissionInfoAction>(this);
+    GameDirector::Events().AddEventHandler<&MissionInfoView::OnDownloadAction>(this);
     QSystem::instance()->changes.EquipedItemsChange.add(this, &MissionInfoView::OnEquipedItemsChange);
     LoadingManager::LoadingSceneStart().add(this, &MissionInfoView::OnLoadingSceneStart);
 }
 
 void MissionInfoView::destroyed() {
     View::destroyed();
+    GameDirector::Events().RemoveEventHandler<&MissionInfoView::OnMissionInfoAction>(this);
+    GameDirector::Events().RemoveEventHandler<&MissionInfoView::OnDownloadAction>(this);
     if (const Handle<QSystem> system = QSystem::instance())
         system->changes.EquipedItemsChange.remove(this, &MissionInfoView::OnEquipedItemsChange);
     LoadingManager::LoadingSceneStart().remove(this, &MissionInfoView::OnLoadingSceneStart);
@@ -227,7 +233,6 @@ void MissionInfoView::RefreshBtnBoost() {
 
 void MissionInfoView::frame() {
     if (battle) UpdateTutorialHand();
-    UpdateDownload();
 }
 
 /// Points at what a new player should press next.
@@ -287,7 +292,7 @@ DESCRIBE(MissionInfoView, View) {
            cashLbl, txtCashBonusByBooster, dailyBonus, dailyBonusText);
     FIELDS(requiredPower, currentPower, ready, underPowered, upgradeHint, stars, starCount, battleEquipment,
            boostItemUIList, boosts, startButton, upgradeButton);
-    FIELDS(download, downloadButton, downloadBar, downloadText);
+    FIELDS(download);
     OPERATIONS(OnShopClick, OnClickBoostInfo);
 }
 

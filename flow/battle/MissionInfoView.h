@@ -7,16 +7,18 @@ namespace engine {
 class Button;
 class Image;
 class Label;
-class ProgressBar;
 }  // namespace engine
 
 namespace QProject {
 
 class BattleEquipment;
 class BoostItemUI;
+class DownloadSceneUGUICtrl;
 class ModelPicture;
 class TutorialHand;
 struct BattleConfig;
+struct DownloadSceneActionEvent;
+struct MissionInfoActionEvent;
 
 /// The screen before a battle: what comes, what it pays, and whether the player is strong enough. Guns and
 /// boosts can be changed here, and one press starts the battle. What it shows is `UIState::MissionInfoData`.
@@ -28,7 +30,7 @@ public:
 
     void OnStartClick();        ///< asks first when the player is too weak and could change that
     void OnButtonForceStart();  ///< whatever the player's power is
-    void OnDownloadClick();     ///< fetches what the battle lacks
+    static bool IsWarning();    ///< the player could raise the power now
 
     // --- What is shown (MissionInfoView.cpp) --------------------------------------------------------------
 
@@ -70,10 +72,7 @@ public:
     Handle<SceneObject> boosts;
     Handle<Button> startButton, upgradeButton;
 
-    Handle<SceneObject> download;  ///< in place of the start button while files are missing
-    Handle<Button> downloadButton;
-    Handle<ProgressBar> downloadBar;
-    Handle<Label> downloadText;
+    Handle<DownloadSceneUGUICtrl> download;  ///< in place of the start button while files are missing
 
 private:
     void ShowMissionInfo();
@@ -89,13 +88,13 @@ private:
     // MissionStart.cpp
     void RealStart();
     void CheckIfBattleCDN();
-    void UpdateDownload();
-    void OnDownloadEnded(bool isComplete);
+    void ShowStart(bool isShown);
+    void OnMissionInfoAction(const MissionInfoActionEvent& event);
+    void OnDownloadAction(const DownloadSceneActionEvent& event);
 
     Shared<BattleConfig> battle;
     double curPower = 0, suggestPower = 0;
     bool keepmissiontype = false;  ///< hiding the screen doesn't reset the mode
-    List<std::string> missingBundles;
     float timeTutorial = 0;  ///< real time from which the hand may come
     Handle<TutorialHand> tutorialHand;
 };

@@ -1,5 +1,8 @@
 // From the screen before a battle into it.
 
+#include <algorithm>
+#include <array>
+
 #include "config/ConfigManager.h"
 #include "config/bundles/ConfigDownload.h"
 #include "config/missions/ConfigBattle.h"
@@ -14,9 +17,7 @@
 #include "core/util/QUtil.h"
 #include "engine/base/Format.h"
 #include "engine/time/Clock.h"
-#include "engine/ui/Bar.h"
 #include "engine/ui/Control.h"
-#include "engine/ui/Label.h"
 #include "flow/battle/MissionInfoView.h"
 #include "flow/map/ControlMapHelper.h"
 #include "meta/shorttime/EventShortTimeEnergyController.h"
@@ -28,6 +29,12 @@
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/state/MissionInfoData.h"
+#include "config/weapons/ConfigWeapon.h"
+#include "data/UserData.h"
+#include "engine/base/Log.h"
+#include "flow/battle/MissionInfoActionEvent.h"
+#include "ui/downloads/DownloadSceneUGUICtrl.h"
+#include "tutorial/TutorialHand.h"
 
 namespace QProject {
 
@@ -39,19 +46,62 @@ void TrackStart() {
     AppsflyerEventTracking::TrackEventLobbyInteract(QSystem::instance()->state.curBattleIDSelect, "FIRE");
 }
 
+constexpr const char* kMissionScreen = "Screen_MissionInfoView";
+
+/// Of the guns that the player carries, and of their skins. What no server lists ships with the game.
+List<std::string> MissingGunBundles() {
+    constexpr std::array kBuiltIn = {4, 7, 25};  // P90, XM1014, Blaster
+    UserData& user = QSystem::instance()->userData;
+    List<std::string> bundles;
+    for (const int id : user.EquipedItems().values()) {
+        if (id == 0) continue;
+        const Shared<ItemConfig> gun = Tables().configItem()->GetConfigByID(id);
+        if (!gun) {
+            log::error("Null config gun");
+            continue;
+        }
+        const std::string name = QUtil::AntiSpace(gun->picName);
+        const int skin = user.GunSkinData().get(gun->picName).CurrentIndex;
+        if (std::ranges::find(kBuiltIn, id) == kBuiltIn.end()) bundles.add(name);
+        if (skin != 0) bundles.add(format("{0}_{1}", name, skin));
+    }
+    bundles.removeWhere([](const std::string& name) {
+        return !DownloadManager::IsBundleValid(name) || DownloadManager::IsBundleCachedShort(name);
+    });
+    return bundles;
+}
+
 }  // namespace
 
 // --- The start --------------------------------------------------------------------------------------------
 
 void MissionInfoView::OnStartClick() {
     constexpr int kTextTooWeak = 101901;
-    if (!battle || !missingBundles.empty()) return;
+    if (!battle || download->object().isActiveSelf()) return;
     TrackStart();
     SoundManager::PlayAudio2D(kSoundStart);
     QV2TutorialController::TutorialNodeTypeClick(TutorialNodeType::StartBattle);
     if (!PopupIncreasePower::ShallAsk(curPower, suggestPower)) return RealStart();
     GUIManager::UIState()->UpdateIncreasePowerData(QUtil::GetString(kTextTooWeak), curPower, suggestPower);
     GUIManager::ShowView("Popup_IncreasePowerView");
+}
+
+bool MissionInfoView::IsWarning() {
+    return PopupIncreasePower::CanRaisePower();
+}
+
+void MissionInfoView::OnMissionInfoAction(const MissionInfoActionEvent& event) {
+    if (!object().isActive()) return;  // the tower's screen hears the same
+    switch (event.ActionType) {
+        case MissionInfoViewAction::StartMission:
+            return OnStartClick();
+        case MissionInfoViewAction::CheckDisableTutorialHand:
+            if (tutorialHand) tutorialHand->object().setActive(false);
+            return;
+        case MissionInfoViewAction::DownloadScene:
+            if (!DownloadSceneUGUICtrl::IsDownloading()) download->OnDownloadClick();
+            return;
+    }
 }
 
 void MissionInfoView::OnButtonForceStart() {
@@ -79,50 +129,35 @@ void MissionInfoView::CheckIfBattleCDN() {
     const auto range = ranges ? ranges->GetConfigDownloadByID(battle->battleInfoID) : nullptr;
     const int first = range ? range->BattleIDStart : battle->battleInfoID;
     const int last = range ? range->BattleIDEnd : battle->battleInfoID;
-    missingBundles.clear();
-    const auto add = [&](const std::string& bundle) {
-        if (!bundle.empty() && !missingBundles.contains(bundle)) missingBundles.add(bundle);
-    };
+    List<std::string> scenes, zombies;
     for (int id = first; id <= last; ++id) {
         const Shared<BattleConfig> row = system.GetConfigByID(id, MissionType::Normal);
         if (!row) continue;
         List<std::string> cached;
         const auto waves = tables.GetConfigMission(row->SpawnV2);
         const bool isShown = id == battle->battleInfoID;
-        for (const auto& bundle : system.GetRovivuBunldeNeedDownload(row, waves, cached, isShown))
-            add(bundle);
+        for (const std::string& bundle : system.GetRovivuBunldeNeedDownload(row, waves, cached, isShown)) {
+            if (!zombies.contains(bundle)) zombies.add(bundle);
+        }
         const auto place = tables.configPosition()->GetConfigByID(row->idPosition);
-        if (!place || system.IsCachedScene(place->idScene)) continue;
-        add(tables.ConfigLoadScene()->GetConfigBySceneID(place->idScene)->BundleName);
+        const auto scene = place ? tables.ConfigLoadScene()->GetConfigBySceneID(place->idScene) : nullptr;
+        if (!scene || scene->BundleName.empty() || scenes.contains(scene->BundleName)) continue;
+        if (!system.IsCachedScene(place->idScene) || !zombies.empty()) scenes.add(scene->BundleName);
     }
-    const bool isComplete = missingBundles.empty();
-    download->setActive(!isComplete);
-    startButton->object().setActive(isComplete);
-    boosts->setActive(isComplete);
+    download->Hide();
+    download->CheckDownloadScene(scenes, kMissionScreen, zombies, MissingGunBundles());
+    ShowStart(!download->object().isActiveSelf());
 }
 
-void MissionInfoView::OnDownloadClick() {
-    QSystem::instance()->DownloadBundles(object(), missingBundles,
-                                         [screen = Handle<MissionInfoView>(this)](bool isComplete) {
-                                             if (screen) screen->OnDownloadEnded(isComplete);
-                                         });
+void MissionInfoView::ShowStart(bool isShown) {
+    startButton->object().setActive(isShown);
+    boosts->setActive(isShown);
 }
 
-void MissionInfoView::OnDownloadEnded(bool isComplete) {
-    constexpr int kTextFailed = 5230;
-    if (!isComplete) return QSystem::instance()->ShowNotify(QUtil::GetString(kTextFailed));
-    CheckIfBattleCDN();
-    GUIManager::UIState()->MissionInfoData->ReadForPlay = missingBundles.empty();
-}
-
-void MissionInfoView::UpdateDownload() {
-    if (!download->isActiveSelf()) return;
-    const bool isRunning = QSystem::instance()->IsDownloadingBundles();
-    downloadButton->object().setActive(!isRunning);
-    downloadBar->object().setActive(isRunning);
-    downloadBar->setValue(DownloadManager::ProgressOfBundles(missingBundles));
-    downloadText->setText(isRunning ? DownloadManager::GetDownloadBundleDetail(missingBundles)
-                                    : DownloadManager::GetTotalSize(missingBundles));
+void MissionInfoView::OnDownloadAction(const DownloadSceneActionEvent& event) {
+    if (!event.IsDoneFor(kMissionScreen)) return;
+    ShowStart(true);
+    GUIManager::UIState()->MissionInfoData->ReadForPlay = true;
 }
 
 }  // namespace QProject

@@ -41,7 +41,10 @@ void ShowGun(const Shared<ItemConfig>& gun) {
 bool PopupIncreasePower::ShallAsk(double power, double suggestedPower) {
     constexpr int kWarnedUntil = 49;  // missions won
     if (power >= suggestedPower || User().HighestMissionWonId() > kWarnedUntil) return false;
-    if (PlayerAutoPlay::ofMainPlayer()->isAutoProcessMission) return false;
+    return !PlayerAutoPlay::ofMainPlayer()->isAutoProcessMission && CanRaisePower();
+}
+
+bool PopupIncreasePower::CanRaisePower() {
     const GunSystem& guns = *GunSystem::Instance();
     if (guns.CanUpgradeGun() && guns.HasEnoughMoneyToUpgradeGun()) return true;
     const Shared<ItemConfig> gun = GetCheapestGun();

@@ -19,6 +19,7 @@ class PopupIncreasePower : public View {
 public:
     /// The player is too weak, is new enough to be warned, and can pay for something that helps.
     static bool ShallAsk(double power, double suggestedPower);
+    static bool CanRaisePower();  ///< the cash is enough for the next level, or for a gun
     /// Leads to the shop: to the next gun level or, when that needs another gun, to the cheapest one.
     static void GoShopToUpgradeWeapon();
 

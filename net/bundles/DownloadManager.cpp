@@ -12,15 +12,15 @@
 #include "engine/assets/TextAsset.h"
 #include "engine/base/Files.h"
 #include "engine/base/Format.h"
-#include "engine/base/Json.h"
 #include "engine/base/Log.h"
-#include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
 #include "engine/object/Single.h"
 #include "engine/web/Web.h"
 #include "engine/web/WebBundleServer.h"
 #include "net/NetworkInfos.h"
+#include "net/bundles/BundleList.h"
+#include "ui/downloads/DownloadAllController.h"
 
 namespace QProject {
 
@@ -57,9 +57,9 @@ std::string Megabytes(std::int64_t bytes) {
     return format("{0:F2}MB", double(bytes) / kBytesPerMegabyte);
 }
 
-Json ReadText(Bundle& file, const char* name) {
+std::string ReadText(Bundle& file, const char* name) {
     const Handle<TextAsset> text = file.load<TextAsset>(name);
-    return text ? Json::parse(text->text()) : throw FormatError(std::string(name) + " is missing");
+    return text ? text->text() : throw FormatError(std::string(name) + " is missing");
 }
 
 /// The server may have been given newer builds than its list tells; one that is here already is kept.
@@ -133,34 +133,17 @@ bool DownloadManager::TakeList(Handle<Bundle> file) {
 }
 
 void DownloadManager::ReadList(Bundle& file) {
-    const Json builds = ReadText(file, "BuildStates");
-    const Json listed = ReadText(file, "BundleData");
-    const Json retries = ReadText(file, "BMConfiger")["downloadRetryTime"];
-
-    OrderedMap<std::string, BundleFacts> facts;  // a name that comes twice throws
-    for (const Json& build : builds.elements()) {
-        const std::string name = build.at("bundleName").asText();
-        const int version = build["version"].isAbsent() ? -1 : toInt(build["version"].asNumber());
-        facts.add(name,
-                  {std::max<std::int64_t>(build["size"].asInteger(), 0), NewestHere(name, version), {}});
-    }
-    List<std::string> names, scenes;
-    for (const Json& bundle : listed.elements()) {
-        const std::string name = bundle.at("name").asText();
-        if (names.contains(name)) throw FormatError(name + " is listed twice");
-        names.add(name);
-        if (bundle["sceneBundle"].asFlag()) scenes.add(name);
-        const std::string parent = bundle["parent"].asText();
-        if (BundleFacts* known = facts.find(name); known && !parent.empty()) known->parents.add(parent);
-    }
-    bundleNames = std::move(names);
-    sceneNames = std::move(scenes);
-    if (!retries.isAbsent()) downloadRetryTime = toInt(retries.asNumber());
+    BundleList list =
+        BundleList::Read(ReadText(file, "BuildStates"), ReadText(file, "BundleData"), ReadText(file, "BMConfiger"));
+    for (auto& [name, facts] : list.facts) facts.version = NewestHere(name, facts.version);
+    bundleNames = std::move(list.names);
+    sceneNames = std::move(list.scenes);
+    downloadRetryTime = list.downloadRetryTime;
     if (!server) {
         server = std::make_unique<WebBundleServer>(ServerFolder(), OrderedMap<std::string, BundleFacts>());
         bundles().setServer(server.get());
     }
-    server->setList(std::move(facts));
+    server->setList(std::move(list.facts));
 }
 
 bool DownloadManager::ConfigLoaded() {
@@ -231,6 +214,7 @@ Routine DownloadManager::Fetch(std::string name) {
     std::shared_ptr<BundleRequest> request;
     const std::function<bool()> hasEnded = [&request] { return request->isDone(); };
     for (int tries = 0; tries <= downloadRetryTime && !bundles().find(name); ++tries) {
+        if (!DownloadAllController::IsDownloading()) DownloadAllController::ClearCache();
         bundles().download({name}, nullptr, {});
         request = bundles().requested(name);
         co_await until(hasEnded);

@@ -13,6 +13,7 @@
 #include "tests/screens/GameScreens.h"
 #include "ui/navigation/UIState.h"
 #include "zombies/pool/RovivuPoolManager.h"
+#include "ui/downloads/DownloadSceneUGUICtrl.h"
 
 namespace {
 
@@ -122,7 +123,7 @@ TEST_F(MissionInfo, tellsWhatComesAndStartsWithOnePress) {
     EXPECT_EQ(screen->rovivuName->text(), "DRIFTER");
     EXPECT_EQ(screen->cashLbl->text(), QUtil::GetStringFormatNum(game->GetConfigByID(1)->gamemoney));
     EXPECT_TRUE(screen->ready->isActiveSelf());
-    EXPECT_FALSE(screen->download->isActiveSelf());
+    EXPECT_FALSE(screen->download->object().isActiveSelf());
     screen->startButton->click();
     EXPECT_EQ(game->state.gameNextState, GameState::GAME_STATE_LOADING_SENCE);
 }

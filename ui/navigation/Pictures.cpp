@@ -19,6 +19,7 @@
 #include "net/bundles/ImageCDNHelper.h"
 #include "services/analytics/FirebaseManager.h"
 #include "ui/navigation/GUIManager.h"
+#include "engine/assets/LateAtlases.h"
 
 namespace QProject {
 
@@ -90,9 +91,9 @@ Handle<Sprite> GUIManager::GetSpriteGunShop(std::string_view name) {
 
 Handle<Sprite> GUIManager::GetSpriteFromDataAtlas(std::string_view atlasName, std::string_view spriteName) {
     if (atlasName == "EventMystery") return nullptr;  // its pictures are always fetched
-    const Handle<SpriteAtlas> atlas = atlasName == "EventCDN"
-                                          ? BundleUtil::uiAtlasEventCDN()
-                                          : AssetHandler::LoadAtlas(std::string(atlasName));
+    const std::string name(atlasName);
+    Handle<SpriteAtlas> atlas = name == "EventCDN" ? BundleUtil::uiAtlasEventCDN() : AssetHandler::LoadAtlas(name);
+    if (!atlas) atlas = lateAtlases().find(name);
     return atlas ? atlas->sprite(spriteName) : nullptr;
 }
 

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "core/Game.h"
+#include "engine/object/Component.h"
+
+namespace engine {
+class Label;
+class ProgressBar;
+}  // namespace engine
+
+namespace QProject {
+
+/// A bar with a text: how far a download is.
+class DownloadProgress : public Component {
+public:
+    // Set in the template.
+    Handle<ProgressBar> slider;
+    Handle<Label> text;
+
+    void Show(float value, const std::string& detail);
+};
+
+}  // namespace QProject
