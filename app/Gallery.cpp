@@ -47,6 +47,7 @@
 #include "ui/older/QMessageBoxCortana.h"
 #include "ui/older/QMessageBoxRewardList.h"
 #include "ui/shells/Shells.h"
+#include "app/Reach.h"
 
 using namespace QProject;
 using engine::Log;
@@ -350,6 +351,7 @@ bool Gallery::isFinished(const Exhibit& exhibit) {
     const bool isThere = bool(shown);
     const bool isLaidOut = isThere && !engine::hasMissingWidgets(*shown);
     if (isThere && window_ && !folder_.empty()) window_->savePicture(folder_ + "/" + exhibit.name + ".png");
+    for (const std::string& control : controlsOutOfReach(session_, shown)) engine::log::error(control);
     engine::guarded(exhibit.name, exhibit.close);
     run(kFramesToLeave);
 

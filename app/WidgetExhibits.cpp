@@ -26,6 +26,7 @@
 #include "ui/widgets/tooltips/BoostItemBattleToolTip.h"
 #include "ui/widgets/tooltips/GachaBoxToolTip.h"
 #include "ui/widgets/tooltips/ToolTip.h"
+#include "app/DownloadExhibits.h"
 
 using namespace QProject;
 
@@ -150,7 +151,7 @@ void showBoosts(ToolTip& toolTip, Handle<SceneObject> target) {
 }  // namespace
 
 std::vector<WidgetExhibit> widgetExhibits() {
-    std::vector<WidgetExhibit> exhibits;
+    std::vector<WidgetExhibit> exhibits = downloadExhibits();
     constexpr int kLastType = int(QMessageType::FinishQuest);
     for (int type = 1; type <= kLastType; ++type) {
         exhibits.push_back({"MessageBoxPopup" + std::to_string(type),

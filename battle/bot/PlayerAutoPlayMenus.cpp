@@ -26,6 +26,7 @@
 #include "ui/older/PopupController.h"
 #include "ui/older/QMessageBox.h"
 #include "ui/widgets/preview/UiRovivu3D.h"
+#include "ui/downloads/DownloadSceneUGUICtrl.h"
 
 namespace QProject {
 
@@ -97,7 +98,7 @@ void Shop() {
 
 void StartBattle() {
     const Handle<MissionInfoView> mission = MissionInfoView::instance();
-    if (mission && !Press(mission->startButton)) Press(mission->downloadButton);
+    if (mission && !Press(mission->startButton)) Press(mission->download->_btnDownload);
 }
 
 void GoOnAtMap() {

@@ -22,6 +22,7 @@
 #include "tutorial/QTutorialManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/walker/RovivuWalkingBase.h"
+#include "flow/battle/ReviveUI.h"
 
 namespace QProject {
 
@@ -252,6 +253,7 @@ void Gameplay::SpawnRovivu(const Shared<RovivuSpawned>& zombie, int wave, const 
     TakeSlot(zombie->rovivuBase);
     try {
         StartRovivuType(*zombie, zombie->baseScore, plane);
+        if (ReviveUI::isNeedPauseZB()) zombie->rovivuBase->SetSlowMotion(0);
     } catch (const Error& error) {  // one that can't fight mustn't hold up the battle
         log::error(format("Zombie {0} can't come: {1}", zombie->rovivuId, error.what()));
         RovivuDestroyed(zombie->rovivuBase);

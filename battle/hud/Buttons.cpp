@@ -176,7 +176,7 @@ void MainUIEvent::OnClick_Painkiller() {
 
 void MainUIEvent::UseConsumable(ConsumableType type) {
     const Handle<GunController> gun = playerCtrl ? playerCtrl->gun : nullptr;
-    // Keys come here too, and don't ask whether the button works.
+    // A purchase comes back here, and doesn't ask whether the button works.
     if (!gun || playerCtrl->AlreadyDead() || gun->handStatus != TwoHandStatus::Idle || IsSceneCovered() ||
         deactiveConsumableBtnTime.get(type) > 0)
         return;

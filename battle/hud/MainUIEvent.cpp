@@ -104,7 +104,6 @@ void MainUIEvent::frame() {
     const Handle<QSystem> system = QSystem::instance();
     const MissionType mission = system->missiontype();
     const float delta = TimeScaleManager::ScaleDeltaTime();
-    UpdateKeys();
     if (mission != MissionType::Endless && mission != MissionType::AR) UpdateMissionProgress();
     const List<Handle<PlayerController>>& players = system->state.players;
     for (int i = 0; i < players.size(); ++i) {
@@ -131,13 +130,6 @@ void MainUIEvent::frame() {
     UpdateCountDown();
     UpdateDeathView();
     UpdateConsumableButtons(delta);
-}
-
-void MainUIEvent::UpdateKeys() {
-    if (input().wentDown(Key::M)) BtnChangeGunOnClick();
-    const Handle<FireBtnEvent> trigger = FireBtnEvent::Instance();
-    if (trigger && input().wentDown(Key::N)) trigger->OnPress(true);
-    if (trigger && input().wentUp(Key::N)) trigger->OnPress(false);
 }
 
 /// Seconds that are left in the modes with a time.

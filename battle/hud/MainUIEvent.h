@@ -312,7 +312,6 @@ private:
 
     // MainUIEvent.cpp
     void ShowBoosts();
-    void UpdateKeys();
     void UpdateCountDown();
     void UpdateDeathView();
     void UpdateConsumableButtons(float delta);

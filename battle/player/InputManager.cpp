@@ -8,23 +8,34 @@
 #include "core/system/QSystem.h"
 #include "engine/input/Input.h"
 #include "engine/object/Describe.h"
+#include "engine/ui/Control.h"
+#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 
 namespace {
 
+/// A key presses a button of the HUD, and so does nothing while that is hidden or doesn't work.
 struct Shortcut {
     Key key;
-    void (MainUIEvent::*action)();
+    std::string_view button;  ///< the last parts of its path
 };
+
+constexpr std::string_view kChangeGunButton = "ChangeGun";
 
 // Beside the keys that the left hand rests on.
 constexpr Shortcut kShortcuts[] = {
-    {Key::R, &MainUIEvent::ReloadBtnOnClick},   {Key::Q, &MainUIEvent::BtnChangeGunOnClick},
-    {Key::G, &MainUIEvent::OnClick_Grenade},    {Key::C, &MainUIEvent::OnClick_Capsule},
-    {Key::F, &MainUIEvent::OnClick_Painkiller}, {Key::Space, &MainUIEvent::BtnHowlOnClick},
-    {Key::Escape, &MainUIEvent::IGMBtnOnClick},
+    {Key::R, "Reload"},  {Key::Q, kChangeGunButton}, {Key::M, kChangeGunButton},  {Key::G, "Grenade"},
+    {Key::C, "Capsule"}, {Key::F, "Painkiller"},     {Key::Space, "Rage/Button"}, {Key::Escape, "Pause"},
 };
+
+void PressHudButton(const MainUIEvent& hud, std::string_view path) {
+    for (const Handle<Button>& button : hud.object().componentsBelow<Button>()) {
+        const SceneObject& widget = button->object();
+        const bool isMeant = path == widget.name() || path == widget.parent()->name() + "/" + widget.name();
+        if (isMeant && widget.isActive() && button->isInteractable()) return button->click();
+    }
+}
 
 }  // namespace
 
@@ -36,7 +47,8 @@ void InputManager::SetPlayer(const Handle<PlayerController>& player) {
 bool InputManager::IsPlaying() const {
     const QSystem& system = *QSystem::instance();
     return system.gameCurState() == GameState::GAME_STATE_ACTION_PHRASE && !system.IsGameEnd() &&
-           TimeScaleManager::TimeScale() > 0 && playerController && !playerController->isDead();
+           TimeScaleManager::TimeScale() > 0 && playerController && !playerController->isDead() &&
+           !QMessageBox::isMessageBoxShowing();
 }
 
 void InputManager::frame() {
@@ -45,13 +57,14 @@ void InputManager::frame() {
     if (!isPlaying) return PressTrigger(false);
     const Vector2 movement = input().mouseMovement();
     if (movement.length() > 0) playerController->NewUpdateCamera(movement, SmoothType::SMOOTH_TYPE_NORMAL);
-    PressTrigger(input().isMouseButtonDown(0));
+    const Handle<FireBtnEvent> trigger = FireBtnEvent::Instance();
+    PressTrigger(trigger && trigger->object().isActive() && (input().isMouseButtonDown(0) || input().isDown(Key::N)));
     const Handle<MainUIEvent> hud = MainUIEvent::instance();
     if (!hud) return;
     for (const Shortcut& shortcut : kShortcuts) {
-        if (input().wentDown(shortcut.key)) ((*hud).*shortcut.action)();
+        if (input().wentDown(shortcut.key)) PressHudButton(*hud, shortcut.button);
     }
-    if (input().wheelMovement().y != 0) hud->BtnChangeGunOnClick();
+    if (input().wheelMovement().y != 0) PressHudButton(*hud, kChangeGunButton);
 }
 
 void InputManager::PressTrigger(bool isPressed) {

@@ -150,11 +150,9 @@ void PlayerController::TakeHit(double dame, const Handle<RovivuBase>& attacker, 
     const double rest = isIgnoreArmor || !armor ? dame : dame - armor->ReduceDame(dame);
     const double byShield = std::min(rest, _curShield);
     if (rest > byShield) SetCurHP(_curHP - (rest - byShield));
-    if (OldShield > 0) {
-        SetCurShield(_curShield - byShield);
-        PlayEffectShieldUp(attacker);
-        if (_curShield <= 0) BreakShield();
-    }
+    SetCurShield(_curShield - byShield);
+    PlayEffectShieldUp(attacker);
+    if (rest > byShield ? OldShield > 0 : _curShield <= 0) BreakShield();
     OldShield = _curShield;
 }
 

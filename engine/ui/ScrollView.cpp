@@ -5,6 +5,7 @@
 #include "engine/object/Describe.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Canvases.h"
+#include "engine/input/Input.h"
 
 namespace engine {
 
@@ -185,8 +186,27 @@ void ScrollView::glide(float seconds) {
     if (!(way == Vector2())) moveContent(way);
 }
 
+namespace {
+
+/// How far the wheel moves the content in this frame: only of the innermost view under the pointer.
+Vector2 wayByWheel(const ScrollView& view) {
+    constexpr float kUnitsPerNotch = 110;
+    const Vector2 notches = input().wheelMovement();
+    if (notches == Vector2() || view.isDragged()) return {};
+    const Handle<SceneObject> widget = canvases().widgetAt(input().pointerPosition());
+    if (!widget || widget->componentUpwards<ScrollView>().get() != &view) return {};
+    if (!view.scrollsVertically) return {view.scrollsHorizontally ? (notches.y - notches.x) * kUnitsPerNotch : 0, 0};
+    return Vector2{view.scrollsHorizontally ? -notches.x : 0, -notches.y} * kUnitsPerNotch;
+}
+
+}  // namespace
+
 void ScrollView::late() {
     cutOff();
+    if (const Vector2 way = wayByWheel(*this); !(way == Vector2())) {
+        moveContent(way);
+        moveContent(wayHome());
+    }
     const float seconds = clock().realDeltaTime();
     // The finger may have moved and let go in one frame.
     if (std::exchange(followedFinger_, false) || isDragged_) {

@@ -63,6 +63,11 @@
 #include "tutorial/QV2TutorialController.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/older/GuiManager.h"
+#include "engine/input/Input.h"
+#include "engine/ui/BackKey.h"
+#include "ui/older/BubbleMessage.h"
+#include "flow/battle/ReviveUI.h"
+#include "core/util/NumberExtensions.h"
 
 namespace QProject {
 
@@ -333,7 +338,7 @@ std::string ControlResult::Advice() const {
                                     kPercent - int(std::clamp(lost.beaten, 0.0, 1.0) * kPercent));
     if (power < asked) {
         return format("{0} This mission asks for a power of {1}, and yours is {2}: upgrade your guns.", left,
-                      QUtil::GetStringFormatNum(float(asked)), QUtil::GetStringFormatNum(float(power)));
+                      DoubleExtensions::ConvertNumericOutBattleWithOutDot(asked), DoubleExtensions::ConvertNumericOutBattleWithOutDot(power));
     }
     if (Accuracy() < kPoorAccuracy)
         return left + " Most of your shots went wide: wait until the sights are steady.";
@@ -443,6 +448,13 @@ void ControlResult::GrantVideoReward() {
 
 // --- The way out ------------------------------------------------------------------------------------------
 
+/// The back key is none.
+void ControlResult::frame() {
+    constexpr int kTextNoWayBack = 10714;
+    if (!input().wentDown(Key::Escape) || backKeys().hasHandlers()) return;
+    if (QSystem::instance()->state.listBtnBack.empty()) BubbleMessage::Show(QUtil::GetString(kTextNoWayBack));
+}
+
 void ControlResult::OnCloseClick() {
     bool isShown = false;
     guarded("a new card", [&] { isShown = ShowNewCard(); });
@@ -489,6 +501,7 @@ void ControlResult::Close() {
     QSystem& system = *QSystem::instance();
     stopRoutines();
     system.StopRecordFps();
+    ReviveUI::isNeedPauseZB() = false;
     system.ManualSendLogSourceSinkBuyBullets();
     if (isWon && !system.state.isUseCheat) {
         GPGSManager::ReportScoreLeaderboard(NetworkInfos::Settings().missionLeaderboard,

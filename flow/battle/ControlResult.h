@@ -6,6 +6,7 @@
 #include "engine/object/Component.h"
 #include "engine/session/Session.h"
 #include "flow/battle/BattleReward.h"
+#include "flow/battle/EventScores.h"
 
 namespace engine {
 class Label;
@@ -15,7 +16,6 @@ namespace QProject {
 
 class RewardEndBattleUI;
 struct BattleConfig;
-struct EventScore;
 
 /// The result of a battle: what was won, for what, and what to do next. Everything is given to the player and
 /// stored in the moment when the battle ends; the screen only tells it, so it can be left at any time.
@@ -40,6 +40,12 @@ public:
     static void ResetScore();  ///< for the next battle
     static void ClearBulletShots() { dicBulShtCo().clear(); }
 
+    // What a won battle brings in the events.
+    static EventScore CalculateSeasonPassScore(const BattleConfig& battle) { return EventScore::CalculateSeasonPassScore(battle); }
+    static EventScore CalculateHeadShotMasterScore(const BattleConfig& battle) { return EventScore::CalculateHeadShotMasterScore(battle); }
+    static EventScore CalculateSurvivalCupScore(const BattleConfig& battle) { return EventScore::CalculateSurvivalCupScore(battle); }
+    static EventScore CalculateBulletRushScore(const BattleConfig& battle) { return EventScore::CalculateBulletRushScore(battle); }
+
     // --- The screen ---------------------------------------------------------------------------------------
 
     // Authored.
@@ -63,6 +69,8 @@ public:
 
     /// The player has chosen the guns' screen; it is told once.
     static bool TakeArmouryWish();
+
+    void frame() override;
 
 private:
     struct Kills {

@@ -45,6 +45,7 @@
 #include "core/GameDirector.h"
 #include "flow/battle/MissionInfoActionEvent.h"
 #include "ui/downloads/DownloadSceneUGUICtrl.h"
+#include "core/util/NumberExtensions.h"
 
 namespace QProject {
 
@@ -212,9 +213,9 @@ void MissionInfoView::SetPowerUI() {
     guns.LastPowerMissionNeeded = suggestPower;
 
     const bool isReady = curPower >= suggestPower;
-    requiredPower->setText(QUtil::GetStringFormatNum(std::int64_t(suggestPower)));
+    requiredPower->setText(DoubleExtensions::ConvertNumericOutBattleWithOutDot(suggestPower));
     currentPower->setText(format("<color=#{0}>{1}</color>", isReady ? "FFFFFF" : "F31C1C",
-                                 QUtil::GetStringFormatNum(std::int64_t(curPower))));
+                                 DoubleExtensions::ConvertNumericOutBattleWithOutDot(curPower)));
     ready->setActive(isReady);
     underPowered->setActive(!isReady);
     upgradeHint->setActive(guns.HasEnoughMoneyToUpgradeGun() && suggestPower > guns.GetFirePowerUI() &&

@@ -80,6 +80,7 @@ void Popup_ReviveView::StartView() {
 }
 
 void Popup_ReviveView::OnClick_ReviveByGold() {
+    if (!question.revive) return;  // answered already
     if (QSystem::instance()->userData.payMoney >= price) return PayForRevive();
     if (!EventShortTimeController::IsInSpecialSpace())
         BasicPacksPromotionSystem::CheckActivePack(PriceType::PriceTypePay);
@@ -92,7 +93,7 @@ void Popup_ReviveView::OnClick_ReviveByGold() {
 
 void Popup_ReviveView::PayForRevive() {
     const Handle<QSystem> system = QSystem::instance();
-    if (system->userData.payMoney < price) return;
+    if (!question.revive || system->userData.payMoney < price) return;
     if (price > 0) system->AddPayMoney(-price, TradeFeature::Revive);
     Answer(&Question::revive);
 }

@@ -4,6 +4,7 @@
 #include "engine/object/World.h"
 #include "flow/loading/LoadInBattle.h"
 #include "flow/loading/LoadOutBattle.h"
+#include "engine/drawing/Sprite.h"
 
 namespace QProject {
 
@@ -27,8 +28,12 @@ void NewLoading::Hide() {
     loadOutBattle->Hide();
 }
 
+Handle<Sprite> NewLoading::GetSprite(std::string_view name) const {
+    return Atlas ? Atlas->sprite(name) : nullptr;
+}
+
 DESCRIBE(NewLoading, Component) {
-    FIELDS(loadInBattle, loadOutBattle);
+    FIELDS(loadInBattle, loadOutBattle, Atlas);
 }
 
 }  // namespace QProject

@@ -3,6 +3,11 @@
 #include "core/Game.h"
 #include "engine/object/Component.h"
 
+namespace engine {
+class Sprite;
+class SpriteAtlas;
+}  // namespace engine
+
 namespace QProject {
 
 class LoadInBattle;
@@ -17,6 +22,9 @@ public:
     // Set in the template.
     Handle<QProject::LoadInBattle> loadInBattle;
     Handle<QProject::LoadOutBattle> loadOutBattle;
+    Handle<SpriteAtlas> Atlas;  ///< its pictures
+
+    Handle<Sprite> GetSprite(std::string_view name) const;  ///< none without the atlas
 
     void LoadInBattle();
     void LoadOutBattle() { ForcedLoadOutBattle(0); }

@@ -204,6 +204,7 @@ void ControlMapView::Show() {
     if (state.ShowWorldMap) VisitFromBattle();
     after(system, seconds(1), [] { QAppLinkManager::instance()->UpdateWaitingListen(); });
     ConfigManager::instance().configSkinForSale()->InitStatusAll();
+    CallDailyBonusOpenDialog();
 }
 
 /// It goes on below the screens that are opened from it.
@@ -278,11 +279,11 @@ void ControlMapView::UpdateWeather() {
 }
 
 DESCRIBE(ControlMapView, View) {
-    FIELDS(obListPos, root, map, dragCtrl, Enviroments_Flame, Enviroments_Snow, Enviroments_Cloud,
+    FIELDS(obListPos, fixedSlots, root, map, dragCtrl, Enviroments_Flame, Enviroments_Snow, Enviroments_Cloud,
            unlock2MissionAt, unlock3MissionAt, mapScaleMin, mapScaleMax, mapScaleOffset);
     OPERATIONS(Battle, PlayNextMission, RaidBoss, Battle_FarmMode, TowerMode, CardSystem, Shop, Payment,
                Quest, TimingGift, Buff, GiftCode, EventRank, Underconstruction, QuitBtnClick,
-               OpenUserProfile);
+               OpenUserProfile, AfkIconClick);
 }
 
 }  // namespace QProject

@@ -15,6 +15,7 @@ namespace QProject {
 class ControlMapDragCtrl;
 class ControlPointMap2DCtrl;
 class QSystem;
+class SupplyBoxFlow;
 class TutorialHand;
 enum class MissionType : std::int32_t;
 struct ControlMapEvent;
@@ -43,6 +44,7 @@ public:
 
     Handle<SceneObject>
         obListPos;             ///< its children are the slots; those of features are named by their place
+    Handle<SceneObject> fixedSlots;  ///< more slots of features, which stay in sight however the map is moved
     Handle<SceneObject> root;  ///< is dragged
     Handle<SceneObject> map;   ///< is zoomed
     Handle<ControlMapDragCtrl> dragCtrl;
@@ -87,6 +89,10 @@ public:
     void EventRank();
     void Underconstruction();
     void QuitBtnClick();
+    void AfkIconClick(Handle<SceneObject> clickPoint);  ///< the popup of the idle rewards grows out of it
+    void CallDailyBonusOpenDialog();                    ///< queues the day's gift, when there is one
+    bool PushDailyBonus = false;                        ///< it has been queued
+    Handle<SupplyBoxFlow> current_SupplyBox() const;    ///< how the supply box's icon comes and goes
     void OpenUserProfile();
     void UpdatePlayerProfile();  ///< the player has another name or picture
 

@@ -256,8 +256,9 @@ void ControlMapView::AddDefaultIconOnMap(const DefaultIconConfig& row) {
     const auto place = ConfigManager::instance().configPosition()->GetConfigByID(row.idPosition);
     const bool isShown =
         icon && std::ranges::find(kGone, icon->type) == kGone.end() && !IsInTemplate(icon->funcAction);
-    const Handle<SceneObject> slot =
-        isShown && place && obListPos ? obListPos->find(toText(place->Pos)) : nullptr;
+    if (!isShown || !place) return;
+    Handle<SceneObject> slot = fixedSlots ? fixedSlots->find(toText(place->Pos)) : nullptr;
+    if (!slot && obListPos) slot = obListPos->find(toText(place->Pos));
     if (!slot) return;
 
     Point point = slot->componentBelow<ControlPointMap2DCtrl>(Include::Inactive);

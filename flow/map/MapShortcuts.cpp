@@ -9,6 +9,15 @@
 #include "ui/navigation/GUIManager.h"
 #include "ui/older/GuiManager.h"
 #include "ui/older/QMessageBox.h"
+#include "engine/base/Log.h"
+#include "engine/tween/Tween.h"
+#include "flow/map/ControlMapHelper.h"
+#include "meta/gifts/DailyBonusManager.h"
+#include "tutorial/QV2TutorialController.h"
+#include "tutorial/QuickTutorial.h"
+#include "ui/framework/ViewManager.h"
+#include "ui/older/PopupController.h"
+#include "ui/framework/View.h"
 
 namespace QProject {
 
@@ -46,6 +55,51 @@ void ControlMapView::Underconstruction() {
 void ControlMapView::QuitBtnClick() {
     const bool isInTutorial = QTutorialManager::isTutorialPlay() || QTutorialManager::isActiveTutorial2();
     if (TakesClicks() && !isInTutorial && object().isActive()) system->AskToExitGame();
+}
+
+namespace {
+
+Routine GrowOutOf(Handle<SceneObject> panel, Handle<SceneObject> point) {
+    constexpr float kSeconds = 0.25f;
+    panel->setLocalScale({});
+    co_await nextFrame();
+    if (!panel) co_return;
+    if (point) panel->setPosition(point->position());
+    tweenScale(panel, 1, kSeconds).ease(Easing::InCubic);
+    tweenLocalPosition(panel, {}, kSeconds).ease(Easing::InCubic);
+    UNBUILT("PopupAFKRewards.clickPoint");
+}
+
+Routine OpenDailyBonusOnBareMap() {
+    while (!QuickTutorial::currentStream().empty() || !GuiManager::CheckOnWorldMap()) co_await nextFrame();
+    log::info("CallDailyBonusOpenDialog");
+    GUIManager::ShowView("Popup_DailyLoginView");
+}
+
+}  // namespace
+
+void ControlMapView::AfkIconClick(Handle<SceneObject> clickPoint) {
+    constexpr const char* kPopup = "Popup_AFKRewardView";
+    GUIManager::ShowView(kPopup);
+    const auto shell = Wrenkit::UI::ViewManager::GetInstance()->GetView(kPopup, ViewLayerType::Topmost);
+    const Handle<View> popup = shell ? shell->object().componentBelow<View>() : nullptr;
+    if (popup && popup->panel) system->start(GrowOutOf(popup->panel, clickPoint));
+}
+
+void ControlMapView::CallDailyBonusOpenDialog() {
+    const int opensAt = ControlMapHelper::GetMissionUnlockByFunctionName("DailyBonus");
+    if (QV2TutorialController::IsRunning() || PushDailyBonus || system->userData.HighestMissionWonId() < opensAt ||
+        !DailyBonusManager::Instance().HasBonus())
+        return;
+    PushDailyBonus = true;
+    PopupController::Instance()->Push([] { QSystem::instance()->start(OpenDailyBonusOnBareMap()); },
+                                      POPUP_NAME::DAILYREWARD, PopupController::POPUP_TYPE::CONTROLLER,
+                                      PopupController::DISPLAY_TYPE::WORLDMAP);
+}
+
+Handle<SupplyBoxFlow> ControlMapView::current_SupplyBox() const {
+    UNBUILT("SupplyBoxFlow");
+    return nullptr;
 }
 
 void ControlMapView::OpenUserProfile() {

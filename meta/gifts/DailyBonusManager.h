@@ -2,6 +2,7 @@
 
 #include "engine/base/Date.h"
 #include "engine/session/Session.h"
+#include "engine/base/Log.h"
 
 namespace QProject {
 
@@ -10,6 +11,11 @@ namespace QProject {
 class DailyBonusManager {
 public:
     static DailyBonusManager& Instance() { return engine::sessionState<DailyBonusManager>(); }
+
+    bool HasBonus() const {  ///< today's has not been taken yet
+        UNBUILT("DailyBonusManager.HasBonus");
+        return false;
+    }
 
     engine::Date realDateTime;  ///< the server's time when it was told; not set before
     int timegetservertime = 0;  ///< when that was, in seconds since the start

@@ -54,7 +54,6 @@ namespace {
 
 constexpr int kNoGun = -1;
 constexpr int kFirstHiddenLevel = 250;  ///< guns that only the game itself gives
-constexpr Stored<bool> kIsRankNew{"first_time_show_rank", true};
 
 
 
@@ -142,10 +141,10 @@ void WeaponShopView::PreRender() {
 void WeaponShopView::Render(const Shared<UIState>& state) {
     _data = *state->WeaponShopData;
     Refresh();
-    const bool isRankNew = CanUpgradeRank() && kIsRankNew;
+    const bool isRankNew = CanUpgradeRank() && FirstShow_Rank;
     InitInfoShow(CanUpgradeRank() && !isRankNew ? InfoShow::Rank : InfoShow::Level);
     if (!isRankNew) return;
-    kIsRankNew = false;
+    FirstShow_Rank = false;
     QuickTutorial::ExplainRanks();
 }
 

@@ -4,6 +4,7 @@
 #include "meta/weapons/WeaponShopUIActionEvent.h"
 #include "ui/navigation/View.h"
 #include "ui/navigation/state/WeaponShopData.h"
+#include "data/Stored.h"
 
 namespace engine {
 class Graphic;
@@ -46,6 +47,8 @@ public:
     enum class GunAttribute : std::int32_t { Dmg = 0, ClipSize = 1, Rate = 2, Reload = 3 };
 
     static Handle<WeaponShopView> Instance();  ///< none while the screen doesn't exist
+    /// The player has not been shown the ranks yet.
+    static constexpr Stored<bool> FirstShow_Rank{"first_time_show_rank", true};
     /// For tutorials: opens the shop with that gun, in its plain look.
     static Routine DoSelectGun(std::string picName);
 

@@ -88,10 +88,11 @@ void WeaponStatsCtrl::PlayAnim(bool isMax) {
         if (graphic) _statSequence.append(tweenColor(graphic, color, seconds).loops(2, Loop::BackAndForth));
     };
     if (_lightFx) {
+        const float filled = isMax ? 1 : _base->fillAmount();  // beyond it the bar would look fuller than it is
         SetShown(_lightFx, true);
         _lightFx->object().setLocalScale({0, 1, 1});
         _lightFx->setAlpha(1);
-        _statSequence.append(tweenScale(_lightFx->object(), {1, kSame, kSame}, _animSpeed));
+        _statSequence.append(tweenScale(_lightFx->object(), {filled, kSame, kSame}, _animSpeed));
         _statSequence.join(
             tweenAlpha(_lightFx, 0, 1.5f * _animSpeed).delay(0.25f * _animSpeed).ease(Easing::InQuad));
     }

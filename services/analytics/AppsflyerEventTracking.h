@@ -18,6 +18,8 @@ struct BattleReport;
 /// Events for the service that finds out which campaigns bring players.
 class AppsflyerEventTracking {
 public:
+    static void TrackEventDownloadStart(int, float, std::string_view) { UNBUILT("TrackEventDownloadStart"); }
+    static void TrackEventDownloadEnd(int, float, std::string_view, std::string_view) { UNBUILT("TrackEventDownloadEnd"); }
     // With the player's progress, money, gun level and power after it.
     static void TrackEventEarnVirtualCurrency(VirtualCurrency /*currency*/, int /*amount*/,
                                               TradeFeature /*location*/, const std::string& /*itemId*/) {

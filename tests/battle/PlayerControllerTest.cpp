@@ -72,7 +72,6 @@ TEST_F(PlayerControllerTest, armourAndShieldTakeTheirShare) {
     game->userData.armor.set(7, {1, 30});
     player->armor->Init(7);
     player->SetCurShield(10);
-    player->OldShield = 10;
 
     Hit(50);
     EXPECT_EQ(player->armor->currentArmor, 20);

@@ -54,7 +54,7 @@ protected:
 };
 
 TEST_F(ReviveTest, isPaidOnceAndTheBattleGoesOn) {
-    player.payMoney = 15;
+    player.payMoney = 25;  // enough to pay twice
     const auto popup = Ask();
     ASSERT_TRUE(popup);
     EXPECT_EQ(game->gameCurState(), GameState::GAME_STATE_IGM);
@@ -64,7 +64,7 @@ TEST_F(ReviveTest, isPaidOnceAndTheBattleGoesOn) {
     session.frames(5);
     EXPECT_EQ(revived, 1);
     EXPECT_EQ(dead, 0);
-    EXPECT_EQ(player.payMoney, 5);
+    EXPECT_EQ(player.payMoney, 15);
     EXPECT_EQ(game->gameCurState(), GameState::GAME_STATE_ACTION_PHRASE);
 }
 

@@ -23,7 +23,7 @@ protected:
     Handle<GUIManager> screens;
     Handle<SceneObject> canvas;
 
-    GameScreens() {
+    explicit GameScreens(const RunProfile& profile = {}) : session(profile) {
         create("Views")->add<Wrenkit::UI::ViewManager>();
         const Handle<SceneObject> director = create("GameDirector");
         screens = director->add<GUIManager>();

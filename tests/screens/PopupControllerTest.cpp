@@ -7,6 +7,7 @@
 #include "tests/screens/GameScreens.h"
 #include "tutorial/QTutorialManager.h"
 #include "ui/older/QMessageBox.h"
+#include "battle/bot/PlayerAutoPlay.h"
 
 namespace {
 
@@ -116,6 +117,43 @@ TEST_F(PopupQueue, aMessageShownWhileAnotherClosesIsSeen) {
 
     QMessageBox::Hide();
     EXPECT_EQ(OpenedAfter(60), "g");
+}
+
+TEST_F(PopupQueue, aDelayCountsOnlyWhileThePlayerIsFree) {
+    const Handle<PopupController> queue = PopupController::Instance();
+    const auto open = [this](const PopupController::Values& values) { opened += std::any_cast<char>(values[0]); };
+    Enter(GameState::GAME_STATE_ACTION_PHRASE);
+    queue->Push({open, Name::PROMOTION, Type::CONTROLLER, Display::WORLDMAP, {std::any('p')}, 2});
+    session.frames(200);
+    Enter(GameState::GAME_STATE_MAP);
+    EXPECT_EQ(OpenedAfter(115), "");
+    EXPECT_EQ(OpenedAfter(10), "p");
+}
+
+TEST_F(PopupQueue, knowsWhatItHoldsAndWhichCameFirst) {
+    const Handle<PopupController> queue = PopupController::Instance();
+    Push('g', Name::GENERAL);
+    Push('p', Name::PROMOTION);
+    Push('d', Name::DAILYREWARD);
+    Push('x', Name::DOWNLOAD_CDN_FAILED);
+    session.frames(5);
+    EXPECT_EQ(queue->CountMultiPopup({Name::DAILYREWARD, Name::GENERAL, Name::GENERAL, Name::DOWNLOAD_CDN_FAILED}), 3);
+    for (const auto& [sofar, isFirst] : {std::pair{"dp", true}, {"dpg", false}}) {
+        EXPECT_TRUE(queue->HaveAnyPopup(Name::GENERAL));
+        queue->TryReplace();
+        EXPECT_EQ(OpenedAfter(40), sofar);
+        EXPECT_EQ(queue->IsCurrentFirstPopupInQueue(), isFirst) << "only the daily reward needs no pause after it";
+    }
+    EXPECT_FALSE(queue->HaveAnyPopup(Name::GENERAL));
+    queue->RemovePopup();
+    session.frames(65);
+    Push('r', Name::GAMERATING);
+    session.frames(5);
+    EXPECT_TRUE(queue->IsCurrentFirstPopupInQueue());
+
+    PlayerAutoPlay::ofMainPlayer()->isAutoProcessMission = true;
+    Push('g', Name::GENERAL);
+    EXPECT_FALSE(queue->HavePopup(Name::GENERAL));
 }
 
 }  // namespace

@@ -111,4 +111,27 @@ TEST_F(TouchOnly, opensScrollsBuysAndGoesBack) {
     EXPECT_EQ(Shown(), "Screen_WorldMapView");
 }
 
+TEST_F(TouchOnly, theWheelScrollsTheListUnderThePointer) {
+    Touch(GUIManager::GetCurrentView()->object().findDeep("Shop"));
+    const Handle<ScrollView> list = WeaponShopView::Instance()->_scroll;
+    const auto turn = [&](Vector2 at, float notches) {
+        input().inject({.kind = RawInput::Kind::MouseMoved, .position = at});
+        input().inject({.kind = RawInput::Kind::Wheel, .movement = {0, notches}});
+        session.frames(2);
+        return list->content->anchoredPosition().y;
+    };
+    EXPECT_NEAR(turn(PlaceOf(list->object()), -2), 220, 1);
+    EXPECT_NEAR(turn(input().screenSize() * 0.5f, -2), 220, 1);
+    EXPECT_NEAR(turn(PlaceOf(list->object()), 9), 0, 1) << "not beyond its end";
+}
+
+TEST_F(TouchOnly, theMapsButtonsStayWhenItIsZoomed) {
+    const Handle<SceneObject> map = GUIManager::GetCurrentView()->object();
+    const Vector2 shop = PlaceOf(*map->findDeep("Shop")), mission = PlaceOf(*map->findDeep("3"));
+    input().inject({.kind = RawInput::Kind::Wheel, .movement = {0, 5}});
+    session.frames(2);
+    EXPECT_LT(PlaceOf(*map->findDeep("3")).x, mission.x);
+    EXPECT_EQ(PlaceOf(*map->findDeep("Shop")), shop);
+}
+
 }  // namespace

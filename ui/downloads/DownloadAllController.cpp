@@ -113,6 +113,11 @@ void DownloadAllController::enabled() {
     start(FindMissing());
 }
 
+/// Between two rounds only the panel would ask again.
+void DownloadAllController::disabled() {
+    if (IsDownloading() && QSystem::instance() && !QSystem::instance()->IsDownloadingBundles()) EndDownloadAhead();
+}
+
 Routine DownloadAllController::FindMissing() {
     constexpr float kForTheScreenToOpen = 0.5f;
     if (!Ahead().listed) SetConfigListBundles();

@@ -32,6 +32,7 @@ public:
     void Refresh();  ///< the look without a download
 
     void enabled() override;
+    void disabled() override;
     void frame() override;
 
 private:

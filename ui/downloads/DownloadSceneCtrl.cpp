@@ -72,6 +72,11 @@ void DownloadSceneCtrl::OnEnded(bool isComplete) {
     if (isComplete) Hide();
 }
 
+/// Only a popup in sight would ask again for what has failed.
+void DownloadSceneCtrl::disabled() {
+    if (_isDownloading && QSystem::instance() && !QSystem::instance()->IsDownloadingBundles()) IsSceneDownloading() = false;
+}
+
 void DownloadSceneCtrl::step() {
     if (!IsSceneDownloading() || !_isDownloading) return;
     DownloadWatch::ShowProgress(_downloadBundles, QUtil::GetString("Loading...") + " ", *_progressDownloadValue,

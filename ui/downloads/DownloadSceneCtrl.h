@@ -27,6 +27,7 @@ public:
     void Hide() { object().setActive(false); }
     const List<std::string>& DownloadBundles() const { return _downloadBundles; }  ///< its files
 
+    void disabled() override;
     void step() override;
 
 private:

@@ -63,6 +63,12 @@ void DownloadSceneUGUICtrl::enabled() {
     _strDownloading = ResourceStringController::GetLocalizedString(kTextDownloading) + "... ";
 }
 
+/// Between two rounds only a panel in sight would ask again.
+void DownloadSceneUGUICtrl::disabled() {
+    const bool isWatching = IsDownloading() && _btnDownload && !_btnDownload->object().isActiveSelf();
+    if (isWatching && QSystem::instance() && !QSystem::instance()->IsDownloadingBundles()) ForgetDownload();
+}
+
 void DownloadSceneUGUICtrl::CheckDownloadScene(const Names& scenes, std::string_view viewType, const Names& others,
                                                const Names& guns) {
     const Names files = GenerateTempList(scenes, others, guns);
@@ -143,7 +149,7 @@ void DownloadSceneUGUICtrl::DownloadSceneAndBundles() {
     const Handle<DownloadSceneUGUICtrl> self(this);
     system.DownloadBundles(system.object(), BundleDownloading(), [self](bool isComplete) {
         if (self) return isComplete ? self->DownloadDone() : self->OnIncomplete();
-        IsDownloading() = false;
+        ForgetDownload();
     });
 }
 
@@ -171,17 +177,23 @@ void DownloadSceneUGUICtrl::OnNetworkChecked(bool isUp) {
 
 /// With a network it is the server that doesn't deliver; the next check asks again, but not for ever.
 void DownloadSceneUGUICtrl::OnIncomplete() {
-    if (!IsDownloading() || !QSystem::instance()->isNetworkAvailable()) return;
+    if (!IsDownloading()) return;
+    if (!object().isActive()) return GiveUp();
+    if (!QSystem::instance()->isNetworkAvailable()) return;
     if (!watch.RoundFailed(DownloadManager::ProgressOfBundles(BundleDownloading()))) return;
     GiveUp();
     DownloadWatch::TellFailed();
 }
 
 void DownloadSceneUGUICtrl::GiveUp() {
+    ForgetDownload();
+    ShowDownload(bundleShow);
+}
+
+void DownloadSceneUGUICtrl::ForgetDownload() {
     IsDownloading() = IsDownloadingAll() = false;
     // What has not come must not stand in the way of other battles.
     BundleDownloading().removeWhere([](const std::string& file) { return !DownloadManager::IsBundleCached(file); });
-    ShowDownload(bundleShow);
 }
 
 // --- It has ended -----------------------------------------------------------------------------------------

@@ -57,6 +57,7 @@ public:
     static bool IsCached(const Names& files) { return DownloadWatch::NotCached(files).empty(); }
 
     void enabled() override;
+    void disabled() override;
     void frame() override;
 
 private:
@@ -65,6 +66,7 @@ private:
     void OnIncomplete();
     void OnNetworkChecked(bool isUp);
     void GiveUp();
+    static void ForgetDownload();
     // What the analytics are told of the battle.
     int TrackedMission() const;
     const char* TrackedFeature() const;

@@ -1,0 +1,103 @@
+#include <gtest/gtest.h>
+
+#include "battle/BattleEvent.h"
+#include "battle/hud/MainUIEvent.h"
+#include "battle/items/BattleItemManager.h"
+#include "core/definitions/ConsumableType.h"
+#include "core/definitions/RovivuModel.h"
+#include "data/UserData.h"
+#include "engine/input/Input.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Label.h"
+#include "flow/battle/ControlResult.h"
+#include "tests/battle/LiveBattle.h"
+#include "ui/older/BubbleMessage.h"
+#include "ui/older/QMessageBox.h"
+#include "ui/shells/QuickBuyShells.h"
+#include "core/util/QUtil.h"
+
+namespace QProject {
+namespace {
+
+class KeysInBattle : public testing::Test {
+protected:
+    KeysInBattle() { battle.session.frames(120); }
+
+    void Press(Key key, int frames = 30) {
+        input().injectKey(key, true);
+        input().injectKey(key, false, 10);
+        battle.session.frames(frames);
+    }
+    static int Grenades() { return BattleItemManager::GetConsumableQuantity(ConsumableType::FragGrenade); }
+
+    LiveBattle battle{1};
+    QSystem& system = *QSystem::instance();
+};
+
+TEST_F(KeysInBattle, theBackKeyDoesNotReachBelowAQuestion) {
+    system.userData.payMoney = 1000;
+    system.userData.consumables.set(int(ConsumableType::FragGrenade), 0);
+    Press(Key::G);
+    const Handle<QuickBuyView> offer = world().first<QuickBuyView>();
+    ASSERT_TRUE(offer);
+    offer->OnBuyClick();
+    Press(Key::Escape);
+    EXPECT_EQ(system.gameCurState(), GameState::GAME_STATE_IGM);
+    QMessageBox::instance()->OnBtnNo();
+    Press(Key::Escape);
+    EXPECT_EQ(system.gameCurState(), GameState::GAME_STATE_ACTION_PHRASE);
+}
+
+TEST_F(KeysInBattle, nothingFiresInThePause) {
+    Press(Key::N);
+    const int shots = ControlResult::shotBulletCount();
+    EXPECT_GT(shots, 0);
+    Press(Key::Escape);
+    ASSERT_EQ(system.gameCurState(), GameState::GAME_STATE_IGM);
+    Press(Key::N);
+    Press(Key::Escape, 60);
+    EXPECT_EQ(system.gameCurState(), GameState::GAME_STATE_ACTION_PHRASE);
+    EXPECT_EQ(ControlResult::shotBulletCount(), shots);
+}
+
+struct EndOfBattle {
+    void Stopped(const GameEndEvent&) { heard += "stopped "; }
+    void Over(const OnBattleEndEvent&) { heard += "over "; }
+    void Shown(const ShowResultEvent& event) { heard += event.IsWin ? "won" : "lost"; }
+    std::string heard;
+};
+
+TEST_F(KeysInBattle, afterTheWinTheyNeitherSpendNorLeave) {
+    EXPECT_EQ(system.state.AllZbTypeInBattle.first(),
+              RovivuModel(Gameplay::instance()->gamePlayWaves.first()->rovivuList.first()->rovivuType));
+    EndOfBattle end;
+    QSystem::Events().AddEventHandler<&EndOfBattle::Stopped>(&end);
+    QSystem::Events().AddEventHandler<&EndOfBattle::Over>(&end);
+    QSystem::Events().AddEventHandler<&EndOfBattle::Shown>(&end);
+    system.userData.consumables.set(int(ConsumableType::FragGrenade), 2);
+    Gameplay::instance()->DoWin();
+    Press(Key::G, 5);
+    EXPECT_EQ(end.heard, "stopped ");
+    battle.session.frames(20 * 60);
+    EXPECT_EQ(end.heard, "stopped over won");
+    EXPECT_EQ(Grenades(), 2);
+
+    ASSERT_TRUE(ControlResult::Instance()->goBtnQuit->isActive());
+    Press(Key::Escape, 20);
+    EXPECT_EQ(system.gameCurState(), GameState::GAME_STATE_ACTION_PHRASE);
+    const Handle<BubbleMessage> notice = world().first<BubbleMessage>();
+    ASSERT_TRUE(notice);
+    EXPECT_EQ(notice->_txtMessage->text(), QUtil::GetString(10714));
+}
+
+TEST_F(KeysInBattle, aNoticeIsSeenAndFades) {
+    const Handle<CanvasGroup> plate = system.lbNotify->object().componentUpwards<CanvasGroup>();
+    system.ShowNotify("Hold the bridge");
+    Press(Key::Escape);
+    EXPECT_GT(plate->alpha, 0.9f);
+    battle.session.frames(120);
+    EXPECT_EQ(plate->alpha, 0) << "also in the pause";
+}
+
+}  // namespace
+}  // namespace QProject
