@@ -2,5 +2,6 @@
 
 #include "app/WidgetExhibits.h"
 
-/// The panels of downloads, which a game with all its bundles never shows; notices; the overlay of cut-scenes.
+/// The panels of downloads, which a game with all its bundles never shows; notices; the overlay of
+/// cut-scenes.
 std::vector<WidgetExhibit> downloadExhibits();

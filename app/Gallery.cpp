@@ -4,6 +4,7 @@
 #include <functional>
 #include <utility>
 
+#include "app/Reach.h"
 #include "app/WidgetExhibits.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/hud/feedback/EndMissionAnim.h"
@@ -47,7 +48,6 @@
 #include "ui/older/QMessageBoxCortana.h"
 #include "ui/older/QMessageBoxRewardList.h"
 #include "ui/shells/Shells.h"
-#include "app/Reach.h"
 
 using namespace QProject;
 using engine::Log;

@@ -25,7 +25,8 @@ bool liesWithin(const Box& box, Vector2 window) {
     box.worldCorners(corners);
     for (const Vector3& corner : corners) {
         const Vector2 at = canvases().toScreen({corner.x, corner.y});
-        if (at.x < -kPixelsOver || at.y < -kPixelsOver || at.x > window.x + kPixelsOver || at.y > window.y + kPixelsOver)
+        if (at.x < -kPixelsOver || at.y < -kPixelsOver || at.x > window.x + kPixelsOver ||
+            at.y > window.y + kPixelsOver)
             return false;
     }
     return true;
@@ -42,7 +43,8 @@ std::vector<std::string> controlsOutOfReach(Session& session, Handle<SceneObject
         if (!screen) break;
         for (const Handle<Control>& control : screen->componentsBelow<Control>()) {
             const SceneObject& widget = control->object();
-            if (!widget.box() || widget.componentUpwards<ScrollView>() || liesWithin(*widget.box(), window)) continue;
+            if (!widget.box() || widget.componentUpwards<ScrollView>() || liesWithin(*widget.box(), window))
+                continue;
             outside.push_back(format("{0} leaves a window of {1}x{2}", widget.name(), window.x, window.y));
         }
     }

@@ -1,5 +1,6 @@
 #include "app/WidgetExhibits.h"
 
+#include "app/DownloadExhibits.h"
 #include "config/cards/ConfigCardRarity.h"
 #include "config/passes/RaidPassReward.h"
 #include "core/GameDirector.h"
@@ -26,7 +27,6 @@
 #include "ui/widgets/tooltips/BoostItemBattleToolTip.h"
 #include "ui/widgets/tooltips/GachaBoxToolTip.h"
 #include "ui/widgets/tooltips/ToolTip.h"
-#include "app/DownloadExhibits.h"
 
 using namespace QProject;
 

@@ -20,13 +20,13 @@
 #include "meta/weapons/ShopButtonCtrl.h"
 #include "meta/weapons/WeaponShopView.h"
 #include "tools/FastPlay.h"
+#include "ui/downloads/DownloadSceneUGUICtrl.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/older/GuiManager.h"
 #include "ui/older/PopupController.h"
 #include "ui/older/QMessageBox.h"
 #include "ui/widgets/preview/UiRovivu3D.h"
-#include "ui/downloads/DownloadSceneUGUICtrl.h"
 
 namespace QProject {
 

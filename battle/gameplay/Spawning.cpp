@@ -17,12 +17,12 @@
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/drawing/ParticleSystem.h"
+#include "flow/battle/ReviveUI.h"
 #include "services/analytics/FirebaseManager.h"
 #include "skills/EffectPoolManager.h"
 #include "tutorial/QTutorialManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/walker/RovivuWalkingBase.h"
-#include "flow/battle/ReviveUI.h"
 
 namespace QProject {
 

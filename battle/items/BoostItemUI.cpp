@@ -5,6 +5,7 @@
 #include "config/ads/ConfigSponsorTV.h"
 #include "config/effects/ConfigRecommendBoostInBattle.h"
 #include "config/missions/ConfigBattle.h"
+#include "core/GameDirector.h"
 #include "core/definitions/GameState.h"
 #include "core/definitions/TradeFeature.h"
 #include "core/system/QSystem.h"
@@ -14,14 +15,13 @@
 #include "engine/object/Describe.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Style.h"
+#include "flow/battle/MissionInfoActionEvent.h"
 #include "flow/battle/MissionInfoView.h"
 #include "services/ads/AdsController.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/state/MissionInfoData.h"
 #include "ui/older/QMessageBox.h"
-#include "core/GameDirector.h"
-#include "flow/battle/MissionInfoActionEvent.h"
 
 namespace QProject {
 
@@ -92,7 +92,8 @@ Routine BoostItemUI::CheckRecommend() {
 void BoostItemUI::OnClick_UseBoost() {
     BattleItemManager::ActivateBoostUI(boostType);
     Refresh();
-    GameDirector::Events().HandleEvent(MissionInfoActionEvent(MissionInfoViewAction::CheckDisableTutorialHand));
+    GameDirector::Events().HandleEvent(
+        MissionInfoActionEvent(MissionInfoViewAction::CheckDisableTutorialHand));
 }
 
 void BoostItemUI::OnClick_UnuseBoost() {
@@ -121,7 +122,8 @@ void BoostItemUI::GrantForAd() {
     BattleItemManager::UpdateBoostQuantity(boostType, row->ItemValue, TradeFeature::FreeBoostByAds, true);
     BattleItemManager::ActivateBoostUI(boostType);
     Refresh();
-    GameDirector::Events().HandleEvent(MissionInfoActionEvent(MissionInfoViewAction::CheckDisableTutorialHand));
+    GameDirector::Events().HandleEvent(
+        MissionInfoActionEvent(MissionInfoViewAction::CheckDisableTutorialHand));
     if (const auto screen = MissionInfoView::instance()) screen->RefreshBtnBoost();
 }
 

@@ -58,7 +58,8 @@ void InputManager::frame() {
     const Vector2 movement = input().mouseMovement();
     if (movement.length() > 0) playerController->NewUpdateCamera(movement, SmoothType::SMOOTH_TYPE_NORMAL);
     const Handle<FireBtnEvent> trigger = FireBtnEvent::Instance();
-    PressTrigger(trigger && trigger->object().isActive() && (input().isMouseButtonDown(0) || input().isDown(Key::N)));
+    PressTrigger(trigger && trigger->object().isActive() &&
+                 (input().isMouseButtonDown(0) || input().isDown(Key::N)));
     const Handle<MainUIEvent> hud = MainUIEvent::instance();
     if (!hud) return;
     for (const Shortcut& shortcut : kShortcuts) {

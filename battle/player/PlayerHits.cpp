@@ -62,7 +62,6 @@ bool IsSparedBattle() {
            system.state.curBattleIDSelect <= row->numOfFirstInvincibleMission;
 }
 
-
 }  // namespace
 
 // --- A hit ------------------------------------------------------------------------------------------------

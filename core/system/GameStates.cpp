@@ -27,6 +27,7 @@
 #include "engine/input/Input.h"
 #include "engine/object/World.h"
 #include "engine/time/Clock.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/UiTweens.h"
 #include "flow/battle/ControlResult.h"
@@ -45,7 +46,6 @@
 #include "ui/older/QMessageBox.h"
 #include "zombies/bosses/RaidBossController.h"
 #include "zombies/pool/RovivuPoolManager.h"
-#include "engine/ui/Canvas.h"
 
 namespace QProject {
 
@@ -123,11 +123,13 @@ void QSystem::ShowFrameRate() {
     if (systemInfoCanvas) systemInfoCanvas->setActive(isShown);
     UpdateBuffer();
     if (!isShown) return;
-    state.fpsValue = format(" avg: {0} | min: {1} max: {2}", state.AverageFPS, state.LowestFPS, state.HighestFPS);
+    state.fpsValue =
+        format(" avg: {0} | min: {1} max: {2}", state.AverageFPS, state.LowestFPS, state.HighestFPS);
     const Handle<Label> line = systemInfoCanvas ? systemInfoCanvas->component<Label>() : nullptr;
     if (!line) return;
     constexpr int kMegabyte = 1024 * 1024;
-    line->setText((showFps ? state.fpsValue : "") + (showRAM ? format(" free: {0} MB", GetFreeMemory() / kMegabyte) : ""));
+    line->setText((showFps ? state.fpsValue : "") +
+                  (showRAM ? format(" free: {0} MB", GetFreeMemory() / kMegabyte) : ""));
 }
 
 bool QSystem::TakesBackKey() {

@@ -24,7 +24,8 @@ std::optional<std::int64_t> writeTimeOf(const std::string& path) {
 void setWriteTime(const std::string& path, std::int64_t seconds) {
     const timespec time = {std::max<std::int64_t>(seconds, 0) - kSecondsBefore1970, 0};
     const timespec readAndWritten[] = {time, time};
-    if (utimensat(AT_FDCWD, path.c_str(), readAndWritten, 0) != 0) throw FileError("Cannot set the time of " + path);
+    if (utimensat(AT_FDCWD, path.c_str(), readAndWritten, 0) != 0)
+        throw FileError("Cannot set the time of " + path);
 }
 
 }  // namespace engine

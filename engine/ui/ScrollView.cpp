@@ -2,10 +2,10 @@
 
 #include <cmath>
 
+#include "engine/input/Input.h"
 #include "engine/object/Describe.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Canvases.h"
-#include "engine/input/Input.h"
 
 namespace engine {
 
@@ -195,7 +195,8 @@ Vector2 wayByWheel(const ScrollView& view) {
     if (notches == Vector2() || view.isDragged()) return {};
     const Handle<SceneObject> widget = canvases().widgetAt(input().pointerPosition());
     if (!widget || widget->componentUpwards<ScrollView>().get() != &view) return {};
-    if (!view.scrollsVertically) return {view.scrollsHorizontally ? (notches.y - notches.x) * kUnitsPerNotch : 0, 0};
+    if (!view.scrollsVertically)
+        return {view.scrollsHorizontally ? (notches.y - notches.x) * kUnitsPerNotch : 0, 0};
     return Vector2{view.scrollsHorizontally ? -notches.x : 0, -notches.y} * kUnitsPerNotch;
 }
 

@@ -25,6 +25,7 @@
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "core/util/NumberExtensions.h"
 #include "core/util/QUtil.h"
 #include "data/UserData.h"
 #include "data/weapons/DamageLog.h"
@@ -33,11 +34,13 @@
 #include "engine/base/Log.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
+#include "engine/input/Input.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
 #include "engine/settings/Settings.h"
 #include "engine/time/Clock.h"
 #include "engine/tween/Tween.h"
+#include "engine/ui/BackKey.h"
 #include "engine/ui/Label.h"
 #include "flow/battle/BattleRecords.h"
 #include "flow/battle/BattleReport.h"
@@ -45,6 +48,7 @@
 #include "flow/battle/EventScores.h"
 #include "flow/battle/FarmModeManager.h"
 #include "flow/battle/RaidBossManager_QV2.h"
+#include "flow/battle/ReviveUI.h"
 #include "flow/battle/RewardEndBattleUI.h"
 #include "flow/map/ControlMapView.h"
 #include "meta/cards/CardSystemController.h"
@@ -62,12 +66,8 @@
 #include "tools/TestLevelDesignUGUI.h"
 #include "tutorial/QV2TutorialController.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/GuiManager.h"
-#include "engine/input/Input.h"
-#include "engine/ui/BackKey.h"
 #include "ui/older/BubbleMessage.h"
-#include "flow/battle/ReviveUI.h"
-#include "core/util/NumberExtensions.h"
+#include "ui/older/GuiManager.h"
 
 namespace QProject {
 
@@ -338,7 +338,8 @@ std::string ControlResult::Advice() const {
                                     kPercent - int(std::clamp(lost.beaten, 0.0, 1.0) * kPercent));
     if (power < asked) {
         return format("{0} This mission asks for a power of {1}, and yours is {2}: upgrade your guns.", left,
-                      DoubleExtensions::ConvertNumericOutBattleWithOutDot(asked), DoubleExtensions::ConvertNumericOutBattleWithOutDot(power));
+                      DoubleExtensions::ConvertNumericOutBattleWithOutDot(asked),
+                      DoubleExtensions::ConvertNumericOutBattleWithOutDot(power));
     }
     if (Accuracy() < kPoorAccuracy)
         return left + " Most of your shots went wide: wait until the sights are steady.";

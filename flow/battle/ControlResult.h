@@ -41,10 +41,18 @@ public:
     static void ClearBulletShots() { dicBulShtCo().clear(); }
 
     // What a won battle brings in the events.
-    static EventScore CalculateSeasonPassScore(const BattleConfig& battle) { return EventScore::CalculateSeasonPassScore(battle); }
-    static EventScore CalculateHeadShotMasterScore(const BattleConfig& battle) { return EventScore::CalculateHeadShotMasterScore(battle); }
-    static EventScore CalculateSurvivalCupScore(const BattleConfig& battle) { return EventScore::CalculateSurvivalCupScore(battle); }
-    static EventScore CalculateBulletRushScore(const BattleConfig& battle) { return EventScore::CalculateBulletRushScore(battle); }
+    static EventScore CalculateSeasonPassScore(const BattleConfig& battle) {
+        return EventScore::CalculateSeasonPassScore(battle);
+    }
+    static EventScore CalculateHeadShotMasterScore(const BattleConfig& battle) {
+        return EventScore::CalculateHeadShotMasterScore(battle);
+    }
+    static EventScore CalculateSurvivalCupScore(const BattleConfig& battle) {
+        return EventScore::CalculateSurvivalCupScore(battle);
+    }
+    static EventScore CalculateBulletRushScore(const BattleConfig& battle) {
+        return EventScore::CalculateBulletRushScore(battle);
+    }
 
     // --- The screen ---------------------------------------------------------------------------------------
 

@@ -4,7 +4,11 @@
 
 namespace QProject {
 
-enum class MissionInfoViewAction : std::int32_t { DownloadScene = 0, StartMission = 1, CheckDisableTutorialHand = 2 };
+enum class MissionInfoViewAction : std::int32_t {
+    DownloadScene = 0,
+    StartMission = 1,
+    CheckDisableTutorialHand = 2
+};
 
 /// What the screens before a mission or a floor of the tower shall do. Travels on the bus of GameDirector.
 struct MissionInfoActionEvent : IEvent {

@@ -95,7 +95,7 @@ private:
     Shared<BattleConfig> battle;
     double curPower = 0, suggestPower = 0;
     bool keepmissiontype = false;  ///< hiding the screen doesn't reset the mode
-    float timeTutorial = 0;  ///< real time from which the hand may come
+    float timeTutorial = 0;        ///< real time from which the hand may come
     Handle<TutorialHand> tutorialHand;
 };
 

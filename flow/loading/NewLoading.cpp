@@ -1,10 +1,10 @@
 #include "flow/loading/NewLoading.h"
 
+#include "engine/drawing/Sprite.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
 #include "flow/loading/LoadInBattle.h"
 #include "flow/loading/LoadOutBattle.h"
-#include "engine/drawing/Sprite.h"
 
 namespace QProject {
 

@@ -282,8 +282,8 @@ DESCRIBE(ControlMapView, View) {
     FIELDS(obListPos, fixedSlots, root, map, dragCtrl, Enviroments_Flame, Enviroments_Snow, Enviroments_Cloud,
            unlock2MissionAt, unlock3MissionAt, mapScaleMin, mapScaleMax, mapScaleOffset);
     OPERATIONS(Battle, PlayNextMission, RaidBoss, Battle_FarmMode, TowerMode, CardSystem, Shop, Payment,
-               Quest, TimingGift, Buff, GiftCode, EventRank, Underconstruction, QuitBtnClick,
-               OpenUserProfile, AfkIconClick);
+               Quest, TimingGift, Buff, GiftCode, EventRank, Underconstruction, QuitBtnClick, OpenUserProfile,
+               AfkIconClick);
 }
 
 }  // namespace QProject

@@ -43,10 +43,10 @@ public:
     // --- Set in the template ------------------------------------------------------------------------------
 
     Handle<SceneObject>
-        obListPos;             ///< its children are the slots; those of features are named by their place
+        obListPos;  ///< its children are the slots; those of features are named by their place
     Handle<SceneObject> fixedSlots;  ///< more slots of features, which stay in sight however the map is moved
-    Handle<SceneObject> root;  ///< is dragged
-    Handle<SceneObject> map;   ///< is zoomed
+    Handle<SceneObject> root;        ///< is dragged
+    Handle<SceneObject> map;         ///< is zoomed
     Handle<ControlMapDragCtrl> dragCtrl;
     Handle<SceneObject> Enviroments_Flame, Enviroments_Snow, Enviroments_Cloud;
     int unlock2MissionAt = 0, unlock3MissionAt = 0;  ///< won missions from which so many are shown at once

@@ -4,20 +4,20 @@
 #include "core/system/QSystem.h"
 #include "data/UserData.h"
 #include "data/weapons/GunSystem.h"
-#include "flow/map/ControlMapView.h"
-#include "tutorial/QTutorialManager.h"
-#include "ui/navigation/GUIManager.h"
-#include "ui/older/GuiManager.h"
-#include "ui/older/QMessageBox.h"
 #include "engine/base/Log.h"
 #include "engine/tween/Tween.h"
 #include "flow/map/ControlMapHelper.h"
+#include "flow/map/ControlMapView.h"
 #include "meta/gifts/DailyBonusManager.h"
+#include "tutorial/QTutorialManager.h"
 #include "tutorial/QV2TutorialController.h"
 #include "tutorial/QuickTutorial.h"
-#include "ui/framework/ViewManager.h"
-#include "ui/older/PopupController.h"
 #include "ui/framework/View.h"
+#include "ui/framework/ViewManager.h"
+#include "ui/navigation/GUIManager.h"
+#include "ui/older/GuiManager.h"
+#include "ui/older/PopupController.h"
+#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 
@@ -88,8 +88,8 @@ void ControlMapView::AfkIconClick(Handle<SceneObject> clickPoint) {
 
 void ControlMapView::CallDailyBonusOpenDialog() {
     const int opensAt = ControlMapHelper::GetMissionUnlockByFunctionName("DailyBonus");
-    if (QV2TutorialController::IsRunning() || PushDailyBonus || system->userData.HighestMissionWonId() < opensAt ||
-        !DailyBonusManager::Instance().HasBonus())
+    if (QV2TutorialController::IsRunning() || PushDailyBonus ||
+        system->userData.HighestMissionWonId() < opensAt || !DailyBonusManager::Instance().HasBonus())
         return;
     PushDailyBonus = true;
     PopupController::Instance()->Push([] { QSystem::instance()->start(OpenDailyBonusOnBareMap()); },

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/base/Date.h"
-#include "engine/session/Session.h"
 #include "engine/base/Log.h"
+#include "engine/session/Session.h"
 
 namespace QProject {
 

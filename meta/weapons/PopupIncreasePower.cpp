@@ -29,7 +29,6 @@ namespace QProject {
 
 namespace {
 
-
 void ShowGun(const Shared<ItemConfig>& gun) {
     gun ? GuiManager::ShowWeaponShop(gun->idItem) : GuiManager::ShowWeaponShop();
 }

@@ -55,8 +55,6 @@ namespace {
 constexpr int kNoGun = -1;
 constexpr int kFirstHiddenLevel = 250;  ///< guns that only the game itself gives
 
-
-
 }  // namespace
 
 Handle<WeaponShopView> WeaponShopView::Instance() {

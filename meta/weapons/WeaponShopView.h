@@ -1,10 +1,10 @@
 #pragma once
 
+#include "data/Stored.h"
 #include "engine/math/Color.h"
 #include "meta/weapons/WeaponShopUIActionEvent.h"
 #include "ui/navigation/View.h"
 #include "ui/navigation/state/WeaponShopData.h"
-#include "data/Stored.h"
 
 namespace engine {
 class Graphic;

@@ -88,7 +88,8 @@ void WeaponStatsCtrl::PlayAnim(bool isMax) {
         if (graphic) _statSequence.append(tweenColor(graphic, color, seconds).loops(2, Loop::BackAndForth));
     };
     if (_lightFx) {
-        const float filled = isMax ? 1 : _base->fillAmount();  // beyond it the bar would look fuller than it is
+        const float filled =
+            isMax ? 1 : _base->fillAmount();  // beyond it the bar would look fuller than it is
         SetShown(_lightFx, true);
         _lightFx->object().setLocalScale({0, 1, 1});
         _lightFx->setAlpha(1);

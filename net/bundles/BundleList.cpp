@@ -18,14 +18,18 @@ std::int64_t Within(const Json& number, std::int64_t least, std::int64_t most) {
 
 }  // namespace
 
-BundleList BundleList::Read(std::string_view buildStates, std::string_view bundleData, std::string_view configer) {
+BundleList BundleList::Read(std::string_view buildStates, std::string_view bundleData,
+                            std::string_view configer) {
     // Far beyond any real one, and safe to add up.
     constexpr std::int64_t kLargestSize = 1'000'000'000'000, kHighestVersion = 2'000'000'000;
-    const Json builds = Json::parse(buildStates), listed = Json::parse(bundleData), rules = Json::parse(configer);
+    const Json builds = Json::parse(buildStates), listed = Json::parse(bundleData),
+               rules = Json::parse(configer);
     BundleList list;
     for (const Json& build : builds.elements()) {
-        const int version = build["version"].isAbsent() ? -1 : int(Within(build["version"], -1, kHighestVersion));
-        list.facts.add(build.at("bundleName").asText(), {Within(build["size"], 0, kLargestSize), version, {}});
+        const int version =
+            build["version"].isAbsent() ? -1 : int(Within(build["version"], -1, kHighestVersion));
+        list.facts.add(build.at("bundleName").asText(),
+                       {Within(build["size"], 0, kLargestSize), version, {}});
     }
     for (const Json& bundle : listed.elements()) {
         const std::string name = bundle.at("name").asText();

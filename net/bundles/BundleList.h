@@ -21,7 +21,8 @@ struct BundleList {
     int downloadRetryTime = 2;
 
     /// Out of the list's three JSON texts. Throws an Error for a broken one, or a name that comes twice.
-    static BundleList Read(std::string_view buildStates, std::string_view bundleData, std::string_view configer);
+    static BundleList Read(std::string_view buildStates, std::string_view bundleData,
+                           std::string_view configer);
 };
 
 /// The version of a picture.

@@ -77,11 +77,13 @@ bool Download::OnDownloadClick(bool showPopupWhenOffline) {
 /// A set that fails stands still, and so is asked for again.
 void Download::StartDownload() {
     SetMyState(MyState::Downloading);
-    QSystem::instance()->DownloadBundles(object(), BundleNames, [self = Handle<Download>(this)](bool isComplete) {
-        if (!self || !isComplete) return;
-        DownloadWatch::Register(self->BundleNames);
-        if (const std::function<void()> done = self->onDownloadDone) done();
-    });
+    QSystem::instance()->DownloadBundles(object(), BundleNames,
+                                         [self = Handle<Download>(this)](bool isComplete) {
+                                             if (!self || !isComplete) return;
+                                             DownloadWatch::Register(self->BundleNames);
+                                             if (const std::function<void()> done = self->onDownloadDone)
+                                                 done();
+                                         });
     if (IsDownloading()) UpdateProgress(0);
 }
 

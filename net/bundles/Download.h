@@ -18,7 +18,15 @@ class DownloadProgress;
 /// they are, and goes on by itself when the network comes back. It is hidden while nothing is missing.
 class Download : public Component {
 public:
-    enum class MyState : std::int32_t { Checking, None, NeedDownload, Downloading, Done, NoConnection, Disconnect };
+    enum class MyState : std::int32_t {
+        Checking,
+        None,
+        NeedDownload,
+        Downloading,
+        Done,
+        NoConnection,
+        Disconnect
+    };
     enum class MyType : std::int32_t { Bundle, GunSkin };
 
     // Set in the template: one look for each of three states.
@@ -62,7 +70,7 @@ private:
     std::function<void()> onDownloadDone;
     SkinWish skin;
     std::optional<float> cacheMyProgressVal;  ///< at its last change
-    float counter = 0;                        ///< seconds until a download that stands still is asked for again
+    float counter = 0;  ///< seconds until a download that stands still is asked for again
 };
 
 }  // namespace QProject

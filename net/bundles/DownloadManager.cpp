@@ -133,8 +133,8 @@ bool DownloadManager::TakeList(Handle<Bundle> file) {
 }
 
 void DownloadManager::ReadList(Bundle& file) {
-    BundleList list =
-        BundleList::Read(ReadText(file, "BuildStates"), ReadText(file, "BundleData"), ReadText(file, "BMConfiger"));
+    BundleList list = BundleList::Read(ReadText(file, "BuildStates"), ReadText(file, "BundleData"),
+                                       ReadText(file, "BMConfiger"));
     for (auto& [name, facts] : list.facts) facts.version = NewestHere(name, facts.version);
     bundleNames = std::move(list.names);
     sceneNames = std::move(list.scenes);

@@ -19,7 +19,8 @@ constexpr const char* kFailureObject = "downloadFailedObjByCDNHelper";
 /// A child that fills the image. One that names its sprite keeps the child for later wishes.
 template <class Widget>
 Handle<Widget> LaidOver(const Handle<Image>& image, const char* name, float scale) {
-    Handle<SceneObject> child = image->object().component<AtlasImage>() ? image->object().find(name) : nullptr;
+    Handle<SceneObject> child =
+        image->object().component<AtlasImage>() ? image->object().find(name) : nullptr;
     if (!child) child = create(name, image->object());
     const Handle<Widget> widget = child->getOrAdd<Widget>();
     widget->takesTouches = false;
@@ -32,9 +33,10 @@ Handle<Widget> LaidOver(const Handle<Image>& image, const char* name, float scal
 void RequestSkinPicture(const std::string& name, const std::function<void()>& arrived,
                         const std::function<void(int code)>& failed) {
     const auto onFailure = [=](int code) {
-        code == QSystem::kSkinNotStarted && QSystem::GetSpriteFromCDN(name) ? arrived() : failed(code);
+        code == QSystem::kSkinNotStarted&& QSystem::GetSpriteFromCDN(name) ? arrived() : failed(code);
     };
-    QSystem::instance()->RequestDownloadSkinFromCDN(name, [arrived](const std::string&) { arrived(); }, onFailure, false);
+    QSystem::instance()->RequestDownloadSkinFromCDN(
+        name, [arrived](const std::string&) { arrived(); }, onFailure, false);
 }
 
 }  // namespace
@@ -87,7 +89,8 @@ void ImageCDNHelper::DownloadGunSkin(const Handle<AtlasImage>& image, const std:
     });
 }
 
-void ImageCDNHelper::GetImage(const Handle<Image>& image, const std::string& spriteName, const Action& onSuccess) {
+void ImageCDNHelper::GetImage(const Handle<Image>& image, const std::string& spriteName,
+                              const Action& onSuccess) {
     SetUpWaiting(image, 1);
     const auto arrived = [=, *this] {
         if (!image) return;

@@ -20,8 +20,9 @@ public:
 
     void GetImage(const Handle<Image>& image, const std::string& spriteName, const Action& onSuccess);
     /// The same, but a failure is written over the image. The scales are those of that text and of the wheel.
-    void DownloadGunSkin(const Handle<AtlasImage>& image, const std::string& spriteName, const Action& onSuccess,
-                         const Action& onFailed, float statusScale, float failedScale);
+    void DownloadGunSkin(const Handle<AtlasImage>& image, const std::string& spriteName,
+                         const Action& onSuccess, const Action& onFailed, float statusScale,
+                         float failedScale);
     /// Takes the wheel and the text of a failure off an image.
     static void DeleteDownload(const Handle<AtlasImage>& image);
 

@@ -19,7 +19,9 @@ struct BattleReport;
 class AppsflyerEventTracking {
 public:
     static void TrackEventDownloadStart(int, float, std::string_view) { UNBUILT("TrackEventDownloadStart"); }
-    static void TrackEventDownloadEnd(int, float, std::string_view, std::string_view) { UNBUILT("TrackEventDownloadEnd"); }
+    static void TrackEventDownloadEnd(int, float, std::string_view, std::string_view) {
+        UNBUILT("TrackEventDownloadEnd");
+    }
     // With the player's progress, money, gun level and power after it.
     static void TrackEventEarnVirtualCurrency(VirtualCurrency /*currency*/, int /*amount*/,
                                               TradeFeature /*location*/, const std::string& /*itemId*/) {

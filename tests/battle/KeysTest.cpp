@@ -5,8 +5,10 @@
 #include "battle/items/BattleItemManager.h"
 #include "core/definitions/ConsumableType.h"
 #include "core/definitions/RovivuModel.h"
+#include "core/util/QUtil.h"
 #include "data/UserData.h"
 #include "engine/input/Input.h"
+#include "engine/object/World.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "flow/battle/ControlResult.h"
@@ -14,7 +16,6 @@
 #include "ui/older/BubbleMessage.h"
 #include "ui/older/QMessageBox.h"
 #include "ui/shells/QuickBuyShells.h"
-#include "core/util/QUtil.h"
 
 namespace QProject {
 namespace {

@@ -11,9 +11,9 @@
 #include "flow/battle/PauseGameUI.h"
 #include "flow/battle/Popup_ReviveView.h"
 #include "tests/screens/GameScreens.h"
+#include "ui/downloads/DownloadSceneUGUICtrl.h"
 #include "ui/navigation/UIState.h"
 #include "zombies/pool/RovivuPoolManager.h"
-#include "ui/downloads/DownloadSceneUGUICtrl.h"
 
 namespace {
 

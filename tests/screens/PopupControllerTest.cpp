@@ -2,12 +2,12 @@
 
 #include <gtest/gtest.h>
 
+#include "battle/bot/PlayerAutoPlay.h"
 #include "core/system/SystemState.h"
 #include "engine/ui/Box.h"
 #include "tests/screens/GameScreens.h"
 #include "tutorial/QTutorialManager.h"
 #include "ui/older/QMessageBox.h"
-#include "battle/bot/PlayerAutoPlay.h"
 
 namespace {
 
@@ -121,7 +121,9 @@ TEST_F(PopupQueue, aMessageShownWhileAnotherClosesIsSeen) {
 
 TEST_F(PopupQueue, aDelayCountsOnlyWhileThePlayerIsFree) {
     const Handle<PopupController> queue = PopupController::Instance();
-    const auto open = [this](const PopupController::Values& values) { opened += std::any_cast<char>(values[0]); };
+    const auto open = [this](const PopupController::Values& values) {
+        opened += std::any_cast<char>(values[0]);
+    };
     Enter(GameState::GAME_STATE_ACTION_PHRASE);
     queue->Push({open, Name::PROMOTION, Type::CONTROLLER, Display::WORLDMAP, {std::any('p')}, 2});
     session.frames(200);
@@ -137,12 +139,15 @@ TEST_F(PopupQueue, knowsWhatItHoldsAndWhichCameFirst) {
     Push('d', Name::DAILYREWARD);
     Push('x', Name::DOWNLOAD_CDN_FAILED);
     session.frames(5);
-    EXPECT_EQ(queue->CountMultiPopup({Name::DAILYREWARD, Name::GENERAL, Name::GENERAL, Name::DOWNLOAD_CDN_FAILED}), 3);
+    EXPECT_EQ(
+        queue->CountMultiPopup({Name::DAILYREWARD, Name::GENERAL, Name::GENERAL, Name::DOWNLOAD_CDN_FAILED}),
+        3);
     for (const auto& [sofar, isFirst] : {std::pair{"dp", true}, {"dpg", false}}) {
         EXPECT_TRUE(queue->HaveAnyPopup(Name::GENERAL));
         queue->TryReplace();
         EXPECT_EQ(OpenedAfter(40), sofar);
-        EXPECT_EQ(queue->IsCurrentFirstPopupInQueue(), isFirst) << "only the daily reward needs no pause after it";
+        EXPECT_EQ(queue->IsCurrentFirstPopupInQueue(), isFirst)
+            << "only the daily reward needs no pause after it";
     }
     EXPECT_FALSE(queue->HaveAnyPopup(Name::GENERAL));
     queue->RemovePopup();

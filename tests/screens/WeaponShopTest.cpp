@@ -5,15 +5,20 @@
 #include "config/weapons/ConfigWeapon.h"
 #include "config/weapons/UpgradeWeaponRecord.h"
 #include "core/assets/AssetManager.h"
+#include "core/definitions/GameState.h"
 #include "core/util/QUtil.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
 #include "data/weapons/GunSystem.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ScrollView.h"
+#include "flow/battle/MissionInfoView.h"
 #include "meta/weapons/ShopButtonCtrl.h"
 #include "meta/weapons/ShopSaleCtrl.h"
+#include "meta/weapons/WeaponStatsCtrl.h"
 #include "tests/screens/GameScreens.h"
+#include "ui/navigation/UIState.h"
 #include "ui/older/GuiManager.h"
 #include "ui/older/QMessageBox.h"
 
@@ -185,6 +190,36 @@ TEST(WeaponShopStatistics, areReadFromTheLevelsText) {
     EXPECT_EQ(read("10:5", Dmg), (List<int>{1, 0, 0}));
     EXPECT_EQ(read("10:x:5", Dmg), (List<int>{10, 0, 0}));
     EXPECT_EQ(WeaponShopView::GetItemStatsData(Dmg, nullptr), (List<int>{1, 0, 0}));
+}
+
+TEST_F(WeaponShopTest, theLightOfABarRunsOverItsFilledPartOnly) {
+    const Handle<WeaponStatsCtrl> bar = Put<WeaponStatsCtrl>("UI/Screen_WeaponShop/StatBar");
+    bar->Init("DAMAGE", {2, 1, 7}, 0, 13, 0, 0);
+    float widest = 0;
+    for (int frame = 0; frame < 120; ++frame) {
+        session.frame();
+        const SceneObject& light = bar->_lightFx->object();
+        if (light.isActive()) widest = std::max(widest, light.localScale().x);
+    }
+    EXPECT_FLOAT_EQ(widest, 0.2f);
+}
+
+TEST_F(WeaponShopTest, theMissionScreenShowsTheSamePower) {
+    for (int level = 1; level <= 4; ++level) {
+        user.GunLevel() = level;
+        Open(kPistol);
+        session.frames(60);
+        const std::string power = shop->_gunPower->text();
+        GUIManager::UIState()->UpdateMissionInfoData(MissionType::Normal, 1);
+        GUIManager::ShowView("Screen_MissionInfoView");
+        session.frames(60);
+        EXPECT_TRUE(MissionInfoView::instance()->currentPower->text().ends_with(">" + power + "</color>"))
+            << power;
+        for (int screen = 0; screen < 2; ++screen) {
+            GUIManager::BackHandle(ViewLayerType::Main);
+            session.frames(60);
+        }
+    }
 }
 
 }  // namespace

@@ -85,19 +85,32 @@ void DownloadAllController::ClearCache() {
 }
 
 void DownloadAllController::SetConfigListBundles() {
-    Ahead().listed = {ReadFileNames("ListBundleToDownload100Missions"), ReadFileNames("ListBundleToDownloadAll")};
+    Ahead().listed = {ReadFileNames("ListBundleToDownload100Missions"),
+                      ReadFileNames("ListBundleToDownloadAll")};
 }
 
 // --- What is missing --------------------------------------------------------------------------------------
 
 DownloadAllController::Choice DownloadAllController::Lite() const {
-    return {false, btnDownloadLite, imgButtonDownloadLite, imgLoadingLite, txtDownloadLiteDesc,
-            txtDownloadLiteSizeValue, 102687, 102689};
+    return {false,
+            btnDownloadLite,
+            imgButtonDownloadLite,
+            imgLoadingLite,
+            txtDownloadLiteDesc,
+            txtDownloadLiteSizeValue,
+            102687,
+            102689};
 }
 
 DownloadAllController::Choice DownloadAllController::All() const {
-    return {true, btnDownloadAll, imgButtonDownloadAll, imgLoadingAll, txtDownloadAllDesc,
-            txtDownloadAllSizeValue, 102686, 102688};
+    return {true,
+            btnDownloadAll,
+            imgButtonDownloadAll,
+            imgLoadingAll,
+            txtDownloadAllDesc,
+            txtDownloadAllSizeValue,
+            102686,
+            102688};
 }
 
 void DownloadAllController::Choice::SetAvailable(bool isAvailable) const {
@@ -115,7 +128,8 @@ void DownloadAllController::enabled() {
 
 /// Between two rounds only the panel would ask again.
 void DownloadAllController::disabled() {
-    if (IsDownloading() && QSystem::instance() && !QSystem::instance()->IsDownloadingBundles()) EndDownloadAhead();
+    if (IsDownloading() && QSystem::instance() && !QSystem::instance()->IsDownloadingBundles())
+        EndDownloadAhead();
 }
 
 Routine DownloadAllController::FindMissing() {
@@ -151,7 +165,9 @@ void DownloadAllController::OnClick(const Choice& choice) {
     Lite().SetAvailable(false);
     All().SetAvailable(false);
     KeepSettingsScreen(true);
-    callAfter(Handle<Object>(this), kRealSecondsUntilStart, [this, isAll = choice.isAll] { Begin(isAll); }).realTime();
+    callAfter(Handle<Object>(this), kRealSecondsUntilStart, [this, isAll = choice.isAll] {
+        Begin(isAll);
+    }).realTime();
 }
 
 void DownloadAllController::Begin(bool isAll) {
@@ -217,8 +233,8 @@ void DownloadAllController::OnNetworkChecked(bool isUp) {
 }
 
 DESCRIBE(DownloadAllController, Component) {
-    FIELDS(content, loading, btnDownloadLite, imgButtonDownloadLite, txtDownloadLiteDesc, txtDownloadLiteSizeValue,
-           imgLoadingLite);
+    FIELDS(content, loading, btnDownloadLite, imgButtonDownloadLite, txtDownloadLiteDesc,
+           txtDownloadLiteSizeValue, imgLoadingLite);
     FIELDS(btnDownloadAll, imgButtonDownloadAll, txtDownloadAllDesc, txtDownloadAllSizeValue, imgLoadingAll);
     OPERATIONS(OnDownloadLiteClick, OnDownloadAllClick);
 }

@@ -20,7 +20,8 @@ bool& DownloadSceneCtrl::IsSceneDownloading() {
     return sessionState<OfAllPopups>().isDownloading;
 }
 
-void DownloadSceneCtrl::CheckDownloadScene(const std::string& mainScene, const List<std::string>& otherBundles) {
+void DownloadSceneCtrl::CheckDownloadScene(const std::string& mainScene,
+                                           const List<std::string>& otherBundles) {
     List<std::string> names = otherBundles;
     if (!mainScene.empty()) names.insert(0, mainScene);
     if (names.empty()) return;
@@ -56,10 +57,11 @@ void DownloadSceneCtrl::OnDownloadClick() {
 /// The game system owns the set, so that its end clears the shared flag when the popup is gone.
 void DownloadSceneCtrl::Ask() {
     QSystem& system = *QSystem::instance();
-    system.DownloadBundles(system.object(), _downloadBundles, [self = Handle<DownloadSceneCtrl>(this)](bool isComplete) {
-        if (self) return self->OnEnded(isComplete);
-        IsSceneDownloading() = false;
-    });
+    system.DownloadBundles(system.object(), _downloadBundles,
+                           [self = Handle<DownloadSceneCtrl>(this)](bool isComplete) {
+                               if (self) return self->OnEnded(isComplete);
+                               IsSceneDownloading() = false;
+                           });
 }
 
 void DownloadSceneCtrl::OnEnded(bool isComplete) {
@@ -74,13 +76,14 @@ void DownloadSceneCtrl::OnEnded(bool isComplete) {
 
 /// Only a popup in sight would ask again for what has failed.
 void DownloadSceneCtrl::disabled() {
-    if (_isDownloading && QSystem::instance() && !QSystem::instance()->IsDownloadingBundles()) IsSceneDownloading() = false;
+    if (_isDownloading && QSystem::instance() && !QSystem::instance()->IsDownloadingBundles())
+        IsSceneDownloading() = false;
 }
 
 void DownloadSceneCtrl::step() {
     if (!IsSceneDownloading() || !_isDownloading) return;
-    DownloadWatch::ShowProgress(_downloadBundles, QUtil::GetString("Loading...") + " ", *_progressDownloadValue,
-                                *_progressDownloadSizeDetail);
+    DownloadWatch::ShowProgress(_downloadBundles, QUtil::GetString("Loading...") + " ",
+                                *_progressDownloadValue, *_progressDownloadSizeDetail);
     if (!watch.IsCheckDue(TimeScaleManager::UnScaledTime())) return;
     QSystem& system = *QSystem::instance();
     system.QuickCheckNetworkShell(object(), [this, wasAvailable = system.isNetworkAvailable()](bool isUp) {

@@ -43,7 +43,8 @@ DownloadSceneActionEvent::DownloadSceneActionEvent(std::string query)
     : QueryStr(std::move(query)), ActionType(Query::GetQueryTypeEnum<DownloadSceneAction>(QueryStr)) {}
 
 bool DownloadSceneActionEvent::IsDoneFor(std::string_view view) const {
-    return ActionType == DownloadSceneAction::DownloadDone && Query::GetString("currentView", QueryStr) == view;
+    return ActionType == DownloadSceneAction::DownloadDone &&
+           Query::GetString("currentView", QueryStr) == view;
 }
 
 bool& DownloadSceneUGUICtrl::IsDownloading() {
@@ -69,8 +70,8 @@ void DownloadSceneUGUICtrl::disabled() {
     if (isWatching && QSystem::instance() && !QSystem::instance()->IsDownloadingBundles()) ForgetDownload();
 }
 
-void DownloadSceneUGUICtrl::CheckDownloadScene(const Names& scenes, std::string_view viewType, const Names& others,
-                                               const Names& guns) {
+void DownloadSceneUGUICtrl::CheckDownloadScene(const Names& scenes, std::string_view viewType,
+                                               const Names& others, const Names& guns) {
     const Names files = GenerateTempList(scenes, others, guns);
     if (files.empty()) return;
     _downloadViewType = viewType;
@@ -103,7 +104,8 @@ void DownloadSceneUGUICtrl::ShowLook(bool isDownloading) {
     SetShown(_btnDownloadAll, false);
 }
 
-List<std::string> DownloadSceneUGUICtrl::GenerateTempList(const Names& scenes, const Names& others, const Names& guns) {
+List<std::string> DownloadSceneUGUICtrl::GenerateTempList(const Names& scenes, const Names& others,
+                                                          const Names& guns) {
     Names names = scenes;
     names.addRange(others);
     names.addRange(guns);
@@ -157,7 +159,8 @@ void DownloadSceneUGUICtrl::DownloadSceneAndBundles() {
 
 void DownloadSceneUGUICtrl::frame() {
     if (!IsDownloading()) return;
-    DownloadWatch::ShowProgress(bundleShow, _strDownloading, *_progressDownloadValue, *_progressDownloadSizeDetail);
+    DownloadWatch::ShowProgress(bundleShow, _strDownloading, *_progressDownloadValue,
+                                *_progressDownloadSizeDetail);
     if (watch.IsCheckDue(TimeScaleManager::ScaledTime()))
         QSystem::instance()->QuickCheckNetworkShell(object(), [this](bool isUp) { OnNetworkChecked(isUp); });
 }
@@ -193,7 +196,8 @@ void DownloadSceneUGUICtrl::GiveUp() {
 void DownloadSceneUGUICtrl::ForgetDownload() {
     IsDownloading() = IsDownloadingAll() = false;
     // What has not come must not stand in the way of other battles.
-    BundleDownloading().removeWhere([](const std::string& file) { return !DownloadManager::IsBundleCached(file); });
+    BundleDownloading().removeWhere(
+        [](const std::string& file) { return !DownloadManager::IsBundleCached(file); });
 }
 
 // --- It has ended -----------------------------------------------------------------------------------------
@@ -206,12 +210,13 @@ void DownloadSceneUGUICtrl::DownloadDone() {
                                                   DownloadManager::GetTotalSize(bundleShow));
     if (_btnDownload->object().isActiveSelf()) return;  // it shows another battle by now
     Hide();
-    GameDirector::Events().HandleEvent(
-        DownloadSceneActionEvent(Query::Create("DownloadDone", {format("currentView={0}", _downloadViewType)})));
+    GameDirector::Events().HandleEvent(DownloadSceneActionEvent(
+        Query::Create("DownloadDone", {format("currentView={0}", _downloadViewType)})));
 }
 
 int DownloadSceneUGUICtrl::TrackedMission() const {
-    return _downloadViewType == kTowerScreen ? TowerInfoView::CurTower() : QSystem::instance()->state.curMissionSelect;
+    return _downloadViewType == kTowerScreen ? TowerInfoView::CurTower()
+                                             : QSystem::instance()->state.curMissionSelect;
 }
 
 const char* DownloadSceneUGUICtrl::TrackedFeature() const {

@@ -42,7 +42,8 @@ public:
     static Names& BundleDownloading();  ///< the files that were asked for in this run
 
     /// Shows the panel for a screen, named by its shell, unless all lists are empty. Names have no endings.
-    void CheckDownloadScene(const Names& scenes, std::string_view viewType, const Names& others, const Names& guns);
+    void CheckDownloadScene(const Names& scenes, std::string_view viewType, const Names& others,
+                            const Names& guns);
     void OnDownloadClick();
     void OnDownloadAllClick();  ///< every bundle of the game
     void DownloadSceneAndBundles();

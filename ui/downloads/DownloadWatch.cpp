@@ -67,9 +67,10 @@ bool DownloadWatch::RoundFailed(float progress) {
 bool DownloadWatch::MayStart(bool isDownloading) {
     const bool hasNetwork = QSystem::instance()->isNetworkAvailable();
     if (hasNetwork && !isDownloading) return true;
-    PopupController::Instance()->Push([hasNetwork] { ShowDownloadMessage(hasNetwork ? kAlreadyRunning : kNoNetwork); },
-                                      POPUP_NAME::UPLOADFAIL, PopupController::POPUP_TYPE::MESSAGEBOX,
-                                      PopupController::DISPLAY_TYPE::ANYWHERE);
+    PopupController::Instance()->Push(
+        [hasNetwork] { ShowDownloadMessage(hasNetwork ? kAlreadyRunning : kNoNetwork); },
+        POPUP_NAME::UPLOADFAIL, PopupController::POPUP_TYPE::MESSAGEBOX,
+        PopupController::DISPLAY_TYPE::ANYWHERE);
     return false;
 }
 

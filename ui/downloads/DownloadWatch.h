@@ -35,7 +35,8 @@ public:
     static List<std::string> WithEndings(const List<std::string>& names);
     static List<std::string> NotCached(const List<std::string>& files);
     /// "Loading... 37%" and "( 1.50MB/4.00MB )".
-    static void ShowProgress(const List<std::string>& files, const std::string& prefix, Label& value, Label& detail);
+    static void ShowProgress(const List<std::string>& files, const std::string& prefix, Label& value,
+                             Label& detail);
 
 private:
     std::optional<float> lastCheck;

@@ -5,6 +5,7 @@
 #include "core/assets/AssetHandler.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/Bundles.h"
+#include "engine/assets/LateAtlases.h"
 #include "engine/base/Log.h"
 #include "engine/device/Device.h"
 #include "engine/drawing/Camera.h"
@@ -19,7 +20,6 @@
 #include "net/bundles/ImageCDNHelper.h"
 #include "services/analytics/FirebaseManager.h"
 #include "ui/navigation/GUIManager.h"
-#include "engine/assets/LateAtlases.h"
 
 namespace QProject {
 
@@ -92,7 +92,8 @@ Handle<Sprite> GUIManager::GetSpriteGunShop(std::string_view name) {
 Handle<Sprite> GUIManager::GetSpriteFromDataAtlas(std::string_view atlasName, std::string_view spriteName) {
     if (atlasName == "EventMystery") return nullptr;  // its pictures are always fetched
     const std::string name(atlasName);
-    Handle<SpriteAtlas> atlas = name == "EventCDN" ? BundleUtil::uiAtlasEventCDN() : AssetHandler::LoadAtlas(name);
+    Handle<SpriteAtlas> atlas =
+        name == "EventCDN" ? BundleUtil::uiAtlasEventCDN() : AssetHandler::LoadAtlas(name);
     if (!atlas) atlas = lateAtlases().find(name);
     return atlas ? atlas->sprite(spriteName) : nullptr;
 }

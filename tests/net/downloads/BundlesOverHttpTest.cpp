@@ -7,6 +7,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/device/Device.h"
+#include "engine/drawing/MeshRenderer.h"
 #include "net/bundles/BundleList.h"
 #include "net/bundles/BundleUtil.h"
 #include "net/bundles/CDNController.h"
@@ -59,10 +60,15 @@ TEST_F(BundlesOverHttp, aBadReplyIsToldOnceAndHarmsNothingStored) {
         server.Spoil("Town.qvobj", fault);
         EXPECT_EQ(Fetch(), "none") << int(fault);
 
-        server.Spoil("BM.data", fault == Fault::Silent ? Fault::Cut : fault);
-        EXPECT_EQ(Fetch(), "old") << "without a list, what is on the device serves; " << int(fault);
+        server.Publish("Town", {}, 1);
+        EXPECT_EQ(Fetch(), "old") << "what is on the device is whole; " << int(fault);
+
+        if (fault == Fault::Silent) continue;  // takes seconds
+        server.Spoil("BM.data", fault);
+        EXPECT_EQ(Fetch(), "none") << "the shipped list doesn't know it; " << int(fault);
         server.Spoil("BM.data", Fault::None);
     }
+    server.Publish("Town", {}, 2);
     server.Spoil("Town.qvobj", Fault::None);
     EXPECT_EQ(Fetch(), "new");
 }
@@ -93,10 +99,13 @@ TEST(ShippedBundles, nothingThatTheGameListsNeedsAServer) {
 
 // --- Packs of pictures ------------------------------------------------------------------------------------
 
-TEST(CDNController, fetchesWhatHasAnotherVersion) {
+TEST(CDNController, fetchesWhatHasAnotherVersionAndPutsItInPlace) {
     constexpr std::int64_t kVersion = 63'800'000'000;  // in 2022
     ContentFolder content;
-    content.write("Config/CDN.txt", "name\tpack\nCDN@wall\ttown\n//CDN@gone\ttown\nCDN@door\ttown\nCDN@sea\tport");
+    content.write("Config/CDN.txt",
+                  "name\tpack\nCDN@wall\ttown\n//CDN@gone\ttown\nCDN@door\ttown\nCDN@sea\tport");
+    content.write("CDN@wall.png", ContentServer::Png(2));
+    content.write("Wall.material.json", R"({"shader": "Light", "values": {"_MainTex": "CDN@wall"}})");
     RunProfile profile = ContentServer::Online();
     profile.contentFolder = content.path();
     Session session(profile);
@@ -121,6 +130,13 @@ TEST(CDNController, fetchesWhatHasAnotherVersion) {
     setWriteTime(cached, kVersion + 1);
     EXPECT_EQ(download(), 2);
     EXPECT_EQ(server.Asked("CDN@sea.png"), 0);
+
+    const Handle<Material> wall = load<Material>("Wall");
+    create("Wall")->add<MeshRenderer>()->setMaterial(wall);
+    packs->updateTextures();
+    session.frames(5);
+    EXPECT_EQ(wall->mainTexture()->width(), 4);
+    EXPECT_FALSE(packs->isUpdating());
 
     EXPECT_EQ(CDNController::GetResourceName("tex/guns/ak 47.png", "tex/"), "guns_ak_47");
     EXPECT_EQ(CDNController::GetResourceName(".hidden", ""), ".hidden");

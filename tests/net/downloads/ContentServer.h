@@ -45,7 +45,8 @@ public:
         std::string builds, names;
         for (const auto& [bundle, number] : versions) {
             const std::string comma = builds.empty() ? "" : ",";
-            builds += comma + R"({"size": 2000000, "bundleName": ")" + bundle + R"(", "version": )" + toText(number) + "}";
+            builds += comma + R"({"size": 2000000, "bundleName": ")" + bundle + R"(", "version": )" +
+                      toText(number) + "}";
             names += comma + R"({"name": ")" + bundle + R"("})";
         }
         Put("BM.data", Packed({{"BuildStates.json", "[" + builds + "]"},
@@ -61,9 +62,9 @@ public:
         return requests[file];
     }
 
-    static std::string Png(int side = 2) {
-        const std::vector<Color32> pixels(std::size_t(side * side));
-        const auto bytes = packPng(side, side, pixels.data());
+    static std::string Png(int width = 2) {
+        const std::vector<Color32> pixels(static_cast<std::size_t>(width));
+        const auto bytes = packPng(width, 1, pixels.data());
         return {bytes.begin(), bytes.end()};
     }
 
@@ -108,7 +109,8 @@ private:
     Files files = {{"qvstatus.qvobj", "alive"}};
     std::map<std::string, Fault> faults;
     std::map<std::string, int> requests, versions;
-    LocalServer server{[this](const std::string& request, const LocalServer::Send& send) { Answer(request, send); }};
+    LocalServer server{
+        [this](const std::string& request, const LocalServer::Send& send) { Answer(request, send); }};
 };
 
 }  // namespace QProject

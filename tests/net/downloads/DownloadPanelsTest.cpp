@@ -27,7 +27,9 @@ protected:
     DownloadPanels() { GameDirector::Events().AddEventHandler<&DownloadPanels::OnDone>(this); }
     ~DownloadPanels() override { GameDirector::Events().RemoveEventHandler<&DownloadPanels::OnDone>(this); }
 
-    void OnDone(const DownloadSceneActionEvent& event) { done += event.IsDoneFor("EndlessView") ? "endless " : "other "; }
+    void OnDone(const DownloadSceneActionEvent& event) {
+        done += event.IsDoneFor("EndlessView") ? "endless " : "other ";
+    }
 
     Handle<DownloadSceneUGUICtrl> BattlePanel(const std::string& bundle) {
         const auto panel = Put<DownloadSceneUGUICtrl>("Prefab/UI/Download/BattlePanel");

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/texts/ResourceStringController.h"
 #include "net/bundles/DownloadManager.h"
 #include "tests/net/downloads/ContentServer.h"
 #include "tests/screens/GameScreens.h"
@@ -12,11 +13,14 @@ protected:
     static constexpr int kSecond = 60;
 
     OnlineScreens() : GameScreens(ContentServer::Online()) {
-        server.Publish("AK47_4", {{"AK47_4.png", ContentServer::Png()}, {"AK47_Diff_4.material.json", R"({"shader": "Light"})"}});
+        server.Publish("AK47_4", {{"AK47_4.png", ContentServer::Png()},
+                                  {"AK47_Diff_4.material.json", R"({"shader": "Light"})"}});
         server.Publish("AK47", {{"AK47_model.template.json", "{}"}});
         server.Publish("Magnum_1", {{"DualMagnum_1.png", ContentServer::Png()}});
         server.Publish("Town", {{"Name.txt", "town"}});
         server.Publish("Lost", {});
+        create("Texts")->add<ResourceStringController>();
+        game->SetLanguage(Language::English);
         Relist();
     }
 

@@ -45,7 +45,8 @@ TEST_F(SkinDownloads, aSkinComesOnceWithItsMaterialsSkillsAndGun) {
     EXPECT_EQ(Told(), "d:ok ") << "only its skills were missing";
 
     game->DestroyedGame();
-    EXPECT_FALSE(QSystem::IsGunSkinLoaded("AK47_4") || DownloadManager::GetWWW("AK47") || DownloadManager::GetWWW("Town"));
+    EXPECT_FALSE(QSystem::IsGunSkinLoaded("AK47_4") || DownloadManager::GetWWW("AK47") ||
+                 DownloadManager::GetWWW("Town"));
 }
 
 TEST_F(SkinDownloads, aFailureIsToldToAllAndCanBeTriedAgain) {
@@ -67,7 +68,8 @@ TEST_F(SkinDownloads, aFailureIsToldToAllAndCanBeTriedAgain) {
 TEST_F(SkinDownloads, anImageWaitsThenShowsTheSkinOrTheFailure) {
     const Handle<AtlasImage> image = create("Skin", canvas)->add<AtlasImage>();
     const auto show = [&](const char* skin) {
-        GUIManager::LoadOrDownloadSkin(image, skin, true, [&] { told += "ok "; }, [&] { told += "failed "; }, 1, 1);
+        GUIManager::LoadOrDownloadSkin(
+            image, skin, true, [&] { told += "ok "; }, [&] { told += "failed "; }, 1, 1);
     };
     show("Lost");
     show("Lost");
@@ -86,7 +88,8 @@ TEST_F(SkinDownloads, anImageWaitsThenShowsTheSkinOrTheFailure) {
 TEST_F(SkinDownloads, theWidgetGoesOnWhenTheNetworkIsBack) {
     const Handle<Image> image = create("Gun", canvas)->add<Image>();
     game->SetIsNetworkAvailable(false);
-    GUIManager::LoadSpriteGunOrSkin(image, "Magnum_1", [&] { told += "shown "; }, false);
+    GUIManager::LoadSpriteGunOrSkin(
+        image, "Magnum_1", [&] { told += "shown "; }, false);
     const Handle<Download> widget = image->object().componentBelow<Download>();
     EXPECT_EQ(Told(), "");
     EXPECT_TRUE(widget->NoConnection->isActive());
@@ -111,10 +114,11 @@ TEST(PicturesOfOtherPlayers, areLimitedInSize) {
     RunProfile profile;
     profile.network.isReachable = true;
     profile.network.replies.add({"https://faces/small", 200, ContentServer::Png()});
-    profile.network.replies.add({"https://faces/huge", 200, ContentServer::Png() + std::string(9'000'000, ' ')});
+    profile.network.replies.add({"https://faces/huge", 200, ContentServer::Png(4097)});
     Session session(profile);
     const Handle<QSystem> game = MakeGameSystem();
-    for (const auto& [address, isShown] : {std::pair{"https://faces/small", true}, {"https://faces/huge", false}}) {
+    for (const auto& [address, isShown] :
+         {std::pair{"https://faces/small", true}, {"https://faces/huge", false}}) {
         const Handle<Image> image = create("Face")->add<Image>();
         game->LoadImageFromUrlToImage(address, image);
         session.frames(5);

@@ -9,6 +9,7 @@
 #include "net/bundles/BundleUtil.h"
 #include "net/bundles/Download.h"
 #include "tests/assets/ContentFolder.h"
+#include "tests/core/GameSystem.h"
 #include "ui/navigation/GUIManager.h"
 
 namespace {
@@ -53,6 +54,7 @@ TEST_F(Pictures, namedAtlasesLieInTheContent) {
     BundleUtil::uiAtlasEventCDN() = manager->AtlasGunShop;
     EXPECT_TRUE(GUIManager::GetSpriteFromDataAtlas("EventCDN", "AK47"));
 
+    MakeGameSystem();
     int shown = 0;
     GUIManager::GetCDNImage(image, "Guns", "AK47", true, [&] { ++shown; });
     EXPECT_EQ(image->sprite()->name(), "AK47");
@@ -73,6 +75,7 @@ TEST_F(Pictures, aGunThatIsThereLeavesItsPictureToTheAction) {
 }
 
 TEST_F(Pictures, aSkinHidesItsImageUntilItHasArrived) {
+    MakeGameSystem();
     GUIManager::LoadSpriteGunOrSkin(image, "AK47_2", {}, true);
     EXPECT_FALSE(image->isEnabled());
     const Handle<Download> download = image->object().componentBelow<Download>();
