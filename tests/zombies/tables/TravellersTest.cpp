@@ -2,6 +2,7 @@
 #include "battle/scene/routes/QRoute.h"
 #include "tests/zombies/kinds/EveryKind.h"
 #include "zombies/body/WeakPoints.h"
+#include "zombies/equipment/RovivuEquipment.h"
 #include "zombies/kinds/special/RovivuCrawlCeiling.h"
 #include "zombies/kinds/special/RovivuDesmodus.h"
 #include "zombies/kinds/special/RovivuTroll.h"
@@ -9,17 +10,27 @@
 namespace QProject {
 namespace {
 
-constexpr int kTroll = 1901, kLurker = 601, kVampire = 1501;
+constexpr int kTroll = 1901, kLurker = 601, kVampire = 1501, kDoorman = 161;
 
-EVERY_KIND(Travellers, KindRow{.name = "RovivuTroll", .id = kTroll, .isPushed = false, .winsBattle = true},
-           KindRow{.name = "RovivuCrawlCeiling", .id = kLurker, .place = 1, .isPushed = false},
-           KindRow{.name = "RovivuDesmodus", .id = kVampire, .isPushed = false});
+/// The servants that it calls would count as left behind.
+bool HasStruckAlone(KindBattle& field, const Handle<RovivuBase>& troll) {
+    field.battle().currentRovivuServantState = Gameplay::RovivuServant::None;
+    return troll->stateManager()->currentState == RovivuState::Increase && field.hitsTaken > 0;
+}
+
+EVERY_KIND(Travellers,
+           KindRow{.name = "RovivuTroll", .id = kTroll, .winsBattle = true, .hasDoneJob = HasStruckAlone},
+           KindRow{.name = "RovivuCrawlCeiling", .id = kLurker, .place = 1},
+           KindRow{.name = "RovivuDesmodus", .id = kVampire});
 
 class TrollTest : public testing::Test {
 protected:
     bool Reaches(RovivuState state, float seconds = 40) {
-        return field.RunUntil([&] { return troll->isStartedAction && troll->stateManager()->currentState == state; },
-                              seconds);
+        const auto isThere = [&] {
+            field.battle().currentRovivuServantState = Gameplay::RovivuServant::None;  // it fights alone
+            return troll->isStartedAction && troll->stateManager()->currentState == state;
+        };
+        return field.RunUntil(isThere, seconds);
     }
     /// Until its armour is gone and it has recovered from that.
     void Strip() {
@@ -99,8 +110,25 @@ TEST_F(TrollTest, FireTakesAFifthAndEndlessDamageNeverHeals) {
     EXPECT_TRUE(troll->isDeadAlready);
 }
 
+EVERY_KIND(Geared, KindRow{.name = "RovivuWalk_BehindShield", .id = kDoorman});
+
+TEST(ShieldBearer, ShotsFromAheadMeetItsShield) {
+    KindBattle field;
+    const Handle<RovivuBase> bearer = field.Spawn(kDoorman);
+    field.Run(5);
+    const Vector3 eye = field.player()->object().position().withY(1.6f);
+    const Vector3 chest = bearer->object().position().withY(1.15f);
+    List<BulletHit> hits;
+    int passed = 0;
+    bool isBlocked = false;
+    ASSERT_TRUE(bearer->IsBulletHit(eye, eye + (chest - eye) * 2, 0, hits, 5, false, passed, isBlocked));
+    ASSERT_EQ(hits.size(), 1);
+    EXPECT_EQ(hits[0].hitObject->parent(), bearer->rovivuEquipment->ShieldObject());
+}
+
 TEST(CeilingCrawler, WithoutARouteItLeavesTheBattle) {
     KindBattle field;
+    field.errors.expect("no route");
     CrawlRouteManager::instance()->routes.clear();
     const Handle<RovivuBase> crawler = field.Spawn(kLurker);
     EXPECT_TRUE(field.RunUntil([&] { return crawler->isDespawned; }, 3));
@@ -111,7 +139,8 @@ TEST(OldBat, ItsEstimateHoldsAndItFollowsAPlayerWhoHasMoved) {
     const Handle<RovivuDesmodus> bat = field.Spawn(kVampire).as<RovivuDesmodus>();
     field.Run(1);
     const Vector3 expected = bat->GetExtimatePositionByTime(2);
-    EXPECT_NEAR(distance(bat->GetExtimatePositionByTime(1000), bat->GetTargetPosition()), bat->GetAttackRange(), 1e-3);
+    EXPECT_NEAR(distance(bat->GetExtimatePositionByTime(1000), bat->GetTargetPosition()),
+                bat->GetAttackRange(), 1e-3);
     field.Run(2);
     EXPECT_LT(distance(bat->object().position(), expected), 0.1f);
 

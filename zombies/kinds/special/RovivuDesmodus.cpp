@@ -70,15 +70,19 @@ void RovivuDesmodus::Die() {
 
 void RovivuDesmodus::Act(RovivuState state) {
     switch (state) {
-        case RovivuState::Idle: return Hover();
-        case RovivuState::Move: return beLocked ? Idle() : Fly();
-        case RovivuState::Dead: return Die();
+        case RovivuState::Idle:
+            return Hover();
+        case RovivuState::Move:
+            return beLocked ? Idle() : Fly();
+        case RovivuState::Dead:
+            return Die();
         case RovivuState::Attack:
             Retarget();
             object().lookAt(GetTargetPosition());
             _stateManager->UnLock(AnimLock::Attacking);
             return Idle();
-        default: return;
+        default:
+            return;
     }
 }
 

@@ -29,13 +29,14 @@ namespace QProject {
 
 void RovivuOnRoute::frame() {
     if (willStartAction) StartAction(rovivuID, rovivuAppType, rovivuStartPos, index, rovivuRotateY);
-    if (livingState == RovivuLivingState::ROVIVU_DESPAWNED || livingState == RovivuLivingState::ROVIVU_INIT_PENDING) {
+    if (livingState == RovivuLivingState::ROVIVU_DESPAWNED ||
+        livingState == RovivuLivingState::ROVIVU_INIT_PENDING) {
         return;
     }
     if (!IsInitialized()) return UpdateInit();
     if (!isStartedAction) return;
     RovivuBase::frame();
-    if (!isDespawned) Act(_stateManager->currentState);
+    if (!isDespawned && route && route->isValid()) Act(_stateManager->currentState);
     if (!isDespawned) animManager->Update();
 }
 
@@ -98,7 +99,8 @@ void RovivuOnRoute::OnPlayerReached() {
     if (MayAttack()) AttackTarget();
 }
 
-std::optional<Vector3> RovivuOnRoute::ShotgunPush(const Handle<PlayerController>& shooter, const Vector3& dir) const {
+std::optional<Vector3> RovivuOnRoute::ShotgunPush(const Handle<PlayerController>& shooter,
+                                                  const Vector3& dir) const {
     constexpr float kInSlowMotion = 0.01f;
     const UpgradeWeaponRecord* const gun = shooter && shooter->gun ? shooter->gun->gunConfig.get() : nullptr;
     if (!gun || !FallsAt(RagdollState::DeadByShortGun) || GunType(gun->gunType) != GunType::ShotGun ||
@@ -205,11 +207,13 @@ void RovivuRouteRaider::Burst() {
     if (isDeadImmediate) {
         RovivuEffect::PlayEffectExplosionRovivu(posEffexplore, LastShotPlayer);
     } else if (deadByToxic) {
-        if (const auto cloud = EffectPoolManager::SpawnEff(kPoisonCloud)) cloud->setPosition(object().position());
+        if (const auto cloud = EffectPoolManager::SpawnEff(kPoisonCloud))
+            cloud->setPosition(object().position());
     } else {
         deadbyexplosion = false;
         if (const Handle<ParticleEffects> effects = ParticleEffects::instance()) {
-            ParticleEffects::EmitAt(effects->EffRovivuExplosion(), (bodyPart ? bodyPart->object() : object()).position());
+            ParticleEffects::EmitAt(effects->EffRovivuExplosion(),
+                                    (bodyPart ? bodyPart->object() : object()).position());
         }
     }
     SoundManager::RovivuExplosivePart(partDead);

@@ -6,8 +6,8 @@ namespace QProject {
 
 class QRoute;
 
-/// Base of the kinds that follow a route of the scene instead of finding their way. Their state manager says what
-/// they are doing, and they act on that once in a frame.
+/// Base of the kinds that follow a route of the scene instead of finding their way. Their state manager says
+/// what they are doing, and they act on that once in a frame.
 class RovivuOnRoute : public RovivuBase {
 public:
     Handle<QRoute> route;
@@ -21,8 +21,8 @@ public:
     virtual void OnPlayerReached();  ///< attacks, when it may
 
 protected:
-    virtual void BeginLife() = 0;           ///< clears what the last one has left
-    virtual void SetOff() = 0;              ///< it stands at the start of its route
+    virtual void BeginLife() = 0;  ///< clears what the last one has left
+    virtual void SetOff() = 0;     ///< it stands at the start of its route
     virtual void Act(RovivuState state) = 0;
 
     void Travel(float times);  ///< a frame's way at so many times its speed; backwards below 0
@@ -33,13 +33,14 @@ protected:
     std::optional<Vector3> ShotgunPush(const Handle<PlayerController>& shooter, const Vector3& dir) const;
     bool FallsAt(RagdollState death) const { return (int(myRagdollState) & int(death)) != 0; }
     void PreparePush(const Vector3& force, const Vector3& point);
-    /// The reaction to a frame's hits, where they were deadly. `leverage`: metres before the hit at which a plain
-    /// push acts.
-    void DieOfHits(const Vector3& pointHit, const Vector3& dir, ShowHPType showHpType, List<RovivuPart>& beHitPart,
-                   float leverage);
+    /// The reaction to a frame's hits, where they were deadly. `leverage`: metres before the hit at which a
+    /// plain push acts.
+    void DieOfHits(const Vector3& pointHit, const Vector3& dir, ShowHPType showHpType,
+                   List<RovivuPart>& beHitPart, float leverage);
 };
 
-/// What the ceiling crawler and the bat share: they break through what stands in their way, and fall when they die.
+/// What the ceiling crawler and the bat share: they break through what stands in their way, and fall when
+/// they die.
 class RovivuRouteRaider : public RovivuOnRoute {
 public:
     bool FollowsRoute() const override { return true; }

@@ -63,7 +63,8 @@ void RovivuTroll::Die() {
     if (const Handle<PlayerController> player = QSystem::instance()->state.player) player->CameraBossDead();
     if (animDead) animDead->batAanim = true;
     beBoom = true;
-    _stateManager->Dead(RovivuPart::BodyUpper, AnimSkill::None, AnimStrength::Normal);  // if nothing named a cause
+    _stateManager->Dead(RovivuPart::BodyUpper, AnimSkill::None,
+                        AnimStrength::Normal);  // if nothing named a cause
     _stateManager->nextState = RovivuState::Dead;
     SetAnimationSpeed(1);
     start(DestroyedMe(kLies));
@@ -100,8 +101,12 @@ void RovivuTroll::Act(RovivuState state) {
             _weakpoint->Deactive(false);
             targetReached ? OnPlayerReached() : Move();
             break;
-        case RovivuState::Move: WalkUp(); break;
-        case RovivuState::Howl: states.Run(); break;
+        case RovivuState::Move:
+            WalkUp();
+            break;
+        case RovivuState::Howl:
+            states.Run();
+            break;
         case RovivuState::Run:
             if (!isAnimPause) Travel(kRunning);
             if (routeFactor >= 1) states.WaitingToAttack();
@@ -110,16 +115,25 @@ void RovivuTroll::Act(RovivuState state) {
             targetReached = true;
             Idle();
             break;
-        case RovivuState::Increase: Charge(); break;
+        case RovivuState::Increase:
+            Charge();
+            break;
         case RovivuState::PowFail:
-        case RovivuState::HowlBack: states.MoveBack(); break;
-        case RovivuState::MoveBack: BackAway(); break;
+        case RovivuState::HowlBack:
+            states.MoveBack();
+            break;
+        case RovivuState::MoveBack:
+            BackAway();
+            break;
         case RovivuState::BeHit:
             timeIncrease = 0;
             if (!isAnimPause) Travel(kStaggering);
             break;
-        case RovivuState::Dead: Die(); break;
-        default: break;
+        case RovivuState::Dead:
+            Die();
+            break;
+        default:
+            break;
     }
     const SystemState& game = QSystem::instance()->state;
     if (trollIncrease && (game.endBattle || game.isGameEnded)) trollIncrease->stop();
@@ -212,7 +226,8 @@ void RovivuTroll::SoundCharge() {
     const bool isInMenu = game.gameCurState() == GameState::GAME_STATE_IGM;
     const bool mayPlay = User().isEnableSoundBG() && !doneSoundIncrease;
     if (!trollIncrease && mayPlay && !isInMenu) {
-        trollIncrease = SoundManager::PlayAudio2DHaveControl(QUtil::GetPathEffByID(EffectID::TrollIncrease), true);
+        trollIncrease =
+            SoundManager::PlayAudio2DHaveControl(QUtil::GetPathEffByID(EffectID::TrollIncrease), true);
         playSoundIncrease = true;
     }
     if (!trollIncrease) return;
@@ -258,11 +273,13 @@ void RovivuTroll::RotateTowardsPlayer(float deltaTime, bool /*useRigidbody*/) {
     constexpr float kLeastAngle = 15, kTurnSpeed = 10;
     const Vector3 way = GetTargetPosition() - object().position();
     if (angle(object().forward(), way) <= kLeastAngle) return;
-    const Quaternion turned = slerp(object().rotation(), Quaternion::lookRotation(way), deltaTime * kTurnSpeed);
+    const Quaternion turned =
+        slerp(object().rotation(), Quaternion::lookRotation(way), deltaTime * kTurnSpeed);
     object().setRotation(turned);  // its body is kinematic, and goes along
 }
 
-void RovivuTroll::LockRovivuInDuration(float timeSecond, std::function<void(const Handle<RovivuBase>&)> atTheEnd,
+void RovivuTroll::LockRovivuInDuration(float timeSecond,
+                                       std::function<void(const Handle<RovivuBase>&)> atTheEnd,
                                        bool withStunFx, const Handle<SceneObject>& stunFX) {
     constexpr float kStandingStill = 0.001f;
     if (CCImmune()) return;
@@ -273,14 +290,15 @@ void RovivuTroll::LockRovivuInDuration(float timeSecond, std::function<void(cons
 
 void RovivuTroll::UnlockRovivu() {
     isAnimPause = false;
-    if (const Handle<PlayerController> player = QSystem::instance()->state.player; player && player->pow) return;
+    if (const Handle<PlayerController> player = QSystem::instance()->state.player; player && player->pow)
+        return;
     ResumeSlowMotion();
     RovivuBase::UnlockRovivu();
 }
 
 DESCRIBE(RovivuTroll, RovivuOnRoute) {
-    FIELDS(_baseUIWeakpoint, weakPointParts, positionBossTrollAttack, animDead, effectIncrease, effectIncreaseEnd,
-           armourPlates, TimeBoom);
+    FIELDS(_baseUIWeakpoint, weakPointParts, positionBossTrollAttack, animDead, effectIncrease,
+           effectIncreaseEnd, armourPlates, TimeBoom);
     OPERATIONS(PlayEffectIncrease, StopEffectIncrease);
 }
 

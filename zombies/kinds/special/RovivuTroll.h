@@ -11,9 +11,9 @@ namespace QProject {
 class SC_EF_LoadEF_01;
 class WeakpointUI;
 
-/// A giant that fights in rounds, on two routes in turn: it walks up, howls for its servants, runs, strikes, and
-/// gathers strength for a power hit, which breaking its two weak points foils. Then it backs away. Nothing hurts it
-/// on its way in, and it brings whole armour to each round. Its death wins the battle.
+/// A giant that fights in rounds, on two routes in turn: it walks up, howls for its servants, runs, strikes,
+/// and gathers strength for a power hit, which breaking its two weak points foils. Then it backs away.
+/// Nothing hurts it on its way in, and it brings whole armour to each round. Its death wins the battle.
 class RovivuTroll : public RovivuOnRoute {
 public:
     enum class eBossState : std::int32_t { HaveArmor = 0, NoneArmor = 1, RegenArmor = 2, None = 3 };
@@ -25,7 +25,7 @@ public:
     Handle<SC_EF_LoadEF_01> animDead;
     Handle<ParticleSystem> effectIncrease, effectIncreaseEnd;
     Handle<SceneObject> armourPlates;  ///< seen while it has armour
-    float TimeBoom = 3.5f;  ///< seconds from its death to the win
+    float TimeBoom = 3.5f;             ///< seconds from its death to the win
 
     int currentRoute = 0;
     eBossState currentBossState = eBossState::HaveArmor;
@@ -34,8 +34,9 @@ public:
     bool playedAnimDead = false, beBoom = false;
     float currentTimeBoom = 0;
     bool howlBack = false;  ///< it has howled on this way back
-    float timeResetRoute = 0, timeIncrease = 0;  ///< seconds at the start of its route, and of gathering strength
-    Handle<SoundSource> trollIncrease;           ///< the sound of that
+    float timeResetRoute = 0,
+          timeIncrease = 0;             ///< seconds at the start of its route, and of gathering strength
+    Handle<SoundSource> trollIncrease;  ///< the sound of that
     bool playSoundIncrease = false, doneSoundIncrease = false, playEffectIncrease = false;
 
     // --- Its round (RovivuTroll.cpp) ----------------------------------------------------------------------

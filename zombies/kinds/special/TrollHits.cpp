@@ -109,7 +109,8 @@ bool RovivuTroll::IsHealedBy(const BulletDamage& hit, double hitDamage) {
     if (hit.specialMissionType == SpecialMissionType::INTOXICATED && main && main->CurrentHpRate() < 1) {
         UNBUILT("IngameNotification.ShowIntoxicatedIcon");
     }
-    if (hit.specialMissionType != SpecialMissionType::PLEASURE_FROM_PAIN || hit.beHitPart == RovivuPart::Head) {
+    if (hit.specialMissionType != SpecialMissionType::PLEASURE_FROM_PAIN ||
+        hit.beHitPart == RovivuPart::Head) {
         return false;
     }
     SetCurTotalHP(std::min(curTotalHP() + hitDamage, totalHP));
@@ -127,14 +128,16 @@ bool RovivuTroll::HurtPart(const BulletDamage& hit, double& hitDamage) {
     const Handle<RovivuEquipment> worn = rovivuEquipment;
     if (whole == Head && worn && worn->hasHat) {
         worn->BeHit(hitDamage, EquipType::Hat, hit.pointHit, hit.player);
-        if (const auto hat = worn->HatEquip) listHpShow.add({float(hat->curHP / hat->totalHp), ShowHPType::Hat});
+        if (const auto hat = worn->HatEquip)
+            listHpShow.add({float(hat->curHP / hat->totalHp), ShowHPType::Hat});
         return false;
     }
     if (whole == Shield && worn) worn->BeHit(hitDamage, EquipType::Shield, hit.pointHit, hit.player);
 
     if (whole == Head) {
         const Handle<GunController> gun = hit.player && hit.player->IsMain() ? hit.player->gun : nullptr;
-        if (const auto* tech = gun ? gun->techEffects.find(TechEffectType::BOOST_DAMAGE_HEAD_SHOT) : nullptr) {
+        if (const auto* tech =
+                gun ? gun->techEffects.find(TechEffectType::BOOST_DAMAGE_HEAD_SHOT) : nullptr) {
             hitDamage += hitDamage * (*tech)->firstParam / 100;
         }
         curHeadHP = std::max(curHeadHP - hitDamage, 0.0);
@@ -154,8 +157,9 @@ bool RovivuTroll::HurtPart(const BulletDamage& hit, double& hitDamage) {
 void RovivuTroll::DieOfShot(const BulletDamage& hit, bool showsTotal) {
     constexpr float kPlainPush = 3000, kSlowedPush = 30;
     const Vector3 plain = hit.dir.normalized() * (beingSlow ? kSlowedPush : kPlainPush);
-    PreparePush(ShotgunPush(hit.player, hit.dir).value_or(FallsAt(RagdollState::DeadNormally) ? plain : Vector3()),
-                hit.pointHit);
+    PreparePush(
+        ShotgunPush(hit.player, hit.dir).value_or(FallsAt(RagdollState::DeadNormally) ? plain : Vector3()),
+        hit.pointHit);
     if (showsTotal && !isDeadAlready) AddFinalBehit();
     Dead(hit.beHitPart, AnimSkill::None, AnimStrength::Normal);
     CheckDecimatorEffect(hit.player, Skill_Type::None);
@@ -178,7 +182,8 @@ void RovivuTroll::BeHitDelay(const Vector3& pointHit, const Vector3& dir, ShowHP
                              List<RovivuPart>& beHitPart) {
     if (!isDead()) {
         if (!beingFrozen) {
-            for (const RovivuPart part : beHitPart) _stateManager->BeHit(part, AnimSkill::None, isExplode(part));
+            for (const RovivuPart part : beHitPart)
+                _stateManager->BeHit(part, AnimSkill::None, isExplode(part));
             beHitPart.clear();
         }
         if (showHpType == ShowHPType::Total && !beingFrozen) UpdateListHpShow();
@@ -193,7 +198,8 @@ void RovivuTroll::BeHitDelay(const Vector3& pointHit, const Vector3& dir, ShowHP
 void RovivuTroll::BeHitSkill(const SkillDamage& hit) {
     constexpr int kGunsOfAbilities[] = {13, 19};  // whose abilities count as shots
     constexpr double kFireShare = 0.2;            // of its hit points
-    const bool fromGun = hit.gunDmg || (hit.spab && std::ranges::count(kGunsOfAbilities, hit.spab->GunId) > 0);
+    const bool fromGun =
+        hit.gunDmg || (hit.spab && std::ranges::count(kGunsOfAbilities, hit.spab->GunId) > 0);
     if (livingState != RovivuLivingState::ROVIVU_LIVING) return;
     if (fromGun && hit.player && hit.player->IsActiveSkillExplosiveTouch()) return;
     LogDamageGun(hit.skill, hit.skillType, hit.damage, fromGun);
@@ -240,9 +246,11 @@ void RovivuTroll::DieOfSkill(const SkillDamage& hit) {
 void RovivuTroll::SufferSkill(const SkillDamage& hit) {
     if (!hit.player) return;
     if (hit.freezeBySkin && !beingFrozen) FreezeBySkin(hit.player, hit.pointHit);
-    if (hit.flame || hit.damageType == DamageType::Fire) SetRovivuOnFire(hit.player, hit.damage, RovivuPart::None);
+    if (hit.flame || hit.damageType == DamageType::Fire)
+        SetRovivuOnFire(hit.player, hit.damage, RovivuPart::None);
     const bool spreadsToxin = hit.flame || hit.shockWave || hit.skillType == Skill_Type::FireMiniGrenade;
-    if (spreadsToxin && hit.player->gun && hit.player->gun->isToxicEffect()) ToxicEffect(hit.player, hit.damage);
+    if (spreadsToxin && hit.player->gun && hit.player->gun->isToxicEffect())
+        ToxicEffect(hit.player, hit.damage);
     if (hit.damageType == DamageType::Trapper) hit.player->InitTrapperEff(this, hit.damage);
 }
 

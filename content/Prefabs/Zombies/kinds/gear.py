@@ -1,6 +1,8 @@
 """What the older walkers wear and carry, and the marker of weak points."""
 
-from kit import HUMAN
+from kit import HUMAN, Kind, Row
+
+from .walkers import FOLLOWER, REACH, without_agent
 
 EQUIPMENT_LAYER = 15
 SHIELD, HAT = 1 << 11, 1 << 14  # as parts of a zombie
@@ -95,6 +97,16 @@ def marker():
                             "_breakRen": "Root/Ring/Crack", "_impacts": ["Root/" + one["name"] for one in impacts],
                             "_shakeStrengh": 0.06, "_colorOverTime": STAGES},
             "children": [{"name": "Root", "children": [main, *impacts]}]}
+
+
+def geared(name, model, body, row, **ids):
+    return Kind(name, model, body, "RovivuWalk", controller=None, components={**FOLLOWER, **wearing(**ids)},
+                finish=without_agent, rows=[row])
+
+
+KINDS = [geared("ShieldBearer", "Homeless", "Homeless", Row("Doorman", 161, 160, 8, 1800, 0.9, REACH), ShieldId=DOOR),
+         geared("Helmeted", "Homeless", "Homeless", Row("Picket", 162, 160, 8, 1600, 1.0, REACH), HatId=HELMET,
+                HandWeaponId=PIPE)]
 
 
 def files():

@@ -10,16 +10,13 @@ from moves import clip, cycle, gait, lying, pose, wave
 from state_tables import (BE_HIT, CLIP_PLAYER, DEAD, HOWL, HOWL_BACK, IDLE, MOVE, POW_FAIL, POW_HIT, SOME, WAITING,
                           StateTables, creature)
 
+from .walkers import without_agent
+
 ON_ROUTE = {**CLIP_PLAYER, "NavAgent": None}
 
 
 def glowing(color):
     return dict(color=color, stuff="light", glow=0.9, dirt=0)
-
-
-def without_agent(kind, files):
-    template = files[f"Prefabs/Zombies/{kind.name}.template"]
-    template["children"] = [child for child in template["children"] if child["name"] != "CheckAgent"]
 
 
 # --- The troll ----------------------------------------------------------------------------------------------------
@@ -270,7 +267,7 @@ def cables():
 HAND = TROLL.path("R Hand")
 KINDS = [
     Kind("Troll", "Troll", troll, "RovivuTroll", skeleton=TROLL, clips=troll_clips, controller=None, components=ON_ROUTE,
-         fields={"_baseUIWeakpoint": "Prefab/Rovivu/WeakpointUI", "positionBossTrollAttack": "Blow",
+         fields={"_baseUIWeakpoint": "@Prefab/Rovivu/WeakpointUI", "positionBossTrollAttack": "Blow",
                  "effectIncrease": HAND + "/Charge", "effectIncreaseEnd": HAND + "/ChargeEnd",
                  "armourPlates": TROLL.path("Spine2") + "/Plates"},
          children=[{"name": "Blow", "position": [0, 0, 1.5]}],
