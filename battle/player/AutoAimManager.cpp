@@ -99,6 +99,9 @@ void AutoAimManager::FindCandidates() {
             addWeakPoints(*zombie);
         }
     }
+    for (const Handle<OBThrowByRovivu>& thrown : OBThrowByRovivu::CurActivated()) {
+        if (thrown && !candidates.contains(thrown->fast)) candidates.add(thrown->fast);
+    }
     if (const Handle<Gameplay> battle = Gameplay::instance()) {
         for (const Handle<RovivuEgg>& egg : battle->rovivuEggs) {
             if (egg && egg->IsHittable()) candidates.add(egg->FastCollider());

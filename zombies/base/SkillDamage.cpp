@@ -165,7 +165,7 @@ double RovivuBase::DamageBehindEquipment(const SkillDamage& hit, double hitDamag
         bias = BattleItemManager::BlastBias(BoostType::Explosive);
     }
     rovivuEquipmentNew->BehitSkill(hitDamage, hit.powerFirstBullet, bias);
-    return bias > 0 ? hitDamage * bias * (1 / (1 + rovivuEquipmentNew->TotalDamageRatio())) : hitDamage;
+    return bias > 0 ? hitDamage * bias * (1 / (1 + rovivuEquipmentNew->GetTotalDamageRatioAllEquipment())) : hitDamage;
 }
 
 void RovivuBase::KilledBySkill(const SkillDamage& hit, bool fromGun) {

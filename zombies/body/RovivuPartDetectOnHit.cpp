@@ -110,7 +110,7 @@ void RovivuPartDetectOnHit::created() {
     if (const Handle<SceneObject> parent = object().parent(); parent && !rovivuBase) {
         rovivuBase = parent->componentUpwards<RovivuBase>();
     }
-    if (rovivuBase) Register();
+    if (rovivuBase && part != RovivuPart::Stone) Register();  // what it throws is no part of its body
 }
 
 void RovivuPartDetectOnHit::Register() {

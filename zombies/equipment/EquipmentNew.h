@@ -1,84 +1,95 @@
 #pragma once
 
-#include "core/Game.h"
-#include "engine/base/Log.h"
+#include "ui/older/IShowDmgTarget.h"
 #include "zombies/HittableObject.h"
+#include "zombies/equipment/RovivuEquipmentNew.h"
+
+namespace engine {
+class Body;
+class Renderer;
+}  // namespace engine
 
 namespace QProject {
 
-class RovivuNormalNew;
-enum class EquipmentState : std::int32_t;
+class GunController;
 struct BulletHit;
+struct EquipmentItemNew;
 struct Shot;
 
-/// All that a zombie of the second generation wears and carries.
-class RovivuEquipmentNew : public Component {
+/// One piece that a zombie of the second generation wears or carries. It has hit points of its own; without
+/// them it falls off, lies for a while, dissolves, and waits on its bone for the zombie's next life.
+class EquipmentNew : public HittableObject, public IShowDmgTarget {
 public:
-    Handle<RovivuNormalNew> rovivuNormalNew;  ///< who wears it
+    enum class MyState : std::int32_t { None = 0, Live = 1, Dead = 2, Despawn = 3 };
 
-    /// A skill or explosion hits all pieces; `bias` is above 0 for blasts that they soften.
-    void BehitSkill(double /*damage*/, bool /*powerFirstBullet*/, float /*bias*/) {
-        UNBUILT("RovivuEquipmentNew.BehitSkill");
-    }
-    float TotalDamageRatio() const {  ///< sum over the living pieces
-        UNBUILT("RovivuEquipmentNew.TotalDamageRatio");
-        return 0;
-    }
+    // Authored.
+    EquipmentTypeNew equipmentTypeNew{};
+    Handle<Body> myRigidbody;
+    Handle<SkinnedRenderer> skinnedMeshRenderer;  ///< of one that bends with the body
+    float timedissolve = 1;                       ///< seconds
 
-    /// Puts on what the zombie's row lists.
-    void Init(const Handle<RovivuNormalNew>& /*zombie*/) { UNBUILT("RovivuEquipmentNew.Init"); }
-    void ForcedDestroy() { UNBUILT("RovivuEquipmentNew.ForcedDestroy"); }
+    Handle<RovivuEquipmentNew> rovivuEquipmentNew;
+    Shared<EquipmentItemNew> equipmentItemNew;
+    MyState CurState = MyState::None;
+    double CurHP = 0, MaxHP = 0;
+    bool IsImmortal = false;
 
-    /// The set of animations that the pieces left ask for.
-    EquipmentState GetOverrideEquipmentState() const {
-        UNBUILT("RovivuEquipmentNew.GetOverrideEquipmentState");
-        return {};
-    }
-    float GetAttackRangeBonus() const { return None("GetAttackRangeBonus"); }
-    float GetMoveSpeedBonus() const { return None("GetMoveSpeedBonus"); }
-    float GetAttackSpeedBonus() const { return None("GetAttackSpeedBonus"); }  ///< milliseconds
-    double GetAttackDamageBonus() const { return None("GetAttackDamageBonus"); }
-    bool GetRunningInactiveHit() const { return None("GetRunningInactiveHit") > 0; }  ///< runs on when hit
-    bool IsNeedAiming() const { return None("IsNeedAiming") > 0; }
-    bool IsNeedDrink() const { return None("IsNeedDrink") > 0; }
-    bool IsAttackLoop() const { return None("IsAttackLoop") > 0; }
+    virtual void Init(std::uint16_t equipmentId, const Handle<RovivuEquipmentNew>& holder);
+    void PutAway();  ///< at once, out of sight
+    void frame() override;
 
-    void UpdateAttack(float /*normalizedTime*/) { UNBUILT("RovivuEquipmentNew.UpdateAttack"); }
-    void AttackDone(const Handle<SceneObject>& /*target*/) { UNBUILT("RovivuEquipmentNew.AttackDone"); }
-    void BeginAttackLoop() { UNBUILT("RovivuEquipmentNew.BeginAttackLoop"); }
-    void EndAttackLoop() { UNBUILT("RovivuEquipmentNew.EndAttackLoop"); }
-    void ForcedBehitItemLeftKnife(double /*damage*/) {
-        UNBUILT("RovivuEquipmentNew.ForcedBehitItemLeftKnife");
-    }
-    void ForcedBehitItemRightKnife(double /*damage*/) {
-        UNBUILT("RovivuEquipmentNew.ForcedBehitItemRightKnife");
-    }
-    void ForcedDropItemLeftHand() { UNBUILT("RovivuEquipmentNew.ForcedDropItemLeftHand"); }
-    void ForcedDropItemRightHand() { UNBUILT("RovivuEquipmentNew.ForcedDropItemRightHand"); }
-    void ForcedDropItems() { UNBUILT("RovivuEquipmentNew.ForcedDropItems"); }
+    // --- What it does for its zombie while it is on -------------------------------------------------------
+
+    bool IsLive() const { return CurState == MyState::Live; }
+    bool IsLive(EquipmentTypeNew type) const { return IsLive() && equipmentTypeNew == type; }
+    EquipmentState GetOverrideEquipmentState() const;
+    float GetAttackRangeBonus() const;
+    float GetMoveSpeedBonus() const;
+    float GetAttackSpeedBonus() const;
+    double GetAttackDamageBonus() const;
+    float GetDamageRatio() const;  ///< its share of a blast
+    bool GetRunningInactiveHit() const;
+    virtual bool IsNeedAiming() const;
+    virtual bool IsNeedDrink() const;
+    bool IsAttackLoop() const;
+
+    // The attack of its zombie; weapons show it.
+    virtual void UpdateAttack(float /*normalizedTime*/) {}
+    virtual void AttackDone(const Handle<SceneObject>& /*target*/) {}
+    virtual void AnimDone() {}
+    virtual void BeginAttackLoop() {}
+    virtual void EndAttackLoop() {}
+
+    // --- Hits ---------------------------------------------------------------------------------------------
+
+    void BeHit() override;
+    void BeHit(double damage, bool powerFirstBullet);
+    void Behit(const Shot& shot, const BulletHit& hit, float trailSize);  ///< by a bullet
+    void ForcedBeHit(double damage);                                     ///< also when it is immortal
+    void ForcedDropItem();
+    void Dead();
+    void CreateArrow(const Handle<GunController>& gun, const Handle<SceneObject>& arrow, const BulletHit& hit);
+
+    bool BigTarget() const override { return false; }
+    double TotalHP() const override { return MaxHP; }
+    double CurTotalHP() const override { return CurHP; }
+    double OldCurTotalHP() const override { return MaxHP; }
+    Handle<SceneObject> ShowDmgTrans() const override { return object(); }
+    float ScaleRate() const override { return 1; }
 
 private:
-    static float None(const char* operation) {
-        UNBUILT(std::string("RovivuEquipmentNew.") + operation);
-        return 0;
-    }
-};
+    Handle<RovivuNormalNew> Wearer() const;
+    void ResetParent();
+    void SetShader();
+    void SetMyState(MyState state);
+    void SetDissolve(float value);  ///< 1: all of it can be seen
+    void SetMatProperty(std::string_view name, float value);
+    void ShowHP();
+    Vector3 FallDirection() const;
 
-/// One piece of that.
-class EquipmentNew : public HittableObject {
-public:
-    Handle<RovivuEquipmentNew> rovivuEquipmentNew;
-
-    void BeHit() override {}
-    void BeHit(double /*damage*/, bool /*powerFirstBullet*/) { UNBUILT("EquipmentNew.BeHit"); }
-    void Behit(const Shot& /*shot*/, const BulletHit& /*hit*/, float /*trailSize*/) {
-        UNBUILT("EquipmentNew.Behit");
-    }
-
-    bool IsLive() const {
-        UNBUILT("EquipmentNew.IsLive");
-        return false;
-    }
+    float counter = 0;  ///< seconds left in its state
+    List<Handle<Renderer>> _meshes;
+    int hitBulletCount = 0;  ///< trails drawn to it in this frame
 };
 
 }  // namespace QProject

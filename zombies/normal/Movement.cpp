@@ -366,12 +366,13 @@ void RovivuNormalNew::PickIdleType() {
 /// From afar clips may carry the body, with the agent behind it; near the target the agent does.
 void RovivuNormalNew::SetAgentSpeed() {
     if (!NewAgent) return;
-    if (WayPointPath) {
-        animator->rootMotion = false;
-    } else if (bodyState == BodyState::Full) {
-        animator->rootMotion = curDistanceToTarget >= kOwnPaceFrom && rovivuConfig->applyRootMotion;
-    }
-    if (!animator->rootMotion) {
+    const bool isFar = curDistanceToTarget >= kOwnPaceFrom && rovivuConfig->applyRootMotion;
+    SetAgentSpeedFor(!WayPointPath && (bodyState == BodyState::Full ? isFar : animator->rootMotion));
+}
+
+void RovivuNormalNew::SetAgentSpeedFor(bool rootMotion) {
+    animator->rootMotion = rootMotion;
+    if (!rootMotion) {
         NewAgent->speed = moveSpeed;
     } else if (moveSpeed > 0) {
         NewAgent->speed = kSlowFollower;

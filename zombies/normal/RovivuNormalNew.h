@@ -257,6 +257,7 @@ protected:
     static float HalvedWhenSlow(float speed) { return speed > 0.9f ? speed : speed / 2; }
     static AnimAttackType BareStrike(AttackType attack);
     void SendCheckAgent();  ///< to look for ground
+    void SetAgentSpeedFor(bool rootMotion);  ///< whether its clips carry it
     void PickIdleType();
     void RestoreParts();
     Handle<RovivuPartDetectOnHit> LastPart(RovivuPart part) const;

@@ -4,12 +4,24 @@
 
 namespace QProject {
 
-/// The doctor, who drinks himself into a stronger shape.
+/// The doctor, who drinks himself into a stronger shape unless the flask is shot out of his hand.
 class RovivuDoctorNew : public RovivuNormalNew {
 public:
-    int modelLevel = 1;  ///< 3 when he has changed
+    static constexpr std::string_view Eff_Transform = "Effects/Eff_Transform";
+    static constexpr int kChangedRow = 36;  ///< in the table of zombies
 
-    bool HasChangedShape() const override { return modelLevel == 3; }
+    List<Handle<SkinnedRenderer>> Lv1Meshes, Lv2Meshes, Lv3Meshes;  ///< authored
+    int modelLevel = 1;                                             ///< whose meshes are shown
+
+    void created() override;
+    bool StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint, float rovivuRotate) override;
+
+    // For the state of his change.
+    void TransformPlayEffect();
+    void TransformDone();
+
+private:
+    void SetLevelState();
 };
 
 }  // namespace QProject

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "zombies/kinds/humanoids/RovivuJumperNew.h"
+
+namespace QProject {
+
+/// A jumper that nothing hurts while it rests between two leaps.
+class RovivuJumperEliteNew : public RovivuJumperNew {
+public:
+    List<Handle<SkinnedRenderer>> shells;  ///< authored; shown while it is immune
+    bool immune = false;
+
+    void SetImmune(bool val);
+
+    void Init(int zombieid, double biasHealth, const Handle<RovivuEgg>& egg, int wave) override;
+    void Jump(float timeAnimFly) override;
+    void JumpEnd() override;
+    void BeHitSkill(const SkillDamage& hit) override;
+};
+
+}  // namespace QProject
