@@ -513,6 +513,7 @@ float RovivuNormalNew::RandomPitch(float from, float to) {
 
 DESCRIBE(RovivuNormalNew, RovivuBase) {
     FIELDS(animator, Agent, NewAgent, CheckAgent, Pelvis, rays, ColorsByLevel);
+    OPERATIONS(UpdateAttack);
 }
 
 }  // namespace QProject
