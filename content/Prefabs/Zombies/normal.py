@@ -1,5 +1,6 @@
 """The controller that ordinary zombies share. Kinds with other clips for its states say `like(...)`."""
 
+import armed
 from kit import chosen
 
 BOOLS = """IsOnNavMesh InBlockStep IsTargetReached IsAttacking IsAiming IsDrink IsAttackLoop Jump WallJump
@@ -17,7 +18,7 @@ HIT_CLIPS = ["HitHead", "HitChest", "HitBelly", "HitLeftUpperArm", "HitLeftForea
              "HitRightForearm", "HitLeftThigh", "HitLeftShin", "HitRightThigh", "HitRightShin"]
 
 
-def animator():
+def animator(is_armed=True):
     """What an ordinary zombie does when. The handlers call the zombie back; see zombies/normal."""
     states = {
         "Wait": "Idle1",
@@ -51,6 +52,13 @@ def animator():
         "JumpStart": {"clip": "JumpStart", "then": "Jump", "fade": 0.1, "handlers": {"OnBeginJump": {}}},
         "Jump": {"clip": "Fly", "speedBy": "AnimFallingSpeed", "then": "Idle",
                  "handlers": {"OnJump": {"AnimStart": 0, "AnimEnd": 1}}},
+        "WallStart": {"clip": "JumpStart", "then": "WallUp", "fade": 0, "handlers": {"OnWallJumpBegin": {}}},
+        "WallUp": {"clip": "Climb", "speedBy": "AnimFallingSpeed", "then": "WallAcross", "fade": 0,
+                   "handlers": {"OnWallJumpJumpUp": {"TimeEnd": 0.9}}},
+        "WallAcross": {"clip": "Land", "speedBy": "AnimFallingSpeed", "then": "WallDown", "fade": 0,
+                       "handlers": {"OnWallJumpMoveToNextGripPoint": {"TimeEnd": 0.9}}},
+        "WallDown": {"clip": "Fly", "speedBy": "AnimFallingSpeed", "then": "Idle",
+                     "handlers": {"OnWallJumpFall": {"TimeEnd": 0.9}}},
         "LoseLeg": {"clip": "LoseLeg", "then": "CrawlIdle", "fade": 0.1, "handlers": {"OnLostLeg": {}}},
         "CrawlIdle": {"clip": "CrawlIdle", "handlers": {"OnLookAtTarget": {}}},
         "Crawl": {**chosen("MoveType", ["Crawl1", "Crawl2", "Crawl3"]), "speedBy": "AnimMoveMultiplier",
@@ -77,6 +85,10 @@ def animator():
     to("Appear", "Appear", fade=0)
     to("LoseLeg", f"LostLeg, !IsDead, {STANDS}", fade=0.08)
     to("JumpStart", f"Jump, {FREE}, {STANDS}")
+    to("WallStart", f"WallJump, {FREE}, {STANDS}")
+    if is_armed:
+        states.update(armed.states())
+        go += armed.transitions(f"{FREE}, {STANDS}")
     to("Locked", f"IsLock, {FREE}, {STANDS}")
     to("CrawlLocked", f"IsLock, {FREE}, {CRAWLS}")
     to("SkillHit", f"IsBehitSkill, !IsLock, {FREE}, {STANDS}", fade=0.06)
@@ -114,4 +126,26 @@ def animator():
             "ints": ["AppearType", "BrokenCeilingType", "BrokenCeilingStep", "JumpAnyHeightStep"],
             "floats": {**{name: 0 for name in NUMBERS}, **{name: 1 for name in SPEEDS}}, "triggers": ["Appear"],
             "layers": [{"name": "Base", "states": states, "transitions": go},
-                       {"name": "LegsBehit", "weight": 0, "states": {"Legs": legs}}]}
+                       {"name": "LegsBehit", "weight": 0, "states": {"Legs": legs}}]
+            + [armed.shield_layer()] * is_armed}
+
+
+def variant(clip_of, states=None, first=(), without=(), bools="", floats=""):
+    """The shared controller, unarmed, for a kind with rules of its own. `clip_of` gives the file for a clip's name,
+    as "Human/Walk1". `states` are added or replace; `first` are transitions that come before the others; `without`
+    are the beginnings of the names of states that it lacks."""
+    file = animator(False)
+    base = file["layers"][0]
+    kept = {name: one for name, one in base["states"].items() if not name.startswith(tuple(without))}
+    base["states"] = {name: {"clip": one} if isinstance(one, str) else dict(one)
+                      for name, one in (kept | (states or {})).items()}
+    for one in base["states"].values():
+        if "clip" in one:
+            one["clip"] = clip_of(one["clip"])
+        else:
+            one["clips"] = [[value, clip_of(name)] for value, name in one["clips"]]
+    base["transitions"] = [*first, *(one for one in base["transitions"]
+                                     if {one["to"], one.get("from", one["to"])} <= kept.keys())]
+    return {**file, "folder": "Animations/Zombies/", "layers": [base],
+            "bools": file["bools"] | dict.fromkeys(bools.split(), False),
+            "floats": file["floats"] | dict.fromkeys(floats.split(), 1)}

@@ -23,6 +23,10 @@ void RovivuDogNew::Init(int zombieid, double biasHealth, const Handle<RovivuEgg>
     if (!InitWalker(zombieid, biasHealth, egg, wave)) return;
     animator->rootMotion = false;
     additionalAttackRange = Leaps() ? kLeap : 0;
+}
+
+/// After the start, which puts the usual skin back.
+void RovivuDogNew::ShowLevel() {
     const int look = Leaps() ? 1 : 0;
     if (!mainMesh) return;
     if (look < MainTexs.size()) mainMesh->ownMaterial()->set("_MainTex", MainTexs[look]);
@@ -32,6 +36,7 @@ void RovivuDogNew::Init(int zombieid, double biasHealth, const Handle<RovivuEgg>
 bool RovivuDogNew::StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint, float rovivuRotate) {
     RovivuNormalNew::StartAction(zombieId, appType, pos, spawnPoint, rovivuRotate);
     animator->setBool(QAnimParam::HaveSpecialAttack, Leaps());
+    ShowLevel();
     return true;
 }
 

@@ -31,6 +31,7 @@ public:
 
 private:
     bool Leaps() const { return zbLevel == 2; }
+    void ShowLevel();
 
     double hpRateAtStartSpecialAttack = 0;
 };

@@ -6,7 +6,7 @@ import moves
 import normal
 from kit import HUMAN, Kind, Row, human, like, skinless, with_rest_places
 
-GIANT, HOUND = human(bodies.GIANT, 1.7), human(bodies.HOUND, 0.8)
+GIANT = human(bodies.GIANT, 1.7)
 
 # Clips of their own, by those that they replace.
 VARIANTS = {"Normal_Male": like(Walk1="Human/Walk2", Idle1="Human/Idle3"),
@@ -34,13 +34,10 @@ KINDS = [
          rows=[Row("Commuter", 3401, 120, 7, 1400, 1.4, 1.5, 0.94)]),     # comes in crowds
     Kind("Chef", "ChefNew", bodies.chef, mesh_object="_0000_H", controller="Normal_Chef",
          rows=[Row("Cook", 5301, 260, 24, 2200, 1.1, 1.7, 1.05)]),        # must not arrive
-    Kind("Hazmat", "Hazmat", bodies.hazmat, mesh_object="Z_Hazmat_0000_H",
+    Kind("Hazmat", "Hazmat", bodies.hazmat, "RovivuHazmatNew", mesh_object="Z_Hazmat_0000_H",
          rows=[Row("Cleaner", 3501, 380, 12, 1800, 0.9, 1.6)]),           # a suit that takes much
     Kind("Army", "ArmyNew", bodies.soldier, mesh_object="_0000_H",
          rows=[Row("Soldier", 5501, 600, 20, 2000, 0.7, 1.7, 1.1)]),
-    Kind("Dog", "Dog", bodies.hound, mesh_object="Z_Dog00_00_Idle_0000_H", skeleton=HOUND,
-         clips=lambda: whole_set(beasts.hound(), HOUND), controller=like(),
-         rows=[Row("Hound", 1301, 70, 7, 1100, 3.0, 1.6, cut=False)]),    # low, quick, never alone
     Kind("Rocky", "Rocky", bodies.rocky, mesh_object="Z_Boss_0000_H", skeleton=GIANT,
          clips=lambda: whole_set(beasts.giant(), GIANT), controller=like(),
          rows=[Row("Rocky", 901, 4000, 22, 3000, 1.0, 3.0, 1.7, cut=False)]),  # the first boss
@@ -51,4 +48,4 @@ def files():
     return {**{f"Animations/Zombies/Human/{name}.clip": clip for name, clip in whole_set(moves.human(), HUMAN).items()},
             **{f"Animations/Zombies/{name}.animator": variant for name, variant in VARIANTS.items()},
             "Animations/Zombies/Normal.animator": normal.animator(),
-            "Prefabs/Zombies/Human.template": skinless(Kind("Human", "None", None))}
+            "Prefabs/Zombies/Human.template": {**skinless(Kind("Human", "None", None)), "RovivuEquipmentNew": {}}}
