@@ -17,6 +17,7 @@
 #include "core/util/QUtil.h"
 #include "engine/drawing/MeshRenderer.h"
 #include "engine/object/Describe.h"
+#include "engine/object/World.h"
 #include "engine/physics/Body.h"
 #include "skills/EffectPoolManager.h"
 #include "ui/older/GuiManager.h"

@@ -24,6 +24,7 @@
 #include "engine/base/Random.h"
 #include "engine/drawing/Camera.h"
 #include "engine/object/Describe.h"
+#include "engine/object/World.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
 #include "engine/pool/Pool.h"
