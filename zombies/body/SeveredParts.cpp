@@ -22,6 +22,7 @@
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/bosses/RaidBossController.h"
 #include "zombies/equipment/RovivuEquipment.h"
+#include "zombies/equipment/RovivuEquipmentNew.h"
 
 namespace QProject {
 
@@ -130,9 +131,8 @@ void RovivuBase::CallOnMissPartChange() {
     if (rovivuEquipment->hasHandWeapon) rovivuEquipment->HandWeaponEquip->DropAndDeactive(false);
 }
 
-bool RovivuBase::Equipped(EquipmentTypeNew /*type*/) const {
-    UNBUILT("RovivuBase.Equipped");
-    return {};
+bool RovivuBase::Equipped(EquipmentTypeNew type) const {
+    return rovivuEquipmentNew && rovivuEquipmentNew->Equipped(type);
 }
 
 void RovivuBase::OnEquipDestroy(EquipType equipType) {

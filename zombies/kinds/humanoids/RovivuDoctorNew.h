@@ -13,6 +13,7 @@ public:
     List<Handle<SkinnedRenderer>> Lv1Meshes, Lv2Meshes, Lv3Meshes;  ///< authored
     int modelLevel = 1;                                             ///< whose meshes are shown
 
+    bool HasChangedShape() const override { return modelLevel == 3; }
     void created() override;
     bool StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint, float rovivuRotate) override;
 

@@ -29,7 +29,7 @@ public:
     void SetAgentSpeed() override;
     void BeHit(const BulletDamage& hit) override;
     void BeHitSkill(const SkillDamage& hit) override;
-    void CheckRushAttack();  ///< runs again after something has held it
+    void CheckRushAttack() override;  ///< runs again after something has held it
     void Dead(RovivuPart part, AnimSkill skill, AnimStrength strength, Skill_Type skillType) override;
     using RovivuNormalNew::BeHit;
     using RovivuNormalNew::Dead;

@@ -514,7 +514,6 @@ DESCRIBE(RovivuQueen, StateMachineBoss) {
     FIELDS(lHand, rHand, _goFxDestroyed, _baseUIWeakpoint, howlEff, ShieldObj, EnergyObjs, AttackEffStr,
            ATTACK_EFFECT_NUM, normalMoveDuration, normalMoveEase, HOWL_DURATION_BASE, HOWL_DURATION_SHOWOFF,
            STUN_DURATION, utimateMoveSpeed, utimateMoveOffset, utimateMoveAmpSpeed, utimateMoveFreqSpeed);
-    OPERATIONS(AttackDone);
 }
 
 }  // namespace QProject
