@@ -11,6 +11,8 @@ struct RaidbossPlayerInfo {
     int subGunId = 0, subGundLv = 0;  ///< in the hands of their hologram
     int skinId = 0;
 
+    bool killBoss = false;  ///< theirs was the last shot
+
     void CalcDam(double /*damage*/, bool /*isBoss*/) { UNBUILT("RaidbossPlayerInfo.CalcDam"); }
     static Shared<RaidbossPlayerInfo> Of(int /*playerId*/) {
         UNBUILT("QSystem.raidbossPlayerInfos");
