@@ -104,7 +104,7 @@ void RovivuQueen::frame() {
     UpdateState();
     sm->Update(TimeScaleManager::ScaleDeltaTime());
     RovivuBase::frame();
-    if (fight.moveUtimate && !QSystem::instance()->isGamePaused() && !beingFrozen) Charge();
+    if (fight.moveUtimate && !QSystem::instance()->state.isGamePaused && !beingFrozen) Charge();
     TurnToTarget();
 }
 
