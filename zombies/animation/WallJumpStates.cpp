@@ -1,6 +1,6 @@
 #include <cmath>
 
-#include "battle/scene/routes/RovivuWayPoint.h"
+#include "battle/scene/routes/WayPointPath.h"
 #include "core/TimeScaleManager.h"
 #include "core/definitions/QAnimParam.h"
 #include "engine/navigation/NavAgent.h"

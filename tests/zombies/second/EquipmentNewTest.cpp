@@ -1,4 +1,4 @@
-#include "battle/scene/routes/RovivuWayPoint.h"
+#include "battle/scene/routes/WayPointPath.h"
 #include "config/zombies/ConfigEquipment.h"
 #include "engine/object/World.h"
 #include "tests/zombies/second/SecondField.h"
