@@ -17,8 +17,8 @@
 
 namespace QProject {
 
-EVERY_KIND(Humanoids, KindRow{.name = "RovivuJumperNew", .id = 6601, .script = "1|3;4|5", .isPushed = false},
-           KindRow{.name = "RovivuJumperEliteNew", .id = 6701, .script = "2;4", .isPushed = false},
+EVERY_KIND(Humanoids, KindRow{.name = "RovivuJumperNew", .id = 6601, .script = "1|3;4|5"},
+           KindRow{.name = "RovivuJumperEliteNew", .id = 6701, .script = "2;4"},
            KindRow{.name = "RovivuToadNew", .id = 2001}, KindRow{.name = "RovivuToadNew_Bursting", .id = 2002},
            KindRow{.name = "RovivuHazmatNew", .id = 3501}, KindRow{.name = "RovivuHazmatBurnNew", .id = 4901},
            KindRow{.name = "RovivuDoctorNew", .id = 6902}, KindRow{.name = "RovivuAthleteNew", .id = 3601},
@@ -102,9 +102,9 @@ TEST_F(HumanoidsTest, aBurningHazmatIgnitesOnceRunsOnAfterAFreezeAndTakesOthersW
     field.Run(3);
     field.Shoot(*torch, torch->totalHP / 2);
     EXPECT_TRUE(torch->IsActive());
-    EXPECT_EQ(torch->curTotalHP(), torch->totalHP / 2 - 20);
+    EXPECT_EQ(torch->curTotalHP(), torch->totalHP / 2 - 40) << "its own damage, as a hit and as the fire of that";
     field.Shoot(*torch, 1);
-    EXPECT_EQ(torch->curTotalHP(), torch->totalHP / 2 - 21);
+    EXPECT_EQ(torch->curTotalHP(), torch->totalHP / 2 - 41);
     torch->FreezeRovivu("test", nullptr);
     torch->UnfreezeRovivu("test");
     EXPECT_EQ(torch->moveSpeed, 2.8f);

@@ -11,14 +11,14 @@
 
 namespace QProject {
 
-EVERY_KIND(OldBosses, KindRow{.name = "RovivuQueen", .id = 2401, .isImmune = true},
-           KindRow{.name = "RovivuGiantSnake", .id = 2501, .isImmune = true});
+EVERY_KIND(OldBosses, KindRow{.name = "RovivuQueen", .id = 2401},
+           KindRow{.name = "RovivuGiantSnake", .id = 2501});
 
 namespace {
 
 class QueenTest : public SecondField {
 protected:
-    void Appeared() { ASSERT_TRUE(Plays(queen, "HowlLoop") && field.RunUntil([&] { return !queen->isImmune(); }, 7)); }
+    void Appeared() { ASSERT_TRUE(Plays(queen, "HowlLoop") && Plays(queen, "Idle") && !queen->isImmune()); }
     void BreakArmour() {
         Appeared();
         ASSERT_TRUE(Plays(queen, "Attack"));
@@ -26,6 +26,7 @@ protected:
         ASSERT_TRUE(Plays(queen, "Dizzy", 3));
         EXPECT_NEAR(queen->object().position().y, 0, 0.1f);
         ASSERT_TRUE(Plays(queen, "HowlLoop"));
+        field.Run(0.2f);
         EXPECT_EQ(queen->curPhase(), RovivuQueen::QueenPhase::Utimate);
     }
 
@@ -35,7 +36,7 @@ protected:
 TEST_F(QueenTest, throwsPoisonThenHowlsUpALightningInTurn) {
     Appeared();
     for (int round = 1; round <= 2; ++round) {
-        ASSERT_TRUE(Plays(queen, "HowlLoop"));
+        ASSERT_TRUE(Plays(queen, "Move") && Plays(queen, "HowlLoop"));
         field.Run(4);
         EXPECT_EQ(field.damageTaken, round * 40 - 20) << "two flasks of half her damage";
         EXPECT_EQ(NextHit(3), 20);
@@ -45,6 +46,7 @@ TEST_F(QueenTest, throwsPoisonThenHowlsUpALightningInTurn) {
 TEST_F(QueenTest, aFifthOfHerLifeBreaksOffTheLightning) {
     Appeared();
     ASSERT_TRUE(Plays(queen, "HowlLoop"));
+    field.Run(0.2f);
     queen->ReceiveDmg(queen->totalHP * 0.19);
     EXPECT_FALSE(Plays(queen, "Behit_Start", 0.5f));
     queen->ReceiveDmg(queen->totalHP * 0.02);

@@ -118,6 +118,7 @@ void RovivuQueen::TurnToTarget() {
 
 void RovivuQueen::OnSpeedChange() {
     if (originalSpeed > 0) animator->speed = moveSpeed / originalSpeed;
+    tweenMove.speed(animator->speed);  // frozen, she hangs in the air
 }
 
 void RovivuQueen::UpdateState() {
@@ -237,7 +238,7 @@ List<Vector3> RovivuQueen::GetMoveNextPoints() {
 void RovivuQueen::MoveThrouPoint(float duration, const List<Vector3>& path) {
     if (fight._curPhase == QueenPhase::Utimate) return BeginCharge();
     tweenMove = path.empty() ? tweenPosition(object(), object().position(), duration) : tweenPath(object(), path, duration);
-    tweenMove.ease(normalMoveEase).onComplete([this] { MoveComplete(); });
+    tweenMove.ease(normalMoveEase).speed(animator->speed).onComplete([this] { MoveComplete(); });
 }
 
 void RovivuQueen::MoveComplete() {
