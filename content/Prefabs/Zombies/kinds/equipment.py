@@ -131,14 +131,14 @@ ROWS = [armed_row("NormalMale", "Hat_01 R_Suitcase", "Salesman", 3302, 180, 8, 1
 def piece(name):
     shapes, center, size, (component, fields, children) = PIECES[name]
     bends = "bone" in shapes[-1]
-    mesh = {"mesh": "Meshes/Equipment/" + name, "materials": ["Materials/Surface"]}
+    mesh = {"mesh": "Meshes/Zombies/Equipment/" + name, "materials": ["Materials/Surface"]}
     template = {"layer": "Equipment", "SkinnedRenderer" if bends else "MeshRenderer": mesh,
                 component: {"equipmentTypeNew": name, "myRigidbody": ".", **fields,
                             **({"skinnedMeshRenderer": "."} if bends else {})},
                 "Body": {"isKinematic": True, "mass": 2, "drag": 0.3, "angularDrag": 1},
                 "BoxCollider": {"center": center, "size": size, "overlookedLayers": ["Rovivu", "Equipment", "Player"]},
                 **({"children": children} if children else {})}
-    return {f"Meshes/Equipment/{name}.mesh": HUMAN.mesh(shapes) if bends else {"shapes": shapes},
+    return {f"Meshes/Zombies/Equipment/{name}.mesh": HUMAN.mesh(shapes) if bends else {"shapes": shapes},
             f"Prefabs/Equipment/{name}.template": template}
 
 
