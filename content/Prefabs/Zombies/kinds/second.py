@@ -104,7 +104,7 @@ def jumper(name, body, component, row, is_elite=False, **more):
     return Kind(name, name, body, component, controller=jumper_controller(is_elite), rows=[row],
                 fields={"JumperJumpRef": ".", "JumperRotateToTargetRef": ".", "timeIdle": 1.2, "PercentTriggerBehit": 0.3,
                         "NewAgent": None, "CheckAgent": None, **({"shells": ["Shell"]} if is_elite else {})},
-                components={"JumperJump": {}, "RotateToTarget": {}, "NavAgent": None}, **more)
+                components={"JumperJump": {"enabled": False}, "RotateToTarget": {"enabled": False}, "NavAgent": None}, **more)
 
 
 # --- The toad -------------------------------------------------------------------------------------------------------
