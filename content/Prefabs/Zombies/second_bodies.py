@@ -18,7 +18,7 @@ def jumper(color="#b8d8e8", mark="#20d0ff"):
     """All legs and claws, pale as ice, with a crest that shines."""
     skin = hide(color)
     return [*kneaded(torso(skin, skin, 0.82), arms(skin, skin, 0, 0.85), hands(skin), neck(skin), legs(skin, 1.3),
-                     bare_feet(skin), apart=LEGS),
+                     bare_feet(skin)),
             *head(skin, None, mark, 0.03), *stumps(0.82), *fingers(skin, 1.3),
             spike("L Hand", 0.4, (0, -0.3, -0.03), [180, 0, 0], glowing(mark, 0.5), True, repeat={"count": 2, "at": [0, 0, 0.06]}),
             spike("Head", 0.3, (0, 0.27, -0.06), [-30, 0, 0], glowing(mark)),
@@ -57,7 +57,7 @@ def changed_doctor():
     """He has burst out of his gown, and the drink shines in his veins."""
     skin, rag, vein = hide("#3c8c64"), cloth("#4a78d8"), glowing("#38ffb0")
     return [*kneaded(torso(skin, rag, 1.4), arms(skin, skin, 0, 2), hands(skin, 1.7), neck(skin), legs(rag, 1.3, skin),
-                     bare_feet(skin), ball("Spine2", (0.2, 0.14, 0.14), (0, 0.17, -0.1), skin, soft=0.06), apart=LEGS),
+                     bare_feet(skin), ball("Spine2", (0.2, 0.14, 0.14), (0, 0.17, -0.1), skin, soft=0.06)),
             *head(skin, None, "#38ffb0", 0.03), *stumps(1.4), *fingers(skin, 1.7), *skirt(rag, 0.24, 1.3, 0.16),
             lump("sphere", "L UpperArm", 0.07, (-0.05, 0.08, 0.02), vein, True), lump("sphere", "Spine2", 0.06, (0.08, 0.03, 0.15), vein),
             lump("sphere", "Spine1", 0.045, (-0.09, 0.03, 0.13), vein)]

@@ -13,6 +13,7 @@ public:
     void UpdateInit() override;
     bool StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint, float rovivuRotate) override;
     void CacheStateManager() override {}
+    void OnNearTargetOffset(const Vector3&) override {}  ///< it alone decides where it is
 
 protected:
     virtual void BeginLife() = 0;  ///< forgets the last one and registers its states

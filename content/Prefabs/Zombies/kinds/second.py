@@ -120,7 +120,7 @@ def pale_toad():
 def toad_clips():
     clips = walker_bodies.toad_clips()
     tongue = TOAD.path("Head") + "/Tongue"
-    clips["Attack"]["curves"][tongue] = {"scale": [[time, [1, 1, far]] for time, far in
+    clips["Attack"]["curves"][tongue] = {"scale": [[time, [1, far, far]] for time, far in
                                                    ((0, 0.02), (0.38, 0.02), (0.5, 1), (0.55, 1), (0.75, 0.02), (1, 0.02))]}
     return {name: clips[name] for name in ("Idle", "Hop", "Land", "Attack", "Hit")}
 
@@ -224,7 +224,7 @@ KINDS = [
                  "boomExplore": "Effects/Ef_RovivuToadExplosion_01", "curve": [[0, 0], [0.25, 0.75], [0.5, 1], [0.75, 0.75], [1, 0]]},
          components={"NavAgent": None, "BoxCollider": {"center": [0, 0.4, 0], "size": [1, 0.9, 1.1]}},
          children=[{"name": "Agent", "NavAgent": {"enabled": False, "radius": 0.4}}, bang("Slime", "#8cf028", 8)],
-         hung={"Head": [{"name": "Tongue", "position": [0, -0.02, 0.12], "scale": [1, 1, 0.02], "AlwaysLookPlayer": {"enabled": False},
+         hung={"Head": [{"name": "Tongue", "position": [0, -0.02, 0.12], "scale": [1, 0.02, 0.02], "AlwaysLookPlayer": {"enabled": False},
                          "MeshRenderer": {"mesh": "Meshes/Zombies/Tongue", "materials": ["Materials/Surface"]}}]},
          rows=[Row("Lasher", 2001, 110, 6, 2200, 2, 3, 1.1, cut=False),
                Row("Popper", 2002, 70, 24, 2200, 2.4, 3, 1.3, cut=False, columns=level(2))]),
