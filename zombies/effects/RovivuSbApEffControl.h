@@ -34,7 +34,6 @@ struct AbilityStart {
 class RovivuSbApEffControl : public Component {
 public:
     void InitializeSpAb(const AbilityStart& ability);
-    Skill_Type SkillType() const { return skilltype; }  ///< of the present ability
 
     Skill_Type SkillType() const { return skilltype; }  ///< of the present ability
     void ActiveEffect();                                ///< of the present ability

@@ -2,6 +2,7 @@
 #include "config/zombies/ConfigEquipment.h"
 #include "engine/object/World.h"
 #include "tests/zombies/second/SecondField.h"
+#include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/equipment/EquipmentNew.h"
 
 namespace QProject {
@@ -9,7 +10,7 @@ namespace {
 
 class EquipmentNewTest : public SecondField {
 protected:
-    static constexpr int kCook = 5301, kCarver = 5302, kRioter = 1702, kGunner = 5502, kDriller = 3803;
+    static constexpr int kCook = 5301, kCarver = 5302, kRioter = 1702, kDriller = 3803;
     static constexpr int kShield = 2, kRightKnife = 4, kLeftKnife = 5;
 
     static Handle<EquipmentNew> Piece(const Handle<RovivuNormalNew>& zombie, int id) {
@@ -69,6 +70,14 @@ TEST_F(EquipmentNewTest, aTaserShocksOnceFromAfar) {
     EXPECT_TRUE(Piece(rioter, kShield)->IsLive());
     EXPECT_EQ(NextHit(), 12);
     EXPECT_LT(rioter->curDistanceToTarget, 3);
+}
+
+TEST_F(EquipmentNewTest, aShieldTakesTheBulletForItsBearer) {
+    const auto rioter = Come(kRioter);
+    ASSERT_TRUE(field.RunUntil([&] { return rioter->curDistanceToTarget < 7; }, 30));
+    FireAt(rioter->bodyPart->object().position());
+    EXPECT_LT(Piece(rioter, kShield)->CurHP, Piece(rioter, kShield)->MaxHP);
+    EXPECT_EQ(rioter->curTotalHP(), rioter->totalHP);
 }
 
 TEST_F(EquipmentNewTest, aDrillHurtsByItsBonusAgainAndAgain) {

@@ -2,7 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include "battle/hud/MainUIEvent.h"
 #include "engine/animation/Animator.h"
+#include "engine/drawing/Camera.h"
 #include "tests/zombies/kinds/KindBattle.h"
 #include "zombies/normal/RovivuNormalNew.h"
 
@@ -28,6 +30,11 @@ protected:
         const double before = field.damageTaken;
         field.RunUntil([&] { return field.damageTaken > before; }, within);
         return field.damageTaken - before;
+    }
+    /// One real shot of the player's gun.
+    void FireAt(const Vector3& point) {
+        field.player()->mainCamera->object().lookAt(point);
+        MainUIEvent::instance()->FireDoneEvent(field.player());
     }
     void Remove(const Handle<RovivuBase>& zombie) {
         zombie->DeadImmediately();

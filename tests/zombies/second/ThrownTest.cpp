@@ -81,6 +81,13 @@ TEST_F(ThrownTest, isShotDownOnlyInFlightAndDiesOnce) {
     EXPECT_EQ(field.damageTaken, 0);
 }
 
+TEST_F(ThrownTest, theGunHitsIt) {
+    Throw(Type::Stone);
+    field.Run(1.6f);
+    FireAt(thing->obThrow->position());
+    EXPECT_LT(thing->currentHealth, 30);
+}
+
 TEST_F(ThrownTest, aBlockerBreaksIt) {
     const Handle<SceneObject> wall = create("Wall");
     wall->setTag("RovivuObjectBlocker");

@@ -1,7 +1,7 @@
 """Every module of this folder is found by itself. It can have:
 
     KINDS       a list of `kit.Kind`
-    ROWS        more lines of the zombie table, for templates of other modules
+    MORE_ROWS   more lines of the zombie table, for templates of other modules
     files()     whatever else it needs, by the place in the content: {"Prefab/Egg.template": {...}} is written as
                 JSON, {"Config/Egg.txt": "text"} as it stands
     sounds()    {"Croak": samples}, made with `kit.sound`; the game finds it as "Sounds/Zombies/Croak"
@@ -20,7 +20,7 @@ def modules(only=()):
 def rows():
     """The lines of the zombie table."""
     found = [row for module in modules() for kind in getattr(module, "KINDS", []) for row in kind.rows]
-    found += [row for module in modules() for row in getattr(module, "ROWS", [])]
+    found += [row for module in modules() for row in getattr(module, "MORE_ROWS", [])]
     for key in ("id", "name"):
         values = [getattr(row, key) for row in found]
         twice = sorted({value for value in values if values.count(value) > 1})

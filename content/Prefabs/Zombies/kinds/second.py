@@ -302,8 +302,8 @@ def sounds():
         return sound.shaped(sound.voice(seconds, pitch, sound.AH, seed), loudness)
 
     gulps = [(0.25 * i, sound.faded(sound.tone(0.14, lambda t: 170 + 1500 * t), 0.04, 0.02)) for i in range(4)]
-    return {"Screech": cry(0.6, lambda p: 520 + 260 * math.sin(3 * p), 310), "Yelp": cry(0.22, lambda p: 640 - 220 * p, 311),
-            "ScreechDeath": cry(0.9, lambda p: 660 - 420 * p, 312, sound.dying),
-            "Landing": sound.together(sound.thud(0.25, 80), sound.wet(313, 0.15)), "Gulps": sound.together(*gulps),
+    return {"JumperScreech": cry(0.6, lambda p: 520 + 260 * math.sin(3 * p), 310), "JumperYelp": cry(0.22, lambda p: 640 - 220 * p, 311),
+            "JumperDeath": cry(0.9, lambda p: 660 - 420 * p, 312, sound.dying),
+            "JumperLanding": sound.together(sound.thud(0.25, 80), sound.wet(313, 0.15)), "Gulps": sound.together(*gulps),
             "Clink": sound.together(sound.bell(2400, 0.3, 0.05), (0.09, sound.bell(3100, 0.2, 0.03))),
             "Drill": sound.endless(sound.driven(sound.tone(0.6, 410, sound.buzz), 3), 0.1)}
