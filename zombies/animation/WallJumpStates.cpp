@@ -106,7 +106,8 @@ private:
     void Update(Animator& animator, const StateInfo&, int) override {
         if (!Flies()) return Land(animator);
         const float time = leap.elapsed;
-        animator.object().setPosition(leap.from + velocity * time + Vector3::up() * (gravity / 2 * time * time));
+        animator.object().setPosition(leap.from + velocity * time +
+                                      Vector3::up() * (gravity / 2 * time * time));
     }
     void Leave(Animator& animator, const StateInfo&, int) override { Land(animator); }
 };
@@ -139,9 +140,10 @@ class OnWallJumpFall : public WallJumpState {
     }
     void Leave(Animator& animator, const StateInfo&, int) override {
         animator.resetTrigger(QAnimParam::WallJump);
-        SetFlags(animator,
-                 {QAnimParam::InBlockStep, QAnimParam::IsBehit, QAnimParam::IsBehitSkill, QAnimParam::WallJump},
-                 false);
+        SetFlags(
+            animator,
+            {QAnimParam::InBlockStep, QAnimParam::IsBehit, QAnimParam::IsBehitSkill, QAnimParam::WallJump},
+            false);
         zombie->JumpDone();
     }
 };

@@ -53,7 +53,6 @@ constexpr std::array kSkinSkills = {DamageType::Ascended,     DamageType::Bus1,
 
 constexpr float kWindWallReach = 10;
 
-
 }  // namespace
 
 // --- The whole intake -------------------------------------------------------------------------------------
@@ -165,7 +164,8 @@ double RovivuBase::DamageBehindEquipment(const SkillDamage& hit, double hitDamag
         bias = BattleItemManager::BlastBias(BoostType::Explosive);
     }
     rovivuEquipmentNew->BehitSkill(hitDamage, hit.powerFirstBullet, bias);
-    return bias > 0 ? hitDamage * bias * (1 / (1 + rovivuEquipmentNew->GetTotalDamageRatioAllEquipment())) : hitDamage;
+    return bias > 0 ? hitDamage * bias * (1 / (1 + rovivuEquipmentNew->GetTotalDamageRatioAllEquipment()))
+                    : hitDamage;
 }
 
 void RovivuBase::KilledBySkill(const SkillDamage& hit, bool fromGun) {

@@ -247,8 +247,8 @@ Vector3 EquipmentNew::FallDirection() const {
             const Handle<RovivuNormalNew> zombie = Wearer();
             if (!zombie) return {};
             const auto chest = zombie->GetPart(RovivuPart::BodyUpper);
-            return object().position() -
-                   (chest && chest->fastCollider ? chest->fastCollider->GetWorldCenter() : zombie->object().position());
+            return object().position() - (chest && chest->fastCollider ? chest->fastCollider->GetWorldCenter()
+                                                                       : zombie->object().position());
         }
         default: {  // with the shot, and upwards
             const Handle<PlayerController> player = QSystem::instance()->state.player;

@@ -65,10 +65,11 @@ public:
     void BeHit() override;
     void BeHit(double damage, bool powerFirstBullet);
     void Behit(const Shot& shot, const BulletHit& hit, float trailSize);  ///< by a bullet
-    void ForcedBeHit(double damage);                                     ///< also when it is immortal
+    void ForcedBeHit(double damage);                                      ///< also when it is immortal
     void ForcedDropItem();
     void Dead();
-    void CreateArrow(const Handle<GunController>& gun, const Handle<SceneObject>& arrow, const BulletHit& hit);
+    void CreateArrow(const Handle<GunController>& gun, const Handle<SceneObject>& arrow,
+                     const BulletHit& hit);
 
     bool BigTarget() const override { return false; }
     double TotalHP() const override { return MaxHP; }

@@ -61,7 +61,8 @@ constexpr HeldTogether DicComboEquipmentState[] = {
 }  // namespace
 
 Handle<EquipmentNew> Equipment_New_Data::GetEquipmentNewByType(EquipmentTypeNew type) const {
-    const auto* found = equipmentNews.find([&](const auto& piece) { return piece && piece->equipmentTypeNew == type; });
+    const auto* found =
+        equipmentNews.find([&](const auto& piece) { return piece && piece->equipmentTypeNew == type; });
     return found ? *found : nullptr;
 }
 
@@ -90,7 +91,8 @@ std::string_view RovivuEquipmentNew::BoneOf(EquipmentTypeNew type) {
 
 void RovivuEquipmentNew::Init(const Handle<RovivuNormalNew>& zombie) {
     rovivuNormalNew = zombie;
-    for (const EquipmentReplaceMesh& part : equipmentReplaceMeshes) part.skinnedMeshRenderer->setEnabled(true);
+    for (const EquipmentReplaceMesh& part : equipmentReplaceMeshes)
+        part.skinnedMeshRenderer->setEnabled(true);
     Each(&EquipmentNew::PutAway);  // the last life may have had another row
     for (const std::uint16_t id : zombie->rovivuConfig->EquipmentIDs) {
         Handle<EquipmentNew> piece = dicCurEquipmentNew.get(id);
@@ -101,14 +103,17 @@ void RovivuEquipmentNew::Init(const Handle<RovivuNormalNew>& zombie) {
 
 Handle<EquipmentNew> RovivuEquipmentNew::MakePiece(std::uint16_t id) {
     if (id == 0) return nullptr;  // how the table writes "nothing"
-    const Shared<EquipmentItemNew> row = ConfigManager::instance().configEquipmentNew()->GetEquipmentItemNew(id);
+    const Shared<EquipmentItemNew> row =
+        ConfigManager::instance().configEquipmentNew()->GetEquipmentItemNew(id);
     const auto data = loadFrom<Equipment_New_Data>("RovivuEquipment_New", "Prefabs/Equipment/Data");
-    const Handle<EquipmentNew> original = row && data ? data->GetEquipmentNewByType(row->EquipmentTypeNew) : nullptr;
+    const Handle<EquipmentNew> original =
+        row && data ? data->GetEquipmentNewByType(row->EquipmentTypeNew) : nullptr;
     if (!original) {
         log::error("There is no equipment " + std::to_string(id), this);
         return nullptr;
     }
-    return dicCurEquipmentNew.set(id, world().copyInactive(original->object(), object())->component<EquipmentNew>());
+    return dicCurEquipmentNew.set(
+        id, world().copyInactive(original->object(), object())->component<EquipmentNew>());
 }
 
 void RovivuEquipmentNew::ShowBodyWithout(EquipmentTypeNew type) {

@@ -34,8 +34,8 @@ struct EquipmentReplaceMesh {
 /// them, and kept for the next. Only those that are still on count for anything.
 class RovivuEquipmentNew : public Component {
 public:
-    List<EquipmentReplaceMesh> equipmentReplaceMeshes;  ///< authored
-    Handle<RovivuNormalNew> rovivuNormalNew;            ///< who wears it
+    List<EquipmentReplaceMesh> equipmentReplaceMeshes;                   ///< authored
+    Handle<RovivuNormalNew> rovivuNormalNew;                             ///< who wears it
     OrderedMap<std::uint16_t, Handle<EquipmentNew>> dicCurEquipmentNew;  ///< by their rows
 
     static std::string_view BoneOf(EquipmentTypeNew type);

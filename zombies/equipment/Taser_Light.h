@@ -14,7 +14,9 @@ namespace QProject {
 /// Where a zombie's weapon aims on its target: a little to the right, the next time a little to the left.
 struct AimInTurn {
     int count = 0;
-    Vector3 Next(const SceneObject& target) { return target.toWorld({count++ % 2 == 0 ? 0.1f : -0.1f, 0, -0.1f}); }
+    Vector3 Next(const SceneObject& target) {
+        return target.toWorld({count++ % 2 == 0 ? 0.1f : -0.1f, 0, -0.1f});
+    }
 };
 
 /// The arc of a taser: it grows for a quarter of its time, holds, and fades in the last quarter.

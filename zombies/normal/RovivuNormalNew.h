@@ -256,7 +256,7 @@ protected:
     /// Quick kinds show that they are slowed by clips that run at half of that speed.
     static float HalvedWhenSlow(float speed) { return speed > 0.9f ? speed : speed / 2; }
     static AnimAttackType BareStrike(AttackType attack);
-    void SendCheckAgent();  ///< to look for ground
+    void SendCheckAgent();                   ///< to look for ground
     void SetAgentSpeedFor(bool rootMotion);  ///< whether its clips carry it
     void PickIdleType();
     void RestoreParts();

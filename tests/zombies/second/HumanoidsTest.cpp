@@ -19,7 +19,8 @@ namespace QProject {
 
 EVERY_KIND(Humanoids, KindRow{.name = "RovivuJumperNew", .id = 6601, .script = "1|3;4|5"},
            KindRow{.name = "RovivuJumperEliteNew", .id = 6701, .script = "2;4"},
-           KindRow{.name = "RovivuToadNew", .id = 2001}, KindRow{.name = "RovivuToadNew_Bursting", .id = 2002},
+           KindRow{.name = "RovivuToadNew", .id = 2001},
+           KindRow{.name = "RovivuToadNew_Bursting", .id = 2002},
            KindRow{.name = "RovivuHazmatNew", .id = 3501}, KindRow{.name = "RovivuHazmatBurnNew", .id = 4901},
            KindRow{.name = "RovivuDoctorNew", .id = 6902}, KindRow{.name = "RovivuAthleteNew", .id = 3601},
            KindRow{.name = "RovivuSpitterNew", .id = 4601}, KindRow{.name = "RovivuDogNew", .id = 1301},
@@ -27,8 +28,10 @@ EVERY_KIND(Humanoids, KindRow{.name = "RovivuJumperNew", .id = 6601, .script = "
            KindRow{.name = "RovivuParasiteNew", .id = 201}, KindRow{.name = "RovivuScarab", .id = 5801});
 
 EVERY_KIND(Armed, KindRow{.name = "RovivuNormalNew_Suitcase", .id = 3302},
-           KindRow{.name = "RovivuNormalNew_Skates", .id = 3402}, KindRow{.name = "RovivuNormalNew_Sign", .id = 3802},
-           KindRow{.name = "RovivuNormalNew_Drill", .id = 3803}, KindRow{.name = "RovivuNormalNew_Shield", .id = 1702},
+           KindRow{.name = "RovivuNormalNew_Skates", .id = 3402},
+           KindRow{.name = "RovivuNormalNew_Sign", .id = 3802},
+           KindRow{.name = "RovivuNormalNew_Drill", .id = 3803},
+           KindRow{.name = "RovivuNormalNew_Shield", .id = 1702},
            KindRow{.name = "RovivuNormalNew_Gun", .id = 5502});
 
 namespace {
@@ -102,7 +105,8 @@ TEST_F(HumanoidsTest, aBurningHazmatIgnitesOnceRunsOnAfterAFreezeAndTakesOthersW
     field.Run(3);
     field.Shoot(*torch, torch->totalHP / 2);
     EXPECT_TRUE(torch->IsActive());
-    EXPECT_EQ(torch->curTotalHP(), torch->totalHP / 2 - 40) << "its own damage, as a hit and as the fire of that";
+    EXPECT_EQ(torch->curTotalHP(), torch->totalHP / 2 - 40)
+        << "its own damage, as a hit and as the fire of that";
     field.Shoot(*torch, 1);
     EXPECT_EQ(torch->curTotalHP(), torch->totalHP / 2 - 41);
     torch->FreezeRovivu("test", nullptr);
@@ -184,7 +188,8 @@ TEST_F(HumanoidsTest, aBruteFlinchesOnceAtEachMarkInEachLife) {
         const auto brute = Come(6001);
         field.Run(4);
         // Down to 0.8; to 0.2, which uses the lowest mark; then the two that were skipped.
-        for (const auto& [lost, flinches] : {std::pair(0.2, false), {0.6, true}, {0.01, true}, {0.01, true}, {0.01, false}}) {
+        for (const auto& [lost, flinches] :
+             {std::pair(0.2, false), {0.6, true}, {0.01, true}, {0.01, true}, {0.01, false}}) {
             field.Shoot(*brute, brute->totalHP * lost);
             EXPECT_EQ(Plays(brute, "Hit", 0.5f), flinches) << lost;
             field.Run(1.5f);

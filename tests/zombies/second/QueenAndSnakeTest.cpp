@@ -113,10 +113,12 @@ TEST_F(SnakeTest, whenTheLastHeadDiesThreeMoreComeOut) {
 
 TEST_F(SnakeTest, twoHitsOnTheThroatDriveAHeadBackAndItPaysForOtherHarm) {
     Handle<RovivuGiantSnakeHead> head;
-    ASSERT_TRUE(field.RunUntil([&] {
-        for (const auto& one : snake->attackingHeads) head = one->knockback > 0 ? one : head;
-        return bool(head);
-    }, 10));
+    ASSERT_TRUE(field.RunUntil(
+        [&] {
+            for (const auto& one : snake->attackingHeads) head = one->knockback > 0 ? one : head;
+            return bool(head);
+        },
+        10));
     Hit(head, RovivuPart::BodyBelow, 1);
     Hit(head, RovivuPart::BodyBelow, 1);
     EXPECT_TRUE(field.RunUntil([&] { return snake->hidingHeads.contains(head); }, 2));

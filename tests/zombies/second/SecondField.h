@@ -31,10 +31,12 @@ protected:
         field.RunUntil([&] { return field.damageTaken > before; }, within);
         return field.damageTaken - before;
     }
-    /// One real shot of the player's gun.
+    /// One real shot from the player's eye, without spread.
     void FireAt(const Vector3& point) {
-        field.player()->mainCamera->object().lookAt(point);
-        MainUIEvent::instance()->FireDoneEvent(field.player());
+        SceneObject& eye = field.player()->mainCamera->object();
+        const Vector3 beyond = point + (point - eye.position());
+        MainUIEvent::instance()->FireDoneEventByOther(field.player(), eye, beyond, 10, GunType::Normal,
+                                                      nullptr);
     }
     void Remove(const Handle<RovivuBase>& zombie) {
         zombie->DeadImmediately();

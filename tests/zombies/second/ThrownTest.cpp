@@ -49,8 +49,9 @@ TEST_F(ThrownTest, fliesOnTheArcOfItsKind) {
         float topAt, top, arrives;  // the top above its start
     };
     thrower->FreezeRovivu("test", nullptr);
-    for (const Case& one : {Case{Type::Stone, 0, false, 0.75f, 2, 2}, Case{Type::Stone, 0, true, 0.5f, 1, 1},
-                            Case{Type::Poison, 0, false, 0.7f, 7, 2}, Case{Type::Poison, 15, false, 0.5f, 5, 2.5f}}) {
+    for (const Case& one :
+         {Case{Type::Stone, 0, false, 0.75f, 2, 2}, Case{Type::Stone, 0, true, 0.5f, 1, 1},
+          Case{Type::Poison, 0, false, 0.7f, 7, 2}, Case{Type::Poison, 15, false, 0.5f, 5, 2.5f}}) {
         const double before = field.damageTaken;
         Throw(one.type, one.fromHeight, one.unbreakable);
         field.Run(one.topAt);

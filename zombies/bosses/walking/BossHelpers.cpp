@@ -11,7 +11,8 @@ public:
     Handle<RovivuBossButcher> butcher;  ///< authored
 
     void triggerEntered(Collider& other) override {
-        if (butcher && other.object().tag() == "Rovivu") butcher->OnEnterRovivu(other.object().component<RovivuBase>());
+        if (butcher && other.object().tag() == "Rovivu")
+            butcher->OnEnterRovivu(other.object().component<RovivuBase>());
     }
 };
 DESCRIBE(ButcherColliderTrigger, Component) {

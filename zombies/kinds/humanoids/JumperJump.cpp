@@ -16,7 +16,8 @@ float JumperJump::Init(float angle, const Vector3& position, const Vector3& des)
     const float upwards = std::sqrt(way.length() * kGravity / std::sin(2 * radians)) * std::sin(radians);
     const float height = upwards * upwards / (2 * kGravity);
     // The arc stands on the straight way, also where that climbs.
-    const Vector3 lift = way == Vector3() ? Vector3() : Quaternion::lookRotation(way) * Vector3::up() * height;
+    const Vector3 lift =
+        way == Vector3() ? Vector3() : Quaternion::lookRotation(way) * Vector3::up() * height;
     arc = {position, des, lift, 2 * upwards / kGravity / speed};
     return arc.seconds;
 }

@@ -61,7 +61,9 @@ private:
         Jumper().CalculateJumpTo();
         Cry(EffectID::JumperUp);
     }
-    void Leave(Animator& animator, const StateInfo&, int) override { End(animator, QAnimParam::Jump, Jumper().timeIdle); }
+    void Leave(Animator& animator, const StateInfo&, int) override {
+        End(animator, QAnimParam::Jump, Jumper().timeIdle);
+    }
 };
 DESCRIBE(JumperOnJump, JumperState) {
     FIELDS(timeStartJump, timeEndJump);
@@ -108,7 +110,9 @@ private:
     void Update(Animator&, const StateInfo& state, int) override {
         if (strike.Comes(state)) Strike();
     }
-    void Leave(Animator& animator, const StateInfo&, int) override { animator.setBool(QAnimParam::Attack, false); }
+    void Leave(Animator& animator, const StateInfo&, int) override {
+        animator.setBool(QAnimParam::Attack, false);
+    }
 };
 DESCRIBE(JumperOnAttackAgain, JumperState) {
     FIELDS(timeAttackDone);
@@ -176,7 +180,8 @@ private:
         animator.setFloat(QAnimParam::BehitType, flight.isEnabled() ? 1 : 0);
         const float inClip = TimeEndJump * state.length, left = flight.RemainTimeJump();
         if (!flight.isEnabled() || inClip <= left) {
-            return animator.setFloat(QAnimParam::BehitSpeed, flight.isEnabled() && left > 0 ? inClip / left : 1);
+            return animator.setFloat(QAnimParam::BehitSpeed,
+                                     flight.isEnabled() && left > 0 ? inClip / left : 1);
         }
         if (animator.getFloat(QAnimParam::BehitOffset) != 0) return;
         const float offset = (inClip - left) / state.length;

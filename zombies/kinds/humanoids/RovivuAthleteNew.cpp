@@ -13,7 +13,8 @@ void RovivuAthleteNew::Init(int zombieid, double biasHealth, const Handle<Rovivu
     pace = 1;
 }
 
-bool RovivuAthleteNew::StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint, float rovivuRotate) {
+bool RovivuAthleteNew::StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint,
+                                   float rovivuRotate) {
     const bool hasStarted = RovivuNormalNew::StartAction(zombieId, appType, pos, spawnPoint, rovivuRotate);
     animator->setBool(QAnimParam::IsLockBehit, true);  // only now: the start resets its animator
     animator->setBool(QAnimParam::IsLockBehitSkill, true);
@@ -33,7 +34,8 @@ void RovivuAthleteNew::SetAgentSpeed() {
 }
 
 void RovivuAthleteNew::UpdateIsTargetReached() {
-    if (!IsTargetReached(false) || !WayPointPath) return SetIsTargetReached(IsTargetReached(false) || IsAtObstacle());
+    if (!IsTargetReached(false) || !WayPointPath)
+        return SetIsTargetReached(IsTargetReached(false) || IsAtObstacle());
     WayPointPath = nullptr;  // it jumps nowhere, and mustn't strike from there
 }
 
@@ -49,7 +51,8 @@ class OnAthleteMove : public ZombieState {
         const Handle<AnimationClip> clip = EnteredClip(animator, layer);
         const float averageSpeedz = clip ? clip->averageSpeed().z : 0;
         const float factor = averageSpeedz > 0 ? zombie->NewAgent->velocity.length() / averageSpeedz : 1;
-        animator.setFloat(QAnimParam::AnimMoveMultiplier, std::max(1.0f, std::min(factor, zombie->moveSpeed)));
+        animator.setFloat(QAnimParam::AnimMoveMultiplier,
+                          std::max(1.0f, std::min(factor, zombie->moveSpeed)));
     }
     void Update(Animator& animator, const StateInfo&, int layer) override {
         animator.setBool(QAnimParam::InBlockStep, true);
@@ -73,7 +76,8 @@ private:
         if (strike.Comes(state)) zombie->AttackFirstDone();
     }
     void Leave(Animator& animator, const StateInfo&, int) override {
-        SetFlags(animator, {QAnimParam::InBlockStep, QAnimParam::IsLockBehit, QAnimParam::IsLockBehitSkill}, false);
+        SetFlags(animator, {QAnimParam::InBlockStep, QAnimParam::IsLockBehit, QAnimParam::IsLockBehitSkill},
+                 false);
     }
 };
 DESCRIBE(OnAthleteAttack, ZombieState) {

@@ -8,7 +8,8 @@ namespace QProject {
 class RovivuAthleteNew : public RovivuNormalNew {
 public:
     void Init(int zombieid, double biasHealth, const Handle<RovivuEgg>& egg, int wave) override;
-    bool StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint, float rovivuRotate) override;
+    bool StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint,
+                     float rovivuRotate) override;
     void SetMoveSpeed(float newSpeed) override;
     void SetAgentSpeed() override;
     void UpdateIsTargetReached() override;

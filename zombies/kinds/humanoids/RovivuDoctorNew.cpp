@@ -28,7 +28,8 @@ void RovivuDoctorNew::created() {
     RovivuNormalNew::created();
 }
 
-bool RovivuDoctorNew::StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint, float rovivuRotate) {
+bool RovivuDoctorNew::StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint,
+                                  float rovivuRotate) {
     RovivuNormalNew::StartAction(zombieId, appType, pos, spawnPoint, rovivuRotate);
     if (zbLevel == kTopDoctor) LevelState = kTopDoctor;  // whatever he holds
     SetLevelState();
@@ -110,7 +111,9 @@ private:
         if (effect.Comes(state)) return doctor->TransformPlayEffect();
         if (change.Comes(state)) doctor->TransformDone();
     }
-    void Leave(Animator& animator, const StateInfo&, int) override { animator.setBool(QAnimParam::InBlockStep, false); }
+    void Leave(Animator& animator, const StateInfo&, int) override {
+        animator.setBool(QAnimParam::InBlockStep, false);
+    }
 };
 DESCRIBE(OnTransform, ZombieState) {
     FIELDS(normalizedTimes);

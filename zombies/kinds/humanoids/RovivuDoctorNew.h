@@ -15,7 +15,8 @@ public:
 
     bool HasChangedShape() const override { return modelLevel == 3; }
     void created() override;
-    bool StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint, float rovivuRotate) override;
+    bool StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint,
+                     float rovivuRotate) override;
 
     // For the state of his change.
     void TransformPlayEffect();

@@ -33,7 +33,8 @@ void RovivuDogNew::ShowLevel() {
     if (look < BumpMaps.size()) mainMesh->ownMaterial()->set("_BumpMap", BumpMaps[look]);
 }
 
-bool RovivuDogNew::StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint, float rovivuRotate) {
+bool RovivuDogNew::StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint,
+                               float rovivuRotate) {
     RovivuNormalNew::StartAction(zombieId, appType, pos, spawnPoint, rovivuRotate);
     animator->setBool(QAnimParam::HaveSpecialAttack, Leaps());
     ShowLevel();
@@ -116,8 +117,8 @@ private:
         }
         if (state.time < lastTime + kPasses) return;
         const Vector3 place = animator.object().position();
-        const bool treads =
-            !zombie->WayPointPath && zombie->curDistanceToTarget < kNear && distance(place, lastPlace) < kLeastWay;
+        const bool treads = !zombie->WayPointPath && zombie->curDistanceToTarget < kNear &&
+                            distance(place, lastPlace) < kLeastWay;
         animator.setBool(QAnimParam::IsCanMove, !treads);
         lastTime = state.time;
         lastPlace = place;

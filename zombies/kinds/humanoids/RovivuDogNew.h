@@ -7,7 +7,7 @@ namespace QProject {
 /// A dog. One of level 2 opens with a long leap, unless it is hurt enough while it crouches.
 class RovivuDogNew : public RovivuNormalNew {
 public:
-    List<Handle<Texture>> MainTexs, BumpMaps;    ///< authored; the second of each for one that leaps
+    List<Handle<Texture>> MainTexs, BumpMaps;     ///< authored; the second of each for one that leaps
     float hpRateLoseCancleSpecialAttack = 0.25f;  ///< authored; the share of its hit points that is enough
     float additionalAttackRange = 0;              ///< until it has leapt
 
@@ -17,9 +17,12 @@ public:
 
     void frame() override;
     void Init(int zombieid, double biasHealth, const Handle<RovivuEgg>& egg, int wave) override;
-    bool StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint, float rovivuRotate) override;
+    bool StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint,
+                     float rovivuRotate) override;
     void SetMoveSpeed(float newSpeed) override;
-    void SetAttackSpeed(float newSpped) override { RovivuNormalNew::SetAttackSpeed(HalvedWhenSlow(newSpped)); }
+    void SetAttackSpeed(float newSpped) override {
+        RovivuNormalNew::SetAttackSpeed(HalvedWhenSlow(newSpped));
+    }
     void SetAgentSpeed() override;
     void UpdateDestination() override;
     void UpdateLookAtTarget(bool isAttackObjectInteraction, float counter, bool skipY) override;

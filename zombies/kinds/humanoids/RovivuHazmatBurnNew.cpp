@@ -24,7 +24,8 @@ void RovivuHazmatBurnNew::Init(int zombieid, double biasHealth, const Handle<Rov
     isActive = false;
 }
 
-bool RovivuHazmatBurnNew::StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint, float rovivuRotate) {
+bool RovivuHazmatBurnNew::StartAction(int zombieId, AppearanceType appType, const Vector3& pos,
+                                      int spawnPoint, float rovivuRotate) {
     moveSuperType = MoveSuperType::Walk;
     return RovivuNormalNew::StartAction(zombieId, appType, pos, spawnPoint, rovivuRotate);
 }
@@ -82,14 +83,16 @@ void RovivuHazmatBurnNew::CheckRushAttack() {
 
 // --- The blast --------------------------------------------------------------------------------------------
 
-void RovivuHazmatBurnNew::Dead(RovivuPart part, AnimSkill skill, AnimStrength strength, Skill_Type skillType) {
+void RovivuHazmatBurnNew::Dead(RovivuPart part, AnimSkill skill, AnimStrength strength,
+                               Skill_Type skillType) {
     if (!isDeadAlready) DieAnimated(part, skill, strength, skillType);
 }
 
 void RovivuHazmatBurnNew::BoomExplore() {
     if (colliderZb) colliderZb->setEnabled(false);
     Burst::Show(*this, boomExplore, boomExploreScale);
-    if (const auto copy = EffDeadExplosion ? EffectPoolManager::SpawnEff(EffDeadExplosion->object()) : nullptr) {
+    if (const auto copy =
+            EffDeadExplosion ? EffectPoolManager::SpawnEff(EffDeadExplosion->object()) : nullptr) {
         copy->setPosition(EffDeadExplosion->object().position());
         copy->setLocalScale(EffDeadExplosion->object().worldScale());
         playParticles(copy);

@@ -24,7 +24,8 @@ public:
     bool IsActive() const { return isActive; }  ///< it burns
 
     void Init(int zombieid, double biasHealth, const Handle<RovivuEgg>& egg, int wave) override;
-    bool StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint, float rovivuRotate) override;
+    bool StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint,
+                     float rovivuRotate) override;
     void ApplyMoveSpeed() override;
     void SetAgentSpeed() override;
     void BeHit(const BulletDamage& hit) override;

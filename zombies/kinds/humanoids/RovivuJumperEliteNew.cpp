@@ -40,7 +40,8 @@ void RovivuJumperEliteNew::JumpEnd() {
 void RovivuJumperEliteNew::BeHitSkill(const SkillDamage& hit) {
     constexpr float kSmallSparks = 0.15f;
     if (!immune) return RovivuJumperNew::BeHitSkill(hit);
-    if (const auto effects = ParticleEffects::instance()) effects->HitProtectedRovivu(object(), hit.pointHit, kSmallSparks);
+    if (const auto effects = ParticleEffects::instance())
+        effects->HitProtectedRovivu(object(), hit.pointHit, kSmallSparks);
     GuiManager::ShowDamage(1, DamageType::Block, hit.pointHit, false, false, this);
 }
 

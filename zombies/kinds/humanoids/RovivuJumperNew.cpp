@@ -51,7 +51,8 @@ void RovivuJumperNew::SetAction(const std::string& strAction) {
     ListIndexAttack = JumperPlacesIn(lists.size() < 2 ? "" : lists[1]);
 }
 
-bool RovivuJumperNew::StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint, float rovivuRotate) {
+bool RovivuJumperNew::StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint,
+                                  float rovivuRotate) {
     RovivuNormalNew::StartAction(zombieId, appType, pos, spawnPoint, rovivuRotate);
     MyStateRef = MyState::None;
     CurIndexJumpPosition = -1;
@@ -149,7 +150,8 @@ void RovivuJumperNew::AttackDone() {
 void RovivuJumperNew::CheckStateManagerBehit(const List<RovivuPart>& /*beHitPart*/) {
     _beHitPart.clear();
     if (!attacking) return;
-    if (cacheCurHPTriggerBehit - curTotalHP() < GunSystem::Instance()->GetFirePowerUI() * PercentTriggerBehit) return;
+    if (cacheCurHPTriggerBehit - curTotalHP() < GunSystem::Instance()->GetFirePowerUI() * PercentTriggerBehit)
+        return;
     animator->setBool(QAnimParam::IsBehit, true);
     ResetHPTriggerBehit();
 }

@@ -21,9 +21,9 @@ public:
     float PercentTriggerBehit = 0;  ///< share of the player's fire power that breaks off an attack
     float AlphaAttackRange = 2;     ///< it lands so far from its target
 
-    MyState MyStateRef = MyState::None;  ///< the leap that it has chosen
-    Vector3 DesJump;                     ///< where that lands
-    float timeJump = 0;                  ///< seconds that it flies
+    MyState MyStateRef = MyState::None;        ///< the leap that it has chosen
+    Vector3 DesJump;                           ///< where that lands
+    float timeJump = 0;                        ///< seconds that it flies
     List<int> ListIndexJump, ListIndexAttack;  ///< numbers of the scene's places: on its way, and to rest
     int CurIndexJumpPosition = -1;             ///< in the first list
     float counterIdle = 0;
@@ -32,7 +32,8 @@ public:
     void created() override;
     void Init(int zombieid, double biasHealth, const Handle<RovivuEgg>& egg, int wave) override;
     void SetAction(const std::string& strAction) override;  ///< "3|5;1|2" are the two lists
-    bool StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint, float rovivuRotate) override;
+    bool StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint,
+                     float rovivuRotate) override;
     void Dead(RovivuPart part, AnimSkill skill, AnimStrength strength, Skill_Type skillType) override;
     void DoDespawn() override;
     float GetAttackRange() override { return AlphaAttackRange; }

@@ -21,7 +21,8 @@ void RovivuScientistNew::Init(int zombieid, double biasHealth, const Handle<Rovi
     InitWalker(zombieid, biasHealth, egg, wave, RagdollState::None);
 }
 
-bool RovivuScientistNew::StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint, float rovivuRotate) {
+bool RovivuScientistNew::StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint,
+                                     float rovivuRotate) {
     attackType = AttackType::Throw;
     return RovivuNormalNew::StartAction(zombieId, appType, pos, spawnPoint, rovivuRotate);
 }

@@ -16,7 +16,8 @@ public:
 
     void created() override;
     void Init(int zombieid, double biasHealth, const Handle<RovivuEgg>& egg, int wave) override;
-    bool StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint, float rovivuRotate) override;
+    bool StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint,
+                     float rovivuRotate) override;
     void SetAgentSpeed() override;
     void UpdateIsTargetReached() override;
     bool CheckStuckPosition() override { return true; }

@@ -35,7 +35,8 @@ void RovivuToadNew::Init(int zombieid, double biasHealth, const Handle<RovivuEgg
     if (tongueScript) tongueScript->setEnabled(false);
 }
 
-bool RovivuToadNew::StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint, float rovivuRotate) {
+bool RovivuToadNew::StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint,
+                                float rovivuRotate) {
     const bool hasStarted = RovivuNormalNew::StartAction(zombieId, appType, pos, spawnPoint, rovivuRotate);
     LetAgentGo();
     animator->setFloat(QAnimParam::LevelState, float(zbLevel));

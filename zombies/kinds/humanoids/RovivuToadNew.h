@@ -29,9 +29,12 @@ public:
     void destroyed() override;
     void triggerEntered(Collider& other) override;
     void Init(int zombieid, double biasHealth, const Handle<RovivuEgg>& egg, int wave) override;
-    bool StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint, float rovivuRotate) override;
+    bool StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint,
+                     float rovivuRotate) override;
     float GetAttackRange() override { return RovivuNormalNew::GetAttackRange() + alphaDistance; }
-    void SetAttackSpeed(float newSpped) override { RovivuNormalNew::SetAttackSpeed(HalvedWhenSlow(newSpped)); }
+    void SetAttackSpeed(float newSpped) override {
+        RovivuNormalNew::SetAttackSpeed(HalvedWhenSlow(newSpped));
+    }
     void CheckRangeAttack() override;
     void DetectPositionAvailable() override;
     void Dead(RovivuPart part, AnimSkill skill, AnimStrength strength, Skill_Type skillType) override;
@@ -39,7 +42,8 @@ public:
     using RovivuNormalNew::Dead;
 
     // It has no ragdoll.
-    void ApplyRagdoll(const Handle<PlayerController>&, const Vector3&, const Vector3&, bool, const Handle<Blaster>&) override {}
+    void ApplyRagdoll(const Handle<PlayerController>&, const Vector3&, const Vector3&, bool,
+                      const Handle<Blaster>&) override {}
     void ApplyRagdollByGunForceInSecond(const Vector3&, const Vector3&, float, float, bool) override {}
 
     /// Puts the body where a hop from there is at that share of its time.

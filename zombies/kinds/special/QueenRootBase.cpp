@@ -62,7 +62,8 @@ void QueenRootBase::Glow(bool isOn) {
 }
 
 void QueenRootBase::FollowRovivu() {
-    if (rope && rope->Head && rovivu->bodyPart) rope->Head->object().setPosition(rovivu->bodyPart->object().position());
+    if (rope && rope->Head && rovivu->bodyPart)
+        rope->Head->object().setPosition(rovivu->bodyPart->object().position());
 }
 
 bool QueenRootBase::IsArmored() const {
@@ -104,7 +105,8 @@ void QueenRootBase::Broken(Phase phase) {
 void QueenRootBase::OnBulletHit(const BulletHitEvent& event) {
     if (!rovivu || !IsArmored() || !sm->IsCurrentState(STATE_CHARGING)) return;
     if (rovivu->isImmune()) {
-        if (const auto effects = ParticleEffects::instance()) effects->HitProtectedRovivu(object(), event.posHit);
+        if (const auto effects = ParticleEffects::instance())
+            effects->HitProtectedRovivu(object(), event.posHit);
         SoundManager::PlayAudio2D(EffectID::TrollProtected);
         return;
     }

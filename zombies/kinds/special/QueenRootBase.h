@@ -16,7 +16,13 @@ struct BulletHitEvent;
 /// A place on the way of the older queen.
 class RovivuQueenMovePoint : public Component {
 public:
-    enum class PointType : std::int32_t { Appear = 0, AppearEnd = 1, Move = 2, Attack = 3, ReplicaAppear = 4 };
+    enum class PointType : std::int32_t {
+        Appear = 0,
+        AppearEnd = 1,
+        Move = 2,
+        Attack = 3,
+        ReplicaAppear = 4
+    };
 
     PointType pointType = PointType::Move;
 };

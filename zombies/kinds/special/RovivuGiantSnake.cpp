@@ -20,7 +20,8 @@ void RovivuGiantSnake::BeginLife() {
     Register(RovivuState::Dead, &RovivuGiantSnake::DeadState);
 }
 
-bool RovivuGiantSnake::StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint, float rovivuRotate) {
+bool RovivuGiantSnake::StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint,
+                                   float rovivuRotate) {
     if (!StateMachineBoss::StartAction(zombieId, appType, pos, spawnPoint, rovivuRotate)) return false;
     FindTargetPlayer();
     SwitchTo(RovivuState::Appear);
@@ -126,7 +127,8 @@ List<Handle<SceneObject>> RovivuGiantSnake::GetAllPoisons() const {
 // --- Their shares -----------------------------------------------------------------------------------------
 
 void RovivuGiantSnake::OnPartHit(Handle<RovivuPartDetectOnHit> part, double hitDamage) {
-    const auto* hit = attackingHeads.find([&](const auto& head) { return head->colliders.get(part->part) == part; });
+    const auto* hit =
+        attackingHeads.find([&](const auto& head) { return head->colliders.get(part->part) == part; });
     if (!hit || isImmune()) return;
     lastHeadGotDam = *hit;
     lastHeadGotDam->hp -= hitDamage;

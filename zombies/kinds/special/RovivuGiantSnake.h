@@ -16,15 +16,16 @@ public:
     Heads heads;                        ///< all, in the order of the template
     Heads hidingHeads, attackingHeads;  ///< each living one is in one of these
 
-    void InitHeads(bool show);  ///< `show`: only to be looked at
-    void UpdateHeadCollider();  ///< the aim goes to a head that lives
+    void InitHeads(bool show);                        ///< `show`: only to be looked at
+    void UpdateHeadCollider();                        ///< the aim goes to a head that lives
     List<Handle<SceneObject>> GetAllPoisons() const;  ///< of the heads that are out
     void OnHeadStateChanged(RovivuGiantSnakeHead& head, RovivuState state);
 
     RovivuModel ROVIVU_TYPE() const override { return RovivuModel::GiantSnake; }
     void InitMeshes() override {}
     bool isImmune() const override { return IsIn(RovivuState::Appear); }
-    bool StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint, float rovivuRotate) override;
+    bool StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint,
+                     float rovivuRotate) override;
     void frame() override;
 
 private:

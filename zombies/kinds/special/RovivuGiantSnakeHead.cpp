@@ -36,7 +36,8 @@ void RovivuGiantSnakeHead::BeginLife(RovivuGiantSnake& owner, double share, bool
     snake->OnSpeedChanged.add(this, &RovivuGiantSnakeHead::UpdateSpeed);
     sm = Shared<StateMachine>::make(this);
     if (isPreview) {
-        sm->RegisterState(int(RovivuState::Idle), [this](StateMachine&, Phase phase) { PreviewState(phase); });
+        sm->RegisterState(int(RovivuState::Idle),
+                          [this](StateMachine&, Phase phase) { PreviewState(phase); });
         return SetState(RovivuState::Idle);
     }
     MakeParts();
@@ -48,9 +49,12 @@ void RovivuGiantSnakeHead::MakeParts() {
     for (const auto& part : object().componentsBelow<RovivuPartDetectOnHit>(Include::Inactive)) {
         if (part->part != RovivuPart::Stone) colliders.set(part->part, part);
     }
-    const auto make = [this](std::string_view path) { return world().copyInactive(load<SceneObject>(path), object()); };
+    const auto make = [this](std::string_view path) {
+        return world().copyInactive(load<SceneObject>(path), object());
+    };
     if (!mark_point) mark_point = make("Prefab/Rovivu/Rovivu_MarkPoint");
-    if (!poison) poison = make("Prefab/ObjectThrow/Z_Boss_Butcher_Attack_Poison")->component<OBThrowByRovivu>();
+    if (!poison)
+        poison = make("Prefab/ObjectThrow/Z_Boss_Butcher_Attack_Poison")->component<OBThrowByRovivu>();
     mark_point->setActive(false);
 }
 
@@ -65,7 +69,7 @@ void RovivuGiantSnakeHead::frame() {
 void RovivuGiantSnakeHead::UpdateState() {
     using enum RovivuState;
     static constexpr std::pair<NameId, RovivuState> kStates[] = {
-        {"Idle_1", Idle}, {"Idle_2", Idle}, {"Die_1", Dead}, {"Die_2", Dead},
+        {"Idle_1", Idle}, {"Idle_2", Idle},       {"Die_1", Dead},      {"Die_2", Dead},
         {"Behit", BeHit}, {"Pre-attack", Attack}, {"GetOff", ClimbDown}};
     const StateInfo playing = anim->state();
     for (const auto& [name, state] : kStates) {

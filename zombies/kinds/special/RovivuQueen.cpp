@@ -52,7 +52,8 @@ void ShowQueensEffect(const Handle<SceneObject>& effect, bool isShown) {
 // --- Life -------------------------------------------------------------------------------------------------
 
 void RovivuQueen::ListDetectExplosion() {
-    for (const char* name : {"Bip001 Head", "Bip001 Spine", "Bip001 Footsteps", "Bone020", "Bone046", "Bone008", "Bone029"}) {
+    for (const char* name :
+         {"Bip001 Head", "Bip001 Spine", "Bip001 Footsteps", "Bone020", "Bone046", "Bone008", "Bone029"}) {
         if (const Handle<SceneObject> bone = object().findDeep(name)) listDetectExplosion.add(bone);
     }
 }
@@ -80,10 +81,12 @@ void RovivuQueen::BeginLife() {
     Register(RovivuState::Dead, &RovivuQueen::DeadState);
 }
 
-bool RovivuQueen::StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint, float rovivuRotate) {
+bool RovivuQueen::StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint,
+                              float rovivuRotate) {
     if (!StateMachineBoss::StartAction(zombieId, appType, pos, spawnPoint, rovivuRotate)) return false;
     Trigger(RovivuState::Appear);
-    protector = Shared<Protector>::make(this, armor, speedRegenArmor > 0 ? float(armor / speedRegenArmor) : 0, false);
+    protector =
+        Shared<Protector>::make(this, armor, speedRegenArmor > 0 ? float(armor / speedRegenArmor) : 0, false);
     protector->sm.OnStateChanged.add(this, &RovivuQueen::OnProtectorStateChanged);
     MakePoisons();
     if (const auto hud = MainUIEvent::instance()) hud->ToggleDead(true, true, object());
@@ -123,9 +126,16 @@ void RovivuQueen::OnSpeedChange() {
 
 void RovivuQueen::UpdateState() {
     using enum RovivuState;
-    static constexpr std::pair<NameId, RovivuState> kStates[] = {
-        {"Appear", Appear}, {"Idle", Idle}, {"Move", Move}, {"Howl", Howl}, {"HowlLoop", HowlBack},
-        {"Behit_Start", BeHit}, {"Dizzy", WaitingToAttack}, {"Attack", Attack}, {"Attack1", Attack}, {"Dead", Dead}};
+    static constexpr std::pair<NameId, RovivuState> kStates[] = {{"Appear", Appear},
+                                                                 {"Idle", Idle},
+                                                                 {"Move", Move},
+                                                                 {"Howl", Howl},
+                                                                 {"HowlLoop", HowlBack},
+                                                                 {"Behit_Start", BeHit},
+                                                                 {"Dizzy", WaitingToAttack},
+                                                                 {"Attack", Attack},
+                                                                 {"Attack1", Attack},
+                                                                 {"Dead", Dead}};
     const StateInfo playing = animator->state();
     for (const auto& [name, state] : kStates) {
         if (playing.is(name)) return SwitchTo(state);
@@ -138,8 +148,8 @@ void RovivuQueen::UpdateState() {
 void RovivuQueen::Trigger(RovivuState state) {
     using enum RovivuState;
     static constexpr std::pair<RovivuState, NameId> kTriggers[] = {
-        {Idle, "Idle"}, {Move, "Move"}, {Attack, "Attack"}, {BeHit, "Behit"},
-        {Dead, "Dead"}, {Appear, "Appear"}, {Howl, "Howl"}, {LieDown, "Fall"}};
+        {Idle, "Idle"}, {Move, "Move"},     {Attack, "Attack"}, {BeHit, "Behit"},
+        {Dead, "Dead"}, {Appear, "Appear"}, {Howl, "Howl"},     {LieDown, "Fall"}};
     if (state == BeHit && (IsIn(BeHit) || sm->prev_state == int(BeHit))) return;
     if (isDeadAlready && state != Dead && state != LieDown) return;
     const bool endsCharge = state == Attack && fight._curPhase == QueenPhase::Utimate;
@@ -224,7 +234,8 @@ List<Vector3> RovivuQueen::GetMoveNextPoints() {
     for (int pass = 0; pass < movePoints.size(); ++pass) {
         const int number = (fight.attackPointIndex + pass) % movePoints.size();
         const Type type = movePoints[number]->pointType;
-        const bool joins = fight.appearing ? type == Type::Appear : type == Type::Move || type == Type::Attack;
+        const bool joins =
+            fight.appearing ? type == Type::Appear : type == Type::Move || type == Type::Attack;
         if (joins) path.add(movePoints[number]->object().position());
         if ((pass > 0 && type == Type::Attack) || (fight.appearing && type == Type::AppearEnd)) {
             fight.attackPointIndex = number;
@@ -237,7 +248,8 @@ List<Vector3> RovivuQueen::GetMoveNextPoints() {
 /// Without a way she stays for that time, and fights on from where she is.
 void RovivuQueen::MoveThrouPoint(float duration, const List<Vector3>& path) {
     if (fight._curPhase == QueenPhase::Utimate) return BeginCharge();
-    tweenMove = path.empty() ? tweenPosition(object(), object().position(), duration) : tweenPath(object(), path, duration);
+    tweenMove = path.empty() ? tweenPosition(object(), object().position(), duration)
+                             : tweenPath(object(), path, duration);
     tweenMove.ease(normalMoveEase).speed(animator->speed).onComplete([this] { MoveComplete(); });
 }
 
@@ -266,7 +278,8 @@ void RovivuQueen::Charge() {
         fight.cacheUtilmateDirLeft * (utimateMoveAmpSpeed * sway) + fight.cacheUtilmateDir * utimateMoveSpeed;
     object().move(velocity * delta, Axes::World);
 
-    const Vector3 way = (targetPlayer ? targetPlayer->GetTransform()->position() : GetTargetPosition()) - object().position();
+    const Vector3 way =
+        (targetPlayer ? targetPlayer->GetTransform()->position() : GetTargetPosition()) - object().position();
     const bool hasPassed = dot(way, fight.cacheUtilmateDir) < 0;  // a target that has moved aside
     if (way.length() > kStrikesFrom && !hasPassed) return;
     fight.moveUtimate = false;
@@ -346,7 +359,8 @@ void RovivuQueen::ThrowPoison() {
     constexpr double kFlasksToHerLife = 10;
     const double throwHp = std::trunc(std::trunc(totalHP) / kFlasksToHerLife);
     const Handle<PlayerController> player = QSystem::instance()->state.player;
-    const Handle<SceneObject> aim = player && player->gun ? Handle<SceneObject>(player->gun->object()) : GetTarget();
+    const Handle<SceneObject> aim =
+        player && player->gun ? Handle<SceneObject>(player->gun->object()) : GetTarget();
     fight.lastAttackType = AnimAttackType::None;
     if (!listPoison.empty()) listPoison.first()->useXLeft = false;
     for (int flask = 0; const Handle<SceneObject>& hand : {lHand, rHand}) {
@@ -384,7 +398,8 @@ void RovivuQueen::BeHitSkill(const SkillDamage& hit) {
 void RovivuQueen::ReceiveDmg(double dmg) {
     RovivuBase::ReceiveDmg(dmg);
     if (fight._curPhase != QueenPhase::AvdAtt || fight.cancelChanneling) return;
-    if (totalReceiveDmg - fight.tmpReceiveDmg >= std::trunc(totalHP * WEAPOINT_ADV_THRESHOLE_BREAK)) CancelChanneling();
+    if (totalReceiveDmg - fight.tmpReceiveDmg >= std::trunc(totalHP * WEAPOINT_ADV_THRESHOLE_BREAK))
+        CancelChanneling();
 }
 
 void RovivuQueen::OnBreakWeakPoint() {
@@ -432,7 +447,8 @@ void RovivuQueen::PlanFall() {
     tweenMove.stop();
     fight.fallingStep = 0;
     fight.moveBegin = object().position();
-    const auto ground = physics().ray(fight.moveBegin + Vector3::up(), Vector3::down(), kDeepest, QDefine::WallLayerMask);
+    const auto ground =
+        physics().ray(fight.moveBegin + Vector3::up(), Vector3::down(), kDeepest, QDefine::WallLayerMask);
     fight.moveEnd = fight.moveBegin.withY(ground ? ground->point.y : 0);
 }
 

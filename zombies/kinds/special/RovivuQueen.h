@@ -41,7 +41,8 @@ public:
     float STUN_DURATION = 3;
     float utimateMoveSpeed = 2;  ///< metres a second
     /// The charge's sway: where its wave begins, its top speed, and its radians a second.
-    float utimateMoveOffset = std::numbers::pi_v<float> / 2, utimateMoveAmpSpeed = 1, utimateMoveFreqSpeed = 2;
+    float utimateMoveOffset = std::numbers::pi_v<float> / 2, utimateMoveAmpSpeed = 1,
+          utimateMoveFreqSpeed = 2;
 
     QueenPhase curPhase() const { return fight._curPhase; }
     const List<Handle<OBThrowByRovivu>>& GetPosion() const { return listPoison; }
@@ -55,7 +56,8 @@ public:
 
     void frame() override;
     void ListDetectExplosion() override;
-    bool StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint, float rovivuRotate) override;
+    bool StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint,
+                     float rovivuRotate) override;
     void AttackDone() override;
     void BeHitSkill(const SkillDamage& hit) override;
     void ReceiveDmg(double dmg) override;

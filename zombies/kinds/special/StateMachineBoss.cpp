@@ -28,7 +28,8 @@ void StateMachineBoss::UpdateInit() {
     }
 }
 
-bool StateMachineBoss::StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint, float rovivuRotate) {
+bool StateMachineBoss::StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint,
+                                   float rovivuRotate) {
     if (!RovivuBase::StartAction(zombieId, appType, pos, spawnPoint, rovivuRotate)) return false;
     Appear(AnimAppearType::Jump);
     object().place(rovivuStartPos, Quaternion::euler(0, rovivuRotateY, 0));

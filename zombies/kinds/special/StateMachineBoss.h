@@ -11,7 +11,8 @@ public:
     Shared<StateMachine> sm;  ///< by `RovivuState`; a new one in each life
 
     void UpdateInit() override;
-    bool StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint, float rovivuRotate) override;
+    bool StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint,
+                     float rovivuRotate) override;
     void CacheStateManager() override {}
     void OnNearTargetOffset(const Vector3&) override {}  ///< it alone decides where it is
 
@@ -24,7 +25,9 @@ protected:
 
     template <class Boss>
     void Register(RovivuState state, void (Boss::*step)(Phase)) {
-        sm->RegisterState(int(state), [this, step](StateMachine&, Phase phase) { (static_cast<Boss*>(this)->*step)(phase); });
+        sm->RegisterState(int(state), [this, step](StateMachine&, Phase phase) {
+            (static_cast<Boss*>(this)->*step)(phase);
+        });
     }
 };
 
