@@ -50,15 +50,25 @@ SkinData SkinData::Parse(std::string_view text) {
     return skins;
 }
 
+namespace {
+constexpr std::pair<std::string_view, int VideoAdsInfo::*> kStoredAdViews[] = {
+    {"AI_adsWorldMap", &VideoAdsInfo::adsWorldMap},    {"AI_adsSpin", &VideoAdsInfo::adsSpin},
+    {"AI_adsReSpawn", &VideoAdsInfo::adsReSpawn},      {"AI_adsDoubReward", &VideoAdsInfo::adsDoubReward},
+    {"AI_viewAdsCount", &VideoAdsInfo::viewAdsCount},  {"AI_adsFailedBattle", &VideoAdsInfo::adsFailedBattle},
+    {"AI_adsBoostBonus", &VideoAdsInfo::adsBoostBonus}};
+}  // namespace
+
 void VideoAdsInfo::LoadData() {
-    const auto load = [](std::string_view key, int& counter) { counter = PlayerPrefs::GetInt(key, counter); };
-    load("AI_adsWorldMap", adsWorldMap);
-    load("AI_adsSpin", adsSpin);
-    load("AI_adsReSpawn", adsReSpawn);
-    load("AI_adsDoubReward", adsDoubReward);
-    load("AI_viewAdsCount", viewAdsCount);
-    load("AI_adsFailedBattle", adsFailedBattle);
-    load("AI_adsBoostBonus", adsBoostBonus);
+    log::info("------------AdsManager VideoAdsInfo LoadData");
+    for (const auto& [key, counter] : kStoredAdViews)
+        this->*counter = PlayerPrefs::GetInt(key, this->*counter);
+    log::info("------------AdsManager VideoAdsInfo LoadData end");
+}
+
+void VideoAdsInfo::SaveData() const {
+    log::info("------------AdsManager VideoAdsInfo SaveData");
+    for (const auto& [key, counter] : kStoredAdViews) PlayerPrefs::SetInt(key, this->*counter);
+    log::info("------------AdsManager VideoAdsInfo SaveData end");
 }
 
 DESCRIBE(MisssionInfo) {

@@ -57,6 +57,7 @@ struct VideoAdsInfo {
     int viewAdsCount = 0;
 
     void LoadData();
+    void SaveData() const;  ///< all but viewAdsWorldMapCount
 };
 
 }  // namespace QProject

@@ -32,6 +32,9 @@ public:
     static float& CheatSkillDelay() { return sessionState<Switches>().skillDelay; }
     static bool& IsCheatRaycast() { return sessionState<Switches>().cheatRaycast; }
     static bool& UnhideSkin() { return sessionState<Switches>().unhideSkin; }  ///< in the gun shop
+    /// The offer by campaign. -1: as usual, 0: none, 1: check the rules, else: leave it.
+    static int& segmentLtvCheatType() { return sessionState<Switches>().segmentLtvCheatType; }
+    static void SourceSinkUILogger(std::string_view /*line*/) {}  ///< money gained and spent; no longer shown
 
     // --- The console --------------------------------------------------------------------------------------
 
@@ -61,6 +64,7 @@ private:
         bool cheatSkillDelay = false;
         float skillDelay = 2;
         bool cheatRaycast = false;
+        int segmentLtvCheatType = -1;
     };
 };
 

@@ -18,6 +18,18 @@ enum class TutorialNodeType : std::int32_t {
     StartBattle = 8
 };
 
+/// States of the screens that a step can wait for.
+enum class TutorialTriggerType : std::int32_t {
+    WorldMap,
+    GunShop,
+    UpgradeDone,
+    ClickBuyGun,
+    BattleInfo,
+    SelectSkin,
+    PopupReceiveWeapon,
+    Count
+};
+
 /// The tutorial that goes step by step.
 class QV2TutorialController {
 public:

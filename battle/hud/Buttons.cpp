@@ -20,6 +20,7 @@
 #include "engine/ui/Label.h"
 #include "flow/battle/PauseGameUI.h"
 #include "meta/quests/DailyQuestManager.h"
+#include "services/social/GetSocialManager.h"
 #include "tutorial/TutorialConsumable.h"
 #include "tutorial/TutorialMission1.h"
 #include "tutorial/TutorialMission2.h"
@@ -121,7 +122,9 @@ void MainUIEvent::BtnAutoOnClick() {
 }
 
 /// The service that shared pictures is gone.
-void MainUIEvent::BtnCaptureOnClick() {}
+void MainUIEvent::BtnCaptureOnClick() {
+    if (!QSystem::instance()->IsGameEnd()) GetSocialManager::TakeScreenshotAndShowReview();
+}
 
 /// Nothing zooms in on zombies any more.
 void MainUIEvent::OnClickStopZoomIn() {}

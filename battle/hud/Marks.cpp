@@ -26,6 +26,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/UiTweens.h"
 #include "meta/quests/DailyQuestManager.h"
+#include "services/social/GetSocialManager.h"
 #include "skills/EffectPoolManager.h"
 #include "zombies/RovivuBase.h"
 
@@ -51,6 +52,8 @@ Routine MainUIEvent::CheckRovivuDeadAtOneShot() {
     co_await seconds(0.2f);  // the dead fall first
     const Handle<Gameplay> battle = Gameplay::instance();
     if (!battle || IsLastShotShown()) co_return;
+    GetSocialManager::CaptureTriggerRovivuDead(battle->CountZBDeadAtOneShot,
+                                               battle->CountZBHeadShotAtOneShot);
     DailyQuestManager::Counter(DailyQuestType::MultiHeadshot, battle->CountZBHeadShotAtOneShot);
     battle->CountZBDeadAtOneShot = battle->CountZBHeadShotAtOneShot = 0;
 }

@@ -5,6 +5,7 @@
 #include "config/ads/ConfigSponsorTV.h"
 #include "config/effects/ConfigRecommendBoostInBattle.h"
 #include "config/missions/ConfigBattle.h"
+#include "config/rewards/ConfigGiftReward.h"
 #include "core/GameDirector.h"
 #include "core/definitions/GameState.h"
 #include "core/definitions/TradeFeature.h"
@@ -111,17 +112,20 @@ void BoostItemUI::OnClick_Timing() {
 }
 
 void BoostItemUI::OnClick_WatchAds() {
-    AdsController::WatchForReward(kPlace, [self = Handle<BoostItemUI>(this)] {
-        if (self) self->GrantForAd();
-    });
-}
-
-void BoostItemUI::GrantForAd() {
     const auto row = FreeBoost();
     if (!row) return;
-    BattleItemManager::UpdateBoostQuantity(boostType, row->ItemValue, TradeFeature::FreeBoostByAds, true);
-    BattleItemManager::ActivateBoostUI(boostType);
-    Refresh();
+    const eTypeLuckyGift kind = boostType <= BoostType::Penetrating
+                                    ? eTypeLuckyGift(int(eTypeLuckyGift::Boost_Toxic) + int(boostType))
+                                    : eTypeLuckyGift::None;
+    AdsController::WatchForReward(
+        kPlace, AdReward{kind, row->ItemValue},
+        [boost = boostType, amount = row->ItemValue] { GrantForAd(boost, amount); });
+}
+
+/// Whether the screen is still there or not.
+void BoostItemUI::GrantForAd(BoostType boost, int amount) {
+    BattleItemManager::UpdateBoostQuantity(boost, amount, TradeFeature::FreeBoostByAds, true);
+    BattleItemManager::ActivateBoostUI(boost);
     GameDirector::Events().HandleEvent(
         MissionInfoActionEvent(MissionInfoViewAction::CheckDisableTutorialHand));
     if (const auto screen = MissionInfoView::instance()) screen->RefreshBtnBoost();

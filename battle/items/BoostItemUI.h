@@ -39,7 +39,7 @@ public:
 
 private:
     Routine CheckRecommend();
-    void GrantForAd();
+    static void GrantForAd(BoostType boost, int amount);
 };
 
 }  // namespace QProject

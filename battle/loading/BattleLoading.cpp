@@ -28,6 +28,7 @@
 #include "engine/object/World.h"
 #include "engine/scene/Scenes.h"
 #include "engine/tween/Tween.h"
+#include "flow/battle/BattleReport.h"
 #include "flow/battle/RaidBossManager_QV2.h"
 #include "meta/cards/CardSystemController.h"
 #include "services/analytics/AppsflyerEventTracking.h"
@@ -193,9 +194,9 @@ void BattleLoading::FitLightToDevice() {
 /// The way through the first battle is followed closely.
 void BattleLoading::ReportTutorialStep(int step) {
     if (system.userData.BattleCompletedVal().Max() > 0) return;
-    const double time = step == 1   ? QV2TutorialController::TimeStartGame()
-                        : step == 2 ? QV2TutorialController::TimeStartLoading()
-                                    : 0;
+    std::optional<double> time;
+    if (step == 1) time = QV2TutorialController::TimeStartGame();
+    if (step == 2) time = QV2TutorialController::TimeStartLoading();
     AppsflyerEventTracking::TrackEventFinishMainTutorial(step, time);
 }
 
@@ -221,17 +222,16 @@ void BattleLoading::OnLoadedBattle() {
 }
 
 void BattleLoading::ReportStart() {
-    const double loadingTime = manager.ts_EndLoading.totalSeconds();
     switch (system.missiontype()) {
         case MissionType::Normal:
             system.userData.lastPlayedMissionId = system.state.curBattleIDSelect;
             [[fallthrough]];
         case MissionType::EventShortTime:
         case MissionType::Extreme:
-            AppsflyerEventTracking::TrackEventMissionStart(loadingTime);
+            AppsflyerEventTracking::TrackEventMissionStart(BattleReport::AtStart());
             break;
         case MissionType::RaidBoss_QV2:
-            AppsflyerEventTracking::TrackEventBossStart(loadingTime);
+            AppsflyerEventTracking::TrackEventBossStart(BattleReport::AtStart());
             RaidBossManager_QV2::IncreaseRaidPassEXP();
             break;
         default:

@@ -3,8 +3,14 @@
 #include "config/TableClass.h"
 #include "core/Query.h"
 #include "engine/object/Describe.h"
+#include "services/platform/TapjoyKey.h"
 
 namespace QProject {
+
+void ConfigKey::OnDataLoaded() {
+    KeyedTable::OnDataLoaded();
+    TapjoyKey::LoadParam(*this);
+}
 
 DESCRIBE(KeyParam) {
     FIELDS(paramId, name, key);

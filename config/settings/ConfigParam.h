@@ -14,7 +14,13 @@ struct KeyParam {
 class ConfigKey : public KeyedTable<KeyParam, std::uint8_t> {
 public:
     ConfigKey() : KeyedTable("ConfigKey", "paramId") {}
-    std::string GetValue(std::uint8_t paramId) const { return FindByKey(paramId)->key; }
+    std::string GetValue(std::uint8_t paramId) const {  ///< empty without its row
+        const Shared<KeyParam> row = FindByKey(paramId);
+        return row ? row->key : "";
+    }
+
+private:
+    void OnDataLoaded() override;  ///< hands the keys to their service
 };
 
 /// A number that can be changed without a new version.

@@ -20,6 +20,7 @@
 #include "net/QClient.h"
 #include "net/commands/ServerCommands.h"
 #include "services/analytics/AppsflyerEventTracking.h"
+#include "services/analytics/TrackingManager.h"
 #include "services/platform/GPGSHelper.h"
 #include "services/platform/GPGSManager.h"
 #include "tutorial/QTutorialManager.h"
@@ -158,7 +159,9 @@ void QSystem::QuickSaveGameOnCloud(bool onWorldMap, const std::function<void(int
 }
 
 void QSystem::QuickEnterGameByLoadDataFromCloud(bool callFromIG, const std::function<void()>& callback) {
+    if (!callFromIG) TrackingManager::LogFBGameTimeBeginDownloadGameData();
     QClient::LoadUserData([this, callFromIG, callback](int code) {
+        if (!callFromIG) TrackingManager::LogFBGameTimeEndDownloadGameData(code);
         if (code == QClient::kFailed) {
             if (std::exchange(QTutorialManager::callLoadGameFromTutorial(), false)) {
                 ControlMapHelper::SetWaitForPopupLoadData(false);  // the game goes on as it is

@@ -150,8 +150,10 @@ void QSystem::started() {
     state.IsNewRegisterUser = IsFirstSession();
     state.orginalAspect = float(device().screenWidth()) / float(device().screenHeight());
     AutoDetectCountry::StartGetCountryCode();
-    AppsFlyerManager::SetAppOpenHandler();
-    TrackingManager::SetFirstPlayData("load_into_game", clock().now().ticks());
+    AppsFlyerManager::AppOpenAttributionHandler() = [this](const std::string& link) {
+        AppsOpenAttribution(link);
+    };
+    TrackingManager::SetFirstPlayData(TrackingManager::FirstPlayType::load_into_game, clock().now().ticks());
     deliveries().answer(
         this, [this] { AskServerAtBeginning(); }, kSecondsToLogin);
 }

@@ -37,7 +37,7 @@ void QSystem::CallEnterGameTrigger() {
     IncreaseTrackingSessionPerDay(1);
 
     FirebaseManager::InitCrashlyticProperties();
-    AppsflyerEventTracking::TrackEventEnterGame(userData.level);
+    AppsflyerEventTracking::TrackEventEnterGame();
     TrackingManager::LogFirebase_PropertiesAdvance();
 
     FirebaseManager::CrashlyticsLog("tq9r: Init icon");

@@ -34,6 +34,7 @@
 #include "flow/battle/RaidBossManager_QV2.h"
 #include "flow/battle/TowerInfoView.h"
 #include "meta/quests/DailyQuestManager.h"
+#include "meta/shop/PaymentController.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "services/analytics/FirebaseManager.h"
 #include "tutorial/QTutorialManager.h"
@@ -138,7 +139,7 @@ bool QSystem::TakesBackKey() {
         ShowNotify(QUtil::GetString(kTextNotInTutorial));
         return true;
     }
-    if (!state.listBtnBack.empty()) return true;
+    if (!state.listBtnBack.empty() || PaymentController::IsWaitingPurchasePopup()) return true;
 
     const bool isOnMap = gameCurState() == GameState::GAME_STATE_MAP && GuiManager::IsWorldMapActive();
     if (isOnMap && !QMessageBox::isMessageBoxShowing() &&

@@ -19,7 +19,7 @@
 #include "net/bundles/BundleUtil.h"
 #include "services/ads/AdsController.h"
 #include "services/analytics/AppsflyerEventTracking.h"
-#include "services/analytics/FacebookEventManager.h"
+#include "services/social/FacebookEventManager.h"
 #include "tutorial/TutorialConsumable.h"
 #include "tutorial/TutorialMission1.h"
 #include "tutorial/TutorialMission2.h"
@@ -154,7 +154,7 @@ void QSystem::DoPreApplicationQuit() {
     }
     AddPlayedMinutes();
     if (mustSave) SaveGameLocal();
-    FacebookEventManager::LogEvent(FacebookEventManager::STOP_EVENT);
+    FacebookEventManager::LogEvent(FBEvent::STOP_EVENT);
     ApplicationQuitWithoutSaveData(1);
 }
 

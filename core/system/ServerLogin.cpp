@@ -16,6 +16,7 @@
 #include "net/bundles/BuildInfo.h"
 #include "net/bundles/DownloadManager.h"
 #include "net/commands/ServerCommands.h"
+#include "services/analytics/TrackingManager.h"
 #include "tutorial/QV2TutorialController.h"
 #include "tutorial/QuickTutorial.h"
 #include "ui/older/GuiManager.h"
@@ -129,6 +130,8 @@ void QSystem::AskTimeService(bool callInitFirstTimeWhenSuccess) {
                                 "/v2/get-time-zone?key=" + escapedForWeb(settings.timeServiceKey) +
                                 "&format=json&by=zone&zone=Europe%2FLondon";
     web().send(Get(address, kForTime), *this, [this, callInitFirstTimeWhenSuccess](const WebCall& call) {
+        TrackingManager::LogFBAskTimeFrom3rdPartyWebService(call.result() == WebResult::Success,
+                                                            call.error());
         if (call.result() != WebResult::Success) {
             log::warning("The time service doesn't answer: " + call.error());
             return;

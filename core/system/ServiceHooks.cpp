@@ -12,6 +12,7 @@
 #include "services/analytics/AppsFlyerManager.h"
 #include "services/analytics/TrackingManager.h"
 #include "services/analytics/UAConversionDataMng.h"
+#include "services/social/GetSocialManager.h"
 #include "ui/older/QMessageBox.h"
 
 namespace QProject {
@@ -67,7 +68,7 @@ void QSystem::ExecuteFunctionWithNetworkStatus(const std::function<void()>& call
 }
 
 void QSystem::ActivityBtnClick() {
-    ExecuteFunctionWithNetworkStatus([] {});  // the network's own screen is gone
+    ExecuteFunctionWithNetworkStatus(GetSocialManager::ShowActivities);
 }
 
 void QSystem::OpenStoreToRate() {

@@ -17,6 +17,7 @@
 #include "engine/session/Session.h"
 #include "net/bundles/BundleUtil.h"
 #include "net/bundles/DownloadManager.h"
+#include "services/analytics/TrackingManager.h"
 
 namespace QProject {
 
@@ -98,6 +99,7 @@ void QSystem::RequestDownloadSkinFromCDN(const std::string& spriteName,
     } else if (!IsSkinInCache(spriteName) &&
                (silentDownload || isNetworkAvailable() || DownloadManager::IsBundleCached(spriteName))) {
         Skins().skinOnDownloadProcess.add(spriteName, {SkinWaiter{onSuccess, onFailure}});
+        TrackingManager::LogFBGameTimeBeginDownloadCDN(spriteName);
         start(DownloadSkin(spriteName));
     } else if (onFailure) {
         onFailure(kSkinNotStarted);

@@ -102,8 +102,8 @@ void QSystem::StartSceneLoading() {
     const bool toMap = state.curSceneID == SceneID::Map;
     if (toMap && scenes().current().name() == "Splash") return;
     if (const std::optional<int> mission = ReportedMission(*this)) {
-        AppsflyerEventTracking::TrackEventLoadingStart(toMap ? "END BATTLE" : "START BATTLE", *mission,
-                                                       missiontype());
+        AppsflyerEventTracking::TrackEventLoadingStart(*mission, missiontype(),
+                                                       toMap ? "END BATTLE" : "START BATTLE");
     }
 }
 
@@ -115,8 +115,8 @@ void QSystem::EndSceneLoading() {
         if (scenes().current().name() == "Map") return;
     }
     if (const std::optional<int> mission = ReportedMission(*this)) {
-        AppsflyerEventTracking::TrackEventLoadingEnd(toMap ? "END BATTLE" : "START BATTLE", *mission,
-                                                     missiontype(), "SUCCESS");
+        AppsflyerEventTracking::TrackEventLoadingEnd(*mission, missiontype(),
+                                                     toMap ? "END BATTLE" : "START BATTLE", "SUCCESS");
     }
 }
 

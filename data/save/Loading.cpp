@@ -88,7 +88,7 @@ bool QSystem::LoadGameLocal() {
     user.goldBonusByGunSkin = GoldBonusOfSkins(user);
     GiveStarterSkin(user);
     features.isLoadedCountry = true;
-    TrackingManager::userId() = user.udid;
+    TrackingManager::SetUserId(user.udid);
 
     ABTestManager::LoadData();
     MainQuestHelper::Instance().LoadTriggerLocal();

@@ -11,6 +11,7 @@
 #include "engine/time/Clock.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "net/QClient.h"
+#include "services/analytics/TrackingManager.h"
 #include "services/platform/GPGSManager.h"
 #include "services/platform/NotificationManager.h"
 #include "tutorial/QV2TutorialController.h"
@@ -101,6 +102,7 @@ void QSystem::SaveUserPlayedMission_3(bool isPlayed) {
 void QSystem::SaveHasShowedTutorialRage(bool hasShowed) {
     userData.hasShowedTutorialRage = hasShowed;
     PlayerPrefs::SetInt("_hasShowedTutorialRage", hasShowed);
+    TrackingManager::EndTutorial(state.curBattleIDSelect, "", -1);
 }
 
 void QSystem::SaveHasShowedSneakPeekVenom(bool hasShowed) {

@@ -85,6 +85,7 @@ void QSystem::UpgradeCurrentArmorOK() {
     armor.info->durability = armor.Total();
     state.isGameResourceChanged = true;
     changes.ArmorItemChange.raise();
+    TrackingManager::ArmorUpgraded(*armor.info, price, type);
 }
 
 Color32 QSystem::GetColorArmor(std::string& hpShow) const {

@@ -18,6 +18,8 @@ struct Advert {
     std::string error;  ///< of a failure
     std::string rewardLabel;
     int rewardAmount = 0;
+
+    std::string describe() const { return format + " of " + network + " at " + placement; }  ///< for the log
 };
 
 /// Full-screen adverts of one format. A shown one must be loaded again. The game clears its waiting state on

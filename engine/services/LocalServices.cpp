@@ -5,15 +5,19 @@
 #include "engine/base/Files.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
+#include "engine/base/Text.h"
 #include "engine/device/Deliveries.h"
 #include "engine/device/Device.h"
 #include "engine/object/Describe.h"
 #include "engine/services/Account.h"
 #include "engine/services/Adverts.h"
 #include "engine/services/Analytics.h"
+#include "engine/services/Attribution.h"
 #include "engine/services/Consent.h"
 #include "engine/services/Friends.h"
+#include "engine/services/Mediation.h"
 #include "engine/services/Notifications.h"
+#include "engine/services/OnlineServices.h"
 #include "engine/services/Purchases.h"
 #include "engine/services/RemoteSettings.h"
 #include "engine/services/Services.h"
@@ -118,13 +122,28 @@ private:
         advert.unit = unit;
         advert.placement = placement;
         advert.format = giveRewards_ ? "REWARDED" : "INTER";
-        advert.network = "local";
+        advert.network = kLocalAdvertNetwork;
         deliveries().answer(
             *this, [advert, notice]() mutable { notice(advert); }, seconds);
     }
 
     const bool giveRewards_;
     List<std::string> loaded_;
+};
+
+class LocalMediation final : public Local<Mediation> {
+public:
+    LocalMediation() : Local("mediation") {}
+
+    void setDataProcessing(const List<std::string>& options, int country, int state) override {
+        note("setDataProcessing", format("[{0}] {1} {2}", join(options, ","), country, state));
+    }
+    void start(const Setup& setup) override {
+        note("start", format("{0} {1}", setup.hasConsent, setup.user));
+    }
+    void showTestScreen() override { note("showTestScreen"); }
+    std::string code() const override { return std::string(kLocalAdvertNetwork); }
+    std::string country() const override { return device().country(); }
 };
 
 class LocalConsent final : public Local<Consent> {
@@ -174,11 +193,16 @@ public:
         note("buy", id);
         if (id.empty() || isBuying_) return this->answer(owner, std::move(answer), ServiceOutcome::Failed);
         isBuying_ = true;
+        const auto end = [this, owner, answer](float seconds, ServiceOutcome outcome) {
+            deliveries().answer(
+                *this, [this] { isBuying_ = false; }, seconds);
+            answerAfter(seconds, owner, answer, outcome);
+        };
         constexpr float kSeconds = 1;
-        deliveries().answer(
-            *this, [this] { isBuying_ = false; }, kSeconds);
-        const bool isOver = outcome_ == ServiceOutcome::Unavailable;
-        answerAfter(kSeconds, owner, std::move(answer), isOver ? ServiceOutcome::Failed : outcome_);
+        if (outcome_ == ServiceOutcome::Unavailable) return end(kSeconds, ServiceOutcome::Failed);
+        if (!localStoreSheet()) return end(kSeconds, outcome_);
+        localStoreSheet()(id,
+                          [this, end](bool buys) { end(0, buys ? outcome_ : ServiceOutcome::Cancelled); });
     }
 
 private:
@@ -188,22 +212,44 @@ private:
 
 // --- Analytics and remote settings ------------------------------------------------------------------------
 
-class LocalAnalytics final : public Local<Analytics> {
+template <class Interface>
+class LocalAnalytics : public Local<Interface> {
 public:
-    LocalAnalytics(std::string name, ServiceOutcome outcome) : Local(std::move(name), outcome) {}
+    LocalAnalytics(std::string name, ServiceOutcome outcome) : Local<Interface>(std::move(name), outcome) {}
 
     void event(const std::string& name, const Json& parameters) override {
-        note("event", name + (parameters.isAbsent() ? "" : " " + parameters.write()));
+        this->note("event", name + (parameters.isAbsent() ? "" : " " + parameters.write()));
     }
-    void setUser(const std::string& id) override { note("setUser", id); }
+    void setUser(const std::string& id) override { this->note("setUser", id); }
     void setProperty(const std::string& name, const std::string& value) override {
-        note("setProperty", name + " " + value);
+        this->note("setProperty", name + " " + value);
     }
     /// A headless run has one only when its profile says so.
     std::string installation() const override {
         const RunProfile& profile = Session::current().profile();
         return profile.headless ? profile.device.userId : device().facts().userId;
     }
+};
+
+/// Every player has come without a campaign, so it has nothing to tell.
+class LocalAttribution final : public LocalAnalytics<Attribution> {
+public:
+    explicit LocalAttribution(ServiceOutcome outcome) : LocalAnalytics("attribution", outcome) {}
+
+    void start(const std::string& /*key*/, const std::string& application) override {
+        note("start", application);
+    }
+    void setDebugging(bool isOn) override { note("setDebugging", toText(isOn)); }
+    void advertRevenue(const Revenue& revenue, const Json& parameters) override {
+        note("advertRevenue", format("{0} {1} {2} {3}", revenue.network, revenue.amount, revenue.currency,
+                                     parameters.write()));
+    }
+};
+
+class LocalOnlineServices final : public Local<OnlineServices> {
+public:
+    LocalOnlineServices() : Local("online") {}
+    void start(const std::string& environment) override { note("start", environment); }
 };
 
 class LocalRemoteSettings final : public Local<RemoteSettings> {
@@ -294,30 +340,39 @@ private:
     bool isSignedIn_ = false;
 };
 
+/// Takes notes, and nobody ever gets to sign in.
 class LocalFriends final : public Local<Friends> {
 public:
     LocalFriends() : Local("friends") {}
 
-    void signIn(Handle<Object> owner, Answer<ServiceOutcome> answer) override {
-        cancel("signIn", owner, answer);
+    void activate() override { note("activate"); }
+    void event(const std::string& name, const Json& valueToSum, const Json& parameters) override {
+        note("event", format("{0} {1} {2}", name, valueToSum.write(), parameters.write()));
     }
-    void share(const std::string& title, const std::string& address, Handle<Object> owner,
-               Answer<ServiceOutcome> answer) override {
-        cancel("share " + title + " " + address, owner, answer);
+    void purchase(float amount, const std::string& currency, const Json& parameters) override {
+        note("purchase", format("{0} {1} {2}", amount, currency, parameters.write()));
     }
-    void invite(const std::string& message, Handle<Object> owner, Answer<ServiceOutcome> answer) override {
-        cancel("invite " + message, owner, answer);
+
+    void signIn(const List<std::string>& permissions, Handle<Object> owner, Replied answer) override {
+        cancel("signIn " + join(permissions, ","), owner, answer);
     }
-    void list(Handle<Object> owner, Answer<ServiceOutcome, const List<std::string>&> answer) override {
-        note("list");
-        this->answer(owner, std::move(answer), ServiceOutcome::Cancelled, List<std::string>());
+    void signOut() override { note("signOut"); }
+    const Access* access() const override { return nullptr; }
+
+    void share(const Link& link, Handle<Object> owner, Replied answer) override {
+        cancel("share " + link.title + " " + link.address, owner, answer);
     }
-    void capture(const std::string& what) override { note("capture", what); }
+    void invite(const Invitation& invitation, Handle<Object> owner, Replied answer) override {
+        cancel("invite " + invitation.message, owner, answer);
+    }
+    void ask(const std::string& path, const List<Field>&, Handle<Object> owner, Replied answer) override {
+        cancel("ask " + path, owner, answer);
+    }
 
 private:
-    void cancel(const std::string& call, Handle<Object> owner, const Answer<ServiceOutcome>& answer) {
+    void cancel(const std::string& call, Handle<Object> owner, const Replied& answer) {
         note(call);
-        this->answer(owner, answer, ServiceOutcome::Cancelled);
+        this->answer(owner, answer, Reply{ServiceOutcome::Cancelled, R"({"cancelled":true})"});
     }
 };
 
@@ -334,15 +389,18 @@ public:
     }
     void openSettings() override { note("openSettings"); }
 
+    void addChannel(const NotificationChannel& channel) override { note("addChannel", channel.id); }
     void plan(Notification notification) override {
         note("plan", std::to_string(notification.id));
         cancel(notification.id);
-        if (notification.when > clock().now()) planned_.add(std::move(notification));
+        if (notification.when > clock().now() || notification.repeat > Span())
+            planned_.add(std::move(notification));
     }
     void cancel(int id) override {
         planned_.removeWhere([&](const Notification& planned) { return planned.id == id; });
     }
     void cancelAll() override { planned_.clear(); }
+    void removeShown() override {}  // none ever is
     const List<Notification>& planned() const override { return planned_; }
     std::optional<int> openedFrom() const override { return std::nullopt; }
 
@@ -362,8 +420,17 @@ std::unique_ptr<Consent> makeLocalConsent(const ServicesProfile& profile) {
 std::unique_ptr<Purchases> makeLocalPurchases(const ServicesProfile& profile) {
     return std::make_unique<LocalPurchases>(profile);
 }
-std::unique_ptr<Analytics> makeLocalAnalytics(std::string name, const ServicesProfile& profile) {
-    return std::make_unique<LocalAnalytics>(std::move(name), profile.analytics);
+std::unique_ptr<Analytics> makeLocalAnalytics(const ServicesProfile& profile) {
+    return std::make_unique<LocalAnalytics<Analytics>>("analytics", profile.analytics);
+}
+std::unique_ptr<Attribution> makeLocalAttribution(const ServicesProfile& profile) {
+    return std::make_unique<LocalAttribution>(profile.analytics);
+}
+std::unique_ptr<Mediation> makeLocalMediation() {
+    return std::make_unique<LocalMediation>();
+}
+std::unique_ptr<OnlineServices> makeLocalOnlineServices() {
+    return std::make_unique<LocalOnlineServices>();
 }
 std::unique_ptr<RemoteSettings> makeLocalRemoteSettings(const ServicesProfile& profile) {
     return std::make_unique<LocalRemoteSettings>(profile);
@@ -376,6 +443,13 @@ std::unique_ptr<Friends> makeLocalFriends() {
 }
 std::unique_ptr<Notifications> makeLocalNotifications(const ServicesProfile& profile) {
     return std::make_unique<LocalNotifications>(profile.notifications);
+}
+
+StoreSheet& localStoreSheet() {
+    struct Held {
+        StoreSheet sheet;
+    };
+    return sessionState<Held>().sheet;
 }
 
 }  // namespace engine

@@ -3,10 +3,13 @@
 #include "engine/services/Account.h"
 #include "engine/services/Adverts.h"
 #include "engine/services/Analytics.h"
+#include "engine/services/Attribution.h"
 #include "engine/services/Consent.h"
 #include "engine/services/Friends.h"
 #include "engine/services/LocalServices.h"
+#include "engine/services/Mediation.h"
 #include "engine/services/Notifications.h"
+#include "engine/services/OnlineServices.h"
 #include "engine/services/Purchases.h"
 #include "engine/services/RemoteSettings.h"
 #include "engine/session/Session.h"
@@ -15,16 +18,18 @@ namespace engine {
 
 Services::Services() {
     const ServicesProfile& profile = Session::current().profile().services;
+    mediation = makeLocalMediation();
     rewardedAdverts = makeLocalAdverts("rewardedAdverts", profile, true);
     interstitials = makeLocalAdverts("interstitials", profile, false);
     consent = makeLocalConsent(profile);
     purchases = makeLocalPurchases(profile);
-    analytics = makeLocalAnalytics("analytics", profile);
-    attribution = makeLocalAnalytics("attribution", profile);
+    analytics = makeLocalAnalytics(profile);
+    attribution = makeLocalAttribution(profile);
     remoteSettings = makeLocalRemoteSettings(profile);
     account = makeLocalAccount(profile);
     friends = makeLocalFriends();
     notifications = makeLocalNotifications(profile);
+    online = makeLocalOnlineServices();
 }
 
 Services::~Services() = default;

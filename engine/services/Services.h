@@ -11,9 +11,12 @@ namespace engine {
 class Account;
 class Adverts;
 class Analytics;
+class Attribution;
 class Consent;
 class Friends;
+class Mediation;
 class Notifications;
+class OnlineServices;
 class Purchases;
 class RemoteSettings;
 
@@ -23,16 +26,18 @@ struct Services {
     Services();
     ~Services();
 
+    std::unique_ptr<Mediation> mediation;
     std::unique_ptr<Adverts> rewardedAdverts;
     std::unique_ptr<Adverts> interstitials;
     std::unique_ptr<Consent> consent;
     std::unique_ptr<Purchases> purchases;
     std::unique_ptr<Analytics> analytics;
-    std::unique_ptr<Analytics> attribution;  ///< finds out which campaigns bring players
+    std::unique_ptr<Attribution> attribution;
     std::unique_ptr<RemoteSettings> remoteSettings;
     std::unique_ptr<Account> account;
     std::unique_ptr<Friends> friends;
     std::unique_ptr<Notifications> notifications;
+    std::unique_ptr<OnlineServices> online;
     CrashNotes crashNotes;
 
     /// What the stand-ins were asked for, newest last: "purchases.buy com.example.gold". Older lines are

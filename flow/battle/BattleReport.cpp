@@ -6,12 +6,15 @@
 #include "battle/weapons/GunSkinManager.h"
 #include "config/missions/ConfigBattle.h"
 #include "config/weapons/ConfigUpgradeWeapon.h"
+#include "core/loading/LoadingManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/UserData.h"
 #include "data/weapons/DamageLog.h"
 #include "data/weapons/GunSystem.h"
+#include "engine/base/Numbers.h"
 #include "engine/object/Describe.h"
+#include "engine/object/World.h"
 #include "flow/battle/ControlResult.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/pool/RovivuPoolManager.h"
@@ -54,6 +57,8 @@ BattleReport BattleReport::Gather() {
     report.headshotRate = ControlResult::HeadshotRate();
     report.accuracy = ControlResult::Accuracy();
     report.duration = state.battleDuration;
+    if (const auto loading = world().first<LoadingManager>())
+        report.loadingTime = loading->ts_EndLoading.totalSeconds();
 
     report.gunLevel = system.userData.GunLevel();
     report.rankLevel = system.userData.RankLevel();
@@ -65,6 +70,7 @@ BattleReport BattleReport::Gather() {
     report.boosters = system.userData.BoosterManager.ToString();
     for (int slot = 0; slot < int(std::size(report.guns)); ++slot) report.guns[slot] = GunIn(slot);
     report.gunChanges = ControlResult::changeGunCount();
+    report.angerRate = int(roundEven(BattleItemManager::GetAngerBoostPowerBuff() * 100));
     report.boostsUsed = BattleItemManager::GetBoostUsingString();
     report.consumablesUsed = BattleItemManager::GetConsumableUsingString();
 
@@ -77,6 +83,12 @@ BattleReport BattleReport::Gather() {
     report.lowestFps = state.LowestFPS;
     report.highestFps = state.HighestFPS;
     report.averageFps = state.AverageFPS;
+    return report;
+}
+
+BattleReport BattleReport::AtStart() {
+    BattleReport report = Gather();
+    report.duration = 0;  // still that of the last one
     return report;
 }
 

@@ -21,6 +21,7 @@ struct BattleReport {
     int difficulty = 0;
     int kills = 0, headshots = 0, headshotRate = 0, accuracy = 0;
     float duration = 0;  ///< in seconds
+    double loadingTime = 0;
 
     // The player.
     int gunLevel = 0, rankLevel = 0;
@@ -29,6 +30,7 @@ struct BattleReport {
     std::string boosters;
     Gun guns[2];
     int gunChanges = 0;
+    int angerRate = 0;  ///< percent of damage on top, after lost battles
     std::string boostsUsed, consumablesUsed;
 
     // The zombies.
@@ -38,7 +40,8 @@ struct BattleReport {
 
     int lowestFps = 0, highestFps = 0, averageFps = 0;
 
-    static BattleReport Gather();  ///< while the battle's scene is still there
+    static BattleReport Gather();   ///< while the battle's scene is still there
+    static BattleReport AtStart();  ///< of one that is about to begin
 };
 
 }  // namespace QProject

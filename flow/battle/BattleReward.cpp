@@ -164,8 +164,9 @@ BattleReward BattleReward::Grant(const BattleConfig& battle, bool isWon) {
         GiveSkin(reward.skin, system);
         TowerInfoView::FinishFloor();
     }
-    if (isRaid) reward.box = BoxGachaManager::GenerateNewRaidBoss_BoxData();
-    if (isEvent && isWon) reward.box = BoxGachaManager::GenerateNewBoxData(kEventBox);
+    if (isRaid) reward.box = BoxGachaManager::GenerateNewRaidBoss_BoxData(false);
+    if (isEvent && isWon)
+        reward.box = BoxGachaManager::GenerateNewBoxData(kEventBox, BoxEarnLocation::EVENTSHORTTIME);
     return reward;
 }
 

@@ -17,6 +17,7 @@
 #include "battle/weapons/GunController.h"
 #include "config/ConfigManager.h"
 #include "config/cards/ConfigCard.h"
+#include "config/rewards/ConfigGiftReward.h"
 #include "core/TimeScaleManager.h"
 #include "core/definitions/EffectID.h"
 #include "core/definitions/TradeFeature.h"
@@ -384,9 +385,10 @@ Routine ControlResult::ShowReward() {
     const bool hasOffer = OffersVideo();
     if (hasOffer) {
         const int text = EventShortTimeController::IsInSpecialSpace() ? kMoreInEvent : kMore;
-        lbAdsReward->setText(format("x{0} {1}", VideoTimes(), toUpper(QUtil::GetString(text))));
+        const int times = SetVideoTimes();
+        lbAdsReward->setText(format("x{0} {1}", times, toUpper(QUtil::GetString(text))));
         goBtnVideo->setActive(true);
-        rewardEndBattleUI->ShowDoubleReward(reward, VideoTimes());
+        rewardEndBattleUI->ShowDoubleReward(reward, times);
     } else {
         rewardEndBattleUI->HideDoubleReward();
     }
@@ -415,9 +417,14 @@ bool ControlResult::OffersVideo() const {
 }
 
 /// The less of a lost battle was done, the more the ad adds.
-int ControlResult::VideoTimes() const {
-    if (isWon) return 2;
-    return lost.beaten <= 0.33 ? 4 : lost.beaten <= 0.75 ? 3 : 2;
+int ControlResult::SetVideoTimes() const {
+    int& times = AdsController::adsRewardConefficient();
+    if (isWon) {
+        AdsController::ComputeRewardConefficient();
+    } else {
+        times = lost.beaten <= 0.33 ? 4 : lost.beaten <= 0.75 ? 3 : 2;
+    }
+    return times;
 }
 
 void ControlResult::GetWatchVideoRewardClick() {
@@ -425,15 +432,16 @@ void ControlResult::GetWatchVideoRewardClick() {
     const SEGMENT_ID place =
         isWon ? (isEvent ? SEGMENT_ID::battle_result_x2_event : SEGMENT_ID::battle_result_x2_ca)
               : (isEvent ? SEGMENT_ID::failed_battle_event : SEGMENT_ID::failed_battle);
-    AdsController::WatchForReward(place, [self = Handle<ControlResult>(this)] {
-        if (self) self->GrantVideoReward();
-    });
+    const int more = AdsController::adsRewardConefficient() - 1;
+    AdsController::WatchForReward(
+        place, reward.cash > 0 ? AdReward{eTypeLuckyGift::GameMoney, reward.cash * more}
+                               : AdReward{eTypeLuckyGift::PayMoney, isWon ? reward.gold * more : 0});
 }
 
 void ControlResult::GrantVideoReward() {
     if (std::exchange(hasDoubled, true)) return;
     QSystem& system = *QSystem::instance();
-    const int more = VideoTimes() - 1;
+    const int more = AdsController::adsRewardConefficient() - 1;
     const int cash = reward.cash * more;
     if (cash > 0) system.AddGameMoneyInvi(cash, TradeFeature::VideoAds);
     if (isWon && reward.gold > 0) {
@@ -510,7 +518,8 @@ void ControlResult::Close() {
     }
     ResetScore();
     system.damageLog.GunDamageRecord.clear();
-    TrackingManager::SetFirstPlayData("load_back_to_map", clock().now().ticks());
+    TrackingManager::SetFirstPlayData(TrackingManager::FirstPlayType::load_back_to_map, clock().now().ticks(),
+                                      system.features.backupLastWinMission);
     if (TestLevelDesignUGUI::IsRunning()) {
         TestLevelDesignUGUI::Instance().curdata.cashearn = reward.cash + reward.cashByBoost;
         TestLevelDesignUGUI::Instance().FinishOne();

@@ -71,6 +71,10 @@ public:
     static void OnClickSpeedUp();  ///< no more waiting
 
     void GetWatchVideoRewardClick();
+    // Its ad was watched, after a win and after a loss.
+    void DoubleReward() { GrantVideoReward(); }
+    void GiveRewardVideoAdsFailedBattle() { GrantVideoReward(); }
+
     void OnCloseClick();
     void OnArmouryClick();
     void Close();  ///< to the map
@@ -107,7 +111,7 @@ private:
     Routine ShowReward();
     void GoOnWithTutorial();
     bool OffersVideo() const;
-    int VideoTimes() const;
+    int SetVideoTimes() const;
     void GrantVideoReward();
     bool ShowNewCard();
     void Leave();

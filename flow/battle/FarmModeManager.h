@@ -17,6 +17,11 @@ public:
         return 1;
     }
     static void DoneMission(bool /*isWon*/) { UNBUILT("FarmModeManager.DoneMission"); }
+    static void OnClickStartBattleByAds() { UNBUILT("FarmModeManager.OnClickStartBattleByAds"); }
+    /// More or fewer battles for today: those for an ad, or the free ones.
+    static void CheatAddLimitPerDay(int /*limit*/, bool /*adLimit*/) {
+        UNBUILT("FarmModeManager.CheatAddLimitPerDay");
+    }
     static void SetPlayerStarted() { UNBUILT("FarmModeManager.SetPlayerStarted"); }
     static Shared<BattleConfig> GetCurBattleConfig() {  ///< of the level that the player has reached
         UNBUILT("FarmModeManager.GetCurBattleConfig");

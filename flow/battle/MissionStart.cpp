@@ -116,7 +116,8 @@ void MissionInfoView::RealStart() {
         return GUIManager::ShowView("Popup_EST_EnergyView");
     keepmissiontype = true;  // the battle needs it, and this screen closes before
     ControlMapHelper::ShowBattleNotification();
-    TrackingManager::SetFirstPlayData("load_into_mission", clock().now().ticks());
+    TrackingManager::SetFirstPlayData(TrackingManager::FirstPlayType::load_into_mission,
+                                      clock().now().ticks());
 }
 
 // --- Files that the battle lacks --------------------------------------------------------------------------

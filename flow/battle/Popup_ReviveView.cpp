@@ -95,13 +95,11 @@ void Popup_ReviveView::PayForRevive() {
     const Handle<QSystem> system = QSystem::instance();
     if (!question.revive || system->userData.payMoney < price) return;
     if (price > 0) system->AddPayMoney(-price, TradeFeature::Revive);
-    Answer(&Question::revive);
+    ReviveAndClose();
 }
 
 void Popup_ReviveView::OnClick_ReviveByAds() {
-    AdsController::WatchForReward(SEGMENT_ID::revive, [popup = Handle<Popup_ReviveView>(this)] {
-        if (popup) popup->Answer(&Question::revive);
-    });
+    AdsController::WatchForReward(SEGMENT_ID::revive, {});
 }
 
 /// One answer, once.
@@ -118,7 +116,7 @@ void Popup_ReviveView::Answer(std::function<void()> Question::*answer) {
 void Popup_ReviveView::OnClick_GiveUp() {
     constexpr int kTextGiveUp = 5000064;
     const bool isSure = !goPhase1->isActiveSelf() || !ReviveRow();
-    if (isSure || !ShowLosses()) return Answer(&Question::dead);
+    if (isSure || !ShowLosses()) return GiveUpAndClose();
     goPhase1->setActive(false);
     goPhase2->setActive(true);
     btnGiveUp_Label->setText(QUtil::GetString(kTextGiveUp));

@@ -43,6 +43,9 @@ public:
     void OnClick_ReviveByGold();
     void OnClick_ReviveByAds();
     void OnClick_GiveUp();
+    // The answers; only the first one counts.
+    void ReviveAndClose() { Answer(&Question::revive); }
+    void GiveUpAndClose() { Answer(&Question::dead); }
 
     void InitUI() override;
     void StartView() override;

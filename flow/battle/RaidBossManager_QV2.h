@@ -40,6 +40,7 @@ public:
     static void CountDamage(double /*damage*/) {
         UNBUILT("RaidBossManager_QV2.CountDamage");
     }  ///< to the boss
+    static void OnShowPopUpSweep() { UNBUILT("RaidBossManager_QV2.OnShowPopUpSweep"); }
     static void IncreaseRaidPassEXP() { UNBUILT("RaidBossManager_QV2.IncreaseRaidPassEXP"); }
     static List<std::string> GetListBundleNames() {  ///< that the mode needs
         UNBUILT("RaidBossManager_QV2.GetListBundleNames");

@@ -19,6 +19,7 @@
 #include "engine/object/Describe.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "services/ads/AdsController.h"
 #include "services/ads/AdsRemoteConfig.h"
 #include "ui/navigation/GUIManager.h"
 
@@ -64,7 +65,7 @@ void LoadOutBattle::Show(int forcedConfigAfterLoading) {
     if (isForced) return;  // the battle is still to come
     BattleItemManager::ClearActiveBoosts();
     BattleItemManager::ClearActiveConsumables();
-    AdsRemoteConfig::CountEndBattle();
+    AdsController::adsRemoteConfig().CountEndBattle();
 }
 
 // --- What is seen -----------------------------------------------------------------------------------------

@@ -16,6 +16,8 @@
 #include "data/UserData.h"
 #include "engine/object/Describe.h"
 #include "engine/routine/Timers.h"
+#include "engine/services/Notifications.h"
+#include "engine/services/Services.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Canvas.h"
 #include "flow/battle/BuffDependedUI.h"
@@ -30,6 +32,9 @@
 #include "meta/passes/EventID.h"
 #include "meta/passes/PassSystem.h"
 #include "meta/weapons/WeaponShopView.h"
+#include "services/ads/AdsCallbacks.h"
+#include "services/analytics/AppsflyerEventTracking.h"
+#include "services/platform/NotificationManager.h"
 #include "services/platform/QAppLinkManager.h"
 #include "tutorial/QV2TutorialController.h"
 #include "tutorial/QuickTutorial.h"
@@ -186,6 +191,8 @@ Routine ControlMapView::WhenEnabled() {
 
 void ControlMapView::Show() {
     View::Show();
+    AppsflyerEventTracking::lobby().current_View_Track_Sub_Action = VIEW_SUB_ACTION::NONE;
+    AppsflyerEventTracking::lobby().track_SubAction = false;
     mapPoints.removeWhere([](const Point& point) { return !point; });
     SystemState& state = system->state;
     if (!QMessageBox::isMessageBoxShowing()) state.listBtnBack.clear();
@@ -201,6 +208,7 @@ void ControlMapView::Show() {
     system->SetSubMapState(SubMapState::MAP_STATE_NONE);
     showHandTutorialDone = false;
     if (state.isFirstTimeWorldMap) VisitFirstTime();
+    if (AdsCallbacks::AdsPending()) AdsController::OnReclaimWhenStartGame();
     if (state.ShowWorldMap) VisitFromBattle();
     after(system, seconds(1), [] { QAppLinkManager::instance()->UpdateWaitingListen(); });
     ConfigManager::instance().configSkinForSale()->InitStatusAll();
@@ -223,6 +231,10 @@ void ControlMapView::VisitFirstTime() {
     system->state.isFirstTimeWorldMap = false;
     if (ServerConfigManager::HaveServerTime())
         system->features.lastplayinglocaltime = ServerConfigManager::Now().ticks();
+    if (const std::optional<int> id = services().notifications->openedFrom()) {
+        AppsflyerEventTracking::TrackEnterGameFromNotificationEvent(toText(NotificationID(*id)),
+                                                                    system->userData.battleCompleted.Max());
+    }
     CheckLoadingFailedLastSession();
 }
 

@@ -61,31 +61,17 @@ void StartBattleNotification::ShowMe() {
 
 // --- A battle that never finished loading -----------------------------------------------------------------
 
-namespace {
-struct Mode {
-    std::string_view name;
-    MissionType type;
-};
-constexpr std::array kModes = {Mode{"MAIN", MissionType::Normal}, Mode{"TOWER", MissionType::Extreme},
-                               Mode{"RAIDBOSS", MissionType::RaidBoss_QV2},
-                               Mode{"EVENTSHORTTIME", MissionType::EventShortTime},
-                               Mode{"HIJACK", MissionType::FarmMode}};
-}  // namespace
-
 /// The game ended meanwhile. It is reported once; a record that can't be read is dropped.
 void ControlMapView::CheckLoadingFailedLastSession() {
-    constexpr std::string_view kRecord = "start_loading_info";
+    constexpr std::string_view kRecord = AppsflyerEventTracking::kOpenLoading;
     const std::string text = PlayerPrefs::GetString(kRecord);
     if (text.empty()) return;
     PlayerPrefs::DeleteKey(kRecord);
     const Json record = Json::tryParse(text);
-    const std::string& mode = record["af_mission_type"].asText();
-    const auto known = std::ranges::find(kModes, mode, &Mode::name);
     const int mission = parseOr(record["af_mission_id"].asText(), 0);
-    if (mission == 0 || known == kModes.end())
-        return log::warning("The record of the last loading can't be read: " + text);
-    AppsflyerEventTracking::TrackEventLoadingEnd(record["af_loading_start_type"].asText(), mission,
-                                                 known->type, "FAIL");
+    if (mission == 0) return log::warning("The record of the last loading can't be read: " + text);
+    AppsflyerEventTracking::TrackEventLoadingEnd(mission, record["af_mission_type"].asText(),
+                                                 record["af_loading_start_type"].asText(), "FAIL");
 }
 
 }  // namespace QProject

@@ -9,6 +9,9 @@
 #include "flow/map/ControlMapHelper.h"
 #include "flow/map/ControlMapView.h"
 #include "meta/gifts/DailyBonusManager.h"
+#include "meta/quests/DailyQuestManager.h"
+#include "meta/quests/QuestManager.h"
+#include "services/analytics/TrackingManager.h"
 #include "tutorial/QTutorialManager.h"
 #include "tutorial/QV2TutorialController.h"
 #include "tutorial/QuickTutorial.h"
@@ -34,7 +37,11 @@ void ControlMapView::Payment(int) {
     if (TakesClicks() && !QTutorialManager::isTutorialPlay()) GUIManager::ShowView("Screen_ShopBankView");
 }
 void ControlMapView::Quest(int) {
-    if (TakesClicks() && !QTutorialManager::isTutorialPlay()) GuiManager::ShowQuest();
+    if (!TakesClicks() || QTutorialManager::isTutorialPlay()) return;
+    GuiManager::ShowQuest();
+    const bool isMainQuest =
+        DailyQuestManager::CountFinishedQuestButNotClaimed() == 0 || QuestManager::CounterQuestDone() > 0;
+    TrackingManager::LogFBUIQuestClick("WorldMap", isMainQuest);
 }
 void ControlMapView::TimingGift() {
     if (TakesClicks() && !QTutorialManager::isTutorialPlay()) GuiManager::ShowSupplyDepot();

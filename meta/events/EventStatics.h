@@ -17,8 +17,9 @@ namespace QProject {
 struct EventStatics {
     static constexpr int currentMysteryEventCodeNumer = 1;
     static constexpr int battlePassMaxBuyBP35 = 0;  ///< pass packs that can be bought
-    static constexpr int KILL_BOSS_TOKEN = 20;      ///< event tokens for a boss
-    static constexpr int loginRewardMoney = 3000;   ///< for each day
+    static constexpr std::string_view currentEventLogName = "MemorialDay2017";  ///< for the statistics
+    static constexpr int KILL_BOSS_TOKEN = 20;                                  ///< event tokens for a boss
+    static constexpr int loginRewardMoney = 3000;                               ///< for each day
 
     /// Hosts and ports that a live build may be told while it runs; see NetworkInfos.
     struct ToldServers {

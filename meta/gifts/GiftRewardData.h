@@ -19,6 +19,12 @@ enum class GiftRewardType : std::uint8_t {
 
 /// One reward out of a gift code, a mail or an event.
 struct GiftRewardData {
+    GiftRewardData() = default;
+    GiftRewardData(GiftRewardType rewardType, int number, int value, std::string str)
+        : RewardType(rewardType), number(number), value(value), strValue(std::move(str)) {}
+
+    void Debug() const;  ///< into the log, as an error
+
     GiftRewardType RewardType = GiftRewardType::None;
     std::string SpriteName;
     int number = 0;

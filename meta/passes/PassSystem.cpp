@@ -1,38 +1,51 @@
 #include "meta/passes/PassSystem.h"
 
 #include "engine/base/Log.h"
+#include "engine/session/Session.h"
+#include "meta/passes/EventID.h"
 
 namespace QProject {
 
 namespace {
-const UserPassData kNoPass;
+UserPassData& NoPass() {
+    return sessionState<UserPassData>() = {};
 }
+}  // namespace
 
-const UserPassData& PassSystem::RaidPassData() {
+UserPassData& PassSystem::RaidPassData() {
     UNBUILT("PassSystem.RaidPassData");
-    return kNoPass;
+    return NoPass();
 }
-const UserPassData& PassSystem::DailyPassData() {
+UserPassData& PassSystem::DailyPassData() {
     UNBUILT("PassSystem.DailyPassData");
-    return kNoPass;
+    return NoPass();
 }
-const UserPassData& PassSystem::SeasonPassData() {
+UserPassData& PassSystem::SeasonPassData() {
     UNBUILT("PassSystem.SeasonPassData");
-    return kNoPass;
+    return NoPass();
 }
-const UserPassData& PassSystem::HeadShotMasterData() {
+UserPassData& PassSystem::HeadShotMasterData() {
     UNBUILT("PassSystem.HeadShotMasterData");
-    return kNoPass;
+    return NoPass();
 }
-const UserPassData& PassSystem::bulletRushData() {
+UserPassData& PassSystem::bulletRushData() {
     UNBUILT("PassSystem.bulletRushData");
-    return kNoPass;
+    return NoPass();
 }
-const UserPassData& PassSystem::survivalCupData() {
+UserPassData& PassSystem::survivalCupData() {
     UNBUILT("PassSystem.survivalCupData");
-    return kNoPass;
+    return NoPass();
 }
 
+UserPassData* PassSystem::GetUserPassData(EventID event) {
+    if (event == EventID::BATTLEPASS_RAIDBOSS) return &RaidPassData();
+    return event == EventID::BATTLEPASS_DAILY ? &DailyPassData() : nullptr;
+}
+
+std::int64_t PassSystem::RemainTime_UltimateStreak() {
+    UNBUILT("PassSystem.RemainTime_UltimateStreak");
+    return 0;
+}
 std::int64_t PassSystem::RemainTime_SeasonPass() {
     UNBUILT("PassSystem.RemainTime_SeasonPass");
     return 0;

@@ -1,13 +1,19 @@
 #pragma once
 
+#include <functional>
+
 #include "core/Game.h"
 #include "engine/base/Log.h"
+#include "engine/math/Vector3.h"
 
 namespace QProject {
 
 enum class EventID : std::int32_t;
 
-/// A player's state in a pass.
+/// How much of a pass the player has bought.
+enum class PassPremiumType : std::int32_t { None = 0, Premium = 1, Premium_Plus = 2 };
+
+/// A player's state in a pass. Dates are ticks of the server's clock.
 struct UserPassData {
     /// Which rewards of a tier were taken.
     struct ClaimedTier {
@@ -15,29 +21,49 @@ struct UserPassData {
         bool premium = false;
     };
 
+    int eventId = 0;
     int seasonId = 0;
-    int passTier = 0;
-    int passPremium_Type = 0;  ///< 0: not bought
+    int passTier = 1;
+    int passPremium_Type = 0;  ///< a PassPremiumType
     int currentEXP = 0;
-    int lastRewardClaimedCount = 0;        ///< of the one that repeats after the last tier
+    int lastRewardClaimedCount = 0;             ///< of the one that repeats after the last tier
+    double durationTime = 0, interValTime = 0;  ///< days of a season, and between two
+    std::int64_t startTimeInTick = 0;           ///< 0: the player hasn't begun it
+    std::int64_t endTimeInTick = 0;
     List<ClaimedTier> list_ClaimedReward;  ///< the first tier first
-    std::string configName;                ///< names the season's table
+    bool hasOpenedPass = false;            ///< its screen, in this season
+    std::int64_t lastTimeOpenPass = 0;
+    bool doneLogEnd = false;           ///< the statistics know of the season's end
+    int startSeasonGachaBoxLevel = 0;  ///< rewards of cards grow with it
+
+    // Of some kinds only.
+    std::string configName;  ///< names the season's table
     int lastSeasonId = 0;
-    std::int64_t startTimeInTick = 0;     ///< 0: the player hasn't begun it
     std::string skinReward, skinReward2;  ///< skin keys
 
-    bool HasPass() const { return passPremium_Type != 0; }
+    bool HasPass() const { return passPremium_Type != int(PassPremiumType::None); }
+    bool HasPremiumPlus() const { return passPremium_Type == int(PassPremiumType::Premium_Plus); }
 };
 
 /// The seasonal passes of the player.
 class PassSystem {
 public:
-    static const UserPassData& RaidPassData();
-    static const UserPassData& DailyPassData();
-    static const UserPassData& SeasonPassData();
-    static const UserPassData& HeadShotMasterData();
-    static const UserPassData& survivalCupData();
-    static const UserPassData& bulletRushData();
+    // As the event server and the table of events call them.
+    static constexpr std::string_view EVENT_NAME_SEASON_PASS = "SeasonPass";
+    static constexpr std::string_view EVENT_NAME_HEADSHOT_MASTER = "HeadshotMaster";
+    static constexpr std::string_view EVENT_NAME_BULLET_RUSH = "BulletRush";
+    static constexpr std::string_view EVENT_NAME_SURVIVAL_CUP = "SurvivalCup";
+    static constexpr std::string_view EVENT_NAME_ULTIMATE_STREAK = "UltimateStreak";
+
+    // Who changes a record calls SaveData.
+    static UserPassData& RaidPassData();
+    static UserPassData& DailyPassData();
+    static UserPassData& SeasonPassData();
+    static UserPassData& HeadShotMasterData();
+    static UserPassData& survivalCupData();
+    static UserPassData& bulletRushData();
+    static UserPassData* GetUserPassData(EventID event);  ///< null but for the raid pass and the daily one
+    static void SaveData(EventID /*event*/) { UNBUILT("PassSystem.SaveData"); }
 
     /// The state of the raid pass was brought up to date in this run.
     static bool IsRaidPassChecked() {
@@ -50,11 +76,27 @@ public:
         return false;
     }
 
-    /// Asks the server whether it runs, and brings the player's state in it up to date.
-    static bool HasPassEvent(EventID /*event*/) {
+    /// Asks the server whether it runs, and brings the player's state in it up to date. While the server is
+    /// being asked it answers false, and one of the callbacks tells later.
+    static bool HasPassEvent(EventID /*event*/, const std::function<void()>& /*onSuccess*/ = {},
+                             const std::function<void()>& /*onFailed*/ = {}) {
         UNBUILT("PassSystem.HasPassEvent");
         return false;
     }
+
+    /// One reward as the tables of passes name it: "cash", "skin", "toxic_time" ... It flies in from there.
+    static void GivePassReward(std::string_view /*item*/, int /*amount*/, std::string_view /*itemId*/,
+                               const Vector3& /*from*/) {
+        UNBUILT("PassSystem.GivePassReward");
+    }
+    /// Tiers count from 1; reward 1 is the free one, 2 the premium one.
+    static void ClaimReward(EventID /*event*/, int /*rewardTier*/, int /*rewardIndex*/,
+                            const Vector3& /*from*/) {
+        UNBUILT("PassSystem.ClaimReward");
+    }
+    // It is paid.
+    static void BuyPass(PassPremiumType /*passType*/, EventID /*event*/) { UNBUILT("PassSystem.BuyPass"); }
+    static void BuyRaidPassTier(EventID /*event*/) { UNBUILT("PassSystem.BuyRaidPassTier"); }
 
     /// More power counts in the passes' leaderboards.
     static void TrackingPlayerPowerChange(double /*oldpower*/, double /*newpower*/) {
@@ -78,6 +120,8 @@ public:
     static std::int64_t RemainTime_SurvivalCup();
     static std::int64_t RemainTime_HeadShotMaster();
     static std::int64_t RemainTime_BulletRush();
+    static std::int64_t RemainTime_UltimateStreak();
+    static constexpr std::int64_t RemainTime_DailyPass() { return 0; }  ///< it never runs
 };
 
 }  // namespace QProject

@@ -15,6 +15,7 @@
 #include "engine/ui/Control.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "meta/gifts/RewardReceivedManager.h"
 #include "meta/offers/BasicPacksPromotionSystem.h"
 #include "meta/shop/PaymentController.h"
 #include "meta/shorttime/EventShortTimeController.h"
@@ -63,7 +64,8 @@ void ShopBankItemCashGold::OnClickBuy() {
     if (data.priceUnit == kForGold) {
         AskExchange();
     } else {
-        PaymentController::Buy(data.sku);
+        PaymentController::Buy(
+            data.sku, [from = object().position()] { RewardReceivedManager::ShowLastPurchaseReward(from); });
     }
 }
 

@@ -25,7 +25,7 @@ Handle<EventShortTimeController> EventShortTimeController::Instance() {
 bool EventShortTimeController::IsInSpecialSpace() {
     const SpecialSpace& space = sessionState<SpecialSpace>();
     const EventShortTimeController* event = space.instance.get();
-    return event && event->CurMyState == MyState::InSpecialSpaceEvent && !space.isNormalForced;
+    return event && event->InSpecialSpace() && !space.isNormalForced;
 }
 
 bool& EventShortTimeController::ForceNormalSpace() {

@@ -38,6 +38,7 @@ public:
     static bool IsInSpecialSpace();
     /// While set, everything goes to the normal space whatever the event does.
     static bool& ForceNormalSpace();
+    bool InSpecialSpace() const { return CurMyState == MyState::InSpecialSpaceEvent; }  ///< forced or not
 
     // Its own pictures, which stand for those of the normal game.
     Handle<Sprite> GetSpriteRGBA(std::string_view name) const;

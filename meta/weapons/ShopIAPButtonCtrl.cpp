@@ -3,17 +3,20 @@
 #include "battle/hud/Shown.h"
 #include "config/ConfigManager.h"
 #include "config/weapons/ConfigWeaponSaleIAP.h"
+#include "core/definitions/PriceType.h"
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "meta/shop/PaymentController.h"
+#include "services/analytics/TrackingManager.h"
 #include "ui/navigation/GUIManager.h"
 
 namespace QProject {
 
 void ShopIAPButtonCtrl::Init(int gunId, bool isUnlocked) {
+    this->gunId = gunId;
     SetShown(_locked, !isUnlocked);
     _button->interactable = isUnlocked;
     if (_background) _background->setSprite(GUIManager::GetSpriteBase(isUnlocked ? "btn_green" : "btn_gray"));
@@ -26,8 +29,16 @@ void ShopIAPButtonCtrl::Init(int gunId, bool isUnlocked) {
     _price->setText(PaymentController::GetLocalizedPrice(sale->orginalpackid, toText(sale->OrginalPrice)));
 }
 
+void ShopIAPButtonCtrl::OnClick() {
+    const auto sale = ConfigManager::instance().configWeaponSaleIAP()->GetWeaponIAPSale(gunId);
+    if (!sale || !_button->interactable) return;
+    TrackingManager::StartBuyWeapon(TrackingManager::WeaponAction::UNLOCK, gunId, 1, int(sale->price + 0.01f),
+                                    PriceType::PriceIAP, false);
+}
+
 DESCRIBE(ShopIAPButtonCtrl, Component) {
     FIELDS(_price, _saleOffPrice, _saleHolder, _locked, _button, _background);
+    OPERATIONS(OnClick);
 }
 
 }  // namespace QProject

@@ -15,6 +15,7 @@ namespace QProject {
 class ShopIAPButtonCtrl : public Component {
 public:
     void Init(int gunId, bool isUnlocked);
+    void OnClick();  ///< such guns are no longer sold: only the statistics hear of it
 
     // Set in the template.
     Handle<engine::Label> _price;         ///< the regular one, beside a lower price
@@ -23,6 +24,9 @@ public:
     Handle<SceneObject> _locked;
     Handle<engine::Button> _button;
     Handle<engine::Image> _background;
+
+private:
+    int gunId = 0;
 };
 
 }  // namespace QProject

@@ -36,6 +36,7 @@
 #include "meta/weapons/WeaponToolTip.h"
 #include "meta/weapons/WeaponUpgradeEffect.h"
 #include "meta/weapons/WeaponViewBonusStats.h"
+#include "services/analytics/AppsflyerEventTracking.h"
 #include "tutorial/QV2TutorialController.h"
 #include "tutorial/QuickTutorial.h"
 #include "tutorial/TutorialHand.h"
@@ -100,6 +101,8 @@ void WeaponShopView::disabled() {
 
 void WeaponShopView::Show() {
     View::Show();
+    VIEW_SUB_ACTION& tracked = AppsflyerEventTracking::lobby().current_View_Track_Sub_Action;
+    if (tracked == VIEW_SUB_ACTION::NONE) tracked = VIEW_SUB_ACTION::GUN;
     QSystem& system = *QSystem::instance();
     if (system.subMapState() == SubMapState::MAP_STATE_NONE) {
         system.SetSubMapState(SubMapState::MAP_STATE_SHOP);

@@ -1,26 +1,117 @@
 #pragma once
 
+#include <optional>
 #include <string_view>
 
 #include "core/Game.h"
 #include "core/definitions/GameState.h"
 #include "engine/base/Date.h"
 #include "engine/base/Log.h"
-#include "engine/math/Vector3.h"
 
 namespace QProject {
 
 enum class PriceType : std::int32_t;
 enum class TradeFeature : std::int32_t;
+enum class TutorialNodeType : std::int32_t;
+enum class TutorialTriggerType : std::int32_t;
 enum class VirtualCurrency : std::int32_t;
 struct BattleReport;
+struct BoxInfoTracking;
+struct RovivuStuckInfoTracking;
+struct SkinCollectionTracking;
 
-/// Events for the service that finds out which campaigns bring players.
+/// The screen whose buttons are being followed.
+enum class VIEW_SUB_ACTION : std::int32_t { NOT_TRACK = -1, NONE = 0, MISSION = 1, GUN = 2, BANK = 3 };
+
+/// Events for the service that finds out which campaigns bring players. Callers pass what only they know; the
+/// player's sessions, missions and times are added here.
 class AppsflyerEventTracking {
 public:
-    static void TrackEventDownloadStart(int, float, std::string_view) { UNBUILT("TrackEventDownloadStart"); }
-    static void TrackEventDownloadEnd(int, float, std::string_view, std::string_view) {
-        UNBUILT("TrackEventDownloadEnd");
+    static constexpr std::string_view kTimePattern = "yyyy-MM-dd hh:mm:ss";  ///< the service wants 12 hours
+
+    // --- Ads (SessionEvents.cpp) --------------------------------------------------------------------------
+
+    static void TrackEventAdsStart(std::string_view placement, std::string_view network,
+                                   std::string_view unit);
+    static void TrackEventAdsComplete(std::string_view placement, std::optional<double> revenue,
+                                      std::string_view network, std::string_view unit);
+    static void TrackEventWatchVideoAds(std::string_view location);
+    static void TrackEventNativeAds(float revenue, std::string_view eventId, std::string_view placement,
+                                    std::string_view unit);
+    static void TrackEventAdsView(std::string_view location, std::string_view rewardReceived);
+
+    // --- Tutorials (SessionEvents.cpp) --------------------------------------------------------------------
+
+    static void TrackEventStartTutorial(int step);
+    static void TrackEventCompleteTutorial(int step);
+    /// Without a time it is now; without a description the step has its own.
+    static void TrackEventFinishMainTutorial(int step, std::optional<double> playingTime = {},
+                                             std::string_view description = {});
+    /// For a step of the tutorial's table; most of them aren't reported.
+    static void TrackEventFinishMainTutorial(TutorialNodeType node, TutorialTriggerType trigger);
+    static void TrackEventFinishQuickTutorial(std::string_view featureLocation, int step,
+                                              std::string_view description);
+
+    // --- The session (SessionEvents.cpp) ------------------------------------------------------------------
+
+    static void TrackEventEnterGame();
+    static void TrackEventRankUp();
+    static void TrackEventSessionResult(int sessionCount, float seconds);
+    static void TrackEventFirstLoadingTime(double seconds);
+    static void TrackGPURanking(bool isRanked, std::string_view graphics, std::string_view performance);
+    static void TrackEventRatingGame(const std::string& userId, int missionId, int stars, int timesShown);
+    static void TrackEnterGameFromNotificationEvent(std::string_view notificationType, int maxMission);
+    static void TrackEventNotAllowNotification(const Date& now, int missionId, int sessionsToday,
+                                               int sessionsInAll);
+    static void TrackEventOpenNotification(std::string_view message);
+    static void TrackEventLoginFB();
+    static void TrackEventInvite(int invites);
+    static void TrackEventPlayGameFromInvite();
+    static void TrackEventPlayEvent(std::string_view eventName, int form);
+    static void TrackEventABC(std::int64_t amount, std::string_view description);
+
+    // --- Loadings and downloads (SessionEvents.cpp) -------------------------------------------------------
+
+    /// A start stays in the store under this key until its end, so that the next run can report a loading
+    /// that never ended.
+    static constexpr std::string_view kOpenLoading = "start_loading_info";
+    static void TrackEventLoadingStart(int missionId, MissionType mode, std::string_view kind);
+    static void TrackEventLoadingEnd(int missionId, MissionType mode, std::string_view kind,
+                                     std::string_view state);
+    static void TrackEventLoadingEnd(int missionId, std::string_view modeName, std::string_view kind,
+                                     std::string_view state);
+    static void TrackEventDownloadStart(int missionId, float playingTime, std::string_view feature);
+    static void TrackEventDownloadEnd(int missionId, float playingTime, std::string_view feature,
+                                      std::string_view size);
+
+    // --- Battles and cards (BattleEvents.cpp) -------------------------------------------------------------
+
+    static void TrackEventMissionStart(const BattleReport& battle);
+    static void TrackEventMissionComplete(const BattleReport& battle);
+    static void TrackEventMissionFail(const BattleReport& battle, int failReason = 0);
+    static void TrackEventMissionAbandon(const BattleReport& battle);
+    static void TrackEventBossStart(const BattleReport& battle);
+    static void TrackEventBossEnd(const BattleReport& battle);
+    static void TrackEventBossAbandon(const BattleReport& battle);
+    static void TrackStuckRovivu(const BattleReport& battle, const RovivuStuckInfoTracking& zombie);
+    // The cards as a JSON text.
+    static void TrackCardEarn(std::string_view earned, const BoxInfoTracking& box);
+    static void TrackCardSpend(std::string_view spent);
+    static void TrackEventSkinCollection(const SkinCollectionTracking& collection);
+
+    // --- Lobby and economy --------------------------------------------------------------------------------
+
+    /// Where the player moves outside of battles.
+    struct Lobby {
+        std::string current_MapInt_Name;  ///< area of the last press
+        VIEW_SUB_ACTION current_View_Track_Sub_Action = VIEW_SUB_ACTION::NONE;
+        bool track_SubAction = false;
+    };
+    static Lobby& lobby();
+
+    /// What the player has pressed on the screen before a battle.
+    static void TrackEventLobbyInteract(int /*battle*/, std::string_view /*action*/) {
+        UNBUILT("AppsflyerEventTracking.TrackEventLobbyInteract");
     }
     // With the player's progress, money, gun level and power after it.
     static void TrackEventEarnVirtualCurrency(VirtualCurrency /*currency*/, int /*amount*/,
@@ -44,74 +135,11 @@ public:
     static void TrackEventPurchaseResourceSuggest(const ResourceSuggestion& /*purchase*/) {
         UNBUILT("AppsflyerEventTracking.TrackEventPurchaseResourceSuggest");
     }
-    /// A zombie that nobody could reach.
-    struct StuckRovivu {
-        int IdRovivu = 0, RovivuSpawnPoint = 0;
-        Vector3 CurPosition;
-        int rovivu_total = 0, rovivu_remain = 0;  ///< in the battle
-    };
-    static void TrackStuckRovivu(const StuckRovivu& /*zombie*/) {
-        UNBUILT("AppsflyerEventTracking.TrackStuckRovivu");
-    }
     static void TrackEventBuyGun(std::string_view /*gun*/, int /*price*/, PriceType /*currency*/,
                                  std::string_view /*source*/, bool /*isOnSale*/) {
         UNBUILT("AppsflyerEventTracking.TrackEventBuyGun");
     }
-    static void TrackEventEnterGame(int /*level*/) { UNBUILT("AppsflyerEventTracking.TrackEventEnterGame"); }
-    static void TrackEventLoadingStart(std::string_view /*kind*/, int /*missionId*/, MissionType /*mode*/) {
-        UNBUILT("AppsflyerEventTracking.TrackEventLoadingStart");
-    }
-    static void TrackEventLoadingEnd(std::string_view /*kind*/, int /*missionId*/, MissionType /*mode*/,
-                                     std::string_view /*result*/) {
-        UNBUILT("AppsflyerEventTracking.TrackEventLoadingEnd");
-    }
-    static void TrackEventFinishMainTutorial(int /*step*/, double /*startTime*/ = 0) {
-        UNBUILT("AppsflyerEventTracking.TrackEventFinishMainTutorial");
-    }
-    static void TrackEventNotAllowNotification(const Date& /*now*/, int /*highestMission*/,
-                                               int /*sessionsToday*/, int /*sessionId*/) {
-        UNBUILT("AppsflyerEventTracking.TrackEventNotAllowNotification");
-    }
-    static void TrackEventSessionResult(int /*sessions*/, float /*seconds*/) {
-        UNBUILT("AppsflyerEventTracking.TrackEventSessionResult");
-    }
-    static void TrackGPURanking(bool /*isRanked*/, std::string_view /*graphics*/, std::string_view /*type*/) {
-        UNBUILT("AppsflyerEventTracking.TrackGPURanking");
-    }
-    static void TrackEventRatingGame(const std::string& /*userId*/, int /*missionId*/, int /*stars*/,
-                                     int /*timesShown*/) {
-        UNBUILT("AppsflyerEventTracking.TrackEventRatingGame");
-    }
-    static void TrackEventLoginFB() { UNBUILT("AppsflyerEventTracking.TrackEventLoginFB"); }
-    static void TrackEventFirstLoadingTime(double /*seconds*/) {
-        UNBUILT("AppsflyerEventTracking.TrackEventFirstLoadingTime");
-    }
-    static void TrackEventMissionAbandon(const BattleReport& /*battle*/) {
-        UNBUILT("AppsflyerEventTracking.TrackEventMissionAbandon");
-    }
-    static void TrackEventBossAbandon(const BattleReport& /*battle*/) {
-        UNBUILT("AppsflyerEventTracking.TrackEventBossAbandon");
-    }
-    /// What the player has pressed on the screen before a battle.
-    static void TrackEventLobbyInteract(int /*battle*/, std::string_view /*action*/) {
-        UNBUILT("AppsflyerEventTracking.TrackEventLobbyInteract");
-    }
-    static void TrackEventMissionStart(double /*loadingSeconds*/) {
-        UNBUILT("AppsflyerEventTracking.TrackEventMissionStart");
-    }
-    static void TrackEventMissionComplete(const BattleReport& /*battle*/) {
-        UNBUILT("AppsflyerEventTracking.TrackEventMissionComplete");
-    }
-    static void TrackEventMissionFail(const BattleReport& /*battle*/) {
-        UNBUILT("AppsflyerEventTracking.TrackEventMissionFail");
-    }
-    static void TrackEventBossEnd(const BattleReport& /*battle*/) {
-        UNBUILT("AppsflyerEventTracking.TrackEventBossEnd");
-    }
     static void TrackEnterGoldenFortune() { UNBUILT("AppsflyerEventTracking.TrackEnterGoldenFortune"); }
-    static void TrackEventBossStart(double /*loadingSeconds*/) {
-        UNBUILT("AppsflyerEventTracking.TrackEventBossStart");
-    }
 };
 
 }  // namespace QProject

@@ -14,19 +14,14 @@
 #include "engine/services/Services.h"
 #include "engine/session/Session.h"
 #include "net/bundles/DownloadManager.h"
+#include "services/ads/AdsController.h"
 #include "services/ads/AdsRemoteConfig.h"
 
 namespace Wrenkit::Vendors {
 
 using namespace QProject;
 
-namespace {
-
-constexpr const char* REMOTE_CONFIG_REWARDED_ADS_FLOW = "rewarded_ads_flow";
-constexpr const char* REMOTE_CONFIG_INTERSTITIAL_ADS_FLOW = "interstitial_ads_flow";
-
-/// What holds as long as nothing else comes from outside.
-RemoteSettings::Texts Defaults() {
+OrderedMap<std::string, std::string> FirebaseManager::Defaults() {
     const Json rewarded = Json::object()
                               .set("rv_enableRC", true)
                               .set("rv_enable", true)
@@ -50,6 +45,8 @@ RemoteSettings::Texts Defaults() {
     return {{REMOTE_CONFIG_REWARDED_ADS_FLOW, rewarded.write()},
             {REMOTE_CONFIG_INTERSTITIAL_ADS_FLOW, interstitial.write()}};
 }
+
+namespace {
 
 struct Slot {
     Handle<FirebaseManager> instance;
@@ -106,8 +103,10 @@ void FirebaseManager::FetchRemoteConfig() {
 
 void FirebaseManager::ApplyRemoteConfig() {
     const RemoteSettings& settings = *services().remoteSettings;
-    AdsRemoteConfig::LoadRewardedAdsConfig(settings.text(REMOTE_CONFIG_REWARDED_ADS_FLOW));
-    AdsRemoteConfig::LoadInterstitialAdsConfig(settings.text(REMOTE_CONFIG_INTERSTITIAL_ADS_FLOW));
+    AdsRemoteConfig& ads = AdsController::adsRemoteConfig();
+    ads.LoadRewardedAdsConfig(settings.text(REMOTE_CONFIG_REWARDED_ADS_FLOW));
+    ads.LoadInterstitialAdsConfig(settings.text(REMOTE_CONFIG_INTERSTITIAL_ADS_FLOW));
+    log::info(ads.ToDebugString());
     IsRCFetched = true;
 }
 

@@ -26,6 +26,11 @@ public:
     static bool IsReady();
     bool IsRCFetched = false;  ///< the settings from outside are in use, or can't be had; ads wait for it
 
+    // Keys of the settings from outside, and what holds as long as nothing else comes.
+    static constexpr const char* REMOTE_CONFIG_REWARDED_ADS_FLOW = "rewarded_ads_flow";
+    static constexpr const char* REMOTE_CONFIG_INTERSTITIAL_ADS_FLOW = "interstitial_ads_flow";
+    static engine::OrderedMap<std::string, std::string> Defaults();
+
     // --- Crash reports ------------------------------------------------------------------------------------
 
     static void CrashlyticsLog(std::string_view line);

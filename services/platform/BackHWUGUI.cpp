@@ -1,11 +1,10 @@
 #include "services/platform/BackHWUGUI.h"
 
-#include "core/system/QSystem.h"
-#include "core/util/QUtil.h"
 #include "engine/object/Describe.h"
 #include "engine/session/Session.h"
+#include "meta/shop/PaymentController.h"
 #include "meta/shorttime/EventShortTimeController.h"
-#include "tutorial/QTutorialManager.h"
+#include "services/platform/BackHWMine.h"
 #include "tutorial/QV2TutorialController.h"
 #include "ui/navigation/GUIManager.h"
 
@@ -15,7 +14,6 @@ namespace {
 struct Switch {
     bool isOn = true;
 };
-constexpr int kTextFinishLesson = 101916;
 }  // namespace
 
 bool& BackHWUGUI::isEnabled() {
@@ -37,11 +35,11 @@ void BackHWUGUI::BackUGUI() {
 }
 
 void BackHWUGUI::backKeyReleased() {
-    const bool isLesson = QTutorialManager::isTutorialPlay() || QTutorialManager::isActiveTutorial2() ||
-                          QV2TutorialController::IsRunning();
-    if (isLesson) {
-        QSystem::instance()->ShowNotify(QUtil::GetString(kTextFinishLesson));
-    } else {
+    if (PaymentController::IsWaitingPurchasePopup()) return;
+    // A button that takes the key comes first, even if it has been there for longer.
+    if (const Handle<SceneObject> taker = BackHWMine::lastBackActive()) {
+        if (const Handle<BackHWMine> handler = taker->component<BackHWMine>()) handler->backKeyReleased();
+    } else if (!BackHWMine::RefusedByTutorial(QV2TutorialController::IsRunning())) {
         BackUGUI();
     }
 }

@@ -41,7 +41,8 @@ void TakePlayerId(const std::string& id) {
     // Another account's backup isn't this game's: it must not be replaced by the next save.
     if (!id.empty() && id != user.ggid) user.isSynchonized = false;
     user.isLoginGoogle = !id.empty();
-    user.ggid = TrackingManager::userId() = id;
+    user.ggid = id;
+    TrackingManager::SetUserId(id);
 }
 
 }  // namespace

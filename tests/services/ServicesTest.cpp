@@ -11,6 +11,7 @@
 #include "engine/services/Account.h"
 #include "engine/services/Adverts.h"
 #include "engine/services/Analytics.h"
+#include "engine/services/Attribution.h"
 #include "engine/services/Consent.h"
 #include "engine/services/Friends.h"
 #include "engine/services/Notifications.h"
@@ -175,8 +176,8 @@ TEST(Services, OthersAnswerOnceAndNeverToTheDead) {
     Session session;
     const Handle<SceneObject> gone = create("gone");
     std::string answers;
-    services().friends->share("title", "address", nullptr, [&](ServiceOutcome outcome) {
-        answers += outcome == ServiceOutcome::Cancelled ? "c" : "?";
+    services().friends->share({"address", "title", ""}, nullptr, [&](const Friends::Reply& reply) {
+        answers += reply.outcome == ServiceOutcome::Cancelled ? "c" : "?";
     });
     services().consent->showFormIfRequired(nullptr,
                                            [&](const std::string& error) { answers += "[" + error + "]"; });

@@ -41,7 +41,8 @@ QSystem& Game() {
 /// Opens one box after the other, each when the screen of the last one is closed.
 Routine OpenBoxes(int box, int count) {
     for (int i = 0; i < count; ++i) {
-        BoxGachaManager::OnShowBoxGachaPopUp(BoxGachaManager::GenerateNewBoxData(box));
+        BoxGachaManager::OnShowBoxGachaPopUp(
+            BoxGachaManager::GenerateNewBoxData(box, BoxEarnLocation::EVENTSHORTTIME));
         co_await whileHolds([] { return GUIManager::IsLastestView(kBoxScreen); });
     }
 }
@@ -125,7 +126,8 @@ QMessageBoxRewardList::Grant QMessageBoxRewardList::AddRow(const GiftRewardData&
         case GiftRewardType::Card:
             show(CardSystemController::GetSpriteRGBA(QUtil::GetCardInfoImage(CardRarity(value))));
             return [=] {
-                BoxGachaManager::OnShowBoxGachaPopUp(BoxGachaManager::GenerateCardReward(value, number));
+                BoxGachaManager::OnShowBoxGachaPopUp(
+                    BoxGachaManager::GenerateCardReward(value, number, BoxEarnLocation::EVENTSHORTTIME));
             };
         case GiftRewardType::Box:
             if (const auto box = ConfigManager::instance().ConfigBoxMainMission()->GetRecordById(value)) {

@@ -5,8 +5,9 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "engine/physics/Physics.h"
-#include "flow/battle/ControlResult.h"
+#include "flow/battle/BattleReport.h"
 #include "services/analytics/AppsflyerEventTracking.h"
+#include "services/analytics/TrackingRecords.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 
@@ -32,15 +33,8 @@ void RovivuBase::UpdateCheckStuck() {
     if (!CheckStuck()) return;
 
     isStuckCheckDone = true;
-    AppsflyerEventTracking::StuckRovivu stuck;
-    stuck.IdRovivu = rovivuConfig->rovivuId;
-    stuck.RovivuSpawnPoint = index;
-    stuck.CurPosition = object().position();
-    if (const Handle<Gameplay> battle = Gameplay::instance()) {
-        stuck.rovivu_total = battle->totalRovivu;
-        stuck.rovivu_remain = battle->totalRovivu - ControlResult::rovivuKilled();
-    }
-    AppsflyerEventTracking::TrackStuckRovivu(stuck);
+    AppsflyerEventTracking::TrackStuckRovivu(BattleReport::Gather(),
+                                             {rovivuConfig->rovivuId, index, object().position()});
     if (!IsBoss()) DeadImmediately();
 }
 

@@ -20,6 +20,7 @@
 #include "engine/object/Describe.h"
 #include "engine/physics/Physics.h"
 #include "engine/sound/SoundSource.h"
+#include "services/social/GetSocialManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/equipment/EquipmentNew.h"
@@ -102,8 +103,10 @@ void Blaster::step() {
     if (!payload.gun) return;
     const SystemState& state = QSystem::instance()->state;
     currentTime += TimeScaleManager::FixedDeltaTime();
-    if (isOver || state.endBattle || state.isGameEnded || currentTime >= lifeTime)
+    if (isOver || state.endBattle || state.isGameEnded || currentTime >= lifeTime) {
+        GetSocialManager::CaptureTriggerRovivuDead(kills);
         return payload.gun->Despawn(object(), true);
+    }
     object().move({0, 0, (IsStrong() ? speedBurst : speedNormal) * TimeScaleManager::FixedDeltaTime()});
 }
 

@@ -12,6 +12,7 @@
 #include "core/system/SystemState.h"
 #include "engine/object/Describe.h"
 #include "engine/physics/Collider.h"
+#include "services/social/GetSocialManager.h"
 #include "skills/EffectPoolManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/effects/RovivuEffect.h"
@@ -32,7 +33,10 @@ void ShockWave::Init(const Payload& shot, const Vector3& des) {
 void ShockWave::frame() {
     const float delta = TimeScaleManager::ScaleDeltaTime();
     currentTime += delta;
-    if (currentTime >= lifeTime) return EffectPoolManager::DeSpawnEff(object());
+    if (currentTime >= lifeTime) {
+        GetSocialManager::CaptureTriggerRovivuDead(kills);
+        return EffectPoolManager::DeSpawnEff(object());
+    }
     object().setPosition(object().position() + move * speed * delta);
 }
 

@@ -16,9 +16,10 @@ namespace QProject {
 
 void GachaBoxToolTip::Refresh(int boxId, std::optional<bool> inEvent) {
     const bool isOfMainMissions = inEvent && !*inEvent;
-    const auto box = isOfMainMissions ? BoxGachaManager::GenerateNewBoxDataMainMission(boxId)
-                                      : BoxGachaManager::GenerateNewBoxData(boxId);
-    if (box) ShowBox(*box, BoxGachaManager::CalculateTotalCard(boxId, inEvent));
+    const auto box = isOfMainMissions
+                         ? BoxGachaManager::GenerateNewBoxDataMainMission(boxId, BoxEarnLocation::SHOP)
+                         : BoxGachaManager::GenerateNewBoxData(boxId, BoxEarnLocation::SHOP);
+    if (box) ShowBox(*box, BoxGachaManager::CalculateTotalCard(boxId, 0, inEvent));
 }
 
 void GachaBoxToolTip::ShowBox(const BoxItemData& box, int totalCards) {

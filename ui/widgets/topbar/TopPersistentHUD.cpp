@@ -34,6 +34,7 @@
 #include "meta/shop/ShopBankView.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "meta/shorttime/EventShortTimeEnergyView.h"
+#include "services/analytics/TrackingManager.h"
 #include "services/platform/BackHWUGUI.h"
 #include "tutorial/QTutorialManager.h"
 #include "tutorial/QV2TutorialController.h"
@@ -213,6 +214,7 @@ void TopPersistentHUD::OptionBtnClick() {
 void TopPersistentHUD::AddMoreClickCash() {
     if (IsTouchTaken() || IsFirstBattleTutorial()) return;
     OpenShop(ShopBankCategoryType::CASH);
+    TrackingManager::LogFirebase_CashShopOpen();
 }
 
 void TopPersistentHUD::AddMoreClickGold() {

@@ -1,0 +1,143 @@
+// The reward of an ad during which the game ended.
+
+#include <algorithm>
+
+#include "battle/items/BattleItemManager.h"
+#include "config/rewards/ConfigGiftReward.h"
+#include "core/definitions/TradeFeature.h"
+#include "core/system/QSystem.h"
+#include "core/util/QUtil.h"
+#include "engine/base/Log.h"
+#include "engine/drawing/Sprite.h"
+#include "engine/routine/Timers.h"
+#include "meta/gifts/RewardReceivedManager.h"
+#include "meta/offers/ServerConfigManager.h"
+#include "meta/shorttime/EventShortTimeController.h"
+#include "services/ads/AdsCallbacks.h"
+#include "ui/navigation/GUIManager.h"
+#include "ui/older/QMessageBox.h"
+
+namespace QProject {
+
+namespace {
+
+/// What the box says, and what closing it gives.
+struct PendingOffer {
+    int message;
+    Handle<Sprite> icon;
+    std::function<void()> give;
+};
+
+bool IsOfEvent(SEGMENT_ID place) {
+    return (place >= SEGMENT_ID::battle_result_x2_event &&
+            place <= SEGMENT_ID::reward_open_box_gacha_event) ||
+           place == SEGMENT_ID::est_energy_refill;
+}
+
+/// Nothing is given for another kind of reward.
+PendingOffer MoneyOffer(int message, eTypeLuckyGift kind, int value, TradeFeature from) {
+    if (kind == eTypeLuckyGift::GameMoney) {
+        return {message, GUIManager::GetSpriteRGBA("Icon_Money0"), [=] {
+                    QSystem::instance()->AddGameMoney(value, from);
+                    RewardReceivedManager::AddCash(value, {});
+                }};
+    }
+    if (kind != eTypeLuckyGift::PayMoney) return {message, {}, {}};
+    return {message, GUIManager::GetSpriteRGBA("Icon_Gold0"), [=] {
+                QSystem::instance()->AddPayMoney(value, from);
+                RewardReceivedManager::AddGold(value, {});
+            }};
+}
+
+PendingOffer BoostOffer(int message, eTypeLuckyGift kind, int value) {
+    if (kind < eTypeLuckyGift::Boost_Toxic || kind > eTypeLuckyGift::Boost_Penetrating)
+        return {message, {}, {}};
+    const auto boost = BoostType(int(kind) - int(eTypeLuckyGift::Boost_Toxic));
+    return {message, GUIManager::GetSpriteRGBA(toText(kind)),
+            [=] { BattleItemManager::UpdateBoostQuantity(boost, value, TradeFeature::FreeBoostByAds); }};
+}
+
+PendingOffer CountedAsPayout(SEGMENT_ID place, PendingOffer offer) {
+    if (!offer.give) return offer;
+    offer.give = [place, give = offer.give] {
+        AdsController::IncreaseClaimRewardAdsCounter(place);
+        give();
+    };
+    return offer;
+}
+
+/// None for a place whose reward can't be given later; it stays pending until the next ad.
+std::optional<PendingOffer> OfferFor(SEGMENT_ID place, eTypeLuckyGift kind, int value) {
+    using enum SEGMENT_ID;
+    constexpr int kTextBattle = 102285, kTextGift = 102517;
+    switch (place) {
+        case failed_battle:
+        case failed_battle_event:
+        case battle_result_x2_ca:
+        case battle_result_x2_event:
+            return MoneyOffer(kTextBattle, kind, value, TradeFeature::VideoAds);
+        case free_boost_missioninfo:
+            return CountedAsPayout(place, BoostOffer(kTextGift, kind, value));
+        case free_cash_shopbank: {
+            PendingOffer offer =
+                MoneyOffer(kTextGift, eTypeLuckyGift::GameMoney, value, TradeFeature::FreeCashByAds);
+            offer.give = [give = offer.give] {
+                give();
+                GUIManager::RefreshView("Screen_ShopBankView");
+            };
+            return CountedAsPayout(place, offer);
+        }
+        case reward_support_fr_cago:
+        case reward_support_fr_event:
+        case reward_spinner_fr:
+        case reward_spinner_fr_event:
+        case reward_open_box_gacha:
+        case reward_open_box_gacha_event:
+        case raid_boss:
+        case raid_boss_sweep:
+        case daily_quest_double_reward:
+        case daily_login_double_reward:
+        case farm_mode:
+        case farm_mode_sweep:
+        case est_energy_refill:
+        case elo_sup_reward:
+        case free_skin_in_weapon_shop:
+            UNBUILT(format("AdsCallbacks.OnReclaimRewardWhenStartGame: {0}", place));
+            return {};
+        default:
+            return {};
+    }
+}
+
+void ShowPendingOffer(SEGMENT_ID place) {
+    constexpr int kTextNotice = 5178, kUpperCenter = 1;
+    const int value = AdsCallbacks::CacheRewardedAdsValue;
+    const std::optional<PendingOffer> offer =
+        OfferFor(place, AdsCallbacks::CacheRewardedAdsType().value_or(eTypeLuckyGift::None), value);
+    if (!offer) return;
+    const auto take = [place, give = offer->give] {
+        if (AdsCallbacks::AdsPending() == place && give) give();
+        AdsCallbacks::SetAdsPending({});
+        QMessageBox::Hide();
+        QSystem::instance()->SaveGameLocal();
+    };
+    QMessageBox::ShowItem(QUtil::GetStringFormatNum(value), offer->icon);
+    QMessageBox::Show(QMessageType::OKBtnOnly, QUtil::GetString(kTextNotice),
+                      QUtil::GetString(offer->message), take, take, {}, kUpperCenter, true);
+    QMessageBox::instance()->CloseAction = take;
+}
+
+}  // namespace
+
+void AdsCallbacks::OnReclaimRewardWhenStartGame() {
+    const std::optional<SEGMENT_ID> place = AdsPending();
+    if (!place || IsOfEvent(*place) != EventShortTimeController::IsInSpecialSpace()) return;
+    if (place == SEGMENT_ID::daily_quest_double_reward || place == SEGMENT_ID::daily_login_double_reward) {
+        if (!ServerConfigManager::HaveServerTime()) return;
+        const int today = QUtil::GetNumberOfDayFromMilestoneFMaster(ServerConfigManager::currentServerTime());
+        if (today != CacheRewardedAdsValue) return SetAdsPending({});
+    }
+    after(kNoOwner, nextFrame(), [place] { ShowPendingOffer(*place); });
+}
+
+}  // namespace QProject

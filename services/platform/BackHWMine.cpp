@@ -1,0 +1,59 @@
+#include "services/platform/BackHWMine.h"
+
+#include "core/CDebug.h"
+#include "core/TimeScaleManager.h"
+#include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
+#include "core/util/QUtil.h"
+#include "engine/object/Describe.h"
+#include "meta/shop/PaymentController.h"
+#include "tutorial/QTutorialManager.h"
+#include "tutorial/QuickTutorial.h"
+
+namespace QProject {
+
+Handle<SceneObject> BackHWMine::lastBackActive() {
+    const Handle<QSystem> system = QSystem::instance();
+    return system && !system->state.listBtnBack.empty() ? system->state.listBtnBack.last() : nullptr;
+}
+
+void BackHWMine::AddBack(Handle<SceneObject> object) {
+    if (const Handle<QSystem> system = QSystem::instance()) system->state.listBtnBack.add(object);
+}
+
+void BackHWMine::SubBack(Handle<SceneObject> object) {
+    if (const Handle<QSystem> system = QSystem::instance()) system->state.listBtnBack.remove(object);
+}
+
+bool BackHWMine::RefusedByTutorial(bool isOtherLesson) {
+    constexpr int kTextFinishLesson = 101916;
+    const bool isLesson = isOtherLesson || QTutorialManager::isTutorialPlay() ||
+                          QTutorialManager::isActiveTutorial2() || !QuickTutorial::currentStream().empty();
+    if (isLesson) QSystem::instance()->ShowNotify(QUtil::GetString(kTextFinishLesson));
+    return isLesson;
+}
+
+void BackHWMine::enabled() {
+    BackKeyHandler::enabled();
+    const Handle<SceneObject> parent = object().parent(), above = parent ? parent->parent() : nullptr;
+    CDebug::Log(format("[UGUI] | BackHWMine | {0} | {1} | {2}", object().name(), parent ? parent->name() : "",
+                       above ? above->name() : ""));
+    timeDelay = TimeScaleManager::UnScaledTime() + delayTimeReceiveBackKey;
+    AddBack(object());
+}
+
+void BackHWMine::disabled() {
+    BackKeyHandler::disabled();
+    SubBack(object());
+}
+
+void BackHWMine::backKeyReleased() {
+    if (PaymentController::IsWaitingPurchasePopup() || TimeScaleManager::UnScaledTime() < timeDelay) return;
+    if (!RefusedByTutorial() && isNeedBack) BackKeyHandler::backKeyReleased();
+}
+
+DESCRIBE(BackHWMine, BackKeyHandler) {
+    FIELDS(isNeedBack, delayTimeReceiveBackKey);
+}
+
+}  // namespace QProject

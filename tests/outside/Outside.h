@@ -1,0 +1,67 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "core/loading/LoadingManager.h"
+#include "core/system/FeatureState.h"
+#include "core/system/SystemState.h"
+#include "data/Player.h"
+#include "data/PlayerPrefs.h"
+#include "data/UserData.h"
+#include "engine/base/Json.h"
+#include "engine/base/Text.h"
+#include "engine/object/World.h"
+#include "engine/scene/Scenes.h"
+#include "engine/services/Services.h"
+#include "engine/session/Session.h"
+#include "engine/time/Clock.h"
+#include "engine/ui/Label.h"
+#include "tests/support/ErrorWatch.h"
+#include "ui/older/QMessageBox.h"
+
+namespace QProject {
+
+/// The game as it ships, online and on its world map, with the stand-ins for all outside services.
+class Outside : public testing::Test {
+protected:
+    RunProfile profile;                 ///< to be changed before the start
+    std::function<void()> beforeScene;  ///< puts into the store what an earlier run has left
+    ErrorWatch errors;
+    std::optional<Session> session;
+
+    void Start() {
+        profile.network.isReachable = true;
+        session.emplace(profile);
+        if (beforeScene) beforeScene();
+        scenes().load("Splash");
+        session->frame();
+        for (int i = 0; i < 1500 && Game().gameCurState() != GameState::GAME_STATE_MAP; ++i) session->frame();
+        ASSERT_EQ(Game().gameCurState(), GameState::GAME_STATE_MAP);
+        Wait(3);
+        Game().SetIsNetworkAvailable(true);
+        log::theLog().clear();
+    }
+    void Wait(float seconds) { session->frames(int(seconds * kFramesPerSecond)); }
+    static QSystem& Game() { return *QSystem::instance(); }
+
+    /// What follows the beginning in each call to the stand-ins that has it, oldest first.
+    static List<std::string> Calls(std::string_view beginning) {
+        List<std::string> found;
+        for (const std::string& call : services().calls) {
+            if (call.starts_with(beginning)) found.add(call.substr(beginning.size()));
+        }
+        return found;
+    }
+    static Json LastEvent(const std::string& name, const std::string& service = "attribution") {
+        return Json::parse(Calls(service + ".event " + name + " ").last());
+    }
+    /// What the message box says; it is closed for the next one.
+    std::string TakeMessage() {
+        if (!QMessageBox::isMessageBoxShowing()) return {};
+        const std::string text = QMessageBox::instance()->txtCaption->text();
+        QMessageBox::instance()->OnBtnOK();
+        return text;
+    }
+};
+
+}  // namespace QProject
