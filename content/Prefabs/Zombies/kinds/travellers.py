@@ -7,12 +7,15 @@ import bodies
 from bodies import BONE, ball, block, cloth, limb, lump, tube
 from kit import CHEST, HEAD, HUMAN, L_ARM, R_ARM, Kind, Row, Skeleton, human, sound
 from moves import clip, cycle, gait, lying, pose, wave
-from state_tables import (BE_HIT, CLIP_PLAYER, DEAD, HOWL, HOWL_BACK, IDLE, MOVE, POW_FAIL, POW_HIT, SOME, WAITING,
+from state_tables import (BE_HIT, DEAD, HOWL, HOWL_BACK, IDLE, MOVE, POW_FAIL, POW_HIT, SOME, WAITING,
                           StateTables, creature)
 
 from .walkers import without_agent
 
-ON_ROUTE = {**CLIP_PLAYER, "NavAgent": None}
+
+def on_route(name, **more):
+    """It has no agent, and holds itself as in life even where nobody lives in it."""
+    return {"ClipPlayer": {"defaultClip": f"Animations/Zombies/{name}/Idle"}, "NavAgent": None, **more}
 
 
 def glowing(color):
@@ -26,8 +29,8 @@ TROLL = human({**bodies.GIANT, "Bip001 Head": (0, 0.03, 0.13)}, 1.7)
 
 def troll():
     """Moss green, all belly, with tusks, ears like sails and a tree for a club."""
-    skin = dict(color="#6f9a45", stuff="skin", dirt=0.35, dirtColor="#33491f", dirtSize=0.14)
-    pale, fur = {**skin, "color": "#b7c27a"}, cloth("#6b3a1c")
+    skin = dict(color="#46602f", stuff="skin", dirt=0.35, dirtColor="#33491f", dirtSize=0.14)
+    pale, fur = {**skin, "color": "#858a52"}, cloth("#6b3a1c")
     wood = dict(color="#7a5630", stuff="wood", dents=0.012, dentSize=0.06)
     return [*bodies.kneaded([ball("Pelvis", (0.21, 0.13, 0.17), look=fur),
                              ball("Spine1", (0.27, 0.23, 0.26), (0, 0.03, 0.07), pale, soft=0.08),
@@ -37,7 +40,7 @@ def troll():
                              limb("L UpperArm", (0, 0, 0), (-0.07, -0.32, 0), (0.085, 0.065), skin, True, soft=0.05),
                              limb("L Forearm", (0, 0, 0), (-0.02, -0.28, 0.028), (0.07, 0.085), skin, True, soft=0.04),
                              block("L Hand", (0.09, 0.14, 0.15), (0, -0.06, 0.005), skin, True, soft=0.05)],
-                            bodies.legs(skin, 1.35), bodies.boots("#5c8038", "#33491f", 1.6), apart=bodies.LEGS),
+                            bodies.legs(skin, 1.35), bodies.boots("#3f572a", "#33491f", 1.6)),
             bodies.clay(0.014, ball("Head", (0.095, 0.095, 0.1), (0, 0.07, 0), skin),
                         ball("Head", (0.11, 0.055, 0.09), (0, -0.02, 0.06), pale, soft=0.04),
                         ball("Head", (0.032, 0.04, 0.055), (0, 0.045, 0.115), skin, soft=0.02),
@@ -52,7 +55,7 @@ def troll():
 
 
 def plates():
-    iron = dict(color="#aab2b8", stuff="metal", dirt=0.3, dirtColor="#6a3a1c")
+    iron = dict(color="#6d767d", stuff="metal", dirt=0.3, dirtColor="#6a3a1c")
     return {"shapes": [{"box": [0.4, 0.24, 0.05], "at": [0, 0.06, 0.2], "turn": [-12, 0, 0], "bevel": 0.02, **iron},
                        {"sphere": [0.16, 0.09, 0.16], "at": [0.29, 0.22, 0.03], "turn": [0, 0, -20], "mirror": True,
                         "segments": 7, **iron},
@@ -237,8 +240,8 @@ def mirrored(points):
     return [[-x, y, z] for x, y, z in points]
 
 
-TROLL_WAY = [[0, 0, 23], [-1, 0, 15], [-0.9, 0, 9], [-0.4, 0, 4.6]]
-CABLE = [[-6.5, 6.4, 26], [-4.6, 4.6, 17], [-2.6, 3.4, 8], [-0.9, 2.9, 2.8]]
+TROLL_WAY = [[0, 0, 23], [-1, 0, 15], [-0.9, 0, 9], [-0.4, 0, 5.6]]
+CABLE = [[-6.5, 6.4, 26], [-4.6, 4.6, 17], [-2.4, 3.3, 8], [-0.9, 2.7, 3.2]]
 
 
 def routes(kind, way, *scenery):
@@ -266,21 +269,22 @@ def cables():
 
 HAND = TROLL.path("R Hand")
 KINDS = [
-    Kind("Troll", "Troll", troll, "RovivuTroll", skeleton=TROLL, clips=troll_clips, controller=None, components=ON_ROUTE,
+    Kind("Troll", "Troll", troll, "RovivuTroll", skeleton=TROLL, clips=troll_clips, controller=None, components=on_route("Troll"),
          fields={"_baseUIWeakpoint": "@Prefab/Rovivu/WeakpointUI", "positionBossTrollAttack": "Blow",
                  "effectIncrease": HAND + "/Charge", "effectIncreaseEnd": HAND + "/ChargeEnd",
                  "armourPlates": TROLL.path("Spine2") + "/Plates"},
-         children=[{"name": "Blow", "position": [0, 0, 1.5]}],
+         children=[{"name": "Blow", "position": [0, 0, 1.8]}],
          hung={"R Hand": [sparks("Charge", rate=70, speed=[0.3, 1], shapeScale=[0.2, 0.2, 0.2]),
                           sparks("ChargeEnd", loops=False, duration=0.1, rate=300, speed=[1, 3])],
                "Spine2": [{"name": "Plates", "MeshRenderer": {"mesh": "Meshes/Zombies/TrollPlates",
                                                               "materials": ["Materials/Surface"]}}]},
          finish=without_agent, rows=[Row("Troll", 1901, 3000, 18, 2000, 1.2, 5, 2.2, cut=False, columns={"armor": 400})]),
     Kind("CrawlCeiling", "CrawlCeiling", crawler, "RovivuCrawlCeiling", clips=crawler_clips, controller=None, shadow=False,
-         components={**ON_ROUTE, "BoxCollider": {"center": [0, -0.4, 0], "size": [1, 0.8, 1.6]}}, finish=without_agent,
+         components=on_route("CrawlCeiling", BoxCollider={"center": [0, -0.4, 0], "size": [1, 0.8, 1.6]}), finish=without_agent,
          rows=[Row("Lurker", 601, 110, 10, 1600, 2.0, 3, cut=False)]),
     Kind("Desmodus", "Desmodus", bat, "RovivuDesmodus", skeleton=BAT, clips=bat_clips, controller=None, shadow=False,
-         components=ON_ROUTE, finish=finish_bat, rows=[Row("Vampire", 1501, 50, 5, 1400, 3.0, 1.8, cut=False)]),
+         components=on_route("Desmodus", BoxCollider={"center": [0, 0.1, -0.2], "size": [1, 0.8, 1.8]}),
+         finish=finish_bat, rows=[Row("Vampire", 1501, 50, 5, 1400, 3.0, 1.8, cut=False)]),
 ]
 
 
