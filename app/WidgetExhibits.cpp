@@ -17,6 +17,7 @@
 #include "ui/framework/View.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/navigation/GUIManager.h"
+#include "ui/older/PopupReceiveRewards.h"
 #include "ui/older/QMessageBox.h"
 #include "ui/screens/MessageBoxPopupOpenEvent.h"
 #include "ui/widgets/badges/IconNotificationCtrl.h"
@@ -114,6 +115,28 @@ void clearTable() {
     destroy(world().find("Widgets"));
 }
 
+// --- Small popups ------------------------------------------------------------------------------------------
+
+Handle<SceneObject> openNewSetting() {
+    const Handle<SceneObject> all = table();
+    world().copy(load<SceneObject>("Prefab/UI/NewSettingPopup"), all)->setActive(true);
+    return all;
+}
+
+Handle<SceneObject> openReceivedRewards() {
+    const Handle<SceneObject> all = table();
+    const auto popup = world()
+                           .copy(load<SceneObject>("Prefab/UI/PopupReceiveRewards"), all)
+                           ->component<PopupReceiveRewards>();
+    for (const RaidPassReward& reward : kRewards) {
+        const Handle<SceneObject> cell =
+            reward.reward == "Skin" ? popup->GetSkinRewardItem() : popup->GetNormalRewardItem();
+        cell->setActive(true);
+        cell->componentBelow<ItemDisplay>()->SetItem(reward.reward, reward.value, reward.itemid);
+    }
+    return all;
+}
+
 // --- Tooltips ----------------------------------------------------------------------------------------------
 
 /// On a reward at that place.
@@ -162,6 +185,8 @@ std::vector<WidgetExhibit> widgetExhibits() {
                         [] { return openMessage(QMessageType::Question, MessageBoxOpen::Type2); },
                         closeMessage});
     exhibits.push_back({"RewardWidgets", openRewardCells, clearTable});
+    exhibits.push_back({"NewSettingPopup", openNewSetting, clearTable});
+    exhibits.push_back({"PopupReceiveRewards", openReceivedRewards, clearTable});
     exhibits.push_back({"ToolTipSkin", [] { return openToolTip(-500, -300, showSkin); }, clearTable});
     exhibits.push_back({"ToolTipSkinRight", [] { return openToolTip(500, 300, showSkin); }, clearTable});
     exhibits.push_back({"ToolTipBox", [] { return openToolTip(500, -300, showBox); }, clearTable});

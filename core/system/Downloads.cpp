@@ -67,14 +67,21 @@ void ReadConfigBundleVersion() {
 }
 
 /// One after the other. What can't come leaves the shipped content in use.
-Routine FetchFirstBundles() {
-    const std::pair<const char*, Handle<Bundle>*> files[] = {
-        {"FirstBundle", &BundleUtil::firstBundle()},
-        {"ABTest2024", &BundleUtil::abBundles2024()},
-        {"ConfigBundle", &BundleUtil::hb4ConfigBundle()}};
-    for (const auto& [name, place] : files) {
-        co_await DownloadManager::WaitDownload(name);
-        if (const Handle<Bundle> bundle = DownloadManager::GetWWW(name)) *place = bundle;
+Routine DownloadFirstBundleController() {
+    struct File {
+        const char* name;
+        const char* inLog;
+        Handle<Bundle>* slot;
+    };
+    const File files[] = {{"FirstBundle", "FIRST_BUNDLE", &BundleUtil::firstBundle()},
+                          {"ABTest2024", "ABTEST2024 BUNDLE", &BundleUtil::abBundles2024()},
+                          {"ConfigBundle", "BH4 BUNDLE", &BundleUtil::hb4ConfigBundle()}};
+    for (const File& file : files) {
+        co_await DownloadManager::WaitDownload(file.name);
+        const Handle<Bundle> bundle = DownloadManager::GetWWW(file.name);
+        if (!bundle) continue;
+        *file.slot = bundle;
+        log::info(format("## {0} LOADED/DOWNLOADED!", file.inLog));
     }
     QSystem::instance()->Process4FirstBundleController();
 }
@@ -91,7 +98,7 @@ void QSystem::Wait4InitBundleManager() {
     if (BundleUtil::firstBundle() && BundleUtil::abBundles2024() && BundleUtil::hb4ConfigBundle()) {
         Process4FirstBundleController();
     } else {
-        start(FetchFirstBundles());
+        start(DownloadFirstBundleController());
     }
 }
 

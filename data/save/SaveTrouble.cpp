@@ -16,8 +16,7 @@ const char* WordsFor(SettingsTrouble trouble) {
     switch (trouble) {
         case SettingsTrouble::Restored:
             return "Your saved game was damaged. Its last good copy has taken its place, so your latest "
-                   "progress "
-                   "may be missing.";
+                   "progress may be missing.";
         case SettingsTrouble::Lost:
             return "Your saved game was damaged, and there was no copy of it. A new game has begun.";
         case SettingsTrouble::NotSaved:

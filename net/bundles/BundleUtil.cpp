@@ -79,6 +79,22 @@ Handle<SceneObject> ParticleIn(const std::string& bundle) {
     return OutOf<SceneObject>(DownloadManager::GetWWW(bundle), bundle + "_par");
 }
 
+bool CanCome(const std::string& bundleName) {
+    const Handle<QSystem> system = QSystem::instance();
+    return DownloadManager::IsBundleCached(bundleName) || (system && system->isNetworkAvailable());
+}
+
+/// A battle that lacks an object may well crash; its report then tells why it was lacking.
+void NoteWhyObjectIsMissing(const std::string& bundleName) {
+    const auto note = [&](const char* what) {
+        FirebaseManager::CrashlyticsLog(format("tq9r: LoadGameObjectFromBundle {0} {1}", what, bundleName));
+    };
+    note("go NULL");
+    if (!DownloadManager::IsBundleCached(bundleName)) note("!isBundleCached");
+    if (!CanCome(bundleName)) return note("!DownloadManager.Instance.IsBundleCached");
+    note(DownloadManager::GetWWW(bundleName) ? "bundle.LoadAsset null" : "www NULL");
+}
+
 }  // namespace
 
 BundleUtil::Bundles& BundleUtil::State() {
@@ -231,16 +247,16 @@ Object* BundleUtil::LoadOrSendFor(const std::type_info& type, const std::string&
     }
     if (Object* found = assets().loadFrom(type, bundleName, filePath)) return found;
     FirebaseManager::CrashlyticsLog("tq9r: LoadObjectFromBundle NULL " + bundleName);
-    const Handle<QSystem> system = QSystem::instance();
-    const bool canCome =
-        DownloadManager::IsBundleCached(bundleName) || (system && system->isNetworkAvailable());
-    if (canCome && DownloadManager::IsBundleValid(bundleName)) DownloadManager::StartDownload(bundleName);
+    if (CanCome(bundleName) && DownloadManager::IsBundleValid(bundleName))
+        DownloadManager::StartDownload(bundleName);
     return nullptr;
 }
 
 Handle<SceneObject> BundleUtil::LoadGameObjectFromBundle(const std::string& bundleName,
                                                          const std::string& filePath) {
-    return LoadObjectFromBundle<SceneObject>(bundleName, filePath);
+    const Handle<SceneObject> found = LoadObjectFromBundle<SceneObject>(bundleName, filePath);
+    if (!found) NoteWhyObjectIsMissing(bundleName);
+    return found;
 }
 
 void BundleUtil::UnloadBundleRovivu(const std::string& bundleName) {

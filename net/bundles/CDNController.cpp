@@ -74,6 +74,10 @@ void CDNController::started() {
     serverUrl = server.empty() ? "http://127.0.0.1:8080/QV1/" : server + "/";
 }
 
+void CDNController::LoadInfos() {
+    if (buildInfo) jsonInfo = Json::tryParse(buildInfo->text());
+}
+
 std::string CDNController::GetResourceName(std::string_view path, std::string_view root) {
     path.remove_prefix(std::min(root.size(), path.size()));
     if (const std::size_t dot = path.rfind('.'); dot > 0) path = path.substr(0, dot);
@@ -145,6 +149,8 @@ Routine CDNController::CDNUpdateTextures() {
     }
 }
 
-DESCRIBE(CDNController, Component) {}
+DESCRIBE(CDNController, Component) {
+    FIELDS(buildInfo);
+}
 
 }  // namespace QProject

@@ -4,6 +4,8 @@
 
 #include "core/Game.h"
 #include "core/PersistentSingleton.h"
+#include "engine/assets/TextAsset.h"
+#include "engine/base/Json.h"
 #include "net/bundles/BundleList.h"
 
 namespace QProject {
@@ -12,7 +14,11 @@ namespace QProject {
 /// names begin with "CDN@". The text "Config/CDN" says which pictures make a pack.
 class CDNController : public PersistentSingleton<CDNController> {
 public:
-    std::string serverUrl;  ///< ends with "/"; set at the start
+    std::string serverUrl;        ///< ends with "/"; set at the start
+    Handle<TextAsset> buildInfo;  ///< may be set in the scene
+    Json jsonInfo;
+
+    void LoadInfos();  ///< reads `buildInfo` into `jsonInfo`
 
     /// Fetches those of its pictures that are missing or of another version. Once at a time for each pack.
     void downloadPack(const std::string& pack);

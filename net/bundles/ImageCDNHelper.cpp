@@ -33,7 +33,8 @@ Handle<Widget> LaidOver(const Handle<Image>& image, const char* name, float scal
 void RequestSkinPicture(const std::string& name, const std::function<void()>& arrived,
                         const std::function<void(int code)>& failed) {
     const auto onFailure = [=](int code) {
-        code == QSystem::kSkinNotStarted&& QSystem::GetSpriteFromCDN(name) ? arrived() : failed(code);
+        const bool isHere = code == QSystem::kSkinNotStarted && QSystem::GetSpriteFromCDN(name);
+        isHere ? arrived() : failed(code);
     };
     QSystem::instance()->RequestDownloadSkinFromCDN(
         name, [arrived](const std::string&) { arrived(); }, onFailure, false);

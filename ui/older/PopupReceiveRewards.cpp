@@ -2,6 +2,7 @@
 
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
+#include "engine/ui/Box.h"
 
 namespace QProject {
 
@@ -10,7 +11,10 @@ Handle<SceneObject> PopupReceiveRewards::Cell(List<Handle<SceneObject>>& cells,
     for (const Handle<SceneObject>& cell : cells) {
         if (cell && !cell->isActive()) return cell;
     }
-    return cells.add(original ? world().copy(original, grid_rewards) : world().create("Empty", grid_rewards));
+    const Handle<SceneObject> cell =
+        original ? world().copy(original, grid_rewards) : world().create("Empty", grid_rewards);
+    cell->getOrAdd<Box>();  // the grid gives no place to an object without one
+    return cells.add(cell);
 }
 
 DESCRIBE(PopupReceiveRewards, Component) {

@@ -2,6 +2,7 @@
 
 #include "engine/assets/LateAtlases.h"
 #include "engine/drawing/Material.h"
+#include "engine/services/Services.h"
 #include "engine/ui/AtlasImage.h"
 #include "net/bundles/AtlasLoader.h"
 #include "net/bundles/BundleUtil.h"
@@ -138,6 +139,29 @@ TEST_F(SkinDownloads, theEventsBundleGoesBeforeBuiltInContent) {
     EXPECT_FALSE(BundleUtil::LoadTexture("Textures/Banner"));
     EXPECT_TRUE(BundleUtil::Events().requestLoadFromCashMissionEventBundles) << "it was tried";
     EXPECT_FALSE(BundleUtil::Events().requestLoadOfferCampaignEventFromBundles);
+}
+
+TEST_F(SkinDownloads, anObjectThatIsMissingIsSentForAndTheReasonNoted) {
+    const auto ask = [](const char* object) { return BundleUtil::LoadGameObjectFromBundle("AK47", object); };
+    const auto isNoted = [](const std::string& why) {
+        return services().crashNotes.report().find("FromBundle " + why + " AK47") != std::string::npos;
+    };
+    game->SetIsNetworkAvailable(false);
+    EXPECT_FALSE(ask("AK47_model"));
+    session.frames(30);
+    EXPECT_EQ(server.Asked("AK47.qvobj"), 0);
+    EXPECT_FALSE(isNoted("www NULL"));
+
+    game->SetIsNetworkAvailable(true);
+    EXPECT_FALSE(ask("AK47_model"));
+    EXPECT_TRUE(isNoted("www NULL"));
+    session.frames(30);
+    EXPECT_TRUE(ask("AK47_model"));
+    EXPECT_FALSE(ask("Nothing"));
+    EXPECT_TRUE(isNoted("bundle.LoadAsset null"));
+
+    BundleUtil::UnloadBundleRovivu("AK47");
+    EXPECT_FALSE(DownloadManager::GetWWW("AK47"));
 }
 
 TEST_F(SkinDownloads, atlasesWaitUntilTheLayerAsks) {
