@@ -246,6 +246,7 @@ public:
     void UpdateCheckRovivuDeadAtOneSkill();
     void DrawBullwtDelay(const HitPointInfo& hitPoint, float trailSize);
     void BehitVenom(float time);
+    void BehitVenom2();  ///< a veil that thickens with each hit
     void BehitToad();
     void BehitRipper(const Handle<RovivuBase>& zombie);
     void BehitSpitter(float time, float xOffset);

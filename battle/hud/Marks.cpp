@@ -29,6 +29,7 @@
 #include "services/social/GetSocialManager.h"
 #include "skills/EffectPoolManager.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/effects/VenomPoisonController.h"
 
 namespace QProject {
 
@@ -106,6 +107,10 @@ void MainUIEvent::Splash(std::string_view effect, const Handle<SceneObject>& pla
 
 void MainUIEvent::BehitVenom(float time) {
     if (targetPanel) Splash(effectBehitVenom, targetPanel->Center, {}, time);
+}
+
+void MainUIEvent::BehitVenom2() {
+    if (targetPanel) VenomPoisonController::Instance()->Setup(targetPanel->Center->position());
 }
 
 void MainUIEvent::BehitToad() {

@@ -14,6 +14,12 @@ enum class TradeFeature : std::int32_t;
 /// lets their time pass.
 class BattleItemManager : public Component {
 public:
+    // What the boosts show on a zombie.
+    static constexpr const char* ToxicEffectBoostPrefab = "BattleItem/ToxicBulletEffect";
+    static constexpr const char* ExplosiveBoostPrefab = "BattleItem/ExplosiveBoost";
+    static constexpr const char* ExplosiveTrailPrefab = "BattleItem/ExplosiveTrail";
+    static constexpr const char* PiercingTrailPrefab = "BattleItem/PiercingTrail";
+
     /// Stores at once what the player has of them. A complete save does it too, and the load reads it.
     static void SaveData();
 

@@ -10,6 +10,8 @@ struct RaidbossPlayerInfo {
     int mainGunId = 0, gundLv = 0;
     int subGunId = 0, subGundLv = 0;  ///< in the hands of their hologram
     int skinId = 0;
+    int dead = 0;           ///< how often they have died
+    bool killBoss = false;  ///< theirs was the last shot
 
     bool killBoss = false;  ///< theirs was the last shot
 

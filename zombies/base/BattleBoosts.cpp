@@ -14,6 +14,11 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/weapons/GunSystem.h"
+#include "core/util/QUtil.h"
+#include "engine/drawing/Camera.h"
+#include "engine/drawing/Mesh.h"
+#include "engine/drawing/MeshRenderer.h"
+#include "zombies/equipment/EquipmentNew.h"
 #include "engine/tween/Tween.h"
 #include "skills/EffectPoolManager.h"
 #include "zombies/RovivuBase.h"
@@ -38,6 +43,28 @@ void ShowTrail(std::string_view effect, const Vector3& to) {
     const float time = distance(muzzle->position(), to) / kSpeed;
     tweenPosition(trail, to, time);
     EffectPoolManager::DeSpawnEffByTime(trail, time + kFades);
+}
+
+/// Where the middle of the view meets the very skin of what was hit; else where the bullet met its capsule.
+Vector3 PointOnSkin(RovivuBase& zombie, const BulletHit& hit) {
+    const Handle<PlayerController> player = QSystem::instance()->state.player;
+    if (!player || !player->mainCamera || !hit.hitObject) return hit.hitPosition;
+    List<Handle<SkinnedRenderer>> skins;
+    if (hit.hitObject->component<RovivuPartDetectOnHit>()) {
+        zombie.FindSkinnedMeshRenderer();
+        skins = zombie.skinnedMeshRenderers;
+    } else if (hit.hitObject->component<EquipmentNew>()) {
+        skins = hit.hitObject->componentsBelow<SkinnedRenderer>();
+    }
+    const SceneObject& eye = player->mainCamera->object();
+    for (const Handle<SkinnedRenderer>& skin : skins) {
+        if (!skin || !skin->mesh) continue;
+        Mesh posed(skin->posed());
+        if (const auto point = QUtil::MeshRaycast({eye.position(), eye.forward()}, posed, skin->object())) {
+            return *point;
+        }
+    }
+    return hit.hitPosition;
 }
 
 /// How far from the middle of a part a charge sticks out.
@@ -65,21 +92,22 @@ void RovivuBase::ExplosiveBoostEffect(const BulletHit& hit) {
     const Handle<PlayerController> player = QSystem::instance()->state.player;
     if (!player || !hit.hitObject || !BattleItemManager::CanAvtiveExplosiveBoost()) return;
     BattleItemManager::DelayExplosiveBoostActive();
-    ShowTrail("BattleItem/ExplosiveTrail", hit.hitPosition);
-    const Handle<SceneObject> effect = EffectPoolManager::SpawnEff("BattleItem/ExplosiveBoost");
+    const Vector3 point = PointOnSkin(*this, hit);
+    ShowTrail(BattleItemManager::ExplosiveTrailPrefab, point);
+    const Handle<SceneObject> effect = EffectPoolManager::SpawnEff(BattleItemManager::ExplosiveBoostPrefab);
     const Handle<ExplosiveBoost> charge = effect ? effect->component<ExplosiveBoost>() : nullptr;
     if (!charge) return;
     const auto marker = hit.hitObject->component<RovivuPartDetectOnHit>();
     const float depth = DepthOf(marker ? marker->part : RovivuPart::None);
-    const Vector3 middle = hit.hitObject->position(), way = hit.hitPosition - middle;
-    effect->setPosition(way.length() > depth ? middle + way.normalized() * depth : hit.hitPosition);
+    const Vector3 middle = hit.hitObject->position(), way = point - middle;
+    effect->setPosition(way.length() > depth ? middle + way.normalized() * depth : point);
     effect->setLocalScale(Vector3::one());
     effect->lookAt(player->object().position());
     charge->SetTarget(player, this, hit.hitObject);
 }
 
 void RovivuBase::PiercingBoostEffect(const BulletHit& hit) {
-    ShowTrail("BattleItem/PiercingTrail", hit.hitPosition);
+    ShowTrail(BattleItemManager::PiercingTrailPrefab, PointOnSkin(*this, hit));
 }
 
 void RovivuBase::ToxicBoostEffect(const Handle<PlayerController>& player, double hitDamage) {
@@ -99,10 +127,12 @@ void RovivuBase::ToxicBoostEffect(const Handle<PlayerController>& player, double
         onToxicBoostTime = row->effectDuration;
         onToxicBoostStackDamage = 0;
         onToxicBoostStack = 0;
-        if (const Handle<SceneObject> effect = EffectPoolManager::SpawnEff("BattleItem/ToxicBulletEffect")) {
+        if (const Handle<SceneObject> effect = EffectPoolManager::SpawnEff(BattleItemManager::ToxicEffectBoostPrefab)) {
             Handle<RovivuPartDetectOnHit> part = GetPart(RovivuPart::BodyBelow);
             if (!part) part = GetPart(RovivuPart::BodyUpper);
             effect->setParent(part ? Handle<SceneObject>(part->object()) : Handle<SceneObject>(object()));
+            effect->setLocalPosition({});
+            effect->setLocalScale(Vector3::one());
             if (const auto cloud = effect->component<ToxicBulletEffect>()) cloud->SetTarget(this);
             onToxicBoostEffObj = effect;
         }

@@ -2,6 +2,7 @@
 
 #include "battle/drones/BaseDrone.h"
 #include "battle/drones/DroneManager.h"
+#include "battle/hud/IngameNotification.h"
 #include "battle/hud/TechHudActionEvent.h"
 #include "battle/player/PlayerController.h"
 #include "battle/weapons/GunController.h"
@@ -38,7 +39,7 @@ void TellOfFullHealth(const TechEffectData& tech, int zombies) {
 
 /// Poisons those whom the player can see nearby, until the player takes another gun.
 void RovivuBase::CheckTechReduceHPWhenAppear() {
-    constexpr float kBetweenChecks = 0.25f, kUntilItDies = 1000;  // seconds
+    constexpr float kBetweenChecks = 0.25f, kUntilItDies = 1000, kIconPops = 0.25f;  // seconds
     const Handle<PlayerController> player = QSystem::instance()->state.player;
     if (IsBossType() || !player || !player->gun) return;
     const Shared<TechEffectData> tech = player->gun->techEffects.get(kPoisonsWhoAppears);
@@ -56,6 +57,7 @@ void RovivuBase::CheckTechReduceHPWhenAppear() {
     if (!player->mainCamera || isBehindWall(player->mainCamera->object().position())) return;
     if (distance(object().position(), player->object().position()) > tech->secondParam) return;
     CrystalToxicEffect(player, 0, kUntilItDies, tech->firstParam / 100);
+    IngameNotification::ShowIconTech(this, tech->effectType, tech->techid, tech->techrare, true, kIconPops);
     IsCounterByTechDecreaseHPWhenAppear = true;
     GameDirector::Events().HandleEvent(TechHudActionEvent::Active(*tech, "HP/S", "-", tech->firstParam));
 }
@@ -76,6 +78,7 @@ void RovivuBase::DecreaseDamageTechEffectFullHealthRovivu(const Handle<PlayerCon
     } else {
         TellOfFullHealth(effData, left);
     }
+    IngameNotification::HideIconTech(kOnFullHealth, this);
     player->gun->IncreaseDamageRate(-effData.firstParam / 100);
 }
 
@@ -83,6 +86,7 @@ void RovivuBase::ResetTechEffectFullHealthRovivu() {
     common().rovivuFullHealthCounter = 0;
     IsCounterByTechLowHealthRovivu = false;
     GameDirector::Events().HandleEvent(TechHudActionEvent::Disabled(kOnFullHealth));
+    IngameNotification::HideIconTech(kOnFullHealth, this);
 }
 
 // --- Poison and roots of the gun's skin -------------------------------------------------------------------
@@ -178,7 +182,9 @@ bool RovivuBase::CanAddAristocratEff() const {
 void RovivuBase::AddAristocratEff() {
     constexpr float kStays = 6;
     ++countAristocratEff;
-    start(After(kStays, [this] { countAristocratEff = std::max(countAristocratEff - 1, 0); }));
+    start(After(kStays, [this] {
+        if (livingState == RovivuLivingState::ROVIVU_LIVING && countAristocratEff > 0) --countAristocratEff;
+    }));
 }
 
 bool RovivuBase::showAristocratDamage() const {

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "battle/Gameplay.h"
+#include "battle/effects/DestroyThisTimed.h"
 #include "battle/items/BattleItemManager.h"
 #include "battle/items/ToxicBulletEffect.h"
 #include "battle/player/PlayerController.h"
@@ -191,7 +192,10 @@ void RovivuBase::AddStunEffect(const Handle<SceneObject>& effect) {
 }
 
 void RovivuBase::RemoveStunEffect() {
-    if (stunEff) EffectPoolManager::DeSpawnEff(std::exchange(stunEff, nullptr));
+    const Handle<SceneObject> effect = std::exchange(stunEff, nullptr);
+    if (!effect) return;
+    if (const auto timed = effect->component<DestroyThisTimed>()) return timed->DeSpawn();
+    EffectPoolManager::DeSpawnEff(effect);
 }
 
 // --- Locked and rooted: it stays where it is ---------------------------------------------------------------

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <memory>
 
@@ -101,6 +102,8 @@ void RovivuBase::Saw_DropPart(const Handle<PlayerController>& player, ModelStatu
 }
 
 void RovivuBase::Saw_DropPart(const Handle<PlayerController>& player, RovivuPart part, const Vector3& dir) {
+    constexpr std::array kFallApart = {RovivuModel::Homeless, RovivuModel::Machinist, RovivuModel::Police};
+    if (std::ranges::find(kFallApart, ROVIVU_TYPE()) == kFallApart.end()) return;
     if (part == BodyBelow) DropParts(player, {LeftLegUpper, RightLegUpper}, dir);
     if (part == BodyUpper) DropParts(player, {Head, LeftArmUpper, RightArmUpper}, dir);
 }

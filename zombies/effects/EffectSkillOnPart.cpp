@@ -1,5 +1,8 @@
 #include "zombies/effects/EffectSkillOnPart.h"
 
+#include <algorithm>
+#include <array>
+
 #include "config/ConfigManager.h"
 #include "config/effects/ConfigSkillSpAb.h"
 #include "engine/drawing/ParticleSystem.h"
@@ -14,12 +17,19 @@ bool EffectSkillOnPart::IsShownInTheMiddle(Skill_Type skill) {
            skill == Skill_Type::FireMiniGrenade || skill == Skill_Type::Toxic;
 }
 
+void EffectSkillOnPart::started() {
+    constexpr std::array kMiddles = {"Bip001 Spine1", "ZM_Eff_Fly",    "Boomer_FastCollider",   "Desmodus_FastCollider",
+                                     "Bip002 Spine2", "ToadHead_FastCollider", "Bip001 Spine", "Bone001"};
+    if (std::ranges::find(kMiddles, object().name()) != kMiddles.end()) isCanEffIce = true;
+}
+
+bool EffectSkillOnPart::IsBoss() const {
+    const Handle<RovivuBase> zombie = object().componentUpwards<RovivuBase>();
+    return zombie && (zombie->IsBoss() || zombie->ROVIVU_TYPE() == RovivuModel::Queen2024);
+}
+
 void EffectSkillOnPart::PlayEffect(Skill_Type skill, float size, float rootSize, bool force) {
-    if (!force) {
-        const Handle<RovivuBase> zombie = object().componentUpwards<RovivuBase>();
-        const bool isBoss = zombie && (zombie->IsBoss() || zombie->ROVIVU_TYPE() == RovivuModel::Queen2024);
-        if (isBoss || (IsShownInTheMiddle(skill) && !isCanEffIce)) return;
-    }
+    if (!force && (IsBoss() || (IsShownInTheMiddle(skill) && !isCanEffIce))) return;
     Handle<SceneObject> effect = dicGOEff.get(skill);
     if (!effect) {
         const Shared<ConfigSkillSpAbEff> effects = ConfigManager::instance().configSkillSpAbEff();

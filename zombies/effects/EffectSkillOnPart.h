@@ -11,6 +11,8 @@ class EffectSkillOnPart : public Component {
 public:
     bool isCanEffIce = false;  ///< the middle of the body, which shows fire, ice and poison for all of it
 
+    void started() override;
+    bool IsBoss() const;  ///< its zombie
     /// `force`: on bosses and on any part.
     void PlayEffect(Skill_Type skill, float size, float rootSize, bool force);
     void StopEffect(Skill_Type skill);

@@ -25,6 +25,12 @@ struct KindRow {
     friend void PrintTo(const KindRow& row, std::ostream* out) { *out << row.name; }
 };
 
+/// For the tests of a kind's own rules.
+class KindTest : public testing::Test, public KindBattle {
+public:
+    using KindBattle::Run;
+};
+
 class EveryKind : public testing::TestWithParam<KindRow> {};
 
 /// Adds rows, from any file: EVERY_KIND(Animals, KindRow{.name = "RovivuDeer", .id = 6301}, KindRow{...});

@@ -155,7 +155,7 @@ TEST_P(EveryKind, livesTwice) {
         if (row.winsBattle && !isFromPool) life.zombie->DeadImmediately();
         ASSERT_NO_FATAL_FAILURE(life.Dies()) << KindBattle::Errors();
         if (row.winsBattle && isFromPool) {
-            EXPECT_TRUE(field.RunUntil([] { return QSystem::instance()->state.isWin; }, kEffectsFade));
+            EXPECT_TRUE(field.RunUntil([&] { return field.battle().showwingame; }, kEffectsFade));
             break;
         }
         ASSERT_NO_FATAL_FAILURE(life.Leaves()) << KindBattle::Errors();

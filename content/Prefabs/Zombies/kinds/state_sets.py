@@ -214,12 +214,12 @@ def first_boss():
     return tables
 
 
-def leaper(name, prefix="", attack="Attack", hit="BeHit"):
+def leaper(name, prefix="", attack="Attack", hit="BeHit", walk="Walk1", blow=("RightHandUp", 0.33)):
     """A boss that comes with a jump and strikes with its right arm."""
     tables = StateTables(name, "Rocky", GIANT, "Giant")
     tables.state(prefix + "Idle", "Idle1", "Idle")
-    tables.move(prefix + "Move", "Walk1", 1)
-    tables.attack(prefix + attack, "RightHandUp", 0.33)
+    tables.move(prefix + "Move", walk, 1)
+    tables.attack(prefix + attack, *blow)
     tables.otherwise(BE_HIT, tables.reaction(BE_HIT, prefix + hit, "Human/SkillHit"))
     tables.otherwise(DEAD, tables.reaction(DEAD, prefix + "Dead", "Human/DieKnees"))
     tables.appear(prefix + "AppearJump", OWN + "LeapDown", "AppearJump")
@@ -248,7 +248,8 @@ def files():
             walker("Female", "Idle2", ("Walk1", "WalkLimp", "WalkLimp")),
             walker("Hazmat", "Idle1", ("Walk1",) * 3), walker("HazmatBurn", "Idle2", ("Walk3",) * 3, runs=("Run2",) * 3),
             walker("Spitter", "Idle3", ("Walk2",) * 3), walker("Athlete", "Idle2", plain, rushes=True),
-            scientist(), shield_bearer(), crawler(), first_boss(), leaper("Boss_Chief"), queen(), butcher()]
+            scientist(), shield_bearer(), crawler(), first_boss(), leaper("Boss_Chief", walk="Chief/March", blow=("Chief/Hammer", 0.6)),
+            queen(), butcher()]
     found = {f"Animations/Zombies/{OWN}{name}.clip": one for name, one in own_clips().items()}
     for tables in sets:
         found.update(tables.files())
