@@ -13,8 +13,6 @@ struct RaidbossPlayerInfo {
     int dead = 0;           ///< how often they have died
     bool killBoss = false;  ///< theirs was the last shot
 
-    bool killBoss = false;  ///< theirs was the last shot
-
     void CalcDam(double /*damage*/, bool /*isBoss*/) { UNBUILT("RaidbossPlayerInfo.CalcDam"); }
     static Shared<RaidbossPlayerInfo> Of(int /*playerId*/) {
         UNBUILT("QSystem.raidbossPlayerInfos");

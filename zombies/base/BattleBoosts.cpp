@@ -13,17 +13,17 @@
 #include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
-#include "data/weapons/GunSystem.h"
 #include "core/util/QUtil.h"
+#include "data/weapons/GunSystem.h"
 #include "engine/drawing/Camera.h"
 #include "engine/drawing/Mesh.h"
 #include "engine/drawing/MeshRenderer.h"
-#include "zombies/equipment/EquipmentNew.h"
 #include "engine/tween/Tween.h"
 #include "skills/EffectPoolManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/effects/RovivuSbApEffControl.h"
+#include "zombies/equipment/EquipmentNew.h"
 
 // What the player's boosts do to a zombie that was hit.
 
@@ -127,7 +127,8 @@ void RovivuBase::ToxicBoostEffect(const Handle<PlayerController>& player, double
         onToxicBoostTime = row->effectDuration;
         onToxicBoostStackDamage = 0;
         onToxicBoostStack = 0;
-        if (const Handle<SceneObject> effect = EffectPoolManager::SpawnEff(BattleItemManager::ToxicEffectBoostPrefab)) {
+        if (const Handle<SceneObject> effect =
+                EffectPoolManager::SpawnEff(BattleItemManager::ToxicEffectBoostPrefab)) {
             Handle<RovivuPartDetectOnHit> part = GetPart(RovivuPart::BodyBelow);
             if (!part) part = GetPart(RovivuPart::BodyUpper);
             effect->setParent(part ? Handle<SceneObject>(part->object()) : Handle<SceneObject>(object()));

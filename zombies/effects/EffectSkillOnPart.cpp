@@ -18,8 +18,9 @@ bool EffectSkillOnPart::IsShownInTheMiddle(Skill_Type skill) {
 }
 
 void EffectSkillOnPart::started() {
-    constexpr std::array kMiddles = {"Bip001 Spine1", "ZM_Eff_Fly",    "Boomer_FastCollider",   "Desmodus_FastCollider",
-                                     "Bip002 Spine2", "ToadHead_FastCollider", "Bip001 Spine", "Bone001"};
+    constexpr std::array kMiddles = {"Bip001 Spine1",         "ZM_Eff_Fly",    "Boomer_FastCollider",
+                                     "Desmodus_FastCollider", "Bip002 Spine2", "ToadHead_FastCollider",
+                                     "Bip001 Spine",          "Bone001"};
     if (std::ranges::find(kMiddles, object().name()) != kMiddles.end()) isCanEffIce = true;
 }
 

@@ -33,12 +33,14 @@ List<Vector3> RockyUltimate::GetImpactPoints(const Vector3& from, const Vector3&
     const Vector3 step = (to + Vector3::up() - from) / float(NUM_IMPACT_POINT);
     List<Vector3> points;
     for (int i = 0; i < NUM_IMPACT_POINT; ++i) {
-        const auto hit = physics().ray(from + step * float(i), Vector3::down(), kLooksDown, QDefine::WallLayerMask);
+        const auto hit =
+            physics().ray(from + step * float(i), Vector3::down(), kLooksDown, QDefine::WallLayerMask);
         if (hit) points.add(hit->point);
     }
     if (points.size() < 3) return points;
     const Vector3 run = points.last() - points.first();
-    points.last() += run.normalized() * (run.length() <= kShortRun ? IMPACT_MAX_LEN_RATE : IMPACT_MIN_LEN_RATE);
+    points.last() +=
+        run.normalized() * (run.length() <= kShortRun ? IMPACT_MAX_LEN_RATE : IMPACT_MIN_LEN_RATE);
     return points;
 }
 

@@ -15,7 +15,8 @@ namespace QProject {
 Handle<RovivuBuff> RovivuBuff::Instance() {
     Handle<RovivuBuff>& instance = sessionState<Handle<RovivuBuff>>();
     if (!instance) {
-        instance = world().copy(load<SceneObject>("Effects/Rovivus/Aura/RovivuBuff"))->component<RovivuBuff>();
+        instance =
+            world().copy(load<SceneObject>("Effects/Rovivus/Aura/RovivuBuff"))->component<RovivuBuff>();
     }
     return instance;
 }

@@ -155,7 +155,9 @@ TEST_P(EveryKind, livesTwice) {
         if (row.winsBattle && !isFromPool) life.zombie->DeadImmediately();
         ASSERT_NO_FATAL_FAILURE(life.Dies()) << KindBattle::Errors();
         if (row.winsBattle && isFromPool) {
-            EXPECT_TRUE(field.RunUntil([&] { return field.battle().showwingame; }, kEffectsFade));
+            // Some end the battle, others only mark it as won.
+            const auto isWon = [&] { return field.battle().showwingame || QSystem::instance()->state.isWin; };
+            EXPECT_TRUE(field.RunUntil(isWon, kEffectsFade));
             break;
         }
         ASSERT_NO_FATAL_FAILURE(life.Leaves()) << KindBattle::Errors();

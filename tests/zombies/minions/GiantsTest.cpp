@@ -80,7 +80,8 @@ TEST_F(GiantsTest, theChiefStaggersBackOnlyWhenHisArmourBreaks) {
 TEST_F(GiantsTest, theSailorFetchesContainersAndAnswersAStaggerWithHisAnchor) {
     using enum RovivuState;
     const auto sailor = Appearing<RovivuSailor>(kSailor);
-    EXPECT_EQ(NextStates(sailor, 8), (std::vector{PickUpItem, Jump, Throw, Howl, Jump, PickUpItem, Jump, Throw}));
+    EXPECT_EQ(NextStates(sailor, 8),
+              (std::vector{PickUpItem, Jump, Throw, Howl, Jump, PickUpItem, Jump, Throw}));
     EXPECT_EQ(hitsTaken, 1);
     EXPECT_TRUE(sailor->container->isActive());
     ASSERT_TRUE(Reaches(sailor, Howl));
@@ -148,7 +149,8 @@ TEST_F(GiantsTest, aRaidBossDropsInAndIsStunnedByItsArmoursBreak) {
 TEST_F(GiantsTest, aRaidBossNeverStandsIdleAfterItsAppearance) {
     for (int life = 0; life < 6; ++life) {  // it tosses a coin
         const auto rocky = Appearing<RovivuBossRocky>(kRaidRocky);
-        EXPECT_TRUE(RunUntil([&] { return rocky->IsIn(RovivuState::Move) || rocky->IsIn(RovivuState::Attack); }, 6));
+        EXPECT_TRUE(
+            RunUntil([&] { return rocky->IsIn(RovivuState::Move) || rocky->IsIn(RovivuState::Attack); }, 6));
         rocky->DeadImmediately();
         Run(1);
     }
@@ -177,7 +179,8 @@ TEST_F(GiantsTest, rockysStonesShareHisFreezeAndBreakInHisHand) {
     Run(1);
     EXPECT_LT(distance(place, stone->object().position()), 0.1f);
     rocky->UnfreezeRovivu("ice");
-    ASSERT_TRUE(RunUntil([&] { return !rocky->IsIn(RovivuState::Attack) || rocky->currentStone->IsHeld(); }, 5));
+    ASSERT_TRUE(
+        RunUntil([&] { return !rocky->IsIn(RovivuState::Attack) || rocky->currentStone->IsHeld(); }, 5));
 
     rocky->Trigger(RovivuState::Idle);
     rocky->TriggerAttack();

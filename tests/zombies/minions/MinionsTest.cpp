@@ -30,7 +30,8 @@ protected:
     }
     static int Auras(const Handle<RovivuBase>& zombie) {
         int auras = 0;
-        for (const Handle<SceneObject>& child : zombie->object().children()) auras += bool(child->find("Sparks"));
+        for (const Handle<SceneObject>& child : zombie->object().children())
+            auras += bool(child->find("Sparks"));
         return auras;
     }
 };

@@ -3,8 +3,8 @@
 #include "core/Game.h"
 #include "engine/assets/DataAsset.h"
 
-// What the bosses with phases do, and in which order. Each has a data file of its own. An action is a number of
-// the boss's `ActionState`; `PhaseHp` holds the shares of its hit points at which its phases end.
+// What the bosses with phases do, and in which order. Each has a data file of its own. An action is a number
+// of the boss's `ActionState`; `PhaseHp` holds the shares of its hit points at which its phases end.
 
 namespace QProject {
 

@@ -4,8 +4,8 @@
 
 namespace QProject {
 
-/// Base of the giants that lead a battle: they are listed as bosses, wear armour that grows back, and end in a
-/// blast.
+/// Base of the giants that lead a battle: they are listed as bosses, wear armour that grows back, and end in
+/// a blast.
 class ArmouredWalker : public StateWalker {
 public:
     void DoDespawn() override;

@@ -348,7 +348,8 @@ void RovivuSailor::StateBeHit(Phase phase) {
     constexpr float kKneels = 3, kKneelsWhenNear = 0.5f;  // seconds
     if (phase == Phase::Update) {
         timeHurt += sm->deltaTime;
-        if (timeHurt > (curpos->nextpos.empty() ? kKneelsWhenNear : kKneels)) animator->setTrigger(kFallReturn);
+        if (timeHurt > (curpos->nextpos.empty() ? kKneelsWhenNear : kKneels))
+            animator->setTrigger(kFallReturn);
     } else if (phase == Phase::Exit) {
         animator->resetTrigger(kFallReturn);
     } else {

@@ -14,16 +14,16 @@ public:
     enum class BehitSkillType : std::int32_t { Normal = 0, Fire = 1, Lightning = 2 };
 
     // Authored.
-    float attackRange = 5;                         ///< of the flame
+    float attackRange = 5;                        ///< of the flame
     float angryDuration = 5, attackDuration = 5;  ///< seconds
-    float cancelAttackHPPercent = 0.1f;            ///< share of its hit points that ends the flame
+    float cancelAttackHPPercent = 0.1f;           ///< share of its hit points that ends the flame
     Handle<ParticleSystem> smokeL, smokeR, flameFire;
 
     RovivuPart behitPart = RovivuPart::None;  ///< that made it flinch
     BehitSkillType behitSkillType = BehitSkillType::Normal;
     double cancelAttackHP = 0;
-    double receivedDamage = 0;  ///< since it last flinched
-    float delayAttackTime = 0;  ///< seconds of rest after that
+    double receivedDamage = 0;            ///< since it last flinched
+    float delayAttackTime = 0;            ///< seconds of rest after that
     float angryTime = 0, attackTime = 0;  ///< seconds left
     bool wasAngry = false;                ///< once in a life is enough
     bool canAttack = false;               ///< the flame may start

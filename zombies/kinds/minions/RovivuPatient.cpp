@@ -85,7 +85,8 @@ void RovivuPatient::DoDeadFx() {
         zombie->BeHitSkill(hit);
     }
     for (const auto& player : QSystem::instance()->GetPlayersInRange(center, BONE_CORPSE_RADIUS)) {
-        if (player && !player->isDead()) player->BeHit(GetBoneCorpseDmg(player), RovivuModel::Patient, this, true);
+        if (player && !player->isDead())
+            player->BeHit(GetBoneCorpseDmg(player), RovivuModel::Patient, this, true);
     }
     baseBoneCorpseFx->setActive(true);
 }

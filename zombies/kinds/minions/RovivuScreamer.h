@@ -14,8 +14,12 @@ public:
     Handle<SceneObject> fxShout, fxShoutPosition;  ///< the scream, and where it rests
 
     RovivuModel ROVIVU_TYPE() const override { return RovivuModel::Screamer; }
-    std::string GetLeftHandPath() const override { return "Bip001 L Hand/Bip001 L Finger1/Bip001 L Finger11"; }
-    std::string GetRightHandPath() const override { return "Bip001 R Hand/Bip001 R Finger1/Bip001 R Finger11"; }
+    std::string GetLeftHandPath() const override {
+        return "Bip001 L Hand/Bip001 L Finger1/Bip001 L Finger11";
+    }
+    std::string GetRightHandPath() const override {
+        return "Bip001 R Hand/Bip001 R Finger1/Bip001 R Finger11";
+    }
 
     void OnBeHit(RovivuPart part, const Vector3& hitPos, double damage) override;
     void PlayAnimBehit(RovivuPart part, AnimSkill skill) override;

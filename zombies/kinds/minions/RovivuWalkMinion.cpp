@@ -182,7 +182,8 @@ void RovivuWalkMinion::TriggerIdle() {
 
 void RovivuWalkMinion::TriggerMove() {
     constexpr float kBlend = 0.15f;
-    animator->crossFade(moveSpeed > RunSpeedThreshold ? QAnimParam::RunTrigger : QAnimParam::WalkTrigger, kBlend);
+    animator->crossFade(moveSpeed > RunSpeedThreshold ? QAnimParam::RunTrigger : QAnimParam::WalkTrigger,
+                        kBlend);
 }
 
 bool RovivuWalkMinion::CheckAnimState(RovivuState state) const {

@@ -15,7 +15,7 @@ public:
     bool isUpdateColliderWhenAppear = false;  ///< authored: box and shadow go to its feet
     Handle<SceneObject> hpObject;             ///< authored: where its bar hangs
 
-    float moveDelay = 0;  ///< seconds until it walks on
+    float moveDelay = 0;   ///< seconds until it walks on
     bool isBehit = false;  ///< it flinches; further hits don't begin that anew
     float beHitTimer = 0;
     float transitionCounter = 0;  ///< seconds in which it decides nothing

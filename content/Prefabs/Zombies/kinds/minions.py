@@ -317,5 +317,4 @@ def sounds():
                             sound.louder(sound.darker(sound.noise(1.6, 304), 300), 0.7))
     return {"StartAngry": sound.endless(kettle, 0.3), "LoopAttack": sound.endless(roar, 0.3),
             "StartAttack": sound.shaped(sound.resonance(sound.noise(0.9, 305), lambda t: 500 + 1400 * t, 0.3), sound.swell),
-            "Scream": sound.together(cry(1.6, lambda p: 820 - 180 * p, 306), cry(1.6, lambda p: 610 - 90 * p, 307)),
-            "HighNote": cry(1.6, lambda p: (330 if p < 0.25 else 440) + wave(p, 14, 0, 10), 308)}
+            "Scream": sound.together(cry(1.6, lambda p: 820 - 180 * p, 306), cry(1.6, lambda p: 610 - 90 * p, 307))}
