@@ -20,8 +20,8 @@ namespace QProject {
 namespace {
 
 /// The caller looks at the outcome itself.
-WebCall SendFor(const Component& owner, WebRequest request) {
-    return web().send(std::move(request), const_cast<Component&>(owner), [](const WebCall&) {});
+WebCall SendFor(Component& owner, WebRequest request) {
+    return web().send(std::move(request), owner, [](const WebCall&) {});
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include "core/TimeScaleManager.h"
 #include "core/system/FeatureState.h"
+#include "core/system/OlderCloudPrompts.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemConstants.h"
 #include "core/system/SystemState.h"
@@ -11,10 +12,12 @@
 #include "data/UserData.h"
 #include "data/weapons/GunSystem.h"
 #include "data/weapons/PowerCalculate.h"
+#include "engine/base/Files.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
+#include "engine/device/Device.h"
 #include "engine/object/Describe.h"
 #include "flow/map/ControlMapHelper.h"
 #include "net/QClient.h"
@@ -44,6 +47,7 @@ enum CloudSyncTexts {
     kUploadNeedsSignIn = 5227,
     kDownloadNeedsSignIn = 5228,
     kDownloadFailed = 5229,
+    kOtherSignInFailed = 5245,  // on the other kind of phone
     kUploadFailed = 5497,
     kUploaded = 5863,
     kAskToUpload = 101920,
@@ -81,14 +85,16 @@ double PowerOf(const DataPack& pack) {
 void QSystem::HandleResponseAskUserData(int code, const LoadDataResponse& reply) {
     features.crtPowerOnCloud = -1;
     features.crtGoldOnCloud = features.crtCashOnCloud = -1;
-    if (code != QClient::kSuccess) return;
+    if (code != kServerAnswered) return;
     if (reply.retCode != kServerAgrees) {
-        log::warning("The server keeps no progress of this player");
+        log::warning("POST: Response success; Result: No data on cloud");
         return;
     }
-    const DataPack pack = DataPack::tryParse(reply.userData);
+    const std::string text = decodeText(reply.userData);
+    const DataPack pack = DataPack::tryParse(text);
     if (!pack.isObject()) {
-        log::warning("The progress that the server keeps can't be read");
+        log::error("POST: Failed to DeserializeObject: it is no JSON object");
+        log::error("POST: Data:" + text);
         return;
     }
     // Whoever waits for the summary gets it also when a part of the record is damaged.
@@ -105,13 +111,15 @@ void QSystem::QuickRemindUserSyncData(const std::function<void()>& callback) {
     };
     if (GPGSManager::isSignedIn()) {
         QClient::DoAskUserDataVisible(userData.ggid, [show](int code, const LoadDataResponse& reply) {
-            code == QClient::kSuccess ? show(code, reply) : Tell("Fail to connect to server");
+            code == kServerAnswered ? show(code, reply) : Tell("Fail to connect to server");
         });
         return;
     }
     GPGSManager::SignIn([this, show, callback](GPGSResult result) {
         if (result == GPGSResult::SUCCESS) return QClient::DoAskUserDataVisible(userData.ggid, show);
-        if (state.curSceneID == SceneID::Map) Tell(QUtil::GetString(kSignInFailed));
+        if (state.curSceneID == SceneID::Map) {
+            Tell(QUtil::GetString(Device::platform() == "Android" ? kSignInFailed : kOtherSignInFailed));
+        }
         if (callback) callback();
     });
 }
@@ -138,11 +146,9 @@ void QSystem::QuickSaveGameOnCloud(bool onWorldMap, const std::function<void(int
     QClient::SaveUserData([onWorldMap, callback](int code) {
         Name name = Name::UPLOADSUCCESS;
         int text = kUploaded;
-        if (code == QClient::kFailed) {
+        if (code != QClient::kSuccess) {
             name = Name::UPLOADFAIL;  // also without a sign-in, for the queue drops a LOGINFAIL
             text = GPGSManager::isSignedIn() ? kUploadFailed : kUploadNeedsSignIn;
-        } else if (code != QClient::kSuccess) {
-            return;
         }
         const auto popups = PopupController::Instance();
         if (!popups) return;
@@ -162,7 +168,7 @@ void QSystem::QuickEnterGameByLoadDataFromCloud(bool callFromIG, const std::func
     if (!callFromIG) TrackingManager::LogFBGameTimeBeginDownloadGameData();
     QClient::LoadUserData([this, callFromIG, callback](int code) {
         if (!callFromIG) TrackingManager::LogFBGameTimeEndDownloadGameData(code);
-        if (code == QClient::kFailed) {
+        if (code != QClient::kSuccess) {
             if (std::exchange(QTutorialManager::callLoadGameFromTutorial(), false)) {
                 ControlMapHelper::SetWaitForPopupLoadData(false);  // the game goes on as it is
             }
@@ -170,8 +176,7 @@ void QSystem::QuickEnterGameByLoadDataFromCloud(bool callFromIG, const std::func
                  callback);
             return;
         }
-        if (code != QClient::kSuccess) return;
-        SaveGameLocal();
+        StoreGame();  // also in the tutorial, or the next run would not know that it goes on from a backup
         if (callFromIG) {
             QTutorialManager::callLoadGameFromTutorial() = false;
             const auto close = [this, callback] {
@@ -190,7 +195,8 @@ void QSystem::QuickEnterGameByLoadDataFromCloud(bool callFromIG, const std::func
 }
 
 void QSystem::EnterGameAfterDownload() {
-    PlayerPrefs::SetInt("isAskedLoadData", 1);
+    OlderCloudPrompts::isAskedLoadData = true;
+    OlderCloudPrompts::HideButtons();
     state._callEnterGameTrigger = true;
     SwitchState(GameState::GAME_STATE_LOADING_MAP);
     features.isLoadCloudBefore = true;

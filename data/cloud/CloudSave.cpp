@@ -7,6 +7,7 @@
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "data/MainQuestHelper.h"
 #include "data/PlayerPrefs.h"
 #include "data/Stored.h"
 #include "data/UserData.h"
@@ -120,7 +121,8 @@ bool UserData::UnPack(const DataPack& pack) {
         _isEnableSoundEffect != before.user._isEnableSoundEffect) {
         GameDirector::Events().HandleEvent(SoundChangeEvent(_isEnableSoundBG, _isEnableSoundEffect));
     }
-    ABTestManager::ForceReloadConfig();  // the player may have other variants now
+    MainQuestHelper::Instance().LoadTriggerLocal();  // or its next change would bring the old lists back
+    ABTestManager::ForceReloadConfig();              // the player may have other variants now
     system.changes.DataRestored.raise();
     return true;
 }

@@ -1,13 +1,17 @@
 #include "core/definitions/GameState.h"
 #include "core/loading/LoadingManager.h"
+#include "core/system/OlderCloudPrompts.h"
 #include "core/system/SystemState.h"
+#include "data/MainQuestHelper.h"
 #include "data/PlayerPrefs.h"
+#include "data/Stored.h"
 #include "engine/scene/Scenes.h"
 #include "meta/liveops/EventStatusController.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "net/QClient.h"
 #include "net/RealTimeController.h"
 #include "services/platform/GPGSHelper.h"
+#include "services/platform/GameCenterMng.h"
 #include "tests/net/server/Online.h"
 #include "ui/older/PopupController.h"
 #include "ui/older/QMessageBox.h"
@@ -34,6 +38,11 @@ protected:
         for (const std::string& file : listFiles(profile.saveFolder)) {
             if (file != StandIn::kStoreFile) removePath(profile.saveFolder + "/" + file);
         }
+        StartAgain();
+    }
+    /// With what the last run has saved.
+    void StartAgain() {
+        session.reset();
         session.emplace(profile);
         scenes().load("Splash");
         session->frames(600);
@@ -88,6 +97,91 @@ TEST_F(Runs, aBackupBringsTheProgressToAnEmptySave) {
     }
     EXPECT_TRUE(User().UnPack(older));
     EXPECT_EQ(User().ammoInventory.get(12), 90);
+}
+
+TEST_F(Runs, nothingInMemoryOutlivesARestore) {
+    static constexpr StoredRecord<List<int>> kClaimed{"lst_claim_id_growthfund"};
+    profile.headless = false;  // so that the saved game is written
+    Start();
+    User().payMoney = 4321;
+    User().battleCompleted.Init({1, 1});  // too early for an ordinary save
+    kClaimed.Set({1, 2});
+    ASSERT_EQ(Outcome(QClient::SaveUserData), QClient::kSuccess);
+
+    Start();
+    QSystem& game = *QSystem::instance();
+    game.isShowFirstPlay = true;
+    User().payMoney = 5;
+    kClaimed.Set({9});
+    MainQuestHelper::Instance().PushMissionFail(7);
+    int calls = 0;
+    game.QuickEnterGameByLoadDataFromCloud(true, [&] { ++calls; });
+    session->frames(30);
+    kClaimed.Save();
+    MainQuestHelper::Instance().PushMissionFail(8);
+    EXPECT_EQ(calls, 0);
+    QMessageBox::instance()->OnBtnOK();
+    session->frames(90);
+    EXPECT_EQ(calls, 1);
+    EXPECT_TRUE(session->isQuitAsked());
+
+    StartAgain();
+    EXPECT_EQ(User().payMoney, 4321);
+    EXPECT_EQ(*kClaimed, (List<int>{1, 2}));
+    EXPECT_FALSE(MainQuestHelper::Instance().IsAlreadyFailBefore(7));
+    EXPECT_TRUE(User().isSynchonized) << "backups go on";
+}
+
+TEST_F(Runs, theOfferAtTheStartRestoresAndEntersTheGame) {
+    Start();
+    User().payMoney = 4321;
+    ASSERT_EQ(Outcome(QClient::SaveUserData), QClient::kSuccess);
+
+    session.emplace(profile);
+    PlayerPrefs::SetInt("highestMissionWonId", 1);  // the splash screen waits for Play then
+    scenes().load("Splash");
+    session->frames(300);
+    GPGSManager::SignIn();
+    QSystem& game = *QSystem::instance();
+    game.SwitchState(GameState::GAME_STATE_CHECK_SAVEGAME);
+    session->frames(2);
+    const auto prompts = create("Prompts")->add<OlderCloudPrompts>();
+    prompts->btnLoad = create("Load");
+    const auto answer = [&](void (QMessageBox::*button)()) {
+        session->frames(30);
+        ASSERT_TRUE(QMessageBox::isMessageBoxShowing());
+        (*QMessageBox::instance().*button)();
+    };
+    prompts->SaveToCloud();
+    answer(&QMessageBox::OnBtnYes);
+    EXPECT_FALSE(game.features.isConfirmedLoadData);
+    EXPECT_EQ(OlderCloudPrompts::checkingLoadDataState(), SubCheckLoadDataState::CHECKLOADDATA_STATE_LOGIN);
+
+    const Handle<GPGSHelper> helper = world().first<GPGSHelper>();
+    helper->CallPopupAskLoadData();
+    answer(&QMessageBox::OnBtnNo);
+    EXPECT_EQ(PlayerPrefs::GetInt("SynDataAsk"), 1);
+    EXPECT_NE(User().payMoney, 4321);
+
+    helper->CallPopupAskLoadData();
+    answer(&QMessageBox::OnBtnYes);
+    answer(&QMessageBox::OnBtnYes);  // the privacy policy
+    EXPECT_EQ(User().payMoney, 4321);
+    EXPECT_TRUE(game.features.isConfirmedLoadData && game.features.isLoadCloudBefore);
+    EXPECT_EQ(PlayerPrefs::GetInt("isAskedLoadData"), 1);
+    EXPECT_FALSE(prompts->btnLoad->isActive());
+    session->frames(600);
+    EXPECT_EQ(game.gameCurState(), GameState::GAME_STATE_MAP);
+}
+
+TEST_F(Runs, anErrorOfTheConsentServiceIsNoConsent) {
+    for (const ServiceOutcome outcome : {ServiceOutcome::Success, ServiceOutcome::Failed}) {
+        profile.services.consent = outcome;
+        Start();
+        const FeatureState& features = QSystem::instance()->features;
+        EXPECT_TRUE(features.isUserConsentRequested);
+        EXPECT_EQ(features.isUserConsentGathered, outcome == ServiceOutcome::Success);
+    }
 }
 
 TEST_F(Runs, withTheNetworkSwitchedOffTheStandInIsOutOfReach) {
@@ -159,6 +253,34 @@ TEST_F(SignIn, endsForGoodWithASignOut) {
     session.frames(3);
     EXPECT_EQ(code, QClient::kFailed);
     EXPECT_TRUE(sent.empty()) << "nothing goes out under an empty id";
+}
+
+TEST_F(SignIn, achievementsAndScoresNeedIt) {
+    GameCenterMng& center = *GameCenterMng::instance();
+    List<GPGSResult> results;
+    List<std::int64_t> scores;
+    const auto report = [&] {
+        const auto note = [&](GPGSResult result) { results.add(result); };
+        GPGSManager::UnlockAchievement("first", note);
+        GPGSManager::IncrementAchievement("many", 3, note);
+        GPGSManager::ReportScoreLeaderboard("missions", 7, note);
+        center.UpdateScore(9);
+        center.SubmitAchievement(150, "capped");
+        GPGSManager::LoadMetaDataLeaderBoard("missions",
+                                             [&](const List<std::int64_t>& all) { scores = all; });
+        EXPECT_EQ(center.GetAchievementProgress("first"), -1) << "not loaded yet";
+        session.frames(2);
+    };
+    report();
+    EXPECT_TRUE(results.empty() && scores.empty());
+
+    center.Init([](bool) { ADD_FAILURE() << "nobody has asked by hand"; });
+    session.frames(2);
+    report();
+    EXPECT_EQ(results, List<GPGSResult>::filled(3, GPGSResult::SUCCESS));
+    EXPECT_EQ(scores, List<std::int64_t>{9});
+    EXPECT_EQ(center.GetAchievementProgress("first"), 100);
+    EXPECT_EQ(center.GetAchievementProgress("capped"), 100);
 }
 
 TEST_F(SignIn, leavesTheBackupOfAnotherAccountAlone) {

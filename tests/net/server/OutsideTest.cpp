@@ -1,5 +1,7 @@
+#include "core/TimeScaleManager.h"
 #include "core/system/SystemState.h"
 #include "data/PlayerPrefs.h"
+#include "engine/base/Format.h"
 #include "engine/device/DeepLinks.h"
 #include "engine/time/Clock.h"
 #include "meta/events/EventStatics.h"
@@ -102,6 +104,41 @@ TEST_F(Outside, plainPostsCallBackAsTheyPromise) {
     }
     EXPECT_EQ(sent[0].address, "http://a.standin.invalid:80/api");
     EXPECT_EQ(sent[1].address, "http://a.standin.invalid:8087");
+}
+
+TEST_F(Outside, postsOfBytesCallBackOnce) {
+    const struct {
+        LocalReply reply;
+        float seconds;
+        const char* told;
+    } cases[] = {{{200, "\xff"}, 14, "1 \xff"}, {{500, "x"}, 0, "902 "}, {{200, "x"}, 16, "902 "}};
+    HttpClient& client = *HttpClient::instance();
+    NetworkInfos::Settings().olderLogicServer = host;
+    std::string told;
+    const auto note = [&](int ended, const std::string& bytes) { told += format("{0} ", ended) + bytes; };
+    for (const auto& [reply, seconds, expected] : cases) {
+        answer = reply;
+        AnswerAfter(seconds);
+        told.clear();
+        client.elapsedTimeDataPOST = TimeScaleManager::UnScaledTime();
+        client.isRequestingDataPOST = true;
+        client.start(client._RequestDataPOSTResponseBinary(3, "\x80", note, false));
+        session.frames(int(seconds + 1) * 60);
+        EXPECT_EQ(told, expected);
+        EXPECT_FALSE(client.isRunning || client.isRequestingDataPOST);
+    }
+    EXPECT_EQ(sent[0].address + " " + sent[0].body, "http://a.standin.invalid:8007 \x80");
+    EXPECT_EQ(*sent[0].headers.find("Method"), "POST");
+
+    // The developer's own machine is out of reach. Queued commands wait for that post, and are then dropped.
+    errors.expect("Requesting url (POST): 127.0.0.1 port 8081");
+    told.clear();
+    client.PostServer("a", note);
+    client.PushCmd(1, "b", note);
+    session.frames(5);
+    EXPECT_EQ(told, "902 ");
+    EXPECT_TRUE(client.poolCmds.empty());
+    EXPECT_EQ(sent.size(), 3);
 }
 
 TEST_F(Online, theServersTimeHasThreeForms) {

@@ -136,6 +136,17 @@ TEST_P(Served, backupsCodesAndSchedules) {
     EXPECT_EQ(Ask(QueryEventCommand("OTHER")).retCode, kServerRefuses);
 }
 
+TEST_P(Served, aDeletedBackupIsNoRecord) {
+    Ask(BackupDataCommand("ada", "{}"));
+    Ask(BackupDataCommand("bo", "{}"));
+    LoadDataCommand deletion("ada");  // no command sends it; its two messages begin as those of a load
+    deletion.cmdId = 4;
+    EXPECT_EQ(Ask(deletion).retCode, kServerAgrees);
+    EXPECT_EQ(Ask(LoadDataCommand("ada")).retCode, kServerRefuses);
+    EXPECT_EQ(code, kServerAnswered);
+    EXPECT_EQ(Ask(LoadDataCommand("bo")).userData, "{}");
+}
+
 TEST_P(Served, boardsRecordsAndRates) {
     // Just past its middle: the rivals have 4096, 2048 ... 2.
     const ConfigEventShortTimeFirstRecord event{"E", 1, Date(2026, 1, 1), Date(2026, 1, 10), "", false, ""};
@@ -252,6 +263,31 @@ TEST_F(Online, bothClocksAndTheScheduleFollowTheStandIn) {
     EXPECT_EQ(wheelAfter(2), "Weekly_2 2026/01/03 00:00:00");
     EXPECT_EQ(wheelAfter(1), "Weekly_3 2026/01/10 00:00:00") << "in the pause: the next one";
     EXPECT_EQ(wheelAfter(6), "Weekly_3 2026/01/10 00:00:00");
+}
+
+TEST_F(Online, theShippedContentHasCodesMailsAndRivals) {
+    const Json content = Json::parse(readText(session.profile().contentFolder + "/standin.json"));
+    StandIn::Install();
+    PassLogin();
+
+    const Json& gift = content["codes"].at(0);
+    EXPECT_EQ(Json::parse(Ask(ClaimRedeemCodeCommand(gift["code"].asText())).rewards)["rewards"].write(),
+              gift.at("rewards").write());
+
+    QFB_UserConnector::RegisterNewUser("ada", "device");
+    EXPECT_TRUE(Finish(QFB_InboxConnector::UpdateInboxMailGroup("ada")));
+    const List<DbInboxData> mails = Finish(QFB_InboxConnector::GetInbox("ada", 0, 20));
+    ASSERT_FALSE(mails.empty());
+    EXPECT_EQ(mails[0].title, content["mails"][0]["title"].asText());
+    EXPECT_EQ(mails[0].status, "Unread");
+    EXPECT_GT(mails[0].rewards[0].value, 0);
+
+    const ConfigEventShortTimeFirstRecord over{"E", 1, Date(2025, 1, 1), Date(2025, 1, 10), "", false, ""};
+    User().udid = "me";
+    const UpdateScoreResponse board = Ask(UpdateScoreCommand(over, 1, "AT", {}));
+    EXPECT_EQ(board.rank, content["rivals"]["count"].asInteger() + 1);
+    EXPECT_EQ(board.topScore[0], content["rivals"]["bestScore"].asNumber());
+    EXPECT_FALSE(board.topUsername.contains(""));
 }
 
 TEST_F(Online, developersMayChangeTheRaidSchedule) {
