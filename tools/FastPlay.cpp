@@ -1,17 +1,20 @@
 #include "tools/FastPlay.h"
 
-#include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/PlayerPrefs.h"
-#include "data/UserData.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Format.h"
+#include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/input/Input.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
+#include "engine/ui/Box.h"
+#include "engine/ui/Canvases.h"
+#include "engine/ui/Control.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/ScrollView.h"
 #include "engine/ui/TextField.h"
 #include "tools/console/ConsoleCommand.h"
 #include "ui/widgets/layout/DraggableButton.h"
@@ -20,17 +23,6 @@ namespace QProject {
 
 namespace {
 
-std::string PlayersFacts() {
-    QSystem& system = *QSystem::instance();
-    UserData& user = system.userData;
-    return format(
-        "data version {0}\nhighest mission won {1}\ncountry {2}\nday {3} since the first start\n"
-        "{4}, spent {5}, {6} on average, last {7} days ago\n",
-        user.newUserVersion, user.BattleCompletedVal().Max(), system.features.countryAutoDetect,
-        system.InstallDay(), system.IsFreeUser() ? "FreeUser" : "PayingUser", user.purchasedmoney,
-        system.AveragePaidAmount(), system.LastPurchasedDay());
-}
-
 /// A bare number chooses the battle to play next.
 std::string ForceMission(const std::string& word) {
     FastPlay::misID() = 0;
@@ -38,7 +30,7 @@ std::string ForceMission(const std::string& word) {
     if (!tryParse(word, mission)) return "Command not found! (" + word + ")";
     if (mission <= 0) return " Remove force mission ";
     FastPlay::misID() = mission;
-    PlayerPrefs::SetInt("saveMission", mission);
+    PlayerPrefs::SetInt(FastPlay::CheatSaveMission, mission);
     return format(" Force mission {0}", mission);
 }
 
@@ -50,34 +42,73 @@ void FastPlay::Install() {
     if (console) world().keepAcrossScenes(*console);
 }
 
+Handle<FastPlay> FastPlay::instance() {
+    return world().first<FastPlay>();
+}
+
 void FastPlay::started() {
-    if (!QSystem::instance()->state.isUseCheat) return destroy(&object());
-    inputTxt->submitted.add(Handle<Object>(this), [this](const std::string&) { SubmitCheatCommand(); });
-    goFunctions->setActive(false);
-    lbShowHide->setText("Show Cheats");
+    if (!goFastPlay) return object().setActive(false);
+    if (!QSystem::instance()->state.isUseCheat) return destroy(goFastPlay);
+    try {
+        inputTxt->submitted.add(Handle<Object>(this), [this](const std::string&) { InputSubmit(); });
+        ShowHide();
+        CheatHandler.add(HandleCheat);
+        toggleSaveMission->object().setActive(false);
+    } catch (const std::exception& error) {
+        log::warning(std::string("The console can't start: ") + error.what());
+        object().setActive(false);
+    }
 }
 
 void FastPlay::frame() {
-    if (!input().wentDown(Key::F1)) return;
-    ShowHide();
-    if (inputTxt->object().isActive()) inputTxt->open();
+    if (input().wentDown(Key::F1)) {
+        ShowHide();
+        if (inputTxt->object().isActive()) inputTxt->open();
+    }
+    const bool isEntered = input().wentDown(Key::Enter) || input().wentDown(Key::KeypadEnter);
+    if (isEntered && !inputTxt->isOpen() && !inputTxt->text().empty()) SubmitCheatCommand();
 }
 
 void FastPlay::ShowHide() {
-    if (dragShowHide && dragShowHide->IsMoving()) return;
-    const bool isOpen = !goFunctions->isActiveSelf();
-    goFunctions->setActive(isOpen);
-    lbShowHide->setText(isOpen ? "Hide Cheats" : "Show Cheats");
-    if (isOpen) infoTextView->setText(PlayersFacts());
+    if (!goFunctions || (dragShowHide && dragShowHide->IsMoving())) return;
+    isActiveUICheat = !goFunctions->isActiveSelf();
+    for (const Handle<SceneObject>& part : {goFunctions, goCommands, MAPHUDFPS}) {
+        if (part) part->setActive(isActiveUICheat);
+    }
+    lbShowHide->setText(isActiveUICheat ? "Hide Cheats" : "Show Cheats");
+    UNBUILT("TestLevelDesignUGUI.btnShow");  // it is shown while the console is closed
+    if (isActiveUICheat) ShowFacts();
+}
+
+void FastPlay::ShowFacts() {
+    infoTextView->setText(Facts());
+    canvases().layOut();
+    scrollRect->content->setExtraSize({0, infoTextView->preferredHeight()});
 }
 
 void FastPlay::SubmitCheatCommand() {
     const std::string line = inputTxt->text();
     if (line.empty()) return commandRespStatus->setText("Need input command!");
-    const std::string reply = HandleCheatCommand(split(line, ' '));
+    const Words words = split(line, ' ');
+    const std::string reply = HandleCheatCommand(words);
     if (!reply.empty()) commandRespStatus->setText(commandRespStatus->text() + reply + "\n");
+    CheatHandler.raise(words);
     inputTxt->setText("");
-    ShowHide();
+    if (isActiveUICheat) ShowHide();  // unless the command has closed it
+}
+
+void FastPlay::HandleCheat(const Words& words) {
+    // What these did to the counters of kills is gone with the counters.
+    static const OrderedMap<std::string, void (*)()> CheatFunctions;
+    static const OrderedMap<std::string, void (*)(const std::string&)> CheatFunctionWithOneParram = {
+        {"-unlockKillTrakForSkin", +[](const std::string&) {}}, {"-setKillTrakStartDate", +[](const std::string&) {}}};
+    static const OrderedMap<std::string, void (*)(const Words&)> CheatFunctionWithParrams = {
+        {"-updateKillTrakCount", +[](const Words&) {}}};
+
+    if (words.empty()) return;
+    if (const auto* plain = CheatFunctions.find(words[0])) return (*plain)();
+    if (const auto* one = CheatFunctionWithOneParram.find(words[0]); one && words.size() == 2) return (*one)(words[1]);
+    if (const auto* many = CheatFunctionWithParrams.find(words[0]); many && words.size() > 2) (*many)(words);
 }
 
 std::string FastPlay::HandleCheatCommand(const List<std::string>& words) {
@@ -86,8 +117,10 @@ std::string FastPlay::HandleCheatCommand(const List<std::string>& words) {
 }
 
 DESCRIBE(FastPlay, Component) {
-    FIELDS(goFunctions, lbShowHide, infoTextView, commandRespStatus, inputTxt, dragShowHide);
-    OPERATIONS(ShowHide);
+    FIELDS(goFastPlay, goFunctions, goCommands, MAPHUDFPS, fpsMonitorPrefab, lbShowHide, infoTextView);
+    FIELDS(commandRespStatus, scrollRect, inputTxt, toggleSaveMission, dragShowHide);
+    OPERATIONS(ShowHide, InputSubmit, ExportData, SaveMissionToggle, UpdateSignalGunOverHeatCheat, ClearAllData);
+    OPERATIONS(SetMission, ShowRatingGame);
 }
 
 }  // namespace QProject

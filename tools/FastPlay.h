@@ -1,12 +1,18 @@
 #pragma once
 
+#include <functional>
+#include <optional>
+
 #include "core/Game.h"
+#include "engine/base/Event.h"
 #include "engine/object/Component.h"
 #include "engine/session/Session.h"
 
 namespace engine {
 class Label;
+class ScrollView;
 class TextField;
+class Toggle;
 }  // namespace engine
 
 namespace QProject {
@@ -31,6 +37,10 @@ public:
     static bool& IsCheatSkillDelay() { return sessionState<Switches>().cheatSkillDelay; }
     static float& CheatSkillDelay() { return sessionState<Switches>().skillDelay; }
     static bool& IsCheatRaycast() { return sessionState<Switches>().cheatRaycast; }
+    static bool& IsCheatDamage() { return sessionState<Switches>().cheatDamage; }  ///< every hit kills
+    static bool& _isSkipRWAds() { return sessionState<Switches>().skipsAds; }      ///< rewards come without them
+    static bool IsSkipRWAds() { return _isSkipRWAds(); }
+    static constexpr bool isGunTrial() { return false; }
     static bool& UnhideSkin() { return sessionState<Switches>().unhideSkin; }  ///< in the gun shop
     /// The offer by campaign. -1: as usual, 0: none, 1: check the rules, else: leave it.
     static int& segmentLtvCheatType() { return sessionState<Switches>().segmentLtvCheatType; }
@@ -38,22 +48,64 @@ public:
 
     // --- The console --------------------------------------------------------------------------------------
 
+    // Keys of the settings.
+    static constexpr const char* CheatPref = "cheatskill";
+    static constexpr const char* CheatSaveMission = "saveMission";
+    static constexpr const char* CheatLocalConfig = "cheatLocalResource";
+    static constexpr const char* LocalTestIdKey = "Local_Test_Id";
+
+    using Words = List<std::string>;
+
     // Authored.
-    Handle<SceneObject> goFunctions;  ///< all that is shown while it is open
+    Handle<SceneObject> goFastPlay;               ///< the whole console
+    Handle<SceneObject> goFunctions, goCommands;  ///< shown while it is open: facts and buttons, line and replies
+    Handle<SceneObject> MAPHUDFPS;                ///< shown with them, if there is one
+    Handle<SceneObject> fpsMonitorPrefab;
     Handle<Label> lbShowHide, infoTextView, commandRespStatus;
+    Handle<ScrollView> scrollRect;  ///< of the facts
     Handle<TextField> inputTxt;
+    Handle<Toggle> toggleSaveMission;
     Handle<DraggableButton> dragShowHide;
 
+    Handle<SceneObject> fpsMonitor;  ///< made from its template by a command
+    bool isActiveUICheat = false;    ///< it is open
+    std::optional<bool> SaveMissionCheat;
+    bool _isAllowLocalLogSourceSink = false;
+    int segmentLtvCPIPack = 1, segmentLtvDolphinPack = 4;
+    Event<Words> CheatHandler;  ///< hears every line after its command has run
+
+    static Handle<FastPlay> instance();  ///< none outside of developer mode
     /// For the whole run, when this one is a developer's.
     static void Install();
     void ShowHide();
+    void InputSubmit() { SubmitCheatCommand(); }
     void SubmitCheatCommand();  ///< what the line says
-    static std::string HandleCheatCommand(const List<std::string>& words);
+    /// Answers the reply. Throws when an argument is missing, or isn't the number that it must be.
+    static std::string HandleCheatCommand(const Words& words);
+    static void HandleCheat(const Words& words);  ///< the words of the second stage
+
+    // --- For its buttons and commands (console/Actions.cpp) -----------------------------------------------
+
+    static std::string ResetGunId(int gunId, int level);
+    static std::string GetPaymentLog();
+    static std::string ChangeLanguage(std::string_view code);  ///< empty: the next one
+    static std::string AutoPlayClick(bool isOn);
+    static std::string GetLocalTestId();
+    void ExportData();
+    void SaveMissionToggle();
+    void UpdateSignalGunOverHeatCheat();
+    void ClearAllData();
+    void SetMission(int mission) { misID() = mission; }
+    void ShowRatingGame();  ///< offers to send sample data of a campaign
+    static Routine DowndloadStr(std::string url, std::function<void(const std::string&)> callback);
 
     void started() override;
     void frame() override;
 
 private:
+    void ShowFacts();
+    static std::string Facts();  ///< console/Facts.cpp
+
     struct Switches {
         bool isWanted = false;
         bool unhideSkin = false;
@@ -65,6 +117,8 @@ private:
         float skillDelay = 2;
         bool cheatRaycast = false;
         int segmentLtvCheatType = -1;
+        bool cheatDamage = false;
+        bool skipsAds = false;
     };
 };
 

@@ -165,6 +165,8 @@ void PlayerController::RefreshHpAndMp() {
         health *= 5;
     }
     SetMaxHP(health * (1 + MedalSystemHelper::GetHealthBuff()));
+    const SystemState& state = QSystem::instance()->state;
+    if (state.isUseCheat && state.cheatHp > 0) SetMaxHP(state.cheatHp);
     SetCurHP(_maxHP);
     if (IsMain()) {
         if (SpecialMission() == SpecialMissionType::OVER_NURTURED) StartOverNurtured();

@@ -14,7 +14,8 @@ public:
 
     /// The battle of the stage that is played or comes next.
     static int CurTower() { return PlayerPrefs::GetInt("current_tower", 1); }
-    static void FinishFloor() { PlayerPrefs::SetInt("current_tower", CurTower() + 1); }
+    static void SetCurTower(int floor) { PlayerPrefs::SetInt("current_tower", floor < 1 ? 1 : floor); }
+    static void FinishFloor() { SetCurTower(CurTower() + 1); }
     static bool WasLeftForBattle() {
         UNBUILT("TowerInfoView.WasLeftForBattle");
         return false;

@@ -15,6 +15,7 @@ namespace QProject {
 
 /// Fixed values of the events.
 struct EventStatics {
+    static constexpr int currentEventCodeNumer = 0, currentMonkeyEventCodeNumer = 0;
     static constexpr int currentMysteryEventCodeNumer = 1;
     static constexpr int battlePassMaxBuyBP35 = 0;  ///< pass packs that can be bought
     static constexpr std::string_view currentEventLogName = "MemorialDay2017";  ///< for the statistics

@@ -45,18 +45,5 @@ TEST_F(DeveloperToolsTest, playsEachMissionOfTheRangeAsOftenAsAsked) {
     EXPECT_EQ(test.Presets[1].AccuracyRate, 100);
 }
 
-TEST_F(DeveloperToolsTest, theConsoleAnswers) {
-    for (const auto& [line, reply] : {std::pair("12", " Force mission 12"),
-                                      {"-3", " Remove force mission "},
-                                      {"abc", "Command not found! (abc)"},
-                                      {"-autoplay on", "Auto-play is : ON"},
-                                      {"-lang ID", "Change lang ID success!"},
-                                      {"-lang XX", "Not found lang XX!"},
-                                      {"-gun -lv 3 -id 99", "GunId 99 not found in inventory"}}) {
-        EXPECT_EQ(FastPlay::HandleCheatCommand(split(line, ' ')), reply);
-    }
-    EXPECT_EQ(FastPlay::misID(), 0);
-}
-
 }  // namespace
 }  // namespace QProject

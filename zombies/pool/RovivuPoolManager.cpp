@@ -156,6 +156,17 @@ void RovivuPoolManager::LoadAnimator(RovivuModel kind) {
     if (controller) DicAnimators.set(name, controller);
 }
 
+int& RovivuPoolManager::PoolSize() {
+    struct Limit {
+        int templates = 20;
+    };
+    return sessionState<Limit>().templates;
+}
+
+bool RovivuPoolManager::IsOverloadPool() const {
+    return std::ranges::count_if(rovivuPrefabs, [](const Template& one) { return bool(one.zombie); }) > PoolSize();
+}
+
 void RovivuPoolManager::ClearRovivuBoss() {
     for (const RovivuModel kind : kBosses) {
         if (IsInBattle(kind)) continue;

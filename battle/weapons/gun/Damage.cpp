@@ -10,11 +10,13 @@
 #include "config/cards/ConfigCard.h"
 #include "config/weapons/ConfigUpgradeWeapon.h"
 #include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
 #include "engine/base/Random.h"
 #include "engine/time/Clock.h"
 #include "flow/battle/RetryBoostController.h"
 #include "meta/cards/CardActivity.h"
 #include "meta/cards/CardSystemController.h"
+#include "tools/FastPlay.h"
 #include "ui/older/GuiManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/body/RovivuPart.h"
@@ -42,6 +44,7 @@ double GunController::GetDamage(DamageType& damageType) {
                         ? damage * CurrentGun->GetModifiedBaseDmg()
                         : damage * (1 + double(RetryBoostController::GetPowerBoost()));
     if (DamageRate > 1) bullet *= DamageRate;
+    if (QSystem::instance()->state.isUseCheat && FastPlay::IsCheatDamage()) bullet = 0x1p63;
 
     damageType = DamageType::Normal;
     double dealt = RollKind(bullet, damageType);

@@ -1,0 +1,65 @@
+#include "config/abtest/ABTestManager.h"
+#include "core/definitions/DataPlayerDefault.h"
+#include "core/system/FeatureState.h"
+#include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
+#include "data/Player.h"
+#include "data/UserData.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "meta/events/EventStatics.h"
+#include "net/NetworkInfos.h"
+#include "net/bundles/BuildInfo.h"
+#include "services/analytics/UAConversionDataMng.h"
+#include "tools/FastPlay.h"
+
+namespace QProject {
+
+/// What the open console tells of the build, the device and the player.
+std::string FastPlay::Facts() {
+    constexpr std::int64_t kMegabyte = 1 << 20;
+    QSystem& system = *QSystem::instance();
+    const UserData& user = system.userData;
+    std::string text;
+    const auto heading = [&](std::string_view title) { text += format("{0}** {1} **\n", text.empty() ? "" : "\n", title); };
+    const auto fact = [&](std::string_view name, const auto& value) { text += format("{0}: {1}\n", name, value); };
+
+    heading("ServerInfo");
+    fact("buildflavor", BuildInfo::BuildFlavor);
+    fact("buildVersion", BuildInfo::BuildVersion);
+    fact("serverUrl", NetworkInfos::ServerLogicUrl() + ":" + NetworkInfos::ServerLogicPort());
+    fact("cdnurl", NetworkInfos::CdnServer());
+    heading("System info");
+    fact("freeMemory", format("{0} Mb", QSystem::GetFreeMemory() / kMegabyte));
+    fact("remote memory threshold", format("{0} Mb", system.features.freeMemThreshold));
+    fact("isLowMemory", QSystem::isLowMemory());
+    heading("BuildInfo");
+    fact("new user version", DataPlayerDefault::CUR_NEW_USER_VERSION);
+    heading("UserInfo");
+    fact("new user version", user.newUserVersion);
+    fact("country", system.features.countryAutoDetect);
+    fact("installDay", system.InstallDay());
+    fact("usertype", system.IsFreeUser() ? "FreeUser" : "PayingUser");
+    fact("userltvtype", system.GetUserTypeLTV());
+    UNBUILT("StreetVendorMng.GetUserLTV");
+    fact("userltvtype_event", "");
+    fact("purchaseMoney", user.purchasedmoney);
+    fact("lastpPurchaseDate", system.LastPurchasedDay());
+    fact("avgPaidAmount", system.AveragePaidAmount());
+    fact("IsSubscriptionVAds", system.IsSubscriptionAdsOffer());
+    heading("UserInfo segment ltv");
+    fact("mediasource", user.appsflyerMediaSource);
+    fact("campaignName", user.appsflyerCampaignName);
+    fact("campaignID", user.appsflyerCampaignID);
+    heading("Remote config");
+    fact("infoFromServer", UAConversionDataMng::Instance().debug_SignalFromServer);
+    fact("infoFromRemoteCf", UAConversionDataMng::Instance().debug_SignalFromRemoteCf);
+    heading("EventInfos");
+    fact("crtBattlePassCode", EventStatics::currentEventCodeNumer);
+    fact("crtCrossbowCode", EventStatics::currentMonkeyEventCodeNumer);
+    fact("crtMysteryCode", EventStatics::currentMysteryEventCodeNumer);
+    heading("ABTest Info");
+    return text + ABTestManager::ToDebugLog() + "\n\n";
+}
+
+}  // namespace QProject
