@@ -1,7 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/time/Clock.h"
-#include "tests/battle/LiveBattle.h"
+#include "tests/zombies/kinds/KindBattle.h"
 
 namespace {
 
@@ -18,5 +18,18 @@ void battle(benchmark::State& state) {
         benchmark::Counter(double(state.iterations()) / kFramesPerSecond, benchmark::Counter::kIsRate);
 }
 BENCHMARK(battle)->Arg(20)->Arg(60)->Iterations(3000)->Unit(benchmark::kMicrosecond);
+
+/// The same with twenty kinds, from their entrance on.
+void mixedBattle(benchmark::State& state) {
+    constexpr float kForever = 1e9f;
+    KindBattle battle;
+    battle.player()->Immortal(kForever);
+    battle.SpawnMixedCrowd();
+    for (auto _ : state) battle.session.frame();
+    state.counters["alive"] = Gameplay::instance()->currRovivuAlive;
+    state.counters["times real time"] =
+        benchmark::Counter(double(state.iterations()) / kFramesPerSecond, benchmark::Counter::kIsRate);
+}
+BENCHMARK(mixedBattle)->Iterations(3000)->Unit(benchmark::kMicrosecond);
 
 }  // namespace

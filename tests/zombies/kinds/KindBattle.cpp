@@ -41,6 +41,14 @@ Handle<RovivuBase> KindBattle::Spawn(int zombieId, int place, const std::string&
     return next->rovivuBase;
 }
 
+List<Handle<RovivuBase>> KindBattle::SpawnMixedCrowd() {
+    constexpr int kCrowd[] = {101,  3701, 3801, 1701, 3401, 5301, 3501, 5501, 1301, 3351,
+                              1451, 4651, 3651, 2251, 1601, 401,  6301, 7001, 5901, 6401};
+    List<Handle<RovivuBase>> crowd;
+    for (const int id : kCrowd) crowd.add(Spawn(id, crowd.size() % battle().rovivuSpawnPoints.size()));
+    return crowd;
+}
+
 void KindBattle::Run(float seconds) {
     RunUntil([] { return false; }, seconds);
 }

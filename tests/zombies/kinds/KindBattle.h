@@ -23,6 +23,8 @@ public:
 
     /// As a wave would, from the template of its own row. `place` is a spawn point, or a route.
     Handle<RovivuBase> Spawn(int zombieId, int place = 0, const std::string& script = "0");
+    /// Twenty zombies of twenty kinds, of both generations: walkers, runners, throwers, animals.
+    List<Handle<RovivuBase>> SpawnMixedCrowd();
     void Run(float seconds);
     /// False when it hasn't come true within so many seconds.
     bool RunUntil(const std::function<bool()>& done, float seconds);
