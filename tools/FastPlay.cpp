@@ -49,6 +49,8 @@ Handle<FastPlay> FastPlay::instance() {
 void FastPlay::started() {
     if (!goFastPlay) return object().setActive(false);
     if (!QSystem::instance()->state.isUseCheat) return destroy(goFastPlay);
+    QSystem::instance()->state.listSkillCheat =
+        split(PlayerPrefs::GetString(CheatPref), ';', EmptyPieces::Drop);
     try {
         inputTxt->submitted.add(Handle<Object>(this), [this](const std::string&) { InputSubmit(); });
         ShowHide();
@@ -101,13 +103,15 @@ void FastPlay::HandleCheat(const Words& words) {
     // What these did to the counters of kills is gone with the counters.
     static const OrderedMap<std::string, void (*)()> CheatFunctions;
     static const OrderedMap<std::string, void (*)(const std::string&)> CheatFunctionWithOneParram = {
-        {"-unlockKillTrakForSkin", +[](const std::string&) {}}, {"-setKillTrakStartDate", +[](const std::string&) {}}};
+        {"-unlockKillTrakForSkin", +[](const std::string&) {}},
+        {"-setKillTrakStartDate", +[](const std::string&) {}}};
     static const OrderedMap<std::string, void (*)(const Words&)> CheatFunctionWithParrams = {
         {"-updateKillTrakCount", +[](const Words&) {}}};
 
     if (words.empty()) return;
     if (const auto* plain = CheatFunctions.find(words[0])) return (*plain)();
-    if (const auto* one = CheatFunctionWithOneParram.find(words[0]); one && words.size() == 2) return (*one)(words[1]);
+    if (const auto* one = CheatFunctionWithOneParram.find(words[0]); one && words.size() == 2)
+        return (*one)(words[1]);
     if (const auto* many = CheatFunctionWithParrams.find(words[0]); many && words.size() > 2) (*many)(words);
 }
 
@@ -119,7 +123,8 @@ std::string FastPlay::HandleCheatCommand(const List<std::string>& words) {
 DESCRIBE(FastPlay, Component) {
     FIELDS(goFastPlay, goFunctions, goCommands, MAPHUDFPS, fpsMonitorPrefab, lbShowHide, infoTextView);
     FIELDS(commandRespStatus, scrollRect, inputTxt, toggleSaveMission, dragShowHide);
-    OPERATIONS(ShowHide, InputSubmit, ExportData, SaveMissionToggle, UpdateSignalGunOverHeatCheat, ClearAllData);
+    OPERATIONS(ShowHide, InputSubmit, ExportData, SaveMissionToggle, UpdateSignalGunOverHeatCheat,
+               ClearAllData);
     OPERATIONS(SetMission, ShowRatingGame);
 }
 

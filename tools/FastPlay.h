@@ -38,7 +38,7 @@ public:
     static float& CheatSkillDelay() { return sessionState<Switches>().skillDelay; }
     static bool& IsCheatRaycast() { return sessionState<Switches>().cheatRaycast; }
     static bool& IsCheatDamage() { return sessionState<Switches>().cheatDamage; }  ///< every hit kills
-    static bool& _isSkipRWAds() { return sessionState<Switches>().skipsAds; }      ///< rewards come without them
+    static bool& _isSkipRWAds() { return sessionState<Switches>().skipsAds; }  ///< rewards come without them
     static bool IsSkipRWAds() { return _isSkipRWAds(); }
     static constexpr bool isGunTrial() { return false; }
     static bool& UnhideSkin() { return sessionState<Switches>().unhideSkin; }  ///< in the gun shop
@@ -57,9 +57,10 @@ public:
     using Words = List<std::string>;
 
     // Authored.
-    Handle<SceneObject> goFastPlay;               ///< the whole console
-    Handle<SceneObject> goFunctions, goCommands;  ///< shown while it is open: facts and buttons, line and replies
-    Handle<SceneObject> MAPHUDFPS;                ///< shown with them, if there is one
+    Handle<SceneObject> goFastPlay;  ///< the whole console
+    Handle<SceneObject> goFunctions,
+        goCommands;                 ///< shown while it is open: facts and buttons, line and replies
+    Handle<SceneObject> MAPHUDFPS;  ///< shown with them, if there is one
     Handle<SceneObject> fpsMonitorPrefab;
     Handle<Label> lbShowHide, infoTextView, commandRespStatus;
     Handle<ScrollView> scrollRect;  ///< of the facts

@@ -353,7 +353,9 @@ public:
     // --- What the battle asks and tells without knowing the kind -------------------------------------------
 
     virtual void SetWayPoint(const Handle<SceneObject>& /*waypoint*/) {}  ///< it goes there first
-    virtual bool FollowsRoute() const { return false; }  ///< its place number is that of a route
+    virtual void SetFallDownHeight(float /*height*/) {}   ///< from which it drops as it enters
+    virtual Vector3 BodyAimOffset() const { return {}; }  ///< from the middle of its trunk, for the bot
+    virtual bool FollowsRoute() const { return false; }   ///< its place number is that of a route
     virtual bool MayJoinRouteFromSpawnPoint() const { return false; }
     virtual void SetRoute(int /*route*/) {}
     virtual void ChooseAttackArea(const std::string& /*script*/) {}  ///< a flyer, after its start

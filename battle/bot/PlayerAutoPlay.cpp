@@ -27,7 +27,6 @@
 #include "zombies/equipment/RovivuEquipment.h"
 #include "zombies/pool/RovivuPoolManager.h"
 #include "zombies/thrown/OBThrowByRovivu.h"
-#include "zombies/walker/RovivuWalkingBase.h"
 
 namespace QProject {
 
@@ -408,8 +407,7 @@ Vector3 PlayerAutoPlay::TargetPoint() {
         const auto weak = zombie.GetPart(zombie.weakpoints->weakPoints.first());
         if (weak) part = weak;
     }
-    constexpr Vector3 kOnWalkersBody = {0, -0.1f, 0};
-    const Vector3 offset = !shothead && currentTarget.as<RovivuWalkingBase>() ? kOnWalkersBody : Vector3{};
+    const Vector3 offset = shothead ? Vector3{} : zombie.BodyAimOffset();
     return part ? CenterOf(part) + offset : zombie.object().position();
 }
 

@@ -22,7 +22,6 @@
 #include "skills/EffectPoolManager.h"
 #include "tutorial/QTutorialManager.h"
 #include "zombies/RovivuBase.h"
-#include "zombies/walker/RovivuWalkingBase.h"
 
 namespace QProject {
 
@@ -318,9 +317,7 @@ void Gameplay::Enter(const RovivuSpawned& spawned, const SpawnEntry& entry, bool
     RovivuBase& zombie = *spawned.rovivuBase;
     zombie.attackAfterAppear = entry.longRangeAttack;
     zombie.SetWayPoint(entry.wayPoint);
-    if (const auto walker = spawned.rovivuBase.as<RovivuWalkingBase>(); walker && entry.fallDownHeight > 0) {
-        walker->fallDownHeight = entry.fallDownHeight;
-    }
+    if (entry.fallDownHeight > 0) zombie.SetFallDownHeight(entry.fallDownHeight);
     if (hasScript) {
         if (const Handle<RovivuPlacement> placement = PlacementAt(spawned.spawnPointIndex)) {
             zombie.AppearHeight = placement->AppearHeight;

@@ -8,6 +8,7 @@
 
 namespace QProject {
 
+DESCRIBE_ENUM(RaidBossGachaBox, None, Normal, High, Vip);
 DESCRIBE(RaidbossRecord) {
     FIELDS(id, sceneId, battleId, positionConfigId, playerPosIdRaw, bossSpawnPosId, bossId, rewardScaleId,
            battleTime, limitPerDay);

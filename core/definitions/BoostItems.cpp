@@ -4,7 +4,7 @@
 
 namespace QProject {
 
-DESCRIBE_ENUM(BoostItems, None, NoLimitBullet, NeverReload, IncreaseDamage50, IncreaseFireSpeed30, DoubleGold, GunToken,
-              DoubleFatalRate, NeverRepair, DoubleXP, ExpCapsule, Count);
+DESCRIBE_ENUM(BoostItems, None, NoLimitBullet, NeverReload, IncreaseDamage50, IncreaseFireSpeed30, DoubleGold,
+              GunToken, DoubleFatalRate, NeverRepair, DoubleXP, ExpCapsule, Count);
 
 }  // namespace QProject

@@ -124,7 +124,9 @@ TEST_F(Console, changesThePlayer) {
     Run("-afkadd 30");
     EXPECT_EQ(idleSince - User().EST_afkStartTime, 18'000'000'000);
 
-    for (const char* line : {"-skill on SpearRain", "-skill on Spear", "-skill on Shuriken", "-skill off Spear"}) Run(line);
+    for (const char* line :
+         {"-skill on SpearRain", "-skill on Spear", "-skill on Shuriken", "-skill off Spear"})
+        Run(line);
     EXPECT_EQ(PlayerPrefs::GetString("cheatskill"), ";SpearRain;Shuriken");
     EXPECT_EQ(Run("-skill off Spear"), "");
 }

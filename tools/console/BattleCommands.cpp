@@ -109,9 +109,9 @@ std::string SetPoolSize(const ConsoleWords& words) {
 }
 
 const RegisterCommands kBattleCommands = {
-    {"-endless", SetEndlessWave}, {"-e", SetEndlessWave}, {"-hp", SetHealth}, {"-limitwin", LimitWinRate},
-    {"-gunbonus", SetGunBonus}, {"-skill", SwitchSkill}, {"-timescale", SetTimeScale}, {"-gunpanel", OpenGunPanel},
-    {"-rovivu_pool_size", SetPoolSize}};
+    {"-endless", SetEndlessWave}, {"-e", SetEndlessWave},      {"-hp", SetHealth},
+    {"-limitwin", LimitWinRate},  {"-gunbonus", SetGunBonus},  {"-skill", SwitchSkill},
+    {"-timescale", SetTimeScale}, {"-gunpanel", OpenGunPanel}, {"-rovivu_pool_size", SetPoolSize}};
 
 }  // namespace
 

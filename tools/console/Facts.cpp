@@ -21,8 +21,12 @@ std::string FastPlay::Facts() {
     QSystem& system = *QSystem::instance();
     const UserData& user = system.userData;
     std::string text;
-    const auto heading = [&](std::string_view title) { text += format("{0}** {1} **\n", text.empty() ? "" : "\n", title); };
-    const auto fact = [&](std::string_view name, const auto& value) { text += format("{0}: {1}\n", name, value); };
+    const auto heading = [&](std::string_view title) {
+        text += format("{0}** {1} **\n", text.empty() ? "" : "\n", title);
+    };
+    const auto fact = [&](std::string_view name, const auto& value) {
+        text += format("{0}: {1}\n", name, value);
+    };
 
     heading("ServerInfo");
     fact("buildflavor", BuildInfo::BuildFlavor);

@@ -64,13 +64,16 @@ std::string AddTokens(const ConsoleWords& words) {
     });
 }
 std::string AddHijackTickets(const ConsoleWords& words) {
-    return GiveTickets(words, "hijack ticket", [](QSystem& system, int n) { system.AddHijackTicket(n, false); });
+    return GiveTickets(words, "hijack ticket",
+                       [](QSystem& system, int n) { system.AddHijackTicket(n, false); });
 }
 std::string AddRaidTickets(const ConsoleWords& words) {
-    return GiveTickets(words, "raidboss ticket", [](QSystem& system, int n) { system.AddRaidBossTicket(n, false); });
+    return GiveTickets(words, "raidboss ticket",
+                       [](QSystem& system, int n) { system.AddRaidBossTicket(n, false); });
 }
 std::string AddSpinnerTickets(const ConsoleWords& words) {
-    return GiveTickets(words, "lucky spinner ticket", [](QSystem& system, int n) { system.AddLuckySpinnerTicket(n, false); });
+    return GiveTickets(words, "lucky spinner ticket",
+                       [](QSystem& system, int n) { system.AddLuckySpinnerTicket(n, false); });
 }
 std::string AddWheelTickets(const ConsoleWords& words) {
     const std::optional<int> amount = words.size() < 2 ? std::nullopt : Required(words, 1);
@@ -129,19 +132,25 @@ bool ForKinds(const std::string& word, Kind last, Give give) {
 }
 std::string AddBoosts(const ConsoleWords& words) {
     const std::optional<int> amount = words.size() == 3 ? Required(words, 2) : std::nullopt;
-    const auto give = [&](BoostType kind) { BattleItemManager::UpdateBoostQuantity(kind, *amount, TradeFeature::Unknown); };
+    const auto give = [&](BoostType kind) {
+        BattleItemManager::UpdateBoostQuantity(kind, *amount, TradeFeature::Unknown);
+    };
     return amount && ForKinds(words[1], BoostType::AdsCash, give) ? "Add boost success!" : "Add boost fail!";
 }
 std::string AddBoostTime(const ConsoleWords& words) {
     if (words.size() != 3) return "Add boost fail!";
     const std::optional<float> time = Required<float>(words, 2);
     const auto give = [&](BoostType kind) { BattleItemManager::UpdateBoostTime(kind, *time); };
-    return time && ForKinds(words[1], BoostType::AdsCash, give) ? "Add boost time success!" : "Add boost time fail!";
+    return time && ForKinds(words[1], BoostType::AdsCash, give) ? "Add boost time success!"
+                                                                : "Add boost time fail!";
 }
 std::string AddConsumables(const ConsoleWords& words) {
     const std::optional<int> amount = words.size() == 3 ? Required(words, 2) : std::nullopt;
-    const auto give = [&](ConsumableType kind) { BattleItemManager::UpdateConsumableQuantity(kind, *amount, TradeFeature::Unknown); };
-    return amount && ForKinds(words[1], ConsumableType::Painkiller, give) ? "Add consumable success!" : "Add consumable fail!";
+    const auto give = [&](ConsumableType kind) {
+        BattleItemManager::UpdateConsumableQuantity(kind, *amount, TradeFeature::Unknown);
+    };
+    return amount && ForKinds(words[1], ConsumableType::Painkiller, give) ? "Add consumable success!"
+                                                                          : "Add consumable fail!";
 }
 
 std::string ChangeBooster(const ConsoleWords& words) {
@@ -159,7 +168,8 @@ std::string ChangeBooster(const ConsoleWords& words) {
         UNBUILT("SupplyBox.NextBuff");  // and its reward for an ad
         return format("Get booster {0}", type());
     } else if (action == "resetads") {
-        booster().RemainAds = Tables().configSupplyBox()->GetConfigByBoosterType(type(), booster().Lv)->MaxPerDay;
+        booster().RemainAds =
+            Tables().configSupplyBox()->GetConfigByBoosterType(type(), booster().Lv)->MaxPerDay;
         reply = format("Reset ads booster {0}", type());
     } else if (action == "lv") {
         booster().Lv = Lenient(words, 3);
@@ -171,13 +181,27 @@ std::string ChangeBooster(const ConsoleWords& words) {
     return reply;
 }
 
-const RegisterCommands kMoneyCommands = {
-    {"-addcash", AddCash}, {"-addgold", AddGold}, {"-adddiamond", AddDiamonds}, {"-resetcash", ResetCash},
-    {"-resetgold", ResetGold}, {"-addcoin", AddCoins}, {"-addtoken", AddTokens}, {"-addhijackticket", AddHijackTickets},
-    {"-addraidbossticket", AddRaidTickets}, {"-addluckyspinnerticket", AddSpinnerTickets},
-    {"-addwheeloffortuneticket", AddWheelTickets}, {"-add_spinner_ads", AddSpinsForAds}, {"-add_spinner_free", AddFreeSpins},
-    {"-addgre", AddGrenades}, {"-addaid", AddAidKits}, {"-addboost", AddOlderBoost}, {"-addbox", AddRaidBoxes},
-    {"-boost", AddBoosts}, {"-boosttime", AddBoostTime}, {"-consum", AddConsumables}, {"-supplybox", ChangeBooster}};
+const RegisterCommands kMoneyCommands = {{"-addcash", AddCash},
+                                         {"-addgold", AddGold},
+                                         {"-adddiamond", AddDiamonds},
+                                         {"-resetcash", ResetCash},
+                                         {"-resetgold", ResetGold},
+                                         {"-addcoin", AddCoins},
+                                         {"-addtoken", AddTokens},
+                                         {"-addhijackticket", AddHijackTickets},
+                                         {"-addraidbossticket", AddRaidTickets},
+                                         {"-addluckyspinnerticket", AddSpinnerTickets},
+                                         {"-addwheeloffortuneticket", AddWheelTickets},
+                                         {"-add_spinner_ads", AddSpinsForAds},
+                                         {"-add_spinner_free", AddFreeSpins},
+                                         {"-addgre", AddGrenades},
+                                         {"-addaid", AddAidKits},
+                                         {"-addboost", AddOlderBoost},
+                                         {"-addbox", AddRaidBoxes},
+                                         {"-boost", AddBoosts},
+                                         {"-boosttime", AddBoostTime},
+                                         {"-consum", AddConsumables},
+                                         {"-supplybox", ChangeBooster}};
 
 }  // namespace
 

@@ -73,7 +73,8 @@ struct WantedZombie {
         return (id > 0 && rovivuId == id) || (isKind && (atAnyLevel || level == 0 || row->level == level));
     }
     bool IsIn(int battleId) const {
-        const Shared<BattleConfig> battle = Tables().configBattle()->GetConfigByID(battleId, MissionType::Normal);
+        const Shared<BattleConfig> battle =
+            Tables().configBattle()->GetConfigByID(battleId, MissionType::Normal);
         if (!battle) return false;
         if (battle->bossID != 0) return Is(battle->bossID, true);
         const auto rows = Tables().GetConfigMission(battle->SpawnV2)->GetConfigByMission(battle->missionID);
@@ -111,7 +112,8 @@ std::string CompleteTutorial(const ConsoleWords&) {
     UNBUILT("QV2TutorialController.StopTutorial");  // and the scripts of the first two battles
     ControlMapView::instance()->CheatMission(kFirstFreeMission);
     QSystem& system = *QSystem::instance();
-    for (const int gun : {kSpareGun, kSecondGun, kFirstGun}) system.InventoryUpdate(gun, User().GunLevel(), true);
+    for (const int gun : {kSpareGun, kSecondGun, kFirstGun})
+        system.InventoryUpdate(gun, User().GunLevel(), true);
     system.EquipedItems(DataPlayerDefault::Default_SlotEqui1, kFirstGun);
     system.EquipedItems(DataPlayerDefault::Default_SlotEqui2, kSecondGun);
     TimeScaleManager::SetTimeScale(1);
@@ -126,7 +128,8 @@ std::string CountFeat(const ConsoleWords& words) {
     int amount = 0;
     const bool isRead = words.size() > 2 && tryParse(replaceAll(words[1], "\n", ""), id) &&
                         tryParse(replaceAll(words[2], "\n", ""), amount);
-    const Shared<FeatRecord> feat = isRead ? Tables().configFeats()->FirstWith(&FeatRecord::id, id) : Shared<FeatRecord>();
+    const Shared<FeatRecord> feat =
+        isRead ? Tables().configFeats()->FirstWith(&FeatRecord::id, id) : Shared<FeatRecord>();
     if (!feat) return "Fail! Wrong params!";
     QuestManager::Counter(QuestType(feat->questType), feat->objectId);
     UNBUILT("MedalSystemUIActionEvent.RefreshCurrentMedal");
@@ -156,7 +159,8 @@ std::optional<int> OnlyNumber(const ConsoleWords& words) {
 std::string AdvanceLegacyCollection(const ConsoleWords& words) {
     const int amount = OnlyNumber(words).value_or(0);
     if (amount < 1) return {};
-    QSystem::instance()->SetLegacyCollectionMissionProgress(User().legacyCollectionMainMissionCompleted + amount);
+    QSystem::instance()->SetLegacyCollectionMissionProgress(User().legacyCollectionMainMissionCompleted +
+                                                            amount);
     return format("Legacy collection progress increase {0}", amount);
 }
 
@@ -218,14 +222,28 @@ std::string Restart(const ConsoleWords&) {
     return {};
 }
 
-const RegisterCommands kProgressCommands = {
-    {"-mission", ForceMissionOnMap}, {"-skip", SkipMissions}, {"-trial", ClaimTrials}, {"-find_zb", FindZombie},
-    {"-sm_add", AddSideMission}, {"-complete_tutorial", CompleteTutorial}, {"-feat", CountFeat},
-    {"-completequest", CompleteQuests}, {"-db", AgeDailyBonus}, {"-lcp", AdvanceLegacyCollection},
-    {"-eventbosskill", SetEventBossKills}, {"-afkadd", AddIdleTime}, {"-towermode", SetTowerFloor},
-    {"-fm_lv", AddFarmLevels}, {"-fm_limit", AddFarmPlays}, {"-fm_limit_ad", AddFarmPlays},
-    {"-rb_addlm", AddRaidPlays}, {"-rb_addlm_ads", AddRaidPlaysForAds}, {"-rb_gen", NewRaidBoss},
-    {"-rb_gen_index", ChooseRaidBoss}, {"-gen_userid", NewUserId}, {"-restart", Restart}};
+const RegisterCommands kProgressCommands = {{"-mission", ForceMissionOnMap},
+                                            {"-skip", SkipMissions},
+                                            {"-trial", ClaimTrials},
+                                            {"-find_zb", FindZombie},
+                                            {"-sm_add", AddSideMission},
+                                            {"-complete_tutorial", CompleteTutorial},
+                                            {"-feat", CountFeat},
+                                            {"-completequest", CompleteQuests},
+                                            {"-db", AgeDailyBonus},
+                                            {"-lcp", AdvanceLegacyCollection},
+                                            {"-eventbosskill", SetEventBossKills},
+                                            {"-afkadd", AddIdleTime},
+                                            {"-towermode", SetTowerFloor},
+                                            {"-fm_lv", AddFarmLevels},
+                                            {"-fm_limit", AddFarmPlays},
+                                            {"-fm_limit_ad", AddFarmPlays},
+                                            {"-rb_addlm", AddRaidPlays},
+                                            {"-rb_addlm_ads", AddRaidPlaysForAds},
+                                            {"-rb_gen", NewRaidBoss},
+                                            {"-rb_gen_index", ChooseRaidBoss},
+                                            {"-gen_userid", NewUserId},
+                                            {"-restart", Restart}};
 
 }  // namespace
 

@@ -164,7 +164,8 @@ int& RovivuPoolManager::PoolSize() {
 }
 
 bool RovivuPoolManager::IsOverloadPool() const {
-    return std::ranges::count_if(rovivuPrefabs, [](const Template& one) { return bool(one.zombie); }) > PoolSize();
+    return std::ranges::count_if(rovivuPrefabs, [](const Template& one) { return bool(one.zombie); }) >
+           PoolSize();
 }
 
 void RovivuPoolManager::ClearRovivuBoss() {

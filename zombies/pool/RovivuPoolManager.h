@@ -39,7 +39,7 @@ public:
     /// Loads the templates of all kinds that the battle can bring, then lets the loading go on.
     /// The listed kinds come first, then the others that the battle has counted.
     void LoadRovivuPrefabs(const List<RovivuModel>& allZbTypeInBattle = {});
-    static int& PoolSize();       ///< more templates than this are too many
+    static int& PoolSize();  ///< more templates than this are too many
     bool IsOverloadPool() const;
     void ClearRovivuBoss();  ///< forgets the bosses that the battle doesn't bring
     /// From now on the row's kind is made from the row's own template, for kinds that have several.

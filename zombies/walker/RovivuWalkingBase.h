@@ -126,6 +126,8 @@ public:
     void HeadForDestination();
     Vector3 ShuffledTarget() const;  ///< around the place of its script
     void SetWayPoint(const Handle<SceneObject>& t) override { curWayPoint = t; }
+    void SetFallDownHeight(float height) override { fallDownHeight = height; }
+    Vector3 BodyAimOffset() const override { return {0, -0.1f, 0}; }
     Handle<SceneObject> GetCurWayPoint() const { return curWayPoint; }
     bool IsWayPointReached(Handle<SceneObject>& wp) const;
 
