@@ -38,6 +38,11 @@ float SpeedOf(RovivuModel boss) {
     return boss == Chief ? 0.4f : 1;
 }
 
+/// One that has been on the field belongs to the pool, which may have given it to somebody else.
+bool IsUsedUp(const Handle<RovivuBase>& zombie) {
+    return !zombie || zombie->isDespawned || zombie->isStartedAction || zombie->willStartAction;
+}
+
 Shared<BattleConfig> BattleAgainst(RovivuModel kind) {
     const auto isAgainst = [kind](const BattleConfig& battle, const Shared<ConfigRovivu>& zombies) {
         return battle.bossID != 0 && zombies && zombies->GetRovivuType(battle.bossID) == int(kind);
@@ -258,12 +263,14 @@ void Gameplay::KillAllRovivuServant() {
 
 /// The waves take turns in sending them.
 void Gameplay::SpawnRovivuServant() {
-    IncreaseCurrentWave((std::max(currWaveBattle, 0) + 1) % std::max(numberWaveBattle, 1), true);
+    IncreaseCurrentWave((currWaveBattle + 1) % std::max(numberWaveBattle, 1), true);
     const GPWave* wave = CurrentWave();
     if (!wave) return;
     for (const Shared<RovivuSpawned>& servant : wave->rovivuList) {
-        const bool isReady = servant->rovivuBase && servant->rovivuBase->IsInitialized();
-        if (!isReady) TakeFromPool(*servant, 1, nullptr, 0);
+        if (IsUsedUp(servant->rovivuBase)) servant->rovivuBase = nullptr;
+    }
+    for (const Shared<RovivuSpawned>& servant : wave->rovivuList) {
+        if (!servant->rovivuBase) TakeFromPool(*servant, 1, nullptr, 0);
         servant->hasCome = false;
     }
     CalculateSpawnRovivu(0, currWaveBattle);
@@ -300,8 +307,7 @@ void Gameplay::Summon(int groupIndex) {
 
 Routine Gameplay::DelaySummon(float time, Shared<RovivuSpawned> spawned, int id, int wave) {
     co_await seconds(time);
-    const bool isReady = spawned->rovivuBase && spawned->rovivuBase->IsInitialized();
-    if (!isReady) TakeFromPool(*spawned, spawned->baseScore, nullptr, wave);
+    if (IsUsedUp(spawned->rovivuBase)) TakeFromPool(*spawned, spawned->baseScore, nullptr, wave);
     zombiesSummoned.set(id, spawned->rovivuBase);
     if (spawned->rovivuBase) {
         StartRovivuType(*spawned, spawned->baseScore, nullptr);

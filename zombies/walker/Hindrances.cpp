@@ -5,6 +5,7 @@
 #include "battle/scene/objects/ObjWindow.h"
 #include "battle/scene/objects/ObstacleBase.h"
 #include "core/TimeScaleManager.h"
+#include "core/definitions/QDefine.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
@@ -159,10 +160,10 @@ void RovivuWalkingBase::triggerEntered(Collider& other) {
     constexpr float kTubeDelay = 0.5f;
     const SceneObject& thing = other.object();
     if (_stateManager && _stateManager->currentState != RovivuState::Appear) {
-        const Handle<ObstacleBase> fence = thing.tag() == "fence" ? thing.component<ObstacleBase>() : nullptr;
+        const Handle<ObstacleBase> fence = thing.tag() == QDefine::FenceTag ? thing.component<ObstacleBase>() : nullptr;
         const Handle<SceneObject> eye = fence && targetPlayer ? targetPlayer->GetTransform() : nullptr;
         if (eye && isBehindWall(eye->position())) AttackObstacle(fence);
-    } else if (thing.tag() == "window") {
+    } else if (thing.tag() == QDefine::WindowTag) {
         if (const Handle<ObjTube> tube = thing.component<ObjTube>())
             return tube->Broken(object(), kTubeDelay);
         if (const Handle<ObjWindow> window = thing.component<ObjWindow>()) window->Broken(object());

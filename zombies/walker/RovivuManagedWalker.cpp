@@ -91,7 +91,9 @@ void RovivuManagedWalker::RovivuUpdate(float deltaTime, bool /*useRigidbody*/) {
         _stateManager->currentState = RovivuState::Dead;
     }
 
-    CURRENT_STATE = State();
+    if (std::exchange(CURRENT_STATE, State()) == RovivuState::Appear && State() != RovivuState::Appear) {
+        StopFollowingFeet();
+    }
     switch (CURRENT_STATE) {
         case RovivuState::Idle:
             return StateIdle(deltaTime);
@@ -152,9 +154,6 @@ void RovivuManagedWalker::StateIdle(float deltaTime) {
 bool RovivuManagedWalker::HasJustAppeared() {
     if (_stateManager->prevState != RovivuState::Appear) return false;
     _stateManager->prevState = RovivuState::Idle;
-    if (!isUpdateColliderWhenAppear) return true;
-    CenterBox(kBoxCenter);
-    if (const Handle<SceneObject> blot = ShadowObject()) blot->setLocalPosition(RovivuHelper::ShadowPosition);
     return true;
 }
 
@@ -316,6 +315,13 @@ void RovivuManagedWalker::StateAppear() {
     const Vector3 feet = FeetPosition();
     CenterBox(object().toLocal(feet + kBoxCenter));
     if (const Handle<SceneObject> blot = ShadowObject()) blot->setPosition(feet.withY(kShadowHeight));
+}
+
+/// However its appearance has ended: a hit may cut it short.
+void RovivuManagedWalker::StopFollowingFeet() {
+    if (!isUpdateColliderWhenAppear) return;
+    CenterBox(kBoxCenter);
+    if (const Handle<SceneObject> blot = ShadowObject()) blot->setLocalPosition(RovivuHelper::ShadowPosition);
 }
 
 void RovivuManagedWalker::StateJumpEnd() {

@@ -74,6 +74,7 @@ protected:
 
 private:
     void FollowScript();
+    void StopFollowingFeet();
     void CenterBox(const Vector3& center);
     Handle<SceneObject> ShadowObject() const { return object().find("Shadow"); }
     Routine ShowShadowSoon();

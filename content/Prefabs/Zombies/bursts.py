@@ -15,6 +15,15 @@ def puff(name, material, count, color, color2, **values):
                      colorOverLife=[[0, "#ffffffff"], [0.5, "#ffffffc0"], [1, "#ffffff00"]], **values)
 
 
+def warning(size, at):
+    """A red halo that flashes while its zombie closes in to burst."""
+    color = "#ff3a14"
+    halo = particles("Warning", "Glow", inWorld=False, shape="Point", loops=False, playsOnEnable=False, rate=0, lifetime=0.22,
+                     speed=0, size=size, sizeOverLife=[[0, 0.7], [1, 1.15]], color=color, color2=color,
+                     colorOverLife=[[0, "#ffffff80"], [0.25, "#ffffffff"], [1, "#ffffff00"]])
+    return {**halo, "position": at, "BurstWarning": {}}
+
+
 def splash(bright, dark, size=1.0, height=0.0, scale=1):
     """Drops, a cloud and a flash."""
     def times(*numbers):

@@ -1,5 +1,6 @@
 #include "battle/BattleEvent.h"
 #include "engine/base/Log.h"
+#include "engine/drawing/ParticleSystem.h"
 #include "engine/navigation/NavAgent.h"
 #include "tests/zombies/kinds/EveryKind.h"
 #include "tests/zombies/walkers/WalkerField.h"
@@ -136,6 +137,24 @@ TEST_F(WalkerKinds, boomerAndToadHurtOnceAndOnlyByTheirOwnBurst) {
     }
 }
 
+TEST_F(WalkerKinds, thoseWhoBurstFlashBeforehand) {
+    for (const int id : {WalkerId::Boomer, WalkerId::Toad, WalkerId::HazmatBurn}) {
+        SCOPED_TRACE(id);
+        const auto zombie = Enter<RovivuBase>(id);
+        const Handle<ParticleSystem> flash = zombie->object().find("Warning")->component<ParticleSystem>();
+        ASSERT_TRUE(RunUntil([&] { return flash->isPlaying(); }, 30));
+        EXPECT_NEAR(distance(zombie->object().position(), zombie->GetTargetPosition()), 9, 0.5f);
+
+        int flashes = 0;
+        for (; flashes < 50 && RunUntil([&] { return flash->isPlaying(); }, 1); ++flashes) {
+            RunUntil([&] { return !flash->isPlaying(); }, 1);
+        }
+        EXPECT_TRUE(zombie->isDeadAlready);
+        EXPECT_GE(flashes, 4);
+        ASSERT_TRUE(RunUntil([&] { return zombie->isDespawned; }, 10));
+    }
+}
+
 TEST_F(WalkerKinds, aToadOutOfRangeBurstsInVain) {
     const auto toad = Enter<RovivuToad>(WalkerId::Toad);
     toad->rangeExplore = 0.5f;
@@ -201,6 +220,16 @@ TEST_F(WalkerKinds, theScientistThrowsItsFlasksInTurn) {
         EXPECT_EQ(NextHit(3), scientist->damage);
     }
     EXPECT_NEAR(distance(scientist->object().position(), scientist->GetTargetPosition()), 8, 0.3f);
+}
+
+TEST_F(WalkerKinds, aFlatThrowFromAboveLeavesTheFlaskItsArc) {
+    const auto scientist = Enter<RovivuScientist>(WalkerId::Scientist);
+    ASSERT_TRUE(RunUntil([&] { return scientist->hasPoison; }, 30));
+    scientist->goPoisons[0]->amountY = 2;
+    scientist->object().setPosition(Ahead(7) + Vector3::up() * 4);
+    scientist->AttackDone();
+    EXPECT_TRUE(scientist->goPoisons[0]->HasThrown);
+    EXPECT_EQ(scientist->goPoisons[0]->amountY, 2);
 }
 
 TEST_F(WalkerKinds, aHitKnocksTheFlaskOutOfItsHand) {

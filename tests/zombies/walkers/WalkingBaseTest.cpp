@@ -1,4 +1,6 @@
+#include "battle/scene/markers/RovivuDestinationLimit.h"
 #include "battle/scene/objects/ObstacleBase.h"
+#include "battle/scene/objects/Victim.h"
 #include "battle/scene/routes/RovivuWayPoint.h"
 #include "engine/assets/Assets.h"
 #include "engine/navigation/NavAgent.h"
@@ -154,7 +156,7 @@ TEST_F(Walking, fearDrivesItAwayForItsTime) {
 TEST_F(Walking, everyKindKnocksAFenceDownAndWalksOn) {
     walker->DeadImmediately();
     for (const int id : {WalkerId::Walker, WalkerId::Athlete, WalkerId::Dog, WalkerId::Boomer, WalkerId::Toad,
-                         WalkerId::HazmatBurn, WalkerId::Spitter}) {
+                         WalkerId::HazmatBurn, WalkerId::Spitter, WalkerId::Scientist}) {
         SCOPED_TRACE(id);
         const Handle<SceneObject> place =
             world().copy(load<SceneObject>("Prefabs/Street/Fence"), Ahead(15), Quaternion::identity());
@@ -240,6 +242,53 @@ TEST_F(Walking, itsScriptHoldsItOrSendsItSomewhere) {
     ASSERT_TRUE(RunUntil([&] { return walker->curBehavior == RovivuBehavior::None; }, 15));
     EXPECT_LT(distance(Place(), Ahead(14)), 0.65f);
     EXPECT_GT(NextHit(), 0);
+}
+
+TEST_F(Walking, onPatrolItRestsFiveSecondsAtEachPlace) {
+    walker->curBehavior = RovivuBehavior::Move;
+    walker->loopPos = {"Middle"};  // six metres from the origin
+    walker->CurTargetPos = Ahead(14);
+    walker->curTargetPosRadius = 0.5f;
+    Run(0.2f);  // its first way is found
+    walker->ChangeDestination();
+    ASSERT_TRUE(RunUntil([&] { return walker->timemovetonextpos > 0; }, 15));
+    Run(4.8f);
+    EXPECT_LT(distance(Place(), Ahead(14)), 0.65f);
+    EXPECT_EQ(walker->CurTargetPos, Ahead(14));
+    EXPECT_TRUE(RunUntil([&] { return distance(Place(), Vector3{0, 0, 6}) < 1.2f; }, 15));
+}
+
+TEST_F(Walking, sentAtAVictimItSparesThePlayer) {
+    const Handle<Victim> victim = create("Victim")->add<Victim>();
+    victim->object().setPosition(Ahead(0));
+    victim->TotalHP = victim->CurHP = 1000;
+    ASSERT_TRUE(RunUntil([&] { return walker->IsTargetReached(false); }, 40));
+    walker->curBehavior = RovivuBehavior::Attack;
+    walker->curVictim = victim;
+    ASSERT_TRUE(RunUntil([&] { return victim->CurHP < 1000; }, 40));
+    EXPECT_EQ(victim->CurHP, 1000 - walker->damage);
+    EXPECT_EQ(hitsTaken, 0);
+}
+
+TEST_F(Walking, theOlderPushSlidesItOverTheGround) {
+    walker->Teleport(Ahead(8));
+    ASSERT_TRUE(ReachesState(*walker, RovivuState::Move));
+    Run(0.5f);
+    const Vector3 before = Place();
+    walker->PushBack({0, 0, 1}, 2);
+    EXPECT_TRUE(walker->boxCollider->isTrigger());
+    Run(0.6f);
+    EXPECT_NEAR(Place().z, before.z + 2, 0.3f);
+    EXPECT_FALSE(walker->boxCollider->isTrigger());
+    EXPECT_GT(NextHit(), 0);
+}
+
+TEST_F(Walking, itsPlaceIsForetoldUpToThreeQuartersOfItsReach) {
+    ASSERT_TRUE(ReachesState(*walker, RovivuState::Move));
+    walker->SetNavigationMaxSpeed(2);
+    const Vector3 end = RovivuDestinationLimit::instance()->object().position();
+    EXPECT_NEAR(distance(walker->GetExtimatePositionByTime(1.5f), end), distance(Place(), end) - 3, 0.001f);
+    EXPECT_NEAR(distance(walker->GetExtimatePositionByTime(60), end), 2.25f, 0.001f);
 }
 
 TEST_F(Walking, oneWhoSlidesIntoAHoleIsGone) {

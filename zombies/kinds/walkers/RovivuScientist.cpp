@@ -95,8 +95,8 @@ void RovivuScientist::StateIdle(float deltaTime) {
 
     const bool canThrow = CanThrow();
     if (canThrow && IsAtTarget()) return OnPlayerReached(deltaTime, false);
-    if (attackAfterAppear && IsObstacleUp()) {
-        if (!_stateManager->IsLock()) AttackTarget();
+    if (IsObstacleUp()) {
+        if (!_stateManager->IsLock() && IsReadyForAttack()) AttackTarget();
         return;
     }
     if (!targetPlayer || targetPlayer->isDead()) {
@@ -120,11 +120,11 @@ void RovivuScientist::StateMove(float deltaTime) {
     if (UpdateWayPoint(deltaTime, true)) return;
     const bool isNear = IsAtTarget();
     if (isNear && !isSeePlayer) CheckSeePlayer();
-    if ((isNear && CanThrow()) || attackAfterAppear) return OnPlayerReached(deltaTime, false);
+    if ((isNear && CanThrow()) || attackAfterAppear || IsObstacleUp()) return OnPlayerReached(deltaTime, false);
     if (IsSafeToChangeState() && (CanThrow() || IsStopable(deltaTime)) && moveDelay < 0) {
         return Rest(MOVE_DELAY_PERIOD);
     }
-    if (!isPushBack && !IsObstacleUp()) ResumeNavigation();  // it may never rest, and so never set off anew
+    if (!isPushBack) ResumeNavigation();  // it may never rest, and so never set off anew
     UpdateNavigation(false, deltaTime, true);
 }
 

@@ -110,10 +110,13 @@ void RovivuScientist::ShootPoison() {
     const Handle<OBThrowByRovivu> flask = goPoisons[indexPoison];
     if (flask && flask->IsHeld()) {  // it may have been shot in the hand
         flask->object().setParent(nullptr);
+        if (!IsObstacleUp()) LeaveObstacle();
+        const float arc = flask->amountY;
         const Vector3 aim = curObs ? curObs->object().position() : GetTargetPosition();
         if (object().position().y - GetTargetPosition().y > kHigher) flask->amountY = 0;
         flask->damage = damage;
         flask->RovivuThrow(targetPlayer, flask->object().position(), aim + kAboveAim);
+        flask->amountY = arc;  // the next throw may come from the ground
         if (!OBThrowByRovivu::CurActivated().contains(flask)) OBThrowByRovivu::CurActivated().add(flask);
     }
     indexPoison = (indexPoison + 1) % goPoisons.size();
