@@ -160,7 +160,8 @@ void RovivuWalkingBase::triggerEntered(Collider& other) {
     constexpr float kTubeDelay = 0.5f;
     const SceneObject& thing = other.object();
     if (_stateManager && _stateManager->currentState != RovivuState::Appear) {
-        const Handle<ObstacleBase> fence = thing.tag() == QDefine::FenceTag ? thing.component<ObstacleBase>() : nullptr;
+        const Handle<ObstacleBase> fence =
+            thing.tag() == QDefine::FenceTag ? thing.component<ObstacleBase>() : nullptr;
         const Handle<SceneObject> eye = fence && targetPlayer ? targetPlayer->GetTransform() : nullptr;
         if (eye && isBehindWall(eye->position())) AttackObstacle(fence);
     } else if (thing.tag() == QDefine::WindowTag) {

@@ -120,7 +120,8 @@ void RovivuScientist::StateMove(float deltaTime) {
     if (UpdateWayPoint(deltaTime, true)) return;
     const bool isNear = IsAtTarget();
     if (isNear && !isSeePlayer) CheckSeePlayer();
-    if ((isNear && CanThrow()) || attackAfterAppear || IsObstacleUp()) return OnPlayerReached(deltaTime, false);
+    if ((isNear && CanThrow()) || attackAfterAppear || IsObstacleUp())
+        return OnPlayerReached(deltaTime, false);
     if (IsSafeToChangeState() && (CanThrow() || IsStopable(deltaTime)) && moveDelay < 0) {
         return Rest(MOVE_DELAY_PERIOD);
     }
