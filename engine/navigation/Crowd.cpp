@@ -101,7 +101,9 @@ void Crowd::gather() {
     for (NavAgent* agent : agents_) {
         if (!agent->settle()) continue;
         if (agent->requestNumber_ != 0) searching_.push_back(agent);
-        const Vector3 velocity = agent->velocity.isFinite() ? flat(agent->velocity) : Vector3::zero();
+        const NavFrame& frame = agent->mesh_->frame();
+        const Vector3 velocity =
+            agent->velocity.isFinite() ? flat(frame.toOwn(agent->velocity)) : Vector3::zero();
         walkers_.push_back({agent,
                             agent->point_,
                             velocity,
@@ -110,7 +112,8 @@ void Crowd::gather() {
                             agent->radius,
                             agent->height,
                             std::clamp(agent->priority, 0, 99),
-                            agent->isCrossing_});
+                            agent->isCrossing_,
+                            frame.isTurned() ? agent->mesh_ : nullptr});
     }
 }
 
@@ -125,22 +128,43 @@ void Crowd::search() {
         if (agent->isCrossing_) continue;
         const NavMesh& mesh = *agent->mesh_;
         agent->requestNumber_ = 0;
-        NavSpot to{agent->goalPolygon_, agent->destination_};
+        if (searchAcross(*agent)) continue;
+        const NavFrame& frame = mesh.frame();
+        NavSpot to{agent->goalPolygon_, frame.toOwn(agent->destination_)};
         if (!mesh.isValid(to.polygon))
-            to = mesh.nearest(agent->requested_, NavAgent::kGoalReach, agent->areaMask);
+            to = mesh.nearest(frame.toOwn(agent->requested_), NavAgent::kGoalReach, agent->areaMask);
         if (!to) {
             agent->clearPath();
             continue;
         }
         const NavSpot from{agent->corridor_->getFirstPoly(), agent->point_};
         agent->isPartial_ = !mesh.findPath(from, to, agent->areaMask, polygons_);
-        agent->destination_ = to.point;
+        agent->destination_ = frame.toWorld(to.point);
         agent->goalPolygon_ = to.polygon;
         agent->hasPath_ = !polygons_.empty();
         if (agent->hasPath_) {
             agent->corridor_->setCorridor(&to.point.x, polygons_.data(), static_cast<int>(polygons_.size()));
         }
     }
+}
+
+/// Sends it to the first link, when its goal lies on another mesh that links lead to.
+bool Crowd::searchAcross(NavAgent& agent) {
+    agent.nextLink_ = nullptr;
+    const NavSpot from{agent.corridor_->getFirstPoly(), agent.point_};
+    std::vector<NavLeg> legs =
+        navigation().wayAcross(*agent.mesh_, from, agent.requested_, NavAgent::kGoalReach, agent.areaMask);
+    if (legs.empty()) return false;
+    NavLeg& first = legs.front();
+    first.mesh->findPath(from, first.to, agent.areaMask, polygons_);
+    agent.corridor_->setCorridor(&first.to.point.x, polygons_.data(), static_cast<int>(polygons_.size()));
+    agent.nextLink_ = first.link;
+    agent.landing_ = legs[1].mesh->frame().toWorld(legs[1].from.point);
+    agent.destination_ = legs.back().mesh->frame().toWorld(legs.back().to.point);
+    agent.goalPolygon_ = 0;
+    agent.hasPath_ = true;
+    agent.isPartial_ = false;
+    return true;
 }
 
 void Crowd::plan(Walker& walker, float seconds) {
@@ -169,7 +193,15 @@ void Crowd::plan(Walker& walker, float seconds) {
         return sum;
     };
     const bool seesEnd = count == 0 || (marks[count - 1] & DT_STRAIGHTPATH_END);
-    const float left = seesEnd ? length() - agent.stoppingDistance : std::numeric_limits<float>::max();
+    const bool goesOn = agent.nextLink_ && agent.nextLink_->isActiveAndEnabled();
+    if (goesOn && seesEnd && length() < kLinkReach) {
+        agent.isCrossing_ = walker.isCrossing = true;
+        agent.link_ = agent.nextLink_;
+        agent.crossingTo_ = mesh.frame().toOwn(agent.landing_);
+        return;
+    }
+    const float left =
+        seesEnd && !goesOn ? length() - agent.stoppingDistance : std::numeric_limits<float>::max();
     if (left <= kArrived) {
         agent.hasPath_ = false;
         return;
@@ -220,7 +252,7 @@ bool Crowd::Walker::heeds(const Walker& other, float sight) const {
     const float squared = gap.x * gap.x + gap.z * gap.z;
     const float reach = sight + other.radius;
     if (squared > reach * reach || &other == this || other.priority > priority || other.isCrossing ||
-        gap.y > height || -gap.y > other.height) {
+        other.side != side || gap.y > height || -gap.y > other.height) {
         return false;
     }
     const float touch = radius + other.radius;
@@ -313,8 +345,8 @@ void Crowd::pushApart() {
             const float reach = one.radius + other.radius;
             const Vector3 gap = one.point - other.point;
             const float squared = gap.x * gap.x + gap.z * gap.z;
-            if (squared >= reach * reach || one.isCrossing || other.isCrossing || gap.y > other.height ||
-                -gap.y > one.height) {
+            if (squared >= reach * reach || one.isCrossing || other.isCrossing || one.side != other.side ||
+                gap.y > other.height || -gap.y > one.height) {
                 continue;
             }
             isAnyPushed = true;
@@ -339,9 +371,10 @@ void Crowd::pushApart() {
 /// Holds the walker on the mesh and writes what has come of the step.
 void Crowd::land(Walker& walker, float seconds) {
     NavAgent& agent = *walker.agent;
-    agent.velocity = walker.velocity;
+    agent.velocity = agent.mesh_->frame().toWorld(walker.velocity);
     if (walker.isCrossing) {
         agent.point_ = walker.point;
+        if (!agent.isCrossing_ && agent.nextLink_) agent.changeMesh();
     } else if (!sameBits(walker.point, agent.point_)) {
         const NavMesh& mesh = *agent.mesh_;
         agent.corridor_->movePosition(&walker.point.x, &mesh.query(), &mesh.filter(agent.areaMask));
@@ -351,13 +384,17 @@ void Crowd::land(Walker& walker, float seconds) {
 
     SceneObject& object = agent.object();
     if (agent.updatesPosition) {
-        const Vector3 place = agent.point_ + Vector3::up() * agent.baseOffset;
+        const Vector3 place = agent.place();
         if (!sameBits(place, object.position())) object.setPosition(place);
+    }
+    const NavFrame& frame = agent.mesh_->frame();
+    if (agent.updatesRotation && agent.updatesUpAxis && frame.isTurned()) {
+        object.setRotation(Quaternion::fromTo(object.up(), frame.up()) * object.rotation());
     }
     constexpr float kTurnsFrom = 0.05f;  // standing agents keep their direction
     if (agent.updatesRotation && walker.velocity.length() > kTurnsFrom) {
-        const Vector3 up = agent.updatesUpAxis ? Vector3::up() : object.up();
-        const Quaternion goal = Quaternion::lookRotation(walker.velocity, up);
+        const Vector3 up = agent.updatesUpAxis ? frame.up() : object.up();
+        const Quaternion goal = Quaternion::lookRotation(agent.velocity, up);
         object.setRotation(rotateTowards(object.rotation(), goal, agent.angularSpeed * seconds));
     }
     agent.seenAt_ = object.position();

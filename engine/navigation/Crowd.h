@@ -29,7 +29,7 @@ public:
     void advance(float seconds);
 
 private:
-    /// An agent in the present step, with what the others look at side by side.
+    /// An agent in the present step, with what the others look at side by side, in the frame of its mesh.
     struct Walker {
         NavAgent* agent;
         Vector3 point;
@@ -40,6 +40,7 @@ private:
         float height;
         int priority;
         bool isCrossing;
+        const NavMesh* side;  ///< the wall or ceiling that it is on; none on level ground
 
         float sight() const;  ///< how far around it looks for others and for walls
         bool heeds(const Walker& other, float sight) const;
@@ -51,6 +52,7 @@ private:
 
     void gather();
     void search();
+    bool searchAcross(NavAgent& agent);
     void plan(Walker& walker, float seconds);
     void cross(Walker& walker, float seconds);
     void avoidOthers(Walker& walker);

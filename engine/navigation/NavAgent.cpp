@@ -59,6 +59,7 @@ void NavAgent::leaveMesh() {
 }
 
 void NavAgent::standAt(NavMesh& mesh, const NavSpot& spot) {
+    if (mesh_ != &mesh) goalPolygon_ = 0;
     mesh_ = &mesh;
     point_ = spot.point;
     seenVersion_ = mesh.version();
@@ -67,6 +68,17 @@ void NavAgent::standAt(NavMesh& mesh, const NavSpot& spot) {
     isCrossing_ = false;
     link_ = nullptr;
     if (hasPath_) searchAgain();
+}
+
+void NavAgent::changeMesh() {
+    nextLink_ = nullptr;
+    const auto [mesh, spot] =
+        navigation().nearest(mesh_->frame().toWorld(point_), reach(), areaMask, agentType);
+    if (mesh) standAt(*mesh, spot);
+}
+
+Vector3 NavAgent::place() const {
+    return mesh_->frame().toWorld(point_ + Vector3::up() * baseOffset);
 }
 
 void NavAgent::searchAgain() {
@@ -101,7 +113,8 @@ bool NavAgent::settle() {
     if (!isMoved && version == seenVersion_ && isSameType) return mesh_ != nullptr;
 
     if (isCrossing_ && !isMoved && isSameType) return true;  // it lands first
-    const Vector3 ground = isMoved || !mesh_ ? at - Vector3::up() * baseOffset : point_;
+    const NavFrame frame = mesh_ ? mesh_->frame() : NavFrame();
+    const Vector3 ground = isMoved || !mesh_ ? at - frame.up() * baseOffset : frame.toWorld(point_);
     seenAt_ = at;
     if (isMoved || !mesh_) isInLine_ = true;
     seenType_ = agentType;
@@ -110,7 +123,7 @@ bool NavAgent::settle() {
             version == seenVersion_ ||
             corridor_->isValid(NavMesh::kMostPolygons, &mesh_->query(), &mesh_->filter(areaMask));
         seenVersion_ = version;
-        if (holds && (!isMoved || slide(ground))) return true;
+        if (holds && (!isMoved || slide(frame.toOwn(ground)))) return true;
     }
     const auto [mesh, spot] = navigation().nearest(ground, reach(), areaMask, agentType);
     if (mesh) {
@@ -127,7 +140,7 @@ bool NavAgent::isOnMesh() {
 }
 
 Vector3 NavAgent::nextPosition() {
-    return settle() ? point_ + Vector3::up() * baseOffset : object().position();
+    return settle() ? place() : object().position();
 }
 
 bool NavAgent::warp(const Vector3& point) {
@@ -138,7 +151,7 @@ bool NavAgent::warp(const Vector3& point) {
     velocity = Vector3::zero();
     standAt(*mesh, spot);
     seenType_ = agentType;
-    if (updatesPosition) object().setPosition(point_ + Vector3::up() * baseOffset);
+    if (updatesPosition) object().setPosition(place());
     seenAt_ = object().position();
     isInLine_ = updatesPosition;
     return true;
@@ -148,13 +161,15 @@ bool NavAgent::warp(const Vector3& point) {
 
 bool NavAgent::setDestination(const Vector3& point) {
     if (!settle()) return false;
-    const bool isThere = hasRequest_ && distance(point_, destination_) <= std::max(stoppingDistance, 0.1f);
+    const NavFrame& frame = mesh_->frame();
+    const bool isThere =
+        hasRequest_ && distance(frame.toWorld(point_), destination_) <= std::max(stoppingDistance, 0.1f);
     if (hasRequest_ && point == requested_ && (hasPath_ || requestNumber_ != 0 || isThere)) return true;
-    const NavSpot goal = mesh_->nearest(point, kGoalReach, areaMask);
+    const NavSpot goal = mesh_->nearest(frame.toOwn(point), kGoalReach, areaMask);
     if (!goal) return false;
     hasRequest_ = true;
     requested_ = point;
-    destination_ = goal.point;
+    destination_ = frame.toWorld(goal.point);
     goalPolygon_ = goal.polygon;
     requestNumber_ = navigation().crowd().nextRequest();
     return true;
@@ -176,9 +191,10 @@ List<Vector3> NavAgent::corners() {
     List<Vector3> corners;
     if (!hasPath()) return corners;
     std::vector<Vector3> found;
-    mesh_->findCorners(point_, destination_, {corridor_->getPath(), std::size_t(corridor_->getPathCount())},
-                       found);
-    corners.addRange(found);
+    const float* end = corridor_->getTarget();
+    mesh_->findCorners(point_, {end[0], end[1], end[2]},
+                       {corridor_->getPath(), std::size_t(corridor_->getPathCount())}, found);
+    for (const Vector3& corner : found) corners.add(mesh_->frame().toWorld(corner));
     return corners;
 }
 
@@ -186,7 +202,7 @@ bool NavAgent::setPath(const NavPath& path) {
     if (!settle() || path.agentType != agentType || path.polygons.empty() || path.corners.empty())
         return false;
     NavMesh& mesh = *mesh_;
-    const Vector3 end = path.corners.last();
+    const Vector3 end = mesh.frame().toOwn(path.corners.last());
     // It begins where the agent stands, up to what it has walked since the search.
     if (!slide(point_)) return false;
     const auto start = std::ranges::find(path.polygons, corridor_->getFirstPoly());
@@ -198,7 +214,8 @@ bool NavAgent::setPath(const NavPath& path) {
         return false;
     }
     hasRequest_ = hasPath_ = true;
-    requested_ = destination_ = end;
+    requested_ = destination_ = path.corners.last();
+    nextLink_ = nullptr;
     goalPolygon_ = path.polygons.back();
     isPartial_ = path.status != NavPath::Status::Complete;
     requestNumber_ = 0;

@@ -39,7 +39,7 @@ public:
     // What it writes to its object.
     bool updatesPosition = true;
     bool updatesRotation = true;
-    bool updatesUpAxis = true;  ///< keeps it upright
+    bool updatesUpAxis = true;  ///< keeps it upright on its mesh, which may be a wall
 
     Vector3 velocity;
 
@@ -52,7 +52,7 @@ public:
     bool hasPath();  ///< until it has arrived
     bool isPathPending();
     bool isPathPartial() const { return isPartial_; }
-    List<Vector3> corners();  ///< of the rest of the way, its own place first
+    List<Vector3> corners();  ///< of the rest of the way on this mesh, its own place first
 
     /// Takes a way that was found for its type, from where it stands. False when the mesh has changed since.
     bool setPath(const NavPath& path);
@@ -82,13 +82,15 @@ private:
     bool slide(const Vector3& ground);
     void standAt(NavMesh& mesh, const NavSpot& spot);
     void leaveMesh();
+    void changeMesh();      ///< at the end of a link between two
+    Vector3 place() const;  ///< of its object, while it is on a mesh
     void searchAgain();
     float reach() const;  ///< from how far it finds the mesh
 
     NavMesh* mesh_ = nullptr;
     std::unique_ptr<dtPathCorridor> corridor_;
     std::unique_ptr<dtLocalBoundary> walls_;
-    Vector3 point_;          ///< on the mesh
+    Vector3 point_;          ///< on the mesh, in the frame of that
     Vector3 seenAt_;         ///< where the object was last seen
     bool isInLine_ = false;  ///< it stood where the agent did
     int seenVersion_ = -1;   ///< of the mesh, or while there is none of their number
@@ -106,6 +108,8 @@ private:
     Handle<NavLink> link_;
     bool isCrossing_ = false;
     Vector3 crossingTo_;
+    Handle<NavLink> nextLink_;  ///< to another mesh, at the end of its way on this one
+    Vector3 landing_;           ///< the far end of that
 
     bool isAvoiding_ = false;  ///< somebody is in its way
     Vector3 wayRound_;         ///< the velocity that it chose then

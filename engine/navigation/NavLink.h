@@ -7,7 +7,8 @@ namespace engine {
 
 /// A way between two points of the walkable mesh that has no ground of its own, open while the component is
 /// switched on. Its ends count as they are at that moment; they must lie in the same tile or in tiles side by
-/// side, which is always so up to 9 units apart.
+/// side, which is always so up to 9 units apart. One that leads to another mesh of its agent type, from the
+/// floor to a wall, may be of any length.
 class NavLink : public Component {
 public:
     Handle<SceneObject> start;

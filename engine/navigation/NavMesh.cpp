@@ -81,11 +81,11 @@ private:
 /// The crossings with an array for each of their properties.
 class Crossings {
 public:
-    explicit Crossings(std::span<const NavCrossing> crossings) {
+    Crossings(std::span<const NavCrossing> crossings, const NavFrame& frame) {
         constexpr float kReach = 1;  // how far from the mesh an end may be
         for (const NavCrossing& one : crossings) {
-            ends_.insert(ends_.end(),
-                         {one.start.x, one.start.y, one.start.z, one.end.x, one.end.y, one.end.z});
+            const Vector3 start = frame.toOwn(one.start), end = frame.toOwn(one.end);
+            ends_.insert(ends_.end(), {start.x, start.y, start.z, end.x, end.y, end.z});
             reaches_.push_back(kReach);
             flags_.push_back(flagOf(one.area));
             areas_.push_back(static_cast<unsigned char>(one.area));
@@ -116,8 +116,9 @@ private:
 
 }  // namespace
 
-NavMesh::NavMesh(NavGround ground)
+NavMesh::NavMesh(NavGround ground, const NavFrame& frame)
     : ground_(std::move(ground)),
+      frame_(frame),
       mesh_(std::make_unique<dtNavMesh>()),
       query_(std::make_unique<dtNavMeshQuery>()),
       filter_(std::make_unique<dtQueryFilter>()),
@@ -164,7 +165,12 @@ Bounds NavMesh::boundsOf(const NavGround::Level& level) const {
 
 void NavMesh::noteChange(const Bounds& place) {
     const AgentType& type = engine::agentType(agentType());
-    Bounds reach = place;
+    Bounds reach = Bounds::empty();
+    for (int i = 0; i < 8; ++i) {
+        reach.include(
+            frame_.toOwn(Vector3{(i & 1 ? place.max : place.min).x, (i & 2 ? place.max : place.min).y,
+                                 (i & 4 ? place.max : place.min).z}));
+    }
     reach.grow(type.radius);
     reach.min.y -= type.height;
     for (std::size_t i = 0; i < ground_.levels.size(); ++i) {
@@ -212,12 +218,16 @@ void NavMesh::build(std::size_t index, std::span<const Shape> obstacles,
 
     const NavGround::Level& level = ground_.levels[index];
     std::vector<std::uint8_t> areas = level.areas;
-    for (const Shape& obstacle : obstacles) cut(level, obstacle, areas);
+    for (Shape obstacle : obstacles) {
+        obstacle.center = frame_.toOwn(obstacle.center);
+        obstacle.rotation = frame_.toOwn(obstacle.rotation);
+        cut(level, obstacle, areas);
+    }
     const AgentType& type = engine::agentType(agentType());
     const Polygons polygons(level, std::move(areas), static_cast<int>(type.climb / ground_.cellHeight));
     if (polygons.isEmpty()) return;
 
-    const Crossings links(crossings);
+    const Crossings links(crossings, frame_);
     const Bounds tile = boundsOf(level);
     dtNavMeshCreateParams params{};
     polygons.fill(params);

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/math/Bounds.h"
+#include "engine/navigation/NavFrame.h"
 #include "engine/navigation/NavGround.h"
 #include "engine/physics/Shape.h"
 
@@ -35,15 +36,17 @@ struct NavCrossing {
 };
 
 /// The walkable mesh of one agent type. Detour holds the polygons; heights come from the grid that they were
-/// made from, which is exact where a polygon is only flat.
+/// made from, which is exact where a polygon is only flat. Points are in its own frame; what changes it is
+/// given in the world's.
 class NavMesh {
 public:
     static constexpr int kMostPolygons = 256;  ///< on one way
 
-    explicit NavMesh(NavGround ground);
+    NavMesh(NavGround ground, const NavFrame& frame);
     ~NavMesh();
 
     int agentType() const { return ground_.agentType; }
+    const NavFrame& frame() const { return frame_; }
 
     bool isValid(NavPolygon polygon) const;
     /// The nearest point in a ball.
@@ -80,6 +83,7 @@ private:
     void cut(const NavGround::Level& level, const Shape& obstacle, std::vector<std::uint8_t>& areas) const;
 
     NavGround ground_;
+    NavFrame frame_;
     std::unique_ptr<dtNavMesh> mesh_;
     std::unique_ptr<dtNavMeshQuery> query_;
     std::unique_ptr<dtQueryFilter> filter_;

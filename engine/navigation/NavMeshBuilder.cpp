@@ -5,12 +5,15 @@
 #include <algorithm>
 #include <cmath>
 #include <memory>
+#include <utility>
 
 #include "engine/assets/Assets.h"
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
+#include "engine/base/Format.h"
 #include "engine/math/Math.h"
 #include "engine/navigation/AgentTypes.h"
+#include "engine/navigation/NavFrame.h"
 #include "engine/navigation/NavObstacle.h"
 #include "engine/object/World.h"
 #include "engine/physics/Body.h"
@@ -177,7 +180,9 @@ std::vector<Triangle> solidTriangles() {
     return solid;
 }
 
-NavGround buildNavGround(int agentType, const std::vector<Triangle>& solid) {
+NavGround buildNavGround(int agentType, std::vector<Triangle> solid, const Vector3& up) {
+    const NavFrame frame(up);
+    for (Triangle& one : solid) one = {frame.toOwn(one.a), frame.toOwn(one.b), frame.toOwn(one.c)};
     NavGround ground;
     ground.agentType = agentType;
     Bounds whole = Bounds::empty();
@@ -201,9 +206,27 @@ void saveNavMesh(const std::string& scene, int agentType) {
     const std::string folder = "NavMesh/Data/" + scene;
     const std::string path = folder + "/" + std::string(engine::agentType(agentType).name);
     createFolder(contentFolder() + "/" + folder);
-    writeFile(contentFolder() + "/" + path + ".navmesh", buildNavGround(agentType, solidTriangles()).write());
-    writeFile(contentFolder() + "/" + path + ".template.json",
-              "{ \"NavMeshData\": { \"mesh\": \"" + path + "\" } }\n");
+    const std::vector<Triangle> solid = solidTriangles();
+    const auto save = [&](const std::string& file, const Vector3& up) {
+        writeFile(contentFolder() + "/" + file + ".navmesh", buildNavGround(agentType, solid, up).write());
+        return "\"NavMeshData\": { \"mesh\": \"" + file + "\"";
+    };
+    std::string text = "{ " + save(path, Vector3::up()) + " }";
+    if (engine::agentType(agentType).area == kAreaWall) {
+        constexpr std::pair<const char*, Vector3> kSides[] = {{"East", {1, 0, 0}},
+                                                              {"West", {-1, 0, 0}},
+                                                              {"North", {0, 0, 1}},
+                                                              {"South", {0, 0, -1}},
+                                                              {"Ceiling", {0, -1, 0}}};
+        const char* before = ", \"children\": [";
+        for (const auto& [side, up] : kSides) {
+            text += std::exchange(before, ",");
+            text += std::string("\n    { \"name\": \"") + side + "\", " + save(path + side, up) +
+                    format(", \"up\": [{0}, {1}, {2}]", int(up.x), int(up.y), int(up.z)) + " } }";
+        }
+        text += "\n]";
+    }
+    writeFile(contentFolder() + "/" + path + ".template.json", text + " }\n");
 }
 
 }  // namespace engine

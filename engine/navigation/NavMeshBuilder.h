@@ -14,10 +14,12 @@ namespace engine {
 /// What carries a NavObstacle is left out, since it cuts the ground while it is switched on.
 std::vector<Triangle> solidTriangles();
 
-NavGround buildNavGround(int agentType, const std::vector<Triangle>& solid);
+/// The ground on which one stands with the head towards `up`.
+NavGround buildNavGround(int agentType, std::vector<Triangle> solid, const Vector3& up = Vector3::up());
 
 /// Builds the ground of the loaded scenes and saves it with the content: a template of the path
-/// "NavMesh/Data/<scene>/<name of the agent type>", whose copies add the mesh.
+/// "NavMesh/Data/<scene>/<name of the agent type>", whose copies add the mesh. A type for walls gets one
+/// more for each of the four sides, and one for ceilings.
 void saveNavMesh(const std::string& scene, int agentType);
 
 }  // namespace engine

@@ -16,11 +16,11 @@ const AssetLoader kNavMeshFiles({".navmesh"}, readNavMesh);
 }  // namespace
 
 DESCRIBE(NavMeshData, Component) {
-    FIELDS(mesh);
+    FIELDS(mesh, up);
 }
 
 void NavMeshData::enabled() {
-    if (mesh) added_ = &navigation().add(mesh->ground);
+    if (mesh) added_ = &navigation().add(mesh->ground, up);
 }
 
 void NavMeshData::disabled() {

@@ -19,6 +19,7 @@ public:
 class NavMeshData : public Component {
 public:
     Handle<NavMeshAsset> mesh;
+    Vector3 up = Vector3::up();  ///< for which it was built
 
     void enabled() override;
     void disabled() override;

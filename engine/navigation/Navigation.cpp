@@ -19,10 +19,11 @@ std::pair<NavMesh*, NavSpot> Navigation::nearest(const Vector3& position, float 
     std::pair<NavMesh*, NavSpot> best{nullptr, {}};
     for (const auto& mesh : meshes_) {
         if (mesh->agentType() != agentType) continue;
-        const NavSpot spot = mesh->nearest(position, distance, areas);
+        const Vector3 own = mesh->frame().toOwn(position);
+        const NavSpot spot = mesh->nearest(own, distance, areas);
         if (!spot) continue;
         best = {mesh.get(), spot};
-        distance = engine::distance(spot.point, position);
+        distance = engine::distance(spot.point, own);
     }
     return best;
 }
@@ -30,7 +31,7 @@ std::pair<NavMesh*, NavSpot> Navigation::nearest(const Vector3& position, float 
 std::optional<Vector3> Navigation::nearestPoint(const Vector3& position, float distance, int areas,
                                                 int agentType) const {
     const auto [mesh, spot] = nearest(position, distance, areas, agentType);
-    return mesh ? std::optional(spot.point) : std::nullopt;
+    return mesh ? std::optional(mesh->frame().toWorld(spot.point)) : std::nullopt;
 }
 
 NavPath Navigation::path(const Vector3& from, const Vector3& to, int areas, int agentType) const {
@@ -39,21 +40,70 @@ NavPath Navigation::path(const Vector3& from, const Vector3& to, int areas, int 
     path.agentType = agentType;
     const auto [mesh, start] = nearest(from, reach, areas, agentType);
     if (!mesh) return path;
-    NavSpot end = mesh->nearest(to, reach, areas);
-    if (!end) return path;
-    const bool isComplete = mesh->findPath(start, end, areas, path.polygons);
-    path.status = isComplete ? NavPath::Status::Complete : NavPath::Status::Partial;
+    std::vector<NavLeg> legs = wayAcross(*mesh, start, to, reach, areas);
+    if (legs.empty()) legs = {{mesh, start, mesh->nearest(mesh->frame().toOwn(to), reach, areas), nullptr}};
+    if (!legs.back().to) return path;
     std::vector<Vector3> corners;
-    mesh->findCorners(start.point, end.point, path.polygons, corners);
-    path.corners.addRange(corners);
+    for (NavLeg& leg : legs) {
+        const bool isComplete = leg.mesh->findPath(leg.from, leg.to, areas, path.polygons);
+        path.status = isComplete ? NavPath::Status::Complete : NavPath::Status::Partial;
+        leg.mesh->findCorners(leg.from.point, leg.to.point, path.polygons, corners);
+        for (const Vector3& corner : corners) path.corners.add(leg.mesh->frame().toWorld(corner));
+    }
+    if (legs.size() > 1) path.polygons.clear();
     return path;
+}
+
+// --- From mesh to mesh ------------------------------------------------------------------------------------
+
+std::vector<Navigation::Bridge> Navigation::bridges(int areas, int agentType) const {
+    constexpr float kReach = 1;  // how far from its mesh an end may be
+    std::vector<Bridge> found;
+    for (const OpenLink& open : links_) {
+        if (open.agentType != agentType || !((areas >> open.crossing.area) & 1)) continue;
+        const auto start = nearest(open.crossing.start, kReach, areas, agentType);
+        const auto end = nearest(open.crossing.end, kReach, areas, agentType);
+        if (!start.first || !end.first || start.first == end.first) continue;
+        found.push_back({open.link, start, end});
+        if (open.crossing.isTwoWay) found.push_back({open.link, end, start});
+    }
+    return found;
+}
+
+/// The way with the fewest links; of those that lead on from a place the nearest is tried first.
+std::vector<NavLeg> Navigation::wayAcross(NavMesh& mesh, const NavSpot& from, const Vector3& goal,
+                                          float reach, int areas) const {
+    std::vector<Bridge> unused = bridges(areas, mesh.agentType());
+    if (unused.empty()) return {};
+    const auto end = nearest(goal, reach, areas, mesh.agentType());
+    std::vector<NavPolygon> polygons;
+    std::vector<std::vector<NavLeg>> ways = {{{&mesh, from, {}, nullptr}}};  // the last leg of each is open
+    for (std::size_t i = 0; i < ways.size(); ++i) {
+        std::vector<NavLeg> way = ways[i];
+        NavLeg& leg = way.back();
+        const auto leadsTo = [&](const std::pair<NavMesh*, NavSpot>& place) {
+            leg.to = place.second;
+            return place.first == leg.mesh && leg.mesh->findPath(leg.from, leg.to, areas, polygons);
+        };
+        if (leadsTo(end)) return i == 0 ? std::vector<NavLeg>() : way;
+        std::ranges::stable_sort(unused, {}, [&](const Bridge& bridge) {
+            return squaredDistance(bridge.from.second.point, leg.from.point);
+        });
+        std::erase_if(unused, [&](const Bridge& bridge) {
+            if (!leadsTo(bridge.from)) return false;
+            leg.link = bridge.link;
+            ways.emplace_back(way).push_back({bridge.to.first, bridge.to.second, {}, nullptr});
+            return true;
+        });
+    }
+    return {};
 }
 
 // --- Meshes, obstacles, links -----------------------------------------------------------------------------
 
-NavMesh& Navigation::add(NavGround ground) {
+NavMesh& Navigation::add(NavGround ground, const Vector3& up) {
     ++meshCount_;
-    NavMesh& mesh = *meshes_.emplace_back(std::make_unique<NavMesh>(std::move(ground)));
+    NavMesh& mesh = *meshes_.emplace_back(std::make_unique<NavMesh>(std::move(ground), NavFrame(up)));
     for (const Cut& cut : cuts_) {
         if (cut.isMade) mesh.noteChange(boundsOf(cut.shape));
     }
@@ -138,8 +188,10 @@ void Navigation::cutMeshes() {
             if (cut.isMade) obstacles.push_back(cut.shape);
         }
         std::vector<NavCrossing> crossings;
+        const std::vector<Bridge> toOthers = bridges(kAllAreas, mesh->agentType());
         for (const OpenLink& open : links_) {
-            if (open.agentType == mesh->agentType()) crossings.push_back(open.crossing);
+            const bool staysOnMesh = std::ranges::find(toOthers, open.link, &Bridge::link) == toOthers.end();
+            if (open.agentType == mesh->agentType() && staysOnMesh) crossings.push_back(open.crossing);
         }
         mesh->applyChanges(obstacles, crossings);
     }

@@ -28,7 +28,14 @@ struct NavPath {
 
     // What an agent needs to walk it.
     int agentType = 0;
-    std::vector<std::uint32_t> polygons;
+    std::vector<std::uint32_t> polygons;  ///< none when it leads over several meshes
+};
+
+/// The part of a way that lies on one mesh.
+struct NavLeg {
+    NavMesh* mesh = nullptr;
+    NavSpot from, to;
+    Handle<NavLink> link;  ///< that leads on to the next
 };
 
 /// Walkable meshes and the agents that move on them.
@@ -47,11 +54,14 @@ public:
 
     void advance(float seconds);
 
-    NavMesh& add(NavGround ground);
+    NavMesh& add(NavGround ground, const Vector3& up = Vector3::up());
     void remove(NavMesh& mesh);
-    /// The nearest spot and the mesh that it is on.
+    /// The nearest spot, in the frame of the mesh that it is on, and that mesh.
     std::pair<NavMesh*, NavSpot> nearest(const Vector3& position, float distance, int areas,
                                          int agentType) const;
+    /// Over links between meshes, to the spot nearest to a goal. Empty when there is no such way, or no need.
+    std::vector<NavLeg> wayAcross(NavMesh& mesh, const NavSpot& from, const Vector3& goal, float reach,
+                                  int areas) const;
     int meshCount() const { return meshCount_; }  ///< grows with each mesh that is added
 
     void add(NavObstacle& obstacle);
@@ -79,6 +89,12 @@ private:
         NavCrossing crossing;
     };
     std::vector<OpenLink> links_;
+    /// One direction of a link between two meshes.
+    struct Bridge {
+        NavLink* link;
+        std::pair<NavMesh*, NavSpot> from, to;
+    };
+    std::vector<Bridge> bridges(int areas, int agentType) const;
     std::unique_ptr<Crowd> crowd_;
 };
 

@@ -509,6 +509,7 @@ void Dynamics::refresh(JointLink& link) {
         link.constraint->setFrames(ownFrame, otherFrame);
     }
     if (isChanged) setLimits(link);
+    link.constraint->setBreakingImpulseThreshold(joint.breakForce * stepLength_);
     link.own = own;
     link.other = other;
     link.settings = settings;
@@ -555,6 +556,10 @@ void Dynamics::step(float seconds, const Vector3& gravity, const ColliderTree& c
     removeUnusedFixtures();
     bullet_->world.stepSimulation(seconds, 0);
     writeBack();
+    for (std::size_t i = links_.size(); i-- > 0;) {
+        const JointLink& link = *links_[i];
+        if (link.constraint && !link.constraint->isEnabled()) link.joint->setEnabled(false);  // it has broken
+    }
 }
 
 /// Parents first: writing them moves what hangs below, which then gets its own place.

@@ -9,7 +9,7 @@ namespace engine {
 
 DESCRIBE(Joint, Component) {
     FIELDS(connected, anchor, axis, swingAxis, lowTwist, highTwist, swing, otherSwing);
-    FIELDS(twistSpring, twistDamper, swingSpring, swingDamper);
+    FIELDS(twistSpring, twistDamper, swingSpring, swingDamper, breakForce);
 }
 
 void Joint::enabled() {

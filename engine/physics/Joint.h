@@ -1,5 +1,7 @@
 #pragma once
 
+#include <limits>
+
 #include "engine/object/Component.h"
 
 namespace engine {
@@ -32,6 +34,9 @@ public:
     float twistDamper = 0;
     float swingSpring = 0;
     float swingDamper = 0;
+
+    /// Pulled harder than this it breaks, and switches itself off.
+    float breakForce = std::numeric_limits<float>::max();
 
     void enabled() override;
     void disabled() override;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/navigation/NavLink.h"
 #include "engine/navigation/NavMeshBuilder.h"
 #include "engine/navigation/Navigation.h"
 #include "engine/object/World.h"
@@ -13,6 +14,20 @@ inline Handle<SceneObject> block(const Vector3& center, const Vector3& size, flo
     object->setEulerAngles({tilt, 0, 0});
     object->add<BoxCollider>()->setSize(size);
     return object;
+}
+
+inline constexpr int kOnWalls = 5;  ///< an agent type
+
+/// Open, for that type.
+inline Handle<NavLink> linkBetween(const Vector3& start, const Vector3& end) {
+    const Handle<SceneObject> object = create("link");
+    object->setActive(false);
+    const Handle<NavLink> link = object->add<NavLink>();
+    link->agentType = kOnWalls;
+    (link->start = create("start", object))->setPosition(start);
+    (link->end = create("end", object))->setPosition(end);
+    object->setActive(true);
+    return link;
 }
 
 /// A floor of 30 x 30 units at height 0 with a wall across it at z = 0 that leaves a gap at x > 10.

@@ -36,6 +36,43 @@ void frames(int count) {
     for (int i = 0; i < count; ++i) navigation().advance(kFrame);
 }
 
+TEST(NavAgent, climbsOverAWallToTheCeilingWhileLinksJoinThem) {
+    Session session;
+    block({0, -0.5f, 0}, {10, 1, 10});
+    block({0, 2, 5.5f}, {10, 4, 1});
+    block({0, 4.5f, 0}, {10, 1, 10});
+    for (const Vector3& up : {Vector3::up(), Vector3::back(), Vector3::down()}) {
+        navigation().add(buildNavGround(kOnWalls, solidTriangles(), up), up);
+    }
+    linkBetween({3, 0, 4.4f}, {3, 0.6f, 5});
+    const Handle<NavLink> upper = linkBetween({-3, 4, 4.4f}, {-3, 3.4f, 5});
+    NavAgent& agent = agentAt({0, 0, 0});
+    agent.agentType = kOnWalls;
+    const SceneObject& body = agent.object();
+
+    const Vector3 overhead = {0, 4, 0};
+    const NavPath path = navigation().path({}, overhead, kAllAreas, kOnWalls);
+    EXPECT_EQ(path.status, NavPath::Status::Complete);
+    ASSERT_EQ(path.corners.size(), 6);
+    EXPECT_LT(distance(path.corners[3], {-3, 3.4f, 5}), 0.05f);
+
+    agent.setDestination(overhead);
+    frames(1);
+    EXPECT_LT(distance(agent.destination(), overhead), 0.05f);
+    ASSERT_GT(framesUntil([&] { return body.position().y > 2; }), 0);
+    EXPECT_NEAR(body.position().z, 5, 0.05f);
+    EXPECT_LT(angle(body.up(), Vector3::back()), 1);
+    EXPECT_GT(agent.velocity.y, 0);
+    ASSERT_GT(framesUntil([&] { return agent.link() == upper; }), 0);
+    ASSERT_GT(framesUntil([&] { return distance(body.position(), overhead) < 0.05f; }), 0);
+    EXPECT_LT(angle(body.up(), Vector3::down()), 1);
+
+    upper->setEnabled(false);
+    agent.setDestination({2, 0, 0});
+    frames(300);
+    EXPECT_LT(distance(body.position(), {2, 4, 0}), 0.05f);
+}
+
 TEST(NavAgent, walksToItsDestinationAndStopsThere) {
     Session session;
     Arena arena;

@@ -226,6 +226,19 @@ TEST(Joints, aKneeBendsBackwardsOnly) {
     EXPECT_NEAR((leg.lower->rotation() * Vector3::down()).x, 0, 0.05f);
 }
 
+TEST(Joints, breakWhenPulledHarderThanTheyBear) {
+    Session session;
+    Leg leg;
+    const float weight = leg.body->mass * 9.81f;
+    leg.joint->breakForce = weight * 1.2f;
+    steps(50);
+    EXPECT_TRUE(leg.joint->isEnabled());
+    leg.joint->breakForce = weight * 0.8f;
+    steps(50);
+    EXPECT_FALSE(leg.joint->isEnabled());
+    EXPECT_LT(leg.lower->position().y, -4);
+}
+
 TEST(Joints, zeroLimitsHoldThePresentPose) {
     Session session;
     Leg leg;

@@ -60,7 +60,7 @@ void ZigZagPathHelper::Weave(const Vector3& from, const Vector3& to) {
 }
 
 Vector3 ZigZagPathHelper::GetNextZigZagPoint() {
-    if (indexZigZagPath + 1 < zigZagPath.size()) ++indexZigZagPath;
+    if (!IsAtLastPoint()) ++indexZigZagPath;
     return GetCurZigZagPointByIndex();
 }
 

@@ -31,6 +31,7 @@ public:
 
     const List<Vector3>& GetZigZagPath() const { return zigZagPath; }
     Vector3 GetCurZigZagPointByIndex() const { return zigZagPath[indexZigZagPath]; }
+    bool IsAtLastPoint() const { return indexZigZagPath + 1 >= zigZagPath.size(); }
     Vector3 GetNextZigZagPoint();  ///< stays at the last
 
 private:

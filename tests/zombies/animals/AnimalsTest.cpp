@@ -1,4 +1,5 @@
 #include "battle/scene/markers/BatAreaManager.h"
+#include "battle/scene/markers/RovivuDestinationLimit.h"
 #include "battle/scene/motion/ZigZagPathHelper.h"
 #include "data/weapons/GunSystem.h"
 #include "engine/animation/Animator.h"
@@ -6,6 +7,7 @@
 #include "engine/navigation/NavLink.h"
 #include "engine/object/World.h"
 #include "engine/physics/Body.h"
+#include "tests/navigation/Arena.h"
 #include "tests/zombies/kinds/EveryKind.h"
 #include "zombies/kinds/animals/RovivuBatNew.h"
 #include "zombies/kinds/animals/RovivuBeetle.h"
@@ -98,18 +100,23 @@ TEST_F(AnimalsTest, aBeetlePassesItsPointsAndDiesOfItsAttack) {
 }
 
 TEST_F(AnimalsTest, aBeetleLeapsAlongALink) {
-    // Over the ambulance.
-    const Handle<SceneObject> gap = create("Gap");
-    gap->setActive(false);
-    const Handle<NavLink> link = gap->add<NavLink>();
-    (link->start = create("Start", gap))->setPosition({-9.6f, 0, 13.3f});
-    (link->end = create("End", gap))->setPosition({-4.8f, 0, 11.7f});
-    gap->setActive(true);
+    const Handle<NavLink> link = linkBetween({-9.6f, 0, 13.3f}, {-4.8f, 0, 11.7f});  // over the ambulance
     RovivuBeetle& beetle = Spawn<RovivuBeetle>(7001, 1, "-10,0,13.4|-4.4,0,11.6");
     ASSERT_TRUE(field.RunUntil([&] { return beetle.myState == RovivuBeetle::MyState::Jump; }, 20));
     ASSERT_TRUE(field.RunUntil([&] { return beetle.myState == RovivuBeetle::MyState::OnNavmesh; }, 5));
     EXPECT_LT(distance(beetle.object().position(), link->end->position()), 0.3f);
     EXPECT_TRUE(field.RunUntil([&] { return field.hitsTaken == 1; }, 20));
+}
+
+TEST_F(AnimalsTest, aBeetleCrawlsOverTheFacadeAndPassesAPointThatNoLinkLeadsTo) {
+    linkBetween({-12, 0, 29}, {-12, 1.5f, 30});
+    RovivuBeetle& beetle = Spawn<RovivuBeetle>(7001, 4, "-9,4,30|-8,14.6,32");  // the second on the roof
+    ASSERT_TRUE(field.RunUntil([&] { return beetle.Destinations.size() == 2; }, 20));
+    EXPECT_LT(distance(beetle.object().position(), {-9, 4, 30}), 0.15f);
+    EXPECT_LT(angle(beetle.object().up(), Vector3::back()), 1);
+    ASSERT_TRUE(field.RunUntil([&] { return beetle.object().position().z < 20; }, 40));
+    EXPECT_LT(angle(beetle.object().up(), Vector3::up()), 1);
+    EXPECT_TRUE(field.RunUntil([&] { return field.hitsTaken == 1; }, 30));
 }
 
 TEST_F(AnimalsTest, aRavenWarnsASecondBeforeItStrikesOnce) {
@@ -177,9 +184,13 @@ TEST_F(AnimalsTest, aCurledHedgehogAnswersHitsWithVolleys) {
 }
 
 TEST_F(AnimalsTest, aSpidersWebHurtsOnArrivalAndOneOfLevelTwoThenHangs) {
+    constexpr float top = 5;
+    block({0, top + 0.5f, 10}, {10, 1, 24})->setLayer(kLayerGround);
+    navigation().add(buildNavGround(kOnWalls, solidTriangles(), Vector3::down()), Vector3::down());
+    field.battle().rovivuSpawnPoints.first()->setPosition({0, top, 19});
     RovivuSpider& spider = Spawn<RovivuSpider>(5902);
     ASSERT_TRUE(field.RunUntil([&] { return spider.spiderWeb->IsPlaying(); }, 30));
-    const float top = spider.object().position().y;
+    EXPECT_LT(angle(spider.object().up(), Vector3::down()), 1);
     field.Run(0.3f);
     EXPECT_EQ(field.hitsTaken, 0);
     for (const float height : {top - 2, top}) {
@@ -188,6 +199,13 @@ TEST_F(AnimalsTest, aSpidersWebHurtsOnArrivalAndOneOfLevelTwoThenHangs) {
         EXPECT_NEAR(spider.object().position().y, height, 0.05f);
     }
     EXPECT_EQ(field.hitsTaken, 2);
+}
+
+TEST_F(AnimalsTest, aSpiderOfLevelTwoOnTheFloorStaysThereAndGoesOnShooting) {
+    RovivuSpider& spider = Spawn<RovivuSpider>(5902);
+    ASSERT_TRUE(field.RunUntil([&] { return field.hitsTaken == 3; }, 40));
+    EXPECT_EQ(spider.myState, RovivuSpider::MyState::OnNavmesh);
+    EXPECT_NEAR(spider.object().position().y, 0, 0.1f);
 }
 
 TEST_F(AnimalsTest, aLeechPushedOutOfReachComesBackAndBursts) {
@@ -231,6 +249,21 @@ TEST_F(AnimalsTest, aDeerPatrolsBesideItsPlaceInEachLifeUntilItIsShot) {
         deer.DeadImmediately();
         field.Run(2);
     }
+}
+
+TEST_F(AnimalsTest, thoseWithWaysOfTheirOwnFollowAPlayerWhoHasGoneOn) {
+    RovivuDeer& deer = Spawn<RovivuDeer>(6301);
+    ASSERT_TRUE(Reaches(deer, "Jump", 40));
+    RovivuLeech& leech = Spawn<RovivuLeech>(5701);
+    RovivuBeetle& beetle = Spawn<RovivuBeetle>(7001, 3);
+    SceneObject& hero = field.player()->object();
+    hero.move({0, 0, -5}, Axes::World);
+    RovivuDestinationLimit::instance()->SetData(hero, -60, 60, false, 0);
+    deer.PlayerPositionChanged();
+    leech.PlayerPositionChanged();
+    beetle.PlayerPositionChanged();
+    EXPECT_TRUE(Reaches(deer, "Special"));
+    EXPECT_TRUE(field.RunUntil([&] { return leech.isDeadAlready && beetle.isDeadAlready; }, 40));
 }
 
 TEST_F(AnimalsTest, thoseOnFourLegsFallInOnePiece) {

@@ -5,6 +5,7 @@
 #include "engine/object/World.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
+#include "engine/physics/Joint.h"
 #include "flow/battle/ControlResult.h"
 #include "tests/zombies/kinds/EveryKind.h"
 #include "zombies/kinds/special/HumveeComponent.h"
@@ -47,14 +48,21 @@ TEST(ArmouredCar, breaksInPhasesAndItsEndWinsTheBattle) {
     piece("Wheel 1")->SetPhaseBehit();
     EXPECT_TRUE(piece("Wheel 1")->isDestroyed);
     piece("Door 1")->SetPhaseBehit();
+    field.Run(0.2f);
+    EXPECT_GT(piece("Bonnet")->object().forward().y, 0.7f) << "it doesn't fly open";
     field.Run(3);
     EXPECT_NEAR(piece("Door 1")->object().position().y, 0.3f, 0.35f) << "it doesn't lie on the ground";
+
+    const Handle<Joint> hinge = piece("Bonnet")->object().component<Joint>();
+    EXPECT_TRUE(hinge->isEnabled());
 
     SkillDamage blast;
     blast.player = field.player();
     blast.damage = car.totalHP * 0.25;
     car.BeHitSkill(blast);
     EXPECT_NEAR(car.curTotalHP() / car.totalHP, 0.2, 1e-6);
+    field.Run(0.1f);
+    EXPECT_FALSE(hinge->isEnabled());
 
     const int killed = ControlResult::rovivuKilled();
     car.BeHitSkill(blast);
@@ -63,6 +71,40 @@ TEST(ArmouredCar, breaksInPhasesAndItsEndWinsTheBattle) {
     EXPECT_TRUE(QSystem::instance()->state.isWin);
     field.Run(1);
     EXPECT_TRUE(piece("Hull")->broken_Object->isActive());
+    EXPECT_EQ(KindBattle::Errors(), "");
+}
+
+TEST(ArmouredCar, isShotToPiecesWithARealGun) {
+    KindBattle field;
+    RovivuHumvee& car = *field.Spawn(4501).as<RovivuHumvee>();
+    const int killed = ControlResult::rovivuKilled();
+    PlayerAutoPlay::ofMainPlayer()->isAutoPlayBattle = true;
+    ASSERT_TRUE(field.RunUntil([&] { return car.curTotalHP() < car.totalHP; }, 10));
+    car.SetCurTotalHP(car.totalHP * 0.1);
+    ASSERT_TRUE(field.RunUntil([&] { return QSystem::instance()->state.isWin; }, 60)) << car.curTotalHP();
+    EXPECT_EQ(car.curTotalHP(), 0);
+    EXPECT_EQ(ControlResult::rovivuKilled(), killed + 1);
+    field.Run(2);
+    EXPECT_TRUE(car.object().find("Hull/Broken")->isActive());
+    EXPECT_EQ(KindBattle::Errors(), "");
+}
+
+TEST(ArmouredCar, poisonTakesItsShareTwiceASecondAndCanEndIt) {
+    KindBattle field;
+    RovivuHumvee& car = *field.Spawn(4501).as<RovivuHumvee>();
+    field.Run(0.1f);
+    car.beingToxic = true;
+    car.toxicPlayer = field.player();
+    car.onToxicTime = 10;
+    car.onToxicTakeDamageDelay = 0.5f;
+    car.toxicDamageDependOnCurHP = 0.2f;
+    field.Run(1.2f);
+    EXPECT_NEAR(car.curTotalHP() / car.totalHP, 0.9 * 0.9, 1e-6);
+    car.toxicDamageDependOnCurHP = 0;
+    car.onToxicDamage = car.totalHP;
+    field.Run(0.5f);
+    EXPECT_TRUE(car.deadByToxic);
+    EXPECT_TRUE(QSystem::instance()->state.isWin);
     EXPECT_EQ(KindBattle::Errors(), "");
 }
 

@@ -27,5 +27,13 @@ private:
 
 /// Sends an agent that stands on the ground to a place, unless that is where it goes.
 void HeadFor(NavAgent& agent, const Vector3& place);
+/// The battle needs the meshes of walls and ceilings from now on.
+void LoadGroundOf(const NavAgent& agent);
+/// Turns by that share towards its target, and keeps its feet on whatever it stands on.
+void TurnOnItsGround(RovivuBase& zombie, float share);
+/// An agent that is an object of its own comes back below its zombie.
+void TakeAgentHome(RovivuNormalNew& zombie);
+/// The splash in which soft animals end.
+void ShowSplatter(const Vector3& place);
 
 }  // namespace QProject

@@ -11,7 +11,6 @@
 #include "engine/drawing/Camera.h"
 #include "engine/navigation/NavAgent.h"
 #include "engine/navigation/NavLink.h"
-#include "engine/navigation/Navigation.h"
 #include "engine/object/Describe.h"
 #include "engine/physics/Collider.h"
 #include "skills/EffectPoolManager.h"
@@ -72,8 +71,15 @@ void RovivuBeetle::SetAction(const std::string& strAction) {
                      Vector3::up() * PlayerController::PlayerStandHeight);
 }
 
+void RovivuBeetle::PlayerPositionChanged() {
+    RovivuSpecialNew::PlayerPositionChanged();
+    const Handle<RovivuDestinationLimit> underPlayer = RovivuDestinationLimit::instance();
+    if (underPlayer && !Destinations.empty()) Destinations.last() = underPlayer->object().position();
+}
+
 bool RovivuBeetle::StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint,
                                float rovivuRotate) {
+    LoadGroundOf(*NewAgent);
     const bool hasStarted = RovivuSpecialNew::StartAction(zombieId, appType, pos, spawnPoint, rovivuRotate);
     beetleJump->setEnabled(false);  // its last life has ended in the air
     EnableShadow(true);
@@ -134,18 +140,17 @@ void RovivuBeetle::UpdateDestination() {
 }
 
 bool RovivuBeetle::IsTargetReached(bool raycast) {
-    constexpr float kArrived = 0.1f, kGroundWithin = 2;
+    constexpr float kArrived = 0.1f;
     if (Destinations.size() < 2) return RovivuSpecialNew::IsTargetReached(raycast);
-    // It gets no nearer than the ground does.
-    const Vector3 point = Destinations.first();
-    const auto ground =
-        navigation().nearestPoint(point, kGroundWithin, NewAgent->areaMask, NewAgent->agentType);
-    return distance(object().position(), ground.value_or(point)) < kArrived;
+    // It gets no nearer than its ways lead.
+    return NewAgent->isOnMesh() && !NewAgent->isPathPending() &&
+           distance(object().position(), NewAgent->destination()) < kArrived;
 }
 
 /// A scripted point is no reason to attack.
 void RovivuBeetle::UpdateIsTargetReached() {
     if (Destinations.size() < 2) return RovivuSpecialNew::UpdateIsTargetReached();
+    UpdateDestination();  // a push clears it
     if (!IsTargetReached(false)) return;
     Destinations.removeAt(0);
     UpdateDestination();
@@ -158,9 +163,7 @@ void RovivuBeetle::SetAgentEnable(bool val) {
 }
 
 void RovivuBeetle::UpdateLookAtTarget(bool /*isAttackObjectInteraction*/, float counter, bool /*skipY*/) {
-    if (myState == MyState::Jump || myState == MyState::Attack) return;
-    const Quaternion facing = Quaternion::lookRotation(GetHorizontalDir(GetTargetPosition()), object().up());
-    object().setRotation(slerp(object().rotation(), facing, counter));
+    if (myState != MyState::Jump && myState != MyState::Attack) TurnOnItsGround(*this, counter);
 }
 
 void RovivuBeetle::AttackDone() {

@@ -28,7 +28,8 @@ private:
     Quaternion endQuaternion;
 };
 
-/// Crawls along its scripted points, leaps over gaps, and at last into the player's face, where it explodes.
+/// Crawls along its scripted points, on walls and ceilings too, leaps where links lead, and at last into the
+/// player's face, where it explodes.
 class RovivuBeetle : public RovivuSpecialNew {
 public:
     enum class MyState { None, OnNavmesh, Jump, Attack };
@@ -49,6 +50,7 @@ public:
     Vector3 ShuffledDestination() override;
     Vector3 GetDestination() override;
     void UpdateDestination() override;
+    void PlayerPositionChanged() override;
     bool IsTargetReached(bool raycast) override;  ///< or its next scripted point
     void UpdateIsTargetReached() override;        ///< goes on from there
     void SetAgentEnable(bool val) override;

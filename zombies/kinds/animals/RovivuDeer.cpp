@@ -97,6 +97,8 @@ void RovivuDeer::DetectPositionAvailable() {
 // --- The charge -------------------------------------------------------------------------------------------
 
 void RovivuDeer::GenZigZagPath() {
+    // Its way has ended out of reach: another stands there, or the player has gone on.
+    if (zigZagPathHelper->IsAtLastPoint()) zigZagPathHelper->ClearPath();
     zigZagPathHelper->zigZagAngle = rovivuConfig->level == 1 ? 7.5f : 15;
     zigZagPathHelper->GenWholeWay(ShuffledDestination());
 }

@@ -6,7 +6,6 @@
 #include "engine/navigation/NavAgent.h"
 #include "engine/object/Describe.h"
 #include "engine/physics/Collider.h"
-#include "skills/EffectPoolManager.h"
 #include "zombies/kinds/animals/AnimalStates.h"
 
 namespace QProject {
@@ -44,6 +43,13 @@ void RovivuLeech::SetIsTargetReached(bool val) {
     if (val) SetMyState(MyState::Attack);
 }
 
+void RovivuLeech::PlayerPositionChanged() {
+    RovivuSpecialNew::PlayerPositionChanged();
+    if (myState != MyState::Move) return;
+    GenZigZagPath();
+    ForcedUpdateGetNextZigZagPointDestination();
+}
+
 void RovivuLeech::GenZigZagPath() {
     zigZagPathHelper->ClearPath();
     zigZagPathHelper->GenWholeWay(ShuffledDestination());
@@ -77,9 +83,7 @@ void RovivuLeech::Dead(RovivuPart part, AnimSkill skill, AnimStrength strength, 
     DieOnTheSpot(part, skill, strength, skillType);
     HandleDead(part);
     if (boxCollider) boxCollider->setEnabled(false);
-    if (const auto burst = EffectPoolManager::SpawnEff("Effects/Ef_RovivuToadExplosion_01")) {
-        burst->setPosition(place);
-    }
+    ShowSplatter(place);
     Despawn(false);
 }
 

@@ -20,6 +20,7 @@ public:
     void SetMyState(MyState state);
     void frame() override;
     void SetIsTargetReached(bool val) override;
+    void PlayerPositionChanged() override;
 
     void GenZigZagPath();
     Vector3 GetCurZigZagPointByIndex() const;

@@ -8,7 +8,6 @@
 #include "engine/base/Easing.h"
 #include "engine/base/Random.h"
 #include "engine/drawing/ParticleSystem.h"
-#include "engine/navigation/NavAgent.h"
 #include "engine/object/Describe.h"
 #include "engine/physics/Physics.h"
 #include "engine/time/Clock.h"
@@ -63,18 +62,14 @@ void RovivuPiranhas::Dead(RovivuPart part, AnimSkill skill, AnimStrength strengt
     DieOnTheSpot(part, skill, strength, skillType);
     HandleDead(part);
     animator->setEnabled(false);
-    if (NewAgent && &NewAgent->object() != &object()) {
-        NewAgent->object().setParent(object());
-        NewAgent->object().setLocalPlace({}, {}, Vector3::one());
-    }
+    TakeAgentHome(*this);
     if (boxCollider) boxCollider->setEnabled(false);
     tweensOf(object()).stop();
 }
 
 /// It bursts, and nothing stays in the air.
 void RovivuPiranhas::DeadEffect() {
-    const Handle<SceneObject> burst = EffectPoolManager::SpawnEff("Effects/Ef_RovivuToadExplosion_01");
-    if (burst) burst->setPosition(object().position());
+    ShowSplatter(object().position());
     meshRenderer->setActive(false);
 }
 

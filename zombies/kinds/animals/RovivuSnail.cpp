@@ -5,7 +5,7 @@
 #include "engine/object/Describe.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
-#include "skills/EffectPoolManager.h"
+#include "zombies/kinds/animals/AnimalStates.h"
 
 namespace QProject {
 
@@ -36,9 +36,7 @@ void RovivuSnail::BeHitSkill(const SkillDamage& hit) {
 void RovivuSnail::Dead(RovivuPart part, AnimSkill skill, AnimStrength strength, Skill_Type skillType) {
     if (isDeadAlready) return;
     DieAnimated(part, skill, strength, skillType);
-    if (const auto burst = EffectPoolManager::SpawnEff("Effects/Ef_RovivuToadExplosion_01")) {
-        burst->setPosition(object().position());
-    }
+    ShowSplatter(object().position());
     HandleDead(part);
     if (boxCollider) boxCollider->setEnabled(false);
 }

@@ -2,11 +2,12 @@
 
 #include "core/definitions/EffectID.h"
 #include "core/definitions/QAnimParam.h"
+#include "core/definitions/QDefine.h"
 #include "core/sound/SoundManager.h"
 #include "engine/drawing/LineRenderer.h"
 #include "engine/navigation/NavAgent.h"
 #include "engine/object/Describe.h"
-#include "engine/physics/Collider.h"
+#include "engine/physics/Physics.h"
 #include "engine/time/Clock.h"
 #include "engine/tween/Tween.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
@@ -35,6 +36,7 @@ DESCRIBE(SpiderWeb, AnimalShot) {
 
 bool RovivuSpider::StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint,
                                float rovivuRotate) {
+    LoadGroundOf(*NewAgent);
     const bool hasStarted = RovivuSpecialNew::StartAction(zombieId, appType, pos, spawnPoint, rovivuRotate);
     SetAgentEnable(true);
     StartHangingPos = EndHangingPos = {};
@@ -67,16 +69,21 @@ void RovivuSpider::UpdateDestination() {
 }
 
 void RovivuSpider::UpdateLookAtTarget(bool /*isAttackObjectInteraction*/, float counter, bool /*skipY*/) {
-    if (myState == MyState::Hanging) return;
-    const Quaternion facing = Quaternion::lookRotation(GetHorizontalDir(GetTargetPosition()), object().up());
-    object().setRotation(slerp(object().rotation(), facing, counter));
+    if (myState != MyState::Hanging) TurnOnItsGround(*this, counter);
 }
 
 void RovivuSpider::ActiveEffectAttackDone() {
     constexpr int kHangingLevel = 2;
     spiderWeb->Play(*this, GetTarget());
     PlaySound3D(EffectID::spiderAttack, RandomPitch(-1, 3));
-    if (LevelState == kHangingLevel) SetMyState(MyState::Hanging);
+    if (LevelState == kHangingLevel && HasRoomToHang()) SetMyState(MyState::Hanging);
+}
+
+/// On the floor it would sink out of the reach of bullets.
+bool RovivuSpider::HasRoomToHang() const {
+    constexpr float kBack = 0.5f;  // above its feet
+    const Vector3 back = object().position() + object().up() * kBack;
+    return !physics().ray(back, Vector3::down(), HangingLength, QDefine::WallLayerMask);
 }
 
 void RovivuSpider::AttackDone() {
@@ -114,10 +121,7 @@ void RovivuSpider::PushBack(const Vector3& dir, float force) {
 void RovivuSpider::Dead(RovivuPart part, AnimSkill skill, AnimStrength strength, Skill_Type skillType) {
     if (isDeadAlready) return;
     animator->setEnabled(false);
-    if (&NewAgent->object() != &object()) {
-        NewAgent->object().setParent(object());
-        NewAgent->object().setLocalPlace({}, {}, Vector3::one());
-    }
+    TakeAgentHome(*this);
     DieOnTheSpot(part, skill, strength, skillType);
     Collapse();
     HandleDead(part);

@@ -21,8 +21,8 @@ private:
     void Arrive() override;
 };
 
-/// Walks into range and shoots webs. One of level 2 then goes down and up on a thread, so it belongs on
-/// ground that is overhead.
+/// Walks into range and shoots webs. One of level 2 that walks on a ceiling then goes down and up on a
+/// thread.
 class RovivuSpider : public RovivuSpecialNew {
 public:
     enum class MyState { None, OnNavmesh, Hanging };
@@ -62,6 +62,7 @@ public:
 
 private:
     void SetMyState(MyState state);
+    bool HasRoomToHang() const;
     void Collapse();
 };
 

@@ -96,7 +96,7 @@ public:
     void SetPhaseDestroy(double hpThreshold) override {
         HumveeComponent::SetPhaseDestroy(hpThreshold);
         if (Current_DestroyPhase == 2) {
-            if (TearOff()) BlowAway(1000, object().position(), 5);
+            if (Weaken(10)) BlowAway(1000, object().position(), 5);
         } else if (Current_DestroyPhase == 1 && !rgBody->usesGravity) {
             FallToGround();
             rgBody->push(object().up() * -800, Push::Acceleration);
@@ -104,16 +104,16 @@ public:
     }
     void SetPhaseExplosion(const Vector3& explosionPos) override {
         HumveeComponent::SetPhaseExplosion(explosionPos);
-        TearOff();
+        Weaken(100);
         BlowAway(2000, explosionPos, 3);
     }
 
 private:
-    /// No hinge stands the blast that follows. False when it has none.
-    bool TearOff() {
+    /// Its hinge, for the blast that follows. False when it has none left.
+    bool Weaken(float breakForce) {
         if (col) col->setEnabled(true);
-        if (hinge_Joint) hinge_Joint->setEnabled(false);
-        return bool(hinge_Joint);
+        if (hinge_Joint) hinge_Joint->breakForce = breakForce;
+        return hinge_Joint && hinge_Joint->isEnabled();
     }
 };
 DESCRIBE(HumveeCapoComponent, HumveeComponent) {}

@@ -64,6 +64,7 @@ def car():
         piece("Glass", "Glass", GLASS, [0, 1.6, 0.66], ([-0.6, 0, 0], [0.6, 0, 0], 0.27), [1.7, 0.5, 0.08], mesh="Glass"),
         piece("Bonnet", "Capo", BONNET, [0, 1.26, 0.75], ([-0.5, 0, 0.8], [0.5, 0, 0.8], 0.3), [1.7, 0.1, 1.4], [0, 0, 0.7],
               "Bonnet", fields={"Max_DestroyPhase": 2, "lst_HPThreshold": [0.7, 0.4]},
+              rotation=[0, 0, 180],  # it is thrown open towards its own underside
               Joint={"lowTwist": -70, "highTwist": 70, "swing": 0, "otherSwing": 0}),
         piece("Aerial", "Antena", AERIAL, [0.8, 1.95, -1.4], ([0, 0, 0], [0, 1.6, 0], 0.1), [0.06, 1.6, 0.06], [0, 0.8, 0], "Aerial"),
         piece("Turret", "Turret", TURRET, [0, 2.15, -0.5], ([0, 0, 0], [0, 0, 0.6], 0.4), [0.9, 0.4, 0.9], mesh="Turret",

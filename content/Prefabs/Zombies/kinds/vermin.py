@@ -220,6 +220,8 @@ SNAIL_STATES = walker(["OnMove", ("OnWaitForHide", {"waitTime": 4})], ["OnAttack
                       [go(None, "Dead", "IsDead"), go("Start", "Move", "Appear", fade=0), go("Move", "Hide", "Hide"),
                        go("Hide", "Idle", "Appear", fade=0.3)], flinches=False, first={"Start": "Idle"}, triggers="Hide")
 
+ON_WALLS = {"NavAgent": {"agentType": 5}}
+
 KINDS = [
     Kind("Worm", "Worm", worm, "RovivuWorm", skeleton=WORM, clips=worm_clips, controller=WORM_STATES, shadow=False,
          fields={"poison": "Poison", "_appearEffect": "Earth", "appearPos": "Hole", "hidePos": "Hole"},
@@ -229,15 +231,15 @@ KINDS = [
          rows=[Row("Worm", 6501, 360, 12, 3000, 2.0, 3, cut=False)]),           # shoot its spit, or hurt it enough
     Kind("Beetle", "Beetle", beetle, "RovivuBeetle", skeleton=BEETLE, clips=beetle_clips, controller=BEETLE_STATES,
          fields={"beetleJump": ".", "boomExplore": "Effects/Zombies/BeetleBurst"},
-         components={"BeetleJump": {"enabled": False}, **box((0, 0.3, 0), (0.8, 0.6, 1))},
+         components={"BeetleJump": {"enabled": False}, **ON_WALLS, **box((0, 0.3, 0), (0.8, 0.6, 1))},
          rows=[Row("Beetle", 7001, 50, 18, 1000, 1.8, 2, cut=False)]),          # a bomb on legs
     Kind("Spider", "Spider", spider, "RovivuSpider", skeleton=SPIDER, clips=spider_clips, controller=SPIDER_STATES,
          fields={"attackRange": 9, "spiderWeb": "Web", "spiderSilk": "Silk", "HangingLength": 2},
-         components=box((0, 0.5, 0), (1.2, 1, 1.4)),
+         components={**ON_WALLS, **box((0, 0.5, 0), (1.2, 1, 1.4))},
          children=[prop("Web", "Web", active=False, SpiderWeb={"Speed": 18, "subDistance": 0}),
                    {"name": "Silk", "LineRenderer": {"width": 0.25, "materials": ["Materials/Drops"]}}],
          rows=[Row("Spider", 5901, 150, 8, 3200, 1.6, 9, cut=False),            # keeps its distance
-               Row("Widow", 5902, 220, 10, 3200, 1.6, 9, cut=False, columns={"level": 2})]),  # for ground overhead
+               Row("Widow", 5902, 220, 10, 3200, 1.6, 9, cut=False, columns={"level": 2})]),  # hangs from ceilings
     Kind("Leech", "Leech", leech, "RovivuLeech", skeleton=LEECH, clips=leech_clips,
          controller=walker(["OnLeechMove"], ["OnAttack"], flinches=False), fields={"zigZagPathHelper": "."},
          components={"ZigZagPathHelper": {"navMeshAgent": "."}, **box((0, 0.3, 0), (0.6, 0.6, 1.4))},
