@@ -90,16 +90,18 @@ TEST_F(RovivuMindTest, oneThatNobodyCanReachIsKilled) {
     EXPECT_EQ(deaths, 1);
 }
 
-TEST_F(RovivuMindTest, theEndOfALockIsToldOnce) {
+TEST_F(RovivuMindTest, theEndOfALockIsToldUntilItOpens) {
     int told = 0;
     player->pow = true;  // until the rage is over the zombie stays locked
     zombie->LockRovivuInDuration(
         0.1f, [&](const auto&) { ++told; }, false, nullptr);
     Pass(0.5f);
-    EXPECT_EQ(told, 1);
+    EXPECT_GT(told, 1);
     EXPECT_TRUE(zombie->beLocked);
     player->pow = false;
+    told = 0;
     Pass(0.1f);
+    EXPECT_EQ(told, 1);
     EXPECT_FALSE(zombie->beLocked);
 }
 

@@ -221,8 +221,8 @@ void RovivuBase::LockRovivuInDuration(float timeSecond,
 
 void RovivuBase::CheckUnlock() {
     if (!beLocked || TimeScaleManager::ScaledTime() <= lockTime) return;
-    if (const auto atTheEnd = std::exchange(callback, nullptr)) atTheEnd(this);
-    UnlockRovivu();  // during the player's rage it stays locked
+    if (const auto atTheEnd = callback) atTheEnd(this);  // a copy: it may lock anew
+    UnlockRovivu();  // during the player's rage it stays locked, and comes here again
 }
 
 void RovivuBase::UnlockRovivu() {

@@ -24,14 +24,21 @@ Handle<RovivuBuff> RovivuBuff::Instance() {
 void RovivuBuff::AddFx(const Handle<RovivuBase>& zombie, const Handle<SceneObject>& fxPrefab) {
     constexpr Vector3 kPlace = {0, 0, 0.2f};
     if (!fxPrefab || std::ranges::find(zombies, zombie, &Aura::zombie) != zombies.end()) return;
-    if (effects.empty()) effects.push_back(world().copyInactive(fxPrefab, zombie->object()));
-    const Handle<SceneObject> effect = effects.front();
-    effects.pop_front();
+    const Handle<SceneObject> effect = TakeEffect(fxPrefab);
     effect->setParent(zombie->object());
     effect->setLocalPosition(kPlace);
     effect->setLocalRotation(Quaternion::identity());
     effect->setActive(true);
-    zombies.push_back({zombie, effect});
+    zombies.push_back({zombie, effect, fxPrefab});
+}
+
+/// Only one of the same look will do: its colour tells the player which buff it is.
+Handle<SceneObject> RovivuBuff::TakeEffect(const Handle<SceneObject>& prefab) {
+    const auto idle = std::ranges::find(effects, prefab, &Aura::prefab);
+    if (idle == effects.end()) return world().copyInactive(prefab, object());
+    const Handle<SceneObject> effect = idle->effect;
+    effects.erase(idle);
+    return effect;
 }
 
 void RovivuBuff::frame() {
@@ -43,7 +50,7 @@ void RovivuBuff::frame() {
         if (!aura.effect) return true;
         aura.effect->setActive(false);
         aura.effect->setParent(object());
-        effects.push_back(aura.effect);
+        effects.push_back(aura);
         return true;
     });
 }

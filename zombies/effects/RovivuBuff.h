@@ -1,6 +1,5 @@
 #pragma once
 
-#include <deque>
 #include <vector>
 
 #include "core/Game.h"
@@ -23,10 +22,13 @@ private:
     struct Aura {
         Handle<RovivuBase> zombie;
         Handle<SceneObject> effect;
+        Handle<SceneObject> prefab;  ///< that the effect is a copy of
     };
 
+    Handle<SceneObject> TakeEffect(const Handle<SceneObject>& prefab);
+
     std::vector<Aura> zombies;
-    std::deque<Handle<SceneObject>> effects;  ///< that wait for the next zombie
+    std::vector<Aura> effects;  ///< that wait for the next zombie
 };
 
 }  // namespace QProject

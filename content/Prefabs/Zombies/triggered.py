@@ -3,11 +3,13 @@
 from kit import ANIMATED, Kind, go
 
 
-def driven(name, model, body, component, fields=None, **more):
-    """A kind that borrows its agent, and finds its animator by itself."""
+def driven(name, model, body, component, fields=None, finish=None, **more):
+    """A kind that borrows its agent, and finds its animator by itself. `finish` changes its template."""
     def without_agent(kind, files):
         template = files[f"Prefabs/Zombies/{name}.template"]
         template["children"] = [child for child in template["children"] if child["name"] != "CheckAgent"]
+        if finish:
+            finish(template)
     return Kind(name, model, body, component, fields=dict.fromkeys(ANIMATED) | (fields or {}), finish=without_agent,
                 **more)
 

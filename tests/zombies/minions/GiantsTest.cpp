@@ -1,6 +1,8 @@
+#include "battle/shots/FastCollider.h"
 #include "engine/object/World.h"
 #include "tests/zombies/kinds/EveryKind.h"
 #include "zombies/body/Protector.h"
+#include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/body/WeakPoints.h"
 #include "zombies/bosses/raid/RovivuBossChief.h"
 #include "zombies/bosses/raid/RovivuBossRocky.h"
@@ -189,6 +191,21 @@ TEST_F(GiantsTest, rockysStonesShareHisFreezeAndBreakInHisHand) {
     Run(0.1f);
     EXPECT_TRUE(rocky->currentStone->isDead);
     EXPECT_TRUE(RunUntil([&] { return hitsTaken == 1; }, 3));
+}
+
+TEST_F(GiantsTest, theStarsOfAStunCircleAboveTheHead) {
+    for (const int id : {kChief, kSailor}) {
+        const auto giant = Appearing<StateWalker>(id);
+        ASSERT_TRUE(RunUntil([&] { return !giant->isImmune(); }, 20));
+        giant->AddStunEffect(nullptr);
+        const FastColliderNode& head = giant->headPart->fastCollider->colliderNodes.first();
+        const float size = giant->object().localScale().x;
+        const Vector3 way = (giant->stunEff->position() - head.GetWorldFirstPt()) / size;
+        EXPECT_NEAR(way.length(), 0.3, 0.1) << id;
+        EXPECT_GT(dot(way.normalized(), (head.GetWorldLastPt() - head.GetWorldFirstPt()).normalized()), 0.95)
+            << id;
+        EXPECT_GT(way.y, 0.15) << id;
+    }
 }
 
 }  // namespace QProject

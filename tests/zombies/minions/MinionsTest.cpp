@@ -1,6 +1,11 @@
+#include "battle/scene/objects/ObstacleBase.h"
+#include "battle/scene/routes/RovivuWayPoint.h"
 #include "engine/animation/Animator.h"
+#include "engine/assets/Assets.h"
 #include "engine/navigation/NavAgent.h"
+#include "engine/object/World.h"
 #include "tests/zombies/kinds/EveryKind.h"
+#include "zombies/effects/RovivuBuff.h"
 #include "zombies/kinds/minions/RovivuEliteSpitter.h"
 #include "zombies/kinds/minions/RovivuNurse.h"
 #include "zombies/kinds/minions/RovivuPatient.h"
@@ -217,6 +222,72 @@ TEST_F(MinionsTest, theEndOfADeadSingersClipOnlyDespawnsIt) {
     Run(1);
     EXPECT_TRUE(singer->isDespawned);
     EXPECT_EQ(switches, 0);
+}
+
+TEST_F(MinionsTest, aMinionLandsWhateverOvertakesItInTheAir) {
+    for (const double share : {0.0, 0.01, 0.3}) {  // nothing, a flinch, its scream
+        SCOPED_TRACE(share);
+        const auto screamer = Walking<RovivuScreamer>(kScreamer);
+        const Handle<SceneObject> ledge = create("Ledge");
+        ledge->place({0, 5, 12}, Quaternion::euler(0, 180, 0));
+        ledge->add<RovivuWayPoint>();
+        screamer->JumpDown(ledge);
+        Run(0.5f);
+        ASSERT_GT(screamer->object().position().y, 3);
+        if (share > 0) Shoot(*screamer, share * screamer->totalHP);
+        Run(1);
+        EXPECT_NEAR(screamer->object().position().y, 0, 0.2);
+        const int hits = hitsTaken;
+        EXPECT_TRUE(RunUntil([&] { return hitsTaken > hits; }, 30));
+        screamer->DeadImmediately();
+        Run(1);
+    }
+}
+
+TEST_F(MinionsTest, eachKnocksDownTheFenceThatHoldsItAndWalksOn) {
+    for (const int id : {kStoker, kScreamer, kNurse, kPatient, kSinger}) {
+        SCOPED_TRACE(id);
+        const Handle<SceneObject> place =
+            world().copy(load<SceneObject>("Prefabs/Street/Fence"),
+                         player()->object().position().withY(0) + Vector3(0, 0, 15), Quaternion::identity());
+        const Handle<ObstacleBase> fence = place->componentBelow<ObstacleBase>();
+        const auto zombie = Walking<StateWalker>(id);
+        const int hits = hitsTaken;
+        zombie->AttackObstacle(fence);
+        EXPECT_TRUE(RunUntil([&] { return fence->State == ObstacleState::Down; }, 60));
+        EXPECT_GT(zombie->object().position().z, place->position().z);
+        EXPECT_EQ(hitsTaken, hits);
+        EXPECT_TRUE(RunUntil([&] { return hitsTaken > hits; }, 40));
+        zombie->DeadImmediately();
+        destroy(place);
+        Run(1);
+    }
+}
+
+TEST_F(MinionsTest, anIdleAuraGoesOnlyToTheNextBuffOfItsColour) {
+    const auto haste = load<SceneObject>("Effects/Rovivus/Aura/Haste");
+    const auto fury = load<SceneObject>("Effects/Rovivus/Aura/Fury");
+    std::vector<Handle<SceneObject>> auras;
+    for (const Handle<SceneObject>& look : {haste, fury, haste}) {
+        const auto zombie = Walking<RovivuPatient>(kPatient);
+        for (int shout = 0; shout < 2; ++shout) RovivuBuff::Instance()->AddFx(zombie, look);
+        ASSERT_EQ(Auras(zombie), 1);
+        auras.push_back(zombie->object().children().last());
+        zombie->DeadImmediately();
+        Run(1);
+    }
+    EXPECT_NE(auras[1], auras[0]);
+    EXPECT_EQ(auras[2], auras[0]);
+}
+
+TEST_F(MinionsTest, aSingerFollowsItsScriptToStand) {
+    const auto singer = Walking<RovivuSinger>(kSinger);
+    singer->curBehavior = RovivuBehavior::Stand;
+    singer->Idle();
+    const Vector3 place = singer->object().position();
+    Run(3);
+    EXPECT_TRUE(singer->IsIn(RovivuState::Stand));
+    EXPECT_EQ(singer->object().position(), place);
 }
 
 }  // namespace QProject

@@ -1,7 +1,9 @@
+#include "core/util/ScriptableObjectExtension.h"
 #include "engine/object/World.h"
 #include "tests/zombies/kinds/EveryKind.h"
 #include "zombies/body/RagdollHelper.h"
 #include "zombies/body/RovivuFixBone.h"
+#include "zombies/bosses/phased/BossActionData.h"
 #include "zombies/effects/RockyUltimate.h"
 #include "zombies/effects/VenomPoisonController.h"
 
@@ -59,6 +61,21 @@ TEST_F(SmallObjectsTest, bonesBlendOutOfTheirFallAndKeepTheirDistances) {
     head->setLocalPosition({3, 0, 4});
     Run(0.05f);
     EXPECT_LT(distance(head->position(), Vector3(0.3f, 0, 0.4f)), 0.001f);
+}
+
+TEST_F(SmallObjectsTest, aCloneOfActionDataIsItsOwn) {
+    errors.expect("Sailor2022ActionData");
+    const auto data = ScriptableObjectExtension::Clone(Handle<Sailor2022ActionData>());
+    EXPECT_NE(Errors().find("Sailor2022ActionData"), std::string::npos);
+    data->Actions.add({});
+    data->Actions[0].AfterRageActions = {4, 2};
+
+    const auto clone = ScriptableObjectExtension::Clone(data);
+    data->Actions.clear();
+    EXPECT_EQ(clone->name(), data->name());
+    ASSERT_EQ(clone->Actions.size(), 1);
+    EXPECT_EQ(clone->Actions[0].PhaseHp, List<float>{1});
+    EXPECT_EQ(clone->Actions[0].AfterRageActions, (List<int>{4, 2}));
 }
 
 }  // namespace QProject

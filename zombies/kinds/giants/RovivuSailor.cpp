@@ -271,12 +271,13 @@ void RovivuSailor::LongRangeAttack() {
 }
 
 void RovivuSailor::OnThrowAnchor() {
+    if (!IsIn(RovivuState::Attack)) return;  // the clip that a stagger or his death cuts short
     obAnchor->RovivuThrow(targetPlayer);
     nextAction = RovivuState::Howl;
 }
 
 void RovivuSailor::OnAnchorReachPlayer() {
-    if (!IsIn(RovivuState::Attack)) return;  // the clip that a stagger or his death cuts short
+    if (!IsIn(RovivuState::Attack)) return;
     obAnchor->ReachPlayerAndMakeDamage();
     if (rageMode) LongRangeAttack();
 }

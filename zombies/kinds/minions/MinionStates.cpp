@@ -31,7 +31,7 @@ void RovivuWalkMinion::StateIdle(Phase phase) {
     if (phase == Phase::Exit) animator->resetTrigger(QAnimParam::IdleTrigger);
     if (phase != Phase::Update || beLocked) return;
     if (isInRagdoll) return Trigger(RovivuState::LieDown);
-    if (!InTransition() && !RestsInIdle()) DecideInIdle();
+    if (!startJump && !InTransition() && !RestsInIdle()) DecideInIdle();
 }
 
 void RovivuWalkMinion::DecideInIdle() {
@@ -106,7 +106,6 @@ void RovivuWalkMinion::StateBeHit(Phase phase) {
         beHitTimer = BeHitMinTime;
         start(FallIfThrown());
     } else if (phase == Phase::Update) {
-        UpdateJumpState();  // one who is hit in the air still lands
         beHitTimer -= sm->deltaTime;
         const bool isPlayed = animator->state().time > 1 && !animator->isInTransition();
         if (beHitTimer < 0 && (isPlayed || isInRagdoll)) Trigger(RovivuState::Idle);
@@ -152,6 +151,7 @@ Routine RovivuWalkMinion::StandUpFromRagdoll() {
     co_await seconds(kLies);
     RemoveRagdoll(false);
     isInRagdoll = isWaitingToLieDown = false;
+    startJump = false;  // its fall has ended that
     const Handle<SceneObject> bones = object().find("Bip001");
     const Vector3 offset = bones->localPosition().withY(0);
     object().setPosition(object().toWorld(offset));

@@ -94,6 +94,8 @@ void RovivuWalkMinion::frame() {
     if (!PrepareStep()) return;
     const float delta = TimeScaleManager::ScaleDeltaTime();
     transitionCounter -= delta;
+    // One whom a hit, a shout or its death overtakes in the air still lands.
+    if (!IsIn(RovivuState::Jump) && !myRagdoll) UpdateJumpState();
     sm->Update(delta);
     RovivuBase::frame();
     if (isDespawned) return;

@@ -234,6 +234,21 @@ def flash(name):
     return hidden(name, puff("Flash", "Glow", "#a0f0ff", 3, lifetime=0.3, speed=0, size=2.2), position=[0, 1.6, 0.7])
 
 
+def with_skull(template):
+    """The sailor's stun shows one unit along -x of his head part. That part is turned and shrunk, so that this is
+    just above his cap."""
+    unit, bone = 0.27, template
+    for name in GIANT.path("Head").split("/"):
+        bone = next(child for child in bone["children"] if child["name"] == name)
+    capsule = bone.pop("FastCollider")["colliderNodes"][0]
+    _, y, z = capsule["lastPt"]
+    capsule = {**capsule, "lastPt": [round(-y / unit, 3), 0, round(z / unit, 3)], "radius": round(capsule["radius"] / unit, 3)}
+    bone["children"].append({"name": "Skull", "rotation": [0, 0, -90], "scale": unit,
+                             "RovivuPartDetectOnHit": bone.pop("RovivuPartDetectOnHit"),
+                             "FastCollider": {"colliderNodes": [capsule]}})
+    template["RovivuSailor"]["headPart"] = below("Head", "Skull")
+
+
 MARK = {"name": "WeakMark", "template": "Prefab/Rovivu/Rovivu_MarkPoint", "active": False, "scale": 0.9}
 DUST = hidden("Dust", puff("Ring", "Mist", "#a89c88b0", 36, lifetime=[0.8, 1.3], speed=[4, 6], drag=1.5, size=[1, 1.8],
                            **FLAT_RING), position=[0, 0.2, 0])
@@ -247,6 +262,7 @@ KINDS = [
            hung={"Head": [{"name": "Hat", "rotation": [-90, 0, 0], "scale": 0.18}]},
            rows=[Row("Chief", 2301, 3500, 24, 3000, 1.1, 1.2, 1.55, cut=False, columns=armour(500, 6))]),
     driven("Sailor", "Sailor", sailor, "RovivuSailor", clips=sailor_clips, controller=sailor_controller(), **GIANTS,
+           finish=with_skull,
            fields={"container": below("R Hand", "Container"), "anchor": "AnchorWay/Anchor", "weak_indicator": "WeakMark"},
            hung={"R Hand": [{"name": "Container", "template": "Prefab/ObjectThrow/Z_Sailor_Container", "active": False,
                              "position": [-0.25, -0.4, 0], "scale": 0.6}]},
