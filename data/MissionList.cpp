@@ -9,6 +9,7 @@
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "data/SuggestedPower.h"
 #include "data/UserData.h"
 #include "data/weapons/GunSystem.h"
 #include "meta/shorttime/EventShortTimeController.h"
@@ -156,13 +157,18 @@ Shared<BattleConfig> QSystem::GetCurBattleSelect() {
     return GetConfigByID(GetCurMissionSelect().battleInfoID);
 }
 
+double SuggestedPower(const BattleConfig& battle) {
+    const Shared<ConfigLoopMission> loops = ConfigManager::instance().ConfigLoopMission();
+    if (loops && !loops->isEmpty() && battle.battleInfoID >= loops->records.first()->CheckpointMission)
+        return battle.SuggestPower;
+    if (EventShortTimeController::IsInSpecialSpace())
+        return GunSystem::Instance()->GetGunPower(battle.suggestGunLevel);
+    return battle.suggestGunPower;
+}
+
 double QSystem::GetCurrentPowerSuggest() {
     const Shared<BattleConfig> battle = GetCurBattleSelect();
-    const Shared<ConfigLoopMission> loops = ConfigManager::instance().ConfigLoopMission();
-    if (battle->battleInfoID >= loops->records.first()->CheckpointMission) return battle->SuggestPower;
-    if (EventShortTimeController::IsInSpecialSpace())
-        return GunSystem::Instance()->GetGunPower(battle->suggestGunLevel);
-    return battle->suggestGunPower;
+    return SuggestedPower(*battle);
 }
 
 double QSystem::GetBossWeapointHpRate() {

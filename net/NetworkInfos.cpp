@@ -16,7 +16,7 @@ DESCRIBE(ServerSettings) {
     FIELDS(gameServer, hashKey, contentServer, timeService, timeServiceKey, countryService);
     FIELDS(functionsRegion, functionsProject, functionsDomain, functionsEnding);
     FIELDS(olderLogicServer, conversionDataServer, testAccount);
-    FIELDS(storePage, policyPage, facebookPage, discordPage);
+    FIELDS(storePage, policyPage, socialPage, chatPage);
     FIELDS(missionLeaderboard, gameCenterLeaderboard, gameCenterLeaderboardAR);
 }
 

@@ -30,8 +30,8 @@ struct ServerSettings {
 
     std::string storePage;   ///< of the game, in the platform's store
     std::string policyPage;  ///< privacy policy
-    std::string facebookPage;
-    std::string discordPage;
+    std::string socialPage;
+    std::string chatPage;
 
     // In the game service.
     std::string missionLeaderboard;
@@ -65,8 +65,8 @@ public:
     static std::string ServerConversionDataUrl();
     static std::string ServerConversionDataPort();
 
-    static std::string FACEBOOK_FANPAGE() { return Settings().facebookPage; }
-    static std::string DISCORD_FANPAGE() { return Settings().discordPage; }
+    static std::string FACEBOOK_FANPAGE() { return Settings().socialPage; }
+    static std::string DISCORD_FANPAGE() { return Settings().chatPage; }
 
     /// "http://host:port/api", without the last slash when `api` is empty.
     static std::string GetRequestAPI(std::string_view host, std::string_view port, std::string_view api = {});

@@ -52,6 +52,7 @@ void QSystem::SetUserPropertiesFirebase() {
 }
 
 void QSystem::FetchFirebaseRemoteConfigs() {
+    UAConversionDataMng::FetchCf4EventSegmentLTVFromAppsflyer();
     RefreshAllGameConfigs();
 }
 

@@ -5,7 +5,6 @@
 #include "config/ConfigManager.h"
 #include "config/loading/ConfigBeforeLoading.h"
 #include "config/missions/ConfigBattle.h"
-#include "config/missions/ConfigLoopMission.h"
 #include "config/missions/ConfigMission.h"
 #include "config/zombies/ConfigRovivu.h"
 #include "core/GameDirector.h"
@@ -16,6 +15,7 @@
 #include "core/system/SystemState.h"
 #include "core/util/NumberExtensions.h"
 #include "core/util/QUtil.h"
+#include "data/SuggestedPower.h"
 #include "data/UserData.h"
 #include "data/weapons/GunSystem.h"
 #include "engine/assets/Assets.h"
@@ -201,12 +201,7 @@ void MissionInfoView::ShowStars() {
 
 void MissionInfoView::SetPowerUI() {
     GunSystem& guns = *GunSystem::Instance();
-    const auto loops = ConfigManager::instance().ConfigLoopMission();
-    const bool isComputed =
-        !loops->records.empty() && battle->battleInfoID >= loops->records.first()->CheckpointMission;
-    suggestPower = isComputed                                     ? battle->SuggestPower
-                   : EventShortTimeController::IsInSpecialSpace() ? guns.GetGunPower(battle->suggestGunLevel)
-                                                                  : battle->suggestGunPower;
+    suggestPower = SuggestedPower(*battle);
     curPower = TestLevelDesignUGUI::IsRunning()
                    ? guns.ForcePowerNear(suggestPower * TestLevelDesignUGUI::Instance().GetPowerRate())
                    : guns.GetFirePowerUI() * (1 + BoosterValue(BoosterType::Damage));

@@ -6,7 +6,6 @@
 
 #include "config/ConfigManager.h"
 #include "config/missions/ConfigBattle.h"
-#include "config/missions/ConfigLoopMission.h"
 #include "config/missions/ConfigSpecialMission.h"
 #include "core/CDebug.h"
 #include "core/definitions/EffectID.h"
@@ -17,6 +16,7 @@
 #include "core/util/NumberExtensions.h"
 #include "core/util/QUtil.h"
 #include "data/BoosterManager.h"
+#include "data/SuggestedPower.h"
 #include "data/UserData.h"
 #include "data/weapons/GunSystem.h"
 #include "engine/base/Format.h"
@@ -27,7 +27,6 @@
 #include "engine/ui/Control.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "meta/shorttime/EventShortTimeController.h"
 #include "tutorial/QTutorialManager.h"
 #include "tutorial/TutorialNodes.h"
 #include "ui/navigation/GUIManager.h"
@@ -78,15 +77,9 @@ void SetShown(const Handle<SceneObject>& thing, bool shown) {
 }
 
 /// The power that a mission asks for, whatever was played last.
-double SuggestedPower(int mission) {
+double PowerOfMission(int mission) {
     const Shared<BattleConfig> battle = QSystem::instance()->GetConfigByID(mission, MissionType::Normal);
-    if (!battle) return 0;
-    const auto loops = ConfigManager::instance().ConfigLoopMission();
-    if (loops && !loops->isEmpty() && mission >= loops->records.first()->CheckpointMission)
-        return battle->SuggestPower;
-    return EventShortTimeController::IsInSpecialSpace()
-               ? GunSystem::Instance()->GetGunPower(battle->suggestGunLevel)
-               : battle->suggestGunPower;
+    return battle ? SuggestedPower(*battle) : 0;
 }
 
 }  // namespace
@@ -147,7 +140,7 @@ void ControlPointMap2DCtrl::ShowLabel() {
 
 void ControlPointMap2DCtrl::ShowPower() {
     if (!txtPowerInfo) return;
-    const double asked = IsBattle(funcName) ? SuggestedPower(MissionInfoId) : 0;
+    const double asked = IsBattle(funcName) ? PowerOfMission(MissionInfoId) : 0;
     txtPowerInfo->object().setActive(asked > 0);
     if (asked <= 0) return;
     const Booster* booster =

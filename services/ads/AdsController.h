@@ -121,7 +121,7 @@ public:
     static void SaveUserData();
     static void LoadUserData();  ///< happens before their first use
 
-    static void IncreaseClaimRewardAdsCounter(SEGMENT_ID segmentId);  ///< counts a payout: the next four
+    static void IncreaseClaimRewardAdsCounter(SEGMENT_ID segmentId);  ///< counts a payout, and saves
     static void IncreaseAdsWatchedCounter(SEGMENT_ID segmentId);
     static void IncrVideoAdsWatchPerSession(SEGMENT_ID placment);
     static void UpdateAdsWatchedInterval(SEGMENT_ID segmentId);

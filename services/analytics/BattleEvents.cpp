@@ -1,12 +1,14 @@
 #include "battle/items/BattleItemManager.h"
 #include "battle/player/PlayerController.h"
 #include "config/ConfigManager.h"
+#include "config/missions/ConfigBattle.h"
 #include "config/progression/ConfigRankUp.h"
 #include "core/CDebug.h"
 #include "core/definitions/DataPlayerDefault.h"
 #include "core/device/OptimizeController.h"
 #include "core/system/SystemState.h"
 #include "data/Player.h"
+#include "data/SuggestedPower.h"
 #include "data/UserData.h"
 #include "data/weapons/GunSystem.h"
 #include "engine/base/Numbers.h"
@@ -69,9 +71,10 @@ public:
         Add("af_changegun_count", battle.gunChanges);
         return *this;
     }
-    /// What the player has gone into it with.
+    /// What the player has gone into it with. The map may have moved on to the next battle by now.
     BattleAttribution& Strength() {
-        Add("af_power_ratio", battle.power / QSystem::instance()->GetCurrentPowerSuggest());
+        const Shared<BattleConfig> row = QSystem::instance()->GetConfigByID(battle.battle);
+        Add("af_power_ratio", row ? battle.power / SuggestedPower(*row) : 0);
         Add("af_booster", battle.boostsUsed).Add("af_consumable", battle.consumablesUsed);
         return *this;
     }

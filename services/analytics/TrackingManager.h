@@ -73,6 +73,31 @@ public:
     };
     enum class SpinningCost : std::int32_t { FREE, GOLD, VIDEO };
     enum class WeaponAction : std::int32_t { UNLOCK, BUY, UPGRADE };
+    /// Where gold has come from. Some sources share their number.
+    enum class GoldReceivedSource : std::int32_t {
+        CASINO = 100,
+        NORMAL_MISSION_WIN = 1000,
+        NORMAL_MISSION_LOSE = 1000,
+        ENDLESS_MISSION = 500,
+        DAILY_QUEST = 5,
+        DAILY_QUEST_BIGREWARDS = 15,
+        RANK_UP = 50,
+        PROMO_PACK = 12000,
+        LOGIN_BONUS = 30,
+        FREE_GOLDS = 1500,
+        INVITE_FRIENDS = 300,
+        LIKE_FACEBOOK = 10,
+        SHARE_FACEBOOK = 10,
+        ACHIEVEMENT = 30,
+        RECALL_USER = 500,
+        GIFT_CODE = 5000,
+        WATCH_VIDEOS = 5,
+        DAILY_IAP_PACK = 300,
+        FIRST_PURCHASE_PACK = 0,
+        IAP = 20000,
+        IAP_EVENT_PACK = 30000,
+        SPECIAL_OFFERS = 2000
+    };
 
     // --- Events (TrackingManager.cpp) ---------------------------------------------------------------------
 

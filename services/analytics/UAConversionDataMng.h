@@ -49,6 +49,7 @@ public:
     static constexpr bool ActiveEventSegmentLtv(const auto& /*rule*/) { return false; }
     static constexpr bool Is_ShowBtnHintInfoPack() { return false; }
     static constexpr bool Is_SegmentLTV_MinorPack() { return false; }
+    static void FetchCf4EventSegmentLTVFromAppsflyer() {}
 
     // --- The offer of a gun, its skin and gloves ----------------------------------------------------------
 

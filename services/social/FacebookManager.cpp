@@ -5,7 +5,9 @@
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
 #include "engine/device/Device.h"
+#include "engine/drawing/Drawing.h"
 #include "engine/drawing/Texture.h"
+#include "engine/input/Input.h"
 #include "engine/services/Services.h"
 #include "engine/time/Clock.h"
 #include "engine/web/WebRequest.h"
@@ -87,9 +89,16 @@ void FacebookManager::CallFBShareImage(const Texture& picture, const std::string
                             nullptr, std::move(callback));
 }
 
-Routine FacebookManager::TakeScreenshot(std::string /*message*/) {
-    co_await endOfFrame();
-    UNBUILT("a picture of the whole frame, for FacebookManager.CallFBShareImage");
+Routine FacebookManager::TakeScreenshot(std::string message) {
+    constexpr int kMostFrames = 10;  // a game that has fallen behind doesn't draw each one
+    Texture picture;
+    const Vector2 size = input().screenSize();
+    drawing().takeStill(&picture, int(size.x), int(size.y));
+    for (int i = 0; i < kMostFrames && picture.width() == 0; ++i) co_await endOfFrame();
+    if (picture.width() > 0) co_return CallFBShareImage(picture, message, callbackTakeScreenshot);
+
+    std::erase_if(drawing().stills(), [&](const Still& still) { return still.into.get() == &picture; });
+    if (callbackTakeScreenshot) callbackTakeScreenshot({ServiceOutcome::Failed, ""});
 }
 
 void FacebookManager::PostPage(const std::string& message, const std::string& link, Replied callback) {

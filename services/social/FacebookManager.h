@@ -39,7 +39,9 @@ public:
     static void CallFBFeed(std::string_view description, const std::string& page, Replied callback);
     static void CallFBFeedAchievement(bool isBoss, std::string_view description, Replied callback);
     static void CallFBShareImage(const Texture& picture, const std::string& caption, Replied callback);
-    Routine TakeScreenshot(std::string message);  ///< shares the frame
+    /// Shares the whole screen as it is drawn next, and tells `callbackTakeScreenshot`. Fails without a
+    /// window.
+    Routine TakeScreenshot(std::string message);
     static void PostPage(const std::string& message, const std::string& link, Replied callback);
 
     Replied callbackTakeScreenshot;

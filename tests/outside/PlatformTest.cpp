@@ -1,3 +1,6 @@
+#include "core/util/QUtil.h"
+#include "engine/drawing/Drawing.h"
+#include "engine/drawing/Texture.h"
 #include "engine/input/Input.h"
 #include "engine/services/Notifications.h"
 #include "engine/services/Purchases.h"
@@ -102,25 +105,39 @@ TEST_F(Platform, memoryMustLieAboveTheThreshold) {
     }
 }
 
+/// A social network that answers at once, and keeps what was posted last.
+struct Network : Friends {
+    void signIn(const List<std::string>&, Handle<Object>, Replied answer) override {
+        answer({outcome, text});
+    }
+    const Access* access() const override { return &granted; }
+    void activate() override {}
+    void event(const std::string&, const Json&, const Json&) override {}
+    void purchase(float, const std::string&, const Json&) override {}
+    void signOut() override {}
+    void share(const Link&, Handle<Object>, Replied answer) override { answer({outcome, text}); }
+    void invite(const Invitation&, Handle<Object>, Replied answer) override { answer({outcome, text}); }
+    void ask(const std::string& at, const List<Field>& fields, Handle<Object>, Replied answer) override {
+        path = at;
+        posted = fields;
+        answer({outcome, text});
+    }
+
+    static Network& Install() {
+        services().friends = std::make_unique<Network>();
+        return static_cast<Network&>(*services().friends);
+    }
+
+    ServiceOutcome outcome = ServiceOutcome::Cancelled;
+    std::string text;
+    Access granted = {"token", "user", {"email"}};
+    std::string path;
+    List<Field> posted;
+};
+
 TEST_F(Platform, aLoginGrantsOnlyWhatThePlayerHasAllowed) {
-    struct Network : Friends {
-        void signIn(const List<std::string>&, Handle<Object>, Replied answer) override {
-            answer({outcome, ""});
-        }
-        const Access* access() const override { return &granted; }
-        void activate() override {}
-        void event(const std::string&, const Json&, const Json&) override {}
-        void purchase(float, const std::string&, const Json&) override {}
-        void signOut() override {}
-        void share(const Link&, Handle<Object>, Replied) override {}
-        void invite(const Invitation&, Handle<Object>, Replied) override {}
-        void ask(const std::string&, const List<Field>&, Handle<Object>, Replied) override {}
-        ServiceOutcome outcome = ServiceOutcome::Cancelled;
-        Access granted = {"token", "user", {"email"}};
-    };
     Start();
-    services().friends = std::make_unique<Network>();
-    Network& network = static_cast<Network&>(*services().friends);
+    Network& network = Network::Install();
     FacebookEventManager::CallQuickLogin();
     EXPECT_TRUE(Calls("attribution.event af_login").empty());
     network.outcome = ServiceOutcome::Success;
@@ -130,6 +147,66 @@ TEST_F(Platform, aLoginGrantsOnlyWhatThePlayerHasAllowed) {
     network.granted.permissions.add("publish_to_groups");
     FacebookEventManager::CallQuickLogin();
     EXPECT_TRUE(FacebookEventManager::isPublishPermissionGranted());
+}
+
+TEST_F(Platform, thePlayerHearsHowSharingAndInvitingEnded) {
+    Start();
+    Network& network = Network::Install();
+    const auto share = [] { FacebookEventManager::DoActionFeedAchievement(false, "Sharpshooter"); };
+    const auto invite = [] { FacebookEventManager::facebookManager().OpenAppRequest(); };
+    const struct {
+        std::function<void()> act;
+        ServiceOutcome outcome;
+        std::string reply, message;
+    } cases[] = {{share, ServiceOutcome::Success, "{}", QUtil::GetString(5654)},
+                 {share, ServiceOutcome::Failed, "", QUtil::GetString(5655)},
+                 {share, ServiceOutcome::Success, R"({"cancelled":true})", ""},
+                 {invite, ServiceOutcome::Success, R"({"to":"4,5,6"})", QUtil::ParseString(5653, 3)},
+                 {invite, ServiceOutcome::Cancelled, R"({"cancelled":true})", QUtil::GetString(5652)},
+                 {invite, ServiceOutcome::Failed, "", ""}};
+    for (const auto& one : cases) {
+        network.outcome = one.outcome;
+        network.text = one.reply;
+        one.act();
+        EXPECT_EQ(TakeMessage(), one.message) << one.reply;
+        Wait(1);
+    }
+}
+
+TEST(Screenshot, isTheNextFrameThatIsDrawnAndFailsWithoutAWindow) {
+    struct RedWindow : Display {
+        void draw() override {
+            for (const Still& still : std::exchange(drawing().stills(), {})) {
+                still.into->setPixels(still.width, still.height,
+                                      std::vector<Color32>(still.width * still.height, {255, 0, 0, 255}));
+            }
+        }
+    } window;
+    Session session;
+    Network& network = Network::Install();
+    network.outcome = ServiceOutcome::Success;
+    FacebookManager& manager = FacebookEventManager::facebookManager();
+    List<ServiceOutcome> answers;
+    manager.callbackTakeScreenshot = [&](const Friends::Reply& reply) { answers.add(reply.outcome); };
+    const Handle<Component> owner = create("Owner")->add<FriendItemEvent>();
+
+    owner->start(manager.TakeScreenshot("Look"));
+    session.frames(20);
+    EXPECT_EQ(answers, List<ServiceOutcome>{ServiceOutcome::Failed});
+    EXPECT_TRUE(network.posted.empty() && drawing().stills().empty());
+
+    session.setDisplay(&window);
+    owner->start(manager.TakeScreenshot("Look"));
+    session.frame(false);
+    session.frame();
+    EXPECT_EQ(answers, (List<ServiceOutcome>{ServiceOutcome::Failed, ServiceOutcome::Success}));
+    EXPECT_EQ(network.path, "me/photos");
+    ASSERT_EQ(network.posted.size(), 2);
+    EXPECT_EQ(network.posted[1].value, "Look");
+    Texture sent;
+    sent.setPng({network.posted[0].value.begin(), network.posted[0].value.end()});
+    EXPECT_EQ(Vector2(sent.width(), sent.height()), input().screenSize());
+    EXPECT_EQ(sent.pixels().back().r, 255);
 }
 
 TEST(FriendLists, tickedFriendsLeaveTheListAndTheOthersCloseUp) {

@@ -1,6 +1,9 @@
+#include "config/missions/ConfigBattle.h"
 #include "core/definitions/TradeFeature.h"
 #include "engine/services/Attribution.h"
+#include "engine/web/Web.h"
 #include "flow/battle/BattleReport.h"
+#include "meta/events/EventStatics.h"
 #include "services/analytics/AppsFlyerManager.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "services/analytics/TrackingManager.h"
@@ -40,6 +43,12 @@ TEST_F(Tracking, battleEventsHaveTheirKeysInOrder) {
     battle.battle = 2;
     AppsflyerEventTracking::TrackEventMissionComplete(battle);
     EXPECT_TRUE(LastEvent("af_mission_complete")["af_init_cash"].isAbsent());
+
+    battle.battle = 9;  // not the one that is selected
+    battle.power = 4 * Game().GetConfigByID(9)->suggestGunPower;
+    AppsflyerEventTracking::TrackEventMissionComplete(battle);
+    EXPECT_EQ(LastEvent("af_mission_complete")["af_power_ratio"].asText(), "4");
+
     AppsflyerEventTracking::TrackStuckRovivu(battle, {7, 2, {1.5f, 2.5f, 3.5f}});
     EXPECT_EQ(LastEvent("af_mision_stuck_info")["af_rovivu_stuck_info"].asText(),
               R"({"IdRovivu":7,"RovivuSpawnPoint":2,"CurPosition":{"x":1.5,"y":2.5,"z":3.5}})");
@@ -105,6 +114,23 @@ TEST_F(Tracking, conversionDataIsSummedUpAndKeptOnlyWithACampaign) {
     conversion.CheckingAppsflyerConversionDataBySDKCallback({"other", "10", "", ""});
     EXPECT_EQ(conversion.debug_SignalFromServer, "msource:net;campaign:9;site:;cpi:2");
     EXPECT_EQ(Calls("analytics.setProperty target_user ").last(), "non-organic");
+}
+
+TEST_F(Tracking, theServerIsAskedForTheCampaignUntilItIsKnown) {
+    profile.device.userId = "this device";
+    Start();
+    int requests = 0;
+    web().setStandIn("campaigns.invalid", [&](const WebRequest& request) {
+        EXPECT_EQ(Json::parse(request.body)["appsflyer_id"].asText(), "this device");
+        return LocalReply{200, ++requests == 1 ? "{}" : R"({"mediasource":"net","campaign":"9"})"};
+    });
+    EventStatics::Servers() = {"campaigns.invalid", "80", "", ""};
+    for (const char* campaign : {"", "9", "9"}) {
+        Game().CheckingAppsflyerConversionData();
+        Wait(4);
+        EXPECT_EQ(User().appsflyerCampaignID, campaign);
+    }
+    EXPECT_EQ(requests, 2);
 }
 
 TEST_F(Tracking, spendingTellsWhatIsLeftAndTheLevelThatIsPaidFor) {

@@ -48,7 +48,7 @@ public:
 
     const ConfigStore& currentConfigStore() const { return dicConfigStore.at(currentStore_); }
 
-    void InitData();  ///< the stores of AppStores with the values above; Google is selected
+    void InitData();  ///< the stores of AppStores with the values above; the default one is selected
     /// The same, then what an XML file says. Without a file the values above stay. A fault in it is logged,
     /// and what stands before it counts.
     void LoadConfig(const std::string& path);
