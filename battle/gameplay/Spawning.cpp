@@ -17,6 +17,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/drawing/ParticleSystem.h"
+#include "engine/object/World.h"
 #include "flow/battle/ReviveUI.h"
 #include "services/analytics/FirebaseManager.h"
 #include "skills/EffectPoolManager.h"
@@ -333,13 +334,17 @@ void Gameplay::Enter(const RovivuSpawned& spawned, const SpawnEntry& entry, bool
                        entry.rotate);
 }
 
-/// The level design makes no places for the heavy kinds: they come where the scene lets them.
+/// The level design makes no places for the heavy kinds: they come where the scene lets them. A point with a
+/// number beyond the scene's list, as the snake's hole has, is found by its name.
 SpawnEntry Gameplay::HeavyEntry(const RovivuSpawned& spawned, const Handle<SceneObject>& plane) {
     const int index = spawned.spawnPointIndex;
-    const bool isOnScenesPoint =
-        UseSpawnRovivuVersion == 2 && index >= 0 && index < rovivuSpawnPointsDefault.size();
-    if (!isOnScenesPoint) return getPositionComing(index, spawned.isBonus, plane);
-    const Handle<SceneObject> point = rovivuSpawnPointsDefault[index];
+    Handle<SceneObject> point;
+    if (index >= rovivuSpawnPointsDefault.size()) {
+        point = world().find("RovivuSpawnPoint_" + std::to_string(index));
+    } else if (UseSpawnRovivuVersion == 2 && index >= 0) {
+        point = rovivuSpawnPointsDefault[index];
+    }
+    if (!point) return getPositionComing(index, spawned.isBonus, plane);
     const auto placement = point->component<RovivuPlacement>();
     SpawnEntry entry;
     entry.position = point->position();

@@ -20,6 +20,7 @@
 #include "core/system/SystemState.h"
 #include "data/UserData.h"
 #include "engine/base/Numbers.h"
+#include "engine/drawing/Renderer.h"
 #include "engine/input/Input.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
@@ -228,6 +229,22 @@ void MainUIEvent::OnShowUI(bool pauseScreenShown) {
 
 // --- The player has fallen --------------------------------------------------------------------------------
 
+namespace {
+
+/// Seen from behind, the arms would float in the air. Only their meshes go: the gun's clips must play on.
+Routine HideArmsUntilShown(Handle<SceneObject> arms, Handle<SceneObject> controls, float delay) {
+    List<Handle<Renderer>> meshes = arms->componentsBelow<Renderer>(Include::Inactive);
+    meshes.removeWhere([](const Handle<Renderer>& mesh) { return !mesh->isEnabled(); });
+    for (const Handle<Renderer>& mesh : meshes) mesh->setEnabled(false);
+    while (controls && !controls->isActiveSelf()) co_await nextFrame();
+    co_await seconds(delay);
+    for (const Handle<Renderer>& mesh : meshes) {
+        if (mesh) mesh->setEnabled(true);
+    }
+}
+
+}  // namespace
+
 void MainUIEvent::ToggleDead(bool on, bool hidePlayer, const Handle<SceneObject>& killer) {
     constexpr float kStepBack = 3.5f;
     constexpr float kBackSeconds = 0.5f;
@@ -237,6 +254,7 @@ void MainUIEvent::ToggleDead(bool on, bool hidePlayer, const Handle<SceneObject>
         if (hidePlayer && camera && !playerCamPos) {
             playerCamPos = camera->object().localPosition();
             camera->object().move({0, 0, -kStepBack});
+            if (playerCtrl->hand) start(HideArmsUntilShown(playerCtrl->hand, controllUI, kBackSeconds));
         }
         OnFireBtnPressEvent(false, playerCtrl);
     } else if (playerCamPos && camera) {

@@ -12,13 +12,14 @@ namespace QProject {
 
 void EffectSkillOnLine::PlayEffect(const Handle<SceneObject>& start, const Handle<SceneObject>& end,
                                    float timeAlive) {
+    constexpr float kAliveWithoutEffect = 1;  // seconds
     const auto effects = ConfigManager::instance().configSkillSpAbEff();
     const std::string path =
         effects ? effects->GetSkillSpAbEff(Skill_Type::Lightning, StepSkill::Step5) : std::string();
     goNode1 = start;
     goNode2 = end;
     if (start && end && !path.empty()) effect = EffectPoolManager::SpawnEff(path);
-    if (!effect) timeAlive = 0;
+    if (!effect) timeAlive = kAliveWithoutEffect;
     after(this, seconds(timeAlive), [this] { destroy(&object()); });
 }
 
@@ -27,8 +28,9 @@ void EffectSkillOnLine::late() {
     effect->setPosition(mix(goNode1->position(), goNode2->position(), 0.5f));
 }
 
-void EffectSkillOnLine::destroyed() {
+void EffectSkillOnLine::StopEffect() {
     EffectPoolManager::DeSpawnEff(effect);
+    effect = nullptr;
 }
 
 DESCRIBE(EffectSkillOnLine, Component) {}

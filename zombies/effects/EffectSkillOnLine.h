@@ -9,8 +9,9 @@ namespace QProject {
 class EffectSkillOnLine : public Component {
 public:
     void PlayEffect(const Handle<SceneObject>& start, const Handle<SceneObject>& end, float timeAlive);
+    void StopEffect();
     void late() override;
-    void destroyed() override;
+    void destroyed() override { StopEffect(); }
 
 private:
     Handle<SceneObject> effect, goNode1, goNode2;

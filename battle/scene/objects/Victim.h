@@ -22,4 +22,7 @@ public:
     float GetPercentHPRemain() const { return TotalHP > 0 ? float(CurHP / TotalHP) : 0; }
 };
 
+/// Places the victims that the tables have for a mission, and makes them those of the running battle.
+void InitVictimData(int missionId);
+
 }  // namespace QProject

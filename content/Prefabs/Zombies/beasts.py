@@ -72,7 +72,7 @@ def giant():
 
 # --- The hound --------------------------------------------------------------------------------------------------
 
-def hound():
+def hound(pounces=False):
     """Clips of a dog, by the names of those that a human zombie has: its arms are forelegs."""
     def at(height=0.0, ahead=0.0, hind=(0, 0), fore=(0, 0), **joints):
         """Paws are ahead of where they stand by so much, left and right; None lets the legs hang."""
@@ -122,15 +122,17 @@ def hound():
         return at(-0.05 + wave(p, 0.006, 0, 2), 0, (0.05, -0.04), (-0.03, 0.05), belly=(4, wave(p, 4), 0),
                   neck=(40 + wave(p, 6, 0, 2), wave(p, 24), 0), head=(-6, wave(p, 12, 0.1), 0))
 
-    def leap(hit, side):
+    def leap(hit, side, far=0.95, high=0.36, crouched=0.55):
+        """It bites at that share of the clip, so far ahead and so high."""
         crouch = at(-0.17, -0.08, (0.04, -0.02), (0.08, 0.04), turn=(-6, 0, 0), neck=(22, 0, 0), head=(-22, 0, 0))
         air = dict(l_leg=(44, 0, 0), r_leg=(36, 0, 0), l_knee=(24, 0, 0), r_knee=(30, 0, 0), l_foot=(30, 0, 0),
                    r_foot=(30, 0, 0), l_arm=(-66, 0, -8), r_arm=(-56, 0, 8),
                    l_elbow=(-26, 0, 0), r_elbow=(-40, 0, 0), l_hand=(30, 0, 0), r_hand=(30, 0, 0))
-        bite = at(0.36, 0.95, (None,) * 2, (None,) * 2, turn=(-34, 10 * side, 0), belly=(-6, 0, 0), neck=(4, 0, 0),
+        bite = at(high, far, (None,) * 2, (None,) * 2, turn=(-34, 10 * side, 0), belly=(-6, 0, 0), neck=(4, 0, 0),
                   head=(14, 0, 26 * side), **air)
-        return clip(1.3, [(0, at()), (hit * 0.55, crouch), (hit, bite), (hit + 0.1, bite),
-                          (hit + 0.28, at(-0.12, 0.5, (0.46, 0.4), (0.56, 0.5), neck=(24, 0, 0))), (1, at())])
+        down = far - 0.45
+        landed = at(-0.12, down, (down - 0.04, down - 0.1), (down + 0.06, down), neck=(24, 0, 0))
+        return clip(1.3, [(0, at()), (hit * crouched, crouch), (hit, bite), (hit + 0.1, bite), (hit + 0.28, landed), (1, at())])
 
     def yelp(side=0):
         return clip(0.6,
@@ -181,6 +183,8 @@ def hound():
              "JumpStart": clip(0.4, [(0, at()), (1, at(-0.17, -0.08))]),
              "LeftLegBuckles": clip(0.5, [(0, at())]), "RightLegBuckles": clip(0.5, [(0, at())]),
              "SkillHit": yelp()}
+    if pounces:  # the game carries it to the player: the clip only lifts it
+        clips["Pounce"] = leap(0.5, 1, far=0.05, high=0.2, crouched=0.72)
     clips.update({name: trot(0.66, 1, -0.02) for name in ("Walk1", "Walk2", "Walk3")})
     clips.update({name: crawl_on for name in ("Crawl1", "Crawl2", "Crawl3")})
     clips.update({name: die for name in ("DieBack", "DieForward", "DieKnees")})

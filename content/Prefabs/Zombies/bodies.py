@@ -566,9 +566,9 @@ HOUND = {"Bip001": (0, 0.62, -0.3), "Bip001 Footsteps": (0, -0.62, 0.3), "Bip001
 
 
 def hound():
-    """A big dog, half of its fur gone."""
-    fur = dict(color="#3b3129", stuff="hair", dirt=0.6, dirtColor="#15100d", dirtSize=0.1)
-    bare = dict(color="#6e5148", stuff="skin")
+    """A big dog, half of its fur gone; pale, to stand out from the dark ground."""
+    fur = dict(color="#b09a72", stuff="hair", dirt=0.45, dirtColor="#15100d", dirtSize=0.1)
+    bare = dict(color="#a8706a", stuff="skin")
     paws = [box("L Hand", (0.07, 0.04, 0.1), (0, -0.06, 0.025), fur, True, 0.014),
             box("L Foot", (0.07, 0.04, 0.1), (0, -0.07, 0.025), fur, True, 0.014)]
     teeth = [lump("cylinder", "Head", (0.007, 0.028, 0.001), (-0.022, 0.0, 0.17), BONE, True, segments=5,

@@ -117,10 +117,11 @@ L_WING, R_WING = 2 ** 19, 2 ** 20  # the numbers of these parts in the game
 QUEEN = Skeleton([("Footsteps", "", (0, 0, 0)), ("Pelvis", "", (0, 1.1, 0)), ("Spine", "Pelvis", (0, 0.3, 0)),
                   ("Head", "Spine", (0, 0.45, 0.03)), ("HeadNub", "Head", (0, 0.4, 0)), ("Tail", "Pelvis", (0, -0.3, -0.08)),
                   ("L UpperArm", "Spine", (-0.2, 0.28, 0)), ("L Hand", "L UpperArm", (-0.12, -0.62, 0.06)),
-                  ("L Wing", "Spine", (-0.12, 0.25, -0.14))],
+                  ("L Wing", "Spine", (-0.12, 0.25, -0.14)),
+                  ("L Eyespot", "L Wing", (-0.4, 0.17, 0.22))],  # before the wing, or that would hide its marker
                  parts={"Head": (HEAD, (0, 0.14, 0), 0.17), "Spine": (CHEST, (0, 0.25, 0), 0.24),
-                        "Pelvis": (BELLY, (0, -0.6, -0.1), 0.3), "L Wing": (L_WING, (-1.1, 0.45, 0), 0.3),
-                        "R Wing": (R_WING, (1.1, 0.45, 0), 0.3)}, chest="Spine", top="HeadNub")
+                        "Pelvis": (BELLY, (0, -0.6, -0.1), 0.3), "L Eyespot": (L_WING, (-0.95, 0.4, 0), 0.3),
+                        "R Eyespot": (R_WING, (0.95, 0.4, 0), 0.3)}, chest="Spine", top="HeadNub")
 
 
 def queen():

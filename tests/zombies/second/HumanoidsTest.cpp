@@ -172,6 +172,17 @@ TEST_F(HumanoidsTest, aLeadingDogLeapsUnlessItLosesMoreThanAQuarter) {
     }
 }
 
+TEST_F(HumanoidsTest, aDogShotInItsLeapFallsWhereItIs) {
+    const auto dog = Come<RovivuDogNew>(1302);
+    ASSERT_TRUE(Plays(dog, "SpecialAttack"));
+    ASSERT_TRUE(field.RunUntil([&] { return dog->object().position().z < 6.5f; }, 2));
+    field.Shoot(*dog, dog->totalHP * 1.1);
+    field.Run(0.6f);
+    EXPECT_TRUE(dog->isDeadAlready);
+    EXPECT_GT(dog->object().position().z, 4);
+    EXPECT_EQ(field.damageTaken, 0);
+}
+
 TEST_F(HumanoidsTest, aHitKnocksTheFlaskOutOfTheScientistsHand) {
     const auto scientist = Come<RovivuScientistNew>(2201);
     ASSERT_TRUE(field.RunUntil([&] { return scientist->PoisonsObj[0]->IsHeld(); }, 10));

@@ -1,3 +1,5 @@
+#include "battle/shots/FastCollider.h"
+#include "engine/drawing/Renderer.h"
 #include "engine/object/World.h"
 #include "tests/zombies/kinds/EveryKind.h"
 #include "tests/zombies/second/SecondField.h"
@@ -12,7 +14,7 @@
 namespace QProject {
 
 EVERY_KIND(OldBosses, KindRow{.name = "RovivuQueen", .id = 2401},
-           KindRow{.name = "RovivuGiantSnake", .id = 2501});
+           KindRow{.name = "RovivuGiantSnake", .id = 2501, .place = 104});
 
 namespace {
 
@@ -71,6 +73,27 @@ TEST_F(QueenTest, breakingAllWeakPointsStopsTheCharge) {
     EXPECT_TRUE(Plays(queen, "Attack"));
 }
 
+TEST_F(QueenTest, thePlayersArmsAreHiddenWhileHeWatchesHerAppear) {
+    const Handle<Renderer> arm = field.player()->hand->find("Grip/Right")->component<Renderer>();
+    field.Run(1);
+    EXPECT_FALSE(arm->isEnabled());
+    Appeared();
+    field.Run(0.6f);
+    EXPECT_TRUE(arm->isEnabled());
+}
+
+TEST_F(QueenTest, realShotsReachEachWeakPoint) {
+    BreakArmour();
+    for (const RovivuPart part : {RovivuPart::Head, RovivuPart::LeftWing, RovivuPart::RightWing}) {
+        EXPECT_EQ(queen->curPhase(), RovivuQueen::QueenPhase::Utimate);
+        queen->_weakpoint->RecordDmg(part, queen->totalHP - 1);
+        FireAt(queen->GetPart(part)->fastCollider->GetWorldCenter());
+        EXPECT_TRUE(queen->_weakpoint->IsBroken(part) || !queen->_weakpoint->IsActive) << int(part);
+        field.Run(0.1f);
+    }
+    EXPECT_EQ(queen->curPhase(), RovivuQueen::QueenPhase::BasicAtt);
+}
+
 TEST_F(QueenTest, sheFightsWithoutAWay) {
     destroy(&QueenRootBase::OfBattle()->object());
     EXPECT_GT(NextHit(), 0);
@@ -109,6 +132,20 @@ TEST_F(SnakeTest, whenTheLastHeadDiesThreeMoreComeOut) {
     EXPECT_EQ(snake->attackingHeads.size(), std::min(3, 7 - out.size()));
     EXPECT_EQ(snake->attackingHeads.size() + snake->hidingHeads.size(), 7 - out.size());
     EXPECT_GT(NextHit(), 0);
+}
+
+TEST_F(SnakeTest, withoutAHeadItDiesAndIsCounted) {
+    field.Run(3);
+    const int counted = field.battle().currentRovivuDestroyed;
+    for (const auto& head : snake->heads) head->hp = 0;
+    EXPECT_TRUE(field.RunUntil([&] { return snake->isDespawned; }, 10));
+    EXPECT_EQ(field.battle().currentRovivuDestroyed, counted + 1);
+}
+
+TEST_F(SecondField, theSnakeComesUpInItsHole) {
+    const Handle<RovivuBase> snake = field.Spawn(2501, 104);
+    field.Run(1);
+    EXPECT_EQ(snake->object().position(), world().find("RovivuSpawnPoint_104")->position());
 }
 
 TEST_F(SnakeTest, twoHitsOnTheThroatDriveAHeadBackAndItPaysForOtherHarm) {

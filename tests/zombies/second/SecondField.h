@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "battle/hud/MainUIEvent.h"
+#include "battle/weapons/GunController.h"
 #include "engine/animation/Animator.h"
 #include "engine/drawing/Camera.h"
 #include "tests/zombies/kinds/KindBattle.h"
@@ -36,7 +37,7 @@ protected:
         SceneObject& eye = field.player()->mainCamera->object();
         const Vector3 beyond = point + (point - eye.position());
         MainUIEvent::instance()->FireDoneEventByOther(field.player(), eye, beyond, 10, GunType::Normal,
-                                                      nullptr);
+                                                      field.player()->gun);
     }
     void Remove(const Handle<RovivuBase>& zombie) {
         zombie->DeadImmediately();

@@ -46,6 +46,13 @@ void RovivuDogNew::frame() {
     if (!beLocked) animator->setBool(QAnimParam::IsLock, false);
 }
 
+/// Its animator stops without leaving the leap, which would carry the body on to the player.
+void RovivuDogNew::Dead(RovivuPart part, AnimSkill skill, AnimStrength strength, Skill_Type skillType) {
+    if (isDeadAlready) return;
+    if (animator->getBool(QAnimParam::IsInSpecialAttack)) tweensOf(object()).stop();
+    RovivuNormalNew::Dead(part, skill, strength, skillType);
+}
+
 void RovivuDogNew::SetMoveSpeed(float newSpeed) {
     RovivuNormalNew::SetMoveSpeed(newSpeed);
     animator->setFloat(QAnimParam::AnimMoveMultiplier, HalvedWhenSlow(animSpeed));

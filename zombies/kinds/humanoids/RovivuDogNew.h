@@ -19,6 +19,8 @@ public:
     void Init(int zombieid, double biasHealth, const Handle<RovivuEgg>& egg, int wave) override;
     bool StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint,
                      float rovivuRotate) override;
+    void Dead(RovivuPart part, AnimSkill skill, AnimStrength strength, Skill_Type skillType) override;
+    using RovivuNormalNew::Dead;
     void SetMoveSpeed(float newSpeed) override;
     void SetAttackSpeed(float newSpped) override {
         RovivuNormalNew::SetAttackSpeed(HalvedWhenSlow(newSpped));

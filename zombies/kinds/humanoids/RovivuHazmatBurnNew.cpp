@@ -60,7 +60,7 @@ bool RovivuHazmatBurnNew::IsBadlyHurt() {
 }
 
 void RovivuHazmatBurnNew::ChangeMoveSuperType() {
-    if (moveSuperType != MoveSuperType::Walk || !IsBadlyHurt()) return;
+    if (moveSuperType != MoveSuperType::Walk || isActive || !IsBadlyHurt()) return;
     isActive = true;
     moveSuperType = MoveSuperType::Run;
     if (EffSmallExplosion) EffSmallExplosion->play();

@@ -149,7 +149,7 @@ void RovivuGiantSnakeHead::AttackState(Phase phase) {
     mark_point->setPosition(Throat());
     const Handle<PlayerController> player = QSystem::instance()->state.player;
     if (player && player->mainCamera) mark_point->setForward(player->mainCamera->object().forward());
-    if (knockback < 0) Play("BeHit");
+    if (knockback < 0) setBeHit();
 }
 
 void RovivuGiantSnakeHead::PreviewState(Phase phase) {

@@ -27,6 +27,7 @@ public:
     void SetState(RovivuState state);  ///< Idle rises, ClimbDown hides
     bool isReadyToAttack() const { return sm && sm->IsCurrentState(int(RovivuState::Idle)); }
     void setAttack();
+    void setBeHit() { Play("BeHit"); }
     void setDead();
     void OnHit(const std::string& attack);  ///< for its clips: "hit" or "poison"
     void UpdateSpeed();

@@ -27,7 +27,7 @@ def queen_clips():
             "Howl": QUEEN.clip(0.6, [(0, hover(0)), (1, hover(0, **spread))]),
             "HowlLoop": QUEEN.cycle(0.8, lambda p: hover(p, 4, **spread), steps=24),
             "Attack": QUEEN.clip(1.6, [(0, {}), (0.3, raised), (0.5, raised), (0.6, cast), (1, hover(0))]),
-            "Attack1": QUEEN.clip(1.3, [(0, {}), (0.35, raised), (0.55, {**cast, "at": (0, -0.5, 1.8)}), (1, hover(0))]),
+            "Attack1": QUEEN.clip(1.3, [(0, {}), (0.35, raised), (0.55, {**cast, "at": (0, -1.7, 1.0)}), (1, hover(0))]),
             "Behit": QUEEN.clip(0.6, [(0, {}), (0.3, {**spread, "": (-20, 0, 0)}), (1, limp)]),
             "Falling": QUEEN.clip(0.7, [(0, limp), (1, {**limp, "L Wing": (0, 0, -50)})]),
             "Crash": QUEEN.clip(0.5, [(0, limp), (1, down)]),
@@ -71,13 +71,14 @@ def snake_clips():
         return clip
 
     up, back, below = bent(8, -18, 4, 22), bent(-8, -22, 0, 30, jaw=40), bent(0, 0, 0, 0, sunk=4.6)
+    ahead, shut = bent(66, 14, 8, 2, jaw=50), bent(66, 14, 8, 2)  # the neck stretches only while it lies low
     return {"Wait": SNAKE.clip(1, [(0, below)]), "Rise": SNAKE.clip(1, [(0, below), (1, up)]),
             "GetOff": SNAKE.clip(0.9, [(0, up), (1, below)]),
             "Idle_1": SNAKE.cycle(2.6, lambda p: bent(8, -18, 4, 22, sway=wave(p, 10))),
             "Idle_2": SNAKE.cycle(2, lambda p: bent(8 + wave(p, 6), -18 - wave(p, 10), 4, 22, sway=wave(p, 5, 0.3))),
             "PreAttack": SNAKE.clip(1.8, [(0, up), (0.25, back), (1, back)]),
-            "Bite": stretched(SNAKE.clip(1.1, [(0, back), (0.3, bent(70, 10, 6, 2, jaw=50)), (0.4, bent(70, 10, 6, 2)), (1, up)]),
-                              [(0, 1), (0.3, 3.6), (0.4, 3.6), (1, 1)]),
+            "Bite": stretched(SNAKE.clip(1.1, [(0, back), (0.18, ahead), (0.3, ahead), (0.4, shut), (0.65, shut), (1, up)]),
+                              [(0, 1), (0.16, 1), (0.33, 2.7), (0.42, 2.7), (0.65, 1), (1, 1)]),
             "Spit": SNAKE.clip(0.9, [(0, back), (0.3, bent(20, 0, 10, 20, jaw=50)), (1, up)]),
             "Behit": SNAKE.clip(0.6, [(0, back), (0.3, bent(-20, -20, -20, 0, jaw=40, sway=14)), (1, up)]),
             "Die_1": SNAKE.clip(2, [(0, back), (0.4, bent(60, 24, 6, 0, jaw=30)), (0.6, bent(60, 24, 6, 0, jaw=30)), (1, below)]),
@@ -99,7 +100,7 @@ def snake_controller():
             "triggers": ["Attack", "BeHit", "Dead"], "states": states, "transitions": ways}
 
 
-HEADS = [{"name": f"Head {i + 1}", "template": "Prefabs/Zombies/GiantSnakeHead", "position": [x, 0, z], "rotation": [0, -3 * x, 0], "scale": size}
+HEADS = [{"name": f"Head {i + 1}", "template": "Prefabs/Zombies/GiantSnakeHead", "position": [x, 0, z], "rotation": [0, -4 * x, 0], "scale": size}
          for i, (x, z, size) in enumerate([(0, 0.7, 1), (-1, -0.6, 1.25), (1, -0.6, 1.25), (-1.7, 0.5, 0.85), (1.7, 0.5, 0.85),
                                            (-2.9, -0.2, 1.05), (2.9, -0.2, 1.05)])]
 

@@ -137,14 +137,14 @@ TOAD_CONTROLLER = variant(
 # --- The dog --------------------------------------------------------------------------------------------------------
 
 def dog_clips():
-    clips = beasts.hound()
+    clips = beasts.hound(pounces=True)
     return {**clips, "Appear": with_rest_places(clips["Appear"], HOUND), "Climb": clips["Fly"]}
 
 
 DOG_CONTROLLER = variant(
     lambda name: "Dog/" + name,
     {"Run": state("Run1", ("OnDogMove", {"averageSpeedz": 3}), speedBy="AnimMoveMultiplier"),
-     "SpecialAttack": state("HeadButt", "OnLookAtTarget", ("OnDogSpecialAttack", {"counterStep1": 0.38, "counterStep2": 0.58}),
+     "SpecialAttack": state("Pounce", "OnLookAtTarget", ("OnDogSpecialAttack", {"counterStep1": 0.38, "counterStep2": 0.58}),
                             speed=0.55, then="Idle")},
     [go("Idle", "SpecialAttack", "IsTargetReached, HaveSpecialAttack"), go("SpecialAttack", "Hit", "!InBlockStep"), *one_gait("Run")],
     GAITS + ("AttackKnife",), "HaveSpecialAttack IsInSpecialAttack")
@@ -258,7 +258,7 @@ KINDS = [
     Kind("Dog", "Dog", bodies.hound, "RovivuDogNew", "Z_Dog00_00_Idle_0000_H", HOUND, dog_clips, DOG_CONTROLLER,
          fields={"MainTexs": ["Textures/Tints/None", "Textures/Tints/Red"]},
          rows=[Row("Hound", 1301, 70, 7, 1100, 3.0, 1.6, cut=False),    # low, quick, never alone
-               Row("Alpha", 1302, 160, 9, 1100, 3.0, 1.6, 1.35, cut=False, columns=level(2, firstdamage=20))]),
+               Row("Alpha", 1302, 160, 9, 1100, 3.0, 1.6, 1.15, cut=False, columns=level(2, firstdamage=20))]),
     Kind("Scientist", "Scientist", walker_bodies.scientist, "RovivuScientistNew", clips=throw_clips,
          controller=variant(own("Scientist", THROWS),
                             {"Attack": state(chosen("AttackType", THROWS), "OnScientistAttack", "OnLookAtTarget",
