@@ -31,7 +31,7 @@ std::string FastPlay::Facts() {
     heading("ServerInfo");
     fact("buildflavor", BuildInfo::BuildFlavor);
     fact("buildVersion", BuildInfo::BuildVersion);
-    fact("serverUrl", NetworkInfos::ServerLogicUrl() + ":" + NetworkInfos::ServerLogicPort());
+    fact("serverUrl", NetworkInfos::ServerLogicUrlNew());
     fact("cdnurl", NetworkInfos::CdnServer());
     heading("System info");
     fact("freeMemory", format("{0} Mb", QSystem::GetFreeMemory() / kMegabyte));

@@ -37,7 +37,7 @@ AnimationConditions::AnimationConditions(const AnimationTransitionsLoader& owner
         if (contains(item, "ExitTime")) {
             if (pieces.size() != 2) continue;
             const int state = parse<int>(pieces[1]);
-            animConditions.add(
+            animConditions.emplace_back(
                 AnimationConditionDataExitTime{state, owner.GetStateTime(state) - transition.fadeLength});
             hasExitConditions = true;
             continue;
@@ -52,7 +52,7 @@ AnimationConditions::AnimationConditions(const AnimationTransitionsLoader& owner
 template <class Type>
 void AnimationConditions::AddComparison(const List<std::string>& pieces, Type value) {
     Compare(pieces[2], value, value);  // an unknown operator throws now, and not in every frame of a battle
-    animConditions.add(AnimationConditionDataType<Type>{pieces[1], value, pieces[2]});
+    animConditions.emplace_back(AnimationConditionDataType<Type>{pieces[1], value, pieces[2]});
 }
 
 bool AnimationConditions::isEligible(const AnimationVars* variables) const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <variant>
+#include <vector>
 
 #include "core/Game.h"
 #include "engine/base/Error.h"
@@ -35,7 +36,7 @@ public:
     /// Throws FormatError when the transition's condition can't be read.
     AnimationConditions(const AnimationTransitionsLoader& owner, const AnimationTransitionData& transition);
 
-    List<AnimationConditionData> animConditions;
+    std::vector<AnimationConditionData> animConditions;
     bool hasExitConditions = false;
 
     bool isEligible(const AnimationVars* variables) const;
