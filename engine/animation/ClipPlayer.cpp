@@ -74,9 +74,8 @@ Handle<ClipState> ClipPlayer::state(std::string_view name) {
 }
 
 List<Handle<ClipState>> ClipPlayer::states() {
-    listAuthored();
     List<Handle<ClipState>> states;
-    for (const auto& state : states_) states.add(*state);
+    forEachState([&](ClipState& state) { states.add(state); });
     return states;
 }
 
@@ -110,7 +109,7 @@ Handle<ClipState> ClipPlayer::crossFadeQueued(std::string_view name, float secon
     const ClipState* original = find(name);
     if (!original) return nullptr;
     bindRig();
-    ClipState& run = *states_.emplace_back(std::make_unique<ClipState>(original->name_, original->clip_));
+    ClipState& run = addRun(*original);
     run.speed = original->speed;
     run.layer = original->layer;
     run.wrap_ = original->wrap_;
@@ -123,6 +122,30 @@ Handle<ClipState> ClipPlayer::crossFadeQueued(std::string_view name, float secon
         start(run, seconds, stops);
     }
     return run;
+}
+
+ClipState& ClipPlayer::addRun(const ClipState& original) {
+    if (spent_.empty()) return *states_.emplace_back(std::make_unique<ClipState>(original.name_, original.clip_));
+    ClipState* const run = states_.emplace_back(std::move(spent_.back())).get();
+    spent_.pop_back();
+    // A new object in the old one's place, so that handles to that stay empty.
+    std::string name = std::move(run->name_);
+    std::vector<KeyPlace> places = std::move(run->places_);
+    name = original.name_;
+    places.clear();
+    std::destroy_at(run);
+    std::construct_at(run, std::move(name), original.clip_);
+    run->places_ = std::move(places);
+    return *run;
+}
+
+void ClipPlayer::retireRuns() {
+    for (auto& state : states_) {
+        if (!state->isOneRun_ || state->enabled || state->isWaiting_) continue;
+        state->markDestroyed();
+        spent_.push_back(std::move(state));
+    }
+    std::erase(states_, nullptr);
 }
 
 void ClipPlayer::start(ClipState& state, float seconds, Others stops) {
@@ -214,8 +237,7 @@ void ClipPlayer::advance(float seconds) {
     for (const auto& state : states_) {
         if (state->isThrough_) stop(*state);
     }
-    std::erase_if(
-        states_, [](const auto& state) { return state->isOneRun_ && !state->enabled && !state->isWaiting_; });
+    retireRuns();
 }
 
 void ClipPlayer::advance(ClipState& state, float seconds) {

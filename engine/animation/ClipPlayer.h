@@ -86,6 +86,12 @@ public:
     void remove(std::string_view name);
     Handle<ClipState> state(std::string_view name);
     List<Handle<ClipState>> states();  ///< in the order of adding, with queued runs
+    /// The same without a list; `visit` adds and removes none.
+    template <class Visit>
+    void forEachState(Visit visit) {
+        listAuthored();
+        for (const auto& state : states_) visit(*state);
+    }
 
     // --- Playing ------------------------------------------------------------------------------------------
 
@@ -125,6 +131,8 @@ private:
 
     void listAuthored();
     ClipState* find(std::string_view name);
+    ClipState& addRun(const ClipState& original);
+    void retireRuns();
     void start(ClipState& state, float seconds, Others stops);
     void enable(ClipState& state);
     static void fade(ClipState& state, float goal, float seconds, bool stopsAtGoal);
@@ -134,6 +142,7 @@ private:
     void bindRig();
 
     std::vector<std::unique_ptr<ClipState>> states_;
+    std::vector<std::unique_ptr<ClipState>> spent_;  ///< runs that have played; the next ones get their memory
     std::vector<Waiting> waiting_;
     Rig rig_;
     std::vector<PosePart> parts_;

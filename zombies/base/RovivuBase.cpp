@@ -102,8 +102,9 @@ bool RovivuBase::IsRovivuWearingUnActivatedParasite() const {
     return hasDeactivateParasite();
 }
 
+/// One that has raised its host counts as no hat, and raises it no second time.
 bool RovivuBase::hasDeactivateParasite() const {
-    return WearsParasite(rovivuEquipment) && !rovivuEquipment->HatEquip->parasiteActivated;
+    return WearsParasite(rovivuEquipment) && rovivuEquipment->hasHat && !rovivuEquipment->HatEquip->parasiteActivated;
 }
 
 bool RovivuBase::hasParasite() const {

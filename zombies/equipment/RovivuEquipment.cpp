@@ -124,9 +124,7 @@ void RovivuEquipment::EquipShield(std::uint16_t id, double biasHealth) {
     constexpr Vector3 kInTheHand = {84.463f, 131.53f, 129.681f};
     ShieldEquip = Wear(id, RightHand, biasHealth, &RovivuEquipment::DestroyShield);
     hasShield = bool(ShieldEquip);
-    if (!hasShield) return;
-    ShieldEquip->object().setLocalEulerAngles(kInTheHand);
-    UNBUILT("AchievementV2Manager.CheckUnlock (SeeShield)");
+    if (hasShield) ShieldEquip->object().setLocalEulerAngles(kInTheHand);
 }
 
 void RovivuEquipment::EquipHandWeapon(std::uint16_t id, double biasHealth) {
@@ -196,7 +194,6 @@ void RovivuEquipment::Remove(const Handle<PlayerController>& player, EquipType s
         if (isBlownOff && (isHat || slot == EquipType::Shield)) {
             const int kind = int(piece->equipmentType);
             QuestManager::Counter(isHat ? QuestType::ShotOffHat : QuestType::ShotOffShield, kind);
-            UNBUILT("AchievementV2Manager.Counter (RemoveHat, RemoveShield)");
         }
         piece->Destroy();  // which empties its slot
     }

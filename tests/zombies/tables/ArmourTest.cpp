@@ -94,6 +94,25 @@ TEST_F(WeakPointsTest, TimedMarkersRipenAndLeave) {
     EXPECT_FALSE(marker->object().isActive());
 }
 
+TEST_F(WeakPointsTest, TheOldMarkShowsWhileThereAreWeakPartsAndTotalsAreKeptByPart) {
+    WeakPoints old;
+    const Handle<SceneObject> mark = create("Mark");
+    List<double> totals;
+    old.WeakpointReceiveDmgHandler = [&](RovivuPart, double total) { totals.add(total); };
+    old.SetDisplay(mark, zombie);
+    old.Update();
+    EXPECT_FALSE(mark->isActive());
+    old.SetWeakPoints(3, {kHead});
+    old.Update();
+    EXPECT_TRUE(mark->isActive());
+    old.RecordDmg(kHead, 5);
+    old.RecordDmg(kArm, 1);
+    old.RecordDmg(kHead, 5);
+    old.SetWeakPoints(3, {kHead});
+    old.RecordDmg(kHead, 2);
+    EXPECT_EQ(totals, (List<double>{5, 1, 10, 2}));
+}
+
 /// Cap 60, door 150, pipe with 4 of damage.
 class ClassicEquipmentTest : public RovivuFightTest {
 protected:

@@ -175,6 +175,23 @@ TEST_F(StateManagersTest, AJumpOverAnObstacleEndsOnceAndHitsDuringItShowNothing)
     EXPECT_EQ(puppet->jumpsEnded, 1);
 }
 
+TEST_F(StateManagersTest, AJumpEndsAndAClimbHoldsItsLockOnlyOnTheWay) {
+    RovivuStateManager& manager = Install<RovivuWalkStateManager>();
+    manager.Jump();
+    EXPECT_LT(Await(RovivuState::Jump), 0.1f);
+    EXPECT_LT(Await(RovivuState::Idle), 0.7f);
+    manager.ClimbDown();
+    EXPECT_LT(Await(RovivuState::ClimbDown), 0.7f);
+    EXPECT_EQ(manager.curLock, AnimLock::Disappear);
+    Pass(1.5f);
+    EXPECT_EQ(Playing(), "Normal.Waiting");
+    EXPECT_EQ(manager.curLock, AnimLock::None);
+    manager.ClimbUp();
+    EXPECT_LT(Await(RovivuState::ClimbUp), 0.1f);
+    EXPECT_LT(Await(RovivuState::Idle), 1.5f);
+    EXPECT_EQ(manager.curLock, AnimLock::None);
+}
+
 TEST_F(StateManagersTest, AnIdleZombieLosesItsLocksAfterFiveSeconds) {
     RovivuStateManager& manager = Install<RovivuCrawlStateManager>();
     manager.LockAll();

@@ -1,6 +1,10 @@
+#include "battle/effects/SC_EF_LoadEF_01.h"
 #include "battle/scene/routes/CrawlRouteManager.h"
 #include "battle/scene/routes/QRoute.h"
+#include "engine/animation/Animator.h"
+#include "tests/support/Allocations.h"
 #include "tests/zombies/kinds/EveryKind.h"
+#include "zombies/animation/tables/AnimationManager.h"
 #include "zombies/body/WeakPoints.h"
 #include "zombies/equipment/RovivuEquipment.h"
 #include "zombies/kinds/special/RovivuCrawlCeiling.h"
@@ -11,6 +15,7 @@ namespace QProject {
 namespace {
 
 constexpr int kTroll = 1901, kLurker = 601, kVampire = 1501, kDoorman = 161;
+constexpr int kPicket = 162, kWarden = 163, kHost = 164;
 
 /// The servants that it calls would count as left behind.
 bool HasStruckAlone(KindBattle& field, const Handle<RovivuBase>& troll) {
@@ -110,7 +115,81 @@ TEST_F(TrollTest, FireTakesAFifthAndEndlessDamageNeverHeals) {
     EXPECT_TRUE(troll->isDeadAlready);
 }
 
-EVERY_KIND(Geared, KindRow{.name = "RovivuWalk_BehindShield", .id = kDoorman});
+TEST_F(TrollTest, ItBurstsAsTheBattleIsWonAndLeavesAfterEightSeconds) {
+    ASSERT_TRUE(Reaches(RovivuState::Increase));
+    const Handle<SceneObject> body = troll->animDead->DoiTuongDeactive, belly = troll->animDead->PosEffect2;
+    const int bones = belly->childCount();
+    ASSERT_TRUE(field.Kill(troll));
+    field.Run(3.2f);
+    EXPECT_TRUE(body->isActive());
+    EXPECT_TRUE(troll->beBoom);
+    field.Run(0.5f);
+    EXPECT_FALSE(body->isActive());
+    EXPECT_FALSE(troll->beBoom);
+    EXPECT_EQ(belly->childCount(), bones + 2);
+    field.Run(4);
+    EXPECT_FALSE(troll->isDespawned);
+    ASSERT_TRUE(field.RunUntil([&] { return troll->isDespawned; }, 4));
+    field.Run(0.1f);
+    EXPECT_EQ(belly->childCount(), bones);
+}
+
+EVERY_KIND(Geared, KindRow{.name = "RovivuWalk_BehindShield", .id = kDoorman},
+           KindRow{.name = "RovivuWalk_Helmeted", .id = kPicket},
+           KindRow{.name = "RovivuWalk_EnergyShield", .id = kWarden},
+           KindRow{.name = "RovivuWalk_Parasite", .id = kHost});
+
+TEST(EnergyShield, TakesWholeHitsAndIsGoneAtOnce) {
+    KindBattle field;
+    const Handle<RovivuBase> warden = field.Spawn(kWarden);
+    field.Run(3);
+    const Handle<Equipment> screen = warden->rovivuEquipment->EnergyShieldEquip;
+    field.Shoot(*warden, 150);
+    EXPECT_EQ(screen->curHP, 50);
+    field.Shoot(*warden, 150);
+    EXPECT_EQ(warden->curTotalHP(), warden->totalHP);
+    field.Run(0.1f);
+    EXPECT_FALSE(screen);
+    field.Shoot(*warden, 10);
+    EXPECT_EQ(warden->curTotalHP(), warden->totalHP - 10);
+}
+
+TEST(Parasite, WakesOnItsFallenHostAndBurstsAtTheSecondDeath) {
+    KindBattle field;
+    const Handle<RovivuBase> host = field.Spawn(kHost);
+    field.Run(3);
+    const auto parasite = host->rovivuEquipment->HatEquip.as<ParasiteEquipment>();
+    EXPECT_EQ(parasite->curHP, 1.5 * host->totalHP);
+    field.Shoot(*host, host->totalHP);
+    field.Run(10);
+    ASSERT_FALSE(host->isDeadAlready);
+    EXPECT_EQ(parasite->animatorController->stateName(), "Awake");
+    EXPECT_FALSE(host->rovivuEquipment->hasHat);
+    ASSERT_TRUE(field.Kill(host));
+    field.Run(0.5f);
+    EXPECT_FALSE(parasite);
+}
+
+TEST(ClassicKinds, NeedNoMemoryWhileTheyChangeGaits) {
+    KindBattle field;
+    const List<Handle<RovivuBase>> zombies = {field.Spawn(kDoorman), field.Spawn(kPicket, 1),
+                                              field.Spawn(kLurker), field.Spawn(kTroll)};
+    field.Run(2);
+    const auto stopAndGo = [&] {
+        for (int round = 0; round < 3; ++round) {
+            for (const Handle<RovivuBase>& zombie : zombies) {
+                zombie->Idle();
+                zombie->animManager->Update();
+                ASSERT_EQ(zombie->stateManager()->currentState, RovivuState::Idle);
+            }
+            field.session.frames(20);
+        }
+    };
+    stopAndGo();
+    const long before = allocations();
+    stopAndGo();
+    EXPECT_EQ(allocations() - before, 0);
+}
 
 TEST(ShieldBearer, ShotsFromAheadMeetItsShield) {
     KindBattle field;

@@ -299,6 +299,11 @@ void RovivuStateManager::OnDeath() {
     Record(RovivuState::Dead);
     ClearCause();
     if (Family().keepsEquipment) return;
+    const Handle<RovivuEquipment> worn = rovivu->rovivuEquipment;
+    if (Family().losesParasite && worn && worn->HatEquip &&
+        worn->HatEquip->equipmentType == EquipmentType::Parasite) {
+        worn->Remove(rovivu->LastShotPlayer, EquipType::Hat);
+    }
     TakeOff(EquipType::Hat);
     TakeOff(EquipType::Shield);
 }

@@ -182,6 +182,7 @@ const StateFamily& RovivuWalkStateManager::Family() const {
     static const StateFamily kFamily = [] {
         StateFamily family = UprightFamily(StateManagerID::Normal, AnimGlobalState::Walk);
         family.appear = family.appear + StateNames{"Appear.JumpAnyHeight"};
+        family.losesParasite = true;
         return family;
     }();
     return kFamily;
@@ -272,7 +273,8 @@ const StateFamily& RovivuScientistStateManager::Family() const {
         .appeared = CommonEntrances() + StateNames{"Appear.JumpUp"},
         .obstacleJump = StateNames("Move.", {"StepUpFenceAndJump", "JumpNow", "StepUp"}),
         .others = {{"Normal.LieDown", RovivuState::LieDown}},
-        .waitsForAppearance = true};
+        .waitsForAppearance = true,
+        .losesParasite = true};
     return kFamily;
 }
 

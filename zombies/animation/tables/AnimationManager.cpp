@@ -259,7 +259,9 @@ void AnimationManager::SetCurStateID(int stateID) {
 
 void AnimationManager::SwitchState(int stateID) {
     SetCurStateID(stateID);
-    if (OnStateChanged.hasHandlers()) OnStateChanged.raise(InfoOf(prevStateID()), InfoOf(curStateID()));
+    Describe(prevStateID(), left_);
+    Describe(curStateID(), entered_);
+    OnStateChanged.raise(left_, entered_);
 }
 
 /// The new clip plays on layer 1. A looping one that it follows goes on below it, so that the body never
@@ -292,25 +294,24 @@ List<int> AnimationManager::curListTransID() {
     return animTrans->curListTransID;
 }
 
-AnimationInfo AnimationManager::InfoOf(int stateID) const {
-    if (AnimOf(stateID) < 0) return {};
+void AnimationManager::Describe(int stateID, AnimationInfo& info) const {
     const Handle<ClipState> clip = ClipOf(AnimOf(stateID));
-    return {stateData()[stateID].name, clip ? clip->speed : curAnimSpeed};
+    info.stateName = AnimOf(stateID) < 0 ? std::string_view() : std::string_view(stateData()[stateID].name);
+    info.speed = clip ? clip->speed : curAnimSpeed;
 }
 
 // --- Speeds and variables ---------------------------------------------------------------------------------
 
 /// Moves keep step with the ground; that holds for their queued runs too.
 void AnimationManager::ApplySpeeds() {
-    const List<Handle<ClipState>> clips = animation->states();
-    for (const Handle<ClipState>& clip : clips) clip->speed = curAnimSpeed;
+    animation->forEachState([this](ClipState& clip) { clip.speed = curAnimSpeed; });
     for (const int id : animStates->loaded->stateMoveType) {
         const AnimationStateData& move = stateData()[id];
         const std::string& name = animData()[move.animID].name;
         if (!animation->state(name)) log::error("NULL " + name, owner.get());
-        for (const Handle<ClipState>& clip : clips) {
-            if (clip->name() == name) clip->speed = curAnimSpeed * curMoveSpeed / move.speed;
-        }
+        animation->forEachState([&](ClipState& clip) {
+            if (clip.name() == name) clip.speed = curAnimSpeed * curMoveSpeed / move.speed;
+        });
     }
 }
 
@@ -321,7 +322,7 @@ void AnimationManager::SetAnimationSpeed(float speed) {
     const Handle<RovivuEquipment> worn = zombie ? zombie->rovivuEquipment : nullptr;
     if (!worn || !worn->hasShield || !worn->ShieldEquip) return;
     if (const Handle<ClipPlayer> shield = worn->ShieldEquip->object().component<ClipPlayer>()) {
-        for (const Handle<ClipState>& clip : shield->states()) clip->speed = speed;
+        shield->forEachState([speed](ClipState& clip) { clip.speed = speed; });
     }
 }
 
@@ -348,9 +349,9 @@ Handle<ClipState> AnimationManager::ClipOf(int animID) const {
 
 Handle<ClipState> AnimationManager::GetCurrentAnimationState() const {
     Handle<ClipState> heaviest;
-    for (const Handle<ClipState>& clip : animation->states()) {
-        if (clip->enabled && (!heaviest || clip->weight > heaviest->weight)) heaviest = clip;
-    }
+    animation->forEachState([&](ClipState& clip) {
+        if (clip.enabled && (!heaviest || clip.weight > heaviest->weight)) heaviest = clip;
+    });
     return heaviest;
 }
 

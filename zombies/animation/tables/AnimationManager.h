@@ -81,7 +81,7 @@ public:
 private:
     int AnimOf(int stateID) const { return animStates ? animStates->loaded->AnimOf(stateID) : -1; }
     Handle<ClipState> ClipOf(int animID) const;
-    AnimationInfo InfoOf(int stateID) const;
+    void Describe(int stateID, AnimationInfo& info) const;
     void AddClipEvents();
     void AddClips();
     void RemoveClips();
@@ -89,6 +89,8 @@ private:
     void AdvanceTime();
     void StartClip(const AnimationTransitionData& transition);
     void ApplySpeeds();
+
+    AnimationInfo left_, entered_;  ///< at the last change; kept for their memory
 };
 
 }  // namespace QProject

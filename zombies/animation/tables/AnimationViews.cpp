@@ -35,16 +35,21 @@ void AnimationTransitions::UpdateCurTransition(int stateID) {
     localCurStateID = stateID;
     curTransHasExitCondition = false;
     curTransFadeLength = 0;
-    curListTransID = GetListTransitionOfState(stateID);
+    curListTransID.clear();
+    AddTransitionsOf(stateID, curListTransID);
 }
 
 List<int> AnimationTransitions::GetListTransitionOfState(int stateID) const {
-    if (stateID < 0) return {};
-    List<int> ids = loaded->listAnyStateTransID;
+    List<int> ids;
+    if (stateID >= 0) AddTransitionsOf(stateID, ids);
+    return ids;
+}
+
+void AnimationTransitions::AddTransitionsOf(int stateID, List<int>& ids) const {
+    ids.addRange(loaded->listAnyStateTransID);
     for (const AnimationTransitionData& transition : loaded->transData) {
         if (transition.sourceStateID == stateID) ids.add(transition.id);
     }
-    return ids;
 }
 
 OrderedMap<int, AnimationTransitionData> AnimationTransitions::GetDictionaryTransitionOfState(

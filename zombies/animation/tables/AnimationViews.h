@@ -80,6 +80,9 @@ public:
     bool NeedCheckExitTime() const { return curTransHasExitCondition; }
     float CurFadeLength() const { return curTransFadeLength; }
     int count() const { return loaded->count(); }
+
+private:
+    void AddTransitionsOf(int stateID, List<int>& ids) const;
 };
 
 }  // namespace QProject

@@ -1,6 +1,6 @@
 """What the older walkers wear and carry, and the marker of weak points."""
 
-from kit import HUMAN, Kind, Row
+from kit import HUMAN, Kind, Row, go
 
 from .walkers import FOLLOWER, REACH, without_agent
 
@@ -48,6 +48,11 @@ def shield():
 def tilt(length, angle, wrap):
     keys = [[round(length * share, 3), [0, 0, angle * way]] for share, way in ((0, 0), (0.25, 1), (0.75, -1), (1, 0))]
     return {"length": length, "wrap": wrap, "smooth": True, "curves": {"Plate": {"rotation": keys}}}
+
+
+def throb(length, size):
+    keys = [[0, [1, 1, 1]], [length / 2, [size] * 3], [length, [1, 1, 1]]]
+    return {"length": length, "wrap": "Loop", "smooth": True, "curves": {"": {"scale": keys}}}
 
 
 STEEL = dict(color="#8d949a", stuff="metal")
@@ -106,7 +111,9 @@ def geared(name, model, body, row, **ids):
 
 KINDS = [geared("ShieldBearer", "Homeless", "Homeless", Row("Doorman", 161, 160, 8, 1800, 0.9, REACH), ShieldId=DOOR),
          geared("Helmeted", "Homeless", "Homeless", Row("Picket", 162, 160, 8, 1600, 1.0, REACH), HatId=HELMET,
-                HandWeaponId=PIPE)]
+                HandWeaponId=PIPE),
+         geared("Screened", "Homeless", "Homeless", Row("Warden", 163, 160, 8, 1600, 1.0, REACH), EnergyShieldId=FIELD),
+         geared("Infested", "Homeless", "Homeless", Row("Host", 164, 160, 8, 1600, 1.0, REACH), HatId=PARASITE)]
 
 
 def files():
@@ -117,7 +124,15 @@ def files():
             **{f"Animations/Equipment/{name}.clip": tilt(*way) for name, way in SHIELD_CLIPS.items()},
             "Prefab/Equipment/Hat/Hat_0001.template": hat("Cap"),
             "AssetBundles/Equipments/Helmet_0001.template": hat("Helmet"),
-            "AssetBundles/Hat/Parasite_0001.template": hat("Parasite", "ParasiteEquipment", effPos="."),
+            "AssetBundles/Hat/Parasite_0001.template": {
+                **hat("Parasite", "ParasiteEquipment", effPos=".", animatorController="."),
+                "Animator": {"controller": "Animations/Equipment/Parasite"}},
+            "Animations/Equipment/ParasiteAsleep.clip": throb(2.4, 1.04),
+            "Animations/Equipment/ParasiteAwake.clip": throb(0.5, 1.3),
+            "Animations/Equipment/Parasite.animator": {
+                "folder": "Animations/Equipment/", "bools": {"isActivated": False},
+                "layers": [{"name": "Base", "states": {"Asleep": "ParasiteAsleep", "Awake": "ParasiteAwake"},
+                            "transitions": [go("Asleep", "Awake", "isActivated")]}]},
             "Prefab/Equipment/Shield/Shield_0001.template": shield(),
             "Prefab/Equipment/HandWeapon/Stick_0001.template": {
                 "Equipment": {"rigidCollider": "."}, **look("Pipe"),

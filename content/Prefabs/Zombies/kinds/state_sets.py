@@ -6,8 +6,8 @@ import moves
 from kit import HUMAN, human
 from moves import CLIMB, CROUCH, FLIGHT, clip, crawl, face_down, kneeling, mirrored, on_back, pose
 from skeleton import path
-from state_tables import (ANY, BE_HIT, BUFF, CHANGE, DEAD, HOWL, LIE_DOWN, OVER_OBSTACLE, PARTS, SKILLS, STAND_UP, THROW,
-                          StateTables, but, creature, rested)
+from state_tables import (ANY, BE_HIT, BUFF, CHANGE, CLIMB_DOWN, CLIMB_UP, DEAD, HOWL, JUMP, LIE_DOWN, OVER_OBSTACLE, PARTS,
+                          SKILLS, STAND_UP, THROW, StateTables, but, creature, rested)
 
 OWN = "Tables/"
 HIT_CLIPS = dict(zip(PARTS, "HitHead HitChest HitBelly HitLeftUpperArm HitLeftForearm HitRightUpperArm HitRightForearm "
@@ -35,6 +35,10 @@ def over(height, stand):
     top = 0 if height else 0.5
     return [(0, stand), (0.2, CROUCH), (0.45, shifted(CLIMB, height + top, 0.4)),
             (0.65, shifted(FLIGHT, height + top, 1.0)), (0.85, shifted(stand, top, 1.5)), (1, shifted(stand, top, 1.5))]
+
+
+BELOW = shifted(CLIMB, -2.2)
+DESCENT = [(0, pose()), (0.25, CROUCH), (0.5, shifted(CLIMB, -0.7)), (1, BELOW)]
 
 
 def stand_up(lies):
@@ -78,6 +82,10 @@ def own_clips():
             "JumpNow": clip(0.95, [(0, pose()), (0.24, CROUCH), (0.45, FLIGHT), (0.8, FLIGHT), (1, CROUCH)]),
             "CrawlOver": clip(1.6, [(0, lies), (0.5, shifted(lies, 0.8, 0.75)), (0.85, shifted(lies, 0, 1.5)),
                                     (1, shifted(lies, 0, 1.5))]),
+            "JumpBegin": clip(0.6, [(0, pose()), (0.4, CROUCH), (1, shifted(FLIGHT, 0.5))]),
+            "JumpEnd": clip(0.6, [(0, shifted(FLIGHT, 0.5)), (0.5, CROUCH), (1, pose())]),
+            "ClimbDown": clip(1.4, DESCENT), "Below": clip(1, [(0, BELOW), (1, BELOW)]),
+            "ClimbUp": clip(1.4, [(1 - share, one) for share, one in reversed(DESCENT)]),
             "CrawlJump": clip(0.95, [(0, lies), (1, lies)]),
             "CrawlDead": clip(1.2, [(0, lies), (0.5, face_down()), (1, face_down())]),
             "StandUp1": rested(clip(1.8, stand_up(on_back())), HUMAN),
@@ -103,6 +111,20 @@ def obstacles(tables, prefix, jump="JumpNow", vault="Vault", step="StepUp"):
     for number, (name, file) in enumerate({"JumpNow": jump, "StepUpFenceAndJump": vault, "StepUp": step}.items(), 1):
         tables.state(prefix + name, OWN + file, then=tables.idle, fade=0.1, mode="Play")  # the body has been moved
         tables.go(ANY, prefix + name, 0.1, CurrentStatus=OVER_OBSTACLE, JumpType=number)
+
+
+def jumping_and_climbing(tables):
+    """A jump on the spot; and down out of sight, where it waits, and up again."""
+    free = [name for name, row in tables.states.items() if row[3].startswith(("Idle", "Move"))]
+    tables.state("Normal.JumpBegin", OWN + "JumpBegin", then="Normal.JumpEnd", fade=0.05)
+    tables.state("Normal.JumpEnd", OWN + "JumpEnd", then=tables.idle)
+    tables.state("Normal.ClimbDown", OWN + "ClimbDown", then="Normal.Waiting")
+    tables.state("Normal.Waiting", OWN + "Below", loop=True)
+    tables.state("Normal.ClimbUp", OWN + "ClimbUp", then=tables.idle)
+    tables.go(free, "Normal.JumpBegin", CurrentStatus=JUMP)
+    tables.go([*free, "Normal.JumpEnd"], "Normal.ClimbDown", CurrentStatus=CLIMB_DOWN)
+    tables.go([*free, "Normal.JumpEnd"], "Normal.ClimbUp", CurrentStatus=CLIMB_UP)
+    tables.go("Normal.Waiting", "Normal.ClimbUp", CurrentStatus=but(CLIMB_DOWN))
 
 
 def lying_down(tables):
@@ -146,6 +168,7 @@ def walker(name, idle, walks, hurries=("WalkFast",) * 3, runs=("Run1", "Run2", "
     tables.state("Normal.CrawlIdle", "CrawlIdle", loop=True)
     tables.go(ANY, "Normal.BeforeCrawl", 0.1, CurrentStatus=CHANGE, NextState=TO_CRAWLER)
     obstacles(tables, "Move.")
+    jumping_and_climbing(tables)
     entrances(tables)
     lying_down(tables)
     return tables

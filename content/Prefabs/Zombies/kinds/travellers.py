@@ -129,6 +129,21 @@ def sparks(name, **values):
         "position": [0, -0.12, 0.55]}
 
 
+def gore(count, speed, size):
+    return {"ParticleSystem": {
+        "loops": False, "duration": 0.05, "rate": 0, "bursts": [{"time": 0, "count": count}], "lifetime": [0.6, 1.3],
+        "speed": [speed / 3, speed], "size": [size / 2, size], "gravity": 1, "shape": "Sphere", "shapeScale": [0.3, 0.3, 0.3],
+        "color": "#7a1410", "color2": "#46602f", "sizeOverLife": [[0, 1], [0.7, 1], [1, 0]], "materials": ["Materials/Splash"]}}
+
+
+# Its chest bursts open; the rest flies apart in the blast that wins the battle.
+BELLY = "/" + TROLL.path("Spine1")
+DEATH = {"name": "Death", "SC_EF_LoadEF_01": {
+    "Effect1": "@Effects/Zombies/TrollWound", "PosEffect1": BELLY, "RandomPosEf": [0.1, 0.1, 0.1], "DelayEffect1": 0.1,
+    "DoiTuongDeactive": "/Body_0000_H", "DelayDeactive": 3.5,
+    "Effect2": "@Effects/Zombies/TrollBurst", "PosEffect2": BELLY, "DelayEffect2": 3.45}}
+
+
 # --- The ceiling crawler ------------------------------------------------------------------------------------------
 
 def crawler():
@@ -270,10 +285,10 @@ def cables():
 HAND = TROLL.path("R Hand")
 KINDS = [
     Kind("Troll", "Troll", troll, "RovivuTroll", skeleton=TROLL, clips=troll_clips, controller=None, components=on_route("Troll"),
-         fields={"_baseUIWeakpoint": "@Prefab/Rovivu/WeakpointUI", "positionBossTrollAttack": "Blow",
+         fields={"_baseUIWeakpoint": "@Prefab/Rovivu/WeakpointUI", "positionBossTrollAttack": "Blow", "animDead": "Death",
                  "effectIncrease": HAND + "/Charge", "effectIncreaseEnd": HAND + "/ChargeEnd",
                  "armourPlates": TROLL.path("Spine2") + "/Plates"},
-         children=[{"name": "Blow", "position": [0, 0, 1.8]}],
+         children=[{"name": "Blow", "position": [0, 0, 1.8]}, DEATH],
          hung={"R Hand": [sparks("Charge", rate=70, speed=[0.3, 1], shapeScale=[0.2, 0.2, 0.2]),
                           sparks("ChargeEnd", loops=False, duration=0.1, rate=300, speed=[1, 3])],
                "Spine2": [{"name": "Plates", "MeshRenderer": {"mesh": "Meshes/Zombies/TrollPlates",
@@ -293,6 +308,8 @@ def files():
             **creature("CrawlCeiling", "CrawlCeiling", HUMAN, "CrawlCeiling.", "BeHitCC.", "DeadCC.", 2, [0.55]).files(),
             **plain_bone_names(creature("Desmodus", "Desmodus", BAT, "Desmodus.", "BeHitCC.", "DeadCC.", 3, [0.6]).files()),
             "Meshes/Zombies/TrollPlates.mesh": plates(), "Meshes/Street/Cables.mesh": cables(),
+            "Effects/Zombies/TrollWound.template": gore(40, 3, 0.25),
+            "Effects/Zombies/TrollBurst.template": gore(120, 5, 0.45),
             "Prefabs/Battle/TrollRoutes.template": routes("Troll", TROLL_WAY),
             "Prefabs/Battle/CrawlRoutes.template": routes("Crawl", CABLE, CABLES)}
 
