@@ -125,7 +125,8 @@ Handle<ClipState> ClipPlayer::crossFadeQueued(std::string_view name, float secon
 }
 
 ClipState& ClipPlayer::addRun(const ClipState& original) {
-    if (spent_.empty()) return *states_.emplace_back(std::make_unique<ClipState>(original.name_, original.clip_));
+    if (spent_.empty())
+        return *states_.emplace_back(std::make_unique<ClipState>(original.name_, original.clip_));
     ClipState* const run = states_.emplace_back(std::move(spent_.back())).get();
     spent_.pop_back();
     // A new object in the old one's place, so that handles to that stay empty.

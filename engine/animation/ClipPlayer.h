@@ -142,7 +142,8 @@ private:
     void bindRig();
 
     std::vector<std::unique_ptr<ClipState>> states_;
-    std::vector<std::unique_ptr<ClipState>> spent_;  ///< runs that have played; the next ones get their memory
+    std::vector<std::unique_ptr<ClipState>>
+        spent_;  ///< runs that have played; the next ones get their memory
     std::vector<Waiting> waiting_;
     Rig rig_;
     std::vector<PosePart> parts_;

@@ -104,7 +104,8 @@ bool RovivuBase::IsRovivuWearingUnActivatedParasite() const {
 
 /// One that has raised its host counts as no hat, and raises it no second time.
 bool RovivuBase::hasDeactivateParasite() const {
-    return WearsParasite(rovivuEquipment) && rovivuEquipment->hasHat && !rovivuEquipment->HatEquip->parasiteActivated;
+    return WearsParasite(rovivuEquipment) && rovivuEquipment->hasHat &&
+           !rovivuEquipment->HatEquip->parasiteActivated;
 }
 
 bool RovivuBase::hasParasite() const {

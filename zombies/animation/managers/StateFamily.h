@@ -38,7 +38,7 @@ struct StateFamily {
     List<std::pair<std::string, RovivuState>> others = {};
     bool waitsForAppearance = false;  ///< takes no other request until it has appeared
     bool keepsEquipment = false;      ///< when it dies
-    bool losesParasite = false;  ///< when it dies, even one that has taken over and counts as no hat
+    bool losesParasite = false;       ///< when it dies, even one that has taken over and counts as no hat
 };
 
 }  // namespace QProject

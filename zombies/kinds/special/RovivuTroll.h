@@ -91,6 +91,7 @@ private:
     void BackAway();
     void Die();
     void CountDownToWin();
+    void ShowOnBossBar(bool isStart);
     void ShowBlow(bool isPowerHit);
 
     void DrainArmour();

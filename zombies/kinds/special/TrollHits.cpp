@@ -64,6 +64,7 @@ void RovivuTroll::LowerLimb(LimbHP& limb, double hitDamage) {
 
 void RovivuTroll::LowerTotal(double hitDamage) {
     SetCurTotalHP(std::max(curTotalHP() - hitDamage, 0.0));
+    ShowOnBossBar(false);
 }
 
 // --- Shots ------------------------------------------------------------------------------------------------
@@ -114,6 +115,7 @@ bool RovivuTroll::IsHealedBy(const BulletDamage& hit, double hitDamage) {
         return false;
     }
     SetCurTotalHP(std::min(curTotalHP() + hitDamage, totalHP));
+    ShowOnBossBar(false);
     const Vector3 head = (headPart ? headPart->object() : object()).position();
     GuiManager::ShowDamage(hitDamage, DamageType::Normal, head, false, true, Handle<RovivuBase>(this), true);
     UpdateListHpShow();

@@ -132,7 +132,7 @@ def sparks(name, **values):
 def gore(count, speed, size):
     return {"ParticleSystem": {
         "loops": False, "duration": 0.05, "rate": 0, "bursts": [{"time": 0, "count": count}], "lifetime": [0.6, 1.3],
-        "speed": [speed / 3, speed], "size": [size / 2, size], "gravity": 1, "shape": "Sphere", "shapeScale": [0.3, 0.3, 0.3],
+        "speed": [speed / 3, speed], "size": [size / 2, size], "gravity": 0.4, "shape": "Sphere", "shapeScale": [0.3, 0.3, 0.3],
         "color": "#7a1410", "color2": "#46602f", "sizeOverLife": [[0, 1], [0.7, 1], [1, 0]], "materials": ["Materials/Splash"]}}
 
 
@@ -308,8 +308,8 @@ def files():
             **creature("CrawlCeiling", "CrawlCeiling", HUMAN, "CrawlCeiling.", "BeHitCC.", "DeadCC.", 2, [0.55]).files(),
             **plain_bone_names(creature("Desmodus", "Desmodus", BAT, "Desmodus.", "BeHitCC.", "DeadCC.", 3, [0.6]).files()),
             "Meshes/Zombies/TrollPlates.mesh": plates(), "Meshes/Street/Cables.mesh": cables(),
-            "Effects/Zombies/TrollWound.template": gore(40, 3, 0.25),
-            "Effects/Zombies/TrollBurst.template": gore(120, 5, 0.45),
+            "Effects/Zombies/TrollWound.template": gore(50, 2, 0.25),
+            "Effects/Zombies/TrollBurst.template": gore(120, 2.5, 0.4),
             "Prefabs/Battle/TrollRoutes.template": routes("Troll", TROLL_WAY),
             "Prefabs/Battle/CrawlRoutes.template": routes("Crawl", CABLE, CABLES)}
 
