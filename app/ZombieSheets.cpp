@@ -19,6 +19,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/session/Session.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/pool/RovivuPoolManager.h"
 
 using namespace QProject;
 
@@ -36,6 +37,8 @@ void enterEmptyBattle(Session& session) {
     Gameplay::instance()->forceStop_Spawn = true;
     constexpr int kFramesOfFade = 150;
     for (int i = 0; i < kFramesOfFade; ++i) session.frame(false);
+    Gameplay::instance()->StopAllSpawnRovivuCoroutine();
+    QSystem::instance()->RovivuPool()->object().setActive(false);
 }
 
 /// The first zombie of each template.

@@ -77,7 +77,7 @@ Handle<Gameplay> Gameplay::instance() {
 // --- Creation ---------------------------------------------------------------------------------------------
 
 void Gameplay::created() {
-    Init();
+    if (QSystem::instance()) Init();  // a scene that is opened by itself, to save its ground, has no battle
 }
 
 void Gameplay::Init() {

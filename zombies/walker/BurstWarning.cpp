@@ -15,7 +15,7 @@ void BurstWarning::started() {
 
 void BurstWarning::frame() {
     constexpr float kSlowest = 0.9f, kFastest = 0.3f;  // seconds between two flashes
-    if (zombie->livingState != RovivuLivingState::ROVIVU_LIVING) return;
+    if (!zombie || zombie->livingState != RovivuLivingState::ROVIVU_LIVING) return;  // none in a preview
     const float away = distance(zombie->object().position(), zombie->GetTargetPosition());
     if (away > from) return;
     const float pause = lerp(kFastest, kSlowest, clamp01((away - to) / (from - to)));

@@ -21,7 +21,8 @@ void TargetPositionRovivu::SetPos(const Vector3& place) {
 }
 
 void TargetPositionRovivu::Follow() {
-    const Handle<PlayerController> player = QSystem::instance()->state.player;
+    const Handle<QSystem> system = QSystem::instance();
+    const Handle<PlayerController> player = system ? system->state.player : nullptr;
     if (!player) return;
     position = player->object().position() - Vector3(0, PlayerController::PlayerStandHeight, 0);
     object().setPosition(position);

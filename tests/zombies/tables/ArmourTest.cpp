@@ -10,9 +10,9 @@
 namespace QProject {
 namespace {
 
-using ArmourTest = RovivuFightTest;
+using BossArmourTest = RovivuFightTest;
 
-TEST_F(ArmourTest, SwallowsWholeHitsBreaksAndGrowsBack) {
+TEST_F(BossArmourTest, SwallowsWholeHitsBreaksAndGrowsBack) {
     Protector armour(zombie, 100, 4, true);
     List<int> states;
     armour.OnStateChangeHandler = [&](StateMachine& sm) { states.add(sm.cur_state); };
