@@ -13,7 +13,7 @@ namespace {
 using namespace engine;
 
 void walkAbout(const NavGround& ground) {
-    NavMesh mesh(ground);
+    NavMesh mesh(ground, NavFrame());
     std::vector<NavPolygon> polygons;
     std::vector<Vector3> corners;
     const Vector3 start = ground.corner + Vector3{1, 0, 1};

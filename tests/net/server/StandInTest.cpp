@@ -66,8 +66,19 @@ protected:
         Install("{}");  // does nothing: there is a server
     }
 
+    /// From now on this is sent in place of every answer. The server's threads may still be at the last one.
+    using Reply = std::function<void(const LocalServer::Send&)>;
+    void Spoil(Reply reply) {
+        const std::scoped_lock lock(mutex);
+        spoiled = std::move(reply);
+    }
+    Reply Spoiled() {
+        const std::scoped_lock lock(mutex);
+        return spoiled;
+    }
+
     void Answer(const std::string& text, const LocalServer::Send& send) {
-        if (spoiled) return spoiled(send);
+        if (const Reply instead = Spoiled()) return instead(send);
         const List<std::string> line = split(text.substr(0, text.find('\r')), ' ');
         using Method = WebRequest::Method;
         const Method method = line[0] == "GET" ? Method::Get : line[0] == "PUT" ? Method::Put : Method::Post;
@@ -80,7 +91,7 @@ protected:
     std::mutex mutex;
     StandInServer server{{Json::parse(kServed), device().saveFolder() + "/stand-in.json",
                           [] { return Date(2026, 1, 5, 12, 0, 2); }, NetworkInfos::Settings().hashKey, ""}};
-    std::function<void(const LocalServer::Send&)> spoiled;
+    Reply spoiled;
     LocalServer socket{
         [this](const std::string& text, const LocalServer::Send& send) { Answer(text, send); }};
 };
@@ -228,7 +239,7 @@ TEST_F(Loopback, badRepliesReachEachCallerOnceAndHarmNothing) {
     PlayerPrefs::SetInt("kept", 1);
     for (const auto& [what, reply, expected] : cases) {
         SCOPED_TRACE(what);
-        spoiled = reply;
+        Spoil(reply);
         List<int> codes, cloud;
         const auto note = [&](int ended, const auto&) { codes.add(ended); };
         LoginCommand("1").SendCommand(note);
