@@ -410,7 +410,7 @@ void SceneView::addSky(const Camera& camera) {
     const float half = std::tan(camera.fieldOfView * 0.5f * kRadiansPerDegree);
     item.values[0] = with(eye_.forward, 0);
     item.values[1] = with(eye_.right * (half * camera.aspect()), 0);
-    item.values[2] = with(eye_.up * half, 0);
+    item.values[2] = with(eye_.up * half, material->number("_FogFill"));
     item.operation = screenCover_.quads(0, 4);
     item.turn = kSkyTurn;
     items_.push_back(&item);

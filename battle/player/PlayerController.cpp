@@ -5,6 +5,7 @@
 
 #include "battle/Gameplay.h"
 #include "battle/bot/PlayerAutoPlay.h"
+#include "battle/hud/IngameNotification.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/player/ArmorController.h"
 #include "battle/player/CameraAnim.h"
@@ -215,6 +216,7 @@ void PlayerController::ApplyTheCursedBondEffect(double value) {
     if (curDecreaseHP <= 1 || _curHP <= 1) return;
     SetCurHP(std::max(_curHP - curDecreaseHP, 1.0));
     curDecreaseHP = 0;
+    IngameNotification::ShowTheCursedBond();
 }
 
 /// Under the cursed bond each reload gives back what the bullets have cost.
@@ -228,6 +230,7 @@ void PlayerController::HealWhileReloading() {
     if (reloadTime <= 0 || gun->clipSize <= 0) return;
     const double missing = 1 - double(gun->curBullet()) / gun->clipSize;
     SetCurHP(_curHP + missing * TimeScaleManager::ScaleDeltaTime() * kFullHealth / reloadTime);
+    if (missing > 0) IngameNotification::ShowTheCursedBond();
 }
 
 // --- Life -------------------------------------------------------------------------------------------------

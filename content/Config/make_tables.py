@@ -384,6 +384,15 @@ BATTLE_COLUMNS = (
     "timeRelaxPerWave bossStr gift powDamageReceived numberEnvironment biasReward biasHealthRovivu "
     "lightmap minbattleonmap HealthStone FuelDamage IDRovivuPreview PlayerPos SpawnV2 PhysicObjects "
     "ChallengeId ChallengeGoldRate ChallengeCashRate SuggestGunChallenge SuggestGunLevelChallenge")
+WEATHER = {  # by battle; battle/scene/weather/WeatherData.h says how it is written
+    17: "f(200_25_45; -5; 80; 220_25_30; -10; 65; 15; -1) | p(Rain; 1; 0; 0; 1)",
+    21: "f(10_50_35; -5; 70; 15_80_25; -10; 70; 60; 1) | p(Ash; 0; 157; 0; 1)",
+    22: "f(150_40_14; -5; 70; 170_40_10; -5; 60; 15; -1) | p(Firefly; 1; 0; 0; 1)",
+    23: "f(230_75_25; -20; 600; 180_80_25; -20; 600; 60; -1) | p(Aurora; 1; 0; 0; 0)",
+    24: "f(45_35_50; -5; 90; 35_45_35; -5; 80; 60; 1) | p(Leaf; 0; 259; 0; 1)",
+    26: "f(200_20_60; -5; 80; 220_30_45; -10; 65; 15; -1) | p(Snow; 1; 0; 0; 1)",
+    30: "f(180_50_15; 500; 1000; 270_50_15; 500; 1000; 15; -1) | p(Firework01; 0; 0; 0; 0)",
+}
 FIRST_NAME = 200  # the text of a battle's name is this and its number
 
 
@@ -399,7 +408,8 @@ def battle_row(battle, template):
         suggestGun=gun["id"], suggestGunLevel=battle, idPosition=scene + (template - 1) % 5 + 1,
         gamemoney=pay(battle, difficulty), paymoney=25 if boss else 10 if battle % 5 == 0 else 0,
         suggestGunPower=round(FIRST_POWER * hp, 1), id_NameIconMap=FIRST_NAME + template,
-        bossID=ZOMBIES[boss].id if boss else 0, bossStr=POINTS["ahead"] if boss else "", strSetWeather=0,
+        bossID=ZOMBIES[boss].id if boss else 0, bossStr=POINTS["ahead"] if boss else "",
+        strSetWeather=WEATHER.get(template, 0),
         missionID=template, timeRelaxPerWave=SHORT_REST.get(template, REST),
         numberEnvironment=len(TANKS[scene]) if has_tanks else 0, biasReward=1, biasHealthRovivu=hp,
         FuelDamage=round(TANK_DAMAGE * hp) if has_tanks else 0, PlayerPos=1, SpawnV2=0)

@@ -8,6 +8,7 @@ out vec4 result;
 #define FORWARD item[0].xyz
 #define RIGHT item[1].xyz
 #define UP item[2].xyz
+#define FOG_FILL item[2].w  // how much of the sky is lost in the fog
 
 void main() {
     vec3 way = normalize(FORWARD + RIGHT * onScreen.x + UP * onScreen.y);
@@ -30,5 +31,5 @@ void main() {
     color += stars * 0.6 * (1.0 - cloud) * night;
     color = mix(color, mix(horizon, moonlight, 0.14 + halo), cloud * 0.6 * smoothstep(0.0, 0.25, height));
     color += moonlight * (halo + disc * 0.9 * (1.0 - cloud * 0.7)) * smoothstep(0.0, 0.12, way.y);
-    result = vec4(color, 1.0);
+    result = vec4(mix(color, FOG_COLOR, FOG_FILL), 1.0);
 }

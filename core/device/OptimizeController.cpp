@@ -1,6 +1,6 @@
 #include "core/device/OptimizeController.h"
 
-#include "battle/scene/WeatherManager.h"
+#include "battle/scene/weather/WeatherManager.h"
 #include "config/settings/ConfigParam.h"
 #include "core/device/PerformanceController.h"
 #include "core/device/ResolutionController.h"

@@ -2,7 +2,7 @@
 
 #include "battle/bot/PlayerAutoPlay.h"
 #include "battle/loading/BattleLoading.h"
-#include "battle/scene/WeatherManager.h"
+#include "battle/scene/weather/WeatherManager.h"
 #include "config/ConfigManager.h"
 #include "config/missions/ConfigLoadScene.h"
 #include "config/weapons/ConfigWeapon.h"

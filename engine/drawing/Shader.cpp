@@ -23,6 +23,7 @@ enum ShaderGroups : int {
     kCloth = 16,
     kGauge = 32,
     kFog = 64,
+    kHaze = 128,
 };
 
 constexpr Vector4 kWhite = {1, 1, 1, 1};
@@ -49,6 +50,7 @@ constexpr GroupedProperty kProperties[] = {
     {kCloth, {"_ColorCloth", kWhite}},
     {kCloth, {"_BloodClothTex", kWhite}},
     {kGauge, {"_Fill", {1, 0, 0, 0}}},
+    {kHaze, {"_FogFill", kNothing}},
 };
 
 struct KnownShader {
@@ -65,7 +67,7 @@ constexpr KnownShader kShaders[] = {
     {"Gauge", Look::Plain, kBlended, kColor | kGauge},
     {"Light", Look::Additive, kBlended, kColor | kFog},
     {"Shade", Look::Multiply, kBlended, kColor | kFog},
-    {"Sky", Look::Sky, kSolid, kColor},
+    {"Sky", Look::Sky, kSolid, kColor | kHaze},
 
     // Names that game code compares and exchanges.
     {"Bumped Specular - ClothColor", Look::Lit, kSolid, kBody | kCloth},

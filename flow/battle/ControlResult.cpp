@@ -8,6 +8,7 @@
 #include "battle/bot/PlayerAutoPlay.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/hud/Shown.h"
+#include "battle/hud/feedback/Combo.h"
 #include "battle/hud/feedback/EndMissionAnim.h"
 #include "battle/hud/feedback/PlayerBehit.h"
 #include "battle/hud/feedback/ShowDamageController.h"
@@ -220,6 +221,7 @@ void ControlResult::AddEventScores() {
 void ControlResult::StopBattle() {
     QSystem& system = *QSystem::instance();
     system.state.isHoldPauseButton = true;  // nobody can give up what is decided
+    Combo::EndCombo();
     if (const Handle<MainUIEvent> hud = MainUIEvent::instance()) {
         hud->SimulateFireButtonFressed(false, system.state.player);
         SetShown(hud->mainUI, false);

@@ -2,6 +2,7 @@
 
 #include "battle/BattleEvent.h"
 #include "battle/Gameplay.h"
+#include "battle/hud/feedback/Combo.h"
 #include "battle/player/PlayerController.h"
 #include "battle/weapons/GunController.h"
 #include "config/missions/ConfigBattle.h"
@@ -185,6 +186,7 @@ void StopBattle(QSystem& system) {
     QSystem::Events().HandleEvent(BattleEvent(BattleEvent::BattleState::End));
     TimeScaleManager::SetTimeScale(1);
     system.state.endBattle = true;
+    Combo::EndCombo();
     SoundManager::StopSoundBack();
     SoundManager::PauseAllRovivuMoveSound();
     SoundManager::PauseAllToxicSound();

@@ -2,6 +2,7 @@
 
 #include "battle/Gameplay.h"
 #include "battle/hud/MainUIEvent.h"
+#include "battle/hud/feedback/Combo.h"
 #include "battle/hud/gauges/ARScoreUI.h"
 #include "battle/player/PlayerController.h"
 #include "battle/weapons/GunController.h"
@@ -90,6 +91,7 @@ void RovivuBase::Dead(RovivuPart part, AnimSkill skill, AnimStrength strength) {
     if (isDeadAlready) return;
     // Ordinary kinds lead missions, too, and nobody may fire at the rest while a dead boss is listed.
     state.listBosses.remove(Handle<RovivuBase>(this));
+    if (giftDropEnabled && CheckMainPlayer()) Combo::PlusCombo();
     Dead(part, skill, strength, Skill_Type::None);
 }
 

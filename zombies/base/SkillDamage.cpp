@@ -5,6 +5,7 @@
 #include "battle/Gameplay.h"
 #include "battle/drones/BaseDrone.h"
 #include "battle/hud/MainUIEvent.h"
+#include "battle/hud/feedback/Combo.h"
 #include "battle/hud/feedback/ePopup.h"
 #include "battle/items/BattleItemManager.h"
 #include "battle/player/PlayerController.h"
@@ -15,6 +16,7 @@
 #include "config/cards/ConfigCard.h"
 #include "core/definitions/GameState.h"
 #include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "engine/base/Random.h"
 #include "meta/cards/CardSystemController.h"
@@ -180,6 +182,11 @@ void RovivuBase::KilledBySkill(const SkillDamage& hit, bool fromGun) {
     } else {
         const RovivuPart any = hit.flame ? RovivuPart::BodyBelow : RandomPart();
         Dead(any, AnimSkill::None, AnimStrength::Normal, hit.skillType);
+    }
+    const bool bossLives = !QSystem::instance()->state.listBosses.empty();
+    if (QSystem::instance()->missiontype() != MissionType::RaidBoss ||
+        (LastShotPlayer && LastShotPlayer->IsRelatingToMain() && bossLives)) {
+        Combo::PlusCombo();
     }
     if (hit.blaster) hit.blaster->AddKill();
     if (hit.shockWave) hit.shockWave->AddKill();

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "battle/Gameplay.h"
+#include "battle/hud/feedback/Combo.h"
 #include "battle/player/PlayerController.h"
 #include "battle/weapons/GunController.h"
 #include "battle/weapons/ammunition/SpecialBullet.h"
@@ -77,6 +78,7 @@ void PlainIntake::Kill(RovivuBase& zombie, const SkillDamage& hit) {
     EndAbility(zombie);
     if (!zombie.isDeadAlready) zombie.AddFinalBehit();
     zombie.Dead(hit.blaster ? hit.part : RovivuPart::None, hit.skill, AnimStrength::Normal, hit.skillType);
+    if (zombie.CheckMainPlayer()) Combo::PlusCombo();
     if (hit.shockWave) hit.shockWave->AddKill();
     if (hit.flame) hit.flame->AddKill();
     const Handle<GunController> gun = hit.player ? hit.player->gun : nullptr;

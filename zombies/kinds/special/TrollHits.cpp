@@ -2,6 +2,8 @@
 #include <cmath>
 
 #include "battle/BattleTypes.h"
+#include "battle/hud/IngameNotification.h"
+#include "battle/hud/feedback/Combo.h"
 #include "battle/player/PlayerController.h"
 #include "battle/player/abilities/SpAb.h"
 #include "battle/weapons/GunController.h"
@@ -108,7 +110,7 @@ void RovivuTroll::BeHit(const BulletDamage& hit) {
 bool RovivuTroll::IsHealedBy(const BulletDamage& hit, double hitDamage) {
     const Handle<PlayerController> main = QSystem::instance()->state.player;
     if (hit.specialMissionType == SpecialMissionType::INTOXICATED && main && main->CurrentHpRate() < 1) {
-        UNBUILT("IngameNotification.ShowIntoxicatedIcon");
+        IngameNotification::ShowIntoxicatedIcon(this);
     }
     if (hit.specialMissionType != SpecialMissionType::PLEASURE_FROM_PAIN ||
         hit.beHitPart == RovivuPart::Head) {
@@ -119,7 +121,7 @@ bool RovivuTroll::IsHealedBy(const BulletDamage& hit, double hitDamage) {
     const Vector3 head = (headPart ? headPart->object() : object()).position();
     GuiManager::ShowDamage(hitDamage, DamageType::Normal, head, false, true, Handle<RovivuBase>(this), true);
     UpdateListHpShow();
-    UNBUILT("IngameNotification.ShowPleasureIcon");
+    IngameNotification::ShowPleasureIcon(this);
     return true;
 }
 
@@ -240,6 +242,7 @@ void RovivuTroll::DieOfSkill(const SkillDamage& hit) {
     const Handle<GunController> gun = hit.player ? hit.player->gun : nullptr;
     if (gun && (hit.flame || hit.shockWave) && gun->isToxicEffect()) ToxicEffect(hit.player, hit.damage);
     Dead(hit.blaster ? hit.part : RovivuPart::None, hit.skill, AnimStrength::Normal, hit.skillType);
+    if (CheckMainPlayer()) Combo::PlusCombo();
     CheckDecimatorEffect(hit.player, hit.skillType);
     CheckVirusEffect(hit.skillType);
     if (gun && hit.blaster) gun->BlasterKillZb(hit.blaster);
