@@ -1,6 +1,7 @@
 #include "app/WidgetExhibits.h"
 
 #include "app/DownloadExhibits.h"
+#include "app/SettingsExhibits.h"
 #include "config/cards/ConfigCardRarity.h"
 #include "config/passes/RaidPassReward.h"
 #include "core/GameDirector.h"
@@ -184,6 +185,7 @@ std::vector<WidgetExhibit> widgetExhibits() {
     exhibits.push_back({"MessageBoxPopupItem",
                         [] { return openMessage(QMessageType::Question, MessageBoxOpen::Type2); },
                         closeMessage});
+    for (const WidgetExhibit& exhibit : settingsExhibits()) exhibits.push_back(exhibit);
     exhibits.push_back({"RewardWidgets", openRewardCells, clearTable});
     exhibits.push_back({"NewSettingPopup", openNewSetting, clearTable});
     exhibits.push_back({"PopupReceiveRewards", openReceivedRewards, clearTable});

@@ -158,6 +158,8 @@ void QSystem::QuickSaveGameOnCloud(bool onWorldMap, const std::function<void(int
             };
             Tell(QUtil::GetString(text), ok, code != QClient::kSuccess);
         };
+        // The queue waits for all popups to close, and this one waits for the message.
+        if (!onWorldMap && GUIManager::IsCurrentView("Popup_SyncDataView")) return open();
         popups->Push(
             open, name, PopupController::POPUP_TYPE::MESSAGEBOX,
             onWorldMap ? PopupController::DISPLAY_TYPE::WORLDMAP : PopupController::DISPLAY_TYPE::ANYWHERE);

@@ -6,6 +6,7 @@
 #include "engine/base/Text.h"
 #include "engine/routine/Task.h"
 #include "net/NetworkInfos.h"
+#include "net/commands/DeleteDataCommand.h"
 #include "net/commands/HttpCommands.h"
 #include "protocol/Messages.h"
 
@@ -68,6 +69,11 @@ struct VerdictProtocol {
     static constexpr Handling kHandling{.asksEventServer = true};
     static Reply Read(const Wire& message) { return {message.retcode()}; }
     static std::string Summary(const Reply& reply) { return std::to_string(reply.retCode); }
+};
+
+template <>
+struct Protocol<DeleteDataResponse> : VerdictProtocol<DeleteDataResponse, ::DeleteDataResponse> {
+    static constexpr Handling kHandling{};
 };
 
 template <>
@@ -237,6 +243,7 @@ template class ServerCommand<LoginResponse>;
 template class ServerCommand<GetServerTimeResponse>;
 template class ServerCommand<BackupDataResponse>;
 template class ServerCommand<LoadDataResponse>;
+template class ServerCommand<DeleteDataResponse>;
 template class ServerCommand<QueryEventResponse>;
 template class ServerCommand<QueryAllEventResponse>;
 template class ServerCommand<GetEventStatusResponse>;

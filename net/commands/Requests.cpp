@@ -6,6 +6,7 @@
 #include "engine/device/Device.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/shorttime/ConfigEventShortTimeFirstRecord.h"
+#include "net/commands/DeleteDataCommand.h"
 #include "net/commands/ServerCommands.h"
 #include "protocol/Messages.h"
 
@@ -50,6 +51,10 @@ BackupDataCommand::BackupDataCommand(const std::string& userId, const std::strin
     auto& message = Begin<BackupDataRequest>(BACKUP_DATA);
     message.set_userid(userId);
     message.set_userdata(userData);
+}
+
+DeleteDataCommand::DeleteDataCommand(const std::string& userId) {
+    Begin<DeleteDataRequest>(DELETE_DATA).set_userid(userId);
 }
 
 LoadDataCommand::LoadDataCommand(const std::string& userId) {

@@ -59,6 +59,7 @@ constexpr auto kShells = std::to_array<Shell>({
     {"Popup_RaidPassBannerView", Topmost},
     {"Popup_RatingView", Topmost},
     {"Popup_SeasonPassView", Topmost, true},
+    {"Popup_SettingView", Topmost},
     {"Popup_SweepView", Topmost},
     {"Popup_SyncDataView", Topmost},
     {"Popup_TowerPassBannerView", Topmost},
