@@ -158,7 +158,8 @@ public:
     OrderedMap<int, Shared<CardActivity_IceBullet>> DicIsIceBullet;
     double decreaseHPByBullet = 0;  ///< health that a bullet costs under the cursed bond
     bool normalReload = false, doLastShotAnim = false;
-    int curSpecialBullet = 0;  ///< special ones left in the clip
+    int curSpecialBullet = 0;                               ///< special ones left in the clip
+    float specialBulletTime = 0, specialBulletMaxTime = 0;  ///< seconds left, of so many
     SpecialBullet specialBullet;
 
     // --- On the screen ------------------------------------------------------------------------------------
@@ -400,9 +401,11 @@ public:
     void InitFruit();
     void UpdateCrystalObject();
     void UpdateFruitObject();
+    /// For the crate's time. Its debuff waits for `specialBullet.SetActive`.
+    void SetupSepecialAmmo(const AmmoCrateRecord& crateConfig, const SpecialBullet::Effects& fxList,
+                           const Handle<Material>& zbSkinMat);
     void UpdateSpecialBulletTime();
-    void ResetSpecialBullet();   ///< the last one is shot
-    void RemoveSpecialBullet();  ///< back to the stock, as common ones
+    void RemoveSpecialBullet();  ///< those that are left leave the stock
 
     // --- The blaster (gun/BlasterMode.cpp) ----------------------------------------------------------------
 

@@ -8,6 +8,7 @@
 #include "battle/items/BattleItemManager.h"
 #include "battle/player/PlayerController.h"
 #include "battle/player/RaidbossPlayerInfo.h"
+#include "battle/player/abilities/BuffModifierController.h"
 #include "battle/player/abilities/SpAb.h"
 #include "battle/scene/objects/TeleportBlocker.h"
 #include "battle/weapons/GunController.h"
@@ -127,6 +128,7 @@ void RovivuBase::BeHit(const BulletDamage& hit) {
     }
     _deadbyHead = false;
     damage = GetMortisHitDamage(hit.player, damage);
+    damage = BuffModifierController::instance()->ApplyBuff(BuffModifierController::BuffType::Damage, damage);
     ReceiveDmg(damage);
     HandleProtectedPart(damage, damage, hit.beHitPart, false);
     HandleWeakpointV2Behit(hit.gunDmg, hit.beHitPart, damage);
@@ -197,9 +199,8 @@ double RovivuBase::PierceDamage(const Handle<PlayerController>& player, double h
 }
 
 const SpecialBullet& RovivuBase::CheckSpecialBullet(const Handle<PlayerController>& player, bool gunDmg) {
-    static const SpecialBullet kCommon;
     const Handle<GunController> gun = GunOf(player);
-    if (!gun) return kCommon;
+    if (!gun) return SpecialBullet::None();
     if (gunDmg) gun->specialBullet.CheckDebuff(this);
     return gun->specialBullet;
 }

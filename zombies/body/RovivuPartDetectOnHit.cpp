@@ -268,7 +268,7 @@ void RovivuPartDetectOnHit::ShowDamageNumber(const BulletDamage& hit, double los
         return;
     }
     const Handle<GunController> gun = hit.player ? hit.player->gun : nullptr;
-    const bool hasDebuff = gun && gun->specialBullet.HasDebuff;
+    const bool hasDebuff = gun && gun->specialBullet.HasDebuff();
     const double shown = rovivuBase->ReceivedDmg > 0 ? rovivuBase->ReceivedDmg : hit.damage;
     GuiManager::ShowDamage(shown, hasDebuff ? gun->specialBullet.DamageType : hit.damageType, place, false,
                            false, rovivuBase, hit.player && hit.player->IsMain());

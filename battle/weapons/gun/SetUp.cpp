@@ -23,6 +23,7 @@
 #include "config/weapons/ConfigWeaponAnim.h"
 #include "core/definitions/GameState.h"
 #include "core/system/QSystem.h"
+#include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
@@ -239,7 +240,10 @@ void GunController::SetUpClip(bool first) {
     canHoldFire = gunConfig->canHoldBtnToFire;
     if (IsEmptyBullets() && !IsMains()) ResetBullets();
     if (IsEmptyBullets() && first) FillClip();
-    if (curSpecialBullet > 0) RemoveSpecialBullet();
+    if (curSpecialBullet > 0) {
+        QSystem::instance()->AddBulletGun(gunID, curSpecialBullet);
+        User().SaveSpecialBullet(curSpecialBullet, gunID);
+    }
 }
 
 // --- Models -----------------------------------------------------------------------------------------------

@@ -150,7 +150,7 @@ void GunController::frame() {
         UpdateFovShiftTime();
         UpdateBlaster();
     }
-    if (curSpecialBullet > 0) UpdateSpecialBulletTime();
+    UpdateSpecialBulletTime();
     if (haveFruit) UpdateFruitObject();
 }
 
@@ -300,7 +300,7 @@ void GunController::DescreaseBullet() {
             if (isBoth || isRightGunShooting) SetCurBullet(curBullet() - 1);
             if (isBoth || !isRightGunShooting) SetCurBulletLeft(curBulletLeft() - 1);
         }
-        if (curSpecialBullet > 0 && --curSpecialBullet == 0) ResetSpecialBullet();
+        if (curSpecialBullet > 0 && --curSpecialBullet == 0) specialBullet.Reset();
         if (IsMains()) {
             playerController->ApplyTheCursedBondEffect(decreaseHPByBullet);
             OrderedMap<int, int>& shots = ControlResult::dicBulShtCo();

@@ -1,4 +1,7 @@
 #include "battle/weapons/GunController.h"
+#include "config/weapons/ConfigSpecialBullet.h"
+#include "core/TimeScaleManager.h"
+#include "core/system/QSystem.h"
 #include "engine/base/Log.h"
 
 namespace QProject {
@@ -19,16 +22,22 @@ void GunController::UpdateFruitObject() {
     UNBUILT("GunController.UpdateFruitObject");
 }
 
-void GunController::UpdateSpecialBulletTime() {
-    UNBUILT("GunController.UpdateSpecialBulletTime");
+void GunController::SetupSepecialAmmo(const AmmoCrateRecord& crateConfig,
+                                      const SpecialBullet::Effects& fxList,
+                                      const Handle<Material>& zbSkinMat) {
+    specialBulletTime = specialBulletMaxTime = crateConfig.time;
+    specialBullet.Refresh(crateConfig, fxList, zbSkinMat);
 }
 
-void GunController::ResetSpecialBullet() {
-    UNBUILT("GunController.ResetSpecialBullet");
+void GunController::UpdateSpecialBulletTime() {
+    if (specialBulletTime <= 0) return;
+    specialBulletTime -= TimeScaleManager::ScaleDeltaTime();
+    if (specialBulletTime <= 0) specialBullet.Reset();
 }
 
 void GunController::RemoveSpecialBullet() {
-    UNBUILT("GunController.RemoveSpecialBullet");
+    QSystem::instance()->RemoveSpecialBullet(gunID, curSpecialBullet,
+                                             [this](int left) { SetCurBullet(left); });
 }
 
 }  // namespace QProject
