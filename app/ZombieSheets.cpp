@@ -10,7 +10,7 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "display/Window.h"
-#include "engine/assets/Bundles.h"
+#include "engine/assets/Assets.h"
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
 #include "engine/base/OrderedSet.h"
