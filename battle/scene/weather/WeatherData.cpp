@@ -68,7 +68,9 @@ List<std::string> WeatherData::Presets() {
         for (int member = 0; member < int(family.turns.size()); ++member)
             presets.add(PresetOf(family, member));
     }
-    presets.add("f(180_50_15; 500; 1000; 270_50_15; 500; 1000; 15; -1) | p(Firework01; 0; 0; 0; 0)");
+    static const std::string kFireworks =
+        "f(180_50_15; 500; 1000; 270_50_15; 500; 1000; 15; -1) | p(Firework01; 0; 0; 0; 0)";
+    presets.add(kFireworks);
     return presets;
 }
 
