@@ -1,6 +1,7 @@
 #include "app/WidgetExhibits.h"
 
 #include "app/DownloadExhibits.h"
+#include "app/RewardExhibits.h"
 #include "app/SettingsExhibits.h"
 #include "config/cards/ConfigCardRarity.h"
 #include "config/passes/RaidPassReward.h"
@@ -176,6 +177,7 @@ void showBoosts(ToolTip& toolTip, Handle<SceneObject> target) {
 
 std::vector<WidgetExhibit> widgetExhibits() {
     std::vector<WidgetExhibit> exhibits = downloadExhibits();
+    for (WidgetExhibit& exhibit : rewardExhibits()) exhibits.push_back(std::move(exhibit));
     constexpr int kLastType = int(QMessageType::FinishQuest);
     for (int type = 1; type <= kLastType; ++type) {
         exhibits.push_back({"MessageBoxPopup" + std::to_string(type),

@@ -56,6 +56,7 @@
 #include "meta/cards/CardSystemController.h"
 #include "meta/gifts/BoxGachaManager.h"
 #include "meta/gifts/BoxItemData.h"
+#include "meta/gifts/RewardReceivedManager.h"
 #include "meta/liveops/EventLiveOpsController.h"
 #include "meta/passes/PassSystem.h"
 #include "meta/quests/DailyQuestManager.h"
@@ -384,6 +385,12 @@ Routine ControlResult::ShowReward() {
     const float step = isHurried ? kHurriedStep : kStep;
     co_await seconds(step * kStepsToReward);
     rewardEndBattleUI->ShowReward(reward, scores);
+    if (reward.cash > 0) {
+        RewardReceivedManager::AddCash(reward.cash + reward.cashByBoost,
+                                       rewardEndBattleUI->cash->object().position(), true);
+    }
+    if (reward.gold > 0)
+        RewardReceivedManager::AddGold(reward.gold, rewardEndBattleUI->gold->object().position(), true);
     const bool hasOffer = OffersVideo();
     if (hasOffer) {
         const int text = EventShortTimeController::IsInSpecialSpace() ? kMoreInEvent : kMore;

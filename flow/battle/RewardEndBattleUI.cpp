@@ -20,6 +20,7 @@
 #include "engine/ui/Label.h"
 #include "flow/battle/BattleReward.h"
 #include "meta/gifts/BoxItemData.h"
+#include "meta/gifts/RewardReceivedManager.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/widgets/tooltips/ToolTip.h"
 
@@ -79,6 +80,20 @@ BoostRecord RecordOf(BoostType boost) {
     return {boost, ConfigManager::instance().configBulletRushBoostBonus()->GetBonusRate(boost)};
 }
 
+/// It flies to its event's icon when the player is back on the map.
+void SendToMap(const EventScore& score, const Vector3& from) {
+    switch (score.event) {
+        case EventID::BATTLEPASS_SEASONPASS:
+            return RewardReceivedManager::AddSeasonPass(score.Total(), from, true);
+        case EventID::BATTLEPASS_HEADSHOT_MASTER:
+            return RewardReceivedManager::AddHeadShotMaster(score.Total(), from, true);
+        case EventID::BULLET_RUSH:
+            return RewardReceivedManager::AddBulletRushScore(score.Total(), from, true);
+        default:
+            return RewardReceivedManager::AddSurvivalCupScore(score.Total(), from, true);
+    }
+}
+
 /// The boosts that have added to a score.
 List<BoostRecord> BoostsOf(const EventScore& score) {
     List<BoostRecord> boosts;
@@ -117,7 +132,9 @@ void RewardEndBattleUI::ShowReward(const BattleReward& reward, const List<EventS
     if (!reward.skin.empty()) ShowSkin(reward.skin);
     if (reward.box) ShowBoxReward(GUIManager::GetSpriteRGBA(reward.box->boxImage));
     for (const EventScore& score : scores) {
-        if (score.Total() > 0) ItemOf(score.event)->Show(score.score, score.bonus, BoostsOf(score));
+        if (score.Total() <= 0) continue;
+        ItemOf(score.event)->Show(score.score, score.bonus, BoostsOf(score));
+        SendToMap(score, ItemOf(score.event)->object().position());
     }
 }
 

@@ -39,13 +39,13 @@ PendingOffer MoneyOffer(int message, eTypeLuckyGift kind, int value, TradeFeatur
     if (kind == eTypeLuckyGift::GameMoney) {
         return {message, GUIManager::GetSpriteRGBA("Icon_Money0"), [=] {
                     QSystem::instance()->AddGameMoney(value, from);
-                    RewardReceivedManager::AddCash(value, {});
+                    RewardReceivedManager::AddCash(value, {}, true);
                 }};
     }
     if (kind != eTypeLuckyGift::PayMoney) return {message, {}, {}};
     return {message, GUIManager::GetSpriteRGBA("Icon_Gold0"), [=] {
                 QSystem::instance()->AddPayMoney(value, from);
-                RewardReceivedManager::AddGold(value, {});
+                RewardReceivedManager::AddGold(value, {}, true);
             }};
 }
 

@@ -1,5 +1,7 @@
 #include "ui/older/TongleButton.h"
 
+#include "core/system/FeatureState.h"
+#include "core/system/QSystem.h"
 #include "engine/object/Describe.h"
 
 namespace QProject {
@@ -14,8 +16,13 @@ void TongleButton::OnUpdateHighligh(bool isHighlight) {
     hilightMode->setActive(isHighlight);
 }
 
+void TongleButton::ButtonOnClick() {
+    QSystem::instance()->features.isUserChooseRating = true;
+}
+
 DESCRIBE(TongleButton, Component) {
-    FIELDS(normalMode, hilightMode);
+    FIELDS(normalMode, hilightMode, btnTongleId);
+    OPERATIONS(ButtonOnClick, Tongle, ResetToDefaultStage);
 }
 
 }  // namespace QProject

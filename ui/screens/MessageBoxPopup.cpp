@@ -266,6 +266,7 @@ void MessageBoxPopup::DarkenStars() {
 }
 
 void MessageBoxPopup::RateStarBoxHandle(int starID) {
+    if (starID >= 0 && starID < starList.size()) starList[starID]->ButtonOnClick();
     OnCloseRatingPopup();
     DarkenStars();
     for (int i = 0; i < starList.size(); ++i) starList[i]->ForceSingleMode(i > starID);

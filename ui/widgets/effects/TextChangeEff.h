@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/Game.h"
+#include "core/definitions/PriceType.h"
 #include "engine/math/Vector3.h"
 #include "engine/session/Session.h"
 
@@ -22,6 +23,9 @@ public:
         int expAmout = 0;
         int skinpartamount = 0, gunid = 0, skinid = 0;
         int boxAmout = 0, boxId = 0;
+        int seasonPassScore = 0, energy = 0;
+        int itemamount = 0;
+        PriceType itemtype = PriceType(-1);  ///< of `itemamount`
     };
     static PendingChanges& Pending() { return sessionState<PendingChanges>(); }
 };

@@ -9,6 +9,7 @@
 #include "engine/base/Random.h"
 #include "engine/drawing/ParticleSystem.h"
 #include "engine/object/World.h"
+#include "engine/session/Session.h"
 #include "engine/tween/Sequence.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
@@ -24,6 +25,14 @@ namespace {
 constexpr int kStock = 30;             ///< icons in the air at the same time
 constexpr float kFirstArrival = 0.9f;  ///< seconds from the burst
 constexpr float kLastArrival = 1.8f;
+
+/// Never the game's own: a flight changes nothing in the next battle.
+Random& Scatter() {
+    struct Flights {
+        Random random{1};
+    };
+    return sessionState<Flights>().random;
+}
 
 int IconsForCash(std::int64_t amount) {
     if (amount <= 10'000) return 5;
@@ -63,11 +72,11 @@ List<Tween> TopPersistentHUD::ShowEffect(float fromX, float fromY, float toX, fl
         icon->setLocalScale({scale, scale, scale});
 
         const int spread = 10 * amount;
-        const float x = fromX + float(sharedRandom().range(-spread, spread));
-        const float y = fromY + float(sharedRandom().range(-spread, spread));
+        const float x = fromX + float(Scatter().range(-spread, spread));
+        const float y = fromY + float(Scatter().range(-spread, spread));
         flyer.flight = Sequence(this)
                            .append(tweenPosition(icon, {x, y, 0}, 0.1f).ease(Easing::InOutCirc))
-                           .wait(sharedRandom().range(0.01f, 0.02f))
+                           .wait(Scatter().range(0.01f, 0.02f))
                            .append(tweenPosition(icon, {toX, toY, 0}, 0.8f).ease(Easing::InSine))
                            .join(tweenScale(icon, scale / 2, 0.8f).ease(Easing::InSine))
                            .onComplete([icon] { icon->setActive(false); });

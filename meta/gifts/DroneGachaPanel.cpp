@@ -1,0 +1,56 @@
+#include "meta/gifts/DroneGachaPanel.h"
+
+#include <functional>
+
+#include "core/system/QSystem.h"
+#include "engine/base/Log.h"
+#include "engine/object/Describe.h"
+#include "ui/navigation/GUIManager.h"
+#include "ui/older/GuiManager.h"
+
+namespace QProject {
+
+namespace {
+void OpenGacha(int /*count*/, RaidBossGachaBox /*kind*/, const std::function<void()>& /*opened*/) {
+    UNBUILT("RaidBossController.OpenGacha");
+}
+}  // namespace
+
+void DroneGachaPanel::Init() {
+    constexpr float kOnNarrowScreens = 0.8f;
+    if (GUIManager::IsIpadScreen()) centerPanel->setLocalScale(Vector3::one() * kOnNarrowScreens);
+}
+
+void DroneGachaPanel::Show() {
+    GuiManager::TrackShowPopup(*this);
+    object().setActive(true);
+}
+
+void DroneGachaPanel::BtnCancel() {
+    GuiManager::RemoveTrackShowPopup(*this);
+    GuiManager::HideHide();
+    object().setActive(false);
+}
+
+void DroneGachaPanel::BuyBox(RaidBossGachaBox kind) {
+    if (!raidbossBox.contains(kind)) raidbossBox.add(kind, 0);
+}
+
+void DroneGachaPanel::OpenBox(RaidBossGachaBox kind) {
+    if (raidbossBox.contains(kind) && raidbossBox.at(kind) > 0) OpenNext(kind, 1);
+}
+
+void DroneGachaPanel::OpenNext(RaidBossGachaBox kind, int quantity) {
+    if (quantity == 0) return Show();
+    QSystem::AddRaidboxBoxAmount(kind, -1);
+    OpenGacha(1, kind, [panel = Handle<DroneGachaPanel>(this), kind, quantity] {
+        panel->OpenNext(kind, quantity - 1);
+    });
+}
+
+DESCRIBE(DroneGachaPanel, Component) {
+    FIELDS(cancelBtn, centerPanel);
+    OPERATIONS(Show, BtnCancel, BuyNormalBox, BuyHighBox, BuyVipBox);
+}
+
+}  // namespace QProject

@@ -1,0 +1,39 @@
+#include "meta/quests/GuiSkipQuestEvent.h"
+
+#include "core/definitions/TradeFeature.h"
+#include "core/system/QSystem.h"
+#include "data/Player.h"
+#include "data/UserData.h"
+#include "engine/base/Log.h"
+#include "engine/object/Describe.h"
+#include "services/social/FacebookEventManager.h"
+
+namespace QProject {
+
+void GuiSkipQuestEvent::OnBtnYes() {
+    if (isAchievement) {
+        ShareAchievement();
+    } else {
+        SkipQuest();
+    }
+}
+
+void GuiSkipQuestEvent::SkipQuest() {
+    if (!questData || User().payMoney < questData->questSkipGold) return;
+    QSystem::instance()->AddPayMoney(-questData->questSkipGold, TradeFeature::MainQuest);
+    UNBUILT("QuestManager.SetCompletedQuest");
+}
+
+void GuiSkipQuestEvent::ShareAchievement() {
+    if (!achieRecord) return;
+    QSystem::instance()->ExecuteFunctionWithNetworkStatus([id = achieRecord->achievementId, text = descAchi] {
+        FacebookEventManager::FeedAchievement(id, text);
+    });
+}
+
+DESCRIBE(GuiSkipQuestEvent, Component) {
+    FIELDS(questDesc, cost, achiDesc, achicost, goQuest, goAchi);
+    OPERATIONS(OnBtnYes, OnBtnNo);
+}
+
+}  // namespace QProject
