@@ -1,6 +1,7 @@
 #include "battle/scene/markers/BatAreaManager.h"
 #include "battle/scene/markers/RovivuDestinationLimit.h"
 #include "battle/scene/motion/ZigZagPathHelper.h"
+#include "battle/scene/objects/ObstacleBase.h"
 #include "data/weapons/GunSystem.h"
 #include "engine/animation/Animator.h"
 #include "engine/navigation/NavAgent.h"
@@ -109,6 +110,7 @@ TEST_F(AnimalsTest, aBeetleLeapsAlongALink) {
 }
 
 TEST_F(AnimalsTest, aBeetleCrawlsOverTheFacadeAndPassesAPointThatNoLinkLeadsTo) {
+    world().first<ObstacleBase>()->object().setActive(false);  // it would burst at the fence on its way
     linkBetween({-12, 0, 29}, {-12, 1.5f, 30});
     RovivuBeetle& beetle = Spawn<RovivuBeetle>(7001, 4, "-9,4,30|-8,14.6,32");  // the second on the roof
     ASSERT_TRUE(field.RunUntil([&] { return beetle.Destinations.size() == 2; }, 20));
