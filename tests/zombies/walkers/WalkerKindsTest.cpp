@@ -2,6 +2,7 @@
 #include "engine/base/Log.h"
 #include "engine/drawing/ParticleSystem.h"
 #include "engine/navigation/NavAgent.h"
+#include "engine/object/World.h"
 #include "tests/zombies/kinds/EveryKind.h"
 #include "tests/zombies/walkers/WalkerField.h"
 #include "zombies/kinds/walkers/RovivuAthlete.h"
