@@ -9,6 +9,7 @@
 #include "engine/drawing/Texture.h"
 #include "engine/navigation/NavAgent.h"
 #include "engine/object/Describe.h"
+#include "engine/object/World.h"
 #include "engine/physics/Collider.h"
 #include "engine/routine/Timers.h"
 #include "services/platform/AutoDetectCountry.h"
