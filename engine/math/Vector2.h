@@ -9,6 +9,9 @@ struct Vector2 {
     float x = 0.0f;
     float y = 0.0f;
 
+    constexpr Vector2() = default;
+    constexpr Vector2(float x, float y) : x(x), y(y) {}
+
     static constexpr Vector2 zero() { return {0.0f, 0.0f}; }
     static constexpr Vector2 one() { return {1.0f, 1.0f}; }
     static constexpr Vector2 right() { return {1.0f, 0.0f}; }

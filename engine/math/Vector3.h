@@ -10,6 +10,9 @@ struct Vector3 {
     float y = 0.0f;
     float z = 0.0f;
 
+    constexpr Vector3() = default;
+    constexpr Vector3(float x, float y, float z) : x(x), y(y), z(z) {}
+
     static constexpr Vector3 zero() { return {0.0f, 0.0f, 0.0f}; }
     static constexpr Vector3 one() { return {1.0f, 1.0f, 1.0f}; }
     static constexpr Vector3 right() { return {1.0f, 0.0f, 0.0f}; }

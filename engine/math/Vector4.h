@@ -11,6 +11,9 @@ struct Vector4 {
     float z = 0.0f;
     float w = 0.0f;
 
+    constexpr Vector4() = default;
+    constexpr Vector4(float x, float y, float z, float w) : x(x), y(y), z(z), w(w) {}
+
     static constexpr Vector4 zero() { return {0.0f, 0.0f, 0.0f, 0.0f}; }
     static constexpr Vector4 one() { return {1.0f, 1.0f, 1.0f, 1.0f}; }
 

@@ -204,7 +204,7 @@ public:
 /// Names the values of an enumeration: `DESCRIBE_ENUM(GateState, Open, Closed);`
 #define DESCRIBE_ENUM(Type, ...)                                                             \
     static const engine::EnumRegistration kRegister##Type(typeid(Type), #Type, [] {          \
-        using enum Type;                                                                     \
+        using Described = Type;                                                              \
         return std::vector<engine::EnumInfo::Entry>{ENGINE_EACH(ENGINE_ENTRY, __VA_ARGS__)}; \
     }())
 
@@ -214,7 +214,7 @@ public:
 
 #define ENGINE_FIELD(Name) this->field(#Name, &Self::Name);
 #define ENGINE_OPERATION(Name) this->operation(#Name, &Self::Name);
-#define ENGINE_ENTRY(Name) engine::EnumInfo::Entry{#Name, static_cast<std::int64_t>(Name)},
+#define ENGINE_ENTRY(Name) engine::EnumInfo::Entry{#Name, static_cast<std::int64_t>(Described::Name)},
 
 // Applies a macro to each of up to 342 names.
 #define ENGINE_EACH(Macro, ...) __VA_OPT__(ENGINE_EXPAND(ENGINE_STEP(Macro, __VA_ARGS__)))

@@ -91,7 +91,7 @@ TEST(Assets, unloadingMakesHandlesMissingAndALoadReadsAgain) {
     EXPECT_FALSE(tune || crate || lid);
     EXPECT_EQ(tune->notes, "cde");  // usable until the end of the frame
     session.frame();
-    EXPECT_THROW(tune->notes, MissingReference);
+    EXPECT_THROW((void)tune->notes, MissingReference);
     EXPECT_TRUE(load<Tune>("Theme"));
     EXPECT_TRUE(load<SceneObject>("Crate"));
     assets().unload(tune);  // harmless
