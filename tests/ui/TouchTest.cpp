@@ -12,11 +12,11 @@ namespace {
 using namespace engine;
 
 /// Writes down what it is told.
-class Listener : public Component,
-                 public PointerDownHandler,
-                 public PointerUpHandler,
-                 public PointerExitHandler,
-                 public ClickHandler {
+class TouchListener : public Component,
+                      public PointerDownHandler,
+                      public PointerUpHandler,
+                      public PointerExitHandler,
+                      public ClickHandler {
 public:
     std::string told;
     Vector2 last;
@@ -25,9 +25,12 @@ public:
     void pointerExit(const PointerEvent&) override { told += "exit "; }
     void pointerClick(const PointerEvent&) override { told += "click "; }
 };
-DESCRIBE(Listener, Component) {}
+DESCRIBE(TouchListener, Component) {}
 
-class DragListener : public Listener, public DragHandler, public BeginDragHandler, public EndDragHandler {
+class DragListener : public TouchListener,
+                     public DragHandler,
+                     public BeginDragHandler,
+                     public EndDragHandler {
 public:
     void beginDrag(const PointerEvent&) override { told += "begin "; }
     void drag(const PointerEvent& event) override {
@@ -36,15 +39,15 @@ public:
     }
     void endDrag(const PointerEvent&) override { told += "end "; }
 };
-DESCRIBE(DragListener, Listener) {}
+DESCRIBE(DragListener, TouchListener) {}
 
 TEST(Touches, goToTheTopmostWidgetAndFromThereUpwards) {
     Session session;
     const Handle<Canvas> screen = makeScreen();
     const Handle<Image> below = makeWidget<Image>("Below", *screen, {400, 400});
-    const Handle<Listener> belowHears = below->object().add<Listener>();
+    const Handle<TouchListener> belowHears = below->object().add<TouchListener>();
     const Handle<Image> button = makeWidget<Image>("Button", *screen, {200, 200});
-    const Handle<Listener> buttonHears = button->object().add<Listener>();
+    const Handle<TouchListener> buttonHears = button->object().add<TouchListener>();
     const Handle<Image> icon = makeWidget<Image>("Icon", *button, {50, 50});
 
     tapAt(session, pixels(0, 0));  // on the icon, which leaves it to the button
@@ -102,7 +105,7 @@ TEST(Touches, aDragTakesTheClickAway) {
     const Handle<Image> area = makeWidget<Image>("Area", *screen, {600, 600});
     const Handle<DragListener> areaHears = area->object().add<DragListener>();
     const Handle<Image> button = makeWidget<Image>("Button", *area, {200, 200});
-    const Handle<Listener> buttonHears = button->object().add<Listener>();
+    const Handle<TouchListener> buttonHears = button->object().add<TouchListener>();
 
     input().injectTouch(pixels(0, 0));
     input().injectTouch(pixels(5, 0), 0, 1);  // still a press
@@ -122,9 +125,9 @@ TEST(Touches, aWidgetThatIsHiddenWhilePressedSwallowsTheRest) {
     Session session;
     const Handle<Canvas> screen = makeScreen();
     const Handle<Image> back = makeWidget<Image>("Back", *screen, {600, 600});
-    const Handle<Listener> backHears = back->object().add<Listener>();
+    const Handle<TouchListener> backHears = back->object().add<TouchListener>();
     const Handle<Image> popup = makeWidget<Image>("Popup", *screen, {200, 200});
-    const Handle<Listener> popupHears = popup->object().add<Listener>();
+    const Handle<TouchListener> popupHears = popup->object().add<TouchListener>();
     input().injectTouch(pixels(0, 0));
     session.frame();
     popup->object().setActive(false);
