@@ -57,7 +57,11 @@ constexpr DrawStyle screenWide(const char* pixelFile, Blend blend) {
 
 // Each as it is, and following bones.
 constexpr DrawStyle kSolid[] = {surface(""), surface("SKINNED")};
-constexpr DrawStyle kClear[] = {surface("", Blend::Alpha), surface("SKINNED", Blend::Alpha)};
+constexpr DrawStyle kSimple[] = {surface("SIMPLE"), surface("SIMPLE,SKINNED")};
+constexpr DrawStyle kSimplePictured[] = {surface("SIMPLE,PICTURED"), surface("SIMPLE,PICTURED,SKINNED")};
+constexpr DrawStyle kDissolving[] = {surface("DISSOLVES"), surface("DISSOLVES,SKINNED")};
+constexpr DrawStyle kClear[] = {surface("DISSOLVES", Blend::Alpha),
+                                surface("DISSOLVES,SKINNED", Blend::Alpha)};
 constexpr DrawStyle kPlain[] = {surface("PLAIN", Blend::Alpha), surface("PLAIN,SKINNED", Blend::Alpha)};
 constexpr DrawStyle kAdded[] = {surface("PLAIN,ADDITIVE", Blend::Add),
                                 surface("PLAIN,ADDITIVE,SKINNED", Blend::Add)};
@@ -78,8 +82,9 @@ constexpr DrawStyle overlay(const char* switches, Blend blend) {
 }
 constexpr DrawStyle kOverlay = overlay("", Blend::Alpha), kOverlayAdded = overlay("ADDITIVE", Blend::Add);
 
-constexpr DrawStyle sky() {
+constexpr DrawStyle sky(const char* switches) {
     DrawStyle style = screenWide("Sky", Blend::None);
+    style.switches = switches;
     style.samplers = {"grains"};
     return style;
 }
@@ -88,12 +93,13 @@ constexpr DrawStyle enlarge() {
     style.samplers = {"smallPicture"};
     return style;
 }
-constexpr DrawStyle kSky = sky(), kEnlarge = enlarge(), kLens = screenWide("Lens", Blend::Multiply);
+constexpr DrawStyle kSky = sky(""), kSimpleSky = sky("SIMPLE");
+constexpr DrawStyle kEnlarge = enlarge(), kLens = screenWide("Lens", Blend::Multiply);
 
 }  // namespace
 
-const DrawStyle& meshStyle(engine::Look look, bool isSkinned) {
-    switch (look) {
+const DrawStyle& meshStyle(const engine::Surface& surface, bool isSkinned, bool isSimple) {
+    switch (surface.look) {
         case engine::Look::LitBlended:
             return kClear[isSkinned];
         case engine::Look::Plain:
@@ -103,6 +109,8 @@ const DrawStyle& meshStyle(engine::Look look, bool isSkinned) {
         case engine::Look::Multiply:
             return kMultiplied[isSkinned];
         default:
+            if (surface.dissolve > 0) return kDissolving[isSkinned];
+            if (isSimple) return (surface.texture ? kSimplePictured : kSimple)[isSkinned];
             return kSolid[isSkinned];
     }
 }
@@ -124,8 +132,8 @@ const DrawStyle& flatStyle(engine::Look look) {
 const DrawStyle& overlayStyle(bool isAdditive) {
     return isAdditive ? kOverlayAdded : kOverlay;
 }
-const DrawStyle& skyStyle() {
-    return kSky;
+const DrawStyle& skyStyle(bool isSimple) {
+    return isSimple ? kSimpleSky : kSky;
 }
 const DrawStyle& enlargeStyle() {
     return kEnlarge;

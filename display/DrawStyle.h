@@ -28,7 +28,7 @@ struct DrawStyle {
 };
 
 /// All meshes take a picture, a normal map, the fine patterns and the shadows as their textures.
-const DrawStyle& meshStyle(engine::Look look, bool isSkinned);
+const DrawStyle& meshStyle(const engine::Surface& surface, bool isSkinned, bool isSimple);
 const DrawStyle& outlineStyle(bool isSkinned);
 const DrawStyle& hiddenStyle(bool isSkinned);  ///< the part of an outlined thing that something covers
 const DrawStyle& shadowStyle(bool isSkinned);  ///< takes the fine patterns alone
@@ -37,8 +37,8 @@ const DrawStyle& shadowStyle(bool isSkinned);  ///< takes the fine patterns alon
 const DrawStyle& flatStyle(engine::Look look);
 const DrawStyle& overlayStyle(bool isAdditive);
 
-const DrawStyle& skyStyle();      ///< takes the fine patterns, for its clouds
-const DrawStyle& enlargeStyle();  ///< takes a picture and fills the window with it
-const DrawStyle& lensStyle();     ///< darker corners and grain, on top of the scene
+const DrawStyle& skyStyle(bool isSimple);  ///< takes the fine patterns, for its clouds
+const DrawStyle& enlargeStyle();           ///< takes a picture and fills the window with it
+const DrawStyle& lensStyle();              ///< darker corners and grain, on top of the scene
 
 }  // namespace display

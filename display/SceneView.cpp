@@ -21,8 +21,8 @@ using namespace engine;
 
 namespace {
 
-constexpr int kMostLamps = 7;  ///< that light one thing
-constexpr int kFirstLamp = 9;  ///< place in the item's values
+constexpr int kMostLamps = 7, kMostSimpleLamps = 3;  ///< that light one thing
+constexpr int kFirstLamp = 9;                        ///< place in the item's values
 
 // Turns within a picture: solid things by their material's queue, then these.
 constexpr int kHighestQueue = 2999, kStepsInQueue = 16;
@@ -137,7 +137,7 @@ void SceneView::draw(const Camera& camera) {
     eye_ = FlatView(camera);
     setScene(camera);
     const Light* sun = gatherLights(camera);
-    if (sun && sun->castsShadows) drawShadows(camera, *sun);
+    if (sun && sun->castsShadows && !drawing().isSimple()) drawShadows(camera, *sun);
 
     items_.clear();
     blended_.clear();
@@ -220,7 +220,8 @@ void SceneView::setLamps(DrawItem& item, const Reach& reach) {
         const float gap = std::max(distance(lamp.position, reach.middle) - reach.radius, 0.0f);
         if (gap < lamp.range) nearLamps_.push_back({lamp.color.length() * (1 - gap / lamp.range), &lamp});
     }
-    const std::size_t count = std::min<std::size_t>(nearLamps_.size(), kMostLamps);
+    const std::size_t count =
+        std::min<std::size_t>(nearLamps_.size(), drawing().isSimple() ? kMostSimpleLamps : kMostLamps);
     std::partial_sort(nearLamps_.begin(), nearLamps_.begin() + std::ptrdiff_t(count), nearLamps_.end(),
                       [](const auto& a, const auto& b) { return a.first > b.first; });
     for (std::size_t i = 0; i < count; ++i) {
@@ -330,7 +331,7 @@ void SceneView::addMesh(const Renderer& renderer) {
     for (int i = 0; i < int(parts.size()); ++i) {
         const Surface surface = surfaceOf(renderer, i);
         if (surface.dissolve >= 1) continue;
-        DrawItem& item = newMeshItem(meshStyle(surface.look, bones), surface);
+        DrawItem& item = newMeshItem(meshStyle(surface, bones, drawing().isSimple()), surface);
         item.operation = parts[std::size_t(i)];
         item.bones = bones;
         setPlace(item, renderer.object());
@@ -405,7 +406,7 @@ void SceneView::addBlended() {
 void SceneView::addSky(const Camera& camera) {
     const Material* material = sceneSettings().sky.get();
     if (!material || !camera.drawsSky) return;
-    DrawItem& item = newItem(skyStyle(), {gpu_.grain()});
+    DrawItem& item = newItem(skyStyle(drawing().isSimple()), {gpu_.grain()});
     setSurface(item, engine::surfaceOf(*material));
     const float half = std::tan(camera.fieldOfView * 0.5f * kRadiansPerDegree);
     item.values[0] = with(eye_.forward, 0);
@@ -419,7 +420,7 @@ void SceneView::addSky(const Camera& camera) {
 /// On top of everything in the scene.
 void SceneView::addLens(const Camera& camera) {
     const float darkness = sceneSettings().vignette;
-    if (camera.role != CameraRole::Main || darkness <= 0) return;
+    if (camera.role != CameraRole::Main || darkness <= 0 || drawing().isSimple()) return;
     DrawItem& item = newItem(lensStyle(), {});
     item.values[0].x = darkness;
     item.operation = screenCover_.quads(0, 4);

@@ -16,6 +16,9 @@ void main() {
     vec3 horizon = FOG_MODE > 0.5 ? FOG_COLOR : TINT.rgb * 0.6;
     vec3 color = mix(horizon, TINT.rgb * 0.35, 1.0 - exp(-height * 4.5));
 
+#ifdef SIMPLE
+    color += sqrt(SUN_COLOR) * smoothstep(0.99925, 0.99945, dot(way, -SUN_WAY)) * smoothstep(0.0, 0.12, way.y);
+#else
     // Clouds drift on a flat layer high above; the moon shines through their thin places.
     vec2 layer = way.xz / (height + 0.12);
     float cloud = texture(grains, layer * 0.045 + TIME * 0.0012).b * 0.65 + texture(grains, layer * 0.13 - TIME * 0.002).b * 0.35;
@@ -31,5 +34,6 @@ void main() {
     color += stars * 0.6 * (1.0 - cloud) * night;
     color = mix(color, mix(horizon, moonlight, 0.14 + halo), cloud * 0.6 * smoothstep(0.0, 0.25, height));
     color += moonlight * (halo + disc * 0.9 * (1.0 - cloud * 0.7)) * smoothstep(0.0, 0.12, way.y);
+#endif
     result = vec4(mix(color, FOG_COLOR, FOG_FILL), 1.0);
 }

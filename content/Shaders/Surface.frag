@@ -57,23 +57,62 @@ float sunlight(vec3 normal) {
     return mix(sum * 0.5, 1.0, smoothstep(0.85, 1.0, edge));
 }
 
+/// How much of a lamp's light comes to this place, and from where.
+float lampReach(int lamp, out vec3 way) {
+    way = LAMP(lamp, 0).xyz - place;
+    float distance = length(way);
+    way /= max(distance, 0.0001);
+    float reach = clamp(1.0 - distance / LAMP(lamp, 0).w, 0.0, 1.0);
+    float cone = smoothstep(LAMP(lamp, 2).w, mix(LAMP(lamp, 2).w, 1.0, 0.35), dot(-way, LAMP(lamp, 2).xyz));
+    return reach * reach * cone * mix(stuff.x, 1.0, 0.5);
+}
+
+/// Skin and cloth let light run a little around the edge.
+float slopeTowards(vec3 way, vec3 normal) {
+    return max((dot(normal, way) + 0.15) / 1.15, 0.0);
+}
+
+vec3 lightAround(vec3 normal) {
+    return mix(AMBIENT_SIDE, normal.y > 0.0 ? AMBIENT_SKY : AMBIENT_GROUND, abs(normal.y));
+}
+
 void main() {
 #if defined(OUTLINE)
     result = TINT;
 #elif defined(PLAIN)
     vec4 texel = HAS_PICTURE > 0.5 ? texture(mainPicture, picture) : vec4(1.0);
     result = laidOver(paint * texel * TINT, fogAt(place));
+#elif defined(SIMPLE)
+    vec3 base = paint.rgb * TINT.rgb * mix(vec3(1.0), CLOTH_TINT, stuff.w);
+#ifdef PICTURED
+    base *= texture(mainPicture, picture).rgb;
+#endif
+    vec3 normal = normalize(facing);
+    const float kUnshaded = 0.75;  // without shadows the whole sun would be too much
+    vec3 light = (lightAround(normal) + SUN_COLOR * max(dot(normal, -SUN_WAY), 0.0) * kUnshaded) * stuff.x;
+    for (int i = 0; i < LIGHT_COUNT; ++i) {
+        vec3 way;
+        float reach = lampReach(i, way);
+        light += LAMP(i, 1).rgb * reach * slopeTowards(way, normal);
+    }
+#ifdef SKINNED
+    light += smoothstep(3.0, 16.0, distance(EYE, place)) * 0.5 * stuff.x;
+#endif
+    vec3 seen = base * base * (light + stuff.z * 2.5) + GLOW;
+    result = vec4(mix(developed(seen), FOG_COLOR, fogAt(place)), 1.0);
 #else
     vec4 texel = HAS_PICTURE > 0.5 ? texture(mainPicture, picture) : vec4(1.0);
     vec4 base = paint * texel * vec4(TINT.rgb * mix(vec3(1.0), CLOTH_TINT, stuff.w), TINT.a);
 
     // The edge of what dissolves burns for a moment.
     vec3 ember = vec3(0.0);
+#ifdef DISSOLVES  // a program that may discard is run for hidden pixels too
     if (DISSOLVE > 0.0) {
         float left = texture(grains, detail * 0.7).b * 0.9 + 0.05 - DISSOLVE;
         if (left <= 0.0 || DISSOLVE >= 1.0) discard;
         ember = vec3(3.0, 0.9, 0.15) * smoothstep(0.09, 0.0, left);
     }
+#endif
 
     vec3 normal = normalize(facing);
     float fine = patternAt(detail * 2.3);
@@ -90,7 +129,7 @@ void main() {
     float sharpness = exp2(1.0 + smoothness * 9.0);
     float gloss = SHINE * smoothness * smoothness * (sharpness + 2.0) * 0.06;
 
-    vec3 around = mix(AMBIENT_SIDE, normal.y > 0.0 ? AMBIENT_SKY : AMBIENT_GROUND, abs(normal.y));
+    vec3 around = lightAround(normal);
     vec3 light = around * open;
     float rim = 1.0 - max(dot(normal, toEye), 0.0);
     vec3 shine = around * open * smoothness * 0.35 * rim * rim * rim * rim;
@@ -102,14 +141,9 @@ void main() {
         shine += SUN_COLOR * lit * gloss * highlight(dot(normal, normalize(toEye - SUN_WAY)), sharpness);
     }
     for (int i = 0; i < LIGHT_COUNT; ++i) {
-        vec3 way = LAMP(i, 0).xyz - place;
-        float distance = length(way);
-        way /= max(distance, 0.0001);
-        float reach = clamp(1.0 - distance / LAMP(i, 0).w, 0.0, 1.0);
-        float cone = smoothstep(LAMP(i, 2).w, mix(LAMP(i, 2).w, 1.0, 0.35), dot(-way, LAMP(i, 2).xyz));
-        // Skin and cloth let light run a little around the edge.
-        float slope = max((dot(normal, way) + 0.15) / 1.15, 0.0);
-        vec3 lamp = LAMP(i, 1).rgb * (reach * reach * cone * mix(open, 1.0, 0.5));
+        vec3 way;
+        vec3 lamp = LAMP(i, 1).rgb * lampReach(i, way);
+        float slope = slopeTowards(way, normal);
         light += lamp * slope;
         shine += lamp * gloss * highlight(dot(normal, normalize(toEye + way)), sharpness) * step(0.001, slope);
     }

@@ -32,6 +32,7 @@ void ResolutionController::UseForScreens() {
 
 void ResolutionController::Use(int type) const {
     if (type < 0) return;
+    engine::drawing().setSimple(type == int(PerformanceType::LOW));
     engine::drawing().setSceneScale(float(resolutions[type].height) / float(resolutions.last().height));
 }
 

@@ -75,6 +75,10 @@ public:
     /// What lies flat on the screen always has all pixels.
     void setSceneScale(float share) { sceneScale_ = share; }
     float sceneScale() const { return sceneScale_; }
+    /// Scenes are drawn without shadows, lens, highlights and fine patterns, and with few lamps: for devices
+    /// whose processor does the drawing.
+    void setSimple(bool isSimple) { isSimple_ = isSimple; }
+    bool isSimple() const { return isSimple_; }
     /// For looks alone, so that no game rule depends on what is drawn.
     Random& random() { return random_; }
 
@@ -94,6 +98,7 @@ private:
     std::vector<Still> stills_;
     Random random_;
     bool movesParticles_ = false;
+    bool isSimple_ = false;
     float sceneScale_ = 1;
 };
 

@@ -30,6 +30,12 @@ void FrameTimes::add(std::string_view what) {
     last_ = time;
 }
 
+void FrameTimes::countPicture() {
+    if (!isOn) return;
+    lastPicture_ = now();
+    if (pictures_++ == 0) firstPicture_ = lastPicture_;
+}
+
 std::string FrameTimes::report() const {
     if (frames_ == 0) return {};
     constexpr double kWorthARow = 0.001;  // of the whole
@@ -44,6 +50,10 @@ std::string FrameTimes::report() const {
         const double time = double(row.nanoseconds);
         if (time < all * kWorthARow) break;
         text += format("{0,6:F1}%  {1:F3} ms  {2}\n", 100 * time / all, time / perFrame, row.what);
+    }
+    if (pictures_ > 1) {
+        const double seconds = double(lastPicture_ - firstPicture_) / 1e9;
+        text += format("{0} pictures were drawn, {1:F1} a second.\n", pictures_, (pictures_ - 1) / seconds);
     }
     return text;
 }

@@ -20,6 +20,8 @@ public:
     void spentOn(std::string_view what) {
         if (isOn) add(what);
     }
+    /// A window draws only the newest of the frames that are due.
+    void countPicture();
     /// The most costly first.
     std::string report() const;
 
@@ -33,7 +35,8 @@ private:
 
     std::vector<Row> rows_;  ///< by the text's place in memory
     std::int64_t last_ = 0;
-    int frames_ = 0;
+    std::int64_t firstPicture_ = 0, lastPicture_ = 0;
+    int frames_ = 0, pictures_ = 0;
 };
 
 }  // namespace engine

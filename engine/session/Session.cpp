@@ -133,6 +133,7 @@ void Session::frame(bool visible) {
         parts.canvases.draw();
         display_->draw();
         times.spentOn("drawing");
+        times.countPicture();
     }
 
     parts.routines.runEndOfFrame();

@@ -81,7 +81,12 @@ TEST(DevicePerformance, smallScreensKeepTheirPixels) {
     create("Type")->add<OptimizeController>()->SetCurIndexResoulution(int(PerformanceType::MEDIUM), false);
     controller.UseForBattle();
     EXPECT_FLOAT_EQ(engine::drawing().sceneScale(), 900.0f / 1440);
+    EXPECT_FALSE(engine::drawing().isSimple());
+    OptimizeController::Instance()->SetCurIndexResoulution(int(PerformanceType::LOW), false);
+    controller.UseForBattle();
+    EXPECT_TRUE(engine::drawing().isSimple());
     controller.UseForScreens();
+    EXPECT_FALSE(engine::drawing().isSimple());
     EXPECT_EQ(engine::drawing().sceneScale(), 1);
 }
 
