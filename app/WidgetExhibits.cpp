@@ -1,6 +1,7 @@
 #include "app/WidgetExhibits.h"
 
 #include "app/DownloadExhibits.h"
+#include "app/LobbyExhibits.h"
 #include "app/RewardExhibits.h"
 #include "app/SettingsExhibits.h"
 #include "config/cards/ConfigCardRarity.h"
@@ -187,6 +188,7 @@ std::vector<WidgetExhibit> widgetExhibits() {
     exhibits.push_back({"MessageBoxPopupItem",
                         [] { return openMessage(QMessageType::Question, MessageBoxOpen::Type2); },
                         closeMessage});
+    for (const WidgetExhibit& exhibit : lobbyExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : settingsExhibits()) exhibits.push_back(exhibit);
     exhibits.push_back({"RewardWidgets", openRewardCells, clearTable});
     exhibits.push_back({"NewSettingPopup", openNewSetting, clearTable});

@@ -21,6 +21,7 @@
 #include "flow/battle/PauseGameUI.h"
 #include "meta/quests/DailyQuestManager.h"
 #include "services/social/GetSocialManager.h"
+#include "tools/GuiPlayerSettingEvent.h"
 #include "tutorial/TutorialConsumable.h"
 #include "tutorial/TutorialMission1.h"
 #include "tutorial/TutorialMission2.h"
@@ -110,6 +111,7 @@ void MainUIEvent::IGMBtnOnClick() {
 }
 
 void MainUIEvent::BtnPlayerSettingOnClick() {
+    if (!GuiPlayerSettingEvent::IsAllowed()) return;
     GuiManager::Show(GuiManager::Instance()->uiPlayerSettingController);
     GuiManager::HideMainControls();
     QSystem::instance()->SwitchState(GameState::GAME_STATE_IGM);

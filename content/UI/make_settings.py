@@ -258,11 +258,12 @@ def write(path, template):
         file.write(json.dumps(template, indent=1) + "\n")
 
 
-write("Common/Options", options())
-for shell in ["Screen_SettingOutGame", "Screen_SettingInGame"]:
-    write(f"{shell}/{shell}", {"name": shell, "template": "UI/Common/Options"})
-write("Popup_Setting/Popup_Setting", settings_popup())
-write("Popup_SyncData/Popup_SyncData", sync_popup())
-write("../Prefab/UI/CompareData", older_cloud_screen("CompareData", "CompareDataEvent", "HideMe"))
-write("../Prefab/UI/GuiSyncData",
-      older_cloud_screen("GuiSyncData", "GuiSyncDataEvent_Obsolete", "OnButtonCancelClick", labelWaiting="Waiting"))
+if __name__ == "__main__":
+    write("Common/Options", options())
+    for shell in ["Screen_SettingOutGame", "Screen_SettingInGame"]:
+        write(f"{shell}/{shell}", {"name": shell, "template": "UI/Common/Options"})
+    write("Popup_Setting/Popup_Setting", settings_popup())
+    write("Popup_SyncData/Popup_SyncData", sync_popup())
+    write("../Prefab/UI/CompareData", older_cloud_screen("CompareData", "CompareDataEvent", "HideMe"))
+    write("../Prefab/UI/GuiSyncData",
+          older_cloud_screen("GuiSyncData", "GuiSyncDataEvent_Obsolete", "OnButtonCancelClick", labelWaiting="Waiting"))

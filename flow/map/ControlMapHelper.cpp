@@ -53,6 +53,15 @@ void ControlMapHelper::Payment(int idMark) {
 void ControlMapHelper::ShowBoostInfo(int item) {
     Send(ControlMapAction::ShowBoostInfo, {format("item={0}", item)});
 }
+void ControlMapHelper::ShowIconAchivement(bool isShown) {
+    Send(ControlMapAction::ShowIconAchivement, {format("value={0}", isShown)});
+}
+void ControlMapHelper::ToggleMainMenu(bool isShown) {
+    Send(ControlMapAction::ToggleMainMenu, {format("value={0}", isShown)});
+}
+void ControlMapHelper::SetIsOpenningDailyPack(bool isOpen) {
+    Send(ControlMapAction::IsOpenningDailyPack, {format("value={0}", isOpen)});
+}
 void ControlMapHelper::SetWaitForPopupLoadData(bool waits) {
     Send(ControlMapAction::WaitForPopupLoadData, {format("value={0}", waits)});
 }
@@ -104,6 +113,9 @@ void ControlMapHelper::InitIcon(int level) {
 }
 void ControlMapHelper::UpdateGoldAndCash() {
     TellTopBar("UpdateGoldAndCash");
+}
+void ControlMapHelper::ToggleCashEffect(bool active) {
+    TellTopBar("ToggleCashEffect", {format("active={0}", active)});
 }
 void ControlMapHelper::SetNewMailCounter(int counter) {
     TellTopBar("SetNewMailCounter", {format("counter={0}", counter)});

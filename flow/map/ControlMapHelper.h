@@ -28,10 +28,14 @@ public:
     static void Battle(int idMark);  ///< shows the screen before that battle
     static void QuickPlay() { Tell(ControlMapAction::QuickPlay); }
     static void OpenShop() { Tell(ControlMapAction::OpenShop); }
+    static void OpenSale() { Tell(ControlMapAction::OpenSale); }
     static void Shop(int idMark);
     static void Payment(int idMark);
     static void ShowQuest2() { Tell(ControlMapAction::ShowQuest2); }
     static void ShowBoostInfo(int item);
+    static void ShowIconAchivement(bool isShown);
+    static void ToggleMainMenu(bool isShown);
+    static void SetIsOpenningDailyPack(bool isOpen);
     static void SetSpriteIconEvent(const Handle<Sprite>& icon);
     static void CheckShowEventSegmentLTV() { Tell(ControlMapAction::CheckShowEventSegmentLTV); }
     static void Sniperhandler() { Tell(ControlMapAction::Sniperhandler); }
@@ -58,6 +62,7 @@ public:
     static void ToggleTopBarBlocker(bool active);
     static void InitIcon(int level);  ///< the player's rank
     static void UpdateGoldAndCash();
+    static void ToggleCashEffect(bool active);
     static void SetNewMailCounter(int counter);
     static void UpdateNotifySettings();
 

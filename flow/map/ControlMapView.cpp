@@ -25,6 +25,7 @@
 #include "flow/map/ControlMapEvent.h"
 #include "flow/map/ControlPointMap2DCtrl.h"
 #include "flow/map/StartBattleNotification.h"
+#include "meta/gifts/DailyBonusManager.h"
 #include "meta/liveops/EventStatusController.h"
 #include "meta/offers/GrowthFundSystem.h"
 #include "meta/offers/PromotionSystem.h"
@@ -86,6 +87,7 @@ void ControlMapView::created() {
     }
     system->FixedWrongEquipWeapon();
     InitTemplatePoints();
+    after(this, nextFrame(), [this] { InstanceHB4Items(); });
     Refresh();
 }
 
@@ -273,6 +275,7 @@ void ControlMapView::StartEventsWhenKnown() {
 void ControlMapView::frame() {
     constexpr float kSecondsBetweenLooks = 0.25f;
     UpdateMap();
+    DailyBonusManager::Instance().CheckNewDay();
     if (clock().realTime() < timerupdate) return;
     timerupdate = clock().realTime() + kSecondsBetweenLooks;
     UpdateHand();

@@ -14,6 +14,7 @@ namespace QProject {
 
 class ControlMapDragCtrl;
 class ControlPointMap2DCtrl;
+class PlayerInfoItem;
 class QSystem;
 class SupplyBoxFlow;
 class TutorialHand;
@@ -148,6 +149,9 @@ private:
     void OnPinch(float delta);
     void OnMapDrag(Vector2 delta);
 
+    // MapShortcuts.cpp
+    void InstanceHB4Items();  ///< the widgets in its corners
+
     // MapHand.cpp
     void UpdateHand();
     Point EasiestMission() const;
@@ -158,6 +162,7 @@ private:
     void CheckLoadingFailedLastSession();
 
     Handle<QSystem> system;
+    Handle<PlayerInfoItem> playerInfo;
     List<Point> mapPoints;          ///< all
     List<Point> listGoIconMission;  ///< missions only
     List<int> listMissionOnMap;     ///< battles that had an icon before

@@ -4,6 +4,7 @@
 #include "engine/math/Quaternion.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Box.h"
+#include "meta/inventory/PopupInfo.h"
 #include "ui/older/QMessageBox.h"
 
 namespace QProject {
@@ -59,7 +60,7 @@ void HintArrow::Hide() {
 }
 
 void HintArrow::frame() {
-    if (!_isShow || QMessageBox::isMessageBoxShowing()) return;
+    if (!_isShow || QMessageBox::isMessageBoxShowing() || PopupInfo::IsShowing()) return;
     const bool isTargetShown = _rectTarget && _rectTarget->isActive();
     if (input().pointerWentDown() || !isTargetShown) Hide();
 }

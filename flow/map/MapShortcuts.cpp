@@ -4,11 +4,16 @@
 #include "core/system/QSystem.h"
 #include "data/UserData.h"
 #include "data/weapons/GunSystem.h"
+#include "engine/assets/Assets.h"
 #include "engine/base/Log.h"
+#include "engine/object/World.h"
 #include "engine/tween/Tween.h"
+#include "engine/ui/Control.h"
 #include "flow/map/ControlMapHelper.h"
 #include "flow/map/ControlMapView.h"
 #include "meta/gifts/DailyBonusManager.h"
+#include "meta/lobby/PopupAFKRewards.h"
+#include "meta/profile/PlayerInfoItem.h"
 #include "meta/quests/DailyQuestManager.h"
 #include "meta/quests/QuestManager.h"
 #include "services/analytics/TrackingManager.h"
@@ -74,7 +79,6 @@ Routine GrowOutOf(Handle<SceneObject> panel, Handle<SceneObject> point) {
     if (point) panel->setPosition(point->position());
     tweenScale(panel, 1, kSeconds).ease(Easing::InCubic);
     tweenLocalPosition(panel, {}, kSeconds).ease(Easing::InCubic);
-    UNBUILT("PopupAFKRewards.clickPoint");
 }
 
 Routine OpenDailyBonusOnBareMap() {
@@ -86,15 +90,17 @@ Routine OpenDailyBonusOnBareMap() {
 }  // namespace
 
 void ControlMapView::AfkIconClick(Handle<SceneObject> clickPoint) {
-    constexpr const char* kPopup = "Popup_AFKRewardView";
-    GUIManager::ShowView(kPopup);
-    const auto shell = Wrenkit::UI::ViewManager::GetInstance()->GetView(kPopup, ViewLayerType::Topmost);
-    const Handle<View> popup = shell ? shell->object().componentBelow<View>() : nullptr;
-    if (popup && popup->panel) system->start(GrowOutOf(popup->panel, clickPoint));
+    GUIManager::ShowView("Popup_AFKRewardView");
+    const Handle<PopupAFKRewards> popup = PopupAFKRewards::instance();
+    if (!popup) return;
+    popup->clickPoint = clickPoint;
+    system->start(GrowOutOf(popup->panel, clickPoint));
 }
 
 void ControlMapView::CallDailyBonusOpenDialog() {
     const int opensAt = ControlMapHelper::GetMissionUnlockByFunctionName("DailyBonus");
+    // The queue is emptied after a battle, and takes nothing while the bot plays.
+    if (!PopupController::Instance()->HavePopup(POPUP_NAME::DAILYREWARD)) PushDailyBonus = false;
     if (QV2TutorialController::IsRunning() || PushDailyBonus ||
         system->userData.HighestMissionWonId() < opensAt || !DailyBonusManager::Instance().HasBonus())
         return;
@@ -118,7 +124,21 @@ void ControlMapView::OpenUserProfile() {
 }
 
 void ControlMapView::UpdatePlayerProfile() {
-    UNBUILT("PlayerInfoItem.SetInfo");
+    if (!playerInfo) return;
+    const std::string name = system->userData.UserName();  // both may be drawn by lot
+    playerInfo->SetInfo(name, system->userData.AvatarLink());
+}
+
+void ControlMapView::InstanceHB4Items() {
+    if (const Handle<SceneObject> corner = object().find("topleft")) {
+        const auto avatar =
+            world().copy(load<SceneObject>("Prefab/UI/HB4/EventIcons"), corner)->find("avatar");
+        playerInfo = avatar->component<PlayerInfoItem>();
+        UpdatePlayerProfile();
+        avatar->componentBelow<engine::Button>(Include::Inactive)
+            ->clicked.add(this, &ControlMapView::OpenUserProfile);
+    }
+    if (object().find("bottomleft")) UNBUILT("Prefab/UI/HB4/HeadShotMaster");
 }
 
 }  // namespace QProject

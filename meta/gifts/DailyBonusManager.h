@@ -1,7 +1,9 @@
 #pragma once
 
+#include <optional>
+
+#include "core/Game.h"
 #include "engine/base/Date.h"
-#include "engine/base/Log.h"
 #include "engine/session/Session.h"
 
 namespace QProject {
@@ -10,17 +12,22 @@ namespace QProject {
 /// earns nothing.
 class DailyBonusManager {
 public:
-    static DailyBonusManager& Instance() { return engine::sessionState<DailyBonusManager>(); }
+    static DailyBonusManager& Instance() { return sessionState<DailyBonusManager>(); }
 
-    bool HasBonus() const {  ///< today's has not been taken yet
-        UNBUILT("DailyBonusManager.HasBonus");
-        return false;
-    }
+    bool HasBonus() const;  ///< today's has not been taken yet
+    void Reset();
+    /// Offers the next gift when a day ends while the game runs. The world map calls it every frame.
+    void CheckNewDay();
 
-    engine::Date realDateTime;  ///< the server's time when it was told; not set before
-    int timegetservertime = 0;  ///< when that was, in seconds since the start
-    int dayGetRealTime = 0;     ///< that day, counted from 2011-01-01
+    Date realDateTime;          ///< the server's time at the login, or when this day was noticed
+    int timegetservertime = 0;  ///< when it was told, in seconds since the start
+    int dayGetRealTime = 0;     ///< the day of the login, counted from 2011-01-01
     bool isConnectingSV = false;
+
+private:
+    bool ShowWarningInternet = false;  ///< the player was told that the server's time is missing
+    float timeCheckNewDay = 0;         ///< game time of the last check
+    std::optional<Date> oldDate;       ///< the server's date then
 };
 
 }  // namespace QProject

@@ -18,6 +18,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/web/WebRequest.h"
+#include "meta/profile/ChangeNameView.h"
 #include "meta/settings/AccountActions.h"
 #include "meta/settings/OptionController.h"
 #include "net/bundles/BuildInfo.h"
@@ -107,14 +108,15 @@ void OptionController::SetUsername() {
     constexpr int kTextNoName = 102418;
     if (!txtUsername) return;
     const std::string& name = User().playerName;
-    if (!name.empty()) UNBUILT("ChangeNameView.IsValidName");
-    txtUsername->setText(name.empty() ? Capitals(kTextNoName) : name);
+    txtUsername->setText(ChangeNameView::IsValidName(name) ? name : Capitals(kTextNoName));
 }
 
 void OptionController::OnButtonChangeName() {
     SoundManager::PlayAudio2D(EffectID::ClickNormal);
     GUIManager::ShowView("Popup_ChangeNameView");
-    UNBUILT("ChangeNameView.OnHide");
+    ChangeNameView::OnHide() = [screen = Handle<OptionController>(this)] {
+        if (screen) screen->SetUsername();
+    };
 }
 
 void OptionController::OnButtonCopyID() {

@@ -5,6 +5,7 @@
 #include "core/definitions/EffectID.h"
 #include "core/sound/SoundManager.h"
 #include "core/util/QUtil.h"
+#include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Label.h"
@@ -30,6 +31,12 @@ void PopupEquipped::Render(const Shared<UIState>& state) {
 void PopupEquipped::OnButtonCloseClick() {
     GUIManager::BackHandle(ViewLayerType::Topmost);
     SoundManager::PlayAudio2D(EffectID::N_Submit_Yes);
+}
+
+void PopupEquipped::Hide() {
+    View::Hide();
+    if (GUIManager::IsCurrentView("Screen_ReceiveWeaponView"))
+        UNBUILT("PopupReceiveWeapon.HideWhenClosePopupEquipped");
 }
 
 DESCRIBE(PopupEquipped, View) {

@@ -21,6 +21,7 @@ public:
 
     void Render(const Shared<UIState>& state) override;
     using View::Render;
+    void Hide() override;
 };
 
 }  // namespace QProject

@@ -18,6 +18,7 @@
 #include "flow/battle/MissionInfoView.h"
 #include "flow/battle/Popup_ReviveView.h"
 #include "flow/battle/RaidBossManager_QV2.h"
+#include "meta/daily/DailyBonusGui.h"
 #include "meta/gifts/BoxGachaManager.h"
 #include "meta/liveops/ELOWheelOfFortuneController.h"
 #include "meta/liveops/EventLiveOpsController.h"
@@ -208,8 +209,7 @@ void AdsCallbacks::OnDoubleRewardDailyQuest() {
 }
 
 void AdsCallbacks::OnReclaimRewardDailyLogin() {
-    UNBUILT(
-        "DailyBonusGui.ClaimDoubleReward and ItemDailyBonus.CurrentProcess: the double claim after an ad");
+    DailyBonusGui::OnAdWatched();
 }
 
 /// The farm's battle pays without being fought.

@@ -10,6 +10,7 @@
 #include "engine/base/Log.h"
 #include "engine/drawing/Sprite.h"
 #include "engine/routine/Timers.h"
+#include "meta/daily/DailyBonusGui.h"
 #include "meta/gifts/RewardReceivedManager.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/shorttime/EventShortTimeController.h"
@@ -76,6 +77,12 @@ std::optional<PendingOffer> OfferFor(SEGMENT_ID place, eTypeLuckyGift kind, int 
         case battle_result_x2_ca:
         case battle_result_x2_event:
             return MoneyOffer(kTextBattle, kind, value, TradeFeature::VideoAds);
+        case daily_login_double_reward: {
+            constexpr int kTextDailyLogin = 102293;
+            return PendingOffer{kTextDailyLogin, GUIManager::GetSpriteBase("btn_daily"), [kind] {
+                                    if (kind == eTypeLuckyGift::PayMoney) DailyBonusGui::ReclaimAds() = true;
+                                }};
+        }
         case free_boost_missioninfo:
             return CountedAsPayout(place, BoostOffer(kTextGift, kind, value));
         case free_cash_shopbank: {
@@ -96,7 +103,6 @@ std::optional<PendingOffer> OfferFor(SEGMENT_ID place, eTypeLuckyGift kind, int 
         case raid_boss:
         case raid_boss_sweep:
         case daily_quest_double_reward:
-        case daily_login_double_reward:
         case farm_mode:
         case farm_mode_sweep:
         case est_energy_refill:
@@ -121,7 +127,8 @@ void ShowPendingOffer(SEGMENT_ID place) {
         QMessageBox::Hide();
         QSystem::instance()->SaveGameLocal();
     };
-    QMessageBox::ShowItem(QUtil::GetStringFormatNum(value), offer->icon);
+    const bool isDay = place == SEGMENT_ID::daily_login_double_reward;  // and no amount
+    QMessageBox::ShowItem(isDay ? "" : QUtil::GetStringFormatNum(value), offer->icon);
     QMessageBox::Show(QMessageType::OKBtnOnly, QUtil::GetString(kTextNotice),
                       QUtil::GetString(offer->message), take, take, {}, kUpperCenter, true);
     QMessageBox::instance()->CloseAction = take;

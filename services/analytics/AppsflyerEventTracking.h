@@ -65,6 +65,7 @@ public:
                                                int sessionsInAll);
     static void TrackEventOpenNotification(std::string_view message);
     static void TrackEventLoginFB();
+    static void TrackEventLoginRewards(int dayLogin, std::string_view rewardName, int rewardValue);
     static void TrackEventInvite(int invites);
     static void TrackEventPlayGameFromInvite();
     static void TrackEventPlayEvent(std::string_view eventName, int form);

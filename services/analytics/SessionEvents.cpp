@@ -175,6 +175,15 @@ void AppsflyerEventTracking::TrackEventLoginFB() {
     AttributionEvent("af_login").Add("af_success", "true").Add("af_description", "Facebook").Send();
 }
 
+void AppsflyerEventTracking::TrackEventLoginRewards(int dayLogin, std::string_view rewardName,
+                                                    int rewardValue) {
+    AttributionEvent("af_login_rewards")
+        .Add("af_loginrewards_daylogin", dayLogin)
+        .Add("af_loginrewards_reward_name", rewardName)
+        .Add("af_loginrewards_reward_value", rewardValue)
+        .Send();
+}
+
 void AppsflyerEventTracking::TrackEventInvite(int invites) {
     AttributionEvent("af_invite").Add("af_quantity", invites).Send();
 }

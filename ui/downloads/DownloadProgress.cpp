@@ -1,6 +1,7 @@
 #include "ui/downloads/DownloadProgress.h"
 
 #include "engine/object/Describe.h"
+#include "engine/object/World.h"
 #include "engine/ui/Bar.h"
 #include "engine/ui/Label.h"
 
@@ -13,6 +14,14 @@ void DownloadProgress::Show(float value, const std::string& detail) {
 
 DESCRIBE(DownloadProgress, Component) {
     FIELDS(slider, text);
+}
+
+Handle<DownloadProgressController> DownloadProgressController::Instance() {
+    return world().first<DownloadProgressController>();
+}
+
+DESCRIBE(DownloadProgressController, Component) {
+    FIELDS(DownloadProgress);
 }
 
 }  // namespace QProject

@@ -20,4 +20,12 @@ public:
     void Show(float value, const std::string& detail);
 };
 
+/// Tells where the bar of a scene is.
+class DownloadProgressController : public Component {
+public:
+    static Handle<DownloadProgressController> Instance();
+
+    Handle<QProject::DownloadProgress> DownloadProgress;  ///< set in the template
+};
+
 }  // namespace QProject

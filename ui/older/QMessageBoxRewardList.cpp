@@ -19,7 +19,6 @@
 #include "engine/ui/Layout.h"
 #include "meta/cards/CardSystemController.h"
 #include "meta/gifts/BoxGachaManager.h"
-#include "meta/gifts/GiftCodeEvent.h"
 #include "meta/gifts/GiftRewardData.h"
 #include "meta/gifts/RewardReceivedManager.h"
 #include "meta/shop/PaymentController.h"
@@ -64,7 +63,7 @@ void QMessageBoxRewardList::disabled() {
 // --- Showing ----------------------------------------------------------------------------------------------
 
 void QMessageBoxRewardList::Show(const std::string& title, const std::string& caption,
-                                 const GiftRewards& giftRewards) {
+                                 const GiftRewards& giftRewards, std::function<void()> markClaimed) {
     HandOut();  // of a list that nobody has closed
     // Rewards belong to the normal game, wherever they are shown.
     EventShortTimeController::ForceNormalSpace() = true;
@@ -77,6 +76,7 @@ void QMessageBoxRewardList::Show(const std::string& title, const std::string& ca
         txtCaption->setText("Some error(s) are occurs! Please enter another code");
         return;
     }
+    if (markClaimed) ClaimRewardAction.push_back(std::move(markClaimed));
     for (const Shared<GiftRewardData>& reward : giftRewards) {
         if (!reward) continue;
         if (Grant grant = AddRow(*reward)) ClaimRewardAction.push_back(std::move(grant));
@@ -187,7 +187,6 @@ void QMessageBoxRewardList::Hide() {
         if (complete) complete();
         return;
     }
-    GiftCodeEvent::ForgetCachedCodes();
     HandOut();
     const std::function<void()> begin = std::exchange(OnStartClaim, {});
     if (begin) begin();

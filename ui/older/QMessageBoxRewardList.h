@@ -32,7 +32,9 @@ public:
 
     static Handle<QMessageBoxRewardList> instance();
 
-    void Show(const std::string& title, const std::string& caption, const GiftRewards& giftRewards);
+    /// `markClaimed` runs when they are handed out, and is saved together with them.
+    void Show(const std::string& title, const std::string& caption, const GiftRewards& giftRewards,
+              std::function<void()> markClaimed = {});
     void Hide();
 
     // Set by whoever shows it; for one time.

@@ -43,6 +43,7 @@
 #include "ui/navigation/GUIManager.h"
 #include "ui/older/GuiManager.h"
 #include "ui/widgets/QLabel.h"
+#include "ui/widgets/badges/IconNotificationCtrl.h"
 #include "ui/widgets/topbar/TopHubActionEvent.h"
 
 namespace QProject {
@@ -128,7 +129,7 @@ void TopPersistentHUD::FollowMailbox() {
     if (mailBtn->interactable == isUsable) return;
     mailBtn->interactable = isUsable;
     mailboxIconStatus->setEnabled(isUsable);
-    mailboxIconStatus->newMailCounterLb->setActive(isUsable);
+    mailboxIconStatus->newMailCounterLb->object().setActive(isUsable);
     if (isUsable) {
         MailBoxController::SetNewMailCounter();
     } else {

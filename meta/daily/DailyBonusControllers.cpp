@@ -1,0 +1,76 @@
+#include "meta/daily/DailyBonusControllers.h"
+
+#include "engine/base/Log.h"
+#include "engine/math/Vector3.h"
+#include "engine/object/Describe.h"
+#include "engine/object/SceneObject.h"
+#include "engine/routine/Routine.h"
+#include "meta/daily/DailyBonusGui.h"
+#include "meta/gifts/DailyBonusManager.h"
+#include "tutorial/QuickTutorial.h"
+#include "ui/framework/Parameters.h"
+#include "ui/older/GuiController.h"
+#include "ui/older/GuiManager.h"
+
+namespace QProject {
+
+bool DailyBonusGuiController::HasScreen() const {
+    if (!dailyBonusGui) log::warning("Null UI daily login");
+    return bool(dailyBonusGui);
+}
+
+Handle<SceneObject> DailyBonusGuiController::Init() {
+    IsInit = true;
+    if (!HasScreen()) return GuiController::Init();
+    dailyBonusGui->Init();
+    guiObject = dailyBonusGui->object();
+    guiObject->setLocalScale({});
+    guiObject->setActive(false);
+    return guiObject;
+}
+
+void DailyBonusGuiController::Show(const Parameters& parameters) {
+    start(ShowOnBareMap(parameters));
+}
+
+Routine DailyBonusGuiController::ShowOnBareMap(Parameters parameters) {
+    while (!QuickTutorial::currentStream().empty() || !GuiManager::CheckOnWorldMap()) co_await nextFrame();
+    if (!HasScreen()) co_return;
+    dailyBonusGui->ShowMe(DailyBonusManager::Instance().realDateTime);
+    guiObject->setLocalScale(Vector3::one());
+    guiObject->setLocalPosition({});
+    GuiController::Show(parameters);
+}
+
+void DailyBonusGuiController::Hide(const Parameters& parameters) {
+    GuiController::Hide(parameters);
+    if (HasScreen()) dailyBonusGui->HideMe();
+}
+
+void DailyBonusGuiController::Reset(const Parameters&) {
+    DailyBonusManager::Instance().Reset();
+    GuiController::Reset({});
+}
+
+Handle<SceneObject> DialogLoginRewardController::Init() {
+    autoDeactiveOnLoadMap = false;
+    UNBUILT("DialogLoginReward.Init");
+    return GuiController::Init();
+}
+
+void DialogLoginRewardController::Show(const Parameters& parameters) {
+    UNBUILT("DialogLoginReward.ShowMe");
+    GuiController::Show(parameters);
+}
+
+void DialogLoginRewardController::Hide(const Parameters& parameters) {
+    UNBUILT("DialogLoginReward.HideMe");
+    GuiController::Hide(parameters);
+}
+
+DESCRIBE(DailyBonusGuiController, GuiController) {
+    FIELDS(dailyBonusGui);
+}
+DESCRIBE(DialogLoginRewardController, GuiController) {}
+
+}  // namespace QProject

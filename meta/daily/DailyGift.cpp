@@ -1,0 +1,40 @@
+#include "meta/daily/DailyGift.h"
+
+#include "core/definitions/TradeFeature.h"
+#include "core/system/QSystem.h"
+#include "data/Player.h"
+#include "data/UserData.h"
+#include "data/economy/TradeOptions.h"
+#include "services/analytics/AppsflyerEventTracking.h"
+
+namespace QProject {
+
+std::string_view DailyGift::GiveMoney(int kind, int amount, int day) {
+    QSystem& system = *QSystem::instance();
+    const TradeOptions options{.itemId = std::to_string(day)};
+    switch (kind) {
+        case kCash:
+            system.AddGameMoney(amount, TradeFeature::DailyBonus, options);
+            return "CASH";
+        case kGold:
+            system.AddPayMoney(amount, TradeFeature::DailyBonus, options);
+            return "GOLD";
+        case kDiamond:
+            QSystem::AddDiamond(amount, TradeFeature::DailyBonus);
+            return "DIAMOND";
+        default:
+            return {};
+    }
+}
+
+void DailyGift::Report(std::string_view rewardName, int amount) {
+    if (rewardName.empty()) return;
+    AppsflyerEventTracking::TrackEventLoginRewards(QSystem::instance()->PlayedDay(), rewardName, amount);
+}
+
+void DailyGift::NoteOffered(int day) {
+    User().receivedDailyRewards.set(day, 0);
+    QSystem::instance()->SaveReceivedDailyRewards();
+}
+
+}  // namespace QProject
