@@ -64,6 +64,8 @@ protected:
         Start();
         Wait(4);  // the intro leaves
         Game().isShowFirstPlay = false;
+        User().BattleCompletedVal().Init({1, 4});  // the mail button comes with these
+        Wait(1);
     }
     void Touch(Handle<SceneObject> widget) {
         ASSERT_TRUE(canvases().tap(widget)) << widget->name();
