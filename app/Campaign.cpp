@@ -21,6 +21,7 @@ namespace {
 
 constexpr double kLongestSilence = 1200;  ///< simulated seconds without a battle's end or a purchase
 constexpr int kMostLosses = 10;           ///< of one mission; more, and the player can't get any further
+constexpr int kFarthestAhead = 10;        ///< missions beyond one that is still open
 
 template <class... Args>
 void say(std::string_view pattern, const Args&... values) {
@@ -75,7 +76,16 @@ void Campaign::step() {
     // A battle pays in the frame in which it is decided.
     after.battles != before_.battles ? tellBattle(change) : tellPurchase(after);
     before_ = after;
-    if (!isOver_ && QSystem::instance()->userData.BattleCompletedVal().Contains(last_)) finish();
+    if (!isOver_) lookForEnd();
+}
+
+/// The map offers several missions at a time, so the last one may be won before others.
+void Campaign::lookForEnd() {
+    const auto& won = QSystem::instance()->userData.BattleCompletedVal();
+    int open = first_;
+    while (open <= last_ && won.Contains(open)) ++open;
+    if (open > last_) return finish();
+    if (won.Max() > open + kFarthestAhead) fail(engine::format("Mission {0} was passed over.", open));
 }
 
 void Campaign::tellBattle(std::int64_t pay) {
@@ -119,14 +129,6 @@ void Campaign::fail(const std::string& why) {
 
 void Campaign::finish() {
     isOver_ = true;
-    const auto isMissing = [](int mission) {
-        return !QSystem::instance()->userData.BattleCompletedVal().Contains(mission);
-    };
-    for (int mission = first_; !hasFailed_ && mission <= last_; ++mission) {
-        if (!isMissing(mission)) continue;
-        say("Mission {0} was passed over.", mission);
-        hasFailed_ = true;
-    }
     say("Earned {0} cash, spent {1}.\n", earned_, spent_);
     say("| mission | power asked | power | seconds | health left | losses before | earned so far |");
     say("|---:|---:|---:|---:|---:|---:|---:|");

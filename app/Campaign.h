@@ -36,6 +36,7 @@ private:
     static Belongings now();
     void tellBattle(std::int64_t pay);
     void tellPurchase(const Belongings& after);
+    void lookForEnd();
     void fail(const std::string& why);
     void finish();
 

@@ -26,6 +26,7 @@
 #include "engine/session/Session.h"
 #include "engine/time/Clock.h"
 #include "tools/FastPlay.h"
+#include "tutorial/Tutorials.h"
 
 namespace {
 
@@ -167,6 +168,7 @@ bool run(Options options) {
                        options.fullScreen);
     }
     QProject::FastPlay::isWanted() = options.hasConsole;
+    QProject::Tutorials::areOn() = options.firstBattle == 0;  // battles alone leave the screens out
     beginIn(options.scene);
     QProject::FastPlay::Install();
     sessionState<FrameTimes>().isOn = options.showsFrameTimes;

@@ -5,6 +5,7 @@
 #include "engine/object/Describe.h"
 #include "engine/ui/Box.h"
 #include "engine/ui/Canvases.h"
+#include "tutorial/QuickTutorial.h"
 
 namespace QProject {
 
@@ -39,6 +40,10 @@ void TutorialHand::Point(const Handle<SceneObject>& target, const Vector3& side,
                  .ease(Easing::Linear)
                  .loops(-1, Loop::BackAndForth)
                  .realTime();
+}
+
+void TutorialHand::frame() {
+    if (QuickTutorial::IsNarratorShown()) object().setActive(false);
 }
 
 DESCRIBE(TutorialHand, Component) {}

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "core/Game.h"
 #include "engine/object/Component.h"
 #include "engine/tween/Tween.h"
@@ -12,6 +14,10 @@ public:
     void PlayAnimY(const Handle<SceneObject>& target);  ///< moves up and down above or below it
     /// Moves to and fro beside it, on the side of the panel's middle unless it shall be the left one.
     void PlayAnimX(const Handle<SceneObject>& target, const Handle<SceneObject>& panel, bool forceLeft);
+
+    std::function<bool()> JumpEvent;  ///< for its screen, which asks whether it shall move on
+
+    void frame() override;  ///< it gives way to the narrator
 
 private:
     void Point(const Handle<SceneObject>& target, const Vector3& side, float turned, const Vector3& scale);

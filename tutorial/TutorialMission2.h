@@ -1,21 +1,29 @@
 #pragma once
 
-#include "engine/base/Log.h"
+#include "tutorial/BattleHint.h"
 
 namespace QProject {
 
-/// The scripted second battle.
-class TutorialMission2 {
+/// The second battle teaches to change guns.
+class TutorialMission2 : public BattleHint {
 public:
-    /// Between two of its steps; the game then halts by itself.
-    static bool IsRunning() {
-        UNBUILT("TutorialMission2.IsRunning");
-        return false;
-    }
-    static bool IsFading() {
-        UNBUILT("TutorialMission2.IsFading");
-        return false;
-    }
+    // Both: its hint is up, and the battle stands still.
+    static bool IsRunning();
+    static bool IsFading() { return IsRunning(); }
+    static void Stop();
+
+    Handle<SceneObject> tutorChangeGun;  ///< set in the template
+
+    void OnChangeGun() { changedGun = true; }
+
+    void started() override;
+    void disabled() override;
+
+private:
+    Routine Run();
+
+    Handle<SceneObject> btnChangeGun;  ///< once it has been taken away
+    bool changedGun = false;
 };
 
 }  // namespace QProject

@@ -1,6 +1,7 @@
 // How the bot gets from one battle into the next.
 
 #include "battle/bot/PlayerAutoPlay.h"
+#include "battle/hud/MainUIEvent.h"
 #include "battle/scene/CutSceneManager.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/definitions/GameState.h"
@@ -10,6 +11,8 @@
 #include "core/system/SystemState.h"
 #include "data/UserData.h"
 #include "data/weapons/GunSystem.h"
+#include "engine/input/Input.h"
+#include "engine/session/Session.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Canvases.h"
 #include "engine/ui/Control.h"
@@ -20,6 +23,11 @@
 #include "meta/weapons/ShopButtonCtrl.h"
 #include "meta/weapons/WeaponShopView.h"
 #include "tools/FastPlay.h"
+#include "tutorial/BattleHint.h"
+#include "tutorial/QV2TutorialController.h"
+#include "tutorial/QV2TutorialViewNew.h"
+#include "tutorial/QuickTutorial.h"
+#include "tutorial/nodes/TutorialNode.h"
 #include "ui/downloads/DownloadSceneUGUICtrl.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/navigation/GUIManager.h"
@@ -38,6 +46,84 @@ bool Press(const Handle<Button>& button) {
 
 bool IsInShop() {
     return QSystem::instance()->subMapState() == SubMapState::MAP_STATE_SHOP;
+}
+
+// --- Tutorials --------------------------------------------------------------------------------------------
+
+void TouchAt(Vector2 pixels) {
+    input().injectTouch(pixels);
+    input().injectLift(0, 1);
+}
+
+/// Whatever lies on top there: a node may be a part of a button.
+void TouchMiddleOf(const SceneObject& widget) {
+    const Vector2 middle = widget.box()->rect().center();
+    const Vector3 place = widget.toWorld({middle.x, middle.y, 0});
+    TouchAt(canvases().toScreen({place.x, place.y}));
+}
+
+/// What a tutorial shows then lies below the loading screen.
+bool IsInLoadingScene() {
+    const Handle<LoadingManager> loading = LoadingManager::instance();
+    const bool waits = loading && loading->touchToPlay && loading->touchToPlay->isActive();
+    return waits || UiRovivu3D::isOpenIntroNewRovivu() ||
+           QSystem::instance()->gameCurState() == GameState::GAME_STATE_LOADING_SENCE;
+}
+
+/// Of the first table that plays.
+Handle<TutorialNode> ShownOlderNode() {
+    using Tutor = QTutorialManager;
+    if (!Tutor::isTutorialPlay() && !Tutor::isTutorialPlay2() && !Tutor::isTutorialPlay3()) return nullptr;
+    const Tutor::Nodes& nodes = Tutor::isTutorialPlay()    ? Tutor::nodes()
+                                : Tutor::isTutorialPlay2() ? Tutor::nodes2()
+                                                           : Tutor::nodes3();
+    for (const auto& [step, node] : nodes) {
+        if (node && node->isShowing) return node;
+    }
+    return nullptr;
+}
+
+void UseOlderNode(TutorialNode& node) {
+    constexpr Vector2 kDrag = {10, 10};
+    if (node.idControl == TutorialNode::kAimControl) return node.OnDrag(kDrag);
+    const Handle<SceneObject> control = canvases().touchedWidget = node.object();
+    const std::string name = control->name();
+    control->send("OnClick");
+    const bool isInBattle = QSystem::instance()->gameCurState() == GameState::GAME_STATE_ACTION_PHRASE;
+    if (isInBattle && MainUIEvent::instance()) MainUIEvent::instance()->OnClick(name);
+    canvases().touchedWidget = nullptr;
+}
+
+/// Turns that the bot has let pass for a tutorial that shows nothing.
+struct Patience {
+    int turns = 0;
+};
+
+/// A quick tutorial pauses between its blocks, but it may also wait for the bot to go elsewhere.
+bool AwaitsNextLesson() {
+    constexpr int kMostTurns = 3;
+    if (QV2TutorialController::IsRunning()) return IsInShop();
+    return !QuickTutorial::currentStream().empty() && sessionState<Patience>().turns++ < kMostTurns;
+}
+
+/// Does what a tutorial asks for. False when none has a say now.
+bool UpdateAutoTutorial() {
+    if (QMessageBox::isMessageBoxShowing() || IsInLoadingScene()) return false;
+    if (const Handle<BattleHint> hint = BattleHint::Current()) {
+        hint->taught ? TouchMiddleOf(*hint->taught) : TouchAt(input().screenSize() / 4);
+    } else if (QuickTutorial::IsNarratorShown()) {
+        Press(QuickTutorial::Instance()->btnNextMessage);
+    } else if (const Handle<QV2TutorialNode> node = QV2TutorialViewNew::ShownNode()) {
+        TouchMiddleOf(node->object());
+    } else if (const Handle<TutorialNode> older = ShownOlderNode()) {
+        UseOlderNode(*older);
+    } else {
+        if (AwaitsNextLesson()) return true;
+        sessionState<Patience>().turns = 0;
+        return false;
+    }
+    sessionState<Patience>().turns = 0;
+    return true;
 }
 
 // --- Loadings and battles ---------------------------------------------------------------------------------
@@ -132,6 +218,7 @@ void PlayerAutoPlay::GoOn() {
     CheckNewAction();
     // What was queued before it took over: it closes screens without the buttons that tell the queue.
     PopupController::Instance()->RemoveAllPopups();
+    if (UpdateAutoTutorial()) return;
     BeginWhatWaits();
     switch (QSystem::instance()->gameCurState()) {
         case GameState::GAME_STATE_CHECK_REQUIREMENT:

@@ -3,11 +3,10 @@
 #include "battle/hud/MainUIEvent.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
-#include "data/UserData.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
 #include "engine/ui/Image.h"
-#include "tutorial/TutorialMission2.h"
+#include "tutorial/TutorialMission1.h"
 
 namespace QProject {
 
@@ -17,7 +16,7 @@ Handle<FireBtnEvent> FireBtnEvent::Instance() {
 
 void FireBtnEvent::OnPress(bool isPressed) {
     const Handle<QSystem> system = QSystem::instance();
-    if (isPressed && system->userData.HighestMissionWonId() == 1 && TutorialMission2::IsRunning()) return;
+    if (isPressed && (!BattleHint::Allows(object()) || !TutorialMission1::OnFire())) return;
     constexpr float kHeld = 0.5f;
     if (imgFire) imgFire->color = isPressed ? Color{kHeld, kHeld, kHeld} : Color::white();
     if (!target) return;

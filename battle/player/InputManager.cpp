@@ -9,6 +9,7 @@
 #include "engine/input/Input.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Control.h"
+#include "tutorial/BattleHint.h"
 #include "ui/older/QMessageBox.h"
 
 namespace QProject {
@@ -33,6 +34,7 @@ void PressHudButton(const MainUIEvent& hud, std::string_view path) {
     for (const Handle<Button>& button : hud.object().componentsBelow<Button>()) {
         const SceneObject& widget = button->object();
         const bool isMeant = path == widget.name() || path == widget.parent()->name() + "/" + widget.name();
+        if (!BattleHint::Allows(widget)) continue;
         if (isMeant && widget.isActive() && button->isInteractable()) return button->click();
     }
 }
@@ -47,8 +49,8 @@ void InputManager::SetPlayer(const Handle<PlayerController>& player) {
 bool InputManager::IsPlaying() const {
     const QSystem& system = *QSystem::instance();
     return system.gameCurState() == GameState::GAME_STATE_ACTION_PHRASE && !system.IsGameEnd() &&
-           TimeScaleManager::TimeScale() > 0 && playerController && !playerController->isDead() &&
-           !QMessageBox::isMessageBoxShowing();
+           (TimeScaleManager::TimeScale() > 0 || BattleHint::Current()) && playerController &&
+           !playerController->isDead() && !QMessageBox::isMessageBoxShowing();
 }
 
 void InputManager::frame() {

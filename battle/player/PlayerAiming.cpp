@@ -8,7 +8,8 @@
 #include "core/system/SystemState.h"
 #include "data/UserData.h"
 #include "engine/math/Math.h"
-#include "tutorial/QV2TutorialController.h"
+#include "tutorial/QTutorialManager.h"
+#include "tutorial/nodes/SimpleTutorial.h"
 #include "zombies/pool/RovivuPoolManager.h"
 
 namespace QProject {
@@ -36,7 +37,8 @@ float PitchOf(const Vector3& angles) {
 /// Whether the player's own touches and keys turn the view now.
 bool PlayerController::CanAim() const {
     return !LockRotation && !pow && !AlreadyDead() && !IsActiveSkillExplosiveTouch() &&
-           !CutSceneManager::isPlayingCutScene() && !QV2TutorialController::StopsCamera();
+           !CutSceneManager::isPlayingCutScene() && !QTutorialManager::IsStopCameraInTutorial() &&
+           !SimpleTutorialNode::isShow();
 }
 
 bool PlayerController::IsPitchFree() const {

@@ -48,6 +48,7 @@
 #include "skills/EffectPoolManager.h"
 #include "skills/HologramSkill.h"
 #include "skills/SkillManager.h"
+#include "tutorial/BattleHint.h"
 #include "tutorial/QTutorialManager.h"
 #include "zombies/RovivuBase.h"
 
@@ -382,7 +383,7 @@ void PlayerController::StateStep(float delta) {
 
 void PlayerController::PlayerStateNormal() {
     if (autoPlay && autoPlay->isAutoPlayBattle && _curHP > 0 && !QTutorialManager::isSlowMotion() &&
-        !IsActiveSkillExplosiveTouch()) {
+        !BattleHint::Current() && !IsActiveSkillExplosiveTouch()) {
         autoPlay->UpdateAutoInBattle();
     }
 }

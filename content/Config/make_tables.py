@@ -224,8 +224,8 @@ GUNS = [
          bullets=8, angle=12, mission=5, cash=90000, sound=3003),  # wide, for what stands before you
     dict(id=3, name="Magnum", kind=PLAIN, clip=12, shot=340, reload=2300, spread=10, crit=25, power=1.1,
          mission=8, cash=140000, sound=3001),                  # one in each hand, made for heads
-    dict(id=10, name="AK47", kind=PLAIN, clip=30, shot=115, reload=2200, spread=22, crit=8, power=1.15,
-         hold=1, mission=10, cash=200000, sound=3002),                 # hits hard, kicks hard
+    dict(id=10, name="AK47", kind=PLAIN, clip=30, shot=115, reload=2200, spread=10, crit=8, power=1.1,
+         hold=1, mission=1, cash=20000, sound=3002),           # steady; bought in the tutorial
     dict(id=17, name="Sniper_AWM", kind=SNIPER, clip=5, shot=1300, reload=3000, spread=2, crit=30, power=1.2,
          pierce=3, mission=13, cash=260000, sound=3004),       # slow and heavy, through three of them
     dict(id=11, name="M249", kind=PLAIN, clip=100, shot=95, reload=4600, spread=26, crit=5, power=1.2, hold=1,
@@ -240,6 +240,7 @@ GUNS = [
          mission=28, cash=650000, sound=3008),                 # charges up while you fire
 ]
 CASH_PER_GOLD = 2500
+TUTORIAL_GUN = 10  # second in the shop; a new player's cash has to pay for it and for one gun level
 
 # --- Armour, ranks, quests --------------------------------------------------------------------------------
 
@@ -400,7 +401,7 @@ def battle_row(battle, template):
     """Battle 31 is the first of the endless part: its template with its own strength."""
     _, scene, difficulty, _ = CAMPAIGN[template - 1]
     hp = health(battle, difficulty)
-    gun = [gun for gun in GUNS if gun["mission"] <= battle][-1]
+    gun = [gun for gun in sorted(GUNS, key=lambda gun: gun["mission"]) if gun["mission"] <= battle][-1]
     boss = BOSSES.get(template)
     has_tanks = template >= FIRST_OBSTACLES
     return dict(
@@ -462,6 +463,10 @@ def gun_row(gun, place):
         idDes=FIRST_GUN_STORY + place, priceUnlock=gold, priceTypeUnlock=1, timeReload=gun["reload"],
         powerRate=1000, goldSkinTotalPieces=0, buffFireRate=0, buffClipSize=0, buffReloadSpeed=0)
     return row | {bonus: 0.01}
+
+
+def in_shop_order(rows):
+    return rows[:1] + sorted(rows[1:], key=lambda row: row["idItem"] != TUTORIAL_GUN)
 
 
 def bars(gun, level):
@@ -537,7 +542,7 @@ def make_guns():
           "idItem idName levelUnlock unlockByMission unlockByOnwedGun picName dpsWeight maxACC "
           "maxCLIP range stability zoomSight recoil shootType price priceType priceSale isDefault "
           "idDes priceUnlock priceTypeUnlock timeReload powerRate goldSkinTotalPieces buffFireRate "
-          "buffClipSize buffReloadSpeed", [gun_row(gun, place) for place, gun in enumerate(GUNS)])
+          "buffClipSize buffReloadSpeed", in_shop_order([gun_row(gun, place) for place, gun in enumerate(GUNS)]))
     write("AllItem/ConfigUpgradeWeapon_4.43_0.8.0",
           "idItem level lockUpByRank damage maxClip price priceType fireRate radius radiusCast gunType "
           "gunEffect angle bulletCount dameTaken fatalPercent progressShow ammoPrice ammoPriceType "

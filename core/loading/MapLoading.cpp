@@ -83,7 +83,7 @@ void MapLoading::Work(int step) {
             EventLiveOpsController::FetchEvent();
             break;
         case 99:
-            QV2TutorialController::SetTrigger("WorldMap", -1, true);
+            QV2TutorialController::SetTrigger(TutorialTriggerType::WorldMap, -1, true);
             break;
         case 100:
             Finish();
@@ -142,7 +142,7 @@ void MapLoading::Finish() {
     hearWith(uiCamera(), true);
     if (system.state.player) hearWith(system.state.player->mainCamera, false);
 
-    QV2TutorialController::SetTrigger("WorldMap", -1, false);
+    QV2TutorialController::SetTrigger(TutorialTriggerType::WorldMap, -1, false);
     FirebaseManager::CrashlyticsLog("tq9r: load map 100%");
 }
 

@@ -40,6 +40,7 @@
 #include "tutorial/QV2TutorialController.h"
 #include "tutorial/QuickTutorial.h"
 #include "tutorial/TutorialHand.h"
+#include "tutorial/nodes/TutorialNode.h"
 #include "ui/downloads/DownloadSceneUGUICtrl.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
@@ -111,7 +112,10 @@ void MissionInfoView::OnEquipedItemsChange() {
 
 void MissionInfoView::PreRender() {
     keepmissiontype = false;
-    QV2TutorialController::SetTrigger("BattleInfo", -1, true);
+    QV2TutorialController::SetTrigger(TutorialTriggerType::BattleInfo, -1, true);
+    constexpr int kStartControl = 22, kSecondStartControl = 209;
+    TutorialNode::Attach(startButton->object(), kStartControl);
+    TutorialNode::Attach<TutorialNode2>(startButton->object(), kSecondStartControl);
     ShowMissionInfo();
     GUIManager::UIState()->MissionInfoData->ReadForPlay = startButton->object().isActiveSelf();
 }
@@ -274,7 +278,7 @@ void MissionInfoView::Hide() {
     if (!keepmissiontype) system.SetMissiontype(isEvent ? MissionType::EventShortTime : MissionType::Normal);
     keepmissiontype = false;
     HideMe();
-    QV2TutorialController::SetTrigger("BattleInfo", -1, false);
+    QV2TutorialController::SetTrigger(TutorialTriggerType::BattleInfo, -1, false);
 }
 
 void MissionInfoView::HideMe() {

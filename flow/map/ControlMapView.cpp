@@ -7,6 +7,7 @@
 #include "config/skins/ConfigSkinForSale.h"
 #include "core/GameDirector.h"
 #include "core/Query.h"
+#include "core/definitions/BoostItems.h"
 #include "core/system/ChangeEvents.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
@@ -37,9 +38,11 @@
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "services/platform/NotificationManager.h"
 #include "services/platform/QAppLinkManager.h"
+#include "tutorial/QTutorialManager.h"
 #include "tutorial/QV2TutorialController.h"
 #include "tutorial/QuickTutorial.h"
 #include "tutorial/TutorialHand.h"
+#include "tutorial/nodes/TutorialNode.h"
 #include "ui/older/BlockRayCast.h"
 #include "ui/older/GuiManager.h"
 #include "ui/older/PopupController.h"
@@ -89,6 +92,12 @@ void ControlMapView::created() {
     InitTemplatePoints();
     after(this, nextFrame(), [this] { InstanceHB4Items(); });
     Refresh();
+    sessionState<Run>().CheckUpdateGameCoroutine = system->start(CheckForceUpdate());
+}
+
+void ControlMapView::started() {
+    View::started();
+    InstanceHB4Items();
 }
 
 // --- Commands ---------------------------------------------------------------------------------------------
@@ -127,6 +136,14 @@ void ControlMapView::Dispatch(const ControlMapEvent& command) {
             return Shop(mark());
         case ControlMapAction::Payment:
             return Payment(mark());
+        case ControlMapAction::AddMoreClickCash:
+            return AddMoreClickCash();
+        case ControlMapAction::AddMoreClickGold:
+            return AddMoreClickGold();
+        case ControlMapAction::ShowBoostInfo:
+            return ShowBoostInfo(BoostItems(Query::GetInt("item", command.QueryStr)));
+        case ControlMapAction::ShowRecommend:
+            return void(system->start(ShowRecommend()));
         case ControlMapAction::ShowQuest2:
             return GuiManager::ShowQuest();
 
@@ -135,7 +152,6 @@ void ControlMapView::Dispatch(const ControlMapEvent& command) {
         case ControlMapAction::TryOpenRecommendPackNoAdsOffer:
         case ControlMapAction::HideFirstPurchasePackBtn:
         case ControlMapAction::CancelPopupSpecialOfferRunning:
-        case ControlMapAction::ShowBoostInfo:
             UNBUILT("ControlMapView." + enumName(command.ActionType));
             return;
         default:
@@ -146,10 +162,6 @@ void ControlMapView::Dispatch(const ControlMapEvent& command) {
 /// During a battle its result still needs the icon of the mission; the map looks again when it comes back.
 void ControlMapView::OnMissionsChange() {
     if (GameDirector::Instance()->GameState == CoreGameState::WorldMap) Refresh();
-}
-
-void ControlMapView::StopUpdateCheck() {
-    UNBUILT("ControlMapView.StopUpdateCheck");
 }
 
 // --- Showing ----------------------------------------------------------------------------------------------
@@ -192,6 +204,7 @@ Routine ControlMapView::WhenEnabled() {
 }
 
 void ControlMapView::Show() {
+    constexpr int kControlOfMap = 34;
     View::Show();
     AppsflyerEventTracking::lobby().current_View_Track_Sub_Action = VIEW_SUB_ACTION::NONE;
     AppsflyerEventTracking::lobby().track_SubAction = false;
@@ -209,6 +222,7 @@ void ControlMapView::Show() {
     }
     system->SetSubMapState(SubMapState::MAP_STATE_NONE);
     showHandTutorialDone = false;
+    QTutorialManager::AddIDNpcNext(kControlOfMap);
     if (state.isFirstTimeWorldMap) VisitFirstTime();
     if (AdsCallbacks::AdsPending()) AdsController::OnReclaimWhenStartGame();
     if (state.ShowWorldMap) VisitFromBattle();
@@ -295,10 +309,11 @@ void ControlMapView::UpdateWeather() {
 
 DESCRIBE(ControlMapView, View) {
     FIELDS(obListPos, fixedSlots, root, map, dragCtrl, Enviroments_Flame, Enviroments_Snow, Enviroments_Cloud,
-           unlock2MissionAt, unlock3MissionAt, mapScaleMin, mapScaleMax, mapScaleOffset);
-    OPERATIONS(Battle, PlayNextMission, RaidBoss, Battle_FarmMode, TowerMode, CardSystem, Shop, Payment,
-               Quest, TimingGift, Buff, GiftCode, EventRank, Underconstruction, QuitBtnClick, OpenUserProfile,
-               AfkIconClick);
+           unlock2MissionAt, unlock3MissionAt, mapScaleMin, mapScaleMax, mapScaleOffset, tutorialNode12,
+           tutorialNode40);
+    OPERATIONS(Battle, PlayNextMission, RaidBoss, Battle_FarmMode, TowerMode, CardSystem, Shop, OpenShop,
+               Payment, OpenStore, AddMoreClickCash, AddMoreClickGold, OpenQuest, Quest, TimingGift, Buff,
+               GiftCode, EventRank, Underconstruction, QuitBtnClick, OpenUserProfile, AfkIconClick);
 }
 
 }  // namespace QProject

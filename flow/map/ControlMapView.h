@@ -18,6 +18,8 @@ class PlayerInfoItem;
 class QSystem;
 class SupplyBoxFlow;
 class TutorialHand;
+class TutorialNode;
+enum class BoostItems : std::int32_t;
 enum class MissionType : std::int32_t;
 struct ControlMapEvent;
 struct DefaultIconConfig;
@@ -39,7 +41,16 @@ public:
     static void FixCountFrameClick();     ///< the map takes clicks again at once
     static bool TakesClicks();
     static bool HoldsPopups();  ///< no popup shall open by itself now
+
+    // --- What it opens by itself (MapPopups.cpp) ----------------------------------------------------------
+
     static void StopUpdateCheck();
+    static void OpenPopupToRemindSyncData();
+    static void OpenRemindSyncPopup();
+    static void DoSaveDataBecausePopupRemind();
+    static void CheckUpgradeGunSuggestion();
+    static void ShowBoostInfo(BoostItems item);
+    static void CheckDeepLinkGift();
 
     // --- Set in the template ------------------------------------------------------------------------------
 
@@ -51,6 +62,7 @@ public:
     Handle<ControlMapDragCtrl> dragCtrl;
     Handle<SceneObject> Enviroments_Flame, Enviroments_Snow, Enviroments_Cloud;
     int unlock2MissionAt = 0, unlock3MissionAt = 0;  ///< won missions from which so many are shown at once
+    Handle<TutorialNode> tutorialNode12, tutorialNode40;  ///< on the way to the armory; may be missing
     float mapScaleMin = 1, mapScaleMax = 1;
     float mapScaleOffset = 0;  ///< so near to its bounds the zoom springs back
 
@@ -81,15 +93,21 @@ public:
     // --- To other screens (MapShortcuts.cpp) --------------------------------------------------------------
 
     void Shop(int idMark);
-    void OpenShop() { Shop(0); }
+    void OpenShop();
     void Payment(int idMark);
+    void OpenStore() { Payment(0); }
+    // Both only tell the statistics.
+    void AddMoreClickCash();
+    void AddMoreClickGold();
     void Quest(int idMark);
+    void OpenQuest() { Quest(0); }
     void TimingGift();
     void Buff();
     void GiftCode();
     void EventRank();
     void Underconstruction();
     void QuitBtnClick();
+    static void CallOpenNewSettingPopup();
     void AfkIconClick(Handle<SceneObject> clickPoint);  ///< the popup of the idle rewards grows out of it
     void CallDailyBonusOpenDialog();                    ///< queues the day's gift, when there is one
     bool PushDailyBonus = false;                        ///< it has been queued
@@ -108,6 +126,7 @@ public:
     void Hide() override;
 
     void created() override;
+    void started() override;
     void enabled() override;
     void disabled() override;
     void frame() override;
@@ -121,6 +140,8 @@ private:
         bool isOpenningRateAppDialog = false;
         bool waitingbackfromquest = false;
         bool waitForPopupLoadData = false;
+        std::optional<int> IsForceUpdate;  ///< what the store's version asks for, once that is known
+        RoutineHandle CheckUpdateGameCoroutine;
     };
     using Point = Handle<ControlPointMap2DCtrl>;
 
@@ -133,7 +154,17 @@ private:
     void StartEventsWhenKnown();
     void UpdateWeather();
 
+    // MapPopups.cpp
+    static Routine CheckForceUpdate();
+    static Routine ActionForceUpdate();
+    static Routine ActionRecommendUpdate();
+    static Routine ShowRecommend();
+
+    // MapShortcuts.cpp
+    void InstanceHB4Items();
+
     // MapIcons.cpp
+    void AddTutorialNodes(const Point& point, bool hasBoss);
     void InitDataMission(int count);
     void InitIconMission();
     bool AddMissionIconOnMap(const MisssionInfo& mission, MissionType type);
@@ -168,6 +199,7 @@ private:
     List<int> listMissionOnMap;     ///< battles that had an icon before
     Point lastWinMissionIcon;
     bool firstTimeInitMissionIcon = true;
+    bool addAutoNodeTuto = false;  ///< one of the icons has the node of the older tutorial
 
     float currentMapScale = 1;
     Vector2 dragLimit;

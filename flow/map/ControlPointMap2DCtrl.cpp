@@ -252,6 +252,7 @@ void ControlPointMap2DCtrl::DetectNotificationShow() {
 // --- Click ------------------------------------------------------------------------------------------------
 
 void ControlPointMap2DCtrl::OnClick() {
+    if (const auto node = pic ? pic->object().component<QV2TutorialNode>() : nullptr) node->Click();
     if (QTutorialManager::isTutorialPlay()) {
         if (const auto node = object().componentBelow<TutorialNode>()) node->OnClick();
     }

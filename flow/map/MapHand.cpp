@@ -20,7 +20,7 @@
 #include "flow/unlock/TowerModeFlow.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "net/bundles/DownloadManager.h"
-#include "tutorial/QV2TutorialController.h"
+#include "tutorial/QV2TutorialViewNew.h"
 #include "tutorial/QuickTutorial.h"
 #include "tutorial/TutorialHand.h"
 
@@ -40,7 +40,7 @@ void ControlMapView::UpdateHand() {
     const float from = std::max(timeTargetMission, iconsStandFrom);
     if (clock().realTime() <= from || EventShortTimeController::IsInSpecialSpace()) return;
     if (!QuickTutorial::CheckPlayExtraTutorial(hand ? &hand->object() : nullptr)) {
-        if (QV2TutorialController::currentNode()) HideHand();  // there must not be two
+        if (QV2TutorialViewNew::nodeShowing()) HideHand();  // there must not be two
         return;
     }
     Point target = EasiestMission();

@@ -20,6 +20,7 @@
 #include "engine/time/Clock.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Box.h"
+#include "engine/ui/Image.h"
 #include "flow/map/ControlMapDragCtrl.h"
 #include "flow/map/ControlMapHelper.h"
 #include "flow/map/ControlMapView.h"
@@ -29,6 +30,7 @@
 #include "meta/shorttime/EventShortTimeController.h"
 #include "tutorial/QV2TutorialController.h"
 #include "tutorial/QuickTutorial.h"
+#include "tutorial/nodes/TutorialNode.h"
 #include "ui/older/GuiManager.h"
 
 namespace QProject {
@@ -102,6 +104,7 @@ void ControlMapView::InitIconMission() {
         }
     }
     listGoIconMission.clear();
+    addAutoNodeTuto = false;
     mapPoints.removeWhere([](const Point& point) { return !point; });
 
     int shown = kMostMissions;
@@ -191,9 +194,25 @@ bool ControlMapView::AddMissionIconOnMap(const MisssionInfo& mission, MissionTyp
     point->SetUp(shown);
     if (const auto sign = point->object().component<MissionSign>())
         sign->Show(*battle, system->userData.GetRetryCount(mission.battleInfoID) == 0);
+    AddTutorialNodes(point, battle->bossID != 0);
     listGoIconMission.add(point);
     mapPoints.add(point);
     return true;
+}
+
+void ControlMapView::AddTutorialNodes(const Point& point, bool hasBoss) {
+    constexpr int kMissionControl = 21;
+    const bool isSecond = point->MissionInfoId == QV2TutorialController::tutorial_Mission2;
+    if (point->pic && (isSecond || point->MissionInfoId == QV2TutorialController::tutorial_Mission3)) {
+        const Handle<QV2TutorialNode> node = QV2TutorialNode::On(point->pic->object());
+        node->nodeType = isSecond ? TutorialNodeType::Mission2 : TutorialNodeType::Mission3;
+        node->offsetMaskPosition = {0, -8, 0};
+        node->offsetMaskSize = {130, 90};
+        node->offsetBorder = {85, 70};
+        node->Init();
+    }
+    if (!hasBoss && !QTutorialManager::IsFirstTableOver() && !std::exchange(addAutoNodeTuto, true))
+        TutorialNode::Attach(point->object(), kMissionControl);
 }
 
 /// A mission keeps its slot for as long as it is listed. A new one gets any free slot, away from the others

@@ -1,5 +1,6 @@
 // From a point of the map to the screen of its feature.
 
+#include "core/TimeScaleManager.h"
 #include "core/definitions/DataPlayerDefault.h"
 #include "core/system/QSystem.h"
 #include "data/UserData.h"
@@ -20,6 +21,7 @@
 #include "tutorial/QTutorialManager.h"
 #include "tutorial/QV2TutorialController.h"
 #include "tutorial/QuickTutorial.h"
+#include "tutorial/nodes/TutorialNode.h"
 #include "ui/framework/View.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/navigation/GUIManager.h"
@@ -29,8 +31,28 @@
 
 namespace QProject {
 
+namespace {
+
+// Steps of the older tutorial that lead to the armory.
+constexpr int kFirstShopStep = 12, kLastShopStep = 35, kShopStepOfSecond = 3;
+
+bool IsOlderTutorialOn() {
+    return QTutorialManager::isTutorialPlay() || QTutorialManager::isActiveTutorial2();
+}
+
+}  // namespace
+
+void ControlMapView::OpenShop() {
+    const auto node = system->userData.tutorialStep == kFirstShopStep ? tutorialNode12 : tutorialNode40;
+    if (QTutorialManager::isTutorialPlay() && node) node->OnClick();
+    Shop(0);
+}
+
 void ControlMapView::Shop(int) {
-    if (!TakesClicks() || QTutorialManager::isTutorialPlay()) return;
+    const UserData& user = system->userData;
+    const bool isTaught = user.tutorialStep == kFirstShopStep || user.tutorialStep == kLastShopStep ||
+                          user.tutorialStep2 == kShopStepOfSecond;
+    if (!TakesClicks() || (QTutorialManager::isTutorialPlay() && !isTaught)) return;
     if (const int* gun = system->userData.EquipedItems().find(DataPlayerDefault::Default_SlotEqui1)) {
         GuiManager::ShowWeaponShop(*gun);
     } else {
@@ -49,7 +71,16 @@ void ControlMapView::Quest(int) {
     TrackingManager::LogFBUIQuestClick("WorldMap", isMainQuest);
 }
 void ControlMapView::TimingGift() {
-    if (TakesClicks() && !QTutorialManager::isTutorialPlay()) GuiManager::ShowSupplyDepot();
+    constexpr int kTaughtAt = 29, kTaughtAgainAt = 32;
+    const int step = system->userData.tutorialStep;
+    const bool isFree = !QTutorialManager::isTutorialPlay() || step == kTaughtAt || step == kTaughtAgainAt;
+    if (TakesClicks() && isFree) GuiManager::ShowSupplyDepot();
+}
+void ControlMapView::AddMoreClickCash() {
+    if (TakesClicks() && !IsOlderTutorialOn()) TrackingManager::LogFirebase_CashShopOpen();
+}
+void ControlMapView::AddMoreClickGold() {
+    if (TakesClicks() && !IsOlderTutorialOn()) TrackingManager::LogFirebase_GoldShopOpen();
 }
 void ControlMapView::Buff() {
     UNBUILT("SupplyBox.Show");
@@ -65,8 +96,12 @@ void ControlMapView::Underconstruction() {
 }
 
 void ControlMapView::QuitBtnClick() {
-    const bool isInTutorial = QTutorialManager::isTutorialPlay() || QTutorialManager::isActiveTutorial2();
-    if (TakesClicks() && !isInTutorial && object().isActive()) system->AskToExitGame();
+    if (TakesClicks() && !IsOlderTutorialOn() && object().isActive()) system->AskToExitGame();
+}
+
+/// Asking is enough: it raises the notice of the settings.
+void ControlMapView::CallOpenNewSettingPopup() {
+    TimeScaleManager::instance()->HasShowHomeScenePopup();
 }
 
 namespace {
@@ -113,6 +148,18 @@ void ControlMapView::CallDailyBonusOpenDialog() {
 Handle<SupplyBoxFlow> ControlMapView::current_SupplyBox() const {
     UNBUILT("SupplyBoxFlow");
     return nullptr;
+}
+
+/// The player's picture and the head-shot event, in the corners that the template has for them.
+void ControlMapView::InstanceHB4Items() {
+    if (const Handle<SceneObject> corner = object().find("topleft")) {
+        const Handle<SceneObject> icons = world().copy(load<SceneObject>("Prefab/UI/HB4/EventIcons"), corner);
+        icons->setLocalPosition({});
+        icons->find("avatar")->componentBelow<Button>()->clicked.add(this, &ControlMapView::OpenUserProfile);
+        UpdatePlayerProfile();
+    }
+    if (const Handle<SceneObject> corner = object().find("bottomleft"))
+        world().copy(load<SceneObject>("Prefab/UI/HB4/HeadShotMaster"), corner);
 }
 
 void ControlMapView::OpenUserProfile() {

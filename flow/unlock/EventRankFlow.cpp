@@ -59,6 +59,6 @@ Routine EventRankFlow::SendScore(ConfigEventShortTimeFirstRecord event, int scor
         });
 }
 
-DESCRIBE(EventRankFlow, Component) {}
+DESCRIBE(EventRankFlow, IconFlow) {}
 
 }  // namespace QProject

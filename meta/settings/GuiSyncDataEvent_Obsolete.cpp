@@ -105,7 +105,7 @@ void GuiSyncDataEvent_Obsolete::Loaded() {
     constexpr float kSecondsToRestart = 0.1f;
     const Handle<QSystem> system = QSystem::instance();
     if (std::exchange(QTutorialManager::callLoadGameFromTutorial(), false))
-        UNBUILT("QTutorialManager.CompleteTutorial");
+        QTutorialManager::CompleteTutorialToRestartGame();
     system->SaveGameLocal();
     if (ReportsToMainMenu()) {
         QMessageBox::Hide();
@@ -120,7 +120,7 @@ void GuiSyncDataEvent_Obsolete::OnButtonCancelClick() {
     if (isMainMenuCalled) QSystem::instance()->OnCheckSaveGameComplete(CheckSaveLoadResult::CANCEL);
     if (QTutorialManager::callLoadGameFromTutorial()) {
         ControlMapHelper::SetWaitForPopupLoadData(false);
-        UNBUILT("QTutorialManager.CompleteTutorial");
+        QTutorialManager::CompleteTutorial(true);
         PlayerPrefs::SetInt(GPGSHelper::KEY_IGNORE_ASK_SYNC_DATA, 1);
     }
     HideMe();

@@ -36,6 +36,7 @@
 #include "meta/weapons/WeaponShopView.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "tutorial/QV2TutorialController.h"
+#include "tutorial/QV2TutorialViewNew.h"
 #include "ui/navigation/GUIActionEvent.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/older/GuiManager.h"
@@ -46,8 +47,6 @@ namespace QProject {
 namespace {
 
 constexpr int kClipsWithGun = 10;
-
-
 
 std::string Price(int price) {
     return IntExtensions::ConvertNumericOutBattleWithOutDot(price);
@@ -200,13 +199,13 @@ WeaponShopView::Deal WeaponShopView::DealFor(bool isUnlock) const {
 }
 
 void WeaponShopView::OnClickBuyByCash() {
-    const bool isTaught = QV2TutorialController::currentNode() == TutorialNodeType::BuyGun;
+    const bool isTaught = QV2TutorialController::IsWaitingFor(TutorialNodeType::BuyGun);
     QV2TutorialController::TutorialNodeTypeClick(TutorialNodeType::BuyGun);
     isTaught ? PurchaseInTutorial() : Offer(false);
 }
 
 void WeaponShopView::UnlockClick() {
-    if (!QV2TutorialController::currentNode()) Offer(true);
+    if (!QV2TutorialViewNew::nodeShowing()) Offer(true);
 }
 
 /// Asks first. Who can't pay is offered what is missing, and then comes back

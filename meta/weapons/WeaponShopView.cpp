@@ -40,6 +40,7 @@
 #include "tutorial/QV2TutorialController.h"
 #include "tutorial/QuickTutorial.h"
 #include "tutorial/TutorialHand.h"
+#include "tutorial/nodes/TutorialNode.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/state/WeaponSkinData.h"
@@ -54,6 +55,7 @@ namespace QProject {
 namespace {
 
 constexpr int kNoGun = -1;
+constexpr int kSecondGun = 1;           ///< its place in the list; the tutorial has the player buy it
 constexpr int kFirstHiddenLevel = 250;  ///< guns that only the game itself gives
 
 }  // namespace
@@ -123,7 +125,7 @@ void WeaponShopView::Hide() {
     state->UpdateWeaponShopShowChallengeMode(false);
     state->UpdateWeaponSkinData({}, 0);
     system.SaveGame();
-    QV2TutorialController::SetTrigger("GunShop", kNoGun, false);
+    QV2TutorialController::SetTrigger(TutorialTriggerType::GunShop, kNoGun, false);
     if (_bonusStats) _bonusStats->Hide();
 }
 
@@ -146,7 +148,19 @@ void WeaponShopView::Render(const Shared<UIState>& state) {
     InitInfoShow(CanUpgradeRank() && !isRankNew ? InfoShow::Rank : InfoShow::Level);
     if (!isRankNew) return;
     FirstShow_Rank = false;
-    QuickTutorial::ExplainRanks();
+    ExplainRanks();
+}
+
+/// Where to switch from levels to ranks, and where to buy one.
+void WeaponShopView::ExplainRanks() {
+    constexpr int kText = 102208;
+    Steps chain;
+    chain.wait(until([shop = Handle<WeaponShopView>(this)] { return !shop || shop->object().isActive(); }));
+    chain.add(QuickTutorial::ShowNPC(QUtil::GetString(kText)));
+    if (_toggleGroup) chain.add(QuickTutorial::ShowNode(QV2TutorialNode::On(*_toggleGroup), false));
+    if (_btnUpgradeRank)
+        chain.add(QuickTutorial::ShowNode(QV2TutorialNode::On(_btnUpgradeRank->object()), false));
+    QuickTutorial::Push(chain, TutorialPriority::Default);
 }
 
 // --- The list ---------------------------------------------------------------------------------------------
@@ -165,7 +179,20 @@ void WeaponShopView::ShowList() {
         const Handle<WeaponItemCtrl>& item = _weaponItems[shown++];
         item->Init(_data.ItemConfigs[i], i);
         item->object().setActive(true);
+        AddTutorialNodes(*item, i);
     }
+}
+
+void WeaponShopView::AddTutorialNodes(WeaponItemCtrl& item, int index) {
+    constexpr int kOlderGun = 1, kOlderControl = 13;
+    if (item.GunRecord()->idItem == kOlderGun) TutorialNode::Attach(item.object(), kOlderControl);
+    if (index != kSecondGun) return;
+    const Handle<QV2TutorialNode> node = QV2TutorialNode::On(item.object());
+    node->nodeType = TutorialNodeType::TabGun2;
+    node->offsetRectHandPosition = {30, 0, 0};
+    node->offsetMaskSize = {200, 55};
+    node->offsetBorder = {30, 30};
+    node->Init();
 }
 
 /// The guns slide in one after the other, beginning with the chosen one.
@@ -241,7 +268,6 @@ void WeaponShopView::OnAction(const WeaponShopUIActionEvent& action) {
 }
 
 void WeaponShopView::SelectGun(int index) {
-    constexpr int kSecondGun = 1;
     if (QMessageBox::isMessageBoxShowing() || index == _selectedIndex) return;
     if (index == kSecondGun) QV2TutorialController::TutorialNodeTypeClick(TutorialNodeType::TabGun2);
     const int way = index - _selectedIndex;
@@ -268,6 +294,7 @@ void WeaponShopView::AnimSwipeGunPic(int dir) {
 Routine WeaponShopView::DoSelectGun(std::string picName) {
     const Shared<ItemConfig> gun = ConfigManager::instance().configItem()->GetConfigByName(picName);
     if (!gun) co_return;
+    GUIManager::UIState()->UpdateWeaponSkinData(picName, 0);
     GuiManager::ShowWeaponShop(gun->idItem);
     co_await nextFrame();
     if (const Handle<WeaponShopView> shop = Instance()) shop->SelectGun(shop->GetItemIndex(gun->idItem));
@@ -282,7 +309,7 @@ void WeaponShopView::Refresh() {
     SetupWeaponInfo();
     for (const Handle<WeaponItemCtrl>& item : _weaponItems) item->Refresh(_selectedIndex);
     SetupButtons();
-    QV2TutorialController::SetTrigger("GunShop", gun.idItem, true);
+    QV2TutorialController::SetTrigger(TutorialTriggerType::GunShop, gun.idItem, true);
     ShowSkins();
     InitCurrentItemStats();
     SetButtonHolder();

@@ -148,6 +148,8 @@ private:
 
     void OnAction(const WeaponShopUIActionEvent& action);
     void SelectGun(int index);
+    void ExplainRanks();
+    static void AddTutorialNodes(WeaponItemCtrl& item, int index);
     void ShowList();
     void PlayAppearance();
     void AnimSwipeGunPic(int dir);

@@ -23,6 +23,8 @@
 #include "meta/quests/QuestManager.h"
 #include "tools/FastPlay.h"
 #include "tools/console/ConsoleCommand.h"
+#include "tutorial/CheatTutorial.h"
+#include "tutorial/QuickTutorial.h"
 
 namespace QProject {
 
@@ -32,7 +34,7 @@ namespace {
 
 /// As if all before it were won. Throws before the map was shown.
 void SkipTo(int mission) {
-    UNBUILT("QuickTutorial.SkipTutorial");
+    QuickTutorial::SkipTutorial = true;
     ControlMapView::instance()->CheatMission(mission);
 }
 
@@ -109,7 +111,7 @@ std::string AddSideMission(const ConsoleWords& words) {
 
 std::string CompleteTutorial(const ConsoleWords&) {
     constexpr int kFirstFreeMission = 4, kFirstGun = 5, kSecondGun = 7, kSpareGun = 10;
-    UNBUILT("QV2TutorialController.StopTutorial");  // and the scripts of the first two battles
+    CheatTutorial::StopLessons();
     ControlMapView::instance()->CheatMission(kFirstFreeMission);
     QSystem& system = *QSystem::instance();
     for (const int gun : {kSpareGun, kSecondGun, kFirstGun})

@@ -1,0 +1,52 @@
+#pragma once
+
+#include <functional>
+
+#include "core/Game.h"
+#include "engine/object/Component.h"
+#include "engine/routine/Steps.h"
+#include "tutorial/QuickTutorial.h"
+
+namespace QProject {
+
+/// Decides whether the icon of a feature is on the world map, and introduces the feature the first time.
+///
+/// Each flow keeps `static constexpr Stored<bool> FirstShow`, and clears it when it queues its tutorial. The
+/// map's points add their flows by name: see the table in ControlPointMap2DCtrl.cpp.
+class IconFlow : public Component {
+public:
+    virtual void UpdateActive() = 0;  ///< begins its check anew
+    /// The event's own map decides about the icons while it is shown.
+    void OnEventShortTimeChangeState(int curMyState);
+
+protected:
+    static bool IsOnFreeMap();  ///< the usual map, with nothing over it
+
+    /// Runs in every frame, also while the icon is hidden, in place of the check before.
+    void Watch(std::function<void()> check);
+    Handle<QV2TutorialNode> MapPointNode() const;  ///< on the picture of its point
+
+    // --- Blocks of its tutorial ---------------------------------------------------------------------------
+
+    virtual Steps WaitWorldMap();
+    /// On the map the narrator says that text, and the hand points at the node.
+    Steps Introduce(int text, const Handle<QV2TutorialNode>& node, const std::string& location);
+
+    // --- For features that have to be downloaded ----------------------------------------------------------
+
+    /// With files missing, the highlight takes in the progress below the icon.
+    static void FitHighlight(QV2TutorialNode& node, bool isMissing);
+    /// What the flow knows of its download.
+    struct Download {
+        std::function<bool()> isDone;
+        std::function<void()> remember;  ///< stores that it was
+        std::string waitText;            ///< for the log
+    };
+    /// Points at the icon again once its files are there.
+    void FocusAfterDownload(Download download, const Handle<QV2TutorialNode>& node,
+                            const std::string& location, TutorialPriority priority);
+
+    SubscriptionGroup disposables;
+};
+
+}  // namespace QProject

@@ -1,0 +1,164 @@
+#include "config/ConfigManager.h"
+#include "config/tutorial/ConfigTutorial.h"
+#include "core/system/FeatureState.h"
+#include "data/PlayerPrefs.h"
+#include "engine/assets/Assets.h"
+#include "engine/object/World.h"
+#include "engine/physics/Collider.h"
+#include "engine/time/Clock.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/TouchArea.h"
+#include "flow/map/ControlMapView.h"
+#include "meta/offers/ServerConfigManager.h"
+#include "tests/tutorials/NewPlayer.h"
+#include "tutorial/QV2TutorialViewNew.h"
+#include "tutorial/QuickTutorial.h"
+#include "tutorial/nodes/SimpleTutorial.h"
+#include "tutorial/nodes/TutorialNode.h"
+#include "tutorial/nodes/TutorialNodeOB.h"
+#include "tutorial/nodes/TutorialNodeTrigger.h"
+#include "ui/older/QMessageBox.h"
+
+namespace QProject {
+namespace {
+
+/// On the map, before any feature has introduced itself.
+class FeatureLessons : public NewPlayer {
+protected:
+    Handle<SceneObject> canvas;
+
+    FeatureLessons() {
+        ComeBackAfter(2);
+        QuickTutorial::SkipTutorial = true;
+        Wait(3);
+        QuickTutorial::SkipTutorial = false;
+        QMessageBox::Hide();
+        Wait(1);
+        canvas = create("Canvas");
+        canvas->add<Canvas>()->order = 900;
+    }
+    Handle<SceneObject> Widget(float x) {
+        const Handle<SceneObject> widget = create("Widget", canvas);
+        widget->add<Box>()->setAnchoredX(x);
+        widget->add<Image>();
+        widget->add<Button>();
+        return widget;
+    }
+};
+
+TEST_F(FeatureLessons, speakThenPointAndLetNothingElseBeTouched) {
+    const Handle<SceneObject> wanted = Widget(0), other = Widget(300);
+    Steps chain;
+    chain.add(QuickTutorial::ShowNPC("A message that takes more than a moment to type."));
+    chain.add(QuickTutorial::ShowNode(QV2TutorialNode::On(*wanted), false));
+    QuickTutorial::Push(chain, TutorialPriority::Mail);
+    Until(QuickTutorial::IsNarratorShown);
+    const Handle<QuickTutorial> tutorial = QuickTutorial::Instance();
+    Tap(tutorial->npc);
+    EXPECT_EQ(tutorial->txtNPCMessage->text(), "A message that takes more than a moment to type.");
+    EXPECT_TRUE(QuickTutorial::IsNarratorShown());
+    Tap(tutorial->npc);
+    Wait(1);
+    EXPECT_FALSE(canvases().tap(other));
+    Tap(wanted);
+    Wait(1);
+    EXPECT_TRUE(QuickTutorial::currentStream().empty());
+    EXPECT_TRUE(canvases().tap(other));
+}
+
+TEST_F(FeatureLessons, playByPriorityAndGoOnAfterOneFails) {
+    std::string played;
+    const auto push = [&](char name, TutorialPriority priority) {
+        QuickTutorial::Push(Steps().call([&played, name] { played += name; }), priority);
+    };
+    const Handle<SceneObject> gone = Widget(0);
+    push('b', TutorialPriority::Bank);
+    QuickTutorial::Push(QuickTutorial::ShowNode(QV2TutorialNode::On(*gone), false), TutorialPriority::Quest);
+    push('a', TutorialPriority::Mail);
+    destroy(gone);
+    errors.expect("Debug tutorial 250: Widget");
+    errors.expect("is gone");
+    Wait(1);
+    EXPECT_EQ(played, "ab");
+
+    QuickTutorial::SkipTutorial = true;
+    push('c', TutorialPriority::Mail);
+    Wait(1);
+    EXPECT_EQ(played, "ab");
+    EXPECT_TRUE(QuickTutorial::currentStream().empty()) << "or the back key would be dead";
+}
+
+TEST_F(FeatureLessons, anOlderNodeFramesItsControlAndEndsItsTable) {
+    User().tutorialStep = 2;
+    const Handle<SceneObject> control = Widget(0);
+    TutorialNode::Attach(*control, 23);
+    const Handle<TutorialNode> node = QTutorialManager::nodes().get(2);
+    node->ShowMe();
+    EXPECT_TRUE(QTutorialManager::isTutorialPlay());
+    EXPECT_EQ(node->tutorialNodeUI->lbTip->text(), "Go in.");
+    const Handle<SceneObject> top = node->tutorialNodeUI->spOverTop;
+    EXPECT_EQ(top->localPosition().y - top->localScale().y / 2, 50);
+    Bot().isAutoProcessMission = true;
+    Until([&] { return !node; }, 3);
+    EXPECT_EQ(User().tutorialStep, 3);
+    EXPECT_FALSE(QTutorialManager::isTutorialPlay());
+    EXPECT_FALSE(top);
+}
+
+TEST_F(FeatureLessons, aTriggerNodeHoldsTheViewOnceInALife) {
+    const auto add = [&] {
+        const auto node = Widget(0)->add<TutorialNodeTrigger>();
+        node->idControl = 21;
+        session->frames(2);
+        return node;
+    };
+    const Handle<TutorialNodeTrigger> node = add();
+    node->ShowMe();
+    Wait(1);
+    EXPECT_TRUE(QTutorialManager::IsStopCameraInTutorial());
+    node->object().send("OnPress", true);
+    EXPECT_FALSE(QTutorialManager::IsStopCameraInTutorial());
+    EXPECT_FALSE(add());
+}
+
+TEST_F(FeatureLessons, anIntroductionPagesThroughTheTextsThereAre) {
+    const auto overlay = world()
+                             .copy(load<SceneObject>("Prefab/UI/Tutorial/SimpleTutorialNodeOBUI"), canvas)
+                             ->component<SimpleTutorialNodeOBUI>();
+    overlay->Init(create("Thing")->add<BoxCollider>(),
+                  {SimpleTutorial::BatIntroduce, SimpleTutorial::DogIntroduce, SimpleTutorial::CryoBullet});
+    EXPECT_EQ(clock().timeScale(), 0);
+    for (int touches = 0; touches < 3; ++touches) Tap(overlay->covercollider);
+    EXPECT_EQ(overlay->lbText->text(), "Cryo rounds slow zombies down.");
+    Tap(overlay->covercollider);
+    EXPECT_FALSE(SimpleTutorialNode::isShow());
+    EXPECT_EQ(clock().timeScale(), 1);
+}
+
+TEST_F(FeatureLessons, aForcedUpdateIsRememberedWithoutTheServer) {
+    PlayerPrefs::SetInt("is_force_update", 2);
+    PlayerPrefs::Save();
+    Restart();
+    Until(IsOnMap);
+    ServerConfigManager::LoginDataFail();
+    Until(QMessageBox::isMessageBoxShowing);
+    EXPECT_TRUE(QMessageBox::instance()->txtCaption->text().starts_with("This version is out of date."));
+    QMessageBox::instance()->OnBtnOK();
+    Press(Key::Escape);
+    Wait(1);
+    EXPECT_TRUE(QMessageBox::isMessageBoxShowing());
+}
+
+TEST_F(FeatureLessons, aGiftOfALinkIsNotedByItsWholeName) {
+    const std::int64_t cash = User().GameMoney();
+    for (const char* bonus : {"GameMoney|500", "GameMoney|50", "GameMoney|500"}) {
+        Game().features.DeepLinkBonus = format(R"({{"bonus": "{0}"}})", bonus);
+        ControlMapView::CheckDeepLinkGift();
+    }
+    EXPECT_EQ(User().deeplinkGiftReceived, "\n___GameMoney|500\n___GameMoney|50");
+    EXPECT_EQ(User().GameMoney(), cash);
+}
+
+}  // namespace
+}  // namespace QProject

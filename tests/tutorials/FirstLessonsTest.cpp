@@ -1,0 +1,177 @@
+#include "battle/Gameplay.h"
+#include "battle/hud/FireBtnEvent.h"
+#include "battle/hud/MainUIEvent.h"
+#include "battle/items/BattleItemManager.h"
+#include "battle/player/PlayerController.h"
+#include "battle/weapons/GunController.h"
+#include "engine/object/World.h"
+#include "engine/time/Clock.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Label.h"
+#include "flow/battle/ControlResult.h"
+#include "tests/tutorials/NewPlayer.h"
+#include "tutorial/CheatTutorial.h"
+#include "tutorial/QV2TutorialController.h"
+#include "tutorial/QV2TutorialViewNew.h"
+#include "tutorial/TutorialConsumable.h"
+#include "tutorial/TutorialMission1.h"
+#include "tutorial/TutorialMission2.h"
+#include "ui/widgets/topbar/TopPersistentHUD.h"
+
+namespace QProject {
+namespace {
+
+class FirstLessons : public NewPlayer {
+protected:
+    static bool PointsAt(TutorialNodeType type) {
+        return QV2TutorialViewNew::nodeShowing() && QV2TutorialViewNew::ShownNode()->nodeType == type;
+    }
+    static bool CanLeaveResult() {
+        return ControlResult::Instance() && ControlResult::Instance()->goBtnQuit->isActive();
+    }
+
+    void Follow(TutorialNodeType type) {
+        Until([&] { return PointsAt(type); });
+        Tap(QV2TutorialViewNew::ShownNode()->object());
+    }
+    static void Win() {
+        Gameplay::instance()->DoWin();
+        Game().state.isGameEnded = true;
+    }
+    void WinAndLeave() {
+        Win();
+        Until(CanLeaveResult);
+        Tap(ControlResult::Instance()->goBtnQuit);
+    }
+    /// The bot goes through lessons and screens, and battles are won as soon as nothing is left to teach.
+    void HurryUntil(const std::function<bool()>& holds) {
+        Bot().isAutoPlayBattle = Bot().isAutoProcessMission = true;
+        int freeFrames = 0;
+        const auto step = [&] {
+            const bool isFree = Game().gameCurState() == GameState::GAME_STATE_ACTION_PHRASE &&
+                                Game().state.isGameStarted && !Game().IsGameEnd() &&
+                                !TutorialMission1::IsRunning();
+            freeFrames = isFree ? freeFrames + 1 : 0;
+            if (freeFrames == 10 * 60) Win();
+            return holds();
+        };
+        Until(step, 300);
+        Bot().isAutoPlayBattle = Bot().isAutoProcessMission = false;
+    }
+};
+
+TEST_F(FirstLessons, leadAFingerThroughTwoBattlesAndTheArmory) {
+    const Vector2 screen = input().screenSize();
+    Until(TutorialMission1::IsFading);
+    Wait(1);
+    EXPECT_EQ(Game().state.curBattleIDSelect, 1);
+    EXPECT_EQ(clock().timeScale(), 0);
+    EXPECT_FALSE(canvases().tap(FireBtnEvent::Instance()->object()));
+    Touch({screen.x * 0.6f, screen.y * 0.4f});
+    Tap(MainUIEvent::instance()->pauseBtn);
+    EXPECT_TRUE(TutorialMission1::IsFading());
+    EXPECT_EQ(Game().gameCurState(), GameState::GAME_STATE_ACTION_PHRASE);
+    EXPECT_EQ(world().first<TutorialMission1>()->tutorAim->object().componentBelow<Label>()->text(),
+              "Drag on the left of the screen to aim.");
+    Touch(screen / 4);
+    Wait(1);
+    EXPECT_EQ(clock().timeScale(), 1);
+
+    Bot().isAutoPlayBattle = true;  // it finds a zombie
+    Until(TutorialMission1::IsFading);
+    Bot().isAutoPlayBattle = false;
+    Tap(FireBtnEvent::Instance()->object());
+    EXPECT_TRUE(TutorialMission1::IsFading()) << "a touch in the first moment is an accident";
+    Wait(1);
+    Tap(FireBtnEvent::Instance()->object());
+    Wait(1);
+    EXPECT_FALSE(TutorialMission1::IsRunning());
+    EXPECT_EQ(clock().timeScale(), 1);
+    WinAndLeave();
+
+    Until([] { return PointsAt(TutorialNodeType::Upgrade); });
+    Wait(1);
+    EXPECT_FALSE(canvases().tap(world().first<TopPersistentHUD>()->backBtn->object()));
+    Press(Key::Escape);
+    for (const auto type : {TutorialNodeType::Upgrade, TutorialNodeType::TabGun2, TutorialNodeType::BuyGun,
+                            TutorialNodeType::StartBattle})
+        Follow(type);
+
+    Until(TutorialMission2::IsRunning);
+    EXPECT_EQ(clock().timeScale(), 0);
+    EXPECT_FALSE(canvases().tap(FireBtnEvent::Instance()->object()));
+    Tap(MainUIEvent::instance()->btnChangeGun);
+    Wait(2);
+    EXPECT_EQ(Game().state.player->gun->gunID, 10);
+    WinAndLeave();
+    Until(IsOnMap);
+    Wait(0.1f);
+    EXPECT_FALSE(QV2TutorialController::IsRunning());
+
+    const std::int64_t cash = User().GameMoney();
+    Restart();
+    Until(IsOnMap);
+    Wait(2);
+    EXPECT_TRUE(IsOnMap());
+    EXPECT_EQ(User().BattleCompletedVal().Max(), 2);
+    EXPECT_EQ(User().GunLevel(), 2);
+    EXPECT_TRUE(User().Inventory().contains(10));
+    EXPECT_EQ(User().GameMoney(), cash);
+}
+
+TEST_F(FirstLessons, beginAnewAfterAnEndAtAnyStep) {
+    const std::int64_t cash = User().GameMoney();
+    const std::function<bool()> kSteps[] = {
+        TutorialMission1::IsFading,
+        [] { return TutorialMission1::IsFading() && BattleHint::Current()->taught; },
+        CanLeaveResult,
+        [] { return PointsAt(TutorialNodeType::Upgrade); },
+        [] { return PointsAt(TutorialNodeType::TabGun2); },
+        [] { return PointsAt(TutorialNodeType::BuyGun); },
+        [] { return PointsAt(TutorialNodeType::StartBattle); },
+        TutorialMission2::IsRunning,
+        [] { return CanLeaveResult() && User().BattleCompletedVal().Max() == 2; },
+    };
+    for (const auto& step : kSteps) {
+        SCOPED_TRACE(&step - kSteps);
+        HurryUntil(step);
+        Restart();
+        EXPECT_EQ(User().GameMoney(), cash);
+        EXPECT_EQ(User().GunLevel(), 1);
+        EXPECT_FALSE(User().Inventory().contains(10));
+        Until(TutorialMission1::IsFading);
+        EXPECT_EQ(Game().state.curBattleIDSelect, 1);
+    }
+}
+
+TEST_F(FirstLessons, skippedUnderAHintLeaveTheBattleRunning) {
+    HurryUntil(TutorialMission2::IsRunning);
+    Tap(world().first<CheatTutorial>()->object());
+    EXPECT_FALSE(QV2TutorialController::IsRunning());
+    EXPECT_FALSE(TutorialMission2::IsFading());
+    EXPECT_EQ(clock().timeScale(), 1);
+    EXPECT_FALSE(Game().state.player->LockMoveCam);
+    QV2TutorialController::StartTutorial();
+    EXPECT_FALSE(QV2TutorialController::IsRunning()) << "nothing is left to teach";
+}
+
+TEST_F(FirstLessons, giveThreeGrenadesAndWaitForTheirKeyAlone) {
+    constexpr auto kGrenade = ConsumableType::FragGrenade;
+    ComeBackAfter(3);
+    HurryUntil(TutorialConsumable::IsRunning);
+    EXPECT_EQ(BattleItemManager::GetConsumableQuantity(kGrenade), 3);
+    EXPECT_FALSE(MainUIEvent::instance()->consumableCapsule_Btn->object().isActive());
+    Press(Key::Q);
+    Press(Key::N);
+    EXPECT_EQ(Game().state.player->gun->handStatus, TwoHandStatus::Idle);
+    EXPECT_EQ(clock().timeScale(), 0);
+    Press(Key::G);
+    EXPECT_EQ(clock().timeScale(), 1);
+    EXPECT_EQ(BattleItemManager::GetConsumableQuantity(kGrenade), 2);
+    Restart();
+    EXPECT_TRUE(TutorialConsumable::IsAvailable(kGrenade));
+    EXPECT_FALSE(TutorialConsumable::IsAvailable(ConsumableType::Painkiller));
+}
+
+}  // namespace
+}  // namespace QProject
