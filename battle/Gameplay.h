@@ -270,6 +270,7 @@ public:
     void ShowGuiCooldown();                                  ///< ends the wave
     void EndGuiCooldown(float restTime);                     ///< starts the next one after the rest
     OrderedMap<int, List<Shared<PlayerMovingRecord>>> GetPlayerMovingStep(int wave) const;
+    bool HasBegun() const { return hasBegun; }
     bool HasOutcome() const { return showwingame || Showlosegame; }
     /// The first outcome stands: false when the battle is decided already. Whoever ends it asks here first.
     bool TakeOutcome(bool isWon);
@@ -280,6 +281,7 @@ public:
     void UpdateChallengeObjective();
     void RovivuEscape();
     void UpdateSpawnTargetObject();
+    void CallActiveObjectImmediately();  ///< the targets that have no time to wait
     void CheckSpawnNextObject();
     void DisableAllObject();
     bool ShouldActionLastShotSniper(int zombiedeadcount, const List<Handle<RovivuBase>>& listzombiedead,

@@ -630,7 +630,7 @@ public:
     List<Handle<PlayerController>> FindAlivePlayers();      ///< or decoys, while there are any
     Handle<PlayerController> FindNearestTarget(int order);  ///< in raids; 0 is the nearest
     virtual bool FindRandomTargetPlayer();
-    virtual bool FindBeacon() { return false; }
+    virtual bool FindBeacon();  ///< the nearest one becomes its target; answers false all the same
     bool CheckRefreshTarget();  ///< true when it has picked a new one
     bool IsStandingOnSameHeightWithTarget();
     virtual Handle<SceneObject> GetTarget();

@@ -4,6 +4,7 @@
 #include "battle/scene/markers/JumperManager.h"
 #include "battle/scene/markers/NavMeshLinkManager.h"
 #include "battle/scene/markers/RovivuPlacement.h"
+#include "battle/scene/props/ObjectFallDown.h"
 #include "battle/scene/routes/FlyRouteManager.h"
 #include "battle/scene/routes/QRoute.h"
 #include "battle/scene/routes/RovivuWayPoint.h"
@@ -154,10 +155,12 @@ private:
         manager->Init(links);
     }
 
-    void AddHole(std::string_view kind, const Vector3& position, float yaw) {
+    void AddHole(std::string_view kind, const Vector3& position, float yaw, float debrisFalls = 0) {
         const Handle<SceneObject> hole =
             world().copy(load<SceneObject>(format("Prefab/EffectEnviroment/{0}", kind)), root);
         if (!hole) return;
+        if (const auto debris = hole->componentBelow<ObjectFallDown>(Include::Inactive))
+            debris->Distance = debrisFalls;
         hole->place(position, Quaternion::euler({0, yaw, 0}));
         TheOnly<HoleGeneratedManager>("HoleGeneratedManager")->Add(hole);
     }
@@ -182,7 +185,9 @@ private:
             placement->AppearHeight = values[2] - place[1];
             if (values.size() > 4) placement->SkipFalldownStep0 = values[4] > 0;
             if (values[0] > 0 && breaksCeiling) {
-                AddHole("Hole", values.vector(1), yaw + 180 + float(sharedRandom().range(-60, 60)));
+                constexpr float kDebrisBelowHole = 4.6f;
+                AddHole("Hole", values.vector(1), yaw + 180 + float(sharedRandom().range(-60, 60)),
+                        placement->AppearHeight - kDebrisBelowHole);
             }
         }
         if (breaksCeiling) yaw = float(sharedRandom().range(0, 360));

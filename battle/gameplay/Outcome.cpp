@@ -301,9 +301,16 @@ void Gameplay::RovivuEscape() {
 
 void Gameplay::UpdateSpawnTargetObject() {
     for (const Handle<TargetObject>& targetObject : targetObjects) {
-        if (!targetObject || targetObject->status != TargetObject::Status::InActive) continue;
+        if (!targetObject || targetObject->status != TargetObject::ObjectState::InActive) continue;
         targetObject->startfrom -= TimeScaleManager::ScaleDeltaTime();
         if (targetObject->startfrom <= 0) targetObject->Active();
+    }
+}
+
+void Gameplay::CallActiveObjectImmediately() {
+    for (const Handle<TargetObject>& targetObject : targetObjects) {
+        const bool isWaiting = targetObject && targetObject->status == TargetObject::ObjectState::InActive;
+        if (isWaiting && targetObject->startfrom == 0) targetObject->Active();
     }
 }
 
@@ -314,13 +321,13 @@ void Gameplay::CheckSpawnNextObject() {
     for (const Handle<TargetObject>& targetObject : targetObjects) {
         if (!targetObject) continue;
         if (targetObject->IsOnShow()) return;
-        if (targetObject->status != TargetObject::Status::InActive) continue;
+        if (targetObject->status != TargetObject::ObjectState::InActive) continue;
         isPending = true;
         next = std::min(next, targetObject->startfrom);
     }
     if (!isPending) return WinMarked();
     for (const Handle<TargetObject>& targetObject : targetObjects) {
-        const bool isWaiting = targetObject && targetObject->status == TargetObject::Status::InActive;
+        const bool isWaiting = targetObject && targetObject->status == TargetObject::ObjectState::InActive;
         if (isWaiting) targetObject->startfrom -= std::max(next - kLongestPause, 0.0f);
     }
 }

@@ -249,6 +249,7 @@ void Gameplay::ClearCurSpawnedRovivu() {
 // --- From wave to wave ------------------------------------------------------------------------------------
 
 Routine Gameplay::StartWaveNormal(float delay) {
+    if (IsTargetMission()) co_return;  // its zombies have not been made
     while (!system->state.isGameStarted) co_await nextFrame();
     co_await seconds(delay);
     CalculateSpawnRovivu(delay, currWaveBattle);

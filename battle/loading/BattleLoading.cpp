@@ -7,6 +7,7 @@
 #include "battle/player/PlayerController.h"
 #include "battle/scene/CutSceneManager.h"
 #include "battle/scene/markers/HoleManager.h"
+#include "battle/scene/props/BattleStage.h"
 #include "battle/scene/routes/CrawlRouteManager.h"
 #include "battle/scene/routes/FlyRouteManager.h"
 #include "battle/scene/routes/PlayerMoveRouteManager.h"
@@ -122,6 +123,7 @@ void BattleLoading::Work(int step) {
         case 50:
             if (!system.state.player) throw Error("the scene has not made its player");
             Battle().InitBattleData();
+            BattleStage::Init();
             break;
         case 51:
             Battle().InitRovivuWaves();

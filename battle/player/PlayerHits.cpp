@@ -6,6 +6,7 @@
 #include "battle/player/ArmorController.h"
 #include "battle/player/CameraAnim.h"
 #include "battle/player/PlayerController.h"
+#include "battle/scene/objects/BeaconManager.h"
 #include "battle/scene/objects/IRovivuObjectBlocker.h"
 #include "battle/weapons/GunController.h"
 #include "battle/weapons/TechEffectData.h"
@@ -209,6 +210,7 @@ void PlayerController::ReviveHere() {
     const float time = row ? row->immortalInSecond : -1;
     SetCurHP(_maxHP);
     ++NumOfRevive;
+    BeaconManager::Revive();
     Immortal(time);
     if (const Handle<MainUIEvent> hud = MainUIEvent::instance()) hud->PlayImmortalEfx(time);
 }

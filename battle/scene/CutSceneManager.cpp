@@ -2,43 +2,80 @@
 
 #include "battle/Gameplay.h"
 #include "battle/hud/MainUIEvent.h"
+#include "battle/hud/Shown.h"
+#include "battle/hud/feedback/Combo.h"
 #include "battle/player/PlayerController.h"
+#include "battle/scene/cutscenes/CutSceneAction.h"
+#include "battle/scene/cutscenes/CutSceneItem.h"
+#include "battle/scene/cutscenes/CutSceneObjAction.h"
+#include "battle/scene/cutscenes/ICutScene.h"
 #include "battle/scene/objects/DynamicObjectManager.h"
+#include "battle/scene/routes/QRoute.h"
 #include "battle/weapons/GunController.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
-#include "engine/base/Log.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
 
 namespace QProject {
 
-void CutSceneManager::StartCutScene() {
+Handle<ICutScene> CutSceneManager::Playing() {
+    const Handle<CutSceneManager> manager = world().first<CutSceneManager>();
+    return manager && isPlayingCutScene() ? manager->cutScene : nullptr;
+}
+
+void CutSceneManager::ForcePlayCutScene() {
+    const Handle<CutSceneManager> manager = world().first<CutSceneManager>();
+    if (!manager || !manager->cutScene || isPlayingCutScene()) return;
+    manager->canPlayCutScene = true;
+    manager->cutScene->Init(*manager);
+    manager->cutScene->StartCutScene();
+    if (!isPlayingCutScene()) return;
+    SetShown(Combo::Instance(), false);
+    if (const Handle<MainUIEvent> hud = MainUIEvent::instance()) hud->VisibleAll(false);
+}
+
+void CutSceneManager::CutSceneDone() {
+    if (!isPlayingCutScene()) return;
+    const Handle<ICutScene> playing = Playing();
+    playing ? playing->Done() : BeginBattle();
+    AllDone();
+}
+
+void CutSceneManager::SkipCutSceneForTutorial() {
     SkipForTutorial();
+    AllDone();
+}
+
+void CutSceneManager::SkipForTutorial() {
+    const Handle<ICutScene> playing = Playing();
+    playing ? playing->SkipForTutorial() : BeginBattle();
+}
+
+void CutSceneManager::AllDone() {
     const Handle<PlayerController> player = QSystem::instance()->state.player;
     if (player && player->gun) player->gun->BlasterPlaySoundIdle(true);
 }
 
-void CutSceneManager::CutSceneDone() {
-    if (isPlayingCutScene()) StartCutScene();
-}
-
-void CutSceneManager::SkipForTutorial() {
+void CutSceneManager::BeginBattle() {
     isPlayingCutScene() = false;
     const Handle<Gameplay> battle = Gameplay::instance();
     if (!battle) return;
     QSystem& system = *QSystem::instance();
+    const bool isFirst = !battle->HasBegun();  // a second count-down would end the wave that runs
     if (system.missiontype() == MissionType::Challenge || battle->UsePhysicObjects) {
         const auto scenery = world().first<DynamicObjectManager>();
         if (scenery) scenery->UpdateObjectBehavior();
     }
-    battle->SpawnRovivuImmediately();
+    if (isFirst) battle->SpawnRovivuImmediately();
     system.ResetPlayerPos();
     if (const Handle<MainUIEvent> hud = MainUIEvent::instance()) hud->VisibleAll(true);
-    battle->ShowGuiCooldown();
+    if (isFirst) battle->ShowGuiCooldown();
     if (system.state.player) system.state.player->CheckInitSkill();
 }
 
-DESCRIBE(CutSceneManager, Component) {}
+DESCRIBE(CutSceneManager, Component) {
+    FIELDS(Scenarios, RovivuActions, ObjectAction, Sounds, Path, cutScene);
+}
 
 }  // namespace QProject

@@ -11,7 +11,9 @@ from pathlib import Path
 
 sys.dont_write_bytecode = True
 sys.path.append(str(Path(__file__).resolve().parents[1] / "Prefabs/Zombies"))
+sys.path.append(str(Path(__file__).resolve().parents[1] / "Scenes"))
 import kinds
+from places import BRIDGE, CORNER, HOSPITAL, PRISON, SCENES, STATION, TOWER_SCENE
 
 # --- Power and money --------------------------------------------------------------------------------------
 
@@ -40,164 +42,164 @@ ZOMBIES = {row.name: row for row in kinds.rows()}
 # --- The campaign -----------------------------------------------------------------------------------------
 # A wave is a list of groups: "4 Runner left/3 @10" are four runners from the left, one every three seconds,
 # the first after ten. Every battle teaches one thing, or asks for several that were taught.
-
-POINTS = {"ahead": 0, "left": 1, "right": 2, "far": 3, "farleft": 4, "farright": 5}  # of every battle scene
-HOSPITAL, BRIDGE = 0, 5  # the map places 1 to 5 lead to the hospital, 6 to 10 to the bridge
+# The places, and the doors that each has, stand in content/Scenes/places.py.
 
 CAMPAIGN = [
-    ("First night", HOSPITAL, EASY, [           # aim
+    ("First night", HOSPITAL[1], EASY, [        # aim
         "4 Drifter ahead/5",
-        "5 Drifter ahead/4.5",
-        "4 Drifter ahead/6, 3 Drifter far/6 @3",
-        "5 Drifter ahead/4.5, 3 Drifter far/6 @4"]),
-    ("Three doors", HOSPITAL, EASY, [           # look to both sides
+        "3 Drifter ahead/9, 2 Stroller far/9 @4.5",
+        "4 Clerk ahead/6, 3 Drifter farright/6 @3",
+        "3 Drifter ahead/9, 2 Clerk farleft/9 @4.5, 3 Stroller far/6 @4"]),
+    ("Three doors", HOSPITAL[2], EASY, [        # look to both sides
         "3 Drifter ahead/5, 2 Drifter left/5 @12",
         "3 Drifter right/5, 2 Drifter ahead/5 @12",
         "3 Drifter left/6, 3 Drifter right/6 @3",
         "3 Drifter left/6, 3 Drifter right/6 @2, 2 Drifter ahead/8 @4"]),
-    ("Quick feet", HOSPITAL, EASY, [            # runners first
+    ("Quick feet", CORNER[1], EASY, [           # runners first
         "2 Runner far/8, 2 Drifter ahead/8 @12",
         "3 Runner far/6, 3 Drifter ahead/6 @3",
         "3 Runner farleft/6, 3 Drifter ahead/6 @2",
         "4 Runner far/5, 4 Drifter left/5 @2"]),
-    ("Eight rounds", HOSPITAL, NORMAL, [        # reload between groups
+    ("Eight rounds", CORNER[2], NORMAL, [       # reload between groups
         "4 Drifter ahead/1.5, 4 Drifter ahead/1.5 @18",
         "4 Drifter left/1.5, 4 Drifter right/1.5 @18",
         "5 Drifter ahead/1.5, 3 Runner far/2 @20",
         "5 Drifter ahead/1.5, 5 Drifter left/1.5 @20"]),
-    ("Night shift", HOSPITAL, NORMAL, [         # haulers: the head
+    ("Night shift", HOSPITAL[3], NORMAL, [      # haulers: the head
         "1 Hauler ahead/1, 3 Drifter left/5 @10",
         "2 Hauler ahead/10, 3 Drifter right/5 @5",
         "2 Hauler left/12, 2 Hauler right/12 @6",
         "3 Hauler ahead/9, 4 Drifter far/6 @3"]),
-    ("Both at once", BRIDGE, EASY, [            # choose whom to shoot first
+    ("Both at once", BRIDGE[1], EASY, [         # choose whom to shoot first
         "2 Hauler ahead/10, 3 Runner far/7 @4",
         "2 Hauler left/10, 4 Runner farright/6 @3",
         "3 Hauler ahead/8, 4 Runner farleft/6 @4",
         "3 Hauler right/8, 5 Runner far/5 @4"]),
-    ("The long span", BRIDGE, NORMAL, [         # far targets, time to aim
+    ("The long span", BRIDGE[3], NORMAL, [      # far targets, time to aim
         "5 Drifter far/5",
         "3 Drifter farleft/6, 3 Drifter farright/6 @3",
         "3 Hauler far/8, 3 Runner farleft/8 @4",
         "4 Drifter farleft/5, 4 Drifter farright/5 @2, 2 Hauler far/10 @5"]),
-    ("Badge and helmet", BRIDGE, NORMAL, [      # guards
+    ("Badge and helmet", PRISON[1], NORMAL, [   # guards
         "1 Guard ahead/1, 3 Drifter left/6 @6",
         "1 Guard left/1, 1 Guard right/1 @10, 3 Drifter ahead/6 @4",
         "2 Guard ahead/12, 4 Runner far/6 @3",
         "3 Guard far/9, 3 Drifter left/8 @4"]),
-    ("No pause", BRIDGE, EASY, [                # many small waves
+    ("No pause", STATION[1], EASY, [            # many small waves
         "4 Drifter ahead/4, 2 Runner left/6 @6",
         "4 Drifter right/4, 2 Runner far/6 @6",
         "4 Drifter left/4, 2 Hauler ahead/8 @4",
         "5 Runner far/4, 1 Guard ahead/1 @8",
         "5 Drifter ahead/4, 3 Runner right/5 @4"]),
-    ("Last bus", BRIDGE, HARD, [                # all four
+    ("Last bus", BRIDGE[2], HARD, [             # all four
         "4 Drifter ahead/4, 3 Runner farleft/5 @6",
         "3 Hauler ahead/7, 4 Runner farright/5 @4",
         "2 Guard left/9, 4 Drifter right/5 @3",
         "2 Guard ahead/10, 2 Hauler right/9 @4, 4 Runner far/5 @6"]),
-    ("Fuel", HOSPITAL, EASY, [                  # crowds, and tanks that burn them
+    ("Fuel", CORNER[2], EASY, [                 # crowds, and tanks that burn them
         "6 Commuter ahead/1.5, 4 Commuter ahead/1.5 @16",
         "6 Commuter left/1.5, 5 Commuter right/1.5 @16",
         "8 Commuter far/1.2, 2 Hauler ahead/6 @14",
         "8 Commuter ahead/1.2, 6 Commuter left/1.5 @18"]),
-    ("Hot kitchen", HOSPITAL, NORMAL, [         # cooks must not arrive
+    ("Hot kitchen", PRISON[3], NORMAL, [        # cooks must not arrive
         "2 Cook far/10, 4 Drifter ahead/5 @3",
         "3 Cook ahead/8, 3 Runner left/6 @5",
         "2 Cook left/9, 2 Cook right/9 @4, 3 Drifter ahead/6 @6",
         "4 Cook far/6, 5 Commuter ahead/3 @8"]),
-    ("Crossfire", HOSPITAL, EASY, [             # left, right, left
+    ("Crossfire", CORNER[1], EASY, [            # left, right, left
         "3 Drifter left/4, 3 Drifter right/4 @12",
         "3 Runner left/3, 3 Runner right/3 @10, 3 Drifter left/4 @18",
         "2 Hauler right/6, 4 Commuter left/3 @8, 3 Runner right/3 @18",
         "4 Commuter left/3, 4 Commuter right/3 @8, 2 Cook ahead/8 @14"]),
-    ("The pack", HOSPITAL, NORMAL, [            # hounds: let them come, then shoot
+    ("The pack", STATION[2], NORMAL, [          # hounds: let them come, then shoot
         "2 Hound far/4, 4 Drifter ahead/5 @8",
         "4 Hound far/3, 3 Drifter left/6 @12",
         "4 Hound farleft/3, 4 Hound farright/3 @14",
         "6 Hound far/2.5, 2 Guard ahead/9 @6"]),
-    ("Visiting hours", HOSPITAL, HARD, [
+    ("Visiting hours", PRISON[2], HARD, [
         "6 Commuter ahead/2, 2 Cook far/8 @8",
         "4 Hound far/3, 2 Hauler ahead/8 @8",
         "2 Guard left/9, 4 Runner right/4 @5, 3 Hound far/3 @16",
         "3 Cook ahead/7, 8 Commuter far/2 @6"]),
-    ("White suits", BRIDGE, EASY, [             # cleaners take much: stay on one
+    ("White suits", STATION[3], EASY, [         # cleaners take much: stay on one
         "2 Cleaner ahead/10, 3 Drifter left/6 @5",
         "3 Cleaner ahead/8, 3 Runner far/6 @6",
         "2 Cleaner left/9, 2 Cleaner right/9 @5, 3 Commuter ahead/5 @8",
         "4 Cleaner far/7, 4 Runner left/5 @8"]),
-    ("Dogs and men", BRIDGE, NORMAL, [
+    ("Dogs and men", BRIDGE[1], NORMAL, [
         "3 Hauler ahead/7, 3 Hound far/4 @5",
         "2 Cleaner ahead/9, 5 Hound farleft/3 @5",
         "2 Guard right/9, 5 Hound farright/3 @6",
         "3 Cleaner ahead/8, 6 Hound far/2.5 @10"]),
-    ("Checkpoint", BRIDGE, NORMAL, [            # soldiers: slow, and worth a whole clip
+    ("Checkpoint", PRISON[2], NORMAL, [         # soldiers: slow, and worth a whole clip
         "1 Soldier far/1, 4 Drifter ahead/5 @4",
         "2 Soldier far/12, 4 Runner left/5 @4",
         "2 Soldier ahead/12, 4 Commuter right/4 @5",
         "3 Soldier far/9, 3 Cook ahead/8 @6"]),
-    ("The barrier", BRIDGE, HARD, [
+    ("The barrier", STATION[2], HARD, [
         "2 Soldier ahead/10, 5 Runner far/4 @4",
         "2 Cleaner left/8, 2 Cleaner right/8 @4, 4 Hound far/4 @10",
         "8 Commuter ahead/2, 2 Guard far/8 @8",
         "3 Soldier far/8, 4 Runner left/4 @6, 4 Runner right/4 @14"]),
-    ("Rocky", BRIDGE, HARD, [                   # the first boss; this wave comes again until it falls
+    ("Rocky", BRIDGE[1], HARD, [                # the first boss; this wave comes again until it falls
         "3 Drifter left/6, 3 Drifter right/6 @3, 3 Runner far/6 @12"]),
-    ("Aftermath", HOSPITAL, EASY, [
-        "6 Drifter ahead/3, 3 Runner far/5 @6",
-        "3 Hauler left/6, 4 Commuter right/4 @4",
-        "2 Soldier far/9, 5 Commuter ahead/3 @6",
-        "4 Cook ahead/6, 4 Runner far/4 @5"]),
-    ("Ward nine", HOSPITAL, NORMAL, [           # only from the sides
+    ("Aftermath", CORNER[3], EASY, [            # portals, which swallow the welders
+        "4 Welder left/4, 3 Runner far/5 @6",
+        "3 Hauler ahead/6, 3 Welder right/4 @4",
+        "2 Soldier far/9, 3 Welder farleft/4 @6",
+        "4 Cook ahead/6, 3 Welder farright/4 @5"]),
+    ("Ward nine", HOSPITAL[3], NORMAL, [        # only from the sides
         "4 Commuter left/3, 4 Commuter right/3 @5, 2 Cook left/8 @14",
         "2 Guard left/8, 2 Guard right/8 @4, 3 Runner farleft/5 @8",
         "3 Cleaner right/7, 5 Hound left/3 @8",
         "3 Cook left/6, 3 Cook right/6 @3, 4 Runner farright/4 @10"]),
-    ("Stampede", BRIDGE, NORMAL, [              # speed
+    ("Stampede", BRIDGE[2], NORMAL, [           # speed
         "8 Runner far/2.5, 3 Hound farleft/4 @12",
         "6 Hound far/2.5, 6 Runner farright/2.5 @10",
         "8 Commuter ahead/2, 6 Runner far/2.5 @8",
         "6 Hound farleft/2.5, 6 Hound farright/2.5 @8, 4 Runner far/3 @16"]),
-    ("Heavy load", BRIDGE, EASY, [              # strength
+    ("Heavy load", STATION[1], EASY, [          # strength
         "4 Hauler ahead/6, 1 Soldier far/1 @10",
         "3 Cleaner ahead/7, 2 Guard left/9 @5",
         "3 Soldier ahead/9, 3 Hauler right/8 @5",
         "3 Soldier far/8, 3 Guard ahead/8 @4"]),
-    ("Long corridor", HOSPITAL, HELL, [
+    ("Long corridor", HOSPITAL[1], HELL, [
         "3 Guard far/7, 5 Runner ahead/4 @5",
         "3 Soldier far/8, 4 Hound far/3 @8",
         "4 Cook far/5, 3 Cleaner ahead/8 @5",
         "3 Soldier ahead/8, 8 Commuter far/2 @8, 3 Cook left/6 @12"]),
-    ("Short breath", BRIDGE, EASY, [            # five waves, little rest
+    ("Short breath", PRISON[3], EASY, [         # five waves, little rest
         "6 Commuter ahead/2.5, 2 Cook far/6 @6",
         "5 Runner left/3, 2 Guard right/7 @5",
         "4 Hauler far/5, 4 Hound ahead/4 @6",
         "3 Cleaner ahead/6, 4 Runner farleft/4 @5",
         "2 Soldier ahead/8, 6 Commuter right/2.5 @6"]),
-    ("Feeding time", HOSPITAL, NORMAL, [
+    ("Feeding time", STATION[3], NORMAL, [
         "5 Hound far/3, 3 Cook ahead/7 @6",
         "5 Hound farleft/3, 3 Hauler ahead/7 @4, 3 Hound far/3 @18",
         "4 Cook left/5, 6 Hound farright/3 @6",
         "8 Hound far/2, 3 Guard ahead/7 @5"]),
-    ("Roadblock", BRIDGE, NORMAL, [
+    ("Roadblock", PRISON[1], NORMAL, [
         "3 Soldier far/7, 6 Drifter ahead/3 @4",
         "3 Guard left/7, 3 Guard right/7 @4",
         "4 Cleaner ahead/6, 5 Runner far/4 @6",
         "4 Soldier far/6, 3 Cook left/6 @6, 4 Runner right/4 @12"]),
-    ("Code black", HOSPITAL, HARD, [
+    ("Code black", HOSPITAL[2], HARD, [
         "10 Commuter ahead/1.5, 3 Cook far/5 @8",
         "4 Guard ahead/6, 5 Hound far/3 @6",
         "4 Cleaner left/6, 4 Cook right/6 @4",
         "4 Soldier ahead/6, 6 Runner far/3 @6, 4 Hound far/3 @20"]),
-    ("The last span", BRIDGE, HELL, [           # everything
+    ("The last span", BRIDGE[3], HELL, [        # everything
         "8 Drifter ahead/2.5, 6 Runner far/3 @6",
         "4 Hauler left/5, 4 Cook right/5 @4, 4 Hound far/3 @12",
         "4 Cleaner ahead/6, 3 Guard left/7 @4, 4 Runner farright/4 @10",
         "4 Soldier far/6, 4 Guard ahead/6 @5, 6 Hound far/3 @14"]),
 ]
 BOSSES = {20: "Rocky"}
+RIDES = {13: (3, 3), 17: (3, 2), 24: (3, 2), 25: (3, 2), 28: (3, 2)}  # by battle: before which wave, to which place
+PORTALS = {21: "teleport:Square"}
+BEACON_FLOORS = {4: 1}  # of the tower, with their missions in the table of beacons
 FIRST_OBSTACLES = 11   # battle from which fuel tanks stand about
-TANKS = {HOSPITAL: (1, 2, 3), BRIDGE: (5, 6, 7)}  # spots of the environment table
 TANK_DAMAGE = 300      # hit points, in the first battle's measure
 REST = 5               # seconds between waves
 SHORT_REST = {9: 2, 26: 2}
@@ -307,14 +309,16 @@ def zombie_rows():
                    rightAimBoss=0, applyRootMotion=0, canBeCutOff=int(row.cut), AttackRange=row.reach) | row.columns
 
 
-def wave_rows(mission, waves, first_id=1, first_wave=1, bonus=()):
+def wave_rows(mission, waves, first_id=1, first_wave=1, bonus=(), stand=HOSPITAL[1], ride=(0, 0)):
     id = first_id
     for wave, groups in enumerate(waves, first_wave):
+        if wave == ride[0]:
+            stand = stand.scene[ride[1]]
         for group in groups.split(", "):
             number, zombie, place, *start = group.split()
             point, every = place.split("/")
             yield dict(ID=id, Mission=mission, Wave=wave, Alert=0, IDRovivu=ZOMBIES[zombie].id, Number=number,
-                       Position=POINTS[point], Speed=ZOMBIES[zombie].speed,
+                       Position=stand.door(point), Speed=ZOMBIES[zombie].speed,
                        timeWaitingSpawn=start[0][1:] if start else 0, maxRovivus=CROWD, timeDelay=every,
                        strAction=0, spawnImmediately=0, baseScore=1, bonusForAR=int(wave in bonus))
             id += 1
@@ -365,8 +369,8 @@ def make_zombies():
 
 def make_waves():
     rows = []
-    for battle, (name, _, _, waves) in enumerate(CAMPAIGN, 1):
-        rows += wave_rows(battle, waves, len(rows) + 1)
+    for battle, (name, place, _, waves) in enumerate(CAMPAIGN, 1):
+        rows += wave_rows(battle, waves, len(rows) + 1, stand=place, ride=RIDES.get(battle, (0, 0)))
         seconds = duration(battle, waves)
         assert battle in BOSSES or SHORTEST <= seconds <= LONGEST, f"{name} takes {seconds} seconds"
     write("Map/ConfigMission", WAVE_COLUMNS, rows)
@@ -399,21 +403,21 @@ FIRST_NAME = 200  # the text of a battle's name is this and its number
 
 def battle_row(battle, template):
     """Battle 31 is the first of the endless part: its template with its own strength."""
-    _, scene, difficulty, _ = CAMPAIGN[template - 1]
+    _, place, difficulty, _ = CAMPAIGN[template - 1]
     hp = health(battle, difficulty)
     gun = [gun for gun in sorted(GUNS, key=lambda gun: gun["mission"]) if gun["mission"] <= battle][-1]
     boss = BOSSES.get(template)
     has_tanks = template >= FIRST_OBSTACLES
     return dict(
         battleInfoID=battle, difficultInfo=difficulty, difficultByLevel=(battle - 1) // 10 + 1,
-        suggestGun=gun["id"], suggestGunLevel=battle, idPosition=scene + (template - 1) % 5 + 1,
+        suggestGun=gun["id"], suggestGunLevel=battle, idPosition=place.scene.first_map_place + place.number - 1,
         gamemoney=pay(battle, difficulty), paymoney=25 if boss else 10 if battle % 5 == 0 else 0,
         suggestGunPower=round(FIRST_POWER * hp, 1), id_NameIconMap=FIRST_NAME + template,
-        bossID=ZOMBIES[boss].id if boss else 0, bossStr=POINTS["ahead"] if boss else "",
-        strSetWeather=WEATHER.get(template, 0),
+        bossID=ZOMBIES[boss].id if boss else 0, bossStr=place.door("ahead") if boss else "",
+        strSetWeather=WEATHER.get(template, 0), gift=PORTALS.get(template, ""),
         missionID=template, timeRelaxPerWave=SHORT_REST.get(template, REST),
-        numberEnvironment=len(TANKS[scene]) if has_tanks else 0, biasReward=1, biasHealthRovivu=hp,
-        FuelDamage=round(TANK_DAMAGE * hp) if has_tanks else 0, PlayerPos=1, SpawnV2=0)
+        numberEnvironment=len(place.tanks) if has_tanks else 0, biasReward=1, biasHealthRovivu=hp,
+        FuelDamage=round(TANK_DAMAGE * hp) if has_tanks else 0, PlayerPos=place.number, SpawnV2=0)
 
 
 def make_battles():
@@ -423,6 +427,8 @@ def make_battles():
     balance = "battleInfoID difficultInfo gamemoney suggestGunPower biasHealthRovivu"
     write("Map/ConfigBattleBalance", balance, rows)
     floors = [battle_row(battle, battle) for battle in range(1, 12)]
+    for floor, beacons in BEACON_FLOORS.items():
+        floors[floor - 1] |= dict(type="C", lightmap=beacons)
     write("Map/ConfigTowerMode", BATTLE_COLUMNS, floors)
     # The strength doubles with each full pool of 1 (see the power table), which matches the players' growth.
     growth = round(math.log2(POWER_GROWTH), 4)
@@ -434,9 +440,23 @@ def make_battles():
     write("Map/ConfigLoopMission", columns, [[1, LOOP_TO + 1, growth, LOOP_FROM, LOOP_TO, *rates(PAY_RATE)]])
     write("Map/ConfigLoopTowerMode", columns,
           [[1, len(floors), growth, 1, len(floors) - 1, *rates(TOWER_RATE)]])
+
+
+def make_places():
+    stands = [(scene.id, scene) for scene in SCENES] + [(TOWER_SCENE, BRIDGE)]
+    rows = [[id, place.number, place.x, 1.7, place.z, place.heading - 75, place.heading + 75, -35, 40, place.heading,
+             place.heading - 60, place.heading, place.heading + 60, ";".join(map(str, place.sun()))]
+            for id, scene in stands for place in scene.places]
+    write("Map/ConfigPlayerPosition", "PlayerPosId SceneId PosIndex PosX PosY PosZ RotateMinX RotateMaxX RotateMinY "
+          "RotateMaxY PlayerY SwitchL SwitchM SwitchR LightRot", [[id, *row] for id, row in enumerate(rows, 1)])
+    write("Map/ConfigPlayerMoveInBattle", "missionId Wave Group time PlayerPos Speed rotateSpeed isMoveForward",
+          [(battle, wave, 1, 0.5, to, 3, 4, 1) for battle, (wave, to) in RIDES.items()])
+    spots = [(place, *place.world(*tank)) for scene in SCENES for place in scene.places for tank in place.tanks]
+    write("Map/ConfigEnvironmentPosition", "ID IDScene pX pY pZ iTypeEnviroment",
+          [(id, place.scene.id, x, 0, z, 0) for id, (place, x, z) in enumerate(spots, 1)])
     write("Map/ConfigBattleEnvironment", "iTypeEnviroment Mission IDPosition", [
-        (0, battle, spot) for battle, (_, scene, _, _) in enumerate(CAMPAIGN, 1) if battle >= FIRST_OBSTACLES
-        for spot in TANKS[scene]])
+        (0, battle, id) for battle, (_, place, _, _) in enumerate(CAMPAIGN, 1) if battle >= FIRST_OBSTACLES
+        for id, spot in enumerate(spots, 1) if spot[0] is place])
 
 
 # --- Guns -------------------------------------------------------------------------------------------------
@@ -592,5 +612,6 @@ if __name__ == "__main__":
     make_zombies()
     make_waves()
     make_battles()
+    make_places()
     make_guns()
     make_progress()

@@ -24,6 +24,8 @@ enum ShaderGroups : int {
     kGauge = 32,
     kFog = 64,
     kHaze = 128,
+    kShield = 1024,
+    kControl = 2048,
 };
 
 constexpr Vector4 kWhite = {1, 1, 1, 1};
@@ -47,6 +49,8 @@ constexpr GroupedProperty kProperties[] = {
     {kDissolve, {"_DissolveThreshold", kNothing}},
     {kDissolve, {"_Dissolve", kNothing}},
     {kDissolve, {"_Cutoff", {0.5f, 0, 0, 0}}},
+    {kShield, {"_DissolveControl", {1, 0, 0, 0}}},
+    {kControl, {"_Control", kNothing}},
     {kCloth, {"_ColorCloth", kWhite}},
     {kCloth, {"_BloodClothTex", kWhite}},
     {kGauge, {"_Fill", {1, 0, 0, 0}}},
@@ -66,6 +70,9 @@ constexpr KnownShader kShaders[] = {
     {"Picture", Look::Plain, kBlended, kColor | kDissolve | kFog},
     {"Gauge", Look::Plain, kBlended, kColor | kGauge},
     {"Light", Look::Additive, kBlended, kColor | kFog},
+    {"Shield", Look::LitBlended, kBlended, kBody | kShield},
+    {"Charge", Look::Lit, kSolid, kBody | kControl},
+    {"Vapour", Look::Additive, kBlended, kColor | kFog | kControl},
     {"Shade", Look::Multiply, kBlended, kColor | kFog},
     {"Sky", Look::Sky, kSolid, kColor | kHaze},
 
@@ -153,6 +160,10 @@ Surface surfaceOf(const Material& material, const MaterialValues* own) {
     surface.glow = color("_EmissionColor") + color("_EmisColor") + color("_Emisstion_Color");
     if (material.has("_Shininess")) surface.shine = vector("_Shininess").x * 2;
     surface.dissolve = std::max(vector("_DissolveThreshold").x, vector("_Dissolve").x);
+    if (material.has("_DissolveControl")) surface.dissolve = 1 - vector("_DissolveControl").x;
+    if (material.has("_Control")) {  // how dense a vapour is, or how much of a solid is missing
+        (surface.look == Look::Additive ? surface.tint.a : surface.dissolve) = vector("_Control").x;
+    }
     if (material.has("_Fill")) surface.fill = vector("_Fill").x;
     surface.texture = texture("_MainTex");
     surface.normalMap = texture("_BumpMap");

@@ -15,6 +15,7 @@
 #include "battle/hud/feedback/ShowTokenDropController.h"
 #include "battle/items/BattleItemManager.h"
 #include "battle/player/PlayerController.h"
+#include "battle/scene/objects/TargetObject.h"
 #include "battle/weapons/GunController.h"
 #include "config/ConfigManager.h"
 #include "config/cards/ConfigCard.h"
@@ -127,6 +128,7 @@ void ControlResult::ResetScore() {
     sessionState<Hits>() = {};
     sessionState<Shots>() = {};
     dicBulShtCo() = byGun;  // these are forgotten with the scene
+    TargetObject::destroyobject().clear();
 
     BattleItemManager::Used& used = BattleItemManager::UsedInBattle();
     const auto report = [](VirtualCurrency consumable, int count) {

@@ -1,8 +1,13 @@
 #include "battle/Gameplay.h"
 #include "battle/scene/markers/RovivuDestinationLimit.h"
+#include "config/ConfigManager.h"
+#include "config/positions/ConfigPlayerPosition.h"
+#include "core/definitions/GameState.h"
 #include "engine/assets/Assets.h"
+#include "engine/base/Format.h"
 #include "engine/navigation/AgentTypes.h"
 #include "engine/navigation/Navigation.h"
+#include "engine/physics/Physics.h"
 #include "engine/scene/Scenes.h"
 #include "tests/data/PlayerTest.h"
 
@@ -10,42 +15,46 @@ namespace QProject {
 
 struct BattleScene {
     const char* name;
-    const char* ground;
+    SceneID id;  ///< names the folder of its ground
 };
 
 class BattleScenesTest : public PlayerTest, public testing::WithParamInterface<BattleScene> {};
 
-constexpr Vector3 kStands[] = {{0, 0, 0}, {0, 0, 3}};  // where the player fights, on the ground
-
-TEST_P(BattleScenesTest, zombiesOfEverySizeReachThePlayer) {
+TEST_P(BattleScenesTest, zombiesOfEverySizeReachThePlayerAtEveryPlace) {
+    constexpr int kDoorsOfAPlace = 6;
     scenes().load(GetParam().name);
     session.frames(2);
     const Handle<Gameplay> battle = Gameplay::instance();
     ASSERT_TRUE(battle);
-    ASSERT_EQ(battle->rovivuSpawnPoints.size(), 6);
-    ASSERT_EQ(battle->rovivuWayPoints.size(), 6);
+    const auto places = Tables().configPlayerPos()->GetConfigBySceneId(int(GetParam().id));
+    ASSERT_GE(places.size(), 3);
+    ASSERT_EQ(battle->rovivuSpawnPoints.size(), places.size() * kDoorsOfAPlace);
+    ASSERT_EQ(battle->rovivuWayPoints.size(), places.size() * kDoorsOfAPlace);
     ASSERT_TRUE(RovivuDestinationLimit::instance());
 
     for (int type = 0; type <= 4; ++type) {  // all but beetles, which climb
-        if (type > 0) {
-            const std::string path =
-                std::string("NavMesh/Data/") + GetParam().ground + "/" + std::string(agentType(type).name);
-            world().copy(load<SceneObject>(path));
-        }
-        for (const Vector3& stand : kStands) {
-            const Vector3 before = stand + Vector3::forward() * 2.5f;
-            for (const Handle<SceneObject>& point : battle->rovivuSpawnPoints) {
-                const NavPath path = navigation().path(point->position(), before, kAllAreas, type);
-                EXPECT_EQ(path.status, NavPath::Status::Complete)
-                    << agentType(type).name << " from " << point->name();
-            }
+        if (type > 0)
+            world().copy(load<SceneObject>(format("NavMesh/Data/{0}/{1}", GetParam().id, agentType(type).name)));
+        for (int door = 0; door < battle->rovivuSpawnPoints.size(); ++door) {
+            const ConfigPlayerPositionRecord& place = *places[door / kDoorsOfAPlace];
+            const Vector3 before = Vector3{place.PosX, 0, place.PosZ} +
+                                   Quaternion::euler(0, place.PlayerY, 0) * Vector3::forward() * 2.5f;
+            const SceneObject& point = *battle->rovivuSpawnPoints[door];
+            EXPECT_EQ(navigation().path(point.position(), before, kAllAreas, type).status,
+                      NavPath::Status::Complete)
+                << agentType(type).name << " from " << point.name();
+            if (type > 0) continue;
+            EXPECT_TRUE(physics().overlapSphere(point.position() + Vector3::up(), 0.3f).empty()) << point.name();
         }
     }
 }
 
 INSTANTIATE_TEST_SUITE_P(Content, BattleScenesTest,
-                         testing::Values(BattleScene{"EVR_Hospital_001", "Hospital"},
-                                         BattleScene{"EVR_Bridge_0001", "Bridge"}),
-                         [](const auto& scene) { return std::string(scene.param.ground); });
+                         testing::Values(BattleScene{"EVR_Hospital_001", SceneID::Hospital},
+                                         BattleScene{"EVR_Bridge_0001", SceneID::Bridge},
+                                         BattleScene{"EVR_Prison_001", SceneID::Prison},
+                                         BattleScene{"EVR_TrainStation_001", SceneID::Subway_Station},
+                                         BattleScene{"EVR_City Corner_001", SceneID::City_Corner}),
+                         [](const auto& scene) { return format("{0}", scene.param.id); });
 
 }  // namespace QProject

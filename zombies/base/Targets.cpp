@@ -2,8 +2,10 @@
 
 #include "battle/hud/feedback/ShowDamageController.h"
 #include "battle/player/PlayerController.h"
+#include "battle/scene/beacons/BeaconController.h"
 #include "battle/scene/markers/RovivuDestinationLimit.h"
 #include "battle/scene/markers/TargetPositionRovivu.h"
+#include "battle/scene/objects/BeaconManager.h"
 #include "battle/shots/FastCollider.h"
 #include "config/zombies/ConfigRovivu.h"
 #include "core/TimeScaleManager.h"
@@ -39,6 +41,11 @@ bool IsRaid() {
 bool RovivuBase::FindTargetPlayer() {
     targetPlayer = QSystem::instance()->state.player;
     return true;
+}
+
+bool RovivuBase::FindBeacon() {
+    if (const auto beacon = BeaconManager::FindNearest(object().position())) targetPlayer = beacon;
+    return false;
 }
 
 void RovivuBase::FindAndGoToTarget() {

@@ -29,9 +29,11 @@ KINDS = [
          rows=[Row("Hauler", 3801, 300, 14, 2000, 0.8, 1.7, 1.07)]),      # shoot the head or waste a clip
     Kind("Police", "Police", bodies.police, mesh_object="Z_M_04_Cutoff_0000_H", controller="Police",
          rows=[Row("Guard", 1701, 420, 16, 1800, 1.0, 1.7, 1.04)]),       # all of it at once
-    Kind("NormalMale", "NormalMale", bodies.man, mesh_object="Z_Male_0000_H", controller="Normal_Male"),
+    Kind("NormalMale", "NormalMale", bodies.man, mesh_object="Z_Male_0000_H", controller="Normal_Male",
+         rows=[Row("Clerk", 3301, 160, 8, 1600, 1.0, 1.6)]),               # a drifter but for his looks
     Kind("NormalFemale", "NormalFemale", bodies.woman, mesh_object="Z_Female_0000_H", controller="Normal_Female",
-         rows=[Row("Commuter", 3401, 120, 7, 1400, 1.4, 1.5, 0.94)]),     # comes in crowds
+         rows=[Row("Commuter", 3401, 120, 7, 1400, 1.4, 1.5, 0.94),       # comes in crowds
+               Row("Stroller", 3403, 160, 8, 1600, 1.0, 1.6, 0.94)]),
     Kind("Chef", "ChefNew", bodies.chef, mesh_object="_0000_H", controller="Normal_Chef",
          rows=[Row("Cook", 5301, 260, 24, 2200, 1.1, 1.7, 1.05)]),        # must not arrive
     Kind("Hazmat", "Hazmat", bodies.hazmat, "RovivuHazmatNew", mesh_object="Z_Hazmat_0000_H",

@@ -1,0 +1,31 @@
+#include "battle/scene/cutscenes/ICutScene.h"
+
+#include "battle/hud/Shown.h"
+#include "battle/hud/feedback/Combo.h"
+#include "battle/scene/CutSceneManager.h"
+#include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
+#include "data/UserData.h"
+#include "engine/object/Describe.h"
+
+namespace QProject {
+
+void ICutScene::Done() {
+    QSystem& system = *QSystem::instance();
+    List<int>& seen = system.userData.CutSceneMapPlayed;
+    if (const int scene = int(system.state.curSceneID); !seen.contains(scene)) seen.add(scene);
+    SkipForTutorial();
+}
+
+void ICutScene::SkipForTutorial() {
+    if (CutSceneManager::isPlayingCutScene()) {
+        CutSceneManager::isPlayingCutScene() = false;
+        Undo();
+        SetShown(Combo::Instance(), true);
+    }
+    CutSceneManager::BeginBattle();
+}
+
+DESCRIBE(ICutScene, Component) {}
+
+}  // namespace QProject

@@ -1,0 +1,171 @@
+"""What happens in scenes besides the waves: portals, beacons, shooting targets, cut-scenes, holes."""
+
+from places import CORNER
+from scene_kit import *
+
+UP = [-90, 0, 0]
+GLASS_SOUND = 224
+
+
+# --- Portals ------------------------------------------------------------------------------------------------
+
+def maw_template(name, component, trigger, events, curves, *parts):
+    """The model lies under the ground until its portal opens."""
+    flesh = [{"lathe": [[1.9, -0.6], [1.75, 0.05], [1.45, 0.4], [1.15, 0.42], [0.95, 0.12]], "segments": 16, "dents": 0.1, "dentSize": 0.4},
+             post(1.05, 0.16, color="#b040ff", segments=16, **lit(0.8)),
+             *[put([{"tube": [[0, 0.2, 1.45, 0.17], [0, 0.8, 1.4, 0.11], [0, 1.3 - n % 2 * 0.35, 1.05, 0.02]], "segments": 6}],
+                   turn=n * 30, color="#d8ccaa", stuff="bone") for n in range(12)]]
+    folder = "Animations/Portal/"
+    write(folder + "Rest", "clip", {"length": 1, "wrap": "Loop", "curves": {"Maw": {
+        "scale": [[0, [1, 1, 1]], [0.5, [1.04, 0.92, 1.04]], [1, [1, 1, 1]]], "position": [[0, [0, 0, 0]]]}}})
+    write(folder + trigger, "clip", {"length": events[-1][0] + 0.1, "smooth": True, "curves": {"Maw": curves},
+                                     "events": [[time, "CallTrigger", event] for time, event in events]})
+    states = {"Rest": "Rest", trigger: {"clip": trigger, "when": trigger, "then": "Rest", "fade": 0.05}}
+    controller = write(folder + name, "animator", {"folder": folder, "triggers": [trigger], "states": states})
+    model = node("Model", (0, -2.2, 0), node("Maw", **drawn("Meshes/Portal/Maw", flesh, color="#7a2c3c", stuff="flesh")),
+                 Animator={"controller": controller}, ChildAnimEventListener={})
+    ends = {"animListener": "Model", "anim": "Model", "model": "Model", "showPos": "Shown", "hidePos": "Hidden"}
+    scar = drawn("Meshes/Portal/Scar", [post(1.9, 0.03, color="#2a1226", segments=11), post(0.5, 0.04, color="#7a2cb0", **lit(0.4))], shadows=False)
+    return write("Prefabs/Portal/" + name, "template", {
+        name: ends | component, **scar, "children": [model, node("Shown"), node("Hidden", (0, -2.2, 0)), *parts]})
+
+
+def portals():
+    spray = node("Spray", (0, 0.6, 0), rotation=UP, ParticleSystem=burst(
+        "#c060ff", 70, shape="Cone", playsOnEnable=False, lifetime=[0.5, 1], speed=[3, 7], size=[0.15, 0.4], gravity=1))
+    glow = node("Idle", (0, 0.2, 0), rotation=UP, active=False, ParticleSystem=particles(
+        "#b050ffc0", rate=22, lifetime=1.6, speed=[0.6, 1.6], size=[0.15, 0.5], shapeAngle=8))
+    mouth = node("Mouth", layer=2, ChildCollision={}, BoxCollider={"center": [0, 1, 0], "size": [2.6, 2, 2.6], "isTrigger": True})
+    way_in = maw_template("PortalIn", {"childCollider": "Mouth", "bite": "Spray", "idleFx": "Idle"}, "Bite",
+                          [(0.3, "TriggerBiteFx"), (0.4, "TriggerBite")],
+                          {"scale": [[0, [1, 1, 1]], [0.2, [1.5, 1.8, 1.5]], [0.4, [0.5, 2, 0.5]], [0.5, [1, 1, 1]]]}, spray, glow, mouth)
+    way_out = maw_template("PortalOut", {"puke": "Spray"}, "Release", [(0.45, "TriggerPuke"), (0.5, "TriggerRelease"), (1.5, "TriggerEnd")],
+                           {"position": [[0, [0, 0, 0]], [0.25, [0, 2.2, 0]], [1.2, [0, 2.2, 0]], [1.5, [0, 0, 0]]],
+                            "scale": [[0, [0.6, 1.6, 0.6]], [0.5, [1.2, 1, 1.2]], [1.5, [1, 1, 1]]]}, spray)
+
+    def end(name, template, x, z):
+        x, z = CORNER[3].world(x, z)
+        return node(name, (x, 0, z), template=template)
+    groups = [node(name, (0, 0, 0), end("In", way_in, side * 5.6, 13.5), end("Out", way_out, -side * 3.6, 9),
+                   Portal={"portsIn": ["In"], "portOut": "Out", "BiteTime": 5}) for name, side in (("Left", -1), ("Right", 1))]
+    write("AssetBundles/Teleport/Teleport_Square", "template", {"TeleportBlocker": {"listPortal": ["Left", "Right"]}, "children": groups})
+
+
+# --- Beacons ------------------------------------------------------------------------------------------------
+
+def beacons():
+    cyan = "#50e0ff"
+    for name, shader, values in (("Shield", "Shield", {"_Color": "#60c8ff38", "_EmissionColor": "#103850"}),
+                                 ("Charge", "Charge", {"_Control": 1}), ("Vapour", "Vapour", {"_Color": "#208060"})):
+        write("Materials/Beacon" + name, "material", {"shader": shader, "values": values})
+    leg = [rod((0, 1.3, 0.25), (0, 0.7, 0.8), (0, 0, 0.95), radius=0.07, color=YELLOW), box([0.3, 0.08, 0.3], (0, 0, 0.95), DARK),
+           box([0.07, 1.2, 0.07], (0, 1, 0.3), STEEL)]
+    body = [post(0.5, 0.7, (0, 0.3, 0), STEEL, top=0.36), post(0.1, 1.3, (0, 1, 0), DARK), post(0.38, 0.2, (0, 2.2, 0), YELLOW),
+            *[put(leg, turn=turn) for turn in (0, 120, 240)]]
+    head = [post(0.04, 0.7), box([1.1, 0.3, 0.06], (0, 0.25, 0), WHITE), {"sphere": 0.09, "at": [0, 0.75, 0], "color": "#ff3020", **lit(1)}]
+    model = [node("Body", **drawn("Meshes/Beacon/Body", body)), node("HEAD", (0, 2.4, 0), **drawn("Meshes/Beacon/Head", head))]
+    rings = [post(0.25, 0.13, (0, 1.05, 0), cyan, segments=12, **lit(0.9), **row(6, y=0.19))]
+    write("AssetBundles/Poly/BaseSimpleBeacon", "template", {"children": [*model, node("Bar", **drawn("Meshes/Beacon/Bar", rings))]})
+
+    write("Animations/Beacon/Main", "clip", {"length": 4, "curves": {"HEAD": {
+        "rotation": [[n / 9, [0, n * 120 % 360, 0]] for n in range(37)], "position": [[0, [0, 2.4, 0]], [3.33, [0, 2.75, 0]]]}}})
+    controller = write("Animations/Beacon/Beacon", "animator", {"folder": "Animations/Beacon/", "states": {"Main": "Main"}})
+
+    def effect(name, system, y=1.5):
+        return node(name, (0, y, 0), rotation=UP, active=False, ParticleSystem=system)
+    ripples = [effect(f"Ripple {n}", burst(cyan, 1, lifetime=0.4, speed=0, size=1.6)) for n in range(3)]
+    sparks = [effect(f"Sparks {n}", burst("#ffc060", 18, lifetime=0.4, speed=[1, 4], size=0.1, gravity=1)) for n in range(3)]
+    write("AssetBundles/Poly/BaseBeacon", "template", {
+        "BeaconController": {"fXController": "."}, "Animator": {"controller": controller},
+        "BeaconFXController": {"anim": ".", "chargingBarObj": "Bar", "chargingLight": "Light", "smokeVolumeObj": "Vapour",
+                               "shieldObj": "Shield", "smokeBlowout": "Blowout", "smokeArea": "Area", "brokeDown": "Broken",
+                               "behitShieldImpact": [each["name"] for each in ripples], "behitPointImpact": [each["name"] for each in sparks]},
+        "children": [
+            *model, node("Bar", **drawn("Meshes/Beacon/Bar", rings, "BeaconCharge")),
+            node("Vapour", **drawn("Meshes/Beacon/Vapour", [post(0.34, 1.2, (0, 1, 0), "#ffffff", segments=12)], "BeaconVapour", False)),
+            node("Shield", **drawn("Meshes/Beacon/Shield", [{"sphere": [1.4, 2, 1.4], "segments": 20, "at": [0, 1.3, 0], "color": "#ffffff"}],
+                                   "BeaconShield", False, stuff="glass")),
+            node("Light", (0, 1.6, 0), active=False, Light={"color": cyan, "range": 6, "intensity": 2}),
+            effect("Blowout", burst("#70ffc0c0", 40, "Mist", lifetime=1.5, speed=[3, 8], size=[1.5, 3], drag=1.5)),
+            effect("Area", particles("#70ffc060", "Mist", rate=5, lifetime=4, speed=1, size=[2, 4], shape="Circle"), 0.4),
+            effect("Broken", particles("#181818b0", "Mist", rate=7, lifetime=3, speed=1, size=[0.7, 1.5], shapeAngle=10, shapeScale=[0.2] * 3)),
+            *ripples, *sparks]})
+
+
+# --- Shooting targets ---------------------------------------------------------------------------------------
+
+def targets(place, are_bullseyes):
+    """Six, one after the other. Bullseyes take no harm; the others fall or vanish."""
+    rings = [disc(0.62 - 0.12 * n, 0.05 + 0.012 * n, [0, 1.5, 0], color, segments=20, smoothness=0) for n, color in enumerate([WHITE, RED, WHITE, RED, YELLOW])]
+    stand = [box([0.09, 1.2, 0.06], (0, 0, 0.05), "#7a6040", stuff="wood"), box([0.7, 0.1, 0.4], color=DARK)]
+    write("Prefabs/Street/Target", "template", {
+        "layer": "DynamicObject", "Body": {"isKinematic": True, "mass": 12}, "BoxCollider": {"center": [0, 1.5, 0], "size": [1.2, 1.2, 0.12]},
+        "TargetObject": {"goObject": "Board", "hitEffect": "Splinters", "hitEffect_Particle": "Splinters"},
+        "children": [node("Board", **drawn("Meshes/Street/Target", rings + stand)), node("Splinters", (0, 1.5, 0), ParticleSystem=burst(
+            "#ffd8a0", 24, playsOnEnable=False, lifetime=0.5, speed=[1, 4], size=0.1, gravity=1))]})
+
+    def target(n):
+        side, z = (-1, 1)[n % 2], 8 + 2 * n
+        (x0, z0), (x1, z1) = place.world(side * 3.5, z), place.world(-side * 1.5, z)
+        stands_up = n % 3 != 2
+        return node(f"Target_{'Bullseye' if are_bullseyes else 'Board'}_{n}", (x0, 0, z0), template="Prefabs/Street/Target", active=False,
+                    rotation=[0, place.heading, 0], TargetObject={
+                        "appeartype": "Rotate" if stands_up else "None", "destroytype": "Physic" if stands_up else "None",
+                        "pos": [x0, 0, z0], "target": [x1, 0, z1], "rot": [0, place.heading, 0], "startfrom": 1 + n // 2 * 9,
+                        "duration": 7, "speed": 1 + n / 4, "hp": 1 + n // 4, "Id": 1 if stands_up else 2})
+    return [target(n) for n in range(6)]
+
+
+# --- Cut-scenes, laid out for the first place of their scene -------------------------------------------------
+
+def actor(look, x=0, z=0):
+    body = node("Body", SkinnedRenderer={"mesh": "Meshes/Zombies/" + look, "materials": ["Materials/Zombies/Skin"]})
+    return node(look, (x, 0, z), body, rotation=[0, 180, 0], ClipPlayer={"defaultClip": "Animations/Zombies/Human/Walk1"})
+
+
+def sequence_cut_scene():
+    """The camera sinks from the cinema's sign to the crowd that leaves it, and backs away."""
+    seconds = 8
+    flight = write("Animations/Corner/Opening", "clip", {"length": seconds, "smooth": True, "curves": {
+        "Camera": {"position": [[0, [2, 7, 19]], [3.5, [-1, 1.4, 16]], [seconds, [0, 1.7, 0]]],
+                   "rotation": [[0, [0, -10, 0]], [3.5, [-3, 6, 0]], [seconds, [0, 0, 0]]]},
+        "Crowd": {"position": [[0, [0, 0, 25]], [seconds, [0, 0, 18]]]}}})
+    calls = [{"object": "Overlay", "operation": "Init"}, {"object": "Overlay", "operation": "SetCutSceneDes", "time": 0.5,
+                                                          "argument": "The late show is over."}]
+    item = node("Opening", (0, 0, 0), node("Camera", Camera={"fieldOfView": 45, "depth": 0.5, "farDistance": 400}),
+                node("Crowd", (0, 0, 25), actor("Homeless", -1.6), actor("NormalMale", 0.3, -1), actor("Police", 2, 0.6)),
+                {"name": "Overlay", "template": "Prefab/UI/Battle/CutScene"},
+                node("Wind", SoundSource={"clip": "Sounds/Wind"}), active=False, TLW_CutSceneCreator={}, CutSceneItemV2={"player": "."},
+                SequencePlayer={"clips": [{"object": ".", "clip": flight}], "calls": [*calls, {"object": "Wind", "operation": "play"}]})
+    return [item], {"CutSceneManager": {"cutScene": "."}, "CutSceneV2": {"cutsceneitemv2": "Opening"}}
+
+
+def scripted_cut_scene():
+    """A look up at the station's clock, a pane that bursts, and a ride back along the platform."""
+    look = node("Look", (0, 0, 0), node("From", (2, 1.6, 18), rotation=[-24, -8, 0]), node("To", (0, 1.6, 20), rotation=[0, 8, 0]),
+                CutSceneElemSimple={"From": "From", "To": "To", "MoveSpeed": 1.2, "RotSpeed": 12, "EndSceneDelay": 1})
+    way = [node(str(n), at) for n, at in enumerate([(0, 1.6, 20), (-2, 2.4, 14), (1, 2.2, 6), (0, 1.7, 0)])]
+    ride = node("Ride", (0, 0, 0), *way, Path={}, QRoute={}, CutSceneElemRoute={"Route": ".", "Speed": 7, "Rotate": False, "AutoBrake": True})
+    pane = node("Pane", (0, 0, 29.6), MeshRenderer={"mesh": "Meshes/Street/Pane", "materials": ["Materials/Glass"], "castsShadows": False})
+    shards = node("Shards", rotation=[0, 180, 0], active=False, ParticleSystem=burst(
+        "#d8f0ff", 90, shape="Box", shapeScale=[2.4, 4, 0.1], lifetime=1, speed=[1, 4], size=0.12, gravity=1))
+    arm = node("Signal", (5.6, 3.4, 27), **drawn("Meshes/Station/SignalArm", [box([1.4, 0.24, 0.05], (-0.6, 0, 0), RED)]))
+    write("Prefabs/Station/Actor", "template", actor("NormalMale") | {"RovivuCutscene": {}})
+    parts = [look, ride, pane, shards, arm, node("Role", CutSceneAction={"RovivuCutscene": ["@Prefabs/Station/Actor"]}),
+             node("Break", CutSceneWindowBreak={"Obj": "/CutSceneManager/Pane", "BrokenEffect": "/CutSceneManager/Shards", "EffectDir": "/CutSceneManager/Shards", "StartTime": 2.5}),
+             node("Turn", CutSceneObjActionRotate={"Obj": "/CutSceneManager/Signal", "to": [0, 0, -50], "duration": 1, "StartTime": 1})]
+    return parts, {"CutSceneV1": {}, "CutSceneItem": {"Elements": ["Look", "Ride"]}, "CutSceneSound": {"soundid": GLASS_SOUND, "time": 2.5},
+                   "CutSceneManager": {"cutScene": ".", "Scenarios": ["."], "Sounds": ["."], "RovivuActions": ["Role"],
+                                       "ObjectAction": ["Break", "Turn"]}}
+
+
+# --- Holes through which zombies of a level design come -----------------------------------------------------
+
+def holes():
+    rubble = put([box([0.3, 0.14, 0.22], color="#6a665c", stuff="concrete")],
+                 scatter={"count": 14, "area": [1.8, 1.8], "varyTurn": 40, "varyScale": 0.5})
+    gap = drawn("Meshes/Street/Hole", [post(0.9, 0.06, (0, -0.03, 0), "#08080a", segments=9)], shadows=False)
+    debris = drawn("Meshes/Street/Debris", [rubble])
+    write("Prefab/EffectEnviroment/GroundHole", "template", {**gap, "children": [node("Debris", **debris)]})
+    falls = node("Debris", **debris, ObjectFallDown={"Duration": 0.5, "DelayDisable": 3, "DurationTotal": 5})
+    write("Prefab/EffectEnviroment/Hole", "template", {**gap, "children": [node("Below", (0, -4.6, 0), falls)]})

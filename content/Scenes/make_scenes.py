@@ -1,0 +1,77 @@
+#!/usr/bin/env python3
+"""Writes the generated battle scenes, and for all five the template "Places": spawn points, light and what happens.
+
+After a change to what is solid, save the scene's ground anew: ./play --headless --scene NAME --save-ground GROUND
+"""
+
+import math
+
+import happenings
+import sets
+from places import BRIDGE, CORNER, DOORS, HOSPITAL, PRISON, STATION
+from scene_kit import Set, node, write
+
+SKIES = {"Day": "#78b4ff", "Dusk": "#6a5ca8", "Overcast": "#d0dcd8"}
+
+
+def gameplay(scene, targets):
+    """The first child holds the spawn points: some modes look for them there."""
+    doors, ways = [], []
+    for place in scene.places:
+        for door, (x, z) in zip(DOORS, place.doors):
+            name = f"{place.name} {door}"
+            facing = round(place.heading + 180 + math.degrees(math.atan2(x, z))) % 360
+            (door_x, door_z), (way_x, way_z) = place.world(x, z), place.world(x / 5, z * 0.58)
+            doors.append(node(name, (door_x, 0, door_z), rotation=[0, facing, 0], RovivuPlacement={"rovivuRotate": facing}))
+            ways.append(node(name, (way_x, 0, way_z)))
+    groups = {"rovivuSpawnPoints": ("Doors", doors), "rovivuWayPoints": ("Ways", ways), "targetObjects": ("Targets", targets)}
+    return node("Gameplay", (0, 0, 0), *[node(name, (0, 0, 0), *parts) for name, parts in groups.values() if parts],
+                Gameplay={field: [f"{name}/{part['name']}" for part in parts] for field, (name, parts) in groups.items()})
+
+
+def light_of(view):
+    """Battles that name no place get the light of the first."""
+    place, mood = view.place, view.place.mood
+    above, beside, below = mood.ambient
+    air = {"fog": True, "fogMode": "ExponentialSquared", "fogColor": mood.fog, "fogDensity": mood.density,
+           "sky": f"Materials/{mood.sky}Sky", "ambientSky": above, "ambientEquator": beside, "ambientGround": below,
+           "ambientIntensity": mood.brightness}
+    suns = [node(name, rotation=[mood.sun[0], mood.sun[1], 0],
+                 Light={"kind": "Directional", "color": sun[0], "intensity": sun[1], "castsShadows": name == "Sun"})
+            for name, sun in (("Sun", (mood.color, mood.strength)), ("Skylight", mood.second)) if sun]
+    others = [number for number in range(0 if place.number > 1 else 1, len(place.scene.places) + 1) if number != place.number]
+    return view.placed(f"Light of {place.name}", *suns, *view.lights, SceneSettings=air, CustomByPlayerPos={"DeactivePos": others})
+
+
+def beacon_points(scene):
+    points = [node(place.name, (x, 0, z)) for place in scene.places for x, z in [place.world(-2.4, 8)]]
+    return node("Beacons", (0, 0, 0), *points, BeaconManager={"SpawnPoint": "."},
+                BeaconSpawnPoint={"SpawnPoint": [point["name"] for point in points]})
+
+
+def write_places(scene, views, targets=(), cut_scene=((), {"CutSceneManager": {}})):
+    parts, members = cut_scene
+    return write(f"Prefabs/{scene.folder}/Places", "template", {"children": [
+        *[light_of(view) for view in views[:len(scene.places)]], *[view.build() for view in views],
+        gameplay(scene, targets), beacon_points(scene), Set(scene[1]).placed("CutSceneManager", *parts, **members)]})
+
+
+def write_scene(scene, name, ground_name, layout, **happens):
+    ground, views = layout
+    write("Scenes/" + name, "scene", {"objects": [
+        ground, {"name": "Places", "template": write_places(scene, views, **happens)},
+        {"name": "Battle", "template": "Prefabs/Battle/Battle"},
+        {"name": "Walkable Ground", "NavMeshData": {"mesh": f"NavMesh/Data/{ground_name}/Walker"}}]})
+
+
+for sky, color in SKIES.items():
+    write(f"Materials/{sky}Sky", "material", {"shader": "Sky", "values": {"_Color": color}})
+write_places(HOSPITAL, sets.hospital())
+write_places(BRIDGE, sets.bridge())
+write_scene(PRISON, "EVR_Prison_001", "Prison", sets.prison(), targets=happenings.targets(PRISON[1], False))
+write_scene(STATION, "EVR_TrainStation_001", "Subway_Station", sets.station(), targets=happenings.targets(STATION[2], True),
+            cut_scene=happenings.scripted_cut_scene())
+write_scene(CORNER, "EVR_City Corner_001", "City_Corner", sets.corner(), cut_scene=happenings.sequence_cut_scene())
+happenings.portals()
+happenings.beacons()
+happenings.holes()
