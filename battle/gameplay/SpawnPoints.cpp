@@ -72,7 +72,8 @@ void Gameplay::LoadNavMesh(int agentType) {
 void Gameplay::HandleBlockerTeleport(const List<std::string>& fields) {
     if (fields.size() < 2) return;
     if (!baseTeleport) {
-        const auto original = loadFrom<SceneObject>("Teleport", "AssetBundles/Teleport/Teleport_" + fields[1]);
+        const auto original =
+            loadFrom<SceneObject>("Teleport", "AssetBundles/Teleport/Teleport_" + fields[1]);
         const Handle<SceneObject> portals = world().copy(original);
         if (!portals) {
             log::error("No portals named " + fields[1]);

@@ -65,7 +65,8 @@ void CutSceneUIEvent::TransparentDone() {
 
 DESCRIBE(CutSceneUIEvent, Component) {
     FIELDS(Black, Skipbtn, Transparent, Discription, txtSkip);
-    OPERATIONS(Init, SetCutSceneDes, SkipCutScene, ShowBlackBorder, HideCutSceneUI, StartTransparent, TransparentDone);
+    OPERATIONS(Init, SetCutSceneDes, SkipCutScene, ShowBlackBorder, HideCutSceneUI, StartTransparent,
+               TransparentDone);
 }
 
 }  // namespace QProject

@@ -12,8 +12,8 @@ DESCRIBE_ENUM(MissionType, Normal, Trial, Endless, Challenge, Sniper, AR, Crossb
               CrossbowEventTrialRovivu, CrossbowEventTrialBullseye, TrialMissionEvent, RaidBoss, TrialSkin,
               TrialSpecialGun, Extreme, P2P, SideMission, RaidBoss_QV2, EventShortTime, FarmMode);
 
-DESCRIBE_ENUM(SceneID, Splash, Map, Hospital, Bridge, Prison, Subway_Station, City_Corner, Slum, RailRoad, ChinaTown, Biolab, Harbour, Mall, End,
-              Winter_Town, RefugeeCampInside, RefugeeCampOutside, RefugeeCampTop, RefugeeCampGround, Jungle1,
-              Jungle2, City, RovivuHouse);
+DESCRIBE_ENUM(SceneID, Splash, Map, Hospital, Bridge, Prison, Subway_Station, City_Corner, Slum, RailRoad,
+              ChinaTown, Biolab, Harbour, Mall, End, Winter_Town, RefugeeCampInside, RefugeeCampOutside,
+              RefugeeCampTop, RefugeeCampGround, Jungle1, Jungle2, City, RovivuHouse);
 
 }  // namespace QProject

@@ -34,7 +34,8 @@ TEST_P(BattleScenesTest, zombiesOfEverySizeReachThePlayerAtEveryPlace) {
 
     for (int type = 0; type <= 4; ++type) {  // all but beetles, which climb
         if (type > 0)
-            world().copy(load<SceneObject>(format("NavMesh/Data/{0}/{1}", GetParam().id, agentType(type).name)));
+            world().copy(
+                load<SceneObject>(format("NavMesh/Data/{0}/{1}", GetParam().id, agentType(type).name)));
         for (int door = 0; door < battle->rovivuSpawnPoints.size(); ++door) {
             const ConfigPlayerPositionRecord& place = *places[door / kDoorsOfAPlace];
             const Vector3 before = Vector3{place.PosX, 0, place.PosZ} +
@@ -44,7 +45,8 @@ TEST_P(BattleScenesTest, zombiesOfEverySizeReachThePlayerAtEveryPlace) {
                       NavPath::Status::Complete)
                 << agentType(type).name << " from " << point.name();
             if (type > 0) continue;
-            EXPECT_TRUE(physics().overlapSphere(point.position() + Vector3::up(), 0.3f).empty()) << point.name();
+            EXPECT_TRUE(physics().overlapSphere(point.position() + Vector3::up(), 0.3f).empty())
+                << point.name();
         }
     }
 }

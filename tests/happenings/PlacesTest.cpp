@@ -36,7 +36,8 @@ TEST_P(Rides, endAtTheOtherPlaceWithItsView) {
     Begin(GetParam());
     ASSERT_EQ(Battle().playerMovingRecords.size(), 1);
     const auto ride = Battle().playerMovingRecords.first();
-    const auto goal = Tables().configPlayerPos()->GetConfigBySceneId(int(State().curSceneID), ride->PlayerPos);
+    const auto goal =
+        Tables().configPlayerPos()->GetConfigBySceneId(int(State().curSceneID), ride->PlayerPos);
     for (int wave = 1; wave < ride->Wave; ++wave) Battle().ShowGuiCooldown();
     ASSERT_LT(Until([] { return State().player->isMoving; }), 1);
     EXPECT_LT(Until([] { return !State().player->isMoving; }), 8);

@@ -22,7 +22,8 @@ class SceneProps : public testing::Test {
 protected:
     /// Four seconds, in which x goes from 0 to 4.
     static Handle<AnimationClip> Slide(const std::string& name) {
-        const Json file = Json::parse(R"({"length": 4, "curves": {"Part": {"position": [[0, [0, 0, 0]], [4, [4, 0, 0]]]}}})");
+        const Json file = Json::parse(
+            R"({"length": 4, "curves": {"Part": {"position": [[0, [0, 0, 0]], [4, [4, 0, 0]]]}}})");
         return static_cast<AnimationClip*>(&assets().keep(readClip(file, name), name));
     }
     static Handle<SceneObject> Child(const Handle<SceneObject>& parent, const Vector3& at = {}) {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include <functional>
 #include <gtest/gtest.h>
+#include <functional>
 
 #include "battle/Gameplay.h"
 #include "battle/player/PlayerController.h"
@@ -59,7 +59,8 @@ private:
         const float took = Until(
             [&] {
                 const Handle<LoadingManager> loading = LoadingManager::instance();
-                if (loading && !loading->isReady() && loading->touchToPlay && loading->touchToPlay->isActive()) {
+                if (loading && !loading->isReady() && loading->touchToPlay &&
+                    loading->touchToPlay->isActive()) {
                     loading->OnTouchToPlay();
                     loading->IsReadyPlay2();
                 }

@@ -30,8 +30,8 @@ DESCRIBE_ENUM(eMoveType, None, MoveOnPath);
 DESCRIBE_ENUM(eActionType, None, Poison, Attack, AttackWindow);
 DESCRIBE(RovivuCutscene, Component) {}
 DESCRIBE(CutSceneAction, Component) {
-    FIELDS(RovivuCutscene, Route, Speed, isLoopAnim, MoveType, ActionType, StartActionTime, StartTime, EndTime,
-           ActionObject, ForceDir, Anim, Idle, Sounds, SoundTiming);
+    FIELDS(RovivuCutscene, Route, Speed, isLoopAnim, MoveType, ActionType, StartActionTime, StartTime,
+           EndTime, ActionObject, ForceDir, Anim, Idle, Sounds, SoundTiming);
 }
 
 }  // namespace QProject

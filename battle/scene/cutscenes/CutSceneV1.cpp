@@ -97,7 +97,8 @@ void CutSceneV1::PlayCutScene(int scenario, int element) {
 
 void CutSceneV1::NextCutSceneElemt() {
     if (!CutSceneManager::isPlayingCutScene()) return;
-    if (CurrentElemt + 1 >= Scenarios[CurrentScenario]->Elements.size()) return CutSceneManager::CutSceneDone();
+    if (CurrentElemt + 1 >= Scenarios[CurrentScenario]->Elements.size())
+        return CutSceneManager::CutSceneDone();
     PlayCutScene(CurrentScenario, CurrentElemt + 1);
 }
 

@@ -26,7 +26,8 @@ void CallNextTarget() {
 
 void FreeArrowsIn(const SceneObject& holder) {
     for (const Handle<SceneObject>& child : holder.children()) {
-        child->name().starts_with("Arrow(Clone)") ? EffectPoolManager::DeSpawnEff(child) : FreeArrowsIn(*child);
+        child->name().starts_with("Arrow(Clone)") ? EffectPoolManager::DeSpawnEff(child)
+                                                  : FreeArrowsIn(*child);
     }
 }
 

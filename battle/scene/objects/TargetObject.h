@@ -16,7 +16,14 @@ class TargetObject : public Component {
 public:
     enum class AppearType : std::int32_t { None = 0, Rotate = 1 };  ///< at once, or it stands up
     enum class DestroyState : std::int32_t { None = 0, Rotate = 1, Physic = 2 };  ///< gone, stays, topples
-    enum class ObjectState : std::int32_t { InActive = 0, Appear = 1, Active = 2, Hit = 3, Hide = 4, Done = 5 };
+    enum class ObjectState : std::int32_t {
+        InActive = 0,
+        Appear = 1,
+        Active = 2,
+        Hit = 3,
+        Hide = 4,
+        Done = 5
+    };
 
     static constexpr float fixedwarningtime = 0.3f;  ///< seconds from blink to blink
 

@@ -31,7 +31,8 @@ void PortalIn::SetState(PortalState state) {
 
 void PortalIn::OnRovivuInRange(Collider& other) {
     log::info("go in portal: " + other.object().name());
-    if (State == PortalState::Bite && CanBeHide(other.object().component<RovivuBase>())) anim->setTrigger("Bite");
+    if (State == PortalState::Bite && CanBeHide(other.object().component<RovivuBase>()))
+        anim->setTrigger("Bite");
 }
 
 void PortalIn::ChildTrigger(const std::string& event) {

@@ -13,8 +13,8 @@ void BattleStage::Init() {
     QSystem& system = *QSystem::instance();
     const Handle<BattleStage> stage = world().first<BattleStage>();
     if (!stage || system.missiontype() == MissionType::RaidBoss) return;
-    const auto place =
-        Tables().configPlayerPos()->GetConfigBySceneId(int(system.state.curSceneID), system.GetPlayerPosIndex());
+    const auto place = Tables().configPlayerPos()->GetConfigBySceneId(int(system.state.curSceneID),
+                                                                      system.GetPlayerPosIndex());
     if (place) stage->object().place({place->PosX, 0, place->PosZ}, Quaternion::euler(0, place->PlayerY, 0));
 }
 

@@ -75,7 +75,9 @@ void ObjectPlayPhysicOnce::step() {
 }
 
 void ObjectPlayPhysicOnce::FallApart() {
-    const auto distanceOf = [](const Handle<Body>& piece) { return piece->object().localPosition().length(); };
+    const auto distanceOf = [](const Handle<Body>& piece) {
+        return piece->object().localPosition().length();
+    };
     List<Handle<Body>> pieces = object().componentsBelow<Body>();
     std::ranges::stable_sort(pieces, std::greater(), distanceOf);
     for (const Handle<Body>& piece : pieces) {

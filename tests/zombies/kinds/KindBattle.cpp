@@ -45,7 +45,8 @@ List<Handle<RovivuBase>> KindBattle::SpawnMixedCrowd() {
     constexpr int kCrowd[] = {101,  3701, 3801, 1701, 3401, 5301, 3501, 5501, 1301, 3351,
                               1451, 4651, 3651, 2251, 1601, 401,  6301, 7001, 5901, 6401};
     List<Handle<RovivuBase>> crowd;
-    for (const int id : kCrowd) crowd.add(Spawn(id, crowd.size() % battle().rovivuSpawnPoints.size()));
+    constexpr int kDoors = 6;  // of the place where the player stands
+    for (const int id : kCrowd) crowd.add(Spawn(id, crowd.size() % kDoors));
     return crowd;
 }
 
