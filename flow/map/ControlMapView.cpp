@@ -95,11 +95,6 @@ void ControlMapView::created() {
     sessionState<Run>().CheckUpdateGameCoroutine = system->start(CheckForceUpdate());
 }
 
-void ControlMapView::started() {
-    View::started();
-    InstanceHB4Items();
-}
-
 // --- Commands ---------------------------------------------------------------------------------------------
 
 void ControlMapView::Dispatch(const ControlMapEvent& command) {

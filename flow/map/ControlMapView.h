@@ -126,7 +126,6 @@ public:
     void Hide() override;
 
     void created() override;
-    void started() override;
     void enabled() override;
     void disabled() override;
     void frame() override;
@@ -159,9 +158,6 @@ private:
     static Routine ActionForceUpdate();
     static Routine ActionRecommendUpdate();
     static Routine ShowRecommend();
-
-    // MapShortcuts.cpp
-    void InstanceHB4Items();
 
     // MapIcons.cpp
     void AddTutorialNodes(const Point& point, bool hasBoss);

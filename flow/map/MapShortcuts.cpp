@@ -150,18 +150,6 @@ Handle<SupplyBoxFlow> ControlMapView::current_SupplyBox() const {
     return nullptr;
 }
 
-/// The player's picture and the head-shot event, in the corners that the template has for them.
-void ControlMapView::InstanceHB4Items() {
-    if (const Handle<SceneObject> corner = object().find("topleft")) {
-        const Handle<SceneObject> icons = world().copy(load<SceneObject>("Prefab/UI/HB4/EventIcons"), corner);
-        icons->setLocalPosition({});
-        icons->find("avatar")->componentBelow<Button>()->clicked.add(this, &ControlMapView::OpenUserProfile);
-        UpdatePlayerProfile();
-    }
-    if (const Handle<SceneObject> corner = object().find("bottomleft"))
-        world().copy(load<SceneObject>("Prefab/UI/HB4/HeadShotMaster"), corner);
-}
-
 void ControlMapView::OpenUserProfile() {
     UserData& user = system->userData;
     GUIManager::ShowView(

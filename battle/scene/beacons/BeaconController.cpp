@@ -12,6 +12,7 @@
 #include "engine/base/Log.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Bar.h"
+#include "tutorial/nodes/SimpleTutorial.h"
 #include "ui/older/GuiManager.h"
 #include "zombies/body/Protector.h"
 
@@ -56,7 +57,7 @@ void BeaconController::StartCharging() {
 
 void BeaconController::frame() {
     if (!shield) return;
-    UNBUILT("SimpleTutorialNode.isShow");  // while a hint holds the battle, nothing happens here
+    if (SimpleTutorialNode::isShow()) return;  // a hint holds the battle
     if (fXController) fXController->UpdateTime(chargeRatio, Status);
     if (QSystem::instance()->IsGameEnd()) return;
     const float delta = TimeScaleManager::ScaleDeltaTime();
