@@ -2,6 +2,7 @@
 
 #include "app/DownloadExhibits.h"
 #include "app/LobbyExhibits.h"
+#include "app/QuestExhibits.h"
 #include "app/RewardExhibits.h"
 #include "app/SettingsExhibits.h"
 #include "config/cards/ConfigCardRarity.h"
@@ -179,6 +180,7 @@ void showBoosts(ToolTip& toolTip, Handle<SceneObject> target) {
 std::vector<WidgetExhibit> widgetExhibits() {
     std::vector<WidgetExhibit> exhibits = downloadExhibits();
     for (WidgetExhibit& exhibit : rewardExhibits()) exhibits.push_back(std::move(exhibit));
+    for (WidgetExhibit& exhibit : questExhibits()) exhibits.push_back(std::move(exhibit));
     constexpr int kLastType = int(QMessageType::FinishQuest);
     for (int type = 1; type <= kLastType; ++type) {
         exhibits.push_back({"MessageBoxPopup" + std::to_string(type),

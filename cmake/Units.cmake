@@ -10,6 +10,7 @@ set(JOINED_FOLDERS
   "^core/(definitions|device|sound)$=core_device"
   "^net/(functions|records|wire)$=net"
   "^data/(cloud|save|economy|quests)$=data_save"
+  "^meta/quests/=meta_quests_screens"
   "^ui/framework/(build|bundles|context|device|entities|reports)$=ui_framework_systems"
   "^ui/framework/(script|tutorial)$=ui_framework_script"
   "^ui/widgets/(effects|layout|options|scroll)$=ui_widgets"

@@ -1,5 +1,6 @@
 #include "core/NewDayController.h"
 
+#include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/UserData.h"
@@ -45,6 +46,8 @@ void NewDayController::ResetDaily() {
     user.supplyBox_Count_PerDay = 0;
     user.timeStartSession_PerDay = toText(clock().now().ticks());
     user.freeCashShopbankCount = 0;
+    // The next save holds the new day with its quests, or the next start would draw them once more.
+    QSystem::instance()->features.lastplayinglocaltime = ServerConfigManager::Now().ticks();
     AdsController::ResetNewDay();
     DailyQuestManager::Init(true);
     WeaponSkinView::ResetWeaponSkinClicked();

@@ -294,6 +294,7 @@ void Gameplay::InitListIndex() {
 // --- It begins --------------------------------------------------------------------------------------------
 
 void Gameplay::StartInitBattle() {
+    QuestManager::ProcessOneTimeOffer();
     system->SetIsWin(false);
     timelogzombie = 0;
     countZb = 0;

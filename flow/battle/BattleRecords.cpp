@@ -17,6 +17,7 @@
 #include "meta/passes/EventID.h"
 #include "meta/passes/PassSystem.h"
 #include "meta/quests/DailyQuestManager.h"
+#include "meta/quests/QuestManager.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "services/analytics/FirebaseManager.h"
 #include "tools/FastPlay.h"
@@ -156,6 +157,7 @@ void BattleRecords::Write(const BattleConfig& battle, bool isWon) {
     if (ended.counts.GunTokenId != 0) system.UndoGunToken();
     system.UpdateBattleResultForUpgradeGunSuggestion();
 
+    QuestManager::CheckResetIfNotCompleted(QuestType::ReloadInOneMission);
     CountDifficulty(ended);
     isWon ? WriteWin(ended) : WriteLoss(ended);
     if (ended.IsMission()) Count(DailyQuestType::PlayMission);

@@ -22,6 +22,10 @@ public:
     static void CheatAddLimitPerDay(int /*limit*/, bool /*adLimit*/) {
         UNBUILT("FarmModeManager.CheatAddLimitPerDay");
     }
+    static List<std::string> GetSceneToDownload() {  ///< the bundles of its scenes and guns
+        UNBUILT("FarmModeManager.GetSceneToDownload");
+        return {};
+    }
     static void SetPlayerStarted() { UNBUILT("FarmModeManager.SetPlayerStarted"); }
     static Shared<BattleConfig> GetCurBattleConfig() {  ///< of the level that the player has reached
         UNBUILT("FarmModeManager.GetCurBattleConfig");

@@ -32,6 +32,7 @@
 #include "flow/battle/MissionInfoActionEvent.h"
 #include "flow/loading/LoadInBattle.h"
 #include "flow/map/ControlMapView.h"
+#include "meta/quests/DailyQuestManager.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "meta/weapons/PopupIncreasePower.h"
 #include "meta/weapons/WeaponShopView.h"
@@ -146,6 +147,7 @@ void MissionInfoView::ShowMissionInfo() {
     }
     if (mission.idPosition != 0) system.state.curMissionSelect = mission.idPosition;
     system.state.curBattleIDSelect = battle->battleInfoID;
+    DailyQuestManager::SuggestGunID() = battle->suggestGun;
 
     missionLabel->setText(format("{0} {1}", QUtil::GetString(kTextMission), battle->battleInfoID));
     missionName->setText(toUpper(QUtil::GetString(battle->id_NameIconMap)));

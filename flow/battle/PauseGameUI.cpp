@@ -29,6 +29,7 @@
 #include "flow/battle/ControlResult.h"
 #include "flow/battle/TowerInfoView.h"
 #include "meta/passes/PassSystem.h"
+#include "meta/quests/QuestManager.h"
 #include "net/bundles/BuildInfo.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "tutorial/QTutorialManager.h"
@@ -208,6 +209,7 @@ void PauseGameUI::Exit() {
     QMessageBox::Hide();
     system.state.IsExitBattle = true;
     RecordAbandonment(system, battle);
+    QuestManager::CheckResetIfNotCompleted(QuestType::ReloadInOneMission);
     system.StopRecordFps();
     StopBattle(system);
     system.SaveGameLocal();

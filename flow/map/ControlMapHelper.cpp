@@ -111,6 +111,21 @@ void ControlMapHelper::ToggleTopBarBlocker(bool active) {
 void ControlMapHelper::InitIcon(int level) {
     TellTopBar("RankInitIcon", {format("level={0}", level)});
 }
+void ControlMapHelper::UpdateLevelProgessBar(float percent) {
+    TellTopBar("UpdateLevelProgessBar", {format("percent={0}", percent)});
+}
+void ControlMapHelper::InitRankPos() {
+    TellTopBar("RankInitPos");
+}
+void ControlMapHelper::RankMoveAllIn() {
+    TellTopBar("RankMoveAllIn");
+}
+void ControlMapHelper::RankMoveAllOut() {
+    TellTopBar("RankMoveAllOut");
+}
+void ControlMapHelper::FreeCashOpen() {
+    TellTopBar("FreeCashOpen");
+}
 void ControlMapHelper::UpdateGoldAndCash() {
     TellTopBar("UpdateGoldAndCash");
 }

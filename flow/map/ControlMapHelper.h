@@ -32,6 +32,7 @@ public:
     static void Shop(int idMark);
     static void Payment(int idMark);
     static void ShowQuest2() { Tell(ControlMapAction::ShowQuest2); }
+    static void ShowRecommend() { Tell(ControlMapAction::ShowRecommend); }
     static void ShowBoostInfo(int item);
     static void ShowIconAchivement(bool isShown);
     static void ToggleMainMenu(bool isShown);
@@ -61,6 +62,11 @@ public:
     /// Keeps touches from it while a screen opens or closes.
     static void ToggleTopBarBlocker(bool active);
     static void InitIcon(int level);  ///< the player's rank
+    static void UpdateLevelProgessBar(float percent);
+    static void InitRankPos();
+    static void RankMoveAllIn();
+    static void RankMoveAllOut();
+    static void FreeCashOpen();
     static void UpdateGoldAndCash();
     static void ToggleCashEffect(bool active);
     static void SetNewMailCounter(int counter);

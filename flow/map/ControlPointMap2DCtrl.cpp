@@ -239,7 +239,7 @@ void ControlPointMap2DCtrl::SetUpBadges() {
 
 void ControlPointMap2DCtrl::DetectNotificationShow() {
     constexpr float kPulse = 1.15f, kSeconds = 0.6f;
-    if (!numR) return;
+    if (!numR || funcName == "Quest") return;  // that one is a countdown; see QuestFlow
     const QSystem& system = *QSystem::instance();
     const int gun = system.userData.idGunSale;
     const bool isSale = funcName == "Shop" && gun != 0 && !system.CheckHaveGun(gun);
@@ -297,7 +297,7 @@ void ControlPointMap2DCtrl::ActiveWaitingObj(bool reqActive) {
 
 DESCRIBE(ControlPointMap2DCtrl, ObjectToPool) {
     FIELDS(funcName, MissionInfoId, pic, halo, iconspecialmission, goPylonMission, txtMission, txtPowerInfo,
-           numR, notifier, blueNotifier, adsNotifier, WaitingObj, button, _defaultIconSize,
+           numR, notifier, blueNotifier, adsNotifier, WaitingObj, goNoServerTime, button, _defaultIconSize,
            _defaultBossIconSize, _safeAreaIconSize);
     OPERATIONS(OnClick);
 }

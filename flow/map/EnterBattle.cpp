@@ -13,6 +13,7 @@
 #include "flow/map/ControlMapView.h"
 #include "flow/map/ControlPointMap2DCtrl.h"
 #include "flow/map/StartBattleNotification.h"
+#include "meta/quests/DailyQuestManager.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "tools/FastPlay.h"
 #include "ui/navigation/GUIManager.h"
@@ -56,6 +57,7 @@ void ControlMapView::CardSystem() {
 }
 
 void StartBattleNotification::ShowMe() {
+    DailyQuestManager::CountBattleEntry();
     QSystem::instance()->SwitchState(GameState::GAME_STATE_LOADING_SENCE);
 }
 

@@ -4,8 +4,8 @@
 #include "core/system/QSystem.h"
 #include "data/Player.h"
 #include "data/UserData.h"
-#include "engine/base/Log.h"
 #include "engine/object/Describe.h"
+#include "meta/quests/QuestManager.h"
 #include "services/social/FacebookEventManager.h"
 
 namespace QProject {
@@ -19,9 +19,9 @@ void GuiSkipQuestEvent::OnBtnYes() {
 }
 
 void GuiSkipQuestEvent::SkipQuest() {
-    if (!questData || User().payMoney < questData->questSkipGold) return;
+    if (!questData || questData->IsCompleted() || User().payMoney < questData->questSkipGold) return;
     QSystem::instance()->AddPayMoney(-questData->questSkipGold, TradeFeature::MainQuest);
-    UNBUILT("QuestManager.SetCompletedQuest");
+    QuestManager::SetCompletedQuest(questData->questId);
 }
 
 void GuiSkipQuestEvent::ShareAchievement() {

@@ -24,6 +24,7 @@
 #include "meta/liveops/EventLiveOpsController.h"
 #include "meta/quests/DailyQuestManager.h"
 #include "meta/quests/QuestManager.h"
+#include "meta/quests/screen/DailyQuestPanel.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "meta/shorttime/EventShortTimeEnergyController.h"
 #include "services/ads/AdsRemoteConfig.h"
@@ -205,7 +206,7 @@ void AdsCallbacks::OnSweepRaidBossByAds() {
 }
 
 void AdsCallbacks::OnDoubleRewardDailyQuest() {
-    UNBUILT("DailyQuestUI.CurrentProcess and DailyQuestPanel.ClaimingX2: the double claim after an ad");
+    DailyQuestPanel::OnAdWatched();
 }
 
 void AdsCallbacks::OnReclaimRewardDailyLogin() {

@@ -13,6 +13,7 @@
 #include "meta/daily/DailyBonusGui.h"
 #include "meta/gifts/RewardReceivedManager.h"
 #include "meta/offers/ServerConfigManager.h"
+#include "meta/quests/screen/DailyQuestUI.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "services/ads/AdsCallbacks.h"
 #include "ui/navigation/GUIManager.h"
@@ -83,6 +84,12 @@ std::optional<PendingOffer> OfferFor(SEGMENT_ID place, eTypeLuckyGift kind, int 
                                     if (kind == eTypeLuckyGift::PayMoney) DailyBonusGui::ReclaimAds() = true;
                                 }};
         }
+        case daily_quest_double_reward: {
+            constexpr int kTextDailyQuest = 102292;
+            return PendingOffer{kTextDailyQuest, GUIManager::GetSpriteBase("btn_quest"), [kind] {
+                                    if (kind == eTypeLuckyGift::PayMoney) DailyQuestUI::ReclaimAds() = true;
+                                }};
+        }
         case free_boost_missioninfo:
             return CountedAsPayout(place, BoostOffer(kTextGift, kind, value));
         case free_cash_shopbank: {
@@ -102,7 +109,6 @@ std::optional<PendingOffer> OfferFor(SEGMENT_ID place, eTypeLuckyGift kind, int 
         case reward_open_box_gacha_event:
         case raid_boss:
         case raid_boss_sweep:
-        case daily_quest_double_reward:
         case farm_mode:
         case farm_mode_sweep:
         case est_energy_refill:
@@ -127,7 +133,8 @@ void ShowPendingOffer(SEGMENT_ID place) {
         QMessageBox::Hide();
         QSystem::instance()->SaveGameLocal();
     };
-    const bool isDay = place == SEGMENT_ID::daily_login_double_reward;  // and no amount
+    const bool isDay = place == SEGMENT_ID::daily_quest_double_reward ||
+                       place == SEGMENT_ID::daily_login_double_reward;  // and no amount
     QMessageBox::ShowItem(isDay ? "" : QUtil::GetStringFormatNum(value), offer->icon);
     QMessageBox::Show(QMessageType::OKBtnOnly, QUtil::GetString(kTextNotice),
                       QUtil::GetString(offer->message), take, take, {}, kUpperCenter, true);
