@@ -8,7 +8,6 @@
 #include "data/UserData.h"
 #include "engine/base/Log.h"
 #include "engine/object/Describe.h"
-#include "engine/routine/Timers.h"
 #include "flow/map/ControlMapHelper.h"
 #include "meta/offers/ServerConfigManager.h"
 
@@ -28,10 +27,9 @@ bool MailFlow::FirstShow() {
 void MailFlow::UpdateActive() {
     constexpr int kEarliest = 4;  // battles, whatever the table says
     const int opensAt = std::max(ControlMapHelper::GetMissionUnlockByFunctionName("Mail"), kEarliest);
-    disposables.dispose();
-    disposables.add(each(this, Moment::Frame, [this, opensAt] {
+    Watch([this, opensAt] {
         object().setActive(User().battleCompleted.Max() >= opensAt && ServerConfigManager::IsEnableMailBox());
-    }));
+    });
 }
 
 void MailFlow::RunTutorial() {
@@ -39,7 +37,7 @@ void MailFlow::RunTutorial() {
     Stored<bool>(kMailFirstShow).Set(false);
 }
 
-DESCRIBE(MailFlow, Component) {
+DESCRIBE(MailFlow, IconFlow) {
     FIELDS(btnMail);
     OPERATIONS(RunTutorial);
 }

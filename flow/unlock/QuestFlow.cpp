@@ -5,28 +5,32 @@
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/base/Format.h"
-#include "engine/base/Log.h"
 #include "engine/object/Describe.h"
-#include "engine/routine/Timers.h"
 #include "engine/ui/Box.h"
 #include "flow/map/ControlMapHelper.h"
 #include "flow/map/ControlPointMap2DCtrl.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/quests/DailyQuestManager.h"
+#include "meta/quests/screen/DailyQuestPanel.h"
+#include "meta/quests/screen/DailyQuestUI.h"
+#include "meta/quests/screen/QuestInfoView.h"
 #include "meta/shorttime/EventShortTimeController.h"
-#include "ui/older/GuiManager.h"
+#include "tutorial/QV2TutorialNode.h"
+#include "tutorial/QuickTutorial.h"
+#include "tutorial/TutorialHand.h"
+#include "ui/navigation/GUIManager.h"
+#include "ui/widgets/topbar/TopPersistentHUD.h"
 
 namespace QProject {
 
 void QuestFlow::UpdateActive() {
     SetUpLabel();
     const int opensAt = ControlMapHelper::GetMissionUnlockByFunctionName("Quest");
-    disposables.dispose();
-    disposables.add(each(this, Moment::Frame, [this, opensAt] {
+    Watch([this, opensAt] {
         const bool isOpen = User().HighestMissionWonId() >= opensAt;
         object().setActive(isOpen);
-        if (isOpen && FirstShow && GuiManager::CheckOnWorldMap() && !EventShortTimeController::IsInSpecialSpace()) RunTutorial();
-    }));
+        if (isOpen && FirstShow && IsOnFreeMap()) RunTutorial();
+    });
 }
 
 // --- The countdown ----------------------------------------------------------------------------------------
@@ -69,12 +73,41 @@ void QuestFlow::FinishOneQuest() {
         DailyQuestManager::Counter(DailyQuestType::PlayMission);
 }
 
+/// The list stands still meanwhile.
+Handle<QV2TutorialNode> QuestFlow::NodeOfFirstRow() {
+    const DailyQuestUI& row = *DailyQuestPanel::Instance()->listDailyQuestItem.first();
+    const bool canClaim = row.btnClaim->object().isActive();
+    const Handle<QV2TutorialNode> node = QV2TutorialNode::On((canClaim ? row.btnClaim : row.btnGo)->object());
+    node->offsetRectHandPosition = {0, 25, 0};
+    node->offsetMaskSize = {130, 30};
+    node->offsetBorder = {30, 30};
+    // Its own button reports by itself.
+    (canClaim ? row.btnGo : row.btnClaim)->clicked.add(node, [node] { node->Click(); });
+    QuestInfoView::Instance()->DailyTaskPanel->setEnabled(false);
+    return node;
+}
+
+void QuestFlow::LeadBack() {
+    QuestInfoView::Instance()->DailyTaskPanel->setEnabled(true);
+    if (GUIManager::IsCurrentView("Screen_DailyQuestView"))
+        QuestInfoView::Instance()->TutorialHand()->PlayAnimY(TopPersistentHUD::Instance()->backBtn->object());
+}
+
 void QuestFlow::RunTutorial() {
+    constexpr int kTextQuests = 101806;
+    constexpr const char* kLocation = "QUEST";
+    const Handle<QV2TutorialNode> point = MapPointNode();
+    point->offsetMaskSize = point->offsetBorder = {30, 30};
     FinishOneQuest();
-    UNBUILT("QuickTutorial.Push: the quests");
+    Steps chain = Introduce(kTextQuests, point, kLocation);
+    chain.wait(until([] { return DailyQuestPanel::Instance() && DailyQuestPanel::Instance()->showing; }));
+    chain.add(QuickTutorial::ShowNode(NodeOfFirstRow, false));
+    chain.add(QuickTutorial::TrackData(3, kLocation));
+    chain.call(LeadBack);
+    QuickTutorial::Push(chain, TutorialPriority::Quest);
     FirstShow = false;
 }
 
-DESCRIBE(QuestFlow, Component) {}
+DESCRIBE(QuestFlow, IconFlow) {}
 
 }  // namespace QProject

@@ -3,21 +3,19 @@
 #include <cstdint>
 #include <optional>
 
-#include "core/Game.h"
 #include "data/Stored.h"
-#include "engine/object/Component.h"
-#include "engine/routine/Subscription.h"
 #include "engine/ui/Label.h"
+#include "flow/unlock/IconFlow.h"
 
 namespace QProject {
 
 /// The quests on the world map: shows their point once they are open, introduces them the first time, and
 /// counts down to the next day when this one's big reward is taken.
-class QuestFlow : public Component {
+class QuestFlow : public IconFlow {
 public:
     static constexpr Stored<bool> FirstShow{"first_time_unlock_quest", true};
 
-    void UpdateActive();
+    void UpdateActive() override;
 
     void started() override { UpdateActive(); }
     void frame() override;
@@ -26,8 +24,9 @@ private:
     void SetUpLabel();
     void RunTutorial();
     static void FinishOneQuest();
+    static Handle<QV2TutorialNode> NodeOfFirstRow();
+    static void LeadBack();
 
-    SubscriptionGroup disposables;
     Handle<Label> txtOnMapPoint;
     Handle<SceneObject> goNoServerTime;
     std::optional<std::int64_t> shownTicks;  ///< of the countdown; -1: no time is known

@@ -6,8 +6,12 @@
 #include "flow/unlock/QuestFlow.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/quests/DailyQuestManager.h"
+#include "meta/quests/screen/QuestInfoView.h"
 #include "tests/quests/QuestGame.h"
 #include "tests/support/Allocations.h"
+#include "tutorial/QuickTutorial.h"
+#include "tutorial/TutorialHand.h"
+#include "tutorial/Tutorials.h"
 #include "ui/widgets/topbar/TopPersistentHUD.h"
 
 namespace QProject {
@@ -40,11 +44,23 @@ TEST_F(QuestAndMailIcons, comeWithThePlayersProgress) {
     }
 }
 
-TEST_F(QuestAndMailIcons, theFirstVisitFindsAQuestToClaim) {
+TEST_F(QuestAndMailIcons, theFirstVisitIsLedToAClaim) {
+    User().BattleCompletedVal().Init({1, 2, 3, 4});
+    Tutorials::areOn() = true;
     QuestFlow::FirstShow = true;
-    Wait(0.1f);
-    EXPECT_EQ(DailyQuestManager::CountFinishedQuestButNotClaimed(), 1);
+    Wait(5);
     EXPECT_FALSE(QuestFlow::FirstShow);
+    ASSERT_TRUE(QuickTutorial::IsNarratorShown());
+    Touch(QuickTutorial::Instance()->btnNextMessage, 2);
+    Touch(QuestPoint()->pic->object(), 2);
+    ASSERT_TRUE(GUIManager::IsCurrentView("Screen_DailyQuestView"));
+    EXPECT_FALSE(QuestInfoView::Instance()->DailyTaskPanel->isEnabled());
+    const std::int64_t cash = User().GameMoney();
+    Touch(Row(0).btnClaim);
+    EXPECT_EQ(User().GameMoney(), cash + 5000);
+    EXPECT_EQ(QuickTutorial::currentStream(), "");
+    EXPECT_TRUE(QuestInfoView::Instance()->DailyTaskPanel->isEnabled());
+    EXPECT_TRUE(QuestInfoView::Instance()->TutorialHand()->object().isActive());
 }
 
 TEST_F(QuestAndMailIcons, afterTheBigRewardThePointCountsDownWithoutAllocating) {

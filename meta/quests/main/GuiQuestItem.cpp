@@ -128,7 +128,7 @@ void GuiQuestItem::OnCompletedMoveIn() {
     constexpr int kStepWithAssist = 18;
     const int tracked = QSystem::instance()->features.tutorialStepTracking;
     if (QSystem::IsFirebaseABTesting_NewTutorial()) {
-        if (User().tutorialStep == kStepWithAssist) AddAssist(kStepWithAssist);
+        if (User().tutorialStep == kStepWithAssist) QTutorialManager::AddTutoAssistShow(kStepWithAssist);
     } else if (QTutorialManager::isTutorialPlay() && (tracked == 12 || tracked == 36)) {
         TrackingManager::EndTutorial(tracked, "");
     }

@@ -10,7 +10,6 @@
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/base/Format.h"
-#include "engine/base/Log.h"
 #include "engine/object/Describe.h"
 #include "engine/tween/Tween.h"
 #include "meta/quests/DailyQuestManager.h"
@@ -88,14 +87,10 @@ void MainQuestCell::OnCompletedMoveIn() {
     QSystem::instance()->CallQuestComplete();
     DailyQuestManager::Counter(DailyQuestType::CompleteAnyMission);
     for (const auto& [step, assist] : kAssistOfStep) {
-        if (User().tutorialStep == step) AddAssist(assist);
+        if (User().tutorialStep == step) QTutorialManager::AddTutoAssistShow(assist);
     }
     PlayerAutoPlay::CheckNewAction();
     CheckAgainLater();  // the next quest may be complete already
-}
-
-void MainQuestCell::AddAssist(int assist) {
-    UNBUILT(format("QTutorialManager.AddTutoAssistShow: {0}", assist));
 }
 
 void MainQuestCell::OnBtnSkipClick() {

@@ -45,7 +45,6 @@ protected:
     virtual void CheckAgainLater() = 0;
     virtual void OfferSkip() = 0;
     virtual Easing OutEasing() const { return Easing::OutQuad; }
-    static void AddAssist(int assist);
 
 private:
     void GrantReward();

@@ -189,7 +189,7 @@ bool QuestInfoView::_LoadItem() {
     if (!RankRow()) return false;
     if (QTutorialManager::isTutorialPlay() && User().tutorialStep == kStepWithQuests &&
         QTutorialManager::GetTutorialType() == QTutorialManager::TutorialType::FirstGameNew)
-        UNBUILT("QTutorialManager.AddTutoAssistShow: 24");
+        QTutorialManager::AddTutoAssistShow(kStepWithQuests);
     return true;
 }
 
