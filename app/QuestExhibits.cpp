@@ -1,10 +1,12 @@
 #include "app/QuestExhibits.h"
 
+#include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/assets/Assets.h"
 #include "engine/object/World.h"
 #include "engine/ui/Canvas.h"
+#include "meta/gifts/DailyBonusManager.h"
 #include "meta/quests/DailyQuestManager.h"
 #include "meta/quests/QNofitication.h"
 #include "meta/quests/QuestManager.h"
@@ -40,6 +42,15 @@ Handle<SceneObject> openDailyQuests(int finished, bool isPrizeTaken) {
     User().dailyQuestClaimedBigReward() = isPrizeTaken;
     GUIManager::ShowView("Screen_DailyQuestView");
     return QuestInfoView::Instance()->object().parent();
+}
+
+Handle<SceneObject> openLoginGifts() {
+    constexpr int kDaysBefore = 4;
+    User().countLastDayGift = QUtil::GetNumberOfDayFromMilestoneFMaster(DailyBonusManager::Instance().realDateTime);
+    User().dayFirstGetGift = User().countLastDayGift - kDaysBefore;
+    const Handle<SceneObject> screen = openDailyQuests(3, false);
+    QuestInfoView::Instance()->LoginAttendanceClick();
+    return screen;
 }
 
 void closeDailyQuests() {
@@ -101,6 +112,7 @@ std::vector<WidgetExhibit> questExhibits() {
     using enum QuestViewSubTab;
     return {{"DailyQuests", [] { return openDailyQuests(5, false); }, closeDailyQuests},
             {"DailyQuestsPrizeTaken", [] { return openDailyQuests(7, true); }, closeDailyQuests},
+            {"DailyQuestsLoginGifts", openLoginGifts, closeDailyQuests},
             {"QuestViewMain", [] { return openQuestView(Main); }, closeQuestSheet},
             {"QuestViewDaily", [] { return openQuestView(Daily); }, closeQuestSheet},
             {"QuestViewLogin", [] { return openQuestView(LoginAttendance); }, closeQuestSheet},

@@ -182,7 +182,7 @@ def quest_screen():
             hidden(tab("MainTab", 172, "MAIN QUESTS", "QuestClick")), hidden(tab("EventTab", 74, "EVENT", "EventClick"))]
     panel = node("Panel", STRETCH, node("Back", STRETCH, Image={"shape": "screen"}), node("_goTabs", STRETCH, *tabs),
                  label("_goShortTimeEventQuest", at(-730, 320, 400, 160), look="warning"), daily_panel(),
-                 hidden(node("dailyBonusGui", at(212, 60, 1435, 640))), node("gridContainer", at(212, 0, 1435, 800)))
+                 hidden(use("dailyBonusGui", "Prefab/UI/GuiOptimizeMemory/DailyBonus/DailyBonusTab", at(212, 110, 1500, 640), scale=[0.95, 0.95, 1])), node("gridContainer", at(212, 0, 1435, 800)))
     view = node("View", STRETCH, panel, hidden(node("Screenshot", STRETCH, Picture={"takesTouches": False})),
                 CanvasGroup={}, QuestInfoView=named(
                     "Screenshot _goTabs _goShortTimeEventQuest dailyBonusGui gridContainer", panel="Panel", btnBackGO=None,

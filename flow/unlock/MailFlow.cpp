@@ -3,13 +3,18 @@
 #include <algorithm>
 #include <string_view>
 
+#include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/Stored.h"
 #include "data/UserData.h"
-#include "engine/base/Log.h"
 #include "engine/object/Describe.h"
 #include "flow/map/ControlMapHelper.h"
+#include "meta/mail/MailBoxView.h"
+#include "meta/mail/MailContentItemUGUI.h"
 #include "meta/offers/ServerConfigManager.h"
+#include "tutorial/QV2TutorialNode.h"
+#include "tutorial/QuickTutorial.h"
+#include "ui/widgets/topbar/TopPersistentHUD.h"
 
 namespace QProject {
 
@@ -33,7 +38,23 @@ void MailFlow::UpdateActive() {
 }
 
 void MailFlow::RunTutorial() {
-    UNBUILT("QuickTutorial.Push: the mailbox");
+    constexpr int kTextMail = 102559;
+    constexpr float kHandWidth = 75, kHandHeight = 140;
+    constexpr const char* kLocation = "MAIL";
+    const auto firstMail = [] {
+        const Handle<SceneObject> row = MailBoxView::Instance()->grid_mails->child(0);
+        return QV2TutorialNode::On(*row);
+    };
+    const auto claim = [] { return QV2TutorialNode::On(MailBoxView::Instance()->mail_content->btnclaim->object()); };
+    Steps chain;
+    chain.wait(until([] { return ServerConfigManager::IsEnableMailBox(); })).add(WaitWorldMap());
+    chain.add(QuickTutorial::ShowNPC(QUtil::GetString(kTextMail))).add(QuickTutorial::TrackData(1, kLocation));
+    chain.add(QuickTutorial::ShowNode(QV2TutorialNode::On(btnMail->object()), Anchor::Bottom, kHandWidth, kHandHeight, false));
+    chain.add(QuickTutorial::TrackData(2, kLocation));
+    chain.wait(nextFrame()).add(QuickTutorial::ShowNode(firstMail, false)).add(QuickTutorial::TrackData(3, kLocation));
+    chain.wait(nextFrame()).add(QuickTutorial::ShowNode(claim, false));
+    chain.call([] { MailBoxView::Instance()->TutorialHand()->PlayAnimY(TopPersistentHUD::Instance()->backBtn->object()); });
+    QuickTutorial::Push(chain, TutorialPriority::Mail);
     Stored<bool>(kMailFirstShow).Set(false);
 }
 

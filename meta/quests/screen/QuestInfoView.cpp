@@ -12,7 +12,6 @@
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/assets/Assets.h"
-#include "engine/base/Log.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
 #include "engine/session/Session.h"
@@ -20,6 +19,7 @@
 #include "engine/ui/Bar.h"
 #include "engine/ui/Image.h"
 #include "flow/map/ControlMapHelper.h"
+#include "meta/daily/DailyBonusGui.h"
 #include "meta/gifts/DailyBonusManager.h"
 #include "meta/quests/main/GuiQuestItem.h"
 #include "meta/quests/screen/DailyQuestPanel.h"
@@ -45,6 +45,7 @@ void QuestInfoView::created() {
     ControlMapHelper::InitIcon(User().level);
     QSystem::instance()->changes.CurrSkullChange.add(this, &QuestInfoView::UpdateNumSkullDelay);
     dailytask->Init();
+    dailyBonusGui->Init();
     notiDot[0]->SetNotiContext<QuestNotifier>();
     notiDot[1]->SetNotiContext<ClaimNotifier>();
     notiDot[2]->SetNotiContext<QuestPassNotifier>();
@@ -132,7 +133,7 @@ void QuestInfoView::SetEnableTab(QuestSubTab tab, bool isOn) {
 
 void QuestInfoView::ShowPages(bool daily, bool attendance) {
     goDailyPanel->setActive(daily);
-    dailyBonusGui->setActive(attendance);
+    dailyBonusGui->object().setActive(attendance);
 }
 
 void QuestInfoView::DailyClick() {
@@ -155,7 +156,7 @@ void QuestInfoView::LoginAttendanceClick() {
     SetEnableTab(QuestSubTab::Daily, false);
     SetEnableTab(QuestSubTab::LoginAttendance, true);
     ShowPages(false, true);
-    UNBUILT("DailyBonusGui.ShowItems: countLastDayGift, no zoom");
+    dailyBonusGui->ShowItems(User().countLastDayGift, false);
 }
 
 void QuestInfoView::QuestClick() {

@@ -7,6 +7,7 @@
 
 namespace QProject {
 
+class DailyBonusGui;
 class DailyQuestPanel;
 class NotificationDot;
 class TutorialHand;
@@ -26,7 +27,7 @@ public:
     Handle<SceneObject> goDailyPanel, dailyQuestReward, dailyQuestTemp;
     Handle<DailyQuestPanel> dailytask;
     Handle<ScrollView> DailyTaskPanel;
-    Handle<SceneObject> dailyBonusGui;
+    Handle<DailyBonusGui> dailyBonusGui;
     Handle<SceneObject> gridContainer;  ///< for cells of main quests
     List<Handle<SceneObject>> cutoffGo;
     float progressBarDur = 1;  ///< seconds of the skull bar; 0: those of its tween

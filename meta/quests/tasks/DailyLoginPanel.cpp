@@ -4,7 +4,6 @@
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
-#include "engine/base/Log.h"
 #include "engine/object/Describe.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
@@ -16,7 +15,7 @@ void DailyLoginPanel::ShowItems() {
     constexpr int kTextLoginDays = 8083;
     const Shared<ConfigDailyBonus> dailyConfig = GUIManager::UIState()->PopupDailyRewardsData->Configs;
     if (!dailyConfig || isInit) return;
-    UNBUILT("DailyGiftPage.Show");
+    page.Show(*dailyConfig, _giftHolder, _isQuestTab);
     const int days = std::abs(User().countLastDayGift - User().dayFirstGetGift) + 1;
     _countDaylbl->setText(QUtil::ParseString(kTextLoginDays, days));
     isInit = true;

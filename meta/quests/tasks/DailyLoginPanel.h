@@ -3,6 +3,7 @@
 #include "core/Game.h"
 #include "engine/object/Component.h"
 #include "engine/ui/Label.h"
+#include "meta/daily/DailyGiftPage.h"
 
 namespace QProject {
 
@@ -17,6 +18,7 @@ public:
     void ShowItems();  ///< once
 
 private:
+    DailyGiftPage page;
     bool isInit = false;
 };
 
