@@ -5,7 +5,11 @@
 #include "data/UserData.h"
 #include "engine/assets/Assets.h"
 #include "engine/object/World.h"
+#include "engine/tween/Tween.h"
 #include "engine/ui/Canvas.h"
+#include "flow/map/ControlMapHelper.h"
+#include "flow/map/ControlMapView.h"
+#include "flow/unlock/QuestFlow.h"
 #include "meta/gifts/DailyBonusManager.h"
 #include "meta/quests/DailyQuestManager.h"
 #include "meta/quests/QNofitication.h"
@@ -46,15 +50,30 @@ Handle<SceneObject> openDailyQuests(int finished, bool isPrizeTaken) {
 
 Handle<SceneObject> openLoginGifts() {
     constexpr int kDaysBefore = 4;
+    constexpr float kAfterItsStart = 0.1f;
     User().countLastDayGift = QUtil::GetNumberOfDayFromMilestoneFMaster(DailyBonusManager::Instance().realDateTime);
     User().dayFirstGetGift = User().countLastDayGift - kDaysBefore;
     const Handle<SceneObject> screen = openDailyQuests(3, false);
-    QuestInfoView::Instance()->LoginAttendanceClick();
+    callAfter(screen, kAfterItsStart, [] { QuestInfoView::Instance()->LoginAttendanceClick(); });
     return screen;
 }
 
 void closeDailyQuests() {
     GUIManager::BackHandle(ViewLayerType::Main);
+    DailyQuestManager::Init(true);
+}
+
+/// With its red dot and its countdown.
+Handle<SceneObject> openQuestPoint() {
+    playDailyQuests(5);
+    QuestFlow::FirstShow = false;
+    User().dailyQuestClaimedBigReward() = true;
+    User().HighestMissionWonId() = ControlMapHelper::GetMissionUnlockByFunctionName("Quest");
+    return ControlMapView::instance()->object();
+}
+
+void closeQuestPoint() {
+    User().HighestMissionWonId() = 0;
     DailyQuestManager::Init(true);
 }
 
@@ -116,5 +135,6 @@ std::vector<WidgetExhibit> questExhibits() {
             {"QuestViewMain", [] { return openQuestView(Main); }, closeQuestSheet},
             {"QuestViewDaily", [] { return openQuestView(Daily); }, closeQuestSheet},
             {"QuestViewLogin", [] { return openQuestView(LoginAttendance); }, closeQuestSheet},
+            {"QuestPoint", openQuestPoint, closeQuestPoint},
             {"QuestWidgets", openQuestWidgets, closeQuestSheet}};
 }
