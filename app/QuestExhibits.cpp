@@ -51,7 +51,8 @@ Handle<SceneObject> openDailyQuests(int finished, bool isPrizeTaken) {
 Handle<SceneObject> openLoginGifts() {
     constexpr int kDaysBefore = 4;
     constexpr float kAfterItsStart = 0.1f;
-    User().countLastDayGift = QUtil::GetNumberOfDayFromMilestoneFMaster(DailyBonusManager::Instance().realDateTime);
+    User().countLastDayGift =
+        QUtil::GetNumberOfDayFromMilestoneFMaster(DailyBonusManager::Instance().realDateTime);
     User().dayFirstGetGift = User().countLastDayGift - kDaysBefore;
     const Handle<SceneObject> screen = openDailyQuests(3, false);
     callAfter(screen, kAfterItsStart, [] { QuestInfoView::Instance()->LoginAttendanceClick(); });

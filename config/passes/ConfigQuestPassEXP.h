@@ -20,7 +20,7 @@ public:
     ConfigQuestPassEXP() : KeyedTable("ConfigQuestPassEXP", "id") {}
 
     Shared<Row> GetRecordByQuestId(const std::string& questId) const;
-    Shared<Row> GetRecordByQuestEXP(int questEXP) const;  ///< else the first row
+    Shared<Row> GetRecordByQuestEXP(int questEXP) const;          ///< else the first row
     Shared<Row> GetLastRecord() const { return records.last(); }  ///< of the big reward
 };
 

@@ -18,7 +18,8 @@ DESCRIBE_ENUM(EventQuestType, HeadshotEventRovivus, KillEventRovivus, Complete2E
 DESCRIBE_ENUM(EventQuestStatus, NEW, DONE, CLAIMED);
 DESCRIBE_ENUM(EventQuestDifficulty, DEFAULT, EASY, NORMAL, HARD, TOTAL);
 
-Shared<EventQuestData> EventQuestData::createEventQuestData(const UserData& user, EventQuestDifficulty difficulty,
+Shared<EventQuestData> EventQuestData::createEventQuestData(const UserData& user,
+                                                            EventQuestDifficulty difficulty,
                                                             const Shared<EventQuestRecord>& row) {
     if (!row) return nullptr;
     const auto quest = Shared<EventQuestData>::make();
@@ -29,8 +30,8 @@ Shared<EventQuestData> EventQuestData::createEventQuestData(const UserData& user
     return quest;
 }
 
-Shared<EventQuestData> EventQuestData::createEventQuestData(const UserData& user, EventQuestDifficulty difficulty,
-                                                            int index) {
+Shared<EventQuestData> EventQuestData::createEventQuestData(const UserData& user,
+                                                            EventQuestDifficulty difficulty, int index) {
     return createEventQuestData(user, difficulty, Tables().configEventQuest()->GetQuest(index));
 }
 
@@ -55,19 +56,20 @@ EventQuestData* EventQuestData::checkEventQuestData(EventQuestDifficulty, int in
 }
 
 void EventQuestData::PrintDebug() const {
-    log::info(format("EventQuestData:\n--- questType:{0}\n--- descriptionId:{1}\n--- objectId:{2}\n"
-                     "--- counterObjective:{3}\n--- curCounter:{4}\n--- oldCounter:{5}\n--- rewardMoney:{6}\n"
-                     "--- rewardGold:{7}\n--- difficulty:{8}\n--- status:{9}\n",
-                     questType, descriptionId, objectId, counterObjective, curCounter, oldCounter, rewardMoney,
-                     rewardGold, difficulty, status));
+    log::info(
+        format("EventQuestData:\n--- questType:{0}\n--- descriptionId:{1}\n--- objectId:{2}\n"
+               "--- counterObjective:{3}\n--- curCounter:{4}\n--- oldCounter:{5}\n--- rewardMoney:{6}\n"
+               "--- rewardGold:{7}\n--- difficulty:{8}\n--- status:{9}\n",
+               questType, descriptionId, objectId, counterObjective, curCounter, oldCounter, rewardMoney,
+               rewardGold, difficulty, status));
 }
 
 Shared<BattlePassQuestData> BattlePassQuestData::CreateBattlePassQuestData(
     const Shared<BattlePassQuestRecord>& row, int counter, DailyQuestStatus status) {
     if (!row) return nullptr;
-    return Shared<BattlePassQuestData>::make(
-        BattlePassQuestData{row->id, row->week, QuestType(row->questType), row->descId, row->objId, row->objName,
-                            row->counter, counter, row->rewardId, row->rewardAmount, status, row->skipQuestCard});
+    return Shared<BattlePassQuestData>::make(BattlePassQuestData{
+        row->id, row->week, QuestType(row->questType), row->descId, row->objId, row->objName, row->counter,
+        counter, row->rewardId, row->rewardAmount, status, row->skipQuestCard});
 }
 
 bool BattlePassQuestData::PriorityThan(const BattlePassQuestData& other) const {

@@ -80,8 +80,9 @@ bool IsListedBefore(const Shared<Quest>& a, const Shared<Quest>& b) {
     const auto key = [](const Quest& quest) {
         using Status = decltype(quest.status);
         const int rank = quest.status == Status::DONE ? -1 : int(quest.status);
-        const int percent =
-            quest.counterObjective > 0 ? int(float(quest.curCounter) * 100 / float(quest.counterObjective)) : 0;
+        const int percent = quest.counterObjective > 0
+                                ? int(float(quest.curCounter) * 100 / float(quest.counterObjective))
+                                : 0;
         return std::tuple(rank, -percent, quest.difficulty, quest.questType);
     };
     return key(*a) < key(*b);

@@ -22,7 +22,8 @@ namespace QProject {
 
 // --- Daily quests -----------------------------------------------------------------------------------------
 
-Shared<DailyQuestData> DailyQuestData::createDailyQuestData(const UserData& user, DailyQuestDifficulty difficulty,
+Shared<DailyQuestData> DailyQuestData::createDailyQuestData(const UserData& user,
+                                                            DailyQuestDifficulty difficulty,
                                                             const Shared<DailyQuestRecord>& row) {
     constexpr int kLastVersionWithFloor = 7, kBonusFloor = 5000;
     if (!row) return nullptr;
@@ -39,8 +40,8 @@ Shared<DailyQuestData> DailyQuestData::createDailyQuestData(const UserData& user
                                                        .questId = row->questId});
 }
 
-Shared<DailyQuestData> DailyQuestData::createDailyQuestData(const UserData& user, DailyQuestDifficulty difficulty,
-                                                            int index) {
+Shared<DailyQuestData> DailyQuestData::createDailyQuestData(const UserData& user,
+                                                            DailyQuestDifficulty difficulty, int index) {
     return createDailyQuestData(user, difficulty, Tables().configDailyQuest()->GetQuest(index));
 }
 
@@ -101,7 +102,8 @@ MainQuestData MainQuestData::FromString(std::string_view text) {
     if (pieces.size() < kValues) throw FormatError(format("No main quest: {0}", text));
     int place = 0;
     const auto next = [&] { return parse<int>(pieces[place++]); };
-    MainQuestData quest{next(), QuestType(next()), next(), next(), next(), next(), next(), next(), next(), next()};
+    MainQuestData quest{next(), QuestType(next()), next(), next(), next(), next(), next(), next(), next(),
+                        next()};
     quest.isReceiveReward = next() == 1;
     quest.UpdateGoldSkip();
     return quest;
@@ -140,7 +142,8 @@ void MainQuestData::ComputeNewObjCounter() {
         objective *= -std::int64_t(questLoopDefine);
     } else {
         objective += questLoopDefine;
-        if (questLoopCounter == 1) objective -= std::ranges::count(s_questIdMustBeDescreaseAtFirstLoop, questId);
+        if (questLoopCounter == 1)
+            objective -= std::ranges::count(s_questIdMustBeDescreaseAtFirstLoop, questId);
     }
     const bool hasLimit = questMaxCounterDefine != kQuestWithoutLimit;
     const std::int64_t limit = hasLimit ? questMaxCounterDefine : std::numeric_limits<int>::max();

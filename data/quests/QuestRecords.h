@@ -49,7 +49,8 @@ struct NewQuestData {
     DailyQuestStatus status = DailyQuestStatus::NEW;
     std::string questId;
 
-    static Shared<NewQuestData> createDailyQuestData(const Shared<NewQuestRecord>& row);  ///< none without one
+    static Shared<NewQuestData> createDailyQuestData(
+        const Shared<NewQuestRecord>& row);  ///< none without one
     int CompareTo(const NewQuestData& other) const { return int(questType) - int(other.questType); }
 };
 

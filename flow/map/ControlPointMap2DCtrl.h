@@ -46,7 +46,7 @@ public:
     Handle<Label> txtPowerInfo;  ///< the power that a mission asks for, and how much of it the player has
     Handle<Label> numR;          ///< "Sale" and the like; it pulses
     Handle<NotificationDot> notifier, blueNotifier, adsNotifier;
-    Handle<SceneObject> WaitingObj;  ///< turns while something is on its way
+    Handle<SceneObject> WaitingObj;      ///< turns while something is on its way
     Handle<SceneObject> goNoServerTime;  ///< shown while its countdown lacks the time
     Handle<Button> button;
     Vector2 _defaultIconSize = {120, 120}, _defaultBossIconSize = {120, 120}, _safeAreaIconSize = {75, 75};

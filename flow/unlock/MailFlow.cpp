@@ -45,15 +45,23 @@ void MailFlow::RunTutorial() {
         const Handle<SceneObject> row = MailBoxView::Instance()->grid_mails->child(0);
         return QV2TutorialNode::On(*row);
     };
-    const auto claim = [] { return QV2TutorialNode::On(MailBoxView::Instance()->mail_content->btnclaim->object()); };
+    const auto claim = [] {
+        return QV2TutorialNode::On(MailBoxView::Instance()->mail_content->btnclaim->object());
+    };
     Steps chain;
     chain.wait(until([] { return ServerConfigManager::IsEnableMailBox(); })).add(WaitWorldMap());
-    chain.add(QuickTutorial::ShowNPC(QUtil::GetString(kTextMail))).add(QuickTutorial::TrackData(1, kLocation));
-    chain.add(QuickTutorial::ShowNode(QV2TutorialNode::On(btnMail->object()), Anchor::Bottom, kHandWidth, kHandHeight, false));
+    chain.add(QuickTutorial::ShowNPC(QUtil::GetString(kTextMail)))
+        .add(QuickTutorial::TrackData(1, kLocation));
+    chain.add(QuickTutorial::ShowNode(QV2TutorialNode::On(btnMail->object()), Anchor::Bottom, kHandWidth,
+                                      kHandHeight, false));
     chain.add(QuickTutorial::TrackData(2, kLocation));
-    chain.wait(nextFrame()).add(QuickTutorial::ShowNode(firstMail, false)).add(QuickTutorial::TrackData(3, kLocation));
+    chain.wait(nextFrame())
+        .add(QuickTutorial::ShowNode(firstMail, false))
+        .add(QuickTutorial::TrackData(3, kLocation));
     chain.wait(nextFrame()).add(QuickTutorial::ShowNode(claim, false));
-    chain.call([] { MailBoxView::Instance()->TutorialHand()->PlayAnimY(TopPersistentHUD::Instance()->backBtn->object()); });
+    chain.call([] {
+        MailBoxView::Instance()->TutorialHand()->PlayAnimY(TopPersistentHUD::Instance()->backBtn->object());
+    });
     QuickTutorial::Push(chain, TutorialPriority::Mail);
     Stored<bool>(kMailFirstShow).Set(false);
 }

@@ -69,7 +69,8 @@ void QuestFlow::FinishOneQuest() {
     const auto asksForOneBattle = [](const Shared<DailyQuestData>& quest) {
         return quest->questType == DailyQuestType::PlayMission && quest->counterObjective == 1;
     };
-    if (DailyQuestManager::CountFinishedQuestButNotClaimed() == 0 && User().dailyQuestData().find(asksForOneBattle))
+    if (DailyQuestManager::CountFinishedQuestButNotClaimed() == 0 &&
+        User().dailyQuestData().find(asksForOneBattle))
         DailyQuestManager::Counter(DailyQuestType::PlayMission);
 }
 

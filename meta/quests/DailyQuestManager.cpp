@@ -81,7 +81,8 @@ int ProgressAfter(const DailyQuestData& quest, int amount) {
         case MakeGoldFromCasino:
             return amount - 1;  // one prize must exceed the objective
         default:
-            return int(std::min<std::int64_t>(std::int64_t(quest.curCounter) + amount, quest.counterObjective));
+            return int(
+                std::min<std::int64_t>(std::int64_t(quest.curCounter) + amount, quest.counterObjective));
     }
 }
 
@@ -155,7 +156,8 @@ void DailyQuestManager::Counter(DailyQuestType type, int counter) {
             continue;
         }
         Complete(*quest);
-        isDoneByAd |= quest->questType == DailyQuestType::PlayVideo || quest->questType == DailyQuestType::FreeGold;
+        isDoneByAd |=
+            quest->questType == DailyQuestType::PlayVideo || quest->questType == DailyQuestType::FreeGold;
     }
     // Not earlier: the panel sorts the list.
     const Handle<QuestInfoView> screen = isDoneByAd ? QuestInfoView::Instance() : nullptr;

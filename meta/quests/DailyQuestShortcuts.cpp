@@ -92,7 +92,8 @@ DailyQuestManager::Shortcut DailyQuestManager::GetQuestAction(DailyQuestType typ
     using enum DailyQuestAction;
     DailyQuestAction action = ActionDictionary(type);
     const bool skipsAccept = action == ENTER_ANY_MISSION_SKIP_ACCEPT;
-    if (skipsAccept || action == ENTER_ANY_MISSION) action = ENTER_EASY_MISSION;  // any mission passes for that
+    if (skipsAccept || action == ENTER_ANY_MISSION)
+        action = ENTER_EASY_MISSION;  // any mission passes for that
     return {CanExecuteQuest(action) ? action : NONE, skipsAccept};
 }
 
@@ -110,16 +111,26 @@ void DailyQuestManager::ExecuteQuest(DailyQuestType type) {
     CDebug::Log(format("----------daily quest action:{0}", shortcut.action));
     if (shortcut.IsMission()) return Open_Mission(shortcut.skipsAccept);
     switch (shortcut.action) {
-        case OPEN_FREE_BOX: return Open_Free_Box();
-        case OPEN_WEAPON: return Open_Weapon();
-        case OPEN_STORE: return Open_Store();
-        case OPEN_ACHIEVEMENT: return Open_Achievement();
-        case OPEN_QUEST: return Open_Quest();
-        case OPEN_LUCKY_SPINNER: return Open_Lucky_Spinner();
-        case USE_FREE_GOLD: return Open_FreeGold();
-        case OPEN_HIJACK: return Open_Hijack();
-        case OPEN_RAIDBOSS: return Open_Raidboss();
-        default: return;
+        case OPEN_FREE_BOX:
+            return Open_Free_Box();
+        case OPEN_WEAPON:
+            return Open_Weapon();
+        case OPEN_STORE:
+            return Open_Store();
+        case OPEN_ACHIEVEMENT:
+            return Open_Achievement();
+        case OPEN_QUEST:
+            return Open_Quest();
+        case OPEN_LUCKY_SPINNER:
+            return Open_Lucky_Spinner();
+        case USE_FREE_GOLD:
+            return Open_FreeGold();
+        case OPEN_HIJACK:
+            return Open_Hijack();
+        case OPEN_RAIDBOSS:
+            return Open_Raidboss();
+        default:
+            return;
     }
 }
 

@@ -60,7 +60,8 @@ void QuestManager::InitVariables() {
 
 void QuestManager::MigrateOldSystem() {
     int highest = 1;
-    for (const QuestData& quest : User().questMissionData.values()) highest = std::max(highest, quest.questId);
+    for (const QuestData& quest : User().questMissionData.values())
+        highest = std::max(highest, quest.questId);
     User().mainQuestIdRunning = highest;
 }
 

@@ -29,9 +29,9 @@ public:
 
     // --- Progress -----------------------------------------------------------------------------------------
 
-    static Shared<MainQuestData> GetQuestData(int questId);  ///< none for an unknown one
-    static int CounterQuestDone();                           ///< displayed quests whose reward waits
-    static bool IsQuestTypeCompleted(QuestType type);        ///< the first of that kind
+    static Shared<MainQuestData> GetQuestData(int questId);      ///< none for an unknown one
+    static int CounterQuestDone();                               ///< displayed quests whose reward waits
+    static bool IsQuestTypeCompleted(QuestType type);            ///< the first of that kind
     static bool IsMatchCondition(QuestType type, int objectId);  ///< the player owns the gun that it asks for
     static void SetCompletedQuest(int questId);
     static void ResetQuestBattle();  ///< what counts within one battle

@@ -28,7 +28,8 @@ using Status = DailyQuestStatus;
 
 TEST_F(DailyQuests, oneIsDoneInABattleAndClaimedOnce) {
     ASSERT_EQ(User().dailyQuestData().size(), 8);
-    const auto quest = *User().dailyQuestData().find([](const auto& one) { return one->questId == "daily_1"; });
+    const auto quest =
+        *User().dailyQuestData().find([](const auto& one) { return one->questId == "daily_1"; });
     EXPECT_FALSE(QuestPoint()->notifier->IsShowing());
     OpenQuests();
     Touch(Panel().RowOf(quest)->btnGo);
@@ -37,7 +38,9 @@ TEST_F(DailyQuests, oneIsDoneInABattleAndClaimedOnce) {
     bot->isAutoPlayBattle = true;
     Touch(MissionInfoView::instance()->startButton);
     bot->isAutoProcessMission = true;  // past the loading screen and the result
-    const auto isBack = [&] { return quest->status == Status::DONE && Game().gameCurState() == GameState::GAME_STATE_MAP; };
+    const auto isBack = [&] {
+        return quest->status == Status::DONE && Game().gameCurState() == GameState::GAME_STATE_MAP;
+    };
     for (int frames = 0; frames < 30'000 && !isBack(); ++frames) session->frame();
     bot->isAutoPlayBattle = bot->isAutoProcessMission = false;
     ASSERT_TRUE(isBack());
@@ -45,7 +48,8 @@ TEST_F(DailyQuests, oneIsDoneInABattleAndClaimedOnce) {
     GUIManager::BackHandle(ViewLayerType::Main);  // the first win leads to the armory
     Wait(2);
     EXPECT_TRUE(QuestPoint()->notifier->IsShowing());
-    const auto kills = *User().dailyQuestData().find([](const auto& one) { return one->questType == Kind::KillRovivus; });
+    const auto kills =
+        *User().dailyQuestData().find([](const auto& one) { return one->questType == Kind::KillRovivus; });
     EXPECT_GT(kills->curCounter, 10);
 
     OpenQuests();
@@ -78,8 +82,8 @@ TEST_F(DailyQuests, eachKindCountsByItsRule) {
     const struct {
         Kind kind;
         int first, second, progress;
-    } cases[] = {{Kind::KillRovivus, 30, 40, 70},       {Kind::KillRovivus, 60, 60, 100},
-                 {Kind::ContinuousWin, 60, 1, 1},       {Kind::MultiHeadshot, 100, 0, 100},
+    } cases[] = {{Kind::KillRovivus, 30, 40, 70},        {Kind::KillRovivus, 60, 60, 100},
+                 {Kind::ContinuousWin, 60, 1, 1},        {Kind::MultiHeadshot, 100, 0, 100},
                  {Kind::MakeGoldFromCasino, 0, 100, 99}, {Kind::MakeGoldFromCasino, 0, 101, 100}};
     for (const auto& one : cases) {
         const auto quests = Give({{one.kind, 100}, {Kind::Spin, 1}});
@@ -160,8 +164,12 @@ TEST_F(DailyQuests, goLeadsToWhereTheQuestCanBeDone) {
     for (const auto& [kind, screen] : cases) {
         Give({{kind, 5}, {Kind::KillBoss, 1}, {Kind::PlayGame, 99}});
         OpenQuests();
-        for (int i = 0; i < 3; ++i) EXPECT_EQ(Row(i).btnGo->object().isActive(), Row(i).data->questType == kind);
-        Touch(Panel().RowOf(*User().dailyQuestData().find([asked = kind](const auto& one) { return one->questType == asked; }))->btnGo);
+        for (int i = 0; i < 3; ++i)
+            EXPECT_EQ(Row(i).btnGo->object().isActive(), Row(i).data->questType == kind);
+        Touch(Panel()
+                  .RowOf(*User().dailyQuestData().find(
+                      [asked = kind](const auto& one) { return one->questType == asked; }))
+                  ->btnGo);
         EXPECT_TRUE(GUIManager::IsCurrentView(screen)) << screen;
         for (int i = 0; i < 2; ++i) {
             GUIManager::BackHandle(ViewLayerType::Main);

@@ -30,7 +30,8 @@ protected:
         return made;
     }
     Handle<QuestView> OpenNewerScreen() {
-        const auto screen = world().copy(load<SceneObject>("Prefab/UI/Quest/QuestView"))->component<QuestView>();
+        const auto screen =
+            world().copy(load<SceneObject>("Prefab/UI/Quest/QuestView"))->component<QuestView>();
         screen->ShowQuest(QuestViewSubTab::Main);
         return screen;
     }
@@ -41,7 +42,10 @@ TEST(MainQuestRecord, theObjectiveGrowsByItsRule) {
         int id, loop, limit, first, second;
     } cases[] = {{7, 5, -1, 14, 19}, {9, 5, -1, 15, 20}, {9, -2, 30, 20, 30}, {9, -1, -1, 10, 10}};
     for (const auto& one : cases) {
-        MainQuestData quest{.questId = one.id, .questCounterObjDefine = 10, .questMaxCounterDefine = one.limit, .questLoopDefine = one.loop};
+        MainQuestData quest{.questId = one.id,
+                            .questCounterObjDefine = 10,
+                            .questMaxCounterDefine = one.limit,
+                            .questLoopDefine = one.loop};
         quest.LevelUpQuest();
         EXPECT_EQ(quest.GetGoalCounter(), one.first);
         quest.LevelUpQuest();

@@ -44,7 +44,8 @@ protected:
     void Touch(const Handle<Button>& button, float thenWait = 1.5f) { Touch(button->object(), thenWait); }
 
     static Handle<ControlPointMap2DCtrl> QuestPoint() {
-        return *ControlMapView::instance()->MapPoints().find([](const auto& one) { return one->funcName == "Quest"; });
+        return *ControlMapView::instance()->MapPoints().find(
+            [](const auto& one) { return one->funcName == "Quest"; });
     }
     void OpenQuests() {
         Touch(QuestPoint()->object(), 2);

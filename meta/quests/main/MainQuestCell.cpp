@@ -96,15 +96,16 @@ void MainQuestCell::OnCompletedMoveIn() {
 void MainQuestCell::OnBtnSkipClick() {
     if (QTutorialManager::isTutorialPlay()) return;
     if (QSystem::instance()->state.isMaxRank) {
-        QMessageBox::Show(QMessageType::Information, "information", "You are at max rank. More rank coming soon.");
+        QMessageBox::Show(QMessageType::Information, "information",
+                          "You are at max rank. More rank coming soon.");
     } else if (questRecord && questData) {
         OfferSkip();
     }
 }
 
 DESCRIBE(MainQuestCell, Component) {
-    FIELDS(progressBar, progressBarCur, txtDesc, txtPayMoney, lbNumSkull, lbNumBoost, iconCheck, finishGO, groupOB1,
-           skullSource, skullTarget1, skullTarget2, skullEffect1, skullEffect2, skullNumber);
+    FIELDS(progressBar, progressBarCur, txtDesc, txtPayMoney, lbNumSkull, lbNumBoost, iconCheck, finishGO,
+           groupOB1, skullSource, skullTarget1, skullTarget2, skullEffect1, skullEffect2, skullNumber);
     OPERATIONS(CheckMyQuest2, OnBtnSkipClick, MoveOut);
 }
 

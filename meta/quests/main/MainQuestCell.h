@@ -5,6 +5,7 @@
 #include "data/quests/QuestRecords.h"
 #include "engine/base/Event.h"
 #include "engine/object/Component.h"
+#include "engine/tween/Tween.h"
 #include "engine/ui/Bar.h"
 #include "engine/ui/Label.h"
 
@@ -14,8 +15,9 @@ namespace QProject {
 /// comes back with the next one. How that looks is the matter of its two kinds.
 class MainQuestCell : public Component {
 public:
-    static constexpr float OutTime = 0.3f;                             ///< seconds of a slide
-    static constexpr float OutTimeDelay1 = 1.5f, OutTimeDelay2 = 0.3f;  ///< before it; the second after a skip
+    static constexpr float OutTime = 0.3f;  ///< seconds of a slide
+    static constexpr float OutTimeDelay1 = 1.5f,
+                           OutTimeDelay2 = 0.3f;  ///< before it; the second after a skip
 
     // Set in the template.
     Handle<ProgressBar> progressBar, progressBarCur;

@@ -59,8 +59,10 @@ void QuestItem::BringBack() {
     skullSource->setParent(cacheParent);
     skullSource->setLocalPlace(cacheSkullPos, {}, Vector3::one());
     skullSource->setActive(true);
-    for (const Handle<CanvasGroup>& group : {goBoost, goCash}) tweenAlpha(group, 1, kQuestFade).delay(kQuestFade);
-    for (const Handle<Graphic>& part : List<Handle<Graphic>>{lbNumSkull, lblReward, skullSource->component<Image>()})
+    for (const Handle<CanvasGroup>& group : {goBoost, goCash})
+        tweenAlpha(group, 1, kQuestFade).delay(kQuestFade);
+    for (const Handle<Graphic>& part :
+         List<Handle<Graphic>>{lbNumSkull, lblReward, skullSource->component<Image>()})
         tweenAlpha(part, 1, kQuestFade).delay(kQuestFade);
 }
 

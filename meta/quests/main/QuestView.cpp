@@ -4,8 +4,8 @@
 #include <utility>
 
 #include "config/ConfigManager.h"
-#include "config/progression/ConfigLevelUp.h"
 #include "config/offers/ConfigBasicGamePack.h"
+#include "config/progression/ConfigLevelUp.h"
 #include "core/definitions/GameState.h"
 #include "core/system/ChangeEvents.h"
 #include "core/system/FeatureState.h"
@@ -161,7 +161,8 @@ void QuestView::DailyQuestShow() {
 void QuestView::RefreshTabAttendance() {
     constexpr float kFourth = 560, kThird = 400, kHeight = 219.5f;
     const bool hasEvent = goQuestTabs[int(QuestViewSubTab::Event)]->isActiveSelf();
-    goQuestTabs[int(QuestViewSubTab::LoginAttendance)]->setLocalPosition({hasEvent ? kFourth : kThird, kHeight, 0});
+    goQuestTabs[int(QuestViewSubTab::LoginAttendance)]->setLocalPosition(
+        {hasEvent ? kFourth : kThird, kHeight, 0});
 }
 
 void QuestView::UpdateDailyQuestNotify() {
@@ -280,9 +281,9 @@ void QuestView::StartLevelUp() {
         skull->setActive(true);
         const float delay = float(count - i) * kBetween;
         tweenScale(skull, kLastSize, kFlight).delay(delay);
-        tweenLocalPosition(skull, step3Back1->localPosition(), kFlight).delay(delay).onComplete([this, skull, i] {
-            DestroyIcon1(skull, i == 0);
-        });
+        tweenLocalPosition(skull, step3Back1->localPosition(), kFlight)
+            .delay(delay)
+            .onComplete([this, skull, i] { DestroyIcon1(skull, i == 0); });
     }
 }
 
@@ -291,11 +292,13 @@ DESCRIBE(OnOffComponent, Component) {
 }
 
 DESCRIBE(QuestView, QuestScreen) {
-    FIELDS(goQuestTabs, goQuestTabsContent, lblTabEvent, lbNotify_Daily, lbNotify_Event, questItems, dailytask,
-           eventtask, dailyBonusGui, lbNumRank, lbNameRank, lbNumNeed, progressBarSkull, goLockNextRank);
-    FIELDS(listQuestUnlockItem, step3, step3Icon1, step3Back1, goCheatRank, inputCheat, tipGO, lbNameZBTip, lbTip,
-           spPic);
-    OPERATIONS(QuestClick, DailyClick, EventClick, LoginAttendanceClick, OnBtnExitClick, HideTip, CheckLevelUp);
+    FIELDS(goQuestTabs, goQuestTabsContent, lblTabEvent, lbNotify_Daily, lbNotify_Event, questItems,
+           dailytask, eventtask, dailyBonusGui, lbNumRank, lbNameRank, lbNumNeed, progressBarSkull,
+           goLockNextRank);
+    FIELDS(listQuestUnlockItem, step3, step3Icon1, step3Back1, goCheatRank, inputCheat, tipGO, lbNameZBTip,
+           lbTip, spPic);
+    OPERATIONS(QuestClick, DailyClick, EventClick, LoginAttendanceClick, OnBtnExitClick, HideTip,
+               CheckLevelUp);
 }
 
 }  // namespace QProject

@@ -29,8 +29,8 @@ public:
     void SetActive(bool isOn);
 };
 
-/// The newer quest screen, which nothing opens yet: the player's rank with its skulls and next unlocks, and tabs
-/// for main, daily and event quests and the login days.
+/// The newer quest screen, which nothing opens yet: the player's rank with its skulls and next unlocks, and
+/// tabs for main, daily and event quests and the login days.
 class QuestView : public QuestScreen {
 public:
     static constexpr int MAX_SKULL_ANIM_NUM = 30;  ///< that fly at a new rank
@@ -47,7 +47,8 @@ public:
     Handle<ProgressBar> progressBarSkull;
     Handle<SceneObject> goLockNextRank;  ///< there is none
     List<Handle<QuestUnlockItem>> listQuestUnlockItem;
-    Handle<SceneObject> step3, step3Icon1, step3Back1;  ///< below the first, copies of the second fly to the third
+    Handle<SceneObject> step3, step3Icon1,
+        step3Back1;  ///< below the first, copies of the second fly to the third
     Handle<SceneObject> goCheatRank, inputCheat;
     // The tip to a main quest.
     Handle<SceneObject> tipGO;

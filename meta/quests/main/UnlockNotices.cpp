@@ -36,8 +36,8 @@ void QuestUnlockItem::ShowpArmor() {
     iconGun->object().setLocalScale(Vector3::one() * kSize);
 }
 
-void UnlockItemControl::Fill(const Handle<AtlasImage>& slot, const std::string& sprite, const std::string& info,
-                             const std::string& number, const std::string& times) {
+void UnlockItemControl::Fill(const Handle<AtlasImage>& slot, const std::string& sprite,
+                             const std::string& info, const std::string& number, const std::string& times) {
     iconGun->object().setActive(slot == iconGun);
     iconItem->object().setActive(slot == iconItem);
     slot->spriteName = sprite;

@@ -54,7 +54,8 @@ void DailyQuestPanel::SetActiveQuestPass(bool isActive, bool withRows) {
 void DailyQuestPanel::RefreshDailyPass() {
     constexpr int kTextPass = 102266, kTextTier = 102242;
     const UserPassData& pass = PassSystem::DailyPassData();
-    txt_PassEXP_Value->setText(toText(Tables().configQuestPassEXP()->GetRecordByQuestId("Total")->dailyQuest_EXP));
+    txt_PassEXP_Value->setText(
+        toText(Tables().configQuestPassEXP()->GetRecordByQuestId("Total")->dailyQuest_EXP));
     txt_QuestPass->setText(format("{0} S{1}", QUtil::GetString(kTextPass), pass.seasonId));
     txt_PassTier->setText(format("{0} {1}", QUtil::GetString(kTextTier), pass.passTier));
 }
@@ -93,12 +94,13 @@ void DailyQuestPanel::ShowExpEffect(const Vector3& start, const Handle<Sprite>& 
         picture->setLocalScale(Vector3::one());
         const float x = start.x + float(sharedRandom().range(-kSpread, kSpread));
         const float y = start.y + float(sharedRandom().range(-kSpread, kSpread));
-        spark.flight = Sequence(picture)
-                           .append(tweenPosition(picture, {x, y, 0}, kBurst).ease(Easing::InOutCirc))
-                           .wait(kRest)
-                           .append(tweenPosition(picture, {target.x, target.y, 0}, kFlight).ease(Easing::InCubic))
-                           .join(tweenScale(picture, kLastSize, kFlight).ease(Easing::InCubic))
-                           .call([picture] { picture->setActive(false); });
+        spark.flight =
+            Sequence(picture)
+                .append(tweenPosition(picture, {x, y, 0}, kBurst).ease(Easing::InOutCirc))
+                .wait(kRest)
+                .append(tweenPosition(picture, {target.x, target.y, 0}, kFlight).ease(Easing::InCubic))
+                .join(tweenScale(picture, kLastSize, kFlight).ease(Easing::InCubic))
+                .call([picture] { picture->setActive(false); });
     }
 }
 

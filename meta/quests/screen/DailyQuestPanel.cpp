@@ -20,6 +20,7 @@
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
 #include "engine/session/Session.h"
+#include "engine/time/Clock.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/passes/PassSystem.h"
 #include "meta/quests/DailyQuestManager.h"
@@ -70,7 +71,8 @@ void DailyQuestPanel::created() {
 }
 
 void DailyQuestPanel::Init() {
-    listDailyQuestItem = TaskCell::MakeRows<DailyQuestUI>(_TemplateItem, TaskGrid->object(), "DailyTask", _Count);
+    listDailyQuestItem =
+        TaskCell::MakeRows<DailyQuestUI>(_TemplateItem, TaskGrid->object(), "DailyTask", _Count);
     if (_nativeAdsDisplay) UNBUILT("NativeAdsDisplay.IsInvisible: it then takes no room");
 }
 
@@ -100,7 +102,8 @@ void DailyQuestPanel::frame() {
     SetActiveQuestPass(!isInEvent && PassSystem::RemainTime_DailyPass() >= 1);
     if (isInEvent) RedrawEventQuests();
     imgBtnClaim->shape = btnClaimAll->interactable ? sprBtnGreen : sprBtnGray;
-    const std::string& farewell = QSystem::instance()->isNetworkAvailable() ? strBackTomorrow : strConnectInternet;
+    const std::string& farewell =
+        QSystem::instance()->isNetworkAvailable() ? strBackTomorrow : strConnectInternet;
     if (txtBackTomorrow->text() != farewell) txtBackTomorrow->setText(farewell);
 }
 
@@ -147,7 +150,8 @@ void DailyQuestPanel::FillRows() {
 }
 
 Handle<DailyQuestUI> DailyQuestPanel::RowOf(const Shared<DailyQuestData>& quest) const {
-    const auto* row = listDailyQuestItem.find([&](const Handle<DailyQuestUI>& one) { return one->data == quest; });
+    const auto* row =
+        listDailyQuestItem.find([&](const Handle<DailyQuestUI>& one) { return one->data == quest; });
     return row ? *row : nullptr;
 }
 
@@ -188,11 +192,13 @@ void DailyQuestPanel::RedrawEventQuests() {
 void DailyQuestPanel::ShowBigReward() {
     const int needed = DailyQuestManager::NUM_QUEST_TO_CLAIM_GOLD();
     const std::string amount = toText(DailyQuestManager::GOLD_FINISH_ALL_QUEST());
-    const bool isClaimed = User().dailyQuestClaimedBigReward(), isDoubled = User().dailyQuestClaimedBigRewardX2();
+    const bool isClaimed = User().dailyQuestClaimedBigReward(),
+               isDoubled = User().dailyQuestClaimedBigRewardX2();
     shownFinished = DailyQuestManager::CountFinishedQuest();
 
-    const Handle<Sprite> prize =
-        EventShortTimeController::IsInSpecialSpace() ? EventCurrency() : GUIManager::GetSpriteRGBA("Icon_Gold3");
+    const Handle<Sprite> prize = EventShortTimeController::IsInSpecialSpace()
+                                     ? EventCurrency()
+                                     : GUIManager::GetSpriteRGBA("Icon_Gold3");
     _imgBigReward->setSprite(prize);
     imgRewardReclaim->setSprite(prize);
     txtAllReward->setText(QUtil::ParseString(kTextCondition, format("<color=#FFFF80>{0}</color>", needed)));
@@ -262,7 +268,8 @@ void DailyQuestPanel::AskForAd(const std::function<void()>& note) {
     DailyQuestUI::CurrentProcess() = nullptr;
     Instance()->ClaimingX2 = false;
     note();
-    if (std::exchange(DailyQuestUI::ReclaimAds(), false)) return AdsCallbacks::OnRewardedVideoAdsCompleted(kPlace);
+    if (std::exchange(DailyQuestUI::ReclaimAds(), false))
+        return AdsCallbacks::OnRewardedVideoAdsCompleted(kPlace);
     const int day = ServerConfigManager::HaveServerTime()
                         ? QUtil::GetNumberOfDayFromMilestoneFMaster(ServerConfigManager::currentServerTime())
                         : 1;
@@ -279,9 +286,9 @@ DESCRIBE(DailyQuestPanel, Component) {
     FIELDS(questInfoView, _TemplateItem, _Count, TaskGrid, txtNotifyQuest, btnRefresh, _nativeAdsDisplay,
            _txtNewQuestShortTimeEventComing, txtAllReward, txtClaimText, txtClaimCount, txtClaimAllX2,
            txtBackTomorrow, txtRewardReclaim, txtProgress, btnClaimAll, btnClaimAllX2, btnReclaim);
-    FIELDS(_imgBigReward, imgRewardReclaim, imgProgress, imgBtnClaim, icGold, sprBtnGray, sprBtnGreen, InProcess,
-           icAds, groupQuestPass, go_NoServerTime, txt_QuestPass, txt_PassEXP_Value, txt_PassTier, txt_PassEndTime,
-           icExp, icPass, _poolEffectContainer, _effectPrefab);
+    FIELDS(_imgBigReward, imgRewardReclaim, imgProgress, imgBtnClaim, icGold, sprBtnGray, sprBtnGreen,
+           InProcess, icAds, groupQuestPass, go_NoServerTime, txt_QuestPass, txt_PassEXP_Value, txt_PassTier,
+           txt_PassEndTime, icExp, icPass, _poolEffectContainer, _effectPrefab);
     OPERATIONS(OnButtonClaimAllClick, OnButtonClaimAllX2Click, OnButtonRefreshClick, OnClick_OpenQuestPass);
 }
 

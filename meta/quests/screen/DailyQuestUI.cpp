@@ -34,13 +34,15 @@ using QuestStep = TrackingManager::FirstPlayType;
 void DailyQuestUI::Show(const Shared<DailyQuestData>& quest, int index) {
     txt_Reward->setText(format("{0}: ", QUtil::GetString(DailyQuestPanel::kTextReward)));
     _index = index;
-    const auto row = Tables().configDailyQuest()->GetQuestByTypeAndCounter(int(quest->questType), quest->counterObjective);
+    const auto row =
+        Tables().configDailyQuest()->GetQuestByTypeAndCounter(int(quest->questType), quest->counterObjective);
     if (row) quest->rewardGold = std::min<int>(quest->rewardGold, row->gold);
     data = quest;
     data_battlepass = nullptr;
     txtDesc->setText(QuestTexts::WithProgress(*quest));
-    const Handle<Sprite> gold = EventShortTimeController::IsInSpecialSpace() ? DailyQuestPanel::EventCurrency()
-                                                                             : GUIManager::GetSpriteBase(sprGold);
+    const Handle<Sprite> gold = EventShortTimeController::IsInSpecialSpace()
+                                    ? DailyQuestPanel::EventCurrency()
+                                    : GUIManager::GetSpriteBase(sprGold);
     ShowRewards(*txtReward01Number, *txtReward02Number, gold, GUIManager::GetSpriteBase(sprMoney));
     ShowState();
 }
@@ -127,7 +129,8 @@ void DailyQuestUI::OnButtonClaimRewardClick() {
 }
 
 void DailyQuestUI::OnButtonClaimDoubleRewardClick() {
-    if (!data || (data->status != DailyQuestStatus::DONE && data->status != DailyQuestStatus::CLAIMED)) return;
+    if (!data || (data->status != DailyQuestStatus::DONE && data->status != DailyQuestStatus::CLAIMED))
+        return;
     DailyQuestPanel::AskForAd([this] { CurrentProcess() = data; });
 }
 
@@ -173,8 +176,8 @@ void DailyQuestUI::OnButtonGoClick() {
 
 DESCRIBE(DailyQuestUI, TaskCell) {
     FIELDS(content, imgBGNormal, imgBGHighlight, imgProgress, imgTick, txtDesc, txt_Reward, txtReward01Number,
-           txtReward02Number, txtClaim, txtClaimX2, groupProcess, btnClaimX2, icAds, go_PassEXP, trans_EXPEffect,
-           txt_PassEXP, icExp, sprGold, sprMoney);
+           txtReward02Number, txtClaim, txtClaimX2, groupProcess, btnClaimX2, icAds, go_PassEXP,
+           trans_EXPEffect, txt_PassEXP, icExp, sprGold, sprMoney);
     OPERATIONS(OnButtonClaimRewardClick, OnButtonClaimDoubleRewardClick, OnButtonGoClick);
 }
 

@@ -11,8 +11,8 @@
 
 namespace QProject {
 
-/// A row of the daily quests: its progress, its reward, and the buttons to go, to claim and to claim twice for
-/// an ad.
+/// A row of the daily quests: its progress, its reward, and the buttons to go, to claim and to claim twice
+/// for an ad.
 class DailyQuestUI : public TaskCell {
 public:
     // Set in the template.

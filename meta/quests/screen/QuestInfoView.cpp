@@ -74,8 +74,8 @@ void QuestInfoView::WarnWithoutNetwork() {
     const bool isAllTaken = (User().dailyQuestClaimedBigReward() || User().dailyQuestClaimedBigRewardX2()) &&
                             std::ranges::all_of(User().dailyQuestData(), isClaimed);
     if (!isAllTaken || system.isNetworkAvailable()) return;
-    QMessageBox::Show(QMessageType::OKBtnOnly, QUtil::GetString(kTextNotice), QUtil::GetString(kTextNoNewQuests),
-                      QMessageBox::Hide);
+    QMessageBox::Show(QMessageType::OKBtnOnly, QUtil::GetString(kTextNotice),
+                      QUtil::GetString(kTextNoNewQuests), QMessageBox::Hide);
     wasWarned = true;
 }
 
@@ -113,7 +113,8 @@ void QuestInfoView::OnBtnExitClick() {
 Handle<TutorialHand> QuestInfoView::TutorialHand() {
     constexpr float kSize = 0.7f;
     if (tutorialHand) return tutorialHand;
-    const Handle<SceneObject> hand = world().copy(load<SceneObject>("Prefab/UI/Tutorial/TutorialHand"), object());
+    const Handle<SceneObject> hand =
+        world().copy(load<SceneObject>("Prefab/UI/Tutorial/TutorialHand"), object());
     hand->component<Image>()->fitToPicture();
     hand->box()->setSize(hand->box()->size() * kSize);
     hand->setActive(false);
@@ -240,8 +241,9 @@ void QuestInfoView::AutoHideSlider() {
 }
 
 DESCRIBE(QuestInfoView, QuestScreen) {
-    FIELDS(goQuestTabs, lst_ImgSelected, notiDot, _goTabs, _goShortTimeEventQuest, goDailyPanel, dailyQuestReward,
-           dailyQuestTemp, dailytask, DailyTaskPanel, dailyBonusGui, gridContainer, cutoffGo, progressBarDur);
+    FIELDS(goQuestTabs, lst_ImgSelected, notiDot, _goTabs, _goShortTimeEventQuest, goDailyPanel,
+           dailyQuestReward, dailyQuestTemp, dailytask, DailyTaskPanel, dailyBonusGui, gridContainer,
+           cutoffGo, progressBarDur);
     OPERATIONS(DailyClick, LoginAttendanceClick, QuestClick, EventClick, OnBtnExitClick, UpdateNumSkull,
                QuestPanelUpdateReward, GuiSkipQuest_OnClosed, AutoHideSlider);
 }

@@ -14,15 +14,15 @@ class TutorialHand;
 
 enum class QuestSubTab : std::int32_t { Daily, LoginAttendance, Main, Event };
 
-/// The quest screen of the world map: the daily quests, and the gifts of the login days. Its tabs for main and
-/// event quests have nothing to show, so it opens on the daily ones.
+/// The quest screen of the world map: the daily quests, and the gifts of the login days. Its tabs for main
+/// and event quests have nothing to show, so it opens on the daily ones.
 class QuestInfoView : public QuestScreen {
 public:
     static Handle<QuestInfoView> Instance();  ///< none before the screen was shown
 
     // Set in the template. Tabs and their marks are in the order of QuestSubTab.
     List<Handle<SceneObject>> goQuestTabs, lst_ImgSelected;
-    List<Handle<NotificationDot>> notiDot;  ///< of the daily tab, the big reward and the pass
+    List<Handle<NotificationDot>> notiDot;                ///< of the daily tab, the big reward and the pass
     Handle<SceneObject> _goTabs, _goShortTimeEventQuest;  ///< the second stands for the first in the event
     Handle<SceneObject> goDailyPanel, dailyQuestReward, dailyQuestTemp;
     Handle<DailyQuestPanel> dailytask;

@@ -13,6 +13,7 @@
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/object/Describe.h"
+#include "engine/object/World.h"
 #include "flow/battle/ReviveUI.h"
 #include "flow/map/ControlMapHelper.h"
 #include "meta/quests/QuestManager.h"
@@ -28,14 +29,16 @@ int QuestScreen::NumberOfQuestComplete() {
 
 void QuestScreen::Enter() {
     QSystem& system = *QSystem::instance();
-    if (system.subMapState() == SubMapState::MAP_STATE_NONE) system.SetSubMapState(SubMapState::MAP_STATE_QUEST);
+    if (system.subMapState() == SubMapState::MAP_STATE_NONE)
+        system.SetSubMapState(SubMapState::MAP_STATE_QUEST);
     ControlMapHelper::InitRankPos();
 }
 
 void QuestScreen::PlayIntro() {
     for (const int group : {0, 1, 12}) playTweens(object(), group);
     ControlMapHelper::RankMoveAllIn();
-    if (btnBackGO && QTutorialManager::isTutorialPlay() && User().level <= 1) btnBackGO->setActiveOfAll(false);
+    if (btnBackGO && QTutorialManager::isTutorialPlay() && User().level <= 1)
+        btnBackGO->setActiveOfAll(false);
 }
 
 void QuestScreen::MoveAllOut() {
@@ -45,7 +48,8 @@ void QuestScreen::MoveAllOut() {
 
 void QuestScreen::Leave(const std::function<void()>& hide) {
     QSystem& system = *QSystem::instance();
-    if (User().level == QDefine::LEVEL_UNLOCK_TUTORIAL_INVITEFRIEND && !QTutorialManager::isActiveTutorial2() &&
+    if (User().level == QDefine::LEVEL_UNLOCK_TUTORIAL_INVITEFRIEND &&
+        !QTutorialManager::isActiveTutorial2() &&
         User().tutorialStep2 < Tables().configTutorial2()->GetEndTuto() && system.isNetworkAvailable())
         system.ActiveTutorialInviteFriends();
     if (system.state.curSceneID == SceneID::Map) {
@@ -90,7 +94,8 @@ void QuestScreen::ShowRank(int level) {
 QuestScreen::Unlocks QuestScreen::UnlocksAfter(int level) {
     int gunId = 0;
     std::string gun = Tables().configItem()->GetNextNameGunpicGunUnlock(level, gunId);
-    if (!gun.empty() && QSystem::instance()->IsItemUnlockWithCash(Tables().configItem()->GetConfigByID(gunId)))
+    if (!gun.empty() &&
+        QSystem::instance()->IsItemUnlockWithCash(Tables().configItem()->GetConfigByID(gunId)))
         gun.clear();
     return {gun, level + 1 == DataPlayerDefault::Default_LevelGetArmor,
             Tables().configLevelUp()->GetConfigByLevel(std::uint8_t(level + 1))};

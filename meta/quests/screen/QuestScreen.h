@@ -3,15 +3,15 @@
 #include <functional>
 #include <string>
 
-#include "engine/tween/TweenComponent.h"
 #include "config/progression/ConfigLevelUp.h"
 #include "config/quests/ConfigQuestMission.h"
+#include "engine/tween/TweenComponent.h"
 #include "ui/navigation/View.h"
 
 namespace QProject {
 
-/// What both quest screens do: they follow the player's rank, show in turn what the next one unlocks, and play
-/// the groups of tweens of their template.
+/// What both quest screens do: they follow the player's rank, show in turn what the next one unlocks, and
+/// play the groups of tweens of their template.
 class QuestScreen : public View {
 public:
     static int NumberOfQuestComplete();  ///< main quests whose reward waits
@@ -41,7 +41,7 @@ protected:
     static Unlocks UnlocksAfter(int level);
     static Shared<QuestMissionRecord> RankRow(int ahead = 0);
 
-    void Enter();   ///< the map knows that quests are shown
+    void Enter();  ///< the map knows that quests are shown
     void PlayIntro();
     void ShowRank(int level);
     static void Leave(const std::function<void()>& hide);  ///< back to the map, from wherever it was opened

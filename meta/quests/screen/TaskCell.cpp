@@ -17,7 +17,8 @@ Handle<SceneObject> TaskCell::MakeRow(const Handle<SceneObject>& pattern, const 
     return row;
 }
 
-void TaskCell::ShowRewards(Label& first, Label& second, const Handle<Sprite>& gold, const Handle<Sprite>& cash) {
+void TaskCell::ShowRewards(Label& first, Label& second, const Handle<Sprite>& gold,
+                           const Handle<Sprite>& cash) {
     const bool hasGold = data->rewardGold > 0, hasCash = data->rewardMoney > 0;
     groupReward->setActive(hasGold || hasCash);
     reward01Icon->setSprite(hasGold ? gold : cash);

@@ -7,6 +7,7 @@
 #include "engine/object/Component.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
 
 namespace QProject {
 
@@ -30,7 +31,8 @@ public:
     static List<Handle<Cell>> MakeRows(const Handle<SceneObject>& pattern, const Handle<SceneObject>& list,
                                        std::string_view name, int count) {
         List<Handle<Cell>> cells;
-        for (int i = 0; i < count; ++i) cells.add(MakeRow(pattern, list, name, i)->template component<Cell>());
+        for (int i = 0; i < count; ++i)
+            cells.add(MakeRow(pattern, list, name, i)->template component<Cell>());
         return cells;
     }
 

@@ -23,7 +23,8 @@ void DailyTaskItem::Show(const Shared<DailyQuestData>& quest) {
     data = quest;
     data_battlepass = nullptr;
     lbDesc->setText(QuestTexts::WithProgress(*quest));
-    ShowRewards(*lbReward01Number, *lbReward02Number, GUIManager::GetSpriteBase(QDefine::COMMON_SPRITES[kGold]),
+    ShowRewards(*lbReward01Number, *lbReward02Number,
+                GUIManager::GetSpriteBase(QDefine::COMMON_SPRITES[kGold]),
                 GUIManager::GetSpriteBase(QDefine::COMMON_SPRITES[kCash]));
     ShowState();
 }
@@ -106,8 +107,9 @@ void DailyTaskEventPanel::ShowBigReward() {
     sliderProgress->setValue(float(finished) / float(needed));
     InProcess->setActive(!isClaimed);
     lbComplete->object().setActive(isClaimed);
-    lbComplete->setText(QUtil::GetString(QSystem::instance()->isNetworkAvailable() ? DailyQuestPanel::kTextBackTomorrow
-                                                                                   : DailyQuestPanel::kTextConnect));
+    lbComplete->setText(QUtil::GetString(QSystem::instance()->isNetworkAvailable()
+                                             ? DailyQuestPanel::kTextBackTomorrow
+                                             : DailyQuestPanel::kTextConnect));
 }
 
 void DailyTaskEventPanel::ClaimAllClick() {
@@ -128,8 +130,9 @@ DESCRIBE(DailyTaskItem, TaskCell) {
 }
 
 DESCRIBE(DailyTaskEventPanel, Component) {
-    FIELDS(baseItem, container, lockDailyQuest, dailyQuestReward, dailyQuestTemp, infoPanel, InProcess, lbAllReward,
-           lbbtnClaimText, lblRewardNum, lbComplete, lbProgress, btnClaimAll, btnRefresh, sliderProgress);
+    FIELDS(baseItem, container, lockDailyQuest, dailyQuestReward, dailyQuestTemp, infoPanel, InProcess,
+           lbAllReward, lbbtnClaimText, lblRewardNum, lbComplete, lbProgress, btnClaimAll, btnRefresh,
+           sliderProgress);
     OPERATIONS(ClaimAllClick, RefreshClick);
 }
 
