@@ -21,6 +21,7 @@
 #include "engine/drawing/Camera.h"
 #include "engine/math/Math.h"
 #include "engine/object/Describe.h"
+#include "engine/object/World.h"
 
 namespace QProject {
 
