@@ -428,11 +428,13 @@ void SceneView::addLens(const Camera& camera) {
     items_.push_back(&item);
 }
 
-void SceneView::enlarge(const Ogre::TexturePtr& picture) {
+void SceneView::enlarge(const Ogre::TexturePtr& picture, const Material* effect) {
     if (enlarged_ && enlarged_ != picture) gpu_.drop(enlarged_);
     enlarged_ = picture;
     used_ = 0;
     DrawItem& item = newItem(enlargeStyle(), {GpuTexture{picture, false}});
+    item.values[0] =
+        effect ? Vector4{effect->number("_SampleDist"), effect->number("_SampleStrength"), 0, 0} : Vector4();
     item.operation = screenCover_.quads(0, 4);
     items_.assign(1, &item);
     const Color black = Color::black();

@@ -27,7 +27,8 @@ public:
     SceneView(Gpu& gpu, Painter& painter);
 
     void draw(const engine::Camera& camera);
-    void enlarge(const Ogre::TexturePtr& picture);  ///< over the whole window
+    /// Over the whole window, through the material of an image effect if there is one.
+    void enlarge(const Ogre::TexturePtr& picture, const engine::Material* effect);
 
 private:
     /// A light as the programs get it.

@@ -15,6 +15,7 @@
 #include "engine/device/Device.h"
 #include "engine/drawing/Camera.h"
 #include "engine/drawing/Drawing.h"
+#include "engine/drawing/ImageEffect.h"
 #include "engine/drawing/Texture.h"
 #include "engine/input/Input.h"
 #include "engine/input/RawInput.h"
@@ -200,6 +201,15 @@ void Window::takeEvents() {
 
 // --- Pictures ---------------------------------------------------------------------------------------------
 
+/// The first that stands beside a camera of the window; null without one.
+static const engine::Material* imageEffectOf(const std::vector<engine::Camera*>& cameras) {
+    for (const engine::Camera* camera : cameras) {
+        const auto effect = camera->object().component<engine::ImageEffect>();
+        if (!camera->picture && effect && effect->isEnabled()) return effect->material.get();
+    }
+    return nullptr;
+}
+
 void Window::paint() {
     Parts& parts = *parts_;
     std::vector<engine::Camera*> cameras(engine::drawing().cameras().begin(),
@@ -217,11 +227,12 @@ void Window::paint() {
         parts.painter->endPicture();
     }
     const float scale = engine::drawing().sceneScale();
-    if (scale < 1) parts.painter->beginSmaller(scale);
+    const engine::Material* effect = imageEffectOf(cameras);
+    if (scale < 1 || effect) parts.painter->beginSmaller(scale);
     for (const engine::Camera* camera : cameras) {
         if (!camera->picture) parts.scene->draw(*camera);
     }
-    if (scale < 1) parts.scene->enlarge(parts.painter->endSmaller());
+    if (scale < 1 || effect) parts.scene->enlarge(parts.painter->endSmaller(), effect);
     parts.overlay->draw(engine::drawing().overlay());
     parts.painter->end();
 }

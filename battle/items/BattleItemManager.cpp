@@ -27,6 +27,7 @@
 #include "meta/quests/DailyQuestManager.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "tools/TestLevelDesignUGUI.h"
+#include "ui/widgets/effects/TextChangeEff.h"
 
 namespace QProject {
 
@@ -88,9 +89,28 @@ void BattleItemManager::SaveData() {
 
 namespace {
 
-void Change(OrderedMap<int, int>& stock, int type, int amount, bool visible) {
-    stock.set(type, std::max(stock.get(type) + amount, 0));
-    if (visible) QSystem::instance()->changes.BoostItemChange.raise();
+PriceType PriceTypeOf(BoostType type) {
+    constexpr PriceType kOfBoosts[] = {PriceType::Boost_Toxic, PriceType::Boost_Explosive,
+                                       PriceType::Boost_Penetrating, PriceType::Boost_X2_Cash,
+                                       PriceType::Boost_x2_Point};
+    return std::size_t(type) < std::size(kOfBoosts) ? kOfBoosts[int(type)] : PriceType::Unknown;
+}
+PriceType PriceTypeOf(ConsumableType type) {
+    return PriceType(int(PriceType::Consumable_FragGrenade) + int(type));
+}
+
+void ShowItemChange(PriceType kind, int amount, std::string unit = {}) {
+    TextChangeEff::PendingChanges& text = TextChangeEff::Pending();
+    text.itemtype = kind;
+    text.itemamount = amount;
+    text.itemamonttype = std::move(unit);
+    BattleItemManager::BoostOrConsumbleChange().raise();
+}
+
+template <class Kind>
+void Change(OrderedMap<int, int>& stock, Kind type, int amount, bool visible) {
+    stock.set(int(type), std::max(stock.get(int(type)) + amount, 0));
+    if (visible) ShowItemChange(PriceTypeOf(type), amount);
     BattleItemManager::SaveData();
 }
 
@@ -104,6 +124,13 @@ void Report(VirtualCurrency item, int amount, TradeFeature from) {
 
 }  // namespace
 
+Event<>& BattleItemManager::BoostOrConsumbleChange() {
+    struct Listeners {
+        Event<> change;
+    };
+    return sessionState<Listeners>().change;
+}
+
 int BattleItemManager::GetBoostQuantity(BoostType type) {
     return QSystem::instance()->userData.boosts.get(int(type));
 }
@@ -112,7 +139,7 @@ int BattleItemManager::GetConsumableQuantity(ConsumableType type) {
 }
 
 void BattleItemManager::UpdateBoostQuantity(BoostType type, int amount, TradeFeature from, bool visible) {
-    Change(QSystem::instance()->userData.boosts, int(type), amount, visible);
+    Change(QSystem::instance()->userData.boosts, type, amount, visible);
     if (type == BoostType::Toxic) Report(VirtualCurrency::BOOST_TOXIC, amount, from);
     if (type == BoostType::Explosive) Report(VirtualCurrency::BOOST_EXPLOSIVE, amount, from);
     if (type == BoostType::Penetrating) Report(VirtualCurrency::BOOST_PENETRATING, amount, from);
@@ -120,7 +147,7 @@ void BattleItemManager::UpdateBoostQuantity(BoostType type, int amount, TradeFea
 
 void BattleItemManager::UpdateConsumableQuantity(ConsumableType type, int amount, TradeFeature from,
                                                  bool visible) {
-    Change(QSystem::instance()->userData.consumables, int(type), amount, visible);
+    Change(QSystem::instance()->userData.consumables, type, amount, visible);
     if (type == ConsumableType::FragGrenade) Report(VirtualCurrency::CONSUMABLE_FRAG, amount, from);
     if (type == ConsumableType::CryoCapsule) Report(VirtualCurrency::CONSUMABLE_CRYO, amount, from);
     if (type == ConsumableType::Painkiller) Report(VirtualCurrency::CONSUMABLE_PAINKILLER, amount, from);
@@ -172,7 +199,7 @@ void BattleItemManager::UpdateBoostTime(BoostType type, float seconds, bool visi
         waiting.set(int(type), waiting.get(int(type)) + seconds);
         kWaitingTime.Save();
     }
-    if (visible) QSystem::instance()->changes.BoostItemChange.raise();
+    if (visible) ShowItemChange(PriceTypeOf(type), int(seconds / 60), " minutes");
     SaveData();
 }
 

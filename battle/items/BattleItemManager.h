@@ -3,6 +3,7 @@
 #include "core/Game.h"
 #include "core/definitions/BoostType.h"
 #include "core/definitions/ConsumableType.h"
+#include "engine/base/Event.h"
 #include "engine/object/Component.h"
 
 namespace QProject {
@@ -32,6 +33,9 @@ public:
     static void UpdateBoostQuantity(BoostType type, int amount, TradeFeature from, bool visible = false);
     static void UpdateConsumableQuantity(ConsumableType type, int amount, TradeFeature from,
                                          bool visible = false);
+
+    /// After a visible change, which lies in TextChangeEff::Pending.
+    static Event<>& BoostOrConsumbleChange();
 
     // --- Boosts that are free for a time: it runs on while the game is closed -----------------------------
 

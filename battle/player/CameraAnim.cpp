@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <iterator>
 
+#include "battle/player/camera/CameraWalkMotion.h"
 #include "core/TimeScaleManager.h"
 #include "core/definitions/EffectID.h"
 #include "core/sound/SoundManager.h"
@@ -140,10 +141,12 @@ void CameraAnim::PlayCamPlayerMove(float moveSpeed) {
     PlayCamAnim(kWalk, true, false);
     if (_anim)
         _anim->setFloat(kWalkParam, std::clamp((moveSpeed - minspeed) / (maxspeed - minspeed), 0.0f, 1.0f));
+    if (_camWalkMotion) _camWalkMotion->Play(moveSpeed);
 }
 
 void CameraAnim::StopCamPlayerMove() {
     movingSpd = 0;
+    if (_camWalkMotion) _camWalkMotion->Stop();
     Stop(true);
 }
 
@@ -157,7 +160,7 @@ void CameraAnim::frame() {
 }
 
 DESCRIBE(CameraAnim, Component) {
-    FIELDS(_anim, minspeed, maxspeed);
+    FIELDS(_anim, _camWalkMotion, minspeed, maxspeed);
 }
 
 }  // namespace QProject

@@ -12,6 +12,8 @@ class AnimatorController;
 
 namespace QProject {
 
+class CameraWalkMotion;
+
 /// Moves the player's camera by clips: hits, explosions, a boss that appears.
 class CameraAnim : public Component {
 public:
@@ -46,8 +48,9 @@ public:
         DrillHit = 27
     };
 
-    Handle<Animator> _anim;            ///< authored; it moves the hands with the camera
-    float minspeed = 2, maxspeed = 8;  ///< of a walk at an easy pace and of a run
+    Handle<Animator> _anim;                   ///< authored; it moves the hands with the camera
+    Handle<CameraWalkMotion> _camWalkMotion;  ///< authored; may be none
+    float minspeed = 2, maxspeed = 8;         ///< of a walk at an easy pace and of a run
 
     /// Plays to its end: until then only another one of these, and the gun, can take the view.
     void PlayCamAnim(PosCamAnim clip);

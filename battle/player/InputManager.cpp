@@ -8,6 +8,7 @@
 #include "core/system/QSystem.h"
 #include "engine/input/Input.h"
 #include "engine/object/Describe.h"
+#include "engine/object/World.h"
 #include "engine/ui/Control.h"
 #include "tutorial/BattleHint.h"
 #include "ui/older/QMessageBox.h"
@@ -26,8 +27,9 @@ constexpr std::string_view kChangeGunButton = "ChangeGun";
 
 // Beside the keys that the left hand rests on.
 constexpr Shortcut kShortcuts[] = {
-    {Key::R, "Reload"},  {Key::Q, kChangeGunButton}, {Key::M, kChangeGunButton},  {Key::G, "Grenade"},
-    {Key::C, "Capsule"}, {Key::F, "Painkiller"},     {Key::Space, "Rage/Button"}, {Key::Escape, "Pause"},
+    {Key::R, "Reload"},          {Key::Q, kChangeGunButton}, {Key::M, kChangeGunButton},
+    {Key::G, "Grenade"},         {Key::C, "Capsule"},        {Key::F, "Painkiller"},
+    {Key::Space, "Rage/Button"}, {Key::Escape, "Pause"},     {Key::E, "Drone"},
 };
 
 void PressHudButton(const MainUIEvent& hud, std::string_view path) {
@@ -42,7 +44,20 @@ void PressHudButton(const MainUIEvent& hud, std::string_view path) {
 }  // namespace
 
 void InputManager::SetPlayer(const Handle<PlayerController>& player) {
-    if (player) player->object().getOrAdd<InputManager>()->playerController = player;
+    if (!player) return;
+    const Handle<InputManager> manager = player->object().getOrAdd<InputManager>();
+    manager->playerController = player;
+    manager->player = player->object();
+}
+
+void InputManager::started() {
+    constexpr float kLeastDpi = 10, kUsualDpi = 300;
+    input().clear();
+    smoothType = SmoothType::SMOOTH_TYPE_1;
+    dpi = input().dotsPerInch() < kLeastDpi ? kUsualDpi : input().dotsPerInch();
+    if (!player)
+        player = world().find(QSystem::instance()->missiontype() == MissionType::AR ? "PlayerAR" : "Player");
+    if (player) playerController = player->component<PlayerController>();
 }
 
 /// Otherwise the mouse belongs to the screens.

@@ -6,12 +6,20 @@
 namespace QProject {
 
 class PlayerController;
+enum class SmoothType : std::int32_t;
 
 /// Mouse and keyboard in a battle: the mouse turns the view and fires, keys stand for the buttons of the
 /// screen. Fingers press those buttons themselves.
 class InputManager : public Component {
 public:
+    Handle<SceneObject> player;
     Handle<PlayerController> playerController;
+    SmoothType smoothType{};  ///< of the aim
+    float dpi = 0;            ///< of the screen
+    Vector3 SecondPoint;      ///< of the finger that is followed
+
+    void ResetIdFinger() { SecondPoint = {}; }
+    void started() override;
 
     static void SetPlayer(const Handle<PlayerController>& player);
 

@@ -5,6 +5,7 @@
 
 #include "battle/Gameplay.h"
 #include "battle/bot/PlayerAutoPlay.h"
+#include "battle/drones/DroneManager.h"
 #include "battle/hud/IngameNotification.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/player/ArmorController.h"
@@ -309,6 +310,7 @@ void PlayerController::UnLoad() {
 }
 
 void PlayerController::InitDrone() {
+    DroneManager::Instance()->InitDronePrefab(this);
     SpawnEquipedDrone();
 }
 

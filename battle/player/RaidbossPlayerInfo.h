@@ -10,8 +10,9 @@ struct RaidbossPlayerInfo {
     int mainGunId = 0, gundLv = 0;
     int subGunId = 0, subGundLv = 0;  ///< in the hands of their hologram
     int skinId = 0;
-    int dead = 0;           ///< how often they have died
-    bool killBoss = false;  ///< theirs was the last shot
+    int droneId = -1, droneLevel = 0;  ///< -1: they bring none
+    int dead = 0;                      ///< how often they have died
+    bool killBoss = false;             ///< theirs was the last shot
 
     void CalcDam(double /*damage*/, bool /*isBoss*/) { UNBUILT("RaidbossPlayerInfo.CalcDam"); }
     static Shared<RaidbossPlayerInfo> Of(int /*playerId*/) {

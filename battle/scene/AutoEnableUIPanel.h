@@ -1,14 +1,12 @@
 #pragma once
 
-#include "engine/base/Log.h"
-
 namespace QProject {
 
-/// Switches the panels of the older screens off while a battle runs.
+/// Switches the panels of the older screens off while a battle runs, save those that a battle shows.
 class AutoEnableUIPanel {
 public:
-    static void DisableAllUIPanel() { UNBUILT("AutoEnableUIPanel.DisableAllUIPanel"); }
-    static void Undo() { UNBUILT("AutoEnableUIPanel.Undo"); }  ///< those that it has switched off
+    static void DisableAllUIPanel();
+    static void Undo();  ///< all that it has switched off since the last time
 };
 
 }  // namespace QProject

@@ -333,6 +333,7 @@ public:
     bool HasSkinSkill(DamageType skill);
     bool ActiveSNSkill();
     bool bloodSeekerEnable = false;  ///< one is on its way
+    float windWallTimerCount = 0;    ///< scaled time before which none is raised, by gun or drone
     void CheckAvailableSkills();
     void BulletHitRovivu();
     void FireDoneEnd();

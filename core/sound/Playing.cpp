@@ -23,7 +23,7 @@ SoundState& SoundState::Get() {
 
 bool IsSoundEffectOn() {
     const Handle<QSystem> system = QSystem::instance();
-    return system && system->userData.isEnableSoundEffect();
+    return system && system->userData.isEnableSoundEffect() && SoundState::Get().effectMutes == 0;
 }
 bool IsSoundBGOn() {
     const Handle<QSystem> system = QSystem::instance();

@@ -42,7 +42,8 @@ struct SoundState {
     RovivuLoops moving, toxic;
     Handle<SoundSource> headShot;
     Date lowHealthEnds;
-    Random ran{1};  ///< for choices that only ears notice
+    int effectMutes = 0;  ///< palettes that want to be heard alone
+    Random ran{1};        ///< for choices that only ears notice
 
     /// A little higher or lower than normal, so that a crowd doesn't sound like one.
     float RovivuPitch() { return ran.range(-1.0f, 3.0f) / 10; }
@@ -50,7 +51,7 @@ struct SoundState {
     EffectID OneOf(EffectID first, int count) { return EffectID(int(first) + ran.below(count)); }
 };
 
-// As the player has set them.
+// As the player has set them; effects are off too while a palette mutes them.
 bool IsSoundEffectOn();
 bool IsSoundBGOn();
 

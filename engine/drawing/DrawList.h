@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <span>
 #include <string_view>
 #include <vector>
 
@@ -96,6 +97,8 @@ public:
     // --- For the display ----------------------------------------------------------------------------------
 
     const std::vector<DrawVertex>& vertices() const { return vertices_; }
+    /// Those added since there were `first`, to be changed.
+    std::span<DrawVertex> verticesFrom(std::size_t first) { return std::span(vertices_).subspan(first); }
     const std::vector<std::uint32_t>& indices() const { return indices_; }
     const std::vector<DrawBatch>& batches() const { return batches_; }
 

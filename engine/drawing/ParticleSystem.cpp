@@ -107,6 +107,16 @@ void ParticleSystem::emit(int count) {
     add(count, drawing().movesParticles());
 }
 
+void ParticleSystem::emitOne(Particle particle) {
+    if (!isActiveAndEnabled()) return;
+    aliveFor_ = std::max(aliveFor_, particle.lifetime);
+    if (drawing().movesParticles() && int(particles_.size()) < maxCount) keep(particle);
+}
+
+void ParticleSystem::setVelocities(const Vector3& velocity) {
+    for (Particle& particle : particles_) particle.velocity = velocity;
+}
+
 bool ParticleSystem::isPlaying() const {
     return emits_ || aliveFor_ > 0;
 }
@@ -211,14 +221,18 @@ void ParticleSystem::add(int count, bool isSeen) {
         particle.rotation = pick(rotation);
         particle.spin = pick(spin);
         particle.color = mix(color, color2, random.unit());
-        if (inWorld) {
-            const Vector3 scale = object().worldScale();
-            particle.position = object().toWorld(particle.position);
-            particle.velocity = object().directionToWorld(scaled(particle.velocity, scale));
-            particle.size *= std::max({std::abs(scale.x), std::abs(scale.y), std::abs(scale.z)});
-        }
-        particles_.push_back(particle);
+        keep(particle);
     }
+}
+
+void ParticleSystem::keep(Particle particle) {
+    if (inWorld) {
+        const Vector3 scale = object().worldScale();
+        particle.position = object().toWorld(particle.position);
+        particle.velocity = object().directionToWorld(scaled(particle.velocity, scale));
+        particle.size *= std::max({std::abs(scale.x), std::abs(scale.y), std::abs(scale.z)});
+    }
+    particles_.push_back(particle);
 }
 
 void ParticleSystem::move(float seconds) {

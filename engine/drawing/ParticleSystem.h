@@ -86,10 +86,12 @@ public:
     int sheetRows = 1;
 
     // --- Control; children that hang below are meant too, unless said otherwise ---------------------------
-    void play(bool withChildren = true);   ///< nothing while emission runs; living particles stay
-    void stop(bool withChildren = true);   ///< ends emission; living particles fade
-    void clear(bool withChildren = true);  ///< removes all particles at once
-    void emit(int count);                  ///< at once, from its present place; this system alone
+    void play(bool withChildren = true);          ///< nothing while emission runs; living particles stay
+    void stop(bool withChildren = true);          ///< ends emission; living particles fade
+    void clear(bool withChildren = true);         ///< removes all particles at once
+    void emit(int count);                         ///< at once, from its present place; this system alone
+    void emitOne(Particle particle);              ///< just this one, given in the system's own space
+    void setVelocities(const Vector3& velocity);  ///< of all that live
 
     bool isPlaying() const;  ///< emission runs, or particles of its last emission live
     bool isEmitting() const { return emits_; }
@@ -111,6 +113,7 @@ private:
     void advance(float seconds, bool isSeen);
     void emitDue(float from, float to, bool isSeen);
     void add(int count, bool isSeen);
+    void keep(Particle particle);
     void move(float seconds);
 
     std::vector<Particle> particles_;

@@ -24,8 +24,11 @@ enum ShaderGroups : int {
     kGauge = 32,
     kFog = 64,
     kHaze = 128,
+    kGrowth = 256,
+    kSignal = 512,
     kShield = 1024,
     kControl = 2048,
+    kBlur = 4096,
 };
 
 constexpr Vector4 kWhite = {1, 1, 1, 1};
@@ -55,6 +58,14 @@ constexpr GroupedProperty kProperties[] = {
     {kCloth, {"_BloodClothTex", kWhite}},
     {kGauge, {"_Fill", {1, 0, 0, 0}}},
     {kHaze, {"_FogFill", kNothing}},
+    {kGrowth, {"_Amount", {0.5f, 0, 0, 0}}},  // -1 hidden to 0.5 whole, along the height of the picture
+    {kGrowth, {"_Radius", kNothing}},
+    {kGrowth, {"_NoiseOffset", kNothing}},
+    {kGrowth, {"_ColorEnd", kWhite}},
+    {kSignal, {"_COLOR", kWhite}},      // of what is marked as cloth, however bright
+    {kSignal, {"_ColorCtrl", kWhite}},  // of all of it, without its alpha
+    {kBlur, {"_SampleDist", kNothing}},
+    {kBlur, {"_SampleStrength", kNothing}},
 };
 
 struct KnownShader {
@@ -75,6 +86,9 @@ constexpr KnownShader kShaders[] = {
     {"Vapour", Look::Additive, kBlended, kColor | kFog | kControl},
     {"Shade", Look::Multiply, kBlended, kColor | kFog},
     {"Sky", Look::Sky, kSolid, kColor | kHaze},
+    {"Vine", Look::Lit, kSolid, kBody | kGrowth},
+    {"Signal Surface", Look::Lit, kSolid, kBody | kSignal},
+    {"Signal Light", Look::Additive, kBlended, kColor | kFog | kSignal},
 
     // Names that game code compares and exchanges.
     {"Bumped Specular - ClothColor", Look::Lit, kSolid, kBody | kCloth},
@@ -83,6 +97,8 @@ constexpr KnownShader kShaders[] = {
     {"ASE_BumpSpecTransparentDissolve", Look::LitBlended, kBlended, kBody},
     {"ASE_BumpSpecTransparentNoFog", Look::LitBlended, kBlended, kBody & ~kFog},
     {"S_AdditiveShader", Look::Additive, kBlended, kColor | kFog},
+    {"Specular", Look::Lit, kSolid, kBody},
+    {"IE/RadialBlurFilter", Look::Plain, kBlended, kColor | kBlur},
     {"Mobile/Diffuse", Look::Lit, kSolid, kColor | kFog},
     {"Legacy Shaders/Diffuse", Look::Lit, kSolid, kColor | kFog},
     {"Legacy Shaders/Diffuse - Hole", Look::Lit, kSolid, kColor | kFog},
@@ -165,6 +181,12 @@ Surface surfaceOf(const Material& material, const MaterialValues* own) {
         (surface.look == Look::Additive ? surface.tint.a : surface.dissolve) = vector("_Control").x;
     }
     if (material.has("_Fill")) surface.fill = vector("_Fill").x;
+    if (material.has("_Amount")) surface.fill = inverseLerp(-1, 0.5f, vector("_Amount").x);
+    if (material.has("_COLOR")) {
+        const Color signal = color("_COLOR");
+        surface.clothTint = signal * (1 / std::max({signal.r, signal.g, signal.b, 1.0f}));
+        surface.tint = surface.tint * color("_ColorCtrl").withAlpha(1);
+    }
     surface.texture = texture("_MainTex");
     surface.normalMap = texture("_BumpMap");
     const MaterialValues& places = own && own->contains("_MainTex") ? *own : material.values();

@@ -1,6 +1,7 @@
 #include "engine/sound/Sounds.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/assets/Assets.h"
 #include "engine/object/Parked.h"
@@ -87,6 +88,7 @@ void Sounds::listen(const SoundSource& source) {
 
     SoundVoice voice = {source.voice_, &*source.clip_, source.time_, source.volume_, source.pitch_, {},
                         source.loops};
+    if (!source.group.empty()) voice.volume *= std::pow(10.0f, groupVolume(source.group) / 20);
     if (source.isSpatial) {
         const SceneObject& ears = listeners_.back()->object();
         voice.volume *= loudnessAt(source, distance(place, ears.position()));

@@ -4,6 +4,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/base/OrderedMap.h"
 #include "engine/math/Vector3.h"
 #include "engine/object/Handle.h"
 
@@ -48,6 +49,10 @@ public:
     Handle<SoundSource> playAt(Handle<SceneObject> object, std::string_view path,
                                const SoundOptions& options = {});
 
+    /// Turns all sources of a group up or down, in decibels; 0 leaves them as they are.
+    void setGroupVolume(std::string group, float decibels) { groups_.set(std::move(group), decibels); }
+    float groupVolume(std::string_view group) const { return groups_.get(group); }
+
     const std::vector<SoundVoice>& voices() const { return voices_; }
 
     void advance();
@@ -71,6 +76,7 @@ private:
     std::vector<Loose> loose_;
     std::vector<SoundListener*> listeners_;  ///< the last one counts
     std::vector<SoundVoice> voices_;
+    OrderedMap<std::string, float> groups_;
     Handle<SceneObject> root_;  ///< of the loose ones
     std::int64_t ticks_ = 0;    ///< the clock's, up to which all has played
     std::uint64_t lastVoice_ = 0;

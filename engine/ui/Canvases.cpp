@@ -13,6 +13,7 @@
 #include "engine/time/Clock.h"
 #include "engine/ui/BackKey.h"
 #include "engine/ui/Graphic.h"
+#include "engine/ui/GraphicHook.h"
 
 namespace engine {
 
@@ -283,7 +284,14 @@ void Canvases::draw(DrawList& list) {
             if (tint.a <= 0 || !pixelsAround(shown.graphic->shownRect(), place).overlaps(window)) continue;
             list.setPlace(place);
             list.setMaterial(shown.graphic->material);
-            guarded("drawing a widget", [&] { shown.graphic->draw(list, tint); });
+            guarded("drawing a widget", [&] {
+                Graphic& graphic = *shown.graphic;
+                const std::size_t first = list.vertices().size();
+                graphic.draw(list, tint);
+                if (!graphic.material) return;
+                if (const auto hook = graphic.object().component<GraphicHook>())
+                    hook->modify(graphic, list.verticesFrom(first), place);
+            });
         }
     }
     list.clearClip();

@@ -52,10 +52,13 @@ TEST_F(RewardFlyIn, cashIsHeldBackUntilAskedForAndFliesInTheSixthFrame) {
 }
 
 TEST_F(RewardFlyIn, theLatestScoreCounts) {
+    int arrived = 0;
+    Rewards::Instance()->SeasonPassScoreChange.add(
+        [&] { arrived = TextChangeEff::Pending().seasonPassScore; });
     Rewards::AddSeasonPass(40, {});
     Rewards::AddSeasonPass(60, {}, true);
     session.frames(60);
-    EXPECT_EQ(TextChangeEff::Pending().seasonPassScore, 60);
+    EXPECT_EQ(arrived, 60);
 }
 
 TEST_F(RewardFlyIn, inTheTutorialTheCounterJumps) {

@@ -181,6 +181,7 @@ void GuiManager::LoadingSceneStart() {
 
 void GuiManager::LoadingSceneEnd() {
     if (QSystem::instance()->state.curSceneID != SceneID::Map) return AutoEnableUIPanel::DisableAllUIPanel();
+    AutoEnableUIPanel::Undo();
     for (const auto& [autoShow, delayShow] : kReopenings) {
         if (!(this->*autoShow)) continue;
         this->*autoShow = false;

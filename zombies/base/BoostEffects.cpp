@@ -167,7 +167,7 @@ void RovivuBase::CheckDroneSkills(const SkillDamage& hit, bool isGrenade,
     constexpr float kReach = 10;
     if (!hit.player || isGrenade || !lastDamDealer.as<BaseDrone>()) return;
     if (!QUtil::IsNormalDamageType(hit.damageType) || WayBetween(*this, *hit.player) >= kReach) return;
-    if (!DroneManager::HasWindWallSkill()) return;
+    if (!DroneManager::Instance()->DroneSkills.HasWindWallSkill()) return;
     hit.player->StartSkinSkill(DamageType::WindWall, this, hit.damage, hit.pointHit);
 }
 

@@ -10,7 +10,7 @@ namespace QProject {
 void RovivuSoundPalette::created() {
     constexpr int kChannels = 40, kPlaying = 30;
     soundPalette = object().getOrAdd<SoundPalette>();
-    soundPalette->Init(kChannels, kPlaying, audioClips);
+    soundPalette->Init(kChannels, kPlaying, audioClips, mixerGroup);
 }
 
 Handle<SoundSource> RovivuSoundPalette::Playsound(std::string_view name, const Vector3& position,
@@ -22,9 +22,8 @@ void RovivuSoundPalette::StopSound(std::string_view name, float fadeDuration) {
     if (soundPalette) soundPalette->StopSoundHandler(name, fadeDuration);
 }
 
-DESCRIBE(SoundPalette, Component) {}
 DESCRIBE(RovivuSoundPalette, Component) {
-    FIELDS(audioClips);
+    FIELDS(audioClips, mixerGroup);
 }
 
 }  // namespace QProject

@@ -1,5 +1,8 @@
 #include "battle/player/PlayerController.h"
 
+#include "battle/drones/BaseDrone.h"
+#include "battle/drones/DroneButton.h"
+#include "battle/drones/DroneManager.h"
 #include "battle/weapons/GunController.h"
 #include "engine/base/Log.h"
 #include "skills/WindWall.h"
@@ -75,15 +78,17 @@ void PlayerController::ActivateHologramEffect() {
 }
 
 void PlayerController::SpawnEquipedDrone() {
-    UNBUILT("PlayerController.SpawnEquipedDrone");
+    if (drone || !DroneManager::IsEquipDrone(this)) return;
+    drone = DroneManager::Instance()->SpawnDrone(this);
+    if (drone && IsMain()) DroneButton::AddFor(this);
 }
 
 void PlayerController::DroneAttack() {
-    UNBUILT("PlayerController.DroneAttack");
+    if (drone) drone->UnlockAttack();
 }
 
 void PlayerController::DeactiveEquipedDrone() {
-    UNBUILT("PlayerController.DeactiveEquipedDrone");
+    if (drone) drone->Deactive();
 }
 
 void PlayerController::Clear() {

@@ -12,6 +12,7 @@
 #include "core/TimeScaleManager.h"
 #include "core/definitions/EffectID.h"
 #include "core/sound/SoundManager.h"
+#include "core/sound/SoundState.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
@@ -87,7 +88,7 @@ void Blaster::Roar() {
     if (!audio) return;
     audio->stop();
     audio->setClip(SoundManager::GetFreeAudioClip(QUtil::GetPathEffByID(EffectID::Blaster_BulletTravel)));
-    if (QSystem::instance()->userData.isEnableSoundEffect()) audio->play();
+    if (IsSoundEffectOn()) audio->play();
 }
 
 void Blaster::BreakWindow() const {

@@ -1,6 +1,7 @@
 // How each kind of piece of the armoured vehicle breaks.
 
 #include "battle/player/PlayerController.h"
+#include "core/sound/SoundState.h"
 #include "core/system/QSystem.h"
 #include "data/UserData.h"
 #include "engine/animation/Animator.h"
@@ -36,7 +37,7 @@ public:
         ShowBroken();
         if (col) col->setEnabled(false);
         broken_Object->component<Body>()->explode(4000, explosionPos, 100, 2);
-        if (audSource && QSystem::instance()->userData.isEnableSoundEffect()) audSource->play();
+        if (audSource && IsSoundEffectOn()) audSource->play();
     }
 };
 DESCRIBE(HumveeBodyComponent, HumveeComponent) {
