@@ -109,7 +109,7 @@ const DrawStyle& meshStyle(const engine::Surface& surface, bool isSkinned, bool 
         case engine::Look::Multiply:
             return kMultiplied[isSkinned];
         default:
-            if (surface.dissolve > 0) return kDissolving[isSkinned];
+            if (surface.dissolve > 0 || surface.fill < 1) return kDissolving[isSkinned];
             if (isSimple) return (surface.texture ? kSimplePictured : kSimple)[isSkinned];
             return kSolid[isSkinned];
     }

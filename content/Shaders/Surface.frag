@@ -104,11 +104,10 @@ void main() {
     vec4 texel = HAS_PICTURE > 0.5 ? texture(mainPicture, picture) : vec4(1.0);
     vec4 base = paint * texel * vec4(TINT.rgb * mix(vec3(1.0), CLOTH_TINT, stuff.w), TINT.a);
 
-    if (FILL < 1.0 && detail.y >= FILL) discard;  // it has not grown so far
-
     // The edge of what dissolves burns for a moment.
     vec3 ember = vec3(0.0);
 #ifdef DISSOLVES  // a program that may discard is run for hidden pixels too
+    if (FILL < 1.0 && detail.y >= FILL) discard;  // it has not grown so far
     if (DISSOLVE > 0.0) {
         float left = texture(grains, detail * 0.7).b * 0.9 + 0.05 - DISSOLVE;
         if (left <= 0.0 || DISSOLVE >= 1.0) discard;

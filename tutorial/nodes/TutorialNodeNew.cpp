@@ -1,6 +1,7 @@
 #include "tutorial/nodes/TutorialNodeNew.h"
 
 #include "battle/Gameplay.h"
+#include "battle/player/InputManager.h"
 #include "battle/player/PlayerController.h"
 #include "battle/weapons/GunController.h"
 #include "config/tutorial/ConfigTutorial.h"
@@ -11,6 +12,7 @@
 #include "data/UserData.h"
 #include "engine/drawing/SpriteRenderer.h"
 #include "engine/object/Describe.h"
+#include "engine/object/World.h"
 #include "engine/time/Clock.h"
 #include "engine/tween/TweenComponent.h"
 #include "engine/ui/TouchArea.h"
@@ -140,6 +142,7 @@ void TutorialNodeNew::OnDrag(Vector2 delta) {
 
 Routine TutorialNodeNew::CountAimLater() {
     co_await seconds(1);
+    if (const Handle<InputManager> fingers = world().first<InputManager>()) fingers->ResetIdFinger();
     if (AimsAtZombie()) CountAim();
 }
 
