@@ -25,7 +25,8 @@ const char* const kHelp = R"(Usage: quorvel [options]
   --check-content     read every content file, name what is wrong in it, and end
   --gallery FOLDER    open every screen in turn, write a picture of each, and name what is unfinished
   --zombies FOLDER    write pictures of all kinds of zombies, side by side in the first battle
-  --only A,B          with --gallery or --zombies: these alone
+  --guns FOLDER       write pictures of every gun at rest, firing and reloading
+  --only A,B          with --gallery, --zombies or --guns: these alone
   --check-screens FILE  open the screens that the file lists, and fail when one is unfinished
   --help              show this text
 )";
@@ -91,6 +92,8 @@ Options readOptions(int count, const char* const* words) {
             options.profile.headless = true;
         } else if (option == "--gallery") {
             options.galleryFolder = value();
+        } else if (option == "--guns") {
+            options.gunsFolder = value();
         } else if (option == "--zombies") {
             options.zombiesFolder = value();
         } else if (option == "--only") {
@@ -141,8 +144,9 @@ Options readOptions(int count, const char* const* words) {
         throw Error(
             "A headless run draws nothing. Take the picture without --headless; xvfb-run gives a screen.");
     }
-    if (!options.galleryNames.empty() && options.galleryFolder.empty() && options.zombiesFolder.empty()) {
-        throw Error("--only belongs to --gallery or --zombies.");
+    if (!options.galleryNames.empty() && options.galleryFolder.empty() && options.zombiesFolder.empty() &&
+        options.gunsFolder.empty()) {
+        throw Error("--only belongs to --gallery, --zombies or --guns.");
     }
     const bool endsByItself = options.checksContent || !options.screenList.empty() ||
                               options.firstBattle > 0 || options.firstMission > 0 ||

@@ -25,22 +25,6 @@ using namespace QProject;
 
 namespace {
 
-/// Plays up to the first battle, and keeps its own zombies away.
-void enterEmptyBattle(Session& session) {
-    scenes().load(scenes().list().first().name);
-    AutoBattles way(1, 1);
-    for (; !QSystem::instance() || !QSystem::instance()->state.isGameStarted; way.step()) {
-        if (way.isOver()) throw Error("The first battle never begins.");
-        session.frame(false);
-    }
-    PlayerAutoPlay::ofMainPlayer()->isAutoPlayBattle = false;
-    Gameplay::instance()->forceStop_Spawn = true;
-    constexpr int kFramesOfFade = 150;
-    for (int i = 0; i < kFramesOfFade; ++i) session.frame(false);
-    Gameplay::instance()->StopAllSpawnRovivuCoroutine();
-    QSystem::instance()->RovivuPool()->object().setActive(false);
-}
-
 /// The first zombie of each template.
 List<Shared<RovivuRecord>> kindsToShow(const Gallery::Names& names) {
     List<Shared<RovivuRecord>> rows;
@@ -67,6 +51,21 @@ void stand(const RovivuRecord& row, const Handle<SceneObject>& line, float x) {
 }
 
 }  // namespace
+
+void enterEmptyBattle(Session& session) {
+    scenes().load(scenes().list().first().name);
+    AutoBattles way(1, 1);
+    for (; !QSystem::instance() || !QSystem::instance()->state.isGameStarted; way.step()) {
+        if (way.isOver()) throw Error("The first battle never begins.");
+        session.frame(false);
+    }
+    PlayerAutoPlay::ofMainPlayer()->isAutoPlayBattle = false;
+    Gameplay::instance()->forceStop_Spawn = true;
+    constexpr int kFramesOfFade = 150;
+    for (int i = 0; i < kFramesOfFade; ++i) session.frame(false);
+    Gameplay::instance()->StopAllSpawnRovivuCoroutine();
+    QSystem::instance()->RovivuPool()->object().setActive(false);
+}
 
 void takeZombieSheets(Session& session, display::Window& window, const std::string& folder,
                       const Gallery::Names& names) {

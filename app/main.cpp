@@ -9,6 +9,7 @@
 #include "app/AutoBattles.h"
 #include "app/Campaign.h"
 #include "app/Gallery.h"
+#include "app/GunSheets.h"
 #include "app/Options.h"
 #include "app/StateSum.h"
 #include "app/ZombieSheets.h"
@@ -137,10 +138,11 @@ int showScreens(const Options& options) {
     return options.screenList.empty() || (unfinished == 0 && isFreeOfErrors()) ? 0 : 1;
 }
 
-int showZombies(const Options& options) {
+/// Zombies or guns.
+int showSheets(const Options& options, decltype(takeZombieSheets)& take, const std::string& folder) {
     Session session(options.profile);
     display::Window window("Quorvel", options.profile.screenWidth, options.profile.screenHeight, false);
-    takeZombieSheets(session, window, options.zombiesFolder, Gallery::namesIn(options.galleryNames));
+    take(session, window, folder, Gallery::namesIn(options.galleryNames));
     session.quit();
     return isFreeOfErrors() ? 0 : 1;
 }
@@ -212,7 +214,9 @@ int main(int count, char** words) {
         if (options.checksContent) return checkFiles(options);
         if (!options.groundName.empty()) return saveGround(options);
         if (!options.galleryFolder.empty() || !options.screenList.empty()) return showScreens(options);
-        if (!options.zombiesFolder.empty()) return showZombies(options);
+        if (!options.zombiesFolder.empty())
+            return showSheets(options, takeZombieSheets, options.zombiesFolder);
+        if (!options.gunsFolder.empty()) return showSheets(options, takeGunSheets, options.gunsFolder);
         return run(options) ? 0 : 1;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "quorvel: %s\n", error.what());

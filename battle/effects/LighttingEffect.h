@@ -1,20 +1,29 @@
 #pragma once
 
-#include "core/Game.h"
-#include "engine/base/Log.h"
-#include "engine/math/Vector3.h"
-#include "engine/object/Component.h"
+#include "battle/effects/beams/Bolt.h"
+
+namespace engine {
+class Material;
+}  // namespace engine
 
 namespace QProject {
 
-/// A jagged bolt between two points.
-class LighttingEffect : public Component {
+/// The bolt of lightning guns, techs and bosses: a thin and very jagged one, or a thick core.
+class LighttingEffect : public Bolt {
 public:
+    Handle<Material> _smallMat, _coreMat;  ///< authored; none: the line keeps its own
+    bool HaveCore = false;
+
     /// Starts the bolt that a pooled effect carries.
-    static void StartAction(const SceneObject& /*effect*/, const Vector3& /*start*/, const Vector3& /*end*/,
-                            bool /*isMain*/) {
-        UNBUILT("LighttingEffect.StartAction");
-    }
+    static void StartAction(const SceneObject& effect, const Vector3& begin, const Vector3& end,
+                            bool haveCore);
+    void StartAction(const Vector3& begin, const Vector3& end, bool haveCore);
+    void Play();  ///< another shape between the same ends
+
+private:
+    void RenewColors() override;
+    float ChooseLook(float length);
+    void StraightenStart();
 };
 
 }  // namespace QProject

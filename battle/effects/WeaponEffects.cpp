@@ -34,8 +34,8 @@ std::optional<Color> ChooseColor(std::string_view colorData, const List<Color>& 
 }  // namespace
 
 void EnviromenSplashSetColor::SetColor(std::string_view colorData, int colorIndex) {
-    const std::optional<Color> color = ChooseColor(colorData, Color1, colorIndex);
-    for (const Handle<ParticleSystem>& sparks : SplashParticle) {
+    for (const auto& [sparks, colors] : ParticlesColor) {
+        const std::optional<Color> color = ChooseColor(colorData, colors, colorIndex);
         if (color && sparks) sparks->color = sparks->color2 = *color;
     }
 }
@@ -71,12 +71,14 @@ void Eff_BulletBurst_Skin::Init(const Vector3& des) {
     object().setForward(des - object().position());
     object().setLocalScale(Vector3::one());
     LiveTime = kSeconds;
+    Active = true;
 }
 
 void Eff_BulletBurst_Skin::frame() {
-    if (LiveTime <= 0) return;
+    if (!Active) return;
     LiveTime -= TimeScaleManager::ScaleDeltaTime();
-    if (LiveTime <= 0) EffectPoolManager::DeSpawnEff(object());
+    Active = LiveTime > 0;
+    if (!Active) EffectPoolManager::DeSpawnEff(object());
 }
 
 void ArrowFly::created() {
@@ -111,8 +113,12 @@ void ArrowFly::frame() {
     Show(false);
 }
 
-DESCRIBE(EnviromenSplashSetColor, Component) {
+using SplashColors = EnviromenSplashSetColor::particleColor;
+DESCRIBE(SplashColors) {
     FIELDS(SplashParticle, Color1);
+}
+DESCRIBE(EnviromenSplashSetColor, Component) {
+    FIELDS(ParticlesColor);
 }
 DESCRIBE(FlashLightColor, Component) {
     FIELDS(FlashLight, FlashColor);

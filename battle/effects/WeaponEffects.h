@@ -21,9 +21,13 @@ std::optional<Color> ParseSkinColor(std::string_view colorData);
 /// Sparks of a shot that fly around the player, in the colour of the gun.
 class EnviromenSplashSetColor : public Component {
 public:
-    List<Handle<ParticleSystem>> SplashParticle;
-    List<Color> Color1;  ///< by the number in the gun's row
+    struct particleColor {
+        Handle<ParticleSystem> SplashParticle;
+        List<Color> Color1;  ///< by the number in the gun's row; without that one the sparks keep theirs
+    };
+    List<particleColor> ParticlesColor;
 
+    void SetColor(int colorIndex) { SetColor("", colorIndex); }
     /// The skin's colour if it has one.
     void SetColor(std::string_view colorData, int colorIndex);
     void SetPosition();  ///< to the player
@@ -35,6 +39,7 @@ public:
     Handle<Light> FlashLight;
     List<Color> FlashColor;
 
+    void SetColor(int indexColor) { SetColor("", indexColor); }
     void SetColor(std::string_view colorData, int indexColor);
 };
 
@@ -57,6 +62,7 @@ public:
 
 private:
     float LiveTime = 0;  ///< seconds left
+    bool Active = true;  ///< it isn't back in its pool yet
 };
 
 /// The arrow on a bow: it flies off with the shot and is back, unseen, a moment later.

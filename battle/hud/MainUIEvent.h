@@ -23,6 +23,7 @@ struct PointerEvent;
 
 namespace QProject {
 
+class Arrow;
 class AutoAimPanel;
 class AutoTargetCrosshair;
 class BeaconHpBar;
@@ -299,7 +300,7 @@ public:
     void ShotPopupByDamageType(DamageType damageType, ePopup popup);
     void AddTargetCrosshair(int uuid, const Handle<FastCollider>& collider);
 
-    // --- Lightning, beam and arrows (battle/shots/SpecialShots.cpp) ---------------------------------------
+    // --- Lightning, beam and arrows (battle/shots/: a file for each) --------------------------------------
 
     void FireDoneLighting(Shot& shot);
     void FireDoneBrokenThor(Shot& shot, const Vector3& offset);
@@ -384,6 +385,12 @@ private:
     Routine ShowHitLater(Handle<PlayerController> player, Vector3 point, Handle<RovivuPartDetectOnHit> part,
                          bool isUsingHowl);
     void DrawMiss(const Shot& shot, const Vector3& end, int order);
+    // battle/shots/LightningShot.cpp
+    void StrikeChain(const Shot& shot, const Handle<RovivuPartDetectOnHit>& first);
+    void StrikeLink(const Shot& shot, const Handle<RovivuPartDetectOnHit>& part);
+    // battle/shots/ArrowShot.cpp
+    void ResolveArrow(Shot& shot, Arrow& arrow);
+    void ArrowHitRovivu(const Shot& shot, Arrow& arrow, const BulletHit& hit, bool isLast);
 };
 
 }  // namespace QProject

@@ -148,8 +148,7 @@ void MainUIEvent::OnAimDrag(const PointerEvent& event) {
 }
 
 void MainUIEvent::BtnZoom() {
-    const Handle<GunController> gun = playerCtrl ? playerCtrl->gun : nullptr;
-    if (gun && gun->IsSniperGun()) gun->isZoomIn ? gun->SniperZoomOut() : gun->SniperZoomIn();
+    if (playerCtrl && playerCtrl->gun) playerCtrl->gun->SniperZoom();
 }
 
 void MainUIEvent::TurnTo(float yaw) {

@@ -1,5 +1,7 @@
 #include "battle/player/InputManager.h"
 
+#include <utility>
+
 #include "battle/hud/FireBtnEvent.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/player/PlayerController.h"
@@ -23,6 +25,7 @@ struct Shortcut {
     std::string_view button;  ///< the last parts of its path
 };
 
+constexpr int kRightMouseButton = 1;
 constexpr std::string_view kChangeGunButton = "ChangeGun";
 
 // Beside the keys that the left hand rests on.
@@ -82,6 +85,8 @@ void InputManager::frame() {
     for (const Shortcut& shortcut : kShortcuts) {
         if (input().wentDown(shortcut.key)) PressHudButton(*hud, shortcut.button);
     }
+    const bool wasZoomPressed = std::exchange(_isZoomPressed, input().isMouseButtonDown(kRightMouseButton));
+    if ((_isZoomPressed && !wasZoomPressed) || input().wentDown(Key::Z)) PressHudButton(*hud, "Zoom");
     if (input().wheelMovement().y != 0) PressHudButton(*hud, kChangeGunButton);
 }
 

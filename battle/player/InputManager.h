@@ -31,6 +31,7 @@ private:
     void PressTrigger(bool isPressed);
 
     bool _isTriggerPressed = false;
+    bool _isZoomPressed = false;
 };
 
 }  // namespace QProject

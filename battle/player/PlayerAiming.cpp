@@ -47,8 +47,8 @@ bool PlayerController::IsPitchFree() const {
 
 void PlayerController::NewUpdateCamera(const Vector2& touchDeltaPosition, SmoothType /*smType*/) {
     if (!CanAim() || LockMoveCam || (autoPlay && autoPlay->isAutoPlayBattle)) return;
-    const float degrees = QSystem::instance()->userData.sensitivity * kDegreesPerPixel /
-                          ResolutionController::GetCurrentResolutionsRatio();
+    const float degrees = QSystem::instance()->userData.sensitivity * kDegreesPerPixel *
+                          (gun ? gun->AimSlowdown() : 1) / ResolutionController::GetCurrentResolutionsRatio();
     const Vector3 aim = destinationRot.eulerAngles();
     rotationX = aim.y + touchDeltaPosition.x * degrees;
     rotationY = PitchOf(aim) + touchDeltaPosition.y * degrees;

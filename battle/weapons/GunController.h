@@ -24,6 +24,8 @@ class SoundSource;
 
 namespace QProject {
 
+class Arrow;
+class ArrowFX;
 class Blaster;
 class BlasterSignalLight;
 class BlasterXDamageConvergence;
@@ -34,6 +36,7 @@ class CardActivity;
 class CardActivity_IceBullet;
 class CardActivity_PowerFirstBullet;
 class DoubleGunBase;
+class EF_GunSoundRing_01;
 class Eff_BulletTrail;
 class GrenadeCountEff;
 class GunAnimEvent;
@@ -188,6 +191,12 @@ public:
     Handle<Light> lightEffect;
     Handle<ParticleSystem> EnviromentFlashEffect;
     Handle<SceneObject> directionLineForCrossbow;
+    List<Handle<SceneObject>> DirectionOrbitLineForCrossbow;  ///< four around it, for mystic arrows
+    Handle<ArrowFX> BaseArrow;                                ///< template of their light
+    Handle<SmokeTrail> smokeTrail;                            ///< template
+    Handle<EF_GunSoundRing_01> rings;                         ///< on the model of the sound gun
+    Handle<SceneObject> scope;                                ///< before the camera while it zooms
+    std::string strBulletSniper;
     Handle<SceneObject> effectBlood;  ///< of the bullet that ended the battle
     float fieldOfView = 0, curFieldOfView = 0, sensitivity = 0;
 
@@ -372,7 +381,7 @@ public:
     void DoOverridePunchShotAnim();
     void DoOverridePunchShotgunShotAnim();
 
-    // --- Projectiles and zoom (gun/Launchers.cpp) ---------------------------------------------------------
+    // --- Projectiles (gun/Launchers.cpp) ------------------------------------------------------------------
 
     // Each sends a projectile of its own on its way; what that meets comes back to the battle's screen.
     void AutoAimEffectMove(const Shot& shot, const Handle<RovivuPartDetectOnHit>& part, const Vector3& des);
@@ -380,6 +389,7 @@ public:
                                   const Vector3& des, float delay, int index);
     void LaserBulletMove(const Shot& shot, float angle);  ///< beside the aim, in degrees
     void SawMove(const Shot& shot);
+    void InitChainsawMuzzle();  ///< sparks at the muzzle
     void ShockWaveEffectMove(const Shot& shot);
     void FlameEffectMove(const Shot& shot);
     void BlasterFireDone(const Shot& shot);
@@ -387,13 +397,32 @@ public:
     void SmokeTrailEffectMove(const Vector3& des);
     void BulletBurstEffect(const Vector3& des);
     void Despawn(const Handle<SceneObject>& projectile, bool assignParent);
+
+    // Arrows are only seen: the caller finds what they hit. None where there is no such effect.
+    Handle<Arrow> ArrowEffectMove(const Shot& shot);
+    /// A mystic one, and with the skill four more around it.
+    List<Handle<Arrow>> ArrowEffectMoveSkill(const Shot& shot, bool activeSkill);
+    bool HasMysticSkill() const { return skin.mysticRate > 0; }
+    void CreateMysticEff();  ///< at the muzzle
+    Handle<ArrowFX> InitMysticEf(const Vector3& position);
+    Handle<SceneObject> GetOrbitCrossBow(int index);  ///< that aiming line; -1 is the main one
+
+    // --- The sniper (gun/Sniper.cpp) ----------------------------------------------------------------------
+
+    static constexpr float minFieldOfView = 3;          ///< through the scope
+    static constexpr float ZOOMSHOOT_WAIT_TIME = 0.6f;  ///< seconds from a shot until the scope goes down
     bool IsSniperGun() const { return gunID == 17; }
+    void SniperZoom();  ///< in, or out again
     void SniperZoomIn();
     void SniperZoomOut();
-    Handle<SceneObject> lastHitRovivuPart;           ///< by the bullet that ended the battle
-    void SpawnBloodSniper(const Vector3& position);  ///< of that hit
-    void PlayEffectBloodPool(float delay);           ///< below lastHitRovivuPart
+    void ZoomCamera();  ///< one step further in
+    /// By how much less the view turns for a move of the hand.
+    float AimSlowdown() const;
+    /// The camera follows the bullet that ends the battle.
     void SpawnSniperBullet(const Vector3& des, const Handle<RovivuBase>& zombie);
+    Handle<SceneObject> lastHitRovivuPart;                      ///< by that bullet
+    Handle<SceneObject> SpawnBloodSniper(const Vector3& pos);   ///< of that hit
+    void PlayEffectBloodPool(const Vector3& pos, float delay);  ///< below that part, else there
 
     // --- Special bullets and things of the skin (gun/SpecialBullets.cpp) ----------------------------------
 
@@ -525,7 +554,20 @@ private:
     // gun/Launchers.cpp
     Payload LoadShot(const Shot& shot);
     Handle<SceneObject> Launch(std::string_view effect);
-    Routine ShowBloodPool(float delay);
+    Handle<Arrow> CreateArrow(const Shot& shot, int orbitIndex, bool hasMystic,
+                              const Handle<Material>& mythMat);
+    Handle<SceneObject> sawBase;  ///< template of the blades
+
+    // gun/Sniper.cpp
+    void UpdateScope();
+    void WidenView();
+    void DropScope();
+    void ShotThroughScope();
+    Routine WaitShootSniper(float wait);
+    void HangCameraOn(const Handle<SceneObject>& bullet);
+    Routine ComeBackIfBattleGoesOn();
+    Routine ShowBloodPool(Vector3 pos, float delay);
+    Handle<SceneObject> lastShotRig;  ///< holds the camera on the bullet
 
     // gun/BlasterMode.cpp
     void SetUpBlaster();

@@ -15,6 +15,24 @@ struct GunInfos {
     /// The guns of the game, from the weakest to the strongest.
     static constexpr std::array mapGunIds = {2,  1,  9,  4,  3,  7,  10, 20, 5,  15, 11, 14, 8,
                                              13, 12, 16, 19, 21, 17, 22, 23, 25, 24, 26, 18, 27};
+    static constexpr int idGunBeginHaveSpecialCashOffer = 9;
+
+    // Their names.
+    static constexpr std::string_view M1911 = "M1911", MP5 = "MP5", M3S90 = "M3S90", P90 = "P90",
+                                      MAGNUM = "Magnum", XM1014 = "XM1014", AK47 = "AK47",
+                                      FLAMETHROWER = "FlameThrower", McMILANCS5 = "Mc Milan CS5",
+                                      M249 = "M249", LASER = "Laser", MINIGUN = "Minigun", MGL = "MGL",
+                                      AC12 = "AC12", SOUNDBREAKER = "Sound Breaker",
+                                      ROCKETLAUNCHER = "RocketLauncher", MULTIRAYLASER = "MultiRayLaser",
+                                      ChainSaw = "ChainSaw", BROKENTHOR = "BrokenThor",
+                                      SMOKINGHORIZON = "SmokingHorizon", BLASTER = "Blaster", BEE = "Bee",
+                                      SNIPER = "Sniper", CROSSBOW001 = "Crossbow001";
+
+    /// The server writes names without spaces.
+    static std::string_view GetCorrectGunName(std::string_view nameFromServer) {
+        if (nameFromServer == "McMilanCS5") return McMILANCS5;
+        return nameFromServer == "SoundBreaker" ? SOUNDBREAKER : nameFromServer;
+    }
 
     /// Names of the materials of a gun's model, separated by ";". By its picture name; empty when unknown.
     static std::string gunMaterialDefine(std::string_view picName) {
@@ -46,7 +64,7 @@ struct GunInfos {
             {"Bee", "BeeMat"},
         };
         for (const auto& [gun, materials] : kMaterials) {
-            if (gun == picName) return materials;
+            if (gun == picName || GetCorrectGunName(gun) == picName) return materials;
         }
         return {};
     }

@@ -1,16 +1,18 @@
 #pragma once
 
-#include "engine/base/Log.h"
+#include "core/Game.h"
 #include "engine/object/Component.h"
 
 namespace QProject {
 
 /// The saw blade that lies ready on the chain-saw gun.
-class SawBulletAnimation : public engine::Component {
+class SawBulletAnimation : public Component {
 public:
-    void Appear() { UNBUILT("SawBulletAnimation.Appear"); }
-    void Disappear() { UNBUILT("SawBulletAnimation.Disappear"); }
-    void Reload() { UNBUILT("SawBulletAnimation.Reload"); }
+    void Appear();     ///< it rises out of the gun
+    void Disappear();  ///< at once
+    void Reload();     ///< after a moment
+
+    void created() override;
 };
 
 }  // namespace QProject

@@ -212,34 +212,60 @@ LOOP_FROM, LOOP_TO = 11, 30
 # --- Guns -------------------------------------------------------------------------------------------------
 # All do the same damage in the long run but for `power`. What differs is how it is dealt out.
 # Times in milliseconds; `spread` is the crosshair's width; cash, or gold for the impatient.
+# `text`: the number of its name, if that isn't in the row of the first guns; its story has the next one.
+# `pic`: its name in the tables, if that isn't its folder's. `flash`: at the muzzle. `cast`: how thick its aim is.
+# `lands`: how often each of its bullets usually hurts somebody; it does that much less each time.
 
 PLAIN, SHOTGUN, MINIGUN, GRENADES, SNIPER, BLASTER = 1, 2, 4, 5, 9, 15
+HOMING, LIGHTNING, WAVE, CROSSBOW, ROCKETS, RAYS, SAW = 3, 6, 7, 10, 11, 12, 13
 
 GUNS = [
     dict(id=2, name="M1911", kind=PLAIN, clip=8, shot=260, reload=1400, spread=8, crit=10, power=1.0,
          mission=0, cash=0, sound=3001),                       # calm and exact; every new player owns it
     dict(id=4, name="P90", kind=PLAIN, clip=50, shot=70, reload=2400, spread=30, crit=4, power=1.0, hold=1,
-         mission=0, cash=0, sound=3002),                       # a hose; every new player owns it too
+         mission=0, cash=0, sound=2904),                       # a hose; every new player owns it too
     dict(id=1, name="MP5", kind=PLAIN, clip=30, shot=90, reload=1900, spread=16, crit=6, power=1.05, hold=1,
-         mission=3, cash=60000, sound=3002),                   # light and steady
+         mission=3, cash=60000, sound=2901),                   # light and steady
     dict(id=7, name="XM1014", kind=SHOTGUN, clip=7, shot=480, reload=2600, spread=40, crit=5, power=1.1,
          bullets=8, angle=12, mission=5, cash=90000, sound=3003),  # wide, for what stands before you
     dict(id=3, name="Magnum", kind=PLAIN, clip=12, shot=340, reload=2300, spread=10, crit=25, power=1.1,
+<<<<<<< HEAD
          mission=8, cash=140000, sound=3001),                  # one in each hand, made for heads
     dict(id=10, name="AK47", kind=PLAIN, clip=30, shot=115, reload=2200, spread=10, crit=8, power=1.1,
          hold=1, mission=1, cash=20000, sound=3002),           # steady; bought in the tutorial
+=======
+         flash="none", mission=8, cash=140000, sound=2903),    # one in each hand, made for heads
+    dict(id=10, name="AK47", kind=PLAIN, clip=30, shot=115, reload=2200, spread=22, crit=8, power=1.15,
+         hold=1, mission=10, cash=200000, sound=3002),                 # hits hard, kicks hard
+>>>>>>> ed28ad5 (Seven more guns: lightning, arrows, blades, rockets and waves; the sniper's scope and last shot; hands with fingers)
     dict(id=17, name="Sniper_AWM", kind=SNIPER, clip=5, shot=1300, reload=3000, spread=2, crit=30, power=1.2,
          pierce=3, mission=13, cash=260000, sound=3004),       # slow and heavy, through three of them
     dict(id=11, name="M249", kind=PLAIN, clip=100, shot=95, reload=4600, spread=26, crit=5, power=1.2, hold=1,
-         pierce=2, mission=16, cash=320000, sound=3002),       # long bursts, long reloads
+         pierce=2, mission=16, cash=320000, sound=2911),       # long bursts, long reloads
     dict(id=8, name="Minigun", kind=MINIGUN, clip=200, shot=50, reload=6000, spread=34, crit=3, power=1.25,
-         hold=1, mission=19, cash=400000, sound=3002),         # needs a moment to turn
+         hold=1, mission=19, cash=400000, sound=2908),         # needs a moment to turn
     dict(id=13, name="MGL", kind=GRENADES, clip=6, shot=900, reload=3600, spread=6, crit=0, power=1.25,
-         mission=22, cash=460000, sound=3007),                 # for crowds, not for what is close
-    dict(id=14, name="Laser", kind=PLAIN, clip=20, shot=300, reload=2400, spread=1, crit=10, power=1.3,
-         pierce=5, mission=25, cash=540000, sound=3008),       # a line through all of them
+         mission=22, cash=460000, sound=2913),                 # for crowds, not for what is close
+    dict(id=14, name="Laser", kind=LIGHTNING, clip=20, shot=300, reload=2400, spread=1, crit=10, power=1.3,
+         bullets=3, lands=0.45, cast=0.15, flash="ef4", mission=25, cash=540000, sound=2914),  # jumps on to two more
     dict(id=25, name="Blaster", kind=BLASTER, clip=24, shot=220, reload=2600, spread=6, crit=12, power=1.35,
-         mission=28, cash=650000, sound=3008),                 # charges up while you fire
+         mission=28, cash=650000, sound=2925),                 # charges up while you fire
+]
+GUNS += [
+    dict(id=18, name="Crossbow001", kind=CROSSBOW, clip=6, shot=600, reload=2200, spread=2, crit=20, power=1.1, pierce=2,
+         cast=0.08, flash="none", mission=7, cash=120000, sound=2918, text=64000),  # quiet and exact
+    dict(id=12, name="AC12", kind=HOMING, clip=16, shot=280, reload=2800, spread=10, crit=5, power=1.15, bullets=3,
+         angle=12, cast=2.5, flash="ef4", mission=12, cash=230000, sound=2912, text=64002),  # finds its targets
+    dict(id=15, name="McMilanCS5", pic="Mc Milan CS5", kind=SNIPER, clip=8, shot=650, reload=2700, spread=3, crit=20,
+         power=1.2, pierce=2, flash="ef3", mission=15, cash=300000, sound=2915, text=64004),  # quicker, without a zoom
+    dict(id=16, name="SoundBreaker", pic="Sound Breaker", kind=WAVE, clip=8, shot=700, reload=3000, spread=12, crit=0,
+         power=1.2, flash="none", mission=18, cash=370000, sound=2916, text=64006),  # through a whole crowd
+    dict(id=19, name="RocketLauncher", kind=ROCKETS, clip=4, shot=1000, reload=3400, spread=6, crit=0, power=1.25,
+         bullets=2, lands=1.5, angle=10, cast=2, flash="ef5", mission=21, cash=440000, sound=2919, text=64008),  # two that follow
+    dict(id=21, name="MultiRayLaser", kind=RAYS, clip=24, shot=260, reload=2500, spread=4, crit=8, power=1.3, bullets=3,
+         angle=1, cast=0.15, flash="ef5", mission=24, cash=510000, sound=2921, text=64010),  # a fan that pushes back
+    dict(id=22, name="ChainSaw", kind=SAW, clip=6, shot=650, reload=3000, spread=4, crit=10, power=1.3, cast=0.19, lands=1.8,
+         flash="none", mission=27, cash=610000, sound=2922, text=64012),  # from one to the next
 ]
 CASH_PER_GOLD = 2500
 TUTORIAL_GUN = 10  # second in the shop; a new player's cash has to pay for it and for one gun level
@@ -468,19 +494,20 @@ def shot_damage(gun, level):
     """Of one bullet, so that a clip and its reload together give the level's power."""
     cycle = gun["shot"] / 1000 * (gun["clip"] - 1) + gun["reload"] / 1000
     critical = 1 + gun["crit"] / 100
-    return round(power(level) * gun["power"] * cycle / gun.get("bullets", 1) / gun["clip"] / critical, 3)
+    return round(power(level) * gun["power"] * cycle / gun.get("bullets", 1) / gun.get("lands", 1) / gun["clip"] / critical, 3)
 
 
 def gun_row(gun, place):
     gold = gun["cash"] // CASH_PER_GOLD
     bonus = ("buffFireRate", "buffClipSize", "buffReloadSpeed")[place % 3]  # for owning it
     row = dict(
-        idItem=gun["id"], idName=FIRST_GUN_NAME + place, levelUnlock=1, unlockByMission=gun["mission"],
-        unlockByOnwedGun=0, picName=gun["name"], dpsWeight=gun["power"], maxACC=100 - 2 * gun["spread"],
+        idItem=gun["id"], idName=gun.get("text", FIRST_GUN_NAME + place), levelUnlock=1, unlockByMission=gun["mission"],
+        unlockByOnwedGun=0, picName=gun.get("pic", gun["name"]), dpsWeight=gun["power"], maxACC=100 - 2 * gun["spread"],
         maxCLIP=gun["clip"], range=100, stability=100 - gun["spread"], recoil=gun["spread"],
         zoomSight=4 if gun["kind"] == SNIPER else 1, shootType=gun.get("hold", 0), price=gun["cash"],
         priceType=2, priceSale=gold * 3 // 4, isDefault=place + 1 if place < 2 else 0,
-        idDes=FIRST_GUN_STORY + place, priceUnlock=gold, priceTypeUnlock=1, timeReload=gun["reload"],
+        idDes=gun["text"] + 1 if "text" in gun else FIRST_GUN_STORY + place,
+        priceUnlock=gold, priceTypeUnlock=1, timeReload=gun["reload"],
         powerRate=1000, goldSkinTotalPieces=0, buffFireRate=0, buffClipSize=0, buffReloadSpeed=0)
     return row | {bonus: 0.01}
 
@@ -503,13 +530,13 @@ def bars(gun, level):
 def gun_level_row(gun, level):
     return dict(
         idItem=gun["id"], level=level, lockUpByRank=0, damage=shot_damage(gun, level), maxClip=gun["clip"],
-        price=level_price(level), priceType=2, fireRate=gun["shot"], radius=gun["spread"], radiusCast=0.04,
+        price=level_price(level), priceType=2, fireRate=gun["shot"], radius=gun["spread"], radiusCast=gun.get("cast", 0.04),
         gunType=gun["kind"], angle=gun.get("angle", 0), bulletCount=gun.get("bullets", 1),
         fatalPercent=gun["crit"], progressShow=bars(gun, level),
         # Three shots open the crosshair; then it closes in about half a second, with heavy guns in one.
         alphaUpRadius=400, alphaDownRadius=250 - 4 * gun["spread"],
         canHoldBtnToFire=1, penetrateLimit=gun.get("pierce", 1),
-        armorPiercing=int("pierce" in gun), trailSize=0.05,
+        armorPiercing=int("pierce" in gun), trailSize=0.05, arrowVelocity=45, arrowSpeedRatio=1, arrowSize=1, arrowTrailSize=0.25,
         # Lost limbs fly off, or burst where the shot explodes.
         gunEffect=4 if gun["kind"] in (GRENADES, BLASTER) else 3, dameTaken=1,
         # How far off a kill throws the body harder than other guns do, and how hard.
@@ -519,7 +546,7 @@ def gun_level_row(gun, level):
         typeTarget=2 if gun["kind"] == SNIPER else 3 if gun["kind"] == SHOTGUN else 0,
         spriteCenter=255, spriteUp=255, spriteUpRight=255, upLocalY=20, upRightLocalY=14,
         # The share of the player's power that stands for full damage: a smaller one is a stronger gun.
-        dps=round(1 / gun["power"], 4))
+        dps=round(gun.get("lands", 1) / gun["power"], 4))
 
 
 def gun_clips_row(gun):
@@ -527,22 +554,24 @@ def gun_clips_row(gun):
     look = gun["name"]
     row = dict(id=gun["id"], modelName=f"Guns/{look}/{look}", hsX=1, hsY=1, hsZ=1, gsX=1, gsY=1, gsZ=1,
                soundShootStart=-1, soundShoot=gun["sound"], soundShootEnd=-1, soundReload=3005, soundLoad=-1,
-               FlashEffect="ef1", bulletSpeed=120, FlashEffectColor=0)
+               FlashEffect=gun.get("flash", "ef1"), bulletSpeed=120, FlashEffectColor=0)
     row |= {part + axis: 0 for part in ("hp", "hr", "gp", "gr") for axis in "XYZ"}
     loops = gun["kind"] == MINIGUN
     for part, clips in (("hand", HAND_CLIPS), ("gun", GUN_CLIPS)):
         for clip in clips:
             isLoop = clip in ("ShootIdle", "ShootEnd")
             folder = "_Shared" if clip.startswith(("Throw", "Change")) else look
+            if part == "hand" and clip.startswith("Change") and look in ("M1911", "Magnum"):
+                folder = look
             row[part + clip] = f"{folder}/{part.capitalize()}_{clip}" if loops or not isLoop else "None"
     for clip in ("ShootLeft", "ShootRight", "ShootUltimate"):
-        row |= {"hand" + clip: "None", "gun" + clip: "None"}
+        row |= {part + clip: f"{look}/{part.capitalize()}_{clip}" if look == "Magnum" else "None" for part in ("hand", "gun")}
     return row | dict(AnimCamShotStart="None", AnimCamShot="None", AnimCamShotEnd="None")
 
 
 def body_clips_row(gun):
     """The same for players who are seen from outside."""
-    row = dict(id=gun["id"], picName=gun["name"], hsX=1, hsY=1, hsZ=1)
+    row = dict(id=gun["id"], picName=gun.get("pic", gun["name"]), hsX=1, hsY=1, hsZ=1)
     row |= {part + axis: 0 for part in ("hp", "hr", "spinePos", "spineRot", "spineCopyRot") for axis in "XYZ"}
     for clip in BODY_CLIPS:
         isLoop = clip in ("ShootIdle", "ShootEnd")
@@ -562,7 +591,12 @@ def make_guns():
           "idItem idName levelUnlock unlockByMission unlockByOnwedGun picName dpsWeight maxACC "
           "maxCLIP range stability zoomSight recoil shootType price priceType priceSale isDefault "
           "idDes priceUnlock priceTypeUnlock timeReload powerRate goldSkinTotalPieces buffFireRate "
+<<<<<<< HEAD
           "buffClipSize buffReloadSpeed", in_shop_order([gun_row(gun, place) for place, gun in enumerate(GUNS)]))
+=======
+          "buffClipSize buffReloadSpeed",
+          sorted((gun_row(gun, place) for place, gun in enumerate(GUNS)), key=lambda row: row["unlockByMission"]))
+>>>>>>> ed28ad5 (Seven more guns: lightning, arrows, blades, rockets and waves; the sniper's scope and last shot; hands with fingers)
     write("AllItem/ConfigUpgradeWeapon_4.43_0.8.0",
           "idItem level lockUpByRank damage maxClip price priceType fireRate radius radiusCast gunType "
           "gunEffect angle bulletCount dameTaken fatalPercent progressShow ammoPrice ammoPriceType "

@@ -2,12 +2,14 @@
 """Writes the guns' models and all clips of hands and guns: python3 make_guns.py
 
 The hands hang on the player's "Hand": "Grip" carries everything, "Grip/Right" and "Grip/Left" are the arms. Each
-clip writes all three, since a pose stays when its clip ends. Poses are offsets from how the gun is held: place in
+clip writes all three and the guns' two holders, since a pose stays when its clip ends. Poses are offsets from how the gun is held: place in
 metres and turn in degrees.
 """
 import json
 import math
 import pathlib
+
+from fittings import FITTINGS
 
 HERE = pathlib.Path(__file__).parent
 REST = (0.155, -0.2, 0.56), (-1, -3, 1)
@@ -16,7 +18,7 @@ REST = (0.155, -0.2, 0.56), (-1, -3, 1)
 # shot and how far it throws the gun back; the seconds of a reload; the muzzle; the part that moves in a shot, and the
 # one that is changed with the way it comes out; where empty shells fly out. Parts are (mesh, place).
 GUNS = {
-    "M1911": dict(hold=(-0.05, 0.025, 0.06), left=((-0.012, -0.088, -0.06), (0, 0, 20)), shot=(0.2, 0.03, -7), reload=1.4,
+    "M1911": dict(hold=(-0.035, 0.085, -0.04), left=((-0.004, -0.096, -0.078), (0, 0, -12)), shot=(0.2, 0.03, -7), reload=1.4,
                   muzzle=(0, 0.034, 0.12), slides=("Slide", "M1911Slide", (0, 0.034, 0), 0.035),
                   changes=("Magazine", "M1911Magazine", (0, -0.045, -0.082), (0, -0.1, -0.02)),
                   shells=(0.012, 0.046, 0)),
@@ -29,7 +31,7 @@ GUNS = {
     "XM1014": dict(left=((0, -0.012, 0.27), (0, 0, 0)), shot=(0.46, 0.085, -7), reload=2.6, muzzle=(0, 0.044, 0.63),
                    slides=("Bolt", "XM1014Bolt", (0.0215, 0.042, 0.06), 0.06),
                    shells=(0.022, 0.042, 0.06)),
-    "Magnum": dict(hold=(-0.02, 0.02, 0.05), left=((-0.315, -0.07, -0.06), (0, 0, -70)), shot=(0.3, 0.05, -12), reload=2.3,
+    "Magnum": dict(hold=(-0.005, 0.055, 0), left=((-0.3, -0.6, -0.3), (0, 0, 0)), shot=(0.3, 0.05, -12), reload=2.3,
                    muzzle=(0, 0.036, 0.21)),
     "AK47": dict(left=((-0.012, -0.002, 0.285), (0, 0, 0)), shot=(0.16, 0.034, -1.8), reload=2.2, muzzle=(0, 0.035, 0.675),
                  changes=("Magazine", "AK47Magazine", (0, 0.006, 0.062), (0, -0.13, 0.02)),
@@ -47,6 +49,19 @@ GUNS = {
                 changes=("Drum", "MGLDrum", (0, 0.052, 0.1), (-0.09, -0.03, 0))),
     "Laser": dict(left=((0, -0.018, 0.16), (0, 0, 8)), shot=(0.26, 0.03, -2), reload=2.4, muzzle=(0, 0.033, 0.57),
                   changes=("Cell", "LaserCell", (0, -0.014, 0.07), (0, -0.08, 0))),
+    "AC12": dict(left=((-0.002, -0.002, 0.24), (0, 0, 0)), shot=(0.24, 0.035, -2), reload=2.8, muzzle=(0, 0.04, 0.45),
+                 changes=("Drum", "AC12Drum", (0, 0, 0.09), (0, -0.1, 0))),
+    "McMilanCS5": dict(left=((-0.002, -0.002, 0.21), (0, 0, 0)), shot=(0.6, 0.08, -5), reload=2.7, muzzle=(0, 0.05, 0.62),
+                       changes=("Magazine", "McMilanCS5Magazine", (0, 0, 0.08), (0, -0.09, 0)), shells=(0.018, 0.05, 0.03)),
+    "SoundBreaker": dict(left=((-0.002, -0.014, 0.22), (0, 0, 0)), shot=(0.6, 0.09, -4), reload=3, muzzle=(0, 0.04, 0.47),
+                         changes=("Cell", "SoundBreakerCell", (0, 0.074, 0.03), (-0.03, 0.05, 0))),
+    "Crossbow001": dict(hold=(-0.01, -0.01, 0), left=((-0.002, -0.01, 0.19), (0, 0, 0)), shot=(0.55, 0.03, -3), reload=2.2,
+                        muzzle=(0, 0.048, 0.42), slides=("String", "Crossbow001String", (0, 0.046, 0), 0)),
+    "RocketLauncher": dict(hold=(0.03, -0.01, 0.04), left=((-0.002, -0.05, 0.225), (0, 0, 10)), shot=(0.8, 0.1, -5), reload=3.4,
+                           muzzle=(0, 0.05, 0.5)),
+    "MultiRayLaser": dict(left=((0, -0.008, 0.16), (0, 0, 4)), shot=(0.24, 0.03, -1.6), reload=2.5, muzzle=(0, 0.045, 0.48),
+                          changes=("Cell", "LaserCell", (0, -0.014, 0.07), (0, -0.08, 0))),
+    "ChainSaw": dict(hold=(0, 0.01, 0.02), left=((0, 0, 0.24), (0, 0, 0)), shot=(0.5, 0.07, -5), reload=3, muzzle=(0, 0.06, 0.46)),
     "Blaster": dict(left=((0, -0.018, 0.15), (0, 0, 8)), shot=(0.22, 0.045, -3), reload=2.6, muzzle=(0, 0.034, 0.49),
                     changes=("Cell", "BlasterCell", (0, 0.02, 0.02), (-0.06, -0.04, 0))),
 }
@@ -116,11 +131,12 @@ def write(path, length, tracks, wrap="Once"):
     file.write_text(text + ",\n".join(lines) + "\n    }\n}\n")
 
 
-def hands(path, length, grip=STILL, right=STILL, left=STILL, gun="P90", wrap="Once", frame=None):
+def hands(path, length, grip=STILL, right=STILL, left=STILL, gun="P90", wrap="Once", frame=None, guns=(STILL, STILL)):
     hold = (0, 0.07, 0) if frame else GUNS[gun].get("hold", NONE)  # what is thrown is held higher
     rest = add(REST[0], hold), REST[1]
     write(path, length, {"Grip": curves(grip, rest, frame), "Grip/Right": curves(right, (NONE, NONE)),
-                         "Grip/Left": curves(left, GUNS[gun]["left"])}, wrap)
+                         "Grip/Left": curves(left, GUNS[gun]["left"]), "Grip/GunHolder": curves(guns[0], (NONE, NONE)),
+                         "Grip/GunHolderL": curves(guns[1], ((-0.3, 0, 0), NONE))}, wrap)
 
 
 # --- Each gun -----------------------------------------------------------------------------------------------
@@ -198,7 +214,7 @@ def moving(name, gun):
           (at(0.46), away, (30, 0, 20)), (at(0.61), way, NONE), (at(0.67), NONE, NONE), (full, NONE, NONE)])
 
 
-def model(name, gun):
+def model(name, gun, side=""):
     def part(part_name, mesh, place):
         return {"name": part_name, "position": list(place),
                 "MeshRenderer": {"mesh": f"Meshes/Weapons/{mesh}", "materials": ["Materials/Surface"], "castsShadows": False}}
@@ -216,8 +232,10 @@ def model(name, gun):
         parts.append({"name": "Charge", "template": "Guns/Blaster/Effects/Charge"})
         events["SpecialTrans"] = "Charge"
         more = '    "SoundSource": {},\n'
+    if name in FITTINGS:
+        FITTINGS[name](parts, events, side)
     lines = ",\n".join("        " + json.dumps(one) for one in parts)
-    (HERE / name / f"{name}.template.json").write_text(
+    (HERE / name / f"{name}{side}.template.json").write_text(
         f'{{\n    "GunAnimEvent": {json.dumps(events)},\n{more}    "children": [\n{lines}\n    ]\n}}\n')
 
 
@@ -240,11 +258,43 @@ for clip, length, turns in (("ShootStart", 0.4, (0, 20, 90, 200, 360)), ("ShootI
     write(f"Minigun/Gun_{clip}", length, {"Barrels": {"position": [[0, place]], "rotation": keys}},
           "Loop" if clip == "ShootIdle" else "Once")
 
+# The crossbow's string springs forward, and is drawn again with the next arrow.
+for clip, length, loose, drawn in (("Idle", 1, 0, 0), ("ShootStart", 0.55, 0.3, 0.5), ("Reload", 2.2, 1.5, 1.9)):
+    def snap(tense, slack):
+        return [[0, slack], [loose, slack], [drawn, tense], [length, tense]] if drawn else [[0, tense]]
+    write(f"Crossbow001/Gun_{clip}", length,
+          {"String": {"position": snap([0, 0.046, 0], [0, 0.046, 0.28]), "scale": snap([1, 1, 1], [1, 1, 0.04])},
+           "Loaded": {"scale": snap([1, 1, 1], [0, 0, 0])}}, "Once" if drawn else "Loop")
+
+
+# The Magnums have a hand each, and kick one by one. The left one's model brings its hand along.
+def magnums(clip, length, right, left, grip=STILL):
+    hands(f"Magnum/Hand_{clip}", length, grip, right, gun="Magnum", guns=(right, left))
+
+
+def kicks(times, lasts, length):
+    keys = [(0, NONE, NONE)]
+    for time in times:
+        keys += [(round(time + 0.03, 3), (0, 0.014, -0.05), (-16, 0, 0)), (round(time + lasts, 3), NONE, NONE)]
+    return keys + [(length, NONE, NONE)]
+
+
+model("Magnum", GUNS["Magnum"], "_L")
+magnums("ShootRight", 0.4, kicks([0], 0.2, 0.4), STILL)
+magnums("ShootLeft", 0.4, STILL, kicks([0], 0.2, 0.4))
+magnums("ShootUltimate", 0.9, kicks([0, 0.15, 0.3, 0.45], 0.14, 0.9), kicks([0.05, 0.2, 0.35, 0.5], 0.14, 0.9))
+TIPPED = lambda roll: [(0, NONE, NONE), (0.35, (0, 0.03, 0), (-50, 0, roll)), (0.7, (0, 0.02, 0), (-55, 0, roll)),
+                       (1, (0, -0.3, 0), (30, 0, 0)), (1.6, (0, -0.3, 0), (30, 0, 0)), (2.05, NONE, NONE), (2.3, NONE, NONE)]
+magnums("Reload", 2.3, TIPPED(25), TIPPED(-25))
+for clip in ("Left", "Right", "Ultimate"):
+    write(f"Magnum/Gun_Shoot{clip}", 0.4, {})
+
 # --- All guns -----------------------------------------------------------------------------------------------
 
 BELOW = (0.02, -0.32, -0.06), (28, -14, 10)
-hands("_Shared/Hand_ChangeGunUp", 0.5, [(0, *BELOW), (0.32, (0, 0.008, 0.01), (-2, 0.5, -1)), (0.5, NONE, NONE)])
-hands("_Shared/Hand_ChangeGunDown", 0.5, [(0, NONE, NONE), (0.25, *BELOW), (0.5, *BELOW)])
+for folder, name in (("_Shared", "P90"), ("M1911", "M1911"), ("Magnum", "Magnum")):  # pistols are held in their own way
+    hands(f"{folder}/Hand_ChangeGunUp", 0.5, [(0, *BELOW), (0.32, (0, 0.008, 0.01), (-2, 0.5, -1)), (0.5, NONE, NONE)], gun=name)
+    hands(f"{folder}/Hand_ChangeGunDown", 0.5, [(0, NONE, NONE), (0.25, *BELOW), (0.5, *BELOW)], gun=name)
 for clip in ("Up", "Down"):
     write(f"_Shared/Gun_ChangeGun{clip}", 0.5, {})
 

@@ -174,6 +174,9 @@ Surface surfaceOf(const Material& material, const MaterialValues* own) {
     }
     if (material.has("_ColorCloth")) surface.clothTint = color("_ColorCloth");
     surface.glow = color("_EmissionColor") + color("_EmisColor") + color("_Emisstion_Color");
+    constexpr Color kRedHot = {0.6f, 0.08f, 0.01f, 0};
+    surface.glow = surface.glow + kRedHot * vector("_Cover_BaseCol_Control").x;
+    surface.glow = surface.glow + color("_NoiseColor") * (vector("_Dissolve").x / 2);  // what burns, glows
     if (material.has("_Shininess")) surface.shine = vector("_Shininess").x * 2;
     surface.dissolve = std::max(vector("_DissolveThreshold").x, vector("_Dissolve").x);
     if (material.has("_DissolveControl")) surface.dissolve = 1 - vector("_DissolveControl").x;

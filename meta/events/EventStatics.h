@@ -51,6 +51,10 @@ struct EventStatics {
         UNBUILT("EventStatics.TrailBulletInfo");
         return false;
     }
+    static bool RingMaterialInfo(std::string_view /*picName*/, int /*skin*/) {
+        UNBUILT("EventStatics.RingMaterialInfo");
+        return false;
+    }
     static std::string BulletEffectInfo(std::string_view /*picName*/, int /*skin*/) {  ///< may be empty
         UNBUILT("EventStatics.BulletEffectInfo");
         return {};

@@ -190,19 +190,21 @@ TEST_F(GunControllerTest, aPairFiresTogetherThenInTurnsThenAllAtOnce) {
 }
 
 TEST_F(GunControllerTest, onlyThePlayersOwnGunUsesUpBoosters) {
+    constexpr int kFramesToLoad = 4;  // a gun takes its boosters when its models are there
+    session.frames(kFramesToLoad);
     Booster& booster = User().BoosterManager.DicBooster().at(BoosterType::Damage);
     booster.RemainItems = 1;
     const Handle<GunController> friends = MakeGun(create("Friend")->add<TestPlayer>());
-    session.frame();
+    session.frames(kFramesToLoad);
     EXPECT_TRUE(friends->buffDamage);
     EXPECT_EQ(booster.RemainItems, 1);
 
     const Handle<GunController> own = MakeGun(player);
-    session.frame();
+    session.frames(kFramesToLoad);
     EXPECT_TRUE(own->buffDamage);
     EXPECT_EQ(booster.RemainItems, 0);
     const Handle<GunController> late = MakeGun(create("Late")->add<TestPlayer>());
-    session.frame();
+    session.frames(kFramesToLoad);
     EXPECT_TRUE(late->buffDamage);
     EXPECT_FALSE(late->buffAmmo);
 }

@@ -336,7 +336,7 @@ void RovivuPartDetectOnHit::ShowLastShot(const Handle<PlayerController>& player)
     const Handle<GunController> gun = player ? player->gun : nullptr;
     if (!gun) return;
     gun->lastHitRovivuPart = object();
-    gun->PlayEffectBloodPool(kUntilItFlows);
+    gun->PlayEffectBloodPool(object().position(), kUntilItFlows);
     const bool isHeadGone = part == RovivuPart::Head && IsPartDead(part, *rovivuBase);
     if (!isHeadGone) gun->SpawnBloodSniper(object().position());
 }
@@ -355,7 +355,7 @@ void RovivuPartDetectOnHit::CreateArrow(const Handle<GunController>& gun, const 
     if (std::ranges::find(kThickSkinned, kind) != kThickSkinned.end() && gun->obFire) {
         point += gun->obFire->forward() * kDeeper;
     }
-    Arrow::CreateArrowInEnv(gun, arrow, point, object(), Vector3::one() * kScale, rovivuBase,
+    Arrow::CreateArrowInEnv(gun, point, object(), false, Vector3::one() * kScale, rovivuBase,
                             flying ? flying->mythMaterial : nullptr);
 }
 

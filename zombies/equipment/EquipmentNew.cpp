@@ -207,7 +207,7 @@ void EquipmentNew::ShowHP() {
 void EquipmentNew::CreateArrow(const Handle<GunController>& gun, const Handle<SceneObject>& arrow,
                                const BulletHit& hit) {
     const Handle<Arrow> flying = arrow ? arrow->component<Arrow>() : nullptr;
-    Arrow::CreateArrowInEnv(gun, arrow, hit.hitPosition, object(), Vector3::one(), nullptr,
+    Arrow::CreateArrowInEnv(gun, hit.hitPosition, object(), true, Vector3::one(), nullptr,
                             flying ? flying->mythMaterial : nullptr);
 }
 

@@ -16,6 +16,7 @@ void AutoAimPanel::Flash(const Color& color, float seconds) {
     constexpr float kMostRoll = 3.5f;  // degrees: two flashes in a row look different
     object().setLocalEulerAngles({0, 0, sharedRandom().range(-kMostRoll, kMostRoll)});
     Show(seconds, [this, color](float size) { SetColor(color.withAlpha(size)); });
+    flash.onComplete([this] { SetColor(Color::white()); });
 }
 
 void AutoAimPanel::Pulse(float seconds) {

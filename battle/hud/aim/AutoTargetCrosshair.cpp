@@ -37,9 +37,9 @@ void AutoTargetCrosshair::DisableTarget(const Handle<FastCollider>& target) {
 
 void AutoTargetCrosshair::UpdateTargetPosition() {
     const Handle<PlayerController> player = QSystem::instance()->state.player;
-    if (isFree() || !player) return;
+    if (isFree() || !player || myTarget->colliderNodes.empty()) return;
     Vector2 place;
-    if (!canvases().fromScene(myTarget->GetWorldCenter(), place, player->mainCamera)) return;
+    if (!canvases().fromScene(myTarget->colliderNodes[0].GetWorldCenter(), place, player->mainCamera)) return;
     object().setPosition({place.x, place.y, 0});
 }
 

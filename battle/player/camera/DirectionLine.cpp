@@ -56,6 +56,11 @@ void DirectionLine::frame() {
         untilShown -= TimeScaleManager::UnScaleDeltaTime();
         if (untilShown <= 0 && USE_DIRECTION_LINE()) SetAlpha(0.5f, 1);
     }
+    Aim();
+}
+
+void DirectionLine::Aim() {
+    if (!player) return;
     const Vector3 aim = player->object().eulerAngles();
     const float rise = std::tan(-aim.x * kRadiansPerDegree);
     points.clear();

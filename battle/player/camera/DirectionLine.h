@@ -23,6 +23,7 @@ public:
     List<Vector3> points;        ///< in the line's own space, along x
 
     float Velocity() const { return velocity * VelocityEffectMod(); }
+    void Aim();  ///< finds the points anew, as every frame does
 
     void created() override;
     void enabled() override;

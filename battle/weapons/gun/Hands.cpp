@@ -36,7 +36,6 @@ namespace QProject {
 
 namespace {
 
-
 // How far the view opens when the pair is ready for its best shot.
 constexpr float kPairFieldOfView = 52;
 constexpr float kPairDepth = -0.1f;
@@ -371,6 +370,10 @@ void GunController::EndHandAnimationEvt(int animIdx) {
         case GunAnimIdx::HandShootStart:
         case GunAnimIdx::HandShootLeft:
         case GunAnimIdx::HandShootRight:
+            // The shot's clip may end while it fades into what the hands have begun since.
+            if (handStatus == TwoHandStatus::Reloading || handStatus == TwoHandStatus::SniperZoomIn ||
+                handStatus == TwoHandStatus::SniperZoomOut)
+                break;
             isShoot3Steps ? void(isShootStartDone = true) : DoIdle();
             break;
         case GunAnimIdx::HandShootEnd:

@@ -1,22 +1,31 @@
 #include "battle/effects/WeaponEffects.h"
+#include "battle/effects/guns/EF_GunSoundRing_01.h"
 #include "battle/player/PlayerController.h"
 #include "battle/shots/Shot.h"
 #include "battle/weapons/GunAnimEvent.h"
 #include "battle/weapons/GunController.h"
+#include "battle/weapons/SawBulletAnimation.h"
+#include "battle/weapons/projectiles/Arrow.h"
+#include "battle/weapons/projectiles/ArrowFX.h"
+#include "battle/weapons/projectiles/Flame.h"
 #include "battle/weapons/projectiles/LaserBullet.h"
 #include "battle/weapons/projectiles/MyTrail.h"
 #include "battle/weapons/projectiles/RocketLauncherBullet.h"
+#include "battle/weapons/projectiles/SawBullet.h"
 #include "battle/weapons/projectiles/ShockWave.h"
+#include "battle/weapons/projectiles/SmokeTrail.h"
 #include "config/ConfigManager.h"
 #include "config/weapons/ConfigWeapon.h"
+#include "core/definitions/EffectID.h"
+#include "core/definitions/GameState.h"
+#include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/drawing/Camera.h"
-#include "engine/physics/Physics.h"
 #include "engine/pool/Pool.h"
-#include "engine/tween/TweenComponent.h"
 #include "meta/events/EventStatics.h"
+#include "net/bundles/BundleUtil.h"
 #include "skills/EffectPoolManager.h"
 
 namespace QProject {
@@ -84,6 +93,7 @@ void GunController::ShockWaveEffectMove(const Shot& shot) {
     const Handle<SceneObject> wave = Launch(strEffectShockWave);
     const auto flight = wave ? wave->component<ShockWave>() : nullptr;
     if (flight) flight->Init(LoadShot(shot), shot.toPoint);
+    if (rings) rings->testPlay = true;
 }
 
 void GunController::BulletBurstEffect(const Vector3& des) {
@@ -94,62 +104,91 @@ void GunController::BulletBurstEffect(const Vector3& des) {
     if (const auto flight = burst ? burst->component<Eff_BulletBurst_Skin>() : nullptr) flight->Init(des);
 }
 
-void GunController::SawMove(const Shot&) {
-    UNBUILT("GunController.SawMove");
+void GunController::SawMove(const Shot& shot) {
+    const GameState state = QSystem::instance()->gameCurState();
+    if (state != GameState::GAME_STATE_ACTION_PHRASE && state != GameState::GAME_STATE_IGM) {
+        if (spawnPool) spawnPool->giveBackAll();
+        return;
+    }
+    if (!sawBase) sawBase = BundleUtil::LoadSkillGameObject("ChainSaw", "Guns/ChainSaw/EF_Saw_Bullet2");
+    const Handle<SceneObject> saw = PoolSpawn(sawBase, OBFire()->position());
+    const auto flight = saw ? saw->component<SawBullet>() : nullptr;
+    if (!flight) return;
+    saw->lookAt(shot.toPoint);
+    flight->Init(LoadShot(shot), shot.toPoint - shot.fromPoint);
+    if (gunAnim && gunAnim->sawBullet) gunAnim->sawBullet->Disappear();
+    spawnSawbullet = false;
+    InitChainsawMuzzle();
 }
 
-void GunController::FlameEffectMove(const Shot&) {
-    UNBUILT("GunController.FlameEffectMove");
+void GunController::InitChainsawMuzzle() {
+    constexpr Vector3 kBeforeMuzzle = {0, 0, 0.1f};
+    const Handle<SceneObject> muzzle = OBFire();
+    const auto sparks =
+        EffectPoolManager::SpawnFx(EffectID::ChainsawMuzzel, muzzle, muzzle->toWorld(kBeforeMuzzle));
+    if (sparks) sparks->setForward(muzzle->forward());
+}
+
+void GunController::FlameEffectMove(const Shot& shot) {
+    const Handle<SceneObject> flame = Launch(strEffectFlame);
+    const auto flight = flame ? flame->component<Flame>() : nullptr;
+    if (flight) flight->Init(LoadShot(shot), shot.toPoint);
 }
 
 void GunController::BubbleBulletActive(const Vector3& /*des*/) {
     if (skin.hasBeerSkill) UNBUILT("GunController.BubbleBulletActive");
 }
 
-void GunController::SmokeTrailEffectMove(const Vector3& /*des*/) {
-    UNBUILT("GunController.SmokeTrailEffectMove");
+void GunController::SmokeTrailEffectMove(const Vector3& des) {
+    const Handle<SceneObject> trail =
+        smokeTrail ? PoolSpawn(smokeTrail->object(), OBFire()->position()) : nullptr;
+    if (trail) trail->component<SmokeTrail>()->Init(this, des);
 }
 
-// --- The sniper -------------------------------------------------------------------------------------------
+// --- Arrows -----------------------------------------------------------------------------------------------
 
-void GunController::SniperZoomIn() {
-    if (handStatus != TwoHandStatus::Idle || isZoomIn || isZoomInSlider) return;
-    Request(TwoHandStatus::SniperZoomIn);
-    isZoomInSlider = true;
+Handle<Arrow> GunController::CreateArrow(const Shot& shot, int orbitIndex, bool hasMystic,
+                                         const Handle<Material>& mythMat) {
+    const Handle<SceneObject> arrow = Launch(strEffectArrow);
+    const auto flight = arrow ? arrow->component<Arrow>() : nullptr;
+    if (!flight) return nullptr;
+    const Payload load = LoadShot(shot);
+    if (orbitIndex == Arrow::kMainLine && gunAnim) gunAnim->playArrowBullet();
+    flight->Init(load, orbitIndex, hasMystic, mythMat);
+    return flight;
 }
 
-void GunController::SniperZoomOut() {
-    if (handStatus != TwoHandStatus::SniperZoomIn || !isZoomIn || isZoomOutSlider) return;
-    isZoomIn = false;
-    Request(TwoHandStatus::SniperZoomOut);
-    isZoomOutSlider = true;
+Handle<Arrow> GunController::ArrowEffectMove(const Shot& shot) {
+    return CreateArrow(shot, Arrow::kMainLine, false, nullptr);
 }
 
-void GunController::SpawnSniperBullet(const Vector3& /*des*/, const Handle<RovivuBase>& /*zombie*/) {
-    UNBUILT("GunController.SpawnSniperBullet");
+List<Handle<Arrow>> GunController::ArrowEffectMoveSkill(const Shot& shot, bool activeSkill) {
+    constexpr int kOrbits = 4;
+    const Handle<Material> material = gunAnim ? gunAnim->getMainMatFromGun() : nullptr;
+    List<Handle<Arrow>> arrows;
+    arrows.add(CreateArrow(shot, Arrow::kMainLine, true, material));
+    if (!activeSkill) return arrows;
+    CreateMysticEff();
+    for (int orbit = 0; orbit < kOrbits; ++orbit) arrows.add(CreateArrow(shot, orbit, true, material));
+    return arrows;
 }
 
-void GunController::SpawnBloodSniper(const Vector3& position) {
-    if (!effectBlood) return;
-    effectBlood->setPosition(position);
-    effectBlood->setActive(true);
+void GunController::CreateMysticEff() {
+    const Handle<SceneObject> muzzle = OBFire();
+    if (const auto light = EffectPoolManager::SpawnFx(EffectID::Mystic_Bow_Hit, muzzle, muzzle->position()))
+        light->setLocalScale(Vector3::one());
 }
 
-void GunController::PlayEffectBloodPool(float delay) {
-    start(ShowBloodPool(delay));
+Handle<ArrowFX> GunController::InitMysticEf(const Vector3& position) {
+    const Handle<SceneObject> light = BaseArrow ? PoolSpawn(BaseArrow->object(), position) : nullptr;
+    return light ? light->component<ArrowFX>() : nullptr;
 }
 
-Routine GunController::ShowBloodPool(float delay) {
-    constexpr float kReach = 1;  ///< metres
-    co_await seconds(delay);
-    const Handle<SceneObject> pool = EffectPoolManager::SpawnEff("Effects/EF_Blood_Pool");
-    if (!pool || !lastHitRovivuPart) co_return;
-    const Vector3 place = lastHitRovivuPart->position();
-    std::optional<RayHit> ground = physics().ray(place, Vector3::down(), kReach);
-    if (!ground) ground = physics().ray(place, Vector3::up(), kReach);
-    pool->setPosition(ground ? ground->point : place);
-    pool->setLocalScale(Vector3::one());
-    playTweens(*pool);
+Handle<SceneObject> GunController::GetOrbitCrossBow(int index) {
+    if (index == Arrow::kMainLine) return directionLineForCrossbow;
+    if (index >= DirectionOrbitLineForCrossbow.size()) return nullptr;
+    DirectionOrbitLineForCrossbow[index]->setActive(true);
+    return DirectionOrbitLineForCrossbow[index];
 }
 
 }  // namespace QProject

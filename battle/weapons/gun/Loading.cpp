@@ -11,6 +11,7 @@
 #include "battle/weapons/GunLoader.h"
 #include "battle/weapons/GunSkinManager.h"
 #include "battle/weapons/projectiles/MyTrail.h"
+#include "battle/weapons/projectiles/SmokeTrail.h"
 #include "battle/weapons/special/BrokenThorController.h"
 #include "battle/weapons/special/DoubleMagnum.h"
 #include "battle/weapons/special/GunBase.h"
@@ -225,6 +226,9 @@ void GunController::LoadGunEffect(const UpgradeWeaponRecord& gun, int skinindex)
         EffectPoolManager::InitOneTime(effect, copies);
     };
     switch (GunType(gun.gunType)) {
+        case GunType::ShotGun:
+            if (spawnPool && smokeTrail) spawnPool->prepare(smokeTrail->object(), 10);
+            break;
         case GunType::AutoAim:
             LoadTrails(picName, skinindex);
             if (!playerController->isHologram && spawnPool && !myTrail.empty())
@@ -305,8 +309,10 @@ void GunController::LoadAndInitGunFirstSlot() {
 Routine GunController::InitFirstSlot() {
     UnLoadGun(false);
     co_await endOfFrame();
-    if (const Shared<UpgradeWeaponRecord> gun = QSystem::instance()->GetCurEquipedGun(0))
+    if (const Shared<UpgradeWeaponRecord> gun = QSystem::instance()->GetCurEquipedGun(0)) {
         NewLoader(gun->idItem);
+        LoadGunEffect(*gun, GunSkinManager::GetCurSkinIndex(gun->idItem));
+    }
     Init(0, true);
     DoIdle();
     playerController->firingData.SetEnd();
@@ -377,6 +383,7 @@ void GunController::UnLoad() {
 void GunController::destroyed() {
     for (const auto& entry : gunLoaderdic) entry.value->UnLoad();
     if (bodyController_) assets().unload(bodyController_);
+    if (lastShotRig) destroy(lastShotRig);  // the camera goes with its player
 }
 
 void GunController::Clear() {

@@ -2,6 +2,7 @@
 
 #include "battle/Gameplay.h"
 #include "battle/effects/Eff_BulletTrail.h"
+#include "battle/effects/guns/EF_GunSoundRing_01.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/player/CameraController.h"
 #include "battle/player/PlayerController.h"
@@ -269,6 +270,8 @@ void GunController::SetUpModels() {
 
     gunAnim = EventsOf(gunModelChild);
     gunAnimL = EventsOf(gunModelChildL);
+    rings = gunModelChild ? gunModelChild->componentBelow<EF_GunSoundRing_01>(Include::Inactive) : nullptr;
+    spawnSawbullet = false;
     bulletTrail = cacheBulletTrail;
     bulletTrailL = cacheBulletTrailL;
     for (const bool right : {true, false}) {

@@ -11,6 +11,8 @@
 #include "battle/weapons/GunLoader.h"
 #include "battle/weapons/HandAnimEvent.h"
 #include "battle/weapons/SawBulletAnimation.h"
+#include "battle/weapons/projectiles/ArrowFX.h"
+#include "battle/weapons/projectiles/SmokeTrail.h"
 #include "battle/weapons/special/BrokenThorController.h"
 #include "battle/weapons/special/DoubleGunBase.h"
 #include "battle/weapons/special/GunBase.h"
@@ -118,6 +120,7 @@ void GunController::UseBoosters() {
 // --- Every frame ------------------------------------------------------------------------------------------
 
 void GunController::frame() {
+    if (lastShotRig) return;  // the camera is on the bullet
     DoShakeLocalPosition();
     DoRotateDelay();
     IdleAnimOverride();
@@ -135,6 +138,7 @@ void GunController::frame() {
         needUpdateAccuracy = false;
         IncreaseAccuracy();
     }
+    UpdateScope();
     UpdateActionWithoutClip();
     UpdateAutoReload();
     UpdateGunChange();
@@ -290,6 +294,7 @@ void GunController::SpendShot() {
         if (!isUltimateShooting) PlayFireEffect(gunLoader->FlashEffect);
         if (!playerController || !playerController->IsActiveSkillExplosiveTouch()) DescreaseBullet();
     }
+    if (isZoomIn) ShotThroughScope();
     fireEventStarted = true;
 }
 
@@ -415,7 +420,8 @@ bool GunController::HasBoostDamageOnFreezedRovivu() const {
 DESCRIBE(GunController, Component) {
     FIELDS(playerController, handModel, gunModel, gunModelL, grenadeModel, capsuleModel, painkillerModel,
            obFire, obFireL, handAnimEvent, camAnimation, CameraAnimationShake, effectFire, lightEffect,
-           EnviromentFlashEffect, directionLineForCrossbow, CorrectGunPosForFullModelPlayer);
+           EnviromentFlashEffect, directionLineForCrossbow, DirectionOrbitLineForCrossbow, BaseArrow,
+           smokeTrail, scope, strBulletSniper, effectBlood, CorrectGunPosForFullModelPlayer);
 }
 
 }  // namespace QProject

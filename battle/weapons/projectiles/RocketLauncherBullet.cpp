@@ -10,6 +10,7 @@
 #include "battle/player/PlayerController.h"
 #include "battle/scene/objects/ObjWindow.h"
 #include "battle/weapons/GunController.h"
+#include "battle/weapons/GunSkinManager.h"
 #include "core/TimeScaleManager.h"
 #include "core/definitions/GameState.h"
 #include "core/system/FeatureState.h"
@@ -35,7 +36,6 @@ constexpr float kDirectHit = 2.5f;   ///< metres
 
 void RocketLauncherBullet::Init(const Payload& shot, const Handle<RovivuPartDetectOnHit>& part, float delay,
                                 int index) {
-    constexpr float kNear = 10;
     payload = shot;
     target = part;
     hasTarget = bool(part);
@@ -45,7 +45,7 @@ void RocketLauncherBullet::Init(const Payload& shot, const Handle<RovivuPartDete
     speed = startspeed;
     started = isExplode = false;
     const bool isBat = part && part->rovivuBase && part->rovivuBase->GetRovivuType() == RovivuModel::Desmodus;
-    distanceexplose = isBat ? kDirectHit : kNear;
+    explodesWithin = isBat ? kDirectHit : distanceexplose;
     object().turn({0, gameRandom().range(-5.0f, 5.0f), 0});
     DrawReeling();
     if (bulletModel) bulletModel->setEnabled(true);
@@ -82,7 +82,7 @@ void RocketLauncherBullet::frame() {
         Fly(*muzzle, delta);
         Turn(*muzzle, delta);
     }
-    if (target && time > kArmed && WayToTarget() < distanceexplose) Explode();
+    if (target && time > kArmed && WayToTarget() < explodesWithin) Explode();
 }
 
 void RocketLauncherBullet::Start(const Handle<SceneObject>& muzzle) {
@@ -190,9 +190,10 @@ void RocketLauncherBullet::HitDirectly() {
         if (battle && shot.player->IsMain()) ++battle->CounterHeadShotPerBattle;
         const Handle<SceneObject> center = hud->targetPanel ? hud->targetPanel->Center : nullptr;
         if (shot.player->IsRelatingToMain()) {
-            ShotPopup::CreateShotEffect(bias == 1 ? ePopup::HeadShort10 : ePopup::HeadShort20,
-                                        center ? center->position() : Vector3(),
-                                        system->features.headShotPlusGold * bias);
+            ShotPopup::CreateShotEffect(
+                bias == 1 ? ePopup::HeadShort10 : ePopup::HeadShort20,
+                center ? center->position() : Vector3(),
+                (system->features.headShotPlusGold + GunSkinManager::GetHeadShotCashBonus(gun.gunID)) * bias);
         }
     }
     gun.CheckIfLightOrFlameDamage(zombie, payload.damage);
@@ -201,7 +202,7 @@ void RocketLauncherBullet::HitDirectly() {
 
 DESCRIBE(RocketLauncherBullet, Component) {
     FIELDS(bullet, bulletModel, trail, startspeed, maxspeed, accelerate, destroyTime, destroyAnyway,
-           sizeOverDistance, bulletR, bulletS);
+           sizeOverDistance, bulletR, bulletS, distanceexplose);
 }
 
 }  // namespace QProject

@@ -25,6 +25,7 @@ public:
     float destroyTime = 10, destroyAnyway = 10;           ///< seconds without a target, and with one
     float sizeOverDistance = 0.2f;                        ///< grows by that with each metre
     float bulletR = 20, bulletS = 50;                     ///< how far it reels, and how fast
+    float distanceexplose = 10;                           ///< metres before its target
 
     /// No target part: straight on. `delay` in seconds, `index` within the salvo.
     void Init(const Payload& shot, const Handle<RovivuPartDetectOnHit>& part, float delay, int index);
@@ -45,7 +46,7 @@ private:
     Payload payload;
     Handle<RovivuPartDetectOnHit> target;
     bool hasTarget = false;
-    float distanceexplose = 0;  ///< to the target
+    float explodesWithin = 0;  ///< metres of this target
     int indexBullet = 0;
     float wait = 0;  ///< seconds until it starts
     float time = 0;  ///< since then

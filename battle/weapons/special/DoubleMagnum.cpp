@@ -38,9 +38,9 @@ void DoubleMagnum::HandleShotting() {
 }
 
 void DoubleMagnum::UltimateShooting() {
-    for (const float delay : {0.f, 0.15f, 0.3f, 0.45f})
+    for (const float delay : rightgunultimatetrigger)
         gunController->start(FireDelay(gunController, true, delay));
-    for (const float delay : {0.05f, 0.2f, 0.35f, 0.5f})
+    for (const float delay : leftgunultimatetrigger)
         gunController->start(FireDelay(gunController, false, delay));
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+
 #include "battle/weapons/special/DoubleGunBase.h"
 
 namespace QProject {
@@ -9,6 +11,10 @@ namespace QProject {
 class DoubleMagnum : public DoubleGunBase {
 public:
     using DoubleGunBase::DoubleGunBase;
+
+    // Seconds from the trigger to each shot of the burst.
+    static constexpr std::array rightgunultimatetrigger = {0.f, 0.15f, 0.3f, 0.45f};
+    static constexpr std::array leftgunultimatetrigger = {0.05f, 0.2f, 0.35f, 0.5f};
 
     float lasttimeshot = 0;  ///< scaled time
 

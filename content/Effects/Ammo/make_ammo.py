@@ -1,6 +1,6 @@
 #!/usr/bin/env python3
 """The looks of special ammunition: for each kind an effect on the zombie, a burst and a skin; and the puddle.
-Also the two effects of the techs that strike by themselves."""
+Also the gas of the tech that freezes."""
 import json
 
 FADE = [[0, "#ffffff00"], [0.15, "#ffffffff"], [1, "#ffffff00"]]
@@ -58,6 +58,3 @@ write("Puddle", [
 write("../EF_Gas_0001", [
     particles("Mist", ("#dff4ff70", "#a8dcff70"), 0.3, **once(36), lifetime=[0.7, 1.3], speed=[4, 9], drag=0.8,
               size=[0.8, 1.5], shapeScale=[1, 0.05, 1])], seconds=1.5)
-write("../EF_LightingEffect_0005", [
-    particles("Glow", KINDS["Electric"][:2], 0, **once(14), lifetime=[0.1, 0.25], speed=[0.4, 1.5],
-              size=[0.02, 0.05], shapeScale=[0.03] * 3)], seconds=0.3)

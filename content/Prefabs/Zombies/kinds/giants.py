@@ -302,9 +302,8 @@ def jump_points():
 
 
 def files():
-    bolt = puff("Bolt", "Glow", "#58e0ff", 14, "#ffffff", lifetime=0.3, speed=[20, 60], size=0.2, stretch=0.08, shapeAngle=1.5,
-                shapeScale=[0.1] * 3)
+    bolt = {"name": "Bolt", "template": "Effects/Shots/Bolt"}
     link = {"box": [0.05, 0.02, 0.022], "at": [0, 0, 0.012], "repeat": {"count": 40, "at": [0, 0, 0.025], "turn": [0, 0, 90]}}
     return {"Prefab/SetUpScene/SailorJumpPoint.template": jump_points(),
-            "Effects/Rovivus/ChiefLightning.template": {"TimedReturn": {"lifetime": 1}, "children": [bolt]},
+            "Effects/Rovivus/ChiefLightning.template": {"TimedReturn": {"lifetime": 0.4}, "children": [bolt]},
             "Meshes/Zombies/Chain.mesh": {"color": "#6a625a", "stuff": "metal", "shapes": [link]}}

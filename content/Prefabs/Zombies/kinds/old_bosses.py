@@ -129,6 +129,7 @@ def files():
                 "layer": "Rovivu", "RovivuGiantSnakeHead": {}, "Animator": {"controller": "Animations/Zombies/GiantSnake"},
                 "children": SNAKE.tree({}) + [skin("Skin", "GiantSnakeHead")]},
             "Effects/QueenBolt.template": {"TimedReturn": {"lifetime": 0.5}, "children": [
+                {"name": "Bolt", "template": "Effects/Shots/Bolt"},
                 bang("Flash", "#a0e0ff", 10, playsOnEnable=True, lifetime=[0.2, 0.4], speed=[3, 9], stretch=0.1, size=[0.08, 0.16])]}}
 
 

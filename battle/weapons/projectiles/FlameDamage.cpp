@@ -1,0 +1,50 @@
+#include "battle/weapons/projectiles/FlameDamage.h"
+
+#include "battle/player/PlayerController.h"
+#include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
+#include "engine/object/Describe.h"
+#include "zombies/RovivuBase.h"
+#include "zombies/pool/RovivuPoolManager.h"
+
+namespace QProject {
+
+namespace {
+
+bool CanCatchFire(RovivuBase& zombie) {
+    if (!zombie.IsInitialized() || zombie.isDead() || zombie.isDeadAlready || zombie.beingFire) return false;
+    return !zombie.IsBoss() || zombie.GetRovivuType() == RovivuModel::Humvee_1;
+}
+
+}  // namespace
+
+void FlameDamage::Init(double dam, float r, const Handle<PlayerController>& playerController) {
+    damage = dam;
+    range = r;
+    player = playerController;
+}
+
+void FlameDamage::frame() {
+    const Handle<RovivuPoolManager> pool = QSystem::instance()->state.zombilePool;
+    if (!pool || !player) return;
+    const List<Handle<RovivuBase>> zombies = pool->zombiesSpawned;  // a hit may take one away
+    for (const Handle<RovivuBase>& zombie : zombies) {
+        if (!zombie || !CanCatchFire(*zombie)) continue;
+        // Walkers step away from their own object.
+        const Handle<SceneObject> feet = zombie->object().find("Bip001/Bip001 Footsteps");
+        const Vector3 place = feet ? feet->position() : zombie->object().position();
+        if (distance(place, object().position()) >= range) continue;
+        SkillDamage hit;
+        hit.player = player;
+        hit.skill = AnimSkill::Fire;
+        hit.damage = damage;
+        hit.pointHit = object().position();
+        hit.dir = place - hit.pointHit;
+        hit.skillType = Skill_Type::FireEnvir;
+        zombie->BeHitSkill(hit);
+    }
+}
+
+DESCRIBE(FlameDamage, Component) {}
+
+}  // namespace QProject

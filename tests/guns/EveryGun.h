@@ -1,0 +1,29 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "tests/guns/GunBattle.h"
+
+namespace QProject {
+
+/// A gun, as the test `EveryGun` takes it through a battle.
+struct GunRow {
+    std::string name;
+    int id = 0;
+    GunType kind = GunType::Normal;
+    /// What one trigger takes from a lone zombie six metres away, in times the gun's damage; 0 isn't checked.
+    double hits = 1;
+    bool mayHitMore = false;  ///< by whole hits, as chance has it: pellets, bounces, pieces
+    bool hasClip = true;      ///< false: it is never emptied or reloaded
+
+    friend void PrintTo(const GunRow& row, std::ostream* out) { *out << row.name; }
+};
+
+class EveryGun : public testing::TestWithParam<GunRow> {};
+
+/// Adds rows, from any file of this folder: EVERY_GUN(Rifles, GunRow{"AK47", 10}, GunRow{...});
+#define EVERY_GUN(group, ...)                                               \
+    INSTANTIATE_TEST_SUITE_P(group, EveryGun, testing::Values(__VA_ARGS__), \
+                             [](const auto& row) { return row.param.name; })
+
+}  // namespace QProject

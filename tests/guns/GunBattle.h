@@ -1,0 +1,25 @@
+#pragma once
+
+#include "battle/weapons/GunController.h"
+#include "tests/zombies/kinds/KindBattle.h"
+
+namespace QProject {
+
+/// An empty battle in which the player holds any gun, and the pistol or the rifle besides.
+class GunBattle : public KindBattle {
+public:
+    static void TakeGun(int gunId);  ///< in any battle; it needs a second to come up
+
+    GunController& gun() const { return *player()->gun; }
+    void Hold(int gunId);  ///< ready to fire; its shots go straight and are never critical
+    /// A zombie that stands still, so far before the player.
+    Handle<RovivuBase> Stand(const Vector3& place, double hitPoints = 1e6);
+    void AimAt(const RovivuBase& zombie);  ///< at its chest
+    void Trigger(bool isPressed);
+    bool FireOnce();  ///< false when no shot comes
+
+    static List<std::string> EffectsOut();  ///< names of what the pools of effects and trails have lent
+    static int EndlessSounds();
+};
+
+}  // namespace QProject
