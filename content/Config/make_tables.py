@@ -229,15 +229,9 @@ GUNS = [
     dict(id=7, name="XM1014", kind=SHOTGUN, clip=7, shot=480, reload=2600, spread=40, crit=5, power=1.1,
          bullets=8, angle=12, mission=5, cash=90000, sound=3003),  # wide, for what stands before you
     dict(id=3, name="Magnum", kind=PLAIN, clip=12, shot=340, reload=2300, spread=10, crit=25, power=1.1,
-<<<<<<< HEAD
-         mission=8, cash=140000, sound=3001),                  # one in each hand, made for heads
+         flash="none", mission=8, cash=140000, sound=2903),    # one in each hand, made for heads
     dict(id=10, name="AK47", kind=PLAIN, clip=30, shot=115, reload=2200, spread=10, crit=8, power=1.1,
          hold=1, mission=1, cash=20000, sound=3002),           # steady; bought in the tutorial
-=======
-         flash="none", mission=8, cash=140000, sound=2903),    # one in each hand, made for heads
-    dict(id=10, name="AK47", kind=PLAIN, clip=30, shot=115, reload=2200, spread=22, crit=8, power=1.15,
-         hold=1, mission=10, cash=200000, sound=3002),                 # hits hard, kicks hard
->>>>>>> ed28ad5 (Seven more guns: lightning, arrows, blades, rockets and waves; the sniper's scope and last shot; hands with fingers)
     dict(id=17, name="Sniper_AWM", kind=SNIPER, clip=5, shot=1300, reload=3000, spread=2, crit=30, power=1.2,
          pierce=3, mission=13, cash=260000, sound=3004),       # slow and heavy, through three of them
     dict(id=11, name="M249", kind=PLAIN, clip=100, shot=95, reload=4600, spread=26, crit=5, power=1.2, hold=1,
@@ -513,7 +507,7 @@ def gun_row(gun, place):
 
 
 def in_shop_order(rows):
-    return rows[:1] + sorted(rows[1:], key=lambda row: row["idItem"] != TUTORIAL_GUN)
+    return rows[:1] + sorted(rows[1:], key=lambda row: (row["idItem"] != TUTORIAL_GUN, row["unlockByMission"]))
 
 
 def bars(gun, level):
@@ -591,12 +585,7 @@ def make_guns():
           "idItem idName levelUnlock unlockByMission unlockByOnwedGun picName dpsWeight maxACC "
           "maxCLIP range stability zoomSight recoil shootType price priceType priceSale isDefault "
           "idDes priceUnlock priceTypeUnlock timeReload powerRate goldSkinTotalPieces buffFireRate "
-<<<<<<< HEAD
           "buffClipSize buffReloadSpeed", in_shop_order([gun_row(gun, place) for place, gun in enumerate(GUNS)]))
-=======
-          "buffClipSize buffReloadSpeed",
-          sorted((gun_row(gun, place) for place, gun in enumerate(GUNS)), key=lambda row: row["unlockByMission"]))
->>>>>>> ed28ad5 (Seven more guns: lightning, arrows, blades, rockets and waves; the sniper's scope and last shot; hands with fingers)
     write("AllItem/ConfigUpgradeWeapon_4.43_0.8.0",
           "idItem level lockUpByRank damage maxClip price priceType fireRate radius radiusCast gunType "
           "gunEffect angle bulletCount dameTaken fatalPercent progressShow ammoPrice ammoPriceType "

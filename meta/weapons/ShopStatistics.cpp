@@ -38,7 +38,6 @@ namespace {
 constexpr int kTextOwning = 101740;
 constexpr int kGunWithoutClip = 23;
 
-
 std::string Number(double value) {
     return DoubleExtensions::ConvertNumericOutBattleWithOutDot(value);
 }
@@ -84,8 +83,8 @@ double WeaponShopView::DamageBooster() {
 void WeaponShopView::SetupWeaponInfo() {
     const GunSystem& guns = *GunSystem::Instance();
     const int gun = CurItem()->idItem;
-    const std::string& picName = CurItem()->picName;
-    if (_gunPic && shownGun != gun) _gunPic->Show(load<SceneObject>("Guns/" + picName + "/" + picName));
+    const std::string model = replaceAll(CurItem()->picName, " ", "");
+    if (_gunPic && shownGun != gun) _gunPic->Show(load<SceneObject>("Guns/" + model + "/" + model));
     shownGun = gun;
     _gunName->setText(Capitals(GunSkinManager::GetNameID(gun, -1)));
     ShowPower();
