@@ -30,6 +30,10 @@ public:
 
     static Tween ChangeAnimSpeedInDur(const Handle<Animator>& anim, float target, float duration,
                                       float delay = 0);
+    static Tween ChangeAnimSpeedInDurWithUpdate(const Handle<Animator>& anim, float target, float duration,
+                                                float delay, std::function<void()> onUpdate) {
+        return ChangeAnimSpeedInDur(anim, target, duration, delay).onStep(std::move(onUpdate));
+    }
     /// Straight to the target, lifted by the curve; it runs from 0 to 1.
     static Tween JumpToPoint(const Handle<SceneObject>& jumper, const Vector3& target, float height,
                              const Curve& heightCurve, float duration, float delay,

@@ -50,6 +50,14 @@ public:
         UNBUILT("RaidBossManager_QV2.CurrentScene");
         return {};
     }
+    static bool CanCheckNextPhaseBoss() {
+        UNBUILT("RaidBossManager_QV2.CanCheckNextPhaseBoss");
+        return false;
+    }
+    static float RaidbossRatio() {  ///< share of the battle's time that is left
+        UNBUILT("RaidBossManager_QV2.RaidbossRatio");
+        return 1;
+    }
     static bool& startCountDown() { return Running().hasStarted; }  ///< the battle's time runs
     static float& raidBoss_TimeCountDown() { return Running().secondsLeft; }
 

@@ -47,7 +47,7 @@ def main():
             else:
                 write(place, content)
         for name, samples in (module.sounds() if hasattr(module, "sounds") else {}).items():
-            (CONTENT / "Sounds/Zombies").mkdir(exist_ok=True)
+            (CONTENT / "Sounds/Zombies" / name).parent.mkdir(exist_ok=True)
             sound.save("Zombies/" + name, samples)
 
 
