@@ -195,7 +195,7 @@ CAMPAIGN = [
         "4 Cleaner ahead/6, 3 Guard left/7 @4, 4 Runner farright/4 @10",
         "4 Soldier far/6, 4 Guard ahead/6 @5, 6 Hound far/3 @14"]),
 ]
-BOSSES = {20: "Rocky"}
+BOSSES = {20: "Rocky2022"}
 RIDES = {13: (3, 3), 17: (3, 2), 24: (3, 2), 25: (3, 2), 28: (3, 2)}  # by battle: before which wave, to which place
 PORTALS = {21: "teleport:Square"}
 BEACON_FLOORS = {4: 1}  # of the tower, with their missions in the table of beacons

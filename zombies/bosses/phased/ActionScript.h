@@ -5,8 +5,8 @@
 
 namespace QProject {
 
-/// Where a boss is in its script. The script is its entrance, opening actions, and for each phase a block that
-/// an end marker closes; of a block, what follows the loop marker comes again and again.
+/// Where a boss is in its script. The script is its entrance, opening actions, and for each phase a block
+/// that an end marker closes; of a block, what follows the loop marker comes again and again.
 class ActionScript {
 public:
     /// How a kind of boss writes and reads its scripts.
@@ -19,7 +19,7 @@ public:
     ActionScript() = default;
     ActionScript(const Rules& rules, List<int> actions) : rules_(rules), ActionPhases(std::move(actions)) {}
 
-    int Next();        ///< 0 when there is none
+    int Next();  ///< 0 when there is none
     int Current() const { return At(_actionIndex); }
     void StepBack() { --_actionIndex; }  ///< `Next` answers the present action again
     void Skip() { ++_actionIndex; }

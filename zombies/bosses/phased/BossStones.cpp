@@ -65,7 +65,9 @@ void BossStones::SetSlowMotion(float speed) {
     for (const Stone& stone : _currentStones) {
         if (!stone || !stone->isActive) continue;
         stone->SlowMotion(speed);
-        if (const auto clips = stone->object().component<ClipPlayer>()) clips->speed = speed;
+        const Handle<ClipPlayer> clips = stone->object().component<ClipPlayer>();
+        if (!clips) continue;
+        for (const Handle<ClipState>& clip : clips->states()) clip->speed = speed;
     }
 }
 

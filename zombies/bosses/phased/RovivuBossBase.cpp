@@ -156,7 +156,8 @@ Shared<BossActionRecord> PhasedBoss::GetActionConfig(int actionState) {
     const Shared<BossActionRecord> row = ActionRow(actionState);
     if (!row) CDebug::LogR(format("missing config for:{0} action:{1}", _subBossId, actionState));
     _idleTime = row ? row->IdleTime : _idleTimeDefault;
-    CDebug::Log(format("set idle time (from {0}):{1} of:{2}", row ? "config" : "default", _idleTime, actionState));
+    CDebug::Log(
+        format("set idle time (from {0}):{1} of:{2}", row ? "config" : "default", _idleTime, actionState));
     _dicActionConf.set(actionState, row);
     return row;
 }
@@ -249,7 +250,8 @@ void PhasedBoss::InitNavigation() {
     const QSystem& system = *QSystem::instance();
     const Vector3 place = object().position();
     const auto below = navigation().nearestPoint(place - Vector3::up() * kAboveGround, kGroundWithin);
-    _explorer = system.explorerPool->take(system.state.explorerPrefab, below.value_or(place), object().rotation());
+    _explorer =
+        system.explorerPool->take(system.state.explorerPrefab, below.value_or(place), object().rotation());
     _navAgent = _explorer->component<NavAgent>();
     // Another kind may have led it before.
     _navAgent->agentType = 0;
@@ -284,7 +286,8 @@ void PhasedBoss::BeginMove() {
     CDebug::LogY("begin move");
     _isMoving = true;
     _navAgent->resume();
-    CDebug::Log(format("BeginMove pending:{0} havepath :{1}", _navAgent->isPathPending(), _navAgent->hasPath()));
+    CDebug::Log(
+        format("BeginMove pending:{0} havepath :{1}", _navAgent->isPathPending(), _navAgent->hasPath()));
 }
 
 void PhasedBoss::EndMove() {

@@ -76,7 +76,7 @@ protected:
     virtual void SetDefaultMat() {}
     virtual void SetWarningMat(bool /*dangerActive*/) {}
     virtual void OnProtectorChangeState(StateMachine& /*armour*/) {}
-    virtual void OnBreakWeakPoint() {}  ///< all that are open
+    virtual void OnBreakWeakPoint() {}                          ///< all that are open
     virtual void OnZbBehit(const RovivuBehitEvent& /*evt*/) {}  ///< any zombie
     virtual void OnBattleEvent(const BattleEvent& /*evt*/) {}
     virtual void OnDeadHandler() {}  ///< its hit points are gone
@@ -147,7 +147,8 @@ protected:
     template <class Boss>
     void Register(std::initializer_list<T> states, void (Boss::*step)(Phase)) {
         for (const T state : states)
-            _sm->RegisterState(state, [this, step](Phase phase) { (static_cast<Boss*>(this)->*step)(phase); });
+            _sm->RegisterState(state,
+                               [this, step](Phase phase) { (static_cast<Boss*>(this)->*step)(phase); });
     }
     void RegisterEmpty(std::initializer_list<T> states) {  ///< their clips do everything
         for (const T state : states) _sm->RegisterState(state, [](Phase) {});

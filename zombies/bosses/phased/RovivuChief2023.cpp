@@ -17,9 +17,9 @@
 namespace QProject {
 
 DESCRIBE_ENUM(ChiefAction, None, Idle, Move, Appear, RoarAppear, BeginLoop, HeadWeakPoint, BellyWeakPoint,
-              KneeWeakPoint, MeleeAttackLeft, MeleeAttackRight, RangedAttack, PickUpBaton, EndPhase, Stun, ShieldUp,
-              MeleeAttackLeftAdvanced, MeleeAttackRightAdvanced, Dead, MoveToBaton, AppearWithShield,
-              MeleeAttackLeftDropBaton, MeleeAttackRightDropBaton, SpawnRovivus);
+              KneeWeakPoint, MeleeAttackLeft, MeleeAttackRight, RangedAttack, PickUpBaton, EndPhase, Stun,
+              ShieldUp, MeleeAttackLeftAdvanced, MeleeAttackRightAdvanced, Dead, MoveToBaton,
+              AppearWithShield, MeleeAttackLeftDropBaton, MeleeAttackRightDropBaton, SpawnRovivus);
 
 namespace {
 
@@ -29,11 +29,13 @@ bool IsApproach(ChiefAction action) {
 }
 
 bool DropsBaton(ChiefAction action) {
-    return action == ChiefAction::MeleeAttackLeftDropBaton || action == ChiefAction::MeleeAttackRightDropBaton;
+    return action == ChiefAction::MeleeAttackLeftDropBaton ||
+           action == ChiefAction::MeleeAttackRightDropBaton;
 }
 
 bool IsBatonBlow(ChiefAction action) {
-    return action == ChiefAction::MeleeAttackLeft || action == ChiefAction::MeleeAttackRight || DropsBaton(action);
+    return action == ChiefAction::MeleeAttackLeft || action == ChiefAction::MeleeAttackRight ||
+           DropsBaton(action);
 }
 
 bool UsesShield(ChiefAction action) {
@@ -73,8 +75,9 @@ void RovivuChief2023::InitStateMachine() {
     Register({A::Appear, A::AppearWithShield}, &Self::StateAppear);
     Register({A::Move}, &Self::StateMove);
     Register({A::HeadWeakPoint, A::BellyWeakPoint, A::KneeWeakPoint}, &Self::StateApproach);
-    Register({A::MeleeAttackLeft, A::MeleeAttackRight, A::MeleeAttackLeftDropBaton, A::MeleeAttackRightDropBaton},
-             &Self::StateMelee);
+    Register(
+        {A::MeleeAttackLeft, A::MeleeAttackRight, A::MeleeAttackLeftDropBaton, A::MeleeAttackRightDropBaton},
+        &Self::StateMelee);
     Register({A::MeleeAttackLeftAdvanced, A::MeleeAttackRightAdvanced}, &Self::StateAdvancedMelee);
     Register({A::RangedAttack}, &Self::StateRangedAttack);
     Register({A::ShieldUp}, &Self::StateShieldUp);
@@ -262,7 +265,8 @@ void RovivuChief2023::ChargingSkill(Phase phase, RovivuPart weakPart) {
     if (phase == Phase::Update && !window.IsDue(_sm->deltaTime)) return;
     const auto row = RowOf(CurrentAction());
     if (phase == Phase::Enter)
-        return window.Prepare(row && row->SlowMotionDelay > 0 ? row->SlowMotionDelay : window._chargingSkillDelay);
+        return window.Prepare(row && row->SlowMotionDelay > 0 ? row->SlowMotionDelay
+                                                              : window._chargingSkillDelay);
     window.Open({weakPart}, std::floor(WeakpointHp(row)), row ? row->SlowMotionTime : 0);
 }
 
@@ -298,7 +302,8 @@ void RovivuChief2023::LandBlow(bool isFull) {
 void RovivuChief2023::StrikeWithLightning() {
     constexpr int kBolts = 3;
     const Vector3 head = headPart->object().position(), player = _player->object().position();
-    if (const auto cover = physics().line(head, player, maskOf({kLayerDynamic}))) return ShowBolt(head, cover->point);
+    if (const auto cover = physics().line(head, player, maskOf({kLayerDynamic})))
+        return ShowBolt(head, cover->point);
     for (int i = 0; i < kBolts; ++i) ShowBolt(head, player);
     Sound("Attack_Lighting");
 }
@@ -375,9 +380,9 @@ void RovivuChief2023::StateStun(Phase phase) {
 // --- Baton and shield -------------------------------------------------------------------------------------
 
 void RovivuChief2023::DropBaton() {
-    constexpr float kFlies = 1, kTurns = 1;          // seconds
-    constexpr float kHeight = 5, kStrays = 0.5f;     // metres
-    constexpr float kSpin = 2700;                    // degrees
+    constexpr float kFlies = 1, kTurns = 1;       // seconds
+    constexpr float kHeight = 5, kStrays = 0.5f;  // metres
+    constexpr float kSpin = 2700;                 // degrees
     if (!_sm || IsIn(ActionState::Dead) || !_baton->isActiveSelf()) return;
     if (!_batonClone) _batonClone = world().copy(_baton);
     _batonClone->place(_baton->position(), _baton->rotation());
@@ -386,11 +391,13 @@ void RovivuChief2023::DropBaton() {
     _baton->setActive(false);
 
     const Vector3 away = (rovivuStartPos - _player->object().position()).normalized().withY(0);
-    const Vector3 landing =
-        object().position() + away * _batonDropDistance + Vector3::forward() * gameRandom().range(0.0f, kStrays);
+    const Vector3 landing = object().position() + away * _batonDropDistance +
+                            Vector3::forward() * gameRandom().range(0.0f, kStrays);
     tweenRotation(_batonClone, {kSpin, 0, 0}, kFlies, Turning::FullTurns);
     tweenPosition(_batonClone, landing, kFlies).jump(kHeight).endsWith(this).onComplete([this, landing] {
-        tweenLookAt(object(), landing, kTurns, true).onComplete([this] { Trigger(ActionState::MoveToBaton); });
+        tweenLookAt(object(), landing, kTurns, true).onComplete([this] {
+            Trigger(ActionState::MoveToBaton);
+        });
     });
 }
 
@@ -465,9 +472,9 @@ Routine RovivuChief2023::Explode(float delay) {
 }
 
 DESCRIBE(RovivuChief2023, PhasedBoss) {
-    FIELDS(_actions, _bodyMat, _defaultBodyMat, _dangerBodyMat, _walkSpeed, _walkToBatonSpeed, _weakPointDistance,
-           _shieldOnHand, _shieldOnBack, _baton, _batonLightRoot, _batonDropDistance, _batonLightQueue,
-           _batonLightDelay, _deadLightFx, _deadExplodeFx);
+    FIELDS(_actions, _bodyMat, _defaultBodyMat, _dangerBodyMat, _walkSpeed, _walkToBatonSpeed,
+           _weakPointDistance, _shieldOnHand, _shieldOnBack, _baton, _batonLightRoot, _batonDropDistance,
+           _batonLightQueue, _batonLightDelay, _deadLightFx, _deadExplodeFx);
     OPERATIONS(BackToIdle, DropBaton, PickBaton, StorageEnergy, MiniAttackDone, PlaySoundFormAnimation,
                DoTriggerShieldMat);
 }

@@ -46,8 +46,8 @@ public:
     Handle<SceneObject> _shieldOnHand, _shieldOnBack;
     Handle<SceneObject> _baton, _batonLightRoot;
     float _batonDropDistance = 0;
-    List<int> _batonLightQueue;  ///< bolts in each burst that charges the baton
-    float _batonLightDelay = 0;  ///< seconds between the bursts
+    List<int> _batonLightQueue;                        ///< bolts in each burst that charges the baton
+    float _batonLightDelay = 0;                        ///< seconds between the bursts
     Handle<SceneObject> _deadLightFx, _deadExplodeFx;  ///< templates
 
     List<ActionState> _immuneAction;

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "battle/BattleEvent.h"
+#include "battle/effects/vines/HitMarkDemo.h"
 #include "battle/player/CameraAnim.h"
 #include "battle/player/PlayerController.h"
 #include "core/TimeScaleManager.h"
@@ -17,7 +18,6 @@
 #include "zombies/body/Protector.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/body/WeakPoints.h"
-#include "zombies/effects/RemapExplosionPosition.h"
 #include "zombies/effects/RockyUltimate.h"
 #include "zombies/thrown/OBThrowByRovivu.h"
 
@@ -117,7 +117,8 @@ RockyAction RovivuRocky2022::GetNextAction() {
         return ActionState::ShoulderCharge;
     }
     if (const ActionState queued = TakeQueuedAction(); queued != ActionState::None) return queued;
-    return IsIn(ActionState::Idle) || IsIn(ActionState::Appear) ? ActionState(script.Next()) : ActionState::None;
+    return IsIn(ActionState::Idle) || IsIn(ActionState::Appear) ? ActionState(script.Next())
+                                                                : ActionState::None;
 }
 
 void RovivuRocky2022::BackToIdle() {
@@ -202,7 +203,8 @@ void RovivuRocky2022::BeginPickUp(int type) {
     constexpr float kSeconds = 1, kStrength = 0.05f, kRandomness = 45;
     constexpr int kVibrations = 5;
     ShowEffect(type == 0 ? _pickUpBig : _pickUpSmall);
-    shakePosition(_player->mainCamera->object(), Vector3::one() * kStrength, kSeconds, kVibrations, kRandomness);
+    shakePosition(_player->mainCamera->object(), Vector3::one() * kStrength, kSeconds, kVibrations,
+                  kRandomness);
 }
 
 void RovivuRocky2022::ThrowPrepareMultiStone() {
@@ -214,9 +216,11 @@ void RovivuRocky2022::TakeStone(bool isSmall) {
     _stunned = false;
     const double hp = WeakpointHp(RowOf(_lastActionDoDmg), isSmall ? SmallStoneHp : BigStoneHp);
     const bool isRight = _lastActionDoDmg == ActionState::ThrowMultiStoneRight;
-    OBThrowByRovivu& stone = *stones.Prepare(isSmall ? _smallStone : _bigStone, isRight ? _rHand : _lHand, hp);
+    OBThrowByRovivu& stone =
+        *stones.Prepare(isSmall ? _smallStone : _bigStone, isRight ? _rHand : _lHand, hp);
     stone.SetDestroyFx(isSmall ? _stoneSmallDestroyFx : Handle<SceneObject>(stoneExploFx->object()));
-    stone.OnDestroyFxShow = [self = Handle(this), isSmall](const Handle<SceneObject>& effect, const Vector3& point) {
+    stone.OnDestroyFxShow = [self = Handle(this), isSmall](const Handle<SceneObject>& effect,
+                                                           const Vector3& point) {
         if (isSmall) {
             effect->setPosition(point);
         } else if (self) {
@@ -231,7 +235,8 @@ void RovivuRocky2022::ThrowStones(bool areSmall) {
     if (_stunned) return DestroyAllStones();
     const Handle<SceneObject> hand = IsIn(ActionState::ThrowMultiStoneLeft) ? _lHand : _rHand;
     for (const Handle<OBThrowByRovivu>& stone : stones.LetGo(DamageOf(RowOf(_lastActionDoDmg)))) {
-        const Vector3 from = areSmall ? hand->position() : stone->object().position() + Vector3::up() * kOverHead;
+        const Vector3 from =
+            areSmall ? hand->position() : stone->object().position() + Vector3::up() * kOverHead;
         Vector3 target = _player->object().position() - Vector3::up() * kBelowEyes;
         if (areSmall) target -= gameRandom().insideUnitSphere() * _randomRangeDes;
         stone->RovivuThrow(targetPlayer, from, target);
@@ -251,9 +256,9 @@ void RovivuRocky2022::PlaceRubble(const Handle<SceneObject>& rubble, const Vecto
     rubble->component<RemapExplosionPosition>()->heightOffset = ground->point.y - place.y;
     rubble->lookAt(_player->object().position().withY(place.y));
     tweensOf(rubble).stop();
-    tweenLocalPosition(rubble, {kSame, ground->point.y - kSinks, kSame}, kSinksFor).delay(kLies).onComplete([rubble] {
-        rubble->setActive(false);
-    });
+    tweenLocalPosition(rubble, {kSame, ground->point.y - kSinks, kSame}, kSinksFor)
+        .delay(kLies)
+        .onComplete([rubble] { rubble->setActive(false); });
 }
 
 List<Handle<FastCollider>> RovivuRocky2022::GetWeakPointColliers() {
@@ -294,7 +299,8 @@ void RovivuRocky2022::ChargingSkill(Phase phase, RovivuPart weakPart, float dela
 
 void RovivuRocky2022::StateMelee(Phase phase) {
     constexpr float kLeftEarlier = 0.25f, kRightEarlier = 0.5f;
-    if (IsIn(ActionState::MeleeLeftHand)) return ChargingSkill(phase, RovivuPart::LeftArmBelow, -kLeftEarlier);
+    if (IsIn(ActionState::MeleeLeftHand))
+        return ChargingSkill(phase, RovivuPart::LeftArmBelow, -kLeftEarlier);
     ChargingSkill(phase, RovivuPart::RightArmBelow, -kRightEarlier);
 }
 
@@ -315,13 +321,20 @@ void RovivuRocky2022::CountDownHold() {
 
 /// The view closes in on the eye in his chest.
 void RovivuRocky2022::ShowFirstEncounter() {
-    constexpr Dolly kCloser = {.beginFov = 5, .beginTime = 1.5f, .beginHold = 2, .forwardMoveDistance = 1,
-                               .forwardMoveTime = 1, .upMoveDistance = 0.1f, .upMoveTime = 1};
+    constexpr Dolly kCloser = {.beginFov = 5,
+                               .beginTime = 1.5f,
+                               .beginHold = 2,
+                               .forwardMoveDistance = 1,
+                               .forwardMoveTime = 1,
+                               .upMoveDistance = 0.1f,
+                               .upMoveTime = 1};
     constexpr float kTurns = 2;
     const auto toggle = [](bool isHidden) {
-        if (const Handle<MainUIEvent> hud = MainUIEvent::instance()) hud->ToggleDead(isHidden, false, nullptr);
+        if (const Handle<MainUIEvent> hud = MainUIEvent::instance())
+            hud->ToggleDead(isHidden, false, nullptr);
     };
-    DoDollyCamFx(kCloser, [toggle] { toggle(true); }, [toggle] { toggle(false); });
+    DoDollyCamFx(
+        kCloser, [toggle] { toggle(true); }, [toggle] { toggle(false); });
     PlayerCamFollowBoss(bodyPart->object().position(), kTurns);
     PlayerPrefs::SetInt(PrefEncounterString(), 1);
     _firstTime = false;
@@ -342,8 +355,9 @@ void RovivuRocky2022::TwoHandOpenEyeBegin() {
 void RovivuRocky2022::TwoHandOpenEye() {
     constexpr float kOpens = 1;
     if (std::exchange(_openEye, true)) return;
-    tweenBetween(_animator, 0.0f, 1, kOpens, [this](float weight) { _animator->setLayerWeight(kEyeLayer, weight); })
-        .ease(Easing::Linear);
+    tweenBetween(_animator, 0.0f, 1, kOpens, [this](float weight) {
+        _animator->setLayerWeight(kEyeLayer, weight);
+    }).ease(Easing::Linear);
 }
 
 void RovivuRocky2022::StateEyeOpen(Phase phase) {
@@ -472,9 +486,9 @@ void RovivuRocky2022::ShoulderChargeBackEndMove() {
 // --- Looks ------------------------------------------------------------------------------------------------
 
 void RovivuRocky2022::SetupEffects() {
-    for (const auto& effect : {_appearGateFx, _appearFlyingFx, _appearLandingFx, _bossAppearGroundFx, _pickUpBig,
-                               _pickUpSmall, _eyeOpenFx, _fxroar, _fxStomp, _fxUltimatePunch, _fireOnLHandFx,
-                               _fireOnRHandFx, _fxSparkleOnLArm, _fxSparkleOnRArm})
+    for (const auto& effect : {_appearGateFx, _appearFlyingFx, _appearLandingFx, _bossAppearGroundFx,
+                               _pickUpBig, _pickUpSmall, _eyeOpenFx, _fxroar, _fxStomp, _fxUltimatePunch,
+                               _fireOnLHandFx, _fireOnRHandFx, _fxSparkleOnLArm, _fxSparkleOnRArm})
         effect->setActive(false);
     if (!_groundFxRest) _groundFxRest = _bossAppearGroundFx->localPosition();
     _bossAppearGroundFx->setLocalPosition(*_groundFxRest);
@@ -549,9 +563,11 @@ DESCRIBE(RovivuRocky2022, PhasedBoss) {
     OPERATIONS(BackToIdle, AppearBegin, AppearSlam1, AppearSlam2, AppearUION, AppearLanding, AppearDone,
                Showoff1Done, PlaySoundFormAnimation, DoTriggerShieldMat, MiniAttackDone, BeginDead);
     OPERATIONS(BeginPickUp, ThrowPrepareStone, PrepareStone, ThrowPrepareMultiStone, ThrowMultiDone,
-               TwoHandOpenEyeBegin, TwoHandOpenEye, EyeOpenBegin, BeginUtilmate, DoAttackUltimateFX, UltimateDone);
-    OPERATIONS(BeginShoulderCharge, ShoulderChargeBeginMove, ShoulderChargeEndMoveMove, ShoulderChargeBackEndMove,
-               KnockbackBeginMove, BeginRoar, DoStompFx, BeginFireOnArm, BeginSpakleOnArm, StopSpakleOnArm);
+               TwoHandOpenEyeBegin, TwoHandOpenEye, EyeOpenBegin, BeginUtilmate, DoAttackUltimateFX,
+               UltimateDone);
+    OPERATIONS(BeginShoulderCharge, ShoulderChargeBeginMove, ShoulderChargeEndMoveMove,
+               ShoulderChargeBackEndMove, KnockbackBeginMove, BeginRoar, DoStompFx, BeginFireOnArm,
+               BeginSpakleOnArm, StopSpakleOnArm);
 }
 
 }  // namespace QProject

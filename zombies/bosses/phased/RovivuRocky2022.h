@@ -32,7 +32,8 @@ enum class RockyAction : std::int32_t {
     SpawnRovivus = 19
 };
 
-/// The stone giant: he throws rocks from afar, charges, strikes with his fists, and opens an eye in his chest.
+/// The stone giant: he throws rocks from afar, charges, strikes with his fists, and opens an eye in his
+/// chest.
 class RovivuRocky2022 : public ScriptedBoss<RockyAction> {
 public:
     RovivuRocky2022();
@@ -173,7 +174,7 @@ private:
     bool _showoff1Done = false;
     float _timer = 0;  ///< seconds that he still holds his fists up, or his eye open
     bool _openEye = false;
-    bool _stunned = false;  ///< since he picked up his stones
+    bool _stunned = false;                             ///< since he picked up his stones
     ActionState _lastActionDoDmg = ActionState::None;  ///< whose row says what his blow or stone does
     RovivuPart _weakpart = RovivuPart::None;
     Handle<OBThrowByRovivu> _bigStone, _smallStone;  ///< the templates of this fight

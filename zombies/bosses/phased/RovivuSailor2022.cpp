@@ -19,11 +19,11 @@
 
 namespace QProject {
 
-DESCRIBE_ENUM(SailorAction, None, Idle, Appear, RoarAppear, AttackRangedFront, AttackRangedLeft, AttackRangedRight,
-              AttackRangedTopdown, RoarUtil, JumpToPlayer, AttackMeleeTopdown, AttackMeleeLeft, AttackMeleeRight,
-              JumpBack, BeHit, Stun, Dead, JumpPoint, TurnLeft, TurnRight, AttackMeleeFront, AtackRangedThrowBarrel,
-              AttackMeleeFrontAdvanced, Swing, Arming, BeginLoop, EndPhase, AttackMeleeFrontLeft,
-              AttackMeleeFrontRight, AppearWithAnchor, SpawnRovivus);
+DESCRIBE_ENUM(SailorAction, None, Idle, Appear, RoarAppear, AttackRangedFront, AttackRangedLeft,
+              AttackRangedRight, AttackRangedTopdown, RoarUtil, JumpToPlayer, AttackMeleeTopdown,
+              AttackMeleeLeft, AttackMeleeRight, JumpBack, BeHit, Stun, Dead, JumpPoint, TurnLeft, TurnRight,
+              AttackMeleeFront, AtackRangedThrowBarrel, AttackMeleeFrontAdvanced, Swing, Arming, BeginLoop,
+              EndPhase, AttackMeleeFrontLeft, AttackMeleeFrontRight, AppearWithAnchor, SpawnRovivus);
 
 namespace {
 
@@ -59,20 +59,28 @@ const List<SailorBlow>& SailorBlows() {
 }
 
 const SailorBlow* BlowOf(SailorAction action) {
-    const int index = SailorBlows().findIndex([action](const SailorBlow& blow) { return blow.action == action; });
+    const int index =
+        SailorBlows().findIndex([action](const SailorBlow& blow) { return blow.action == action; });
     return index < 0 ? nullptr : &SailorBlows()[index];
 }
 
 /// None for the actions that the animator knows by their number.
 const char* TriggerOf(SailorAction action) {
     switch (action) {
-        case SailorAction::RoarAppear: return "Roar";
-        case SailorAction::BeHit: return "BeHit";
-        case SailorAction::Stun: return "Stun";
-        case SailorAction::Dead: return "Dead";
-        case SailorAction::TurnLeft: return "TurnLeft";
-        case SailorAction::TurnRight: return "TurnRight";
-        default: return nullptr;
+        case SailorAction::RoarAppear:
+            return "Roar";
+        case SailorAction::BeHit:
+            return "BeHit";
+        case SailorAction::Stun:
+            return "Stun";
+        case SailorAction::Dead:
+            return "Dead";
+        case SailorAction::TurnLeft:
+            return "TurnLeft";
+        case SailorAction::TurnRight:
+            return "TurnRight";
+        default:
+            return nullptr;
     }
 }
 
@@ -117,7 +125,8 @@ void RovivuSailor2022::InitStateMachine() {
     _getJumpPoint = _needtoTurn = _anchorIsActive = false;
     _lastAttack = A::None;
     _pauseTween.clear();
-    for (const auto& effect : {_effectRage, _effectAnchorTrail, _effectJump, _effectAppear}) effect->setActive(false);
+    for (const auto& effect : {_effectRage, _effectAnchorTrail, _effectJump, _effectAppear})
+        effect->setActive(false);
 }
 
 bool RovivuSailor2022::StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint,
@@ -168,7 +177,8 @@ void RovivuSailor2022::OnBackToIdle() {
 }
 
 bool RovivuSailor2022::CheckAnimState(ActionState state) const {
-    return state == ActionState::Idle ? ShowsIdleClip() : state == ActionState::BeHit && _animator->state().is("Behit");
+    return state == ActionState::Idle ? ShowsIdleClip()
+                                      : state == ActionState::BeHit && _animator->state().is("Behit");
 }
 
 void RovivuSailor2022::StateIdle(Phase phase) {
@@ -196,7 +206,8 @@ void RovivuSailor2022::FindAppearPoint() {
     List<Handle<SceneObject>> marks;
     AddDescendants(*_appearPosition, marks);
     const std::string wanted = format("id_{0}", BossStringValue(BossStr::PositionId));
-    const int found = marks.findIndex([&](const auto& mark) { return mark->name().find(wanted) != wanted.npos; });
+    const int found =
+        marks.findIndex([&](const auto& mark) { return mark->name().find(wanted) != wanted.npos; });
     if (found >= 0) _appearPosition = marks[found];
     AddDescendants(*_appearPosition, _jumpPoints);
 }
@@ -231,7 +242,8 @@ void RovivuSailor2022::StateAppear(Phase phase) {
 bool RovivuSailor2022::CheckAndTriggerTurnIfNeed(const Vector3& point) {
     constexpr float kNearEnough = 5;  // degrees
     _targetLookPoint = point;
-    const float angle = signedAngle(object().forward(), (point - object().position()).withY(0), Vector3::up());
+    const float angle =
+        signedAngle(object().forward(), (point - object().position()).withY(0), Vector3::up());
     if (std::abs(angle) <= kNearEnough) return false;
     _conditionAction = CurrentAction();
     Trigger(angle < 0 ? ActionState::TurnLeft : ActionState::TurnRight);
@@ -242,13 +254,14 @@ void RovivuSailor2022::StateTurn(Phase phase) {
     if (phase == Phase::Enter) _timer = 0;
     if (phase != Phase::Update) return;
     _timer += _sm->deltaTime;
-    const Quaternion _targetTurn = Quaternion::lookRotation((_targetLookPoint - object().position()).withY(0));
+    const Quaternion _targetTurn =
+        Quaternion::lookRotation((_targetLookPoint - object().position()).withY(0));
     const float share = _timer >= _rotateTime ? 1 : clamp01((_timer - _delayRotate) / _rotateTime);
     object().setRotation(slerp(object().rotation(), _targetTurn, share));
 }
 
-void RovivuSailor2022::Leap(const Vector3& target, float height, const Curve& curve, float duration, float delay,
-                            std::function<void()> onLanding) {
+void RovivuSailor2022::Leap(const Vector3& target, float height, const Curve& curve, float duration,
+                            float delay, std::function<void()> onLanding) {
     _jumpTween = RovivuUtils::JumpToPoint(object(), target, height, curve, duration, delay, [=, this] {
         object().setPosition(target);
         onLanding();
@@ -267,10 +280,11 @@ void RovivuSailor2022::StateJumpToPlayer(Phase phase) {
     _effectAnchorTrail->setActive(true);
     if (phase != Phase::Enter || CheckAndTriggerTurnIfNeed(GetTargetPosition())) return;
     const Vector3 player = GetTargetPosition();
-    const Vector3 point = player + (object().position() - player).normalized() * _jumpPointFrontOfPlayerDistance;
+    const Vector3 point =
+        player + (object().position() - player).normalized() * _jumpPointFrontOfPlayerDistance;
     const auto ground = physics().ray(point, Vector3::down(), kLooksDown, maskOf({kLayerGround}));
-    Leap(ground ? ground->point : point, _jumpToPlayerHeight, _jumpCurve, _jumpToPlayerDur, _jumpToPlayerDelay,
-         [this] { Land(); });
+    Leap(ground ? ground->point : point, _jumpToPlayerHeight, _jumpCurve, _jumpToPlayerDur,
+         _jumpToPlayerDelay, [this] { Land(); });
 }
 
 void RovivuSailor2022::StateJumpBack(Phase phase) {
@@ -305,7 +319,8 @@ void RovivuSailor2022::StartSwing() {
 
 void RovivuSailor2022::StateArming(Phase phase) {
     constexpr float kLifts = 1;
-    if (phase == Phase::Enter && !CheckAndTriggerTurnIfNeed(GetTargetPosition())) Sound("Attack_Anchor", kLifts);
+    if (phase == Phase::Enter && !CheckAndTriggerTurnIfNeed(GetTargetPosition()))
+        Sound("Attack_Anchor", kLifts);
 }
 
 /// Slowed by much, he hangs in the air and his window stays open.
@@ -403,7 +418,8 @@ void RovivuSailor2022::StateThrowBarrel(Phase phase) {
 void RovivuSailor2022::ThrowPrepareStone() {
     if (isDeadAlready) return;
     const auto row = GetActionConfig(int(ActionState::AtackRangedThrowBarrel));
-    stones.Prepare(_bigStone, _barrelRoot, row ? WeakpointHp(row) : _baseStoneHp)->SetDestroyFx(BARREL_EXPLODE_STR);
+    stones.Prepare(_bigStone, _barrelRoot, row ? WeakpointHp(row) : _baseStoneHp)
+        ->SetDestroyFx(BARREL_EXPLODE_STR);
 }
 
 void RovivuSailor2022::ThrowDone() {
@@ -461,7 +477,8 @@ void RovivuSailor2022::DoBigShakeCam() {
 /// At a fist, or else at his feet.
 void RovivuSailor2022::RaiseDust(const Handle<SceneObject>& effect, const Handle<SceneObject>& fist) {
     constexpr float kOverFist = 0.2f, kOverFeet = 0.25f;
-    const Vector3 place = (fist ? *fist : object()).position() + Vector3::up() * (fist ? kOverFist : kOverFeet);
+    const Vector3 place =
+        (fist ? *fist : object()).position() + Vector3::up() * (fist ? kOverFist : kOverFeet);
     effect->place(place, Quaternion::identity());
     effect->setActive(true);
     playParticles(effect);

@@ -49,7 +49,14 @@ class RovivuSailor2022 : public ScriptedBoss<SailorAction> {
 public:
     RovivuSailor2022();
 
-    enum class CamDir : std::int32_t { Left = 0, Right = 1, Front = 2, Center = 3, LeftDown = 4, RightDown = 5 };
+    enum class CamDir : std::int32_t {
+        Left = 0,
+        Right = 1,
+        Front = 2,
+        Center = 3,
+        LeftDown = 4,
+        RightDown = 5
+    };
     static constexpr const char* BARREL_EXPLODE_STR = "Effects/EF_BoxExplosion_0001";
 
     // --- Authored; metres and seconds ---------------------------------------------------------------------
@@ -147,7 +154,7 @@ private:
     List<Tween> _pauseTween;   ///< halted while he is slowed
     bool _needtoTurn = false;  ///< this attack has given way to a turn
     Vector3 _targetLookPoint;
-    float _timer = 0;  ///< seconds that he has turned
+    float _timer = 0;                             ///< seconds that he has turned
     ActionState _lastAttack = ActionState::None;  ///< whose row says what his blow does
     bool _anchorIsActive = false;                 ///< he has it in this fight
     Handle<OBThrowByRovivu> _bigStone;            ///< the template of this fight

@@ -61,7 +61,8 @@ protected:
     template <class Data>
     void ChooseScript(const Data& data, ActionScript::Rules rules) {
         const int id = this->BossStringValue(BossStr::ActionId);
-        const auto& chosen = id < 0 ? gameRandom().pick(data.Actions) : data.Actions[id < data.Actions.size() ? id : 0];
+        const auto& chosen =
+            id < 0 ? gameRandom().pick(data.Actions) : data.Actions[id < data.Actions.size() ? id : 0];
         CDebug::Log(format("0000 _actionPhase {0}", data.name()));
         rules.BeginLoop = int(T::BeginLoop);
         rules.EndPhase = int(T::EndPhase);
@@ -73,7 +74,8 @@ protected:
 
     /// What comes before the script's next step; `None` when nothing waits.
     T TakeQueuedAction() {
-        return std::exchange(_mustDoState.contains(_canceledState) ? _canceledState : _conditionAction, T::None);
+        return std::exchange(_mustDoState.contains(_canceledState) ? _canceledState : _conditionAction,
+                             T::None);
     }
 
     void BeginRest() { _countDelayAction = this->_idleTime; }
@@ -100,8 +102,8 @@ protected:
     /// One phase at a time. In the raid the clock counts, and not its hit points.
     virtual void CheckPhaseHp() {
         if (_mustDoState.contains(_canceledState) || _curMainPhase + 1 >= PhaseHp.size()) return;
-        const float ratio =
-            this->IsInRaid() ? RaidBossManager_QV2::RaidbossRatio() : float(this->curTotalHP() / this->totalHP);
+        const float ratio = this->IsInRaid() ? RaidBossManager_QV2::RaidbossRatio()
+                                             : float(this->curTotalHP() / this->totalHP);
         if (PhaseHp[_curMainPhase + 1] <= ratio) return;
         _lastMainPhase = _curMainPhase++;
         script.FindExpectedNextPhaseAction(_curMainPhase);
@@ -113,7 +115,9 @@ protected:
     virtual void LandBlow(bool isFull) = 0;  ///< once the window lets it
 
     Shared<BossActionRecord> RowOf(T action) { return this->ActionRow(int(action)); }
-    double DamageOf(const Shared<BossActionRecord>& row) const { return row ? row->DmgToPlayer : this->damage; }
+    double DamageOf(const Shared<BossActionRecord>& row) const {
+        return row ? row->DmgToPlayer : this->damage;
+    }
     /// Weak points and stones are made for the power that the battle expects.
     static double WeakpointHp(const Shared<BossActionRecord>& row, float withoutRow) {
         return QSystem::instance()->GetBossWeapointHpRate() * (row ? row->WeakpointHp : withoutRow);
@@ -140,11 +144,13 @@ protected:
         if (this->IsInRaid()) RaidBossManager_QV2::startCountDown() = true;
         DoShieldMat(0);
     }
-    void FaceTowards(const Vector3& point) { this->object().setForward((point - this->object().position()).withY(0)); }
+    void FaceTowards(const Vector3& point) {
+        this->object().setForward((point - this->object().position()).withY(0));
+    }
 
     ActionScript script;
-    List<float> PhaseHp;       ///< entry k: the share below which phase k begins
-    List<T> _mustDoState;      ///< cut short, these are done again
+    List<float> PhaseHp;           ///< entry k: the share below which phase k begins
+    List<T> _mustDoState;          ///< cut short, these are done again
     T _canceledState = T::None;    ///< what the last stun cut short
     T _conditionAction = T::None;  ///< comes next, whatever the script says
     Handle<Material> cacheBodyMat;

@@ -402,11 +402,11 @@ PIECES = [(math.cos(2.4 * i) * (0.5 + 0.15 * i), math.sin(2.4 * i) * (0.5 + 0.15
 
 
 def stone_pieces():
-    """They fall 2.9 metres from where the stone broke."""
+    """They fall 2.9 metres from where the stone broke. The clip holds them as long as they are there."""
     def fall(x, z):
         return [[0, [0, 2.9, 0]], [0.25, [round(x / 2, 2), 2.6, round(z / 2, 2)]], [0.7, [round(x, 2), 0.1, round(z, 2)]]]
     curves = {f"Piece {i}": {"position": fall(*at)} for i, at in enumerate(PIECES)}
-    return {"length": 0.7, "wrap": "ClampForever", "curves": {**curves, "": {"RemapExplosionPosition.time": [[0, 0], [0.7, 1]]}}}
+    return {"length": 7, "curves": {**curves, "": {"RemapExplosionPosition.time": [[0, 0], [0.7, 1]]}}}
 
 
 def files():
@@ -435,19 +435,19 @@ def files():
         "Prefab/ObjectThrow/Z_Rocky2022_Pebble.template": thrown("Meshes/Thrown/Stone", 0.55, 5, 3),
         "Prefab/ObjectThrow/Z_Sailor2022_Barrel.template": thrown("Meshes/Thrown/Barrel", 1, 5, 4),
         "Prefab/Rovivu/GiantSounds.template": {"RovivuSoundPalette": {"audioClips": [f"Sounds/Zombies/Giant/{name}" for name in VOICES]}},
-        "Prefabs/Battle/SailorAppear.template": {"children": [
-            {"name": "id_0", "position": [0, 0, 14], "rotation": [0, 180, 0], "children": [
-                {"name": name, "position": at} for name, at in (("Middle", [0, 0, 0.5]), ("Right", [-3, 0, 2.5]), ("Left", [3, 0, 2.5]))]}]},
+        "Prefabs/Battle/SailorAppear.template": {"position": [0, 0, 13], "rotation": [0, 180, 0], "children": [
+            {"name": name, "position": at} for name, at in (("Middle", [0, 0, 0.5]), ("Right", [-2.5, 0, 2.5]), ("Left", [2.5, 0, 2.5]))]},
         "Animations/Zombies/StonePieces.clip": stone_pieces(),
         "Effects/Zombies/StonePieces.template": {
             **passing(6.5, *pieces, grit(14, 0.7, 3, position=[0, 2.9, 0])),
-            "ClipPlayer": {"clip": "Animations/Zombies/StonePieces", "playsOnEnable": True},
+            "ClipPlayer": {"clips": ["Animations/Zombies/StonePieces"], "defaultClip": "Animations/Zombies/StonePieces", "playsOnEnable": True},
             "RemapExplosionPosition": {"animObjs": [piece["name"] for piece in pieces]}},
         "Effects/Zombies/Grit.template": passing(1.2, grit(12, 0.3, 3)),
         "Effects/Zombies/RockyUltimate.template": {**passing(2, runs), "RockyUltimate": {"_impact": "Impact"}},
         "Effects/Zombies/BossFlash.template": passing(1, puff("Flash", "Glow", "#ffe0b0", 3, place=chest, lifetime=0.5, speed=0, size=5)),
         "Effects/Zombies/BossBlast.template": passing(2.5, grit(40, 0.9, 7, **chest), puff(
             "Fire", "Fire", "#ff9038", 30, place=chest, shape="Sphere", speed=[2, 6], size=[0.8, 1.8], lifetime=[0.4, 0.9])),
+        "Effects/EF_LightingEffectBossQueen.template": {"template": "Effects/QueenBolt"},
         "Effects/EF_BoxExplosion_0001.template": passing(1.5, puff(
             "Fire", "Fire", "#ff9038", 20, shape="Sphere", speed=[1, 4], size=[0.5, 1.1], lifetime=[0.3, 0.6]))}
 
