@@ -208,10 +208,10 @@ TEST_F(ScriptedFight, theWinWaitsForTheMenuAndOutlivesTheBoss) {
     RovivuChief2023& chief = Resting<RovivuChief2023>(kChief);
     ASSERT_TRUE(Kill(&chief));
     chief.Despawn(true);
-    QSystem::instance()->SetGameCurState(GameState::GAME_STATE_IGM);
+    QSystem::instance()->SwitchState(GameState::GAME_STATE_IGM);
     Run(8);
     EXPECT_EQ(ends, 0);
-    QSystem::instance()->SetGameCurState(GameState::GAME_STATE_ACTION_PHRASE);
+    QSystem::instance()->SwitchState(GameState::GAME_STATE_ACTION_PHRASE);
     Run(5);
     EXPECT_EQ(ends, 1);
 }
