@@ -6,6 +6,7 @@
 #include "battle/bot/PlayerAutoPlay.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/hud/Shown.h"
+#include "battle/hud/developer/GunHUD.h"
 #include "battle/items/BattleItemManager.h"
 #include "battle/player/PlayerController.h"
 #include "battle/weapons/GunController.h"
@@ -15,6 +16,8 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "core/util/NumberExtensions.h"
+#include "engine/assets/Assets.h"
+#include "engine/object/World.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -93,6 +96,14 @@ bool MainUIEvent::Cheat(std::string_view buttonName) {
     return true;
 }
 
+void MainUIEvent::LoadSelectGunPanel() {
+    if (!gunHUD) {
+        const Handle<SceneObject> place = cheatPanel ? cheatPanel->parent() : Handle<SceneObject>(object());
+        gunHUD = world().copy(load<SceneObject>("Prefab/UI/CheatGunPanel"), place)->component<GunHUD>();
+    }
+    gunHUD->Show();
+}
+
 // --- Pause and settings -----------------------------------------------------------------------------------
 
 void MainUIEvent::IGMBtnOnClick() {
@@ -130,6 +141,10 @@ void MainUIEvent::BtnCaptureOnClick() {
 
 /// Nothing zooms in on zombies any more.
 void MainUIEvent::OnClickStopZoomIn() {}
+
+void MainUIEvent::BtnHologramOnClick() {
+    if (playerCtrl) playerCtrl->ActivateHologramEffect();
+}
 
 void MainUIEvent::UseFireSpAb() {
     if (playerCtrl && playerCtrl->IsFireSpAbReady()) playerCtrl->UseFireSpAb();

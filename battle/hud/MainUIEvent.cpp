@@ -10,6 +10,8 @@
 #include "battle/hud/feedback/EndMissionAnim.h"
 #include "battle/hud/gauges/BeaconHpBar.h"
 #include "battle/hud/gauges/BossHP.h"
+#include "battle/hud/panels/PerkIngameView.h"
+#include "battle/hud/panels/SkillButtonUI.h"
 #include "battle/items/BattleItemManager.h"
 #include "battle/player/BotController.h"
 #include "battle/player/PlayerController.h"
@@ -84,6 +86,7 @@ void MainUIEvent::started() {
     ActiveHowlSkillGroup(false);
     ActivePlayerBar(false);
     for (const Handle<SceneObject>& effect : immortalEfx) SetShown(effect, false);
+    SetShown(cheatPanel, state.isUseCheat);
     ShowBoosts();
     for (int type = 0; type <= int(ConsumableType::Painkiller); ++type)
         deactiveConsumableBtnTime.set(ConsumableType(type), 0);
@@ -192,6 +195,7 @@ void MainUIEvent::CheckChangeControl(bool rightHand) {
     for (const Handle<SceneObject>& control : anchorsRightControl) Mirror(control);
     for (const Handle<SceneObject>& control : anchorsLeftControl) Mirror(control);
     Mirror(cashPos_FarmMode);
+    if (perkView) rightHand ? perkView->SetPositionLeft() : perkView->SetPositionRight();
 }
 
 void MainUIEvent::Mirror(const Handle<SceneObject>& control) {
@@ -301,6 +305,8 @@ DESCRIBE(MainUIEvent, Component) {
            consumablePainkiller_Btn, howlGroup, HowlProgressBar, HowlButton, HowlEffect, txt_HowlTime,
            blockHowl, RaidBossMulText, endMissionAnim, anchorsRightControl, anchorsLeftControl,
            _hideObjsWhenCaptureUI, effectBehitVenom, effectBehitToad);
+    FIELDS(perkView, hologramBtnUI, cheatPanel);
+    OPERATIONS(BtnHologramOnClick);
     OPERATIONS(ReloadBtnOnClick, BtnBulletOnClick, BtnChangeGunOnClick, SwitchBtnOnClick, IGMBtnOnClick,
                OnClick_Grenade, OnClick_Capsule, OnClick_Painkiller, BtnHowlOnClick, UseFireSpAb, UseNovaSpAb,
                UseLightningSpAb, BtnAutoOnClick, BtnCaptureOnClick, OnClickStopZoomIn, BtnZoom, OnClick);

@@ -31,11 +31,14 @@ class BossHP;
 class EndMissionAnim;
 class FastCollider;
 class GunController;
+class GunHUD;
 class ParticleEffects;
+class PerkIngameView;
 class PlayerController;
 class Protector;
 class RovivuBase;
 class RovivuPartDetectOnHit;
+class SkillButtonUI;
 class TargetPanel;
 enum class ConsumableType : std::int32_t;
 enum class DamageType : std::int32_t;
@@ -94,6 +97,9 @@ public:
     bool blockHowl = false;         ///< no rage on this screen
     Handle<Label> RaidBossMulText;  ///< how many bars of health the raid boss still has
     Handle<EndMissionAnim> endMissionAnim;
+    Handle<PerkIngameView> perkView;
+    Handle<SkillButtonUI> hologramBtnUI;  ///< the skill shows it
+    Handle<SceneObject> cheatPanel;       ///< for developers only
     // Sides of the controls, as for right-handed players.
     List<Handle<SceneObject>> anchorsRightControl, anchorsLeftControl;
     List<Handle<SceneObject>> _hideObjsWhenCaptureUI;
@@ -115,6 +121,7 @@ public:
     List<Handle<BossHP>> bossHps;
     bool tatBullet = true;  ///< zombies show their hits
     bool hitImmune = false;
+    bool countingTimeGift = false;  ///< the time for gifts runs
     double other_damage = 0;        ///< of the last shot by another shooter
     Handle<SceneObject> hitSource;  ///< that shooter, while it fires
 
@@ -204,6 +211,9 @@ public:
     void BtnPlayerSettingOnClick();
     void OnClickStopZoomIn();
     void BtnCaptureOnClick();
+    void BtnHologramOnClick();
+    void LoadSelectGunPanel();   ///< for developers
+    Handle<GunHUD> gunHUD;       ///< that panel, once it was asked for
     bool hasHowlDamage = false;  ///< the gun can rage
     void StopHowlSkill();
     void StopHowl();
@@ -358,7 +368,6 @@ private:
     int rovivuLeftShown = -1;
     int secondsShown = -1;
     float currentTimeGift = 0;
-    bool countingTimeGift = false;
     std::int64_t totalMoney = 0;  ///< the farm's cash as shown
     Tween tweenText_Cash;
 

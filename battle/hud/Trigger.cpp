@@ -7,6 +7,7 @@
 #include "battle/hud/aim/AutoAimPanel.h"
 #include "battle/hud/aim/AutoTargetCrosshair.h"
 #include "battle/hud/aim/TargetPanel.h"
+#include "battle/hud/developer/GunHUD.h"
 #include "battle/player/CameraAnim.h"
 #include "battle/player/PlayerController.h"
 #include "battle/scene/CutSceneManager.h"
@@ -272,6 +273,7 @@ void MainUIEvent::ChangeGun(const Handle<PlayerController>& player) {
     RenewHowl();
     if (player->gun->IsBlasterGun()) player->gun->BlasterPlaySoundIdle(true);
     if (player->cameraAnim) player->cameraAnim->Stop(false);
+    if (gunHUD) gunHUD->OnGunChange();
 }
 
 // --- The crosshair ----------------------------------------------------------------------------------------

@@ -14,6 +14,8 @@
 #include "core/util/QUtil.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
+#include "engine/tween/Tween.h"
+#include "engine/tween/TweenComponent.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Style.h"
 #include "flow/battle/MissionInfoActionEvent.h"
@@ -22,6 +24,7 @@
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/state/MissionInfoData.h"
+#include "ui/older/BlockRayCast.h"
 #include "ui/older/QMessageBox.h"
 
 namespace QProject {
@@ -88,6 +91,28 @@ Routine BoostItemUI::CheckRecommend() {
     objRecommend->setActive(row && row->BoostList().contains(boostType));
 }
 
+// --- The lock ---------------------------------------------------------------------------------------------
+
+void BoostItemUI::SetLocked(bool isLocked) {
+    objBoost->setActive(!isLocked);
+    objLock->setActive(isLocked);
+}
+
+void BoostItemUI::Unlock(bool playAnimation) {
+    SetLocked(playAnimation);
+    if (!playAnimation) return;
+    const float length = playTweens(*objLock);
+    BlockRayCast::Block(length);
+    callAfter(this, length, [this] {
+        animUnlock->setEnabled(false);
+        SetLocked(false);
+    }).realTime();
+}
+
+bool BoostItemUI::UnlockDone() const {
+    return !animUnlock->isActiveAndEnabled();
+}
+
 // --- Clicks -----------------------------------------------------------------------------------------------
 
 void BoostItemUI::OnClick_UseBoost() {
@@ -133,7 +158,7 @@ void BoostItemUI::GrantForAd(BoostType boost, int amount) {
 
 DESCRIBE(BoostItemUI, Component) {
     FIELDS(boostType, quanlity, unlimit, selected, objRecommend, btnUse, btnUnuse, btnGet, btnFree, btnTime,
-           time);
+           time, objBoost, objLock, animUnlock);
     OPERATIONS(OnClick_UseBoost, OnClick_UnuseBoost, OnClick_GetBoost, OnClick_WatchAds, OnClick_Timing);
 }
 

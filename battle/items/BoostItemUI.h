@@ -7,7 +7,8 @@
 
 namespace engine {
 class Label;
-}
+class TweenComponent;
+}  // namespace engine
 
 namespace QProject {
 
@@ -17,6 +18,8 @@ class BoostItemUI : public Component {
 public:
     // Set in the template.
     BoostType boostType = BoostType::Toxic;
+    Handle<SceneObject> objBoost, objLock;  ///< its usual look, and the locked one
+    Handle<TweenComponent> animUnlock;
     Handle<Label> quanlity;
     Handle<SceneObject> unlimit;   ///< mark of a boost that is free for a time
     Handle<SceneObject> selected;  ///< mark of one that the next battle gets
@@ -27,6 +30,9 @@ public:
     Handle<Label> time;
 
     void Refresh();
+    void Lock() { SetLocked(true); }
+    void Unlock(bool playAnimation);
+    bool UnlockDone() const;
 
     void OnClick_UseBoost();  ///< takes the boost into the next battle
     void OnClick_UnuseBoost();
@@ -38,6 +44,7 @@ public:
     void frame() override;
 
 private:
+    void SetLocked(bool isLocked);
     Routine CheckRecommend();
     static void GrantForAd(BoostType boost, int amount);
 };

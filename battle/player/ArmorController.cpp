@@ -11,13 +11,15 @@ namespace QProject {
 
 void ArmorController::Init(int armorId) {
     IDArmor = armorId;
-    totalArmor = currentArmor = 0;
+    isOwn = true;
+    baseArmor = totalArmor = currentArmor = 0;
     upgradeArmorInfo = nullptr;
     const auto row = ConfigManager::instance().configPlayerArmor()->GetConfigPlayerRecordByID(armorId);
     if (armorId != 0 && row) {
         const InfoArmor* const own = QSystem::instance()->userData.armor.find(armorId);
         upgradeArmorInfo = ConfigPlayerArmorRecord::GetInfoUpgradeArmor(own ? own->level : 1);
-        totalArmor = row->armor + upgradeArmorInfo->valueArmor;
+        baseArmor = row->armor;
+        totalArmor = baseArmor + upgradeArmorInfo->valueArmor;
         currentArmor = own ? own->durability : totalArmor;
     }
     OldArmor = currentArmor;
@@ -27,6 +29,7 @@ void ArmorController::Init(int armorId) {
 
 void ArmorController::Init(int armorId, double total) {
     Init(armorId);
+    isOwn = false;
     OldArmor = currentArmor;
     currentArmor = totalArmor = total;
 }
@@ -46,6 +49,7 @@ double ArmorController::ReduceDame(double dame) {
 }
 
 void ArmorController::KeepDurability() const {
+    if (!isOwn) return;
     if (InfoArmor* const own = QSystem::instance()->userData.armor.find(IDArmor))
         own->durability = currentArmor;
 }

@@ -11,7 +11,8 @@ struct ConfigUpgradeArmorRecord;
 /// one battle, it is worn down in the next.
 class ArmorController : public Component {
 public:
-    int IDArmor = 0;  ///< 0: none
+    int IDArmor = 0;       ///< 0: none
+    double baseArmor = 0;  ///< without its upgrades
     double totalArmor = 0;
     double currentArmor = 0;
     double OldArmor = 0;  ///< before the last change
@@ -24,6 +25,7 @@ public:
 private:
     void KeepDurability() const;
     Shared<ConfigUpgradeArmorRecord> upgradeArmorInfo;
+    bool isOwn = true;  ///< false: a team-mate's, whose wear is not saved
 };
 
 }  // namespace QProject

@@ -4,6 +4,7 @@
 
 #include "battle/hud/FireBtnEvent.h"
 #include "battle/hud/MainUIEvent.h"
+#include "battle/hud/developer/GunHUD.h"
 #include "battle/player/PlayerController.h"
 #include "core/TimeScaleManager.h"
 #include "core/definitions/GameState.h"
@@ -11,6 +12,7 @@
 #include "engine/input/Input.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
+#include "engine/session/Session.h"
 #include "engine/ui/Control.h"
 #include "tutorial/BattleHint.h"
 #include "ui/older/QMessageBox.h"
@@ -30,9 +32,13 @@ constexpr std::string_view kChangeGunButton = "ChangeGun";
 
 // Beside the keys that the left hand rests on.
 constexpr Shortcut kShortcuts[] = {
-    {Key::R, "Reload"},          {Key::Q, kChangeGunButton}, {Key::M, kChangeGunButton},
-    {Key::G, "Grenade"},         {Key::C, "Capsule"},        {Key::F, "Painkiller"},
-    {Key::Space, "Rage/Button"}, {Key::Escape, "Pause"},     {Key::E, "Drone"},
+    {Key::R, "Reload"},  {Key::Q, kChangeGunButton}, {Key::M, kChangeGunButton},  {Key::G, "Grenade"},
+    {Key::C, "Capsule"}, {Key::F, "Painkiller"},     {Key::Space, "Rage/Button"}, {Key::Escape, "Pause"},
+    {Key::E, "Drone"}, {Key::T, "Turn"},    {Key::H, "Hologram"},       {Key::X, "Speed/Button"},
+};
+
+struct DeviceInUse {
+    bool isMouse = true;
 };
 
 void PressHudButton(const MainUIEvent& hud, std::string_view path) {
@@ -63,20 +69,37 @@ void InputManager::started() {
     if (player) playerController = player->component<PlayerController>();
 }
 
+bool InputManager::UsesMouse() {
+    return sessionState<DeviceInUse>().isMouse;
+}
+
+/// A free mouse touches the screen too, with its left button down.
+void InputManager::NoteDevice() {
+    bool& isMouse = sessionState<DeviceInUse>().isMouse;
+    const bool isTouched =
+        input().touches().find([](const Touch& touch) { return touch.phase == Touch::Phase::Began; });
+    if (isTouched && !input().isMouseButtonDown(0)) {
+        isMouse = false;
+    } else if (input().anythingWentDown() || input().mouseMovement().length() > 0) {
+        isMouse = true;
+    }
+}
+
 /// Otherwise the mouse belongs to the screens.
 bool InputManager::IsPlaying() const {
     const QSystem& system = *QSystem::instance();
     return system.gameCurState() == GameState::GAME_STATE_ACTION_PHRASE && !system.IsGameEnd() &&
            (TimeScaleManager::TimeScale() > 0 || BattleHint::Current()) && playerController &&
-           !playerController->isDead() && !QMessageBox::isMessageBoxShowing();
+           !playerController->isDead() && !QMessageBox::isMessageBoxShowing() && !world().first<GunHUD>();
 }
 
 void InputManager::frame() {
     const bool isPlaying = IsPlaying();
-    input().lockCursor(isPlaying);
+    if (isPlaying) NoteDevice();
+    input().lockCursor(isPlaying && UsesMouse());
     if (!isPlaying) return PressTrigger(false);
     const Vector2 movement = input().mouseMovement();
-    if (movement.length() > 0) playerController->NewUpdateCamera(movement, SmoothType::SMOOTH_TYPE_NORMAL);
+    if (movement.length() > 0) playerController->NewUpdateCamera(movement, smoothType);
     const Handle<FireBtnEvent> trigger = FireBtnEvent::Instance();
     PressTrigger(trigger && trigger->object().isActive() &&
                  (input().isMouseButtonDown(0) || input().isDown(Key::N)));

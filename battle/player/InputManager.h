@@ -22,12 +22,15 @@ public:
     void started() override;
 
     static void SetPlayer(const Handle<PlayerController>& player);
+    /// False from a finger's touch in a battle until mouse or keys are used again.
+    static bool UsesMouse();
 
     void frame() override;
     void disabled() override;
 
 private:
     bool IsPlaying() const;
+    static void NoteDevice();
     void PressTrigger(bool isPressed);
 
     bool _isTriggerPressed = false;

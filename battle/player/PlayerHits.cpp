@@ -3,6 +3,7 @@
 #include "battle/Gameplay.h"
 #include "battle/bot/PlayerAutoPlay.h"
 #include "battle/hud/MainUIEvent.h"
+#include "battle/hud/aim/Rada.h"
 #include "battle/player/ArmorController.h"
 #include "battle/player/CameraAnim.h"
 #include "battle/player/PlayerController.h"
@@ -270,6 +271,7 @@ void PlayerController::Respawn(bool shield) {
     if (IsMain()) {
         if (isRaid && cameraAnim) cameraAnim->PlayCamAnim(CameraAnim::PosCamAnim::Center);
         if (const Handle<MainUIEvent> hud = MainUIEvent::instance()) hud->ToggleDead(false, false, nullptr);
+        Rada::ReActiveRada();
         if (SpecialMission() == SpecialMissionType::THE_CURSED_BOND && gun) gun->ResetBullets();
         if (SpecialMission() == SpecialMissionType::OVER_NURTURED) StartOverNurtured();
     }

@@ -1,13 +1,22 @@
 #pragma once
 
-#include "engine/base/Log.h"
+#include "core/Game.h"
+#include "engine/object/Component.h"
 
 namespace QProject {
 
-/// The walls that stop shots.
-class FastColliderWallGroup {
+class FastCollider;
+
+/// The walls of a scene that stop shots. They join the zombies in their pool, where shots look for what they
+/// hit, until the next scene is loaded.
+class FastColliderWallGroup : public Component {
 public:
-    static void InitMe() { UNBUILT("FastColliderWallGroup.InitMe"); }
+    List<Handle<FastCollider>> fastcollider;
+
+    static void InitMe();  ///< nothing happens in a scene without such walls
+
+private:
+    void LoadingSceneStart();
 };
 
 }  // namespace QProject

@@ -1,6 +1,7 @@
 #include "battle/Gameplay.h"
 #include "battle/effects/Eff_BulletTrail.h"
 #include "battle/effects/ParticleEffects.h"
+#include "battle/gifts/LuckyGiftController.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/hud/aim/AutoAimPanel.h"
 #include "battle/hud/aim/AutoTargetCrosshair.h"
@@ -307,7 +308,9 @@ void MainUIEvent::BulletFreeHit(const Shot& shot, const BulletHit& hit, float tr
     }
     const auto thing = hit.hitObject->component<ControlDynamicObject>();
     const auto scenery = hit.hitObject->component<ControlEffectObject>();
-    if (thing) {
+    if (const auto gift = hit.hitObject->component<LuckyGiftController>()) {
+        gift->BeHit(hit.hitPosition, shot.gunType);
+    } else if (thing) {
         thing->BeHit(hit.hitPosition, shot.gunType);
     } else if (scenery && shot.gunType != GunType::MultiRayLaser) {
         scenery->BeHit(shot.player, hit.hitPosition, shot.gunType, raycastLength);

@@ -322,7 +322,8 @@ def make_button():
         {"box": [37, 31, 26, 38, 8], "fill": ["#FFFFFF", "#AAB2B9"], **edge},
         {"circle": [50, 42, 5], "fill": "#2AA8E8"}]}})
     write("DroneButton.template", {
-        "Box": {"anchor": "Left", "anchoredPosition": [132, 60], "extraSize": [124, 124]},
+        "Box": {"anchor": "BottomLeft", "anchoredPosition": [570, 138], "extraSize": [124, 124]},
+        "KeyedButton": {"key": "E", "place": [588, 56]},
         "AtlasImage": {"atlas": "UAtlas/AtlasBattle", "spriteName": "hud_plate"},
         "Button": {"colors": {"pressed": "#8C8C8C", "disabled": "#FFFFFF59"},
                    "clicked": [{"object": "/", "call": "Deploy"}]},

@@ -10,7 +10,8 @@ DESCRIBE_ENUM(GameState, GAME_STATE_NONE, GAME_STATE_SPLASH, GAME_STATE_CHECK_RE
 
 DESCRIBE_ENUM(MissionType, Normal, Trial, Endless, Challenge, Sniper, AR, CrossbowEventTrialTarget,
               CrossbowEventTrialRovivu, CrossbowEventTrialBullseye, TrialMissionEvent, RaidBoss, TrialSkin,
-              TrialSpecialGun, Extreme, P2P, SideMission, RaidBoss_QV2, EventShortTime, FarmMode);
+              TrialSpecialGun, Extreme, CashMission, P2P, SideMission, RaidBoss_QV2, EventShortTime,
+              FarmMode);
 
 DESCRIBE_ENUM(SceneID, Splash, Map, Hospital, Bridge, Prison, Subway_Station, City_Corner, Slum, RailRoad,
               ChinaTown, Biolab, Harbour, Mall, End, Winter_Town, RefugeeCampInside, RefugeeCampOutside,

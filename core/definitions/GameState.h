@@ -56,6 +56,7 @@ enum class MissionType : std::int32_t {
     TrialSkin = 12,
     TrialSpecialGun = 13,
     Extreme = 14,
+    CashMission = 15,
     P2P = 16,
     SideMission = 17,
     RaidBoss_QV2 = 18,

@@ -32,6 +32,7 @@
 #include "flow/battle/MissionInfoActionEvent.h"
 #include "flow/loading/LoadInBattle.h"
 #include "flow/map/ControlMapView.h"
+#include "meta/passes/BoostX2UIController.h"
 #include "meta/quests/DailyQuestManager.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "meta/weapons/PopupIncreasePower.h"
@@ -160,6 +161,7 @@ void MissionInfoView::ShowMissionInfo() {
     RefreshBtnBoost();
     CheckIfBattleCDN();
     SetPowerUI();
+    boostX2->CheckBoosters();
 }
 
 /// A boss, else the zombie that the loading screen will introduce; and who else comes.
@@ -294,7 +296,7 @@ DESCRIBE(MissionInfoView, View) {
            cashLbl, txtCashBonusByBooster, dailyBonus, dailyBonusText);
     FIELDS(requiredPower, currentPower, ready, underPowered, upgradeHint, stars, starCount, battleEquipment,
            boostItemUIList, boosts, startButton, upgradeButton);
-    FIELDS(download);
+    FIELDS(download, boostX2);
     OPERATIONS(OnShopClick, OnClickBoostInfo);
 }
 

@@ -13,6 +13,7 @@ namespace QProject {
 
 class BattleEquipment;
 class BoostItemUI;
+class BoostX2UIController;
 class DownloadSceneUGUICtrl;
 class ModelPicture;
 class TutorialHand;
@@ -70,6 +71,7 @@ public:
     Handle<BattleEquipment> battleEquipment;
     List<Handle<BoostItemUI>> boostItemUIList;
     Handle<SceneObject> boosts;
+    Handle<BoostX2UIController> boostX2;
     Handle<Button> startButton, upgradeButton;
 
     Handle<DownloadSceneUGUICtrl> download;  ///< in place of the start button while files are missing

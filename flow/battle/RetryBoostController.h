@@ -1,21 +1,19 @@
 #pragma once
 
-#include "engine/base/Log.h"
+#include "core/Game.h"
 
 namespace QProject {
+
+struct RetryBoostRecord;
 
 /// Helps a player who has lost the same battle several times.
 class RetryBoostController {
 public:
-    static float GetHPBoost() {  ///< factor of the player's health
-        UNBUILT("RetryBoostController.GetHPBoost");
-        return 1;
-    }
-    static float GetPowerBoost() {  ///< that much of the damage comes on top
-        UNBUILT("RetryBoostController.GetPowerBoost");
-        return 0;
-    }
-    static void UpdateBoost() { UNBUILT("RetryBoostController.UpdateBoost"); }
+    static Shared<RetryBoostRecord>& currentBoost();  ///< of the battle that was set up last; mostly none
+
+    static void UpdateBoost();     ///< for the selected battle
+    static float GetHPBoost();     ///< factor of the player's health
+    static float GetPowerBoost();  ///< that much of the damage comes on top
 };
 
 }  // namespace QProject

@@ -7,11 +7,14 @@ namespace QProject {
 
 class HittableObject;
 class RovivuBase;
+enum class CardStat : std::int32_t;
 
 /// The effect of a card that works in the battle.
 class CardActivity {
 public:
     virtual ~CardActivity() = default;
+    CardStat MyCardStat{};
+    float CurTimeLive = 0;  ///< seconds that it still works
     bool isActive = true;
     float Output0 = 0;  ///< its first value, by the card's level
 

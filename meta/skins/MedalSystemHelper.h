@@ -11,6 +11,7 @@ public:
         UNBUILT("MedalSystemHelper.GetBuffByType");
         return 0;
     }
+    static double GetMedalBuffValue(int /*medalId*/) { return 0; }  ///< in percent; medals give none
     /// The battle's HUD has a place for them.
     static bool IsShowMedalIconHUD() {
         UNBUILT("MedalSystemHelper.IsShowMedalIconHUD");

@@ -98,7 +98,7 @@ std::string SetTimeScale(const ConsoleWords& words) {
 
 std::string OpenGunPanel(const ConsoleWords&) {
     if (!MainUIEvent::instance()) return "Please active gun panel in gameplay";
-    UNBUILT("MainUIEvent.LoadSelectGunPanel");
+    MainUIEvent::instance()->LoadSelectGunPanel();
     return {};
 }
 

@@ -46,6 +46,7 @@
 #include "ui/older/IShowDmgTarget.h"
 #include "ui/older/QMessageBox.h"
 #include "ui/older/SharedBox.h"
+#include "ui/widgets/layout/ManualScale.h"
 
 namespace QProject {
 
@@ -494,7 +495,7 @@ Routine GuiManager::SwitchOffLater(Handle<SceneObject> object) {
 
 DESCRIBE(GuiManager, Component) {
     FIELDS(_UIcamera, mainUIController, playerBehitController, shotPopupController, comboController,
-           radaController, uiPlayerSettingController, uiResultControl, panelsOverMap);
+           radaController, uiPlayerSettingController, uiResultControl, manualScale, panelsOverMap);
 }
 
 }  // namespace QProject

@@ -17,6 +17,7 @@ namespace QProject {
 
 class GuiController;
 class IShowDmgTarget;
+class ManualScale;
 enum class DamageType : std::int32_t;
 struct ConfigCardRecord;
 
@@ -50,6 +51,7 @@ public:
     Handle<GuiController> playerBehitController, shotPopupController, comboController, radaController,
         uiPlayerSettingController;
     Handle<GuiController> uiResultControl;
+    Handle<ManualScale> manualScale;  ///< the shape of the screen
 
     // --- The world map -------------------------------------------------------------------------------------
 

@@ -49,6 +49,13 @@ public:
         UNBUILT("RaidBossController.appearPosEnd");
         return {};
     }
+    static void SetupPlayers() { UNBUILT("RaidBossController.SetupPlayers"); }
+    static void StartCountTime() { UNBUILT("RaidBossController.StartCountTime"); }  ///< of the fight
+    /// The device was locked, and the raid went on without the player.
+    static bool isDisconnectedDueToLock() {
+        UNBUILT("RaidBossController.isDisconnectedDueToLock");
+        return false;
+    }
     static void Surrender() { UNBUILT("RaidBossController.Surrender"); }
     static void Update() { UNBUILT("RaidBossController.Update"); }
 };

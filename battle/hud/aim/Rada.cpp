@@ -23,9 +23,24 @@ void Rada::started() {
 void Rada::CreateRada(const Handle<SceneObject>& rovivu) {
     const Handle<Rada> radar = world().first<Rada>();
     const Handle<RovivuBase> zombie = rovivu ? rovivu->component<RovivuBase>() : nullptr;
-    if (!radar || !zombie) return;
-    const Handle<SceneObject> marker = radar->radaPool->take(radar->itemPrefab);
-    if (marker) marker->component<RadaObjectController>()->Init(zombie);
+    if (radar && zombie) radar->CreateRadaEffect(zombie);
+}
+
+Handle<RadaObjectController> Rada::CreateRadaEffect(const Handle<RovivuBase>& zombie) {
+    const Handle<SceneObject> item = radaPool->take(itemPrefab);
+    const Handle<RadaObjectController> marker = item ? item->component<RadaObjectController>() : nullptr;
+    if (marker) marker->Init(zombie);
+    return marker;
+}
+
+List<Handle<RadaObjectController>> Rada::zombiesRada() const {
+    return object().componentsBelow<RadaObjectController>();
+}
+
+void Rada::ReActiveRada() {
+    const Handle<Rada> radar = world().first<Rada>();
+    if (!radar) return;
+    for (const Handle<RadaObjectController>& marker : radar->zombiesRada()) marker->frame();
 }
 
 // --- A marker ---------------------------------------------------------------------------------------------

@@ -12,6 +12,7 @@ class Image;
 namespace QProject {
 
 class PlayerController;
+class RadaObjectController;
 class RovivuBase;
 
 /// Shows from where zombies come that the player doesn't see.
@@ -22,6 +23,10 @@ public:
 
     /// Nothing happens outside of a battle.
     static void CreateRada(const Handle<SceneObject>& rovivu);
+    static void ReActiveRada();  ///< the player is back: so are the markers of those who live
+
+    Handle<RadaObjectController> CreateRadaEffect(const Handle<RovivuBase>& zombie);
+    List<Handle<RadaObjectController>> zombiesRada() const;  ///< the markers that follow a zombie
 
     void started() override;
 };

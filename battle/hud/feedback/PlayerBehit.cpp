@@ -5,9 +5,11 @@
 
 #include "core/definitions/GameState.h"
 #include "core/system/QSystem.h"
+#include "engine/drawing/ParticleSystem.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
 #include "engine/pool/Pool.h"
+#include "engine/pool/TimedReturn.h"
 #include "engine/tween/TweenComponent.h"
 #include "engine/ui/AtlasImage.h"
 #include "zombies/RovivuTypes.h"
@@ -62,6 +64,14 @@ void PlayerBehit::StopAll() {
     if (const Handle<PlayerBehit> screen = world().first<PlayerBehit>()) screen->pool->giveBackAll();
 }
 
+void PlayerBehit::CreateCustomFx(const Handle<ParticleSystem>& burst) {
+    const Handle<PlayerBehit> screen = world().first<PlayerBehit>();
+    if (!screen || !burst) return;
+    const Handle<SceneObject> copy = world().copy(&burst->object(), &screen->object());
+    copy->setLocalPosition({});
+    copy->component<ParticleSystem>()->play();
+}
+
 Handle<SceneObject> PlayerBehit::SideOf(ePlayerBehit behit) const {
     switch (behit) {
         case ePlayerBehit::Bottom:
@@ -81,15 +91,21 @@ Handle<SceneObject> PlayerBehit::SideOf(ePlayerBehit behit) const {
 void PlayerBehit::Show(const Handle<SceneObject>& side, AnimAttackType animAttack) {
     constexpr int kScatter = 50;
     const auto left = std::ranges::find(kMarks, animAttack, &Mark::attack);
+    duration = load<SceneObject>(mark)->component<TimedReturn>()->lifetime;
     if (left == kMarks.end()) return;
     playTweens(*side);
+    pool->giveBack(latestMarks.get(side->id()));
     const Handle<SceneObject> shown = pool->take(mark);
+    for (auto& [other, latest] : latestMarks) {
+        if (latest == shown) latest = nullptr;  // it had faded there
+    }
+    latestMarks.set(side->id(), shown);
     const Handle<AtlasImage> image = shown ? shown->component<AtlasImage>() : nullptr;
     if (!image) return;
     const bool isRaid = QSystem::instance()->missiontype() == MissionType::RaidBoss;
     image->spriteName = isRaid ? kClaw : left->sprite;
     Vector3 place = side->position();
-    if (animAttack != AnimAttackType::Drill) {
+    if (animAttack != AnimAttackType::Drill && animAttack != AnimAttackType::Lighting) {
         place.x += float(random.range(-kScatter, kScatter));
         place.y += float(random.range(-kScatter, kScatter));
     }

@@ -8,6 +8,7 @@
 #include "engine/drawing/ParticleSystem.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
+#include "engine/pool/Pool.h"
 #include "engine/tween/TweenComponent.h"
 #include "engine/ui/Bar.h"
 #include "engine/ui/Label.h"
@@ -28,7 +29,25 @@ void ShotPopup::disabled() {
 
 /// Words that have popped up don't stand before the pause screen.
 void ShotPopup::OnPause(bool isShown) {
+    if (isShown) ClearParticles();
     SetShown(rootParticle, !isShown);
+}
+
+void ShotPopup::ClearParticles() {
+    const Handle<ShotPopup> screen = world().first<ShotPopup>();
+    if (!screen) return;
+    for (const Kind& kind : screen->kinds) {
+        SetShown(kind.word, false);
+        if (kind.burst) kind.burst->clear();
+    }
+}
+
+Handle<SceneObject> ShotPopup::SpawnEffect(int index, const Vector3& position, const Quaternion& rotation) {
+    return behitPool->take(listParticleSystem[index], position, rotation);
+}
+
+void ShotPopup::Despawn(const Handle<SceneObject>& thing) {
+    if (const Handle<ShotPopup> screen = world().first<ShotPopup>()) screen->behitPool->giveBack(thing);
 }
 
 // --- What pops up -----------------------------------------------------------------------------------------
@@ -59,8 +78,7 @@ void ShotPopup::frame() {
         kind.sinceShown += TimeScaleManager::ScaleDeltaTime();
         if (kind.waiting > 0 && kind.sinceShown > kBetweenTwo) {
             --kind.waiting;
-            kind.sinceShown = 0;
-            Show(ePopup(i));
+            CreateShotEffect2(ePopup(i));
         } else if (kind.word && kind.sinceShown > wordTime) {
             SetShown(kind.word, false);
         }
@@ -68,8 +86,9 @@ void ShotPopup::frame() {
     if (remainTime > 0) CountDown();
 }
 
-void ShotPopup::Show(ePopup popup) {
+void ShotPopup::CreateShotEffect2(ePopup popup) {
     Kind& kind = kinds[std::size_t(popup)];
+    kind.sinceShown = 0;
     if (kind.burst) return kind.burst->emit(1);
     if (!kind.word) kind.word = MakeWord(popup);
     if (!kind.word) return;
@@ -109,7 +128,7 @@ DESCRIBE(ShotWord) {
     FIELDS(popup, text, color);
 }
 DESCRIBE(ShotPopup, Component) {
-    FIELDS(rootParticle, word, wordTime, words, progressBar, txtCooldown);
+    FIELDS(rootParticle, word, wordTime, words, progressBar, txtCooldown, behitPool, listParticleSystem);
 }
 
 }  // namespace QProject

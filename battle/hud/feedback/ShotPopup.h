@@ -11,6 +11,7 @@
 namespace engine {
 class Label;
 class ParticleSystem;
+class Pool;
 class ProgressBar;
 }  // namespace engine
 
@@ -34,6 +35,8 @@ public:
     List<ShotWord> words;              ///< kinds without one show nothing
     Handle<ProgressBar> progressBar;
     Handle<Label> txtCooldown;
+    Handle<Pool> behitPool;                ///< lent to all that is on the HUD for a moment
+    List<std::string> listParticleSystem;  ///< templates for SpawnEffect
 
     // Outside of a battle nothing happens.
 
@@ -42,6 +45,11 @@ public:
     static void CreateEffectTimer(float seconds);
     /// A skill's own burst takes the place of the word. The first one of a kind stays.
     static void CreateParticleForSkill(ePopup popup, const Handle<ParticleSystem>& burst, float localPosY);
+    static void ClearParticles();                           ///< all that has popped up is gone
+    static void Despawn(const Handle<SceneObject>& thing);  ///< back into `behitPool`
+
+    Handle<SceneObject> SpawnEffect(int index, const Vector3& position, const Quaternion& rotation);
+    void CreateShotEffect2(ePopup popup);  ///< at once, past the queue
 
     void enabled() override;
     void disabled() override;
@@ -56,7 +64,6 @@ private:
         Handle<ParticleSystem> burst;
     };
 
-    void Show(ePopup popup);
     Handle<SceneObject> MakeWord(ePopup popup) const;
     void CountDown();
     void OnPause(bool isShown);

@@ -57,8 +57,22 @@ void ShowDamage::Init(const std::string& shownText, DamageType type, const Look&
     drift = random.range(-1.0f, 1.0f) * MoveXMul;
     look.rise *= MoveYMul * random.range(0.75f, 1.25f);
     lifetime = timeHide * random.range(0.75f, 1.25f);
-    counter = 0;
+    counter = lifted = 0;
+    constexpr Vector2 kDigit = {0.7f, 0.9f};  // shares of the font's size, with some air
+    const float font = text ? float(text->fontSize()) : 0;
+    digits = {kDigit.x * font * float(shownText.size()), kDigit.y * font};
     frame();
+}
+
+Rect ShowDamage::Bounds() const {
+    const Vector3 middle = object().position();
+    const Vector2 size = digits * object().localScale().y;
+    return {middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y};
+}
+
+float ShowDamage::Lift(float height) {
+    object().setPosition(object().position() + Vector3::up() * height);
+    return lifted += height;
 }
 
 void ShowDamage::frame() {
@@ -70,7 +84,7 @@ void ShowDamage::frame() {
     object().getOrAdd<CanvasGroup>()->alpha = alphaCurve.evaluate(share);
     const Vector3 from = isOnScreen ? origin : GuiManager::GetHPUIPosition(origin);
     object().setPosition(from + offset +
-                         Vector3{share * drift, moveYVecCurve.evaluate(share) * look.rise, 0});
+                         Vector3{share * drift, moveYVecCurve.evaluate(share) * look.rise + lifted, 0});
 }
 
 DESCRIBE(ShowDamage, Component) {

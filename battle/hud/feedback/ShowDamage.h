@@ -2,6 +2,7 @@
 
 #include "core/Game.h"
 #include "engine/math/Curve.h"
+#include "engine/math/Rect.h"
 #include "engine/math/Vector3.h"
 #include "engine/object/Component.h"
 
@@ -32,6 +33,9 @@ public:
     void Init(const std::string& shownText, DamageType type, const Look& look,
               const Handle<IShowDmgTarget>& target, const Vector3& point, float offsetX);
 
+    Rect Bounds() const;       ///< of its digits, on the screen
+    float Lift(float height);  ///< out of another one's way; answers by how much in all
+
     void frame() override;
 
 private:
@@ -41,6 +45,8 @@ private:
     Look look;
     float counter = 0, lifetime = 0;
     float drift = 0;
+    float lifted = 0;
+    Vector2 digits;  ///< size of its text, unscaled
 };
 
 }  // namespace QProject

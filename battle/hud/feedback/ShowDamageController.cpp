@@ -144,6 +144,25 @@ void ShowDamageController::Spawn(double amount, const std::string& text, DamageT
         shown->Init(text, type, look, target, place, offsetX);
 }
 
+/// Older numbers climb over the newer ones that they would cover. One that has climbed too far is gone.
+void ShowDamageController::late() {
+    constexpr float kHighest = 220, kGap = 0.5f;
+    const List<Handle<SceneObject>> numbers = pool->copiesOut();
+    List<Rect> taken;
+    for (int i = numbers.size() - 1; i >= 0; --i) {
+        QProject::ShowDamage& number = *numbers[i]->component<QProject::ShowDamage>();
+        const auto covers = [&](const Rect& other) { return other.overlaps(number.Bounds()); };
+        float lifted = 0;
+        for (const Rect* other; lifted <= kHighest && (other = taken.find(covers));)
+            lifted = number.Lift(other->y + other->height + kGap - number.Bounds().y);
+        if (lifted > kHighest) {
+            Despawn(number);
+        } else {
+            taken.add(number.Bounds());
+        }
+    }
+}
+
 /// As large as a critical head shot of the player's gun would make it.
 float ShowDamageController::GetSkillScale(double amount, bool isMain) const {
     const Handle<PlayerController> player = QSystem::instance()->state.player;

@@ -38,6 +38,8 @@ public:
     static void DespawnAll();
     static Random& random();  ///< their own, for the way they drift is no part of the battle
 
+    void late() override;
+
 private:
     static Handle<ShowDamageController> Existing();
     static Handle<ShowDamageController> Instance();

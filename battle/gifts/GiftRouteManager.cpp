@@ -1,0 +1,176 @@
+#include "battle/gifts/GiftRouteManager.h"
+
+#include "battle/gifts/Eff_BossDrop.h"
+#include "battle/gifts/LuckyGiftController.h"
+#include "battle/hud/MainUIEvent.h"
+#include "battle/scene/routes/QRoute.h"
+#include "battle/weapons/ammunition/HandleKey.h"
+#include "config/ConfigManager.h"
+#include "config/positions/ConfigGiftRoute.h"
+#include "config/rewards/ConfigGiftReward.h"
+#include "core/TimeScaleManager.h"
+#include "core/definitions/EffectID.h"
+#include "core/definitions/TradeFeature.h"
+#include "core/sound/SoundManager.h"
+#include "core/system/QSystem.h"
+#include "engine/base/Random.h"
+#include "engine/object/Describe.h"
+#include "engine/object/World.h"
+#include "engine/pool/Pool.h"
+#include "skills/EffectPoolManager.h"
+
+namespace QProject {
+
+namespace {
+
+float Varied(float value, float by) {
+    return value + sharedRandom().range(-by, by);
+}
+
+void CountGiftTime(bool runs) {
+    if (const Handle<MainUIEvent> hud = MainUIEvent::instance()) hud->countingTimeGift = runs;
+}
+
+}  // namespace
+
+void GiftRouteManager::RouteInfo::Init(float usualSpeed, float alphaSpeed, float usualTime, float alphaTime) {
+    *this = {usualSpeed, alphaSpeed, usualTime, alphaTime};
+    speed = Varied(configSpeed, configAlphaSpeed);
+}
+
+void GiftRouteManager::RouteInfo::UpdateTime() {
+    currentTimeSpawn += TimeScaleManager::ScaleDeltaTime();
+    if (currentTimeSpawn >= timeSpawn) canSpawn = true;
+}
+
+void GiftRouteManager::RouteInfo::UpdateSpawn() {
+    canSpawn = false;
+    currentTimeSpawn = 0;
+    speed = Varied(configSpeed, configAlphaSpeed);
+    timeSpawn = Varied(configTimeSpawn, configAlphaTimeSpawn);
+}
+
+Handle<GiftRouteManager> GiftRouteManager::instance() {
+    return world().first<GiftRouteManager>();
+}
+
+void GiftRouteManager::Init() {
+    routes = object().componentsBelow<QRoute>();
+    for (const Handle<QRoute>& route : routes) route->CalculateSegments();
+    routeInfo.clear();
+    if (const auto table = Tables().configGiftRoute()) {
+        for (const auto& [index, row] : table->GetDicRecord())
+            routeInfo.set(index, {}).Init(row->speed, row->alphaSpeed, row->timeSpawn, row->alphaTimeSpawn);
+    }
+    currentState = eState::Nomal;
+    for (const std::string& effect : strEffects) {
+        if (!effect.empty()) EffectPoolManager::InitEff(effect, 1, true);
+    }
+}
+
+void GiftRouteManager::frame() {
+    if (currentState == eState::Nomal) return SendBoxes();
+    if (currentState == eState::Stop) return StandStill();
+    StartAll();
+    CountGiftTime(true);
+    currentState = eState::Nomal;
+}
+
+// --- Boxes on their way -----------------------------------------------------------------------------------
+
+void GiftRouteManager::SendBoxes() {
+    constexpr int kSlowDownBelow = 34, kPlusTimeBelow = 67;  // of 100
+    for (auto& [index, info] : routeInfo) {
+        info.UpdateTime();
+        if (!info.canSpawn) continue;
+        const int drawn = sharedRandom().below(100);
+        const eLuckyGift kind = drawn < kSlowDownBelow   ? eLuckyGift::SlowDownGift
+                                : drawn < kPlusTimeBelow ? eLuckyGift::PlusTime
+                                                         : eLuckyGift::Gift;
+        CreateGift(index, info.speed, kind, {});
+        info.UpdateSpawn();
+    }
+}
+
+void GiftRouteManager::CreateGift(int index, float speed, eLuckyGift kind, const Vector3& position) {
+    if (index >= routes.size()) return;
+    const Handle<SceneObject> box = SpawnItem(int(kind), position, {});
+    box->setLocalEulerAngles({0, float(sharedRandom().below(360)), 0});
+    box->component<LuckyGiftController>()->Init(index, speed, GetRoute(index));
+}
+
+Handle<QRoute> GiftRouteManager::GetRoute(int index) const {
+    return routes[index >= 0 && index < routes.size() ? index : 0];
+}
+
+Handle<SceneObject> GiftRouteManager::SpawnItem(int index, const Vector3& position,
+                                                const Quaternion& rotation) {
+    return giftPool->take(itemPrefabs[index], position, rotation);
+}
+
+void GiftRouteManager::Despawn(const Handle<SceneObject>& box) {
+    giftPool->giveBack(box);
+}
+
+void GiftRouteManager::Stop() {
+    currentTimeStop = 0;
+    currentState = eState::Stop;
+}
+
+void GiftRouteManager::StandStill() {
+    if (currentTimeStop == 0) {
+        StopAll();
+        CountGiftTime(false);
+    }
+    currentTimeStop += TimeScaleManager::ScaleDeltaTime();
+    if (currentTimeStop < timeStop) return;
+    currentState = eState::Start;
+    currentTimeStop = 0;
+}
+
+void GiftRouteManager::StopAll() {
+    for (const Handle<SceneObject>& box : giftPool->copiesOut())
+        box->component<LuckyGiftController>()->Stop();
+}
+
+void GiftRouteManager::StartAll() {
+    for (const Handle<SceneObject>& box : giftPool->copiesOut())
+        box->component<LuckyGiftController>()->Move();
+}
+
+// --- An open box ------------------------------------------------------------------------------------------
+
+void GiftRouteManager::DestroyEnvironment(int /*index*/, const Handle<SceneObject>& box,
+                                          eLuckyGift luckyGift) {
+    constexpr float kMoreSeconds = 5;
+    SoundManager::PlayAudio2D(EffectID::GetGift);
+    const Handle<MainUIEvent> hud = MainUIEvent::instance();
+    if (luckyGift == eLuckyGift::PlusTime && hud) hud->PlusTimeGift(kMoreSeconds);
+    if (luckyGift == eLuckyGift::SlowDownGift) Stop();
+    if (luckyGift == eLuckyGift::Gift) GrantReward(box->position());
+    Despawn(box);
+}
+
+/// Grenades and aid kits are only shown: the player keeps no stock of them any more.
+void GiftRouteManager::GrantReward(const Vector3& place) const {
+    constexpr TradeFeature kFrom = TradeFeature::LuckyGift2DetroyEnvBattle;
+    const auto table = Tables().configGiftRouteReward();
+    const Shared<ConfigGiftRouteRewardRecord> reward = table ? table->GetRadomReward() : nullptr;
+    if (!reward) return;
+    const eTypeGiftReward kind = reward->typeGiftReward();
+    if (kind == eTypeGiftReward::GameMoney) QSystem::instance()->AddGameMoney(reward->value, kFrom);
+    if (kind == eTypeGiftReward::PayMoney) QSystem::instance()->AddPayMoney(reward->value, kFrom);
+    if (kind > eTypeGiftReward::AidKit || int(kind) >= strEffects.size() || strEffects[int(kind)].empty())
+        return;
+    const Handle<SceneObject> effect = EffectPoolManager::SpawnEff(strEffects[int(kind)]);
+    if (!effect) return;
+    effect->setPosition(place);
+    if (const auto coins = effect->component<Eff_BossDrop>()) coins->Setvalue(std::to_string(reward->value));
+}
+
+DESCRIBE(GiftRouteManager, Component) {
+    FIELDS(giftPool, itemPrefabs, strEffects, timeStop);
+    OPERATIONS(Init);
+}
+
+}  // namespace QProject

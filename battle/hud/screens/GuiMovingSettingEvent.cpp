@@ -1,0 +1,39 @@
+#include "battle/hud/screens/GuiMovingSettingEvent.h"
+
+#include "battle/player/InputManager.h"
+#include "battle/player/PlayerController.h"
+#include "battle/weapons/ammunition/HandleKey.h"
+#include "core/definitions/GameState.h"
+#include "core/system/QSystem.h"
+#include "engine/object/Describe.h"
+#include "engine/object/World.h"
+#include "engine/ui/Control.h"
+#include "ui/older/GuiManager.h"
+
+namespace QProject {
+
+void GuiMovingSettingEvent::OnClick(const std::string& widget) {
+    if (widget == "BtnOK") return Confirm();
+    if (widget != "Type1" && widget != "Type2" && widget != "Type3") return;
+    if (widget != "Type1") cbType1->setOnSilently(false);
+    if (widget != "Type2") cbType2->setOnSilently(false);
+    if (widget != "Type3") cbType3->setOnSilently(false);
+}
+
+void GuiMovingSettingEvent::Confirm() {
+    if (const Handle<InputManager> controls = world().first<InputManager>()) {
+        controls->smoothType = cbType1->isOn()   ? SmoothType::SMOOTH_TYPE_1
+                               : cbType2->isOn() ? SmoothType::SMOOTH_TYPE_2
+                               : cbType3->isOn() ? SmoothType::SMOOTH_TYPE_3
+                                                 : controls->smoothType;
+    }
+    GuiManager::Show(GuiManager::Instance()->mainUIController);
+    QSystem::instance()->SwitchState(GameState::GAME_STATE_ACTION_PHRASE);
+}
+
+DESCRIBE(GuiMovingSettingEvent, Component) {
+    FIELDS(cbType1, cbType2, cbType3);
+    OPERATIONS(OnClick);
+}
+
+}  // namespace QProject

@@ -1,0 +1,123 @@
+#include "flow/battle/BoostFlows.h"
+
+#include "battle/items/BattleItemManager.h"
+#include "battle/items/BoostItemUI.h"
+#include "core/definitions/BoostType.h"
+#include "core/definitions/TradeFeature.h"
+#include "core/system/QSystem.h"
+#include "core/util/QUtil.h"
+#include "data/Player.h"
+#include "data/UserData.h"
+#include "engine/base/Format.h"
+#include "engine/object/Describe.h"
+#include "engine/ui/Control.h"
+#include "flow/map/ControlMapHelper.h"
+#include "tutorial/Tutorials.h"
+#include "ui/navigation/GUIManager.h"
+#include "ui/navigation/UIState.h"
+#include "ui/navigation/state/MissionInfoData.h"
+#include "ui/older/BlockRayCast.h"
+
+namespace QProject {
+
+int BoostFlow::MissionUnlock(BoostType boost) {
+    return ControlMapHelper::GetMissionUnlockByFunctionName(kKinds[int(boost)].function);
+}
+
+bool BoostFlow::IsUnlock(BoostType boost) {
+    return User().battleCompleted.Max() >= MissionUnlock(boost) - 1;
+}
+
+bool BoostFlow::IsAvailable(BoostType boost) {
+    if (User().battleCompleted.Max() >= MissionUnlock(boost) ||
+        BattleItemManager::GetBoostQuantity(boost) > 0)
+        Record(boost);
+    return User().unlockedBoostIDs.contains(int(boost));
+}
+
+void BoostFlow::Record(BoostType boost) {
+    if (User().unlockedBoostIDs.contains(int(boost))) return;
+    User().unlockedBoostIDs.add(int(boost));
+    BattleItemManager::SaveData();
+}
+
+void BoostFlow::UpdateActive() {
+    if (!IsUnlock(kind.boost)) return boostItem->Lock();
+    if (IsAvailable(kind.boost) || !Tutorials::areOn()) return boostItem->Unlock(false);
+    RunTutorial();
+    Record(kind.boost);  // it never comes back, even when it is cut short
+}
+
+// --- Its introduction -------------------------------------------------------------------------------------
+
+void BoostFlow::RunTutorial() {
+    const auto track = [this](int step, const char* description) {
+        return QuickTutorial::TrackData(step, kind.TUTORIAL_LOCATION, description);
+    };
+    boostItem->Lock();
+    Steps chain;
+    chain.add(track(1, "Enter Mission Info")).add(HandOver());
+    chain.add(track(2, "Play Unlocked Animation")).add(Explain());
+    chain.add(track(3, "NPC Finished Talking")).add(PointAtBoost());
+    chain.add(track(4, "Seleted Booster")).add(PointAtStart());
+    chain.add(track(5, "Start Mission")).call([] { QSystem::instance()->SaveGameLocal(); });
+    QuickTutorial::Push(chain, TutorialPriority::Default);
+}
+
+/// Once the battle can be started, the player gets some, and the lock opens.
+Steps BoostFlow::HandOver() const {
+    constexpr float kSettle = 0.25f;  // seconds
+    constexpr int kGiven = 3;
+    return Steps()
+        .call([kind = kind] { QuickTutorial::Log() = format("{0} wait map download", kind.TUTORIAL_LOCATION); })
+        .wait(seconds(kSettle))
+        .wait(until([] { return GUIManager::UIState()->MissionInfoData->ReadForPlay; }))
+        .call([boost = kind.boost, item = boostItem] {
+            BattleItemManager::UpdateBoostQuantity(boost, kGiven, TradeFeature::Tutorial);
+            item->Refresh();
+            item->Unlock(true);
+        });
+}
+
+Steps BoostFlow::Explain() const {
+    constexpr float kPause = 1;  // seconds
+    return Steps()
+        .call([kind = kind] { QuickTutorial::Log() = format("{0} wait play unlock animation", kind.TUTORIAL_LOCATION); })
+        .wait(until([item = boostItem] { return item->UnlockDone(); }))
+        .call([] { BlockRayCast::Block(kPause); })
+        .wait(seconds(kPause))
+        .add(QuickTutorial::ShowNPC(QUtil::GetString(kind.text)));
+}
+
+/// One that is free for a time is taken already.
+Steps BoostFlow::PointAtBoost() const {
+    return Steps().run([item = boostItem] {
+        if (!item->btnUse->isActive()) return Steps().play();
+        const Handle<QV2TutorialNode> node = QV2TutorialNode::On(*item->btnUse);
+        node->offsetMaskPosition = {0, -15, 0};
+        node->offsetMaskSize = {60, 60};
+        node->offsetBorder = {30, 85};
+        return QuickTutorial::ShowNode(node, false).play();
+    });
+}
+
+Steps BoostFlow::PointAtStart() const {
+    const auto find = [button = startButton] {
+        const Handle<QV2TutorialNode> node = QV2TutorialNode::On(button->object());
+        node->offsetRectHandPosition = {0, 15, 0};
+        node->offsetMaskPosition = {};
+        node->offsetMaskSize = {60, 60};
+        node->offsetBorder = {25, 25};
+        return node;
+    };
+    return QuickTutorial::ShowNode(find, false);
+}
+
+DESCRIBE(BoostFlow, IconFlow) {
+    FIELDS(boostItem, startButton);
+}
+DESCRIBE(BoostToxicFlow, BoostFlow) {}
+DESCRIBE(BoostExplosiveFlow, BoostFlow) {}
+DESCRIBE(BoostPenetratingFlow, BoostFlow) {}
+
+}  // namespace QProject

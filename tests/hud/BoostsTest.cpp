@@ -1,0 +1,92 @@
+#include <gtest/gtest.h>
+
+#include "battle/items/BattleItemManager.h"
+#include "battle/items/BoostItemUI.h"
+#include "battle/player/ArmorController.h"
+#include "config/ConfigManager.h"
+#include "config/progression/ConfigPlayerArmor.h"
+#include "core/definitions/BoostType.h"
+#include "core/definitions/TradeFeature.h"
+#include "core/system/SystemState.h"
+#include "data/Player.h"
+#include "data/UserData.h"
+#include "engine/routine/Routine.h"
+#include "engine/ui/Box.h"
+#include "engine/ui/Label.h"
+#include "flow/battle/BoostFlows.h"
+#include "flow/battle/RetryBoostController.h"
+#include "meta/passes/BoostX2UIController.h"
+#include "tests/hud/HudBattle.h"
+
+namespace QProject {
+
+using HudBoosts = HudBattle;
+
+TEST_F(HudBoosts, lossesInARowBringHelp) {
+    const struct {
+        int losses;
+        float power, health;
+    } cases[] = {{0, 0, 1}, {2, 0.2f, 1.2f}, {7, 0.35f, 1.35f}};
+    for (const auto& one : cases) {
+        User().dicMissionFailed.set(system->state.curBattleIDSelect, one.losses);
+        RetryBoostController::UpdateBoost();
+        EXPECT_NEAR(RetryBoostController::GetPowerBoost(), one.power, 1e-6f);
+        EXPECT_EQ(RetryBoostController::GetHPBoost(), one.health);
+    }
+}
+
+TEST_F(HudBoosts, aBoostIsLockedUntilItsMissionIsWonOrOneIsOwned) {
+    const auto item = Make<BoostItemUI>("UI/Screen_MissionInfo/Boost");
+    const Handle<BoostToxicFlow> flow = item->object().add<BoostToxicFlow>();
+    flow->boostItem = item;
+    ASSERT_EQ(BoostToxicFlow::MissionUnlock(), 9);
+    User().battleCompleted.Add(7);
+    session.frame();
+    EXPECT_TRUE(item->objLock->isActive());
+    EXPECT_FALSE(item->btnGet->isActive());
+    User().battleCompleted.Add(9);
+    flow->UpdateActive();
+    EXPECT_TRUE(item->btnGet->isActive());
+    EXPECT_EQ(User().unlockedBoostIDs, List<int>({0}));
+
+    EXPECT_FALSE(BoostExplosiveFlow::IsAvailable());
+    BattleItemManager::UpdateBoostQuantity(BoostType::Explosive, 1, TradeFeature::Tutorial);
+    EXPECT_TRUE(BoostExplosiveFlow::IsAvailable());
+}
+
+TEST_F(HudBoosts, theLockStaysWhileItOpens) {
+    const auto item = Make<BoostItemUI>("UI/Screen_MissionInfo/Boost");
+    item->Unlock(true);
+    Wait(0.7f);
+    EXPECT_FALSE(item->UnlockDone());
+    EXPECT_FALSE(item->objBoost->isActive());
+    Wait(0.2f);
+    EXPECT_TRUE(item->UnlockDone());
+    EXPECT_TRUE(item->objBoost->isActive());
+}
+
+TEST_F(HudBoosts, doubleBoostsAreShownWhileTheyRun) {
+    const auto widget = Make<BoostX2UIController>("UI/Screen_MissionInfo/DoubleBoosts");
+    EXPECT_FALSE(widget->object().isActive());
+    BattleItemManager::UpdateBoostTime(BoostType::X2Cash, 2);
+    BattleItemManager::UpdateBoostTime(BoostType::X2Point, 5);
+    widget->CheckBoosters();
+    EXPECT_EQ(widget->_bgRect->width(), 496);
+    Wait(3.5f);
+    EXPECT_EQ(widget->_bgRect->width(), 280);
+    EXPECT_FALSE(widget->_goX2Cash->isActive());
+    Wait(3);
+    EXPECT_FALSE(widget->object().isActive());
+}
+
+TEST_F(HudBoosts, aTeamMatesArmourWearsNothingOfThePlayers) {
+    const int id = Tables().configPlayerArmor()->records.last()->ID;
+    User().armor.set(id, {}).durability = 50;
+    User().armor.at(id).level = 1;
+    const Handle<ArmorController> armour = create("Mate")->add<ArmorController>();
+    armour->Init(id, 500);
+    EXPECT_GT(armour->ReduceDame(100), 0);
+    EXPECT_EQ(User().armor.at(id).durability, 50);
+}
+
+}  // namespace QProject
