@@ -69,7 +69,8 @@ Steps BoostFlow::HandOver() const {
     constexpr float kSettle = 0.25f;  // seconds
     constexpr int kGiven = 3;
     return Steps()
-        .call([kind = kind] { QuickTutorial::Log() = format("{0} wait map download", kind.TUTORIAL_LOCATION); })
+        .call(
+            [kind = kind] { QuickTutorial::Log() = format("{0} wait map download", kind.TUTORIAL_LOCATION); })
         .wait(seconds(kSettle))
         .wait(until([] { return GUIManager::UIState()->MissionInfoData->ReadForPlay; }))
         .call([boost = kind.boost, item = boostItem] {
@@ -82,7 +83,9 @@ Steps BoostFlow::HandOver() const {
 Steps BoostFlow::Explain() const {
     constexpr float kPause = 1;  // seconds
     return Steps()
-        .call([kind = kind] { QuickTutorial::Log() = format("{0} wait play unlock animation", kind.TUTORIAL_LOCATION); })
+        .call([kind = kind] {
+            QuickTutorial::Log() = format("{0} wait play unlock animation", kind.TUTORIAL_LOCATION);
+        })
         .wait(until([item = boostItem] { return item->UnlockDone(); }))
         .call([] { BlockRayCast::Block(kPause); })
         .wait(seconds(kPause))

@@ -157,7 +157,7 @@ def make_texts():
         "TextChangeEff": {"goCen": None, "parNumControler": None,
                           "GOEff": "Group", "textlb": "Group/Text", "tweenAlphaShow": "Group", "techItem": "Group/Tech/Cell",
                           **{one["name"]: "Group/" + one["name"] for one in icons}},
-        "children": [node("Group", text, *icons, node("Tech", node("Cell", Box={"anchor": "Stretch"}), Box=place),
+        "children": [node("Group", text, *icons, node("Tech", node("Cell", template="Prefab/UI/TechItem"), Box=place),
                           Box={}, CanvasGroup={}, TweenComponent=fade)]})
     write("TextChanges.template", {
         "TextChangeEff": {"goCen": "Screen/Middle", "parNumControler": "Numbers"},

@@ -28,6 +28,7 @@
 #include "net/bundles/BundleUtil.h"
 #include "skills/EffectPoolManager.h"
 #include "ui/navigation/GUIManager.h"
+#include "ui/widgets/rewards/TechItemDisplayUGUI.h"
 #include "ui/widgets/topbar/TopPersistentHUD.h"
 #include "zombies/equipment/EquipmentType.h"
 
@@ -268,8 +269,8 @@ void TextChangeEff::ShowTech(int icon) {
     const Shared<TechTypeRecord> tech = Tables().configTechType()->GetRecordById(icon / 10'000 % 100);
     if (!tech) return;
     techItem->parent()->setActive(true);
-    UNBUILT(
-        "TechItemDisplayUGUI.SetItem");  // its icon, rarity icon % 10'000 / 100, slot, 0, level icon % 100
+    techItem->component<TechItemDisplayUGUI>()->SetItem(tech->icon, icon % 10'000 / 100, tech->slot, 0,
+                                                        icon % 100);
 }
 
 DESCRIBE(TextChangeEff, Component) {
