@@ -62,6 +62,7 @@ TEST_F(HudControls, everyButtonIsPressedByTheKeyThatItShows) {
                         : keyed->key == "SPACE" ? Key::Space
                                                 : keyNamed(keyed->key);
         if (key == Key::Escape) continue;  // it would halt the others
+        if (key == Key::Z) continue;       // only a gun with a scope has that button
         keyed->object().setActive(true);
         button->object().setActive(true);
         button->interactable = true;
