@@ -376,6 +376,13 @@ public:
     /// Where fire sits, from its trunk; none: at its feet.
     virtual std::optional<Vector3> FireOffsetOnBody() const { return {}; }
     virtual float FireScale() const { return 1; }
+    virtual void BurnCover() {}  ///< a flame has reached what grows on it
+
+    virtual bool IsWalker() const { return false; }        ///< of the first generation, on its feet
+    virtual bool CanCancelAttack() const { return true; }  ///< else nothing interrupts it now
+    virtual void WalkOn() {}                               ///< a gun has let go of it
+    /// The part that it offers to a gun whose shot finds its own way; none: there is no special one.
+    virtual Handle<RovivuPartDetectOnHit> GetGunHitInfo(const GunController& /*gun*/) { return nullptr; }
 
     virtual void CheckRushAttack() {}  ///< a freeze or a root has ended
     virtual void Angry();              ///< a singer has howled

@@ -72,6 +72,9 @@ public:
     Handle<Label> zoomIn_Desc;
     Handle<TargetPanel> targetPanel;
     Handle<SceneObject> autoAimPanel;  ///< in its place for guns that aim by themselves
+    // Sights that the special guns show and hide themselves.
+    Handle<SceneObject> beeBulletCrosshair, brokenThorArrows, smokingHorizonArrows;
+    Handle<Label> brokenThorOverheat;
     Handle<AutoAimPanel> hitRovivuPanel, killRovivuPanel, hitShieldPanel;
     Handle<SceneObject> targetCrosshairParent, targetCrosshairTemplate;
     List<Handle<AutoTargetCrosshair>> TargetAutoAim;

@@ -14,6 +14,7 @@
 #include "battle/scene/routes/TrollRouteManager.h"
 #include "battle/scene/weather/WeatherManager.h"
 #include "battle/shots/FastColliderWallGroup.h"
+#include "battle/weapons/GunController.h"
 #include "battle/weapons/special/BrokenThorController.h"
 #include "core/TimeScaleManager.h"
 #include "core/device/DeviceInfo.h"
@@ -212,7 +213,10 @@ void BattleLoading::OnLoadedBattle() {
     system.ClearLogDmg();
     if (const auto hud = MainUIEvent::instance()) hud->VisibleAll(false);
     system.state.checkShowCutScene = true;
-    if (system.missiontype() != MissionType::RaidBoss) BrokenThorController::Show();
+    const Handle<GunController> gun = system.state.player ? system.state.player->gun : nullptr;
+    if (gun && gun->brokenThor && gun->Is(GunType::BrokenThor) &&
+        system.missiontype() != MissionType::RaidBoss)
+        gun->brokenThor->Show();
     QSystem::Events().HandleEvent(BattleEvent(BattleEvent::BattleState::Start));
     ReportStart();
 

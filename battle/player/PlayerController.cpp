@@ -16,6 +16,7 @@
 #include "battle/weapons/GunController.h"
 #include "battle/weapons/GunSkinManager.h"
 #include "battle/weapons/TechEffectData.h"
+#include "battle/weapons/special/BrokenThorController.h"
 #include "battle/weapons/special/DoubleGunBase.h"
 #include "config/ConfigManager.h"
 #include "config/cards/ConfigCard.h"
@@ -365,7 +366,9 @@ void PlayerController::StateStep(float delta) {
             break;
         case ePlayerState::Immortal:
             // A time in which the player can't shoot doesn't count.
-            if (!gun || gun->handStatus != TwoHandStatus::Reloading) currentTimeImmortal += delta;
+            if (!gun || !(gun->handStatus == TwoHandStatus::Reloading ||
+                          (gun->IsBrokenThorActive() && gun->brokenThor->IsOverHeat)))
+                currentTimeImmortal += delta;
             if (currentTimeImmortal >= timeImmortal2) {
                 currentPlayerState = ePlayerState::Nomal;
                 isUsingImmortalHitCount = false;

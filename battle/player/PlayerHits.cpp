@@ -11,6 +11,7 @@
 #include "battle/scene/objects/IRovivuObjectBlocker.h"
 #include "battle/weapons/GunController.h"
 #include "battle/weapons/TechEffectData.h"
+#include "battle/weapons/special/BrokenThorController.h"
 #include "config/ConfigManager.h"
 #include "config/battleitems/ConfigRevive.h"
 #include "config/cards/ConfigCard.h"
@@ -232,6 +233,7 @@ void PlayerController::Die() {
     const Handle<Gameplay> battle = Gameplay::instance();
     if (isRaid) {
         if (battle && QSystem::instance()->IsAllDead()) battle->Lose();
+        if (!isHologram && gun && gun->IsBrokenThorActive()) gun->brokenThor->Hide();
     } else if (IsMain()) {  // the death of a team-mate or a hologram loses nothing
         DoDead();
     }
@@ -275,7 +277,10 @@ void PlayerController::Respawn(bool shield) {
         if (SpecialMission() == SpecialMissionType::THE_CURSED_BOND && gun) gun->ResetBullets();
         if (SpecialMission() == SpecialMissionType::OVER_NURTURED) StartOverNurtured();
     }
-    if (isRaid && !isHologram) FindNewPos();
+    if (isRaid && !isHologram) {
+        FindNewPos();
+        if (gun && gun->brokenThor && gun->Is(GunType::BrokenThor)) gun->brokenThor->Show();
+    }
     SetupWindWallSkill();
 }
 

@@ -4,6 +4,10 @@
 #include "core/Game.h"
 #include "engine/math/Vector3.h"
 
+namespace engine {
+class SceneObject;
+}
+
 namespace QProject {
 
 class IDealDamage;

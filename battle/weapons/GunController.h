@@ -437,6 +437,18 @@ public:
     void UpdateSpecialBulletTime();
     void RemoveSpecialBullet();  ///< those that are left leave the stock
 
+    // --- The beam (gun/Beam.cpp) --------------------------------------------------------------------------
+
+    bool IsBrokenThorActive() const;  ///< it is the beam gun, and ready
+    void CheckShowBrokenThor();       ///< shows it, unless it belongs to a hologram that is switched off
+    /// The beam's arrows in the place of the reload button.
+    static void ToggleMainUIElementForBrokenThor(bool show);
+    // Where the focused beam ends in this frame: in the open or on a body part, or on a wall.
+    void UpdateBrokenThorStraight(const Vector3& des, const Handle<RovivuPartDetectOnHit>& part,
+                                  bool freezeBySkin, bool powerFirstBullet);
+    void UpdateBrokenThorReflect(const Vector3& des, const Vector3& normal);
+    void RenewFirstShotCards();  // gun/Clip.cpp; for a new clip, or a beam that has cooled down
+
     // --- The blaster (gun/BlasterMode.cpp) ----------------------------------------------------------------
 
     // Every third shot that hits a zombie, and every kill, charges it. With three charges or more the next
@@ -465,7 +477,6 @@ protected:
 
 private:
     bool IsMains() const;     ///< in the hands of the main player
-    bool IsBeamOn() const;    ///< it is the beam gun, and ready
     int Stock() const;        ///< bullets left besides those in the clip
     bool HasNextGun() const;  ///< the player carries another one
     /// Of the player's copy, while that fights; none otherwise.
@@ -568,6 +579,10 @@ private:
     Routine ComeBackIfBattleGoesOn();
     Routine ShowBloodPool(Vector3 pos, float delay);
     Handle<SceneObject> lastShotRig;  ///< holds the camera on the bullet
+
+    // gun/Beam.cpp
+    void SetUpBeam();
+    bool CanFocusBeam() const;
 
     // gun/BlasterMode.cpp
     void SetUpBlaster();

@@ -12,7 +12,9 @@ from pathlib import Path
 sys.dont_write_bytecode = True
 sys.path.append(str(Path(__file__).resolve().parents[1] / "Prefabs/Zombies"))
 sys.path.append(str(Path(__file__).resolve().parents[1] / "Scenes"))
+sys.path.append(str(Path(__file__).resolve().parents[1] / "Guns"))
 import kinds
+import special_guns
 from places import BRIDGE, CORNER, HOSPITAL, PRISON, SCENES, STATION, TOWER_SCENE
 
 # --- Power and money --------------------------------------------------------------------------------------
@@ -263,6 +265,8 @@ GUNS += [
 ]
 CASH_PER_GOLD = 2500
 TUTORIAL_GUN = 10  # second in the shop; a new player's cash has to pay for it and for one gun level
+
+GUNS += special_guns.ROWS
 
 # --- Armour, ranks, quests --------------------------------------------------------------------------------
 
@@ -550,7 +554,7 @@ def gun_clips_row(gun):
                soundShootStart=-1, soundShoot=gun["sound"], soundShootEnd=-1, soundReload=3005, soundLoad=-1,
                FlashEffect=gun.get("flash", "ef1"), bulletSpeed=120, FlashEffectColor=0)
     row |= {part + axis: 0 for part in ("hp", "hr", "gp", "gr") for axis in "XYZ"}
-    loops = gun["kind"] == MINIGUN
+    loops = gun["kind"] == MINIGUN or gun.get("loops")
     for part, clips in (("hand", HAND_CLIPS), ("gun", GUN_CLIPS)):
         for clip in clips:
             isLoop = clip in ("ShootIdle", "ShootEnd")
@@ -569,7 +573,7 @@ def body_clips_row(gun):
     row |= {part + axis: 0 for part in ("hp", "hr", "spinePos", "spineRot", "spineCopyRot") for axis in "XYZ"}
     for clip in BODY_CLIPS:
         isLoop = clip in ("ShootIdle", "ShootEnd")
-        row["anim" + clip] = f"_Full/{clip}" if gun["kind"] == MINIGUN or not isLoop else "None"
+        row["anim" + clip] = f"_Full/{clip}" if gun["kind"] == MINIGUN or gun.get("loops") or not isLoop else "None"
     return row
 
 

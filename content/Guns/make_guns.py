@@ -8,6 +8,9 @@ metres and turn in degrees.
 import json
 import math
 import pathlib
+import sys
+
+import special_guns
 
 from fittings import FITTINGS
 
@@ -338,3 +341,5 @@ for path, length in (("Grenade/Anim_Grenade/ThrowGrenade_Begin_0001", 0.8), ("Gr
     write(f"_Consumables/{path}", length, {"Body": {"position": [[0, [0, 0, 0]]]}})
 write("_Consumables/Painkiller/Anim_Painkiller/Painkiller_ThrowPainkiller_01", 1.3,
       {"Body": {"position": [[0, [0, 0, 0]], [0.5, [0, 0, 0]], [0.9, [0, -0.012, 0]], [1.3, [0, -0.012, 0]]]}})
+
+special_guns.make(sys.modules[__name__])

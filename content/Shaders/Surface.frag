@@ -80,6 +80,7 @@ void main() {
 #if defined(OUTLINE)
     result = TINT;
 #elif defined(PLAIN)
+    if (FILL < 1.0 && fract(atan(picture.x - 0.5, picture.y - 0.5) / 6.2831853) >= FILL) discard;  // a dial
     vec4 texel = HAS_PICTURE > 0.5 ? texture(mainPicture, picture) : vec4(1.0);
     result = laidOver(paint * texel * TINT, fogAt(place));
 #elif defined(SIMPLE)

@@ -190,6 +190,14 @@ Surface surfaceOf(const Material& material, const MaterialValues* own) {
         surface.clothTint = signal * (1 / std::max({signal.r, signal.g, signal.b, 1.0f}));
         surface.tint = surface.tint * color("_ColorCtrl").withAlpha(1);
     }
+    // The gauges of guns: a heat from 0 to 1, a level from -50 to 50, and a colour of any strength.
+    if (material.has("_ControlEngergy")) surface.fill = vector("_ControlEngergy").x;
+    if (material.has("_ManualControl")) surface.fill = vector("_ManualControl").x / 100 + 0.5f;
+    if (material.has("_Color0")) {
+        const Color hot = color("_Color0");
+        const float most = std::max({hot.r, hot.g, hot.b, 1.0f});
+        surface.tint = surface.tint * Color{hot.r / most, hot.g / most, hot.b / most, hot.a};
+    }
     surface.texture = texture("_MainTex");
     surface.normalMap = texture("_BumpMap");
     const MaterialValues& places = own && own->contains("_MainTex") ? *own : material.values();

@@ -5,6 +5,7 @@
 #include "battle/hud/feedback/Combo.h"
 #include "battle/player/PlayerController.h"
 #include "battle/weapons/GunController.h"
+#include "battle/weapons/special/BrokenThorController.h"
 #include "config/missions/ConfigBattle.h"
 #include "core/GameDirector.h"
 #include "core/TimeScaleManager.h"
@@ -60,6 +61,9 @@ void PauseGameUI::PauseGameSystem() {
     SoundManager::PauseAllRovivuMoveSound();
     SoundManager::PauseAllToxicSound();
     if (const auto sound = SniperBulletSound()) sound->pause();
+    for (const Handle<PlayerController>& each : QSystem::instance()->state.players) {
+        if (each && each->gun && each->gun->brokenThor) each->gun->brokenThor->Sound.PauseGunSound();
+    }
     GameDirector::Events().HandleEvent(StopSoundEvent());
 }
 
@@ -70,6 +74,9 @@ void PauseGameUI::ResumeGameSystem() {
     SoundManager::ResumeAllRovivuMoveSound();
     SoundManager::ResumeAllToxicSound();
     if (const auto sound = SniperBulletSound()) sound->resume();
+    for (const Handle<PlayerController>& each : system.state.players) {
+        if (each && each->gun && each->gun->IsBrokenThorActive()) each->gun->brokenThor->Sound.UnpauseSound();
+    }
     const Handle<PlayerController> player = system.state.player;
     if (player) player->UnPause();
     if (player && player->gun) player->gun->isChangeBulletNum = true;

@@ -15,6 +15,7 @@ struct GunRow {
     double hits = 1;
     bool mayHitMore = false;  ///< by whole hits, as chance has it: pellets, bounces, pieces
     bool hasClip = true;      ///< false: it is never emptied or reloaded
+    float held = 0;           ///< seconds of one trigger, for guns that hurt only while it is held
 
     friend void PrintTo(const GunRow& row, std::ostream* out) { *out << row.name; }
 };

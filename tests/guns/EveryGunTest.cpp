@@ -36,7 +36,13 @@ void ExpectHurtsAndKills(GunBattle& battle, const GunRow& row) {
     const Handle<RovivuBase> zombie = battle.Stand(kSixMetres);
     battle.AimAt(*zombie);
     const double before = zombie->curTotalHP();
-    ASSERT_TRUE(battle.FireOnce());
+    if (row.held > 0) {
+        battle.Trigger(true);
+        battle.Run(row.held);
+        battle.Trigger(false);
+    } else {
+        ASSERT_TRUE(battle.FireOnce());
+    }
     battle.Run(3);
     const double hits = (before - zombie->curTotalHP()) / gun.damage;
     EXPECT_GT(hits, 0);

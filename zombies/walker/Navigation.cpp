@@ -114,6 +114,17 @@ void RovivuWalkingBase::ResumeNavigation() {
     if (!isFear) ChooseDestination();
 }
 
+/// The butcher and the sailor find their own way again.
+void RovivuWalkingBase::WalkOn() {
+    const RovivuModel kind = ROVIVU_TYPE();
+    if (kind != RovivuModel::Butcher && kind != RovivuModel::Sailor) {
+        if (IsRovivuActivatedParasite()) return;
+        ResumeNavigation();
+        CheckResetNavPos();
+    }
+    StopMoveToPosition();
+}
+
 void RovivuWalkingBase::StopRovivu(float /*duration*/) {
     rushAttack = false;
     SetMoveSpeed(originalSpeed);

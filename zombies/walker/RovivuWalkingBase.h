@@ -104,6 +104,8 @@ public:
     void SetMoveSpeed(float newSpeed) override;
     virtual void PauseNavigation();
     virtual void ResumeNavigation();
+    bool IsWalker() const override { return true; }
+    void WalkOn() override;
     void StopNavigation();  ///< also off the mesh
     void StopRovivu(float duration);
     Routine AutoResetNavigation(float duration);

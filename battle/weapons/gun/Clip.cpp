@@ -223,6 +223,15 @@ void GunController::FinishReload() {
     gunAnim->SetActiveFX(true);
 }
 
+void GunController::RenewFirstShotCards() {
+    if (DicIsPowerFirstBullet.contains(gunID))
+        CardSystemIngame::HideSmallCard(CardStat::PowerFirstBullet, true);
+    ActivatePowerFirstBullet();
+
+    EndShownCard(DicIsIceBullet, gunID, CardStat::IceBullet);
+    StartCard(DicIsIceBullet, gunID, CardStat::IceBullet, playerController);
+}
+
 /// Cards that work for one clip.
 void GunController::RenewCards() {
     const auto renew = [this](OrderedMap<int, Shared<CardActivity>>& active, CardStat stat) {
@@ -243,12 +252,7 @@ void GunController::RenewCards() {
         addCritDamage = card->Output0 * 0.01 * (awaken + 1);
     }
 
-    if (DicIsPowerFirstBullet.contains(gunID))
-        CardSystemIngame::HideSmallCard(CardStat::PowerFirstBullet, true);
-    ActivatePowerFirstBullet();
-
-    EndShownCard(DicIsIceBullet, gunID, CardStat::IceBullet);
-    StartCard(DicIsIceBullet, gunID, CardStat::IceBullet, playerController);
+    RenewFirstShotCards();
     for (const CardStat stat : {CardStat::PushNearByRovivuAway, CardStat::GravityField, CardStat::FireWall})
         CardSystemController::ActiveCard(stat, playerController);
 }

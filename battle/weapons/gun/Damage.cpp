@@ -292,7 +292,7 @@ void GunController::DescreaseAccuracy() {
 }
 
 void GunController::DescreaseAccuracyMoving(float distance) {
-    if (maxAccuracy - minAccuracy < 1 || alphaUpRadius <= 0 || IsBeamOn()) return;
+    if (maxAccuracy - minAccuracy < 1 || alphaUpRadius <= 0 || IsBrokenThorActive()) return;
     needUpdateAccuracy = true;  // it narrows again a moment after the last widening
     const float wider = std::min(curAccuracy + distance, float(maxAccuracy));
     if (wider == curAccuracy) return;

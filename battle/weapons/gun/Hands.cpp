@@ -141,7 +141,7 @@ void GunController::Play(TwoHandStatus status) {
             ResetHandPosition();
             if (Is(GunType::BrokenThor) && brokenThor && !CutSceneManager::isPlayingCutScene() &&
                 QSystem::instance()->state.isGameStarted)
-                brokenThor->CheckShowBrokenThor();
+                CheckShowBrokenThor();
             PlayLoadSound();
             PlayHandAnimation(GunAnimIdx::HandChangeGunUp);
             PlayGunAnimation(GunAnimIdx::GunChangeGunUp);
@@ -174,7 +174,7 @@ void GunController::Play(TwoHandStatus status) {
             PlayHandAnimation(GunAnimIdx::HandChangeGunDown);
             PlayGunAnimation(GunAnimIdx::GunChangeGunDown);
             if (status != TwoHandStatus::TakeGunDownChangeGun || IsMains()) HideCrosshair();
-            if (IsBeamOn()) brokenThor->Hide();
+            if (IsBrokenThorActive()) brokenThor->Hide();
             break;
         case TwoHandStatus::ThrowGrenadesStart:
             PlayThrowing(GunAnimIdx::HandThrowGrenadeStart, {0.16f, -1.64f, -0.25f}, {9.86f, 0.06f, -1.56f});
@@ -222,7 +222,7 @@ void GunController::Play(TwoHandStatus status) {
                                                 {-0.17f, 1.48f, -0.05f});
             HideCrosshair();
             Show(gunModel, false);
-            if (IsBeamOn()) brokenThor->Hide();
+            if (IsBrokenThorActive()) brokenThor->Hide();
             break;
         case TwoHandStatus::None:
         case TwoHandStatus::SniperLoad:
@@ -253,7 +253,7 @@ void GunController::PlayShootStart() {
 }
 
 void GunController::PlayShootIdle() {
-    if (!(isShoot3Steps && isShootStartDone) && !IsBeamOn()) return;
+    if (!(isShoot3Steps && isShootStartDone) && !IsBrokenThorActive()) return;
     isShootStartDone = false;
     newGunStat ? PlayHandAnimation(GunAnimIdx::HandShootIdle)
                : PlayHandAnimationLoop(GunAnimIdx::HandShootIdle);

@@ -388,7 +388,7 @@ void GunController::destroyed() {
 
 void GunController::Clear() {
     if (curSpecialBullet > 0) RemoveSpecialBullet();
-    if (brokenThor && brokenThor->isActive) brokenThor->PauseSound();
+    if (brokenThor && brokenThor->isActive) brokenThor->Sound.PauseGunSound();
 }
 
 // --- Muzzles and crosshair --------------------------------------------------------------------------------

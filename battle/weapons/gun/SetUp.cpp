@@ -13,7 +13,6 @@
 #include "battle/weapons/GunInfos.h"
 #include "battle/weapons/GunLoader.h"
 #include "battle/weapons/GunModelParts.h"
-#include "battle/weapons/special/BrokenThorController.h"
 #include "battle/weapons/special/GunBase.h"
 #include "config/ConfigManager.h"
 #include "config/cards/ConfigCard.h"
@@ -258,15 +257,7 @@ void GunController::SetUpModels() {
     }
     playerController->SetUpHandActive();
 
-    const bool isBeamGun = Is(GunType::BrokenThor);
-    if (brokenThor) {
-        isBeamGun ? brokenThor->CheckShowBrokenThor() : brokenThor->Hide();
-        if (IsMains()) brokenThor->ToggleMainUIElement(isBeamGun);
-    } else if (isBeamGun) {
-        brokenThor = std::make_shared<BrokenThorController>();
-        brokenThor->Init(this);
-        if (IsMains()) brokenThor->ToggleMainUIElement(true);
-    }
+    SetUpBeam();
 
     gunAnim = EventsOf(gunModelChild);
     gunAnimL = EventsOf(gunModelChildL);

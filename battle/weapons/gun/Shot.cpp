@@ -194,7 +194,11 @@ void GunController::ResolveShot() {
 }
 
 void GunController::UpdateAutoReload() {
-    if (!HasNoBulletLeft() || isUltimateShooting || Is(GunType::Bee)) return;
+    if (!HasNoBulletLeft() || isUltimateShooting) return;
+    if (Is(GunType::Bee)) {  // once its last shot has been shown
+        if (doLastShotAnim && handStatus == TwoHandStatus::Idle) StartReload(false);
+        return;
+    }
     if (handStatus == TwoHandStatus::TakeGunDownThrowGrenades ||
         handStatus == TwoHandStatus::TakeGunDownThrowCapsule ||
         handStatus == TwoHandStatus::TakeGunDownUsePainkiller)
@@ -270,10 +274,11 @@ void GunController::Fire(bool isFirstTime) {
 
     if (isFirstTime) {
         if (!std::exchange(enableHoldingFireTime, true)) holdingFireTime = 0;
-        if ((isStartShooting && Is(GunType::MiniGun)) || IsBeamOn()) return Request(TwoHandStatus::ShootIdle);
+        if ((isStartShooting && Is(GunType::MiniGun)) || IsBrokenThorActive())
+            return Request(TwoHandStatus::ShootIdle);
     } else {
         if (!isShoot3Steps) return;
-        if (isStartShooting || IsBeamOn()) {
+        if (isStartShooting || IsBrokenThorActive()) {
             if (newGunStat) gunID == kShotgun ? DoOverridePunchShotgunShotAnim() : DoOverridePunchShotAnim();
             ++recordBulletShot;
             PlayMinigunOverheat();
@@ -334,8 +339,8 @@ void GunController::FireSide(bool isRight) {
 }
 
 void GunController::StopShotting() {
-    const bool isBeamOn = IsBeamOn();
-    if (isBeamOn) brokenThor->StopFocus();
+    const bool isBeamOn = IsBrokenThorActive();
+    if (isBeamOn) brokenThor->SetIsFocus(false);
     CheckAndReload();
     if (isShoot3Steps &&
         (handStatus == TwoHandStatus::ShootStart || handStatus == TwoHandStatus::ShootIdle)) {
@@ -375,10 +380,6 @@ GunType GunController::CurrentGunType() const {
 
 bool GunController::IsMains() const {
     return playerController && playerController->IsMain();
-}
-
-bool GunController::IsBeamOn() const {
-    return brokenThor && brokenThor->isActive;
 }
 
 Handle<GunController> GunController::HologramGun() const {

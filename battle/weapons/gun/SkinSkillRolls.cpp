@@ -1,5 +1,6 @@
 #include "battle/weapons/GunController.h"
 
+#include "battle/weapons/special/GunBase.h"
 #include "engine/base/Log.h"
 
 namespace QProject {
@@ -67,8 +68,8 @@ void GunController::SetBulletTrailColor(const std::string& /*color*/, bool /*isD
     UNBUILT("GunController.SetBulletTrailColor");
 }
 
-void GunController::DoFxOnRovivu(const Vector3& /*position*/) {
-    UNBUILT("GunController.DoFxOnRovivu");
+void GunController::DoFxOnRovivu(const Vector3& position) {
+    if (CurrentGun) CurrentGun->DoFxBehitOnRovivu(position);
 }
 
 void GunController::CreateElectricEffect_Tesla(const Handle<RovivuBase>& /*zombie*/) {

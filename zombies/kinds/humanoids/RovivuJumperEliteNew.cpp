@@ -5,6 +5,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/drawing/MeshRenderer.h"
 #include "engine/object/Describe.h"
+#include "engine/tween/Tween.h"
 #include "ui/older/GuiManager.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 
@@ -13,6 +14,7 @@ namespace QProject {
 void RovivuJumperEliteNew::Init(int zombieid, double biasHealth, const Handle<RovivuEgg>& egg, int wave) {
     RovivuJumperNew::Init(zombieid, biasHealth, egg, wave);
     SetImmune(false);
+    for (const Handle<SkinnedRenderer>& tree : treeMesh) tree->values.set(kDissolved, 0.0f);
 }
 
 void RovivuJumperEliteNew::SetImmune(bool val) {
@@ -25,6 +27,16 @@ void RovivuJumperEliteNew::SetImmune(bool val) {
         }
     }
     for (const Handle<SkinnedRenderer>& shell : shells) shell->setEnabled(immune);
+}
+
+void RovivuJumperEliteNew::BurnCover() {
+    constexpr float kSeconds = 1.5f;
+    if (treeMesh.size() < 2) return;
+    for (const Handle<SkinnedRenderer>& tree : {treeMesh[0], treeMesh[1]}) {
+        if (tree->values.vector(kDissolved).x != 0 || tweensOf(tree).any()) continue;
+        tweenBetween(tree, 0.0f, 1.0f, kSeconds,
+                     [tree](float share) { tree->values.set(kDissolved, share); });
+    }
 }
 
 void RovivuJumperEliteNew::Jump(float timeAnimFly) {
@@ -46,7 +58,7 @@ void RovivuJumperEliteNew::BeHitSkill(const SkillDamage& hit) {
 }
 
 DESCRIBE(RovivuJumperEliteNew, RovivuJumperNew) {
-    FIELDS(shells);
+    FIELDS(treeMesh, shells);
 }
 
 }  // namespace QProject

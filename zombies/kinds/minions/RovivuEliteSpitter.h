@@ -47,7 +47,9 @@ public:
     void StartAngry();
     void StopAngry();
 
-    bool CanCancelAttack() const { return !IsIn(RovivuState::Attack) || receivedDamage >= cancelAttackHP; }
+    bool CanCancelAttack() const override {
+        return !IsIn(RovivuState::Attack) || receivedDamage >= cancelAttackHP;
+    }
     void OnBeHit(RovivuPart part, const Vector3& hitPos, double damage) override;
     void PlayAnimBehitNoneCutStateBehit(RovivuPart part, AnimSkill skill) override;
     void SetAnimBehitSkill(Skill_Type skill);

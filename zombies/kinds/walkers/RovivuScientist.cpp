@@ -91,7 +91,7 @@ void RovivuScientist::StateIdle(float deltaTime) {
         ResumeNavigation();
     }
     CheckSeePlayer();
-    if (HasJustAppeared()) WalkOn();
+    if (HasJustAppeared()) ResumeWalk();
 
     const bool canThrow = CanThrow();
     if (canThrow && IsAtTarget()) return OnPlayerReached(deltaTime, false);
@@ -110,7 +110,7 @@ void RovivuScientist::StateIdle(float deltaTime) {
         RotateTowardsPlayer(deltaTime, true);
     }
     if (!IsSafeToChangeState()) return;
-    WalkOn();
+    ResumeWalk();
     if (IsMovable()) Move();
 }
 
@@ -129,7 +129,7 @@ void RovivuScientist::StateMove(float deltaTime) {
     UpdateNavigation(false, deltaTime, true);
 }
 
-void RovivuScientist::WalkOn() {
+void RovivuScientist::ResumeWalk() {
     if (!attackAfterAppear) ResumeNavigation();
 }
 
@@ -201,7 +201,7 @@ bool RovivuScientist::CanPushBack() {
 }
 
 void RovivuScientist::CallOnMissPartChange() {
-    WalkOn();
+    ResumeWalk();
     RovivuBase::CallOnMissPartChange();
 }
 

@@ -73,7 +73,7 @@ private:
     void StateChange() override;
     void StateAppear() override;
     bool IsAtTarget() override;
-    void WalkOn();  ///< unless it throws from where it came
+    void ResumeWalk();  ///< unless it throws from where it came
     Routine JumpUp();
     Routine BlowUpSoon(bool despawn);
 
