@@ -144,7 +144,7 @@ CAMPAIGN = [
         "8 Commuter ahead/2, 2 Guard far/8 @8",
         "3 Soldier far/8, 4 Runner left/4 @6, 4 Runner right/4 @14"]),
     ("Rocky", BRIDGE[1], HARD, [                # the first boss; this wave comes again until it falls
-        "3 Drifter left/6, 3 Drifter right/6 @3, 3 Runner far/6 @12"]),
+        "2 Drifter left/8, 2 Drifter right/8 @4, 2 Runner far/6 @16"]),
     ("Aftermath", CORNER[3], EASY, [            # portals, which swallow the welders
         "4 Welder left/4, 3 Runner far/5 @6",
         "3 Hauler ahead/6, 3 Welder right/4 @4",

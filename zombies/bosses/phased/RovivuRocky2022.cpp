@@ -493,6 +493,7 @@ void RovivuRocky2022::SetupEffects() {
     if (!_groundFxRest) _groundFxRest = _bossAppearGroundFx->localPosition();
     _bossAppearGroundFx->setLocalPosition(*_groundFxRest);
     _bodyMat->setEnabled(true);
+    SpecialPart->object().setActive(true);
     _bracerMat->setEnabled(true);
 }
 
@@ -551,6 +552,7 @@ Routine RovivuRocky2022::Explode(float delay) {
     if (!isShown) co_return;
     SpawnFromPool(_deadExplodeFx, _deadPos);
     _bodyMat->setEnabled(false);
+    SpecialPart->object().setActive(false);  // his eye
 }
 
 DESCRIBE(RovivuRocky2022, PhasedBoss) {

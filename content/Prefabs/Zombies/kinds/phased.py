@@ -88,11 +88,11 @@ ROCKY_SCRIPT = """Appear RoarAppear BeginLoop ThrowStone ThrowMultiStoneRight En
 
 
 def stone_giant():
-    """Pale granite, with a socket in his chest."""
-    lighter = {"#6b665c": "#9a9484", "#57524b": "#6f7480"}
+    """Of smooth granite and slate, with a socket in his chest."""
+    colors = {"#6b665c": "#5e5a52", "#57524b": "#3a4250"}
 
     def recoloured(shape):
-        shape = {**shape, **({"color": lighter[shape["color"]], "dirt": 0.15} if shape.get("color") in lighter else {})}
+        shape = {**shape, **({"color": colors[shape["color"]], "dirt": 0.15} if shape.get("color") in colors else {})}
         return {**shape, "clay": [recoloured(one) for one in shape["clay"]]} if "clay" in shape else shape
     return [*map(recoloured, bodies.rocky()),
             lump("sphere", "Spine2", (0.11, 0.1, 0.04), (0, 0.04, 0.205), dict(color="#2a1410", stuff="stone"), segments=12)]
