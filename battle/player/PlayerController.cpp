@@ -50,6 +50,7 @@
 #include "skills/EffectPoolManager.h"
 #include "skills/HologramSkill.h"
 #include "skills/SkillManager.h"
+#include "skills/frame/BaseSkill.h"
 #include "tutorial/BattleHint.h"
 #include "tutorial/QTutorialManager.h"
 #include "zombies/RovivuBase.h"
@@ -438,7 +439,7 @@ Vector3 PlayerController::GetPlayerPostion() {
 }
 
 bool PlayerController::IsActiveSkillExplosiveTouch() const {
-    return skillMng && skillMng->IsActive(DamageType::ExplosiveTouch);
+    return skillMng && skillMng->Running(DamageType::ExplosiveTouch);
 }
 
 // --- Rage -------------------------------------------------------------------------------------------------

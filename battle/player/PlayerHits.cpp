@@ -174,7 +174,7 @@ bool PlayerController::SurvivesDeath() {
     } else if (canRevive_RaidBoss) {
         canRevive_RaidBoss = false;
         SetCurHP(_maxHP);
-    } else if (IsMain() && skillMng && skillMng->SavesPlayer()) {
+    } else if (IsMain() && skillMng && skillMng->OnPlayerDead()) {
         return true;
     } else if (IsMain() && is_rising_phoenix) {
         SetCurHP(_maxHP * kLeftByPhoenix);

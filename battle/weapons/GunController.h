@@ -133,6 +133,7 @@ public:
     bool spawnSawbullet = false;                   ///< the saw blade lies ready
     float cooldownBoat = 0, cooldownBeerRush = 0;  ///< seconds since the skin's skill was used last
     List<DamageType> armedSkills;                  ///< of the skin: their last roll came true
+    OrderedMap<DamageType, float> skillTimers;     ///< scaled time from which each may come again
     bool activeCyberDamage = false;
     int cyberNonCritHitCount = 0;
     float cyberActiveTimeCount = 0;  ///< seconds left

@@ -12,6 +12,8 @@
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
+#include "skills/SkillManager.h"
+#include "skills/frame/BaseSkill.h"
 
 namespace QProject {
 
@@ -151,12 +153,7 @@ ToldNumbers NumbersOfNewerSkill(DamageType skill) {
             return {value(0), value(1, 100), value(3)};
         case DamageType::PlasmaFlare:
             return {value(0), value(1, 100), value(3, 100), value(4), value(5, 100)};
-        case DamageType::SpaceControl:
-        case DamageType::SweetEmbrace:
-        case DamageType::Block:
-            return {};
         default:
-            UNBUILT("Skill.GetSkillDescription");
             return {};
     }
 }
@@ -243,8 +240,12 @@ std::string GunSkinManager::GetSkinDetailContent(const std::string& strFormat, s
 
     std::string key = entries[place].substr(0, entries[place].find(':'));
     const OrderedMap<std::string, DamageType> newer = QUtil::GetNewSkillNames();
-    if (const DamageType* skill = newer.find(key))
-        return FillIn(strFormat, NumbersOfNewerSkill(*skill), *skills);
+    if (const DamageType* skill = newer.find(key)) {
+        const Handle<BaseSkill> own =
+            *skill > DamageType::Block ? SkillManager::LoadSkillTemplate(*skill) : nullptr;
+        return own ? own->GetSkillDescription(strFormat, skills->GetRate(*skill))
+                   : FillIn(strFormat, NumbersOfNewerSkill(*skill), *skills);
+    }
     if (key == "Bus" && detailIndex != 0) key = "Bus, further lines";
     return FillIn(strFormat, NumbersOfOlderSkills().get(key), *skills);
 }

@@ -3,12 +3,14 @@
 #include <cstdint>
 #include <string>
 
+#include "engine/base/List.h"
 #include "engine/base/Shared.h"
 
 namespace QProject {
 
 using engine::Shared;
 struct WeaponSkinExtendRecord;
+enum class DamageType : std::int32_t;
 
 /// The crosshair of a gun.
 enum class eTypeTarget : std::int32_t { FiveUp, FiveUpRight, FourUp, FourUpRight, Eight, Nine, Crosshair };
@@ -77,6 +79,16 @@ struct UpgradeWeaponRecord {
     /// The skills of a skin; none without any. In trials of skins it is the one on trial, whatever was asked
     /// for, and `skinindex` becomes that one.
     Shared<WeaponSkinExtendRecord> CurrentGunRecord(int& skinindex) const;
+    // The numbers of one of the newer skills, never below 0. In developer mode a skill whose name is among
+    // the cheats has fixed ones.
+    float GetRate(DamageType skill, int skinindex = -1, std::string_view cheatName = {},
+                  bool forcedCheat = false) const;
+    float GetDmgRate(DamageType skill, int skinindex = -1, std::string_view cheatName = {},
+                     bool forcedCheat = false) const;
+    float GetDelayMin(DamageType skill, int skinindex = -1, std::string_view cheatName = {},
+                      bool forcedCheat = false) const;
+    engine::List<float> GetOtherValue(DamageType skill, int otherValueCount, int skinindex = -1,
+                                      std::string_view cheatName = {}, bool forcedCheat = false) const;
 
 private:
     int SkinInUse(int skinindex) const;

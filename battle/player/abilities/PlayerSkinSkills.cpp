@@ -6,6 +6,7 @@
 #include "battle/weapons/GunController.h"
 #include "engine/base/Log.h"
 #include "skills/WindWall.h"
+#include "skills/frame/SkinSkill.h"
 
 namespace QProject {
 
@@ -21,9 +22,11 @@ void PlayerController::InitTrapperEff(const Handle<RovivuBase>& /*zombie*/, doub
     UNBUILT("PlayerController.InitTrapperEff");
 }
 
-void PlayerController::StartSkinSkill(DamageType skill, const Handle<RovivuBase>& /*zombie*/, double damage,
-                                      const Vector3& /*pointHit*/) {
+void PlayerController::StartSkinSkill(DamageType skill, const Handle<RovivuBase>& zombie, double damage,
+                                      const Vector3& pointHit) {
     if (!gun) return;
+    if (const SkinSkill* known = SkinSkill::Of(skill); known && known->start)
+        return known->start({this, zombie, damage, pointHit});
     const SkinSkills& skin = gun->skin;
     switch (skill) {
         case DamageType::SunShine:

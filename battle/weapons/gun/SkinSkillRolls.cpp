@@ -2,6 +2,7 @@
 
 #include "battle/weapons/special/GunBase.h"
 #include "engine/base/Log.h"
+#include "skills/frame/SkinSkill.h"
 
 namespace QProject {
 
@@ -17,9 +18,9 @@ void GunController::CheckIfLightOrFlameDamage(const Handle<RovivuBase>& /*zom*/,
     UNBUILT("GunController.CheckIfLightOrFlameDamage");
 }
 
-bool GunController::HasSkinSkill(DamageType /*skill*/) {
-    UNBUILT("GunController.HasSkinSkill");
-    return {};
+bool GunController::HasSkinSkill(DamageType skill) {
+    const SkinSkill* known = SkinSkill::Of(skill);
+    return known && known->roll(*this, skill);
 }
 
 bool GunController::ActiveSNSkill() {

@@ -83,7 +83,7 @@ TEST(BossStateRelay, tellsOnceInEachStay) {
     relay.Exit.add([&] { told += "out "; });
     for (const float longest : {2.0f, 0.4f, 0.5f}) {
         relay.entered(animator, {}, 0);
-        for (const float share : {0.0f, 0.5f, 1.0f}) relay.updated(animator, {.time = share * longest}, 0);
+        for (const float share : {0.0f, 0.5f, 1.0f}) relay.updated(animator, {{}, {}, share * longest}, 0);
         relay.exited(animator, {}, 0);
     }
     EXPECT_EQ(told, "in now out in out in now out ");

@@ -1,0 +1,39 @@
+#!/usr/bin/env python3
+"""Makes the skills of gun skins: run it here, and their templates, rows, sounds and skins are written anew, always the
+same. kinds/ says which there are, skill_kit.py what they are put together from, skins.py which gun has them.
+"""
+
+import importlib.util
+import sys
+from pathlib import Path
+
+sys.dont_write_bytecode = True
+HERE = Path(__file__).resolve().parent
+sys.path.append(str(HERE.parent / "Prefabs/Zombies"))
+import skins
+from skill_kit import sound
+from written import CONTENT, write
+
+
+def modules():
+    for path in sorted((HERE / "kinds").glob("*.py")):
+        spec = importlib.util.spec_from_file_location("skills_" + path.stem, path)
+        module = importlib.util.module_from_spec(spec)
+        spec.loader.exec_module(module)
+        yield module
+
+
+def main():
+    skills = []
+    (CONTENT / "Sounds/Skills").mkdir(exist_ok=True)
+    for module in modules():
+        skills += getattr(module, "SKILLS", [])
+        for place, content in (module.files() if hasattr(module, "files") else {}).items():
+            write(place, content)
+        for name, samples in (module.sounds() if hasattr(module, "sounds") else {}).items():
+            sound.save("Skills/" + name, samples)
+    skins.write_tables(CONTENT, skills)
+
+
+if __name__ == "__main__":
+    main()
