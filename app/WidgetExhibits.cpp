@@ -1,5 +1,6 @@
 #include "app/WidgetExhibits.h"
 
+#include "app/BankExhibits.h"
 #include "app/DownloadExhibits.h"
 #include "app/LobbyExhibits.h"
 #include "app/QuestExhibits.h"
@@ -180,6 +181,7 @@ void showBoosts(ToolTip& toolTip, Handle<SceneObject> target) {
 std::vector<WidgetExhibit> widgetExhibits() {
     std::vector<WidgetExhibit> exhibits = downloadExhibits();
     for (WidgetExhibit& exhibit : rewardExhibits()) exhibits.push_back(std::move(exhibit));
+    for (WidgetExhibit& exhibit : bankExhibits()) exhibits.push_back(std::move(exhibit));
     for (WidgetExhibit& exhibit : questExhibits()) exhibits.push_back(std::move(exhibit));
     constexpr int kLastType = int(QMessageType::FinishQuest);
     for (int type = 1; type <= kLastType; ++type) {

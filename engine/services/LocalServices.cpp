@@ -29,6 +29,9 @@ namespace engine {
 DESCRIBE(Product) {
     FIELDS(id, priceText, price, currency);
 }
+DESCRIBE(Receipt) {
+    FIELDS(id, product);
+}
 
 namespace {
 
@@ -189,11 +192,14 @@ public:
         return catalogue_.find([&](const Product& product) { return product.id == id; });
     }
 
+    void offer(const List<Product>& products) override { catalogue_.addRange(products); }
+
     void buy(const std::string& id, Handle<Object> owner, Answer<ServiceOutcome> answer) override {
         note("buy", id);
         if (id.empty() || isBuying_) return this->answer(owner, std::move(answer), ServiceOutcome::Failed);
         isBuying_ = true;
-        const auto end = [this, owner, answer](float seconds, ServiceOutcome outcome) {
+        const auto end = [this, id, owner, answer](float seconds, ServiceOutcome outcome) {
+            if (outcome == ServiceOutcome::Success) addReceipt(id);
             deliveries().answer(
                 *this, [this] { isBuying_ = false; }, seconds);
             answerAfter(seconds, owner, answer, outcome);
@@ -205,7 +211,30 @@ public:
                           [this, end](bool buys) { end(0, buys ? outcome_ : ServiceOutcome::Cancelled); });
     }
 
+    List<Receipt> openReceipts() override {
+        const std::optional<std::string> text = tryReadText(receiptsFile());
+        return text ? fromJsonText<List<Receipt>>(*text).value_or(List<Receipt>()) : List<Receipt>();
+    }
+    void close(const std::string& receipt) override {
+        List<Receipt> open = openReceipts();
+        open.removeWhere([&](const Receipt& one) { return one.id == receipt; });
+        writeFile(receiptsFile(), toJsonText(open));
+    }
+
 private:
+    /// Apart from the player's settings, which a restored save replaces.
+    static std::string receiptsFile() { return device().saveFolder() + "/store-receipts.json"; }
+
+    /// Numbered on from a line that stays in the folder, and marked with the time in case that is lost.
+    void addReceipt(const std::string& product) {
+        const std::string counter = device().saveFolder() + "/store-sales.txt";
+        const std::string sale = toText(parseOr(tryReadText(counter).value_or(""), 0) + 1);
+        writeFile(counter, sale);
+        List<Receipt> open = openReceipts();
+        open.add({format("{0}-{1}", sale, clock().now().ticks()), product});
+        writeFile(receiptsFile(), toJsonText(open));
+    }
+
     List<Product> catalogue_;
     bool isBuying_ = false;
 };

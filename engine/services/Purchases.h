@@ -15,6 +15,12 @@ struct Product {
     std::string currency;   ///< "EUR"
 };
 
+/// Proof of a payment.
+struct Receipt {
+    std::string id;  ///< never given twice
+    std::string product;
+};
+
 class Purchases : public Service {
 public:
     /// False until the store has told them, at the start of the first frame.
@@ -22,8 +28,14 @@ public:
     /// Null when unknown: callers then show a text of their own.
     virtual const Product* product(std::string_view id) const = 0;
 
-    /// One at a time: a second one fails.
+    /// What the game sells, with the prices of its own tables. Prices that the store has go before them.
+    virtual void offer(const List<Product>& products) = 0;
+
+    /// One at a time: a second one fails. A success has left an open receipt.
     virtual void buy(const std::string& id, Handle<Object> owner, Answer<ServiceOutcome> answer) = 0;
+    /// Payments whose goods the game has not confirmed, oldest first. They outlast the run.
+    virtual List<Receipt> openReceipts() = 0;
+    virtual void close(const std::string& receipt) = 0;  ///< the goods are granted and saved
 };
 
 }  // namespace engine

@@ -194,7 +194,10 @@ Vector2 wayByWheel(const ScrollView& view) {
     const Vector2 notches = input().wheelMovement();
     if (notches == Vector2() || view.isDragged()) return {};
     const Handle<SceneObject> widget = canvases().widgetAt(input().pointerPosition());
-    if (!widget || widget->componentUpwards<ScrollView>().get() != &view) return {};
+    Handle<ScrollView> innermost = widget ? widget->componentUpwards<ScrollView>() : nullptr;
+    while (innermost && !innermost->isEnabled() && innermost->object().parent())
+        innermost = innermost->object().parent()->componentUpwards<ScrollView>();
+    if (innermost.get() != &view) return {};
     if (!view.scrollsVertically)
         return {view.scrollsHorizontally ? (notches.y - notches.x) * kUnitsPerNotch : 0, 0};
     return Vector2{view.scrollsHorizontally ? -notches.x : 0, -notches.y} * kUnitsPerNotch;

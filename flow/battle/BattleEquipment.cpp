@@ -47,8 +47,8 @@ void BattleEquipment::OnChangeGunClick() {
         SoundManager::PlayAudio2D(EffectID::N_Select_UpgradeBTN);
         if (const Shared<ItemConfig> gun = GetGunPowerful()) GuiManager::ShowWeaponShop(gun->idItem);
     }
-    AppsflyerEventTracking::TrackEventLobbyInteract(QSystem::instance()->state.curBattleIDSelect,
-                                                    "CHANGE_GUN");
+    AppsflyerEventTracking::TrackSubAction("Battle", TRACKING_SUB_ACTION_TYPE::CHANGE_GUN,
+                                           AppsflyerEventTracking::lobby().current_View_Track_Sub_Action);
 }
 
 Shared<ItemConfig> BattleEquipment::GetGunPowerful() {

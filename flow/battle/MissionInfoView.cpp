@@ -37,6 +37,7 @@
 #include "meta/shorttime/EventShortTimeController.h"
 #include "meta/weapons/PopupIncreasePower.h"
 #include "meta/weapons/WeaponShopView.h"
+#include "services/analytics/AppsflyerEventTracking.h"
 #include "tools/FastPlay.h"
 #include "tools/TestLevelDesignUGUI.h"
 #include "tutorial/QV2TutorialController.h"
@@ -124,6 +125,7 @@ void MissionInfoView::PreRender() {
 
 void MissionInfoView::ShowMissionInfo() {
     constexpr int kTextMission = 101681;
+    AppsflyerEventTracking::FollowView(VIEW_SUB_ACTION::MISSION);
     QSystem& system = *QSystem::instance();
     const Shared<MissionInfoData> data = GUIManager::UIState()->MissionInfoData;
     if (data->MissionType == MissionType::FarmMode) {

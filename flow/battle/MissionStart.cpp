@@ -43,7 +43,8 @@ namespace {
 constexpr auto kSoundStart = EffectID(1019);
 
 void TrackStart() {
-    AppsflyerEventTracking::TrackEventLobbyInteract(QSystem::instance()->state.curBattleIDSelect, "FIRE");
+    AppsflyerEventTracking::TrackSubAction("Battle", TRACKING_SUB_ACTION_TYPE::FIRE,
+                                           VIEW_SUB_ACTION::MISSION);
 }
 
 constexpr const char* kMissionScreen = "Screen_MissionInfoView";

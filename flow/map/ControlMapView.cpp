@@ -252,6 +252,7 @@ void ControlMapView::VisitFirstTime() {
 /// The game has just come to the map: from the start, or from a battle.
 void ControlMapView::VisitFromBattle() {
     UserData& user = system->userData;
+    GrowthFundSystem::CheckNotification();
     if (system->features.IsNewDay) {
         user.haveStartBulletRushReward = user.haveStartSurvivalCupReward = false;
         PlayerPrefs::SetInt("haveStartBulletRushReward", 0);

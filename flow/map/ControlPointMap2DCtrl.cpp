@@ -27,6 +27,7 @@
 #include "engine/ui/Control.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "services/analytics/AppsflyerEventTracking.h"
 #include "tutorial/QTutorialManager.h"
 #include "tutorial/TutorialNodes.h"
 #include "ui/navigation/GUIManager.h"
@@ -265,6 +266,7 @@ void ControlPointMap2DCtrl::OnClick() {
     constexpr EffectID kClick{82}, kBattle{1018}, kShop{1011};
     const bool isMission = IsBattle(funcName) && funcName != "Battle_FarmMode";
     SoundManager::PlayAudio2D(isMission ? kBattle : funcName == "Shop" ? kShop : kClick);
+    AppsflyerEventTracking::TrackEventLobbyInteract(funcName, funcName == "Battle" ? MissionInfoId : -1);
 }
 
 // --- Effects ----------------------------------------------------------------------------------------------

@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "core/Game.h"
+#include "engine/base/Date.h"
 #include "engine/base/Log.h"
 #include "meta/gifts/BoxItemData.h"
 
@@ -86,6 +87,28 @@ public:
         UNBUILT("BoxGachaManager.CurrentAdsBox");
         return 0;
     }
+    static int PlayerGacha_CurrentEXP() {
+        UNBUILT("BoxGachaManager.PlayerGacha_CurrentEXP");
+        return 0;
+    }
+    static int GetNextLevelEXP(int /*playerLevel*/) {
+        UNBUILT("BoxGachaManager.GetNextLevelEXP");
+        return 0;
+    }
+    static void CheckUpgradeLevelOldUser() { UNBUILT("BoxGachaManager.CheckUpgradeLevelOldUser"); }
+    static Shared<BoxItemData> GenerateFreeBox() {
+        UNBUILT("BoxGachaManager.GenerateFreeBox");
+        return nullptr;
+    }
+    static std::optional<Date> DateTime_FreeBoxOpen() {
+        UNBUILT("BoxGachaManager.DateTime_FreeBoxOpen");
+        return {};
+    }
+    static std::optional<Date> DateTime_AdsBoxOpen() {
+        UNBUILT("BoxGachaManager.DateTime_AdsBoxOpen");
+        return {};
+    }
+    static constexpr int kMostAdsBoxes = 5, kFreeBoxHours = 6, kAdsBoxHours = 2;
     /// Refills both by the server's time; without that nothing happens, and nobody is called back.
     static void CheckBoxFree(const std::function<void()>& /*callBack*/ = {}) {
         UNBUILT("BoxGachaManager.CheckBoxFree");

@@ -8,6 +8,7 @@ namespace QProject {
 class EventLiveOpsController {
 public:
     static void FetchEvent() { UNBUILT("EventLiveOpsController.FetchEvent"); }
+    static void ClaimIAP(std::string_view /*sku*/) { UNBUILT("EventLiveOpsController.ClaimIAP"); }
     static void OnEndWatchAds() { UNBUILT("EventLiveOpsController.OnEndWatchAds"); }
     static void Save() { UNBUILT("EventLiveOpsController.Save"); }  ///< with the player's progress in them
 };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/offers/ConfigPromotionPacks.h"
 #include "core/Game.h"
 #include "engine/base/Log.h"
 #include "engine/session/Session.h"
@@ -21,9 +22,17 @@ public:
         return {};
     }
     static List<Shared<ConfigPromotionPacksItemsRecord>> GetListPackItems(
-        const Shared<ConfigPromotionPacksRecord>& /*pack*/) {
+        const Shared<ConfigPromotionPacksRecord>& pack) {
         UNBUILT("PromotionSystem.GetListPackItems");
-        return {};
+        return pack->items;
+    }
+    /// Notes that it was bought, so that it isn't offered again.
+    static void RecordPack(std::string_view /*sku*/, bool /*fromIAP*/) {
+        UNBUILT("PromotionSystem.RecordPack");
+    }
+    static bool HasUnlockedRemoveAdsPack() {
+        UNBUILT("PromotionSystem.HasUnlockedRemoveAdsPack");
+        return false;
     }
     static void FirstTimeCheckPromo() { UNBUILT("PromotionSystem.FirstTimeCheckPromo"); }
     static void CheckUnlockPromotionPacks() { UNBUILT("PromotionSystem.CheckUnlockPromotionPacks"); }

@@ -40,6 +40,7 @@ struct UserPassData {
     std::string configName;  ///< names the season's table
     int lastSeasonId = 0;
     std::string skinReward, skinReward2;  ///< skin keys
+    bool isBoughtSkinPack = false, boughtLastSeasonEndSeasonSkinPack = false;
 
     bool HasPass() const { return passPremium_Type != int(PassPremiumType::None); }
     bool HasPremiumPlus() const { return passPremium_Type == int(PassPremiumType::Premium_Plus); }
@@ -54,6 +55,14 @@ public:
     static constexpr std::string_view EVENT_NAME_BULLET_RUSH = "BulletRush";
     static constexpr std::string_view EVENT_NAME_SURVIVAL_CUP = "SurvivalCup";
     static constexpr std::string_view EVENT_NAME_ULTIMATE_STREAK = "UltimateStreak";
+
+    /// Also on sale.
+    static bool IsSeasonPassSkinPackSku(std::string_view sku) {
+        return sku.starts_with("com.tessaline.event.seasonpass.exclusivepack");
+    }
+    static bool IsOneOfDailyPassEndSeasonSkinPacks(std::string_view sku) {
+        return sku.starts_with("com.tessaline.promo.dailypass.") && sku.ends_with("skin");
+    }
 
     // Who changes a record calls SaveData.
     static UserPassData& RaidPassData();

@@ -163,14 +163,14 @@ void DailyQuestManager::Open_Free_Box() {
 
 Routine DailyQuestManager::DoOpenFreeBox() {
     constexpr std::string_view kShop = "Screen_ShopBankView";
-    constexpr float kSettling = 0.2f;
+    constexpr float kSettling = 0.2f, kJump = 0.1f;
     GUIManager::ShowView(kShop);
-    while (!ShopBankView::HasCategory(ShopBankCategoryType::BOX)) {
+    while (!ShopBankView::HasCategory(ShopBankCategoryType::BOX) || !ShopBankView::Instance()->IsInit()) {
         co_await nextFrame();
         if (!GUIManager::IsLastestView(kShop)) co_return;
     }
     co_await seconds(kSettling);
-    UNBUILT("ShopBankView.JumpToCategory: BOX, in 0.1 s");
+    ShopBankView::Instance()->JumpToCategory(ShopBankCategoryType::BOX, kJump);
 }
 
 void DailyQuestManager::Open_Weapon() {

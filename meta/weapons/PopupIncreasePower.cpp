@@ -60,7 +60,8 @@ Shared<ItemConfig> PopupIncreasePower::GetCheapestGun() {
 }
 
 void PopupIncreasePower::GoShopToUpgradeWeapon() {
-    AppsflyerEventTracking::TrackEventLobbyInteract(QSystem::instance()->state.curBattleIDSelect, "UPGRADE");
+    AppsflyerEventTracking::TrackSubAction("Battle", TRACKING_SUB_ACTION_TYPE::UPGRADE,
+                                           VIEW_SUB_ACTION::MISSION);
     const bool needsHand = QuickTutorial::CheckPlayExtraTutorial(nullptr);
     SoundManager::PlayAudio2D(EffectID::N_Select_UpgradeBTN);
     if (!GunSystem::Instance()->CanUpgradeGun()) return ShowGun(GetCheapestGun());

@@ -238,7 +238,7 @@ bool WeaponShopView::Purchase(const Deal& deal, bool isTutorial) {
     if (IsOwnedItem(gun->idItem)) return true;  // nobody pays twice
     const int level = User().GunLevel();
     if (!deal.isUnlock)
-        AppsflyerEventTracking::TrackEventLobbyInteract(system.state.curBattleIDSelect, "BUY");
+        AppsflyerEventTracking::TrackSubAction("Shop", TRACKING_SUB_ACTION_TYPE::BUY, VIEW_SUB_ACTION::GUN);
     TradeOptions options;
     options.itemId = std::to_string(gun->idItem);
     options.contentIdLevel = deal.isUnlock ? 0 : level;

@@ -30,7 +30,6 @@ namespace QProject {
 
 namespace {
 
-
 /// The hand may leave the upgrade button. Holds for the whole run.
 bool& tutorialUpgrade1Time() {
     struct Flag {
@@ -85,7 +84,7 @@ void WeaponShopView::UpgradeEquipment() {
 
 /// The effect raises the action, which spends the money, at its start.
 void WeaponShopView::Celebrate(WeaponShopUIAction action) {
-    AppsflyerEventTracking::TrackEventLobbyInteract(QSystem::instance()->state.curBattleIDSelect, "UPGRADE");
+    AppsflyerEventTracking::TrackSubAction("Shop", TRACKING_SUB_ACTION_TYPE::UPGRADE, VIEW_SUB_ACTION::GUN);
     _upgradeEffect->StartPlayEffectUpgrade(action);
     for (const Handle<WeaponItemCtrl>& item : _weaponItems) {
         if (item->object().isActive()) item->PlayParticleUpgrade(action);

@@ -103,8 +103,7 @@ void WeaponShopView::disabled() {
 
 void WeaponShopView::Show() {
     View::Show();
-    VIEW_SUB_ACTION& tracked = AppsflyerEventTracking::lobby().current_View_Track_Sub_Action;
-    if (tracked == VIEW_SUB_ACTION::NONE) tracked = VIEW_SUB_ACTION::GUN;
+    AppsflyerEventTracking::FollowView(VIEW_SUB_ACTION::GUN);
     QSystem& system = *QSystem::instance();
     if (system.subMapState() == SubMapState::MAP_STATE_NONE) {
         system.SetSubMapState(SubMapState::MAP_STATE_SHOP);

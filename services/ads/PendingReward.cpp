@@ -14,6 +14,7 @@
 #include "meta/gifts/RewardReceivedManager.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/quests/screen/DailyQuestUI.h"
+#include "meta/shop/ShopBankView.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "services/ads/AdsCallbacks.h"
 #include "ui/navigation/GUIManager.h"
@@ -97,7 +98,7 @@ std::optional<PendingOffer> OfferFor(SEGMENT_ID place, eTypeLuckyGift kind, int 
                 MoneyOffer(kTextGift, eTypeLuckyGift::GameMoney, value, TradeFeature::FreeCashByAds);
             offer.give = [give = offer.give] {
                 give();
-                GUIManager::RefreshView("Screen_ShopBankView");
+                ShopBankView::Refresh();
             };
             return CountedAsPayout(place, offer);
         }

@@ -22,6 +22,8 @@ struct SkinCollectionTracking;
 
 /// The screen whose buttons are being followed.
 enum class VIEW_SUB_ACTION : std::int32_t { NOT_TRACK = -1, NONE = 0, MISSION = 1, GUN = 2, BANK = 3 };
+/// What was done on it.
+enum class TRACKING_SUB_ACTION_TYPE : std::int32_t { NONE, BUY, UPGRADE, GACHA, IAP, FIRE, CHANGE_GUN };
 
 /// Events for the service that finds out which campaigns bring players. Callers pass what only they know; the
 /// player's sessions, missions and times are added here.
@@ -100,7 +102,7 @@ public:
     static void TrackCardSpend(std::string_view spent);
     static void TrackEventSkinCollection(const SkinCollectionTracking& collection);
 
-    // --- Lobby and economy --------------------------------------------------------------------------------
+    // --- Lobby and economy (EconomyEvents.cpp) ------------------------------------------------------------
 
     /// Where the player moves outside of battles.
     struct Lobby {
@@ -110,20 +112,29 @@ public:
     };
     static Lobby& lobby();
 
-    /// What the player has pressed on the screen before a battle.
-    static void TrackEventLobbyInteract(int /*battle*/, std::string_view /*action*/) {
-        UNBUILT("AppsflyerEventTracking.TrackEventLobbyInteract");
-    }
+    /// A place of the map was pressed, or a button on its screen. Once the bank, the guns or a mission was
+    /// opened only that screen's buttons count, until the map is shown again.
+    static void TrackEventLobbyInteract(std::string_view place, int missionId,
+                                        TRACKING_SUB_ACTION_TYPE action = TRACKING_SUB_ACTION_TYPE::NONE,
+                                        VIEW_SUB_ACTION view = VIEW_SUB_ACTION::NONE);
+    /// The same with the selected mission.
+    static void TrackSubAction(std::string_view place, TRACKING_SUB_ACTION_TYPE action, VIEW_SUB_ACTION view);
+    static void FollowView(VIEW_SUB_ACTION view);  ///< a screen opens; an earlier one goes first
+
     // With the player's progress, money, gun level and power after it.
-    static void TrackEventEarnVirtualCurrency(VirtualCurrency /*currency*/, int /*amount*/,
-                                              TradeFeature /*location*/, const std::string& /*itemId*/) {
-        UNBUILT("AppsflyerEventTracking.TrackEventEarnVirtualCurrency");
-    }
-    static void TrackEventSpendVirtualCurrency(VirtualCurrency /*currency*/, int /*amount*/,
-                                               TradeFeature /*location*/, const std::string& /*itemId*/,
-                                               int /*contentIdLevel*/) {
-        UNBUILT("AppsflyerEventTracking.TrackEventSpendVirtualCurrency");
-    }
+    static void TrackEventEarnVirtualCurrency(VirtualCurrency currency, int amount, TradeFeature location,
+                                              const std::string& itemId);
+    static void TrackEventSpendVirtualCurrency(VirtualCurrency currency, int amount, TradeFeature location,
+                                               const std::string& itemId, int contentIdLevel);
+
+    static void TrackEventPurchaseBankSucceed_QV2(std::string_view sku, std::string_view price,
+                                                  std::string_view currency);
+    static void TrackEventPurchaseBankFail_QV2(std::string_view sku, std::string_view price,
+                                               std::string_view currency, std::string_view failReason);
+    static void TrackEventFirstPurchase(std::string_view value, std::string_view currency,
+                                        std::string_view sku, bool isSuccess, std::string_view failReason);
+    static void TrackEventPurchaseFail(std::string_view value, std::string_view currency,
+                                       std::string_view sku, std::string_view failReason);
     /// A pack that was bought where the player lacked money.
     struct ResourceSuggestion {
         int priceNeeded;
@@ -133,13 +144,20 @@ public:
         int offered;
         std::string placement;
     };
-    static void TrackEventPurchaseResourceSuggest(const ResourceSuggestion& /*purchase*/) {
-        UNBUILT("AppsflyerEventTracking.TrackEventPurchaseResourceSuggest");
-    }
-    static void TrackEventBuyGun(std::string_view /*gun*/, int /*price*/, PriceType /*currency*/,
-                                 std::string_view /*source*/, bool /*isOnSale*/) {
-        UNBUILT("AppsflyerEventTracking.TrackEventBuyGun");
-    }
+    static void TrackEventPurchaseResourceSuggest(const ResourceSuggestion& purchase);
+
+    /// The price of a gun that only the store sells is in cents.
+    static void TrackEventBuyGun(std::string_view gun, int price, PriceType currency, std::string_view source,
+                                 bool isOnSale, std::string_view packId = {});
+    static void TrackEventPressBuyGoldWhenShopGun(std::string_view gun);
+    static void TrackEventShopOpen();
+    static void TrackEventTimeInShop(float time);  ///< in seconds
+    static void TrackActionLobbyOffer(std::string_view sku, std::string_view price, std::string_view action);
+    static void TrackEventDailyGift(int day);  ///< only some days are reported
+    static void TrackEventABTest(std::string_view campaign, std::string_view type);
+    static void TrackEventTargetingUserOfferCampaign(std::string_view campaign, std::string_view pack,
+                                                     float price);
+    static void TrackEventSupplyBox(int boxes, std::string_view appearance, std::string_view boost);
     static void TrackEnterGoldenFortune() { UNBUILT("AppsflyerEventTracking.TrackEnterGoldenFortune"); }
 };
 

@@ -5,7 +5,7 @@
 #include "data/UserData.h"
 #include "engine/ui/Box.h"
 #include "engine/ui/Label.h"
-#include "meta/shop/ShopBankItemCashGold.h"
+#include "meta/shop/cells/ShopBankItemCashGold.h"
 #include "tests/screens/GameScreens.h"
 #include "ui/older/QMessageBox.h"
 #include "ui/shells/QuickBuyShells.h"
@@ -83,7 +83,7 @@ TEST_F(QuickBuyPopups, goodsComeOnlyForGold) {
     ASSERT_TRUE(missing);
 
     player.payMoney += 100;
-    missing->BuyDone("gold_small", "", 100);  // the question comes again
+    missing->BuyDone("com.tessaline.002paymoney", "", 100);  // the question comes again
     session.frames(30);
     Answer();
     EXPECT_EQ(Grenades(), 3);
@@ -119,18 +119,16 @@ TEST_F(QuickBuyPopups, whatCannotBeSoldCloses) {
     EXPECT_FALSE(Open<BaseView>("Popup_QuickBuyBoostView", With(int(BoostType::X2Point))));
 }
 
-TEST_F(QuickBuyPopups, cashIsTradedForGold) {
+TEST_F(QuickBuyPopups, missingCashIsBoughtInTheStore) {
     player.GameMoney() = 0;
-    player.payMoney = 60;
     int done = 0;
     const Action next = [&] { ++done; };
     const auto popup = Open<ResourcePopup>("Popup_QuickBuyResourceView",
                                            With(std::string("BuyGun"), ItemType::CASH, 120'000, next));
     ASSERT_TRUE(popup);
     popup->packContainer->object().child(0)->component<ShopBankItemCashGold>()->OnClickBuy();
-    Answer();
-    EXPECT_EQ(player.GameMoney(), 150'000);
-    EXPECT_EQ(player.payMoney, 5);
+    session.frames(120);
+    EXPECT_EQ(player.GameMoney(), 700'000);
     EXPECT_EQ(done, 1);
     EXPECT_FALSE(Shown<BaseView>());
 }

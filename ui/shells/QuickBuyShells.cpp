@@ -25,7 +25,7 @@
 #include "engine/ui/Label.h"
 #include "flow/battle/PauseGameUI.h"
 #include "meta/offers/BasicPacksPromotionSystem.h"
-#include "meta/shop/ShopBankItemCashGold.h"
+#include "meta/shop/cells/ShopBankItemCashGold.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "meta/weapons/WeaponShopUIActionEvent.h"
 #include "services/analytics/AppsflyerEventTracking.h"

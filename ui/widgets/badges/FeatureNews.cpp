@@ -31,8 +31,6 @@ namespace QProject {
 
 namespace {
 
-
-
 /// What holds for the rest of the run once it was seen, so that nobody has to ask again.
 struct Seen {
     bool isGachaBoxUnlocked = false;
@@ -121,7 +119,7 @@ bool FeatureNews::OfFreeBoxes() {
     constexpr auto kBoxes = ShopBankCategoryType::BOX;
     bool& isUnlocked = SeenSoFar().isGachaBoxUnlocked;
     if (!isUnlocked) {
-        isUnlocked = ShopBankView::IsOpen() &&
+        isUnlocked = ShopBankView::IsOpen() && CardSystemController::Unlocked() &&
                      (ShopBankView::HasCategory(kBoxes) || ShopBankView::IsBundleAvailable(kBoxes));
     }
     return isUnlocked && BoxGachaManager::CurrentFreeBox() > 0;
@@ -133,7 +131,7 @@ bool FeatureNews::OfGrowthFund() {
         isUnlocked = GrowthFundSystem::UnlockedGrowthFund() ||
                      (ShopBankView::IsOpen() && ShopBankView::HasCategory(ShopBankCategoryType::GROWTH));
     }
-    return isUnlocked && GrowthFundSystem::purchased_growthfund() && !GrowthFundSystem::HasClaimAllReward();
+    return isUnlocked && GrowthFundSystem::purchased_growthfund && !GrowthFundSystem::HasClaimAllReward();
 }
 
 bool FeatureNews::OfFreeCash() {

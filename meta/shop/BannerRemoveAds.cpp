@@ -1,0 +1,40 @@
+#include "meta/shop/BannerRemoveAds.h"
+
+#include "config/ConfigManager.h"
+#include "config/offers/ConfigPromotionPacks.h"
+#include "core/definitions/EffectID.h"
+#include "core/sound/SoundManager.h"
+#include "core/system/FeatureState.h"
+#include "core/system/QSystem.h"
+#include "data/Player.h"
+#include "data/UserData.h"
+#include "engine/object/Describe.h"
+#include "engine/object/SceneObject.h"
+#include "meta/offers/PromotionSystem.h"
+#include "ui/navigation/GUIManager.h"
+
+namespace QProject {
+
+bool BannerRemoveAds::IsOnOffer() {
+    if (QSystem::instance()->IsSubscriptionAdsOffer() || PromotionSystem::IsSubscriptionAdsForever())
+        return false;
+    const auto pack = Tables().configPromotionPacks()->GetRemoveAdsRecordBySku(kSku);
+    return pack && User().HighestMissionWonId() >= pack->missionUnlock &&
+           PromotionSystem::HasUnlockedRemoveAdsPack();
+}
+
+void BannerRemoveAds::enabled() {
+    if (!IsOnOffer()) object().setActive(false);
+}
+
+void BannerRemoveAds::OnButtonRemoveAds() {
+    QSystem::instance()->features.shopbank_ItemSKU = kSku;
+    GUIManager::ShowView("Screen_ShopBankView");
+    SoundManager::PlayAudio2D(EffectID::ClickNormal);
+}
+
+DESCRIBE(BannerRemoveAds, Component) {
+    OPERATIONS(OnButtonRemoveAds);
+}
+
+}  // namespace QProject

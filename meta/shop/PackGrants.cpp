@@ -1,0 +1,240 @@
+#include <initializer_list>
+
+#include "battle/items/BattleItemManager.h"
+#include "config/ConfigManager.h"
+#include "config/offers/ConfigPromotionPacks.h"
+#include "config/shop/ConfigShopBank.h"
+#include "config/weapons/ConfigWeapon.h"
+#include "core/definitions/BoostType.h"
+#include "core/definitions/ConsumableType.h"
+#include "core/definitions/GameState.h"
+#include "core/definitions/TradeFeature.h"
+#include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
+#include "core/util/NumberExtensions.h"
+#include "data/Player.h"
+#include "data/Stored.h"
+#include "data/UserData.h"
+#include "engine/base/Log.h"
+#include "engine/base/Numbers.h"
+#include "engine/base/Text.h"
+#include "engine/object/SceneObject.h"
+#include "engine/object/ValueTypes.h"
+#include "meta/cards/CardSystemController.h"
+#include "meta/gifts/BoxGachaManager.h"
+#include "meta/gifts/RewardReceivedManager.h"
+#include "meta/offers/PromotionSystem.h"
+#include "meta/passes/EventID.h"
+#include "meta/passes/PassSystem.h"
+#include "meta/shop/PaymentController.h"
+#include "services/ads/AdsController.h"
+#include "ui/framework/ViewManager.h"
+#include "ui/navigation/GUIManager.h"
+#include "ui/older/PopupController.h"
+#include "ui/widgets/topbar/TopPersistentHUD.h"
+
+namespace QProject {
+
+namespace {
+
+using PackRows = ConfigPromotionPacksItems::RowList;
+using PackRow = ConfigPromotionPacksItemsRecord;
+
+// --- Boosts and consumables ---
+
+/// Rows of other kinds give nothing here.
+void GrantBattleItem(ItemType kind, int amount) {
+    struct Boost {
+        BoostType type;
+        ItemType counted, timed;
+    };
+    for (const Boost& boost :
+         {Boost{BoostType::Toxic, ItemType::BOOST_TOXIC, ItemType::TBOOST_TOXIC},
+          Boost{BoostType::Explosive, ItemType::BOOST_EXPLOSIVE, ItemType::TBOOST_EXPLOSIVE},
+          Boost{BoostType::Penetrating, ItemType::BOOST_PENETRATING, ItemType::TBOOST_PENETRATING}}) {
+        constexpr float kSecondsInMinute = 60;
+        if (kind == boost.counted || kind == ItemType::BOOST_COMBO)
+            BattleItemManager::UpdateBoostQuantity(boost.type, amount, TradeFeature::ShopIAP, true);
+        if (kind == boost.timed || kind == ItemType::TBOOST_COMBO)
+            BattleItemManager::UpdateBoostTime(boost.type, float(amount) * kSecondsInMinute, true);
+    }
+    for (const auto& [type, own] : {std::pair{ConsumableType::FragGrenade, ItemType::CONSUM_GRENADE},
+                                    {ConsumableType::CryoCapsule, ItemType::CONSUM_CAPSULE},
+                                    {ConsumableType::Painkiller, ItemType::CONSUM_PAINKILLER}}) {
+        if (kind == own || kind == ItemType::CONSUM_COMBO)
+            BattleItemManager::UpdateConsumableQuantity(type, amount, TradeFeature::ShopIAP, true);
+    }
+}
+
+// --- Guns, skins and money ---
+
+/// False when the player has it already.
+bool GrantGun(const std::string& picName) {
+    constexpr int kClips = 10;
+    QSystem& system = *QSystem::instance();
+    const Shared<ItemConfig> gun = Tables().configItem()->GetConfigByName(picName);
+    if (system.CheckHaveGun(gun->idItem)) return false;
+    system.InventoryUpdate(gun->idItem, User().GunLevel(), true);
+    system.AddBulletGun(gun->idItem, gun->maxCLIP * kClips);
+    return true;
+}
+
+/// The same for a skin, "AK47_3".
+bool GrantSkin(const std::string& key) {
+    QSystem& system = *QSystem::instance();
+    const List<std::string> pieces = split(key, '_');
+    const int skin = parse<int>(pieces[1]);
+    if (system.isOwnedGunSkin(pieces[0], skin)) return false;
+    system.UnlockGunSkinOnly(pieces[0], skin, false);
+    return true;
+}
+
+/// What the player has already is paid out, in one sum with the pack's own money.
+void GrantGunsAndMoney(const PackRows& rows, PaymentController::Rewards& rewards) {
+    const auto progress =
+        Tables().ConfigShopBankCashProgression()->GetConfigById(User().BattleCompletedVal().Max(), false);
+    int gold = 0, cash = 0, tickets = 0, coins = 0;
+    for (const Shared<PackRow>& row : rows) {
+        const bool isGun = row->itemType == ItemType::WEAPON;
+        if (isGun || row->itemType == ItemType::WEAPON_SKIN) {
+            if (isGun ? GrantGun(row->gunPic) : GrantSkin(row->gunPic)) {
+                rewards.add(
+                    {isGun ? PurchaseRewardType::Weapon : PurchaseRewardType::WeaponSkin, 1, row->gunPic});
+            } else {
+                gold += row->convertGold;
+                cash += row->convertCash;
+            }
+        }
+        if (row->itemType == ItemType::GOLD) gold += row->amount;
+        if (row->itemType == ItemType::CASH)
+            cash += toInt(FloatExtensions::RoundToK(progress->Multiplier * float(row->amount)));
+        if (row->itemType == ItemType::WHEEL_TICKET) tickets = row->amount;
+        if (row->itemType == ItemType::EST_COIN) coins = row->amount;
+    }
+    QSystem& system = *QSystem::instance();
+    if (gold != 0) {
+        rewards.add({PurchaseRewardType::Gold, gold});
+        system.AddPayMoney(gold, TradeFeature::ShopIAP);
+    }
+    if (cash != 0) {
+        rewards.add({PurchaseRewardType::Cash, cash});
+        system.AddGameMoney(cash, TradeFeature::ShopIAP);
+    }
+    if (tickets != 0) system.AddWheelTicket(tickets, false);
+    if (coins != 0) system.AddESTCoin(coins, false);
+}
+
+void GrantDaysWithoutAds(int days) {
+    QSystem::instance()->SubscriptionAdsOffer_Register(days);
+    AdsController::ResetVideoAdsWatchAdsCounter();
+    AdsController::SaveUserData();
+    UNBUILT("LuckySpinnerManager.RemainAdsToSpin");  // becomes LuckySpinConfig::Current().AdsSpinPerCycle
+}
+
+void GrantPiggyBank(PaymentController::Rewards& rewards) {
+    QSystem& system = *QSystem::instance();
+    const int gold = User().piggyBank_CurGoldAmount();
+    rewards.add({PurchaseRewardType::Gold, gold});
+    system.AddPayMoney(gold, TradeFeature::ShopIAP);
+    if (system.gameCurState() != GameState::GAME_STATE_ACTION_PHRASE) return;
+    const Handle<TopPersistentHUD> bar = TopPersistentHUD::Instance();
+    RewardReceivedManager::AddGold(gold, bar ? bar->object().position() : Vector3(), true);
+}
+
+// --- Cards and boxes. They are stored as owed until they can be opened ---
+
+constexpr StoredRecord<List<int>> kOwedCards{"purchase_owed_cards"};  ///< pairs: the draw, and how many
+constexpr StoredRecord<List<int>> kOwedBoxes{"purchase_owed_boxes"};
+
+void OweCards(const PackRow& row) {
+    kOwedCards->add(parseOr(row.gunPic, 1));
+    kOwedCards->add(row.amount);
+    kOwedCards.Save();
+}
+
+Routine OpenOwedCards() {
+    co_await nextFrame();  // the purchase is saved first
+    while (!kOwedCards->empty()) {
+        while (!CardSystemController::Unlocked()) co_await nextFrame();
+        BoxGachaManager::AddTotalCardGachaAmount((*kOwedCards)[0], (*kOwedCards)[1]);
+        BoxGachaManager::AddNewCardForUser();
+        kOwedCards->removeRange(0, 2);
+        kOwedCards.Save();
+        if (QSystem::instance()->gameCurState() != GameState::GAME_STATE_MAP) continue;
+        if (Wrenkit::UI::ViewManager::GetInstance()->GetViewCount(ViewLayerType::Topmost) > 0) {
+            PopupController::Instance()->Pop();
+            GUIManager::BackHandle(ViewLayerType::Topmost);
+        }
+        BoxGachaManager::OnShowBoxGachaPopUp(nullptr, PopUpGachaBoxUIAction::ShowCardImmediately);
+        do co_await nextFrame();
+        while (GUIManager::IsLastestView("Popup_BoxGachaView"));
+    }
+}
+
+void OweBoxes(const PackRows& rows) {
+    for (const Shared<PackRow>& row : rows) {
+        for (int i = 0; row->itemType == ItemType::GACHABOX && i < row->amount; ++i)
+            kOwedBoxes->add(parse<int>(row->gunPic));
+    }
+    kOwedBoxes.Save();
+}
+
+Routine OpenOwedBoxes() {
+    do co_await nextFrame();
+    while (GUIManager::IsLastestView("Popup_PromotionPackView"));
+    while (!kOwedBoxes->empty()) {
+        BoxGachaManager::OnShowBoxGachaPopUp(
+            BoxGachaManager::GenerateNewBoxData(kOwedBoxes->first(), BoxEarnLocation::COMBOCARDBOX));
+        kOwedBoxes->removeAt(0);
+        kOwedBoxes.Save();
+        do co_await nextFrame();
+        while (GUIManager::IsLastestView("Popup_BoxGachaView"));
+    }
+}
+
+}  // namespace
+
+void PaymentController::ApplyBattleItemForGoldCashPack(
+    const List<Shared<ConfigShopBankItemExtraRecord>>& itemExtraRecords) {
+    for (const auto& row : itemExtraRecords) {
+        const ItemType kind = row->itemType;
+        if (kind == ItemType::BOOST_COMBO || kind == ItemType::TBOOST_COMBO || kind == ItemType::CONSUM_COMBO)
+            GrantBattleItem(kind, row->amount);
+    }
+}
+
+PaymentController::Rewards PaymentController::ApplyPromoPack_QV2(std::string_view sku, bool fromIAP) {
+    const Shared<ConfigPromotionPacksRecord> pack = Tables().configPromotionPacks()->GetConfigBySku(sku);
+    const PackRows rows = PromotionSystem::GetListPackItems(pack);
+    const auto first = [&rows](ItemType kind) {
+        return rows.find([kind](const Shared<PackRow>& row) { return row->itemType == kind; });
+    };
+    Rewards rewards;
+    GrantGunsAndMoney(rows, rewards);
+    if (const auto* row = first(ItemType::REMOVE_ADS)) GrantDaysWithoutAds((*row)->amount);
+    if (first(ItemType::PIGGYBANK_ITEM)) GrantPiggyBank(rewards);
+    if (const auto* row = first(ItemType::CARD)) {
+        rewards.add({PurchaseRewardType::Card});
+        OweCards(**row);
+    }
+    if (first(ItemType::GACHABOX)) {
+        rewards.add({PurchaseRewardType::Box});
+        OweBoxes(rows);
+    }
+    for (const Shared<PackRow>& row : rows) GrantBattleItem(row->itemType, row->amount);
+    PromotionSystem::RecordPack(pack->sku, fromIAP);
+    QSystem& system = *QSystem::instance();
+    system.state.isGameResourceChanged = true;
+    system.SaveGame();
+    OpenOwedCardsAndBoxes();
+    return rewards;
+}
+
+void PaymentController::OpenOwedCardsAndBoxes() {
+    QSystem& system = *QSystem::instance();
+    Purchase& run = purchase();
+    if (!kOwedCards->empty() && !run.cardOpening.isRunning()) run.cardOpening = system.start(OpenOwedCards());
+    if (!kOwedBoxes->empty() && !run.boxOpening.isRunning()) run.boxOpening = system.start(OpenOwedBoxes());
+}
+
+}  // namespace QProject

@@ -1,0 +1,163 @@
+#include <map>
+
+#include "battle/items/BattleItemManager.h"
+#include "config/ConfigManager.h"
+#include "config/offers/ConfigPromotionPacks.h"
+#include "config/shop/ConfigShopBank.h"
+#include "core/definitions/BoostType.h"
+#include "core/definitions/ConsumableType.h"
+#include "core/system/QSystem.h"
+#include "core/util/NumberExtensions.h"
+#include "core/util/QUtil.h"
+#include "data/Player.h"
+#include "data/UserData.h"
+#include "engine/base/Files.h"
+#include "engine/base/Format.h"
+#include "engine/services/Purchases.h"
+#include "engine/services/Services.h"
+#include "meta/offers/GrowthFundSystem.h"
+#include "meta/offers/PromotionSystem.h"
+#include "meta/shop/PaymentController.h"
+#include "tests/bank/BankGame.h"
+#include "ui/older/QMessageBox.h"
+
+namespace {
+
+using namespace QProject;
+
+/// What products change, by name.
+using Holdings = std::map<std::string, std::int64_t>;
+
+Holdings Held() {
+    Holdings held{{"purchases", User().purchasedCount},
+                  {"gold", User().payMoney},
+                  {"cash", User().GameMoney()},
+                  {"fund", GrowthFundSystem::purchased_growthfund.Get()}};
+    for (int type = 0; type < 3; ++type) {
+        held[format("boost {0}", type)] = BattleItemManager::GetBoostQuantity(BoostType(type));
+        held[format("consumable {0}", type)] = BattleItemManager::GetConsumableQuantity(ConsumableType(type));
+    }
+    return held;
+}
+
+/// Adds what a row promises. A new kind of item gets its line here.
+void Promise(Holdings& held, ItemType kind, int amount) {
+    using enum ItemType;
+    if (kind == GOLD) held["gold"] += amount;
+    if (kind == CASH) held["cash"] += IntExtensions::ScaleByProgress(amount);
+    if (kind == PIGGYBANK_ITEM) held["gold"] += User().piggyBank_CurGoldAmount();
+    for (int type = 0; type < 3; ++type) {
+        if (kind == BOOST_COMBO || int(kind) == int(BOOST_TOXIC) + type)
+            held[format("boost {0}", type)] += amount;
+        if (kind == CONSUM_COMBO || int(kind) == int(CONSUM_GRENADE) + type)
+            held[format("consumable {0}", type)] += amount;
+    }
+}
+
+/// What the player has after buying it, by what its cell or card shows. A new kind of product gets its rule
+/// here.
+Holdings AfterBuying(const std::string& sku) {
+    Holdings held = Held();
+    ++held["purchases"];
+    const auto promiseAll = [&held](const auto& rows) {
+        for (const auto& row : rows) Promise(held, row->itemType, row->amount);
+    };
+    if (const auto gold = Tables().configShopBankGoldItem()->GetConfigBySku(sku)) {
+        Promise(held, ItemType::GOLD, gold->itemValue);
+        promiseAll(Tables().configShopBankGoldItemExtra()->GetAllConfigBySku(sku));
+    } else if (const auto cash = Tables().configShopBankCashItem()->GetConfigBySku(sku)) {
+        Promise(held, ItemType::CASH, cash->itemValue);
+        promiseAll(Tables().configShopBankCashItemExtra()->GetAllConfigBySku(sku));
+    } else if (const auto pack = Tables().configPromotionPacks()->GetConfigBySku(sku)) {
+        const auto rows = PromotionSystem::GetListPackItems(pack);
+        promiseAll(rows);
+        for (const auto& row : rows) {
+            const QSystem& game = *QSystem::instance();
+            const bool isOwned = (row->itemType == ItemType::WEAPON && game.isOwnedGun(row->gunPic)) ||
+                                 (row->itemType == ItemType::WEAPON_SKIN && game.isOwnedGunSkin(row->gunPic));
+            held["gold"] += isOwned ? row->convertGold : 0;
+            held["cash"] += isOwned ? row->convertCash : 0;
+        }
+    } else if (Tables().configGrowthFundPackItem()->GetConfigBySku(sku)) {
+        held["fund"] = 1;
+    } else {
+        ADD_FAILURE() << "no rule says what it gives";
+    }
+    return held;
+}
+
+enum class Ending { Bought, Cancelled, Failed, Killed };
+
+class EveryProduct : public BankGame, public testing::WithParamInterface<Ending> {
+protected:
+    void SetUp() override {
+        if (GetParam() == Ending::Failed) profile.services.purchases = ServiceOutcome::Failed;
+        Begin();
+        AnswerStore(GetParam() != Ending::Cancelled);
+        WinUpTo(20);  // cash has grown by half
+    }
+};
+
+TEST_P(EveryProduct, arrivesAsShownAndOnce) {
+    const bool isPaid = GetParam() == Ending::Bought || GetParam() == Ending::Killed;
+    for (const Product& product : PaymentController::Catalogue()) {
+        if (PaymentController::IsPriceTemplate(product.id)) continue;
+        SCOPED_TRACE(product.id);
+        ASSERT_TRUE(services().purchases->product(product.id));
+        const Holdings wanted = isPaid ? AfterBuying(product.id) : Held();
+        int successes = 0;
+        if (GetParam() == Ending::Killed) {
+            services().purchases->buy(product.id, nullptr, nullptr);  // the game never hears the answer
+        } else {
+            PaymentController::Buy(product.id, [&] { ++successes; });
+        }
+        session->frames(3);
+        for (int starts = 0; starts < 2; ++starts) {
+            PaymentController::Init();
+            session->frames(2);
+        }
+        EXPECT_EQ(Held(), wanted);
+        EXPECT_EQ(successes, GetParam() == Ending::Bought ? 1 : 0);
+        EXPECT_FALSE(PaymentController::IsWaitingPurchasePopup());
+        EXPECT_TRUE(services().purchases->openReceipts().empty());
+        QMessageBox::Hide();
+    }
+    EXPECT_EQ(User().purchasedCount > 12, isPaid);
+}
+INSTANTIATE_TEST_SUITE_P(Store, EveryProduct,
+                         testing::Values(Ending::Bought, Ending::Cancelled, Ending::Failed, Ending::Killed));
+
+/// Runs that share one folder on the disk.
+class PurchasesAcrossRuns : public BankGame {
+protected:
+    void SetUp() override {
+        profile.headless = false;
+        profile.saveFolder = createTemporaryFolder();
+        Begin();
+    }
+    void TearDown() override {
+        session.reset();
+        removePath(profile.saveFolder);
+    }
+    void Restart() {
+        session.reset();
+        Begin();
+    }
+};
+
+TEST_F(PurchasesAcrossRuns, aPaymentIsGrantedOnceWhereverTheRunEnds) {
+    const std::int64_t gold = User().payMoney;
+    services().purchases->buy(kSmallGold, nullptr, nullptr);
+    const std::string file = profile.saveFolder + "/store-receipts.json", stillOpen = readText(file);
+    Restart();
+    EXPECT_EQ(User().payMoney, gold + 200);
+    EXPECT_EQ(TakeMessage(), QUtil::GetString(5636));
+
+    writeFile(file, stillOpen);  // it was saved, but the store hasn't heard
+    Restart();
+    EXPECT_EQ(User().payMoney, gold + 200);
+    EXPECT_EQ(User().purchasedCount, 1);
+    EXPECT_TRUE(services().purchases->openReceipts().empty());
+}
+
+}  // namespace
