@@ -6,6 +6,7 @@
 #include "battle/player/PlayerController.h"
 #include "battle/weapons/GunController.h"
 #include "config/ConfigManager.h"
+#include "config/skins/ConfigWeaponSkinExtend.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
@@ -15,6 +16,7 @@
 #include "engine/base/Files.h"
 #include "engine/base/Format.h"
 #include "engine/session/Session.h"
+#include "tools/FastPlay.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/pool/RovivuPoolManager.h"
 
@@ -40,20 +42,69 @@ void runWithTargets(Session& session, bool isSeen) {
     session.frame(isSeen);
 }
 
+/// In an empty battle with three zombies, who can't hurt the player.
+Handle<PlayerController> enterRange(Session& session) {
+    constexpr float kForever = 1e9f;
+    enterEmptyBattle(session);
+    const Handle<PlayerController> player = QSystem::instance()->state.player;
+    bringTargets();
+    player->Immortal(kForever);
+    MainUIEvent::instance()->StopImmortalEfx();
+    return player;
+}
+
+void takeUpAndAim(PlayerController& player, int gunId) {
+    constexpr Vector3 kChest = {0, 1.3f, 0};
+    User().Inventory().set(gunId, 1);
+    User().EquipedItems().set(0, gunId);
+    player.gun->LoadAndInitGunFirstSlot();
+    player.SetPlayerRotation(
+        Quaternion::lookRotation(kTargetPlaces[0] + kChest - player.object().position()));
+}
+
 }  // namespace
+
+void takeSkillSheets(Session& session, display::Window& window, const std::string& folder,
+                     const Gallery::Names& names) {
+    constexpr int kFramesToRaise = 60, kFramesOfFire = 45, kPictures = 6, kFramesBetween = 35,
+                  kFramesToEnd = 900;
+    constexpr double kEndless = 1e9;
+    createFolder(folder);
+    const Handle<PlayerController> player = enterRange(session);
+    QSystem& system = *QSystem::instance();
+    system.state.isUseCheat = FastPlay::IsCheatSkin() = true;  // every roll comes true
+    FastPlay::CheatSkinPercent() = 100;
+    const auto run = [&](int frames, bool isSeen) {
+        for (int i = 0; i < frames; ++i) runWithTargets(session, isSeen && i == frames - 1);
+    };
+    for (const Shared<WeaponSkinExtendRecord>& skin : Tables().configItemSkinExtend()->records) {
+        const std::string skill = skin->extend.substr(0, skin->extend.find(':'));
+        if (skill.empty() || (!names.empty() && !names.contains(skill))) continue;
+        system.UnlockGunSkinOnly(skin->picName, skin->index, true);
+        takeUpAndAim(*player, system.GetGunID(skin->picName));
+        bringTargets();
+        run(kFramesToRaise, false);
+        for (const Handle<RovivuBase>& target : system.RovivuPool()->zombiesSpawned) {
+            for (LimbHP* limb :
+                 {&target->curLArmHP, &target->curRArmHP, &target->curLLegHP, &target->curRLegHP})
+                *limb = kEndless;
+            target->SetCurTotalHP(target->totalHP = target->curBodyHP = target->curHeadHP = kEndless);
+        }
+        for (int picture = 1; picture <= kPictures; ++picture) {
+            MainUIEvent::instance()->OnFireBtnPressEvent(picture == 1, player);
+            run(picture == 1 ? kFramesOfFire : kFramesBetween, true);
+            window.savePicture(format("{0}/{1}_{2}.png", folder, skill, picture));
+        }
+        run(kFramesToEnd, false);
+    }
+}
 
 void takeGunSheets(Session& session, display::Window& window, const std::string& folder,
                    const Gallery::Names& names) {
     constexpr int kFramesToRaise = 60, kFramesToReload = 400, kMostFramesToFire = 120;
-    constexpr Vector3 kChest = {0, 1.3f, 0};
-    constexpr float kForever = 1e9f;
     createFolder(folder);
-    enterEmptyBattle(session);
-    const Handle<PlayerController> player = QSystem::instance()->state.player;
-    bringTargets();
+    const Handle<PlayerController> player = enterRange(session);
     GunController& gun = *player->gun;
-    player->Immortal(kForever);
-    MainUIEvent::instance()->StopImmortalEfx();
     for (const Shared<ItemConfig>& row : Tables().configItem()->records) {
         if (!names.empty() && !names.contains(row->picName)) continue;
         const auto pictureAfter = [&](int frames, std::string_view moment) {
@@ -61,11 +112,7 @@ void takeGunSheets(Session& session, display::Window& window, const std::string&
                 runWithTargets(session, i >= frames - 15);  // particles need some
             window.savePicture(format("{0}/{1}_{2}.png", folder, row->picName, moment));
         };
-        User().Inventory().set(row->idItem, 1);
-        User().EquipedItems().set(0, row->idItem);
-        gun.LoadAndInitGunFirstSlot();
-        const Vector3 way = kTargetPlaces[0] + kChest - player->object().position();
-        player->SetPlayerRotation(Quaternion::lookRotation(way));
+        takeUpAndAim(*player, row->idItem);
         pictureAfter(kFramesToRaise, "1rest");
 
         gun.damage = gun.originalDamage = 0.001;

@@ -26,7 +26,8 @@ const char* const kHelp = R"(Usage: quorvel [options]
   --gallery FOLDER    open every screen in turn, write a picture of each, and name what is unfinished
   --zombies FOLDER    write pictures of all kinds of zombies, side by side in the first battle
   --guns FOLDER       write pictures of every gun at rest, firing and reloading
-  --only A,B          with --gallery, --zombies or --guns: these alone
+  --skills FOLDER     write pictures of every skin's skill as it goes off
+  --only A,B          with --gallery, --zombies, --guns or --skills: these alone
   --check-screens FILE  open the screens that the file lists, and fail when one is unfinished
   --help              show this text
 )";
@@ -92,6 +93,8 @@ Options readOptions(int count, const char* const* words) {
             options.profile.headless = true;
         } else if (option == "--gallery") {
             options.galleryFolder = value();
+        } else if (option == "--skills") {
+            options.skillsFolder = value();
         } else if (option == "--guns") {
             options.gunsFolder = value();
         } else if (option == "--zombies") {
@@ -145,8 +148,8 @@ Options readOptions(int count, const char* const* words) {
             "A headless run draws nothing. Take the picture without --headless; xvfb-run gives a screen.");
     }
     if (!options.galleryNames.empty() && options.galleryFolder.empty() && options.zombiesFolder.empty() &&
-        options.gunsFolder.empty()) {
-        throw Error("--only belongs to --gallery, --zombies or --guns.");
+        options.gunsFolder.empty() && options.skillsFolder.empty()) {
+        throw Error("--only belongs to --gallery, --zombies, --guns or --skills.");
     }
     const bool endsByItself = options.checksContent || !options.screenList.empty() ||
                               options.firstBattle > 0 || options.firstMission > 0 ||

@@ -15,6 +15,7 @@ struct Options {
     bool checksContent = false;             ///< reads every content file and ends
     std::string galleryFolder;              ///< for a picture of every screen
     std::string gunsFolder;                 ///< for pictures of all guns
+    std::string skillsFolder;               ///< and of all skills
     std::string zombiesFolder;              ///< for pictures of all kinds
     std::string galleryNames;               ///< the screens meant, with commas between them; empty: all
     std::string screenList;                 ///< file with the names of screens that have to be finished

@@ -138,7 +138,7 @@ int showScreens(const Options& options) {
     return options.screenList.empty() || (unfinished == 0 && isFreeOfErrors()) ? 0 : 1;
 }
 
-/// Zombies or guns.
+/// Zombies, guns or skills.
 int showSheets(const Options& options, decltype(takeZombieSheets)& take, const std::string& folder) {
     Session session(options.profile);
     display::Window window("Quorvel", options.profile.screenWidth, options.profile.screenHeight, false);
@@ -216,6 +216,7 @@ int main(int count, char** words) {
         if (!options.galleryFolder.empty() || !options.screenList.empty()) return showScreens(options);
         if (!options.zombiesFolder.empty())
             return showSheets(options, takeZombieSheets, options.zombiesFolder);
+        if (!options.skillsFolder.empty()) return showSheets(options, takeSkillSheets, options.skillsFolder);
         if (!options.gunsFolder.empty()) return showSheets(options, takeGunSheets, options.gunsFolder);
         return run(options) ? 0 : 1;
     } catch (const std::exception& error) {
