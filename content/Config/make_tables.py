@@ -617,7 +617,7 @@ def make_guns():
           "animShootEnd animReload animThrowGrenadeStart animThrowGrenadeIdle animThrowGrenadeEnd animGunUp "
           "animGunDown animPlayerDead", [body_clips_row(gun) for gun in GUNS])
     write("AllItem/ConfigUpgradeDPS", "level dps price",
-          [(level, round(power(level), 2), level_price(level)) for level in range(1, 301)])  # beyond the last gun's
+          [(level, round(power(level), 2), level_price(level)) for level in range(1, 271)])  # beyond the last gun's
 
 
 # --- The player's progress --------------------------------------------------------------------------------
