@@ -828,7 +828,6 @@ private:
     bool WearsImmortal() const;
 
     double PierceDamage(const Handle<PlayerController>& player, double hitDamage, bool& isPierced) const;
-    void ActivateUltraRocket(const Handle<PlayerController>& player);
     ShowHPType TakeFromPart(const BulletDamage& hit, const SpecialBullet& ammo, double unscaled,
                             double& hitDamage);
     ShowHPType TakeFromEquipment(const BulletDamage& hit, double hitDamage);
@@ -888,6 +887,8 @@ private:
     void DropEventTokens(RovivuPart part, const Vector3& place);
 
 protected:
+    void ActivateUltraRocket(const Handle<PlayerController>& player);
+
     double _curTotalHP = 0;
     bool _isBossType = false;
     Shared<RovivuStateManager> _stateManager;

@@ -95,6 +95,17 @@ float Rest(float part) {
     return 1 - std::min(part, 1.0f);
 }
 
+/// One that names the parts to aim at can be hurt nowhere else: a weak point that lives, else the first.
+Handle<FastCollider> OwnTargetOf(RovivuBase& zombie) {
+    List<Handle<FastCollider>> named;
+    if (!zombie.CheckAimableParts(named) || named.empty()) return nullptr;
+    for (const Handle<FastCollider>& weak : zombie.GetWeakPointColliers()) {
+        const RovivuPart part = weak->object().component<RovivuPartDetectOnHit>()->part;
+        if (!zombie.IsImmuneAt(part, weak->GetWorldCenter())) return weak;
+    }
+    return named.first();
+}
+
 }  // namespace
 
 const std::shared_ptr<PlayerAutoPlay>& PlayerAutoPlay::ofMainPlayer() {
@@ -401,7 +412,8 @@ PlayerAutoPlay::Aim PlayerAutoPlay::AimAt(const Vector3& point) const {
 
 Vector3 PlayerAutoPlay::TargetPoint() {
     RecheckShotHead();
-    const RovivuBase& zombie = *currentTarget;
+    RovivuBase& zombie = *currentTarget;
+    if (const Handle<FastCollider> own = OwnTargetOf(zombie)) return own->GetWorldCenter();
     Handle<RovivuPartDetectOnHit> part = shothead && zombie.headPart ? zombie.headPart : zombie.bodyPart;
     if (will_shot_weak_point && zombie.weakpoints && zombie.weakpoints->HasWeakPoint()) {
         const auto weak = zombie.GetPart(zombie.weakpoints->weakPoints.first());

@@ -15,6 +15,7 @@
 #include "services/social/GetSocialManager.h"
 #include "skills/EffectPoolManager.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/effects/RovivuEffect.h"
 #include "zombies/thrown/OBThrowByRovivu.h"
 
@@ -70,6 +71,10 @@ void ShockWave::HitZombie(const Handle<RovivuBase>& zombie) {
     hit.skill = AnimSkill::Fire;
     hit.damage = damage;
     hit.pointHit = place;
+    if (const Handle<RovivuPartDetectOnHit> offered = zombie->GetGunHitInfo(gun)) {
+        hit.part = offered->part;
+        hit.pointHit = offered->object().position();
+    }
     hit.dir = (zombie->object().position() + Vector3::up() - place) * 2;
     hit.isRagdoll = hit.gunDmg = true;
     hit.shockWave = this;

@@ -4,7 +4,6 @@
 #include "battle/Gameplay.h"
 #include "battle/player/PlayerController.h"
 #include "config/ConfigManager.h"
-#include "config/missions/ConfigBattle.h"
 #include "config/zombies/ConfigBossAction.h"
 #include "core/CDebug.h"
 #include "core/TimeScaleManager.h"
@@ -15,7 +14,6 @@
 #include "engine/animation/Animator.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
-#include "engine/base/Text.h"
 #include "engine/navigation/NavAgent.h"
 #include "engine/navigation/Navigation.h"
 #include "engine/object/Describe.h"
@@ -26,6 +24,7 @@
 #include "zombies/body/RovivuModelData.h"
 #include "zombies/body/WeakPoints.h"
 #include "zombies/body/WeakpointUI.h"
+#include "zombies/bosses/BossString.h"
 #include "zombies/bosses/BossWin.h"
 #include "zombies/effects/RovivuSoundPalette.h"
 #include "zombies/pool/RovivuPoolManager.h"
@@ -137,14 +136,7 @@ std::string PhasedBoss::PrefEncounterString() const {
 }
 
 int PhasedBoss::BossStringValue(BossStr eStr) const {
-    std::string text;
-    if (IsInRaid()) {
-        text = Gameplay::GetRaidBossStri(ROVIVU_TYPE()).value_or("");
-    } else if (const Shared<BattleConfig> battle = QSystem::instance()->GetCurBattleSelect()) {
-        text = battle->bossStr;
-    }
-    const List<std::string> fields = split(text, ';');
-    return int(eStr) < fields.size() ? parseOr(fields[int(eStr)], 0) : 0;
+    return BossStringField(ROVIVU_TYPE(), int(eStr));
 }
 
 Shared<BossActionRecord> PhasedBoss::ActionRow(int actionState) {

@@ -81,6 +81,7 @@ protected:
     void OnDied() override;
     bool IsDeathDue();  ///< it is dead, and doesn't show it yet
     float WayToTarget();
+    void SetOut();  ///< towards its destination
     void AttackPlayerIn(RovivuState state);
 
     // For the kinds to fill.
@@ -106,7 +107,6 @@ private:
     void CheckNavmesh();
     void DecideInIdle();
     void Walk(float delta);
-    void SetOut();
     Routine FallIfThrown();
     Routine StandUpFromRagdoll();
 

@@ -1,4 +1,4 @@
-#include "zombies/bosses/rippers/Ripper2023RootBase.h"
+#include "zombies/bosses/rippers/giants/Ripper2023RootBase.h"
 
 #include "engine/object/Describe.h"
 #include "engine/path/Path.h"
