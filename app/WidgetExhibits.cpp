@@ -1,6 +1,7 @@
 #include "app/WidgetExhibits.h"
 
 #include "app/BankExhibits.h"
+#include "app/BoxExhibits.h"
 #include "app/DownloadExhibits.h"
 #include "app/LobbyExhibits.h"
 #include "app/QuestExhibits.h"
@@ -192,6 +193,7 @@ std::vector<WidgetExhibit> widgetExhibits() {
     exhibits.push_back({"MessageBoxPopupItem",
                         [] { return openMessage(QMessageType::Question, MessageBoxOpen::Type2); },
                         closeMessage});
+    for (const WidgetExhibit& exhibit : boxExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : lobbyExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : settingsExhibits()) exhibits.push_back(exhibit);
     exhibits.push_back({"RewardWidgets", openRewardCells, clearTable});

@@ -7,6 +7,7 @@
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
 #include "engine/time/Clock.h"
+#include "meta/boxes/ComboCardBoxSystem.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/quests/DailyQuestManager.h"
 #include "meta/weapons/WeaponSkinView.h"
@@ -49,6 +50,7 @@ void NewDayController::ResetDaily() {
     // The next save holds the new day with its quests, or the next start would draw them once more.
     QSystem::instance()->features.lastplayinglocaltime = ServerConfigManager::Now().ticks();
     AdsController::ResetNewDay();
+    ComboCardBoxSystem::ResetNewDay();
     DailyQuestManager::Init(true);
     WeaponSkinView::ResetWeaponSkinClicked();
 }

@@ -259,6 +259,7 @@ def bell(frequency, seconds, half_life):
 
 def make_screens():
     save("Click", together(bell(1250, 0.07, 0.012), louder(click(60, 2600, 0.003), 0.3)), 0.4)
+    save("Spinning", together(*[(1.1 * (i / 20) ** 1.8, bell(1500, 0.04, 0.006)) for i in range(21)]), 0.4)
     save("Back", bell(760, 0.09, 0.018), 0.4)
     save("Reward", together(*[(0.08 * i, bell(frequency, 0.7, 0.12))
                               for i, frequency in enumerate((523, 659, 784, 1047))]), 0.5)

@@ -15,6 +15,7 @@
 #include "flow/battle/ControlResult.h"
 #include "flow/map/ControlMapHelper.h"
 #include "flow/map/ControlMapView.h"
+#include "meta/gifts/BoxGachaManager.h"
 #include "net/bundles/BundleUtil.h"
 #include "services/analytics/AppsFlyerManager.h"
 #include "services/analytics/AppsflyerEventTracking.h"
@@ -70,6 +71,7 @@ void QSystem::init_sdks() {
     }
     CheckInternetConnection();
     LoadLuckySpinnerConfig();
+    BoxGachaManager::Start();
 }
 
 void QSystem::Process4BinaryController() {

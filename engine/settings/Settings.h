@@ -65,6 +65,8 @@ public:
     SettingsBatch(const SettingsBatch&) = delete;
     ~SettingsBatch();
     void commit();
+
+    static bool isOpen() { return settings().inBatch_; }
 };
 
 }  // namespace engine

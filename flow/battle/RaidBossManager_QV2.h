@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "config/raidboss/ConfigRaidboss.h"
 #include "core/Game.h"
 #include "core/definitions/GameState.h"
 #include "engine/base/Event.h"
@@ -18,6 +19,14 @@ public:
     static int bossMilestone_inBattle() {  ///< that the boss has reached in this battle
         UNBUILT("RaidBossManager_QV2.bossMilestone_inBattle");
         return 0;
+    }
+    static int GetMileStoneCurrentBoss() {
+        UNBUILT("RaidBossManager_QV2.GetMileStoneCurrentBoss");
+        return 0;
+    }
+    static Shared<ConfigRewardScaleRaidBossRecord> GetRaidBossRewardScale() {
+        UNBUILT("RaidBossManager_QV2.GetRaidBossRewardScale");
+        return Shared<ConfigRewardScaleRaidBossRecord>::make();
     }
     /// The boss has taken all the damage that this step asks for. Told to its bar, which begins anew.
     static Event<>& action_ResetBossHP() { return engine::sessionState<Milestone>().reached; }

@@ -26,6 +26,8 @@
 #include "flow/map/ControlMapEvent.h"
 #include "flow/map/ControlPointMap2DCtrl.h"
 #include "flow/map/StartBattleNotification.h"
+#include "meta/boxes/ComboCardBoxSystem.h"
+#include "meta/boxes/OwedBoxes.h"
 #include "meta/gifts/DailyBonusManager.h"
 #include "meta/liveops/EventStatusController.h"
 #include "meta/offers/GrowthFundSystem.h"
@@ -33,7 +35,9 @@
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/passes/EventID.h"
 #include "meta/passes/PassSystem.h"
+#include "meta/shorttime/EventShortTimeController.h"
 #include "meta/weapons/WeaponShopView.h"
+#include "meta/wheels/WheelPrize.h"
 #include "services/ads/AdsCallbacks.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "services/platform/NotificationManager.h"
@@ -186,6 +190,7 @@ Routine ControlMapView::WhenEnabled() {
     sessionState<Run>().waitingbackfromquest = false;
     timeTargetMission = clock().realTime() + kSecondsToHand;
     if (PromotionSystem::IsSubscriptionAdsForever()) system->SubscriptionAdsOffer_Register(kForEver);
+    if (!EventShortTimeController::IsInSpecialSpace()) ComboCardBoxSystem::CheckActivatePack();
     PromotionSystem::CheckUnlockPromotionPacks();
 
     const bool isInTutorial = QV2TutorialController::IsRunning() || !QuickTutorial::currentStream().empty();
@@ -220,6 +225,9 @@ void ControlMapView::Show() {
     QTutorialManager::AddIDNpcNext(kControlOfMap);
     if (state.isFirstTimeWorldMap) VisitFirstTime();
     if (AdsCallbacks::AdsPending()) AdsController::OnReclaimWhenStartGame();
+    ComboCardBoxSystem::CheckOpeningBoxesOnStartGame();
+    WheelPrize::Settle();
+    OwedBoxes::ShowInTurn();
     if (state.ShowWorldMap) VisitFromBattle();
     after(system, seconds(1), [] { QAppLinkManager::instance()->UpdateWaitingListen(); });
     ConfigManager::instance().configSkinForSale()->InitStatusAll();

@@ -55,7 +55,7 @@ constexpr struct {
     {"RaidBoss", {"RaidBossFlow", "RaidPassFlow"}},
     {"CardSystem", {"CardSystemFlow"}},
     {"TimingGift", {"SpinnerFlow"}},
-    {"Quest", {"QuestFlow"}},
+    {"Quest", {"QuestFlow", "QuestPassFlow"}},
     {"Buff", {"SupplyBoxFlow"}},
     {"TowerMode", {"TowerModeFlow", "TowerPassFlow"}},
     {"EventRank", {"EventRankFlow"}},
@@ -240,7 +240,7 @@ void ControlPointMap2DCtrl::SetUpBadges() {
 
 void ControlPointMap2DCtrl::DetectNotificationShow() {
     constexpr float kPulse = 1.15f, kSeconds = 0.6f;
-    if (!numR || funcName == "Quest") return;  // that one is a countdown; see QuestFlow
+    if (!numR || funcName == "Quest" || funcName == "TimingGift") return;  // their flows count down there
     const QSystem& system = *QSystem::instance();
     const int gun = system.userData.idGunSale;
     const bool isSale = funcName == "Shop" && gun != 0 && !system.CheckHaveGun(gun);

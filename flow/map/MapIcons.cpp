@@ -26,8 +26,10 @@
 #include "flow/map/ControlMapView.h"
 #include "flow/map/ControlPointMap2DCtrl.h"
 #include "flow/map/MissionSign.h"
+#include "meta/gifts/BoxGachaManager.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/shorttime/EventShortTimeController.h"
+#include "meta/supply/SupplyBox.h"
 #include "tutorial/QV2TutorialController.h"
 #include "tutorial/QuickTutorial.h"
 #include "tutorial/nodes/TutorialNode.h"
@@ -75,6 +77,7 @@ void ControlMapView::Refresh() {
     InitDataMission(kMostMissions);
     InitIconDefault();  // first, for their places are fixed
     InitIconMission();
+    BoxGachaManager::CheckUpgradeLevelOldUser();
 }
 
 // --- Missions ---------------------------------------------------------------------------------------------
@@ -368,7 +371,8 @@ void ControlMapView::UpdateMap() {
         system->userData.HighestMissionWonId() >= ControlMapHelper::GetMissionUnlockByFunctionName("Buff");
     if (isOpen && !hasCountedSupplyBox) system->userData.supplyBox_Count_PerDay += 1;
     hasCountedSupplyBox = isOpen;
-    if (supplyBox->object().isActiveSelf() != isOpen) supplyBox->object().setActive(isOpen);
+    if (isOpen && !supplyBox->object().isActiveSelf()) SupplyBox::Refresh();
+    supplyBox->object().setActive(isOpen);
 }
 
 void ControlMapView::CountBoosterRemainTime() {
@@ -380,7 +384,9 @@ void ControlMapView::CountBoosterRemainTime() {
         booster.TimeDisappear.reset();
         hasEnded = true;
     }
-    if (hasEnded) boosters.Save();
+    if (!hasEnded) return;
+    boosters.Save();
+    SupplyBox::Refresh();
 }
 
 }  // namespace QProject

@@ -12,11 +12,14 @@
 #include "engine/ui/Control.h"
 #include "flow/map/ControlMapHelper.h"
 #include "flow/map/ControlMapView.h"
+#include "flow/map/ControlPointMap2DCtrl.h"
+#include "flow/unlock/SupplyBoxFlow.h"
 #include "meta/gifts/DailyBonusManager.h"
 #include "meta/lobby/PopupAFKRewards.h"
 #include "meta/profile/PlayerInfoItem.h"
 #include "meta/quests/DailyQuestManager.h"
 #include "meta/quests/QuestManager.h"
+#include "meta/supply/SupplyBox.h"
 #include "services/analytics/TrackingManager.h"
 #include "tutorial/QTutorialManager.h"
 #include "tutorial/QV2TutorialController.h"
@@ -83,7 +86,7 @@ void ControlMapView::AddMoreClickGold() {
     if (TakesClicks() && !IsOlderTutorialOn()) TrackingManager::LogFirebase_GoldShopOpen();
 }
 void ControlMapView::Buff() {
-    UNBUILT("SupplyBox.Show");
+    SupplyBox::Instance()->Show();
 }
 void ControlMapView::GiftCode() {
     GUIManager::ShowView("Popup_GiftCodeView");
@@ -146,8 +149,8 @@ void ControlMapView::CallDailyBonusOpenDialog() {
 }
 
 Handle<SupplyBoxFlow> ControlMapView::current_SupplyBox() const {
-    UNBUILT("SupplyBoxFlow");
-    return nullptr;
+    const Point point = PointOf("Buff");
+    return point ? point->object().getOrAdd<SupplyBoxFlow>() : nullptr;
 }
 
 void ControlMapView::OpenUserProfile() {

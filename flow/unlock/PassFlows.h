@@ -15,14 +15,6 @@ public:
     }
 };
 
-class QuestPassFlow {
-public:
-    static bool FirstShow() {
-        UNBUILT("QuestPassFlow.FirstShow");
-        return true;
-    }
-};
-
 class TowerPassFlow {
 public:
     static bool FirstShow() {

@@ -15,6 +15,7 @@ class CardActivity;
 class PlayerController;
 class RovivuBase;
 struct ConfigCardRecord;
+enum class CardRarity : std::int32_t;
 enum class CardStat : std::int32_t;
 
 /// The cards that the player takes into battles.
@@ -29,6 +30,11 @@ public:
     static Handle<Sprite> GetSpriteRGBA(std::string_view /*name*/) {  ///< of the cards' own pictures
         UNBUILT("CardSystemController.GetSpriteRGBA");
         return nullptr;
+    }
+    static void GetNewCard(int, int) { UNBUILT("CardSystemController.GetNewCard"); }
+    static std::string GetCardRarity_Localized(CardRarity) {
+        UNBUILT("CardSystemController.GetCardRarity_Localized");
+        return {};
     }
     /// Why the player can't have the card yet; empty when it is unlocked.
     static std::string IsUnlocked(const Shared<ConfigCardRecord>& /*card*/) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+
 #include "core/Game.h"
 
 namespace QProject {
@@ -40,6 +42,17 @@ struct BoxItemData {
     BoxEarnLocation boxEarnLocation = BoxEarnLocation::SHOP;
     int boxAmount = 1;                         ///< boxes that it stands for
     OrderedMap<CardRarity, int> dicGuarantee;  ///< certain cards, from common to legendary
+    int owedAs = 0;                            ///< its number among the OwedBoxes; 0: it is none of them
+
+    static constexpr std::array kRarities = {CardRarity(0), CardRarity(1), CardRarity(2),
+                                             CardRarity(3)};  ///< that cards have
+
+    /// Makes it stand for so many boxes. The certain cards stay those of one.
+    void MultipleBox(int amount);
+    CardRarity GetCardRarity() const;  ///< the first of which a card is certain; else common
+    int& Guarantee(CardRarity rarity);
+    float Rate(CardRarity rarity) const;
+    bool IsFreeKind() const;  ///< the shop gives it for free or for an ad
 };
 
 }  // namespace QProject

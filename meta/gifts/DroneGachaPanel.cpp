@@ -12,7 +12,7 @@ namespace QProject {
 
 namespace {
 void OpenGacha(int /*count*/, RaidBossGachaBox /*kind*/, const std::function<void()>& /*opened*/) {
-    UNBUILT("RaidBossController.OpenGacha");
+    // The boxes of the older raids are gone: nothing opens, and nobody is called back.
 }
 }  // namespace
 

@@ -24,6 +24,7 @@
 #include "engine/ui/Control.h"
 #include "engine/ui/Layout.h"
 #include "flow/map/AFKIcon.h"
+#include "meta/boxes/OwedBoxes.h"
 #include "meta/gifts/BoxGachaManager.h"
 #include "meta/gifts/BoxItemData.h"
 #include "meta/gifts/RewardReceivedManager.h"
@@ -49,9 +50,10 @@ Shared<BoxItemData> BoxOfIdleReward(const GameItem& item) {
         return BoxGachaManager::GenerateCardReward(int(item.ItemType) - int(CardCommon), item.Amount,
                                                    BoxEarnLocation::SPINNER);
     if (item.ItemType < LootBox || item.ItemType > UltraBox) return nullptr;
-    UNBUILT("BoxItemData.MultipleBox");
-    return BoxGachaManager::GenerateNewBoxData(kBoxIds[std::size_t(item.ItemType) - std::size_t(LootBox)],
-                                               BoxEarnLocation::SPINNER);
+    const auto box = BoxGachaManager::GenerateNewBoxData(
+        kBoxIds[std::size_t(item.ItemType) - std::size_t(LootBox)], BoxEarnLocation::SPINNER);
+    box->MultipleBox(item.Amount);
+    return box;
 }
 
 }  // namespace
@@ -179,21 +181,20 @@ void PopupAFKRewards::GiveRewards(const List<GameItem>& rewards) {
             system.AddWheelTicket(amount, false);
         } else if (type == SpinnerRewardType::EST_Coin) {
             system.AddESTCoin(amount, false);
+        } else if (const Shared<BoxItemData> box = BoxOfIdleReward({type, amount})) {
+            OwedBoxes::Add(*box);
         }
     }
     system.start(Present(this, rewards));  // a box's screen switches this one off
 }
 
-/// Cards are given by the screen that opens their box.
+/// Boxes come up by themselves.
 Routine PopupAFKRewards::Present(Handle<PopupAFKRewards> popup, List<GameItem> rewards) {
     constexpr int kMillisecondsEach = 250, kFramesAfterBox = 30;
     bool delaysDisplay = false;
     popup->_btnExit->interactable = false;
     for (const GameItem& item : rewards) {
-        if (const Shared<BoxItemData> box = BoxOfIdleReward(item)) {
-            BoxGachaManager::OnShowBoxGachaPopUp(box);
-            delaysDisplay = true;
-        }
+        if (BoxOfIdleReward(item)) delaysDisplay = true;
         co_await milliseconds(kMillisecondsEach);
         while (GUIManager::IsLastestView("Popup_BoxGachaView")) co_await nextFrame();
         if (delaysDisplay) co_await frames(kFramesAfterBox);

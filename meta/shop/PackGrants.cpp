@@ -20,13 +20,16 @@
 #include "engine/base/Text.h"
 #include "engine/object/SceneObject.h"
 #include "engine/object/ValueTypes.h"
+#include "meta/boxes/ComboCardBoxSystem.h"
 #include "meta/cards/CardSystemController.h"
 #include "meta/gifts/BoxGachaManager.h"
+#include "meta/gifts/LuckySpinConfig.h"
 #include "meta/gifts/RewardReceivedManager.h"
 #include "meta/offers/PromotionSystem.h"
 #include "meta/passes/EventID.h"
 #include "meta/passes/PassSystem.h"
 #include "meta/shop/PaymentController.h"
+#include "meta/wheels/LuckySpinnerManager.h"
 #include "services/ads/AdsController.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/navigation/GUIManager.h"
@@ -128,7 +131,7 @@ void GrantDaysWithoutAds(int days) {
     QSystem::instance()->SubscriptionAdsOffer_Register(days);
     AdsController::ResetVideoAdsWatchAdsCounter();
     AdsController::SaveUserData();
-    UNBUILT("LuckySpinnerManager.RemainAdsToSpin");  // becomes LuckySpinConfig::Current().AdsSpinPerCycle
+    LuckySpinnerManager::SetRemainAdsToSpin(LuckySpinConfig::Current().AdsSpinPerCycle);
 }
 
 void GrantPiggyBank(PaymentController::Rewards& rewards) {
@@ -144,7 +147,6 @@ void GrantPiggyBank(PaymentController::Rewards& rewards) {
 // --- Cards and boxes. They are stored as owed until they can be opened ---
 
 constexpr StoredRecord<List<int>> kOwedCards{"purchase_owed_cards"};  ///< pairs: the draw, and how many
-constexpr StoredRecord<List<int>> kOwedBoxes{"purchase_owed_boxes"};
 
 void OweCards(const PackRow& row) {
     kOwedCards->add(parseOr(row.gunPic, 1));
@@ -172,24 +174,12 @@ Routine OpenOwedCards() {
 }
 
 void OweBoxes(const PackRows& rows) {
+    List<int> boxes;
     for (const Shared<PackRow>& row : rows) {
         for (int i = 0; row->itemType == ItemType::GACHABOX && i < row->amount; ++i)
-            kOwedBoxes->add(parse<int>(row->gunPic));
+            boxes.add(parse<int>(row->gunPic));
     }
-    kOwedBoxes.Save();
-}
-
-Routine OpenOwedBoxes() {
-    do co_await nextFrame();
-    while (GUIManager::IsLastestView("Popup_PromotionPackView"));
-    while (!kOwedBoxes->empty()) {
-        BoxGachaManager::OnShowBoxGachaPopUp(
-            BoxGachaManager::GenerateNewBoxData(kOwedBoxes->first(), BoxEarnLocation::COMBOCARDBOX));
-        kOwedBoxes->removeAt(0);
-        kOwedBoxes.Save();
-        do co_await nextFrame();
-        while (GUIManager::IsLastestView("Popup_BoxGachaView"));
-    }
+    ComboCardBoxSystem::OpenComboBox(boxes, BoxEarnLocation::COMBOCARDBOX);
 }
 
 }  // namespace
@@ -222,19 +212,19 @@ PaymentController::Rewards PaymentController::ApplyPromoPack_QV2(std::string_vie
         OweBoxes(rows);
     }
     for (const Shared<PackRow>& row : rows) GrantBattleItem(row->itemType, row->amount);
+    if (ComboCardBoxSystem::IsComboCardBoxSku(sku)) ComboCardBoxSystem::BoughtComboCardBoxPackToday = true;
     PromotionSystem::RecordPack(pack->sku, fromIAP);
     QSystem& system = *QSystem::instance();
     system.state.isGameResourceChanged = true;
     system.SaveGame();
-    OpenOwedCardsAndBoxes();
+    OpenOwedCardsInTurn();
     return rewards;
 }
 
-void PaymentController::OpenOwedCardsAndBoxes() {
+void PaymentController::OpenOwedCardsInTurn() {
     QSystem& system = *QSystem::instance();
     Purchase& run = purchase();
     if (!kOwedCards->empty() && !run.cardOpening.isRunning()) run.cardOpening = system.start(OpenOwedCards());
-    if (!kOwedBoxes->empty() && !run.boxOpening.isRunning()) run.boxOpening = system.start(OpenOwedBoxes());
 }
 
 }  // namespace QProject

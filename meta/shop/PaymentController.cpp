@@ -56,7 +56,7 @@ void PaymentController::Init() {
     };
     once(system, Moment::Frame, isOnMap, [] {
         GrantOpenReceipts();
-        OpenOwedCardsAndBoxes();
+        OpenOwedCardsInTurn();
     });
 }
 

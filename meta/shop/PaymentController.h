@@ -112,7 +112,7 @@ private:
         bool isValidTransaction = true;  ///< no event had to take the product
         int crtResourceAddCounter = 0;   ///< packs of gold and cash granted
         Rewards lastRewardResult;
-        RoutineHandle cardOpening, boxOpening;
+        RoutineHandle cardOpening;
     };
     static Purchase& purchase();
 
@@ -122,7 +122,7 @@ private:
     static void ReportFailure(const std::string& sku, std::string_view reason);
     static void GrantGoldPack(const ConfigShopBankItemRecord& pack);
     static void GrantCashPack(const ConfigShopBankItemRecord& pack);
-    static void OpenOwedCardsAndBoxes();
+    static void OpenOwedCardsInTurn();
 };
 
 }  // namespace QProject

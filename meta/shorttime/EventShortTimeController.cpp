@@ -1,9 +1,11 @@
 #include "meta/shorttime/EventShortTimeController.h"
 
+#include "data/Stored.h"
 #include "engine/base/Log.h"
 #include "engine/drawing/Sprite.h"
 #include "engine/object/Describe.h"
 #include "engine/session/Session.h"
+#include "meta/gifts/BoxGachaManager.h"
 
 namespace QProject {
 
@@ -34,6 +36,15 @@ bool& EventShortTimeController::ForceNormalSpace() {
 
 void EventShortTimeController::OnBackUGUI(Wrenkit::UI::ViewLayerType) {
     UNBUILT("EventShortTimeController.OnBackUGUI");
+}
+
+int EventShortTimeController::GetMilestoneRewardMultipliedCardCount(int cards) {
+    constexpr Stored<int> StartEventPlayerGachaLevel{"start_est_player_gacha_level", 1};
+    return BoxGachaManager::GetMultipliedCardCount(cards, StartEventPlayerGachaLevel, false);
+}
+
+int EventShortTimeController::GetSpinnerMultipliedCardCount(int cards) {
+    return BoxGachaManager::GetMultipliedCardCount(cards, BoxGachaManager::PlayerGachaLevel(), true);
 }
 
 bool EventShortTimeController::SpinAvailable() const {

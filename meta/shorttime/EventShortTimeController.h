@@ -50,6 +50,10 @@ public:
         return 1;
     }
 
+    bool HaveFreeSpinFeature() const { return EventForm() == 1; }
+    // Rewards of cards grow with the box level: that at the event's beginning, or the present one.
+    static int GetMilestoneRewardMultipliedCardCount(int cards);
+    static int GetSpinnerMultipliedCardCount(int cards);
     /// The back key is the event's own business.
     bool IsHaveBackkey() const {
         return CurMyState == MyState::ShowIntroduce || CurMyState == MyState::InSpecialSpaceEvent;

@@ -4,6 +4,9 @@
 #include "config/missions/ConfigBattle.h"
 #include "config/rewards/ConfigGiftReward.h"
 #include "core/CDebug.h"
+#include "core/GameDirector.h"
+#include "core/Query.h"
+#include "data/OneSave.h"
 #include "data/Player.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
@@ -27,6 +30,9 @@
 #include "meta/quests/screen/DailyQuestPanel.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "meta/shorttime/EventShortTimeEnergyController.h"
+#include "meta/supply/SupplyBox.h"
+#include "meta/wheels/LuckySpinner.h"
+#include "meta/wheels/LuckyWheel.h"
 #include "services/ads/AdsRemoteConfig.h"
 #include "ui/navigation/GUIManager.h"
 
@@ -107,8 +113,11 @@ void AdsCallbacks::OnRewardedVideoAdsCompleted(SEGMENT_ID segId) {
     AdsRemoteConfig& flow = AdsController::adsRemoteConfig();
     segId == SEGMENT_ID::INTERSTITIAL ? flow.CountShowInterstitialAds() : flow.CountShowRewardedAds();
     EventLiveOpsController::Save();
-    SetAdsPending({});
-    guarded("the reward of an ad", [&] { Grant(segId); });
+    guarded("the reward of an ad", [&] {
+        const OneSave oneSave;
+        SetAdsPending({});
+        Grant(segId);
+    });
 
     if (!Callback().contains(segId)) return;
     const std::function<void()> callback = Callback().at(segId);
@@ -183,14 +192,14 @@ void AdsCallbacks::OnLuckySpinnerRewarded() {
     constexpr int kFormWithWheel = 2;
     if (EventShortTimeController::IsInSpecialSpace() &&
         EventShortTimeController::Instance()->EventForm() == kFormWithWheel) {
-        UNBUILT("LuckyWheelActionEvent SpinAfterAdsWatched");
-    } else {
-        UNBUILT("LuckySpinner.Spin");
+        GameDirector::Events().HandleEvent(LuckyWheelActionEvent(Query::Create("SpinAfterAdsWatched")));
+    } else if (const Handle<LuckySpinner> spinner = LuckySpinner::Instance()) {
+        spinner->Spin(true, false);
     }
 }
 
 void AdsCallbacks::OnSupplyBoxOpen() {
-    UNBUILT("SupplyBox.OnWatchAdsDone");
+    SupplyBox::Instance()->OnWatchAdsDone();
 }
 
 void AdsCallbacks::OnOpenGachaBox() {

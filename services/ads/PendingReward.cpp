@@ -7,15 +7,24 @@
 #include "core/definitions/TradeFeature.h"
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
+#include "data/OneSave.h"
+#include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/drawing/Sprite.h"
 #include "engine/routine/Timers.h"
+#include "meta/boxes/OwedBoxes.h"
+#include "meta/cards/CardSystemController.h"
 #include "meta/daily/DailyBonusGui.h"
 #include "meta/gifts/RewardReceivedManager.h"
 #include "meta/offers/ServerConfigManager.h"
+#include "meta/quests/DailyQuestManager.h"
 #include "meta/quests/screen/DailyQuestUI.h"
 #include "meta/shop/ShopBankView.h"
 #include "meta/shorttime/EventShortTimeController.h"
+#include "meta/supply/BoosterKind.h"
+#include "meta/supply/SupplyBox.h"
+#include "meta/wheels/LuckySpinnerManager.h"
+#include "meta/wheels/LuckyWheel.h"
 #include "services/ads/AdsCallbacks.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/older/QMessageBox.h"
@@ -29,6 +38,8 @@ struct PendingOffer {
     int message;
     Handle<Sprite> icon;
     std::function<void()> give;
+    std::optional<std::string> amount = {};  ///< in place of the value that was noted
+    int subject = 0;                         ///< a text that the message names
 };
 
 bool IsOfEvent(SEGMENT_ID place) {
@@ -58,6 +69,39 @@ PendingOffer BoostOffer(int message, eTypeLuckyGift kind, int value) {
     const auto boost = BoostType(int(kind) - int(eTypeLuckyGift::Boost_Toxic));
     return {message, GUIManager::GetSpriteRGBA(toText(kind)),
             [=] { BattleItemManager::UpdateBoostQuantity(boost, value, TradeFeature::FreeBoostByAds); }};
+}
+
+PendingOffer BoosterOffer(eTypeLuckyGift kind) {
+    constexpr int kTextBooster = 102287;
+    const BoosterKind booster = BoosterKind::Of(kind);
+    const auto give = [type = booster.type] {
+        SupplyBox::NextBuff() = type;
+        if (type != BoosterType::None) SupplyBox::Instance()->OnWatchAdsDone();
+    };
+    return {kTextBooster, GUIManager::GetSpriteBase(booster.sprite), give, "", booster.textDescription};
+}
+
+PendingOffer SpinOffer(eTypeLuckyGift kind, int value) {
+    constexpr int kTextSpin = 102286;
+    const std::optional<WheelPrize> prize = WheelPrize::OfAdReward(kind, value);
+    if (!prize) return {kTextSpin, {}, {}, ""};
+    const auto give = [prize] {
+        prize->Grant(TradeFeature::VideoAds);
+        LuckySpinnerManager::SetRemainAdsToSpin(std::max(LuckySpinnerManager::RemainAdsToSpin() - 1, 0));
+        if (EventShortTimeController::IsInSpecialSpace())
+            LuckyWheel::SetRemainAdsToSpin(LuckyWheel::RemainAdsToSpin() - 1);
+        DailyQuestManager::Counter(DailyQuestType::Spin);
+    };
+    PendingOffer offer{kTextSpin, prize->Icon(), give};
+    if (prize->IsCard() || prize->IsBox()) offer.amount = format("{0} x", prize->RewardValue);
+    return offer;
+}
+
+PendingOffer BoxOffer(eTypeLuckyGift kind) {
+    constexpr int kTextBox = 102288, kLootBox = 1;
+    if (kind != eTypeLuckyGift::BoxGacha) return {kTextBox, {}, {}};
+    return {kTextBox, CardSystemController::GetSpriteRGBA("ic_box_loot"),
+            [] { OwedBoxes::Add(kLootBox, BoxEarnLocation::SHOP); }};
 }
 
 PendingOffer CountedAsPayout(SEGMENT_ID place, PendingOffer offer) {
@@ -104,10 +148,13 @@ std::optional<PendingOffer> OfferFor(SEGMENT_ID place, eTypeLuckyGift kind, int 
         }
         case reward_support_fr_cago:
         case reward_support_fr_event:
+            return BoosterOffer(kind);
         case reward_spinner_fr:
         case reward_spinner_fr_event:
+            return SpinOffer(kind, value);
         case reward_open_box_gacha:
         case reward_open_box_gacha_event:
+            return BoxOffer(kind);
         case raid_boss:
         case raid_boss_sweep:
         case farm_mode:
@@ -129,6 +176,7 @@ void ShowPendingOffer(SEGMENT_ID place) {
         OfferFor(place, AdsCallbacks::CacheRewardedAdsType().value_or(eTypeLuckyGift::None), value);
     if (!offer) return;
     const auto take = [place, give = offer->give] {
+        const OneSave oneSave;
         if (AdsCallbacks::AdsPending() == place && give) give();
         AdsCallbacks::SetAdsPending({});
         QMessageBox::Hide();
@@ -136,9 +184,10 @@ void ShowPendingOffer(SEGMENT_ID place) {
     };
     const bool isDay = place == SEGMENT_ID::daily_quest_double_reward ||
                        place == SEGMENT_ID::daily_login_double_reward;  // and no amount
-    QMessageBox::ShowItem(isDay ? "" : QUtil::GetStringFormatNum(value), offer->icon);
+    QMessageBox::ShowItem(offer->amount.value_or(isDay ? "" : QUtil::GetStringFormatNum(value)), offer->icon);
+    const std::string subject = offer->subject != 0 ? QUtil::GetString(offer->subject) : "";
     QMessageBox::Show(QMessageType::OKBtnOnly, QUtil::GetString(kTextNotice),
-                      QUtil::GetString(offer->message), take, take, {}, kUpperCenter, true);
+                      format(QUtil::GetString(offer->message), subject), take, take, {}, kUpperCenter, true);
     QMessageBox::instance()->CloseAction = take;
 }
 

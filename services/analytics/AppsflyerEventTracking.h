@@ -102,6 +102,11 @@ public:
     static void TrackCardSpend(std::string_view spent);
     static void TrackEventSkinCollection(const SkinCollectionTracking& collection);
 
+    // --- Wheels and boosters (WheelEvents.cpp) ------------------------------------------------------------
+
+    static void TrackEventLuckyWheel(std::string_view spinType, VirtualCurrency result, int amount);
+    static void TrackEventSupplyBox(std::string_view appearance);
+
     // --- Lobby and economy (EconomyEvents.cpp) ------------------------------------------------------------
 
     /// Where the player moves outside of battles.

@@ -13,6 +13,8 @@
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
+#include "meta/supply/SupplyBox.h"
+#include "meta/wheels/LuckySpinnerManager.h"
 #include "tools/FastPlay.h"
 #include "tools/console/ConsoleCommand.h"
 
@@ -82,12 +84,12 @@ std::string AddWheelTickets(const ConsoleWords& words) {
     UNBUILT("ELOWheelOfFortuneController.AddTicket");  // while its screen is open
     return format("Add lucky spinner ticket: {0}", *amount);
 }
-std::string AddSpinsForAds(const ConsoleWords&) {
-    UNBUILT("LuckySpinnerManager.RemainAdsToSpin");
+std::string AddSpinsForAds(const ConsoleWords& words) {
+    LuckySpinnerManager::SetRemainAdsToSpin(LuckySpinnerManager::RemainAdsToSpin() + Lenient(words, 1));
     return {};
 }
-std::string AddFreeSpins(const ConsoleWords&) {
-    UNBUILT("LuckySpinnerManager.RemainFreeSpin");
+std::string AddFreeSpins(const ConsoleWords& words) {
+    LuckySpinnerManager::SetRemainFreeSpin(LuckySpinnerManager::RemainFreeSpin() + Lenient(words, 1));
     return {};
 }
 
@@ -165,7 +167,8 @@ std::string ChangeBooster(const ConsoleWords& words) {
         booster().RemainItems -= 1;
         reply = format("Clear 1 booster {0}", type());
     } else if (action == "get") {
-        UNBUILT("SupplyBox.NextBuff");  // and its reward for an ad
+        SupplyBox::NextBuff() = type();
+        SupplyBox::Instance()->OnWatchAdsDone();
         return format("Get booster {0}", type());
     } else if (action == "resetads") {
         booster().RemainAds =

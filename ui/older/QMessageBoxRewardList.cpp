@@ -17,6 +17,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
+#include "meta/boxes/OwedBoxes.h"
 #include "meta/cards/CardSystemController.h"
 #include "meta/gifts/BoxGachaManager.h"
 #include "meta/gifts/GiftRewardData.h"
@@ -30,20 +31,10 @@ namespace QProject {
 
 namespace {
 
-constexpr std::string_view kBoxScreen = "Popup_BoxGachaView";
 constexpr int kGoldForDuplicate = 50;
 
 QSystem& Game() {
     return *QSystem::instance();
-}
-
-/// Opens one box after the other, each when the screen of the last one is closed.
-Routine OpenBoxes(int box, int count) {
-    for (int i = 0; i < count; ++i) {
-        BoxGachaManager::OnShowBoxGachaPopUp(
-            BoxGachaManager::GenerateNewBoxData(box, BoxEarnLocation::EVENTSHORTTIME));
-        co_await whileHolds([] { return GUIManager::IsLastestView(kBoxScreen); });
-    }
 }
 
 }  // namespace
@@ -133,7 +124,7 @@ QMessageBoxRewardList::Grant QMessageBoxRewardList::AddRow(const GiftRewardData&
             if (const auto box = ConfigManager::instance().ConfigBoxMainMission()->GetRecordById(value)) {
                 show(CardSystemController::GetSpriteRGBA(box->boxImage));
             }
-            return [=] { Game().start(OpenBoxes(value, number)); };
+            return [=] { OwedBoxes::Add(value, BoxEarnLocation::EVENTSHORTTIME, number); };
         case GiftRewardType::Sku:
             show(GUIManager::GetSpriteRGBA("bag_cash_gold"));
             row->NumberLbl->setText("");
@@ -203,8 +194,7 @@ void QMessageBoxRewardList::HandOut() {
 
 Routine QMessageBoxRewardList::CompleteClaim() {
     const Handle<QMessageBoxRewardList> list = this;
-    co_await whileHolds(
-        [list] { return GUIManager::IsLastestView(kBoxScreen) || (list && list->object().isActive()); });
+    co_await whileHolds([list] { return OwedBoxes::AreComingUp() || (list && list->object().isActive()); });
     if (!list) co_return;
     const std::function<void()> complete = std::exchange(list->OnCompleteClaim, {});
     list->OnStartClaim = {};

@@ -8,7 +8,7 @@
 #include "engine/base/Random.h"
 #include "engine/tween/Sequence.h"
 #include "engine/tween/Tween.h"
-#include "flow/unlock/PassFlows.h"
+#include "flow/unlock/QuestPassFlow.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/passes/EventID.h"
 #include "meta/passes/PassSystem.h"

@@ -14,6 +14,7 @@
 #include "flow/battle/RaidBossManager_QV2.h"
 #include "flow/map/AFKIcon.h"
 #include "flow/unlock/PassFlows.h"
+#include "flow/unlock/QuestPassFlow.h"
 #include "meta/cards/CardSystemController.h"
 #include "meta/gifts/BoxGachaManager.h"
 #include "meta/offers/GrowthFundSystem.h"

@@ -1,0 +1,113 @@
+#include "flow/unlock/QuestPassFlow.h"
+
+#include <algorithm>
+
+#include "core/util/QUtil.h"
+#include "data/Player.h"
+#include "data/PlayerPrefs.h"
+#include "data/Stored.h"
+#include "data/UserData.h"
+#include "engine/base/Log.h"
+#include "engine/object/Describe.h"
+#include "engine/object/SceneObject.h"
+#include "engine/session/Session.h"
+#include "engine/ui/Control.h"
+#include "meta/offers/ServerConfigManager.h"
+#include "meta/passes/EventID.h"
+#include "meta/passes/PassSystem.h"
+#include "meta/quests/screen/DailyQuestPanel.h"
+#include "tutorial/QV2TutorialNode.h"
+#include "ui/navigation/GUIManager.h"
+#include "ui/older/BlockRayCast.h"
+#include "ui/widgets/topbar/TopPersistentHUD.h"
+
+namespace QProject {
+
+namespace {
+
+constexpr Stored<bool> kQuestPassIsNew{"first_time_unlock_quest_pass"};
+
+}  // namespace
+
+bool QuestPassFlow::FirstShow() {
+    if (!MissionAppear()) return true;
+    if (PlayerPrefs::HasKey(kQuestPassIsNew.key)) return kQuestPassIsNew;
+    const auto& tiers = PassSystem::DailyPassData().list_ClaimedReward;
+    bool& hadNoPass = sessionState<Run>().hadNoPass;
+    hadNoPass = hadNoPass || tiers.empty();
+    if (!hadNoPass) kQuestPassIsNew = !tiers.first().free;
+    return kQuestPassIsNew;
+}
+
+/// None while the table has no quest pass.
+std::optional<int> QuestPassFlow::MissionAppear() {
+    UNBUILT("ConfigBattlePassIntro.GetConfigByEventID");
+    return {};
+}
+
+void QuestPassFlow::UpdateActive() {
+    constexpr int kEarliest = 4;  // battles, whatever the table says
+    const std::optional<int> mission = MissionAppear();
+    if (!mission) return disposables.dispose();
+    Watch([this, opensAt = std::max(*mission, kEarliest)] {
+        if (User().battleCompleted.Max() >= opensAt && FirstShow() && IsOnFreeMap() &&
+            ServerConfigManager::HaveServerTime())
+            RunTutorial();
+    });
+}
+
+Task<> QuestPassFlow::WaitQuestPassData() {
+    constexpr float kBetweenRequests = 2;
+    QuickTutorial::Log() = "QuestPassFlow wait data";
+    const auto isFetched = std::make_shared<bool>(false);
+    for (;;) {
+        PassSystem::HasPassEvent(EventID::BATTLEPASS_DAILY, [isFetched] { *isFetched = true; });
+        if (*isFetched) co_return;
+        co_await seconds(kBetweenRequests);
+    }
+}
+
+Steps QuestPassFlow::WaitShowDailyQuest() {
+    Steps steps;
+    steps.wait(until([] { return DailyQuestPanel::Instance() && DailyQuestPanel::Instance()->showing; }));
+    return steps.run([]() -> Task<> {
+        const auto node = QV2TutorialNode::On(
+            DailyQuestPanel::Instance()->groupQuestPass->componentBelow<Button>()->object());
+        node->offsetMaskSize = {130, 30};
+        node->offsetBorder = {80, 80};
+        node->offsetRectHandPosition = {0, -40, 0};
+        return QuickTutorial::ShowNode(node, Anchor::Bottom, 0, 0, false).play();
+    });
+}
+
+Steps QuestPassFlow::WaitShowQuestPass() {
+    constexpr float kWithoutTouch = 1.5f;
+    return Steps().call([] {
+        BlockRayCast::Block(kWithoutTouch);
+        UNBUILT("QuestPassView: its introductory scroll, and the hand at its first reward");
+    });
+}
+
+void QuestPassFlow::RunTutorial() {
+    constexpr int kTextQuestPass = 102672;
+    constexpr const char* kLocation = "QUEST PASS";
+    const Handle<QV2TutorialNode> point = MapPointNode();
+    point->offsetMaskSize = point->offsetBorder = {30, 30};
+    Steps chain;
+    chain.run(WaitQuestPassData).add(WaitWorldMap());
+    chain.call([] { GUIManager::ShowView("Popup_QuestPassBannerView"); }).add(WaitWorldMap());
+    chain.add(QuickTutorial::TrackData(1, "EXTREME PASS"))
+        .add(QuickTutorial::ShowNPC(QUtil::GetString(kTextQuestPass)));
+    chain.add(QuickTutorial::TrackData(2, kLocation))
+        .add(QuickTutorial::ShowNode([point] { return point; }, true));
+    chain.add(QuickTutorial::TrackData(3, kLocation)).add(WaitShowDailyQuest());
+    chain.add(QuickTutorial::TrackData(4, kLocation)).add(WaitShowQuestPass());
+    chain.add(QuickTutorial::TrackData(5, kLocation));
+    chain.call([] { TopPersistentHUD::Instance()->TriggerTutorialBackWM(); });
+    QuickTutorial::Push(chain, TutorialPriority::QuestPass);
+    kQuestPassIsNew = false;
+}
+
+DESCRIBE(QuestPassFlow, IconFlow) {}
+
+}  // namespace QProject
