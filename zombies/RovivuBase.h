@@ -373,6 +373,11 @@ public:
 
     virtual bool HasChangedShape() const { return false; }             ///< and sounds so
     virtual std::string_view PlayerBehitEffect() const { return {}; }  ///< on the screen of one whom it hit
+    // How its present blow shows to the player.
+    enum class BlowSide { Center, Left, Right };
+    virtual BlowSide SideOfBlow() const { return BlowSide::Center; }
+    virtual bool AttackBothHand() const { return false; }
+    virtual bool IsCallingLightning() const { return false; }
     /// Where fire sits, from its trunk; none: at its feet.
     virtual std::optional<Vector3> FireOffsetOnBody() const { return {}; }
     virtual float FireScale() const { return 1; }
@@ -443,6 +448,7 @@ public:
 
     bool isDeadHeadShot() const;
     bool ShowBossHP() { return IsBoss(); }
+    bool HasBossBar() const;  ///< the older bosses too, which `IsBoss` doesn't count
     virtual Handle<SceneObject> GetHpObject();
     void SetupRovivuHP();
     void ResetHP() { SetupRovivuHP(); }

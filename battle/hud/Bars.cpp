@@ -274,6 +274,11 @@ void MainUIEvent::ShowTripleBarProgress(bool active) {
     SetShown(ProgressGroupObj, active);
 }
 
+void MainUIEvent::NameTripleBar(const std::string& name) {
+    if (const Handle<Label> label = ProgressGroupObj ? ProgressGroupObj->componentBelow<Label>() : nullptr)
+        label->setText(name);
+}
+
 void MainUIEvent::UpdateTripleBar(TripleBarType bar, double currentHp, double totalHp, double oldHp,
                                   bool isStart) {
     const double health = std::max(currentHp, 0.0);

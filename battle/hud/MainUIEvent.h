@@ -241,6 +241,7 @@ public:
     void UpdateBossArmorBar();
     enum class TripleBarType : std::int32_t { Main = 0, Sub1 = 1, Sub2 = 2 };
     void ShowTripleBarProgress(bool active);
+    void NameTripleBar(const std::string& name);
     void UpdateTripleBar(TripleBarType bar, double currentHp, double totalHp, double oldHp, bool isStart);
     void ShowBeaconBar(bool isShow);
     void UpdateBeaconArmorBar(const Shared<Protector>& protector);

@@ -6,6 +6,7 @@
 #include "battle/player/PlayerController.h"
 #include "core/definitions/RovivuModel.h"
 #include "engine/animation/Animator.h"
+#include "engine/base/Random.h"
 #include "zombies/RovivuBase.h"
 
 namespace QProject {
@@ -14,6 +15,9 @@ namespace {
 
 using Shake = CameraAnim::PosCamAnim;
 
+using RivalSide = RovivuBase::BlowSide;
+
+constexpr float kLightningTime = 1;   // seconds for which its mark stays
 constexpr float kSplashTime = 5;      // seconds
 constexpr float kSplashOffset = 300;  // from the middle of the screen
 constexpr float kStraightAhead = 20;  // degrees
@@ -81,6 +85,9 @@ void PlayerController::ShowHit(RovivuModel myModel, const Handle<RovivuBase>& at
         case FlyHead:
             return flash(ePlayerBehit::Top);
         case Rocky:
+            shake(isLeft ? Shake::Left : Shake::Right);
+            if (attacker->GetAttackType() != AnimAttackType::ThrowStone) return flash(lowOrSide);
+            return PlayerBehit::CreateBehitEffect(lowOrSide, AnimAttackType::ThrowStone);
         case Queen:
         case GiantSnake:
         case Sailor:
@@ -123,8 +130,17 @@ void PlayerController::ShowHit(RovivuModel myModel, const Handle<RovivuBase>& at
             return hud->BehitRipper(attacker);
         case Chief2023:
             shake(Shake::Center);
-            return flash(ePlayerBehit::Center);
-        case Sailor2022:
+            flash(ePlayerBehit::Center);
+            if (!attacker->IsCallingLightning()) return;
+            chiefLightingStunTime = kLightningTime;
+            return PlayerBehit::CreateBehitEffect(ePlayerBehit::Center, AnimAttackType::Lighting);
+        case Sailor2022:  // he faces the player, so his left is the player's right
+            if (attacker->SideOfBlow() == RivalSide::Center) return flash(ePlayerBehit::Center);
+            return flash(attacker->SideOfBlow() == RivalSide::Left ? ePlayerBehit::Right
+                                                                   : ePlayerBehit::Left);
+        case Queen2024:
+            if (!attacker->AttackBothHand()) break;
+            return flash(gameRandom().below(2) == 0 ? ePlayerBehit::Left : ePlayerBehit::Right);
         case EliteSpitter:
             return flash(ePlayerBehit::Center);
         case Brute:

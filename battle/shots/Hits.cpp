@@ -254,7 +254,8 @@ namespace {
 
 bool HasEnergyShield(const RovivuBase& zombie) {
     const bool isQueen = zombie.GetRovivuType() == RovivuModel::Queen && zombie.protector;
-    if (isQueen && zombie.protector->curHp > 0) return true;
+    const bool isRaid = QSystem::instance()->missiontype() == MissionType::RaidBoss_QV2;
+    if (isQueen && !isRaid && zombie.protector->curHp > 0) return true;
     return zombie.rovivuEquipment && zombie.rovivuEquipment->hasEnergyShield;
 }
 

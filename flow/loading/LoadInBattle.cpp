@@ -19,6 +19,7 @@
 #include "engine/session/Session.h"
 #include "engine/ui/Box.h"
 #include "engine/ui/Label.h"
+#include "flow/loading/ViewBoss.h"
 #include "ui/widgets/preview/ModelPicture.h"
 #include "zombies/pool/RovivuPreview.h"
 
@@ -91,16 +92,16 @@ int LoadInBattle::Show() {
     HintTarget = nullptr;
     for (const Handle<SceneObject>& note : nodeStart) note->setActive(false);
     for (const Handle<Box>& part : {nodeDes, line0, line1}) part->object().setActive(false);
-    bossText->setText("");
     const Shared<BattleConfig> battle = ChosenBattle();
     if (const auto own = OwnRow(battle); own && own->UseConfigAfterLoading != 0)
         return own->UseConfigAfterLoading;
     object().setActive(true);
 
-    const auto bosses = ConfigManager::instance().configBossLoading();
-    const auto boss = battle && bosses ? bosses->GetConfigByBattleInfoId(battle->battleInfoID) : nullptr;
-    if (battle && battle->bossID != 0) {
-        if (boss) bossText->setText(QUtil::GetString(boss->description));
+    const bool hasBoss = battle && battle->bossID != 0;
+    viewBoss->object().setActive(hasBoss);
+    rovivuName->object().setActive(!hasBoss);
+    if (hasBoss) {
+        viewBoss->Init(*battle);
         ShowRovivu(battle->bossID);
         return 0;
     }
@@ -144,23 +145,15 @@ void LoadInBattle::late() {
     for (const Handle<Box>& part : {nodeDes, line0, line1}) part->object().setActive(bool(HintTarget));
     if (!HintTarget) return;
     const Vector3 note = nodeStart[leftRight]->localPosition();
-    const Vector3 end = object().toLocal(picture->object().toWorld(picture->PlaceOf(HintTarget->position())));
+    const Vector3 end = picture->PlaceIn(object(), HintTarget->position());
     const Vector3 elbow = {note.x + (end.x - note.x) * kElbow, note.y, 0};
     nodeDes->object().setLocalPosition(end);
-    PlaceLine(*line0, end, elbow);
-    PlaceLine(*line1, elbow, note);
-}
-
-void LoadInBattle::PlaceLine(Box& line, const Vector3& from, const Vector3& to) {
-    constexpr float kWidth = 3;
-    const Vector3 way = to - from;
-    line.setSize({way.length(), kWidth});
-    line.object().setLocalPosition(mix(from, to, 0.5f));
-    line.object().setLocalEulerAngles({0, 0, std::atan2(way.y, way.x) / kRadiansPerDegree});
+    ModelPicture::PlaceLine(*line0, end, elbow);
+    ModelPicture::PlaceLine(*line1, elbow, note);
 }
 
 DESCRIBE(LoadInBattle, Component) {
-    FIELDS(picture, rovivuName, bossText, nodeStart, StrongPoints, WeakPoints, Description, nodeDes, line0,
+    FIELDS(picture, rovivuName, viewBoss, nodeStart, StrongPoints, WeakPoints, Description, nodeDes, line0,
            line1);
 }
 

@@ -12,6 +12,7 @@ class Label;
 namespace QProject {
 
 class ModelPicture;
+class ViewBoss;
 struct BattleConfig;
 struct ConfigBeforeLoadingRecord;
 
@@ -22,7 +23,7 @@ public:
     // Set in the template.
     Handle<ModelPicture> picture;
     Handle<Label> rovivuName;
-    Handle<Label> bossText;                              ///< about a boss
+    Handle<ViewBoss> viewBoss;                           ///< in place of name and notes
     List<Handle<SceneObject>> nodeStart;                 ///< a note on each side
     List<Handle<SceneObject>> StrongPoints, WeakPoints;  ///< headings in the notes
     List<Handle<Label>> Description;
@@ -41,7 +42,6 @@ public:
 private:
     void ShowRovivu(int id);
     void ShowPoint(const ConfigBeforeLoadingRecord& row);
-    void PlaceLine(Box& line, const Vector3& from, const Vector3& to);
 
     Handle<SceneObject> model, HintTarget;
     int leftRight = 0;

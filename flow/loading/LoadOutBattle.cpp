@@ -4,6 +4,7 @@
 
 #include "battle/items/BattleItemManager.h"
 #include "config/ConfigManager.h"
+#include "config/cards/ConfigCard.h"
 #include "config/loading/ConfigBeforeLoading.h"
 #include "config/missions/ConfigBattle.h"
 #include "config/skins/ConfigSkinForSale.h"
@@ -19,6 +20,8 @@
 #include "engine/object/Describe.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "flow/loading/LoadingCard.h"
+#include "meta/cards/CardSystemController.h"
 #include "services/ads/AdsController.h"
 #include "services/ads/AdsRemoteConfig.h"
 #include "ui/navigation/GUIManager.h"
@@ -96,13 +99,23 @@ bool LoadOutBattle::MyShow(const ConfigAfterLoadingRecord& row) {
             return SuggestSkin(kind == LoadOutBattleType::GunSkinGold);
         }
         case LoadOutBattleType::Card:
-            return false;  // no card has a look yet
+            return ShowCard(parseOr(row.PicName, 0));
         default:
             return true;
     }
 }
 
+bool LoadOutBattle::ShowCard(int id) {
+    const auto cards = ConfigManager::instance().ConfigCard();
+    const auto card = cards ? cards->GetConfigById(id) : nullptr;
+    if (!card || !CardSystemController::Unlocked()) return false;
+    loadingCard->object().setActive(true);
+    loadingCard->Init(*card);
+    return true;
+}
+
 void LoadOutBattle::ShowPicture(const std::string& name, const std::string& sprite) {
+    loadingCard->object().setActive(false);
     gunName->setText(toUpper(name));
     gunName->object().setActive(!name.empty());
     gunPic->object().setActive(!sprite.empty());
@@ -182,7 +195,7 @@ bool LoadOutBattle::SuggestSkin(bool isGold) {
 }
 
 DESCRIBE(LoadOutBattle, Component) {
-    FIELDS(description, gunPic, gunName);
+    FIELDS(description, gunPic, gunName, loadingCard);
 }
 
 }  // namespace QProject

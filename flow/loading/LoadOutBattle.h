@@ -10,6 +10,7 @@ class Label;
 
 namespace QProject {
 
+class LoadingCard;
 struct ConfigAfterLoadingRecord;
 struct ItemConfig;
 
@@ -23,6 +24,7 @@ public:
     Handle<Label> description;
     Handle<Image> gunPic;
     Handle<Label> gunName;
+    Handle<LoadingCard> loadingCard;
 
     /// That row of the table, or with 0 one that fits the battle, which is over with it.
     void Show(int forcedConfigAfterLoading);
@@ -33,6 +35,7 @@ private:
     bool MyShow(const ConfigAfterLoadingRecord& row);
     bool ShowGun(const ItemConfig& gun);
     bool SuggestGun();
+    bool ShowCard(int id);
     bool ShowSkin(const std::string& picName, int skin);
     bool SuggestSkin(bool isGold);
     void ShowPicture(const std::string& name, const std::string& sprite);

@@ -314,6 +314,7 @@ void RovivuBase::DoDespawn() {
         skinnedMesh.clear();
         RemoveRagdoll(true);
     }
+    if (const Handle<MainUIEvent> hud = MainUIEvent::instance()) hud->RemoveBossHp(this);
     if (OnDespawn) OnDespawn();
     isDespawned = true;
     livingState = RovivuLivingState::ROVIVU_DESPAWNED;

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <array>
 #include <cmath>
 
 #include "battle/Gameplay.h"
@@ -30,8 +31,15 @@ void RovivuBase::SetCurTotalHP(double value) {
             battle->RovivuBeHit(this, oldCurTotalHp - std::max(value, 0.0));
         }
     }
-    if (!IsBossType() || !IsInitialized()) return;
+    if (!IsInitialized() || !(IsBossType() || (HasBossBar() && isStartedAction))) return;
     if (const Handle<MainUIEvent> hud = MainUIEvent::instance()) hud->UpdateBossHeathBar(this, false);
+}
+
+bool RovivuBase::HasBossBar() const {
+    using enum RovivuModel;
+    constexpr std::array kOlderBosses = {Rocky,      Troll,  Butcher,       Chief,         Queen,
+                                         GiantSnake, Sailor, RockyRaidboss, ChiefRaidboss, RipperBoss};
+    return IsBossType() || std::ranges::count(kOlderBosses, ROVIVU_TYPE()) > 0;
 }
 
 bool RovivuBase::isDeadHeadShot() const {

@@ -234,7 +234,7 @@ bool RovivuBase::StartAction(int zombieId, AppearanceType appType, const Vector3
     SetColor({1, 1, 1, 1});
     const Handle<Gameplay> battle = Gameplay::instance();
     if (battle && battle->zombiesState >= Gameplay::eRovivusState::BeginSlow) SetSlowMotion(kSlowMotionSpeed);
-    if (const Handle<MainUIEvent> hud = MainUIEvent::instance(); hud && IsBoss()) {
+    if (const Handle<MainUIEvent> hud = MainUIEvent::instance(); hud && (IsBoss() || HasBossBar())) {
         hud->ShowBossHp(true);
         hud->UpdateBossHeathBar(this, true);
     }
@@ -270,7 +270,7 @@ void RovivuBase::frame() {
         const Vector3& place = shadow->localPosition();
         shadow->setLocalPosition({place.x, kShadowHeight, place.z});
     }
-    if (!IsBossType() && indexShowHPBar < listHpShow.size()) {
+    if (!HasBossBar() && indexShowHPBar < listHpShow.size()) {
         const PosShowHP& next = listHpShow[indexShowHPBar++];
         EffectPoolManager::ShowHPBarZB(GetHpObject(), next.value, next.hpType);
     }

@@ -2,12 +2,14 @@
 
 #include <algorithm>
 
+#include "battle/player/PlayerController.h"
 #include "core/TimeScaleManager.h"
 #include "core/definitions/QShaderParam.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "engine/base/Numbers.h"
+#include "engine/drawing/Camera.h"
 #include "engine/drawing/ParticleSystem.h"
 #include "engine/object/Describe.h"
 #include "engine/routine/Routine.h"
@@ -176,7 +178,11 @@ void RovivuWeaknessIndicator::SetOutterRing(float value) {
 }
 
 void RovivuWeaknessIndicator::frame() {
-    if (root) object().setPosition(GuiManager::GetHPUIPosition(root->position()));
+    constexpr float kInFront = 0.8f;  // metres, so that the part doesn't hide it
+    const Handle<PlayerController> player = QSystem::instance()->state.player;
+    if (!root || !player || !player->mainCamera) return;
+    const SceneObject& eye = player->mainCamera->object();
+    object().place(moveTowards(root->position(), eye.position(), kInFront), eye.rotation());
 }
 
 DESCRIBE(RovivuWeaknessIndicator, Component) {

@@ -88,7 +88,7 @@ private:
     bool _isActive = false, _isDespawned = true;
 };
 
-/// Two rings on the screen that show how far a protected part has been shot open.
+/// Two rings that face the player, and show how far a protected part has been shot open.
 class RovivuWeaknessIndicator : public Component {
 public:
     Handle<Renderer> outerRing, innerRing;  ///< authored

@@ -33,8 +33,16 @@ void ARScoreUI::SetAppendScore(float score) {
     if (!screen) return;
     screen->score_append += float(screen->multi_current) * score;
     screen->append_score_per_frame = std::max(screen->score_append / kSteps, 1.0f);
-    screen->TS_Score->playForward();
-    screen->TS_Score->reset();
+    screen->StartAppendScore();
+}
+
+void ARScoreUI::StartAppendScore() {
+    TS_Score->playForward();
+    TS_Score->reset();
+}
+
+void ARScoreUI::StopAppendScore() {
+    TS_Score->playBackward();
 }
 
 void ARScoreUI::frame() {
@@ -44,7 +52,7 @@ void ARScoreUI::frame() {
     score_current += std::min(append_score_per_frame, score_append);
     score_append = std::max(score_append - append_score_per_frame, 0.0f);
     Score->setText(toText(score_current));
-    if (score_append == 0) TS_Score->playBackward();
+    if (score_append == 0) StopAppendScore();
 }
 
 DESCRIBE(ARScoreUI, Component) {

@@ -19,6 +19,8 @@ public:
     /// Points that the multiplier raises. Nothing happens without the mode's screen.
     static void SetAppendScore(float score);
     void SetMulti(int multi);
+    void StartAppendScore();  ///< the score swells
+    void StopAppendScore();   ///< and shrinks again
     float GetCurrentScore() const { return score_current; }
 
     void enabled() override;

@@ -18,6 +18,9 @@ public:
     Handle<ProgressBar> hp, ap, progress;  ///< health, armour and charge
     Handle<Label> progressLbl;
 
+    Handle<ProgressBar> TargetShowHp() const { return hp; }
+    Handle<ProgressBar> TargetShowAp() const { return ap; }
+
     void UpdateBeaconArmorBar(const Shared<Protector>& protector);
     void UpdateBossHeathBarV2(double currentHp, double totalHp, double oldHp, bool isStart);
     void UpdateBeaconProgress(float current, float total, float old, bool isStart);

@@ -5,7 +5,9 @@
 
 #include "battle/hud/MainUIEvent.h"
 #include "battle/hud/Shown.h"
+#include "battle/hud/gauges/BossTexts.h"
 #include "battle/hud/gauges/HealthBar.h"
+#include "config/zombies/ConfigRovivu.h"
 #include "core/definitions/GameState.h"
 #include "core/definitions/RovivuModel.h"
 #include "core/system/QSystem.h"
@@ -31,6 +33,7 @@ void BossHP::frame() {
 
 void BossHP::SetBoss(const Handle<RovivuBase>& zombie) {
     boss = zombie;
+    if (bossName && zombie && zombie->rovivuConfig) bossName->setText(BossTexts::Name(*zombie->rovivuConfig));
     const MissionType mission = QSystem::instance()->missiontype();
     const RovivuModel kind = zombie ? zombie->GetRovivuType() : RovivuModel::None;
     SetShown(bossAP, mission != MissionType::RaidBoss_QV2 && mission != MissionType::FarmMode &&
@@ -77,7 +80,7 @@ void BossHP::ShowBehitBossBar(float oldValue, float newValue) const {
 }
 
 void BossHP::UpdateBossArmorBar() {
-    if (!bossAP) return;
+    if (!bossAP || boss->GetRovivuType() == RovivuModel::Humvee_1) return;
     if (boss->protector && !boss->isDead()) return bossAP->setValue(boss->protector->ShownShare());
     bossAP->setValue(boss->GetCurrentArmorByPercent());
 }
@@ -121,7 +124,7 @@ void BossHP_RaidBoss_QV2::ShowDamage() {
 }
 
 DESCRIBE(BossHP, Component) {
-    FIELDS(bossAP, bossHP, RaidBossMulText, hpBehit);
+    FIELDS(bossAP, bossHP, RaidBossMulText, bossName, hpBehit);
 }
 DESCRIBE(BossHP_RaidBoss_QV2, BossHP) {
     FIELDS(RaidBossText_CurrentDamage, mileStoneParticles);

@@ -19,6 +19,7 @@ public:
     Handle<ProgressBar> bossAP;  ///< its armour
     Handle<ProgressBar> bossHP;
     Handle<Label> RaidBossMulText;
+    Handle<Label> bossName;
     std::string hpBehit = "Prefab/UI/HPBarBossBehit";  ///< flies off with what a hit has taken
     int bossHpMul = 10;                                ///< parts
     Handle<RovivuBase> boss;

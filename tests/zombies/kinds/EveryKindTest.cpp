@@ -171,7 +171,6 @@ TEST_P(EveryKind, livesTwice) {
 }
 
 // The zombies of the first battles.
-EVERY_KIND(First, KindRow{.name = "RovivuNormalNew", .id = 101},
-           KindRow{.name = "RovivuNormalNew_Rocky", .id = 901});
+EVERY_KIND(First, KindRow{.name = "RovivuNormalNew", .id = 101});
 
 }  // namespace QProject

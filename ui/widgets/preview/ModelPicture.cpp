@@ -13,6 +13,7 @@
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
 #include "engine/session/Session.h"
+#include "engine/ui/Box.h"
 #include "engine/ui/Canvas.h"
 
 namespace QProject {
@@ -169,6 +170,18 @@ Vector3 ModelPicture::PlaceOf(const Vector3& point) const {
 void ModelPicture::drag(const PointerEvent& event) {
     constexpr float kDegreesPerPixel = 0.5f;
     Turn(event.movement.x * kDegreesPerPixel);
+}
+
+Vector3 ModelPicture::PlaceIn(const SceneObject& widget, const Vector3& point) const {
+    return widget.toLocal(object().toWorld(PlaceOf(point)));
+}
+
+void ModelPicture::PlaceLine(Box& line, const Vector3& from, const Vector3& to) {
+    constexpr float kWidth = 3;
+    const Vector3 way = to - from;
+    line.setSize({way.length(), kWidth});
+    line.object().setLocalPosition(mix(from, to, 0.5f));
+    line.object().setLocalEulerAngles({0, 0, std::atan2(way.y, way.x) / kRadiansPerDegree});
 }
 
 DESCRIBE(ModelPicture, Picture) {

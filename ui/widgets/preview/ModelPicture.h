@@ -31,6 +31,9 @@ public:
     void Turn(float degrees);  ///< to the right
     /// Where a place in the room is seen, in the picture's own space.
     Vector3 PlaceOf(const Vector3& point) const;
+    Vector3 PlaceIn(const SceneObject& widget, const Vector3& point) const;  ///< the same in that one's space
+    /// Stretches a box between two places of its parent, as the line from a note to the model.
+    static void PlaceLine(Box& line, const Vector3& from, const Vector3& to);
 
     void drag(const PointerEvent& event) override;
     bool takesDrags() const override { return turnsWithFinger; }

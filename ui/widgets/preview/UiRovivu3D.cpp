@@ -297,6 +297,7 @@ void UiRovivu3D::CreateNote(int index) {
         made->setPosition(notePos[i]->position());
         made->setLocalScale(Vector3::one());
         const Handle<PreviewNote> note = made->component<PreviewNote>();
+        note->picture = picture;
         note->Init(*page.rows.main, type, content, i == 1 ? Side::left : Side::right,
                    FindPart(index, texts[i].part));
         page.notes.add(note);

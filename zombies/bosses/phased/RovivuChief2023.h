@@ -60,6 +60,7 @@ public:
     void DoDespawn() override;
     void destroyed() override;
     bool isImmune() const override;
+    bool IsCallingLightning() const override { return IsIn(ActionState::RangedAttack); }
     Vector3 GetExtimatePositionByTime(float time) override;
 
     void Trigger(ActionState state) override;

@@ -514,6 +514,21 @@ void RovivuSailor2022::EffGold(float delay) {
     });
 }
 
+RovivuBase::BlowSide RovivuSailor2022::SideOfBlow() const {
+    switch (CurrentAction()) {
+        case ActionState::AttackRangedLeft:
+        case ActionState::AttackMeleeLeft:
+        case ActionState::AttackMeleeFrontLeft:
+            return BlowSide::Left;
+        case ActionState::AttackRangedRight:
+        case ActionState::AttackMeleeRight:
+        case ActionState::AttackMeleeFrontRight:
+            return BlowSide::Right;
+        default:
+            return BlowSide::Center;
+    }
+}
+
 DESCRIBE(RovivuSailor2022, PhasedBoss) {
     FIELDS(_actions, _bodyMat, _defaultBodyMat, _dangerBodyMat, _apearJumpHeight, _apearBackDistance,
            _jumpPointFrontOfPlayerDistance, _jumpToPlayerHeight, _jumpToPlayerDelay, _jumpToPlayerDur,

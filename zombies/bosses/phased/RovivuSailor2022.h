@@ -91,6 +91,7 @@ public:
     List<Handle<FastCollider>> GetWeakPointColliers() override;
     void SetSlowMotion(float speed) override;
     void ResumeSlowMotion() override;
+    BlowSide SideOfBlow() const override;
     void DestroyAllStones() override { stones.DestroyAllStones(); }
     void EffGold(float delay) override;
 

@@ -3,7 +3,6 @@
 #include "battle/Gameplay.h"
 #include "battle/effects/ParticleEffects.h"
 #include "battle/effects/SC_EF_LoadEF_01.h"
-#include "battle/hud/MainUIEvent.h"
 #include "battle/player/CameraAnim.h"
 #include "battle/player/PlayerController.h"
 #include "battle/scene/routes/TrollRouteManager.h"
@@ -49,15 +48,6 @@ void RovivuTroll::UpdateInit() {
 void RovivuTroll::SetOff() {
     _weakpoint = Shared<WeakPointsV2>::make(this, _baseUIWeakpoint, 1.0f);
     _weakpoint->AllWeakpointBreakHandler = [this] { OnBreakWeakPoint(); };
-    ShowOnBossBar(true);
-}
-
-/// The core does this only for the newer bosses.
-void RovivuTroll::ShowOnBossBar(bool isStart) {
-    const Handle<MainUIEvent> hud = MainUIEvent::instance();
-    if (!hud) return;
-    if (isStart) hud->ShowBossHp(true);
-    hud->UpdateBossHeathBar(this, isStart);
 }
 
 void RovivuTroll::SetRoute(int number) {
@@ -93,7 +83,6 @@ void RovivuTroll::DoDespawn() {
     EndChargeSound();
     if (_weakpoint) _weakpoint->Deactive(false);
     QSystem::instance()->state.listBosses.remove(this);
-    if (const Handle<MainUIEvent> hud = MainUIEvent::instance()) hud->RemoveBossHp(this);
     RovivuBase::DoDespawn();
 }
 

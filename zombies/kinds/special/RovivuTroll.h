@@ -91,15 +91,10 @@ private:
     void BackAway();
     void Die();
     void CountDownToWin();
-    void ShowOnBossBar(bool isStart);
     void ShowBlow(bool isPowerHit);
 
     void DrainArmour();
     double BehindArmour(double hitDamage);
-    bool IsHealedBy(const BulletDamage& hit, double hitDamage);
-    bool HurtPart(const BulletDamage& hit, double& hitDamage);
-    void LowerLimb(LimbHP& limb, double hitDamage);
-    void LowerTotal(double hitDamage);
     void DieOfShot(const BulletDamage& hit, bool showsTotal);
     void SufferShot(const BulletDamage& hit, double hitDamage);
     void DieOfSkill(const SkillDamage& hit);

@@ -2,12 +2,10 @@
 #include <cmath>
 
 #include "battle/BattleTypes.h"
-#include "battle/hud/IngameNotification.h"
 #include "battle/hud/feedback/Combo.h"
 #include "battle/player/PlayerController.h"
 #include "battle/player/abilities/SpAb.h"
 #include "battle/weapons/GunController.h"
-#include "battle/weapons/TechEffectData.h"
 #include "battle/weapons/ammunition/SpecialBullet.h"
 #include "battle/weapons/projectiles/Blaster.h"
 #include "battle/weapons/projectiles/Flame.h"
@@ -15,12 +13,10 @@
 #include "core/definitions/EffectID.h"
 #include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
-#include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "engine/time/Clock.h"
-#include "ui/older/GuiManager.h"
+#include "zombies/body/OlderBossIntake.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
-#include "zombies/equipment/RovivuEquipment.h"
 #include "zombies/kinds/special/RovivuTroll.h"
 
 namespace QProject {
@@ -58,17 +54,6 @@ void RovivuTroll::DrainArmour() {
     currentBossState = eBossState::NoneArmor;
 }
 
-void RovivuTroll::LowerLimb(LimbHP& limb, double hitDamage) {
-    if (limb <= 0) return;
-    limb = std::max(limb - hitDamage, 0.0);
-    if (limb <= 0) ++numOfDeadPart;
-}
-
-void RovivuTroll::LowerTotal(double hitDamage) {
-    SetCurTotalHP(std::max(curTotalHP() - hitDamage, 0.0));
-    ShowOnBossBar(false);
-}
-
 // --- Shots ------------------------------------------------------------------------------------------------
 
 void RovivuTroll::BeHit(const BulletDamage& hit) {
@@ -77,21 +62,15 @@ void RovivuTroll::BeHit(const BulletDamage& hit) {
     LogDamageGun(hit.damage, hit.gunDmg);
     LogTotalDamage(hit.damage);
     LastDamageDealer = hit.lastDamDealer;
-    SkillDamage told;
-    told.player = hit.player;
-    told.part = hit.beHitPart;
-    told.damage = hit.damage;
-    told.pointHit = hit.pointHit;
-    told.dir = hit.dir;
-    told.damageType = hit.damageType;
+    SkillDamage told = OlderBossIntake::Report(hit, hit.damage);
     CheckZbBehit(told, false, hit.gunDmg, hit.lastDamDealer);
     CheckDroneSkills(told, false, hit.lastDamDealer);
     if (IsProtected() || (hit.gunDmg && hit.player && hit.player->IsActiveSkillExplosiveTouch())) return;
 
     double taken = GetMortisHitDamage(hit.player, hit.isForcedDead ? hit.damage * kForcedFactor : hit.damage);
-    if (IsHealedBy(hit, taken)) return;
+    if (OlderBossIntake::IsHealedBy(*this, hit, taken)) return;
     taken = BehindArmour(taken);
-    const bool showsTotal = HurtPart(hit, taken);
+    const bool showsTotal = OlderBossIntake::HurtPart(*this, hit, taken);
     HandleWeakpointV2Behit(hit.gunDmg, hit.beHitPart, taken);
     if (isDead()) {
         DieOfShot(hit, showsTotal);
@@ -104,58 +83,6 @@ void RovivuTroll::BeHit(const BulletDamage& hit) {
     told.damage = taken;
     CheckZbBehit(told, false, hit.gunDmg, hit.lastDamDealer);
     saveOldHPBulletHit = curTotalHP();
-}
-
-/// The rules of special missions.
-bool RovivuTroll::IsHealedBy(const BulletDamage& hit, double hitDamage) {
-    const Handle<PlayerController> main = QSystem::instance()->state.player;
-    if (hit.specialMissionType == SpecialMissionType::INTOXICATED && main && main->CurrentHpRate() < 1) {
-        IngameNotification::ShowIntoxicatedIcon(this);
-    }
-    if (hit.specialMissionType != SpecialMissionType::PLEASURE_FROM_PAIN ||
-        hit.beHitPart == RovivuPart::Head) {
-        return false;
-    }
-    SetCurTotalHP(std::min(curTotalHP() + hitDamage, totalHP));
-    ShowOnBossBar(false);
-    const Vector3 head = (headPart ? headPart->object() : object()).position();
-    GuiManager::ShowDamage(hitDamage, DamageType::Normal, head, false, true, Handle<RovivuBase>(this), true);
-    UpdateListHpShow();
-    IngameNotification::ShowPleasureIcon(this);
-    return true;
-}
-
-/// False when a hat has taken it, and shows its own bar.
-bool RovivuTroll::HurtPart(const BulletDamage& hit, double& hitDamage) {
-    using enum RovivuPart;
-    const RovivuPart whole = WholeOf(hit.beHitPart);
-    const Handle<RovivuEquipment> worn = rovivuEquipment;
-    if (whole == Head && worn && worn->hasHat) {
-        worn->BeHit(hitDamage, EquipType::Hat, hit.pointHit, hit.player);
-        if (const auto hat = worn->HatEquip)
-            listHpShow.add({float(hat->curHP / hat->totalHp), ShowHPType::Hat});
-        return false;
-    }
-    if (whole == Shield && worn) worn->BeHit(hitDamage, EquipType::Shield, hit.pointHit, hit.player);
-
-    if (whole == Head) {
-        const Handle<GunController> gun = hit.player && hit.player->IsMain() ? hit.player->gun : nullptr;
-        if (const auto* tech =
-                gun ? gun->techEffects.find(TechEffectType::BOOST_DAMAGE_HEAD_SHOT) : nullptr) {
-            hitDamage += hitDamage * (*tech)->firstParam / 100;
-        }
-        curHeadHP = std::max(curHeadHP - hitDamage, 0.0);
-    } else if (whole == WholeOf(BodyUpper)) {
-        curBodyHP = std::max(curBodyHP - hitDamage, 0.0);
-    } else if (whole == WholeOf(LeftArmUpper) || whole == WholeOf(RightArmUpper)) {
-        LowerLimb(whole == WholeOf(LeftArmUpper) ? curLArmHP : curRArmHP, hitDamage);
-    } else if (whole == WholeOf(LeftLegUpper) || whole == WholeOf(RightLegUpper)) {
-        LowerLimb(whole == WholeOf(LeftLegUpper) ? curLLegHP : curRLegHP, hitDamage);
-    } else {
-        return true;
-    }
-    LowerTotal(hitDamage);
-    return true;
 }
 
 void RovivuTroll::DieOfShot(const BulletDamage& hit, bool showsTotal) {
@@ -222,14 +149,7 @@ void RovivuTroll::BeHitSkill(const SkillDamage& hit) {
     taken.damage = BehindArmour(taken.damage);
     CalculatePlayerDamOnRovivu(taken.damage);
 
-    if (rovivuEquipment && rovivuEquipment->hasHat) {
-        rovivuEquipment->BeHit(taken.damage, EquipType::Hat, hit.pointHit, hit.player);
-    } else {
-        curHeadHP = std::max(curHeadHP - taken.damage, 0.0);
-    }
-    curBodyHP = std::max(curBodyHP - taken.damage, 0.0);
-    for (LimbHP* limb : {&curLArmHP, &curRArmHP, &curLLegHP, &curRLegHP}) LowerLimb(*limb, taken.damage);
-    LowerTotal(taken.damage);
+    OlderBossIntake::HurtAllParts(*this, taken);
     ShowDmgInfo(taken);
     HandleWeakpointV2BehitSkill(fromGun, hit.part, taken.damage);
 

@@ -5,6 +5,7 @@ import bodies
 import moves
 import normal
 from kit import HUMAN, Kind, Row, human, like, skinless, with_rest_places
+from state_tables import CLIP_PLAYER
 
 GIANT = human(bodies.GIANT, 1.7)
 
@@ -40,9 +41,13 @@ KINDS = [
          rows=[Row("Cleaner", 3501, 380, 12, 1800, 0.9, 1.6)]),           # a suit that takes much
     Kind("Army", "ArmyNew", bodies.soldier, mesh_object="_0000_H",
          rows=[Row("Soldier", 5501, 600, 20, 2000, 0.7, 1.7, 1.1)]),
-    Kind("Rocky", "Rocky", bodies.rocky, mesh_object="Z_Boss_0000_H", skeleton=GIANT,
-         clips=lambda: whole_set(beasts.giant(), GIANT), controller=like(),
-         rows=[Row("Rocky", 901, 4000, 22, 3000, 1.0, 3.0, 1.7, cut=False)]),  # the first boss
+    Kind("Rocky", "Rocky", bodies.rocky, "RovivuBoss1", mesh_object="Z_Boss_0000_H", skeleton=GIANT,
+         clips=lambda: whole_set(beasts.giant(), GIANT), controller=None,  # his states are in state_sets.py
+         components={"NavAgent": None, **CLIP_PLAYER,
+                     "SC_EF_LoadEF_01": {"DoiTuongDeactive": "Z_Boss_0000_H", "DelayDeactive": 3.5, "PosEffect2": ".",
+                                         "Effect2": "@Effects/Zombies/BossBlast", "DelayEffect2": 3.4}},
+         rows=[Row("Rocky", 901, 4000, 22, 3000, 1.0, 1.6, 1.7, cut=False,
+                   columns={"armor": 400, "speedRegenArmor": 50, "rightAimBoss": 40})]),
 ]
 
 

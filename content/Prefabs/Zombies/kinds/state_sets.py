@@ -228,7 +228,8 @@ def first_boss():
     tables.move("Boss.Move", "Walk1", 1)
     tables.attack("Boss.AttackLeftHand", "LeftHandUp", 0.32, kind=1)
     tables.attack("Boss.AttackRightHand", "RightHandUp", 0.33)
-    tables.attack("Boss.Throw", OWN + "Hurl", 0.2, 0.7, type="Throw", status=THROW)
+    tables.attack("Boss.Throw", OWN + "Hurl", 0.7, type="Throw", status=THROW)
+    tables.go("Boss.Move", "Boss.Throw", ended=True)  # after each two steps
     causes = {"Fire": "SkillHit", "Ice": "SkillHit", "Lightning": "Shocked"} | HIT_CLIPS
     tables.reactions(BE_HIT, "BeHitBoss.", {word: "Human/" + file for word, file in causes.items()}, "BodyUpper")
     tables.reactions(DEAD, "DeadBoss.", dict.fromkeys(causes, "Human/DieKnees"), "BodyUpper")
