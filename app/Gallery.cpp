@@ -73,6 +73,10 @@ Parameters subjectOf(std::string_view shell) {
     constexpr int kGun = 10, kTextTooWeak = 101901;
     const Shared<UIState> shown = GUIManager::UIState();
     if (shell == "Popup_EquipmentView") shown->UpdatePopupEquipment(kGun);
+    if (shell == "Popup_IncreasePowerTowerView") {
+        constexpr int kTextFloorTooHard = 101883;
+        shown->UpdateIncreasePowerData(QUtil::GetString(kTextFloorTooHard), 1040, 2600);
+    }
     if (shell == "Popup_IncreasePowerView") {
         shown->UpdateIncreasePowerData(QUtil::GetString(kTextTooWeak), 1040, 2600);
     }

@@ -4,6 +4,7 @@
 #include "app/BoxExhibits.h"
 #include "app/DownloadExhibits.h"
 #include "app/LobbyExhibits.h"
+#include "app/ModeExhibits.h"
 #include "app/QuestExhibits.h"
 #include "app/RewardExhibits.h"
 #include "app/SettingsExhibits.h"
@@ -194,6 +195,7 @@ std::vector<WidgetExhibit> widgetExhibits() {
                         [] { return openMessage(QMessageType::Question, MessageBoxOpen::Type2); },
                         closeMessage});
     for (const WidgetExhibit& exhibit : boxExhibits()) exhibits.push_back(exhibit);
+    for (const WidgetExhibit& exhibit : modeExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : lobbyExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : settingsExhibits()) exhibits.push_back(exhibit);
     exhibits.push_back({"RewardWidgets", openRewardCells, clearTable});

@@ -157,10 +157,9 @@ void Gameplay::InitBattleData() {
     system->BeginDamageLog();
     AttackingPlayerRovivu.clear();
     RetryBoostController::UpdateBoost();
-    if (currBattle->type == kBeaconBattle) {
-        state.SubMissionType = SubMissionType::Pylon;
-        BeaconManager::Init(currBattle);
-    }
+    const bool hasBeacons = currBattle->type == kBeaconBattle;
+    state.SubMissionType = hasBeacons ? SubMissionType::Pylon : SubMissionType::None;
+    if (hasBeacons) BeaconManager::Init(currBattle);
 }
 
 void Gameplay::ChooseBattle() {

@@ -30,7 +30,6 @@ FIRST_LEVEL_COST, LAST_LEVEL_COST, LAST_COST_LEVEL = 0.75, 1.05, 40
 PAY_RATE = 10          # all cash is counted in this measure
 BASE_PAY = 2785        # times the rate: cash of the first battle; the endless part pays by the same rule
 PAY_GROWTH = 0.415     # exponent of the battle's number
-TOWER_RATE = 1.6       # the endless tower has a base of its own; so its pay goes on from the written floors
 
 EASY, NORMAL, HARD, HELL, RIP = 1, 2, 3, 4, 5
 HEALTH = {EASY: 1, NORMAL: 1.08, HARD: 1.18, HELL: 1.3, RIP: 1.45}
@@ -200,7 +199,6 @@ CAMPAIGN = [
 BOSSES = {20: "Rocky2022"}
 RIDES = {13: (3, 3), 17: (3, 2), 24: (3, 2), 25: (3, 2), 28: (3, 2)}  # by battle: before which wave, to which place
 PORTALS = {21: "teleport:Square"}
-BEACON_FLOORS = {4: 1}  # of the tower, with their missions in the table of beacons
 FIRST_OBSTACLES = 11   # battle from which fuel tanks stand about
 TANK_DAMAGE = 300      # hit points, in the first battle's measure
 REST = 5               # seconds between waves
@@ -210,6 +208,20 @@ CROWD = 10             # most zombies on the field; they wait for a place
 
 # After the campaign these battles come again and again, stronger each time.
 LOOP_FROM, LOOP_TO = 11, 30
+
+# --- The tower and the farm -------------------------------------------------------------------------------
+# A floor has the waves of a battle, on the bridge, and the strength of the battle of its number and so many more.
+
+TOWER_FLOORS, TOWER_LEAD, TOWER_LOOP_FROM = 30, 14, 16
+TOWER_PAY = 0.5        # of that battle's
+TOWER_BOSS, TOWER_BOSS_FLOORS = "Rocky2022", (10, 20, 30)
+TOWER_GIFTS = {5: "MP5", 9: "XM1014", 15: "Magnum"}  # later floors ask for them
+# The battle whose last wave goes for the beacon again and again, its shield, and a gun that hits what stands there.
+BEACON_FLOORS = {4: (2, 1000, "M1911"), 8: (3, 500, "AK47"), 13: (14, 400, "AK47"), 17: (6, 400, "MP5"),
+                 23: (7, 400, "AK47"), 27: (18, 300, "AK47")}
+BEACON_SECONDS = 60    # of charging
+FARM_BATTLES = [6, 9, 11, 16, 18, 22, 27, 29, 30]  # a level has the gun level of its battle, and three times its pay
+FARM_VEHICLE = "Cash truck"
 
 # --- Guns -------------------------------------------------------------------------------------------------
 # All do the same damage in the long run but for `power`. What differs is how it is dealt out.
@@ -444,16 +456,47 @@ def battle_row(battle, template):
         FuelDamage=round(TANK_DAMAGE * hp) if has_tanks else 0, PlayerPos=place.number, SpawnV2=0)
 
 
+def floor_row(floor):
+    """The one after the last is only the measure of the endless part."""
+    plain = [battle for battle in range(1, len(CAMPAIGN) + 1) if battle not in BOSSES | RIDES | PORTALS]
+    boss = min(battle for battle, name in BOSSES.items() if name == TOWER_BOSS)
+    place = floor - 1 if floor <= len(plain) else floor - 1 - len(plain) // 2
+    template = 1 if floor > TOWER_FLOORS else boss if floor in TOWER_BOSS_FLOORS else plain[place % len(plain)]
+    names = ["P90", "M1911", "AK47"] + [gun for at, gun in TOWER_GIFTS.items() if at < floor]
+    gun = TOWER_GIFTS.get(floor - 1, names[(floor - 1) % len(names)])
+    if floor in BEACON_FLOORS:
+        template, _, gun = BEACON_FLOORS[floor]
+    row = battle_row(floor + TOWER_LEAD, template)
+    row |= dict(battleInfoID=floor, suggestGun=next(each["id"] for each in GUNS if each["name"] == gun),
+                idPosition=BRIDGE.first_map_place + row["PlayerPos"] - 1, numberEnvironment=0, FuelDamage=0,
+                gamemoney=round(row["gamemoney"] * TOWER_PAY / 100) * 100, gift=TOWER_GIFTS.get(floor, ""),
+                paymoney=15 if floor in TOWER_BOSS_FLOORS else 5 if floor in BEACON_FLOORS else 0)
+    return row | (dict(type="C", lightmap=floor) if floor in BEACON_FLOORS else {})
+
+
+def make_tower():
+    floors = [floor_row(floor) for floor in range(1, TOWER_FLOORS + 2)]
+    write("Map/ConfigTowerMode", BATTLE_COLUMNS, floors)
+    write("Map/Beacon/ConfigMissionBeacon", "ID Mission HP PositionId Speed ChargeTime",
+          [(id, floor, shield, floors[floor - 1]["PlayerPos"] - 1, 1, BEACON_SECONDS)
+           for id, (floor, (_, shield, _)) in enumerate(BEACON_FLOORS.items(), 1)])
+    return floors
+
+
+def make_farm():
+    stand = BRIDGE[1]
+    write("FarmMode/ConfigBattleFarmMode", "id battleInfoId bossId idPosition bossPosition playerPositionId",
+          [(level, battle, ZOMBIES[FARM_VEHICLE].id, BRIDGE.first_map_place, stand.door("ahead"), stand.number)
+           for level, battle in enumerate(FARM_BATTLES, 1)])
+
+
 def make_battles():
     rows = [battle_row(battle, battle) for battle in range(1, len(CAMPAIGN) + 1)]
     rows.append(battle_row(LOOP_TO + 1, LOOP_FROM))
     write("Map/ConfigBattleUpBurningTown_4.43", BATTLE_COLUMNS, rows)
     balance = "battleInfoID difficultInfo gamemoney suggestGunPower biasHealthRovivu"
     write("Map/ConfigBattleBalance", balance, rows)
-    floors = [battle_row(battle, battle) for battle in range(1, 12)]
-    for floor, beacons in BEACON_FLOORS.items():
-        floors[floor - 1] |= dict(type="C", lightmap=beacons)
-    write("Map/ConfigTowerMode", BATTLE_COLUMNS, floors)
+    floors = make_tower()
     # The strength doubles with each full pool of 1 (see the power table), which matches the players' growth.
     growth = round(math.log2(POWER_GROWTH), 4)
     def rates(pay_rate):
@@ -462,8 +505,9 @@ def make_battles():
     columns = ("ID CheckpointMission IncreaseRate LoopStart LoopEnd Easy Normal Hard Hell RIP CashEasy "
                "CashNormal CashHard CashHell CashRIP PowerRequirement")
     write("Map/ConfigLoopMission", columns, [[1, LOOP_TO + 1, growth, LOOP_FROM, LOOP_TO, *rates(PAY_RATE)]])
-    write("Map/ConfigLoopTowerMode", columns,
-          [[1, len(floors), growth, 1, len(floors) - 1, *rates(TOWER_RATE)]])
+    # The endless tower has a rule of its own for its cash; the rate lets it go on from the written floors.
+    rate = floors[-1]["gamemoney"] / (20696 * len(floors) ** 0.35)
+    write("Map/ConfigLoopTowerMode", columns, [[1, len(floors), growth, TOWER_LOOP_FROM, TOWER_FLOORS, *rates(rate)]])
 
 
 def make_places():
@@ -639,6 +683,7 @@ if __name__ == "__main__":
     make_zombies()
     make_waves()
     make_battles()
+    make_farm()
     make_places()
     make_guns()
     make_progress()

@@ -33,6 +33,7 @@
 #include "flow/battle/ControlResult.h"
 #include "flow/battle/RaidBossManager_QV2.h"
 #include "flow/battle/TowerInfoView.h"
+#include "flow/farm/PopUpSweep.h"
 #include "meta/quests/DailyQuestManager.h"
 #include "meta/shop/PaymentController.h"
 #include "services/analytics/AppsflyerEventTracking.h"
@@ -222,10 +223,9 @@ void QSystem::ReturnToLastScreen() {
         SetMissiontype(MissionType::FarmMode);
         GUIManager::ShowView("Screen_MissionInfoView");
     }
-    if (TowerInfoView::WasLeftForBattle()) {
-        TowerInfoView::EquipCachedGuns();
-        GuiManager::ShowTowerInfoView();
-    }
+    TowerInfoView::EquipCachedGuns();
+    if (TowerInfoView::WasLeftForBattle()) GuiManager::ShowTowerInfoView();
+    PopUpSweep::ShowOwed();
     const bool wantsGuns = ControlResult::TakeArmouryWish();
     if (wantsGuns || userData.BattleCompletedVal().Max() == 1) GUIManager::ShowView("Screen_WeaponShopView");
     if (userData.BattleCompletedVal().Max() == 1) {

@@ -9,6 +9,7 @@
 #include "config/missions/ConfigBattle.h"
 #include "config/passes/ConfigBulletRushBoostBonus.h"
 #include "config/rewards/ConfigGiftReward.h"
+#include "config/weapons/ConfigWeapon.h"
 #include "core/definitions/TradeFeature.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
@@ -86,6 +87,12 @@ void GiveSkin(const std::string& key, QSystem& system) {
     int skin = 0;
     if (parts.size() > 1) tryParse(parts[1], skin);
     if (!parts[0].empty()) system.UnlockGunSkinOnly(parts[0], skin, true);
+    // A name without a skin is the gun itself.
+    const auto gun = parts.size() == 1 ? Tables().configItem()->GetConfigByName(key, true) : nullptr;
+    if (!gun || system.userData.Inventory().contains(gun->idItem)) return;
+    constexpr int kClipsWithGun = 10;
+    system.InventoryUpdate(gun->idItem, system.userData.GunLevel(), true);
+    system.AddBulletGun(gun->idItem, kClipsWithGun * gun->clipSize());
 }
 
 /// After a loss the player keeps a share.

@@ -13,6 +13,7 @@
 #include "battle/hud/feedback/PlayerBehit.h"
 #include "battle/hud/feedback/ShowDamageController.h"
 #include "battle/hud/feedback/ShowTokenDropController.h"
+#include "battle/hud/screens/HijackDetail.h"
 #include "battle/items/BattleItemManager.h"
 #include "battle/player/PlayerController.h"
 #include "battle/scene/objects/TargetObject.h"
@@ -337,6 +338,8 @@ std::string ControlResult::Advice() const {
         const bool canUpgrade = guns.CanUpgradeGun() && guns.HasEnoughMoneyToUpgradeGun();
         return canUpgrade ? "Your cash is enough for the next level of your guns." : "";
     }
+    if (mode == MissionType::FarmMode)
+        return "The truck got away, and its cash with it. The attempt is still yours.";
     constexpr int kPoorAccuracy = 40, kPercent = 100;
     const double power = guns.GetFirePower();
     const double asked = battle ? std::max(battle->SuggestPower, battle->suggestGunPower) : 0;
@@ -355,6 +358,16 @@ std::string ControlResult::Advice() const {
 }
 
 void ControlResult::ShowStatistics() {
+    const bool isFarm = mode == MissionType::FarmMode;
+    goStatistics->setActive(!isFarm);
+    SetShown(hijackDetail, isFarm);
+    if (isFarm) {
+        const int time =
+            std::min(toInt(roundEven(lost.seconds)), int(FarmModeManager::FARMMODE_GAMECOUNTDOWN()));
+        return hijackDetail->ShowDetail(FarmModeManager::DamageDealt(),
+                                        FarmModeManager::UserFarmModeData().highestDamage, time,
+                                        shotBulletCount(), hitBulletCount());
+    }
     struct Line {
         int value;
         const char* unit;
@@ -540,7 +553,7 @@ void ControlResult::Close() {
 
 DESCRIBE(ControlResult, Component) {
     FIELDS(goMain, goBtnQuit, goBtnVideo, goArmoury, lbtitle, lbMission, lbDifficulty, lbAdsReward, lbAdvice,
-           statistics, rewardEndBattleUI, colorCompleteMission, colorFailMission);
+           statistics, goStatistics, hijackDetail, rewardEndBattleUI, colorCompleteMission, colorFailMission);
     OPERATIONS(GetWatchVideoRewardClick, OnCloseClick, OnArmouryClick);
 }
 

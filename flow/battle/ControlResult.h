@@ -14,6 +14,7 @@ class Label;
 
 namespace QProject {
 
+class HijackDetail;
 class RewardEndBattleUI;
 struct BattleConfig;
 
@@ -62,6 +63,8 @@ public:
     Handle<Label> lbtitle, lbMission, lbDifficulty, lbAdsReward;
     Handle<Label> lbAdvice;          ///< why it ended so, and what would help
     List<Handle<Label>> statistics;  ///< kills, hits on heads, their share, accuracy, time
+    Handle<SceneObject> goStatistics;
+    Handle<HijackDetail> hijackDetail;  ///< in their place on the farm
     Handle<RewardEndBattleUI> rewardEndBattleUI;
     Color colorCompleteMission = Color::white(), colorFailMission = Color::red();
 

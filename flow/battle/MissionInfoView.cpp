@@ -29,7 +29,10 @@
 #include "engine/ui/Label.h"
 #include "flow/battle/BattleEquipment.h"
 #include "flow/battle/BattleTexts.h"
+#include "flow/battle/FarmModeManager.h"
 #include "flow/battle/MissionInfoActionEvent.h"
+#include "flow/challenge/BattlePrepareChallangeCtrl.h"
+#include "flow/farm/FarmLayout.h"
 #include "flow/loading/LoadInBattle.h"
 #include "flow/map/ControlMapView.h"
 #include "meta/passes/BoostX2UIController.h"
@@ -49,6 +52,7 @@
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/state/MissionInfoData.h"
 #include "ui/widgets/preview/ModelPicture.h"
+#include "ui/widgets/topbar/TopPersistentHUD.h"
 #include "zombies/pool/RovivuPreview.h"
 
 namespace QProject {
@@ -97,6 +101,7 @@ void MissionInfoView::enabled() {
     constexpr float kUntilHand = 0.1f;
     timeTutorial = clock().realTime() + kUntilHand;
     if (const auto shop = WeaponShopView::Instance()) shop->KeepHand = false;
+    if (battle) challenInfo->ShowDeactiveText();
 }
 
 void MissionInfoView::disabled() {
@@ -108,7 +113,9 @@ void MissionInfoView::OnLoadingSceneStart() {
 }
 
 void MissionInfoView::OnEquipedItemsChange() {
-    if (battle) SetGunData();
+    if (!battle) return;
+    SetGunData();
+    if (object().isActive()) CheckChallenge();
 }
 
 // --- The battle -------------------------------------------------------------------------------------------
@@ -120,7 +127,7 @@ void MissionInfoView::PreRender() {
     TutorialNode::Attach(startButton->object(), kStartControl);
     TutorialNode::Attach<TutorialNode2>(startButton->object(), kSecondStartControl);
     ShowMissionInfo();
-    GUIManager::UIState()->MissionInfoData->ReadForPlay = startButton->object().isActiveSelf();
+    GUIManager::UIState()->MissionInfoData->ReadForPlay = battle && !download->object().isActiveSelf();
 }
 
 void MissionInfoView::ShowMissionInfo() {
@@ -128,14 +135,17 @@ void MissionInfoView::ShowMissionInfo() {
     AppsflyerEventTracking::FollowView(VIEW_SUB_ACTION::MISSION);
     QSystem& system = *QSystem::instance();
     const Shared<MissionInfoData> data = GUIManager::UIState()->MissionInfoData;
-    if (data->MissionType == MissionType::FarmMode) {
-        keepmissiontype = true;
-        battle = nullptr;
-        startButton->object().setActive(false);
-        return UNBUILT("MissionInfoView.ShowInfo_FarmMode");
-    }
+    const bool isFarm = data->MissionType == MissionType::FarmMode;
+    go_FarmMode->object().setActive(isFarm);
+    missionHead->setActive(!isFarm);
     if (system.subMapState() == SubMapState::MAP_STATE_NONE)
         system.SetSubMapState(SubMapState::MAP_STATE_BATLE);
+    if (isFarm) {
+        system.state.current_FarmModeMission = FarmModeManager::UserFarmModeData().currentMission;
+        ShowFarmModeInfo();
+        if (FarmLayout::FirstOpen_FarmMode) go_FarmMode->RunTutorialFarmMode();
+        return;
+    }
 
     MisssionInfo mission = system.userData.GetDicByBattleId(data->IdMark);
     if (FastPlay::misID() != 0 && system.GetConfigByID(FastPlay::misID())) {
@@ -159,6 +169,35 @@ void MissionInfoView::ShowMissionInfo() {
     ShowRovivus();
     ShowPay();
     ShowStars();
+    SetGunData();
+    RefreshBtnBoost();
+    CheckIfBattleCDN();
+    SetPowerUI();
+    boostX2->CheckBoosters();
+}
+
+bool MissionInfoView::IsFarm() const {
+    return go_FarmMode->object().isActiveSelf();
+}
+
+void MissionInfoView::ShowFarmModeInfo() {
+    constexpr int kTextFarm = 102474;
+    QSystem& system = *QSystem::instance();
+    if (const Handle<TopPersistentHUD> bar = TopPersistentHUD::Instance()) bar->SetTitle(kTextFarm);
+    system.SetMissiontype(MissionType::FarmMode);
+    system.state.playedFarmMode = false;
+    keepmissiontype = true;
+    go_FarmMode->Fill();
+    battle = FarmModeManager::GetCurBattleConfig();
+    ShowStart(bool(battle));
+    if (!battle) return log::error("The farm has no level");
+
+    const Shared<RovivuRecord> vehicle = Tables().configRovivu()->GetRovivuRecord(battle->bossID);
+    bossMark->setActive(false);
+    rovivuList->setText(BattleTexts::Place(*battle));
+    rovivuName->setText(vehicle ? toUpper(vehicle->name) : "");
+    if (vehicle) RovivuPreview::Show(*picture, *vehicle);
+    ShowPay();
     SetGunData();
     RefreshBtnBoost();
     CheckIfBattleCDN();
@@ -191,14 +230,14 @@ void MissionInfoView::ShowRovivus() {
 }
 
 void MissionInfoView::ShowPay() {
-    const MissionType mode = QSystem::instance()->missiontype();
-    const bool takesBooster = mode == MissionType::Normal || mode == MissionType::EventShortTime;
-    const int more = takesBooster ? int(BoosterValue(BoosterType::Cash) * float(battle->gamemoney)) : 0;
-    cashLbl->setText(QUtil::GetStringFormatNum(battle->gamemoney));
-    txtCashBonusByBooster->object().setActive(more > 0);
-    txtCashBonusByBooster->setText("+" + QUtil::GetStringFormatNum(more));
+    CheckChallenge();
     dailyBonus->setActive(battle->biasReward > 1);
     dailyBonusText->setText(format("REWARD x {0}", battle->biasReward));
+}
+
+void MissionInfoView::CheckChallenge() {
+    challenInfo->CheckActiveNewChallengeMode({}, battle);
+    if (download->object().isActiveSelf()) challenInfo->Hide();
 }
 
 /// Up to three stars; more are told by their number.
@@ -238,7 +277,7 @@ void MissionInfoView::RefreshBtnBoost() {
 // --- Every frame ------------------------------------------------------------------------------------------
 
 void MissionInfoView::frame() {
-    if (battle) UpdateTutorialHand();
+    if (battle && !IsFarm()) UpdateTutorialHand();
 }
 
 /// Points at what a new player should press next.
@@ -298,7 +337,7 @@ DESCRIBE(MissionInfoView, View) {
            cashLbl, txtCashBonusByBooster, dailyBonus, dailyBonusText);
     FIELDS(requiredPower, currentPower, ready, underPowered, upgradeHint, stars, starCount, battleEquipment,
            boostItemUIList, boosts, startButton, upgradeButton);
-    FIELDS(download, boostX2);
+    FIELDS(download, boostX2, go_FarmMode, missionHead, challenInfo);
     OPERATIONS(OnShopClick, OnClickBoostInfo);
 }
 

@@ -12,14 +12,17 @@ class Label;
 namespace QProject {
 
 class BattleEquipment;
+class BattlePrepareChallangeCtrl;
 class BoostItemUI;
 class BoostX2UIController;
 class DownloadSceneUGUICtrl;
+class FarmLayout;
 class ModelPicture;
 class TutorialHand;
 struct BattleConfig;
 struct DownloadSceneActionEvent;
 struct MissionInfoActionEvent;
+struct ModeBundles;
 
 /// The screen before a battle: what comes, what it pays, and whether the player is strong enough. Guns and
 /// boosts can be changed here, and one press starts the battle. What it shows is `UIState::MissionInfoData`.
@@ -35,6 +38,7 @@ public:
 
     // --- What is shown (MissionInfoView.cpp) --------------------------------------------------------------
 
+    void ShowFarmModeInfo();  ///< of the level that is chosen
     void RefreshBtnBoost();
     void SetGunData();
     void OnUpgradeClick();
@@ -51,7 +55,10 @@ public:
 
     // --- Set in the template ------------------------------------------------------------------------------
 
-    Handle<Label> missionLabel;  ///< its number
+    Handle<FarmLayout> go_FarmMode;
+    Handle<SceneObject> missionHead;  ///< holds the texts about the mission; the farm has its own
+    Handle<BattlePrepareChallangeCtrl> challenInfo;  ///< also writes the cash
+    Handle<Label> missionLabel;                      ///< its number
     Handle<Label> missionName, placeName, difficulty;
     Handle<ModelPicture> picture;  ///< of the zombie that the player has to expect
     Handle<Label> rovivuName;
@@ -80,6 +87,8 @@ private:
     void ShowMissionInfo();
     void ShowRovivus();
     void ShowPay();
+    void CheckChallenge();
+    bool IsFarm() const;
     void SetPowerUI();
     void ShowStars();
     void UpdateTutorialHand();
@@ -90,6 +99,7 @@ private:
     // MissionStart.cpp
     void RealStart();
     void CheckIfBattleCDN();
+    ModeBundles MissingOfMissions() const;
     void ShowStart(bool isShown);
     void OnMissionInfoAction(const MissionInfoActionEvent& event);
     void OnDownloadAction(const DownloadSceneActionEvent& event);

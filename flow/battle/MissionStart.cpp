@@ -1,8 +1,5 @@
 // From the screen before a battle into it.
 
-#include <algorithm>
-#include <array>
-
 #include "config/ConfigManager.h"
 #include "config/bundles/ConfigDownload.h"
 #include "config/missions/ConfigBattle.h"
@@ -21,8 +18,10 @@
 #include "engine/base/Log.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Control.h"
+#include "flow/battle/FarmModeManager.h"
 #include "flow/battle/MissionInfoActionEvent.h"
 #include "flow/battle/MissionInfoView.h"
+#include "flow/farm/FarmLayout.h"
 #include "flow/map/ControlMapHelper.h"
 #include "meta/shorttime/EventShortTimeEnergyController.h"
 #include "meta/weapons/PopupIncreasePower.h"
@@ -48,29 +47,6 @@ void TrackStart() {
 }
 
 constexpr const char* kMissionScreen = "Screen_MissionInfoView";
-
-/// Of the guns that the player carries, and of their skins. What no server lists ships with the game.
-List<std::string> MissingGunBundles() {
-    constexpr std::array kBuiltIn = {4, 7, 25};  // P90, XM1014, Blaster
-    UserData& user = QSystem::instance()->userData;
-    List<std::string> bundles;
-    for (const int id : user.EquipedItems().values()) {
-        if (id == 0) continue;
-        const Shared<ItemConfig> gun = Tables().configItem()->GetConfigByID(id);
-        if (!gun) {
-            log::error("Null config gun");
-            continue;
-        }
-        const std::string name = QUtil::AntiSpace(gun->picName);
-        const int skin = user.GunSkinData().get(gun->picName).CurrentIndex;
-        if (std::ranges::find(kBuiltIn, id) == kBuiltIn.end()) bundles.add(name);
-        if (skin != 0) bundles.add(format("{0}_{1}", name, skin));
-    }
-    bundles.removeWhere([](const std::string& name) {
-        return !DownloadManager::IsBundleValid(name) || DownloadManager::IsBundleCachedShort(name);
-    });
-    return bundles;
-}
 
 }  // namespace
 
@@ -112,6 +88,12 @@ void MissionInfoView::OnButtonForceStart() {
 }
 
 void MissionInfoView::RealStart() {
+    if (IsFarm()) {
+        using enum FarmModeManager::Payment;
+        const FarmModeManager::Payment payment = FarmModeManager::NextPayment();
+        if (payment == FreePlay || payment == Ticket) FarmModeManager::OnClickStartBattle_FarmMode();
+        return;
+    }
     if (QSystem::instance()->missiontype() == MissionType::EventShortTime &&
         !EventShortTimeEnergyController::StartBattle())
         return GUIManager::ShowView("Popup_EST_EnergyView");
@@ -123,8 +105,15 @@ void MissionInfoView::RealStart() {
 
 // --- Files that the battle lacks --------------------------------------------------------------------------
 
-/// Those of all battles that are downloaded together.
 void MissionInfoView::CheckIfBattleCDN() {
+    const ModeBundles missing = IsFarm() ? FarmModeManager::GetBundlesToDownload() : MissingOfMissions();
+    download->Hide();
+    download->CheckDownloadScene(missing.scenes, kMissionScreen, missing.zombies, missing.guns);
+    ShowStart(!download->object().isActiveSelf());
+}
+
+/// Those of all battles that are downloaded together.
+ModeBundles MissionInfoView::MissingOfMissions() const {
     QSystem& system = *QSystem::instance();
     ConfigManager& tables = ConfigManager::instance();
     const auto ranges = tables.configDownload();
@@ -146,14 +135,16 @@ void MissionInfoView::CheckIfBattleCDN() {
         if (!scene || scene->BundleName.empty() || scenes.contains(scene->BundleName)) continue;
         if (!system.IsCachedScene(place->idScene) || !zombies.empty()) scenes.add(scene->BundleName);
     }
-    download->Hide();
-    download->CheckDownloadScene(scenes, kMissionScreen, zombies, MissingGunBundles());
-    ShowStart(!download->object().isActiveSelf());
+    ModeBundles missing{scenes, zombies, {}};
+    missing.AddCarriedGuns();
+    return missing;
 }
 
 void MissionInfoView::ShowStart(bool isShown) {
-    startButton->object().setActive(isShown);
+    startButton->object().setActive(isShown && !IsFarm());
+    go_FarmMode->buttons->setActive(isShown);
     boosts->setActive(isShown);
+    if (battle) CheckChallenge();
 }
 
 void MissionInfoView::OnDownloadAction(const DownloadSceneActionEvent& event) {

@@ -88,6 +88,7 @@ public:
     void RaidBoss();
     void Battle_FarmMode();
     void TowerMode();
+    bool unlockTower = false, unlockFarm = false;  ///< their points are shown, from then on
     void CardSystem();
 
     // --- To other screens (MapShortcuts.cpp) --------------------------------------------------------------

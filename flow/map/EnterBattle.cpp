@@ -13,6 +13,7 @@
 #include "flow/map/ControlMapView.h"
 #include "flow/map/ControlPointMap2DCtrl.h"
 #include "flow/map/StartBattleNotification.h"
+#include "flow/unlock/ModeUnlockFlow.h"
 #include "meta/quests/DailyQuestManager.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "tools/FastPlay.h"
@@ -44,13 +45,24 @@ void ControlMapView::RaidBoss() {
     GUIManager::ShowView(GUIManager::GetViewTypeByMissionMode(system->missiontype()));
 }
 
+namespace {
+
+bool StartsDownload(const Handle<ControlPointMap2DCtrl>& point) {
+    const Handle<ModeUnlockFlow> flow = point ? point->object().component<ModeUnlockFlow>() : nullptr;
+    return flow && flow->TakesClickForDownload();
+}
+
+}  // namespace
+
 void ControlMapView::Battle_FarmMode() {
+    if (StartsDownload(PointOf("Battle_FarmMode"))) return;
+    ControlResult::ResetScore();
     GUIManager::UIState()->UpdateMissionInfoData(system->missiontype(), 0);
     RaidBoss();
 }
 
 void ControlMapView::TowerMode() {
-    GuiManager::ShowTowerInfoView();
+    if (!StartsDownload(PointOf("TowerMode"))) GuiManager::ShowTowerInfoView();
 }
 void ControlMapView::CardSystem() {
     GuiManager::ShowCardInfoView();

@@ -74,6 +74,7 @@ void IconFlow::FocusAfterDownload(Download download, const Handle<QV2TutorialNod
             if (download.remember) download.remember();
             QuickTutorial::Push(focus, priority);
         })
+        .endWhen(download.isDropped)
         .play()
         .boundTo(QSystem::instance());
 }

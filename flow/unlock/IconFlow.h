@@ -39,8 +39,9 @@ protected:
     /// What the flow knows of its download.
     struct Download {
         std::function<bool()> isDone;
-        std::function<void()> remember;  ///< stores that it was
-        std::string waitText;            ///< for the log
+        std::function<void()> remember;        ///< stores that it was
+        std::string waitText;                  ///< for the log
+        std::function<bool()> isDropped = {};  ///< the player has found the way alone
     };
     /// Points at the icon again once its files are there.
     void FocusAfterDownload(Download download, const Handle<QV2TutorialNode>& node,

@@ -15,12 +15,4 @@ public:
     }
 };
 
-class TowerPassFlow {
-public:
-    static bool FirstShow() {
-        UNBUILT("TowerPassFlow.FirstShow");
-        return true;
-    }
-};
-
 }  // namespace QProject

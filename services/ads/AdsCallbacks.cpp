@@ -224,22 +224,7 @@ void AdsCallbacks::OnReclaimRewardDailyLogin() {
 
 /// The farm's battle pays without being fought.
 void AdsCallbacks::OnSweepHijackByAds() {
-    const Shared<BattleConfig> battle = FarmModeManager::GetCurBattleConfig();
-    if (!battle) return;
-    int cash =
-        toInt(roundEven(roundEven(battle->gamemoney * FarmModeManager::FARMMODE_REWARD_MULTIPLY(), 2)));
-    const Booster* booster = User().BoosterManager.DicBooster().find(BoosterType::Cash);
-    if (booster && booster->RemainItems >= 1) {
-        cash += toInt(booster->Value * float(cash));
-        after(kNoOwner, nextFrame(), [] {
-            User().BoosterManager.DicBooster().at(BoosterType::Cash).RemainItems -= 1;
-            User().BoosterManager.Save();
-        });
-    }
-    GUIManager::ShowView("Popup_SweepView",
-                         Wrenkit::UI::With(format("totalCash={0}&rewardBox={1}", cash, false)));
-    UNBUILT("PopUpSweep.txtTittle: text 101927");
-    FarmModeManager::CheatAddLimitPerDay(-1, true);
+    FarmModeManager::Sweep(FarmModeManager::Payment::Ad);
     if (const Handle<MissionInfoView> screen = MissionInfoView::instance()) screen->PreRender();
 }
 

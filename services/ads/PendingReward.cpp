@@ -12,6 +12,7 @@
 #include "engine/base/Log.h"
 #include "engine/drawing/Sprite.h"
 #include "engine/routine/Timers.h"
+#include "flow/battle/FarmModeManager.h"
 #include "meta/boxes/OwedBoxes.h"
 #include "meta/cards/CardSystemController.h"
 #include "meta/daily/DailyBonusGui.h"
@@ -135,6 +136,16 @@ std::optional<PendingOffer> OfferFor(SEGMENT_ID place, eTypeLuckyGift kind, int 
                                     if (kind == eTypeLuckyGift::PayMoney) DailyQuestUI::ReclaimAds() = true;
                                 }};
         }
+        case farm_mode:
+        case farm_mode_sweep: {
+            constexpr int kTextFarm = 102291;
+            return PendingOffer{kTextFarm, GUIManager::GetSpriteBase("btn_hijack"), [kind] {
+                                    if (kind != eTypeLuckyGift::FarmModeTicket) return;
+                                    int& adPlays = FarmModeManager::UserFarmModeData().current_LimitPlay_Ads;
+                                    if (adPlays > 0) adPlays -= 1;
+                                    FarmModeManager::CheatAddLimitPerDay(1, false);
+                                }};
+        }
         case free_boost_missioninfo:
             return CountedAsPayout(place, BoostOffer(kTextGift, kind, value));
         case free_cash_shopbank: {
@@ -157,8 +168,6 @@ std::optional<PendingOffer> OfferFor(SEGMENT_ID place, eTypeLuckyGift kind, int 
             return BoxOffer(kind);
         case raid_boss:
         case raid_boss_sweep:
-        case farm_mode:
-        case farm_mode_sweep:
         case est_energy_refill:
         case elo_sup_reward:
         case free_skin_in_weapon_shop:

@@ -24,6 +24,8 @@ protected:
 
 TEST_F(Beacons, chargeFromTheFirstZombieOnAndPauseAfterAHit) {
     ASSERT_EQ(Battle().countZb, 1);
+    Battle().StopAllSpawnRovivuCoroutine();
+    Battle().PauseAllRovivu();  // or they would strike it, too
     Wait(1);
     Hit(400);
     EXPECT_EQ(beacon->CurTotalHP(), 600);  // the number shows the shield
@@ -59,9 +61,9 @@ TEST_F(Beacons, fallOnlyOnceMoreAfterARevive) {
     EXPECT_TRUE(Battle().Showlosegame);
 }
 
-TEST_F(Beacons, canBeFoundByZombies) {
+TEST_F(Beacons, areWhatZombiesGoFor) {
     const Handle<RovivuBase> zombie = QSystem::instance()->RovivuPool()->zombiesSpawned.first();
-    zombie->FindBeacon();
+    zombie->FindTargetPlayer();
     EXPECT_EQ(zombie->targetPlayer->gameObject(), beacon->gameObject());
 }
 

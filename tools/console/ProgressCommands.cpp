@@ -18,6 +18,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/object/ClassInfo.h"
+#include "flow/battle/FarmModeManager.h"
 #include "flow/battle/TowerInfoView.h"
 #include "flow/map/ControlMapView.h"
 #include "meta/quests/QuestManager.h"
@@ -187,11 +188,12 @@ std::string SetTowerFloor(const ConsoleWords& words) {
     return format("Cheat TowerMode to level {0}", Lenient(words, 1));
 }
 std::string AddFarmLevels(const ConsoleWords& words) {
-    UNBUILT("FarmModeManager.CheatAddLevel");
+    FarmModeManager::CheatAddLevel(Lenient(words, 1, 1));
     return format(" Add FarmMode Level{0}", Lenient(words, 1, 1));
 }
+template <bool kForAds>
 std::string AddFarmPlays(const ConsoleWords& words) {
-    UNBUILT("FarmModeManager.CheatAddLimitPerDay");
+    FarmModeManager::CheatAddLimitPerDay(Lenient(words, 1, kUsualPlays), kForAds);
     return format(" Add FarmMode Limit{0}", Lenient(words, 1, kUsualPlays));
 }
 std::string AddRaidPlays(const ConsoleWords& words) {
@@ -238,8 +240,8 @@ const RegisterCommands kProgressCommands = {{"-mission", ForceMissionOnMap},
                                             {"-afkadd", AddIdleTime},
                                             {"-towermode", SetTowerFloor},
                                             {"-fm_lv", AddFarmLevels},
-                                            {"-fm_limit", AddFarmPlays},
-                                            {"-fm_limit_ad", AddFarmPlays},
+                                            {"-fm_limit", AddFarmPlays<false>},
+                                            {"-fm_limit_ad", AddFarmPlays<true>},
                                             {"-rb_addlm", AddRaidPlays},
                                             {"-rb_addlm_ads", AddRaidPlaysForAds},
                                             {"-rb_gen", NewRaidBoss},

@@ -134,7 +134,8 @@ bool GuiManager::IsWorldMapActive() {
 }
 
 bool GuiManager::CheckOnWorldMap() {
-    if (!IsWorldMapActive() || QMessageBox::isMessageBoxShowing() || TowerInfoView::stackPopup() >= 0) {
+    const bool isTowerComing = TowerInfoView::Instance() && TowerInfoView::stackPopup() >= 0;
+    if (!IsWorldMapActive() || QMessageBox::isMessageBoxShowing() || isTowerComing) {
         return false;
     }
     const auto isOpen = [](const Handle<SceneObject>& panel) { return panel && panel->isActive(); };

@@ -40,6 +40,7 @@ bool IsRaid() {
 
 bool RovivuBase::FindTargetPlayer() {
     targetPlayer = QSystem::instance()->state.player;
+    if (QSystem::instance()->IsBeaconMode() && !IsBoss()) FindBeacon();
     return true;
 }
 
@@ -118,6 +119,13 @@ Vector3 RovivuBase::GetTargetPosition() {
 
 Vector3 RovivuBase::ShuffledDestination() {
     FindTargetPlayer();
+    if (targetPlayer && targetPlayer->gameObject()->component<BeaconController>()) {
+        // On its own side of the beacon, within reach.
+        constexpr float kWidestTurn = 70;
+        const Vector3 beacon = targetPlayer->gameObject()->position();
+        const Quaternion turn = Quaternion::euler(0, gameRandom().range(-kWidestTurn, kWidestTurn), 0);
+        return beacon - turn * GetHorizontalDir(beacon) * (rovivuConfig->AttackRange / 2);
+    }
     const Handle<RovivuDestinationLimit> area = RovivuDestinationLimit::instance();
     return area ? area->ShuffledDestination() : GetTargetPosition();
 }

@@ -14,6 +14,7 @@
 #include "engine/base/Random.h"
 #include "engine/time/Clock.h"
 #include "flow/battle/RetryBoostController.h"
+#include "flow/challenge/ChallengeModeManager.h"
 #include "meta/cards/CardActivity.h"
 #include "meta/cards/CardSystemController.h"
 #include "tools/FastPlay.h"
@@ -52,6 +53,7 @@ double GunController::GetDamage(DamageType& damageType) {
         damageType = DamageType::Howl;
         dealt *= kHowlDamage;
     }
+    dealt = ChallengeModeManager::instance().GetGunScaleDmg(dealt);
     NoteKind(damageType);
     GetGunDamageDone(dealt, damageType);
     QSystem::instance()->LogDamage(gunID, dealt);

@@ -20,6 +20,7 @@
 #include "flow/battle/TowerInfoView.h"
 #include "flow/unlock/PassFlows.h"
 #include "flow/unlock/SpinnerFlow.h"
+#include "flow/unlock/TowerPassFlow.h"
 #include "meta/liveops/EventLiveOpsWheelOfFortuneData.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "meta/weapons/WeaponSkinView.h"
@@ -32,8 +33,6 @@ namespace QProject {
 namespace {
 
 constexpr int kNotVisited = 0;  // in the lists of guns and skins that the player has got
-
-
 
 bool IsFreeByMission(const SkinForSaleRecord& skin) {
     const int mission = Tables().ConfigFreeSkin()->GetMissionBySkin(SkinKey(skin.picName, skin.skinIndex));

@@ -79,6 +79,9 @@ void RovivuHumvee::BeHit(const BulletDamage& hit) {
     const double before = curTotalHP();
     RovivuBase::BeHit(hit);
     _beHitPart.clear();  // it shows no reaction
+    // Its pieces take bullets without the test that counts hits; some bullets count themselves.
+    int& hits = ControlResult::hitBulletCount();
+    if (hits < ControlResult::shotBulletCount()) ++hits;
     TakeDamage(curTotalHP() < before ? 0 : hit.damage);
 }
 

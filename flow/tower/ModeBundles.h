@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string>
+
+#include "core/Game.h"
+
+namespace QProject {
+
+/// The files that a mode needs besides the game's own. Lists name each once, without endings.
+struct ModeBundles {
+    using Names = List<std::string>;
+
+    Names scenes, zombies, guns;
+
+    /// What no server lists ships with the game, and is never missing.
+    static bool IsMissing(const std::string& bundle);
+    static void AddIfMissing(Names& list, const std::string& bundle);
+    static std::string SceneAt(int idPosition);  ///< the bundle of that place; empty without one
+
+    void AddGun(int gunId);  ///< with the skin that the player uses
+    void AddCarriedGuns();
+    Names All() const;  ///< scenes, zombies, guns
+};
+
+}  // namespace QProject

@@ -1,0 +1,158 @@
+// The tower: its screen, its floors and the player's guns.
+
+#include "battle/Gameplay.h"
+#include "battle/player/PlayerController.h"
+#include "battle/scene/beacons/BeaconController.h"
+#include "battle/scene/objects/BeaconManager.h"
+#include "config/missions/ConfigBattle.h"
+#include "config/rewards/ConfigGiftReward.h"
+#include "core/definitions/GameState.h"
+#include "core/system/SystemState.h"
+#include "data/Player.h"
+#include "data/UserData.h"
+#include "engine/object/World.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/ScrollView.h"
+#include "flow/battle/ControlResult.h"
+#include "flow/battle/TowerInfoView.h"
+#include "flow/map/ControlMapView.h"
+#include "flow/map/ControlPointMap2DCtrl.h"
+#include "flow/tower/TowerNode.h"
+#include "meta/weapons/PopupIncreasePower.h"
+#include "tests/modes/EveryMode.h"
+#include "ui/navigation/GUIManager.h"
+
+namespace QProject {
+
+namespace {
+
+constexpr int kTowerOpensAt = 22, kPistol = 2, kP90 = 4, kMP5 = 1, kAK47 = 10;
+
+void EnterFloor(ModeGame& game, int floor) {
+    TowerInfoView::SetCurTower(floor);
+    game.TouchPoint("TowerMode");
+    game.Touch(TowerInfoView::Instance()->btnStart->object(), 0);
+}
+
+ModeRow FloorRow(const char* name, int floor, int cash) {
+    ModeRow row;
+    row.name = name;
+    row.missions = kTowerOpensAt + floor;
+    row.enter = [floor](ModeGame& game) { EnterFloor(game, floor); };
+    row.cash = [cash](Outcome outcome) {
+        return outcome == Outcome::Won
+                   ? cash + Gameplay::instance()->GetRewardAmount(eTypeLuckyGift::GameMoney)
+                   : 0;
+    };
+    row.screenAfter = "Screen_TowerInfoView";
+    row.check = [floor](ModeGame&, Outcome outcome) {
+        EXPECT_EQ(TowerInfoView::CurTower(), floor + (outcome == Outcome::Won));
+        EXPECT_EQ(User().Inventory().contains(kMP5), floor == 5 && outcome == Outcome::Won);
+    };
+    return row;
+}
+
+/// Who only watches loses the beacon.
+ModeRow BeaconRow() {
+    ModeRow row = FloorRow("Beacon", 4, 46'200);
+    row.lose = [](ModeGame& game) {
+        game.WaitUntil([] { return bool(ControlResult::Instance()); }, 200);
+        EXPECT_TRUE(BeaconManager::instance()->Beacons.first()->isDead());
+        EXPECT_FALSE(QSystem::instance()->state.player->isDead());
+    };
+    return row;
+}
+
+}  // namespace
+
+EVERY_MODE(Tower, FloorRow("WithGift", 5, 54'400), BeaconRow());
+
+class Tower : public ModeGame {
+protected:
+    static TowerInfoView& Screen() { return *TowerInfoView::Instance(); }
+    static List<int> Guns() { return User().EquipedItems().values(); }
+    static bool IsOnMap() { return Game().gameCurState() == GameState::GAME_STATE_MAP; }
+    void Open(int floor, int missions = kTowerOpensAt) {
+        StartAfter(missions);
+        TowerInfoView::SetCurTower(floor);
+        TouchPoint("TowerMode");
+    }
+};
+
+TEST_F(Tower, andFarmAppearWithTheirMissions) {
+    StartAfter(kTowerOpensAt - 1);
+    EXPECT_THROW(TouchPoint("TowerMode"), Error);
+    User().HighestMissionWonId() = kTowerOpensAt;
+    Wait(1);
+    EXPECT_THROW(TouchPoint("Battle_FarmMode"), Error);
+    TouchPoint("TowerMode");
+    EXPECT_TRUE(GUIManager::IsCurrentView("Screen_TowerInfoView"));
+    EXPECT_EQ(PlayerPrefs::GetInt("first_time_unlock_tower_mode", 1), 0);
+    EXPECT_FALSE(PlayerPrefs::HasKey("first_time_download_tower"));
+}
+
+TEST_F(Tower, showsTwentyFloorsOfWhichOnlyTheNextStarts) {
+    Open(23);
+    const auto nodes = Screen().mapHolder->componentsBelow<TowerNode>();
+    ASSERT_EQ(nodes.size(), 20);
+    EXPECT_EQ(nodes.first()->txtLevel->text(), "21");
+    EXPECT_EQ(Screen().selectedNode, nodes[2]);
+    EXPECT_NEAR(Screen().infiniteScroll->horizontalPosition(), 0.09, 1e-3);
+    Touch(nodes[3]->object());
+    EXPECT_EQ(Screen().txtArea->text(), "TOWER 24");
+    EXPECT_TRUE(Screen().btnStart->object().isActive() && !Screen().btnStart->interactable);
+    Touch(nodes[1]->object());
+    EXPECT_TRUE(!Screen().btnStart->object().isActive() && Screen().goClaimeds.first()->isActive());
+}
+
+TEST_F(Tower, asksForItsGunAndThenForPower) {
+    Open(21);
+    User().gameMoney = 25'000;
+    Touch(Screen().btnStart->object());
+    Touch(QMessageBox::instance()->cashButton);
+    EXPECT_TRUE(User().Inventory().contains(kAK47));
+    EXPECT_EQ(User().GameMoney(), 5'000);
+    PressBackKey();  // the offer to carry it
+    Touch(Screen().btnStart->object());
+    EXPECT_TRUE(world().first<PopupIncreasePower>());
+    EXPECT_TRUE(IsOnMap());
+}
+
+TEST_F(Tower, keepsThePlayersGunsInTheStoreWhileItLendsItsOwn) {
+    Open(1);
+    Game().EquipedItems(1, kP90);
+    Touch(Screen().btnStart->object(), 0);
+    EXPECT_EQ(Guns(), (List<int>{kP90, kPistol}));
+    EXPECT_EQ(PlayerPrefs::GetInt("tower_own_gun_1", 0), kPistol);
+}
+
+TEST_F(Tower, givesTheGunsBackAfterTheGameEndedInAFloor) {
+    beforeScene = [] {
+        PlayerPrefs::SetInt("tower_own_gun_1", kP90);
+        PlayerPrefs::SetInt("tower_own_gun_2", kPistol);
+    };
+    Start();
+    EXPECT_EQ(Guns(), (List<int>{kP90, kPistol}));
+    EXPECT_TRUE(GUIManager::IsCurrentView("Screen_WorldMapView"));
+}
+
+TEST_F(Tower, hasABossFloorWithoutTheBeaconsOfAnEarlierOne) {
+    Open(20, 40);
+    Game().state.SubMissionType = SubMissionType::Pylon;
+    Touch(Screen().btnStart->object(), 0);
+    WaitForBattle();
+    EXPECT_FALSE(Game().IsBeaconMode());
+    LetBotWin();
+    EXPECT_EQ(TowerInfoView::CurTower(), 21);
+}
+
+TEST_F(Tower, goesOnBeyondItsWrittenFloors) {
+    Start();
+    const auto floor = [](int number) { return Game().GetConfigByID(number, MissionType::Extreme); };
+    EXPECT_EQ(floor(31)->missionID, floor(16)->missionID);
+    EXPECT_NEAR(floor(31)->gamemoney, 67'600 * 1.15, 200);  // of middle difficulty
+    EXPECT_NEAR(floor(31)->PowerAsked(), 1962.8 * 1.08, 1);
+}
+
+}  // namespace QProject
