@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/tween/Tween.h"
 #include "flow/challenge/ChallengeSwitch.h"
 

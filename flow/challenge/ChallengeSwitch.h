@@ -5,6 +5,7 @@
 #include "core/Game.h"
 #include "core/definitions/QDefine.h"
 #include "data/Stored.h"
+#include "engine/math/Color.h"
 #include "engine/object/Component.h"
 
 namespace engine {

@@ -2,6 +2,7 @@
 
 #include "core/Game.h"
 #include "core/system/QSystem.h"
+#include "engine/base/Event.h"
 
 namespace QProject {
 
