@@ -69,6 +69,7 @@ Parameters subjectOf(std::string_view shell) {
     if (shell == "Popup_QuickBuyResourceView") return With(std::string("BuyGun"), ItemType::GOLD, 400);
     if (shell == "Popup_UserProfileView") return With(true, std::string(), std::string(), 2600.0, 23, 17, 4);
     if (shell == "Popup_LoadProfileEventView") return With(std::string("BulletRush"), 3);
+    if (shell == "Popup_PromotionPackView") return With(std::string("com.tessaline.promo.01starterpack"));
     if (shell == "Popup_LogView") return With(std::string("Day 1, 18:20: +480\nDay 2, 07:45: +1,120"));
     constexpr int kGun = 10, kTextTooWeak = 101901;
     const Shared<UIState> shown = GUIManager::UIState();

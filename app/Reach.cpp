@@ -8,6 +8,7 @@
 #include "engine/ui/Canvases.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/ScrollView.h"
+#include "ui/widgets/scroll/Pager.h"
 
 using namespace engine;
 
@@ -43,7 +44,8 @@ std::vector<std::string> controlsOutOfReach(Session& session, Handle<SceneObject
         if (!screen) break;
         for (const Handle<Control>& control : screen->componentsBelow<Control>()) {
             const SceneObject& widget = control->object();
-            if (!widget.box() || widget.componentUpwards<ScrollView>() || liesWithin(*widget.box(), window))
+            if (!widget.box() || widget.componentUpwards<ScrollView>() ||
+                widget.componentUpwards<QProject::Pager>() || liesWithin(*widget.box(), window))
                 continue;
             outside.push_back(format("{0} leaves a window of {1}x{2}", widget.name(), window.x, window.y));
         }

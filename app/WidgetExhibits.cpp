@@ -5,6 +5,7 @@
 #include "app/DownloadExhibits.h"
 #include "app/LobbyExhibits.h"
 #include "app/ModeExhibits.h"
+#include "app/OfferExhibits.h"
 #include "app/QuestExhibits.h"
 #include "app/RewardExhibits.h"
 #include "app/SettingsExhibits.h"
@@ -196,6 +197,7 @@ std::vector<WidgetExhibit> widgetExhibits() {
                         closeMessage});
     for (const WidgetExhibit& exhibit : boxExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : modeExhibits()) exhibits.push_back(exhibit);
+    for (const WidgetExhibit& exhibit : offerExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : lobbyExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : settingsExhibits()) exhibits.push_back(exhibit);
     exhibits.push_back({"RewardWidgets", openRewardCells, clearTable});

@@ -324,7 +324,7 @@ def screen():
                  node("go_BlockTouch", STRETCH, Image={"color": "#00000000"}))
     view = bound(node("View", STRETCH, panel, hidden(node("Screenshot", STRETCH, Picture={"takesTouches": False})), CanvasGroup={}),
                  "ShopBankView", Screenshot="Screenshot", _localizeTitleId=929000, _localizeTitleIdInEvent=929000,
-                 promoPacksContentItem=None, shopBank_buttonCategory=shop("CategoryButton"), shopBank_Row=shop("Row"), shopBank_Column=shop("Column"),
+                 promoPacksContentItem="@UI/Popup_PromotionPack/PackHolder", shopBank_buttonCategory=shop("CategoryButton"), shopBank_Row=shop("Row"), shopBank_Column=shop("Column"),
                  shopBank_BoxContent=shop("BoxBlock"), shopBank_ItemCashGold=shop("CashGoldCell"), shopBank_ItemFund=shop("FundCell"),
                  shopBank_ItemBoost=shop("BoostCell"), shopBank_ItemConsumable=shop("ConsumableCell"))
     return {"name": "Screen_ShopBank", "Canvas": CANVAS, "BaseView": {}, "children": [view]}

@@ -60,6 +60,7 @@
 #include "meta/gifts/BoxItemData.h"
 #include "meta/gifts/RewardReceivedManager.h"
 #include "meta/liveops/EventLiveOpsController.h"
+#include "meta/offers/piggy/PiggyBankEndBattle.h"
 #include "meta/passes/PassSystem.h"
 #include "meta/quests/DailyQuestManager.h"
 #include "meta/shorttime/EventShortTimeController.h"
@@ -258,6 +259,7 @@ Routine ControlResult::Play() {
     if (const Handle<MainUIEvent> hud = MainUIEvent::instance()) hud->object().setActive(false);
     TimeScaleManager::instance()->ResumeTimeScale();
     QSystem::Events().HandleEvent(OnBattleEndEvent());
+    guarded("the piggy bank", [this] { piggyBankEndBattle->CheckPiggyBank(); });
     guarded("the result's texts", [this] { ShowMainResult(); });
     co_await ShowReward();
 }
@@ -553,7 +555,8 @@ void ControlResult::Close() {
 
 DESCRIBE(ControlResult, Component) {
     FIELDS(goMain, goBtnQuit, goBtnVideo, goArmoury, lbtitle, lbMission, lbDifficulty, lbAdsReward, lbAdvice,
-           statistics, goStatistics, hijackDetail, rewardEndBattleUI, colorCompleteMission, colorFailMission);
+           statistics, goStatistics, hijackDetail, rewardEndBattleUI, piggyBankEndBattle,
+           colorCompleteMission, colorFailMission);
     OPERATIONS(GetWatchVideoRewardClick, OnCloseClick, OnArmouryClick);
 }
 

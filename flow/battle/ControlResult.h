@@ -15,6 +15,7 @@ class Label;
 namespace QProject {
 
 class HijackDetail;
+class PiggyBankEndBattle;
 class RewardEndBattleUI;
 struct BattleConfig;
 
@@ -66,6 +67,7 @@ public:
     Handle<SceneObject> goStatistics;
     Handle<HijackDetail> hijackDetail;  ///< in their place on the farm
     Handle<RewardEndBattleUI> rewardEndBattleUI;
+    Handle<PiggyBankEndBattle> piggyBankEndBattle;
     Color colorCompleteMission = Color::white(), colorFailMission = Color::red();
 
     static Handle<ControlResult> Instance();  ///< none while no result is open

@@ -7,6 +7,7 @@
 #include "config/skins/ConfigSkinForSale.h"
 #include "core/GameDirector.h"
 #include "core/Query.h"
+#include "core/TimeScaleManager.h"
 #include "core/definitions/BoostItems.h"
 #include "core/system/ChangeEvents.h"
 #include "core/system/FeatureState.h"
@@ -21,6 +22,7 @@
 #include "engine/services/Services.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Control.h"
 #include "flow/battle/BuffDependedUI.h"
 #include "flow/map/ControlMapDragCtrl.h"
 #include "flow/map/ControlMapEvent.h"
@@ -31,8 +33,10 @@
 #include "meta/gifts/DailyBonusManager.h"
 #include "meta/liveops/EventStatusController.h"
 #include "meta/offers/GrowthFundSystem.h"
+#include "meta/offers/OneTimeOfferController.h"
 #include "meta/offers/PromotionSystem.h"
 #include "meta/offers/ServerConfigManager.h"
+#include "meta/offers/packs/PromotionIconController.h"
 #include "meta/passes/EventID.h"
 #include "meta/passes/PassSystem.h"
 #include "meta/shorttime/EventShortTimeController.h"
@@ -147,12 +151,17 @@ void ControlMapView::Dispatch(const ControlMapEvent& command) {
             return GuiManager::ShowQuest();
 
         case ControlMapAction::ReloadPromoPackageBinary:
+            return ReloadPromoPackageBinary();
         case ControlMapAction::LoadPromoPackageBinary:
+            return LoadPromoPackageBinary();
         case ControlMapAction::TryOpenRecommendPackNoAdsOffer:
+            return TryOpenRecommendPackNoAdsOffer();
         case ControlMapAction::HideFirstPurchasePackBtn:
+            return HideFirstPurchasePackBtn();
         case ControlMapAction::CancelPopupSpecialOfferRunning:
-            UNBUILT("ControlMapView." + enumName(command.ActionType));
-            return;
+            return CancelPopupSpecialOfferRunning();
+        case ControlMapAction::OpenSale:
+            return RecommendPackOpenDialog();
         default:
             return;
     }
@@ -189,9 +198,13 @@ Routine ControlMapView::WhenEnabled() {
     co_await seconds(kSeconds);
     sessionState<Run>().waitingbackfromquest = false;
     timeTargetMission = clock().realTime() + kSecondsToHand;
-    if (PromotionSystem::IsSubscriptionAdsForever()) system->SubscriptionAdsOffer_Register(kForEver);
+    if (PromotionSystem::IsSubscriptionAdsForever()) {
+        system->SubscriptionAdsOffer_Register(kForEver);
+        PromotionSystem::current_ads_sku = PromotionSystem::CurrentForeverAdsSKU();
+    }
     if (!EventShortTimeController::IsInSpecialSpace()) ComboCardBoxSystem::CheckActivatePack();
     PromotionSystem::CheckUnlockPromotionPacks();
+    PromotionIconController::RefreshShown();
 
     const bool isInTutorial = QV2TutorialController::IsRunning() || !QuickTutorial::currentStream().empty();
     if (isInTutorial || system->gameCurState() != GameState::GAME_STATE_MAP || !GuiManager::CheckOnWorldMap())
@@ -231,6 +244,7 @@ void ControlMapView::Show() {
     if (state.ShowWorldMap) VisitFromBattle();
     after(system, seconds(1), [] { QAppLinkManager::instance()->UpdateWaitingListen(); });
     ConfigManager::instance().configSkinForSale()->InitStatusAll();
+    OneTimeOfferController::CheckShowOneTimeOffer();
     CallDailyBonusOpenDialog();
 }
 
@@ -294,10 +308,13 @@ void ControlMapView::frame() {
     constexpr float kSecondsBetweenLooks = 0.25f;
     UpdateMap();
     DailyBonusManager::Instance().CheckNewDay();
+    PromotionSystem::CheckShowDoubleReward();
     if (clock().realTime() < timerupdate) return;
     timerupdate = clock().realTime() + kSecondsBetweenLooks;
     UpdateHand();
     UpdateWeather();
+    float& packPause = system->features.timeToCheckSkipPromoPack;
+    packPause = std::max(0.f, packPause - TimeScaleManager::UnScaleDeltaTime());
 }
 
 void ControlMapView::UpdateWeather() {
@@ -314,7 +331,7 @@ void ControlMapView::UpdateWeather() {
 DESCRIBE(ControlMapView, View) {
     FIELDS(obListPos, fixedSlots, root, map, dragCtrl, Enviroments_Flame, Enviroments_Snow, Enviroments_Cloud,
            unlock2MissionAt, unlock3MissionAt, mapScaleMin, mapScaleMax, mapScaleOffset, tutorialNode12,
-           tutorialNode40);
+           tutorialNode40, firstPurchaseBtn);
     OPERATIONS(Battle, PlayNextMission, RaidBoss, Battle_FarmMode, TowerMode, CardSystem, Shop, OpenShop,
                Payment, OpenStore, AddMoreClickCash, AddMoreClickGold, OpenQuest, Quest, TimingGift, Buff,
                GiftCode, EventRank, Underconstruction, QuitBtnClick, OpenUserProfile, AfkIconClick);

@@ -8,7 +8,12 @@
 #include "engine/math/Vector2.h"
 #include "engine/routine/Routine.h"
 #include "engine/session/Session.h"
+#include "meta/offers/RecommendPackMng.h"
 #include "ui/navigation/View.h"
+
+namespace engine {
+class Button;
+}
 
 namespace QProject {
 
@@ -21,8 +26,10 @@ class TutorialHand;
 class TutorialNode;
 enum class BoostItems : std::int32_t;
 enum class MissionType : std::int32_t;
+enum class POPUP_NAME : std::int32_t;
 struct ControlMapEvent;
 struct DefaultIconConfig;
+struct RecommendRecord;
 
 /// The world map: the missions and features that the player can choose from. Its screen is made once and
 /// stays for the whole run, also during battles.
@@ -116,6 +123,42 @@ public:
     void OpenUserProfile();
     void UpdatePlayerProfile();  ///< the player has another name or picture
 
+    // --- The older offers, which open nothing any more (MapOffers.cpp) ------------------------------------
+
+    void LoadPromoPackageBinary();
+    void ReloadPromoPackageBinary();  ///< if it was loaded
+    void TryOpenRecommendPackNoAdsOffer();
+    /// Notes the request; that for a starter pack at most twice a minute.
+    void TryOpenPromoPackDialog(RecommendPackMng::TYPE type, int pack, int forcedPack, POPUP_NAME name);
+    void ShowCustomPackAtWorldmap();  ///< requests as many as this visit may have
+    void ShowCustomPacksFollowRulesAtWM(int maxPackToShow, const List<POPUP_NAME>& packCollection);
+    static List<int> GetRandomPermanentPackId(int length);  ///< 0 for each that is lacking
+    void CallOpenEventPacks();
+    void OpenStreetVendorOffers();
+    void CheckValidSpecialOfferForm2();
+    static bool HasRecommendPack();  ///< true while there is none
+    void HideFirstPurchasePackBtn();
+    Routine TryOpenFirstPurchaseDialog(float waitTime);  ///< brings that button back, once the map is free
+    void CancelPopupSpecialOfferRunning() { isReqCancelSpecialOfferBacgroundRunning = true; }
+    static bool& IsRunningPopupSpecialOffer() { return sessionState<Run>().isRunningPopupSpecialOffer; }
+    static bool& IsRunningPopupSpecialOfferForm2() {
+        return sessionState<Run>().isRunningPopupSpecialOfferForm2;
+    }
+    // Switched off for good.
+    static void CallOpenFirebaseTriggerPacks() {}
+    static void RequestShowFirstConversionPacks() {}
+    static void RecommendPackOpenDialog() {}
+    static constexpr bool ShowSpecialJourneyPack() { return false; }
+    static constexpr bool ShowBattlePassPack() { return false; }
+
+    Handle<engine::Button> firstPurchaseBtn;  ///< may be set in the template
+    Shared<RecommendRecord> promosCof;        ///< the player's present starter promotion
+    int lastpromo = -1;                       ///< the one last requested ...
+    float lasttimepromoopen = 0;              ///< ... and the real time of that
+    int visitWorldmapCounter = 0;
+    bool isReqCancelSpecialOfferBacgroundRunning = false, isPopupStreetVendorScheduled = false;
+    bool hasShownSpecialJourneyPack = false, hasShownBattlePassPack = false;
+
     // --- The tutorial's hand ------------------------------------------------------------------------------
 
     Handle<QProject::TutorialHand> TutorialHand();       ///< made on first use
@@ -140,6 +183,7 @@ private:
         bool isOpenningRateAppDialog = false;
         bool waitingbackfromquest = false;
         bool waitForPopupLoadData = false;
+        bool isRunningPopupSpecialOffer = false, isRunningPopupSpecialOfferForm2 = false;
         std::optional<int> IsForceUpdate;  ///< what the store's version asks for, once that is known
         RoutineHandle CheckUpdateGameCoroutine;
     };

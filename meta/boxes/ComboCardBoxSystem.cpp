@@ -79,9 +79,9 @@ void ComboCardBoxSystem::CheckActivatePack() {
                                 : GetPreviousPackInPool(LastTimeComboCardBoxPack);
     TodayComboCardBoxPack = sku;
     InitedComboCardBoxToday = true;
-    UNBUILT(format("PromotionSystem.Dic_PromoPacksUnlocked: date_EndPromo {0}",
-                   EndOfComboOffer().write("HH:mm")));
-    UNBUILT("PromotionSystem.ForceShowNextTimeWorldMapPromoPacks");
+    if (const auto pack = PromotionSystem::Dic_PromoPacksUnlocked().get(sku))
+        pack->date_EndPromo = EndOfComboOffer();
+    PromotionSystem::ForceShowNextTimeWorldMapPromoPacks().add(sku);
 }
 
 std::string ComboCardBoxSystem::GetPackFromPool() {

@@ -63,4 +63,12 @@ std::int64_t PassSystem::RemainTime_SurvivalCup() {
     return 0;
 }
 
+Color PassSystem::GetTimeRemainingColor(int remainingMinutes, int durationMinutes) {
+    constexpr float kPlenty = 0.7f, kEnough = 0.3f, kLittle = 0.1f;
+    const float share = float(remainingMinutes) / float(durationMinutes);
+    if (share > kPlenty) return {0, 1, 0};
+    if (share > kEnough) return Color::white();
+    return share > kLittle ? Color{1, 0.92156863f, 0.015686275f} : Color{1, 0, 0};
+}
+
 }  // namespace QProject

@@ -4,10 +4,16 @@
 
 #include "core/Game.h"
 #include "engine/base/Log.h"
+#include "engine/math/Color.h"
 #include "engine/math/Vector3.h"
+
+namespace engine {
+class Sprite;
+}
 
 namespace QProject {
 
+struct ConfigPromotionPacksItemsRecord;
 enum class EventID : std::int32_t;
 
 /// How much of a pass the player has bought.
@@ -39,9 +45,13 @@ struct UserPassData {
     // Of some kinds only.
     std::string configName;  ///< names the season's table
     int lastSeasonId = 0;
+    // The daily pass sells the last season's skins in a pack.
+    int CurrentEndSeasonSkinPackSeason = -1;
+    List<std::string> LastSeasonPremiumPassSkin, PastPremiumPassSkin;
     std::string skinReward, skinReward2;  ///< skin keys
     bool isBoughtSkinPack = false, boughtLastSeasonEndSeasonSkinPack = false;
 
+    int durationInMinutes() const { return int(durationTime * 24 * 60); }
     bool HasPass() const { return passPremium_Type != int(PassPremiumType::None); }
     bool HasPremiumPlus() const { return passPremium_Type == int(PassPremiumType::Premium_Plus); }
 };
@@ -56,10 +66,6 @@ public:
     static constexpr std::string_view EVENT_NAME_SURVIVAL_CUP = "SurvivalCup";
     static constexpr std::string_view EVENT_NAME_ULTIMATE_STREAK = "UltimateStreak";
 
-    /// Also on sale.
-    static bool IsSeasonPassSkinPackSku(std::string_view sku) {
-        return sku.starts_with("com.tessaline.event.seasonpass.exclusivepack");
-    }
     static bool IsOneOfDailyPassEndSeasonSkinPacks(std::string_view sku) {
         return sku.starts_with("com.tessaline.promo.dailypass.") && sku.ends_with("skin");
     }
@@ -120,6 +126,34 @@ public:
         UNBUILT("UserUltimateData.IncreaseStreak");
     }
 
+    // The packs of skins that go with the passes.
+    static std::string GetCurrentDailyPassEndSeasonSkinPackSKU() {
+        UNBUILT("PassSystem.GetCurrentDailyPassEndSeasonSkinPackSKU");
+        return {};
+    }
+    static List<Shared<ConfigPromotionPacksItemsRecord>> GetCurrentDailyPassEndSeasonSkinPackItems() {
+        UNBUILT("PassSystem.GetCurrentDailyPassEndSeasonSkinPackItems");
+        return {};
+    }
+    static bool IsActiveSeasonPassPack() {
+        UNBUILT("PassSystem.IsActiveSeasonPassPack");
+        return false;
+    }
+    static bool OwnedAllSkinInSeasonPack() {
+        UNBUILT("PassSystem.OwnedAllSkinInSeasonPack");
+        return false;
+    }
+    static float GetRemainTimeRate() {  ///< of the season, from 1 to 0
+        UNBUILT("PassSystem.GetRemainTimeRate");
+        return 0;
+    }
+    static Handle<Sprite> GetSeasonPassSprite(std::string_view /*name*/) {
+        UNBUILT("PassSystem.GetSeasonPassSprite");
+        return nullptr;
+    }
+
+    /// Green, white, yellow and red as the time runs out.
+    static Color GetTimeRemainingColor(int remainingMinutes, int durationMinutes);
     // Ticks; 0 while it doesn't run, -1 without server time.
     static std::int64_t RemainTime_RaidPass() {
         UNBUILT("PassSystem.RemainTime_RaidPass");

@@ -16,6 +16,8 @@
 #include "meta/offers/BasicPacksFirstPurchaseManager.h"
 #include "meta/offers/BasicPacksPromotionSystem.h"
 #include "meta/offers/GrowthFundSystem.h"
+#include "meta/offers/OneTimeOfferController.h"
+#include "meta/offers/PromotionSystem.h"
 #include "meta/passes/EventID.h"
 #include "meta/passes/PassSystem.h"
 #include "meta/shop/PaymentController.h"
@@ -55,14 +57,14 @@ const PaymentController::Rewards& PaymentController::ApplyPurchase(std::string_v
         GrantCashPack(*cash);
     } else if (sku == kSeasonPassSku) {
         PassSystem::BuyPass(PassPremiumType::Premium, EventID::BATTLEPASS_SEASONPASS);
-    } else if (PassSystem::IsSeasonPassSkinPackSku(sku)) {
+    } else if (PromotionSystem::IsSeasonPassSkinPackSku(sku)) {
         PassSystem::SeasonPassData().isBoughtSkinPack = true;
         PassSystem::SaveData(EventID::BATTLEPASS_SEASONPASS);
         rewards = ApplyPromoPack_QV2(sku, true);
     } else if (sku == kGrowthFundSku) {
         GrowthFundSystem::OnPurchaseGrowthFundComplete();
     } else if (sku.starts_with(kOneTimeOfferSkus)) {
-        UNBUILT("OneTimeOfferController.OnPurchaseComplete");
+        OneTimeOfferController::OnPurchaseComplete(sku);
     } else if (Tables().configPromotionPacks()->GetConfigBySku(sku)) {
         rewards = ApplyPromoPack_QV2(sku, true);
     } else {

@@ -14,6 +14,7 @@
 #include "engine/base/Text.h"
 #include "engine/services/Purchases.h"
 #include "engine/services/Services.h"
+#include "meta/offers/OneTimeOfferController.h"
 #include "meta/shop/PaymentController.h"
 
 namespace QProject {
@@ -62,6 +63,7 @@ List<Product> PaymentController::Catalogue() {
     for (const auto& pack : tables.configPromotionPacks()->records) {
         if (!pack->sku.starts_with("gold")) add(pack->sku, pack->priceDisplay);  // those are paid in gold
     }
+    for (const auto& offer : OneTimeOfferController::AllOffers()) add(offer.Sku, offer.Price);
     for (const auto& row : tables.configSKU()->records) add(row->sku, row->price);
     for (const float dollars : templatePrice) add(TemplateOf(dollars), dollars);
     return products;
@@ -80,8 +82,8 @@ float PaymentController::GetSKUPrice(std::string_view sku) {
             if (const auto row = table->GetConfigBySku(sku)) return row->price;
         }
     }
-    UNBUILT("OneTimeOfferController: the Price of the first record with this Sku");
-    return 0;
+    const auto offer = OneTimeOfferController::FindOffer(sku);
+    return offer ? offer->Price : 0;
 }
 
 int PaymentController::GetRealCurrencies(std::string_view packageName) {
@@ -90,6 +92,8 @@ int PaymentController::GetRealCurrencies(std::string_view packageName) {
         return toInt(row->price * kCents);
     if (const auto pack = Tables().configPromotionPacks()->GetConfigBySku(packageName))
         return toInt(pack->priceDisplay * kCents);
+    if (const auto offer = OneTimeOfferController::FindOffer(packageName))
+        return toInt(offer->Price * kCents);
     UNBUILT("EventStatics.GetIAPProduct");
     return 0;
 }

@@ -16,6 +16,7 @@ class ScrollView;
 
 namespace QProject {
 
+class PromotionPacksContentItem;
 class ShopBankBoxContent;
 class ShopBankButtonCategory;
 class ShopBankColumn;
@@ -126,13 +127,15 @@ private:
     void EndJump(Category category);
 
     // ShopBankOffers.cpp
+    void SlidePacksIn();
     void ScrollToPack(std::string_view sku);
 
     std::array<Section, std::size_t(Category::CONSUMABLE) + 1> sections;
     List<Handle<ShopBankButtonCategory>> lst_ShopBankButtonCategory;  ///< in the order of their making
     Handle<ShopBankButtonCategory> current_SelectedButtonCategory;
     Handle<ShopBankBoxContent> shopBankItemContent;
-    OrderedMap<Category, float> dic_HeaderPosCategory;  ///< how far down the shown sections begin
+    List<Handle<PromotionPacksContentItem>> lst_PromotionItem;  ///< the cards of the offers
+    OrderedMap<Category, float> dic_HeaderPosCategory;          ///< how far down the shown sections begin
     RoutineHandle filling;
     Tween jump;
     std::optional<float>

@@ -44,6 +44,14 @@ public:
     Handle<Sprite> GetSpriteRGBA(std::string_view name) const;
     Handle<Sprite> GetSpriteRGB(std::string_view name) const;
 
+    static std::string EST_TOKEN_SPRITE_NAME_THEME() {
+        UNBUILT("EventShortTimeController.EST_TOKEN_SPRITE_NAME_THEME");
+        return {};
+    }
+    static std::string GetTokenBoosterDesString() {
+        UNBUILT("EventShortTimeController.GetTokenBoosterDesString");
+        return {};
+    }
     /// 1: free spins, 2: bosses and a wheel, 3: tokens and a slot machine.
     int EventForm() const {
         UNBUILT("EventShortTimeController.EventForm");

@@ -17,6 +17,10 @@ public:
         return engine::sessionState<Listeners>().change;
     }
 
+    static std::string GetBoostDesString() {
+        UNBUILT("EventShortTimeEnergyController.GetBoostDesString");
+        return {};
+    }
     static void OnAdsRewarded() { UNBUILT("EventShortTimeEnergyController.OnAdsRewarded"); }
     static bool StartBattle() {  ///< spends it; false when there is none left
         UNBUILT("EventShortTimeEnergyController.StartBattle");

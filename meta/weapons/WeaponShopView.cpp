@@ -136,6 +136,7 @@ void WeaponShopView::PreRender() {
     PlayIntroAnim = [this] { PlayAppearance(); };
     SetupAutoScroll();
     _scroll->setEnabled(!QV2TutorialController::IsRunning());
+    QSystem::instance()->CallCheckWorldMapEquipmentNotification();
     if (std::exchange(reCheckTutorialHand, false)) HandTargetUpgrade();
 }
 
@@ -304,7 +305,10 @@ Routine WeaponShopView::DoSelectGun(std::string picName) {
 void WeaponShopView::Refresh() {
     const ItemConfig& gun = *CurItem();
     if (_des) _des->setText(QUtil::GetString(gun.idDes));
-    if (!User().showGunInShop.contains(gun.idItem)) User().showGunInShop.add(gun.idItem);
+    if (!User().showGunInShop.contains(gun.idItem)) {
+        User().showGunInShop.add(gun.idItem);
+        QSystem::instance()->CallCheckPromoNotification();
+    }
     SetupWeaponInfo();
     for (const Handle<WeaponItemCtrl>& item : _weaponItems) item->Refresh(_selectedIndex);
     SetupButtons();

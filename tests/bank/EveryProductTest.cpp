@@ -16,6 +16,8 @@
 #include "engine/services/Purchases.h"
 #include "engine/services/Services.h"
 #include "meta/offers/GrowthFundSystem.h"
+#include "meta/offers/OneTimeOfferController.h"
+#include "meta/offers/PackGun.h"
 #include "meta/offers/PromotionSystem.h"
 #include "meta/shop/PaymentController.h"
 #include "tests/bank/BankGame.h"
@@ -37,6 +39,12 @@ Holdings Held() {
         held[format("boost {0}", type)] = BattleItemManager::GetBoostQuantity(BoostType(type));
         held[format("consumable {0}", type)] = BattleItemManager::GetConsumableQuantity(ConsumableType(type));
     }
+    for (const auto& row : Tables().configPromotionPacksItems()->records) {
+        const PackGun gun(row->gunPic);
+        if (IsGunOrSkin(row->itemType)) held["has " + row->gunPic] = gun.skin ? gun.HasSkin() : gun.HasGun();
+    }
+    held["pig"] = User().piggyBank_PigLevel;
+    held["no ads"] = User().subscriptionAdsOfferEndTime > 0;
     return held;
 }
 
@@ -46,6 +54,8 @@ void Promise(Holdings& held, ItemType kind, int amount) {
     if (kind == GOLD) held["gold"] += amount;
     if (kind == CASH) held["cash"] += IntExtensions::ScaleByProgress(amount);
     if (kind == PIGGYBANK_ITEM) held["gold"] += User().piggyBank_CurGoldAmount();
+    if (kind == PIGGYBANK_ITEM) held["pig"] = std::min<std::int64_t>(held["pig"] + 1, 3);
+    if (kind == REMOVE_ADS) held["no ads"] = 1;
     for (int type = 0; type < 3; ++type) {
         if (kind == BOOST_COMBO || int(kind) == int(BOOST_TOXIC) + type)
             held[format("boost {0}", type)] += amount;
@@ -75,9 +85,12 @@ Holdings AfterBuying(const std::string& sku) {
             const QSystem& game = *QSystem::instance();
             const bool isOwned = (row->itemType == ItemType::WEAPON && game.isOwnedGun(row->gunPic)) ||
                                  (row->itemType == ItemType::WEAPON_SKIN && game.isOwnedGunSkin(row->gunPic));
+            if (IsGunOrSkin(row->itemType)) held["has " + row->gunPic] = 1;
             held["gold"] += isOwned ? row->convertGold : 0;
             held["cash"] += isOwned ? row->convertCash : 0;
         }
+    } else if (const auto offer = OneTimeOfferController::FindOffer(sku)) {
+        Promise(held, ItemType::CASH, offer->PackValue);
     } else if (Tables().configGrowthFundPackItem()->GetConfigBySku(sku)) {
         held["fund"] = 1;
     } else {

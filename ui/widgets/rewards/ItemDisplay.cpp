@@ -19,7 +19,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ScrollView.h"
-#include "meta/offers/PromotionPacksContentFormat.h"
+#include "meta/offers/packs/PromotionPacksContentFormat.h"
 #include "meta/passes/RewardPassElement.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/navigation/BaseView.h"

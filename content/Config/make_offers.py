@@ -1,0 +1,109 @@
+"""Writes the promotion packs, the piggy bank and the one-time offer."""
+import json
+
+STORE = "com.tessaline."
+DAY = 24 * 60  # minutes
+CARDS = 26  # the mission of the map's icon "CardSystem": no card or box is sold before it
+PACK_COLUMNS = ("id sku title des limitedTime priceDisplay oldPrice saleOff missionUnlock missionExpire priorityPopUp layer "
+                "sessionPlayed pacingMission orderInShop userType purchaseProfile playingDate strPackFormat limitShow "
+                "strPackType gunReccomend triggerPopUp fromVersion").split()
+
+
+def item(kind, amount=1, picture="", gold=0):
+    """A gun or skin that the player has already turns into so much gold."""
+    return [kind, amount, picture, gold, 0]
+
+
+def pack(name, title, price, worth, layout, items, mission, kind="PROMO", layer=0, icon=None, **columns):
+    """Packs of a layer share a popup; those of layer 0 never pop up. An icon is its group on the map and its picture."""
+    sku = name if name.startswith("gold.") else STORE + "promo." + name
+    return {"sku": sku, "title": title, "priceDisplay": price, "oldPrice": worth,
+            "saleOff": f"-{int(100 - 100 * price / worth)}%" if worth else "", "strPackFormat": f"FORMAT_{layout}",
+            "strPackType": kind, "missionUnlock": mission, "layer": layer, "triggerPopUp": int(layer > 0),
+            "pacingMission": 6, "userType": "all", "purchaseProfile": 0, "limitShow": 0, "items": items, "icon": icon,
+            **columns}
+
+
+def gun_deal(number, gun, price, worth, gold, mission):
+    return pack(f"gundeal{number}", 933002, price, worth, 3, [item("WEAPON", 1, gun, gold), item("GOLD", gold)], mission,
+                "GUN_RECOMMENDATION", 1, (2, "icon_offer_gun"), gunReccomend=gun, limitedTime=2 * DAY, limitShow=1)
+
+
+def box_deal(number, price, upper, premium, ultra):
+    boxes = [item("GACHABOX", count, kind) for kind, count in (("2", upper), ("5", premium), ("7", ultra)) if count]
+    return pack(f"box.combo{number}", 933009, price, 0, 12, boxes, CARDS, layer=3, icon=(4, "icon_offer_card_box_deal"),
+                limitedTime=DAY)
+
+
+PIGGIES = [(40, 1.99), (110, 4.99), (240, 9.99)]  # gold for each mission, and the price
+PIGGY_STEPS = [2, 5, 8, 10]  # it is announced after the first, sold from the second on, and full with the last
+
+PACKS = [
+    pack("01starterpack", 933000, 1.99, 4.99, 1,
+         [item("WEAPON", 1, "Magnum", 100), item("GOLD", 250), item("CASH", 500000)], 6, layer=1,
+         icon=(1, "icon_offer_gun"), limitedTime=3 * DAY, userType="free", missionExpire=20),
+    pack("001startergold", 933001, 0.99, 1.99, 5, [item("PROMO_ITEM", 1, "img_gold_cash_offer"), item("GOLD", 140),
+                                                   item("CASH", 210000)], 6, layer=1, icon=(1, "img_gold_cash_offer"),
+         limitedTime=2 * DAY, userType="free", des=933020),
+    gun_deal(1, "AC12", 2.99, 4.99, 330, 10),
+    gun_deal(2, "M249", 4.99, 7.99, 600, 14),
+    pack("skindeal.ak47", 933003, 1.99, 3.49, 6, [item("WEAPON_SKIN", 1, "AK47_1", 120), item("GOLD", 230)], 11,
+         "SKIN_COMBO", 1, gunReccomend="AK47", limitedTime=DAY, limitShow=1, missionExpire=14),
+    pack("destruction", 933004, 9.99, 19.99, 2,
+         [item("WEAPON", 1, "Minigun", 150), item("WEAPON", 1, "RocketLauncher", 150), item("WEAPON", 1, "MGL", 150),
+          item("GOLD", 1200), item("CASH", 2000000), item("BOOST_COMBO", 5), item("CONSUM_GRENADE", 10)], 18, layer=1,
+         icon=(2, "chest_large"), limitedTime=3 * DAY, missionExpire=30),
+    pack("adsfree.7d", 933005, 2.99, 0, 4, [item("REMOVE_ADS", 7, "icon_offer_no_ads"), item("GOLD", 100)], 9,
+         "REMOVE_ADS", 1, des=933021, limitShow=1),
+    pack("dealoftheweek", 933006, 4.99, 8.99, 8, [item("CARD", 10, "5"), item("GOLD", 550)], CARDS + 2, layer=3,
+         icon=(4, "icon_offer_card_box_deal"), limitedTime=7 * DAY),
+    pack("gold.fieldkit", 933007, 90, 0, 14,
+         [item("PROMO_ITEM", 1, "chest_large"), item("BOOST_COMBO", 2), item("CONSUM_COMBO", 2)], 17, des=933022),
+    *[pack(f"piggy{level}", 102001, price, 0, 7, [item("PIGGYBANK_ITEM", 1, f"piggy_{level}")], 8, "PIGGYBANK", 2,
+           (3, "icon_offer_the_vault"), pacingMission=5) for level, (_, price) in enumerate(PIGGIES, 1)],
+    box_deal(1, 0.99, 2, 0, 0), box_deal(2, 2.49, 2, 1, 0), box_deal(3, 4.99, 3, 2, 0), box_deal(4, 7.49, 3, 2, 1),
+    box_deal(5, 9.99, 4, 3, 1), box_deal(6, 14.99, 5, 4, 2), box_deal(7, 19.99, 6, 5, 3),
+    # Sold by a popup of the farm, and never listed.
+    pack("hijack.membership", 933008, 4.99, 0, 14, [], 0, "BATTLE_PASS", orderInShop=0),
+]
+
+# Who lets the starter pack run out is offered a cheaper one; a gun's deal ends when the gun is bought otherwise.
+TRIGGERS = [[STORE + "promo.001startergold", "IAP_EXPIRED", STORE + "promo.01starterpack", "", 0, "NONE", "", "", 0],
+            *[[each["sku"], "NONE", "", "", 0, "GUN_UNLOCK", each["gunReccomend"], "", 0]
+              for each in PACKS if each["strPackType"] == "GUN_RECOMMENDATION"]]
+
+
+def one_time_offer():
+    def offers(*dollars):
+        cash_per_dollar = 700000  # about twice what the shop gives
+        return [{"Sku": f"{STORE}flashsale.group{group}.{price:03}pack", "Price": round(price - 0.01, 2),
+                 "PackValue": price * cash_per_dollar} for group, price in enumerate(dollars, 1)]
+    return {"class": "ConfigOneTimeOffer", "MissionUnlock": 10, "SessionTrigger": 2, "BattleTrigger": 2,
+            "PurchaseMileStone": "5|10|20", "Pack1": offers(3, 8, 12, 25), "Pack2": offers(7, 15, 25, 50)}
+
+
+def write(name, columns, rows):
+    with open(name + ".txt", "w") as file:
+        file.writelines("\t".join(map(str, row)) + "\n" for row in [columns, *rows])
+
+
+if __name__ == "__main__":
+    numbered = [{"id": i, "priorityPopUp": i, "orderInShop": i, **each} for i, each in enumerate(PACKS, 1)]
+    write("Promotion/ConfigPromotionPacks_0.9.0", PACK_COLUMNS,
+          [[each.get(column, "") for column in PACK_COLUMNS] for each in numbered])
+    items = [[each["sku"], *row] for each in PACKS for row in each["items"]]
+    write("Promotion/ConfigPromotionPacksItems_0.9.0", "id sku str_itemType amount gunPic convertGold convertCash".split(),
+          [[i, *row] for i, row in enumerate(items, 1)])
+    write("Promotion/ConfigPromotionPacksOnWM", "sku group_priority item_priority icon".split(),
+          [[each["sku"], each["icon"][0], each["id"], each["icon"][1]] for each in numbered if each["icon"]])
+    write("Promotion/ConfigPromotionPacksTrigger_0.5.0",
+          "Sku AdvUnlockLogic AdvUnlockParams AdvUnlockParamsDes DelayInSecond AdvExpireLogic AdvExpireParams "
+          "AdvExpireParamsDes CooldownInSecond".split(), TRIGGERS)
+    write("Promotion/ConfigPromotionPacksEndBattle", "Sku Order MinMisison MaxMisison MissionResult Weight".split(),
+          [[PACKS[0]["sku"], 1, 6, 19, "All", 1]])
+    write("PiggyBank/ConfigPiggyBankInfo",
+          "PigLevel GoldPerStep GoldMax strShowingSteps ShowingStepDistance ExpirationTime Sku iconPiggy".split(),
+          [[level, gold, gold * PIGGY_STEPS[-1], "|".join(map(str, PIGGY_STEPS)), 5, 2 * DAY * 60,
+            f"{STORE}promo.piggy{level}", f"piggy_{level}"] for level, (gold, _) in enumerate(PIGGIES, 1)])
+    with open("Promotion/ConfigOneTimeOffer.data.json", "w") as asset:
+        asset.write(json.dumps(one_time_offer(), indent=1) + "\n")

@@ -1,9 +1,0 @@
-#include "meta/offers/PromotionPacksContentFormat.h"
-
-#include "engine/object/Describe.h"
-
-namespace QProject {
-
-DESCRIBE(PromotionPacksContentFormat, Component) {}
-
-}  // namespace QProject
