@@ -35,6 +35,7 @@
 #include "ui/widgets/rewards/ItemDisplay.h"
 #include "ui/widgets/tooltips/BoostItemBattleToolTip.h"
 #include "ui/widgets/tooltips/GachaBoxToolTip.h"
+#include "app/CardExhibits.h"
 #include "ui/widgets/tooltips/ToolTip.h"
 
 using namespace QProject;
@@ -183,6 +184,7 @@ void showBoosts(ToolTip& toolTip, Handle<SceneObject> target) {
 
 std::vector<WidgetExhibit> widgetExhibits() {
     std::vector<WidgetExhibit> exhibits = downloadExhibits();
+    for (WidgetExhibit& exhibit : cardExhibits()) exhibits.push_back(std::move(exhibit));
     for (WidgetExhibit& exhibit : rewardExhibits()) exhibits.push_back(std::move(exhibit));
     for (WidgetExhibit& exhibit : bankExhibits()) exhibits.push_back(std::move(exhibit));
     for (WidgetExhibit& exhibit : questExhibits()) exhibits.push_back(std::move(exhibit));

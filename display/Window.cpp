@@ -204,8 +204,9 @@ void Window::takeEvents() {
 /// The first that stands beside a camera of the window; null without one.
 static const engine::Material* imageEffectOf(const std::vector<engine::Camera*>& cameras) {
     for (const engine::Camera* camera : cameras) {
-        const auto effect = camera->object().component<engine::ImageEffect>();
-        if (!camera->picture && effect && effect->isEnabled()) return effect->material.get();
+        for (const auto& effect : camera->object().components<engine::ImageEffect>()) {
+            if (!camera->picture && effect->isEnabled()) return effect->material.get();
+        }
     }
     return nullptr;
 }

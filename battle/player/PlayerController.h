@@ -31,6 +31,7 @@ class ArmorController;
 class BaseDrone;
 class CameraAnim;
 class CardActivity;
+class CardAwakenActivity;
 class GrenadeCountEff;
 class GunController;
 class HologramSkill;
@@ -76,7 +77,7 @@ public:
     double fRegHP = 0;
     double MaxShield = 10, OldShield = 0;
     float respawnCountdownTime = 0;
-    Shared<CardActivity> CardActivityShieldUp;
+    Handle<CardActivity> CardActivityShieldUp;
     double curDecreaseHP = 0;
 
     double maxHP() const { return _maxHP; }
@@ -261,6 +262,7 @@ public:
     void ActiveCardShieldUpImmediate();
     void PlayEffectShieldUp(const Handle<RovivuBase>& attacker = nullptr);
     void PlusHeath(double value);
+    void ShowGrayScaleEffect(bool isShow);  ///< the main player sees the scene without its colours
     void UsePainkiller();
     double CurrentHpRate() const { return _curHP / _maxHP; }
     void CheckRisingPheonix();
@@ -421,7 +423,8 @@ protected:
     float lasttimeswitchgun = 0, skipshotintime = 0;
     float timechecktecheffect = 0;
     RoutineHandle _turning, _fireRateBoost;
-    Shared<CardActivity> _dodgeCard;
+    Handle<CardAwakenActivity> _dodgeCard;
+    Handle<Component> grayScaleEffect;
 };
 
 }  // namespace QProject

@@ -37,6 +37,10 @@
 #include "ui/older/GuiManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/bosses/RaidBossController.h"
+#include "engine/assets/Assets.h"
+#include "engine/drawing/Camera.h"
+#include "engine/drawing/ImageEffect.h"
+#include "engine/drawing/Material.h"
 #include "zombies/pool/RovivuPoolManager.h"
 
 namespace QProject {
@@ -79,7 +83,7 @@ void PlayerController::BeHit(double dame, RovivuModel myModel, const Handle<Rovi
         return;
     if (currentPlayerState == ePlayerState::Immortal) return CountImmortalHit();
     if (Dodges(attacker)) {
-        const Shared<CardActivity> heal = CardSystemController::ActiveCard(CardStat::HealHP, this);
+        const Handle<CardActivity> heal = CardSystemController::ActiveCard(CardStat::HealHP, this);
         if (heal) PlusHeath(heal->Output0);
         return;
     }
@@ -137,10 +141,10 @@ void PlayerController::CountImmortalHit() {
 }
 
 bool PlayerController::Dodges(const Handle<RovivuBase>& attacker) {
-    if (!_dodgeCard || !_dodgeCard->isActive) {
+    if (!_dodgeCard || _dodgeCard->CurTimeLive <= 0) {
         _dodgeCard = CardSystemController::ActiveCardAwaken(CardStat::Dodged, this, attacker);
     }
-    if (_dodgeCard && _dodgeCard->isActive && _dodgeCard->Output0 >= gameRandom().range(0.0f, 100.0f)) {
+    if (_dodgeCard && _dodgeCard->Output0 >= gameRandom().range(0.0f, 100.0f)) {
         CardSystemController::ActiveCardImmediate(CardStat::Dodged, this);
         return true;
     }
@@ -309,6 +313,15 @@ void PlayerController::IncreaseFtueGame() {
 }
 
 // --- Shield and health ------------------------------------------------------------------------------------
+
+void PlayerController::ShowGrayScaleEffect(bool isShow) {
+    if (!IsMain() || !mainCamera) return;
+    destroy(std::exchange(grayScaleEffect, nullptr));
+    if (!isShow) return;
+    const Handle<ImageEffect> effect = mainCamera->object().add<ImageEffect>();
+    effect->material = load<Material>("Materials/GrayScale");
+    grayScaleEffect = effect;
+}
 
 void PlayerController::ActiveCardShieldUpImmediate() {
     if (CardSystemController::ContainCard(CardStat::ShieldUp)) {

@@ -155,11 +155,11 @@ public:
     // --- Bullets, by gun ----------------------------------------------------------------------------------
 
     OrderedMap<int, int> dicCurBullet, dicCurBulletLeftGun;
-    OrderedMap<int, Shared<CardActivity>> dicIsAddClipSize, dicIsAddDamage, dicIsAddCritChange,
+    OrderedMap<int, Handle<CardActivity>> dicIsAddClipSize, dicIsAddDamage, dicIsAddCritChange,
         dicIsAddCritDamage;
     double multiplyClipSize = 0, multiplyDamage = 0, multiplyCritChange = 0, addCritDamage = 0;
-    OrderedMap<int, Shared<CardActivity_PowerFirstBullet>> DicIsPowerFirstBullet, DicIsPowerFirstBulletLeft;
-    OrderedMap<int, Shared<CardActivity_IceBullet>> DicIsIceBullet;
+    OrderedMap<int, Handle<CardActivity_PowerFirstBullet>> DicIsPowerFirstBullet, DicIsPowerFirstBulletLeft;
+    OrderedMap<int, Handle<CardActivity_IceBullet>> DicIsIceBullet;
     double decreaseHPByBullet = 0;  ///< health that a bullet costs under the cursed bond
     bool normalReload = false, doLastShotAnim = false;
     int curSpecialBullet = 0;                               ///< special ones left in the clip

@@ -38,6 +38,7 @@ enum class SubMapState : std::int32_t {
     MAP_STATE_GROUP_EVENT = 23,
     MAP_STATE_TRIAL_EVENT = 24,
     MAP_STATE_PROMOTE_SYSTEM_SHOP = 28,
+    MAP_STATE_CARD = 31,
     MAP_STATE_BANK_QV2 = 32
 };
 

@@ -29,6 +29,7 @@ enum ShaderGroups : int {
     kShield = 1024,
     kControl = 2048,
     kBlur = 4096,
+    kGrey = 1 << 20,
 };
 
 constexpr Vector4 kWhite = {1, 1, 1, 1};
@@ -64,6 +65,7 @@ constexpr GroupedProperty kProperties[] = {
     {kGrowth, {"_ColorEnd", kWhite}},
     {kSignal, {"_COLOR", kWhite}},      // of what is marked as cloth, however bright
     {kSignal, {"_ColorCtrl", kWhite}},  // of all of it, without its alpha
+    {kGrey, {"_Grey", {1, 0, 0, 0}}},  // how much of the colour is taken
     {kBlur, {"_SampleDist", kNothing}},
     {kBlur, {"_SampleStrength", kNothing}},
 };
@@ -87,6 +89,7 @@ constexpr KnownShader kShaders[] = {
     {"Shade", Look::Multiply, kBlended, kColor | kFog},
     {"Sky", Look::Sky, kSolid, kColor | kHaze},
     {"Vine", Look::Lit, kSolid, kBody | kGrowth},
+    {"Grey Screen", Look::Plain, kBlended, kColor | kGrey},
     {"Signal Surface", Look::Lit, kSolid, kBody | kSignal},
     {"Signal Light", Look::Additive, kBlended, kColor | kFog | kSignal},
 

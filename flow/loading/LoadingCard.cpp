@@ -14,11 +14,7 @@
 namespace QProject {
 
 void LoadingCard::Init(const ConfigCardRecord& card) {
-    UNBUILT("CardSystemController.CardAtlas");
-    if (const Handle<SpriteAtlas> atlas = nullptr) {
-        const Handle<Sprite> own = atlas->sprite(toLower(card.Image));
-        CardImage->setSprite(own ? own : atlas->sprite("body shield"));
-    }
+    CardImage->setSprite(CardSystemController::GetSpriteCard(card.Image));
     for (const Handle<Label>& name : CardName)
         name->setText(toUpper(QUtil::GetString(parseOr(card.Name, 0))));
 

@@ -69,8 +69,8 @@ protected:
         input().injectLift(0, 1);
         session.frames(3);
     }
-    Shared<CardActivity> Activate(CardStat stat) {
-        const auto card = Shared<CardActivity>::make();
+    Handle<CardActivity> Activate(CardStat stat) {
+        const auto card = create("Card")->add<CardActivity>();
         card->MyCardStat = stat;
         card->CurTimeLive = 10;
         hud->perkView->OnPerkActivate(card);

@@ -61,7 +61,7 @@ bool PerkIngameElement::CanShow(CardStat stat) {
     return PerkOf(stat) != nullptr;
 }
 
-void PerkIngameElement::SetPerkInfo(const Shared<QProject::CardActivity>& activity) {
+void PerkIngameElement::SetPerkInfo(const Handle<QProject::CardActivity>& activity) {
     CardActivity = activity;
     const Shared<ConfigCardRecord> card = Tables().ConfigCard()->GetCardByStat(activity->MyCardStat);
     txtPerkName->setText(card ? ResourceStringController::GetLocalizedString(card->Name, card->Name) : "");

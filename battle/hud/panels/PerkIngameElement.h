@@ -28,14 +28,14 @@ public:
     List<Handle<AtlasImage>> imgBG;                 ///< its ground, and the arrow on it
     List<std::string> sprCardGreen, sprCardYellow;  ///< sprites of these two
 
-    Shared<QProject::CardActivity> CardActivity;  ///< none while the tag is free
+    Handle<QProject::CardActivity> CardActivity;  ///< none while the tag is free
     Handle<SceneObject> CurAnchor;                ///< its slot
     bool IsIdle = true;                           ///< false while it fades out
     Tween TweenMotion;
 
     static bool CanShow(CardStat stat);
 
-    void SetPerkInfo(const Shared<QProject::CardActivity>& activity);
+    void SetPerkInfo(const Handle<QProject::CardActivity>& activity);
     bool HasEnded() const;  ///< its card works no more
     Sequence FadeOut();
     void Clear(const Vector3& position);  ///< free again, and waiting there

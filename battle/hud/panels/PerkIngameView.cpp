@@ -20,7 +20,7 @@ Handle<PerkIngameView> PerkIngameView::Instance() {
     return world().first<PerkIngameView>();
 }
 
-void PerkIngameView::OnPerkActivate(const Shared<CardActivity>& activity) {
+void PerkIngameView::OnPerkActivate(const Handle<CardActivity>& activity) {
     constexpr float kEachLeg = 0.5f;  // seconds
     using Tag = Handle<PerkIngameElement>;
     if (!PerkIngameElement::CanShow(activity->MyCardStat)) return;

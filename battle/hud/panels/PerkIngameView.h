@@ -28,7 +28,7 @@ public:
 
     List<Handle<PerkIngameElement>> dicActivePerk;  ///< the tags that are shown, by slot
 
-    void OnPerkActivate(const Shared<CardActivity>& activity);
+    void OnPerkActivate(const Handle<CardActivity>& activity);
     void OnDeactivatePerk(const Handle<PerkIngameElement>& tag);
     void RearrangePerk(const Handle<PerkIngameElement>& tag);  ///< closes the gap that it leaves
     void SetPositionLeft() { SetSide(true); }

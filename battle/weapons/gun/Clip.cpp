@@ -13,7 +13,7 @@
 #include "core/system/SystemState.h"
 #include "data/UserData.h"
 #include "engine/animation/ClipPlayer.h"
-#include "meta/cards/CardActivity.h"
+#include "meta/cards/effects/ClipCards.h"
 #include "meta/cards/CardSystemController.h"
 #include "meta/cards/CardSystemIngame.h"
 #include "meta/events/BuyArrowUI.h"
@@ -33,22 +33,22 @@ bool AreBusy(TwoHandStatus hands) {
 }
 
 template <class Card>
-void EndCard(OrderedMap<int, Shared<Card>>& active, int gun) {
-    if (const Shared<Card> card = active.get(gun)) card->Despawn();
+void EndCard(OrderedMap<int, Handle<Card>>& active, int gun) {
+    if (const Handle<Card> card = active.get(gun)) card->Despawn();
     active.remove(gun);
 }
 
 template <class Card>
-void EndShownCard(OrderedMap<int, Shared<Card>>& active, int gun, CardStat stat) {
+void EndShownCard(OrderedMap<int, Handle<Card>>& active, int gun, CardStat stat) {
     if (active.get(gun)) CardSystemIngame::HideSmallCard(stat, true);
     EndCard(active, gun);
 }
 
 /// None when the player has no such card, or when it isn't its turn.
 template <class Card>
-Shared<Card> StartCard(OrderedMap<int, Shared<Card>>& active, int gun, CardStat stat,
+Handle<Card> StartCard(OrderedMap<int, Handle<Card>>& active, int gun, CardStat stat,
                        const Handle<PlayerController>& player) {
-    const Shared<Card> card = CardSystemController::ActiveCard(stat, player).template as<Card>();
+    const Handle<Card> card = CardSystemController::ActiveCard(stat, player).template as<Card>();
     if (card) active.set(gun, card);
     return card;
 }
@@ -234,7 +234,7 @@ void GunController::RenewFirstShotCards() {
 
 /// Cards that work for one clip.
 void GunController::RenewCards() {
-    const auto renew = [this](OrderedMap<int, Shared<CardActivity>>& active, CardStat stat) {
+    const auto renew = [this](OrderedMap<int, Handle<CardActivity>>& active, CardStat stat) {
         EndShownCard(active, gunID, stat);
         return StartCard(active, gunID, stat, playerController);
     };
@@ -253,6 +253,7 @@ void GunController::RenewCards() {
     }
 
     RenewFirstShotCards();
+    if (IsIceBullet()) CardSystemController::ActiveCardAwaken(CardStat::IceBullet);
     for (const CardStat stat : {CardStat::PushNearByRovivuAway, CardStat::GravityField, CardStat::FireWall})
         CardSystemController::ActiveCard(stat, playerController);
 }

@@ -15,7 +15,7 @@
 #include "engine/time/Clock.h"
 #include "flow/battle/RetryBoostController.h"
 #include "flow/challenge/ChallengeModeManager.h"
-#include "meta/cards/CardActivity.h"
+#include "meta/cards/effects/ClipCards.h"
 #include "meta/cards/CardSystemController.h"
 #include "tools/FastPlay.h"
 #include "ui/older/GuiManager.h"
@@ -258,7 +258,7 @@ bool GunController::BeginPowerFirstBullet() {
 
 void GunController::TriggerPowerFirstBullet(const Handle<RovivuBase>& zombie) {
     for (const auto* cards : {&DicIsPowerFirstBullet, &DicIsPowerFirstBulletLeft}) {
-        const Shared<CardActivity_PowerFirstBullet> card = cards->get(gunID);
+        const Handle<CardActivity_PowerFirstBullet> card = cards->get(gunID);
         if (!card || !card->TriggerPowerFirstBullet(zombie)) continue;
         const double more = CardSystemController::GetDamageMultiply() * double(card->Output0);
         zombie->BeHitWithoutAnim(playerController, more);
@@ -270,7 +270,7 @@ void GunController::TriggerPowerFirstBullet(const Handle<RovivuBase>& zombie) {
 
 double GunController::TriggerPowerFirstBullet(double hitDamage, const Handle<HittableObject>& thing) {
     for (const auto* cards : {&DicIsPowerFirstBullet, &DicIsPowerFirstBulletLeft}) {
-        const Shared<CardActivity_PowerFirstBullet> card = cards->get(gunID);
+        const Handle<CardActivity_PowerFirstBullet> card = cards->get(gunID);
         if (card && card->TriggerPowerFirstBullet(thing))
             return CardSystemController::GetDamageMultiply() * double(card->Output0);
     }
@@ -278,8 +278,8 @@ double GunController::TriggerPowerFirstBullet(double hitDamage, const Handle<Hit
 }
 
 void GunController::TriggerIceBullet(const Handle<RovivuBase>& zombie) {
-    const Shared<CardActivity_IceBullet> card = DicIsIceBullet.get(gunID);
-    if (card && card->isActive) card->TriggerIceBullet(zombie);
+    const Handle<CardActivity_IceBullet> card = DicIsIceBullet.get(gunID);
+    if (card && card->CurTimeLive > 0) card->TriggerIceBullet(zombie);
 }
 
 // --- Spread -----------------------------------------------------------------------------------------------

@@ -35,7 +35,7 @@
 #include "engine/object/World.h"
 #include "engine/pool/Pool.h"
 #include "engine/time/Clock.h"
-#include "meta/cards/CardActivity.h"
+#include "meta/cards/effects/ClipCards.h"
 #include "meta/cards/CardSystemIngame.h"
 #include "meta/events/EventStatics.h"
 #include "net/bundles/DownloadManager.h"
@@ -331,7 +331,7 @@ void GunController::CheckHologramGun() {
 
 List<CardStat> GunController::CardsOfClip() const {
     List<CardStat> cards;
-    const Shared<CardActivity_PowerFirstBullet> first = DicIsPowerFirstBullet.get(gunID);
+    const Handle<CardActivity_PowerFirstBullet> first = DicIsPowerFirstBullet.get(gunID);
     if (first && !first->Played) cards.add(CardStat::PowerFirstBullet);
     if (IsAddClipSize()) cards.add(CardStat::DoubleClipSize);
     if (IsAddDamage()) cards.add(CardStat::DoubleDamageInClipSize);

@@ -29,7 +29,7 @@
 #include "engine/base/Text.h"
 #include "engine/pool/Pool.h"
 #include "engine/time/Clock.h"
-#include "meta/cards/CardActivity.h"
+#include "meta/cards/effects/ClipCards.h"
 #include "meta/cards/CardSystemController.h"
 #include "meta/cards/CardSystemIngame.h"
 #include "meta/events/BuyArrowUI.h"
@@ -295,7 +295,7 @@ void GunController::SetUpColors() {
 
 void GunController::ActivatePowerFirstBullet() {
     const auto activate = [this](auto& cards, bool right) {
-        if (const Shared<CardActivity_PowerFirstBullet> old = cards.get(gunID)) old->Despawn();
+        if (const Handle<CardActivity_PowerFirstBullet> old = cards.get(gunID)) old->Despawn();
         cards.remove(gunID);
         isRightGunShooting = right;  // the card asks on which side it works
         const auto card = CardSystemController::ActiveCard(CardStat::PowerFirstBullet, playerController)

@@ -1,32 +1,98 @@
 #pragma once
 
-#include "core/Game.h"
-#include "engine/base/Log.h"
-#include "engine/object/Component.h"
-#include "engine/ui/Image.h"
-#include "meta/cards/opening/GachaItemCardUI.h"
-#include "meta/gifts/BoxItemData.h"
+#include "config/boxes/ConfigBoxDetail.h"
+#include "config/cards/ConfigCardRarity.h"
+#include "engine/math/Color.h"
+#include "meta/cards/opening/GachaStage.h"
+
+namespace engine {
+class ClipPlayer;
+class Material;
+class SpriteRenderer;
+}
 
 namespace QProject {
 
-/// Stages the opening of a box or pack of cards.
-class BoxGacha3DController : public Component {
+class Card3D;
+class CardGacha3D;
+class GachaItemCardUI;
+struct BoxItemData;
+
+/// The model of a kind of box.
+struct BoxMap {
+    BoxType boxType{};
+    Handle<ClipPlayer> animation;
+};
+
+/// The wrapper of a pack of cards.
+struct CardMap {
+    CardRarity cardRarity{};
+    Handle<Texture> texture;
+};
+
+/// The air and light in which boxes open.
+struct MyLightingData {
+    Handle<Material> SkyBoxMat;
+    bool IsFog = false;
+    float ambientIntensity = 1;
+};
+
+/// Stages the opening of a box or pack of cards: it drops, it opens, and one card after the other flies out.
+/// The popup shows `renderTexture` and calls Play, OpenBox, SetCard for each card, ShowAllCard and Hide.
+class BoxGacha3DController : public GachaStage {
 public:
-    static Handle<BoxGacha3DController> Instance() {
-        UNBUILT("BoxGacha3DController.Instance");
-        return nullptr;
-    }
+    enum class MyType : std::int32_t { Box, Card };
+    enum class MyState : std::int32_t { None, Reset, Open, End };
 
-    Handle<Texture> renderTexture;
+    /// None until the cards' bundles are open.
+    static Handle<BoxGacha3DController> Instance();
 
-    void Play(const BoxItemData& /*box*/) {}
-    void Play(CardRarity /*rarity*/) {}
-    void OpenBox() {}
-    void SetCard(int /*index*/, const GachaItemCardUI& /*cell*/) {}
-    bool IsCardPlaying() const { return false; }
-    void EndCardAnim() {}
-    void ShowAllCard() {}
-    void Hide() {}
+    // Set in the template.
+    MyLightingData myLightingData;
+    List<BoxMap> boxMaps;
+    Handle<CardGacha3D> cardGacha3D;
+    List<CardMap> cardMaps;
+    Handle<ClipPlayer> cardAnim;  ///< the flight of a card
+    Handle<Card3D> card3D;
+    Handle<SpriteRenderer> BGLegendary;
+
+    // To try it out: `Reset` stages this box or pack, `Open` opens it.
+    bool Reset = false, Open = false;
+    BoxType boxType{};
+    CardRarity cardRarity{};
+
+    MyType myType = MyType::Box;
+    MyState myState = MyState::None;
+    BoxMap boxMap;  ///< that is staged
+
+    void Play(const BoxItemData& box);
+    void Play(BoxType type);
+    void Play(CardRarity rarity);
+    void OpenBox();
+    void SetCard(int index, const GachaItemCardUI& cell);  ///< the first one flies when the box has opened
+    void PlayCardAnim();
+    bool IsCardPlaying() const;
+    void EndCardAnim();
+    void EndBoxAnim();
+    void ShowAllCard();
+    void Hide() { object().setActive(false); }
+    void ResetMapLighting();
+
+    // Called by the clips.
+    void SetBoxState(MyState state);
+    void OnHitGround();
+
+    void created() override;
+    void enabled() override;
+    void frame() override;
+
+private:
+    struct Staged {
+        Handle<BoxGacha3DController> instance;
+    };
+
+    void Begin(MyType type);
+    bool IsLegendary() const;
 };
 
 }  // namespace QProject

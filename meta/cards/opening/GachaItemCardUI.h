@@ -2,8 +2,13 @@
 
 #include "config/cards/ConfigCardRarity.h"
 #include "core/Game.h"
-#include "engine/base/Log.h"
 #include "engine/object/Component.h"
+#include "engine/tween/Sequence.h"
+
+namespace engine {
+class Image;
+class Label;
+}
 
 namespace QProject {
 
@@ -12,16 +17,28 @@ struct GachaItemCardUIData {
     int cardId = 0;
     CardRarity cardRarity = CardRarity::Common;
     int cardQuantity = 0;
-    std::string cardName, cardImage;
+    std::string cardName;   ///< key of its text
+    std::string cardImage;  ///< name of its sprite
 };
 
-/// Shows them.
+/// Shows them. Its template is "Prefab/UI/Cards/GachaItemCard", 220 by 300.
 class GachaItemCardUI : public Component {
 public:
-    QProject::CardRarity CardRarity = QProject::CardRarity::Common;
+    // Set in the template.
+    Handle<Label> txtCardName, txtQuantity;
+    Handle<Image> imgBG, imgCard, imgRarityTag, imgTagNew, shinyLineEffect;
+    Handle<SceneObject> _legendaryEffect;
 
-    void Init(const GachaItemCardUIData& /*data*/) { UNBUILT("GachaItemCardUI.Init"); }
-    void OnShowAllCards() { UNBUILT("GachaItemCardUI.OnShowAllCards"); }
+    QProject::CardRarity CardRarity = QProject::CardRarity::Common;
+    bool showTagNew = false;  ///< the player sees the card for the first time
+
+    void Init(const GachaItemCardUIData& data);
+    void OnShowAllCards();  ///< with its tags
+    Sequence PlayTagNewAnim() { return Stamp(imgTagNew); }
+    Sequence PlayTagRarityAnim() { return Stamp(imgRarityTag); }
+
+private:
+    Sequence Stamp(const Handle<Image>& tag);
 };
 
 }  // namespace QProject

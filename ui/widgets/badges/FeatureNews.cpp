@@ -106,12 +106,7 @@ bool FeatureNews::OfIdleRewards() {
 
 bool FeatureNews::OfCards() {
     if (!CardSystemController::Unlocked()) return false;
-    const auto cards = Tables().ConfigCard();
-    for (const auto& [id, card] : CardSystemController::DicActiveCard()) {
-        const auto row = cards->GetConfigById(id);
-        if (row && card.Quantity >= row->GetCardUpgrade(card.Level)) return true;
-    }
-    return false;
+    return CardSystemController::DicActiveCard().keys().findIndex(CardSystemController::CanUpgrade) >= 0;
 }
 
 // --- Shop --------------------------------------------------------------------------------------------------

@@ -1,0 +1,107 @@
+#include "flow/unlock/CardFlows.h"
+
+#include "config/ConfigManager.h"
+#include "config/boxes/ConfigBoxDetail.h"
+#include "config/cards/ConfigCard.h"
+#include "core/util/QUtil.h"
+#include "data/Player.h"
+#include "data/UserData.h"
+#include "engine/base/Log.h"
+#include "engine/object/Describe.h"
+#include "engine/object/SceneObject.h"
+#include "flow/map/ControlMapHelper.h"
+#include "meta/cards/CardSystemController.h"
+#include "meta/gifts/BoxGachaManager.h"
+#include "meta/shop/ShopBankView.h"
+#include "meta/shorttime/EventShortTimeController.h"
+#include "tutorial/QV2TutorialNode.h"
+#include "tutorial/QuickTutorial.h"
+#include "ui/older/BlockRayCast.h"
+#include "ui/older/GuiManager.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/ScrollView.h"
+#include "meta/boxes/PopUpBoxGacha.h"
+#include "meta/shop/cells/ShopBankItem.h"
+#include "ui/widgets/topbar/TopPersistentHUD.h"
+
+namespace QProject {
+
+// --- The cards' icon --------------------------------------------------------------------------------------
+
+void CardSystemFlow::UpdateActive() {
+    Watch([this, opensAt = ControlMapHelper::GetMissionUnlockByFunctionName("CardSystem")] { Check(opensAt); });
+}
+
+void CardSystemFlow::Check(int opensAt) {
+    constexpr Stored<bool> kRaidsAreUnseen{"first_time_open_raid_boss", true};
+    if (EventShortTimeController::IsInSpecialSpace()) return object().setActive(true);
+    object().setActive(User().battleCompleted.Max() >= opensAt && !kRaidsAreUnseen);
+    if (!object().isActiveSelf() || !FirstShow) return;
+    const auto first = Tables().configBoxGachaGuarantee()->GetRecordByCardCount(1);
+    if (!first) return log::error("Cannot read the table ConfigBoxGachaGuarantee");
+    if (CheckOwnedCard(first->commonCardId) && CardSystemController::Unlocked() && GuiManager::CheckOnWorldMap())
+        RunTutorial();
+}
+
+/// It can be upgraded for the first time, or has been.
+bool CardSystemFlow::CheckOwnedCard(int cardID) {
+    const Shared<ConfigCard> cards = Tables().ConfigCard();
+    const Shared<ConfigCardRecord> card = cards ? cards->GetConfigById(cardID) : nullptr;
+    const CardInfo* owned = CardSystemController::DicActiveCard().find(cardID);
+    return card && owned && (owned->Quantity >= card->GetCardUpgrade(1) || owned->Level > 1);
+}
+
+void CardSystemFlow::RunTutorial() {
+    constexpr int kTextCards = 102681;
+    Steps chain = Introduce(kTextCards, MapPointNode(), "CARD_UNLOCK");
+    chain.wait(seconds(0.1f)).call([] { BlockRayCast::Block(1); });
+    QuickTutorial::Push(chain, TutorialPriority::CardSystemUnlock);
+    FirstShow = false;
+}
+
+// --- The first box ----------------------------------------------------------------------------------------
+
+Steps GachaCardBoxFlow::ShowFirstBox() {
+    const auto hasBoxes = [] {
+        const Handle<ShopBankView> shop = ShopBankView::Instance();
+        return shop && shop->IsInit() && !shop->Lst_ShopBankItemBox().empty();
+    };
+    const auto firstBox = [] {
+        return QV2TutorialNode::On(ShopBankView::Instance()->Lst_ShopBankItemBox().first()->FreeButton()->object());
+    };
+    Steps chain;
+    chain.call([] { BlockRayCast::Block(0.25f); }).wait(until(hasBoxes)).wait(seconds(0.2f));
+    chain.call([] { ShopBankView::Instance()->JumpToCategory(ShopBankCategoryType::BOX, 0.1f); });
+    chain.call([] { LetShopScroll(false); }).add(QuickTutorial::ShowNode(firstBox, false));
+    return chain;
+}
+
+void GachaCardBoxFlow::LetShopScroll(bool isAllowed) {
+    if (const Handle<ShopBankView> shop = ShopBankView::Instance()) shop->Rect_ScrollView()->setEnabled(isAllowed);
+}
+
+void GachaCardBoxFlow::RunTutorial() {
+    constexpr int kTextBoxes = 102680;
+    constexpr const char* kLocation = "GACHA CARD BOX";
+    if (BoxGachaManager::CurrentFreeBox() < 1) BoxGachaManager::SetCurrentFreeBox(1);
+    Steps chain = Introduce(kTextBoxes, MapPointNode(), kLocation);
+    chain.add(ShowFirstBox()).add(QuickTutorial::TrackData(3, kLocation));
+    chain.wait(until([] { return bool(PopUpBoxGacha::Instance()); }));
+    chain.add(QuickTutorial::ShowNode([] { return QV2TutorialNode::On(PopUpBoxGacha::Instance()->btnOpen->object()); }, false));
+    chain.add(QuickTutorial::TrackData(4, kLocation)).call([] {
+        TopPersistentHUD::Instance()->TriggerTutorialBackWM();
+        LetShopScroll(true);
+    });
+    QuickTutorial::Push(chain, TutorialPriority::GachaCardBox);
+    FirstShow = false;
+}
+
+DESCRIBE(CardSystemFlow, IconFlow) {
+    OPERATIONS(RunTutorial);
+}
+DESCRIBE(GachaCardBoxFlow, IconFlow) {
+    OPERATIONS(RunTutorial);
+}
+DESCRIBE(BankFlow, IconFlow) {}
+
+}  // namespace QProject

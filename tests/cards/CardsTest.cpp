@@ -1,0 +1,155 @@
+#include <gtest/gtest.h>
+
+#include "config/ConfigManager.h"
+#include "config/cards/ConfigCard.h"
+#include "data/Player.h"
+#include "data/PlayerPrefs.h"
+#include "data/UserData.h"
+#include "engine/assets/Assets.h"
+#include "engine/object/SceneObject.h"
+#include "engine/object/World.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/Label.h"
+#include "flow/map/ControlPointMap2DCtrl.h"
+#include "flow/unlock/CardFlows.h"
+#include "meta/cards/CardSystemController.h"
+#include "meta/cards/UnlockCardView.h"
+#include "meta/cards/UpgradeCardView.h"
+#include "meta/cards/opening/BoxGacha3DController.h"
+#include "meta/cards/opening/GachaItemCardUI.h"
+#include "meta/cards/screens/CardInfoView.h"
+#include "meta/cards/screens/CardUI.h"
+#include "meta/gifts/BoxItemData.h"
+#include "tests/outside/Outside.h"
+#include "tests/ui/Widgets.h"
+#include "ui/navigation/GUIManager.h"
+#include "data/weapons/GunSystem.h"
+#include "data/weapons/PowerCalculate.h"
+#include "ui/older/GuiManager.h"
+
+namespace QProject {
+
+namespace {
+
+class CardsOnMap : public Outside {
+protected:
+    using Owned = CardSystemController;
+
+    void SetUp() override {
+        Start();
+        Wait(4);  // the intro leaves
+        Game().isShowFirstPlay = false;
+    }
+    void ReachCards() {
+        User().BattleCompletedVal().Init({1, 12});
+        Stored<bool>("first_time_open_raid_boss").Set(false);
+        Wait(1);
+    }
+    void Touch(const Handle<SceneObject>& widget, float seconds = 1) {
+        ASSERT_TRUE(canvases().tap(widget)) << widget->name();
+        Wait(seconds);
+    }
+    static SceneObject& Icon() { return world().first<CardSystemFlow>(Include::Inactive)->object(); }
+    static std::string Saved() { return PlayerPrefs::GetString("dic_active_card"); }
+};
+
+TEST_F(CardsOnMap, nothingIsGrantedBeforeTheirMissionAndTheIconWaitsForTheRaids) {
+    User().BattleCompletedVal().Init({1, 11});
+    Owned::GetNewCard(1, 3);
+    EXPECT_TRUE(Owned::DicActiveCard().empty());
+    User().BattleCompletedVal().Init({1, 12});
+    Wait(1);
+    EXPECT_TRUE(Owned::IsRGBAAtlasLoaded());
+    EXPECT_FALSE(Icon().isActiveSelf());
+    Owned::GetNewCard(1, 3);
+    Owned::GetNewCard(1, 2);
+    EXPECT_EQ(Saved(), R"({"1":{"NewOpen":true,"NewSelect":true,"Level":1,"Quantity":5}})");
+    EXPECT_NEAR(Owned::CardPowerBonusPercent(), 0.004, 1e-6);
+    Owned::SetDicActiveCard({{2, {false, false, 5, 0}}});  // 9% more damage
+    EXPECT_NEAR(GunSystem::Instance()->powerCalculate().GetAllCardsPowerPerOne(), 0.09, 1e-6);
+    ReachCards();
+    EXPECT_TRUE(Icon().isActiveSelf());
+}
+
+TEST_F(CardsOnMap, oneCardAndThenAllAreUpgradedByTouch) {
+    ReachCards();
+    Owned::GetNewCard(1, 2);
+    Owned::GetNewCard(7, 10);  // its levels cost 2, 3, 4 and 5
+    Touch(Icon(), 3);
+    const Handle<CardInfoView> screen = CardInfoView::Instance();
+    ASSERT_EQ(screen->OwnedCards().size(), 2);
+    EXPECT_EQ(screen->LockedCards().last()->txtMissionUnlock->text(), "Mission 27");
+    Touch(screen->OwnedCards()[1]->object());
+    EXPECT_EQ(screen->txtDesc->text(), "Each strike that you dodge heals 4 health.");
+    Touch(screen->OwnedCards()[0]->object());
+
+    Touch(screen->btnUpgrade->object(), 0.1f);
+    UpgradeCardView::Instance()->OnCloseClick();  // too early
+    Wait(1);
+    EXPECT_NE(Saved().find(R"("1":{"NewOpen":true,"NewSelect":false,"Level":2,"Quantity":0})"), std::string::npos);
+    Touch(UpgradeCardView::Instance()->btnExit->object());
+    EXPECT_EQ(screen->SelectedCard->txtQuantity->text(), "0/5");
+
+    Touch(screen->btnUpgradeAll->object(), 2);
+    EXPECT_NE(Saved().find(R"("Level":4,"Quantity":1)"), std::string::npos);
+    Touch(UpgradeCardView::Instance()->btnExit->object());
+    EXPECT_FALSE(UpgradeCardView::Instance());
+    EXPECT_FALSE(GUIManager::BlockBack());
+    EXPECT_FALSE(screen->btnUpgradeAll->object().isActive());
+}
+
+TEST_F(CardsOnMap, noLevelIsGivenForNothing) {
+    ReachCards();
+    Owned::GetNewCard(1, 1);
+    GuiManager::ShowUpgradeCardView(1);
+    Wait(1);
+    EXPECT_EQ(Owned::GetCardInfoByID(1).Level, 1);
+    const Shared<ConfigCardRecord> card = Tables().ConfigCard()->GetConfigById(1);
+    card->configRarity->calculationCardUpgrade = "Misspelt";
+    EXPECT_EQ(Owned::Upgraded(card, true).Level, 1);
+}
+
+TEST_F(CardsOnMap, newCardsArePresentedOneAfterTheOther) {
+    ReachCards();
+    const auto cards = Tables().ConfigCard();
+    bool isOver = false;
+    GuiManager::ShowUnlockCardView(cards->GetConfigById(22), [&] {
+        GuiManager::ShowUnlockCardView(cards->GetConfigById(29), [&] { isOver = true; });
+    });
+    for (const int id : {22, 29}) {
+        Wait(2.5f);
+        ASSERT_TRUE(UnlockCardView::Instance());
+        EXPECT_EQ(UnlockCardView::Instance()->txtDesc->text(), ConfigCard::GetDesc(id, 1));
+        Touch(UnlockCardView::Instance()->btnExit->object(), 0.1f);
+    }
+    EXPECT_TRUE(isOver);
+}
+
+TEST_F(CardsOnMap, anOpenedPackShowsItsFirstCardByItself) {
+    ReachCards();
+    Owned::GetNewCard(8, 1);
+    const auto cell = world().copy(load<SceneObject>("Prefab/UI/Cards/GachaItemCard"))->component<GachaItemCardUI>();
+    for (const bool isNew : {true, false}) {
+        cell->Init({8, CardRarity::Legendary, 3, "928008", "Bad Thoughts"});
+        EXPECT_EQ(cell->showTagNew, isNew);
+        BoxGacha3DController& stage = *BoxGacha3DController::Instance();
+        BoxItemData box;
+        box.boxType = isNew ? BoxType::CARD_TYPE : BoxType::MEGA;
+        stage.Play(box);
+        stage.OpenBox();
+        stage.SetCard(0, *cell);
+        EXPECT_FALSE(stage.IsCardPlaying());
+        Wait(1.5f);
+        EXPECT_TRUE(stage.IsCardPlaying());
+        stage.EndCardAnim();
+        Wait(0.1f);
+        EXPECT_FALSE(stage.IsCardPlaying());
+        stage.ShowAllCard();
+        stage.EndBoxAnim();
+        stage.Hide();
+    }
+}
+
+}  // namespace
+
+}  // namespace QProject
