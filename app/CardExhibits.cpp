@@ -37,9 +37,14 @@ void collectCards() {
     constexpr int kMostFrames = 100;
     CardSystemController::Unlock();
     for (int i = 0; i < kMostFrames && !BoxGacha3DController::Instance(); ++i) Session::current().frame();
-    CardSystemController::SetDicActiveCard({{1, {false, false, 7, 31}}, {2, {false, false, 4, 12}}, {3, {false, false, 12, 3}},
-                                            {5, {false, true, 1, 1}}, {7, {false, false, 2, 9}}, {12, {false, false, 21, 40}},
-                                            {20, {false, false, 4, 6}}, {kFireWallCard, {false, false, 5, 4}}});
+    CardSystemController::SetDicActiveCard({{1, {false, false, 7, 31}},
+                                            {2, {false, false, 4, 12}},
+                                            {3, {false, false, 12, 3}},
+                                            {5, {false, true, 1, 1}},
+                                            {7, {false, false, 2, 9}},
+                                            {12, {false, false, 21, 40}},
+                                            {20, {false, false, 4, 6}},
+                                            {kFireWallCard, {false, false, 5, 4}}});
 }
 
 /// `open` shows a screen, which is then the one in front.
@@ -80,7 +85,9 @@ WidgetExhibit cardSheet(const std::string& name, Fill fill) {
 }
 
 Handle<GachaItemCardUI> drawnCard(const Handle<SceneObject>& parent, int id) {
-    const auto cell = world().copy(load<SceneObject>("Prefab/UI/Cards/GachaItemCard"), parent)->component<GachaItemCardUI>();
+    const auto cell = world()
+                          .copy(load<SceneObject>("Prefab/UI/Cards/GachaItemCard"), parent)
+                          ->component<GachaItemCardUI>();
     const Shared<ConfigCardRecord> card = cardRow(id);
     cell->Init({id, card->CardRarity, 1 + id % 4, card->Name, card->Image});
     cell->OnShowAllCards();
@@ -111,23 +118,32 @@ std::vector<WidgetExhibit> cardExhibits() {
     return {
         cardScreen("CardCollection", ViewLayerType::Main, GuiManager::ShowCardInfoView),
         cardScreen("CardUpgrade", kPopup, [] { GuiManager::ShowUpgradeCardView(1); }),
-        cardScreen("CardUpgradeAll", kPopup, [] {
-            GuiManager::ShowUpgradeCardView(Rows{cardRow(1), cardRow(2), cardRow(7), cardRow(20)});
-            Session::current().frames(90);
-        }),
+        cardScreen("CardUpgradeAll", kPopup,
+                   [] {
+                       GuiManager::ShowUpgradeCardView(Rows{cardRow(1), cardRow(2), cardRow(7), cardRow(20)});
+                       Session::current().frames(90);
+                   }),
         cardScreen("CardUnlock", kPopup, [] { GuiManager::ShowUnlockCardView(cardRow(kFireWallCard)); }),
-        cardScreen("CardVideo", kPopup, [] {
-            GUIManager::ShowView("Screen_PreviewVideoView");
-            VideoView::Instance()->SetUpVideo(VideoView::MyType::Card, std::to_string(kFireWallCard), "FIRE WALL");
-        }),
-        cardSheet("CardsDrawn", [](const Handle<SceneObject>& sheet) {
-            for (const auto& card : Tables().ConfigCard()->records) drawnCard(sheet->find("Cells"), card->ID);
-        }),
+        cardScreen("CardVideo", kPopup,
+                   [] {
+                       GUIManager::ShowView("Screen_PreviewVideoView");
+                       VideoView::Instance()->SetUpVideo(VideoView::MyType::Card,
+                                                         std::to_string(kFireWallCard), "FIRE WALL");
+                   }),
+        cardSheet("CardsDrawn",
+                  [](const Handle<SceneObject>& sheet) {
+                      for (const auto& card : Tables().ConfigCard()->records)
+                          drawnCard(sheet->find("Cells"), card->ID);
+                  }),
         cardSheet("CardBox", [](const Handle<SceneObject>& sheet) { stageOn(sheet).Play(BoxType::PREMIUM); }),
-        cardSheet("CardPack", [](const Handle<SceneObject>& sheet) { stageOn(sheet).Play(CardRarity::Rare); }),
+        cardSheet("CardPack",
+                  [](const Handle<SceneObject>& sheet) { stageOn(sheet).Play(CardRarity::Rare); }),
         cardSheet("CardFlight", showFlyingCard),
         cardSheet("LoadingCard", [](const Handle<SceneObject>& sheet) {
             const Shared<ConfigCardRecord> card = cardRow(kFireWallCard);
-            world().copy(load<SceneObject>("UI/Loading/Card"), sheet)->componentBelow<LoadingCard>(Include::Inactive)->Init(*card);
+            world()
+                .copy(load<SceneObject>("UI/Loading/Card"), sheet)
+                ->componentBelow<LoadingCard>(Include::Inactive)
+                ->Init(*card);
         })};
 }

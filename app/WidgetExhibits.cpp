@@ -2,6 +2,7 @@
 
 #include "app/BankExhibits.h"
 #include "app/BoxExhibits.h"
+#include "app/CardExhibits.h"
 #include "app/DownloadExhibits.h"
 #include "app/LobbyExhibits.h"
 #include "app/ModeExhibits.h"
@@ -35,7 +36,6 @@
 #include "ui/widgets/rewards/ItemDisplay.h"
 #include "ui/widgets/tooltips/BoostItemBattleToolTip.h"
 #include "ui/widgets/tooltips/GachaBoxToolTip.h"
-#include "app/CardExhibits.h"
 #include "ui/widgets/tooltips/ToolTip.h"
 
 using namespace QProject;

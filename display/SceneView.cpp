@@ -433,8 +433,9 @@ void SceneView::enlarge(const Ogre::TexturePtr& picture, const Material* effect)
     enlarged_ = picture;
     used_ = 0;
     DrawItem& item = newItem(enlargeStyle(), {GpuTexture{picture, false}});
-    item.values[0] =
-        effect ? Vector4{effect->number("_SampleDist"), effect->number("_SampleStrength"), effect->number("_Grey"), 0} : Vector4();
+    item.values[0] = effect ? Vector4{effect->number("_SampleDist"), effect->number("_SampleStrength"),
+                                      effect->number("_Grey"), 0}
+                            : Vector4();
     item.operation = screenCover_.quads(0, 4);
     items_.assign(1, &item);
     const Color black = Color::black();

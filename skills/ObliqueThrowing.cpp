@@ -13,7 +13,8 @@
 namespace QProject {
 
 Vector3 ObliqueThrowing::LaunchVelocity() const {
-    const float tilt = std::clamp(angle, 1.0f, 89.0f) * kRadiansPerDegree;  // level or upright it never arrives
+    const float tilt =
+        std::clamp(angle, 1.0f, 89.0f) * kRadiansPerDegree;  // level or upright it never arrives
     const float speed = std::sqrt(distance(cachePosition, des) * kGravity / std::sin(2 * tilt));
     return {0, speed * std::sin(tilt), speed * std::cos(tilt)};
 }
@@ -34,7 +35,8 @@ void ObliqueThrowing::CalculateJumpTo(const Vector3& from, const Vector3& to) {
     timeJump = 2 * LaunchVelocity().y / kGravity;
     counter = 0;
     const int last = arc.childCount() - 1;
-    for (int node = 0; node <= last; ++node) arc.child(node)->setPosition(PointAt(timeJump * float(node) / float(last)));
+    for (int node = 0; node <= last; ++node)
+        arc.child(node)->setPosition(PointAt(timeJump * float(node) / float(last)));
 }
 
 void ObliqueThrowing::Play(const Vector3& from, const Vector3& to) {

@@ -24,7 +24,11 @@
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "data/PlayerPrefs.h"
+#include "engine/assets/Assets.h"
 #include "engine/base/Random.h"
+#include "engine/drawing/Camera.h"
+#include "engine/drawing/ImageEffect.h"
+#include "engine/drawing/Material.h"
 #include "engine/tween/Tween.h"
 #include "flow/battle/Popup_ReviveView.h"
 #include "meta/cards/CardSystemController.h"
@@ -37,10 +41,6 @@
 #include "ui/older/GuiManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/bosses/RaidBossController.h"
-#include "engine/assets/Assets.h"
-#include "engine/drawing/Camera.h"
-#include "engine/drawing/ImageEffect.h"
-#include "engine/drawing/Material.h"
 #include "zombies/pool/RovivuPoolManager.h"
 
 namespace QProject {

@@ -65,7 +65,7 @@ constexpr GroupedProperty kProperties[] = {
     {kGrowth, {"_ColorEnd", kWhite}},
     {kSignal, {"_COLOR", kWhite}},      // of what is marked as cloth, however bright
     {kSignal, {"_ColorCtrl", kWhite}},  // of all of it, without its alpha
-    {kGrey, {"_Grey", {1, 0, 0, 0}}},  // how much of the colour is taken
+    {kGrey, {"_Grey", {1, 0, 0, 0}}},   // how much of the colour is taken
     {kBlur, {"_SampleDist", kNothing}},
     {kBlur, {"_SampleStrength", kNothing}},
 };

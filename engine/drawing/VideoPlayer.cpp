@@ -17,7 +17,8 @@ void VideoPlayer::frame() {
     if (texture_) return;
     constexpr int kWidth = 1280, kHeight = 720;
     std::vector<Color32> dark(kWidth * kHeight, Color32{12, 13, 16, 255});
-    texture_ = static_cast<Texture*>(&assets().keep(std::make_unique<Texture>(kWidth, kHeight, std::move(dark)), "Film"));
+    texture_ = static_cast<Texture*>(
+        &assets().keep(std::make_unique<Texture>(kWidth, kHeight, std::move(dark)), "Film"));
 }
 
 void VideoPlayer::destroyed() {

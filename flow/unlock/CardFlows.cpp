@@ -9,19 +9,19 @@
 #include "engine/base/Log.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/ScrollView.h"
 #include "flow/map/ControlMapHelper.h"
+#include "meta/boxes/PopUpBoxGacha.h"
 #include "meta/cards/CardSystemController.h"
 #include "meta/gifts/BoxGachaManager.h"
 #include "meta/shop/ShopBankView.h"
+#include "meta/shop/cells/ShopBankItem.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "tutorial/QV2TutorialNode.h"
 #include "tutorial/QuickTutorial.h"
 #include "ui/older/BlockRayCast.h"
 #include "ui/older/GuiManager.h"
-#include "engine/ui/Control.h"
-#include "engine/ui/ScrollView.h"
-#include "meta/boxes/PopUpBoxGacha.h"
-#include "meta/shop/cells/ShopBankItem.h"
 #include "ui/widgets/topbar/TopPersistentHUD.h"
 
 namespace QProject {
@@ -29,7 +29,8 @@ namespace QProject {
 // --- The cards' icon --------------------------------------------------------------------------------------
 
 void CardSystemFlow::UpdateActive() {
-    Watch([this, opensAt = ControlMapHelper::GetMissionUnlockByFunctionName("CardSystem")] { Check(opensAt); });
+    Watch(
+        [this, opensAt = ControlMapHelper::GetMissionUnlockByFunctionName("CardSystem")] { Check(opensAt); });
 }
 
 void CardSystemFlow::Check(int opensAt) {
@@ -39,7 +40,8 @@ void CardSystemFlow::Check(int opensAt) {
     if (!object().isActiveSelf() || !FirstShow) return;
     const auto first = Tables().configBoxGachaGuarantee()->GetRecordByCardCount(1);
     if (!first) return log::error("Cannot read the table ConfigBoxGachaGuarantee");
-    if (CheckOwnedCard(first->commonCardId) && CardSystemController::Unlocked() && GuiManager::CheckOnWorldMap())
+    if (CheckOwnedCard(first->commonCardId) && CardSystemController::Unlocked() &&
+        GuiManager::CheckOnWorldMap())
         RunTutorial();
 }
 
@@ -67,7 +69,8 @@ Steps GachaCardBoxFlow::ShowFirstBox() {
         return shop && shop->IsInit() && !shop->Lst_ShopBankItemBox().empty();
     };
     const auto firstBox = [] {
-        return QV2TutorialNode::On(ShopBankView::Instance()->Lst_ShopBankItemBox().first()->FreeButton()->object());
+        return QV2TutorialNode::On(
+            ShopBankView::Instance()->Lst_ShopBankItemBox().first()->FreeButton()->object());
     };
     Steps chain;
     chain.call([] { BlockRayCast::Block(0.25f); }).wait(until(hasBoxes)).wait(seconds(0.2f));
@@ -77,7 +80,8 @@ Steps GachaCardBoxFlow::ShowFirstBox() {
 }
 
 void GachaCardBoxFlow::LetShopScroll(bool isAllowed) {
-    if (const Handle<ShopBankView> shop = ShopBankView::Instance()) shop->Rect_ScrollView()->setEnabled(isAllowed);
+    if (const Handle<ShopBankView> shop = ShopBankView::Instance())
+        shop->Rect_ScrollView()->setEnabled(isAllowed);
 }
 
 void GachaCardBoxFlow::RunTutorial() {
@@ -87,7 +91,8 @@ void GachaCardBoxFlow::RunTutorial() {
     Steps chain = Introduce(kTextBoxes, MapPointNode(), kLocation);
     chain.add(ShowFirstBox()).add(QuickTutorial::TrackData(3, kLocation));
     chain.wait(until([] { return bool(PopUpBoxGacha::Instance()); }));
-    chain.add(QuickTutorial::ShowNode([] { return QV2TutorialNode::On(PopUpBoxGacha::Instance()->btnOpen->object()); }, false));
+    chain.add(QuickTutorial::ShowNode(
+        [] { return QV2TutorialNode::On(PopUpBoxGacha::Instance()->btnOpen->object()); }, false));
     chain.add(QuickTutorial::TrackData(4, kLocation)).call([] {
         TopPersistentHUD::Instance()->TriggerTutorialBackWM();
         LetShopScroll(true);

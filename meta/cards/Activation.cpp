@@ -23,10 +23,13 @@ struct CardValue {
 
     float Of(const ConfigCardRecord& card, int level) const {
         if (source == None) return 0;
-        return factor * (source == X ? card.GetValueX(level) : source == Y ? card.GetValueY(level) : card.GetValueZ(level));
+        return factor * (source == X   ? card.GetValueX(level)
+                         : source == Y ? card.GetValueY(level)
+                                       : card.GetValueZ(level));
     }
     double Of(const ConfigCardAwakenRecord& step) const {
-        const float values[] = {step.Value1, step.Value2, step.Value3, step.Value4, 1, std::numeric_limits<float>::max()};
+        const float values[] = {step.Value1, step.Value2, step.Value3,
+                                step.Value4, 1,           std::numeric_limits<float>::max()};
         return source == None ? 0 : factor * values[source - V1];
     }
 };
@@ -106,7 +109,8 @@ bool CardSystemController::Rolls(float percent) const {
 double CardSystemController::GetDamageMultiply() {
     const Handle<CardSystemController> cards = Instance();
     if (!cards || !cards->cardActivityScriptableObject) return 0;
-    return GunSystem::Instance()->GetFirePower() * double(0.01f) * cards->cardActivityScriptableObject->DamageMultiply;
+    return GunSystem::Instance()->GetFirePower() * double(0.01f) *
+           cards->cardActivityScriptableObject->DamageMultiply;
 }
 
 bool CardSystemController::GetCardActivated(CardStat stat) {
@@ -131,7 +135,8 @@ Handle<CardActivity> CardSystemController::ActiveCard(CardStat stat, const Handl
     return ActiveCard(owned.first(), GetCardInfoByID(owned.first()->ID).Level, player, zombie);
 }
 
-Handle<CardActivity> CardSystemController::ActiveCard(const Row& card, int level, const Handle<PlayerController>& player,
+Handle<CardActivity> CardSystemController::ActiveCard(const Row& card, int level,
+                                                      const Handle<PlayerController>& player,
                                                       const Handle<RovivuBase>& zombie) {
     const CardRule* rule = RuleOfCard(card->CardStat);
     if (!rule || !Unlocked()) return nullptr;
@@ -143,7 +148,8 @@ Handle<CardActivity> CardSystemController::ActiveCard(const Row& card, int level
     return ActiveCardImmediate(card, level, player, zombie);
 }
 
-Handle<CardActivity> CardSystemController::ActiveCardImmediate(CardStat stat, const Handle<PlayerController>& player,
+Handle<CardActivity> CardSystemController::ActiveCardImmediate(CardStat stat,
+                                                               const Handle<PlayerController>& player,
                                                                const Handle<RovivuBase>& zombie) {
     const Row card = Unlocked() ? Tables().ConfigCard()->GetCardByStat(stat) : nullptr;
     if (!card) return nullptr;
@@ -154,7 +160,8 @@ Handle<CardActivity> CardSystemController::ActiveCardImmediate(const Row& card, 
                                                                const Handle<PlayerController>& player,
                                                                const Handle<RovivuBase>& zombie) {
     const CardRule* rule = RuleOfCard(card->CardStat);
-    const Handle<CardActivity> effect = rule && Unlocked() ? Instance()->SpawnCardActivityObject(rule->stat) : nullptr;
+    const Handle<CardActivity> effect =
+        rule && Unlocked() ? Instance()->SpawnCardActivityObject(rule->stat) : nullptr;
     if (!effect) return nullptr;
     effect->Output0 = rule->output0.Of(*card, level);
     effect->Output1 = rule->output1.Of(*card, level);
@@ -180,7 +187,8 @@ double CardSystemController::ActiveCardAwaken(CardStat stat) {
     return 0;
 }
 
-Handle<CardAwakenActivity> CardSystemController::ActiveCardAwaken(CardStat stat, const Handle<PlayerController>& player,
+Handle<CardAwakenActivity> CardSystemController::ActiveCardAwaken(CardStat stat,
+                                                                  const Handle<PlayerController>& player,
                                                                   const Handle<RovivuBase>& zombie) {
     Handle<CardAwakenActivity> last;
     for (const Row& card : OwnedRows(stat))
@@ -193,7 +201,8 @@ Handle<CardAwakenActivity> CardSystemController::ActiceCardAwaken(int cardID, in
                                                                   const Handle<RovivuBase>& zombie) {
     if (!Unlocked()) return nullptr;
     const auto step = Tables().ConfigCardAwaken()->GetCurrentConfigByCardIDAndLevel(cardID, level);
-    const CardRule* rule = step ? RuleOfCard(Tables().ConfigCard()->GetConfigById(step->IdCard)->CardStat) : nullptr;
+    const CardRule* rule =
+        step ? RuleOfCard(Tables().ConfigCard()->GetConfigById(step->IdCard)->CardStat) : nullptr;
     if (!rule || rule->awakened.when == CardRule::Never) return nullptr;
     CardSystemController& cards = *Instance();
     if (cards.dicCardAwakenLockTime.get(rule->stat) > 0) return nullptr;
@@ -227,7 +236,8 @@ void CardSystemController::End(List<Handle<Effect>>& running, int index) {
 
 /// From the last to the first: those that are started meanwhile wait for the next frame.
 template <class Effect>
-void CardSystemController::Advance(List<Handle<Effect>>& running, OrderedMap<CardStat, float>& cooldowns, bool isAwaken) {
+void CardSystemController::Advance(List<Handle<Effect>>& running, OrderedMap<CardStat, float>& cooldowns,
+                                   bool isAwaken) {
     const float passed = clock().deltaTime();
     for (int i = running.size() - 1; i >= 0; --i) {
         const Handle<Effect> effect = running[i];
@@ -235,8 +245,10 @@ void CardSystemController::Advance(List<Handle<Effect>>& running, OrderedMap<Car
         if (effect->CurTimeLive > 0) continue;
         const CardStat stat = effect->MyCardStat;
         End(running, i);
-        const bool goesOn = running.find([&](const Handle<Effect>& other) { return other->MyCardStat == stat; });
-        if (!goesOn || CardSystemIngame::IsOnGun(stat)) CardSystemIngame::HideSmallCard(stat, isAwaken, false);
+        const bool goesOn =
+            running.find([&](const Handle<Effect>& other) { return other->MyCardStat == stat; });
+        if (!goesOn || CardSystemIngame::IsOnGun(stat))
+            CardSystemIngame::HideSmallCard(stat, isAwaken, false);
     }
     for (auto& [stat, left] : cooldowns) left -= passed;
 }

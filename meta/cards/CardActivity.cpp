@@ -109,7 +109,8 @@ Handle<CardActivity> CardActivityScriptableObject::GetCardActivityByStat(CardSta
     return TemplateOfStat<CardActivity>(ListCardActivity, stat);
 }
 
-Handle<CardAwakenActivity> CardAwakenActivityScriptableObject::GetCardAwakenActivityByStat(CardStat stat) const {
+Handle<CardAwakenActivity> CardAwakenActivityScriptableObject::GetCardAwakenActivityByStat(
+    CardStat stat) const {
     return TemplateOfStat<CardAwakenActivity>(ListCardAwakenActivity, stat);
 }
 

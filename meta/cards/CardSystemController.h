@@ -14,7 +14,7 @@ class Material;
 class Pool;
 class Sprite;
 class SpriteAtlas;
-}
+}  // namespace engine
 
 namespace QProject {
 
@@ -34,9 +34,9 @@ public:
     static constexpr std::string_view PREF_KEY = "dic_active_card", EST_PREF_KEY = "EST_dic_active_card";
 
     // Set in the scene.
-    Handle<engine::Pool> Pool;          ///< of the effects
-    Handle<SpriteAtlas> frameSprites;   ///< of awakened cards
-    List<Handle<Material>> matFrame;    ///< for the two highest frames
+    Handle<engine::Pool> Pool;         ///< of the effects
+    Handle<SpriteAtlas> frameSprites;  ///< of awakened cards
+    List<Handle<Material>> matFrame;   ///< for the two highest frames
 
     // For developers.
     bool IsCheat = false;  ///< every chance is `CheatPercent`
@@ -44,8 +44,9 @@ public:
     static bool& CheatUnlockAllCards();  ///< no card waits for its mission
 
     static Handle<CardSystemController> Instance();
-    static bool Unlocked();  ///< the campaign has reached the mission of the cards' icon, or `Unlock` was called
-    static void Unlock();    ///< before that, for the rest of the run
+    static bool
+    Unlocked();  ///< the campaign has reached the mission of the cards' icon, or `Unlock` was called
+    static void Unlock();  ///< before that, for the rest of the run
 
     // --- Owning cards (Ownership.cpp) ---------------------------------------------------------------------
 
@@ -111,7 +112,8 @@ public:
     List<Handle<CardAwakenActivity>> CardAwakenActivited;
     OrderedMap<CardStat, float> dicCardLockTime, dicCardAwakenLockTime;  ///< seconds of cooldown left
 
-    // --- Pictures (Pictures.cpp): none until the bundles are open, which waits for the cards' mission -------
+    // --- Pictures (Pictures.cpp): none until the bundles are open, which waits for the cards' mission
+    // -------
 
     static Handle<SpriteAtlas> CardAtlas();
     static bool IsRGBAAtlasLoaded();

@@ -16,7 +16,8 @@ namespace {
 
 template <class Card>
 Handle<Card> FreeOrNewCard(List<Handle<Card>>& cards) {
-    if (const Handle<Card>* free = cards.find([](const Handle<Card>& card) { return card->IsFree(); })) return *free;
+    if (const Handle<Card>* free = cards.find([](const Handle<Card>& card) { return card->IsFree(); }))
+        return *free;
     SceneObject& original = cards.first()->object();
     return cards.add(world().copy(original, original.parent())->template component<Card>());
 }
@@ -100,7 +101,8 @@ Handle<CardBigSlotIngame> CardSystemIngame::ChooseSlot() const {
 }
 
 void CardSystemIngame::OnHideCardBig(const Handle<CardBigIngame>& big) {
-    const bool stays = !big->willHide && (big->isAwaken ? TypeCardAwakenSmall : TypeCardSmall).contains(big->cardStat);
+    const bool stays =
+        !big->willHide && (big->isAwaken ? TypeCardAwakenSmall : TypeCardSmall).contains(big->cardStat);
     const Handle<CardSmallIngame> small = stays ? TakeSmallCell() : nullptr;
     if (!small) return big->Free();
     small->object().moveToBack();
@@ -124,7 +126,8 @@ void CardSystemIngame::HideSmallCard(CardStat stat, bool isAwaken, bool immediat
     const Handle<CardSystemIngame> hud = Instance();
     if (!hud || (!immediate && isAwaken && hud->TypeCardAwakenReplace.contains(stat))) return;
     if (const auto big = ShownCardOf(hud->cardBigIngames, stat, isAwaken, false)) big->WillHide(immediate);
-    if (const auto trail = ShownCardOf(hud->cardTrailIngames, stat, isAwaken, false)) trail->WillHide(immediate);
+    if (const auto trail = ShownCardOf(hud->cardTrailIngames, stat, isAwaken, false))
+        trail->WillHide(immediate);
     if (const auto small = ShownCardOf(hud->cardSmallIngames, stat, isAwaken, false)) small->Hide(immediate);
 }
 
@@ -151,8 +154,9 @@ void CardSystemIngame::CacheAddToQueue(int gunID, CardStat stat) {
 }
 
 DESCRIBE(CardSystemIngame, Component) {
-    FIELDS(TypeCardShow, TypeCardAwakenShow, TypeCardSmall, TypeCardAwakenSmall, TypeCardAwakenReplace, TypeCardOnGun,
-           smallHorizontalLayoutGroup, cardSmallIngames, cardBigSlotIngames, cardBigIngames, cardTrailIngames);
+    FIELDS(TypeCardShow, TypeCardAwakenShow, TypeCardSmall, TypeCardAwakenSmall, TypeCardAwakenReplace,
+           TypeCardOnGun, smallHorizontalLayoutGroup, cardSmallIngames, cardBigSlotIngames, cardBigIngames,
+           cardTrailIngames);
     order(-1);  // right after the cards' controller
 }
 

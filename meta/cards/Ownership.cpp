@@ -13,8 +13,11 @@
 #include "data/weapons/PowerCalculate.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
+#include "engine/drawing/Material.h"
+#include "engine/drawing/Sprite.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
+#include "engine/pool/Pool.h"
 #include "engine/session/Session.h"
 #include "meta/cards/CardSystemController.h"
 #include "meta/cards/screens/CardInfoView.h"
@@ -29,7 +32,8 @@ DESCRIBE(CardInfo) {
 namespace {
 
 using StoredCards = StoredRecord<CardSystemController::Cards>;
-constexpr StoredCards kNormalCards{CardSystemController::PREF_KEY}, kEventCards{CardSystemController::EST_PREF_KEY};
+constexpr StoredCards kNormalCards{CardSystemController::PREF_KEY},
+    kEventCards{CardSystemController::EST_PREF_KEY};
 
 const StoredCards& CardsOfSpace() {
     return EventShortTimeController::IsInSpecialSpace() ? kEventCards : kNormalCards;
@@ -38,11 +42,16 @@ const StoredCards& CardsOfSpace() {
 /// The guns of which a card needs one; empty for most.
 List<int> GunsOfCard(CardStat stat) {
     switch (stat) {
-        case CardStat::IncreaseDamageGun1: return {3, 4, 5, 7, 10};
-        case CardStat::IncreaseDamageGun2: return {8, 11, 12, 13, 14};
-        case CardStat::IncreaseDamageGun3: return {19, 21, 22, 23};
-        case CardStat::IncreaseDamageGun4: return {24, 25, 26};
-        default: return {};
+        case CardStat::IncreaseDamageGun1:
+            return {3, 4, 5, 7, 10};
+        case CardStat::IncreaseDamageGun2:
+            return {8, 11, 12, 13, 14};
+        case CardStat::IncreaseDamageGun3:
+            return {19, 21, 22, 23};
+        case CardStat::IncreaseDamageGun4:
+            return {24, 25, 26};
+        default:
+            return {};
     }
 }
 
@@ -120,7 +129,8 @@ void CardSystemController::GetNewCard(int cardID, int count) {
     if (CardInfo* owned = DicActiveCard().find(cardID)) {
         owned->Quantity += count;
     } else {
-        GunSystem::Instance()->powerCalculate().AddNewCard(cardID, 1);  // throws for a card that doesn't exist
+        GunSystem::Instance()->powerCalculate().AddNewCard(cardID,
+                                                           1);  // throws for a card that doesn't exist
         DicActiveCard().add(cardID, {.NewOpen = true, .NewSelect = true, .Level = 1, .Quantity = count});
     }
     SaveData();
@@ -211,7 +221,8 @@ std::string CardSystemController::IsUnlocked(const Row& card) {
 float CardSystemController::CalculateCardPowerBonusPercent(const Cards& cards, bool forceGetBase) {
     float percent = 0;
     for (const auto& [id, info] : cards) {
-        const Row card = (forceGetBase ? Tables().Base_ConfigCard() : Tables().ConfigCard())->GetConfigById(id);
+        const Row card =
+            (forceGetBase ? Tables().Base_ConfigCard() : Tables().ConfigCard())->GetConfigById(id);
         if (card) percent += card->GetPowerIncrease(info.Level);
     }
     return percent / 100;

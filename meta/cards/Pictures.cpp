@@ -63,9 +63,11 @@ Routine CardSystemController::LoadBundles() {
     if (!cardAwakenSystemAssetBundle) co_return;
     cardActivityScriptableObject = cards->load<CardActivityScriptableObject>("CardActivityScriptableObject");
     cardAwakenActivityScriptableObject =
-        cardAwakenSystemAssetBundle->load<CardAwakenActivityScriptableObject>("CardAwakenActivityScriptableObject");
+        cardAwakenSystemAssetBundle->load<CardAwakenActivityScriptableObject>(
+            "CardAwakenActivityScriptableObject");
     constexpr float kStageDepth = -50;
-    world().copy(cards->load<SceneObject>("BoxGacha3DController"), QSystem::instance()->object())
+    world()
+        .copy(cards->load<SceneObject>("BoxGacha3DController"), QSystem::instance()->object())
         ->setPosition({0, kStageDepth, 0});
     CardUpgradeInfo::FXFlarePrefab() = cards->load<SceneObject>("FXFlare");
     Upgrade1CardPanel::FXPushAwayPrefab() = cards->load<SceneObject>("FX_Push_Away");
@@ -124,7 +126,8 @@ bool CardSystemController::ShowFrame(Image& frame, int awakenLevel, const List<H
 void CardSystemController::SetCardImage(CardStat stat, bool isAwaken, CardImage& view) {
     for (const Row& card : OwnedRows(stat)) {
         view.Icon->setSprite(GetSpriteCard(card->Image));
-        const bool hasFrame = ShowFrame(*view.Frame, isAwaken ? AwakenLevel(card->ID) : 0, Instance()->matFrame);
+        const bool hasFrame =
+            ShowFrame(*view.Frame, isAwaken ? AwakenLevel(card->ID) : 0, Instance()->matFrame);
         view.Border->object().setActive(!hasFrame);
     }
 }

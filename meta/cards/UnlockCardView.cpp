@@ -54,7 +54,8 @@ void UnlockCardView::Slam() {
     CardMoves::PlayFlash(fxSlamCard);
     const Sequence telling = CardMoves::Shake(rootPanel);
     for (const Handle<Graphic>& graphic : descGraphic) telling.insert(0, tweenAlpha(graphic, 1, 1));
-    telling.insert(0, TweenUtil::TweenText(txtDesc, ConfigCard::GetDesc(configCard->ID, 1), kLettersPerSecond));
+    telling.insert(0,
+                   TweenUtil::TweenText(txtDesc, ConfigCard::GetDesc(configCard->ID, 1), kLettersPerSecond));
     telling.onComplete([this] { SetBlockClose(false); });
 }
 

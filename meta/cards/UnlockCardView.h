@@ -6,7 +6,7 @@ namespace engine {
 class Button;
 class Graphic;
 class Label;
-}
+}  // namespace engine
 
 namespace QProject {
 

@@ -5,6 +5,8 @@
 #include "data/Player.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
+#include "data/weapons/GunSystem.h"
+#include "data/weapons/PowerCalculate.h"
 #include "engine/assets/Assets.h"
 #include "engine/object/SceneObject.h"
 #include "engine/object/World.h"
@@ -23,8 +25,6 @@
 #include "tests/outside/Outside.h"
 #include "tests/ui/Widgets.h"
 #include "ui/navigation/GUIManager.h"
-#include "data/weapons/GunSystem.h"
-#include "data/weapons/PowerCalculate.h"
 #include "ui/older/GuiManager.h"
 
 namespace QProject {
@@ -86,7 +86,8 @@ TEST_F(CardsOnMap, oneCardAndThenAllAreUpgradedByTouch) {
     Touch(screen->btnUpgrade->object(), 0.1f);
     UpgradeCardView::Instance()->OnCloseClick();  // too early
     Wait(1);
-    EXPECT_NE(Saved().find(R"("1":{"NewOpen":true,"NewSelect":false,"Level":2,"Quantity":0})"), std::string::npos);
+    EXPECT_NE(Saved().find(R"("1":{"NewOpen":true,"NewSelect":false,"Level":2,"Quantity":0})"),
+              std::string::npos);
     Touch(UpgradeCardView::Instance()->btnExit->object());
     EXPECT_EQ(screen->SelectedCard->txtQuantity->text(), "0/5");
 
@@ -128,7 +129,8 @@ TEST_F(CardsOnMap, newCardsArePresentedOneAfterTheOther) {
 TEST_F(CardsOnMap, anOpenedPackShowsItsFirstCardByItself) {
     ReachCards();
     Owned::GetNewCard(8, 1);
-    const auto cell = world().copy(load<SceneObject>("Prefab/UI/Cards/GachaItemCard"))->component<GachaItemCardUI>();
+    const auto cell =
+        world().copy(load<SceneObject>("Prefab/UI/Cards/GachaItemCard"))->component<GachaItemCardUI>();
     for (const bool isNew : {true, false}) {
         cell->Init({8, CardRarity::Legendary, 3, "928008", "Bad Thoughts"});
         EXPECT_EQ(cell->showTagNew, isNew);

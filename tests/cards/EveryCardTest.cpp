@@ -67,8 +67,12 @@ public:
         return before - player()->curHP();
     }
     /// What the zombie has lost, in per cent of the player's fire power.
-    double Lost(int index) const { return (kHealth - zombies[index]->curTotalHP()) / GunSystem::Instance()->GetFirePower() * 100; }
-    int Dead() const { return int(std::ranges::count_if(zombies, [](const auto& zombie) { return zombie->isDead(); })); }
+    double Lost(int index) const {
+        return (kHealth - zombies[index]->curTotalHP()) / GunSystem::Instance()->GetFirePower() * 100;
+    }
+    int Dead() const {
+        return int(std::ranges::count_if(zombies, [](const auto& zombie) { return zombie->isDead(); }));
+    }
 
     List<Handle<RovivuBase>> zombies;
     double plainDamage = 0;
@@ -92,9 +96,12 @@ void AddsPercent(CardBattle&) {
     EXPECT_NEAR(Cards::ActiveCard(stat, 100.0), percent, kNear);
 }
 
-#define CARD(stat, ...) {#stat, CardStat::stat, 1, [](CardBattle& b) __VA_ARGS__}
-#define AWAKENED(stat, ...) {#stat "Awakened", CardStat::stat, 5, [](CardBattle& b) __VA_ARGS__}
-#define ADDS(stat, percent) {#stat, CardStat::stat, 1, AddsPercent<CardStat::stat, percent>}
+#define CARD(stat, ...) \
+    { #stat, CardStat::stat, 1, [](CardBattle & b) __VA_ARGS__ }
+#define AWAKENED(stat, ...) \
+    { #stat "Awakened", CardStat::stat, 5, [](CardBattle & b) __VA_ARGS__ }
+#define ADDS(stat, percent) \
+    { #stat, CardStat::stat, 1, AddsPercent < CardStat::stat, percent> }
 
 // clang-format off
 const CardCase kCardCases[] = {
@@ -195,17 +202,20 @@ TEST_P(EveryCard, doesWhatItSays) {
     EXPECT_EQ(KindBattle::Errors(), "");
 }
 
-INSTANTIATE_TEST_SUITE_P(Cards, EveryCard, testing::ValuesIn(kCardCases), [](const auto& info) { return info.param.name; });
+INSTANTIATE_TEST_SUITE_P(Cards, EveryCard, testing::ValuesIn(kCardCases),
+                         [](const auto& info) { return info.param.name; });
 
 TEST(CardsInBattle, everyCardHasACaseAPictureAndAText) {
     CardBattle battle;
     for (const auto& card : Tables().ConfigCard()->records) {
-        EXPECT_NE(std::ranges::find(kCardCases, card->CardStat, &CardCase::stat), std::end(kCardCases)) << card->Image;
+        EXPECT_NE(std::ranges::find(kCardCases, card->CardStat, &CardCase::stat), std::end(kCardCases))
+            << card->Image;
         EXPECT_TRUE(Cards::CardAtlas()->sprite(card->Image)) << card->Image;
         const std::string text = ConfigCard::GetDesc(card->ID, 1);
         EXPECT_TRUE(!text.empty() && text.find('{') == std::string::npos) << card->Image;
     }
-    for (const auto& step : Tables().ConfigCardAwaken()->records) EXPECT_EQ(step->Description().find('{'), std::string::npos);
+    for (const auto& step : Tables().ConfigCardAwaken()->records)
+        EXPECT_EQ(step->Description().find('{'), std::string::npos);
 }
 
 TEST(CardsInBattle, aCardOfTheClipFliesToTheRowAndLeavesWithItsGun) {
@@ -213,7 +223,8 @@ TEST(CardsInBattle, aCardOfTheClipFliesToTheRowAndLeavesWithItsGun) {
     CardBattle battle;
     const auto inRow = [] {
         return std::ranges::count_if(CardSystemIngame::Instance()->cardSmallIngames, [](const auto& small) {
-            return small->Shows(CardStat::DoubleClipSize) && small->myState == CardSmallIngame::MyState::Showing;
+            return small->Shows(CardStat::DoubleClipSize) &&
+                   small->myState == CardSmallIngame::MyState::Showing;
         });
     };
     battle.Own(Tables().ConfigCard()->GetCardByStat(kStat)->ID, 1);
@@ -235,7 +246,9 @@ TEST(CardsInBattle, aCardOfTheClipFliesToTheRowAndLeavesWithItsGun) {
 
 TEST(CardsInBattle, aThrowEndsOnItsPlace) {
     CardBattle battle;
-    const auto bomb = Cards::ActiveCardImmediate(CardStat::GravityField, battle.player())->object().componentBelow<ObliqueThrowing>();
+    const auto bomb = Cards::ActiveCardImmediate(CardStat::GravityField, battle.player())
+                          ->object()
+                          .componentBelow<ObliqueThrowing>();
     bomb->angle = 45;
     bomb->Play({0, 0, 0}, {0, 6, 8});
     EXPECT_NEAR(bomb->timeJump, 1.414, kNear);

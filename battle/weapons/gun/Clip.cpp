@@ -13,9 +13,9 @@
 #include "core/system/SystemState.h"
 #include "data/UserData.h"
 #include "engine/animation/ClipPlayer.h"
-#include "meta/cards/effects/ClipCards.h"
 #include "meta/cards/CardSystemController.h"
 #include "meta/cards/CardSystemIngame.h"
+#include "meta/cards/effects/ClipCards.h"
 #include "meta/events/BuyArrowUI.h"
 
 namespace QProject {

@@ -29,9 +29,9 @@
 #include "engine/base/Text.h"
 #include "engine/pool/Pool.h"
 #include "engine/time/Clock.h"
-#include "meta/cards/effects/ClipCards.h"
 #include "meta/cards/CardSystemController.h"
 #include "meta/cards/CardSystemIngame.h"
+#include "meta/cards/effects/ClipCards.h"
 #include "meta/events/BuyArrowUI.h"
 #include "meta/passes/PassSystem.h"
 

@@ -38,7 +38,8 @@ void CardAwakenActivity_Revival::Init(const Handle<PlayerController>& player, co
 void CardAwakenActivity_ShieldUp::Init(const Handle<PlayerController>& player, const Handle<RovivuBase>&) {
     constexpr float kReach = 15, kAbove = 0.01f;
     CurTimeLive = TimeLive;
-    const auto ground = physics().ray(player->object().position(), -Vector3::up(), kReach, QDefine::WallLayerMask);
+    const auto ground =
+        physics().ray(player->object().position(), -Vector3::up(), kReach, QDefine::WallLayerMask);
     const Vector3 mark = (ground ? ground->point : CardTargets::FeetOf(*player)) + Vector3::up() * kAbove;
     if (Owner) {
         Owner->setParent(player->mainCamera->object());
@@ -46,7 +47,8 @@ void CardAwakenActivity_ShieldUp::Init(const Handle<PlayerController>& player, c
         Owner->setActive(true);
         playParticles(Owner);
     }
-    for (const Handle<RovivuBase>& zombie : CardTargets::Within(mark, Output0)) CardTargets::Hold(*zombie, Output1);
+    for (const Handle<RovivuBase>& zombie : CardTargets::Within(mark, Output0))
+        CardTargets::Hold(*zombie, Output1);
     player->ActiveCardShieldUpImmediate();
 }
 

@@ -35,7 +35,8 @@ void ShowCardBlast(const Handle<SceneObject>& blast, const Vector3& place) {
 
 // --- The corpse -------------------------------------------------------------------------------------------
 
-void CardActivity_ExplosiveHead::Init(const Handle<PlayerController>& owner, const Handle<RovivuBase>& corpse) {
+void CardActivity_ExplosiveHead::Init(const Handle<PlayerController>& owner,
+                                      const Handle<RovivuBase>& corpse) {
     player = owner;
     zombie = corpse;
     CurTimeLive = 0;
@@ -54,10 +55,12 @@ void CardActivity_ExplosiveHead::MyUpdate(float seconds) {
     constexpr float kArrived = 0.01f;
     CardActivity::MyUpdate(seconds);
     if (state == State::Move && zombie) {
-        if (FlyCardShot(*Owner, CardTargets::PartCentre(*zombie, TargetPart), Speed * seconds) < kArrived) Explode();
+        if (FlyCardShot(*Owner, CardTargets::PartCentre(*zombie, TargetPart), Speed * seconds) < kArrived)
+            Explode();
     } else if (state == State::Done) {
         state = State::None;
-        if (zombie && !zombie->IsBoss()) CardSystemController::ActiveCardAwaken(CardStat::ExplosiveHead, player, zombie);
+        if (zombie && !zombie->IsBoss())
+            CardSystemController::ActiveCardAwaken(CardStat::ExplosiveHead, player, zombie);
     }
 }
 
@@ -86,7 +89,8 @@ DESCRIBE(CardActivity_ExplosiveHead, CardActivity) {
 
 // --- Lightning --------------------------------------------------------------------------------------------
 
-void CardActivity_StrikeRandomRovivu::Init(const Handle<PlayerController>& owner, const Handle<RovivuBase>& shot) {
+void CardActivity_StrikeRandomRovivu::Init(const Handle<PlayerController>& owner,
+                                           const Handle<RovivuBase>& shot) {
     player = owner;
     CurTimeLive = TimeLive;
     StandAt(player);
@@ -100,7 +104,8 @@ void CardActivity_StrikeRandomRovivu::Init(const Handle<PlayerController>& owner
     const Handle<RovivuBase> struck = gameRandom().pick(near);
     Target->setPosition(struck->object().position());
     Strike();
-    const auto awakened = CardSystemController::ActiveCardAwaken(CardStat::StrikeRandomRovivu, player, struck);
+    const auto awakened =
+        CardSystemController::ActiveCardAwaken(CardStat::StrikeRandomRovivu, player, struck);
     if (!awakened) return;
     time = int(awakened->Output0);
     CurTimeLive = TimeLive * float(time);
@@ -147,7 +152,8 @@ void CardActivity_UltraRocket::MyUpdate(float seconds) {
     constexpr float kArrived = 0.1f;
     CardActivity::MyUpdate(seconds);
     if (!Target->isActiveSelf()) return;
-    if (CardTargets::IsAffectable(zombie)) destination = CardTargets::PartCentre(*zombie, RovivuPart::BodyUpper);
+    if (CardTargets::IsAffectable(zombie))
+        destination = CardTargets::PartCentre(*zombie, RovivuPart::BodyUpper);
     if (FlyCardShot(*Target, destination, Speed * seconds) < kArrived) Explode();
 }
 

@@ -36,8 +36,9 @@ CardTargets::Rovivus CardTargets::Affectable() {
 
 CardTargets::Rovivus CardTargets::Within(const Vector3& point, double radius) {
     Rovivus zombies = Affectable();
-    zombies.removeWhere(
-        [&](const Handle<RovivuBase>& zombie) { return distance(zombie->object().position(), point) >= radius; });
+    zombies.removeWhere([&](const Handle<RovivuBase>& zombie) {
+        return distance(zombie->object().position(), point) >= radius;
+    });
     return zombies;
 }
 
@@ -71,8 +72,8 @@ void CardTargets::FaceLevel(SceneObject& thing, const Vector3& point) {
     thing.setForward(Level(point - thing.position()));
 }
 
-bool CardTargets::Hurt(const Handle<PlayerController>& player, const Handle<RovivuBase>& zombie, double damage,
-                       float ragdollForce) {
+bool CardTargets::Hurt(const Handle<PlayerController>& player, const Handle<RovivuBase>& zombie,
+                       double damage, float ragdollForce) {
     if (!zombie->BeHitWithoutAnim(player, damage, ragdollForce)) return false;
     const SceneObject& head = zombie->headPart ? zombie->headPart->object() : zombie->object();
     GuiManager::ShowDamage(damage, DamageType::DeathRose, head.position(), false, false, zombie, true);

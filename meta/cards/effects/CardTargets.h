@@ -40,7 +40,7 @@ public:
                     float ragdollForce = 1);
     static void Kill(const Handle<PlayerController>& player, RovivuBase& zombie);
     static void Push(RovivuBase& zombie, const Vector3& way, float force);  ///< 300 throws it some metres
-    static void Hold(RovivuBase& zombie, double seconds);  ///< stunned; bosses are not
+    static void Hold(RovivuBase& zombie, double seconds);                   ///< stunned; bosses are not
 };
 
 }  // namespace QProject

@@ -17,8 +17,8 @@ namespace QProject {
 
 // --- One arc ----------------------------------------------------------------------------------------------
 
-void ElectricShot::Init(CardActivity_ElectricShot& effect, const Handle<RovivuBase>& zombie, const Vector3& from,
-                        RovivuPart part, float stunSeconds, bool spreads) {
+void ElectricShot::Init(CardActivity_ElectricShot& effect, const Handle<RovivuBase>& zombie,
+                        const Vector3& from, RovivuPart part, float stunSeconds, bool spreads) {
     owner = effect;
     rovivuBase = zombie;
     TargetPart = part;
@@ -67,7 +67,8 @@ DESCRIBE(ElectricShot, Component) {
 
 // --- The card ---------------------------------------------------------------------------------------------
 
-void CardActivity_ElectricShot::Init(const Handle<PlayerController>& player, const Handle<RovivuBase>& zombie) {
+void CardActivity_ElectricShot::Init(const Handle<PlayerController>& player,
+                                     const Handle<RovivuBase>& zombie) {
     constexpr float kAwakenedRange = 100;
     CurTimeLive = 0;
     HideArcs();
@@ -103,7 +104,8 @@ void CardActivity_ElectricShot::Spread() {
     HideArcs();
     for (int i = 0; i <= affected.size(); ++i) {  // the first zombie gets a second one
         if (i == ListElectricShot.size())
-            ListElectricShot.add(world().copy(ListElectricShot.first()->object(), object())->component<ElectricShot>());
+            ListElectricShot.add(
+                world().copy(ListElectricShot.first()->object(), object())->component<ElectricShot>());
         ListElectricShot[i]->Init(*this, affected[i % affected.size()], from, TargetPart, Output0, false);
     }
 }

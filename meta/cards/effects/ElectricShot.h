@@ -5,7 +5,7 @@
 namespace engine {
 class ParticleSystem;
 class TrailRenderer;
-}
+}  // namespace engine
 
 namespace QProject {
 
@@ -24,8 +24,8 @@ public:
     MyState myState = MyState::None;
 
     /// One that `spreads` tells its effect when it has arrived.
-    void Init(CardActivity_ElectricShot& effect, const Handle<RovivuBase>& zombie, const Vector3& from, RovivuPart part,
-              float stunSeconds, bool spreads);
+    void Init(CardActivity_ElectricShot& effect, const Handle<RovivuBase>& zombie, const Vector3& from,
+              RovivuPart part, float stunSeconds, bool spreads);
     bool IsDone() const { return myState == MyState::Done; }
     void frame() override;
 

@@ -27,12 +27,14 @@ DESCRIBE(CardActivity_HealHP, CardActivity) {}
 
 // --- Push -------------------------------------------------------------------------------------------------
 
-void CardActivity_PushNearByRovivuAway::Init(const Handle<PlayerController>& player, const Handle<RovivuBase>& zombie) {
+void CardActivity_PushNearByRovivuAway::Init(const Handle<PlayerController>& player,
+                                             const Handle<RovivuBase>& zombie) {
     constexpr float kForceOfMetre = 100;
     CardActivity::Init(player, zombie);
     for (const Handle<RovivuBase>& each : CardTargets::Spawned()) {
         const Vector3 away = CardTargets::Level(each->object().position() - player->object().position());
-        if (Output0 > away.length()) CardTargets::Push(*each, away, float(int((Output0 - away.length()) * kForceOfMetre)));
+        if (Output0 > away.length())
+            CardTargets::Push(*each, away, float(int((Output0 - away.length()) * kForceOfMetre)));
     }
 }
 

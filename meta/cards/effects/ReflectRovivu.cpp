@@ -59,23 +59,27 @@ DESCRIBE(ReflectRovivu, Component) {
 
 // --- The card ---------------------------------------------------------------------------------------------
 
-void CardActivity_ReflectRovivu::Init(const Handle<PlayerController>& owner, const Handle<RovivuBase>& attacker) {
+void CardActivity_ReflectRovivu::Init(const Handle<PlayerController>& owner,
+                                      const Handle<RovivuBase>& attacker) {
     CurTimeLive = 0;
     for (const Handle<ReflectRovivu>& beam : ListReflectRovivu) beam->object().setActive(false);
-    if (!attacker || attacker->ROVIVU_TYPE() == RovivuModel::Toad || attacker->ROVIVU_TYPE() == RovivuModel::Boomer)
+    if (!attacker || attacker->ROVIVU_TYPE() == RovivuModel::Toad ||
+        attacker->ROVIVU_TYPE() == RovivuModel::Boomer)
         return;
     player = owner;
     zombie = attacker;
     Target = nullptr;
     CardActivity::Init(player, zombie);
     time = 1;
-    if (const auto awakened = CardSystemController::ActiveCardAwaken(CardStat::ReflectRovivu, player, zombie)) {
+    if (const auto awakened =
+            CardSystemController::ActiveCardAwaken(CardStat::ReflectRovivu, player, zombie)) {
         time += int(awakened->Output0);
         delay = float(awakened->Output1);
         CurTimeLive = TimeLive * float(time);
     }
     while (ListReflectRovivu.size() < time)
-        ListReflectRovivu.add(world().copy(ListReflectRovivu.first()->object(), object())->component<ReflectRovivu>());
+        ListReflectRovivu.add(
+            world().copy(ListReflectRovivu.first()->object(), object())->component<ReflectRovivu>());
     StartBeam();
 }
 

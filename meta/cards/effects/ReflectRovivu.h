@@ -6,7 +6,7 @@
 namespace engine {
 class LineRenderer;
 class ParticleSystem;
-}
+}  // namespace engine
 
 namespace QProject {
 

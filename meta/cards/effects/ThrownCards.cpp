@@ -14,6 +14,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/session/Session.h"
+#include "engine/sound/SoundClip.h"
 #include "engine/sound/SoundSource.h"
 #include "meta/cards/CardSystemController.h"
 #include "meta/cards/effects/CardTargets.h"
@@ -82,7 +83,8 @@ void CardActivity_GravityField::Land() {
     ObliqueThrowing->object().setActive(false);
     for (const Handle<RovivuBase>& zombie : CardTargets::Within(Explosive->position(), Radius)) {
         if (!zombie->IsJumping()) CardTargets::Hold(*zombie, Output1);
-        if (!zombie->IsBoss() && CardSystemController::ActiveCardAwaken(CardStat::GravityField, player, zombie)) {
+        if (!zombie->IsBoss() &&
+            CardSystemController::ActiveCardAwaken(CardStat::GravityField, player, zombie)) {
             CardTargets::Kill(player, *zombie);
         } else {
             CardTargets::Hurt(player, zombie, Output0 * CardSystemController::GetDamageMultiply());
@@ -125,7 +127,8 @@ void CardActivity_FireWall::MyUpdate(float seconds) {
 }
 
 bool CardActivity_FireWall::IsInWall(const Vector3& point) const {
-    const Vector3 off = MyCollider->object().toLocal(point) - MyCollider->center(), half = MyCollider->size() / 2;
+    const Vector3 off = MyCollider->object().toLocal(point) - MyCollider->center(),
+                  half = MyCollider->size() / 2;
     return std::abs(off.x) <= half.x && std::abs(off.y) <= half.y && std::abs(off.z) <= half.z;
 }
 

@@ -8,7 +8,7 @@ class BoxCollider;
 class ParticleSystem;
 class SoundClip;
 class TrailRenderer;
-}
+}  // namespace engine
 
 namespace QProject {
 

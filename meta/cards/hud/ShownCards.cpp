@@ -73,7 +73,8 @@ void CardSmallIngame::OnUse(const Handle<CardBigIngame>& big) {
     cardBigIngame = big;
     Take(big->cardStat, big->isAwaken, big->isReplace);
     cardImage->Init(cardStat, isAwaken);
-    for (const Handle<Image>& image : {cardImage->Icon, cardImage->Border, cardImage->Frame}) image->setAlpha(0);
+    for (const Handle<Image>& image : {cardImage->Icon, cardImage->Border, cardImage->Frame})
+        image->setAlpha(0);
     object().setLocalScale(Vector3::one());
     myState = MyState::Used;
 }
@@ -144,7 +145,8 @@ void CardTrailIngame::NewUpdateMove(float seconds) {
     if (way.length() < std::max(Distance, step)) return OnHide();  // a long frame must not leap over it
     const Vector3 towards = way.normalized(), up = object().up();
     const float off = up.x * towards.y - up.y * towards.x;
-    object().turn({0, 0, std::min((deltaRotationSpeed + RotationSpeed) * seconds, 1 / kRadiansPerDegree) * off});
+    object().turn(
+        {0, 0, std::min((deltaRotationSpeed + RotationSpeed) * seconds, 1 / kRadiansPerDegree) * off});
     object().setPosition(object().position() + object().up() * step);
 }
 

@@ -7,7 +7,7 @@
 namespace engine {
 class ClipPlayer;
 class Graphic;
-}
+}  // namespace engine
 
 namespace QProject {
 

@@ -170,8 +170,8 @@ DESCRIBE(MyLightingData) {
     FIELDS(SkyBoxMat, IsFog, ambientIntensity);
 }
 DESCRIBE(BoxGacha3DController, GachaStage) {
-    FIELDS(myLightingData, boxMaps, cardGacha3D, cardMaps, cardAnim, card3D, BGLegendary, Reset, Open, boxType,
-           cardRarity);
+    FIELDS(myLightingData, boxMaps, cardGacha3D, cardMaps, cardAnim, card3D, BGLegendary, Reset, Open,
+           boxType, cardRarity);
     OPERATIONS(SetBoxState, OnHitGround, PlayCardAnim);
 }
 

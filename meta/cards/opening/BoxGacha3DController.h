@@ -9,7 +9,7 @@ namespace engine {
 class ClipPlayer;
 class Material;
 class SpriteRenderer;
-}
+}  // namespace engine
 
 namespace QProject {
 

@@ -5,7 +5,7 @@
 namespace engine {
 class Light;
 class ParticleSystem;
-}
+}  // namespace engine
 
 namespace QProject {
 

@@ -43,11 +43,13 @@ void Card3D::late() {
     texts->setActive(imgBG->sprite && dot(face.forward(), eye->object().forward()) > kFacing);
     if (!texts->isActiveSelf()) return;
     const float half = imgBG->sprite->size().y / imgBG->sprite->pixelsPerUnit / 2;
-    const Vector3 middle = eye->toViewport(face.position()), top = eye->toViewport(face.toWorld({0, half, 0}));
+    const Vector3 middle = eye->toViewport(face.position()),
+                  top = eye->toViewport(face.toWorld({0, half, 0}));
     Box& box = *texts->box();
     box.setAnchorMin({middle.x, middle.y});
     box.setAnchorMax({middle.x, middle.y});
-    texts->setLocalScale(Vector3::one() * (2 * (top.y - middle.y) * box.parentBox()->height() / kTextsHeight));
+    texts->setLocalScale(Vector3::one() *
+                         (2 * (top.y - middle.y) * box.parentBox()->height() / kTextsHeight));
 }
 
 void Card3D::disabled() {
@@ -55,7 +57,8 @@ void Card3D::disabled() {
 }
 
 void CardGacha3D::Init(const Handle<Texture>& texture) {
-    for (const Handle<MeshRenderer>& renderer : meshRenderers) renderer->ownMaterial()->setMainTexture(texture);
+    for (const Handle<MeshRenderer>& renderer : meshRenderers)
+        renderer->ownMaterial()->setMainTexture(texture);
 }
 
 DESCRIBE(Card3D, Component) {

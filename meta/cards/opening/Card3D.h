@@ -12,7 +12,7 @@ class Label;
 class MeshRenderer;
 class SpriteRenderer;
 class Texture;
-}
+}  // namespace engine
 
 namespace QProject {
 

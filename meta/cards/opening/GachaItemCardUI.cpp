@@ -45,7 +45,8 @@ Sequence GachaItemCardUI::Stamp(const Handle<Image>& tag) {
 }
 
 DESCRIBE(GachaItemCardUI, Component) {
-    FIELDS(txtCardName, txtQuantity, imgBG, imgCard, imgRarityTag, imgTagNew, shinyLineEffect, _legendaryEffect);
+    FIELDS(txtCardName, txtQuantity, imgBG, imgCard, imgRarityTag, imgTagNew, shinyLineEffect,
+           _legendaryEffect);
     OPERATIONS(OnShowAllCards, PlayTagNewAnim, PlayTagRarityAnim);
 }
 

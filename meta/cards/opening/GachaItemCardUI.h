@@ -8,7 +8,7 @@
 namespace engine {
 class Image;
 class Label;
-}
+}  // namespace engine
 
 namespace QProject {
 

@@ -9,7 +9,7 @@ namespace engine {
 class Animator;
 class Camera;
 class Texture;
-}
+}  // namespace engine
 
 namespace QProject {
 

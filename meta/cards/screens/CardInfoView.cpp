@@ -74,13 +74,15 @@ void CardInfoView::enabled() {
 void CardInfoView::Show() {
     View::Show();
     QSystem& system = *QSystem::instance();
-    if (system.subMapState() == SubMapState::MAP_STATE_NONE) system.SetSubMapState(SubMapState::MAP_STATE_CARD);
+    if (system.subMapState() == SubMapState::MAP_STATE_NONE)
+        system.SetSubMapState(SubMapState::MAP_STATE_CARD);
 }
 
 void CardInfoView::Hide() {
     View::Hide();
     QSystem& system = *QSystem::instance();
-    if (system.subMapState() == SubMapState::MAP_STATE_CARD) system.SetSubMapState(SubMapState::MAP_STATE_NONE);
+    if (system.subMapState() == SubMapState::MAP_STATE_CARD)
+        system.SetSubMapState(SubMapState::MAP_STATE_NONE);
 }
 
 /// On the way back to the map the screen shrinks, and forgets where the player was.
@@ -105,7 +107,8 @@ Vector2 CardInfoView::CalculateSizeCard() const {
     const Grid& grid = *ownedCardsHolder;
     const float room = grid.object().box()->width() - grid.margins().left - grid.margins().right;
     const float gap = grid.spacing().x;
-    const float ofFour = (room - 3 * gap) / 4 - 4, ofThree = (room - 3 * gap) / 3 - 2, ofFive = (room - 4 * gap) / 5 - 6;
+    const float ofFour = (room - 3 * gap) / 4 - 4, ofThree = (room - 3 * gap) / 3 - 2,
+                ofFive = (room - 4 * gap) / 5 - 6;
     constexpr float kNarrowest = 100, kWidest = 150;
     const float width = ofFour <= kNarrowest ? ofThree : ofFour <= kWidest ? ofFour : ofFive;
     return CustomExtension::MapSizeToWidth(cardPrefabs->box()->extraSize(), width);
@@ -136,7 +139,9 @@ void CardInfoView::SpawnCard() {
     constexpr int kTextOwned = 101710;
     ClearCards();
     List<Shared<ConfigCardRecord>> cards = Tables().ConfigCard()->records, locked;
-    cards.sort([](const auto& a, const auto& b) { return std::tie(a->CardRarity, a->ID) < std::tie(b->CardRarity, b->ID); });
+    cards.sort([](const auto& a, const auto& b) {
+        return std::tie(a->CardRarity, a->ID) < std::tie(b->CardRarity, b->ID);
+    });
     for (const Shared<ConfigCardRecord>& card : cards) {
         if (CardSystemController::DicActiveCard().contains(card->ID)) {
             ownedCards.add(NewCell(card, *ownedCardsHolder));
@@ -146,7 +151,9 @@ void CardInfoView::SpawnCard() {
             locked.add(card);
         }
     }
-    locked.sort([](const auto& a, const auto& b) { return std::tie(a->MissionUnlock, a->ID) < std::tie(b->MissionUnlock, b->ID); });
+    locked.sort([](const auto& a, const auto& b) {
+        return std::tie(a->MissionUnlock, a->ID) < std::tie(b->MissionUnlock, b->ID);
+    });
     for (const Shared<ConfigCardRecord>& card : locked) lockedCards.add(NewCell(card, *lockedCardsHolder));
     SelectedCard = CellOf(cacheCardSelected);
 
@@ -158,10 +165,11 @@ void CardInfoView::SpawnCard() {
     }
     unlockedCardsHeader->setActive(!unlockedCards.empty());
     lockedCardsHeader->setActive(!lockedCards.empty());
-    txtGroupOwnedCards->setText(Capitals(kTextOwned) + format(" ({0:00}/{1:00})", ownedCards.size(), cards.size()));
+    txtGroupOwnedCards->setText(Capitals(kTextOwned) +
+                                format(" ({0:00}/{1:00})", ownedCards.size(), cards.size()));
     const double ofEffects = GunSystem::Instance()->powerCalculate().GetAllCardsPowerPerOne();
-    txtTotalBonusValue->setText(
-        CardUI::PercentText(((ofEffects + 1) * (CardSystemController::CardPowerBonusPercent() + 1) - 1) * 100));
+    txtTotalBonusValue->setText(CardUI::PercentText(
+        ((ofEffects + 1) * (CardSystemController::CardPowerBonusPercent() + 1) - 1) * 100));
 }
 
 // --- The chosen card --------------------------------------------------------------------------------------
@@ -195,7 +203,8 @@ void CardInfoView::SelectCard(const Handle<CardUI>& cell) {
     txtDesc->setText(ConfigCard::GetDesc(card->ID, std::max(level, 1)));
     ShowAwakening(*card, level);
     cardStatUI->UpdateData(card, level);
-    txtUpgrade->setText(Capitals(CardSystemController::CanUpgrade(card->ID) ? kTextUpgradeCard : kTextGetCards));
+    txtUpgrade->setText(
+        Capitals(CardSystemController::CanUpgrade(card->ID) ? kTextUpgradeCard : kTextGetCards));
     ShowUpgradeAll(level >= 1 ? CanUpgradeAll() : 0);
     imgBtnUpgrade->spriteName = btnUpgradeAll->object().isActiveSelf() ? sprButtonBlue : sprButtonGreen;
     BtnVideo->setActive(bool(Tables().ConfigCardVideo()->GetConfigById(card->ID)));
@@ -203,7 +212,8 @@ void CardInfoView::SelectCard(const Handle<CardUI>& cell) {
 
 void CardInfoView::ShowNoCard() {
     displayCard->UpdateInfo(nullptr);
-    for (const Handle<Label>& label : {txtCardName, txtCardRarity, txtDesc, txtDescAwaken, txtLvUnlock}) label->setText("");
+    for (const Handle<Label>& label : {txtCardName, txtCardRarity, txtDesc, txtDescAwaken, txtLvUnlock})
+        label->setText("");
     canvasGroupTxtAwaken->alpha = 0.5f;
     imgLock->object().setActive(false);
     cardStatUI->UpdateData(nullptr, 1);
@@ -278,7 +288,8 @@ void CardInfoView::OnBtnVideoClick() {
     SoundManager::PlayAudio2D(EffectID::ClickNormal);
     const Shared<ConfigCardRecord> card = SelectedCard->CardConfig;
     GUIManager::ShowView("Screen_PreviewVideoView");
-    VideoView::Instance()->SetUpVideo(VideoView::MyType::Card, std::to_string(card->ID), toUpper(CardUI::NameOf(*card)));
+    VideoView::Instance()->SetUpVideo(VideoView::MyType::Card, std::to_string(card->ID),
+                                      toUpper(CardUI::NameOf(*card)));
 }
 
 void CardInfoView::TrackDataCard(const ConfigCardRecord& card, int spent) {
@@ -329,7 +340,8 @@ void CardInfoView::RunTutorial() {
     chain.add(track(1)).add(QuickTutorial::ShowNode(QV2TutorialNode::On(btnUpgrade->object()), false));
     chain.wait(until([] { return bool(UpgradeCardView::Instance()); }));
     chain.wait(until([] { return !UpgradeCardView::Instance(); }));
-    chain.add(track(2)).add(QuickTutorial::ShowNode(QV2TutorialNode::On(*back), Anchor::Bottom, kHandWidth, kHandHeight, false));
+    chain.add(track(2)).add(
+        QuickTutorial::ShowNode(QV2TutorialNode::On(*back), Anchor::Bottom, kHandWidth, kHandHeight, false));
     chain.add(track(3)).add(QuickTutorial::ShowNPC(QUtil::GetString(kTextMoreCards)));
     chain.add(track(4)).add(QuickTutorial::ShowNode(shopPoint, true));
     chain.add(track(5)).add(GachaCardBoxFlow::ShowFirstBox());
@@ -341,13 +353,13 @@ void CardInfoView::RunTutorial() {
 
 DESCRIBE(CardInfoView, View) {
     FIELDS(cardPrefabs, txtGroupOwnedCards, txtTotalBonusValue, cardContainer, cardScroller, ownedCardsHeader,
-           unlockedCardsHeader, lockedCardsHeader, ownedCardsHolder, unlockedCardsHolder, lockedCardsHolder, imgHeader,
-           txtCardName, txtCardRarity, txtDesc, txtDescAwaken, txtLvUnlock, displayCard, canvasGroupTxtAwaken, imgLock,
-           cardStatUI, sprHeader, cardColors, txtUpgrade, txtUpgradeAll, btnUpgrade, btnUpgradeAll, imgBtnUpgrade,
-           imgBtnUpgradeAll, sprButtonGreen, sprButtonGray, sprButtonBlue, notiUpgrade, BtnVideo, btnCheatCard,
-           btnCheatRemoveCard, btnCheatRemoveAllCard);
-    OPERATIONS(OnButtonUpgradeCard, OnButtonUpgradeAll, OnBtnVideoClick, OnButtonCheatCard, OnButtonCheatRemoveCard,
-               OnButtonCheatRemoveAllCard);
+           unlockedCardsHeader, lockedCardsHeader, ownedCardsHolder, unlockedCardsHolder, lockedCardsHolder,
+           imgHeader, txtCardName, txtCardRarity, txtDesc, txtDescAwaken, txtLvUnlock, displayCard,
+           canvasGroupTxtAwaken, imgLock, cardStatUI, sprHeader, cardColors, txtUpgrade, txtUpgradeAll,
+           btnUpgrade, btnUpgradeAll, imgBtnUpgrade, imgBtnUpgradeAll, sprButtonGreen, sprButtonGray,
+           sprButtonBlue, notiUpgrade, BtnVideo, btnCheatCard, btnCheatRemoveCard, btnCheatRemoveAllCard);
+    OPERATIONS(OnButtonUpgradeCard, OnButtonUpgradeAll, OnBtnVideoClick, OnButtonCheatCard,
+               OnButtonCheatRemoveCard, OnButtonCheatRemoveAllCard);
 }
 
 }  // namespace QProject

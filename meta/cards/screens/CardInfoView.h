@@ -13,7 +13,7 @@ class Image;
 class Label;
 class Row;
 class ScrollView;
-}
+}  // namespace engine
 
 namespace QProject {
 
@@ -27,7 +27,8 @@ class CardInfoView : public View {
 public:
     using Cells = List<Handle<CardUI>>;
 
-    static constexpr Stored<bool> FirstShow{"first_time_open_card_system", true};  ///< its tutorial is to come
+    static constexpr Stored<bool> FirstShow{"first_time_open_card_system",
+                                            true};  ///< its tutorial is to come
     static Handle<CardInfoView> Instance();
 
     // Set in the template: the list,

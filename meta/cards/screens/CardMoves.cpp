@@ -11,7 +11,8 @@ Sequence CardMoves::Flare(const Handle<SceneObject>& card, float scale, const Li
                           std::function<void()> change, const List<Handle<Graphic>>& news) {
     constexpr float kSwell = 0.2f, kFade = 0.1f;  // seconds
     const Sequence all(card);
-    all.append(tweenScale(card, scale, kSwell).loops(2, Loop::BackAndForth)).callAt(kSwell, std::move(change));
+    all.append(tweenScale(card, scale, kSwell).loops(2, Loop::BackAndForth))
+        .callAt(kSwell, std::move(change));
     for (int i = 0; i < flares.size(); ++i) {
         all.insert(kFade * float(i), tweenAlpha(flares[i], 1, kFade).ease(Easing::InQuart));
         all.insert(kSwell + kFade * float(i), tweenAlpha(flares[i], 0, kFade));
@@ -30,7 +31,8 @@ Sequence CardMoves::Shake(const Handle<SceneObject>& panel) {
         });
 }
 
-Handle<SceneObject> CardMoves::NewFlash(const Handle<SceneObject>& original, const Handle<SceneObject>& place) {
+Handle<SceneObject> CardMoves::NewFlash(const Handle<SceneObject>& original,
+                                        const Handle<SceneObject>& place) {
     const Handle<SceneObject> flash = original ? world().copy(original, place) : nullptr;
     if (flash) flash->setActive(false);
     return flash;

@@ -9,7 +9,7 @@ namespace engine {
 class Graphic;
 class Image;
 class SceneObject;
-}
+}  // namespace engine
 
 namespace QProject {
 
@@ -22,7 +22,8 @@ public:
                           std::function<void()> change, const List<Handle<Graphic>>& news);
     static Sequence Shake(const Handle<SceneObject>& panel);  ///< and ends where it stood
     /// A copy of a flash for that place, switched off; none without the template.
-    static Handle<SceneObject> NewFlash(const Handle<SceneObject>& original, const Handle<SceneObject>& place);
+    static Handle<SceneObject> NewFlash(const Handle<SceneObject>& original,
+                                        const Handle<SceneObject>& place);
     static void PlayFlash(const Handle<SceneObject>& flash);  ///< from its beginning
 };
 

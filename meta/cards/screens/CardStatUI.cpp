@@ -34,14 +34,17 @@ void CardUpgradeValue::UpdateData(const Shared<ConfigCardRecord>& card, int leve
     Holder->setActive(index == 0 || (next > 0 && !Desc->text().empty()));
 }
 
-void CardUpgradeValue::UpdateData(const ConfigCardAwakenRecord& current, const ConfigCardAwakenRecord& next, int index) {
+void CardUpgradeValue::UpdateData(const ConfigCardAwakenRecord& current, const ConfigCardAwakenRecord& next,
+                                  int index) {
     using Step = ConfigCardAwakenRecord;
     constexpr struct {
         int Step::*name;
         float Step::*amount;
         std::string Step::*unit;
-    } kValues[] = {{&Step::Desc1, &Step::Value1, &Step::UnitValue1}, {&Step::Desc2, &Step::Value2, &Step::UnitValue2},
-                   {&Step::Desc3, &Step::Value3, &Step::UnitValue3}, {&Step::Desc4, &Step::Value4, &Step::UnitValue4}};
+    } kValues[] = {{&Step::Desc1, &Step::Value1, &Step::UnitValue1},
+                   {&Step::Desc2, &Step::Value2, &Step::UnitValue2},
+                   {&Step::Desc3, &Step::Value3, &Step::UnitValue3},
+                   {&Step::Desc4, &Step::Value4, &Step::UnitValue4}};
     const auto& value = kValues[index];
     Holder->setActive(next.*value.amount > 0 && current.*value.name > 0);
     if (!Holder->isActiveSelf()) return;
@@ -72,8 +75,8 @@ DESCRIBE(CardUpgradeValue) {
     FIELDS(Holder, Desc, ValueCur, Arrow, ValueNext);
 }
 DESCRIBE(CardStatUI, Component) {
-    FIELDS(txtBaseName, txtBaseCurrentLv, txtBaseNextLv, txtAwakenName, txtAwakenCurrentLv, txtAwakenNextLv, upgradeValues,
-           awakenValues);
+    FIELDS(txtBaseName, txtBaseCurrentLv, txtBaseNextLv, txtAwakenName, txtAwakenCurrentLv, txtAwakenNextLv,
+           upgradeValues, awakenValues);
 }
 
 }  // namespace QProject

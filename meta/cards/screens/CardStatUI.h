@@ -8,7 +8,7 @@
 namespace engine {
 class Image;
 class Label;
-}
+}  // namespace engine
 
 namespace QProject {
 
@@ -31,7 +31,8 @@ struct CardUpgradeValue {
 class CardStatUI : public Component {
 public:
     // Set in the template.
-    Handle<Label> txtBaseName, txtBaseCurrentLv, txtBaseNextLv, txtAwakenName, txtAwakenCurrentLv, txtAwakenNextLv;
+    Handle<Label> txtBaseName, txtBaseCurrentLv, txtBaseNextLv, txtAwakenName, txtAwakenCurrentLv,
+        txtAwakenNextLv;
     List<CardUpgradeValue> upgradeValues, awakenValues;
 
     void UpdateData(const Shared<ConfigCardRecord>& card, int level);  ///< at level 0 it isn't owned

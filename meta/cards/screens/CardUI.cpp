@@ -6,6 +6,7 @@
 #include "core/texts/ResourceStringController.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
+#include "engine/drawing/Material.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
 #include "engine/ui/Canvas.h"
@@ -92,8 +93,9 @@ void CardUI::HideProgress() {
 }
 
 DESCRIBE(CardUI, Component) {
-    FIELDS(txtCardName, txtLevel, txtQuantity, txtPowerIncreaseValue, txtMissionUnlock, progressHolder, imgProgress, imgBG,
-           imgCard, imgFrame, imgIconUpgrade, imgTagNew, imgLock, shinyLineEffect, imgSelected, matFrame, canvasGroup);
+    FIELDS(txtCardName, txtLevel, txtQuantity, txtPowerIncreaseValue, txtMissionUnlock, progressHolder,
+           imgProgress, imgBG, imgCard, imgFrame, imgIconUpgrade, imgTagNew, imgLock, shinyLineEffect,
+           imgSelected, matFrame, canvasGroup);
     OPERATIONS(OnClickCard);
 }
 

@@ -10,7 +10,7 @@ class CanvasGroup;
 class Image;
 class Label;
 class Material;
-}
+}  // namespace engine
 
 namespace QProject {
 
@@ -20,13 +20,14 @@ struct ConfigCardRecord;
 class CardUI : public Component {
 public:
     static std::string NameOf(const ConfigCardRecord& card);
-    static std::string LevelText(int level);          ///< "Lv03"
+    static std::string LevelText(int level);         ///< "Lv03"
     static std::string PercentText(double percent);  ///< to two decimals
 
     // Set in the template.
     Handle<Label> txtCardName, txtLevel, txtQuantity, txtPowerIncreaseValue, txtMissionUnlock;
     Handle<SceneObject> progressHolder;
-    Handle<Image> imgProgress, imgBG, imgCard, imgFrame, imgIconUpgrade, imgTagNew, imgLock, shinyLineEffect, imgSelected;
+    Handle<Image> imgProgress, imgBG, imgCard, imgFrame, imgIconUpgrade, imgTagNew, imgLock, shinyLineEffect,
+        imgSelected;
     List<Handle<Material>> matFrame;
     Handle<CanvasGroup> canvasGroup;
 

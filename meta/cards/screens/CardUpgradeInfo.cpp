@@ -5,6 +5,7 @@
 #include "config/cards/ConfigCard.h"
 #include "core/definitions/EffectID.h"
 #include "core/sound/SoundManager.h"
+#include "engine/drawing/Material.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
 #include "engine/routine/Timers.h"
@@ -30,8 +31,8 @@ void CardUpgradeInfo::enabled() {
     object().setLocalScale(Vector3::one());
 }
 
-void CardUpgradeInfo::UpdateInfoStartUpgrade(const Shared<ConfigCardRecord>& card, bool anyAwakens, bool awakens,
-                                             std::function<void()> onSlam) {
+void CardUpgradeInfo::UpdateInfoStartUpgrade(const Shared<ConfigCardRecord>& card, bool anyAwakens,
+                                             bool awakens, std::function<void()> onSlam) {
     object().setActive(true);
     Config = card;
     willBeAwaken = awakens;
@@ -50,7 +51,8 @@ void CardUpgradeInfo::UpdateInfoStartUpgrade(const Shared<ConfigCardRecord>& car
 void CardUpgradeInfo::ShowLevel(Label& label) {
     constexpr int kLastFrame = 5;
     label.setText(CardUI::LevelText(std::max(CardSystemController::GetCardInfoByID(Config->ID).Level, 1)));
-    CardSystemController::ShowFrame(*imgFrame, std::min(CardSystemController::AwakenLevel(Config->ID), kLastFrame), matFrame);
+    CardSystemController::ShowFrame(
+        *imgFrame, std::min(CardSystemController::AwakenLevel(Config->ID), kLastFrame), matFrame);
 }
 
 void CardUpgradeInfo::Upgrade() {
@@ -79,8 +81,8 @@ void CardUpgradeInfo::OnUpgradeShown() {
 }
 
 DESCRIBE(CardUpgradeInfo, Component) {
-    FIELDS(txtCardNames, txtFromLv, txtToLv, imgCard, imgBGCard, imgArrow, imgFrame, shinyLineEffect, imgFlare, fxFlareParent,
-           matFrame);
+    FIELDS(txtCardNames, txtFromLv, txtToLv, imgCard, imgBGCard, imgArrow, imgFrame, shinyLineEffect,
+           imgFlare, fxFlareParent, matFrame);
 }
 
 }  // namespace QProject

@@ -9,7 +9,7 @@ namespace engine {
 class Image;
 class Label;
 class Material;
-}
+}  // namespace engine
 
 namespace QProject {
 
@@ -31,7 +31,8 @@ public:
     bool UpgradeDone = false;  ///< it has shown its new level
 
     /// `onSlam` is called when it awakens.
-    void UpdateInfoStartUpgrade(const Shared<ConfigCardRecord>& card, bool anyAwakens, bool awakens, std::function<void()> onSlam);
+    void UpdateInfoStartUpgrade(const Shared<ConfigCardRecord>& card, bool anyAwakens, bool awakens,
+                                std::function<void()> onSlam);
     void Upgrade();  ///< as far as its copies go; the caller saves
     void PlayUpgradeAnim();
     void UpdateInfoEndUpgrade();

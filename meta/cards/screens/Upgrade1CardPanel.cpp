@@ -58,7 +58,9 @@ void Upgrade1CardPanel::UpgradeAnim() {
         UpgradeCard();
         Card->UpdateInfo(Card->CardConfig);
     };
-    CardMoves::Flare(panelCard, 1.3f, imgFlare, change, nextLevelStats).onComplete([this] { OnUpgradeShown(); });
+    CardMoves::Flare(panelCard, 1.3f, imgFlare, change, nextLevelStats).onComplete([this] {
+        OnUpgradeShown();
+    });
 }
 
 void Upgrade1CardPanel::UpgradeCard() {

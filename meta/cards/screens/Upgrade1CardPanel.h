@@ -9,7 +9,7 @@ namespace engine {
 class Graphic;
 class Image;
 class Label;
-}
+}  // namespace engine
 
 namespace QProject {
 

@@ -58,7 +58,8 @@ void UpgradeAllCardPanel::OnStartUpgrade(Cards cards) {
     ClearTiles();
     for (const Shared<ConfigCardRecord>& card : cards) {
         const auto tile = cardsUIPool->take(cardPrefab, containerGLG->object())->component<CardUpgradeInfo>();
-        tile->UpdateInfoStartUpgrade(card, !awakening.empty(), awakening.contains(card->ID), [this] { ShakeScreen(); });
+        tile->UpdateInfoStartUpgrade(card, !awakening.empty(), awakening.contains(card->ID),
+                                     [this] { ShakeScreen(); });
         tile->Upgrade();
         cardsUI.add(tile);
     }
@@ -104,8 +105,8 @@ void UpgradeAllCardPanel::ShakeScreen() {
 }
 
 DESCRIBE(UpgradeAllCardPanel, Component) {
-    FIELDS(containerCSF, containerGLG, scroller, cardsUIPool, lightingEffectPool, cardPrefab, lightningEffectPrefab,
-           lightningEffectEndPoint, txtFromPower, txtToPower, imgArrow);
+    FIELDS(containerCSF, containerGLG, scroller, cardsUIPool, lightingEffectPool, cardPrefab,
+           lightningEffectPrefab, lightningEffectEndPoint, txtFromPower, txtToPower, imgArrow);
 }
 
 }  // namespace QProject

@@ -13,7 +13,7 @@ class Label;
 class Pool;
 class ScrollView;
 class SizeFitter;
-}
+}  // namespace engine
 
 namespace QProject {
 

@@ -94,7 +94,8 @@ void CardVideoPanel::ShowVideo(int cardID) {
     Play(video ? video->Bundle : "");
     cardUI->UpdateInfo(card);
     cardName->setText(CardUI::NameOf(*card));
-    cardDes->setText(ConfigCard::GetDesc(cardID, std::max(CardSystemController::GetCardInfoByID(cardID).Level, 1)));
+    cardDes->setText(
+        ConfigCard::GetDesc(cardID, std::max(CardSystemController::GetCardInfoByID(cardID).Level, 1)));
 }
 
 void GunSkinVideoPanel::ShowVideo(const std::string& skinId) {

@@ -8,7 +8,7 @@ class Image;
 class Label;
 class SoundSource;
 class VideoPlayer;
-}
+}  // namespace engine
 
 namespace QProject {
 
