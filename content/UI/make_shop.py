@@ -251,9 +251,10 @@ def box_cell():
                label("txt_BoxAds", at(22, 0, 170, 56), 28, look="mainButton"), label("txt_Ads_limit", at(-40, 0, 56, 56), 24, look="mainButton"),
                label("txt_CountDownAds", at(50, 0, 124, 58), 19, look="mainButton"))
     return bound(node(
-        "BoxCell", at(0, 0, 272, 400), plate("img_BackGround", STRETCH, "card"), touch_area("btnBuy_Primary"),
-        label("txt_ItemValue", across("Top", 12, 44, 12), 28, wraps=False), icon("img_IconItem", at(0, 54, 180, 170)),
-        hidden(icon("img_IconItem_withEffect", at(0, 54, 210, 190))),
+        "BoxCell", at(0, 0, 272, 400), plate("Back", STRETCH, "card"), icon("img_BackGround", at(0, 56, 184, 184)),
+        touch_area("btnBuy_Primary"),
+        label("txt_ItemValue", across("Top", 12, 44, 12), 28, wraps=False), icon("img_IconItem", at(0, 56, 150, 150)),
+        hidden(icon("img_IconItem_withEffect", at(0, 56, 172, 172))),
         icon("Cards", at(-44, -58, 44, 44), "icon_CARD_BLUE", "RGBA"), label("txt_TotalCardValue", at(36, -58, 110, 44), 30, alignment="MiddleLeft"),
         label("txt_CountDownFree", across("Bottom", 86, 28, 10), 20, look="warning", bold=False, wraps=False),
         hidden(icon("go_NoServerTime", at(-106, -100, 26, 26), "Waiting")),
@@ -265,7 +266,8 @@ def box_cell():
 def box_block():
     bar = plate("Bar", at(30, 0, 1000, 36), "track",
                 node("img_Progress_Value", STRETCH, Image={"shape": "fill", "kind": "Filled", "takesTouches": False}), label("txt_EXP_Value", STRETCH, 24))
-    level = plate("img_BG", corner(0, 0, WIDTH, 76), "card", label("txt_Level", at(-600, 0, 230, 56), 34, look="warning"), bar,
+    level = plate("Level", corner(0, 0, WIDTH, 76), "card", icon("img_BG", at(-696, 0, 60, 60)), icon("Box", at(-696, 0, 36, 36), "shop_box"),
+                  label("txt_Level", at(-568, 0, 180, 56), 34, look="warning"), bar,
                   button("Info", at(640, 0, 150, 52), label("Text", STRETCH, 24, "NEXT"), shape="button", clicked=calls("OnClickShowBoxLevelInfo")))
     cells = node("shopBankItem_BoxParent", corner(0, 88, WIDTH, 400), Row={"spacing": GAP, "alignment": "Top", "sizesWidth": True, "sizesHeight": True})
     return bound(node("BoxBlock", at(0, 0, WIDTH, 488), level, cells, **sized(WIDTH, 488)), "ShopBankBoxContent", shopbankItemBox_Prefab=shop("BoxCell"))

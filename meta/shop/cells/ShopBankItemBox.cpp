@@ -97,13 +97,14 @@ void ShopBankItemBox::ShowFreeSlot() {
     if ((!isFree && isOver(toFree)) || (waitsForAd && isOver(toAd))) BoxGachaManager::CheckBoxFree();
 }
 
-/// Once a second. A free box that has come or gone may be of another kind.
+/// A free box that has come or gone may be of another kind. The cards' pictures may arrive after the shop has
+/// opened.
 void ShopBankItemBox::frame() {
-    if (!isFreeSlot) return;
-    if (shownFreeBoxes != BoxGachaManager::CurrentFreeBox()) return CheckItemBox();
-    if (clock().realTime() < nextTick) return;
+    if (isFreeSlot && shownFreeBoxes != BoxGachaManager::CurrentFreeBox()) return CheckItemBox();
+    if (!boxData || clock().realTime() < nextTick) return;
     nextTick = clock().realTime() + 1;
-    ShowFreeSlot();
+    if (!img_IconItem->sprite()) return CheckItemBox();
+    if (isFreeSlot) ShowFreeSlot();
 }
 
 void ShopBankItemBox::OnClickBuy() {
