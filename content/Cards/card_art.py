@@ -122,6 +122,7 @@ def rewards():
         drawings["BOX_" + name] = [put("Chest", tint=color), put("Lid", tint=color), slab(41, 38, 18, 22, "gold")]
         drawings[f"BOX_{name}_OPEN"] = [put("Lid", 0, -14, tint=color), put("Card", 10, 14, 0.5), put("Card", 40, 10, 0.5, tint="#FFD060"),
                                         put("Chest", 0, 4, tint=color)]
+    drawings["unknown card"] = drawings["card_bg_common"]
     drawings["ic_box_loot"] = drawings["BOX_LOOT"]
     drawings["BOX_CARD_TYPE"] = drawings["BOX_CARD_TYPE_OPEN"] = [put("Card", -10, 2, tint="#3F94D6"), put("Card", 10, -2, tint="#F2A81F")]
     return atlas(drawings, scale=2.56)

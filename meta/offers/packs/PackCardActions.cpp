@@ -4,6 +4,7 @@
 #include "config/ConfigManager.h"
 #include "config/offers/ConfigPromotionPacks.h"
 #include "config/offers/ConfigSKU.h"
+#include "config/skins/ConfigWeaponSkin.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/Game.h"
 #include "core/GameDirector.h"
@@ -12,15 +13,18 @@
 #include "core/sound/SoundManager.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
+#include "core/texts/Capitals.h"
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Numbers.h"
+#include "engine/base/Text.h"
 #include "engine/math/Vector3.h"
 #include "engine/object/SceneObject.h"
 #include "engine/ui/ScrollView.h"
+#include "meta/cards/screens/VideoView.h"
 #include "meta/gifts/RewardReceivedManager.h"
 #include "meta/offers/PackGun.h"
 #include "meta/offers/PromotionSystem.h"
@@ -137,7 +141,10 @@ void PromotionPacksContentFormat::VideoButtonClick() {
     const std::string skin = skinIdToPreview;
     SoundManager::PlayAudio2D(EffectID::ClickNormal);
     GUIManager::ShowView("Screen_PreviewVideoView");
-    UNBUILT("VideoView.SetUpVideo");
+    const std::size_t cut = skin.rfind('_');
+    const auto row =
+        Tables().configItemSkin()->GetSkinRecord(skin.substr(0, cut), parseOr(skin.substr(cut + 1), 0));
+    if (row) VideoView::Instance()->SetUpVideo(VideoView::MyType::GunSkin, skin, Capitals(row->nameID));
 }
 
 void PromotionPacksContentFormat::ChooseSkinClick() {
