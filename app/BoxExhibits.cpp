@@ -7,9 +7,12 @@
 #include "engine/object/SceneObject.h"
 #include "engine/object/World.h"
 #include "engine/routine/Timers.h"
+#include "engine/session/Session.h"
 #include "engine/tween/Tween.h"
+#include "flow/map/ControlMapHelper.h"
 #include "flow/map/ControlMapView.h"
 #include "meta/boxes/PopUpBoxGacha.h"
+#include "meta/boxes/PopUpBoxGacha_InfoNextLevel.h"
 #include "meta/gifts/BoxGachaManager.h"
 #include "meta/supply/SupplyBox.h"
 #include "meta/wheels/LuckySpinner.h"
@@ -22,8 +25,8 @@ namespace {
 constexpr int kPremiumBox = 5, kUltraBox = 7;
 
 void reachCards() {
-    constexpr int kMissionOfCards = 26;
-    User().BattleCompletedVal().Init({1, kMissionOfCards});
+    User().BattleCompletedVal().Init({1, ControlMapHelper::GetMissionUnlockByFunctionName("CardSystem")});
+    Session::current().frames(30);  // their bundles open
 }
 
 Handle<PopUpBoxGacha> offerBox(int id) {
@@ -51,6 +54,12 @@ void openAtLevel(PopUpBoxGacha& popup, int level) {
     BoxGachaManager::SetPlayerGachaLevel(level);
     popup.OpenBoxGacha();
     popup.ShowAllGachaCard();
+}
+
+Handle<SceneObject> openNextLevel() {
+    reachCards();
+    GUIManager::ShowView("Popup_BoxGacha_InfoNextLevelView");
+    return world().first<PopUpBoxGacha_InfoNextLevel>(Include::Inactive)->object().parent();
 }
 
 Handle<SceneObject> openSpinnerPrize() {
@@ -97,6 +106,7 @@ std::vector<WidgetExhibit> boxExhibits() {
         boxPopup("BoxOpening", kPremiumBox, [](PopUpBoxGacha& popup) { popup.OpenBoxGacha(); }),
         boxPopup("BoxCards", kPremiumBox, [](PopUpBoxGacha& popup) { openAtLevel(popup, 9); }),
         boxPopup("BoxLevelUp", kUltraBox, [](PopUpBoxGacha& popup) { openAtLevel(popup, 1); }),
+        {"BoxesNextLevel", openNextLevel, [] { GUIManager::BackHandle(ViewLayerType::Topmost); }},
         {"SpinnerPrize", openSpinnerPrize, [] { GUIManager::BackHandle(ViewLayerType::Main); }},
         {"SupplyBox", openSupplyBox, closeSupplyBox},
         {"BoosterLevelUp", openBoosterLevelUp, closeSupplyBox},

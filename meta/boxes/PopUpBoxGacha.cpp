@@ -66,7 +66,6 @@ void PopUpBoxGacha::Show() {
     // It is also shown anew when a popup above it has closed. That is no reason for another box.
     if (isOpening && shownBox == InHand().curBoxData) return ShowAllGachaCard();
     InHand().isDoneGacha = false;
-    if (const auto stage = BoxGacha3DController::Instance()) rawImage->texture = stage->renderTexture;
     switch (InHand().boxGachaUIAction) {
         case PopUpGachaBoxUIAction::ShowBoxInfo:
             return ShowBoxInfo();
@@ -192,6 +191,7 @@ void PopUpBoxGacha::ChangePopUpState(OpenBoxGachaState state) {
         case SHOW_BOXGACHA:
             curIndexCard_Show = 0;
             rawImage->object().setActive(bool(stage));
+            if (stage) rawImage->texture = stage->renderTexture;
             if (stage && shownBox) stage->Play(*shownBox);
             if (stage && !shownBox) stage->Play(lst_ItemCardToShow.first()->CardRarity);
             return say(kTextOpen);

@@ -74,7 +74,7 @@ protected:
 
 TEST_F(ShopByTouch, everyCategoryComesIntoView) {
     OpenShop();
-    EXPECT_FALSE(ButtonOf(Category::BOX)->isActive());  // no cards yet
+    EXPECT_TRUE(ButtonOf(Category::BOX)->isActive());  // the cards have come
     for (const Category category : {Category::CONSUMABLE, Category::GOLD, Category::BOOST, Category::CASH,
                                     Category::GROWTH, Category::EXCHANGE}) {
         const SceneObject& cell = GoTo<ShopBankItem>(category, 0)->object();
