@@ -3,7 +3,7 @@ import json
 
 STORE = "com.tessaline."
 DAY = 24 * 60  # minutes
-CARDS = 26  # the mission of the map's icon "CardSystem": no card or box is sold before it
+CARDS = 12  # the mission of the map's icon "CardSystem": no card or box is sold before it
 PACK_COLUMNS = ("id sku title des limitedTime priceDisplay oldPrice saleOff missionUnlock missionExpire priorityPopUp layer "
                 "sessionPlayed pacingMission orderInShop userType purchaseProfile playingDate strPackFormat limitShow "
                 "strPackType gunReccomend triggerPopUp fromVersion").split()

@@ -99,7 +99,7 @@ def piggy():
 def collectible():
     backs = [blank(f"Behind{i}", at(x, 0, 200, 270)) for i, x in enumerate([-370, -320])]
     stage = plate("Stage", at(0, 90, 1020, 350), "card", *backs,
-                  node("Face", at(-240, 0, 220, 300)),
+                  using("Prefab/UI/Cards/GachaItemCard", "Face", {"anchoredPosition": [-240, 0]}),
                   node("Band", at(200, 44, 520, 6), Image={"takesTouches": False}),
                   label("Name", at(200, 86, 520, 64), look="heading", **BOLD), label("Rarity", at(200, 4, 520, 44), **BOLD),
                   label("Amount", at(200, -84, 520, 80), look="warning", fontSize=64, **BOLD))

@@ -118,7 +118,7 @@ bool PromotionSystem::IsItsTurn(ConfigPromotionPacksRecord& pack) {
     if (PassSystem::IsOneOfDailyPassEndSeasonSkinPacks(pack.sku))
         return pack.sku == PassSystem::GetCurrentDailyPassEndSeasonSkinPackSKU();
     if (ComboCardBoxSystem::IsComboCardBoxSku(pack.sku))
-        return CardSystemController::Unlocked() && ComboCardBoxSystem::InitedComboCardBoxToday &&
+        return CardSystemController::IsRGBAAtlasLoaded() && ComboCardBoxSystem::InitedComboCardBoxToday &&
                pack.sku == ComboCardBoxSystem::TodayComboCardBoxPack.Get();
     if (pack.packType() == PromotionPackType::GUN_RECOMMENDATION)
         return pack.sku == GetCurrentGunRecPromoSku();

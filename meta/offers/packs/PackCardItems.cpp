@@ -29,6 +29,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/UiTweens.h"
 #include "meta/cards/CardSystemController.h"
+#include "meta/cards/opening/GachaItemCardUI.h"
 #include "meta/offers/PackGun.h"
 #include "meta/offers/PromotionSystem.h"
 #include "meta/offers/packs/OptionalWidgets.h"
@@ -142,10 +143,10 @@ void PromotionPacksContentFormat::ShowPiggyBank(const Items& items) {
 void PromotionPacksContentFormat::ShowCard(const Item& item) {
     const Shared<ConfigCardRecord> card = Tables().ConfigCard()->GetConfigById(parseOr(item.gunPic, -1));
     if (!card) return;
-    UNBUILT("GachaItemCardUI.Init");
+    if (cardUI) cardUI->Init({card->ID, card->CardRarity, 0, card->Name, card->Image});
     for (const Handle<Image>& behind : lst_ImgBehind) {
         const Handle<Sprite> back = CardSystemController::GetSpriteRGBA("unknown card");
-        behind->setSprite(back ? back : CardSystemController::GetSpriteRGBA("body shield"));
+        behind->setSprite(back ? back : CardSystemController::GetSpriteCard("body shield"));
     }
     if (const char* written = QDefine::dic_CardRarityColor.find(card->CardRarity)) {
         Color color = Color::white();
@@ -154,7 +155,7 @@ void PromotionPacksContentFormat::ShowCard(const Item& item) {
         if (txt_CardName_Rarity) txt_CardName_Rarity->color = color;
     }
     SetTextOf(txt_CardName, toUpper(ResourceStringController::GetLocalizedString(card->Name, card->Name)));
-    SetTextOf(txt_CardName_Rarity, toText(card->CardRarity));
+    SetTextOf(txt_CardName_Rarity, CardSystemController::GetCardRarity_Localized(card->CardRarity));
     SetTextOf(txt_CardAmount, format("x {0}", item.amount));
 }
 

@@ -27,6 +27,7 @@
 #include "engine/ui/Control.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "meta/cards/opening/GachaItemCardUI.h"
 #include "meta/offers/PackGun.h"
 #include "meta/offers/PromotionSystem.h"
 #include "meta/offers/ServerConfigManager.h"

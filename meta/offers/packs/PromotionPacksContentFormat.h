@@ -20,6 +20,7 @@ class SceneObject;
 namespace QProject {
 
 class ExclusiveDealSelection;
+class GachaItemCardUI;
 class ItemDisplay;
 class ItemReward;
 class PromotionPackConverItemGroup;
@@ -49,7 +50,7 @@ public:
     Handle<Label> txt_ProgressPercent, txt_PiggyDesc;
     Color piggyBankFullText_Color = Color::white();
     // A card, and boxes of cards.
-    Handle<SceneObject> cardUI;
+    Handle<GachaItemCardUI> cardUI;
     List<Handle<Image>> lst_ImgBehind;
     Handle<Image> img_BG_Name;
     Handle<Label> txt_CardName, txt_CardName_Rarity, txt_CardAmount;
