@@ -14,7 +14,9 @@
 #include "engine/object/SceneObject.h"
 #include "engine/object/World.h"
 #include "engine/routine/Timers.h"
+#include "engine/session/Session.h"
 #include "engine/ui/Canvas.h"
+#include "flow/map/ControlMapHelper.h"
 #include "meta/liveops/EventLiveOpsController.h"
 #include "meta/offers/PromotionSystem.h"
 #include "meta/offers/packs/PopupPromotionPacks.h"
@@ -75,6 +77,12 @@ WidgetExhibit packExhibit(const char* name, const std::string& sku, int piggySte
         return PopupPromotionPacks::Instance()->object().parent();
     };
     return {name, open, lockOffers};
+}
+
+Handle<SceneObject> openCardPack() {
+    User().BattleCompletedVal().Init({1, ControlMapHelper::GetMissionUnlockByFunctionName("CardSystem")});
+    Session::current().frames(30);  // the cards' pictures open
+    return packExhibit("", promo("dealoftheweek")).open();
 }
 
 Handle<SceneObject> openPackPages() {
@@ -150,7 +158,7 @@ std::vector<WidgetExhibit> offerExhibits() {
             packExhibit("PackSkin", promo("skindeal.ak47")),
             packExhibit("PackNoAds", promo("adsfree.7d")),
             packExhibit("PackForGold", "gold.fieldkit"),
-            packExhibit("PackCard", promo("dealoftheweek")),
+            {"PackCard", openCardPack, lockOffers},
             packExhibit("PackBoxes", promo("box.combo5")),
             packExhibit("PackPiggy", promo("piggy1"), 3),
             packExhibit("PackPiggyFull", promo("piggy1"), 10),
