@@ -8,6 +8,7 @@
 #include "app/ModeExhibits.h"
 #include "app/OfferExhibits.h"
 #include "app/QuestExhibits.h"
+#include "app/RaidExhibits.h"
 #include "app/RewardExhibits.h"
 #include "app/SettingsExhibits.h"
 #include "config/cards/ConfigCardRarity.h"
@@ -203,6 +204,7 @@ std::vector<WidgetExhibit> widgetExhibits() {
     for (const WidgetExhibit& exhibit : lobbyExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : settingsExhibits()) exhibits.push_back(exhibit);
     exhibits.push_back({"RewardWidgets", openRewardCells, clearTable});
+    for (const WidgetExhibit& exhibit : raidExhibits()) exhibits.push_back(exhibit);
     exhibits.push_back({"NewSettingPopup", openNewSetting, clearTable});
     exhibits.push_back({"PopupReceiveRewards", openReceivedRewards, clearTable});
     exhibits.push_back({"ToolTipSkin", [] { return openToolTip(-500, -300, showSkin); }, clearTable});

@@ -49,6 +49,7 @@
 #include "tools/TestLevelDesignUGUI.h"
 #include "ui/older/GuiManager.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/bosses/RaidBossController.h"
 #include "zombies/pool/RovivuPoolManager.h"
 
 namespace QProject {
@@ -339,7 +340,12 @@ void Gameplay::InitModeCountDown() {
     }
     if (mode != MissionType::RaidBoss && mode != MissionType::RaidBoss_QV2) return;
     if (system->state.raidbossInfo) system->state.raidbossInfo->bossId = currBattle->bossID;
-    if (mode == MissionType::RaidBoss_QV2) start(IECountDown_RaidBoss_QV2());
+    if (mode == MissionType::RaidBoss_QV2) {
+        start(IECountDown_RaidBoss_QV2());
+    } else {
+        RaidBossController::Reset();
+        RaidBossController::InitRovivuHP(missionID);
+    }
 }
 
 Routine Gameplay::IECountDown_FarmMode() {

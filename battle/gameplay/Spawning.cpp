@@ -23,6 +23,7 @@
 #include "skills/EffectPoolManager.h"
 #include "tutorial/QTutorialManager.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/bosses/RaidBossController.h"
 
 namespace QProject {
 
@@ -278,9 +279,12 @@ void Gameplay::StartRovivuType(const RovivuSpawned& spawned, double biasHealth,
         case WayIn::Placed:
             Enter(spawned, getPositionComing(spawned.spawnPointIndex, spawned.isBonus, plane), true);
             break;
-        case WayIn::Heavy:
-            Enter(spawned, HeavyEntry(spawned, plane), false);
+        case WayIn::Heavy: {
+            const SpawnEntry entry = HeavyEntry(spawned, plane);
+            if (zombie.IsRaidbossBossWalk()) RaidBossController::appearPosEnd() = entry.position;
+            Enter(spawned, entry, false);
             break;
+        }
         case WayIn::Upright: {
             const SpawnEntry entry = HeavyEntry(spawned, plane);
             zombie.SetOriginalSpeed(spawned.rovivuMoveSpeed);

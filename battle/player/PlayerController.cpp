@@ -10,6 +10,7 @@
 #include "battle/hud/MainUIEvent.h"
 #include "battle/player/ArmorController.h"
 #include "battle/player/CameraAnim.h"
+#include "battle/player/RaidbossPlayerInfo.h"
 #include "battle/player/abilities/SpAb.h"
 #include "battle/scene/CutSceneManager.h"
 #include "battle/scene/objects/ObjDoor.h"
@@ -285,7 +286,10 @@ void PlayerController::Init() {
         gun->Init(0, true);
         SetUpHandActive();
     }
-    if (armor && !isHologram) armor->Init(system.userData.curArmor);
+    if (armor && !isHologram) {
+        const Shared<RaidbossPlayerInfo> mate = IsMain() ? nullptr : RaidbossPlayerInfo::Of(playerId);
+        mate ? armor->Init(system.userData.curArmor, mate->armor) : armor->Init(system.userData.curArmor);
+    }
     RefreshHpAndMp();
     regTimeCounter = TimeScaleManager::UnScaledTime();
     pointStandOnScene = FindPointStandOnScene();

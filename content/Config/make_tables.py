@@ -394,12 +394,13 @@ def block_rows(last_wave, bonus=()):
     return rows
 
 
+ZOMBIE_COLUMNS = ("rovivuId rovivuType name totalHP headHP bodyHP lArmHP rArmHP lLegHP rLegHP damage firstdamage "
+                  "attackSpeed level strEquipmentIDs strLocalScale bundleName assetDatabasePath armor speedRegenArmor "
+                  "rightAimBoss rovivuSpeed applyRootMotion canBeCutOff AttackRange")
+
+
 def make_zombies():
-    write("Rovivu/ConfigRovivu",
-          "rovivuId rovivuType name totalHP headHP bodyHP lArmHP rArmHP lLegHP rLegHP "
-          "damage firstdamage attackSpeed level strEquipmentIDs strLocalScale bundleName "
-          "assetDatabasePath armor speedRegenArmor rightAimBoss rovivuSpeed "
-          "applyRootMotion canBeCutOff AttackRange", zombie_rows())
+    write("Rovivu/ConfigRovivu", ZOMBIE_COLUMNS, zombie_rows())
     write("Rovivu/ConfigRovivuSpeed", "rovivuId Speed", [(row.id, row.speed) for row in ZOMBIES.values()])
 
 

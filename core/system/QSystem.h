@@ -732,6 +732,7 @@ public:
     static void AddBoostItems(const auto&...) {}
     static void AddBoostItemTrial(const auto&...) {}
     static void AddDiamond(const auto&...) {}
+    static List<int> GetFragmentCanDropInBattle() { return {}; }
     static void AddFragments(const auto&...) {}
     static void AddTechs(const auto&...) {}
     static bool AddGunModuleTokens(int /*value*/, bool /*invi*/ = true) { return false; }

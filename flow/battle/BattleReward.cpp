@@ -134,7 +134,7 @@ BattleReward BattleReward::Grant(const BattleConfig& battle, bool isWon) {
     const bool isEvent = mode == MissionType::EventShortTime, isRaid = mode == MissionType::RaidBoss_QV2;
     int cash = battle.gamemoney, gold = battle.paymoney;
     if (isRaid) {
-        cash = RaidBossManager_QV2::CalculateCashReward();
+        cash = int(RaidBossManager_QV2::CalculateCashReward(false));
     } else if (!isWon) {
         const LostBattle lost = LostNow();
         cash = mode == MissionType::FarmMode ? 0 : ConsolationCash(cash, lost);

@@ -74,6 +74,7 @@
 #include "ui/navigation/GUIManager.h"
 #include "ui/older/BubbleMessage.h"
 #include "ui/older/GuiManager.h"
+#include "zombies/bosses/RaidBossController.h"
 
 namespace QProject {
 
@@ -200,7 +201,8 @@ void ControlResult::Report() {
     const BattleReport report = BattleReport::Gather();
     UserData& user = QSystem::instance()->userData;
     if (mode == MissionType::RaidBoss_QV2) {
-        RaidBossManager_QV2::SaveHighestDamage();
+        RaidBossManager_QV2::SaveHighestDamage(RaidBossManager_QV2::totalDamage(),
+ RaidBossManager_QV2::bossMilestone_inBattle());
         AppsflyerEventTracking::TrackEventBossEnd(report);
     } else if (mode == MissionType::FarmMode) {
         FarmModeManager::DoneMission(isWon);
@@ -227,6 +229,7 @@ void ControlResult::StopBattle() {
     QSystem& system = *QSystem::instance();
     system.state.isHoldPauseButton = true;  // nobody can give up what is decided
     Combo::EndCombo();
+    RaidBossController::StopCountTime();
     if (const Handle<MainUIEvent> hud = MainUIEvent::instance()) {
         hud->SimulateFireButtonFressed(false, system.state.player);
         SetShown(hud->mainUI, false);
@@ -336,6 +339,11 @@ void ControlResult::ShowLabels() {
 /// The first reason that holds, with what would help.
 std::string ControlResult::Advice() const {
     const GunSystem& guns = *GunSystem::Instance();
+    if (mode == MissionType::RaidBoss_QV2) {
+        constexpr int kTextLasted = 934001, kTextFell = 934002;
+        return format(QUtil::GetString(isWon ? kTextLasted : kTextFell),
+                      DoubleExtensions::ConvertNumericOutBattleWithOutDot(RaidBossManager_QV2::totalDamage()));
+    }
     if (isWon) {
         const bool canUpgrade = guns.CanUpgradeGun() && guns.HasEnoughMoneyToUpgradeGun();
         return canUpgrade ? "Your cash is enough for the next level of your guns." : "";

@@ -228,6 +228,7 @@ private:
     void UpdateHand();
     Point EasiestMission() const;
     Point ModeInstead();
+    Point RaidInstead();
     void HideHand();
 
     // EnterBattle.cpp

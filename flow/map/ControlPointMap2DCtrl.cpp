@@ -27,6 +27,9 @@
 #include "engine/ui/Control.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "flow/battle/RaidBossManager_QV2.h"
+#include "net/bundles/Download.h"
+#include "net/bundles/DownloadManager.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "tutorial/QTutorialManager.h"
 #include "tutorial/TutorialNodes.h"
@@ -107,6 +110,7 @@ void ControlPointMap2DCtrl::SetUp(const MapPoint& point) {
     ShowPower();
     Listen(true);
     SetUpBadges();
+    if (funcName == "RaidBoss") OfferRaidDownload();
     AddFlows();
 }
 
@@ -150,6 +154,18 @@ void ControlPointMap2DCtrl::ShowPower() {
     const double percent = roundEven(GunSystem::Instance()->GetFirePowerUI() * factor / asked * 100);
     txtPowerInfo->setText(
         format("{0} ({1}%)", DoubleExtensions::ConvertNumericOutBattleWithOutDot(asked), percent));
+}
+
+void ControlPointMap2DCtrl::OfferRaidDownload() {
+    RaidBossManager_QV2::IsBundleDownloaded() = RaidBossManager_QV2::HasAllBundles();
+    const Handle<Download> download = object().componentBelow<Download>(Include::Inactive);
+    if (!download) return;
+    if (RaidBossManager_QV2::IsBundleDownloaded()) return download->Disable();
+    List<std::string> bundles = RaidBossManager_QV2::GetListBundleNames();
+    download->DownloadBundle(bundles, [bundles] {
+        AppsflyerEventTracking::TrackEventDownloadEnd(0, clock().realTime(), "RAID", DownloadManager::GetTotalSize(bundles));
+        RaidBossManager_QV2::IsBundleDownloaded() = true;
+    });
 }
 
 /// Those that the game has, once each.
@@ -256,6 +272,11 @@ void ControlPointMap2DCtrl::OnClick() {
     if (const auto node = pic ? pic->object().component<QV2TutorialNode>() : nullptr) node->Click();
     if (QTutorialManager::isTutorialPlay()) {
         if (const auto node = object().componentBelow<TutorialNode>()) node->OnClick();
+    }
+    const Handle<Download> download = object().componentBelow<Download>(Include::Inactive);
+    if (download && download->OnDownloadClick(true)) {
+        if (funcName == "RaidBoss") AppsflyerEventTracking::TrackEventDownloadStart(0, clock().realTime(), "RAID");
+        return;
     }
     if (IsBattle(funcName) || funcName == "RaidBoss") QSystem::instance()->SetMissiontype(missiontype);
     if (scriptToInvoke) {

@@ -70,6 +70,7 @@ private:
     void ShowIcon(const MapPoint& point);
     void ShowLabel();
     void ShowPower();
+    void OfferRaidDownload();
     void AddFlows();
     void SetUpBadges();
     void Listen(bool listens);

@@ -13,6 +13,7 @@
 #include "engine/time/Clock.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Image.h"
+#include "flow/battle/RaidBossManager_QV2.h"
 #include "flow/battle/TowerInfoView.h"
 #include "flow/map/ControlMapHelper.h"
 #include "flow/map/ControlMapView.h"
@@ -49,7 +50,11 @@ void ControlMapView::UpdateHand() {
     cacheBattleInfoIDForTutorial = target->MissionInfoId;
     const Shared<BattleConfig> battle = system->GetMainMissionBattleConfigById(target->MissionInfoId);
     if (battle && battle->PowerAsked() > GunSystem::Instance()->GetFirePowerUI()) {
-        if (const Point mode = ModeInstead()) target = mode;
+        if (const Point mode = ModeInstead()) {
+            target = mode;
+        } else if (const Point raid = RaidInstead()) {
+            target = raid;
+        }
     }
     if (showHandTutorialDone) return HideHand();
     showHandTutorialDone = true;
@@ -85,6 +90,19 @@ ControlMapView::Point ControlMapView::ModeInstead() {
     CurrentTypeTutorialHand = MissionType::Extreme;
     cacheBattleInfoIDForTutorial = 0;
     return tower;
+}
+
+/// Or else the raid, while it is free.
+ControlMapView::Point ControlMapView::RaidInstead() {
+    const Point raid = PointOf("RaidBoss");
+    const int opens = ControlMapHelper::GetMissionUnlockByFunctionName("RaidBoss");
+    if (!raid || !raid->object().isActive() || system->userData.HighestMissionWonId() < opens) return nullptr;
+    const RaidBossSaveData_QV2& record = RaidBossManager_QV2::current_SaveData_RaidBoss_QV2();
+    if (record.configId == 0) RaidBossManager_QV2::Init();
+    if (record.raidBoss_Limit_Perday < 1 || !RaidBossManager_QV2::HasAllBundles()) return nullptr;
+    CurrentTypeTutorialHand = MissionType::RaidBoss_QV2;
+    cacheBattleInfoIDForTutorial = 0;
+    return raid;
 }
 
 void ControlMapView::HideHand() {

@@ -7,14 +7,9 @@
 #include "engine/object/Describe.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/older/GuiManager.h"
+#include "zombies/bosses/RaidBossController.h"
 
 namespace QProject {
-
-namespace {
-void OpenGacha(int /*count*/, RaidBossGachaBox /*kind*/, const std::function<void()>& /*opened*/) {
-    // The boxes of the older raids are gone: nothing opens, and nobody is called back.
-}
-}  // namespace
 
 void DroneGachaPanel::Init() {
     constexpr float kOnNarrowScreens = 0.8f;
@@ -43,7 +38,7 @@ void DroneGachaPanel::OpenBox(RaidBossGachaBox kind) {
 void DroneGachaPanel::OpenNext(RaidBossGachaBox kind, int quantity) {
     if (quantity == 0) return Show();
     QSystem::AddRaidboxBoxAmount(kind, -1);
-    OpenGacha(1, kind, [panel = Handle<DroneGachaPanel>(this), kind, quantity] {
+    RaidBossController::OpenGacha(false, kind, [panel = Handle<DroneGachaPanel>(this), kind, quantity] {
         panel->OpenNext(kind, quantity - 1);
     });
 }

@@ -21,6 +21,7 @@
 #include "flow/battle/MissionInfoView.h"
 #include "flow/battle/Popup_ReviveView.h"
 #include "flow/battle/RaidBossManager_QV2.h"
+#include "flow/raid/RaidBoss_QV2_View.h"
 #include "meta/daily/DailyBonusGui.h"
 #include "meta/gifts/BoxGachaManager.h"
 #include "meta/liveops/ELOWheelOfFortuneController.h"
@@ -207,7 +208,7 @@ void AdsCallbacks::OnOpenGachaBox() {
 }
 
 void AdsCallbacks::OnFireRaidBossByAds() {
-    UNBUILT("RaidBoss_QV2_View.OnClickPlay");
+    if (const auto screen = RaidBoss_QV2_View::Instance()) screen->OnClickPlay();
 }
 
 void AdsCallbacks::OnSweepRaidBossByAds() {

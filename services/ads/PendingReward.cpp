@@ -15,6 +15,7 @@
 #include "flow/battle/FarmModeManager.h"
 #include "meta/boxes/OwedBoxes.h"
 #include "meta/cards/CardSystemController.h"
+#include "flow/battle/RaidBossManager_QV2.h"
 #include "meta/daily/DailyBonusGui.h"
 #include "meta/gifts/RewardReceivedManager.h"
 #include "meta/offers/ServerConfigManager.h"
@@ -61,6 +62,16 @@ PendingOffer MoneyOffer(int message, eTypeLuckyGift kind, int value, TradeFeatur
     return {message, GUIManager::GetSpriteRGBA("Icon_Gold0"), [=] {
                 QSystem::instance()->AddPayMoney(value, from);
                 RewardReceivedManager::AddGold(value, {}, true);
+            }};
+}
+
+/// The play for the ad becomes a free one.
+PendingOffer RaidOffer(int message, eTypeLuckyGift kind) {
+    if (kind != eTypeLuckyGift::RaidBossTicket) return {message, {}, {}};
+    return {message, GUIManager::GetSpriteBase("Map_btn_raidboss"), [] {
+                RaidBossManager_QV2::CheatAddLimitPerDay(1);
+                if (RaidBossManager_QV2::current_SaveData_RaidBoss_QV2().raidBoss_Limit_Ads_Perday > 0)
+                    RaidBossManager_QV2::CheatAddLimitAdsPerDay(-1);
             }};
 }
 
@@ -119,6 +130,10 @@ std::optional<PendingOffer> OfferFor(SEGMENT_ID place, eTypeLuckyGift kind, int 
     using enum SEGMENT_ID;
     constexpr int kTextBattle = 102285, kTextGift = 102517;
     switch (place) {
+        case raid_boss:
+            return RaidOffer(102289, kind);
+        case raid_boss_sweep:
+            return RaidOffer(102290, kind);
         case failed_battle:
         case failed_battle_event:
         case battle_result_x2_ca:
@@ -166,8 +181,6 @@ std::optional<PendingOffer> OfferFor(SEGMENT_ID place, eTypeLuckyGift kind, int 
         case reward_open_box_gacha:
         case reward_open_box_gacha_event:
             return BoxOffer(kind);
-        case raid_boss:
-        case raid_boss_sweep:
         case est_energy_refill:
         case elo_sup_reward:
         case free_skin_in_weapon_shop:

@@ -55,7 +55,9 @@ BossInfoTracking BossInfoTracking::Of(const BattleReport& battle) {
                              .accuracy = mission.accuracy,
                              .duration = mission.duration,
                              .mileStone = RaidBossManager_QV2::bossMilestone_inBattle()};
-    UNBUILT("RaidBossManager_QV2: the boss's id and damages for BossInfoTracking");
+    boss.bossId = RaidBossManager_QV2::current_SaveData_RaidBoss_QV2().current_RaidBoss_Id;
+    boss.highestDamage = RaidBossManager_QV2::highestDamage();
+    boss.totalDamage = RaidBossManager_QV2::totalDamage();
     return boss;
 }
 

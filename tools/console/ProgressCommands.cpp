@@ -19,6 +19,7 @@
 #include "engine/base/Text.h"
 #include "engine/object/ClassInfo.h"
 #include "flow/battle/FarmModeManager.h"
+#include "flow/battle/RaidBossManager_QV2.h"
 #include "flow/battle/TowerInfoView.h"
 #include "flow/map/ControlMapView.h"
 #include "meta/quests/QuestManager.h"
@@ -197,21 +198,22 @@ std::string AddFarmPlays(const ConsoleWords& words) {
     return format(" Add FarmMode Limit{0}", Lenient(words, 1, kUsualPlays));
 }
 std::string AddRaidPlays(const ConsoleWords& words) {
-    UNBUILT("RaidBossManager_QV2.CheatAddLimitPerDay");
+    RaidBossManager_QV2::CheatAddLimitPerDay(Lenient(words, 1, kUsualPlays));
     return format(" Add RaidBoss Limit {0}", Lenient(words, 1, kUsualPlays));
 }
 std::string AddRaidPlaysForAds(const ConsoleWords& words) {
-    UNBUILT("RaidBossManager_QV2.CheatAddLimitAdsPerDay");
+    RaidBossManager_QV2::CheatAddLimitAdsPerDay(Lenient(words, 1, kUsualPlays));
     return format(" Add RaidBoss Limit Ads {0}", Lenient(words, 1, kUsualPlays));
 }
 std::string NewRaidBoss(const ConsoleWords&) {
-    UNBUILT("RaidBossManager_QV2.GenerateNewBoss");
+    RaidBossManager_QV2::Init();
+    RaidBossManager_QV2::GenerateNewBoss(true);
     return " Generate new boss  ";
 }
 std::string ChooseRaidBoss(const ConsoleWords& words) {
     const std::optional<int> index = Required(words, 1);
     if (!index) return {};
-    UNBUILT("RaidBossManager_QV2.GenerateBossByIndex");
+    RaidBossManager_QV2::GenerateBossByIndex(*index);
     return format(" Generate new boss by index {0}", *index);
 }
 

@@ -132,6 +132,8 @@ public:
 
     // To the screens before a battle.
     static void RaidbossBoss_Refresh();
+    static void ShowRaidbossDisconnectDialog() {}
+    static void ShowRaidbossNameErrorDialog() {}
     static void BattleEquipmentEnterBattle();
     static void BattleEquipmentUpdateRBTicket();
     static void BattleEquipmentShowBoostBonus();

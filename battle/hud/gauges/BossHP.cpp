@@ -109,8 +109,7 @@ void BossHP_RaidBoss_QV2::ResetHP() {
 }
 
 void BossHP_RaidBoss_QV2::UpdateBossHeathBar(bool /*isStart*/) {
-    const double asked = RaidBossManager_QV2::current_Damage_MileStone();
-    if (bossHP) bossHP->setValue(asked > 0 ? float(RaidBossManager_QV2::damage_PerMilestone() / asked) : 0);
+    if (bossHP) bossHP->setValue(RaidBossManager_QV2::MileStonePercent());
     ShowDamage();
 }
 

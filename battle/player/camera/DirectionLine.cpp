@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "battle/player/BotController.h"
 #include "battle/player/PlayerController.h"
 #include "battle/weapons/GunController.h"
 #include "config/weapons/UpgradeWeaponRecord.h"
@@ -61,11 +62,13 @@ void DirectionLine::frame() {
 
 void DirectionLine::Aim() {
     if (!player) return;
-    const Vector3 aim = player->object().eulerAngles();
+    const Handle<BotController> bot = player.as<BotController>();
+    const Vector3 aim = (bot && bot->RotateSpine ? *bot->RotateSpine : player->object()).eulerAngles();
     const float rise = std::tan(-aim.x * kRadiansPerDegree);
     points.clear();
     for (float x = 0; x < kReach + kStep; x += kStep) points.add({x, x * rise, 0});
     if (lines && USE_DIRECTION_LINE()) lines->setPoints(points);
+    if (bot) return bot->RotateObjectToAimDir(object());
     const Vector3 turn = object().localEulerAngles();
     object().setLocalEulerAngles({-player->object().localEulerAngles().x, turn.y, turn.z});
 }

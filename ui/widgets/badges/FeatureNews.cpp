@@ -42,12 +42,6 @@ Seen& SeenSoFar() {
     return sessionState<Seen>();
 }
 
-bool HasAllRaidBossBundles() {
-    return std::ranges::all_of(RaidBossManager_QV2::GetListBundleNames(), [](const std::string& bundle) {
-        return DownloadManager::IsBundleCached(bundle);
-    });
-}
-
 }  // namespace
 
 // --- Quests and passes -------------------------------------------------------------------------------------
@@ -65,9 +59,9 @@ bool FeatureNews::OfQuestPass() {
 }
 
 bool FeatureNews::OfRaidPass() {
-    if (RaidPassFlow::FirstShow()) return false;
+    if (RaidPassFlow::FirstShow() || PassSystem::RaidPassData().startTimeInTick == 0) return false;
     bool& isCached = SeenSoFar().isBundleCached;
-    if (!isCached) isCached = HasAllRaidBossBundles();
+    if (!isCached) isCached = RaidBossManager_QV2::HasAllBundles();
     if (!isCached || PassSystem::EventEnded(EventID::BATTLEPASS_RAIDBOSS)) return false;
     const auto tiers = Tables().configRaidPass();
     if (!tiers) return false;

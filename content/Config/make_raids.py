@@ -1,0 +1,72 @@
+#!/usr/bin/env python3
+"""Writes the tables of the raids. docs/balance.md says what they come to."""
+
+import sys
+
+sys.dont_write_bytecode = True
+import make_tables as tables
+from make_tables import BRIDGE, CORNER, PRISON, ZOMBIES, write
+
+OPENS = 12         # the mission for whose players the first bar is made
+SECONDS = 90
+FIRST_BAR = 700    # hit points, in the first battle's measure; each further bar has 9% more
+CASH, CASH_PER_BAR = 30000, 5000
+BARS_PER_CARD = (1, 2, 4, 10)  # in the box: common to legendary
+
+# One a day, in this order: its name there, its row among the zombies, where it is fought, and that place's picture.
+BOSSES = [("Rocky", "Rocky2022", BRIDGE[1], "raid_bridge"), ("Chief", "Chief2023", PRISON[1], "raid_prison"),
+          ("Sailor", "Sailor2022", CORNER[3], "raid_corner")]
+ESCORT = "3 Drifter left/9 @6, 3 Drifter right/9 @10, 2 Runner far/12 @20"  # again and again
+TEAM_BOSSES = ["RaidRocky", "RaidChief"]  # of the older raid, whose battles follow those of the others
+WEIGHTS = {"Drifter": 100, "Stroller": 100, "Clerk": 100, "Runner": 50}  # of servants there
+
+
+# A boss goes by its row of the campaign once it acts, so all hit points are scaled instead.
+SCALE = round(FIRST_BAR / ZOMBIES[BOSSES[0][1]].hp, 4)
+
+
+def zombie_rows():
+    rows = {row["name"]: row for row in tables.zombie_rows()}
+    yield from (rows[kind] | dict(name=name) for name, kind, _, _ in BOSSES)
+    yield from (rows[name] for name in TEAM_BOSSES)
+    yield from (rows[name] | dict(totalHP=round(rows[name]["totalHP"] / SCALE)) for name in WEIGHTS)
+
+
+def battle_row(id, boss, place, mission):
+    hp = tables.health(OPENS, tables.EASY)
+    return dict(battleInfoID=id, difficultInfo=tables.HARD, difficultByLevel=2, suggestGun=2, suggestGunLevel=OPENS,
+                idPosition=place.scene.first_map_place + place.number - 1, gamemoney=0, paymoney=0,
+                suggestGunPower=round(tables.FIRST_POWER * hp, 1), bossID=ZOMBIES[boss].id, strSetWeather=0,
+                missionID=mission, timeRelaxPerWave=tables.REST, bossStr=place.door("ahead"), numberEnvironment=0,
+                biasReward=1, biasHealthRovivu=hp, PlayerPos=place.number, SpawnV2=0)
+
+
+def main():
+    raids = list(enumerate(BOSSES, 1))
+    places = [place for scene in tables.SCENES for place in scene.places]
+    write("RaidBoss/ConfigRovivuRaidBossV2", tables.ZOMBIE_COLUMNS, zombie_rows())
+    write("RaidBoss/RaidbossConfig",
+          "id sceneId battleId positionConfigId playerPosIdRaw bossSpawnPosId bossId rewardScaleId battleTime limitPerDay",
+          [(id, place.scene.id, id, place.number, [each is place for each in places].index(True) + 1,
+            place.door("ahead"), ZOMBIES[kind].id, 1, SECONDS, 2) for id, (_, kind, place, _) in raids])
+    write("RaidBoss/ConfigRaidBossScene", "Id SceneId SceneNamePic",
+          [(id, place.scene.id, picture) for id, (_, _, place, picture) in raids])
+    write("RaidBoss/ConfigBattleRaidBoss", tables.BATTLE_COLUMNS,
+          [battle_row(id, kind, place, id) for id, (_, kind, place, _) in raids] +
+          [battle_row(id, kind, BRIDGE[1], 1) for id, kind in enumerate(TEAM_BOSSES, len(raids) + 1)])
+    waves = []
+    for id, (_, _, place, _) in raids:
+        waves += tables.wave_rows(id, [ESCORT], len(waves) + 1, stand=place)
+    write("Raidboss/RaidbossConfigMission", tables.WAVE_COLUMNS, waves)
+    write("Raidboss/ConfigRaidBossHPScale", "id mileStone biasHP", [(1, 0, SCALE)])
+    write("Raidboss/ConfigRewardScaleRaidBoss",
+          "id cashRatio cashStart cashBase commonRate uncommonRate rareRate legendaryRate",
+          [(1, 0, CASH_PER_BAR, CASH, *BARS_PER_CARD)])
+    write("Raidboss/ConfigRaidBossBoxGacha", "id mileStone boxId", [(1, 0, 9)])
+    write("RaidBoss/ConfigRaidBossHPContributeOnWave", "battleid wave hprate", [(id, 1, 100) for id, _ in raids])
+    write("RaidBoss/ConfigRaidBossHPContributeOnRovivu", "zombietype zombiename hatid shieldid hprate",
+          [(ZOMBIES[name].id // 100, name, 0, 0, weight) for name, weight in WEIGHTS.items()])
+
+
+if __name__ == "__main__":
+    main()
