@@ -116,7 +116,8 @@ void BotController::KeepLeftHandOnGun(bool onGun) {
 }
 
 DESCRIBE(BotController, PlayerController) {
-    FIELDS(RotateSpine, SpineCopy, RotateTarget, leftHandControl, ShieldFx, RecainFx, hpObject, playerId);
+    FIELDS(RotateSpine, SpineCopy, RotateTarget, leftHandControl, ShieldFx, RecainFx, hpObject);
+    FIELDS(playerId, mainCamera);  // a camera that is switched off: its brain looks from there
 }
 
 }  // namespace QProject
