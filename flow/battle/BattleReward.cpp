@@ -23,6 +23,7 @@
 #include "flow/battle/FarmModeManager.h"
 #include "flow/battle/RaidBossManager_QV2.h"
 #include "flow/battle/TowerInfoView.h"
+#include "meta/boxes/OwedBoxes.h"
 #include "meta/cards/CardSystemController.h"
 #include "meta/gifts/BoxGachaManager.h"
 #include "zombies/RovivuBase.h"
@@ -174,6 +175,7 @@ BattleReward BattleReward::Grant(const BattleConfig& battle, bool isWon) {
     if (isRaid) reward.box = BoxGachaManager::GenerateNewRaidBoss_BoxData(false);
     if (isEvent && isWon)
         reward.box = BoxGachaManager::GenerateNewBoxData(kEventBox, BoxEarnLocation::EVENTSHORTTIME);
+    if (reward.box) OwedBoxes::Add(*reward.box);  // in the same save as the cash
     return reward;
 }
 

@@ -20,6 +20,7 @@
 #include "engine/object/SceneObject.h"
 #include "engine/object/ValueTypes.h"
 #include "engine/settings/Settings.h"
+#include "flow/farm/PopUpSweep.h"
 #include "flow/raid/RaidBoss_QV2_View.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/passes/EventID.h"
@@ -27,7 +28,6 @@
 #include "net/bundles/DownloadManager.h"
 #include "net/commands/Replies.h"
 #include "net/commands/ServerCommands.h"
-#include "ui/framework/Parameters.h"
 #include "ui/navigation/GUIManager.h"
 #include "zombies/RovivuBase.h"
 
@@ -189,16 +189,15 @@ void RaidBossManager_QV2::StartRaidBossMission() {
 
 /// What the popup owes and the play that paid for it are stored together.
 void RaidBossManager_QV2::OnShowPopUpSweep() {
+    constexpr int kTextTitle = 101909;
     constexpr float kTicketTextSeconds = 2;
     SettingsBatch batch;
-    GUIManager::ShowView(
-        "Popup_SweepView",
-        Wrenkit::UI::With(format("totalCash={0}&rewardBox=True", int(CalculateCashReward(true)))));
-    UNBUILT("PopUpSweep.txtTittle: text 101909");
+    PopUpSweep::Owe(int(CalculateCashReward(true)), true, kTextTitle);
     SpendPlay(kTicketTextSeconds);
     WriteRecord();
     IncreaseRaidPassEXP();
     batch.commit();
+    PopUpSweep::ShowOwed();
     if (action_SweepComplete()) action_SweepComplete()();
 }
 

@@ -14,6 +14,7 @@
 #include "engine/settings/Settings.h"
 #include "engine/ui/Label.h"
 #include "flow/farm/SweepRewardItem.h"
+#include "flow/raid/RaidBoss_QV2_View.h"
 #include "meta/gifts/BoxGachaManager.h"
 #include "meta/gifts/BoxItemData.h"
 #include "meta/gifts/RewardReceivedManager.h"
@@ -88,7 +89,7 @@ void PopUpSweep::OnClaimRewardClick() {
     BoxGachaManager::OnShowBoxGachaPopUp(box, PopUpGachaBoxUIAction::OpenGachaImmediately);
     after(kNoOwner, nextFrame(), [] {
         RewardReceivedManager::ShowReward();
-        UNBUILT("RaidBoss_QV2_View.WaitingShowEffectEXPIncrease");
+        if (const auto screen = RaidBoss_QV2_View::Instance()) screen->WaitingShowEffectEXPIncrease = true;
     });
 }
 

@@ -31,7 +31,7 @@
 #include "flow/battle/RaidBossManager_QV2.h"
 #include "flow/map/ControlMapHelper.h"
 #include "flow/map/ControlMapView.h"
-#include "flow/unlock/PassFlows.h"
+#include "flow/unlock/RaidPassFlow.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/passes/EventID.h"
 #include "meta/passes/PassSystem.h"

@@ -4,16 +4,17 @@
 #include "core/system/SystemState.h"
 #include "data/Player.h"
 #include "data/UserData.h"
-#include "data/weapons/GunSystem.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Label.h"
 #include "flow/battle/ControlResult.h"
 #include "flow/battle/RaidBossManager_QV2.h"
+#include "flow/farm/PopUpSweep.h"
 #include "flow/map/ControlMapHelper.h"
 #include "flow/map/ControlMapView.h"
 #include "flow/map/ControlPointMap2DCtrl.h"
 #include "flow/raid/RaidBoss_QV2_View.h"
 #include "flow/unlock/RaidBossFlow.h"
+#include "meta/boxes/OwedBoxes.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "services/ads/AdsCallbacks.h"
 #include "tests/modes/EveryMode.h"
@@ -47,10 +48,10 @@ ModeRow RaidRow(const std::string& name, int day) {
     row.cash = [](Outcome outcome) {
         const int reached = Raid::bossMilestone_inBattle();
         if (outcome == Outcome::Won) {
-            std::cout << "RAID " << reached << " " << Raid::totalDamage() << " " << QSystem::instance()->state.battleDuration << " bar " << Raid::current_Damage_MileStone() << " " << Raid::damage_PerMilestone() << " pow " << GunSystem::Instance()->GetFirePowerUI() << "\n";
             EXPECT_GE(reached, 3);
             EXPECT_EQ(Raid::raidBoss_TimeCountDown(), 0);
         }
+        EXPECT_EQ(OwedBoxes::Count(), outcome == Outcome::Left ? 0 : 1);
         const int cash = 30'000 + 5000 * (reached + 1);
         return outcome == Outcome::Won ? cash : outcome == Outcome::Lost ? cash * 30 / 100 : 0;
     };
@@ -87,6 +88,19 @@ TEST_F(RaidTest, playsAreSpentFreeOnesFirstThenTicketsThenAds) {
         screen.Show();  // reads what was stored
     }
     EXPECT_EQ(User().raidBossTicket, 0);
+}
+
+TEST_F(RaidTest, aSweepPaysForTheBestMilestoneAndTakesAPlay) {
+    Raid::Init();
+    Raid::SaveHighestDamage(900, 4);
+    RaidBoss_QV2_View& screen = Open();
+    const auto cash = User().GameMoney();
+    Raid::OnShowPopUpSweep();
+    Wait(1);
+    EXPECT_EQ(screen.txt_Limit->text(), "(1/2)");
+    PopUpSweep::instance()->OnClaimRewardClick();
+    EXPECT_EQ(User().GameMoney(), cash + 55'000);
+    EXPECT_EQ(OwedBoxes::Count(), 1);
 }
 
 TEST_F(RaidTest, twoClicksSpendOnePlay) {

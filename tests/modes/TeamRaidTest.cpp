@@ -128,6 +128,7 @@ TEST_F(TeamRaid, theLobbyCountsDownOnceAllHaveJoined) {
 
 TEST_F(TeamRaid, aBotFightsBesideThePlayerAndComesBackAfterItsDeath) {
     constexpr int kTeamBattle = 4, kLevel = 30;
+    Tables().configUpgradeItem()->GetConfigByIdLevel(kPistol, kLevel)->dps = 5000;
     const auto own = Join(0, kLevel), info = Join(1, kLevel);
     Game().state.raidbossInfo = Tables().configRaidboss()->GetRecordById(1);
     Game().state.raidbossInfo->battleId = kTeamBattle;
@@ -136,8 +137,7 @@ TEST_F(TeamRaid, aBotFightsBesideThePlayerAndComesBackAfterItsDeath) {
     RaidBossController::SetTotalHP(1);   // of an earlier raid
     ControlMapHelper::ShowBattleNotification();
     WaitForBattle();
-    const double dps = Tables().configUpgradeItem()->GetConfigByIdLevel(kPistol, kLevel)->dps;
-    EXPECT_NEAR(Game().boss()->totalHP, 2 * dps * 90 * 0.9, 90);
+    EXPECT_EQ(Game().boss()->totalHP, 2 * 5000 * 90 * 0.9);
     EXPECT_FALSE(RaidBossController::Instance().waveinfos.empty());
 
     const Handle<PlayerController> player = Game().state.player;

@@ -18,7 +18,7 @@
 #include "engine/ui/Control.h"
 #include "engine/ui/Image.h"
 #include "flow/battle/TowerInfoView.h"
-#include "flow/unlock/PassFlows.h"
+#include "flow/unlock/RaidPassFlow.h"
 #include "flow/unlock/SpinnerFlow.h"
 #include "flow/unlock/TowerPassFlow.h"
 #include "meta/liveops/EventLiveOpsWheelOfFortuneData.h"
