@@ -99,5 +99,6 @@ std::vector<WidgetExhibit> raidExhibits() {
             raidPanel<ReviveRaidbossUI>("Revive", showRaidWait),
             raidPanel<RaidbossEndBattleUI>("EndBattle", showRaidPoints),
             raidPanel<PlayerNameUI>("PlayerName", [](PlayerNameUI&) {}),
-            raidPanel<EndBattleVideoAdsPopup>("VideoOffer", [](auto& offer) { offer.ShowLostVideoAdsPopup(3, 8400); })};
+            raidPanel<EndBattleVideoAdsPopup>("VideoOffer",
+                                              [](auto& offer) { offer.ShowLostVideoAdsPopup(3, 8400); })};
 }

@@ -58,7 +58,8 @@ void BotController::FrameStep() {
 }
 
 void BotController::PlayerStateNormal() {
-    if (autoPlay && gun && gun->gunConfig && !QTutorialManager::isSlowMotion()) autoPlay->UpdateAutoInBattle();
+    if (autoPlay && gun && gun->gunConfig && !QTutorialManager::isSlowMotion())
+        autoPlay->UpdateAutoInBattle();
 }
 
 void BotController::late() {

@@ -38,7 +38,7 @@ public:
     void Respawn(bool shield) override;
 
     void SetActiveShieldFx(bool active);
-    void OnDroneCanActivateHandler();  ///< it waits for no button
+    void OnDroneCanActivateHandler();                     ///< it waits for no button
     void RotateObjectToAimDir(SceneObject& thing) const;  ///< level with the ground
 
     /// Bends the spine as the gun needs it and puts the left hand on it.

@@ -16,7 +16,8 @@ struct RaidbossRewardRecord;
 /// One of the team against a raid boss: what they have brought, and how they rank by their points.
 struct RaidbossPlayerInfo {
     // The shares that count as points.
-    static constexpr float BossDmgPercentage = 0.4f, ServantDmgPercentage = 0.35f, KillScorePercentage = 0.25f;
+    static constexpr float BossDmgPercentage = 0.4f, ServantDmgPercentage = 0.35f,
+                           KillScorePercentage = 0.25f;
 
     // The team of the battle. Player 0 is the one on this device.
     static OrderedMap<int, Shared<RaidbossPlayerInfo>>& raidbossPlayerInfos();
@@ -36,7 +37,7 @@ struct RaidbossPlayerInfo {
     float RespawnTime = 0;     ///< seconds that the last death has cost
     int dead = 0, revive = 0;  ///< how often
     float killPoint = 0;
-    bool killBoss = false;  ///< theirs was the last shot
+    bool killBoss = false;               ///< theirs was the last shot
     double bossDam = 0, servantDam = 0;  ///< points
     int posIdx = 0;
     int rank = 0;  ///< 0 leads

@@ -202,7 +202,7 @@ void ControlResult::Report() {
     UserData& user = QSystem::instance()->userData;
     if (mode == MissionType::RaidBoss_QV2) {
         RaidBossManager_QV2::SaveHighestDamage(RaidBossManager_QV2::totalDamage(),
- RaidBossManager_QV2::bossMilestone_inBattle());
+                                               RaidBossManager_QV2::bossMilestone_inBattle());
         AppsflyerEventTracking::TrackEventBossEnd(report);
     } else if (mode == MissionType::FarmMode) {
         FarmModeManager::DoneMission(isWon);
@@ -341,8 +341,9 @@ std::string ControlResult::Advice() const {
     const GunSystem& guns = *GunSystem::Instance();
     if (mode == MissionType::RaidBoss_QV2) {
         constexpr int kTextLasted = 934001, kTextFell = 934002;
-        return format(QUtil::GetString(isWon ? kTextLasted : kTextFell),
-                      DoubleExtensions::ConvertNumericOutBattleWithOutDot(RaidBossManager_QV2::totalDamage()));
+        return format(
+            QUtil::GetString(isWon ? kTextLasted : kTextFell),
+            DoubleExtensions::ConvertNumericOutBattleWithOutDot(RaidBossManager_QV2::totalDamage()));
     }
     if (isWon) {
         const bool canUpgrade = guns.CanUpgradeGun() && guns.HasEnoughMoneyToUpgradeGun();

@@ -9,6 +9,7 @@
 #include "core/definitions/GameState.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "data/OneSave.h"
 #include "data/Player.h"
 #include "data/PlayerPrefs.h"
 #include "data/Stored.h"
@@ -148,21 +149,22 @@ void FarmModeManager::Sweep(Payment payment) {
     constexpr int kTextTitle = 101927;
     int cash = CashTimes(FARMMODE_REWARD_MULTIPLY());
     if (cash <= 0 || payment == Payment::None) return;
-    SettingsBatch batch;
-    Booster* booster = User().BoosterManager.DicBooster().find(BoosterType::Cash);
-    if (booster && booster->RemainItems >= 1) {
-        cash += int(booster->Value * float(cash));
-        booster->RemainItems -= 1;
-        User().BoosterManager.Save();
+    {
+        const OneSave oneSave;
+        Booster* booster = User().BoosterManager.DicBooster().find(BoosterType::Cash);
+        if (booster && booster->RemainItems >= 1) {
+            cash += int(booster->Value * float(cash));
+            booster->RemainItems -= 1;
+            User().BoosterManager.Save();
+        }
+        PopUpSweep::Owe(cash, false, kTextTitle);
+        if (payment == Payment::Ticket) {
+            QSystem::instance()->AddHijackTicket(-1, false);
+            Save();
+        } else {
+            CheatAddLimitPerDay(-1, payment == Payment::Ad);
+        }
     }
-    PopUpSweep::Owe(cash, false, kTextTitle);
-    if (payment == Payment::Ticket) {
-        QSystem::instance()->AddHijackTicket(-1, false);
-        Save();
-    } else {
-        CheatAddLimitPerDay(-1, payment == Payment::Ad);
-    }
-    batch.commit();
     PopUpSweep::ShowOwed();
 }
 

@@ -12,6 +12,7 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
+#include "data/OneSave.h"
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/base/Log.h"
@@ -191,12 +192,13 @@ void RaidBossManager_QV2::StartRaidBossMission() {
 void RaidBossManager_QV2::OnShowPopUpSweep() {
     constexpr int kTextTitle = 101909;
     constexpr float kTicketTextSeconds = 2;
-    SettingsBatch batch;
-    PopUpSweep::Owe(int(CalculateCashReward(true)), true, kTextTitle);
-    SpendPlay(kTicketTextSeconds);
-    WriteRecord();
-    IncreaseRaidPassEXP();
-    batch.commit();
+    {
+        const OneSave oneSave;
+        PopUpSweep::Owe(int(CalculateCashReward(true)), true, kTextTitle);
+        SpendPlay(kTicketTextSeconds);
+        WriteRecord();
+        IncreaseRaidPassEXP();
+    }
     PopUpSweep::ShowOwed();
     if (action_SweepComplete()) action_SweepComplete()();
 }
@@ -305,7 +307,7 @@ bool RaidBossManager_QV2::CanGetRaidPassEvent() {
             if (code != kServerAnswered || reply.retCode != kServerAgrees)
                 return CDebug::LogError("--->Failed Get RaidPass Event From Server!!!!");
             Date told;
- const std::int64_t start = Date::tryParse(reply.startTime, told, Span()) ? told.ticks() : 0;
+            const std::int64_t start = Date::tryParse(reply.startTime, told, Span()) ? told.ticks() : 0;
             if (std::exchange(PassSystem::RaidPassData().startTimeInTick, start) == start) return;
             Init();
             OnResetRaidPassEvent();
@@ -327,7 +329,8 @@ void RaidBossManager_QV2::SetLstClaimed_RewardPass(const List<ClaimedRewards>& c
 List<std::string> RaidBossManager_QV2::MissingWithGuns(List<std::string> bosses) {
     const List<int> builtIn = {0, 4, 7, 25};  // none, P90, XM1014, Blaster
     for (const int id : User().EquipedItems().values()) {
-        const Shared<ItemConfig> gun = builtIn.contains(id) ? nullptr : Tables().configItem()->GetConfigByID(id);
+        const Shared<ItemConfig> gun =
+            builtIn.contains(id) ? nullptr : Tables().configItem()->GetConfigByID(id);
         if (gun) bosses.add(QUtil::AntiSpace(gun->picName));
     }
     bosses.removeWhere(IsRaidBundleHere);
@@ -335,7 +338,8 @@ List<std::string> RaidBossManager_QV2::MissingWithGuns(List<std::string> bosses)
 }
 
 List<std::string> RaidBossManager_QV2::GetRovivuToDownload() {
-    return MissingWithGuns({"Z_Rocky2022", "Z_Chief", "Z_Chief2023", "Z_Sailor2022", "Z_Queen", "Z_Queen2024"});
+    return MissingWithGuns(
+        {"Z_Rocky2022", "Z_Chief", "Z_Chief2023", "Z_Sailor2022", "Z_Queen", "Z_Queen2024"});
 }
 
 List<std::string> RaidBossManager_QV2::GetSceneToDownload() {

@@ -89,9 +89,9 @@ public:
     static int bossMilestone_inBattle() { return Instance().bossMilestone_inBattle; }
     static bool CanCheckNextPhaseBoss() { return bossMilestone_inBattle() > 0; }
     static double totalDamage() { return Instance().totalDamage; }
-    static double damage_PerMilestone() { return Instance().damage_PerMilestone; }  ///< so far
+    static double damage_PerMilestone() { return Instance().damage_PerMilestone; }            ///< so far
     static double current_Damage_MileStone() { return Instance().current_Damage_MileStone; }  ///< asked for
-    static float MileStonePercent();  ///< from 0 to 1
+    static float MileStonePercent();                                                          ///< from 0 to 1
 
     // --- The pay ------------------------------------------------------------------------------------------
 

@@ -163,7 +163,8 @@ void ControlPointMap2DCtrl::OfferRaidDownload() {
     if (RaidBossManager_QV2::IsBundleDownloaded()) return download->Disable();
     List<std::string> bundles = RaidBossManager_QV2::GetListBundleNames();
     download->DownloadBundle(bundles, [bundles] {
-        AppsflyerEventTracking::TrackEventDownloadEnd(0, clock().realTime(), "RAID", DownloadManager::GetTotalSize(bundles));
+        AppsflyerEventTracking::TrackEventDownloadEnd(0, clock().realTime(), "RAID",
+                                                      DownloadManager::GetTotalSize(bundles));
         RaidBossManager_QV2::IsBundleDownloaded() = true;
     });
 }
@@ -275,7 +276,8 @@ void ControlPointMap2DCtrl::OnClick() {
     }
     const Handle<Download> download = object().componentBelow<Download>(Include::Inactive);
     if (download && download->OnDownloadClick(true)) {
-        if (funcName == "RaidBoss") AppsflyerEventTracking::TrackEventDownloadStart(0, clock().realTime(), "RAID");
+        if (funcName == "RaidBoss")
+            AppsflyerEventTracking::TrackEventDownloadStart(0, clock().realTime(), "RAID");
         return;
     }
     if (IsBattle(funcName) || funcName == "RaidBoss") QSystem::instance()->SetMissiontype(missiontype);

@@ -233,7 +233,8 @@ void RaidBoss_QV2_View::SetUp_RaidBossMissionInfo() {
     raidBoss_MissionInfo_Group->setActive(true);
     ShowStartButtons();
     ShowBoss();
-    txt_HighestDamage_Value->setText(DoubleExtensions::ConvertNumericOutBattleWithOutDot(Raid::highestDamage()));
+    txt_HighestDamage_Value->setText(
+        DoubleExtensions::ConvertNumericOutBattleWithOutDot(Raid::highestDamage()));
     txt_LastBattleDamage_Value->setText(
         DoubleExtensions::ConvertNumericOutBattleWithOutDot(Raid::lastBattleDamage()));
     txt_Pay->setText(format("x{0}:  {1}", Raid::GetMileStoneCurrentBoss(),
@@ -315,11 +316,13 @@ void RaidBoss_QV2_View::SetSweepButtonState(SweepState state) {
 void RaidBoss_QV2_View::LayOutTicketButtons() {
     constexpr float kNarrow = 140, kBelow = 5, kBetween = 10;
     const bool isNarrow = startBtnByTicket->object().box()->width() < kNarrow;
-    for (const Handle<SceneObject>& content : {btn_StartTicketContentContainer, btn_SweepTicketContentContainer}) {
+    for (const Handle<SceneObject>& content :
+         {btn_StartTicketContentContainer, btn_SweepTicketContentContainer}) {
         const Handle<Line> old = content->component<Line>();
         if (old && bool(old.as<Column>()) == isNarrow) continue;
         if (old) destroy(old);
-        const Handle<Line> line = isNarrow ? Handle<Line>(content->add<Column>()) : Handle<Line>(content->add<Row>());
+        const Handle<Line> line =
+            isNarrow ? Handle<Line>(content->add<Column>()) : Handle<Line>(content->add<Row>());
         line->setAlignment(Anchor::Middle);
         line->setSizesWidth(isNarrow);
         line->setSizesHeight(isNarrow);
@@ -450,7 +453,8 @@ void RaidBoss_QV2_View::OnClick_OpenRaidPass() {
         GUIManager::ShowView("Screen_RaidPassView");
         SoundManager::PlayAudio2D(kSoundClick);
     };
-    PassSystem::HasPassEvent(EventID::BATTLEPASS_RAIDBOSS, open, [] { ShowRaidNotice(kTextNoConnection, true); });
+    PassSystem::HasPassEvent(EventID::BATTLEPASS_RAIDBOSS, open,
+                             [] { ShowRaidNotice(kTextNoConnection, true); });
 }
 
 DESCRIBE(RaidBoss_QV2_View, View) {

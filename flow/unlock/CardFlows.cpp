@@ -12,6 +12,7 @@
 #include "engine/ui/Control.h"
 #include "engine/ui/ScrollView.h"
 #include "flow/map/ControlMapHelper.h"
+#include "flow/raid/RaidBoss_QV2_View.h"
 #include "meta/boxes/PopUpBoxGacha.h"
 #include "meta/cards/CardSystemController.h"
 #include "meta/gifts/BoxGachaManager.h"
@@ -34,9 +35,8 @@ void CardSystemFlow::UpdateActive() {
 }
 
 void CardSystemFlow::Check(int opensAt) {
-    constexpr Stored<bool> kRaidsAreUnseen{"first_time_open_raid_boss", true};
     if (EventShortTimeController::IsInSpecialSpace()) return object().setActive(true);
-    object().setActive(User().battleCompleted.Max() >= opensAt && !kRaidsAreUnseen);
+    object().setActive(User().battleCompleted.Max() >= opensAt && !RaidBoss_QV2_View::FirstShow);
     if (!object().isActiveSelf() || !FirstShow) return;
     const auto first = Tables().configBoxGachaGuarantee()->GetRecordByCardCount(1);
     if (!first) return log::error("Cannot read the table ConfigBoxGachaGuarantee");

@@ -40,8 +40,8 @@ void RaidBossFlow::UpdateActive() {
         object().setActive(isOpen || !FirstShow);
         if (!isOpen || (!FirstShow && !FirstDownload())) return;
         const Handle<ControlMapView> map = ControlMapView::instance();
-        const bool isMapShown =
-            QSystem::instance()->gameCurState() == GameState::GAME_STATE_MAP && map && map->object().isActive();
+        const bool isMapShown = QSystem::instance()->gameCurState() == GameState::GAME_STATE_MAP && map &&
+                                map->object().isActive();
         if (!isMapShown || !IsOnFreeMap()) return;
         FirstShow ? RunTutorial() : RunFocusIcon();
     });

@@ -96,7 +96,8 @@ Steps RaidPassFlow::WaitShowRaidBoss() {
         return QV2TutorialNode::On(group->componentBelow<Button>(Include::Inactive)->object());
     };
     return Steps()
-        .wait(until([] { return RaidBoss_QV2_View::Instance() && RaidBoss_QV2_View::Instance()->go_GroupPass; }))
+        .wait(until(
+            [] { return RaidBoss_QV2_View::Instance() && RaidBoss_QV2_View::Instance()->go_GroupPass; }))
         .add(QuickTutorial::ShowNode(passButton, false));
 }
 

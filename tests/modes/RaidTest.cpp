@@ -15,6 +15,7 @@
 #include "flow/raid/RaidBoss_QV2_View.h"
 #include "flow/unlock/RaidBossFlow.h"
 #include "meta/boxes/OwedBoxes.h"
+#include "meta/cards/CardSystemController.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "services/ads/AdsCallbacks.h"
 #include "tests/modes/EveryMode.h"
@@ -59,6 +60,8 @@ ModeRow RaidRow(const std::string& name, int day) {
         EXPECT_EQ(RaidBoss_QV2_View::Instance()->txt_Limit->text(), "(1/2)");
         EXPECT_EQ(Raid::highestDamage(), outcome == Outcome::Left ? 0 : Raid::totalDamage());
         EXPECT_EQ(Raid::GetMileStoneCurrentBoss(), Raid::bossMilestone_inBattle());
+        EXPECT_EQ(OwedBoxes::Count(), 0);
+        EXPECT_EQ(CardSystemController::DicActiveCard().empty(), outcome == Outcome::Left) << "from its box";
     };
     return row;
 }
@@ -100,7 +103,6 @@ TEST_F(RaidTest, aSweepPaysForTheBestMilestoneAndTakesAPlay) {
     EXPECT_EQ(screen.txt_Limit->text(), "(1/2)");
     PopUpSweep::instance()->OnClaimRewardClick();
     EXPECT_EQ(User().GameMoney(), cash + 55'000);
-    EXPECT_EQ(OwedBoxes::Count(), 1);
 }
 
 TEST_F(RaidTest, twoClicksSpendOnePlay) {

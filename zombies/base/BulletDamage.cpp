@@ -345,7 +345,7 @@ void RovivuBase::CalculatePlayerDamOnRovivu(double hitDamage) {
     const Handle<PlayerController> owner =
         LastShotPlayer->isHologram ? HologramSkill::OwnerOf(*LastShotPlayer) : LastShotPlayer;
     const Shared<RaidbossPlayerInfo> record = owner ? RaidbossPlayerInfo::Of(owner->playerId) : nullptr;
-    if (record) record->CalcDam(std::min(_curTotalHP, hitDamage), IsBoss());
+    if (record) record->CalcDam(std::min(_curTotalHP, hitDamage), IsBoss() || IsRaidbossBossWalk());
 }
 
 // --- What a hit does besides ------------------------------------------------------------------------------

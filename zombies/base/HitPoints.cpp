@@ -63,9 +63,9 @@ void RovivuBase::SetupRovivuHP() {
     switch (const MissionType mission = QSystem::instance()->missiontype()) {
         case MissionType::RaidBoss: {
             const Handle<Gameplay> battle = Gameplay::instance();
-            totalHP = IsBoss() ? RaidBossController::GetHPBossRaidBossMode()
-                               : RaidBossController::GetRovivuRaidBossHP(
-                                     rovivuID, battle ? battle->currWaveBattle : -1);
+            totalHP = IsBoss() || IsRaidbossBossWalk() ? RaidBossController::GetHPBossRaidBossMode()
+                                                       : RaidBossController::GetRovivuRaidBossHP(
+                                                             rovivuID, battle ? battle->currWaveBattle : -1);
             FillHP(totalHP);
             break;
         }

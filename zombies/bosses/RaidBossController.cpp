@@ -65,7 +65,8 @@ double RaidBossController::TotalHP() {
     if (totalhp != 0) return totalhp;
     double dps = 0;
     for (const Shared<RaidbossPlayerInfo>& player : RaidbossPlayerInfo::raidbossPlayerInfos().values())
-        dps += std::max(RaidDpsOf(player->mainGunId, player->gundLv), RaidDpsOf(player->subGunId, player->subGundLv));
+        dps += std::max(RaidDpsOf(player->mainGunId, player->gundLv),
+                        RaidDpsOf(player->subGunId, player->subGundLv));
     return totalhp = std::trunc(dps * RaidBossTime);
 }
 
@@ -103,14 +104,16 @@ void RaidBossController::InitRovivuHP(int missionid) {
         wave.TotalHP = WholeShare(budget, raid.waveRateHPTotal) * wave.HPRate;
         for (auto& [id, zombie] : wave.wavedetail) {
             zombie.hp = WholeShare(wave.TotalHP, wave.Point) * zombie.point;
-            if (zombie.hp == 0) zombie.hp = WholeShare(wave.TotalHP * zombie.point, wave.Point);  // a small budget
+            if (zombie.hp == 0)
+                zombie.hp = WholeShare(wave.TotalHP * zombie.point, wave.Point);  // a small budget
         }
     }
 }
 
 int RaidBossController::GetHPRateOnWave(int missionid, int wave) {
     constexpr int kUsual = 10;
-    if (const auto row = Tables().configContributeOnWave()->GetConfigById(missionid, wave)) return row->hprate;
+    if (const auto row = Tables().configContributeOnWave()->GetConfigById(missionid, wave))
+        return row->hprate;
     CDebug::LogError(format("Error: Cannot find hp contribute on wave: {0}, mission: {1}", wave, missionid));
     return kUsual;
 }
@@ -204,7 +207,8 @@ void RaidBossController::CalKill(const Handle<PlayerController>& player, const H
         info->CalKill(zombie->ROVIVU_TYPE(), zombie->rovivuEquipment);
 }
 
-void RaidBossController::CalKill(const Handle<PlayerController>& player, const Handle<RovivuEquipment>& worn) {
+void RaidBossController::CalKill(const Handle<PlayerController>& player,
+                                 const Handle<RovivuEquipment>& worn) {
     if (const auto info = RaidbossPlayerInfo::Of(player->playerId)) info->CalKill(worn);
 }
 

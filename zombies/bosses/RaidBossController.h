@@ -18,8 +18,8 @@ class RovivuEquipment;
 enum class RaidBossGachaBox : std::int32_t;
 struct RaidbossPlayerInfo;
 
-/// The older raid, which a team fights. It is sized to their guns: all hit points together are what their best
-/// guns deal in `RaidBossTime`. They are whole numbers, kept in doubles because late guns pass any int.
+/// The older raid, which a team fights. It is sized to their guns: all hit points together are what their
+/// best guns deal in `RaidBossTime`. They are whole numbers, kept in doubles because late guns pass any int.
 class RaidBossController {
 public:
     static constexpr int RaidBossTime = 90;                       ///< seconds
@@ -47,7 +47,7 @@ public:
         int Point = 0;  ///< of all its zombies
     };
     struct State {
-        bool isPlaying = false;               ///< `PlayTime` runs
+        bool isPlaying = false;                ///< `PlayTime` runs
         bool isDisconnectedDueToLock = false;  ///< the device was locked, and the raid went on
         bool startCheckingConnection = false;  ///< the lobby's count-down is over
         int grenadeCount = 0, aidKitCount = 0, droneCount = 0;
@@ -109,7 +109,7 @@ public:
     static Guns GetUserInfo();
     /// For a bot: about as strong as the player's, the stronger one first, without skins.
     static Guns RandomGun(bool onlyWeakerGun, bool onlyWeakerLv);
-    static int RandomSkin(int gundId);           ///< 0, for none, three times in four
+    static int RandomSkin(int gundId);                  ///< 0, for none, three times in four
     static Drone RandomDrone() { return {-1, 0, -1}; }  ///< bots bring none
 
     // --- Rewards and tickets, of which there are none any more --------------------------------------------
@@ -119,7 +119,8 @@ public:
     };
     static BoxSprites GetBoxSpriteName(RaidBossGachaBox box);
     static List<Shared<RaidbossPlayerInfo>> GetRankedPlayers(bool /*calcReward*/) { return {}; }
-    static void OpenGacha(bool /*isPaidBox*/, RaidBossGachaBox, const std::function<void()>& /*openGachaDone*/) {}
+    static void OpenGacha(bool /*isPaidBox*/, RaidBossGachaBox,
+                          const std::function<void()>& /*openGachaDone*/) {}
     static void CheckTicketType() {}
     static void RemoveTicket() {}
 };

@@ -15,7 +15,8 @@ struct RaidbossRewardRecord;
 /// The points of one of the team.
 class PlayerBattleStatElement : public Component {
 public:
-    Handle<Label> nameTxt, dmgToBossTxt, dmgToRovivuTxt, rovivuKillTxt, totalPointTxt;  ///< set in the template
+    Handle<Label> nameTxt, dmgToBossTxt, dmgToRovivuTxt, rovivuKillTxt,
+        totalPointTxt;  ///< set in the template
 
     void Show(const RaidbossPlayerInfo& player);
     void SetActive(bool active);

@@ -18,8 +18,10 @@ namespace QProject {
 namespace {
 
 Handle<PlayerController> RaidPlayer(int playerId) {
-    const Handle<PlayerController>* found = QSystem::instance()->state.players.find(
-        [playerId](const Handle<PlayerController>& player) { return player && player->playerId == playerId; });
+    const Handle<PlayerController>* found =
+        QSystem::instance()->state.players.find([playerId](const Handle<PlayerController>& player) {
+            return player && player->playerId == playerId;
+        });
     return found ? *found : nullptr;
 }
 

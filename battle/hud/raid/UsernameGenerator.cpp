@@ -33,7 +33,8 @@ std::string UsernameGenerator::GetName() {
 }
 
 void UsernameGenerator::CreateDefaultNames(int amount) {
-    for (const Shared<UsernameRecord>& row : Tables().configUsername()->GetRandom(amount)) AddUsername(row->name);
+    for (const Shared<UsernameRecord>& row : Tables().configUsername()->GetRandom(amount))
+        AddUsername(row->name);
 }
 
 void UsernameGenerator::AddUsername(const std::string& name) {

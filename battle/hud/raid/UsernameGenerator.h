@@ -10,8 +10,8 @@ namespace QProject {
 /// Names for bots.
 class UsernameGenerator {
 public:
-    static Routine GenerateName();  ///< three new ones, in place of those that are left
-    static std::string GetName();   ///< each once; empty when none is left
+    static Routine GenerateName();               ///< three new ones, in place of those that are left
+    static std::string GetName();                ///< each once; empty when none is left
     static void CreateDefaultNames(int amount);  ///< from the table
     static void AddUsername(const std::string& name);
 };

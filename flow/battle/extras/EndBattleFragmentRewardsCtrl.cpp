@@ -18,7 +18,8 @@ namespace QProject {
 bool EndBattleFragmentRewardsCtrl::SetUpFragment(MissionType missionType, float waitingtime) {
     constexpr int kMost = 2;
     HideFragmentsReward();
-    if (missionType != MissionType::Normal || !QSystem::IsFirebaseABTesting_NewGunUpgradeSystem()) return false;
+    if (missionType != MissionType::Normal || !QSystem::IsFirebaseABTesting_NewGunUpgradeSystem())
+        return false;
     const List<int> guns = QSystem::GetFragmentCanDropInBattle();
     for (int i = 0; i < std::min({guns.size(), rewardFragments.size(), kMost}); ++i) {
         QSystem::AddFragments(guns[i], QSystem::FRAGMENT_DROP_MAIN_MISSION);

@@ -25,7 +25,8 @@ float EndBattleItemAlignment::Align(eTypeLuckyGift giftType, int value) {
     if (giftType == eTypeLuckyGift::Piece) spacesize = 0;
     SceneObject& picture = icon->object();
     const float start = number->preferredWidth() + spacesize;
-    const float width = (icon->wishedSize(Axis::Width).preferred - TrimOf(giftType, value)) * picture.localScale().x;
+    const float width =
+        (icon->wishedSize(Axis::Width).preferred - TrimOf(giftType, value)) * picture.localScale().x;
     picture.setLocalPosition({start + width / 2, picture.localPosition().y, 0});
     return totalsize = start + width;
 }
