@@ -7,9 +7,12 @@
 #include "config/ConfigManager.h"
 #include "config/weapons/ConfigSpecialBullet.h"
 #include "core/TimeScaleManager.h"
+#include "engine/object/Describe.h"
 #include "engine/object/Single.h"
 
 namespace QProject {
+
+DESCRIBE_ENUM(SpecialBulletType, None, Incendiary, Cryo, Corrosive, Electric, All);
 
 const SpecialBullet& SpecialBullet::None() {
     static const SpecialBullet _default;
