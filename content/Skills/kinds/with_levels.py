@@ -371,7 +371,7 @@ def sandstorm():
     def level(amount, size, blast=0):
         return dict(amount=amount, sizeMul=size, range=6, lifeTime=4, damageMultiplier=blast, hitDelay=0, moveSpeed=2,
                     isExplose=blast > 0, exploseRange=3, dotDamageMultiplier=0.4, dotAttackDuration=0.25)
-    gusts = [stream(f"Gust {i}", SAND, at=around(0.25 + 0.17 * i, i * 2.4, 0.15 + 0.38 * i), rate=70, speed=0, lifetime=0.35,
+    gusts = [stream(f"Gust {i}", "#c0904880", at=around(0.25 + 0.17 * i, i * 2.4, 0.15 + 0.38 * i), rate=70, speed=0, lifetime=0.35,
                     shapeScale=[0.05] * 3, size=[0.15, 0.3]) for i in range(7)]
     return {
         "Skills/Sandstorm.template": {"SandstormSkill": {
