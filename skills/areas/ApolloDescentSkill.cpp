@@ -52,8 +52,9 @@ private:
         currentFireBallRange = _baseFireBallRange;
         const Vector3 place = evt.rovivu->object().position();
         ground = GroundBelow(place, kAbove, kLooksDown).value_or(place);
-        skillFX = Borrow((currentSkillSet.useRedFX ? _redSkillFXTemplate : _skillFXTemplate)->object(), ground)
-                      ->component<ApolloDescentFireBall>();
+        skillFX =
+            Borrow((currentSkillSet.useRedFX ? _redSkillFXTemplate : _skillFXTemplate)->object(), ground)
+                ->component<ApolloDescentFireBall>();
         skillFX->ResetScale();
     }
 

@@ -98,11 +98,13 @@ private:
                 if (skill && skill->IsActive) skill->OnGlassHitRovivu(type, zombie, place);
             },
             [skill] {
-                if (skill && skill->IsActive && skill->gunController->object().isActive()) skill->ShakeCamera();
+                if (skill && skill->IsActive && skill->gunController->object().isActive())
+                    skill->ShakeCamera();
             });
     }
 
-    void OnGlassHitRovivu(FinalJudgementGlassType type, const Handle<RovivuBase>& zombie, const Vector3& glass) {
+    void OnGlassHitRovivu(FinalJudgementGlassType type, const Handle<RovivuBase>& zombie,
+                          const Vector3& glass) {
         using enum FinalJudgementGlassType;
         if (type == None) return;
         const float rate = type == Judge         ? currentSkillSet.judgeDamageRate
@@ -125,7 +127,8 @@ private:
 };
 
 DESCRIBE(FinalJudgementSkillSet) {
-    FIELDS(judgeWeight, executionerWeight, deathWeight, judgeDamageRate, executionerDamageRate, deathDamageRate);
+    FIELDS(judgeWeight, executionerWeight, deathWeight, judgeDamageRate, executionerDamageRate,
+           deathDamageRate);
 }
 DESCRIBE(FinalJudgementAttackAnimation, Component) {
     OPERATIONS(OnGlassHitGround);

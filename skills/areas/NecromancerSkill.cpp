@@ -89,8 +89,8 @@ private:
     void Explode(const Vector3& center) {
         held.ReleaseSlowed();
         for (const Handle<RovivuBase>& zombie : InReach(center))
-            Spawned::HitFrom(center, *this, zombie, gunController->damage * currentSkillSet.explosionDamageRate,
-                             false);
+            Spawned::HitFrom(center, *this, zombie,
+                             gunController->damage * currentSkillSet.explosionDamageRate, false);
         ShakeCamera();
     }
 

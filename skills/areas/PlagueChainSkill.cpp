@@ -76,8 +76,8 @@ private:
     void Burst(const Vector3& center) {
         constexpr float kWider = 1.8f;
         for (const Handle<RovivuBase>& zombie : RovivusAround(center, kWider * SlowRange())) {
-            Spawned::HitFrom(center, *this, zombie, gunController->damage * currentSkillSet.explosionDamageRate,
-                             false);
+            Spawned::HitFrom(center, *this, zombie,
+                             gunController->damage * currentSkillSet.explosionDamageRate, false);
             if (!IsActive || !IsAlive(zombie) || !currentSkillSet.isDamageRovivuOverTime) continue;
             _onFireRovivus.add(zombie);
             zombie->SetRovivuOnFire(player, gunController->damage * _acidDamageRate, _acidTime, false,

@@ -50,7 +50,8 @@ RovivuList SeenBy(const PlayerController& player) {
 
 RovivuList NearestFirst(RovivuList zombies, const Vector3& place) {
     zombies.sort([&](const Handle<RovivuBase>& a, const Handle<RovivuBase>& b) {
-        return squaredDistance(a->object().position(), place) < squaredDistance(b->object().position(), place);
+        return squaredDistance(a->object().position(), place) <
+               squaredDistance(b->object().position(), place);
     });
     return zombies;
 }

@@ -88,7 +88,8 @@ void AncestorSpiritFreezeZone::Tick() {
 // --- Stones -----------------------------------------------------------------------------------------------
 
 Handle<SceneObject> AncestorSpiritFreezeZone::FreeStone() {
-    if (const auto* free = _stones.find([](const auto& stone) { return !stone->isActiveSelf(); })) return *free;
+    if (const auto* free = _stones.find([](const auto& stone) { return !stone->isActiveSelf(); }))
+        return *free;
     const Handle<SceneObject> stone = _stones.add(world().copy(_iceStoneTemplate, _stonesContainer));
     stone->component<Util::ColliderEventListener>()->onTriggerEnter.add([this, stone](Collider& other) {
         if (other.object().layer() == kLayerGround && stone->position().y <= object().position().y)

@@ -58,7 +58,8 @@ public:
         const RovivuList zombies = Spawned::NearestFirst(Spawned::Living(), place);
         if (!IsPlaying || zombies.empty()) return;
         for (int i = 0; i < kZones; ++i) {
-            const auto* fresh = zombies.find([&](const auto& one) { return !_zoneBeHitRovivus.contains(one); });
+            const auto* fresh =
+                zombies.find([&](const auto& one) { return !_zoneBeHitRovivus.contains(one); });
             const Handle<RovivuBase> zombie = fresh ? _zoneBeHitRovivus.add(*fresh) : zombies.first();
             Zone& free = FreeZone();
             free.zone->Spawn(*_skillBase, _skillSet,
@@ -91,7 +92,8 @@ private:
     };
 
     Zone& FreeZone() {
-        if (Zone* free = _freezeZones.find([](const Zone& one) { return one.life.isFinished(); })) return *free;
+        if (Zone* free = _freezeZones.find([](const Zone& one) { return one.life.isFinished(); }))
+            return *free;
         const Handle<SceneObject> copy = world().copy(_freezeZoneVfxTemplate->object(), _vfxContainer);
         return _freezeZones.add({Cooldown(), copy->component<AncestorSpiritFreezeZone>()});
     }
@@ -167,7 +169,9 @@ private:
         co_await seconds(kJumpClip + kSettles);
         Land(landing);
         for (const Handle<ParticleSystem>& vfx : _deerVfxs) vfx->stop();
-        tweenBetween(this, kPresent, 0, kFades, [this](float left) { SetPresence(left); }).ease(Easing::Linear);
+        tweenBetween(this, kPresent, 0, kFades, [this](float left) {
+            SetPresence(left);
+        }).ease(Easing::Linear);
         co_await seconds(kFades);
         _deerMesh->object().setActive(false);
         co_await seconds(_skillSet.AreaLifetime);
@@ -235,8 +239,8 @@ List<double> AncestorSpiritSkill::DescribedValues(const AncestorSpiritSkillSet& 
 Vector3 AncestorSpiritSkill::GetSkillPos(const Vector3& place) {
     constexpr float kAbove = 50, kLooksDown = 100, kWalkableWithin = 5;
     Vector3 below = place;
-    for (const RayHit& hit :
-         physics().rayAll(place + Vector3::up() * kAbove, Vector3::down(), kLooksDown, QDefine::WallLayerMask)) {
+    for (const RayHit& hit : physics().rayAll(place + Vector3::up() * kAbove, Vector3::down(), kLooksDown,
+                                              QDefine::WallLayerMask)) {
         if (hit.point.y < place.y) below = hit.point;
     }
     const Vector3 walkable = navigation().nearestPoint(place, kWalkableWithin).value_or(below);
@@ -269,8 +273,8 @@ void AncestorSpiritSkill::OnDespawn() {
 }
 
 DESCRIBE(AncestorSpiritSkillSet) {
-    FIELDS(AreaDamageMultiplier, AreaLifetime, AreaSlowMultiplier, DeerAttackDamageMultiplier, DeerAttackCount,
-           IceStoneDropRate, IceStoneDamageMultiplier, IceStoneFreezeTime);
+    FIELDS(AreaDamageMultiplier, AreaLifetime, AreaSlowMultiplier, DeerAttackDamageMultiplier,
+           DeerAttackCount, IceStoneDropRate, IceStoneDamageMultiplier, IceStoneFreezeTime);
 }
 DESCRIBE(AncestorSpiritSkill, SpawnedSkill) {
     FIELDS(_skillItem);

@@ -163,7 +163,8 @@ private:
 
     void OnRovivuDead(const Handle<RovivuBase>& zombie) override {
         if (zombie == _target) _target = nullptr;
-        const int index = _drunkRovivus.findIndex([&](const Drunkard& drunk) { return drunk.zombie == zombie; });
+        const int index =
+            _drunkRovivus.findIndex([&](const Drunkard& drunk) { return drunk.zombie == zombie; });
         if (index < 0) return;
         GiveBack(_drunkRovivus[index].marker);
         _drunkRovivus.removeAt(index);

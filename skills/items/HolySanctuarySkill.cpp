@@ -97,7 +97,8 @@ private:
     }
 
     float NextWait() const {
-        return durationAttacks.empty() ? 0 : durationAttacks[std::min(_hitCounter, durationAttacks.size() - 1)];
+        return durationAttacks.empty() ? 0
+                                       : durationAttacks[std::min(_hitCounter, durationAttacks.size() - 1)];
     }
 
     void Pulse() {
@@ -217,7 +218,8 @@ Vector3 HolySanctuarySkill::AngelsPlaceOver(const Vector3& ground) {
     Vector3 base = ground;
     if (const auto floor = GroundBelow(ground, kBeside, kLooks)) {
         base = *floor;
-    } else if (const auto ceiling = physics().ray(ground - up * kBeside, up, kLooks, QDefine::WallLayerMask)) {
+    } else if (const auto ceiling =
+                   physics().ray(ground - up * kBeside, up, kLooks, QDefine::WallLayerMask)) {
         base = ceiling->point - up * kUnderCeiling;
     }
     const Vector3 low = base + up * kLow;

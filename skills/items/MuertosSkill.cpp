@@ -222,7 +222,8 @@ void MuertosSkill::SpawnSkill(const Vector3& place) {
 }
 
 DESCRIBE(MuertosSkillSet) {
-    FIELDS(amount, sizeMul, lifeTime, bulletType, damageMultiplier, hitDelay, moveSpeed, isExplose, exploseRange);
+    FIELDS(amount, sizeMul, lifeTime, bulletType, damageMultiplier, hitDelay, moveSpeed, isExplose,
+           exploseRange);
 }
 DESCRIBE(MuertosItemRef) {
     FIELDS(bulletType, item);

@@ -22,7 +22,8 @@ public:
     /// Once. The zombie is none when it has died meanwhile: its object may be another zombie by now.
     std::function<void(const Handle<ExplosiveTouchItem>&, const Handle<RovivuBase>&)> OnExplosive;
 
-    void Init(const Handle<PlayerController>& owner, const Handle<RovivuBase>& zombie, float seconds, int row);
+    void Init(const Handle<PlayerController>& owner, const Handle<RovivuBase>& zombie, float seconds,
+              int row);
     void UpdateCoolDown(float deltaTime);
 
 private:

@@ -319,7 +319,7 @@ def holy_sanctuary():
             ring("Rays", GOLD, 2, wind=[0, 14, 0], stretch=0.25, size=[0.08, 0.16], **during(1.1)),
             *[wave(f"Wave {i}", GOLD, 5 + 1.25 * i, delay) for i, delay in enumerate((0, 0.36, 0.9))]]},
         "Skills/HolyAngel.template": {"HolySanctuaryAngelItem": {"model": "Angel", "efx": "Feathers", "audioEfx": "Choir"}, "children": [
-            {"name": "Angel", "children": [model("Figure", "HolyAngel"), stream("Light", GOLD, shapeScale=[0.8] * 3, gravity=0.1)]},
+            {"name": "Angel", "children": [model("Figure", "HolyAngel", position=[0, -0.7, 0]), stream("Light", GOLD, shapeScale=[0.8] * 3, gravity=0.1)]},
             burst("Feathers", "#ffffff", 40, playsOnEnable=False, gravity=0.2), source("Choir", "HolyAngel")]},
         **mesh("HolyAngel", {"lathe": [[0, -0.8], [0.4, -0.8], [0.17, 0.3], [0.24, 0.6], [0.05, 0.72]]}, {"sphere": 0.13, "at": [0, 0.85, 0]},
                {"cylinder": [0.18, 0.02], "at": [0, 1.08, 0], "color": "#ffc830"}, wing, color="#fff4d8", stuff="light", glow=0.7),

@@ -18,8 +18,13 @@ using Type = DamageType;
 constexpr int kThree = 3, kWholeSet = 5;
 
 SkillRow Row(Type type, double share, float lasts, int level, SkillRow::Step check) {
-    return {format(level > 0 ? "{0}_Of{1}" : "{0}", type, level), format("{0}:100:1:0.5", type), type, share,
-            lasts, level, std::move(check)};
+    return {format(level > 0 ? "{0}_Of{1}" : "{0}", type, level),
+            format("{0}:100:1:0.5", type),
+            type,
+            share,
+            lasts,
+            level,
+            std::move(check)};
 }
 
 List<double> HitsOn(const SkillBattle& field, const Handle<RovivuBase>& zombie, Type type) {
@@ -46,7 +51,9 @@ void CheckAncestorSpirit(SkillBattle& field, const Crowd& crowd) {
     EXPECT_EQ(world().all<AncestorSpiritFreezeZone>().size(), 3);
     EXPECT_EQ(crowd.first()->slowRateEffect, 0.5f);
     EXPECT_TRUE(field.RunUntil(
-        [&] { return crowd.find([](const auto& zombie) { return zombie->freezeReason == "ice"; }) != nullptr; },
+        [&] {
+            return crowd.find([](const auto& zombie) { return zombie->freezeReason == "ice"; }) != nullptr;
+        },
         3));
 }
 
@@ -130,7 +137,8 @@ void CheckSandstorm(SkillBattle& field, const Crowd& crowd) {
     EXPECT_EQ(crowd.first()->slowRateEffect, 0.5f);
     const double before = crowd.first()->curTotalHP();
     field.Run(1);
-    const double tick = std::trunc(field.GunDamage() * 0.4f), ticks = (before - crowd.first()->curTotalHP()) / tick;
+    const double tick = std::trunc(field.GunDamage() * 0.4f),
+                 ticks = (before - crowd.first()->curTotalHP()) / tick;
     EXPECT_TRUE(ticks == 4 || ticks == 8) << ticks << ": four each second, of one whirl or both";
 }
 
@@ -181,9 +189,10 @@ EVERY_SKILL(WithLevels, Row(Type::AncestorSpirit, 2, 8, 0, CheckAncestorSpirit),
                     field.Run(8);
                     EXPECT_EQ(HitsOn(field, crowd.first(), Type::HolySanctuary).size(), 5 * 3);
                 }),
-            Row(Type::PlagueChain, 0, 6, kWholeSet, CheckPlague), Row(Type::GravitonSurge, 0, 2, 0, CheckGraviton),
-            Row(Type::Sandstorm, 0, 3, 0, CheckSandstorm), Row(Type::Sandstorm, 3, 5, kWholeSet, nullptr),
-            Row(Type::PoisonIvy, 1.2, 2, 0, CheckIvy), Row(Type::PoisonIvy, 1.2, 2, kWholeSet, CheckIvysExplosion));
+            Row(Type::PlagueChain, 0, 6, kWholeSet, CheckPlague),
+            Row(Type::GravitonSurge, 0, 2, 0, CheckGraviton), Row(Type::Sandstorm, 0, 3, 0, CheckSandstorm),
+            Row(Type::Sandstorm, 3, 5, kWholeSet, nullptr), Row(Type::PoisonIvy, 1.2, 2, 0, CheckIvy),
+            Row(Type::PoisonIvy, 1.2, 2, kWholeSet, CheckIvysExplosion));
 
 class SkillsWithLevels : public testing::Test, public SkillBattle {
 public:
@@ -197,7 +206,8 @@ public:
     }
     int Out(std::string_view name) {
         const List<std::string> out = EffectsOut();
-        return int(std::count_if(out.begin(), out.end(), [&](const auto& one) { return one.starts_with(name); }));
+        return int(
+            std::count_if(out.begin(), out.end(), [&](const auto& one) { return one.starts_with(name); }));
     }
 };
 
@@ -232,9 +242,10 @@ TEST_F(SkillsWithLevels, theirTextsTellTheFirstRow) {
     const struct {
         Type type;
         const char *text, *told;
-    } cases[] = {{Type::AncestorSpirit, "{1} {2}", "3.5 1.5"}, {Type::Necromancer, "{1}", "380"},
-                 {Type::Sandstorm, "{1} {2}", "640 2"},        {Type::PoisonIvy, "{1}", "480"},
-                 {Type::Muertos, "{1} {2}", "20 5"},           {Type::FinalJudgement, "{1} {2} {3}", "200 300 600"}};
+    } cases[] = {
+        {Type::AncestorSpirit, "{1} {2}", "3.5 1.5"}, {Type::Necromancer, "{1}", "380"},
+        {Type::Sandstorm, "{1} {2}", "640 2"},        {Type::PoisonIvy, "{1}", "480"},
+        {Type::Muertos, "{1} {2}", "20 5"},           {Type::FinalJudgement, "{1} {2} {3}", "200 300 600"}};
     for (const auto& one : cases)
         EXPECT_EQ(SkillManager::LoadSkillTemplate(one.type)->GetSkillDescription(one.text, 10), one.told);
 }
