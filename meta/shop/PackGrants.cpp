@@ -212,7 +212,6 @@ PaymentController::Rewards PaymentController::ApplyPromoPack_QV2(std::string_vie
         OweBoxes(rows);
     }
     for (const Shared<PackRow>& row : rows) GrantBattleItem(row->itemType, row->amount);
-    if (ComboCardBoxSystem::IsComboCardBoxSku(sku)) ComboCardBoxSystem::BoughtComboCardBoxPackToday = true;
     PromotionSystem::RecordPack(pack->sku, fromIAP);
     QSystem& system = *QSystem::instance();
     system.state.isGameResourceChanged = true;

@@ -8,12 +8,15 @@
 #include "data/weapons/GunSystem.h"
 #include "data/weapons/PowerCalculate.h"
 #include "engine/assets/Assets.h"
+#include "engine/input/Input.h"
 #include "engine/object/SceneObject.h"
 #include "engine/object/World.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/ScrollView.h"
 #include "flow/map/ControlPointMap2DCtrl.h"
 #include "flow/unlock/CardFlows.h"
+#include "meta/boxes/PopUpBoxGacha.h"
 #include "meta/cards/CardSystemController.h"
 #include "meta/cards/UnlockCardView.h"
 #include "meta/cards/UpgradeCardView.h"
@@ -22,10 +25,17 @@
 #include "meta/cards/screens/CardInfoView.h"
 #include "meta/cards/screens/CardUI.h"
 #include "meta/gifts/BoxItemData.h"
+#include "meta/gifts/DailyBonusManager.h"
+#include "meta/offers/GrowthFundSystem.h"
+#include "meta/shop/ShopBankView.h"
+#include "meta/shop/cells/ShopBankItemBox.h"
 #include "tests/outside/Outside.h"
 #include "tests/ui/Widgets.h"
+#include "tutorial/QuickTutorial.h"
+#include "tutorial/Tutorials.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/older/GuiManager.h"
+#include "ui/widgets/topbar/TopPersistentHUD.h"
 
 namespace QProject {
 
@@ -97,6 +107,66 @@ TEST_F(CardsOnMap, oneCardAndThenAllAreUpgradedByTouch) {
     EXPECT_FALSE(UpgradeCardView::Instance());
     EXPECT_FALSE(GUIManager::BlockBack());
     EXPECT_FALSE(screen->btnUpgradeAll->object().isActive());
+}
+
+/// With the tutorials on, and those of all other features behind the player.
+class CardLessons : public CardsOnMap {
+protected:
+    void SetUp() override {
+        CardsOnMap::SetUp();
+        User().countLastDayGift = DailyBonusManager::Instance().dayGetRealTime;  // or its gift comes first
+        GrowthFundSystem::isShowPopUp_GrowthFund = true;
+        Tutorials::areOn() = true;
+        QuickTutorial::SkipTutorial = true;
+        ReachCards();
+        Wait(4);
+        QuickTutorial::SkipTutorial = false;
+    }
+    void Listen() {
+        Wait(3);
+        ASSERT_TRUE(QuickTutorial::IsNarratorShown()) << QuickTutorial::Log();
+        for (int touch = 0; touch < 3 && QuickTutorial::IsNarratorShown(); ++touch)
+            Touch(QuickTutorial::Instance()->npc);
+        Wait(1);
+    }
+    /// Only its picture shows through the tutorial's mask.
+    void TouchPoint(SceneObject& point) {
+        const Vector3 place = point.component<ControlPointMap2DCtrl>()->pic->object().position();
+        input().injectTouch(canvases().toScreen({place.x, place.y}));
+        input().injectLift(0, 1);
+        Wait(3);
+    }
+    void GoToFirstBox() {
+        ASSERT_NO_FATAL_FAILURE(Listen());
+        TouchPoint(world().first<GachaCardBoxFlow>()->object());
+        Touch(ShopBankView::Instance()->Lst_ShopBankItemBox().first()->FreeButton()->object(), 3);
+    }
+    static void ExpectOver() {
+        EXPECT_TRUE(QuickTutorial::currentStream().empty()) << QuickTutorial::Log();
+        EXPECT_TRUE(ShopBankView::Instance()->Rect_ScrollView()->isEnabled());
+    }
+};
+
+TEST_F(CardLessons, leadFromTheIconThroughAnUpgradeToABox) {
+    Owned::GetNewCard(1, 2);
+    ASSERT_NO_FATAL_FAILURE(Listen());
+    TouchPoint(Icon());
+    ASSERT_NO_FATAL_FAILURE(Listen());
+    ASSERT_NO_FATAL_FAILURE(Touch(CardInfoView::Instance()->btnUpgrade->object(), 2));
+    ASSERT_NO_FATAL_FAILURE(Touch(UpgradeCardView::Instance()->btnExit->object(), 2));
+    EXPECT_EQ(Owned::GetCardInfoByID(1).Level, 2);
+    ASSERT_NO_FATAL_FAILURE(Touch(TopPersistentHUD::Instance()->backBtn->object()));
+    ASSERT_NO_FATAL_FAILURE(GoToFirstBox());
+    EXPECT_TRUE(PopUpBoxGacha::Instance());
+    ExpectOver();
+}
+
+TEST_F(CardLessons, openAFreeBox) {
+    world().first<GachaCardBoxFlow>()->RunTutorial();
+    ASSERT_NO_FATAL_FAILURE(GoToFirstBox());
+    Touch(PopUpBoxGacha::Instance()->btnOpen->object(), 3);
+    EXPECT_FALSE(Owned::DicActiveCard().empty());
+    ExpectOver();
 }
 
 TEST_F(CardsOnMap, noLevelIsGivenForNothing) {

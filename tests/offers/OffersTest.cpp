@@ -25,6 +25,8 @@
 #include "engine/base/Format.h"
 #include "engine/base/Json.h"
 #include "engine/base/Text.h"
+#include "engine/device/Device.h"
+#include "engine/input/Input.h"
 #include "engine/math/Color.h"
 #include "engine/object/SceneObject.h"
 #include "engine/object/World.h"
@@ -33,15 +35,20 @@
 #include "engine/ui/Canvases.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Label.h"
+#include "flow/battle/FarmModeManager.h"
 #include "flow/map/ControlMapHelper.h"
 #include "flow/map/ControlMapView.h"
 #include "flow/map/ControlPointMap2DCtrl.h"
+#include "meta/boxes/ComboCardBoxSystem.h"
+#include "meta/boxes/PopUpBoxGacha.h"
+#include "meta/cards/CardSystemController.h"
 #include "meta/gifts/DailyBonusManager.h"
 #include "meta/offers/CampaignLTVRule.h"
 #include "meta/offers/PackGun.h"
 #include "meta/offers/PromotionSystem.h"
 #include "meta/offers/RecommendPackMng.h"
 #include "meta/offers/ServerConfigManager.h"
+#include "meta/offers/packs/PopupHijackMembership.h"
 #include "meta/offers/packs/PopupOneTimeOffer.h"
 #include "meta/offers/packs/PopupPromotionPacks.h"
 #include "meta/offers/packs/PromotionIconController.h"
@@ -162,6 +169,75 @@ TEST_F(OffersOnMap, aPackIsBoughtFromItsPopupAndTheOthersStay) {
     Touch(Card().btn_Close->object());
     EXPECT_FALSE(IsPopupOpen());
     EXPECT_FALSE(PopupController::Instance()->HaveAnyPopup());
+}
+
+TEST_F(OffersOnMap, pagesAreDraggedAndTheBackKeyClosesThem) {
+    VisitMap(9);
+    const Vector2 middle = {float(device().screenWidth()) / 2, float(device().screenHeight()) / 2};
+    for (int step = 0; step < 20; ++step)
+        input().injectTouch({middle.x * (1.3f - 0.04f * float(step)), middle.y}, 0, step);
+    input().injectLift(0, 20);
+    Wait(2);
+    EXPECT_EQ(Card().current_PackRecord->sku, Promo("adsfree.7d"));
+    for (const Skus& next : {Skus{"piggy1"}, Skus{}}) {
+        input().injectKey(Key::Escape, true);
+        input().injectKey(Key::Escape, false, 1);
+        Wait(2.5f);
+        EXPECT_EQ(Pages(), next);
+    }
+    EXPECT_FALSE(PopupController::Instance()->HaveAnyPopup());
+}
+
+TEST_F(OffersOnMap, aPopupThatIsCoveredWhileItCollapsesCanStillBeClosed) {
+    Unlock(6);
+    Touch(IconOf("01starterpack"));
+    Card().CloseButtonClick();
+    GUIManager::ShowView("Popup_BuyHijackMembershipView");
+    Wait(1.5f);
+    const Handle<PopupHijackMembership> cover = world().first<PopupHijackMembership>();
+    Touch(cover->btnPurchase->object());
+    EXPECT_TRUE(FarmModeManager::MembershipRemainTime());
+    EXPECT_FALSE(cover->btnPurchase->interactable);
+    TakeMessage();
+    cover->OnExitClick();
+    Wait(2);
+    Touch(Card().btn_Close->object());
+    EXPECT_FALSE(IsPopupOpen());
+    EXPECT_FALSE(PopupController::Instance()->HaveAnyPopup());
+}
+
+TEST_F(OffersOnMap, boughtCardsAreShownAndTheMapIsFreeAgain) {
+    Unlock(20);
+    Wait(1);
+    PromotionSystem::ForceShowPopUp(Promo("dealoftheweek"));
+    Wait(2);
+    Touch(Card().btn_Buy->object());
+    Wait(2);
+    EXPECT_EQ(CardSystemController::GetCardInfoByID(5).Quantity, 10);
+    ASSERT_TRUE(PopUpBoxGacha::Instance());
+    for (int touch = 0; touch < 6 && PopUpBoxGacha::Instance(); ++touch) {
+        input().injectTouch({float(device().screenWidth()) / 2, 20});
+        input().injectLift(0, 1);
+        Wait(2);
+    }
+    EXPECT_FALSE(PopUpBoxGacha::Instance());
+    EXPECT_FALSE(IsPopupOpen());
+    EXPECT_FALSE(PopupController::Instance()->HaveAnyPopup());
+}
+
+TEST_F(OffersOnMap, theDaysBoxesComeUpOnceTheirPopupHasLeft) {
+    Unlock(20);
+    Wait(1);
+    ComboCardBoxSystem::OpenedBoxInBankToday = true;
+    ComboCardBoxSystem::CheckActivatePack();
+    PromotionSystem::CheckUnlockPromotionPacks();
+    const std::string sku = ComboCardBoxSystem::TodayComboCardBoxPack.Get();
+    GUIManager::ShowView(PopupPromotionPacks::kShell, Wrenkit::UI::With(sku, Vector3()));
+    Wait(2);
+    Touch(Card().btn_Buy->object());
+    Wait(2);
+    EXPECT_TRUE(PopUpBoxGacha::Instance());
+    EXPECT_FALSE(InShop().contains(replaceFirst(sku, Promo(""), "")));
 }
 
 TEST_F(OffersOnMap, aPopupWhoseLastPackRunsOutClosesAndACheaperPackFollows) {

@@ -141,9 +141,7 @@ void PromotionPacksContentFormat::VideoButtonClick() {
     const std::string skin = skinIdToPreview;
     SoundManager::PlayAudio2D(EffectID::ClickNormal);
     GUIManager::ShowView("Screen_PreviewVideoView");
-    const std::size_t cut = skin.rfind('_');
-    const auto row =
-        Tables().configItemSkin()->GetSkinRecord(skin.substr(0, cut), parseOr(skin.substr(cut + 1), 0));
+    const Shared<WeaponSkinRecord> row = PackGun(skin).SkinRow();
     if (row) VideoView::Instance()->SetUpVideo(VideoView::MyType::GunSkin, skin, Capitals(row->nameID));
 }
 
