@@ -30,8 +30,15 @@ constexpr Vector3 kTargetPlaces[] = {{0, 0, 9}, {-2, 0, 11}, {2.2f, 0, 10}};
 void bringTargets() {
     Gameplay& battle = *Gameplay::instance();
     QSystem::instance()->RovivuPool()->object().setActive(true);
-    while (battle.currRovivuAlive < int(std::size(kTargetPlaces)))
-        battle.SpawnRovivu(Shared<RovivuSpawned>::make(*battle.gamePlayWaves.first()->rovivuList.first()), 0);
+    const List<Shared<RovivuSpawned>>& wave = battle.gamePlayWaves.first()->rovivuList;
+    while (battle.currRovivuAlive < int(std::size(kTargetPlaces))) {
+        const auto next = Shared<RovivuSpawned>::make(*wave.first());
+        next->rovivuTrans = nullptr;
+        next->rovivuBase = nullptr;
+        battle.SpawnRovivu(next, 0);
+        for (const auto& entry : wave)
+            entry->rovivuBase = next->rovivuBase;  // for skills that pick one of a wave
+    }
 }
 
 /// They never get anywhere.

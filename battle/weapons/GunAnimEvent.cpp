@@ -159,7 +159,6 @@ void GunAnimEvent::PutOnMaterials(int skin) {
     }
 }
 
-DESCRIBE(SkinAttachment, Component) {}
 DESCRIBE(GunAnimEvent, Component) {
     FIELDS(gunMesh, ortherMeshs, Cube, CifiEffects, MagEffect, Fxs, GoFxs, effectFlameThrowerFire,
            effRocketLaunch, effectGunShell, effectShootCustom, effectShootMagnumUltimate,

@@ -8,6 +8,7 @@
 #include "battle/weapons/ammunition/SpecialBullet.h"
 #include "config/skins/SkinSkills.h"
 #include "engine/math/Color.h"
+#include "engine/math/Quaternion.h"
 #include "engine/math/Vector3.h"
 #include "engine/object/Component.h"
 #include "engine/tween/Tween.h"
@@ -115,7 +116,8 @@ public:
     bool critDamageByCard = false;
     bool hasHitRovivu = false;                  ///< a pellet of this shot hit
     bool buffDamage = false, buffAmmo = false;  ///< boosters of the player's that work in this battle
-    int SNSkillActive = -1;
+    enum class SNSkill : std::int32_t { None = -1, Toxic, Ice, Flame, WildLotus };
+    SNSkill SNSkillActive = SNSkill::None;  ///< the element of this shot
 
     // --- What it is doing ---------------------------------------------------------------------------------
 
@@ -341,19 +343,32 @@ public:
     void CheckIfLightOrFlameDamage(const Handle<RovivuBase>& zom, double hitDamage);
     /// Rolls whether that skill of the skin starts now.
     bool HasSkinSkill(DamageType skill);
-    bool ActiveSNSkill();
-    bool bloodSeekerEnable = false;  ///< one is on its way
-    float windWallTimerCount = 0;    ///< scaled time before which none is raised, by gun or drone
-    void CheckAvailableSkills();
+    bool ActiveSNSkill();  ///< picks the element of a shot
+    enum class GodSkill : std::int32_t { None = -1, Zues, Hades, Poseidon, Rain };
+    GodSkill GodSkillActive = GodSkill::None;  ///< the last one that came
+    List<int> SNSkillThreshole = {25, 50, 75, 100}, GodSkillThreshole = {25, 50, 75, 100};
+    bool ActiveGodSkill(GodSkill checkSkill);
+    bool ActiveHadesSkill();
+    bool ActiveZeusSkill();
+    float VirusDmg() const;                          ///< any factor of the skin's range
+    double GetAristocratDamageV1(double gunDamage);  ///< what holding the trigger adds
+    bool bloodSeekerEnable = false;                  ///< one is on its way
+    float windWallTimerCount = 0;  ///< scaled time before which none is raised, by gun or drone
+    void CheckAvailableSkills();   ///< after a shot: rolls whether the next one carries a trap
+    void ForceRemoveTrapperSkill();
+    // Hits that aren't critical arm the cybernetic skill: each by itself, or a volley as one.
     void BulletHitRovivu();
     void FireDoneEnd();
     void UpdateCyberTime();
     void UpdateGunHowlEffect();
-    bool IsHowl() const;
+    bool _isHowl = false;
+    Handle<SceneObject> gunHowlEff;  ///< follows the muzzle
+    bool IsHowl() const { return _isHowl; }
     void GunHowl();
     void GunUnHowl();
     void PlayGunHowlEffect();
-    void SetBulletTrailColor(const std::string& color, bool isDefault);
+    void SetBulletTrailColor(const Color& color, bool isDefault);
+    void RestoreBulletTrailColor(bool isDefault);
     void DoFxOnRovivu(const Vector3& position);
     void CreateElectricEffect_Tesla(const Handle<RovivuBase>& zombie);  ///< an arc to it
 
@@ -394,7 +409,10 @@ public:
     void ShockWaveEffectMove(const Shot& shot);
     void FlameEffectMove(const Shot& shot);
     void BlasterFireDone(const Shot& shot);
-    void BubbleBulletActive(const Vector3& des);  ///< by the skin
+    // By the skin (skills/shots/BubbleBullet.cpp).
+    void BubbleBulletActive(const Vector3& des);
+    void BubbleSplitActive(const Quaternion& parent, const Vector3& pos, int index);
+    static void BubbleExplode(const Vector3& pos);
     void SmokeTrailEffectMove(const Vector3& des);
     void BulletBurstEffect(const Vector3& des);
     void Despawn(const Handle<SceneObject>& projectile, bool assignParent);
@@ -427,9 +445,19 @@ public:
 
     // --- Special bullets and things of the skin (gun/SpecialBullets.cpp) ----------------------------------
 
+    // Crystals and fruit stand in skills/placed/ItemSlots.cpp.
+    enum class CrystalSkillType : std::int32_t { Red, Orange, Yellow, Green, Blue, Violet, Rainbow };
+    enum class FruitSkillType : std::int32_t {
+        Grape_Fear_Red,
+        Watermelon_Orange,
+        Coconu_Blue,
+        PipeApple_Violet
+    };
     bool haveCrystal = false, haveFruit = false;  ///< the skin puts them into the battle
     void InitCrystal();
     void InitFruit();
+    void ActiveFruit();
+    void DeActiveFruit() { haveFruit = false; }
     void UpdateCrystalObject();
     void UpdateFruitObject();
     /// For the crate's time. Its debuff waits for `specialBullet.SetActive`.

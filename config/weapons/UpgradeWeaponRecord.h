@@ -9,6 +9,7 @@
 namespace QProject {
 
 using engine::Shared;
+struct SkinSkills;
 struct WeaponSkinExtendRecord;
 enum class DamageType : std::int32_t;
 
@@ -79,6 +80,11 @@ struct UpgradeWeaponRecord {
     /// The skills of a skin; none without any. In trials of skins it is the one on trial, whatever was asked
     /// for, and `skinindex` becomes that one.
     Shared<WeaponSkinExtendRecord> CurrentGunRecord(int& skinindex) const;
+    /// All numbers of the older skills at once, each by its rule, and one getter for each of them.
+    SkinSkills SkinValues(int skinindex = -1) const;
+#define SKIN_VALUE(Type, getter, field, row, rule) Type getter(int skinindex = -1) const;
+#include "config/weapons/SkinSkillValues.inc"
+#undef SKIN_VALUE
     // The numbers of one of the newer skills, never below 0. In developer mode a skill whose name is among
     // the cheats has fixed ones.
     float GetRate(DamageType skill, int skinindex = -1, std::string_view cheatName = {},

@@ -116,7 +116,8 @@ struct SystemState {
     bool isCheatForceOverHeat = false;
     bool camFogDepend = false;  ///< the camera sees as far as the fog lets it
     int endlessOffsetWave = 0;
-    List<std::string> listSkillCheat;  ///< skills of skins that are always on
+    List<std::string> listSkillCheat;                            ///< skills of skins that are always on
+    bool EnableGod = false, Exa = false, EnablePhoenix = false;  ///< the same for three more
 
     // --- For the next battle, and after it ----------------------------------------------------------------
 

@@ -3,7 +3,6 @@
 #include "battle/weapons/GunController.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
-#include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/object/Describe.h"
 #include "engine/physics/Collider.h"
@@ -122,7 +121,7 @@ private:
     void Burst() {
         constexpr float kRange = 4;
         _goEfx->setActive(false);
-        UNBUILT("GunController.BubbleExplode");
+        GunController::BubbleExplode(object().position());
         _skillAttackCooldown.Restart(_skillSet.drunkTime);
         _behitCooldown.Restart();
         for (const Handle<RovivuBase>& zombie : RovivusWithin(object().position(), kRange)) {

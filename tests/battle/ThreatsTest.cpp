@@ -100,7 +100,7 @@ TEST_F(ThreatsTest, wordsOfOneKindComeOneAfterTheOther) {
     const Handle<ShotPopup> popups = world().first<ShotPopup>();
     const auto words = [&] { return popups->rootParticle->children().size(); };
     session.frames(6);
-    ShotPopup::CreateShotEffect(ePopup::FrostNova, {}, 0);  // only its skill could show it
+    ShotPopup::CreateShotEffect(ePopup::ShotPVP, {}, 0);  // it has no word
     session.frames(2);
     EXPECT_EQ(words(), 0);
     for (int i = 0; i < 10; ++i) ShotPopup::CreateShotEffect(ePopup::Zeus, {}, 0);

@@ -34,6 +34,7 @@
 #include "meta/quests/DailyQuestManager.h"
 #include "skills/EffectPoolManager.h"
 #include "skills/HologramSkill.h"
+#include "skills/shots/SkinShots.h"
 #include "ui/older/GuiManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/body/Protector.h"
@@ -536,7 +537,7 @@ void RovivuBase::CheckShowDamageInfo(SkillDamage& hit) {
 /// Small grenades do at least as much as a shot of the gun in the hands.
 void RovivuBase::RollMiniGrenade(SkillDamage& hit) {
     const Handle<GunController> gun = GunOf(hit.player);
-    if (gun) hit.damage = std::max(hit.damage, gun->GetDamage(hit.damageType));
+    if (gun && !SkinShots::IsOwnBlast(hit)) hit.damage = std::max(hit.damage, gun->GetDamage(hit.damageType));
     const int from = hit.spab ? hit.spab->GunId : -1;
     if (from != kGrenadeLauncher && from != kRocketLauncher) return;
     if (from == kRocketLauncher && hit.spab->fireSpABConfig) hit.damage = hit.spab->fireSpABConfig->totalDam;

@@ -20,7 +20,7 @@
 #include "engine/object/SceneObject.h"
 #include "engine/ui/Label.h"
 #include "meta/quests/DailyQuestManager.h"
-#include "skills/BabyPumpkin.h"
+#include "skills/shots/BabyPumpkin.h"
 #include "ui/older/GuiManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/body/RovivuModelData.h"

@@ -16,6 +16,7 @@
 #include "engine/object/SceneObject.h"
 #include "meta/quests/DailyQuestManager.h"
 #include "skills/EffectPoolManager.h"
+#include "skills/shots/SkinShots.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/body/RovivuBone.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
@@ -182,7 +183,7 @@ void RovivuSbApEffControl::FirstHit(const AbilityStart& ability) {
     if (const Handle<Gameplay> battle = Gameplay::instance())
         hit.specialMissionType = battle->specialMissionType;
     hit.powerFirstBullet = ability.powerFirstBullet;
-    if (skilltype == Skill_Type::FireMiniGrenade) RollMiniGrenade(hit);
+    if (skilltype == Skill_Type::FireMiniGrenade && !SkinShots::IsOwnBlast(hit)) RollMiniGrenade(hit);
     rovivu->BeHitSkill(hit);
 }
 

@@ -23,12 +23,10 @@
 #include "engine/drawing/ParticleSystem.h"
 #include "engine/object/World.h"
 #include "meta/quests/DailyQuestManager.h"
-#include "skills/DeathTimer.h"
-#include "skills/DeerPet.h"
 #include "skills/EffectPoolManager.h"
-#include "skills/HadesSkill.h"
 #include "skills/HologramSkill.h"
-#include "skills/ZeusSkill.h"
+#include "skills/shots/HadesSkill.h"
+#include "skills/shots/ZeusSkill.h"
 #include "ui/older/GuiManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/pool/RovivuPoolManager.h"
@@ -217,6 +215,7 @@ void PlayerController::UseRocketLauncherExplosion(const Vector3& point, double d
     ShakeCamera(5 / away);
     if (spAbFireRocketLauncher) spAbFireRocketLauncher->GunId = kRocketLauncher;
     Blast(spAbFireRocketLauncher, point, damage, powerFirstBullet);
+    if (gun) gun->ForceRemoveTrapperSkill();
     FreezeAround(point, freezeBySkin);
     for (int i = 0; i < kPieces; ++i) {
         const Handle<SceneObject> piece = ShowEffect("Effects/EF_RocketLauncherBulletPiece", point);
@@ -271,7 +270,7 @@ void PlayerController::UseDecimatorExplosion(const Handle<RovivuBase>& zombie) {
 
 void PlayerController::UseVirusExplosion(const Vector3& point) {
     if (!gun) return;
-    const double damage = RollDamage() * double(gun->skin.virusDamageRate);
+    const double damage = RollDamage() * double(gun->VirusDmg());
     PlayExplosion();
     ShowEffect("Effects/Ef_Virus_Explode_01", point);
     Blast(spAbVirusExplosion, point, damage);
@@ -306,7 +305,7 @@ void PlayerController::UseDroneExplosion(const Vector3& point, double damage) {
 void PlayerController::UseSunShine(double damage, std::uint8_t stunTime) {
     const Handle<RovivuBase> target = AimedAt();
     const Handle<SceneObject> strike =
-        target ? EffectPoolManager::SpawnEff("FX_SunStrike", "Skill_SunShine") : nullptr;
+        target ? EffectPoolManager::SpawnEff("Skills/FX_SunStrike", "Skill_SunShine") : nullptr;
     if (!strike) return;
     const Vector3 point = target->object().position();
     strike->setPosition(point);
@@ -314,35 +313,6 @@ void PlayerController::UseSunShine(double damage, std::uint8_t stunTime) {
     if (spAbSunShine) spAbSunShine->fireSpABConfig->timeAlive = stunTime;
     Blast(spAbSunShine, point, damage);
     ShowPopup(DamageType::SunShine);
-}
-
-void PlayerController::SpawnDeer(double damage) {
-    const Handle<RovivuBase> target = AimedAt();
-    const Handle<DeerPet> deer = target ? DeerPet::CreateObject() : nullptr;
-    if (!deer) return;
-    ShowPopup(DamageType::Deer);
-    SceneObject& body = deer->object();
-    const Vector3 ahead = object().forward() + object().right();
-    body.setLocalScale(Vector3::one());
-    body.setPosition(object().position() - ahead * 2 - Vector3::up() * PlayerStandHeight);
-    body.lookAt(target->object().position());
-    body.setActive(true);
-    deer->Init(this, damage, target);
-}
-
-void PlayerController::UseDeathTimer(double damagePerSecond, std::uint8_t lifetime, float slowRate) {
-    constexpr float kBelowTall = 4.4f;
-    const Handle<RovivuBase> target = AimedAt();
-    const Handle<DeathTimer> timer = target ? DeathTimer::CreateObject() : nullptr;
-    if (!timer) return;
-    const RovivuModel kind = target->ROVIVU_TYPE();
-    const bool isTall = kind == RovivuModel::Troll || kind == RovivuModel::CrawlCeiling;
-    const bool isLarge = IsSailor(*target) || kind == RovivuModel::Queen;
-    SceneObject& clock = timer->object();
-    clock.setPosition(target->object().position() - Vector3::up() * (isTall ? kBelowTall : 0));
-    clock.setLocalScale(Vector3::one() * (isLarge ? 1.5f : 1));
-    clock.setActive(true);
-    timer->Init(this, damagePerSecond, lifetime, slowRate);
 }
 
 // --- Around a zombie that was hit -------------------------------------------------------------------------

@@ -1,43 +1,24 @@
 #include "battle/player/PlayerController.h"
 
+#include "battle/Gameplay.h"
 #include "battle/drones/BaseDrone.h"
 #include "battle/drones/DroneButton.h"
 #include "battle/drones/DroneManager.h"
 #include "battle/weapons/GunController.h"
+#include "core/system/QSystem.h"
 #include "engine/base/Log.h"
+#include "engine/pool/Pool.h"
+#include "skills/HologramSkill.h"
+#include "skills/SkillManager.h"
 #include "skills/WindWall.h"
 #include "skills/frame/SkinSkill.h"
 
 namespace QProject {
 
-void PlayerController::HideGhost() {
-    UNBUILT("PlayerController.HideGhost");
-}
-
-void PlayerController::InitGhost() {
-    UNBUILT("PlayerController.InitGhost");
-}
-
-void PlayerController::InitTrapperEff(const Handle<RovivuBase>& /*zombie*/, double /*damage*/) {
-    UNBUILT("PlayerController.InitTrapperEff");
-}
-
 void PlayerController::StartSkinSkill(DamageType skill, const Handle<RovivuBase>& zombie, double damage,
                                       const Vector3& pointHit) {
-    if (!gun) return;
-    if (const SkinSkill* known = SkinSkill::Of(skill); known && known->start)
-        return known->start({this, zombie, damage, pointHit});
-    const SkinSkills& skin = gun->skin;
-    switch (skill) {
-        case DamageType::SunShine:
-            return UseSunShine(damage, skin.SunShineStuneTime);
-        case DamageType::Deer:
-            return SpawnDeer(damage);
-        case DamageType::DeathTimer:
-            return UseDeathTimer(damage, skin.DeathTimerLifttime, skin.DeathTimerSlowRate);
-        default:
-            UNBUILT("PlayerController.StartSkinSkill");
-    }
+    const SkinSkill* known = SkinSkill::Of(skill);
+    if (gun && known && known->start) known->start({this, zombie, damage, pointHit});
 }
 
 void PlayerController::BloodSeekerExplode(const Handle<RovivuBase>& /*zombie*/, double /*damage*/) {
@@ -95,7 +76,14 @@ void PlayerController::DeactiveEquipedDrone() {
 }
 
 void PlayerController::Clear() {
-    UNBUILT("PlayerController.Clear");
+    if (HologramSkill) UNBUILT("HologramSkill.Clear");
+    if (skillMng) skillMng->Clear();
+    if (gun) gun->Clear();
+    isMoving = false;
+    currentPlayerState = ePlayerState::Nomal;
+    if (!explorer) return;
+    if (const Handle<Pool> pool = QSystem::instance()->explorerPool) pool->giveBack(explorer);
+    std::exchange(explorer, nullptr)->setPosition(Gameplay::ROVIVU_HIDDEN_PLACE);
 }
 
 }  // namespace QProject

@@ -91,7 +91,6 @@ double GunController::RollKind(double bullet, DamageType& kind) {
     for (const auto& skill : skills) {
         if (skill.rate <= 0 || !HasSkinSkill(skill.kind)) continue;
         kind = skill.kind;
-        if (kind == DamageType::Boat) cooldownBoat = 0;
         return skill.damage;
     }
     if (skin.hasCyberDamage && activeCyberDamage) {
@@ -113,8 +112,7 @@ double GunController::RollKind(double bullet, DamageType& kind) {
 double GunController::HeldTriggerBonus(double bullet, DamageType& kind) {
     if (skin.aristocratLastTimeMax <= 0 || skin.aristocratThresholdTime <= 0) return 0;
     kind = DamageType::Aristocrat;
-    holdingFireTime = std::min(holdingFireTime, skin.aristocratLastTimeMax);
-    return bullet * int(holdingFireTime / skin.aristocratThresholdTime) * double(skin.aristocratDmgRate);
+    return GetAristocratDamageV1(bullet);
 }
 
 void GunController::NoteKind(DamageType kind) {

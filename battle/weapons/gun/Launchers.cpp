@@ -135,10 +135,6 @@ void GunController::FlameEffectMove(const Shot& shot) {
     if (flight) flight->Init(LoadShot(shot), shot.toPoint);
 }
 
-void GunController::BubbleBulletActive(const Vector3& /*des*/) {
-    if (skin.hasBeerSkill) UNBUILT("GunController.BubbleBulletActive");
-}
-
 void GunController::SmokeTrailEffectMove(const Vector3& des) {
     const Handle<SceneObject> trail =
         smokeTrail ? PoolSpawn(smokeTrail->object(), OBFire()->position()) : nullptr;

@@ -168,16 +168,17 @@ void GunController::SetUpNumbers() {
 }
 
 void GunController::SetUpSkinSkills() {
+    constexpr float kFirstShadow = 5;  // scaled time
     const bool hadGhosts = skin.GhostRate >= 1, hadWindWall = skin.WindWallRate > 0;
-    int index = skinIndex;
-    const Shared<WeaponSkinExtendRecord> row = gunConfig->CurrentGunRecord(index);
-    skin = row ? SkinSkills(*row) : SkinSkills();
+    skin = gunConfig->SkinValues(skinIndex);
 
     armedSkills.clear();
     activeCyberDamage = false;
     cyberNonCritHitCount = 0;
     cyberActiveTimeCount = 0;
-    SNSkillActive = -1;
+    SNSkillActive = SNSkill::None;
+    if (skillTimers.get(DamageType::SummonShadow) == 0)
+        skillTimers.set(DamageType::SummonShadow, kFirstShadow);
     cooldownBoat = float(skin.BoatDelayMin);  // the first one needs no wait
     cooldownBeerRush = float(skin.BeerDelayMin);
 
@@ -193,8 +194,9 @@ void GunController::SetUpSkinSkills() {
     }
     if (skin.ExterminatusRate > 0 || skin.ExterminatusPremiumRate > 0) playerController->InitExterminatus();
     haveCrystal = haveFruit = false;
-    if (!skin.CrystalTypeRatio.empty()) InitCrystal();
-    if (!skin.FruitTypeRatio.empty()) InitFruit();
+    InitCrystal();
+    InitFruit();
+    if (playerController->IsMain()) ActiveFruit();
 }
 
 void GunController::SetUpClip(bool first) {

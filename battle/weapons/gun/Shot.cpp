@@ -409,13 +409,11 @@ void GunController::SetDmgModifier(float value) {
 }
 
 bool GunController::isToxicEffect() const {
-    constexpr int kToxic = 0;
-    return SNSkillActive == kToxic || skin.hasToxic;
+    return SNSkillActive == SNSkill::Toxic || skin.hasToxic;
 }
 
 bool GunController::HasBoostDamageOnFreezedRovivu() const {
-    constexpr int kIce = 1;
-    return SNSkillActive == kIce || skin.hasBoostDamageOnFreezedRovivu;
+    return SNSkillActive == SNSkill::Ice || skin.hasBoostDamageOnFreezedRovivu;
 }
 
 DESCRIBE(GunController, Component) {

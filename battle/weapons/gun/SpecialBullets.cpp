@@ -2,25 +2,8 @@
 #include "config/weapons/ConfigSpecialBullet.h"
 #include "core/TimeScaleManager.h"
 #include "core/system/QSystem.h"
-#include "engine/base/Log.h"
 
 namespace QProject {
-
-void GunController::InitCrystal() {
-    UNBUILT("GunController.InitCrystal");
-}
-
-void GunController::InitFruit() {
-    UNBUILT("GunController.InitFruit");
-}
-
-void GunController::UpdateCrystalObject() {
-    UNBUILT("GunController.UpdateCrystalObject");
-}
-
-void GunController::UpdateFruitObject() {
-    UNBUILT("GunController.UpdateFruitObject");
-}
 
 void GunController::SetupSepecialAmmo(const AmmoCrateRecord& crateConfig,
                                       const SpecialBullet::Effects& fxList,

@@ -25,6 +25,7 @@
 #include "engine/tween/TweenComponent.h"
 #include "engine/ui/Label.h"
 #include "meta/cards/CardSystemController.h"
+#include "skills/shots/ElectricEffect.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/pool/RovivuPoolManager.h"
 
@@ -261,8 +262,8 @@ void BrokenThorController::SetupDmgTime() {
     }
 }
 
-void BrokenThorController::CreateElectricEffect(const Handle<RovivuBase>& /*zombie*/) {
-    UNBUILT("ElectricEffect.Init");
+void BrokenThorController::CreateElectricEffect(const Handle<RovivuBase>& zombie) {
+    if (player && player->gun) ElectricEffect::Show("Effects/EF_ElectricEffect", zombie, *player->gun, true);
 }
 
 void BrokenThorController::PlayRovivuBehitSound(const Handle<RovivuBase>& zombie, bool isFocusHit) {
