@@ -51,6 +51,7 @@
 #include "skills/EffectPoolManager.h"
 #include "skills/HologramSkill.h"
 #include "skills/SkillManager.h"
+#include "skills/casts/ExplosiveTouchSkill.h"
 #include "skills/frame/BaseSkill.h"
 #include "tutorial/BattleHint.h"
 #include "tutorial/QTutorialManager.h"
@@ -443,7 +444,7 @@ Vector3 PlayerController::GetPlayerPostion() {
 }
 
 bool PlayerController::IsActiveSkillExplosiveTouch() const {
-    return skillMng && skillMng->Running(DamageType::ExplosiveTouch);
+    return ExplosiveTouchSkill::IsActiveSkill(*this);
 }
 
 // --- Rage -------------------------------------------------------------------------------------------------
