@@ -135,7 +135,8 @@ void AncientCursesSkill::ActiveSkill(SkillManager& skillManager, const RovivuBeh
 void AncientCursesSkill::AttackRovivu(const Handle<RovivuBase>& zombie, double baseDmg,
                                       const AncientCursesSkillSet& row) {
     constexpr float kInTheAir = 1.25f, kThrow = 800;
-    Casts::HitAndTellUnlessImmune(*zombie, Casts::BlowFrom(player, zombie, row.dmgRate * baseDmg, DamageType()));
+    Casts::HitAndTellUnlessImmune(*zombie,
+                                  Casts::BlowFrom(player, zombie, row.dmgRate * baseDmg, DamageType()));
     if (!IsAlive(zombie) || !IsActive) return;
     const bool isThrown = !zombie->IsBoss() && (zombie->IsWalker() || zombie.as<RovivuNormalNew>());
     if (row.isSlow && !zombie->IsBoss()) Slow(zombie, row);

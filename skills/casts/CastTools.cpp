@@ -55,8 +55,8 @@ bool ThrowAwayIfDead(RovivuBase& zombie, const Vector3& from) {
     constexpr float kTilt = 45, kSeconds = 1, kForce = 10000;
     if (!zombie.isDead() || zombie.IsBossType()) return false;
     const Vector3 place = zombie.object().position();
-    zombie.ApplyRagdollByGunForceInSecond(Quaternion::angleAxis(kTilt, Vector3::right()) * (place - from), place,
-                                          kSeconds, kForce, false);
+    zombie.ApplyRagdollByGunForceInSecond(Quaternion::angleAxis(kTilt, Vector3::right()) * (place - from),
+                                          place, kSeconds, kForce, false);
     return true;
 }
 

@@ -18,7 +18,7 @@ class SkillWithoutRows : public SpawnedSkill {
 
 /// The set is the main player's: all others have the first row.
 int RowFor(const PlayerController& player, int row);
-Handle<RovivuBase> RandomLivingRovivu();            ///< none on an empty field
+Handle<RovivuBase> RandomLivingRovivu();             ///< none on an empty field
 Vector3 AimPoint(const Handle<RovivuBase>& zombie);  ///< head, else hips, else trunk
 /// Hits; the number is shown only when damage can reach the zombie.
 void HitAndTellUnlessImmune(RovivuBase& zombie, const BulletDamage& hit);

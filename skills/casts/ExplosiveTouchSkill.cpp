@@ -12,6 +12,7 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "engine/object/Describe.h"
+#include "engine/session/Session.h"
 #include "skills/SkillManager.h"
 #include "skills/marks/ExplosiveTouchItem.h"
 #include "zombies/RovivuBase.h"
@@ -32,13 +33,15 @@ List<Handle<PlayerController>>& ActiveSkillPlayers() {
 }
 
 void PressFire(bool isPressed, const Handle<PlayerController>& player) {
-    if (const Handle<MainUIEvent> hud = MainUIEvent::instance()) hud->SimulateFireButtonFressed(isPressed, player);
+    if (const Handle<MainUIEvent> hud = MainUIEvent::instance())
+        hud->SimulateFireButtonFressed(isPressed, player);
 }
 
 }  // namespace
 
 bool ExplosiveTouchSkill::IsActiveSkill(const PlayerController& player) {
-    return ActiveSkillPlayers().findIndex([&](const auto& other) { return other && other.get() == &player; }) >= 0;
+    return ActiveSkillPlayers().findIndex(
+               [&](const auto& other) { return other && other.get() == &player; }) >= 0;
 }
 
 bool ExplosiveTouchSkill::CanStart(const RovivuBehitEvent& evt) {
@@ -87,7 +90,8 @@ void ExplosiveTouchSkill::BeginSweep(const Handle<PlayerController>& sweeper) {
 
 void ExplosiveTouchSkill::TurnTo(PlayerController& sweeper, const RovivuBase& zombie, float seconds) {
     const Handle<FastCollider> head = zombie.headPart ? zombie.headPart->fastCollider : nullptr;
-    Vector3 aim = head && !head->colliderNodes.empty() ? head->colliderNodes.first().GetWorldCenter() : HeadOf(zombie);
+    Vector3 aim =
+        head && !head->colliderNodes.empty() ? head->colliderNodes.first().GetWorldCenter() : HeadOf(zombie);
     if (sweeper.object().component<BotController>()) aim.y = sweeper.object().position().y;  // it would tilt
     tweensOf(sweeper.object()).stop();
     tweenLookAt(sweeper.object(), aim, seconds);
@@ -104,7 +108,8 @@ void ExplosiveTouchSkill::EndSweep(const Handle<PlayerController>& sweeper) {
         sweeper->ShowGrayScaleEffect(false);
     }
     ActiveSkillPlayers().removeWhere([](const auto& other) { return !other; });
-    if (ActiveSkillPlayers().empty() && !isOver && Gameplay::instance()) Gameplay::instance()->ResumeAllRovivu();
+    if (ActiveSkillPlayers().empty() && !isOver && Gameplay::instance())
+        Gameplay::instance()->ResumeAllRovivu();
 }
 
 // --- The marks --------------------------------------------------------------------------------------------
@@ -120,7 +125,8 @@ void ExplosiveTouchSkill::Update(float deltaTime) {
     for (const Handle<ExplosiveTouchItem>& mark : List(marks)) mark->UpdateCoolDown(deltaTime);
 }
 
-void ExplosiveTouchSkill::ExplosiveItem(const Handle<ExplosiveTouchItem>& mark, const Handle<RovivuBase>& zombie) {
+void ExplosiveTouchSkill::ExplosiveItem(const Handle<ExplosiveTouchItem>& mark,
+                                        const Handle<RovivuBase>& zombie) {
     constexpr float kShown = 2;
     marks.remove(mark);
     mark->Despawn();
@@ -129,7 +135,9 @@ void ExplosiveTouchSkill::ExplosiveItem(const Handle<ExplosiveTouchItem>& mark, 
     ShakeCamera();
     BulletDamage hit = Casts::BlowFrom(player, zombie, damage * damageRate, DamageType());
     Casts::HitAndTellUnlessImmune(*zombie, hit);
-    if (zombie->isDead() || zombie->IsBoss() || zombie->curTotalHP() / zombie->totalHP >= double(killHealthRate)) return;
+    if (zombie->isDead() || zombie->IsBoss() ||
+        zombie->curTotalHP() / zombie->totalHP >= double(killHealthRate))
+        return;
     hit.isForcedDead = true;
     zombie->BeHit(hit);
 }

@@ -6,8 +6,8 @@
 #include "core/CDebug.h"
 #include "core/definitions/QDefine.h"
 #include "engine/base/Random.h"
-#include "engine/drawing/ParticleSystem.h"
 #include "engine/drawing/LineRenderer.h"
+#include "engine/drawing/ParticleSystem.h"
 #include "engine/object/Describe.h"
 #include "engine/physics/Physics.h"
 #include "skills/SkillManager.h"
@@ -90,7 +90,8 @@ public:
 
 private:
     void Update(float deltaTime) override {
-        flight.Arrives(deltaTime) ? Despawn() : flight.Move(object(), effect->object(), curve, speed * deltaTime);
+        flight.Arrives(deltaTime) ? Despawn()
+                                  : flight.Move(object(), effect->object(), curve, speed * deltaTime);
     }
 
     void OnHitZb(const Handle<RovivuBase>& zombie) {
@@ -170,7 +171,7 @@ private:
     bool left = false;  ///< the side of the next bullet
     float maxDamageRate = 0, delayBetweenShootAndBomb = 0, explodeDamageRate = 0;
     List<Handle<PlasmaFlareBullet>> allBullets;
-    List<Handle<PlasmaFlareBomb>> bombs;     ///< that wait, the oldest first
+    List<Handle<PlasmaFlareBomb>> bombs;    ///< that wait, the oldest first
     OrderedMap<int, double> zbDamageTaken;  ///< from bullets, by the number of the zombie's life
     List<int> zombiesKilled;                ///< by the same
 };
@@ -251,7 +252,9 @@ void PlasmaFlareSkill::SpawnNewBullet() {
 
     const Handle<PlasmaFlareBullet> bullet = allBullets.add(SpawnItem(plasmaBulletTemplate, from));
     bullet->onSpawnBomb = [this](const Handle<PlasmaFlareBomb>& bomb) { OnSpawnBomb(bomb); };
-    bullet->onHitRovivu = [this](const Handle<RovivuBase>& zombie, double dmg) { OnBulletHitRovivu(zombie, dmg); };
+    bullet->onHitRovivu = [this](const Handle<RovivuBase>& zombie, double dmg) {
+        OnBulletHitRovivu(zombie, dmg);
+    };
     bullet->Init(player, gunController->damage * double(currentSkillSet.damageMultiplier),
                  wall ? wall->point : through, onBoard.length(), left, wall ? wall->normal : Vector3());
 }

@@ -31,8 +31,8 @@ public:
     Handle<SceneObject> topMuzzle, muzzleRotateObj, appearObj, disappearObj;
     Handle<SequencePlayer> appear, disappear, fireStart, fireEnd;
     List<Handle<Renderer>> matApear, matDisapear;
-    float laserScaleRate = 0.5f;            ///< scale of a beam for each metre
-    float RotateMuzzelAngle = 5;            ///< degrees a second
+    float laserScaleRate = 0.5f;             ///< scale of a beam for each metre
+    float RotateMuzzelAngle = 5;             ///< degrees a second
     float DelayDespawn = 2, DelayHitZb = 1;  ///< seconds of disappearing, and before the first damage
 
     QProject::DamageType DamageType() const override { return QProject::DamageType::Normal; }
@@ -100,7 +100,8 @@ void PrismSkill::InitByManager(SkillManager& skillMng, const Handle<PlayerContro
     PlayTimelineAtspeed(*appear);
     SetControl(matApear, 0);
     SetControl(matDisapear, 0);
-    for (const Handle<Collider>& near : physics().overlapSphere(object().position(), MAX_RADIUS, kAllLayers)) {
+    for (const Handle<Collider>& near :
+         physics().overlapSphere(object().position(), MAX_RADIUS, kAllLayers)) {
         if (const auto zombie = near->object().component<RovivuBase>(); IsAlive(zombie)) Notice(zombie);
     }
 }

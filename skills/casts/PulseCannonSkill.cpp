@@ -53,7 +53,8 @@ struct PulseCannonSkillSet {
     float damageDelay = 0;  ///< seconds between two pulses
 };
 
-/// An upright beam pulses where the zombie stood. Those that both it and the gun hit may be slowed at its end.
+/// An upright beam pulses where the zombie stood. Those that both it and the gun hit may be slowed at its
+/// end.
 class PulseCannonSkill : public SkillWithRows<PulseCannonSkillSet> {
 public:
     // Authored.
@@ -98,7 +99,8 @@ private:
         _skillFX = Borrow(_skillFXTemplate, beamPos);
         _skillFX->setRotation(Quaternion::euler(-90, 0, 0));
         PulseCannonBeam& beam = *_skillFX->component<PulseCannonBeam>();
-        beam.SetDuration(std::max(currentSkillSet.damageDelay * currentSkillSet.damageCount - kFadesOut, 0.0f));
+        beam.SetDuration(
+            std::max(currentSkillSet.damageDelay * currentSkillSet.damageCount - kFadesOut, 0.0f));
         beam.SetScaleRate(currentSkillSet.radiusRate);
         beam.Play();
 
@@ -126,11 +128,11 @@ private:
         const Vector3 top = beamPos + Vector3::up() * _damageZoneHeight;
         const float radius = _baseRadius * currentSkillSet.radiusRate;
         // A cast leaves out what its start lies in, so it begins wholly below their feet.
-        const List<RayHit> bodies = QUtil::GetRovivuColForGun(beamPos + Vector3::down() * (radius + 1), top, radius);
+        const List<RayHit> bodies =
+            QUtil::GetRovivuColForGun(beamPos + Vector3::down() * (radius + 1), top, radius);
         RovivuList zombiesHitThisTime;
-        for (const BulletHit& hit :
-             QUtil::GetRovivuPartColForGun(beamPos, top, bodies, radius,
-                                           std::numeric_limits<int>::max(), true, true)) {
+        for (const BulletHit& hit : QUtil::GetRovivuPartColForGun(
+                 beamPos, top, bodies, radius, std::numeric_limits<int>::max(), true, true)) {
             const auto part = hit.hitObject ? hit.hitObject->component<RovivuPartDetectOnHit>() : nullptr;
             if (!part || !part->rovivuBase || zombiesHitThisTime.contains(part->rovivuBase)) continue;
             zombiesHitThisTime.add(part->rovivuBase);
@@ -141,7 +143,8 @@ private:
 
     void OnRovivuBeHitEvent(const RovivuBehitEvent& evt) {
         if (!evt.fromGun || !hitRovivus.contains(evt.rovivu)) return;
-        if (currentSkillSet.isRovivuSlowByGun && !slowRovivus.contains(evt.rovivu)) slowRovivus.add(evt.rovivu);
+        if (currentSkillSet.isRovivuSlowByGun && !slowRovivus.contains(evt.rovivu))
+            slowRovivus.add(evt.rovivu);
         if (currentSkillSet.isKillRovivuByGunIncreaseArmor && evt.rovivu->isDead() &&
             !deadRovivus.contains(evt.rovivu)) {
             player->isChangeHP = true;
@@ -170,11 +173,13 @@ private:
 };
 
 DESCRIBE(PulseCannonBeam, Component) {
-    FIELDS(_mainFX, _fxToSetLifeTime, _fxToSetLifeTimeMax, _fxToSetDuration, _fxToSetScale, _rotatedFxToSetScale);
+    FIELDS(_mainFX, _fxToSetLifeTime, _fxToSetLifeTimeMax, _fxToSetDuration, _fxToSetScale,
+           _rotatedFxToSetScale);
 }
 
 DESCRIBE(PulseCannonSkillSet) {
-    FIELDS(damageCount, damageRate, radiusRate, isRovivuSlowByGun, isKillRovivuByGunIncreaseArmor, damageDelay);
+    FIELDS(damageCount, damageRate, radiusRate, isRovivuSlowByGun, isKillRovivuByGunIncreaseArmor,
+           damageDelay);
 }
 
 DESCRIBE(PulseCannonSkill, SpawnedSkill) {

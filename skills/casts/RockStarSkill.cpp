@@ -10,8 +10,8 @@
 #include "engine/object/Describe.h"
 #include "engine/physics/Collider.h"
 #include "skills/SkillManager.h"
-#include "skills/standing/SkillBuff.h"
 #include "skills/casts/CastTools.h"
+#include "skills/standing/SkillBuff.h"
 #include "ui/older/GuiManager.h"
 #include "zombies/RovivuBehitEvent.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
@@ -127,8 +127,9 @@ void RockStarSkill::CountForBuff(int color) {
 void RockStarSkill::StartBuff() {
     constexpr Vector3 kBesideMuzzle = {0.1f, -0.9f, 0.9f};
     constexpr float kOn = 3, kOff = 5;  // seconds
-    buff.emplace(gunController, buffParticles, kBesideMuzzle, kOn, kOff, [this] { BuffGun(); },
-                 [this] { NormalizeGun(); });
+    buff.emplace(
+        gunController, buffParticles, kBesideMuzzle, kOn, kOff, [this] { BuffGun(); },
+        [this] { NormalizeGun(); });
     buff->Start();
 }
 
@@ -221,8 +222,9 @@ void RockStarSheet::Explode() {
 /// Right before the eyes only one sheet of a cast is seen to burst, and that one thinly.
 void RockStarSheet::SetupSplash() {
     constexpr float kNear = 2.7f;
-    const bool isNear = player->IsMain() &&
-                        (explosionFx->position() - gunController->object().position()).withY(0).length() < kNear;
+    const bool isNear =
+        player->IsMain() &&
+        (explosionFx->position() - gunController->object().position()).withY(0).length() < kNear;
     explosionSplash->setActive(!isNear);
     explosionNearSplash->setActive(isNear);
     explosionFx->setActive(!isNear || !std::exchange(cast->hasNearExplosion, true));
@@ -231,7 +233,8 @@ void RockStarSheet::SetupSplash() {
 void RockStarSheet::Affect(const Handle<RovivuBase>& zombie) {
     constexpr double kBurnTicks = 20;
     if (color == SheetColor::Red) {
-        zombie->SetRovivuOnFire(player, std::max(1.0, damage / kBurnTicks), kEffectTime, false, RovivuPart::None);
+        zombie->SetRovivuOnFire(player, std::max(1.0, damage / kBurnTicks), kEffectTime, false,
+                                RovivuPart::None);
         Keep(zombie, QUtil::InstantiateFireFxOnZb(fxOnZbPrefab, gunController, zombie, true));
     } else if (color == SheetColor::Yellow || !Frighten(zombie)) {
         zombie->LockRovivuInDuration(kEffectTime, nullptr, true, nullptr);

@@ -42,8 +42,8 @@ public:
         if (!IsAlive(zombie) || !_gunController) return;
         const SpaceControlSkillStat& stat = CurrentSpaceControlSkillStat;
         const double damage = stat.Damage * double(QSystem::instance()->GetStrongerGunCMv2()->dps);
-        BulletDamage hit =
-            SkillHitOn(*zombie, _gunController->playerController, std::trunc(damage), DamageType::SpaceControl);
+        BulletDamage hit = SkillHitOn(*zombie, _gunController->playerController, std::trunc(damage),
+                                      DamageType::SpaceControl);
         hit.beHitPart = RovivuPart::BodyBelow;
         hit.dir = Vector3::down();
         DealSkillHit(*zombie, hit);

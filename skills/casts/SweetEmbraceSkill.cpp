@@ -69,7 +69,8 @@ public:
     void CauseDmg(const Handle<RovivuBase>& zombie, double dmg, bool = false) override {
         DealSkillHit(*zombie, SkillHitOn(*zombie, player, dmg, DamageType()));
         if (const int heal = currentSkillSet.healAmountForEachRovivuHit; heal > 0 && IsActive) {
-            const Vector3 trunk = (zombie->bodyPart ? zombie->bodyPart->object() : zombie->object()).position();
+            const Vector3 trunk =
+                (zombie->bodyPart ? zombie->bodyPart->object() : zombie->object()).position();
             bloodTrailEffects.add(SpawnItem(bloodTrailEffectTemplate, trunk))->Init(player, heal);
         }
         ThrowIfDead(*zombie);
@@ -106,8 +107,10 @@ private:
         const Handle<SceneObject> spike =
             Borrow(currentSkillSet.isRed ? redSpikeEffectTemplate : spikeEffectTemplate, spikeSpawnPos);
         spikeEffects.add(spike)->setForward(spikeForward);
-        const double dmg = gunController->damage * currentSkillSet.spikeDamageMultipliers[currentSpikeIndex++];
-        for (const Handle<RovivuBase>& zombie : RovivusWithin(spikeSpawnPos, spikeRange)) CauseDmg(zombie, dmg);
+        const double dmg =
+            gunController->damage * currentSkillSet.spikeDamageMultipliers[currentSpikeIndex++];
+        for (const Handle<RovivuBase>& zombie : RovivusWithin(spikeSpawnPos, spikeRange))
+            CauseDmg(zombie, dmg);
         ShakeCamera();
         skillTime = 0;
     }
@@ -137,8 +140,8 @@ DESCRIBE(SweetEmbraceSkillSet) {
 }
 
 DESCRIBE(SweetEmbraceSkill, SpawnedSkill) {
-    FIELDS(_skillSets, spikeEffectTemplate, redSpikeEffectTemplate, bloodTrailEffectTemplate, timeBetweenStabs,
-           spikeRange);
+    FIELDS(_skillSets, spikeEffectTemplate, redSpikeEffectTemplate, bloodTrailEffectTemplate,
+           timeBetweenStabs, spikeRange);
 }
 
 }  // namespace QProject

@@ -176,8 +176,9 @@ void SwordItem::triggerEntered(Collider& other) {
 void SwordItem::DoDmgToZb(const Handle<RovivuBase>& zombie) {
     constexpr float kImpactShown = 1;
     const Vector3 aim = Casts::AimPoint(zombie);
-    BulletDamage hit = SkillHitOn(*zombie, playerController, zombie->BeingCC() ? dmg * double(_ccDmgRate) : dmg,
-                                  DamageType::SwordMaster);
+    BulletDamage hit =
+        SkillHitOn(*zombie, playerController, zombie->BeingCC() ? dmg * double(_ccDmgRate) : dmg,
+                   DamageType::SwordMaster);
     hit.beHitPart = SlashedPart();
     hit.dir = object().position() - aim;
     DealSkillHit(*zombie, hit);

@@ -22,7 +22,7 @@ public:
 
     // Authored.
     Handle<SceneObject> _impactFx;
-    float _ccDmgRate = 1.2f;  ///< against zombies that are held or slowed
+    float _ccDmgRate = 1.2f;                            ///< against zombies that are held or slowed
     float _forceStrenght = 0, _strenghtIncreMul = 100;  ///< thrust, and how fast it grows
     float _maxAnglePerFame = 15;                        ///< degrees of turn in a step
     float _backToTargetTime = 0.2f;                     ///< seconds that it flies on after a slash
@@ -34,8 +34,8 @@ public:
     List<Color> DebugColor;  ///< by state; may be empty
 
     /// `firstTime`: it appears at its place; otherwise it starts from where it is.
-    void Init(const Handle<PlayerController>& player, const Vector3& startPos, const Handle<RovivuBase>& target,
-              double damage, bool firstTime);
+    void Init(const Handle<PlayerController>& player, const Vector3& startPos,
+              const Handle<RovivuBase>& target, double damage, bool firstTime);
     void Idle() { SwitchTo(ExterState::Idle); }
 
     void step() override;

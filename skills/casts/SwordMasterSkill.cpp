@@ -31,14 +31,16 @@ private:
         while (_items.size() < numberSword)
             _items.add(world().copy(_baseItem->object(), object())->component<SwordItem>());
         const bool firstTime = !std::exchange(haveAppeared, true);
-        for (int i = 0; i < numberSword; ++i) _items[i]->Init(player, GetAppearPos(i), GetTarget(), damage, firstTime);
+        for (int i = 0; i < numberSword; ++i)
+            _items[i]->Init(player, GetAppearPos(i), GetTarget(), damage, firstTime);
         _timer = skillManager.GetOtherValue(DamageType(), ACTIVE_TIME_VAR);
     }
 
     Vector3 GetAppearPos(int index) const {
         constexpr float kBehind = 4, kAbove = 4, kApart = 0.5f;
         const SceneObject& owner = player->object();
-        const Vector3 anchor = QUtil::PointBehindPlayer(owner.position(), owner.forward(), kBehind, 0, kAbove);
+        const Vector3 anchor =
+            QUtil::PointBehindPlayer(owner.position(), owner.forward(), kBehind, 0, kAbove);
         return QUtil::PositionWithSameDistance(anchor, owner.position() - anchor, numberSword, kApart)[index];
     }
 

@@ -30,7 +30,8 @@ public:
 
     // Authored.
     Handle<TempestWrathItem> _baseItem;
-    Handle<SceneObject> _lighttingEffect, _explose, _beginLightningEffect, _floorLightningEffect, _beHitEffect;
+    Handle<SceneObject> _lighttingEffect, _explose, _beginLightningEffect, _floorLightningEffect,
+        _beHitEffect;
     Handle<Material> _hitMaterial;
     float _height = 0, _speed = 0;  ///< of a storm, above the gun
     int _amountLightting = 1;       ///< bolts to each zombie
@@ -83,7 +84,8 @@ private:
         });
         Register(TempestWrathState::Moving, {}, [this](float step) { Move(step); });
         Register(TempestWrathState::Explosion, [this] {
-            _skillBase->OnExploseComplete(*this, RovivusAround(object().position(), _skillSet.ExplosionRange));
+            _skillBase->OnExploseComplete(*this,
+                                          RovivusAround(object().position(), _skillSet.ExplosionRange));
         });
         Casts::LogStates(*_sm, object().name());
     }
@@ -92,7 +94,8 @@ private:
         const Vector3 place = object().position();
         if (_atkCooldown.RunsOut(step)) {
             RovivuList struck = InReach();
-            if (struck.size() > _maxRovivuShock) struck.removeRange(_maxRovivuShock, struck.size() - _maxRovivuShock);
+            if (struck.size() > _maxRovivuShock)
+                struck.removeRange(_maxRovivuShock, struck.size() - _maxRovivuShock);
             _skillBase->OnShockRovivu(place, struck);
             _atkCooldown.Restart();
         }
@@ -150,7 +153,8 @@ void TempestWrathSkill::ShowLightning(const Vector3& storm, const Handle<RovivuB
         if (const Handle<SceneObject> bolt = Casts::ShowFor(*gunController, _lighttingEffect, storm, kBolt))
             LighttingEffect::StartAction(*bolt, storm, aim, false);
     }
-    if (zombie->IsWalker()) Casts::ShowFor(*gunController, _floorLightningEffect, zombie->object().position(), kSparks);
+    if (zombie->IsWalker())
+        Casts::ShowFor(*gunController, _floorLightningEffect, zombie->object().position(), kSparks);
     Casts::ShowFor(*gunController, _beHitEffect, aim, kSparks);
 }
 

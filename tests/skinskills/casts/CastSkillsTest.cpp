@@ -99,7 +99,8 @@ void StabsAndHeals(SkillBattle& field, const Crowd& crowd) {
     EXPECT_GE(field.player()->curHP(), 10 + crowd.size());
     field.Run(1.3f);
     const double gun = field.gun().damage;
-    EXPECT_EQ(DamageOn(field, DamageType::SweetEmbrace, crowd.first()), List<double>({2 * gun, 3 * gun, 4 * gun}));
+    EXPECT_EQ(DamageOn(field, DamageType::SweetEmbrace, crowd.first()),
+              List<double>({2 * gun, 3 * gun, 4 * gun}));
     field.player()->SetCurHP(field.player()->maxHP());
 }
 
@@ -115,7 +116,9 @@ void SecondBeamReplacesTheFirstAndSlows(SkillBattle& field, const Crowd& crowd) 
     field.Run(0.2f);
     field.ShootAt(*crowd.first());
     field.Run(3);
-    EXPECT_EQ(field.hits[field.hits.findIndex([](const auto& hit) { return hit.fromGun; })].zombie->slowRateEffect, 0.5f);
+    EXPECT_EQ(
+        field.hits[field.hits.findIndex([](const auto& hit) { return hit.fromGun; })].zombie->slowRateEffect,
+        0.5f);
     EXPECT_EQ(crowd.last()->slowRateEffect, 1);
 }
 
@@ -150,11 +153,15 @@ void BulletsStopAtTheLimitAndBombsFollow(SkillBattle& field, const Crowd& crowd)
 }
 
 EVERY_SKILL(
-    Casts, SkillRow{"SpaceControl", "SpaceControl:100:1:0.5", DamageType::SpaceControl, 0, 1, 0, OpensAndSavesOnce},
+    Casts,
+    SkillRow{"SpaceControl", "SpaceControl:100:1:0.5", DamageType::SpaceControl, 0, 1, 0, OpensAndSavesOnce},
     SkillRow{"RockStar", "RockStar:100:2:0.5", DamageType::RockStar, 2, 6},
-    SkillRow{"RockStar_WholeSet", "RockStar:100:2:0.5", DamageType::RockStar, 2, 12, 5, FiveSheetsStrengthenTheGun},
-    SkillRow{"TempestWrath", "TempestWrath:100:2:0.5:3:2:5", DamageType::TempestWrath, 2, 4, 5, StrikesTwoAndEndsOnAll},
-    SkillRow{"SwordMaster", "SwordMaster:100:2:0.5:4", DamageType::SwordMaster, 2, 1, 0, SwordsSlashUntilTheirTimeIsUp},
+    SkillRow{"RockStar_WholeSet", "RockStar:100:2:0.5", DamageType::RockStar, 2, 12, 5,
+             FiveSheetsStrengthenTheGun},
+    SkillRow{"TempestWrath", "TempestWrath:100:2:0.5:3:2:5", DamageType::TempestWrath, 2, 4, 5,
+             StrikesTwoAndEndsOnAll},
+    SkillRow{"SwordMaster", "SwordMaster:100:2:0.5:4", DamageType::SwordMaster, 2, 1, 0,
+             SwordsSlashUntilTheirTimeIsUp},
     SkillRow{"Prism", "prism:1:0:4:2", DamageType::Prism, 0, 3, 0, BeamsTwoAfterASecond},
     SkillRow{"BrutalBeast", "brutalbeast:2:0.5:1:0.5", DamageType::BrutalBeast, 0, 2, 0, ChargesTwice},
     SkillRow{"SweetEmbrace", "SweetEmbrace:100:1:0.5", DamageType::SweetEmbrace, 0, 4, 3, StabsAndHeals},
@@ -163,7 +170,8 @@ EVERY_SKILL(
              SecondBeamReplacesTheFirstAndSlows},
     SkillRow{"ExplosiveTouch", "ExplosiveTouch:100:2:0.5:0.2", DamageType::ExplosiveTouch, 2, 2, 0,
              SweepsThenFinishesOffTheWeak},
-    SkillRow{"AncientCurses", "AncientCurses:100:1:0.5:1", DamageType::AncientCurses, 2, 7, 5, CursesEachOnce},
+    SkillRow{"AncientCurses", "AncientCurses:100:1:0.5:1", DamageType::AncientCurses, 2, 7, 5,
+             CursesEachOnce},
     SkillRow{"PlasmaFlare", "PlasmaFlare:100:1:0.5:1.5:1.5:3", DamageType::PlasmaFlare, 0, 2, 0,
              BulletsStopAtTheLimitAndBombsFollow});
 
