@@ -237,6 +237,8 @@ Handle<SceneObject> openResult(bool isWon) {
     if (isWon) reward.gold = 12;
     result->rewardEndBattleUI->ShowReward(reward,
                                           isWon ? List<EventScore>{{EventID::BATTLEPASS_SEASONPASS, 100},
+                                                                   {EventID::BATTLEPASS_HEADSHOT_MASTER, 12},
+                                                                   {EventID::SURVIVAL_CUP, 3},
                                                                    {EventID::BULLET_RUSH, 480, 240, 0.5f}}
                                                 : List<EventScore>());
     result->rewardEndBattleUI->ShowDoubleReward(reward, 2);

@@ -13,6 +13,7 @@
 #include "engine/object/World.h"
 #include "engine/ui/Canvas.h"
 #include "flow/battle/RaidBossManager_QV2.h"
+#include "flow/battle/ReviveUI.h"
 #include "flow/battle/extras/EndBattleVideoAdsPopup.h"
 #include "flow/raid/RaidBoss_QV2_View.h"
 #include "ui/navigation/GUIManager.h"
@@ -36,7 +37,7 @@ void formRaidTeam(ControlBotPlayerInfo& lobby) {
 }
 
 template <class Kind, class Fill>
-WidgetExhibit raidPanel(const std::string& name, Fill fill) {
+WidgetExhibit raidPanel(const std::string& name, Fill fill, const std::string& title = "") {
     const auto open = [=] {
         const Handle<SceneObject> sheet = create(kRaidSheet);
         sheet->add<Canvas>()->order = 900;  // above the map
@@ -50,7 +51,7 @@ WidgetExhibit raidPanel(const std::string& name, Fill fill) {
         sheet->component<ControlBotPlayerInfo>()->Hide();
         destroy(sheet);
     };
-    return {"Raid" + name, open, close};
+    return {"Raid" + (title.empty() ? name : title), open, close};
 }
 
 /// The next boss, with its free plays spent.
@@ -78,9 +79,10 @@ void showRaidPoints(RaidbossEndBattleUI& end) {
         end.raidbossStat->elements[rank]->Show(*RaidbossPlayerInfo::raidbossPlayerInfoList()[rank]);
 }
 
-void showRaidWait(ReviveRaidbossUI& wait) {
-    wait.Show(false);
-    wait.UpdateCountdown("7", 0.64f);
+void showRaidWait(ReviveUI& screen) {
+    screen.normalUI->setActive(false);
+    screen.raidbossUI->Show(false);
+    screen.raidbossUI->UpdateCountdown("7", 0.64f);
 }
 
 void showRaidReadout(MainUIRaidboss& readout) {
@@ -96,7 +98,8 @@ std::vector<WidgetExhibit> raidExhibits() {
             foughtRaid("RaidByAd", 0),
             raidPanel<ControlBotPlayerInfo>("Lobby", showRaidLobby),
             raidPanel<MainUIRaidboss>("Readout", showRaidReadout),
-            raidPanel<ReviveRaidbossUI>("Revive", showRaidWait),
+            raidPanel<ReviveUI>("ReviveUI", showRaidWait, "Revive"),
+            raidPanel<ReviveUI>("ReviveUI", [](ReviveUI&) {}),
             raidPanel<RaidbossEndBattleUI>("EndBattle", showRaidPoints),
             raidPanel<PlayerNameUI>("PlayerName", [](PlayerNameUI&) {}),
             raidPanel<EndBattleVideoAdsPopup>("VideoOffer",

@@ -165,9 +165,29 @@ def revive():
                      Image={"shape": "mainButton"}, Button={"clicked": calls("OkClick", "/")}),
                 button("Back", at(230, -210, 400, 84), "BACK", calls("BackClick", "/")),
                 button("Surrender", at(-230, -210, 400, 84), "SURRENDER", calls("SurrenderClick", "/"))]
-    return {**panel("Revive", (1040, 580), "ReviveRaidbossUI", children, titleLb="Title", countdownLb="Seconds", priceLb="Price",
+    return panel("Revive", (1040, 580), "ReviveRaidbossUI", children, titleLb="Title", countdownLb="Seconds", priceLb="Price",
                     coutdowntSprite="Left", playerElements=[f"Player{id}" for id in TEAM], playerInfoPanel="Players",
-                    countdownPanel="Countdown", spawnBtnObj="Spawn", backBtnObj="Back"), "ReviveUI": {"raidbossUI": "."}}
+                    countdownPanel="Countdown", spawnBtnObj="Spawn", backBtnObj="Back")
+
+
+def revive_screen():
+    """The older offer of another life, with the raid's panel behind it."""
+    bar = node("Left", {**at(-324.5, 60, 649, 18), "pivot": [0, 0.5]}, Image={"color": AMBER, "takesTouches": False})
+    offer = plate(
+        "Offer", at(0, 0, 1040, 580), "panel", label("Question", at(0, 220, 900, 70), "ANOTHER LIFE?", "heading", **BOLD),
+        label("Time", at(0, 130, 200, 100), "10", "title", **BOLD), bar,
+        node("Support", at(0, -40, 240, 90), picture("Gift", at(44, 0, 72, 72)), label("Amount", at(-40, 0, 90, 60), **BOLD)),
+        button("Cancel", at(-335, -200, 300, 84), "GIVE UP", calls("CancleClick", "/")),
+        node("Video", at(0, -200, 300, 84), icon("VideoIcon", at(-90, 0, 52, 52), "img_ic_video"),
+             label("Word", at(34, 0, 170, 50), "WATCH", "button", fontSize=32, **BOLD),
+             Image={"shape": "button"}, Button={"clicked": calls("VideoClick", "/")}),
+        node("Ok", at(335, -200, 300, 84), icon("Coin", at(-40, 0, 48, 48), "Icon_Gold0"),
+             label("Cost", at(34, 0, 90, 50), "", "mainButton", fontSize=32, **BOLD),
+             Image={"shape": "mainButton"}, Button={"clicked": calls("OkClick", "/")}))
+    fields = wired([offer], normalUI="Offer", priceSP="Cost", lbTime="Time", lbRemaining="Question", timeBack="Left", goBtnOk="Ok",
+                   goBtnCancel="Cancel", goBtnVideo="Video", grenadeIcon="Gift", grenadeLb="Amount")
+    return node("ReviveUI", STRETCH, offer, hidden(revive()), Canvas={"overridesOrder": True, "order": 905},
+                ReviveUI={**fields, "raidbossUI": "Revive"})
 
 
 def lobby():
@@ -235,15 +255,9 @@ def video_offer():
                  lbcash="Cash/Amount", lbtextbutton="Watch/Text", groupwin="Won", grouplose="Lost", btnWatchAd="Watch")
 
 
-def reward_item():
-    number = node("Number", {**at(0, 0, 240, 60), "pivot": [0, 0.5]}, QLabel={"text": "0", "look": "heading", "takesTouches": False, **LEFT})
-    return node("RewardItem", at(0, 0, 0, 0), number, icon("Icon", at(0, 0, 100, 100), "Icon_Money0"),
-                EndBattleItemAlignment={"number": "Number", "icon": "Icon"})
-
-
 if __name__ == "__main__":
     save("UI/Screen_RaidBoss/Screen_RaidBoss", raid_screen())
     save("UI/Screen_RaidBoss/MapPoint", map_point())
-    for make in readout, revive, lobby, end_battle, player_name, video_offer, reward_item:
+    for make in readout, revive_screen, lobby, end_battle, player_name, video_offer:
         template = make()
         save("Prefab/UI/Raid/" + template["name"], template)

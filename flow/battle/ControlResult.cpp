@@ -45,6 +45,7 @@
 #include "engine/time/Clock.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/BackKey.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "flow/battle/BattleRecords.h"
 #include "flow/battle/BattleReport.h"
@@ -54,6 +55,7 @@
 #include "flow/battle/RaidBossManager_QV2.h"
 #include "flow/battle/ReviveUI.h"
 #include "flow/battle/RewardEndBattleUI.h"
+#include "flow/battle/extras/EndBattleItemAlignment.h"
 #include "flow/map/ControlMapView.h"
 #include "meta/cards/CardSystemController.h"
 #include "meta/gifts/BoxGachaManager.h"
@@ -412,8 +414,8 @@ Routine ControlResult::ShowReward() {
     co_await seconds(step * kStepsToReward);
     rewardEndBattleUI->ShowReward(reward, scores);
     if (reward.cash > 0) {
-        RewardReceivedManager::AddCash(reward.cash + reward.cashByBoost,
-                                       rewardEndBattleUI->cash->object().position(), true);
+        RewardReceivedManager::AddCash(reward.cash + reward.cashByBoost, totalitem->icon->object().position(),
+                                       true);
     }
     if (reward.gold > 0)
         RewardReceivedManager::AddGold(reward.gold, rewardEndBattleUI->gold->object().position(), true);
@@ -537,7 +539,7 @@ void ControlResult::OpenBox() {
     const Shared<BoxItemData> box = std::exchange(reward.box, nullptr);
     BoxGachaManager::OnShowBoxGachaPopUp(box);
     if (const auto opened = CardSystemController::GetSpriteRGBA(box->boxImage + "_OPEN"))
-        rewardEndBattleUI->ShowBoxReward(opened);
+        totalitem_2->icon->setSprite(opened);
 }
 
 void ControlResult::Close() {
@@ -564,8 +566,8 @@ void ControlResult::Close() {
 
 DESCRIBE(ControlResult, Component) {
     FIELDS(goMain, goBtnQuit, goBtnVideo, goArmoury, lbtitle, lbMission, lbDifficulty, lbAdsReward, lbAdvice,
-           statistics, goStatistics, hijackDetail, rewardEndBattleUI, piggyBankEndBattle,
-           colorCompleteMission, colorFailMission);
+           statistics, goStatistics, hijackDetail, rewardEndBattleUI, totalitem, totalitem_2,
+           piggyBankEndBattle, colorCompleteMission, colorFailMission);
     OPERATIONS(GetWatchVideoRewardClick, OnCloseClick, OnArmouryClick);
 }
 

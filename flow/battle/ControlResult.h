@@ -14,6 +14,7 @@ class Label;
 
 namespace QProject {
 
+class EndBattleItemAlignment;
 class HijackDetail;
 class PiggyBankEndBattle;
 class RewardEndBattleUI;
@@ -67,6 +68,7 @@ public:
     Handle<SceneObject> goStatistics;
     Handle<HijackDetail> hijackDetail;  ///< in their place on the farm
     Handle<RewardEndBattleUI> rewardEndBattleUI;
+    Handle<EndBattleItemAlignment> totalitem, totalitem_2;  ///< its cash, and its box
     Handle<PiggyBankEndBattle> piggyBankEndBattle;
     Color colorCompleteMission = Color::white(), colorFailMission = Color::red();
 

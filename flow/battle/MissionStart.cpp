@@ -19,7 +19,6 @@
 #include "engine/time/Clock.h"
 #include "engine/ui/Control.h"
 #include "flow/battle/FarmModeManager.h"
-#include "flow/battle/GunBundles.h"
 #include "flow/battle/MissionInfoActionEvent.h"
 #include "flow/battle/MissionInfoView.h"
 #include "flow/farm/FarmLayout.h"

@@ -23,6 +23,7 @@
 #include "engine/settings/Settings.h"
 #include "flow/farm/PopUpSweep.h"
 #include "flow/raid/RaidBoss_QV2_View.h"
+#include "flow/tower/ModeBundles.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/passes/EventID.h"
 #include "meta/passes/PassSystem.h"
@@ -50,11 +51,6 @@ constexpr StoredRecord<List<ClaimedRaidRewards>> kClaimedRaidRewards{"raidpass_l
 
 Shared<RaidbossRecord>& TodaysRaid() {
     return QSystem::instance()->state.raidbossInfo;
-}
-
-/// What no server lists ships with the game.
-bool IsRaidBundleHere(const std::string& name) {
-    return !DownloadManager::IsBundleValid(name) || DownloadManager::IsBundleCachedShort(name);
 }
 
 template <class Number>
@@ -327,13 +323,12 @@ void RaidBossManager_QV2::SetLstClaimed_RewardPass(const List<ClaimedRewards>& c
 // --- Bundles ----------------------------------------------------------------------------------------------
 
 List<std::string> RaidBossManager_QV2::MissingWithGuns(List<std::string> bosses) {
-    const List<int> builtIn = {0, 4, 7, 25};  // none, P90, XM1014, Blaster
     for (const int id : User().EquipedItems().values()) {
-        const Shared<ItemConfig> gun =
-            builtIn.contains(id) ? nullptr : Tables().configItem()->GetConfigByID(id);
-        if (gun) bosses.add(QUtil::AntiSpace(gun->picName));
+        if (id == 0 || ModeBundles::IsBuiltInGun(id)) continue;
+        if (const auto gun = Tables().configItem()->GetConfigByID(id))
+            bosses.add(QUtil::AntiSpace(gun->picName));
     }
-    bosses.removeWhere(IsRaidBundleHere);
+    bosses.removeWhere(std::not_fn(ModeBundles::IsMissing));
     return bosses;
 }
 
@@ -346,10 +341,8 @@ List<std::string> RaidBossManager_QV2::GetSceneToDownload() {
     List<std::string> scenes;
     for (const Shared<RaidbossRecord>& raid : Tables().configRaidboss()->records) {
         const auto scene = Tables().ConfigLoadScene()->GetConfigBySceneID(raid->sceneId);
-        if (scene && !scene->BundleName.empty() && !scenes.contains(scene->BundleName))
-            scenes.add(scene->BundleName);
+        if (scene) ModeBundles::AddIfMissing(scenes, scene->BundleName);
     }
-    scenes.removeWhere(IsRaidBundleHere);
     return scenes;
 }
 

@@ -19,6 +19,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "flow/battle/BattleReward.h"
+#include "flow/battle/extras/ControlResult_Scroll.h"
+#include "meta/cards/CardSystemController.h"
 #include "meta/gifts/BoxItemData.h"
 #include "meta/gifts/RewardReceivedManager.h"
 #include "ui/navigation/GUIManager.h"
@@ -130,12 +132,13 @@ void RewardEndBattleUI::ShowReward(const BattleReward& reward, const List<EventS
     }
     if (reward.gold > 0) gold->Show(reward.gold, 0);
     if (!reward.skin.empty()) ShowSkin(reward.skin);
-    if (reward.box) ShowBoxReward(GUIManager::GetSpriteRGBA(reward.box->boxImage));
+    if (reward.box) ShowBoxReward(CardSystemController::GetSpriteRGBA(reward.box->boxImage));
     for (const EventScore& score : scores) {
         if (score.Total() <= 0) continue;
         ItemOf(score.event)->Show(score.score, score.bonus, BoostsOf(score));
         SendToMap(score, ItemOf(score.event)->object().position());
     }
+    scroll->ShowIfNeeded();
 }
 
 void RewardEndBattleUI::ShowBoxReward(const Handle<Sprite>& picture) {
@@ -191,7 +194,7 @@ DESCRIBE(BattleRewardItem, Component) {
 }
 
 DESCRIBE(RewardEndBattleUI, Component) {
-    FIELDS(cash, gold, skin, box, seasonPass, headShotMaster, bulletRush, survivalCup, doubleReward,
+    FIELDS(cash, gold, skin, box, seasonPass, headShotMaster, bulletRush, survivalCup, scroll, doubleReward,
            txtCashDouble);
 }
 

@@ -14,6 +14,7 @@ class Sprite;
 
 namespace QProject {
 
+class ControlResult_Scroll;
 struct BattleReward;
 
 /// One thing that a battle has earned: its picture, how much of it, and what boosts have added.
@@ -44,7 +45,8 @@ public:
     // Authored.
     Handle<BattleRewardItem> cash, gold, skin, box;
     Handle<BattleRewardItem> seasonPass, headShotMaster, bulletRush, survivalCup;
-    Handle<SceneObject> doubleReward;  ///< the offer to double it for an ad
+    Handle<ControlResult_Scroll> scroll;  ///< their bar
+    Handle<SceneObject> doubleReward;     ///< the offer to double it for an ad
     Handle<Label> txtCashDouble;
 
     void ShowReward(const BattleReward& reward, const List<EventScore>& scores);

@@ -27,10 +27,10 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "flow/battle/BattleEquipment.h"
-#include "flow/battle/GunBundles.h"
 #include "flow/battle/RaidBossManager_QV2.h"
 #include "flow/map/ControlMapHelper.h"
 #include "flow/map/ControlMapView.h"
+#include "flow/tower/ModeBundles.h"
 #include "flow/unlock/RaidPassFlow.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/passes/EventID.h"
@@ -200,7 +200,9 @@ void RaidBoss_QV2_View::ShowRaidBossInfo() {
     const List<std::string> lstRovivu_BundleNeedToDownload = Raid::MissingWithGuns(
         {"Z_Rocky2022", "Z_Chief", "Z_Chief2023", "Z_Ripper", "Z_Sailor2022", "Z_Queen"});
     const List<std::string> lstScene_BundleNeedToDownload = Raid::GetSceneToDownload();
-    const List<std::string> listGunsBundleDownload = MissingGunBundles();
+    ModeBundles carried;
+    carried.AddCarriedGuns();
+    const List<std::string>& listGunsBundleDownload = carried.guns;
     if (lstScene_BundleNeedToDownload.empty() && listGunsBundleDownload.empty()) {
         SetUp_RaidBossMissionInfo();
     } else {

@@ -30,13 +30,17 @@ std::string ModeBundles::SceneAt(int idPosition) {
     return scene ? scene->BundleName : std::string();
 }
 
-void ModeBundles::AddGun(int gunId) {
+bool ModeBundles::IsBuiltInGun(int gunId) {
     constexpr std::array kBuiltIn = {4, 7, 25};  // P90, XM1014, Blaster
+    return std::ranges::find(kBuiltIn, gunId) != kBuiltIn.end();
+}
+
+void ModeBundles::AddGun(int gunId) {
     const Shared<ItemConfig> gun = Tables().configItem()->GetConfigByID(gunId);
     if (!gun) return log::error("Null config gun");
     const std::string name = QUtil::AntiSpace(gun->picName);
     const int skin = User().GunSkinData().get(gun->picName).CurrentIndex;
-    if (std::ranges::find(kBuiltIn, gunId) == kBuiltIn.end()) AddIfMissing(guns, name);
+    if (!IsBuiltInGun(gunId)) AddIfMissing(guns, name);
     if (skin != 0) AddIfMissing(guns, format("{0}_{1}", name, skin));
 }
 

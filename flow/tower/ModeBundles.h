@@ -15,6 +15,7 @@ struct ModeBundles {
     /// What no server lists ships with the game, and is never missing.
     static bool IsMissing(const std::string& bundle);
     static void AddIfMissing(Names& list, const std::string& bundle);
+    static bool IsBuiltInGun(int gunId);
     static std::string SceneAt(int idPosition);  ///< the bundle of that place; empty without one
 
     void AddGun(int gunId);  ///< with the skin that the player uses

@@ -5,9 +5,13 @@
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/ui/Control.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "flow/battle/BattleReward.h"
 #include "flow/battle/ControlResult.h"
 #include "flow/battle/RaidBossManager_QV2.h"
+#include "flow/battle/RewardEndBattleUI.h"
+#include "flow/battle/extras/EndBattleItemAlignment.h"
 #include "flow/farm/PopUpSweep.h"
 #include "flow/map/ControlMapHelper.h"
 #include "flow/map/ControlMapView.h"
@@ -16,10 +20,14 @@
 #include "flow/unlock/RaidBossFlow.h"
 #include "meta/boxes/OwedBoxes.h"
 #include "meta/cards/CardSystemController.h"
+#include "meta/gifts/BoxGachaManager.h"
+#include "meta/gifts/BoxItemData.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "services/ads/AdsCallbacks.h"
 #include "tests/modes/EveryMode.h"
 #include "ui/navigation/GUIManager.h"
+#include "ui/older/GuiController.h"
+#include "ui/older/GuiManager.h"
 #include "zombies/RovivuBase.h"
 
 namespace QProject {
@@ -103,6 +111,15 @@ TEST_F(RaidTest, aSweepPaysForTheBestMilestoneAndTakesAPlay) {
     EXPECT_EQ(screen.txt_Limit->text(), "(1/2)");
     PopUpSweep::instance()->OnClaimRewardClick();
     EXPECT_EQ(User().GameMoney(), cash + 55'000);
+}
+
+TEST_F(RaidTest, theResultShowsTheBoxThatWasWon) {
+    Raid::Init();
+    BattleReward reward;
+    reward.box = BoxGachaManager::GenerateNewRaidBoss_BoxData(0);
+    const auto result = GuiManager::Instance()->uiResultControl->Init()->component<ControlResult>();
+    result->rewardEndBattleUI->ShowReward(reward, {});
+    EXPECT_EQ(result->totalitem_2->icon->sprite()->name(), reward.box->boxImage);
 }
 
 TEST_F(RaidTest, twoClicksSpendOnePlay) {

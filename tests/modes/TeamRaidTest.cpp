@@ -4,6 +4,7 @@
 #include "battle/hud/raid/MainUIRaidboss.h"
 #include "battle/hud/raid/PlayerNameUI.h"
 #include "battle/hud/raid/ReviveRaidbossUI.h"
+#include "battle/hud/raid/ReviveUIController.h"
 #include "battle/player/BotController.h"
 #include "battle/player/RaidbossPlayerInfo.h"
 #include "config/ConfigManager.h"
@@ -15,14 +16,22 @@
 #include "engine/animation/TwoBoneReach.h"
 #include "engine/assets/Assets.h"
 #include "engine/object/World.h"
+#include "engine/ui/Bar.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/ScrollView.h"
 #include "engine/ui/TextField.h"
+#include "flow/battle/BattleReward.h"
 #include "flow/battle/ControlResult.h"
+#include "flow/battle/ReviveUI.h"
+#include "flow/battle/RewardEndBattleUI.h"
+#include "flow/battle/extras/ControlResult_Scroll.h"
 #include "flow/battle/extras/EndBattleItemAlignment.h"
 #include "flow/battle/extras/EndBattleVideoAdsPopup.h"
 #include "flow/map/ControlMapHelper.h"
 #include "tests/modes/EveryMode.h"
+#include "ui/older/GuiManager.h"
+#include "ui/older/QMessageBox.h"
 #include "ui/widgets/QLabel.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/bosses/RaidBossController.h"
@@ -78,7 +87,7 @@ TEST_F(TeamRaid, hitPointsAreSharedBetweenBossAndWaves) {
 
 TEST_F(TeamRaid, pointsRankTheTeamAndThePanelFollows) {
     const auto player = Join(0), mate = Join(1);
-    const auto panel = Put<ReviveRaidbossUI>("Revive");
+    const auto panel = Put<ReviveUI>("ReviveUI")->raidbossUI;
     panel->Show(true);
     panel->Show(false);
     const auto gear = create("Gear")->add<RovivuEquipment>();
@@ -150,7 +159,9 @@ TEST_F(TeamRaid, aBotFightsBesideThePlayerAndComesBackAfterItsDeath) {
     bot->Init();
     player->Immortal(1000);
     EXPECT_TRUE(WaitUntil([&] { return info->TotalPoint() > 0; }, 30));
-    EXPECT_EQ(own->rank, own->TotalPoint() < info->TotalPoint() ? 1 : 0);
+    Wait(15);
+    EXPECT_EQ(own->TotalPoint(), 0) << "the player has done nothing";
+    EXPECT_EQ(own->rank, 1);
 
     bot->isPaused = true;
     const int bars = bot->listHpShow.size();
@@ -185,7 +196,8 @@ TEST_F(TeamRaid, namesHaveTheirLengths) {
 }
 
 TEST_F(TeamRaid, theResultsExtrasPlaceTheirIcons) {
-    const auto item = Put<EndBattleItemAlignment>("RewardItem");
+    const auto result = GuiManager::Instance()->uiResultControl->Init()->component<ControlResult>();
+    const auto item = result->totalitem;
     const float plain = item->Align(eTypeLuckyGift::Boost, 7);
     EXPECT_FLOAT_EQ(item->Align(eTypeLuckyGift::Boost, 3), plain - 16);
     EXPECT_FLOAT_EQ(item->Align(eTypeLuckyGift::Piece, 0), plain - 20 - 5);
@@ -194,6 +206,62 @@ TEST_F(TeamRaid, theResultsExtrasPlaceTheirIcons) {
     offer->ShowLostVideoAdsPopup(0, 700);
     EXPECT_FALSE(offer->lbgold->object().isActive());
     EXPECT_EQ(offer->lbcash->object().parent()->localPosition().x, 25);
+}
+
+TEST_F(ModeGame, aResultWithSixRewardsScrollsByItsBar) {
+    StartAfter(5);
+    const auto result = GuiManager::Instance()->uiResultControl->Init()->component<ControlResult>();
+    result->goMain->setActive(true);
+    RewardEndBattleUI& panel = *result->rewardEndBattleUI;
+    BattleReward reward;
+    reward.cash = reward.gold = 5;
+    panel.ShowReward(reward, {{EventID::BATTLEPASS_SEASONPASS, 1},
+                              {EventID::BATTLEPASS_HEADSHOT_MASTER, 1},
+                              {EventID::BULLET_RUSH, 1}});
+    EXPECT_FALSE(panel.scroll->object().isActive());
+    panel.ShowReward(reward, {{EventID::SURVIVAL_CUP, 1}});
+    Wait(0.5f);
+    Touch(panel.scroll->object());
+    EXPECT_NEAR(panel.scroll->ItemList->component<ScrollView>()->horizontalPosition(), 0.5f, 0.02f);
+}
+
+TEST_F(ModeGame, theOlderOfferSellsOneLifeAndGivesUpWhenItsTimeIsOver) {
+    StartAfter(5);
+    Game().SetMissiontype(MissionType::Normal);
+    Game().state.curBattleIDSelect = 6;
+    ControlMapHelper::ShowBattleNotification();
+    WaitForBattle();
+    const Handle<PlayerController> player = Game().state.player;
+    const auto controller = GuiManager::Instance()->object().componentBelow<ReviveUIController>();
+    GuiManager::Show(controller);
+    ReviveUI& offer = *controller->reviveUI;
+    const auto fall = [&] {
+        player->SetCurHP(0);
+        ReviveUI::PauseAllRovivu();
+        offer.SetAutoDie(true);
+    };
+    fall();
+    Wait(2.5f);
+    EXPECT_EQ(offer.lbTime->text(), "8");
+    EXPECT_NEAR(offer.timeBack->box().width(), 649 * 0.75f, 3);
+
+    User().payMoney = 25;
+    Touch(offer.goBtnOk, 0.2f);
+    offer.OkClick();
+    EXPECT_FALSE(player->isDead());
+    EXPECT_EQ(User().payMoney, 15);
+    EXPECT_EQ(Gameplay::instance()->reviveInBattle, 1);
+
+    User().payMoney = 9;
+    fall();
+    offer.OkClick();
+    Wait(1);
+    EXPECT_FALSE(offer.isCheckAutoDie) << "while the message is read";
+    PressBackKey();
+    offer.SetAutoDie(true);
+    EXPECT_TRUE(player->isDead());
+    EXPECT_TRUE(WaitUntil([] { return bool(ControlResult::Instance()); }, 8));
+    EXPECT_EQ(offer.deadCound, 1);
 }
 
 TEST(RaidBossHP, namesColoursOnlyForANewBar) {

@@ -9,6 +9,13 @@
 
 namespace QProject {
 
+void ControlResult_Scroll::ShowIfNeeded() {
+    int shown = 0;
+    for (const Handle<SceneObject>& item : ItemList->component<ScrollView>()->content->object().children())
+        shown += item->isActiveSelf();
+    object().setActive(shown > ItemShowMax);
+}
+
 void ControlResult_Scroll::started() {
     scrollBarH = object().component<ProgressBar>();
     scrollBarH->changed.bound.clear();

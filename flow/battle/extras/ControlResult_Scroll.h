@@ -16,13 +16,14 @@ class ControlResult_Scroll : public Component {
 public:
     // Set in the template.
     Handle<SceneObject> ItemList;  ///< has the scroll view
-    int ItemShowMax = 0;
+    int ItemShowMax = 0;           ///< so many fit in
     Handle<ControlResult> result;
     bool TotalResult = false;
     int scrollBarSign = 1;
 
     Handle<ProgressBar> scrollBarH;
 
+    void ShowIfNeeded();  ///< when the list has more items than fit in
     void started() override;
 };
 
