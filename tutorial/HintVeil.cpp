@@ -1,12 +1,12 @@
 #include "tutorial/HintVeil.h"
 
+#include "battle/player/InputManager.h"
 #include "core/util/QUtil.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Box.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/UiTweens.h"
-#include "tutorial/Tutorials.h"
 
 namespace QProject {
 
@@ -49,7 +49,7 @@ void HintVeil::late() {
 }
 
 void HintText::frame() {
-    const bool isMouse = Tutorials::IsMouseInUse();
+    const bool isMouse = InputManager::UsesMouse();
     const int text = isMouse ? withMouse : withFinger;
     if (std::exchange(shown, text) == text) return;
     object().component<Label>()->setText(QUtil::GetString(text));

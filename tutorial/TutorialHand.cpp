@@ -1,13 +1,27 @@
 #include "tutorial/TutorialHand.h"
 
+#include "engine/assets/Assets.h"
 #include "engine/input/Input.h"
 #include "engine/math/Quaternion.h"
 #include "engine/object/Describe.h"
+#include "engine/object/World.h"
 #include "engine/ui/Box.h"
 #include "engine/ui/Canvases.h"
+#include "engine/ui/Image.h"
 #include "tutorial/QuickTutorial.h"
 
 namespace QProject {
+
+Handle<TutorialHand> TutorialHand::Create(SceneObject& parent, std::optional<float> size) {
+    const Handle<SceneObject> hand = world().copy(load<SceneObject>("Prefab/UI/Tutorial/TutorialHand"), parent);
+    if (size) {
+        const Handle<Image> picture = hand->componentBelow<Image>(Include::Inactive);
+        picture->fitToPicture();
+        picture->box().setSize(picture->box().size() * *size);
+    }
+    hand->setActive(false);
+    return hand->component<TutorialHand>();
+}
 
 void TutorialHand::PlayAnimY(const Handle<SceneObject>& target) {
     if (!target) return;

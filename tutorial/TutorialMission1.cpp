@@ -3,6 +3,7 @@
 #include "battle/hud/FireBtnEvent.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/hud/Shown.h"
+#include "battle/player/InputManager.h"
 #include "battle/player/PlayerController.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
@@ -135,7 +136,7 @@ Routine TutorialMission1::TeachFire() {
 
 void TutorialMission1::FadeIn(const Handle<SceneObject>& control) {
     constexpr float kDark = 0.37f;
-    imgFade->Show(Tutorials::IsMouseInUse() ? nullptr : control, kDark, false, kHintFade);
+    imgFade->Show(InputManager::UsesMouse() ? nullptr : control, kDark, false, kHintFade);
     Freeze(control, kHintFade);
 }
 

@@ -4,7 +4,6 @@
 #include "core/system/QSystem.h"
 #include "data/Player.h"
 #include "data/UserData.h"
-#include "engine/input/Input.h"
 #include "engine/object/Describe.h"
 #include "engine/session/Session.h"
 #include "flow/map/ControlMapHelper.h"
@@ -17,25 +16,12 @@ bool& Tutorials::areOn() {
     return sessionState<State>().areOn;
 }
 
-bool Tutorials::IsMouseInUse() {
-    return sessionState<State>().isMouseInUse;
-}
-
 void Tutorials::created() {
     if (!areOn()) object().component<QSystem>()->isShowFirstPlay = false;
 }
 
 void Tutorials::started() {
     if (areOn()) QuickTutorial::Instance();  // it answers the back key for the step tutorial, too
-}
-
-void Tutorials::frame() {
-    bool& isMouse = sessionState<State>().isMouseInUse;
-    if (input().mouseMovement() != Vector2() || input().isMouseButtonDown(0)) {
-        isMouse = true;
-    } else if (input().pointerWentDown()) {
-        isMouse = false;
-    }
 }
 
 Routine Tutorials::SetupTutorialCheckPoint() {

@@ -16,19 +16,15 @@ public:
     /// A setting of the session, made before its first scene. Off, nothing is taught, nothing is held back,
     /// and the game saves from the first battle on: for tests and tools that are about something else.
     static bool& areOn();
-    /// The player has last used the mouse, not a finger.
-    static bool IsMouseInUse();
     /// Takes the tutorial of nodes up again at the check point that was stored.
     static Routine SetupTutorialCheckPoint();
 
     void created() override;
     void started() override;
-    void frame() override;
 
 private:
     struct State {
         bool areOn = false;
-        bool isMouseInUse = true;
     };
 };
 

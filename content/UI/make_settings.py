@@ -188,7 +188,9 @@ def settings_popup():
                    simple("Notification", "Reminders", shape=None))
     sync = entry("Sync", "Cloud sync", node("Synced", right(), caption("SYNCED"), Image={"kind": "Sliced"}),
                  node("SyncButtons", right(), button("btnSyncSave", STRETCH, "SYNC"), button("btnSyncLoad", STRETCH, "LOAD")))
-    account = page("AccountPage", simple("Copy", "", "COPY ID"), simple("Service", "Game service", shape=None), sync,
+    service = entry("Service", "Game service", node("ServiceIcon", at(-36, 0, 64, 64), Image={"takesTouches": False}),
+                    button("Service", right(), "", shape=None), room=230)
+    account = page("AccountPage", simple("Copy", "", "COPY ID"), service, sync,
                    simple("Gift", "Gift code", "ENTER"), simple("Support", "Support", "CONTACT"),
                    simple("Delete", "Account", "DELETE", shape="dangerButton"))
     children = dialog("SETTINGS", [1400, 1000], *tabs, general, account,
@@ -199,7 +201,8 @@ def settings_popup():
         musicLb="Music/Text", soundLb="Sound/Text", autoLb="Ammo/Text", notifyLb="Notification/Text",
         playgameserviceLb="Service/Text", lbBloodColor="Blood/Text", lbUserId="CopyEntry/Title", buildServerInfo="Build",
         showDamageCurStt="DamageEntry/Title", showDamageNextStt="Damage/Text", sendSlider="Slider", notifySP="Synced",
-        playgameserviceSP="Service", syncBtns="SyncButtons", syncBtns2InDisable="Synced", goSyn="SyncEntry",
+        playgameserviceSP="Service", playgameserviceIcon="ServiceIcon", syncBtns="SyncButtons",
+        syncBtns2InDisable="Synced", goSyn="SyncEntry",
         goGiftcode="GiftEntry", goShowDamage="DamageEntry", goGameService="ServiceEntry",
         goNotification="NotificationEntry", goSensitive="AimEntry", goCustomerSupport="SupportEntry",
         goBloodColor="BloodEntry", goRightHandSelect="Right/Mark", goLeftHandSelect="Left/Mark", btnSound="Sound",

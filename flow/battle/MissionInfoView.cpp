@@ -286,12 +286,7 @@ void MissionInfoView::UpdateTutorialHand() {
     if (clock().realTime() < timeTutorial || !map ||
         map->cacheBattleInfoIDForTutorial != battle->battleInfoID)
         return;
-    if (!tutorialHand) {
-        const auto original = load<SceneObject>("Prefab/UI/Tutorial/TutorialHand");
-        if (!original) return;
-        tutorialHand = world().copy(original, object())->component<TutorialHand>();
-        tutorialHand->object().setActive(false);
-    }
+    if (!tutorialHand) tutorialHand = TutorialHand::Create(object());
     if (!QuickTutorial::CheckPlayExtraTutorial(tutorialHand->object())) return;
     const bool needsBoost =
         !BattleItemManager::IsActiveAnyBoostUI() &&

@@ -28,12 +28,7 @@
 namespace QProject {
 
 Handle<TutorialHand> ControlMapView::TutorialHand() {
-    if (!hand) {
-        const Handle<SceneObject> made =
-            world().copy(load<SceneObject>("Prefab/UI/Tutorial/TutorialHand"), object());
-        made->setActive(false);
-        hand = made->component<QProject::TutorialHand>();
-    }
+    if (!hand) hand = QProject::TutorialHand::Create(object());
     return hand;
 }
 

@@ -1,5 +1,6 @@
 #include "meta/gifts/GiftCodeEvent.h"
 
+#include "battle/weapons/GunInfos.h"
 #include "config/ConfigManager.h"
 #include "config/offers/ConfigPromotionPacks.h"
 #include "core/definitions/GameState.h"
@@ -30,12 +31,6 @@ namespace QProject {
 namespace {
 
 constexpr SubMapState MAP_STATE_GIFTCODE{14};
-
-/// As the table of guns has it.
-std::string GetCorrectGunName(const std::string& nameFromServer) {
-    if (nameFromServer == "McMilanCS5") return "Mc Milan CS5";
-    return nameFromServer == "SoundBreaker" ? "Sound Breaker" : nameFromServer;
-}
 
 std::string CaptionOfGift(const GiftCodeEvent::Rewards& rewards, bool firstPackCounts) {
     constexpr int kTextPack = 5728, kTextPlain = 5729;
@@ -144,7 +139,7 @@ Shared<GiftRewardData> GiftCodeEvent::ConvertToGiftData(GiftCodeType giftType, i
         case GiftCodeType::SPECIALSPACE_GAMEMONEY:
             return Gift::make(GiftRewardType::SpecialSpaceGameMoney, amount, amount, name);
         case GiftCodeType::GUNSKIN:
-            return Gift::make(GiftRewardType::GunSkin, 1, amount, GetCorrectGunName(name));
+            return Gift::make(GiftRewardType::GunSkin, 1, amount, std::string(GunInfos::GetCorrectGunName(name)));
         case GiftCodeType::SKU:
             return Gift::make(GiftRewardType::Sku, 1, amount, name);
         default:

@@ -93,16 +93,9 @@ void MailBoxView::OnHideComplete() {
 }
 
 Handle<TutorialHand> MailBoxView::TutorialHand() {
-    constexpr float kScale = 0.7f;
-    if (tutorialHand) return tutorialHand;
-    const Handle<SceneObject> hand =
-        world().copy(load<SceneObject>("Prefab/UI/Tutorial/TutorialHand"), object());
-    if (const auto image = hand->componentBelow<Image>(Include::Inactive)) {
-        image->fitToPicture();
-        image->box().setSize(image->box().size() * kScale);
-    }
-    hand->setActive(false);
-    return tutorialHand = hand->component<QProject::TutorialHand>();
+    constexpr float kSize = 0.7f;
+    if (!tutorialHand) tutorialHand = QProject::TutorialHand::Create(object(), kSize);
+    return tutorialHand;
 }
 
 void MailBoxView::HideHand() {

@@ -176,6 +176,7 @@ void SettingView::ShowAccount() {
     notifySP->showSprite(GUIManager::GetSpriteBase(_data.IsSync ? "btn_red" : "btn_black"));
     playgameserviceLb->setText(AccountActions::GameServiceText(_data.GPGSSigned));
     playgameserviceSP->showSprite(GUIManager::GetSpriteBase(_data.GPGSSigned ? "btn_orange" : "btn_green"));
+    SetOnOffGGIcon(true);
     lbUserId->setText(format("ID: {0}", _data.UserId));
     if (!syncBtns) return;
     syncBtns->setActive(!_data.IsSync);
@@ -183,6 +184,11 @@ void SettingView::ShowAccount() {
     btnSyncLoad->object().setActive(false);
     const float scale = _data.IsSync ? 1 : 0.95f;  // smaller, it is covered by the button
     syncBtns2InDisable->setLocalScale({scale, scale, scale});
+}
+
+void SettingView::SetOnOffGGIcon(bool isOn) {
+    playgameserviceIcon->setSprite(
+        GUIManager::GetSpriteBase(isOn ? "games_controller" : "games_controller_grey"));
 }
 
 void SettingView::HideEntries() {
@@ -208,6 +214,7 @@ DESCRIBE(SettingView, View) {
            btnShowDmg, btnNotification, btnSyncSave);
     FIELDS(btnSyncLoad, btnSupport, btnGiftCode, btnDeleteAccount, btnCopyId, btnGameService, btnTabGeneral,
            btnTabAccount, btnAccept, btnCancel);
+    FIELDS(playgameserviceIcon);
     OPERATIONS(RightHandClick, LeftHandClick);
 }
 

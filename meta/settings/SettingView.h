@@ -23,7 +23,7 @@ public:
     Handle<Label> musicLb, soundLb, autoLb, notifyLb, playgameserviceLb, lbBloodColor, lbUserId;
     Handle<Label> buildServerInfo, showDamageCurStt, showDamageNextStt;
     Handle<Slider> sendSlider;
-    Handle<Image> notifySP, playgameserviceSP;
+    Handle<Image> notifySP, playgameserviceSP, playgameserviceIcon;
     Handle<SceneObject> syncBtns, syncBtns2InDisable, goSyn, goGiftcode, goShowDamage, goGameService;
     Handle<SceneObject> goNotification, goSensitive, goCustomerSupport, goBloodColor;
     Handle<SceneObject> goRightHandSelect, goLeftHandSelect;
@@ -48,6 +48,7 @@ private:
     void OnControlChange();
     void ShowSwitches();
     void ShowAccount();
+    void SetOnOffGGIcon(bool isOn);
     void HideEntries();
 
     Data _data;  ///< as edited; the accepted settings are the store's state

@@ -148,12 +148,7 @@ void WeaponShopView::UpgradeRankOK() {
 // --- The tutorial's hand ----------------------------------------------------------------------------------
 
 Handle<TutorialHand> WeaponShopView::Hand() {
-    if (!_hand) {
-        const Handle<SceneObject> made =
-            world().copy(load<SceneObject>("Prefab/UI/Tutorial/TutorialHand"), object());
-        made->setActive(false);
-        _hand = made->component<QProject::TutorialHand>();
-    }
+    if (!_hand) _hand = QProject::TutorialHand::Create(object());
     return _hand;
 }
 

@@ -30,6 +30,11 @@ int WaveOfBattle() {
     return Gameplay::instance() ? Gameplay::instance()->currWaveBattle : -1;
 }
 
+void LetGoOfAim() {
+    QTutorialManager::moveAtStep1() = false;
+    if (const Handle<InputManager> fingers = world().first<InputManager>()) fingers->ResetIdFinger();
+}
+
 bool AimsAtZombie() {
     const Handle<PlayerController> player = QSystem::instance()->state.player;
     return player && player->IsAimOnRovivu();
@@ -142,18 +147,17 @@ void TutorialNodeNew::OnDrag(Vector2 delta) {
 
 Routine TutorialNodeNew::CountAimLater() {
     co_await seconds(1);
-    if (const Handle<InputManager> fingers = world().first<InputManager>()) fingers->ResetIdFinger();
     if (AimsAtZombie()) CountAim();
 }
 
 void TutorialNodeNew::OnDragEnd() {
     if (!IsTeachingAim()) return;
-    QTutorialManager::moveAtStep1() = false;
+    LetGoOfAim();
     if (AimsAtZombie()) CountAim();
 }
 
 void TutorialNodeNew::CountAim() {
-    QTutorialManager::moveAtStep1() = false;
+    LetGoOfAim();
     useCount += 1;
     if (const Handle<RovivuBase> zombie = RovivuBase::common().zbHighlightForTutor)
         zombie->SetHighlightColor("");

@@ -112,13 +112,8 @@ void QuestInfoView::OnBtnExitClick() {
 
 Handle<TutorialHand> QuestInfoView::TutorialHand() {
     constexpr float kSize = 0.7f;
-    if (tutorialHand) return tutorialHand;
-    const Handle<SceneObject> hand =
-        world().copy(load<SceneObject>("Prefab/UI/Tutorial/TutorialHand"), object());
-    hand->component<Image>()->fitToPicture();
-    hand->box()->setSize(hand->box()->size() * kSize);
-    hand->setActive(false);
-    return tutorialHand = hand->component<QProject::TutorialHand>();
+    if (!tutorialHand) tutorialHand = QProject::TutorialHand::Create(object(), kSize);
+    return tutorialHand;
 }
 
 // --- Tabs -------------------------------------------------------------------------------------------------
