@@ -1,5 +1,6 @@
 #include "core/components/TouchHandler.h"
 
+#include "core/components/SteeringTouches.h"
 #include "core/system/QSystem.h"
 #include "data/UserData.h"
 #include "engine/input/Input.h"
@@ -23,8 +24,8 @@ TouchHandler::TouchHandler(AnalogPressHandler handler) : analogPress(std::move(h
 bool TouchHandler::GetTouchInput() {
     const bool aimsRight = QSystem::instance()->userData.isControlRightHand;
     const float middle = input().screenSize().x / 2;
-    if (input().touches().empty()) _touchId = -1;
-    for (const Touch& touch : input().touches()) {
+    if (SteeringTouches().empty()) _touchId = -1;
+    for (const Touch& touch : SteeringTouches()) {
         const bool isOnStickSide = aimsRight ? touch.position.x > middle : touch.position.x < middle;
         if (!isOnStickSide) continue;
         if (touch.phase == Touch::Phase::Began) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "core/components/SteeringTouches.h"
 #include "core/system/QSystem.h"
 #include "data/UserData.h"
 #include "engine/input/Input.h"
@@ -18,7 +19,7 @@ BeamSteering::BeamSteering() : dpi(input().dotsPerInch()) {
 void BeamSteering::UpdateInput() {
     const bool steersRight = QSystem::instance()->userData.isControlRightHand;
     const float middle = input().screenSize().x / 2;
-    for (const Touch& touch : input().touches()) {
+    for (const Touch& touch : SteeringTouches()) {
         const bool isOnSide = steersRight ? touch.position.x > middle : touch.position.x < middle;
         const bool hasMoved = touch.phase == Touch::Phase::Moved;
         if (!isHold) {
@@ -31,7 +32,7 @@ void BeamSteering::UpdateInput() {
             hasMoved&& isOnSide ? Drag(touch) : Reset();
         }
     }
-    if (input().touches().empty()) Reset();
+    if (SteeringTouches().empty()) Reset();
 }
 
 void BeamSteering::Drag(const Touch& touch) {

@@ -1,6 +1,8 @@
 #include "battle/weapons/special/beam/BrokenThorSub.h"
 
 #include "battle/player/PlayerController.h"
+#include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
 #include "engine/base/Random.h"
 #include "engine/drawing/LineRenderer.h"
 #include "zombies/RovivuBase.h"
@@ -23,7 +25,7 @@ void BrokenThorSub::Update(const Vector3& firePoint, const Vector3& origin) {
     constexpr float kUnseen = 5, kFullySeen = 20;  // near the player it would dazzle
     const bool isDamageFrame = CanCauseDmg();
     const float seen =
-        inverseLerp(kUnseen, kFullySeen, distance(PlayerController::GetPlayerPostion(), origin));
+        inverseLerp(kUnseen, kFullySeen, distance(QSystem::instance()->state.player->object().position(), origin));
     const Color color = {seen, seen, seen, seen};
     lineRenderer->setColors(color, color);
     if (isTransition) {

@@ -214,7 +214,7 @@ void VulcanGun::Attach(EffectID effect, const Vector3& position, const Handle<Sc
     const Handle<SceneObject> copy = SpawnEffect(effect, "Vulcan", position);
     if (!copy || !part) return;
     copy->setParent(part);
-    copy->lookAt(PlayerController::GetPlayerPostion());
+    copy->lookAt(QSystem::instance()->state.player->object().position());
 }
 
 // --- Kills ------------------------------------------------------------------------------------------------
