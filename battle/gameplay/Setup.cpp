@@ -348,6 +348,19 @@ void Gameplay::InitModeCountDown() {
     }
 }
 
+namespace {
+
+/// Who lives to the end of a count-down has won.
+void EndByClock(Gameplay& battle) {
+    QSystem& system = *QSystem::instance();
+    system.state.isGameEnded = system.state.endBattle = true;
+    const bool survives = system.state.player && system.state.player->curHP() > 0;
+    if (!battle.HasOutcome()) system.SetIsWin(survives);
+    battle.Win();
+}
+
+}  // namespace
+
 Routine Gameplay::IECountDown_FarmMode() {
     while (!FarmModeManager::startCountDown()) co_await nextFrame();
     float& secondsLeft = FarmModeManager::farmMode_CountDownTime();
@@ -355,8 +368,7 @@ Routine Gameplay::IECountDown_FarmMode() {
         secondsLeft -= 1;
         co_await seconds(1);
     }
-    system->state.isGameEnded = system->state.endBattle = true;
-    Win();
+    EndByClock(*this);
 }
 
 Routine Gameplay::IECountDown_RaidBoss_QV2() {
@@ -368,10 +380,7 @@ Routine Gameplay::IECountDown_RaidBoss_QV2() {
         secondsLeft -= 1;
         co_await seconds(1);
     }
-    system->state.isGameEnded = system->state.endBattle = true;
-    const bool survives = system->state.player && system->state.player->curHP() > 0;
-    if (!HasOutcome()) system->SetIsWin(survives);
-    Win();
+    EndByClock(*this);
 }
 
 /// Fire burns as strongly as the player shoots. The abilities' rows outlive the battle, so each one sets

@@ -140,6 +140,8 @@ BattleReward BattleReward::Grant(const BattleConfig& battle, bool isWon) {
         const LostBattle lost = LostNow();
         cash = mode == MissionType::FarmMode ? 0 : ConsolationCash(cash, lost);
         gold = ConsolationGold(gold, lost);
+    } else if (mode == MissionType::FarmMode) {
+        cash = toInt(cash * FarmModeManager::ShareDestroyed());  // as the HUD has counted it
     }
     if (const Handle<Gameplay> field = Gameplay::instance()) {
         cash += field->GetRewardAmount(eTypeLuckyGift::GameMoney);

@@ -195,6 +195,11 @@ double FarmModeManager::DamageDealt() {
     return vehicle ? vehicle->totalHP - std::max(vehicle->curTotalHP(), 0.0) : 0;
 }
 
+double FarmModeManager::ShareDestroyed() {
+    const Handle<RovivuHumvee> vehicle = RovivuHumvee::HumveeOnMap();
+    return vehicle && vehicle->totalHP > 0 ? DamageDealt() / vehicle->totalHP : 0;
+}
+
 void FarmModeManager::DoneMission(bool isWin) {
     QSystem& system = *QSystem::instance();
     auto& record = UserFarmModeData();

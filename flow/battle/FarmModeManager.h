@@ -66,6 +66,7 @@ public:
     static bool& startCountDown() { return Running().hasStarted; }  ///< the battle's time runs
     static float& farmMode_CountDownTime() { return Running().secondsLeft; }
     static double DamageDealt();          ///< to the vehicle on the field
+    static double ShareDestroyed();       ///< of its health, from 0 to 1
     static void DoneMission(bool isWin);  ///< only a win costs its play
 
 private:

@@ -21,6 +21,7 @@
 #include "services/ads/AdsCallbacks.h"
 #include "tests/modes/EveryMode.h"
 #include "ui/navigation/GUIManager.h"
+#include "zombies/kinds/special/RovivuHumvee.h"
 
 namespace QProject {
 
@@ -50,12 +51,6 @@ ModeRow FarmRow() {
     };
     row.cash = [](Outcome outcome) { return outcome == Outcome::Won ? 3 * kFirstLevelsBattle : 0; };
     row.screenAfter = "Screen_MissionInfoView";
-    row.lose = [](ModeGame& game) {  // the car still stands when the time is up
-        EXPECT_FALSE(game.WaitUntil([] { return bool(ControlResult::Instance()); }, 25));
-        EXPECT_TRUE(game.WaitUntil([] { return bool(ControlResult::Instance()); }, 6));
-        game.Wait(8);
-        EXPECT_EQ(ControlResult::Instance()->hijackDetail->_lbTime->text(), "0:30");
-    };
     row.check = [](ModeGame&, Outcome outcome) {
         const bool isWon = outcome == Outcome::Won;
         EXPECT_EQ(FarmRecord().current_LimitPlay, isWon ? 0 : 1);
@@ -96,6 +91,20 @@ TEST_F(Farm, winsCostAPlayOrElseATicketAndOpenOnlyTheNextLevel) {
     }
     FarmModeManager::CheatAddLevel(99);
     EXPECT_EQ(Json::parse(PlayerPrefs::GetString("farmmode_data"))["currentMission"].asText(), "9");
+}
+
+TEST_F(Farm, whenTheTimeIsUpTheBattleIsWonAndPaysForTheDamage) {
+    Open(false);
+    const auto before = User().GameMoney();
+    Touch(FarmScreen().btnStart, 0);
+    ASSERT_TRUE(WaitUntil([] { return RovivuHumvee::HumveeOnMap() && FarmModeManager::startCountDown(); }, 20));
+    RovivuHumvee& vehicle = *RovivuHumvee::HumveeOnMap();
+    vehicle.SetCurTotalHP(vehicle.totalHP * 0.75);
+    ASSERT_TRUE(WaitUntil([] { return bool(ControlResult::Instance()); }, 35));
+    Wait(8);
+    EXPECT_EQ(ControlResult::Instance()->hijackDetail->_lbTime->text(), "0:30");
+    EXPECT_NEAR(double(User().GameMoney() - before), 3 * kFirstLevelsBattle / 4, 3);
+    EXPECT_EQ(FarmRecord().current_LimitPlay, 0);
 }
 
 TEST_F(Farm, playsAndMembershipFollowTheDaysWhileTheScreenIsOpen) {
