@@ -36,7 +36,7 @@ void FollowMouse(List<Touch>& touches) {
 }  // namespace
 
 const List<Touch>& SteeringTouches() {
-    if (!input().isCursorLocked()) return input().touches();
+    if (!input().isCursorLocked() || !input().touches().empty()) return input().touches();
     MouseFinger& mouse = sessionState<MouseFinger>();
     if (mouse.frame != clock().frameNumber()) FollowMouse(mouse.touches);
     mouse.frame = clock().frameNumber();

@@ -188,7 +188,9 @@ void SupplyBox::OnWatchAdsDone() {
     const Handle<ControlMapView> map = world().first<ControlMapView>();
     const Handle<SupplyBoxFlow> flow = map ? map->current_SupplyBox() : nullptr;
     AppsflyerEventTracking::TrackEventSupplyBox(
-        enumName(flow ? flow->supplyBoxAppear_Type : SupplyBoxAppear_Type::BeginSession));
+        User().supplyBox_Count_PerDay,
+        enumName(flow ? flow->supplyBoxAppear_Type : SupplyBoxAppear_Type::BeginSession),
+        User().BoosterManager.ToString());
     start(Celebrate(type, oldLevel >= LevelsOf(type), booster->Lv > oldLevel ? booster->Lv : 0));
 }
 

@@ -105,7 +105,6 @@ public:
     // --- Wheels and boosters (WheelEvents.cpp) ------------------------------------------------------------
 
     static void TrackEventLuckyWheel(std::string_view spinType, VirtualCurrency result, int amount);
-    static void TrackEventSupplyBox(std::string_view appearance);
 
     // --- Lobby and economy (EconomyEvents.cpp) ------------------------------------------------------------
 

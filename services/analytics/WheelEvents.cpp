@@ -25,17 +25,4 @@ void AppsflyerEventTracking::TrackEventLuckyWheel(std::string_view spinType, Vir
         .Send();
 }
 
-void AppsflyerEventTracking::TrackEventSupplyBox(std::string_view appearance) {
-    AttributionEvent("af_boost_ads_offer")
-        .Add("af_mission_id", QSystem::instance()->GetHighestMissionID())
-        .Add("af_session_count", User().session_Perday)
-        .Add("af_playing_time", int(clock().runningSeconds()))
-        .Add("af_current_gun_level", User().GunLevel())
-        .Add("af_current_power", GunSystem::Instance()->GetTrackingFirePower())
-        .Add("af_available_box", User().supplyBox_Count_PerDay)
-        .Add("af_available_box_by", appearance)
-        .Add("af_available_boost", User().BoosterManager.ToString())
-        .Send();
-}
-
 }  // namespace QProject
