@@ -97,7 +97,8 @@ TEST_F(Farm, whenTheTimeIsUpTheBattleIsWonAndPaysForTheDamage) {
     Open(false);
     const auto before = User().GameMoney();
     Touch(FarmScreen().btnStart, 0);
-    ASSERT_TRUE(WaitUntil([] { return RovivuHumvee::HumveeOnMap() && FarmModeManager::startCountDown(); }, 20));
+    WaitForBattle();
+    ASSERT_TRUE(WaitUntil([] { return bool(RovivuHumvee::HumveeOnMap()); }, 10));
     RovivuHumvee& vehicle = *RovivuHumvee::HumveeOnMap();
     vehicle.SetCurTotalHP(vehicle.totalHP * 0.75);
     ASSERT_TRUE(WaitUntil([] { return bool(ControlResult::Instance()); }, 35));
