@@ -19,6 +19,7 @@
 #include "flow/battle/ControlResult.h"
 #include "flow/battle/MissionInfoView.h"
 #include "flow/map/ControlMapView.h"
+#include "meta/supply/SupplyBox.h"
 #include "meta/weapons/PopupIncreasePower.h"
 #include "meta/weapons/ShopButtonCtrl.h"
 #include "meta/weapons/WeaponShopView.h"
@@ -34,6 +35,7 @@
 #include "ui/older/GuiManager.h"
 #include "ui/older/PopupController.h"
 #include "ui/older/QMessageBox.h"
+#include "ui/older/SharedBox.h"
 #include "ui/widgets/preview/UiRovivu3D.h"
 
 namespace QProject {
@@ -195,6 +197,8 @@ void GoOnAtMap() {
     if (Wrenkit::UI::ViewManager::GetInstance()->GetViewCount(ViewLayerType::Topmost) > 0) {
         return GUIManager::BackHandle(ViewLayerType::Topmost);
     }
+    if (const auto supplies = PresentBox<SupplyBox>(); supplies && supplies->panel->isActive())
+        return supplies->Hide();
     switch (QSystem::instance()->subMapState()) {
         case SubMapState::MAP_STATE_NONE:
             return ChooseOnMap();
