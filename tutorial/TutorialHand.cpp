@@ -13,7 +13,8 @@
 namespace QProject {
 
 Handle<TutorialHand> TutorialHand::Create(SceneObject& parent, std::optional<float> size) {
-    const Handle<SceneObject> hand = world().copy(load<SceneObject>("Prefab/UI/Tutorial/TutorialHand"), parent);
+    const Handle<SceneObject> hand =
+        world().copy(load<SceneObject>("Prefab/UI/Tutorial/TutorialHand"), parent);
     if (size) {
         const Handle<Image> picture = hand->componentBelow<Image>(Include::Inactive);
         picture->fitToPicture();

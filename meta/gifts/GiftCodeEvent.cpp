@@ -139,7 +139,8 @@ Shared<GiftRewardData> GiftCodeEvent::ConvertToGiftData(GiftCodeType giftType, i
         case GiftCodeType::SPECIALSPACE_GAMEMONEY:
             return Gift::make(GiftRewardType::SpecialSpaceGameMoney, amount, amount, name);
         case GiftCodeType::GUNSKIN:
-            return Gift::make(GiftRewardType::GunSkin, 1, amount, std::string(GunInfos::GetCorrectGunName(name)));
+            return Gift::make(GiftRewardType::GunSkin, 1, amount,
+                              std::string(GunInfos::GetCorrectGunName(name)));
         case GiftCodeType::SKU:
             return Gift::make(GiftRewardType::Sku, 1, amount, name);
         default:

@@ -24,8 +24,8 @@ void BrokenThorSub::Reflect(bool mayTransition, const Vector3& wallNormal, const
 void BrokenThorSub::Update(const Vector3& firePoint, const Vector3& origin) {
     constexpr float kUnseen = 5, kFullySeen = 20;  // near the player it would dazzle
     const bool isDamageFrame = CanCauseDmg();
-    const float seen =
-        inverseLerp(kUnseen, kFullySeen, distance(QSystem::instance()->state.player->object().position(), origin));
+    const float seen = inverseLerp(kUnseen, kFullySeen,
+                                   distance(QSystem::instance()->state.player->object().position(), origin));
     const Color color = {seen, seen, seen, seen};
     lineRenderer->setColors(color, color);
     if (isTransition) {
