@@ -22,12 +22,15 @@ protected:
     SceneBattle() { log::theLog().setPrinting(false); }  // errors still fail the test
     ~SceneBattle() override { log::theLog().setPrinting(true); }
 
-    void Begin(int battle, MissionType mode = MissionType::Normal) {
+    /// `prepare` runs on the map, when the tables are loaded.
+    void Begin(int battle, MissionType mode = MissionType::Normal,
+               const std::function<void()>& prepare = nullptr) {
         scenes().load("Splash");
         Load([] {
             return QSystem::instance() && QSystem::instance()->gameCurState() == GameState::GAME_STATE_MAP &&
                    !LoadingManager::instance()->CurrentLoading();
         });
+        if (prepare) prepare();
         State().curBattleIDSelect = FastPlay::misID() = battle;
         State().isGameStarted = false;
         QSystem::instance()->SetMissiontype(mode);

@@ -8,6 +8,11 @@
 
 namespace QProject {
 
+int BossStringField(std::string_view text, int field) {
+    const List<std::string> fields = split(text, ';');
+    return field < fields.size() ? parseOr(fields[field], 0) : 0;
+}
+
 int BossStringField(RovivuModel boss, int field) {
     QSystem& system = *QSystem::instance();
     std::string text;
@@ -16,8 +21,7 @@ int BossStringField(RovivuModel boss, int field) {
     } else if (const Shared<BattleConfig> battle = system.GetCurBattleSelect()) {
         text = battle->bossStr;
     }
-    const List<std::string> fields = split(text, ';');
-    return field < fields.size() ? parseOr(fields[field], 0) : 0;
+    return BossStringField(text, field);
 }
 
 }  // namespace QProject

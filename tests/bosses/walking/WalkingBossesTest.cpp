@@ -1,5 +1,6 @@
 #include "battle/hud/MainUIEvent.h"
 #include "battle/hud/gauges/BossHP.h"
+#include "battle/scene/markers/ButcherPlaces.h"
 #include "engine/animation/Animator.h"
 #include "engine/object/World.h"
 #include "engine/ui/Bar.h"
@@ -111,11 +112,51 @@ TEST_F(WalkingFight, theSurgeonFightsWithWhatIsLeftAndPaysForNewArms) {
     EXPECT_TRUE(boss.IsIn(RovivuState::Dead)) << "he has no arms, and grows none";
 }
 
+TEST_F(WalkingFight, aRecoveryThatTheSurgeonCannotPayForWinsTheBattle) {
+    auto& boss = static_cast<RovivuBossSurgeon&>(*Summon(kSurgeon));
+    ASSERT_TRUE(RunUntil([&] { return !boss.isImmune(); }, 10));
+    Shoot(boss, boss.curLArmHP, RovivuPart::LeftArmBelow);
+    Shoot(boss, boss.curRArmHP, RovivuPart::RightArmBelow);
+    boss.SetCurTotalHP(boss.totalHP * 0.1);
+    ASSERT_TRUE(RunUntil([&] { return boss.isDeadAlready; }, 12));
+    Run(6);
+    EXPECT_EQ(ends, 1);
+    EXPECT_TRUE(QSystem::instance()->state.isWin);
+}
+
+TEST_F(WalkingFight, theThrowersArmourStopsEverySkillButTheBoneCorpse) {
+    auto& boss = static_cast<RovivuBoss1&>(*Summon(kThrower));
+    Run(0.5f);
+    const auto lossBy = [&](Skill_Type skill) {
+        const double before = boss.curTotalHP();
+        SkillDamage hit;
+        hit.player = player();
+        hit.skillType = skill;
+        hit.damage = 10;
+        boss.BeHitSkill(hit);
+        return before - boss.curTotalHP();
+    };
+    EXPECT_EQ(lossBy(Skill_Type::None), 0);
+    EXPECT_EQ(lossBy(Skill_Type::BoneCorpse), 10);
+    EXPECT_DOUBLE_EQ(lossBy(Skill_Type::Fire), boss.totalHP / 5 - boss.armor);
+}
+
+TEST_F(WalkingFight, theButcherFallsIntoAHoleBesideHim) {
+    auto& boss = static_cast<RovivuBossButcher&>(*Summon(kButcher));
+    ASSERT_TRUE(RunUntil([&] { return boss.IsIn(RovivuState::Idle); }, 8));
+    const Vector3 hole = ButcherMovement::instance()->HidePos.first()->position();
+    boss.object().setPosition(hole.withY(0) + Vector3::back());
+    Run(0.4f);
+    EXPECT_LT(distance(boss.object().position(), hole), 0.1f);
+    EXPECT_FALSE(boss.IsIn(RovivuState::Jump));
+}
+
 TEST_F(WalkingFight, everyBossShowsItsNameAndItsBarUntilItIsGone) {
     const std::pair<int, const char*> bosses[] = {
         {kThrower, "ROCKY"},      {kButcher, "THE BUTCHER"}, {2301, "THE CHIEF"},
         {2401, "THE WASP QUEEN"}, {2501, "THE HYDRA"},       {2701, "THE SAILOR"},
-        {2901, "LAVA ROCKY"},     {4401, "THE STONE GIANT"}, {5201, "THE BAT QUEEN"}};
+        {2901, "LAVA ROCKY"},     {4401, "THE STONE GIANT"}, {5201, "THE BAT QUEEN"},
+        {4201, "THE RIPPER"},     {5001, "THE ELDER RIPPER"}};
     for (const auto& [id, name] : bosses) {
         const Handle<RovivuBase> boss = Summon(id);
         const Handle<BossHP> bar = world().first<BossHP>();

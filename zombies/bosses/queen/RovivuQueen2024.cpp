@@ -1,4 +1,5 @@
 #include "zombies/bosses/queen/RovivuQueen2024.h"
+#include "zombies/bosses/BossString.h"
 
 #include "battle/hud/MainUIEvent.h"
 #include "config/missions/ConfigBattle.h"
@@ -163,8 +164,7 @@ int RovivuQueen2024::BossStringValue(QProject::BossStr eStr) const {
     if (IsInRaid()) return PhasedBoss::BossStringValue(eStr);
     QSystem& system = *QSystem::instance();
     const auto battle = system.GetConfigByID(system.GetCurMissionSelect().battleInfoID, MissionType::Normal);
-    const List<std::string> fields = split(battle ? battle->bossStr : "", ';');
-    return int(eStr) < fields.size() ? parseOr(fields[int(eStr)], 0) : 0;
+    return battle ? BossStringField(battle->bossStr, int(eStr)) : 0;
 }
 
 void RovivuQueen2024::GetActionPhase() {

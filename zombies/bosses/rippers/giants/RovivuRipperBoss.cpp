@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "battle/hud/MainUIEvent.h"
 #include "core/CDebug.h"
 #include "core/definitions/QAnimParam.h"
 #include "core/util/QUtil.h"
@@ -26,25 +25,8 @@ void RovivuRipperBoss::BuildUpdateInit() {
     attackType = AttackType::Normal;
 }
 
-void RovivuRipperBoss::StateAppear(Phase phase) {
-    if (phase == Phase::Enter) ShowBar(true);
-    GiantRipper::StateAppear(phase);
-}
-
-/// The core doesn't count him among the bosses whose bar it looks after.
-void RovivuRipperBoss::ShowBar(bool isStart) {
-    shownHP = curTotalHP();
-    const Handle<MainUIEvent> hud = MainUIEvent::instance();
-    if (!hud) return;
-    if (isStart) hud->ShowBossHp(true);
-    hud->UpdateBossHeathBar(this, isStart);
-}
-
 void RovivuRipperBoss::late() {
-    if (IsActing()) {
-        UpdateDeadEyes();
-        if (curTotalHP() != shownHP) ShowBar(false);
-    }
+    if (IsActing()) UpdateDeadEyes();
     UpdateDissolve();
 }
 

@@ -25,17 +25,14 @@ protected:
     void TakeHit(RovivuPart part, const Vector3& hitPos, double damage) override;
 
     void BuildUpdateInit() override;
-    void StateAppear(Phase phase) override;
     void StateAttack(Phase phase) override;
     void StateDead(Phase phase) override;
 
 private:
     bool IsCritDue();
     bool ReactsTo(bool isFresh) const;
-    void ShowBar(bool isStart);
 
     bool hasCrit = false;  ///< he has made it in this life
-    double shownHP = 0;    ///< on his bar
 };
 
 }  // namespace QProject

@@ -348,6 +348,8 @@ void RovivuRipperBoss2023::ShowDeadFX() {
 
 void RovivuRipperBoss2023::Despawn(bool force) {
     if (isDeadAlready && !isDespawned) WinBattleAfter(0);
+    const Handle<MainUIEvent> hud = MainUIEvent::instance();
+    if (hud && !isDespawned && IsIn(RovivuState::Appear)) hud->ToggleDead(false, false, nullptr);
     RemoveHands();
     GiantRipper::Despawn(force);
 }
