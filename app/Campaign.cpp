@@ -91,6 +91,9 @@ void Campaign::lookForEnd() {
 void Campaign::tellBattle(std::int64_t pay) {
     const BattleReport battle = BattleReport::Gather();
     const bool isWon = QSystem::instance()->state.isWin;
+    if (const MissionType mode = QSystem::instance()->missiontype(); mode != MissionType::Normal)
+        return say("    a battle of {0}: {1}; pays {2}, balance {3}", mode, isWon ? "won" : "lost", pay,
+                   now().cash);
     const double asked = powerAskedBy(battle.battle);
     const int healthLeft = percent(battle.health, battle.fullHealth);
     say("mission {0}: {1} after {2} s with {3}% health, power {4} of {5}, {6} kills, {7}% hits, {8}% of them "

@@ -184,7 +184,10 @@ void Shop() {
     if (!wanted || !Press(wanted->_button)) GoBack();
 }
 
+/// It enters the other modes only where a lesson leads it.
 void StartBattle() {
+    const bool isFarm = QSystem::instance()->missiontype() == MissionType::FarmMode;
+    if (isFarm || !GUIManager::IsLastestView("Screen_MissionInfoView")) return GoBack();
     const Handle<MissionInfoView> mission = MissionInfoView::instance();
     if (mission && !Press(mission->startButton)) Press(mission->download->_btnDownload);
 }

@@ -68,7 +68,10 @@ TEST_F(Payments, areCountedAndReported) {
 TEST_F(Payments, aGunThatIsOwnedIsPaidOut) {
     const auto pack = Tables().configPromotionPacks()->records.first();
     const auto gun = Shared<ConfigPromotionPacksItemsRecord>::make();
-    *gun = {.sku = pack->sku, .gunPic = "AK47", .convertGold = 300, .itemType = ItemType::WEAPON};
+    gun->sku = pack->sku;
+    gun->gunPic = "AK47";
+    gun->convertGold = 300;
+    gun->itemType = ItemType::WEAPON;
     pack->items = {gun};
     EXPECT_EQ(PaymentController::ApplyPurchase(pack->sku).first().Id, "AK47");
     EXPECT_TRUE(Game().isOwnedGun("AK47"));

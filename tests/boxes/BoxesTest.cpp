@@ -392,8 +392,12 @@ TEST_F(BoxesAndWheels, prizesAreRoundedDown) {
                                               {Gold1, 155, 150},
                                               {Gold1, 1234, 1200},
                                               {Gold1, 99, 99},
-                                              {EST_Coin, 7, 1}})
-        EXPECT_EQ(WheelPrize::Of({.Amount = amount, .RewardType = kind}).RewardValue, value);
+                                              {EST_Coin, 7, 1}}) {
+        ConfigLuckySpinnerRewardRecord row;
+        row.Amount = amount;
+        row.RewardType = kind;
+        EXPECT_EQ(WheelPrize::Of(row).RewardValue, value);
+    }
 }
 
 TEST_F(BoxesAndWheels, adsDuringWhichTheGameEndedPayAtTheNextStart) {
