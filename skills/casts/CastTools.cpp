@@ -9,10 +9,9 @@
 #include "engine/base/Format.h"
 #include "engine/base/Random.h"
 #include "engine/pool/Pool.h"
+#include "skills/frame/SpawnedTools.h"
 #include "ui/older/GuiManager.h"
 #include "zombies/RovivuBase.h"
-#include "zombies/RovivuUtils.h"
-#include "zombies/pool/RovivuPoolManager.h"
 
 namespace QProject::Casts {
 
@@ -21,12 +20,8 @@ int RowFor(const PlayerController& player, int row) {
 }
 
 Handle<RovivuBase> RandomLivingRovivu() {
-    const RovivuList living = QSystem::instance()->RovivuPool()->GetLivingRovivu();
+    const RovivuList living = Spawned::Living();
     return living.empty() ? nullptr : living[gameRandom().below(living.size())];
-}
-
-Vector3 AimPoint(const Handle<RovivuBase>& zombie) {
-    return RovivuUtils::GetTranformOnRovivu(zombie)->position();
 }
 
 void HitAndTellUnlessImmune(RovivuBase& zombie, const BulletDamage& hit) {
@@ -39,7 +34,7 @@ BulletDamage BlowFrom(const Handle<PlayerController>& player, const Handle<Roviv
                       DamageType type) {
     constexpr float kRagdollForce = 10000;
     BulletDamage hit = SkillHitOn(*zombie, player, damage, type);
-    hit.dir = (AimPoint(zombie) - player->object().position()).normalized();
+    hit.dir = (Spawned::AimPointOf(zombie) - player->object().position()).normalized();
     hit.skillRagdollForce = kRagdollForce;
     return hit;
 }
@@ -49,15 +44,6 @@ Handle<SceneObject> ShowFor(GunController& gun, const Handle<SceneObject>& effec
     const Handle<SceneObject> copy = gun.PoolSpawn(effect, place);
     if (copy) gun.spawnPool->giveBackAfter(copy, seconds);
     return copy;
-}
-
-bool ThrowAwayIfDead(RovivuBase& zombie, const Vector3& from) {
-    constexpr float kTilt = 45, kSeconds = 1, kForce = 10000;
-    if (!zombie.isDead() || zombie.IsBossType()) return false;
-    const Vector3 place = zombie.object().position();
-    zombie.ApplyRagdollByGunForceInSecond(Quaternion::angleAxis(kTilt, Vector3::right()) * (place - from),
-                                          place, kSeconds, kForce, false);
-    return true;
 }
 
 Vector3 GunPlace(const GunController& gun) {

@@ -18,8 +18,7 @@ class SkillWithoutRows : public SpawnedSkill {
 
 /// The set is the main player's: all others have the first row.
 int RowFor(const PlayerController& player, int row);
-Handle<RovivuBase> RandomLivingRovivu();             ///< none on an empty field
-Vector3 AimPoint(const Handle<RovivuBase>& zombie);  ///< head, else hips, else trunk
+Handle<RovivuBase> RandomLivingRovivu();  ///< none on an empty field
 /// Hits; the number is shown only when damage can reach the zombie.
 void HitAndTellUnlessImmune(RovivuBase& zombie, const BulletDamage& hit);
 /// A hit that comes from the player and throws what it kills.
@@ -28,8 +27,6 @@ BulletDamage BlowFrom(const Handle<PlayerController>& player, const Handle<Roviv
 /// An effect from the gun's pool, for so many seconds.
 Handle<SceneObject> ShowFor(GunController& gun, const Handle<SceneObject>& effect, const Vector3& place,
                             float seconds);
-/// Throws the body of a dead zombie that is no boss, up and away from the place. True if it did.
-bool ThrowAwayIfDead(RovivuBase& zombie, const Vector3& from);
 Vector3 GunPlace(const GunController& gun);  ///< of its model
 void JoltMainCamera();                       ///< as a grenade does
 

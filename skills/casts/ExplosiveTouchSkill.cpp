@@ -14,6 +14,7 @@
 #include "engine/object/Describe.h"
 #include "engine/session/Session.h"
 #include "skills/SkillManager.h"
+#include "skills/frame/SpawnedTools.h"
 #include "skills/marks/ExplosiveTouchItem.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/RovivuBehitEvent.h"
@@ -131,7 +132,7 @@ void ExplosiveTouchSkill::ExplosiveItem(const Handle<ExplosiveTouchItem>& mark,
     marks.remove(mark);
     mark->Despawn();
     if (!IsAlive(zombie)) return;
-    Casts::ShowFor(*gunController, _exploseTemplate, Casts::AimPoint(zombie), kShown);
+    Casts::ShowFor(*gunController, _exploseTemplate, Spawned::AimPointOf(zombie), kShown);
     ShakeCamera();
     BulletDamage hit = Casts::BlowFrom(player, zombie, damage * damageRate, DamageType());
     Casts::HitAndTellUnlessImmune(*zombie, hit);

@@ -12,6 +12,7 @@
 #include "engine/physics/Physics.h"
 #include "skills/SkillManager.h"
 #include "skills/casts/CastTools.h"
+#include "skills/frame/SpawnedTools.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/RovivuBehitEvent.h"
 
@@ -26,8 +27,9 @@ public:
 
     std::function<void(const Handle<RovivuBase>&)> onRovivuKilledByBomb;  ///< not for bosses
 
-    void Init(const Handle<PlayerController>& owner, double dmg) {
-        Begin(owner, dmg);
+    void Init(SpawnedSkill& owner, double dmg) {
+        Begin(owner.player, dmg);
+        skill = &owner;
         explodeEffect->setActive(false);
         focusEffect->setActive(true);
     }
@@ -41,11 +43,12 @@ public:
 
 private:
     void CauseDmg(const Handle<RovivuBase>& zombie) {
-        BulletDamage hit = SkillHitOn(*zombie, player, damage, DamageType::PlasmaFlare);
-        hit.dir -= object().position();
-        DealSkillHit(*zombie, hit);
-        if (Casts::ThrowAwayIfDead(*zombie, object().position())) onRovivuKilledByBomb(zombie);
+        if (!IsAlive(zombie)) return;
+        Spawned::HitFrom(object().position(), *skill, zombie, damage, false);
+        if (zombie->isDead() && !zombie->IsBossType()) onRovivuKilledByBomb(zombie);
     }
+
+    Handle<SpawnedSkill> skill;
 };
 
 /// The part of a bullet that is seen and touches things.
@@ -269,7 +272,7 @@ void PlasmaFlareSkill::OnBulletHitRovivu(const Handle<RovivuBase>& zombie, doubl
 }
 
 void PlasmaFlareSkill::OnSpawnBomb(const Handle<PlasmaFlareBomb>& bomb) {
-    bomb->Init(player, gunController->damage * double(explodeDamageRate));
+    bomb->Init(*this, gunController->damage * double(explodeDamageRate));
     bomb->onRovivuKilledByBomb = [this](const Handle<RovivuBase>& zombie) { CountKill(zombie); };
     // That of a bullet which has flown very far would otherwise wait for ever.
     currentState < PlasmaFlareState::Done ? void(bombs.add(bomb)) : bomb->Explode();

@@ -10,6 +10,7 @@
 #include "engine/object/Describe.h"
 #include "engine/physics/Collider.h"
 #include "skills/casts/CastTools.h"
+#include "skills/frame/SpawnedTools.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/RovivuBehitEvent.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
@@ -63,13 +64,8 @@ public:
 
     QProject::DamageType DamageType() const override { return QProject::DamageType::PulseCannon; }
 
-    void CauseDmg(const Handle<RovivuBase>& zombie, double dmg, bool forceDead = false) override {
-        BulletDamage hit = SkillHitOn(*zombie, player, dmg, DamageType());
-        hit.dir -= beamPos;
-        hit.isForcedDead = forceDead;
-        hit.forceBehitAnim = true;
-        DealSkillHit(*zombie, hit);
-        Casts::ThrowAwayIfDead(*zombie, beamPos);
+    void CauseDmg(const Handle<RovivuBase>& zombie, double dmg, bool = false) override {
+        Spawned::HitFrom(beamPos, *this, zombie, dmg);
     }
 
     void destroyed() override {

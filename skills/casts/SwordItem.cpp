@@ -11,6 +11,7 @@
 #include "engine/object/Describe.h"
 #include "engine/physics/Collider.h"
 #include "skills/casts/CastTools.h"
+#include "skills/frame/SpawnedTools.h"
 #include "zombies/RovivuBase.h"
 
 namespace QProject {
@@ -89,7 +90,7 @@ void SwordItem::Chase(float step) {
     constexpr float kArrived = 0.4f, kLongestChase = 2;
     _timerForceBack += step;
     if (_currentTarget && _currentTarget->livingState == RovivuLivingState::ROVIVU_LIVING) {
-        const Vector3 aim = Casts::AimPoint(_currentTarget);
+        const Vector3 aim = Spawned::AimPointOf(_currentTarget);
         if (distance(object().position(), aim) < kArrived) {
             _cacheTarget = std::exchange(_currentTarget, nullptr);
             if (_cacheTarget->isDead()) return;
@@ -145,7 +146,7 @@ void SwordItem::SteerTo(const Vector3& point, float step) {
 
 void SwordItem::Thrust(float more) {
     _cacheStrenght += more;
-    _rb->push(object().forward() * _cacheStrenght);
+    _rb->push(object().forward() * _cacheStrenght, _forceMode);
 }
 
 float SwordItem::GrowingThrust() const {
@@ -153,7 +154,7 @@ float SwordItem::GrowingThrust() const {
 }
 
 void SwordItem::Spin() {
-    _rb->twistOwn({_torqueForce * _torque.x, _torqueForce * _torque.y, 0});
+    _rb->twistOwn({_torqueForce * _torque.x, _torqueForce * _torque.y, 0}, _forceMode);
 }
 
 void SwordItem::ShowState() {
@@ -175,7 +176,7 @@ void SwordItem::triggerEntered(Collider& other) {
 
 void SwordItem::DoDmgToZb(const Handle<RovivuBase>& zombie) {
     constexpr float kImpactShown = 1;
-    const Vector3 aim = Casts::AimPoint(zombie);
+    const Vector3 aim = Spawned::AimPointOf(zombie);
     BulletDamage hit =
         SkillHitOn(*zombie, playerController, zombie->BeingCC() ? dmg * double(_ccDmgRate) : dmg,
                    DamageType::SwordMaster);
@@ -185,9 +186,12 @@ void SwordItem::DoDmgToZb(const Handle<RovivuBase>& zombie) {
     Casts::ShowFor(*playerController->gun, _impactFx, aim, kImpactShown);
 }
 
+DESCRIBE_ENUM(Push, Force, Acceleration, Impulse, VelocityChange);
+
 DESCRIBE(SwordItem, Component) {
     FIELDS(_impactFx, _ccDmgRate, _forceStrenght, _strenghtIncreMul, _maxAnglePerFame, _backToTargetTime,
-           _torqueForce, _colliForceReducerate, _rb, _rbMass, _rbDrag, _rbAgularDrag, ren, DebugColor);
+           _torqueForce, _forceMode, _colliForceReducerate, _rb, _rbMass, _rbDrag, _rbAgularDrag, ren,
+           DebugColor);
 }
 
 }  // namespace QProject

@@ -28,6 +28,7 @@ public:
     float _backToTargetTime = 0.2f;                     ///< seconds that it flies on after a slash
     float _torqueForce = 10;                            ///< of the spin when it turns back
     float _colliForceReducerate = 0.5f;                 ///< thrust that a slash leaves
+    Push _forceMode = Push::Force;                      ///< of every thrust and spin
     Handle<Body> _rb;
     float _rbMass = 1, _rbDrag = 0, _rbAgularDrag = 0;
     Handle<Renderer> ren;

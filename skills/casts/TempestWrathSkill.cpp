@@ -10,6 +10,7 @@
 #include "skills/SkillManager.h"
 #include "skills/casts/CastTools.h"
 #include "skills/frame/SkillItem.h"
+#include "skills/frame/SpawnedTools.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/pool/RovivuPoolManager.h"
 
@@ -140,7 +141,7 @@ void TempestWrathSkill::Strike(const Vector3& storm, const RovivuList& zombies, 
         ShowLightning(storm, zombie);
         BulletDamage hit = SkillHitOn(*zombie, player, damage * rate, DamageType());
         hit.beHitPart = gameRandom().below(2) == 0 ? RovivuPart::BodyBelow : RovivuPart::BodyUpper;
-        hit.dir = (Casts::AimPoint(zombie) - storm) * kPush;
+        hit.dir = (Spawned::AimPointOf(zombie) - storm) * kPush;
         Casts::HitAndTellUnlessImmune(*zombie, hit);
         if (_skillSetApply.IsHitStun && !zombie->IsBoss() && IsAlive(zombie) && IsActive) Shock(zombie);
     }
@@ -148,7 +149,7 @@ void TempestWrathSkill::Strike(const Vector3& storm, const RovivuList& zombies, 
 
 void TempestWrathSkill::ShowLightning(const Vector3& storm, const Handle<RovivuBase>& zombie) {
     constexpr float kBolt = 0.3f, kSparks = 0.2f;  // seconds
-    const Vector3 aim = Casts::AimPoint(zombie);
+    const Vector3 aim = Spawned::AimPointOf(zombie);
     for (int i = 0; i < _amountLightting; ++i) {
         if (const Handle<SceneObject> bolt = Casts::ShowFor(*gunController, _lighttingEffect, storm, kBolt))
             LighttingEffect::StartAction(*bolt, storm, aim, false);

@@ -187,5 +187,34 @@ TEST(ExplosiveTouch, aSweepThatTheBattleCutsOffLeavesTheGunAsItWas) {
     EXPECT_EQ(field.gun().fireRate, fireRate);
 }
 
+TEST(CastSkills, hurtABossAndLetItGoAgain) {
+    constexpr int kButcher = 2101;
+    const std::pair<const char*, DamageType> skills[] = {
+        {"RockStar:100:2:60", DamageType::RockStar},
+        {"TempestWrath:100:2:60:6:2:5", DamageType::TempestWrath},
+        {"SwordMaster:100:2:60:4", DamageType::SwordMaster},
+        {"SweetEmbrace:100:1:60", DamageType::SweetEmbrace},
+        {"PulseCannon:100:1:60", DamageType::PulseCannon},
+        {"ExplosiveTouch:100:2:60:2", DamageType::ExplosiveTouch},  // it would finish off any other
+        {"AncientCurses:100:1:60:1", DamageType::AncientCurses},
+        {"PlasmaFlare:100:1:60:1.5:1.5:3", DamageType::PlasmaFlare}};
+    for (const auto& [extend, type] : skills) {
+        SCOPED_TRACE(extend);
+        SkillBattle field;
+        field.OwnSet(type, 5);
+        field.Wear(extend);
+        const Handle<RovivuBase> boss = field.Spawn(kButcher);
+        ASSERT_TRUE(field.RunUntil([&] { return field.hitsTaken > 0; }, 40));
+        boss->totalHP = 1e7;
+        boss->SetCurTotalHP(boss->totalHP);
+        ASSERT_TRUE(field.ShootAt(*boss));
+        field.Run(8);
+        EXPECT_FALSE(field.HitsOf(type).empty());
+        EXPECT_FALSE(boss->isDead());
+        EXPECT_EQ(field.WhatHolds(*boss), "");
+        EXPECT_EQ(field.Errors(), "");
+    }
+}
+
 }  // namespace CastTests
 }  // namespace QProject
