@@ -97,6 +97,8 @@ void takeSkillSheets(Session& session, display::Window& window, const std::strin
                 *limb = kEndless;
             target->SetCurTotalHP(target->totalHP = target->curBodyHP = target->curHeadHP = kEndless);
         }
+        player->CheckHologramSkill();
+        player->ActivateHologramEffect();  // the one skill that has a button
         for (int picture = 1; picture <= kPictures; ++picture) {
             MainUIEvent::instance()->OnFireBtnPressEvent(picture == 1, player);
             run(picture == 1 ? kFramesOfFire : kFramesBetween, true);

@@ -37,6 +37,7 @@
 #include "flow/battle/PauseGameUI.h"
 #include "flow/battle/RaidBossManager_QV2.h"
 #include "skills/EffectPoolManager.h"
+#include "skills/HologramSkill.h"
 #include "ui/navigation/GUIManager.h"
 #include "zombies/effects/RovivuEffect.h"
 
@@ -68,7 +69,9 @@ void MainUIEvent::started() {
     }
     state.players.clear();
     if (playerCtrl) state.players.add(playerCtrl);
-    for (const Handle<BotController>& bot : world().all<BotController>()) state.players.add(bot);
+    for (const Handle<BotController>& bot : world().all<BotController>()) {
+        if (!bot->isHologram) state.players.add(bot);
+    }
     for (const std::string& effect : {effectBehitVenom, effectBehitToad}) {
         constexpr int kCopies = 5;
         if (!effect.empty()) EffectPoolManager::InitOneTime(effect, kCopies);
@@ -109,7 +112,7 @@ void MainUIEvent::frame() {
     const MissionType mission = system->missiontype();
     const float delta = TimeScaleManager::ScaleDeltaTime();
     if (mission != MissionType::Endless && mission != MissionType::AR) UpdateMissionProgress();
-    const List<Handle<PlayerController>>& players = system->state.players;
+    const List<Handle<PlayerController>> players = HologramSkill::PlayersAndDecoys();
     for (int i = 0; i < players.size(); ++i) {
         const Handle<PlayerController>& player = players[i];
         if (player && !player->isPaused && player->autoAimManager) player->autoAimManager->UpdateAutoAim();

@@ -322,6 +322,7 @@ void PlayerController::InitDrone() {
 }
 
 void PlayerController::CheckHologramSkill() {
+    if (HologramSkill) std::exchange(HologramSkill, nullptr)->Clear();
     HasHologram = false;
     bool hasNova = false;
     float cooldown = 0, activeTime = 0;
@@ -343,7 +344,8 @@ void PlayerController::CheckHologramSkill() {
         world().copy(load<SceneObject>(kHologram), object().position(), Quaternion::identity());
     if (!effect) return;
     HologramSkill = effect->getOrAdd<QProject::HologramSkill>();
-    HologramSkill->Init(this, cooldown, activeTime, hasNova);
+    const Handle<MainUIEvent> hud = IsMain() ? MainUIEvent::instance() : nullptr;
+    HologramSkill->Init(this, hud ? hud->hologramBtnUI : nullptr, cooldown, activeTime, hasNova);
 }
 
 // --- Every frame ------------------------------------------------------------------------------------------

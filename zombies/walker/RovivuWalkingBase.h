@@ -105,6 +105,7 @@ public:
     virtual void PauseNavigation();
     virtual void ResumeNavigation();
     bool IsWalker() const override { return true; }
+    Handle<SceneObject> NavigationFollower() const override { return explorer; }
     void WalkOn() override;
     void StopNavigation();  ///< also off the mesh
     void StopRovivu(float duration);

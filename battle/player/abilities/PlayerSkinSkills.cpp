@@ -10,7 +10,6 @@
 #include "engine/pool/Pool.h"
 #include "skills/HologramSkill.h"
 #include "skills/SkillManager.h"
-#include "skills/WindWall.h"
 #include "skills/frame/SkinSkill.h"
 
 namespace QProject {
@@ -19,46 +18,6 @@ void PlayerController::StartSkinSkill(DamageType skill, const Handle<RovivuBase>
                                       const Vector3& pointHit) {
     const SkinSkill* known = SkinSkill::Of(skill);
     if (gun && known && known->start) known->start({this, zombie, damage, pointHit});
-}
-
-void PlayerController::BloodSeekerExplode(const Handle<RovivuBase>& /*zombie*/, double /*damage*/) {
-    UNBUILT("PlayerController.BloodSeekerExplode");
-}
-
-void PlayerController::InitWindWallSkill() {
-    UNBUILT("PlayerController.InitWindWallSkill");
-}
-
-void PlayerController::RemoveWindWallSkill() {
-    UNBUILT("PlayerController.RemoveWindWallSkill");
-}
-
-void PlayerController::StartWindWallBuff() {
-    UNBUILT("PlayerController.StartWindWallBuff");
-}
-
-void PlayerController::SetupWindWallSkill() {
-    if (windWallSkill) windWallSkill->Setup();
-}
-
-void PlayerController::InitExterminatus() {
-    UNBUILT("PlayerController.InitExterminatus");
-}
-
-void PlayerController::CheckInitSkill() {
-    UNBUILT("PlayerController.CheckInitSkill");
-}
-
-void PlayerController::ActiveSkills() {
-    UNBUILT("PlayerController.ActiveSkills");
-}
-
-void PlayerController::DeactiveSkills() {
-    UNBUILT("PlayerController.DeactiveSkills");
-}
-
-void PlayerController::ActivateHologramEffect() {
-    UNBUILT("PlayerController.ActivateHologramEffect");
 }
 
 void PlayerController::SpawnEquipedDrone() {

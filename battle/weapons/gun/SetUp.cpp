@@ -192,7 +192,7 @@ void GunController::SetUpSkinSkills() {
     } else if (hadWindWall) {
         playerController->RemoveWindWallSkill();
     }
-    if (skin.ExterminatusRate > 0 || skin.ExterminatusPremiumRate > 0) playerController->InitExterminatus();
+    playerController->InitExterminatus();  // also takes the last gun's blade away
     haveCrystal = haveFruit = false;
     InitCrystal();
     InitFruit();

@@ -207,7 +207,6 @@ void RovivuHumvee::Finish(const Handle<PlayerController>& player, AnimSkill skil
     BeHitSkill(last);
 }
 
-DESCRIBE(Eff_MoneyBurst, Component) {}
 DESCRIBE(RovivuHumvee, RovivuBase) {
     FIELDS(audSource_CashEff, audClip_CashEnd, lst_HumveeComponents, _psTarget, wh_Colliders, mr,
            effMoneyBurst);

@@ -9,6 +9,9 @@ DOOR, GLASS, BONNET, WHEEL, HULL, AERIAL, TURRET = (2 ** i for i in range(21, 28
 FALLEN = 16  # the layer of bodies that lie
 SAND, STEEL = dict(color="#7e7044", stuff="paint", dirt=0.45), dict(color="#2c2e30", stuff="metal")
 GOLD = dict(color="#ffd23a", stuff="light", glow=0.4)
+BILLS = [0.38, 0.06, 0.18]
+MONEY = {"_moneyModelPrefab": "@Prefabs/Zombies/Bills", "coneAngle": 35, "minForce": 250, "maxForce": 380, "minTorque": -3,
+         "maxTorque": 3, "limit": 41, "explodeLimit": 40, "notVisibleZone": "NotVisibleZone"}
 
 
 def slab(size, at, look, **more):
@@ -88,11 +91,18 @@ def car():
                              "lst_HumveeComponents": [one["name"] for one in pieces], "mr": ["Hull/Whole"],
                              "wh_Colliders": [one["name"] for one in wheels]},
             "children": [*pieces, {"name": "Mark", "position": [0, 3.2, 0], "active": False, **mark},
-                         {"name": "Money", "position": [0, 2, 0], "active": False, "Eff_MoneyBurst": {}}]}
+                         {"name": "Money", "position": [0, 2, 0], "active": False, "Eff_MoneyBurst": MONEY, "children": [
+                             {"name": "NotVisibleZone", "position": [0, -4, 0],
+                              "BoxCollider": {"size": [30, 2, 30], "isTrigger": True}}]}]}
 
 
 def as_car(kind, made):
     made["Prefabs/Zombies/Humvee.template"] = car()
+    made["Prefabs/Zombies/Bills.template"] = {
+        "layer": FALLEN, "MoneyBurstCash": {"Rigidbody": "."}, "Body": {"drag": 0.6}, "BoxCollider": {"size": BILLS},
+        "MeshRenderer": {"mesh": "Meshes/Zombies/Bills", "materials": ["Materials/Surface"], "castsShadows": False}}
+    made["Meshes/Zombies/Bills.mesh"] = {"shapes": [{"box": BILLS, "color": "#58b060", "stuff": "light", "glow": 0.25},
+                                                    {"box": [0.08, 0.07, 0.19], "color": "#e8e0c0", "stuff": "cloth"}]}
 
 
 KINDS = [Kind("Humvee", "Humvee_1", "CarHull", controller=None, finish=as_car,
