@@ -15,7 +15,6 @@
 #include "core/TimeScaleManager.h"
 #include "core/definitions/QDefine.h"
 #include "core/system/QSystem.h"
-#include "core/system/SystemState.h"
 #include "engine/drawing/Renderer.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
@@ -43,12 +42,6 @@ void RetargetHuntersOf(Test isMeant) {
 
 }  // namespace
 
-List<Handle<PlayerController>> HologramSkill::PlayersAndDecoys() {
-    List<Handle<PlayerController>> all = QSystem::instance()->state.players;
-    all.addRange(bots());
-    return all;
-}
-
 Handle<PlayerController> HologramSkill::OwnerOf(const PlayerController& decoy) {
     for (const auto& entry : sessionState<Decoys>().ownerMap) {
         if (entry.key.get() == &decoy) return entry.value;
@@ -56,8 +49,8 @@ Handle<PlayerController> HologramSkill::OwnerOf(const PlayerController& decoy) {
     return nullptr;
 }
 
-void HologramSkill::Init(const Handle<PlayerController>& owner, const Handle<SkillButtonUI>& button, float cooldownTime,
-                         float lifetime, bool cryoNova) {
+void HologramSkill::Init(const Handle<PlayerController>& owner, const Handle<SkillButtonUI>& button,
+                         float cooldownTime, float lifetime, bool cryoNova) {
     PlayerOwner = owner;
     skillButton = button;
     cooldown = cooldownTime;
@@ -226,9 +219,11 @@ void HologramSkill::Unregister() {
 }
 
 double HologramSkill::OwnersDps() const {
-    const Shared<RaidbossPlayerInfo> mate = PlayerOwner->IsMain() ? nullptr : RaidbossPlayerInfo::Of(PlayerOwner->playerId);
-    const Shared<UpgradeWeaponRecord> gun = mate ? Tables().configUpgradeItem()->GetConfigByIdLevel(mate->mainGunId, mate->gundLv)
-                                                 : QSystem::instance()->GetCurEquipedGun(0);
+    const Shared<RaidbossPlayerInfo> mate =
+        PlayerOwner->IsMain() ? nullptr : RaidbossPlayerInfo::Of(PlayerOwner->playerId);
+    const Shared<UpgradeWeaponRecord> gun =
+        mate ? Tables().configUpgradeItem()->GetConfigByIdLevel(mate->mainGunId, mate->gundLv)
+             : QSystem::instance()->GetCurEquipedGun(0);
     return gun ? gun->dps : 0;
 }
 
@@ -237,7 +232,8 @@ Routine HologramSkill::CryoNova(Vector3 centre) {
     constexpr double kOfDps = 100;
     co_await seconds(kDelay);
     if (QSystem::instance()->IsGameEnd()) co_return;
-    if (const Handle<SceneObject> gas = EffectPoolManager::SpawnEff("Effects/EF_Gas_0001")) gas->setPosition(centre);
+    if (const Handle<SceneObject> gas = EffectPoolManager::SpawnEff("Effects/EF_Gas_0001"))
+        gas->setPosition(centre);
     AbilityStart ice;
     ice.player = bot;
     ice.config = Shared<SkillSpAbConfig>::make();
@@ -247,7 +243,8 @@ Routine HologramSkill::CryoNova(Vector3 centre) {
     ice.isRagdoll = true;
     ice.freezeTime = kFreezes;
     for (const Handle<RovivuBase>& zombie : RovivusWithin(centre, kArea)) {
-        if (IsAlive(zombie) && zombie->rovivuSbApEffControl) zombie->rovivuSbApEffControl->InitializeSpAb(ice);
+        if (IsAlive(zombie) && zombie->rovivuSbApEffControl)
+            zombie->rovivuSbApEffControl->InitializeSpAb(ice);
     }
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "core/Game.h"
 #include "battle/weapons/ammunition/HandleKey.h"
+#include "core/Game.h"
 #include "engine/base/OrderedMap.h"
 #include "engine/math/Vector3.h"
 #include "engine/object/Component.h"
@@ -31,7 +31,6 @@ public:
 
     /// The decoys of all players, shown or not.
     static List<Handle<PlayerController>>& bots() { return sessionState<Decoys>().bots; }
-    static List<Handle<PlayerController>> PlayersAndDecoys();  ///< a decoy that isn't shown is paused
     /// The player that a decoy stands for; none for others.
     static Handle<PlayerController> OwnerOf(const PlayerController& decoy);
 
@@ -51,7 +50,8 @@ private:
         OrderedMap<HandleKey<PlayerController>, Handle<PlayerController>> ownerMap;
     };
     static constexpr Vector3 kParked = {1000, 1000, 1000};
-    static constexpr float kUnseen = -1, kSeen = 2, kShowsUp = 5;  ///< of the decoy's look; the last in a second
+    static constexpr float kUnseen = -1, kSeen = 2,
+                           kShowsUp = 5;  ///< of the decoy's look; the last in a second
 
     void SetUpDevice();
     void MoveDevice(float deltaTime);

@@ -386,7 +386,7 @@ public:
     virtual bool IsWalker() const { return false; }        ///< of the first generation, on its feet
     virtual bool CanCancelAttack() const { return true; }  ///< else nothing interrupts it now
     virtual Handle<SceneObject> NavigationFollower() const { return nullptr; }  ///< walks its way for it
-    virtual void WalkOn() {}                               ///< a gun has let go of it
+    virtual void WalkOn() {}                                                    ///< a gun has let go of it
     /// The part that it offers to a gun whose shot finds its own way; none: there is no special one.
     virtual Handle<RovivuPartDetectOnHit> GetGunHitInfo(const GunController& /*gun*/) { return nullptr; }
 

@@ -35,7 +35,8 @@ void Eff_MoneyBurst::Emit(int customSeed) {
     shootDir = (Quaternion::angleAxis(tilt, cross(level, up)) * level).normalized();
 
     const Handle<SceneObject> piece =
-        spawnPool->take(_moneyModelPrefab->object(), object().position(), Quaternion::euler(Vector3{degrees(), degrees(), degrees()}));
+        spawnPool->take(_moneyModelPrefab->object(), object().position(),
+                        Quaternion::euler(Vector3{degrees(), degrees(), degrees()}));
     MoneyBurstCash& cash = *piece->component<MoneyBurstCash>();
     cash.onTouchNotVisibleZone = [self = Handle<Eff_MoneyBurst>(this)](const Handle<SceneObject>& touched) {
         if (self) self->despawnCash(touched);
@@ -63,7 +64,8 @@ DESCRIBE(MoneyBurstCash, Component) {
     FIELDS(Rigidbody);
 }
 DESCRIBE(Eff_MoneyBurst, Component) {
-    FIELDS(_moneyModelPrefab, coneAngle, spawnPool, minForce, maxForce, minTorque, maxTorque, limit, explodeLimit, notVisibleZone);
+    FIELDS(_moneyModelPrefab, coneAngle, spawnPool, minForce, maxForce, minTorque, maxTorque, limit,
+           explodeLimit, notVisibleZone);
 }
 
 }  // namespace QProject

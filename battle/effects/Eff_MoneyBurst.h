@@ -27,8 +27,8 @@ class Eff_MoneyBurst : public Component {
 public:
     // Authored.
     Handle<MoneyBurstCash> _moneyModelPrefab;
-    float coneAngle = 0;      ///< degrees around its up
-    Handle<Pool> spawnPool;   ///< none: that of the guns' effects
+    float coneAngle = 0;     ///< degrees around its up
+    Handle<Pool> spawnPool;  ///< none: that of the guns' effects
     float minForce = 0, maxForce = 0, minTorque = 0, maxTorque = 0;
     int limit = 2;                       ///< fewer are ever out
     int explodeLimit = 0;                ///< out after the last burst, as far as the limit allows

@@ -112,17 +112,21 @@ void MainUIEvent::frame() {
     const MissionType mission = system->missiontype();
     const float delta = TimeScaleManager::ScaleDeltaTime();
     if (mission != MissionType::Endless && mission != MissionType::AR) UpdateMissionProgress();
-    const List<Handle<PlayerController>> players = HologramSkill::PlayersAndDecoys();
-    for (int i = 0; i < players.size(); ++i) {
-        const Handle<PlayerController>& player = players[i];
-        if (player && !player->isPaused && player->autoAimManager) player->autoAimManager->UpdateAutoAim();
-    }
+    const auto forPlayersAndDecoys = [&](auto step) {  // a decoy that isn't shown is paused
+        for (const auto* players : {&system->state.players, &HologramSkill::bots()}) {
+            for (int i = 0; i < players->size(); ++i) {
+                const Handle<PlayerController> player = (*players)[i];
+                if (player && !player->isPaused) step(player);
+            }
+        }
+    };
+    forPlayersAndDecoys([](const Handle<PlayerController>& player) {
+        if (player->autoAimManager) player->autoAimManager->UpdateAutoAim();
+    });
     if (playerCtrl) UpdateUserInterface();
-    for (int i = 0; i < players.size(); ++i) {
-        const Handle<PlayerController>& player = players[i];
-        if (player && !player->isPaused && player->gun && !player->gun->IsStopShoting)
-            UpdatePlayerFireData(player);
-    }
+    forPlayersAndDecoys([this](const Handle<PlayerController>& player) {
+        if (player->gun && !player->gun->IsStopShoting) UpdatePlayerFireData(player);
+    });
     if (clock().frameNumber() >= frameDrawBullet && !listPointTrail.empty()) {
         for (int i = 0; i < listPointTrail.size(); ++i) DrawBullwtDelay(listPointTrail[i], curSizeTrail);
         listPointTrail.clear();

@@ -228,7 +228,7 @@ void PlayerController::Die() {
         if (IsMain()) HideModelHandAndGun(0);
     }
     if (HasHologram && HologramSkill) HologramSkill->Reset();
-    SoundManager::PlayerDead();
+    if (!isHologram) SoundManager::PlayerDead();  // a decoy dies each time that it is put away
     firingData.isFireBtnPressed = false;
     if (gun) gun->StopShotting();
     SetCurHP(0);

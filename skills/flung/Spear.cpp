@@ -2,10 +2,10 @@
 
 #include "battle/player/BotController.h"
 #include "battle/weapons/GunController.h"
+#include "battle/weapons/ammunition/HandleKey.h"
 #include "core/definitions/EffectID.h"
 #include "core/sound/SoundManager.h"
 #include "core/util/QUtil.h"
-#include "battle/weapons/ammunition/HandleKey.h"
 #include "engine/object/Describe.h"
 #include "engine/physics/Collider.h"
 #include "skills/flung/FlungTools.h"

@@ -2,10 +2,10 @@
 
 #include "battle/player/PlayerController.h"
 #include "battle/weapons/GunController.h"
+#include "battle/weapons/ammunition/HandleKey.h"
 #include "core/definitions/EffectID.h"
 #include "core/definitions/QDefine.h"
 #include "core/sound/SoundManager.h"
-#include "battle/weapons/ammunition/HandleKey.h"
 #include "engine/base/Numbers.h"
 #include "engine/object/Describe.h"
 #include "engine/physics/Physics.h"

@@ -33,7 +33,8 @@ private:
     void Apply() {
         const bool isChanged = AutoDetectCountry::IsKR();
         lineRenderer->gradient = isChanged ? gradientChange : gradient;
-        if (lineRenderer->sharedMaterial()) lineRenderer->ownMaterial()->set(kColor, isChanged ? colorChange : color);
+        if (lineRenderer->sharedMaterial())
+            lineRenderer->ownMaterial()->set(kColor, isChanged ? colorChange : color);
     }
 
     Gradient gradient;  ///< the line's own
@@ -48,7 +49,8 @@ public:
     void created() override { textMesh = object().component<Label>(); }
     void enabled() override {
         const Handle<QSystem> system = QSystem::instance();
-        if (system && (curLang == CountryUseLanguages::None || system->state.isClickPlay)) curLang = system->langUseByCountry();
+        if (system && (curLang == CountryUseLanguages::None || system->state.isClickPlay))
+            curLang = system->langUseByCountry();
         if (!textMesh || object().tag() == "ignoreTranslate") return;
         if (!Tables().configLocalizeStatic()) Tables().Init();
         if (const auto table = Tables().configLocalizeStatic())

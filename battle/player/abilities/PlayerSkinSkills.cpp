@@ -6,7 +6,6 @@
 #include "battle/drones/DroneManager.h"
 #include "battle/weapons/GunController.h"
 #include "core/system/QSystem.h"
-#include "engine/base/Log.h"
 #include "engine/pool/Pool.h"
 #include "skills/HologramSkill.h"
 #include "skills/SkillManager.h"
@@ -35,7 +34,7 @@ void PlayerController::DeactiveEquipedDrone() {
 }
 
 void PlayerController::Clear() {
-    if (HologramSkill) UNBUILT("HologramSkill.Clear");
+    if (HologramSkill) std::exchange(HologramSkill, nullptr)->Clear();
     if (skillMng) skillMng->Clear();
     if (gun) gun->Clear();
     isMoving = false;

@@ -25,7 +25,8 @@ List<double> SharesOn(const SkillBattle& field, const Handle<RovivuBase>& zombie
 }
 
 void HoldStill(const CastCrowd& crowd) {
-    for (const Handle<RovivuBase>& zombie : crowd) zombie->LockRovivuInDuration(3.5f, nullptr, false, nullptr);
+    for (const Handle<RovivuBase>& zombie : crowd)
+        zombie->LockRovivuInDuration(3.5f, nullptr, false, nullptr);
 }
 
 void CheckTornado(SkillBattle& field, const CastCrowd& crowd) {
@@ -33,13 +34,15 @@ void CheckTornado(SkillBattle& field, const CastCrowd& crowd) {
     field.Run(1);
     EXPECT_LT(crowd.last()->object().position().z, 8) << "pulled in";
     field.Run(2);
-    EXPECT_EQ(SharesOn(field, crowd.first(), DamageType::TornadoStrike), (List<double>{2, 1, 1})) << "2.5 ticks are 2";
+    EXPECT_EQ(SharesOn(field, crowd.first(), DamageType::TornadoStrike), (List<double>{2, 1, 1}))
+        << "2.5 ticks are 2";
 }
 
 void CheckCards(SkillBattle& field, const CastCrowd& crowd) {
     HoldStill(crowd);
     field.Run(3.4f);
-    EXPECT_EQ(SharesOn(field, crowd.first(), DamageType::RoyalFlush), (List<double>{2, 2, 1, 2, 4})) << "no rain after the ace";
+    EXPECT_EQ(SharesOn(field, crowd.first(), DamageType::RoyalFlush), (List<double>{2, 2, 1, 2, 4}))
+        << "no rain after the ace";
 }
 
 void CheckBubbles(SkillBattle& field, const CastCrowd& crowd) {
@@ -105,7 +108,8 @@ void CheckBloodSeeker(SkillBattle& field, const CastCrowd& crowd) {
     EXPECT_EQ(SharesOn(field, crowd.first(), DamageType::BloodSeeker), List<double>{2});
 
     PlayerController& player = *field.player();
-    for (const Handle<RovivuBase>& zombie : crowd) zombie->LockRovivuInDuration(2.5f, nullptr, false, nullptr);
+    for (const Handle<RovivuBase>& zombie : crowd)
+        zombie->LockRovivuInDuration(2.5f, nullptr, false, nullptr);
     player.SetRegHP(0);
     player.SetCurHP(player.maxHP() / 2);
     crowd.last()->SetCurTotalHP(1);
@@ -170,27 +174,30 @@ void CheckDecoy(SkillBattle& field, const CastCrowd& crowd) {
     EXPECT_FALSE(skill.IsActivated) << "it cools down";
 }
 
-EVERY_SKILL(Flung,
-            SkillRow{"Tornado", "tornado:100:2:0.5:1:1:2.5", DamageType::TornadoStrike, 2, 2, 0, CheckTornado},
-            SkillRow{"RoyalFlush", "royal:100:1:0.5:1.45:2:4", DamageType::RoyalFlush, 2, 3, 0, CheckCards},
-            SkillRow{"BouncingBubble", "boucingBubble:100:4:0.5", DamageType::BoucingBubble, 4, 2, 0, CheckBubbles},
-            SkillRow{"Spear", "spear:100:3:0.5", DamageType::Spear, 3, 2, 0, CheckSpears},
-            SkillRow{"WhirlingSaw", "whirlingsaw:100:3:0.5", DamageType::WhirlingSaw, 3, 2, 0, CheckSaws},
-            SkillRow{"SnowMan", "snowman:100:3:0.5:0.5", DamageType::SnowMan, 3, 4, 0, CheckSnowman},
-            SkillRow{"Shuriken", "shuriken:100:4:0.5", DamageType::Shuriken, 4, 4, 0, CheckShurikens});
+EVERY_SKILL(
+    Flung, SkillRow{"Tornado", "tornado:100:2:0.5:1:1:2.5", DamageType::TornadoStrike, 2, 2, 0, CheckTornado},
+    SkillRow{"RoyalFlush", "royal:100:1:0.5:1.45:2:4", DamageType::RoyalFlush, 2, 3, 0, CheckCards},
+    SkillRow{"BouncingBubble", "boucingBubble:100:4:0.5", DamageType::BoucingBubble, 4, 2, 0, CheckBubbles},
+    SkillRow{"Spear", "spear:100:3:0.5", DamageType::Spear, 3, 2, 0, CheckSpears},
+    SkillRow{"WhirlingSaw", "whirlingsaw:100:3:0.5", DamageType::WhirlingSaw, 3, 2, 0, CheckSaws},
+    SkillRow{"SnowMan", "snowman:100:3:0.5:0.5", DamageType::SnowMan, 3, 4, 0, CheckSnowman},
+    SkillRow{"Shuriken", "shuriken:100:4:0.5", DamageType::Shuriken, 4, 4, 0, CheckShurikens});
 
-EVERY_SKILL(Standing,
-            SkillRow{"WindWall", "windWall:100:3:0.5", DamageType::WindWall, 3, 0.02f, 0, CheckWindWall},
-            SkillRow{"BloodSeeker", "bloodseeker:100:2:0.5:5:0.25", DamageType::BloodSeeker, 2, 4, 0, CheckBloodSeeker},
-            SkillRow{"Exterminatus", "Exterminatus:100:3:0.5", DamageType::Exterminatus, 3, 4, 0, CheckBlade},
-            SkillRow{"ExterminatusPremium", "ExterminatusPremium:100:4:0.5:1:2", DamageType::Exterminatus, 4, 8, 0, CheckBurningBlade},
-            SkillRow{"RisingPhoenix", "phoenix:100:2:3:0:1:1", DamageType::RisingPhoenix, 0, 2, 0, CheckPhoenix},
-            SkillRow{"FireScout", "uavfirescout:100:3:0.5:2", DamageType::UAVFireScout, 0, 8, 0, CheckFireScout},
-            SkillRow{"Hologram", "holo:8:5:1", DamageType::Normal, 0, 6, 0, CheckDecoy, SendDecoy});
+EVERY_SKILL(
+    Standing, SkillRow{"WindWall", "windWall:100:3:0.5", DamageType::WindWall, 3, 0.02f, 0, CheckWindWall},
+    SkillRow{"BloodSeeker", "bloodseeker:100:2:0.5:5:0.25", DamageType::BloodSeeker, 2, 4, 0,
+             CheckBloodSeeker},
+    SkillRow{"Exterminatus", "Exterminatus:100:3:0.5", DamageType::Exterminatus, 3, 4, 0, CheckBlade},
+    SkillRow{"ExterminatusPremium", "ExterminatusPremium:100:4:0.5:1:2", DamageType::Exterminatus, 4, 8, 0,
+             CheckBurningBlade},
+    SkillRow{"RisingPhoenix", "phoenix:100:2:3:0:1:1", DamageType::RisingPhoenix, 0, 2, 0, CheckPhoenix},
+    SkillRow{"FireScout", "uavfirescout:100:3:0.5:2", DamageType::UAVFireScout, 0, 8, 0, CheckFireScout},
+    SkillRow{"Hologram", "holo:8:5:1", DamageType::Normal, 0, 6, 0, CheckDecoy, SendDecoy});
 
 TEST(GunBuffRhythm, isOnAndOffInTurnUntilItsEnd) {
     std::string calls;
-    SkillBuff buff(nullptr, {}, {}, 3, 5, [&] { calls += '+'; }, [&] { calls += '-'; });
+    SkillBuff buff(
+        nullptr, {}, {}, 3, 5, [&] { calls += '+'; }, [&] { calls += '-'; });
     buff.Update(10);
     buff.Start();
     for (const float deltaTime : {2.0f, 1.0f, 4.0f, 9.0f, 2.0f}) {
