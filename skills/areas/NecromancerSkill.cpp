@@ -54,14 +54,15 @@ private:
         if (!_waterBall) return;
         if (_skillLifeCooldown.RunsOut(deltaTime)) return ResetData();
         const Vector3 center = _waterBall->position();
-        for (const Handle<ExplosiveTouchItem>& mark : List(marks)) mark->UpdateCoolDown(deltaTime);
-        if (!IsActive) return;  // a mark has ended the battle
+        const List<Handle<ExplosiveTouchItem>> counting = marks;  // new ones count from the next frame
         skillTime += deltaTime;
         if (skillTime <= _chargeUpTime) {
             if (!std::exchange(isSpawn, true)) Curse(center);
         } else if (!std::exchange(isExplosed, true)) {
             Explode(center);
         }
+        // After the explosion: in a long frame both fall due, and a mark judges what the explosion leaves.
+        for (const Handle<ExplosiveTouchItem>& mark : counting) mark->UpdateCoolDown(deltaTime);
     }
 
     RovivuList InReach(const Vector3& center) const {

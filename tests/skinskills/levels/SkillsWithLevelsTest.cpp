@@ -1,7 +1,10 @@
 #include <algorithm>
 #include <cmath>
+#include <set>
 
 #include "battle/weapons/GunController.h"
+#include "battle/weapons/ammunition/AmmoDebuff.h"
+#include "core/TimeScaleManager.h"
 #include "engine/base/Format.h"
 #include "engine/object/World.h"
 #include "skills/SkillManager.h"
@@ -235,6 +238,56 @@ TEST_F(SkillsWithLevels, zonesWithoutDeerRiseAtOnceAndLetGoWhenTheirSkillEnds) {
         EXPECT_EQ(before - crowd.first()->curTotalHP(), 3 * 10) << "a tenth of a second in three zones";
         world().first<AncestorSpiritSkill>()->Despawn();
         EXPECT_EQ(WhatHolds(*crowd.first()), "");
+    }
+}
+
+TEST_F(SkillsWithLevels, aMarkJudgesAfterTheExplosionThoughBothFallIntoOneFrame) {
+    const Handle<RovivuBase> zombie = Crowd()[1];
+    gun().damage = zombie->totalHP / 100;  // so the explosion takes 1.5 percent
+    TimeScaleManager::SetTimeScale(0.01f);
+    SetOff(zombie, Type::Necromancer);
+    session.frames(2);
+    TimeScaleManager::SetTimeScale(1.3f);
+    session.frames(210);  // 4.55 of its 4.7 seconds
+    zombie->SetCurTotalHP(zombie->totalHP * 0.31);
+    session.frames(20);
+    EXPECT_EQ(HitsOn(*this, zombie, Type::Necromancer).size(), 1);
+    EXPECT_TRUE(zombie->isDead());
+}
+
+TEST_F(SkillsWithLevels, spiritsBurstIntoAllFourKindsOfAmmunition) {
+    OwnSet(Type::Muertos, kWholeSet);
+    const Handle<RovivuBase> zombie = Crowd().first();
+    for (int start = 0; start < 3; ++start) SetOff(zombie, Type::Muertos);  // sixty draws
+    std::set<Type> laid;
+    const auto hasAll = [&] {
+        for (const Handle<AmmoDebuff>& debuff : world().all<AmmoDebuff>()) {
+            if (debuff->HasRovivus()) laid.insert(debuff->DamageType());
+        }
+        return laid.size() == 4;
+    };
+    EXPECT_FALSE(RunUntil([&] { return hasAll(), !laid.empty(); }, 2.9f)) << "their bites leave nothing";
+    EXPECT_TRUE(RunUntil(hasAll, 3));
+}
+
+TEST_F(SkillsWithLevels, aBossIsHurtByEachAndHeldByNone) {
+    constexpr int kRocky = 4401;
+    const Handle<RovivuBase> boss = Spawn(kRocky);
+    Run(6);
+    boss->SetCurTotalHP(boss->totalHP = boss->curBodyHP = boss->curHeadHP = 1e7);
+    for (const Type type :
+         {Type::AncestorSpirit, Type::ApolloDescent, Type::AtomicStrike, Type::BeerRushRework,
+          Type::FinalJudgement, Type::FrostNova, Type::GravitonSurge, Type::HolySanctuary, Type::Necromancer,
+          Type::PlagueChain, Type::PoisonIvy, Type::Sandstorm}) {
+        SCOPED_TRACE(format("{0}", type));
+        const auto stays = [&] { boss->object().setPosition({0, 0, 6}); };
+        stays();
+        AimAt(*boss);
+        OwnSet(type, kWholeSet);
+        hits.clear();
+        SetOff(boss, type);
+        EXPECT_FALSE(RunUntil([&] { return stays(), !WhatHolds(*boss).empty(); }, 5)) << WhatHolds(*boss);
+        EXPECT_FALSE(HitsOn(*this, boss, type).empty());
     }
 }
 
