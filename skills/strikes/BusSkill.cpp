@@ -7,6 +7,7 @@
 #include "core/TimeScaleManager.h"
 #include "engine/base/Random.h"
 #include "engine/object/Describe.h"
+#include "skills/shots/SkinShots.h"
 #include "skills/strikes/SkinStrike.h"
 #include "ui/older/GuiManager.h"
 #include "zombies/RovivuBase.h"
@@ -76,7 +77,7 @@ private:
             zombie->BeHitSkill(hit);
             GuiManager::ShowDamage(damage, dmgType, HeadOf(*zombie), false, false, zombie.get());
         }
-        if (player->IsRelatingToMain()) strikes::ShowPopupOfAnybody(dmgType);
+        if (player->IsRelatingToMain()) SkinShots::ShowName(dmgType);
     }
 
     DamageType dmgType = DamageType::Bus1;

@@ -6,6 +6,7 @@
 #include "engine/base/Random.h"
 #include "engine/object/Describe.h"
 #include "skills/EffectPoolManager.h"
+#include "skills/shots/SkinShots.h"
 #include "skills/strikes/SkinStrike.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/pool/RovivuPoolManager.h"
@@ -77,13 +78,13 @@ static void InitHeartDropSkill(const SkinTrigger& hit) {
     if (!heart) return;
     const RovivuBase& target = *hit.target;
     heart->Init(target, hit.gun(), hit.damage);
-    const float heartDropScaleOffset = strikes::IsSailor(target)  ? kForSailor
-                                       : strikes::IsRocky(target) ? kForRocky
-                                                                  : 0;
+    const float heartDropScaleOffset = SkinShots::IsSailor(target) ? kForSailor
+                                       : strikes::IsRocky(target)  ? kForRocky
+                                                                   : 0;
     heart->object().setLocalScale(target.object().localScale() * (kScale + heartDropScaleOffset));
     const Vector3 away = (target.object().position() - hit.player->object().position()).withY(0);
     heart->object().setForward(gameRandom().below(2) == 1 ? -away : away);
-    strikes::ShowPopupOfAnybody(DamageType::HeartDrop);
+    SkinShots::ShowName(DamageType::HeartDrop);
 }
 
 const SkinSkill kHeartDrop(DamageType::HeartDrop,

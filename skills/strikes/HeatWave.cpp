@@ -6,6 +6,7 @@
 #include "core/definitions/GameState.h"
 #include "core/system/QSystem.h"
 #include "engine/object/Describe.h"
+#include "skills/shots/SkinShots.h"
 #include "skills/strikes/SkinStrike.h"
 #include "zombies/RovivuBase.h"
 
@@ -158,7 +159,7 @@ static void InitHeatWaveSkill(const SkinTrigger& hit) {
         wave = strikes::As<HeatWave>(strikes::SpawnEffect(hit, "Effects/EF_HeatWave", {}));
     if (wave)
         wave->Init(hit.gun(), hit.target->object().position(), hit.damage * hit.skin().HeatWaveDamageRate);
-    strikes::ShowPopupOfAnybody(DamageType::HeatWave);
+    SkinShots::ShowName(DamageType::HeatWave);
 }
 
 const SkinSkill kHeatWave(DamageType::HeatWave, HasHeatWaveSkill, InitHeatWaveSkill);

@@ -5,6 +5,7 @@
 #include "core/sound/SoundManager.h"
 #include "engine/object/Describe.h"
 #include "engine/physics/Collider.h"
+#include "skills/shots/SkinShots.h"
 #include "skills/strikes/SkinStrike.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/thrown/OBThrowByRovivu.h"
@@ -48,7 +49,7 @@ static void InitLavaSkill(const SkinTrigger& hit) {
     if (!spot) return;
     InitLavaFloor(hit, *spot);
     SoundManager::PlayAudio2D(EffectID::Lava);
-    strikes::ShowPopupOfAnybody(DamageType::Lava);
+    SkinShots::ShowName(DamageType::Lava);
 }
 
 const SkinSkill kLava(DamageType::Lava, SkinSkill::Timed(&SkinSkills::LavaRate, &SkinSkills::LavaDelayMin),

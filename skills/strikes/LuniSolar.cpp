@@ -2,6 +2,7 @@
 #include "battle/weapons/GunController.h"
 #include "core/system/QSystem.h"
 #include "engine/object/Describe.h"
+#include "skills/shots/SkinShots.h"
 #include "skills/strikes/SkinStrike.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/pool/RovivuPoolManager.h"
@@ -67,7 +68,7 @@ static void InitLuniSolarSkill(const SkinTrigger& hit) {
     if (!eclipse) return;
     eclipse->Init(hit.gun(), hit.damage, hit.target->object().position());
     eclipse->object().setLocalScale(Vector3::one() * (strikes::IsRocky(*hit.target) ? kForRocky : 1));
-    strikes::ShowPopupOfAnybody(DamageType::LuniSolar);
+    SkinShots::ShowName(DamageType::LuniSolar);
 }
 
 const SkinSkill kLuniSolar(DamageType::LuniSolar,

@@ -2,6 +2,7 @@
 #include "battle/weapons/GunController.h"
 #include "core/system/QSystem.h"
 #include "engine/object/Describe.h"
+#include "skills/shots/SkinShots.h"
 #include "skills/strikes/SkinStrike.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/pool/RovivuPoolManager.h"
@@ -53,7 +54,7 @@ static void InitNavalMineSkill(const SkinTrigger& hit) {
     if (!spot) return;
     if (const auto mine = strikes::As<NavalMine>(strikes::SpawnEffect(hit, "Effects/EF_NavalMine", *spot)))
         mine->Init(hit.gun(), *spot, hit.damage * hit.skin().NavalMineDamageRate);
-    strikes::ShowPopupOfAnybody(DamageType::NavalMine);
+    SkinShots::ShowName(DamageType::NavalMine);
 }
 
 const SkinSkill kNavalMine(DamageType::NavalMine,

@@ -1,7 +1,5 @@
 #include "skills/strikes/SkinStrike.h"
 
-#include "battle/hud/MainUIEvent.h"
-#include "battle/hud/feedback/ePopup.h"
 #include "battle/player/PlayerController.h"
 #include "battle/weapons/GunController.h"
 #include "core/definitions/EffectID.h"
@@ -12,6 +10,7 @@
 #include "engine/base/Random.h"
 #include "engine/navigation/Navigation.h"
 #include "engine/object/Describe.h"
+#include "skills/shots/SkinShots.h"
 #include "ui/older/GuiManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
@@ -155,14 +154,6 @@ DESCRIBE(SkinStrike, SkillObject) {
 
 namespace strikes {
 
-namespace {
-
-bool Hangs(const RovivuBase& zombie) {
-    return zombie.ROVIVU_TYPE() == RovivuModel::CrawlCeiling || zombie.ROVIVU_TYPE() == RovivuModel::Troll;
-}
-
-}  // namespace
-
 RovivuList SpawnedAlive() {
     RovivuList alive;
     for (const Handle<RovivuBase>& zombie : QSystem::instance()->RovivuPool()->zombiesSpawned) {
@@ -173,10 +164,6 @@ RovivuList SpawnedAlive() {
 
 Vector3 TrunkOf(const RovivuBase& zombie) {
     return (zombie.bodyPart ? zombie.bodyPart->object() : zombie.object()).position();
-}
-
-bool IsSailor(const RovivuBase& zombie) {
-    return zombie.ROVIVU_TYPE() == RovivuModel::Sailor || zombie.ROVIVU_TYPE() == RovivuModel::Sailor2022;
 }
 
 bool IsRocky(const RovivuBase& zombie) {
@@ -195,22 +182,17 @@ std::optional<Vector3> MeshPoint(const SkinTrigger& hit, float within) {
 
 std::optional<Vector3> GroundPoint(const RovivuBase& zombie) {
     constexpr float kClear = 0.5f, kLooksDown = 15;  // of the floor or ceiling that it touches
-    return GroundBelow(zombie.object().position(), Hangs(zombie) ? -kClear : kClear, kLooksDown);
+    return GroundBelow(zombie.object().position(), SkinShots::Hangs(zombie) ? -kClear : kClear, kLooksDown);
 }
 
 Vector3 Above(const RovivuBase& zombie, float height) {
     constexpr float kBelow = -0.8f;
-    const bool isAloft = Hangs(zombie) || zombie.ROVIVU_TYPE() == RovivuModel::Desmodus;
+    const bool isAloft = SkinShots::Hangs(zombie) || zombie.ROVIVU_TYPE() == RovivuModel::Desmodus;
     return zombie.object().position() + Vector3::up() * (isAloft ? kBelow * height : height);
 }
 
 Vector3 FirePoint(const GunController& gun) {
     return gun.OBFire() ? gun.OBFire()->position() : gun.object().position();
-}
-
-void ShowPopupOfAnybody(DamageType skill) {
-    if (const Handle<MainUIEvent> hud = MainUIEvent::instance())
-        hud->ShotPopupByDamageType(skill, ePopup::None);
 }
 
 Handle<SceneObject> SpawnEffect(const SkinTrigger& hit, std::string_view path, const Vector3& place) {

@@ -75,7 +75,6 @@ namespace strikes {
 
 RovivuList SpawnedAlive();                  ///< also those that are still rising
 Vector3 TrunkOf(const RovivuBase& zombie);  ///< its own place when it has none
-bool IsSailor(const RovivuBase& zombie);
 bool IsRocky(const RovivuBase& zombie);
 bool IsHidden(const SkinTrigger& hit);  ///< no target, or one behind a wall
 std::optional<Vector3> MeshPoint(const SkinTrigger& hit,
@@ -83,7 +82,6 @@ std::optional<Vector3> MeshPoint(const SkinTrigger& hit,
 std::optional<Vector3> GroundPoint(const RovivuBase& zombie);
 Vector3 Above(const RovivuBase& zombie, float height);  ///< nearly as far below one that hangs or flies
 Vector3 FirePoint(const GunController& gun);
-void ShowPopupOfAnybody(DamageType skill);
 
 Handle<SceneObject> SpawnEffect(const SkinTrigger& hit, std::string_view path, const Vector3& place);
 /// The skill on a copy that was just spawned; none without one.

@@ -5,6 +5,7 @@
 #include "engine/object/Describe.h"
 #include "engine/physics/Physics.h"
 #include "engine/routine/Routine.h"
+#include "skills/shots/SkinShots.h"
 #include "skills/strikes/SkinStrike.h"
 #include "zombies/RovivuBase.h"
 
@@ -130,7 +131,7 @@ static void InitVoidCallSkill(const SkinTrigger& hit) {
     if (const auto call =
             strikes::As<VoidCall>(hit.Spawn("VoidCall", "EF_VoidCall", hit.player->object().position())))
         call->Init(hit.gun(), hit.pointHit, hit.damage);
-    strikes::ShowPopupOfAnybody(DamageType::VoidCall);
+    SkinShots::ShowName(DamageType::VoidCall);
 }
 
 const SkinSkill kVoidCall(DamageType::VoidCall,

@@ -7,6 +7,7 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "engine/object/Describe.h"
+#include "skills/shots/SkinShots.h"
 #include "skills/strikes/SkinStrike.h"
 #include "zombies/RovivuBase.h"
 
@@ -24,7 +25,7 @@ public:
     void Init(const RovivuBase& zombie, GunController& gun, double dmg) {
         constexpr float kAside = 0.75f, kForSailor = 2;
         Start(gun, dmg);
-        scale = strikes::IsSailor(zombie) ? kForSailor : 1;
+        scale = SkinShots::IsSailor(zombie) ? kForSailor : 1;
         object().setForward(-ToPlayer());
         betty1->parent()->setLocalPosition({kAside * scale, 0, 0});
         betty2->parent()->setLocalPosition({-kAside * scale, 0, 0});
@@ -92,7 +93,7 @@ static void InitBouncingBettySkill(const SkinTrigger& hit) {
     if (const auto mines =
             strikes::As<BouncingBetty>(strikes::SpawnEffect(hit, "Effects/EF_BouncingBetty", *spot)))
         mines->Init(*hit.target, hit.gun(), hit.damage * hit.skin().BouncingBettyDamageRate);
-    strikes::ShowPopupOfAnybody(DamageType::BouncingBetty);
+    SkinShots::ShowName(DamageType::BouncingBetty);
 }
 
 const SkinSkill kBouncingBetty(DamageType::BouncingBetty,

@@ -6,6 +6,7 @@
 #include "engine/base/Random.h"
 #include "engine/drawing/Renderer.h"
 #include "engine/object/Describe.h"
+#include "skills/shots/SkinShots.h"
 #include "skills/strikes/SkinStrike.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/kinds/animals/RovivuPiranhas.h"
@@ -135,7 +136,7 @@ static void InitChainLinkSkill(const SkinTrigger& hit) {
     const Vector3 spot = strikes::Above(*hit.target, chainLinkHeightOffset);
     if (const auto chain = strikes::As<ChainLink>(hit.Spawn("Skill_ChainLink", "EF_ChainLink", spot)))
         chain->Init(hit.gun(), hit.damage * hit.skin().ChainLinkDamageRate);
-    strikes::ShowPopupOfAnybody(DamageType::ChainLink);
+    SkinShots::ShowName(DamageType::ChainLink);
 }
 
 const SkinSkill kChainLink(DamageType::ChainLink,

@@ -1,5 +1,6 @@
 #include "battle/weapons/GunController.h"
 #include "engine/object/Describe.h"
+#include "skills/shots/SkinShots.h"
 #include "skills/strikes/SkinStrike.h"
 #include "zombies/RovivuBase.h"
 
@@ -44,7 +45,7 @@ static void InitDeathRoseSkill(const SkinTrigger& hit) {
     if (!spot) return;
     if (const auto rose = strikes::As<DeathRose>(hit.Spawn("Skill_DeathRose", "EF_DeathRose", *spot)))
         rose->Init(hit.gun(), hit.damage * hit.skin().DeathRoseDamageRate);
-    strikes::ShowPopupOfAnybody(DamageType::DeathRose);
+    SkinShots::ShowName(DamageType::DeathRose);
 }
 
 const SkinSkill kDeathRose(DamageType::DeathRose,

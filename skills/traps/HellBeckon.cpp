@@ -7,6 +7,7 @@
 #include "engine/object/Describe.h"
 #include "engine/routine/Routine.h"
 #include "skills/EffectPoolManager.h"
+#include "skills/shots/SkinShots.h"
 #include "skills/strikes/SkinStrike.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/kinds/walkers/RovivuScientist.h"
@@ -95,7 +96,7 @@ private:
 
     void DoDamage() {
         constexpr float kLedge = 6, kMiddle = 3;
-        if (willShowIcon) strikes::ShowPopupOfAnybody(DamageType::HellBeckon);
+        if (willShowIcon) SkinShots::ShowName(DamageType::HellBeckon);
         for (const Handle<RovivuBase>& zombie : zombies.Alive()) {
             Vector3 zombiepos = zombie->object().position();
             if (zombiepos.y - Place().y > kLedge) zombiepos.y -= kMiddle;
@@ -191,7 +192,7 @@ private:
         const auto beckon =
             ground ? strikes::As<HellBeckon>(hit.Spawn("HellBeckon", "FX_HellBeckon", *ground)) : nullptr;
         if (!beckon) return false;
-        const float hellBeckonScaleOffset = strikes::IsSailor(first) ? kForSailor : 0;
+        const float hellBeckonScaleOffset = SkinShots::IsSailor(first) ? kForSailor : 0;
         const float hand = hellBeckonScaleOffset + kHand;
         const Vector3 toPlayer = (hit.player->object().position() - *ground).withY(0).normalized();
         const Vector3 size = first.object().localScale();

@@ -1,5 +1,6 @@
 #include "battle/weapons/GunController.h"
 #include "engine/object/Describe.h"
+#include "skills/shots/SkinShots.h"
 #include "skills/strikes/SkinStrike.h"
 #include "zombies/RovivuBase.h"
 
@@ -45,7 +46,7 @@ static void InitOctopusSkill(const SkinTrigger& hit) {
     const Vector3 spot = strikes::Above(*hit.target, kHeight);
     if (const auto octopus = strikes::As<Octopus>(hit.Spawn("Skill_Octopus", "EF_Octopus", spot)))
         octopus->Init(hit.gun(), hit.damage * hit.skin().OctopusDamageRate);
-    strikes::ShowPopupOfAnybody(DamageType::Octopus);
+    SkinShots::ShowName(DamageType::Octopus);
 }
 
 const SkinSkill kOctopus(DamageType::Octopus,

@@ -8,6 +8,7 @@
 #include "engine/navigation/Navigation.h"
 #include "engine/object/Describe.h"
 #include "engine/physics/Physics.h"
+#include "skills/shots/SkinShots.h"
 #include "skills/strikes/SkinStrike.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/walker/RovivuWalkingBase.h"
@@ -136,7 +137,7 @@ static void InitSummonShadowSkill(const SkinTrigger& hit) {
              : nullptr;
     if (!shadow) return;
     shadow->Init(hit.gun(), *spot);
-    strikes::ShowPopupOfAnybody(DamageType::SummonShadow);
+    SkinShots::ShowName(DamageType::SummonShadow);
 }
 
 const SkinSkill kSummonShadow(DamageType::SummonShadow,

@@ -5,6 +5,7 @@
 #include "core/system/QSystem.h"
 #include "engine/object/Describe.h"
 #include "engine/routine/Routine.h"
+#include "skills/shots/SkinShots.h"
 #include "skills/strikes/SkinStrike.h"
 #include "zombies/RovivuBase.h"
 
@@ -97,7 +98,7 @@ static void InitIncendiarySkill(const SkinTrigger& hit) {
     const auto grenade = strikes::SpawnEffect(hit, "Effects/EF_Incendiary", strikes::FirePoint(hit.gun()));
     if (const auto incendiary = strikes::As<TacticalIncendiary>(grenade))
         incendiary->Init(hit.gun(), hit.damage, *spot);
-    strikes::ShowPopupOfAnybody(DamageType::Incendiary);
+    SkinShots::ShowName(DamageType::Incendiary);
 }
 
 const SkinSkill kIncendiary(DamageType::Incendiary,

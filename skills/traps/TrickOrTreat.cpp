@@ -6,6 +6,7 @@
 #include "core/sound/SoundManager.h"
 #include "engine/assets/Assets.h"
 #include "engine/object/Describe.h"
+#include "skills/shots/SkinShots.h"
 #include "skills/strikes/SkinStrike.h"
 #include "zombies/HittableObject.h"
 #include "zombies/RovivuBase.h"
@@ -88,7 +89,7 @@ static void IniTrickTreatSkill(const SkinTrigger& hit) {
         pumpkin->Init(hit.gun(), hit.target, hit.damage, skin.TrickTreatDamageRate,
                       skin.TrickTreatMaxDamageRate, skin.TrickTreatIncreaseDamageRate);
     }
-    strikes::ShowPopupOfAnybody(DamageType::TrickTreat);
+    SkinShots::ShowName(DamageType::TrickTreat);
 }
 
 const SkinSkill kTrickTreat(DamageType::TrickTreat,

@@ -4,6 +4,7 @@
 #include "engine/base/Random.h"
 #include "engine/navigation/Navigation.h"
 #include "engine/object/Describe.h"
+#include "skills/shots/SkinShots.h"
 #include "skills/strikes/SkinStrike.h"
 #include "ui/older/GuiManager.h"
 #include "zombies/RovivuBase.h"
@@ -36,7 +37,7 @@ private:
         }
         if (is_special && age > TIME_MEGADOLON) {
             is_special = false;
-            strikes::ShowPopupOfAnybody(DamageType::Megadolon);
+            SkinShots::ShowName(DamageType::Megadolon);
             MegalodonEffect();
         }
     }
@@ -97,7 +98,7 @@ static void InitWhirlPoolSkill(const SkinTrigger& hit) {
         hit.Spawn("Skill_WhirlPool", special ? "FX_WhirlPoolSpecial" : "FX_WhirlPool", *spot));
     if (!pool) return;
     pool->object().lookAt(QSystem::instance()->state.player->object().position().withY(spot->y));
-    strikes::ShowPopupOfAnybody(DamageType::WhirlPool);
+    SkinShots::ShowName(DamageType::WhirlPool);
     pool->Init(hit.gun(), hit.damage * hit.skin().WhirlPoolDamagePerSec, special);
 }
 

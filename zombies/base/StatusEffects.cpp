@@ -226,7 +226,10 @@ void RovivuBase::CheckUnlock() {
 }
 
 void RovivuBase::UnlockRovivu() {
-    if (IsMainInRage()) return;
+    if (IsMainInRage()) {
+        lockTime = 0;  // its time is up, so that it opens when the rage is over
+        return;
+    }
     beLocked = false;
     callback = nullptr;
     if (useStunFx) RemoveStunEffect();

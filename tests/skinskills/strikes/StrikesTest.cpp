@@ -186,7 +186,90 @@ EVERY_SKILL(Strikes,
 class SkinStrikes : public testing::Test, public SkillBattle {
 public:
     using KindBattle::Run;
+
+    static constexpr int kOlderWalker = 151;
+    /// One that has come and begun to act.
+    Handle<RovivuBase> Meet(int id, int place = 0) {
+        const Handle<RovivuBase> zombie = Spawn(id, place);
+        Run(4.5f);
+        return zombie;
+    }
+    void SetOff(DamageType skill, const Handle<RovivuBase>& zombie, double damage) {
+        player()->StartSkinSkill(skill, zombie, damage, zombie->object().position());
+    }
 };
+
+TEST_F(SkinStrikes, aTrapThatEndsInTheRageLetsGoAfterIt) {
+    Wear("rose:100:3:60:2");
+    const Handle<RovivuBase> zombie = Crowd().first();
+    SetOff(DamageType::DeathRose, zombie, 1);
+    player()->PlayerPow();
+    Run(2.5f);
+    EXPECT_TRUE(zombie->beLocked);
+    player()->PlayerUnPow();
+    Run(0.1f);
+    EXPECT_EQ(WhatHolds(*zombie), "");
+}
+
+TEST_F(SkinStrikes, theWhirlpoolPullsAnOlderWalkerWhoThenWalksOn) {
+    Wear("whirlpool:100:1:5:60:0");
+    const Handle<RovivuBase> walker = Meet(kOlderWalker);
+    const Vector3 centre = walker->object().position();
+    SetOff(DamageType::WhirlPool, walker, 0.01);
+    Run(1.1f);
+    EXPECT_TRUE(walker->IsMoveToPosition);
+    Run(3.9f);
+    const Vector3 held = walker->object().position();
+    EXPECT_LT(distance(held, centre), 0.85f);
+    Run(0.3f);
+    EXPECT_LT(distance(walker->object().position(), held), 0.5f) << "it doesn't jump back";
+    Run(2);
+    EXPECT_GT(distance(walker->object().position(), held), 0.5f);
+}
+
+TEST_F(SkinStrikes, hellDragsItsDeadIntoTheGround) {
+    Wear("hellbeckons:100:4:60");
+    const Handle<RovivuBase> walker = Meet(kOlderWalker);
+    const float ground = walker->object().position().y;
+    SetOff(DamageType::HellBeckon, walker, 1e6);
+    Run(4.9f);
+    ASSERT_TRUE(walker->isDead());
+    EXPECT_NEAR(walker->object().position().y, ground - 1.3f, 0.05f);
+    Run(1);
+    EXPECT_NEAR(walker->object().position().y, ground - 1.3f - 0.9f, 0.1f);
+}
+
+struct OtherKind {
+    const char* name;
+    int id, place = 0;
+};
+
+class SkinStrikesOn : public SkinStrikes, public testing::WithParamInterface<OtherKind> {};
+
+TEST_P(SkinStrikesOn, allAtOnceHurtItAndLetItGo) {
+    using enum DamageType;
+    Wear("rose:100:1:60:2");
+    SkinSkills& skin = gun().skin;
+    skin.OctopusStunDuration = skin.IncendiaryFireDuration = skin.LuniSolarBurnInterval = 2;
+    gun().damage = gun().originalDamage = 0.001;  // of the shadow's blows
+    const Handle<RovivuBase> zombie = Meet(GetParam().id, GetParam().place);
+    for (const DamageType skill : {DeathRose, ChainLink, BouncingBetty, Octopus, HellBeckon, SummonShadow,
+                                   Incendiary, TrickTreat, WhirlPool, HeartDrop, LuniSolar, NavalMine,
+                                   VoidCall, HeatWave, Spartan, Bus1, Bomb, Lava, Ascended})
+        SetOff(skill, zombie, 0.001);
+    Run(8);
+    EXPECT_FALSE(HitsOf(SummonShadow).empty());
+    ASSERT_FALSE(zombie->isDead());
+    EXPECT_EQ(WhatHolds(*zombie), "");
+    EXPECT_EQ(Errors(), "");
+}
+
+INSTANTIATE_TEST_SUITE_P(Kinds, SkinStrikesOn,
+                         testing::Values(OtherKind{"OlderWalker", SkinStrikes::kOlderWalker},
+                                         OtherKind{"StoneThrower", 901}, OtherKind{"Sailor", 4301},
+                                         OtherKind{"Troll", 1901}, OtherKind{"CeilingCrawler", 601, 1},
+                                         OtherKind{"Vampire", 1501}),
+                         [](const auto& kind) { return kind.param.name; });
 
 TEST_F(SkinStrikes, theSharkKillsThoseInTheMiddle) {
     Wear("whirlpool:100:1:5:60:100");

@@ -290,9 +290,8 @@ void RovivuTroll::LockRovivuInDuration(float timeSecond,
 
 void RovivuTroll::UnlockRovivu() {
     isAnimPause = false;
-    if (const Handle<PlayerController> player = QSystem::instance()->state.player; player && player->pow)
-        return;
-    ResumeSlowMotion();
+    const Handle<PlayerController> player = QSystem::instance()->state.player;
+    if (!player || !player->pow) ResumeSlowMotion();
     RovivuBase::UnlockRovivu();
 }
 
