@@ -141,11 +141,9 @@ private:
 namespace {
 
 void InitFireworkEff(const SkinTrigger& shot) {
-    constexpr float kAside = 2, kAbove = 1.2f;
     const Handle<RovivuBase> target = SkinShots::AnyZombieSeenBy(shot.player->object());
     if (!target) return;
-    const Vector3 place =
-        shot.player->object().position() + Vector3{sharedRandom().range(-kAside, kAside), kAbove, 0};
+    const Vector3 place = SkinShots::LaunchPlaceOf(*shot.player);
     const Handle<SceneObject> rocket = SkinShots::ShowAt("Effects/EF_FireworkBullet", place);
     if (!rocket) return;
     rocket->lookAt(target->object().position());

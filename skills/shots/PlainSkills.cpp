@@ -15,11 +15,9 @@ namespace {
 
 /// A tiny drone flies to any zombie.
 void InitPawwEff(const SkinTrigger& shot) {
-    constexpr float kAside = 2, kAbove = 1.2f;
     const Handle<RovivuBase> target = SkinShots::AnyZombieSeenBy(shot.player->object());
     if (!target) return;
-    const Vector3 place =
-        shot.player->object().position() + Vector3{sharedRandom().range(-kAside, kAside), kAbove, 0};
+    const Vector3 place = SkinShots::LaunchPlaceOf(*shot.player);
     if (const Handle<SceneObject> drone = shot.gun().PoolSpawn(load<SceneObject>("Drones/Eff_Drone"), place))
         drone->component<Eff_Drone>()->StartFly(shot.player->gun, target, shot.damage, DamageType::PAW);
 }

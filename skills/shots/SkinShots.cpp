@@ -40,6 +40,11 @@ bool SkinShots::IsPlaying() {
     return state == GameState::GAME_STATE_ACTION_PHRASE || state == GameState::GAME_STATE_IGM;
 }
 
+Vector3 SkinShots::LaunchPlaceOf(const PlayerController& player) {
+    constexpr float kAside = 2, kAbove = 1.2f;
+    return player.object().position() + Vector3{sharedRandom().range(-kAside, kAside), kAbove, 0};
+}
+
 // --- Zombies ----------------------------------------------------------------------------------------------
 
 RovivuPoolManager& SkinShots::Pool() {

@@ -20,8 +20,9 @@ bool Chance(float percent);
 /// The roll of a skill whose chance the skin has as a fraction.
 SkinSkill::Roll ByFraction(float SkinSkills::*rate);
 
-float Now();       ///< scaled seconds
-bool IsPlaying();  ///< the fight is on, or its menu is open
+float Now();                                            ///< scaled seconds
+bool IsPlaying();                                       ///< the fight is on, or its menu is open
+Vector3 LaunchPlaceOf(const PlayerController& player);  ///< of what flies off: above, and somewhere beside
 
 RovivuPoolManager& Pool();
 bool IsLiving(const Handle<RovivuBase>& zombie);

@@ -26,6 +26,7 @@
 #include "skills/EffectPoolManager.h"
 #include "skills/HologramSkill.h"
 #include "skills/shots/HadesSkill.h"
+#include "skills/shots/SkinShots.h"
 #include "skills/shots/ZeusSkill.h"
 #include "ui/older/GuiManager.h"
 #include "zombies/RovivuBase.h"
@@ -56,10 +57,6 @@ void PlayExplosion(float volume = 1) {
 Handle<RovivuBase> AimedAt() {
     const Handle<RovivuPoolManager> pool = QSystem::instance()->RovivuPool();
     return pool ? pool->FindRovivuNearPlayerByAngle() : nullptr;
-}
-
-bool IsSailor(const RovivuBase& zombie) {
-    return zombie.ROVIVU_TYPE() == RovivuModel::Sailor || zombie.ROVIVU_TYPE() == RovivuModel::Sailor2022;
 }
 
 }  // namespace
@@ -360,7 +357,8 @@ void PlayerController::UseHellFire(const Vector3& effectPoint, float range, doub
 void PlayerController::UseHadesSkill(const Handle<RovivuBase>& zombie) {
     if (!zombie || !gun) return;
     const Vector3 point = zombie->object().position();
-    const Handle<SceneObject> lava = ShowEffect("Effects/EF_HadesLava", point, IsSailor(*zombie) ? 2 : 1);
+    const Handle<SceneObject> lava =
+        ShowEffect("Effects/EF_HadesLava", point, SkinShots::IsSailor(*zombie) ? 2 : 1);
     if (const auto skill = lava ? lava->component<HadesSkill>() : nullptr)
         skill->Init(point, RollDamage() * double(1 + gun->skin.HadesDmgRate), DamageType::Hades, this);
     SoundManager::PlayAudio2D(EffectID::fire_explosion);
@@ -370,7 +368,7 @@ void PlayerController::UseHadesSkill(const Handle<RovivuBase>& zombie) {
 void PlayerController::UseZeusSkill(const Handle<RovivuBase>& zombie, const Vector3& effectPoint) {
     if (!zombie || !gun) return;
     const Vector3 point = zombie->object().position();
-    const bool isSailor = IsSailor(*zombie);
+    const bool isSailor = SkinShots::IsSailor(*zombie);
     ShowEffect("Effects/EF_Zeus_Bolt", point + zeusBoltPos * (isSailor ? 2 : 1), isSailor ? 2.5f : 1);
     ShowEffect("Effects/EF_Zeus_Bottom", point);
     const Handle<SceneObject> origin = ShowEffect("Effects/EF_ZeusOrigin", point);

@@ -226,6 +226,23 @@ TEST_F(ShotSkills, onlyTheGunsOwnCriticalHitStopsTheCybernetikCount) {
     EXPECT_FALSE(gun().activeCyberDamage);
 }
 
+TEST_F(ShotSkills, lavaAndLightningHitAZombieOnceHoweverManyOfItsPartsTheyTouch) {
+    Wear("godhades:3|godzeus:3:2|god:0:0");
+    const Zombies crowd = Crowd();
+    const auto hitsOn = [&](const Handle<RovivuBase>& zombie) {
+        return std::ranges::count_if(hits, [&](const Hit& hit) { return hit.zombie == zombie; });
+    };
+    Run(0.2f);
+    player()->UseZeusSkill(crowd.first(), {});
+    Run(0.1f);
+    for (const Handle<RovivuBase>& zombie : crowd) EXPECT_EQ(hitsOn(zombie), 1) << "lightning";
+    Run(3);
+    hits.clear();
+    player()->UseHadesSkill(crowd.first());
+    Run(0.1f);
+    EXPECT_EQ(hitsOn(crowd.first()), 1) << "lava";
+}
+
 TEST_F(ShotSkills, aTrapComesBackWhenItsZombieIsGone) {
     Wear("trapper:0:4:1:1:0");
     const Handle<RovivuBase> zombie = Crowd().first();
