@@ -57,6 +57,16 @@ TEST_F(WalkingFight, theThrowerArmsEachStoneInTurn) {
     EXPECT_EQ(boss.GetAttackType(), AnimAttackType::ThrowStone);
 }
 
+TEST_F(WalkingFight, theThrowerStrikesFromTheEdgeOfHisReach) {
+    auto& boss = static_cast<RovivuBoss1&>(*Summon(kThrower));
+    ASSERT_TRUE(RunUntil([&] { return boss.stateManager()->currentState == RovivuState::Attack; }, 60));
+    const int before = hitsTaken;
+    Run(20);
+    EXPECT_GE(hitsTaken - before, 4);
+    EXPECT_NEAR(distance(boss.object().position(), boss.GetTargetPosition()),
+                boss.GetAttackRange() + boss.AGENT_RADIUS(), 0.5f);
+}
+
 TEST_F(WalkingFight, theButcherIsImmuneFromAStaggerToHisNextJump) {
     auto& boss = static_cast<RovivuBossButcher&>(*Summon(kButcher));
     EXPECT_TRUE(boss.isImmune());

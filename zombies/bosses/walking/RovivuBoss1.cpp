@@ -261,9 +261,8 @@ void RovivuBoss1::ChooseDestination() {
 }
 
 void RovivuBoss1::OnPlayerReached() {
-    if (_stateManager->IsLock() || !IsReadyForAttack()) return;
-    PauseNavigation();
-    if (!IsSafeToChangeState()) return;
+    PauseNavigation();  // also while he waits, or each blow would bring him nearer
+    if (_stateManager->IsLock() || !IsReadyForAttack() || !IsSafeToChangeState()) return;
     const float delta = clock().stepLength();
     UpdateNavigation(true, delta, false);
     RotateTowardsPlayer(delta, false);
