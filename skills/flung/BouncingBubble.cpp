@@ -13,6 +13,7 @@
 #include "skills/flung/FlungTools.h"
 #include "skills/frame/SkillObject.h"
 #include "skills/frame/SkinSkill.h"
+#include "skills/shots/SkinShots.h"
 #include "zombies/RovivuBase.h"
 
 namespace QProject {
@@ -236,7 +237,7 @@ void InitBouncingBubbleSkill(const SkinTrigger& hit) {
                                                 eye + Vector3::down() * PlayerController::PlayerStandHeight,
                                                 hit.target->object().position() + Vector3::up() * raised);
     }
-    hit.ShowPopup(DamageType::BoucingBubble);
+    SkinShots::ShowName(DamageType::BoucingBubble);
 }
 
 const SkinSkill kBouncingBubbleSkill(DamageType::BoucingBubble,

@@ -3,23 +3,19 @@
 #include "battle/player/PlayerController.h"
 #include "core/system/QSystem.h"
 #include "skills/frame/SkinSkill.h"
+#include "skills/shots/SkinShots.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/pool/RovivuPoolManager.h"
 
 namespace QProject {
 
 float GroundRayStart(const RovivuBase& zombie) {
-    const RovivuModel kind = zombie.ROVIVU_TYPE();
-    return kind == RovivuModel::CrawlCeiling || kind == RovivuModel::Troll ? -0.5f : 0.5f;
+    return SkinShots::Hangs(zombie) ? -0.5f : 0.5f;
 }
 
 std::optional<Vector3> CastGround(const Vector3& place, float above) {
     constexpr float kLooksDown = 15;
     return GroundBelow(place, above, kLooksDown);
-}
-
-std::optional<Vector3> CastGround(const RovivuBase& zombie) {
-    return CastGround(zombie.object().position(), GroundRayStart(zombie));
 }
 
 Vector3 LevelWayToTarget(const SkinTrigger& hit) {

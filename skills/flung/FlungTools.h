@@ -11,9 +11,8 @@ struct SkinTrigger;
 /// How far above a zombie the search for its ground begins; below it, for those that hang from the ceiling.
 float GroundRayStart(const RovivuBase& zombie);
 std::optional<Vector3> CastGround(const Vector3& place, float above);  ///< at most 15 metres down
-std::optional<Vector3> CastGround(const RovivuBase& zombie);
-Vector3 LevelWayToTarget(const SkinTrigger& hit);  ///< from the player
-Vector3 ViewOf(const PlayerController& player);    ///< the forward of its camera
+Vector3 LevelWayToTarget(const SkinTrigger& hit);                      ///< from the player
+Vector3 ViewOf(const PlayerController& player);                        ///< the forward of its camera
 
 /// A skill's hit that drives the zombie away from a place.
 BulletDamage HitAwayFrom(const Vector3& place, const RovivuBase& zombie,

@@ -6,6 +6,7 @@
 #include "skills/flung/FlungTools.h"
 #include "skills/frame/SkillObject.h"
 #include "skills/frame/SkinSkill.h"
+#include "skills/shots/SkinShots.h"
 #include "zombies/RovivuBase.h"
 
 namespace QProject {
@@ -90,7 +91,7 @@ void InitRoyalFlushSkill(const SkinTrigger& hit) {
     if (!ground) return;
     if (const auto copy = hit.Spawn("Skill_RoyalFlush", "EF_RoyalFlush", *ground))
         copy->component<RoyalFlush>()->Init(&hit.gun(), hit.damage);
-    hit.ShowPopup(DamageType::RoyalFlush);
+    SkinShots::ShowName(DamageType::RoyalFlush);
 }
 
 const SkinSkill kRoyalFlushSkill(DamageType::RoyalFlush,

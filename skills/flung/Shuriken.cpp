@@ -8,6 +8,7 @@
 #include "skills/flung/FlungTools.h"
 #include "skills/frame/SkillObject.h"
 #include "skills/frame/SkinSkill.h"
+#include "skills/shots/SkinShots.h"
 #include "zombies/RovivuBase.h"
 
 namespace QProject {
@@ -177,7 +178,7 @@ void InitShurikenSkill(const SkinTrigger& hit) {
     if (!copy) return;
     copy->component<Shuriken>()->Init(hit.target, hit.player, hit.damage);
     copy->setForward(LevelWayToTarget(hit));
-    hit.ShowPopup(DamageType::Shuriken);
+    SkinShots::ShowName(DamageType::Shuriken);
 }
 
 const SkinSkill kShurikenSkill(DamageType::Shuriken,

@@ -6,6 +6,8 @@
 #include "skills/flung/FlungTools.h"
 #include "skills/frame/SkillObject.h"
 #include "skills/frame/SkinSkill.h"
+#include "skills/shots/SkinShots.h"
+#include "skills/strikes/SkinStrike.h"
 #include "zombies/RovivuBase.h"
 
 namespace QProject {
@@ -88,18 +90,16 @@ void SnowMan::Smash() {
 
 void InitSnowManSkill(const SkinTrigger& hit) {
     constexpr float kSize = 2.2f, kMoreForRocky = 0.5f, kMoreForSailor = 2;
-    const auto ground = hit.target ? CastGround(*hit.target) : std::nullopt;
+    const auto ground = hit.target ? strikes::GroundPoint(*hit.target) : std::nullopt;
     const auto copy = ground ? hit.Spawn("SnowMan", "FX_Snowman_Smash", *ground) : nullptr;
     if (!copy) return;
-    const RovivuModel kind = hit.target->ROVIVU_TYPE();
-    const float snowManScaleOffset =
-        kind == RovivuModel::Rocky || kind == RovivuModel::RockyRaidboss ? kMoreForRocky
-        : kind == RovivuModel::Sailor || kind == RovivuModel::Sailor2022 ? kMoreForSailor
-                                                                         : 0;
+    const float snowManScaleOffset = strikes::IsRocky(*hit.target)      ? kMoreForRocky
+                                     : SkinShots::IsSailor(*hit.target) ? kMoreForSailor
+                                                                        : 0;
     copy->setLocalScale(hit.target->object().localScale() * (snowManScaleOffset + kSize));
     copy->component<SnowMan>()->Init(&hit.gun(), hit.damage, hit.target->object().position());
     copy->setForward(LevelWayToTarget(hit));
-    hit.ShowPopup(DamageType::SnowMan);
+    SkinShots::ShowName(DamageType::SnowMan);
 }
 
 const SkinSkill kSnowManSkill(DamageType::SnowMan,

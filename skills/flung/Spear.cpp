@@ -11,6 +11,7 @@
 #include "skills/flung/FlungTools.h"
 #include "skills/frame/SkillObject.h"
 #include "skills/frame/SkinSkill.h"
+#include "skills/shots/SkinShots.h"
 #include "zombies/RovivuBase.h"
 
 namespace QProject {
@@ -177,7 +178,7 @@ void InitSpearSkill(const SkinTrigger& hit) {
     const auto copy = hit.target ? hit.Spawn("Spear", "FX_Spear", Vector3::zero()) : nullptr;
     if (!copy) return;
     copy->component<Spear>()->Init(hit.target, hit.player, hit.damage);
-    hit.ShowPopup(DamageType::Spear);
+    SkinShots::ShowName(DamageType::Spear);
 }
 
 const SkinSkill kSpearSkill(DamageType::Spear,

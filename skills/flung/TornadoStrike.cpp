@@ -12,6 +12,7 @@
 #include "skills/flung/FlungTools.h"
 #include "skills/frame/SkillObject.h"
 #include "skills/frame/SkinSkill.h"
+#include "skills/shots/SkinShots.h"
 #include "ui/older/GuiManager.h"
 #include "zombies/RovivuBase.h"
 
@@ -200,7 +201,7 @@ void InitTornadoStrikeSkill(const SkinTrigger& hit) {
     if (!ground) return;
     if (const auto copy = hit.Spawn("TornadoStrike", "EF_TornadoStrike", *ground))
         copy->component<TornadoStrike>()->Init(&hit.gun(), hit.damage);
-    hit.ShowPopup(DamageType::TornadoStrike);
+    SkinShots::ShowName(DamageType::TornadoStrike);
 }
 
 const SkinSkill kTornadoStrikeSkill(DamageType::TornadoStrike,

@@ -6,6 +6,8 @@
 #include "skills/flung/FlungTools.h"
 #include "skills/frame/SkillObject.h"
 #include "skills/frame/SkinSkill.h"
+#include "skills/shots/SkinShots.h"
+#include "skills/strikes/SkinStrike.h"
 #include "zombies/RovivuBase.h"
 
 namespace QProject {
@@ -76,7 +78,8 @@ void WhirlingSaw::Update(float deltaTime) {
     if (isBack && way < kSpreadsWithin && !std::exchange(tweenback, true)) MoveBlades(kApart);
     if (way >= kArrived) return object().setPosition(moveTowards(place, goal, Speed * deltaTime));
     if (isBack) return Despawn();
-    targetInHigh&& IsAlive(zbTarget) ? Strike() : TurnBack();
+    if (targetInHigh && IsAlive(zbTarget)) return Strike();
+    TurnBack();
 }
 
 void WhirlingSaw::Strike() {
@@ -116,7 +119,7 @@ void WhirlingSaw::Hit(const Handle<RovivuBase>& zombie) {
 
 void InitWhirlingSawSkill(const SkinTrigger& hit) {
     constexpr float kRight = 0.75f, kBack = 1;
-    const auto ground = hit.target ? CastGround(*hit.target) : std::nullopt;
+    const auto ground = hit.target ? strikes::GroundPoint(*hit.target) : std::nullopt;
     if (!ground) return;
     const SceneObject& eye = hit.player->object();
     Vector3 from = eye.position();
@@ -126,7 +129,7 @@ void InitWhirlingSawSkill(const SkinTrigger& hit) {
     const auto copy = hit.Spawn("WhirlingSaw", "FX_WhirlingSaw", from);
     if (!copy) return;
     copy->component<WhirlingSaw>()->Init(hit.target, &hit.gun(), hit.damage, *ground);
-    hit.ShowPopup(DamageType::WhirlingSaw);
+    SkinShots::ShowName(DamageType::WhirlingSaw);
 }
 
 const SkinSkill kWhirlingSawSkill(DamageType::WhirlingSaw,

@@ -10,6 +10,7 @@
 #include "skills/flung/FlungTools.h"
 #include "skills/frame/SkillObject.h"
 #include "skills/frame/SkinSkill.h"
+#include "skills/shots/SkinShots.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 
@@ -179,8 +180,8 @@ private:
 void InitBloodSeekerSkill(const SkinTrigger& hit) {
     const Handle<SceneObject> mark = BloodSeekerObject("FX_BloodSeeker_Marker");
     if (!mark) return;
-    hit.ShowPopup(DamageType::BloodSeeker);
-    if (hit.player->IsRelatingToMain()) ShotPopup::CreateEffectTimer(hit.skin().BloodSeekerDuration);
+    SkinShots::ShowName(DamageType::BloodSeeker);
+    ShotPopup::CreateEffectTimer(hit.skin().BloodSeekerDuration);
     hit.player->object().getOrAdd<BloodSeekerWindow>()->Open(hit, mark);
 }
 

@@ -16,6 +16,7 @@
 #include "skills/EffectPoolManager.h"
 #include "skills/frame/SkillTools.h"
 #include "skills/frame/SkinSkill.h"
+#include "skills/shots/SkinShots.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/pool/RovivuPoolManager.h"
@@ -323,7 +324,7 @@ void SendBlade(const SkinTrigger& hit, DamageType popup) {
     const Handle<Exterminatus> blade = ExterminatusHolder::BladeOf(*hit.player);
     if (!blade || !hit.target || hit.target->isBehindWall(hit.player->object().position())) return;
     blade->Active(hit.target, hit.damage);
-    hit.ShowPopup(popup);
+    SkinShots::ShowName(popup);
 }
 
 }  // namespace

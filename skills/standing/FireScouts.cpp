@@ -8,6 +8,7 @@
 #include "engine/object/World.h"
 #include "skills/frame/SkillTools.h"
 #include "skills/frame/SkinSkill.h"
+#include "skills/shots/SkinShots.h"
 
 namespace QProject {
 
@@ -43,7 +44,7 @@ private:
 void InitUAVFireScout(const SkinTrigger& hit) {
     const Handle<FireScouts> scouts = hit.player->object().getOrAdd<FireScouts>();
     if (!scouts->InitUAV1()) return;
-    hit.ShowPopup(DamageType::UAVFireScout);
+    SkinShots::ShowName(DamageType::UAVFireScout);
     if (!hit.player->drone) return;
     const int drone = User().equippedDrone;
     scouts->InitUAV2(drone == 1   ? "UAVCyclop"

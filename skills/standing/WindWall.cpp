@@ -8,6 +8,7 @@
 #include "engine/object/Describe.h"
 #include "skills/frame/SkillObject.h"
 #include "skills/frame/SkinSkill.h"
+#include "skills/shots/SkinShots.h"
 #include "skills/standing/SkillBuff.h"
 #include "zombies/RovivuBase.h"
 
@@ -87,7 +88,7 @@ void WindWall::Activate(double dmg, const Vector3& targetPos) {
     view->setActive(true);
     forward = (targetPos - player->object().position()).withY(0).normalized();
     object().setForward(forward);
-    SkinTrigger{player, nullptr, 0, {}}.ShowPopup(DamageType::WindWall);
+    SkinShots::ShowName(DamageType::WindWall);
     start(Grow(Radius, false));
     start(SweepLater());
 }

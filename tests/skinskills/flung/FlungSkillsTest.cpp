@@ -1,4 +1,5 @@
 #include "battle/drones/UAVExplosion.h"
+#include "battle/drones/UAVFireScout.h"
 #include "battle/effects/Eff_MoneyBurst.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/hud/panels/SkillButtonUI.h"
@@ -7,6 +8,7 @@
 #include "engine/object/World.h"
 #include "skills/HologramSkill.h"
 #include "skills/standing/SkillBuff.h"
+#include "tests/drones/DroneBattle.h"
 #include "tests/skinskills/EverySkill.h"
 #include "zombies/RovivuBase.h"
 
@@ -193,6 +195,56 @@ EVERY_SKILL(
     SkillRow{"RisingPhoenix", "phoenix:100:2:3:0:1:1", DamageType::RisingPhoenix, 0, 2, 0, CheckPhoenix},
     SkillRow{"FireScout", "uavfirescout:100:3:0.5:2", DamageType::UAVFireScout, 0, 8, 0, CheckFireScout},
     SkillRow{"Hologram", "holo:8:5:1", DamageType::Normal, 0, 6, 0, CheckDecoy, SendDecoy});
+
+TEST(Tornado, whirlsABodyUpAndFlingsItAtItsTop) {
+    SkillBattle field;
+    field.Wear("tornado:100:2:0.5:1:1:5");
+    const CastCrowd crowd = field.Crowd();
+    const Handle<RovivuBase> victim = crowd.first();
+    victim->SetCurTotalHP(1);
+    field.player()->StartSkinSkill(DamageType::TornadoStrike, victim, 10, {});
+    ASSERT_TRUE(victim->isDead());
+    const Vector3 foot = victim->object().position();
+    field.Run(2);
+    const Vector3 carried = victim->object().position() - foot;
+    EXPECT_NEAR(carried.y, 6, 0.15f);
+    EXPECT_NEAR(carried.withY(0).length(), 1, 0.1f);
+    field.Run(1.5f);
+    EXPECT_LT(victim->object().position().y - foot.y, 8.5f) << "carried no further";
+}
+
+TEST(WindWallBuff, speedsTheGunUpAtIntervalsUntilTheWallGoes) {
+    SkillBattle field;
+    field.Wear("windWall:100:3:0.5");
+    GunController& gun = field.gun();
+    field.player()->RemoveWindWallSkill();
+    gun.skin.WindWallBuffDuration = 1;
+    gun.skin.WindWallBuffInterval = 2;
+    gun.skin.WindWallFireRateBuff = 0.5f;
+    field.player()->InitWindWallSkill();
+    field.player()->StartWindWallBuff();
+    for (const float share : {0.5f, 1.0f, 1.0f}) {
+        EXPECT_FLOAT_EQ(gun.fireRate, gun.originalFirerate * share);
+        field.Run(1.1f);
+    }
+    EXPECT_FLOAT_EQ(gun.fireRate, gun.originalFirerate / 2);
+    field.player()->RemoveWindWallSkill();
+    EXPECT_FLOAT_EQ(gun.fireRate, gun.originalFirerate);
+}
+
+TEST(FireScouts, aDroneAddsASecondOneAndBothAreUsedAgain) {
+    SkillBattle field;
+    field.Wear("uavfirescout:100:3:0.5:2");
+    const CastCrowd crowd = field.Crowd();
+    ASSERT_TRUE(BringDrone(3));
+    for (int launch = 0; launch < 2; ++launch) {
+        field.player()->StartSkinSkill(DamageType::UAVFireScout, crowd.first(), 10, {});
+        const auto scouts = world().all<UAVFireScout>(Include::Inactive);
+        ASSERT_EQ(scouts.size(), 2);
+        EXPECT_NEAR(scouts.last()->object().position().x, -1.5f, 0.3f) << "at the player's left";
+        field.Run(1);
+    }
+}
 
 TEST(GunBuffRhythm, isOnAndOffInTurnUntilItsEnd) {
     std::string calls;
