@@ -47,6 +47,7 @@
 #include "ui/older/QMessageBox.h"
 #include "ui/older/QMessageBoxCortana.h"
 #include "ui/older/QMessageBoxRewardList.h"
+#include "ui/navigation/state/PopupReceiveWeaponData.h"
 #include "ui/shells/Shells.h"
 
 using namespace QProject;
@@ -73,6 +74,7 @@ Parameters subjectOf(std::string_view shell) {
     if (shell == "Popup_LogView") return With(std::string("Day 1, 18:20: +480\nDay 2, 07:45: +1,120"));
     constexpr int kGun = 10, kTextTooWeak = 101901;
     const Shared<UIState> shown = GUIManager::UIState();
+    if (shell == "Screen_ReceiveWeaponView") *shown->PopupReceiveWeaponData = {{{"AK47", 1}}, true};
     if (shell == "Popup_EquipmentView") shown->UpdatePopupEquipment(kGun);
     if (shell == "Popup_IncreasePowerTowerView") {
         constexpr int kTextFloorTooHard = 101883;

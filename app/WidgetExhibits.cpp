@@ -7,6 +7,7 @@
 #include "app/LobbyExhibits.h"
 #include "app/ModeExhibits.h"
 #include "app/OfferExhibits.h"
+#include "app/SkinExhibits.h"
 #include "app/QuestExhibits.h"
 #include "app/RaidExhibits.h"
 #include "app/RewardExhibits.h"
@@ -201,6 +202,7 @@ std::vector<WidgetExhibit> widgetExhibits() {
     for (const WidgetExhibit& exhibit : boxExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : modeExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : offerExhibits()) exhibits.push_back(exhibit);
+    for (const WidgetExhibit& exhibit : skinExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : lobbyExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : settingsExhibits()) exhibits.push_back(exhibit);
     exhibits.push_back({"RewardWidgets", openRewardCells, clearTable});

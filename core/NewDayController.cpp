@@ -10,7 +10,7 @@
 #include "meta/boxes/ComboCardBoxSystem.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/quests/DailyQuestManager.h"
-#include "meta/weapons/WeaponSkinView.h"
+#include "meta/weapons/skins/WeaponSkinView.h"
 #include "services/ads/AdsController.h"
 
 namespace QProject {

@@ -64,6 +64,7 @@ public:
     void EndGunAnimationEvt(int animIdx);
     void AddSkin(const Handle<SkinAttachment>& attachment);
     Handle<Material> getMainMatFromGun() const;
+    void PutOnMaterials(int skin);  ///< of a model that is still plain
 
     void started() override;
     void enabled() override;
@@ -71,7 +72,6 @@ public:
 
 private:
     void PutOnSkin();
-    void PutOnMaterials(int skin);
     bool isSetup = false;  ///< the flame keeps to the limit
 };
 

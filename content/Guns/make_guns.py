@@ -14,6 +14,9 @@ import special_guns
 
 from fittings import FITTINGS
 
+sys.path.append(str(pathlib.Path(__file__).resolve().parents[1] / "Skills"))
+from skins import GUNS as SKINNED
+
 HERE = pathlib.Path(__file__).parent
 REST = (0.155, -0.2, 0.56), (-1, -3, 1)
 
@@ -224,6 +227,10 @@ def model(name, gun, side=""):
     parts = [part("Body", name, NONE)] + [part(*gun[kind][:3]) for kind in ("slides", "changes") if kind in gun]
     parts.append({"name": "Muzzle", "position": list(gun["muzzle"]), "PosEffOnGun": {}})
     events, more = {}, ""
+    if name in SKINNED:  # a skin's material is named after the body's
+        parts[0]["MeshRenderer"]["materials"] = [f"Materials/Guns/{name}"]
+        # The sniper's last shot hides the further meshes.
+        events = {"gunMesh": "Body", "ortherMeshs": [one["name"] for one in parts[1:-1] if name != "Sniper_AWM"]}
     if "shells" in gun:
         turn = [90, 0, 0] if name == "P90" else [-45, 80, 0]
         shells = {"name": "Shells", "template": "Guns/_Shared/Shells", "position": list(gun["shells"]), "rotation": turn}

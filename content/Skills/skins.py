@@ -1,6 +1,9 @@
-"""Which gun each skill's skin is for, and the tables that say so."""
+"""Which gun each skill's skin is for, how it is had, and the tables that say so. skin_looks.py paints it."""
+
+import skin_looks
 
 # By the skills' keys. A skin's number is its place here, from 2 on; saved games hold it, so new ones come last.
+# "-" leaves a number out: the MGL's second skin would fire a bullet of its own (meta/events/SkinEffects.cpp).
 GUNS = {
     "M1911": "excellentdamage toxic burningdamage survivaldamage rose FrostNova pawdamage commerationbuff",
     "P90": "lightingdamage betty spear pumpkindmg SwordMaster shuriken heartdrop PoisonIvy",
@@ -11,12 +14,47 @@ GUNS = {
     "Sniper_AWM": "decimatordamage zeusdamage ascended lunisolar HolySanctuary ApolloDescent prism deathtimer",
     "M249": "howlreduce aristocratdamage cybernetikdamage Bus incendiary windWall TempestWrath AtomicStrike uavfirescout",
     "Minigun": "sndamage god hadesdamage Exterminatus ExterminatusPremium PulseCannon PlasmaFlare whirlingsaw SpaceControl",
-    "MGL": "wildlotusdamage beerdmg boatdmg boucingBubble octopus whirlpool BeerRushRework GravitonSurge",
+    "MGL": "- wildlotusdamage beerdmg boatdmg boucingBubble octopus whirlpool BeerRushRework GravitonSurge",
     "Crossbow001": "mysticdamage arrow hellbeckons crystal fruit AncientCurses SweetEmbrace PlagueChain",
 }
+TEXTS = "Shipped/ResourceString.qvobj/ConfigResourceString_EN.txt"
 FIRST_SKIN = 2
 FIRST_TEXT, LAST_TEXT = 62000, 62999  # two for each skin; each gun has forty
-PRICE = 150                           # gold
+COLLECTION_TEXT = 38                  # among those
+FIRST_COLLECTION, LARGEST_COLLECTION = 101, 8
+OWNED_BONUS, COLLECTION_BONUS = 0.01, 0.05  # on the power of all guns
+FREE = {"FrostNova": 15}              # for an ad, once that mission is won
+FREE_TEXT = 7053
+GOLD, FOR_AN_AD, KILLS = 1, 4, 7      # price types
+
+
+def sale(gun, index, skill):
+    """Each gun's last skin is earned with it. The others cost gold: more for later guns, and further down the list."""
+    rank, place = list(GUNS).index(gun), index - FIRST_SKIN
+    if skill.key in FREE:
+        price, way = 0, FOR_AN_AD
+    elif skill.key == GUNS[gun].split()[-1]:
+        price, way = 500 + 100 * rank, KILLS
+    else:
+        price, way = 60 + 10 * rank + 20 * place, GOLD
+    return dict(picName=gun, skinIndex=index, price=price, pricesaleoff=price, group="A", pricetype=way)
+
+
+def gun_names(content):
+    """As the player reads them."""
+    def rows(path):
+        return [line.split("\t") for line in (content / path).read_text(encoding="utf-8").splitlines()]
+    texts = {row[0]: row[-1] for row in rows(TEXTS)}
+    return {row[0]: texts[row[3]] for row in rows("Config/AllItem/ConfigWeaponSkin.txt") if row[1:2] == ["0"]}
+
+
+def collections(skins, names):
+    """(row, name) for each gun. A free skin is left out: it would hide the collection until its mission."""
+    for number, gun in enumerate(GUNS):
+        keys = [f"{gun}_{index}" for of, index, _, skill in skins if of == gun and skill.key not in FREE][:LARGEST_COLLECTION]
+        if keys:
+            yield (dict(ID=FIRST_COLLECTION + number, Bonus=COLLECTION_BONUS, NameLocalize=FIRST_TEXT + 40 * number + COLLECTION_TEXT,
+                        **{f"Skin{i + 1}": key for i, key in enumerate(keys)}), names[gun] + " collection")
 
 
 def placed(skills):
@@ -44,12 +82,18 @@ def write_tables(content, skills):
         return int(cells[1]) >= FIRST_SKIN
     items = content / "Config/AllItem"
     replace_rows(items / "ConfigWeaponSkin.txt", is_skin, [
-        dict(picName=gun, index=index, indexInShop=index, nameID=text, hintID=text + 1, numOfPart=1,
+        dict(picName=gun, index=index, indexInShop=index, nameID=text, hintID=text + 1, numOfPart=1, bonusDPSPercentage=OWNED_BONUS,
              detailID=f"{skill.color[1:]}:{text + 1}") for gun, index, text, skill in skins])
     replace_rows(items / "ConfigWeaponSkinExtend.txt", is_skin,
                  [dict(picName=gun, index=index, extend=skill.extend) for gun, index, _, skill in skins])
-    replace_rows(items / "ConfigSkinForSale.txt", is_skin, [
-        dict(picName=gun, skinIndex=index, price=PRICE, pricesaleoff=PRICE, group="A", pricetype=1) for gun, index, _, _ in skins])
-    replace_rows(content / "Shipped/ResourceString.qvobj/ConfigResourceString_EN.txt",
+    replace_rows(items / "ConfigSkinForSale.txt", is_skin, [sale(gun, index, skill) for gun, index, _, skill in skins])
+    replace_rows(items / "ConfigFreeSkin.txt", lambda cells: True, [
+        dict(Mission=FREE[skill.key], PicName=f"{gun}_{index}", TutorialDesc=FREE_TEXT) for gun, index, _, skill in skins if skill.key in FREE])
+    groups = list(collections(skins, gun_names(content)))
+    replace_rows(content / "Config/SkinCollection/ConfigSkinCollection.txt", lambda cells: int(cells[0]) >= FIRST_COLLECTION,
+                 [row for row, _ in groups])
+    replace_rows(content / TEXTS,
                  lambda cells: cells[0].isdigit() and FIRST_TEXT <= int(cells[0]) <= LAST_TEXT,
-                 [dict(id=text + i, Val=words) for _, _, text, skill in skins for i, words in enumerate((skill.name, skill.text))])
+                 [dict(id=text + i, Val=words) for _, _, text, skill in skins for i, words in enumerate((skill.name, skill.text))] +
+                 [dict(id=row["NameLocalize"], Val=name) for row, name in groups])
+    skin_looks.write_all(content, GUNS, [(gun, index, skill.color) for gun, index, _, skill in skins])

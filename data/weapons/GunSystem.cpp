@@ -20,7 +20,7 @@
 #include "engine/object/Describe.h"
 #include "meta/cards/CardSystemController.h"
 #include "meta/shorttime/EventShortTimeController.h"
-#include "meta/weapons/SkinCollectionController.h"
+#include "meta/weapons/collection/SkinCollectionController.h"
 
 namespace QProject {
 

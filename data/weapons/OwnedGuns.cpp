@@ -16,7 +16,7 @@
 #include "meta/offers/PromotionSystem.h"
 #include "meta/passes/PassSystem.h"
 #include "meta/shorttime/EventShortTimeController.h"
-#include "meta/weapons/SkinCollectionController.h"
+#include "meta/weapons/collection/SkinCollectionController.h"
 #include "ui/navigation/GUIActionEvent.h"
 
 namespace QProject {

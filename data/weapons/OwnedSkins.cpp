@@ -12,7 +12,7 @@
 #include "data/weapons/PowerCalculate.h"
 #include "engine/base/Text.h"
 #include "meta/events/EventStatics.h"
-#include "meta/weapons/SkinCollectionController.h"
+#include "meta/weapons/collection/SkinCollectionController.h"
 #include "tools/FastPlay.h"
 
 namespace QProject {

@@ -53,6 +53,7 @@
 #include "ui/navigation/state/MissionInfoData.h"
 #include "ui/widgets/preview/ModelPicture.h"
 #include "ui/widgets/topbar/TopPersistentHUD.h"
+#include "meta/weapons/skins/WeaponSkinView.h"
 #include "zombies/pool/RovivuPreview.h"
 
 namespace QProject {
@@ -101,6 +102,7 @@ void MissionInfoView::enabled() {
     constexpr float kUntilHand = 0.1f;
     timeTutorial = clock().realTime() + kUntilHand;
     if (const auto shop = WeaponShopView::Instance()) shop->KeepHand = false;
+    if (const auto skins = WeaponSkinView::Instance()) skins->KeepHand = false;
     if (battle) challenInfo->ShowDeactiveText();
 }
 

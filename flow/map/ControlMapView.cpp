@@ -55,6 +55,7 @@
 #include "ui/older/GuiManager.h"
 #include "ui/older/PopupController.h"
 #include "ui/older/QMessageBox.h"
+#include "meta/weapons/skins/WeaponSkinView.h"
 #include "ui/widgets/topbar/TopHubActionEvent.h"
 
 namespace QProject {
@@ -180,6 +181,7 @@ void ControlMapView::enabled() {
     BlockRayCast::Block(kSecondsWithoutTouch);
     for (auto& [booster, isShown] : BuffDependedUI::ShowIngame()) isShown = false;
     if (const auto shop = WeaponShopView::Instance()) shop->KeepHand = false;
+    if (const auto skins = WeaponSkinView::Instance()) skins->KeepHand = false;
     if (!QSystem::instance()->state.isFirstTimeWorldMap)
         timeTargetMission = clock().realTime() + kSecondsToHand;
     start(WhenEnabled());

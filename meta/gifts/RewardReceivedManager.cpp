@@ -180,19 +180,13 @@ void RewardReceivedManager::DropMoney() {
 
 /// One gun and one skin get a screen each; more of them share one.
 bool RewardReceivedManager::PresentWeapons() {
-    constexpr std::string_view kScreen = "Screen_ReceiveWeaponView";
     if (_weaponIds.empty() && _weaponSkinIds.empty()) return false;
     const bool isGunAlone = _weaponIds.size() == 1 && _weaponSkinIds.size() <= 1;
     PopupReceiveWeaponData& data = *GUIManager::UIState()->PopupReceiveWeaponData;
     CreateWeaponInfos(data.WeaponInfos, &_weaponIds, isGunAlone ? nullptr : &_weaponSkinIds);
     data.ShowAnim = true;
-    // Without its screen nobody would ever clear the flag.
-    isShowing = bool(load<SceneObject>(Shells::Find(kScreen)->Path()));
-    if (isShowing) {
-        GUIManager::ShowView(kScreen);
-    } else {
-        UNBUILT("PopupReceiveWeapon");
-    }
+    isShowing = true;
+    GUIManager::ShowView("Screen_ReceiveWeaponView");
     return true;
 }
 

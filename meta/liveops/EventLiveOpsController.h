@@ -2,6 +2,7 @@
 
 #include "core/Game.h"
 #include "engine/base/Log.h"
+#include "meta/passes/EventID.h"
 #include "engine/session/Session.h"
 
 namespace QProject {
@@ -17,6 +18,19 @@ public:
             List<std::string> keys;
         };
         return sessionState<Skins>().keys;
+    }
+    static bool HasActivatedEvent(EventID /*kind*/) {
+        UNBUILT("EventLiveOpsController.GetActivatedConfigEventLiveOpsRecord");
+        return false;
+    }
+    static bool IsWaitingForBundle() {
+        UNBUILT("EventLiveOpsController.myState");
+        return false;
+    }
+    /// 0: the exclusive deal sells that skin; 1: it is on the wheel; 2: not yet; -1: neither.
+    static int GetLuckyWheelRewardState(std::string_view /*skinKey*/) {
+        UNBUILT("EventLiveOpsController.GetLuckyWheelRewardState");
+        return -1;
     }
     static void OnEndWatchAds() { UNBUILT("EventLiveOpsController.OnEndWatchAds"); }
     static void Save() { UNBUILT("EventLiveOpsController.Save"); }  ///< with the player's progress in them

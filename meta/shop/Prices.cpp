@@ -15,6 +15,7 @@
 #include "engine/services/Purchases.h"
 #include "engine/services/Services.h"
 #include "meta/offers/OneTimeOfferController.h"
+#include "meta/events/EventStatics.h"
 #include "meta/shop/PaymentController.h"
 
 namespace QProject {
@@ -94,8 +95,8 @@ int PaymentController::GetRealCurrencies(std::string_view packageName) {
         return toInt(pack->priceDisplay * kCents);
     if (const auto offer = OneTimeOfferController::FindOffer(packageName))
         return toInt(offer->Price * kCents);
-    UNBUILT("EventStatics.GetIAPProduct");
-    return 0;
+    const auto ofEvent = EventStatics::GetIAPProduct(packageName);
+    return ofEvent ? toInt(ofEvent->price * kCents) : 0;
 }
 
 float PaymentController::GetAveragePriceOfTheLast3SKU() {

@@ -12,6 +12,8 @@
 #include "meta/weapons/EquippedItem.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
+#include "engine/routine/Timers.h"
+#include "meta/weapons/skins/PopupReceiveWeapon.h"
 #include "ui/navigation/state/PopupEquippedData.h"
 
 namespace QProject {
@@ -35,8 +37,15 @@ void PopupEquipped::OnButtonCloseClick() {
 
 void PopupEquipped::Hide() {
     View::Hide();
-    if (GUIManager::IsCurrentView("Screen_ReceiveWeaponView"))
-        UNBUILT("PopupReceiveWeapon.HideWhenClosePopupEquipped");
+    // The screen that presented the gun has done its work too.
+    constexpr int kFrames = 2;
+    const Handle<PopupReceiveWeapon> received = PopupReceiveWeapon::Instance();
+    if (!received || !received->HideWhenClosePopupEquipped() || received->Overlay->isActiveSelf()) return;
+    received->Overlay->setActive(true);
+    after(received, frames(kFrames), [received] {
+        received->Overlay->setActive(false);
+        if (PopupReceiveWeapon::Instance()) GUIManager::BackHandle(ViewLayerType::Main);
+    });
 }
 
 DESCRIBE(PopupEquipped, View) {

@@ -23,6 +23,8 @@
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/state/PopupIncreasePowerData.h"
+#include "meta/weapons/skins/WeaponSkinView.h"
+#include "engine/base/Random.h"
 #include "ui/older/GuiManager.h"
 
 namespace QProject {
@@ -31,6 +33,24 @@ namespace {
 
 void ShowGun(const Shared<ItemConfig>& gun) {
     gun ? GuiManager::ShowWeaponShop(gun->idItem) : GuiManager::ShowWeaponShop();
+}
+
+void OnceShopIsShown(std::function<void(WeaponSkinView&)> action) {
+    constexpr int kFrames = 2;
+    QUtil::DelayAction([action] {
+        if (const auto skins = WeaponSkinView::Instance()) action(*skins);
+    }, kFrames);
+}
+
+/// Of any gun that the player owns.
+void ShowCheapestSkin(bool withHand) {
+    const Shared<ItemConfig> gun = Tables().configItem()->GetConfigByID(sharedRandom().pick(User().Inventory().keys()));
+    ShowGun(gun);
+    OnceShopIsShown([gun, withHand](WeaponSkinView& skins) {
+        const int cell = gun ? skins.GetIndexCheapestSkin(gun->picName) : 0;
+        skins.SelecteSkinHandler(GunSkinsUIAction::SkinClick, format("SkinClick?index={0}", cell));
+        if (withHand) skins.HandTargetBuySkin();
+    });
 }
 
 }  // namespace
@@ -64,7 +84,12 @@ void PopupIncreasePower::GoShopToUpgradeWeapon() {
                                            VIEW_SUB_ACTION::MISSION);
     const bool needsHand = QuickTutorial::CheckPlayExtraTutorial(nullptr);
     SoundManager::PlayAudio2D(EffectID::N_Select_UpgradeBTN);
-    if (!GunSystem::Instance()->CanUpgradeGun()) return ShowGun(GetCheapestGun());
+    if (!GunSystem::Instance()->CanUpgradeGun()) {
+        if (!GetCheapestGun()) return ShowCheapestSkin(false);
+        ShowGun(GetCheapestGun());
+        if (needsHand) OnceShopIsShown(&WeaponSkinView::HandTargetBuyGun);
+        return;
+    }
 
     const int carried = User().EquipedItems().get(DataPlayerDefault::Default_SlotEqui1);
     ShowGun(ConfigManager::instance().configItem()->GetConfigByID(carried));
@@ -79,6 +104,7 @@ void PopupIncreasePower::GoShopToUpgradeWeapon() {
 
 void PopupIncreasePower::PreRender() {
     if (const auto shop = WeaponShopView::Instance()) shop->KeepHand = false;
+    if (const auto skins = WeaponSkinView::Instance()) skins->KeepHand = false;
     const PopupIncreasePowerData& data = *GUIManager::UIState()->PopupIncreasePowerData;
     const auto power = DoubleExtensions::ConvertNumericOutBattleWithOutDot;
     txtPowerPlayer->setText(power(data.PowerPlayer));
@@ -101,6 +127,12 @@ void PopupIncreasePower::OnButtonBuyGun() {
     OnButtonExit();
     SoundManager::PlayAudio2D(EffectID::N_Select_UpgradeBTN);
     ShowGun(GetCheapestGun());
+    OnceShopIsShown(&WeaponSkinView::HandTargetBuyGun);
+}
+
+void PopupIncreasePower::OnButtonBuySkin() {
+    OnButtonExit();
+    ShowCheapestSkin(true);
 }
 
 void PopupIncreasePower::OnButtonUpgrade() {
@@ -110,7 +142,7 @@ void PopupIncreasePower::OnButtonUpgrade() {
 
 DESCRIBE(PopupIncreasePower, View) {
     FIELDS(txtRequire, txtPowerPlayer, txtPowerRequire, btnUpgrade, btnBuyGun);
-    OPERATIONS(OnButtonExit, OnButtonForceStart, OnButtonBuyGun, OnButtonUpgrade);
+    OPERATIONS(OnButtonExit, OnButtonForceStart, OnButtonBuyGun, OnButtonBuySkin, OnButtonUpgrade);
 }
 
 }  // namespace QProject

@@ -30,6 +30,7 @@ public:
     void OnButtonExit();
     void OnButtonForceStart();
     void OnButtonBuyGun();
+    void OnButtonBuySkin();
     void OnButtonUpgrade();
 
     // Set in the template.

@@ -25,10 +25,11 @@
 #include "engine/tween/Tween.h"
 #include "engine/ui/Label.h"
 #include "meta/weapons/WeaponShopView.h"
-#include "meta/weapons/WeaponSkinView.h"
+#include "meta/weapons/skins/WeaponSkinView.h"
 #include "meta/weapons/WeaponStatsCtrl.h"
 #include "meta/weapons/WeaponToolTip.h"
 #include "meta/weapons/WeaponViewBonusStats.h"
+#include "battle/weapons/GunAnimEvent.h"
 #include "ui/widgets/preview/ModelPicture.h"
 
 namespace QProject {
@@ -83,15 +84,22 @@ double WeaponShopView::DamageBooster() {
 void WeaponShopView::SetupWeaponInfo() {
     const GunSystem& guns = *GunSystem::Instance();
     const int gun = CurItem()->idItem;
-    const std::string model = replaceAll(CurItem()->picName, " ", "");
-    if (_gunPic && shownGun != gun) _gunPic->Show(load<SceneObject>("Guns/" + model + "/" + model));
-    shownGun = gun;
     _gunName->setText(Capitals(GunSkinManager::GetNameID(gun, -1)));
     ShowPower();
     ShowProgress();
     ShowOrHide(_dmgBonus, DamageBonus(gun));
     ShowOrHide(_gunBuff, Buff(gun));
     if (_nextPower) _nextPower->setText("+" + Number(guns.GetGunPowerNext() - guns.GetGunPowerCurrent()));
+}
+
+void WeaponShopView::ShowModel(int skin) {
+    if (!_gunPic || (shownGun == CurItem()->idItem && shownSkin == skin)) return;
+    shownGun = CurItem()->idItem;
+    shownSkin = skin;
+    const std::string name = replaceAll(CurItem()->picName, " ", "");
+    const Handle<SceneObject> model = _gunPic->Show(load<SceneObject>("Guns/" + name + "/" + name));
+    const Handle<GunAnimEvent> parts = model ? model->component<GunAnimEvent>() : nullptr;
+    if (parts && skin > 0) parts->PutOnMaterials(skin);
 }
 
 /// Counts up to the new power, unless it is the first that the player sees.
@@ -129,7 +137,7 @@ void WeaponShopView::InitCurrentItemStats() {
     constexpr double kNone = WeaponStatsCtrl::kNoValue;
     double moreDamage = damage * DamageBooster(), moreClip = kNone, moreRate = kNone, moreReload = kNone;
     const Handle<WeaponSkinView> skins = WeaponSkinView::Instance();
-    const Shared<WeaponSkinRecord> skin = skins && skins->SkinIndex() > 0 ? skins->SkinRecord() : nullptr;
+    const Shared<WeaponSkinRecord> skin = skins && skins->SkinIndex() > 0 ? skins->SkinConfig() : nullptr;
     if (skin) {
         if (skin->damageBonus > 0) moreDamage += (damage + moreDamage) * skin->damageBonus;
         if (skin->clipSizeExt != 0) moreClip = skin->clipSizeExt;

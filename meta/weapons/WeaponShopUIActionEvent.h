@@ -21,6 +21,7 @@ enum class WeaponShopUIAction : std::int32_t {
 struct WeaponShopUIActionEvent : IEvent {
     explicit WeaponShopUIActionEvent(WeaponShopUIAction action, std::string query = {})
         : ActionType(action), QueryStr(std::move(query)) {}
+    explicit WeaponShopUIActionEvent(const std::string& query);  ///< "WeaponClick?index=3"
     WeaponShopUIAction ActionType;
     std::string QueryStr;  ///< parameters; see Query
 };

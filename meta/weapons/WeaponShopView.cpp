@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "battle/weapons/GunSkinManager.h"
 #include "config/ConfigManager.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/GameDirector.h"
@@ -31,7 +30,7 @@
 #include "meta/weapons/ShopIAPButtonCtrl.h"
 #include "meta/weapons/ShopSaleCtrl.h"
 #include "meta/weapons/WeaponItemCtrl.h"
-#include "meta/weapons/WeaponSkinView.h"
+#include "meta/weapons/skins/WeaponSkinView.h"
 #include "meta/weapons/WeaponStatsCtrl.h"
 #include "meta/weapons/WeaponToolTip.h"
 #include "meta/weapons/WeaponUpgradeEffect.h"
@@ -97,10 +96,6 @@ void WeaponShopView::enabled() {
     if (!KeepHand) HideHand();
 }
 
-void WeaponShopView::disabled() {
-    if (const auto skins = WeaponSkinView::Instance()) skins->object().setActive(false);
-}
-
 void WeaponShopView::Show() {
     View::Show();
     AppsflyerEventTracking::FollowView(VIEW_SUB_ACTION::GUN);
@@ -115,6 +110,7 @@ void WeaponShopView::Show() {
 }
 
 void WeaponShopView::Hide() {
+    if (const auto skins = WeaponSkinView::Instance()) skins->Hide();
     View::Hide();
     QSystem& system = *QSystem::instance();
     if (system.subMapState() == SubMapState::MAP_STATE_SHOP) {
@@ -122,7 +118,6 @@ void WeaponShopView::Hide() {
     }
     const Shared<QProject::UIState> state = GUIManager::UIState();
     state->UpdateWeaponShopShowChallengeMode(false);
-    state->UpdateWeaponSkinData({}, 0);
     system.SaveGame();
     QV2TutorialController::SetTrigger(TutorialTriggerType::GunShop, kNoGun, false);
     if (_bonusStats) _bonusStats->Hide();
@@ -233,10 +228,6 @@ void WeaponShopView::ScrollOn() {
 }
 
 void WeaponShopView::frame() {
-    const Handle<WeaponSkinView> skins = WeaponSkinView::Instance();
-    if (skins && std::exchange(cacheSkinIndex, skins->SkinIndex()) != skins->SkinIndex()) {
-        InitCurrentItemStats();
-    }
     ScrollOn();
 }
 
@@ -313,22 +304,17 @@ void WeaponShopView::Refresh() {
     for (const Handle<WeaponItemCtrl>& item : _weaponItems) item->Refresh(_selectedIndex);
     SetupButtons();
     QV2TutorialController::SetTrigger(TutorialTriggerType::GunShop, gun.idItem, true);
-    ShowSkins();
-    InitCurrentItemStats();
-    SetButtonHolder();
+    WeaponSkinView::Instance()->ShowSkinsOf(gun);
+    FollowSkin();
     if (_bonusStats && _bonusStats->isShowing()) _bonusStats->SetupInfo();
 }
 
-void WeaponShopView::ShowSkins() {
-    const Handle<WeaponSkinView> skins = WeaponSkinView::Instance();
-    if (!skins) return;
-    const Shared<QProject::UIState> state = GUIManager::UIState();
-    const ItemConfig& gun = *CurItem();
-    if (state->WeaponSkinData->PicName.empty()) {
-        state->UpdateWeaponSkinData(gun.picName,
-                                    IsOwnedCurItem() ? GunSkinManager::GetCurSkinIndex(gun.idItem) : 0);
-    }
-    skins->ShowSkins();
+void WeaponShopView::FollowSkin() {
+    const int skin = WeaponSkinView::Instance()->SkinIndex();
+    ShowModel(skin);
+    if (_des) _des->object().setActive(skin == 0);
+    InitCurrentItemStats();
+    SetButtonHolder();
 }
 
 /// For guns that the player owns, and for skins, the buttons of the skins take

@@ -64,6 +64,7 @@ public:
     int GetItemIndex(int itemId) const;  ///< 0 for an unknown one
 
     void Refresh();  ///< all that is told of the chosen gun
+    void FollowSkin();  ///< model, bars and buttons, for the skin that is looked at
     void OnClickToggleLevelRank();
     void OnBtnEquipEffectQuestionClick();
     void OnBtnOwnEffectQuestionClick();
@@ -88,6 +89,8 @@ public:
     void ActiveTutorialHand(bool forceUpgradeOneTime);
     void HandTargetUpgrade();
     void HandTargetBack();
+    void HideHand();
+    bool IsHandDone() const { return isHandJumping && ShallHandJump(); }  ///< it shall point the way back
 
     // --- What the gun can do (ShopStatistics.cpp) ---------------------------------------------------------
 
@@ -102,7 +105,6 @@ public:
     void Hide() override;
     void created() override;
     void enabled() override;
-    void disabled() override;
     void destroyed() override;
     void frame() override;
 
@@ -155,7 +157,6 @@ private:
     void AnimSwipeGunPic(int dir);
     void SetupAutoScroll();
     void ScrollOn();
-    void ShowSkins();
     void SetButtonHolder();
 
     bool CanUpgradeRank() const;
@@ -167,6 +168,7 @@ private:
     static void Explain(int text);
 
     void SetupWeaponInfo();
+    void ShowModel(int skin);
     void ShowPower();
     void InitCurrentItemStats();
     static double DamageBooster();  ///< the part that a running booster adds
@@ -192,13 +194,12 @@ private:
 
     Handle<QProject::TutorialHand> Hand();
     bool IsHandShown() const;
-    void HideHand();
     bool ShallHandJump() const;
 
     WeaponShopData _data;
     int _selectedIndex = 0;  ///< in the table of guns
     List<Handle<WeaponItemCtrl>> _weaponItems;
-    int shownGun = 0;  ///< whose model stands there
+    int shownGun = 0, shownSkin = 0;  ///< whose model stands there
     Tween powerCount;
     InfoShow currentInfo_Show = InfoShow::Level;
     bool canSwitchInfo = true;  ///< false while the marker moves
@@ -206,7 +207,6 @@ private:
     bool autoScroll = false;
     float counter = 0;       ///< of the scrolling, from 0 to 1
     float scrollTarget = 0;  ///< 1 is the top
-    int cacheSkinIndex = 0;  ///< that the statistics tell of
     Handle<QProject::TutorialHand> _hand;
     bool isHandJumping = false;  ///< it leaves the upgrade button when that is done
     bool reCheckTutorialHand = false;

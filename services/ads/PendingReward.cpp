@@ -29,6 +29,7 @@
 #include "meta/wheels/LuckyWheel.h"
 #include "services/ads/AdsCallbacks.h"
 #include "ui/navigation/GUIManager.h"
+#include "meta/weapons/skins/SkinPictures.h"
 #include "ui/older/QMessageBox.h"
 
 namespace QProject {
@@ -116,6 +117,14 @@ PendingOffer BoxOffer(eTypeLuckyGift kind) {
             [] { OwedBoxes::Add(kLootBox, BoxEarnLocation::SHOP); }};
 }
 
+PendingOffer SkinOffer(int message, int skin) {
+    const std::string gun = AdsCallbacks::CacheRewardedAdsStrValue;
+    const Handle<Sprite> picture = LoadedSkinPicture(PictureOfSkin(gun, skin));
+    return {message, picture ? picture : GUIManager::GetSpriteBase("btn_event_liveops"), [gun, skin] {
+                if (!QSystem::instance()->isOwnedGunSkin(gun, skin)) QSystem::instance()->UnlockGunSkinOnly(gun, skin, true);
+            }, ""};
+}
+
 PendingOffer CountedAsPayout(SEGMENT_ID place, PendingOffer offer) {
     if (!offer.give) return offer;
     offer.give = [place, give = offer.give] {
@@ -181,9 +190,10 @@ std::optional<PendingOffer> OfferFor(SEGMENT_ID place, eTypeLuckyGift kind, int 
         case reward_open_box_gacha:
         case reward_open_box_gacha_event:
             return BoxOffer(kind);
+        case free_skin_in_weapon_shop:
+            return CountedAsPayout(place, SkinOffer(kTextGift, value));
         case est_energy_refill:
         case elo_sup_reward:
-        case free_skin_in_weapon_shop:
             UNBUILT(format("AdsCallbacks.OnReclaimRewardWhenStartGame: {0}", place));
             return {};
         default:

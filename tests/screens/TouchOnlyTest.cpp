@@ -40,6 +40,7 @@ protected:
         const Handle<GUIManager> screens = director->add<GUIManager>();
         const Handle<AssetManager> pools = director->add<AssetManager>();
         pools->_poolPrefs.add(load<SceneObject>("UI/Screen_WeaponShop/WeaponShopItem"));
+        pools->_poolPrefs.add(load<SceneObject>("UI/Screen_WeaponShop/GunSkinItem"));
         pools->PreloadPoolObjs();
         const Handle<GameDirector> parts = director->add<GameDirector>();
         parts->_guiManager = screens;

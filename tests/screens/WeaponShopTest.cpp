@@ -34,6 +34,7 @@ protected:
     WeaponShopTest() {
         const Handle<AssetManager> pools = GameDirector::Instance()->object().add<AssetManager>();
         pools->_poolPrefs.add(load<SceneObject>("UI/Screen_WeaponShop/WeaponShopItem"));
+        pools->_poolPrefs.add(load<SceneObject>("UI/Screen_WeaponShop/GunSkinItem"));
         pools->PreloadPoolObjs();
         GameDirector::Instance()->_assetManager = pools;
         user.GameMoney() = kCash;

@@ -59,7 +59,7 @@ std::string FastPlay::Facts() {
     fact("infoFromServer", UAConversionDataMng::Instance().debug_SignalFromServer);
     fact("infoFromRemoteCf", UAConversionDataMng::Instance().debug_SignalFromRemoteCf);
     heading("EventInfos");
-    fact("crtBattlePassCode", EventStatics::currentEventCodeNumer);
+    fact("crtBattlePassCode", EventStatics::Current().currentEventCodeNumer);
     fact("crtCrossbowCode", EventStatics::currentMonkeyEventCodeNumer);
     fact("crtMysteryCode", EventStatics::currentMysteryEventCodeNumer);
     heading("ABTest Info");

@@ -26,6 +26,9 @@
 #include "tools/FastPlay.h"
 #include "tools/console/ConsoleCommand.h"
 #include "tutorial/CheatTutorial.h"
+#include "core/GameDirector.h"
+#include "core/Query.h"
+#include "meta/inventory/UIActionEvents.h"
 #include "tutorial/QuickTutorial.h"
 
 namespace QProject {
@@ -136,7 +139,7 @@ std::string CountFeat(const ConsoleWords& words) {
         isRead ? Tables().configFeats()->FirstWith(&FeatRecord::id, id) : Shared<FeatRecord>();
     if (!feat) return "Fail! Wrong params!";
     QuestManager::Counter(QuestType(feat->questType), feat->objectId);
-    UNBUILT("MedalSystemUIActionEvent.RefreshCurrentMedal");
+    GameDirector::Events().HandleEvent(MedalSystemUIActionEvent(Query::Create("RefreshCurrentMedal")));
     return format("Feat {0} progress + {1}", id, amount);
 }
 

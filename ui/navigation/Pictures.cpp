@@ -19,6 +19,7 @@
 #include "net/bundles/Download.h"
 #include "net/bundles/ImageCDNHelper.h"
 #include "services/analytics/FirebaseManager.h"
+#include "engine/base/Format.h"
 #include "ui/navigation/GUIManager.h"
 
 namespace QProject {
@@ -86,7 +87,12 @@ Handle<Sprite> GUIManager::GetSpriteIngame(std::string_view name) {
 }
 
 Handle<Sprite> GUIManager::GetSpriteGunShop(std::string_view name) {
-    return Find(&GUIManager::AtlasGunShop, name, {}, [](std::string_view) {});
+    const Handle<Sprite> sprite = Find(&GUIManager::AtlasGunShop, name, {}, [](std::string_view) {});
+    const std::size_t cut = name.rfind('_');
+    if (sprite || cut == name.npos || !Instance() || !Instance()->AtlasGunShop) return sprite;
+    // Each gun's skins have an atlas of their own, which is drawn only when somebody looks at them.
+    const auto skins = load<SpriteAtlas>(format("UAtlas/{0}Skins/{1}", Instance()->AtlasGunShop->name(), name.substr(0, cut)));
+    return skins ? skins->sprite(name) : nullptr;
 }
 
 Handle<Sprite> GUIManager::GetSpriteFromDataAtlas(std::string_view atlasName, std::string_view spriteName) {

@@ -134,7 +134,9 @@ TEST_F(Badges, skinsCallWhenTheyWereEarned) {
     dot->notificationColor = NotificationColor::Ads;  // looks for others
     EXPECT_FALSE(news.IsHaveNoti());
     skin.pricetype = int(PriceType::FreeOnCompleteMission);
-    const int mission = ConfigManager::instance().ConfigFreeSkin()->GetMissionBySkin("AK47_1");
+    const auto free = ConfigManager::instance().ConfigFreeSkin()->records.first();
+    free->PicName = "AK47_1";
+    const int mission = free->Mission;
     player.BattleCompletedVal().Add(mission - 1);
     EXPECT_FALSE(news.IsHaveNoti());
     player.BattleCompletedVal().Add(mission);

@@ -9,7 +9,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "meta/weapons/EquippedItem.h"
-#include "meta/weapons/GunSkinItemCtrl.h"
+#include "meta/weapons/skins/GunSkinItemCtrl.h"
 #include "meta/weapons/PopupIncreasePower.h"
 #include "meta/weapons/ShopButtonCtrl.h"
 #include "meta/weapons/ShopSaleCtrl.h"

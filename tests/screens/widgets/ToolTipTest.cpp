@@ -6,7 +6,7 @@
 #include "engine/ui/Canvases.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "meta/weapons/WeaponSkinStat.h"
+#include "meta/weapons/skins/WeaponSkinStat.h"
 #include "tests/screens/GameScreens.h"
 #include "ui/widgets/rewards/GameItemDisplay.h"
 #include "ui/widgets/rewards/ItemDisplay.h"

@@ -23,7 +23,7 @@
 #include "meta/quests/DailyQuestManager.h"
 #include "meta/shop/ShopBankView.h"
 #include "meta/shorttime/EventShortTimeController.h"
-#include "meta/weapons/SkinCollectionController.h"
+#include "meta/weapons/collection/SkinCollectionController.h"
 #include "net/bundles/DownloadManager.h"
 #include "services/ads/AdsController.h"
 #include "ui/widgets/badges/PassNews.h"

@@ -23,7 +23,7 @@
 #include "flow/unlock/TowerPassFlow.h"
 #include "meta/liveops/EventLiveOpsWheelOfFortuneData.h"
 #include "meta/shorttime/EventShortTimeController.h"
-#include "meta/weapons/WeaponSkinView.h"
+#include "meta/weapons/skins/WeaponSkinView.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/widgets/badges/NotificationDot.h"
 #include "ui/widgets/badges/PassNews.h"

@@ -16,7 +16,7 @@
 #include "engine/ui/Box.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "meta/weapons/WeaponSkinStat.h"
+#include "meta/weapons/skins/WeaponSkinStat.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/older/QMessageBox.h"
 

@@ -1,0 +1,59 @@
+#include "app/SkinExhibits.h"
+
+#include "core/definitions/DamageType.h"
+#include "engine/assets/Assets.h"
+#include "engine/object/SceneObject.h"
+#include "engine/object/World.h"
+#include "meta/weapons/WeaponShopView.h"
+#include "meta/weapons/collection/PopupSkillSet.h"
+#include "meta/weapons/skins/PopupReceiveWeapon.h"
+#include "meta/weapons/skins/WeaponSkinView.h"
+#include "skills/SkillManager.h"
+#include "ui/navigation/GUIManager.h"
+#include "ui/navigation/UIState.h"
+#include "ui/navigation/state/PopupReceiveWeaponData.h"
+
+using namespace QProject;
+
+namespace {
+
+Handle<SceneObject> openShopOnSkin(const std::string& gun, int skin) {
+    WeaponSkinView::InitListGunSkins(gun, skin);
+    return WeaponShopView::Instance()->object();
+}
+
+Handle<SceneObject> openReceivedSkins() {
+    *GUIManager::UIState()->PopupReceiveWeaponData = {{{"P90", 0}, {"M1911", 7}, {"AK47", 1}, {"AK47", 2}}, true};
+    GUIManager::ShowView("Screen_ReceiveWeaponView");
+    return world().first<PopupReceiveWeapon>(Include::Inactive)->object();
+}
+
+void leaveSkinScreen() {
+    GUIManager::BackHandle(ViewLayerType::Main);
+}
+
+/// These have no shell that would hold them.
+WidgetExhibit looseSkinView(const std::string& name) {
+    const auto open = [name] {
+        SkillManager::sets().gunSkillSet.set("AK47", {{1, DamageType::MeteorRain}, {2, DamageType::MeteorRain}});
+        SkillManager::sets().gunSkillSet.set("M1911", {{7, DamageType::MeteorRain}});
+        PopupSkillSet::CheckSkillSetFor("AK47", 1);
+        const Handle<SceneObject> made = world().copy(load<SceneObject>("Prefab/UI/Skins/" + name), GUIManager::Instance()->OverlayCanvas());
+        made->component<QProject::View>()->Show();
+        return made;
+    };
+    return {name, open, [name] {
+                SkillManager::sets().gunSkillSet.clear();
+                destroy(GUIManager::Instance()->OverlayCanvas()->children().last());
+            }};
+}
+
+}  // namespace
+
+std::vector<WidgetExhibit> skinExhibits() {
+    return {{"SkinOfOwnedGun", [] { return openShopOnSkin("M1911", 2); }, leaveSkinScreen},
+            {"SkinOfLockedGun", [] { return openShopOnSkin("AK47", 2); }, leaveSkinScreen},
+            {"SkinWithBonuses", [] { return openShopOnSkin("AK47", 1); }, leaveSkinScreen},
+            {"ReceivedSkins", openReceivedSkins, leaveSkinScreen},
+            looseSkinView("PopupSkillSet"), looseSkinView("PopupSkillSetInfo"), looseSkinView("SelectUIWeapon")};
+}

@@ -1,0 +1,57 @@
+#include "meta/weapons/skins/GunForSkin.h"
+
+#include "core/definitions/PriceType.h"
+#include "core/definitions/TradeFeature.h"
+#include "config/weapons/ConfigWeapon.h"
+#include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
+#include "core/util/QUtil.h"
+#include "data/OneSave.h"
+#include "data/Player.h"
+#include "data/UserData.h"
+#include "data/economy/TradeOptions.h"
+#include "meta/weapons/WeaponShopView.h"
+#include "ui/older/QMessageBox.h"
+
+namespace QProject {
+
+void GunForSkin::Ask() const {
+    constexpr int kTextTitle = 5262, kTextCaption = 5638;
+    const auto second = PriceType(gun->priceTypeUnlock);
+    const int secondPrice = second == PriceType::PriceIAP               ? 0
+                            : QSystem::instance()->IsGunSale(gun->idItem) ? gun->priceSale
+                                                                          : gun->priceUnlock;
+    QMessageBox::ShowBuyGun(QUtil::GetString(kTextTitle), QUtil::GetString(kTextCaption),
+        [offer = *this] { offer.Buy(offer.gun->price, true); },
+        [offer = *this, secondPrice, second] { offer.Buy(secondPrice, second == PriceType::PriceTypeGame); }, gun);
+}
+
+void GunForSkin::Buy(int price, bool isCash) const {
+    constexpr int kClips = 10;
+    const GunForSkin offer = *this;  // the box holds this one, and lets go of it
+    QSystem& system = *QSystem::instance();
+    const int id = gun->idItem, level = User().GunLevel();
+    QMessageBox::Hide();
+    if (price <= 0 || system.CheckHaveGun(id)) return;  // it isn't sold this way, or came with an offer
+
+    const auto canPay = [=] { return (isCash ? std::int64_t(User().GameMoney()) : User().payMoney) >= price; };
+    const bool isPaid = canPay();
+    TradeOptions options;
+    options.itemId = std::to_string(id);
+    options.contentIdLevel = level;
+    if (offer.resumes) {
+        options.afterBuyResource = [=] { canPay() ? offer.Buy(price, isCash) : offer.Ask(); };
+        options.afterCancelResource = [=] { offer.Ask(); };
+    }
+    const OneSave together;
+    isCash ? system.AddGameMoney(-price, TradeFeature::BuyGun, options) : system.AddPayMoney(-price, TradeFeature::BuyGun, options);
+    if (!isPaid) return;
+    const Shared<ConfigCardRecord> card = WeaponShopView::CheckUnlockCardMastery(id);
+    system.InventoryUpdate(id, level, true);
+    system.AddBulletGun(id, offer.gun->clipSize() * kClips);
+    offer.onBought(card);
+    system.state.isGameResourceChanged = true;
+    system.SaveGame();
+}
+
+}  // namespace QProject

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <functional>
+
+#include "core/Game.h"
+
+namespace QProject {
+
+struct ConfigCardRecord;
+struct ItemConfig;
+
+/// A skin needs its gun: the box that offers that for either of its two prices, and the purchase.
+struct GunForSkin {
+    Shared<ItemConfig> gun;
+    /// The gun is paid and the player's; told of the card that comes with it, if any.
+    std::function<void(const Shared<ConfigCardRecord>&)> onBought;
+    bool resumes = false;  ///< after an offer of missing money it goes on, or asks again
+
+    void Ask() const;
+
+private:
+    void Buy(int price, bool isCash) const;
+};
+
+}  // namespace QProject

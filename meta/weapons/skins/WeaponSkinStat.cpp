@@ -1,0 +1,38 @@
+#include "meta/weapons/skins/WeaponSkinStat.h"
+
+#include "core/util/QUtil.h"
+#include "engine/object/Describe.h"
+#include "engine/ui/Label.h"
+
+namespace QProject {
+
+namespace {
+
+/// How a value is told. Shares are stored as 0.15 and shown as 15%.
+struct Wording {
+    int name;  ///< text number
+    float factor;
+    const char* form;
+};
+
+constexpr Wording kWordings[] = {
+    {101726, 1, "+{0:N0}"},    {101727, 100, "+{0:N1}%"}, {101787, 1, "+{0:N1}%"},
+    {101725, 100, "+{0:N1}%"}, {101788, 100, "+{0:N1}%"}, {102280, 100, "+{0:N1}%"},
+    {100936, 1, "+{0:N0}"},    {8086, 100, "+{0:N1}%"},   {101741, 100, "-{0:N1}%"},
+};
+
+}  // namespace
+
+void WeaponSkinStat::Init(MyType type, float val) {
+    myType = type;
+    const Wording& wording = kWordings[int(type)];
+    Des->setText(QUtil::GetString(wording.name));
+    Val->setText(format(wording.form, val * wording.factor));
+    object().setActive(true);
+}
+
+DESCRIBE(WeaponSkinStat, Component) {
+    FIELDS(Des, Val);
+}
+
+}  // namespace QProject
