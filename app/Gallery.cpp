@@ -41,13 +41,13 @@
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/View.h"
+#include "ui/navigation/state/PopupReceiveWeaponData.h"
 #include "ui/older/DialogErrorController.h"
 #include "ui/older/GuiFeedBack.h"
 #include "ui/older/GuiManager.h"
 #include "ui/older/QMessageBox.h"
 #include "ui/older/QMessageBoxCortana.h"
 #include "ui/older/QMessageBoxRewardList.h"
-#include "ui/navigation/state/PopupReceiveWeaponData.h"
 #include "ui/shells/Shells.h"
 
 using namespace QProject;

@@ -23,7 +23,8 @@ Handle<SceneObject> openShopOnSkin(const std::string& gun, int skin) {
 }
 
 Handle<SceneObject> openReceivedSkins() {
-    *GUIManager::UIState()->PopupReceiveWeaponData = {{{"P90", 0}, {"M1911", 7}, {"AK47", 1}, {"AK47", 2}}, true};
+    *GUIManager::UIState()->PopupReceiveWeaponData = {{{"P90", 0}, {"M1911", 7}, {"AK47", 1}, {"AK47", 2}},
+                                                      true};
     GUIManager::ShowView("Screen_ReceiveWeaponView");
     return world().first<PopupReceiveWeapon>(Include::Inactive)->object();
 }
@@ -35,10 +36,12 @@ void leaveSkinScreen() {
 /// These have no shell that would hold them.
 WidgetExhibit looseSkinView(const std::string& name) {
     const auto open = [name] {
-        SkillManager::sets().gunSkillSet.set("AK47", {{1, DamageType::MeteorRain}, {2, DamageType::MeteorRain}});
+        SkillManager::sets().gunSkillSet.set("AK47",
+                                             {{1, DamageType::MeteorRain}, {2, DamageType::MeteorRain}});
         SkillManager::sets().gunSkillSet.set("M1911", {{7, DamageType::MeteorRain}});
         PopupSkillSet::CheckSkillSetFor("AK47", 1);
-        const Handle<SceneObject> made = world().copy(load<SceneObject>("Prefab/UI/Skins/" + name), GUIManager::Instance()->OverlayCanvas());
+        const Handle<SceneObject> made = world().copy(load<SceneObject>("Prefab/UI/Skins/" + name),
+                                                      GUIManager::Instance()->OverlayCanvas());
         made->component<QProject::View>()->Show();
         return made;
     };
@@ -55,5 +58,7 @@ std::vector<WidgetExhibit> skinExhibits() {
             {"SkinOfLockedGun", [] { return openShopOnSkin("AK47", 2); }, leaveSkinScreen},
             {"SkinWithBonuses", [] { return openShopOnSkin("AK47", 1); }, leaveSkinScreen},
             {"ReceivedSkins", openReceivedSkins, leaveSkinScreen},
-            looseSkinView("PopupSkillSet"), looseSkinView("PopupSkillSetInfo"), looseSkinView("SelectUIWeapon")};
+            looseSkinView("PopupSkillSet"),
+            looseSkinView("PopupSkillSetInfo"),
+            looseSkinView("SelectUIWeapon")};
 }

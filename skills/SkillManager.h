@@ -7,6 +7,7 @@
 #include "core/definitions/DamageType.h"
 #include "engine/base/OrderedMap.h"
 #include "engine/math/Vector3.h"
+#include "engine/object/SceneObject.h"
 
 namespace QProject {
 

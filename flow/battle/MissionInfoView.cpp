@@ -40,6 +40,7 @@
 #include "meta/shorttime/EventShortTimeController.h"
 #include "meta/weapons/PopupIncreasePower.h"
 #include "meta/weapons/WeaponShopView.h"
+#include "meta/weapons/skins/WeaponSkinView.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "tools/FastPlay.h"
 #include "tools/TestLevelDesignUGUI.h"
@@ -53,7 +54,6 @@
 #include "ui/navigation/state/MissionInfoData.h"
 #include "ui/widgets/preview/ModelPicture.h"
 #include "ui/widgets/topbar/TopPersistentHUD.h"
-#include "meta/weapons/skins/WeaponSkinView.h"
 #include "zombies/pool/RovivuPreview.h"
 
 namespace QProject {

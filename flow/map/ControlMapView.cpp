@@ -41,6 +41,7 @@
 #include "meta/passes/PassSystem.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "meta/weapons/WeaponShopView.h"
+#include "meta/weapons/skins/WeaponSkinView.h"
 #include "meta/wheels/WheelPrize.h"
 #include "services/ads/AdsCallbacks.h"
 #include "services/analytics/AppsflyerEventTracking.h"
@@ -55,7 +56,6 @@
 #include "ui/older/GuiManager.h"
 #include "ui/older/PopupController.h"
 #include "ui/older/QMessageBox.h"
-#include "meta/weapons/skins/WeaponSkinView.h"
 #include "ui/widgets/topbar/TopHubActionEvent.h"
 
 namespace QProject {

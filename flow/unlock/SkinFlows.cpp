@@ -1,6 +1,5 @@
 #include "flow/unlock/SkinFlows.h"
 
-#include "meta/weapons/collection/SkinCollectionItem.h"
 #include "battle/hud/Shown.h"
 #include "config/ConfigManager.h"
 #include "config/skins/ConfigWeaponSkin.h"
@@ -12,12 +11,14 @@
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
+#include "engine/ui/Control.h"
 #include "engine/ui/ScrollView.h"
 #include "flow/unlock/IconFlow.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "meta/weapons/ShopButtonCtrl.h"
 #include "meta/weapons/WeaponShopView.h"
 #include "meta/weapons/collection/SkinCollectionController.h"
+#include "meta/weapons/collection/SkinCollectionItem.h"
 #include "meta/weapons/collection/SkinCollectionView.h"
 #include "meta/weapons/skins/GunSkinItemCtrl.h"
 #include "meta/weapons/skins/PopupReceiveWeapon.h"
@@ -50,21 +51,27 @@ Handle<QV2TutorialNode> FitSkinNode(const Handle<QV2TutorialNode>& node, Vector2
 /// None when the list has no such cell.
 Handle<GunSkinItemCtrl> SkinCellWhere(int GunSkinItemCtrl::*member, int value) {
     const Handle<WeaponSkinView> skins = WeaponSkinView::Instance();
-    const auto* cell = skins ? skins->_gunSkinItems.find([&](const auto& one) { return (*one).*member == value; }) : nullptr;
+    const auto* cell =
+        skins ? skins->_gunSkinItems.find([&](const auto& one) { return (*one).*member == value; }) : nullptr;
     return cell ? *cell : nullptr;
 }
 
 Steps PointAtSkinCell(int GunSkinItemCtrl::*member, int value, float hand) {
-    return QuickTutorial::ShowNode([=]() -> Handle<QV2TutorialNode> {
-        const Handle<GunSkinItemCtrl> cell = SkinCellWhere(member, value);
-        return cell ? FitSkinNode(QV2TutorialNode::On(cell->object()), {200, 50}, hand) : nullptr;
-    }, false);
+    return QuickTutorial::ShowNode(
+        [=]() -> Handle<QV2TutorialNode> {
+            const Handle<GunSkinItemCtrl> cell = SkinCellWhere(member, value);
+            return cell ? FitSkinNode(QV2TutorialNode::On(cell->object()), {200, 50}, hand) : nullptr;
+        },
+        false);
 }
 
 Steps PointAtBuySkin() {
-    return QuickTutorial::ShowNode([] {
-        return FitSkinNode(QV2TutorialNode::On(WeaponSkinView::Instance()->_btnBuyPrimary->object()), {200, 50}, 30);
-    }, false);
+    return QuickTutorial::ShowNode(
+        [] {
+            return FitSkinNode(QV2TutorialNode::On(WeaponSkinView::Instance()->_btnBuyPrimary->object()),
+                               {200, 50}, 30);
+        },
+        false);
 }
 
 Steps PointAtCollections() {
@@ -72,14 +79,17 @@ Steps PointAtCollections() {
 }
 
 Steps PointAtClaim() {
-    return QuickTutorial::ShowNode([]() -> Handle<QV2TutorialNode> {
-        const auto& cells = SkinCollectionView::Instance()->ListSkinCombo;
-        if (cells.empty()) return nullptr;
-        const auto node = FitSkinNode(QV2TutorialNode::On(cells.first()->BtnClaim->object()), {120, 60}, 20);
-        node->offsetBorder = {28, 40};
-        node->offsetMaskPosition = {2, 5, 0};
-        return node;
-    }, false);
+    return QuickTutorial::ShowNode(
+        []() -> Handle<QV2TutorialNode> {
+            const auto& cells = SkinCollectionView::Instance()->ListSkinCombo;
+            if (cells.empty()) return nullptr;
+            const auto node =
+                FitSkinNode(QV2TutorialNode::On(cells.first()->BtnClaim->object()), {120, 60}, 20);
+            node->offsetBorder = {28, 40};
+            node->offsetMaskPosition = {2, 5, 0};
+            return node;
+        },
+        false);
 }
 
 // --- Other blocks ---
@@ -99,22 +109,27 @@ Steps SaveAfterSkinStep() {
 }
 
 Steps WaitWeaponShop() {
-    return Steps().call([] { QuickTutorial::Log() = "SkinCollectionFlow wait weapon shop"; })
-        .wait(until([] { return WeaponShopView::Instance() && WeaponSkinView::Instance(); }));
+    return Steps().call([] { QuickTutorial::Log() = "SkinCollectionFlow wait weapon shop"; }).wait(until([] {
+        return WeaponShopView::Instance() && WeaponSkinView::Instance();
+    }));
 }
 
 Steps WaitReceiveSkinComplete() {
-    return Steps().call([] { QuickTutorial::Log() = "SkinCollectionFlow wait receive skin complete"; })
-        .wait(endOfFrame()).wait(until([] { return !PopupReceiveWeapon::Instance(); }));
+    return Steps()
+        .call([] { QuickTutorial::Log() = "SkinCollectionFlow wait receive skin complete"; })
+        .wait(endOfFrame())
+        .wait(until([] { return !PopupReceiveWeapon::Instance(); }));
 }
 
 Steps WaitSkinCollection() {
-    return Steps().call([] { QuickTutorial::Log() = "SkinCollectionFlow wait skin collection view"; })
+    return Steps()
+        .call([] { QuickTutorial::Log() = "SkinCollectionFlow wait skin collection view"; })
         .wait(until([] { return bool(SkinCollectionView::Instance()); }));
 }
 
 bool IsFreeSkinDue(const ConfigFreeSkinRecord& skin) {
-    return !ClaimFreeSkinFlow::DicTutorialGetFreeSkin->get(skin.PicName) && !QSystem::instance()->isOwnedGunSkin(skin.PicName);
+    return !ClaimFreeSkinFlow::DicTutorialGetFreeSkin->get(skin.PicName) &&
+           !QSystem::instance()->isOwnedGunSkin(skin.PicName);
 }
 
 void PointAtFreeClaim() {
@@ -145,7 +160,8 @@ void ClaimFreeSkinFlow::UpdateActive() {
 
 Shared<ConfigFreeSkinRecord> ClaimFreeSkinFlow::FindSkinForTutorial() {
     for (const Shared<ConfigFreeSkinRecord>& skin : Tables().ConfigFreeSkin()->records) {
-        const Shared<ItemConfig> gun = Tables().configItem()->GetConfigByName(split(skin->PicName, '_').first());
+        const Shared<ItemConfig> gun =
+            Tables().configItem()->GetConfigByName(split(skin->PicName, '_').first());
         if (IsFreeSkinDue(*skin) && gun && User().inventory.contains(gun->idItem)) return skin;
     }
     return nullptr;
@@ -165,13 +181,16 @@ void ClaimFreeSkinFlow::RunTutorialGetFreeSkin() {
     Steps chain = WaitWorldMap();
     chain.add(track(1));
     chain.run([flow] {  // earlier visits of the shop don't count
-        return QuickTutorial::ShowNode(FitSkinNode(flow->MapPointNode(), {60, 60}, 0), Anchor::Left, 0, 0, true).play();
+        return QuickTutorial::ShowNode(FitSkinNode(flow->MapPointNode(), {60, 60}, 0), Anchor::Left, 0, 0,
+                                       true)
+            .play();
     });
     chain.add(track(2)).add(SelectGunInShop(parts.first())).add(LetSkinsScroll(false));
     chain.wait(frames(kFramesToList)).call([skin] {
         const Handle<GunSkinItemCtrl> cell = SkinCellWhere(&GunSkinItemCtrl::_skinId, skin);
         if (!cell) return;
-        WeaponSkinView::Instance()->SelecteSkinHandler(GunSkinsUIAction::SkinClick, format("SkinClick?index={0}", cell->_index));
+        WeaponSkinView::Instance()->SelecteSkinHandler(GunSkinsUIAction::SkinClick,
+                                                       format("SkinClick?index={0}", cell->_index));
     });
     chain.add(PointAtSkinCell(&GunSkinItemCtrl::_skinId, skin, 25));
     chain.add(SaveAfterSkinStep()).add(track(5)).add(LetSkinsScroll(true));
@@ -191,8 +210,9 @@ void SkinCollectionFlow::UpdateActive() {
 }
 
 bool SkinCollectionFlow::CheckStartTutorialSkinCollection() {
-    return SkinCollectionController::IsUnlocked() && FirstShowSkinCollection && !QMessageBox::isMessageBoxShowing() &&
-           GUIManager::IsCurrentView("Screen_WeaponShopView") && !EventShortTimeController::IsInSpecialSpace();
+    return SkinCollectionController::IsUnlocked() && FirstShowSkinCollection &&
+           !QMessageBox::isMessageBoxShowing() && GUIManager::IsCurrentView("Screen_WeaponShopView") &&
+           !EventShortTimeController::IsInSpecialSpace();
 }
 
 void SkinCollectionFlow::RunTutorialSkinCollection() {
@@ -217,8 +237,10 @@ Steps SkinCollectionFlow::LeadToGun(int text, const std::string& location, const
 
 bool SkinCollectionFlow::CheckStartTutorialGetFreeSkin() {
     constexpr int kBlaster = 25, kSkin = 8, kAfterMission = 3;
-    return FirstTimeGetFreeSkin && User().Inventory().contains(kBlaster) && !QSystem::instance()->isOwnedGunSkin("Blaster", kSkin) &&
-           SkinCollectionController::IsEarnedByKills("Blaster", kSkin) && IsOnFreeMap() && User().HighestMissionWonId() > kAfterMission;
+    return FirstTimeGetFreeSkin && User().Inventory().contains(kBlaster) &&
+           !QSystem::instance()->isOwnedGunSkin("Blaster", kSkin) &&
+           SkinCollectionController::IsEarnedByKills("Blaster", kSkin) && IsOnFreeMap() &&
+           User().HighestMissionWonId() > kAfterMission;
 }
 
 void SkinCollectionFlow::RunTutorialGetFreeSkin() {
@@ -235,7 +257,8 @@ void SkinCollectionFlow::RunTutorialGetFreeSkin() {
 Steps SkinCollectionFlow::SetupTutorialUnlockSkinFirst(const std::string& gunId) {
     constexpr int kFramesToList = 5, kFramesToCollections = 3;
     const QSystem& system = *QSystem::instance();
-    if ((gunId == "XM1014" && system.isOwnedGunSkin("XM1014_10")) || (gunId == "AK47" && system.isOwnedGunSkin("AK47_4"))) {
+    if ((gunId == "XM1014" && system.isOwnedGunSkin("XM1014_10")) ||
+        (gunId == "AK47" && system.isOwnedGunSkin("AK47_4"))) {
         return WaitWorldMap().add(SetupTutorialUnlockMissionFirst());
     }
     const auto track = [](int step) { return QuickTutorial::TrackData(step, kCollectionLocation); };
@@ -243,7 +266,9 @@ Steps SkinCollectionFlow::SetupTutorialUnlockSkinFirst(const std::string& gunId)
         return [scrolls] { SkinCollectionView::Instance()->ScrollSkinCombo->setEnabled(scrolls); };
     };
     Steps chain = LeadToGun(kTextCollections, kCollectionLocation, gunId);
-    chain.wait(frames(kFramesToList)).add(LetSkinsScroll(false)).add(PointAtSkinCell(&GunSkinItemCtrl::_index, 1, 30));
+    chain.wait(frames(kFramesToList))
+        .add(LetSkinsScroll(false))
+        .add(PointAtSkinCell(&GunSkinItemCtrl::_index, 1, 30));
     chain.add(SaveAfterSkinStep()).add(track(3));
     chain.add(WaitWeaponShop()).add(PointAtBuySkin()).add(track(4));
     chain.add(WaitReceiveSkinComplete()).add(WaitWeaponShop()).add(PointAtCollections()).add(track(5));

@@ -13,7 +13,8 @@ struct ConfigFreeSkinRecord;
 class ClaimFreeSkinFlow : public IconFlow {
 public:
     /// The skins, by key, whose tutorial was queued.
-    static constexpr StoredRecord<OrderedMap<std::string, bool>> DicTutorialGetFreeSkin{"dic_tutorial_get_free_skin"};
+    static constexpr StoredRecord<OrderedMap<std::string, bool>> DicTutorialGetFreeSkin{
+        "dic_tutorial_get_free_skin"};
 
     void UpdateActive() override;
     void RunTutorialGetFreeSkin();

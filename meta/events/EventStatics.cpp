@@ -26,8 +26,10 @@ void EventStatics::LoadDefaultConfigFromDB() {
 // --- Products ---------------------------------------------------------------------------------------------
 
 std::optional<EventBundleIAPInfo> EventStatics::GetIAPProduct(std::string_view askIap) {
-    for (const auto* catalog : {&Products().iapInfos, &Products().monkeyEvtIapInfos, &Products().staticSellingIapInfos}) {
-        if (const auto* found = catalog->find([&](const auto& one) { return one.iap == askIap; })) return *found;
+    for (const auto* catalog :
+         {&Products().iapInfos, &Products().monkeyEvtIapInfos, &Products().staticSellingIapInfos}) {
+        if (const auto* found = catalog->find([&](const auto& one) { return one.iap == askIap; }))
+            return *found;
     }
     return {};
 }
@@ -43,7 +45,8 @@ List<std::string> EventStatics::GetListStringOfIAPInfos() {
     return products;
 }
 
-List<EventBundleIAPInfo> EventStatics::ConvertStringToListEventIAPInfo(std::string_view text, bool printDebug) {
+List<EventBundleIAPInfo> EventStatics::ConvertStringToListEventIAPInfo(std::string_view text,
+                                                                       bool printDebug) {
     List<EventBundleIAPInfo> infos;
     const Json all = Json::parse(text);
     for (const Json& entry : all.elements()) {
@@ -59,7 +62,8 @@ List<MiniEventInfo> EventStatics::ConvertStringToListEventTicketInfo(std::string
     const Json all = Json::parse(text);
     for (const Json& entry : all.elements()) {
         const auto number = [&](std::string_view key) { return int(entry[key].asInteger()); };
-        infos.add({number("ticketperday"), number("maxtimebuy"), number("price"), number("ticketonetimebuy")});
+        infos.add(
+            {number("ticketperday"), number("maxtimebuy"), number("price"), number("ticketonetimebuy")});
     }
     return infos;
 }
@@ -79,10 +83,15 @@ List<EventBundleIAPInfoLite> EventStatics::ConvertStringToListEventIAPInfoLite(s
 // --- Colours ----------------------------------------------------------------------------------------------
 
 Color EventStatics::GetColorFromName(std::string_view name) {
-    constexpr std::pair<std::string_view, Color> kColors[] = {
-        {"BLUE", {0, 0, 1, 1}}, {"CYAN", {0, 1, 1, 1}}, {"MAGENTA", {1, 0, 1, 1}}, {"BLACK", {0, 0, 0, 1}},
-        {"RED", {1, 0, 0, 1}}, {"GREEN", {0, 1, 0, 1}}, {"GREY", {0.5f, 0.5f, 0.5f, 1}}, {"GRAY", {0.5f, 0.5f, 0.5f, 1}},
-        {"YELLOW", {1, 0.92156863f, 0.015686275f, 1}}};
+    constexpr std::pair<std::string_view, Color> kColors[] = {{"BLUE", {0, 0, 1, 1}},
+                                                              {"CYAN", {0, 1, 1, 1}},
+                                                              {"MAGENTA", {1, 0, 1, 1}},
+                                                              {"BLACK", {0, 0, 0, 1}},
+                                                              {"RED", {1, 0, 0, 1}},
+                                                              {"GREEN", {0, 1, 0, 1}},
+                                                              {"GREY", {0.5f, 0.5f, 0.5f, 1}},
+                                                              {"GRAY", {0.5f, 0.5f, 0.5f, 1}},
+                                                              {"YELLOW", {1, 0.92156863f, 0.015686275f, 1}}};
     for (const auto& [known, color] : kColors) {
         if (known == name) return color;
     }

@@ -41,11 +41,13 @@ struct EventStatics {
     // --- Values -------------------------------------------------------------------------------------------
 
     // Seconds that the start waits for its downloads.
-    static constexpr float timeWaitForDownloadFake = 90, checkingStatusTimeout = 120, checkingStatusTimeoutExtra = 0,
-                           realDownloadingTimeout = 100, preCheckingBMDataStatus = 5;
+    static constexpr float timeWaitForDownloadFake = 90, checkingStatusTimeout = 120,
+                           checkingStatusTimeoutExtra = 0, realDownloadingTimeout = 100,
+                           preCheckingBMDataStatus = 5;
     static constexpr std::array<std::string_view, 5> staticTextLoadings = {
         "Boosters are vital in difficult missions.", "Upgrade armor to survive longer and kill them all!",
-        "Finish all daily quests to earn gold bonus from HQ.", "Do main quests to rank up and unlock new guns.",
+        "Finish all daily quests to earn gold bonus from HQ.",
+        "Do main quests to rank up and unlock new guns.",
         "Weapon skins are much cooler and more powerful than the original ones."};
 
     static constexpr bool FULL_UI = false;
@@ -60,7 +62,8 @@ struct EventStatics {
     static constexpr int battlePassMaxBuyBP35 = 0;  ///< pass packs that can be bought
 
     static constexpr bool ActiveMysteryEvent = false, currentMysteryEventHaveKillTrak = false;
-    static constexpr std::string_view currentMysteryEventCodeName = "mystery01", currentMysteryEventLogName = "Mystery",
+    static constexpr std::string_view currentMysteryEventCodeName = "mystery01",
+                                      currentMysteryEventLogName = "Mystery",
                                       MysteryEventTrialSkin = "MultiRayLaser_29";
     static constexpr int currentMysteryEventCodeNumer = 1, MinSSRRewardAvailable = 2;
 
@@ -116,8 +119,10 @@ struct EventStatics {
     static std::string skinEffectDataInfo(std::string_view assetName);
 
     // Sections of the list of effects: [{"key": gun, "value": [...]}, ...].
-    static OrderedMap<std::string, List<int>> ConvertStringToDictionaryStringListInt(const engine::Json& section);
-    static OrderedMap<std::string, List<std::string>> ConvertStringToDictionaryStringArrayString(const engine::Json& section);
+    static OrderedMap<std::string, List<int>> ConvertStringToDictionaryStringListInt(
+        const engine::Json& section);
+    static OrderedMap<std::string, List<std::string>> ConvertStringToDictionaryStringArrayString(
+        const engine::Json& section);
     static std::string FilterStringByMyRule(const std::string& text);  ///< reads "empty" and "Guns/{0}&gun"
 
     // --- Products -----------------------------------------------------------------------------------------

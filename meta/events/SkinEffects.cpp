@@ -36,11 +36,14 @@ struct SkinEffects {
     /// Until a list is read.
     SkinEffects() {
         maps.body.set("Blaster", {"", "DataEvents/PS_Halloween_SteamPunk", "DataEvents/PS_Eternal_Steampunk",
-                       "DataEvents/PS_Headshot_Steampunk", "DataEvents/PS_Tornado_Steampunk", "DataEvents/PS_Xmas_Steampunk",
-                       "DataEvents/PS_NewDawn_Steampunk", "DataEvents/PS_Ninja_Steampunk", "DataEvents/PS_Poker_Steampunk"});
-        for (const auto& [gun, effect] : {std::pair("MGL", "EF_Noel_MGL"), std::pair("AC12", "EF_AC12_Halloween"),
-                                          std::pair("Sound Breaker", "EF_Noel_SoundBreaker")}) {
-            maps.body.set(gun, {"", format("Guns/{0}/Skins/BodyEffects/{1}", GunController::PicNameToFolderName(gun), effect)});
+                                  "DataEvents/PS_Headshot_Steampunk", "DataEvents/PS_Tornado_Steampunk",
+                                  "DataEvents/PS_Xmas_Steampunk", "DataEvents/PS_NewDawn_Steampunk",
+                                  "DataEvents/PS_Ninja_Steampunk", "DataEvents/PS_Poker_Steampunk"});
+        for (const auto& [gun, effect] :
+             {std::pair("MGL", "EF_Noel_MGL"), std::pair("AC12", "EF_AC12_Halloween"),
+              std::pair("Sound Breaker", "EF_Noel_SoundBreaker")}) {
+            maps.body.set(gun, {"", format("Guns/{0}/Skins/BodyEffects/{1}",
+                                           GunController::PicNameToFolderName(gun), effect)});
         }
         for (const char* gun : {"MGL", "Sound Breaker", "Blaster"}) {
             maps.bullet.set(gun, {"", "", format("Effects/EF_Bullet_{0}_Skin_2", replaceAll(gun, " ", ""))});
@@ -71,7 +74,8 @@ struct SkinEffects {
         for (const auto& [gun, skins] : maps.trail) {
             Register(gun, skins, "MyTrail_AC12_{0}");
             if (!skins.contains(kThreeTrails)) continue;
-            for (const char* name : {"MyTrail_AC12_{0}b", "MyTrail_AC12_{0}c"}) Register(gun, {kThreeTrails}, name);
+            for (const char* name : {"MyTrail_AC12_{0}b", "MyTrail_AC12_{0}c"})
+                Register(gun, {kThreeTrails}, name);
         }
         Register(maps.cube, "Mat_EF_AC13_{0}");
         Register(maps.cifi, "{0}");
@@ -169,21 +173,32 @@ PathsOfGuns EventStatics::ConvertStringToDictionaryStringArrayString(const Json&
 /// A list that doesn't read throws, and changes nothing.
 void EventStatics::DoLoadAffectResourceConfig(std::string_view rawJson) {
     const Json list = Json::parse(rawJson);
-    const auto skins = [&](std::string_view section) { return ConvertStringToDictionaryStringListInt(list.at(section)); };
-    const auto paths = [&](std::string_view section) { return ConvertStringToDictionaryStringArrayString(list.at(section)); };
-    KnownEffects() = {.material = skins("MATERIAL_PATHINFOS"), .flame = skins("FLAME_BULLET_INFOS"),
-        .trail = skins("TRAIL_BULLET_INFOS"), .cube = skins("CUBE_BULLET_INFOS"), .cifi = skins("CIFI_EFFECT_INFOS"),
+    const auto skins = [&](std::string_view section) {
+        return ConvertStringToDictionaryStringListInt(list.at(section));
+    };
+    const auto paths = [&](std::string_view section) {
+        return ConvertStringToDictionaryStringArrayString(list.at(section));
+    };
+    KnownEffects() = {
+        .material = skins("MATERIAL_PATHINFOS"),
+        .flame = skins("FLAME_BULLET_INFOS"),
+        .trail = skins("TRAIL_BULLET_INFOS"),
+        .cube = skins("CUBE_BULLET_INFOS"),
+        .cifi = skins("CIFI_EFFECT_INFOS"),
         .ring = skins("RING_MATERIAL_INFOS"),
         .light = list["SOUNDBREAKER_LIGHT"].isAbsent() ? KnownEffects().light : paths("SOUNDBREAKER_LIGHT"),
-        .body = paths("BODY_EFFECT_INFOS"), .bullet = paths("BULLET_EFFECT_INFOS"),
-        .attachment = list["GUN_ACCESORY_INFOS"].size() == 0 ? KnownEffects().attachment : paths("GUN_ACCESORY_INFOS")};
+        .body = paths("BODY_EFFECT_INFOS"),
+        .bullet = paths("BULLET_EFFECT_INFOS"),
+        .attachment =
+            list["GUN_ACCESORY_INFOS"].size() == 0 ? KnownEffects().attachment : paths("GUN_ACCESORY_INFOS")};
     sessionState<SkinEffects>().RegisterAll();
 }
 
 void EventStatics::LoadSomethingPrerequisites() {
     Handle<TextAsset> list = TextInBundle(BundleUtil::firstBundle(), kEffectList);
     if (!list) list = load<TextAsset>("DataEvents/eventAffectResource");
-    if (list && !list->text().empty()) guarded(kEffectList, [&] { DoLoadAffectResourceConfig(list->text()); });
+    if (list && !list->text().empty())
+        guarded(kEffectList, [&] { DoLoadAffectResourceConfig(list->text()); });
     BundleUtil::LoadSkinConfig(true);
     Tables().Empty("_configResourceString_CDN");
 }

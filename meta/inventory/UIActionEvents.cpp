@@ -8,7 +8,8 @@
 
 namespace QProject {
 
-DESCRIBE_ENUM(WeaponShopUIAction, WeaponClick, WeaponUpgrade, SkinClick, RefreshWeaponInfo, RefreshWeaponItem, UpgradeEquipment, RefreshFragment, UpgradeRank, CheckDisableTutorialHand);
+DESCRIBE_ENUM(WeaponShopUIAction, WeaponClick, WeaponUpgrade, SkinClick, RefreshWeaponInfo, RefreshWeaponItem,
+              UpgradeEquipment, RefreshFragment, UpgradeRank, CheckDisableTutorialHand);
 DESCRIBE_ENUM(DroneShopUIAction, DroneClick);
 DESCRIBE_ENUM(AvatarUIAction, AvatarSelect, ResetIndex);
 DESCRIBE_ENUM(GlovesUIAction, GloveClick, ResetGloveIndex);

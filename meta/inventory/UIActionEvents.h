@@ -20,7 +20,12 @@ enum class AvatarUIAction : std::int32_t { AvatarSelect, ResetIndex };
 enum class GlovesUIAction : std::int32_t { GloveClick, ResetGloveIndex };
 enum class GunSkinsUIAction : std::int32_t { SkinClick };
 enum class CashMissionUIAction : std::int32_t { ItemClick, ClaimItem };
-enum class MedalSystemUIAction : std::int32_t { ItemClick, RefreshCurrentMedal, RefrestMedal, PlayEffectMedal };
+enum class MedalSystemUIAction : std::int32_t {
+    ItemClick,
+    RefreshCurrentMedal,
+    RefrestMedal,
+    PlayEffectMedal
+};
 enum class TechInventoryUIAction : std::int32_t { ItemClick, FuseTech };
 enum class TechSlotUIAction : std::int32_t { NewTechChange, ModuleBoxNotiChange, TechBoxNotiChange };
 enum class LegacyCollelctionUIAction : std::int32_t { TabSelect, BuyPack, GetAllReward, ClaimQuest };

@@ -2,8 +2,8 @@
 
 #include "core/Game.h"
 #include "engine/base/Log.h"
-#include "meta/passes/EventID.h"
 #include "engine/session/Session.h"
+#include "meta/passes/EventID.h"
 
 namespace QProject {
 

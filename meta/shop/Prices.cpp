@@ -14,8 +14,8 @@
 #include "engine/base/Text.h"
 #include "engine/services/Purchases.h"
 #include "engine/services/Services.h"
-#include "meta/offers/OneTimeOfferController.h"
 #include "meta/events/EventStatics.h"
+#include "meta/offers/OneTimeOfferController.h"
 #include "meta/shop/PaymentController.h"
 
 namespace QProject {

@@ -8,12 +8,12 @@
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
+#include "engine/routine/Timers.h"
 #include "engine/ui/Label.h"
 #include "meta/weapons/EquippedItem.h"
+#include "meta/weapons/skins/PopupReceiveWeapon.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
-#include "engine/routine/Timers.h"
-#include "meta/weapons/skins/PopupReceiveWeapon.h"
 #include "ui/navigation/state/PopupEquippedData.h"
 
 namespace QProject {

@@ -14,17 +14,17 @@
 #include "data/UserData.h"
 #include "data/weapons/GunSystem.h"
 #include "engine/base/Format.h"
+#include "engine/base/Random.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Label.h"
 #include "flow/battle/MissionInfoView.h"
 #include "meta/weapons/WeaponShopView.h"
+#include "meta/weapons/skins/WeaponSkinView.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "tutorial/QuickTutorial.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/state/PopupIncreasePowerData.h"
-#include "meta/weapons/skins/WeaponSkinView.h"
-#include "engine/base/Random.h"
 #include "ui/older/GuiManager.h"
 
 namespace QProject {
@@ -37,14 +37,17 @@ void ShowGun(const Shared<ItemConfig>& gun) {
 
 void OnceShopIsShown(std::function<void(WeaponSkinView&)> action) {
     constexpr int kFrames = 2;
-    QUtil::DelayAction([action] {
-        if (const auto skins = WeaponSkinView::Instance()) action(*skins);
-    }, kFrames);
+    QUtil::DelayAction(
+        [action] {
+            if (const auto skins = WeaponSkinView::Instance()) action(*skins);
+        },
+        kFrames);
 }
 
 /// Of any gun that the player owns.
 void ShowCheapestSkin(bool withHand) {
-    const Shared<ItemConfig> gun = Tables().configItem()->GetConfigByID(sharedRandom().pick(User().Inventory().keys()));
+    const Shared<ItemConfig> gun =
+        Tables().configItem()->GetConfigByID(sharedRandom().pick(User().Inventory().keys()));
     ShowGun(gun);
     OnceShopIsShown([gun, withHand](WeaponSkinView& skins) {
         const int cell = gun ? skins.GetIndexCheapestSkin(gun->picName) : 0;

@@ -3,6 +3,7 @@
 #include <cmath>
 #include <limits>
 
+#include "battle/weapons/GunAnimEvent.h"
 #include "battle/weapons/GunSkinManager.h"
 #include "config/ConfigManager.h"
 #include "config/skins/ConfigWeaponSkin.h"
@@ -25,11 +26,10 @@
 #include "engine/tween/Tween.h"
 #include "engine/ui/Label.h"
 #include "meta/weapons/WeaponShopView.h"
-#include "meta/weapons/skins/WeaponSkinView.h"
 #include "meta/weapons/WeaponStatsCtrl.h"
 #include "meta/weapons/WeaponToolTip.h"
 #include "meta/weapons/WeaponViewBonusStats.h"
-#include "battle/weapons/GunAnimEvent.h"
+#include "meta/weapons/skins/WeaponSkinView.h"
 #include "ui/widgets/preview/ModelPicture.h"
 
 namespace QProject {

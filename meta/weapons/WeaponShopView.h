@@ -63,7 +63,7 @@ public:
     bool IsCurrentWeaponEquipped() const;
     int GetItemIndex(int itemId) const;  ///< 0 for an unknown one
 
-    void Refresh();  ///< all that is told of the chosen gun
+    void Refresh();     ///< all that is told of the chosen gun
     void FollowSkin();  ///< model, bars and buttons, for the skin that is looked at
     void OnClickToggleLevelRank();
     void OnBtnEquipEffectQuestionClick();

@@ -25,11 +25,11 @@
 #include "meta/shorttime/EventShortTimeController.h"
 #include "meta/supply/BoosterKind.h"
 #include "meta/supply/SupplyBox.h"
+#include "meta/weapons/skins/SkinPictures.h"
 #include "meta/wheels/LuckySpinnerManager.h"
 #include "meta/wheels/LuckyWheel.h"
 #include "services/ads/AdsCallbacks.h"
 #include "ui/navigation/GUIManager.h"
-#include "meta/weapons/skins/SkinPictures.h"
 #include "ui/older/QMessageBox.h"
 
 namespace QProject {
@@ -120,9 +120,12 @@ PendingOffer BoxOffer(eTypeLuckyGift kind) {
 PendingOffer SkinOffer(int message, int skin) {
     const std::string gun = AdsCallbacks::CacheRewardedAdsStrValue;
     const Handle<Sprite> picture = LoadedSkinPicture(PictureOfSkin(gun, skin));
-    return {message, picture ? picture : GUIManager::GetSpriteBase("btn_event_liveops"), [gun, skin] {
-                if (!QSystem::instance()->isOwnedGunSkin(gun, skin)) QSystem::instance()->UnlockGunSkinOnly(gun, skin, true);
-            }, ""};
+    return {message, picture ? picture : GUIManager::GetSpriteBase("btn_event_liveops"),
+            [gun, skin] {
+                if (!QSystem::instance()->isOwnedGunSkin(gun, skin))
+                    QSystem::instance()->UnlockGunSkinOnly(gun, skin, true);
+            },
+            ""};
 }
 
 PendingOffer CountedAsPayout(SEGMENT_ID place, PendingOffer offer) {

@@ -1,16 +1,17 @@
 #include <gtest/gtest.h>
 
-#include "meta/weapons/collection/SkinCollectionItem.h"
+#include <utility>
 #include "flow/unlock/SkinFlows.h"
+#include "meta/weapons/collection/SkinCollectionItem.h"
 #include "tests/core/GameSystem.h"
 #include "tests/support/ErrorWatch.h"
 #include "tests/ui/Widgets.h"
 #include "ui/framework/ViewManager.h"
-#include <utility>
 
 #include "battle/weapons/GunSkinManager.h"
 #include "config/ConfigManager.h"
 #include "config/skins/ConfigSkinForSale.h"
+#include "config/skins/ConfigWeaponSkin.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/GameDirector.h"
 #include "core/assets/AssetManager.h"
@@ -29,7 +30,9 @@
 #include "engine/session/Session.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/ScrollView.h"
+#include "flow/map/ControlPointMap2DCtrl.h"
 #include "meta/events/EventStatics.h"
 #include "meta/gifts/RewardReceivedManager.h"
 #include "meta/inventory/UIActionEvents.h"
@@ -52,7 +55,6 @@
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/state/PopupReceiveWeaponData.h"
-#include "flow/map/ControlPointMap2DCtrl.h"
 #include "ui/older/QMessageBox.h"
 
 namespace {
@@ -106,7 +108,9 @@ protected:
     }
     void TouchPrimary() { Touch(skins->_btnBuyPrimary->object()); }
     std::string Primary() const { return skins->_btnBuyPrimary->_mainLbl->text(); }
-    static Shared<SkinForSaleRecord> Sale(int skin) { return Tables().configSkinForSale()->GetRecordByPicName("AK47", skin); }
+    static Shared<SkinForSaleRecord> Sale(int skin) {
+        return Tables().configSkinForSale()->GetRecordByPicName("AK47", skin);
+    }
     static void Present(List<std::pair<std::string, int>> items) {
         *GUIManager::UIState()->PopupReceiveWeaponData = {std::move(items), true};
         GUIManager::ShowView("Screen_ReceiveWeaponView");
@@ -177,9 +181,12 @@ TEST_F(SkinShop, theButtonFollowsTheWayToTheSkin) {
         PriceType way;
         const char* text;
         bool isInteractable;
-    } cases[] = {{PriceType::PriceTypeGame, "BUY", true}, {PriceType::PriceCanNotBuy, "COMING SOON", false},
-                 {PriceType::PriceIAP, "COMING SOON", false}, {PriceType::ELO_WheelOfFortune, "GO TO THE EVENT", false},
-                 {PriceType::Season_Pass, "EXCLUSIVE SEASON PASS REWARD", true}, {PriceType::RovivuKill, "CLAIM", false}};
+    } cases[] = {{PriceType::PriceTypeGame, "BUY", true},
+                 {PriceType::PriceCanNotBuy, "COMING SOON", false},
+                 {PriceType::PriceIAP, "COMING SOON", false},
+                 {PriceType::ELO_WheelOfFortune, "GO TO THE EVENT", false},
+                 {PriceType::Season_Pass, "EXCLUSIVE SEASON PASS REWARD", true},
+                 {PriceType::RovivuKill, "CLAIM", false}};
     for (const auto& one : cases) {
         Sale(kRust)->pricetype = int(one.way);
         skins->Refresh();
@@ -236,12 +243,14 @@ TEST_F(SkinShop, aFreeSkinIsHiddenUntilItsMissionAndMarkedOnce) {
 
 TEST_F(SkinShop, theTutorialOfAFreeSkinLeadsToItsCell) {
     Tutorials::areOn() = true;
+    Tables().ConfigFreeSkin()->records.first()->Mission =
+        3;  // before the other features introduce themselves
     const auto flow = world().first<ClaimFreeSkinFlow>();
-    User().BattleCompletedVal().Add(14);
+    User().BattleCompletedVal().Add(2);
     session.frames(3);
     EXPECT_FALSE(ClaimFreeSkinFlow::DicTutorialGetFreeSkin->get("M1911_7"));
     ASSERT_TRUE(flow->nextFreeSkin);
-    User().BattleCompletedVal().Add(15);
+    User().BattleCompletedVal().Add(3);
     session.frames(2 * kSecond);
     EXPECT_TRUE(ClaimFreeSkinFlow::DicTutorialGetFreeSkin->get("M1911_7"));
     Touch(flow->object().component<ControlPointMap2DCtrl>()->pic->object());
@@ -303,8 +312,13 @@ TEST(SkinEffectList, namesTheSkinInWhoseBundleAnEffectLies) {
         "TRAIL_BULLET_INFOS": [{"key": "AC12", "value": [5, "6"]}],
         "SOUNDBREAKER_LIGHT": [{"key": "Sound Breaker", "value": ["empty", "A/Ray;1:2:3"]}],
         "BODY_EFFECT_INFOS": [{"key": "MGL", "value": ["Plain", "empty", "Guns/{0}/Snow;2&MGL"]}]})");
-    const std::pair<const char*, const char*> cases[] = {{"MyTrail_AC12_5", "AC12_5"}, {"MyTrail_AC12_5b", ""},
-        {"MyTrail_AC12_6c", "AC12_6"}, {"EF_Blaster_3", ""}, {"Ray", "Sound Breaker_1"}, {"Snow;2", "MGL_2"}, {"Plain", ""}};
+    const std::pair<const char*, const char*> cases[] = {{"MyTrail_AC12_5", "AC12_5"},
+                                                         {"MyTrail_AC12_5b", ""},
+                                                         {"MyTrail_AC12_6c", "AC12_6"},
+                                                         {"EF_Blaster_3", ""},
+                                                         {"Ray", "Sound Breaker_1"},
+                                                         {"Snow;2", "MGL_2"},
+                                                         {"Plain", ""}};
     for (const auto& [asset, skin] : cases) EXPECT_EQ(EventStatics::skinEffectDataInfo(asset), skin) << asset;
     EXPECT_TRUE(EventStatics::FlameBulletInfo("Blaster", 3));
     EXPECT_EQ(EventStatics::BodyEffectInfo("MGL", 2), "Guns/MGL/Snow;2");

@@ -4,6 +4,8 @@
 #include "config/missions/ConfigMission.h"
 #include "config/progression/ConfigMedal.h"
 #include "config/zombies/ConfigRovivu.h"
+#include "core/GameDirector.h"
+#include "core/Query.h"
 #include "core/TimeScaleManager.h"
 #include "core/definitions/DataPlayerDefault.h"
 #include "core/definitions/GameState.h"
@@ -22,13 +24,11 @@
 #include "flow/battle/RaidBossManager_QV2.h"
 #include "flow/battle/TowerInfoView.h"
 #include "flow/map/ControlMapView.h"
+#include "meta/inventory/UIActionEvents.h"
 #include "meta/quests/QuestManager.h"
 #include "tools/FastPlay.h"
 #include "tools/console/ConsoleCommand.h"
 #include "tutorial/CheatTutorial.h"
-#include "core/GameDirector.h"
-#include "core/Query.h"
-#include "meta/inventory/UIActionEvents.h"
 #include "tutorial/QuickTutorial.h"
 
 namespace QProject {

@@ -6,6 +6,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/assets/Bundles.h"
 #include "engine/assets/LateAtlases.h"
+#include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/device/Device.h"
 #include "engine/drawing/Camera.h"
@@ -19,7 +20,6 @@
 #include "net/bundles/Download.h"
 #include "net/bundles/ImageCDNHelper.h"
 #include "services/analytics/FirebaseManager.h"
-#include "engine/base/Format.h"
 #include "ui/navigation/GUIManager.h"
 
 namespace QProject {
@@ -91,7 +91,8 @@ Handle<Sprite> GUIManager::GetSpriteGunShop(std::string_view name) {
     const std::size_t cut = name.rfind('_');
     if (sprite || cut == name.npos || !Instance() || !Instance()->AtlasGunShop) return sprite;
     // Each gun's skins have an atlas of their own, which is drawn only when somebody looks at them.
-    const auto skins = load<SpriteAtlas>(format("UAtlas/{0}Skins/{1}", Instance()->AtlasGunShop->name(), name.substr(0, cut)));
+    const auto skins = load<SpriteAtlas>(
+        format("UAtlas/{0}Skins/{1}", Instance()->AtlasGunShop->name(), name.substr(0, cut)));
     return skins ? skins->sprite(name) : nullptr;
 }
 

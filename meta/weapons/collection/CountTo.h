@@ -6,6 +6,7 @@
 #include "core/Game.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
+#include "engine/tween/Tween.h"
 #include "engine/tween/Tweens.h"
 #include "engine/ui/Label.h"
 
@@ -15,7 +16,9 @@ namespace QProject {
 /// they are the same: then it just shows that.
 inline bool CountTo(const Handle<Label>& label, float& shown, float now, const std::string& unit) {
     constexpr float kSeconds = 1;
-    const auto show = [label, unit](float value) { label->setText(format("{0:N0}{1}", roundEven(value), unit)); };
+    const auto show = [label, unit](float value) {
+        label->setText(format("{0:N0}{1}", roundEven(value), unit));
+    };
     show(shown);
     if (roundEven(shown) == roundEven(now)) return false;
     tweenBetween(label, std::exchange(shown, now), now, kSeconds, show);

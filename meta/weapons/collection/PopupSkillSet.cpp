@@ -1,6 +1,5 @@
 #include "meta/weapons/collection/PopupSkillSet.h"
 
-#include "engine/ui/AtlasImage.h"
 #include "battle/hud/Shown.h"
 #include "battle/weapons/GunSkinManager.h"
 #include "config/ConfigManager.h"
@@ -15,6 +14,8 @@
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
 #include "engine/object/World.h"
+#include "engine/session/Session.h"
+#include "engine/ui/AtlasImage.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Label.h"
 #include "skills/SkillManager.h"
@@ -30,7 +31,8 @@ void SkillSetItemUI::Show(const SkillManager::SkillInfo& member) {
     std::string picture;
     if (member.origin != SkillManager::SkillOrigin::Glove) {
         name = Tables().configItemSkin()->GetSkinNameResourceId(member.itemName, member.skinId);
-        picture = GunSkinManager::GetSpriteName(QSystem::instance()->GetGunID(member.itemName), member.skinId);
+        picture =
+            GunSkinManager::GetSpriteName(QSystem::instance()->GetGunID(member.itemName), member.skinId);
     } else if (const auto glove = Tables().configHandSkin()->GetConfigById(member.skinId)) {
         name = glove->nameID;
         picture = glove->picName;
@@ -38,14 +40,16 @@ void SkillSetItemUI::Show(const SkillManager::SkillInfo& member) {
     itemNameLb->setText(QUtil::GetString(name));
     itemNameLb->color = member.hasOwned ? kOwned : Color::white();
     picture = QUtil::AntiSpace(picture);
-    if (const Handle<Sprite> shipped = GUIManager::GetSpriteGunShop(picture)) return itemImg->setSprite(shipped);
+    if (const Handle<Sprite> shipped = GUIManager::GetSpriteGunShop(picture))
+        return itemImg->setSprite(shipped);
     const auto enable = [image = itemImg](bool isThere) {
         return [image, isThere] {
             if (image) image->setEnabled(isThere);
         };
     };
     constexpr float kStatusScale = 1, kFailureScale = 0.5f;
-    GUIManager::LoadOrDownloadSkin(itemImg, picture, true, enable(true), enable(false), kStatusScale, kFailureScale);
+    GUIManager::LoadOrDownloadSkin(itemImg, picture, true, enable(true), enable(false), kStatusScale,
+                                   kFailureScale);
 }
 
 void PopupSkillSetInfo::created() {
@@ -75,7 +79,8 @@ std::string PopupSkillSet::DescriptionOf(const std::string& desc) {
     std::string lines;
     if (pieces.size() % 2 != 0) return lines;
     for (int i = 0; i < pieces.size(); i += 2) {
-        lines += format("{0}<b><color=#E9D869>({1}) </color></b>{2}", i > 0 ? "\n" : "", pieces[i], QUtil::GetString(parseOr(pieces[i + 1], 0)));
+        lines += format("{0}<b><color=#E9D869>({1}) </color></b>{2}", i > 0 ? "\n" : "", pieces[i],
+                        QUtil::GetString(parseOr(pieces[i + 1], 0)));
     }
     return lines;
 }
@@ -87,9 +92,13 @@ void PopupSkillSet::Show() {
     const List<SkillManager::SkillInfo> members = SkillManager::GetItemInSkillSet(skillType());
     const int half = (members.size() + 1) / 2;
     for (int i = 0; i < members.size(); ++i) {
-        world().copy(skillSetItemPrefab, elementAnchors[i < half ? 0 : 1])->component<SkillSetItemUI>()->Show(members[i]);
+        world()
+            .copy(skillSetItemPrefab, elementAnchors[i < half ? 0 : 1])
+            ->component<SkillSetItemUI>()
+            ->Show(members[i]);
     }
-    ownLb->setText(format(QUtil::GetString(kTextOwned), SkillManager::GetUserSkillLevel(skillType()), members.size()));
+    ownLb->setText(
+        format(QUtil::GetString(kTextOwned), SkillManager::GetUserSkillLevel(skillType()), members.size()));
     const Shared<SkillSetRecord> row = RowOf(skillType());
     titleLb->setText(row ? row->name : "");
     setDetailLb->setText(row ? DescriptionOf(row->desc) : "");

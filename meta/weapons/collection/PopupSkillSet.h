@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/object/SceneObject.h"
 #include "skills/SkillManager.h"
 #include "ui/navigation/View.h"
 

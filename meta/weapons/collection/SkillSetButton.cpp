@@ -1,6 +1,7 @@
 #include "meta/weapons/collection/SkillSetButton.h"
 
 #include "battle/hud/Shown.h"
+#include "config/weapons/ConfigSpecialBullet.h"
 #include "core/definitions/DamageType.h"
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
@@ -31,8 +32,10 @@ void SkillSetButton::Show(DamageType skill) {
     SetShown(openObject, owned >= kOpensWith);
     const bool isOlder = !skillsetTxt || !amountTxt;
     (isOlder ? skillsetLb : skillsetTxt)->setText(row ? row->name : "");
-    (isOlder ? amountLb : amountTxt)->setText(format(isOlder ? "[{0}]{1}[-]/{2}" : "<color=#{0}>{1}</color>/{2}",
-        owned >= kOpensWith ? "FBB42B" : "FFFFFF", owned, SkillManager::GetItemInSkillSet(skill).size()));
+    (isOlder ? amountLb : amountTxt)
+        ->setText(format(isOlder ? "[{0}]{1}[-]/{2}" : "<color=#{0}>{1}</color>/{2}",
+                         owned >= kOpensWith ? "FBB42B" : "FFFFFF", owned,
+                         SkillManager::GetItemInSkillSet(skill).size()));
 }
 
 void SkillSetButton::ShowPopup() {

@@ -46,7 +46,8 @@ float BonusOfCollections(const List<int>& ids) {
 
 bool OwnsSkinAndGun(const std::string& skin) {
     const QSystem& system = *QSystem::instance();
-    return system.isOwnedGunSkin(skin) && User().inventory.contains(system.GetGunID(split(skin, '_').first()));
+    return system.isOwnedGunSkin(skin) &&
+           User().inventory.contains(system.GetGunID(split(skin, '_').first()));
 }
 
 }  // namespace
@@ -60,7 +61,9 @@ Event<>& SkinCollectionController::ListSkinActivatedChange() {
 }
 
 void SkinCollectionController::started() {
-    once(this, Moment::Frame, [] { return GUIManager::Instance() && GUIManager::Instance()->IsGUIReady(); }, Begin);
+    once(
+        this, Moment::Frame, [] { return GUIManager::Instance() && GUIManager::Instance()->IsGUIReady(); },
+        Begin);
 }
 
 /// Whatever is stored, a run begins without activated collections. The stored list stays for the cloud.
@@ -74,7 +77,8 @@ void SkinCollectionController::Begin() {
 void SkinCollectionController::frame() {
     if (!std::exchange(Test, false)) return;
     if (const auto battle = QSystem::instance()->GetMainMissionBattleConfigById(BattleID)) {
-        log::error(format("Battle {0}: cash {1}, health bias {2}", BattleID, battle->gamemoney, battle->biasHealthRovivu));
+        log::error(format("Battle {0}: cash {1}, health bias {2}", BattleID, battle->gamemoney,
+                          battle->biasHealthRovivu));
     }
 }
 
@@ -107,9 +111,11 @@ bool SkinCollectionController::HaveCompletedSkinCollection() {
 }
 
 void SkinCollectionController::CheckCompletedSkinCollection() {
-    Collections().HaveCompleted = std::ranges::any_of(Tables().ConfigSkinCollection()->records, [](const auto& row) {
-        return !ListSkinActivated().contains(row->ID) && std::ranges::all_of(row->SkinRequired, OwnsSkinAndGun);
-    });
+    Collections().HaveCompleted =
+        std::ranges::any_of(Tables().ConfigSkinCollection()->records, [](const auto& row) {
+            return !ListSkinActivated().contains(row->ID) &&
+                   std::ranges::all_of(row->SkinRequired, OwnsSkinAndGun);
+        });
 }
 
 bool SkinCollectionController::IsEarnedByKills(std::string_view gun, int skin) {

@@ -1,7 +1,7 @@
 #include "meta/weapons/collection/SkinCollectionItem.h"
 
-#include "meta/weapons/skins/SkinPictures.h"
 #include <algorithm>
+#include "meta/weapons/skins/SkinPictures.h"
 
 #include "battle/hud/Shown.h"
 #include "config/skins/ConfigWeaponSkin.h"
@@ -15,6 +15,7 @@
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
 #include "engine/object/World.h"
+#include "engine/session/Session.h"
 #include "engine/time/Clock.h"
 #include "engine/tween/Tweens.h"
 #include "engine/ui/Control.h"
@@ -81,7 +82,8 @@ void SkinCollectionItem::Init(const Shared<QProject::ConfigSkinCollectionRecord>
 
 void SkinCollectionItem::CheckData() {
     const List<std::string>& skins = ConfigSkinCollectionRecord->SkinRequired;
-    CountActivated = int(std::ranges::count_if(skins, [](const std::string& skin) { return QSystem::instance()->isOwnedGunSkin(skin); }));
+    CountActivated = int(std::ranges::count_if(
+        skins, [](const std::string& skin) { return QSystem::instance()->isOwnedGunSkin(skin); }));
     myState = CountActivated == skins.size() ? MyState::Enable : MyState::Inprogress;
 }
 
@@ -94,7 +96,8 @@ void SkinCollectionItem::RealInit() {
     for (const Handle<SkinItem>& cell : ListSkinItem) SetShown(cell, false);
     for (int i = 0; i < row.SkinRequired.size(); ++i) {
         SceneObject& first = ListSkinItem.first()->object();
-        if (i == ListSkinItem.size()) ListSkinItem.add(world().copy(first, first.parent())->component<SkinItem>());
+        if (i == ListSkinItem.size())
+            ListSkinItem.add(world().copy(first, first.parent())->component<SkinItem>());
         ListSkinItem[i]->Init(this, row.SkinRequired[i]);
     }
     CheckData();

@@ -1,8 +1,8 @@
 #include "meta/weapons/collection/SkinCollectionView.h"
 
-#include "engine/ui/Box.h"
 #include <algorithm>
 #include <utility>
+#include "engine/ui/Box.h"
 
 #include "battle/hud/Shown.h"
 #include "config/ConfigManager.h"
@@ -15,9 +15,11 @@
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
 #include "engine/object/World.h"
+#include "engine/session/Session.h"
 #include "engine/time/Clock.h"
 #include "engine/tween/Tweens.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/UiTweens.h"
 #include "meta/weapons/collection/CountTo.h"
@@ -49,8 +51,10 @@ Handle<SkinCollectionView> SkinCollectionView::Instance() {
 void SkinCollectionView::created() {
     View::created();
     KeptOfScreen().view = this;
-    SkinCollectionController::ListSkinActivatedChange().add(this, &SkinCollectionView::ListSkinActivatedChange);
-    if (NativeAdsDisplay) UNBUILT("NativeAdsDisplay: no room while invisible, no touches once scrolled 200 down");
+    SkinCollectionController::ListSkinActivatedChange().add(this,
+                                                            &SkinCollectionView::ListSkinActivatedChange);
+    if (NativeAdsDisplay)
+        UNBUILT("NativeAdsDisplay: no room while invisible, no touches once scrolled 200 down");
 }
 
 void SkinCollectionView::Show() {
@@ -104,7 +108,9 @@ void SkinCollectionView::SetMyState(MyState state) {
         for (const int id : SkinCollectionController::ListSkinActivated()) rows.add(table->GetConfigById(id));
     } else {
         ListSkinActivatedChange();
-        const auto isInShop = [](const std::string& skin) { return QSystem::instance()->ShowInGunShop(skin); };
+        const auto isInShop = [](const std::string& skin) {
+            return QSystem::instance()->ShowInGunShop(skin);
+        };
         for (const auto& row : table->records) {
             if (std::ranges::all_of(row->SkinRequired, isInShop)) rows.add(row);
         }
@@ -127,19 +133,22 @@ void SkinCollectionView::Fill(const Rows& rows, bool isSorted) {
     for (const auto& cell : ListSkinCombo) SetShown(cell, false);
     for (int i = 0; i < rows.size(); ++i) {
         if (i == ListSkinCombo.size()) {
-            ListSkinCombo.add(world().copy(SkinCollectionItem, content)->component<QProject::SkinCollectionItem>());
+            ListSkinCombo.add(
+                world().copy(SkinCollectionItem, content)->component<QProject::SkinCollectionItem>());
         }
         ListSkinCombo[i]->Init(rows[i]);
     }
     CountListSkinCombo = rows.size();
     if (isSorted) {
         // Only those in use: the others still hold the rows of an earlier list.
-        std::ranges::stable_sort(ListSkinCombo.begin(), ListSkinCombo.begin() + CountListSkinCombo, {}, [](const auto& cell) {
-            return std::tuple(-int(cell->myState), -cell->CompleteRate(), cell->ConfigSkinCollectionRecord->ID);
-        });
+        std::ranges::stable_sort(ListSkinCombo.begin(), ListSkinCombo.begin() + CountListSkinCombo, {},
+                                 [](const auto& cell) {
+                                     return std::tuple(-int(cell->myState), -cell->CompleteRate(),
+                                                       cell->ConfigSkinCollectionRecord->ID);
+                                 });
     }
-    for (const auto& cell : ListSkinCombo) cell->object().moveToFront();
-    if (NativeAdsDisplay) NativeAdsDisplay->moveToBack();
+    for (const auto& cell : ListSkinCombo) cell->object().moveToBack();
+    if (NativeAdsDisplay) NativeAdsDisplay->moveToFront();
     NoCombo->setActive(rows.empty());
     ScrollToCached();
 }
@@ -173,15 +182,21 @@ void SkinCollectionView::ListSkinActivatedChange() {
     CollectionScreen& kept = KeptOfScreen();
     if (CountTo(TotalVal, kept.curTotalVal, SkinCollectionController::TotalBonus() * 100, "%")) {
         SoundManager::PlayAudio2D(EffectID::TitTitTit);
-        tweenScale(TotalVal->object(), kSwell, kSeconds).loops(kThereAndBack, Loop::BackAndForth).ease(Easing::OutQuad);
-        tweenColor(TotalVal, {0, 1, 0, 1}, kSeconds).loops(kThereAndBack, Loop::BackAndForth).ease(Easing::OutQuad);
+        tweenScale(TotalVal->object(), kSwell, kSeconds)
+            .loops(kThereAndBack, Loop::BackAndForth)
+            .ease(Easing::OutQuad);
+        tweenColor(TotalVal, {0, 1, 0, 1}, kSeconds)
+            .loops(kThereAndBack, Loop::BackAndForth)
+            .ease(Easing::OutQuad);
     }
-    CountTo(TxtActivatedNumber, kept.curActivatedNumber, float(SkinCollectionController::ListSkinActivated().size()), "");
+    CountTo(TxtActivatedNumber, kept.curActivatedNumber,
+            float(SkinCollectionController::ListSkinActivated().size()), "");
 }
 
 DESCRIBE(SkinCollectionView, View) {
-    FIELDS(TotalVal, TxtActivatedNumber, AnimBtnSkinCombo, AnimBtnActivatedCombo, SkinCollectionItem, ScrollSkinCombo,
-           RectScrollSkinCombo, Top, Bot, fxClaimCollection, NoCombo, Fade, NativeAdsDisplay);
+    FIELDS(TotalVal, TxtActivatedNumber, AnimBtnSkinCombo, AnimBtnActivatedCombo, SkinCollectionItem,
+           ScrollSkinCombo, RectScrollSkinCombo, Top, Bot, fxClaimCollection, NoCombo, Fade,
+           NativeAdsDisplay);
     OPERATIONS(OnBtnSkinComboClick, OnBtnActivatedCombo);
 }
 

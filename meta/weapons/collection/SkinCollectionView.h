@@ -17,7 +17,13 @@ struct ConfigSkinCollectionRecord;
 /// The collections of skins, the most complete first, and on a second tab those that were activated.
 class SkinCollectionView : public View {
 public:
-    enum class MyState : std::int32_t { None, FadeToSkinCombo, SkinCombo, FadeToActivatedCombo, ActivatedCombo };
+    enum class MyState : std::int32_t {
+        None,
+        FadeToSkinCombo,
+        SkinCombo,
+        FadeToActivatedCombo,
+        ActivatedCombo
+    };
 
     static Handle<SkinCollectionView> Instance();  ///< none while the screen doesn't exist
 

@@ -1,8 +1,8 @@
 #include "meta/weapons/skins/GunForSkin.h"
 
+#include "config/weapons/ConfigWeapon.h"
 #include "core/definitions/PriceType.h"
 #include "core/definitions/TradeFeature.h"
-#include "config/weapons/ConfigWeapon.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
@@ -18,12 +18,14 @@ namespace QProject {
 void GunForSkin::Ask() const {
     constexpr int kTextTitle = 5262, kTextCaption = 5638;
     const auto second = PriceType(gun->priceTypeUnlock);
-    const int secondPrice = second == PriceType::PriceIAP               ? 0
+    const int secondPrice = second == PriceType::PriceIAP                 ? 0
                             : QSystem::instance()->IsGunSale(gun->idItem) ? gun->priceSale
                                                                           : gun->priceUnlock;
-    QMessageBox::ShowBuyGun(QUtil::GetString(kTextTitle), QUtil::GetString(kTextCaption),
+    QMessageBox::ShowBuyGun(
+        QUtil::GetString(kTextTitle), QUtil::GetString(kTextCaption),
         [offer = *this] { offer.Buy(offer.gun->price, true); },
-        [offer = *this, secondPrice, second] { offer.Buy(secondPrice, second == PriceType::PriceTypeGame); }, gun);
+        [offer = *this, secondPrice, second] { offer.Buy(secondPrice, second == PriceType::PriceTypeGame); },
+        gun);
 }
 
 void GunForSkin::Buy(int price, bool isCash) const {
@@ -34,7 +36,9 @@ void GunForSkin::Buy(int price, bool isCash) const {
     QMessageBox::Hide();
     if (price <= 0 || system.CheckHaveGun(id)) return;  // it isn't sold this way, or came with an offer
 
-    const auto canPay = [=] { return (isCash ? std::int64_t(User().GameMoney()) : User().payMoney) >= price; };
+    const auto canPay = [=] {
+        return (isCash ? std::int64_t(User().GameMoney()) : User().payMoney) >= price;
+    };
     const bool isPaid = canPay();
     TradeOptions options;
     options.itemId = std::to_string(id);
@@ -44,7 +48,8 @@ void GunForSkin::Buy(int price, bool isCash) const {
         options.afterCancelResource = [=] { offer.Ask(); };
     }
     const OneSave together;
-    isCash ? system.AddGameMoney(-price, TradeFeature::BuyGun, options) : system.AddPayMoney(-price, TradeFeature::BuyGun, options);
+    isCash ? system.AddGameMoney(-price, TradeFeature::BuyGun, options)
+           : system.AddPayMoney(-price, TradeFeature::BuyGun, options);
     if (!isPaid) return;
     const Shared<ConfigCardRecord> card = WeaponShopView::CheckUnlockCardMastery(id);
     system.InventoryUpdate(id, level, true);

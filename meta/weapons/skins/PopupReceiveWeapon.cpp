@@ -1,7 +1,5 @@
 #include "meta/weapons/skins/PopupReceiveWeapon.h"
 
-#include "engine/drawing/ParticleSystem.h"
-#include "meta/weapons/skins/SkinPictures.h"
 #include "battle/hud/Shown.h"
 #include "config/missions/ConfigBattle.h"
 #include "core/GameDirector.h"
@@ -12,10 +10,12 @@
 #include "core/system/SystemState.h"
 #include "engine/base/Easing.h"
 #include "engine/base/Text.h"
+#include "engine/drawing/ParticleSystem.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
 #include "engine/object/World.h"
 #include "engine/tween/Tweens.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/UiTweens.h"
@@ -24,6 +24,7 @@
 #include "meta/gifts/RewardReceivedManager.h"
 #include "meta/inventory/UIActionEvents.h"
 #include "meta/weapons/skins/PopupReceiveWeaponItem.h"
+#include "meta/weapons/skins/SkinPictures.h"
 #include "tutorial/QV2TutorialController.h"
 #include "ui/navigation/GUIActionEvent.h"
 #include "ui/navigation/GUIManager.h"
@@ -94,7 +95,9 @@ void PopupReceiveWeapon::ShowSmallItems() {
     for (const auto& cell : _smallItems) SetShown(cell, false);
     for (int i = 0; i < _data.WeaponInfos.size(); ++i) {
         if (i == _smallItems.size()) {
-            _smallItems.add(world().copy(_smallItemPrefab->object(), _smallItemContainer)->component<PopupReceiveWeaponItem>());
+            _smallItems.add(world()
+                                .copy(_smallItemPrefab->object(), _smallItemContainer)
+                                ->component<PopupReceiveWeaponItem>());
         }
         SetShown(_smallItems[i], true);
         const auto& [gun, skin] = _data.WeaponInfos[i];
@@ -112,7 +115,9 @@ void PopupReceiveWeapon::PlayEntrance() {
     group->interactable = false;
     group->object().setLocalScale(Vector3::one() * kFirstScale);
     tweenAlpha(group, 1, kDrop).ease(Easing::InQuint);
-    tweenScale(group->object(), 1, kDrop).ease(Easing::InQuint).onComplete([group] { group->interactable = true; });
+    tweenScale(group->object(), 1, kDrop).ease(Easing::InQuint).onComplete([group] {
+        group->interactable = true;
+    });
     tweenAnchored(_title->box(), {0, 404}, kDrop).from(Vector2{0, 500}).ease(Easing::InQuint);
     _bigItem->ShowIcon(kDrop);
     _bigItem->HideButtons();

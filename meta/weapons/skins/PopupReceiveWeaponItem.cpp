@@ -1,7 +1,7 @@
 #include "meta/weapons/skins/PopupReceiveWeaponItem.h"
 
-#include "meta/weapons/skins/SkinPictures.h"
 #include <utility>
+#include "meta/weapons/skins/SkinPictures.h"
 
 #include "battle/hud/Shown.h"
 #include "battle/weapons/GunSkinManager.h"
@@ -23,6 +23,7 @@
 #include "engine/base/OrderedMap.h"
 #include "engine/object/Describe.h"
 #include "engine/tween/Tweens.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -36,7 +37,8 @@
 
 namespace QProject {
 
-void PopupReceiveWeaponItem::Init(const std::string& picName, int skinIndex, bool showParticle, std::function<void()> onEquip) {
+void PopupReceiveWeaponItem::Init(const std::string& picName, int skinIndex, bool showParticle,
+                                  std::function<void()> onEquip) {
     _picName = picName;
     _skinIndex = skinIndex;
     _onEquip = std::move(onEquip);
@@ -53,13 +55,16 @@ void PopupReceiveWeaponItem::LoadImage(bool showParticle) {
     constexpr int kEffectOrder = 10;
     SetShown(_particleUI, false);
     const std::string picture = PictureOfSkin(_picName, _skinIndex);
-    GUIManager::LoadSpriteGunOrSkin(_iconWeapon, picture, [cell = Handle<PopupReceiveWeaponItem>(this), picture, showParticle] {
-        if (!cell) return;
-        if (const Handle<Sprite> sprite = GUIManager::GetSpriteGunShop(picture)) cell->_iconWeapon->setSprite(sprite);
-        if (!showParticle || cell->_skinIndex <= 0) return;
-        destroy(cell->_particleUI);
-        cell->_particleUI = PutSkinEffectOn(*cell->_iconWeapon, cell->_picName, cell->_skinIndex, kEffectOrder);
-    });
+    GUIManager::LoadSpriteGunOrSkin(
+        _iconWeapon, picture, [cell = Handle<PopupReceiveWeaponItem>(this), picture, showParticle] {
+            if (!cell) return;
+            if (const Handle<Sprite> sprite = GUIManager::GetSpriteGunShop(picture))
+                cell->_iconWeapon->setSprite(sprite);
+            if (!showParticle || cell->_skinIndex <= 0) return;
+            destroy(cell->_particleUI);
+            cell->_particleUI =
+                PutSkinEffectOn(*cell->_iconWeapon, cell->_picName, cell->_skinIndex, kEffectOrder);
+        });
 }
 
 void PopupReceiveWeaponItem::RefreshStatus() {
@@ -90,7 +95,9 @@ void PopupReceiveWeaponItem::HideButtons() {
 void PopupReceiveWeaponItem::ShowButtons(float duration) {
     _groupButton->object().setLocalScale({});
     tweenScale(_groupButton->object(), 1, duration).ease(Easing::Linear);
-    tweenAlpha(_groupButton, 1, duration).ease(Easing::Linear).onComplete([group = _groupButton] { group->interactable = true; });
+    tweenAlpha(_groupButton, 1, duration).ease(Easing::Linear).onComplete([group = _groupButton] {
+        group->interactable = true;
+    });
 }
 
 // --- Its buttons ------------------------------------------------------------------------------------------
@@ -119,7 +126,8 @@ void PopupReceiveWeaponItem::EquipGun() {
         hasPlace = true;
     }
     if (hasPlace) return;
-    GameDirector::Events().HandleEvent(GUIActionEvent(Query::Create("ChangeEquipment", {format("changeItemId={0}", gun)})));
+    GameDirector::Events().HandleEvent(
+        GUIActionEvent(Query::Create("ChangeEquipment", {format("changeItemId={0}", gun)})));
 }
 
 void PopupReceiveWeaponItem::BuyGunToUnlockSkin() {
@@ -140,7 +148,8 @@ void PopupReceiveWeaponItem::OnBuyGunSuccess(const Shared<ConfigCardRecord>& car
     User().GunAcquiredVisitStatus().set(key, kNew);
     RefreshStatus();
     if (!card) return;
-    QUtil::DelayAction([card] { GuiManager::ShowUnlockCardView(card); }, [] { return !RewardReceivedManager::IsShowing(); });
+    QUtil::DelayAction([card] { GuiManager::ShowUnlockCardView(card); },
+                       [] { return !RewardReceivedManager::IsShowing(); });
 }
 
 DESCRIBE(PopupReceiveWeaponItem, Component) {

@@ -1,5 +1,5 @@
-#include "ui/navigation/View.h"
 #include <utility>
+#include "ui/navigation/View.h"
 
 #include "core/GameDirector.h"
 #include "core/Query.h"
@@ -27,12 +27,14 @@ public:
         btnDrone->clicked.add(this, &SelectUIWeaponView::OnDroneClick);
         QSystem& system = *QSystem::instance();
         if (!std::exchange(isListening, true)) {
-            for (Event<>* change : {&system.changes.idGunSaleChange, &system.changes.DoneToLoadGameData, &system.changes.CheckPromoNotification}) {
+            for (Event<>* change : {&system.changes.idGunSaleChange, &system.changes.DoneToLoadGameData,
+                                    &system.changes.CheckPromoNotification}) {
                 change->add(this, &SelectUIWeaponView::DetectWeaponNotice);
             }
         }
         DetectWeaponNotice();
-        for (const Handle<Label>& title : {weaponTitleLbl, gloveTitleLbl, droneTitleLbl}) title->setText(toUpper(title->text()));
+        for (const Handle<Label>& title : {weaponTitleLbl, gloveTitleLbl, droneTitleLbl})
+            title->setText(toUpper(title->text()));
         system.CallCheckWorldMapEquipmentNotification();
     }
 

@@ -7,6 +7,7 @@
 #include "config/rewards/RewardTypes.h"
 #include "config/skins/ConfigSkinForSale.h"
 #include "config/skins/ConfigWeaponSkin.h"
+#include "config/weapons/ConfigWeapon.h"
 #include "core/definitions/PriceType.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
@@ -35,7 +36,8 @@ constexpr int kTextToEvent = 102499;
 
 void TellOfSkin(const std::string& caption) {
     constexpr int kTextNotice = 5178;
-    QMessageBox::Show(QMessageType::OKBtnOnly, QUtil::GetString(kTextNotice), caption, [] { QMessageBox::Hide(); });
+    QMessageBox::Show(QMessageType::OKBtnOnly, QUtil::GetString(kTextNotice), caption,
+                      [] { QMessageBox::Hide(); });
 }
 
 /// A skin of a pass or cup is that one's reward, whatever its row says.
@@ -83,7 +85,9 @@ void OpenBestOffer(const std::string& skinKey) {
     float best = -1;
     for (const auto& pack : PromotionSystem::GetListPromoInShop()) {
         const auto items = PromotionSystem::GetListPackItems(pack);
-        const auto* item = items.find([&](const auto& one) { return one->itemType == ItemType::WEAPON_SKIN && one->gunPic == skinKey; });
+        const auto* item = items.find([&](const auto& one) {
+            return one->itemType == ItemType::WEAPON_SKIN && one->gunPic == skinKey;
+        });
         const float worth = pack->oldPrice / pack->priceDisplay;
         if (!item || !(worth > best)) continue;
         best = worth;
@@ -141,7 +145,8 @@ void WeaponSkinView::SetupPrimaryButtonStatus() {
     equipGun.MainText = Capitals(equipGun.Interactable ? kTextCarry : kTextCarried);
     if (equipGun.Interactable) equipGun.OnClick = [this] { EquipGun(); };
 
-    for (const Handle<SceneObject>& part : {_buffStat, _equipEffectHeader, _equipEffectContent}) SetShown(part, true);
+    for (const Handle<SceneObject>& part : {_buffStat, _equipEffectHeader, _equipEffectContent})
+        SetShown(part, true);
     if (_equipEffectBG) _equipEffectBG->setEnabled(true);
 
     const bool hasGun = QSystem::instance()->CheckHaveGun(_gunConfigs->idItem);
@@ -215,14 +220,17 @@ void WeaponSkinView::DescribeSale(ButtonData& primary, ButtonData& secondary) {
         case PriceType::ELO_WheelOfFortune:
         case PriceType::ELO_ExchangeSpinCrystal:
             primary.Interactable = EventLiveOpsController::HasActivatedEvent(
-                way == PriceType::ELO_WheelOfFortune ? EventID::EVENT_WHEEL_OF_FORTUNE : EventID::EVENT_EXCHANGE_SPIN);
+                way == PriceType::ELO_WheelOfFortune ? EventID::EVENT_WHEEL_OF_FORTUNE
+                                                     : EventID::EVENT_EXCHANGE_SPIN);
             return Say(primary, Capitals(kTextToEvent), OpenLiveEvent);
         case PriceType::Season_Pass:
-            return Say(primary, "EXCLUSIVE SEASON PASS REWARD", [] { OpenInSeason("Screen_SeasonPassView"); });
+            return Say(primary, "EXCLUSIVE SEASON PASS REWARD",
+                       [] { OpenInSeason("Screen_SeasonPassView"); });
         case PriceType::Survival_Cup:
             return Say(primary, "EXCLUSIVE SURVIVAL CUP REWARD", OpenSurvivalCup);
         case PriceType::Season_Pass_Exclusive_Pack:
-            return Say(primary, "EXCLUSIVE SEASON PASS DEAL", [] { OpenInSeason("Popup_BuySeasonPassSkinView"); });
+            return Say(primary, "EXCLUSIVE SEASON PASS DEAL",
+                       [] { OpenInSeason("Popup_BuySeasonPassSkinView"); });
         case PriceType::Offer:
             return Say(primary, QUtil::GetString(kTextToOffer), [key] { OpenBestOffer(key); });
         default:

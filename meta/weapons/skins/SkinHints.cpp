@@ -50,7 +50,8 @@ void WeaponSkinView::HandTargetBuyGun() {
     if (User().GameMoney() < GetCheapestGun()->price) {
         TutorialHand()->PlayAnimY(shop->topLeftCorner);
     } else {
-        TutorialHand()->PlayAnimX(shop->_btnBuyPrimary->object(), panel ? panel : Handle<SceneObject>(object()), false);
+        TutorialHand()->PlayAnimX(shop->_btnBuyPrimary->object(),
+                                  panel ? panel : Handle<SceneObject>(object()), false);
     }
     shop->HideHand();
 }
@@ -67,12 +68,16 @@ Shared<ItemConfig> WeaponSkinView::GetCheapestGun() {
 }
 
 int WeaponSkinView::GetIndexCheapestSkin(std::string_view gunPic) const {
-    const auto isOwned = [&](int place) { return QSystem::instance()->HaveSkin(gunPic, _skinConfigs[place]->index); };
+    const auto isOwned = [&](int place) {
+        return QSystem::instance()->HaveSkin(gunPic, _skinConfigs[place]->index);
+    };
     int best = -1;
     Shared<SkinForSaleRecord> bestSale;
     for (int place = 0; place < _skinConfigs.size(); ++place) {
-        const auto sale = Tables().configSkinForSale()->GetRecordByPicName(gunPic, _skinConfigs[place]->index);
-        const bool isCheaper = bestSale && sale && PriceType(sale->pricetype) == PriceType::PriceTypePay && sale->price < bestSale->price;
+        const auto sale =
+            Tables().configSkinForSale()->GetRecordByPicName(gunPic, _skinConfigs[place]->index);
+        const bool isCheaper = bestSale && sale && PriceType(sale->pricetype) == PriceType::PriceTypePay &&
+                               sale->price < bestSale->price;
         if (bestSale && (isOwned(place) || !(isOwned(best) || isCheaper))) continue;
         best = place;
         bestSale = sale;
@@ -81,7 +86,8 @@ int WeaponSkinView::GetIndexCheapestSkin(std::string_view gunPic) const {
 }
 
 int WeaponSkinView::GetItemIndex(int itemId) {
-    return std::max(0, Tables().configItem()->GetAllConfig().findIndex([&](const auto& gun) { return gun->idItem == itemId; }));
+    return std::max(0, Tables().configItem()->GetAllConfig().findIndex(
+                           [&](const auto& gun) { return gun->idItem == itemId; }));
 }
 
 // --- Free skins -------------------------------------------------------------------------------------------

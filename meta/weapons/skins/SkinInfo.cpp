@@ -1,15 +1,16 @@
 // What the skins' panel tells of the chosen skin.
 
+#include <utility>
 #include "meta/weapons/WeaponToolTip.h"
 #include "meta/weapons/collection/SkillSetButton.h"
 #include "meta/weapons/skins/SkinPictures.h"
-#include <utility>
 
 #include "battle/hud/Shown.h"
 #include "battle/weapons/GunSkinManager.h"
 #include "config/ConfigManager.h"
 #include "config/skins/ConfigSkinForSale.h"
 #include "config/skins/ConfigWeaponSkin.h"
+#include "config/weapons/ConfigWeapon.h"
 #include "core/definitions/EffectID.h"
 #include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
@@ -24,6 +25,7 @@
 #include "engine/time/Clock.h"
 #include "engine/tween/Tweens.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Control.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "meta/offers/PromotionSystem.h"
@@ -42,7 +44,8 @@ void WeaponSkinView::Refresh() {
     _data.SkinId = SkinIndex();
     _haveskin = skin ? system.HaveSkin(skin->picName, skin->index) : system.CheckHaveGun(_gunConfigs->idItem);
     _isequiped = GunSkinManager::GetCurSkinIndex(_gunConfigs->idItem) == SkinIndex();
-    _skinForSaleRecord = skin ? Tables().configSkinForSale()->GetRecordByPicName(skin->picName, skin->index) : nullptr;
+    _skinForSaleRecord =
+        skin ? Tables().configSkinForSale()->GetRecordByPicName(skin->picName, skin->index) : nullptr;
 
     _skinName->setText(toUpper(NameOfSkin(_data.PicName, SkinIndex())));
     skin ? ShowSkinInfo(*skin) : ShowGunInfo();
@@ -81,9 +84,9 @@ int WeaponSkinView::ShowStatLines(const Shared<WeaponSkinRecord>& skin) {
     for (const Handle<WeaponSkinStat>& line : ListWeaponSkinStat) SetShown(line, false);
     if (!skin) return 0;
     // In the order of WeaponSkinStat::MyType.
-    const float bonuses[] = {float(skin->clipSizeExt), skin->criticalRateBonus, float(skin->headShotRate),
-                             skin->fireRateBonus, skin->accuracyRateBonus, skin->iceBulletRate,
-                             float(skin->penetrateBonus), skin->damageBonus, skin->reloadBonus};
+    const float bonuses[] = {float(skin->clipSizeExt),    skin->criticalRateBonus, float(skin->headShotRate),
+                             skin->fireRateBonus,         skin->accuracyRateBonus, skin->iceBulletRate,
+                             float(skin->penetrateBonus), skin->damageBonus,       skin->reloadBonus};
     int lines = 0;
     for (int kind = 0; kind < int(std::size(bonuses)); ++kind) {
         if (bonuses[kind] <= 0) continue;
@@ -105,10 +108,12 @@ void WeaponSkinView::ShowPicture() {
     GUIManager::LoadSpriteGunOrSkin(_skinPic, picture, [view = Handle<WeaponSkinView>(this)] {
         if (!view) return;
         // The player may have gone on to another skin during a download.
-        if (const Handle<Sprite> sprite = LoadedSkinPicture(view->shownPicture)) view->_skinPic->setSprite(sprite);
+        if (const Handle<Sprite> sprite = LoadedSkinPicture(view->shownPicture))
+            view->_skinPic->setSprite(sprite);
         destroy(view->particleUI);
         const Handle<Canvas> canvas = view->object().componentUpwards<Canvas>();
-        view->particleUI = PutSkinEffectOn(*view->_skinPic, view->_data.PicName, view->_data.SkinId, canvas ? canvas->order + 1 : 1);
+        view->particleUI = PutSkinEffectOn(*view->_skinPic, view->_data.PicName, view->_data.SkinId,
+                                           canvas ? canvas->order + 1 : 1);
     });
 }
 
@@ -127,8 +132,10 @@ void WeaponSkinView::ShowBonusRows() {
     ShowBonusRow(0, flat > 0 || share > 0, QUtil::GetString(kTextDamage),
                  flat > 0 ? format("+{0:#,0}", flat) : format("+{0:0.0}%", share * 100));
     if (const Shared<WeaponSkinRecord> skin = SkinConfig()) {
-        ShowBonusRow(1, skin->cashBonus > 0, QUtil::GetString(kTextCash), format("+{0:N1}%", skin->cashBonus * 100));
-        ShowBonusRow(2, skin->goldBonusDailyQuest > 0, QUtil::GetString(kTextQuestGold), format("+{0}", skin->goldBonusDailyQuest));
+        ShowBonusRow(1, skin->cashBonus > 0, QUtil::GetString(kTextCash),
+                     format("+{0:N1}%", skin->cashBonus * 100));
+        ShowBonusRow(2, skin->goldBonusDailyQuest > 0, QUtil::GetString(kTextQuestGold),
+                     format("+{0}", skin->goldBonusDailyQuest));
     } else {
         const auto [name, value] = guns.GetBuffFromGun(_gunConfigs->idItem);
         ShowBonusRow(1, !name.empty(), name, format("+{0:0.0}%", value * 100));
@@ -162,7 +169,9 @@ void WeaponSkinView::CountPowers() {
     count(gunPowerCount, oldGunPower, guns.GetFirePowerUI(),
           [this](double power) { _gunPowerTxt->setText(format("{0:#,#}", power)); });
     count(skinPowerCount, oldSkinPower, guns.GetTotalBonusPowerCurrent(),
-          [this, bonus = guns.GetAllDmgBonus(_gunConfigs->idItem, SkinIndex())](double power) { ShowPower(bonus, power); });
+          [this, bonus = guns.GetAllDmgBonus(_gunConfigs->idItem, SkinIndex())](double power) {
+              ShowPower(bonus, power);
+          });
 }
 
 void WeaponSkinView::ShowPower(std::pair<double, double> skinBuff, double skinDmg) {
@@ -172,7 +181,8 @@ void WeaponSkinView::ShowPower(std::pair<double, double> skinBuff, double skinDm
                       isOwned ? "<COLOR=#FFFFFF>✓</COLOR>" : "  ");
     };
     GunPWToolTip->SetContent({QUtil::GetString(kTextThis), QUtil::GetString(kTextAll)},
-        {value(GunSystem::Instance()->GetBonusDpsFromSkin(skinBuff.second), _haveskin), value(skinDmg, true)});
+                             {value(GunSystem::Instance()->GetBonusDpsFromSkin(skinBuff.second), _haveskin),
+                              value(skinDmg, true)});
 }
 
 void WeaponSkinView::OnBtnPowerClick() {

@@ -36,7 +36,8 @@ Handle<SceneObject> PutSkinEffectOn(Image& picture, const std::string& gun, int 
     effect->setLocalPosition({});
     effect->setLocalScale(Vector3::one());
     effect->setActive(true);
-    for (const auto& renderer : effect->componentsBelow<Renderer>(Include::Inactive)) renderer->sortingOrder = order;
+    for (const auto& renderer : effect->componentsBelow<Renderer>(Include::Inactive))
+        renderer->sortingOrder = order;
     return effect;
 }
 

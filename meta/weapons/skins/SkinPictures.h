@@ -3,11 +3,12 @@
 #include <string>
 
 #include "core/Game.h"
+#include "engine/object/SceneObject.h"
 
 namespace engine {
 class Image;
 class Sprite;
-}
+}  // namespace engine
 
 namespace QProject {
 

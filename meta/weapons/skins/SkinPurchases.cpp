@@ -5,6 +5,7 @@
 #include "config/rewards/RewardTypes.h"
 #include "config/skins/ConfigSkinForSale.h"
 #include "config/skins/ConfigWeaponSkin.h"
+#include "config/weapons/ConfigWeapon.h"
 #include "core/GameDirector.h"
 #include "core/definitions/DataPlayerDefault.h"
 #include "core/definitions/PriceType.h"
@@ -60,7 +61,8 @@ void WeaponSkinView::BuySkin() {
 
 void WeaponSkinView::BuySkinByTime() {
     const Shared<SkinForSaleRecord> sale = _skinForSaleRecord;
-    GrantIfEarned(sale && GunSystem::Instance()->GetTimeGunPlayed(sale->picName).totalSeconds() >= sale->price);
+    GrantIfEarned(sale &&
+                  GunSystem::Instance()->GetTimeGunPlayed(sale->picName).totalSeconds() >= sale->price);
 }
 
 void WeaponSkinView::BuySkinByZbKill() {
@@ -100,19 +102,21 @@ void WeaponSkinView::Offer(const Shared<SkinForSaleRecord>& sale, bool goToShopI
     const bool lacksGold = currency == PriceType::PriceTypePay && User().payMoney < price;
     const bool lacksCash = currency == PriceType::PriceTypeGame && User().GameMoney() < price;
     if (goToShopIfNotEnough && (lacksGold || lacksCash)) {
-        if (!EventShortTimeController::IsInSpecialSpace()) BasicPacksPromotionSystem::CheckActivePack(currency);
+        if (!EventShortTimeController::IsInSpecialSpace())
+            BasicPacksPromotionSystem::CheckActivePack(currency);
         const std::function<void()> again = [view, sale] {
             if (view) view->Offer(sale, true);
         };
         return GUIManager::ShowView("Popup_QuickBuyResourceView",
-            With(std::string("BuySkin"), lacksGold ? ItemType::GOLD : ItemType::CASH, price, again, std::function<void()>()));
+                                    With(std::string("BuySkin"), lacksGold ? ItemType::GOLD : ItemType::CASH,
+                                         price, again, std::function<void()>()));
     }
     const auto yes = [view, sale] {
         if (view) view->BuySkinYes(sale);
     };
     // With its close button: that is what the back key presses.
-    QMessageBox::Show(QMessageType::Question, QUtil::GetString(kTextConfirm), QUtil::GetString(kTextQuestion), yes,
-                      [] { QMessageBox::Hide(); });
+    QMessageBox::Show(QMessageType::Question, QUtil::GetString(kTextConfirm), QUtil::GetString(kTextQuestion),
+                      yes, [] { QMessageBox::Hide(); });
 }
 
 void WeaponSkinView::BuySkinYes(const Shared<SkinForSaleRecord>& asked) {
@@ -124,10 +128,12 @@ void WeaponSkinView::BuySkinYes(const Shared<SkinForSaleRecord>& asked) {
     const int price = sale->SaleOffPrice();
     const bool isPaid = (isCash ? std::int64_t(User().GameMoney()) : User().payMoney) >= price;
     TradeOptions options;
-    options.itemId = std::to_string(Tables().configItemSkin()->GetSkinNameResourceId(sale->picName, sale->skinIndex));
+    options.itemId =
+        std::to_string(Tables().configItemSkin()->GetSkinNameResourceId(sale->picName, sale->skinIndex));
     options.contentIdLevel = User().GunLevel();
     const OneSave together;
-    isCash ? system.AddGameMoney(-price, TradeFeature::BuySkin, options) : system.AddPayMoney(-price, TradeFeature::BuySkin, options);
+    isCash ? system.AddGameMoney(-price, TradeFeature::BuySkin, options)
+           : system.AddPayMoney(-price, TradeFeature::BuySkin, options);
     if (!isPaid) return;
     TrackSubAction(TRACKING_SUB_ACTION_TYPE::BUY);
     AddSkin(sale);
@@ -153,7 +159,8 @@ void WeaponSkinView::AddSkin(Shared<SkinForSaleRecord> sale) {
 }
 
 void WeaponSkinView::AskForEquipNewSkin(const std::string& gunpic, int index) {
-    const bool isShown = _skinForSaleRecord && _skinForSaleRecord->picName == gunpic && _skinForSaleRecord->skinIndex == index;
+    const bool isShown =
+        _skinForSaleRecord && _skinForSaleRecord->picName == gunpic && _skinForSaleRecord->skinIndex == index;
     if (!isShown || !object().isActive()) return;
     RewardReceivedManager::AddWeaponSkin(SkinKey(gunpic, index));
     RewardReceivedManager::ShowReward();
@@ -179,7 +186,8 @@ void WeaponSkinView::CheatGetSkin() {
 
 /// A gun that is carried second then comes first.
 void WeaponSkinView::EquipSkin() {
-    constexpr int kFirst = DataPlayerDefault::Default_SlotEqui1, kSecond = DataPlayerDefault::Default_SlotEqui2;
+    constexpr int kFirst = DataPlayerDefault::Default_SlotEqui1,
+                  kSecond = DataPlayerDefault::Default_SlotEqui2;
     QSystem& system = *QSystem::instance();
     if (SkinData* skins = User().GunSkinData().find(_data.PicName)) skins->CurrentIndex = SkinIndex();
     system.state.isGameResourceChanged = true;

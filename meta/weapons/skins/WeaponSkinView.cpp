@@ -1,12 +1,12 @@
 #include "meta/weapons/skins/WeaponSkinView.h"
 
+#include <algorithm>
+#include <utility>
 #include "engine/ui/Box.h"
 #include "meta/weapons/WeaponToolTip.h"
 #include "meta/weapons/collection/SkillSetButton.h"
 #include "meta/weapons/skins/WeaponSkinStat.h"
 #include "ui/navigation/UIState.h"
-#include <algorithm>
-#include <utility>
 
 #include "battle/weapons/GunSkinManager.h"
 #include "config/ConfigManager.h"
@@ -26,6 +26,7 @@
 #include "engine/time/Clock.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/ScrollView.h"
 #include "meta/inventory/UIActionEvents.h"
 #include "meta/weapons/ShopButtonCtrl.h"
@@ -39,7 +40,6 @@
 #include "ui/older/GuiManager.h"
 #include "ui/widgets/badges/NotificationDot.h"
 #include "ui/widgets/badges/Notifiers.h"
-
 
 namespace QProject {
 
@@ -57,7 +57,8 @@ Handle<AssetManager> CellPools() {
 /// The step tutorial points at one skin. A cell that is used again may still bear its mark.
 void MarkForTutorial(SceneObject& cell, const WeaponSkinRecord& skin) {
     constexpr int kTaughtSkin = 27;
-    if (skin.picName != "Blaster" || skin.index != kTaughtSkin) return destroy(cell.component<QV2TutorialNode>());
+    if (skin.picName != "Blaster" || skin.index != kTaughtSkin)
+        return destroy(cell.component<QV2TutorialNode>());
     const Handle<QV2TutorialNode> node = QV2TutorialNode::On(cell);
     node->nodeType = TutorialNodeType::SelectSkin;
     node->offsetRectHandPosition = {0, 30, 0};
@@ -120,7 +121,8 @@ void WeaponSkinView::Show() {
     isOpen = true;
     View::Show();
     QSystem& system = *QSystem::instance();
-    if (system.subMapState() == SubMapState::MAP_STATE_NONE) system.SetSubMapState(SubMapState::MAP_STATE_SHOP);
+    if (system.subMapState() == SubMapState::MAP_STATE_NONE)
+        system.SetSubMapState(SubMapState::MAP_STATE_SHOP);
 }
 
 void WeaponSkinView::Hide() {
@@ -131,7 +133,8 @@ void WeaponSkinView::Hide() {
     ScrollRectRef->setEnabled(true);  // a tutorial may have ended halfway
     HidePower();
     QSystem& system = *QSystem::instance();
-    if (system.subMapState() == SubMapState::MAP_STATE_SHOP) system.SetSubMapState(SubMapState::MAP_STATE_NONE);
+    if (system.subMapState() == SubMapState::MAP_STATE_SHOP)
+        system.SetSubMapState(SubMapState::MAP_STATE_NONE);
     GUIManager::UIState()->WeaponSkinData->PicName.clear();
 }
 
@@ -257,17 +260,19 @@ void WeaponSkinView::frame() {
     if (!autoScroll) return;
     counter += clock().deltaTime() * kSpeed;
     const float position = ScrollRectRef->horizontalPosition();
-    ScrollRectRef->setHorizontalPosition(position + (desHorizontalNormalizedPosition - position) * std::min(counter, 1.0f));
+    ScrollRectRef->setHorizontalPosition(position + (desHorizontalNormalizedPosition - position) *
+                                                        std::min(counter, 1.0f));
     autoScroll = counter < 1;
     if (!autoScroll) ScrollRectRef->stopMovement();
 }
 
 DESCRIBE(WeaponSkinView, View) {
     FIELDS(ScrollRectRef, RectScroll, _skinItemsHolder, _leftPivot, _rightPivot, redNotiScrollRight,
-           redNotiScrollLeft, _skinName, _skinProperties, _skinIndex, _gunPowerTxt, _skinPic, ListWeaponSkinStat,
-           txtSkinBonusAtt, txtSkinBonusValue, _buffStat, _equipEffectHeader, _equipEffectContent, _skinCondition,
-           _equipEffectBG, GunPWToolTip, _btnSkillSet, _buttonHolder, _btnBuyPrimary, _btnBuySecondary,
-           _btnEquipGun, _goNoti, notiDot, QV2TutorialNode, _btnCheatForceGet, _textBtnCheatGetSkin);
+           redNotiScrollLeft, _skinName, _skinProperties, _skinIndex, _gunPowerTxt, _skinPic,
+           ListWeaponSkinStat, txtSkinBonusAtt, txtSkinBonusValue, _buffStat, _equipEffectHeader,
+           _equipEffectContent, _skinCondition, _equipEffectBG, GunPWToolTip, _btnSkillSet, _buttonHolder,
+           _btnBuyPrimary, _btnBuySecondary, _btnEquipGun, _goNoti, notiDot, QV2TutorialNode,
+           _btnCheatForceGet, _textBtnCheatGetSkin);
     OPERATIONS(NextSkin, PreSkin, OnBtnSkinCollectionClick, OnBtnPowerClick, HidePower,
                OnBtnEquipEffectQuestionClick, OnBtnOwnEffectQuestionClick, GetFreeSkinOnCompleteMission);
 }

@@ -9,7 +9,6 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "meta/weapons/EquippedItem.h"
-#include "meta/weapons/skins/GunSkinItemCtrl.h"
 #include "meta/weapons/PopupIncreasePower.h"
 #include "meta/weapons/ShopButtonCtrl.h"
 #include "meta/weapons/ShopSaleCtrl.h"
@@ -17,6 +16,7 @@
 #include "meta/weapons/WeaponShopUIActionEvent.h"
 #include "meta/weapons/WeaponStatsCtrl.h"
 #include "meta/weapons/WeaponUpgradeEffect.h"
+#include "meta/weapons/skins/GunSkinItemCtrl.h"
 #include "tests/screens/GameScreens.h"
 #include "tests/ui/Widgets.h"
 
