@@ -8,7 +8,7 @@ namespace {
 
 using namespace QProject;
 
-constexpr int kGuns = 24;
+constexpr int kGunsTried = 24;
 
 /// The bot, with the gun at that place of the table, and a drone fire at twenty zombies that never die. It
 /// should run at least 100 times as fast as real time.
@@ -17,7 +17,7 @@ void armedBattle(benchmark::State& state) {
     constexpr float kForever = 1e9f;
     LiveBattle battle(kZombies);
     const auto& guns = Tables().configItem()->records;
-    if (guns.size() != kGuns) return state.SkipWithError("the number of guns has changed");
+    if (guns.size() != kGunsTried) return state.SkipWithError("the number of guns has changed");
     const ItemConfig& gun = *guns[int(state.range(0))];
     state.SetLabel(gun.picName);
     takeUpGun(battle, gun.idItem);
@@ -25,6 +25,6 @@ void armedBattle(benchmark::State& state) {
     BringDrone(kHornet)->droneActiveTime = kForever;  // the bot deploys it
     measureFight(state, battle);
 }
-BENCHMARK(armedBattle)->DenseRange(0, kGuns - 1)->Iterations(1800)->Unit(benchmark::kMicrosecond);
+BENCHMARK(armedBattle)->DenseRange(0, kGunsTried - 1)->Iterations(1800)->Unit(benchmark::kMicrosecond);
 
 }  // namespace

@@ -19,6 +19,7 @@
 #include "flow/battle/ControlResult.h"
 #include "flow/battle/MissionInfoView.h"
 #include "flow/map/ControlMapView.h"
+#include "meta/cards/UpgradeCardView.h"
 #include "meta/supply/SupplyBox.h"
 #include "meta/weapons/PopupIncreasePower.h"
 #include "meta/weapons/ShopButtonCtrl.h"
@@ -197,6 +198,9 @@ void GoOnAtMap() {
         // In the shop it asks whether to buy what the bot has just chosen.
         return IsInShop() ? QMessageBox::instance()->OnBtnYes() : QMessageBox::Hide();
     }
+    // These hold the back key: a card's upgrade, and a box that is being opened.
+    if (const auto upgrade = UpgradeCardView::Instance()) return upgrade->OnCloseClick();
+    if (GUIManager::BlockBack()) return TouchAt(input().screenSize() / 2);
     if (Wrenkit::UI::ViewManager::GetInstance()->GetViewCount(ViewLayerType::Topmost) > 0) {
         return GUIManager::BackHandle(ViewLayerType::Topmost);
     }
