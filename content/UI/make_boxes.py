@@ -2,7 +2,7 @@
 import json
 import math
 
-from make_settings import CANVAS, STILL, STRETCH, at, button, calls, dialog, label, node, plate, screen, wired, write
+from make_settings import CANVAS, STILL, STRETCH, at, button, calls, dialog, label, node, plate, screen, sparks, wired, write
 
 BOLD = {"fontStyle": "Bold"}
 LEFT = {"alignment": "MiddleLeft"}
@@ -46,14 +46,6 @@ def bar(name, box):
     fill = node(name + "Fill", {"anchor": "Stretch", "extraSize": [-6, -6]},
                 Image={"kind": "Filled", "color": "#E89A1C", "takesTouches": False})
     return plate(name, box, "track", fill, label(name + "Text", STRETCH, fontSize=24, **BOLD))
-
-
-def sparks(name, box):
-    return node(name, box, ParticleSystem={
-        "shape": "Sphere", "loops": False, "playsOnEnable": False, "duration": 0.1, "rate": 0,
-        "bursts": [{"time": 0, "count": 40}], "lifetime": [0.5, 0.9], "speed": [250, 520], "size": [20, 46], "drag": 1.5,
-        "color": "#FFE28A", "color2": "#FF9A1F", "colorOverLife": [[0, "#FFFFFFFF"], [1, "#FFFFFF00"]],
-        "materials": ["Materials/Glow"]})
 
 
 def no_ads(name, box, target="/View"):

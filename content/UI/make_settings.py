@@ -76,6 +76,14 @@ def page(name, *entries, **more):
                 Grid={"cellSize": CELL, "spacing": [16, 16], "columns": 2}, **more)
 
 
+def sparks(name, box):
+    return node(name, box, ParticleSystem={
+        "shape": "Sphere", "loops": False, "playsOnEnable": False, "duration": 0.1, "rate": 0,
+        "bursts": [{"time": 0, "count": 40}], "lifetime": [0.5, 0.9], "speed": [250, 520], "size": [20, 46], "drag": 1.5,
+        "color": "#FFE28A", "color2": "#FF9A1F", "colorOverLife": [[0, "#FFFFFFFF"], [1, "#FFFFFF00"]],
+        "materials": ["Materials/Glow"]})
+
+
 def dialog(title, size, *children, close=(), closed_name="Close"):
     head = size[1] / 2 - 72
     return [node("Cover", STRETCH, Image={"shape": "cover"}),

@@ -1,5 +1,5 @@
 """Writes the skins' part of the weapon shop, the screens of new guns and of collections, and the panels of skill sets."""
-from make_settings import STILL, STRETCH, at, button, calls, dialog, label, node, plate, screen, wired, write
+from make_settings import STILL, STRETCH, at, button, calls, dialog, label, node, plate, screen, sparks, wired, write
 
 LEFT, RIGHT, BOLD = {"alignment": "MiddleLeft"}, {"alignment": "MiddleRight"}, {"fontStyle": "Bold"}
 AMBER, GREEN = "#FFB21F", "#93C83D"
@@ -123,14 +123,16 @@ def receive_screen():
     parts = [node("Back", STRETCH, Image={"shape": "screen"}),
              node("Panel", STRETCH, plate("Banner", at(0, 404, 1100, 110), "header"), label("Title", at(0, 404, 1000, 90), "NEW IN YOUR ARSENAL", "title", **BOLD),
                   node("One", STRETCH, glow, received("Big", STRETCH, at(0, 20, 800, 360), -290, 460, 104)),
+                  sparks("Sparks", at(0, 20, 0, 0)),
                   scroller("Many", at(0, -10, 1680, 640), grid, scrollsHorizontally=False), hidden(small),
                   label("What", at(0, 284, 1200, 70), "", "title", color=AMBER, **BOLD),
                   node("Line", at(0, 338, 900, 4), Image={"color": AMBER, "takesTouches": False}),
                   push("Claim", at(0, -420, 460, 96), "CONTINUE", BackKeyHandler={}), CanvasGroup={}),
              hidden(node("Overlay", STRETCH, Image={"color": "#00000000"}))]
     fields = wired(parts, _panelCanvasGroup="Panel", _bigItem="Big", _smallItemPrefab="Small", _smallItemContainer="List", _bigItemGroup="One",
-                   _smallItemGroup="Many", _claimBtns=["Claim"], _title="Title", _txtGunSkinName="What", _line="Line", _titleBG="Banner", Overlay="Overlay")
-    return screen("Screen_ReceiveWeapon", parts, PopupReceiveWeapon={**STILL, **fields, "_effect": None})
+                   _smallItemGroup="Many", _claimBtns=["Claim"], _title="Title", _txtGunSkinName="What", _line="Line", _titleBG="Banner", Overlay="Overlay",
+                   _effect="Sparks")
+    return screen("Screen_ReceiveWeapon", parts, PopupReceiveWeapon={**STILL, **fields})
 
 
 # --- Collections ---
@@ -163,10 +165,10 @@ def collection_screen():
                   scroller("Collections", at(0, -100, 1780, 760), cells, scrollsHorizontally=False),
                   label("None", at(0, -100, 1000, 60), "There are no collections here.", "dim", fontSize=36),
                   node("Top", at(0, 430, 0, 0)), node("Bottom", at(0, -630, 0, 0)),
-                  node("Flash", {"anchor": "StretchBottom", "pivot": [0.5, 0], "extraSize": [0, 12]}, Image={"color": AMBER + "00", "takesTouches": False})),
+                  sparks("Sparks", {"anchor": "StretchBottom", "pivot": [0.5, 0], "extraSize": [0, 0]})),
              node("Fade", STRETCH, Image={"color": "#00000000", "takesTouches": False})]
     fields = wired(parts, TotalVal="Total", TxtActivatedNumber="Count", AnimBtnSkinCombo="All/Mark", AnimBtnActivatedCombo="Active/Mark",
-                   ScrollSkinCombo="Collections", RectScrollSkinCombo="Window", Top="Top", Bot="Bottom", fxClaimCollection="Flash", NoCombo="None", Fade="Fade")
+                   ScrollSkinCombo="Collections", RectScrollSkinCombo="Window", Top="Top", Bot="Bottom", fxClaimCollection="Sparks", NoCombo="None", Fade="Fade")
     return screen("Screen_SkinCollection", parts, SkinCollectionView={
         **STILL, **fields, "_localizeTitleId": 941000, "SkinCollectionItem": "@UI/Screen_SkinCollection/Collection", "NativeAdsDisplay": None})
 

@@ -12,6 +12,8 @@
 #include "engine/object/Describe.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Image.h"
+#include "meta/weapons/WeaponShopView.h"
+#include "meta/weapons/skins/WeaponSkinView.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/older/GuiManager.h"
@@ -46,6 +48,11 @@ void BattleEquipment::OnChangeGunClick() {
         swapDelay = now;
         SoundManager::PlayAudio2D(EffectID::N_Select_UpgradeBTN);
         if (const Shared<ItemConfig> gun = GetGunPowerful()) GuiManager::ShowWeaponShop(gun->idItem);
+        if (const auto shop = WeaponShopView::Instance()) {
+            constexpr bool kAtLeastOnce = true;
+            shop->KeepHand = WeaponSkinView::Instance()->KeepHand = true;
+            shop->LetHandsJump(kAtLeastOnce);
+        }
     }
     AppsflyerEventTracking::TrackSubAction("Battle", TRACKING_SUB_ACTION_TYPE::CHANGE_GUN,
                                            AppsflyerEventTracking::lobby().current_View_Track_Sub_Action);

@@ -81,10 +81,10 @@ Steps PointAtCollections() {
 Steps PointAtClaim() {
     return QuickTutorial::ShowNode(
         []() -> Handle<QV2TutorialNode> {
-            const auto& cells = SkinCollectionView::Instance()->ListSkinCombo;
-            if (cells.empty()) return nullptr;
-            const auto node =
-                FitSkinNode(QV2TutorialNode::On(cells.first()->BtnClaim->object()), {120, 60}, 20);
+            const Handle<SkinCollectionView> view = SkinCollectionView::Instance();
+            if (!view || view->CountListSkinCombo == 0) return nullptr;
+            const auto node = FitSkinNode(
+                QV2TutorialNode::On(view->ListSkinCombo.first()->BtnClaim->object()), {120, 60}, 20);
             node->offsetBorder = {28, 40};
             node->offsetMaskPosition = {2, 5, 0};
             return node;
@@ -125,6 +125,13 @@ Steps WaitSkinCollection() {
     return Steps()
         .call([] { QuickTutorial::Log() = "SkinCollectionFlow wait skin collection view"; })
         .wait(until([] { return bool(SkinCollectionView::Instance()); }));
+}
+
+/// A highlight on a cell that is still hidden would count as clicked.
+bool HasFirstCollectionAppeared() {
+    const Handle<SkinCollectionView> view = SkinCollectionView::Instance();
+    return !view || view->CountListSkinCombo == 0 ||
+           view->ListSkinCombo.first()->initState == SkinCollectionItem::InitState::Done;
 }
 
 bool IsFreeSkinDue(const ConfigFreeSkinRecord& skin) {
@@ -263,7 +270,9 @@ Steps SkinCollectionFlow::SetupTutorialUnlockSkinFirst(const std::string& gunId)
     }
     const auto track = [](int step) { return QuickTutorial::TrackData(step, kCollectionLocation); };
     const auto letCollectionsScroll = [](bool scrolls) {
-        return [scrolls] { SkinCollectionView::Instance()->ScrollSkinCombo->setEnabled(scrolls); };
+        return [scrolls] {
+            if (const auto view = SkinCollectionView::Instance()) view->ScrollSkinCombo->setEnabled(scrolls);
+        };
     };
     Steps chain = LeadToGun(kTextCollections, kCollectionLocation, gunId);
     chain.wait(frames(kFramesToList))
@@ -273,6 +282,7 @@ Steps SkinCollectionFlow::SetupTutorialUnlockSkinFirst(const std::string& gunId)
     chain.add(WaitWeaponShop()).add(PointAtBuySkin()).add(track(4));
     chain.add(WaitReceiveSkinComplete()).add(WaitWeaponShop()).add(PointAtCollections()).add(track(5));
     chain.add(WaitWeaponShop()).add(WaitSkinCollection()).wait(frames(kFramesToCollections));
+    chain.wait(until(HasFirstCollectionAppeared));
     chain.add(LetSkinsScroll(true)).call(letCollectionsScroll(false)).add(PointAtClaim());
     chain.call(letCollectionsScroll(true)).add(track(6));
     return chain;

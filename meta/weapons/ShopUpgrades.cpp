@@ -22,6 +22,7 @@
 #include "meta/weapons/WeaponItemCtrl.h"
 #include "meta/weapons/WeaponShopView.h"
 #include "meta/weapons/WeaponUpgradeEffect.h"
+#include "meta/weapons/skins/WeaponSkinView.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "tutorial/QV2TutorialController.h"
 #include "tutorial/TutorialHand.h"
@@ -160,9 +161,16 @@ void WeaponShopView::HideHand() {
     if (_hand) _hand->object().setActive(false);
 }
 
-void WeaponShopView::ActiveTutorialHand(bool forceUpgradeOneTime) {
+void WeaponShopView::LetHandsJump(bool forceUpgradeOneTime) {
     tutorialUpgrade1Time() = !forceUpgradeOneTime;
     isHandJumping = true;
+    WeaponSkinView::Instance()->TutorialHand()->JumpEvent = [shop = Handle<WeaponShopView>(this)] {
+        return shop && shop->ShallHandJump();
+    };
+}
+
+void WeaponShopView::ActiveTutorialHand(bool forceUpgradeOneTime) {
+    LetHandsJump(forceUpgradeOneTime);
     HandTargetUpgrade();
 }
 

@@ -87,6 +87,8 @@ public:
     // The tutorial's hand shows what to press next: upgrade, or go back when the player is strong enough for
     // the mission, or has no cash left.
     void ActiveTutorialHand(bool forceUpgradeOneTime);
+    /// Tells its hand and that of the skins when their work is done, without showing either.
+    void LetHandsJump(bool forceUpgradeOneTime);
     void HandTargetUpgrade();
     void HandTargetBack();
     void HideHand();

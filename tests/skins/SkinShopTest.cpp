@@ -25,6 +25,7 @@
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
 #include "engine/assets/Assets.h"
+#include "engine/drawing/ParticleSystem.h"
 #include "engine/object/SceneObject.h"
 #include "engine/object/World.h"
 #include "engine/session/Session.h"
@@ -51,6 +52,7 @@
 #include "skills/SkillManager.h"
 #include "tutorial/QV2TutorialNode.h"
 #include "tutorial/QuickTutorial.h"
+#include "tutorial/TutorialHand.h"
 #include "tutorial/Tutorials.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
@@ -204,6 +206,35 @@ TEST_F(SkinShop, theButtonFollowsTheWayToTheSkin) {
     EXPECT_EQ(User().payMoney, 1000);
 }
 
+TEST_F(SkinShop, aSkinForTimeWaitsForThatTimeAndCostsNothing) {
+    OwnRifle();
+    Sale(kRust)->pricetype = int(PriceType::TimePlayed);
+    Sale(kRust)->price = 1;
+    Open("AK47", kRust);
+    TouchPrimary();
+    EXPECT_FALSE(game->isOwnedGunSkin("AK47", kRust));
+    Sale(kRust)->price = 0;  // as long as the player has carried it
+    TouchPrimary();
+    EXPECT_TRUE(game->isOwnedGunSkin("AK47", kRust));
+    EXPECT_EQ(User().payMoney, 1000);
+}
+
+TEST_F(SkinShop, aClaimedCollectionSparklesOnceAndGivesNoBonus) {
+    OwnRifle();
+    game->UnlockGunSkinOnly("AK47", kRust, false);
+    Open("AK47", 0);
+    Touch(skins->QV2TutorialNode->object());
+    const Handle<SkinCollectionView> view = SkinCollectionView::Instance();
+    const Handle<SkinCollectionItem> complete = view->ListSkinCombo.first();
+    ASSERT_TRUE(complete->BtnClaim->object().isActive());
+    complete->OnBtnClaimClick();
+    session.frames(3);
+    EXPECT_EQ(view->fxClaimCollection->object().parent(), Handle<SceneObject>(complete->object()));
+    EXPECT_TRUE(view->fxClaimCollection->isPlaying());
+    EXPECT_FALSE(complete->BtnClaim->interactable);
+    EXPECT_EQ(SkinCollectionController::TotalBonus(), 0);
+}
+
 TEST_F(SkinShop, aSkinOfAnotherGunOffersTheGunFirst) {
     const int price = Tables().configItem()->GetConfigByID(kRifle)->price;
     User().GameMoney() = price + 5;
@@ -260,6 +291,42 @@ TEST_F(SkinShop, theTutorialOfAFreeSkinLeadsToItsCell) {
     Touch((*skins->_gunSkinItems.find([](const auto& cell) { return cell->_skinId == kFree; }))->object());
     EXPECT_EQ(QuickTutorial::currentStream(), "");
     EXPECT_TRUE(skins->ScrollRectRef->isEnabled() && skins->_btnBuyPrimary->_ads->isActive());
+}
+
+TEST_F(SkinShop, theHandLeavesTheGunsOnceThePlayerCanDoNoMore) {
+    User().GameMoney() = 0;
+    Open("AK47", 0);
+    const Handle<WeaponShopView> shop = WeaponShopView::Instance();
+    shop->LetHandsJump(true);
+    skins->HandTargetBuyGun();
+    EXPECT_TRUE(skins->TutorialHand()->object().isActiveSelf()) << "no hand has pointed at the upgrade yet";
+    shop->HandTargetUpgrade();
+    skins->HandTargetBuyGun();
+    EXPECT_FALSE(skins->TutorialHand()->object().isActiveSelf());
+}
+
+TEST_F(SkinShop, theTutorialOfAGunsSkinLeadsFromTheMapToTheClaimOfItsCollection) {
+    Tutorials::areOn() = true;
+    OwnRifle();
+    Sale(kRust)->pricetype = int(PriceType::RovivuKill);
+    Sale(kRust)->price = 0;
+    const auto flow = world().first<SkinCollectionFlow>();
+    QuickTutorial::Push(flow->SetupTutorialUnlockSkinFirst("AK47"), TutorialPriority::SkinCollection);
+    session.frames(10 * kSecond);
+    Touch(QuickTutorial::Instance()->btnNextMessage->object());
+    Touch(flow->object().component<ControlPointMap2DCtrl>()->pic->object());
+    skins = WeaponSkinView::Instance();
+    ASSERT_TRUE(skins);
+    Touch(skins->_gunSkinItems[1]->object());
+    TouchPrimary();
+    EXPECT_EQ(GunSkinManager::GetCurSkinIndex(kRifle), kRust) << "it is worn without a popup";
+    Touch(skins->QV2TutorialNode->object());
+    const Handle<SkinCollectionView> view = SkinCollectionView::Instance();
+    ASSERT_TRUE(view);
+    EXPECT_FALSE(view->ScrollSkinCombo->isEnabled());
+    Touch(view->ListSkinCombo.first()->BtnClaim->object());
+    EXPECT_EQ(QuickTutorial::currentStream(), "");
+    EXPECT_TRUE(view->ScrollSkinCombo->isEnabled());
 }
 
 TEST_F(SkinShop, aNewGunTakesAFullSlotAndItsScreenClosesWithTheChoice) {

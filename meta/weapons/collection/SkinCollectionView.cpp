@@ -12,6 +12,7 @@
 #include "core/system/QSystem.h"
 #include "engine/base/Easing.h"
 #include "engine/base/Log.h"
+#include "engine/drawing/ParticleSystem.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
 #include "engine/object/World.h"
@@ -169,11 +170,9 @@ void SkinCollectionView::ScrollToCached() {
 }
 
 void SkinCollectionView::PlayClaimEffectOn(SceneObject& cell) {
-    constexpr float kSeconds = 0.6f;
     fxClaimCollection->object().setParent(cell);
-    fxClaimCollection->box().setAnchoredPosition({});
-    fxClaimCollection->color.a = 1;
-    tweenAlpha(fxClaimCollection, 0, kSeconds);
+    fxClaimCollection->object().box()->setAnchoredPosition({});
+    fxClaimCollection->play();
 }
 
 void SkinCollectionView::ListSkinActivatedChange() {

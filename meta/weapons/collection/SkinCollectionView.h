@@ -6,6 +6,7 @@ namespace engine {
 class Box;
 class Image;
 class Label;
+class ParticleSystem;
 class ScrollView;
 }  // namespace engine
 
@@ -49,9 +50,9 @@ public:
     Handle<SceneObject> AnimBtnSkinCombo, AnimBtnActivatedCombo;  ///< mark the tab that is open
     Handle<SceneObject> SkinCollectionItem;                       ///< template of a cell
     Handle<engine::ScrollView> ScrollSkinCombo;
-    Handle<engine::Box> RectScrollSkinCombo;  ///< its window
-    Handle<SceneObject> Top, Bot;             ///< cells between them are seen
-    Handle<engine::Image> fxClaimCollection;  ///< flashes below a cell
+    Handle<engine::Box> RectScrollSkinCombo;           ///< its window
+    Handle<SceneObject> Top, Bot;                      ///< cells between them are seen
+    Handle<engine::ParticleSystem> fxClaimCollection;  ///< bursts below a cell
     Handle<SceneObject> NoCombo;
     Handle<engine::Image> Fade;
     Handle<SceneObject> NativeAdsDisplay;  ///< heads the list; may be missing

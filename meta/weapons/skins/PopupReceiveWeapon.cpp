@@ -5,6 +5,7 @@
 #include "core/GameDirector.h"
 #include "core/definitions/EffectID.h"
 #include "core/definitions/GameState.h"
+#include "core/loading/LoadingManager.h"
 #include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
@@ -121,13 +122,13 @@ void PopupReceiveWeapon::PlayEntrance() {
     tweenAnchored(_title->box(), {0, 404}, kDrop).from(Vector2{0, 500}).ease(Easing::InQuint);
     _bigItem->ShowIcon(kDrop);
     _bigItem->HideButtons();
-    if (_effect) _effect->clear();
+    _effect->clear();
     for (const Handle<SceneObject>& decoration : {_line, _titleBG}) {
         decoration->setLocalScale({0, 1, 0});
         tweenScale(decoration, 1, kDecorations).delay(kDrop).ease(Easing::Linear);
     }
     callAfter(this, kDrop, [this] {
-        if (_effect) _effect->play();
+        _effect->play();
         _bigItem->ShowButtons(kButtons);
     });
 }
@@ -152,6 +153,7 @@ void PopupReceiveWeapon::HandleEquipBigItem() {
     _bigItem->RefreshStatus();
     if (QV2TutorialController::IsRunning()) {
         BlockRayCast::Block(kWithoutTouch);
+        if (const auto loading = LoadingManager::instance()) loading->OnTouchToPlay();
         QSystem& system = *QSystem::instance();
         const auto battle = system.GetMainMissionBattleConfigById(kSecondMission);
         system.SetMissiontype(MissionType::Normal);
@@ -168,7 +170,9 @@ void PopupReceiveWeapon::HandleEquipBigItem() {
 void PopupReceiveWeapon::Close() {
     if (QV2TutorialController::IsRunning()) return;
     SoundManager::PlayAudio2D(EffectID::N_Back);
-    if (ControlResult::Instance()) return GUIManager::RemoveHistory("Screen_ReceiveWeaponView");
+    const Handle<ControlResult> result = ControlResult::Instance();
+    if (result && result->goMain->isActiveSelf())
+        return GUIManager::RemoveHistory("Screen_ReceiveWeaponView");
     GUIManager::BackHandle(ViewLayerType::Main);
 }
 

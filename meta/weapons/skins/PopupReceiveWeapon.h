@@ -42,7 +42,7 @@ public:
     Handle<PopupReceiveWeaponItem> _bigItem, _smallItemPrefab;
     Handle<SceneObject> _smallItemContainer, _bigItemGroup, _smallItemGroup;
     List<Handle<engine::Button>> _claimBtns;
-    Handle<engine::ParticleSystem> _effect;  ///< may be missing
+    Handle<engine::ParticleSystem> _effect;  ///< bursts when the entrance ends
     Handle<engine::Label> _title, _txtGunSkinName;
     Handle<SceneObject> _line, _titleBG;
     Handle<SceneObject> Overlay;  ///< takes all touches

@@ -31,6 +31,7 @@
 #include "meta/weapons/skins/WeaponSkinView.h"
 #include "services/ads/AdsController.h"
 #include "services/analytics/AppsflyerEventTracking.h"
+#include "services/analytics/TrackingManager.h"
 #include "tutorial/QV2TutorialController.h"
 #include "tutorial/QuickTutorial.h"
 #include "tutorial/TutorialHand.h"
@@ -148,6 +149,8 @@ void WeaponSkinView::AddSkin(Shared<SkinForSaleRecord> sale) {
     const bool isTaught = QV2TutorialController::IsRunning() || !QuickTutorial::currentStream().empty();
     system.UnlockGunSkinOnly(sale->picName, sale->skinIndex, isTaught);
     system.SaveGameLocal();
+    TrackingManager::LogFBSellingSkin(SkinKey(sale->picName, sale->skinIndex), sale->SaleOffPrice(),
+                                      "SkinCollection", "GUN-SKIN");
     system.CallSkinSaleOffChange();
     if (const auto shop = WeaponShopView::Instance(); shop->KeepHand && shop->IsHandDone()) {
         HideHand();
