@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "battle/effects/LighttingEffect.h"
 #include "battle/effects/WeaponEffects.h"
 #include "battle/player/PlayerController.h"
 #include "battle/weapons/GunController.h"
@@ -9,17 +10,30 @@
 #include "battle/weapons/SkinAttachment.h"
 #include "config/ConfigManager.h"
 #include "config/settings/ConfigParam.h"
+#include "config/skins/ConfigWeaponSkin.h"
 #include "config/weapons/ConfigWeapon.h"
+#include "core/device/DeviceInfo.h"
 #include "core/device/OptimizeController.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "data/Player.h"
+#include "data/UserData.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/base/Text.h"
+#include "engine/drawing/Drawing.h"
+#include "engine/drawing/LineRenderer.h"
 #include "engine/drawing/Material.h"
 #include "engine/drawing/ParticleSystem.h"
 #include "engine/drawing/Renderer.h"
+#include "engine/drawing/Shader.h"
+#include "engine/drawing/Texture.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
+#include "flow/battle/SkinTrialManager.h"
+#include "meta/events/EventStatics.h"
+#include "net/bundles/BundleUtil.h"
 
 namespace QProject {
 
@@ -107,7 +121,32 @@ void GunAnimEvent::enabled() {
 }
 
 void GunAnimEvent::disabled() {
-    for (const Handle<SkinAttachment>& attachment : skinAttachments) attachment->SetActive(false);
+    for (const Handle<SkinAttachment>& attachment : skinAttachments) {
+        if (attachment) attachment->SetActive(false);  // it may go first when the scene ends
+    }
+}
+
+void GunAnimEvent::destroyed() {
+    for (const Handle<SceneObject>& ornament : ornaments) {
+        if (ornament) destroy(ornament);
+    }
+}
+
+void GunAnimEvent::HangAttachments(const std::string& picName, int skin) {
+    const bool isLeft = object().parent() == gunController->gunModelL;
+    for (const std::string& path : split(EventStatics::SkinAttachmentInfo(picName, skin), '|')) {
+        if (path.empty()) continue;
+        const auto ornament = world().copy(BundleUtil::LoadGameObject(path, SkinKey(picName, skin)));
+        if (!ornament) continue;
+        ornament->setLocalPlace({}, Quaternion::identity(), Vector3::one());
+        ornaments.add(ornament);
+        for (const Handle<SceneObject>& child : ornament->children()) {
+            const Handle<SkinAttachment> attachment = child->component<SkinAttachment>();
+            if (!attachment || !child->isActive()) continue;
+            attachment->Init(gunController->GetOBFire(!isLeft));
+            AddSkin(attachment);
+        }
+    }
 }
 
 // --- Its skin ---------------------------------------------------------------------------------------------
@@ -117,11 +156,18 @@ Handle<Material> GunAnimEvent::getMainMatFromGun() const {
 }
 
 void GunAnimEvent::started() {
+    if (DeviceInfo::IsLowProfile()) UsePlainShader();
     if (gunController) PutOnSkin();
     for (const auto& effect : {effectGunShell, effectShootCustom, effectFlameThrowerFire, effRocketLaunch,
                                effectShootMagnumUltimate, effectUltimateMagnum}) {
         if (effect) effect->stop();
     }
+}
+
+void GunAnimEvent::UsePlainShader() {
+    const Handle<Renderer> body = gunMesh ? gunMesh->component<Renderer>() : nullptr;
+    if (const Handle<Material> material = body ? body->ownMaterial() : nullptr)
+        material->setShader(drawing().shaders().find("Mobile/Diffuse"));
 }
 
 void GunAnimEvent::PutOnSkin() {
@@ -137,7 +183,45 @@ void GunAnimEvent::PutOnSkin() {
         if (!effect) effect = loadFrom<SceneObject>({}, "Guns/AC12/Skins/CifiEffects/0");
         if (effect) world().copy(effect, CifiEffects);
     }
-    if (skin > 0) PutOnMaterials(skin);
+    if (skin <= 0) return;
+    if (!User().GunSkinData().contains(gun->picName) &&
+        SkinTrialManager::GetSkinTrialByGunId(gunController->gunID) <= 0)
+        return;
+    const bool isSlowDevice = DeviceInfo::IsLowProfile();
+    PutOnMaterials(skin);
+    if (BodyEffects && !isSlowDevice) PutOnBodyEffect(gun->picName, skin);
+    if (BodyEffects) ColorLight(gun->picName, skin);
+    if (!isSlowDevice) HangAttachments(gun->picName, skin);
+}
+
+void GunAnimEvent::PutOnBodyEffect(const std::string& picName, int skin) {
+    const std::string path = EventStatics::BodyEffectInfo(picName, skin);
+    if (path.empty()) return;
+    Handle<SceneObject> effect = BundleUtil::LoadGameObject(path, SkinKey(picName, skin));
+    if (!effect) {
+        effect = load<SceneObject>("Effects/" + path);
+        log::info(
+            format("Null {0} from bundle {1} {2} -> load resource Effects/{3}", path, picName, skin, path));
+    }
+    if (effect) world().copy(effect, BodyEffects);
+}
+
+/// The bolt on the sound gun takes the skin's "texture;r:g:b".
+void GunAnimEvent::ColorLight(const std::string& picName, int skin) {
+    constexpr float kFull = 255, kGlowAlpha = 30 / kFull;
+    const std::string entry = EventStatics::SoundBreakerLightInfo(picName, skin);
+    if (entry.empty()) return;
+    const Handle<SceneObject> light = BodyEffects->parent()->find("GunLightEF/EF_LightingEffect_0001");
+    const Handle<LighttingEffect> bolt = light ? light->component<LighttingEffect>() : nullptr;
+    if (!bolt) return;
+    const List<std::string> parts = split(entry, ';');
+    if (const Handle<Texture> texture = BundleUtil::LoadTexture(parts[0]))
+        bolt->LightingMesh->ownMaterial()->setMainTexture(texture);
+    const List<std::string> rgb = parts.size() > 1 ? split(parts[1], ':') : List<std::string>();
+    if (rgb.size() < 3) return;
+    const auto channel = [&](int index) { return float(parse<int>(rgb[index])) / kFull; };
+    bolt->GlowColor = bolt->BeginColor = bolt->Endcolor = Color{channel(0), channel(1), channel(2), 0};
+    bolt->GlowColor.a = kGlowAlpha;
 }
 
 void GunAnimEvent::PutOnMaterials(int skin) {
@@ -150,7 +234,8 @@ void GunAnimEvent::PutOnMaterials(int skin) {
     };
     const Handle<Renderer> body = gunMesh ? gunMesh->component<Renderer>() : nullptr;
     if (const Handle<Material> plain = body ? body->sharedMaterial() : nullptr) {
-        const auto worn = loadFrom<Material>({}, format("DataEvents/{0}_{1}", plain->name(), skin));
+        const std::string name = replaceAll(plain->name(), " (Instance)", "");
+        const auto worn = loadFrom<Material>({}, format("DataEvents/{0}_{1}", name, skin));
         putOn(gunMesh, worn);
         for (const Handle<SceneObject>& mesh : ortherMeshs) putOn(mesh, worn);
     }
@@ -160,10 +245,10 @@ void GunAnimEvent::PutOnMaterials(int skin) {
 }
 
 DESCRIBE(GunAnimEvent, Component) {
-    FIELDS(gunMesh, ortherMeshs, Cube, CifiEffects, MagEffect, Fxs, GoFxs, effectFlameThrowerFire,
-           effRocketLaunch, effectGunShell, effectShootCustom, effectShootMagnumUltimate,
-           effectUltimateMagnum, maxParticle, minigunOverHeat, sawBullet, arrowBullet, LeftHandPoint,
-           SpecialTrans, gunMainMesh);
+    FIELDS(gunMesh, ortherMeshs, Cube, CifiEffects, BodyEffects, MagEffect, Fxs, GoFxs,
+           effectFlameThrowerFire, effRocketLaunch, effectGunShell, effectShootCustom,
+           effectShootMagnumUltimate, effectUltimateMagnum, maxParticle, minigunOverHeat, sawBullet,
+           arrowBullet, LeftHandPoint, SpecialTrans, gunMainMesh);
     OPERATIONS(playFXGunShell, playFXShootCustom, playFXShootMagnumUltimate, playFXMagnumUltimate,
                playFlameThrowerFire, playeffRocketLaunch, playArrowBullet, AddFireForce, SetActiveMagEffect,
                SetActiveFX, HideMesh, EndGunAnimationEvt);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <string>
 
 #include "core/Game.h"
 #include "engine/object/Component.h"
@@ -30,6 +31,7 @@ public:
     List<Handle<SceneObject>> ortherMeshs;  ///< further ones, which can be hidden
     Handle<SceneObject> Cube;               ///< the bullet in sight
     Handle<SceneObject> CifiEffects;        ///< holds effects that come with the skin
+    Handle<SceneObject> BodyEffects;        ///< holds the skin's effect on the body; the light is beside it
 
     // Authored: effects.
     Handle<ParticleSystem> MagEffect;  ///< of the magazine
@@ -69,10 +71,17 @@ public:
     void started() override;
     void enabled() override;
     void disabled() override;
+    void destroyed() override;
 
 private:
+    void UsePlainShader();
     void PutOnSkin();
-    bool isSetup = false;  ///< the flame keeps to the limit
+    void PutOnBodyEffect(const std::string& picName, int skin);
+    void ColorLight(const std::string& picName, int skin);
+    void HangAttachments(const std::string& picName, int skin);
+
+    List<Handle<SceneObject>> ornaments;  ///< carry the attachments, outside the model; they go with it
+    bool isSetup = false;                 ///< the flame keeps to the limit
 };
 
 }  // namespace QProject

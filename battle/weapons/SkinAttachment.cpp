@@ -20,6 +20,7 @@ void SkinAttachment::SetActive(bool active) {
     if (!physic) return;
     if (active) {
         for (const Pose& pose : restPose) pose.part->place(pose.position, pose.rotation);
+        isAtRest = true;
     }
     for (const Handle<SceneObject>& part : {anchor, physic, display}) part->setActive(active);
 }
@@ -60,11 +61,19 @@ void SkinAttachment::FindAnchorOffsetRot(const Quaternion& anchorRot) {
     anchorOffsetRotation = (Sideways().inverse() * anchorRot).eulerAngles();
 }
 
+/// From the rest pose the body comes along: its joint would keep the distance, or fling it after the gun.
+void SkinAttachment::MoveAnchor() {
+    const Vector3 offset = anchor->toLocal(physic->position());
+    const Quaternion turn = anchor->rotation().inverse() * physic->rotation();
+    anchor->place(GetAnchorPos(true), GetAnchorRot());
+    if (std::exchange(isAtRest, false)) physic->place(anchor->toWorld(offset), anchor->rotation() * turn);
+}
+
 /// It keeps the gun's heading, and takes its swing from the body.
 void SkinAttachment::late() {
     constexpr float kFollows = 0.25f;  // of the way, in each frame
     if (!IsValid()) return;
-    anchor->place(GetAnchorPos(true), GetAnchorRot());
+    MoveAnchor();
     const Quaternion swing = Quaternion::euler(physic->eulerAngles().withY(anchor->eulerAngles().y));
     display->place(anchor->position(), isFreeRotation ? swing : lerp(display->rotation(), swing, kFollows));
 }

@@ -38,11 +38,13 @@ private:
         Quaternion rotation;
     };
     Quaternion Sideways() const;  ///< the muzzle's rotation, turned to the right
+    void MoveAnchor();
 
     Handle<SceneObject> firePoint, anchorInGunTF;
     Handle<Body> body;
     List<Pose> restPose;
     bool isInit = false;
+    bool isAtRest = true;  ///< in the rest pose, away from the gun
 };
 
 }  // namespace QProject

@@ -48,12 +48,13 @@ def sound_breaker(parts, events, side):
                                          "ParDistance": 0.36},
                   "ParticleSystem": {"rate": 0, "materials": ["Effects/Shots/Ring"]}})
     swing = [-0.005, 0.005]
-    arc = {"mainLightingObj": "Bolt", "StartPos": "From", "EndPos": "To"}
-    parts.append({"name": "Arc", "EF_GunSoundBreakerLighting_01": {"efLigtingList": [arc]},
+    arc = {"mainLightingObj": "EF_LightingEffect_0001", "StartPos": "From", "EndPos": "To"}
+    parts.append({"name": "GunLightEF", "EF_GunSoundBreakerLighting_01": {"efLigtingList": [arc]},
                   "LineRenderer": {"inWorld": False, "widthCurve": [[0, 0.05]], "materials": ["Effects/Shots/Line"]},
                   "children": [{"name": "From", "position": [0, 0.112, -0.04]}, {"name": "To", "position": [0, 0.112, 0.1]},
-                               {"name": "Bolt", "LighttingEffect": {"LightingMesh": "/Arc", "RndX": swing, "RndY": swing, "RndZ": swing,
-                                                                    "BeginColor": "#ffb080", "Endcolor": "#ffb080"}}]})
+                               {"name": "EF_LightingEffect_0001",
+                                "LighttingEffect": {"LightingMesh": "/GunLightEF", "RndX": swing, "RndY": swing, "RndZ": swing,
+                                                    "BeginColor": "#ffb080", "Endcolor": "#ffb080"}}]})
 
 
 @fits("Crossbow001")

@@ -231,6 +231,9 @@ def model(name, gun, side=""):
         parts[0]["MeshRenderer"]["materials"] = [f"Materials/Guns/{name}"]
         # The sniper's last shot hides the further meshes.
         events = {"gunMesh": "Body", "ortherMeshs": [one["name"] for one in parts[1:-1] if name != "Sniper_AWM"]}
+    if name in SKINNED or name in ("AC12", "Blaster", "SoundBreaker"):
+        parts.append({"name": "BodyEffects", "position": [round(0.5 * gun["muzzle"][0], 4), gun["muzzle"][1], round(0.5 * gun["muzzle"][2], 4)]})
+        events["BodyEffects"] = "BodyEffects"
     if "shells" in gun:
         turn = [90, 0, 0] if name == "P90" else [-45, 80, 0]
         shells = {"name": "Shells", "template": "Guns/_Shared/Shells", "position": list(gun["shells"]), "rotation": turn}

@@ -109,6 +109,8 @@ void QSystem::Process4FirstBundleController() {
         ConfigManager::instance().UnloadStaticSelling();
         ConfigManager::instance().UnloadConfigList();
         LoadConfigRovivuTips();
+    } else {
+        EventStatics::LoadEffectList();
     }
     if (BundleUtil::hb4ConfigBundle()) ReadConfigBundleVersion();
     DoDownloadSkinEarly();

@@ -99,7 +99,8 @@ struct EventStatics {
 
     // Out of the first bundle that the game downloads.
     static void LoadSomethingPrerequisites();
-    static void LoadCDNGuns();  ///< sends for the skins it names
+    static void LoadEffectList();  ///< without that bundle, the shipped one
+    static void LoadCDNGuns();     ///< sends for the skins it names
     static void LoadConfigResourceAffects(const Handle<engine::Bundle>& bundle);  ///< out of the event's
     static void DoLoadAffectResourceConfig(std::string_view rawJson);
 

@@ -194,11 +194,15 @@ void EventStatics::DoLoadAffectResourceConfig(std::string_view rawJson) {
     sessionState<SkinEffects>().RegisterAll();
 }
 
-void EventStatics::LoadSomethingPrerequisites() {
+void EventStatics::LoadEffectList() {
     Handle<TextAsset> list = TextInBundle(BundleUtil::firstBundle(), kEffectList);
     if (!list) list = load<TextAsset>("DataEvents/eventAffectResource");
     if (list && !list->text().empty())
         guarded(kEffectList, [&] { DoLoadAffectResourceConfig(list->text()); });
+}
+
+void EventStatics::LoadSomethingPrerequisites() {
+    LoadEffectList();
     BundleUtil::LoadSkinConfig(true);
     Tables().Empty("_configResourceString_CDN");
 }
