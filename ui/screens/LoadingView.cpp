@@ -17,6 +17,15 @@
 
 namespace QProject {
 
+namespace {
+
+bool LoadingAsksForTouch() {
+    const Handle<LoadingManager> loading = LoadingManager::instance();
+    return loading && loading->touchToPlay && loading->touchToPlay->isActive();
+}
+
+}  // namespace
+
 void LoadingView::started() {
     _touchToContinue->clicked.add(
         [] { GameDirector::Events().HandleEvent(GUIActionEvent(Query::Create("HideLoading"))); });
@@ -61,9 +70,12 @@ void LoadingView::HandleComplete() {
     if (isCompleted || _progressBarValue->fillAmount() < 1) return;
     isCompleted = true;
     _progressBarMessage->setText("");
-    const Handle<LoadingManager> loading = LoadingManager::instance();
-    const bool isAsked = loading && loading->touchToPlay && loading->touchToPlay->isActive();
-    _touchToContinue->object().setActive(!isAsked);
+    _touchToContinue->object().setActive(!LoadingAsksForTouch());
+}
+
+/// The loading's own prompt may come a few frames after the bar is full, at the same place.
+void LoadingView::frame() {
+    if (isCompleted && LoadingAsksForTouch()) _touchToContinue->object().setActive(false);
 }
 
 void LoadingView::ShowTip(int tipId, bool isRaidBoss) {

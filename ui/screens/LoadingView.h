@@ -32,6 +32,7 @@ public:
     void ShowProgressLoading(const LoadingData& data, float duration);
 
     void started() override;
+    void frame() override;
     void Show() override;
     using View::Render;
     void Render(const Shared<UIState>& state) override;
