@@ -38,7 +38,7 @@ inline void measureFight(benchmark::State& state, LiveBattle& battle) {
         if (benchGun().IsEmptyBullets()) benchGun().ResetBullets();
         battle.session.frame();
     }
-    state.counters["alive"] = Gameplay::instance()->currRovivuAlive;
+    state.counters["alive"] = QSystem::instance()->RovivuPool()->GetLivingRovivu().size();
     state.counters["times real time"] =
         benchmark::Counter(double(state.iterations()) / kFramesPerSecond, benchmark::Counter::kIsRate);
 }
