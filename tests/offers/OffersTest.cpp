@@ -61,6 +61,7 @@
 #include "meta/offers/segments/SpecialPopupRules.h"
 #include "meta/offers/segments/SpecialPopupSignal.h"
 #include "meta/shop/ShopBankView.h"
+#include "meta/weapons/skins/PopupReceiveWeapon.h"
 #include "ui/framework/Parameters.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/older/PopupController.h"
@@ -159,6 +160,10 @@ TEST_F(OffersOnMap, aPackIsBoughtFromItsPopupAndTheOthersStay) {
     EXPECT_EQ(Pages(), Skus{"adsfree.7d"});
     EXPECT_FALSE(IconOf("01starterpack"));
 
+    ASSERT_TRUE(PopupReceiveWeapon::Instance());
+    EXPECT_FALSE(canvases().tap(Card().btn_Close->object())) << "the popup makes way for the new gun";
+    Wait(3);
+    Touch(PopupReceiveWeapon::Instance()->_claimBtns.first()->object());
     Touch(Card().btn_Close->object());
     Wait(1);
     EXPECT_EQ(Pages(), Skus{"piggy1"}) << "the next layer's popup";

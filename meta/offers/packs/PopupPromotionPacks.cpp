@@ -20,13 +20,13 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/UiTweens.h"
-#include "meta/gifts/RewardReceivedManager.h"
 #include "meta/lobby/PopupMoves.h"
 #include "meta/offers/PromotionSystem.h"
 #include "meta/offers/packs/IconOfferPromotionPacks.h"
 #include "meta/offers/packs/OptionalWidgets.h"
 #include "meta/offers/packs/PromotionPacksContentFormat.h"
 #include "meta/offers/packs/PromotionPacksContentItem.h"
+#include "meta/weapons/skins/PopupReceiveWeapon.h"
 #include "services/platform/BackHWMine.h"
 #include "ui/framework/Parameters.h"
 #include "ui/framework/ViewLayerType.h"
@@ -132,7 +132,7 @@ void PopupPromotionPacks::RemoveInactivePromotion() {
 }
 
 void PopupPromotionPacks::HideUnderReceivedWeapon() {
-    const bool isCovered = RewardReceivedManager::IsShowing();
+    const bool isCovered = bool(PopupReceiveWeapon::Instance());
     for (const Handle<BackHWMine>& key : backHWMines) SetShown(key, !isCovered);
     const Vector3 scale = isCovered ? Vector3() : Vector3::one();
     overlay->setLocalScale(scale);
