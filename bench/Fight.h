@@ -27,6 +27,7 @@ inline void takeUpGun(LiveBattle& battle, int gunId) {
 
 inline void makeZombiesTough() {
     constexpr double kTough = 1e15;
+    Gameplay::instance()->canSpawn_NextWave = false;  // or the damage that they take calls more of them
     for (const Handle<RovivuBase>& zombie : QSystem::instance()->RovivuPool()->GetLivingRovivu())
         zombie->SetCurTotalHP(zombie->totalHP = zombie->curBodyHP = zombie->curHeadHP = kTough);
 }
