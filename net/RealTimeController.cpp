@@ -9,6 +9,7 @@
 #include "engine/object/Single.h"
 #include "engine/time/Clock.h"
 #include "engine/web/Web.h"
+#include "meta/liveops/EventLiveOpsController.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "net/NetworkInfos.h"
 
@@ -74,7 +75,7 @@ void RealTimeController::SetCheatTime(std::int64_t seconds) {
     cheatRealTimeStampSec = seconds == 0 ? 0 : cheatRealTimeStampSec + seconds;
     PREF_CHEATTIME = cheatRealTimeStampSec;
     UNBUILT("EventShortTimeController.OnCheatTime");
-    UNBUILT("EventLiveOpsController.OnCheatTime");
+    EventLiveOpsController::OnCheatTime();
 }
 
 DESCRIBE(RealTimeController, Component) {

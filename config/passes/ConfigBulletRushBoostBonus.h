@@ -16,6 +16,9 @@ class ConfigBulletRushBoostBonus : public GConfigDataTable<BulletRushBoostBonusR
 public:
     ConfigBulletRushBoostBonus() : GConfigDataTable("ConfigBulletRushBoostBonus") {}
     float GetBonusRate(BoostType boost) const;  ///< 0 without a row
+    // Of explosive, penetrating and toxic bullets together: in this battle, and in the next one.
+    float GetActiveBoostBonusRate() const;
+    float GetActiveBoostUIBonusRate() const;
 };
 
 }  // namespace QProject

@@ -1,5 +1,6 @@
 #include "config/passes/ConfigQuestPassEXP.h"
 
+#include "config/TableClass.h"
 #include "engine/object/Describe.h"
 
 namespace QProject {

@@ -22,6 +22,7 @@ public:
     Shared<Row> GetRecordByQuestId(const std::string& questId) const;
     Shared<Row> GetRecordByQuestEXP(int questEXP) const;          ///< else the first row
     Shared<Row> GetLastRecord() const { return records.last(); }  ///< of the big reward
+    Shared<Row> GetTotalQuestEXP() const { return FirstWith(&Row::questId, "Total"); }
 };
 
 }  // namespace QProject

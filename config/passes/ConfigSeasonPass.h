@@ -1,25 +1,31 @@
 #pragma once
 
-#include "config/GConfigDataTable.h"
-#include "config/passes/RaidPassReward.h"
-#include "engine/base/Log.h"
+#include "config/passes/ConfigRaidPass.h"
 
 namespace QProject {
 
-/// A tier of the season pass.
-struct ConfigSeasonPassRecord {
-    int level = 0;
-    List<RaidPassReward> listFreeRewards;
-    List<RaidPassReward> listPremiumRewards;
+/// A tier of the season pass or of the head-shot master: free rewards, and those for who bought the pass.
+struct ConfigSeasonPassRecord : RewardSlots<1>, RewardSlots<2> {
+    int ID = 0;
+    std::string Description;  ///< numbers of texts, separated by ";"
+    int level = 0;            ///< the tier
+    int tierCost = 0;         ///< gold
+    int exp = 0;              ///< that lead here from the tier below
+    bool triggerOffer = false;
+
+    List<RaidPassReward> listFreeRewards, listPremiumRewards;
+    /// Skins are numbered in the table: which those are, and whether they are paid in gold, is settled by the
+    /// player's season.
+    void InitListRewards();
+    void ParseData() { InitListRewards(); }
+
+    const List<RaidPassReward>& PremiumRewards() const { return listPremiumRewards; }
+    List<RaidPassReward> AllRewards() const;
 };
 
-class ConfigSeasonPass : public GConfigDataTable<ConfigSeasonPassRecord> {
+class ConfigSeasonPass : public TierTable<ConfigSeasonPassRecord> {
 public:
-    ConfigSeasonPass() : GConfigDataTable("ConfigSeasonPass") {}
-    Shared<Row> GetConfigByTier(int /*tier*/) const {
-        UNBUILT("ConfigSeasonPass.GetConfigByTier");
-        return nullptr;
-    }
+    ConfigSeasonPass() : TierTable("ConfigSeasonPass") {}
 };
 
 }  // namespace QProject

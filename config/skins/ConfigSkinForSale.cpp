@@ -10,6 +10,7 @@
 #include "engine/object/Describe.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/passes/PassSystem.h"
+#include "meta/passes/competition/Competitions.h"
 
 namespace QProject {
 

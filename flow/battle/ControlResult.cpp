@@ -64,6 +64,7 @@
 #include "meta/liveops/EventLiveOpsController.h"
 #include "meta/offers/piggy/PiggyBankEndBattle.h"
 #include "meta/passes/PassSystem.h"
+#include "meta/passes/competition/Competitions.h"
 #include "meta/quests/DailyQuestManager.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "net/NetworkInfos.h"
@@ -218,8 +219,8 @@ void ControlResult::Report() {
 
 void ControlResult::AddEventScores() {
     constexpr int kBossMission = -1;
-    PassSystem::IncreaseStreak(isWon, battle->bossID != 0 ? kBossMission : battle->difficultInfo,
-                               battle->battleInfoID);
+    PassSystem::ultimateStreakData().IncreaseStreak(
+        isWon, battle->bossID != 0 ? kBossMission : battle->difficultInfo, battle->battleInfoID);
     if (!isWon || mode != MissionType::Normal || reward.cash < 1) return;
     scores = EventScore::OfBattle(*battle);
     EventScore::Add(scores);

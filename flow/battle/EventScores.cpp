@@ -13,6 +13,7 @@
 #include "flow/battle/ControlResult.h"
 #include "meta/passes/BoostX2UIController.h"
 #include "meta/passes/PassSystem.h"
+#include "meta/passes/competition/Competitions.h"
 
 namespace QProject {
 
@@ -42,17 +43,11 @@ EventScore WithBoost(EventID event, int score) {
     return {event, score, bonus, rate};
 }
 
-std::int64_t RemainingTime(EventID event) {
-    switch (event) {
-        case EventID::BATTLEPASS_SEASONPASS:
-            return PassSystem::RemainTime_SeasonPass();
-        case EventID::BATTLEPASS_HEADSHOT_MASTER:
-            return PassSystem::RemainTime_HeadShotMaster();
-        case EventID::SURVIVAL_CUP:
-            return PassSystem::RemainTime_SurvivalCup();
-        default:
-            return PassSystem::RemainTime_BulletRush();
-    }
+/// The player won a mission.
+void CountOnBoard(BoardData& competition, int score) {
+    constexpr int kPlayer = 0;
+    competition.BoardDataChange(kPlayer, "score", score, false);
+    competition.BoardDataChange(kPlayer, "mission", 1, false);
 }
 
 }  // namespace
@@ -102,7 +97,7 @@ List<EventScore> EventScore::OfBattle(const BattleConfig& battle) {
     const bool hasNetwork = QSystem::instance()->isNetworkAvailable();
     List<EventScore> scores;
     for (const auto& [event, calculate] : kEvents) {
-        const bool isRunning = hasNetwork && RemainingTime(event) > 0;
+        const bool isRunning = hasNetwork && PassSystem::RemainTime(event) > 0;
         scores.add(isRunning ? calculate(battle) : EventScore{event});
     }
     return scores;
@@ -110,7 +105,13 @@ List<EventScore> EventScore::OfBattle(const BattleConfig& battle) {
 
 void EventScore::Add(const List<EventScore>& scores) {
     for (const EventScore& score : scores) {
-        if (score.Total() > 0) PassSystem::AddScore(score.event, score.Total());
+        if (score.Total() <= 0) continue;
+        if (score.event == EventID::BATTLEPASS_SEASONPASS)
+            PassSystem::SeasonPassData().IncreaseScore(score.Total());
+        if (score.event == EventID::BATTLEPASS_HEADSHOT_MASTER)
+            PassSystem::HeadShotMasterData().IncreaseScore(score.Total());
+        if (score.event == EventID::BULLET_RUSH) CountOnBoard(PassSystem::bulletRushData(), score.Total());
+        if (score.event == EventID::SURVIVAL_CUP) CountOnBoard(PassSystem::survivalCupData(), score.Total());
     }
 }
 

@@ -30,6 +30,7 @@
 #include "flow/battle/ControlResult.h"
 #include "flow/battle/TowerInfoView.h"
 #include "meta/passes/PassSystem.h"
+#include "meta/passes/competition/Competitions.h"
 #include "meta/quests/QuestManager.h"
 #include "net/bundles/BuildInfo.h"
 #include "services/analytics/AppsflyerEventTracking.h"
@@ -231,7 +232,8 @@ void PauseGameUI::Exit() {
     system.ManualSendLogSourceSinkBuyBullets();
     ControlResult::ResetScore();
     const bool isBoss = !battle || battle->bossID != 0;
-    PassSystem::IncreaseStreak(system.state.isWin, isBoss ? kNotCounted : battle->difficultInfo, kNotCounted);
+    PassSystem::ultimateStreakData().IncreaseStreak(
+        system.state.isWin, isBoss ? kNotCounted : battle->difficultInfo, kNotCounted);
     GUIManager::BackHandle(ViewLayerType::Topmost);
 }
 

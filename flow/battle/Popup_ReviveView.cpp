@@ -25,7 +25,8 @@
 #include "flow/battle/EventScores.h"
 #include "flow/battle/PauseGameUI.h"
 #include "meta/offers/BasicPacksPromotionSystem.h"
-#include "meta/passes/UserUltimateData.h"
+#include "meta/passes/PassSystem.h"
+#include "meta/passes/competition/Competitions.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "services/ads/AdsController.h"
 #include "ui/navigation/GUIManager.h"
@@ -128,8 +129,8 @@ bool Popup_ReviveView::ShowLosses() {
     const bool hasPoints = ShowEventPoints();
     goPhase2_UltimateStreak->setActive(hasStreak);
     goPhase2_EventPoint->setActive(hasPoints);
-    goPhase2_UltimateStreak_Info->setText(
-        format("{0} / {1}", UserUltimateData::currentStreak(), UserUltimateData::totalStreak()));
+    const UserUltimateData& streak = PassSystem::ultimateStreakData();
+    goPhase2_UltimateStreak_Info->setText(format("{0} / {1}", streak.currentStreak, streak.totalStreak));
     goPhase2_Title->setText(QUtil::GetString(!hasPoints   ? kTextStreak
                                              : !hasStreak ? kTextPoints
                                                           : kTextBoth));

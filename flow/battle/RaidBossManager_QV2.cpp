@@ -292,7 +292,7 @@ void RaidBossManager_QV2::IncreaseRaidPassEXP() {
     QSystem& system = *QSystem::instance();
     system.state.isGameResourceChanged = true;
     if (const auto screen = RaidBoss_QV2_View::Instance()) screen->WaitingShowEffectEXPIncrease = true;
-    UNBUILT("UserRaidPassData.IncreaseEXP");
+    PassSystem::RaidPassData().IncreaseEXP();
     PassSystem::SaveData(EventID::BATTLEPASS_RAIDBOSS);
     system.SaveGame();
 }

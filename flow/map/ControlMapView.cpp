@@ -39,6 +39,7 @@
 #include "meta/offers/packs/PromotionIconController.h"
 #include "meta/passes/EventID.h"
 #include "meta/passes/PassSystem.h"
+#include "meta/passes/competition/Competitions.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "meta/weapons/WeaponShopView.h"
 #include "meta/weapons/skins/WeaponSkinView.h"
@@ -298,9 +299,9 @@ void ControlMapView::StartEventsWhenKnown() {
         checkingstartevent = false;
         PassSystem::HasPassEvent(EventID::BATTLEPASS_SEASONPASS);
         PassSystem::HasPassEvent(EventID::BATTLEPASS_HEADSHOT_MASTER);
-        UNBUILT("UserUltimateData.CheckStartEvent");
-        UNBUILT("UserBulletRushData.CheckStartEvent");
-        UNBUILT("UserSurvivalCupData.CheckStartEvent");
+        PassSystem::ultimateStreakData().CheckStartEvent();
+        PassSystem::bulletRushData().CheckStartEvent();
+        PassSystem::survivalCupData().CheckStartEvent();
     });
 }
 

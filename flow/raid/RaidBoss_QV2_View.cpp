@@ -85,7 +85,7 @@ Shared<RovivuRecord> TodaysBoss() {
 
 /// The server has told of the pass in this run.
 bool IsRaidPassKnown() {
-    return PassSystem::RaidPassData().startTimeInTick > 0 && PassSystem::IsRaidPassChecked();
+    return PassSystem::RaidPassData().startTimeInTick > 0 && UserRaidPassData::done_CheckDataEvent();
 }
 
 bool IsRaidPassOver() {

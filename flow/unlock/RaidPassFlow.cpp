@@ -61,7 +61,7 @@ bool RaidPassFlow::IsDue() {
     const Shared<ConfigRaidPass> tiers = Tables().configRaidPass();
     const UserPassData& pass = PassSystem::RaidPassData();
     if (tiers->isEmpty() || pass.passTier < tiers->records.first()->level) return false;
-    return IsOnFreeMap() && pass.startTimeInTick > 0 && PassSystem::IsRaidPassChecked() &&
+    return IsOnFreeMap() && pass.startTimeInTick > 0 && UserRaidPassData::done_CheckDataEvent() &&
            !PassSystem::EventEnded(EventID::BATTLEPASS_RAIDBOSS) &&
            RaidBossManager_QV2::IsBundleDownloaded() && !RaidBoss_QV2_View::FirstShow;
 }

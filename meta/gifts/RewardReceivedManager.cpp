@@ -22,7 +22,9 @@
 #include "engine/ui/Box.h"
 #include "flow/map/ControlMapView.h"
 #include "flow/map/ControlPointMap2DCtrl.h"
-#include "meta/passes/EventIcons.h"
+#include "meta/passes/EventID.h"
+#include "meta/passes/PassSystem.h"
+#include "meta/passes/competition/Competitions.h"
 #include "meta/shop/PaymentController.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "meta/shorttime/EventShortTimeEnergyView.h"
@@ -255,23 +257,25 @@ void RewardReceivedManager::FlyScores(TopPersistentHUD& bar) {
     };
     fly(seasonPass, &TopPersistentHUD::ShowSeasonPassScoreEffect, "icon_season_pass_score",
         [this](int score) {
-            FloatAt(AboveEventIcon(SeasonPassIcon::Instance())).seasonPassScore = score;
+            FloatAt(AboveEventIcon(PassSystem::GetEventIcon(EventID::BATTLEPASS_SEASONPASS)))
+                .seasonPassScore = score;
             SeasonPassScoreChange.raise();
         });
     fly(headShotMaster, &TopPersistentHUD::ShowHeadShotMasterScoreEffect, "headshot_master_score",
         [this](int score) {
-            FloatScore(HeadShotMasterIcon::Instance(), PriceType::HeadShotMasterScore, score);
+            FloatScore(PassSystem::GetEventIcon(EventID::BATTLEPASS_HEADSHOT_MASTER),
+                       PriceType::HeadShotMasterScore, score);
             ItemNormalChange.raise();
         });
     fly(bulletRush, &TopPersistentHUD::ShowBulletRushScoreEffect, "bullet_rush_score", [this](int score) {
-        FloatScore(BulletRushIcon::Instance(), PriceType::BulletRushScore, score);
+        FloatScore(PassSystem::GetEventIcon(EventID::BULLET_RUSH), PriceType::BulletRushScore, score);
         ItemNormalChange.raise();
-        UNBUILT("UserBulletRushData.IsBoardChange");
+        PassSystem::bulletRushData().IsBoardChange() = true;
     });
     fly(survivalCup, &TopPersistentHUD::ShowSurvivalCupScoreEffect, "survival_cup_score", [this](int score) {
-        FloatScore(SurvivalCupIcon::Instance(), PriceType::SurvivalCupScore, score);
+        FloatScore(PassSystem::GetEventIcon(EventID::SURVIVAL_CUP), PriceType::SurvivalCupScore, score);
         ItemNormalChange.raise();
-        UNBUILT("UserSurvivalCupData.IsBoardChange");
+        PassSystem::survivalCupData().IsBoardChange() = true;
     });
 }
 

@@ -110,7 +110,7 @@ void PromotionSystem::RegisterForPopups() {
 
 void PromotionSystem::OnPackRanOut(const std::string& sku) {
     if (!PassSystem::IsOneOfDailyPassEndSeasonSkinPacks(sku)) return;
-    UserPassData& pass = PassSystem::DailyPassData();
+    UserDailyPassData& pass = PassSystem::DailyPassData();
     if (pass.CurrentEndSeasonSkinPackSeason != pass.seasonId - 1) return;
     for (const std::string& skin : pass.LastSeasonPremiumPassSkin) {
         if (!pass.PastPremiumPassSkin.contains(skin)) pass.PastPremiumPassSkin.add(skin);

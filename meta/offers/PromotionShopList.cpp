@@ -34,10 +34,10 @@ namespace {
 /// Each of the two has its half of the season.
 bool IsSeasonSkinPackDue(const std::string& sku) {
     constexpr float kHalf = 0.5f;
-    if (PassSystem::SeasonPassData().isBoughtSkinPack || !PassSystem::IsActiveSeasonPassPack() ||
-        PassSystem::OwnedAllSkinInSeasonPack())
+    const UserSeasonPassData& pass = PassSystem::SeasonPassData();
+    if (pass.isBoughtSkinPack || !pass.IsActiveSeasonPassPack() || pass.OwnedAllSkinInSeasonPack())
         return false;
-    const float remaining = PassSystem::GetRemainTimeRate();
+    const float remaining = pass.GetRemainTimeRate();
     return PromotionSystem::IsSeasonPassSkinPackWeek1Sku(sku) ? remaining >= kHalf : remaining <= kHalf;
 }
 

@@ -1,66 +1,160 @@
 #include "meta/passes/PassSystem.h"
 
-#include "engine/base/Log.h"
+#include "config/ConfigManager.h"
+#include "config/passes/ConfigEventDefine.h"
+#include "config/passes/ConfigSeasonPassSkinReward.h"
+#include "core/system/QSystem.h"
+#include "engine/assets/Bundle.h"
+#include "engine/base/Date.h"
+#include "engine/drawing/Sprite.h"
+#include "engine/object/Describe.h"
 #include "engine/session/Session.h"
+#include "engine/time/Clock.h"
+#include "meta/offers/ServerConfigManager.h"
 #include "meta/passes/EventID.h"
+#include "meta/passes/TimedEventIcon.h"
+#include "net/bundles/DownloadManager.h"
+#include "net/commands/ServerCommands.h"
+#include "services/analytics/AppsflyerEventTracking.h"
 
 namespace QProject {
 
 namespace {
-UserPassData& NoPass() {
-    return sessionState<UserPassData>() = {};
+
+struct PassRuns {
+    OrderedMap<EventID, PassSystem::EventRun> byEvent;
+    Handle<Bundle> seasonPassBundle;
+    int goldChestAmountAdd = 0;
+};
+
+PassRuns& Runs() {
+    return sessionState<PassRuns>();
 }
+
+/// The raid pass counts its seasons itself; each is followed by a pause.
+std::int64_t EndOfRaidSeason(UserRaidPassData& pass) {
+    pass.seasonId = std::max(pass.seasonId, 1);
+    const std::int64_t season = Span::fromDays(pass.durationTime).ticks();
+    const std::int64_t pause = Span::fromDays(pass.interValTime).ticks();
+    return pass.startTimeInTick + pass.seasonId * (season + pause) - pause;
+}
+
 }  // namespace
 
-UserPassData& PassSystem::RaidPassData() {
-    UNBUILT("PassSystem.RaidPassData");
-    return NoPass();
-}
-UserPassData& PassSystem::DailyPassData() {
-    UNBUILT("PassSystem.DailyPassData");
-    return NoPass();
-}
-UserPassData& PassSystem::SeasonPassData() {
-    UNBUILT("PassSystem.SeasonPassData");
-    return NoPass();
-}
-UserPassData& PassSystem::HeadShotMasterData() {
-    UNBUILT("PassSystem.HeadShotMasterData");
-    return NoPass();
-}
-UserPassData& PassSystem::bulletRushData() {
-    UNBUILT("PassSystem.bulletRushData");
-    return NoPass();
-}
-UserPassData& PassSystem::survivalCupData() {
-    UNBUILT("PassSystem.survivalCupData");
-    return NoPass();
+PassSystem::EventRun& PassSystem::Run(EventID event) {
+    auto& runs = Runs().byEvent;
+    EventRun* run = runs.find(event);
+    return run ? *run : runs.set(event, {});
 }
 
-UserPassData* PassSystem::GetUserPassData(EventID event) {
-    if (event == EventID::BATTLEPASS_RAIDBOSS) return &RaidPassData();
-    return event == EventID::BATTLEPASS_DAILY ? &DailyPassData() : nullptr;
+// --- Whether they run -------------------------------------------------------------------------------------
+
+bool PassSystem::HasPassEvent(EventID event, const std::function<void()>& action_GetEventSuccess,
+                              const std::function<void()>& action_GetEventFailed) {
+    const auto tell = [](const std::function<void()>& action) {
+        if (action) action();
+    };
+    switch (event) {
+        case EventID::BATTLEPASS_RAIDBOSS:
+            break;
+        case EventID::BATTLEPASS_DAILY:
+        case EventID::BATTLEPASS_SEASONPASS:
+        case EventID::BATTLEPASS_HEADSHOT_MASTER:
+            CheckInitNewData(event, nullptr);
+            tell(action_GetEventSuccess);
+            return true;
+        default:
+            return false;
+    }
+    if (!ServerConfigManager::HaveServerTime() || !QSystem::instance()->isNetworkAvailable()) {
+        // What is stored serves.
+        const bool isKnown = RaidPassData().startTimeInTick >= 1;
+        if (isKnown) UserRaidPassData::done_CheckDataEvent() = true;
+        tell(isKnown ? action_GetEventSuccess : action_GetEventFailed);
+        return isKnown;
+    }
+    QueryEventCommand(enumName(event)).SendCommand([=](int result, const QueryEventResponse& response) {
+        if (result != 1 || response.retCode != 1) return tell(action_GetEventFailed);
+        CheckInitNewData(event, &response);
+        tell(action_GetEventSuccess);
+    });
+    return false;
 }
 
-std::int64_t PassSystem::RemainTime_UltimateStreak() {
-    UNBUILT("PassSystem.RemainTime_UltimateStreak");
-    return 0;
+void PassSystem::CheckInitNewData(EventID event, const QueryEventResponse* response) {
+    if (event == EventID::BATTLEPASS_RAIDBOSS && response) RaidPassData().CheckDataEvent(*response);
+    if (event == EventID::BATTLEPASS_DAILY) DailyPassData().CheckDataEvent();
+    if (event == EventID::BATTLEPASS_SEASONPASS) CheckDownloadSeasonPassBundle();
+    if (event == EventID::BATTLEPASS_HEADSHOT_MASTER) HeadShotMasterData().CheckDataEvent();
+}
+
+/// A season counts as over only once its state is known: a server that didn't answer ends nothing.
+bool PassSystem::EventEnded(EventID event) {
+    if (event != EventID::BATTLEPASS_RAIDBOSS) return false;
+    const bool isOver = RemainTime_RaidPass() < 1;
+    UserRaidPassData& pass = RaidPassData();
+    if (isOver && !pass.doneLogEnd && ServerConfigManager::HaveServerTime() &&
+        UserRaidPassData::done_CheckDataEvent()) {
+        AppsflyerEventTracking::TrackEventEndPass(event, pass.seasonId, pass.passTier);
+        pass.doneLogEnd = true;
+        pass.SaveDataPass();
+    }
+    return isOver;
+}
+
+// --- The time that is left --------------------------------------------------------------------------------
+
+std::int64_t PassSystem::RemainTime(EventID event) {
+    if (!ServerConfigManager::HaveServerTime())
+        return event == EventID::BATTLEPASS_RAIDBOSS && !RaidPassData().doneLogEnd ? 1 : -1;
+    const std::optional<std::int64_t> left = GetRemainTimeEvent(event);
+    if (!left) return 0;
+    return *left - Span::fromSeconds(clock().realTime() - Run(event).timeStartCheck).ticks();
+}
+
+/// From then on it falls with the real time, so that screens can ask in every frame.
+std::optional<std::int64_t> PassSystem::GetRemainTimeEvent(EventID event) {
+    EventRun& run = Run(event);
+    if (run.remainTime || !run.done_CheckDataEvent) return run.remainTime;
+    std::int64_t end = 0;
+    if (event == EventID::BATTLEPASS_RAIDBOSS) {
+        if (RaidPassData().startTimeInTick < 1) return {};
+        end = EndOfRaidSeason(RaidPassData());
+    } else {
+        const SeasonData* season = event == EventID::BATTLEPASS_DAILY ? nullptr : GetSeasonData(event);
+        if (!season) return {};
+        end = season->endTimeInTick;
+    }
+    run.timeStartCheck = clock().realTime();
+    run.remainTime = end - ServerConfigManager::Now().ticks();
+    return run.remainTime;
+}
+
+void PassSystem::SetRemainTime(EventID event, std::int64_t ticks) {
+    Run(event).remainTime = ticks;
+}
+
+void PassSystem::RecalculateRemainingTime(EventID event) {
+    Run(event).remainTime.reset();
+}
+
+std::int64_t PassSystem::RemainTime_RaidPass() {
+    return RemainTime(EventID::BATTLEPASS_RAIDBOSS);
 }
 std::int64_t PassSystem::RemainTime_SeasonPass() {
-    UNBUILT("PassSystem.RemainTime_SeasonPass");
-    return 0;
+    return RemainTime(EventID::BATTLEPASS_SEASONPASS);
 }
 std::int64_t PassSystem::RemainTime_HeadShotMaster() {
-    UNBUILT("PassSystem.RemainTime_HeadShotMaster");
-    return 0;
+    return RemainTime(EventID::BATTLEPASS_HEADSHOT_MASTER);
 }
 std::int64_t PassSystem::RemainTime_BulletRush() {
-    UNBUILT("PassSystem.RemainTime_BulletRush");
-    return 0;
+    return RemainTime(EventID::BULLET_RUSH);
 }
 std::int64_t PassSystem::RemainTime_SurvivalCup() {
-    UNBUILT("PassSystem.RemainTime_SurvivalCup");
-    return 0;
+    return RemainTime(EventID::SURVIVAL_CUP);
+}
+std::int64_t PassSystem::RemainTime_UltimateStreak() {
+    return RemainTime(EventID::ULTIMATE_STREAK);
 }
 
 Color PassSystem::GetTimeRemainingColor(int remainingMinutes, int durationMinutes) {
@@ -69,6 +163,51 @@ Color PassSystem::GetTimeRemainingColor(int remainingMinutes, int durationMinute
     if (share > kPlenty) return {0, 1, 0};
     if (share > kEnough) return Color::white();
     return share > kLittle ? Color{1, 0.92156863f, 0.015686275f} : Color{1, 0, 0};
+}
+
+Color PassSystem::GetTimeRemainingColor(EventID event) {
+    const SeasonData* season = GetUserPassData(event) ? nullptr : GetSeasonData(event);
+    if (!season) return {0, 1, 0};
+    return GetTimeRemainingColor(int(Span(RemainTime(event)).wholeMinutes()), season->durationInMinutes);
+}
+
+// --- The season pass's look -------------------------------------------------------------------------------
+
+namespace {
+/// Without its bundle the season pass doesn't start.
+Routine DownloadSeasonPassBundle() {
+    const int season = PassSystem::SeasonPassData().GetNextSeasonId();
+    const auto look = Tables().configSeasonPassSkinReward()->GetRecord(season);
+    if (!look) co_return;
+    const std::string file = look->bundle + ".qvobj";
+    co_await DownloadManager::WaitDownload(file);
+    const Handle<Bundle> bundle = DownloadManager::GetWWW(file);
+    if (!bundle) co_return;
+    Runs().seasonPassBundle = bundle;
+    PassSystem::SeasonPassData().CheckDataEvent();
+}
+}  // namespace
+
+void PassSystem::CheckDownloadSeasonPassBundle() {
+    QSystem::instance()->start(DownloadSeasonPassBundle());
+}
+
+Handle<Sprite> PassSystem::GetSeasonPassSprite(std::string_view name) {
+    const Handle<Bundle>& bundle = Runs().seasonPassBundle;
+    return bundle ? bundle->load<Sprite>(name) : nullptr;
+}
+
+int PassSystem::MaxSeasonPassGoldChestAmount() {
+    return UserSeasonPassData::GoldChestTotalMilestone() * UserSeasonPassData::GoldChestGoldPerMilestone();
+}
+
+int& PassSystem::goldChestAmountAdd() {
+    return Runs().goldChestAmountAdd;
+}
+
+Handle<SceneObject> PassSystem::GetEventIcon(EventID event) {
+    const Handle<TimedEventIcon> icon = TimedEventIcon::Of(event);
+    return icon ? &icon->object() : nullptr;
 }
 
 }  // namespace QProject

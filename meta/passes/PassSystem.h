@@ -1,170 +1,168 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 
-#include "core/Game.h"
-#include "engine/base/Log.h"
 #include "engine/math/Color.h"
-#include "engine/math/Vector3.h"
+#include "meta/passes/TimedPasses.h"
 
 namespace engine {
+class SceneObject;
 class Sprite;
-}
+}  // namespace engine
 
 namespace QProject {
 
 struct ConfigPromotionPacksItemsRecord;
+struct RaidPassReward;
+struct UserBulletRushData;
+struct UserSurvivalCupData;
+struct UserUltimateData;
 enum class EventID : std::int32_t;
 
-/// How much of a pass the player has bought.
-enum class PassPremiumType : std::int32_t { None = 0, Premium = 1, Premium_Plus = 2 };
-
-/// A player's state in a pass. Dates are ticks of the server's clock.
-struct UserPassData {
-    /// Which rewards of a tier were taken.
-    struct ClaimedTier {
-        bool free = false;
-        bool premium = false;
-    };
-
-    int eventId = 0;
-    int seasonId = 0;
-    int passTier = 1;
-    int passPremium_Type = 0;  ///< a PassPremiumType
-    int currentEXP = 0;
-    int lastRewardClaimedCount = 0;             ///< of the one that repeats after the last tier
-    double durationTime = 0, interValTime = 0;  ///< days of a season, and between two
-    std::int64_t startTimeInTick = 0;           ///< 0: the player hasn't begun it
-    std::int64_t endTimeInTick = 0;
-    List<ClaimedTier> list_ClaimedReward;  ///< the first tier first
-    bool hasOpenedPass = false;            ///< its screen, in this season
-    std::int64_t lastTimeOpenPass = 0;
-    bool doneLogEnd = false;           ///< the statistics know of the season's end
-    int startSeasonGachaBoxLevel = 0;  ///< rewards of cards grow with it
-
-    // Of some kinds only.
-    std::string configName;  ///< names the season's table
-    int lastSeasonId = 0;
-    // The daily pass sells the last season's skins in a pack.
-    int CurrentEndSeasonSkinPackSeason = -1;
-    List<std::string> LastSeasonPremiumPassSkin, PastPremiumPassSkin;
-    std::string skinReward, skinReward2;  ///< skin keys
-    bool isBoughtSkinPack = false, boughtLastSeasonEndSeasonSkinPack = false;
-
-    int durationInMinutes() const { return int(durationTime * 24 * 60); }
-    bool HasPass() const { return passPremium_Type != int(PassPremiumType::None); }
-    bool HasPremiumPlus() const { return passPremium_Type == int(PassPremiumType::Premium_Plus); }
-};
-
-/// The seasonal passes of the player.
+/// The player's passes and competitions: their records, the time that each has left, and what they pay.
 class PassSystem {
 public:
-    // As the event server and the table of events call them.
+    // As the table of events and the event server call them.
     static constexpr std::string_view EVENT_NAME_SEASON_PASS = "SeasonPass";
     static constexpr std::string_view EVENT_NAME_HEADSHOT_MASTER = "HeadshotMaster";
     static constexpr std::string_view EVENT_NAME_BULLET_RUSH = "BulletRush";
     static constexpr std::string_view EVENT_NAME_SURVIVAL_CUP = "SurvivalCup";
     static constexpr std::string_view EVENT_NAME_ULTIMATE_STREAK = "UltimateStreak";
 
-    static bool IsOneOfDailyPassEndSeasonSkinPacks(std::string_view sku) {
-        return sku.starts_with("com.tessaline.promo.dailypass.") && sku.ends_with("skin");
-    }
+    // Where the records are stored.
+    static constexpr std::string_view RAID_PASS_DATA_PREF_KEY = "raid_pass_data";
+    static constexpr std::string_view DAILY_PASS_DATA_PREF_KEY = "daily_pass_data";
+    static constexpr std::string_view SEASON_PASS_DATA_PREF_KEY = "season_pass_data";
+    static constexpr std::string_view HEADSHOT_MASTER_DATA_PREF_KEY = "headshot_master_data";
+    static constexpr std::string_view BULLET_RUSH_DATA_PREF_KEY = "bullet_rush_data";
+    static constexpr std::string_view SURVIVAL_CUP_DATA_PREF_KEY = "survival_cup_data";
+    static constexpr std::string_view ULTIMATE_STREAK_DATA_PREF_KEY = "ultimate_streak_data";
 
-    // Who changes a record calls SaveData.
-    static UserPassData& RaidPassData();
-    static UserPassData& DailyPassData();
-    static UserPassData& SeasonPassData();
-    static UserPassData& HeadShotMasterData();
-    static UserPassData& survivalCupData();
-    static UserPassData& bulletRushData();
+    // Pictures of the season pass, in its season's bundle ...
+    static constexpr std::string_view SEASON_PASS_NAME_SPRITE = "Name";
+    static constexpr std::string_view SEASON_PASS_POPUP_BG_SPRITE = "Banner_BG";
+    static constexpr std::string_view SEASON_PASS_VIEW_BG_SPRITE = "View_BG";
+    static constexpr std::string_view SEASON_PASS_PACK_ICON_SPRITE = "Pack_Icon";
+    // ... and of bought passes.
+    static constexpr std::string_view RAID_PASS_PREMIUM_IMAGE_NAME = "RaidPass_Premium";
+    static constexpr std::string_view RAID_PASS_PREMIUM_PLUS_IMAGE_NAME = "RaidPass_PremiumPlus";
+    static constexpr std::string_view QUEST_PASS_PREMIUM_IMAGE_NAME = "QuestPass_Premium";
+    static constexpr std::string_view QUEST_PASS_PREMIUM_PLUS_IMAGE_NAME = "QuestPass_PremiumPlus";
+
+    // --- Records (Records.cpp) ----------------------------------------------------------------------------
+    // Who changes one calls SaveData. Hold no reference across frames: a restored cloud save replaces them.
+
+    static UserRaidPassData& RaidPassData();
+    static UserDailyPassData& DailyPassData();
+    static UserSeasonPassData& SeasonPassData();
+    static UserHeadShotMasterData& HeadShotMasterData();
+    static UserBulletRushData& bulletRushData();
+    static UserSurvivalCupData& survivalCupData();
+    static UserUltimateData& ultimateStreakData();
+    // These also store it.
+    static void SetRaidPassData(UserRaidPassData data);
+    static void SetDailyPassData(UserDailyPassData data);
+    static void SetSeasonPassData(UserSeasonPassData data);
+    static void SetHeadShotMasterData(UserHeadShotMasterData data);
+    static void SetBulletRushData(UserBulletRushData data);
+    static void SetSurvivalCupData(UserSurvivalCupData data);
+    static void SetUltimateStreakData(UserUltimateData data);
+
+    static void SaveData(EventID event);
+    static void SaveAllPassData();                        ///< the raid pass and the daily one
     static UserPassData* GetUserPassData(EventID event);  ///< null but for the raid pass and the daily one
-    static void SaveData(EventID /*event*/) { UNBUILT("PassSystem.SaveData"); }
+    static SeasonData* GetSeasonData(EventID event);      ///< of any pass or competition, else null
 
-    /// The state of the raid pass was brought up to date in this run.
-    static bool IsRaidPassChecked() {
-        UNBUILT("UserRaidPassData.done_CheckDataEvent");
-        return false;
-    }
+    // --- Whether they run ---------------------------------------------------------------------------------
+
+    /// What a run knows of an event; nothing of it is stored.
+    struct EventRun {
+        bool done_CheckDataEvent = false;  ///< its state is known, so that it can have time left
+        std::optional<std::int64_t>
+            remainTime;            ///< ticks at the moment `timeStartCheck`; none: not reckoned yet
+        float timeStartCheck = 0;  ///< real time
+        bool ShowEnd = false;      ///< the popup of its end was queued
+    };
+    static EventRun& Run(EventID event);
+
+    /// Brings the player's state in a pass up to date. The raid pass asks the server: then it answers false
+    /// at once, and one of the callbacks tells later.
+    static bool HasPassEvent(EventID event, const std::function<void()>& action_GetEventSuccess = {},
+                             const std::function<void()>& action_GetEventFailed = {});
+    static void CheckInitNewData(EventID event, const QueryEventResponse* response);
     /// Only the raid pass ever ends in this sense; the first time it is noted for the statistics.
-    static bool EventEnded(EventID /*event*/) {
-        UNBUILT("PassSystem.EventEnded");
-        return false;
-    }
+    static bool EventEnded(EventID event);
 
-    /// Asks the server whether it runs, and brings the player's state in it up to date. While the server is
-    /// being asked it answers false, and one of the callbacks tells later.
-    static bool HasPassEvent(EventID /*event*/, const std::function<void()>& /*onSuccess*/ = {},
-                             const std::function<void()>& /*onFailed*/ = {}) {
-        UNBUILT("PassSystem.HasPassEvent");
-        return false;
-    }
-
-    /// One reward as the tables of passes name it: "cash", "skin", "toxic_time" ... It flies in from there.
-    static void GivePassReward(std::string_view /*item*/, int /*amount*/, std::string_view /*itemId*/,
-                               const Vector3& /*from*/) {
-        UNBUILT("PassSystem.GivePassReward");
-    }
-    /// Tiers count from 1; reward 1 is the free one, 2 the premium one.
-    static void ClaimReward(EventID /*event*/, int /*rewardTier*/, int /*rewardIndex*/,
-                            const Vector3& /*from*/) {
-        UNBUILT("PassSystem.ClaimReward");
-    }
-    // It is paid.
-    static void BuyPass(PassPremiumType /*passType*/, EventID /*event*/) { UNBUILT("PassSystem.BuyPass"); }
-    static void BuyRaidPassTier(EventID /*event*/) { UNBUILT("PassSystem.BuyRaidPassTier"); }
-
-    /// More power counts in the passes' leaderboards.
-    static void TrackingPlayerPowerChange(double /*oldpower*/, double /*newpower*/) {
-        UNBUILT("PassSystem.TrackingPlayerPowerChange");
-    }
-
-    // Battles count in the passes and events.
-    static void AddScore(EventID /*event*/, int /*score*/) { UNBUILT("PassSystem.AddScore"); }
-    static void TrackingPlayerFirstTryWin() { UNBUILT("PassSystem.TrackingPlayerFirstTryWin"); }
-    /// Wins in a row; difficulty -1: a battle with a boss.
-    static void IncreaseStreak(bool /*isWin*/, int /*difficulty*/, int /*battle*/) {
-        UNBUILT("UserUltimateData.IncreaseStreak");
-    }
-
-    // The packs of skins that go with the passes.
-    static std::string GetCurrentDailyPassEndSeasonSkinPackSKU() {
-        UNBUILT("PassSystem.GetCurrentDailyPassEndSeasonSkinPackSKU");
-        return {};
-    }
-    static List<Shared<ConfigPromotionPacksItemsRecord>> GetCurrentDailyPassEndSeasonSkinPackItems() {
-        UNBUILT("PassSystem.GetCurrentDailyPassEndSeasonSkinPackItems");
-        return {};
-    }
-    static bool IsActiveSeasonPassPack() {
-        UNBUILT("PassSystem.IsActiveSeasonPassPack");
-        return false;
-    }
-    static bool OwnedAllSkinInSeasonPack() {
-        UNBUILT("PassSystem.OwnedAllSkinInSeasonPack");
-        return false;
-    }
-    static float GetRemainTimeRate() {  ///< of the season, from 1 to 0
-        UNBUILT("PassSystem.GetRemainTimeRate");
-        return 0;
-    }
-    static Handle<Sprite> GetSeasonPassSprite(std::string_view /*name*/) {
-        UNBUILT("PassSystem.GetSeasonPassSprite");
-        return nullptr;
-    }
+    /// Ticks; 0 while it doesn't run, -1 without server time.
+    static std::int64_t RemainTime(EventID event);
+    static void SetRemainTime(EventID event, std::int64_t ticks);  ///< for developers
+    static std::optional<std::int64_t> GetRemainTimeEvent(EventID event);
+    static void RecalculateRemainingTime(EventID event);  ///< the next read asks the server's clock again
+    static std::int64_t RemainTime_RaidPass();
+    static std::int64_t RemainTime_SeasonPass();
+    static std::int64_t RemainTime_HeadShotMaster();
+    static std::int64_t RemainTime_BulletRush();
+    static std::int64_t RemainTime_SurvivalCup();
+    static std::int64_t RemainTime_UltimateStreak();
+    static constexpr std::int64_t RemainTime_DailyPass() { return 0; }  ///< it never runs
 
     /// Green, white, yellow and red as the time runs out.
     static Color GetTimeRemainingColor(int remainingMinutes, int durationMinutes);
-    // Ticks; 0 while it doesn't run, -1 without server time.
-    static std::int64_t RemainTime_RaidPass() {
-        UNBUILT("PassSystem.RemainTime_RaidPass");
-        return 0;
+    static Color GetTimeRemainingColor(EventID event);
+
+    // --- The season pass's look ---------------------------------------------------------------------------
+
+    static void CheckDownloadSeasonPassBundle();
+    static Handle<Sprite> GetSeasonPassSprite(std::string_view name);  ///< none before its bundle has come
+    static int MaxSeasonPassGoldChestAmount();
+    static int& goldChestAmountAdd();  ///< gold of the last milestone, until the pass's screen has shown it
+
+    /// On the world map; none for those without one.
+    static Handle<SceneObject> GetEventIcon(EventID event);
+
+    // --- Rewards and purchases (Rewards.cpp) --------------------------------------------------------------
+
+    /// One reward as the tables of passes name it: "cash", "skin", "toxic_time" ... It flies in from there.
+    static void GivePassReward(std::string_view item, int amount, std::string_view itemid,
+                               const Vector3& position);
+    /// Tiers count from 1; reward 1 is the free one, 2 the premium one.
+    static void ClaimReward(EventID event, int rewardTier, int rewardIndex, const Vector3& position);
+    // It is paid.
+    static void BuyPass(PassPremiumType passType, EventID event);
+    static void BuyRaidPassTier(EventID event);
+    static std::string RewardsToString(const List<RaidPassReward>& rewards);  ///< for the statistics
+
+    // --- The packs of skins that go with the passes -------------------------------------------------------
+
+    static bool IsOneOfDailyPassEndSeasonSkinPacks(std::string_view sku) {
+        return sku.starts_with("com.tessaline.promo.dailypass.") && sku.ends_with("skin");
     }
-    static std::int64_t RemainTime_SeasonPass();
-    static std::int64_t RemainTime_SurvivalCup();
-    static std::int64_t RemainTime_HeadShotMaster();
-    static std::int64_t RemainTime_BulletRush();
-    static std::int64_t RemainTime_UltimateStreak();
-    static constexpr std::int64_t RemainTime_DailyPass() { return 0; }  ///< it never runs
+    static std::string GetCurrentDailyPassEndSeasonSkinPackSKU();
+    static List<Shared<ConfigPromotionPacksItemsRecord>> GetCurrentDailyPassEndSeasonSkinPackItems();
+    static constexpr bool IsCustomDailyPassSkin(std::string_view /*picName*/) { return false; }
+
+    // --- Competitions (competition/Services.cpp) ----------------------------------------------------------
+
+    // What the player achieves moves him on the boards.
+    static void TrackingPlayerFirstTryWin();
+    static void TrackingPlayerPowerChange(double oldpower, double newpower);
+
+    /// Asks the event server how others did, and how often everybody wins a mission.
+    static void GetHistoryBulletRush(int score, int frommission, int tomission, int count);
+    static void GetHistorySurvivalCup(int score, int frommission, int tomission, int count);
+    static void GetMissionWinRate(int frommission, int tomission);
+    // Tells it how the player did.
+    static void SubmitPlayerHistoryBulletRush();
+    static void SubmitPlayerHistorySurvivalCup();
+    static void SubmitMissionRateUltimateStreak();
+
+    // The rivals move, every few seconds at most.
+    static void UpdateBulletRushBoard();
+    static void UpdateSurvivalCupBoard();
+
+    static void RandomPlayerName();  ///< fetches names for rivals
+    static List<std::string>& randomNames();
 };
 
 }  // namespace QProject

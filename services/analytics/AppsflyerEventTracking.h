@@ -10,6 +10,7 @@
 
 namespace QProject {
 
+enum class EventID : std::int32_t;
 enum class PriceType : std::int32_t;
 enum class TradeFeature : std::int32_t;
 enum class TutorialNodeType : std::int32_t;
@@ -162,6 +163,24 @@ public:
     static void TrackEventTargetingUserOfferCampaign(std::string_view campaign, std::string_view pack,
                                                      float price);
     static void TrackEventSupplyBox(int boxes, std::string_view appearance, std::string_view boost);
+
+    // --- Passes and events (PassEvents.cpp) ---------------------------------------------------------------
+
+    static void TrackEventEnterPass(EventID pass, int season);
+    static void TrackEventEndPass(EventID pass, int season,
+                                  int tier);  ///< under the same name; it has a tier
+    /// A season of a timed event, and what its start gave.
+    static void TrackStartHB4Event(std::string_view event, int season, std::string_view reward);
+    struct EndedSeason {
+        std::string_view event;
+        int season;
+        std::string_view reward;
+        int milestone;
+        int goldChests = 0;
+        bool hasPass = false;
+    };
+    static void TrackEndHB4Event(const EndedSeason& ended);
+
     static void TrackEnterGoldenFortune() { UNBUILT("AppsflyerEventTracking.TrackEnterGoldenFortune"); }
 };
 

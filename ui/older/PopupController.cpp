@@ -46,8 +46,10 @@ void PopupController::Push(std::function<void()> callPopup, POPUP_NAME popupName
 
 void PopupController::Push(PopupObject request) {
     if (!IsSupported(request.PopupName) || TestLevelDesignUGUI::IsRunning() ||
-        PlayerAutoPlay::ofMainPlayer()->isAutoProcessMission)
+        PlayerAutoPlay::ofMainPlayer()->isAutoProcessMission) {
+        if (request.Dropped) request.Dropped();
         return;
+    }
     log::info(format("-------------------PushPopup:{0}", request.PopupName));
     const Shared<PopupObject> popup(std::make_shared<PopupObject>(std::move(request)));
     // The open one keeps its place.
@@ -136,8 +138,11 @@ void PopupController::RemovePopup() {
 }
 
 void PopupController::RemoveAllPopups() {
-    PopupList.clear();
-    CurPopup = nullptr;
+    const List<Shared<PopupObject>> removed = std::exchange(PopupList, {});
+    const Shared<PopupObject> opened = std::exchange(CurPopup, nullptr);
+    for (const Shared<PopupObject>& popup : removed) {
+        if (popup != opened && popup->Dropped) popup->Dropped();
+    }
 }
 
 DESCRIBE_ENUM(POPUP_NAME, ASKTOSYNCDATA, ASKTOLOGINGAME, ASKTOUPLOADDATA, ASKTODOWNLOADEVENT, UPLOADSUCCESS,

@@ -84,8 +84,9 @@ public:
         POPUP_TYPE PopupType = POPUP_TYPE::CONTROLLER;
         DISPLAY_TYPE DisplayType = DISPLAY_TYPE::WORLDMAP;
         Values Parameters;
-        float Delay = 0;         ///< real seconds that it waits when its turn has come
-        int PackType = kNoPack;  ///< of an offer on the world map
+        float Delay = 0;                     ///< real seconds that it waits when its turn has come
+        int PackType = kNoPack;              ///< of an offer on the world map
+        std::function<void()> Dropped = {};  ///< it will never open
 
         void Open() const;
     };

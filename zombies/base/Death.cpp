@@ -22,6 +22,7 @@
 #include "flow/battle/ControlResult.h"
 #include "meta/liveops/ELOWheelOfFortuneController.h"
 #include "meta/passes/PassSystem.h"
+#include "meta/passes/competition/Competitions.h"
 #include "meta/quests/DailyQuestManager.h"
 #include "skills/EffectPoolManager.h"
 #include "ui/navigation/GUIManager.h"

@@ -55,7 +55,7 @@ void PromotionIconUI::Init(const Shared<ConfigPromotionPacksRecord>& configPromo
         CountDown(end, int(PromotionSystem::CurrentPiggyBank()->ExpirationTime / kSecondsPerMinute), false);
     } else if (packsRecord->packType() == PromotionPackType::SEASONPASS) {
         CountDown(clock().now().addTicks(PassSystem::RemainTime_SeasonPass()),
-                  PassSystem::SeasonPassData().durationInMinutes(), false);
+                  PassSystem::SeasonPassData().durationInMinutes, false);
     } else {
         const Shared<PromoPacksData> data = PromotionSystem::Dic_PromoPacksUnlocked().get(packsRecord->sku);
         CountDown(data ? data->date_EndPromo : Date(), packsRecord->limitedTime, false);

@@ -20,6 +20,7 @@
 #include "meta/liveops/EventLiveOpsController.h"
 #include "meta/offers/PromotionSystem.h"
 #include "meta/passes/PassSystem.h"
+#include "meta/passes/competition/Competitions.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "meta/weapons/ShopButtonCtrl.h"
 #include "meta/weapons/WeaponShopView.h"
@@ -45,13 +46,13 @@ PriceType EffectivePriceType(const SkinForSaleRecord& sale) {
     const auto listed = PriceType(sale.pricetype);
     if (EventShortTimeController::IsInSpecialSpace()) return listed;
     const std::string key = SkinKey(sale.picName, sale.skinIndex);
-    const UserPassData& season = PassSystem::SeasonPassData();
+    const UserSeasonPassData& season = PassSystem::SeasonPassData();
     if (sale.group == "SEASONPASS" || key == season.skinReward) {
         const bool isReward = key == season.skinReward || key == season.skinReward2;
         return isReward ? PriceType::Season_Pass : PriceType::Season_Pass_Exclusive_Pack;
     }
     if (sale.group != "SURVIVALCUP") return listed;
-    const UserPassData& cup = PassSystem::survivalCupData();
+    const UserSurvivalCupData& cup = PassSystem::survivalCupData();
     const bool runs = PassSystem::RemainTime_SurvivalCup() >= 1 && cup.startTimeInTick >= 1;
     return runs && key == cup.skinReward ? PriceType::Survival_Cup : PriceType::PriceTypePay;
 }
@@ -107,16 +108,14 @@ void Say(ShopButtonCtrl::Data& button, std::string text, std::function<void()> a
 
 void DescribeLuckyWheel(ShopButtonCtrl::Data& button, const std::string& skinKey) {
     constexpr int kTextToDeal = 102500;
-    constexpr int kInDeal = 0, kOnWheel = 1, kLater = 2;
+    using enum EventLiveOpsController::LuckyWheelRewardState;
     switch (EventLiveOpsController::GetLuckyWheelRewardState(skinKey)) {
-        case kInDeal:
+        case PassedLuckyWheel:
             return Say(button, QUtil::GetString(kTextToDeal), OpenExclusiveDeal);
-        case kOnWheel:
+        case CurLuckyWheel:
             return Say(button, QUtil::GetString(kTextToEvent), OpenLiveEvent);
-        case kLater:
+        case NextLuckyWheel:
             return Say(button, QUtil::GetString(kTextToEvent), {});
-        default:
-            return Say(button, {}, {});
     }
 }
 

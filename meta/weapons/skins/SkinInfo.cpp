@@ -198,7 +198,7 @@ void WeaponSkinView::HidePower() {
 void WeaponSkinView::CheckDailyPassEndSeason() {
     for (const auto& [sku, pack] : PromotionSystem::Dic_PromoPacksUnlocked()) {
         if (!PassSystem::IsOneOfDailyPassEndSeasonSkinPacks(sku)) continue;
-        UserPassData& pass = PassSystem::DailyPassData();
+        UserDailyPassData& pass = PassSystem::DailyPassData();
         const bool isOver = pack->date_EndPromo.isSet() && pack->date_EndPromo < clock().now();
         if (pass.seasonId != pass.CurrentEndSeasonSkinPackSeason + 1 || !isOver) continue;
         for (const std::string& skin : pass.LastSeasonPremiumPassSkin) {

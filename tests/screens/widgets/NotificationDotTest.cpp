@@ -13,7 +13,7 @@
 #include "engine/ui/Box.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Label.h"
-#include "meta/liveops/EventLiveOpsWheelOfFortuneData.h"
+#include "meta/liveops/LiveOpsData.h"
 #include "meta/passes/PassSystem.h"
 #include "tests/screens/GameScreens.h"
 #include "tutorial/QV2TutorialController.h"

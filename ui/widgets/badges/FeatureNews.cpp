@@ -66,7 +66,7 @@ bool FeatureNews::OfRaidPass() {
     const auto tiers = Tables().configRaidPass();
     if (!tiers) return false;
     const UserPassData& pass = PassSystem::RaidPassData();
-    if (PassSystem::IsRaidPassChecked() && PassNews::InTiers(pass, *tiers)) return true;
+    if (UserRaidPassData::done_CheckDataEvent() && PassNews::InTiers(pass, *tiers)) return true;
     const auto repeated = Tables().configdPassLoopReward();
     constexpr int kOfRaidPass = 1;
     return repeated && PassNews::AfterTiers(pass, *tiers, repeated->GetConfigById(kOfRaidPass));

@@ -21,7 +21,7 @@
 #include "flow/unlock/RaidPassFlow.h"
 #include "flow/unlock/SpinnerFlow.h"
 #include "flow/unlock/TowerPassFlow.h"
-#include "meta/liveops/EventLiveOpsWheelOfFortuneData.h"
+#include "meta/liveops/LiveOpsData.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "meta/weapons/skins/WeaponSkinView.h"
 #include "ui/navigation/GUIManager.h"

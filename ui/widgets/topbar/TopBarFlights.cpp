@@ -13,7 +13,8 @@
 #include "engine/tween/Sequence.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
-#include "meta/passes/EventIcons.h"
+#include "meta/passes/EventID.h"
+#include "meta/passes/PassSystem.h"
 #include "meta/shorttime/EventShortTimeEnergyView.h"
 #include "ui/widgets/QLabel.h"
 #include "ui/widgets/topbar/TopPersistentHUD.h"
@@ -193,21 +194,25 @@ void TopPersistentHUD::ShowScoreEffect(const Target& target, Vector2 from, int s
 }
 
 void TopPersistentHUD::ShowSeasonPassScoreEffect(float x, float y, int score, const Handle<Sprite>& sprite) {
-    ShowScoreEffect({SeasonPassIcon::Instance(), effTickSeasonPass, _seasonPassIconTween, 0.9f}, {x, y},
-                    score, sprite);
+    ShowScoreEffect({PassSystem::GetEventIcon(EventID::BATTLEPASS_SEASONPASS), effTickSeasonPass,
+                     _seasonPassIconTween, 0.9f},
+                    {x, y}, score, sprite);
 }
 void TopPersistentHUD::ShowHeadShotMasterScoreEffect(float x, float y, int score,
                                                      const Handle<Sprite>& sprite) {
-    ShowScoreEffect({HeadShotMasterIcon::Instance(), effTickHeadshotMaster, _headShotMasterIconTween, 0.9f},
+    ShowScoreEffect({PassSystem::GetEventIcon(EventID::BATTLEPASS_HEADSHOT_MASTER), effTickHeadshotMaster,
+                     _headShotMasterIconTween, 0.9f},
                     {x, y}, score, sprite);
 }
 void TopPersistentHUD::ShowBulletRushScoreEffect(float x, float y, int score, const Handle<Sprite>& sprite) {
-    ShowScoreEffect({BulletRushIcon::Instance(), effTickBulletRush, _bulletRushIconTween, 0.8f}, {x, y},
-                    score, sprite);
+    ShowScoreEffect(
+        {PassSystem::GetEventIcon(EventID::BULLET_RUSH), effTickBulletRush, _bulletRushIconTween, 0.8f},
+        {x, y}, score, sprite);
 }
 void TopPersistentHUD::ShowSurvivalCupScoreEffect(float x, float y, int score, const Handle<Sprite>& sprite) {
-    ShowScoreEffect({SurvivalCupIcon::Instance(), effTickSurvivalCup, _survivalCupIconTween, 0.8f}, {x, y},
-                    score, sprite);
+    ShowScoreEffect(
+        {PassSystem::GetEventIcon(EventID::SURVIVAL_CUP), effTickSurvivalCup, _survivalCupIconTween, 0.8f},
+        {x, y}, score, sprite);
 }
 
 }  // namespace QProject

@@ -1,0 +1,186 @@
+"""Writes the tables of the passes and of the competitions: seasons, tiers, rewards, rivals and what battles score."""
+from pathlib import Path
+
+MISSIONS = 32  # won battles from which passes and competitions run
+DAY = 24 * 60  # minutes
+SLOTS = range(1, 14)  # rewards in a row, at most
+DIFFICULTIES = range(0, 4)
+BOSS_BATTLE, BOSS = -1, -2
+
+
+def table(path, columns, rows):
+    columns = columns.split()
+    lines = ["\t".join(columns)]
+    for row in rows:
+        row = dict(zip(columns, row)) if isinstance(row, (list, tuple)) else row
+        assert set(row) <= set(columns), set(row) - set(columns)
+        lines.append("\t".join(str(row.get(column, "")) for column in columns))
+    file = Path(path + ".txt")
+    file.parent.mkdir(parents=True, exist_ok=True)
+    file.write_text("\n".join(lines) + "\n", encoding="utf-8", newline="\n")
+
+
+def slots(reward="reward", value="value", item="itemid"):
+    return " ".join(f"{reward}{i} {value}{i} {item}{i}" for i in SLOTS)
+
+
+def rewards(gifts, reward="reward", value="value", item="itemid"):
+    """Cells for (kind, amount, item) triples; the item may be left out."""
+    cells = {}
+    for i, gift in enumerate(gifts, 1):
+        kind, amount, name = (*gift, "")[:3]
+        cells.update({f"{reward}{i}": kind, f"{value}{i}": amount, f"{item}{i}": name})
+    return cells
+
+
+# --- Raid pass and daily pass ---------------------------------------------------------------------------------------------
+
+PASS_COLUMNS = "ID Reward1 Value1 ItemId1 Reward2 Value2 ItemId2 Description level tierCost exp triggerOffer"
+
+
+def tiers(count, exp, cost, skins):
+    """Free and premium rewards take turns; premium skins come at these tiers."""
+    free = [("Gold", 5, ""), ("Cash", 20000, ""), ("Card", 4, 1), ("Cash", 30000, ""), ("Box", 1, 2)]
+    paid = [("Gold", 25, ""), ("Cash", 80000, ""), ("Box", 1, 5), ("Gold", 30, ""), ("Card", 10, 5)]
+    for tier in range(1, count + 1):
+        skin = skins.get(tier)
+        yield (tier, *free[tier % 5], *(("Skin", 1, skin) if skin else paid[tier % 5]), "", tier, cost, 0 if tier == 1 else exp,
+               "true" if tier in (3, 8, 15) else "false")
+
+
+table("BattlePass/ConfigRaidPass", PASS_COLUMNS, tiers(25, 1, 20, {10: "MP5_8", 20: "XM1014_8", 25: "M249_9"}))
+table("BattlePass/ConfigQuestPass", PASS_COLUMNS, tiers(30, 400, 15, {5: "P90_8", 15: "AK47_9", 30: "Minigun_9"}))
+table("BattlePass/ConfigQuestPass_before_1.24", PASS_COLUMNS, tiers(20, 400, 15, {20: "AK47_9"}))
+table("ConfigPassLoopReward", "ID Reward Value ItemID Description rewardLimit exp",
+      [(1, "gold", 10, 0, "", 20, 1), (2, "cash", 50000, 0, "", 20, 400)])
+table("HB4Event/SeasonPass/ConfigSeasonPassLoopReward", "ID Reward Value ItemID Description rewardLimit exp",
+      [(10, "gold", 10, 0, "", 20, 100)])
+table("BattlePass/ConfigBattlePassIntro", "ID strEventID MissionAppear strPacingMission strResetBannerNewSession",
+      [(1, "BATTLEPASS_RAIDBOSS", MISSIONS, "3|10|25", "false"), (2, "BATTLEPASS_DAILY", MISSIONS, "5", "true"),
+       (3, "BATTLEPASS_EXTREME", MISSIONS, "3|10|25", "false")])
+table("BattlePass/ConfigPassRule", "Id Rule eventId",
+      [(1, "Hit the raid's boss to earn points.;Every tier has a free reward, and one for owners of the pass.;"
+           "What you have not claimed when the season ends is lost.", 1),
+       (2, "Finish daily quests to earn points.;Every tier has a free reward, and one for owners of the pass.", 2)])
+table("BattlePass/ConfigPassBenefits", "id Description Reward Value eventId passType",
+      [(1, "Premium rewards of every tier;A frame around your score in the raid", "Skin;Gold", "M249_9;150", 1, "Premium"),
+       (2, "", "Cash;Box", "400000;5", 1, "Premium"),
+       (3, "Premium rewards of every tier;Five tiers at once", "Skin;Gold", "M249_9;150", 1, "Premium_Plus"),
+       (4, "", "Cash;Box", "400000;5", 1, "Premium_Plus"),
+       (5, "Premium rewards of every tier", "Skin;Gold", "Minigun_9;180", 2, "Premium"),
+       (6, "", "Cash;Box", "480000;5", 2, "Premium"),
+       (7, "Premium rewards of every tier;Ten tiers at once", "Skin;Gold", "Minigun_9;180", 2, "Premium_Plus"),
+       (8, "", "Cash;Box", "480000;5", 2, "Premium_Plus")])
+
+QUEST_SKINS = [("P90_8", "AK47_9", "Minigun_9"), ("MP5_7", "Sniper_AWM_8", "MGL_9"), ("XM1014_7", "M249_8", "Crossbow001_8"),
+               ("Magnum_7", "AK47_8", "Minigun_8")]
+for name in ("ConfigQuestPassGunSkin", "ConfigQuestPassGunSkin_before_1.34.4"):
+    table("BattlePass/" + name, "id season rewardId rewardIndex picName",
+          [(3 * season + place + 1, season + 1, tier, 2, skin) for season, skins in enumerate(QUEST_SKINS)
+           for place, (tier, skin) in enumerate(zip((5, 15, 30), skins))])
+table("BattlePass/ConfigQuestPassLoopGoldConvert", "slot gold", [(1, 100), (2, 150), (3, 200)])
+
+# --- Timed events ---------------------------------------------------------------------------------------------------------
+
+table("HB4Event/ConfigEventDefine", "name missionUnlock duration waitingFailed waitingWin goldChest_NumOfMilestone "
+      "goldChest_ExpPerMilestone goldChest_GoldPerMilestone",
+      [("SeasonPass", MISSIONS, 14 * DAY, 2 * DAY, 2 * DAY, 10, 600, 30),
+       ("HeadshotMaster", MISSIONS, 5 * DAY, 2 * DAY, 2 * DAY, 0, 0, 0),
+       ("BulletRush", MISSIONS, 2 * DAY, DAY, 2 * DAY, 0, 0, 0),
+       ("SurvivalCup", MISSIONS, 4 * DAY, 2 * DAY, 3 * DAY, 0, 0, 0),
+       ("UltimateStreak", MISSIONS, DAY, DAY, 2 * DAY, 0, 0, 0)])
+table("HB4Event/ConfigEventStartReward", "id eventname reward value item_id",
+      [(1, "BulletRush", "Penetrating", 1, ""), (2, "BulletRush", "X2_Point_Time", 15, ""), (3, "SurvivalCup", "Painkiller", 2, ""),
+       (4, "SurvivalCup", "X2_Point_Time", 15, "")])
+
+
+def scores(path, each, boss_battle, boss=None):
+    rows = [(difficulty, f"Difficulty {difficulty}", each(difficulty)) for difficulty in DIFFICULTIES]
+    rows.append((BOSS_BATTLE, "Boss battle", boss_battle))
+    if boss is not None:
+        rows.append((BOSS, "Boss", boss))
+    table("HB4Event/" + path, "id name score", rows)
+
+
+scores("SeasonPass/ConfigSeasonPassScore", lambda d: 100 + 50 * d, 300)
+scores("HeadShotMaster/ConfigHeadShotMasterScore", lambda d: 1 + d, 2)
+scores("BulletRush/ConfigBulletRushScore", lambda d: 1 + d, 2, 48)
+scores("SurvivalCup/ConfigSurvivalCupScore", lambda d: (1, 2, 3, 5)[d], 8)
+scores("UltimateStreak/ConfigUltimateStreakMissionRate", lambda d: (85, 75, 65, 55)[d], 70)
+
+TIER_COLUMNS = ("ID " + slots("FreeReward", "FreeValue", "FreeItemId") + " " +
+                slots("PremiumReward", "PremiumValue", "PremiumItemId") + " Description level tierCost exp triggerOffer")
+
+
+def season_tiers(path, first, exps, free, paid):
+    rows = []
+    for number, exp in enumerate(exps):
+        rows.append({"ID": number + 1, "level": first + number, "tierCost": 20, "exp": exp, "triggerOffer": "false",
+                     **rewards(free(number), "FreeReward", "FreeValue", "FreeItemId"),
+                     **rewards(paid(number), "PremiumReward", "PremiumValue", "PremiumItemId")})
+    table("HB4Event/" + path, TIER_COLUMNS, rows)
+
+
+def pass_free(cash):
+    return lambda tier: [[("Cash", cash)], [("Toxic", 1)], [("Gold", 5)], [("FragGrenade", 1)], [("X2_Cash_Time", 15)]][tier % 5]
+
+
+def pass_paid(cash):
+    """The season's two skins come at its middle and at its end."""
+    def at(tier):
+        if tier in (9, 19):
+            return [("Gold", 50), ("Skin", 1 if tier == 9 else 2)]
+        return [[("Cash", 3 * cash), ("Gold", 10)], [("Explosive", 2), ("Toxic", 2)], [("Gold", 30)], [("CryoCapsule", 3)],
+                [("X2_Point_Time", 30), ("X2_Cash_Time", 30)]][tier % 5]
+    return at
+
+
+BANDS = [("Early", 0, 60, 40000), ("Late", 61, -1, 120000)]  # tables for players of these missions, and their cash
+for name, _, _, cash in BANDS:
+    season_tiers("SeasonPass/SeasonPass" + name, 1, [0] + [200 + 40 * tier for tier in range(1, 20)], pass_free(cash), pass_paid(cash))
+    season_tiers("HeadShotMaster/HeadShotMaster" + name, 1, [25 + 15 * tier for tier in range(12)],
+                 lambda tier, cash=cash: [[("Cash", cash)], [("Painkiller", 1)], [("Gold", 8)], [("Penetrating", 1)]][tier % 4],
+                 lambda tier: [])
+season_tiers("SeasonPass/ConfigSeasonPass", 1, [0] + [200 + 40 * tier for tier in range(1, 20)], pass_free(40000), pass_paid(40000))
+season_tiers("HeadShotMaster/ConfigSeasonPass", 1, [25 + 15 * tier for tier in range(12)], pass_free(40000), lambda tier: [])
+for event, path in (("SeasonPass", "SeasonPass/ConfigSeasonPassByMaxMission"),
+                    ("HeadShotMaster", "HeadShotMaster/ConfigHeadShotMasterByMaxMission")):
+    table("HB4Event/" + path, "from to configName", [(low, high, event + name) for name, low, high, _ in BANDS])
+
+# Two skins to earn, and two for sale. The last row begins the loop.
+SEASONS = [("SeasonPass_Harbour", "M1911_8", "AK47_7", "MP5_6", "Minigun_7"), ("SeasonPass_Frost", "P90_7", "M249_7", "XM1014_6", "MGL_8"),
+           ("SeasonPass_Embers", "Magnum_8", "Sniper_AWM_7", "P90_6", "Crossbow001_7")]
+
+
+def skin(key):
+    gun, index = key.rsplit("_", 1)
+    return gun, int(index)
+
+
+table("HB4Event/SeasonPass/ConfigSeasonPassSkinReward",
+      "season bundle picname skinindex picname2 skinindex2 picname3 skinindex3 picname4 skinindex4 loop",
+      [(season, bundle, *(cell for key in skins for cell in skin(key)), "true" if season == 1 else "false")
+       for season, (bundle, *skins) in enumerate(SEASONS, 1)])
+
+# --- Competitions ---------------------------------------------------------------------------------------------------------
+
+table("HB4Event/BulletRush/ConfigBulletRush", "id fromMission toMission NumOfPlayer RangeMissionFrom RangeMissionTo "
+      "DefaultMaxScore MaxScoreFrom MaxScoreTo RewardCashPercent RewardCashMissionCount " + slots(),
+      [{"id": 1, "fromMission": 0, "toMission": -1, "NumOfPlayer": 20, "RangeMissionFrom": -20, "RangeMissionTo": 30,
+        "DefaultMaxScore": 600, "MaxScoreFrom": 300, "MaxScoreTo": 3000, "RewardCashPercent": 50, "RewardCashMissionCount": 5,
+        **rewards([("Gold", 60), ("Cash", 100000), ("Explosive", 3), ("X2_Cash_Time", 60)])}])
+NAMES = ("Ashgrove Nightowl Brisa Marshal Kestrel Varga Juniper Deadeye Saltmarsh Pike Rook Tamsin Cinder Holt Maren Osprey Quill "
+         "Sable Thorne Wren Yarrow Zephyr Bramble Corvid Dunmore Ember Flint Garnet Heron Islay").split()
+table("HB4Event/BulletRush/ConfigBulletRushBot", "id name avatarlink",
+      [(i, name, f"Avatar_{i % 11 + 1}") for i, name in enumerate(NAMES, 1)])
+table("HB4Event/SurvivalCup/ConfigSurvivalCup", "id fromMission toMission NumOfPlayer RangeMissionFrom RangeMissionTo "
+      "DefaultMaxScore MaxScoreFrom MaxScoreTo", [(1, 0, -1, 30, -20, 30, 60, 30, 300)])
+table("HB4Event/SurvivalCup/ConfigSurvivalCupSkinReward", "season picname skinindex loop",
+      [(season, *skin(key), "true" if season == 1 else "false")
+       for season, key in enumerate(("AK47_6", "M249_6", "Sniper_AWM_6", "Minigun_6"), 1)])
+CUP = [[("Skin", 1), ("Gold", 80), ("Cash", 200000)], [("Gold", 60), ("Cash", 150000)], [("Gold", 40), ("Cash", 100000)]]
+CUP += [[("Gold", 20), ("Cash", 50000)]] * 7
+table("HB4Event/SurvivalCup/ConfigSurvivalCupRewards", "eventid rank " + slots(),
+      [{"eventid": 1, "rank": rank, **rewards(gifts)} for rank, gifts in enumerate(CUP, 1)])
+table("HB4Event/UltimateStreak/ConfigUltimateStreak",
+      "id fromMission toMission NumOfPlayer NumOfStreak GoldReward RangeMissionFrom RangeMissionTo", [(1, 0, -1, 100, 7, 1000, -20, 30)])

@@ -1,0 +1,110 @@
+#include "meta/passes/TimedEvent.h"
+
+#include <algorithm>
+#include <array>
+
+#include "config/ConfigManager.h"
+#include "config/passes/ConfigEventDefine.h"
+#include "core/system/QSystem.h"
+#include "data/Player.h"
+#include "data/UserData.h"
+#include "engine/routine/Timers.h"
+#include "meta/liveops/EventStatusController.h"
+#include "meta/offers/ServerConfigManager.h"
+#include "meta/passes/PopupSeasonPass.h"
+#include "meta/passes/TimedEventIcon.h"
+#include "tutorial/QuickTutorial.h"
+#include "ui/navigation/GUIManager.h"
+#include "ui/older/PopupController.h"
+#include "ui/shells/PassShells.h"
+
+namespace QProject {
+
+namespace {
+constexpr std::array kTimedEvents = {
+    TimedEvent{EventID::BATTLEPASS_SEASONPASS, PassSystem::EVENT_NAME_SEASON_PASS, "Screen_SeasonPassView"},
+    TimedEvent{EventID::BATTLEPASS_HEADSHOT_MASTER, PassSystem::EVENT_NAME_HEADSHOT_MASTER,
+               "Popup_HeadShotMasterView"},
+    TimedEvent{EventID::BULLET_RUSH, PassSystem::EVENT_NAME_BULLET_RUSH, "Screen_BulletRushView"},
+    TimedEvent{EventID::SURVIVAL_CUP, PassSystem::EVENT_NAME_SURVIVAL_CUP, "Screen_SurvivalCupView"},
+    TimedEvent{EventID::ULTIMATE_STREAK, PassSystem::EVENT_NAME_ULTIMATE_STREAK,
+               "Screen_UltimateStreakView"}};
+}  // namespace
+
+std::span<const TimedEvent> TimedEvent::All() {
+    return kTimedEvents;
+}
+
+const TimedEvent& TimedEvent::Of(EventID id) {
+    return *std::ranges::find(kTimedEvents, id, &TimedEvent::id);
+}
+
+Shared<SeasonPassDefineRecord> TimedEvent::Define() const {
+    const auto table = Tables().configEventDefine();
+    return table ? table->GetConfig(name) : nullptr;
+}
+
+void TimedEvent::Check(const std::function<void()>& offer, const std::function<bool()>& isDue) const {
+    if (!ServerConfigManager::HaveServerTime() || !QSystem::instance()->isNetworkAvailable()) return;
+    if (ServerConfigManager::Now().ticks() <= Data().nextStartInTick || (isDue && !isDue())) return;
+    PassSystem::EventRun& run = PassSystem::Run(id);
+    run.done_CheckDataEvent = true;
+
+    const auto define = Define();
+    const bool isFree = Data().startTimeInTick == 0 && !Data().joinwaiting;
+    if (isFree && define && EventStatusController::IsEnableAndCanPlay(id) &&
+        User().battleCompleted.Max() >= define->missionUnlock)
+        return offer();
+
+    PassSystem::RecalculateRemainingTime(id);
+    if (PassSystem::RemainTime(id) > 0 || Data().joinwaiting) return ShowIcon();
+    if (Data().startTimeInTick == 0 || std::exchange(run.ShowEnd, true)) return;
+    QueuePopup(PopupSeasonPassType::End);
+}
+
+void TimedEvent::QueuePopup(PopupSeasonPassType type, std::function<void()> opened,
+                            std::function<bool()> isReady) const {
+    const auto isFree = [isReady = std::move(isReady)] {
+        return QuickTutorial::currentStream().empty() && (!isReady || isReady());
+    };
+    const auto open = [event = id, type, opened = std::move(opened)](const PopupController::Values&) {
+        if (opened) opened();
+        Popup_SeasonPassView::popupType() = type;
+        Popup_SeasonPassView::eventType() = event;
+        GUIManager::ShowView("Popup_SeasonPassView");
+    };
+    once(QSystem::instance(), Moment::EndOfFrame, isFree, [event = id, open] {
+        PopupController::PopupObject request;
+        request.CallPopup = open;
+        request.PopupName = POPUP_NAME::BATTLEPASSBANNER;
+        // The end is told at another visit.
+        request.Dropped = [event] { PassSystem::Run(event).ShowEnd = false; };
+        PopupController::Instance()->Push(std::move(request));
+    });
+}
+
+void TimedEvent::ShowIcon() const {
+    const auto hasIcon = [event = id] { return bool(TimedEventIcon::Of(event)); };
+    once(QSystem::instance(), Moment::Step, hasIcon, [event = id] {
+        const Handle<TimedEventIcon> icon = TimedEventIcon::Of(event);
+        icon->object().setActive(true);
+        icon->ResetIconStatus();
+    });
+}
+
+void TimedEvent::BeginSeason() const {
+    SeasonData& season = Data();
+    season.joinwaiting = false;
+    season.startTimeInTick = ServerConfigManager::Now().ticks();
+    season.interValTime = 0;
+    season.durationInMinutes = Define()->duration;
+    season.endTimeInTick = season.startTimeInTick + season.durationInMinutes * Span::kPerMinute;
+    PassSystem::RecalculateRemainingTime(id);
+}
+
+void TimedEvent::PrepareNext(SeasonData& next, int endedSeason, int waitingMinutes) {
+    next.nextStartInTick = ServerConfigManager::Now().ticks() + waitingMinutes * Span::kPerMinute;
+    next.lastSeasonId = endedSeason;
+}
+
+}  // namespace QProject

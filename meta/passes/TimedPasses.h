@@ -1,0 +1,72 @@
+#pragma once
+
+#include "meta/passes/UserPassData.h"
+
+namespace QProject {
+
+struct RaidPassReward;
+
+/// What the season pass and the head-shot master have in common: a season of so many minutes, begun by the
+/// game itself, in which points of battles become EXP.
+struct UserTimedPassData : UserPassData {
+    std::string configName;  ///< of the season's table of tiers
+    int Score = 0;           ///< points that the map's icon has not yet turned into EXP
+};
+
+struct UserSeasonPassData : UserTimedPassData {
+    static bool& done_CheckDataEvent();
+
+    int goldChestLevel = 0;  ///< milestones after the last tier
+    bool claimAllReward = false;
+    // The season's two skins. One that the player had at its start is paid in gold.
+    std::string skinReward, skinReward2;  ///< skin keys
+    int skinRewardToGold = 0, skinRewardToGold2 = 0;
+    bool isBoughtSkinPack = false;
+
+    using UserPassData::CheckDataEvent;
+    using UserPassData::IncreaseEXP;
+    void CheckDataEvent() override;
+    void IncreaseEXP(int exp) override;
+    void ClaimReward(int rewardTier, int rewardIndex, const Vector3& position) override;
+    void ClaimLoopReward(std::string_view rewardType, int amount, int itemId, int exp) override;
+    void SaveDataPass() override;
+    void IncreaseScore(int score);
+
+    int CurrentGoldChestAmount() const { return goldChestLevel * GoldChestGoldPerMilestone(); }
+    static int GoldChestEXPPerMilestone();
+    static int GoldChestTotalMilestone();
+    static int GoldChestGoldPerMilestone();
+    void CheckGoldCheatIncrease();  ///< one milestone, when there is the EXP for it
+
+    float GetRemainTimeRate() const;  ///< of the season, from 1 to 0
+    void InitSkinReward();
+    static bool IsOwnedAllSkin();  ///< of all seasons
+    int GetNextSeasonId() const;   ///< the next one with a skin that the player lacks
+    int GetSeasonIdOK();           ///< the same, and skips the others for good
+    bool IsActiveSeasonPassPack() const;
+    bool OwnedAllSkinInSeasonPack() const;
+
+    /// By their kind. Several skins can't share an entry, so GiveUnclaimReward doesn't go by it.
+    OrderedMap<std::string, RaidPassReward> GetUnclaimRewards() const;
+    bool GiveUnclaimReward();  ///< false: there was none
+};
+
+struct UserHeadShotMasterData : UserTimedPassData {
+    static bool& done_CheckDataEvent();
+
+    using UserPassData::CheckDataEvent;
+    using UserPassData::ClaimReward;
+    using UserPassData::IncreaseEXP;
+    void CheckDataEvent() override;
+    void IncreaseEXP(int exp) override;
+    void ClaimReward(int rewardTier, int rewardIndex, const Vector3& position) override;
+    void ClaimLoopReward(std::string_view rewardType, int amount, int itemId, int exp) override;
+    void SaveDataPass() override;
+    void IncreaseScore(int score);
+
+    // The map's icon grants the free rewards itself.
+    bool IsClaimReward(int tier) const;
+    void ClaimReward(int tier);  ///< only marks it
+};
+
+}  // namespace QProject

@@ -1,0 +1,101 @@
+#pragma once
+
+#include "engine/math/Vector3.h"
+#include "meta/passes/SeasonData.h"
+
+namespace QProject {
+
+struct QueryEventResponse;
+
+/// How much of a pass the player has bought.
+enum class PassPremiumType : std::int32_t { None = 0, Premium = 1, Premium_Plus = 2 };
+
+/// A player's state in a pass. Who changes it calls SaveDataPass.
+struct UserPassData : SeasonData {
+    /// Which rewards of a tier were taken.
+    struct ClaimedTier {
+        bool free = false;
+        bool premium = false;
+    };
+
+    int passTier = 1;
+    int passPremium_Type = 0;  ///< a PassPremiumType
+    int currentEXP = 0;
+    int lastRewardClaimedCount = 0;        ///< of the one that repeats after the last tier
+    List<ClaimedTier> list_ClaimedReward;  ///< the first tier first
+    int startSeasonGachaBoxLevel = 0;      ///< rewards of cards grow with it
+
+    virtual ~UserPassData() = default;
+
+    // Whether a season begins or ends; the raid pass goes by what the server told.
+    virtual void CheckDataEvent(const QueryEventResponse& /*response*/) {}
+    virtual void CheckDataEvent() {}
+
+    void IncreaseEXP() { IncreaseEXP(1); }
+    virtual void IncreaseEXP(int exp) { currentEXP += exp; }
+    /// Tiers count from 1; reward 1 is the free one, 2 the premium one. It flies in from there. Who calls it
+    /// has tested that the reward is due.
+    virtual void ClaimReward(int /*rewardTier*/, int /*rewardIndex*/, const Vector3& /*position*/) {}
+    virtual void ClaimLoopReward(std::string_view /*rewardType*/, int /*amount*/, int /*itemId*/, int exp) {
+        currentEXP -= exp;
+        lastRewardClaimedCount += 1;
+    }
+    virtual void SaveDataPass() {}
+
+    bool HasPass() const { return passPremium_Type != int(PassPremiumType::None); }
+    bool HasPremiumPlus() const { return passPremium_Type == int(PassPremiumType::Premium_Plus); }
+    int GetMultipliedCardCount(int card) const;
+    /// Nothing is claimed any more; there are so many tiers.
+    void ClearClaimedRewards(int tiers) { list_ClaimedReward = List<ClaimedTier>::filled(tiers); }
+};
+
+/// The raid pass. Its seasons are the server's; battles with the raid's boss bring its EXP.
+struct UserRaidPassData : UserPassData {
+    static bool& done_CheckDataEvent();  ///< the server has told of it in this run, or couldn't
+
+    using UserPassData::IncreaseEXP;
+    void CheckDataEvent(const QueryEventResponse& response) override;
+    void IncreaseEXP(int exp) override;
+    void ClaimReward(int rewardTier, int rewardIndex, const Vector3& position) override;
+    void ClaimLoopReward(std::string_view rewardType, int amount, int itemId, int exp) override;
+    void SaveDataPass() override;
+};
+
+/// The daily pass, which screens call the quest pass. Its seasons follow each other without a pause, but it
+/// is switched off: no time is ever left, and no EXP counts.
+struct UserDailyPassData : UserPassData {
+    static constexpr int SEASON_DURATION_TIME_DAY = 14;
+    /// Stands for a skin where there is none left; the gold follows.
+    static constexpr std::string_view LOOP_SEASON_CONVERT_GOLD_PIC_NAME = "convertgold_";
+    static constexpr std::string_view PREF_CHEAT_END_SEASON_SKIN_PACKS_LIMITED_TIME =
+        "cheatEndSeaonSkinPacksLimitedTime";
+    static int FINAL_CUSTOM_SEASON();  ///< the last one whose skins stand in a table
+
+    float CashScale = 1;  ///< of its rewards; fixed when the season starts
+    // The last season's skins, by their keys, are sold in a pack once it is over.
+    List<std::string> LastSeasonPremiumPassSkin, LastSeasonNotOwnedPremiumPassSkin, PastPremiumPassSkin;
+    bool boughtLastSeasonEndSeasonSkinPack = false;
+    bool initedLastSeasonEndSeasonSkinPack = false;  ///< always false
+    List<std::string> CurrentLoopSeasonPremiumPassSkin;
+    int CurrentEndSeasonSkinPackSeason = 0;  ///< -1: no pack waits
+
+    using UserPassData::CheckDataEvent;
+    void CheckDataEvent() override;
+    void IncreaseEXP(int exp) override;
+    void ClaimReward(int rewardTier, int rewardIndex, const Vector3& position) override;
+    void SaveDataPass() override;
+
+    void CheckNewSeason();
+    List<std::string> GetAllSkinsOfSeason(int season);
+    List<std::string> GetAllSkinsOfCurrentSeason() { return GetAllSkinsOfSeason(seasonId); }
+    List<std::string> GetNotOwnedSkinsOfSeason(int season);
+    std::string GetGunSkinOfSeasonAtSlot(int season, int rewardId, int rewardIndex);  ///< empty: none
+    std::string GetCurrentSeasonGunSkin(int rewardId, int rewardIndex) {
+        return GetGunSkinOfSeasonAtSlot(seasonId, rewardId, rewardIndex);
+    }
+    List<std::string> FindLoopSkins() const;
+    bool IsGunSkinAppeared(std::string_view picName);
+    bool IsGunSkinOfCurrentSeason(std::string_view picName);
+};
+
+}  // namespace QProject
