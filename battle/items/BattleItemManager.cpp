@@ -9,6 +9,7 @@
 #include "config/battleitems/ConfigBattleItems.h"
 #include "config/battleitems/ConfigBoostPenetrating.h"
 #include "config/battleitems/ConfigRevive.h"
+#include "config/rewards/RewardTypes.h"
 #include "core/TimeScaleManager.h"
 #include "core/definitions/TradeFeature.h"
 #include "core/definitions/VirtualCurrency.h"
@@ -151,6 +152,28 @@ void BattleItemManager::UpdateConsumableQuantity(ConsumableType type, int amount
     if (type == ConsumableType::FragGrenade) Report(VirtualCurrency::CONSUMABLE_FRAG, amount, from);
     if (type == ConsumableType::CryoCapsule) Report(VirtualCurrency::CONSUMABLE_CRYO, amount, from);
     if (type == ConsumableType::Painkiller) Report(VirtualCurrency::CONSUMABLE_PAINKILLER, amount, from);
+}
+
+void BattleItemManager::Receive(ItemType kind, int amount, TradeFeature from) {
+    struct Boost {
+        BoostType type;
+        ItemType counted, timed;
+    };
+    for (const Boost& boost :
+         {Boost{BoostType::Toxic, ItemType::BOOST_TOXIC, ItemType::TBOOST_TOXIC},
+          Boost{BoostType::Explosive, ItemType::BOOST_EXPLOSIVE, ItemType::TBOOST_EXPLOSIVE},
+          Boost{BoostType::Penetrating, ItemType::BOOST_PENETRATING, ItemType::TBOOST_PENETRATING}}) {
+        constexpr float kSecondsInMinute = 60;
+        if (kind == boost.counted || kind == ItemType::BOOST_COMBO)
+            UpdateBoostQuantity(boost.type, amount, from, true);
+        if (kind == boost.timed || kind == ItemType::TBOOST_COMBO)
+            UpdateBoostTime(boost.type, float(amount) * kSecondsInMinute, true);
+    }
+    for (const auto& [type, own] : {std::pair{ConsumableType::FragGrenade, ItemType::CONSUM_GRENADE},
+                                    {ConsumableType::CryoCapsule, ItemType::CONSUM_CAPSULE},
+                                    {ConsumableType::Painkiller, ItemType::CONSUM_PAINKILLER}}) {
+        if (kind == own || kind == ItemType::CONSUM_COMBO) UpdateConsumableQuantity(type, amount, from, true);
+    }
 }
 
 // --- Free for a time --------------------------------------------------------------------------------------

@@ -9,6 +9,7 @@
 namespace QProject {
 
 class PlayerController;
+enum class ItemType : std::int32_t;
 enum class TradeFeature : std::int32_t;
 
 /// The boosts that the player takes into a battle, and the consumables that are used in it. The component
@@ -33,6 +34,8 @@ public:
     static void UpdateBoostQuantity(BoostType type, int amount, TradeFeature from, bool visible = false);
     static void UpdateConsumableQuantity(ConsumableType type, int amount, TradeFeature from,
                                          bool visible = false);
+    /// What a reward of that kind holds, shown; of boosts for a time so many minutes. Other kinds are nothing.
+    static void Receive(ItemType kind, int amount, TradeFeature from);
 
     /// After a visible change, which lies in TextChangeEff::Pending.
     static Event<>& BoostOrConsumbleChange();

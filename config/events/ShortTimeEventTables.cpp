@@ -6,7 +6,7 @@
 #include "engine/base/Numbers.h"
 #include "engine/base/Random.h"
 #include "engine/object/Describe.h"
-#include "meta/events/GoldenFortuneManager.h"
+#include "meta/events/fortune/GoldenFortuneManager.h"
 
 namespace QProject {
 

@@ -1,12 +1,8 @@
-#include <initializer_list>
-
 #include "battle/items/BattleItemManager.h"
 #include "config/ConfigManager.h"
 #include "config/offers/ConfigPromotionPacks.h"
 #include "config/shop/ConfigShopBank.h"
 #include "config/weapons/ConfigWeapon.h"
-#include "core/definitions/BoostType.h"
-#include "core/definitions/ConsumableType.h"
 #include "core/definitions/GameState.h"
 #include "core/definitions/TradeFeature.h"
 #include "core/system/QSystem.h"
@@ -42,32 +38,6 @@ namespace {
 
 using PackRows = ConfigPromotionPacksItems::RowList;
 using PackRow = ConfigPromotionPacksItemsRecord;
-
-// --- Boosts and consumables ---
-
-/// Rows of other kinds give nothing here.
-void GrantBattleItem(ItemType kind, int amount) {
-    struct Boost {
-        BoostType type;
-        ItemType counted, timed;
-    };
-    for (const Boost& boost :
-         {Boost{BoostType::Toxic, ItemType::BOOST_TOXIC, ItemType::TBOOST_TOXIC},
-          Boost{BoostType::Explosive, ItemType::BOOST_EXPLOSIVE, ItemType::TBOOST_EXPLOSIVE},
-          Boost{BoostType::Penetrating, ItemType::BOOST_PENETRATING, ItemType::TBOOST_PENETRATING}}) {
-        constexpr float kSecondsInMinute = 60;
-        if (kind == boost.counted || kind == ItemType::BOOST_COMBO)
-            BattleItemManager::UpdateBoostQuantity(boost.type, amount, TradeFeature::ShopIAP, true);
-        if (kind == boost.timed || kind == ItemType::TBOOST_COMBO)
-            BattleItemManager::UpdateBoostTime(boost.type, float(amount) * kSecondsInMinute, true);
-    }
-    for (const auto& [type, own] : {std::pair{ConsumableType::FragGrenade, ItemType::CONSUM_GRENADE},
-                                    {ConsumableType::CryoCapsule, ItemType::CONSUM_CAPSULE},
-                                    {ConsumableType::Painkiller, ItemType::CONSUM_PAINKILLER}}) {
-        if (kind == own || kind == ItemType::CONSUM_COMBO)
-            BattleItemManager::UpdateConsumableQuantity(type, amount, TradeFeature::ShopIAP, true);
-    }
-}
 
 // --- Guns, skins and money ---
 
@@ -189,7 +159,7 @@ void PaymentController::ApplyBattleItemForGoldCashPack(
     for (const auto& row : itemExtraRecords) {
         const ItemType kind = row->itemType;
         if (kind == ItemType::BOOST_COMBO || kind == ItemType::TBOOST_COMBO || kind == ItemType::CONSUM_COMBO)
-            GrantBattleItem(kind, row->amount);
+            BattleItemManager::Receive(kind, row->amount, TradeFeature::ShopIAP);
     }
 }
 
@@ -211,7 +181,8 @@ PaymentController::Rewards PaymentController::ApplyPromoPack_QV2(std::string_vie
         rewards.add({PurchaseRewardType::Box});
         OweBoxes(rows);
     }
-    for (const Shared<PackRow>& row : rows) GrantBattleItem(row->itemType, row->amount);
+    for (const Shared<PackRow>& row : rows) 
+        BattleItemManager::Receive(row->itemType, row->amount, TradeFeature::ShopIAP);
     PromotionSystem::RecordPack(pack->sku, fromIAP);
     QSystem& system = *QSystem::instance();
     system.state.isGameResourceChanged = true;

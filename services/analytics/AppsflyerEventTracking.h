@@ -18,6 +18,8 @@ enum class TutorialTriggerType : std::int32_t;
 enum class VirtualCurrency : std::int32_t;
 struct BattleReport;
 struct BoxInfoTracking;
+struct ConfigGoldenFortuneDetailRecord;
+struct ConfigGoldenFortunePriceRecord;
 struct RovivuStuckInfoTracking;
 struct SkinCollectionTracking;
 
@@ -106,6 +108,10 @@ public:
     // --- Wheels and boosters (WheelEvents.cpp) ------------------------------------------------------------
 
     static void TrackEventLuckyWheel(std::string_view spinType, VirtualCurrency result, int amount);
+    static void TrackEnterGoldenFortune();
+    /// A pull: what was won, and what it cost.
+    static void TrackGetRewardGoldenFortune(const ConfigGoldenFortuneDetailRecord& slot,
+                                            const ConfigGoldenFortunePriceRecord& price);
 
     // --- Lobby and economy (EconomyEvents.cpp) ------------------------------------------------------------
 
@@ -180,8 +186,6 @@ public:
         bool hasPass = false;
     };
     static void TrackEndHB4Event(const EndedSeason& ended);
-
-    static void TrackEnterGoldenFortune() { UNBUILT("AppsflyerEventTracking.TrackEnterGoldenFortune"); }
 };
 
 }  // namespace QProject

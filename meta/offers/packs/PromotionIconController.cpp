@@ -12,7 +12,7 @@
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
 #include "engine/session/Session.h"
-#include "meta/events/GoldenFortuneManager.h"
+#include "meta/events/fortune/GoldenFortuneManager.h"
 #include "meta/offers/PromotionSystem.h"
 #include "meta/offers/packs/PromotionIconUI.h"
 

@@ -20,7 +20,7 @@
 #include "engine/time/Clock.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "meta/events/GoldenFortuneManager.h"
+#include "meta/events/fortune/GoldenFortuneManager.h"
 #include "meta/offers/PromotionSystem.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/offers/packs/PopupPromotionPacks.h"
