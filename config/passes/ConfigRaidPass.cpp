@@ -19,6 +19,18 @@ DESCRIBE(ConfigPassLoopRewardRecord) {
 static const RegisterTable<ConfigRaidPass> kConfigRaidPass("ConfigRaidPass");
 static const RegisterTable<ConfigPassLoopReward> kConfigPassLoopReward("ConfigPassLoopReward");
 
+OrderedMap<std::string, RaidPassReward> SumByKind(const List<RaidPassReward>& rewards) {
+    OrderedMap<std::string, RaidPassReward> totals;
+    for (const RaidPassReward& reward : rewards) {
+        RaidPassReward* total = totals.find(reward.reward);
+        if (total && total->itemid == reward.itemid)
+            total->value += reward.value;
+        else
+            totals.set(reward.reward, {reward.reward, reward.value, reward.itemid, {}});
+    }
+    return totals;
+}
+
 template <class Row>
 Shared<Row> TierTable<Row>::GetConfigNextTier(EventID event) const {
     int reached = 0;
@@ -59,17 +71,9 @@ int TierTable<Row>::GetPremiumPassSkinOrder(int id) const {
 
 template <class Row>
 OrderedMap<std::string, RaidPassReward> TierTable<Row>::GetPremiumPassReward() const {
-    OrderedMap<std::string, RaidPassReward> totals;
-    for (const Shared<Row>& row : this->records) {
-        for (const RaidPassReward& reward : row->PremiumRewards()) {
-            RaidPassReward* total = totals.find(reward.reward);
-            if (total && total->itemid == reward.itemid)
-                total->value += reward.value;
-            else
-                totals.set(reward.reward, {reward.reward, reward.value, reward.itemid, {}});
-        }
-    }
-    return totals;
+    List<RaidPassReward> rewards;
+    for (const Shared<Row>& row : this->records) rewards.addRange(row->PremiumRewards());
+    return SumByKind(rewards);
 }
 
 template class TierTable<ConfigRaidPassRecord>;

@@ -52,7 +52,9 @@ struct ConfigRaidPassRecord {
     int exp = 0;                ///< that lead here from the tier below
     bool triggerOffer = false;  ///< who claims here without the pass is offered it
 
-    List<RaidPassReward> PremiumRewards() const { return {{Reward2, Value2, ItemId2, {}}}; }
+    RaidPassReward FreeReward() const { return {Reward1, Value1, ItemId1, {}}; }
+    RaidPassReward PremiumReward() const { return {Reward2, Value2, ItemId2, {}}; }
+    List<RaidPassReward> PremiumRewards() const { return {PremiumReward()}; }
     List<RaidPassReward> AllRewards() const { return PremiumRewards(); }  ///< that may be skins
 };
 

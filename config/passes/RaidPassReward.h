@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/base/List.h"
+#include "engine/base/OrderedMap.h"
 
 namespace QProject {
 
@@ -13,6 +14,9 @@ struct RaidPassReward {
     std::string itemid;         ///< which skin or box, where the kind has several
     std::string orginalreward;  ///< the kind that it was before the player already had it
 };
+
+/// Amounts of the same kind and item add up; of several items of a kind only the last one stays.
+engine::OrderedMap<std::string, RaidPassReward> SumByKind(const engine::List<RaidPassReward>& rewards);
 
 // Columns for up to thirteen rewards. A row with several such sets numbers them.
 #define EACH_REWARD_SLOT(SLOT) \

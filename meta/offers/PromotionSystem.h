@@ -95,6 +95,8 @@ public:
 
     static void CheckUnlockPromotionPacks();
     static void CheckTriggerPromotionPacks();  ///< takes those away again whose trigger or time hasn't come
+    /// A season of the daily pass is over: the pack of its skins, if it is unlocked, runs from now on.
+    static void RestartSeasonSkinPack(const std::string& sku);
 
     // --- What is on offer (PromotionShopList.cpp) ---------------------------------------------------------
 

@@ -51,7 +51,8 @@ bool IsNextGun(const std::string& picName) {
 
 int MinutesOfSeasonSkinPack(const ConfigPromotionPacksRecord& pack) {
     if (!QSystem::instance()->state.isUseCheat) return pack.limitedTime;
-    return PlayerPrefs::GetInt("cheatEndSeaonSkinPacksLimitedTime", pack.limitedTime);
+    return PlayerPrefs::GetInt(UserDailyPassData::PREF_CHEAT_END_SEASON_SKIN_PACKS_LIMITED_TIME,
+                               pack.limitedTime);
 }
 
 void LogSkinCombo(const ConfigPromotionPacksRecord& pack) {
@@ -128,6 +129,12 @@ bool HasFired(const ConfigPromotionPacksTriggerRecord& trigger) {
 }
 
 }  // namespace
+
+void PromotionSystem::RestartSeasonSkinPack(const std::string& sku) {
+    const Shared<PromoPacksData> data = Dic_PromoPacksUnlocked().get(sku);
+    const Pack pack = PackOf(sku);
+    if (data && pack) data->date_EndPromo = clock().now().addMinutes(MinutesOfSeasonSkinPack(*pack));
+}
 
 void PromotionSystem::CheckUnlockPromotionPacks() {
     const auto table = Tables().configPromotionPacks();

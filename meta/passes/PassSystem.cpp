@@ -157,6 +157,10 @@ std::int64_t PassSystem::RemainTime_UltimateStreak() {
     return RemainTime(EventID::ULTIMATE_STREAK);
 }
 
+std::int64_t PassSystem::RemainTime_DailyPass() {
+    return Run(EventID::BATTLEPASS_DAILY).remainTime.value_or(0);
+}
+
 Color PassSystem::GetTimeRemainingColor(int remainingMinutes, int durationMinutes) {
     constexpr float kPlenty = 0.7f, kEnough = 0.3f, kLittle = 0.1f;
     const float share = float(remainingMinutes) / float(durationMinutes);
@@ -198,7 +202,8 @@ Handle<Sprite> PassSystem::GetSeasonPassSprite(std::string_view name) {
 }
 
 int PassSystem::MaxSeasonPassGoldChestAmount() {
-    return UserSeasonPassData::GoldChestTotalMilestone() * UserSeasonPassData::GoldChestGoldPerMilestone();
+    const UserSeasonPassData& pass = SeasonPassData();
+    return pass.GoldChestTotalMilestone() * pass.GoldChestGoldPerMilestone();
 }
 
 int& PassSystem::goldChestAmountAdd() {

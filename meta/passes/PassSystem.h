@@ -105,7 +105,7 @@ public:
     static std::int64_t RemainTime_BulletRush();
     static std::int64_t RemainTime_SurvivalCup();
     static std::int64_t RemainTime_UltimateStreak();
-    static constexpr std::int64_t RemainTime_DailyPass() { return 0; }  ///< it never runs
+    static std::int64_t RemainTime_DailyPass();  ///< 0: it is switched off, but for developers
 
     /// Green, white, yellow and red as the time runs out.
     static Color GetTimeRemainingColor(int remainingMinutes, int durationMinutes);

@@ -4,13 +4,31 @@
 
 namespace QProject {
 
+class ConfigSeasonPass;
 struct RaidPassReward;
+struct TimedEvent;
 
 /// What the season pass and the head-shot master have in common: a season of so many minutes, begun by the
 /// game itself, in which points of battles become EXP.
 struct UserTimedPassData : UserPassData {
     std::string configName;  ///< of the season's table of tiers
     int Score = 0;           ///< points that the map's icon has not yet turned into EXP
+
+    using UserPassData::CheckDataEvent;
+    using UserPassData::IncreaseEXP;
+    void IncreaseEXP(int exp) override;
+    void ClaimReward(int rewardTier, int rewardIndex, const Vector3& position) override;
+    void ClaimLoopReward(std::string_view rewardType, int amount, int itemId, int exp) override;
+    void SaveDataPass() override;
+    void IncreaseScore(int score);  ///< as long as there is something to reach
+
+protected:
+    virtual const TimedEvent& Event() const = 0;
+    virtual Shared<ConfigSeasonPass> Tiers() const = 0;
+    virtual bool IsComplete() const { return IsAtLastTier(); }  ///< more points lead nowhere
+    bool IsAtLastTier() const;
+    /// The rest of what begins a season, once its fields are set.
+    void StartSeason(std::string_view nameForStatistics);
 };
 
 struct UserSeasonPassData : UserTimedPassData {
@@ -23,19 +41,16 @@ struct UserSeasonPassData : UserTimedPassData {
     int skinRewardToGold = 0, skinRewardToGold2 = 0;
     bool isBoughtSkinPack = false;
 
-    using UserPassData::CheckDataEvent;
     using UserPassData::IncreaseEXP;
+    using UserTimedPassData::CheckDataEvent;
     void CheckDataEvent() override;
     void IncreaseEXP(int exp) override;
-    void ClaimReward(int rewardTier, int rewardIndex, const Vector3& position) override;
-    void ClaimLoopReward(std::string_view rewardType, int amount, int itemId, int exp) override;
-    void SaveDataPass() override;
-    void IncreaseScore(int score);
 
     int CurrentGoldChestAmount() const { return goldChestLevel * GoldChestGoldPerMilestone(); }
-    static int GoldChestEXPPerMilestone();
-    static int GoldChestTotalMilestone();
-    static int GoldChestGoldPerMilestone();
+    int GoldChestEXPPerMilestone() const;
+    int GoldChestTotalMilestone() const;
+    int GoldChestGoldPerMilestone() const;
+    void FollowsFromTable(int) {}   ///< a stored record may say otherwise of these four
     void CheckGoldCheatIncrease();  ///< one milestone, when there is the EXP for it
 
     float GetRemainTimeRate() const;  ///< of the season, from 1 to 0
@@ -49,24 +64,31 @@ struct UserSeasonPassData : UserTimedPassData {
     /// By their kind. Several skins can't share an entry, so GiveUnclaimReward doesn't go by it.
     OrderedMap<std::string, RaidPassReward> GetUnclaimRewards() const;
     bool GiveUnclaimReward();  ///< false: there was none
+
+protected:
+    const TimedEvent& Event() const override;
+    Shared<ConfigSeasonPass> Tiers() const override;
+    bool IsComplete() const override { return goldChestLevel >= GoldChestTotalMilestone(); }
+
+private:
+    void BeginSeason();
+    List<RaidPassReward> UnclaimedRewards() const;
 };
 
 struct UserHeadShotMasterData : UserTimedPassData {
     static bool& done_CheckDataEvent();
 
-    using UserPassData::CheckDataEvent;
-    using UserPassData::ClaimReward;
-    using UserPassData::IncreaseEXP;
+    using UserTimedPassData::CheckDataEvent;
+    using UserTimedPassData::ClaimReward;
     void CheckDataEvent() override;
-    void IncreaseEXP(int exp) override;
-    void ClaimReward(int rewardTier, int rewardIndex, const Vector3& position) override;
-    void ClaimLoopReward(std::string_view rewardType, int amount, int itemId, int exp) override;
-    void SaveDataPass() override;
-    void IncreaseScore(int score);
 
     // The map's icon grants the free rewards itself.
     bool IsClaimReward(int tier) const;
     void ClaimReward(int tier);  ///< only marks it
+
+protected:
+    const TimedEvent& Event() const override;
+    Shared<ConfigSeasonPass> Tiers() const override;
 };
 
 }  // namespace QProject

@@ -47,6 +47,13 @@ struct UserPassData : SeasonData {
     int GetMultipliedCardCount(int card) const;
     /// Nothing is claimed any more; there are so many tiers.
     void ClearClaimedRewards(int tiers) { list_ClaimedReward = List<ClaimedTier>::filled(tiers); }
+
+protected:
+    static constexpr int kFree = 1, kPremium = 2;  ///< rewards of a tier
+    /// Where it is noted that a reward was taken; null without such a reward.
+    bool* Taken(int rewardTier, int rewardIndex);
+    /// One tier at most, however much it is. `needed` leads to the next one; 0 after the last.
+    void GainEXP(int exp, int needed);
 };
 
 /// The raid pass. Its seasons are the server's; battles with the raid's boss bring its EXP.
@@ -96,6 +103,9 @@ struct UserDailyPassData : UserPassData {
     List<std::string> FindLoopSkins() const;
     bool IsGunSkinAppeared(std::string_view picName);
     bool IsGunSkinOfCurrentSeason(std::string_view picName);
+
+private:
+    void BeginSeason(int season);
 };
 
 }  // namespace QProject

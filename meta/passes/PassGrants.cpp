@@ -1,0 +1,59 @@
+#include "meta/passes/PassGrants.h"
+
+#include "config/ConfigManager.h"
+#include "config/skins/ConfigWeaponSkin.h"
+#include "core/definitions/TradeFeature.h"
+#include "core/system/QSystem.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/base/Text.h"
+#include "meta/gifts/BoxGachaManager.h"
+
+namespace QProject {
+
+namespace {
+
+/// Which skin the reward is; empty for all others.
+std::string SkinIn(const RaidPassReward& reward) {
+    const std::string& key = equalsIgnoringCase(reward.reward, "skin") ? reward.itemid : reward.reward;
+    return contains(key, "_") ? key : "";
+}
+
+}  // namespace
+
+Shared<WeaponSkinRecord> PassGrants::SkinOf(const std::string& key) {
+    const Shared<WeaponSkinRecord> skin = Tables().configItemSkin()->dicRecords.get(key);
+    if (!skin) log::error(format("A pass rewards the skin \"{0}\", which isn't there", key));
+    return skin;
+}
+
+void PassGrants::GiveSkin(const std::string& key) {
+    if (const auto skin = SkinOf(key))
+        QSystem::instance()->UnlockGunSkinOnly(skin->picName, skin->index, /*autoEquip=*/false);
+}
+
+bool PassGrants::CanGive(const RaidPassReward& reward) {
+    const std::string skin = SkinIn(reward);
+    return skin.empty() || SkinOf(skin);
+}
+
+void PassGrants::Give(const RaidPassReward& reward) {
+    QSystem& system = *QSystem::instance();
+    const std::string kind = toLower(reward.reward);
+    const int item = parseOr(reward.itemid, 0);
+    if (kind == "gold") {
+        system.AddPayMoney(reward.value, TradeFeature::Unknown);
+    } else if (kind == "cash") {
+        system.AddGameMoney(reward.value, TradeFeature::Unknown);
+    } else if (kind == "box") {
+        BoxGachaManager::OnShowBoxGachaPopUp(
+            BoxGachaManager::GenerateNewBoxData(item, BoxEarnLocation::PASS));
+    } else if (kind == "card") {
+        BoxGachaManager::OnShowBoxGachaPopUp(
+            BoxGachaManager::GenerateCardReward(item, reward.value, BoxEarnLocation::PASS));
+    } else if (const std::string skin = SkinIn(reward); !skin.empty()) {
+        GiveSkin(skin);
+    }
+}
+
+}  // namespace QProject

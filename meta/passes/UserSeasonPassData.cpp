@@ -1,0 +1,194 @@
+#include "config/ConfigManager.h"
+#include "config/passes/ConfigEventDefine.h"
+#include "config/passes/ConfigSeasonPass.h"
+#include "config/passes/ConfigSeasonPassSkinReward.h"
+#include "config/passes/PassTables.h"
+#include "config/skins/ConfigSkinForSale.h"
+#include "config/skins/ConfigWeaponSkin.h"
+#include "core/system/QSystem.h"
+#include "data/OneSave.h"
+#include "engine/base/Date.h"
+#include "engine/base/Format.h"
+#include "engine/object/Describe.h"
+#include "engine/object/SceneObject.h"
+#include "meta/passes/PassSystem.h"
+#include "meta/passes/TimedEvent.h"
+#include "ui/widgets/topbar/TopPersistentHUD.h"
+
+namespace QProject {
+
+namespace {
+
+int SeasonPassDefine(int SeasonPassDefineRecord::*number) {
+    const auto define = TimedEvent::Of(EventID::BATTLEPASS_SEASONPASS).Define();
+    return define ? (*define).*number : 0;
+}
+
+/// The player has all four skins of the season, those for sale included.
+bool HasAllSkins(const SeasonPassSkinRewardRecord& season) {
+    const QSystem& system = *QSystem::instance();
+    return system.HaveSkin(season.picname, season.skinindex) &&
+           system.HaveSkin(season.picname2, season.skinindex2) &&
+           system.HaveSkin(season.picname3, season.skinindex3) &&
+           system.HaveSkin(season.picname4, season.skinindex4);
+}
+
+/// The first season from there on with a skin that the player lacks; none when all are complete.
+std::optional<int> FindOpenSeason(int first) {
+    const auto seasons = Tables().configSeasonPassSkinReward();
+    for (int season = first; season < first + seasons->count(); ++season) {
+        const auto skins = seasons->GetRecord(season);
+        if (skins && !HasAllSkins(*skins)) return season;
+    }
+    return {};
+}
+
+/// What a skin is worth to who has it already; 0 for others.
+int GoldInsteadOf(const std::string& skinKey) {
+    const auto skin = Tables().configItemSkin()->dicRecords.get(skinKey);
+    if (!skin || !QSystem::instance()->isOwnedGunSkin(skin->picName, skin->index)) return 0;
+    const auto sale = Tables().configSkinForSale()->GetRecordByPicName(skin->picName, skin->index);
+    return sale ? sale->price : 0;
+}
+
+}  // namespace
+
+bool& UserSeasonPassData::done_CheckDataEvent() {
+    return PassSystem::Run(EventID::BATTLEPASS_SEASONPASS).done_CheckDataEvent;
+}
+const TimedEvent& UserSeasonPassData::Event() const {
+    return TimedEvent::Of(EventID::BATTLEPASS_SEASONPASS);
+}
+Shared<ConfigSeasonPass> UserSeasonPassData::Tiers() const {
+    return Tables().configSeasonPass();
+}
+
+// --- Its season -------------------------------------------------------------------------------------------
+
+void UserSeasonPassData::CheckDataEvent() {
+    Event().Check([this] { BeginSeason(); }, [] { return !IsOwnedAllSkin(); });
+}
+
+void UserSeasonPassData::BeginSeason() {
+    configName = Tables().configSeasonPassByMaxMission()->GetConfigNameByMaxMission(
+        QSystem::instance()->GetHighestMissionID());
+    passTier = 1;
+    seasonId = GetSeasonIdOK();
+    goldChestLevel = 0;
+    InitSkinReward();
+    // Both show the season's skins.
+    Tables().Empty("_configPromotionPacksItems");
+    Tables().Empty("_configSeasonPass");
+    StartSeason(format("SeasonPassS{0}", seasonId));
+}
+
+void UserSeasonPassData::InitSkinReward() {
+    std::tie(skinReward, skinReward2) = Tables().configSeasonPassSkinReward()->GetSkinReward(seasonId);
+    skinRewardToGold = GoldInsteadOf(skinReward);
+    skinRewardToGold2 = GoldInsteadOf(skinReward2);
+}
+
+bool UserSeasonPassData::IsOwnedAllSkin() {
+    const auto isOpen = [](const auto& season) { return !HasAllSkins(*season); };
+    return !Tables().configSeasonPassSkinReward()->records.find(isOpen);
+}
+
+int UserSeasonPassData::GetNextSeasonId() const {
+    return FindOpenSeason(lastSeasonId + 1).value_or(lastSeasonId + 1);
+}
+
+int UserSeasonPassData::GetSeasonIdOK() {
+    const int season = GetNextSeasonId();
+    lastSeasonId = season - 1;
+    return season;
+}
+
+float UserSeasonPassData::GetRemainTimeRate() const {
+    return float(Span(PassSystem::RemainTime_SeasonPass()).wholeMinutes()) / float(durationInMinutes);
+}
+
+bool UserSeasonPassData::IsActiveSeasonPassPack() const {
+    return startTimeInTick >= 1 && PassSystem::RemainTime_SeasonPass() >= 1 && !skinReward2.empty();
+}
+
+bool UserSeasonPassData::OwnedAllSkinInSeasonPack() const {
+    const auto season = Tables().configSeasonPassSkinReward()->GetRecord(lastSeasonId + 1);
+    const QSystem& system = *QSystem::instance();
+    return season && system.isOwnedGunSkin(season->picname3, season->skinindex3) &&
+           system.isOwnedGunSkin(season->picname4, season->skinindex4);
+}
+
+// --- The gold chest, after the last tier ------------------------------------------------------------------
+
+int UserSeasonPassData::GoldChestEXPPerMilestone() const {
+    return SeasonPassDefine(&SeasonPassDefineRecord::goldChest_ExpPerMilestone);
+}
+int UserSeasonPassData::GoldChestTotalMilestone() const {
+    return SeasonPassDefine(&SeasonPassDefineRecord::goldChest_NumOfMilestone);
+}
+int UserSeasonPassData::GoldChestGoldPerMilestone() const {
+    return SeasonPassDefine(&SeasonPassDefineRecord::goldChest_GoldPerMilestone);
+}
+
+void UserSeasonPassData::IncreaseEXP(int exp) {
+    if (PassSystem::RemainTime_SeasonPass() <= 0) return;
+    UserTimedPassData::IncreaseEXP(exp);
+    if (!IsAtLastTier()) return;
+    CheckGoldCheatIncrease();
+    SaveDataPass();
+}
+
+void UserSeasonPassData::CheckGoldCheatIncrease() {
+    if (goldChestLevel >= GoldChestTotalMilestone() || currentEXP < GoldChestEXPPerMilestone()) return;
+    currentEXP -= GoldChestEXPPerMilestone();
+    goldChestLevel += 1;
+    PassSystem::goldChestAmountAdd() = GoldChestGoldPerMilestone();
+}
+
+// --- What was never claimed -------------------------------------------------------------------------------
+
+List<RaidPassReward> UserSeasonPassData::UnclaimedRewards() const {
+    List<RaidPassReward> rewards;
+    int place = 0;
+    for (const Shared<ConfigSeasonPassRecord>& tier : Tiers()->records) {
+        if (place >= list_ClaimedReward.size()) break;
+        const ClaimedTier& taken = list_ClaimedReward[place++];
+        if (tier->level > passTier) continue;
+        if (!taken.free) rewards.addRange(tier->listFreeRewards);
+        if (!taken.premium && HasPass()) rewards.addRange(tier->listPremiumRewards);
+    }
+    if (HasPass() && goldChestLevel >= 1) rewards.add({"Gold", CurrentGoldChestAmount(), {}, {}});
+    return rewards;
+}
+
+OrderedMap<std::string, RaidPassReward> UserSeasonPassData::GetUnclaimRewards() const {
+    return SumByKind(UnclaimedRewards());
+}
+
+bool UserSeasonPassData::GiveUnclaimReward() {
+    if (claimAllReward) return false;
+    const OneSave oneSave;
+    claimAllReward = true;
+    SaveDataPass();
+    const Handle<TopPersistentHUD> bar = TopPersistentHUD::Instance();
+    const Vector3 position = bar ? bar->object().position() : Vector3();
+    const List<RaidPassReward> rewards = UnclaimedRewards();
+    for (const RaidPassReward& reward : rewards)
+        PassSystem::GivePassReward(reward.reward, reward.value, reward.itemid, position);
+    QSystem::instance()->SaveGameLocal();
+    return !rewards.empty();
+}
+
+DESCRIBE(UserSeasonPassData, UserTimedPassData) {
+    FIELDS(goldChestLevel, claimAllReward, skinReward, skinRewardToGold, skinReward2, skinRewardToGold2,
+           isBoughtSkinPack);
+    // For who reads the record elsewhere.
+    property("CurrentGoldChestAmount", &Self::CurrentGoldChestAmount, &Self::FollowsFromTable).neverRead();
+    property("GoldChestEXPPerMilestone", &Self::GoldChestEXPPerMilestone, &Self::FollowsFromTable)
+        .neverRead();
+    property("GoldChestTotalMilestone", &Self::GoldChestTotalMilestone, &Self::FollowsFromTable).neverRead();
+    property("GoldChestGoldPerMilestone", &Self::GoldChestGoldPerMilestone, &Self::FollowsFromTable)
+        .neverRead();
+}
+
+}  // namespace QProject

@@ -1,0 +1,225 @@
+#include "battle/items/BattleItemManager.h"
+#include "config/passes/ConfigRaidPass.h"
+#include "config/passes/ConfigSeasonPass.h"
+#include "config/passes/ConfigSeasonPassSkinReward.h"
+#include "meta/gifts/BoxGachaManager.h"
+#include "net/commands/ServerCommands.h"
+#include "tests/passes/PassGame.h"
+
+namespace {
+
+using namespace QProject;
+
+class PassRecords : public PassGame {
+protected:
+    /// What the server tells of the raid pass, which began so many days ago.
+    static QueryEventResponse RaidPassSince(double days, float length = 7, float pause = 3) {
+        QueryEventResponse reply;
+        reply.startTime = ServerConfigManager::Now().addDays(-days).write("yyyy/MM/dd HH:mm:ss");
+        reply.durationDays = length;
+        reply.intervalDays = pause;
+        return reply;
+    }
+    static UserRaidPassData& Raid() { return PassSystem::RaidPassData(); }
+    static UserSeasonPassData& Season() { return PassSystem::SeasonPassData(); }
+    static UserHeadShotMasterData& HeadShots() { return PassSystem::HeadShotMasterData(); }
+};
+
+TEST_F(PassRecords, theRaidPassCountsItsSeasonsAndTheirPauses) {
+    struct Case {
+        double daysAgo;
+        int season;
+        bool isRunning;
+    };
+    for (const auto& [daysAgo, season, isRunning] :
+         {Case{0.5, 1, true}, Case{8, 1, false}, Case{10.5, 2, true}, Case{17.5, 2, false}}) {
+        Raid().CheckDataEvent(RaidPassSince(daysAgo));
+        EXPECT_EQ(Raid().seasonId, season) << daysAgo;
+        EXPECT_EQ(PassSystem::RemainTime_RaidPass() > 0, isRunning) << daysAgo;
+    }
+}
+
+TEST_F(PassRecords, aPassBoughtBeforeTheFirstSeasonStays) {
+    const QueryEventResponse reply = RaidPassSince(-1);
+    Raid().CheckDataEvent(reply);
+    PassSystem::BuyPass(PassPremiumType::Premium, EventID::BATTLEPASS_RAIDBOSS);
+    PassSystem::RemainTime_RaidPass();
+    Raid().CheckDataEvent(reply);
+    EXPECT_TRUE(Raid().HasPass());
+}
+
+TEST_F(PassRecords, eachGainOfEXPBringsOneTierAtMost) {
+    Raid().CheckDataEvent(RaidPassSince(0.5));
+    const int needed = Tables().configRaidPass()->GetConfigByTier(2)->exp;
+    Raid().IncreaseEXP(5 * needed);
+    EXPECT_EQ(Raid().passTier, 2);
+    EXPECT_EQ(Raid().currentEXP, 4 * needed);
+    Raid().CheckDataEvent(RaidPassSince(8));  // the pause
+    Raid().IncreaseEXP(needed);
+    EXPECT_EQ(Raid().passTier, 2);
+}
+
+TEST_F(PassRecords, aRewardIsTakenOnceAndStoredUnderItsNames) {
+    Raid().CheckDataEvent(RaidPassSince(0.5));
+    const auto tiers = Tables().configRaidPass();
+    tiers->records[1]->Reward1 = "Gold";
+    tiers->records[1]->Value1 = 7;
+    const auto gold = User().payMoney;
+    for (int i = 0; i < 2; ++i) PassSystem::ClaimReward(EventID::BATTLEPASS_RAIDBOSS, 2, 1, {});
+    EXPECT_EQ(User().payMoney, gold + 7);
+
+    const Json stored = Json::parse(PlayerPrefs::GetString("raid_pass_data"));
+    EXPECT_EQ(stored["list_ClaimedReward"][1].write(), R"({"Item1":true,"Item2":false})");
+    EXPECT_EQ(stored["passTier"].asInteger(), 1);
+}
+
+TEST_F(PassRecords, aSkinThatIsNotThereLeavesItsRewardUnclaimed) {
+    Raid().CheckDataEvent(RaidPassSince(0.5));
+    const auto tier = Tables().configRaidPass()->records[1];
+    tier->Reward2 = "Skin";
+    tier->ItemId2 = "AK47_99";
+    errors.expect("A pass rewards the skin");
+    PassSystem::ClaimReward(EventID::BATTLEPASS_RAIDBOSS, 2, 2, {});
+    EXPECT_FALSE(Raid().list_ClaimedReward[1].premium);
+    tier->ItemId2 = "AK47_9";
+    PassSystem::ClaimReward(EventID::BATTLEPASS_RAIDBOSS, 2, 2, {});
+    EXPECT_TRUE(Raid().list_ClaimedReward[1].premium);
+    EXPECT_TRUE(Game().isOwnedGunSkin("AK47", 9));
+}
+
+TEST_F(PassRecords, eachKindOfRewardIsGranted) {
+    using Items = BattleItemManager;
+    const auto give = [](std::string_view kind, int amount, std::string_view item = {}) {
+        PassSystem::GivePassReward(kind, amount, item, {});
+    };
+    const auto cash = User().gameMoney, gold = User().payMoney;
+    const int toxic = Items::GetBoostQuantity(BoostType::Toxic);
+    const int grenades = Items::GetConsumableQuantity(ConsumableType::FragGrenade);
+    give("Cash", 500);
+    give("GOLD", 3);
+    give("Toxic", 2);
+    give("FragGrenade", 4);
+    give("toxic_TIME", 30);
+    give("Skin", 1, "P90_2");
+    errors.expect("A pass rewards the skin");
+    give("Skin", 1, "P90");
+    give("Description", 1);
+    EXPECT_EQ(User().gameMoney, cash + 500);
+    EXPECT_EQ(User().payMoney, gold + 3);
+    EXPECT_EQ(Items::GetBoostQuantity(BoostType::Toxic), toxic + 2);
+    EXPECT_EQ(Items::GetConsumableQuantity(ConsumableType::FragGrenade), grenades + 4);
+    EXPECT_NEAR(Span(Items::GetBoostTimeInTick(BoostType::Toxic)).totalSeconds(), 1800, 2);
+    EXPECT_TRUE(Game().isOwnedGunSkin("P90", 2));
+}
+
+TEST_F(PassRecords, aBoughtPassBringsItsTiers) {
+    struct Case {
+        EventID pass;
+        int tier;
+        PassPremiumType bought;
+        int after, expAfter;
+    };
+    const int raidEnd = Tables().configRaidPass()->GetConfigHighestTier()->level;
+    const int dailyEnd = Tables().configQuestPass()->GetConfigHighestTier()->level;
+    using enum PassPremiumType;
+    for (const auto& [event, tier, bought, after, expAfter] :
+         {Case{EventID::BATTLEPASS_RAIDBOSS, 3, Premium, 3, 9},
+          Case{EventID::BATTLEPASS_RAIDBOSS, 3, Premium_Plus, 8, 9},
+          Case{EventID::BATTLEPASS_RAIDBOSS, raidEnd - 3, Premium_Plus, raidEnd, 9},
+          Case{EventID::BATTLEPASS_DAILY, 5, Premium_Plus, 15, 9},
+          Case{EventID::BATTLEPASS_DAILY, dailyEnd - 5, Premium_Plus, dailyEnd, 0}}) {
+        UserPassData& pass = *PassSystem::GetUserPassData(event);
+        pass.ClearClaimedRewards(30);
+        pass.passTier = tier;
+        pass.currentEXP = 9;
+        PassSystem::BuyPass(bought, event);
+        EXPECT_EQ(pass.passTier, after);
+        EXPECT_EQ(pass.currentEXP, expAfter);
+        EXPECT_EQ(pass.passPremium_Type, int(bought));
+        EXPECT_EQ(pass.list_ClaimedReward.first().premium, event == EventID::BATTLEPASS_RAIDBOSS);
+    }
+}
+
+TEST_F(PassRecords, rewardsAreToldByTheirKinds) {
+    EXPECT_EQ(Json::parse(PassSystem::RewardsToString({{"gold", 100, {}, {}}, {"gold", 50, {}, {}}})).write(),
+              R"({"gold":50})");
+}
+
+// --- Season pass and head-shot master ---------------------------------------------------------------------
+
+TEST_F(PassRecords, theSeasonPassSkipsSeasonsWhoseSkinsThePlayerHas) {
+    Game().UnlockGunSkinOnly("P90", 2, false);
+    const auto seasons = Tables().configSeasonPassSkinReward();
+    const auto first = seasons->records.first(), second = seasons->records[1];
+    for (const auto& [gun, skin] :
+         {std::pair(first->picname, first->skinindex), std::pair(first->picname2, first->skinindex2),
+          std::pair(first->picname3, first->skinindex3), std::pair(first->picname4, first->skinindex4),
+          std::pair(second->picname, second->skinindex)})
+        Game().UnlockGunSkinOnly(gun, skin, false);
+    Season() = {};
+    Season().CheckDataEvent();
+    EXPECT_EQ(Season().seasonId, 2);
+    EXPECT_EQ(Season().lastSeasonId, 1);
+    EXPECT_EQ(Season().passTier, 1);
+    EXPECT_GT(Season().skinRewardToGold, 0) << "the skin that the player has is paid in gold";
+    EXPECT_EQ(Season().skinRewardToGold2, 0);
+    EXPECT_EQ(Span(PassSystem::RemainTime_SeasonPass()).wholeMinutes(), Season().durationInMinutes);
+}
+
+TEST_F(PassRecords, afterTheLastTierEXPFillsTheGoldChest) {
+    Season() = {};
+    Season().CheckDataEvent();
+    Season().passTier = Tables().configSeasonPass()->GetConfigHighestTier()->level;
+    const int each = Season().GoldChestEXPPerMilestone();
+    Season().IncreaseEXP(2 * each + 1);
+    EXPECT_EQ(Season().goldChestLevel, 1);
+    EXPECT_EQ(Season().currentEXP, each + 1);
+    EXPECT_EQ(PassSystem::goldChestAmountAdd(), Season().GoldChestGoldPerMilestone());
+
+    Season().goldChestLevel = Season().GoldChestTotalMilestone();
+    Season().IncreaseScore(100);
+    EXPECT_EQ(Season().Score, 0) << "there is nothing more to reach";
+}
+
+TEST_F(PassRecords, whatWasNeverClaimedIsGivenAtTheEndOnce) {
+    Season() = {};
+    Season().CheckDataEvent();
+    const auto tiers = Tables().configSeasonPass();
+    for (const auto& tier : tiers->records) tier->listFreeRewards = tier->listPremiumRewards = {};
+    tiers->records[0]->listFreeRewards = {{"Cash", 100, {}, {}}, {"Skin", 1, "P90_3", {}}};
+    tiers->records[1]->listFreeRewards = {{"Cash", 200, {}, {}}, {"Skin", 1, "P90_4", {}}};
+    tiers->records[1]->listPremiumRewards = {{"Gold", 1000, {}, {}}};
+    tiers->records[2]->listFreeRewards = {{"Cash", 4000, {}, {}}};
+    Season().passTier = 2;
+    Season().goldChestLevel = 3;  // only for who has bought the pass
+
+    const auto totals = Season().GetUnclaimRewards();
+    EXPECT_EQ(totals.at("Cash").value, 300);
+    EXPECT_EQ(totals.at("Skin").itemid, "P90_4");
+    EXPECT_FALSE(totals.contains("Gold"));
+
+    const auto cash = User().gameMoney;
+    EXPECT_TRUE(Season().GiveUnclaimReward());
+    EXPECT_FALSE(Season().GiveUnclaimReward());
+    EXPECT_EQ(User().gameMoney, cash + 300);
+    EXPECT_TRUE(Game().isOwnedGunSkin("P90", 3));
+    EXPECT_TRUE(Game().isOwnedGunSkin("P90", 4));
+}
+
+TEST_F(PassRecords, eachSeasonOfTheHeadShotMasterHasItsOwnTiers) {
+    const auto begin = [] {
+        HeadShots().startTimeInTick = 0;
+        HeadShots().CheckDataEvent();
+        return Tables().configHeadShotMaster()->records.first()->listFreeRewards.first().value;
+    };
+    const int early = begin();
+    EXPECT_EQ(HeadShots().passTier, 0);
+    EXPECT_EQ(HeadShots().seasonId, 1);
+    EXPECT_EQ(HeadShots().list_ClaimedReward.size(), Tables().configHeadShotMaster()->count());
+    HeadShots().lastSeasonId = 1;
+    Game().features.backupLastOneMissionId = 70;
+    EXPECT_GT(begin(), early);
+    EXPECT_EQ(HeadShots().seasonId, 2);
+}
+
+}  // namespace
