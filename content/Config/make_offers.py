@@ -4,6 +4,9 @@ import json
 STORE = "com.tessaline."
 DAY = 24 * 60  # minutes
 CARDS = 12  # the mission of the map's icon "CardSystem": no card or box is sold before it
+SEASONS = 32  # the mission from which the season pass runs
+PASSES = [("event.seasonpass", 9.99), ("raidpass", 7.99), ("raidpassplus", 9.99), ("dailypass", 7.99), ("dailypassplus", 9.99),
+          ("tower.pass", 4.99), ("tower.passplus", 9.99), ("tower.pass.phase2", 7.99), ("tower.passplus.phase2", 14.99)]
 PACK_COLUMNS = ("id sku title des limitedTime priceDisplay oldPrice saleOff missionUnlock missionExpire priorityPopUp layer "
                 "sessionPlayed pacingMission orderInShop userType purchaseProfile playingDate strPackFormat limitShow "
                 "strPackType gunReccomend triggerPopUp fromVersion").split()
@@ -16,7 +19,7 @@ def item(kind, amount=1, picture="", gold=0):
 
 def pack(name, title, price, worth, layout, items, mission, kind="PROMO", layer=0, icon=None, **columns):
     """Packs of a layer share a popup; those of layer 0 never pop up. An icon is its group on the map and its picture."""
-    sku = name if name.startswith("gold.") else STORE + "promo." + name
+    sku = name if name.startswith("gold.") else STORE + ("" if name.startswith("event.") else "promo.") + name
     return {"sku": sku, "title": title, "priceDisplay": price, "oldPrice": worth,
             "saleOff": f"-{int(100 - 100 * price / worth)}%" if worth else "", "strPackFormat": f"FORMAT_{layout}",
             "strPackType": kind, "missionUnlock": mission, "layer": layer, "triggerPopUp": int(layer > 0),
@@ -33,6 +36,18 @@ def box_deal(number, price, upper, premium, ultra):
     boxes = [item("GACHABOX", count, kind) for kind, count in (("2", upper), ("5", premium), ("7", ultra)) if count]
     return pack(f"box.combo{number}", 933009, price, 0, 12, boxes, CARDS, layer=3, icon=(4, "icon_offer_card_box_deal"),
                 limitedTime=DAY)
+
+
+def sold_by_screen(name, price, title):
+    """A popup or screen of its own offers it, and no list does."""
+    return pack(name, title, price, 0, 14, [], 0, "BATTLE_PASS", orderInShop=0)
+
+
+def season_skins(name, price, gold):
+    """Two skins that only the season's shop has; the season pass's table says which."""
+    return pack(name, 933011, price, 14.99, 18, [item("WEAPON_SKIN", 1, "SeasonPassSkin3", gold),
+                                                 item("WEAPON_SKIN", 1, "SeasonPassSkin4", gold), item("GOLD", 1000)],
+                SEASONS, "SEASONPASS", icon=(0, "SeasonPassSkin"))
 
 
 PIGGIES = [(40, 1.99), (110, 4.99), (240, 9.99)]  # gold for each mission, and the price
@@ -63,8 +78,10 @@ PACKS = [
            (3, "icon_offer_the_vault"), pacingMission=5) for level, (_, price) in enumerate(PIGGIES, 1)],
     box_deal(1, 0.99, 2, 0, 0), box_deal(2, 2.49, 2, 1, 0), box_deal(3, 4.99, 3, 2, 0), box_deal(4, 7.49, 3, 2, 1),
     box_deal(5, 9.99, 4, 3, 1), box_deal(6, 14.99, 5, 4, 2), box_deal(7, 19.99, 6, 5, 3),
-    # Sold by a popup of the farm, and never listed.
-    pack("hijack.membership", 933008, 4.99, 0, 14, [], 0, "BATTLE_PASS", orderInShop=0),
+    sold_by_screen("hijack.membership", 4.99, 933008),
+    *[sold_by_screen(name, price, 933010) for name, price in PASSES],
+    # The first half of a season, and the second.
+    season_skins("event.seasonpass.exclusivepack", 9.99, 180), season_skins("event.seasonpass.exclusivepack.saleoff", 7.99, 180),
 ]
 
 # Who lets the starter pack run out is offered a cheaper one; a gun's deal ends when the gun is bought otherwise.

@@ -1,10 +1,13 @@
-"""Writes the tables of the passes and of the competitions: seasons, tiers, rewards, rivals and what battles score."""
+"""Writes the tables of the passes and of the competitions: seasons, tiers, rewards, rivals and what battles score.
+docs/balance.md says what they come to."""
 from pathlib import Path
+
+import pass_skins
 
 MISSIONS = 32  # won battles from which passes and competitions run
 DAY = 24 * 60  # minutes
 SLOTS = range(1, 14)  # rewards in a row, at most
-DIFFICULTIES = range(0, 4)
+DIFFICULTIES = range(1, 8)  # easy, normal, hard, hell, RIP; bonus and boss battles
 BOSS_BATTLE, BOSS = -1, -2
 
 
@@ -38,19 +41,35 @@ def rewards(gifts, reward="reward", value="value", item="itemid"):
 PASS_COLUMNS = "ID Reward1 Value1 ItemId1 Reward2 Value2 ItemId2 Description level tierCost exp triggerOffer"
 
 
-def tiers(count, exp, cost, skins):
-    """Free and premium rewards take turns; premium skins come at these tiers."""
-    free = [("Gold", 5, ""), ("Cash", 20000, ""), ("Card", 4, 1), ("Cash", 30000, ""), ("Box", 1, 2)]
-    paid = [("Gold", 25, ""), ("Cash", 80000, ""), ("Box", 1, 5), ("Gold", 30, ""), ("Card", 10, 5)]
+COMMON, UNCOMMON, RARE = range(3)  # cards
+LOOT, UPPER, PREMIUM = 1, 2, 5     # boxes
+
+
+def tiers(count, exp, cost, skins, first=()):
+    """Free and premium rewards take turns; premium skins come at these tiers. `first` says what the pass itself brings."""
+    free = [("Gold", 5, ""), ("Cash", 20000, ""), ("Card", 4, UNCOMMON), ("Cash", 30000, ""), ("Box", 1, UPPER)]
+    paid = [("Gold", 25, ""), ("Cash", 80000, ""), ("Box", 1, PREMIUM), ("Gold", 30, ""), ("Card", 5, RARE)]
     for tier in range(1, count + 1):
         skin = skins.get(tier)
-        yield (tier, *free[tier % 5], *(("Skin", 1, skin) if skin else paid[tier % 5]), "", tier, cost, 0 if tier == 1 else exp,
-               "true" if tier in (3, 8, 15) else "false")
+        premium = ("Skin", 1, skin) if skin else paid[tier % 5]
+        texts = first if tier == 1 else ()
+        yield (tier, *free[tier % 5], *(("Description", 1, "") if texts else premium), ";".join(map(str, texts)), tier, cost,
+               0 if tier == 1 else exp, "true" if tier in (3, 8, 15) else "false")
 
 
-table("BattlePass/ConfigRaidPass", PASS_COLUMNS, tiers(25, 1, 20, {10: "MP5_8", 20: "XM1014_8", 25: "M249_9"}))
-table("BattlePass/ConfigQuestPass", PASS_COLUMNS, tiers(30, 400, 15, {5: "P90_8", 15: "AK47_9", 30: "Minigun_9"}))
-table("BattlePass/ConfigQuestPass_before_1.24", PASS_COLUMNS, tiers(20, 400, 15, {20: "AK47_9"}))
+# Texts of what the raid pass brings: damage, a second life, the sweep; and of the passes' further promises and rules.
+DAMAGE, REVIVAL, SWEEP = 935101, 935102, 935103
+EVERY_TIER, FIVE_TIERS, TEN_TIERS = 935104, 935105, 935106
+RAID_RULES, QUEST_RULES = range(935110, 935115), range(935115, 935119)
+
+
+def quest_skins(season):
+    return dict(zip((5, 15, 30), pass_skins.QUEST_PASS[season - 1]))
+
+
+table("BattlePass/ConfigRaidPass", PASS_COLUMNS, tiers(25, 1, 60, pass_skins.RAID_PASS, (DAMAGE, REVIVAL, SWEEP)))
+table("BattlePass/ConfigQuestPass", PASS_COLUMNS, tiers(30, 400, 50, quest_skins(1)))
+table("BattlePass/ConfigQuestPass_before_1.24", PASS_COLUMNS, tiers(20, 400, 50, {20: pass_skins.QUEST_PASS[0][1]}))
 table("ConfigPassLoopReward", "ID Reward Value ItemID Description rewardLimit exp",
       [(1, "gold", 10, 0, "", 20, 1), (2, "cash", 50000, 0, "", 20, 400)])
 table("HB4Event/SeasonPass/ConfigSeasonPassLoopReward", "ID Reward Value ItemID Description rewardLimit exp",
@@ -59,26 +78,43 @@ table("BattlePass/ConfigBattlePassIntro", "ID strEventID MissionAppear strPacing
       [(1, "BATTLEPASS_RAIDBOSS", MISSIONS, "3|10|25", "false"), (2, "BATTLEPASS_DAILY", MISSIONS, "5", "true"),
        (3, "BATTLEPASS_EXTREME", MISSIONS, "3|10|25", "false")])
 table("BattlePass/ConfigPassRule", "Id Rule eventId",
-      [(1, "Hit the raid's boss to earn points.;Every tier has a free reward, and one for owners of the pass.;"
-           "What you have not claimed when the season ends is lost.", 1),
-       (2, "Finish daily quests to earn points.;Every tier has a free reward, and one for owners of the pass.", 2)])
-table("BattlePass/ConfigPassBenefits", "id Description Reward Value eventId passType",
-      [(1, "Premium rewards of every tier;A frame around your score in the raid", "Skin;Gold", "M249_9;150", 1, "Premium"),
-       (2, "", "Cash;Box", "400000;5", 1, "Premium"),
-       (3, "Premium rewards of every tier;Five tiers at once", "Skin;Gold", "M249_9;150", 1, "Premium_Plus"),
-       (4, "", "Cash;Box", "400000;5", 1, "Premium_Plus"),
-       (5, "Premium rewards of every tier", "Skin;Gold", "Minigun_9;180", 2, "Premium"),
-       (6, "", "Cash;Box", "480000;5", 2, "Premium"),
-       (7, "Premium rewards of every tier;Ten tiers at once", "Skin;Gold", "Minigun_9;180", 2, "Premium_Plus"),
-       (8, "", "Cash;Box", "480000;5", 2, "Premium_Plus")])
+      [(event, ";".join(map(str, rules)), event) for event, rules in ((1, RAID_RULES), (2, QUEST_RULES))])
 
-QUEST_SKINS = [("P90_8", "AK47_9", "Minigun_9"), ("MP5_7", "Sniper_AWM_8", "MGL_9"), ("XM1014_7", "M249_8", "Crossbow001_8"),
-               ("Magnum_7", "AK47_8", "Minigun_8")]
+
+def benefits():
+    """Two rows for each pass on offer: its texts and best rewards, and some more. Boxes and cards go by their kinds."""
+    raid, quest = list(pass_skins.RAID_PASS.values()), pass_skins.QUEST_PASS[0]
+    raid_texts, quest_texts = [DAMAGE, REVIVAL, SWEEP, EVERY_TIER], [EVERY_TIER]
+    for event, kind, texts, skins in ((1, "Premium", raid_texts, raid), (1, "Premium_Plus", raid_texts + [FIVE_TIERS], raid),
+                                      (2, "Premium", quest_texts, quest), (2, "Premium_Plus", quest_texts + [TEN_TIERS], quest)):
+        yield ";".join(map(str, texts)), "Skin;Gold", f"{skins[-1]};", event, kind
+        yield "", "Skin;Cash;Box;Card", f"{skins[0]};;PREMIUM;Rare", event, kind
+
+
+table("BattlePass/ConfigPassBenefits", "id Description Reward Value eventId passType",
+      [(number, *row) for number, row in enumerate(benefits(), 1)])
 for name in ("ConfigQuestPassGunSkin", "ConfigQuestPassGunSkin_before_1.34.4"):
     table("BattlePass/" + name, "id season rewardId rewardIndex picName",
-          [(3 * season + place + 1, season + 1, tier, 2, skin) for season, skins in enumerate(QUEST_SKINS)
+          [(3 * season + place + 1, season + 1, tier, 2, skin) for season, skins in enumerate(pass_skins.QUEST_PASS)
            for place, (tier, skin) in enumerate(zip((5, 15, 30), skins))])
 table("BattlePass/ConfigQuestPassLoopGoldConvert", "slot gold", [(1, 100), (2, 150), (3, 200)])
+
+# --- Tower pass -----------------------------------------------------------------------------------------------------------
+
+PHASE = 50  # floors
+
+
+def tower_floors():
+    """Gold and cash take turns; the second phase pays half as much again. Every 25th floor has the passes' skins."""
+    for floor in range(1, 2 * PHASE + 1):
+        rate = 1 if floor <= PHASE else 1.5
+        skins = pass_skins.TOWER_PASS.get(floor)
+        kind, amounts = ("Gold", (3, 20, 45)) if floor % 2 == 0 else ("Cash", (15000, 40000, 80000))
+        free, small, large = [(kind, round(amount * rate)) for amount in amounts]
+        yield (floor, *free, *((skins[0], 1) if skins else small), *((skins[1], 1) if skins else large))
+
+
+table("BattlePass/ConfigTowerPass", "ID Reward1 Value1 Reward2 Value2 Reward3 Value3", tower_floors())
 
 # --- Timed events ---------------------------------------------------------------------------------------------------------
 
@@ -102,11 +138,11 @@ def scores(path, each, boss_battle, boss=None):
     table("HB4Event/" + path, "id name score", rows)
 
 
-scores("SeasonPass/ConfigSeasonPassScore", lambda d: 100 + 50 * d, 300)
-scores("HeadShotMaster/ConfigHeadShotMasterScore", lambda d: 1 + d, 2)
-scores("BulletRush/ConfigBulletRushScore", lambda d: 1 + d, 2, 48)
-scores("SurvivalCup/ConfigSurvivalCupScore", lambda d: (1, 2, 3, 5)[d], 8)
-scores("UltimateStreak/ConfigUltimateStreakMissionRate", lambda d: (85, 75, 65, 55)[d], 70)
+scores("SeasonPass/ConfigSeasonPassScore", lambda d: 50 + 50 * d, 300)
+scores("HeadShotMaster/ConfigHeadShotMasterScore", lambda d: d, 2)
+scores("BulletRush/ConfigBulletRushScore", lambda d: d, 2, 48)
+scores("SurvivalCup/ConfigSurvivalCupScore", lambda d: d, 8)
+scores("UltimateStreak/ConfigUltimateStreakMissionRate", lambda d: 95 - 10 * d, 70)
 
 TIER_COLUMNS = ("ID " + slots("FreeReward", "FreeValue", "FreeItemId") + " " +
                 slots("PremiumReward", "PremiumValue", "PremiumItemId") + " Description level tierCost exp triggerOffer")
@@ -129,28 +165,25 @@ def pass_paid(cash):
     """The season's two skins come at its middle and at its end."""
     def at(tier):
         if tier in (9, 19):
-            return [("Gold", 50), ("Skin", 1 if tier == 9 else 2)]
-        return [[("Cash", 3 * cash), ("Gold", 10)], [("Explosive", 2), ("Toxic", 2)], [("Gold", 30)], [("CryoCapsule", 3)],
+            return [("Skin", 1 if tier == 9 else 2)]
+        return [[("Cash", 3 * cash), ("Gold", 30)], [("Explosive", 2), ("Toxic", 2)], [("Gold", 60)], [("CryoCapsule", 3)],
                 [("X2_Point_Time", 30), ("X2_Cash_Time", 30)]][tier % 5]
     return at
 
 
+SEASON_EXP = [0] + [150 + 30 * tier for tier in range(1, 20)]
+HEAD_SHOTS = [10 + 5 * tier for tier in range(12)]
 BANDS = [("Early", 0, 60, 40000), ("Late", 61, -1, 120000)]  # tables for players of these missions, and their cash
 for name, _, _, cash in BANDS:
-    season_tiers("SeasonPass/SeasonPass" + name, 1, [0] + [200 + 40 * tier for tier in range(1, 20)], pass_free(cash), pass_paid(cash))
-    season_tiers("HeadShotMaster/HeadShotMaster" + name, 1, [25 + 15 * tier for tier in range(12)],
+    season_tiers("SeasonPass/SeasonPass" + name, 1, SEASON_EXP, pass_free(cash), pass_paid(cash))
+    season_tiers("HeadShotMaster/HeadShotMaster" + name, 1, HEAD_SHOTS,
                  lambda tier, cash=cash: [[("Cash", cash)], [("Painkiller", 1)], [("Gold", 8)], [("Penetrating", 1)]][tier % 4],
                  lambda tier: [])
-season_tiers("SeasonPass/ConfigSeasonPass", 1, [0] + [200 + 40 * tier for tier in range(1, 20)], pass_free(40000), pass_paid(40000))
-season_tiers("HeadShotMaster/ConfigSeasonPass", 1, [25 + 15 * tier for tier in range(12)], pass_free(40000), lambda tier: [])
+season_tiers("SeasonPass/ConfigSeasonPass", 1, SEASON_EXP, pass_free(40000), pass_paid(40000))
+season_tiers("HeadShotMaster/ConfigSeasonPass", 1, HEAD_SHOTS, pass_free(40000), lambda tier: [])
 for event, path in (("SeasonPass", "SeasonPass/ConfigSeasonPassByMaxMission"),
                     ("HeadShotMaster", "HeadShotMaster/ConfigHeadShotMasterByMaxMission")):
     table("HB4Event/" + path, "from to configName", [(low, high, event + name) for name, low, high, _ in BANDS])
-
-# Two skins to earn, and two for sale. The last row begins the loop.
-SEASONS = [("SeasonPass_Harbour", "M1911_8", "AK47_7", "MP5_6", "Minigun_7"), ("SeasonPass_Frost", "P90_7", "M249_7", "XM1014_6", "MGL_8"),
-           ("SeasonPass_Embers", "Magnum_8", "Sniper_AWM_7", "P90_6", "Crossbow001_7")]
-
 
 def skin(key):
     gun, index = key.rsplit("_", 1)
@@ -160,7 +193,7 @@ def skin(key):
 table("HB4Event/SeasonPass/ConfigSeasonPassSkinReward",
       "season bundle picname skinindex picname2 skinindex2 picname3 skinindex3 picname4 skinindex4 loop",
       [(season, bundle, *(cell for key in skins for cell in skin(key)), "true" if season == 1 else "false")
-       for season, (bundle, *skins) in enumerate(SEASONS, 1)])
+       for season, (bundle, *skins) in enumerate(pass_skins.SEASON_PASS, 1)])
 
 # --- Competitions ---------------------------------------------------------------------------------------------------------
 
@@ -177,7 +210,7 @@ table("HB4Event/SurvivalCup/ConfigSurvivalCup", "id fromMission toMission NumOfP
       "DefaultMaxScore MaxScoreFrom MaxScoreTo", [(1, 0, -1, 30, -20, 30, 60, 30, 300)])
 table("HB4Event/SurvivalCup/ConfigSurvivalCupSkinReward", "season picname skinindex loop",
       [(season, *skin(key), "true" if season == 1 else "false")
-       for season, key in enumerate(("AK47_6", "M249_6", "Sniper_AWM_6", "Minigun_6"), 1)])
+       for season, key in enumerate(pass_skins.SURVIVAL_CUP, 1)])
 CUP = [[("Skin", 1), ("Gold", 80), ("Cash", 200000)], [("Gold", 60), ("Cash", 150000)], [("Gold", 40), ("Cash", 100000)]]
 CUP += [[("Gold", 20), ("Cash", 50000)]] * 7
 table("HB4Event/SurvivalCup/ConfigSurvivalCupRewards", "eventid rank " + slots(),

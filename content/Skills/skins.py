@@ -1,6 +1,12 @@
 """Which gun each skill's skin is for, how it is had, and the tables that say so. skin_looks.py paints it."""
 
+import sys
+from pathlib import Path
+
 import skin_looks
+
+sys.path.append(str(Path(__file__).resolve().parents[1] / "Config"))
+import pass_skins
 
 # By the skills' keys. A skin's number is its place here, from 2 on; saved games hold it, so new ones come last.
 # "-" leaves a number out: the MGL's second skin would fire a bullet of its own (meta/events/SkinEffects.cpp).
@@ -37,7 +43,8 @@ def sale(gun, index, skill):
         price, way = 500 + 100 * rank, KILLS
     else:
         price, way = 60 + 10 * rank + 20 * place, GOLD
-    return dict(picName=gun, skinIndex=index, price=price, pricesaleoff=price, group="A", pricetype=way)
+    group, way = pass_skins.SALES.get(f"{gun}_{index}", ("A", way))
+    return dict(picName=gun, skinIndex=index, price=price, pricesaleoff=price, group=group, pricetype=way)
 
 
 def gun_names(content):
@@ -49,9 +56,10 @@ def gun_names(content):
 
 
 def collections(skins, names):
-    """(row, name) for each gun. A free skin is left out: it would hide the collection until its mission."""
+    """(row, name) for each gun. Free skins and those of passes are left out: they would hide the collection until their time."""
     for number, gun in enumerate(GUNS):
-        keys = [f"{gun}_{index}" for of, index, _, skill in skins if of == gun and skill.key not in FREE][:LARGEST_COLLECTION]
+        keys = [f"{gun}_{index}" for of, index, _, skill in skins
+                if of == gun and skill.key not in FREE and f"{of}_{index}" not in pass_skins.SALES][:LARGEST_COLLECTION]
         if keys:
             yield (dict(ID=FIRST_COLLECTION + number, Bonus=COLLECTION_BONUS, NameLocalize=FIRST_TEXT + 40 * number + COLLECTION_TEXT,
                         **{f"Skin{i + 1}": key for i, key in enumerate(keys)}), names[gun] + " collection")

@@ -198,7 +198,8 @@ void PassSystem::CheckDownloadSeasonPassBundle() {
 
 Handle<Sprite> PassSystem::GetSeasonPassSprite(std::string_view name) {
     const Handle<Bundle>& bundle = Runs().seasonPassBundle;
-    return bundle ? bundle->load<Sprite>(name) : nullptr;
+    const Handle<SpriteAtlas> drawing = bundle ? bundle->load<SpriteAtlas>(name) : nullptr;
+    return drawing ? drawing->sprite(name) : nullptr;
 }
 
 int PassSystem::MaxSeasonPassGoldChestAmount() {

@@ -10,7 +10,7 @@
 namespace QProject {
 
 void UserTimedPassData::StartSeason(std::string_view nameForStatistics) {
-    passPremium_Type = int(PassPremiumType::None);
+    // A pass that was paid before the season counts for it.
     currentEXP = lastRewardClaimedCount = 0;
     Event().BeginSeason();
     AppsflyerEventTracking::TrackStartHB4Event(nameForStatistics, seasonId, "");

@@ -19,6 +19,9 @@
 #include "meta/offers/OneTimeOfferController.h"
 #include "meta/offers/PackGun.h"
 #include "meta/offers/PromotionSystem.h"
+#include "meta/passes/EventID.h"
+#include "meta/passes/PassSystem.h"
+#include "meta/passes/TowerPassController.h"
 #include "meta/shop/PaymentController.h"
 #include "tests/bank/BankGame.h"
 #include "ui/older/QMessageBox.h"
@@ -43,6 +46,12 @@ Holdings Held() {
         const PackGun gun(row->gunPic);
         if (IsGunOrSkin(row->itemType)) held["has " + row->gunPic] = gun.skin ? gun.HasSkin() : gun.HasGun();
     }
+    for (const EventID pass : {EventID::BATTLEPASS_RAIDBOSS, EventID::BATTLEPASS_DAILY})
+        held[format("{0}", pass)] = PassSystem::GetUserPassData(pass)->passPremium_Type;
+    held["season pass"] = PassSystem::SeasonPassData().passPremium_Type;
+    held["tower passes"] = TowerPassController::Unlock2Stars() + 10 * TowerPassController::Unlock3Stars() +
+                           100 * TowerPassController::Unlock2StarsPhase2() +
+                           1000 * TowerPassController::Unlock3StarsPhase2();
     held["pig"] = User().piggyBank_PigLevel;
     held["no ads"] = User().subscriptionAdsOfferEndTime > 0;
     return held;
@@ -72,6 +81,24 @@ Holdings AfterBuying(const std::string& sku) {
     const auto promiseAll = [&held](const auto& rows) {
         for (const auto& row : rows) Promise(held, row->itemType, row->amount);
     };
+    constexpr struct {
+        const char* sku;
+        const char* what;
+        int added;
+    } kPasses[] = {{"event.seasonpass", "season pass", 1},
+                   {"promo.raidpass", "BATTLEPASS_RAIDBOSS", 1},
+                   {"promo.raidpassplus", "BATTLEPASS_RAIDBOSS", 1},
+                   {"promo.dailypass", "BATTLEPASS_DAILY", 1},
+                   {"promo.dailypassplus", "BATTLEPASS_DAILY", 1},
+                   {"promo.tower.pass", "tower passes", 1},
+                   {"promo.tower.passplus", "tower passes", 10},
+                   {"promo.tower.pass.phase2", "tower passes", 100},
+                   {"promo.tower.passplus.phase2", "tower passes", 1000}};
+    for (const auto& [name, what, added] : kPasses) {
+        if (sku != std::string("com.tessaline.") + name) continue;
+        held[what] += added;
+        return held;
+    }
     if (const auto gold = Tables().configShopBankGoldItem()->GetConfigBySku(sku)) {
         Promise(held, ItemType::GOLD, gold->itemValue);
         promiseAll(Tables().configShopBankGoldItemExtra()->GetAllConfigBySku(sku));
