@@ -43,6 +43,8 @@ def sale(gun, index, skill):
         price, way = 500 + 100 * rank, KILLS
     else:
         price, way = 60 + 10 * rank + 20 * place, GOLD
+    if f"{gun}_{index}" in pass_skins.SALES:
+        assert way == GOLD, f"{gun}_{index} is had in another way already"
     group, way = pass_skins.SALES.get(f"{gun}_{index}", ("A", way))
     return dict(picName=gun, skinIndex=index, price=price, pricesaleoff=price, group=group, pricetype=way)
 
