@@ -42,6 +42,8 @@ DESCRIBE(ConfigELOExchangeSpinExchangeRewardRecord) {
 DESCRIBE(ConfigEventLiveOpsRecord) {
     FIELDS(EventName, EventNameDes, strEventType, EventStartTimeStamp, EventEndTimeStamp, BundleConfigName,
            BundleIntro);
+    field("EventLiveOpsType", &Self::EventLiveOpsType).noColumn();
+    field("IsLocal", &Self::IsLocal).noColumn();
     whenEmpty("0", {"EventNameDes"});
 }
 static const RegisterTable<ConfigELOLuckyWheelDetail> kWheelDetail("ConfigELOLuckyWheelDetail");
@@ -49,7 +51,8 @@ static const RegisterTable<ConfigELOLuckyWheelPrice> kWheelPrice("ConfigELOLucky
 static const RegisterTable<ConfigELOStepUpPurchaseItems> kSteps("ConfigELOStepUpPurchaseItems");
 static const RegisterTable<ConfigELOStepUpPurchaseItemDetail> kStepDetail(
     "ConfigELOStepUpPurchaseItemDetail");
-static const RegisterTable<ConfigELOWheelOfFortuneDetail> kWheelOfFortuneDetail("ConfigELOWheelOfFortuneDetail");
+static const RegisterTable<ConfigELOWheelOfFortuneDetail> kWheelOfFortuneDetail(
+    "ConfigELOWheelOfFortuneDetail");
 static const RegisterTable<ConfigELOGachaBoxRate> kGachaBoxRate("ConfigELOGachaBoxRate");
 static const RegisterTable<ConfigELOExchangeSpinRewards> kSpinRewards("ConfigELOExchangeSpinRewards");
 static const RegisterTable<ConfigELOExchangeSpinMilestones> kMilestones("ConfigELOExchangeSpinMilestones");

@@ -1,6 +1,11 @@
 """Writes the shop with its cells, the growth fund's popup, and the tables of what the shop sells."""
 import json
 import os
+import sys
+
+sys.dont_write_bytecode = True
+sys.path.append("../Config")
+import live_event_products  # noqa: E402
 
 CANVAS = {"mode": "Camera", "scale": {"reference": [1920, 1080], "match": "Smaller"}}
 STRETCH = {"anchor": "Stretch"}
@@ -68,7 +73,8 @@ def write_tables():
     table("ShopBank/ConfigCashGoldFirstPurchase", "sku priceType additionalResource",
           [[row[1], currency, 1] for currency, rows in [(1, gold), (2, cash)] for row in rows])
     table("ShopBank/ConfigCashGoldPromotion", "sku additionalResource", [[row[1], row[4] // 5] for row in gold + cash])
-    table("ConfigSKU", "sku type price", [[row[1], "consumable", row[6]] for row in [*gold, *cash, fund]])
+    table("ConfigSKU", "sku type price",
+          [[row[1], "consumable", row[6]] for row in [*gold, *cash, fund]] + [[sku, "consumable", price] for sku, price in live_event_products.ALL])
     table("GrowthFund/ConfigGrowthFund", "id mission rewardAmount imageReward imgPosY desc",
           [[i + 1, mission, reward, f"pack_gold_{i + 1}", 56, ""] for i, (mission, reward) in enumerate(FUND)])
     # 1: boxes; 2: where the player has run short; then gold, cash and the exchange.

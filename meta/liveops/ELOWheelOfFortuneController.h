@@ -1,14 +1,44 @@
 #pragma once
 
+#include "config/rewards/RewardTypes.h"
+#include "core/Game.h"
 #include "data/quests/QuestTypes.h"
-#include "engine/base/Log.h"
+#include "engine/session/Session.h"
 
 namespace QProject {
 
-/// The wheels of fortune of the live events.
+struct EventLiveOpsWheelOfFortuneData;
+
+/// The wheels of fortune of the live events: what their quests count, their tickets, and what is won next.
 class ELOWheelOfFortuneController {
 public:
-    static void Counter(DailyQuestType /*type*/) { UNBUILT("ELOWheelOfFortuneController.Counter"); }
+    /// Set by the wheel's screen.
+    static bool& EnterEvent() { return sessionState<Wheel>().isEntered; }  ///< it is open
+    static bool& EndEvent() { return sessionState<Wheel>().isEmpty; }      ///< nothing is left to win
+
+    /// Chances of the four lower rarities in per cent; empty before UpdateRewardRate.
+    static OrderedMap<Rarity, float>& RewardRate() { return sessionState<Wheel>().rates; }
+    static void UpdateRewardRate();  ///< for the current event, by what is left on its wheel
+    static int GetIDNextReward();    ///< the slot that the next spin wins; -1: there is none left
+
+    // --- Quests and tickets: the caller saves the events ---------------------------------------------------
+
+    /// Something happened that the quests of every wheel may count. Also in battles.
+    static void Counter(DailyQuestType type);
+    /// A login before the events were loaded; LoadData counts it.
+    static bool& NewDayLogin() { return sessionState<Wheel>().hasLoggedIn; }
+    static void CountEarlyLogin();
+
+    static void AddTicket(int tickets);  ///< of the current event; below 0: spends
+    static void AddTicket(const Shared<EventLiveOpsWheelOfFortuneData>& wheel, int tickets);
+    /// It is paid. False: its event isn't loaded or doesn't sell it, and nothing happened.
+    static bool PurchaseTicketPack(std::string_view sku);
+
+private:
+    struct Wheel {
+        bool isEntered = false, isEmpty = false, hasLoggedIn = false;
+        OrderedMap<Rarity, float> rates;
+    };
 };
 
 }  // namespace QProject

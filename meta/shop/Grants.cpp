@@ -104,7 +104,7 @@ const PaymentController::Rewards& PaymentController::ApplyPurchase(std::string_v
     } else if (Tables().configPromotionPacks()->GetConfigBySku(sku)) {
         rewards = ApplyPromoPack_QV2(sku, true);
     } else {
-        EventLiveOpsController::ClaimIAP(sku);
+        purchase().isGranted = EventLiveOpsController::ClaimIAP(sku);
         rewards.add({PurchaseRewardType::Other, 1});
         purchase().isValidTransaction = false;
     }

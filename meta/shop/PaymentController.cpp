@@ -16,6 +16,7 @@
 #include "data/Stored.h"
 #include "data/UserData.h"
 #include "engine/base/Format.h"
+#include "engine/base/Log.h"
 #include "engine/routine/Timers.h"
 #include "engine/services/Purchases.h"
 #include "engine/services/Services.h"
@@ -96,9 +97,10 @@ void PaymentController::ApplyPurchaseItem(const Receipt& receipt, bool isRequest
     const bool isFirst = User().lifeIAPCounter == 0;
     {
         SettingsBatch batch;
-        purchase().isValidTransaction = true;
-        RecordPurchase(sku);
+        purchase().isValidTransaction = purchase().isGranted = true;
         ApplyPurchase(sku);
+        if (!purchase().isGranted) return log::warning(format("{0} waits for its event", sku));
+        RecordPurchase(sku);
         if (isRequestLogging && purchase().isValidTransaction) ++User().lifeIAPCounter;
         kLastGrantedReceipt = receipt.id;
         system.StoreGame();  // even in the tutorial

@@ -44,6 +44,8 @@ public:
     /// It is paid: counts it, grants it, saves and tells the player.
     static void ApplyPurchaseItem(const Receipt& receipt, bool isRequestLogging = true);
     static void ShowPopUpSuccessPurchase();
+    /// Grants what is paid and still open. Products of a live event stay open until that is loaded.
+    static void GrantOpenReceipts();
 
     // --- Analytics (PurchaseReports.cpp) ---
 
@@ -110,13 +112,13 @@ private:
         std::function<void()> cbSuccess;
         bool isWaitingPurchasePopup = false;
         bool isValidTransaction = true;  ///< no event had to take the product
+        bool isGranted = true;           ///< else nothing was given yet, and the receipt stays open
         int crtResourceAddCounter = 0;   ///< packs of gold and cash granted
         Rewards lastRewardResult;
         RoutineHandle cardOpening;
     };
     static Purchase& purchase();
 
-    static void GrantOpenReceipts();
     static void RecordPurchase(const std::string& sku);
     static void ReportPurchase(const std::string& sku, bool isFirst);
     static void ReportFailure(const std::string& sku, std::string_view reason);

@@ -8,9 +8,14 @@
 #include "engine/base/Date.h"
 #include "engine/base/Log.h"
 
+namespace engine {
+class Json;
+}
+
 namespace QProject {
 
 enum class EventID : std::int32_t;
+enum class ItemType : std::int32_t;
 enum class PriceType : std::int32_t;
 enum class TradeFeature : std::int32_t;
 enum class TutorialNodeType : std::int32_t;
@@ -18,6 +23,8 @@ enum class TutorialTriggerType : std::int32_t;
 enum class VirtualCurrency : std::int32_t;
 struct BattleReport;
 struct BoxInfoTracking;
+struct ConfigELOLuckyWheelDetailRecord;
+struct ConfigELOStepUpPurchaseItemsRecord;
 struct ConfigGoldenFortuneDetailRecord;
 struct ConfigGoldenFortunePriceRecord;
 struct RovivuStuckInfoTracking;
@@ -186,6 +193,25 @@ public:
         bool hasPass = false;
     };
     static void TrackEndHB4Event(const EndedSeason& ended);
+
+    // --- Live events (LiveOpsEvents.cpp): of the current one -----------------------------------------------
+
+    static void TrackEnterEventSpin();  ///< a lucky wheel
+    static void TrackGetRewardEventSpin(const ConfigELOLuckyWheelDetailRecord& slot);
+    static void TrackEnterEventSUP();  ///< steps
+    static void TrackGetRewardEventSUP(const ConfigELOStepUpPurchaseItemsRecord& step);
+    static void TrackEnterEventWheelOfFortune();
+    static void TrackGetSpinF2Reward(int spins, std::string_view type, std::string_view rarity, int times,
+                                     int amount);
+    static void TrackSpinF2Quest(int questType, int step, int objective);
+    static void TrackEnterEventGachaBox();
+    static void TrackGetGachaBoxReward(int step, int price, std::string_view reward);
+    static void TrackEnterEventExchangeSpin();
+    static void TrackClaimMilestoneEventExchangeSpin(int milestone, int spinsRequired);
+    /// The rewards as a list of objects.
+    static void TrackSpinRewardEventExchangeSpin(int times, const Json& rewards);
+    static void TrackExchangeRewardEventExchangeSpin(int slot, int times, ItemType reward, int amount,
+                                                     int cost);
 };
 
 }  // namespace QProject

@@ -142,6 +142,7 @@ TEST_P(EveryProduct, arrivesAsShownAndOnce) {
     const bool isPaid = GetParam() == Ending::Bought || GetParam() == Ending::Killed;
     for (const Product& product : PaymentController::Catalogue()) {
         if (PaymentController::IsPriceTemplate(product.id)) continue;
+        if (product.id.starts_with("com.tessaline.elo.")) continue;  // of live events: see tests/liveops/
         SCOPED_TRACE(product.id);
         ASSERT_TRUE(services().purchases->product(product.id));
         const Holdings wanted = isPaid ? AfterBuying(product.id) : Held();

@@ -1,0 +1,37 @@
+#include "meta/liveops/EventLiveOpsIconController.h"
+
+#include "core/definitions/EffectID.h"
+#include "core/sound/SoundManager.h"
+#include "engine/object/Describe.h"
+#include "net/bundles/Download.h"
+
+namespace QProject {
+
+DESCRIBE(EventLiveOpsIconController, Component) {
+    FIELDS(icon, download, IconDownload);
+    OPERATIONS(OnClickMe);
+}
+
+void EventLiveOpsIconController::created() {
+    EventLiveOpsController::EventIcon() = this;
+}
+
+void EventLiveOpsIconController::SetData(EventLiveOpsController::MyState state) {
+    using enum EventLiveOpsController::MyState;
+    icon->setActive(state == WaitingDownloadBundle || state == Activated);
+    IconDownload->setActive(state == WaitingDownloadBundle && !download->IsDownloading());
+}
+
+void EventLiveOpsIconController::DownloadBundle(List<std::string> names) {
+    download->DownloadBundle(names, {});
+    download->OnDownloadClick(false);
+    IconDownload->setActive(false);
+}
+
+void EventLiveOpsIconController::OnClickMe() {
+    if (download->OnDownloadClick(true)) return;
+    SoundManager::PlayAudio2D(EffectID::ClickNormal);
+    EventLiveOpsController::OnEventIconClick();
+}
+
+}  // namespace QProject

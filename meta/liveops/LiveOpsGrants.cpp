@@ -1,0 +1,143 @@
+// What the live events give: a step's content, and what the store has sold for them.
+
+#include "core/Query.h"
+#include "core/system/QSystem.h"
+#include "data/OneSave.h"
+#include "data/Stored.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/ui/Box.h"
+#include "meta/gifts/RewardReceivedManager.h"
+#include "meta/liveops/ELOWheelOfFortuneController.h"
+#include "meta/liveops/EventLiveOpsIconController.h"
+#include "meta/liveops/LiveOps.h"
+#include "meta/liveops/LiveOpsReward.h"
+#include "meta/shop/PaymentController.h"
+#include "meta/shorttime/EventShortTimeController.h"
+#include "services/analytics/AppsflyerEventTracking.h"
+#include "ui/widgets/topbar/TopPersistentHUD.h"
+
+namespace QProject {
+
+namespace {
+
+using StepUp = Shared<EventLiveOpsStepUpPurchaseData>;
+
+/// An ad was watched for a step whose event wasn't loaded yet.
+constexpr Stored<bool> kOwesWatchedStep{"elo_owes_watched_step"};
+
+LiveOpsReward RewardOf(const ConfigELOStepUpPurchaseItemDetailRecord& row, int battles) {
+    int amount = row.Amount;
+    if (row.Type == ItemType::CASH) amount = LiveOpsReward::CashFor(amount, battles);
+    if (row.Type == ItemType::CARD)
+        amount = EventShortTimeController::GetMilestoneRewardMultipliedCardCount(amount);
+    return {row.Type, row.Val, amount};
+}
+
+}  // namespace
+
+void EventLiveOpsController::GetLuckyWheelReward(const ConfigELOLuckyWheelDetailRecord& slot) {
+    const auto wheel = CurData<EventLiveOpsLuckyWheelData>();
+    if (!wheel || wheel->ListIDCollected.contains(slot.ID)) return;
+    AppsflyerEventTracking::TrackGetRewardEventSpin(slot);
+    wheel->ListIDCollected.add(slot.ID);
+    Save();
+}
+
+// --- Steps ------------------------------------------------------------------------------------------------
+
+bool EventLiveOpsController::GetStepUpPurchaseReward(int step, const Vector3& from) {
+    const auto config = CurConfig<ELOConfigStepUpPurchase>();
+    const StepUp data = CurData<EventLiveOpsStepUpPurchaseData>();
+    if (!config || !data) return false;
+    const OneSave oneSave;
+    for (const auto& row : config->ConfigELOStepUpPurchaseItemDetail->GetConfigById(step))
+        RewardOf(*row, data->MaxBattleCompleted).Grant({}, from);
+    if (!data->ListIDCollected.contains(step)) {
+        if (const auto item = config->ConfigELOStepUpPurchaseItems->GetConfigById(step))
+            AppsflyerEventTracking::TrackGetRewardEventSUP(*item);
+        data->ListIDCollected.add(step);
+    }
+    Save();
+    UNBUILT("ELO_StepUpPurchaseView.Refresh");
+    RewardReceivedManager::ShowReward();
+    return true;
+}
+
+void EventLiveOpsController::OnStartWatchAds(int step) {
+    const StepUp data = CurData<EventLiveOpsStepUpPurchaseData>();
+    if (!data) return;
+    data->IDRewardAds = step;
+    RememberDebts();
+    Save();
+}
+
+/// The step stays due until it could be given.
+void EventLiveOpsController::OnEndWatchAds() {
+    const StepUp data = CurData<EventLiveOpsStepUpPurchaseData>();
+    if (!data || data->IDRewardAds == -1) return;
+    const OneSave oneSave;
+    const int step = std::exchange(data->IDRewardAds, -1);
+    if (GetStepUpPurchaseReward(step, StepPosition(step))) return;
+    data->IDRewardAds = step;
+    kOwesWatchedStep = true;
+    Save();
+}
+
+/// Also for ads of the last run; their events may still be loading, and are then paid once they are there.
+void EventLiveOpsController::ReclaimWatchAds() {
+    const OneSave oneSave;
+    bool isOwing = !initData();
+    for (const auto& data : eventLiveOpsData()) {
+        const StepUp steps = data.as<EventLiveOpsStepUpPurchaseData>();
+        if (!steps || steps->IDRewardAds == -1) continue;
+        CurEventName() = steps->EventName;
+        const int step = std::exchange(steps->IDRewardAds, -1);
+        const auto bar = TopPersistentHUD::Instance();
+        if (GetStepUpPurchaseReward(step, bar ? bar->object().position() : Vector3())) continue;
+        steps->IDRewardAds = step;
+        isOwing = true;
+    }
+    kOwesWatchedStep = isOwing;
+    Save();
+}
+
+void EventLiveOpsController::SettleDebts() {
+    if (kOwesWatchedStep) ReclaimWatchAds();
+    PaymentController::GrantOpenReceipts();
+}
+
+Vector3 EventLiveOpsController::StepPosition(int /*step*/) {
+    UNBUILT("ELO_StepUpPurchaseView.ListELO_StepUpPurchaseContent, for the place of a step's card");
+    const Handle<EventLiveOpsIconController> icon = EventIcon();
+    return icon ? icon->object().position() : Vector3();
+}
+
+// --- Purchases in the store -------------------------------------------------------------------------------
+
+bool EventLiveOpsController::ClaimIAP(std::string_view sku) {
+    if (!initData()) LoadData();
+    const std::string before = CurEventName();
+    // The player may be in another event by now.
+    bool isGranted = false;
+    for (const std::string& event : {before, PendingPurchase()}) {
+        CurEventName() = event;
+        isGranted = isGranted || GrantProduct(sku);
+    }
+    if (before.empty() && PendingPurchase().empty())
+        log::error("Claim IAP Step Up Purchase CurEventName null or empty");
+    CurEventName() = before;
+    return isGranted;
+}
+
+/// By the current event, when it sells the product.
+bool EventLiveOpsController::GrantProduct(std::string_view sku) {
+    if (CurConfig<ELOConfigWheelOfFortune>()) return ELOWheelOfFortuneController::PurchaseTicketPack(sku);
+    const auto config = CurConfig<ELOConfigStepUpPurchase>();
+    const auto step = config ? config->ConfigELOStepUpPurchaseItems->GetConfigBySKU(sku) : nullptr;
+    if (!step) return false;
+    log::info(format("Claim IAP Step Up Purchase {0}", sku));
+    return GetStepUpPurchaseReward(step->ID, StepPosition(step->ID));
+}
+
+}  // namespace QProject
