@@ -1,6 +1,7 @@
 #include "app/WidgetExhibits.h"
 
 #include "app/BankExhibits.h"
+#include "app/BannerExhibits.h"
 #include "app/BoxExhibits.h"
 #include "app/CardExhibits.h"
 #include "app/DownloadExhibits.h"
@@ -202,6 +203,7 @@ std::vector<WidgetExhibit> widgetExhibits() {
     for (const WidgetExhibit& exhibit : boxExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : modeExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : offerExhibits()) exhibits.push_back(exhibit);
+    for (const WidgetExhibit& exhibit : bannerExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : skinExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : lobbyExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : settingsExhibits()) exhibits.push_back(exhibit);

@@ -5,6 +5,7 @@ from pathlib import Path
 import pass_skins
 
 MISSIONS = 32  # won battles from which passes and competitions run
+NEVER = 999999  # the daily pass is switched off
 DAY = 24 * 60  # minutes
 SLOTS = range(1, 14)  # rewards in a row, at most
 DIFFICULTIES = range(1, 8)  # easy, normal, hard, hell, RIP; bonus and boss battles
@@ -75,7 +76,7 @@ table("ConfigPassLoopReward", "ID Reward Value ItemID Description rewardLimit ex
 table("HB4Event/SeasonPass/ConfigSeasonPassLoopReward", "ID Reward Value ItemID Description rewardLimit exp",
       [(10, "gold", 10, 0, "", 20, 100)])
 table("BattlePass/ConfigBattlePassIntro", "ID strEventID MissionAppear strPacingMission strResetBannerNewSession",
-      [(1, "BATTLEPASS_RAIDBOSS", MISSIONS, "3|10|25", "false"), (2, "BATTLEPASS_DAILY", MISSIONS, "5", "true"),
+      [(1, "BATTLEPASS_RAIDBOSS", MISSIONS, "3|10|25", "false"), (2, "BATTLEPASS_DAILY", NEVER, "0", "true"),
        (3, "BATTLEPASS_EXTREME", MISSIONS, "3|10|25", "false")])
 table("BattlePass/ConfigPassRule", "Id Rule eventId",
       [(event, ";".join(map(str, rules)), event) for event, rules in ((1, RAID_RULES), (2, QUEST_RULES))])

@@ -13,7 +13,7 @@
 #include "engine/base/Format.h"
 #include "flow/battle/ControlResult.h"
 #include "meta/liveops/ELOWheelOfFortuneController.h"
-#include "meta/passes/BattlePassBannerManager.h"
+#include "meta/passes/banners/BattlePassBannerManager.h"
 #include "meta/passes/EventID.h"
 #include "meta/passes/PassSystem.h"
 #include "meta/quests/DailyQuestManager.h"

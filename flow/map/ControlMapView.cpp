@@ -39,6 +39,7 @@
 #include "meta/offers/packs/PromotionIconController.h"
 #include "meta/passes/EventID.h"
 #include "meta/passes/PassSystem.h"
+#include "meta/passes/banners/BattlePassBannerManager.h"
 #include "meta/passes/competition/Competitions.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "meta/weapons/WeaponShopView.h"
@@ -213,6 +214,7 @@ Routine ControlMapView::WhenEnabled() {
     if (isInTutorial || system->gameCurState() != GameState::GAME_STATE_MAP || !GuiManager::CheckOnWorldMap())
         co_return;
     if (!doneShowPopUp) {
+        BattlePassBannerManager::CheckShowBanner();
         PromotionSystem::CheckShowPromotionPacks();
         GrowthFundSystem::CheckShowPopUp_GrowthFund();
     }

@@ -1,0 +1,44 @@
+#include "app/BannerExhibits.h"
+
+#include "core/Game.h"
+#include "engine/base/Date.h"
+#include "engine/object/SceneObject.h"
+#include "meta/passes/EventID.h"
+#include "meta/passes/PassSystem.h"
+#include "meta/passes/banners/PopupQuestPassBanner.h"
+#include "meta/passes/banners/PopupTowerPassBanner.h"
+#include "ui/navigation/GUIManager.h"
+
+using namespace QProject;
+
+namespace {
+
+/// The daily pass as if it were switched on.
+Handle<SceneObject> openQuestBanner(int season) {
+    PassSystem::DailyPassData().CheckDataEvent();
+    PassSystem::DailyPassData().seasonId = season;
+    PassSystem::SetRemainTime(EventID::BATTLEPASS_DAILY, 9 * Span::kPerDay + 5 * Span::kPerHour);
+    GUIManager::ShowView("Popup_QuestPassBannerView");
+    return PopupQuestPassBanner::Instance()->object().parent();
+}
+
+Handle<SceneObject> openTowerBanner() {
+    PopupTowerPassBanner::DisplayPhase() = 2;
+    GUIManager::ShowView("Popup_TowerPassBannerView");
+    return PopupTowerPassBanner::Instance()->object().parent();
+}
+
+void closeBanner() {
+    PassSystem::SetDailyPassData({});
+    PassSystem::SetRemainTime(EventID::BATTLEPASS_DAILY, 0);
+    PopupTowerPassBanner::DisplayPhase() = 1;
+    GUIManager::BackHandle(ViewLayerType::Topmost);
+}
+
+}  // namespace
+
+std::vector<WidgetExhibit> bannerExhibits() {
+    return {{"QuestPassBanner", [] { return openQuestBanner(1); }, closeBanner},
+            {"QuestPassBannerLater", [] { return openQuestBanner(4); }, closeBanner},
+            {"TowerPassBannerPhase2", openTowerBanner, closeBanner}};
+}
