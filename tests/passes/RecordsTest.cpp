@@ -2,7 +2,8 @@
 #include "config/passes/ConfigRaidPass.h"
 #include "config/passes/ConfigSeasonPass.h"
 #include "config/passes/ConfigSeasonPassSkinReward.h"
-#include "meta/gifts/BoxGachaManager.h"
+#include "config/passes/ConfigTowerPass.h"
+#include "meta/passes/TowerPassController.h"
 #include "net/commands/ServerCommands.h"
 #include "tests/passes/PassGame.h"
 
@@ -220,6 +221,84 @@ TEST_F(PassRecords, eachSeasonOfTheHeadShotMasterHasItsOwnTiers) {
     Game().features.backupLastOneMissionId = 70;
     EXPECT_GT(begin(), early);
     EXPECT_EQ(HeadShots().seasonId, 2);
+}
+
+// --- Daily pass -------------------------------------------------------------------------------------------
+
+TEST_F(PassRecords, aSeasonOfTheDailyPassFollowsTheLast) {
+    UserDailyPassData& pass = PassSystem::DailyPassData();
+    pass.CheckDataEvent();
+    EXPECT_EQ(pass.seasonId, 1);
+    pass.seasonId = 3;
+    pass.endTimeInTick = Now() - 30 * Span::kPerDay;
+    const List<std::string> ended = pass.GetAllSkinsOfSeason(3);
+    Game().UnlockGunSkinOnly("XM1014", 4, false);  // one of them
+
+    PassSystem::HasPassEvent(EventID::BATTLEPASS_DAILY);
+    EXPECT_EQ(pass.seasonId, 4);
+    EXPECT_EQ(pass.endTimeInTick - Now(), 14 * Span::kPerDay);
+    EXPECT_EQ(pass.PastPremiumPassSkin, pass.GetAllSkinsOfSeason(2));
+    EXPECT_EQ(pass.LastSeasonPremiumPassSkin, ended);
+    EXPECT_EQ(PassSystem::GetCurrentDailyPassEndSeasonSkinPackSKU(), "com.tessaline.promo.dailypass.2skin");
+    EXPECT_EQ(PassSystem::GetCurrentDailyPassEndSeasonSkinPackItems().size(), 2);
+    EXPECT_TRUE(pass.IsGunSkinAppeared(ended.first()));
+    EXPECT_FALSE(pass.IsGunSkinOfCurrentSeason(ended.first()));
+}
+
+TEST_F(PassRecords, afterItsOwnSeasonsTheDailyPassPicksSkinsFromTheShop) {
+    UserDailyPassData& pass = PassSystem::DailyPassData();
+    pass.CheckDataEvent();
+    pass.seasonId = UserDailyPassData::FINAL_CUSTOM_SEASON();
+    pass.endTimeInTick = Now() - 1;
+    PassSystem::HasPassEvent(EventID::BATTLEPASS_DAILY);
+    const List<std::string> skins = pass.GetAllSkinsOfCurrentSeason();
+    ASSERT_EQ(skins.size(), 3);
+    EXPECT_EQ(skins, pass.CurrentLoopSeasonPremiumPassSkin);
+    PassSystem::ClaimReward(EventID::BATTLEPASS_DAILY, 5, 2, {});
+    EXPECT_TRUE(Game().isOwnedGunSkin(skins.first()));
+
+    pass.CurrentLoopSeasonPremiumPassSkin[1] = "convertgold_300";
+    const auto gold = User().payMoney;
+    PassSystem::ClaimReward(EventID::BATTLEPASS_DAILY, 15, 2, {});
+    EXPECT_EQ(User().payMoney, gold + 300);
+    EXPECT_EQ(PassSystem::GetCurrentDailyPassEndSeasonSkinPackSKU(), "com.tessaline.promo.dailypass.3skin");
+}
+
+TEST_F(PassRecords, cashOfTheDailyPassGrowsAndIsRounded) {
+    UserDailyPassData& pass = PassSystem::DailyPassData();
+    pass.CheckDataEvent();
+    const auto tier = Tables().configQuestPass()->records[1];
+    tier->Reward1 = "Cash";
+    tier->Value1 = 1234;
+    for (const auto& [scale, paid] : {std::pair(1.5f, 1000), {0.5f, 600}}) {
+        pass.CashScale = scale;
+        pass.list_ClaimedReward[1].free = false;
+        const auto cash = User().gameMoney;
+        PassSystem::ClaimReward(EventID::BATTLEPASS_DAILY, 2, 1, {});
+        EXPECT_EQ(User().gameMoney, cash + paid);
+    }
+}
+
+// --- Tower pass -------------------------------------------------------------------------------------------
+
+TEST_F(PassRecords, eachRewardOfAFloorIsTakenByItself) {
+    using Tower = TowerPassController;
+    Tower::SetClaimedRewards(List<Tower::ClaimedStage>::filled(50));
+    EXPECT_EQ(Tower::ClaimedRewards().size(), 100);
+    const auto floor = Tables().ConfigTowerPass()->GetConfigAtLevel(25);
+    const auto cash = User().gameMoney;
+    for (int i = 0; i < 2; ++i) Tower::Claim(25, 1, {});
+    Tower::Claim(25, 2, {});
+    Tower::Claim(25, 4, {});
+    EXPECT_EQ(User().gameMoney, cash + floor->Value1);
+    EXPECT_TRUE(Game().isOwnedGunSkin(floor->Reward2));
+    EXPECT_EQ(Json::parse(PlayerPrefs::GetString("tower_pass_claimed_reward"))[24].write(),
+              R"({"Item1":true,"Item2":true,"Item3":false})");
+    EXPECT_TRUE(Tower::IsRewardTowerPass(1, floor->Reward2));
+    EXPECT_FALSE(Tower::IsRewardTowerPass(2, floor->Reward2));
+    EXPECT_TRUE(Tower::IsRewardTowerPass(0, floor->Reward2));
+    Tower::PurchaseTowerPass3Stars(3);
+    EXPECT_FALSE(Tower::Unlock3Stars() || Tower::Unlock3StarsPhase2());
 }
 
 }  // namespace
