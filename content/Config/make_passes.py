@@ -167,7 +167,7 @@ def pass_paid(cash):
     def at(tier):
         if tier in (9, 19):
             return [("Skin", 1 if tier == 9 else 2)]
-        return [[("Cash", 3 * cash), ("Gold", 30)], [("Explosive", 2), ("Toxic", 2)], [("Gold", 60)], [("CryoCapsule", 3)],
+        return [[("Cash", 3 * cash), ("Gold", 50)], [("Explosive", 2), ("Toxic", 2)], [("Gold", 100)], [("CryoCapsule", 3)],
                 [("X2_Point_Time", 30), ("X2_Cash_Time", 30)]][tier % 5]
     return at
 

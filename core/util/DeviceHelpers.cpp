@@ -66,11 +66,20 @@ const char* QUtil::GetUniqueCountryCode(int ctCode) {
 
 // --- Versions ---------------------------------------------------------------------------------------------
 
+/// Switches of events ask for it in every frame, so it allocates nothing.
 std::int64_t QUtil::VersionToLong(std::string_view versionS) {
-    const List<std::string> parts = split(versionS, '.', EmptyPieces::Drop);
-    if (parts.size() != 3) return 0;
-    return parse<std::int64_t>(parts[0]) * 1'000'000 + parse<std::int64_t>(parts[1]) * 1000 +
-           parse<std::int64_t>(parts[2]);
+    constexpr int kParts = 3, kLargestPart = 1000;
+    std::int64_t number = 0;
+    int parts = 0;
+    while (!versionS.empty()) {
+        const std::string_view part = versionS.substr(0, versionS.find('.'));
+        if (!part.empty()) {
+            number = number * kLargestPart + parse<std::int64_t>(part);
+            ++parts;
+        }
+        versionS.remove_prefix(std::min(part.size() + 1, versionS.size()));
+    }
+    return parts == kParts ? number : 0;
 }
 
 std::int64_t QUtil::CurrentVersion() {

@@ -165,6 +165,7 @@ TEST_F(PassRecords, theSeasonPassSkipsSeasonsWhoseSkinsThePlayerHas) {
     EXPECT_GT(Season().skinRewardToGold, 0) << "the skin that the player has is paid in gold";
     EXPECT_EQ(Season().skinRewardToGold2, 0);
     EXPECT_EQ(Span(PassSystem::RemainTime_SeasonPass()).wholeMinutes(), Season().durationInMinutes);
+    EXPECT_EQ(LastEvent("af_start_hb4_event")["af_event_name"].asText(), "SeasonPassS2");
 }
 
 TEST_F(PassRecords, afterTheLastTierEXPFillsTheGoldChest) {

@@ -4,7 +4,6 @@
 #include "core/sound/SoundManager.h"
 #include "core/util/QUtil.h"
 #include "engine/base/Format.h"
-#include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/tween/Sequence.h"
 #include "engine/tween/Tween.h"
@@ -74,7 +73,8 @@ void DailyQuestPanel::GiveBigRewardExp() {
 
 void DailyQuestPanel::GivePassExp(const Image& from, int exp) {
     ShowExpEffect(from.object().position(), from.sprite());
-    UNBUILT(format("UserDailyPassData.IncreaseEXP: {0}", exp));
+    PassSystem::DailyPassData().IncreaseEXP(exp);
+    PassSystem::SaveData(EventID::BATTLEPASS_DAILY);
     RefreshDailyPass();
 }
 
