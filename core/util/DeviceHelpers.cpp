@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "core/definitions/CountryUseLanguages.h"
 #include "core/definitions/PermissionLanguage.h"
 #include "core/util/QUtil.h"
