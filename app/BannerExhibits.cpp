@@ -3,8 +3,11 @@
 #include "core/Game.h"
 #include "engine/base/Date.h"
 #include "engine/object/SceneObject.h"
+#include "engine/object/World.h"
+#include "meta/offers/ServerConfigManager.h"
 #include "meta/passes/EventID.h"
 #include "meta/passes/PassSystem.h"
+#include "meta/passes/PopupHeadShotMaster.h"
 #include "meta/passes/banners/PopupQuestPassBanner.h"
 #include "meta/passes/banners/PopupTowerPassBanner.h"
 #include "ui/navigation/GUIManager.h"
@@ -28,6 +31,25 @@ Handle<SceneObject> openTowerBanner() {
     return PopupTowerPassBanner::Instance()->object().parent();
 }
 
+/// In the middle of a season, with four tiers behind the player.
+Handle<SceneObject> openHeadShots() {
+    UserHeadShotMasterData& pass = PassSystem::HeadShotMasterData();
+    pass.configName = "HeadShotMasterEarly";
+    pass.startTimeInTick = ServerConfigManager::Now().ticks();
+    pass.durationInMinutes = 5 * 24 * 60;
+    pass.passTier = 4;
+    pass.currentEXP = 18;
+    PassSystem::SetRemainTime(EventID::BATTLEPASS_HEADSHOT_MASTER, 2 * Span::kPerDay + 7 * Span::kPerHour);
+    GUIManager::ShowView("Popup_HeadShotMasterView");
+    return world().first<PopupHeadShotMaster>()->object().parent();
+}
+
+void closeHeadShots() {
+    GUIManager::BackHandle(ViewLayerType::Topmost);
+    PassSystem::SetHeadShotMasterData({});
+    PassSystem::RecalculateRemainingTime(EventID::BATTLEPASS_HEADSHOT_MASTER);
+}
+
 void closeBanner() {
     PassSystem::SetDailyPassData({});
     PassSystem::SetRemainTime(EventID::BATTLEPASS_DAILY, 0);
@@ -40,5 +62,6 @@ void closeBanner() {
 std::vector<WidgetExhibit> bannerExhibits() {
     return {{"QuestPassBanner", [] { return openQuestBanner(1); }, closeBanner},
             {"QuestPassBannerLater", [] { return openQuestBanner(4); }, closeBanner},
-            {"TowerPassBannerPhase2", openTowerBanner, closeBanner}};
+            {"TowerPassBannerPhase2", openTowerBanner, closeBanner},
+            {"HeadShotMaster", openHeadShots, closeHeadShots}};
 }

@@ -1,10 +1,10 @@
-"""Writes the banners that advertise the passes on the world map."""
+"""Writes the banners that advertise the passes on the world map, and the popup of the head-shot master."""
 import sys
 
 sys.path.append("../Config")
 import pass_skins  # noqa: E402
-from make_lobby import BOLD, LEFT, blank, hidden, main_button, part, popup, sprite  # noqa: E402
-from make_settings import at, calls, dialog, label, node, plate, write  # noqa: E402
+from make_lobby import BOLD, LEFT, blank, hidden, main_button, part, popup, sprite, using  # noqa: E402
+from make_settings import STRETCH, at, button, calls, dialog, label, node, plate, write  # noqa: E402
 
 SIZE = [1240, 800]
 
@@ -78,6 +78,38 @@ def quests():
     return banner("Popup_QuestPassBanner", "DAILY PASS", "PopupQuestPassBanner", "", *seasons, formats=[f"Season{i + 1}" for i in range(len(COLORS))])
 
 
+# --- Head-shot master ---
+
+BADGES = {"spriteTier": "tier_badge", "spriteTierAchieve": "tier_badge_done"}
+STEP = 250  # from one tier to the next; the code draws the line between them by it
+LINE = {"anchor": "Left", "pivot": [0, 0.5]}
+
+
+def tier():
+    done = plate("Done", at(0, -20, 220, 190), "cover", sprite("Tick", at(70, -62, 60, 60), "ic_tick"))
+    return part("Tier", at(0, 0, 230, 330), [plate("Back", at(0, -20, 220, 190), "card"), using("Prefab/UI/ItemDisplay", "Reward", at(0, -20, 160, 160)), hidden(done),
+                                             blank("Badge", at(0, 122, 76, 76)), label("Number", at(0, 122, 76, 76), fontSize=34, **BOLD)],
+                "HeadShotMasterItem", dict(txt_Tier="Number", img_Tier_BG="Badge", reward="Reward", claimed="Done"), BADGES)
+
+
+def head_shots():
+    items = node("Tiers", {**LINE, "anchoredPosition": [5, 0], "extraSize": [0, 330]}, tier(), Row={"spacing": STEP - 230, "alignment": "Left"}, SizeFitter={"width": "Preferred"})
+    lines = [plate("Line", {**LINE, "anchoredPosition": [0, 122], "extraSize": [0, 14]}, "track"),
+             node("Walked", {**LINE, "anchoredPosition": [0, 122], "extraSize": [0, 8]}, Image={"color": "#FFB21F", "takesTouches": False})]
+    road = node("Road", {"anchor": "StretchLeft", "pivot": [0, 0.5], "extraSize": [0, 0]}, *lines, items)
+    view = node("View", at(0, -130, 1380, 360), road, node("Rest", {"anchor": "Left", "anchoredPosition": [690, 0]}), Image={"color": "#00000000"},
+                ScrollView={"content": "Road", "scrollsVertically": False},
+                SnapToClosestItem={"_snapTargets": ["Rest"], "_scrollViewContentRoot": "Road/Tiers"})
+    bar = plate("Track", at(0, 136, 454, 50), "track", plate("Gained", {**LINE, "anchoredPosition": [4, 0], "extraSize": [0, 42]}, "fill"), label("Points", STRETCH, **BOLD))
+    children = dialog("HEAD-SHOT MASTER", [1480, 700], label("About", at(-500, 136, 420, 90), "Points come from zombies that you kill by a shot in the head.", look="small", **LEFT),
+                      blank("Next", at(-286, 136, 100, 100)), label("NextTier", at(-286, 136, 100, 100), fontSize=44, **BOLD), bar,
+                      label("Ends", at(540, 160, 260, 34), "ENDS IN", "dim"), label("Left", at(540, 118, 300, 48), fontSize=36, **BOLD), view,
+                      button("Info", at(560, 278, 72, 72), "?", calls("OnInfoClick")), close=calls("OnExitBtnClick"))
+    return popup("Popup_HeadShotMaster", children, "PopupHeadShotMaster", BADGES, panel="Panel", txtRemainingTime="Left", txtTierProgress="Points", txtTier="NextTier",
+                 imgTierBG="Next", imgTierProgress="Gained", imgLine="Line", imgLineProgress="Walked", itemTemplate="Tier", transItemRoot="Tiers", transScrollViewContent="Road",
+                 snapSrollRect="Panel/View")
+
+
 if __name__ == "__main__":
-    for template in (raid(), tower(), quests()):
+    for template in (raid(), tower(), quests(), head_shots()):
         write(f"{template['name']}/{template['name']}", template)

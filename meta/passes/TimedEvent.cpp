@@ -11,6 +11,7 @@
 #include "engine/routine/Timers.h"
 #include "meta/liveops/EventStatusController.h"
 #include "meta/offers/ServerConfigManager.h"
+#include "meta/offers/packs/PromotionIconController.h"
 #include "meta/passes/PopupSeasonPass.h"
 #include "meta/passes/TimedEventIcon.h"
 #include "tutorial/QuickTutorial.h"
@@ -89,6 +90,8 @@ void TimedEvent::ShowIcon() const {
         const Handle<TimedEventIcon> icon = TimedEventIcon::Of(event);
         icon->object().setActive(true);
         icon->ResetIconStatus();
+        // Its season has a pack of skins.
+        if (event == EventID::BATTLEPASS_SEASONPASS) PromotionIconController::RefreshShown();
     });
 }
 
