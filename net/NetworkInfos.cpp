@@ -13,7 +13,7 @@
 namespace QProject {
 
 DESCRIBE(ServerSettings) {
-    FIELDS(gameServer, hashKey, contentServer, timeService, timeServiceKey, countryService);
+    FIELDS(gameServer, hashKey, contentServer, timeService, timeServiceKey, countryService, nameService);
     FIELDS(functionsRegion, functionsProject, functionsDomain, functionsEnding);
     FIELDS(olderLogicServer, conversionDataServer, testAccount);
     FIELDS(storePage, policyPage, socialPage, chatPage);

@@ -15,6 +15,7 @@ struct ServerSettings {
     std::string timeService;                          ///< tells the time when the game server doesn't
     std::string timeServiceKey;                       ///< a secret: never to be logged
     std::string countryService;                       ///< tells where the player is
+    std::string nameService;                          ///< host that makes up names for rivals
 
     // The functions for users and mails: "https://<region>-<project>.<domain>.<ending>".
     std::string functionsRegion;

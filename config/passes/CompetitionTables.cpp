@@ -11,6 +11,10 @@
 
 namespace QProject {
 
+DESCRIBE(RaidPassReward) {
+    FIELDS(reward, value, itemid, orginalreward);
+}
+
 #define SLOT(N)                                        \
     field("reward" #N, &Self::reward##N);              \
     field("value" #N, &Self::value##N).emptyCell("0"); \

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <functional>
 #include <optional>
 
@@ -83,6 +84,7 @@ public:
             remainTime;            ///< ticks at the moment `timeStartCheck`; none: not reckoned yet
         float timeStartCheck = 0;  ///< real time
         bool ShowEnd = false;      ///< the popup of its end was queued
+        std::array<bool, 3> isPopupWaiting{};  ///< by PopupSeasonPassType
     };
     static EventRun& Run(EventID event);
 

@@ -59,29 +59,51 @@ void TimedEvent::Check(const std::function<void()>& offer, const std::function<b
 
     PassSystem::RecalculateRemainingTime(id);
     if (PassSystem::RemainTime(id) > 0 || Data().joinwaiting) return ShowIcon();
-    if (Data().startTimeInTick == 0 || std::exchange(run.ShowEnd, true)) return;
-    QueuePopup(PopupSeasonPassType::End);
+    if (Data().startTimeInTick != 0) QueueEnd();
+}
+
+void TimedEvent::QueueEnd() const {
+    if (!std::exchange(PassSystem::Run(id).ShowEnd, true)) QueuePopup(PopupSeasonPassType::End);
+}
+
+void TimedEvent::Invite(std::function<bool()> isReady) const {
+    const auto note = [event = id] {
+        PassSystem::GetSeasonData(event)->joinwaiting = true;
+        PassSystem::SaveData(event);
+        Of(event).ShowIcon();
+    };
+    QueuePopup(PopupSeasonPassType::Start, note, std::move(isReady));
+}
+
+bool TimedEvent::IsPopupWaiting(PopupSeasonPassType type) const {
+    return PassSystem::Run(id).isPopupWaiting[std::size_t(type)];
 }
 
 void TimedEvent::QueuePopup(PopupSeasonPassType type, std::function<void()> opened,
                             std::function<bool()> isReady) const {
+    const auto isWaiting = [event = id, type]() -> bool& {
+        return PassSystem::Run(event).isPopupWaiting[std::size_t(type)];
+    };
+    if (std::exchange(isWaiting(), true)) return;
     const auto isFree = [isReady = std::move(isReady)] {
         return QuickTutorial::currentStream().empty() && (!isReady || isReady());
     };
-    const auto open = [event = id, type, opened = std::move(opened)](const PopupController::Values&) {
+    PopupController::PopupObject request;
+    request.PopupName = POPUP_NAME::BATTLEPASSBANNER;
+    request.CallPopup = [=, event = id](const PopupController::Values&) {
+        isWaiting() = false;
         if (opened) opened();
         Popup_SeasonPassView::popupType() = type;
         Popup_SeasonPassView::eventType() = event;
         GUIManager::ShowView("Popup_SeasonPassView");
     };
-    once(QSystem::instance(), Moment::EndOfFrame, isFree, [event = id, open] {
-        PopupController::PopupObject request;
-        request.CallPopup = open;
-        request.PopupName = POPUP_NAME::BATTLEPASSBANNER;
-        // The end is told at another visit.
-        request.Dropped = [event] { PassSystem::Run(event).ShowEnd = false; };
-        PopupController::Instance()->Push(std::move(request));
-    });
+    // Another visit to the map queues it again.
+    request.Dropped = [=, event = id] {
+        isWaiting() = false;
+        if (type == PopupSeasonPassType::End) PassSystem::Run(event).ShowEnd = false;
+    };
+    once(QSystem::instance(), Moment::EndOfFrame, isFree,
+         [request] { PopupController::Instance()->Push(request); });
 }
 
 void TimedEvent::ShowIcon() const {

@@ -31,9 +31,13 @@ struct TimedEvent {
     void Check(const std::function<void()>& offer, const std::function<bool()>& isDue = {}) const;
 
     /// Queues the popup of its start or end, as soon as no tutorial of a feature plays and `isReady`.
-    /// `opened` is told when its turn has come.
+    /// `opened` is told when its turn has come. One of each type waits at most.
     void QueuePopup(PopupSeasonPassType type, std::function<void()> opened = {},
                     std::function<bool()> isReady = {}) const;
+    bool IsPopupWaiting(PopupSeasonPassType type) const;
+    void QueueEnd() const;  ///< once in a run, until the season is settled
+    /// Queues the start of an event that the player has to join.
+    void Invite(std::function<bool()> isReady) const;
     void ShowIcon() const;  ///< as soon as the world map has it
 
     /// From now on, for as long as the table says.

@@ -26,6 +26,7 @@ void PointAtStandIn(ServerSettings& settings) {
     const std::string domain(StandIn::kDomain);
     settings.gameServer.set(std::string(BuildInfo::BuildFlavor), "https://game." + domain);
     if (settings.countryService.empty()) settings.countryService = "http://country." + domain;
+    if (settings.nameService.empty()) settings.nameService = "names." + domain;
     if (settings.functionsDomain.empty()) {
         settings.functionsRegion = "local";
         settings.functionsProject = "functions";

@@ -39,7 +39,19 @@ LocalReply StandInServer::Route(const WebRequest& request) {
         const std::string country = setup.country.empty() ? setup.content["country"].asText() : setup.country;
         return {.body = Json().set("countryCode", country).write()};
     }
+    if (service == "api") return {.body = Json().set("data", PeopleOfToday()).write()};
     return AnswerFunction(*this, request, path, address.substr(std::min(mark + 1, address.size())));
+}
+
+/// Ten of the content's names, others on the next day.
+Json StandInServer::PeopleOfToday() const {
+    constexpr int kPeople = 10;
+    const Json& names = setup.content["people"];
+    const std::int64_t day = setup.now().ticks() / Span::kPerDay;
+    Json people = Json::array();
+    for (int i = 0; i < std::min(kPeople, names.size()); ++i)
+        people.add(Json().set("customfield1", names[int((day * kPeople + i) % names.size())]));
+    return people;
 }
 
 bool StandInServer::IsCurrent(const Json& entry) const {

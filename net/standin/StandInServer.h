@@ -39,6 +39,7 @@ public:
 
 private:
     LocalReply Route(const WebRequest& request);
+    Json PeopleOfToday() const;
 };
 
 // The services, each in a source of its own.

@@ -5,7 +5,6 @@
 namespace QProject {
 
 struct CompetitionRules;
-enum class EventID : std::int32_t;
 
 /// One place on a competition's board. Place 0 is the player's.
 struct BulletRushPlayerData {
@@ -21,6 +20,11 @@ struct BulletRushPlayerData {
     int rank = 0;              ///< from 1
     int totalscore = 0;        ///< that a rival will have reached at the season's end
     std::string useridentify;  ///< of the player whose season the rival repeats
+
+    static constexpr int kPlayer = 0;
+    static BulletRushPlayerData OfPlayer(int lucky);
+    /// Somebody made up, whose highest mission lies in that range. The first one has number 1.
+    static BulletRushPlayerData OfRival(int id, int fromMission, int toMission);
 };
 
 /// Something that a competitor gains at a certain time of the season.
@@ -43,6 +47,7 @@ struct TrackingPlayerData {
     int OwnedSkin = 0;
     List<BulletRushPlayerDataChange> History;
 
+    static TrackingPlayerData AtStart();  ///< of the player as he is now
     std::string HistoryToString() const;
 };
 
@@ -58,7 +63,7 @@ struct TrackingPlayerResponseData {
     std::string UserId;
     int CurrentMission = 0;
 
-    bool IsUsable() const { return CurrentMission != 0 && Power != 0 && FirstTryWin != 0; }
+    bool IsUsable() const;  ///< for a rival
 };
 
 /// A competition against rivals who repeat the recorded or invented season of somebody, so that their scores
@@ -75,19 +80,20 @@ struct BoardData : SeasonData {
     virtual const CompetitionRules& Rules() const = 0;
     bool& IsBoardChange() const;  ///< since the screens have last shown it
 
-    void CheckStartEvent();
-    virtual void JoinEvent() = 0;
+    void CheckStartEvent();  ///< on every visit to the world map
+    void JoinEvent();
 
+    // The board and its rivals (RivalHistory.cpp)
     void InitBoardData();
     void InitBoardChange(int userid, int totalscore, int maxscore);
     void ApplyHistoryForBot(int userid, const TrackingPlayerResponseData& data);
     void ApplyProfileFromServer(int userid, const TrackingPlayerResponseData& data);
 
     int TimeSpend() const;  ///< seconds of the season
-    void UpdateBoard();
+    void UpdateBoard();     ///< the rivals gain what is due
     void BoardDataChange(int playerid, std::string_view changetype, double valueincrease, bool bot);
     void CalculateRank();
-    List<BulletRushPlayerData> GetSortedBoard();
+    List<BulletRushPlayerData> GetSortedBoard() const;
     int GetTop1Score() const;
     int GetPlayerRank() const;
 
@@ -95,6 +101,15 @@ struct BoardData : SeasonData {
     void UpdateLastSeasonScore(bool iswin, int top1score);
     std::string GetHistoryLog(int playerid) const;  ///< for developers
     void SaveDataPass() const;
+
+protected:
+    virtual void InitRewards() = 0;  ///< of the season that begins
+
+private:
+    void InitBoardChangeData();
+    Shared<TrackingPlayerResponseData> FindInHistory(bool keybot, int maxscore) const;
+    void SortChanges();
+    int SeasonSeconds() const;
 };
 
 }  // namespace QProject

@@ -9,9 +9,13 @@ namespace QProject {
 struct UserBulletRushData : BoardData {
     List<RaidPassReward> listTop1Rewards;  ///< of this season
 
+    static int RandomMultiple();
+
     const CompetitionRules& Rules() const override;
-    void JoinEvent() override;
     const List<RaidPassReward>* GetRewards(int rank) const;  ///< null but for the first
+
+protected:
+    void InitRewards() override;
 };
 
 /// Won battles count, and many ranks win. The season's skin is paid in gold to who had it at the start.
@@ -19,9 +23,13 @@ struct UserSurvivalCupData : BoardData {
     std::string skinReward;  ///< a skin key
     int skinRewardToGold = 0;
 
+    static int RandomScorePerMatch();
+
     const CompetitionRules& Rules() const override;
-    void JoinEvent() override;
     void InitSkinReward();
+
+protected:
+    void InitRewards() override;
 };
 
 /// Who has won every battle up to the last step shares the gold with all who did the same.
@@ -42,6 +50,7 @@ struct UserUltimateData : SeasonData {
     int GetPlayerStreak() const;
     int GetNumOfPlayerInPos(int step) const;
     bool IsPlayerAlive(int playerid) const;
+    bool HasWon() const { return startTimeInTick > 0 && RemainingStreak() == 0 && IsPlayerAlive(0); }
     static bool IsPlaying();
 
     /// One battle; difficulty -1: with a boss; mission -1: one that the player has left.
