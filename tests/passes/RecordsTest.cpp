@@ -148,6 +148,16 @@ TEST_F(PassRecords, rewardsAreToldByTheirKinds) {
 
 // --- Season pass and head-shot master ---------------------------------------------------------------------
 
+TEST_F(PassRecords, theSeasonPassStartsWithItsPictures) {
+    PassSystem::HasPassEvent(EventID::BATTLEPASS_SEASONPASS);
+    Wait(0.5f);
+    EXPECT_GT(PassSystem::RemainTime_SeasonPass(), 0);
+    for (const std::string_view name :
+         {PassSystem::SEASON_PASS_NAME_SPRITE, PassSystem::SEASON_PASS_POPUP_BG_SPRITE,
+          PassSystem::SEASON_PASS_VIEW_BG_SPRITE, PassSystem::SEASON_PASS_PACK_ICON_SPRITE})
+        EXPECT_TRUE(PassSystem::GetSeasonPassSprite(name)) << name;
+}
+
 TEST_F(PassRecords, theSeasonPassSkipsSeasonsWhoseSkinsThePlayerHas) {
     Game().UnlockGunSkinOnly("P90", 2, false);
     const auto seasons = Tables().configSeasonPassSkinReward();
