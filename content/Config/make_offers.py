@@ -4,6 +4,7 @@ import json
 STORE = "com.tessaline."
 DAY = 24 * 60  # minutes
 CARDS = 12  # the mission of the map's icon "CardSystem": no card or box is sold before it
+NEVER = 999999
 SEASONS = 32  # the mission from which the season pass runs
 PASSES = [("event.seasonpass", 9.99), ("raidpass", 7.99), ("raidpassplus", 9.99), ("dailypass", 7.99), ("dailypassplus", 9.99),
           ("tower.pass", 4.99), ("tower.passplus", 9.99), ("tower.pass.phase2", 7.99), ("tower.passplus.phase2", 14.99)]
@@ -80,6 +81,9 @@ PACKS = [
     box_deal(5, 9.99, 4, 3, 1), box_deal(6, 14.99, 5, 4, 2), box_deal(7, 19.99, 6, 5, 3),
     sold_by_screen("hijack.membership", 4.99, 933008),
     *[sold_by_screen(name, price, 933010) for name, price in PASSES],
+    # The skins of the daily pass's last season, by how many the player lacks. It is switched off, and so are they.
+    *[pack(f"dailypass.{count}skin", 933012, price, 0, 2, [], NEVER, "GUN_COMBO", limitedTime=3 * DAY)
+      for count, price in enumerate((1.99, 3.99, 5.99), 1)],
     # The first half of a season, and the second.
     season_skins("event.seasonpass.exclusivepack", 9.99, 180), season_skins("event.seasonpass.exclusivepack.saleoff", 7.99, 180),
 ]

@@ -4,6 +4,7 @@
 #include "config/passes/ConfigSeasonPassSkinReward.h"
 #include "config/passes/ConfigTowerPass.h"
 #include "meta/passes/TowerPassController.h"
+#include "meta/shop/PaymentController.h"
 #include "net/commands/ServerCommands.h"
 #include "tests/passes/PassGame.h"
 
@@ -252,6 +253,9 @@ TEST_F(PassRecords, aSeasonOfTheDailyPassFollowsTheLast) {
     EXPECT_EQ(pass.LastSeasonPremiumPassSkin, ended);
     EXPECT_EQ(PassSystem::GetCurrentDailyPassEndSeasonSkinPackSKU(), "com.tessaline.promo.dailypass.2skin");
     EXPECT_EQ(PassSystem::GetCurrentDailyPassEndSeasonSkinPackItems().size(), 2);
+    PaymentController::ApplyPurchase("com.tessaline.promo.dailypass.2skin");
+    EXPECT_TRUE(pass.boughtLastSeasonEndSeasonSkinPack);
+    for (const std::string& skin : ended) EXPECT_TRUE(Game().isOwnedGunSkin(skin)) << skin;
     EXPECT_TRUE(pass.IsGunSkinAppeared(ended.first()));
     EXPECT_FALSE(pass.IsGunSkinOfCurrentSeason(ended.first()));
 }
