@@ -242,6 +242,7 @@ void ControlMapView::Show() {
     showHandTutorialDone = false;
     QTutorialManager::AddIDNpcNext(kControlOfMap);
     if (state.isFirstTimeWorldMap) VisitFirstTime();
+    if (PassSystem::randomNames().empty()) PassSystem::RandomPlayerName();
     if (AdsCallbacks::AdsPending()) AdsController::OnReclaimWhenStartGame();
     ComboCardBoxSystem::CheckOpeningBoxesOnStartGame();
     WheelPrize::Settle();
