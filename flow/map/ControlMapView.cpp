@@ -32,6 +32,7 @@
 #include "meta/boxes/OwedBoxes.h"
 #include "meta/gifts/DailyBonusManager.h"
 #include "meta/liveops/EventStatusController.h"
+#include "meta/liveops/panels/LiveReward.h"
 #include "meta/offers/GrowthFundSystem.h"
 #include "meta/offers/OneTimeOfferController.h"
 #include "meta/offers/PromotionSystem.h"
@@ -246,6 +247,7 @@ void ControlMapView::Show() {
     if (AdsCallbacks::AdsPending()) AdsController::OnReclaimWhenStartGame();
     ComboCardBoxSystem::CheckOpeningBoxesOnStartGame();
     WheelPrize::Settle();
+    LiveReward::Settle();
     OwedBoxes::ShowInTurn();
     if (state.ShowWorldMap) VisitFromBattle();
     after(system, seconds(1), [] { QAppLinkManager::instance()->UpdateWaitingListen(); });

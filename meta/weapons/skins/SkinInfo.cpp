@@ -32,6 +32,7 @@
 #include "meta/passes/EventID.h"
 #include "meta/passes/PassSystem.h"
 #include "meta/weapons/WeaponShopView.h"
+#include "meta/weapons/skins/OwningBonuses.h"
 #include "meta/weapons/skins/WeaponSkinStat.h"
 #include "meta/weapons/skins/WeaponSkinView.h"
 #include "ui/navigation/GUIManager.h"
@@ -53,7 +54,7 @@ void WeaponSkinView::Refresh() {
     _skinIndex->setText(format("{0}/{1}", _curIndex + 1, _skinConfigs.size() + 1));
     SetShown(_btnCheatForceGet, system.state.isUseCheat);
     _textBtnCheatGetSkin->setText(format("{0} {1}", _haveskin ? "DELETE" : "GET", skin ? "SKIN" : "GUN"));
-    ShowBonusRows();
+    OwningBonuses::Show(txtSkinBonusAtt, txtSkinBonusValue, _gunConfigs->idItem, skin);
     SetShown(_skinCondition, false);
     SetupPrimaryButtonStatus();
     _btnSkillSet->Check(_data.PicName, SkinIndex());
@@ -65,7 +66,8 @@ void WeaponSkinView::Refresh() {
 
 void WeaponSkinView::ShowGunInfo() {
     constexpr float kFaint = 0.25f;
-    const bool hasLines = ShowStatLines(Tables().configItemSkin()->GetSkinRecord(_data.PicName, 0)) > 0;
+    const bool hasLines = WeaponSkinStat::ShowAll(ListWeaponSkinStat,
+                                                  Tables().configItemSkin()->GetSkinRecord(_data.PicName, 0));
     const std::string detail = hasLines ? "" : GunSkinManager::GetSkinDetailUGUI(_data.PicName, 0);
     _skinProperties->color = {1, 1, 1, kFaint};
     _skinProperties->setText(detail);
@@ -73,30 +75,11 @@ void WeaponSkinView::ShowGunInfo() {
 }
 
 void WeaponSkinView::ShowSkinInfo(const WeaponSkinRecord& skin) {
-    ShowStatLines(SkinConfig());
+    WeaponSkinStat::ShowAll(ListWeaponSkinStat, SkinConfig());
     const std::string detail = GunSkinManager::GetSkinDetailUGUI(skin.picName, skin.index);
     _skinProperties->color = Color::white();
     _skinProperties->setText(detail.empty() ? "<color=#402520>No effect</color>" : detail);
     SetShown(_skinProperties, !detail.empty());
-}
-
-int WeaponSkinView::ShowStatLines(const Shared<WeaponSkinRecord>& skin) {
-    for (const Handle<WeaponSkinStat>& line : ListWeaponSkinStat) SetShown(line, false);
-    if (!skin) return 0;
-    // In the order of WeaponSkinStat::MyType.
-    const float bonuses[] = {float(skin->clipSizeExt),    skin->criticalRateBonus, float(skin->headShotRate),
-                             skin->fireRateBonus,         skin->accuracyRateBonus, skin->iceBulletRate,
-                             float(skin->penetrateBonus), skin->damageBonus,       skin->reloadBonus};
-    int lines = 0;
-    for (int kind = 0; kind < int(std::size(bonuses)); ++kind) {
-        if (bonuses[kind] <= 0) continue;
-        if (lines == ListWeaponSkinStat.size()) {
-            SceneObject& first = ListWeaponSkinStat.first()->object();
-            ListWeaponSkinStat.add(world().copy(first, first.parent())->component<WeaponSkinStat>());
-        }
-        ListWeaponSkinStat[lines++]->Init(WeaponSkinStat::MyType(kind), bonuses[kind]);
-    }
-    return lines;
 }
 
 void WeaponSkinView::ShowPicture() {
@@ -118,30 +101,6 @@ void WeaponSkinView::ShowPicture() {
 }
 
 // --- What owning it gives ---------------------------------------------------------------------------------
-
-void WeaponSkinView::ShowBonusRow(int row, bool isShown, const std::string& name, const std::string& value) {
-    txtSkinBonusAtt[row]->object().parent()->setActive(isShown);
-    txtSkinBonusAtt[row]->setText(name);
-    txtSkinBonusValue[row]->setText(value);
-}
-
-void WeaponSkinView::ShowBonusRows() {
-    constexpr int kTextDamage = 101740, kTextCash = 102505, kTextQuestGold = 102589;
-    const GunSystem& guns = *GunSystem::Instance();
-    const auto [flat, share] = guns.GetAllDmgBonus(_gunConfigs->idItem, SkinIndex());
-    ShowBonusRow(0, flat > 0 || share > 0, QUtil::GetString(kTextDamage),
-                 flat > 0 ? format("+{0:#,0}", flat) : format("+{0:0.0}%", share * 100));
-    if (const Shared<WeaponSkinRecord> skin = SkinConfig()) {
-        ShowBonusRow(1, skin->cashBonus > 0, QUtil::GetString(kTextCash),
-                     format("+{0:N1}%", skin->cashBonus * 100));
-        ShowBonusRow(2, skin->goldBonusDailyQuest > 0, QUtil::GetString(kTextQuestGold),
-                     format("+{0}", skin->goldBonusDailyQuest));
-    } else {
-        const auto [name, value] = guns.GetBuffFromGun(_gunConfigs->idItem);
-        ShowBonusRow(1, !name.empty(), name, format("+{0:0.0}%", value * 100));
-        ShowBonusRow(2, false, {}, {});
-    }
-}
 
 void WeaponSkinView::OnBtnEquipEffectQuestionClick() {
     WeaponShopView::Instance()->OnBtnEquipEffectQuestionClick();

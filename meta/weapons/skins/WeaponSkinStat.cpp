@@ -1,7 +1,13 @@
 #include "meta/weapons/skins/WeaponSkinStat.h"
 
+#include <iterator>
+
+#include "config/skins/ConfigWeaponSkin.h"
 #include "core/util/QUtil.h"
+#include "engine/base/Format.h"
 #include "engine/object/Describe.h"
+#include "engine/object/SceneObject.h"
+#include "engine/object/World.h"
 #include "engine/ui/Label.h"
 
 namespace QProject {
@@ -29,6 +35,25 @@ void WeaponSkinStat::Init(MyType type, float val) {
     Des->setText(QUtil::GetString(wording.name));
     Val->setText(format(wording.form, val * wording.factor));
     object().setActive(true);
+}
+
+bool WeaponSkinStat::ShowAll(List<Handle<WeaponSkinStat>>& lines, const Shared<WeaponSkinRecord>& skin) {
+    for (const Handle<WeaponSkinStat>& line : lines) line->object().setActive(false);
+    if (!skin) return false;
+    // In the order of MyType.
+    const float bonuses[] = {float(skin->clipSizeExt),    skin->criticalRateBonus, float(skin->headShotRate),
+                             skin->fireRateBonus,         skin->accuracyRateBonus, skin->iceBulletRate,
+                             float(skin->penetrateBonus), skin->damageBonus,       skin->reloadBonus};
+    int shown = 0;
+    for (int kind = 0; kind < int(std::size(bonuses)); ++kind) {
+        if (bonuses[kind] <= 0) continue;
+        if (shown == lines.size()) {
+            SceneObject& first = lines.first()->object();
+            lines.add(world().copy(first, first.parent())->component<WeaponSkinStat>());
+        }
+        lines[shown++]->Init(MyType(kind), bonuses[kind]);
+    }
+    return shown > 0;
 }
 
 DESCRIBE(WeaponSkinStat, Component) {

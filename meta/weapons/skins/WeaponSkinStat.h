@@ -9,6 +9,8 @@ class Label;
 
 namespace QProject {
 
+struct WeaponSkinRecord;
+
 /// A line that says what a skin adds to its gun.
 class WeaponSkinStat : public Component {
 public:
@@ -29,6 +31,10 @@ public:
     MyType myType = MyType::clipSizeExt;
 
     void Init(MyType type, float val);
+
+    /// Gives each bonus of the skin a line, from copies of the first where there are too few, and hides the
+    /// others. False: it has none.
+    static bool ShowAll(List<Handle<WeaponSkinStat>>& lines, const Shared<WeaponSkinRecord>& skin);
 };
 
 }  // namespace QProject

@@ -154,10 +154,7 @@ private:
 
     void ShowGunInfo();
     void ShowSkinInfo(const WeaponSkinRecord& skin);
-    int ShowStatLines(const Shared<WeaponSkinRecord>& skin);  ///< how many there are
     void ShowPicture();
-    void ShowBonusRows();
-    void ShowBonusRow(int row, bool isShown, const std::string& name, const std::string& value);
     void CountPowers();
     static void CheckDailyPassEndSeason();
 

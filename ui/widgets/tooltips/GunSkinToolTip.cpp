@@ -1,7 +1,5 @@
 #include "ui/widgets/tooltips/GunSkinToolTip.h"
 
-#include <utility>
-
 #include "battle/weapons/GunSkinManager.h"
 #include "config/ConfigManager.h"
 #include "config/skins/ConfigWeaponSkin.h"
@@ -12,7 +10,6 @@
 #include "data/weapons/GunSystem.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
-#include "engine/object/World.h"
 #include "engine/ui/Box.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -64,7 +61,7 @@ void GunSkinToolTip::Refresh(int gunId, int skinId) {
     const std::string detail = GunSkinManager::GetSkinDetailUGUI(gun->picName, skinId);
     _txtDescription->setText(detail.empty() ? QUtil::GetString(kNoDetail) : detail);
     if (_SkinDesInScroll) start(ScrollToTop());
-    ShowStats(*skin);
+    WeaponSkinStat::ShowAll(ListWeaponSkinStat, skin);
 }
 
 void GunSkinToolTip::ShowDamageBonus(int gunId, int skinId) {
@@ -82,32 +79,6 @@ void GunSkinToolTip::ShowCashBonus(const WeaponSkinRecord& skin) {
     if (skin.cashBonus <= 0) return;
     _skinBonusStatLbl->setText(QUtil::GetString(kCashBonus));
     _skinBonusStatVal->setText(format("+{0:N1}%", skin.cashBonus * 100));
-}
-
-void GunSkinToolTip::ShowStats(const WeaponSkinRecord& skin) {
-    using enum WeaponSkinStat::MyType;
-    const std::pair<WeaponSkinStat::MyType, float> stats[] = {{clipSizeExt, skin.clipSizeExt},
-                                                              {criticalRateBonus, skin.criticalRateBonus},
-                                                              {headShotRate, skin.headShotRate},
-                                                              {fireRateBonus, skin.fireRateBonus},
-                                                              {accuracyRateBonus, skin.accuracyRateBonus},
-                                                              {iceBulletRate, skin.iceBulletRate},
-                                                              {penetrateBonus, skin.penetrateBonus},
-                                                              {damageBonus, skin.damageBonus},
-                                                              {reloadBonus, skin.reloadBonus}};
-    for (const Handle<WeaponSkinStat>& row : ListWeaponSkinStat) row->object().setActive(false);
-    int shown = 0;
-    for (const auto& [kind, value] : stats) {
-        if (value > 0) Row(shown++).Init(kind, value);
-    }
-}
-
-WeaponSkinStat& GunSkinToolTip::Row(int index) {
-    if (index == ListWeaponSkinStat.size()) {
-        SceneObject& first = ListWeaponSkinStat[0]->object();
-        ListWeaponSkinStat.add(world().copy(first, first.parent())->component<WeaponSkinStat>());
-    }
-    return *ListWeaponSkinStat[index];
 }
 
 /// Once the new text has its size.

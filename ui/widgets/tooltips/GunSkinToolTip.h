@@ -34,8 +34,6 @@ public:
 private:
     void ShowDamageBonus(int gunId, int skinId);
     void ShowCashBonus(const WeaponSkinRecord& skin);
-    void ShowStats(const WeaponSkinRecord& skin);
-    WeaponSkinStat& Row(int index);
     Routine ScrollToTop();
 };
 

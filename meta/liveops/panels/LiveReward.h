@@ -1,0 +1,46 @@
+#pragma once
+
+#include "config/rewards/RewardTypes.h"
+#include "core/Game.h"
+#include "engine/math/Vector3.h"
+#include "meta/passes/EventID.h"
+
+namespace engine {
+class Image;
+}
+
+namespace QProject {
+
+struct EventLiveOpsSingleData;
+
+/// A LiveOpsReward that can be owed: it knows which event it is from.
+///
+/// Who takes a payment for one that is shown later owes it in the payment's save, and settles it once it was
+/// shown. The map settles what an earlier run has left:
+///
+///     const OneSave oneSave;
+///     QSystem::instance()->AddPayMoney(-price, TradeFeature::ELO_LuckyWheel);
+///     LiveReward::Of(*event, row.Type, row.Val, row.Amount).Owe();
+///     EventLiveOpsController::Save();
+struct LiveReward {
+    EventID Event{};  ///< the kind of event: analytics and boxes are told where it came from
+    ItemType Type = ItemType::NONE;
+    std::string Val;  ///< "AK47" or "AK47_3", a CardRarity, a BoxType; for other types only a picture
+    int Amount = 0;
+
+    /// Out of the event's tables. Cash, and the cards of some events, grow with the player's progress.
+    static LiveReward Of(const EventLiveOpsSingleData& event, ItemType type, std::string val, int amount);
+    static int CashValue(int amount, int maxBattleCompleted);
+
+    bool CanBeGiven() const;  ///< ask it before the player pays
+    /// Money flies from there. Boxes of cards open by themselves. The caller saves.
+    void Grant(const Vector3& from = {}) const;
+
+    void Owe() const;  ///< the caller saves
+    static void Settle(const Vector3& from = {});
+
+    /// Puts its picture on the image.
+    static void ShowIcon(const Handle<engine::Image>& image, ItemType type, const std::string& val);
+};
+
+}  // namespace QProject
