@@ -306,4 +306,18 @@ ONLY_HELD(configGiftRoute, ConfigGiftRoute)
 ONLY_HELD(configGiftRouteReward, ConfigGiftRouteReward)
 #undef ONLY_HELD
 
+#define OF_SHORT_TIME_EVENT(Class)            \
+    Shared<Class> ConfigManager::Class() {    \
+        return Held<QProject::Class>(#Class); \
+    }
+OF_SHORT_TIME_EVENT(ConfigEventShortTimeMilestone)
+OF_SHORT_TIME_EVENT(ConfigESTLeaderboard)
+OF_SHORT_TIME_EVENT(ConfigESTTokenDrop)
+OF_SHORT_TIME_EVENT(ConfigESTHiddenObject)
+OF_SHORT_TIME_EVENT(ConfigESTTokenBooster)
+OF_SHORT_TIME_EVENT(ConfigESTSpinMachineLevel)
+OF_SHORT_TIME_EVENT(ConfigESTSpinMachineRewardBase)
+OF_SHORT_TIME_EVENT(ConfigESTSpinMachineRewardPattern)
+#undef OF_SHORT_TIME_EVENT
+
 }  // namespace QProject

@@ -125,6 +125,11 @@ void BoosterManager::Save() {
     }
 }
 
+void BoosterManager::ForgetEvent() {
+    event.held.reset();
+    PlayerPrefs::DeleteKey(event.key);
+}
+
 void BoosterManager::FreezeBoosterTime() {
     auto& frozen = sessionState<FrozenBoosters>().since;
     const Date now = ServerConfigManager::Now();

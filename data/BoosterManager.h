@@ -35,6 +35,7 @@ public:
     Boosters& DicBooster();  ///< those of the space that the player is in
 
     void Save();
+    void ForgetEvent();  ///< the event is over: the next one begins with new ones
 
     // Running boosters stand still while a rewarded ad plays.
     static void FreezeBoosterTime();

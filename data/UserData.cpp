@@ -48,6 +48,9 @@ BattleCompleted& UserData::BattleCompletedVal() {
 OrderedMap<int, int>& UserData::EquipedItems() {
     return OfSpace(equipedItems, EST_equipedItems);
 }
+OrderedMap<int, int>& UserData::AmmoInventory() {
+    return OfSpace(ammoInventory, EST_ammoInventory);
+}
 int& UserData::GunLevel() {
     return OfSpace(gunLevel, EST_gunLevel);
 }

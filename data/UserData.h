@@ -27,6 +27,7 @@ public:
     OrderedMap<int, int>& Unlockinventory();
     BattleCompleted& BattleCompletedVal();
     OrderedMap<int, int>& EquipedItems();
+    OrderedMap<int, int>& AmmoInventory();
     int& GunLevel();
     int RankLevel();  ///< 0 in the event's space, which has no ranks
     void SetRankLevel(int value);
@@ -183,6 +184,7 @@ public:
     OrderedMap<int, int> unlockinventory;  ///< unlocked gun -> player's level at that time
     OrderedMap<int, int> EST_unlockinventory;
     OrderedMap<int, int> ammoInventory;  ///< gun -> bullets in stock
+    OrderedMap<int, int> EST_ammoInventory;
     OrderedMap<int, int> equipedItems;   ///< slot -> item
     OrderedMap<int, int> EST_equipedItems;
     int gunLevel = 0;  ///< all guns share one

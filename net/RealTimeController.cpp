@@ -11,6 +11,7 @@
 #include "engine/web/Web.h"
 #include "meta/liveops/EventLiveOpsController.h"
 #include "meta/offers/ServerConfigManager.h"
+#include "meta/shorttime/EventShortTimeController.h"
 #include "net/NetworkInfos.h"
 
 namespace QProject {
@@ -74,7 +75,7 @@ bool RealTimeController::Accept(std::string_view text) {
 void RealTimeController::SetCheatTime(std::int64_t seconds) {
     cheatRealTimeStampSec = seconds == 0 ? 0 : cheatRealTimeStampSec + seconds;
     PREF_CHEATTIME = cheatRealTimeStampSec;
-    UNBUILT("EventShortTimeController.OnCheatTime");
+    if (const auto event = EventShortTimeController::Instance()) event->OnCheatTime();
     EventLiveOpsController::OnCheatTime();
 }
 

@@ -100,7 +100,7 @@ void Gameplay::ReallyDead(const Handle<RovivuBase>& zombie) {
         }
     }
     if (EventShortTimeController::IsInSpecialSpace())
-        EventShortTimeBattleController::HandleRovivuDead(zombie);
+        EventShortTimeBattleController::Instance().HandleRovivuDead(zombie);
 }
 
 void Gameplay::CountForChallenge(RovivuModel killed) {

@@ -17,5 +17,7 @@ DESCRIBE_ENUM(SpinnerRewardType, Cash1, Cash2, Cash3, CashJackpot, Gold1, Gold2,
               Consumable_Painkiller, Boost_Combo, Consumable_Combo);
 DESCRIBE_ENUM(EventShortTimeRewardType, Cash, Gold, Card, Box, HijackTicket, RaidBossTicket,
               LuckySpinnerTicket);
+DESCRIBE_ENUM(SpinMachineRewardType, None, Cash, CardCommon, CardUncommon, CardRare, CardLegendary, Gold,
+              PremiumBox, UltraBox, Count);
 
 }  // namespace QProject

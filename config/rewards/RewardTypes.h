@@ -82,4 +82,18 @@ enum class EventShortTimeRewardType : std::int32_t {
     LuckySpinnerTicket = 6
 };
 
+/// What the slot machine of a short-time event shows and gives.
+enum class SpinMachineRewardType : std::int32_t {
+    None = -1,
+    Cash = 0,
+    CardCommon = 1,
+    CardUncommon = 2,
+    CardRare = 3,
+    CardLegendary = 4,
+    Gold = 5,
+    PremiumBox = 6,
+    UltraBox = 7,
+    Count = 8
+};
+
 }  // namespace QProject

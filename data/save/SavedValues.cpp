@@ -361,6 +361,7 @@ constexpr SavedValue kValues[] = {
     Saved<&UserData::armor>("armor"),
     Saved<&UserData::curArmor>("_curArmor"),
     Saved<&UserData::ammoInventory>("ammoInventory"),
+    Saved<&UserData::EST_ammoInventory>("EST_ammoInventory"),
     Saved<&UserData::EST_dailyQuestResetTime>("EST_dailyQuestResetTime"),
 
     // Boosts and consumables; BattleItemManager also writes them by themselves.

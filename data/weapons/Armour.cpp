@@ -108,11 +108,11 @@ int QSystem::GetCurArmorPriceRepair() {
 // --- Ammunition -------------------------------------------------------------------------------------------
 
 int QSystem::GetCurBulletGun(int idGun) const {
-    return userData.ammoInventory.get(idGun);
+    return userData.AmmoInventory().get(idGun);
 }
 
 void QSystem::AddBulletGun(int idGun, int bulletAdd) {
-    userData.ammoInventory.set(idGun, GetCurBulletGun(idGun) + bulletAdd);
+    userData.AmmoInventory().set(idGun, GetCurBulletGun(idGun) + bulletAdd);
     state.isGameResourceChanged = true;
     changes.AmmoChange.raise();
 }

@@ -24,6 +24,7 @@
 #include "flow/farm/FarmLayout.h"
 #include "flow/map/ControlMapHelper.h"
 #include "meta/shorttime/EventShortTimeEnergyController.h"
+#include "meta/shorttime/EventShortTimeEnergyView.h"
 #include "meta/weapons/PopupIncreasePower.h"
 #include "net/bundles/DownloadManager.h"
 #include "services/analytics/AppsflyerEventTracking.h"
@@ -95,8 +96,8 @@ void MissionInfoView::RealStart() {
         return;
     }
     if (QSystem::instance()->missiontype() == MissionType::EventShortTime &&
-        !EventShortTimeEnergyController::StartBattle())
-        return GUIManager::ShowView("Popup_EST_EnergyView");
+        !EventShortTimeEnergyController::Instance()->StartBattle())
+        return EventShortTimeEnergyView::OpenRefills();
     keepmissiontype = true;  // the battle needs it, and this screen closes before
     ControlMapHelper::ShowBattleNotification();
     TrackingManager::SetFirstPlayData(TrackingManager::FirstPlayType::load_into_mission,

@@ -27,7 +27,7 @@
 #include "meta/passes/competition/Competitions.h"
 #include "meta/shop/PaymentController.h"
 #include "meta/shorttime/EventShortTimeController.h"
-#include "meta/shorttime/EventShortTimeEnergyView.h"
+#include "meta/shorttime/EventShortTimeEnergyController.h"
 #include "tutorial/QV2TutorialController.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
@@ -157,7 +157,7 @@ void RewardReceivedManager::HoldBack() const {
     if (!bar) return;
     if (cash.amount > 0) bar->SetFakeCash(User().GameMoney() - cash.amount);
     if (gold.amount > 0) bar->SetFakeGold(User().payMoney - gold.amount);
-    if (energy.amount > 0) bar->SetFakeEnergy(EventShortTimeEnergyView::CurEnergy() - int(energy.amount));
+    if (energy.amount > 0) bar->SetFakeEnergy(EventShortTimeEnergyController::Instance()->CurEnergy() - int(energy.amount));
 }
 
 bool RewardReceivedManager::MayShow() const {

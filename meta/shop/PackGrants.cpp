@@ -25,6 +25,7 @@
 #include "meta/passes/EventID.h"
 #include "meta/passes/PassSystem.h"
 #include "meta/shop/PaymentController.h"
+#include "meta/shorttime/EventShortTimeEnergyController.h"
 #include "meta/wheels/LuckySpinnerManager.h"
 #include "services/ads/AdsController.h"
 #include "ui/framework/ViewManager.h"
@@ -95,6 +96,12 @@ void GrantGunsAndMoney(const PackRows& rows, PaymentController::Rewards& rewards
     }
     if (tickets != 0) system.AddWheelTicket(tickets, false);
     if (coins != 0) system.AddESTCoin(coins, false);
+}
+
+/// What only counts until the short-time event ends.
+void GrantToEvent(ItemType kind) {
+    if (kind == ItemType::REFILL_ENERGY) EventShortTimeEnergyController::Instance()->OnBoostSuccess();
+    if (kind == ItemType::EST_TOKEN_BOOSTER) User().EST_activeTokenBoost = true;
 }
 
 void GrantDaysWithoutAds(int days) {
@@ -181,8 +188,10 @@ PaymentController::Rewards PaymentController::ApplyPromoPack_QV2(std::string_vie
         rewards.add({PurchaseRewardType::Box});
         OweBoxes(rows);
     }
-    for (const Shared<PackRow>& row : rows) 
+    for (const Shared<PackRow>& row : rows) {
         BattleItemManager::Receive(row->itemType, row->amount, TradeFeature::ShopIAP);
+        GrantToEvent(row->itemType);
+    }
     PromotionSystem::RecordPack(pack->sku, fromIAP);
     QSystem& system = *QSystem::instance();
     system.state.isGameResourceChanged = true;

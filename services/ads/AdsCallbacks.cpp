@@ -159,7 +159,7 @@ void AdsCallbacks::Grant(SEGMENT_ID segId) {
         case farm_mode_sweep:
             return OnSweepHijackByAds();
         case est_energy_refill:
-            return EventShortTimeEnergyController::OnAdsRewarded();
+            return EventShortTimeEnergyController::Instance()->OnAdsRewarded();
         case elo_sup_reward:
             return EventLiveOpsController::OnEndWatchAds();
         case revive:

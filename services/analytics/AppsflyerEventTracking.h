@@ -27,6 +27,7 @@ struct ConfigELOLuckyWheelDetailRecord;
 struct ConfigELOStepUpPurchaseItemsRecord;
 struct ConfigGoldenFortuneDetailRecord;
 struct ConfigGoldenFortunePriceRecord;
+struct GunInfoTracking;
 struct RovivuStuckInfoTracking;
 struct SkinCollectionTracking;
 
@@ -193,6 +194,9 @@ public:
         bool hasPass = false;
     };
     static void TrackEndHB4Event(const EndedSeason& ended);
+    // The short-time event that runs now.
+    static void TrackEnterEventShortTime();
+    static void TrackGetRewardsEventShortTime(int milestone, const GunInfoTracking& guns);
 
     // --- Live events (LiveOpsEvents.cpp): of the current one -----------------------------------------------
 

@@ -1,8 +1,10 @@
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "meta/passes/EventID.h"
+#include "meta/shorttime/EventShortTimeController.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "services/analytics/AttributionEvent.h"
+#include "services/analytics/TrackingRecords.h"
 
 namespace QProject {
 
@@ -24,6 +26,10 @@ AttributionEvent OfSeason(std::string name, std::string_view event, int season, 
     return told;
 }
 
+std::string DateAndTime(const Date& date) {
+    return date.write("M/d/yyyy h:mm:ss tt");
+}
+
 }  // namespace
 
 void AppsflyerEventTracking::TrackEventEnterPass(EventID pass, int season) {
@@ -43,6 +49,27 @@ void AppsflyerEventTracking::TrackEndHB4Event(const EndedSeason& ended) {
         .Add("af_milestone", ended.milestone)
         .Add("af_gold_chest", ended.goldChests)
         .Add("af_buy_pass", ended.hasPass ? "True" : "False")
+        .Send();
+}
+
+void AppsflyerEventTracking::TrackEnterEventShortTime() {
+    const ConfigEventShortTimeFirstRecord& event = EventShortTimeController::Instance()->CurEvent;
+    AttributionEvent("af_enter_event")
+        .Add("af_event_id", event.EventName)
+        .Add("af_event_time", format("{0} {1}", DateAndTime(event.EventStartTimeStamp),
+                                     DateAndTime(event.EventEndTimeStamp)))
+        .SessionCount()
+        .MissionRange()
+        .Send();
+}
+
+void AppsflyerEventTracking::TrackGetRewardsEventShortTime(int milestone, const GunInfoTracking& guns) {
+    AttributionEvent("af_event_reward")
+        .Add("af_event_id", EventShortTimeController::Instance()->CurEvent.EventName)
+        .Add("af_milestone", milestone)
+        .MissionRange()
+        .Add("af_event_cash_remain", User().EST_gameMoney)
+        .AddRecord("af_gun_info", guns)
         .Send();
 }
 

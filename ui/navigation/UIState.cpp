@@ -106,7 +106,7 @@ void UIState::UpdateWeaponShopData(int selectWp, bool showChallengeModeIntro) {
     const Shared<ConfigWeapon> guns = ConfigManager::instance().configItem();
     shop.ItemConfigs = guns->GetAllConfig();
     shop.Inventory = &player.Inventory();
-    shop.AmmoInventory = &player.ammoInventory;
+    shop.AmmoInventory = &player.AmmoInventory();
     shop.EquippedItems = &player.EquipedItems();
     shop.GunSkinData = &player.GunSkinData();
     constexpr int kKeepSelection = -1;

@@ -213,7 +213,7 @@ void GunController::SetUpClip(bool first) {
     if (buffAmmo) clipSize += int(BoosterValue(BoosterType::Ammo) * float(clipSize));
 
     const Handle<Gameplay> battle = Gameplay::instance();
-    OrderedMap<int, int>& stock = system->userData.ammoInventory;
+    OrderedMap<int, int>& stock = system->userData.AmmoInventory();
     switch (system->missiontype()) {
         case MissionType::Trial:
         case MissionType::TrialSpecialGun:

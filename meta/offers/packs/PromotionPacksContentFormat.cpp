@@ -178,7 +178,7 @@ void PromotionPacksContentFormat::SetupPackInfo() {
     if (!isTokenBooster && pack.packFormat != PromotionPackFormat::FORMAT_13) return;
     SetShown(txt_Info, true);
     SetTextOf(txt_Info, isTokenBooster ? EventShortTimeController::GetTokenBoosterDesString()
-                                       : EventShortTimeEnergyController::GetBoostDesString());
+                                       : EventShortTimeEnergyController::Instance()->GetBoostDesString());
 }
 
 void PromotionPacksContentFormat::ShowPiggyTexts() {

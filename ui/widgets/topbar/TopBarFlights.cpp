@@ -15,7 +15,7 @@
 #include "engine/ui/Image.h"
 #include "meta/passes/EventID.h"
 #include "meta/passes/PassSystem.h"
-#include "meta/shorttime/EventShortTimeEnergyView.h"
+#include "meta/shorttime/EventShortTimeEnergyController.h"
 #include "ui/widgets/QLabel.h"
 #include "ui/widgets/topbar/TopPersistentHUD.h"
 
@@ -164,7 +164,7 @@ void TopPersistentHUD::ShowGoldEffect(float x, float y, std::int64_t goldValue,
 void TopPersistentHUD::ShowEnergyEffect(float x, float y, int energyValue, const Handle<Sprite>& sprite) {
     constexpr int kMostIcons = 10;
     const int icons = std::clamp(energyValue, 0, kMostIcons);
-    const int start = EventShortTimeEnergyView::CurEnergy() - energyValue;
+    const int start = EventShortTimeEnergyController::Instance()->CurEnergy() - energyValue;
     SetFakeEnergy(start);
     const Vector3 to = energy.icon->position();
     Follow(energy, ShowEffect(x, y, to.x, to.y, icons, sprite, 0.5f));
