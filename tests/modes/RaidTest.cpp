@@ -89,7 +89,7 @@ TEST_F(RaidTest, playsAreSpentFreeOnesFirstThenTicketsThenAds) {
     User().raidBossTicket = 1;
     RaidBoss_QV2_View& screen = Open();
     EXPECT_FALSE(RaidBoss_QV2_View::FirstShow);
-    EXPECT_EQ(screen.currentSweep_State, SweepState::Lock);
+    EXPECT_EQ(screen.currentSweep_State, SweepState::Interval_Time) << "the pass has not shown itself yet";
     const List<Handle<Button>> buttons = {screen.startBtn, screen.startBtnByTicket, screen.startBtnByAds,
                                           screen.outOfAttemptBtn};
     for (const int shown : {0, 0, 1, 2, 2, 3}) {
