@@ -4,6 +4,7 @@
 #include <functional>
 #include <utility>
 
+#include "app/EventExhibits.h"
 #include "app/Reach.h"
 #include "app/WidgetExhibits.h"
 #include "battle/hud/MainUIEvent.h"
@@ -87,6 +88,7 @@ Parameters subjectOf(std::string_view shell) {
 }
 
 Handle<SceneObject> openShell(const Shell& shell) {
+    prepareEventScreen(shell.name);
     GUIManager::ShowView(shell.name, subjectOf(shell.name));
     const auto view = Wrenkit::UI::ViewManager::GetInstance()->GetView(shell.name, shell.layer);
     return view ? Handle<SceneObject>(view->object()) : nullptr;

@@ -5,6 +5,7 @@
 #include "app/BoxExhibits.h"
 #include "app/CardExhibits.h"
 #include "app/DownloadExhibits.h"
+#include "app/EventExhibits.h"
 #include "app/LiveWheelExhibits.h"
 #include "app/LobbyExhibits.h"
 #include "app/ModeExhibits.h"
@@ -207,6 +208,7 @@ std::vector<WidgetExhibit> widgetExhibits() {
     for (const WidgetExhibit& exhibit : bannerExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : skinExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : liveWheelExhibits()) exhibits.push_back(exhibit);
+    for (const WidgetExhibit& exhibit : eventExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : lobbyExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : settingsExhibits()) exhibits.push_back(exhibit);
     exhibits.push_back({"RewardWidgets", openRewardCells, clearTable});

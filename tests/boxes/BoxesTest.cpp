@@ -72,30 +72,6 @@ protected:
             if (!GUIManager::IsLastestView(Boxes::kScreen)) GUIManager::BackHandle(ViewLayerType::Topmost);
         }
     }
-    /// The next run finds what is in the store now, and nothing that this one would save at its end.
-    void KillAndRestart() {
-        std::map<std::string, std::string> texts;
-        std::map<std::string, int> numbers;
-        for (const std::string& key : PlayerPrefs::KeysString()) {
-            if (PlayerPrefs::HasKey(key)) texts[key] = PlayerPrefs::GetString(key);
-        }
-        for (const std::string& key : PlayerPrefs::KeysInt()) {
-            if (PlayerPrefs::HasKey(key)) numbers[key] = PlayerPrefs::GetInt(key);
-        }
-        beforeScene = [=] {
-            for (const auto& [key, text] : texts) PlayerPrefs::SetString(key, text);
-            for (const auto& [key, number] : numbers) PlayerPrefs::SetInt(key, number);
-            after(kNoOwner, seconds(8), [] { Game().SuperMenuPlay(); });
-        };
-        session.reset();
-        Start();
-        Wait(4);
-    }
-
-    void Touch(Handle<SceneObject> widget, float seconds = 1) {
-        ASSERT_TRUE(canvases().tap(widget)) << widget->name();
-        Wait(seconds);
-    }
     void TouchPoint(std::string_view function) {
         for (const auto& point : world().all<ControlPointMap2DCtrl>()) {
             if (point->funcName == function) return Touch(point->object());

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <map>
+
 #include "core/loading/LoadingManager.h"
 #include "core/system/FeatureState.h"
 #include "core/system/SystemState.h"
@@ -11,10 +13,12 @@
 #include "engine/base/Json.h"
 #include "engine/base/Text.h"
 #include "engine/object/World.h"
+#include "engine/routine/Timers.h"
 #include "engine/scene/Scenes.h"
 #include "engine/services/Services.h"
 #include "engine/session/Session.h"
 #include "engine/time/Clock.h"
+#include "engine/ui/Canvases.h"
 #include "engine/ui/Label.h"
 #include "tests/support/ErrorWatch.h"
 #include "ui/older/QMessageBox.h"
@@ -42,6 +46,29 @@ protected:
         log::theLog().clear();
     }
     void Wait(float seconds) { session->frames(int(seconds * kFramesPerSecond)); }
+    void Touch(Handle<SceneObject> widget, float seconds = 1) {
+        ASSERT_TRUE(canvases().tap(widget)) << widget->name();
+        Wait(seconds);
+    }
+    /// The next run finds what is in the store now, and nothing that this one would save at its end.
+    void KillAndRestart() {
+        std::map<std::string, std::string> texts;
+        std::map<std::string, int> numbers;
+        for (const std::string& key : PlayerPrefs::KeysString()) {
+            if (PlayerPrefs::HasKey(key)) texts[key] = PlayerPrefs::GetString(key);
+        }
+        for (const std::string& key : PlayerPrefs::KeysInt()) {
+            if (PlayerPrefs::HasKey(key)) numbers[key] = PlayerPrefs::GetInt(key);
+        }
+        beforeScene = [=] {
+            for (const auto& [key, text] : texts) PlayerPrefs::SetString(key, text);
+            for (const auto& [key, number] : numbers) PlayerPrefs::SetInt(key, number);
+            after(kNoOwner, seconds(8), [] { Game().SuperMenuPlay(); });
+        };
+        session.reset();
+        Start();
+        Wait(4);
+    }
     static QSystem& Game() { return *QSystem::instance(); }
 
     /// What follows the beginning in each call to the stand-ins that has it, oldest first.

@@ -45,6 +45,7 @@ void PrizeBoard::frame() {
     counter += clock().deltaTime();
     switch (myState) {
         case MyState::None:
+            if (!cacheRate.empty() && counting.isOver() && IsOnTop()) PlayAnimRate();
             if (IsOver()) SayThatItIsOver();
             return;
         case MyState::StartSpin:
@@ -64,7 +65,7 @@ void PrizeBoard::frame() {
         case MyState::Collect:
             Refresh();
             myState = MyState::None;
-            return PlayAnimRate();
+            return;
         case MyState::End:
             return;
     }
@@ -163,30 +164,29 @@ void ShowRate(const Handle<Label>& label, float rate) {
 }  // namespace
 
 void PrizeBoard::PlayAnimRate() {
-    for (std::size_t i = 0; i < kShownRarities.size(); ++i) {
-        const float rate = rewardRate.get(kShownRarities[i], 0);
-        if (const float* before = cacheRate.find(kShownRarities[i])) {
-            CountRate(int(i), *before, rate);
-        } else {
-            ShowRate(txtRate[int(i)], rate);
-        }
+    constexpr float kPause = 0.35f;
+    for (int i = 0; i < txtRate.size(); ++i) {
+        const Rarity rarity = kShownRarities.at(std::size_t(i));
+        if (!cacheRate.contains(rarity)) ShowRate(txtRate[i], rewardRate.get(rarity, 0));
     }
+    if (!cacheRate.empty()) counting = callAfter(this, kPause, [this] { CountRates(); }).realTime();
 }
 
-/// Under a popup nobody would see it: it then waits until the board is shown again.
-void PrizeBoard::CountRate(int label, float from, float to) {
-    constexpr float kPause = 0.35f, kSeconds = 0.5f, kScale = 1.5f, kSecondsBack = 0.25f;
-    const auto run = [=, this] {
-        const Rarity rarity = kShownRarities[std::size_t(label)];
-        if (!IsOnTop() || !cacheRate.contains(rarity)) return;
-        const Handle<Label> text = txtRate[label];
-        Sequence(this)
-            .append(tweenBetween(this, from, to, kSeconds, [text](float rate) { ShowRate(text, rate); }))
-            .join(tweenScale(text->object(), kScale, kSeconds).ease(Easing::InExpo))
-            .append(tweenScale(text->object(), 1, kSecondsBack))
-            .onEnd([this, rarity] { cacheRate.remove(rarity); });
-    };
-    callAfter(this, kPause, run).realTime();
+/// Under a popup nobody would see it: it then begins again when the board is free.
+void PrizeBoard::CountRates() {
+    constexpr float kSeconds = 0.5f, kScale = 1.5f, kSecondsBack = 0.25f;
+    if (!IsOnTop()) return;
+    for (int i = 0; i < txtRate.size(); ++i) {
+        const Rarity rarity = kShownRarities.at(std::size_t(i));
+        const Handle<Label> text = txtRate[i];
+        const float from = cacheRate.get(rarity, 0), to = rewardRate.get(rarity, 0);
+        counting =
+            Sequence(this)
+                .append(tweenBetween(this, from, to, kSeconds, [text](float rate) { ShowRate(text, rate); }))
+                .join(tweenScale(text->object(), kScale, kSeconds).ease(Easing::InExpo))
+                .append(tweenScale(text->object(), 1, kSecondsBack));
+    }
+    counting.onEnd([this] { cacheRate.clear(); });
 }
 
 bool PrizeBoard::IsOnTop() const {

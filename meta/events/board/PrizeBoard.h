@@ -84,14 +84,15 @@ private:
     void Hop();
     void Blink();
     void SayThatItIsOver();
-    void CountRate(int label, float from, float to);
+    void CountRates();
     bool IsOnTop() const;
 
-    OrderedMap<Rarity, float> cacheRate;  ///< from before the last pull; each label counts from there
-    float counter = 0;                    ///< seconds in the present step
-    int randomTime = 0;                   ///< hops of this pull
-    int cacheIndex = -1;                  ///< of the prize on which the frame is
-    std::int64_t CacheTimeSec = 0;        ///< when the time left was shown last
+    OrderedMap<Rarity, float> cacheRate;  ///< from before the last pull: the labels count from there
+    Tween counting;
+    float counter = 0;              ///< seconds in the present step
+    int randomTime = 0;             ///< hops of this pull
+    int cacheIndex = -1;            ///< of the prize on which the frame is
+    std::int64_t CacheTimeSec = 0;  ///< when the time left was shown last
 };
 
 }  // namespace QProject

@@ -1,0 +1,11 @@
+#pragma once
+
+#include <string_view>
+#include <vector>
+
+#include "app/WidgetExhibits.h"
+
+/// What the screens of the golden fortune and of the short-time event show when they are opened by
+/// themselves.
+void prepareEventScreen(std::string_view shell);
+std::vector<WidgetExhibit> eventExhibits();
