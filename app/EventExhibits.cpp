@@ -40,10 +40,14 @@ Handle<SceneObject> openBoard(const List<int>& won) {
     return GoldenFortuneView::Instance()->object().parent();
 }
 
-void closeBoard() {
+void endFortune() {
     GoldenFortuneManager::SetCurrentData({});
     User().BattleCompletedVal().Init({1, 0});
-    User().payMoney = 0;
+    QSystem::instance()->AddPayMoneyInvi(-User().payMoney, TradeFeature::Unknown);
+}
+
+void closeBoard() {
+    endFortune();
     GUIManager::CloseAllHistory();
 }
 
@@ -56,6 +60,10 @@ void prepareEventScreen(std::string_view shell) {
         openBoard({2, 7, 10});
         GoldenFortuneView::Instance()->IDReward = kBox;
     }
+}
+
+void leaveEventScreen(std::string_view shell) {
+    if (shell == GoldenFortuneView::kShell || shell == "Popup_GoldenFortuneRewardView") endFortune();
 }
 
 std::vector<WidgetExhibit> eventExhibits() {

@@ -8,4 +8,5 @@
 /// What the screens of the golden fortune and of the short-time event show when they are opened by
 /// themselves.
 void prepareEventScreen(std::string_view shell);
+void leaveEventScreen(std::string_view shell);
 std::vector<WidgetExhibit> eventExhibits();

@@ -101,6 +101,7 @@ void closeShell(const Shell& shell) {
     if (view && shell.name != kMap) manager->RemoveView(*view, shell.layer);
     manager->PopAllView(ViewLayerType::Topmost);
     manager->PopToView(kMap, ViewLayerType::Main);
+    leaveEventScreen(shell.name);
     GUIManager::ShowView(kMap);
 }
 

@@ -1,6 +1,9 @@
 """Writes the screens of the golden fortune and of the short-time event."""
-from make_lobby import BOLD, LEFT, blank, hidden, main_button, part, popup, sprite, using
-from make_settings import STRETCH, at, button, calls, label, node, plate, write
+import json
+import random
+
+from make_lobby import BOLD, LEFT, alone, blank, hidden, list_view, main_button, part, popup, sprite, using, with_shell
+from make_settings import CANVAS, STRETCH, at, button, calls, dialog, label, node, plate, sparks, wired, write
 
 CLEAR = {"color": "#00000000"}
 
@@ -45,7 +48,7 @@ def golden_fortune():
                 button("Rules", at(28, 322, 60, 60), "?", calls("OnQuestionClick")), board,
                 using("Prefab/UI/LiveOps/RewardInfoPanels", "Info", at(520, 126, 720, 440)), rates,
                 node("Glow", at(520, -334, 480, 164), Image={"shape": "fill", "color": "#FFFFFF30", "takesTouches": False}), spin,
-                embers("Fire", at(520, -334, 0, 0)),
+                embers("Fire", at(700, -290, 0, 0)),
                 hidden(plate("AllWon", at(520, -278, 720, 310), "panel", label("Line", at(0, 0, 640, 100), "You have won the whole board.", **BOLD)))]
     return popup("Screen_GoldenFortune", children, "GoldenFortuneView", {
         "_localizeTitleId": 930201, "_localizeTitleIdInEvent": 930201, "MaxRandomTime": 17,
@@ -78,6 +81,291 @@ def fortune_intro():
     return {("Popup_GoldenFortuneIntroView" if key == "BaseView" else key): value for key, value in template.items()}
 
 
+# --- The slot machine of the short-time event ---
+
+CELL_SIZE = 196
+REELS = 5  # at its highest level
+MACHINE = "Screen_EST_SpinMachine/"
+AMBER = "#FFC64A"
+
+
+def row(name, box, *children, spacing=12, alignment="Middle", **more):
+    return node(name, box, *children, Row={"spacing": spacing, "alignment": alignment}, **more)
+
+
+def pips(name, box):
+    return part(name, box, [row("Pips", STRETCH, spacing=6)], "SpinMachineLevelDisplay", dict(_levelContainer="Pips"),
+                {"pip": f"@UI/{MACHINE}Pip", "_fillSprite": "mark", "_emptySprite": "track"})
+
+
+def machine_cell():
+    children = [blank(name, at(0, 0, 100, 100)) for name in ("Above", "Below", "Icon")]
+    children.append(label("Amount", at(0, -62, 180, 40), look="warning", fontSize=34, **BOLD))
+    return part("Cell", at(0, 0, CELL_SIZE, CELL_SIZE), children, "SpinMachineReward", dict(
+        _icon="Icon", _iconFakeTop="Above", _iconFakeBottom="Below", _amount="Amount"),
+        {"_alphaRealCurve": [[0, 1], [1, 0.5]], "_alphaFakeCurve": [[0, 0], [1, 0.45]]})
+
+
+def machine_column():
+    lock = plate("Lock", STRETCH, "cover", sprite("Padlock", at(0, 60, 84, 84), "ic_lock"), label("Word", at(0, -20, 170, 36), "FROM LEVEL", "tiny"),
+                 pips("Needed", at(0, -64, 170, 30)))
+    children = [node("Window", at(0, -CELL_SIZE, CELL_SIZE, CELL_SIZE), node("Strip", at(0, 0, CELL_SIZE, CELL_SIZE))), hidden(lock)]
+    return part("Reel", {**at(0, 0, CELL_SIZE, 3 * CELL_SIZE), "clipsChildren": True}, children, "SpinMachineColumn",
+                dict(_rollObject="Strip", lock="Lock", _requireLevelDisplay="Needed"), Image={"shape": "input", "takesTouches": False})
+
+
+def machine_row():
+    """Its parts have the sizes that the code gives them, and are shown smaller."""
+    inside = node("Inside", {**at(0, 0, 2000, 200)}, row("Pattern", at(-230, 0, 1200, 200), spacing=6),
+                  label("Gives", at(430, 0, 60, 80), "=", "title", **BOLD), node("Place", at(600, 0, 200, 200), {**machine_cell(), "name": "Prize"}),
+                  label("Rate", at(860, 0, 260, 90), look="text", fontSize=54, **BOLD), scale=[0.6, 0.6, 1])
+    return part("PrizeRow", at(0, 0, 1240, 132), [inside], "SpinMachineRewardRow", dict(
+        _rewardPatternContainer="Pattern", _finalReward="Prize", _rewardRate="Rate"), {"plus": f"@UI/{MACHINE}Plus"},
+        Image={"shape": "card", "takesTouches": False})
+
+
+def counter(name, x, picture):
+    return plate(name, at(x, 0, 236, 64), "input", picture, label(name + "Text", at(26, 0, 160, 50), look="warning", fontSize=34, **BOLD))
+
+
+def event_picture(name, box, picture, themed=False):
+    """Out of the event's own bundle."""
+    return node(name, box, Image={"isBlank": True, "keepsAspect": True, "takesTouches": False},
+                EventShortTimeSpecialSprite={"spriteName": picture, "checkTheme": themed, "image": "."})
+
+
+def event_counters(box):
+    return row("Purse", box, counter("Tokens", 0, event_picture("Token", at(-86, 0, 48, 48), "EST_Token", True)),
+               counter("Coins", 0, event_picture("Coin", at(-86, 0, 48, 48), "EST_Coin")))
+
+
+def spin_machine():
+    me = "/View/Table"
+    reels = node("Machine", at(-330, -60, REELS * (CELL_SIZE + 12) + 36, 3 * CELL_SIZE + 36), row("Reels", STRETCH),
+                 plate("Line", at(0, 0, REELS * (CELL_SIZE + 12) + 20, CELL_SIZE + 12), "highlight"), Image={"shape": "panel", "takesTouches": False})
+    final = node("Final", at(-330, -60, 0, 0), {**machine_cell(), "name": "Won"}, label("WonAmount", at(0, -70, 500, 90), look="title", **BOLD),
+                 sparks("Sparks", at(0, 60, 0, 0)))
+    table = node("Table", STRETCH, *dialog("PRIZES AND CHANCES", [1400, 900], list_view(
+        "Rows", at(0, -40, 1300, 740), Column={"spacing": 10, "alignment": "Top"}), close=calls("Hide", me)))
+    table["SpinMachineRewardPanel"] = {"row": f"@UI/{MACHINE}PrizeRow", "_rowContainer": "Panel/Rows/RowsContent"}
+    spin = node("Spin", at(620, -330, 480, 124), label("Word", at(-96, 0, 220, 80), "SPIN", "mainButton", fontSize=48, **BOLD),
+                event_picture("Coin", at(60, 0, 64, 64), "EST_Coin"), plate("Plate", at(156, 0, 110, 64), "input"),
+                label("Cost", at(156, 0, 104, 60), fontSize=42, **BOLD), Image={"shape": "mainButton"}, Button={})
+    level = plate("Level", at(620, -66, 480, 300), "panel", label("Title", at(0, 106, 440, 44), "MACHINE LEVEL", "heading", **BOLD),
+                  pips("Lights", at(0, 52, 440, 34)), label("Gain", at(0, 8, 440, 36), "More reels, and more in each prize", "dim"),
+                  node("Raise", at(0, -80, 420, 100), label("Word", at(-110, 0, 180, 60), "RAISE", "button", fontSize=36, **BOLD),
+                       event_picture("Token", at(8, 0, 52, 52), "EST_Token", True), label("Needs", at(120, 0, 160, 50), fontSize=32, **BOLD),
+                       Image={"shape": "button"}, Button={}))
+    children = [node("Back", STRETCH, Image={"shape": "screen"}), event_counters(at(620, 322, 480, 64)),
+                button("Prizes", at(620, 200, 480, 84), "PRIZES AND CHANCES", calls("ShowRewardPanel")), level, spin, reels, final, hidden(table)]
+    spin["Button"], level["children"][3]["Button"] = {"clicked": calls("Spin")}, {"clicked": calls("LevelUp")}
+    return popup("Screen_EST_SpinMachine", children, "SpinMachineView", {
+        "_localizeTitleId": 930202, "_localizeTitleIdInEvent": 930202, "column": f"@UI/{MACHINE}Reel", "cell": f"@UI/{MACHINE}Cell",
+        "_rewardSize": [CELL_SIZE, CELL_SIZE], "_rollSpeed": 5200, "_finalRewardAmount": "Final/WonAmount"},
+        _columnContainer="Reels", _rewardPanel="Table", _spinCost="Spin/Cost", _levelUpCost="Needs", _spinBtn="Spin", _levelUpBtn="Raise",
+        _showRewardPanelBtn="Prizes", _currentLevelDisplay="Lights", _currentCoinText="CoinsText", _currentTokenText="TokensText",
+        _finalReward="Final/Won", _finalEffect="Sparks")
+
+
+# --- What the event pays ---
+
+RANK = "Screen_EventRank/"
+
+
+def milestone_card():
+    """One for all forms of events."""
+    children = [hidden(plate("Shine", STRETCH, "chosen")), label("Rank", at(-92, 108, 90, 40), look="dim", fontSize=30, **BOLD, **LEFT),
+                blank("Prize", at(0, 30, 150, 130)), label("Amount", at(0, -58, 250, 50), look="warning", fontSize=40, **BOLD),
+                node("Asked", at(0, -108, 260, 36), label("Needs", STRETCH, look="small", fontSize=22)),
+                sprite("Reached", at(96, 104, 48, 48), "ic_tick"), hidden(sprite("Lock", at(98, 104, 44, 44), "ic_lock")),
+                hidden(label("Taken", at(0, -108, 260, 36), "COLLECTED", "small", color="#93C83D", **BOLD)), hidden(plate("Dark", STRETCH, "cover"))]
+    return part("MilestoneCard", at(0, 0, 284, 280), children, "EventShortTimeRewardItem", dict(
+        Effect="Shine", Rank="Rank", IconReward="Prize", Number="Amount", Required="Needs", Check="Reached", Lock="Lock", Dark="Dark", Collected="Taken"),
+        {"anim": ".", "IconRewardDefaultRect": [0, 30, 150, 130], "rewardTypeIconRewardRects": []}, Image={"shape": "card"},
+        PointerTrigger={"down": calls("OnToolTipTouchAreaPointerDown", ".")},
+        TweenComponent={"enabled": False, "property": "Scale", "from": [1.25, 1.25, 1, 0], "to": [1, 1, 1, 0], "duration": 0.45})
+
+
+def summary(name, first, second):
+    def half(i, x, what):
+        return [label(f"What{i}", at(x, 18, 330, 30), what, "tiny"), label(f"Text{i}", at(x, -12, 330, 44), look="warning", fontSize=34, **BOLD)]
+    return part(name, at(0, 0, 700, 84), [*half(1, -175, first), *half(2, 175, second)], "EventShortTimeMilestoneSummary",
+                dict(text1="Text1", text2="Text2"), Image={"shape": "input", "takesTouches": False})
+
+
+def rank_row(name, height=76):
+    me = "/View/Board/Places/PlacesContent/" + name
+
+    def reward(i):
+        x = 250 + 180 * i
+        return [blank(f"Prize{i}", at(x, 0, 56, 56)), label(f"Amount{i}", at(x + 78, 0, 96, 44), look="small", fontSize=26, **BOLD, **LEFT),
+                node(f"Touch{i}", at(x + 40, 0, 170, 70), Image=CLEAR, PointerTrigger={"down": calls("OnToolTipTouchAreaPointerDown", me, argument=i + 1)})]
+
+    def aside(panel, y, text):
+        return hidden(plate(panel, at(-240, y, 760, 40), "chosen", label(text, STRETCH, look="small", fontSize=22)))
+    widgets = [plate("Own", STRETCH, "chosen"), plate("Border", STRETCH, "highlight"), label("Place", at(-690, 0, 180, 56), look="heading", **BOLD),
+               label("Player", at(-340, 0, 460, 56), fontSize=32, **LEFT), node("Score", at(30, 0, 150, 56), label("Points", STRETCH, look="warning", fontSize=34, **BOLD)),
+               aside("Above", 58, "Next"), aside("Below", -58, "Mine"), *[each for i in range(3) for each in reward(i)]]
+    return part(name, at(0, 0, 1600, height), widgets, "RankUI", dict(
+        imgBG="Own", border="Border", txtTop="Place", txtUsername="Player", scoreGroup="Score", txtUserScore="Points", topPanel="Above",
+        botPanel="Below", txtNextRank="Next", txtCurrentScore="Mine", imgRewards=[f"Prize{i}" for i in range(3)],
+        txtRewardAmount=[f"Amount{i}" for i in range(3)]), Image={"shape": "card", "takesTouches": False})
+
+
+def event_rank():
+    def tab(name, x, text, operation):
+        return button(name, at(x, 342, 420, 76), text, calls(operation), marked=True)
+    rows, ranges = [f"Rank{i + 1}" for i in range(10)], [f"Range{i + 1}" for i in range(4)]
+    spacers = [hidden(node(f"Room{i}", at(0, 0, 1600, 36))) for i in range(2)]
+    board = node("Board", at(0, -104, 1680, 720), label("Error", at(0, 40, 1200, 60), look="warning"), sprite("Loading", at(0, 40, 96, 96), "Waiting"),
+                 label("First", at(0, -320, 1400, 50), "Win a mission here, and you are on the board.", "warning"),
+                 list_view("Places", at(0, 0, 1640, 640), *[rank_row(name) for name in [*rows, *ranges]], *spacers, Column={"spacing": 8, "alignment": "Top"}))
+    board["LeaderboardPanel"] = {"txtNoInternet": "Error", "imgLoading": "Loading", "scrollRect": "Places", "content": "Places/PlacesContent",
+                                 "txtFirstMission": "First", "top10": [f"Places/PlacesContent/{name}" for name in rows],
+                                 "ranges": [f"Places/PlacesContent/{name}" for name in ranges], "padding": ["Places/PlacesContent/Room0", "Places/PlacesContent/Room1"]}
+    cards = node("Milestones", at(0, -104, 1680, 720), list_view("Cards", at(0, 0, 1640, 700), Grid={
+        "cellSize": [284, 280], "spacing": [20, 20], "columns": 5, "alignment": "Top"}))
+    claim = main_button("Claim", at(0, -440, 460, 104), "COLLECT REWARDS", "OnClaimRewardsClick")
+    children = [node("Back", STRETCH, Image={"shape": "screen"}), tab("Rewards", -690, "REWARDS", "OnTabMileStoneRewardsClick"),
+                tab("Players", -250, "PLACES", "OnTabLeaderboardClick"), node("Summary", at(470, 342, 700, 84)),
+                label("Caption", at(0, 276, 1640, 40), look="dim"), cards, hidden(board),
+                plate("Running", at(0, -468, 1100, 44), "input", label("Line", STRETCH, "The rewards are paid when the event ends.", "small")), claim]
+    forms = [{"EventForm": form, "SummaryPrefab": f"@UI/{RANK}{'SummaryTokens' if form == 3 else 'Summary'}", "RewardItemPrefab": f"@UI/{RANK}MilestoneCard"}
+             for form in (1, 2, 3)]
+    return popup("Screen_EventRank", children, "EventRankView", {"_localizeTitleId": 930203, "_localizeTitleIdInEvent": 930203, "PrefabRefs": forms},
+                 InEvent="Running", BtnClaim="Claim", scrollRect="Cards", btnTabMilestoneRewards="Rewards", btnTabLeaderBoard="Players",
+                 selectMilestoneRewards="Rewards/Mark", selectLeaderboard="Players/Mark", milestoneRewardGroup="Milestones", leaderboardGroup="Board",
+                 txtCaption="Caption", RewardItemContainer="CardsContent", SummaryContainer="Summary")
+
+
+# --- The event on the world map ---
+
+MAP = "Screen_WorldMap/"
+FORMS = (1, 2, 3)
+
+
+def milestone_mini():
+    """The panel is lent to the question whether to leave."""
+    light = part("Light", at(0, 0, 30, 30), [plate("Off", STRETCH, "track"), hidden(plate("On", STRETCH, "mark")), hidden(plate("Flash", at(0, 0, 44, 44), "highlight"))],
+                 "EventShortTimeMilestoneRankMini", dict(On="On", Off="Off", Effect="Flash"), {"animation": "."},
+                 TweenComponent={"enabled": False, "property": "Scale", "from": [1.5, 1.5, 1, 0], "to": [1, 1, 1, 0], "duration": 0.25})
+
+    def badge(name, icon):
+        return hidden(plate(name, at(0, 0, 52, 44), "chosen", icon))
+    boosts = [row(name, at(150, -30, 130, 46), *badges, spacing=6) for name, badges in (
+        ("Boosts", [badge("Energy1", sprite("Icon", at(0, 0, 34, 34), "Icon_Energy"))]),
+        ("BoostsTokens", [badge("Energy2", sprite("Icon", at(0, 0, 34, 34), "Icon_Energy")), badge("Token2", event_picture("Icon", at(0, 0, 34, 34), "EST_Token", True))]))]
+    panel = node("Panel", at(0, 0, 460, 124), label("Title", at(-110, 36, 210, 36), "REWARDS", "small", **BOLD, **LEFT),
+                 {**label("Count", at(150, 36, 130, 40), look="warning", fontSize=32, **BOLD), "QLabel": {}}, row("Lights", at(-72, -30, 280, 40), light, spacing=5),
+                 *boosts, Image={"shape": "card"}, Button={"clicked": calls("OnPanelClick", "/Corner/Milestones")})
+    return part("Milestones", at(0, 0, 460, 124), [panel], "EventShortTimeMilestoneMini", dict(
+        goEnergyBoosteds=["Energy1", "Energy2"], goTokenBoosteds=["Token2"], boostFormat1="Boosts", boostFormat2="BoostsTokens",
+        ListEventShortTimeMilestoneRankMini=["Light"], CurRank="Count"), {"CanvasGroup": "."}, CanvasGroup={})
+
+
+def event_space():
+    """What the world map has in addition while the player is in the event's own city."""
+    def purse(name, x):
+        return plate(name, at(x, 0, 200, 56), "input", event_picture("Icon", at(-70, 0, 42, 42), name, name == "EST_Token"),
+                     label(name + "Text", at(24, 0, 130, 44), look="warning", fontSize=30, **BOLD))
+    city = node("City", {"anchor": "BottomLeft", "pivot": [0, 0], "anchoredPosition": [48, 44], "extraSize": [760, 110]},
+                label("Place", {"anchor": "StretchTop", "pivot": [0.5, 1], "extraSize": [0, 64]}, "SALTMERE", "title", **BOLD, **LEFT),
+                label("State", {"anchor": "StretchBottom", "pivot": [0.5, 0], "extraSize": [0, 40]},
+                      "Another city. <color=#FFB21F>Nobody knows you here.</color>", "dim", **LEFT))
+    children = [node("Corner", at(-300, 410, 0, 0), {**hidden(milestone_mini()), "Box": at(0, 0, 460, 124)}),
+                node("Purses", at(170, 440, 0, 0), purse("EST_Token", -104), purse("EST_Coin", 104)), hidden(city)]
+    return part("EventSpace", STRETCH, children, "EventShortTimeInMapController", dict(
+        EventShortTimeMilestoneController="Milestones", MilestoneMiniPanel="Milestones/Panel", currentTokenText="EST_TokenText",
+        currentCoinText="EST_CoinText", listOtherFuncEventShortTime=["EST_Token", "EST_Coin"]),
+        {"tag": f"@UI/{MAP}EventTag", "listNativeAdsInWorldMap": []}, EventShortTimeOnly={"Dummy": "City"})
+
+
+def event_icon():
+    """Its looks lie below one another: locked, open, the way back, and the last two pressed."""
+    looks = [node(f"Look{i}", STRETCH, Image={"shape": shape, "color": color, "takesTouches": False})
+             for i, (shape, color) in enumerate([("card", "#FFFFFF90"), ("chosen", "#FFFFFF"), ("button", "#FFFFFF"), ("chosen", "#B0B0B0"), ("button", "#B0B0B0")])]
+    download = {"name": "Fetching", "template": "Prefab/UI/Download/Download"}
+    children = [*looks, sprite("City", at(-98, 0, 80, 80), "event_city", "AtlasRGBA"), label("State", at(42, 16, 184, 48), fontSize=27, **BOLD, **LEFT),
+                label("Usual", at(42, 16, 184, 44), "SALTMERE", **BOLD, **LEFT),
+                label("Time", at(42, -26, 184, 32), look="warning", fontSize=22, **LEFT), hidden(sprite("Gift", at(126, 34, 52, 52), "reward_box", "AtlasRGBA")),
+                hidden(sprite("Fetch", at(126, 34, 48, 48), "icon_gpgs_download", "AtlasRGBA")), download]
+    return part("EventIcon", at(0, 0, 300, 104), children, "EventShortTimeIconController", dict(
+        Icon="City", IconGift="Gift", Text="State", txtTimer="Time", TextHide="Usual", effects=[f"Look{i}" for i in range(5)], download="Fetching",
+        IconDownload="Fetch"), Image=CLEAR, Button={"clicked": calls("OnClickMe", ".")},
+        PointerTrigger={"down": calls("OnPointerDown", "."), "up": calls("OnPointerUp", ".")})
+
+
+def introduction():
+    me = "/Introduction"
+    cards = [{"EventForm": form, "RewardItemPrefab": f"@UI/{RANK}MilestoneCard"} for form in FORMS]
+    panel = node("Panel", at(0, 0, 1240, 800), plate("Header", at(0, 328, 1184, 92), "header"),
+                 label("Heading", at(0, 328, 900, 92), "SALTMERE CALLS", "heading", **BOLD), button("Close", at(544, 328, 72, 72), "X", calls("OnBtnCloseClick", me)),
+                 label("About", at(0, 196, 1120, 130), fontSize=32), label("Word", at(0, 104, 900, 36), "THE GREATEST REWARDS", "dim"),
+                 node("Card0", at(-170, -60, 284, 280)), node("Card1", at(170, -60, 284, 280)),
+                 button("Rules", at(-230, -300, 360, 100), "HOW IT WORKS", calls("OnBtnShowRuleClick", me)),
+                 main_button("Go", at(230, -300, 420, 100), "GO THERE", "OnBtnExploreClick", me), Image={"shape": "panel"})
+    return hidden(alone("Introduction", [node("Cover", STRETCH, Image={"shape": "cover"}), panel], "EventShortTimeUIIntroduceController", {"PrefabRefs": cards},
+                        Panel="Panel", Item0Container="Card0", Item1Container="Card1", txt_Introduce="About"))
+
+
+def greeting():
+    panel = node("Panel", at(0, 0, 1000, 560), label("Heading", at(0, 190, 900, 80), "WELCOME TO SALTMERE", "heading", **BOLD),
+                 label("About", at(0, 20, 880, 220), "Energy takes you into battle here, and comes back by itself.<br>"
+                       "Cash, guns and cards of this city stay in it. Each milestone pays at home.", fontSize=32),
+                 main_button("Go", at(0, -190, 380, 100), "LET'S GO", "OnCloseEventFirstShow", "/"), Image={"shape": "panel"})
+    template = alone("Greeting", [node("Cover", STRETCH, Image={"shape": "cover"}), panel], "Canvas")
+    return hidden({**template, "Canvas": {**CANVAS, "order": 901, "overridesOrder": True}})
+
+
+def exit_popup():
+    panel = node("Panel", at(0, 0, 1000, 640), plate("Header", at(0, 248, 944, 92), "header"), label("Heading", at(0, 248, 760, 92), "LEAVE SALTMERE?", "heading", **BOLD),
+                 button("Close", at(424, 248, 72, 72), "X", calls("OnBtnCloseClick"), BackKeyHandler={}), label("Ask", at(0, 120, 900, 120), fontSize=32),
+                 node("Lent", at(0, -30, 460, 124)), button("Stay", at(-210, -220, 380, 100), "STAY", calls("OnBtnStayClick")),
+                 main_button("Leave", at(210, -220, 380, 100), "GO HOME", "OnBtnLeaveClick"), Image={"shape": "panel"})
+    children = [node("Cover", STRETCH, Image={"shape": "cover"}), panel]
+    template = popup("Popup_EST_Exit", children, "View")
+    template["children"][0]["EventShortTimePopupExit"] = wired(children, txt_Exit="Ask", panel="Panel", place="Lent")
+    return with_shell(template, "Popup_EST_ExitView", eventShortTimePopupExit="View")
+
+
+def event_ground():
+    """A port at night, seen from above: water, quays and blocks of houses between the streets."""
+    dice = random.Random(17)
+    houses = []
+    for x in range(4, 236, 20):
+        for y in range(6, 130, 18):
+            if y > 92 - 0.16 * x and x > 60 or dice.random() < 0.16:
+                continue  # the harbour, and squares
+            shade = dice.choice(["#1B2A33", "#21333D", "#18252D", "#263A40"])
+            houses.append({"box": [x + dice.randint(0, 3), y + dice.randint(0, 2), dice.randint(11, 16), dice.randint(9, 13), 1], "fill": shade})
+            if dice.random() < 0.35:
+                houses.append({"box": [x + 5, y + 5, 2, 2, 0], "fill": "#FFC64A90"})
+    water = [{"path": "M54 135 L54 92 L240 62 L240 135 Z", "fill": ["#12384A", "#0A1F2B"]}, {"path": "M54 92 L240 62", "line": "#3E5A66", "width": 1.4},
+             *[{"path": f"M{x} {y} L{x + 9} {y - 1.5}", "line": "#2C6A8050", "width": 0.7} for x in range(64, 236, 23) for y in range(100, 134, 11)]]
+    piers = [{"path": f"M{x} {92 - 0.16 * (x - 54):.1f} L{x + 5} {118 - 0.1 * x:.1f}", "line": "#31454E", "width": 3} for x in (90, 130, 172, 214)]
+    return {"canvas": [240, 135], "scale": 4, "colors": {}, "drawings": {"ground": [{"box": [0, 0, 240, 135, 0], "fill": ["#0F1A21", "#0B1318"]}, *water, *piers, *houses]}}
+
+
+def event():
+    """The controller of the event, for the whole run."""
+    return {"name": "ShortTimeEvent", "EventShortTimeController": {"isScheduled": True, "EventIcon": "IconHome/EventIcon", "UIIntroduce": "Introduction",
+                                                                   "EventFirstShow": "Greeting"},
+            "EventShortTimeEnergyController": {"ESTEnergyDetails": [
+                {"Is4D": False, "MaxEnergy": 10, "Countdown": 900, "MaxAdsRefill": 5}, {"Is4D": True, "MaxEnergy": 15, "Countdown": 600, "MaxAdsRefill": 8}]},
+            "children": [{"name": "IconHome", "active": False, "Box": {}, "children": [{"name": "EventIcon", "template": f"UI/{MAP}EventIcon"}]}, introduction(), greeting()]}
+
+
 if __name__ == "__main__":
-    for template in [golden_fortune(), fortune_reward(), fortune_intro()]:
+    for template in [golden_fortune(), fortune_reward(), fortune_intro(), spin_machine(), event_rank(), exit_popup()]:
         write("{0}/{0}".format(template["name"]), template)
+    for template in [machine_cell(), machine_column(), machine_row(), plate("Pip", at(0, 0, 26, 26), "mark"),
+                     label("Plus", at(0, 0, 40, 80), "+", "title", **BOLD)]:
+        write(MACHINE + template["name"], template)
+    for template in [milestone_card(), summary("Summary", "", "REACHED"), summary("SummaryTokens", "TOKENS NOW", "TOKENS EARNED")]:
+        write(RANK + template["name"], template)
+    tag = part("EventTag", STRETCH, [plate("Mark", {**STRETCH, "extraSize": [10, 10]}, "highlight")], "EventShortTimeTag", dict(image="Mark"))
+    for template in [event_space(), event_icon(), tag]:
+        write(MAP + template["name"], template)
+    write("../Prefab/UI/ShortTimeEvent", event())
+    with open("../UAtlas/EventMap.atlas.json", "w") as file:
+        file.write(json.dumps(event_ground(), indent=1) + "\n")

@@ -43,6 +43,7 @@
 #include "meta/passes/banners/BattlePassBannerManager.h"
 #include "meta/passes/competition/Competitions.h"
 #include "meta/shorttime/EventShortTimeController.h"
+#include "meta/shorttime/map/EventShortTimeIconController.h"
 #include "meta/weapons/WeaponShopView.h"
 #include "meta/weapons/skins/WeaponSkinView.h"
 #include "meta/wheels/WheelPrize.h"
@@ -105,6 +106,12 @@ void ControlMapView::created() {
     after(this, nextFrame(), [this] { InstanceHB4Items(); });
     Refresh();
     sessionState<Run>().CheckUpdateGameCoroutine = system->start(CheckForceUpdate());
+}
+
+/// The icon of the short-time event is older than the map, and outlives it.
+void ControlMapView::destroyed() {
+    const auto event = EventShortTimeController::Instance();
+    if (event && event->EventIcon) event->EventIcon->RevertParrent();
 }
 
 // --- Commands ---------------------------------------------------------------------------------------------

@@ -173,6 +173,7 @@ public:
     void enabled() override;
     void disabled() override;
     void frame() override;
+    void destroyed() override;
 
 private:
     /// Holds for the whole run.

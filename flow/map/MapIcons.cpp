@@ -29,6 +29,7 @@
 #include "meta/gifts/BoxGachaManager.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/shorttime/EventShortTimeController.h"
+#include "meta/shorttime/map/EventShortTimeInMapController.h"
 #include "meta/supply/SupplyBox.h"
 #include "tutorial/QV2TutorialController.h"
 #include "tutorial/QuickTutorial.h"
@@ -77,6 +78,7 @@ void ControlMapView::Refresh() {
     InitDataMission(kMostMissions);
     InitIconDefault();  // first, for their places are fixed
     InitIconMission();
+    if (const auto event = EventShortTimeInMapController::Instance()) event->Init(mapPoints);
     BoxGachaManager::CheckUpgradeLevelOldUser();
 }
 

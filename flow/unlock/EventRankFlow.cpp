@@ -1,10 +1,11 @@
 #include "flow/unlock/EventRankFlow.h"
 
+#include "config/ConfigManager.h"
+#include "config/events/ShortTimeEventTables.h"
 #include "core/system/QSystem.h"
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/base/Format.h"
-#include "engine/base/Log.h"
 #include "engine/math/Color.h"
 #include "engine/math/Vector2.h"
 #include "engine/object/Component.h"
@@ -14,7 +15,8 @@
 #include "engine/ui/Box.h"
 #include "engine/ui/Label.h"
 #include "flow/map/ControlPointMap2DCtrl.h"
-#include "meta/shorttime/ConfigEventShortTimeFirstRecord.h"
+#include "meta/shorttime/EventShortTimeController.h"
+#include "meta/shorttime/rank/LeaderboardPanel.h"
 #include "net/commands/Replies.h"
 #include "net/commands/ServerCommands.h"
 #include "services/platform/AutoDetectCountry.h"
@@ -33,8 +35,11 @@ void EventRankFlow::created() {
 }
 
 void EventRankFlow::enabled() {
-    UNBUILT(
-        "EventShortTimeController.CurEvent, LocalEventNewUser and its ConfigESTLeaderboard, for ShowRank");
+    const Handle<EventShortTimeController> event = EventShortTimeController::Instance();
+    const auto places = Tables().ConfigESTLeaderboard();
+    if (event)
+        ShowRank(event->CurEvent, LeaderboardPanel::IsLocalEvent(),
+                 places ? places->GetListRankMarks() : List<int>());
 }
 
 void EventRankFlow::ShowRank(const ConfigEventShortTimeFirstRecord& event, bool isLocal,

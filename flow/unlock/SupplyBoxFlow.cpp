@@ -3,7 +3,6 @@
 #include "data/Player.h"
 #include "data/Stored.h"
 #include "data/UserData.h"
-#include "engine/base/Log.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
 #include "engine/session/Session.h"
@@ -57,7 +56,6 @@ void SupplyBoxFlow::StylePoint() {
     txtOnMapPoint.setFontSize(kFontSize);
     txtOnMapPoint.setText("");
     if (point->halo) point->halo->object().setActive(false);
-    UNBUILT("EventShortTimeTag");
 }
 
 Steps SupplyBoxFlow::WaitWorldMap() {

@@ -19,7 +19,7 @@
 #include "engine/session/Session.h"
 #include "engine/time/Clock.h"
 #include "meta/shorttime/EventShortTimeController.h"
-#include "meta/shorttime/EventShortTimeHiddenObject.h"
+#include "meta/shorttime/map/EventShortTimeHiddenObject.h"
 #include "ui/older/GuiManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"

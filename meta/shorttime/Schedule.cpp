@@ -23,7 +23,7 @@
 #include "flow/map/ControlMapView.h"
 #include "flow/tower/ModeBundles.h"
 #include "meta/shorttime/EventShortTimeController.h"
-#include "meta/shorttime/EventShortTimeIconController.h"
+#include "meta/shorttime/map/EventShortTimeIconController.h"
 #include "net/RealTimeController.h"
 #include "net/bundles/AtlasLoader.h"
 #include "net/bundles/DownloadManager.h"

@@ -233,7 +233,7 @@ TEST_F(LobbyByTouch, idleRewardsArePaidAtOnceAndKeepWhatIsBegun) {
     const std::int64_t gold = User().payMoney, cash = User().gameMoney;
     Pass(5);
     EXPECT_TRUE(AFKIcon::Instance()->_noti->IsShowing());
-    Tap("Idle");
+    Tap("AFKReward");
     const auto claim = Find("Claim").as<engine::Button>();
     ASSERT_TRUE(canvases().tap(claim->object()));
     session->frames(4);
@@ -248,7 +248,7 @@ TEST_F(LobbyByTouch, idleRewardsArePaidAtOnceAndKeepWhatIsBegun) {
     EXPECT_EQ(PopupAFKRewards::GetCurrentRewards().size(), 2) << "the fifth hour counts towards the gold";
     Pass(30);
     EXPECT_EQ(PopupAFKRewards::GetCurrentRewards().last().Amount, 12);
-    Tap("Idle");
+    Tap("AFKReward");
     Tap("Claim");
     EXPECT_TRUE(User().AFKRewardStored().empty());
 }

@@ -1,7 +1,7 @@
 #include "ui/shells/EventShells.h"
 
 #include "engine/object/Describe.h"
-#include "meta/shorttime/EventShortTimePopupExit.h"
+#include "meta/shorttime/map/EventShortTimePopupExit.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "ui/navigation/GUIManager.h"
 

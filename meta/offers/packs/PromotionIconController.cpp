@@ -15,6 +15,7 @@
 #include "meta/events/fortune/GoldenFortuneManager.h"
 #include "meta/offers/PromotionSystem.h"
 #include "meta/offers/packs/PromotionIconUI.h"
+#include "meta/shorttime/EventShortTimeController.h"
 
 namespace QProject {
 
@@ -55,7 +56,8 @@ void PromotionIconController::Refresh() {
     for (const Handle<PromotionIconUI>& icon : iconList) icon->object().setActive(false);
     int slot = 0;
     const GoldenFortuneData& fortune = GoldenFortuneManager::CurrentData();
-    if (fortune.IsActive() && fortune.HasRemainingSlot()) {
+    // Its prizes belong to the normal game.
+    if (fortune.IsActive() && fortune.HasRemainingSlot() && !EventShortTimeController::IsInSpecialSpace()) {
         GoldenFortuneManager::CheckShowPopupIntro();
         iconList[slot++]->InitForGoldenFortune();
     }

@@ -1,0 +1,25 @@
+#include "meta/shorttime/rank/EventShortTimeMilestoneSummary.h"
+
+#include "core/util/QUtil.h"
+#include "data/Player.h"
+#include "data/UserData.h"
+#include "engine/object/Describe.h"
+#include "engine/ui/Label.h"
+#include "meta/shorttime/EventShortTimeController.h"
+
+namespace QProject {
+
+void EventShortTimeMilestoneSummary::Refresh() {
+    const auto event = EventShortTimeController::Instance();
+    const bool hasTokens = event->EventForm() == 3;
+    text1->setText(hasTokens ? QUtil::GetStringFormatNum(User().EST_currentToken)
+                             : event->GetMissionCompleteText());
+    text2->setText(hasTokens ? QUtil::GetStringFormatNum(User().EST_totalToken)
+                             : toText(event->GetMilestoneCount()));
+}
+
+DESCRIBE(EventShortTimeMilestoneSummary, Component) {
+    FIELDS(text1, text2);
+}
+
+}  // namespace QProject
