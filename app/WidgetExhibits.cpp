@@ -6,6 +6,7 @@
 #include "app/CardExhibits.h"
 #include "app/DownloadExhibits.h"
 #include "app/EventExhibits.h"
+#include "app/LiveEventExhibits.h"
 #include "app/LiveWheelExhibits.h"
 #include "app/LobbyExhibits.h"
 #include "app/ModeExhibits.h"
@@ -210,6 +211,7 @@ std::vector<WidgetExhibit> widgetExhibits() {
     for (const WidgetExhibit& exhibit : liveWheelExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : eventExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : lobbyExhibits()) exhibits.push_back(exhibit);
+    for (const WidgetExhibit& exhibit : liveEventExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : settingsExhibits()) exhibits.push_back(exhibit);
     exhibits.push_back({"RewardWidgets", openRewardCells, clearTable});
     for (const WidgetExhibit& exhibit : raidExhibits()) exhibits.push_back(exhibit);

@@ -64,6 +64,7 @@ void IconFlow::FocusAfterDownload(Download download, const Handle<QV2TutorialNod
     Steps focus = WaitWorldMap();
     focus.add(QuickTutorial::ShowNode([node] { return node; }, true));
     focus.add(QuickTutorial::TrackData(3, location));
+    if (download.endsFocus) focus.endWhen(download.isDropped);
     Steps()
         .wait(nextFrame())
         .call([text = download.waitText] { QuickTutorial::Log() = text; })

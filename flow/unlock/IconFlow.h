@@ -42,6 +42,7 @@ protected:
         std::function<void()> remember;        ///< stores that it was
         std::string waitText;                  ///< for the log
         std::function<bool()> isDropped = {};  ///< the player has found the way alone
+        bool endsFocus = false;                ///< that also ends the pointing
     };
     /// Points at the icon again once its files are there.
     void FocusAfterDownload(Download download, const Handle<QV2TutorialNode>& node,

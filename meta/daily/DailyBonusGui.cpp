@@ -190,8 +190,7 @@ void DailyBonusGui::OnAdWatched() {
 void DailyBonusGui::BtnBackClick() {
     ControlMapHelper::SetIsOpenningDailyPack(false);
     SoundManager::PlayAudio2D(EffectID::TechClick);
-    UNBUILT("ELOWheelOfFortuneController.NewDayLogin, while EventLiveOpsController has no event data");
-    ELOWheelOfFortuneController::Counter(DailyQuestType::Login);
+    ELOWheelOfFortuneController::CountLogin();
     HideMe();
 }
 

@@ -84,8 +84,13 @@ void ELOWheelOfFortuneController::Counter(DailyQuestType type) {
     }
 }
 
-void ELOWheelOfFortuneController::CountEarlyLogin() {
-    if (std::exchange(NewDayLogin(), false)) Counter(DailyQuestType::Login);
+void ELOWheelOfFortuneController::CountLogin() {
+    if (!EventLiveOpsController::initData()) {
+        NewDayLogin() = true;
+        return;
+    }
+    Counter(DailyQuestType::Login);
+    EventLiveOpsController::Save();
 }
 
 // --- Tickets ----------------------------------------------------------------------------------------------

@@ -25,9 +25,9 @@ public:
 
     /// Something happened that the quests of every wheel may count. Also in battles.
     static void Counter(DailyQuestType type);
-    /// A login before the events were loaded; LoadData counts it.
+    /// The player has come on a new day. Before the events are loaded it is only noted, for LoadData.
+    static void CountLogin();
     static bool& NewDayLogin() { return sessionState<Wheel>().hasLoggedIn; }
-    static void CountEarlyLogin();
 
     static void AddTicket(int tickets);  ///< of the current event; below 0: spends
     static void AddTicket(const Shared<EventLiveOpsWheelOfFortuneData>& wheel, int tickets);

@@ -74,7 +74,9 @@ public:
     static Event GetCurConfigEventLiveOpsRecord();
     static Event GetActivatedConfigEventLiveOpsRecord(EventID kind);  ///< or none
     static bool HasActivatedEvent(EventID kind) { return bool(GetActivatedConfigEventLiveOpsRecord(kind)); }
+    // The pictures that all live events share: small ones, and large ones without clear parts.
     static Handle<Sprite> GetSpriteRGBA(std::string_view name);
+    static Handle<Sprite> GetSpriteRGB(std::string_view name);
 
     /// Null when it isn't loaded.
     static Shared<ELOConfig> GetELOConfig(std::string_view eventName);
@@ -129,6 +131,8 @@ public:
 
     /// Since when each kind's days count for a new player.
     static constexpr StoredRecord<OrderedMap<EventID, Date>> DateUnlockELO{"date_unlock_elo"};
+    /// The new player's own events: one of each kind, running or still to come, and the gacha box.
+    static constexpr StoredRecord<Events> LocalEventNewUser{"local_elo_new_user"};
     /// The player began with a version that has events for new players.
     static bool HasLocalEvent();
     static void SetHasLocalEvent(bool has);

@@ -141,6 +141,11 @@ Handle<Sprite> EventLiveOpsController::GetSpriteRGBA(std::string_view name) {
     return atlas ? atlas->sprite(name) : nullptr;
 }
 
+Handle<Sprite> EventLiveOpsController::GetSpriteRGB(std::string_view name) {
+    const Handle<SpriteAtlas>& atlas = LiveOps::Run().Event_RGB_Atlas;
+    return atlas ? atlas->sprite(name) : nullptr;
+}
+
 Shared<ELOConfig> EventLiveOpsController::GetELOConfig(std::string_view eventName) {
     return LiveOps::Run().DicELOConfig.get(eventName);
 }

@@ -145,7 +145,8 @@ void EventLiveOpsController::LoadData() {
     if (!run.initData && !stored.empty() && !Read(stored, run.eventLiveOpsData))
         kUnreadableEventData = stored;
     run.initData = true;
-    ELOWheelOfFortuneController::CountEarlyLogin();
+    if (std::exchange(ELOWheelOfFortuneController::NewDayLogin(), false))
+        ELOWheelOfFortuneController::Counter(DailyQuestType::Login);
     for (const LiveEvent& event : run.ListEventLiveOpsActivated) {
         const RecordKind* kind = RecordsOf(event->EventLiveOpsType);
         if (!kind || GetEventLiveOpsSingleData(event->EventName)) continue;

@@ -24,7 +24,6 @@ constexpr int kLastVersionWithoutLocalEvents = 71;
 constexpr const char* kWheelIntro = "ELO_LuckyWheelIntro_General.qvobj";
 
 constexpr Stored<int> kHasLocalEvent{"is_has_local_elo", -1};  ///< below 0: not decided yet
-constexpr StoredRecord<LiveEvents> LocalEventNewUser{"local_elo_new_user"};
 
 /// The gacha boxes that every new player is to get once. Only the first of them exists so far.
 constexpr StoredRecord<OrderedMap<std::string, bool>> HasGachaBoxEvent{"has_gacha_box_elo"};
@@ -69,7 +68,7 @@ LiveEvent EndlessGachaBox(const std::string& name) {
 
 /// The next event of a kind, unless one of them runs or is still to come.
 void PlanKind(const ConfigEventLiveOpsLocal& schedule, EventID kind) {
-    LiveEvents& planned = *LocalEventNewUser;
+    LiveEvents& planned = *EventLiveOpsController::LocalEventNewUser;
     const auto isOfKind = [kind](const LiveEvent& event) { return event->EventLiveOpsType == kind; };
     planned.removeWhere(
         [&](const LiveEvent& event) { return isOfKind(event) && event->IsPassed(LiveOps::Now()); });

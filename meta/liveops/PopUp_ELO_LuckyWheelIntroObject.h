@@ -11,7 +11,7 @@ namespace QProject {
 /// The colours of a lucky wheel's introduction, in its bundle as "Data".
 class PopUp_ELO_LuckyWheelIntroObject : public DataAsset {
 public:
-    std::string BGSprite;  ///< by its name among the events' pictures
+    std::string BGSprite;  ///< by its name among the events' large pictures
     Color TitleColorUp = Color::white(), TitleColorDown = Color::white(), DesColor = Color::white();
     Color BGGunNameColor = Color::white(), TextGunNameColor = Color::white();
 };

@@ -18,6 +18,7 @@
 #include "meta/cards/CardSystemController.h"
 #include "meta/daily/DailyBonusGui.h"
 #include "meta/gifts/RewardReceivedManager.h"
+#include "meta/liveops/EventLiveOpsController.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/quests/DailyQuestManager.h"
 #include "meta/quests/screen/DailyQuestUI.h"
@@ -195,8 +196,10 @@ std::optional<PendingOffer> OfferFor(SEGMENT_ID place, eTypeLuckyGift kind, int 
             return BoxOffer(kind);
         case free_skin_in_weapon_shop:
             return CountedAsPayout(place, SkinOffer(kTextGift, value));
-        case est_energy_refill:
         case elo_sup_reward:
+            return PendingOffer{kTextGift, GUIManager::GetSpriteBase("btn_event_liveops"),
+                                EventLiveOpsController::ReclaimWatchAds, ""};
+        case est_energy_refill:
             UNBUILT(format("AdsCallbacks.OnReclaimRewardWhenStartGame: {0}", place));
             return {};
         default:

@@ -13,6 +13,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
+#include "meta/liveops/ELOWheelOfFortuneController.h"
 #include "meta/supply/SupplyBox.h"
 #include "meta/wheels/LuckySpinnerManager.h"
 #include "tools/FastPlay.h"
@@ -81,7 +82,7 @@ std::string AddWheelTickets(const ConsoleWords& words) {
     const std::optional<int> amount = words.size() < 2 ? std::nullopt : Required(words, 1);
     if (!amount) return {};
     QSystem::instance()->AddLuckySpinnerTicket(*amount, false);
-    UNBUILT("ELOWheelOfFortuneController.AddTicket");  // while its screen is open
+    if (ELOWheelOfFortuneController::EnterEvent()) ELOWheelOfFortuneController::AddTicket(*amount);
     return format("Add lucky spinner ticket: {0}", *amount);
 }
 std::string AddSpinsForAds(const ConsoleWords& words) {

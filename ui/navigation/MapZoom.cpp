@@ -39,7 +39,7 @@ constexpr std::array kPoints = {
 
 /// The others come from an icon of their own, which is the component of that class.
 constexpr std::array kIcons = {
-    Point{"Screen_EventLiveOpsView", "EventLiveOpsIcon"},
+    Point{"Screen_EventLiveOpsView", "EventLiveOpsIconController"},
     Point{"Screen_SeasonPassView", "SeasonPassIcon"},
     Point{"Popup_HeadShotMasterView", "HeadShotMasterIcon"},
     Point{"Screen_BulletRushView", "BulletRushIcon"},

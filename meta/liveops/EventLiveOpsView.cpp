@@ -1,0 +1,59 @@
+#include "meta/liveops/EventLiveOpsView.h"
+
+#include <algorithm>
+
+#include "engine/base/Log.h"
+#include "engine/object/Describe.h"
+#include "engine/object/World.h"
+#include "flow/unlock/EventFlows.h"
+#include "meta/liveops/EventLiveOpsContent.h"
+#include "meta/liveops/EventLiveOpsController.h"
+
+namespace QProject {
+
+DESCRIBE(EventLiveOpsView, View) {
+    FIELDS(ListELOContent, NativeAdsContainer);
+}
+
+void EventLiveOpsView::created() {
+    View::created();
+    if (NativeAdsContainer) UNBUILT("NativeAdsDisplay.IsInvisible: it then takes no room");
+}
+
+void EventLiveOpsView::PreRender() {
+    EventLiveOpsFlow::EndFocus();
+    const auto& events = EventLiveOpsController::ListEventLiveOpsActivated();
+    const Handle<SceneObject> list = ListELOContent.first()->object().parent();
+    while (ListELOContent.size() < events.size()) {
+        const Handle<SceneObject> card = world().copy(ListELOContent.first()->object(), list);
+        card->setSiblingIndex(ListELOContent.size());
+        ListELOContent.add(card->component<EventLiveOpsContent>());
+    }
+    for (int i = 0; i < ListELOContent.size(); ++i) {
+        if (i < events.size()) {
+            ListELOContent[i]->Init(events[i]);
+        } else {
+            ListELOContent[i]->object().setActive(false);
+        }
+    }
+    PlaceAdvert();
+    PlayIntroAnim = [this] { SlideIn(); };
+    View::PreRender();
+}
+
+void EventLiveOpsView::PlaceAdvert() {
+    constexpr int kCardsBefore = 2;
+    if (NativeAdsContainer)
+        NativeAdsContainer->setSiblingIndex(std::min(ListELOContent.size(), kCardsBefore));
+}
+
+void EventLiveOpsView::SlideIn() {
+    constexpr float kFirst = 0.2f, kNext = 0.1f;
+    float delay = kFirst;
+    for (const auto& card : ListELOContent) {
+        if (card->object().isActive()) card->PlayAppearAnim(delay);
+        delay += kNext;
+    }
+}
+
+}  // namespace QProject
