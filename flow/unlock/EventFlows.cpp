@@ -6,6 +6,8 @@
 #include "engine/session/Session.h"
 #include "meta/liveops/EventLiveOpsController.h"
 #include "meta/liveops/EventLiveOpsIconController.h"
+#include "meta/shorttime/EventShortTimeController.h"
+#include "meta/shorttime/EventShortTimeIconController.h"
 #include "net/RealTimeController.h"
 #include "tutorial/QV2TutorialNode.h"
 
@@ -13,6 +15,7 @@ namespace QProject {
 
 DESCRIBE(TimedEventFlow, IconFlow) {}
 DESCRIBE(EventLiveOpsFlow, TimedEventFlow) {}
+DESCRIBE(EventShortTimeFlow, TimedEventFlow) {}
 
 void TimedEventFlow::UpdateActive() {
     Watch([this] {
@@ -21,16 +24,19 @@ void TimedEventFlow::UpdateActive() {
 }
 
 bool TimedEventFlow::IsDue() const {
-    return IsIconShown() && GetIntroduction().firstShow && User().battleCompleted.Max() >= MissionUnlock() &&
-           IsOnFreeMap();
+    return IsIconShown() && IsNew() && User().battleCompleted.Max() >= MissionUnlock() && IsOnFreeMap();
 }
 
 void TimedEventFlow::RunTutorial() {
     const Introduction told = GetIntroduction();
-    const Handle<QV2TutorialNode> node = QV2TutorialNode::On(object());
+    const Handle<QV2TutorialNode> node = Node();
     QuickTutorial::Push(Introduce(told.text, node, told.location), told.priority);
     if (IsWaitingForBundle()) FocusAfterDownload(told.download, node, told.location, told.priority);
-    told.firstShow = false;
+    IsNew() = false;
+}
+
+Handle<QV2TutorialNode> TimedEventFlow::Node() const {
+    return QV2TutorialNode::On(object());
 }
 
 // --- Live events ------------------------------------------------------------------------------------------
@@ -49,8 +55,7 @@ void EventLiveOpsFlow::EndFocus() {
 
 TimedEventFlow::Introduction EventLiveOpsFlow::GetIntroduction() const {
     constexpr int kText = 102683;
-    return {FirstShow,
-            kText,
+    return {kText,
             "EVENT LIVE OPS",
             TutorialPriority::EventLiveOps,
             {.isDone = EventLiveOpsController::IsActivated,
@@ -81,6 +86,42 @@ void EventLiveOpsFlow::RunTutorial() {
         if (!since.contains(EventID(kind))) since.set(EventID(kind), now);
     }
     EventLiveOpsController::DateUnlockELO.Save();
+}
+
+// --- The short-time event ---------------------------------------------------------------------------------
+
+TimedEventFlow::Introduction EventShortTimeFlow::GetIntroduction() const {
+    constexpr int kText = 102679;
+    const auto isReady = [] {
+        using enum EventShortTimeController::MyState;
+        return EventShortTimeController::Instance()->CurMyState == InNormalSpaceEvent;
+    };
+    const auto fitNode = [node = Node()] {
+        if (node) FitHighlight(*node, false);
+    };
+    return {kText,
+            "EVENT SHORT TIME",
+            TutorialPriority::EventShortTime,
+            {.isDone = isReady, .remember = fitNode, .waitText = "EST wait download done"}};
+}
+
+int EventShortTimeFlow::MissionUnlock() const {
+    return EventShortTimeController::Instance()->EST_MissionUnlockEvent;
+}
+bool EventShortTimeFlow::IsIconShown() const {
+    const Handle<EventShortTimeController> event = EventShortTimeController::Instance();
+    return event && event->EventIcon && event->EventIcon->object().isActive();
+}
+bool EventShortTimeFlow::IsWaitingForBundle() const {
+    using enum EventShortTimeController::MyState;
+    return EventShortTimeController::Instance()->CurMyState == WaitingDownloadBundle;
+}
+
+Handle<QV2TutorialNode> EventShortTimeFlow::Node() const {
+    constexpr Vector2 kAround{30, 30};
+    const Handle<QV2TutorialNode> node = TimedEventFlow::Node();
+    node->offsetMaskSize = node->offsetBorder = kAround;
+    return node;
 }
 
 }  // namespace QProject

@@ -7,13 +7,11 @@
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/ui/Box.h"
-#include "meta/gifts/RewardReceivedManager.h"
 #include "meta/liveops/ELOWheelOfFortuneController.h"
 #include "meta/liveops/EventLiveOpsIconController.h"
 #include "meta/liveops/LiveOps.h"
-#include "meta/liveops/LiveOpsReward.h"
+#include "meta/liveops/panels/LiveReward.h"
 #include "meta/shop/PaymentController.h"
-#include "meta/shorttime/EventShortTimeController.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "ui/widgets/topbar/TopPersistentHUD.h"
 
@@ -25,14 +23,6 @@ using StepUp = Shared<EventLiveOpsStepUpPurchaseData>;
 
 /// An ad was watched for a step whose event wasn't loaded yet.
 constexpr Stored<bool> kOwesWatchedStep{"elo_owes_watched_step"};
-
-LiveOpsReward RewardOf(const ConfigELOStepUpPurchaseItemDetailRecord& row, int battles) {
-    int amount = row.Amount;
-    if (row.Type == ItemType::CASH) amount = LiveOpsReward::CashFor(amount, battles);
-    if (row.Type == ItemType::CARD)
-        amount = EventShortTimeController::GetMilestoneRewardMultipliedCardCount(amount);
-    return {row.Type, row.Val, amount};
-}
 
 }  // namespace
 
@@ -52,7 +42,7 @@ bool EventLiveOpsController::GetStepUpPurchaseReward(int step, const Vector3& fr
     if (!config || !data) return false;
     const OneSave oneSave;
     for (const auto& row : config->ConfigELOStepUpPurchaseItemDetail->GetConfigById(step))
-        RewardOf(*row, data->MaxBattleCompleted).Grant({}, from);
+        LiveReward::Of(*data, row->Type, row->Val, row->Amount).Grant(from);
     if (!data->ListIDCollected.contains(step)) {
         if (const auto item = config->ConfigELOStepUpPurchaseItems->GetConfigById(step))
             AppsflyerEventTracking::TrackGetRewardEventSUP(*item);
@@ -60,7 +50,6 @@ bool EventLiveOpsController::GetStepUpPurchaseReward(int step, const Vector3& fr
     }
     Save();
     UNBUILT("ELO_StepUpPurchaseView.Refresh");
-    RewardReceivedManager::ShowReward();
     return true;
 }
 
