@@ -292,7 +292,7 @@ def event_icon():
     return part("EventIcon", at(0, 0, 300, 104), children, "EventShortTimeIconController", dict(
         Icon="City", IconGift="Gift", Text="State", txtTimer="Time", TextHide="Usual", effects=[f"Look{i}" for i in range(5)], download="Fetching",
         IconDownload="Fetch"), Image=CLEAR, Button={"clicked": calls("OnClickMe", ".")},
-        PointerTrigger={"down": calls("OnPointerDown", "."), "up": calls("OnPointerUp", ".")})
+        PointerTrigger={"down": calls("OnPointerDown", "."), "up": calls("OnPointerUp", ".")}, EventShortTimeFlow={})
 
 
 def introduction():

@@ -7,7 +7,7 @@
 #include "meta/liveops/EventLiveOpsController.h"
 #include "meta/liveops/EventLiveOpsIconController.h"
 #include "meta/shorttime/EventShortTimeController.h"
-#include "meta/shorttime/EventShortTimeIconController.h"
+#include "meta/shorttime/map/EventShortTimeIconController.h"
 #include "net/RealTimeController.h"
 #include "tutorial/QV2TutorialNode.h"
 
