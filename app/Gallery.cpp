@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "app/EventExhibits.h"
+#include "app/PassExhibits.h"
 #include "app/Reach.h"
 #include "app/WidgetExhibits.h"
 #include "battle/hud/MainUIEvent.h"
@@ -73,6 +74,8 @@ Parameters subjectOf(std::string_view shell) {
     if (shell == "Popup_LoadProfileEventView") return With(std::string("BulletRush"), 3);
     if (shell == "Popup_PromotionPackView") return With(std::string("com.tessaline.promo.01starterpack"));
     if (shell == "Popup_LogView") return With(std::string("Day 1, 18:20: +480\nDay 2, 07:45: +1,120"));
+    if (shell.find("Pass") != std::string_view::npos) runPasses();
+    if (shell == "Popup_QuestPassRewardInfoView") return With(8);
     constexpr int kGun = 10, kTextTooWeak = 101901;
     const Shared<UIState> shown = GUIManager::UIState();
     if (shell == "Screen_ReceiveWeaponView") *shown->PopupReceiveWeaponData = {{{"AK47", 1}}, true};

@@ -11,6 +11,7 @@
 #include "app/LobbyExhibits.h"
 #include "app/ModeExhibits.h"
 #include "app/OfferExhibits.h"
+#include "app/PassExhibits.h"
 #include "app/QuestExhibits.h"
 #include "app/RaidExhibits.h"
 #include "app/RewardExhibits.h"
@@ -207,6 +208,7 @@ std::vector<WidgetExhibit> widgetExhibits() {
     for (const WidgetExhibit& exhibit : modeExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : offerExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : bannerExhibits()) exhibits.push_back(exhibit);
+    for (const WidgetExhibit& exhibit : passExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : skinExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : liveWheelExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : eventExhibits()) exhibits.push_back(exhibit);

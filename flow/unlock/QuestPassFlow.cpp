@@ -2,24 +2,25 @@
 
 #include <algorithm>
 
+#include "config/ConfigManager.h"
+#include "config/passes/PassTables.h"
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/PlayerPrefs.h"
 #include "data/Stored.h"
 #include "data/UserData.h"
-#include "engine/base/Log.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
 #include "engine/session/Session.h"
 #include "engine/ui/Control.h"
+#include "flow/unlock/PassIntroduction.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/passes/EventID.h"
 #include "meta/passes/PassSystem.h"
+#include "meta/passes/screens/RaidPassView.h"
 #include "meta/quests/screen/DailyQuestPanel.h"
 #include "tutorial/QV2TutorialNode.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/BlockRayCast.h"
-#include "ui/widgets/topbar/TopPersistentHUD.h"
 
 namespace QProject {
 
@@ -41,8 +42,8 @@ bool QuestPassFlow::FirstShow() {
 
 /// None while the table has no quest pass.
 std::optional<int> QuestPassFlow::MissionAppear() {
-    UNBUILT("ConfigBattlePassIntro.GetConfigByEventID");
-    return {};
+    const auto intro = Tables().configBattlePassIntro()->GetConfigByEventID(EventID::BATTLEPASS_DAILY);
+    return intro ? std::optional(intro->MissionAppear) : std::nullopt;
 }
 
 void QuestPassFlow::UpdateActive() {
@@ -80,17 +81,10 @@ Steps QuestPassFlow::WaitShowDailyQuest() {
     });
 }
 
-Steps QuestPassFlow::WaitShowQuestPass() {
-    constexpr float kWithoutTouch = 1.5f;
-    return Steps().call([] {
-        BlockRayCast::Block(kWithoutTouch);
-        UNBUILT("QuestPassView: its introductory scroll, and the hand at its first reward");
-    });
-}
-
 void QuestPassFlow::RunTutorial() {
     constexpr int kTextQuestPass = 102672;
     constexpr const char* kLocation = "QUEST PASS";
+    constexpr float kUntilScroll = 0.75f;
     const Handle<QV2TutorialNode> point = MapPointNode();
     point->offsetMaskSize = point->offsetBorder = {30, 30};
     Steps chain;
@@ -101,9 +95,11 @@ void QuestPassFlow::RunTutorial() {
     chain.add(QuickTutorial::TrackData(2, kLocation))
         .add(QuickTutorial::ShowNode([point] { return point; }, true));
     chain.add(QuickTutorial::TrackData(3, kLocation)).add(WaitShowDailyQuest());
-    chain.add(QuickTutorial::TrackData(4, kLocation)).add(WaitShowQuestPass());
-    chain.add(QuickTutorial::TrackData(5, kLocation));
-    chain.call([] { TopPersistentHUD::Instance()->TriggerTutorialBackWM(); });
+    const auto tiers = [] {
+        const Handle<QuestPassView> screen = QuestPassView::Instance();
+        return screen ? screen->track : nullptr;
+    };
+    chain.add(QuickTutorial::TrackData(4, kLocation)).add(IntroducePassRewards(tiers, kLocation, kUntilScroll));
     QuickTutorial::Push(chain, TutorialPriority::QuestPass);
     kQuestPassIsNew = false;
 }

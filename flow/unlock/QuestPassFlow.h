@@ -27,7 +27,6 @@ private:
     static std::optional<int> MissionAppear();
     static Task<> WaitQuestPassData();
     static Steps WaitShowDailyQuest();
-    static Steps WaitShowQuestPass();
 };
 
 }  // namespace QProject

@@ -2,24 +2,24 @@
 
 #include "config/ConfigManager.h"
 #include "config/passes/ConfigRaidPass.h"
+#include "config/passes/PassTables.h"
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
-#include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
 #include "engine/ui/Control.h"
 #include "flow/battle/RaidBossManager_QV2.h"
 #include "flow/raid/RaidBoss_QV2_View.h"
+#include "flow/unlock/PassIntroduction.h"
 #include "meta/passes/EventID.h"
 #include "meta/passes/PassSystem.h"
+#include "meta/passes/screens/RaidPassView.h"
 #include "tutorial/QV2TutorialNode.h"
 #include "tutorial/QuickTutorial.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/BlockRayCast.h"
-#include "ui/widgets/topbar/TopPersistentHUD.h"
 
 namespace QProject {
 
@@ -56,8 +56,10 @@ void RaidPassFlow::UpdateActive() {
 
 bool RaidPassFlow::IsDue() {
     constexpr int kFirstBattles = 3;
-    if (User().battleCompleted.Max() <= kFirstBattles || !FirstShow()) return false;
-    UNBUILT("ConfigBattlePassIntro.GetConfigByEventID: no raid pass before its MissionAppear");
+    const int battles = User().battleCompleted.Max();
+    if (battles <= kFirstBattles || !FirstShow()) return false;
+    const auto intro = Tables().configBattlePassIntro()->GetConfigByEventID(EventID::BATTLEPASS_RAIDBOSS);
+    if (!intro || battles < intro->MissionAppear) return false;
     const Shared<ConfigRaidPass> tiers = Tables().configRaidPass();
     const UserPassData& pass = PassSystem::RaidPassData();
     if (tiers->isEmpty() || pass.passTier < tiers->records.first()->level) return false;
@@ -68,7 +70,7 @@ bool RaidPassFlow::IsDue() {
 
 void RaidPassFlow::RunTutorial() {
     constexpr int kTextIntroduction = 102673;
-    constexpr float kUntilBanner = 0.2f;
+    constexpr float kUntilBanner = 0.2f, kUntilScroll = 0.75f;
     const Handle<QV2TutorialNode> node = MapPointNode();
     node->offsetMaskSize = node->offsetBorder = {30, 30};
 
@@ -80,11 +82,11 @@ void RaidPassFlow::RunTutorial() {
     chain.add(QuickTutorial::ShowNode([node] { return node; }, true));
     chain.add(QuickTutorial::TrackData(3, kRaidPassLocation));
     chain.add(WaitShowRaidBoss()).add(QuickTutorial::TrackData(4, kRaidPassLocation));
-    chain.add(WaitShowRaidPass()).add(QuickTutorial::TrackData(5, kRaidPassLocation));
-    chain.call([] {
-        UNBUILT("RaidPassView.scrollTutorial: its list can be scrolled again");
-        if (const auto topBar = TopPersistentHUD::Instance()) topBar->TriggerTutorialBackWM();
-    });
+    const auto tiers = [] {
+        const Handle<RaidPassView> screen = RaidPassView::Instance();
+        return screen ? screen->track : nullptr;
+    };
+    chain.add(IntroducePassRewards(tiers, kRaidPassLocation, kUntilScroll));
     QuickTutorial::Push(chain, TutorialPriority::RaidPass);
     SetFirstShow(false);
 }
@@ -99,22 +101,6 @@ Steps RaidPassFlow::WaitShowRaidBoss() {
         .wait(until(
             [] { return RaidBoss_QV2_View::Instance() && RaidBoss_QV2_View::Instance()->go_GroupPass; }))
         .add(QuickTutorial::ShowNode(passButton, false));
-}
-
-/// And points at its first reward.
-Steps RaidPassFlow::WaitShowRaidPass() {
-    constexpr float kWhileItOpens = 1.5f, kUntilScroll = 0.75f, kAfterScroll = 0.5f;
-    return Steps()
-        .call([] {
-            BlockRayCast::Block(kWhileItOpens);
-            UNBUILT("RaidPassView.Instance: waits for its rewards, and locks it");
-        })
-        .wait(seconds(kUntilScroll))
-        .call([] {
-            UNBUILT("RaidPassView.scrollTutorial: plays it to its end, and unlocks the screen");
-            BlockRayCast::Block(kAfterScroll);
-            UNBUILT("RaidPassView.rewards: holds the list still, and points at the first BtnClaim");
-        });
 }
 
 DESCRIBE(RaidPassFlow, IconFlow) {}

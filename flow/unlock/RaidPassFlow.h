@@ -18,7 +18,6 @@ public:
 private:
     static bool IsDue();
     static Steps WaitShowRaidBoss();
-    static Steps WaitShowRaidPass();
 };
 
 }  // namespace QProject

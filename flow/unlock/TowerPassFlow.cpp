@@ -5,6 +5,7 @@
 
 #include "config/ConfigManager.h"
 #include "config/passes/ConfigTowerPass.h"
+#include "config/passes/PassTables.h"
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/Stored.h"
@@ -12,13 +13,15 @@
 #include "engine/object/Describe.h"
 #include "engine/ui/Control.h"
 #include "flow/battle/TowerInfoView.h"
+#include "flow/unlock/PassIntroduction.h"
 #include "flow/unlock/TowerModeFlow.h"
+#include "meta/passes/EventID.h"
 #include "meta/passes/TowerPassController.h"
+#include "meta/passes/screens/TowerPassPanel.h"
+#include "meta/passes/screens/TowerPassView.h"
 #include "tutorial/QV2TutorialNode.h"
 #include "tutorial/TutorialHand.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/BlockRayCast.h"
-#include "ui/widgets/topbar/TopPersistentHUD.h"
 
 namespace QProject {
 
@@ -32,8 +35,8 @@ bool TowerPassFlow::FirstShow() {
 }
 
 int TowerPassFlow::MissionAppear() {
-    UNBUILT("ConfigBattlePassIntro.MissionAppear");
-    return std::numeric_limits<int>::max();
+    const auto intro = Tables().configBattlePassIntro()->GetConfigByEventID(EventID::BATTLEPASS_EXTREME);
+    return intro ? intro->MissionAppear : std::numeric_limits<int>::max();
 }
 
 void TowerPassFlow::UpdateActive() {
@@ -61,11 +64,11 @@ void TowerPassFlow::RunTutorial() {
     chain.add(QuickTutorial::ShowNode([node] { return node; }, true))
         .add(QuickTutorial::TrackData(3, kLocation));
     chain.add(WaitShowTowerView()).add(QuickTutorial::TrackData(4, kLocation));
-    chain.add(WaitShowTowerPass()).add(QuickTutorial::TrackData(5, kLocation));
-    chain.call([] {
-        const Handle<TopPersistentHUD> bar = TopPersistentHUD::Instance();
-        if (bar) bar->TriggerTutorialBackWM();
-    });
+    const auto tiers = []() -> Handle<PassTrack> {
+        const Handle<TowerPassView> screen = TowerPassView::Instance();
+        return screen ? screen->curPassPanel() : nullptr;
+    };
+    chain.add(IntroducePassRewards(tiers, kLocation));
     QuickTutorial::Push(chain, TutorialPriority::TowerPass);
     Stored<bool>(kFirstShow).Set(false);
 }
@@ -80,16 +83,6 @@ Steps TowerPassFlow::WaitShowTowerView() {
     return Steps()
         .wait(until([] { return bool(TowerInfoView::Instance()); }))
         .add(QuickTutorial::ShowNode(button, false));
-}
-
-/// Then shows what the pass has, and points at its first reward.
-Steps TowerPassFlow::WaitShowTowerPass() {
-    constexpr float kWhileOpening = 1.5f, kAfterScroll = 0.5f;
-    return Steps()
-        .call([] { BlockRayCast::Block(kWhileOpening); })
-        .call([] { UNBUILT("TowerPassView.towerPassPanel: the scroll over its rewards"); })
-        .call([] { BlockRayCast::Block(kAfterScroll); })
-        .call([] { UNBUILT("TowerPassView.towerPassPanel: the highlight of its first reward"); });
 }
 
 DESCRIBE(TowerPassFlow, IconFlow) {}

@@ -19,7 +19,6 @@ private:
 
     static int MissionAppear();
     static Steps WaitShowTowerView();
-    static Steps WaitShowTowerPass();
 };
 
 }  // namespace QProject

@@ -1,17 +1,29 @@
 #pragma once
 
 #include "core/Game.h"
-#include "engine/base/Log.h"
 #include "engine/object/Component.h"
+
+namespace engine {
+class Image;
+class Label;
+}  // namespace engine
 
 namespace QProject {
 
 struct ConfigRaidPassRecord;
+enum class ItemType : std::int32_t;
 
-/// The reward of one tier of the daily pass.
+/// A premium reward of the daily pass, framed by its worth.
 class RewardBox : public Component {
 public:
-    void SetReward(const Shared<ConfigRaidPassRecord>& /*tier*/) { UNBUILT("RewardBox.SetReward"); }
+    // Set in the template.
+    Handle<Image> imgFrame, imgBG, imgReward;
+    Handle<Label> txtRewardDesc;
+
+    /// As the present season gives it.
+    void SetReward(const Shared<ConfigRaidPassRecord>& tier);
+    void SetReward(const std::string& kind, int amount, const std::string& itemId);
+    void SetReward(ItemType type, int amount, const std::string& itemId);
 };
 
 }  // namespace QProject

@@ -94,18 +94,22 @@ void UserDailyPassData::ClaimReward(int rewardTier, int rewardIndex, const Vecto
     bool* taken = Taken(rewardTier, rewardIndex);
     const auto tier = Tables().configQuestPass()->GetConfigByTier(rewardTier);
     if (!taken || *taken || !tier) return;
-    RaidPassReward reward = rewardIndex == kFree ? tier->FreeReward() : tier->PremiumReward();
-    if (equalsIgnoringCase(reward.reward, "cash"))
-        reward.value = QUtil::RoundNumber(toInt(CashScale * float(reward.value)));
-    if (rewardIndex == kPremium && equalsIgnoringCase(reward.reward, "skin")) {
-        reward.itemid = GetCurrentSeasonGunSkin(tier->ID, rewardIndex);
-        const std::string_view skin = reward.itemid;
-        if (skin.starts_with(LOOP_SEASON_CONVERT_GOLD_PIC_NAME))
-            reward = {"gold", parseOr(skin.substr(LOOP_SEASON_CONVERT_GOLD_PIC_NAME.size()), 0), {}, "skin"};
-    }
+    const RaidPassReward reward = RewardOf(*tier, rewardIndex);
     if (!PassGrants::CanGive(reward)) return;
     *taken = true;
     PassGrants::Give(reward);
+}
+
+/// Cash grows with the player, and each season has skins of its own.
+RaidPassReward UserDailyPassData::RewardOf(const ConfigRaidPassRecord& tier, int rewardIndex) {
+    RaidPassReward reward = UserPassData::RewardOf(tier, rewardIndex);
+    if (equalsIgnoringCase(reward.reward, "cash"))
+        reward.value = QUtil::RoundNumber(toInt(CashScale * float(reward.value)));
+    if (rewardIndex == kFree || !equalsIgnoringCase(reward.reward, "skin")) return reward;
+    reward.itemid = GetCurrentSeasonGunSkin(tier.ID, rewardIndex);
+    const std::string_view skin = reward.itemid;
+    if (!skin.starts_with(LOOP_SEASON_CONVERT_GOLD_PIC_NAME)) return reward;
+    return {"Gold", parseOr(skin.substr(LOOP_SEASON_CONVERT_GOLD_PIC_NAME.size()), 0), {}, "skin"};
 }
 
 // --- Skins ------------------------------------------------------------------------------------------------

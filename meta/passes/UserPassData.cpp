@@ -1,5 +1,6 @@
 #include "meta/passes/UserPassData.h"
 
+#include "config/passes/ConfigRaidPass.h"
 #include "engine/object/Describe.h"
 #include "meta/gifts/BoxGachaManager.h"
 
@@ -13,6 +14,10 @@ bool* UserPassData::Taken(int rewardTier, int rewardIndex) {
     if (rewardTier < 1 || rewardTier > list_ClaimedReward.size()) return nullptr;
     ClaimedTier& tier = list_ClaimedReward[rewardTier - 1];
     return rewardIndex == kFree ? &tier.free : rewardIndex == kPremium ? &tier.premium : nullptr;
+}
+
+RaidPassReward UserPassData::RewardOf(const ConfigRaidPassRecord& tier, int rewardIndex) {
+    return rewardIndex == kFree ? tier.FreeReward() : tier.PremiumReward();
 }
 
 void UserPassData::GainEXP(int exp, int needed) {

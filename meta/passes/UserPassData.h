@@ -1,10 +1,12 @@
 #pragma once
 
+#include "config/passes/RaidPassReward.h"
 #include "engine/math/Vector3.h"
 #include "meta/passes/SeasonData.h"
 
 namespace QProject {
 
+struct ConfigRaidPassRecord;
 struct QueryEventResponse;
 
 /// How much of a pass the player has bought.
@@ -42,6 +44,9 @@ struct UserPassData : SeasonData {
     }
     virtual void SaveDataPass() {}
 
+    /// What a tier of the raid pass or the daily pass gives in the present season; reward 1 is the free one.
+    virtual RaidPassReward RewardOf(const ConfigRaidPassRecord& tier, int rewardIndex);
+
     bool HasPass() const { return passPremium_Type != int(PassPremiumType::None); }
     bool HasPremiumPlus() const { return passPremium_Type == int(PassPremiumType::Premium_Plus); }
     int GetMultipliedCardCount(int card) const;
@@ -66,6 +71,7 @@ struct UserRaidPassData : UserPassData {
     void ClaimReward(int rewardTier, int rewardIndex, const Vector3& position) override;
     void ClaimLoopReward(std::string_view rewardType, int amount, int itemId, int exp) override;
     void SaveDataPass() override;
+    RaidPassReward RewardOf(const ConfigRaidPassRecord& tier, int rewardIndex) override;
 };
 
 /// The daily pass, which screens call the quest pass. Its seasons follow each other without a pause, but it
@@ -91,6 +97,7 @@ struct UserDailyPassData : UserPassData {
     void IncreaseEXP(int exp) override;
     void ClaimReward(int rewardTier, int rewardIndex, const Vector3& position) override;
     void SaveDataPass() override;
+    RaidPassReward RewardOf(const ConfigRaidPassRecord& tier, int rewardIndex) override;
 
     void CheckNewSeason();
     List<std::string> GetAllSkinsOfSeason(int season);

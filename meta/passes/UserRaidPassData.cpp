@@ -76,11 +76,16 @@ void UserRaidPassData::ClaimReward(int rewardTier, int rewardIndex, const Vector
     bool* taken = Taken(rewardTier, rewardIndex);
     const auto tier = Tables().configRaidPass()->GetConfigByTier(rewardTier);
     if (!taken || *taken || !tier) return;
-    RaidPassReward reward = rewardIndex == kFree ? tier->FreeReward() : tier->PremiumReward();
-    if (equalsIgnoringCase(reward.reward, "card")) reward.value = GetMultipliedCardCount(reward.value);
+    const RaidPassReward reward = RewardOf(*tier, rewardIndex);
     if (!PassGrants::CanGive(reward)) return;
     *taken = true;
     PassGrants::Give(reward);
+}
+
+RaidPassReward UserRaidPassData::RewardOf(const ConfigRaidPassRecord& tier, int rewardIndex) {
+    RaidPassReward reward = UserPassData::RewardOf(tier, rewardIndex);
+    if (equalsIgnoringCase(reward.reward, "card")) reward.value = GetMultipliedCardCount(reward.value);
+    return reward;
 }
 
 void UserRaidPassData::ClaimLoopReward(std::string_view rewardType, int amount, int itemId, int exp) {

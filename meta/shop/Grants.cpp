@@ -1,6 +1,3 @@
-#include <algorithm>
-#include <iterator>
-
 #include "config/ConfigManager.h"
 #include "config/offers/ConfigPromotionPacks.h"
 #include "config/shop/ConfigShopBank.h"
@@ -22,8 +19,8 @@
 #include "meta/offers/OneTimeOfferController.h"
 #include "meta/offers/PromotionSystem.h"
 #include "meta/passes/EventID.h"
+#include "meta/passes/PassProduct.h"
 #include "meta/passes/PassSystem.h"
-#include "meta/passes/TowerPassController.h"
 #include "meta/shop/PaymentController.h"
 #include "meta/shop/ShopBankView.h"
 #include "meta/shorttime/EventShortTimeController.h"
@@ -35,39 +32,6 @@ namespace {
 
 constexpr std::string_view kGrowthFundSku = "com.tessaline.promo.growthfund";
 constexpr std::string_view kOneTimeOfferSkus = "com.tessaline.flashsale.group";
-
-struct SoldPass {
-    std::string_view sku;
-    EventID pass;
-    PassPremiumType type;
-};
-constexpr SoldPass kPasses[] = {
-    {"com.tessaline.event.seasonpass", EventID::BATTLEPASS_SEASONPASS, PassPremiumType::Premium},
-    {"com.tessaline.promo.raidpass", EventID::BATTLEPASS_RAIDBOSS, PassPremiumType::Premium},
-    {"com.tessaline.promo.raidpassplus", EventID::BATTLEPASS_RAIDBOSS, PassPremiumType::Premium_Plus},
-    {"com.tessaline.promo.dailypass", EventID::BATTLEPASS_DAILY, PassPremiumType::Premium},
-    {"com.tessaline.promo.dailypassplus", EventID::BATTLEPASS_DAILY, PassPremiumType::Premium_Plus}};
-
-struct SoldTowerPass {
-    std::string_view sku;
-    void (*grant)(int phase);
-    int phase;
-};
-constexpr SoldTowerPass kTowerPasses[] = {
-    {"com.tessaline.promo.tower.pass", &TowerPassController::PurchaseTowerPass2Stars, 1},
-    {"com.tessaline.promo.tower.passplus", &TowerPassController::PurchaseTowerPass3Stars, 1},
-    {"com.tessaline.promo.tower.pass.phase2", &TowerPassController::PurchaseTowerPass2Stars, 2},
-    {"com.tessaline.promo.tower.passplus.phase2", &TowerPassController::PurchaseTowerPass3Stars, 2}};
-
-/// False when the product is no pass.
-bool GrantPass(std::string_view sku) {
-    const auto pass = std::ranges::find(kPasses, sku, &SoldPass::sku);
-    if (pass != std::end(kPasses)) return PassSystem::BuyPass(pass->type, pass->pass), true;
-    const auto tower = std::ranges::find(kTowerPasses, sku, &SoldTowerPass::sku);
-    if (tower == std::end(kTowerPasses)) return false;
-    tower->grant(tower->phase);
-    return true;
-}
 
 int BonusOf(PriceType currency, const std::string& sku, int amount) {
     return BasicPacksFirstPurchaseManager::OnBuyCashGoldPack(currency, sku, amount) +
@@ -91,8 +55,8 @@ const PaymentController::Rewards& PaymentController::ApplyPurchase(std::string_v
         GrantGoldPack(*gold);
     } else if (const auto cash = Tables().configShopBankCashItem()->GetConfigBySku(sku)) {
         GrantCashPack(*cash);
-    } else if (GrantPass(sku)) {
-        // It shows on its own screen.
+    } else if (const PassProduct* pass = PassProduct::Find(sku)) {
+        pass->Grant();
     } else if (PromotionSystem::IsSeasonPassSkinPackSku(sku)) {
         PassSystem::SeasonPassData().isBoughtSkinPack = true;
         PassSystem::SaveData(EventID::BATTLEPASS_SEASONPASS);

@@ -1,16 +1,19 @@
 #include "ui/shells/PassShells.h"
 
+#include "config/ConfigManager.h"
+#include "config/passes/ConfigRaidPass.h"
 #include "core/definitions/EffectID.h"
 #include "core/sound/SoundManager.h"
 #include "core/util/QUtil.h"
-#include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
 #include "engine/session/Session.h"
 #include "engine/ui/Label.h"
+#include "meta/passes/EventID.h"
 #include "meta/passes/PopupSeasonPass.h"
 #include "meta/passes/RewardBox.h"
+#include "meta/passes/screens/RaidPassView.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
 
@@ -27,24 +30,12 @@ bool Popup_ExtremePassRuleView::OnEvent(const Wrenkit::UI::UIEvent& event) {
 
 // --- The daily pass ---------------------------------------------------------------------------------------
 
-namespace {
-
-using Tiers = List<Shared<ConfigRaidPassRecord>>;
-
-/// Of the daily pass, up to that one.
-Tiers GetTotalConfigsUpToTier(int /*tier*/) {
-    UNBUILT("ConfigRaidPass.GetTotalConfigsUpToTier");
-    return {};
-}
-
-}  // namespace
-
 void Popup_QuestPassRewardInfoView::StartView() {
     BaseView::StartView();
     if (const int* wanted = Wrenkit::UI::ParameterAs<int>(GetData(), 0)) tier = *wanted;
     constexpr int kTextTier = 5664;
     txtTittle->setText(replaceAll(QUtil::GetString(kTextTier), "{0}", std::to_string(tier)));
-    const Tiers tiers = GetTotalConfigsUpToTier(tier);
+    const auto tiers = Tables().configQuestPass()->GetTotalConfigsUpToTier(tier);
     if (!tiers.empty()) curReward->SetReward(tiers.last());
     // Cells are kept for the next time.
     while (totalRewards.size() < tiers.size()) {
@@ -63,12 +54,10 @@ void Popup_QuestPassRewardInfoView::OnButtonHidePopup() {
 }
 
 void Popup_QuestPassRewardInfoView::OnClickGetPremiumPass() {
-    constexpr EventID kDailyPass{2};
     OnButtonHidePopup();
-    // The pass's screen draws anew once it is bought.
-    const Handle<QProject::View> passes = GUIManager::GetCurrentView();
-    GUIManager::UIState()->UpdatePurchasePassViewData(kDailyPass, [passes] {
-        if (passes) passes->Show();
+    const Handle<QuestPassView> screen = QuestPassView::Instance();
+    GUIManager::UIState()->UpdatePurchasePassViewData(EventID::BATTLEPASS_DAILY, [screen] {
+        if (screen) screen->RefreshData();
     });
     GUIManager::ShowView("Screen_PurchasePassView", With());
 }

@@ -13,7 +13,6 @@
 #include "core/sound/SoundManager.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
-#include "core/texts/Capitals.h"
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
@@ -24,7 +23,6 @@
 #include "engine/math/Vector3.h"
 #include "engine/object/SceneObject.h"
 #include "engine/ui/ScrollView.h"
-#include "meta/cards/screens/VideoView.h"
 #include "meta/gifts/RewardReceivedManager.h"
 #include "meta/offers/PackGun.h"
 #include "meta/offers/PromotionSystem.h"
@@ -36,6 +34,7 @@
 #include "meta/offers/piggy/PiggyBankEndBattle.h"
 #include "meta/shop/PaymentController.h"
 #include "meta/shop/ShopBankView.h"
+#include "meta/weapons/skins/SkinPreviewButton.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "ui/framework/ViewKinds.h"
 #include "ui/navigation/GUIManager.h"
@@ -138,11 +137,8 @@ void PromotionPacksContentFormat::CloseButtonClick() {
 }
 
 void PromotionPacksContentFormat::VideoButtonClick() {
-    const std::string skin = skinIdToPreview;
-    SoundManager::PlayAudio2D(EffectID::ClickNormal);
-    GUIManager::ShowView("Screen_PreviewVideoView");
-    const Shared<WeaponSkinRecord> row = PackGun(skin).SkinRow();
-    if (row) VideoView::Instance()->SetUpVideo(VideoView::MyType::GunSkin, skin, Capitals(row->nameID));
+    const PackGun gun(skinIdToPreview);
+    if (gun.skin) SkinPreviewButton::Play(gun.picName, *gun.skin);
 }
 
 void PromotionPacksContentFormat::ChooseSkinClick() {

@@ -35,6 +35,7 @@
 #include "meta/offers/packs/OptionalWidgets.h"
 #include "meta/offers/packs/PromotionPackConverItemGroup.h"
 #include "meta/offers/packs/PromotionPacksContentFormat.h"
+#include "meta/weapons/skins/SkinPreviewButton.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/widgets/rewards/ItemDisplay.h"
 #include "ui/widgets/rewards/ItemReward.h"
@@ -72,7 +73,8 @@ void PromotionPacksContentFormat::ShowGun(int slot, const Item& item) {
     SetTextOf(InSlot(txtSkinPower, slot), "");
     const bool hasPreview = isSkin && !isOwned && !gun.SkinRow()->videoBundle.empty();
     SetShown(InSlot(gunPreviews, slot), hasPreview);
-    if (hasPreview && InSlot(gunPreviews, slot)) UNBUILT("SkinPreviewButton.SetSkin");
+    if (hasPreview && InSlot(gunPreviews, slot))
+        gunPreviews[slot]->component<SkinPreviewButton>()->SetSkin(gun.picName, *gun.skin);
     if (isSkin) {
         skinIdToPreview = item.gunPic;
         if (txtSkinPower.size() >= txtGunsName.size()) ShowSkinPower(slot, gun);

@@ -72,11 +72,6 @@ constexpr std::pair<int, std::string_view> kBoxSprites[] = {
     {TextChangeEff::RaidbossGachaHighTypeIcon, "drone_high_box_close"},
 };
 
-/// As rewards are named, from the first item on; the scores of events have no picture.
-constexpr std::string_view kItems[] = {
-    "Toxic", "Explosive", "Penetrating",  "FragGrenade",  "CryoCapsule", "Painkiller", "",
-    "",      "",          "X2_Cash_Time", "X2_Point_Time"};
-
 }  // namespace
 }  // namespace change_icon
 
@@ -252,8 +247,8 @@ void TextChangeEff::ShowIcon(int icon) {
         iconsBox->spriteName = box->second;
         iconsBox->object().setActive(true);
     } else if (icon >= kFirstItem && icon <= kLastItem) {
-        const std::string_view sprite = RewardPassElement::GetItemSpriteName(kItems[icon - kFirstItem]);
-        iconItemNormal->setSprite(sprite.empty() ? nullptr : GUIManager::GetSpriteRGBA(sprite));
+        iconItemNormal->setSprite(
+            GUIManager::GetSpriteRGBA(RewardPassElement::GetItemSpriteName(PriceType(icon))));
         iconItemNormal->object().setActive(true);
     } else if (icon >= kFirstTech && icon < 2 * kFirstTech) {
         ShowTech(icon);

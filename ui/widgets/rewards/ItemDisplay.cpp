@@ -6,6 +6,8 @@
 
 #include "battle/hud/DetectHolding.h"
 #include "config/ConfigManager.h"
+#include "config/boxes/ConfigBoxDetail.h"
+#include "config/cards/ConfigCardRarity.h"
 #include "config/passes/ConfigBulletRushBoostBonus.h"
 #include "config/skins/ConfigWeaponSkin.h"
 #include "config/weapons/ConfigWeapon.h"
@@ -19,6 +21,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ScrollView.h"
+#include "meta/cards/CardSystemController.h"
 #include "meta/offers/packs/PromotionPacksContentFormat.h"
 #include "meta/passes/RewardPassElement.h"
 #include "ui/framework/ViewManager.h"
@@ -116,6 +119,15 @@ void ItemDisplay::SetItem(const std::string& item, int value, const std::string&
         show(GUIManager::GetSpriteBase("Icon_Money3"), QUtil::GetStringFormatNum(value));
     } else if (item == "Gold") {
         show(GUIManager::GetSpriteBase("Icon_Gold3"), QUtil::GetStringFormatNum(value));
+    } else if (item == "Box" && !itemId.empty()) {
+        const auto box = Tables().configBoxDetail()->GetRecordById(parseOr(itemId, 0));
+        if (!box) return;
+        show(CardSystemController::GetSpriteRGBA(box->boxImage), "");
+        _hoding->setEnabled(true);
+    } else if (item == "Card") {
+        const auto rarity = CardRarity(parseOr(itemId, 0));
+        show(CardSystemController::GetSpriteRGBA(QUtil::GetCardInfoImage(rarity)),
+             "x" + QUtil::GetStringFormatNum(value));
     } else if (item == "Box") {
         show(GUIManager::GetSpriteRGBA(iconOverride.empty() ? "reward_box" : iconOverride), "");
     } else if (item == "Skin") {
@@ -206,6 +218,8 @@ void ItemDisplay::OnItemHolding() {
         if (!gun) return;
         toolTip->ShowGunSkinToolTip(place.parent, object(), ToolTip::GUN_SKIN_REWARD_OFFSET, gun->idItem,
                                     skin->index);
+    } else if (_item == "Box") {
+        toolTip->ShowBoxToolTip(place.parent, object(), ToolTip::BOX_REWARD_OFFSET, parseOr(_itemid, 0));
     } else if (const BattleItem* item = FindBattleItem(_item)) {
         if (item->consumable) {
             toolTip->ShowConsumableInfoToolTip(place.parent, object(), *item->consumable, _firstOrLastItem);

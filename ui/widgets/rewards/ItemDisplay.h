@@ -28,7 +28,7 @@ public:
     /// last column of a list the tooltip goes to the side. `parent` is where it opens; none: on the screen.
     void SetItems(const List<RaidPassReward>& items, const std::string& boxIcon, bool firstorlast,
                   Handle<SceneObject> parent);
-    /// By the kinds of RaidPassReward; "Box" takes the picture.
+    /// By the kinds of RaidPassReward. "Box" takes the picture, unless its id says which box of cards it is.
     void SetItem(const std::string& item, int value, const std::string& itemId,
                  const std::string& iconOverride = {}, Handle<SceneObject> parent = nullptr);
 

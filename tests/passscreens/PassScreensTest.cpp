@@ -1,0 +1,244 @@
+#include "config/passes/ConfigRaidPass.h"
+#include "config/passes/ConfigSeasonPass.h"
+#include "config/passes/ConfigTowerPass.h"
+#include "core/util/QUtil.h"
+#include "engine/services/LocalServices.h"
+#include "engine/ui/Canvases.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/ScrollView.h"
+#include "flow/unlock/PassIntroduction.h"
+#include "meta/offers/PackGun.h"
+#include "meta/offers/PromotionSystem.h"
+#include "meta/offers/packs/PromotionPacksContentFormat.h"
+#include "meta/passes/RewardPassElement.h"
+#include "meta/passes/TowerPassController.h"
+#include "meta/passes/screens/PassLastReward.h"
+#include "meta/passes/screens/PassPopups.h"
+#include "meta/passes/screens/PassTrack.h"
+#include "meta/passes/screens/PurchasePassview.h"
+#include "meta/passes/screens/RaidPassRewardUI.h"
+#include "meta/passes/screens/RaidPassView.h"
+#include "meta/passes/screens/SeasonPassView.h"
+#include "meta/passes/screens/TowerPassPanel.h"
+#include "meta/passes/screens/TowerPassView.h"
+#include "net/commands/ServerCommands.h"
+#include "tests/passes/PassGame.h"
+#include "tutorial/QuickTutorial.h"
+#include "ui/navigation/GUIManager.h"
+#include "ui/shells/PassShells.h"
+#include "ui/widgets/rewards/ItemDisplay.h"
+
+namespace {
+
+using namespace QProject;
+
+constexpr EventID kSeason = EventID::BATTLEPASS_SEASONPASS;
+
+/// Passes in the middle of their seasons, and a store that sells at once.
+class PassScreens : public PassGame {
+protected:
+    void SetUp() override {
+        PassGame::SetUp();
+        localStoreSheet() = [](const std::string&, std::function<void(bool)> answer) { answer(true); };
+        QueryEventResponse reply;
+        reply.startTime = ServerConfigManager::Now().addDays(-1).write("yyyy/MM/dd HH:mm:ss");
+        reply.durationDays = 7;
+        reply.intervalDays = 3;
+        Raid().CheckDataEvent(reply);
+        Season().configName = "SeasonPassEarly";
+        Season().seasonId = 1;
+        Season().ClearClaimedRewards(20);
+        Season().InitSkinReward();
+        SeasonHasLeft(0.6);
+        Wait(1);  // the cards' pictures open
+    }
+    /// Of ten days.
+    static void SeasonHasLeft(double share) {
+        constexpr int kDays = 10;
+        Season().startTimeInTick = Now() - 1;
+        Season().endTimeInTick = Now() + std::int64_t(share * double(kDays * Span::kPerDay));
+        Season().durationInMinutes = int(kDays * Span::kPerDay / Span::kPerMinute);
+        UserSeasonPassData::done_CheckDataEvent() = true;
+        PassSystem::RecalculateRemainingTime(kSeason);
+    }
+    static UserRaidPassData& Raid() { return PassSystem::RaidPassData(); }
+    static UserSeasonPassData& Season() { return PassSystem::SeasonPassData(); }
+
+    template <class Screen>
+    Screen& Open(const char* shell, Parameters parameters = {}) {
+        GUIManager::ShowView(shell, std::move(parameters));
+        Wait(1);
+        return *world().first<Screen>();
+    }
+    using Outside::Touch;
+    /// The store's confirmation is read and closed.
+    void Buy(const Handle<SceneObject>& button) {
+        Touch(button);
+        EXPECT_EQ(TakeMessage(), QUtil::GetString(5636));
+        Wait(0.5f);
+    }
+    /// The button inside of that screen.
+    void Touch(const View& screen, std::string_view name) { Touch(screen.object().findDeep(name)); }
+    static RewardPassElement& Cell(const PassTrack& track, int tier, int reward) {
+        return *track.rewards[tier - 1]->rewards[reward - 1];
+    }
+    void Claim(const PassTrack& track, int tier, int reward) {
+        Touch(Cell(track, tier, reward).BtnClaim->object());
+        EXPECT_FALSE(Cell(track, tier, reward).CanClaim());
+    }
+};
+
+TEST_F(PassScreens, theRaidPassPaysEachFreeRewardOnceAndOffersTheOthers) {
+    Raid().passTier = 3;
+    const RaidPassView& screen = Open<RaidPassView>("Screen_RaidPassView");
+    const std::int64_t cash = User().GameMoney();
+    Claim(*screen.track, 1, 1);
+    screen.track->rewards[0]->OnButtonClaimReward(1);  // the finger was too quick
+    EXPECT_EQ(User().GameMoney(), cash + Tables().configRaidPass()->records[0]->Value1);
+    EXPECT_FALSE(Cell(*screen.track, 1, 2).CanClaim());
+    EXPECT_FALSE(Cell(*screen.track, 4, 1).CanClaim());
+    Claim(*screen.track, 3, 1);  // a tier that offers the pass
+    EXPECT_TRUE(GUIManager::IsCurrentView("Screen_PurchasePassView"));
+}
+
+TEST_F(PassScreens, theNextTierIsBoughtWithGold) {
+    Raid().passTier = 3;
+    const RaidPassView& screen = Open<RaidPassView>("Screen_RaidPassView");
+    const auto next = screen.track->rewards[3].as<RaidPassRewardUI>();
+    const int price = Tables().configRaidPass()->records[3]->tierCost;
+    EXPECT_EQ(next->txt_TierPrice->text(), std::to_string(price));
+    User().payMoney = price - 1;
+    Touch(next->groupBuyNextTier);
+    QMessageBox::instance()->OnBtnYes();
+    Wait(1);
+    EXPECT_EQ(Raid().passTier, 3);
+    EXPECT_TRUE(GUIManager::IsLastestView("Popup_QuickBuyResourceView"));
+    GUIManager::BackHandle(ViewLayerType::Topmost);
+    Wait(1);
+    const auto now = screen.track->rewards[3].as<RaidPassRewardUI>();  // the screen has drawn anew
+    User().payMoney = 2 * price + 10;
+    Touch(now->groupBuyNextTier);
+    QMessageBox::instance()->OnBtnYes();
+    now->BuyTier();  // a second press
+    EXPECT_EQ(User().payMoney, price + 10);
+    EXPECT_EQ(Raid().passTier, 4);
+    EXPECT_TRUE(Cell(*screen.track, 4, 1).CanClaim());
+}
+
+TEST_F(PassScreens, theBoughtRaidPassOpensItsRewards) {
+    Raid().passTier = 3;
+    const RaidPassView& screen = Open<RaidPassView>("Screen_RaidPassView");
+    Touch(screen, "Get");
+    const PurchasePassview& sale = *world().first<PurchasePassview>();
+    EXPECT_EQ(sale.pass_Premium_Plus->txt_realPrice->text(), "$9.99");
+    Buy(sale.pass_Premium_Plus->object().find("Buy"));
+    EXPECT_TRUE(Raid().HasPremiumPlus());
+    EXPECT_EQ(Raid().passTier, 8);
+    ASSERT_TRUE(GUIManager::IsCurrentView("Screen_RaidPassView"));
+    EXPECT_TRUE(screen.go_GroupUnlock->isActive());
+    EXPECT_FALSE(Cell(*screen.track, 1, 2).CanClaim());  // it only tells what the pass brings
+    const std::int64_t gold = User().payMoney;
+    Claim(*screen.track, 3, 2);
+    EXPECT_EQ(User().payMoney, gold + Tables().configRaidPass()->records[2]->Value2);
+}
+
+TEST_F(PassScreens, theLastRewardRepeatsWhileThereIsEXP) {
+    Raid().passTier = 25;
+    Raid().currentEXP = 2;
+    const RaidPassView& screen = Open<RaidPassView>("Screen_RaidPassView");
+    screen.track->scrollView->setHorizontalPosition(1);
+    Wait(0.1f);
+    const std::int64_t gold = User().payMoney;
+    for (int press = 0; press < 3; ++press) Touch(screen.lastReward->btn_Claim->object());
+    EXPECT_EQ(User().payMoney, gold + 2 * Tables().configdPassLoopReward()->GetConfigById(1)->Value);
+    EXPECT_EQ(screen.lastReward->txt_LimitReward->text(), "2/20");
+    EXPECT_EQ(screen.txt_CurrentEXP->text(), "0/1");
+}
+
+TEST_F(PassScreens, theRaidPassClosesWithItsSeason) {
+    Open<RaidPassView>("Screen_RaidPassView");
+    PassSystem::SetRemainTime(EventID::BATTLEPASS_RAIDBOSS, 0);
+    Wait(1);
+    EXPECT_TRUE(GUIManager::IsCurrentView("Screen_WorldMapView"));
+}
+
+TEST_F(PassScreens, theSeasonPassIsBoughtInItsPopupAndPays) {
+    Season().passTier = 3;
+    const SeasonPassView& screen = Open<SeasonPassView>("Screen_SeasonPassView");
+    EXPECT_FALSE(Cell(*screen.track, 3, 2).CanClaim());
+    Touch(screen, "Get");
+    const PopupBuySeasonPass& popup = *world().first<PopupBuySeasonPass>();
+    EXPECT_EQ(popup._txtPrice->text(), "$9.99");
+    Buy(popup.object().findDeep("Buy"));
+    EXPECT_TRUE(Season().HasPass());
+    EXPECT_FALSE(world().first<PopupBuySeasonPass>());
+    const std::int64_t gold = User().payMoney;
+    Claim(*screen.track, 3, 2);
+    EXPECT_EQ(User().payMoney, gold + Tables().configSeasonPass()->records[2]->listPremiumRewards[0].value);
+}
+
+TEST_F(PassScreens, theSeasonsSkinPackIsReducedInTheSecondHalf) {
+    for (const auto& [share, price] : {std::pair{0.6, "$9.99"}, {0.5, "$7.99"}}) {
+        SeasonHasLeft(share);
+        PopupBuySeasonPassSkin& popup = Open<PopupBuySeasonPassSkin>("Popup_BuySeasonPassSkinView");
+        EXPECT_EQ(popup._packContent->txt_realPrice->text(), price);
+        popup.OnExitBtnClick();
+        popup.OnExitBtnClick();
+        Wait(1);
+        EXPECT_TRUE(GUIManager::IsCurrentView("Screen_WorldMapView"));
+    }
+    Touch(Open<PopupBuySeasonPassSkin>("Popup_BuySeasonPassSkinView"), "Buy");
+    EXPECT_TRUE(Season().isBoughtSkinPack);
+    EXPECT_FALSE(world().first<PopupBuySeasonPassSkin>());
+}
+
+TEST_F(PassScreens, theDailyPassShowsWhatItsSeasonGives) {
+    UserDailyPassData& pass = PassSystem::DailyPassData();
+    pass.CheckDataEvent();
+    pass.passTier = 5;
+    pass.CashScale = 1.5f;
+    pass.seasonId = UserDailyPassData::FINAL_CUSTOM_SEASON() + 1;
+    pass.CurrentLoopSeasonPremiumPassSkin = {"convertgold_300", "AK47_1", "AK47_2"};
+    const QuestPassView& screen = Open<QuestPassView>("Screen_QuestPassView");
+    EXPECT_EQ(Cell(*screen.track, 1, 1).itemDisplay->_amount->text(), "30,000");  // 20,000 in the table
+    EXPECT_EQ(Cell(*screen.track, 5, 2).itemDisplay->_amount->text(), "300");
+    Claim(*screen.track, 3, 1);
+    ASSERT_TRUE(GUIManager::IsLastestView("Popup_QuestPassRewardInfoView"));
+    Touch(world().first<Popup_QuestPassRewardInfoView>()->object().findDeep("Buy"));
+    EXPECT_TRUE(GUIManager::IsCurrentView("Screen_PurchasePassView"));
+}
+
+TEST_F(PassScreens, theTowerPassesAreSoldForEachPhase) {
+    PlayerPrefs::SetInt("current_tower", 52);
+    TowerPassView& screen = Open<TowerPassView>("Screen_TowerPassView");
+    const TowerPassPanel& higher = *screen.towerPassPanel[1];
+    const std::int64_t cash = User().GameMoney();
+    Claim(higher, 1, 1);
+    const auto floor = Tables().ConfigTowerPass()->GetConfigAtLevel(51);
+    EXPECT_EQ(User().GameMoney(), cash + floor->Value1);
+    EXPECT_FALSE(Cell(higher, 1, 2).CanClaim());
+    EXPECT_FALSE(Cell(higher, 2, 1).CanClaim());  // the player stands on it
+
+    Buy(screen.object().findDeep("Get2"));
+    EXPECT_TRUE(TowerPassController::Unlock2StarsPhase2());
+    EXPECT_FALSE(TowerPassController::Unlock2Stars());
+    Claim(higher, 1, 2);
+    EXPECT_EQ(User().GameMoney(), cash + floor->Value1 + floor->Value2);
+    Touch(screen, "Tab1");
+    EXPECT_EQ(screen.txtPrice[0]->text(), "$4.99");
+    EXPECT_TRUE(Cell(*screen.towerPassPanel[0], 50, 1).CanClaim());
+}
+
+TEST_F(PassScreens, anIntroductionLeadsToTheFirstReward) {
+    Raid().passTier = 2;
+    const RaidPassView& screen = Open<RaidPassView>("Screen_RaidPassView");
+    const Task<> lesson = IntroducePassRewards([&] { return screen.track; }, "RAID PASS").play();
+    Wait(8);
+    EXPECT_FALSE(screen.track->scrollView->isEnabled());
+    EXPECT_FALSE(lesson.isOver());
+    Claim(*screen.track, 1, 1);
+    EXPECT_TRUE(screen.track->scrollView->isEnabled());
+}
+
+}  // namespace
