@@ -4,6 +4,7 @@
 #include <functional>
 #include <utility>
 
+#include "app/CompetitionExhibits.h"
 #include "app/EventExhibits.h"
 #include "app/PassExhibits.h"
 #include "app/Reach.h"
@@ -92,6 +93,7 @@ Parameters subjectOf(std::string_view shell) {
 
 Handle<SceneObject> openShell(const Shell& shell) {
     prepareEventScreen(shell.name);
+    joinForScreen(shell.name);
     GUIManager::ShowView(shell.name, subjectOf(shell.name));
     const auto view = Wrenkit::UI::ViewManager::GetInstance()->GetView(shell.name, shell.layer);
     return view ? Handle<SceneObject>(view->object()) : nullptr;

@@ -4,6 +4,7 @@
 #include "app/BannerExhibits.h"
 #include "app/BoxExhibits.h"
 #include "app/CardExhibits.h"
+#include "app/CompetitionExhibits.h"
 #include "app/DownloadExhibits.h"
 #include "app/EventExhibits.h"
 #include "app/LiveEventExhibits.h"
@@ -209,6 +210,7 @@ std::vector<WidgetExhibit> widgetExhibits() {
     for (const WidgetExhibit& exhibit : offerExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : bannerExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : passExhibits()) exhibits.push_back(exhibit);
+    for (const WidgetExhibit& exhibit : competitionExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : skinExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : liveWheelExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : eventExhibits()) exhibits.push_back(exhibit);

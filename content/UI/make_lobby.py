@@ -223,11 +223,6 @@ def player_info(name, box, picture, text, **components):
                 "PlayerInfoItem", dict(_txtUserName="Name", _imgAvatar="Picture"), **components)
 
 
-def map_corner():
-    return node("EventIcons", at(0, 0, 0, 0), player_info("avatar", at(0, 0, 300, 96), at(-100, 0, 76, 76), at(44, 0, 188, 44),
-                                                         Image={"shape": "card"}, Button={}))
-
-
 def user_profile():
     facts = {"Power": "Fire power", "Mission": "Highest mission", "Wins": "Won at the first try", "Skins": "Skins"}
     cards = [plate(name + "Card", at(-240 + 480 * (i % 2), -70 - 150 * (i // 2), 460, 130), "card",
@@ -426,7 +421,7 @@ SHELLS = [
           "The depot has an offer on cash for you.", "GET NOW", "OnButtonGetNowClick", "OnButtonCloseClick", overlay="Panel")]
 PLACES = {
     "Screen_MailBox/": [mail_row(), mail_reward()], "Screen_WorldMap/": [idle_icon()], "Popup_WhatsNew/": [news_page()],
-    "../Prefab/UI/HB4/": [map_corner()], DAILY: [day_cell(), daily_tab()],
+    DAILY: [day_cell(), daily_tab()],
     LOBBY: [pooled_day_cell(), daily_rewards(), level_up(), *inventory_popups(), *older_panels()]}
 
 for shell in SHELLS:

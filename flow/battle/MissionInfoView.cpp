@@ -36,6 +36,7 @@
 #include "flow/loading/LoadInBattle.h"
 #include "flow/map/ControlMapView.h"
 #include "meta/passes/BoostX2UIController.h"
+#include "meta/passes/competition/BulletRushBonus.h"
 #include "meta/quests/DailyQuestManager.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "meta/weapons/PopupIncreasePower.h"
@@ -279,7 +280,9 @@ void MissionInfoView::RefreshBtnBoost() {
 // --- Every frame ------------------------------------------------------------------------------------------
 
 void MissionInfoView::frame() {
-    if (battle && !IsFarm()) UpdateTutorialHand();
+    if (!battle) return;
+    bulletRush->Refresh(QSystem::instance()->missiontype() == MissionType::Normal);
+    if (!IsFarm()) UpdateTutorialHand();
 }
 
 /// Points at what a new player should press next.
@@ -334,7 +337,7 @@ DESCRIBE(MissionInfoView, View) {
            cashLbl, txtCashBonusByBooster, dailyBonus, dailyBonusText);
     FIELDS(requiredPower, currentPower, ready, underPowered, upgradeHint, stars, starCount, battleEquipment,
            boostItemUIList, boosts, startButton, upgradeButton);
-    FIELDS(download, boostX2, go_FarmMode, missionHead, challenInfo);
+    FIELDS(download, boostX2, bulletRush, go_FarmMode, missionHead, challenInfo);
     OPERATIONS(OnShopClick, OnClickBoostInfo);
 }
 

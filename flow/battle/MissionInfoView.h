@@ -15,6 +15,7 @@ class BattleEquipment;
 class BattlePrepareChallangeCtrl;
 class BoostItemUI;
 class BoostX2UIController;
+class BulletRushBonus;
 class DownloadSceneUGUICtrl;
 class FarmLayout;
 class ModelPicture;
@@ -79,6 +80,7 @@ public:
     List<Handle<BoostItemUI>> boostItemUIList;
     Handle<SceneObject> boosts;
     Handle<BoostX2UIController> boostX2;
+    Handle<BulletRushBonus> bulletRush;
     Handle<Button> startButton, upgradeButton;
 
     Handle<DownloadSceneUGUICtrl> download;  ///< in place of the start button while files are missing

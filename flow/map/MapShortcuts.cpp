@@ -176,7 +176,8 @@ void ControlMapView::InstanceHB4Items() {
         avatar->componentBelow<engine::Button>(Include::Inactive)
             ->clicked.add(this, &ControlMapView::OpenUserProfile);
     }
-    if (object().find("bottomleft")) UNBUILT("Prefab/UI/HB4/HeadShotMaster");
+    if (const Handle<SceneObject> corner = object().find("bottomleft"))
+        world().copy(load<SceneObject>("Prefab/UI/HB4/HeadShotMaster"), corner);
 }
 
 }  // namespace QProject

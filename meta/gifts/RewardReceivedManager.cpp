@@ -136,7 +136,10 @@ void RewardReceivedManager::late() {
     _oldDelayFrameCount = _delayFrameCounter;
 
     const Handle<ControlMapView> map = ControlMapView::instance();
-    if (GUIManager::IsCurrentView("Popup_UnlockCardView") || (map && map->waitForInitIcon)) return;
+    const bool isTold =  // by a popup that stands before it
+        GUIManager::IsCurrentView("Popup_UnlockCardView") ||
+        GUIManager::IsCurrentView("Popup_SeasonPassView");
+    if (isTold || (map && map->waitForInitIcon)) return;
     if (PresentWeapons() || GUIManager::IsCurrentView("Popup_BoxGachaView")) return;
     if (_delayFrameCounter < DELAY_FRAME) {
         if (QV2TutorialController::IsRunning()) return DropMoney();

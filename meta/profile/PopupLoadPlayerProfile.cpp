@@ -2,7 +2,6 @@
 
 #include "engine/base/Format.h"
 #include "engine/base/Json.h"
-#include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/object/Component.h"
 #include "engine/object/Describe.h"
@@ -10,6 +9,8 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/TextField.h"
 #include "meta/lobby/PopupMoves.h"
+#include "meta/passes/PassSystem.h"
+#include "meta/passes/competition/Competitions.h"
 #include "net/commands/Replies.h"
 #include "net/commands/ServerCommands.h"
 
@@ -37,8 +38,11 @@ void PopupLoadPlayerProfile::LoadProfile() {
 }
 
 void PopupLoadPlayerProfile::ApplyProfile() {
-    if (_eventname == "BulletRush") UNBUILT("UserBulletRushData.ApplyProfileFromServer");
-    if (_eventname == "SurvivalCup") UNBUILT("UserSurvivalCupData.ApplyProfileFromServer");
+    const auto season = fromJsonText<TrackingPlayerResponseData>(_responeData.write());
+    if (season && _eventname == PassSystem::EVENT_NAME_BULLET_RUSH)
+        PassSystem::bulletRushData().ApplyProfileFromServer(_playerindex, *season);
+    if (season && _eventname == PassSystem::EVENT_NAME_SURVIVAL_CUP)
+        PassSystem::survivalCupData().ApplyProfileFromServer(_playerindex, *season);
     Hide();
 }
 

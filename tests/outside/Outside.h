@@ -28,7 +28,8 @@ namespace QProject {
 /// The game as it ships, online and on its world map, with the stand-ins for all outside services.
 class Outside : public testing::Test {
 protected:
-    RunProfile profile;                 ///< to be changed before the start
+    RunProfile profile;  ///< to be changed before the start
+    std::function<void()> beforeEveryRun;
     std::function<void()> beforeScene;  ///< puts into the store what an earlier run has left
     ErrorWatch errors;
     std::optional<Session> session;
@@ -36,6 +37,7 @@ protected:
     void Start() {
         profile.network.isReachable = true;
         session.emplace(profile);
+        if (beforeEveryRun) beforeEveryRun();
         if (beforeScene) beforeScene();
         scenes().load("Splash");
         session->frame();

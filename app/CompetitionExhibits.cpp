@@ -1,0 +1,133 @@
+#include "app/CompetitionExhibits.h"
+
+#include "core/Game.h"
+#include "core/system/QSystem.h"
+#include "data/Player.h"
+#include "data/UserData.h"
+#include "engine/base/Date.h"
+#include "engine/object/SceneObject.h"
+#include "engine/object/World.h"
+#include "meta/offers/GrowthFundSystem.h"
+#include "meta/passes/PassSystem.h"
+#include "meta/passes/PopupSeasonPass.h"
+#include "meta/passes/TimedEvent.h"
+#include "meta/passes/TimedEventIcon.h"
+#include "meta/passes/competition/Competitions.h"
+#include "ui/navigation/GUIManager.h"
+#include "ui/shells/PassShells.h"
+
+using namespace QProject;
+
+namespace {
+
+constexpr int kMissionsOfCompetitor = 40;
+
+void begin(EventID event) {
+    User().battleCompleted.Init({1, kMissionsOfCompetitor});
+    GrowthFundSystem::isShowPopUp_GrowthFund = true;
+    GrowthFundSystem::growthFund_ExpireTime = 1;  // or its popup comes first
+    PassSystem::Run(event).done_CheckDataEvent = true;
+    PassSystem::randomNames() = {"Ashgrove", "Nightowl", "Brisa", "Kestrel", "Varga", "Juniper", "Deadeye"};
+}
+
+/// Half of the season is over, and the player is among the first.
+void joinBoard(BoardData& board, EventID event, int score) {
+    begin(event);
+    board.JoinEvent();
+    PassSystem::SetRemainTime(event, Span::kPerDay + 3 * Span::kPerHour);
+    board.UpdateBoard();
+    board.BoardDataChange(BulletRushPlayerData::kPlayer, "score", score, false);
+}
+
+void joinStreak() {
+    begin(EventID::ULTIMATE_STREAK);
+    UserUltimateData& streak = PassSystem::ultimateStreakData();
+    streak.JoinEvent();
+    for (int mission = kMissionsOfCompetitor; mission < kMissionsOfCompetitor + 3; ++mission)
+        streak.IncreaseStreak(true, 1, mission);
+}
+
+void join(EventID event) {
+    if (event == EventID::BULLET_RUSH) joinBoard(PassSystem::bulletRushData(), event, 480);
+    if (event == EventID::SURVIVAL_CUP) joinBoard(PassSystem::survivalCupData(), event, 26);
+    if (event == EventID::ULTIMATE_STREAK) joinStreak();
+}
+
+void leave() {
+    PassSystem::SetBulletRushData({});
+    PassSystem::SetSurvivalCupData({});
+    PassSystem::SetUltimateStreakData({});
+    PassSystem::SetSeasonPassData({});
+    PassSystem::SetHeadShotMasterData({});
+    for (const TimedEvent& event : TimedEvent::All()) PassSystem::RecalculateRemainingTime(event.id);
+}
+
+Handle<SceneObject> openPopup(PopupSeasonPassType type, EventID event) {
+    Popup_SeasonPassView::popupType() = type;
+    Popup_SeasonPassView::eventType() = event;
+    GUIManager::ShowView("Popup_SeasonPassView");
+    return world().first<PopupSeasonPass>()->object().parent();
+}
+
+WidgetExhibit popup(const char* name, PopupSeasonPassType type, EventID event) {
+    const auto open = [=] {
+        join(event);
+        return openPopup(type, event);
+    };
+    return {name, open, [] {
+                GUIManager::BackHandle(ViewLayerType::Topmost);
+                leave();
+            }};
+}
+
+/// The player has become second, and looks at his prizes.
+Handle<SceneObject> openWinner() {
+    join(EventID::SURVIVAL_CUP);
+    UserSurvivalCupData& cup = PassSystem::survivalCupData();
+    cup.boardData.at(1).score = 1000;
+    cup.BoardDataChange(BulletRushPlayerData::kPlayer, "score", 900, false);
+    const Handle<SceneObject> popup = openPopup(PopupSeasonPassType::End, EventID::SURVIVAL_CUP);
+    world().first<PopupSeasonPass>()->OnExitBtnClick();
+    return popup;
+}
+
+/// The map with an icon for each event.
+Handle<SceneObject> openMap() {
+    for (const TimedEvent& event : TimedEvent::All()) {
+        join(event.id);
+        begin(event.id);
+        event.Data().startTimeInTick = 1;
+        event.Data().durationInMinutes = 5 * 24 * 60;
+        PassSystem::SetRemainTime(event.id, 2 * Span::kPerDay + 5 * Span::kPerHour);
+        if (const auto icon = TimedEventIcon::Of(event.id)) icon->object().setActive(true);
+    }
+    UserUltimateData::IsStreakChange() = false;
+    PassSystem::SeasonPassData().configName = "SeasonPassEarly";
+    PassSystem::HeadShotMasterData().configName = "HeadShotMasterEarly";
+    PassSystem::HeadShotMasterData().passTier = 4;
+    PassSystem::HeadShotMasterData().currentEXP = 18;
+    PassSystem::SeasonPassData().currentEXP = 130;
+    return TimedEventIcon::Of(EventID::BULLET_RUSH)->object().parent();
+}
+
+}  // namespace
+
+void joinForScreen(std::string_view shell) {
+    for (const TimedEvent& event : TimedEvent::All()) {
+        if (event.view == shell) join(event.id);
+    }
+}
+
+std::vector<WidgetExhibit> competitionExhibits() {
+    using enum PopupSeasonPassType;
+    return {popup("SeasonPassStart", Start, EventID::BATTLEPASS_SEASONPASS),
+            popup("BulletRushStart", Start, EventID::BULLET_RUSH),
+            popup("UltimateStreakInfo", Info, EventID::ULTIMATE_STREAK),
+            popup("BulletRushEnd", End, EventID::BULLET_RUSH),
+            {"SurvivalCupWon", openWinner,
+             [] {
+                 GUIManager::BackHandle(ViewLayerType::Topmost);
+                 leave();
+             }},
+            {"MapEvents", openMap, leave}};
+}

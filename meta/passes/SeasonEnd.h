@@ -1,0 +1,19 @@
+#pragma once
+
+#include "config/passes/RaidPassReward.h"
+#include "core/Game.h"
+#include "meta/passes/EventID.h"
+
+namespace QProject {
+
+/// The end of a timed event's season.
+class SeasonEnd {
+public:
+    /// What the player gets by it, as things stand.
+    static List<RaidPassReward> Prizes(EventID event);
+    /// Reports the result, pays the prizes and makes way for the next season. It is all in one save, so a
+    /// season is settled once whatever happens; a second call does nothing. Answers what was paid.
+    static List<RaidPassReward> Settle(EventID event);
+};
+
+}  // namespace QProject

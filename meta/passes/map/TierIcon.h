@@ -1,0 +1,102 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/routine/Routine.h"
+#include "engine/tween/Tween.h"
+#include "meta/passes/TimedEventIcon.h"
+
+namespace engine {
+class Box;
+class Image;
+}  // namespace engine
+
+namespace QProject {
+
+class ItemDisplay;
+class NotificationDot;
+struct UserTimedPassData;
+
+/// Of a pass with tiers. The score that battles have brought becomes EXP here, step by step before the
+/// player's eyes, or at once when he leaves the map.
+class TierIcon : public TimedEventIcon {
+public:
+    void ResetIconStatus() override;
+    void disabled() override;
+
+protected:
+    /// From the present EXP towards the next tier.
+    struct Step {
+        int from, gained, needed;
+        bool IsWhole() const { return from + gained >= needed; }
+    };
+
+    void ShowStanding(bool isPlaying) override;
+    bool IsRunAnimExp() const { return isRunAnimExp; }
+
+    virtual UserTimedPassData& Pass() const = 0;
+    virtual int NeededEXP() const = 0;  ///< for the next tier; 0: there is nothing left to reach
+    virtual void ShowTier() = 0;        ///< where the player is now
+    virtual void ShowEXP(float exp, int needed) = 0;
+    virtual void Take(const Step& step);
+    virtual float PauseAfterStep() const = 0;
+
+private:
+    std::optional<Step> NextStep() const;
+    Routine AnimIncreaseEXP();
+    void EndIncrease();
+
+    int curTier = -1;  ///< the one that is shown; -1: to be shown anew
+    bool isRunAnimExp = false;
+    Tween _tween;
+};
+
+class SeasonPassIcon : public TierIcon {
+public:
+    // Set in the template.
+    Handle<engine::Image> img_tier_progress;
+    Handle<NotificationDot> _noti;
+
+    EventID Event() const override { return EventID::BATTLEPASS_SEASONPASS; }
+    void ResetIconStatus() override;
+    void created() override;
+    void enabled() override { waitingPopup = false; }
+
+protected:
+    UserTimedPassData& Pass() const override;
+    int NeededEXP() const override;
+    void ShowStanding(bool isPlaying) override;
+    void ShowTier() override;
+    void ShowEXP(float exp, int needed) override;
+    void Take(const Step& step) override;
+    float PauseAfterStep() const override { return 0.2f; }
+
+private:
+    bool IsChestFull() const;
+
+    bool waitingPopup = false;  ///< that of the full gold chest
+};
+
+/// It also gives the free reward of each tier that is reached.
+class HeadShotMasterIcon : public TierIcon {
+public:
+    // Set in the template.
+    Handle<Box> img_tier_progress;  ///< grows in width
+    Handle<Label> txt_tier_progress, txt_tier;
+    Handle<ItemDisplay> itemDisplay;  ///< what the next tier gives
+    Handle<SceneObject> goDone;
+    float progressValue_Width_Max = 248;
+
+    EventID Event() const override { return EventID::BATTLEPASS_HEADSHOT_MASTER; }
+
+protected:
+    bool IsRunning() const override;
+    UserTimedPassData& Pass() const override;
+    int NeededEXP() const override;
+    void ShowTier() override;
+    void ShowEXP(float exp, int needed) override;
+    void Take(const Step& step) override;
+    float PauseAfterStep() const override { return 0.7f; }
+};
+
+}  // namespace QProject
