@@ -81,6 +81,7 @@ void startLiveEvents(bool withIntro) {
 void endAllLiveEvents() {
     QSystem::instance()->AddPayMoney(-int(User().payMoney), TradeFeature::Cheat);
     GUIManager::CloseAllHistory();
+    GUIManager::SetActivePersistent("Top_HUDView", true);
 }
 
 namespace {

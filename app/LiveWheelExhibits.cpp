@@ -1,5 +1,7 @@
 #include "app/LiveWheelExhibits.h"
 
+#include "app/LiveEventExhibits.h"
+
 #include "config/rewards/RewardTypes.h"
 #include "core/Game.h"
 #include "data/Player.h"
@@ -10,8 +12,14 @@
 #include "engine/session/Session.h"
 #include "engine/ui/Box.h"
 #include "engine/ui/Canvas.h"
+#include "meta/liveops/EventLiveOpsController.h"
+#include "meta/liveops/LiveOpsConfig.h"
 #include "meta/liveops/panels/ELO_GeneralBoxInfo.h"
 #include "meta/liveops/panels/RewardInfoPanels.h"
+#include "meta/liveops/wheels/ELO_LuckyWheelRewardView.h"
+#include "meta/liveops/wheels/ELO_LuckyWheelView.h"
+#include "meta/liveops/wheels/ELO_WheelOfFortuneView.h"
+#include "ui/framework/ViewManager.h"
 #include "ui/navigation/GUIManager.h"
 
 using namespace QProject;
@@ -19,20 +27,6 @@ using namespace QProject;
 namespace {
 
 constexpr const char* kPanelSheet = "Panels of rewards";
-
-/// A player in the middle of the campaign.
-void beginLiveEvents() {
-    User().BattleCompletedVal().Init({1, 40});
-    User().payMoney = 2500;
-    Session::current().frames(30);  // the cards' pictures open
-}
-
-void endLiveEvents() {
-    User().BattleCompletedVal().Init({1, 0});
-    User().payMoney = 0;
-    GUIManager::CloseAllHistory();
-    destroy(world().find(kPanelSheet));
-}
 
 Handle<SceneObject> openInfoPanels() {
     struct Place {
@@ -49,7 +43,7 @@ Handle<SceneObject> openInfoPanels() {
         {0, -180, ItemType::CARD, "Rare", 25},
         {610, -180, ItemType::HIJACK_TICKET, "ic_hijack_ticket", 5},
     };
-    beginLiveEvents();
+    startLiveEvents();
     const Handle<SceneObject> sheet = create(kPanelSheet);
     sheet->add<Canvas>()->order = 900;  // above the map
     for (const Place& place : kPlaces) {
@@ -64,8 +58,50 @@ Handle<SceneObject> openInfoPanels() {
     return sheet;
 }
 
+void closeInfoPanels() {
+    destroy(world().find(kPanelSheet));
+    endAllLiveEvents();
+}
+
+WidgetExhibit liveScreen(const char* name, const char* event, std::string_view shell,
+                         std::function<void()> then = {}) {
+    const auto open = [=]() -> Handle<SceneObject> {
+        startLiveEvents();
+        EventLiveOpsController::CurEventName() = event;
+        GUIManager::ShowView(shell);
+        Session::current().frames(2);
+        if (then) then();
+        const auto views = Wrenkit::UI::ViewManager::GetInstance();
+        const auto popup = views->GetView(shell, ViewLayerType::Topmost);
+        return (popup ? popup : views->GetView(shell, ViewLayerType::Main))->object();
+    };
+    return {name, open, endAllLiveEvents};
+}
+
+void chooseSlot(int slot) {
+    const Handle<ELO_LuckyWheelView> wheel = ELO_LuckyWheelView::Instance();
+    wheel->OnContainClick(wheel->ListContent[slot]);
+}
+
+/// Without its wheel behind it, the popup knows no prize.
+void showPrize() {
+    const auto slot =
+        EventLiveOpsController::CurConfig<ELOConfigLuckyWheel>()->ConfigELOLuckyWheelDetail->records[6];
+    GUIManager::ShowView("Popup_ELO_LuckyWheelRewardView");
+    world().first<ELO_LuckyWheelRewardView>()->Init(slot);
+}
+
 }  // namespace
 
 std::vector<WidgetExhibit> liveWheelExhibits() {
-    return {{"RewardInfoPanels", openInfoPanels, endLiveEvents}};
+    return {{"RewardInfoPanels", openInfoPanels, closeInfoPanels},
+            liveScreen("LuckyWheel", "Wheel", ELO_LuckyWheelView::kShell),
+            liveScreen("LuckyWheelBox", "Wheel", ELO_LuckyWheelView::kShell, [] { chooseSlot(6); }),
+            liveScreen("LuckyWheelPrize", "Wheel", ELO_LuckyWheelView::kShell, showPrize),
+            liveScreen("StepUpPurchase", "Steps", "Screen_ELO_StepUpPurchaseView"),
+            liveScreen("WheelOfFortune", "Fortune", ELO_WheelOfFortuneView::kShell),
+            liveScreen("WheelOfFortuneQuests", "Fortune", ELO_WheelOfFortuneView::kShell,
+                       [] { ELO_WheelOfFortuneView::Instance()->OnButtonQuest(); }),
+            liveScreen("WheelOfFortuneTickets", "Fortune", ELO_WheelOfFortuneView::kShell,
+                       [] { ELO_WheelOfFortuneView::Instance()->OnButtonTicketPack(); })};
 }

@@ -179,12 +179,13 @@ def wheel_pictures():
     def sector(middle, half, radius):
         return "M50 50 " + " ".join("L" + point(middle + half * step / 4, radius) for step in range(-4, 5)) + " Z"
 
-    disc = [{"circle": [50, 50, 49], "fill": ["#C98A24", "#6A4210"], "line": "#14110E", "width": 1},
-            *[{"path": sector(45 * i, 22.5, 46), "fill": ["#2C333D", "#1B2027"][i % 2], "line": "#14110E", "width": 0.6} for i in range(8)],
-            *[{"circle": [*map(float, point(45 * i + 22.5, 47.5).split()), 1], "fill": "#FFE694"} for i in range(8)],
-            {"circle": [50, 50, 8], "fill": ["#FFE694", "#C06F10"], "line": "#14110E", "width": 1}]
+    def disc(slots, way):
+        return [{"circle": [50, 50, 49], "fill": ["#C98A24", "#6A4210"], "line": "#14110E", "width": 1},
+                *[{"path": sector(way * i, way / 2, 46), "fill": ["#2C333D", "#1B2027"][i % 2], "line": "#14110E", "width": 0.6} for i in range(slots)],
+                *[{"circle": [*map(float, point(way * (i + 0.5), 47.5).split()), 1], "fill": "#FFE694"} for i in range(slots)],
+                {"circle": [50, 50, 8], "fill": ["#FFE694", "#C06F10"], "line": "#14110E", "width": 1}]
     return {"scale": 8, "colors": {}, "drawings": {
-        "Disc": disc, "Landed": [{"path": sector(0, 22.5, 45.5), "fill": "#FFB21F30", "line": "#FFB21F", "width": 1}],
+        "Disc": disc(8, 45), "Disc10": disc(10, 36), "Landed": [{"path": sector(0, 22.5, 45.5), "fill": "#FFB21F30", "line": "#FFB21F", "width": 1}],
         "Pointer": [{"path": "M14 8 L86 8 L50 92 Z", "fill": ["#F0604A", "#9A2012"], "line": "#14110E", "width": 8}],
         "Rays": [{"path": sector(30 * i, 7, 49), "fill": "#FFB21F20"} for i in range(12)]}}
 

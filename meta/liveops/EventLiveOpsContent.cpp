@@ -17,6 +17,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "meta/liveops/LiveOps.h"
+#include "meta/liveops/steps/ELO_StepUpPurchaseView.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/older/QMessageBox.h"
@@ -142,7 +143,7 @@ void EventLiveOpsContent::OnClickMe() {
     SoundManager::PlayAudio2D(EffectID::ClickNormal);
     const ConfigEventLiveOpsRecord& event = *configEventLiveOpsRecord;
     const auto data = EventLiveOpsController::GetEventLiveOpsSingleData(event.EventName);
-    UNBUILT("ELO_StepUpPurchaseView.IsFirstTime: not IsShowed");
+    ELO_StepUpPurchaseView::IsFirstTime() = !data->IsShowed;
     data->IsShowed = true;
     EventLiveOpsController::Save();
     EventLiveOpsController::CurEventName() = event.EventName;

@@ -11,6 +11,8 @@
 #include "meta/liveops/EventLiveOpsIconController.h"
 #include "meta/liveops/LiveOps.h"
 #include "meta/liveops/panels/LiveReward.h"
+#include "meta/liveops/steps/ELO_StepUpPurchaseContent.h"
+#include "meta/liveops/steps/ELO_StepUpPurchaseView.h"
 #include "meta/shop/PaymentController.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "ui/widgets/topbar/TopPersistentHUD.h"
@@ -49,7 +51,7 @@ bool EventLiveOpsController::GetStepUpPurchaseReward(int step, const Vector3& fr
         data->ListIDCollected.add(step);
     }
     Save();
-    UNBUILT("ELO_StepUpPurchaseView.Refresh");
+    if (const auto screen = ELO_StepUpPurchaseView::Instance()) screen->Refresh();
     return true;
 }
 
@@ -96,8 +98,11 @@ void EventLiveOpsController::SettleDebts() {
     PaymentController::GrantOpenReceipts();
 }
 
-Vector3 EventLiveOpsController::StepPosition(int /*step*/) {
-    UNBUILT("ELO_StepUpPurchaseView.ListELO_StepUpPurchaseContent, for the place of a step's card");
+/// Of its card, while that is on the screen.
+Vector3 EventLiveOpsController::StepPosition(int step) {
+    const auto screen = ELO_StepUpPurchaseView::Instance();
+    if (screen && step >= 0 && step < screen->ListELO_StepUpPurchaseContent.size())
+        return screen->ListELO_StepUpPurchaseContent[step]->object().position();
     const Handle<EventLiveOpsIconController> icon = EventIcon();
     return icon ? icon->object().position() : Vector3();
 }

@@ -66,12 +66,6 @@ protected:
         Game().SaveGameLocal();
         ClearTheMap();
     }
-    void ClearTheMap() {
-        for (int i = 0; i < 6; ++i) {
-            Wait(1);
-            if (!GUIManager::IsLastestView(Boxes::kScreen)) GUIManager::BackHandle(ViewLayerType::Topmost);
-        }
-    }
     void TouchPoint(std::string_view function) {
         for (const auto& point : world().all<ControlPointMap2DCtrl>()) {
             if (point->funcName == function) return Touch(point->object());

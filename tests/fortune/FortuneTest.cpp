@@ -43,12 +43,6 @@ protected:
         ClearTheMap();
         Game().SaveGameLocal();
     }
-    void ClearTheMap() {
-        Wait(1);
-        PopupController::Instance()->ClearPopup();
-        Wrenkit::UI::ViewManager::GetInstance()->PopAllView(ViewLayerType::Topmost);
-        Wait(1);
-    }
     static GoldenFortuneData& Now() { return GoldenFortuneManager::CurrentData(); }
     static Handle<GoldenFortuneView> Board() { return GoldenFortuneView::Instance(); }
     static void Pass(double minutes) { StandIn::MoveClock(Span::fromMinutes(minutes)); }

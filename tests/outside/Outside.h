@@ -21,6 +21,8 @@
 #include "engine/ui/Canvases.h"
 #include "engine/ui/Label.h"
 #include "tests/support/ErrorWatch.h"
+#include "ui/framework/ViewManager.h"
+#include "ui/older/PopupController.h"
 #include "ui/older/QMessageBox.h"
 
 namespace QProject {
@@ -48,6 +50,13 @@ protected:
         log::theLog().clear();
     }
     void Wait(float seconds) { session->frames(int(seconds * kFramesPerSecond)); }
+    /// Nothing greets the player any more.
+    void ClearTheMap() {
+        Wait(1);
+        PopupController::Instance()->ClearPopup();
+        Wrenkit::UI::ViewManager::GetInstance()->PopAllView(Wrenkit::UI::ViewLayerType::Topmost);
+        Wait(1);
+    }
     void Touch(Handle<SceneObject> widget, float seconds = 1) {
         ASSERT_TRUE(canvases().tap(widget)) << widget->name();
         Wait(seconds);

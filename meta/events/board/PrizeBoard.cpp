@@ -5,20 +5,15 @@
 #include "core/definitions/EffectID.h"
 #include "core/sound/SoundManager.h"
 #include "core/util/QUtil.h"
-#include "engine/base/Format.h"
-#include "engine/base/Numbers.h"
 #include "engine/base/Random.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
-#include "engine/routine/Timers.h"
 #include "engine/time/Clock.h"
-#include "engine/tween/Sequence.h"
 #include "engine/ui/Box.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "net/RealTimeController.h"
-#include "ui/framework/ViewManager.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/older/QMessageBox.h"
 #include "ui/widgets/topbar/TopPersistentHUD.h"
@@ -28,11 +23,6 @@ namespace QProject {
 void PrizeBoard::PreRender() {
     Refresh();
     frame();
-}
-
-void PrizeBoard::Show() {
-    View::Show();
-    PlayAnimRate();
 }
 
 void PrizeBoard::destroyed() {
@@ -45,7 +35,7 @@ void PrizeBoard::frame() {
     counter += clock().deltaTime();
     switch (myState) {
         case MyState::None:
-            if (!cacheRate.empty() && counting.isOver() && IsOnTop()) PlayAnimRate();
+            rates.Frame(*this, Shell(), txtRate);
             if (IsOver()) SayThatItIsOver();
             return;
         case MyState::StartSpin:
@@ -89,7 +79,7 @@ void PrizeBoard::SayThatItIsOver() {
 
 void PrizeBoard::Begin(int prize) {
     IDReward = prize;
-    cacheRate = rewardRate;
+    rates.Remember(rewardRate);
     randomTime = 0;
     cacheIndex = -1;
     myState = MyState::StartSpin;
@@ -152,46 +142,7 @@ void PrizeBoard::UpdateRewardRate() {
         sum += weight;
     }
     for (auto& [rarity, rate] : rewardRate) rate = sum > 0 ? rate * kPercent / sum : 0;
-}
-
-namespace {
-
-void ShowRate(const Handle<Label>& label, float rate) {
-    constexpr int kDecimals = 2;
-    label->setText(format("{0}%", float(roundEven(rate, kDecimals))));
-}
-
-}  // namespace
-
-void PrizeBoard::PlayAnimRate() {
-    constexpr float kPause = 0.35f;
-    for (int i = 0; i < txtRate.size(); ++i) {
-        const Rarity rarity = kShownRarities.at(std::size_t(i));
-        if (!cacheRate.contains(rarity)) ShowRate(txtRate[i], rewardRate.get(rarity, 0));
-    }
-    if (!cacheRate.empty()) counting = callAfter(this, kPause, [this] { CountRates(); }).realTime();
-}
-
-/// Under a popup nobody would see it: it then begins again when the board is free.
-void PrizeBoard::CountRates() {
-    constexpr float kSeconds = 0.5f, kScale = 1.5f, kSecondsBack = 0.25f;
-    if (!IsOnTop()) return;
-    for (int i = 0; i < txtRate.size(); ++i) {
-        const Rarity rarity = kShownRarities.at(std::size_t(i));
-        const Handle<Label> text = txtRate[i];
-        const float from = cacheRate.get(rarity, 0), to = rewardRate.get(rarity, 0);
-        counting =
-            Sequence(this)
-                .append(tweenBetween(this, from, to, kSeconds, [text](float rate) { ShowRate(text, rate); }))
-                .join(tweenScale(text->object(), kScale, kSeconds).ease(Easing::InExpo))
-                .append(tweenScale(text->object(), 1, kSecondsBack));
-    }
-    counting.onEnd([this] { cacheRate.clear(); });
-}
-
-bool PrizeBoard::IsOnTop() const {
-    return GUIManager::IsCurrentView(Shell()) &&
-           Wrenkit::UI::ViewManager::GetInstance()->GetViewCount(ViewLayerType::Topmost) == 0;
+    rates.Show(txtRate, rewardRate);
 }
 
 DESCRIBE(PrizeBoard, View) {

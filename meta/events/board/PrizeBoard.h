@@ -5,7 +5,7 @@
 #include "config/rewards/RewardTypes.h"
 #include "core/Game.h"
 #include "engine/math/Curve.h"
-#include "engine/tween/Tween.h"
+#include "meta/events/board/RateLabels.h"
 #include "ui/navigation/View.h"
 
 namespace engine {
@@ -59,7 +59,6 @@ public:
     virtual void Refresh() = 0;  ///< the board as it stands now
 
     void PreRender() override;
-    void Show() override;
     void frame() override;
     void destroyed() override;
 
@@ -73,7 +72,6 @@ protected:
 
     void Begin(int prize);
     void UpdateRewardRate();
-    void PlayAnimRate();
     void MoveFrameTo(const Handle<Box>& place);
 
 private:
@@ -84,11 +82,8 @@ private:
     void Hop();
     void Blink();
     void SayThatItIsOver();
-    void CountRates();
-    bool IsOnTop() const;
 
-    OrderedMap<Rarity, float> cacheRate;  ///< from before the last pull: the labels count from there
-    Tween counting;
+    RateLabels rates{{kShownRarities.begin(), kShownRarities.end()}};
     float counter = 0;              ///< seconds in the present step
     int randomTime = 0;             ///< hops of this pull
     int cacheIndex = -1;            ///< of the prize on which the frame is

@@ -11,6 +11,7 @@
 #include "core/util/QUtil.h"
 #include "data/OneSave.h"
 #include "data/Stored.h"
+#include "engine/base/Text.h"
 #include "engine/drawing/Sprite.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Image.h"
@@ -20,6 +21,7 @@
 #include "meta/liveops/LiveOpsReward.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "ui/navigation/GUIManager.h"
+#include "ui/widgets/tooltips/ToolTip.h"
 
 namespace QProject {
 
@@ -130,6 +132,19 @@ void LiveReward::ShowIcon(const Handle<Image>& image, ItemType type, const std::
             image->setSprite(sprite ? sprite : GUIManager::GetSpriteBase(val));
         }
     }
+}
+
+void LiveReward::ShowToolTip(const Handle<SceneObject>& parent, const Handle<SceneObject>& target,
+                             ItemType type, const std::string& val) {
+    if (type == ItemType::GACHABOX) {
+        if (const auto box = BoxNamed(val))
+            ToolTip::Instance()->ShowBoxToolTip(parent, target, ToolTip::BOX_REWARD_OFFSET, box->id);
+    }
+    if (type != ItemType::WEAPON_SKIN) return;
+    const List<std::string> parts = split(val, '_');
+    const auto gun = Tables().configItem()->GetConfigByName(parts[0]);
+    if (gun && parts.size() == 2)
+        ToolTip::Instance()->ShowGunSkinToolTip(parent, target, {}, gun->idItem, parseOr(parts[1], 0));
 }
 
 }  // namespace QProject

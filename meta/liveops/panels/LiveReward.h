@@ -41,6 +41,9 @@ struct LiveReward {
 
     /// Puts its picture on the image.
     static void ShowIcon(const Handle<engine::Image>& image, ItemType type, const std::string& val);
+    /// While the finger holds `target`: what is in a box, or what a skin does. `parent` is the screen.
+    static void ShowToolTip(const Handle<SceneObject>& parent, const Handle<SceneObject>& target,
+                            ItemType type, const std::string& val);
 };
 
 }  // namespace QProject

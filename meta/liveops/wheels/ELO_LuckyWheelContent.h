@@ -1,0 +1,43 @@
+#pragma once
+
+#include "core/Game.h"
+#include "engine/object/Component.h"
+
+namespace engine {
+class Image;
+class Label;
+class Material;
+}  // namespace engine
+
+namespace QProject {
+
+class SetUIEffectUV;
+struct ConfigELOLuckyWheelDetailRecord;
+struct EventLiveOpsLuckyWheelData;
+struct LiveReward;
+
+/// One slot of a lucky wheel.
+class ELO_LuckyWheelContent : public Component {
+public:
+    // Set in the template.
+    Handle<Image> BG, Icon;
+    Handle<Label> Des;
+    Handle<SceneObject> MythicalEffect;
+    Handle<SceneObject> Obtained;
+    Handle<QProject::SetUIEffectUV> setUIEffectUV;
+    Handle<Material> MythicalMat;  ///< of the best prizes
+
+    int ID = 0;
+    Shared<ConfigELOLuckyWheelDetailRecord> configELOLuckyWheelDetailRecord;
+
+    /// Answers whether it can still be won.
+    bool Init(const Shared<ConfigELOLuckyWheelDetailRecord>& row, const EventLiveOpsLuckyWheelData& wheel);
+    void OnClickMe();
+
+    static std::string Caption(const LiveReward& reward);  ///< how many there are, or what it is called
+
+private:
+    void ShowBackground(bool isWon);
+};
+
+}  // namespace QProject
