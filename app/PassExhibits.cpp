@@ -11,6 +11,7 @@
 #include "engine/object/SceneObject.h"
 #include "engine/object/World.h"
 #include "engine/session/Session.h"
+#include "flow/map/ControlMapHelper.h"
 #include "meta/offers/GrowthFundSystem.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/passes/EventID.h"
@@ -77,9 +78,10 @@ WidgetExhibit passExhibit(const char* name, const char* shell, void (*fill)()) {
 
 void runPasses() {
     GrowthFundSystem::isShowPopUp_GrowthFund = true;  // else it comes up over them
-    constexpr int kMissionsWon = 33, kUntilCardsOpen = 30;
-    if (User().BattleCompletedVal().Max() < kMissionsWon) {
-        User().BattleCompletedVal().Init({1, kMissionsWon});
+    constexpr int kUntilCardsOpen = 30;
+    const int withCards = ControlMapHelper::GetMissionUnlockByFunctionName("CardSystem");
+    if (User().BattleCompletedVal().Max() < withCards) {
+        User().BattleCompletedVal().Init({1, withCards});
         Session::current().frames(kUntilCardsOpen);
     }
     fillPass(PassSystem::RaidPassData(), Tables().configRaidPass()->count(), 6, 0, PassPremiumType::None);

@@ -72,7 +72,7 @@ table("BattlePass/ConfigRaidPass", PASS_COLUMNS, tiers(25, 1, 60, pass_skins.RAI
 table("BattlePass/ConfigQuestPass", PASS_COLUMNS, tiers(30, 400, 50, quest_skins(1)))
 table("BattlePass/ConfigQuestPass_before_1.24", PASS_COLUMNS, tiers(20, 400, 50, {20: pass_skins.QUEST_PASS[0][1]}))
 table("ConfigPassLoopReward", "ID Reward Value ItemID Description rewardLimit exp",
-      [(1, "gold", 10, 0, "", 20, 1), (2, "cash", 50000, 0, "", 20, 400)])
+      [(1, "gold", 10, 0, "", 20, 1)])
 table("HB4Event/SeasonPass/ConfigSeasonPassLoopReward", "ID Reward Value ItemID Description rewardLimit exp",
       [(10, "gold", 10, 0, "", 20, 100)])
 table("BattlePass/ConfigBattlePassIntro", "ID strEventID MissionAppear strPacingMission strResetBannerNewSession",

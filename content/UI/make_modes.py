@@ -97,18 +97,15 @@ def tower():
                    Row={"spacing": 8, "alignment": "Middle"}),
               icon("Taken", at(296, -92, 64, 64), "ic_tick")))
     stripe = node("Stripe", at(-320, 0, 60, 4), Image={"color": "#FF0000", "takesTouches": False})
-    # Until there is a pass to open, its button stays out of sight.
-    passes = hidden(node("Passes", at(0, 0, 0, 0), node(
-        "Pass", at(750, -414, 280, 110),
-        push("OpenPass", 0, 0, 280, 110, "PASS", calls("OnButtonTowerPass"),
-             {"name": "News", "template": "Prefab/UI/NotificationDot"}))))
+    tower_pass = node("Pass", at(750, -414, 280, 110), push("OpenPass", 0, 0, 280, 110, "PASS", calls("OnButtonTowerPass"),
+                                                            {"name": "News", "template": "Prefab/UI/NotificationDot"}))
     panel = node(
         "Panel", STRETCH, node("Back", STRETCH, Image={"shape": "screen"}), plate("Frame", at(0, -52, 1848, 904), "panel"),
         strip(), label("Title", at(-640, -20, 500, 76), "", "title", **BOLD, **LEFT),
         label("Rule", at(340, -14, 1100, 44), "", "dim", fontSize=28, alignment="MiddleRight"),
         node("Stripes", {**at(600, -46, 580, 4), "clipsChildren": True}, stripe), details,
         push("Start", 0, -414, 900, 110, "FIGHT", main=True, size=52),
-        label("Cleared", at(0, -414, 900, 80), "CLEARED", "title", color=GREEN, **BOLD), passes,
+        label("Cleared", at(0, -414, 900, 80), "CLEARED", "title", color=GREEN, **BOLD), tower_pass,
         hidden(made_from("Prefab/UI/Download/BattlePanel", "Download", {"anchoredPosition": [0, -204]})))
     children = [panel, hidden(node("Screenshot", STRETCH, Picture={"takesTouches": False}))]
     fields = wired(

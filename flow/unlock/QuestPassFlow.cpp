@@ -31,7 +31,6 @@ constexpr Stored<bool> kQuestPassIsNew{"first_time_unlock_quest_pass"};
 }  // namespace
 
 bool QuestPassFlow::FirstShow() {
-    if (!MissionAppear()) return true;
     if (PlayerPrefs::HasKey(kQuestPassIsNew.key)) return kQuestPassIsNew;
     const auto& tiers = PassSystem::DailyPassData().list_ClaimedReward;
     bool& hadNoPass = sessionState<Run>().hadNoPass;
@@ -40,17 +39,11 @@ bool QuestPassFlow::FirstShow() {
     return kQuestPassIsNew;
 }
 
-/// None while the table has no quest pass.
-std::optional<int> QuestPassFlow::MissionAppear() {
-    const auto intro = Tables().configBattlePassIntro()->GetConfigByEventID(EventID::BATTLEPASS_DAILY);
-    return intro ? std::optional(intro->MissionAppear) : std::nullopt;
-}
-
 void QuestPassFlow::UpdateActive() {
     constexpr int kEarliest = 4;  // battles, whatever the table says
-    const std::optional<int> mission = MissionAppear();
-    if (!mission) return disposables.dispose();
-    Watch([this, opensAt = std::max(*mission, kEarliest)] {
+    const auto intro = Tables().configBattlePassIntro()->GetConfigByEventID(EventID::BATTLEPASS_DAILY);
+    if (!intro) return disposables.dispose();
+    Watch([this, opensAt = std::max(intro->MissionAppear, kEarliest)] {
         if (User().battleCompleted.Max() >= opensAt && FirstShow() && IsOnFreeMap() &&
             ServerConfigManager::HaveServerTime())
             RunTutorial();
@@ -99,7 +92,8 @@ void QuestPassFlow::RunTutorial() {
         const Handle<QuestPassView> screen = QuestPassView::Instance();
         return screen ? screen->track : nullptr;
     };
-    chain.add(QuickTutorial::TrackData(4, kLocation)).add(IntroducePassRewards(tiers, kLocation, kUntilScroll));
+    chain.add(QuickTutorial::TrackData(4, kLocation))
+        .add(IntroducePassRewards(tiers, kLocation, kUntilScroll));
     QuickTutorial::Push(chain, TutorialPriority::QuestPass);
     kQuestPassIsNew = false;
 }

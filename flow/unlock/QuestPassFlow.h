@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "core/Game.h"
 #include "flow/unlock/IconFlow.h"
 
@@ -24,7 +22,6 @@ private:
         bool hadNoPass = false;  ///< when it was first asked; that holds until the next run
     };
 
-    static std::optional<int> MissionAppear();
     static Task<> WaitQuestPassData();
     static Steps WaitShowDailyQuest();
 };

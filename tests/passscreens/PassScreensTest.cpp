@@ -1,13 +1,18 @@
 #include "config/passes/ConfigRaidPass.h"
 #include "config/passes/ConfigSeasonPass.h"
 #include "config/passes/ConfigTowerPass.h"
+#include "config/passes/PassTables.h"
 #include "core/util/QUtil.h"
+#include "engine/base/Format.h"
+#include "engine/input/Input.h"
 #include "engine/services/LocalServices.h"
 #include "engine/ui/Canvases.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/ScrollView.h"
-#include "flow/unlock/PassIntroduction.h"
+#include "flow/battle/TowerInfoView.h"
+#include "flow/map/ControlPointMap2DCtrl.h"
+#include "flow/raid/RaidBoss_QV2_View.h"
 #include "meta/offers/PackGun.h"
 #include "meta/offers/PromotionSystem.h"
 #include "meta/offers/packs/PromotionPacksContentFormat.h"
@@ -22,9 +27,13 @@
 #include "meta/passes/screens/SeasonPassView.h"
 #include "meta/passes/screens/TowerPassPanel.h"
 #include "meta/passes/screens/TowerPassView.h"
+#include "meta/quests/screen/DailyQuestPanel.h"
 #include "net/commands/ServerCommands.h"
 #include "tests/passes/PassGame.h"
 #include "tutorial/QuickTutorial.h"
+#include "tutorial/Tutorials.h"
+#include "ui/framework/View.h"
+#include "ui/framework/ViewManager.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/shells/PassShells.h"
 #include "ui/widgets/rewards/ItemDisplay.h"
@@ -230,15 +239,110 @@ TEST_F(PassScreens, theTowerPassesAreSoldForEachPhase) {
     EXPECT_TRUE(Cell(*screen.towerPassPanel[0], 50, 1).CanClaim());
 }
 
-TEST_F(PassScreens, anIntroductionLeadsToTheFirstReward) {
-    Raid().passTier = 2;
-    const RaidPassView& screen = Open<RaidPassView>("Screen_RaidPassView");
-    const Task<> lesson = IntroducePassRewards([&] { return screen.track; }, "RAID PASS").play();
-    Wait(8);
-    EXPECT_FALSE(screen.track->scrollView->isEnabled());
-    EXPECT_FALSE(lesson.isOver());
-    Claim(*screen.track, 1, 1);
-    EXPECT_TRUE(screen.track->scrollView->isEnabled());
+/// A pass that introduces itself: from its icon on the map, by a button of that icon's screen.
+struct Lesson {
+    const char* flag;
+    const char* icon;
+    const char* banner;
+    Handle<SceneObject> (*passButton)();
+    Handle<PassTrack> (*track)();
+};
+
+/// The screen's button that leads to the pass; none while it is closed.
+template <class Screen, Handle<SceneObject> Screen::*Group>
+Handle<SceneObject> PassButton() {
+    const Handle<Screen> screen = Screen::Instance();
+    if (!screen) return nullptr;
+    return (screen.get()->*Group)->template componentBelow<Button>(Include::Inactive)->object();
 }
+
+template <class Screen>
+Handle<PassTrack> TiersOf() {
+    const Handle<Screen> screen = Screen::Instance();
+    if (!screen) return nullptr;
+    if constexpr (std::is_same_v<Screen, TowerPassView>) {
+        return screen->curPassPanel();
+    } else {
+        return screen->track;
+    }
+}
+
+class PassLessons : public PassScreens, public testing::WithParamInterface<Lesson> {
+protected:
+    /// Knows all features but that pass.
+    void SetUp() override {
+        beforeScene = [] {
+            for (const char* feature : {"bank", "card_system", "elo", "est", "farm_mode", "gacha_card_box",
+                                        "mail", "quest", "quest_pass", "raid_boss", "skincollection",
+                                        "spinner", "supply_box", "tower_mode", "raid_pass", "tower_pass"})
+                PlayerPrefs::SetInt(format("first_time_unlock_{0}", feature), 0);
+            for (const char* other :
+                 {"first_time_open_raid_boss", "first_time_open_tower_mode", "first_time_download_raid_boss",
+                  "first_time_download_tower", "first_time_download_farm_mode", "first_time_get_free_skin"})
+                PlayerPrefs::SetInt(other, 0);
+            PlayerPrefs::SetInt("current_tower", 5);
+            // The daily pass is switched on.
+            Tables().configBattlePassIntro()->GetConfigByEventID(EventID::BATTLEPASS_DAILY)->MissionAppear =
+                1;
+        };
+        PassScreens::SetUp();
+        Raid().passTier = 2;
+    }
+    void TouchWhenShown(const std::function<Handle<SceneObject>()>& find) {
+        for (int frame = 0; frame < 900; ++frame) {
+            if (const auto widget = find(); widget && canvases().tap(widget)) return Wait(0.5f);
+            session->frame();
+        }
+        FAIL() << "never shown; last " << QuickTutorial::Log();
+    }
+    /// Its picture, which is all that the lesson leaves free, until a screen opens.
+    void TouchIcon(std::string_view function) {
+        for (int tries = 0; tries < 20 && GUIManager::IsCurrentView("Screen_WorldMapView"); ++tries) {
+            for (const auto& point : world().all<ControlPointMap2DCtrl>()) {
+                if (point->funcName != function) continue;
+                const Vector3 place = point->pic->object().position();
+                input().injectTouch(canvases().toScreen({place.x, place.y}));
+                input().injectLift(0, 1);
+            }
+            Wait(0.5f);
+        }
+    }
+};
+
+TEST_P(PassLessons, leadFromTheMapToTheFirstReward) {
+    const Lesson& lesson = GetParam();
+    Tutorials::areOn() = true;
+    PassSystem::SetRemainTime(EventID::BATTLEPASS_DAILY, Span::kPerDay);
+    PlayerPrefs::SetInt(lesson.flag, 1);
+    TouchWhenShown([&]() -> Handle<SceneObject> {
+        const auto popup = Wrenkit::UI::ViewManager::GetInstance()->GetCurrentView(ViewLayerType::Topmost);
+        return popup && popup->TypeName() == lesson.banner ? popup->object().findDeep("Close") : nullptr;
+    });
+    while (!QuickTutorial::IsNarratorShown()) session->frame();
+    for (int touches = 0; touches < 2; ++touches)
+        TouchWhenShown([] { return QuickTutorial::Instance()->npc; });
+    TouchIcon(lesson.icon);
+    TouchWhenShown(lesson.passButton);
+    TouchWhenShown([&]() -> Handle<SceneObject> {
+        const Handle<PassTrack> track = lesson.track();
+        if (!track || track->scrollView->isEnabled()) return nullptr;  // it still moves
+        return Cell(*track, 1, 1).BtnClaim->object();
+    });
+    EXPECT_FALSE(Cell(*lesson.track(), 1, 1).CanClaim());
+    Wait(1);
+    EXPECT_TRUE(lesson.track()->scrollView->isEnabled());
+    EXPECT_TRUE(QuickTutorial::currentStream().empty());
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    Passes, PassLessons,
+    testing::Values(Lesson{"first_time_unlock_raid_pass", "RaidBoss", "Popup_RaidPassBannerView",
+                           PassButton<RaidBoss_QV2_View, &RaidBoss_QV2_View::go_GroupPass>,
+                           TiersOf<RaidPassView>},
+                    Lesson{"first_time_unlock_tower_pass", "TowerMode", "Popup_TowerPassBannerView",
+                           PassButton<TowerInfoView, &TowerInfoView::groupTowerPass>, TiersOf<TowerPassView>},
+                    Lesson{"first_time_unlock_quest_pass", "Quest", "Popup_QuestPassBannerView",
+                           PassButton<DailyQuestPanel, &DailyQuestPanel::groupQuestPass>,
+                           TiersOf<QuestPassView>}));
 
 }  // namespace

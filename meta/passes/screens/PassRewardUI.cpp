@@ -30,8 +30,6 @@ void PassRewardUI::OnButtonClaimReward(int rewardIndex) {
     const std::string kind = tier.rewards[rewardIndex - 1].first().reward;
     object().componentUpwards<PassTrack>()->forceNoScroll = kind != "Cash" && kind != "Gold";
     Claim(rewardIndex, cell.object().position());
-    cell.SetStatus(RewardStatus::Claimed);
-    Claimed();
 }
 
 DESCRIBE(PassRewardUI, Component) {

@@ -28,10 +28,8 @@ public:
     void OnButtonClaimReward(int rewardIndex);
 
 protected:
-    /// Pays and stores it. It flies in from there.
+    /// Pays and stores it, then shows what the player has. It flies in from there.
     virtual void Claim(int rewardIndex, const Vector3& from) = 0;
-    /// The player has it, and sees that.
-    virtual void Claimed() {}
 
     PassTier tier;
 };

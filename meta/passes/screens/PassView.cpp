@@ -80,7 +80,7 @@ void PassView::RefreshData() {
 
     const bool isAtTop = ladder.nextLevel == 0;
     const Points points = isAtTop ? PointsAfterTiers(ladder) : Points{pass.currentEXP, ladder.nextExp};
-    const float share = points.need > 0 ? float(points.have) / float(points.need) : 1;
+    const float share = points.need > 0 ? clamp01(float(points.have) / float(points.need)) : 1;
     txt_CurrentEXP->setText(points.need > 0 ? format("{0}/{1}", points.have, points.need)
                                             : QUtil::GetString(kTextAllReached));
     img_EXP_ProgressValue->setFillAmount(share);

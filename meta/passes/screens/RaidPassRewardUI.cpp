@@ -49,9 +49,7 @@ void RaidPassRewardUI::SetStatus(const PassLadder& ladder, int place) {
 
 void RaidPassRewardUI::Claim(int rewardIndex, const Vector3& from) {
     PassSystem::ClaimReward(Screen().eventId, tier.level, rewardIndex, from);
-}
-
-void RaidPassRewardUI::Claimed() {
+    Screen().RefreshData();
     if (tier.triggerOffer && !Screen().Data().HasPass()) Screen().OfferPass(tier.level);
 }
 

@@ -24,7 +24,6 @@ public:
 
 protected:
     void Claim(int rewardIndex, const Vector3& from) override;
-    void Claimed() override;
 
 private:
     PassView& Screen() const;

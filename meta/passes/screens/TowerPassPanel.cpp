@@ -31,6 +31,7 @@ void TowerPassRewardUI::SetStatus() {
 
 void TowerPassRewardUI::Claim(int rewardIndex, const Vector3& from) {
     TowerPassController::Claim(GetLevel(), rewardIndex, from);
+    SetStatus();
 }
 
 // --- A phase ----------------------------------------------------------------------------------------------
