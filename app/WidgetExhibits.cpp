@@ -18,6 +18,7 @@
 #include "app/RewardExhibits.h"
 #include "app/SettingsExhibits.h"
 #include "app/SkinExhibits.h"
+#include "app/older/OlderScreens.h"
 #include "config/cards/ConfigCardRarity.h"
 #include "config/passes/RaidPassReward.h"
 #include "core/GameDirector.h"
@@ -238,5 +239,7 @@ std::vector<WidgetExhibit> widgetExhibits() {
     };
     exhibits.push_back(
         {"ToolTipGrenade", [showGrenade] { return openToolTip(-600, 100, showGrenade); }, clearTable});
+    for (const OlderScreen& screen : olderScreens())
+        exhibits.push_back({screen.name, screen.open, screen.close});
     return exhibits;
 }

@@ -1,0 +1,13 @@
+#include "app/older/OlderScreens.h"
+
+namespace QProject {
+
+OlderScreenList olderScreens() {
+    OlderScreenList all;
+    for (const auto& theme : {olderOfferScreens}) {
+        for (OlderScreen& screen : theme()) all.push_back(std::move(screen));
+    }
+    return all;
+}
+
+}  // namespace QProject

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "ui/older/GuiManager.h"
+#include "ui/widgets/layout/ManualScale.h"
+
+namespace QProject {
+
+/// Older screens shrink some of their parts on a screen that is nearly square.
+inline bool IsNarrowScreen() {
+    const Handle<ManualScale>& shape = GuiManager::Instance()->manualScale;
+    return shape && shape->isScale;
+}
+
+}  // namespace QProject
