@@ -7,12 +7,14 @@
 #include "engine/base/Date.h"
 #include "engine/object/SceneObject.h"
 #include "engine/object/World.h"
+#include "flow/battle/MissionInfoView.h"
 #include "meta/offers/GrowthFundSystem.h"
 #include "meta/passes/PassSystem.h"
 #include "meta/passes/PopupSeasonPass.h"
 #include "meta/passes/TimedEvent.h"
 #include "meta/passes/TimedEventIcon.h"
 #include "meta/passes/competition/Competitions.h"
+#include "meta/passes/competition/screens/UltimateStreakView.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/shells/PassShells.h"
 
@@ -62,6 +64,11 @@ void leave() {
     for (const TimedEvent& event : TimedEvent::All()) PassSystem::RecalculateRemainingTime(event.id);
 }
 
+void leaveScreen() {
+    GUIManager::BackHandle(ViewLayerType::Main);
+    leave();
+}
+
 Handle<SceneObject> openPopup(PopupSeasonPassType type, EventID event) {
     Popup_SeasonPassView::popupType() = type;
     Popup_SeasonPassView::eventType() = event;
@@ -89,6 +96,21 @@ Handle<SceneObject> openWinner() {
     const Handle<SceneObject> popup = openPopup(PopupSeasonPassType::End, EventID::SURVIVAL_CUP);
     world().first<PopupSeasonPass>()->OnExitBtnClick();
     return popup;
+}
+
+/// Before a mission that counts for bullet rush.
+Handle<SceneObject> openMission() {
+    join(EventID::BULLET_RUSH);
+    GUIManager::ShowView("Screen_MissionInfoView");
+    return MissionInfoView::instance()->object().parent();
+}
+
+/// Everybody is on the way to the next step, and some have fallen out.
+Handle<SceneObject> openStep() {
+    joinStreak();
+    GUIManager::ShowView("Screen_UltimateStreakView");
+    PassSystem::ultimateStreakData().IncreaseStreak(true, 1, kMissionsOfCompetitor);
+    return world().first<UltimateStreakView>()->object().parent();
 }
 
 /// The map with an icon for each event.
@@ -129,5 +151,7 @@ std::vector<WidgetExhibit> competitionExhibits() {
                  GUIManager::BackHandle(ViewLayerType::Topmost);
                  leave();
              }},
+            {"UltimateStreakStep", openStep, leaveScreen},
+            {"BulletRushMission", openMission, leaveScreen},
             {"MapEvents", openMap, leave}};
 }

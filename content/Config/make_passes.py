@@ -121,11 +121,12 @@ table("BattlePass/ConfigTowerPass", "ID Reward1 Value1 Reward2 Value2 Reward3 Va
 
 table("HB4Event/ConfigEventDefine", "name missionUnlock duration waitingFailed waitingWin goldChest_NumOfMilestone "
       "goldChest_ExpPerMilestone goldChest_GoldPerMilestone",
+      # One after the other, so that not all of them greet the player at once.
       [("SeasonPass", MISSIONS, 14 * DAY, 2 * DAY, 2 * DAY, 10, 600, 30),
-       ("HeadshotMaster", MISSIONS, 5 * DAY, 2 * DAY, 2 * DAY, 0, 0, 0),
+       ("HeadshotMaster", MISSIONS + 1, 5 * DAY, 2 * DAY, 2 * DAY, 0, 0, 0),
        ("BulletRush", MISSIONS, 2 * DAY, DAY, 2 * DAY, 0, 0, 0),
-       ("SurvivalCup", MISSIONS, 4 * DAY, 2 * DAY, 3 * DAY, 0, 0, 0),
-       ("UltimateStreak", MISSIONS, DAY, DAY, 2 * DAY, 0, 0, 0)])
+       ("SurvivalCup", MISSIONS + 2, 4 * DAY, 2 * DAY, 3 * DAY, 0, 0, 0),
+       ("UltimateStreak", MISSIONS + 3, DAY, DAY, 2 * DAY, 0, 0, 0)])
 table("HB4Event/ConfigEventStartReward", "id eventname reward value item_id",
       [(1, "BulletRush", "Penetrating", 1, ""), (2, "BulletRush", "X2_Point_Time", 15, ""), (3, "SurvivalCup", "Painkiller", 2, ""),
        (4, "SurvivalCup", "X2_Point_Time", 15, "")])

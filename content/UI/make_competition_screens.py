@@ -156,8 +156,8 @@ def streak():
                 txtToolTip="Words", btnRewardToolTip="Prize")
 
 
-def burst(name, count, colors, seconds, speed):
-    return node(name, at(0, 0, 0, 0), ParticleSystem={
+def burst(name, count, colors, seconds, speed, *pieces):
+    return node(name, at(0, 0, 0, 0), *pieces, ParticleSystem={
         "shape": "Sphere", "loops": False, "playsOnEnable": False, "duration": 0.1, "rate": 0, "bursts": [{"time": 0, "count": count}], "lifetime": seconds,
         "speed": speed, "size": [10, 24], "drag": 1.5, "color": colors[0], "color2": colors[1], "colorOverLife": [[0, "#FFFFFFFF"], [1, "#FFFFFF00"]],
         "materials": ["Materials/Glow"]})
@@ -175,10 +175,10 @@ EVENTS = {  # picture; what it is about; its start; its end
                          "Aim for the head. Every tier pays at once.", "The head hunt is over. The next one will start soon."),
     "Bullet rush": ("bullet_rush_score", ["Every zombie that you kill in a mission you win brings points. Hard missions bring more.",
                                           "Special ammunition brings a bonus on top.", "Only the first place wins."],
-                    "Kill more zombies than anybody else. The first place takes it all.", "Bullet rush is over. See how you did."),
+                    "Kill more zombies than anybody else. The first place takes it all.", "Bullet rush is over. A new one will start soon."),
     "Survival cup": ("survival_cup_score", ["Every mission that you win brings points. Hard missions bring more.", "The first ten places win.",
                                             "The first one also gets the season's skin."],
-                     "Win missions and climb the board. The first ten places win.", "The survival cup is over. See how you did."),
+                     "Win missions and climb the board. The first ten places win.", "The survival cup is over. A new one will start soon."),
     "Ultimate streak": ("ultimate_streak_icon", ["Win one mission after the other. Everybody who does takes the next step.", "Who loses or leaves a battle is out.",
                                                  "All who reach the top share the gold."],
                         "How long can you go on winning? Who reaches the top gets a share of the gold.", "The race is over. The next one will start soon."),
@@ -220,8 +220,9 @@ def events_popup():
                rewards("Prizes", at(0, -70, 1080, 170), 160), main_button("Go", at(0, -312, 420, 100), "CLAIM", "OnClaimRewardClick"))
     gifts = node("Gifts", at(0, -170, 900, 140), label("For", at(-210, 0, 300, 50), "FOR JOINING", "dim", fontSize=28), rewards("Given", at(130, 0, 400, 130), 124))
     time = label("Left", at(0, -224, 500, 56), fontSize=40, **BOLD)
-    children = dialog("", SIZE, *[hidden(page) for page in pages], hidden(won), hidden(gifts), hidden(time), close=calls("OnExitBtnClick"))
-    template = popup("Popup_SeasonPass", children, "PopupSeasonPass", panel="Panel", pages=[page["name"] for page in pages], _remainTime="Panel/Left",
+    children = dialog("", SIZE, *[hidden(page) for page in pages], hidden(won), hidden(gifts), hidden(time),
+                      label("Place", at(0, -196, 900, 70), color=AMBER, fontSize=44, **BOLD), close=calls("OnExitBtnClick"))
+    template = popup("Popup_SeasonPass", children, "PopupSeasonPass", panel="Panel", pages=[page["name"] for page in pages], _remainTime="Panel/Left", _txtResult="Place",
                      _goStartReward="Gifts", _itemStartReward="Given", _goRewards="Won", _itemRewards="Prizes", _txtDesPopupRewards="Result")
     return with_shell(template, "Popup_SeasonPassView", popupSeasonPass="View")
 
@@ -235,4 +236,5 @@ if __name__ == "__main__":
     for template in (*boards, streak(), events_popup()):
         write("{0}/{0}".format(template["name"]), template)
     write("../Avatar/AvatarEff", burst("AvatarEff", 24, ["#FFE28A", "#FF9A1F"], [0.5, 0.9], [120, 320]))
-    write("../Avatar/AvatarDieEff", burst("AvatarDieEff", 30, ["#FFFFFF", "#707A86"], [0.6, 1.4], [80, 260]))
+    pieces = [blank(f"Piece{i}", at(0, 0, 30, 30)) for i in range(6)]
+    write("../Avatar/AvatarDieEff", burst("AvatarDieEff", 30, ["#FFFFFF", "#707A86"], [0.6, 1.4], [80, 260], *pieces))

@@ -66,6 +66,17 @@ void TakeStartRewards(EventID event, const List<RaidPassReward>& rewards) {
     PlayerPrefs::SetInt(gift->key, 1);
 }
 
+std::string ResultIn(EventID event) {
+    const UserUltimateData& streak = PassSystem::ultimateStreakData();
+    if (event == EventID::ULTIMATE_STREAK)
+        return format("You took {0} of {1} steps.", streak.GetPlayerStreak(), streak.totalStreak);
+    if (event != EventID::BULLET_RUSH && event != EventID::SURVIVAL_CUP) return {};
+    BoardData& board = event == EventID::BULLET_RUSH ? static_cast<BoardData&>(PassSystem::bulletRushData())
+                                                     : PassSystem::survivalCupData();
+    board.UpdateBoard();  // the rivals' last scores
+    return format("Your place: {0} of {1}", board.GetPlayerRank(), board.boardData.size());
+}
+
 void Join(EventID event) {
     if (event == EventID::BULLET_RUSH) PassSystem::bulletRushData().JoinEvent();
     if (event == EventID::SURVIVAL_CUP) PassSystem::survivalCupData().JoinEvent();
@@ -90,6 +101,7 @@ void PopupSeasonPass::ShowPopup(PopupSeasonPassType type, EventID event) {
     for (int i = 0; i < pages.size(); ++i) pages[i]->setActive(i == page);
     _goRewards->setActive(false);
     _remainTime->object().setActive(type == PopupSeasonPassType::Start && IsPass());
+    _txtResult->setText(type == PopupSeasonPassType::End ? ResultIn(event) : "");
     ShowStartRewards();
     if (type != PopupSeasonPassType::End) return;
     if (event == EventID::BATTLEPASS_SEASONPASS) PromotionIconController::RefreshShown();
@@ -108,6 +120,7 @@ void PopupSeasonPass::ShowStartRewards() {
 
 void PopupSeasonPass::ShowRewards(const List<RaidPassReward>& rewards) {
     for (const Handle<SceneObject>& page : pages) page->setActive(false);
+    _txtResult->setText("");
     _goRewards->setActive(true);
     _txtDesPopupRewards->setText(DesOfRewards());
     _itemRewards->Show(rewards);
@@ -228,7 +241,7 @@ void PopupStartSeasonPass::enabled() {
 }
 
 DESCRIBE(PopupSeasonPass, View) {
-    FIELDS(pages, _remainTime, _goStartReward, _itemStartReward, _goRewards, _itemRewards,
+    FIELDS(pages, _remainTime, _goStartReward, _itemStartReward, _txtResult, _goRewards, _itemRewards,
            _txtDesPopupRewards);
     OPERATIONS(OnExitBtnClick, OnClaimRewardClick, OnOpenEventClick, OnJoinClick);
 }

@@ -25,6 +25,7 @@ public:
     Handle<Label> _remainTime;  ///< at the start of a pass
     Handle<SceneObject> _goStartReward;  ///< what joining a competition brings
     Handle<RewardRow> _itemStartReward;
+    Handle<Label> _txtResult;        ///< how far the player came in a competition that is over
     Handle<SceneObject> _goRewards;  ///< what the season has won, in place of its end
     Handle<RewardRow> _itemRewards;
     Handle<Label> _txtDesPopupRewards;

@@ -110,18 +110,6 @@ TEST_P(Board, letsEqualRivalsShareARank) {
     EXPECT_EQ(ranks, (List<int>{4, 1, 1, 3}));
 }
 
-TEST_P(Board, waitsWithTheRivalsForTheServersTime) {
-    board().JoinEvent();
-    const std::string before = toJsonText(board().boardChangeBotHistory);
-    Pass(Season());
-    PassSystem::Run(GetParam()).remainTime.reset();
-    ServerConfigManager::SetServerTime({});
-    if (!ServerConfigManager::HaveServerTime()) {
-        board().UpdateBoard();
-        EXPECT_EQ(toJsonText(board().boardChangeBotHistory), before);
-    }
-}
-
 /// The first rival takes a season that was about as good as what it aims at, the others any.
 TEST_P(Board, repeatsTheSeasonsOfOthers) {
     const int target = row()->DefaultMaxScore;
@@ -177,6 +165,21 @@ TEST_P(Board, isTheSameAfterARestart) {
     const List<BulletRushPlayerData> after = board().GetSortedBoard();
     EXPECT_EQ(toJsonText(before), toJsonText(after));
     EXPECT_GT(board().endTimeInTick, 0);
+}
+
+/// Or the season would count as over, and all of them would get all of their points.
+TEST(BoardOffline, waitsForTheServersTime) {
+    Session session;
+    MakeGameSystem();
+    BoardData& board = PassSystem::bulletRushData();
+    board.boardData.set(1, {.id = 1});
+    board.boardChangeBotHistory.add({1, 60, "score", 40});
+    ASSERT_FALSE(ServerConfigManager::HaveServerTime());
+    board.UpdateBoard();
+    EXPECT_EQ(board.boardData.at(1).score, 0);
+    ServerConfigManager::SetServerTime(Date(2026, 1, 5));
+    board.UpdateBoard();
+    EXPECT_EQ(board.boardData.at(1).score, 40);
 }
 
 // --- Their prizes -----------------------------------------------------------------------------------------

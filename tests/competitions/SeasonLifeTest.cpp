@@ -1,5 +1,7 @@
 #include "battle/items/BattleItemManager.h"
+#include "config/ConfigManager.h"
 #include "config/passes/ConfigEventDefine.h"
+#include "config/passes/ConfigSeasonPass.h"
 #include "core/util/QUtil.h"
 #include "engine/base/Files.h"
 #include "engine/device/Device.h"
@@ -178,6 +180,30 @@ TEST_P(Season, waitsForThePlayer) {
     Wait(1.5f);
     Begin();
     EXPECT_FALSE(Data().joinwaiting);
+}
+
+/// What battles have scored counts at once when the player leaves the map before he has seen it.
+TEST_P(Season, turnsPointsIntoTiersOnceAndGivesTheirRewards) {
+    if (GetParam() != EventID::BATTLEPASS_HEADSHOT_MASTER) return;
+    Begin();
+    UserHeadShotMasterData& pass = PassSystem::HeadShotMasterData();
+    const auto first = Tables().configHeadShotMaster()->GetConfigByTier(1);
+    const auto second = Tables().configHeadShotMaster()->GetConfigByTier(2);
+    const std::int64_t before = User().GameMoney();
+    EventScore::Add({{GetParam(), first->exp + second->exp + 3}});
+    session->frames(3);
+    EXPECT_EQ(pass.passTier, 0);
+    SceneObject& map = ControlMapView::instance()->object();
+    map.setActive(false);
+    EXPECT_EQ(pass.passTier, 2);
+    EXPECT_EQ(pass.currentEXP, 3);
+    EXPECT_EQ(pass.Score, 0);
+    EXPECT_TRUE(pass.IsClaimReward(1) && pass.IsClaimReward(2) && !pass.IsClaimReward(3));
+    ASSERT_EQ(first->listFreeRewards[0].reward, "Cash");
+    EXPECT_EQ(User().GameMoney() - before, first->listFreeRewards[0].value);
+    map.setActive(true);
+    Wait(4);
+    EXPECT_EQ(User().GameMoney() - before, first->listFreeRewards[0].value);
 }
 
 }  // namespace

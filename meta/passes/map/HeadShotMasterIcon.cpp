@@ -31,7 +31,7 @@ int HeadShotMasterIcon::NeededEXP() const {
 
 /// The last tier ends the season, too.
 bool HeadShotMasterIcon::IsRunning() const {
-    return TierIcon::IsRunning() && (IsRunAnimExp() || NextTier());
+    return TierIcon::IsRunning() && (IsRunAnimExp() || !isComplete);
 }
 
 // --- Showing ----------------------------------------------------------------------------------------------
@@ -39,6 +39,7 @@ bool HeadShotMasterIcon::IsRunning() const {
 void HeadShotMasterIcon::ShowTier() {
     const auto next = NextTier();
     const auto tier = next ? next : Tables().configHeadShotMaster()->GetConfigHighestTier();
+    isComplete = !next;
     goDone->setActive(false);
     txt_tier->setText(std::to_string(tier->level));
     itemDisplay->SetItems(tier->listFreeRewards, {}, false, nullptr);

@@ -53,8 +53,8 @@ void SeasonPassIcon::Take(const Step& step) {
 
 bool SeasonPassIcon::IsChestFull() const {
     const UserSeasonPassData& pass = PassSystem::SeasonPassData();
-    const int most = PassSystem::MaxSeasonPassGoldChestAmount();
-    return most > 0 && pass.CurrentGoldChestAmount() >= most && pass.HasPass() && !pass.claimAllReward;
+    return pass.goldChestLevel > 0 && pass.HasPass() && !pass.claimAllReward &&
+           pass.CurrentGoldChestAmount() >= PassSystem::MaxSeasonPassGoldChestAmount();
 }
 
 /// There is nothing left to play for: the player gets all of it before the time is over.

@@ -97,6 +97,9 @@ protected:
     void ShowEXP(float exp, int needed) override;
     void Take(const Step& step) override;
     float PauseAfterStep() const override { return 0.7f; }
+
+private:
+    bool isComplete = false;  ///< the last tier is reached
 };
 
 }  // namespace QProject

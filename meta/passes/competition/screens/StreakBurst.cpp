@@ -1,10 +1,13 @@
 #include "meta/passes/competition/screens/StreakBurst.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/base/Random.h"
 #include "engine/drawing/ParticleSystem.h"
 #include "engine/object/World.h"
 #include "engine/routine/Timers.h"
 #include "engine/session/Session.h"
+#include "engine/tween/Tween.h"
+#include "engine/ui/Image.h"
 
 namespace QProject {
 
@@ -42,11 +45,21 @@ void StreakBurst::PlayNextStreakEffect(SceneObject& player) {
     Play("Avatar/AvatarEff", player, kSeconds)->component<ParticleSystem>()->play();
 }
 
-void StreakBurst::PlayDiedEffect(SceneObject& player, const Color& frame) {
-    constexpr float kSeconds = 3;
-    const auto pieces = Play("Avatar/AvatarDieEff", player, kSeconds)->component<ParticleSystem>();
-    pieces->color = frame;
-    pieces->play();
+void StreakBurst::PlayDiedEffect(SceneObject& player, const Color& frame, const Handle<Sprite>& avatar) {
+    constexpr float kSeconds = 3, kFlight = 1.2f, kWay = 150;
+    const Handle<SceneObject> burst = Play("Avatar/AvatarDieEff", player, kSeconds);
+    const Handle<ParticleSystem> splinters = burst->component<ParticleSystem>();
+    splinters->color = frame;
+    splinters->play();
+    for (const Handle<Image>& piece : burst->componentsBelow<Image>()) {
+        const Vector2 way = sharedRandom().insideUnitCircle() * kWay;
+        const Handle<SceneObject> object = piece->object();
+        piece->setSprite(avatar);
+        object->setLocalPosition({});
+        object->setLocalScale(Vector3::one());
+        tweenLocalPosition(object, {way.x, way.y, 0}, kFlight);
+        tweenScale(object, 0, kFlight).ease(Easing::InQuad);
+    }
 }
 
 }  // namespace QProject

@@ -107,7 +107,7 @@ void UltimateStreakPlayer::FallOut() {
     imgDied->object().setActive(true);
     imgDied->color = {0, 0, 0, 0};
     tweenAlpha(imgDied, kShadow, kSeconds).onComplete([this] {
-        StreakBurst::PlayDiedEffect(object(), imgKhung->color);
+        StreakBurst::PlayDiedEffect(object(), imgKhung->color, imgAvatar->sprite());
         object().setActive(false);
     });
 }

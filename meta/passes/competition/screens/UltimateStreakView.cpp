@@ -139,8 +139,19 @@ void UltimateStreakView::UpdateGamePlayView() {
 void UltimateStreakView::UpdateGamePlayViewDone() {
     UserUltimateData::IsStreakChange() = false;
     isupdatinggameplay = false;
+    SortPlayerByPos(laststreak);
     UpdateInfo();
     if (laststreak == Streak().currentStreak) TellEnd();
+}
+
+void UltimateStreakView::SortPlayerByPos(int streak) {
+    SceneObject& step = StepOf(streak).object();
+    List<Handle<SceneObject>> standing;
+    for (const Handle<UltimateStreakPlayer>& player : players) {
+        if (!player->IsOut() && player->object().parent() == step) standing.add(player->object());
+    }
+    standing.sort([](const auto& a, const auto& b) { return a->localPosition().y > b->localPosition().y; });
+    for (const Handle<SceneObject>& player : standing) player->moveToBack();
 }
 
 // --- The end ----------------------------------------------------------------------------------------------

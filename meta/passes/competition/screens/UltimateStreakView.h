@@ -28,6 +28,7 @@ public:
     void Show() override;
     void Hide() override;
     void frame() override;
+    void SortPlayerByPos(int streak);  ///< who stands lower on that step is drawn before the others
     void OnInfoClick();
     void ShowToolTip();
 
