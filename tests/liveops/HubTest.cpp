@@ -1,0 +1,81 @@
+#include "core/util/QUtil.h"
+#include "engine/ui/Label.h"
+#include "meta/liveops/EventLiveOpsContent.h"
+#include "meta/liveops/EventLiveOpsIconController.h"
+#include "tests/liveops/LiveGame.h"
+#include "tutorial/QuickTutorial.h"
+#include "tutorial/Tutorials.h"
+#include "ui/navigation/GUIManager.h"
+
+namespace QProject {
+
+namespace {
+
+using LiveHub = LiveGame;
+using LiveIntro = KeptLiveGame;
+
+Handle<EventLiveOpsContent> CardOnScreen() {
+    return world().first<EventLiveOpsContent>();
+}
+
+TEST_F(LiveHub, leadsFromTheMapIntoTheEvent) {
+    RunWheelOfFortune();
+    Live::CurData<EventLiveOpsWheelOfFortuneData>()->SpinHistory = {1, 5, 0, 0, 0, 0, 0, 0, 0, 0};
+    Live::CurEventName().clear();
+    ASSERT_TRUE(canvases().tap(Live::EventIcon()->icon));
+    Wait(2);
+    ASSERT_TRUE(GUIManager::IsCurrentView("Screen_EventLiveOpsView"));
+    EXPECT_EQ(CardOnScreen()->Percent->text(), "10%");  // 6 of 59
+    EXPECT_TRUE(CardOnScreen()->New->isActive());
+    ASSERT_TRUE(canvases().tap(CardOnScreen()->object()));
+    Wait(1);
+    EXPECT_EQ(Live::CurEventName(), "Event");
+    EXPECT_TRUE(Live::GetCurEventLiveOpsSingleData()->IsShowed);
+    EXPECT_EQ(LastEvent("af_enter_spin_f2_event")["af_spin_f2_id"].asText(), "Event");
+}
+
+TEST_F(LiveHub, saysThatAnEventIsOver) {
+    RunWheelOfFortune();
+    GUIManager::ShowView("Screen_EventLiveOpsView");
+    Wait(2);
+    Pass(8);
+    ASSERT_TRUE(canvases().tap(CardOnScreen()->object()));
+    Wait(0.5f);
+    EXPECT_EQ(TakeMessage(), QUtil::GetString(10696));
+    EXPECT_TRUE(GUIManager::IsCurrentView("Screen_EventLiveOpsView"));
+}
+
+TEST_F(LiveHub, isIntroducedOnceAndOpensTheCalendar) {
+    RunWheelOfFortune();
+    Tutorials::areOn() = true;
+    EventLiveOpsFlow::FirstShow = true;
+    Live::MissionUnlock() = kWon;
+    Wait(4);
+    EXPECT_FALSE(EventLiveOpsFlow::FirstShow);
+    EXPECT_TRUE(QuickTutorial::IsNarratorShown());
+    constexpr int kKinds = 16;
+    EXPECT_EQ(Live::DateUnlockELO->size(), kKinds);
+}
+
+/// Wheels take turns; each comes once in twelve hours.
+TEST_F(LiveIntro, presentsOneWheelARun) {
+    Run(EventID::EVENT_LUCKY_WHEEL, "ELO_LuckyWheel_1.qvobj", "A");
+    const auto second = Live::Event::make(*Live::LocalEventNewUser->first());
+    second->EventName = "B";
+    second->EventStartTimeStamp += 60;
+    Live::LocalEventNewUser->add(second);
+    Live::LocalEventNewUser.Save();
+    for (const char* presented : {"A", "B", ""}) {
+        Restart();
+        PopUp_ELO_LuckyWheelIntro::IntroShowed() = false;
+        VisitMap();
+        Wait(3);
+        EXPECT_EQ(Live::LuckyWheelIntro().EventName, presented);
+        const bool isOffered = Live::LuckyWheelIntro().IsQueued || PopUp_ELO_LuckyWheelIntro::IntroShowed();
+        EXPECT_EQ(isOffered, *presented != 0);  // other popups may come first
+    }
+}
+
+}  // namespace
+
+}  // namespace QProject
