@@ -104,6 +104,10 @@ void EventLiveOpsController::FetchEvent() {
     self.checking = self.start(self.Check());
 }
 
+bool EventLiveOpsController::IsChecking() {
+    return Instance()->checking.isRunning();
+}
+
 Routine EventLiveOpsController::Check() {
     LiveOps& run = LiveOps::Run();
     co_await until(MayCheck);

@@ -60,6 +60,7 @@ public:
 
     /// Looks anew for events. At every visit to the world map.
     static void FetchEvent();
+    static bool IsChecking();  ///< it is still looking, or loading what it has found
     static void OnEventIconClick();
     static std::string OnCheatTime();  ///< the clock was changed; answers what came of it
     /// On the world map; none before that was shown.

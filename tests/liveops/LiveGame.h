@@ -44,7 +44,8 @@ protected:
     }
     void VisitMap() {
         Live::FetchEvent();
-        Wait(2);
+        for (int i = 0; i < 5000 && Live::IsChecking(); ++i) session->frame();
+        Wait(0.5f);
     }
     void Pass(double days) {
         StandIn::MoveClock(Span::fromDays(days));
