@@ -77,12 +77,11 @@ protected:
     }
 };
 
-/// The same with a save on the disk, as it takes for a restart.
+/// The same, and what is stored outlasts the run.
 class KeptLiveGame : public LiveGame {
 protected:
     void SetUp() override {
-        profile.headless = false;
-        profile.saveFolder = createTemporaryFolder();
+        profile.saveFolder = createTemporaryFolder();  // of the store's receipts
         LiveGame::SetUp();
     }
     void TearDown() override {
@@ -92,11 +91,16 @@ protected:
 
     /// The game ends without a goodbye, and is started again, some days later.
     void Restart(int days = 0) {
+        OrderedMap<std::string, std::string> texts;
+        OrderedMap<std::string, int> numbers;
+        for (const auto& key : PlayerPrefs::KeysString()) texts.set(key, PlayerPrefs::GetString(key));
+        for (const auto& key : PlayerPrefs::KeysInt()) numbers.set(key, PlayerPrefs::GetInt(key));
+        profile.startDate = clock().nowUtc().addDays(days);
         session.reset();
         session.emplace(profile);
+        for (const auto& [key, text] : texts) PlayerPrefs::SetString(key, text);
+        for (const auto& [key, number] : numbers) PlayerPrefs::SetInt(key, number);
         scenes().load("Splash");
-        session->frame();
-        if (days > 0) StandIn::MoveClock(Span::fromDays(days));
         for (int i = 0; i < 3000; ++i) {
             session->frame();
             if (Game().gameCurState() == GameState::GAME_STATE_MAP) break;
