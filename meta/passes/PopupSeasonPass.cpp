@@ -156,6 +156,14 @@ void PopupSeasonPass::frame() {
     if (isOver) PopupMoves::Close(kShell);
 }
 
+/// When something else has closed it, the queue goes on, and the end is told on the next visit.
+void PopupSeasonPass::disabled() {
+    if (std::exchange(isClosing, true) || _popupType == PopupSeasonPassType::Info || !QSystem::instance())
+        return;
+    if (_popupType == PopupSeasonPassType::End) PassSystem::Run(_eventType).ShowEnd = false;
+    PopupController::Instance()->Pop();
+}
+
 // --- Ways out ---------------------------------------------------------------------------------------------
 
 Vector3 PopupSeasonPass::GetColapsePoint() const {

@@ -38,6 +38,7 @@ public:
     void OnJoinClick();       ///< a competition
 
     void frame() override;
+    void disabled() override;
 
 private:
     bool IsPass() const;  ///< there is nothing to join

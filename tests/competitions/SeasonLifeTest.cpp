@@ -149,6 +149,10 @@ TEST_P(Season, beginsIsWonPaysOnceAndComesAgain) {
     const auto define = Event().Define();
     Pass(define->duration + 1);
     ASSERT_TRUE(GUIManager::IsLastestView(kPopup));
+    GUIManager::BackHandle(ViewLayerType::Topmost);  // not by its own buttons
+    Wait(1);
+    VisitMap();
+    ASSERT_TRUE(GUIManager::IsLastestView(kPopup));
     const std::int64_t before = Wealth();
     KillAndVisitMap();  // nothing was settled yet
     EXPECT_EQ(Wealth(), before);
