@@ -12,10 +12,12 @@
 #include "engine/session/Session.h"
 #include "engine/ui/Box.h"
 #include "engine/ui/Canvas.h"
+#include "meta/liveops/ELO_StepUpPurchaseObject.h"
 #include "meta/liveops/EventLiveOpsController.h"
 #include "meta/liveops/LiveOpsConfig.h"
 #include "meta/liveops/panels/ELO_GeneralBoxInfo.h"
 #include "meta/liveops/panels/RewardInfoPanels.h"
+#include "meta/liveops/steps/ELO_StepUpPurchaseView.h"
 #include "meta/liveops/wheels/ELO_LuckyWheelRewardView.h"
 #include "meta/liveops/wheels/ELO_LuckyWheelView.h"
 #include "meta/liveops/wheels/ELO_WheelOfFortuneView.h"
@@ -91,6 +93,24 @@ void showPrize() {
     world().first<ELO_LuckyWheelRewardView>()->Init(slot);
 }
 
+void winWholeWheel() {
+    EventLiveOpsController::CurData<EventLiveOpsLuckyWheelData>()->ListIDCollected = {1, 2, 3, 4,  5,  6,
+                                                                                      7, 8, 9, 10, 11, 12};
+    ELO_LuckyWheelView::Instance()->Refresh();
+}
+
+void emptyFortune() {
+    EventLiveOpsController::CurData<EventLiveOpsWheelOfFortuneData>()->SpinHistory =
+        List<int>::filled(10, 12);
+    ELO_WheelOfFortuneView::Instance()->Init();
+}
+
+void openStepsByDay() {
+    EventLiveOpsController::CurConfig<ELOConfigStepUpPurchase>()->ELO_StepUpPurchaseObject->Form =
+        ELO_SUPForm::Form2;
+    ELO_StepUpPurchaseView::Instance()->Refresh();
+}
+
 }  // namespace
 
 std::vector<WidgetExhibit> liveWheelExhibits() {
@@ -99,6 +119,9 @@ std::vector<WidgetExhibit> liveWheelExhibits() {
             liveScreen("LuckyWheelBox", "Wheel", ELO_LuckyWheelView::kShell, [] { chooseSlot(6); }),
             liveScreen("LuckyWheelPrize", "Wheel", ELO_LuckyWheelView::kShell, showPrize),
             liveScreen("StepUpPurchase", "Steps", "Screen_ELO_StepUpPurchaseView"),
+            liveScreen("LuckyWheelWon", "Wheel", ELO_LuckyWheelView::kShell, winWholeWheel),
+            liveScreen("StepsByDay", "Steps", "Screen_ELO_StepUpPurchaseView", openStepsByDay),
+            liveScreen("WheelOfFortuneWon", "Fortune", ELO_WheelOfFortuneView::kShell, emptyFortune),
             liveScreen("WheelOfFortune", "Fortune", ELO_WheelOfFortuneView::kShell),
             liveScreen("WheelOfFortuneQuests", "Fortune", ELO_WheelOfFortuneView::kShell,
                        [] { ELO_WheelOfFortuneView::Instance()->OnButtonQuest(); }),

@@ -137,7 +137,8 @@ def lucky_wheel():
     back = sliced("Back", at(0, 0, 908, 908))
     middle = sliced("Middle", at(0, 0, 424, 424), label("EndsIn", at(0, 158, 380, 32), "ENDS IN", "dim"), label("Left", at(0, 114, 380, 52), fontSize=38, **BOLD),
                     node("Glow", at(0, -16, 410, 164), Image={"shape": "fill", "color": "#FFFFFF30", "takesTouches": False}), embers("Fire", at(176, 44, 0, 0)), spin,
-                    label("Hint", at(0, -146, 390, 80), "No prize comes twice, and each spin costs more.", "small"))
+                    label("Hint", at(0, -146, 390, 80), "No prize comes twice, and each spin costs more.", "small"),
+                    plate("AllWon", at(0, -66, 396, 268), "panel", label("Line", at(0, 0, 350, 160), "You have won the whole wheel!", "heading", color=AMBER, **BOLD)))
     ring = part("Ring", at(-474, -60, 908, 908), [back, middle, *[ring_slot(i, *place) for i, place in enumerate(RING)],
                 plate("Frame", at(0, 0, PLACE, PLACE), "highlight")], "ELO_LuckyWheelFrame", dict(imgFrame=["Back", "Middle"]))
     tabs = node("Tabs", at(470, 300, 900, 64), wheel_tab(), Row={"spacing": 12, "alignment": "Left"})
@@ -145,8 +146,7 @@ def lucky_wheel():
                 label("Event", at(420, 386, 800, 64), look="heading", **BOLD, **LEFT), button("Rules", at(884, 386, 64, 60), "?", calls("OnQuestionClick")),
                 tabs, using("Prefab/UI/LiveOps/RewardInfoPanels", "Info", at(470, 20, 900, 440)),
                 node("Chances", at(470, -350, 900, 220), label("About", at(0, 74, 900, 40), "THE NEXT SPIN BRINGS", "dim"),
-                     chances("Rates", at(0, 0, 900, 92), ["Mythical", "Legendary", "Rare", "Common"])),
-                label("AllWon", at(470, -350, 900, 92), "You have won the whole wheel.", "heading", color=AMBER, **BOLD)]
+                     chances("Rates", at(0, 0, 900, 92), ["Mythical", "Legendary", "Rare", "Common"]))]
     return popup("Screen_ELO_LuckyWheel", children, "ELO_LuckyWheelView", {
         "MaxRandomTime": 17, "TimeCur": [[0, 0.05], [10, 0.08], [15, 0.2], [17, 0.34]],
         "FinishSpinAlphaCur": [[0, 1], [0.17, 0.1], [0.33, 1], [0.5, 0.1], [0.67, 1], [0.83, 0.1], [1, 1]],
@@ -181,9 +181,9 @@ def word(text, x=0, width=270, name="Word"):
 def step_card():
     cell = part("Thing", at(0, 0, 144, 138), [blank("Kind", at(0, 18, 108, 88)), label("Count", at(0, -48, 136, 36), fontSize=26, **BOLD)],
                 "ResourceContain", dict(Resource="Kind", val="Count"), Image={"color": "#00000060"}, **held("OnClickMe"))
-    skin = node("Skin", at(0, 0, 306, 232), node("Hold", at(0, 30, 300, 150), Image=CLEAR, **held("OnInfoClick", "/")),
-                blank("Gun", at(0, 30, 296, 140)), label("SkinName", at(0, -64, 300, 40), fontSize=26, **BOLD),
-                button("Video", at(112, 92, 70, 44), "PLAY", calls("OnBtnVideoClick", "/")))
+    skin = node("Skin", at(0, 0, 306, 206), node("Hold", at(0, 26, 300, 144), Image=CLEAR, **held("OnInfoClick", "/")),
+                blank("Gun", at(0, 26, 296, 136)), label("SkinName", at(0, -72, 300, 40), fontSize=26, **BOLD),
+                button("Video", at(112, 78, 70, 44), "PLAY", calls("OnBtnVideoClick", "/")))
     things = node("Things", at(0, 0, 306, 0), cell, Grid={"cellSize": [144, 138], "spacing": [10, 10], "columns": 2, "alignment": "Top"},
                   SizeFitter={"height": "Preferred"})
     ways = node("Ways", at(0, -254, 294, 92),
@@ -193,11 +193,11 @@ def step_card():
                 pay_button("Store", "OnIAPCollectClick", word("", name="Dollars")))
     lock = node("Lock", at(0, -254, 302, 100), sprite("Padlock", at(126, 34, 48, 48), "ic_lock"), Image={"color": "#00000090"},
                 Button={"clicked": calls("OnClickMe", "/")})
-    sweep = node("Sweep", {**STRETCH, "clipsChildren": True}, node("Beam", at(-260, 0, 60, 900), rotation=[0, 0, -16], Image={"color": "#FFFFFF1C", "takesTouches": False}),
-                 ShinyLineEffect={"_line": "Beam", "_startAnchorPos": [-260, 0, 0], "_endAnchorPos": [260, 0, 0], "_moveTime": 0.9, "_interval": 1.6})
+    sweep = node("Sweep", {**STRETCH, "clipsChildren": True}, node("Beam", at(-340, 0, 60, 900), rotation=[0, 0, -16], Image={"color": "#FFFFFF1C", "takesTouches": False}),
+                 ShinyLineEffect={"_line": "Beam", "_startAnchorPos": [-340, 0, 0], "_endAnchorPos": [340, 0, 0], "_moveTime": 0.9, "_interval": 1.6})
     children = [sweep, label("Title", at(0, 274, 290, 52), fontSize=36, **BOLD), label("Next", at(0, 230, 300, 32), "after the one before", "small"),
-                node("Inside", at(0, 8, 306, 400), skin, things, Column={"alignment": "Middle", "spacing": 12}),
-                label("Opens", at(0, -188, 310, 34), look="warning", fontSize=24), ways, lock,
+                node("Inside", at(0, 30, 306, 356), skin, things, Column={"alignment": "Middle", "spacing": 12}),
+                label("Opens", at(0, -182, 310, 34), look="warning", fontSize=24), ways, lock,
                 node("Taken", at(0, -254, 294, 92), sprite("Tick", at(-70, 0, 56, 56), "ic_tick"), label("Done", at(36, 0, 160, 60), "TAKEN", **BOLD)),
                 plate("Frame", STRETCH, "highlight")]
     return part("Card", at(0, 0, *CARD), children, "ELO_StepUpPurchaseContent", dict(
@@ -232,7 +232,7 @@ def fortune_slot(i):
     at_rim = at(0, 318, 150, 170)
     children = [sliced("Frame", at_rim), sprite("Best", at(0, 318, 190, 190), "Rays", "Wheels"), blank("Prize", at(0, 320, 136, 96)),
                 label("Amount", at(0, 250, 140, 36), fontSize=26, **BOLD), label("Turns", at(0, 387, 100, 26), "", "small", fontSize=22, **BOLD),
-                node("Empty", at_rim, Image={"color": "#000000A0", "takesTouches": False}),
+                node("Empty", at(0, 318, 142, 162), Image={"color": "#000000A0", "takesTouches": False}),
                 node("Here", STRETCH, plate("Edge", at_rim, "highlight"), CanvasGroup={"alpha": 0, "blocksTouches": False}),
                 node("Owned", STRETCH, sprite("Tick", at(50, 250, 44, 44), "ic_tick"), CanvasGroup={"alpha": 0, "blocksTouches": False}),
                 node("Hold", at_rim, Image=CLEAR, **held("OnTouchIconReward", f"/View/Content/Wheel/Slot{i}"))]
@@ -246,15 +246,15 @@ def wheel_of_fortune():
     spin = node("Spin", at(480, -120, 460, 132), sprite("Ticket", at(-130, 0, 80, 80), *TICKET), label("Word", at(40, 0, 260, 80), "SPIN", "button", fontSize=48, **BOLD),
                 Image={"kind": "Sliced"}, Button={"clicked": calls("OnButtonSpin")})
     tickets = node("Tickets", at(740, 200, 352, 84), sprite("Ticket", at(-126, 0, 72, 72), *TICKET), label("Owned", at(0, 0, 150, 64), look="warning", fontSize=44, **BOLD),
-                   button("More", at(128, 0, 68, 64), "+", calls("OnButtonBuy", "/View/Content/Tickets")), Image={"shape": "input", "takesTouches": False},
+                   button("More", at(128, 0, 68, 64), "+", calls("OnButtonBuy", "/View/Content/Purse/Tickets")), Image={"shape": "input", "takesTouches": False},
                    ELOWheelOfFortuneTicketPanel={"txtRemainTicket": "Owned"})
     skip = node("Skip", at(300, -226, 56, 56), hidden(sprite("Tick", STRETCH, "ic_tick")), Image={"shape": "input"}, Toggle={"mark": "Tick"})
-    finish = node("Finish", at(480, -120, 900, 400), label("Line", at(0, 0, 800, 100), "The wheel is empty. You have won everything!", "heading", color=AMBER, **BOLD),
+    finish = node("Finish", at(480, -150, 900, 510), label("Line", at(0, 0, 800, 100), "The wheel is empty. You have won everything!", "heading", color=AMBER, **BOLD),
                   Image={"shape": "panel"}, CanvasGroup={"alpha": 0, "blocksTouches": False})
     content = node("Content", STRETCH, wheel, sprite("Pointer", at(-440, 384, 80, 80), "Pointer", "Wheels"),
                    label("Title", at(400, 376, 740, 64), look="heading", **BOLD, **LEFT), button("Rules", at(884, 376, 64, 60), "?", calls("OnButtonRule")),
                    label("EndsIn", at(120, 296, 180, 40), "ENDS IN", "dim", **LEFT), label("Left", at(360, 296, 400, 52), fontSize=36, **BOLD, **LEFT),
-                   tickets, spin, skip, label("SkipWord", at(500, -226, 320, 50), "Skip the turning", "small", **LEFT),
+                   node("Purse", STRETCH, tickets, EventWheelOfFortuneOnly={"Dummy": "Tickets"}), spin, skip, label("SkipWord", at(500, -226, 320, 50), "Skip the turning", "small", **LEFT),
                    button("Quests", at(290, -340, 360, 104), "QUESTS", calls("OnButtonQuest")), dot("News", 462, -296),
                    button("Shop", at(670, -340, 360, 104), "MORE TICKETS", calls("OnButtonTicketPack")),
                    node("Chances", at(480, 40, 900, 160), label("About", at(0, 74, 900, 40), "THE NEXT SPIN BRINGS", "dim"),

@@ -31,14 +31,11 @@ namespace QProject {
 
 namespace {
 
-constexpr std::int64_t kDay = 86400;
-
 /// Two lucky wheels, steps that open by the day, and a wheel of fortune. All have begun some hours ago.
 class LiveWheels : public LiveGame {
 protected:
     void SetUp() override {
         Start();
-        Game().isShowFirstPlay = false;
         Live::Events events;
         for (const auto& [kind, name] : {std::pair{EventID::EVENT_LUCKY_WHEEL, "LuckyWheel_1"},
                                          {EventID::EVENT_LUCKY_WHEEL, "LuckyWheel_2"},
@@ -55,7 +52,8 @@ protected:
             events.add(Live::Event::make(event));
         }
         Live::LocalEventNewUser.Set(events);
-        MeetEvents(40);
+        ComeFar(40);
+        VisitMap();
         ClearTheMap();
         User().payMoney = 5000;
     }
@@ -84,6 +82,19 @@ protected:
     static constexpr const char *kWheel = "LuckyWheel_1", *kSteps = "StepUpPurchase_2",
                                 *kFortune = "WheelOfFortune_1";
 };
+
+TEST_F(LiveWheels, theMapsIconLeadsToTheScreensOfTheEvents) {
+    Touch(Live::EventIcon()->object(), 2);
+    const auto cards = world().first<EventLiveOpsView>()->ListELOContent;  // sorted by kind
+    for (const auto& [card, screen] : {std::pair{0, ELO_LuckyWheelView::kShell},
+                                       {2, std::string_view("Screen_ELO_StepUpPurchaseView")},
+                                       {3, ELO_WheelOfFortuneView::kShell}}) {
+        Touch(cards[card]->object());
+        EXPECT_TRUE(GUIManager::IsCurrentView(screen)) << screen;
+        GUIManager::BackHandle(ViewLayerType::Main);
+        Wait(1);
+    }
+}
 
 // --- Lucky wheel ------------------------------------------------------------------------------------------
 

@@ -49,7 +49,7 @@ void ELO_StepUpPurchaseView::Refresh() {
         configEventLiveOpsRecord = event;
     const auto config = EventLiveOpsController::CurConfig<ELOConfigStepUpPurchase>();
     const auto data = EventLiveOpsController::CurData<EventLiveOpsStepUpPurchaseData>();
-    if (!configEventLiveOpsRecord || !config || !data) return;
+    if (!configEventLiveOpsRecord || !config || !config->ELO_StepUpPurchaseObject || !data) return;
     TxtEventName->setText(QUtil::GetString(configEventLiveOpsRecord->EventNameDes));
     const int steps = config->ConfigELOStepUpPurchaseItems->count(), taken = data->ListIDCollected.size();
     ShowSteps(steps, taken);

@@ -81,7 +81,7 @@ void ELO_WheelOfFortuneView::frame() {
     constexpr int kTextNoWayBack = 10714;
     if (isSpinning && input().wentUp(Key::Escape)) BubbleMessage::Show(QUtil::GetString(kTextNoWayBack));
     if (CacheTimeSec != RealTimeController::Instance()->RealTimestampSec()) UpdateRemainTime();
-    rates.Frame(*this, kShell, txtRate);
+    if (!isSpinning) rates.Frame(*this, kShell, txtRate);
 }
 
 void ELO_WheelOfFortuneView::UpdateRemainTime() {
