@@ -6,6 +6,7 @@
 #include "app/CardExhibits.h"
 #include "app/CompetitionExhibits.h"
 #include "app/DownloadExhibits.h"
+#include "app/DrawExhibits.h"
 #include "app/EventExhibits.h"
 #include "app/LiveEventExhibits.h"
 #include "app/LiveWheelExhibits.h"
@@ -194,6 +195,7 @@ void showBoosts(ToolTip& toolTip, Handle<SceneObject> target) {
 std::vector<WidgetExhibit> widgetExhibits() {
     std::vector<WidgetExhibit> exhibits = downloadExhibits();
     for (WidgetExhibit& exhibit : cardExhibits()) exhibits.push_back(std::move(exhibit));
+    for (WidgetExhibit& exhibit : drawExhibits()) exhibits.push_back(std::move(exhibit));
     for (WidgetExhibit& exhibit : rewardExhibits()) exhibits.push_back(std::move(exhibit));
     for (WidgetExhibit& exhibit : bankExhibits()) exhibits.push_back(std::move(exhibit));
     for (WidgetExhibit& exhibit : questExhibits()) exhibits.push_back(std::move(exhibit));

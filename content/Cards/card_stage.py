@@ -92,11 +92,21 @@ def card_stage():
                      "cardAnim": "Flight", "card3D": "Flight", "BGLegendary": "Rays"})
 
 
+def event_box(name):
+    """A model of the gacha event. Its timeline opens it and tells the claim screen."""
+    way = {"trackName": "Lid", "gameObject": ".", "animator": ".", "startTime": 0, "endTime": 1,
+           "animInfo": [{"animationClip": FOLDER + "EventOpening", "speedMultiple": 1, "clipIn": 0, "start": 0, "duration": 1}]}
+    return thing(name, model("Chest", name + "_Chest"), model("Lid", name + "_Lid", position=[0, 0.62, 0.4]), shine(0.6), rotation=[-12, 20, 0],
+                 Animator={"controller": FOLDER + "EventBox"}, TimelineInfo={"trackInfos": [way], "maxLength": 1},
+                 ELO_Box3D={"timelineInfo": ".", "itemTemplate": "@UI/Screen_ELO_GachaBoxClaimReward/FlyingReward"})
+
+
 def event_stage():
-    box = thing("Box", model("Chest", "EVENT_RARE_Chest"), model("Lid", "EVENT_RARE_Lid", position=[0, 0.62, 0.4]))
+    names = ["EVENT_COMMON", "EVENT_RARE", "LOOT"]
+    boxes = ["Drop/" + name for name in names]
     dust = sparks("Dust", burst("#a08060", 30, 0.4, 3, 0.6, shape="Circle", playsOnEnable=False, **UPWARDS))
-    return thing("BoxGacha3DGunSkin", *room(), thing("Drop", box), dust, position=[0, -50, 0], Animator={"controller": FOLDER + "Dropping"},
-                 BoxGacha3DGunSkin={**STAGE, "box3D": "Drop/Box", "boxes3D": ["Drop/Box"], "DirLight": "Key", "hitGroundParticle": "Dust"})
+    return thing("BoxGacha3DGunSkin", *room(), thing("Drop", *map(event_box, names)), dust, position=[0, -50, 0], Animator={"controller": FOLDER + "Dropping"},
+                 BoxGacha3DGunSkin={**STAGE, "box3D": boxes[0], "boxes3D": boxes, "DirLight": "Key", "hitGroundParticle": "Dust"})
 
 
 def files():
@@ -107,6 +117,8 @@ def files():
              "Opening": clip(0.7, {"Drop": {"position": [[0, ground]]}}, [0, "SetBoxState", 2], [0.6, "PlayCardAnim"]),
              "Leave": clip(0.3, {"Drop": {"position": [[0, ground], [0.3, below]]}}),
              **dict(zip(["Reset", "Open", "End"], opening("Lid", "rotation", SHUT, WIDE))),
+             "EventOpening": clip(1, {"Lid": {"rotation": [[0, SHUT], [0.35, [8, 0, 0]], [0.45, SHUT], [0.7, WIDE]]}, "Shine": {"active": [[0, False], [0.6, True]]}},
+                                  [0, "OnTVStart"], [0.5, "OnOpenBox"], [0.75, "PlayAnimGun"]),
              **dict(zip(["Card_Reset", "Card_Open", "Card_End"], opening("Seal", "position", [0, 1.3, 0], [2.5, 3.5, 0]))),
              **dict(zip(["CardAnim_Normal", "CardAnim_Normal_End"], flight(0.6, 1))),
              **dict(zip(["CardAnim_Legendary", "CardAnim_Legendary_End"], flight(1.5, 3)))}
@@ -117,6 +129,7 @@ def files():
         "transitions": [{"from": "Wait", "to": "Fall", "when": "Start", "fade": 0}, {"from": "Fall", "to": "Opening", "when": "Open", "after": 0.9, "fade": 0},
                         *[{"from": state, "to": "Leave", "when": "End", "fade": 0} for state in ["Wait", "Fall", "Opening"]]]}
     made["Dropping.animator"] = {"folder": FOLDER, "states": {"Fall": "Fall"}}
+    made["EventBox.animator"] = {"folder": FOLDER, "states": {"Shut": "Reset"}}
     for name, color in BOXES.items():
         made.update({name + "_Chest.mesh": chest(color), name + "_Lid.mesh": lid(color)})
     made["Pack.mesh"] = {"shapes": [{"box": [0.9, 1.25, 0.1], "at": [0, 0.62, 0], "bevel": 0.04, "color": "#ffffff"},

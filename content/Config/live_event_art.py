@@ -75,7 +75,9 @@ def small():
         "elo_check": [disc(50, 50, 44, "green"), stroke("M28 52 L44 68 L74 34", "#FFFFFF", 12)],
         "elo_arrow": [fill("M8 38 H52 V16 L94 50 L52 84 V62 H8 Z", "gold")],
     }
+    drawings["icon_gacha_gunskin"] = [fill("M6 34 H92 V46 H64 L60 56 H44 L38 78 H20 L28 52 H6 Z", "gold")]
     for name, colors in RARITIES.items():
+        drawings["img_icon_" + name.removesuffix("al")] = [slab(3, 3, 94, 94, colors), rim(colors[0], 3, 10)]
         drawings["img_frame_reward_" + name] = [slab(5, 5, 90, 90, colors, 14), rim(colors[0], 4)]
     slots = {"common": "common", "uncommon": "rare", "rare": "legendary", "legend": "mythical"}  # one step above their names
     for slot, rarity in slots.items():

@@ -135,35 +135,42 @@ table(WOF, "ConfigELOEventTicketPack", "SKU PackName Price Value", [
     (TICKETS[size][0], text, TICKETS[size][1], count) for size, text, count in (("small", 945011, 5), ("medium", 945012, 18), ("large", 945013, 55))])
 
 # --- Gacha box ------------------------------------------------------------------------------------------------------------
-# Weapon skins are drawn from the table of skins.
+# A box costs 50 gold. Where a reward is a skin, one is drawn from the last table: one that the player lacks, or else the first.
 
 GACHA = "ELO_GachaBox"
-table(GACHA, "ConfigELOGachaBoxRate", "Level LevelUpPoint RateCommon RateUncommon RateRare RateLegendary RateMythic",
-      [(1, 10, 60, 25, 11, 3.5, 0.5), (2, 20, 56, 26, 13, 4.2, 0.8), (3, 30, 52, 27, 15, 5, 1), (4, 40, 48, 28, 17, 5.8, 1.2), (5, 50, 44, 29, 19, 6.5, 1.5)])
+GACHA_SKINS = ("M1911_4", "MP5_4", "Magnum_4", "P90_3", "M249_3", "Minigun_4", "XM1014_6", "AK47_6")
+table(GACHA, "ConfigELOGachaBoxRate", "Level LevelUpPoint RateCommon RateUncommon RateRare RateLegendary RateMythic", [
+    (1, 10, 48, 28, 15, 6, 3), (2, 20, 44, 29, 16.5, 7, 3.5), (3, 40, 40, 30, 18, 8, 4), (4, 70, 36, 31, 19.5, 9, 4.5), (5, 100, 32, 32, 21, 10, 5)])
 table(GACHA, "ConfigELOGachaBoxDetail", "ID strRarity strRewardType RewardAmount RewardID ImageScale", [
-    (1, "Common", "CASH", 30000, "", 1), (2, "Common", "GOLD", 20, "", 1), (3, "Common", "CARD", 6, "Common", 1),
-    (4, "Uncommon", "CASH", 80000, "", 1), (5, "Uncommon", "CARD", 6, "Uncommon", 1), (6, "Uncommon", "LUCKY_SPINNER_TICKET", 2, "", 1),
-    (7, "Rare", "GACHABOX", 1, "UPPER", 1), (8, "Rare", "CARD", 6, "Rare", 1), (9, "Rare", "HIJACK_TICKET", 2, "", 1),
-    (10, "Legendary", "GACHABOX", 1, "PREMIUM", 1), (11, "Legendary", "GOLD", 250, "", 1), (12, "Mythical", "WEAPON_SKIN", 1, "", 1)])
-table(GACHA, "ConfigELOGachaBoxRateSkin", "ID picName Rate",
-      [(number + 1, skin, 10 - number) for number, skin in enumerate(("M1911_4", "MP5_4", "Magnum_4", "P90_3", "M249_3", "Minigun_4"))])
+    (1, "Common", "CASH", 40000, "", 1), (2, "Common", "CASH", 60000, "", 1), (3, "Common", "HIJACK_TICKET", 1, "", 1),
+    (4, "Common", "LUCKY_SPINNER_TICKET", 1, "", 1), (5, "Uncommon", "CASH", 100000, "", 1), (6, "Uncommon", "GOLD", 25, "", 1),
+    (7, "Uncommon", "CARD", 10, "Common", 0.9), (8, "Uncommon", "RAIDBOSS_TICKET", 1, "", 1), (9, "Rare", "GOLD", 60, "", 1),
+    (10, "Rare", "CARD", 5, "Rare", 0.9), (11, "Rare", "GACHABOX", 1, "UPPER", 1), (12, "Legendary", "GOLD", 150, "", 1),
+    (13, "Legendary", "GACHABOX", 1, "PREMIUM", 1), (14, "Legendary", "WEAPON_SKIN", 1, "", 1), (15, "Mythical", "WEAPON_SKIN", 1, "", 1)])
+table(GACHA, "ConfigELOGachaBoxRateSkin", "ID picName Rate", [(number + 1, skin, 1) for number, skin in enumerate(GACHA_SKINS)])
 
 # --- Exchange spin --------------------------------------------------------------------------------------------------------
-# Slots and offers are numbered from 0, in the order of their places on the screen.
+# A spin costs 9 gold. Slots and offers are numbered from 0, in the order of their places on the screen.
 
 SPIN = "ELO_ExchangeSpin_1"
-table(SPIN, "ConfigELOExchangeSpinRewards", "ID StrType RewardID SpriteName IconScaleX IconScaleY RewardAmount ReceiveTimes Rate", [
-    (0, "WEAPON_SKIN", "M249_4", "M249_4", 1, 1, 1, 1, 1), (1, "ELO_CRYSTAL", "", "ELO_Crystal", 1, 1, 5, 0, 20),
-    (2, "CASH", "", "Icon_Money0", 1, 1, 25000, 0, 18), (3, "CARD", "Uncommon", "Uncommon", 1, 1, 4, 0, 12),
-    (4, "GOLD", "", "Icon_Gold0", 1, 1, 6, 0, 12), (5, "GACHABOX", "UPPER", "UPPER", 1, 1, 1, 3, 4),
-    (6, "ELO_CRYSTAL", "", "ELO_Crystal", 1, 1, 25, 0, 6), (7, "LUCKY_SPINNER_TICKET", "", "ticket_luckySpinner", 1, 1, 1, 0, 10),
-    (8, "CARD", "Rare", "Rare", 1, 1, 3, 0, 6), (9, "CASH", "", "Icon_Money2", 1, 1, 80000, 0, 7),
-    (10, "GOLD", "", "Icon_Gold3", 1, 1, 60, 5, 2), (11, "HIJACK_TICKET", "", "ticket_hijack", 1, 1, 1, 0, 6)])
+SCALES = {"WEAPON_SKIN": 0.5, "CARD": 0.46, "GACHABOX": 0.46, "ELO_CRYSTAL": 0.7}  # their pictures have different sizes
+SPIN_COLUMNS = "ID StrType RewardID SpriteName IconScaleX IconScaleY RewardAmount "
+
+
+def spin_rows(rows):
+    return [(number, kind, name, picture, SCALES.get(kind, 1), SCALES.get(kind, 1), *rest) for number, (kind, name, picture, *rest) in enumerate(rows)]
+
+
+table(SPIN, "ConfigELOExchangeSpinRewards", SPIN_COLUMNS + "ReceiveTimes Rate", spin_rows([  # the rates add up to 100
+    ("WEAPON_SKIN", "M249_4", "M249_4", 1, 1, 0.3), ("GOLD", "", "Icon_Gold0", 5, 0, 13), ("CARD", "Common", "Common", 12, 0, 14),
+    ("CASH", "", "Icon_Money0", 25000, 0, 12), ("GACHABOX", "PREMIUM", "PREMIUM", 1, 3, 0.7), ("CASH", "", "Icon_Money0", 10000, 0, 22),
+    ("CARD", "Uncommon", "Uncommon", 6, 0, 8), ("GOLD", "", "Icon_Gold0", 50, 0, 1.5), ("ELO_CRYSTAL", "", "ELO_Crystal", 5, 0, 13.7),
+    ("CARD", "Rare", "Rare", 3, 0, 3), ("GACHABOX", "UPPER", "UPPER", 1, 10, 2), ("CASH", "", "Icon_Money0", 60000, 0, 4),
+    ("CARD", "Legendary", "Legendary", 1, 3, 0.5), ("GOLD", "", "Icon_Gold0", 15, 0, 5), ("WEAPON_SKIN", "Minigun_5", "Minigun_5", 1, 1, 0.3)]))
 table(SPIN, "ConfigELOExchangeSpinMilestones", "ID SpinRequire RewardTypeStr RewardID RewardAmount",
-      [(step, spins, "ELO_CRYSTAL", "", crystals) for step, (spins, crystals) in enumerate(((5, 10), (15, 20), (30, 35), (60, 60), (100, 100)))])
-table(SPIN, "ConfigELOExchangeSpinExchangeRewards", "ID StrType RewardID SpriteName IconScaleX IconScaleY RewardAmount ExchangeTimes CrystalCost", [
-    (0, "WEAPON_SKIN", "Crossbow001_4", "Crossbow001_4", 1, 1, 1, 1, 400), (1, "GACHABOX", "ULTRA", "ULTRA", 1, 1, 1, 1, 220),
-    (2, "GACHABOX", "PREMIUM", "PREMIUM", 1, 1, 1, 3, 90), (3, "CARD", "Legendary", "Legendary", 1, 1, 1, 10, 30),
-    (4, "GOLD", "", "Icon_Gold3", 1, 1, 20, 10, 25), (5, "CASH", "", "Icon_Money2", 1, 1, 50000, 0, 20),
-    (6, "RAIDBOSS_TICKET", "ticket_raidBoss", "ticket_raidBoss", 1, 1, 1, 5, 15),
-    (7, "LUCKY_SPINNER_TICKET", "ticket_luckySpinner", "ticket_luckySpinner", 1, 1, 1, 0, 12)])
+      [(step, spins, "ELO_CRYSTAL", "", crystals) for step, (spins, crystals) in enumerate(((10, 10), (25, 20), (50, 35), (100, 60), (200, 120)))])
+table(SPIN, "ConfigELOExchangeSpinExchangeRewards", SPIN_COLUMNS + "ExchangeTimes CrystalCost", spin_rows([
+    ("WEAPON_SKIN", "Crossbow001_4", "Crossbow001_4", 1, 1, 160), ("GACHABOX", "ULTRA", "ULTRA", 1, 2, 90), ("GACHABOX", "PREMIUM", "PREMIUM", 1, 5, 40),
+    ("CARD", "Legendary", "Legendary", 1, 3, 45), ("CARD", "Rare", "Rare", 5, 10, 25),
+    ("LUCKY_SPINNER_TICKET", "ticket_luckySpinner", "ticket_luckySpinner", 1, 10, 8), ("GOLD", "", "Icon_Gold0", 15, 0, 10),
+    ("CASH", "", "Icon_Money0", 50000, 0, 10)]))

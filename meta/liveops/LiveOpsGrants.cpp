@@ -10,6 +10,7 @@
 #include "meta/liveops/ELOWheelOfFortuneController.h"
 #include "meta/liveops/EventLiveOpsIconController.h"
 #include "meta/liveops/LiveOps.h"
+#include "meta/liveops/exchange/ELOExchangeSpinController.h"
 #include "meta/liveops/panels/LiveReward.h"
 #include "meta/liveops/steps/ELO_StepUpPurchaseContent.h"
 #include "meta/liveops/steps/ELO_StepUpPurchaseView.h"
@@ -95,6 +96,7 @@ void EventLiveOpsController::ReclaimWatchAds() {
 
 void EventLiveOpsController::SettleDebts() {
     if (kOwesWatchedStep) ReclaimWatchAds();
+    ELOExchangeSpinController::SettleEndedEvents();
     PaymentController::GrantOpenReceipts();
 }
 

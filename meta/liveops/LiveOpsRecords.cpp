@@ -33,7 +33,7 @@ DESCRIBE(EventLiveOpsGachaBoxData, EventLiveOpsSingleData) {
     FIELDS(Level, LevelProgress, CountOpenBox);
 }
 DESCRIBE(EventLiveOpsExchangeSpinData, EventLiveOpsSingleData) {
-    FIELDS(Crystal, SpinCount, LastSpinRewards, LastSpinClaimedRewards, ClaimedMilestones,
+    FIELDS(Crystal, SpinCount, LastSpinRewards, LastSpinOwed, LastSpinClaimedRewards, ClaimedMilestones,
            RewardReceivedCount, RewardExchangeCount);
 }
 

@@ -2,6 +2,7 @@
 
 #include "config/ConfigManager.h"
 #include "config/boxes/ConfigBoxDetail.h"
+#include "config/cards/ConfigCardRarity.h"
 #include "config/shop/ConfigShopBank.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/Query.h"
@@ -10,12 +11,21 @@
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/base/Numbers.h"
-#include "engine/base/Text.h"
+#include "engine/object/Describe.h"
 #include "meta/boxes/OwedBoxes.h"
 #include "meta/gifts/BoxGachaManager.h"
 #include "meta/gifts/RewardReceivedManager.h"
+#include "meta/offers/PackGun.h"
 
 namespace QProject {
+
+namespace {
+
+Shared<ConfigBoxDetailRecord> BoxNamed(const std::string& type) {
+    return Tables().ConfigBoxDetail()->GetRecordByBoxType(readEnum(type, BoxType::NONE));
+}
+
+}  // namespace
 
 bool LiveOpsReward::CanGrant(ItemType type) {
     using enum ItemType;
@@ -40,38 +50,38 @@ int LiveOpsReward::CashFor(int amount, int battles) {
     return toInt(FloatExtensions::RoundToK(float(amount) * (progress ? progress->Multiplier : 1)));
 }
 
-void LiveOpsReward::Grant(const Source& source, const Vector3& from) const {
+bool LiveOpsReward::CanGrant() const {
+    using enum ItemType;
+    if (Type == WEAPON) return bool(PackGun(Val).GunRow());
+    if (Type == WEAPON_SKIN) return bool(PackGun(Val).SkinRow());
+    if (Type == CARD) return readEnum(Val, CardRarity::Count) < CardRarity::Undefined;
+    if (Type == GACHABOX) return bool(BoxNamed(Val));
+    return CanGrant(Type);
+}
+
+void LiveOpsReward::Give(const Source& source) const {
     using enum ItemType;
     QSystem& system = *QSystem::instance();
+    const PackGun gun(Val);
     switch (Type) {
         case WEAPON:
-            if (const auto gun = Tables().configItem()->GetConfigByName(Val)) {
-                system.InventoryUpdate(gun->idItem, User().GunLevel(), true);
-                RewardReceivedManager::AddWeapon(Val);
-            }
+            if (const auto row = gun.GunRow()) system.InventoryUpdate(row->idItem, User().GunLevel(), true);
             return;
-        case WEAPON_SKIN: {
-            const std::size_t end = Val.rfind('_');
-            int skin = 0;
-            if (end == std::string::npos || !tryParse(std::string_view(Val).substr(end + 1), skin)) return;
-            system.UnlockGunSkinOnly(Val.substr(0, end), skin, source.equipsSkin);
-            return RewardReceivedManager::AddWeaponSkin(Val);
-        }
+        case WEAPON_SKIN:  // its bonuses count once
+            if (gun.skin && !system.HaveSkin(gun.picName, *gun.skin))
+                system.UnlockGunSkinOnly(gun.picName, *gun.skin, source.equipsSkin);
+            return;
         case GOLD:
-            system.AddPayMoney(Amount, source.gold);
-            return RewardReceivedManager::AddGold(Amount, from, true);
+            return system.AddPayMoney(Amount, source.gold);
         case CASH:
-            system.AddGameMoney(Amount, source.cash);
-            return RewardReceivedManager::AddCash(Amount, from, true);
+            return system.AddGameMoney(Amount, source.cash);
         case CARD: {
             const int rarity = int(Query::ToEnum<CardRarity>(Val));
             const auto cards = BoxGachaManager::GenerateCardReward(rarity, Amount, source.boxes);
             return OwedBoxes::Add(*cards);
         }
-        case GACHABOX: {
-            const auto box = Tables().ConfigBoxDetail()->GetRecordByBoxType(Query::ToEnum<BoxType>(Val));
-            return OwedBoxes::Add(box->id, source.boxes, Amount);
-        }
+        case GACHABOX:
+            return OwedBoxes::Add(BoxNamed(Val)->id, source.boxes, Amount);
         case HIJACK_TICKET:
             return system.AddHijackTicket(Amount, false);
         case RAIDBOSS_TICKET:
@@ -81,6 +91,17 @@ void LiveOpsReward::Grant(const Source& source, const Vector3& from) const {
         default:
             return;
     }
+}
+
+void LiveOpsReward::Show(const Vector3& from) const {
+    if (Type == ItemType::WEAPON) RewardReceivedManager::AddWeapon(Val);
+    if (Type == ItemType::WEAPON_SKIN) RewardReceivedManager::AddWeaponSkin(Val);
+    if (Type == ItemType::GOLD) RewardReceivedManager::AddGold(Amount, from, true);
+    if (Type == ItemType::CASH) RewardReceivedManager::AddCash(Amount, from, true);
+}
+
+DESCRIBE(LiveOpsReward) {
+    FIELDS(Type, Val, Amount);
 }
 
 }  // namespace QProject

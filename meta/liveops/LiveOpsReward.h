@@ -23,9 +23,16 @@ struct LiveOpsReward {
 
     /// Other kinds give nothing: refuse them before the player pays. Crystals are the exchange spin's matter.
     static bool CanGrant(ItemType type);
-    /// Money flies from there to the top bar; boxes and cards are owed and come up by themselves. The caller
-    /// saves.
-    void Grant(const Source& source, const Vector3& from = {}) const;
+    bool CanGrant() const;  ///< and there is such a thing
+
+    /// Boxes and cards are owed from then on, and come up by themselves. The caller saves.
+    void Give(const Source& source) const;
+    /// Money will fly from there to the top bar; guns and skins will be presented. See RewardReceivedManager.
+    void Show(const Vector3& from) const;
+    void Grant(const Source& source, const Vector3& from = {}) const {
+        Give(source);
+        Show(from);
+    }
 
     /// So much cash for a player who has won so many battles.
     static int CashFor(int amount, int battles);

@@ -5,7 +5,6 @@
 #include "core/system/QSystem.h"
 #include "engine/animation/Animator.h"
 #include "engine/assets/Assets.h"
-#include "engine/base/Log.h"
 #include "engine/drawing/Light.h"
 #include "engine/drawing/ParticleSystem.h"
 #include "engine/object/Describe.h"
@@ -13,6 +12,8 @@
 #include "engine/object/World.h"
 #include "engine/session/Session.h"
 #include "meta/cards/opening/BoxGacha3DController.h"
+#include "meta/liveops/ELOGachaBoxController.h"
+#include "meta/liveops/gachabox/ELO_Box3D.h"
 
 namespace QProject {
 
@@ -34,20 +35,20 @@ void BoxGacha3DGunSkin::Play(int boxIndex) {
     DirLight->setEnabled(true);
     animator->rebind();
     for (int i = 0; i < boxes3D.size(); ++i) {
-        boxes3D[i]->setActive(i == boxIndex);
+        boxes3D[i]->object().setActive(i == boxIndex);
         if (i == boxIndex) box3D = boxes3D[i];
     }
-    UNBUILT("ELO_Box3D.ResetAll");
-    UNBUILT("ELO_Box3D.SetItem");
+    const ELOGachaBoxController::Shown& rewards = ELOGachaBoxController::shown();
+    box3D->SetItem(rewards.CurReward, rewards.PicName);
 }
 
 void BoxGacha3DGunSkin::OpenBox() {
-    UNBUILT("ELO_Box3D.OpenBox");
+    box3D->OpenBox();
 }
 
 void BoxGacha3DGunSkin::SetBoxState(BoxState state) {
     boxState = state;
-    if (state == BoxState::Reset) UNBUILT("ELO_Box3D.ResetAll");
+    if (state == BoxState::Reset) box3D->ResetAll();
 }
 
 void BoxGacha3DGunSkin::OnHitGround() {

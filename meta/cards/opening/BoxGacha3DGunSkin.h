@@ -9,6 +9,8 @@ class ParticleSystem;
 
 namespace QProject {
 
+class ELO_Box3D;
+
 /// Stages the opening of a live event's box, which holds a gun, a skin or another item.
 class BoxGacha3DGunSkin : public GachaStage {
 public:
@@ -17,8 +19,8 @@ public:
     static Handle<BoxGacha3DGunSkin> Instance();  ///< made on first use, for the whole run
 
     // Set in the template.
-    Handle<SceneObject> box3D;  ///< that is staged
-    List<Handle<SceneObject>> boxes3D;
+    Handle<ELO_Box3D> box3D;  ///< that is staged
+    List<Handle<ELO_Box3D>> boxes3D;
     Handle<Light> DirLight;
     Handle<ParticleSystem> hitGroundParticle;
 

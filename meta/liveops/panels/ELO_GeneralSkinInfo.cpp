@@ -13,8 +13,9 @@
 #include "engine/object/SceneObject.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "meta/cards/screens/VideoView.h"
+#include "meta/offers/PackGun.h"
 #include "meta/weapons/skins/OwningBonuses.h"
+#include "meta/weapons/skins/SkinPreviewButton.h"
 #include "meta/weapons/skins/WeaponSkinStat.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/older/QMessageBox.h"
@@ -76,11 +77,8 @@ void ELO_GeneralSkinInfo::ShowSkinInfo(const Shared<WeaponSkinRecord>& skin) {
 }
 
 void ELO_GeneralSkinInfo::ShowVideo(const std::string& skinId) {
-    const Shared<WeaponSkinRecord> skin = SkinOf(skinId);
-    SoundManager::PlayAudio2D(EffectID::ClickNormal);
-    if (!skin) return;
-    GUIManager::ShowView("Screen_PreviewVideoView");
-    VideoView::Instance()->SetUpVideo(VideoView::MyType::GunSkin, skinId, Capitals(skin->nameID));
+    const PackGun gun(skinId);
+    if (gun.skin) SkinPreviewButton::Play(gun.picName, *gun.skin);
 }
 
 void ELO_GeneralSkinInfo::OnBtnVideoClick() {

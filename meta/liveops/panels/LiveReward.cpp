@@ -5,7 +5,6 @@
 #include "battle/items/BattleItemManager.h"
 #include "config/ConfigManager.h"
 #include "config/boxes/ConfigBoxDetail.h"
-#include "config/weapons/ConfigWeapon.h"
 #include "core/Query.h"
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
@@ -80,13 +79,7 @@ int LiveReward::CashValue(int amount, int maxBattleCompleted) {
 // --- Granting ---------------------------------------------------------------------------------------------
 
 bool LiveReward::CanBeGiven() const {
-    const auto namesGun = [this] {
-        return bool(Tables().configItem()->GetConfigByName(Val.substr(0, Val.find('_'))));
-    };
-    if (Type == ItemType::WEAPON) return namesGun();
-    if (Type == ItemType::WEAPON_SKIN) return std::ranges::count(Val, '_') == 1 && namesGun();
-    if (Type == ItemType::GACHABOX) return bool(BoxNamed(Val));
-    return IsBattleItem(Type) || LiveOpsReward::CanGrant(Type);
+    return IsBattleItem(Type) || LiveOpsReward{Type, Val, Amount}.CanGrant();
 }
 
 void LiveReward::Grant(const Vector3& from) const {

@@ -1,6 +1,10 @@
 #include "meta/weapons/skins/GunForSkin.h"
 
+#include "config/skins/ConfigWeaponSkin.h"
 #include "config/weapons/ConfigWeapon.h"
+#include "core/GameDirector.h"
+#include "core/Query.h"
+#include "core/definitions/DataPlayerDefault.h"
 #include "core/definitions/PriceType.h"
 #include "core/definitions/TradeFeature.h"
 #include "core/system/QSystem.h"
@@ -10,7 +14,10 @@
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "data/economy/TradeOptions.h"
+#include "meta/gifts/RewardReceivedManager.h"
 #include "meta/weapons/WeaponShopView.h"
+#include "ui/navigation/GUIActionEvent.h"
+#include "ui/older/GuiManager.h"
 #include "ui/older/QMessageBox.h"
 
 namespace QProject {
@@ -57,6 +64,32 @@ void GunForSkin::Buy(int price, bool isCash) const {
     offer.onBought(card);
     system.state.isGameResourceChanged = true;
     system.SaveGame();
+}
+
+void EquipNewGun(int gun) {
+    QSystem& system = *QSystem::instance();
+    bool hasPlace = false;
+    for (const int slot : {DataPlayerDefault::Default_SlotEqui1, DataPlayerDefault::Default_SlotEqui2}) {
+        if (User().EquipedItems().get(slot) != 0) continue;
+        system.EquipedItems(slot, gun);
+        hasPlace = true;
+    }
+    if (hasPlace) return;
+    GameDirector::Events().HandleEvent(
+        GUIActionEvent(Query::Create("ChangeEquipment", {format("changeItemId={0}", gun)})));
+}
+
+void ShowSkinAsNews(const std::string& picName, int skin) {
+    constexpr int kNew = 0;
+    const std::string key = SkinKey(picName, skin);
+    User().GunAcquiredSecondaryVisitStatus().remove(key);
+    User().GunAcquiredSecondaryVisitStatus().remove(picName);
+    User().GunAcquiredVisitStatus().set(key, kNew);
+}
+
+void ShowCardOfGun(const Shared<ConfigCardRecord>& card) {
+    QUtil::DelayAction([card] { GuiManager::ShowUnlockCardView(card); },
+                       [] { return !RewardReceivedManager::IsShowing(); });
 }
 
 }  // namespace QProject

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <string>
 
 #include "core/Game.h"
 
@@ -21,5 +22,13 @@ struct GunForSkin {
 private:
     void Buy(int price, bool isCash) const;
 };
+
+// For screens that present what was won.
+
+/// Puts the gun into empty slots. With two guns already, the player chooses which of them goes.
+void EquipNewGun(int gun);
+/// Its gun was bought: the skin is now news among the guns that the player owns.
+void ShowSkinAsNews(const std::string& picName, int skin);
+void ShowCardOfGun(const Shared<ConfigCardRecord>& card);  ///< when nothing else is being presented
 
 }  // namespace QProject

@@ -8,8 +8,6 @@
 #include "config/ConfigManager.h"
 #include "config/skins/ConfigWeaponSkin.h"
 #include "config/weapons/ConfigWeapon.h"
-#include "core/GameDirector.h"
-#include "core/Query.h"
 #include "core/definitions/DataPlayerDefault.h"
 #include "core/definitions/EffectID.h"
 #include "core/sound/SoundManager.h"
@@ -19,7 +17,6 @@
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/base/Easing.h"
-#include "engine/base/Format.h"
 #include "engine/base/OrderedMap.h"
 #include "engine/object/Describe.h"
 #include "engine/tween/Tweens.h"
@@ -28,12 +25,9 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/UiTweens.h"
-#include "meta/gifts/RewardReceivedManager.h"
 #include "meta/inventory/UIActionEvents.h"
 #include "meta/weapons/skins/GunForSkin.h"
-#include "ui/navigation/GUIActionEvent.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/GuiManager.h"
 
 namespace QProject {
 
@@ -108,26 +102,11 @@ void PopupReceiveWeaponItem::OnBtnEquipClick() {
     User().GunAcquiredVisitStatus().set(PictureOfSkin(_picName, _skinIndex), kSeen);
     QSystem::instance()->state.isGameResourceChanged = true;
     if (_skinIndex == 0) {
-        EquipGun();
+        EquipNewGun(QSystem::instance()->GetGunID(_picName));
     } else if (SkinData* skins = User().GunSkinData().find(_picName)) {
         skins->CurrentIndex = _skinIndex;
     }
     if (const std::function<void()> tell = _onEquip) tell();
-}
-
-/// Into empty slots. With two guns already, the player chooses which of them goes.
-void PopupReceiveWeaponItem::EquipGun() {
-    QSystem& system = *QSystem::instance();
-    const int gun = system.GetGunID(_picName);
-    bool hasPlace = false;
-    for (const int slot : {DataPlayerDefault::Default_SlotEqui1, DataPlayerDefault::Default_SlotEqui2}) {
-        if (User().EquipedItems().get(slot) != 0) continue;
-        system.EquipedItems(slot, gun);
-        hasPlace = true;
-    }
-    if (hasPlace) return;
-    GameDirector::Events().HandleEvent(
-        GUIActionEvent(Query::Create("ChangeEquipment", {format("changeItemId={0}", gun)})));
 }
 
 void PopupReceiveWeaponItem::BuyGunToUnlockSkin() {
@@ -139,17 +118,10 @@ void PopupReceiveWeaponItem::BuyGunToUnlockSkin() {
     if (offer.gun) offer.Ask();
 }
 
-/// The skin is now news among the guns that the player owns.
 void PopupReceiveWeaponItem::OnBuyGunSuccess(const Shared<ConfigCardRecord>& card) {
-    constexpr int kNew = 0;
-    const std::string key = SkinKey(_picName, _skinIndex);
-    User().GunAcquiredSecondaryVisitStatus().remove(key);
-    User().GunAcquiredSecondaryVisitStatus().remove(_picName);
-    User().GunAcquiredVisitStatus().set(key, kNew);
+    ShowSkinAsNews(_picName, _skinIndex);
     RefreshStatus();
-    if (!card) return;
-    QUtil::DelayAction([card] { GuiManager::ShowUnlockCardView(card); },
-                       [] { return !RewardReceivedManager::IsShowing(); });
+    if (card) ShowCardOfGun(card);
 }
 
 DESCRIBE(PopupReceiveWeaponItem, Component) {

@@ -39,7 +39,6 @@ public:
 
 private:
     void LoadImage(bool showParticle);
-    void EquipGun();
 
     std::string _picName;
     int _skinIndex = 0;
