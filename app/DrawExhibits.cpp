@@ -2,9 +2,8 @@
 
 #include <string>
 
+#include "app/LiveEventExhibits.h"
 #include "config/events/LiveOpsTables.h"
-#include "data/Player.h"
-#include "data/UserData.h"
 #include "engine/object/SceneObject.h"
 #include "engine/object/World.h"
 #include "engine/session/Session.h"
@@ -16,8 +15,6 @@
 #include "meta/liveops/exchange/ELO_ExchangeSpinView.h"
 #include "meta/liveops/gachabox/ELO_GachaBoxClaimRewardView.h"
 #include "meta/liveops/gachabox/ELO_GachaBoxView.h"
-#include "meta/offers/GrowthFundSystem.h"
-#include "net/standin/StandIn.h"
 #include "ui/navigation/GUIManager.h"
 
 using namespace QProject;
@@ -27,23 +24,8 @@ namespace {
 using Boxes = ELOGachaBoxController;
 using Spins = ELOExchangeSpinController;
 
-/// New players meet the exchange spin after two weeks.
-void enterEvent(EventID kind) {
-    constexpr double kDaysUntilSpin = 15.5;
-    constexpr int kFramesToLoad = 240;
-    User().BattleCompletedVal().Init({1, 40});
-    User().payMoney = 1300;
-    GrowthFundSystem::isShowPopUp_GrowthFund = GrowthFundSystem::purchased_growthfund =
-        true;  // no offer of it
-    if (!EventLiveOpsController::IsActivated()) {
-        EventLiveOpsController::FetchEvent();
-        Session::current().frames(kFramesToLoad);
-    }
-    if (!EventLiveOpsController::HasActivatedEvent(kind)) {
-        StandIn::MoveClock(Span::fromDays(kDaysUntilSpin));
-        EventLiveOpsController::FetchEvent();
-        Session::current().frames(kFramesToLoad);
-    }
+void enterDraws(EventID kind) {
+    startLiveEvents();
     EventLiveOpsController::CurEventName() =
         EventLiveOpsController::GetActivatedConfigEventLiveOpsRecord(kind)->EventName;
 }
@@ -54,15 +36,15 @@ Handle<SceneObject> screen(std::string_view shell) {
     return view->object().parent();
 }
 
-void back() {
+void leaveDraws() {
     GUIManager::BlockBack() = false;
-    GUIManager::BackHandle(ViewLayerType::Main);
+    endAllLiveEvents();
 }
 
 // --- The gacha box ----------------------------------------------------------------------------------------
 
 Handle<SceneObject> openBoxes() {
-    enterEvent(EventID::EVENT_GACHA_BOX);
+    enterDraws(EventID::EVENT_GACHA_BOX);
     const auto data = EventLiveOpsController::CurData<EventLiveOpsGachaBoxData>();
     data->Level = 3;
     data->LevelProgress = 23;
@@ -76,10 +58,7 @@ WidgetExhibit boxPopup(const std::string& name, void (*open)(ELO_GachaBoxView&))
         open(*ELO_GachaBoxView::Instance());
         return ELO_GachaBoxView::Instance()->object().parent();
     };
-    return {name, show, [] {
-                GUIManager::BackHandle(ViewLayerType::Topmost);
-                back();
-            }};
+    return {name, show, leaveDraws};
 }
 
 /// Opened boxes, with these rewards out of the event's table.
@@ -103,15 +82,14 @@ WidgetExhibit openedBoxes(const std::string& name, const List<int>& rewards) {
     };
     return {name, show, [] {
                 Boxes::ClearCache();
-                ELO_GachaBoxClaimRewardView::Instance()->Close();
-                back();
+                leaveDraws();
             }};
 }
 
 // --- The exchange spin ------------------------------------------------------------------------------------
 
 Handle<SceneObject> openSpin() {
-    enterEvent(EventID::EVENT_EXCHANGE_SPIN);
+    enterDraws(EventID::EVENT_EXCHANGE_SPIN);
     const auto data = Spins::Data();
     data->SpinCount = 31;
     data->Crystal = 62;
@@ -148,15 +126,10 @@ Handle<SceneObject> openExchange() {
     return shop;
 }
 
-void leaveShop() {
-    back();
-    back();
-}
-
 }  // namespace
 
 std::vector<WidgetExhibit> drawExhibits() {
-    return {{"GachaBox", openBoxes, back},
+    return {{"GachaBox", openBoxes, leaveDraws},
             boxPopup("GachaOdds", [](ELO_GachaBoxView& view) { view.OnButtonShowProbability(); }),
             boxPopup("GachaRewards", [](ELO_GachaBoxView& view) { view.OnButtonShowRewardInfo(); }),
             boxPopup("GachaLevelUp",
@@ -165,9 +138,9 @@ std::vector<WidgetExhibit> drawExhibits() {
                      }),
             openedBoxes("GachaSkin", {14}),
             openedBoxes("GachaTen", {0, 2, 3, 5, 6, 7, 9, 10, 12, 14}),
-            {"SpinBoard", openSpin, back},
-            {"SpinChances", openChances, back},
-            {"SpinWon", openWonSpins, back},
-            {"CrystalShop", openCrystalShop, leaveShop},
-            {"CrystalExchange", openExchange, leaveShop}};
+            {"SpinBoard", openSpin, leaveDraws},
+            {"SpinChances", openChances, leaveDraws},
+            {"SpinWon", openWonSpins, leaveDraws},
+            {"CrystalShop", openCrystalShop, leaveDraws},
+            {"CrystalExchange", openExchange, leaveDraws}};
 }
