@@ -1,7 +1,4 @@
 """Writes the screens of the golden fortune and of the short-time event."""
-import json
-import random
-
 from make_lobby import BOLD, LEFT, alone, blank, hidden, list_view, main_button, part, popup, sprite, using, with_shell
 from make_settings import CANVAS, STRETCH, at, button, calls, dialog, label, node, plate, sparks, wired, write
 
@@ -246,7 +243,7 @@ FORMS = (1, 2, 3)
 
 def milestone_mini():
     """The panel is lent to the question whether to leave."""
-    light = part("Light", at(0, 0, 30, 30), [plate("Off", STRETCH, "track"), hidden(plate("On", STRETCH, "mark")), hidden(plate("Flash", at(0, 0, 44, 44), "highlight"))],
+    light = part("Light", at(0, 0, 22, 30), [plate("Off", STRETCH, "track"), hidden(plate("On", STRETCH, "mark")), hidden(plate("Flash", at(0, 0, 34, 42), "highlight"))],
                  "EventShortTimeMilestoneRankMini", dict(On="On", Off="Off", Effect="Flash"), {"animation": "."},
                  TweenComponent={"enabled": False, "property": "Scale", "from": [1.5, 1.5, 1, 0], "to": [1, 1, 1, 0], "duration": 0.25})
 
@@ -269,11 +266,11 @@ def event_space():
         return plate(name, at(x, 0, 200, 56), "input", event_picture("Icon", at(-70, 0, 42, 42), name, name == "EST_Token"),
                      label(name + "Text", at(24, 0, 130, 44), look="warning", fontSize=30, **BOLD))
     city = node("City", {"anchor": "BottomLeft", "pivot": [0, 0], "anchoredPosition": [48, 44], "extraSize": [760, 110]},
-                label("Place", {"anchor": "StretchTop", "pivot": [0.5, 1], "extraSize": [0, 64]}, "SALTMERE", "title", **BOLD, **LEFT),
+                label("Place", {"anchor": "StretchTop", "pivot": [0.5, 1], "extraSize": [0, 64]}, "LANTERN CITY", "title", **BOLD, **LEFT),
                 label("State", {"anchor": "StretchBottom", "pivot": [0.5, 0], "extraSize": [0, 40]},
                       "Another city. <color=#FFB21F>Nobody knows you here.</color>", "dim", **LEFT))
-    children = [node("Corner", at(-300, 410, 0, 0), {**hidden(milestone_mini()), "Box": at(0, 0, 460, 124)}),
-                node("Purses", at(170, 440, 0, 0), purse("EST_Token", -104), purse("EST_Coin", 104)), hidden(city)]
+    children = [node("Corner", at(-680, 374, 0, 0), {**hidden(milestone_mini()), "Box": at(0, 0, 460, 124)}),
+                node("Purses", at(-10, -336, 0, 0), purse("EST_Token", -104), purse("EST_Coin", 104)), hidden(city)]
     return part("EventSpace", STRETCH, children, "EventShortTimeInMapController", dict(
         EventShortTimeMilestoneController="Milestones", MilestoneMiniPanel="Milestones/Panel", currentTokenText="EST_TokenText",
         currentCoinText="EST_CoinText", listOtherFuncEventShortTime=["EST_Token", "EST_Coin"]),
@@ -286,8 +283,8 @@ def event_icon():
              for i, (shape, color) in enumerate([("card", "#FFFFFF90"), ("chosen", "#FFFFFF"), ("button", "#FFFFFF"), ("chosen", "#B0B0B0"), ("button", "#B0B0B0")])]
     download = {"name": "Fetching", "template": "Prefab/UI/Download/Download"}
     children = [*looks, sprite("City", at(-98, 0, 80, 80), "event_city", "AtlasRGBA"), label("State", at(42, 16, 184, 48), fontSize=27, **BOLD, **LEFT),
-                label("Usual", at(42, 16, 184, 44), "SALTMERE", **BOLD, **LEFT),
-                label("Time", at(42, -26, 184, 32), look="warning", fontSize=22, **LEFT), hidden(sprite("Gift", at(126, 34, 52, 52), "reward_box", "AtlasRGBA")),
+                label("Usual", at(42, 16, 184, 44), "FESTIVAL", **BOLD, **LEFT),
+                {**label("Time", at(42, -26, 184, 32), look="warning", fontSize=22, **LEFT), "EventShortTimeTimer": {"Text": "."}}, hidden(sprite("Gift", at(126, 34, 52, 52), "reward_box", "AtlasRGBA")),
                 hidden(sprite("Fetch", at(126, 34, 48, 48), "icon_gpgs_download", "AtlasRGBA")), download]
     return part("EventIcon", at(0, 0, 300, 104), children, "EventShortTimeIconController", dict(
         Icon="City", IconGift="Gift", Text="State", txtTimer="Time", TextHide="Usual", effects=[f"Look{i}" for i in range(5)], download="Fetching",
@@ -295,11 +292,31 @@ def event_icon():
         PointerTrigger={"down": calls("OnPointerDown", "."), "up": calls("OnPointerUp", ".")}, EventShortTimeFlow={})
 
 
+def rank_point():
+    """In the event's city it stands where the raid stands at home. The rank is written above it."""
+    children = [sprite("Icon", at(-98, 0, 76, 76), "btn_event"), label("Name", at(42, 16, 184, 44), "REWARDS", **BOLD, **LEFT),
+                label("Hint", at(42, -24, 184, 32), "Milestones and places", "tiny", **LEFT),
+                label("Rank", {"pivot": [0.5, 0], "extraSize": [300, 56]}, "", alignment="LowerCenter", **BOLD)]
+    unused = dict.fromkeys("halo iconspecialmission goPylonMission txtMission txtPowerInfo notifier blueNotifier adsNotifier WaitingObj goNoServerTime".split())
+    return part("EventRankPoint", at(0, 0, 300, 104), children, "ControlPointMap2DCtrl", dict(pic="Icon", numR="Rank"),
+                {"funcName": "EventRank", "button": ".", "_defaultIconSize": [76, 76], **unused}, Image={"shape": "card"}, Button={})
+
+
+def battle_buffs():
+    """Below the player's health, behind the other boosts."""
+    def buff(name, kind, x, picture):
+        badge = plate("Badge", at(0, 0, 64, 64), "chosen", event_picture("Icon", at(0, 0, 52, 52), picture, True))
+        return part(name, at(x, 0, 64, 64), [hidden(badge), hidden(label("Value", at(0, -46, 90, 34), look="small", **BOLD))], "EventShortTimePlayerBuff",
+                    dict(_buffs=["Badge"] * 2, _buffValue="Value", _controlSizeGO="Value"), {"_type": kind, "_root": "."})
+    place = {"anchor": "TopLeft", "anchoredPosition": [456, -176], "extraSize": [144, 64]}
+    return node("EventBuffs", place, buff("Find", "HiddenObject", -40, "EST_Hidden_Object"), buff("Tokens", "TokenBoost", 40, "EST_Token"))
+
+
 def introduction():
     me = "/Introduction"
     cards = [{"EventForm": form, "RewardItemPrefab": f"@UI/{RANK}MilestoneCard"} for form in FORMS]
     panel = node("Panel", at(0, 0, 1240, 800), plate("Header", at(0, 328, 1184, 92), "header"),
-                 label("Heading", at(0, 328, 900, 92), "SALTMERE CALLS", "heading", **BOLD), button("Close", at(544, 328, 72, 72), "X", calls("OnBtnCloseClick", me)),
+                 label("Heading", at(0, 328, 900, 92), "THE LANTERN FESTIVAL", "heading", **BOLD), button("Close", at(544, 328, 72, 72), "X", calls("OnBtnCloseClick", me)),
                  label("About", at(0, 196, 1120, 130), fontSize=32), label("Word", at(0, 104, 900, 36), "THE GREATEST REWARDS", "dim"),
                  node("Card0", at(-170, -60, 284, 280)), node("Card1", at(170, -60, 284, 280)),
                  button("Rules", at(-230, -300, 360, 100), "HOW IT WORKS", calls("OnBtnShowRuleClick", me)),
@@ -309,8 +326,8 @@ def introduction():
 
 
 def greeting():
-    panel = node("Panel", at(0, 0, 1000, 560), label("Heading", at(0, 190, 900, 80), "WELCOME TO SALTMERE", "heading", **BOLD),
-                 label("About", at(0, 20, 880, 220), "Energy takes you into battle here, and comes back by itself.<br>"
+    panel = node("Panel", at(0, 0, 1000, 560), label("Heading", at(0, 190, 900, 80), "WELCOME TO THE FESTIVAL", "heading", **BOLD),
+                 label("About", at(0, 20, 880, 220), "Energy takes you into battle here, and comes back by itself.\n"
                        "Cash, guns and cards of this city stay in it. Each milestone pays at home.", fontSize=32),
                  main_button("Go", at(0, -190, 380, 100), "LET'S GO", "OnCloseEventFirstShow", "/"), Image={"shape": "panel"})
     template = alone("Greeting", [node("Cover", STRETCH, Image={"shape": "cover"}), panel], "Canvas")
@@ -318,7 +335,7 @@ def greeting():
 
 
 def exit_popup():
-    panel = node("Panel", at(0, 0, 1000, 640), plate("Header", at(0, 248, 944, 92), "header"), label("Heading", at(0, 248, 760, 92), "LEAVE SALTMERE?", "heading", **BOLD),
+    panel = node("Panel", at(0, 0, 1000, 640), plate("Header", at(0, 248, 944, 92), "header"), label("Heading", at(0, 248, 760, 92), "LEAVE THE FESTIVAL?", "heading", **BOLD),
                  button("Close", at(424, 248, 72, 72), "X", calls("OnBtnCloseClick"), BackKeyHandler={}), label("Ask", at(0, 120, 900, 120), fontSize=32),
                  node("Lent", at(0, -30, 460, 124)), button("Stay", at(-210, -220, 380, 100), "STAY", calls("OnBtnStayClick")),
                  main_button("Leave", at(210, -220, 380, 100), "GO HOME", "OnBtnLeaveClick"), Image={"shape": "panel"})
@@ -326,24 +343,6 @@ def exit_popup():
     template = popup("Popup_EST_Exit", children, "View")
     template["children"][0]["EventShortTimePopupExit"] = wired(children, txt_Exit="Ask", panel="Panel", place="Lent")
     return with_shell(template, "Popup_EST_ExitView", eventShortTimePopupExit="View")
-
-
-def event_ground():
-    """A port at night, seen from above: water, quays and blocks of houses between the streets."""
-    dice = random.Random(17)
-    houses = []
-    for x in range(4, 236, 20):
-        for y in range(6, 130, 18):
-            if y > 92 - 0.16 * x and x > 60 or dice.random() < 0.16:
-                continue  # the harbour, and squares
-            shade = dice.choice(["#1B2A33", "#21333D", "#18252D", "#263A40"])
-            houses.append({"box": [x + dice.randint(0, 3), y + dice.randint(0, 2), dice.randint(11, 16), dice.randint(9, 13), 1], "fill": shade})
-            if dice.random() < 0.35:
-                houses.append({"box": [x + 5, y + 5, 2, 2, 0], "fill": "#FFC64A90"})
-    water = [{"path": "M54 135 L54 92 L240 62 L240 135 Z", "fill": ["#12384A", "#0A1F2B"]}, {"path": "M54 92 L240 62", "line": "#3E5A66", "width": 1.4},
-             *[{"path": f"M{x} {y} L{x + 9} {y - 1.5}", "line": "#2C6A8050", "width": 0.7} for x in range(64, 236, 23) for y in range(100, 134, 11)]]
-    piers = [{"path": f"M{x} {92 - 0.16 * (x - 54):.1f} L{x + 5} {118 - 0.1 * x:.1f}", "line": "#31454E", "width": 3} for x in (90, 130, 172, 214)]
-    return {"canvas": [240, 135], "scale": 4, "colors": {}, "drawings": {"ground": [{"box": [0, 0, 240, 135, 0], "fill": ["#0F1A21", "#0B1318"]}, *water, *piers, *houses]}}
 
 
 def event():
@@ -363,9 +362,8 @@ if __name__ == "__main__":
         write(MACHINE + template["name"], template)
     for template in [milestone_card(), summary("Summary", "", "REACHED"), summary("SummaryTokens", "TOKENS NOW", "TOKENS EARNED")]:
         write(RANK + template["name"], template)
-    tag = part("EventTag", STRETCH, [plate("Mark", {**STRETCH, "extraSize": [10, 10]}, "highlight")], "EventShortTimeTag", dict(image="Mark"))
-    for template in [event_space(), event_icon(), tag]:
+    tag = part("EventTag", STRETCH, [event_picture("Mark", {"anchor": "TopLeft", "extraSize": [52, 52]}, "EST_Token", True)], "EventShortTimeTag", dict(image="Mark"))
+    for template in [event_space(), event_icon(), rank_point(), tag]:
         write(MAP + template["name"], template)
+    write("../Prefab/UI/Battle/EventBuffs", battle_buffs())
     write("../Prefab/UI/ShortTimeEvent", event())
-    with open("../UAtlas/EventMap.atlas.json", "w") as file:
-        file.write(json.dumps(event_ground(), indent=1) + "\n")

@@ -54,8 +54,8 @@ int IconOfDifficulty(int difficulty) {
 
 /// These stand complete in the template of the map.
 bool IsInTemplate(std::string_view function) {
-    constexpr std::array<std::string_view, 5> kFunctions = {"Buff", "CardSystem", "TowerMode", "RaidBoss",
-                                                            "Battle_FarmMode"};
+    constexpr std::array<std::string_view, 6> kFunctions = {
+        "Buff", "CardSystem", "TowerMode", "RaidBoss", "Battle_FarmMode", "EventRank"};
     return std::ranges::find(kFunctions, function) != kFunctions.end();
 }
 

@@ -14,6 +14,8 @@ namespace {
 
 // --- The board of a short-time event ----------------------------------------------------------------------
 
+constexpr int kTopPlaces = 10;  // told with names
+
 struct Place {
     std::string userId, name;
     float score;
@@ -39,8 +41,18 @@ List<Place> Rivals(const Json& rivals, double shareOfEvent) {
     return places;
 }
 
+/// The place that the player has to reach next: the one before, and behind the top ten the last with a better
+/// reward.
+int NextPlace(int rank, const UpdateScoreRequest& request) {
+    if (rank <= kTopPlaces) return std::max(rank - 1, 1);
+    int next = kTopPlaces;
+    for (const int mark : request.rankmarks()) {
+        if (mark < rank) next = std::max(next, mark);
+    }
+    return next;
+}
+
 void EnterScore(StandInServer& server, const UpdateScoreRequest& request, ::UpdateScoreResponse& response) {
-    constexpr int kTopPlaces = 10;
     if (request.userid().empty() || !std::isfinite(request.score())) return;
     const std::string board = request.eventid() + " " + request.eventstart();
     const std::string shelf = "scores " + board;
@@ -61,7 +73,7 @@ void EnterScore(StandInServer& server, const UpdateScoreRequest& request, ::Upda
     response.set_boardid(board);
     response.set_rank(at + 1);
     response.set_score(own);
-    if (at >= 0) response.set_nextscore(places[std::max(at - 1, 0)].score);
+    if (at >= 0) response.set_nextscore(places[NextPlace(at + 1, request) - 1].score);
     for (int i = 0; i < std::min(places.size(), kTopPlaces); ++i) {
         response.add_topuserid(places[i].userId);
         response.add_topusername(places[i].name);

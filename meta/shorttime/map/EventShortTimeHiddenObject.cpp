@@ -4,6 +4,7 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "engine/drawing/Material.h"
+#include "engine/drawing/MeshRenderer.h"
 #include "engine/drawing/SpriteRenderer.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
@@ -29,12 +30,18 @@ void EventShortTimeHiddenObject::Dispose() {
     if (const auto onDispose = std::exchange(_onDispose, {})) onDispose();
 }
 
+void EventShortTimeHiddenObject::created() {
+    if (!_renderer) _renderer = object().componentBelow<MeshRenderer>();
+}
+
+/// A body of a stuff that can't be seen through is at least gone in the end.
 void EventShortTimeHiddenObject::SetAlpha(float value) {
-    if (_renderer) {
-        const Handle<Material> material = _renderer->ownMaterial();
-        material->setColor(material->color().withAlpha(value));
-        if (_spriteRenderer) _spriteRenderer->color = material->color();
-    }
+    const Handle<Material> material = _renderer->ownMaterial();
+    material->setColor(material->color().withAlpha(value));
+    _renderer->setEnabled(value > 0);
+    if (!_spriteRenderer) return;
+    _spriteRenderer->color = material->color();
+    _spriteRenderer->setEnabled(value > 0);
 }
 
 void EventShortTimeHiddenObject::FollowTarget() {

@@ -17,10 +17,10 @@ namespace QProject {
 class EventShortTimeHiddenObject : public Component {
 public:
     // Set in the template.
-    float _rotateSpeed = 90;                 ///< degrees per second
-    Handle<Renderer> _renderer;              ///< the body
-    Handle<SpriteRenderer> _spriteRenderer;  ///< always faces the player
-    Curve _alphaCurve;                       ///< over the warning, from 0 to 1
+    float _rotateSpeed = 90;                        ///< degrees per second
+    Handle<Renderer> _renderer;                     ///< the body; by itself the first mesh
+    Handle<SpriteRenderer> _spriteRenderer;         ///< always faces the player
+    Curve _alphaCurve = Curve::linear(0, 1, 1, 0);  ///< over the warning, from 0 to 1
 
     /// Times are in seconds; it begins to fade after `warningTime`. `onDispose` is called when its time is
     /// up.
@@ -29,6 +29,7 @@ public:
     void Dispose();  ///< unseen until the next Init
     void SetAlpha(float value);
 
+    void created() override;
     void frame() override;
 
 private:

@@ -111,6 +111,7 @@ void EventShortTimeInMapController::EnterSpecialSpace() {
         ListCacheActive.set(part->name(), part->isActiveSelf());
         part->setActive(part->isActiveSelf() && HasFeature(part->name()));
     }
+    BGEvent->setSprite(EventShortTimeController::Instance()->GetSpriteRGB("Event_Map"));
     BGEvent->setEnabled(true);
     EventShortTimeMilestoneController->Init();
     EventShortTimeMilestoneController->SetActive(true);

@@ -28,7 +28,7 @@ void EventShortTimePopupExit::ShowPopupExit(const std::function<void()>& exit,
     actionExit = exit;
     eventShortTimeMilestoneMini = milestoneMini;
     milestoneMiniPanel = milestonePanel;
-    milestoneMiniPanel->setParent(place);
+    milestoneMiniPanel->setParent(place, Keep::Local);
     txt_Exit->setText(format(QUtil::GetString(kTextLeave), "\n"));
     IsRunningAnim = true;
     GUIManager::DoAnimShow(panel, IconPosition(),
@@ -67,7 +67,7 @@ void EventShortTimePopupExit::disabled() {
 
 void EventShortTimePopupExit::ReturnPanel() {
     const Handle<SceneObject> lent = std::exchange(milestoneMiniPanel, nullptr);
-    if (lent && eventShortTimeMilestoneMini) lent->setParent(eventShortTimeMilestoneMini);
+    if (lent && eventShortTimeMilestoneMini) lent->setParent(eventShortTimeMilestoneMini, Keep::Local);
 }
 
 DESCRIBE(EventShortTimePopupExit, Component) {

@@ -188,7 +188,7 @@ void LeaderboardPanel::ClaimReward(const std::function<void()>& completed) {
         reply ? panel->Pay(*reply, completed) : fail();
     };
     // The panel may be hidden behind the other tab: the system asks for it.
-    QSystem::instance()->QuickCheckNetworkShell(nullptr, [=](bool isUp) {
+    QSystem::instance()->QuickCheckNetworkShell(QSystem::instance()->object(), [=](bool isUp) {
         if (isUp) return void(QSystem::instance()->start(Send(answered)));
         answered(nullptr);
     });
