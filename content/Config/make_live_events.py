@@ -8,7 +8,7 @@ from pathlib import Path
 
 sys.dont_write_bytecode = True
 import live_event_art as art
-from live_event_products import STEPS, TICKETS
+from live_event_products import CRYSTAL_SKIN, FORTUNE_SKIN, STEPS, TICKETS, WHEEL_SKINS
 
 BUNDLES = Path("../Bundles")
 
@@ -63,7 +63,6 @@ data(FIRST, "ConfigEventLiveOpsExcludeOnLocal", {
 # --- Lucky wheel ----------------------------------------------------------------------------------------------------------
 # Every slot is won once. No slot may be uncommon: the wheel never draws one.
 
-WHEEL_SKINS = {1: ("AK47_5", "Magnum_5", "P90_5"), 2: ("M249_5", "XM1014_5", "MP5_5"), 3: ("Crossbow001_5", "Minigun_5", "MGL_5")}
 WHEEL_PRICES = (10, 15, 20, 30, 40, 50, 65, 80, 100, 125, 150, 180)  # in gold: the more was won, the dearer
 for number, (best, *others) in WHEEL_SKINS.items():
     bundle = f"ELO_LuckyWheel_{number}"
@@ -122,7 +121,7 @@ for number, form, cheap_skin, best_skin in ((1, "Form1", "M1911_5", "XM1014_4"),
 
 WOF = "ELO_WheelOfFortune_1"
 table(WOF, "ConfigELOWheelOfFortuneDetail", "ID strType Val RewardAmount Capacity strRarity IconScale", [
-    (0, "WEAPON_SKIN", "AK47_4", 1, 1, "Legendary", 1), (1, "GOLD", "Icon_Gold1", 5, 12, "Common", 1),
+    (0, "WEAPON_SKIN", FORTUNE_SKIN, 1, 1, "Legendary", 1), (1, "GOLD", "Icon_Gold1", 5, 12, "Common", 1),
     (2, "CARD", "Uncommon", 8, 6, "Uncommon", 1), (3, "CASH", "Icon_Money1", 20000, 12, "Common", 1),
     (4, "GACHABOX", "PREMIUM", 1, 3, "Rare", 1), (5, "HIJACK_TICKET", "ticket_hijack", 1, 6, "Uncommon", 1),
     (6, "GOLD", "Icon_Gold1", 100, 1, "Legendary", 1), (7, "CASH", "Icon_Money1", 50000, 6, "Uncommon", 1),
@@ -170,7 +169,7 @@ table(SPIN, "ConfigELOExchangeSpinRewards", SPIN_COLUMNS + "ReceiveTimes Rate", 
 table(SPIN, "ConfigELOExchangeSpinMilestones", "ID SpinRequire RewardTypeStr RewardID RewardAmount",
       [(step, spins, "ELO_CRYSTAL", "", crystals) for step, (spins, crystals) in enumerate(((10, 10), (25, 20), (50, 35), (100, 60), (200, 120)))])
 table(SPIN, "ConfigELOExchangeSpinExchangeRewards", SPIN_COLUMNS + "ExchangeTimes CrystalCost", spin_rows([
-    ("WEAPON_SKIN", "Crossbow001_4", "Crossbow001_4", 1, 1, 160), ("GACHABOX", "ULTRA", "ULTRA", 1, 2, 90), ("GACHABOX", "PREMIUM", "PREMIUM", 1, 5, 40),
+    ("WEAPON_SKIN", CRYSTAL_SKIN, CRYSTAL_SKIN, 1, 1, 160), ("GACHABOX", "ULTRA", "ULTRA", 1, 2, 90), ("GACHABOX", "PREMIUM", "PREMIUM", 1, 5, 40),
     ("CARD", "Legendary", "Legendary", 1, 3, 45), ("CARD", "Rare", "Rare", 5, 10, 25),
     ("LUCKY_SPINNER_TICKET", "ticket_luckySpinner", "ticket_luckySpinner", 1, 10, 8), ("GOLD", "", "Icon_Gold0", 15, 0, 10),
     ("CASH", "", "Icon_Money0", 50000, 0, 10)]))

@@ -6,6 +6,7 @@ from pathlib import Path
 import skin_looks
 
 sys.path.append(str(Path(__file__).resolve().parents[1] / "Config"))
+import live_event_products
 import pass_skins
 
 # By the skills' keys. A skin's number is its place here, from 2 on; saved games hold it, so new ones come last.
@@ -32,6 +33,7 @@ OWNED_BONUS, COLLECTION_BONUS = 0.01, 0.05  # on the power of all guns
 FREE = {"FrostNova": 15}              # for an ad, once that mission is won
 FREE_TEXT = 7053
 GOLD, FOR_AN_AD, KILLS = 1, 4, 7      # price types
+ELSEWHERE = pass_skins.SALES | live_event_products.SALES  # group and price type of skins that passes and events give
 
 
 def sale(gun, index, skill):
@@ -43,9 +45,9 @@ def sale(gun, index, skill):
         price, way = 500 + 100 * rank, KILLS
     else:
         price, way = 60 + 10 * rank + 20 * place, GOLD
-    if f"{gun}_{index}" in pass_skins.SALES:
+    if f"{gun}_{index}" in ELSEWHERE:
         assert way == GOLD, f"{gun}_{index} is had in another way already"
-    group, way = pass_skins.SALES.get(f"{gun}_{index}", ("A", way))
+    group, way = ELSEWHERE.get(f"{gun}_{index}", ("A", way))
     return dict(picName=gun, skinIndex=index, price=price, pricesaleoff=price, group=group, pricetype=way)
 
 
@@ -58,10 +60,10 @@ def gun_names(content):
 
 
 def collections(skins, names):
-    """(row, name) for each gun. Free skins and those of passes are left out: they would hide the collection until their time."""
+    """(row, name) for each gun. Skins that are free or had elsewhere are left out: they would hide the collection until their time."""
     for number, gun in enumerate(GUNS):
         keys = [f"{gun}_{index}" for of, index, _, skill in skins
-                if of == gun and skill.key not in FREE and f"{of}_{index}" not in pass_skins.SALES][:LARGEST_COLLECTION]
+                if of == gun and skill.key not in FREE and f"{of}_{index}" not in ELSEWHERE][:LARGEST_COLLECTION]
         if keys:
             yield (dict(ID=FIRST_COLLECTION + number, Bonus=COLLECTION_BONUS, NameLocalize=FIRST_TEXT + 40 * number + COLLECTION_TEXT,
                         **{f"Skin{i + 1}": key for i, key in enumerate(keys)}), names[gun] + " collection")

@@ -29,6 +29,7 @@ TEST_F(LiveHub, leadsFromTheMapIntoTheEvent) {
     EXPECT_TRUE(CardOnScreen()->New->isActive());
     ASSERT_TRUE(canvases().tap(CardOnScreen()->object()));
     Wait(1);
+    EXPECT_TRUE(GUIManager::IsCurrentView("Screen_ELO_WheelOfFortuneView"));
     EXPECT_EQ(Live::CurEventName(), "Event");
     EXPECT_TRUE(Live::GetCurEventLiveOpsSingleData()->IsShowed);
     EXPECT_EQ(LastEvent("af_enter_spin_f2_event")["af_spin_f2_id"].asText(), "Event");
