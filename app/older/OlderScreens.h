@@ -28,6 +28,7 @@ using OlderScreenList = std::vector<OlderScreen>;
 OlderScreenList olderScreens();
 
 OlderScreenList olderOfferScreens();
+OlderScreenList olderModeScreens();
 
 /// A screen that has a controller. The parameters are asked for when it opens, and may prepare its data.
 template <class Controller>

@@ -184,9 +184,7 @@ void GunAnimEvent::PutOnSkin() {
         if (effect) world().copy(effect, CifiEffects);
     }
     if (skin <= 0) return;
-    if (!User().GunSkinData().contains(gun->picName) &&
-        SkinTrialManager::GetSkinTrialByGunId(gunController->gunID) <= 0)
-        return;
+    if (!User().GunSkinData().contains(gun->picName) && !SkinTrialManager::Instance().ActiveSkinTrial) return;
     const bool isSlowDevice = DeviceInfo::IsLowProfile();
     PutOnMaterials(skin);
     if (BodyEffects && !isSlowDevice) PutOnBodyEffect(gun->picName, skin);

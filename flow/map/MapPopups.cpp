@@ -21,6 +21,7 @@
 #include "engine/device/Device.h"
 #include "engine/object/World.h"
 #include "flow/map/ControlMapView.h"
+#include "flow/map/QRecommend.h"
 #include "meta/gifts/GiftRewardData.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/quests/DailyQuestManager.h"
@@ -205,9 +206,9 @@ Routine ControlMapView::ShowRecommend() {
     if (!QSystem::instance()->features.useNoticePanelForQuest) co_return;
     co_await seconds(kSeconds);
     if (DailyQuestManager::CountFinishedQuest() < DailyQuestManager::NUM_QUEST_TO_CLAIM_GOLD()) {
-        UNBUILT("QRecommend.ShowDailyRecommend");
+        QRecommend::Instance()->ShowDailyRecommend(DailyQuestManager::GetIncompleteQuest());
     } else {
-        UNBUILT("QRecommend.ShowMainReCommend");
+        QRecommend::Instance()->ShowMainReCommend(User().mainQuestDisplay);
     }
 }
 

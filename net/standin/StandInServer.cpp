@@ -39,6 +39,8 @@ LocalReply StandInServer::Route(const WebRequest& request) {
         const std::string country = setup.country.empty() ? setup.content["country"].asText() : setup.country;
         return {.body = Json().set("countryCode", country).write()};
     }
+    if (service == "api" && path.last() == "users")
+        return {.body = Json().set("data", UsersOfToday()).write()};
     if (service == "api") return {.body = Json().set("data", PeopleOfToday()).write()};
     return AnswerFunction(*this, request, path, address.substr(std::min(mark + 1, address.size())));
 }
@@ -52,6 +54,15 @@ Json StandInServer::PeopleOfToday() const {
     for (int i = 0; i < std::min(kPeople, names.size()); ++i)
         people.add(Json().set("customfield1", names[int((day * kPeople + i) % names.size())]));
     return people;
+}
+
+/// The same people by the names of their accounts: "kestrel.17".
+Json StandInServer::UsersOfToday() const {
+    Json users = Json::array();
+    const Json people = PeopleOfToday();
+    for (const Json& person : people.elements())
+        users.add(Json().set("username", toLower(person["customfield1"].asText()) + ".17"));
+    return users;
 }
 
 bool StandInServer::IsCurrent(const Json& entry) const {

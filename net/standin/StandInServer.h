@@ -40,6 +40,7 @@ public:
 private:
     LocalReply Route(const WebRequest& request);
     Json PeopleOfToday() const;
+    Json UsersOfToday() const;
 };
 
 // The services, each in a source of its own.

@@ -106,6 +106,12 @@ constexpr auto kShells = std::to_array<Shell>({
     {"Top_HUDView", Top, false, Shell::HideWay::InPlace},
     {"Top_HUD_InGameView", Top, false, Shell::HideWay::ByHistory},
 
+    // Older ones, which nothing opens any more.
+    {"Popup_BoostEndlessView", Topmost},
+    {"Screen_BattlePreparationView", Main},
+    {"Screen_EndlessView", Main},
+    {"Screen_RaidbossSelectionView", Main},
+
     // With classes of their own that also show them.
     {"Popup_QuickBuyBoostView", Topmost},
     {"Popup_QuickBuyConsumableView", Topmost},

@@ -17,8 +17,8 @@ namespace QProject {
 void BotPlayerInfoElement::Show(bool joined, float waitTime, const Shared<RaidbossPlayerInfo>& info) {
     if (info) {
         playerNameTxt->setText(info->name);
-        gun1->SetWeapon(info->mainGunId, info->gundLv, info->skinId, 1);
-        gun2->SetWeapon(info->subGunId, info->subGundLv, info->subSkinId, 1);
+        gun1->SetWeapon(info->mainGunId, info->gundLv, info->skinId, failedIconScale);
+        gun2->SetWeapon(info->subGunId, info->subGundLv, info->subSkinId, failedIconScale);
     }
     TogglePanel(false);
     stopRoutines();
@@ -29,6 +29,14 @@ Routine BotPlayerInfoElement::JoinAfter(float waitTime) {
     if (waitTime > 0) co_await seconds(waitTime);
     TogglePanel(true);
     if (onPlayerReady) onPlayerReady();
+}
+
+bool BotPlayerInfoElement::IsIconAvailable() const {
+    return gun1->IsIconAvailable && gun2->IsIconAvailable;
+}
+
+bool BotPlayerInfoElement::HasDoneDownload() const {
+    return gun1->HasDoneDownload && gun2->HasDoneDownload;
 }
 
 void BotPlayerInfoElement::TogglePanel(bool joined) {

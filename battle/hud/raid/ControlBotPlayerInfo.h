@@ -27,6 +27,11 @@ public:
 
     int playerId = 0;
     std::function<void()> onPlayerReady;
+    float failedIconScale = 1;  ///< of the mark in place of a gun that didn't come
+
+    // Of both guns.
+    bool IsIconAvailable() const;
+    bool HasDoneDownload() const;  ///< also when it has failed
 
     void Init(std::function<void()> callback) { onPlayerReady = std::move(callback); }
     void Setup(int id) { playerId = id; }
@@ -56,7 +61,7 @@ public:
     /// A bot with guns like the player's.
     Shared<RaidbossPlayerInfo> AddPlayer(int id, double armor, bool onlyWeakerGun, bool onlyWeakerLv);
     void RemovePlayer(int id);
-    Routine ShowSync();
+    virtual Routine ShowSync();
 
     void SetActive(bool value);
     void Show() {}
@@ -64,9 +69,11 @@ public:
     void ToggleAvailable(bool value);
     void ToggleWaiting(bool value);
 
+protected:
+    virtual Routine CountDown();
+
 private:
     void OnPlayerReady();
-    Routine CountDown();
 };
 
 }  // namespace QProject

@@ -13,12 +13,15 @@
 namespace QProject {
 
 bool PlayerNameUI::CheckName() {
+    const bool isGood = TakeName();
+    if (!isGood) ShowError();
+    return isGood;
+}
+
+bool PlayerNameUI::TakeName() {
     const auto beginsCharacter = [](char byte) { return (byte & 0xC0) != 0x80; };  // in UTF-8
     const auto length = std::ranges::count_if(input->text(), beginsCharacter);
-    if (length == 0 || length < minLength || length > maxLength) {
-        ShowError();
-        return false;
-    }
+    if (length == 0 || length < minLength || length > maxLength) return false;
     User().playerName = input->text();
     return true;
 }

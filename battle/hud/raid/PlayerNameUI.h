@@ -18,6 +18,7 @@ public:
 
     void Init() {}
     bool CheckName();  ///< and makes it the player's, if it will do
+    bool TakeName();   ///< the same, without a word when it won't
     void ShowError();
 };
 
