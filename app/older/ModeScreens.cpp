@@ -1,6 +1,8 @@
 #include "app/older/OlderScreens.h"
 #include "battle/hud/raid/UsernameGenerator.h"
+#include "battle/player/RaidbossPlayerInfo.h"
 #include "config/ConfigManager.h"
+#include "config/missions/ConfigBattle.h"
 #include "config/rewards/ConfigEndlessReward.h"
 #include "core/definitions/GameState.h"
 #include "core/system/QSystem.h"
@@ -22,6 +24,7 @@
 #include "flow/older/raid/DialogRaidbossCondition.h"
 #include "flow/older/raid/RaidbossSelectBossUI.h"
 #include "flow/older/raid/RaidbossSelectionView.h"
+#include "tools/FastPlay.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/navigation/BaseView.h"
 #include "ui/navigation/GUIManager.h"
@@ -41,11 +44,7 @@ OlderScreen olderShell(std::string name, std::string_view shell, std::function<v
         if (fill) fill(root->object());
         return root->object();
     };
-    const auto close = [] {
-        GUIManager::CloseAllHistory();
-        GUIManager::ShowView("Screen_WorldMapView");
-    };
-    return {std::move(name), open, close};
+    return {std::move(name), open, [=] { GUIManager::BackHandle(Shells::Find(shell)->layer); }};
 }
 
 /// The panel that was opened last.
@@ -117,6 +116,7 @@ void showRaidLobbyNew(const Handle<SceneObject>& sheet) {
     UsernameGenerator::CreateDefaultNames(lobby->elements.size());
     for (int id = 0; id < lobby->elements.size(); ++id) {
         const auto player = lobby->AddPlayer(id, 0, false, false);
+        player->skinId = player->subSkinId = 0;
         lobby->elements[id]->Show(id != 2, 0, player);
     }
 }
@@ -126,6 +126,19 @@ void beginBattleOf(MissionType mode) {
     User().curArmor = 1;
     User().armor.set(1, {10, 40});
     GUIManager::UIState()->UpdateBattlePreparationData();
+}
+
+/// The first one of the campaign that has something to warn of.
+void showDangerousMission(ControlMission& panel) {
+    int& battle = FastPlay::misID();
+    const auto isHarmless = [](int id) {
+        const auto row = QSystem::instance()->GetConfigByID(id, MissionType::Normal);
+        return row && ControlMission::GetPicZBShow(*row).empty();
+    };
+    for (battle = 1; isHarmless(battle);) ++battle;
+    panel.Init();
+    panel.ShowMissionInfo(User().DicMission().entryAt(0).key);
+    battle = 0;
 }
 
 OlderScreen recommendation() {
@@ -160,13 +173,8 @@ OlderScreenList olderModeScreens() {
             "RaidbossSelectBoss", [](auto& panel) { panel.Show(); }, [](auto& panel) { panel.Back(); }),
         olderScreen<DialogRaidbossConditionController>("RaidCondition"),
         olderWidget("RaidLobby", showRaidLobbyNew),
-        olderPanel<ControlMission>(
-            "Mission",
-            [](auto& panel) {
-                panel.Init();
-                panel.ShowMissionInfo(User().DicMission().entryAt(0).key);
-            },
-            [](auto& panel) { panel.OnCloseClick(); }),
+        olderPanel<ControlMission>("Mission", showDangerousMission,
+                                   [](auto& panel) { panel.OnCloseClick(); }),
         olderScreen<GroupBoostController>("GroupBoost"),
         olderScreen<GroupEventController>("GroupEvent"),
         recommendation(),

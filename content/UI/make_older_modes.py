@@ -48,7 +48,7 @@ def boss_cell(name, component):
 def boss_row(**more):
     """As wide as the screen."""
     line = {"anchor": "Left", "pivot": [0, 0.5], "extraSize": [0, 124]}
-    return node("Bosses", at(0, -226, 1095, 130), node("Row", line, Row={"spacing": BOSS_STEP - 230, "alignment": "Left"},
+    return node("Bosses", at(0, -226, 1070, 130), node("Row", line, Row={"spacing": BOSS_STEP - 230, "alignment": "Left"},
                                                        SizeFitter={"width": "Preferred"}), *more.pop("children", []),
                 Image=CLEAR, ScrollView={"content": "Row", "scrollsVertically": False}, **more)
 
@@ -69,16 +69,16 @@ def boss_stage(root, rewards):
                    close="HideRewardInfoPanel", target=own, title_name="RatesTitle", close_name="CloseRates")
     rules = window("THE RAID", 760, 420, text("Rules", at(0, -28, 700, 320), size=19), close="HideModeInfoPanel", target=own,
                    title_name="RulesTitle", close_name="CloseRules")
-    buttons = node("Buttons", at(330, -84, 380, 70), press("Equip", at(-100, 0, 170, 56), "EQUIP", "Equip", root),
-                   press("Fight", at(100, 0, 200, 56), "FIGHT", "Fight", root, "mainButton"))
+    buttons = node("Buttons", at(330, -40, 400, 180), press("Equip", at(0, 46, 380, 64), "EQUIP", "Equip", root),
+                   press("Fight", at(0, -40, 380, 76), "", "Fight", root, "mainButton", 24))
     children = [
         plate("Place", at(-200, 50, 640, 330), "track"),
         node("Slide", at(-200, 50, 300, 300), picture("Large", at(0, 0, 300, 300), atlas=LOADING)),
-        picture("Sign", at(60, 160, 84, 84), atlas=LOADING), text("Notice", at(330, -20, 400, 90), size=24, look="warning", **BOLD),
+        picture("Sign", at(60, 160, 84, 84), atlas=LOADING), text("Notice", at(330, 20, 400, 120), size=24, look="warning", **BOLD),
         press("ShowRules", at(250, 186, 170, 46), "RULES", "ShowModeInfoPanel", own), press("ShowRates", at(430, 186, 170, 46), "REWARDS", rewards, root),
-        text("Tickets", at(330, 90, 380, 40), size=22, **BOLD), buttons,
+        buttons,
         hidden({**rules, "name": "RulesPanel"}), hidden({**rates, "name": "RatesPanel"})]
-    fields = wired(children, bossImg="Large", bossNameImg="Sign", noticeTxt="Notice", fightTxt="Tickets", infoLb="Rules", btnPanel="Buttons",
+    fields = wired(children, bossImg="Large", bossNameImg="Sign", noticeTxt="Notice", fightTxt="Fight/Text", infoLb="Rules", btnPanel="Buttons",
                    rewardInfoPanel="RatesPanel", modeInfoPanel="RulesPanel", rewardRateInfoList=[f"Reward{i}{j}" for i in range(3) for j in range(3)])
     return node("Choice", STRETCH, *children, RaidbossStage=fields)
 
@@ -88,14 +88,14 @@ def raid_screens():
     write("../Prefab/UI/GuiManager/RaidbossPanel/ItemBossSelection", boss_cell("ItemBossSelection", "BossSelectElementUI"))
     row = boss_row(children=[node("Rest", {"anchor": "Left", "anchoredPosition": [125, 0], "extraSize": [0, 0]})],
                    SnapToClosestItem={"_snapTargets": ["Rest"], "_scrollViewContentRoot": "Row"})
-    view("Screen_RaidbossSelection", "RaidbossSelectionView", [boss_stage("/View", "ShowRewardPanel"), row],
+    view("Screen_RaidbossSelection", "RaidbossSelectionView", [row, boss_stage("/View", "ShowRewardPanel")],
          {"_localizeTitleId": 8011, "bossItemPrefab": f"@Prefab/UI/Older/{THEME}/BossCell"}, stage="Choice", snapToScroll="Bosses", bossItemRoot="Row")
 
     choice = boss_stage("/", "ShowRewardInfoPanel")
     [slide] = [child for child in choice["children"] if child["name"] == "Slide"]
     slide["TweenComponent"] = {"enabled": False, "property": "Position", "from": [-1000, 50, 0, 0], "to": [-200, 50, 0, 0], "duration": 0.3}
     children = [node("Back", STRETCH, Image={"shape": "screen"}),
-                stage(plate("Frame", at(0, -10, 1095, 600), "panel"), choice, boss_row(),
+                stage(plate("Frame", at(0, -10, 1095, 600), "panel"), boss_row(), choice,
                       node("LeftEdge", at(-470, -226, 0, 0)), node("RightEdge", at(470, -226, 0, 0)),
                       text("Title", at(0, 262, 600, 50), "CHOOSE A BOSS", 30, "heading", **BOLD),
                       press("Leave", at(-450, 262, 150, 46), "BACK", "Back", BackHWMine={}))]
@@ -154,7 +154,7 @@ def endless_rewards():
     gold, cash = "Icon_Gold0", "Icon_Money0"
     guns = [part(f"Parts{i}", at(80 * i, 0, 76, 50), [picture("Gun", at(0, 6, 70, 32), atlas=GUNS), text("Count", at(0, -18, 70, 20), size=14)],
                  "EndlessFragmentItem", dict(_iconGun="Gun", _amount="Count")) for i in range(2)]
-    parts = [text("Wave", at(-230, 0, 150, 40), size=24, look="warning", **BOLD, **LEFT), node("Gold", at(0, 0, 200, 50), *amount("GoldOnly", 0, gold)),
+    parts = [text("Wave", at(-215, 0, 150, 40), size=24, look="warning", **BOLD, **LEFT), node("Gold", at(0, 0, 200, 50), *amount("GoldOnly", 0, gold)),
              node("Cash", at(0, 0, 200, 50), *amount("CashOnly", 0, cash)), node("Both", at(0, 0, 300, 50), *amount("Golds", -70, gold), *amount("Cashes", 70, cash)),
              node("Box", at(0, 0, 100, 50), picture("Crate", at(0, 0, 48, 48), "drone_high_box_close")), node("Fragments", at(190, 0, 0, 0), *map(hidden, guns))]
     row = part("EndlessReward", at(0, 0, 620, 60), parts, "EndlessRewardItemCtrl", dict(
@@ -200,13 +200,13 @@ def swelling():
 def mission():
     special = node("Special", at(0, 84, 1000, 60), plate("Stripes", at(0, 0, 1000, 56), "track"), text("SpecialNumber", at(-380, 0, 220, 40), size=18),
                    text("SpecialName", at(-120, 0, 260, 40), size=22, **BOLD), text("SpecialText", at(240, 0, 460, 40), size=17))
-    warning = plate("Warning", at(-370, -60, 270, 190), "card", text("Beware", at(0, 72, 250, 30), "BEWARE OF", 18, "alarm", **BOLD),
+    warning = plate("Warning", at(370, -60, 270, 190), "card", text("Beware", at(0, 72, 250, 30), "BEWARE OF", 18, "alarm", **BOLD),
                     picture("Zombie", at(0, 0, 110, 110), atlas=ROVIVUS), text("ZombieName", at(0, -74, 250, 30), size=20, **BOLD))
-    gun = plate("Recommended", at(0, -60, 420, 190), "card", text("Recommend", at(-100, 72, 200, 30), size=18, look="warning", **BOLD), *stars(66, 72),
+    gun = plate("Recommended", at(-295, -60, 420, 190), "card", text("Recommend", at(-100, 72, 200, 30), size=18, look="warning", **BOLD), *stars(66, 72),
                 text("Times", at(100, 72, 20, 30), size=20, **BOLD), text("Number", at(126, 72, 40, 30), size=22, **BOLD),
                 picture("Gun", at(0, 2, 300, 100), atlas=GUNS), press("Buy", at(0, -68, 180, 42), "CHECK IT", "OnBuyClick", size=18),
                 text("Equipped", at(0, -68, 180, 42), "EQUIPPED", 18, "dim", **BOLD))
-    pay = plate("Reward", at(370, -60, 270, 190), "card", text("RewardTitle", at(0, 72, 250, 30), "REWARD", 18, "warning", **BOLD),
+    pay = plate("Reward", at(75, -60, 270, 190), "card", text("RewardTitle", at(0, 72, 250, 30), "REWARD", 18, "warning", **BOLD),
                 sprite("goldIcon", at(-70, 14, 44, 44), "Icon_Gold0"), node("GoldPlace", at(30, 14, 130, 44), text("GoldPay", STRETCH, size=26, **BOLD), TweenComponent=swelling()),
                 sprite("cashIcon", at(-70, -44, 44, 44), "Icon_Money0"),
                 node("CashPlace", at(30, -44, 130, 44), text("CashPay", STRETCH, size=26, **BOLD), TweenComponent=swelling()))
@@ -245,40 +245,42 @@ def preparation():
     def gun(slot, x):
         here = f"/View/Stage/Body/Slot{slot}"
         star_names = [f"Star{i}" for i in range(3)]
-        shown = [picture(star, at(34 * (i - 1), -52, 30, 30), "IconStarInvisible", "AtlasRGBA") for i, star in enumerate(star_names)]
-        card = part("Card", at(0, 22, 290, 170), [picture("Gun", at(0, 30, 270, 90), atlas=GUNS), text("Name", at(0, -22, 280, 30), size=18, **BOLD), *shown,
-                                                  text("Count", at(20, -52, 60, 30), size=22, look="warning", **BOLD)], "WeaponInfoCtrl",
-                    dict(image="Gun", nameLbl="Name", numOfStarLbl="Count", star1Obj="Star0", star2Obj="Star1", star3Obj="Star2"), {"gunscale": 0.16})
-        parts = [card, press("Shop", at(-70, -88, 130, 38), "CHANGE", "OnWeaponShopClick", here, size=17), press("Skins", at(70, -88, 130, 38), "SKINS", "OnBuySkinClick", here, size=17),
+        shown = [picture(star, at(34 * (i - 1), -64, 30, 30), "IconStarInvisible", "AtlasRGBA") for i, star in enumerate(star_names)]
+        card = part("Card", at(0, 26, 290, 200), [picture("Gun", at(0, 36, 270, 90), atlas=GUNS), text("Name", at(0, -30, 280, 30), size=18, **BOLD), *shown,
+                                                  text("Count", at(20, -64, 60, 30), size=22, look="warning", **BOLD)], "WeaponInfoCtrl",
+                    dict(image="Gun", nameLbl="Name", numOfStarLbl="Count", star1Obj="Star0", star2Obj="Star1", star3Obj="Star2"), {"gunscale": 0.75})
+        parts = [card, press("Shop", at(-70, -106, 130, 42), "CHANGE", "OnWeaponShopClick", here, size=17), press("Skins", at(70, -106, 130, 42), "SKINS", "OnBuySkinClick", here, size=17),
                  hidden(node("Covered", STRETCH, sprite("Lock", at(0, 0, 60, 60), "ic_lock"), Image={"shape": "cover"}))]
-        return node(f"Slot{slot}", at(x, 104, 300, 226), *parts, Image={"shape": "card", "takesTouches": False},
+        return node(f"Slot{slot}", at(x, 82, 300, 270), *parts, Image={"shape": "card", "takesTouches": False},
                     BattlePrepareWeaponCtrl={**wired(parts, weaponInfoCtrl="Card", challengeLockObj="Covered"), "view": "/View"})
 
     def item(name, component, y, title, icon, call, *more):
         marks = [sprite("Waiting", at(0, 0, 40, 40), "Waiting"), text("Failed", at(0, 0, 40, 40), "!", 30, "alarm", **BOLD)]
         icon_part = part(name + "Icon", at(0, 8, 70, 70), [picture("Picture", at(0, 0, 70, 70), icon), *map(hidden, marks)], component,
                          dict(icon="Picture", waitingObj="Waiting", errorObj="Failed"))
-        return node(name, at(440, y, 170, 108), icon_part, text(name + "Name", at(0, -40, 160, 24), title, 15, "dim"), *more,
+        return node(name, at(440, y, 170, 130), icon_part, text(name + "Name", at(0, -40, 160, 24), title, 15, "dim"), *more,
                     Image={"shape": "card"}, Button={"clicked": calls(call)})
 
-    armour = plate("Armour", at(250, 104, 190, 226), "card", text("Level", at(0, 94, 170, 28), size=20, look="warning", **BOLD), picture("Vest", at(0, 38, 84, 84), "Armor_1", "AtlasBase"),
-                   text("Left", at(0, -16, 170, 26), size=18, **BOLD), press("Upgrade", at(0, -50, 170, 36), "", "OnUpgradeArmorClick", "/View"),
-                   text("UpgradeWord", at(-36, -50, 90, 30), "UPGRADE", 14, **BOLD), picture("UpgradeMoney", at(26, -50, 22, 22), "Icon_Money0", "AtlasBase"), text("UpgradePrice", at(60, -50, 50, 30), size=14, **BOLD),
-                   node("Repair", at(0, -90, 170, 32), text("RepairWord", at(-40, 0, 80, 28), "REPAIR", 14), text("RepairPrice", at(44, 0, 60, 28), size=14), Image={"shape": "track", "takesTouches": False}, Button={}),
-                   hidden(node("Promotion", at(0, 94, 180, 34), plate("Glow", STRETCH, "highlight"), CanvasGroup={"blocksTouches": False})),
+    armour = plate("Armour", at(250, 82, 190, 270), "card", text("Level", at(0, 112, 170, 28), size=20, look="warning", **BOLD), picture("Vest", at(0, 44, 96, 96), "Armor_1", "AtlasBase"),
+                   text("Left", at(0, -16, 170, 26), size=18, **BOLD), press("Upgrade", at(0, -62, 176, 42), "", "OnUpgradeArmorClick", "/View"),
+                   text("UpgradeWord", at(-46, -62, 76, 30), "UPGRADE", 13, **BOLD), picture("UpgradeMoney", at(10, -62, 22, 22), "Icon_Money0", "AtlasBase"), text("UpgradePrice", at(52, -62, 56, 30), size=13, **BOLD),
+                   node("Repair", at(0, -108, 176, 36), text("RepairWord", at(-40, 0, 80, 28), "REPAIR", 14), text("RepairPrice", at(44, 0, 60, 28), size=14), Image={"shape": "track", "takesTouches": False}, Button={}),
+                   hidden(node("Promotion", at(0, 112, 180, 34), plate("Glow", STRETCH, "highlight"), CanvasGroup={"blocksTouches": False})),
                    hidden(node("NoArmour", STRETCH, sprite("Lock", at(0, 20, 60, 60), "ic_lock"), text("ArmourRank", at(0, -50, 170, 50), size=16), Image={"shape": "cover"})))
-    drone = item("Drone", "DroneInfoCtrl", 163, "DRONE", "droneIcon", "OnDroneClick",
-                 hidden(node("NoDrone", STRETCH, text("DroneMission", at(0, 0, 160, 60), size=15), Image={"shape": "cover", "takesTouches": False})), using("Prefab/UI/NotificationDot", "DroneNews", {"anchoredPosition": [74, 44]}))
-    glove = item("Glove", "GloveInfoCtrl", 45, "GLOVE", "HandDefault", "OnGloveClick")
+    drone = item("Drone", "DroneInfoCtrl", 152, "DRONE", "droneIcon", "OnDroneClick",
+                 hidden(node("NoDrone", STRETCH, text("DroneMission", at(0, 0, 160, 60), size=15), Image={"shape": "cover", "takesTouches": False})), using("Prefab/UI/NotificationDot", "DroneNews", {"anchoredPosition": [74, 54]}))
+    glove = item("Glove", "GloveInfoCtrl", 12, "GLOVE", "HandDefault", "OnGloveClick")
 
     cells = [part(f"Own{i}", at(62 * i - 155, 0, 56, 56), [sprite("Icon", at(0, 0, 44, 44), icon, MODES, "QImage")], "InventoryBoostCtrl", dict(icon="Icon"),
                   Image={"shape": "card"}, Button={"clicked": calls("OnClick", f"/View/Stage/Body/Boosts/First/Own{i}")}) for i, icon in enumerate(BOOSTS)]
     taken = [node(f"Taken{i}", at(62 * i, 0, 56, 56), Image={"shape": "chosen"}, EquippedBoostCtrl={},
                   Button={"clicked": calls("OnClick", f"/View/Stage/Body/Boosts/Second/Taken{i}")}) for i in range(2)]
-    boosts = plate("Boosts", at(-232, -82, 610, 120), "card", text("BoostTitle", at(-140, 42, 300, 28), size=18, look="warning", **BOLD, **LEFT),
+    boosts = plate("Boosts", at(-232, -124, 610, 126), "card", text("BoostTitle", at(-140, 42, 300, 28), size=18, look="warning", **BOLD, **LEFT),
                    text("BoostText", at(150, 42, 280, 28), size=15), node("First", at(-100, -16, 380, 60), *cells), node("Second", at(110, 0, 130, 60), *taken),
                    hidden(node("CapsuleTaken", at(0, 0, 10, 10), EquippedBoostCtrl={})), hidden(node("CapsuleOwn", at(0, 0, 10, 10), InventoryBoostCtrl={"icon": None})))
-    bonus = node("BonusArea", at(600, -111, 0, 0), press("Bonus", at(-365, 29, 190, 56), "FREE BOOST", "OnBoostBonusClick", "/View", size=17))
+    bonus = plate("Video", at(345, -124, 380, 126), "card", sprite("VideoIcon", at(-150, 26, 44, 44), "img_ic_video"),
+                  text("VideoText", at(30, 28, 300, 50), "A short video for a boost", 17),
+                  node("BonusArea", at(365, -57, 0, 0), press("Bonus", at(-365, 29, 320, 50), "FREE BOOST", "OnBoostBonusClick", "/View", size=18)))
 
     def page(name, words, call):
         return hidden(node(name, at(0, 0, 560, 260), text(name + "Text", at(0, 30, 500, 120), words), press(name + "Ok", at(0, -84, 180, 50), "OK", call, "/View", "mainButton"), Image={"shape": "panel"}))
@@ -301,14 +303,14 @@ def preparation():
                        node("TakeHint", STRETCH, Image=CLEAR, Button={"clicked": calls("OnNameHintClick")})))
     name_parts = [text("YourName", at(-170, 0, 120, 40), "YOUR NAME", 17, "dim"), {**field("Input", {"anchoredPosition": [40, 0], "extraSize": [420, 70]}, "3 to 12 letters"), "scale": [0.6, 0.6, 1]},
                   press("Edit", at(204, 0, 76, 40), "EDIT", "FocusInput", "/View/Stage/Body/Player", size=16), hint]
-    player = part("Player", at(-240, -200, 500, 60), name_parts, "PlayerNameUICtrl", dict(input="Input", playerNameHint="NameHint", arrow="Pointer"), {"minLength": 3, "maxLength": 12},
+    player = part("Player", at(-40, -243, 500, 76), name_parts, "PlayerNameUICtrl", dict(input="Input", playerNameHint="NameHint", arrow="Pointer"), {"minLength": 3, "maxLength": 12},
                   Image={"shape": "track", "takesTouches": False})
-    play = at(400, -228, 250, 76)
+    play = at(405, -243, 260, 84)
     body = node("Body", at(0, 0, 1095, 535), gun(1, -386), gun(2, -78), armour, drone, glove, boosts, bonus, hidden(player),
-                press("Switch", at(-232, 236 - 26, 90, 30), "SWAP", "OnSwitchGunClick", "/View", size=15), press("Help", at(220, -228, 60, 60), "?", "OnInfoClick", "/View", size=24),
-                press("Me", at(-480, -262, 110, 40), "PROFILE", "OnAvatarClick", "/View", size=15), press("Play", play, "FIGHT", "OnPlayClick", "/View", "mainButton", 30),
+                press("Switch", at(-232, 200, 90, 34), "SWAP", "OnSwitchGunClick", "/View", size=15), press("Help", at(-350, -243, 64, 64), "?", "OnInfoClick", "/View", size=24),
+                press("Me", at(-460, -243, 140, 64), "PROFILE", "OnAvatarClick", "/View", size=18), press("Play", play, "FIGHT", "OnPlayClick", "/View", "mainButton", 30),
                 press("Raid", play, "FIGHT", "OnShowMap", "/View", "mainButton", 20), node("Items", at(0, 0, 1095, 10)),
-                {**using("UI/Screen_MissionInfo/Challenge", "Challenge", {"anchoredPosition": [60, -228]}, active=False), "scale": [0.6, 0.6, 1]})
+                {**using("UI/Screen_MissionInfo/Challenge", "Challenge", {"anchoredPosition": [150, -243]}, active=False), "scale": [0.6, 0.6, 1]})
     view("Screen_BattlePreparation", "BattlePreparationView", [body, first, second, info, warning, change],
          {"_localizeTitleId": 101681, "newChallengeModeComp": "Stage/Body/Challenge"}, playBtn="Play", showMapBtn="Raid", battlePrepareWeapon1Ctrl="Slot1", battlePrepareWeapon2Ctrl="Slot2",
          boostGroup1Obj="First", boostGroup2=["Second"], arrEBoostCtrl=["Taken0", "Taken1"], arrIBoostCtrl=[f"Own{i}" for i in range(len(BOOSTS))],

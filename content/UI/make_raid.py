@@ -192,7 +192,8 @@ def revive_screen():
 
 def lobby():
     def gun(name, y):
-        return {"name": name, "template": "Prefab/UI/Lobby/GunStarItem", "scale": [0.7, 0.7, 1], "Box": {"anchoredPosition": [0, y]}}
+        return {"name": name, "template": "Prefab/UI/Lobby/GunStarItem", "scale": [0.7, 0.7, 1], "Box": {"anchoredPosition": [0, y]},
+                "GunStarItem": {"gunscale": 0.85}}
 
     def place(id):
         joined = hidden(node("Joined", STRETCH, label("Name", at(0, 235, 290, 50), **BOLD), gun("Gun1", 90), gun("Gun2", -145)))
