@@ -156,7 +156,6 @@ OlderScreenList olderModeScreens() {
     return {
         olderShell("EndlessMode", EndlessView::kScreen),
         olderShell("EndlessBoost", "Popup_BoostEndlessView", spinReel),
-        olderWidget("EndlessRewards", showEndlessRewards),
         olderShell("BattlePreparation", BattlePreparationView::kScreen, {},
                    [] {
                        constexpr int kNotHere = 0;  // else its FIGHT begins a battle
@@ -172,13 +171,16 @@ OlderScreenList olderModeScreens() {
         olderPanel<RaidbossSelectBossUI>(
             "RaidbossSelectBoss", [](auto& panel) { panel.Show(); }, [](auto& panel) { panel.Back(); }),
         olderScreen<DialogRaidbossConditionController>("RaidCondition"),
-        olderWidget("RaidLobby", showRaidLobbyNew),
         olderPanel<ControlMission>("Mission", showDangerousMission,
                                    [](auto& panel) { panel.OnCloseClick(); }),
         olderScreen<GroupBoostController>("GroupBoost"),
         olderScreen<GroupEventController>("GroupEvent"),
-        recommendation(),
     };
+}
+
+OlderScreenList olderWidgets() {
+    return {olderWidget("EndlessRewards", showEndlessRewards), olderWidget("RaidTeam", showRaidLobbyNew),
+            recommendation()};
 }
 
 }  // namespace QProject

@@ -27,6 +27,9 @@ using OlderScreenList = std::vector<OlderScreen>;
 /// All of them. Each theme has a file here, and a line in OlderScreens.cpp.
 OlderScreenList olderScreens();
 
+/// What stands on other screens. Only the gallery shows these.
+OlderScreenList olderWidgets();
+
 OlderScreenList olderOfferScreens();
 OlderScreenList olderModeScreens();
 

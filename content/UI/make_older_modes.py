@@ -246,7 +246,7 @@ def preparation():
         here = f"/View/Stage/Body/Slot{slot}"
         star_names = [f"Star{i}" for i in range(3)]
         shown = [picture(star, at(34 * (i - 1), -64, 30, 30), "IconStarInvisible", "AtlasRGBA") for i, star in enumerate(star_names)]
-        card = part("Card", at(0, 26, 290, 200), [picture("Gun", at(0, 36, 270, 90), atlas=GUNS), text("Name", at(0, -30, 280, 30), size=18, **BOLD), *shown,
+        card = part("Card", at(0, 26, 290, 200), [picture("Gun", at(0, 36, 270, 90), atlas=GUNS), text("Name", at(0, -30, 280, 30), "EMPTY", size=18, **BOLD), *shown,
                                                   text("Count", at(20, -64, 60, 30), size=22, look="warning", **BOLD)], "WeaponInfoCtrl",
                     dict(image="Gun", nameLbl="Name", numOfStarLbl="Count", star1Obj="Star0", star2Obj="Star1", star3Obj="Star2"), {"gunscale": 0.75})
         parts = [card, press("Shop", at(-70, -106, 130, 42), "CHANGE", "OnWeaponShopClick", here, size=17), press("Skins", at(70, -106, 130, 42), "SKINS", "OnBuySkinClick", here, size=17),

@@ -322,6 +322,7 @@ TEST_F(OlderModes, theWheelsLastPrizeMayBeTried) {
 }
 
 TEST_F(OlderModes, aRecommendedQuestLeadsToItsTab) {
+    ClearTheMap();
     const auto box = QRecommend::Instance();
     box->ShowDailyRecommend({});
     EXPECT_FALSE(box->group->isActive());

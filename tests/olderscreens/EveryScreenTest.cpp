@@ -47,6 +47,7 @@ void EveryScreen::BackToMap() {
     QMessageBox::Hide();
     GUIManager::CloseAllHistory();
     GUIManager::ShowView("Screen_WorldMapView");
+    GUIManager::SetActivePersistent("Top_HUDView", true);  // its back button answers the back key
     Wait(1);
 }
 

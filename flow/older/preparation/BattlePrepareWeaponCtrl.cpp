@@ -33,14 +33,15 @@ void BattlePrepareWeaponCtrl::ShowLockGun(bool isLock) {
     challengeLockObj->setActive(isLock);
 }
 
+/// An empty slot holds nobody up.
 bool BattlePrepareWeaponCtrl::IsGunIconAvailable() const {
-    return weaponInfoCtrl->IsGunIconAvailable();
+    return !record || weaponInfoCtrl->IsGunIconAvailable();
 }
 
 void BattlePrepareWeaponCtrl::OnWeaponShopClick() {
     GameDirector::PlayBtnSound();
-    if (!record) return;
-    GUIManager::UIState()->UpdateWeaponShopData(record->idItem, false);
+    constexpr int kAnyGun = -1;
+    GUIManager::UIState()->UpdateWeaponShopData(record ? record->idItem : kAnyGun, false);
     view->goForward = true;
     GUIManager::ShowView("Screen_WeaponShopView");
 }
