@@ -20,10 +20,12 @@
 #include "flow/older/panels/GroupBoostGui.h"
 #include "flow/older/panels/GroupEventGui.h"
 #include "flow/older/preparation/BattlePreparationView.h"
+#include "flow/older/preparation/BattleWarnings.h"
 #include "flow/older/raid/ControlBotPlayerInfoNew.h"
 #include "flow/older/raid/DialogRaidbossCondition.h"
 #include "flow/older/raid/RaidbossSelectBossUI.h"
 #include "flow/older/raid/RaidbossSelectionView.h"
+#include "flow/older/raid/RaidbossStage.h"
 #include "tools/FastPlay.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/navigation/BaseView.h"
@@ -168,6 +170,12 @@ OlderScreenList olderModeScreens() {
                        beginBattleOf(MissionType::RaidBoss);
                    }),
         olderShell("RaidbossSelection", RaidbossSelectionView::kScreen),
+        olderShell("RaidRewards", RaidbossSelectionView::kScreen,
+                   [](SceneObject& screen) {
+                       const auto view = screen.componentBelow<RaidbossSelectionView>();
+                       view->stage->HideModeInfoPanel();
+                       view->ShowRewardPanel();
+                   }),
         olderPanel<RaidbossSelectBossUI>(
             "RaidbossSelectBoss", [](auto& panel) { panel.Show(); }, [](auto& panel) { panel.Back(); }),
         olderScreen<DialogRaidbossConditionController>("RaidCondition"),
@@ -180,6 +188,11 @@ OlderScreenList olderModeScreens() {
 
 OlderScreenList olderWidgets() {
     return {olderWidget("EndlessRewards", showEndlessRewards), olderWidget("RaidTeam", showRaidLobbyNew),
+            olderShell("BattleWarning", BattlePreparationView::kScreen,
+                       [](SceneObject& screen) {
+                           constexpr int kPistol = 2;
+                           screen.componentBelow<BattlePreparationView>()->battleWarning->Show(kPistol);
+                       }),
             recommendation()};
 }
 

@@ -233,7 +233,8 @@ def mission():
         arrStarA=[f"Star{i}" for i in range(3)], arrStarInactive=[f"Frame{i}" for i in range(3)], goReward="Reward", lbgoldReward="GoldPay",
         lbcashReward="CashPay", cashTween="CashPlace", goldTween="GoldPlace", btnStart="Start", btnFreshTimeOfPlay="Fresh", _rightObj="Right",
         separator="Line", goRewardEndless="EndlessPay", goEndlessHighScore="HighScore", unlockEndLess="Locked", GunTrialTitle="Trial",
-        lockEndLessTxt1="Condition", lockEndLessTxt2="Mode", downloadCtrl="Download", newChallengeModeComp="Challenge", lobby="Lobby"))
+        lockEndLessTxt1="Condition", lockEndLessTxt2="Mode", downloadCtrl="Download", newChallengeModeComp="Challenge", lobby="Lobby", Content="Stage/Panel",
+        exitButton="Panel/Close"))
 
 
 # --- The screen before a battle ---

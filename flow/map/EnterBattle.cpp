@@ -70,7 +70,10 @@ void ControlMapView::CardSystem() {
 
 void StartBattleNotification::ShowMe() {
     DailyQuestManager::CountBattleEntry();
-    QSystem::instance()->SwitchState(GameState::GAME_STATE_LOADING_SENCE);
+    QSystem& system = *QSystem::instance();
+    if (system.missiontype() == MissionType::Normal) system.IncreaseTrackingTotalMainMissionPlayedCounter(1);
+    system.IncreasePlayingBattleCounter();  // some ads and offers come after so many
+    system.SwitchState(GameState::GAME_STATE_LOADING_SENCE);
 }
 
 // --- A battle that never finished loading -----------------------------------------------------------------

@@ -30,6 +30,7 @@
 #include "meta/inventory/GunStarItem.h"
 #include "net/NetworkInfos.h"
 #include "tests/bank/BankGame.h"
+#include "ui/downloads/DownloadSceneCtrl.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/older/GuiManager.h"
 #include "zombies/bosses/RaidBossController.h"
@@ -281,6 +282,10 @@ TEST_F(OlderModes, theMissionPanelRecommendsAGunAndEquipsIt) {
     panel->OnBuyClick();
     EXPECT_EQ(User().EquipedItems().at(1), kRifle);
     EXPECT_EQ(panel->lbGunRecom->text(), "UPGRADE");
+
+    panel->btnStart->object().setActive(false);
+    panel->downloadCtrl->onReady();
+    EXPECT_TRUE(panel->btnStart->object().isActive()) << "the files have arrived";
 
     panel->OnCloseClick();
     EXPECT_EQ(Game().subMapState(), SubMapState::MAP_STATE_NONE);

@@ -71,7 +71,9 @@ void DownloadSceneCtrl::OnEnded(bool isComplete) {
     IsSceneDownloading() = false;
     if (!_isDownloading) return;
     ShowLook(false);
-    if (isComplete) Hide();
+    if (!isComplete) return;
+    Hide();
+    if (onReady) onReady();
 }
 
 /// Only a popup in sight would ask again for what has failed.

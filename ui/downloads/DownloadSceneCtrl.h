@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "core/Game.h"
 #include "engine/object/Component.h"
 #include "ui/downloads/DownloadWatch.h"
@@ -18,6 +20,8 @@ public:
     Handle<SceneObject> _downloadDescription, _downloadingDescrition;
     Handle<Label> _progressDownloadValue, _progressDownloadSizeDetail;
     Handle<Button> _btnDownload;
+
+    std::function<void()> onReady;  ///< all files of the popup are here
 
     static bool& IsSceneDownloading();  ///< from any popup
 

@@ -24,6 +24,7 @@
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
 #include "engine/tween/TweenComponent.h"
+#include "engine/ui/Box.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Label.h"
 #include "flow/challenge/NewChallengeModeComponent.h"
@@ -44,12 +45,15 @@ void ControlMission::Init() {
     object().setActive(false);
     lobby->Init();
     lobby->OnReady.add(this, &ControlMission::OnStartClick);
+    downloadCtrl->onReady = [this] {
+        if (object().isActive()) DownloadSceneDone();
+    };
 }
 
 void ControlMission::enabled() {
     if (!_battle || QSystem::instance()->missiontype() == MissionType::RaidBoss) return;
     newChallengeModeComp->ShowDeactiveText();
-    CheckChallenge(false);
+    CheckChallenge();
 }
 
 void ControlMission::destroyed() {
@@ -65,10 +69,10 @@ void ControlMission::LoadingSceneStart() {
 void ControlMission::EquipedItemsChange() {
     if (!object().isActive()) return;
     RefreshBtnRecommend();
-    CheckChallenge(true);
+    CheckChallenge();
 }
 
-void ControlMission::CheckChallenge(bool) {
+void ControlMission::CheckChallenge() {
     newChallengeModeComp->CheckActiveNewChallengeMode([this] { UpdateChallengeUI(); }, _battle);
 }
 
@@ -129,7 +133,24 @@ void ControlMission::OnStartClick() {
 }
 
 void ControlMission::OnShopClick() {
+    HideMe();
     GuiManager::ShowWeaponShop();
+}
+
+// --- The shape of the screen ------------------------------------------------------------------------------
+
+void ControlMission::AutoScaleIphoneX() {
+    constexpr float kPastTheNotch = 50;
+    exitButton->setAnchoredX(exitButton->anchoredPosition().x + kPastTheNotch);
+}
+
+void ControlMission::AutoScale34() {
+    Content->setLocalScale({0.82f, 0.82f, 1});
+    lobby->object().setLocalScale(Vector3::one() * 0.75f);
+}
+
+void ControlMission::AutoScale85() {
+    lobby->object().setLocalScale(Vector3::one() * 0.9f);
 }
 
 // --- A mission --------------------------------------------------------------------------------------------
@@ -168,7 +189,7 @@ void ControlMission::ShowMissionInfo(int idMark) {
     DailyQuestManager::SuggestGunID() = _battle->suggestGun;
     Recommend(_battle->suggestGun, _battle->suggestGunLevel);
     PlayAppearance();
-    CheckChallenge(false);
+    CheckChallenge();
     CheckIfBattleCDN();
 }
 
@@ -284,7 +305,7 @@ DESCRIBE(ControlMission, Component) {
            arrStarA, arrStarInactive, goReward, lbgoldReward, lbcashReward, cashTween, goldTween);
     FIELDS(btnStart, btnFreshTimeOfPlay, _rightObj, separator, goRewardEndless, goEndlessHighScore,
            unlockEndLess, GunTrialTitle, lockEndLessTxt1, lockEndLessTxt2, downloadCtrl, newChallengeModeComp,
-           lobby);
+           lobby, Content, exitButton);
     OPERATIONS(OnCloseClick, OnStartClick, OnShopClick, OnBuyClick, DownloadSceneDone);
 }
 

@@ -7,6 +7,7 @@
 #include "net/bundles/BundleUtil.h"
 
 namespace engine {
+class Box;
 class Button;
 class Label;
 class TweenComponent;
@@ -51,6 +52,8 @@ public:
     Handle<DownloadSceneCtrl> downloadCtrl;
     Handle<NewChallengeModeComponent> newChallengeModeComp;
     Handle<ControlBotPlayerInfo> lobby;  ///< for the raid
+    Handle<SceneObject> Content;
+    Handle<Box> exitButton;
 
     // --- The panel (ControlMission.cpp) -------------------------------------------------------------------
 
@@ -61,6 +64,11 @@ public:
     void DownloadSceneDone();
     bool CheckMapDownloaded() const;  ///< the scene of the raid boss
     void ResetMissionType();
+
+    // For screens with a notch, of 4 to 3, and of 8 to 5.
+    void AutoScaleIphoneX();
+    void AutoScale34();
+    void AutoScale85();
 
     void OnCloseClick();
     void OnStartClick();
@@ -90,7 +98,7 @@ private:
     void ShowWarning();
     void PlayAppearance();
     void CheckIfBattleCDN();
-    void CheckChallenge(bool keepsBattle);
+    void CheckChallenge();
     void LoadingSceneStart();
     void EquipedItemsChange();
 

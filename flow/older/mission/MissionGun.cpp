@@ -65,6 +65,7 @@ void ControlMission::ActiveButtonBuy(bool isShown) {
 void ControlMission::OnBuyClick() {
     QSystem& system = *QSystem::instance();
     if (!system.CheckHaveGun(idGunRecommend)) {
+        HideMe();
         GuiManager::ShowWeaponShop(idGunRecommend, false);
         return TrackingManager::RecommendationFollowed("BuyWeapon", std::to_string(idGunRecommend),
                                                        "BattleInfo");

@@ -108,7 +108,10 @@ void BattlePreparationView::destroyed() {
 }
 
 void BattlePreparationView::OnLoadingSceneStart() {
-    if (QSystem::instance()->state.curSceneID == SceneID::Map) return;
+    if (QSystem::instance()->state.curSceneID != SceneID::Map) HideAlone();
+}
+
+void BattlePreparationView::HideAlone() {
     View::Hide();
     QSystem::instance()->SetSubMapState(SubMapState::MAP_STATE_NONE);
 }
@@ -119,7 +122,7 @@ void BattlePreparationView::OnAction(const BattlePreparationUIActionEvent& actio
         case RefreshShow:
             return BattlePreparationView::RefreshShow();
         case Close:
-            return View::Hide();
+            return HideAlone();
         case EnterBattle:
             return BattlePreparationView::EnterBattle();
         case RaibossCheck:
@@ -284,8 +287,7 @@ void BattlePreparationView::Hide() {
     promotion.stop();
     QSystem& system = *QSystem::instance();
     if (!goForward && system.missiontype() == MissionType::RaidBoss) GuiManager::RaidbossBoss_Refresh();
-    View::Hide();
-    system.SetSubMapState(SubMapState::MAP_STATE_NONE);
+    HideAlone();
 }
 
 DESCRIBE(BattlePreparationView, View) {

@@ -123,6 +123,7 @@ private:
     void CheckChallenge();
     void OnAction(const BattlePreparationUIActionEvent& action);
     void OnLoadingSceneStart();
+    void HideAlone();  ///< nobody is told
     bool MayJoin();
 
     bool isInit = false;

@@ -59,13 +59,11 @@ void BattlePreparationView::EnterBattle() {
     goForward = true;
     GameDirector::Events().HandleEvent(EndlessViewActionEvent(Query::Create("KeepMissionType")));
     QSystem& system = *QSystem::instance();
-    ControlMapHelper::ShowBattleNotification();  // counts it for the daily quests, too
-    if (system.missiontype() == MissionType::Normal) system.IncreaseTrackingTotalMainMissionPlayedCounter(1);
+    ControlMapHelper::ShowBattleNotification();  // which also counts it
     system.state.isHoldPauseButton = false;
     TrackingManager::ResetTrackingVariable();
     GetSocialManager::ReInit();
     TrackingManager::LogStartBattle();
-    system.IncreasePlayingBattleCounter();
 }
 
 bool BattlePreparationView::MayJoin() {
