@@ -10,6 +10,7 @@
 #include "data/UserData.h"
 #include "engine/assets/Assets.h"
 #include "engine/session/Session.h"
+#include "engine/tween/Tween.h"
 #include "engine/ui/Box.h"
 #include "engine/ui/Canvas.h"
 #include "flow/map/QRecommend.h"
@@ -43,7 +44,8 @@ OlderScreen olderShell(std::string name, std::string_view shell, std::function<v
         if (prepare) prepare();
         GUIManager::ShowView(shell, With());
         const auto root = Wrenkit::UI::ViewManager::GetInstance()->GetView(shell, Shells::Find(shell)->layer);
-        if (fill) fill(root->object());
+        constexpr float kWhenShown = 0.2f;
+        if (fill) callAfter(root, kWhenShown, [root, fill] { fill(root->object()); });
         return root->object();
     };
     return {std::move(name), open, [=] { GUIManager::BackHandle(Shells::Find(shell)->layer); }};
@@ -170,12 +172,6 @@ OlderScreenList olderModeScreens() {
                        beginBattleOf(MissionType::RaidBoss);
                    }),
         olderShell("RaidbossSelection", RaidbossSelectionView::kScreen),
-        olderShell("RaidRewards", RaidbossSelectionView::kScreen,
-                   [](SceneObject& screen) {
-                       const auto view = screen.componentBelow<RaidbossSelectionView>();
-                       view->stage->HideModeInfoPanel();
-                       view->ShowRewardPanel();
-                   }),
         olderPanel<RaidbossSelectBossUI>(
             "RaidbossSelectBoss", [](auto& panel) { panel.Show(); }, [](auto& panel) { panel.Back(); }),
         olderScreen<DialogRaidbossConditionController>("RaidCondition"),
@@ -188,6 +184,12 @@ OlderScreenList olderModeScreens() {
 
 OlderScreenList olderWidgets() {
     return {olderWidget("EndlessRewards", showEndlessRewards), olderWidget("RaidTeam", showRaidLobbyNew),
+            olderShell("RaidRewards", RaidbossSelectionView::kScreen,
+                       [](SceneObject& screen) {
+                           const auto view = screen.componentBelow<RaidbossSelectionView>();
+                           view->stage->HideModeInfoPanel();
+                           view->ShowRewardPanel();
+                       }),
             olderShell("BattleWarning", BattlePreparationView::kScreen,
                        [](SceneObject& screen) {
                            constexpr int kPistol = 2;

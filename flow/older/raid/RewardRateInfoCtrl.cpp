@@ -10,14 +10,14 @@
 namespace QProject {
 
 void RewardRateInfoCtrl::Show(const RaidbossRewardRecord& reward) {
-    constexpr float kBoxScale = 0.45f;
+    constexpr float kScale = 0.45f;
     object().setActive(true);
     const bool isBox = reward.boxType != RaidBossGachaBox::None;
     rateLb->setText(isBox ? format("{0}%", reward.rate) : std::string());
     giftLb->setText(isBox ? std::string() : format("{0} {1}", reward.amount, reward.gift));
-    if (isBox) icon->SetSpriteName(RaidBossController::GetBoxSpriteName(reward.boxType).boxclose);
+    icon->SetSpriteName(isBox ? RaidBossController::GetBoxSpriteName(reward.boxType).boxclose : reward.gift);
     icon->fitToPicture();
-    icon->object().setLocalScale(Vector3::one() * (isBox ? kBoxScale : 1));
+    icon->object().setLocalScale(Vector3::one() * kScale);
 }
 
 DESCRIBE(RewardRateInfoCtrl, Component) {
