@@ -196,7 +196,7 @@ def lobby():
                 "GunStarItem": {"gunscale": 0.85}}
 
     def place(id):
-        joined = hidden(node("Joined", STRETCH, label("Name", at(0, 235, 290, 50), **BOLD), gun("Gun1", 90), gun("Gun2", -145)))
+        joined = hidden(node("Joined", STRETCH, label("Name", at(0, 235, 290, 50), hasMarkup=False, **BOLD), gun("Gun1", 90), gun("Gun2", -145)))
         return plate(f"Place{id}", at(-510 + 340 * id, 0, 324, 560), "card", joined, label("Empty", at(0, 0, 290, 50), "Searching...", "dim"),
                      BotPlayerInfoElement={"playerNameTxt": "Joined/Name", "gun1": "Joined/Gun1", "gun2": "Joined/Gun2",
                                            "joinedPanel": "Joined", "unjoinedPanel": "Empty"})
