@@ -1,12 +1,10 @@
 #include "battle/hud/TechHudActionEvent.h"
 
-#include <algorithm>
-#include <array>
-
 #include "battle/weapons/TechEffectData.h"
 #include "core/Query.h"
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
+#include "ui/widgets/rewards/TechItemDisplayUGUI.h"
 
 namespace QProject {
 
@@ -15,13 +13,11 @@ TechHudActionEvent::TechHudActionEvent(std::string query)
 
 TechHudActionEvent TechHudActionEvent::Active(const TechEffectData& tech, std::string_view what,
                                               std::string_view sign, float percent) {
-    constexpr std::array kRarityColors = {"#999999", "#86B286", "#6699CC", "#903AE6", "#FFAA00"};
     constexpr int kForAsLongAsItWorks = 1000;  // seconds
-    const auto rarity = std::size_t(std::clamp(tech.techrare, 1, int(kRarityColors.size())) - 1);
     // An equals sign would end the value, so the text has "||" in its place.
-    const std::string text =
-        format("<b>{0}</b>\n<i><size||16>{1}</size></i> {2}<b><color||{3}>{4:##,0.###}</color></b>﹪",
-               tech.techName, what, sign, kRarityColors[rarity], percent);
+    const std::string text = format(
+        "<b>{0}</b>\n<i><size||16>{1}</size></i> {2}<b><color||{3}>{4:##,0.###}</color></b>﹪", tech.techName,
+        what, sign, TechItemDisplay::ColorOf(TechItemDisplay::rareColors, tech.techrare), percent);
     return TechHudActionEvent(Query::Create(
         "ActiveTechEffect",
         {format("efftype={0}", tech.effectType), format("techid={0}", tech.techid),

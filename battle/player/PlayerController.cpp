@@ -24,6 +24,7 @@
 #include "config/missions/ConfigBattle.h"
 #include "config/missions/ConfigMission.h"
 #include "config/positions/ConfigPlayerPosition.h"
+#include "config/progression/ConfigMedal.h"
 #include "config/skins/ConfigWeaponSkinExtend.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "config/weapons/UpgradeWeaponRecord.h"
@@ -171,7 +172,7 @@ void PlayerController::RefreshHpAndMp() {
         QSystem::IsFirebaseIncreasePlayerHPTutorial_Y()) {
         health *= 5;
     }
-    SetMaxHP(health * (1 + MedalSystemHelper::GetHealthBuff()));
+    SetMaxHP(health * (1 + MedalSystemHelper::GetBuffByType(MedalBuff::HEALTH)));
     const SystemState& state = QSystem::instance()->state;
     if (state.isUseCheat && state.cheatHp > 0) SetMaxHP(state.cheatHp);
     SetCurHP(_maxHP);

@@ -8,6 +8,7 @@
 #include "config/cards/ConfigCard.h"
 #include "config/missions/ConfigBattle.h"
 #include "config/passes/ConfigBulletRushBoostBonus.h"
+#include "config/progression/ConfigMedal.h"
 #include "config/rewards/ConfigGiftReward.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/definitions/TradeFeature.h"
@@ -26,6 +27,7 @@
 #include "meta/boxes/OwedBoxes.h"
 #include "meta/cards/CardSystemController.h"
 #include "meta/gifts/BoxGachaManager.h"
+#include "meta/skins/MedalSystemHelper.h"
 #include "zombies/RovivuBase.h"
 
 namespace QProject {
@@ -71,6 +73,7 @@ int WithBonuses(int cash, QSystem& system) {
     } else {
         total = int(system.GetCashBuffBySkin() * float(cash));
         total += int(CardSystemController::ActiveCard(CashCardOf(mode), cash));
+        total += int(MedalSystemHelper::GetBuffByType(MedalBuff::CASH_REWARD) * cash);
     }
 
     BoosterManager& boosters = system.userData.BoosterManager;

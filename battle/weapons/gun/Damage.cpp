@@ -8,6 +8,7 @@
 #include "battle/weapons/special/GunBase.h"
 #include "config/ConfigManager.h"
 #include "config/cards/ConfigCard.h"
+#include "config/progression/ConfigMedal.h"
 #include "config/weapons/ConfigUpgradeWeapon.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
@@ -17,6 +18,7 @@
 #include "flow/challenge/ChallengeModeManager.h"
 #include "meta/cards/CardSystemController.h"
 #include "meta/cards/effects/ClipCards.h"
+#include "meta/skins/MedalSystemHelper.h"
 #include "tools/FastPlay.h"
 #include "ui/older/GuiManager.h"
 #include "zombies/RovivuBase.h"
@@ -53,6 +55,9 @@ double GunController::GetDamage(DamageType& damageType) {
         damageType = DamageType::Howl;
         dealt *= kHowlDamage;
     }
+    if (playerController->IsMain() &&
+        playerController->GetCurrentState() == PlayerController::ePlayerState::Immortal)
+        dealt *= 1 + MedalSystemHelper::GetBuffByType(MedalBuff::RAGE_POWER);
     dealt = ChallengeModeManager::instance().GetGunScaleDmg(dealt);
     NoteKind(damageType);
     GetGunDamageDone(dealt, damageType);

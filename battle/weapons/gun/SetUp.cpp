@@ -3,7 +3,9 @@
 #include "battle/Gameplay.h"
 #include "battle/effects/Eff_BulletTrail.h"
 #include "battle/effects/guns/EF_GunSoundRing_01.h"
+#include "battle/hud/IngameNotification.h"
 #include "battle/hud/MainUIEvent.h"
+#include "battle/hud/TechHudActionEvent.h"
 #include "battle/player/CameraController.h"
 #include "battle/player/PlayerController.h"
 #include "battle/player/RaidbossPlayerInfo.h"
@@ -13,6 +15,7 @@
 #include "battle/weapons/GunInfos.h"
 #include "battle/weapons/GunLoader.h"
 #include "battle/weapons/GunModelParts.h"
+#include "battle/weapons/TechEffectData.h"
 #include "battle/weapons/special/GunBase.h"
 #include "config/ConfigManager.h"
 #include "config/cards/ConfigCard.h"
@@ -21,6 +24,7 @@
 #include "config/weapons/ConfigUpgradeWeapon.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "config/weapons/ConfigWeaponAnim.h"
+#include "core/GameDirector.h"
 #include "core/definitions/GameState.h"
 #include "core/system/QSystem.h"
 #include "data/Player.h"
@@ -34,6 +38,8 @@
 #include "meta/cards/effects/ClipCards.h"
 #include "meta/events/BuyArrowUI.h"
 #include "meta/passes/PassSystem.h"
+#include "zombies/RovivuBase.h"
+#include "zombies/pool/RovivuPoolManager.h"
 
 namespace QProject {
 
@@ -62,6 +68,23 @@ double DamageOfGroupCard(int gun, double damage) {
                damage * CardSystemController::ActiveCardAwaken(group.card);
     }
     return 0;
+}
+
+/// The techs of the last gun work no more.
+void CheckTechEffectByChangeGun(const Handle<PlayerController>& player) {
+    using enum TechEffectType;
+    if (const Handle<RovivuPoolManager> pool = QSystem::instance()->RovivuPool()) {
+        for (const Handle<RovivuBase>& zombie : pool->GetLivingRovivu()) {
+            IngameNotification::HideIconTech(BOOST_FIRERATE_ON_LOW_HEALTH_ROVIVU, zombie);
+            zombie->CheckTechOnLowHealthRovivu(player);
+            zombie->CheckTechOnFullHealthRovivu(player);
+        }
+    }
+    for (const TechEffectType tech :
+         {BOOST_FIRERATE_AFTER_KILL_ROVIVU, BOOST_DAMAGE_AFTER_KILL_ROVIVU,
+          REDUCE_ROVIVU_HEALTH_ROVIVU_WHEN_APPEAR, REDUCE_BOSS_HEALTH_WHEN_KILL_ROVIVU,
+          FREEZE_ROVIVU_AND_REDUCE_HEALTH_PER_SECOND, ELECTROCUTE_ROVIVU_RANDOM_PER_SECOND})
+        GameDirector::Events().HandleEvent(TechHudActionEvent::Disabled(tech));
 }
 
 Handle<GunAnimEvent> EventsOf(const Handle<SceneObject>& model) {
@@ -141,9 +164,15 @@ void GunController::SetUpNumbers() {
         PassSystem::RaidPassData().HasPass() && PassSystem::RemainTime_RaidPass() >= 1)
         DamageRate += 0.2f;
 
+    if (IsMains()) {
+        techEffects = TechEffectData::GetTechDataEquipByGun(gunID);
+        CheckTechEffectByChangeGun(playerController);
+    }
     skinIndex = FindGloveAndSkin(gunID);
     level = gun.level;
-    const double base = gun.GetDamage(skinIndex, IsMains());
+    const Shared<TechEffectData> stronger = techEffects.get(TechEffectType::BOOST_DAMAGE);
+    const double base =
+        gun.GetDamage(skinIndex, IsMains(), stronger ? double(stronger->firstParam) / 100 : 0);
     damage = base + CardSystemController::ActiveCard(CardStat::Power, base) + DamageOfGroupCard(gunID, base);
     originalDamage = damage;
     fireRate = originalFirerate = gun.fire_Rate(skinIndex);

@@ -1,0 +1,45 @@
+#include "meta/older/equipment/skins/SkinImage.h"
+
+#include "battle/weapons/GunSkinManager.h"
+#include "core/system/QSystem.h"
+#include "engine/base/Format.h"
+#include "meta/older/equipment/skins/ControlItemSkin.h"
+#include "meta/weapons/skins/SkinPictures.h"
+#include "ui/widgets/older/QImage.h"
+
+namespace QProject {
+
+void ShowSkinImage(const Handle<QImage>& image, const std::string& name, std::function<void()> arrived,
+                   std::function<void()> failed) {
+    const auto isMeant = [image, name] { return image && image->spriteName == name; };
+    const auto show = [=] {
+        const Handle<Sprite> picture = LoadedSkinPicture(name);
+        image->setSprite(picture);
+        if (picture && arrived) arrived();
+        if (!picture && failed) failed();
+    };
+    image->SetSpriteName(name);
+    if (LoadedSkinPicture(name)) return show();
+    image->setSprite(nullptr);
+    QSystem::instance()->RequestDownloadSkinFromCDN(
+        name,
+        [=](const std::string&) {
+            if (isMeant()) show();
+        },
+        [=](int code) {
+            if (code != QSystem::kSkinOnItsWay && isMeant() && failed) failed();
+        },
+        false);
+}
+
+void ShowSkinOverlay(QImage& image, const std::string& gun, int skin) {
+    constexpr float kSpecificSize = 1.25f;
+    image.SetSpriteName(skin > 0 ? format("{0}_effect_{1}", gun, skin) : "_");
+    image.setSprite(LoadedSkinPicture(image.spriteName));
+    const float size = ControlItemSkin::IsSkinSpecificSize(image.spriteName)
+                           ? kSpecificSize
+                           : GunSkinManager::SkinEffectScale;
+    image.object().setLocalScale({size, size, 1});
+}
+
+}  // namespace QProject
