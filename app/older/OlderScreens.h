@@ -30,6 +30,7 @@ OlderScreenList olderScreens();
 /// What stands on other screens. Only the gallery shows these.
 OlderScreenList olderWidgets();
 
+OlderScreenList olderEquipmentScreens();
 OlderScreenList olderOfferScreens();
 OlderScreenList olderModeScreens();
 

@@ -345,10 +345,15 @@ def fading(name, component, title, size, children, values=None, **fields):
 
 
 def inventory_popups():
-    pages = [{"infoType": 1, "AssetRef": "@Prefab/UI/Lobby/ComingSoonPage"}]
-    yield label("ComingSoonPage", STRETCH, "Medals are coming soon.")
-    yield fading("PopupInfo", "PopupInfo", "", [1100, 700], [node("Pages", at(0, -56, 1000, 500))], {"_Infos": pages},
+    pages = {"ComingSoonPage": ("MedalSystemComingSoonCtrl", ["_lbDes"]), "MedalsPage": ("MedalInfoHelpCtrl", ["_lbFlame", "_lbM4A1", "_lbAk", "_lbTier"]),
+             "TechsPage": ("TechSystemHelpCtrl", ["_lbText1", "_lbText2"])}
+    for name, (component, lines) in pages.items():
+        texts = [label(line, at(0, 0, 920, 440 / len(lines)), fontSize=28) for line in lines]
+        yield part(name, STRETCH, texts, component, {line: line for line in lines}, Column={"spacing": 16, "alignment": "Middle"})
+    yield fading("PopupInfo", "PopupInfo", "", [1100, 700], [node("Pages", at(0, -56, 1000, 500))], {"_Infos": [{"infoType": i, "AssetRef": f"@Prefab/UI/Lobby/{name}"} for i, name in enumerate(pages, 1)]},
                  _title="Heading", _infoHolder="Pages")
+    yield part("ModuleItem", at(0, 0, 150, 90), [blank("Gun", at(0, 14, 140, 60)), label("Count", at(0, -30, 140, 30), look="warning", fontSize=24, **BOLD)],
+               "ModuleItemDisplayUGUI", dict(_iconGun="Gun", _amount="Count"), Image={"shape": "icon"}, Button={"clicked": calls("ShowInfo", ".")})
     yield fading("PopupUnlockGun", "PopupUnlockGun", "", [1000, 700], [
         sprite("Gun", at(0, 80, 520, 240), "", "AtlasGunShop", "QImage"), label("Question", at(0, 80, 120, 120), "?", "title", **BOLD),
         label("About", at(0, -100, 880, 50)), button("Shop", at(-220, -246, 390, 96), "ARMORY", calls("GoShop")),

@@ -59,6 +59,10 @@ Vector3 changed(const Vector3& old, const Vector3& wanted) {
 
 }  // namespace
 
+void ControlBaseShop::Close() {
+    object().setActive(false);
+}
+
 void ControlBaseShop::ComputeIphoneX() {
     constexpr Vector3 kInwards = {60, 0, 0};
     bs_LeftControl->setLocalPosition(bs_LeftControl->localPosition() + kInwards);
@@ -81,6 +85,7 @@ DESCRIBE(ControlBaseShop, Component) {
            bs_Info_1InfoTop, bs_UpgradeEffect, bs_Skin_Skin, bs_BtnExit, bs_Skin_Name, bs_Skin_Hint,
            bs_Skin_Detail, bs_Skin_Arrow_Left, bs_Skin_Arrow_Right, bs_Skin_Button_Use, bs_Skin_Button_Get,
            bs_Skin_Button_Buy, bs_Skin_Button_Unlock, bs_Skin_Button_NextEvent, bs_Skin_Button_ComingSoon);
+    OPERATIONS(Close);
 }
 DESCRIBE(ControlShop, ControlBaseShop) {}
 DESCRIBE(ControlDroneShop, ControlBaseShop) {}

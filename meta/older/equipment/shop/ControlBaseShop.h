@@ -17,6 +17,7 @@ public:
         bs_Skin_Detail, bs_Skin_Arrow_Left, bs_Skin_Arrow_Right, bs_Skin_Button_Use, bs_Skin_Button_Get,
         bs_Skin_Button_Buy, bs_Skin_Button_Unlock, bs_Skin_Button_NextEvent, bs_Skin_Button_ComingSoon;
 
+    void Close();
     void ComputeIphoneX();  ///< for a very wide screen with a notch
     void ComputeUI34();     ///< for a screen of 3:4
 };

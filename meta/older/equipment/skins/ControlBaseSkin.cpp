@@ -177,7 +177,7 @@ DESCRIBE(ControlBaseSkin, Component) {
     FIELDS(Container, OriginalSkin, Name, Hint, Detail, lbSkinIndex, Pic, Pic_Effect, goldIcon);
     FIELDS(Btn_Use, Btn_Get, Btn_Buy, Btn_Unlock, Btn_NextEvent, Btn_ComingSoon);
     FIELDS(Btn_Del_Cheat, Btn_Get_Cheat, Btn_Del_Item_Cheat, DownloadingStatus, ErrorObj);
-    OPERATIONS(BtnNext_OnClick, BtnPrev_OnClick, BtnUse_OnClick, BtnBuy_OnClick, BtnUnlock_OnClick,
+    OPERATIONS(Close, BtnNext_OnClick, BtnPrev_OnClick, BtnUse_OnClick, BtnBuy_OnClick, BtnUnlock_OnClick,
                BtnGet_OnClick, BtnGet_Cheat_OnClick, BtnDel_Cheat_OnClick, Btn_Del_Item_Cheat_OnClick);
 }
 

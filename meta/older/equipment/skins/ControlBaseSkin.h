@@ -48,6 +48,7 @@ public:
     void SetSkinInfo(int position);  ///< shows that look
 
     // The buttons.
+    void Close() { object().setActive(false); }
     void BtnNext_OnClick() { Turn(1); }
     void BtnPrev_OnClick() { Turn(-1); }
     void OnDrag(float dx, float dy);

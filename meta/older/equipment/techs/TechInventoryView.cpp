@@ -4,6 +4,7 @@
 #include "config/weapons/ConfigTech.h"
 #include "core/definitions/TradeFeature.h"
 #include "core/system/FeatureState.h"
+#include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
@@ -107,7 +108,17 @@ void TechInventoryView::FuseBtnClick() {
     if (!_lastItemSelect || !_lastItemSelect->CanFuse() || _data.fusionPrice <= 0) return;
     QSystem& system = *QSystem::instance();
     system.AddPayMoney(-_data.fusionPrice, TradeFeature::TechFusion);
-    if (system.features.isSpentGoldSuccess) _fuseEffect->PlayEffect();
+    if (!system.features.isSpentGoldSuccess) return;
+    _fuseEffect->PlayEffect();
+    FuseTechs();
+}
+
+void TechInventoryView::FuseTechs() {
+    const int code = _lastItemSelect ? _lastItemSelect->TechCode() : -1;
+    RefreshSlotSelect(_data.techSlot);
+    SetSelectedTech(_data.techSelectedId, code);
+    QSystem::instance()->state.isGameResourceChanged = true;
+    QSystem::instance()->SaveGame();
 }
 
 DESCRIBE(TechInventoryView, MapPanelView) {

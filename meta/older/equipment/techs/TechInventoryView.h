@@ -33,6 +33,7 @@ public:
     void SetSelectedTech(int techId, int lastFuseTechCode = -1);
     void RefreshSlotSelect(int slotId);
     void FuseBtnClick();
+    void FuseTechs();  ///< the selected one and its partner have become one
 
     void PreRender() override;
     std::string GetBackWarning() const override;
