@@ -23,6 +23,7 @@
 #include "meta/older/equipment/skins/ControlDroneSkin.h"
 #include "meta/older/equipment/skins/ControlItemSkin.h"
 #include "meta/older/equipment/skins/GuiHandSkinInfo.h"
+#include "meta/older/equipment/skins/ItemDetails.h"
 #include "meta/older/equipment/skins/PopupItemInfo.h"
 #include "meta/older/equipment/techs/TechInventoryView.h"
 #include "meta/skins/MedalSystemHelper.h"
@@ -86,13 +87,25 @@ void showGunSkins(ControlItemSkin& skins) {
     skins.SetTargetShopIndex(kForSale);
 }
 
+/// The first drone has one more look for as long as the program runs.
 void showDroneSkins(ControlDroneSkin& skins) {
+    constexpr int kTextName = 924204, kTextHint = 924205;
+    const auto table = Tables().configDroneSkin();
+    const std::string drone = Tables().configDrone()->GetAllConfig().first()->picName;
+    if (table->GetSkinRecords(drone).empty()) {
+        const auto skin = Shared<DroneSkinRecord>::make();
+        skin->picName = drone;
+        skin->index = 1;
+        skin->nameID = kTextName;
+        skin->hintID = kTextHint;
+        table->records.add(skin);
+    }
     skins.SetItemConfig(Tables().configDrone()->GetAllConfig().first());
 }
 
 /// The game has none.
 void makeGlove() {
-    constexpr int kTextName = 62000, kTextHint = 62001;
+    constexpr int kTextName = 924201, kTextHint = 924202;
     const auto table = Tables().configHandSkin();
     if (!table->records.empty()) return;
     const auto glove = Shared<HandSkinRecord>::make();
@@ -100,12 +113,21 @@ void makeGlove() {
     glove->picName = EventStatics::eventGlove;
     glove->nameID = kTextName;
     glove->hintID = kTextHint;
+    glove->headShotRate = 5;
+    glove->detailID = "FFB21F:924203:HR";
     table->records.add(glove);
 }
 
 void showGloveInfo(GuiHandSkinInfo& info) {
     makeGlove();
     info.Show(true);
+}
+
+/// No box has texts of its own any more.
+void showBox(PopupItemInfo& info) {
+    info.ShowBoxDetail(1, true);
+    info.boxInfo->ShowBoxInfo("Field box", "Modules for three guns, and a tech now and then.",
+                              GUIManager::Instance()->AtlasRGBA, "box_module_2");
 }
 
 OlderScreen itemInfo(const std::string& what, std::function<void(PopupItemInfo&)> show) {
@@ -117,7 +139,7 @@ OlderScreen itemInfo(const std::string& what, std::function<void(PopupItemInfo&)
 void showGunShop(ControlShop& shop) {
     constexpr int kStars = 2, kSmg = 4, kPistol = 2;
     SceneObject& screen = shop.object();
-    screen.componentBelow<ControlWeaponStarLevel>(Include::Inactive)->SetWeapon(kRifle, kStars, 1);
+    screen.componentBelow<ControlWeaponStarLevel>(Include::Inactive)->SetWeapon(kRifle, kStars, 0);
     screen.componentBelow<UnlockItemUIInfo>(Include::Inactive)->SetInfoGun(kSmg);
     for (const auto& place : screen.componentsBelow<ControlItemEquiped>(Include::Inactive)) {
         place->Refresh();
@@ -137,6 +159,7 @@ void makeFeats() {
     MedalSystemHelper& medals = MedalSystemHelper::Instance();
     for (const Shared<FeatRecord>& feat : Tables().configFeats()->records)
         medals.SetFeatProgress(feat->id, feat->counter * (feat->id % 4) / 4);
+    medals.SetFeatProgress(1, Tables().configFeats()->GetFeat(1)->counter);
     medals.SetFeatStatus(1, FeatSaveData::Done);
 }
 
@@ -208,7 +231,7 @@ OlderScreenList olderEquipmentScreens() {
         itemInfo("Skin", [](PopupItemInfo& info) { info.ShowSkinDetail(kRifle, 1); }),
         itemInfo("Token", [](PopupItemInfo& info) { info.ShowPopupNewGunToken(kRifle, 0); }),
         itemInfo("Glove", [](PopupItemInfo& info) { makeGlove(), info.ShowGloveDetail(1); }),
-        itemInfo("Box", [](PopupItemInfo& info) { info.ShowBoxDetail(1, true); }),
+        itemInfo("Box", showBox),
         itemInfo("List", [](PopupItemInfo& info) { info.ShowSkinCollection(1); }),
         standing<GuiHandSkinInfo>("GloveInfo", "GloveInfo", showGloveInfo),
         layered<View>("Gloves", Main, makeGlove),

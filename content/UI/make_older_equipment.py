@@ -63,7 +63,7 @@ def skins(name, component, title):
     row = node("Looks", {"anchor": "StretchLeft", "pivot": [0, 0.5], "extraSize": [0, 0]}, skin_cell(), Row={"spacing": 14, "alignment": "Left"}, SizeFitter={"width": "Preferred"})
     children = dialog(
         title, [1760, 1000], picture("Large", at(0, 110, 760, 340)), picture("Effect", at(0, 110, 760, 340)), label("SkinName", at(0, 330, 900, 60), look="heading", **BOLD),
-        label("Place", at(0, -92, 200, 34), look="dim"), label("Hint", at(-640, 110, 420, 360), look="dim"), label("Detail", at(640, 110, 420, 360)),
+        label("Place", at(0, -92, 200, 34), look="dim"), label("Hint", at(-690, 110, 330, 360), look="dim"), label("Detail", at(690, 110, 330, 360), fontSize=28),
         press("Previous", at(-440, 110, 80, 130), "<", "BtnPrev_OnClick", ROOT), press("Next", at(440, 110, 80, 130), ">", "BtnNext_OnClick", ROOT),
         press("Use", place, "USE", "BtnUse_OnClick", ROOT, "mainButton", "Label"), press("Event", place, "IN THE EVENT", "BtnGet_OnClick", ROOT), price,
         press("Unlock", place, "GET THE GUN", "BtnUnlock_OnClick", ROOT, "mainButton"), waits, node("Soon", place, label("Word", STRETCH, "COMING SOON", "dim", **BOLD), Image={"shape": "card"}, Button={}),
@@ -85,11 +85,11 @@ def item_info():
         "ItemSkinDetail", dict(Title="SkinTitle", GunPic="SkinPic", GunPicEffect="SkinEffect", Hint="SkinHint", Detail="SkinDetail", BtnUse="Wear", BtnGo="Go"), {"BtnSkillSet": None})
     glove = part("Glove", body, [
         picture("GlovePic", at(-270, 0, 400, 300)), label("GloveName", at(270, 150, 500, 60), look="heading", **BOLD), label("GloveHint", at(270, 50, 500, 100), look="dim"),
-        label("GloveDetail", at(270, -100, 500, 160)), sprite("GloveWaits", at(-270, 0, 70, 70), "Waiting"), label("GloveFails", at(-270, 0, 380, 60), "No picture", "alarm")],
+        label("GloveDetail", at(270, -100, 500, 160)), hidden(sprite("GloveWaits", at(-270, 0, 70, 70), "Waiting")), hidden(label("GloveFails", at(-270, 0, 380, 60), "No picture", "alarm"))],
         "ItemGloveDetail", dict(glovename="GloveName", Detail="GloveDetail", Hint="GloveHint", lbWarning="GloveFails", goWaiting="GloveWaits", pic="GlovePic"), {"BtnSkillSet": None})
-    box = part("Box", body, [sprite("BoxPic", at(-270, 0, 320, 320), "Icon_Gold0"), label("BoxName", at(270, 110, 500, 60), look="heading", **BOLD), label("BoxText", at(270, -30, 500, 200))],
+    box = part("Box", body, [node("BoxPic", at(-270, 0, 320, 320), AtlasImage={"isBlank": True, "keepsAspect": True, "takesTouches": False}), label("BoxName", at(270, 110, 500, 60), look="heading", **BOLD), label("BoxText", at(270, -30, 500, 200))],
                "BoxInfoDetail", dict(lbname="BoxName", lbdes="BoxText", icon="BoxPic"))
-    listed = part("List", body, [label("ListTitle", at(0, 180, 900, 60), "SKINS OF THE COLLECTION", "heading", **BOLD), node("ListGuns", at(0, 0, 1000, 260), Grid=grid(230, 120, 14)),
+    listed = part("List", body, [label("ListTitle", at(0, 180, 900, 60), "SKINS OF THE COLLECTION", "heading", **BOLD), node("ListGuns", at(0, 0, 1000, 260), *[sprite(gun, at(0, 0, 230, 120), gun, "AtlasGunShop") for gun in ["AK47", "P90", "MP5", "M249", "MGL", "Magnum"]], Grid=grid(230, 120, 14, 3)),
                                  label("ListHint", at(0, -170, 900, 60), "Collect them all for a bonus.", "dim")],
                   "SkinListDetail", dict(lbTitle="ListTitle", Hint="ListHint", gunGrid="ListGuns"))
     token = part("Token", body, [
@@ -119,7 +119,7 @@ def glove_info():
 
 def gloves():
     children = full("GLOVES", picture("Glove", at(0, 60, 700, 420)), label("Name", at(0, 310, 900, 60), look="heading", **BOLD), label("Place", at(0, -190, 200, 40), look="dim"),
-                    label("Hint", at(-640, 60, 420, 360), look="dim"), label("Detail", at(640, 60, 420, 360)), press("Previous", at(-420, 60, 80, 130), "<", "BtnPrev_OnClick"),
+                    label("Hint", at(-690, 60, 400, 360), look="dim"), label("Detail", at(690, 60, 400, 360)), press("Previous", at(-420, 60, 80, 130), "<", "BtnPrev_OnClick"),
                     press("Next", at(420, 60, 80, 130), ">", "BtnNext_OnClick"), press("Get", at(0, -320, 420, 96), "TO THE SALE", "BtnGet_OnClick", shape="mainButton"))
     return popup("Gloves", children, "GlovesView", Name="Name", lbSkinIndex="Place", Hint="Hint", Detail="Detail", Pic="Glove", Btn_Get="Get")
 
@@ -141,7 +141,7 @@ def glow(name, rate, **more):
 
 def equipment_place(name, x, index, other):
     children = [picture("Gun", at(0, 16, 240, 90)), label("GunName", at(0, -50, 240, 30), look="small", fontSize=20, **BOLD)]
-    return part(name, at(x, -330, 270, 140), children, "ControlItemEquiped", dict(pic="Gun", name="GunName"), {"indexEquip": index, "controlItemEquiped": "../" + other}, Image={"shape": "card"},
+    return part(name, at(x, -330, 270, 140), children, "ControlItemEquiped", dict(pic="Gun", name="GunName"), {"indexEquip": index, "controlItemEquiped": "/Panel/" + other}, Image={"shape": "card"},
                 Button={"clicked": calls("OnClick", ".")})
 
 
@@ -158,22 +158,22 @@ def value_bar(name, y, title):
 def gun_shop():
     guns = [line.split("\t")[1] for line in open(GUNS).read().splitlines()[1:]]
     outlines = node("Outlines", at(0, 0, 0, 0), *[{"name": gun, "template": f"Prefab/UI/Older/{THEME}/GunOutline"} for gun in guns])
-    effect = part("Upgrade", at(0, 60, 700, 400), [
-        outlines, node("Black", STRETCH, Image={"color": "#0B0D1060", "takesTouches": False}), glow("Smoke", 14, speed=[10, 40], size=[40, 90], color="#9CA4AE", color2="#474E58"), glow("Sparks1", 90), glow("Sparks2", 90),
-        glow("End", 0, loops=False, duration=0.1, bursts=[{"time": 0, "count": 60}]), sprite("FlyingStar", at(0, 0, 44, 44), "IconStarAvailable", "AtlasRGBA"), node("Anchor", at(-340, 150, 0, 0))],
+    effect = part("Upgrade", at(0, 60, 560, 360), [
+        outlines, hidden(node("Black", STRETCH, Image={"color": "#0B0D1060", "takesTouches": False})), sprite("Gun", at(0, 0, 520, 260), "AK47", "AtlasGunShop"), glow("Smoke", 14, speed=[10, 40], size=[40, 90], color="#9CA4AE", color2="#474E58"), glow("Sparks1", 90), glow("Sparks2", 90),
+        glow("End", 0, loops=False, duration=0.1, bursts=[{"time": 0, "count": 60}]), hidden(sprite("FlyingStar", at(0, 0, 44, 44), "IconStarAvailable", "AtlasRGBA")), node("Anchor", at(-340, 150, 0, 0))],
         "ControlItemShopUpgradeEffect", dict(Smoke="Smoke", UpgradeFinish="End", UpgradeProcess1="Sparks1", UpgradeProcess2="Sparks2", Splines="Outlines", Black="Black", Star="FlyingStar", AnchorLeft="Anchor"))
     stars = [sprite(f"Star{i}", at(54 * (i - 1), -66, 46, 46), "IconStarInvisible", "AtlasRGBA", "QImage") for i in range(3)]
-    level = part("StarLevel", at(-620, 140, 460, 260), [picture("LevelGun", at(0, 40, 380, 140)), *stars, label("StarCount", at(40, -66, 90, 44), look="warning", **BOLD)],
+    level = part("StarLevel", at(-620, 140, 460, 260), [sprite("LevelGun", at(0, 40, 380, 140), "", "AtlasGunShop", "QImage"), *stars, label("StarCount", at(40, -66, 90, 44), look="warning", **BOLD)],
                  "ControlWeaponStarLevel", dict(image="LevelGun", star1Obj="Star0", star2Obj="Star1", star3Obj="Star2", numOfStarLbl="StarCount"), {"nameLbl": None}, Image={"shape": "card", "takesTouches": False})
     notice = part("Unlocked", at(-620, -90, 460, 120), [picture("NewGun", at(-130, 0, 180, 90)), label("NewName", at(90, 0, 250, 60), look="small", **BOLD)],
                   "UnlockItemUIInfo", dict(picsp="NewGun", namelb="NewName"), Image={"shape": "card", "takesTouches": False})
-    left = node("Left", STRETCH, node("LeftControl", STRETCH, level, label("GunTitle", at(-620, 304, 460, 50), look="heading", fontSize=34, **BOLD), notice))
+    left = node("Left", STRETCH, node("LeftControl", STRETCH, level, label("GunTitle", at(-620, 304, 460, 50), "YOUR GUN", look="heading", fontSize=34, **BOLD), notice))
     right = node("Right", STRETCH, node("RightControl", STRETCH, value_bar("Power", 170, "Power"), value_bar("Rate", 110, "Fire rate"), value_bar("Clip", 50, "Clip"),
                                         label("Ammo", at(600, -20, 560, 36), "Ammunition is free in battles.", "dim"), node("CoolDown", at(600, -60, 0, 0)), node("Bullets", at(600, -60, 0, 0)),
                                         node("SkinButton", at(600, -60, 0, 0)), plate("SalePlate", at(600, -110, 420, 90), "badge"), label("SaleTitle", at(600, -92, 380, 36), "ON SALE", **BOLD),
                                         label("SaleText", at(600, -126, 380, 30), "for one hour", "small"), label("SalePrice", at(600, -190, 380, 50), "450", "warning", **BOLD)))
     skin_parts = [node("Skin" + name, at(0, -420, 0, 0)) for name in ["Look", "Name", "Hint", "Detail", "Left", "Right", "Use", "Get", "Buy", "Unlock", "Event", "Soon"]]
-    children = dialog("WEAPONS", [1800, 980], picture("Gun", at(0, 60, 620, 300)), label("Info", at(0, 304, 600, 40), "Choose where the new gun goes.", "dim"), left, right, effect, *skin_parts,
+    children = dialog("WEAPONS", [1800, 980], label("Info", at(0, 304, 600, 40), "Choose where the new gun goes.", "dim"), left, right, effect, *skin_parts,
                       equipment_place("Place0", -160, 0, "Place1"), equipment_place("Place1", 160, 1, "Place0"), close=calls("Close", ROOT))
     template = screen("GunShop", children, "ControlShop", active=False, bs_Left="Left", bs_Left_Control_StarLevel="StarLevel", bs_Left_Control_Name="GunTitle", bs_LeftControl="LeftControl", bs_Right="Right",
                       bs_RightControl="RightControl", bs_RightControl_ButtonAmmo="Ammo", bs_RightControl_ButtonCoolDown="CoolDown", bs_RightControl_BulletInfo="Bullets", bs_RightControl_ButtonSkin="SkinButton",
@@ -189,7 +189,7 @@ def gun_shop():
 def feat_cell():
     def face(name, **more):
         return node(name, at(0, 0, 70, 70), Image={"isBlank": True, "keepsAspect": True, "takesTouches": False, **more})
-    children = [node("Unreached", STRETCH, face("Pale", color="#FFFFFF40")), face("Progress", kind="Filled", fillWay="Up"), plate("Reached", STRETCH, "chosen"),
+    children = [plate("Reached", STRETCH, "chosen"), node("Unreached", STRETCH, face("Pale", color="#FFFFFF40")), face("Progress", kind="Filled", fillWay="Up"),
                 node("Light", at(0, -44, 80, 6), Image={"shape": "mark", "takesTouches": False}), dot("FeatNews", 38, 38)]
     return part("Feat", at(0, 0, 96, 96), children, "FeatItemCtrl", dict(_goActive="Reached", _goUnacquired="Unreached", _ProgressHighlight="Light", _goNoti="FeatNews", _progressImg="Progress", _UnacquiredImg="Pale"),
                 Image={"shape": "icon", "takesTouches": False})
@@ -225,26 +225,34 @@ def feat_quest():
 
 # --- Techs ---
 
-def property_row(name, box, stars=10):
-    marks = [sprite(f"{name}Star{i}", {"anchor": "Left", "pivot": [0, 0.5], "anchoredPosition": [14 + 24 * i, 0], "extraSize": [24, 24]}, "IconStarAvailable", "AtlasRGBA") for i in range(stars)]
-    words = label(name + "Text", {"anchor": "Stretch", "anchoredPosition": [130, 0], "extraSize": [-290, -8]}, fontSize=24, **LEFT)
+def tech_name(box):
+    """Its rarity is written in a size of 10."""
+    scale = 2.4
+    box = {**box, "extraSize": [side / scale for side in box["extraSize"]]}
+    return {**label("TechName", box, fontSize=18, **BOLD), "scale": [scale, scale, 1]}
+
+
+def property_row(name, box, stars=10, step=24):
+    marks = [sprite(f"{name}Star{i}", {"anchor": "Left", "pivot": [0, 0.5], "anchoredPosition": [14 + step * i, 0], "extraSize": [24, 24]}, "IconStarAvailable", "AtlasRGBA") for i in range(stars)]
+    room = 34 + step * stars
+    words = label(name + "Text", {"anchor": "Stretch", "anchoredPosition": [room / 2, 0], "extraSize": [-room - 16, -8]}, fontSize=24, **LEFT)
     return part(name, box, [*marks, words], "TechPropertyCtrl", dict(_stars=[mark["name"] for mark in marks], _lbProperty=name + "Text"), Image={"shape": "card", "takesTouches": False})
 
 
 def tech_inventory():
     cell = part("TechCell", at(0, 0, 170, 170), [
-        tech("Tech", 0, 4, 3), plate("Picked", STRETCH, "chosen"), node("Used", at(0, -64, 160, 34), node("Banner", STRETCH, Image={"shape": "mark", "takesTouches": False}), blank("UsedBy", at(0, 0, 120, 32))),
-        sprite("Fusible", at(62, 62, 32, 32), "btn_mail")],
+        plate("Picked", STRETCH, "chosen"), tech("Tech", 0, 4, 3), node("Used", at(0, -64, 160, 34), node("Banner", STRETCH, Image={"shape": "mark", "takesTouches": False}), blank("UsedBy", at(0, 0, 120, 32))),
+        plate("Fusible", at(64, -62, 40, 40), "mark", label("Plus", STRETCH, "+", "mainButton", fontSize=30, **BOLD))],
         "TechInventoryItem", dict(_techItemDisplay="Tech", _goSelect="Picked", _goEquiped="Used", _fuseIcon="Fusible", _picGunEquiped="UsedBy", _bannerGunEquiped="Banner"), {"button": "."}, Image={"shape": "icon"}, Button={})
     slots = []
     for i in range(4):
         children = [plate(f"Marked{i}", STRETCH, "chosen"), node(f"Open{i}", STRETCH, Image={"color": "#93C83D30", "takesTouches": False}), sprite(f"Shut{i}", at(0, 30, 50, 50), "ic_lock_unlock"), label(f"SlotName{i}", at(0, -30, 120, 60), look="heading", **BOLD)]
-        slots.append(part(f"Slot{i}", at(-300 + 200 * i, 260, 170, 150), children, "TechSlotDisplay", dict(_goBG=f"Open{i}", _goBGDisalbe=f"Shut{i}", _lbSlotName=f"SlotName{i}"), Image={"shape": "card"},
+        slots.append(part(f"Slot{i}", at(-460 + 180 * i, 260, 160, 150), children, "TechSlotDisplay", dict(_goBG=f"Open{i}", _goBGDisalbe=f"Shut{i}", _lbSlotName=f"SlotName{i}"), Image={"shape": "card"},
                           Button={"clicked": calls("GoToInventory", ".")}))
-    info = node("Info", at(560, -44, 660, 780), label("TechName", at(0, 340, 620, 60), look="heading", **BOLD), label("NowTitle", at(0, 276, 620, 36), "Now", "dim"), property_row("Now", at(0, 190, 640, 120)),
-                label("NextTitle", at(0, 96, 620, 36), "At the next level", "dim"), property_row("Then", at(0, 10, 640, 120), 11), press("Fuse", at(0, -300, 360, 90), "FUSE"),
-                sprite("FuseGold", at(-40, -226, 44, 44), "Icon_Gold0"), label("FusePrice", at(40, -226, 120, 44), look="warning", **BOLD), Image={"shape": "card", "takesTouches": False})
-    children = full("", label("Title", at(-700, 260, 360, 150), fontSize=40), *slots, node("Techs", at(-350, -130, 1080, 560), cell, Grid=grid(170, 170, 10)), info, {**fuse_effect(), "active": False})
+    info = node("Info", at(560, -44, 660, 780), tech_name(at(0, 340, 620, 60)), label("NowTitle", at(0, 276, 620, 36), "Now", "dim"), property_row("Now", at(0, 186, 640, 136), 10, 14),
+                label("NextTitle", at(0, 96, 620, 36), "At the next level", "dim"), property_row("Then", at(0, 6, 640, 136), 11, 14), press("Fuse", at(0, -300, 360, 90), "FUSE"),
+                {**label("FusePrice", at(20, -226, 120, 44), look="warning", **BOLD), "children": [sprite("FuseGold", at(-70, 0, 44, 44), "Icon_Gold0")]}, Image={"shape": "card", "takesTouches": False})
+    children = full("INVENTORY", label("Title", at(-740, 260, 320, 150), fontSize=40), *slots, node("Techs", at(-350, -130, 1080, 560), cell, Grid={**grid(170, 170, 10), "alignment": "Top"}), info, {**fuse_effect(), "active": False})
     return popup("TechInventory", children, "TechInventoryView", _lbTittle="Title", _lbTechName="TechName", _lbFusionPrice="FusePrice", _items=["TechCell"], _slots=[slot["name"] for slot in slots],
                  _slotSelects=[f"Marked{i}" for i in range(4)], _goTechInfo="Info", _btnFuse="Fuse", _techPropertyCurLevel="Now", _techPropertyNextLevel="Then", _fuseEffect="Fusion")
 
@@ -256,7 +264,7 @@ def fuse_effect():
 
 
 def tech_info():
-    children = dialog("", [1160, 980], tech("Tech", -450, 300, 4), label("TechName", at(80, 300, 800, 70), look="heading", **BOLD),
+    children = dialog("TECH", [1160, 980], tech("Tech", -470, 300, 3), tech_name(at(60, 300, 860, 70)),
                       list_view("Levels", at(0, -110, 1080, 660), property_row("Level", at(0, 0, 1060, 70)), Column={"spacing": 8, "alignment": "Top"}), close=calls("Close"))
     return popup("TechInfo", children, "PopupTechInfo", _lbTechName="TechName", _techItem="Tech", _properties=["Level"])
 
@@ -287,8 +295,8 @@ def convert_module():
 
 
 def missing_modules():
-    ways = [("Mission", -330, 0, "MISSION", "GoToMission"), ("Endless", 330, 0, "ENDLESS", "GoToEndless"), ("Boxes", -330, -120, "MODULE BOXES", "GoToModuleBoxs"), ("Shop", 330, -120, "MODULE SHOP", "GoToModuleShop")]
-    children = dialog("MODULES", [1160, 640], label("Message", at(0, 130, 1000, 110)), *[press(name, at(x / 1.4, y - 20, 420, 96), text, way) for name, x, y, text, way in ways], close=calls("Close"))
+    ways = [("Mission", "MISSION", "GoToMission"), ("Boxes", "MODULE BOXES", "GoToModuleBoxs"), ("Shop", "MODULE SHOP", "GoToModuleShop"), ("Endless", "ENDLESS", "GoToEndless")]
+    children = dialog("MODULES", [1160, 640], label("Message", at(0, 130, 1000, 110)), node("Ways", at(0, -110, 1000, 260), *[press(name, at(0, 0, 420, 96), text, way) for name, text, way in ways], Grid=grid(440, 96, 24, 2)), close=calls("Close"))
     return popup("MissingModules", children, "PopupNotEnoughModule", _btnEndless="Endless", _lbMessage="Message")
 
 
@@ -299,8 +307,8 @@ def promote_shop():
     tabs[3]["children"].append(dot("TechNews", 196, 28))
 
     def tokens(name, about, switch):
-        return node(name, at(0, 216, 1760, 76), label(name + "Count", at(-760, 0, 200, 60), "0", "warning", **BOLD, **LEFT), press(name + "About", at(-560, 0, 70, 60), "?", about),
-                    press(switch, at(740, 0, 260, 64), ""), label(name + "Title", at(-300, 0, 400, 50), "tokens", "dim", **LEFT))
+        return node(name, at(0, 216, 1760, 76), label(name + "Count", at(-810, 0, 110, 60), "0", "warning", **BOLD, **LEFT), press(name + "About", at(-570, 0, 70, 60), "?", about),
+                    press(switch, at(740, 0, 260, 64), ""), label(name + "Title", at(-680, 0, 130, 50), "tokens", "dim", **LEFT))
     module = module_cell("Module", "ModuleShopItem", "GET", [label("ModulePrice", at(0, -30, 230, 44), look="warning", **BOLD)], dict(_lbPrice="ModulePrice"))
     place = at(0, -120, 1780, 580)
     modules = part("Modules", place, [list_view("ModuleList", STRETCH, module, Grid=grid(256, 236, 20, 6))], "ModuleShopCtrl", dict(items=["Module"]))
@@ -315,7 +323,7 @@ def promote_shop():
     techs = part("Techs", place, [list_view("TechList", STRETCH, offer, Grid=grid(256, 236, 20, 6))], "TechShopCtrl", dict(items=["TechOffer"]))
     tech_boxes = node("TechBoxes", place, label("Soon", STRETCH, "There are no tech boxes yet.", "dim", fontSize=32))
     children = full("PROMOTION", *tabs, tokens("ModuleTokens", "GunTokenInfo", "ModuleSwitch"), tokens("TechTokens", "TechTokenInfo", "TechSwitch"), modules, boxes, techs, tech_boxes,
-                    press("Recycle", at(420, 216, 260, 64), "RECYCLE"))
+                    hidden(press("Recycle", at(420, 216, 260, 64), "RECYCLE")))
     return popup("PromoteShop", children, "PromoteSystemShopView", _tabs=[tab["name"] for tab in tabs], _tabsSelect=[f"Chosen{i}" for i in range(4)], _tabsContens=["Modules", "Boxes", "Techs", "TechBoxes"],
                  _groupModuleToken="ModuleTokens", _groupTechToken="TechTokens", _lbToken="ModuleTokensCount", _lbTechToken="TechTokensCount", _btnModuleTokenButton="ModuleSwitch", _btnTechTokenButton="TechSwitch",
                  _lbModuleTokenButton="ModuleSwitch/Text", _lbTechTokenButton="TechSwitch/Text", _btnRecycle="Recycle", _notiModuleBox="ModuleNews", _notiTechBox="TechNews", _moduleShopCtrl="Modules",

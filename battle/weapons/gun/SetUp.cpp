@@ -165,8 +165,9 @@ void GunController::SetUpNumbers() {
         DamageRate += 0.2f;
 
     if (IsMains()) {
+        const bool hadTechs = !techEffects.empty();
         techEffects = TechEffectData::GetTechDataEquipByGun(gunID);
-        CheckTechEffectByChangeGun(playerController);
+        if (hadTechs) CheckTechEffectByChangeGun(playerController);
     }
     skinIndex = FindGloveAndSkin(gunID);
     level = gun.level;

@@ -15,7 +15,6 @@
 #include "engine/object/World.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Label.h"
-#include "meta/boxes/BoxDetailHelper.h"
 #include "meta/older/equipment/skins/ItemSkin.h"
 #include "meta/older/equipment/skins/SkinImage.h"
 #include "meta/weapons/skins/SkinPictures.h"
@@ -59,8 +58,9 @@ void ControlBaseSkin::SetSkinInfo(int position) {
 void ControlBaseSkin::ShowTexts() {
     const Shared<ISkinRecord> skin = Shown();
     Name->setText(Capitals(skin ? skin->NameID() : iItemConfig->IdName()));
-    Hint->setText(skin ? QUtil::GetString(skin->HintID()) : "");
-    Detail->setText(skin ? BoxDetailHelper::GetSkinDetail(skin->DetailID()) : "");
+    const SkinTexts texts = skin ? TextsOfSkin(*skin) : SkinTexts();
+    Hint->setText(texts.hint);
+    Detail->setText(texts.detail);
 }
 
 void ControlBaseSkin::ShowPicture() {

@@ -12,7 +12,6 @@
 #include "engine/ui/Control.h"
 #include "engine/ui/Label.h"
 #include "flow/map/ControlMapHelper.h"
-#include "meta/boxes/BoxDetailHelper.h"
 #include "meta/older/equipment/skins/SkinImage.h"
 #include "meta/weapons/collection/SkillSetButton.h"
 #include "meta/weapons/skins/SkinPictures.h"
@@ -39,8 +38,9 @@ static bool IsFromChallenge(const ISkinRecord& skin) {
 void ItemSkinDetail::SetData(const Shared<QProject::ItemConfig>& gun, const Shared<ISkinRecord>& skin,
                              bool viewOnly) {
     ShowGun(gun, skin);
-    Hint->setText(skin ? QUtil::GetString(skin->HintID()) : "");
-    Detail->setText(skin ? BoxDetailHelper::GetSkinDetail(skin->DetailID()) : "");
+    const SkinTexts texts = skin ? TextsOfSkin(*skin) : SkinTexts();
+    Hint->setText(texts.hint);
+    Detail->setText(texts.detail);
     const SkinData owned = User().GunSkinData().get(gun->picName, SkinData(gun->idItem));
     const bool isComplete = owned.IsEnable(SkinIndex);
     BtnUse->interactable = owned.CurrentIndex != SkinIndex;
@@ -79,7 +79,7 @@ void SkinDetailMini::SetData(const Shared<ISkinRecord>& skin, bool /*viewOnly*/)
     show(false, false);
     if (!skin) return;
     Title->setText(QUtil::GetString(skin->NameID()));
-    Detail->setText(BoxDetailHelper::GetSkinDetail(skin->DetailID()));
+    Detail->setText(TextsOfSkin(*skin).detail);
     show(true, false);
     ShowSkinImage(
         GunPic, SkinKey(skin->PicName(), skin->Index()), [show] { show(false, false); },

@@ -32,6 +32,7 @@ void PopupItemInfo::HideAll() {
     const List<Handle<Component>> panels = {skinInfo, gloveInfo, boxInfo, skinlist, popupGunToken};
     for (const Handle<Component>& panel : panels) panel->object().setActive(false);
     for (const Handle<SceneObject>& part : {TrialBtn, btnUseToken, desUseToken}) part->setActive(false);
+    btnSkillSet->Hide();
 }
 
 void PopupItemInfo::ShowSkinCollection(int /*collectionId*/) {
@@ -70,7 +71,7 @@ void PopupItemInfo::ShowPopupNewGunToken(int gunId, int skin) {
 
 void PopupItemInfo::ShowGloveDetail(int gloveId) {
     Open();
-    if (const auto glove = Tables().configHandSkin()->GetIDSkinRecords(gloveId)) gloveInfo->SetData(*glove);
+    if (const auto glove = Tables().configHandSkin()->GetConfigById(gloveId)) gloveInfo->SetData(*glove);
     btnSkillSet->Check(gloveId);
     gloveInfo->object().setActive(true);
 }

@@ -1,8 +1,11 @@
 #include "meta/older/equipment/skins/SkinImage.h"
 
 #include "battle/weapons/GunSkinManager.h"
+#include "config/skins/ConfigWeaponSkin.h"
 #include "core/system/QSystem.h"
+#include "core/util/QUtil.h"
 #include "engine/base/Format.h"
+#include "meta/boxes/BoxDetailHelper.h"
 #include "meta/older/equipment/skins/ControlItemSkin.h"
 #include "meta/weapons/skins/SkinPictures.h"
 #include "ui/widgets/older/QImage.h"
@@ -30,6 +33,16 @@ void ShowSkinImage(const Handle<QImage>& image, const std::string& name, std::fu
             if (code != QSystem::kSkinOnItsWay && isMeant() && failed) failed();
         },
         false);
+}
+
+SkinTexts TextsOfSkin(const ISkinRecord& skin) {
+    SkinTexts texts;
+    texts.detail = GunSkinManager::GetSkinDetailUGUI(skin.PicName(), skin.Index());
+    if (texts.detail.empty()) texts.detail = BoxDetailHelper::GetSkinDetail(skin.DetailID());
+    const std::string hint = GunSkinManager::GetSkinDetailContent(QUtil::GetString(skin.HintID()),
+                                                                  skin.PicName(), skin.Index(), 0);
+    if (texts.detail.find(hint) == std::string::npos) texts.hint = hint;
+    return texts;
 }
 
 void ShowSkinOverlay(QImage& image, const std::string& gun, int skin) {

@@ -100,6 +100,7 @@ void TechInventoryView::Select(const Handle<TechInventoryItem>& item) {
     _techPropertyCurLevel->SetProperty(stack.type, stack.rare, stack.level);
     _techPropertyNextLevel->SetProperty(stack.type, stack.rare, stack.level + 1);
     _lbFusionPrice->setText(QUtil::GetStringFormatNum(_data.fusionPrice));
+    _lbFusionPrice->object().setActive(_data.fusionPrice > 0);
     _btnFuse->interactable = item->CanFuse() && _data.fusionPrice > 0;
 }
 
