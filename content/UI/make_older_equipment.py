@@ -22,6 +22,15 @@ def press(name, box, text, operation=None, target="/View", shape="button", capti
     return node(name, box, face, Image={"shape": shape}, Button={"clicked": calls(operation, target)}, **components)
 
 
+def older_dialog(*arguments, **more):
+    """Below no other screen: the key goes to its X before it comes to the map."""
+    cover, panel = dialog(*arguments, **more)
+    for each in panel["children"]:
+        if each.pop("BackKeyHandler", None) is not None:
+            each["BackHWMine"] = {}
+    return [cover, panel]
+
+
 def full(title, *children):
     """A screen below the bar along the top."""
     return [node("Back", STRETCH, Image={"shape": "screen"}),
@@ -61,7 +70,7 @@ def skins(name, component, title):
     price["children"].append(sprite("Gold", at(-150, 0, 50, 50), "Icon_Gold0"))
     waits = node("Waits", place, label("Label", at(0, 16, 400, 34), look="dim"), label("Timer", at(0, -18, 400, 36), look="warning", **BOLD), Image={"shape": "card"}, Button={})
     row = node("Looks", {"anchor": "StretchLeft", "pivot": [0, 0.5], "extraSize": [0, 0]}, skin_cell(), Row={"spacing": 14, "alignment": "Left"}, SizeFitter={"width": "Preferred"})
-    children = dialog(
+    children = older_dialog(
         title, [1760, 1000], picture("Large", at(0, 110, 760, 340)), picture("Effect", at(0, 110, 760, 340)), label("SkinName", at(0, 330, 900, 60), look="heading", **BOLD),
         label("Place", at(0, -92, 200, 34), look="dim"), label("Hint", at(-690, 110, 330, 360), look="dim"), label("Detail", at(690, 110, 330, 360), fontSize=28),
         press("Previous", at(-440, 110, 80, 130), "<", "BtnPrev_OnClick", ROOT), press("Next", at(440, 110, 80, 130), ">", "BtnNext_OnClick", ROOT),
@@ -96,7 +105,7 @@ def item_info():
         picture("TokenPic", at(0, 20, 520, 240)), picture("TokenEffect", at(0, 20, 520, 240)), label("TokenTitle", at(0, 180, 900, 56), look="heading", **BOLD),
         label("TokenHint1", at(0, -130, 960, 44), fontSize=28), label("TokenHint2", at(0, -180, 960, 44), look="dim")],
         "PopupGunToken", dict(Title="TokenTitle", GunPic="TokenPic", GunPicEffect="TokenEffect", Hint1="TokenHint1", Hint2="TokenHint2"))
-    children = dialog(
+    children = older_dialog(
         "ABOUT", [1180, 860], skin, glove, box, listed, token, press("Trial", at(0, -340, 390, 90), "TRY IT", "EnterTrialSkinMap", ROOT, "mainButton"),
         press("UseToken", at(0, -340, 390, 90), "BORROW IT", "UseGunToken", ROOT, "mainButton"), label("TokenText", at(0, -256, 900, 40), "It is yours for one mission.", "dim"),
         skill_set("Set", at(-430, -340, 240, 84)), close=calls("Hide", ROOT))
@@ -111,7 +120,7 @@ def small_skin():
 
 
 def glove_info():
-    face = dialog("", [1000, 620], picture("Glove", at(-270, 0, 360, 300)), label("First", at(190, 120, 500, 110)), label("Gun", at(190, -10, 500, 120), look="dim"),
+    face = older_dialog("", [1000, 620], picture("Glove", at(-270, 0, 360, 300)), label("First", at(190, 120, 500, 110)), label("Gun", at(190, -10, 500, 120), look="dim"),
                   label("Second", at(190, -120, 500, 50)), press("Ok", at(0, -226, 390, 90), "OK", "OnBtnOk", ROOT, "mainButton"), close=calls("OnBtnOk", ROOT))
     children = [node("Dialog", STRETCH, *face)]
     return screen("GloveInfo", children, "GuiHandSkinInfo", _BaseDialog="Dialog", txtBtnOK="Ok/Text", txtTitle="Heading", txtDes1="First", txtDes2="Second", txtGunInfo="Gun", iconHand="Glove")
@@ -130,7 +139,7 @@ def gun_outline():
     """The ways along which sparks run: above and below the gun."""
     def way(name, points):
         return node(name, at(0, 0, 0, 0), *[node(f"P{i}", at(x, y, 0, 0)) for i, (x, y) in enumerate(points)], Path={})
-    return node("GunOutline", at(0, 0, 0, 0), way("Upper", [(-280, 0), (-120, 70), (60, 84), (280, 30)]), way("Lower", [(280, 30), (90, -60), (-90, -84), (-280, 0)]))
+    return node("GunOutline", at(0, 0, 0, 0), way("Upper", [(-240, 0), (-110, 70), (50, 84), (240, 30)]), way("Lower", [(240, 30), (80, -60), (-80, -84), (-240, 0)]))
 
 
 def glow(name, rate, **more):
@@ -164,7 +173,7 @@ def gun_shop():
         "ControlItemShopUpgradeEffect", dict(Smoke="Smoke", UpgradeFinish="End", UpgradeProcess1="Sparks1", UpgradeProcess2="Sparks2", Splines="Outlines", Black="Black", Star="FlyingStar", AnchorLeft="Anchor"))
     stars = [sprite(f"Star{i}", at(54 * (i - 1), -66, 46, 46), "IconStarInvisible", "AtlasRGBA", "QImage") for i in range(3)]
     level = part("StarLevel", at(-620, 140, 460, 260), [sprite("LevelGun", at(0, 40, 380, 140), "", "AtlasGunShop", "QImage"), *stars, label("StarCount", at(40, -66, 90, 44), look="warning", **BOLD)],
-                 "ControlWeaponStarLevel", dict(image="LevelGun", star1Obj="Star0", star2Obj="Star1", star3Obj="Star2", numOfStarLbl="StarCount"), {"nameLbl": None}, Image={"shape": "card", "takesTouches": False})
+                 "ControlWeaponStarLevel", dict(image="LevelGun", star1Obj="Star0", star2Obj="Star1", star3Obj="Star2", numOfStarLbl="StarCount"), {"nameLbl": None, "gunscale": 0.85}, Image={"shape": "card", "takesTouches": False})
     notice = part("Unlocked", at(-620, -90, 460, 120), [picture("NewGun", at(-130, 0, 180, 90)), label("NewName", at(90, 0, 250, 60), look="small", **BOLD)],
                   "UnlockItemUIInfo", dict(picsp="NewGun", namelb="NewName"), Image={"shape": "card", "takesTouches": False})
     left = node("Left", STRETCH, node("LeftControl", STRETCH, level, label("GunTitle", at(-620, 304, 460, 50), "YOUR GUN", look="heading", fontSize=34, **BOLD), notice))
@@ -173,7 +182,7 @@ def gun_shop():
                                         node("SkinButton", at(600, -60, 0, 0)), plate("SalePlate", at(600, -110, 420, 90), "badge"), label("SaleTitle", at(600, -92, 380, 36), "ON SALE", **BOLD),
                                         label("SaleText", at(600, -126, 380, 30), "for one hour", "small"), label("SalePrice", at(600, -190, 380, 50), "450", "warning", **BOLD)))
     skin_parts = [node("Skin" + name, at(0, -420, 0, 0)) for name in ["Look", "Name", "Hint", "Detail", "Left", "Right", "Use", "Get", "Buy", "Unlock", "Event", "Soon"]]
-    children = dialog("WEAPONS", [1800, 980], label("Info", at(0, 304, 600, 40), "Choose where the new gun goes.", "dim"), left, right, effect, *skin_parts,
+    children = older_dialog("WEAPONS", [1800, 980], label("Info", at(0, 304, 600, 40), "Choose where the new gun goes.", "dim"), left, right, effect, *skin_parts,
                       equipment_place("Place0", -160, 0, "Place1"), equipment_place("Place1", 160, 1, "Place0"), close=calls("Close", ROOT))
     template = screen("GunShop", children, "ControlShop", active=False, bs_Left="Left", bs_Left_Control_StarLevel="StarLevel", bs_Left_Control_Name="GunTitle", bs_LeftControl="LeftControl", bs_Right="Right",
                       bs_RightControl="RightControl", bs_RightControl_ButtonAmmo="Ammo", bs_RightControl_ButtonCoolDown="CoolDown", bs_RightControl_BulletInfo="Bullets", bs_RightControl_ButtonSkin="SkinButton",
@@ -296,7 +305,7 @@ def convert_module():
 
 def missing_modules():
     ways = [("Mission", "MISSION", "GoToMission"), ("Boxes", "MODULE BOXES", "GoToModuleBoxs"), ("Shop", "MODULE SHOP", "GoToModuleShop"), ("Endless", "ENDLESS", "GoToEndless")]
-    children = dialog("MODULES", [1160, 640], label("Message", at(0, 130, 1000, 110)), node("Ways", at(0, -110, 1000, 260), *[press(name, at(0, 0, 420, 96), text, way) for name, text, way in ways], Grid=grid(440, 96, 24, 2)), close=calls("Close"))
+    children = dialog("MODULES", [1160, 640], label("Message", at(0, 130, 1000, 110)), node("Ways", at(0, -110, 1000, 260), *[press(name, at(0, 0, 420, 96), text, way) for name, text, way in ways], Grid=grid(320, 96, 20, 3)), close=calls("Close"))
     return popup("MissingModules", children, "PopupNotEnoughModule", _btnEndless="Endless", _lbMessage="Message")
 
 
