@@ -51,7 +51,7 @@ def make_tables():
           "deplayPerShot moveSpeed RadaRange AttackRange progressShow price normalPart specialType specialPart "
           "delayTime deployTime",
           [[number, level, row["damage"] + 2 * (level - 1), 0, 0.2, 0.5, 0, 0, row["delay"], 5, row["reach"] + 3,
-            row["reach"], ";".join([f"0:{level}:{LEVELS}"] * 3), 5000 * number * level, level, 0, 0,
+            row["reach"], ";".join([f"{level}:{int(level < LEVELS)}:{LEVELS - level}"] * 3), 5000 * number * level, level, 0, 0,
             row["rest"] - level // 2, row["fight"] + level // 2]
            for number, _, row in drones for level in range(1, LEVELS + 1)])
     table("ConfigUpgradeDroneLoopInfi_1.2", "idItem price normalPart specialType specialPart damage delayTime "

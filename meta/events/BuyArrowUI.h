@@ -1,12 +1,20 @@
 #pragma once
 
+#include "engine/object/Component.h"
 #include "engine/session/Session.h"
+#include "ui/older/GuiController.h"
+
+namespace engine {
+class Label;
+}
 
 namespace QProject {
 
-/// Offers more arrows to who has shot all at the targets.
-class BuyArrowUI {
+/// Offers another arrow to who has shot all at the targets: for a ticket, or for gold. The game stands still
+/// meanwhile.
+class BuyArrowUI : public Component {
 public:
+    /// Set while the offer is due; the crossbow isn't reloaded then.
     static bool& isShowing() { return engine::sessionState<Flags>().isShowing; }
 
     /// What the player had in clip and stock before the event gave its own arrows.
@@ -15,11 +23,34 @@ public:
         engine::sessionState<Flags>().tempUserBullet = stock;
     }
 
+    // Set in the template.
+    Handle<SceneObject> go_convertTicket, go_buyTicket;  ///< with a ticket, and without
+    Handle<Label> lbl_title, lbl_content, lbl_ticketInfo, lbl_price, lbl_amount;
+    int ticket = 0;
+
+    void Show();
+    void Hide();
+    void BtnClick_OK();
+    void BtnClick_Cancel();
+
 private:
+    bool PayGold();
+    static void GiveArrow();
+
     struct Flags {
         bool isShowing = false;
         int tempCurBullet = 0, tempUserBullet = 0;
     };
+};
+
+class BuyArrowUIController : public GuiController {
+public:
+    Handle<BuyArrowUI> buyArrowUI;
+
+    BuyArrowUIController() { PrefabName = "Older/Shop/BuyArrow"; }
+    Handle<SceneObject> Init() override;
+    void Show(const Parameters& parameters) override;
+    void Hide(const Parameters& parameters) override;
 };
 
 }  // namespace QProject

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "core/Game.h"
+#include "engine/object/Component.h"
+#include "meta/older/shop/bank/OlderBank.h"
+#include "ui/framework/Parameters.h"
+
+namespace engine {
+class Button;
+class Label;
+}  // namespace engine
+
+namespace QProject {
+
+/// The older bank of the world map: basic packs, and a page each for gold and cash.
+class GuiPayment : public Component {
+public:
+    static Handle<GuiPayment> Instance();  ///< none while there is no such bank
+
+    // Set in the template.
+    Handle<SceneObject> packs, gold, cash;  ///< contents of its lists
+    Handle<Button> goldTab, cashTab;
+    Handle<Label> lbNewSkinShop;
+
+    void ShowPayment(BankShopTab type, const Wrenkit::UI::Parameters& parameters = {});
+    void ReadyShowPayment(BankShopTab type, const Wrenkit::UI::Parameters& parameters = {});
+    TabIndex GetCurrentTabIndex() const { return curTagIndex; }
+    bool IsShow() const { return isShown; }
+
+    // Its buttons.
+    void TagGoldClick() { ShowTab(TabIndex::Gold); }
+    void TagCashClick() { ShowTab(TabIndex::Cash); }
+    void TagGoldClick_PlaySound();
+    void TagCashClick_PlaySound();
+    void TagSkinClick();
+    void OnCloseClick();
+
+    void created() override;
+    void destroyed() override;
+
+private:
+    void ShowTab(TabIndex tab);
+    void LoadingSceneStart();
+
+    BankVisit visit;
+    List<Handle<GuiPaymentItem>> rows;
+    TabIndex curTagIndex = TabIndex::Pack;
+    bool isInitialised = false, isShown = false;
+};
+
+}  // namespace QProject
