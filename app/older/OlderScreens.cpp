@@ -4,7 +4,8 @@ namespace QProject {
 
 OlderScreenList olderScreens() {
     OlderScreenList all;
-    for (const auto& theme : {olderEquipmentScreens, olderOfferScreens, olderModeScreens}) {
+    for (const auto& theme :
+         {olderEquipmentScreens, olderOfferScreens, olderModeScreens, olderShopScreens}) {
         for (OlderScreen& screen : theme()) all.push_back(std::move(screen));
     }
     return all;

@@ -33,6 +33,8 @@ OlderScreenList olderWidgets();
 OlderScreenList olderEquipmentScreens();
 OlderScreenList olderOfferScreens();
 OlderScreenList olderModeScreens();
+OlderScreenList olderShopScreens();
+OlderScreenList olderShopWidgets();
 
 /// A screen that has a controller. The parameters are asked for when it opens, and may prepare its data.
 template <class Controller>

@@ -25,9 +25,9 @@ def node(name, *children, **more):
 # The id of its name, whose story is the next text; its shot; seconds between two; the gun's range; percent of
 # damage on top of the player's gun at level 1; seconds of fight and of rest.
 DRONES = {
-    "Watchdog": dict(text=7601, shot=0, delay=0.45, reach=22, damage=0, fight=15, rest=30, price=600000),
-    "Mastiff": dict(text=7603, shot=2, delay=1.2, reach=17, damage=10, fight=14, rest=32, price=900000),
-    "Hornet": dict(text=7605, shot=0, delay=3, reach=40, damage=5, fight=12, rest=40, price=1400000),
+    "Watchdog": dict(text=7601, kind=7607, shot=0, delay=0.45, reach=22, damage=0, fight=15, rest=30, price=600000),
+    "Mastiff": dict(text=7603, kind=7608, shot=2, delay=1.2, reach=17, damage=10, fight=14, rest=32, price=900000),
+    "Hornet": dict(text=7605, kind=7609, shot=0, delay=3, reach=40, damage=5, fight=12, rest=40, price=1400000),
 }
 LEVELS = 10
 
@@ -42,7 +42,7 @@ def make_tables():
     drones = [(number, name, row) for number, (name, row) in enumerate(DRONES.items(), 1)]
     table("ConfigDrone_1.2", "idItem idName idNameSub subNameColorHex idDes picName shotType price priceType "
           "priceSale priceUnlock priceTypeUnlock normalPart specialType specialPart",
-          [[number, row["text"], row["text"], "FFFFFF", row["text"] + 1, name, row["shot"], row["price"], 2, 0,
+          [[number, row["text"], row["kind"], "FFB21F", row["text"] + 1, name, row["shot"], row["price"], 2, 0,
             row["price"] // 2500, 1, 10 * number, 0, 0] for number, name, row in drones])
     table("ConfigDroneSkin_1.1", "picName index indexInShop nameID hintID detailID skill",
           [[name, 0, 0, row["text"], 0, "", ""] for _, name, row in drones])

@@ -53,7 +53,10 @@ void BuyArrowUI::BtnClick_OK() {
         return QMessageBox::Show(QMessageType::OKBtnOnly, QUtil::GetString(kTextNotice),
                                  QUtil::GetString(kTextNoGold), QMessageBox::Hide);
     }
-    if (ticket > 0 || PayGold()) GiveArrow();
+    if (ticket > 0)
+        GiveArrows(1);
+    else if (PayGold())
+        GiveArrows(kAmount);
     Hide();
 }
 
@@ -63,13 +66,13 @@ bool BuyArrowUI::PayGold() {
     return system.features.isSpentGoldSuccess;
 }
 
-/// An empty clip and one in stock: the crossbow is reloaded with it.
-void BuyArrowUI::GiveArrow() {
+/// With an empty clip the crossbow is reloaded from the stock.
+void BuyArrowUI::GiveArrows(int count) {
     const Handle<PlayerController> player = QSystem::instance()->state.player;
     const Handle<GunController> gun = player ? player->gun : nullptr;
     if (!gun) return;
     gun->SetCurBullet(0);
-    User().AmmoInventory().set(gun->gunID, 1);
+    User().AmmoInventory().set(gun->gunID, count);
 }
 
 void BuyArrowUI::BtnClick_Cancel() {

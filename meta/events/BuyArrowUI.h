@@ -35,7 +35,7 @@ public:
 
 private:
     bool PayGold();
-    static void GiveArrow();
+    static void GiveArrows(int count);
 
     struct Flags {
         bool isShowing = false;

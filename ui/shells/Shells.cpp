@@ -108,7 +108,10 @@ constexpr auto kShells = std::to_array<Shell>({
 
     // Older ones, which nothing opens any more.
     {"Popup_BoostEndlessView", Topmost},
+    {"Popup_DiamondDealerView", Topmost},
     {"Screen_BattlePreparationView", Main},
+    {"Screen_DroneShopView", Main},
+    {"Screen_PaymentView", Main},
     {"Screen_EndlessView", Main},
     {"Screen_RaidbossSelectionView", Main},
 

@@ -1,29 +1,47 @@
 #pragma once
 
 #include "config/offers/ConfigRecommend.h"
+#include "data/Stored.h"
 
 namespace QProject {
 
-/// What a player has done at the diamond dealer's. No player has such a record any more.
+/// What a player has done at the diamond dealer's.
 struct DiamondDealerUserData {
     int iCurrentEventCode = 0;
-    List<int> lstPackBought, lstFreePack;
+    List<int> lstPackBought;  ///< tabs whose first pack was bought
+    List<int> lstFreePack;    ///< free packs taken, by their index
     int spinCount = 0;
-    std::int64_t spinDate = 0, eventRemainTime = 0;
-    int userRank = 0;  ///< the player's level when the dealer came
+    std::int64_t spinDate = 0;
+    std::int64_t eventRemainTime = 0;  ///< server time at the dealer's end, as a file time
+    int userRank = 0;                  ///< the player's level when the dealer came
 };
 
-/// The packs of the diamond dealer, who doesn't come any more: his popup finds no packs, and its buttons have
-/// nothing to sell.
+/// The packs of the diamond dealer. Each of his tabs has one to buy, and free ones that follow it. No server
+/// sends any more packs; whoever opens his popup fills them in.
 struct DiamondDealerEventMng {
+    using Pack = Shared<RecommendPackRecord>;
+    using Items = List<Shared<RecommendPackItemRecord>>;
     static constexpr int MIN_MISSION_REQUEST = 23, MIN_PLAYED_DAY = 3;
 
-    static Shared<DiamondDealerUserData> GetSaveData() { return nullptr; }
-    static std::string GetExtraValues(int /*index*/) { return {}; }
-    static List<Shared<RecommendPackRecord>> GetAllPackWithType(int /*type*/) { return {}; }
-    static void BuyMainPack(int /*type*/) {}
-    static void GetFreePack(int /*index*/) {}
-    static void ResetDiamondDealerData() {}
+    /// What he has with him.
+    struct Goods {
+        List<Pack> packs;                ///< their promotion is the tab, from 1 on
+        OrderedMap<int, Items> items;    ///< by the pack's index
+        List<std::string> lstExtraValue;  ///< by tab, from 0 on
+    };
+    static Goods& Current();
+
+    static DiamondDealerUserData* GetSaveData();
+    static void Save();
+    static std::string GetExtraValues(int index);  ///< empty when there is none
+    static List<Pack> GetAllPackWithType(int type);
+    /// The first free pack of a tab opens with its main pack, each other one with the one before.
+    static bool IsOpen(const List<Pack>& tab, int place);
+    static bool IsTaken(const Pack& pack);
+
+    static void BuyMainPack(int type);   ///< it is paid and granted
+    static void GetFreePack(int index);  ///< gives it, once and in its turn
+    static void ResetDiamondDealerData();
 };
 
 }  // namespace QProject

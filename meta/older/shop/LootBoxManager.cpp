@@ -79,11 +79,14 @@ List<LootBoxGift> LootBoxManager::GetRewards(int type) {
     const auto box = GetLootBoxByType(type);
     if (!box) return gifts;
     const bool isFixed = box->MinCash >= box->MaxCash;
-    gifts.add({Cash, isFixed ? box->MinCash : sharedRandom().range(box->MinCash, box->MaxCash) / kCashStep * kCashStep});
+    gifts.add({Cash, isFixed ? box->MinCash
+                             : sharedRandom().range(box->MinCash, box->MaxCash) / kCashStep * kCashStep});
     gifts.add({Gold, Draw(box->MinGold, box->MaxGold)});
     const bool isBoost = sharedRandom().range(0, 100) < box->RateBoost;
-    const int count = isBoost ? Draw(box->MinBoost, box->MaxBoost) : Draw(box->MinConsumable, box->MaxConsumable);
-    gifts.add({isBoost ? Boost : Consumable, count, sharedRandom().range(0, isBoost ? kBoosts : kConsumables)});
+    const int count =
+        isBoost ? Draw(box->MinBoost, box->MaxBoost) : Draw(box->MinConsumable, box->MaxConsumable);
+    gifts.add(
+        {isBoost ? Boost : Consumable, count, sharedRandom().range(0, isBoost ? kBoosts : kConsumables)});
     AddSkinParts(gifts, *box);
     return gifts;
 }

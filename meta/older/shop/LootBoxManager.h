@@ -34,8 +34,8 @@ public:
 
     static ConfigLootBox& configLootBox();  ///< empty: the feature is off, and no file brings the table
 
-    static Shared<ConfigLootBoxRecord> GetLootBoxByType(int type);  ///< none for an unknown type
-    static int GetLootBoxTimeWaitingByType(int type);               ///< in minutes
+    static Shared<ConfigLootBoxRecord> GetLootBoxByType(int type);   ///< none for an unknown type
+    static int GetLootBoxTimeWaitingByType(int type);                ///< in minutes
     static std::string GetLootBoxStringTimeWaitingByType(int type);  ///< "1D2H30M"
     static int GetGoldForceOpenBox(const LootBox& box);
     static int DropLootBox();  ///< a type, by the table's rates

@@ -27,7 +27,7 @@ namespace QProject {
 
 namespace {
 
-constexpr int kNoReload = 11;     ///< the item that can be on sale
+constexpr int kNoReload = 11;  ///< the item that can be on sale
 constexpr int kNoReloadSale = 1400;
 constexpr int kTextLimit = 5165, kTextSoldOut = 5167;
 

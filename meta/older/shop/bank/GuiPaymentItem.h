@@ -22,10 +22,10 @@ public:
     // Set in the template.
     Handle<Label> lbPrice, lbAmount, lbSpecNote;
     Handle<Image> icon;
-    Handle<SceneObject> spYellow;               ///< frames the item that the player came for
-    Handle<SceneObject> iconGoldEx, iconCashEx; ///< of a price in the game's own money
-    Handle<Label> tooltip1, tooltip2;           ///< the usual amount, the usual price
-    Handle<SceneObject> linePrice1;             ///< crosses out the former
+    Handle<SceneObject> spYellow;                ///< frames the item that the player came for
+    Handle<SceneObject> iconGoldEx, iconCashEx;  ///< of a price in the game's own money
+    Handle<Label> tooltip1, tooltip2;            ///< the usual amount, the usual price
+    Handle<SceneObject> linePrice1;              ///< crosses out the former
     Handle<SceneObject> bonusGO;
     Handle<Label> lbNameBonus, lbBonus;
     Handle<Label> TimeSaleOff;

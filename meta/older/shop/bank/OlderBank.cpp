@@ -50,8 +50,9 @@ void BankVisit::End() {
     ReportTime();
     system.SaveGame();
     if (const int item = std::exchange(idItemBuy, 0)) {
-        GameDirector::Events().HandleEvent(BattlePreparationUIActionEvent(
-            BattlePreparationUIAction::AutoUseBoost, Query::Create("AutoUseBoost", {format("id={0}", item)})));
+        GameDirector::Events().HandleEvent(
+            BattlePreparationUIActionEvent(BattlePreparationUIAction::AutoUseBoost,
+                                           Query::Create("AutoUseBoost", {format("id={0}", item)})));
     }
 }
 
@@ -86,7 +87,8 @@ List<Handle<GuiPaymentItem>> BuildBasicPacks(const Handle<SceneObject>& page) {
     List<Handle<GuiPaymentItem>> rows;
     const auto original = load<SceneObject>("Prefab/UI/PaymentGuiItem");
     for (const Shared<PackConfig>& pack : Tables().configBasicGamePack()->records) {
-        const bool isElsewhere = pack->tagIndex != int(TabIndex::Pack) || (pack->typeA >= 3 && pack->typeA <= 5);
+        const bool isElsewhere =
+            pack->tagIndex != int(TabIndex::Pack) || (pack->typeA >= 3 && pack->typeA <= 5);
         if (isElsewhere || !GuiPaymentItem::IsForSale(*pack)) continue;
         rows.add(world().copy(original, page)->component<GuiPaymentItem>());
         rows.last()->SetUp(pack);

@@ -14,7 +14,14 @@ enum class ShopBankCategoryType : std::int32_t;
 enum class TabIndex : std::int32_t { Pack, Gold, Cash, Item, Extra, Skin, Diamond, Drone, Total };
 
 /// Those that others can open it with; the numbers are the same.
-enum class BankShopTab : std::int32_t { Pack = 0, PayMoney = 1, GameMoney = 2, Item = 3, Extra = 4, Diamond = 6 };
+enum class BankShopTab : std::int32_t {
+    Pack = 0,
+    PayMoney = 1,
+    GameMoney = 2,
+    Item = 3,
+    Extra = 4,
+    Diamond = 6
+};
 
 /// What both older banks do when the player comes and goes.
 class BankVisit {

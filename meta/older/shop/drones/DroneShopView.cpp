@@ -64,7 +64,7 @@ void DroneShopView::Refresh() {
     _currentUpgradeRecord = Tables().configUpgradeDrone()->GetConfigByIdLevel(drone.idItem, level);
     GUIManager::LoadSpriteGunOrSkin(_dronePic, drone.picName);
     _droneName->setText(QUtil::GetString(drone.idName));
-    _droneDes->setText(format("{0}: <color=#{1}>{2}</color>", QUtil::GetString(drone.idDes),
+    _droneDes->setText(format("<color=#{1}>{2}</color>\n{0}", QUtil::GetString(drone.idDes),
                               drone.subNameColorHex, QUtil::GetString(drone.idNameSub)));
     for (const Handle<GunInfoCtrl>& info : _droneInfos) {
         const bool isIts = info->object().name() == drone.picName;

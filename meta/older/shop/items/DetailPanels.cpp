@@ -1,5 +1,6 @@
 #include "meta/older/shop/items/DetailPanels.h"
 
+#include "battle/weapons/GunSkinManager.h"
 #include "config/ConfigManager.h"
 #include "config/skins/ConfigHandSkin.h"
 #include "config/skins/ConfigWeaponSkin.h"
@@ -34,15 +35,9 @@ Source SourceOf(const ISkinRecord& skin) {
     return group == 1 ? Source::Challenge : group == 2 ? Source::Offer : Source::Unknown;
 }
 
-/// "FF0000:101;00FF00:102": a line in its colour for each text.
-std::string LinesOf(const std::string& details) {
-    std::string lines;
-    for (const std::string& entry : split(details, ';', EmptyPieces::Drop)) {
-        const List<std::string> parts = split(entry, ':');
-        if (parts.size() == 2)
-            lines += format("[{0}]{1}[-]\n", parts[0], QUtil::GetString(parse<int>(parts[1])));
-    }
-    return lines;
+/// Most hints say the same as the first of the details.
+bool IsAmongDetails(const ISkinRecord& skin) {
+    return contains(skin.DetailID(), std::to_string(skin.HintID()));
 }
 
 }  // namespace
@@ -92,8 +87,8 @@ void ItemSkinDetailCtrl::SetData(const Shared<IItemConfig>& gun, const Shared<IS
 
 void ItemSkinDetailCtrl::ShowTexts() {
     Title->setText(QUtil::GetString(SkinRecord ? SkinRecord->NameID() : ItemConfig->IdName()));
-    Hint->setText(SkinRecord ? QUtil::GetString(SkinRecord->HintID()) : "");
-    Detail->setText(SkinRecord ? LinesOf(SkinRecord->DetailID()) : "");
+    Hint->setText(SkinRecord && !IsAmongDetails(*SkinRecord) ? QUtil::GetString(SkinRecord->HintID()) : "");
+    Detail->setText(SkinRecord ? GunSkinManager::GetSkinDetailUGUI(ItemConfig->PicName(), SkinIndex) : "");
 }
 
 void ItemSkinDetailCtrl::ShowPicture() {

@@ -24,8 +24,8 @@ public:
     Handle<Label> lbname, lbdes;
     Handle<Image> icon;
 
-    void ShowBoxInfo(const std::string& name, const std::string& description, const Handle<SpriteAtlas>& atlas,
-                     const std::string& spriteName);
+    void ShowBoxInfo(const std::string& name, const std::string& description,
+                     const Handle<SpriteAtlas>& atlas, const std::string& spriteName);
     void Hide() { object().setActive(false); }
 };
 

@@ -67,8 +67,7 @@ std::string TextOf(GunSkinSaleStatus status) {
 void BankSkinSellPack::Init(const Shared<SkinForSaleRecord>& record) {
     skin = record;
     skinname->setText(toUpper(NameOfSkin(skin->picName, skin->skinIndex)));
-    skininfo->setText(
-        QUtil::GetColorTextFromUGUI(GunSkinManager::GetSkinDetail(skin->picName, skin->skinIndex)));
+    skininfo->setText(GunSkinManager::GetSkinDetailUGUI(skin->picName, skin->skinIndex));
     CheckForSkinDownload();
     InitStatus();
     if (popsIn) PopIn();

@@ -19,12 +19,12 @@ struct SkinForSaleRecord;
 class BankSkinUI : public Component {
 public:
     // Set in the template.
-    Handle<SceneObject> listgun;        ///< the strip's content
-    Handle<ScrollView> scrolllistgun;   ///< its window
+    Handle<SceneObject> listgun;       ///< the strip's content
+    Handle<ScrollView> scrolllistgun;  ///< its window
     Handle<BankSkinItem> guntemplate;
     Handle<SceneObject> grouptemplate;  ///< lays out the cards of one gun
     Handle<BankSkinSellPack> gunskinselltemplate;
-    Handle<SceneObject> container;      ///< of those groups
+    Handle<SceneObject> container;  ///< of those groups
     Handle<ScrollView> scrollviewlistskin;
 
     void Init();  ///< builds the strip once, then only refreshes it

@@ -1,0 +1,272 @@
+"""Writes the older shop: its banks, skins, pack cards and popups."""
+from make_settings import STILL, calls, screen as shell, write
+from older_widgets import (BOLD, CLEAR, COVER, LEFT, STRETCH, at, blank, hidden, label, node, part, plate, press, save, screen, sprite,
+                           stage, text, using, window, wired)
+
+THEME = "Shop"
+HERE = f"@Prefab/UI/Older/{THEME}/"
+WIDTH = 1476  # of a page
+LINE = {"anchor": "Left", "pivot": [0, 0.5]}
+FITS = dict.fromkeys(["sizesWidth", "sizesHeight", "countsWidthScale", "countsHeightScale"], True)
+
+
+def words(name, box, shown="", size=28, look="text", **more):
+    return text(name, box, shown, size, look, **more)
+
+
+def knob(name, box, caption, operation=None, target="/", shape="button", size=28, **more):
+    return press(name, box, caption, operation, target, shape, size, **more)
+
+
+def view(name, component, children, title, values=None, **fields):
+    """A full screen below the bar along the top."""
+    frame = plate("Frame", {**STRETCH, "anchoredPosition": [0, -52], "extraSize": [-56, -156]}, "panel")
+    content = [node("Back", STRETCH, Image={"shape": "screen"}), frame, *children]
+    write(f"{name}/{name}", shell(name, content, **{component: {**STILL, "_localizeTitleId": title, **wired(content, **fields), **(values or {})}}))
+
+
+def line_of(name, box, height, content="Row", gap=14, **more):
+    """Scrolls sideways over what it holds."""
+    return node(name, box, node(content, {**LINE, "extraSize": [0, height]}, Row={"spacing": gap, "alignment": "Left"}, SizeFitter={"width": "Preferred"}),
+                Image=CLEAR, ScrollView={"content": content, "scrollsVertically": False}, **more)
+
+
+# --- Skins ---
+
+def light(width, height):
+    """Runs along the edge of a card."""
+    right, top = width / 2, height / 2
+    sparks = {"shape": "Sphere", "loops": True, "playsOnEnable": False, "duration": 1, "rate": 40, "lifetime": [0.3, 0.6], "speed": [10, 40],
+              "size": [10, 26], "color": "#FFE28A", "color2": "#FF9A1F", "colorOverLife": [[0, "#FFFFFFFF"], [1, "#FFFFFF00"]],
+              "materials": ["Materials/Glow"]}
+    return node("Light", at(-right, top, 4, 4), ParticleSystem=sparks,
+                OutlineLight={"tweenpos1": [-right, top, 0], "tweenpos2": [right, top, 0], "tweenpos3": [right, -top, 0]})
+
+
+def skin_gun():
+    children = [plate("Chosen", STRETCH, "chosen"), blank("Gun", at(0, 0, 160, 84)),
+                plate("Sale", at(52, 44, 84, 28), "badge", words("SaleText", STRETCH, "SALE", 18, **BOLD)),
+                hidden(plate("Locked", STRETCH, "cover", words("Mission", STRETCH, size=20, **BOLD)))]
+    return part("SkinGun", at(0, 0, 190, 118), children, "BankSkinItem",
+                dict(gunicon="Gun", select="Chosen", saleoff="Sale", locked="Locked", lockedinfo="Mission"),
+                Image={"shape": "card"}, Button={"clicked": calls("OnItemClick", "/")})
+
+
+def skin_card():
+    price = node("Price", at(0, -196, 260, 56), sprite("Gold", at(-70, 0, 44, 44), "Icon_Gold1"), words("Now", at(12, 0, 110, 50), size=34, look="warning", **BOLD),
+                 words("Usual", at(96, 0, 80, 36), size=22, look="dim"))
+    children = [words("Name", at(0, 196, 280, 44), size=26, **BOLD), blank("Skin", at(0, 100, 270, 140)),
+                words("Waiting", at(0, 100, 270, 60), "ON ITS WAY", 22, "dim"), words("Offline", at(0, 100, 270, 60), "NO CONNECTION", 22, "alarm"),
+                words("Details", at(0, -66, 276, 176), size=20), price, words("Status", at(0, -196, 276, 70), size=24, look="warning", **BOLD),
+                plate("Off", at(98, 156, 96, 40), "badge", words("Percent", STRETCH, size=20, **BOLD)),
+                hidden(plate("Banner", at(0, 236, 200, 34), "mark", words("BannerText", STRETCH, "SALE", 20, "mainButton", **BOLD))), light(300, 460)]
+    return part("SkinCard", at(0, 0, 300, 460), children, "BankSkinSellPack", dict(
+        pic="Skin", waitfordownload="Waiting", noconnection="Offline", skinname="Name", skininfo="Details", status="Status", pricegroup="Price",
+        goldIcon="Gold", saleoff="Off", saleoff_banner="Banner", price="Now", oldprice="Usual", saleoff_percent="Percent"), {"popsIn": True},
+        Image={"shape": "card"}, Button={"clicked": calls("OnItemClick", "/")})
+
+
+def skin_shop(box, path):
+    """`path`: where it lies in its template."""
+    groups = node("Groups", {**LINE, "extraSize": [0, 460]}, Row={"alignment": "Left"}, SizeFitter={"width": "Preferred"})
+    children = [line_of("Strip", at(0, 276, WIDTH - 200, 130), 118, "Guns"),
+                knob("Left", at(-690, 276, 72, 110), "<", "OnLeftClick", path), knob("Right", at(690, 276, 72, 110), ">", "OnRightClick", path),
+                node("Cards", at(0, -70, WIDTH, 490), groups, Image=CLEAR, ScrollView={"content": "Groups", "scrollsVertically": False})]
+    return part("Skins", box, children, "BankSkinUI",
+                dict(listgun="Guns", scrolllistgun="Strip", container="Groups", scrollviewlistskin="Cards"),
+                {"guntemplate": HERE + "SkinGun", "grouptemplate": HERE + "SkinGroup", "gunskinselltemplate": HERE + "SkinCard"})
+
+
+def skins():
+    """A shop of its own for the skins."""
+    panel = node("Panel", at(0, 0, 1560, 900), plate("Header", at(0, 392, 1500, 76), "header"), words("Title", at(0, 392, 1200, 76), "GUN SKINS", 38, "heading", **BOLD),
+                 skin_shop(at(0, -46, WIDTH, 740), "/Panel/Skins"), Image={"shape": "panel"})
+    template = screen("BankSkins", [COVER, panel], "")
+    del template[""]
+    return template
+
+
+# --- Banks ---
+
+def basic_pack():
+    usual = node("Usual", at(-10, 8, 110, 30), words("UsualAmount", STRETCH, size=20, look="dim"), node("Line", at(0, 0, 80, 3), Image={"color": "#E23B2E", "takesTouches": False}))
+    children = [hidden(plate("Wanted", STRETCH, "chosen")), blank("Icon", at(-178, 6, 92, 92)), words("Amount", at(-46, 44, 160, 50), size=36, look="warning", **BOLD, **LEFT),
+                usual, words("Note", at(-20, -38, 212, 50), size=19, look="dim", **LEFT),
+                plate("Buy", at(156, -8, 130, 76), "mainButton", sprite("Gold", at(-42, 0, 34, 34), "Icon_Gold1"), sprite("Cash", at(-42, 0, 34, 34), "Icon_Money1"),
+                      words("Price", at(6, 0, 116, 60), size=28, look="mainButton", **BOLD)),
+                words("UsualPrice", at(156, -60, 130, 28), size=19, look="dim"),
+                plate("Bonus", at(156, 56, 130, 34), "badge", words("BonusName", at(-33, 0, 54, 30), "BONUS", 13, **BOLD), words("BonusText", at(28, 0, 60, 30), size=18, **BOLD)),
+                words("SaleTime", at(-20, -62, 212, 24), size=17)]
+    return part("PaymentGuiItem", at(0, 0, 462, 156), children, "GuiPaymentItem", dict(
+        lbPrice="Price", lbAmount="Amount", lbSpecNote="Note", icon="Icon", spYellow="Wanted", iconGoldEx="Buy/Gold", iconCashEx="Cash",
+        tooltip1="UsualAmount", tooltip2="UsualPrice", linePrice1="Line", bonusGO="Bonus", lbNameBonus="BonusName", lbBonus="BonusText", TimeSaleOff="SaleTime"),
+        Image={"shape": "card"}, Button={"clicked": calls("OnClick", "/")})
+
+
+def goods(name, box=None):
+    """Filled with cells of today's shop."""
+    return node(name, box or at(0, 0, WIDTH, 700), Row={"spacing": 12, "alignment": "Middle", **FITS})
+
+
+def bank():
+    news = plate("News", at(60, 32, 100, 34), "badge", words("NewsText", STRETCH, size=18, **BOLD))
+    tabs = [knob("GoldTab", at(-246, 296, 300, 80), "GOLD", "TagGoldClick_PlaySound"), knob("CashTab", at(70, 296, 300, 80), "CASH", "TagCashClick_PlaySound"),
+            knob("SkinTab", at(386, 296, 300, 80), "SKINS", "TagSkinClick")]
+    tabs[2]["children"].append(news)
+    column = node("Packs", {"anchor": "StretchTop", "pivot": [0.5, 1], "extraSize": [0, 0]}, Column={"spacing": 12, "alignment": "Top"}, SizeFitter={"height": "Preferred"})
+    panel = node("Panel", at(0, 0, 1880, 900), plate("Header", at(0, 392, 1820, 76), "header"), words("Title", at(0, 392, 1200, 76), "BANK", 38, "heading", **BOLD),
+                 knob("Close", at(866, 392, 64, 64), "X", "OnCloseClick", BackHWMine={}), *tabs,
+                 node("List", at(-676, -54, 480, 770), column, Image=CLEAR, ScrollView={"content": "Packs", "scrollsHorizontally": False}),
+                 node("Goods", {**at(250, -90, WIDTH, 700)}, goods("Gold"), goods("Cash"), scale=[0.9, 0.9, 1]), Image={"shape": "panel"})
+    return screen("Bank", [COVER, panel], "GuiPayment", active=False, packs="Packs", gold="Goods/Gold", cash="Goods/Cash", goldTab="GoldTab", cashTab="CashTab",
+                  lbNewSkinShop="NewsText")
+
+
+TABS = ["PACKS", "GOLD", "CASH", "ITEMS", "BOOSTS", "SKINS", "EXCHANGE", "DRONES"]
+
+
+def newer_bank():
+    tabs = [knob(f"Tab{i}", at(-750, 300 - 92 * i, 300, 80), caption) for i, caption in enumerate(TABS)]
+    tabs[5]["children"].append(plate("News", at(96, 26, 100, 34), "badge", words("NewsText", STRETCH, size=18, **BOLD)))
+    content = node("AllPacks", {"anchor": "StretchTop", "pivot": [0.5, 1], "extraSize": [0, 0]},
+                   node("Recommended", {"extraSize": [0, 0]}, Row={"spacing": 16}, SizeFitter={"width": "Preferred", "height": "Preferred"}),
+                   node("Packs", {"extraSize": [0, 0]}, Grid={"cellSize": [462, 156], "spacing": [16, 16], "columns": 3}, SizeFitter={"width": "Preferred", "height": "Preferred"}),
+                   Column={"spacing": 16, "alignment": "Top"}, SizeFitter={"height": "Preferred"})
+    first = node("Page0", STRETCH, node("List", STRETCH, content, Image=CLEAR, ScrollView={"content": "AllPacks", "scrollsHorizontally": False}),
+                 words("NoPack", at(0, 0, 900, 80), "There are no packs for you today.", 30, "dim"))
+    pages = [first]
+    for i in range(1, len(TABS)):
+        inside = [skin_shop(at(0, 0, WIDTH, 740), "/View/Pages/Page5/Skins")] if i == 5 else []
+        if i == 7:
+            inside = [words("NoDrone", at(0, 0, 900, 80), "No drone is on sale today.", 30, "dim")]
+        pages.append(node(f"Page{i}", STRETCH, *inside, goods(f"Goods{i}")))
+    children = [*tabs, node("Pages", at(166, -52, WIDTH, 780), *pages), hidden(plate("Wanted", at(0, 0, 500, 306), "highlight"))]
+    view("Screen_Payment", "PaymentView", children, 929000, {"PromoPackTemplate": HERE + "PackCard"},
+         goInven=[f"Page{i}" for i in range(8)], posShowItem=["Packs", *[f"Goods{i}" for i in range(1, 8)]], Tabs=[f"Tab{i}" for i in range(8)],
+         lbNewSkinShop="NewsText", goOverYellow="Wanted", recommended="Recommended", lbNoPack="NoPack", bankskin="Skins")
+
+
+# --- Cards of packs ---
+
+def pack_item():
+    children = [hidden(plate("Back", at(0, 0, 200, 120), "icon")), node("Picture", at(0, 0, 0, 0), blank("Icon", at(0, 0, 120, 100))),
+                hidden(words("Parts", at(48, 36, 80, 26), "PARTS", 16, "warning", **BOLD)), words("Line1", at(0, 0, 260, 44), **BOLD), words("Line2", at(0, 0, 260, 60)),
+                node("UsualAmount", at(0, 0, 120, 30), words("UsualText", STRETCH, size=20, look="dim"), node("Line", at(0, 0, 90, 3), Image={"color": "#E23B2E", "takesTouches": False})),
+                hidden(blank("Badge", at(0, 0, 60, 60)))]
+    return part("PackItem", at(0, 0, 0, 0), children, "PromoPackItemCtrl", dict(
+        promoItemImg="Icon", promoItemLablel1="Line1", promoItemLablel2="Line2", promoItemFakeAmount="UsualAmount", promoItemFakeAmount_Label="UsualText",
+        exclusiveImg="Badge", extraPic="Parts", bg="Back"))
+
+
+def pack_card(name, values):
+    """Its rows place most of this."""
+    buy = node("Buy", at(0, -180, 250, 70), sprite("Coin", at(-84, 0, 40, 40), "Icon_Gold1"), words("Price", at(8, 0, 190, 60), size=32, look="mainButton", **BOLD),
+               Image={"shape": "mainButton"}, Button={"clicked": calls("BtnBuyPack", "/")})
+    children = [node("Back", STRETCH, Image={"shape": "card"}), words("Title", {"anchor": "StretchTop", "pivot": [0.5, 1], "anchoredPosition": [0, -14], "extraSize": [-24, 50]}, size=28, **BOLD),
+                hidden(plate("Mark1", at(0, 0, 110, 110), "highlight")), hidden(plate("Mark2", at(0, 0, 110, 110), "highlight")), node("Items", at(0, 0, 0, 0)), buy,
+                words("Usual", at(0, -130, 150, 34), size=22, look="dim"), sprite("Arrow", at(0, 0, 40, 40), "Icon_Gold1"), words("First", at(0, 0, 280, 50), size=22, look="warning"),
+                words("Second", at(0, 0, 280, 40), size=24, look="warning", **BOLD), words("Left", at(0, 0, 200, 34), size=22),
+                hidden(plate("Offer", at(0, 210, 190, 36), "badge", words("OfferText", STRETCH, size=18, **BOLD))),
+                hidden(plate("Band", at(-90, 150, 120, 34), "mark", words("BandText", STRETCH, size=18, look="mainButton", **BOLD))),
+                hidden(plate("Free", STRETCH, "highlight")), hidden(sprite("Lock", at(0, 20, 90, 90), "ic_lock")),
+                hidden(node("Claimed", STRETCH, plate("Shade", STRETCH, "cover"), sprite("Tick", at(0, 20, 100, 100), "ic_tick"))),
+                hidden(words("Next", at(166, 0, 40, 60), ">", 44, "warning"))]
+    return part(name, at(0, 0, 300, 440), children, "PromoPackObjectCtrl", dict(
+        promoPackTitle="Title", promoPackPrice="Price", promoPackFakePrice="Usual", extraText1="First", extraText2="Second", lifeTimeText="Left", bgSprite="Back",
+        btnBuy="Buy", promoPackPriceIcon="Coin", arrowFakePrice="Arrow", itemsPos="Items", highlightItem="Mark1", highlightItem2="Mark2", bgBonus="Offer", bandRoll="Band",
+        bgBonusDes="OfferText", bandRollText="BandText", locked="Lock", unlockFreeImg="Free", groupClaimed="Claimed", nextArrow="Next"),
+        {"prefabItem": HERE + "PackItem", **values})
+
+
+# --- Drones ---
+
+PERKS = {"Watchdog": ["QUICK", "STEADY", "LIGHT"], "Mastiff": ["HEAVY", "CLOSE", "HARD"], "Hornet": ["FAR", "SHARP", "PATIENT"]}
+
+
+def drone_cell():
+    children = [hidden(plate("Chosen", STRETCH, "chosen")), blank("Drone", at(0, 18, 170, 96)), words("Name", at(0, -56, 200, 36), size=24, **BOLD)]
+    return part("DroneShopItem", at(0, 0, 230, 160), children, "DroneItemCtrl", dict(_selected="Chosen", _dronePic="Drone", _droneName="Name"), {"_itemBtn": "."},
+                Image={"shape": "card"}, Button={})
+
+
+def star(name, x):
+    return part(name, at(x, 0, 56, 56), [sprite("Star", at(0, 0, 52, 52), "IconStarAvailable", "AtlasRGBA")], "StarAnimCtrl", dict(_icon="Star"), {"_fx": None})
+
+
+def drone_shop():
+    stars = part("Stars", at(-330, -180, 260, 64), [node("Few", STRETCH, *[star(f"Star{i}", 0) for i in range(3)], Row={"spacing": 6, "alignment": "Middle"}),
+                                                     node("Many", STRETCH, star("Star", -40), words("Count", at(30, 0, 90, 50), size=34, look="warning", **BOLD))],
+                 "ItemStarCtrl", dict(_lsStars=[f"Few/Star{i}" for i in range(3)], _aloneStar="Many/Star", _starLayoutUnderThreeHolder="Few", _starLayoutAboveThreeHolder="Many", _starCount="Count"))
+    perks = [part(drone, at(440, 230, 600, 60), [plate(f"Perk{i}", at(200 * i - 200, 0, 184, 52), "icon", words("Text", STRETCH, perk, 24, "warning", **BOLD)) for i, perk in enumerate(own)],
+                  "GunInfoCtrl", dict(_cubes=[f"Perk{i}" for i in range(3)])) for drone, own in PERKS.items()]
+    bars = [using("UI/Screen_WeaponShop/StatBar", name, at(440, 10 - 84 * i, 600, 62)) for i, name in enumerate(["Damage", "Rest", "Fight"])]
+    tokens = [words("Tickets", at(330, -250, 60, 50), size=30, look="warning", **BOLD), words("VipTickets", at(650, -250, 60, 50), size=30, look="warning", **BOLD),
+              words("TicketText", at(210, -250, 180, 50), "TICKETS", 26, "dim"), words("VipText", at(510, -250, 200, 50), "VIP TICKETS", 26, "dim")]
+    children = [node("Window", at(-330, 70, 900, 420), blank("Picture", at(0, 0, 560, 380))), words("Name", at(-330, 300, 800, 70), size=46, look="heading", **BOLD), stars, *perks, words("About", at(440, 120, 640, 110), size=26), *bars, *tokens,
+                node("Drones", at(0, -356, 1500, 170), Row={"spacing": 20, "alignment": "Middle"})]
+    view("Screen_DroneShop", "DroneShopView", children, 7610, {"_droneItem": HERE + "DroneShopItem"}, _droneItemHolder="Drones", _droneInfos=list(PERKS), _dronePic="Picture",
+         _droneName="Name", _droneDes="About", _normalToken="Tickets", _vipToken="VipTickets", _starHolder="Stars", _progressDmg="Damage", _progressDelayTime="Rest", _progressDeployTime="Fight")
+
+
+# --- The diamond dealer ---
+
+def dealer():
+    tabs = [knob(f"Tab{i}", at(-420 + 420 * i, 270, 400, 76), caption, operation, "/View") for i, (caption, operation) in enumerate([
+        ("SUPER BUNDLE", "OnSwitchTabSuperBundle"), ("ULTRA BUNDLE", "OnSwitchTabUltraBundle"), ("ULTIMATE BUNDLE", "OnSwitchTabUltimateBundle")])]
+    for i, tab in enumerate(tabs):
+        tab["children"].append(hidden(plate(f"Open{i}", STRETCH, "highlight")))
+    children = [COVER, node("Panel", at(0, 0, 1640, 900), plate("Header", at(0, 392, 1580, 76), "header"), words("Title", at(0, 392, 1000, 76), "DIAMOND DEALER", 38, "heading", **BOLD),
+                            knob("Close", at(746, 392, 64, 64), "X", "OnCloseClick", "/View", BackKeyHandler={}), *tabs, words("Time", at(560, 330, 400, 40), size=26, **BOLD),
+                            words("Extra", at(0, -380, 900, 60), size=34, look="warning", **BOLD), node("Packs", at(0, -60, 1580, 460), Row={"spacing": 14, "alignment": "Middle"}),
+                            Image={"shape": "panel"})]
+    write("Popup_DiamondDealer/Popup_DiamondDealer", shell("Popup_DiamondDealer", children, PopupDiamondDealer={
+        **STILL, **wired(children, packsPos="Packs", lstGOToggleImg=[f"Open{i}" for i in range(3)], lbEventTime="Time", lbExtraValues="Extra"), "card": HERE + "PackCard"}))
+
+
+# --- Small popups ---
+
+def arrows():
+    ticket = node("Ticket", at(0, -20, 400, 60), words("TicketText", at(-60, 0, 160, 40), "TICKETS", 22, "dim"), words("Tickets", at(70, 0, 100, 40), size=28, look="warning", **BOLD))
+    gold = node("Gold", at(0, -20, 400, 60), sprite("Coin", at(-110, 0, 40, 40), "Icon_Gold1"), words("Price", at(-50, 0, 80, 40), size=28, look="warning", **BOLD),
+                words("For", at(30, 0, 60, 40), "for", 20, "dim"), words("Amount", at(90, 0, 60, 40), size=28, look="warning", **BOLD))
+    panel = window("", 620, 380, words("About", at(0, 64, 540, 90), size=22), ticket, gold, press("Leave", at(-140, -130, 240, 62), "GIVE UP", "BtnClick_Cancel"),
+                   press("Shoot", at(140, -130, 240, 62), "SHOOT ON", "BtnClick_OK", shape="mainButton"), close="BtnClick_Cancel")
+    return screen("BuyArrow", [COVER, stage(panel)], "BuyArrowUI", active=False, go_convertTicket="Ticket", go_buyTicket="Panel/Gold", lbl_title="Title", lbl_content="About",
+                  lbl_ticketInfo="Tickets", lbl_price="Price", lbl_amount="Amount")
+
+
+def battle_warning():
+    panel = window("", 620, 320, words("About", at(0, 20, 540, 110), size=24), press("No", at(-140, -100, 240, 62), "", "OnBtnNo"),
+                   press("Yes", at(140, -100, 240, 62), "", "OnBtnYes", shape="mainButton"), close="OnBtnBack")
+    return screen("EnterBattleWarning", [COVER, stage(panel)], "EnterBattleWarning", active=False, lbTitle="Title", lbCaption="About", lbYes="Yes/Text", lbNo="No/Text")
+
+
+def details(name, component, close, picture, extra=(), values=None, **fields):
+    panel = window("", 700, 420, plate("Frame", at(-190, 10, 270, 220), "icon", blank("Picture", at(0, 0, 250, 200)), *picture), words("About", at(140, 70, 360, 110), size=20),
+                   words("Details", at(140, -40, 360, 110), size=20), *extra, close=close)
+    return screen(name, [COVER, stage(panel)], component, values, active=False, **fields)
+
+
+def gloves():
+    bar = part("Loading", at(0, -90, 360, 30), [plate("Track", STRETCH, "track"), node("Fill", {**STRETCH, "extraSize": [-6, -6]}, Image={"shape": "fill", "kind": "Filled", "takesTouches": False}),
+                                                words("Size", STRETCH, size=16)], "QMiniLoading", dict(foreground="Fill", des="Size"))
+    panel = window("GLOVES", 620, 360, words("About", at(0, 20, 420, 80), "New gloves are on their way.", 22, "dim"), bar,
+                   press("Last", at(-250, 0, 60, 90), "<", "BtnPrev_OnClick"), press("Next", at(250, 0, 60, 90), ">", "BtnNext_OnClick"))
+    return screen("Gloves", [COVER, stage(panel)], "ControlGloveSkin", downloadingStatus="Loading")
+
+
+if __name__ == "__main__":
+    go = [press("Use", at(40, -150, 200, 56), "WEAR IT", "BtnUseClick", shape="mainButton"), press("Go", at(40, -150, 200, 56), "GO THERE", "BtnGoClick", shape="mainButton")]
+    for template in [
+            skins(), skin_gun(), skin_card(), node("SkinGroup", {"extraSize": [0, 460]}, Row={"spacing": 16, "alignment": "Left"}, SizeFitter={"width": "Preferred"}), bank(),
+            pack_item(), pack_card("PackCard", {}), pack_card("PackCardNew", {"popsIn": False, "hasRibbons": True, "showsPercent": True}), pack_card("PackCardOld", {"popsIn": False}),
+            drone_cell(), arrows(), battle_warning(), gloves(),
+            details("BoxInfo", "BoxInfoDetailCtrl", "Hide", [], lbname="Title", lbdes="About", icon="Picture"),
+            details("GloveInfo", "ItemGloveDetailCtrl", "Hide", [], glovename="Title", Hint="About", Detail="Details", pic="Picture"),
+            details("SkinInfo", "ItemSkinDetailCtrl", "BtnCloseClick", [node("Effect", at(0, 0, 250, 200), Image={"isBlank": True, "takesTouches": False})], go, Title="Title", Hint="About", Detail="Details", GunPic="Picture",
+                    GunPicEffect="Effect", BtnUse="Use", BtnGo="Go")]:
+        save(THEME, template)
+    write("../Prefab/UI/PaymentGuiItem", basic_pack())
+    newer_bank()
+    drone_shop()
+    dealer()

@@ -1,0 +1,82 @@
+#include "meta/older/shop/dealer/PopupDiamondDealer.h"
+
+#include "config/offers/ConfigRecommend.h"
+#include "core/GameDirector.h"
+#include "core/system/FeatureState.h"
+#include "core/system/QSystem.h"
+#include "core/util/QUtil.h"
+#include "engine/base/Format.h"
+#include "engine/object/Describe.h"
+#include "engine/object/World.h"
+#include "engine/ui/Label.h"
+#include "meta/offers/ServerConfigManager.h"
+#include "meta/older/events/DiamondDealerEventMng.h"
+#include "meta/older/shop/cards/PromoPackObjectCtrl.h"
+#include "ui/navigation/GUIManager.h"
+#include "ui/older/PopupController.h"
+
+namespace QProject {
+
+void PopupDiamondDealer::created() {
+    View::created();
+    GameDirector::Events().AddEventHandler<&PopupDiamondDealer::GetPackActionEvent>(this);
+}
+void PopupDiamondDealer::destroyed() {
+    GameDirector::Events().RemoveEventHandler<&PopupDiamondDealer::GetPackActionEvent>(this);
+}
+
+void PopupDiamondDealer::OnCloseClick() {
+    GUIManager::BackHandle(ViewLayerType::Topmost);
+    PopupController::Instance()->Pop(0.5f);
+}
+
+void PopupDiamondDealer::SwitchTo(DiamonDealerPackType type) {
+    curType = type;
+    InitPack();
+}
+
+void PopupDiamondDealer::InitPack() {
+    constexpr RecommendPackMng::TYPE kMain{39}, kFree{40};
+    using Dealer = DiamondDealerEventMng;
+    const List<Dealer::Pack> packs = Dealer::GetAllPackWithType(int(curType));
+    packsPos->destroyChildren();
+    for (int i = 0; i < packs.size(); ++i) {
+        const bool isMain = i == 0;
+        const bool isTaken = isMain ? Dealer::GetSaveData()->lstPackBought.contains(int(curType))
+                                    : Dealer::IsTaken(packs[i]);
+        const PackState state = isTaken                    ? PackState::Claimed
+                                : isMain                   ? PackState::None
+                                : Dealer::IsOpen(packs, i) ? PackState::Unlock
+                                                           : PackState::Lock;
+        world().copy(card->object(), packsPos)->component<PromoPackObjectCtrl>()->InitInfo(
+            packs[i], Dealer::Current().items.get(packs[i]->index), isMain ? kMain : kFree,
+            {.packState = state});
+    }
+    for (int tab = 0; tab < lstGOToggleImg.size(); ++tab)
+        lstGOToggleImg[tab]->setActive(int(curType) == tab + 1);
+    lbExtraValues->setText(format("{0} EXTRA VALUE", Dealer::GetExtraValues(int(curType) - 1)));
+}
+
+/// The cards follow at once.
+void PopupDiamondDealer::GetPackActionEvent(const DiamondDealerActionEvent& event) {
+    if (event.ActionType == DiamondDealerBuyAction::GetDiamondDealerFreePack) {
+        DiamondDealerEventMng::GetFreePack(QSystem::instance()->features.diamondDealerFreePack);
+    } else {
+        DiamondDealerEventMng::BuyMainPack(int(curType));
+    }
+    InitPack();
+}
+
+void PopupDiamondDealer::UpdateEventTime() {
+    const std::int64_t left =
+        DiamondDealerEventMng::GetSaveData()->eventRemainTime - ServerConfigManager::lServerTime();
+    lbEventTime->color = left > Span::kPerDay ? Color{0, 1, 0} : Color{1, 0, 0};
+    lbEventTime->setText(left <= 0 ? "Ended" : QUtil::TimeToStringFull(left));
+}
+
+DESCRIBE(PopupDiamondDealer, View) {
+    FIELDS(card, packsPos, lstGOToggleImg, lbEventTime, lbExtraValues);
+    OPERATIONS(OnSwitchTabSuperBundle, OnSwitchTabUltraBundle, OnSwitchTabUltimateBundle, OnCloseClick);
+}
+
+}  // namespace QProject
