@@ -25,8 +25,8 @@ struct DiamondDealerEventMng {
 
     /// What he has with him.
     struct Goods {
-        List<Pack> packs;                ///< their promotion is the tab, from 1 on
-        OrderedMap<int, Items> items;    ///< by the pack's index
+        List<Pack> packs;                 ///< their promotion is the tab, from 1 on
+        OrderedMap<int, Items> items;     ///< by the pack's index
         List<std::string> lstExtraValue;  ///< by tab, from 0 on
     };
     static Goods& Current();

@@ -42,15 +42,17 @@ void PopupDiamondDealer::InitPack() {
     packsPos->destroyChildren();
     for (int i = 0; i < packs.size(); ++i) {
         const bool isMain = i == 0;
-        const bool isTaken = isMain ? Dealer::GetSaveData()->lstPackBought.contains(int(curType))
-                                    : Dealer::IsTaken(packs[i]);
+        const bool isTaken =
+            isMain ? Dealer::GetSaveData()->lstPackBought.contains(int(curType)) : Dealer::IsTaken(packs[i]);
         const PackState state = isTaken                    ? PackState::Claimed
                                 : isMain                   ? PackState::None
                                 : Dealer::IsOpen(packs, i) ? PackState::Unlock
                                                            : PackState::Lock;
-        world().copy(card->object(), packsPos)->component<PromoPackObjectCtrl>()->InitInfo(
-            packs[i], Dealer::Current().items.get(packs[i]->index), isMain ? kMain : kFree,
-            {.packState = state});
+        world()
+            .copy(card->object(), packsPos)
+            ->component<PromoPackObjectCtrl>()
+            ->InitInfo(packs[i], Dealer::Current().items.get(packs[i]->index), isMain ? kMain : kFree,
+                       {.packState = state});
     }
     for (int tab = 0; tab < lstGOToggleImg.size(); ++tab)
         lstGOToggleImg[tab]->setActive(int(curType) == tab + 1);
