@@ -187,14 +187,14 @@ OlderScreenList olderShopScreens() {
                                       [](EnterBattleWarning& warning) { warning.Show(kShownGun); }),
         shopPanel<EnterBattleWarning>("MissingFiles", "EnterBattleWarning",
                                       [](EnterBattleWarning& warning) { warning.ShowWarningDownload(); }),
-        shopPanel<BoxInfoDetailCtrl>("BoxInfo", "BoxInfo",
+        shopPanel<BoxInfoDetailCtrl>("BoxDetails", "BoxInfo",
                                      [](BoxInfoDetailCtrl& panel) {
                                          panel.ShowBoxInfo("Supply box", "Cash, gold and parts of a skin.",
                                                            GUIManager::Instance()->AtlasBase, "Icon_Gold3");
                                      }),
-        shopPanel<ItemGloveDetailCtrl>("GloveInfo", "GloveInfo",
+        shopPanel<ItemGloveDetailCtrl>("GloveDetails", "GloveInfo",
                                        [](ItemGloveDetailCtrl& panel) { panel.SetData(someGlove()); }),
-        shopPanel<ItemSkinDetailCtrl>("SkinInfo", "SkinInfo", showSkin),
+        shopPanel<ItemSkinDetailCtrl>("SkinDetails", "SkinInfo", showSkin),
         olderScreen<BuyArrowUIController>("BuyArrow"),
     };
 }
@@ -202,7 +202,7 @@ OlderScreenList olderShopScreens() {
 OlderScreenList olderShopWidgets() {
     return {
         shopPanel<BankSkinUI>("BankSkins", "BankSkins", [](BankSkinUI& shop) { shop.Init(); }),
-        shopPanel<ControlGloveSkin>("Gloves", "Gloves", [](ControlGloveSkin&) {}),
+        shopPanel<ControlGloveSkin>("GloveCarousel", "Gloves", [](ControlGloveSkin&) {}),
         {"PackCards", openPackCards, [] { destroy(sessionState<ShopSheet>().object); }},
     };
 }
