@@ -76,6 +76,13 @@ WidgetExhibit lobbyView(const std::string& name, Prepare prepare) {
     });
 }
 
+WidgetExhibit infoPage(const std::string& name, int page, const std::string& title) {
+    WidgetExhibit exhibit =
+        lobbyView("PopupInfo", [=](UIState& state) { state.UpdatePopupInfoData(page, title, {}); });
+    exhibit.name += name;
+    return exhibit;
+}
+
 Handle<SceneObject> openMail() {
     MailBoxController::FirstInitMailData();
     Timestamp yesterday = Timestamp::Now();
@@ -138,7 +145,9 @@ std::vector<WidgetExhibit> lobbyExhibits() {
                 "Prefab/UI/GuiOptimizeMemory/DailyBonus/"),
             lobbyView("PopupDailyRewards", [](UIState&) { beginStreak(18); }),
             lobbyPanel<LevelUpView>("LevelUp", showLevelUp),
-            lobbyView("PopupInfo", [](UIState& state) { state.UpdatePopupInfoData(1, "MEDALS", {}); }),
+            infoPage("", 1, "MEDALS"),
+            infoPage("Medals", 2, "MEDALS"),
+            infoPage("Techs", 3, "TECHS"),
             lobbyView("PopupUnlockGun",
                       [](UIState& state) { state.UpdatePopupUnlockGunData(kLobbyRifle, "GUN LOCKED!"); }),
             lobbyView("PopupRewardRecieved",

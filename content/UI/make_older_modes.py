@@ -153,7 +153,7 @@ def endless_rewards():
         return [sprite(name + "Icon", at(x - 46, 0, 36, 36), icon), text(name, at(x + 22, 0, 90, 40), size=22, **BOLD)]
     gold, cash = "Icon_Gold0", "Icon_Money0"
     guns = [part(f"Parts{i}", at(80 * i, 0, 76, 50), [picture("Gun", at(0, 6, 70, 32), atlas=GUNS), text("Count", at(0, -18, 70, 20), size=14)],
-                 "EndlessFragmentItem", dict(_iconGun="Gun", _amount="Count")) for i in range(2)]
+                 "ModuleItemDisplayUGUI", dict(_iconGun="Gun", _amount="Count")) for i in range(2)]
     parts = [text("Wave", at(-215, 0, 150, 40), size=24, look="warning", **BOLD, **LEFT), node("Gold", at(0, 0, 200, 50), *amount("GoldOnly", 0, gold)),
              node("Cash", at(0, 0, 200, 50), *amount("CashOnly", 0, cash)), node("Both", at(0, 0, 300, 50), *amount("Golds", -70, gold), *amount("Cashes", 70, cash)),
              node("Box", at(0, 0, 100, 50), picture("Crate", at(0, 0, 48, 48), "drone_high_box_close")), node("Fragments", at(190, 0, 0, 0), *map(hidden, guns))]

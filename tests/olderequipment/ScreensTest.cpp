@@ -3,9 +3,14 @@
 #include "core/system/SystemState.h"
 #include "engine/ui/Control.h"
 #include "meta/older/equipment/PromoteSystemShopView.h"
+#include "meta/older/equipment/collection/LegacyCollection.h"
+#include "meta/older/equipment/medals/MedalCells.h"
+#include "meta/older/equipment/medals/MedalSystemView.h"
 #include "meta/older/equipment/medals/PopupFeatQuest.h"
 #include "meta/older/equipment/modules/ModuleScreens.h"
+#include "meta/older/equipment/shop/ControlItemShopUpgradeEffect.h"
 #include "meta/older/equipment/shop/ShopWidgets.h"
+#include "meta/older/equipment/skins/PopupItemInfo.h"
 #include "meta/skins/MedalSystemHelper.h"
 #include "tests/bank/BankGame.h"
 #include "ui/framework/View.h"
@@ -104,6 +109,69 @@ TEST_F(OlderEquipment, theGunThatWaitsTakesThePlaceThatIsTouched) {
     for (const auto& place : places) place->OnOkEquip();
     EXPECT_EQ(User().EquipedItems().at(0), kRifle);
     EXPECT_EQ(User().EquipedItems().at(1), kSmg);
+}
+
+TEST_F(OlderEquipment, theUpgradeEndsWithItsEffect) {
+    struct Owner : IControlInfoItemShop {
+        int upgrades = 0;
+        void UpgradeThisItemOK() override { ++upgrades; }
+    } owner;
+    const Handle<SceneObject> shop = world().copy(load<SceneObject>("Prefab/UI/Older/Equipment/GunShop"));
+    shop->setActive(true);
+    const auto effect = shop->componentBelow<ControlItemShopUpgradeEffect>();
+    effect->controlInfoItemShop = &owner;
+    effect->StartEffectUpgradeGun(10);
+    Wait(1);
+    EXPECT_EQ(owner.upgrades, 0);
+    Wait(1.5f);
+    EXPECT_EQ(owner.upgrades, 1);
+    EXPECT_FALSE(effect->Black->isActive());
+    destroy(shop);
+}
+
+TEST_F(OlderEquipment, aGunOnLoanIsTakenOnce) {
+    constexpr int kRifle = 10;
+    const auto info =
+        world().copy(load<SceneObject>("Prefab/UI/Older/Equipment/ItemInfo"))->component<PopupItemInfo>();
+    int uses = 0;
+    info->ShowSkinDetail(kRifle, 2, true, [&] { ++uses; });
+    EXPECT_TRUE(PopupItemInfo::isShowing());
+    EXPECT_TRUE(info->btnUseToken->isActive());
+    EXPECT_FALSE(info->TrialBtn->isActive());
+    info->UseGunToken();
+    info->UseGunToken();
+    EXPECT_EQ(uses, 1);
+    EXPECT_FALSE(PopupItemInfo::isShowing());
+}
+
+TEST_F(OlderEquipment, aQuestOfTheCollectionIsOpenDoneOrClaimed) {
+    const auto collection = Open<LegacyCollectionView>("LegacyCollection", ViewLayerType::Main);
+    const Handle<LegacyCollectionQuestCtrl> quest = collection->quests.first();
+    User().claimLegacyCollectionQuestRewards = {2};
+    const struct {
+        int id, current;
+        bool canClaim, isClaimed;
+        const char* progress;
+    } cases[] = {{1, 3, false, false, "(3/5)"}, {1, 9, true, false, "(5/5)"}, {2, 5, false, true, "(5/5)"}};
+    for (const auto& each : cases) {
+        quest->SetData(each.id, 5, each.current, 0, 0);
+        EXPECT_EQ(quest->_btnClaim->isActive(), each.canClaim);
+        EXPECT_EQ(quest->_goClaimed->isActive(), each.isClaimed);
+        EXPECT_NE(quest->_lbDes->text().find(each.progress), std::string::npos) << quest->_lbDes->text();
+    }
+}
+
+TEST_F(OlderEquipment, aTouchedMedalShowsItsTiers) {
+    const auto medals = Open<MedalSystemView>("Medals", ViewLayerType::Main);
+    const Shared<MedalRecord> second = Tables().configMedals()->records[1];
+    medals->_medalItems[1]->OnClick();
+    EXPECT_EQ(medals->_curIndex, 1);
+    EXPECT_EQ(medals->_medalDetails->_lbName->text(), second->name);
+    medals->_medalItems[0]->OnClick();
+    EXPECT_EQ(medals->_curIndex, 1) << "the tiers are still being looked through";
+    Wait(0.2f);
+    medals->_medalItems[0]->OnClick();
+    EXPECT_EQ(medals->_curIndex, 0);
 }
 
 }  // namespace QProject

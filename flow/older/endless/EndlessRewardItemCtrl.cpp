@@ -7,14 +7,9 @@
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Label.h"
-#include "ui/widgets/older/QImage.h"
+#include "ui/widgets/rewards/ModuleItemDisplay.h"
 
 namespace QProject {
-
-void EndlessFragmentItem::SetItem(const std::string& picName, int amount) {
-    _iconGun->SetSpriteName(picName);
-    _amount->setText(std::to_string(amount));
-}
 
 void EndlessRewardItemCtrl::UpdateReward(const ConfigEndlessRewardRecord& reward, int curBonusWave,
                                          const List<int>& fragments) {
@@ -41,9 +36,6 @@ void EndlessRewardItemCtrl::UpdateReward(const ConfigEndlessRewardRecord& reward
     }
 }
 
-DESCRIBE(EndlessFragmentItem, Component) {
-    FIELDS(_iconGun, _amount);
-}
 DESCRIBE(EndlessRewardItemCtrl, Component) {
     FIELDS(endlessWave, endlessGoldNum, endlessCashNum, endlessBothGoldNum, endlessBothCashNum,
            endlessGoldObj, endlessCashObj, endlessBothdObj, endlessBoxObj, groupFragments, _moduleItems);

@@ -7,6 +7,7 @@
 #include "core/texts/Capitals.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "engine/base/Log.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
 #include "engine/ui/Control.h"
@@ -30,9 +31,13 @@ void GunInSkin::ShowGun(const Shared<QProject::ItemConfig>& gun, const Shared<IS
     ShowSkinOverlay(*GunPicEffect, gun->picName, SkinIndex);
 }
 
-/// The challenge gives the skins of one range; the starter packs that gave another are no longer sold.
+/// Places in the shop of the skins that the challenge gives, and of those in starter packs. No such pack is
+/// sold any more, so that only the first are to be had.
 static bool IsFromChallenge(const ISkinRecord& skin) {
-    return skin.IndexInShop() >= 100 && skin.IndexInShop() < 200;
+    return skin.IndexInShop() / 100 == 1;
+}
+static bool IsFromStarterPack(const ISkinRecord& skin) {
+    return skin.IndexInShop() / 100 == 2;
 }
 
 void ItemSkinDetail::SetData(const Shared<QProject::ItemConfig>& gun, const Shared<ISkinRecord>& skin,
@@ -57,7 +62,12 @@ void ItemSkinDetail::BtnUseClick() {
 }
 
 void ItemSkinDetail::BtnGoClick() {
-    if (SkinRecord && IsFromChallenge(*SkinRecord)) ControlMapHelper::Tell(ControlMapAction::OpenChallenge);
+    if (!SkinRecord) return;
+    if (IsFromChallenge(*SkinRecord)) {
+        UNBUILT("GuiChallengeEvent.CurrentIndex: it opens on its first page");
+        ControlMapHelper::Tell(ControlMapAction::OpenChallenge);
+    }
+    if (IsFromStarterPack(*SkinRecord)) ControlMapHelper::OpenSale();
 }
 
 void PopupGunToken::SetData(const Shared<QProject::ItemConfig>& gun, const Shared<ISkinRecord>& skin,
