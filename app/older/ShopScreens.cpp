@@ -165,7 +165,9 @@ Handle<SceneObject> openPackCards() {
     using Items = PromoPackObjectCtrl::Items;
     put("PackCard", pack("Gold rush", 7, 9.99f, "$19.99"), Items{gold}, {.lifeTime = 2 * Span::kPerHour});
     put("PackCard", pack("The gunsmith", -12, 450, "900"), Items{gun}, {});
-    put("PackCardNew", pack("Best skin", 6, 4.99f, "$9.99"), Items{skin}, {});
+    const auto plus = pack("Best skin plus", 6, 4.99f, "$9.99");
+    plus->bgExt = "event_bg_plus";
+    put("PackCardNew", plus, Items{skin}, {});
     put("PackCardOld", pack("Next gift", -2, 0, ""), Items{gold}, {.packState = PackState::Lock});
     put("PackCard", pack("First gift", -2, 0, ""), Items{gold}, {.packState = PackState::Claimed});
     return sheet;

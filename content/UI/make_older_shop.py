@@ -158,7 +158,7 @@ def pack_item():
         exclusiveImg="Badge", extraPic="Parts", bg="Back"))
 
 
-def pack_card(name, values):
+def pack_card(name, values, *more, **fields):
     """Its rows place most of this."""
     buy = node("Buy", at(0, -180, 250, 70), sprite("Coin", at(-84, 0, 40, 40), "Icon_Gold1"), words("Price", at(8, 0, 190, 60), size=32, look="mainButton", **BOLD),
                Image={"shape": "mainButton"}, Button={"clicked": calls("BtnBuyPack", "/")})
@@ -170,12 +170,12 @@ def pack_card(name, values):
                 hidden(plate("Band", at(-90, 150, 120, 34), "mark", words("BandText", STRETCH, size=18, look="mainButton", **BOLD))),
                 hidden(plate("Free", STRETCH, "highlight")), hidden(sprite("Lock", at(0, 20, 90, 90), "ic_lock")),
                 hidden(node("Claimed", STRETCH, plate("Shade", STRETCH, "cover"), sprite("Tick", at(0, 20, 100, 100), "ic_tick"))),
-                hidden(words("Next", at(166, 0, 40, 60), ">", 44, "warning"))]
+                hidden(words("Next", at(166, 0, 40, 60), ">", 44, "warning")), *more]
     return part(name, at(0, 0, 300, 440), children, "PromoPackObjectCtrl", dict(
         promoPackTitle="Title", promoPackPrice="Price", promoPackFakePrice="Usual", extraText1="First", extraText2="Second", lifeTimeText="Left", bgSprite="Back",
         btnBuy="Buy", promoPackPriceIcon="Coin", arrowFakePrice="Arrow", itemsPos="Items", highlightItem="Mark1", highlightItem2="Mark2", bgBonus="Offer", bandRoll="Band",
-        bgBonusDes="OfferText", bandRollText="BandText", locked="Lock", unlockFreeImg="Free", groupClaimed="Claimed", nextArrow="Next"),
-        {"prefabItem": HERE + "PackItem", **values})
+        bgBonusDes="OfferText", bandRollText="BandText", locked="Lock", unlockFreeImg="Free", groupClaimed="Claimed", nextArrow="Next", **fields),
+        {"prefabItem": HERE + "PackItem", **({} if fields else {"middleText": None, "descText3": None}), **values})
 
 
 # --- Drones ---
@@ -259,7 +259,9 @@ if __name__ == "__main__":
     go = [press("Use", at(40, -150, 200, 56), "WEAR IT", "BtnUseClick", shape="mainButton"), press("Go", at(40, -150, 200, 56), "GO THERE", "BtnGoClick", shape="mainButton")]
     for template in [
             skins(), skin_gun(), skin_card(), node("SkinGroup", {"extraSize": [0, 460]}, Row={"spacing": 16, "alignment": "Left"}, SizeFitter={"width": "Preferred"}), bank(),
-            pack_item(), pack_card("PackCard", {}), pack_card("PackCardNew", {"popsIn": False, "hasRibbons": True, "showsPercent": True}), pack_card("PackCardOld", {"popsIn": False}),
+            pack_item(), pack_card("PackCard", {}), pack_card(
+                "PackCardNew", {"popsIn": False, "hasRibbons": True, "showsPercent": True}, words("Kind", at(0, -56, 280, 30), size=20, look="dim"),
+                words("Plus", at(0, -84, 280, 26), "with a gift for every day", 18, "dim"), middleText="Kind", descText3="Plus"), pack_card("PackCardOld", {"popsIn": False}),
             drone_cell(), arrows(), battle_warning(), gloves(),
             details("BoxInfo", "BoxInfoDetailCtrl", "Hide", [], lbname="Title", lbdes="About", icon="Picture"),
             details("GloveInfo", "ItemGloveDetailCtrl", "Hide", [], glovename="Title", Hint="About", Detail="Details", pic="Picture"),

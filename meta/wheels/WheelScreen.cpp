@@ -1,8 +1,10 @@
 #include "meta/wheels/WheelScreen.h"
 
+#include <utility>
+
+#include "core/definitions/GameState.h"
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
-#include "engine/base/Log.h"
 #include "engine/input/Input.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
@@ -18,12 +20,17 @@ namespace QProject {
 
 void WheelScreen::enabled() {
     panelReward->object().setActive(false);
-    UNBUILT("GuiPayment: the wheel hides while it is open");
 }
 
 void WheelScreen::frame() {
     constexpr int kTextNoWayBack = 10714;
     if (_isSpinning && input().wentUp(Key::Escape)) BubbleMessage::Show(QUtil::GetString(kTextNoWayBack));
+    HideUnderBank();
+}
+
+void WheelScreen::HideUnderBank() {
+    const bool isOpen = QSystem::instance()->subMapState() == SubMapState::MAP_STATE_BANK;
+    if (std::exchange(isBankOpen, isOpen) != isOpen) CanvasGroup()->alpha = isOpen ? 0 : 1;
 }
 
 void WheelScreen::destroyed() {

@@ -43,9 +43,11 @@ protected:
 
 private:
     void ShowRewardPanel(const WheelPrize& prize);
+    void HideUnderBank();
     void SetSpinning(bool isSpinning);
 
     bool _isSpinning = false;
+    bool isBankOpen = false;  ///< an older one, which lies above; the wheel can't be seen meanwhile
     bool blockClosePanelReward = false;
 };
 

@@ -4,8 +4,12 @@
 #include "config/offers/ConfigRecommend.h"
 #include "config/rewards/ConfigLootBox.h"
 #include "config/skins/ConfigHandSkin.h"
+#include "config/weapons/ConfigUpgradeWeapon.h"
+#include "config/weapons/ConfigWeapon.h"
+#include "config/weapons/UpgradeWeaponRecord.h"
 #include "core/definitions/CountryUseLanguages.h"
 #include "engine/ui/Box.h"
+#include "engine/ui/Image.h"
 #include "meta/events/BuyArrowUI.h"
 #include "meta/older/OlderController.h"
 #include "meta/older/events/DiamondDealerEventMng.h"
@@ -14,8 +18,11 @@
 #include "meta/older/shop/cards/PromoPackObjectCtrl.h"
 #include "meta/older/shop/drones/DroneShopView.h"
 #include "meta/older/shop/small/ControlGloveSkin.h"
+#include "meta/weapons/WeaponStatsCtrl.h"
 #include "tests/oldershop/OlderShopGame.h"
 #include "ui/navigation/GUIManager.h"
+#include "ui/navigation/UIState.h"
+#include "ui/navigation/state/DroneShopData.h"
 #include "ui/older/GuiManager.h"
 
 namespace QProject {
@@ -125,6 +132,29 @@ TEST_F(OlderPacks, anItemSaysHowWideItsTextIs) {
     EXPECT_EQ(cell->promoItemLablel2->text(), " a\nb");
 }
 
+TEST_F(OlderPacks, theBestOfferIsChosenForThePlayerAndKept) {
+    const auto cell = Put<PromoPackItemCtrl>("Older/Shop/PackItem");
+    const auto cash = Item("CASH", "BestOffer", "Icon_Money1", 1);
+    const auto strongest = Game().GetStrongestGunInventory();
+    const int price =
+        Tables().configUpgradeItem()->GetConfigByIdLevel(strongest->idItem, strongest->level + 1)->price;
+    cash->totalGold = 99;  // less than a whole share
+    cell->InitInfo(*cash, "");
+    EXPECT_EQ(cash->amount, 1);
+    cash->item = "BestOffer";
+    cash->totalGold = 250;
+    cell->InitInfo(*cash, "");
+    EXPECT_EQ(cash->amount, 2 * price);
+
+    const auto skin = Item("SKIN", "BestOffer_SegmentLTV", "", 1);
+    cell->InitInfo(*skin, "");
+    EXPECT_TRUE(Tables().configItem()->IsValidPicName(skin->item));
+    EXPECT_TRUE(skin->icon.starts_with(skin->item));
+    const auto again = Item("SKIN", "BestOffer_SegmentLTV", "", 1);
+    cell->InitInfo(*again, "");
+    EXPECT_EQ(again->icon, skin->icon);
+}
+
 // --- The diamond dealer -----------------------------------------------------------------------------------
 
 TEST_F(OlderPacks, theDealersGiftsFollowEachOtherAndAreGivenOnce) {
@@ -142,7 +172,11 @@ TEST_F(OlderPacks, theDealersGiftsFollowEachOtherAndAreGivenOnce) {
         return User().payMoney;
     };
     EXPECT_EQ(take(1), 0) << "the main pack comes first";
-    DiamondDealerEventMng::BuyMainPack(1);
+    DiamondDealerEventMng::BeginPurchase(1, kSmallGold);
+    DiamondDealerEventMng::SettlePurchase();
+    EXPECT_EQ(take(1), 0) << "it isn't paid yet";
+    User().boughtSKUIDs.set(kSmallGold, 1);
+    DiamondDealerEventMng::SettlePurchase();
     EXPECT_EQ(take(2), 0);
     EXPECT_EQ(take(1), 100);
     EXPECT_EQ(take(1), 100);
@@ -172,6 +206,18 @@ TEST_F(OlderPacks, arrowsArePaidOrTheOfferStays) {
 TEST_F(OlderPacks, theDroneShopReadsTheBarsOfTheLevel) {
     const auto drone = Tables().configDrone()->GetConfigByID(1);
     User().GunLevel() = 2;
+    Tables().configUpgradeDrone()->GetConfigByIdLevel(1, 2)->progressShow = "3:1:2;5:0:0";
+    GUIManager::UIState()->DroneShopData->DroneRecords = {drone, Tables().configDrone()->GetConfigByID(2)};
+    GUIManager::ShowView("Screen_DroneShopView", With());
+    Wait(3);
+    const auto shop = GUIManager::GetCurrentView().as<DroneShopView>();
+    EXPECT_NEAR(shop->_progressDmg->_base->fillAmount(), 3.0f / 6, 0.01f);
+    EXPECT_NEAR(shop->_progressDmg->_upgradeFx->fillAmount(), 4.0f / 6, 0.01f);
+    for (const auto& full : {shop->_progressDelayTime, shop->_progressDeployTime})
+        EXPECT_TRUE(full->_max->object().isActive());
+    Touch(shop->_droneItemHolder->child(1));
+    EXPECT_EQ(shop->_droneName->text(), "Mastiff");
+
     EXPECT_EQ(DroneShopView::GetCur(*drone, DroneShopView::ResourceType::Money), 10'000);
     EXPECT_EQ(DroneShopView::GetNext(*drone, DroneShopView::ResourceType::Normal), 3);
 }

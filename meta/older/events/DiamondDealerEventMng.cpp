@@ -1,7 +1,11 @@
 #include "meta/older/events/DiamondDealerEventMng.h"
 
+#include <utility>
+
 #include "core/system/QSystem.h"
 #include "data/OneSave.h"
+#include "data/Player.h"
+#include "data/UserData.h"
 #include "engine/object/Describe.h"
 #include "engine/session/Session.h"
 #include "meta/older/shop/cards/PackItems.h"
@@ -9,7 +13,8 @@
 namespace QProject {
 
 DESCRIBE(DiamondDealerUserData) {
-    FIELDS(iCurrentEventCode, lstPackBought, lstFreePack, spinCount, spinDate, eventRemainTime, userRank);
+    FIELDS(iCurrentEventCode, lstPackBought, lstFreePack, spinCount, spinDate, eventRemainTime, userRank,
+           openTab, openProduct, boughtBefore);
 }
 
 static constexpr StoredRecord<DiamondDealerUserData> kDealerData{"diamond_dealer_data"};
@@ -47,6 +52,21 @@ bool DiamondDealerEventMng::IsTaken(const Pack& pack) {
 bool DiamondDealerEventMng::IsOpen(const List<Pack>& tab, int place) {
     if (place < 1 || !GetSaveData()->lstPackBought.contains(tab[place]->promoType)) return false;
     return place == 1 || IsTaken(tab[place - 1]);
+}
+
+void DiamondDealerEventMng::BeginPurchase(int type, const std::string& sku) {
+    DiamondDealerUserData& data = *GetSaveData();
+    data.openTab = type;
+    data.openProduct = sku;
+    data.boughtBefore = User().boughtSKUIDs.get(sku);
+    Save();
+}
+
+void DiamondDealerEventMng::SettlePurchase() {
+    DiamondDealerUserData& data = *GetSaveData();
+    if (data.openTab == 0 || User().boughtSKUIDs.get(data.openProduct) <= data.boughtBefore) return;
+    BuyMainPack(std::exchange(data.openTab, 0));
+    Save();
 }
 
 void DiamondDealerEventMng::BuyMainPack(int type) {

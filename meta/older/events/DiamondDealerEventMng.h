@@ -14,6 +14,11 @@ struct DiamondDealerUserData {
     std::int64_t spinDate = 0;
     std::int64_t eventRemainTime = 0;  ///< server time at the dealer's end, as a file time
     int userRank = 0;                  ///< the player's level when the dealer came
+
+    // A main pack that the player is paying for.
+    int openTab = 0;  ///< 0: none
+    std::string openProduct;
+    int boughtBefore = 0;  ///< times that the product was bought until then
 };
 
 /// The packs of the diamond dealer. Each of his tabs has one to buy, and free ones that follow it. No server
@@ -39,6 +44,9 @@ struct DiamondDealerEventMng {
     static bool IsOpen(const List<Pack>& tab, int place);
     static bool IsTaken(const Pack& pack);
 
+    /// The store may confirm it after a restart: the next look at his packs finds out.
+    static void BeginPurchase(int type, const std::string& sku);
+    static void SettlePurchase();
     static void BuyMainPack(int type);   ///< it is paid and granted
     static void GetFreePack(int index);  ///< gives it, once and in its turn
     static void ResetDiamondDealerData();

@@ -26,6 +26,7 @@
 #include "engine/ui/Label.h"
 #include "meta/offers/OlderServerOffers.h"
 #include "meta/offers/ServerConfigManager.h"
+#include "meta/older/events/DiamondDealerEventMng.h"
 #include "meta/older/shop/bank/OlderBank.h"
 #include "meta/older/shop/cards/PackItems.h"
 #include "meta/older/shop/cards/PromoPackItemCtrl.h"
@@ -46,8 +47,7 @@ constexpr PackKind kSpecialOffers{6}, kSpecialCash{7}, kSpecialOffersForm2{8}, k
 constexpr int kNoPrice = -100, kFreePack = -2, kBoostPack = -11;
 constexpr int kNoReloadSale = 1400;
 
-void Place(const Label& label, float x, float y, const std::string& color, int size) {
-    Label& text = const_cast<Label&>(label);
+void Place(Label& text, float x, float y, const std::string& color, int size) {
     text.object().setLocalPosition({x, y, 0});
     if (!color.empty()) text.color = QUtil::HexToColor(color);
     if (size > 0) text.setFontSize(size);
@@ -86,7 +86,8 @@ void PromoPackObjectCtrl::InitInfo(const Shared<RecommendPackRecord>& pack, cons
     if (const Handle<Sprite> back = GUIManager::GetSpriteFromDataAtlas("AllUI1", pack->bgExt))
         bgSprite->setSprite(back);
     if (pack->sizeX > 0 && pack->sizeY > 0) object().box()->setSize({float(pack->sizeX), float(pack->sizeY)});
-    promoPackTitle->setText(toUpper(pack->name));
+    promoPackTitle->setText(ColoredTitle(toUpper(pack->name)));
+    ShowKind();
     if (!pack->nameColor.empty()) promoPackTitle->color = QUtil::HexToColor(pack->nameColor);
     backupLifeTime = float(state.lifeTime / Span::kPerSecond);
     lifeTimeText->object().setActive(backupLifeTime > 0);
@@ -100,6 +101,18 @@ void PromoPackObjectCtrl::InitInfo(const Shared<RecommendPackRecord>& pack, cons
     CheckSaleOffNoReload();
     ShowState();
     if (popsIn) PopIn();
+}
+
+std::string PromoPackObjectCtrl::ColoredTitle(const std::string& str) {
+    return replaceAll(str, "PLUS", "[4F7EF6]PLUS[-]");
+}
+
+void PromoPackObjectCtrl::ShowKind() {
+    constexpr int kTextPlain = 5734, kTextPlus = 5735;
+    if (!middleText) return;
+    const bool isPlus = contains(cofPack->bgExt, "plus");
+    middleText->setText(QUtil::GetString(isPlus ? kTextPlus : kTextPlain));
+    descText3->setActive(isPlus);
 }
 
 void PromoPackObjectCtrl::PopIn() {
@@ -286,6 +299,7 @@ void PromoPackObjectCtrl::BtnBuyPack() {
     if (Product() < 0) return BuyInGame();
     const std::string sku = OlderProduct(Product());
     if (sku.empty()) return;
+    if (crtType == kDealer) DiamondDealerEventMng::BeginPurchase(cofPack->promoType, sku);
     PaymentController::Buy(sku, [isMainPack = crtType == kDealer] {
         if (isMainPack)
             GameDirector::Events().HandleEvent(
@@ -322,9 +336,9 @@ void PromoPackObjectCtrl::PayAndGive(int price) {
 
 DESCRIBE(PromoPackObjectCtrl, Component) {
     FIELDS(promoPackTitle, promoPackPrice, promoPackFakePrice, extraText1, extraText2, lifeTimeText, bgSprite,
-           btnBuy, promoPackPriceIcon, arrowFakePrice, itemsPos, highlightItem, highlightItem2, bgBonus,
-           bandRoll, bgBonusDes, bandRollText, locked, unlockFreeImg, groupClaimed, nextArrow, prefabItem,
-           popsIn, hasRibbons, showsPercent);
+           btnBuy, promoPackPriceIcon, arrowFakePrice, itemsPos, highlightItem, highlightItem2, middleText,
+           descText3, bgBonus, bandRoll, bgBonusDes, bandRollText, locked, unlockFreeImg, groupClaimed,
+           nextArrow, prefabItem, popsIn, hasRibbons, showsPercent);
     OPERATIONS(BtnBuyPack);
 }
 

@@ -34,6 +34,8 @@ public:
     Handle<SceneObject> bgBonus, bandRoll;  ///< ribbons
     Handle<Label> bgBonusDes, bandRollText;
     Handle<SceneObject> locked, unlockFreeImg, groupClaimed, nextArrow;
+    Handle<Label> middleText;       ///< of the wider card: what kind of pack it is
+    Handle<SceneObject> descText3;  ///< and what its better kind has besides
     Handle<PromoPackItemCtrl> prefabItem;
     bool popsIn = true;
     bool hasRibbons = false;    ///< else only while the server wants them
@@ -50,6 +52,7 @@ public:
         InitInfo(pack, items, type, Offer());
     }
     void BtnBuyPack();
+    static std::string ColoredTitle(const std::string& str);  ///< marks the better kind
 
     void frame() override;
 
@@ -65,6 +68,7 @@ private:
     void CheckSaleOffNoReload();
     bool IsSaleOffNoreload() const;
     void PopIn();
+    void ShowKind();
     void Expire();
     void BuyInGame();
     void PayAndGive(int price);

@@ -38,6 +38,7 @@ void PopupDiamondDealer::SwitchTo(DiamonDealerPackType type) {
 void PopupDiamondDealer::InitPack() {
     constexpr RecommendPackMng::TYPE kMain{39}, kFree{40};
     using Dealer = DiamondDealerEventMng;
+    Dealer::SettlePurchase();
     const List<Dealer::Pack> packs = Dealer::GetAllPackWithType(int(curType));
     packsPos->destroyChildren();
     for (int i = 0; i < packs.size(); ++i) {
