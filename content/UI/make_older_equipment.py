@@ -88,15 +88,15 @@ def skins(name, component, title):
 def item_info():
     body = at(0, 20, 1080, 460)
     skin = part("Skin", body, [
-        picture("SkinPic", at(-270, 30, 460, 240)), picture("SkinEffect", at(-270, 30, 460, 240)), label("SkinTitle", at(-270, 180, 480, 50), look="heading", **BOLD),
+        blank("SkinPic", at(-270, 30, 460, 240)), blank("SkinEffect", at(-270, 30, 460, 240)), label("SkinTitle", at(-270, 180, 480, 50), look="heading", **BOLD),
         label("SkinHint", at(270, 130, 500, 110), look="dim"), label("SkinDetail", at(270, -30, 500, 180)), press("Wear", at(270, -170, 300, 76), "USE", "BtnUseClick", "/Panel/Skin", "mainButton"),
         press("Go", at(270, -170, 300, 76), "GO", "BtnGoClick", "/Panel/Skin", "mainButton")],
         "ItemSkinDetail", dict(Title="SkinTitle", GunPic="SkinPic", GunPicEffect="SkinEffect", Hint="SkinHint", Detail="SkinDetail", BtnUse="Wear", BtnGo="Go"), {"BtnSkillSet": None})
     glove = part("Glove", body, [
-        picture("GlovePic", at(-270, 0, 400, 300)), label("GloveName", at(270, 150, 500, 60), look="heading", **BOLD), label("GloveHint", at(270, 50, 500, 100), look="dim"),
-        label("GloveDetail", at(270, -100, 500, 160)), hidden(sprite("GloveWaits", at(-270, 0, 70, 70), "Waiting")), hidden(label("GloveFails", at(-270, 0, 380, 60), "No picture", "alarm"))],
-        "ItemGloveDetail", dict(glovename="GloveName", Detail="GloveDetail", Hint="GloveHint", lbWarning="GloveFails", goWaiting="GloveWaits", pic="GlovePic"), {"BtnSkillSet": None})
-    box = part("Box", body, [node("BoxPic", at(-270, 0, 320, 320), AtlasImage={"isBlank": True, "keepsAspect": True, "takesTouches": False}), label("BoxName", at(270, 110, 500, 60), look="heading", **BOLD), label("BoxText", at(270, -30, 500, 200))],
+        blank("GlovePic", at(-270, 0, 400, 300)), label("GloveName", at(270, 150, 500, 60), look="heading", **BOLD), label("GloveHint", at(270, 50, 500, 100), look="dim"),
+        label("GloveDetail", at(270, -100, 500, 160))],
+        "ItemGloveDetail", dict(glovename="GloveName", Detail="GloveDetail", Hint="GloveHint", pic="GlovePic"), {"BtnSkillSet": None})
+    box = part("Box", body, [blank("BoxPic", at(-270, 0, 320, 320)), label("BoxName", at(270, 110, 500, 60), look="heading", **BOLD), label("BoxText", at(270, -30, 500, 200))],
                "BoxInfoDetail", dict(lbname="BoxName", lbdes="BoxText", icon="BoxPic"))
     listed = part("List", body, [label("ListTitle", at(0, 180, 900, 60), "SKINS OF THE COLLECTION", "heading", **BOLD), node("ListGuns", at(0, 0, 1000, 260), *[sprite(gun, at(0, 0, 230, 120), gun, "AtlasGunShop") for gun in ["AK47", "P90", "MP5", "M249", "MGL", "Magnum"]], Grid=grid(230, 120, 14, 3)),
                                  label("ListHint", at(0, -170, 900, 60), "Collect them all for a bonus.", "dim")],

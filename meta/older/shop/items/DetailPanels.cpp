@@ -49,7 +49,7 @@ void BoxInfoDetailCtrl::ShowBoxInfo(const std::string& name, const std::string& 
     object().setActive(true);
     lbname->setText(toUpper(name));
     lbdes->setText(description);
-    icon->setSprite(atlas->sprite(spriteName));
+    icon->setSprite(atlas ? atlas->sprite(spriteName) : nullptr);
 }
 
 DESCRIBE(BoxInfoDetailCtrl, Component) {

@@ -1,4 +1,5 @@
 #include "meta/older/shop/skins/BankSkinSellPack.h"
+#include "meta/older/equipment/skins/ControlItemSkin.h"
 
 #include "battle/weapons/GunSkinManager.h"
 #include "config/ConfigManager.h"
@@ -24,7 +25,6 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "meta/offers/ServerConfigManager.h"
-#include "meta/weapons/skins/GunForSkin.h"
 #include "meta/weapons/skins/SkinPictures.h"
 #include "net/bundles/DownloadManager.h"
 #include "services/analytics/TrackingManager.h"
@@ -180,10 +180,9 @@ void BankSkinSellPack::OnItemClick() {
 }
 
 void BankSkinSellPack::ShowPopupBuyGun(const Shared<ItemConfig>& gun) {
-    const auto refresh = [card = Handle<BankSkinSellPack>(this)](const Shared<ConfigCardRecord>&) {
+    ControlItemSkin::BuyGunToUnlockSkin(gun, [card = Handle<BankSkinSellPack>(this)] {
         if (card) card->Refresh();
-    };
-    GunForSkin{gun, refresh}.Ask();
+    });
 }
 
 void BankSkinSellPack::ShowPopupBuySkin() {
