@@ -7,6 +7,7 @@
 #include "config/weapons/ConfigWeapon.h"
 #include "data/Player.h"
 #include "engine/assets/Assets.h"
+#include "engine/routine/Timers.h"
 #include "engine/session/Session.h"
 #include "engine/ui/Box.h"
 #include "engine/ui/Canvas.h"
@@ -15,6 +16,7 @@
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/older/events/DiamondDealerEventMng.h"
 #include "meta/older/shop/bank/GuiPayment.h"
+#include "meta/older/shop/bank/PaymentView.h"
 #include "meta/older/shop/cards/PromoPackObjectCtrl.h"
 #include "meta/older/shop/items/DetailPanels.h"
 #include "meta/older/shop/skins/BankSkinUI.h"
@@ -57,9 +59,11 @@ OlderScreen shopPanel(const std::string& name, const std::string& prefab, std::f
     return {name, open, close};
 }
 
-OlderScreen shopShell(const std::string& name, std::string_view shell, std::function<Parameters()> prepare) {
+OlderScreen shopShell(const std::string& name, std::string_view shell, std::function<Parameters()> prepare,
+                      std::function<void()> fill = {}) {
     const auto open = [=]() -> Handle<SceneObject> {
         GUIManager::ShowView(shell, prepare());
+        if (fill) fill();
         return Wrenkit::UI::ViewManager::GetInstance()->GetView(shell, Shells::Find(shell)->layer)->object();
     };
     return {name, open, [=] { GUIManager::BackHandle(Shells::Find(shell)->layer); }};
@@ -82,6 +86,11 @@ HandSkinRecord someGlove() {
     return glove;
 }
 
+void listPacks() {
+    const Handle<PaymentView> bank = world().first<PaymentView>(Include::Inactive);
+    after(bank, frames(10), [bank] { bank->InitPack(RecommendPackMng::TYPE::PERMANENT, 1); });
+}
+
 void showSkin(ItemSkinDetailCtrl& panel) {
     const Shared<ItemConfig> gun = Tables().configItem()->GetConfigByID(kShownGun);
     panel.SetData(gun, Tables().configItemSkin()->GetSkinRecord(gun->picName, 2));
@@ -89,18 +98,13 @@ void showSkin(ItemSkinDetailCtrl& panel) {
 
 // --- Cards of packs ---------------------------------------------------------------------------------------
 
-Shared<RecommendPackItemRecord> packItem(const char* type, const char* item, const char* icon, int amount,
-                                         float y) {
+Shared<RecommendPackItemRecord> packItem(const char* type, const char* item, const char* icon, int amount) {
     const auto row = Shared<RecommendPackItemRecord>::make();
     row->type = type;
     row->item = item;
     row->icon = icon;
     row->amount = amount;
     row->scale = 0.9f;
-    row->posY = y;
-    row->posY1 = -58;
-    row->size1 = 24;
-    row->color1 = "FFFFFF";
     row->isShow = true;
     return row;
 }
@@ -111,15 +115,9 @@ Shared<RecommendPackRecord> pack(const char* name, int product, float price, con
     row->purchaseId = std::int16_t(product);
     row->price = price;
     row->fakePrice = usual;
-    row->fPosY = row->posY2 = -118;
-    row->fPosX = 70;
-    row->posX2 = -50;
     row->label2 = "saved";
-    row->dim2 = "170:40";
-    row->priceY = -174;
     row->offerStr = "TODAY ONLY";
     row->hasOffer = true;
-    row->timerY = 140;
     return row;
 }
 
@@ -137,7 +135,7 @@ Parameters someDealerPacks() {
             row->promoType = tab;
             row->index = 10 * tab + place;
             goods.packs.add(row);
-            goods.items.set(row->index, {packItem("GOLD", "", "Icon_Gold3", 100 * (place + 1), 60)});
+            goods.items.set(row->index, {packItem("GOLD", "", "Icon_Gold3", 100 * (place + 1))});
         }
     }
     return With();
@@ -150,9 +148,9 @@ Handle<SceneObject> openPackCards() {
     const Handle<SceneObject> back = create("Back", sheet);
     back->add<Image>()->shape = "screen";
     back->box()->stretch();
-    const auto gold = packItem("GOLD", "", "Icon_Gold3", 1200, 60);
-    const auto gun = packItem("GUN", "AK47", "AK47", 1, 60);
-    const auto skin = packItem("SKIN", "BestOffer", "", 1, 60);
+    const auto gold = packItem("GOLD", "", "Icon_Gold3", 1200);
+    const auto gun = packItem("GUN", "AK47", "AK47", 1);
+    const auto skin = packItem("SKIN", "BestOffer", "", 1);
     float x = -640;
     const auto put = [&](const char* card, const auto& row, const auto& items,
                          PromoPackObjectCtrl::Offer offer) {
@@ -180,7 +178,8 @@ OlderScreenList olderShopScreens() {
         shopPanel<GuiPayment>(
             "Bank", "Bank", [](GuiPayment& bank) { bank.ShowPayment(BankShopTab::PayMoney); },
             [](GuiPayment& bank) { bank.OnCloseClick(); }),
-        shopShell("NewerBank", "Screen_PaymentView", [] { return With(BankShopTab::Pack); }),
+        shopShell(
+            "NewerBank", "Screen_PaymentView", [] { return With(BankShopTab::Pack); }, listPacks),
         shopShell("NewerBankGold", "Screen_PaymentView", [] { return With(BankShopTab::PayMoney); }),
         shopShell("NewerBankBoosts", "Screen_PaymentView", [] { return With(BankShopTab::Extra, 11); }),
         shopShell("DiamondDealer", "Popup_DiamondDealerView", someDealerPacks),

@@ -150,8 +150,8 @@ def newer_bank():
 
 def pack_item():
     children = [hidden(plate("Back", at(0, 0, 200, 120), "icon")), node("Picture", at(0, 0, 0, 0), blank("Icon", at(0, 0, 120, 100))),
-                hidden(words("Parts", at(48, 36, 80, 26), "PARTS", 16, "warning", **BOLD)), words("Line1", at(0, 0, 260, 44), **BOLD), words("Line2", at(0, 0, 260, 60)),
-                node("UsualAmount", at(0, 0, 120, 30), words("UsualText", STRETCH, size=20, look="dim"), node("Line", at(0, 0, 90, 3), Image={"color": "#E23B2E", "takesTouches": False})),
+                hidden(words("Parts", at(48, 36, 80, 26), "PARTS", 16, "warning", **BOLD)), words("Line1", at(0, -58, 260, 44), size=24, **BOLD), words("Line2", at(0, -90, 260, 40), size=20),
+                node("UsualAmount", at(80, -30, 120, 30), words("UsualText", STRETCH, size=20, look="dim"), node("Line", at(0, 0, 90, 3), Image={"color": "#E23B2E", "takesTouches": False})),
                 hidden(blank("Badge", at(0, 0, 60, 60)))]
     return part("PackItem", at(0, 0, 0, 0), children, "PromoPackItemCtrl", dict(
         promoItemImg="Icon", promoItemLablel1="Line1", promoItemLablel2="Line2", promoItemFakeAmount="UsualAmount", promoItemFakeAmount_Label="UsualText",
@@ -160,12 +160,12 @@ def pack_item():
 
 def pack_card(name, values, *more, **fields):
     """Its rows place most of this."""
-    buy = node("Buy", at(0, -180, 250, 70), sprite("Coin", at(-84, 0, 40, 40), "Icon_Gold1"), words("Price", at(8, 0, 190, 60), size=32, look="mainButton", **BOLD),
+    buy = node("Buy", at(0, -174, 250, 70), sprite("Coin", at(-84, 0, 40, 40), "Icon_Gold1"), words("Price", at(8, 0, 190, 60), size=32, look="mainButton", **BOLD),
                Image={"shape": "mainButton"}, Button={"clicked": calls("BtnBuyPack", "/")})
     children = [node("Back", STRETCH, Image={"shape": "card"}), words("Title", {"anchor": "StretchTop", "pivot": [0.5, 1], "anchoredPosition": [0, -14], "extraSize": [-24, 50]}, size=28, **BOLD),
-                hidden(plate("Mark1", at(0, 0, 110, 110), "highlight")), hidden(plate("Mark2", at(0, 0, 110, 110), "highlight")), node("Items", at(0, 0, 0, 0)), buy,
-                words("Usual", at(0, -130, 150, 34), size=22, look="dim"), sprite("Arrow", at(0, 0, 40, 40), "Icon_Gold1"), words("First", at(0, 0, 280, 50), size=22, look="warning"),
-                words("Second", at(0, 0, 280, 40), size=24, look="warning", **BOLD), words("Left", at(0, 0, 200, 34), size=22),
+                hidden(plate("Mark1", at(0, 0, 110, 110), "highlight")), hidden(plate("Mark2", at(0, 0, 110, 110), "highlight")), node("Items", at(0, 56, 0, 0)), buy,
+                words("Usual", at(70, -120, 120, 34), size=22, look="dim"), sprite("Arrow", at(0, 0, 40, 40), "Icon_Gold1"), words("First", at(0, -84, 280, 40), size=22, look="warning"),
+                words("Second", at(-50, -120, 160, 40), size=24, look="warning", **BOLD), words("Left", at(0, 140, 200, 34), size=22),
                 hidden(plate("Offer", at(0, 210, 190, 36), "badge", words("OfferText", STRETCH, size=18, **BOLD))),
                 hidden(plate("Band", at(-90, 150, 120, 34), "mark", words("BandText", STRETCH, size=18, look="mainButton", **BOLD))),
                 hidden(plate("Free", STRETCH, "highlight")), hidden(sprite("Lock", at(0, 20, 90, 90), "ic_lock")),
@@ -261,7 +261,7 @@ if __name__ == "__main__":
             skins(), skin_gun(), skin_card(), node("SkinGroup", {"extraSize": [0, 460]}, Row={"spacing": 16, "alignment": "Left"}, SizeFitter={"width": "Preferred"}), bank(),
             pack_item(), pack_card("PackCard", {}), pack_card(
                 "PackCardNew", {"popsIn": False, "hasRibbons": True, "showsPercent": True}, words("Kind", at(0, -56, 280, 30), size=20, look="dim"),
-                words("Plus", at(0, -84, 280, 26), "with a gift for every day", 18, "dim"), middleText="Kind", descText3="Plus"), pack_card("PackCardOld", {"popsIn": False}),
+                words("Plus", at(0, -84, 280, 26), "with more of everything", 18, "dim"), middleText="Kind", descText3="Plus"), pack_card("PackCardOld", {"popsIn": False}),
             drone_cell(), arrows(), battle_warning(), gloves(),
             details("BoxInfo", "BoxInfoDetailCtrl", "Hide", [], lbname="Title", lbdes="About", icon="Picture"),
             details("GloveInfo", "ItemGloveDetailCtrl", "Hide", [], glovename="Title", Hint="About", Detail="Details", pic="Picture"),

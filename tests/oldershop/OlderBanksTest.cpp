@@ -4,6 +4,7 @@
 #include "config/skins/ConfigWeaponSkin.h"
 #include "core/GameDirector.h"
 #include "flow/battle/BattlePreparationUIActionEvent.h"
+#include "meta/older/shop/bank/BankPackLists.h"
 #include "meta/older/shop/bank/GuiPayment.h"
 #include "meta/older/shop/bank/GuiPaymentItem.h"
 #include "meta/older/shop/bank/PaymentView.h"
@@ -146,6 +147,20 @@ TEST_F(OlderBanks, theyOpenOnThePageThatWasAskedFor) {
     newer->ReadyShowPayment(BankShopTab(5));
     newer->ReadyShowPayment(BankShopTab(7));
     EXPECT_EQ(newer->GetCurrentTabIndex(), TabIndex::Cash);
+}
+
+TEST_F(OlderBanks, recommendedPacksAreListedForWhomTheyAre) {
+    const auto count = [](int kind) { return BankPacksOf(RecommendPackMng::TYPE(kind), 1).size(); };
+    constexpr int kChallenge = 10, kPiggyBank = 23, kUnlisted = 38;
+    EXPECT_EQ(count(kChallenge), 1);
+    EXPECT_EQ(count(kUnlisted), 0);
+    User().piggyBank_CurStep = 0;
+    EXPECT_EQ(count(kPiggyBank), 0) << "it isn't full enough";
+    GUIManager::ShowView("Screen_PaymentView", With());
+    Wait(1);
+    const auto bank = GUIManager::GetCurrentView().as<PaymentView>();
+    bank->InitPack(RecommendPackMng::TYPE(kChallenge), 1);
+    EXPECT_EQ(bank->recommended->childCount(), 1);
 }
 
 // --- Skins ------------------------------------------------------------------------------------------------

@@ -12,6 +12,7 @@
 #include "engine/routine/Timers.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Label.h"
+#include "meta/older/shop/bank/BankPackLists.h"
 #include "meta/older/shop/bank/GuiPaymentItem.h"
 #include "meta/older/shop/cards/PromoPackObjectCtrl.h"
 #include "meta/older/shop/skins/BankSkinUI.h"
@@ -163,6 +164,16 @@ void PaymentView::StartInitRecommendPackWithDelay() {
 void PaymentView::InitRecommendPack() {
     reinitRecommendPack = false;
     recommended->destroyChildren();
+    lbNoPack->setActive(recommended->childCount() == 0 && rows.empty());
+}
+
+void PaymentView::InitPack(RecommendPackMng::TYPE type, int packID) {
+    for (const BankPack& pack : BankPacksOf(type, packID)) {
+        world()
+            .copy(PromoPackTemplate->object(), recommended)
+            ->component<PromoPackObjectCtrl>()
+            ->InitInfo(pack.row, pack.items, type, {.lifeTime = pack.lifeTime});
+    }
     lbNoPack->setActive(recommended->childCount() == 0 && rows.empty());
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "meta/offers/RecommendPackMng.h"
 #include "meta/older/shop/bank/OlderBank.h"
 #include "ui/navigation/View.h"
 
@@ -35,6 +36,7 @@ public:
     void ShowExtra(int id);
     TabIndex GetCurrentTabIndex() const { return curTagIndex; }
     void OnCloseClick();
+    void InitPack(RecommendPackMng::TYPE type, int packID);  ///< adds the cards of an offer
 
     void Dispatch2(const PaymentViewActionEvent& event);
 

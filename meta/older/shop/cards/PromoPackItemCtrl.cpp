@@ -10,6 +10,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "meta/older/shop/cards/PackItems.h"
+#include "meta/older/shop/cards/PackLayout.h"
 #include "meta/weapons/skins/SkinPictures.h"
 #include "ui/navigation/GUIManager.h"
 
@@ -76,7 +77,7 @@ void PromoPackItemCtrl::InitInfo(RecommendPackItemRecord& cof, const std::string
     ShowBack(cof, pack_bg);
     const bool hasUsual = cof.fakeAmount >= 1 && cof.fakeAmount != cof.amount;
     promoItemFakeAmount->setActive(hasUsual);
-    promoItemFakeAmount->setLocalPosition({cof.fakeAmountX, cof.fakeAmountY, 0});
+    PlaceByRow(*promoItemFakeAmount, cof.fakeAmountX, cof.fakeAmountY);
     promoItemFakeAmount_Label->setText(QUtil::GetStringFormatNum(cof.fakeAmount));
 }
 
@@ -110,9 +111,9 @@ void PromoPackItemCtrl::ShowFirstLine(const RecommendPackItemRecord& cof) {
     promoItemLablel1->alignment = contains(cof.icon, "left")    ? TextAlignment::MiddleLeft
                                   : contains(cof.icon, "right") ? TextAlignment::MiddleRight
                                                                 : TextAlignment::MiddleCenter;
-    promoItemLablel1->object().setLocalPosition({cof.posX1, cof.posY1, 0});
+    PlaceByRow(promoItemLablel1->object(), cof.posX1, cof.posY1);
     if (!cof.color1.empty()) promoItemLablel1->color = QUtil::HexToColor(cof.color1);
-    promoItemLablel1->setFontSize(FontSize(cof.size1, IsScaleFontSize(cof)));
+    if (cof.size1 > 0) promoItemLablel1->setFontSize(FontSize(cof.size1, IsScaleFontSize(cof)));
     if (cof.label1FontStyle >= 0) promoItemLablel1->setFontStyle(FontStyle(cof.label1FontStyle));
 }
 
@@ -120,9 +121,9 @@ void PromoPackItemCtrl::ShowSecondLine(const RecommendPackItemRecord& cof) {
     promoItemLablel2->object().setActive(!cof.label2.empty());
     if (cof.label2.empty()) return;
     promoItemLablel2->setText(" " + join(split(cof.label2, "\\n"), "\n"));
-    promoItemLablel2->object().setLocalPosition({cof.posX2, cof.posY2, 0});
+    PlaceByRow(promoItemLablel2->object(), cof.posX2, cof.posY2);
     if (!cof.color2.empty()) promoItemLablel2->color = QUtil::HexToColor(cof.color2);
-    promoItemLablel2->setFontSize(FontSize(cof.size2, IsScaleFontSize(cof, cof.item)));
+    if (cof.size2 > 0) promoItemLablel2->setFontSize(FontSize(cof.size2, IsScaleFontSize(cof, cof.item)));
     if (cof.label2FontStyle >= 0) promoItemLablel2->setFontStyle(FontStyle(cof.label2FontStyle));
 }
 
@@ -137,7 +138,7 @@ void PromoPackItemCtrl::ShowBadge(const RecommendPackItemRecord& cof) {
     }
     if (cof.exDimW != kOwnSize && cof.exDimH != kOwnSize)
         exclusiveImg->box().setSize({float(cof.exDimW), float(cof.exDimH)});
-    exclusiveImg->object().setLocalPosition({cof.exPosX, cof.exPosY, 0});
+    PlaceByRow(exclusiveImg->object(), cof.exPosX, cof.exPosY);
     exclusiveImg->object().setLocalScale(Vector3::one() * cof.exScale);
 }
 
@@ -145,7 +146,7 @@ void PromoPackItemCtrl::ShowBack(const RecommendPackItemRecord& cof, const std::
     const bool isShown = cof.desRotX > 0 && cof.desRotY > 0;
     bg->object().setActive(isShown);
     if (!isShown) return;
-    bg->object().setLocalPosition({cof.desPosX, cof.desPosY, 0});
+    PlaceByRow(bg->object(), cof.desPosX, cof.desPosY);
     bg->box().setSize({std::trunc(cof.desRotX), std::trunc(cof.desRotY)});
     if (cof.type == "GUN" || cof.type == "SKIN" || cof.type == "EQUIPMENT") bg->color = TintOf(pack_bg);
 }

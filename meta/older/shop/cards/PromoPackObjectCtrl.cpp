@@ -29,6 +29,7 @@
 #include "meta/older/events/DiamondDealerEventMng.h"
 #include "meta/older/shop/bank/OlderBank.h"
 #include "meta/older/shop/cards/PackItems.h"
+#include "meta/older/shop/cards/PackLayout.h"
 #include "meta/older/shop/cards/PromoPackItemCtrl.h"
 #include "meta/older/shop/dealer/DiamondDealerActionEvent.h"
 #include "meta/shop/PaymentController.h"
@@ -48,14 +49,14 @@ constexpr int kNoPrice = -100, kFreePack = -2, kBoostPack = -11;
 constexpr int kNoReloadSale = 1400;
 
 void Place(Label& text, float x, float y, const std::string& color, int size) {
-    text.object().setLocalPosition({x, y, 0});
+    PlaceByRow(text.object(), x, y);
     if (!color.empty()) text.color = QUtil::HexToColor(color);
     if (size > 0) text.setFontSize(size);
 }
 
 void PlaceMark(const Handle<SceneObject>& mark, bool isShown, float x, float y) {
     mark->setActive(isShown);
-    mark->setLocalPosition({x, y, 0});
+    PlaceByRow(*mark, x, y);
 }
 
 /// "300:60"; a 0 takes the card's own.
@@ -85,7 +86,9 @@ void PromoPackObjectCtrl::InitInfo(const Shared<RecommendPackRecord>& pack, cons
         state.lockStr = QUtil::GetString(kTextTokens);
     if (const Handle<Sprite> back = GUIManager::GetSpriteFromDataAtlas("AllUI1", pack->bgExt))
         bgSprite->setSprite(back);
-    if (pack->sizeX > 0 && pack->sizeY > 0) object().box()->setSize({float(pack->sizeX), float(pack->sizeY)});
+    const bool hasOwnSize = pack->bgExt.starts_with("event_bg") || contains(pack->bgExt, "size_cal");
+    if (hasOwnSize && pack->sizeX > 0 && pack->sizeY > 0)
+        object().box()->setSize({float(pack->sizeX), float(pack->sizeY)});
     promoPackTitle->setText(ColoredTitle(toUpper(pack->name)));
     ShowKind();
     if (!pack->nameColor.empty()) promoPackTitle->color = QUtil::HexToColor(pack->nameColor);
@@ -148,7 +151,7 @@ void PromoPackObjectCtrl::ShowPrices() {
     promoPackPriceIcon->setActive(Product() < 0 && Product() != kNoPrice && Product() != kFreePack);
     if (!pack.priceColor.empty()) promoPackPrice->color = QUtil::HexToColor(pack.priceColor);
     if (pack.priceSize > 0) promoPackPrice->setFontSize(pack.priceSize);
-    btnBuy->setLocalPosition({pack.priceX, pack.priceY, 0});
+    PlaceByRow(*btnBuy, pack.priceX, pack.priceY);
 
     promoPackFakePrice->object().setActive(UsualPrice().has_value());
     promoPackFakePrice->setText(Product() >= 0
