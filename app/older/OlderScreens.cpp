@@ -5,7 +5,7 @@ namespace QProject {
 OlderScreenList olderScreens() {
     OlderScreenList all;
     for (const auto& theme :
-         {olderEquipmentScreens, olderOfferScreens, olderModeScreens, olderShopScreens}) {
+         {olderEquipmentScreens, olderOfferScreens, olderModeScreens, olderShopScreens, olderSpinScreens}) {
         for (OlderScreen& screen : theme()) all.push_back(std::move(screen));
     }
     return all;

@@ -35,6 +35,7 @@ OlderScreenList olderOfferScreens();
 OlderScreenList olderModeScreens();
 OlderScreenList olderShopScreens();
 OlderScreenList olderShopWidgets();
+OlderScreenList olderSpinScreens();
 
 /// A screen that has a controller. The parameters are asked for when it opens, and may prepare its data.
 template <class Controller>

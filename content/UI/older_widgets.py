@@ -34,10 +34,10 @@ def window(title, width, height, *children, close=None, target="/", title_name="
                 Image={"shape": "panel"})
 
 
-def screen(name, children, component, values=None, active=True, components=None, **fields):
-    """A screen of its own, whose class finds its widgets by the ends of their paths."""
+def screen(name, children, component, values=None, active=True, components=None, order=900, **fields):
+    """A screen of its own, whose class finds its widgets by the ends of their paths. Popups lie at orders from 400 on."""
     return {"name": name, **({} if active else {"active": False}), "Box": STRETCH,
-            "Canvas": {**CANVAS, "order": 900, "overridesOrder": True}, "children": children,
+            "Canvas": {**CANVAS, "order": order, "overridesOrder": True}, "children": children,
             component: {**wired(children, **fields), **(values or {})}, **(components or {})}
 
 

@@ -364,6 +364,14 @@ constexpr SavedValue kValues[] = {
     Saved<&UserData::EST_ammoInventory>("EST_ammoInventory"),
     Saved<&UserData::EST_dailyQuestResetTime>("EST_dailyQuestResetTime"),
 
+    // The mystery spins.
+    Saved<&UserData::ReceivedMysteryRewards>("ReceivedMysteryRewards"),
+    Saved<&UserData::ReceivedMysteryRewardsType>("ReceivedMysteryRewardsType"),
+    Saved<&UserData::MysteryReceivedRank>("MysteryReceivedRank"),
+    Saved<&UserData::MysteryEventDatas>("MysteryEventDatas"),
+    Saved<&UserData::newSpinNoti>("newSpinNoti"),
+    Saved<&UserData::newSpinReward>("newSpinReward"),
+
     // Boosts and consumables; BattleItemManager also writes them by themselves.
     Saved<&UserData::boostTime>("boostTime"),
     Saved<&UserData::boosts>("boostItems"),

@@ -61,7 +61,6 @@ struct EventStatics {
     static constexpr int battlePassVersion = 0;
     static constexpr int battlePassMaxBuyBP35 = 0;  ///< pass packs that can be bought
 
-    static constexpr bool ActiveMysteryEvent = false, currentMysteryEventHaveKillTrak = false;
     static constexpr std::string_view currentMysteryEventCodeName = "mystery01",
                                       currentMysteryEventLogName = "Mystery",
                                       MysteryEventTrialSkin = "MultiRayLaser_29";
@@ -83,6 +82,7 @@ struct EventStatics {
         float checkingStatusTimeoutExtraRealDownloading = 0;  ///< seconds
         int Form = 1, currentEventCodeNumer = 0;
         std::string currentEventCodeName = "memorialday2017";
+        bool ActiveMysteryEvent = false, currentMysteryEventHaveKillTrak = false;  ///< no event runs any more
     };
     static Changing& Current() { return engine::sessionState<Changing>(); }
     static void SaveEventStaticInfoDB();    ///< form, number and name of the event

@@ -3,14 +3,16 @@
 #include <algorithm>
 #include <utility>
 
+#include "core/GameDirector.h"
+#include "core/Query.h"
 #include "engine/base/Easing.h"
-#include "engine/base/Log.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/UiTweens.h"
 #include "meta/inventory/FadingPopup.h"
+#include "meta/passes/PassActionEvents.h"
 #include "meta/skins/ItemDisplayCtrl.h"
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/state/PopupRewardReceivedData.h"
@@ -38,7 +40,7 @@ void PopupRewardRecieved::Scroll(float cells) {
 
 void PopupRewardRecieved::Close() {
     FadingPopup::Close();
-    UNBUILT("SeasonPassActionEvent OpenAllModuleChest");
+    GameDirector::Events().HandleEvent(SeasonPassActionEvent(Query::Create("OpenAllModuleChest")));
 }
 
 DESCRIBE(PopupRewardRecieved, FadingPopup) {

@@ -11,4 +11,9 @@ inline bool IsNarrowScreen() {
     return shape && shape->isScale;
 }
 
+inline bool Is8x5Screen() {
+    const Handle<ManualScale>& shape = GuiManager::Instance()->manualScale;
+    return shape && shape->is8x5;
+}
+
 }  // namespace QProject

@@ -63,6 +63,7 @@ void SpinRewardItem::UpdateUI() {
     const auto type = MysteryRewardType(Record->type);
     if (type == MysteryRewardType::GunSkin || type == MysteryRewardType::Gloves) {
         if (!SkinExists()) return;
+        ShowSkin();
     } else {
         const MysteryIcon* icon = std::ranges::find(kMysteryIcons, type, &MysteryIcon::type);
         const bool hasIcon = icon != std::end(kMysteryIcons);
@@ -82,6 +83,14 @@ bool SpinRewardItem::SkinExists() const {
         return true;
     log::error(format("{0}Record.picName {1}", Record->picName.empty() ? 1 : 2, Record->picName));
     return false;
+}
+
+/// Pictures of gloves don't exist any more.
+void SpinRewardItem::ShowSkin() {
+    constexpr float kScale = 2.6f;
+    if (MysteryRewardType(Record->type) == MysteryRewardType::Gloves) return;
+    iconSprt->object().setLocalScale(Vector3::one() * kScale);
+    GUIManager::LoadSpriteGunOrSkin(iconSprt, format("{0}_{1}", Record->picName, Record->subId));
 }
 
 void SpinRewardItem::SetReceived(bool isReceived) {

@@ -58,12 +58,13 @@ public:
     Shared<ConfigMysteryRewardRecord> Record;
 
     void SetData(const SpinRewardItemData& data, Callback selected);
-    void UpdateUI();
+    virtual void UpdateUI();
     void SetReceived(bool isReceived);
     void Select();  ///< its button
 
 private:
     bool SkinExists() const;
+    void ShowSkin();
 
     Callback callback;
     float scaleRatio = 1;  ///< keeps the icon's proportions under a parent that is stretched

@@ -167,6 +167,9 @@ void AdsCallbacks::Grant(SEGMENT_ID segId) {
         case free_boost_missioninfo:
         case free_cash_shopbank:
         case free_skin_in_weapon_shop:
+        case SPIN_1:
+        case SPIN_2:
+        case SPIN_3:
             return;  // by their callbacks
         default:
             CDebug::Log(format("Please handle Segment {0}", segId));

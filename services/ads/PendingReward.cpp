@@ -174,6 +174,10 @@ std::optional<PendingOffer> OfferFor(SEGMENT_ID place, eTypeLuckyGift kind, int 
                                     FarmModeManager::CheatAddLimitPerDay(1, false);
                                 }};
         }
+        case SPIN_1:
+        case SPIN_2:
+        case SPIN_3:
+            return CountedAsPayout(place, MoneyOffer(kTextGift, kind, value, TradeFeature::Casino));
         case free_boost_missioninfo:
             return CountedAsPayout(place, BoostOffer(kTextGift, kind, value));
         case free_cash_shopbank: {

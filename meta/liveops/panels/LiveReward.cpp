@@ -25,7 +25,7 @@
 namespace QProject {
 
 DESCRIBE(LiveReward) {
-    FIELDS(Event, Type, Val, Amount);
+    FIELDS(Event, Type, Val, Amount, Source);
 }
 
 namespace {
@@ -84,7 +84,8 @@ bool LiveReward::CanBeGiven() const {
 
 void LiveReward::Grant(const Vector3& from) const {
     if (!CanBeGiven()) return;
-    const Origin& origin = OriginOf(Event);
+    Origin origin = OriginOf(Event);
+    if (Source != TradeFeature::Unknown) origin.gold = origin.cash = Source;
     if (IsBattleItem(Type)) return BattleItemManager::Receive(Type, Amount, origin.gold);
     const BoxEarnLocation boxes = Type == ItemType::CARD ? origin.cards : origin.boxes;
     LiveOpsReward{Type, Val, Amount}.Grant({origin.gold, origin.cash, boxes}, from);

@@ -12,6 +12,7 @@ class Image;
 namespace QProject {
 
 struct EventLiveOpsSingleData;
+enum class TradeFeature : std::int32_t;
 
 /// A LiveOpsReward that can be owed: it knows which event it is from.
 ///
@@ -27,6 +28,7 @@ struct LiveReward {
     ItemType Type = ItemType::NONE;
     std::string Val;  ///< "AK47" or "AK47_3", a CardRarity, a BoxType; for other types only a picture
     int Amount = 0;
+    TradeFeature Source{};  ///< what analytics are told of money that belongs to no such event
 
     /// Out of the event's tables. Cash, and the cards of some events, grow with the player's progress.
     static LiveReward Of(const EventLiveOpsSingleData& event, ItemType type, std::string val, int amount);
