@@ -183,7 +183,8 @@ OlderScreenList olderModeScreens() {
 }
 
 OlderScreenList olderWidgets() {
-    return {olderWidget("EndlessRewards", showEndlessRewards), olderWidget("RaidTeam", showRaidLobbyNew),
+    return {olderWidget("EndlessRewards", showEndlessRewards),
+            olderWidget("RaidTeam", showRaidLobbyNew),
             olderShell("RaidRewards", RaidbossSelectionView::kScreen,
                        [](SceneObject& screen) {
                            const auto view = screen.componentBelow<RaidbossSelectionView>();
@@ -195,7 +196,8 @@ OlderScreenList olderWidgets() {
                            constexpr int kPistol = 2;
                            screen.componentBelow<BattlePreparationView>()->battleWarning->Show(kPistol);
                        }),
-            recommendation()};
+            recommendation(),
+            casinoBadge()};
 }
 
 }  // namespace QProject

@@ -29,6 +29,7 @@ OlderScreenList olderScreens();
 
 /// What stands on other screens. Only the gallery shows these.
 OlderScreenList olderWidgets();
+OlderScreen casinoBadge();
 
 OlderScreenList olderEquipmentScreens();
 OlderScreenList olderOfferScreens();

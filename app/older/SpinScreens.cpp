@@ -47,15 +47,6 @@ Parameters mysteryEvent() {
     return With();
 }
 
-/// On the world map, at the way to the casino.
-OlderScreen casinoBadge() {
-    const auto open = [] {
-        return world().copy(load<SceneObject>("Prefab/UI/Older/Spins/WorldTimingGift"),
-                            ControlMapView::instance()->object());
-    };
-    return {"CasinoBadge", open, [] { destroy(world().first<WorldTimingGift>()->object()); }, false};
-}
-
 }  // namespace
 
 OlderScreenList olderSpinScreens() {
@@ -64,8 +55,16 @@ OlderScreenList olderSpinScreens() {
             olderScreen<TimingGiftController>("TimingGiftSpinner"),
             olderScreen<MysteryEventScreenController>("MysteryEvent", mysteryEvent),
             olderScreen<SpinViewController>("MysterySpin", mysteryEvent),
-            olderScreen<AchievementViewController>("Achievements"),
-            casinoBadge()};
+            olderScreen<AchievementViewController>("Achievements")};
+}
+
+/// On the world map, at the way to the casino.
+OlderScreen casinoBadge() {
+    const auto open = [] {
+        return world().copy(load<SceneObject>("Prefab/UI/Older/Spins/WorldTimingGift"),
+                            ControlMapView::instance()->object());
+    };
+    return {"CasinoBadge", open, [] { destroy(world().first<WorldTimingGift>()->object()); }};
 }
 
 }  // namespace QProject

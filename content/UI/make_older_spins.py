@@ -101,7 +101,7 @@ def supply_depot():
 
 def badge():
     children = [sprite("Video", at(34, 26, 34, 34), "ic_ad"), text("Number", at(-34, 26, 40, 34), "2", 26, "warning", **BOLD), text("Time", at(0, -34, 130, 26), "01:48", 20, **BOLD)]
-    return part("WorldTimingGift", at(0, 0, 130, 110), children, "WorldTimingGift", dict(videoOb="Video", numberTxt="Number", timeTxt="Time"))
+    return part("WorldTimingGift", at(0, 0, 130, 110), children, "WorldTimingGift", dict(videoOb="Video", numberTxt="Number", timeTxt="Time"), Image={"shape": "card", "takesTouches": False})
 
 
 def lucky_spinner():

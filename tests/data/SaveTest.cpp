@@ -20,7 +20,10 @@ const List<std::string> kNotInTheCloud = split(
     // the event's space
     "EST_gameMoney EST_inventory EST_unlockinventory EST_equipedItems EST_CompleteBattle EST_gunSkinInfo "
     "EST_gunSkinData EST_highestMissionWonId EST_NumOfBossKill EST_WheelTicket EST_GunLevel EST_RankLevel "
-    "EST_dicMissionPos "
+    "EST_dicMissionPos EST_ammoInventory "
+    // the mystery spins
+    "ReceivedMysteryRewards ReceivedMysteryRewardsType MysteryReceivedRank MysteryEventDatas newSpinNoti "
+    "newSpinReward "
     // settings and accounts
     "isLoginGoogle isSynchonized isRedBlood isNotifyPromoPack langUse2 SkipTracking clearCacheV68 "
     "lastTimeAskNotification hasShow_PopUp_CheckNotification requestLoginFBCounter restoredPurchase "

@@ -10,6 +10,7 @@
 #include "meta/older/spins/mystery/SpinView.h"
 #include "tests/bank/BankGame.h"
 #include "ui/navigation/GUIManager.h"
+#include "ui/older/GuiManager.h"
 
 namespace QProject {
 

@@ -8,6 +8,7 @@
 #include "meta/older/spins/casino/TimingGiftReels.h"
 #include "meta/quests/AchievementV2ItemData.h"
 #include "tests/bank/BankGame.h"
+#include "ui/older/GuiManager.h"
 
 namespace QProject {
 
