@@ -1,3 +1,5 @@
+#include <limits>
+
 #include "config/rewards/ConfigTimingGift.h"
 #include "engine/object/SceneObject.h"
 #include "engine/ui/Control.h"
@@ -63,6 +65,21 @@ TEST_F(TimingGift, aFreeSpinComesAgainAfterAWaitThatOutlastsTheGame) {
     const Handle<TimingGiftReels> reels = Open();
     reels->FreeSpinClick(kGoldReel);
     EXPECT_FALSE(reels->isSpinning());
+}
+
+/// Who has bought the offer without ads is paid at once.
+TEST_F(TimingGift, aSpinForAnAdGivesItsPrizeAndNeedsAPause) {
+    WinUpTo(5);
+    User().subscriptionAdsOfferEndTime = std::numeric_limits<std::int64_t>::max();
+    const Handle<TimingGiftReels> reels = Open();
+    const std::int64_t cash = User().gameMoney;
+    Touch(reels->btnVideoSpin[kCashReel]->object(), 0.5f);
+    EXPECT_TRUE(reels->isSpinning());
+    Wait(kSpinSeconds);
+    EXPECT_FALSE(reels->isSpinning());
+    EXPECT_GT(User().gameMoney, cash);
+    EXPECT_FALSE(reels->btnVideoSpin[kCashReel]->interactable);
+    EXPECT_TRUE(reels->btnVideoSpin[kGoldReel]->interactable);
 }
 
 TEST_F(TimingGift, aBonusIsPaidOnce) {
