@@ -241,7 +241,8 @@ std::vector<WidgetExhibit> widgetExhibits() {
     };
     exhibits.push_back(
         {"ToolTipGrenade", [showGrenade] { return openToolTip(-600, 100, showGrenade); }, clearTable});
-    for (const OlderScreenList& list : {olderScreens(), olderWidgets(), olderShopWidgets()}) {
+    for (const OlderScreenList& list :
+         {olderScreens(), olderWidgets(), olderShopWidgets(), olderSpinWidgets()}) {
         for (const OlderScreen& screen : list) exhibits.push_back({screen.name, screen.open, screen.close});
     }
     return exhibits;

@@ -183,8 +183,7 @@ OlderScreenList olderModeScreens() {
 }
 
 OlderScreenList olderWidgets() {
-    return {olderWidget("EndlessRewards", showEndlessRewards),
-            olderWidget("RaidTeam", showRaidLobbyNew),
+    return {olderWidget("EndlessRewards", showEndlessRewards), olderWidget("RaidTeam", showRaidLobbyNew),
             olderShell("RaidRewards", RaidbossSelectionView::kScreen,
                        [](SceneObject& screen) {
                            const auto view = screen.componentBelow<RaidbossSelectionView>();
@@ -196,8 +195,7 @@ OlderScreenList olderWidgets() {
                            constexpr int kPistol = 2;
                            screen.componentBelow<BattlePreparationView>()->battleWarning->Show(kPistol);
                        }),
-            recommendation(),
-            casinoBadge()};
+            recommendation()};
 }
 
 }  // namespace QProject

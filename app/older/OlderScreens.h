@@ -29,7 +29,6 @@ OlderScreenList olderScreens();
 
 /// What stands on other screens. Only the gallery shows these.
 OlderScreenList olderWidgets();
-OlderScreen casinoBadge();
 
 OlderScreenList olderEquipmentScreens();
 OlderScreenList olderOfferScreens();
@@ -37,6 +36,7 @@ OlderScreenList olderModeScreens();
 OlderScreenList olderShopScreens();
 OlderScreenList olderShopWidgets();
 OlderScreenList olderSpinScreens();
+OlderScreenList olderSpinWidgets();
 
 /// A screen that has a controller. The parameters are asked for when it opens, and may prepare its data.
 template <class Controller>

@@ -11,6 +11,7 @@
 #include "meta/older/achievements/AchievementView.h"
 #include "meta/older/spins/casino/ControlTimingGift.h"
 #include "meta/older/spins/casino/SupplyDepotView.h"
+#include "meta/older/spins/casino/TimingGiftBonus.h"
 #include "meta/older/spins/casino/TimingGiftDay.h"
 #include "meta/older/spins/casino/WorldTimingGift.h"
 #include "meta/older/spins/mystery/MysteryEvent.h"
@@ -47,6 +48,25 @@ Parameters mysteryEvent() {
     return With();
 }
 
+/// On the world map, at the way to the casino.
+OlderScreen casinoBadge() {
+    const auto open = [] {
+        return world().copy(load<SceneObject>("Prefab/UI/Older/Spins/WorldTimingGift"),
+                            ControlMapView::instance()->object());
+    };
+    return {"CasinoBadge", open, [] { destroy(world().first<WorldTimingGift>()->object()); }};
+}
+
+OlderScreen casinoBonuses() {
+    OlderScreen casino = olderScreen<ControlTimingGiftController>("CasinoBonuses", casinoDay);
+    casino.open = [open = casino.open] {
+        const Handle<SceneObject> screen = open();
+        screen->componentBelow<TimingGiftBonus>()->OnShowSpinInfo();
+        return screen;
+    };
+    return casino;
+}
+
 }  // namespace
 
 OlderScreenList olderSpinScreens() {
@@ -58,13 +78,8 @@ OlderScreenList olderSpinScreens() {
             olderScreen<AchievementViewController>("Achievements")};
 }
 
-/// On the world map, at the way to the casino.
-OlderScreen casinoBadge() {
-    const auto open = [] {
-        return world().copy(load<SceneObject>("Prefab/UI/Older/Spins/WorldTimingGift"),
-                            ControlMapView::instance()->object());
-    };
-    return {"CasinoBadge", open, [] { destroy(world().first<WorldTimingGift>()->object()); }};
+OlderScreenList olderSpinWidgets() {
+    return {casinoBadge(), casinoBonuses()};
 }
 
 }  // namespace QProject

@@ -70,7 +70,7 @@ def bonuses(panel):
     me = panel + "/Bonuses"
     info = press("Info", at(96, 244, 44, 40), "?", "OnShowSpinInfo", me)
     info["children"].append(plate("Dot", at(18, 16, 26, 26), "badge", text("DotCount", STRETCH, size=15, **BOLD)))
-    popup = hidden(node("Explained", at(-318, 0, 1136, 640), node("Panel", at(0, 0, 560, 300), text("Next", at(0, 80, 500, 44), size=28, look="heading", **BOLD),
+    popup = hidden(node("Explained", at(-425, 22, 1136, 640), node("Panel", at(0, 0, 560, 300), text("Next", at(0, 80, 500, 44), size=28, look="heading", **BOLD),
                                                                 bar("Way", at(0, 30, 440, 20)), text("How", at(0, -24, 480, 60), size=20),
                                                                 press("Understood", at(0, -98, 200, 52), "OK", "OnHideSpinInfo", me), Image={"shape": "panel"}),
                         Image={"shape": "cover"}))

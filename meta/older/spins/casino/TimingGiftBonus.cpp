@@ -125,6 +125,7 @@ void TimingGiftBonus::UpdateSpinProgressInfo() {
 }
 
 void TimingGiftBonus::OnShowSpinInfo() {
+    popupProgressBonusSpin->moveToBack();  // last, so over the bonuses that were copied
     popupProgressBonusSpin->setActive(true);
 }
 void TimingGiftBonus::OnHideSpinInfo() {
