@@ -22,6 +22,7 @@
 #include "meta/older/shop/skins/BankSkinUI.h"
 #include "meta/older/shop/small/ControlGloveSkin.h"
 #include "meta/older/shop/small/EnterBattleWarning.h"
+#include "ui/framework/View.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"

@@ -133,7 +133,10 @@ def newer_bank():
                    node("Packs", {"extraSize": [0, 0]}, Grid={"cellSize": [462, 156], "spacing": [16, 16], "columns": 3}, SizeFitter={"width": "Preferred", "height": "Preferred"}),
                    Column={"spacing": 16, "alignment": "Top"}, SizeFitter={"height": "Preferred"})
     first = node("Page0", STRETCH, node("List", STRETCH, content, Image=CLEAR, ScrollView={"content": "AllPacks", "scrollsHorizontally": False}),
-                 words("NoPack", at(0, 0, 900, 80), "There are no packs for you today.", 30, "dim"))
+                 words("NoPack", at(0, 0, 900, 80), "There are no packs for you today.", 30, "dim"),
+                 part("Kinds", at(0, -350, 700, 60), [knob("Last", at(-310, 0, 60, 56), "<", "CheatShowPacksPre", "/View/Pages/Page0/Kinds"),
+                                                      words("Kind", at(0, 0, 540, 50), "none"), knob("Next", at(310, 0, 60, 56), ">", "CheatShowPacksNext", "/View/Pages/Page0/Kinds")],
+                      "PackTypeBrowser", dict(lbShowPacksCheat="Kind"), {"bank": "/View"}))
     pages = [first]
     for i in range(1, len(TABS)):
         inside = [skin_shop(at(0, 0, WIDTH, 740), "/View/Pages/Page5/Skins")] if i == 5 else []

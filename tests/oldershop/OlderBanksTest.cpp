@@ -7,6 +7,7 @@
 #include "meta/older/shop/bank/BankPackLists.h"
 #include "meta/older/shop/bank/GuiPayment.h"
 #include "meta/older/shop/bank/GuiPaymentItem.h"
+#include "meta/older/shop/bank/PackTypeBrowser.h"
 #include "meta/older/shop/bank/PaymentView.h"
 #include "meta/older/shop/skins/BankSkinItem.h"
 #include "meta/older/shop/skins/BankSkinSellPack.h"
@@ -161,6 +162,20 @@ TEST_F(OlderBanks, recommendedPacksAreListedForWhomTheyAre) {
     const auto bank = GUIManager::GetCurrentView().as<PaymentView>();
     bank->InitPack(RecommendPackMng::TYPE(kChallenge), 1);
     EXPECT_EQ(bank->recommended->childCount(), 1);
+}
+
+TEST_F(OlderBanks, developersGoThroughTheKindsOfPacks) {
+    Game().state.isUseCheat = true;
+    GUIManager::ShowView("Screen_PaymentView", With());
+    Wait(1);
+    const auto bank = GUIManager::GetCurrentView().as<PaymentView>();
+    const auto browser = bank->object().componentBelow<PackTypeBrowser>();
+    ASSERT_TRUE(browser);
+    for (int i = 0; i < 5; ++i) browser->CheatShowPacksNext();
+    EXPECT_EQ(browser->lbShowPacksCheat->text(), "permanent packs");
+    EXPECT_EQ(bank->recommended->childCount(), 3);
+    for (int i = 0; i < 6; ++i) browser->CheatShowPacksPre();
+    EXPECT_EQ(browser->lbShowPacksCheat->text(), "tech offer");
 }
 
 // --- Skins ------------------------------------------------------------------------------------------------
