@@ -3,8 +3,10 @@
 #include "config/offers/ConfigRecommend.h"
 #include "config/shop/ShopBankCategoryType.h"
 #include "core/GameDirector.h"
+#include "core/loading/LoadingManager.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/object/Describe.h"
@@ -22,11 +24,18 @@ namespace QProject {
 void PaymentView::created() {
     View::created();
     GameDirector::Events().AddEventHandler<&PaymentView::Dispatch2>(this);
+    LoadingManager::LoadingSceneStart().add(this, &PaymentView::LoadingSceneStart);
     for (int i = 0; i < Tabs.size(); ++i) Tabs[i]->clicked.add(this, [this, i] { ClickTab(TabIndex(i)); });
 }
 
 void PaymentView::destroyed() {
+    LoadingManager::LoadingSceneStart().remove(this, &PaymentView::LoadingSceneStart);
     GameDirector::Events().RemoveEventHandler<&PaymentView::Dispatch2>(this);
+}
+
+/// The player leaves the map with the bank open.
+void PaymentView::LoadingSceneStart() {
+    if (isOpen && QSystem::instance()->state.curSceneID != SceneID::Map) OnCloseClick();
 }
 
 void PaymentView::Dispatch2(const PaymentViewActionEvent& event) {

@@ -51,6 +51,7 @@ private:
     void RefreshShowTag();
     void Fill(TabIndex tab);
     void ShowHighlight();
+    void LoadingSceneStart();
     void UpdateLabelSkinShopStatus();
     void InitRecommendPack();
     void StartInitRecommendPackWithDelay();

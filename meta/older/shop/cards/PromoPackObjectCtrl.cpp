@@ -21,12 +21,12 @@
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
 #include "engine/time/Clock.h"
-#include "engine/tween/Sequence.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "meta/offers/OlderServerOffers.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/older/events/DiamondDealerEventMng.h"
+#include "meta/older/shop/PopIn.h"
 #include "meta/older/shop/bank/OlderBank.h"
 #include "meta/older/shop/cards/PackItems.h"
 #include "meta/older/shop/cards/PackLayout.h"
@@ -103,7 +103,7 @@ void PromoPackObjectCtrl::InitInfo(const Shared<RecommendPackRecord>& pack, cons
     ShowRibbons();
     CheckSaleOffNoReload();
     ShowState();
-    if (popsIn) PopIn();
+    if (popsIn) PopIn(*this);
 }
 
 std::string PromoPackObjectCtrl::ColoredTitle(const std::string& str) {
@@ -116,16 +116,6 @@ void PromoPackObjectCtrl::ShowKind() {
     const bool isPlus = contains(cofPack->bgExt, "plus");
     middleText->setText(QUtil::GetString(isPlus ? kTextPlus : kTextPlain));
     descText3->setActive(isPlus);
-}
-
-void PromoPackObjectCtrl::PopIn() {
-    constexpr float kDelay = 0.1f, kSeconds = 0.2f;
-    object().setLocalScale({});
-    object().setLocalEulerAngles({0, 0, -90});
-    Sequence(this)
-        .wait(kDelay)
-        .append(tweenScale(object(), 1, kSeconds))
-        .join(tweenLocalRotation(object(), {}, kSeconds));
 }
 
 // --- Prices and texts -------------------------------------------------------------------------------------

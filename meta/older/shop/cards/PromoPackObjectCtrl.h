@@ -67,7 +67,6 @@ private:
     void ShowState();
     void CheckSaleOffNoReload();
     bool IsSaleOffNoreload() const;
-    void PopIn();
     void ShowKind();
     void Expire();
     void BuyInGame();

@@ -21,10 +21,10 @@
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
 #include "engine/time/Clock.h"
-#include "engine/tween/Sequence.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "meta/offers/ServerConfigManager.h"
+#include "meta/older/shop/PopIn.h"
 #include "meta/weapons/skins/SkinPictures.h"
 #include "net/bundles/DownloadManager.h"
 #include "services/analytics/TrackingManager.h"
@@ -70,17 +70,7 @@ void BankSkinSellPack::Init(const Shared<SkinForSaleRecord>& record) {
     skininfo->setText(GunSkinManager::GetSkinDetailUGUI(skin->picName, skin->skinIndex));
     CheckForSkinDownload();
     InitStatus();
-    if (popsIn) PopIn();
-}
-
-void BankSkinSellPack::PopIn() {
-    constexpr float kDelay = 0.1f, kSeconds = 0.2f;
-    object().setLocalScale({});
-    object().setLocalEulerAngles({0, 0, -90});
-    Sequence(this)
-        .wait(kDelay)
-        .append(tweenScale(object(), 1, kSeconds))
-        .join(tweenLocalRotation(object(), {}, kSeconds));
+    if (popsIn) PopIn(*this);
 }
 
 // --- Its picture ------------------------------------------------------------------------------------------

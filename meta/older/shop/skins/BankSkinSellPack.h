@@ -42,7 +42,6 @@ private:
     void ShowPopupBuySkin();
     void ShowPopupBuyGun(const Shared<ItemConfig>& gun);
     void BuySkin();
-    void PopIn();
 
     Shared<SkinForSaleRecord> skin;
     Picture picture = Picture::There;
