@@ -242,7 +242,7 @@ std::vector<WidgetExhibit> widgetExhibits() {
     exhibits.push_back(
         {"ToolTipGrenade", [showGrenade] { return openToolTip(-600, 100, showGrenade); }, clearTable});
     for (const OlderScreenList& list :
-         {olderScreens(), olderWidgets(), olderShopWidgets(), olderSpinWidgets()}) {
+         {olderScreens(), olderWidgets(), olderShopWidgets(), olderSpinWidgets(), olderEventWidgets()}) {
         for (const OlderScreen& screen : list) exhibits.push_back({screen.name, screen.open, screen.close});
     }
     return exhibits;

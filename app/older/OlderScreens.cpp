@@ -4,8 +4,8 @@ namespace QProject {
 
 OlderScreenList olderScreens() {
     OlderScreenList all;
-    for (const auto& theme :
-         {olderEquipmentScreens, olderOfferScreens, olderModeScreens, olderShopScreens, olderSpinScreens}) {
+    for (const auto& theme : {olderEquipmentScreens, olderOfferScreens, olderModeScreens, olderShopScreens,
+                              olderSpinScreens, olderEventScreens}) {
         for (OlderScreen& screen : theme()) all.push_back(std::move(screen));
     }
     return all;

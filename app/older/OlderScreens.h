@@ -31,6 +31,8 @@ OlderScreenList olderScreens();
 OlderScreenList olderWidgets();
 
 OlderScreenList olderEquipmentScreens();
+OlderScreenList olderEventScreens();
+OlderScreenList olderEventWidgets();
 OlderScreenList olderOfferScreens();
 OlderScreenList olderModeScreens();
 OlderScreenList olderShopScreens();

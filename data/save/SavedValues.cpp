@@ -287,6 +287,8 @@ constexpr SavedValue kValues[] = {
     Saved<&UserData::subscriptionAdsOfferEndTime>("subadsoffer"),
     Saved<&UserData::isUserFromSegmentAds>("issegmentuserads"),
     Saved<&UserData::watchSponsorTVCounter>("watchsponsortvcounter"),
+    Saved<&UserData::iOfferCampainBuyStatus>("iOfferCampainBuyStatus"),
+    Saved<&UserData::firstTimeShowX2Token>("firstTimeShowX2Token"),
     Saved<&UserData::lastHighestWinMission>("lastHighestWinMission"),
     Saved<&UserData::raidBoss_SaveData_QV2>("raidBoss_SaveData_QV2"),
     Saved<&UserData::totalCashEarn>("totalCashEarn"),

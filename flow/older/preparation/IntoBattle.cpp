@@ -22,6 +22,7 @@
 #include "flow/older/preparation/BattleWarnings.h"
 #include "flow/older/preparation/PlayerNameUICtrl.h"
 #include "meta/inventory/UIActionEvents.h"
+#include "meta/older/events/boss/BossChallengeEventV2.h"
 #include "net/bundles/DownloadManager.h"
 #include "services/ads/AdsController.h"
 #include "services/analytics/TrackingManager.h"
@@ -58,6 +59,7 @@ void BattlePreparationView::OnPlayClick() {
 void BattlePreparationView::EnterBattle() {
     goForward = true;
     GameDirector::Events().HandleEvent(EndlessViewActionEvent(Query::Create("KeepMissionType")));
+    if (BossChallengeEventV2::isShowing()) GuiManager::ResetHistory();
     QSystem& system = *QSystem::instance();
     ControlMapHelper::ShowBattleNotification();  // which also counts it
     system.state.isHoldPauseButton = false;

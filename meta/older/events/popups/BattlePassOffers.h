@@ -1,0 +1,123 @@
+#pragma once
+
+#include "meta/older/OlderController.h"
+#include "meta/older/events/MapCover.h"
+
+namespace engine {
+class Label;
+}
+
+namespace QProject {
+
+struct RecommendPackRecord;
+
+/// The packs for an older battle pass, side by side. None are offered any more.
+class BattlePassOffers : public Component {
+public:
+    // Set in the template.
+    Handle<SceneObject> Container;
+    Handle<SceneObject> PromoPackTemplate;  ///< a pack's card
+
+protected:
+    /// Where a card stands, and how much room it takes, by its background: one of an event has its own width.
+    struct CardRoom {
+        int eventPlace, eventGap;
+        int narrowStep;
+        int widePlace, wideStep;
+    };
+    static constexpr CardRoom kOlderCards = {-150, 0, 300, 55, 410};
+    static constexpr CardRoom kNewerCards = {-230, 105, 300, 200, 600};
+
+    /// The packs of these promotions. Answers how many there are.
+    int LayOutPacks(const List<int>& promotions, const Handle<SceneObject>& card, const CardRoom& room);
+};
+
+/// Offers to upgrade the pass.
+class BattlePassUpgrade : public BattlePassOffers {
+public:
+    // Set in the template.
+    Handle<SceneObject> PromoPackNewTemplate;
+    Handle<Label> textOnly, textDesc, textOr;
+    Handle<SceneObject> btnBack;
+
+    void ShowMe(const Parameters&) { Show(); }
+    void HideMe() { cover.GiveBack(); }
+    void Show();
+    void Hide();
+    void InitBattlePassPacks();
+    void InitBattlePassPacksNew();
+    void AutoScale34();
+
+    void frame() override;  ///< who has bought it needs no offer
+
+private:
+    void Describe(int packs);
+
+    MapCover cover{SubMapState::MAP_STATE_BUY_BATTLE_PASS, SubMapState::MAP_STATE_BATTLE_PASS};
+};
+
+/// Offers more tokens for each battle.
+class BattlePassX2Token : public BattlePassOffers {
+public:
+    static constexpr SubMapState MAP_STATE_BATTLE_PASS_X2_TOKEN{22};
+
+    // Set in the template.
+    Handle<SceneObject> goInfo;  ///< explains them; shown by itself the first time
+    Handle<Label> lbInfo, lbNote;
+
+    void ShowMe(const Parameters&) { Show(); }
+    void HideMe() { cover.GiveBack(); }
+    void Show();
+    void Hide();
+    void ShowInfo();
+    void HideInfo();
+    void UpdateInfo();
+    void InitBattlePassX2TokenPacks();
+    void AutoScale34();
+
+private:
+    bool isScale34 = false;
+    MapCover cover{MAP_STATE_BATTLE_PASS_X2_TOKEN, SubMapState::MAP_STATE_BATTLE_PASS};
+};
+
+/// Says that the pass was bought, or upgraded.
+class BattlePassPopupSuccess : public Component {
+public:
+    void ShowMe(const Parameters&) { Show(); }
+    void HideMe() {}
+    void Show() { object().setActive(true); }
+    void Hide();
+    void ReceiveRewards() { Hide(); }
+};
+
+/// Shows a text about the pass.
+class UpgradeBattlePassPopup : public Component {
+public:
+    Handle<Label> lbMessage;  ///< set in the template
+
+    void ShowMe(const Parameters& parameters);
+    void HideMe() {}
+    void ShowPopup(const std::string& text);
+    void Hide();
+    void OnUpgradeBattlePass() { Hide(); }
+};
+
+class BattlePassUpgradeController : public OlderDialogController<BattlePassUpgrade> {
+public:
+    BattlePassUpgradeController() : OlderDialogController("Older/Events/PassUpgrade") {}
+};
+class BattlePassX2TokenController : public OlderDialogController<BattlePassX2Token> {
+public:
+    BattlePassX2TokenController() : OlderDialogController("Older/Events/PassTokens") {}
+};
+class BattlePassPopupSuccessController : public OlderDialogController<BattlePassPopupSuccess> {
+public:
+    BattlePassPopupSuccessController() : OlderDialogController("Older/Events/PassBought") {}
+};
+/// Shown with the text.
+class UpgradeBattlePassPopupController : public OlderDialogController<UpgradeBattlePassPopup> {
+public:
+    UpgradeBattlePassPopupController() : OlderDialogController("Older/Events/PassMessage") {}
+};
+
+}  // namespace QProject
