@@ -10,7 +10,7 @@
 namespace QProject {
 
 DESCRIBE(ServiceSettings) {
-    FIELDS(rewardedAdUnit, interstitialAdUnit, attributionKey, socialName, socialAppId, socialPackage,
+    FIELDS(rewardedAdUnit, interstitialAdUnit, nativeAdTestUnit, nativeAdDemoUnit, attributionKey, supportMail, socialName, socialAppId, socialPackage,
            socialAppPageLink, socialWebPageLink, idFanpapeFacebook, shareCaption, battlePage, bossPage,
            pushApiKey, pushSecretKey, pushProjectNo, pushUserId);
 }

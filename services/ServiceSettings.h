@@ -10,7 +10,10 @@ struct ServiceSettings {
     static const ServiceSettings& Get();  ///< read on first use
 
     std::string rewardedAdUnit, interstitialAdUnit;
+    std::string nativeAdTestUnit, nativeAdDemoUnit;  ///< the service's own for tests, and the game's
     std::string attributionKey;
+
+    std::string supportMail;  ///< where developers write from the console
 
     // The social network. In a link {0} stands for the id of a page.
     std::string socialName;  ///< as messages call it

@@ -17,6 +17,7 @@
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/TextField.h"
 #include "tools/console/ConsoleCommand.h"
+#include "tools/harness/LevelDesignPanel.h"
 #include "ui/widgets/layout/DraggableButton.h"
 
 namespace QProject {
@@ -40,6 +41,7 @@ void FastPlay::Install() {
     if (!isWanted()) return;
     const Handle<SceneObject> console = world().copy(load<SceneObject>("Tools/Console"));
     if (console) world().keepAcrossScenes(*console);
+    LevelDesignPanel::Install();
 }
 
 Handle<FastPlay> FastPlay::instance() {
@@ -78,7 +80,7 @@ void FastPlay::ShowHide() {
         if (part) part->setActive(isActiveUICheat);
     }
     lbShowHide->setText(isActiveUICheat ? "Hide Cheats" : "Show Cheats");
-    UNBUILT("TestLevelDesignUGUI.btnShow");  // it is shown while the console is closed
+    LevelDesignPanel::SetButtonShown(!isActiveUICheat);
     if (isActiveUICheat) ShowFacts();
 }
 
@@ -115,7 +117,12 @@ void FastPlay::HandleCheat(const Words& words) {
     if (const auto* many = CheatFunctionWithParrams.find(words[0]); many && words.size() > 2) (*many)(words);
 }
 
+void FastPlay::ShowReply(const std::string& reply) {
+    if (const Handle<FastPlay> console = instance()) console->commandRespStatus->setText(reply);
+}
+
 std::string FastPlay::HandleCheatCommand(const List<std::string>& words) {
+    if (!QSystem::instance()->state.isUseCheat) return {};
     const ConsoleCommand* command = ConsoleCommand::find(words.first());
     return command ? command->run(words) : ForceMission(words.first());
 }

@@ -1,6 +1,7 @@
 #include "tools/TestLevelDesignUGUI.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "battle/bot/PlayerAutoPlay.h"
 #include "config/ConfigManager.h"
@@ -14,6 +15,7 @@
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
 #include "engine/session/Session.h"
+#include "meta/shorttime/EventShortTimeController.h"
 #include "tools/FastPlay.h"
 #include "ui/older/PopupController.h"
 
@@ -42,8 +44,17 @@ std::string LineOf(const TestLevelDesignLogData& battle, const char* outcome) {
 
 }  // namespace
 
-TestLevelDesignUGUI& TestLevelDesignUGUI::Instance() {
+TestLevelDesign& TestLevelDesign::Instance() {
+    return sessionState<TestLevelDesign>();
+}
+
+TestLevelDesignUGUI& TestLevelDesignUGUI::Own() {
     return sessionState<TestLevelDesignUGUI>();
+}
+
+TestLevelDesignUGUI& TestLevelDesignUGUI::Instance() {
+    TestLevelDesignUGUI& older = TestLevelDesign::Instance();
+    return older.currentstate == Running ? older : Own();
 }
 
 void TestLevelDesignUGUI::LoadPresets() {
@@ -58,6 +69,7 @@ void TestLevelDesignUGUI::LoadPresets() {
 // --- A run ------------------------------------------------------------------------------------------------
 
 void TestLevelDesignUGUI::StartAutoPlay() {
+    if (IsRunning()) Instance().Stop();  // only one can play
     if (Presets.empty()) LoadPresets();
     if (const auto popups = PopupController::Instance()) popups->ClearPopup();
     const AutoPlayPreset& preset = GetCurrentPreset();
@@ -78,6 +90,20 @@ void TestLevelDesignUGUI::StartAutoPlay() {
 }
 
 void TestLevelDesignUGUI::SetupPlayerWeapons() {
+    bool& isForced = EventShortTimeController::ForceNormalSpace();
+    const bool wasForced = std::exchange(isForced, true);
+    guarded("Test of the level design", [this] { Equip(); });
+    isForced = wasForced;
+}
+
+void TestLevelDesign::SetupPlayerWeapons() {
+    Equip();
+    UserData& user = QSystem::instance()->userData;
+    user.GunLevel() = GetCurrentPreset().GunLevel;
+    user.equippedDrone = -1;
+}
+
+void TestLevelDesignUGUI::Equip() {
     QSystem& system = *QSystem::instance();
     UserData& user = system.userData;
     ConfigManager& tables = ConfigManager::instance();
@@ -104,6 +130,12 @@ void TestLevelDesignUGUI::ChooseProfile() {
     AutoPlayProfile& profile = PlayerAutoPlay::ofMainPlayer()->profile;
     profile = ProfileAt(preset.AIIndex);
     matchedProfileByDiff = profile.name == kByDifficulty;
+    ChangeAutoPlayProfile();
+}
+
+void TestLevelDesignUGUI::ChangeAutoPlayProfile() {
+    const AutoPlayPreset& preset = GetCurrentPreset();
+    AutoPlayProfile& profile = PlayerAutoPlay::ofMainPlayer()->profile;
     const float missed = float(100 - preset.AccuracyRate);
     profile.AccuracyRatio = preset.AccuracyRate;
     profile.EarlyShotAngle = missed * 0.1f + 1;

@@ -32,22 +32,28 @@ struct TestLevelDesignLogData {
     int HPRemain = 0;
     int totalzombie = 0, killzombie = 0;
     int cashearn = 0;
+    int cashlost = 0;  ///< nobody reports it
     double playerpower = 0;
     int accuracy_rate = 0, headshot_rate = 0;
     List<Kinds> logzombiebytime = {};  ///< every five seconds
     Kinds logzombiewhendead = {}, logzombienearwhendead = {};
+
+    std::string ToLog() const;  ///< all of it, for a reader; see harness/LevelDesignLog.cpp
 };
 
 /// Plays missions with the bot, several times each, to see how hard they are. The flow of the battles reports
-/// to it; see `curdata`.
+/// to it; see `curdata`. Its screen is a LevelDesignPanel.
 class TestLevelDesignUGUI {
 public:
     enum State { SetUp = 0, Running = 1, Result = 2 };
     static constexpr int kPresets = 6;
 
-    static TestLevelDesignUGUI& Instance();
+    static TestLevelDesignUGUI& Instance();  ///< that battles report to: the older one while it runs
+    static TestLevelDesignUGUI& Own();       ///< the newer form
+    virtual ~TestLevelDesignUGUI() = default;
     static bool IsRunning() { return Instance().currentstate == Running; }
 
+    bool IsActive = false;         ///< its screen is open
     List<AutoPlayPreset> Presets;  ///< see LoadPresets
     int curPresetIndex = 0;
     State currentstate = SetUp;
@@ -73,13 +79,27 @@ public:
     static void PrepareBattle(int difficulty);
     static void LogRovivuByTime(const OrderedMap<int, int>& counts);
 
+protected:
+    virtual void SetupPlayerWeapons();      ///< in the normal space, wherever the player is
+    virtual void ChangeAutoPlayProfile();  ///< tunes the bot's to the preset
+    void Equip();
+
 private:
-    void SetupPlayerWeapons();
     void ChooseProfile();
     void SaveCurrentPreset();
-    void End();
 
     bool matchedProfileByDiff = false;
+};
+
+/// The older form of that test. It leaves the bot's profile alone, sets all guns to the preset's level, and
+/// takes the drone away.
+class TestLevelDesign : public TestLevelDesignUGUI {
+public:
+    static TestLevelDesign& Instance();
+
+protected:
+    void SetupPlayerWeapons() override;
+    void ChangeAutoPlayProfile() override {}
 };
 
 }  // namespace QProject

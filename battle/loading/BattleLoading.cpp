@@ -29,12 +29,14 @@
 #include "engine/drawing/SceneSettings.h"
 #include "engine/object/World.h"
 #include "engine/scene/Scenes.h"
+#include "engine/time/Clock.h"
 #include "engine/tween/Tween.h"
 #include "flow/battle/BattleReport.h"
 #include "flow/battle/RaidBossManager_QV2.h"
 #include "meta/cards/CardSystemController.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "services/analytics/FirebaseManager.h"
+#include "tools/HUDFPS.h"
 #include "tutorial/QV2TutorialController.h"
 #include "ui/older/GuiManager.h"
 #include "zombies/pool/RovivuPoolManager.h"
@@ -119,10 +121,12 @@ void BattleLoading::Work(int step) {
             GuiManager::Preload_UIResultControl();
             break;
         case 5:
+            HUDFPS::loadingSceneTime() = clock().realTime();
             manager.start(manager.LoadYourAsyncScene());
             break;
         case 50:
             if (!system.state.player) throw Error("the scene has not made its player");
+            HUDFPS::loadingSceneTime() = clock().realTime() - HUDFPS::loadingSceneTime();
             Battle().InitBattleData();
             BattleStage::Init();
             break;

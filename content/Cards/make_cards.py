@@ -5,6 +5,7 @@ import sys
 
 import card_art
 import card_effects
+import card_review
 import card_stage
 
 sys.path.append("../UI")
@@ -14,7 +15,7 @@ FILES = {"UAtlas/AtlasCards.atlas": card_art.widgets(),
          "Bundles/CardSystem.qvobj/Card_Atlas.atlas": card_art.icons(),
          "Bundles/CardSystem.qvobj/RGBA_Atlas.atlas": card_art.rewards(),
          "Bundles/CardSystem.qvobj/RGB_Atlas.atlas": card_art.backdrops(),
-         **card_effects.files(), **card_stage.files(), **card_screens.files()}
+         **card_effects.files(), **card_stage.files(), **card_review.files(), **card_screens.files()}
 
 
 def text(value, depth=0):

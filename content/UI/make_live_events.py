@@ -32,7 +32,7 @@ def event_list():
     window = node("Window", at(0, -50, 1920, 800), cards, Image={"color": "#00000000"},
                   ScrollView={"content": "Cards", "scrollsVertically": False})
     return popup("Screen_EventLiveOps", [node("Back", STRETCH, Image={"shape": "screen"}), window], "EventLiveOpsView",
-                 {"_localizeTitleId": LIST_TITLE, "NativeAdsContainer": None, "ListELOContent": ["Window/Cards/Card"]})
+                 {"_localizeTitleId": LIST_TITLE, "NativeAdsDisplay": None, "NativeAdsContainer": None, "ListELOContent": ["Window/Cards/Card"]})
 
 
 def intro_cells(count):

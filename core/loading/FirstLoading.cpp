@@ -17,7 +17,7 @@
 #include "meta/quests/DailyQuestManager.h"
 #include "meta/quests/QuestManager.h"
 #include "net/bundles/BundleUtil.h"
-#include "services/ads/NativeAdsManager.h"
+#include "services/ads/native/NativeAdsManager.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "services/platform/GPGSManager.h"
 #include "services/social/FacebookEventManager.h"

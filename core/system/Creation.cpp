@@ -67,6 +67,7 @@ void QSystem::created() {
     QuietLog();
 
     state.isUseCheat = FastPlay::isWanted();
+    FastPlay::localConfig() = state.isUseCheat && PlayerPrefs::GetInt(FastPlay::CheatLocalConfig) == 1;
     state.after_initscene = true;
     state.isNewUser = IsFirstSession();
     CheckSystemInfo();

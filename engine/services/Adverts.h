@@ -40,10 +40,4 @@ public:
     Event<const Advert&> hidden;
 };
 
-/// An advert inside a list: there is none to show, so it takes no room.
-struct ListAdvert {
-    static constexpr bool isVisible() { return false; }
-    static constexpr void blockTouches(bool) {}
-};
-
 }  // namespace engine

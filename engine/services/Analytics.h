@@ -14,6 +14,7 @@ public:
     virtual void event(const std::string& name, const Json& parameters = {}) = 0;
     virtual void setUser(const std::string& id) = 0;
     virtual void setProperty(const std::string& name, const std::string& value) = 0;
+    virtual void setCollecting(bool isOn) = 0;  ///< off: it takes no notes
     /// The service's own name for this installation; may be empty.
     virtual std::string installation() const = 0;
 };

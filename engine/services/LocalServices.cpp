@@ -16,6 +16,7 @@
 #include "engine/services/Consent.h"
 #include "engine/services/Friends.h"
 #include "engine/services/Mediation.h"
+#include "engine/services/NativeAdverts.h"
 #include "engine/services/Notifications.h"
 #include "engine/services/OnlineServices.h"
 #include "engine/services/Purchases.h"
@@ -132,6 +133,23 @@ private:
 
     const bool giveRewards_;
     List<std::string> loaded_;
+};
+
+class LocalNativeAdverts final : public Local<NativeAdverts> {
+public:
+    explicit LocalNativeAdverts(ServiceOutcome outcome) : Local("nativeAdverts", outcome) {}
+
+    void load(const std::string& unit, Handle<Object> owner, Loaded answer) override {
+        note("load", unit);
+        std::shared_ptr<NativeAdvert> advert;
+        if (succeeds()) {
+            advert = std::make_shared<NativeAdvert>();
+            advert->unit = unit;
+            advert->network = kLocalAdvertNetwork;
+        }
+        this->answer(owner, std::move(answer), std::move(advert), std::string(succeeds() ? "" : kFailure));
+    }
+    void giveBack(const std::shared_ptr<NativeAdvert>& advert) override { note("giveBack", advert->unit); }
 };
 
 class LocalMediation final : public Local<Mediation> {
@@ -253,6 +271,7 @@ public:
     void setProperty(const std::string& name, const std::string& value) override {
         this->note("setProperty", name + " " + value);
     }
+    void setCollecting(bool isOn) override { this->note("setCollecting", toText(isOn)); }
     /// A headless run has one only when its profile says so.
     std::string installation() const override {
         const RunProfile& profile = Session::current().profile();
@@ -442,6 +461,9 @@ private:
 std::unique_ptr<Adverts> makeLocalAdverts(std::string name, const ServicesProfile& profile,
                                           bool giveRewards) {
     return std::make_unique<LocalAdverts>(std::move(name), profile.adverts, giveRewards);
+}
+std::unique_ptr<NativeAdverts> makeLocalNativeAdverts(const ServicesProfile& profile) {
+    return std::make_unique<LocalNativeAdverts>(profile.adverts);
 }
 std::unique_ptr<Consent> makeLocalConsent(const ServicesProfile& profile) {
     return std::make_unique<LocalConsent>(profile.consent);

@@ -13,6 +13,7 @@ class Attribution;
 class Consent;
 class Friends;
 class Mediation;
+class NativeAdverts;
 class Notifications;
 class OnlineServices;
 class Purchases;
@@ -22,6 +23,7 @@ struct ServicesProfile;
 // Stand-ins for outside services. The names say under which title their calls are noted.
 
 std::unique_ptr<Adverts> makeLocalAdverts(std::string name, const ServicesProfile& profile, bool giveRewards);
+std::unique_ptr<NativeAdverts> makeLocalNativeAdverts(const ServicesProfile& profile);
 std::unique_ptr<Mediation> makeLocalMediation();
 std::unique_ptr<Consent> makeLocalConsent(const ServicesProfile& profile);
 std::unique_ptr<Purchases> makeLocalPurchases(const ServicesProfile& profile);

@@ -8,6 +8,7 @@
 #include "engine/services/Friends.h"
 #include "engine/services/LocalServices.h"
 #include "engine/services/Mediation.h"
+#include "engine/services/NativeAdverts.h"
 #include "engine/services/Notifications.h"
 #include "engine/services/OnlineServices.h"
 #include "engine/services/Purchases.h"
@@ -21,6 +22,7 @@ Services::Services() {
     mediation = makeLocalMediation();
     rewardedAdverts = makeLocalAdverts("rewardedAdverts", profile, true);
     interstitials = makeLocalAdverts("interstitials", profile, false);
+    nativeAdverts = makeLocalNativeAdverts(profile);
     consent = makeLocalConsent(profile);
     purchases = makeLocalPurchases(profile);
     analytics = makeLocalAnalytics(profile);
@@ -36,8 +38,9 @@ Services::~Services() = default;
 
 void Services::applicationPaused(bool paused) {
     const std::initializer_list<Service*> all = {
-        rewardedAdverts.get(), interstitials.get(),  consent.get(), purchases.get(), analytics.get(),
-        attribution.get(),     remoteSettings.get(), account.get(), friends.get(),   notifications.get()};
+        rewardedAdverts.get(), interstitials.get(), nativeAdverts.get(), consent.get(),
+        purchases.get(),       analytics.get(),     attribution.get(),   remoteSettings.get(),
+        account.get(),         friends.get(),       notifications.get()};
     for (Service* service : all) service->applicationPaused(paused);
 }
 

@@ -15,6 +15,7 @@ class Attribution;
 class Consent;
 class Friends;
 class Mediation;
+class NativeAdverts;
 class Notifications;
 class OnlineServices;
 class Purchases;
@@ -29,6 +30,7 @@ struct Services {
     std::unique_ptr<Mediation> mediation;
     std::unique_ptr<Adverts> rewardedAdverts;
     std::unique_ptr<Adverts> interstitials;
+    std::unique_ptr<NativeAdverts> nativeAdverts;
     std::unique_ptr<Consent> consent;
     std::unique_ptr<Purchases> purchases;
     std::unique_ptr<Analytics> analytics;

@@ -72,6 +72,7 @@
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "services/analytics/TrackingManager.h"
 #include "services/platform/GPGSManager.h"
+#include "services/ads/native/NativeAdsDisplayObject.h"
 #include "tools/TestLevelDesignUGUI.h"
 #include "tutorial/QV2TutorialController.h"
 #include "ui/navigation/GUIManager.h"
@@ -545,6 +546,7 @@ void ControlResult::OpenBox() {
 
 void ControlResult::Close() {
     if (std::exchange(isClosing, true)) return;
+    if (nativeAdsDisplay) nativeAdsDisplay->HoldTouches(true);
     QSystem& system = *QSystem::instance();
     stopRoutines();
     system.StopRecordFps();
@@ -568,7 +570,7 @@ void ControlResult::Close() {
 DESCRIBE(ControlResult, Component) {
     FIELDS(goMain, goBtnQuit, goBtnVideo, goArmoury, lbtitle, lbMission, lbDifficulty, lbAdsReward, lbAdvice,
            statistics, goStatistics, hijackDetail, rewardEndBattleUI, totalitem, totalitem_2,
-           piggyBankEndBattle, colorCompleteMission, colorFailMission);
+           piggyBankEndBattle, nativeAdsDisplay, colorCompleteMission, colorFailMission);
     OPERATIONS(GetWatchVideoRewardClick, OnCloseClick, OnArmouryClick);
 }
 

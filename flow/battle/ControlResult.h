@@ -16,6 +16,7 @@ namespace QProject {
 
 class EndBattleItemAlignment;
 class HijackDetail;
+class NativeAdsDisplayObject;
 class PiggyBankEndBattle;
 class RewardEndBattleUI;
 struct BattleConfig;
@@ -70,6 +71,7 @@ public:
     Handle<RewardEndBattleUI> rewardEndBattleUI;
     Handle<EndBattleItemAlignment> totalitem, totalitem_2;  ///< its cash, and its box
     Handle<PiggyBankEndBattle> piggyBankEndBattle;
+    Handle<NativeAdsDisplayObject> nativeAdsDisplay;  ///< may be missing
     Color colorCompleteMission = Color::white(), colorFailMission = Color::red();
 
     static Handle<ControlResult> Instance();  ///< none while no result is open

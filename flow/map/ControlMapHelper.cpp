@@ -11,6 +11,7 @@
 #include "engine/base/Format.h"
 #include "engine/drawing/Sprite.h"
 #include "engine/object/Describe.h"
+#include "engine/session/Session.h"
 #include "flow/map/ControlMapView.h"
 #include "meta/offers/PromotionSystem.h"
 #include "tutorial/QV2TutorialController.h"
@@ -22,6 +23,13 @@ ControlMapEvent::ControlMapEvent(std::string query, Handle<Sprite> sprite)
     : QueryStr(std::move(query)),
       ActionType(Query::GetQueryTypeEnum<ControlMapAction>(QueryStr)),
       sprite(sprite) {}
+
+bool& ControlMapHelper::IsLog() {
+    struct Switch {
+        bool isOn = false;
+    };
+    return sessionState<Switch>().isOn;
+}
 
 int ControlMapHelper::GetMissionUnlockByFunctionName(std::string_view name) {
     return ConfigManager::instance().configIconOnMapUI()->GetMissionUnlockByFunctionName(name);

@@ -15,6 +15,8 @@ public:
     /// The mission that opens a part of the map, by its name in the table of icons; -1 for an unknown one.
     static int GetMissionUnlockByFunctionName(std::string_view name);
 
+    static bool& IsLog();  ///< buttons that take the back key say so in the developer's log
+
     // --- The world map ------------------------------------------------------------------------------------
 
     static void Tell(ControlMapAction action) { Send(action, {}); }

@@ -8,16 +8,19 @@
 #include "flow/unlock/EventFlows.h"
 #include "meta/liveops/EventLiveOpsContent.h"
 #include "meta/liveops/EventLiveOpsController.h"
+#include "services/ads/native/NativeAdsDisplayObject.h"
 
 namespace QProject {
 
 DESCRIBE(EventLiveOpsView, View) {
-    FIELDS(ListELOContent, NativeAdsContainer);
+    FIELDS(ListELOContent, NativeAdsDisplay, NativeAdsContainer);
 }
 
 void EventLiveOpsView::created() {
     View::created();
-    if (NativeAdsContainer) UNBUILT("NativeAdsDisplay.IsInvisible: it then takes no room");
+    if (!NativeAdsDisplay) return;
+    NativeAdsDisplay->LeaveOutWhileInvisible(*NativeAdsContainer);
+    NativeAdsDisplay->IsInvisible.onChange(this, [this](bool) { PlaceAdvert(); });
 }
 
 void EventLiveOpsView::PreRender() {

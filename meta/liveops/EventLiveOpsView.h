@@ -5,13 +5,16 @@
 namespace QProject {
 
 class EventLiveOpsContent;
+class NativeAdsDisplayObject;
 
 /// The list of the live events that run. Each card leads to its event's own screen.
 class EventLiveOpsView : public View {
 public:
     // Set in the template.
     List<Handle<EventLiveOpsContent>> ListELOContent;  ///< grows with the events; the first is copied
-    Handle<SceneObject> NativeAdsContainer;            ///< stands behind the second card; may be missing
+    // Stands behind the second card. Both may be missing.
+    Handle<NativeAdsDisplayObject> NativeAdsDisplay;
+    Handle<SceneObject> NativeAdsContainer;
 
     void created() override;
     void PreRender() override;

@@ -11,7 +11,7 @@
 #include "engine/time/Clock.h"
 #include "meta/offers/OlderServerOffers.h"
 #include "net/commands/Replies.h"
-#include "services/ads/NativeAdsManager.h"
+#include "services/ads/native/NativeAdsManager.h"
 
 namespace QProject {
 

@@ -132,6 +132,7 @@ std::optional<std::int64_t> PassSystem::GetRemainTimeEvent(EventID event) {
 
 void PassSystem::SetRemainTime(EventID event, std::int64_t ticks) {
     Run(event).remainTime = ticks;
+    Run(event).timeStartCheck = clock().realTime();
 }
 
 void PassSystem::RecalculateRemainingTime(EventID event) {

@@ -170,6 +170,11 @@ List<std::string> DownloadManager::GetAllBundles() {
     return files;
 }
 
+int DownloadManager::VersionOf(const std::string& file) {
+    const BundleFacts* facts = It().server ? It().server->facts(NameOf(file)) : nullptr;
+    return facts ? facts->version : 0;
+}
+
 List<std::string> DownloadManager::GetAllSceneBundles() {
     return It().sceneNames;
 }

@@ -32,6 +32,7 @@ public:
 
     static bool IsBundleValid(const std::string& file);  ///< the list names it
     static List<std::string> GetAllBundles();            ///< with endings
+    static int VersionOf(const std::string& file);       ///< as the list has it; 0: unknown
     static List<std::string> GetAllSceneBundles();       ///< without them
 
     // --- Downloads ----------------------------------------------------------------------------------------

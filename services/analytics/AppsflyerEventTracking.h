@@ -50,7 +50,7 @@ public:
                                       std::string_view network, std::string_view unit);
     static void TrackEventWatchVideoAds(std::string_view location);
     static void TrackEventNativeAds(float revenue, std::string_view eventId, std::string_view placement,
-                                    std::string_view unit);
+                                    std::string_view unit, std::string_view currency = "USD");
     static void TrackEventAdsView(std::string_view location, std::string_view rewardReceived);
 
     // --- Tutorials (SessionEvents.cpp) --------------------------------------------------------------------

@@ -43,9 +43,10 @@ void AppsflyerEventTracking::TrackEventWatchVideoAds(std::string_view location) 
 }
 
 void AppsflyerEventTracking::TrackEventNativeAds(float revenue, std::string_view eventId,
-                                                 std::string_view placement, std::string_view unit) {
+                                                 std::string_view placement, std::string_view unit,
+                                                 std::string_view currency) {
     AttributionEvent event("af_ad_view");
-    event.Add("af_adrev_ad_type", "native").Add("af_currency", "USD").Add("af_adrev", revenue).MissionRange();
+    event.Add("af_adrev_ad_type", "native").Add("af_currency", currency).Add("af_adrev", revenue).MissionRange();
     event.Add("af_est_event_id", eventId).Add("af_placement", placement).Add("af_ad_unit", unit).Send();
 }
 

@@ -6,6 +6,7 @@
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "engine/object/Describe.h"
+#include "flow/map/ControlMapHelper.h"
 #include "meta/shop/PaymentController.h"
 #include "tutorial/QTutorialManager.h"
 #include "tutorial/QuickTutorial.h"
@@ -36,8 +37,10 @@ bool BackHWMine::RefusedByTutorial(bool isOtherLesson) {
 void BackHWMine::enabled() {
     BackKeyHandler::enabled();
     const Handle<SceneObject> parent = object().parent(), above = parent ? parent->parent() : nullptr;
-    CDebug::Log(format("[UGUI] | BackHWMine | {0} | {1} | {2}", object().name(), parent ? parent->name() : "",
-                       above ? above->name() : ""));
+    if (ControlMapHelper::IsLog()) {
+        CDebug::Log(format("[UGUI] | BackHWMine | {0} | {1} | {2}", object().name(),
+                           parent ? parent->name() : "", above ? above->name() : ""));
+    }
     timeDelay = TimeScaleManager::UnScaledTime() + delayTimeReceiveBackKey;
     AddBack(object());
 }

@@ -1,45 +1,16 @@
-#include <gtest/gtest.h>
-
 #include "battle/items/BattleItemManager.h"
 #include "core/definitions/BoostType.h"
 #include "core/definitions/ConsumableType.h"
-#include "core/definitions/GameState.h"
-#include "core/loading/LoadingManager.h"
 #include "core/system/FeatureState.h"
-#include "core/system/SystemState.h"
 #include "data/Player.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
-#include "engine/base/Text.h"
-#include "engine/scene/Scenes.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/TextField.h"
-#include "tests/support/ErrorWatch.h"
-#include "tools/FastPlay.h"
+#include "tests/tools/ConsoleGame.h"
 
 namespace QProject {
 namespace {
-
-/// The game as it ships, on its world map, in developer mode.
-class Console : public testing::Test {
-protected:
-    explicit Console(bool isDeveloper = true) {
-        FastPlay::isWanted() = isDeveloper;
-        scenes().load("Splash");
-        FastPlay::Install();
-        for (int i = 0; i < 1500 && !IsOnMap(); ++i) session.frame();
-        EXPECT_TRUE(IsOnMap());
-    }
-    static bool IsOnMap() {
-        const Handle<QSystem> system = QSystem::instance();
-        return system && system->gameCurState() == GameState::GAME_STATE_MAP &&
-               !LoadingManager::instance()->CurrentLoading();
-    }
-    static std::string Run(const std::string& line) { return FastPlay::HandleCheatCommand(split(line, ' ')); }
-
-    ErrorWatch errors;
-    Session session;
-};
 
 class NoConsole : public Console {
 protected:

@@ -4,7 +4,11 @@
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
 #include "engine/routine/Routine.h"
+#include "config/events/LiveOpsTables.h"
 #include "meta/gifts/BoxGachaManager.h"
+#include "meta/liveops/ELOGachaBoxController.h"
+#include "meta/liveops/EventLiveOpsController.h"
+#include "meta/passes/EventID.h"
 #include "tools/console/ConsoleCommand.h"
 #include "ui/older/GuiManager.h"
 
@@ -63,10 +67,38 @@ std::string ResetOpenedBoxes(const ConsoleWords&) {
     return "Reset box open count";
 }
 
+// --- The boxes of the live event --------------------------------------------------------------------------
+
+std::string SetEventBoxLevel(const ConsoleWords& words) {
+    const auto event = EventLiveOpsController::GetActivatedConfigEventLiveOpsRecord(EventID::EVENT_GACHA_BOX);
+    const auto boxes = event ? EventLiveOpsController::GetEventLiveOpsSingleData(event->EventName)
+                                   .as<EventLiveOpsGachaBoxData>()
+                             : nullptr;
+    if (words.size() != 2 || !boxes) return {};
+    const std::optional<int> level = Required(words, 1);
+    boxes->Level = level.value_or(0);
+    return level ? format("Set gacha box level {0}", *level) : "";
+}
+
+/// Five odds, from common to mythical. A word that is no number ends them.
+std::string SetEventBoxOdds(const ConsoleWords& words) {
+    auto& odds = ELOGachaBoxController::CheatRateGachaBox();
+    if (words.size() != int(odds.size()) + 1) return {};
+    for (int i = 0; i < int(odds.size()); ++i) {
+        const std::optional<float> odd = Required<float>(words, i + 1);
+        odds[std::size_t(i)] = odd.value_or(0);
+        if (!odd) return {};
+    }
+    ELOGachaBoxController::IsCheatRate() = true;
+    return format("Set rate gacha box {0};{1};{2};{3};{4}", odds[0], odds[1], odds[2], odds[3], odds[4]);
+}
+
 const RegisterCommands kBoxCommands = {{"-gachalv", SetBoxLevel},
                                        {"-boxguarantee", TellCertainCards},
                                        {"-getbox", GetBox},
-                                       {"-resetboxopencount", ResetOpenedBoxes}};
+                                       {"-resetboxopencount", ResetOpenedBoxes},
+                                       {"-elo_gacha_box_lv", SetEventBoxLevel},
+                                       {"-elo_gacha_box_rate", SetEventBoxOdds}};
 
 }  // namespace
 

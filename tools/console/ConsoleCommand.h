@@ -36,6 +36,7 @@ struct ConsoleCommand {
     std::string (*run)(const ConsoleWords& words);
 
     static const ConsoleCommand* find(std::string_view word);
+    static const engine::List<ConsoleCommand>& all();
 };
 
 /// Adds the commands of one family, beside their code:

@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "data/Player.h"
+#include "data/PlayerPrefs.h"
 #include "data/UserData.h"
 #include "engine/base/Format.h"
 #include "meta/offers/OneTimeOfferController.h"
@@ -49,7 +50,20 @@ std::string ShowFlashSale(const ConsoleWords& /*words*/) {
     return {};
 }
 
-const RegisterCommands kOfferCommands = {{"-piggystep", SetPiggyStep},    {"-piggylevel", SetPiggyLevel},
+/// For how many minutes the pack of card boxes is offered; -1: as long as usual.
+std::string SetCardBoxPackTime(const ConsoleWords& words) {
+    constexpr std::string_view kMinutes = "cheatComboCardBoxPackLimitedTime";
+    const int minutes = Strict(words, 1);
+    if (minutes == -1) {
+        PlayerPrefs::DeleteKey(kMinutes);
+        return "Remove combo card box pack time";
+    }
+    PlayerPrefs::SetInt(kMinutes, minutes);
+    return format("Combo card box pack time: {0} minutes", minutes);
+}
+
+const RegisterCommands kOfferCommands = {{"-ccb_time", SetCardBoxPackTime},
+                                         {"-piggystep", SetPiggyStep},    {"-piggylevel", SetPiggyLevel},
                                          {"-piggyreset", ResetPiggy},     {"-piggyend", EndPiggy},
                                          {"-promoshow", ShowPromosAgain}, {"-flashsale", ShowFlashSale}};
 

@@ -30,6 +30,7 @@
 #include "services/ads/AdTypes.h"
 #include "services/ads/AdsCallbacks.h"
 #include "services/ads/AdsController.h"
+#include "services/ads/native/NativeAdsDisplayObject.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/older/QMessageBox.h"
 
@@ -73,7 +74,7 @@ void DailyQuestPanel::created() {
 void DailyQuestPanel::Init() {
     listDailyQuestItem =
         TaskCell::MakeRows<DailyQuestUI>(_TemplateItem, TaskGrid->object(), "DailyTask", _Count);
-    if (_nativeAdsDisplay) UNBUILT("NativeAdsDisplay.IsInvisible: it then takes no room");
+    if (_nativeAdsDisplay) _nativeAdsDisplay->LeaveOutWhileInvisible(_nativeAdsDisplay->object());
 }
 
 void DailyQuestPanel::enabled() {
@@ -97,7 +98,9 @@ void DailyQuestPanel::frame() {
         ShowBigReward();
     }
     for (const Handle<Image>& badge : icAds) badge->setEnabled(!DailyQuestUI::ReclaimAds());
-    if (_nativeAdsDisplay) UNBUILT("NativeAdsDisplay.CannotInteractable: while TaskGrid is above 150");
+    constexpr float kAdvertScrolledAway = 150;
+    if (_nativeAdsDisplay)
+        _nativeAdsDisplay->HoldTouches(TaskGrid->anchoredPosition().y > kAdvertScrolledAway);
     const bool isInEvent = EventShortTimeController::IsInSpecialSpace();
     SetActiveQuestPass(!isInEvent && PassSystem::RemainTime_DailyPass() >= 1);
     if (isInEvent) RedrawEventQuests();

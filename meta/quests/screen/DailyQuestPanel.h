@@ -14,6 +14,7 @@
 
 namespace QProject {
 
+class NativeAdsDisplayObject;
 class DailyQuestUI;
 class QuestInfoView;
 
@@ -36,7 +37,7 @@ public:
     Handle<Label> txtNotifyQuest;  ///< how many rewards wait
     Handle<Button> btnRefresh;     ///< for developers
     Handle<Label> _txtNewQuestShortTimeEventComing;
-    Handle<SceneObject> _nativeAdsDisplay;  ///< an ad among the rows; there may be none
+    Handle<NativeAdsDisplayObject> _nativeAdsDisplay;  ///< an ad among the rows; there may be none
     // The big reward.
     Handle<Label> txtAllReward, txtClaimText, txtClaimCount, txtClaimAllX2, txtBackTomorrow, txtRewardReclaim,
         txtProgress;

@@ -22,6 +22,7 @@
 #include "meta/shorttime/EventShortTimeController.h"
 #include "meta/shorttime/map/EventShortTimeMilestoneMini.h"
 #include "meta/shorttime/map/EventShortTimeTag.h"
+#include "services/ads/native/NativeAdsDisplayObject.h"
 #include "ui/navigation/GUIManager.h"
 
 namespace QProject {
@@ -79,8 +80,8 @@ Handle<EventShortTimeTag> EventShortTimeInMapController::TagOf(const Handle<Cont
 void EventShortTimeInMapController::SetMyState(MyState state) {
     if (state == myState) return;
     if (state != MyState::None) {
-        for (const Handle<SceneObject>& ad : listNativeAdsInWorldMap) {
-            if (ad) UNBUILT("NativeAdsDisplayObject.ForceRefresh");
+        for (const Handle<NativeAdsDisplayObject>& ad : listNativeAdsInWorldMap) {
+            if (ad) ad->ForceRefresh();
         }
     }
     const bool isSpecial = myState == MyState::FadingSpecialSpace || myState == MyState::InSpecialSpace;

@@ -17,6 +17,7 @@ namespace QProject {
 class ControlPointMap2DCtrl;
 class EventShortTimeMilestoneMini;
 class EventShortTimeTag;
+class NativeAdsDisplayObject;
 
 /// Turns the world map into that of the event's special space, and back: another ground, the event's
 /// counters, and only those features that the event has.
@@ -42,7 +43,7 @@ public:
     Handle<SceneObject> tag;                                ///< the original of the points' marks
     List<Handle<SceneObject>> listOtherFuncEventShortTime;  ///< by their names like the features
     List<Handle<SceneObject>> normalParts;  ///< of the normal map that are no points; by their names, too
-    List<Handle<SceneObject>> listNativeAdsInWorldMap;
+    List<Handle<NativeAdsDisplayObject>> listNativeAdsInWorldMap;
     Handle<Label> currentTokenText, currentCoinText;
 
     void SetMyState(MyState state);

@@ -26,6 +26,7 @@
 #include "meta/weapons/collection/CountTo.h"
 #include "meta/weapons/collection/SkinCollectionController.h"
 #include "meta/weapons/collection/SkinCollectionItem.h"
+#include "services/ads/native/NativeAdsDisplayObject.h"
 
 namespace QProject {
 
@@ -54,8 +55,7 @@ void SkinCollectionView::created() {
     KeptOfScreen().view = this;
     SkinCollectionController::ListSkinActivatedChange().add(this,
                                                             &SkinCollectionView::ListSkinActivatedChange);
-    if (NativeAdsDisplay)
-        UNBUILT("NativeAdsDisplay: no room while invisible, no touches once scrolled 200 down");
+    if (NativeAdsDisplay) NativeAdsDisplay->LeaveOutWhileInvisible(NativeAdsDisplay->object());
 }
 
 void SkinCollectionView::Show() {
@@ -121,6 +121,9 @@ void SkinCollectionView::SetMyState(MyState state) {
 
 void SkinCollectionView::frame() {
     constexpr float kSpeed = 2;  // it takes half a second
+    constexpr float kAdvertScrolledAway = 200;
+    if (NativeAdsDisplay)
+        NativeAdsDisplay->HoldTouches(ScrollSkinCombo->content->anchoredPosition().y > kAdvertScrolledAway);
     if (myState != MyState::FadeToSkinCombo && myState != MyState::FadeToActivatedCombo) return;
     counter = std::max(0.0f, counter - kSpeed * clock().deltaTime());
     Fade->color.a = counter;
@@ -149,7 +152,7 @@ void SkinCollectionView::Fill(const Rows& rows, bool isSorted) {
                                  });
     }
     for (const auto& cell : ListSkinCombo) cell->object().moveToBack();
-    if (NativeAdsDisplay) NativeAdsDisplay->moveToFront();
+    if (NativeAdsDisplay) NativeAdsDisplay->object().moveToFront();
     NoCombo->setActive(rows.empty());
     ScrollToCached();
 }

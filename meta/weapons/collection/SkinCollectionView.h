@@ -12,6 +12,7 @@ class ScrollView;
 
 namespace QProject {
 
+class NativeAdsDisplayObject;
 class SkinCollectionItem;
 struct ConfigSkinCollectionRecord;
 
@@ -55,7 +56,7 @@ public:
     Handle<engine::ParticleSystem> fxClaimCollection;  ///< bursts below a cell
     Handle<SceneObject> NoCombo;
     Handle<engine::Image> Fade;
-    Handle<SceneObject> NativeAdsDisplay;  ///< heads the list; may be missing
+    Handle<NativeAdsDisplayObject> NativeAdsDisplay;  ///< heads the list; may be missing
 
 private:
     using Rows = List<Shared<ConfigSkinCollectionRecord>>;
