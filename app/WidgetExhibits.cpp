@@ -19,6 +19,7 @@
 #include "app/RewardExhibits.h"
 #include "app/SettingsExhibits.h"
 #include "app/SkinExhibits.h"
+#include "app/ToolExhibits.h"
 #include "app/older/OlderScreens.h"
 #include "config/cards/ConfigCardRarity.h"
 #include "config/passes/RaidPassReward.h"
@@ -218,6 +219,7 @@ std::vector<WidgetExhibit> widgetExhibits() {
     for (const WidgetExhibit& exhibit : liveWheelExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : eventExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : lobbyExhibits()) exhibits.push_back(exhibit);
+    for (const WidgetExhibit& exhibit : toolExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : liveEventExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : settingsExhibits()) exhibits.push_back(exhibit);
     exhibits.push_back({"RewardWidgets", openRewardCells, clearTable});

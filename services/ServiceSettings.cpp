@@ -10,9 +10,10 @@
 namespace QProject {
 
 DESCRIBE(ServiceSettings) {
-    FIELDS(rewardedAdUnit, interstitialAdUnit, nativeAdTestUnit, nativeAdDemoUnit, attributionKey, supportMail, socialName, socialAppId, socialPackage,
-           socialAppPageLink, socialWebPageLink, idFanpapeFacebook, shareCaption, battlePage, bossPage,
-           pushApiKey, pushSecretKey, pushProjectNo, pushUserId);
+    FIELDS(rewardedAdUnit, interstitialAdUnit, nativeAdTestUnit, nativeAdDemoUnit, attributionKey,
+           supportMail, socialName, socialAppId, socialPackage, socialAppPageLink, socialWebPageLink,
+           idFanpapeFacebook, shareCaption, battlePage, bossPage, pushApiKey, pushSecretKey, pushProjectNo,
+           pushUserId);
 }
 
 const ServiceSettings& ServiceSettings::Get() {

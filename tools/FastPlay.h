@@ -84,7 +84,7 @@ public:
     /// Answers the reply. Throws when an argument is missing, or isn't the number that it must be.
     static std::string HandleCheatCommand(const Words& words);
     static void ShowReply(const std::string& reply);  ///< of a server, in place of all others
-    static void HandleCheat(const Words& words);  ///< the words of the second stage
+    static void HandleCheat(const Words& words);      ///< the words of the second stage
 
     // --- For its buttons and commands (console/Actions.cpp) -----------------------------------------------
 

@@ -37,8 +37,8 @@ private:
     struct Info {
         float loadingSceneTime = 0;
         int minFPS = INT32_MAX, maxFPS = 0;
-        int totalFrame = 0;     ///< samples
-        double totalTime = 0;   ///< milliseconds of a frame, summed over the samples
+        int totalFrame = 0;    ///< samples
+        double totalTime = 0;  ///< milliseconds of a frame, summed over the samples
     };
     static Info& Last();
 
@@ -46,9 +46,9 @@ private:
     void CountBattle(float milliseconds);
     std::string Describe() const;
 
-    double last = 0;   ///< running time of the last frame
-    float accum = 0;   ///< seconds since the last sample
-    int frames = 0;    ///< and frames
+    double last = 0;  ///< running time of the last frame
+    float accum = 0;  ///< seconds since the last sample
+    int frames = 0;   ///< and frames
     std::string sFPS;
     std::string cputime = "N/A";
     int estimateFPS = 0;

@@ -80,7 +80,7 @@ public:
     static void LogRovivuByTime(const OrderedMap<int, int>& counts);
 
 protected:
-    virtual void SetupPlayerWeapons();      ///< in the normal space, wherever the player is
+    virtual void SetupPlayerWeapons();     ///< in the normal space, wherever the player is
     virtual void ChangeAutoPlayProfile();  ///< tunes the bot's to the preset
     void Equip();
 

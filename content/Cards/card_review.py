@@ -39,7 +39,7 @@ def control(name, place, text, operation, target="/Stage", **argument):
 def scene():
     kinds = ["GravityField", "Spike", "FireWall"]
     stage = {"players": [f"/Shooters/{kind}" for kind in kinds], "zombies": ["/Target"], "cardReviews": [f"/Effects/{kind}" for kind in kinds],
-             "firingPoss": [{"transforms": ["/Places/Left", "/Places/Right"]}] * 3}
+             "Run": True, "firingPoss": [{"transforms": ["/Places/Left", "/Places/Right"]}] * 3}
     controls = [control(kind, i, text, "Review", argument=i) for i, (kind, text) in enumerate(zip(kinds, ["GRAVITY FIELD", "SPIKE", "FIRE WALL"]))]
     controls += [control("Grow", 3, "GROW VINES", "StartMove", "/Vines"), control("Shrink", 4, "DRAW BACK", "StopMove", "/Vines")]
     ground = {"name": "Ground", "scale": [40, 1, 40], "MeshRenderer": {"mesh": "Cards/Review/Ground", "materials": ["Materials/Surface"]}}

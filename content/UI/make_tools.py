@@ -37,11 +37,13 @@ def drop_down(name, box, rows=7):
 
 def entry(title, x, y, widget):
     """A widget of 300 units, with its name on the left."""
-    return [small(widget["name"] + "Name", at(x - 250, y, 190, 44), title, **LEFT), {**widget, "Box": at(x + 10, y, 300, 50)}]
+    return [small(widget["name"] + "Name", at(x - 195, y, 190, 44), title, **LEFT), {**widget, "Box": at(x + 75, y, 300, 50)}]
 
 
 def number(title, name, x, y):
-    return entry(title, x, y, field(name, at(0, 0, 300, 50)))
+    typed = field(name, at(0, 0, 300, 50))
+    typed["children"] = [{"name": "Text", "Box": {**STRETCH, "extraSize": [-40, -4]}, "Label": {"fontSize": 22}}]
+    return entry(title, x, y, typed)
 
 
 def choice(title, name, x, y):
@@ -72,7 +74,7 @@ def level_design(older):
         own = dict(inputPowerRate="Power", inputAccuracyRate="Accuracy", inputHeadshotRate="Heads", toggleToxic="Toxic",
                    togglePenetrating="Penetrating", toggleExplosive="Explosive", dragShowHide="Show")
         missing = ["toggleNoreload", "toggleDamage", "toggleFirerate", "toggleCritical", "popuplistDrone", "popuplistGlove", "inputDroneLevel"]
-    boosts = [flag(name, text, -300 + 200 * i, -130) for i, (name, text) in enumerate(flags.items())]
+    boosts = [flag(name, text, 200 * i - 100 * (len(flags) - 1), -130) for i, (name, text) in enumerate(flags.items())]
     set_up = node("SetUp", STRETCH, *presets, *reversed(rows), *boosts, press("Start", at(0, -330, 390, 84), "START", "StartAutoPlay", "mainButton"),
                   ToggleGroup={})
     progress = node("Progress", STRETCH, label("Doing", at(0, 320, 1100, 50)), small("Loop", at(0, 270, 400, 40)),
@@ -133,15 +135,15 @@ def performance():
 # --- Ads inside of the screens ---
 
 def localized(text):
-    return {"LocalizedText_Component": {"idText": text, "UpperCase_All": True}}
+    return {"LocalizedText_Component": {"idText": text, "UpperCase_All": True, "target": None}}
 
 
 def native_ad():
     stars = [node(f"Star{i}", at(-36 + 26 * i, -46, 22, 22), Image={"shape": "mark", "kind": "Filled", "takesTouches": False})
              for i in range(5)]
     children = [node("Icon", at(-330, 0, 110, 110), Picture={"takesTouches": False}), node("Picture", at(-150, 0, 200, 112), Picture={"takesTouches": False}),
-                {**label("Title", at(130, 34, 330, 44), fontSize=28, **BOLD, **LEFT), **localized(102612)},
-                *stars, small("Price", at(60, -10, 180, 30), **LEFT), small("Store", at(220, -10, 160, 30), **LEFT),
+                {**label("Title", at(85, 34, 270, 44), fontSize=28, **BOLD, **LEFT), **localized(102612)},
+                *stars, small("Price", at(0, -6, 100, 30), **LEFT), small("Store", at(140, -6, 170, 30), **LEFT),
                 node("Open", at(330, 0, 190, 70), {**label("Text", {**STRETCH, "extraSize": [-16, 0]}, "", "mainButton", fontSize=24, **BOLD), **localized(102613)},
                      Image={"shape": "mainButton"}),
                 node("Choices", at(410, 46, 24, 24), Picture={"takesTouches": False})]

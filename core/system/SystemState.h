@@ -116,7 +116,7 @@ struct SystemState {
     bool isCheatForceOverHeat = false;
     bool camFogDepend = false;  ///< the camera sees as far as the fog lets it
     int endlessOffsetWave = 0;
-    OrderedMap<std::string, std::string> cheatBundleNames;  ///< bundles that others stand for
+    OrderedMap<std::string, std::string> cheatBundleNames;       ///< bundles that others stand for
     List<std::string> listSkillCheat;                            ///< skills of skins that are always on
     bool EnableGod = false, Exa = false, EnablePhoenix = false;  ///< the same for three more
 

@@ -81,7 +81,8 @@ List<Line> EveryCommand::Player() {
         {"-addtoken 6", "Add est token: 6", [] { return User().EST_currentToken == 6; }},
         {"-addhijackticket 4", "Add hijack ticket: 4", [] { return User().hijackTicket >= 4; }},
         {"-addraidbossticket 4", "Add raidboss ticket: 4", [] { return User().raidBossTicket >= 4; }},
-        {"-addluckyspinnerticket 40", "Add lucky spinner ticket: 40", [] { return User().luckySpinnerTicket >= 40; }},
+        {"-addluckyspinnerticket 40", "Add lucky spinner ticket: 40",
+         [] { return User().luckySpinnerTicket >= 40; }},
         {"-addwheeloffortuneticket 40", "Add lucky spinner ticket: 40",
          [] { return User().luckySpinnerTicket >= 80; }},
         {"-add_spinner_ads 1", ""},
@@ -104,7 +105,8 @@ List<Line> EveryCommand::Player() {
         {"-allgun", "Unlock all guns success!", [] { return User().Unlockinventory().size() > 10; }},
         {"-allskin", "Unlock all gun skin success!"},
         {"-allgloves", "Unlock all gloves success!"},
-        {"-gunskin AK47_1", "Add gun skin sucess: AK47_1", [] { return QSystem::instance()->isOwnedGunSkin("AK47_1"); }},
+        {"-gunskin AK47_1", "Add gun skin sucess: AK47_1",
+         [] { return QSystem::instance()->isOwnedGunSkin("AK47_1"); }},
         {"-unhide_skin", "Show All Skin In Gun Shop", [] { return FastPlay::UnhideSkin(); }},
         {"-addlv 5", "Add level Success! 5", [] { return User().GunLevel() == 5; }},
         {"-rank 2", "Up Rank To: 2", [] { return User().RankLevel() == 2; }},
@@ -117,13 +119,17 @@ List<Line> EveryCommand::Player() {
          [] { return CardSystemController::GetCardInfoByID(1).Level == 0; }},
         {"-resetcardslv", "Reset all cards level",
          [] { return CardSystemController::GetCardInfoByID(1).Level == 1; }},
-        {"-deletecard 1", "Delete card 1;", [] { return !CardSystemController::DicActiveCard().contains(1); }},
+        {"-deletecard 1", "Delete card 1;",
+         [] { return !CardSystemController::DicActiveCard().contains(1); }},
         {"-deleteallcards", "Delete all cards", [] { return CardSystemController::DicActiveCard().empty(); }},
         {"-gachalv 3", "Gacha Level Now: 3", [] { return BoxGachaManager::PlayerGachaLevel() == 3; }},
         {"-resetboxopencount", "Reset box open count"},
         {"-elo_gacha_box_lv 2", ""},  // no such event runs
         {"-elo_gacha_box_rate 1 2 x 4 5", "",
-         [] { return ELOGachaBoxController::CheatRateGachaBox()[1] == 2 && !ELOGachaBoxController::IsCheatRate(); }},
+         [] {
+             return ELOGachaBoxController::CheatRateGachaBox()[1] == 2 &&
+                    !ELOGachaBoxController::IsCheatRate();
+         }},
         {"-elo_gacha_box_rate 1 2 3 4 5", "Set rate gacha box 1;2;3;4;5",
          [] { return ELOGachaBoxController::IsCheatRate(); }},
     };
@@ -172,14 +178,21 @@ List<Line> EveryCommand::Passes() {
         {"-br_skip_waiting", "Next bullet rush ready, restart game :(",
          [] { return Season(BULLET_RUSH).nextStartInTick == 0; }},
         {"-spass_skip_min abc", "Cheat Season Pass Failed!!! "},
-        {"-spass_tier 2", "Increase season pass tier 2", [] { return PassSystem::SeasonPassData().passTier == 3; }},
+        {"-spass_tier 2", "Increase season pass tier 2",
+         [] { return PassSystem::SeasonPassData().passTier == 3; }},
         {"-spass_score 20", "Increase season pass score 20"},
         {"-spass_season 1", "Force season pass season = 1",
-         [] { return PassSystem::SeasonPassData().seasonId == 1 && PassSystem::SeasonPassData().lastSeasonId == 0; }},
+         [] {
+             return PassSystem::SeasonPassData().seasonId == 1 &&
+                    PassSystem::SeasonPassData().lastSeasonId == 0;
+         }},
         {"-hspass_score 20", "Increase headshot master score 20"},
-        {"-sc_score 20", "Increase survival cup score 20", [] { return PassSystem::survivalCupData().IsBoardChange(); }},
-        {"-sc_season 4", "Force survival cup season = 4", [] { return PassSystem::survivalCupData().seasonId == 4; }},
-        {"-br_score 20", "Increase bullet rush score 20", [] { return PassSystem::bulletRushData().IsBoardChange(); }},
+        {"-sc_score 20", "Increase survival cup score 20",
+         [] { return PassSystem::survivalCupData().IsBoardChange(); }},
+        {"-sc_season 4", "Force survival cup season = 4",
+         [] { return PassSystem::survivalCupData().seasonId == 4; }},
+        {"-br_score 20", "Increase bullet rush score 20",
+         [] { return PassSystem::bulletRushData().IsBoardChange(); }},
         {"-us_wingame", "You win in this streak!", [] { return UserUltimateData::IsStreakChange(); }},
         {"-us_losegame", "You lose in this streak!"},
 
@@ -218,7 +231,7 @@ List<Line> EveryCommand::Events() {
         {"-resetcashgoldpromo", "Reset cash gold promotion"},
         {"-cashgoldpromoremain 90", "Cash gold promotion remaining time: 90s"},
         {"-piggystep 3", "PIGGYBANK STEP: 3", [] { return User().piggyBank_CurStep == 3; }},
-        {"-piggylevel 1", "PIGGYBANK LEVEL: " + std::to_string(User().piggyBank_PigLevel + 1)},
+        {"-piggylevel 1", "PIGGYBANK LEVEL: 1"},
         {"-piggyend 60", "PIGGYBANK LAST TIME "},
         {"-piggyreset", "PIGGYBANK RESET ALL!!!"},
         {"-promoshow", "Re-Show All Promo"},
@@ -226,11 +239,13 @@ List<Line> EveryCommand::Events() {
          [] { return Prefs("cheatComboCardBoxPackLimitedTime") == 20; }},
         {"-ccb_time -1", "Remove combo card box pack time",
          [] { return !PlayerPrefs::HasKey("cheatComboCardBoxPackLimitedTime"); }},
-        {"-segmentltv 3,7", "Active segment ltv (3 : 7)", [] { return FastPlay::instance()->segmentLtvCPIPack == 3; }},
+        {"-segmentltv 3,7", "Active segment ltv (3 : 7)",
+         [] { return FastPlay::instance()->segmentLtvCPIPack == 3; }},
         {"-segmentltv 3", "Param segmentltv incorect (xx,yy)"},
         {"-segmentltv2 -cpi 2.0", "Active segment ltv ( source:interstitial ads ; cpi:2.0)",
          [] { return FastPlay::segmentLtvCheatType() == 1; }},
-        {"-segmentltvads key", "Active segment ltv Ads Offer! (interstitial ads; campaign-name|demo-xxx-01|key|abc)",
+        {"-segmentltvads key",
+         "Active segment ltv Ads Offer! (interstitial ads; campaign-name|demo-xxx-01|key|abc)",
          [] { return User().appsflyerCampaignID == "123456"; }},
         {"-usertype free", "Change user type to FREE!"},
         {"-abtest 1", ""},
@@ -266,13 +281,16 @@ List<Line> EveryCommand::Tools() {
         {"-debugnativeads abc", "Deactive native ads debugger",
          [] { return !NativeAdsManager::Instance()->_debugger->object().isActive(); }},
         {"-rewardedads off", "Rewarded Ads: off", [] { return !AdsController::EnableRewardedAds(); }},
-        {"-interstitialads off", "Interstitial Ads: off", [] { return !AdsController::EnableInterstitialAds(); }},
+        {"-interstitialads off", "Interstitial Ads: off",
+         [] { return !AdsController::EnableInterstitialAds(); }},
         {"-adtestsuite", "The ad service's own test was launched"},
         {"-skip_rw_ads", "Claim rewards without ads watch", [] { return FastPlay::IsSkipRWAds(); }},
-        {"-fblog disable", "Statistics are disabled", [] { return WasCalled("analytics.setCollecting False"); }},
+        {"-fblog disable", "Statistics are disabled",
+         [] { return WasCalled("analytics.setCollecting False"); }},
         {"-enable_sourcesink_log", "Enable local log source/sink",
          [] { return FastPlay::instance()->_isAllowLocalLogSourceSink; }},
-        {"-noti 3 10601 60", "Push Test Notifications", [] { return !services().notifications->planned().empty(); }},
+        {"-noti 3 10601 60", "Push Test Notifications",
+         [] { return !services().notifications->planned().empty(); }},
         {"-noti_all x 10601 60", "Push Test Notifications all",
          [] { return services().notifications->planned().size() == 3; }},
         {"-noti_daily_01 x 10601 60", "Push Test Notifications Daily 1"},
@@ -295,7 +313,8 @@ List<Line> EveryCommand::Tools() {
         {"-gunbonus off", "Turn off gun bonus cheat"},
         {"-skill on Spear", "Spear is ON", [] { return State().listSkillCheat.contains("Spear"); }},
         {"-gunpanel", "Please active gun panel in gameplay"},
-        {"-rovivu_pool_size 9", "Change zombie pool size = 9", [] { return RovivuPoolManager::PoolSize() == 9; }},
+        {"-rovivu_pool_size 9", "Change zombie pool size = 9",
+         [] { return RovivuPoolManager::PoolSize() == 9; }},
         {"-timescale 2", "Set timescale 2", [] { return clock().timeScale() == 2; }},
         {"-timescale 1", "Set timescale 1"},
     };
@@ -346,15 +365,17 @@ TEST_F(EveryCommand, hasItsEffect) {
     // Those whose replies can't be foreseen, or that come later.
     const std::string file = device().saveFolder() + "/ConfigParam.txt";
     writeFile(file, "one");
-    for (const std::string& line : {"-variant " + file, std::string("-tlw_memory"), std::string("-freemem"),
-                                    std::string("-time 50"), std::string("-boxguarantee"), std::string("-nextlang"),
-                                    std::string("-autoplay off"), std::string("-gen_userid")}) {
+    for (const std::string& line :
+         {"-variant " + file, std::string("-tlw_memory"), std::string("-freemem"), std::string("-time 50"),
+          std::string("-boxguarantee"), std::string("-nextlang"), std::string("-autoplay off"),
+          std::string("-gen_userid")}) {
         tried.add(split(line, ' ').first());
         Run(line);
     }
     EXPECT_EQ(PlayerPrefs::GetString("config variant: configparam.txt"), "one");
     EXPECT_EQ(RealTimeController::Instance()->GetCheatTime(), "50");
-    for (const char* line : {"-rpass_set_start 2026/01/04 10:00:00", "-rpass_set_interval 1", "-rpass_set_duration 3"}) {
+    for (const char* line :
+         {"-rpass_set_start 2026/01/04 10:00:00", "-rpass_set_interval 1", "-rpass_set_duration 3"}) {
         tried.add(split(line, ' ').first());
         FastPlay::ShowReply("");
         Run(line);

@@ -51,9 +51,9 @@ std::string UnlockCards(const ConsoleWords&) {
     return "Unlock all cards";
 }
 
-const RegisterCommands kCardCommands = {{"-cheatcard", AddCard},          {"-cheatcardlv", SetCardLevel},
-                                        {"-deletecard", DeleteCard},      {"-deleteallcards", DeleteCards},
-                                        {"-resetcardslv", ResetCardLevels}, {"-unlockallcards", UnlockCards}};
+const RegisterCommands kCardCommands = {
+    {"-cheatcard", AddCard},          {"-cheatcardlv", SetCardLevel},     {"-deletecard", DeleteCard},
+    {"-deleteallcards", DeleteCards}, {"-resetcardslv", ResetCardLevels}, {"-unlockallcards", UnlockCards}};
 
 }  // namespace
 

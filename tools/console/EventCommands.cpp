@@ -47,7 +47,7 @@ std::string PassFortune(const ConsoleWords&) {
     return "Golden Fortune passed!";
 }
 
-/// That dealer is gone.
+/// He does not come any more.
 std::string ResetDiamondDealer(const ConsoleWords&) {
     return "Reset Diamond Dealer Data Done!";
 }
@@ -71,8 +71,10 @@ std::string BeginLocalEvent(const ConsoleWords& words) {
     return "Set event local: " + words[1];
 }
 
-const RegisterCommands kEventCommands = {{"-gfreset", RestartFortune}, {"-gftime", SkipFortuneTime},
-                                         {"-gfend", EndFortune},       {"-gfnext", PassFortune},
+const RegisterCommands kEventCommands = {{"-gfreset", RestartFortune},
+                                         {"-gftime", SkipFortuneTime},
+                                         {"-gfend", EndFortune},
+                                         {"-gfnext", PassFortune},
                                          {"-ddealer_reset", ResetDiamondDealer},
                                          {"-set_elo_local", BeginLocalEvent}};
 

@@ -98,18 +98,11 @@ std::string SetGunKills(const ConsoleWords& words) {
     return format(" Add Gun Kill {0} -- Kill: {1}", row->picName, kills);
 }
 
-const RegisterCommands kGunCommands = {{"-addgun", AddGun},
-                                       {"-removegun", RemoveGun},
-                                       {"-gun", ResetGun},
-                                       {"-allgun", UnlockGuns},
-                                       {"-allskin", UnlockSkins},
-                                       {"-allgloves", UnlockGloves},
-                                       {"-gunskin", AddSkin},
-                                       {"-unhide_skin", ShowHiddenSkins},
-                                       {"-addlv", SetGunLevel},
-                                       {"-rank", SetRank},
-                                       {"-techgetalllevel", AddTechs},
-                                       {"-zb_kill", SetGunKills}};
+const RegisterCommands kGunCommands = {
+    {"-addgun", AddGun},     {"-removegun", RemoveGun},         {"-gun", ResetGun},
+    {"-allgun", UnlockGuns}, {"-allskin", UnlockSkins},         {"-allgloves", UnlockGloves},
+    {"-gunskin", AddSkin},   {"-unhide_skin", ShowHiddenSkins}, {"-addlv", SetGunLevel},
+    {"-rank", SetRank},      {"-techgetalllevel", AddTechs},    {"-zb_kill", SetGunKills}};
 
 }  // namespace
 

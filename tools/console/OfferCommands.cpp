@@ -62,10 +62,10 @@ std::string SetCardBoxPackTime(const ConsoleWords& words) {
     return format("Combo card box pack time: {0} minutes", minutes);
 }
 
-const RegisterCommands kOfferCommands = {{"-ccb_time", SetCardBoxPackTime},
-                                         {"-piggystep", SetPiggyStep},    {"-piggylevel", SetPiggyLevel},
-                                         {"-piggyreset", ResetPiggy},     {"-piggyend", EndPiggy},
-                                         {"-promoshow", ShowPromosAgain}, {"-flashsale", ShowFlashSale}};
+const RegisterCommands kOfferCommands = {{"-ccb_time", SetCardBoxPackTime}, {"-piggystep", SetPiggyStep},
+                                         {"-piggylevel", SetPiggyLevel},    {"-piggyreset", ResetPiggy},
+                                         {"-piggyend", EndPiggy},           {"-promoshow", ShowPromosAgain},
+                                         {"-flashsale", ShowFlashSale}};
 
 }  // namespace
 

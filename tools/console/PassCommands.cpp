@@ -25,8 +25,8 @@ constexpr Season kHeadshots{EventID::BATTLEPASS_HEADSHOT_MASTER, "Headshot maste
                             "Cheat Headshot master Failed!!! ", "headshot master"};
 constexpr Season kSurvival{EventID::SURVIVAL_CUP, "survival cup skip ", "Cheat survival cup failed!!! ",
                            "survival cup"};
-constexpr Season kStreak{EventID::ULTIMATE_STREAK, "Ultimate streak skip ", "Cheat ultimate streak failed!!! ",
-                         "ultimate streak"};
+constexpr Season kStreak{EventID::ULTIMATE_STREAK, "Ultimate streak skip ",
+                         "Cheat ultimate streak failed!!! ", "ultimate streak"};
 constexpr Season kBullets{EventID::BULLET_RUSH, "Bullet rush skip ", "Cheat bullet rush failed!!! ",
                           "bullet rush"};
 
@@ -85,13 +85,13 @@ std::string SetPassSeason(const ConsoleWords& words) {
     });
 }
 std::string AddHeadshotScore(const ConsoleWords& words) {
-    return ChangeSeason<kHeadshots>(words, "Increase headshot master score ", [](int score) {
-        PassSystem::HeadShotMasterData().IncreaseScore(score);
-    });
+    return ChangeSeason<kHeadshots>(words, "Increase headshot master score ",
+                                    [](int score) { PassSystem::HeadShotMasterData().IncreaseScore(score); });
 }
 std::string SetCupSeason(const ConsoleWords& words) {
-    return ChangeSeason<kSurvival>(words, "Force survival cup season = ",
-                                   [](int season) { PassSystem::survivalCupData().seasonId = season; });
+    return ChangeSeason<kSurvival>(words, "Force survival cup season = ", [](int season) {
+        PassSystem::survivalCupData().seasonId = season;
+    });
 }
 
 void AddToBoard(BoardData& board, int score) {

@@ -162,7 +162,8 @@ std::string DescribeRaid(const QueryEventResponse& reply) {
     const double passed = (ServerConfigManager::Now().toLocal(clock().zone()) - start).totalDays();
     return format("Server config:\n + Start time: {0}\n + Duration: {1}\n + Interval: {2}", reply.startTime,
                   reply.durationDays, reply.intervalDays) +
-           format("\n + Season ID: {0}\n + Remain time: {1}\n", period > 0 ? toInt(std::ceil(passed / period)) : 0,
+           format("\n + Season ID: {0}\n + Remain time: {1}\n",
+                  period > 0 ? toInt(std::ceil(passed / period)) : 0,
                   Span(PassSystem::RemainTime_RaidPass()).totalDays());
 }
 
@@ -172,7 +173,8 @@ std::string DescribeShortTime(const QueryEventResponse& reply) {
            format("\n + Bundle: {0}\n + Theme: {1}\n", reply.useBundle, reply.eventTheme);
 }
 
-std::string AskForEvent(EventID event, const char* failed, std::string (*describe)(const QueryEventResponse&)) {
+std::string AskForEvent(EventID event, const char* failed,
+                        std::string (*describe)(const QueryEventResponse&)) {
     QueryEventCommand(enumName(event)).SendCommand([=](int code, const QueryEventResponse& reply) {
         const bool isTold = code == kServerAnswered && reply.retCode == kServerAgrees;
         FastPlay::ShowReply(isTold ? describe(reply) : failed);
@@ -209,7 +211,8 @@ std::string InsertScore(const ConsoleWords& words) {
     const std::string user(trimmed(words[1])), country(trimmed(words[3]));
     const auto score = parse<float>(words[2]);
     const std::string& kind = words[4];
-    if (!(score > 0) || user.empty() || country.empty() || (kind != "pay" && kind != "free")) return kWrongUser;
+    if (!(score > 0) || user.empty() || country.empty() || (kind != "pay" && kind != "free"))
+        return kWrongUser;
     SendScore(user, score, country, kind == "pay");
     return {};
 }
@@ -234,22 +237,15 @@ std::string InsertScores(const ConsoleWords& words) {
     return {};
 }
 
-const RegisterCommands kRaidPassCommands = {{"-qpass_exp", AddPassEXP<kDaily>},
-                                            {"-rpass_exp", AddPassEXP<kRaid>},
-                                            {"-qpass_reset", ResetDailyPass},
-                                            {"-rpass_reset", ResetRaidPass},
-                                            {"-qpass_remain", SetDailyRemain},
-                                            {"-qpass_season", SetDailySeason},
-                                            {"-qpasslastsale_time", SetLastSaleTime},
-                                            {"-rpass_update_remain", ReckonRaidRemain},
-                                            {"-rpass_set_start", SetRaidStart},
-                                            {"-rpass_set_interval", SetRaidInterval},
-                                            {"-rpass_set_duration", SetRaidDuration},
-                                            {"-rpass_set_end", SetRaidEnd},
-                                            {"-rpass_log_config", TellRaidSchedule},
-                                            {"-eshorttime_log_config", TellShortTimeSchedule},
-                                            {"-insert_leaderboard", InsertScore},
-                                            {"-addrange_leaderboard", InsertScores}};
+const RegisterCommands kRaidPassCommands = {
+    {"-qpass_exp", AddPassEXP<kDaily>},       {"-rpass_exp", AddPassEXP<kRaid>},
+    {"-qpass_reset", ResetDailyPass},         {"-rpass_reset", ResetRaidPass},
+    {"-qpass_remain", SetDailyRemain},        {"-qpass_season", SetDailySeason},
+    {"-qpasslastsale_time", SetLastSaleTime}, {"-rpass_update_remain", ReckonRaidRemain},
+    {"-rpass_set_start", SetRaidStart},       {"-rpass_set_interval", SetRaidInterval},
+    {"-rpass_set_duration", SetRaidDuration}, {"-rpass_set_end", SetRaidEnd},
+    {"-rpass_log_config", TellRaidSchedule},  {"-eshorttime_log_config", TellShortTimeSchedule},
+    {"-insert_leaderboard", InsertScore},     {"-addrange_leaderboard", InsertScores}};
 
 }  // namespace
 

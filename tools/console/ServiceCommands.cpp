@@ -65,7 +65,8 @@ std::string LogMoney(const ConsoleWords&) {
 // --- Notifications ----------------------------------------------------------------------------------------
 
 void Notify(int id, const std::string& text, int delay) {
-    LocalNotificationManager::PushNotification(NotificationID(id), text, clock().now().addSeconds(delay), -1, "");
+    LocalNotificationManager::PushNotification(NotificationID(id), text, clock().now().addSeconds(delay), -1,
+                                               "");
 }
 
 /// "ID TEXT SECONDS": the text by its number.
@@ -84,7 +85,8 @@ std::string PushDailyNotices(const ConsoleWords& words) {
     const std::optional<int> text = Required(words, 2), delay = Required(words, 3);
     if (!text || !delay) return {};
     NotificationManager::CancelAll();
-    for (int id = 0; id < kDaily; ++id) Notify(id, format("{0} 0{1}", QUtil::GetString(*text), id + 1), *delay);
+    for (int id = 0; id < kDaily; ++id)
+        Notify(id, format("{0} 0{1}", QUtil::GetString(*text), id + 1), *delay);
     return "Push Test Notifications all";
 }
 

@@ -18,7 +18,8 @@ namespace {
 std::string MoveClock(const ConsoleWords& words) {
     const Handle<RealTimeController> trusted = RealTimeController::Instance();
     if (const auto offset = Required<std::int64_t>(words, 1)) trusted->SetCheatTime(*offset);
-    return format(" Current Cheat {0} | Timestamp Cheat {1}", trusted->GetCheatTime(), trusted->RealTimestampSec());
+    return format(" Current Cheat {0} | Timestamp Cheat {1}", trusted->GetCheatTime(),
+                  trusted->RealTimestampSec());
 }
 
 /// The device's own time counts always, so there is nothing to switch.

@@ -23,7 +23,8 @@ public:
     int currPath = 1;  ///< taken last
 
     /// The places of the other path that lie nearer to the player than that object.
-    List<Handle<DummyTarget>> getListTarget(const SceneObject& currTransform, const SceneObject& playerTarget);
+    List<Handle<DummyTarget>> getListTarget(const SceneObject& currTransform,
+                                            const SceneObject& playerTarget);
 };
 
 }  // namespace QProject

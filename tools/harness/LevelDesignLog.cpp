@@ -13,7 +13,8 @@ namespace {
 std::string WriteLog(std::string_view kind, const std::string& text) {
     const std::string folder = "TestLevelDesignLog";
     createFolder(folder);
-    const std::string file = format("{0}/{1}_{2}.txt", folder, kind, clock().now().write("MMMM_d_yyyy_h_mm_tt"));
+    const std::string file =
+        format("{0}/{1}_{2}.txt", folder, kind, clock().now().write("MMMM_d_yyyy_h_mm_tt"));
     writeFile(file, text);
     return file;
 }

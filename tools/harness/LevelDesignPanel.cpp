@@ -121,6 +121,8 @@ void LevelDesignPanel::ShowState() {
     goSettup->setActive(state == TestLevelDesignUGUI::SetUp);
     goProgress->setActive(state == TestLevelDesignUGUI::Running);
     goResult->setActive(state == TestLevelDesignUGUI::Result);
+    lbMissionProgress->setText("Test level design in progress");
+    lbLoopMission->setText(format("Loop: {0}", Test().GetCurrentPreset().Loop));
     lbResult->setText(Test().ResultText());
 }
 
@@ -130,8 +132,6 @@ void LevelDesignPanel::StartAutoPlay() {
     Hide();
     Test().StartAutoPlay();
     lberror->setText("everything ok");
-    lbMissionProgress->setText("Test level design in progress");
-    lbLoopMission->setText(format("Loop: {0}", Test().GetCurrentPreset().Loop));
     numofdot = 0;
     plus = 1;
     ShowState();
@@ -166,9 +166,9 @@ void LevelDesignPanel::AnimateProgress() {
     const std::string dots(std::size_t(numofdot), '.');
     numofdot += plus;
     if (numofdot < 1 || numofdot > kMostDots) plus = -plus;
-    lbProgressOutput->setText(format("mission {0} loop {1} in progress{2}\n", test.curdata.mission, test.curloop,
-                                     dots) +
-                              test.progress);
+    lbProgressOutput->setText(
+        format("mission {0} loop {1} in progress{2}\n", test.curdata.mission, test.curloop, dots) +
+        test.progress);
     lbButton->setText(format("Mission {0}", test.curdata.mission));
 }
 
@@ -268,8 +268,9 @@ LevelDesignPanel::Choices LevelDesignPanel::Skins() const {
     for (const auto& skin : isOlder ? table->GetSkinRecords(row->picName).values()
                                     : table->GetSkinRecordsForSaleByPicName(row->picName)) {
         if (skin->index == 0) continue;
-        choices.Add(format("{0} - {1}", skin->index, QUtil::GetString(GunSkinManager::GetNameID(gun, skin->index))),
-                    skin->index);
+        choices.Add(
+            format("{0} - {1}", skin->index, QUtil::GetString(GunSkinManager::GetNameID(gun, skin->index))),
+            skin->index);
     }
     return choices;
 }

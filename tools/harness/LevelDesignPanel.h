@@ -32,8 +32,8 @@ public:
     Handle<SceneObject> goContent;  ///< the whole panel
     Handle<SceneObject> bntShow;    ///< opens it
     Handle<Label> lbButton;
-    Handle<DraggableButton> dragShowHide;                   ///< that button, if it can be dragged
-    Handle<SceneObject> goSettup, goProgress, goResult;     ///< by the state of the test
+    Handle<DraggableButton> dragShowHide;                ///< that button, if it can be dragged
+    Handle<SceneObject> goSettup, goProgress, goResult;  ///< by the state of the test
     Handle<Label> lberror, lbMissionProgress, lbLoopMission, lbProgressOutput, lbResult;
     List<Handle<Toggle>> presets;
 

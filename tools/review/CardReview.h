@@ -64,7 +64,7 @@ public:
     Handle<ParticleSystem> muzzle, Hit;
     Curve curve;  ///< the beams' width over the time
     List<Handle<LineRenderer>> Lines;
-    float speed = 5;              ///< of that curve
+    float speed = 5;             ///< of that curve
     Vector3 alpha{0, 0.12f, 0};  ///< from the target's place to where they hit
 
     void Play(SceneObject& from, const Vector3& to) override;

@@ -46,8 +46,7 @@ void PopupController::Push(std::function<void()> callPopup, POPUP_NAME popupName
 
 void PopupController::Push(PopupObject request) {
     if (!IsSupported(request.PopupName) || TestLevelDesignUGUI::IsRunning() ||
-        TestLevelDesignUGUI::Instance().IsActive ||
-        PlayerAutoPlay::ofMainPlayer()->isAutoProcessMission) {
+        TestLevelDesignUGUI::Instance().IsActive || PlayerAutoPlay::ofMainPlayer()->isAutoProcessMission) {
         if (request.Dropped) request.Dropped();
         return;
     }

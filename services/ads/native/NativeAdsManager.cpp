@@ -46,7 +46,8 @@ void NativeAdsManager::InitNativeAdsPlacement() {
 
 bool NativeAdsManager::IsUnlocked() const {
     constexpr int kBattlesWithoutAds = 9;
-    return _passFirstLoading && _isUnlocked && User().battleCompleted.Max() > kBattlesWithoutAds;
+    return _passFirstLoading && _isUnlocked && QSystem::instance() &&
+           User().battleCompleted.Max() > kBattlesWithoutAds;
 }
 
 OrderedMap<std::string, bool>& NativeAdsManager::RemoteConfigs() {

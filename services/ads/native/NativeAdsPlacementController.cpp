@@ -78,7 +78,8 @@ void NativeAdsPlacementController::HandlePlacementHide() {
 // --- Loading ----------------------------------------------------------------------------------------------
 
 void NativeAdsPlacementController::LoadAd() {
-    if (_cacheAd) return NativeAdsDebugger::Tell("Skip load " + PlacementName + " - cache ad available", kBad);
+    if (_cacheAd)
+        return NativeAdsDebugger::Tell("Skip load " + PlacementName + " - cache ad available", kBad);
     if (Status == NativeAdsStatus::Loading)
         return NativeAdsDebugger::Tell("Skip load " + PlacementName + " - ad is loading", kBad);
     Status = NativeAdsStatus::Loading;

@@ -22,8 +22,8 @@ bool NativeAdsInViewTriggerCondition::IsValid(const NativeAdsPlacementController
 
 bool NativeAdsEndBattleEarlyCondition::IsValid(const NativeAdsPlacementController& controller,
                                                NativeAdsEvent event, const List<int>& data) const {
-    const bool isNearEnd = event == NativeAdsEvent::RovivuDead && !data.empty() &&
-                           data.first() <= _rovivuRemainingToTrigger;
+    const bool isNearEnd =
+        event == NativeAdsEvent::RovivuDead && !data.empty() && data.first() <= _rovivuRemainingToTrigger;
     return NativeAdsInViewTriggerCondition::IsValid(controller, event, data) ||
            (isNearEnd && IsOnItsSide(controller));
 }
