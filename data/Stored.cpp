@@ -90,6 +90,11 @@ void StoredRecordBase::Save(const ValueType& type, const void* record) const {
     PlayerPrefs::SetString(key, type.writeJson(record).write());
 }
 
+void StoredRecordBase::Forget() const {
+    sessionState<StoredRecords>().records.remove(key);
+    PlayerPrefs::DeleteKey(key);
+}
+
 void StoredRecordBase::ForgetAll() {
     sessionState<StoredRecords>().records.clear();
 }

@@ -45,6 +45,7 @@ class StoredRecordBase {
 public:
     constexpr explicit StoredRecordBase(std::string_view key) : key(key) {}
     bool IsStored() const;
+    void Forget() const;  ///< in memory and in the store: it is a fresh one from now on
     /// All records are read again when they are next used; for when the whole store has changed.
     static void ForgetAll();
 

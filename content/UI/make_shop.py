@@ -6,6 +6,7 @@ import sys
 sys.dont_write_bytecode = True
 sys.path.append("../Config")
 import live_event_products  # noqa: E402
+import short_event_products  # noqa: E402
 
 CANVAS = {"mode": "Camera", "scale": {"reference": [1920, 1080], "match": "Smaller"}}
 STRETCH = {"anchor": "Stretch"}
@@ -74,7 +75,7 @@ def write_tables():
           [[row[1], currency, 1] for currency, rows in [(1, gold), (2, cash)] for row in rows])
     table("ShopBank/ConfigCashGoldPromotion", "sku additionalResource", [[row[1], row[4] // 5] for row in gold + cash])
     table("ConfigSKU", "sku type price",
-          [[row[1], "consumable", row[6]] for row in [*gold, *cash, fund]] + [[sku, "consumable", price] for sku, price in live_event_products.ALL])
+          [[row[1], "consumable", row[6]] for row in [*gold, *cash, fund]] + [[sku, "consumable", price] for sku, price in live_event_products.ALL + short_event_products.ALL])
     table("GrowthFund/ConfigGrowthFund", "id mission rewardAmount imageReward imgPosY desc",
           [[i + 1, mission, reward, f"pack_gold_{i + 1}", 56, ""] for i, (mission, reward) in enumerate(FUND)])
     # 1: boxes; 2: where the player has run short; then gold, cash and the exchange.
@@ -375,9 +376,10 @@ def write(folder, template):
         file.write(json.dumps(template, indent=1) + "\n")
 
 
-write_tables()
-write("Popup_GrowthFund", fund_popup())
-for part in [screen(), category_button(), row(), column(), cash_gold_cell(), battle_cell("Boost"), battle_cell("Consumable"), fund_cell(),
-             fund_reward(), box_block(), box_cell(), offer_cell(), offer_reward(), icon("OfferIcon", at(0, 0, 84, 84), ShopBankIconOffer={"img_IconOffer": "."}),
-             promotion_badge(), remove_ads_banner()]:
-    write("Screen_ShopBank", part)
+if __name__ == "__main__":
+    write_tables()
+    write("Popup_GrowthFund", fund_popup())
+    for part in [screen(), category_button(), row(), column(), cash_gold_cell(), battle_cell("Boost"), battle_cell("Consumable"), fund_cell(),
+                 fund_reward(), box_block(), box_cell(), offer_cell(), offer_reward(), icon("OfferIcon", at(0, 0, 84, 84), ShopBankIconOffer={"img_IconOffer": "."}),
+                 promotion_badge(), remove_ads_banner()]:
+        write("Screen_ShopBank", part)

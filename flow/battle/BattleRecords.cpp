@@ -79,8 +79,10 @@ void WriteWin(const Ended& ended) {
     counts.backupLastWinMission = battle;
     if (system.state.player) system.state.player->IncreaseFtueGame();
     user.curIndexMission = std::max(user.curIndexMission, FastPlay::misID());
-    user.lastHighestWinMission =
-        mode == MissionType::Extreme ? std::max(user.lastHighestWinMission, battle) : battle;
+    if (mode != MissionType::EventShortTime) {  // its missions have numbers of their own
+        user.lastHighestWinMission =
+            mode == MissionType::Extreme ? std::max(user.lastHighestWinMission, battle) : battle;
+    }
     if (mode != MissionType::Extreme) system.RemoveMissionById(battle);
     counts.lastMainMissionStatus = "WIN";
     if (isBoss && EventShortTimeController::IsInSpecialSpace()) user.EST_NumOfBossKill += 1;

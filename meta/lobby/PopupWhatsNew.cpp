@@ -45,14 +45,11 @@ List<NewsPage> NewsOfForm(int form) {
                 {event->GetSpriteRGBA("Map_btn_spin_2"), 102377, 102382},
                 tasks};
     }
-    UNBUILT(
-        "EventShortTimeController.GetEventSpecialSprite: EST_Coin, EST_TOKEN_SPRITE_NAME_THEME, "
-        "EST_HIDDEN_OBJECT_NAME_THEME");
     return {energy,
             boxes,
-            {nullptr, 102567, 102568},
-            {nullptr, 102569, 102570},
-            {nullptr, 102571, 102572},
+            {event->GetEventSpecialSprite(event->EST_COIN_SPRITE_NAME), 102567, 102568},
+            {event->GetEventSpecialSprite(event->EST_TOKEN_SPRITE_NAME_THEME()), 102569, 102570},
+            {event->GetEventSpecialSprite(event->EST_HIDDEN_OBJECT_NAME_THEME()), 102571, 102572},
             {event->GetSpriteRGBA("Map_btn_spin_3"), 102574, 102575},
             tasks};
 }

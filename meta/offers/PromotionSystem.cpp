@@ -32,6 +32,7 @@
 #include "meta/offers/packs/PopupHijackMembership.h"
 #include "meta/passes/EventID.h"
 #include "meta/passes/PassSystem.h"
+#include "meta/shorttime/StoredTwins.h"
 
 namespace QProject {
 
@@ -48,8 +49,15 @@ bool PromoPacksData::IsRunning() const {
 
 namespace {
 
-constexpr std::string_view kUnlockedPacksKey = "dic_promo_unlocked";
-constexpr StoredRecord<List<std::string>> kOwnedPacks{"list_promo_owned"};
+// The short-time event sells packs of its own, which come and go with it.
+constexpr StoredTwins<std::string> kUnlockedPacks{Stored<std::string>("dic_promo_unlocked"),
+                                                  Stored<std::string>("EST_dic_promo_unlocked")};
+constexpr StoredRecord<List<std::string>> kOwnedPacksNormal{"list_promo_owned"},
+    kOwnedPacksOfEvent{"EST_list_promo_owned"};
+
+const StoredRecord<List<std::string>>& OwnedPacks() {
+    return EventShortTimeController::IsInSpecialSpace() ? kOwnedPacksOfEvent : kOwnedPacksNormal;
+}
 constexpr Stored<std::string> kDoubleRewardQueued{"show_banner_double_reward", "False"};
 
 /// The unlocked packs in memory, beside the text that they were read from or written as.
@@ -79,7 +87,7 @@ void StoreUnlockedPacks() {
     Json saved = Json::object();
     for (const auto& [sku, data] : held.packs) saved.set(sku, ToSavedPack(*data));
     held.text = saved.write();
-    PlayerPrefs::SetString(kUnlockedPacksKey, held.text);
+    kUnlockedPacks = held.text;
 }
 
 }  // namespace
@@ -91,7 +99,7 @@ PromotionSystem::Run& PromotionSystem::run() {
 /// Read anew when a cloud save has replaced the text. Packs that can't be offered any more are left out.
 PromotionSystem::UnlockedPacks& PromotionSystem::Dic_PromoPacksUnlocked() {
     HeldPacks& held = sessionState<HeldPacks>();
-    const std::string text = PlayerPrefs::GetString(kUnlockedPacksKey);
+    const std::string text = kUnlockedPacks;
     if (text == held.text) return held.packs;
     held = {{}, text};
     const Json all = Json::tryParse(text);
@@ -130,11 +138,11 @@ void PromotionSystem::SortUnlocked() {
 }
 
 List<std::string>& PromotionSystem::Lst_PromoSkuOwned() {
-    return *kOwnedPacks;
+    return *OwnedPacks();
 }
 
 void PromotionSystem::Setlst_PromoSkuOwned(List<std::string> skus) {
-    kOwnedPacks.Set(std::move(skus));
+    OwnedPacks().Set(std::move(skus));
 }
 
 std::string PromotionSystem::CurrentForeverAdsSKU() {
@@ -151,7 +159,7 @@ void PromotionSystem::SetShowBannerDoubleReward(bool wasQueued) {
 
 void PromotionSystem::SavePromoData() {
     if (!Dic_PromoPacksUnlocked().empty()) StoreUnlockedPacks();
-    if (!kOwnedPacks->empty()) kOwnedPacks.Save();
+    if (!OwnedPacks()->empty()) OwnedPacks().Save();
     QSystem::instance()->SaveGame();
 }
 

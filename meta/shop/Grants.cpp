@@ -67,6 +67,8 @@ const PaymentController::Rewards& PaymentController::ApplyPurchase(std::string_v
         OneTimeOfferController::OnPurchaseComplete(sku);
     } else if (Tables().configPromotionPacks()->GetConfigBySku(sku)) {
         rewards = ApplyPromoPack_QV2(sku, true);
+    } else if (sku.ends_with(EventShortTimeController::kProductEnding)) {
+        purchase().isGranted = false;  // the player will get it there
     } else {
         purchase().isGranted = EventLiveOpsController::ClaimIAP(sku);
         rewards.add({PurchaseRewardType::Other, 1});

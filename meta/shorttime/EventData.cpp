@@ -17,7 +17,6 @@
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/drawing/Sprite.h"
-#include "meta/cards/CardSystemController.h"
 #include "meta/gifts/BoxGachaManager.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "meta/shorttime/EventShortTimeEnergyController.h"
@@ -191,11 +190,10 @@ void EventShortTimeController::ClearDataEvent() {
     user.EST_currentToken = user.EST_totalToken = user.EST_coin = user.EST_spinMachineLevel = 0;
     user.EST_activeTokenBoost = false;
     user.BoosterManager.ForgetEvent();
-    CardSystemController::SetEST_DicActiveCard(std::nullopt);
     GunSystem::Instance()->powerCalculate().EST_powerCalculateData.reset();
     EventShortTimeEnergyController::Instance()->EndEvent();
 
-    for (const char* key : kKeysOfEvent) PlayerPrefs::DeleteKey(key);
+    for (const char* key : kKeysOfEvent) StoredRecordBase(key).Forget();
     LuckyWheel::SetRemainAdsToSpin(LuckyWheel::MAX_ADS);
     const std::optional<SEGMENT_ID> pendingAd = AdsCallbacks::AdsPending();
     if (pendingAd && std::ranges::find(kAdsOfEvent, *pendingAd) != std::end(kAdsOfEvent))
@@ -235,7 +233,12 @@ std::string EventShortTimeController::EST_HIDDEN_OBJECT_NAME_THEME() {
 }
 
 Handle<Sprite> EventShortTimeController::GetEventSpecialSprite(std::string_view name) const {
-    return assetBundleConfig ? assetBundleConfig->load<Sprite>(name) : nullptr;
+    if (!assetBundleConfig) return nullptr;
+    if (const Handle<Sprite> picture = assetBundleConfig->load<Sprite>(name)) return picture;
+    for (const Handle<SpriteAtlas>& atlas : assetBundleConfig->loadAll<SpriteAtlas>()) {
+        if (const Handle<Sprite> picture = atlas->sprite(name)) return picture;
+    }
+    return nullptr;
 }
 Handle<SceneObject> EventShortTimeController::GetEventSpecialObject(std::string_view name) const {
     return assetBundleConfig ? assetBundleConfig->load<SceneObject>(name) : nullptr;

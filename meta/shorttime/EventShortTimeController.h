@@ -60,6 +60,9 @@ public:
     bool InSpecialSpace() const { return CurMyState == MyState::InSpecialSpaceEvent; }  ///< forced or not
     static Event<>& OnStateChanged();  ///< the player has changed the space
 
+    /// Of the products that are sold in the special space only.
+    static constexpr std::string_view kProductEnding = ".est";
+
     // --- The event ----------------------------------------------------------------------------------------
 
     MyState CurMyState = MyState::None;
@@ -68,7 +71,8 @@ public:
 
     int EventForm() const { return CurEvent.EventForm; }
     static const List<ConfigEventShortTimeFirstRecord>& LocalEventNewUser();  ///< events of the game's own
-    static bool HasLocalEvent();                                              ///< the player shall get those
+    static bool IsLocal(const ConfigEventShortTimeFirstRecord& event);
+    static bool HasLocalEvent();  ///< the player shall get those
     static void SetHasLocalEvent(bool value);
 
     /// Nothing happens in the present state; else the state's entry action runs, and the icon follows.
@@ -122,6 +126,9 @@ public:
 
     Handle<Sprite> GetEventSpecialSprite(std::string_view name) const;
     Handle<SceneObject> GetEventSpecialObject(std::string_view name) const;  ///< a template
+    static Handle<Sprite> SpecialSprite(std::string_view name) {  ///< the same for who doesn't know the event
+        return Instance() ? Instance()->GetEventSpecialSprite(name) : nullptr;
+    }
     // These stand for pictures of the normal game.
     Handle<Sprite> GetSpriteRGB(std::string_view name) const;
     Handle<Sprite> GetSpriteRGBA(std::string_view name) const;

@@ -175,8 +175,7 @@ void EventShortTimeEnergyController::OnBoostSuccess() {
 }
 
 void EventShortTimeEnergyController::EndEvent() {
-    kRecord.Get() = {};
-    PlayerPrefs::DeleteKey(kRecord.key);
+    kRecord.Forget();
     myState = MyState::Detecting;
 }
 

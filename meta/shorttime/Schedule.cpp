@@ -158,6 +158,11 @@ const List<EventRecord>& EventShortTimeController::LocalEventNewUser() {
     return *kLocalEvents;
 }
 
+bool EventShortTimeController::IsLocal(const EventRecord& event) {
+    return LocalEventNewUser().find(
+        [&](const EventRecord& local) { return local.EventName == event.EventName; });
+}
+
 /// They are scheduled once.
 void EventShortTimeController::InitLocalEvent() {
     constexpr int kForm = 2;
@@ -211,10 +216,8 @@ Routine EventShortTimeController::LoadBundle() {
     AtlasLoader::CacheAtlasCDN(Event_RGBA_Atlas);
     co_await LoadConfigs();
     kStoredEvent = eventData;
-    const bool hasOwnPictures =
-        assetBundleConfig && !CurEvent.Theme.empty() &&
-        assetBundleConfig->contains(format("{0}_{1}", EST_TOKEN_SPRITE_NAME, CurEvent.Theme));
-    EST_THEME() = hasOwnPictures ? CurEvent.Theme : "";
+    const std::string ownToken = format("{0}_{1}", EST_TOKEN_SPRITE_NAME, CurEvent.Theme);
+    EST_THEME() = GetEventSpecialSprite(ownToken) ? CurEvent.Theme : "";
 }
 
 Routine EventShortTimeController::OpenAfterDownload() {
@@ -275,8 +278,7 @@ Routine EventShortTimeController::SyncEvent() {
         co_return;
     }
     CurEvent = StoredRecord<EventRecord>(kStoredEvent.key).Load();
-    const auto isSame = [this](const EventRecord& event) { return event.EventName == CurEvent.EventName; };
-    if (LocalEventNewUser().find(isSame)) co_return;
+    if (IsLocal(CurEvent)) co_return;
     const std::shared_ptr<Answer> answer = AskForEvent();
     co_await Arrival(answer);
     if (!answer->isSound || answer->isExcluded) co_return log::warning("Fail to get config event short time");

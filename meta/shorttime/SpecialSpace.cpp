@@ -23,6 +23,7 @@
 #include "meta/cards/screens/CardInfoView.h"
 #include "meta/offers/PromotionSystem.h"
 #include "meta/quests/DailyQuestManager.h"
+#include "meta/shop/PaymentController.h"
 #include "meta/shop/ShopBankView.h"
 #include "meta/shorttime/EventShortTimeBattleController.h"
 #include "meta/shorttime/EventShortTimeController.h"
@@ -121,6 +122,7 @@ void EventShortTimeController::EnterSpecialSpace() {
     EventShortTimeBattleController::Instance().Init();
     Fade(EventShortTimeInMapController::MyState::FadingSpecialSpace);
     guns.ReCalculatePower();
+    PaymentController::GrantOpenReceipts();  // the game may have ended before it could grant them here
 }
 
 /// The event's rewards go by how far the player is in the normal game now.
@@ -171,10 +173,14 @@ void EventShortTimeController::LoadSomeUserData() {
 // --- Out --------------------------------------------------------------------------------------------------
 
 void EventShortTimeController::LeaveSpecialSpace() {
+    UpdateRemainingtime();
+    if (!InSpecialSpace()) {  // the event has just begun, and nothing is to be given back
+        CurMyState = MyState::InNormalSpaceEvent;
+        return OnStateChanged().raise();
+    }
     QSystem& system = *QSystem::instance();
     if (system.missiontype() == MissionType::EventShortTime) system.SetMissiontype(MissionType::Normal);
     ReturnTables();
-    UpdateRemainingtime();
     Fade(EventShortTimeInMapController::MyState::FadingNormalSpace);
     CurMyState = MyState::InNormalSpaceEvent;
     PromotionSystem::CheckUnlockPromotionPacks();

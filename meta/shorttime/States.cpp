@@ -270,7 +270,7 @@ void EventShortTimeController::BackToWorldMap() {
 Routine EventShortTimeController::CoroutineBackToWorldMap() {
     constexpr const char* kMap = "Screen_WorldMapView";
     while (!GUIManager::IsLastestView(kMap)) {
-        GUIManager::BackHandle(ViewLayerType::Main);
+        GUIManager::BackHandle(ViewLayerType::Topmost);
         co_await nextFrame();
     }
     if (const auto supplies = SupplyBox::Instance(); supplies && supplies->object().isActive())

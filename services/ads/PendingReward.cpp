@@ -9,9 +9,9 @@
 #include "core/util/QUtil.h"
 #include "data/OneSave.h"
 #include "engine/base/Format.h"
-#include "engine/base/Log.h"
 #include "engine/drawing/Sprite.h"
 #include "engine/routine/Timers.h"
+#include "engine/time/Clock.h"
 #include "flow/battle/FarmModeManager.h"
 #include "flow/battle/RaidBossManager_QV2.h"
 #include "meta/boxes/OwedBoxes.h"
@@ -24,6 +24,7 @@
 #include "meta/quests/screen/DailyQuestUI.h"
 #include "meta/shop/ShopBankView.h"
 #include "meta/shorttime/EventShortTimeController.h"
+#include "meta/shorttime/EventShortTimeEnergyController.h"
 #include "meta/supply/BoosterKind.h"
 #include "meta/supply/SupplyBox.h"
 #include "meta/weapons/skins/SkinPictures.h"
@@ -40,11 +41,40 @@ namespace {
 /// What the box says, and what closing it gives.
 struct PendingOffer {
     int message;
-    Handle<Sprite> icon;
     std::function<void()> give;
     std::optional<std::string> amount = {};  ///< in place of the value that was noted
+    Handle<Sprite> icon = nullptr;           ///< in place of that of its kind
+    float size = 0;                          ///< of the icon; 0: its own
     int subject = 0;                         ///< a text that the message names
 };
+
+Handle<Sprite> IconOf(eTypeLuckyGift kind) {
+    using enum eTypeLuckyGift;
+    switch (kind) {
+        case GameMoney:
+            return GUIManager::GetSpriteRGBA("Icon_Money0");
+        case PayMoney:
+            return GUIManager::GetSpriteRGBA("Icon_Gold0");
+        case FarmModeTicket:
+            return GUIManager::GetSpriteBase("btn_hijack");
+        case RaidBossTicket:
+            return GUIManager::GetSpriteBase("Map_btn_raidboss");
+        case BoosterDamage:
+        case BoosterAmmo:
+        case BoosterCash:
+            return GUIManager::GetSpriteBase(BoosterKind::Of(kind).sprite);
+        case BoxGacha:
+            return CardSystemController::GetSpriteRGBA("ic_box_loot");
+        case ESTEnergy:
+            return GUIManager::GetSpriteBase("Icon_Energy");
+        case Boost_Toxic:
+        case Boost_Explosive:
+        case Boost_Penetrating:
+            return GUIManager::GetSpriteRGBA(toText(kind));
+        default:
+            return nullptr;
+    }
+}
 
 bool IsOfEvent(SEGMENT_ID place) {
     return (place >= SEGMENT_ID::battle_result_x2_event &&
@@ -55,33 +85,51 @@ bool IsOfEvent(SEGMENT_ID place) {
 /// Nothing is given for another kind of reward.
 PendingOffer MoneyOffer(int message, eTypeLuckyGift kind, int value, TradeFeature from) {
     if (kind == eTypeLuckyGift::GameMoney) {
-        return {message, GUIManager::GetSpriteRGBA("Icon_Money0"), [=] {
+        return {message, [=] {
                     QSystem::instance()->AddGameMoney(value, from);
                     RewardReceivedManager::AddCash(value, {}, true);
                 }};
     }
-    if (kind != eTypeLuckyGift::PayMoney) return {message, {}, {}};
-    return {message, GUIManager::GetSpriteRGBA("Icon_Gold0"), [=] {
+    if (kind != eTypeLuckyGift::PayMoney) return {message, {}};
+    return {message, [=] {
                 QSystem::instance()->AddPayMoney(value, from);
                 RewardReceivedManager::AddGold(value, {}, true);
             }};
 }
 
-/// The play for the ad becomes a free one.
+constexpr const char* kOneTicket = "1 x";
+
+// The play for the ad becomes a free one.
 PendingOffer RaidOffer(int message, eTypeLuckyGift kind) {
-    if (kind != eTypeLuckyGift::RaidBossTicket) return {message, {}, {}};
-    return {message, GUIManager::GetSpriteBase("Map_btn_raidboss"), [] {
-                RaidBossManager_QV2::CheatAddLimitPerDay(1);
-                if (RaidBossManager_QV2::current_SaveData_RaidBoss_QV2().raidBoss_Limit_Ads_Perday > 0)
-                    RaidBossManager_QV2::CheatAddLimitAdsPerDay(-1);
-            }};
+    if (kind != eTypeLuckyGift::RaidBossTicket) return {message, {}, kOneTicket};
+    const auto give = [] {
+        RaidBossManager_QV2::CheatAddLimitPerDay(1);
+        if (RaidBossManager_QV2::current_SaveData_RaidBoss_QV2().raidBoss_Limit_Ads_Perday > 0)
+            RaidBossManager_QV2::CheatAddLimitAdsPerDay(-1);
+    };
+    return {message, give, kOneTicket};
+}
+PendingOffer FarmOffer(eTypeLuckyGift kind) {
+    constexpr int kTextFarm = 102291;
+    if (kind != eTypeLuckyGift::FarmModeTicket) return {kTextFarm, {}, kOneTicket};
+    const auto give = [] {
+        int& adPlays = FarmModeManager::UserFarmModeData().current_LimitPlay_Ads;
+        if (adPlays > 0) adPlays -= 1;
+        FarmModeManager::CheatAddLimitPerDay(1, false);
+    };
+    return {kTextFarm, give, kOneTicket};
+}
+
+/// The next double claim needs no ad.
+PendingOffer DoubleOffer(int message, eTypeLuckyGift kind, bool& isFree, std::string_view icon) {
+    const auto give = [kind, &isFree] { isFree |= kind == eTypeLuckyGift::PayMoney; };
+    return {message, give, "", GUIManager::GetSpriteBase(icon)};
 }
 
 PendingOffer BoostOffer(int message, eTypeLuckyGift kind, int value) {
-    if (kind < eTypeLuckyGift::Boost_Toxic || kind > eTypeLuckyGift::Boost_Penetrating)
-        return {message, {}, {}};
+    if (kind < eTypeLuckyGift::Boost_Toxic || kind > eTypeLuckyGift::Boost_Penetrating) return {message, {}};
     const auto boost = BoostType(int(kind) - int(eTypeLuckyGift::Boost_Toxic));
-    return {message, GUIManager::GetSpriteRGBA(toText(kind)),
+    return {message,
             [=] { BattleItemManager::UpdateBoostQuantity(boost, value, TradeFeature::FreeBoostByAds); }};
 }
 
@@ -92,13 +140,14 @@ PendingOffer BoosterOffer(eTypeLuckyGift kind) {
         SupplyBox::NextBuff() = type;
         if (type != BoosterType::None) SupplyBox::Instance()->OnWatchAdsDone();
     };
-    return {kTextBooster, GUIManager::GetSpriteBase(booster.sprite), give, "", booster.textDescription};
+    return {.message = kTextBooster, .give = give, .amount = "", .subject = booster.textDescription};
 }
 
 PendingOffer SpinOffer(eTypeLuckyGift kind, int value) {
     constexpr int kTextSpin = 102286;
+    constexpr float kSizeOfCombo = 200;
     const std::optional<WheelPrize> prize = WheelPrize::OfAdReward(kind, value);
-    if (!prize) return {kTextSpin, {}, {}, ""};
+    if (!prize) return {kTextSpin, {}, ""};
     const auto give = [prize] {
         prize->Grant(TradeFeature::VideoAds);
         LuckySpinnerManager::SetRemainAdsToSpin(std::max(LuckySpinnerManager::RemainAdsToSpin() - 1, 0));
@@ -106,27 +155,39 @@ PendingOffer SpinOffer(eTypeLuckyGift kind, int value) {
             LuckyWheel::SetRemainAdsToSpin(LuckyWheel::RemainAdsToSpin() - 1);
         DailyQuestManager::Counter(DailyQuestType::Spin);
     };
-    PendingOffer offer{kTextSpin, prize->Icon(), give};
+    PendingOffer offer{kTextSpin, give, {}, prize->Icon()};
     if (prize->IsCard() || prize->IsBox()) offer.amount = format("{0} x", prize->RewardValue);
+    if (prize->IsCombo()) offer.size = kSizeOfCombo;
     return offer;
 }
 
 PendingOffer BoxOffer(eTypeLuckyGift kind) {
     constexpr int kTextBox = 102288, kLootBox = 1;
-    if (kind != eTypeLuckyGift::BoxGacha) return {kTextBox, {}, {}};
-    return {kTextBox, CardSystemController::GetSpriteRGBA("ic_box_loot"),
-            [] { OwedBoxes::Add(kLootBox, BoxEarnLocation::SHOP); }};
+    if (kind != eTypeLuckyGift::BoxGacha) return {kTextBox, {}};
+    return {kTextBox, [] { OwedBoxes::Add(kLootBox, BoxEarnLocation::SHOP); }};
+}
+
+PendingOffer EnergyOffer(eTypeLuckyGift kind) {
+    constexpr int kTextEnergy = 102466;
+    const auto give = [kind] {
+        if (kind == eTypeLuckyGift::ESTEnergy) EventShortTimeEnergyController::Instance()->OnAdsRewarded();
+    };
+    return {kTextEnergy, give, "", IconOf(eTypeLuckyGift::ESTEnergy)};
+}
+
+Handle<Sprite> LiveEventIcon() {
+    return GUIManager::GetSpriteBase("btn_event_liveops");
 }
 
 PendingOffer SkinOffer(int message, int skin) {
+    constexpr float kSize = 250;
     const std::string gun = AdsCallbacks::CacheRewardedAdsStrValue;
     const Handle<Sprite> picture = LoadedSkinPicture(PictureOfSkin(gun, skin));
-    return {message, picture ? picture : GUIManager::GetSpriteBase("btn_event_liveops"),
-            [gun, skin] {
-                if (!QSystem::instance()->isOwnedGunSkin(gun, skin))
-                    QSystem::instance()->UnlockGunSkinOnly(gun, skin, true);
-            },
-            ""};
+    const auto give = [gun, skin] {
+        if (!QSystem::instance()->isOwnedGunSkin(gun, skin))
+            QSystem::instance()->UnlockGunSkinOnly(gun, skin, true);
+    };
+    return {message, give, "", picture ? picture : LiveEventIcon(), kSize};
 }
 
 PendingOffer CountedAsPayout(SEGMENT_ID place, PendingOffer offer) {
@@ -141,7 +202,8 @@ PendingOffer CountedAsPayout(SEGMENT_ID place, PendingOffer offer) {
 /// None for a place whose reward can't be given later; it stays pending until the next ad.
 std::optional<PendingOffer> OfferFor(SEGMENT_ID place, eTypeLuckyGift kind, int value) {
     using enum SEGMENT_ID;
-    constexpr int kTextBattle = 102285, kTextGift = 102517;
+    constexpr int kTextBattle = 102285, kTextGift = 102517, kTextDailyQuest = 102292,
+                  kTextDailyLogin = 102293;
     switch (place) {
         case raid_boss:
             return RaidOffer(102289, kind);
@@ -152,28 +214,13 @@ std::optional<PendingOffer> OfferFor(SEGMENT_ID place, eTypeLuckyGift kind, int 
         case battle_result_x2_ca:
         case battle_result_x2_event:
             return MoneyOffer(kTextBattle, kind, value, TradeFeature::VideoAds);
-        case daily_login_double_reward: {
-            constexpr int kTextDailyLogin = 102293;
-            return PendingOffer{kTextDailyLogin, GUIManager::GetSpriteBase("btn_daily"), [kind] {
-                                    if (kind == eTypeLuckyGift::PayMoney) DailyBonusGui::ReclaimAds() = true;
-                                }};
-        }
-        case daily_quest_double_reward: {
-            constexpr int kTextDailyQuest = 102292;
-            return PendingOffer{kTextDailyQuest, GUIManager::GetSpriteBase("btn_quest"), [kind] {
-                                    if (kind == eTypeLuckyGift::PayMoney) DailyQuestUI::ReclaimAds() = true;
-                                }};
-        }
+        case daily_login_double_reward:
+            return DoubleOffer(kTextDailyLogin, kind, DailyBonusGui::ReclaimAds(), "btn_daily");
+        case daily_quest_double_reward:
+            return DoubleOffer(kTextDailyQuest, kind, DailyQuestUI::ReclaimAds(), "btn_quest");
         case farm_mode:
-        case farm_mode_sweep: {
-            constexpr int kTextFarm = 102291;
-            return PendingOffer{kTextFarm, GUIManager::GetSpriteBase("btn_hijack"), [kind] {
-                                    if (kind != eTypeLuckyGift::FarmModeTicket) return;
-                                    int& adPlays = FarmModeManager::UserFarmModeData().current_LimitPlay_Ads;
-                                    if (adPlays > 0) adPlays -= 1;
-                                    FarmModeManager::CheatAddLimitPerDay(1, false);
-                                }};
-        }
+        case farm_mode_sweep:
+            return FarmOffer(kind);
         case SPIN_1:
         case SPIN_2:
         case SPIN_3:
@@ -200,12 +247,10 @@ std::optional<PendingOffer> OfferFor(SEGMENT_ID place, eTypeLuckyGift kind, int 
             return BoxOffer(kind);
         case free_skin_in_weapon_shop:
             return CountedAsPayout(place, SkinOffer(kTextGift, value));
-        case elo_sup_reward:
-            return PendingOffer{kTextGift, GUIManager::GetSpriteBase("btn_event_liveops"),
-                                EventLiveOpsController::ReclaimWatchAds, ""};
         case est_energy_refill:
-            UNBUILT(format("AdsCallbacks.OnReclaimRewardWhenStartGame: {0}", place));
-            return {};
+            return EnergyOffer(kind);
+        case elo_sup_reward:
+            return PendingOffer{kTextGift, EventLiveOpsController::ReclaimWatchAds, "", LiveEventIcon()};
         default:
             return {};
     }
@@ -214,8 +259,8 @@ std::optional<PendingOffer> OfferFor(SEGMENT_ID place, eTypeLuckyGift kind, int 
 void ShowPendingOffer(SEGMENT_ID place) {
     constexpr int kTextNotice = 5178, kUpperCenter = 1;
     const int value = AdsCallbacks::CacheRewardedAdsValue;
-    const std::optional<PendingOffer> offer =
-        OfferFor(place, AdsCallbacks::CacheRewardedAdsType().value_or(eTypeLuckyGift::None), value);
+    const eTypeLuckyGift kind = AdsCallbacks::CacheRewardedAdsType().value_or(eTypeLuckyGift::None);
+    const std::optional<PendingOffer> offer = OfferFor(place, kind, value);
     if (!offer) return;
     const auto take = [place, give = offer->give] {
         const OneSave oneSave;
@@ -224,9 +269,8 @@ void ShowPendingOffer(SEGMENT_ID place) {
         QMessageBox::Hide();
         QSystem::instance()->SaveGameLocal();
     };
-    const bool isDay = place == SEGMENT_ID::daily_quest_double_reward ||
-                       place == SEGMENT_ID::daily_login_double_reward;  // and no amount
-    QMessageBox::ShowItem(offer->amount.value_or(isDay ? "" : QUtil::GetStringFormatNum(value)), offer->icon);
+    QMessageBox::ShowItem(offer->amount.value_or(QUtil::GetStringFormatNum(value)),
+                          offer->icon ? offer->icon : IconOf(kind), offer->size);
     const std::string subject = offer->subject != 0 ? QUtil::GetString(offer->subject) : "";
     QMessageBox::Show(QMessageType::OKBtnOnly, QUtil::GetString(kTextNotice),
                       format(QUtil::GetString(offer->message), subject), take, take, {}, kUpperCenter, true);
@@ -243,7 +287,14 @@ void AdsCallbacks::OnReclaimRewardWhenStartGame() {
         const int today = QUtil::GetNumberOfDayFromMilestoneFMaster(ServerConfigManager::currentServerTime());
         if (today != CacheRewardedAdsValue) return SetAdsPending({});
     }
-    after(kNoOwner, nextFrame(), [place] { ShowPendingOffer(*place); });
+    // The picture of a box comes with the cards, if it comes soon.
+    constexpr float kLongestWait = 2;
+    const bool isBox = CacheRewardedAdsType() == eTypeLuckyGift::BoxGacha;
+    const float latest = clock().time() + (isBox ? kLongestWait : 0);
+    const auto isReady = [latest] {
+        return clock().time() > latest || CardSystemController::IsRGBAAtlasLoaded();
+    };
+    once(kNoOwner, Moment::Frame, isReady, [place] { ShowPendingOffer(*place); });
 }
 
 }  // namespace QProject

@@ -143,6 +143,7 @@ TEST_P(EveryProduct, arrivesAsShownAndOnce) {
     for (const Product& product : PaymentController::Catalogue()) {
         if (PaymentController::IsPriceTemplate(product.id)) continue;
         if (product.id.starts_with("com.tessaline.elo.")) continue;  // of live events: see tests/liveops/
+        if (product.id.ends_with(".est")) continue;  // of the short-time event: see tests/shorttime/
         SCOPED_TRACE(product.id);
         ASSERT_TRUE(services().purchases->product(product.id));
         const Holdings wanted = isPaid ? AfterBuying(product.id) : Held();

@@ -18,7 +18,8 @@ using namespace QProject;
 /// Keys whose values stay on the device.
 const List<std::string> kNotInTheCloud = split(
     // the event's space
-    "EST_gameMoney EST_inventory EST_unlockinventory EST_equipedItems EST_CompleteBattle EST_gunSkinInfo "
+    "EST_gameMoney EST_inventory EST_ammoInventory EST_unlockinventory EST_equipedItems EST_CompleteBattle "
+    "EST_gunSkinInfo "
     "EST_gunSkinData EST_highestMissionWonId EST_NumOfBossKill EST_WheelTicket EST_GunLevel EST_RankLevel "
     "EST_dicMissionPos EST_ammoInventory "
     // the mystery spins

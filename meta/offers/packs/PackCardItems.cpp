@@ -36,6 +36,7 @@
 #include "meta/offers/packs/PromotionPackConverItemGroup.h"
 #include "meta/offers/packs/PromotionPacksContentFormat.h"
 #include "meta/weapons/skins/SkinPreviewButton.h"
+#include "meta/shorttime/EventShortTimeController.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/widgets/rewards/ItemDisplay.h"
 #include "ui/widgets/rewards/ItemReward.h"
@@ -192,7 +193,7 @@ void PromotionPacksContentFormat::ShowCurrencies(const Items& items) {
             SetSpriteOf(InSlot(imgGuns, 0), GUIManager::GetSpriteRGBA("wheel_ticket_02"));
         } else {
             show(RewardType::Coin, "EST_Coin");
-            SetSpriteOf(InSlot(imgGuns, 0), GUIManager::GetSpriteRGBAForceSpecialSpace("EST_Coin"));
+            SetSpriteOf(InSlot(imgGuns, 0), EventShortTimeController::SpecialSprite("EST_Coin"));
         }
     }
 }

@@ -132,7 +132,7 @@ void PromotionPacksContentFormat::CheckOwnedItem() {
     if (kind == PromotionPackType::REMOVE_ADS) SetupRemoveAdsPack_OwnedState();
     if (IsRestorePurchasePack()) SetupRestorePurchasePack();
     if (pack.packFormat == PromotionPackFormat::FORMAT_17)
-        SetSpriteOf(InSlot(imgGuns, 0), GUIManager::GetSpriteRGBAForceSpecialSpace(
+        SetSpriteOf(InSlot(imgGuns, 0), EventShortTimeController::SpecialSprite(
                                             EventShortTimeController::EST_TOKEN_SPRITE_NAME_THEME()));
     const Shared<WeaponSkinRecord> skin = PackGun(skinIdToPreview).SkinRow();
     SetShown(btn_Video, skin && !skin->videoBundle.empty());

@@ -1,0 +1,357 @@
+#!/usr/bin/env python3
+"""Writes the bundles of the short-time event: its battles and economy, its pictures and the lantern that zombies hide.
+
+The event is a small game of its own. Its tables are those of the game, with what stands in the first half of this file.
+"""
+import json
+import math
+import sys
+from pathlib import Path
+
+import live_event_art as art
+import make_offers
+import make_tables as game
+import short_event_products as products
+from live_event_art import disc, fill, put, slab, stroke
+from make_tables import BRIDGE, CORNER, EASY, HARD, HOSPITAL, NORMAL, PRISON, STATION
+
+THEME = "Lantern"
+
+# --- Battles ----------------------------------------------------------------------------------------------
+# They are written as those of the campaign, begin as gently as that does, and come three times before they go on for
+# ever. A player brings along nothing but experience, so all kinds of zombies come early.
+
+BATTLES = [
+    ("Lamplighters", HOSPITAL[2], EASY, [
+        "4 Drifter ahead/5",
+        "3 Drifter left/6, 3 Drifter right/6 @3",
+        "4 Runner far/6, 3 Drifter ahead/6 @4",
+        "4 Drifter left/5, 4 Drifter right/5 @3"]),
+    ("Paper street", CORNER[1], EASY, [
+        "4 Runner far/5, 3 Drifter ahead/6 @4",
+        "6 Commuter ahead/2.5, 2 Runner farleft/6 @12",
+        "4 Drifter left/4, 4 Runner farright/5 @4",
+        "6 Commuter left/2.5, 4 Commuter right/2.5 @10"]),
+    ("Night market", STATION[1], NORMAL, [
+        "2 Hauler ahead/9, 4 Drifter left/5 @5",
+        "6 Commuter right/2.5, 2 Hauler ahead/8 @8",
+        "3 Hound far/5, 4 Drifter ahead/5 @10",
+        "3 Hauler ahead/8, 5 Runner far/4 @6"]),
+    ("Wax and wire", PRISON[3], EASY, [
+        "2 Cook far/9, 4 Drifter ahead/5 @4",
+        "3 Cook ahead/8, 4 Commuter left/4 @6",
+        "2 Guard left/9, 3 Runner right/6 @6",
+        "3 Cook far/7, 2 Guard ahead/9 @6"]),
+    ("The long parade", BRIDGE[3], HARD, [
+        "8 Commuter ahead/2.5",
+        "6 Commuter farleft/3, 6 Commuter farright/3 @6",
+        "4 Runner far/4, 8 Commuter ahead/2.5 @8",
+        "2 Guard ahead/9, 8 Commuter far/2.5 @8"]),
+    ("Fire brigade", PRISON[1], NORMAL, [
+        "2 Guard ahead/9, 4 Runner far/5 @5",
+        "4 Cook ahead/6, 3 Drifter left/5 @6",
+        "3 Guard far/8, 4 Hound far/4 @12",
+        "3 Cleaner ahead/8, 4 Runner left/5 @6"]),
+    ("Smoke", CORNER[3], EASY, [
+        "3 Cleaner ahead/8, 4 Drifter left/5 @5",
+        "5 Hound far/3.5, 3 Hauler ahead/8 @8",
+        "2 Cleaner left/9, 2 Cleaner right/9 @5, 4 Runner far/5 @10",
+        "4 Cleaner far/7, 5 Commuter ahead/4 @8"]),
+    ("Last train home", STATION[3], NORMAL, [
+        "1 Soldier far/1, 5 Commuter ahead/4 @5",
+        "2 Soldier ahead/11, 5 Hound far/4 @8",
+        "4 Hauler left/7, 4 Runner right/5 @5",
+        "3 Soldier far/9, 4 Cook ahead/7 @8"]),
+    ("Candle ward", HOSPITAL[3], HARD, [
+        "3 Guard ahead/8, 6 Commuter left/3 @8",
+        "2 Soldier far/9, 4 Runner farright/4 @6",
+        "3 Cook left/7, 3 Cook right/7 @4, 4 Hound far/4 @14",
+        "3 Soldier ahead/9, 3 Cleaner far/8 @6"]),
+    ("The lantern keeper", BRIDGE[1], HARD, [
+        "2 Drifter left/8, 2 Drifter right/8 @4, 2 Runner far/6 @16"]),
+]
+KEEPER = "Rocky2022"
+ROUNDS = 3
+FIRST_NAME = 240       # the text of a battle's name is this and its number
+
+# --- Money ------------------------------------------------------------------------------------------------
+
+# The player begins with nothing, so a battle has to pay for the next gun level and a little more.
+
+LEVEL_PRICE = 1.4      # of the campaign's, as all prices here
+GUN_PRICE = 0.4
+BOX_PRICE = 0.6        # in gold, which is the player's own
+CASH_PACKS = 0.5       # so much cash is in them
+PACE = 3               # guns and cards come so many times as early
+BOOSTERS_LAST = 2      # times as long
+# Skins for the guns that everybody has, with twice their power: gun, skin, gold, what it does.
+SKINS = [("M1911", 2, 20, "excellentdamage:0.16:2"), ("M1911", 3, 25, "toxic:0.6:3"), ("M1911", 4, 30, "burningdamage:0.3"),
+         ("P90", 2, 20, "lightingdamage:0.1:3"), ("P90", 3, 25, "betty:6:2:10")]
+
+# --- Tokens, coins and the slot machine -------------------------------------------------------------------
+# A battle has some 30 zombies, and so about 20 tokens. Tokens reach the milestones and raise the machine; coins come
+# from quests and with time, and turn it.
+
+TOKENS = dict(Min=1, Max=3, Rate=33)
+LANTERN = dict(MissionPacing=2, DelayStartBattle=15, DelayInBattle=20, LifeTime=12, WarningTime=8)
+FADING = [[0, 1], [0.2, 0.35], [0.4, 1], [0.6, 0.3], [0.8, 0.8], [1, 0]]  # it blinks, from the warning on
+BOOSTERS = {"TokenBoost": 50, "HiddenObject": 25}  # per cent
+
+#            reels, coins for a spin, times the base prizes, tokens for the next level
+MACHINE = [(3, 2, 1, 40), (3, 2, 1.4, 80), (4, 3, 2, 140), (4, 3, 2.6, 220), (5, 4, 3.5, 0)]
+PRIZES = dict(Cash=20000, CardCommon=3, CardUncommon=2, CardRare=1, CardLegendary=1, Gold=3, PremiumBox=1, UltraBox=1)
+# By the number of reels: the prize, how many reels show it, times the level's prize, and the chance in per cent.
+PATTERNS = {
+    3: [("Cash", 2, 1, 40), ("Cash", 3, 2.5, 18), ("CardCommon", 2, 1, 18), ("CardUncommon", 2, 1, 10),
+        ("Gold", 3, 1, 8), ("CardRare", 3, 1, 4.5), ("PremiumBox", 3, 1, 1.5)],
+    4: [("Cash", 2, 1, 34), ("Cash", 4, 3, 16), ("CardCommon", 3, 1.5, 18), ("CardUncommon", 3, 1.5, 13),
+        ("Gold", 3, 1, 9), ("CardRare", 3, 1, 6.5), ("PremiumBox", 4, 1, 2.5), ("CardLegendary", 4, 1, 1)],
+    5: [("Cash", 3, 1, 30), ("Cash", 5, 3.5, 14), ("CardCommon", 3, 1.5, 18), ("CardUncommon", 3, 1.5, 15),
+        ("Gold", 4, 1.5, 10), ("CardRare", 4, 1.5, 7.5), ("PremiumBox", 4, 1, 3), ("CardLegendary", 5, 1, 1.5), ("UltraBox", 5, 1, 1)],
+}
+
+COMMON, UNCOMMON, RARE, LEGENDARY = range(4)
+PREMIUM, ULTRA, EVENT_RARE, EVENT_ULTRA = 5, 7, 14, 15
+# Tokens earned in all, and what that brings in the normal game.
+MILESTONES = [(20, "Cash", 0, 30000), (60, "Gold", 0, 5), (110, "Card", COMMON, 10), (170, "RaidBossTicket", 0, 1),
+              (240, "Cash", 0, 80000), (330, "Card", UNCOMMON, 10), (430, "Gold", 0, 15), (550, "Box", EVENT_RARE, 1),
+              (700, "Card", RARE, 5), (900, "Box", EVENT_ULTRA, 1)]
+# The last rank of each tier, with up to three rewards.
+RANKS = [(1, ("Gold", 0, 200), ("Box", ULTRA, 2), ("Card", LEGENDARY, 2)), (2, ("Gold", 0, 150), ("Box", ULTRA, 1), ("Card", LEGENDARY, 1)),
+         (3, ("Gold", 0, 120), ("Box", ULTRA, 1), ("Card", RARE, 8)), (5, ("Gold", 0, 90), ("Box", PREMIUM, 2), ("Card", RARE, 6)),
+         (10, ("Gold", 0, 70), ("Box", PREMIUM, 2), ("Card", RARE, 4)), (50, ("Gold", 0, 50), ("Box", PREMIUM, 1), ("Card", RARE, 2)),
+         (100, ("Gold", 0, 30), ("Box", PREMIUM, 1)), (1000, ("Gold", 0, 15), ("Cash", 0, 100000)), (99999999, ("Gold", 0, 5), ("Cash", 0, 40000))]
+
+# In coins. The numbers of kinds and texts are those of the daily quests.
+QUESTS = [("KillRovivus", 47, 7243, 40, 3), ("KillRovivus", 47, 7243, 70, 5), ("Headshot", 48, 7244, 15, 3),
+          ("Headshot", 48, 7244, 30, 5), ("KillRovivuLeg", 4, 7245, 3, 3), ("KillRovivuArm", 5, 7246, 3, 3),
+          ("UpgradeGun", 38, 7247, 1, 4), ("WinBattle", 35, 7242, 1, 3), ("WinBattle", 35, 7242, 3, 6),
+          ("PlayMission", 51, 7241, 1, 2), ("PlayMission", 51, 920002, 4, 6)]
+QUEST_SLOTS = [0, 0, 1, 1, 2, 2, 3, 4, 5, 6, 7]
+IDLE = [("Cash1", 100, 1), ("EST_Coin", 1, 30)]  # an amount, every so many minutes
+
+# --- Pictures ---------------------------------------------------------------------------------------------
+
+COLORS = {**art.COLORS, "paper": ["#FFD98A", "#E2572B"], "glow": "#FFF3C4", "ink": "#5A1A10", "note": ["#F3B08A", "#A3412A"],
+          "noteDark": "#5E1E14", "wood": ["#9C6A3E", "#4A2C16"]}
+PARTS = {
+    **art.PARTS,
+    "Lantern": [stroke("M50 2 V14", "edge", 5), fill("M34 14 H66 L70 22 H30 Z", "wood", 4),
+                fill("M30 22 Q10 50 30 78 H70 Q90 50 70 22 Z", "paper"), {"circle": [50, 52, 13, 19], "fill": "glow"},
+                stroke("M40 23 Q30 50 40 77 M60 23 Q70 50 60 77", "#5A1A1070", 3), fill("M34 78 H66 L62 86 H38 Z", "wood", 4),
+                stroke("M44 86 V98 M50 86 V99 M56 86 V98", "red", 3)],
+    "Coin": [disc(50, 50, 40, "gold", 6), put("Lantern", 24, 22, 0.54)],
+    "Notes": [slab(8, 34, 72, 42, "note"), slab(18, 24, 72, 42, "note"), disc(54, 45, 13, "noteDark", 3),
+              {"circle": [54, 45, 6, 8], "fill": "glow"}],
+}
+MAP_ICONS = {
+    "Icon_Money0": [put("Notes")],
+    "EST_Coin": [put("Coin")],
+    "EST_SpinMachine_Anything": [stroke("M32 36 Q34 16 52 16 Q72 18 70 38 Q68 52 52 56 V66", "gold", 12), disc(52, 84, 7, "gold", 3)],
+    "Map_btn_spin_2": art.wheel("#F25A45", "#FFD98A"),
+    "Map_btn_spin_3": [slab(8, 18, 76, 66, "iron"), slab(16, 32, 18, 36, "bone"), slab(38, 32, 18, 36, "bone"), slab(60, 32, 18, 36, "bone"),
+                       put("Lantern", 16, 41, 0.18), put("Lantern", 38, 41, 0.18), put("Lantern", 60, 41, 0.18),
+                       stroke("M84 60 H92 V26", "steel", 6), disc(92, 22, 8, "red", 4)],
+    "Map_btn_dailytask_2": [slab(16, 12, 68, 78, "bone"), slab(34, 4, 32, 16, "wood"), stroke("M28 36 L35 43 L46 30 M28 62 L35 69 L46 56", "red", 6),
+                            stroke("M54 38 H74 M54 64 H74", "edge", 5)],
+    # tabs: behind, and in front
+    "EST_bg_4": [{"box": [2, 6, 96, 90, 10], "fill": ["#3A2A26", "#231A19"], "line": "#6A4436", "width": 3}],
+    "EST_bg_5": [{"box": [2, 2, 96, 96, 10], "fill": ["#B4492C", "#6E2416"], "line": "#FFD98A", "width": 4}],
+}
+SPECIALS = {
+    "EST_Coin": [put("Coin")],
+    "EST_Token": [put("Lantern")],
+    f"EST_Token_{THEME}": [put("Lantern")],
+    "EST_Halo": [{"circle": [50, 50, r], "fill": "#FFC04A30"} for r in (20, 27, 34, 41, 48)],
+    f"EST_Hidden_Object_{THEME}": [{"circle": [50, 52, 46], "fill": "#FFE08A50"}, put("Lantern")],
+}
+BACKGROUND = {  # roofs under lanterns
+    "Event_Map": [{"box": [0, 0, 100, 100], "fill": ["#2A1420", "#5E2A1C"]},
+                  {"path": "M0 100 V78 H12 V66 L20 58 L28 66 V74 H40 V62 H54 V80 H64 V60 L72 52 L80 60 V72 H100 V100 Z", "fill": "#1A0E14"},
+                  stroke("M0 12 Q26 34 52 14 Q78 32 100 10", "#000000A0", 0.7),
+                  *[put("Lantern", x, y, 0.09) for x, y in ((8, 18), (22, 24), (36, 20), (58, 16), (72, 21), (86, 17))]],
+}
+
+# === From here on nothing needs tuning ====================================================================
+
+CONFIG = Path(__file__).parent
+BUNDLES = CONFIG.parent / "Bundles"
+TABLES = BUNDLES / f"EventShortTimeForm3{THEME}.qvobj"
+
+
+def read(table):
+    """The rows of a table of the normal game, as dictionaries."""
+    lines = [line.split("\t") for line in (CONFIG / f"{table}.txt").read_text(encoding="utf-8").splitlines()]
+    return lines[0], [dict(zip(lines[0], line)) for line in lines[1:]]
+
+
+def write(table, columns, rows):
+    game.write(table, columns if isinstance(columns, str) else " ".join(columns), rows)
+
+
+def changed(table, change=lambda row: {}):
+    """The game's table, with what `change` puts into each row. Only for tables that no other generator writes."""
+    columns, rows = read(table)
+    write(table.split("/")[-1], columns, [row | change(row) for row in rows])
+
+
+def captured(module, writer, make):
+    """What another generator would write: columns and rows by the table's name."""
+    tables = {}
+
+    def take(name, columns, rows):
+        columns = columns.split()
+        tables[name.split("/")[-1]] = columns, [row if isinstance(row, dict) else dict(zip(columns, row)) for row in rows]
+
+    keep = getattr(module, writer)
+    setattr(module, writer, take)
+    make()
+    setattr(module, writer, keep)
+    return tables
+
+
+# --- Battles ---
+
+def battle(number):
+    return game.battle_row(number, (number - 1) % len(BATTLES) + 1) | {"SpawnV2": 1}
+
+
+def make_battles():
+    game.CAMPAIGN, game.BOSSES, game.FIRST_NAME = BATTLES, {len(BATTLES): KEEPER}, FIRST_NAME
+    game.RIDES, game.PORTALS, game.WEATHER, game.SHORT_REST, game.FIRST_OBSTACLES = {}, {}, {}, {}, len(BATTLES) + 1
+    # The one after the last is the measure of the endless part.
+    write("ConfigBattleUpBurningTown", game.BATTLE_COLUMNS, [battle(number) for number in range(1, len(BATTLES) * ROUNDS + 2)])
+    waves = []
+    for number, (name, place, _, groups) in enumerate(BATTLES, 1):
+        seconds = game.duration(number, groups)
+        assert number == len(BATTLES) or game.SHORTEST <= seconds <= game.LONGEST, f"{name} takes {seconds} seconds"
+        waves += game.wave_rows(number, groups, len(waves) + 1, stand=place)
+    write("ConfigMission2", game.WAVE_COLUMNS, waves)
+    # The loading screen shows each kind of zombie before the battle that brings it.
+    columns, previews = read("ConfigBeforeLoadingEST")
+    shown = set()
+    rows = []
+    for number, (_, _, _, groups) in enumerate(BATTLES, 1):
+        kinds = [str(game.ZOMBIES[group.split()[1]].id) for wave in groups for group in wave.split(", ")]
+        new = next((row for row in previews if row["RovivuID"] in kinds and row["RovivuID"] not in shown), None)
+        if new:
+            shown.add(new["RovivuID"])
+            rows.append(new | {"BattleInfoID": number})
+    write("ConfigBeforeLoadingEST", columns, rows)
+
+
+# --- Guns, cards and what is sold ---
+
+def make_guns():
+    """All guns of the game, sooner and for less."""
+    game.GUNS = [gun | dict(mission=math.ceil(gun["mission"] / PACE), cash=round(gun["cash"] * GUN_PRICE / 1000) * 1000)
+                 for gun in game.GUNS]
+    game.FIRST_LEVEL_COST *= LEVEL_PRICE
+    game.LAST_LEVEL_COST *= LEVEL_PRICE
+    tables = captured(game, "write", game.make_guns)
+    for name in ("ConfigWeapon_4.92", "ConfigUpgradeWeapon_4.43_0.8.0", "ConfigUpgradeDPS"):
+        write(name.split("_")[0], *tables[name])
+    write("ConfigSkinForSale", "picName skinIndex price pricesaleoff group strtimestart strtimeend strtimeforavailable pricetype",
+          [[gun, skin, gold, gold, "A", "", "", "", 1] for gun, skin, gold, _ in SKINS])
+    write("ConfigWeaponSkinExtend", "picName index extend", [[gun, skin, deed] for gun, skin, _, deed in SKINS])
+
+
+def make_boxes():
+    changed("Gacha/ConfigBoxBaseStats")
+    changed("Gacha/ConfigBoxGachaGuarantee")
+    changed("Gacha/ConfigBoxDetail", lambda row: {"realPrice": cheaper(row["realPrice"])})
+    changed("CardSystem/ConfigCard", lambda row: {"MissionUnlock": math.ceil(int(row["MissionUnlock"]) / PACE)})
+    changed("Battle/ConfigSupplyBox", lambda row: {"Duration": int(row["Duration"]) * BOOSTERS_LAST})
+    changed("TimingGift/ConfigLuckySpinnerReward")
+
+
+def cheaper(gold):
+    """Boxes that aren't sold have a price of 0 or -1."""
+    return round(int(gold) * BOX_PRICE / 5) * 5 if int(gold) > 0 else gold
+
+
+def make_shop():
+    sys.path.append(str(CONFIG.parent / "UI"))
+    import make_shop as shop
+    changed("ShopBank/ConfigShopBankBoxItem", lambda row: {"price": cheaper(row["price"])})
+    changed("ShopBank/ConfigShopBankOfferItem")
+    tables = captured(shop, "table", shop.write_tables)
+    columns, rows = tables["ConfigShopBankCashItem"]
+    write("ConfigShopBankCashItem", columns, [row | {"itemValue": int(row["itemValue"] * CASH_PACKS)} for row in rows])
+    columns, rows = tables["ConfigShopBankView"]
+    write("ConfigShopBankView", columns, [row | {"isShow": int(row["itemType"] != "GROWTH")} for row in rows])  # that is about the campaign
+    packs = [(products.ENERGY, 951001, 13, "REFILL_ENERGY", 1, "Icon_Energy"), (products.TOKENS, 951002, 17, "EST_TOKEN_BOOSTER", 1, f"EST_Token_{THEME}"),
+             (products.COINS, 951003, 14, "EST_COIN", 60, "EST_Coin")]
+    write("ConfigPromotionPacks", make_offers.PACK_COLUMNS, [
+        dict(id=i, sku=sku, title=title, priceDisplay=price, oldPrice=0, missionUnlock=0, priorityPopUp=i, layer=0, pacingMission=0,
+             orderInShop=i, userType="all", purchaseProfile=0, strPackFormat=f"FORMAT_{layout}", limitShow=0, strPackType="PROMO", triggerPopUp=0)
+        for i, ((sku, price), title, layout, *_) in enumerate(packs, 1)])
+    write("ConfigPromotionPacksItems", "id sku str_itemType amount gunPic convertGold convertCash",
+          [[i, sku, kind, amount, picture, 0, 0] for i, ((sku, _), _, _, kind, amount, picture) in enumerate(packs, 1)])
+
+
+# --- What only the event has ---
+
+def make_event():
+    write("ConfigESTTokenDrop", "ID Min Max Rate", [{"ID": 0, **TOKENS}])
+    write("ConfigESTHiddenObject", "ID MissionPacing DelayStartBattle DelayInBattle LifeTime WarningTime", [{"ID": 0, **LANTERN}])
+    write("ConfigESTTokenBooster", "ID BoostValue", list(BOOSTERS.items()))
+    write("ConfigESTSpinMachineLevel", "MachineLevel Slot SpinCost RewardFactor LevelUpCost", [(level, *row) for level, row in enumerate(MACHINE)])
+    write("ConfigESTSpinMachineRewardBase", "ID Cash CardCommon CardUncommon CardRare CardLegendary Gold PremiumBox UltraBox", [{"ID": 0, **PRIZES}])
+    patterns = []
+    for reels, rows in PATTERNS.items():
+        assert abs(sum(rate for *_, rate in rows) - 100) < 1e-6, f"the chances on {reels} reels"
+        patterns += [(len(patterns) + i, reels, "|".join([prize] * shown), prize, factor, rate) for i, (prize, shown, factor, rate) in enumerate(rows, 1)]
+    write("ConfigESTSpinMachineRewardPattern", "ID MachineSlot RewardPatternStr RewardStr RewardFactor Rate", patterns)
+    write("ConfigEventShortTimeMilestone", "MissionFinished strRewardType RewardID Amount", MILESTONES)
+    reward = "strRewardType{0} RewardID{0} AmountReward{0}"
+    write("ConfigESTLeaderboard", "Top " + " ".join(reward.format(n) for n in (1, 2, 3)),
+          [[top, *sum((*rewards, ("Cash", 0, 0), ("Cash", 0, 0))[:3], ())] for top, *rewards in RANKS])
+    write("ConfigDailyQuest", "index questType descId objId counter rate useRank money gold moneyBonus goldBonus questId slot",
+          [(i, kind, text, -1, count, 10, 0, 0, coins, 0, 0, f"lantern_{i}", slot)
+           for i, ((_, kind, text, count, coins), slot) in enumerate(zip(QUESTS, QUEST_SLOTS), 1)])
+    write("ConfigAFKRewards", "ID strRewardType Amount Mins show", [(i, *row, 1) for i, row in enumerate(IDLE, 1)])
+
+
+# --- Pictures and objects ---
+
+def save(path, data):
+    path.parent.mkdir(parents=True, exist_ok=True)
+    path.write_text(json.dumps(data, indent=1) + "\n", encoding="utf-8")
+
+
+def atlas(path, drawings, scale):
+    save(path, {"canvas": [100, 100], "scale": scale, "colors": COLORS, "parts": PARTS, "drawings": drawings})
+
+
+def make_pictures():
+    data = BUNDLES / "EventShortTimeData.qvobj"
+    atlas(data / "Event_RGBA_Atlas.atlas.json", MAP_ICONS, 1.6)
+    atlas(data / "Event_RGB_Atlas.atlas.json", BACKGROUND, 8)
+    atlas(TABLES / "Special.atlas.json", SPECIALS, 1.6)
+
+
+def make_lantern():
+    frame = {"color": "#4a2c16", "stuff": "wood"}
+    save(TABLES / "Lantern.mesh.json", {"shapes": [
+        {"lathe": [[0.06, -0.16], [0.13, -0.08], [0.15, 0], [0.13, 0.08], [0.06, 0.16]], "color": "#ffb04a", "glow": 1, "stuff": "light"},
+        {"cylinder": [0.07, 0.03, 0.07], "at": [0, 0.17, 0], **frame}, {"cylinder": [0.07, 0.03, 0.07], "at": [0, -0.17, 0], **frame},
+        {"cylinder": [0.008, 0.1, 0.008], "at": [0, 0.23, 0], **frame}]})
+    save(TABLES / "Lantern.material.json", {"shader": "Glass", "values": {"_Color": "#ffffffff"}})
+    halo = {"name": "Halo", "SpriteRenderer": {"isSliced": True, "size": [0.9, 0.9]},
+            "EventShortTimeSpecialSprite": {"spriteName": "EST_Halo", "spriteRenderer": "."}}
+    save(TABLES / f"EST_Hidden_Object_{THEME}.template.json", {
+        "name": "HiddenObject",
+        "EventShortTimeHiddenObject": {"_renderer": "Body", "_spriteRenderer": "Halo", "_alphaCurve": FADING},
+        "children": [{"name": "Body", "MeshRenderer": {"mesh": "Lantern", "materials": ["Lantern"], "castsShadows": False}}, halo]})
+
+
+if __name__ == "__main__":
+    game.FOLDER = TABLES
+    make_guns()
+    make_battles()
+    make_boxes()
+    make_shop()
+    make_event()
+    make_pictures()
+    make_lantern()

@@ -1,0 +1,97 @@
+#include <map>
+
+#include "core/definitions/TradeFeature.h"
+#include "engine/settings/Settings.h"
+#include "flow/battle/MissionInfoView.h"
+#include "meta/cards/CardSystemController.h"
+#include "tests/shorttime/EventGame.h"
+
+namespace QProject {
+namespace {
+
+/// All that the game has stored, as texts.
+std::map<std::string, std::string> AllStored() {
+    std::map<std::string, std::string> all;
+    for (const std::string& key : PlayerPrefs::KeysString()) all[key] = settings().text(key, "none");
+    for (const std::string& key : PlayerPrefs::KeysInt()) all[key] += toText(settings().integer(key));
+    for (const std::string& key : PlayerPrefs::KeysFloat()) all[key] += toText(settings().real(key));
+    return all;
+}
+
+bool MayChange(const std::string& key) {
+    constexpr std::string_view kFree[] = {
+        "EST_", "start_est_",
+        // What counts the player's deeds in both spaces.
+        "GunKillZb", "GunPlayedTime", "mqlist", "playBatleTime", "playingTimeInMin", "totalCashEarn",
+        "curMissionSelectCached", "showGunInShop", "player_total_", "pref_ftuePreventDeadCount",
+        "TimeDetectUserViewAds", "cash_multiplier_begin_event", "unlockedBoostItems",
+        // Another session.
+        "SessionId", "Session_PerDay", "SupplyBox_Count_PerDay", "entergameCounter", "playingSession",
+        "trk_totalSessionPerDay", "lastLocalTimePlaying", "lastTimePlayed",
+        // Other events begin with the first battle.
+        "ELO_", "date_unlock_elo", "has_gacha_box_elo", "is_has_local_elo", "local_elo_new_user",
+        "ultimate_streak_data"};
+    return std::ranges::any_of(kFree, [&](std::string_view start) { return key.starts_with(start); });
+}
+
+/// What is bought, spent and won there belongs to the event.
+void TradeInEvent() {
+    constexpr int kGun = 1, kCard = 1;
+    QSystem& game = *QSystem::instance();
+    game.AddGameMoneyInvi(70'000, TradeFeature::CashMission);
+    User().GunLevel() += 3;
+    game.UnlockGunByEvent(kGun, 0, true);
+    game.AddBulletGun(kGun, 500);
+    game.UnlockGunSkinOnly("P90", 2, true);
+    CardSystemController::GetNewCard(kCard, 5);
+    game.SaveGameLocal();
+}
+
+}  // namespace
+
+TEST_F(EventGame, aVisitLeavesTheNormalSaveAsItWas) {
+    StartInEvent();
+    Game().SaveGameLocal();
+    KillAndRestart();  // whatever begins for such a player has begun
+    ASSERT_TRUE(Reaches(MyState::InNormalSpaceEvent));
+    Game().SaveGameLocal();
+    const auto before = AllStored();
+    const auto expectUntouched = [&] {
+        for (const auto& [key, value] : AllStored()) {
+            const auto old = before.find(key);
+            if (!MayChange(key)) EXPECT_EQ(value, old == before.end() ? "" : old->second) << key;
+        }
+    };
+    Enter();
+    TheEvent().OnCloseEventFirstShow();
+    Wait(1);
+    TradeInEvent();
+    PressBackKey();
+    TouchPoint("Battle");
+    Touch(world().first<MissionInfoView>()->startButton->object(), 0);
+    WaitForBattle();
+    expectUntouched();  // a game that ends now leaves this
+    LetBotWin();
+    CloseResult();
+    WaitForMap();
+    EXPECT_TRUE(EventShortTimeController::IsInSpecialSpace());
+    const auto money = User().GameMoney();
+    const int tokens = User().EST_totalToken;
+    EXPECT_GT(tokens, 0);
+
+    KillAndRestart();
+    EXPECT_TRUE(Reaches(MyState::InNormalSpaceEvent)) << toText(TheEvent().CurMyState);
+    Game().SaveGameLocal();
+    expectUntouched();
+
+    TheEvent().SetMyState(MyState::InSpecialSpaceEvent);
+    Wait(1);
+    EXPECT_EQ(User().GameMoney(), money);
+    EXPECT_EQ(User().EST_totalToken, tokens);
+    EXPECT_EQ(User().BattleCompletedVal().Max(), 1);
+    Leave();
+    Game().SaveGameLocal();
+    expectUntouched();
+}
+
+}  // namespace QProject
