@@ -122,7 +122,7 @@ bool EventShortTimeController::AssertConfigs() {
         localEST = false;
         log::warning("Assert config EST: verify done");
     } catch (const Error& error) {
-        log::error(std::string("Assert config EST: load config error") + error.what());
+        log::error(std::string("Assert config EST: load config error: ") + error.what());
     }
     return !*localEST;
 }

@@ -31,6 +31,7 @@
 #include "meta/shorttime/map/EventShortTimeInMapController.h"
 #include "meta/shorttime/map/EventShortTimeUIIntroduceController.h"
 #include "net/RealTimeController.h"
+#include "services/ads/AdsCallbacks.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
@@ -122,7 +123,9 @@ void EventShortTimeController::EnterSpecialSpace() {
     EventShortTimeBattleController::Instance().Init();
     Fade(EventShortTimeInMapController::MyState::FadingSpecialSpace);
     guns.ReCalculatePower();
-    PaymentController::GrantOpenReceipts();  // the game may have ended before it could grant them here
+    // What the game owes the player here, because it ended too early.
+    PaymentController::GrantOpenReceipts();
+    if (AdsCallbacks::AdsPending()) AdsController::OnReclaimWhenStartGame();
 }
 
 /// The event's rewards go by how far the player is in the normal game now.

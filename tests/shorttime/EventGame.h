@@ -10,15 +10,20 @@ class EventGame : public ModeGame {
 protected:
     using MyState = EventShortTimeController::MyState;
     static constexpr int kMissionsWon = 33;
+    static inline const Date kInTheEvent{2026, 1, 9, 12, 0, 0, DateKind::Utc};  ///< see content/standin.json
 
     static EventShortTimeController& TheEvent() { return *EventShortTimeController::Instance(); }
 
-    void StartInEvent();
+    void StartInEvent(int missionsWon = kMissionsWon);
+    static void ComeFar(int missionsWon = kMissionsWon);  ///< which opens the event
     bool Reaches(MyState state, float seconds = 20) {
         return WaitUntil([state] { return TheEvent().CurMyState == state; }, seconds);
     }
-    void Enter();  ///< through the icon and the introduction
+    void Enter();  ///< through the icon and the introduction, for the first time
     void Leave();
+
+    /// All that the game has stored, as texts.
+    static std::map<std::string, std::string> AllStored();
 };
 
 }  // namespace QProject

@@ -1,7 +1,4 @@
-#include <map>
-
 #include "core/definitions/TradeFeature.h"
-#include "engine/settings/Settings.h"
 #include "flow/battle/MissionInfoView.h"
 #include "meta/cards/CardSystemController.h"
 #include "tests/shorttime/EventGame.h"
@@ -9,15 +6,8 @@
 namespace QProject {
 namespace {
 
-/// All that the game has stored, as texts.
-std::map<std::string, std::string> AllStored() {
-    std::map<std::string, std::string> all;
-    for (const std::string& key : PlayerPrefs::KeysString()) all[key] = settings().text(key, "none");
-    for (const std::string& key : PlayerPrefs::KeysInt()) all[key] += toText(settings().integer(key));
-    for (const std::string& key : PlayerPrefs::KeysFloat()) all[key] += toText(settings().real(key));
-    return all;
-}
-
+/// Differences that a visit may leave: what counts the player's deeds in all spaces, and what other features
+/// begin by themselves meanwhile.
 bool MayChange(const std::string& key) {
     constexpr std::string_view kFree[] = {
         "EST_", "start_est_",
@@ -30,7 +20,7 @@ bool MayChange(const std::string& key) {
         "trk_totalSessionPerDay", "lastLocalTimePlaying", "lastTimePlayed",
         // Other events begin with the first battle.
         "ELO_", "date_unlock_elo", "has_gacha_box_elo", "is_has_local_elo", "local_elo_new_user",
-        "ultimate_streak_data"};
+        "ultimate_streak_data", "bullet_rush_data"};
     return std::ranges::any_of(kFree, [&](std::string_view start) { return key.starts_with(start); });
 }
 
@@ -63,10 +53,7 @@ TEST_F(EventGame, aVisitLeavesTheNormalSaveAsItWas) {
         }
     };
     Enter();
-    TheEvent().OnCloseEventFirstShow();
-    Wait(1);
     TradeInEvent();
-    PressBackKey();
     TouchPoint("Battle");
     Touch(world().first<MissionInfoView>()->startButton->object(), 0);
     WaitForBattle();
