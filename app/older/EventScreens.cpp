@@ -25,6 +25,7 @@
 #include "meta/older/events/challenge/GuiChallengePopupEvent.h"
 #include "meta/older/events/challenge/GuiChallengeSkinItem.h"
 #include "meta/older/events/exchange/EventController.h"
+#include "meta/older/events/exchange/EventIconOnMapCtrl.h"
 #include "meta/older/events/map/LegacyCollectionEventButtonCtrl.h"
 #include "meta/older/events/map/OfferCampaignEventButtonCtrl.h"
 #include "meta/older/events/popups/BattlePassOffers.h"
@@ -251,6 +252,11 @@ void showMapButtons(const Handle<SceneObject>& sheet) {
         button->allowActive = true;
         state == State::Ready ? button->EventReady() : button->NeedDownloadEvent();
     }
+    const auto sign = world()
+                          .copy(load<SceneObject>(std::string(kEventParts) + "EventSign"), sheet)
+                          ->component<EventIconOnMapCtrl>();
+    sign->eventData = Shared<EventData>::make();
+    sign->eventData->endDateExchangingItem = ServerConfigManager::Now().addHours(30);
 }
 
 void showWaveBonus(const Handle<SceneObject>& sheet) {

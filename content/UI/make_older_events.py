@@ -105,7 +105,7 @@ def challenge():
                   text("Mode", at(0, -40, 900, 40), size=22), text("About", at(0, -130, 800, 90), look="dim"))
     line = {"anchor": "Left", "pivot": [0, 0.5], "extraSize": [0, 280]}
     skins = node("Skins", at(0, 0, 1060, 480), node("SkinView", at(0, 30, 1050, 300), node("Cells", line, Row={"spacing": 15, "alignment": "Left"}, SizeFitter={"width": "Preferred"}),
-                                                    Image=CLEAR, ScrollView={"content": "Cells", "scrollsVertically": False}), press("Accept", at(0, -180, 260, 62), "ACCEPT", shape="mainButton"))
+                                                    Image=CLEAR, ScrollView={"content": "Cells", "scrollsVertically": False}), press("Accept", at(0, -180, 260, 62), "ACCEPT", "OnBtnAcceptClick", shape="mainButton"))
     hard = [press(name.capitalize(), at(-370 + 150 * i, 16, 140, 52), name, f"OnBtn{name.capitalize()}Click", size=18) for i, name in enumerate(["EASY", "NORMAL", "HARD"])]
     stars = [hidden(sprite(f"Star{i}", at(-370 + 44 * i, -44, 40, 40), "IconStarAvailable", "AtlasRGBA")) for i in range(3)]
     fight = node("Difficulty", at(0, 0, 1060, 480), picture("Place", at(0, 130, 900, 150), "Bridge0", "OlderPlaces"), *hard, *stars, hidden(text("StarCount", at(-370, -44, 60, 40), size=24, **BOLD)),
@@ -153,7 +153,7 @@ def survey():
         own = f"/Stage/Panel/Question{i}"
         marks = [node(f"Mark{n}", at(10 + 58 * n, -12, 50, 50), text("Number", STRETCH, str(n), 20, **BOLD), hidden(node("Checked", STRETCH, Image={"shape": "highlight", "takesTouches": False})), Image={"shape": "input"},
                       UIQuestionOption={"question": own, "option": n, "goChecked": "Checked"}, Button={"clicked": calls("OnClick", f"{own}/Mark{n}")}) for n in range(1, 6)]
-        parts = [text("Words", at(0, 34, 720, 30), words, 20, **BOLD, **LEFT), text("Least", at(-106, -12, 150, 30), "not at all", 15, "dim", alignment="MiddleRight"), *marks, text("Most", at(350, -12, 60, 30), "very", 15, "dim")]
+        parts = [text("Words", at(0, 34, 720, 30), words, 20, **BOLD, **LEFT), text("Least", at(-60, -12, 80, 30), "not at all", 15, "dim", alignment="MiddleRight"), *marks, text("Most", at(350, -12, 60, 30), "very", 15, "dim")]
         return part(f"Question{i}", at(0, 110 - 112 * i, 760, 104), parts, "UIQuestion", dict(lbquestion="Words", lbmin="Least", lbmax="Most", options=[f"Mark{n}" for n in range(1, 6)]),
                     {"questionid": i + 1}, Image={"shape": "card", "takesTouches": False})
     panel = window("HOW WAS IT?", 820, 520, *[question(*each) for each in enumerate(questions)], press("Send", at(0, -216, 240, 58), "SEND", "OnSend", shape="mainButton"), close="Hide")
@@ -267,6 +267,11 @@ def map_buttons():
     button("LegacyButton", "LegacyCollectionEventButtonCtrl", notiNew="New", more=[text("New", at(40, 46, 60, 30), size=16, look="alarm", **BOLD)])
 
 
+def event_sign():
+    parts = [picture("Icon", at(0, 16, 100, 100), "EventToken"), text("Left", at(0, -52, 200, 30), size=18, **BOLD)]
+    save_part(part("EventSign", at(0, 0, 200, 140), parts, "EventIconOnMapCtrl", dict(spriteRenderer="Icon", labTime="Left")))
+
+
 if __name__ == "__main__":
-    for make in (boss_challenge, achievements, sponsor, challenge_pieces, challenge, new_feature, event_notice, survey, pass_popups, exchange, campaign, social_links, invite_friends, wave_bonus, map_buttons):
+    for make in (boss_challenge, achievements, sponsor, challenge_pieces, challenge, new_feature, event_notice, survey, pass_popups, exchange, campaign, social_links, invite_friends, wave_bonus, map_buttons, event_sign):
         make()

@@ -9,12 +9,14 @@
 #include "meta/offers/OlderServerOffers.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/offers/segments/SpecialPopupRules.h"
+#include "meta/older/events/boss/BossChallengeEventV2.h"
 #include "meta/older/events/campaign/OfferCampaignEvent.h"
 #include "meta/older/events/challenge/GuiChallengeEvent.h"
 #include "meta/older/events/challenge/GuiChallengePopupEvent.h"
 #include "meta/older/events/challenge/GuiChallengeSkinItem.h"
 #include "meta/older/events/exchange/EventController.h"
 #include "meta/older/events/exchange/EventDialog.h"
+#include "meta/older/events/exchange/EventIconOnMapCtrl.h"
 #include "meta/older/events/exchange/EventItemController.h"
 #include "meta/older/events/map/LegacyCollectionEventButtonCtrl.h"
 #include "meta/older/events/map/OfferCampaignEventButtonCtrl.h"
@@ -78,6 +80,19 @@ TEST_F(OlderEvents, itemsThatDropAreTradedOnceAndStayKnown) {
     EXPECT_EQ(User().eventItems.get("egg"), 5);
     EXPECT_EQ(User().eventItems.get("eggA"), 1);
     EXPECT_EQ(Gold(), gold + 30);
+}
+
+TEST_F(OlderEvents, theSignOnTheMapLeavesWithTheEvent) {
+    const auto sign = Put<EventIconOnMapCtrl>("EventSign");
+    sign->eventData = Shared<EventData>::make();
+    sign->eventData->endDateExchangingItem = ServerConfigManager::Now().addSeconds(65);
+    session->frame();
+    EXPECT_EQ(sign->labTime->text(), "01 : 05");
+    Wait(64);
+    EXPECT_TRUE(sign->object().isActive());
+    Wait(3);
+    EXPECT_FALSE(sign->object().isActive());
+    EXPECT_FALSE(sign->eventData->isActive);
 }
 
 // --- The notice of an event -------------------------------------------------------------------------------
@@ -318,6 +333,36 @@ TEST_F(OlderEvents, thePassPopupsLeaveTheMapAsTheyFoundIt) {
     }
     EXPECT_TRUE(Open<BattlePassX2TokenController>()->goInfo->isActive());
     EXPECT_FALSE(Open<BattlePassX2TokenController>()->goInfo->isActive()) << "only the first time";
+}
+
+/// A hidden screen ends with its scene; what was chosen for the next battle stays.
+TEST_F(OlderEvents, screensThatWereClosedLeaveTheNextBattleAlone) {
+    Open<BossChallengeController>()->Hide();
+    Game().features.currentSkinRecord = Tables().configItemSkin()->GetSkinRecord("AK47", 2);
+    Open<GuiChallengePopupEventController>()->Hide();
+    EXPECT_FALSE(Game().features.currentSkinRecord);
+    Game().features.currentSkinRecord = Tables().configItemSkin()->GetSkinRecord("AK47", 2);
+    Game().SetMissiontype(MissionType::Challenge);
+    LoadingManager::LoadingSceneStart().raise();
+    EXPECT_FALSE(OlderController<BossChallengeController>()->guiObject);
+    EXPECT_EQ(Game().missiontype(), MissionType::Challenge);
+    EXPECT_TRUE(Game().features.currentSkinRecord);
+}
+
+TEST_F(OlderEvents, aListDriftsUntilItIsTouched) {
+    const auto list = create("List")->add<ScrollView>();
+    list->content = create("Content", list->object())->add<Box>();
+    list->content->setWidth(2000);
+    const auto drift = list->object().add<TweenScrollView>();
+    drift->scrollview = list;
+    drift->StartScroll(200, 0, -600, 100);  // eight seconds
+    Wait(4);
+    EXPECT_NEAR(list->content->anchoredPosition().x, -300, 10);
+    Wait(6);
+    EXPECT_NEAR(list->content->anchoredPosition().x, -450, 10);
+    drift->Stop();
+    Wait(1);
+    EXPECT_NEAR(list->content->anchoredPosition().x, -450, 10);
 }
 
 TEST_F(OlderEvents, aSwipeIsLongerThanATouch) {

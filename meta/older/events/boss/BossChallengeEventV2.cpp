@@ -36,11 +36,11 @@ void BossChallengeEventV2::ShowMe(const Parameters&) {
 void BossChallengeEventV2::HideMe() {
     GuiManager::HideHide();
     isShowing() = false;
-    QSystem::instance()->SetMissiontype(MissionType::Normal);
 }
 
 void BossChallengeEventV2::Hide() {
     QSystem::instance()->SaveGame();
+    QSystem::instance()->SetMissiontype(MissionType::Normal);
     GuiManager::Hide(OlderController<BossChallengeController>());
 }
 

@@ -92,6 +92,13 @@ void GuiChallengeEvent::SetIndex(int index) {
     }
 }
 
+void GuiChallengeEvent::OnBtnAcceptClick() {
+    Screen_SelectSkin->setActive(false);
+    Screen_SelectDifficulty->setActive(true);
+    RefreshDiffScreen();
+    Choose(ChallengeDif::Easy);
+}
+
 Routine GuiChallengeEvent::ResetListGunPos() {
     co_await endOfFrame();
     SelectSkin_ScrollView->setPosition({0, 1});
@@ -227,8 +234,8 @@ DESCRIBE(GuiChallengeEvent, Component) {
            ChallengeDescUnlock, SkinItemList, SelectSkin_ScrollView, BtnAccept, PicMap,
            SelectDifficulty_Description, SelectDifficulty_SkinDetail, BtnDifficulties, firstStar, secondStar,
            thirdStar, otherStar, lbnumofstars, PieceReward, GetPiecePopup, BtnExit);
-    OPERATIONS(OnBtnExitClick, OnBtnEasyClick, OnBtnNormalClick, OnBtnHardClick, OnBtnCloseSkinDetailClick,
-               OnBtnFightClick);
+    OPERATIONS(OnBtnExitClick, OnBtnAcceptClick, OnBtnEasyClick, OnBtnNormalClick, OnBtnHardClick,
+               OnBtnCloseSkinDetailClick, OnBtnFightClick);
 }
 DESCRIBE(GuiChallengeEventController, GuiController) {}
 

@@ -73,6 +73,7 @@ public:
     // --- The skins ----------------------------------------------------------------------------------------
 
     void SetIndex(int index);
+    void OnBtnAcceptClick();  ///< on to the difficulty
     void FocusSelectMission();
     Routine ResetListGunPos();
     static void RestoreIndexInShop();               ///< the gun wears again what it wore before the battle

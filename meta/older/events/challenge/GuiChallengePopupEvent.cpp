@@ -26,10 +26,10 @@ void GuiChallengePopupEvent::ShowMe(const Parameters&) {
 
 void GuiChallengePopupEvent::HideMe() {
     cover.GiveBack();
-    QSystem::instance()->features.currentSkinRecord = nullptr;
 }
 
 void GuiChallengePopupEvent::Hide() {
+    QSystem::instance()->features.currentSkinRecord = nullptr;
     HideMe();
     object().setActive(false);
 }

@@ -51,6 +51,7 @@ void SponsorTVGui::ShowMe(const Parameters&) {
 }
 
 void SponsorTVGui::HideMe() {
+    if (!IsShowing()) return;
     IsShowing() = false;
     cover.GiveBack();
     ControlMapHelper::ToggleMainMenu(true);

@@ -21,7 +21,6 @@ void GuiFBEvent::ShowMe(const Parameters&) {
 
 void GuiFBEvent::HideMe() {
     cover.GiveBack();
-    ControlMapHelper::SetWaitingbackfromquest(false);
 }
 
 void GuiFBEvent::Init() {
@@ -37,6 +36,7 @@ void GuiFBEvent::Init() {
 }
 
 void GuiFBEvent::Hide() {
+    ControlMapHelper::SetWaitingbackfromquest(false);
     GuiManager::Hide(OlderController<GuiFBEventController>());
 }
 
