@@ -5,6 +5,7 @@
 #include <sys/socket.h>
 
 #include <algorithm>
+#include <cfloat>
 
 #include "engine/assets/Assets.h"
 #include "engine/assets/Bundles.h"
@@ -184,12 +185,15 @@ WebCall Web::send(WebRequest request, Handle<Object> owner, Answer answer) {
     const bool mayLeave = profile.network.isReal || !profile.headless;
     const bool isCutOff = !mayLeave || profile.network.isReachable == false;
     if (!canned && standIn_.answers(request.address) && isReachable()) {
-        const auto serve = [this, state = call.state_, request] {
-            WebReply reply = failure("the stand-in has failed");
-            guarded("the stand-in", [&] { reply = asReply(standIn_.serve(request)); });
+        const float patience =
+            std::min(request.timeLimit > 0 ? request.timeLimit : FLT_MAX, profile.network.silenceLimit);
+        const bool isInTime = standIn_.seconds <= patience;
+        const auto serve = [this, state = call.state_, request, isInTime] {
+            WebReply reply = failure(isInTime ? "the stand-in has failed" : "no answer came in time");
+            if (isInTime) guarded("the stand-in", [&] { reply = asReply(standIn_.serve(request)); });
             end(state, std::move(reply));
         };
-        deliveries().answer(nullptr, serve, standIn_.seconds);
+        deliveries().answer(nullptr, serve, std::min(standIn_.seconds, patience));
     } else if (canned || (isCutOff && !isFile(request.address))) {
         WebReply reply = canned ? asReply({canned->status, canned->body}) : failure("there is no network");
         deliveries().answer(nullptr, [this, state = call.state_, reply] { end(state, reply); });

@@ -149,6 +149,7 @@ void UserSeasonPassData::CheckGoldCheatIncrease() {
 
 List<RaidPassReward> UserSeasonPassData::UnclaimedRewards() const {
     List<RaidPassReward> rewards;
+    if (startTimeInTick == 0) return rewards;  // no season has chosen a table yet
     int place = 0;
     for (const Shared<ConfigSeasonPassRecord>& tier : Tiers()->records) {
         if (place >= list_ClaimedReward.size()) break;

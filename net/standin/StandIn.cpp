@@ -17,8 +17,9 @@ namespace QProject {
 
 namespace {
 
-struct StandInClock {
-    Span ahead;  ///< of the device's
+struct StandInRun {
+    Span clockAhead;  ///< of the device's
+    std::shared_ptr<StandInServer> server;
 };
 
 /// Services that have an address of their own keep it.
@@ -44,7 +45,7 @@ void StandIn::Install(Json content) {
         guarded(path, [&] { content = Json::parse(readText(path)); });
     }
     const DeviceProfile& facts = device().facts();
-    const auto server = std::make_shared<StandInServer>(StandInServer::Setup{
+    sessionState<StandInRun>().server = std::make_shared<StandInServer>(StandInServer::Setup{
         .content = std::move(content),
         .storePath = pathInside(device().saveFolder(), kStoreFile),
         .now = Now,
@@ -53,16 +54,23 @@ void StandIn::Install(Json content) {
         .takesSettings = BuildInfo::BuildFlavor == "dev" || FastPlay::isWanted(),
     });
     PointAtStandIn(NetworkInfos::Settings());
-    web().setStandIn(std::string(kDomain),
-                     [server](const WebRequest& request) { return server->Answer(request); });
+    SetSilent(false);
+}
+
+void StandIn::SetSilent(bool isSilent) {
+    constexpr float kForever = 1e9f;
+    const auto answer = [server = sessionState<StandInRun>().server](const WebRequest& request) {
+        return server->Answer(request);
+    };
+    web().setStandIn(std::string(kDomain), answer, isSilent ? kForever : 0);
 }
 
 Date StandIn::Now() {
-    return clock().nowUtc() + sessionState<StandInClock>().ahead;
+    return clock().nowUtc() + sessionState<StandInRun>().clockAhead;
 }
 
 void StandIn::MoveClock(Span by) {
-    sessionState<StandInClock>().ahead += by;
+    sessionState<StandInRun>().clockAhead += by;
     if (const Handle<QSystem> system = QSystem::instance()) system->GetServerTimeOnly();
     RealTimeController& realTime = *RealTimeController::Instance();
     if (realTime.Verified()) realTime.MyStateRef = RealTimeController::MyState::Detect;

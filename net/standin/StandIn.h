@@ -21,6 +21,8 @@ public:
     static Date Now();
     /// Moves that time, and has both clocks ask for it again: they follow within a few frames.
     static void MoveClock(Span by);
+    /// From now on nothing is answered, until it speaks again.
+    static void SetSilent(bool isSilent);
 
     void created() override { Install(); }
 };

@@ -1,0 +1,246 @@
+#include "tests/everyevent/EveryEvent.h"
+
+#include "battle/items/BattleItemManager.h"
+#include "core/definitions/BoostType.h"
+#include "core/definitions/ConsumableType.h"
+#include "core/util/QUtil.h"
+#include "engine/base/Files.h"
+#include "engine/base/Log.h"
+#include "engine/device/Device.h"
+#include "engine/services/LocalServices.h"
+#include "engine/ui/Control.h"
+#include "flow/battle/MissionInfoView.h"
+#include "flow/map/ControlMapView.h"
+#include "flow/map/ControlPointMap2DCtrl.h"
+#include "meta/offers/ServerConfigManager.h"
+#include "net/standin/StandIn.h"
+#include "ui/navigation/GUIManager.h"
+#include "ui/older/GuiManager.h"
+
+namespace QProject {
+
+// --- What the player has ----------------------------------------------------------------------------------
+
+/// Boosts that are free for a time are left out: it passes.
+Wealth WealthOf(const List<RaidPassReward>& rewards) {
+    Wealth wealth;
+    for (const RaidPassReward& reward : rewards) {
+        const std::string kind = toLower(reward.reward);
+        if (!kind.ends_with("_time")) wealth[kind] += kind == "skin" ? 1 : reward.value;
+    }
+    return wealth;
+}
+
+Wealth EventGame::Owned() {
+    using Items = BattleItemManager;
+    return {{"gold", User().payMoney},
+            {"cash", User().GameMoney()},
+            {"skin", Game().TotalSkins()},
+            {"toxic", Items::GetBoostQuantity(BoostType::Toxic)},
+            {"explosive", Items::GetBoostQuantity(BoostType::Explosive)},
+            {"penetrating", Items::GetBoostQuantity(BoostType::Penetrating)},
+            {"fraggrenade", Items::GetConsumableQuantity(ConsumableType::FragGrenade)},
+            {"cryocapsule", Items::GetConsumableQuantity(ConsumableType::CryoCapsule)},
+            {"painkiller", Items::GetConsumableQuantity(ConsumableType::Painkiller)}};
+}
+
+static Wealth GainSince(const Wealth& before) {
+    Wealth gain;
+    for (const auto& [kind, amount] : EventGame::Owned()) {
+        if (amount != before.at(kind)) gain[kind] = amount - before.at(kind);
+    }
+    return gain;
+}
+
+// --- The game ---------------------------------------------------------------------------------------------
+
+void EventGame::SetUp() {
+    log::theLog().setPrinting(false);              // errors still fail the test
+    profile.saveFolder = createTemporaryFolder();  // of the servers' memory and the store's receipts
+}
+
+void EventGame::TearDown() {
+    session.reset();
+    removePath(profile.saveFolder);
+    log::theLog().setPrinting(true);
+}
+
+void EventGame::StartWith(const std::string& switches, const std::string& events, int missions) {
+    beforeEveryRun = [=, this] {
+        Json content = Json::parse(readText(profile.contentFolder + "/standin.json"));
+        Json on = Json::array();
+        for (const std::string& name : split(switches, ' '))
+            on.add(Json().set("EventName", name).set("ForceVersion", "1.0.0").set("Enable", true));
+        content.set("switches", on).set("events", Json::parse("[" + events + "]"));
+        StandIn::Install(std::move(content));
+        StandIn::SetSilent(isSilent);
+    };
+    StartAfter(missions);
+    Game().isShowFirstPlay = false;
+    Game().SaveGameLocal();
+    VisitMap();
+}
+
+static void TakeDailyGift() {
+    User().countLastDayGift = QUtil::GetNumberOfDayFromMilestoneFMaster(ServerConfigManager::Now());
+}
+
+void EventGame::VisitMap() {
+    localStoreSheet() = [](const std::string&, std::function<void(bool)> answer) { answer(true); };
+    BackToMap();
+    TakeDailyGift();
+    Game().state.ShowWorldMap = true;
+    ControlMapView::instance()->Show();
+    Wait(4);
+}
+
+void EventGame::BackToMap() {
+    for (int tries = 0; tries < 8 && !GuiManager::CheckOnWorldMap(); ++tries) {
+        TakeMessage();
+        PressBackKey();
+    }
+}
+
+bool EventGame::IsGreetedBy(std::string_view popup) {
+    constexpr int kSeconds = 6;
+    for (int second = 0; second < kSeconds; ++second) {
+        if (GUIManager::IsLastestView(popup)) return true;
+        TakeMessage();
+        TakeDailyGift();
+        if (Wrenkit::UI::ViewManager::GetInstance()->GetViewCount(ViewLayerType::Topmost) > 0) {
+            GUIManager::BackHandle(ViewLayerType::Topmost);
+            PopupController::Instance()->Pop();
+        }
+        Wait(1);
+    }
+    return false;
+}
+
+void EventGame::TouchIcon(const Handle<SceneObject>& icon) {
+    BackToMap();
+    if (!canvases().tap(icon)) throw Error("the icon can't be touched");
+    Wait(1.5f);
+}
+
+void EventGame::TouchToPay(const Handle<SceneObject>& button) {
+    if (!canvases().tap(button)) throw Error("it can't be touched: " + button->name());
+    if (trouble == Trouble::None) canvases().tap(button);  // the finger was too quick
+    Paid();
+}
+
+void EventGame::Paid() {
+    constexpr int kLate = 12;
+    session->frames(trouble == Trouble::LateKill ? kLate : 1);
+    if (trouble != Trouble::None) return Restart();
+    Wait(2);
+    TakeMessage();
+    Wait(0.5f);
+}
+
+void EventGame::Pass(Span time) {
+    StandIn::MoveClock(time);
+    Wait(2);
+    VisitMap();
+}
+
+void EventGame::Restart() {
+    profile.startDate = StandIn::Now();
+    KillAndRestart();
+    VisitMap();
+}
+
+void EventGame::FallSilent(bool silent) {
+    isSilent = silent;
+    StandIn::SetSilent(silent);
+}
+
+void EventGame::WinMission() {
+    BackToMap();
+    Touch(ControlMapView::instance()->GetListIconMissionOnMap().first()->object());
+    MissionInfoView::instance()->OnButtonForceStart();
+    WaitForBattle();
+    LetBotWin();
+    EXPECT_TRUE(Game().state.isWin);
+    CloseResult();
+    WaitForMap();
+}
+
+// --- An event's life --------------------------------------------------------------------------------------
+
+Wealth EveryEvent::Do(const EventRow::Step& step) {
+    if (!step) return {};
+    const Wealth before = Owned(), expected = step(*this);
+    if (trouble != Trouble::None) {
+        const Trouble usual = std::exchange(trouble, Trouble::None);
+        step(*this);  // what was cut off
+        trouble = usual;
+    }
+    EXPECT_EQ(GainSince(before), expected);
+    Restart();
+    EXPECT_EQ(GainSince(before), expected) << "after a restart";
+    return expected;
+}
+
+void EveryEvent::Begin() {
+    const EventRow& row = GetParam();
+    StartWith(row.switches, row.events, row.missions);
+    Do(row.begin);
+    ASSERT_TRUE(row.isOnMap());
+}
+
+/// Its season ends, pays what is due, and another one begins.
+void EveryEvent::End() {
+    const EventRow& row = GetParam();
+    if (!row.length) return;
+    const int season = row.season();
+    if (row.win) row.win();
+    Game().SaveGameLocal();
+    Pass(row.length());
+    const Wealth prizes = Do(row.settle);
+    if (row.win) EXPECT_FALSE(prizes.empty());
+    if (row.pause) {
+        EXPECT_FALSE(row.isOnMap());
+        Pass(row.pause());
+    }
+    Do(row.begin);
+    EXPECT_TRUE(row.isOnMap());
+    EXPECT_GT(row.season(), season);
+}
+
+TEST_P(EveryEvent, livesAndComesAgain) {
+    Begin();
+    const EventRow& row = GetParam();
+    if (row.score) {
+        const std::int64_t before = row.score();
+        row.battle ? row.battle(*this) : WinMission();
+        EXPECT_GT(row.score(), before);
+    }
+    if (row.claim) EXPECT_FALSE(Do(row.claim).empty());
+    End();
+}
+
+TEST_P(EveryEvent, paysOnceWhenTheGameEndsAtTheTouch) {
+    trouble = Trouble::Kill;
+    Begin();
+    if (GetParam().claim) EXPECT_FALSE(Do(GetParam().claim).empty());
+    End();
+}
+
+TEST_P(EveryEvent, paysOnceWhenTheGameEndsAfterTheTouch) {
+    trouble = Trouble::LateKill;
+    Begin();
+    if (GetParam().claim) EXPECT_FALSE(Do(GetParam().claim).empty());
+    End();
+}
+
+/// They come back when its time is over.
+TEST_P(EveryEvent, outlastsSilentServers) {
+    Begin();
+    FallSilent(true);
+    if (GetParam().claim) EXPECT_FALSE(Do(GetParam().claim).empty());
+    FallSilent(false);
+    Restart();
+    End();
+}
+
+}  // namespace QProject
