@@ -31,7 +31,7 @@ Wealth WealthOf(const List<RaidPassReward>& rewards) {
     return wealth;
 }
 
-Wealth EventGame::Owned() {
+Wealth EventLife::Owned() {
     using Items = BattleItemManager;
     return {{"gold", User().payMoney},
             {"cash", User().GameMoney()},
@@ -46,7 +46,7 @@ Wealth EventGame::Owned() {
 
 static Wealth GainSince(const Wealth& before) {
     Wealth gain;
-    for (const auto& [kind, amount] : EventGame::Owned()) {
+    for (const auto& [kind, amount] : EventLife::Owned()) {
         if (amount != before.at(kind)) gain[kind] = amount - before.at(kind);
     }
     return gain;
@@ -54,18 +54,18 @@ static Wealth GainSince(const Wealth& before) {
 
 // --- The game ---------------------------------------------------------------------------------------------
 
-void EventGame::SetUp() {
+void EventLife::SetUp() {
     log::theLog().setPrinting(false);              // errors still fail the test
     profile.saveFolder = createTemporaryFolder();  // of the servers' memory and the store's receipts
 }
 
-void EventGame::TearDown() {
+void EventLife::TearDown() {
     session.reset();
     removePath(profile.saveFolder);
     log::theLog().setPrinting(true);
 }
 
-void EventGame::StartWith(const std::string& switches, const std::string& events, int missions) {
+void EventLife::StartWith(const std::string& switches, const std::string& events, int missions) {
     beforeEveryRun = [=, this] {
         Json content = Json::parse(readText(profile.contentFolder + "/standin.json"));
         Json on = Json::array();
@@ -85,7 +85,7 @@ static void TakeDailyGift() {
     User().countLastDayGift = QUtil::GetNumberOfDayFromMilestoneFMaster(ServerConfigManager::Now());
 }
 
-void EventGame::VisitMap() {
+void EventLife::VisitMap() {
     localStoreSheet() = [](const std::string&, std::function<void(bool)> answer) { answer(true); };
     BackToMap();
     TakeDailyGift();
@@ -94,14 +94,14 @@ void EventGame::VisitMap() {
     Wait(4);
 }
 
-void EventGame::BackToMap() {
+void EventLife::BackToMap() {
     for (int tries = 0; tries < 8 && !GuiManager::CheckOnWorldMap(); ++tries) {
         TakeMessage();
         PressBackKey();
     }
 }
 
-bool EventGame::IsGreetedBy(std::string_view popup) {
+bool EventLife::IsGreetedBy(std::string_view popup) {
     constexpr int kSeconds = 6;
     for (int second = 0; second < kSeconds; ++second) {
         if (GUIManager::IsLastestView(popup)) return true;
@@ -116,19 +116,19 @@ bool EventGame::IsGreetedBy(std::string_view popup) {
     return false;
 }
 
-void EventGame::TouchIcon(const Handle<SceneObject>& icon) {
+void EventLife::TouchIcon(const Handle<SceneObject>& icon) {
     BackToMap();
     if (!canvases().tap(icon)) throw Error("the icon can't be touched");
     Wait(1.5f);
 }
 
-void EventGame::TouchToPay(const Handle<SceneObject>& button) {
+void EventLife::TouchToPay(const Handle<SceneObject>& button) {
     if (!canvases().tap(button)) throw Error("it can't be touched: " + button->name());
     if (trouble == Trouble::None) canvases().tap(button);  // the finger was too quick
     Paid();
 }
 
-void EventGame::Paid() {
+void EventLife::Paid() {
     constexpr int kLate = 12;
     session->frames(trouble == Trouble::LateKill ? kLate : 1);
     if (trouble != Trouble::None) return Restart();
@@ -137,24 +137,24 @@ void EventGame::Paid() {
     Wait(0.5f);
 }
 
-void EventGame::Pass(Span time) {
+void EventLife::Pass(Span time) {
     StandIn::MoveClock(time);
     Wait(2);
     VisitMap();
 }
 
-void EventGame::Restart() {
+void EventLife::Restart() {
     profile.startDate = StandIn::Now();
     KillAndRestart();
     VisitMap();
 }
 
-void EventGame::FallSilent(bool silent) {
+void EventLife::FallSilent(bool silent) {
     isSilent = silent;
     StandIn::SetSilent(silent);
 }
 
-void EventGame::WinMission() {
+void EventLife::WinMission() {
     BackToMap();
     Touch(ControlMapView::instance()->GetListIconMissionOnMap().first()->object());
     MissionInfoView::instance()->OnButtonForceStart();

@@ -23,7 +23,7 @@ enum class Trouble {
 };
 
 /// The whole game, and servers that tell of one event alone.
-class EventGame : public ModeGame {
+class EventLife : public ModeGame {
 public:
     // --- For the rows -------------------------------------------------------------------------------------
 
@@ -59,7 +59,7 @@ private:
 /// hasn't got stay empty. All are done by touches, from the map on. They answer what the player gains by
 /// them, less what he pays, and may be cut off by `TouchToPay`: then they are done again.
 struct EventRow {
-    using Step = std::function<Wealth(EventGame&)>;
+    using Step = std::function<Wealth(EventLife&)>;
 
     std::string name;
     int missions = 40;     ///< won before
@@ -71,7 +71,7 @@ struct EventRow {
     Step begin = nullptr;           ///< to be in it
     /// What a won battle raises.
     std::function<std::int64_t()> score = nullptr;
-    std::function<void(EventGame&)> battle = nullptr;  ///< instead of a won mission
+    std::function<void(EventLife&)> battle = nullptr;  ///< instead of a won mission
     Step claim = nullptr;                              ///< while it runs
     std::function<void()> win = nullptr;               ///< what would take too many battles
     std::function<Span()> length = nullptr;            ///< of a season
@@ -81,7 +81,7 @@ struct EventRow {
     friend void PrintTo(const EventRow& row, std::ostream* out) { *out << row.name; }
 };
 
-class EveryEvent : public EventGame, public testing::WithParamInterface<EventRow> {
+class EveryEvent : public EventLife, public testing::WithParamInterface<EventRow> {
 protected:
     void Begin();
     Wealth Do(const EventRow::Step& step);  ///< it pays once, whatever happens

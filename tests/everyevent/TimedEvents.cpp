@@ -52,7 +52,7 @@ EventRow TimedRow(EventID id) {
     row.switches = enumName(id);
     row.isOnMap = [id] { return IconOf(id)->isActive(); };
     row.season = [&event] { return event.Data().seasonId; };
-    row.begin = [&event](EventGame& game) {
+    row.begin = [&event](EventLife& game) {
         const Wealth gifts = StartGifts(event);
         const bool isJoined = event.Data().startTimeInTick > 0;
         if (!game.IsGreetedBy(kSeasonPopup)) {
@@ -71,7 +71,7 @@ EventRow TimedRow(EventID id) {
     };
     row.length = minutes(&SeasonPassDefineRecord::duration);
     row.pause = minutes(&SeasonPassDefineRecord::waitingWin);
-    row.settle = [id](EventGame& game) {
+    row.settle = [id](EventLife& game) {
         const Wealth prizes = WealthOf(SeasonEnd::Prizes(id));
         if (game.IsGreetedBy(kSeasonPopup)) {
             GUIManager::BackHandle(ViewLayerType::Topmost);  // it waits for the next visit
@@ -91,7 +91,7 @@ std::int64_t Progress(const UserTimedPassData& pass) {
 }
 
 /// The pass is bought, and pays both rewards of its first tier.
-Wealth ClaimFirstTier(EventGame& game) {
+Wealth ClaimFirstTier(EventLife& game) {
     const auto tier = Tables().configSeasonPass()->records.first();
     const auto open = [&game]() -> SeasonPassView& {
         if (!GUIManager::IsCurrentView("Screen_SeasonPassView"))
@@ -118,7 +118,7 @@ EventRow SeasonPass() {
 }
 
 /// Its icon pays each tier as soon as the points are there.
-Wealth ReachFifthTier(EventGame& game) {
+Wealth ReachFifthTier(EventLife& game) {
     constexpr int kFifth = 5;
     const UserHeadShotMasterData& pass = PassSystem::HeadShotMasterData();
     List<RaidPassReward> rewards;
@@ -170,7 +170,7 @@ EVERY_EVENT(Timed, SeasonPass(), HeadShotMaster(),
 
 // --- On the way -------------------------------------------------------------------------------------------
 
-class TimedEvents : public EventGame {
+class TimedEvents : public EventLife {
 protected:
     void StartAlone(EventID event) { StartWith(enumName(event), "", 40); }
 };

@@ -8,8 +8,6 @@
 
 namespace QProject {
 
-GTEST_ALLOW_UNINSTANTIATED_PARAMETERIZED_TEST(EveryMode);
-
 void EventGame::StartInEvent(int missionsWon) {
     profile.startDate = kInTheEvent;
     Start();

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "meta/shorttime/EventShortTimeController.h"
-#include "tests/modes/EveryMode.h"
+#include "tests/modes/ModeGame.h"
 
 namespace QProject {
 
