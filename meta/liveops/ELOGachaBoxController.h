@@ -11,7 +11,7 @@ namespace QProject {
 
 struct ELOConfigGachaBox;
 struct EventLiveOpsGachaBoxData;
-struct LiveOpsReward;
+struct LiveReward;
 
 /// The boxes of the gacha event: what they cost, their odds, and what they have brought. A reward is the
 /// player's from the payment on: it is stored, and granted when he takes it, also after a restart.
@@ -61,7 +61,7 @@ public:
     static void ClearCache();
 
     /// What the player gets of it: cash grows with him.
-    static LiveOpsReward GoodsOf(const ConfigELOGachaBoxDetailRecord& reward);
+    static LiveReward GoodsOf(const ConfigELOGachaBoxDetailRecord& reward);
     /// Takes it out of the cache and gives it; false when it was taken before.
     static bool Claim(const ConfigELOGachaBoxDetailRecord& reward);
     static void ClaimReward();                                         ///< the single one

@@ -73,8 +73,8 @@ int ELOWheelOfFortuneController::GetIDNextReward() {
 
 void ELOWheelOfFortuneController::Counter(DailyQuestType type) {
     if (std::ranges::find(kCounted, type) == kCounted.end()) return;
-    for (const auto& data : EventLiveOpsController::eventLiveOpsData()) {
-        if (data->EventLiveOpsType != EventID::EVENT_WHEEL_OF_FORTUNE) continue;
+    for (const auto& data :
+         EventLiveOpsController::GetEventLiveOpsSingleDataByEventType(EventID::EVENT_WHEEL_OF_FORTUNE)) {
         OrderedMap<int, int>& progress = data.as<EventLiveOpsWheelOfFortuneData>()->QuestProgress;
         if (int* count = progress.find(int(type))) {
             *count += 1;

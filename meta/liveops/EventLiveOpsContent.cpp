@@ -17,10 +17,10 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "meta/liveops/LiveOps.h"
+#include "meta/liveops/LiveOpsScreens.h"
 #include "meta/liveops/steps/ELO_StepUpPurchaseView.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 
@@ -87,12 +87,6 @@ const CardKind& KindOf(EventID kind) {
     return *std::ranges::find(kCardKinds, kind, &CardKind::kind);
 }
 
-void TellThatItIsOver() {
-    constexpr int kTextNotice = 5178, kTextOver = 10696, kUpperCentre = 1;
-    QMessageBox::Show(QMessageType::OKBtnOnly, QUtil::GetString(kTextNotice), QUtil::GetString(kTextOver),
-                      QMessageBox::Hide, {}, {}, kUpperCentre);
-}
-
 }  // namespace
 
 void EventLiveOpsContent::Init(const LiveEvent& event) {
@@ -147,7 +141,7 @@ void EventLiveOpsContent::OnClickMe() {
     data->IsShowed = true;
     EventLiveOpsController::Save();
     EventLiveOpsController::CurEventName() = event.EventName;
-    if (!event.IsActivated(LiveOps::Now())) return TellThatItIsOver();
+    if (!event.IsActivated(LiveOps::Now())) return TellThatEventIsOver();
     const CardKind& kind = KindOf(event.EventLiveOpsType);
     kind.trackEnter();
     GUIManager::ShowView(kind.screen);

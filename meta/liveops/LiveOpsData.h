@@ -3,7 +3,7 @@
 #include <array>
 
 #include "core/Game.h"
-#include "meta/liveops/LiveOpsReward.h"
+#include "meta/liveops/panels/LiveReward.h"
 #include "meta/passes/EventID.h"
 
 namespace QProject {
@@ -52,9 +52,9 @@ struct EventLiveOpsExchangeSpinData : EventLiveOpsSingleData {
     static constexpr EventID kKind = EventID::EVENT_EXCHANGE_SPIN;
     int Crystal = 0;
     int SpinCount = 0;
-    OrderedMap<int, int> LastSpinRewards;          ///< row won, by its place in the request
-    OrderedMap<int, LiveOpsReward> LastSpinOwed;   ///< what is still to be granted; outlives the event's tables
-    List<int> LastSpinClaimedRewards;              ///< places
+    OrderedMap<int, int> LastSpinRewards;      ///< row won, by its place in the request
+    OrderedMap<int, LiveReward> LastSpinOwed;  ///< what is still to be granted; outlives the event's tables
+    List<int> LastSpinClaimedRewards;          ///< places
     List<int> ClaimedMilestones;
     OrderedMap<int, int> RewardReceivedCount;
     OrderedMap<int, int> RewardExchangeCount;

@@ -63,12 +63,12 @@ void EventLiveOpsController::InitPopupLuckyWheelIntroData(LiveEvents wheels) {
     data->NextPopupTimer = now + kSecondsOfRest;
     queue.removeAt(0);
     queue.add(next->EventName);
+    kPopupQueue = join(queue, "|");  // also without its bundle: the others have their turn
+    Save();
     const Handle<Bundle> bundle = DownloadManager::GetWWW(next->BundleIntro);
     if (!bundle) return;
     LuckyWheelIntro() = {next->EventName, bundle->load<PopUp_ELO_LuckyWheelIntroObject>("Data"),
                          bundle->load<PopUp_ELO_LuckyWheelIntroObjectPosition>("PositionData")};
-    kPopupQueue = join(queue, "|");
-    Save();
 }
 
 Routine EventLiveOpsController::WaitToShowIntro() {

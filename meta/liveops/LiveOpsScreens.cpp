@@ -39,6 +39,12 @@ void AskToSpendGold(int price, std::function<void()> spend) {
         {Shared<GiftRewardData>::make(GiftRewardType::PayMoney, price, price, std::string())});
 }
 
+void TellThatEventIsOver() {
+    constexpr int kTextNotice = 5178, kTextOver = 10696, kUpperCentre = 1;
+    QMessageBox::Show(QMessageType::OKBtnOnly, QUtil::GetString(kTextNotice), QUtil::GetString(kTextOver),
+                      QMessageBox::Hide, {}, {}, kUpperCentre);
+}
+
 bool IsFreeScreen(std::string_view screen) {
     const auto views = Wrenkit::UI::ViewManager::GetInstance();
     return GUIManager::IsCurrentView(screen) && views->GetViewCount(ViewLayerType::Topmost) == 0 &&

@@ -13,6 +13,9 @@ namespace QProject {
 /// the player wants no more questions in this event. `spend` pays, and has to look at the balance again.
 void AskToSpendGold(int price, std::function<void()> spend);
 
+/// The player has touched an event that ended meanwhile.
+void TellThatEventIsOver();
+
 /// The player looks at that screen: no popup lies over it, and no box of cards is about to.
 bool IsFreeScreen(std::string_view screen);
 

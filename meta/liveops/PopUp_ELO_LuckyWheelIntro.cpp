@@ -2,12 +2,8 @@
 
 #include <algorithm>
 
-#include "config/ConfigManager.h"
-#include "config/skins/ConfigWeaponSkin.h"
 #include "core/definitions/EffectID.h"
 #include "core/sound/SoundManager.h"
-#include "core/util/QUtil.h"
-#include "engine/base/Text.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
 #include "engine/ui/Box.h"
@@ -15,6 +11,7 @@
 #include "engine/ui/Label.h"
 #include "meta/liveops/LiveOps.h"
 #include "meta/liveops/PopUp_ELO_LuckyWheelIntroObject.h"
+#include "meta/liveops/panels/LiveReward.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/older/PopupController.h"
 
@@ -29,13 +26,6 @@ DESCRIBE(PopUp_ELO_LuckyWheelIntro, View) {
 }
 
 namespace {
-
-std::string NameOfSkin(std::string_view key) {
-    const std::size_t end = key.rfind('_');
-    const auto skin =
-        Tables().configItemSkin()->GetSkinRecord(key.substr(0, end), parseOr(key.substr(end + 1), 0));
-    return skin ? toUpper(QUtil::GetString(skin->nameID)) : "";
-}
 
 void CloseIntro() {
     PopupController::Instance()->Pop(0);
@@ -77,7 +67,7 @@ void PopUp_ELO_LuckyWheelIntro::PreRender() {
 void PopUp_ELO_LuckyWheelIntro::ShowSkins(const List<std::string>& skins, List<GunInfo>& cells) {
     for (int i = 0; i < skins.size(); ++i) {
         GUIManager::LoadSpriteGunOrSkin(cells[i].Icon, skins[i]);
-        cells[i].Name->setText(NameOfSkin(skins[i]));
+        cells[i].Name->setText(LiveReward{.Type = ItemType::WEAPON_SKIN, .Val = skins[i]}.Name());
     }
 }
 

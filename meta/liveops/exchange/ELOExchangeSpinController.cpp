@@ -10,7 +10,6 @@
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/object/ClassInfo.h"
-#include "meta/gifts/BoxItemData.h"
 #include "meta/liveops/EventLiveOpsController.h"
 #include "meta/liveops/LiveOpsConfig.h"
 #include "meta/liveops/exchange/ExchangeReward.h"
@@ -26,15 +25,13 @@ using Spins = ELOExchangeSpinController;
 
 constexpr int kUnlimited = std::numeric_limits<int>::max();
 
-bool CanGrant(const LiveOpsReward& reward) {
-    return reward.Type == ItemType::ELO_CRYSTAL || reward.CanGrant();
+bool CanGrant(const LiveReward& reward) {
+    return reward.Type == ItemType::ELO_CRYSTAL || reward.CanBeGiven();
 }
 
-void Grant(const LiveOpsReward& reward) {
+void Grant(const LiveReward& reward) {
     if (reward.Type == ItemType::ELO_CRYSTAL) return Spins::AddCrystal(reward.Amount);
-    reward.Give({.gold = TradeFeature::ELO_ExchangeSpin,
-                 .cash = TradeFeature::ELO_ExchangeSpin,
-                 .boxes = BoxEarnLocation::ELO_EXCHANGESPIN});
+    reward.Give();
 }
 
 void ReportSpin(const List<Spins::SpinRow>& won) {
@@ -120,7 +117,7 @@ bool Spins::ClaimReward(int position) {
     const OneSave oneSave;
     const SpinRow row =
         Config()->ConfigELOExchangeSpinRewards->GetConfigById(data->LastSpinRewards.at(position));
-    const LiveOpsReward reward = data->LastSpinOwed.get(position, ExchangeReward(*row).Goods());
+    const LiveReward reward = data->LastSpinOwed.get(position, ExchangeReward(*row).Goods());
     data->LastSpinOwed.remove(position);
     data->LastSpinClaimedRewards.add(position);
     Grant(reward);
@@ -188,7 +185,7 @@ int Spins::MostExchanges(const Offer& offer) {
 }
 
 bool Spins::Exchange(const Offer& offer, int times) {
-    const LiveOpsReward goods = ExchangeReward(*offer).Goods(times);
+    const LiveReward goods = ExchangeReward(*offer).Goods(times);
     if (times < 1 || IsSoldOut(offer) || MostExchanges(offer) < times || !CanGrant(goods)) return false;
     const int cost = times * offer->CrystalCost;
     {

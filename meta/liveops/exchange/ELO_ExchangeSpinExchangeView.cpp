@@ -45,7 +45,7 @@ void ELO_ExchangeSpinExchangeView::Show() {
     }
     _exchangePanel->Close();
     Refresh();
-    OnContainClick(_currentSelectedID);
+    OnContainClick(0);
     if (const auto bar = TopPersistentHUD::Instance())
         _crystalTopBar->setParent(bar->addtionContainer->object(), Keep::Local);
     _crystalTopBar->setLocalScale(Vector3::one());
@@ -76,7 +76,6 @@ void ELO_ExchangeSpinExchangeView::Refresh() {
 }
 
 void ELO_ExchangeSpinExchangeView::OnContainClick(int id) {
-    _currentSelectedID = id;
     const Spins::Offer offer = OfferOf(id);
     const ExchangeReward reward(*offer);
     const bool isMoney = reward.Type == ItemType::GOLD || reward.Type == ItemType::CASH;

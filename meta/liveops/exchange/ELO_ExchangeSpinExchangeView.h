@@ -32,8 +32,6 @@ public:
 
 private:
     void TakeBackCounter();
-
-    int _currentSelectedID = 0;
 };
 
 }  // namespace QProject

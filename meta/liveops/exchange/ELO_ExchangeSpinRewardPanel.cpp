@@ -140,11 +140,11 @@ Routine ELO_ExchangeSpinRewardPanel::StartClaimReward() {
     // What is handed over can open screens that the player has to close.
     GUIManager::BlockBack() = false;
     if (const auto bar = TopPersistentHUD::Instance()) bar->SetButtonsInteractable(true);
-    List<LiveOpsReward> money;
+    List<LiveReward> money;
     for (const int place : GetLastSortedRewards()) {
         co_await until(isFree);
         const Spins::SpinRow row = RowAt(place);
-        const LiveOpsReward reward = ExchangeReward(*row).Goods();
+        const LiveReward reward = ExchangeReward(*row).Goods();
         if (!Spins::ClaimReward(place)) continue;
         if (reward.Type == ItemType::GOLD || reward.Type == ItemType::CASH) {
             money.add(reward);  // flies all at once
@@ -155,7 +155,7 @@ Routine ELO_ExchangeSpinRewardPanel::StartClaimReward() {
         co_await seconds(kPause);
     }
     co_await until(isFree);
-    for (const LiveOpsReward& reward : money) reward.Show(object().position());
+    for (const LiveReward& reward : money) reward.Show(object().position());
     if (Spins::Data()->LastSpinRewards.size() > 1) {
         _btnClose->setActive(true);
         co_await whileHolds([this] { return _btnClose->isActiveSelf(); });

@@ -1,28 +1,19 @@
 #include "meta/liveops/exchange/ExchangeReward.h"
 
-#include "config/ConfigManager.h"
-#include "config/boxes/ConfigBoxDetail.h"
-#include "config/cards/ConfigCardRarity.h"
-#include "config/skins/ConfigWeaponSkin.h"
 #include "core/texts/Capitals.h"
 #include "data/Player.h"
 #include "data/UserData.h"
-#include "engine/object/ClassInfo.h"
+#include "engine/base/Text.h"
+#include "engine/drawing/Sprite.h"
 #include "engine/object/SceneObject.h"
 #include "engine/ui/Image.h"
-#include "meta/cards/CardSystemController.h"
 #include "meta/liveops/EventLiveOpsController.h"
 #include "meta/offers/PackGun.h"
-#include "meta/weapons/skins/SkinPictures.h"
 #include "ui/navigation/GUIManager.h"
 
 namespace QProject {
 
 namespace {
-
-Shared<ConfigBoxDetailRecord> BoxOf(const std::string& name) {
-    return Tables().ConfigBoxDetail()->GetRecordByBoxType(readEnum(name, BoxType::NONE));
-}
 
 int TitleText(ItemType kind) {
     switch (kind) {
@@ -49,7 +40,7 @@ int TitleText(ItemType kind) {
 
 int ExchangeReward::Amount() const {
     if (Type != ItemType::CASH) return RewardAmount;
-    return LiveOpsReward::CashFor(RewardAmount, User().highestMissionWonId);
+    return LiveReward::CashValue(RewardAmount, User().highestMissionWonId);
 }
 
 std::string ExchangeReward::AmountText() const {
@@ -58,15 +49,7 @@ std::string ExchangeReward::AmountText() const {
 }
 
 std::string ExchangeReward::Title() const {
-    if (Type == ItemType::GACHABOX) {
-        const std::string name = BoxOf(RewardID)->boxName;
-        int text = 0;
-        return tryParse(name, text) ? Capitals(text) : toUpper(name);
-    }
-    if (IsGunOrSkin(Type)) {
-        const PackGun gun(RewardID);
-        return toUpper(NameOfSkin(gun.picName, gun.skin.value_or(0)));
-    }
+    if (const std::string name = Goods().Name(); !name.empty()) return toUpper(name);
     const int text = TitleText(Type);
     return text == 0 ? "" : Capitals(text);
 }
@@ -92,15 +75,10 @@ void ExchangeReward::ShowPicture(const Handle<Image>& image, const std::function
         };
         return GUIManager::LoadSpriteGunOrSkin(image, picture, arrived, IconScale.x < 0);
     }
-    if (Type == ItemType::CARD) {
-        image->setSprite(CardSystemController::GetSpriteRGBA(
-            QUtil::GetCardInfoImage(readEnum(SpriteName, CardRarity::Common))));
-    } else if (Type == ItemType::GACHABOX) {
-        image->setSprite(CardSystemController::GetSpriteRGBA(BoxOf(SpriteName)->boxImage));
-    } else if (Type == ItemType::ELO_CRYSTAL) {
+    if (Type == ItemType::ELO_CRYSTAL) {
         image->setSprite(EventLiveOpsController::GetSpriteRGBA(SpriteName));
     } else {
-        image->setSprite(GUIManager::GetSpriteRGBA(SpriteName));
+        LiveReward::ShowIcon(image, Type, SpriteName);
     }
     scaled();
 }

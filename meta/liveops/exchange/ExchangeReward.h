@@ -4,7 +4,7 @@
 #include <string>
 
 #include "engine/math/Vector3.h"
-#include "meta/liveops/LiveOpsReward.h"
+#include "meta/liveops/panels/LiveReward.h"
 
 namespace engine {
 class Image;
@@ -38,7 +38,9 @@ struct ExchangeReward {
     void ShowPicture(const Handle<engine::Image>& image, const std::function<void()>& done = {}) const;
 
     /// So many of it, to be granted.
-    LiveOpsReward Goods(int times = 1) const { return {Type, RewardID, Amount() * times}; }
+    LiveReward Goods(int times = 1) const {
+        return {EventID::EVENT_EXCHANGE_SPIN, Type, RewardID, Amount() * times};
+    }
 };
 
 }  // namespace QProject

@@ -10,8 +10,8 @@
 #include "engine/ui/Image.h"
 #include "meta/liveops/ELOGachaBoxController.h"
 #include "meta/liveops/EventLiveOpsController.h"
-#include "meta/liveops/LiveOpsReward.h"
 #include "meta/liveops/gachabox/ELO_GachaBoxView.h"
+#include "meta/liveops/panels/LiveReward.h"
 #include "meta/offers/PackGun.h"
 
 namespace QProject {
@@ -58,10 +58,6 @@ std::string PictureOf(const Row& reward) {
             return {};
     }
 }
-
-constexpr LiveOpsReward::Source kSource = {.gold = TradeFeature::ELO_LuckyWheel,
-                                           .cash = TradeFeature::GachaBox,
-                                           .boxes = BoxEarnLocation::ELO_GACHABOX};
 
 /// On the event's screen; money flies from there.
 Vector3 PlaceOfBox() {
@@ -112,14 +108,14 @@ void Boxes::ClearCache() {
 
 // --- Taking them ------------------------------------------------------------------------------------------
 
-LiveOpsReward Boxes::GoodsOf(const Row& reward) {
-    return {reward.RewardType, reward.RewardID, AmountOf(reward)};
+LiveReward Boxes::GoodsOf(const Row& reward) {
+    return {EventID::EVENT_GACHA_BOX, reward.RewardType, reward.RewardID, AmountOf(reward)};
 }
 
 bool Boxes::Claim(const Row& reward) {
     const OneSave oneSave;
     if (!RemoveCache(reward)) return false;
-    GoodsOf(reward).Give(kSource);
+    GoodsOf(reward).Give();
     EventLiveOpsController::Save();
     return true;
 }
@@ -131,12 +127,12 @@ void Boxes::ClaimReward() {
 
 void Boxes::ClaimAllOf(ItemType kind) {
     const OneSave oneSave;
-    LiveOpsReward total{kind, "", 0};
+    LiveReward total{.Event = EventID::EVENT_GACHA_BOX, .Type = kind};
     for (const Reward& reward : shown().CurRewardsX10) {
         if (reward->RewardType == kind && RemoveCache(*reward)) total.Amount += AmountOf(*reward);
     }
     if (total.Amount <= 0) return;
-    total.Grant(kSource, PlaceOfBox());
+    total.Grant(PlaceOfBox());
     EventLiveOpsController::Save();
 }
 

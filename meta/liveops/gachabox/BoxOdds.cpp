@@ -6,7 +6,7 @@
 #include "meta/liveops/ELOGachaBoxController.h"
 #include "meta/liveops/EventLiveOpsController.h"
 #include "meta/liveops/LiveOpsConfig.h"
-#include "meta/liveops/LiveOpsReward.h"
+#include "meta/liveops/panels/LiveReward.h"
 #include "meta/offers/PackGun.h"
 
 namespace QProject {
@@ -78,12 +78,10 @@ bool ELOGachaBoxController::CanDraw() {
     if (!HasEvent()) return false;
     bool namesAreGood = !config()->ConfigELOGachaBoxRateSkin->isEmpty();
     for (const auto& gun : config()->ConfigELOGachaBoxRateSkin->records)
-        namesAreGood &= LiveOpsReward{KindOf(gun->picName), gun->picName}.CanGrant();
+        namesAreGood &= LiveReward{.Type = KindOf(gun->picName), .Val = gun->picName}.CanBeGiven();
 
     const auto canGive = [&](const Reward& reward) {
-        return IsGunOrSkin(reward->RewardType)
-                   ? namesAreGood
-                   : LiveOpsReward{reward->RewardType, reward->RewardID}.CanGrant();
+        return IsGunOrSkin(reward->RewardType) ? namesAreGood : GoodsOf(*reward).CanBeGiven();
     };
     for (const auto& level : config()->ConfigELOGachaBoxRate->records) {
         const auto rates = RatesOf(*level);

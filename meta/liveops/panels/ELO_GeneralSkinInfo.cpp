@@ -26,13 +26,6 @@ namespace {
 
 constexpr Color kFaint = {1, 1, 1, 0.25f};
 
-/// The row of "AK47_3"; none for a gun without an index.
-Shared<WeaponSkinRecord> SkinOf(const std::string& key) {
-    const List<std::string> parts = split(key, '_');
-    return parts.size() == 2 ? Tables().configItemSkin()->GetSkinRecord(parts[0], parseOr(parts[1], 0))
-                             : nullptr;
-}
-
 void ExplainEffect(int text) {
     constexpr int kTextNotice = 5178;
     SoundManager::PlayAudio2D(EffectID::ClickNormal);
@@ -43,9 +36,10 @@ void ExplainEffect(int text) {
 }  // namespace
 
 void ELO_GeneralSkinInfo::Init(const std::string& gunOrSkin) {
-    const bool isGun = gunOrSkin.find('_') == std::string::npos;
-    const auto gun = Tables().configItem()->GetConfigByName(gunOrSkin.substr(0, gunOrSkin.find('_')));
-    const Shared<WeaponSkinRecord> skin = SkinOf(gunOrSkin);
+    const PackGun named(gunOrSkin);
+    const bool isGun = !named.skin;
+    const auto gun = named.GunRow();
+    const Shared<WeaponSkinRecord> skin = named.SkinRow();
     object().setActive(gun && (isGun || skin));
     if (!object().isActiveSelf()) return;
     SkinId = isGun ? gunOrSkin + "_0" : gunOrSkin;

@@ -5,20 +5,33 @@
 #include "battle/items/BattleItemManager.h"
 #include "config/ConfigManager.h"
 #include "config/boxes/ConfigBoxDetail.h"
-#include "core/Query.h"
+#include "config/cards/ConfigCardRarity.h"
+#include "config/shop/ConfigShopBank.h"
+#include "config/weapons/ConfigWeapon.h"
+#include "core/definitions/TradeFeature.h"
 #include "core/system/QSystem.h"
+#include "core/texts/ResourceStringController.h"
+#include "core/util/NumberExtensions.h"
 #include "core/util/QUtil.h"
 #include "data/OneSave.h"
+#include "data/Player.h"
 #include "data/Stored.h"
+#include "data/UserData.h"
+#include "engine/base/Format.h"
+#include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
 #include "engine/drawing/Sprite.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Image.h"
+#include "meta/boxes/OwedBoxes.h"
 #include "meta/cards/CardSystemController.h"
+#include "meta/gifts/BoxGachaManager.h"
+#include "meta/gifts/BoxItemData.h"
 #include "meta/gifts/RewardReceivedManager.h"
 #include "meta/liveops/LiveOpsData.h"
-#include "meta/liveops/LiveOpsReward.h"
+#include "meta/offers/PackGun.h"
 #include "meta/shorttime/EventShortTimeController.h"
+#include "meta/weapons/skins/SkinPictures.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/widgets/tooltips/ToolTip.h"
 
@@ -56,7 +69,7 @@ const Origin& OriginOf(EventID event) {
 constexpr StoredRecord<List<LiveReward>> kOwedRewards{"owed_live_rewards"};
 
 Shared<ConfigBoxDetailRecord> BoxNamed(const std::string& type) {
-    return Tables().configBoxDetail()->GetRecordByBoxType(Query::ToEnum<BoxType>(type));
+    return Tables().configBoxDetail()->GetRecordByBoxType(readEnum(type, BoxType::NONE));
 }
 
 bool IsBattleItem(ItemType type) {
@@ -72,23 +85,97 @@ LiveReward LiveReward::Of(const EventLiveOpsSingleData& event, ItemType type, st
     return {event.EventLiveOpsType, type, std::move(val), amount};
 }
 
-int LiveReward::CashValue(int amount, int maxBattleCompleted) {
-    return LiveOpsReward::CashFor(amount, maxBattleCompleted);
+int LiveReward::CashValue(int amount, int battles) {
+    const auto progress = Tables().ConfigShopBankCashProgression()->GetConfigById(battles, true);
+    return toInt(FloatExtensions::RoundToK(float(amount) * (progress ? progress->Multiplier : 1)));
+}
+
+std::string LiveReward::Name() const {
+    if (IsGunOrSkin(Type)) {
+        const PackGun gun(Val);
+        return toUpper(NameOfSkin(gun.picName, gun.skin.value_or(0)));
+    }
+    const auto box = Type == ItemType::GACHABOX ? BoxNamed(Val) : nullptr;
+    return box ? ResourceStringController::GetLocalizedString(box->boxName, box->boxName) : "";
+}
+
+std::string LiveReward::Caption() const {
+    const std::string name = Name();
+    return name.empty() ? format("{0:N0}", Amount) : name;
 }
 
 // --- Granting ---------------------------------------------------------------------------------------------
 
 bool LiveReward::CanBeGiven() const {
-    return IsBattleItem(Type) || LiveOpsReward{Type, Val, Amount}.CanGrant();
+    using enum ItemType;
+    switch (Type) {
+        case WEAPON:
+            return bool(PackGun(Val).GunRow());
+        case WEAPON_SKIN:
+            return bool(PackGun(Val).SkinRow());
+        case CARD:
+            return readEnum(Val, CardRarity::Undefined) < CardRarity::Undefined;
+        case GACHABOX:
+            return bool(BoxNamed(Val));
+        case GOLD:
+        case CASH:
+        case HIJACK_TICKET:
+        case RAIDBOSS_TICKET:
+        case LUCKY_SPINNER_TICKET:
+            return true;
+        default:
+            return IsBattleItem(Type);
+    }
+}
+
+void LiveReward::Give() const {
+    using enum ItemType;
+    if (!CanBeGiven()) return;
+    const Origin& origin = OriginOf(Event);
+    const auto source = [this](TradeFeature usual) {
+        return Source == TradeFeature::Unknown ? usual : Source;
+    };
+    QSystem& system = *QSystem::instance();
+    const PackGun gun(Val);
+    switch (Type) {
+        case WEAPON:
+            return system.InventoryUpdate(gun.GunRow()->idItem, User().GunLevel(), true);
+        case WEAPON_SKIN:  // its bonuses count once
+            if (!gun.HasSkin()) system.UnlockGunSkinOnly(gun.picName, *gun.skin, false);
+            return;
+        case GOLD:
+            return system.AddPayMoney(Amount, source(origin.gold));
+        case CASH:
+            return system.AddGameMoney(Amount, source(origin.cash));
+        case CARD: {
+            const int rarity = int(readEnum(Val, CardRarity::Common));
+            const auto cards = BoxGachaManager::GenerateCardReward(rarity, Amount, origin.cards);
+            return OwedBoxes::Add(*cards);
+        }
+        case GACHABOX:
+            return OwedBoxes::Add(BoxNamed(Val)->id, origin.boxes, Amount);
+        case HIJACK_TICKET:
+            return system.AddHijackTicket(Amount, false);
+        case RAIDBOSS_TICKET:
+            return system.AddRaidBossTicket(Amount, false);
+        case LUCKY_SPINNER_TICKET:
+            return system.AddLuckySpinnerTicket(Amount, false);
+        default:
+            return BattleItemManager::Receive(Type, Amount, source(origin.gold));
+    }
+}
+
+void LiveReward::Show(const Vector3& from) const {
+    if (Type == ItemType::WEAPON) RewardReceivedManager::AddWeapon(Val);
+    if (Type == ItemType::WEAPON_SKIN) RewardReceivedManager::AddWeaponSkin(Val);
+    if (Type == ItemType::GOLD) RewardReceivedManager::AddGold(Amount, from, true);
+    if (Type == ItemType::CASH) RewardReceivedManager::AddCash(Amount, from, true);
 }
 
 void LiveReward::Grant(const Vector3& from) const {
     if (!CanBeGiven()) return;
-    Origin origin = OriginOf(Event);
-    if (Source != TradeFeature::Unknown) origin.gold = origin.cash = Source;
-    if (IsBattleItem(Type)) return BattleItemManager::Receive(Type, Amount, origin.gold);
-    const BoxEarnLocation boxes = Type == ItemType::CARD ? origin.cards : origin.boxes;
-    LiveOpsReward{Type, Val, Amount}.Grant({origin.gold, origin.cash, boxes}, from);
+    Give();
+    Show(from);
     RewardReceivedManager::ShowReward();
 }
 
@@ -115,8 +202,8 @@ void LiveReward::ShowIcon(const Handle<Image>& image, ItemType type, const std::
         case ItemType::WEAPON_SKIN:
             return GUIManager::LoadSpriteGunOrSkin(image, val);
         case ItemType::CARD:
-            return image->setSprite(
-                CardSystemController::GetSpriteRGBA(QUtil::GetCardInfoImage(Query::ToEnum<CardRarity>(val))));
+            return image->setSprite(CardSystemController::GetSpriteRGBA(
+                QUtil::GetCardInfoImage(readEnum(val, CardRarity::Common))));
         case ItemType::GACHABOX: {
             const auto box = BoxNamed(val);
             return image->setSprite(box ? CardSystemController::GetSpriteRGBA(box->boxImage) : nullptr);
@@ -135,10 +222,9 @@ void LiveReward::ShowToolTip(const Handle<SceneObject>& parent, const Handle<Sce
             ToolTip::Instance()->ShowBoxToolTip(parent, target, ToolTip::BOX_REWARD_OFFSET, box->id);
     }
     if (type != ItemType::WEAPON_SKIN) return;
-    const List<std::string> parts = split(val, '_');
-    const auto gun = Tables().configItem()->GetConfigByName(parts[0]);
-    if (gun && parts.size() == 2)
-        ToolTip::Instance()->ShowGunSkinToolTip(parent, target, {}, gun->idItem, parseOr(parts[1], 0));
+    const PackGun skin(val);
+    if (skin.SkinRow())
+        ToolTip::Instance()->ShowGunSkinToolTip(parent, target, {}, skin.GunRow()->idItem, *skin.skin);
 }
 
 }  // namespace QProject

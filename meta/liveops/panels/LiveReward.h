@@ -14,7 +14,7 @@ namespace QProject {
 struct EventLiveOpsSingleData;
 enum class TradeFeature : std::int32_t;
 
-/// A LiveOpsReward that can be owed: it knows which event it is from.
+/// One thing that a live event gives, exactly as the player gets it: cash is scaled, cards are counted.
 ///
 /// Who takes a payment for one that is shown later owes it in the payment's save, and settles it once it was
 /// shown. The map settles what an earlier run has left:
@@ -32,11 +32,18 @@ struct LiveReward {
 
     /// Out of the event's tables. Cash, and the cards of some events, grow with the player's progress.
     static LiveReward Of(const EventLiveOpsSingleData& event, ItemType type, std::string val, int amount);
-    static int CashValue(int amount, int maxBattleCompleted);
+    static int CashValue(int amount, int battles);  ///< for a player who has won so many
 
-    bool CanBeGiven() const;  ///< ask it before the player pays
-    /// Money flies from there. Boxes of cards open by themselves. The caller saves.
-    void Grant(const Vector3& from = {}) const;
+    std::string Name() const;     ///< of a gun, skin or box; other things have none
+    std::string Caption() const;  ///< that name, or how many they are
+
+    /// Ask it before the player pays. Crystals are the exchange spin's matter.
+    bool CanBeGiven() const;
+    /// The caller saves. Boxes and cards are owed from then on, and come up by themselves.
+    void Give() const;
+    /// Money will fly from there to the top bar; guns and skins will be presented. See RewardReceivedManager.
+    void Show(const Vector3& from) const;
+    void Grant(const Vector3& from = {}) const;  ///< both, at once
 
     void Owe() const;  ///< the caller saves
     static void Settle(const Vector3& from = {});

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "config/ConfigManager.h"
 #include "config/rewards/ConfigGiftReward.h"
 #include "config/skins/ConfigWeaponSkin.h"
 #include "core/definitions/EffectID.h"
@@ -15,7 +14,6 @@
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/base/Format.h"
-#include "engine/base/Text.h"
 #include "engine/drawing/Sprite.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
@@ -29,6 +27,7 @@
 #include "meta/liveops/panels/LiveReward.h"
 #include "meta/liveops/steps/ELO_StepUpPurchaseView.h"
 #include "meta/liveops/steps/ResourceContain.h"
+#include "meta/offers/PackGun.h"
 #include "meta/shop/PaymentController.h"
 #include "net/RealTimeController.h"
 #include "services/ads/AdsController.h"
@@ -43,12 +42,6 @@ using Live = EventLiveOpsController;
 namespace {
 
 constexpr std::int64_t kSecondsPerDay = 86400;
-
-Shared<WeaponSkinRecord> StepSkin(const std::string& key) {
-    const List<std::string> parts = split(key, '_');
-    return parts.size() == 2 ? Tables().configItemSkin()->GetSkinRecord(parts[0], parseOr(parts[1], 0))
-                             : nullptr;
-}
 
 }  // namespace
 
@@ -102,7 +95,7 @@ void ELO_StepUpPurchaseContent::ShowRewards() {
     ShowCopies(resourceContains, counted.size());
     for (int i = 0; i < counted.size(); ++i) resourceContains[i]->Init(counted[i], *data);
     for (const auto& reward : rewards) {
-        const auto skin = reward->Type == ItemType::WEAPON_SKIN ? StepSkin(reward->Val) : nullptr;
+        const auto skin = reward->Type == ItemType::WEAPON_SKIN ? PackGun(reward->Val).SkinRow() : nullptr;
         if (!skin) continue;
         skinId = reward->Val;
         SkinName->setText(Capitals(skin->nameID));

@@ -6,15 +6,14 @@
 #include "engine/object/SceneObject.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "meta/liveops/LiveOpsReward.h"
 #include "meta/liveops/panels/LiveReward.h"
 #include "meta/liveops/steps/ELO_StepUpPurchaseView.h"
+#include "meta/offers/PackGun.h"
 
 namespace QProject {
 
 bool ResourceContain::CanShow(const ConfigELOStepUpPurchaseItemDetailRecord& reward) {
-    return LiveOpsReward::CanGrant(reward.Type) && reward.Type != ItemType::WEAPON &&
-           reward.Type != ItemType::WEAPON_SKIN;
+    return !IsGunOrSkin(reward.Type) && LiveReward{.Type = reward.Type, .Val = reward.Val}.CanBeGiven();
 }
 
 void ResourceContain::Init(const Shared<ConfigELOStepUpPurchaseItemDetailRecord>& reward,

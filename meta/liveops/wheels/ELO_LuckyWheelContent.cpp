@@ -1,15 +1,9 @@
 #include "meta/liveops/wheels/ELO_LuckyWheelContent.h"
 
 #include "battle/effects/ambient/ScreenEffects.h"
-#include "config/ConfigManager.h"
-#include "config/boxes/ConfigBoxDetail.h"
 #include "config/events/LiveOpsTables.h"
-#include "core/Query.h"
 #include "core/definitions/EffectID.h"
 #include "core/sound/SoundManager.h"
-#include "core/util/QUtil.h"
-#include "engine/base/Format.h"
-#include "engine/base/Text.h"
 #include "engine/drawing/Sprite.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
@@ -18,21 +12,8 @@
 #include "meta/liveops/EventLiveOpsController.h"
 #include "meta/liveops/panels/LiveReward.h"
 #include "meta/liveops/wheels/ELO_LuckyWheelView.h"
-#include "meta/weapons/skins/SkinPictures.h"
 
 namespace QProject {
-
-std::string ELO_LuckyWheelContent::Caption(const LiveReward& reward) {
-    if (reward.Type == ItemType::WEAPON_SKIN) {
-        const List<std::string> parts = split(reward.Val, '_');
-        return toUpper(NameOfSkin(parts[0], parts.size() == 2 ? parseOr(parts[1], 0) : 0));
-    }
-    if (reward.Type == ItemType::GACHABOX) {
-        const auto box = Tables().ConfigBoxDetail()->GetRecordByBoxType(Query::ToEnum<BoxType>(reward.Val));
-        return box ? QUtil::GetString(parseOr(box->boxName, 0)) : "";
-    }
-    return format("{0:N0}", reward.Amount);
-}
 
 bool ELO_LuckyWheelContent::Init(const Shared<ConfigELOLuckyWheelDetailRecord>& row,
                                  const EventLiveOpsLuckyWheelData& wheel) {
@@ -43,7 +24,7 @@ bool ELO_LuckyWheelContent::Init(const Shared<ConfigELOLuckyWheelDetailRecord>& 
     LiveReward::ShowIcon(Icon, row->Type, row->Val);
     Icon->object().setLocalScale(Vector3::one() * row->IconScale);
     Icon->color = isWon ? Color::gray() : Color::white();
-    Des->setText(Caption(LiveReward::Of(wheel, row->Type, row->Val, row->Amount)));
+    Des->setText(LiveReward::Of(wheel, row->Type, row->Val, row->Amount).Caption());
     Obtained->setActive(isWon);
     const Handle<ELO_LuckyWheelView> view = ELO_LuckyWheelView::Instance();
     if (!view->Selected && row->Type == ItemType::WEAPON_SKIN) view->Selected = this;

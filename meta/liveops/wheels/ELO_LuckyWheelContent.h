@@ -34,8 +34,6 @@ public:
     bool Init(const Shared<ConfigELOLuckyWheelDetailRecord>& row, const EventLiveOpsLuckyWheelData& wheel);
     void OnClickMe();
 
-    static std::string Caption(const LiveReward& reward);  ///< how many there are, or what it is called
-
 private:
     void ShowBackground(bool isWon);
 };

@@ -9,7 +9,6 @@
 #include "engine/ui/Label.h"
 #include "meta/liveops/EventLiveOpsController.h"
 #include "meta/liveops/panels/LiveReward.h"
-#include "meta/liveops/wheels/ELO_LuckyWheelContent.h"
 #include "meta/liveops/wheels/ELO_LuckyWheelView.h"
 #include "ui/navigation/GUIManager.h"
 
@@ -28,7 +27,7 @@ void ELO_LuckyWheelRewardView::Init(const Shared<ConfigELOLuckyWheelDetailRecord
     if (slot->Type == ItemType::CARD) reward.Amount = slot->Amount;
     LiveReward::ShowIcon(Icon, slot->Type, slot->Val);
     Icon->object().setLocalScale(Vector3::one() * slot->IconScale);
-    Des->setText(ELO_LuckyWheelContent::Caption(reward));
+    Des->setText(reward.Caption());
 }
 
 /// What was won is stored since the spin.

@@ -9,12 +9,12 @@
 #include "engine/ui/Control.h"
 #include "engine/ui/Label.h"
 #include "meta/liveops/EventLiveOpsController.h"
+#include "meta/liveops/LiveOpsScreens.h"
 #include "meta/liveops/steps/ELO_StepUpPurchaseView.h"
 #include "meta/liveops/wheels/ELO_LuckyWheelView.h"
 #include "net/RealTimeController.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 
@@ -42,7 +42,6 @@ void ELO_LuckyWheelTab::disabled() {
 }
 
 void ELO_LuckyWheelTab::OnClick() {
-    constexpr int kTextNotice = 5178, kTextOver = 10696, kUpperCentre = 1;
     if (!_configEventLuckyWheelRecord) return;
     SoundManager::PlayAudio2D(EffectID::ClickNormal);
     const std::string& name = _configEventLuckyWheelRecord->EventName;
@@ -51,9 +50,7 @@ void ELO_LuckyWheelTab::OnClick() {
         data->IsShowed = true;
         EventLiveOpsController::Save();
     }
-    if (!IsRunning())
-        return QMessageBox::Show(QMessageType::OKBtnOnly, QUtil::GetString(kTextNotice),
-                                 QUtil::GetString(kTextOver), QMessageBox::Hide, {}, {}, kUpperCentre);
+    if (!IsRunning()) return TellThatEventIsOver();
     EventLiveOpsController::CurEventName() = name;
     AppsflyerEventTracking::TrackEnterEventSpin();
     if (!GUIManager::IsCurrentView(ELO_LuckyWheelView::kShell))
