@@ -79,9 +79,7 @@ EventScore EventScore::CalculateBulletRushScore(const BattleConfig& battle) {
     if (kills < 1) return result;
     const int each = RowOf(table, battle, 0);
     result.score = battle.bossID != 0 ? (kills - 1) * each + RowOf(table, kBoss, kUsualBoss) : kills * each;
-    for (const BoostType boost : {BoostType::Toxic, BoostType::Explosive, BoostType::Penetrating}) {
-        if (BattleItemManager::IsBoostActive(boost)) result.rate += RateOf(boost);
-    }
+    result.rate = ConfigManager::instance().configBulletRushBoostBonus()->GetActiveBoostBonusRate();
     if (BattleItemManager::IsBoostFree(BoostType::X2Point)) result.rate += RateOf(BoostType::X2Point);
     result.bonus = toInt(roundEven(float(result.score) * result.rate));
     return result;

@@ -40,6 +40,7 @@
 #include "meta/offers/packs/PromotionIconController.h"
 #include "meta/passes/EventID.h"
 #include "meta/passes/PassSystem.h"
+#include "meta/passes/TimedEvent.h"
 #include "meta/passes/banners/BattlePassBannerManager.h"
 #include "meta/passes/competition/Competitions.h"
 #include "meta/shorttime/EventShortTimeController.h"
@@ -296,6 +297,7 @@ void ControlMapView::VisitFromBattle() {
         PlayerPrefs::SetInt("haveStartSurvivalCupReward", 0);
     }
     EventStatusController::GetEventStatus();
+    TimedEvent::BeginVisit();
     StartEventsWhenKnown();
     Refresh();
     system->state.ShowWorldMap = false;

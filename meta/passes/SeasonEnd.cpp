@@ -106,6 +106,12 @@ List<RaidPassReward> SeasonEnd::Prizes(EventID event) {
     return ranked ? *ranked : List<RaidPassReward>();
 }
 
+bool SeasonEnd::IsChestFull() {
+    const UserSeasonPassData& pass = PassSystem::SeasonPassData();
+    return pass.goldChestLevel > 0 && pass.HasPass() && !pass.claimAllReward &&
+           pass.CurrentGoldChestAmount() >= PassSystem::MaxSeasonPassGoldChestAmount();
+}
+
 List<RaidPassReward> SeasonEnd::Settle(EventID id) {
     const TimedEvent& event = TimedEvent::Of(id);
     const int season = event.Data().seasonId;

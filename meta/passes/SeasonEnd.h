@@ -11,6 +11,8 @@ class SeasonEnd {
 public:
     /// What the player gets by it, as things stand.
     static List<RaidPassReward> Prizes(EventID event);
+    /// The player of the season pass has filled its gold chest: there is nothing left to wait for.
+    static bool IsChestFull();
     /// Reports the result, pays the prizes and makes way for the next season. It is all in one save, so a
     /// season is settled once whatever happens; a second call does nothing. Answers what was paid.
     static List<RaidPassReward> Settle(EventID event);

@@ -9,6 +9,7 @@
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/routine/Timers.h"
+#include "engine/session/Session.h"
 #include "meta/liveops/EventStatusController.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/offers/packs/PromotionIconController.h"
@@ -30,6 +31,21 @@ constexpr std::array kTimedEvents = {
     TimedEvent{EventID::SURVIVAL_CUP, PassSystem::EVENT_NAME_SURVIVAL_CUP, "Screen_SurvivalCupView"},
     TimedEvent{EventID::ULTIMATE_STREAK, PassSystem::EVENT_NAME_ULTIMATE_STREAK,
                "Screen_UltimateStreakView"}};
+
+/// Popups on this visit to the map.
+struct Greetings {
+    int count = 0;
+};
+
+/// The others wait for the next visit.
+bool TakeGreeting() {
+    constexpr int kMost = 2;
+    int& count = sessionState<Greetings>().count;
+    if (count >= kMost) return false;
+    count += 1;
+    return true;
+}
+
 }  // namespace
 
 std::span<const TimedEvent> TimedEvent::All() {
@@ -45,6 +61,10 @@ Shared<SeasonPassDefineRecord> TimedEvent::Define() const {
     return table ? table->GetConfig(name) : nullptr;
 }
 
+void TimedEvent::BeginVisit() {
+    sessionState<Greetings>() = {};
+}
+
 void TimedEvent::Check(const std::function<void()>& offer, const std::function<bool()>& isDue) const {
     if (!ServerConfigManager::HaveServerTime() || !QSystem::instance()->isNetworkAvailable()) return;
     if (ServerConfigManager::Now().ticks() <= Data().nextStartInTick || (isDue && !isDue())) return;
@@ -54,7 +74,7 @@ void TimedEvent::Check(const std::function<void()>& offer, const std::function<b
     const auto define = Define();
     const bool isFree = Data().startTimeInTick == 0 && !Data().joinwaiting;
     if (isFree && define && EventStatusController::IsEnableAndCanPlay(id) &&
-        User().battleCompleted.Max() >= define->missionUnlock)
+        User().battleCompleted.Max() >= define->missionUnlock && TakeGreeting())
         return offer();
 
     PassSystem::RecalculateRemainingTime(id);
@@ -62,8 +82,11 @@ void TimedEvent::Check(const std::function<void()>& offer, const std::function<b
     if (Data().startTimeInTick != 0) QueueEnd();
 }
 
-void TimedEvent::QueueEnd() const {
-    if (!std::exchange(PassSystem::Run(id).ShowEnd, true)) QueuePopup(PopupSeasonPassType::End);
+void TimedEvent::QueueEnd(bool hasJustEnded) const {
+    bool& isQueued = PassSystem::Run(id).ShowEnd;
+    if (isQueued || (!hasJustEnded && !TakeGreeting())) return;
+    isQueued = true;
+    QueuePopup(PopupSeasonPassType::End);
 }
 
 void TimedEvent::Invite(std::function<bool()> isReady) const {
@@ -92,6 +115,8 @@ void TimedEvent::QueuePopup(PopupSeasonPassType type, std::function<void()> open
     request.PopupName = POPUP_NAME::BATTLEPASSBANNER;
     request.CallPopup = [=, event = id](const PopupController::Values&) {
         isWaiting() = false;
+        const bool isSettled = Of(event).Data().startTimeInTick == 0;  // on the event's own screen
+        if (type == PopupSeasonPassType::End && isSettled) return PopupController::Instance()->Pop();
         if (opened) opened();
         Popup_SeasonPassView::popupType() = type;
         Popup_SeasonPassView::eventType() = event;

@@ -26,6 +26,8 @@ struct TimedEvent {
     SeasonData& Data() const { return *PassSystem::GetSeasonData(id); }
     Shared<SeasonPassDefineRecord> Define() const;  ///< none: it never starts
 
+    /// The player has come to the world map. At most two of these events greet him there.
+    static void BeginVisit();
     /// The check of every visit to the world map. `offer` begins a season or invites to it, when one may
     /// begin. `isDue` is asked before that.
     void Check(const std::function<void()>& offer, const std::function<bool()>& isDue = {}) const;
@@ -35,7 +37,9 @@ struct TimedEvent {
     void QueuePopup(PopupSeasonPassType type, std::function<void()> opened = {},
                     std::function<bool()> isReady = {}) const;
     bool IsPopupWaiting(PopupSeasonPassType type) const;
-    void QueueEnd() const;  ///< once in a run, until the season is settled
+    /// Once in a run, until the season is settled. What ended before the player came to the map may have to
+    /// wait for his next visit.
+    void QueueEnd(bool hasJustEnded = false) const;
     /// Queues the start of an event that the player has to join.
     void Invite(std::function<bool()> isReady) const;
     void ShowIcon() const;  ///< as soon as the world map has it

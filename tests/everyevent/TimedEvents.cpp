@@ -188,6 +188,21 @@ TEST_F(TimedEvents, waitForThePlayer) {
     EXPECT_TRUE(GUIManager::IsLastestView(kSeasonPopup));
 }
 
+/// A player who comes back after a long time would see five.
+TEST_F(TimedEvents, greetThePlayerWithTwoPopupsAtMost) {
+    StartWith("BATTLEPASS_SEASONPASS BATTLEPASS_HEADSHOT_MASTER BULLET_RUSH SURVIVAL_CUP ULTIMATE_STREAK", "",
+              40);
+    for (const int expected : {2, 2, 1, 0}) {
+        int shown = 0;
+        for (; IsGreetedBy(kSeasonPopup); ++shown) {
+            world().first<PopupSeasonPass>()->OnExitBtnClick();
+            Wait(1);
+        }
+        EXPECT_EQ(shown, expected);
+        VisitMap();
+    }
+}
+
 /// What battles have scored counts at once when the player leaves the map before he has seen it.
 TEST_F(TimedEvents, countPointsThatThePlayerDoesNotWaitFor) {
     StartAlone(EventID::BATTLEPASS_HEADSHOT_MASTER);

@@ -187,6 +187,18 @@ TEST_F(PassScreens, theSeasonPassIsBoughtInItsPopupAndPays) {
     EXPECT_EQ(User().payMoney, gold + Tables().configSeasonPass()->records[2]->listPremiumRewards[0].value);
 }
 
+TEST_F(PassScreens, aFullGoldChestEndsTheSeasonWhenThePlayerLikes) {
+    Season().passPremium_Type = 1;
+    Season().passTier = 20;
+    Season().goldChestLevel = Season().GoldChestTotalMilestone();
+    Open<SeasonPassView>("Screen_SeasonPassView");
+    EXPECT_TRUE(GUIManager::IsLastestView("Popup_SeasonPassView"));
+    GUIManager::BackHandle(ViewLayerType::Topmost);
+    Wait(1);
+    EXPECT_FALSE(GUIManager::IsLastestView("Popup_SeasonPassView"));
+    EXPECT_TRUE(GUIManager::IsCurrentView("Screen_SeasonPassView"));
+}
+
 TEST_F(PassScreens, theSeasonsSkinPackIsReducedInTheSecondHalf) {
     for (const auto& [share, price] : {std::pair{0.6, "$9.99"}, {0.5, "$7.99"}}) {
         SeasonHasLeft(share);

@@ -1,9 +1,9 @@
 #include "config/ConfigManager.h"
 #include "config/passes/ConfigSeasonPass.h"
 #include "engine/object/Describe.h"
-#include "meta/offers/packs/PromotionIconController.h"
 #include "meta/passes/PassSystem.h"
 #include "meta/passes/PopupSeasonPass.h"
+#include "meta/passes/SeasonEnd.h"
 #include "meta/passes/TimedEvent.h"
 #include "meta/passes/map/RingFill.h"
 #include "meta/passes/map/TierIcon.h"
@@ -16,12 +16,6 @@ namespace QProject {
 void SeasonPassIcon::created() {
     TimedEventIcon::created();
     _noti->SetNotiContext<SeasonPassNotifier>();
-}
-
-void SeasonPassIcon::ResetIconStatus() {
-    TierIcon::ResetIconStatus();
-    img_tier_progress->setFillAmount(0);
-    PromotionIconController::RefreshShown();  // the season has a pack of its own
 }
 
 UserTimedPassData& SeasonPassIcon::Pass() const {
@@ -51,16 +45,10 @@ void SeasonPassIcon::Take(const Step& step) {
     if (step.IsWhole()) _noti->ForceShow();
 }
 
-bool SeasonPassIcon::IsChestFull() const {
-    const UserSeasonPassData& pass = PassSystem::SeasonPassData();
-    return pass.goldChestLevel > 0 && pass.HasPass() && !pass.claimAllReward &&
-           pass.CurrentGoldChestAmount() >= PassSystem::MaxSeasonPassGoldChestAmount();
-}
-
 /// There is nothing left to play for: the player gets all of it before the time is over.
 void SeasonPassIcon::ShowStanding(bool isPlaying) {
     TierIcon::ShowStanding(isPlaying);
-    if (!isPlaying || IsRunAnimExp() || waitingPopup || !IsChestFull()) return;
+    if (!isPlaying || IsRunAnimExp() || waitingPopup || !SeasonEnd::IsChestFull()) return;
     const auto views = Wrenkit::UI::ViewManager::GetInstance();
     if (!views || views->GetViewCount(Wrenkit::UI::ViewLayerType::Topmost) > 0) return;
     waitingPopup = true;

@@ -58,7 +58,6 @@ public:
     Handle<NotificationDot> _noti;
 
     EventID Event() const override { return EventID::BATTLEPASS_SEASONPASS; }
-    void ResetIconStatus() override;
     void created() override;
     void enabled() override { waitingPopup = false; }
 
@@ -72,8 +71,6 @@ protected:
     float PauseAfterStep() const override { return 0.2f; }
 
 private:
-    bool IsChestFull() const;
-
     bool waitingPopup = false;  ///< that of the full gold chest
 };
 

@@ -3,6 +3,7 @@
 #include "config/ConfigManager.h"
 #include "config/boxes/ConfigBoxDetail.h"
 #include "config/passes/ConfigRaidPass.h"
+#include "core/system/QSystem.h"
 #include "core/texts/ResourceStringController.h"
 #include "core/util/QUtil.h"
 #include "data/OneSave.h"
@@ -82,6 +83,7 @@ void PassLastReward::OnClaimReward() {
         OneSave save;
         const ConfigPassLoopRewardRecord& reward = *configLastReward;
         PassSystem::RaidPassData().ClaimLoopReward(reward.Reward, reward.Value, reward.ItemID, reward.exp);
+        QSystem::instance()->SaveGameLocal();
     }
     object().componentUpwards<PassView>()->RefreshData();
 }

@@ -6,6 +6,7 @@
 #include "engine/ui/Label.h"
 #include "meta/passes/EventID.h"
 #include "meta/passes/PopupSeasonPass.h"
+#include "meta/passes/SeasonEnd.h"
 #include "meta/passes/screens/SeasonPassLastReward.h"
 #include "meta/passes/screens/TimeLeft.h"
 #include "ui/framework/ViewManager.h"
@@ -26,13 +27,6 @@ bool IsSeasonRunning() {
     return PassSystem::SeasonPassData().startTimeInTick != 0 && PassSystem::RemainTime_SeasonPass() > 0;
 }
 
-/// The player has earned all that there is, and needn't wait for the season's end.
-bool IsChestFull() {
-    const UserSeasonPassData& pass = PassSystem::SeasonPassData();
-    return pass.HasPass() && !pass.claimAllReward &&
-           pass.CurrentGoldChestAmount() >= PassSystem::MaxSeasonPassGoldChestAmount();
-}
-
 }  // namespace
 
 Handle<SeasonPassView> SeasonPassView::Instance() {
@@ -41,6 +35,7 @@ Handle<SeasonPassView> SeasonPassView::Instance() {
 
 void SeasonPassView::Show() {
     if (PassSystem::SeasonPassData().startTimeInTick == 0) return SetActive(true);  // and leaves at once
+    hasToldEnd = false;
     PassView::Show();
     ShowLook();
 }
@@ -57,8 +52,9 @@ void SeasonPassView::frame() {
     if (!IsSeasonRunning()) return Leave();
     ShowTimeLeft(*txt_remaining_time, eventId);
     const auto views = Wrenkit::UI::ViewManager::GetInstance();
-    if (IsChestFull() && views->GetViewCount(ViewLayerType::Topmost) == 0)
-        OpenSeasonPopup(PopupSeasonPassType::End);
+    if (hasToldEnd || !SeasonEnd::IsChestFull() || views->GetViewCount(ViewLayerType::Topmost) > 0) return;
+    hasToldEnd = true;
+    OpenSeasonPopup(PopupSeasonPassType::End);
 }
 
 PassView::Points SeasonPassView::PointsAfterTiers(const PassLadder&) const {

@@ -29,6 +29,8 @@ protected:
 
 private:
     void ShowLook();
+
+    bool hasToldEnd = false;  ///< the player may look around before he takes everything
 };
 
 }  // namespace QProject

@@ -74,6 +74,8 @@ void UltimateStreakView::Show() {
         if (laststreak != streak.currentStreak - 1) UpdateGamePlayToStreak(streak.currentStreak - 1);
         laststreak = streak.currentStreak;
         UpdateGamePlayView();
+    } else if (!isupdatinggameplay) {
+        TellEnd();  // the player has closed it without taking the gold
     }
 }
 
