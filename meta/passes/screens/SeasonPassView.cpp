@@ -35,7 +35,6 @@ Handle<SeasonPassView> SeasonPassView::Instance() {
 
 void SeasonPassView::Show() {
     if (PassSystem::SeasonPassData().startTimeInTick == 0) return SetActive(true);  // and leaves at once
-    hasToldEnd = false;
     PassView::Show();
     ShowLook();
 }
