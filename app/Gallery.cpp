@@ -88,7 +88,7 @@ Parameters subjectOf(std::string_view shell) {
     if (shell == "Popup_IncreasePowerView") {
         shown->UpdateIncreasePowerData(QUtil::GetString(kTextTooWeak), 1040, 2600);
     }
-    return {};
+    return subjectOfEventScreen(shell);
 }
 
 Handle<SceneObject> openShell(const Shell& shell) {

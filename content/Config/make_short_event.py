@@ -320,13 +320,14 @@ def save(path, data):
     path.write_text(json.dumps(data, indent=1) + "\n", encoding="utf-8")
 
 
-def atlas(path, drawings, scale):
-    save(path, {"canvas": [100, 100], "scale": scale, "colors": COLORS, "parts": PARTS, "drawings": drawings})
+def atlas(path, drawings, scale, borders=()):
+    borders = {name: [24] * 4 for name in borders}
+    save(path, {"canvas": [100, 100], "scale": scale, "colors": COLORS, "parts": PARTS, **({"borders": borders} if borders else {}), "drawings": drawings})
 
 
 def make_pictures():
     data = BUNDLES / "EventShortTimeData.qvobj"
-    atlas(data / "Event_RGBA_Atlas.atlas.json", MAP_ICONS, 1.6)
+    atlas(data / "Event_RGBA_Atlas.atlas.json", MAP_ICONS, 1.6, borders=["EST_bg_4", "EST_bg_5"])
     atlas(data / "Event_RGB_Atlas.atlas.json", BACKGROUND, 8)
     atlas(TABLES / "Special.atlas.json", SPECIALS, 1.6)
 

@@ -211,7 +211,9 @@ def rank_row(name, height=76):
 
 def event_rank():
     def tab(name, x, text, operation):
-        return button(name, at(x, 342, 420, 76), text, calls(operation), marked=True)
+        tab = button(name, at(x, 342, 420, 76), text, calls(operation), shape="")
+        tab["children"].insert(0, plate("Mark", STRETCH, "highlight"))
+        return tab
     rows, ranges = [f"Rank{i + 1}" for i in range(10)], [f"Range{i + 1}" for i in range(4)]
     spacers = [hidden(node(f"Room{i}", at(0, 0, 1600, 36))) for i in range(2)]
     board = node("Board", at(0, -104, 1680, 720), label("Error", at(0, 40, 1200, 60), look="warning"), sprite("Loading", at(0, 40, 96, 96), "Waiting"),
@@ -327,8 +329,8 @@ def introduction():
 
 def greeting():
     panel = node("Panel", at(0, 0, 1000, 560), label("Heading", at(0, 190, 900, 80), "WELCOME TO THE FESTIVAL", "heading", **BOLD),
-                 label("About", at(0, 20, 880, 220), "Energy takes you into battle here, and comes back by itself.\n"
-                       "Cash, guns and cards of this city stay in it. Each milestone pays at home.", fontSize=32),
+                 label("About", at(0, 20, 940, 220), "Energy takes you into battle here, and comes back by itself.\n"
+                       "Cash, guns and cards of this city stay in it.\nEach milestone pays at home.", fontSize=30),
                  main_button("Go", at(0, -190, 380, 100), "LET'S GO", "OnCloseEventFirstShow", "/"), Image={"shape": "panel"})
     template = alone("Greeting", [node("Cover", STRETCH, Image={"shape": "cover"}), panel], "Canvas")
     return hidden({**template, "Canvas": {**CANVAS, "order": 901, "overridesOrder": True}})

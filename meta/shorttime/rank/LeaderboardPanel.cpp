@@ -55,9 +55,7 @@ void LeaderboardPanel::created() {
 }
 
 bool LeaderboardPanel::IsLocalEvent() {
-    const std::string& name = EventShortTimeController::Instance()->CurEvent.EventName;
-    return EventShortTimeController::LocalEventNewUser().find(
-        [&](const ConfigEventShortTimeFirstRecord& event) { return event.EventName == name; });
+    return EventShortTimeController::IsLocal(EventShortTimeController::Instance()->CurEvent);
 }
 
 bool LeaderboardPanel::HasBoard() {

@@ -1,0 +1,123 @@
+#include <map>
+#include <set>
+
+#include "engine/drawing/Material.h"
+#include "engine/drawing/MeshRenderer.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "flow/map/ControlMapView.h"
+#include "flow/map/ControlPointMap2DCtrl.h"
+#include "meta/shorttime/map/EventShortTimeHiddenObject.h"
+#include "meta/shorttime/map/EventShortTimeInMapController.h"
+#include "meta/shorttime/map/EventShortTimeMilestoneMini.h"
+#include "tests/eventmap/CityGame.h"
+#include "ui/widgets/QLabel.h"
+
+namespace {
+
+using namespace QProject;
+
+class EventMap : public CityGame {
+protected:
+    static std::set<std::string> ShownFeatures() {
+        std::set<std::string> shown;
+        for (const auto& point : ControlMapView::instance()->MapPoints()) {
+            if (point && point->object().isActive()) shown.insert(point->funcName);
+        }
+        return shown;
+    }
+    static Handle<EventShortTimeInMapController> City() { return EventShortTimeInMapController::Instance(); }
+    static Handle<SceneObject> Milestones() { return City()->EventShortTimeMilestoneController->object(); }
+    static Handle<SceneObject> Question(const std::string& widget) {
+        return engine::world()
+            .find("Popup_EST_Exit(Clone)")
+            ->find(widget.empty() ? "View/Panel" : "View/Panel/" + widget);
+    }
+    static float Alpha(const Handle<EventShortTimeHiddenObject>& hidden) {
+        return hidden->_renderer->ownMaterial()->color().a;
+    }
+    static bool IsQuestionOpen() { return GUIManager::IsLastestView("Popup_EST_ExitView"); }
+};
+
+TEST_F(EventMap, theCityHasItsOwnFeaturesAndGivesBackThoseOfTheMap) {
+    const std::set<std::string> before = ShownFeatures();
+    ASSERT_TRUE(before.contains("RaidBoss"));
+    ASSERT_FALSE(before.contains("EventRank"));
+    const auto spinner = *ControlMapView::instance()->MapPoints().find(
+        [](const auto& point) { return point->funcName == "TimingGift"; });
+    const Handle<Sprite> usual = spinner->pic->sprite();
+
+    Touch(Icon(), 1);
+    Touch(TheEvent().UIIntroduce->object().find("Panel/Close"), 1);
+    EXPECT_EQ(TheEvent().CurMyState, MyState::InNormalSpaceEvent);
+    EnterCity();
+    EXPECT_EQ(ShownFeatures(), (std::set<std::string>{"Battle", "Buff", "CardSystem", "EventRank", "Payment",
+                                                      "Quest", "Shop", "TimingGift"}));
+    EXPECT_EQ(spinner->pic->sprite(), TheEvent().GetSpriteRGBA("Map_btn_spin_3"));
+    EXPECT_TRUE(Milestones()->isActive());
+    ControlMapView::instance()->Refresh();  // as after a battle
+    EXPECT_FALSE(ShownFeatures().contains("RaidBoss"));
+
+    Touch(Icon(), 1);
+    Touch(Question("Leave"), 2);
+    EXPECT_EQ(TheEvent().CurMyState, MyState::InNormalSpaceEvent);
+    EXPECT_EQ(ShownFeatures(), before);
+    EXPECT_EQ(spinner->pic->sprite(), usual);
+    EXPECT_FALSE(Milestones()->isActive());
+}
+
+TEST_F(EventMap, theQuestionBorrowsTheMilestonesAndComesAgainAfterThem) {
+    EnterCity();
+    EXPECT_EQ(City()->EventShortTimeMilestoneController->CurRank->text(), "0 / 10");
+    const Handle<SceneObject> panel = City()->MilestoneMiniPanel;
+    Touch(Icon(), 0.1f);
+    EXPECT_TRUE(panel->isChildOf(*Question("")));
+    Touch(Question("Stay"), 1);  // it still opens
+    ASSERT_TRUE(IsQuestionOpen());
+    Touch(panel, 1);
+    EXPECT_TRUE(GUIManager::IsCurrentView("Screen_EventRankView"));
+    EXPECT_EQ(panel->parent(), Milestones());
+    TheEvent().OnBackUGUI(ViewLayerType::Main);
+    Wait(1);
+    ASSERT_TRUE(IsQuestionOpen());
+    Touch(Question("Stay"), 1);
+    EXPECT_FALSE(IsQuestionOpen());
+    EXPECT_EQ(panel->parent(), Milestones());
+    EXPECT_TRUE(EventShortTimeController::IsInSpecialSpace());
+}
+
+TEST_F(EventMap, theEndOfTheEventLeadsHomeFromItsScreens) {
+    EnterCity();
+    GUIManager::ShowView("Screen_EventRankView");
+    Wait(1);
+    StandIn::MoveClock(Span::fromDays(9));
+    ASSERT_TRUE(Reaches(MyState::WatingToNextEvent));  // the player has earned nothing
+    EXPECT_FALSE(TakeMessage().empty());
+    Wait(1);
+    EXPECT_TRUE(GUIManager::IsCurrentView("Screen_WorldMapView"));
+    EXPECT_TRUE(ControlMapView::instance()->object().isActive());
+    EXPECT_TRUE(ShownFeatures().contains("RaidBoss"));
+}
+
+TEST_F(EventMap, aHiddenObjectFadesAndIsGoneOnce) {
+    EnterCity();
+    const Handle<SceneObject> thing = engine::world().copy(
+        TheEvent().GetEventSpecialObject(EventShortTimeController::EST_HIDDEN_OBJECT_NAME_THEME()));
+    const auto hidden = thing->component<EventShortTimeHiddenObject>();
+    const Handle<SceneObject> head = engine::world().create("Head");
+    int times = 0;
+    hidden->Init(head, 10, 7, [&] { ++times; });
+    head->setPosition({3, 2, 1});
+    Wait(6.5f);
+    EXPECT_EQ(thing->position(), Vector3(3, 2.5f, 1));
+    EXPECT_EQ(Alpha(hidden), 1);
+    Wait(3);
+    EXPECT_LT(Alpha(hidden), 1);
+    EXPECT_EQ(times, 0);
+    Wait(2);
+    EXPECT_EQ(Alpha(hidden), 0);
+    EXPECT_EQ(times, 1);
+}
+
+}  // namespace
