@@ -1,8 +1,12 @@
 #include "battle/items/BattleItemManager.h"
+#include "battle/items/FreeBoostCountdown.h"
+#include "config/ConfigManager.h"
+#include "config/ads/ConfigSponsorTV.h"
 #include "config/rewards/ConfigGiftReward.h"
 #include "core/util/QUtil.h"
 #include "engine/object/ClassInfo.h"
 #include "engine/services/Adverts.h"
+#include "flow/map/ControlMapView.h"
 #include "services/StandInScreens.h"
 #include "services/ads/AdsCallbacks.h"
 #include "services/ads/AdsRemoteConfig.h"
@@ -67,6 +71,19 @@ TEST_F(Ads, aWatchedAdIsPendingWhileItsPanelShowsAndPaysOnce) {
     EXPECT_TRUE(contains(PlayerPrefs::GetString("adWatchCounterTimes"), ";free_boost_missioninfo:1;"));
     EXPECT_EQ(LastEvent("af_ad_complete")["af_ad_placement"].asText(), "free_boost_missioninfo");
     EXPECT_EQ(LastEvent("fba_ad_view", "analytics")["fba_adrev_ad_type"].asText(), "REWARDED_VIDEO");
+}
+
+TEST_F(Ads, theMissionScreenTellsWhenTheyPayBoostsAgain) {
+    StartFarOn();
+    Tables().ConfigFreeBoostMissionInfo()->GetRecord()->Enable = true;  // it ships switched off
+    ControlMapView::instance()->Battle(11);
+    Wait(2);
+    const auto text = world().first<FreeBoostCountdown>()->text;
+    EXPECT_FALSE(text->object().isActive());
+    for (int i = 0; i < 3; ++i) AdsController::IncreaseClaimRewardAdsCounter(kPlace);
+    Wait(0.1f);
+    EXPECT_TRUE(text->object().isActive());
+    EXPECT_TRUE(text->text().starts_with("Free boosts again in 11:59")) << text->text();
 }
 
 TEST_F(Ads, beyondTheDaysLimitItPaysWithoutAnAdOnceInNinetySeconds) {
