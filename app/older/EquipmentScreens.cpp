@@ -39,20 +39,6 @@ namespace {
 
 constexpr int kRifle = 10;
 
-/// One without a controller or a shell: its template is put into the scene, prepared, and switched on.
-template <class Screen>
-OlderScreen standing(const std::string& name, const std::string& prefab,
-                     std::function<void(Screen&)> prepare) {
-    const auto opened = std::make_shared<Handle<SceneObject>>();
-    const auto open = [=] {
-        *opened = world().copy(load<SceneObject>("Prefab/UI/Older/Equipment/" + prefab));
-        prepare(*(*opened)->template component<Screen>());
-        (*opened)->setActive(true);
-        return *opened;
-    };
-    return {name, open, [opened] { destroy(*opened); }};
-}
-
 /// One that lies in a layer of the game's screens. `fill` runs once it is shown, on what players don't have.
 template <class Screen>
 OlderScreen layered(const std::string& name, ViewLayerType layer, std::function<void()> prepare,
@@ -131,7 +117,7 @@ void showBox(PopupItemInfo& info) {
 }
 
 OlderScreen itemInfo(const std::string& what, std::function<void(PopupItemInfo&)> show) {
-    return standing<PopupItemInfo>("ItemInfo" + what, "ItemInfo", std::move(show));
+    return olderPanel<PopupItemInfo>("ItemInfo" + what, "Equipment/ItemInfo", std::move(show));
 }
 
 // --- The older weapon shop --------------------------------------------------------------------------------
@@ -226,16 +212,16 @@ OlderScreenList olderEquipmentScreens() {
     constexpr auto Main = ViewLayerType::Main, Topmost = ViewLayerType::Topmost;
     using Tab = PromoteSystemShopData::Tab;
     return {
-        standing<ControlItemSkin>("GunSkins", "GunSkins", showGunSkins),
-        standing<ControlDroneSkin>("DroneSkins", "DroneSkins", showDroneSkins),
+        olderPanel<ControlItemSkin>("GunSkins", "Equipment/GunSkins", showGunSkins),
+        olderPanel<ControlDroneSkin>("DroneSkins", "Equipment/DroneSkins", showDroneSkins),
         itemInfo("Skin", [](PopupItemInfo& info) { info.ShowSkinDetail(kRifle, 1); }),
         itemInfo("Token", [](PopupItemInfo& info) { info.ShowPopupNewGunToken(kRifle, 0); }),
         itemInfo("Glove", [](PopupItemInfo& info) { makeGlove(), info.ShowGloveDetail(1); }),
         itemInfo("Box", showBox),
         itemInfo("List", [](PopupItemInfo& info) { info.ShowSkinCollection(1); }),
-        standing<GuiHandSkinInfo>("GloveInfo", "GloveInfo", showGloveInfo),
+        olderPanel<GuiHandSkinInfo>("GloveInfo", "Equipment/GloveInfo", showGloveInfo),
         layered<View>("Gloves", Main, makeGlove),
-        standing<ControlShop>("GunShop", "GunShop", showGunShop),
+        olderPanel<ControlShop>("GunShop", "Equipment/GunShop", showGunShop),
         layered<View>("Medals", Main, makeFeats),
         layered<View>("FeatQuest", Topmost, chooseFeat),
         layered<TechInventoryView>(

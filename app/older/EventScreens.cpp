@@ -8,12 +8,10 @@
 #include "core/system/SystemState.h"
 #include "data/Player.h"
 #include "data/UserData.h"
-#include "engine/assets/Assets.h"
 #include "engine/pool/Pool.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Bar.h"
 #include "engine/ui/Box.h"
-#include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
 #include "meta/offers/OlderServerOffers.h"
 #include "meta/offers/ServerConfigManager.h"
@@ -43,21 +41,6 @@
 namespace QProject {
 
 namespace {
-
-constexpr const char* kEventParts = "Prefab/UI/Older/Events/";
-
-/// Fills the screen once it is open.
-template <class Controller>
-OlderScreen filled(OlderScreen screen,
-                   std::function<void(decltype(*std::declval<Controller>().dialog))> fill) {
-    const auto open = [open = screen.open, fill = std::move(fill)] {
-        const Handle<SceneObject> object = open();
-        fill(*OlderController<Controller>()->dialog);
-        return object;
-    };
-    screen.open = open;
-    return screen;
-}
 
 // --- Their data -------------------------------------------------------------------------------------------
 
@@ -96,7 +79,7 @@ void fillAchievements(GuiAchievementEvent& screen) {
                 {"Spender", "Upgrade a gun 30 times", 12, 30, 10},
                 {"Friend", "Invite a friend", 0, 1, 10}};
     for (const auto& achievement : rows) {
-        const auto row = screen.poolAchi->take(std::string(kEventParts) + "Achievement", screen.gridContainer)
+        const auto row = screen.poolAchi->take("Prefab/UI/Older/Events/Achievement", screen.gridContainer)
                              ->component<AchievementItem>();
         const bool isDone = achievement.done == achievement.of;
         row->lbName->setText(achievement.name);
@@ -138,9 +121,7 @@ void fillChallengeSkins(GuiChallengeEvent& screen) {
     int place = 0;
     for (const auto& skin : GuiChallengeEvent::choice().SkinRecordList) {
         const auto cell =
-            world()
-                .copy(load<SceneObject>(std::string(kEventParts) + "ChallengeSkin"), screen.SkinItemList)
-                ->component<GuiChallengeSkinItem>();
+            putOlder("Events/ChallengeSkin", screen.SkinItemList)->component<GuiChallengeSkinItem>();
         cell->SetData(place, skin, 1, place == 0, place < 3);
         ++place;
     }
@@ -216,20 +197,6 @@ Parameters socialPages() {
 
 // --- What stands on other screens -------------------------------------------------------------------------
 
-struct EventSheet {
-    Handle<SceneObject> object;
-};
-
-OlderScreen eventWidget(std::string name, std::function<void(const Handle<SceneObject>&)> fill) {
-    const auto open = [=] {
-        const Handle<SceneObject> sheet = sessionState<EventSheet>().object = create("Older events");
-        sheet->add<Canvas>()->order = 900;  // above the map
-        fill(sheet);
-        return sheet;
-    };
-    return {std::move(name), open, [] { destroy(sessionState<EventSheet>().object); }, false};
-}
-
 void showMapButtons(const Handle<SceneObject>& sheet) {
     using State = EventBundleButton::EventState;
     const struct {
@@ -244,7 +211,7 @@ void showMapButtons(const Handle<SceneObject>& sheet) {
     ServerConfigManager::Offers().legacyCollectionEvent.end = ServerConfigManager::Now().addDays(2);
     float x = -600;
     for (const auto& [name, state] : buttons) {
-        const auto made = world().copy(load<SceneObject>(std::string(kEventParts) + name), sheet);
+        const auto made = putOlder(std::string("Events/") + name, sheet);
         made->box()->setAnchoredPosition({x, 200});
         made->setLocalScale(Vector3::one() * 1.4f);
         x += 300;
@@ -260,11 +227,7 @@ void showMapButtons(const Handle<SceneObject>& sheet) {
 }
 
 void showWaveBonus(const Handle<SceneObject>& sheet) {
-    const auto copy = [&] {
-        return world()
-            .copy(load<SceneObject>(std::string(kEventParts) + "WaveBonus"), sheet)
-            ->component<WaveBonusDialog>();
-    };
+    const auto copy = [&] { return putOlder("Events/WaveBonus", sheet)->component<WaveBonusDialog>(); };
     const auto first = copy(), later = copy();
     first->ShowWaveBonus(1, true, 5, 2000);
     first->object().setLocalPosition({0, 200, 0});
@@ -279,14 +242,12 @@ void showWaveBonus(const Handle<SceneObject>& sheet) {
 OlderScreenList olderEventScreens() {
     using Challenge = GuiChallengeEventController;
     return {
-        filled<BossChallengeController>(olderScreen<BossChallengeController>("BossChallenge"),
-                                        fillBossPlaces),
-        filled<GuiAchievementEventController>(olderScreen<GuiAchievementEventController>("OlderAchievements"),
-                                              fillAchievements),
+        filled(olderScreen<BossChallengeController>("BossChallenge"), fillBossPlaces),
+        filled(olderScreen<GuiAchievementEventController>("OlderAchievements"), fillAchievements),
         olderScreen<SponsorTVController>("SponsorTV"),
         olderScreen<Challenge>("ChallengeNotice"),
-        filled<Challenge>(olderScreen<Challenge>("ChallengeSkins"), fillChallengeSkins),
-        filled<Challenge>(olderScreen<Challenge>("ChallengeDifficulty"), fillChallengeDifficulty),
+        filled(olderScreen<Challenge>("ChallengeSkins"), fillChallengeSkins),
+        filled(olderScreen<Challenge>("ChallengeDifficulty"), fillChallengeDifficulty),
         olderScreen<GuiChallengePopupEventController>("ChallengePieces", wonPieces),
         olderScreen<NewFeaturePopupController>("NewFeature", [] { return With(NewFeature::Endless); }),
         olderScreen<EventNotyPopupController>("EventNotice", eventSignal),
@@ -304,7 +265,7 @@ OlderScreenList olderEventScreens() {
 }
 
 OlderScreenList olderEventWidgets() {
-    return {eventWidget("OlderEventButtons", showMapButtons), eventWidget("WaveBonus", showWaveBonus)};
+    return {olderWidget("OlderEventButtons", showMapButtons), olderWidget("WaveBonus", showWaveBonus)};
 }
 
 }  // namespace QProject

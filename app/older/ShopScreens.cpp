@@ -6,11 +6,7 @@
 #include "config/skins/ConfigWeaponSkin.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "data/Player.h"
-#include "engine/assets/Assets.h"
-#include "engine/routine/Timers.h"
-#include "engine/session/Session.h"
 #include "engine/ui/Box.h"
-#include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "meta/events/BuyArrowUI.h"
 #include "meta/offers/ServerConfigManager.h"
@@ -22,8 +18,6 @@
 #include "meta/older/shop/skins/BankSkinUI.h"
 #include "meta/older/shop/small/ControlGloveSkin.h"
 #include "meta/older/shop/small/EnterBattleWarning.h"
-#include "ui/framework/View.h"
-#include "ui/framework/ViewManager.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/state/DroneShopData.h"
@@ -33,42 +27,6 @@ namespace QProject {
 namespace {
 
 constexpr int kShownGun = 10;
-
-/// What was opened last without a shell.
-struct ShopSheet {
-    Handle<SceneObject> object;
-};
-
-Handle<SceneObject> shopTemplate(const std::string& name) {
-    return load<SceneObject>("Prefab/UI/Older/Shop/" + name);
-}
-
-template <class Panel>
-OlderScreen shopPanel(const std::string& name, const std::string& prefab, std::function<void(Panel&)> show,
-                      std::function<void(Panel&)> hide = {}) {
-    const auto open = [=] {
-        const Handle<SceneObject> made = world().copy(shopTemplate(prefab));
-        sessionState<ShopSheet>().object = made;
-        show(*made->componentBelow<Panel>(Include::Inactive));
-        return made;
-    };
-    const auto close = [=] {
-        const Handle<SceneObject> made = sessionState<ShopSheet>().object;
-        if (made && made->isActive() && hide) hide(*made->componentBelow<Panel>(Include::Inactive));
-        destroy(made);
-    };
-    return {name, open, close};
-}
-
-OlderScreen shopShell(const std::string& name, std::string_view shell, std::function<Parameters()> prepare,
-                      std::function<void()> fill = {}) {
-    const auto open = [=]() -> Handle<SceneObject> {
-        GUIManager::ShowView(shell, prepare());
-        if (fill) fill();
-        return Wrenkit::UI::ViewManager::GetInstance()->GetView(shell, Shells::Find(shell)->layer)->object();
-    };
-    return {name, open, [=] { GUIManager::BackHandle(Shells::Find(shell)->layer); }};
-}
 
 Parameters someDrones() {
     DroneShopData& shown = *GUIManager::UIState()->DroneShopData;
@@ -87,9 +45,8 @@ HandSkinRecord someGlove() {
     return glove;
 }
 
-void listPacks() {
-    const Handle<PaymentView> bank = world().first<PaymentView>(Include::Inactive);
-    after(bank, frames(10), [bank] { bank->InitPack(RecommendPackMng::TYPE::PERMANENT, 1); });
+void listPacks(SceneObject& bank) {
+    bank.componentBelow<PaymentView>()->InitPack(RecommendPackMng::TYPE::PERMANENT, 1);
 }
 
 void showSkin(ItemSkinDetailCtrl& panel) {
@@ -142,10 +99,7 @@ Parameters someDealerPacks() {
     return With();
 }
 
-Handle<SceneObject> openPackCards() {
-    const Handle<SceneObject> sheet = create("Pack cards");
-    sessionState<ShopSheet>().object = sheet;
-    sheet->add<Canvas>()->order = 900;  // above the map
+void showPackCards(const Handle<SceneObject>& sheet) {
     const Handle<SceneObject> back = create("Back", sheet);
     back->add<Image>()->shape = "screen";
     back->box()->stretch();
@@ -155,57 +109,57 @@ Handle<SceneObject> openPackCards() {
     float x = -640;
     const auto put = [&](const char* card, const auto& row, const auto& items,
                          PromoPackObjectCtrl::Offer offer) {
-        const Handle<SceneObject> made = world().copy(shopTemplate(card), sheet);
+        const Handle<SceneObject> made = putOlder(card, sheet);
         made->box()->setAnchor(Anchor::Middle, {x, 0});
         made->component<PromoPackObjectCtrl>()->InitInfo(row, items, RecommendPackMng::TYPE::PERMANENT,
                                                          offer);
         x += 320;
     };
     using Items = PromoPackObjectCtrl::Items;
-    put("PackCard", pack("Gold rush", 7, 9.99f, "$19.99"), Items{gold}, {.lifeTime = 2 * Span::kPerHour});
-    put("PackCard", pack("The gunsmith", -12, 450, "900"), Items{gun}, {});
+    put("Shop/PackCard", pack("Gold rush", 7, 9.99f, "$19.99"), Items{gold},
+        {.lifeTime = 2 * Span::kPerHour});
+    put("Shop/PackCard", pack("The gunsmith", -12, 450, "900"), Items{gun}, {});
     const auto plus = pack("Best skin plus", 6, 4.99f, "$9.99");
     plus->bgExt = "event_bg_plus";
-    put("PackCardNew", plus, Items{skin}, {});
-    put("PackCardOld", pack("Next gift", -2, 0, ""), Items{gold}, {.packState = PackState::Lock});
-    put("PackCard", pack("First gift", -2, 0, ""), Items{gold}, {.packState = PackState::Claimed});
-    return sheet;
+    put("Shop/PackCardNew", plus, Items{skin}, {});
+    put("Shop/PackCardOld", pack("Next gift", -2, 0, ""), Items{gold}, {.packState = PackState::Lock});
+    put("Shop/PackCard", pack("First gift", -2, 0, ""), Items{gold}, {.packState = PackState::Claimed});
 }
 
 }  // namespace
 
 OlderScreenList olderShopScreens() {
     return {
-        shopPanel<GuiPayment>(
-            "Bank", "Bank", [](GuiPayment& bank) { bank.ShowPayment(BankShopTab::PayMoney); },
+        olderPanel<GuiPayment>(
+            "Bank", "Shop/Bank", [](GuiPayment& bank) { bank.ShowPayment(BankShopTab::PayMoney); },
             [](GuiPayment& bank) { bank.OnCloseClick(); }),
-        shopShell(
+        olderShell(
             "NewerBank", "Screen_PaymentView", [] { return With(BankShopTab::Pack); }, listPacks),
-        shopShell("NewerBankGold", "Screen_PaymentView", [] { return With(BankShopTab::PayMoney); }),
-        shopShell("NewerBankBoosts", "Screen_PaymentView", [] { return With(BankShopTab::Extra, 11); }),
-        shopShell("DiamondDealer", "Popup_DiamondDealerView", someDealerPacks),
-        shopShell("DroneShop", "Screen_DroneShopView", someDrones),
-        shopPanel<EnterBattleWarning>("WeakGun", "EnterBattleWarning",
-                                      [](EnterBattleWarning& warning) { warning.Show(kShownGun); }),
-        shopPanel<EnterBattleWarning>("MissingFiles", "EnterBattleWarning",
-                                      [](EnterBattleWarning& warning) { warning.ShowWarningDownload(); }),
-        shopPanel<BoxInfoDetailCtrl>("BoxDetails", "BoxInfo",
-                                     [](BoxInfoDetailCtrl& panel) {
-                                         panel.ShowBoxInfo("Supply box", "Cash, gold and parts of a skin.",
-                                                           GUIManager::Instance()->AtlasBase, "Icon_Gold3");
-                                     }),
-        shopPanel<ItemGloveDetailCtrl>("GloveDetails", "GloveInfo",
-                                       [](ItemGloveDetailCtrl& panel) { panel.SetData(someGlove()); }),
-        shopPanel<ItemSkinDetailCtrl>("SkinDetails", "SkinInfo", showSkin),
+        olderShell("NewerBankGold", "Screen_PaymentView", [] { return With(BankShopTab::PayMoney); }),
+        olderShell("NewerBankBoosts", "Screen_PaymentView", [] { return With(BankShopTab::Extra, 11); }),
+        olderShell("DiamondDealer", "Popup_DiamondDealerView", someDealerPacks),
+        olderShell("DroneShop", "Screen_DroneShopView", someDrones),
+        olderPanel<EnterBattleWarning>("WeakGun", "Shop/EnterBattleWarning",
+                                       [](EnterBattleWarning& warning) { warning.Show(kShownGun); }),
+        olderPanel<EnterBattleWarning>("MissingFiles", "Shop/EnterBattleWarning",
+                                       [](EnterBattleWarning& warning) { warning.ShowWarningDownload(); }),
+        olderPanel<BoxInfoDetailCtrl>("BoxDetails", "Shop/BoxInfo",
+                                      [](BoxInfoDetailCtrl& panel) {
+                                          panel.ShowBoxInfo("Supply box", "Cash, gold and parts of a skin.",
+                                                            GUIManager::Instance()->AtlasBase, "Icon_Gold3");
+                                      }),
+        olderPanel<ItemGloveDetailCtrl>("GloveDetails", "Shop/GloveInfo",
+                                        [](ItemGloveDetailCtrl& panel) { panel.SetData(someGlove()); }),
+        olderPanel<ItemSkinDetailCtrl>("SkinDetails", "Shop/SkinInfo", showSkin),
         olderScreen<BuyArrowUIController>("BuyArrow"),
     };
 }
 
 OlderScreenList olderShopWidgets() {
     return {
-        shopPanel<BankSkinUI>("BankSkins", "BankSkins", [](BankSkinUI& shop) { shop.Init(); }),
-        shopPanel<ControlGloveSkin>("GloveCarousel", "Gloves", [](ControlGloveSkin&) {}),
-        {"PackCards", openPackCards, [] { destroy(sessionState<ShopSheet>().object); }},
+        olderPanel<BankSkinUI>("BankSkins", "Shop/BankSkins", [](BankSkinUI& shop) { shop.Init(); }),
+        olderPanel<ControlGloveSkin>("GloveCarousel", "Shop/Gloves", [](ControlGloveSkin&) {}),
+        olderWidget("PackCards", showPackCards),
     };
 }
 

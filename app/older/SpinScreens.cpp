@@ -1,10 +1,7 @@
 #include "app/older/OlderScreens.h"
 #include "data/Player.h"
 #include "data/UserData.h"
-#include "engine/assets/Assets.h"
-#include "engine/object/World.h"
 #include "engine/time/Clock.h"
-#include "flow/map/ControlMapView.h"
 #include "meta/events/EventStatics.h"
 #include "meta/offers/OlderServerOffers.h"
 #include "meta/offers/ServerConfigManager.h"
@@ -13,7 +10,6 @@
 #include "meta/older/spins/casino/SupplyDepotView.h"
 #include "meta/older/spins/casino/TimingGiftBonus.h"
 #include "meta/older/spins/casino/TimingGiftDay.h"
-#include "meta/older/spins/casino/WorldTimingGift.h"
 #include "meta/older/spins/mystery/MysteryEvent.h"
 #include "meta/older/spins/mystery/MysteryEventController.h"
 #include "meta/older/spins/mystery/SpinView.h"
@@ -48,25 +44,6 @@ Parameters mysteryEvent() {
     return With();
 }
 
-/// On the world map, at the way to the casino.
-OlderScreen casinoBadge() {
-    const auto open = [] {
-        return world().copy(load<SceneObject>("Prefab/UI/Older/Spins/WorldTimingGift"),
-                            ControlMapView::instance()->object());
-    };
-    return {"CasinoBadge", open, [] { destroy(world().first<WorldTimingGift>()->object()); }};
-}
-
-OlderScreen casinoBonuses() {
-    OlderScreen casino = olderScreen<ControlTimingGiftController>("CasinoBonuses", casinoDay);
-    casino.open = [open = casino.open] {
-        const Handle<SceneObject> screen = open();
-        screen->componentBelow<TimingGiftBonus>()->OnShowSpinInfo();
-        return screen;
-    };
-    return casino;
-}
-
 }  // namespace
 
 OlderScreenList olderSpinScreens() {
@@ -79,7 +56,9 @@ OlderScreenList olderSpinScreens() {
 }
 
 OlderScreenList olderSpinWidgets() {
-    return {casinoBadge(), casinoBonuses()};
+    return {olderWidget("CasinoBadge", [](const auto& map) { putOlder("Spins/WorldTimingGift", map); }),
+            filled<TimingGiftBonus>(olderScreen<ControlTimingGiftController>("CasinoBonuses", casinoDay),
+                                    [](TimingGiftBonus& bonuses) { bonuses.OnShowSpinInfo(); })};
 }
 
 }  // namespace QProject

@@ -46,8 +46,8 @@ def achievements():
                       tabs, group, cells, *limits, hidden(node("Pool", at(0, 0, 0, 0))))]
     folder = f"@Prefab/UI/Older/{THEME}/"
     return screen("Achievements", children, "AchievementView", {
-        **STILL,        "typeTemplate": folder + "Tab", "elementTemplate": folder + "Row", "containerTemplate": folder + "Place", "normalColor": "#C96A12", "highlightColor": "#93C83D"},
-        order=390, typeContainer="Tabs", achievementContainer="ListContent", poolContainer="Pool", achievementContainerTop="Highest", achievementContainerBottom="Lowest",
+        **STILL, "typeTemplate": folder + "Tab", "elementTemplate": folder + "Row", "containerTemplate": folder + "Place", "normalColor": "#C96A12", "highlightColor": "#93C83D"},
+        typeContainer="Tabs", achievementContainer="ListContent", poolContainer="Pool", achievementContainerTop="Highest", achievementContainerBottom="Lowest",
         progressBar="Share", progressFill="Share", progressText="Group/Percent", rewardText="GroupReward")
 
 

@@ -3,7 +3,6 @@ from make_settings import CANVAS, STILL, wired
 from older_widgets import BOLD, CLEAR, LEFT, STRETCH, at, blank, hidden, node, part, plate, press, save, screen, sprite, stage, text, using
 
 THEME = "Spins"
-BELOW_POPUPS = 390  # of these screens' canvases: what offers missing gold lies above them
 BELOW_TOP_BAR = 290
 REELS = ["CASH", "GOLD", "SUPPLIES"]
 CELL = 115  # height of a cell on a reel
@@ -89,14 +88,14 @@ def timing_gift():
     backdrop = sprite("Backdrop", at(-107, 0, 900, 900), "Rays", "Wheels", color="#FFFFFF30")
     children = [node("Back", STRETCH, Image={"shape": "screen"}),
                 stage(backdrop, title("CASINO"), leave("OnExitClick"), reels("/Stage/Reels", "TimingGiftItem"), bonuses("/Stage"))]
-    return screen("TimingGift", children, "ControlTimingGift", active=False, order=BELOW_POPUPS, reels="Reels", panelItems="Reels", progressPanel="Bonuses",
+    return screen("TimingGift", children, "ControlTimingGift", active=False, reels="Reels", panelItems="Reels", progressPanel="Bonuses",
                   bloodTransform="Backdrop")
 
 
 def supply_depot():
     children = [node("Back", STRETCH, Image={"shape": "screen"}),
                 stage(plate("Center", at(-107, -22, 818, 572), "chosen"), title("SUPPLY DEPOT"), leave("OnExitClick"), reels("/Stage/Reels", "SupplyDepotItem"), bonuses("/Stage"))]
-    return screen("SupplyDepot", children, "SupplyDepotView", STILL, order=BELOW_POPUPS, reels="Reels", centerBg="Center")
+    return screen("SupplyDepot", children, "SupplyDepotView", STILL, reels="Reels", centerBg="Center")
 
 
 def badge():
@@ -154,7 +153,7 @@ def mystery_event():
     tabs = node("Spins", at(0, 292, 900, 50), tab, Row={"spacing": 12, "alignment": "Middle"})
     root = node("Root", at(0, 0, 1136, 640), *head("ShowInfo"), board(f"@Prefab/UI/Older/{THEME}/MysteryRewardItem", *middle))
     children = [node("Back", STRETCH, Image={"shape": "screen"}), stage(root, tabs, leave("Hide", 540, 292)), hidden(node("Cover", STRETCH, Image=CLEAR))]
-    template = screen("MysteryEvent", children, "MysteryEvent", active=False, order=BELOW_POPUPS, root="Root", board="Board", LbEventName="Event", LbEventInfo="TimeLeft",
+    template = screen("MysteryEvent", children, "MysteryEvent", active=False, root="Root", board="Board", LbEventName="Event", LbEventInfo="TimeLeft",
                       Lbprice="Buy/Costs/Price", iconDiamond="Buy/Costs/Coin", PurchaseBtn="Buy", TrialBtn="Try", CheatBtn="Again", cover="Cover", skillsetFeature="Skill",
                       btnSpinTemplate=["Spins/Spin"])
     return with_stock(template, "MysteryEvent")
@@ -164,7 +163,7 @@ def mystery_spin():
     middle = [price("Buy", "OnClickPurchase"), text("Best", at(0, 46, 560, 26), size=18, look="dim"), press("Try", at(240, -10, 130, 56), "TRY IT", "EnterTrialSkinMap"),
               press("Again", at(-240, -10, 130, 56), "RESET", "OnClickResetCheat")]
     children = [node("Back", STRETCH, Image={"shape": "screen"}), stage(*head("OnClickShowInfo"), leave("OnClickHide"), board("@Prefab/UI/Spin/SpinRewardItem", *middle))]
-    template = screen("MysterySpin", children, "SpinView", STILL, order=BELOW_POPUPS, board="Board", lbEventName="Event", lbEventInfo="TimeLeft", lbprice="Buy/Costs/Price",
+    template = screen("MysterySpin", children, "SpinView", STILL, board="Board", lbEventName="Event", lbEventInfo="TimeLeft", lbprice="Buy/Costs/Price",
                       rewardDetails="Best", trialBtn="Try", cheatBtn="Again", purchaseBtn="Buy", infoBtn="Info")
     return with_stock(template, "SpinView")
 

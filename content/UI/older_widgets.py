@@ -7,6 +7,7 @@ FOLDER = "../Prefab/UI/Older/"
 STAGE = [1136, 640]
 COVER = node("Cover", STRETCH, Image={"shape": "cover"})
 CLEAR = {"color": "#00000000"}
+BELOW_POPUPS = 390  # above the bar along the top. What offers missing gold lies higher
 BUTTON_TEXT = {"mainButton": "mainButton", "dangerButton": "button", "button": "button"}
 
 
@@ -34,10 +35,10 @@ def window(title, width, height, *children, close=None, target="/", title_name="
                 Image={"shape": "panel"})
 
 
-def screen(name, children, component, values=None, active=True, components=None, order=900, **fields):
-    """A screen of its own, whose class finds its widgets by the ends of their paths. Popups lie at orders from 400 on."""
+def screen(name, children, component, values=None, active=True, components=None, **fields):
+    """A screen of its own, whose class finds its widgets by the ends of their paths."""
     return {"name": name, **({} if active else {"active": False}), "Box": STRETCH,
-            "Canvas": {**CANVAS, "order": order, "overridesOrder": True}, "children": children,
+            "Canvas": {**CANVAS, "order": BELOW_POPUPS, "overridesOrder": True}, "children": children,
             component: {**wired(children, **fields), **(values or {})}, **(components or {})}
 
 

@@ -28,6 +28,7 @@
 #include "flow/map/MissionSign.h"
 #include "meta/gifts/BoxGachaManager.h"
 #include "meta/offers/ServerConfigManager.h"
+#include "meta/quests/AchievementV2Manager.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "meta/shorttime/map/EventShortTimeInMapController.h"
 #include "meta/supply/SupplyBox.h"
@@ -54,8 +55,8 @@ int IconOfDifficulty(int difficulty) {
 
 /// These stand complete in the template of the map.
 bool IsInTemplate(std::string_view function) {
-    constexpr std::array<std::string_view, 6> kFunctions = {
-        "Buff", "CardSystem", "TowerMode", "RaidBoss", "Battle_FarmMode", "EventRank"};
+    constexpr std::array<std::string_view, 6> kFunctions = {"Buff",     "CardSystem",      "TowerMode",
+                                                            "RaidBoss", "Battle_FarmMode", "EventRank"};
     return std::ranges::find(kFunctions, function) != kFunctions.end();
 }
 
@@ -202,6 +203,11 @@ bool ControlMapView::AddMissionIconOnMap(const MisssionInfo& mission, MissionTyp
     AddTutorialNodes(point, battle->bossID != 0);
     listGoIconMission.add(point);
     mapPoints.add(point);
+    if (type != MissionType::Normal) return true;
+    constexpr int kWithBonus = 1000;
+    AchievementV2Manager::CheckUnlock(Achievement2UnlockCond::WorldMap, place->idScene, 0);
+    if (battle->biasReward != 1)
+        AchievementV2Manager::CheckUnlock(Achievement2UnlockCond::MissionTypeOnWM, kWithBonus, 0);
     return true;
 }
 

@@ -29,6 +29,7 @@
 #include "flow/map/ControlMapHelper.h"
 #include "meta/lobby/BulletHoleCtrl.h"
 #include "meta/profile/RankItemCtrl.h"
+#include "meta/quests/AchievementV2Manager.h"
 #include "meta/quests/DailyQuestManager.h"
 #include "services/analytics/TrackingManager.h"
 #include "ui/navigation/GUIActionEvent.h"
@@ -76,6 +77,8 @@ void LevelUpView::OnLevelChange() {
     backAll->setActiveOfAll(true);
     start(ShowMeDelay());
     DailyQuestManager::Counter(DailyQuestType::UpRank, curLevel);
+    AchievementV2Manager::UpdateCounter(Achievement2Type::ReachRank, curLevel);
+    AchievementV2Manager::CheckUnlock(Achievement2UnlockCond::Rank, curLevel, 0);
 }
 
 void LevelUpView::Grant(const LevelUpConfig& row) {

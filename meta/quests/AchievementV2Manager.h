@@ -2,11 +2,10 @@
 
 #include <limits>
 
+#include "config/quests/ConfigAchievement.h"
 #include "core/system/QSystem.h"
 
 namespace QProject {
-
-enum class Achievement2Type : std::int32_t;
 
 enum class Achievement2UnlockCond : std::int32_t {
     None,

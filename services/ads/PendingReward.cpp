@@ -133,6 +133,13 @@ PendingOffer BoostOffer(int message, eTypeLuckyGift kind, int value) {
             [=] { BattleItemManager::UpdateBoostQuantity(boost, value, TradeFeature::FreeBoostByAds); }};
 }
 
+/// Money, or something for battles.
+PendingOffer CasinoOffer(int message, eTypeLuckyGift kind, int value) {
+    const std::optional<WheelPrize> prize = WheelPrize::OfAdReward(kind, value);
+    if (!prize) return {message, {}, {}};
+    return {message, prize->Icon(), [prize] { prize->Grant(TradeFeature::Casino); }};
+}
+
 PendingOffer BoosterOffer(eTypeLuckyGift kind) {
     constexpr int kTextBooster = 102287;
     const BoosterKind booster = BoosterKind::Of(kind);
@@ -224,7 +231,7 @@ std::optional<PendingOffer> OfferFor(SEGMENT_ID place, eTypeLuckyGift kind, int 
         case SPIN_1:
         case SPIN_2:
         case SPIN_3:
-            return CountedAsPayout(place, MoneyOffer(kTextGift, kind, value, TradeFeature::Casino));
+            return CountedAsPayout(place, CasinoOffer(kTextGift, kind, value));
         case free_boost_missioninfo:
             return CountedAsPayout(place, BoostOffer(kTextGift, kind, value));
         case free_cash_shopbank: {

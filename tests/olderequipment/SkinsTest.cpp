@@ -3,6 +3,8 @@
 #include "config/skins/ConfigWeaponSkin.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "engine/assets/Assets.h"
+#include "engine/input/Input.h"
+#include "engine/ui/Canvases.h"
 #include "engine/ui/Control.h"
 #include "meta/older/equipment/skins/ControlItemSkin.h"
 #include "tests/bank/BankGame.h"
@@ -85,6 +87,9 @@ TEST_F(OlderSkins, whoCannotPayGetsNothing) {
     Answer(&QMessageBox::OnBtnYes);
     EXPECT_FALSE(Game().HaveSkin(gun->picName, sale->skinIndex));
     EXPECT_EQ(int(User().payMoney), 0);
+    EXPECT_TRUE(GUIManager::IsCurrentView("Popup_QuickBuyResourceView"));
+    const Handle<SceneObject> middle = canvases().widgetAt(input().screenSize() * 0.5f);
+    EXPECT_FALSE(middle && middle->isChildOf(screen->object())) << "what offers gold lies below the skins";
     GUIManager::CloseAllHistory();
 }
 

@@ -1,6 +1,8 @@
 #include <limits>
 
+#include "battle/items/BattleItemManager.h"
 #include "config/rewards/ConfigTimingGift.h"
+#include "core/definitions/ConsumableType.h"
 #include "engine/object/SceneObject.h"
 #include "engine/ui/Control.h"
 #include "meta/older/achievements/AchievementTypeUI.h"
@@ -9,6 +11,8 @@
 #include "meta/older/spins/casino/TimingGiftDay.h"
 #include "meta/older/spins/casino/TimingGiftReels.h"
 #include "meta/quests/AchievementV2ItemData.h"
+#include "services/ads/AdsCallbacks.h"
+#include "services/ads/AdsController.h"
 #include "tests/bank/BankGame.h"
 #include "ui/older/GuiManager.h"
 
@@ -18,7 +22,7 @@ namespace {
 
 class TimingGift : public BankGame {
 protected:
-    static constexpr int kCashReel = 0, kGoldReel = 1;
+    static constexpr int kCashReel = 0, kGoldReel = 1, kConsumablesReel = 2;
     static constexpr float kSpinSeconds = 9;
 
     Handle<TimingGiftReels> Open() {
@@ -80,6 +84,24 @@ TEST_F(TimingGift, aSpinForAnAdGivesItsPrizeAndNeedsAPause) {
     EXPECT_GT(User().gameMoney, cash);
     EXPECT_FALSE(reels->btnVideoSpin[kCashReel]->interactable);
     EXPECT_TRUE(reels->btnVideoSpin[kGoldReel]->interactable);
+}
+
+TEST_F(TimingGift, anAdDuringWhichTheGameEndsPaysWhateverItWasWatchedFor) {
+    WinUpTo(5);
+    const Handle<TimingGiftReels> reels = Open();
+    const int painkillers = BattleItemManager::GetConsumableQuantity(ConsumableType::Painkiller);
+    const int grenades = BattleItemManager::GetConsumableQuantity(ConsumableType::FragGrenade);
+    reels->VideoSpinclick(kConsumablesReel);
+    Wait(0.5f);
+    ASSERT_EQ(AdsCallbacks::AdsPending(), SEGMENT_ID::SPIN_3);
+    KillAndRestart();
+    AdsController::OnReclaimWhenStartGame();
+    Wait(1);
+    TakeMessage();
+    Wait(1);
+    EXPECT_GT(BattleItemManager::GetConsumableQuantity(ConsumableType::Painkiller) +
+                  BattleItemManager::GetConsumableQuantity(ConsumableType::FragGrenade),
+              painkillers + grenades);
 }
 
 TEST_F(TimingGift, aBonusIsPaidOnce) {

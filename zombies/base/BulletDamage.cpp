@@ -31,6 +31,7 @@
 #include "flow/battle/ControlResult.h"
 #include "flow/battle/RaidBossManager_QV2.h"
 #include "meta/cards/CardSystemController.h"
+#include "meta/quests/AchievementV2Manager.h"
 #include "meta/quests/DailyQuestManager.h"
 #include "skills/EffectPoolManager.h"
 #include "skills/HologramSkill.h"
@@ -276,6 +277,8 @@ ShowHPType RovivuBase::TakeFromEquipment(const BulletDamage& hit, double hitDama
     if (!rovivuEquipment) return ShowHPType::Total;
     Handle<Equipment>& piece = isShield ? rovivuEquipment->ShieldEquip : rovivuEquipment->HatEquip;
     if (!piece) return ShowHPType::Total;
+    AchievementV2Manager::Counter(isShield ? Achievement2Type::RemoveShield : Achievement2Type::RemoveHat,
+                                  int(piece->equipmentType));
     piece->BeHit(hitDamage, hit.pointHit, hit.player);
     const ShowHPType bar = isShield ? ShowHPType::Shield : ShowHPType::Hat;
     if (piece) listHpShow.add({float(piece->curHP / piece->totalHp), bar});

@@ -9,6 +9,7 @@
 #include "engine/object/World.h"
 #include "engine/physics/Body.h"
 #include "engine/session/Session.h"
+#include "meta/quests/AchievementV2Manager.h"
 #include "meta/quests/QuestManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/animation/managers/WalkerStateManagers.h"
@@ -124,7 +125,9 @@ void RovivuEquipment::EquipShield(std::uint16_t id, double biasHealth) {
     constexpr Vector3 kInTheHand = {84.463f, 131.53f, 129.681f};
     ShieldEquip = Wear(id, RightHand, biasHealth, &RovivuEquipment::DestroyShield);
     hasShield = bool(ShieldEquip);
-    if (hasShield) ShieldEquip->object().setLocalEulerAngles(kInTheHand);
+    if (!hasShield) return;
+    ShieldEquip->object().setLocalEulerAngles(kInTheHand);
+    AchievementV2Manager::CheckUnlock(Achievement2UnlockCond::SeeShield, int(ShieldEquip->equipmentType), 0);
 }
 
 void RovivuEquipment::EquipHandWeapon(std::uint16_t id, double biasHealth) {
@@ -194,6 +197,8 @@ void RovivuEquipment::Remove(const Handle<PlayerController>& player, EquipType s
         if (isBlownOff && (isHat || slot == EquipType::Shield)) {
             const int kind = int(piece->equipmentType);
             QuestManager::Counter(isHat ? QuestType::ShotOffHat : QuestType::ShotOffShield, kind);
+            AchievementV2Manager::Counter(
+                isHat ? Achievement2Type::RemoveHat : Achievement2Type::RemoveShield, kind);
         }
         piece->Destroy();  // which empties its slot
     }

@@ -17,6 +17,7 @@
 #include "meta/cards/CardSystemIngame.h"
 #include "meta/cards/effects/ClipCards.h"
 #include "meta/events/BuyArrowUI.h"
+#include "meta/quests/AchievementV2Manager.h"
 
 namespace QProject {
 
@@ -128,6 +129,7 @@ void GunController::StartReload(bool isHeard) {
 }
 
 void GunController::DoReloadAnim() {
+    if (IsMains()) AchievementV2Manager::Counter(Achievement2Type::Reload);
     if (isZoomIn) {
         isZoomReload = true;
         Request(TwoHandStatus::SniperZoomOut);

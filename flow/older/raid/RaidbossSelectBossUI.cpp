@@ -92,8 +92,8 @@ void RaidbossSelectBossUI::OnClickItemShop(const Handle<BossSelectElementUI>& cl
 }
 
 float RaidbossSelectBossUI::BarStep(int bosses, Vector2 screen) {
-    constexpr float kWidth = 225, kScreenHeight = 600;  // in the units of the older screens
-    const float hidden = float(bosses) - screen.x / kWidth * kScreenHeight / screen.y;
+    constexpr float kScreenHeight = 600;
+    const float hidden = float(bosses) - screen.x / eleWidth * kScreenHeight / screen.y;
     return hidden > 0 ? 1 / hidden : 0;
 }
 
@@ -130,7 +130,7 @@ void RaidbossSelectBossUI::Fight() {
 }
 
 DESCRIBE(RaidbossSelectBossUI, Component) {
-    FIELDS(stage, dragablePanel, itemBossSelection, tweenPosPic, goLeftAutoMove, goRightAutoMove, eleWidth);
+    FIELDS(stage, dragablePanel, itemBossSelection, tweenPosPic, goLeftAutoMove, goRightAutoMove);
     OPERATIONS(Back, Equip, Fight, ShowRewardInfoPanel, ShowBuyBox);
 }
 

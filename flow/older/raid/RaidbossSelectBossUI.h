@@ -24,7 +24,8 @@ public:
     Handle<SceneObject> itemBossSelection;                ///< template of one
     Handle<TweenComponent> tweenPosPic;                   ///< the boss slides in
     Handle<SceneObject> goLeftAutoMove, goRightAutoMove;  ///< a boss beyond them moves the row on
-    float eleWidth = 405;                                 ///< from one to the next
+
+    static constexpr float eleWidth = 225;  ///< from one boss to the next, in the units of the older screens
 
     List<Handle<BossSelectElementUI>> elementList;
     Handle<BossSelectElementUI> lastClickedEle;  ///< the selected one

@@ -22,7 +22,7 @@ public:
     }
 
 protected:
-    explicit MapPanelView(int mapState) : _mapState(SubMapState(mapState)) {}
+    explicit MapPanelView(SubMapState mapState) : _mapState(mapState) {}
     virtual void OnEntered() {}
 
 private:

@@ -33,7 +33,7 @@ public:
     Handle<ModuleBoxCtrl> _moduleBoxCtrl;
     Handle<TechShopCtrl> _techShopCtrl;
 
-    PromoteSystemShopView() : MapPanelView(int(SubMapState::MAP_STATE_PROMOTE_SYSTEM_SHOP)) {}
+    PromoteSystemShopView() : MapPanelView(SubMapState::MAP_STATE_PROMOTE_SYSTEM_SHOP) {}
 
     void OnTabChange(int tab);
     void Refresh();

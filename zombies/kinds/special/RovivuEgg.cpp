@@ -14,6 +14,7 @@
 #include "engine/object/Describe.h"
 #include "engine/physics/Collider.h"
 #include "engine/time/Clock.h"
+#include "meta/quests/AchievementV2Manager.h"
 
 namespace QProject {
 
@@ -82,6 +83,7 @@ Routine RovivuEgg::Hatch() {
     co_await seconds(1.5f);
     eggInfos[level].view->setActive(false);
     co_await seconds(1.5f);
+    AchievementV2Manager::Counter(isAuto ? Achievement2Type::EggAutoHatched : Achievement2Type::EggBroken);
     ListHatchlings();
     co_await seconds(4.5f);
     Despawn();

@@ -11,7 +11,7 @@ class MedalItemCtrl;
 /// The player's medals, and the feats that lead to the chosen one.
 class MedalSystemView : public MapPanelView {
 public:
-    static constexpr int MAP_STATE_MEDAL_SYSTEM = 27;
+    static constexpr SubMapState MAP_STATE_MEDAL_SYSTEM{27};
 
     // Set in the template.
     List<Handle<MedalItemCtrl>> _medalItems;  ///< copied from the first

@@ -149,9 +149,8 @@ void ControlBaseSkin::BtnBuy_OnClick() {
     QMessageBox::Show(
         QMessageType::Question, "Notice", "Do you want to buy this skin?",
         [screen = Handle<ControlBaseSkin>(this)] {
-            const Handle<ControlBaseSkin> buyer = screen;  // the box lets go of what it holds
             QMessageBox::Hide();
-            if (buyer) buyer->BtnBuy_OnClick_Yes();
+            if (screen) screen->BtnBuy_OnClick_Yes();
         },
         QMessageBox::Hide);
 }

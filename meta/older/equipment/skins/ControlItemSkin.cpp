@@ -22,7 +22,9 @@
 #include "engine/ui/Control.h"
 #include "engine/ui/Label.h"
 #include "meta/older/equipment/skins/SkinImage.h"
+#include "meta/quests/QuestManager.h"
 #include "meta/weapons/skins/SkinPictures.h"
+#include "services/analytics/TrackingManager.h"
 #include "ui/older/QMessageBox.h"
 #include "ui/widgets/older/QImage.h"
 
@@ -110,6 +112,8 @@ void ControlItemSkin::BtnBuy_OnClick_Yes() {
     system.AddPayMoney(-sale->SaleOffPrice(), TradeFeature::BuyGunInShop, {});
     if (!system.features.isSpentGoldSuccess) return;
     system.UnlockGunSkinOnly(sale->picName, sale->skinIndex, true);
+    TrackingManager::LogFBSellingSkin(SkinKey(sale->picName, sale->skinIndex), sale->SaleOffPrice(),
+                                      "SkinCollection", "GUN-SKIN");
     Record().CurrentIndex = sale->skinIndex;
     ShowAgain();
     system.CallSkinSaleOffChange();
@@ -125,8 +129,8 @@ void ControlItemSkin::BtnUnlock_OnClick() {
     });
 }
 
-/// By value: the box that asks lets go of what it holds.
-static void PayForGun(Shared<ItemConfig> gun, int price, bool isCash, std::function<void()> ActionDone) {
+static void PayForGun(const Shared<ItemConfig>& gun, int price, bool isCash,
+                      const std::function<void()>& ActionDone) {
     QSystem& system = *QSystem::instance();
     const std::int64_t owned = isCash ? std::int64_t(User().GameMoney()) : User().payMoney;
     QMessageBox::Hide();
@@ -156,6 +160,7 @@ void ControlItemSkin::BuyGunSuccess(const ItemConfig& gun, const std::function<v
     system.UnlockItem(gun.idItem);
     system.InventoryUpdate(gun.idItem, User().GunLevel(), true);
     system.AddBulletGun(gun.idItem, gun.clipSize() * kClips);
+    QuestManager::Counter(QuestType::GunAcquired, gun.idItem);
     system.SaveGame();
     if (ActionDone) ActionDone();
 }

@@ -11,7 +11,7 @@ namespace QProject {
 /// The techs for one place of a gun. Players have none: who opens it says what it lists.
 class TechInventoryView : public MapPanelView {
 public:
-    static constexpr int MAP_STATE_TECH_INVENTORY = 29;
+    static constexpr SubMapState MAP_STATE_TECH_INVENTORY{29};
     static constexpr int rareNames = 10460;  ///< text number of the first rarity; the others follow
 
     // Set in the template.

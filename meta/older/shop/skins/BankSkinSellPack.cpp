@@ -176,8 +176,7 @@ void BankSkinSellPack::ShowPopupBuyGun(const Shared<ItemConfig>& gun) {
 }
 
 void BankSkinSellPack::ShowPopupBuySkin() {
-    const auto buy = [self = Handle<BankSkinSellPack>(this)] {
-        const Handle<BankSkinSellPack> card = self;  // the box holds that one, and lets go of it
+    const auto buy = [card = Handle<BankSkinSellPack>(this)] {
         QMessageBox::Hide();
         if (card) card->BuySkin();
     };

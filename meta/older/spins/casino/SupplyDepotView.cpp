@@ -24,9 +24,6 @@ SupplyDepotUIActionEvent::SupplyDepotUIActionEvent(std::string query)
 
 void SupplyDepotView::started() {
     GameDirector::Events().AddEventHandler<&SupplyDepotView::Dispatch>(this);
-    DispatchReducer = [this](SupplyDepotUIAction action, const std::string& query) {
-        SupplyDepotHandler(action, query);
-    };
 }
 
 void SupplyDepotView::destroyed() {
@@ -90,14 +87,10 @@ void SupplyDepotView::SetLocked(bool isSpinning) {
 // --- Actions ----------------------------------------------------------------------------------------------
 
 void SupplyDepotView::Dispatch(const SupplyDepotUIActionEvent& event) {
-    if (DispatchReducer) DispatchReducer(event.ActionType, event.QueryStr);
-}
-
-void SupplyDepotView::SupplyDepotHandler(SupplyDepotUIAction action, const std::string& query) {
     if (!object().isActive()) return;
-    if (action == SupplyDepotUIAction::HandleVideoAdsOpen)
-        reels->OnAdsOpenHandle(Query::GetBool("result", query));
-    if (action == SupplyDepotUIAction::CheckVideoSpin) reels->CheckVideoSpin();
+    if (event.ActionType == SupplyDepotUIAction::HandleVideoAdsOpen)
+        reels->OnAdsOpenHandle(Query::GetBool("result", event.QueryStr));
+    if (event.ActionType == SupplyDepotUIAction::CheckVideoSpin) reels->CheckVideoSpin();
 }
 
 DESCRIBE(SupplyDepotView, View) {

@@ -13,7 +13,6 @@ namespace QProject {
 
 class TimingGiftReels;
 struct SupplyDepotUIActionEvent;
-enum class SupplyDepotUIAction : std::int32_t;
 
 /// The supply depot: the reels of the timing gift on a screen of the newer kind.
 class SupplyDepotView : public View {
@@ -22,10 +21,7 @@ public:
     Handle<TimingGiftReels> reels;
     Handle<Image> centerBg;
 
-    std::function<void(SupplyDepotUIAction, const std::string& query)> DispatchReducer;
-
     void Dispatch(const SupplyDepotUIActionEvent& event);
-    void SupplyDepotHandler(SupplyDepotUIAction action, const std::string& query);
     void OnExitClick();  ///< not while a reel turns
 
     void ShowMe(const Parameters&) { Show(); }

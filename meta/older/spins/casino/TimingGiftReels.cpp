@@ -1,7 +1,6 @@
 #include "meta/older/spins/casino/TimingGiftReels.h"
 
 #include <algorithm>
-#include <optional>
 
 #include "config/ConfigManager.h"
 #include "config/rewards/ConfigGiftReward.h"
@@ -33,26 +32,27 @@ namespace {
 constexpr int kTextVideoFailed = 5065;
 constexpr int kRepeatedCells = 3;  ///< at a strip's end, so that it can begin again unseen
 
-/// What a cell gives. None for boosts that the game has no more: no spin stops there.
-std::optional<LiveReward> GiftOf(const ConfigTGItemData& row) {
-    struct Gift {
-        std::string_view name;
-        ItemType type;
-    };
-    static constexpr Gift kGifts[] = {{"AddGameMoney", ItemType::CASH},
-                                      {"AddPayMoney", ItemType::GOLD},
-                                      {"AddGrenades", ItemType::CONSUM_GRENADE},
-                                      {"AddAidKit", ItemType::CONSUM_PAINKILLER}};
-    const Gift* gift = std::ranges::find(kGifts, row.giftType, &Gift::name);
-    if (gift == std::end(kGifts)) return {};
-    return LiveReward{.Type = gift->type, .Amount = row.amount, .Source = TradeFeature::Casino};
+struct GiftKind {
+    std::string_view name;
+    ItemType type;
+    eTypeLuckyGift noted;  ///< for an ad during which the game ends
+};
+
+/// None for boosts that the game has no more: no spin stops there.
+const GiftKind* KindOf(const ConfigTGItemData& row) {
+    using enum ItemType;
+    using enum eTypeLuckyGift;
+    static constexpr GiftKind kKinds[] = {{"AddGameMoney", CASH, GameMoney},
+                                          {"AddPayMoney", GOLD, PayMoney},
+                                          {"AddGrenades", CONSUM_GRENADE, Consumable_FragGrenade},
+                                          {"AddAidKit", CONSUM_PAINKILLER, Consumable_Painkiller}};
+    const GiftKind* kind = std::ranges::find(kKinds, row.giftType, &GiftKind::name);
+    return kind == std::end(kKinds) ? nullptr : kind;
 }
 
-/// For an ad during which the game ends. Only money can be noted.
-std::optional<AdReward> NotedGift(const LiveReward& gift) {
-    if (gift.Type == ItemType::CASH) return AdReward{eTypeLuckyGift::GameMoney, gift.Amount};
-    if (gift.Type == ItemType::GOLD) return AdReward{eTypeLuckyGift::PayMoney, gift.Amount};
-    return {};
+/// What a cell with such a gift gives.
+LiveReward GiftOf(const ConfigTGItemData& row) {
+    return {.Type = KindOf(row)->type, .Amount = row.amount, .Source = TradeFeature::Casino};
 }
 
 SEGMENT_ID AdPlaceOf(int panel) {
@@ -106,9 +106,9 @@ int TimingGiftReels::Draw(int panel, TGSpinType type) const {
                                                : (isFirst ? &Row::freeSpinRate0 : &Row::freeSpinRate1);
     const auto& rows = curPinItem[panel].configItems;
     const int drawn = sharedRandom().weighted(
-        rows, [&](const Shared<Row>& row) { return GiftOf(*row) ? row.get()->*rate : 0.0f; });
+        rows, [&](const Shared<Row>& row) { return KindOf(*row) ? row.get()->*rate : 0.0f; });
     if (drawn >= 0) return drawn;
-    return sharedRandom().weighted(rows, [](const Shared<Row>& row) { return GiftOf(*row) ? 1 : 0; });
+    return sharedRandom().weighted(rows, [](const Shared<Row>& row) { return KindOf(*row) ? 1 : 0; });
 }
 
 void TimingGiftReels::FreeSpinClick(int panel) {
@@ -156,8 +156,9 @@ void TimingGiftReels::ClickSpinVideo(int panel) {
         return OnAdsOpenHandle(false);
     const int target = Draw(panel, TGSpinType::Ads);
     if (target < 0) return;
-    const LiveReward gift = *GiftOf(*curPinItem[panel].configItems[target]);
-    AdsController::WatchForReward(AdPlaceOf(panel), NotedGift(gift),
+    const ConfigTGItemData& row = *curPinItem[panel].configItems[target];
+    const LiveReward gift = GiftOf(row);
+    AdsController::WatchForReward(AdPlaceOf(panel), AdReward{KindOf(row)->noted, row.amount},
                                   [reels = Handle<TimingGiftReels>(this), gift, panel, target] {
                                       if (reels) return reels->OnVideoWatched(panel, target);
                                       const OneSave oneSave;
@@ -181,7 +182,7 @@ void TimingGiftReels::OnAdsOpenHandle(bool isSuccess) {
 void TimingGiftReels::SetSpin(int panel, int target) {
     const OneSave oneSave;
     TimingGiftDay& today = TimingGiftDay::Today();
-    GiftOf(*curPinItem[panel].configItems[target])->Owe();
+    GiftOf(*curPinItem[panel].configItems[target]).Owe();
     ++today.spins[panel];
     TimingGiftDay::Save();
     QSystem::instance()->SaveGameLocal();
