@@ -69,6 +69,7 @@ def boss_stage(root, rewards):
                    close="HideRewardInfoPanel", target=own, title_name="RatesTitle", close_name="CloseRates")
     rules = window("THE RAID", 760, 420, text("Rules", at(0, -28, 700, 320), size=19), close="HideModeInfoPanel", target=own,
                    title_name="RulesTitle", close_name="CloseRules")
+    over = lambda name, panel: hidden(node(name, STRETCH, COVER, panel))  # nothing else takes touches meanwhile
     buttons = node("Buttons", at(330, -40, 400, 180), press("Equip", at(0, 46, 380, 64), "EQUIP", "Equip", root),
                    press("Fight", at(0, -40, 380, 76), "", "Fight", root, "mainButton", 24))
     children = [
@@ -77,7 +78,7 @@ def boss_stage(root, rewards):
         picture("Sign", at(60, 160, 84, 84), atlas=LOADING), text("Notice", at(330, 20, 400, 120), size=24, look="warning", **BOLD),
         press("ShowRules", at(250, 186, 170, 46), "RULES", "ShowModeInfoPanel", own), press("ShowRates", at(430, 186, 170, 46), "REWARDS", rewards, root),
         buttons,
-        hidden({**rules, "name": "RulesPanel"}), hidden({**rates, "name": "RatesPanel"})]
+        over("RulesPanel", rules), over("RatesPanel", rates)]
     fields = wired(children, bossImg="Large", bossNameImg="Sign", noticeTxt="Notice", fightTxt="Fight/Text", infoLb="Rules", btnPanel="Buttons",
                    rewardInfoPanel="RatesPanel", modeInfoPanel="RulesPanel", rewardRateInfoList=[f"Reward{i}{j}" for i in range(3) for j in range(3)])
     return node("Choice", STRETCH, *children, RaidbossStage=fields)

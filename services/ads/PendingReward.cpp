@@ -136,8 +136,8 @@ PendingOffer BoostOffer(int message, eTypeLuckyGift kind, int value) {
 /// Money, or something for battles.
 PendingOffer CasinoOffer(int message, eTypeLuckyGift kind, int value) {
     const std::optional<WheelPrize> prize = WheelPrize::OfAdReward(kind, value);
-    if (!prize) return {message, {}, {}};
-    return {message, prize->Icon(), [prize] { prize->Grant(TradeFeature::Casino); }};
+    if (!prize) return {message, {}};
+    return {message, [prize] { prize->Grant(TradeFeature::Casino); }, {}, prize->Icon()};
 }
 
 PendingOffer BoosterOffer(eTypeLuckyGift kind) {

@@ -99,16 +99,16 @@ void ItemSkinDetailCtrl::ShowPicture() {
 }
 
 void ItemSkinDetailCtrl::ShowButtons(bool isViewOnly) {
-    const SkinData& skins = *User().GunSkinData().find(ItemConfig->PicName());
-    const bool isOwned = skins.IsEnable(SkinIndex);
-    BtnUse->component<Button>()->interactable = skins.CurrentIndex != SkinIndex;
+    const SkinData* skins = User().GunSkinData().find(ItemConfig->PicName());
+    const bool isOwned = skins && skins->IsEnable(SkinIndex);
+    BtnUse->component<Button>()->interactable = skins && skins->CurrentIndex != SkinIndex;
     BtnGo->component<Button>()->interactable = SkinRecord && SourceOf(*SkinRecord) == Source::Challenge;
     BtnUse->setActive(isOwned && !isViewOnly);
     BtnGo->setActive(!isOwned && !isViewOnly);
 }
 
 void ItemSkinDetailCtrl::BtnUseClick() {
-    User().GunSkinData().find(ItemConfig->PicName())->CurrentIndex = SkinIndex;
+    User().GunSkinData().at(ItemConfig->PicName()).CurrentIndex = SkinIndex;
     QSystem::instance()->state.isGameResourceChanged = true;
     ShowButtons(false);
 }
