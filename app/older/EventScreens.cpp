@@ -219,9 +219,7 @@ void showMapButtons(const Handle<SceneObject>& sheet) {
         button->allowActive = true;
         state == State::Ready ? button->EventReady() : button->NeedDownloadEvent();
     }
-    const auto sign = world()
-                          .copy(load<SceneObject>(std::string(kEventParts) + "EventSign"), sheet)
-                          ->component<EventIconOnMapCtrl>();
+    const auto sign = putOlder("Events/EventSign", sheet)->component<EventIconOnMapCtrl>();
     sign->eventData = Shared<EventData>::make();
     sign->eventData->endDateExchangingItem = ServerConfigManager::Now().addHours(30);
 }
