@@ -10,6 +10,7 @@
 #include "data/UserData.h"
 #include "engine/assets/Bundle.h"
 #include "engine/base/Format.h"
+#include "engine/base/Log.h"
 #include "engine/object/Describe.h"
 #include "engine/object/Single.h"
 #include "meta/cards/CardSystemController.h"
@@ -218,14 +219,14 @@ Routine EventLiveOpsController::ActivateWhenLoaded() {
     SettleDebts();
 }
 
-std::string EventLiveOpsController::OnCheatTime() {
+void EventLiveOpsController::OnCheatTime() {
     EventLiveOpsController& self = *Instance();
     const bool wasChecking = self.checking.isRunning();
     self.stopRoutines();
     self.CacheTimeSec = 0;
     self.frame();
     if (wasChecking) FetchEvent();
-    return format("{0} {1}\n", CurMyState(), Remainingtime());
+    log::info(format("{0} {1}", CurMyState(), Remainingtime()));
 }
 
 // --- Time passes ------------------------------------------------------------------------------------------

@@ -62,7 +62,7 @@ public:
     static void FetchEvent();
     static bool IsChecking();  ///< it is still looking, or loading what it has found
     static void OnEventIconClick();
-    static std::string OnCheatTime();  ///< the clock was changed; answers what came of it
+    static void OnCheatTime();  ///< a developer has moved the clock
     /// On the world map; none before that was shown.
     static Handle<EventLiveOpsIconController>& EventIcon();
 
