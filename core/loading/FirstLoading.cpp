@@ -14,6 +14,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/time/Clock.h"
 #include "flow/map/ControlMapHelper.h"
+#include "meta/liveops/EventLiveOpsController.h"
 #include "meta/quests/DailyQuestManager.h"
 #include "meta/quests/QuestManager.h"
 #include "net/bundles/BundleUtil.h"
@@ -101,6 +102,8 @@ void FirstLoading::Work(int step) {
             AppsflyerEventTracking::TrackEventFirstLoadingTime(manager.ts_EndLoading.totalSeconds());
             manager.SetEnvironmentLighting(false);
             ShowDamageController::SetActive(true);
+            // A new player fights first, and finds them when he is back.
+            if (system.userData.battleCompleted.Max() > 0) EventLiveOpsController::FetchEvent();
             break;
     }
 }

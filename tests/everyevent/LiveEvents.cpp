@@ -5,6 +5,8 @@
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/base/Format.h"
+#include "engine/base/Json.h"
+#include "engine/object/ClassInfo.h"
 #include "engine/ui/Control.h"
 #include "meta/liveops/EventLiveOpsContent.h"
 #include "meta/liveops/EventLiveOpsIconController.h"
@@ -19,6 +21,7 @@
 #include "meta/liveops/wheels/ELO_LuckyWheelRewardView.h"
 #include "meta/liveops/wheels/ELO_LuckyWheelView.h"
 #include "meta/liveops/wheels/ELO_WheelOfFortuneView.h"
+#include "net/RealTimeController.h"
 #include "tests/everyevent/EveryEvent.h"
 #include "ui/navigation/GUIManager.h"
 
@@ -31,19 +34,25 @@ using Live = EventLiveOpsController;
 constexpr std::int64_t kSecondsPerDay = 86400;
 constexpr int kPause = 5;  ///< days until an event comes again
 
-/// The new player's own events would hide the server's.
-Wealth MeetServersEvents(EventLife& game) {
-    Live::SetHasLocalEvent(false);
-    Live::LocalEventNewUser.Set({});
+Wealth LookForEvents(EventLife& game) {
     Live::FetchEvent();
     EXPECT_TRUE(game.WaitUntil([] { return !Live::IsChecking(); }, 60));
     game.Wait(1);
     return {};
 }
 
+/// The new player's own events would hide the server's.
+Wealth MeetServersEvents(EventLife& game) {
+    Live::SetHasLocalEvent(false);
+    Live::LocalEventNewUser.Set({});
+    return LookForEvents(game);
+}
+
 /// From the map's icon through the list of events to the screen of this one.
 void OpenLiveEvent(EventLife& game, EventID kind) {
-    EXPECT_TRUE(game.WaitUntil([kind] { return Live::IsActivated() && Live::HasActivatedEvent(kind); }, 30));
+    const auto isThere = [kind] { return !Live::IsChecking() && Live::HasActivatedEvent(kind); };
+    game.VisitMap();
+    EXPECT_TRUE(game.WaitUntil(isThere, 30));
     for (int tries = 0; tries < 3 && !GUIManager::IsCurrentView("Screen_EventLiveOpsView"); ++tries)
         game.TouchIcon(Live::EventIcon()->icon);
     game.Wait(1);
@@ -64,9 +73,14 @@ void HandOverGold(int gold) {
 EventRow LiveRow(const std::string& name, EventID kind, EventRow::Step claim) {
     EventRow row;
     row.name = name;
-    row.events = format(
-        R"({{"type": "{0}", "name": "{1}", "start": "2026/01/04 00:00:00", "durationDays": 7, "intervalDays": {2}, "bundle": "ELO_{1}_1.qvobj"}})",
-        enumName(kind), name, kPause);
+    row.events = Json()
+                     .set("type", enumName(kind))
+                     .set("name", name)
+                     .set("start", "2026/01/04 00:00:00")
+                     .set("durationDays", 7)
+                     .set("intervalDays", kPause)
+                     .set("bundle", format("ELO_{0}_1.qvobj", name))
+                     .write();
     row.isOnMap = [kind] { return Live::EventIcon()->icon->isActive() && Live::HasActivatedEvent(kind); };
     row.season = [kind] {
         return int(Live::GetActivatedConfigEventLiveOpsRecord(kind)->EventStartTimeStamp / kSecondsPerDay);
@@ -154,7 +168,7 @@ EventRow WheelOfFortune() {
 // --- Gacha box --------------------------------------------------------------------------------------------
 
 Wealth OpenBox(EventLife& game) {
-    constexpr int kPrize = 5, kGold = 25, kPrice = 50;
+    constexpr int kPrize = 6, kGold = 25, kPrice = 50;
     OpenLiveEvent(game, EventID::EVENT_GACHA_BOX);
     if (Live::CurData<EventLiveOpsGachaBoxData>()->CountOpenBox == 0) {
         const auto config = Live::CurConfig<ELOConfigGachaBox>();
@@ -180,7 +194,7 @@ Wealth OpenBox(EventLife& game) {
 EventRow GachaBox() {
     EventRow row = LiveRow("GachaBox", EventID::EVENT_GACHA_BOX, OpenBox);
     row.events = "";
-    row.begin = nullptr;
+    row.begin = LookForEvents;
     row.length = nullptr;
     return row;
 }
