@@ -12,6 +12,7 @@
 #include "flow/battle/MissionInfoView.h"
 #include "flow/map/ControlMapView.h"
 #include "flow/map/ControlPointMap2DCtrl.h"
+#include "meta/liveops/PopUp_ELO_LuckyWheelIntro.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "net/standin/StandIn.h"
 #include "ui/navigation/GUIManager.h"
@@ -74,6 +75,7 @@ void EventLife::StartWith(const std::string& switches, const std::string& events
         content.set("switches", on).set("events", Json::parse("[" + events + "]"));
         StandIn::Install(std::move(content));
         StandIn::SetSilent(isSilent);
+        PopUp_ELO_LuckyWheelIntro::IntroShowed() = true;  // no lucky wheel greets the player as well
     };
     StartAfter(missions);
     Game().isShowFirstPlay = false;
