@@ -8,6 +8,7 @@
 #include "app/EventExhibits.h"
 #include "app/PassExhibits.h"
 #include "app/Reach.h"
+#include "app/ShortEventExhibits.h"
 #include "app/WidgetExhibits.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/hud/feedback/EndMissionAnim.h"
@@ -93,6 +94,7 @@ Parameters subjectOf(std::string_view shell) {
 
 Handle<SceneObject> openShell(const Shell& shell) {
     prepareEventScreen(shell.name);
+    enterEventFor(shell.name);
     joinForScreen(shell.name);
     GUIManager::ShowView(shell.name, subjectOf(shell.name));
     const auto view = Wrenkit::UI::ViewManager::GetInstance()->GetView(shell.name, shell.layer);
@@ -107,6 +109,7 @@ void closeShell(const Shell& shell) {
     manager->PopAllView(ViewLayerType::Topmost);
     manager->PopToView(kMap, ViewLayerType::Main);
     leaveEventScreen(shell.name);
+    leaveEventAfter(shell.name);
     GUIManager::ShowView(kMap);
 }
 

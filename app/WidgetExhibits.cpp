@@ -18,6 +18,7 @@
 #include "app/RaidExhibits.h"
 #include "app/RewardExhibits.h"
 #include "app/SettingsExhibits.h"
+#include "app/ShortEventExhibits.h"
 #include "app/SkinExhibits.h"
 #include "app/ToolExhibits.h"
 #include "app/older/OlderScreens.h"
@@ -218,6 +219,7 @@ std::vector<WidgetExhibit> widgetExhibits() {
     for (const WidgetExhibit& exhibit : skinExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : liveWheelExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : eventExhibits()) exhibits.push_back(exhibit);
+    for (const WidgetExhibit& exhibit : shortEventExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : lobbyExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : toolExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : liveEventExhibits()) exhibits.push_back(exhibit);

@@ -162,7 +162,7 @@ SPECIALS = {
     "EST_Coin": [put("Coin")],
     "EST_Token": [put("Lantern")],
     f"EST_Token_{THEME}": [put("Lantern")],
-    "EST_Halo": [{"circle": [50, 50, r], "fill": "#FFC04A30"} for r in (20, 27, 34, 41, 48)],
+    "EST_Halo": [{"circle": [50, 50, r], "fill": "#FFB04A0D"} for r in range(12, 49, 2)],
     f"EST_Hidden_Object_{THEME}": [{"circle": [50, 52, 46], "fill": "#FFE08A50"}, put("Lantern")],
 }
 BACKGROUND = {  # roofs under lanterns
@@ -335,11 +335,12 @@ def make_pictures():
 def make_lantern():
     frame = {"color": "#4a2c16", "stuff": "wood"}
     save(TABLES / "Lantern.mesh.json", {"shapes": [
-        {"lathe": [[0.06, -0.16], [0.13, -0.08], [0.15, 0], [0.13, 0.08], [0.06, 0.16]], "color": "#ffb04a", "glow": 1, "stuff": "light"},
+        {"lathe": [[0.06, -0.16], [0.13, -0.08], [0.15, 0], [0.13, 0.08], [0.06, 0.16]], "color": "#ff9a3c", "glow": 0.8, "stuff": "light"},
+        *[{"cylinder": [radius, 0.006, radius], "at": [0, y, 0], **frame} for radius, y in ((0.134, -0.08), (0.153, 0), (0.134, 0.08))],
         {"cylinder": [0.07, 0.03, 0.07], "at": [0, 0.17, 0], **frame}, {"cylinder": [0.07, 0.03, 0.07], "at": [0, -0.17, 0], **frame},
         {"cylinder": [0.008, 0.1, 0.008], "at": [0, 0.23, 0], **frame}]})
     save(TABLES / "Lantern.material.json", {"shader": "Glass", "values": {"_Color": "#ffffffff"}})
-    halo = {"name": "Halo", "SpriteRenderer": {"isSliced": True, "size": [0.9, 0.9]},
+    halo = {"name": "Halo", "SpriteRenderer": {"isSliced": True, "size": [0.9, 0.9], "sortingOrder": -1},
             "EventShortTimeSpecialSprite": {"spriteName": "EST_Halo", "spriteRenderer": "."}}
     save(TABLES / f"EST_Hidden_Object_{THEME}.template.json", {
         "name": "HiddenObject",

@@ -14,7 +14,7 @@ def main_button(name, text, operation):
 
 def offer(x, title, picture, amount, *children):
     """A way to more energy: what it brings, and below it the button."""
-    return plate(f"{title.title()}Offer", at(x, -40, 400, 560), "card", label("Title", at(0, 236, 360, 50), title, look="dim", fontSize=28, **BOLD),
+    return plate(f"{title.title()}Offer", at(x, -62, 400, 560), "card", label("Title", at(0, 236, 360, 50), title, look="dim", fontSize=28, **BOLD),
                  sprite("Picture", at(0, 104, 170, 170), picture), label(amount, at(0, -22, 360, 80), fontSize=60, **BOLD), *children)
 
 

@@ -66,6 +66,7 @@
 #include "meta/passes/PassSystem.h"
 #include "meta/passes/competition/Competitions.h"
 #include "meta/quests/DailyQuestManager.h"
+#include "meta/shorttime/EventShortTimeBattleController.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "net/NetworkInfos.h"
 #include "services/ads/AdsController.h"
@@ -415,6 +416,10 @@ Routine ControlResult::ShowReward() {
     const float step = isHurried ? kHurriedStep : kStep;
     co_await seconds(step * kStepsToReward);
     rewardEndBattleUI->ShowReward(reward, scores);
+    const EventShortTimeBattleController& event = EventShortTimeBattleController::Instance();
+    if (EventShortTimeController::IsInSpecialSpace() && event.BringsTokens())
+        rewardEndBattleUI->ShowTokenReward(event.TokensOfBattle(), event.TokensForHiddenObject(),
+                                           event.TokenSprite());
     if (reward.cash > 0) {
         RewardReceivedManager::AddCash(reward.cash + reward.cashByBoost, totalitem->icon->object().position(),
                                        true);

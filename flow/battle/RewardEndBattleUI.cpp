@@ -145,6 +145,13 @@ void RewardEndBattleUI::ShowBoxReward(const Handle<Sprite>& picture) {
     box->Show("1", picture);
 }
 
+void RewardEndBattleUI::ShowTokenReward(int number, int forHiddenObject, const Handle<Sprite>& picture) {
+    const std::string more =
+        forHiddenObject > 0 ? format("+<color=#75FC0C>{0}</color>", forHiddenObject) : "";
+    token->Show(toText(number) + more, picture);
+    scroll->ShowIfNeeded();
+}
+
 /// A gun by its picture name, or a skin as in "AK47_3".
 void RewardEndBattleUI::ShowSkin(const std::string& key) {
     const List<std::string> parts = split(key, '_');
@@ -194,8 +201,8 @@ DESCRIBE(BattleRewardItem, Component) {
 }
 
 DESCRIBE(RewardEndBattleUI, Component) {
-    FIELDS(cash, gold, skin, box, seasonPass, headShotMaster, bulletRush, survivalCup, scroll, doubleReward,
-           txtCashDouble);
+    FIELDS(cash, gold, skin, box, token, seasonPass, headShotMaster, bulletRush, survivalCup, scroll,
+           doubleReward, txtCashDouble);
 }
 
 }  // namespace QProject

@@ -44,6 +44,7 @@ class RewardEndBattleUI : public Component {
 public:
     // Authored.
     Handle<BattleRewardItem> cash, gold, skin, box;
+    Handle<BattleRewardItem> token;  ///< of the short-time event
     Handle<BattleRewardItem> seasonPass, headShotMaster, bulletRush, survivalCup;
     Handle<ControlResult_Scroll> scroll;  ///< their bar
     Handle<SceneObject> doubleReward;     ///< the offer to double it for an ad
@@ -51,6 +52,7 @@ public:
 
     void ShowReward(const BattleReward& reward, const List<EventScore>& scores);
     void ShowBoxReward(const Handle<Sprite>& picture);
+    void ShowTokenReward(int number, int forHiddenObject, const Handle<Sprite>& picture);
 
     void ShowDoubleReward(const BattleReward& reward, int times);
     void HideDoubleReward();

@@ -83,20 +83,26 @@ void EventShortTimeBattleController::EndBattle() {
 
 // --- Tokens -----------------------------------------------------------------------------------------------
 
-int EventShortTimeBattleController::TokensWithBonuses() const {
+/// Both bonuses go by the drops alone.
+int EventShortTimeBattleController::Bonus(const Shared<TokenBoosterRecord>& booster) const {
+    constexpr float kWhole = 100;
+    return booster ? toInt(roundEven(booster->BoostValue * float(TotalTokenDropInBattle) / kWhole)) : 0;
+}
+
+int EventShortTimeBattleController::TokensOfBattle() const {
     const auto boosters = Tables().ConfigESTTokenBooster();
-    const auto bonus = [&](const Shared<TokenBoosterRecord>& booster) {
-        return booster ? toInt(roundEven(booster->BoostValue * float(TotalTokenDropInBattle) / 100)) : 0;
-    };
-    int total = TotalTokenDropInBattle;
-    if (boosters && _isHiddenObjectDestroyed) total += bonus(boosters->GetHiddenObjectBoosterConfig());
-    if (boosters && User().EST_activeTokenBoost) total += bonus(boosters->GetTokenBoostConfig());
-    return total;
+    const bool isBoosted = boosters && User().EST_activeTokenBoost;
+    return TotalTokenDropInBattle + (isBoosted ? Bonus(boosters->GetTokenBoostConfig()) : 0);
+}
+
+int EventShortTimeBattleController::TokensForHiddenObject() const {
+    const auto boosters = Tables().ConfigESTTokenBooster();
+    return boosters && _isHiddenObjectDestroyed ? Bonus(boosters->GetHiddenObjectBoosterConfig()) : 0;
 }
 
 /// A battle that goes on after the player's death ends a second time: then the rest is paid.
 void EventShortTimeBattleController::PayTokens() {
-    const int total = TokensWithBonuses();
+    const int total = TokensOfBattle() + TokensForHiddenObject();
     QSystem::instance()->AddESTToken(total - paidTokens, true);
     paidTokens = total;
     _isEnableHiddenObject = _isEnableHiddenObject && !_isHiddenObjectDestroyed;

@@ -14,6 +14,7 @@ class EventShortTimeHiddenObject;
 class RovivuBase;
 struct BattleEvent;
 struct HiddenObjectRecord;
+struct TokenBoosterRecord;
 struct TokenDropRecord;
 
 /// What a short-time event with tokens (form 3) adds to its battles: zombies drop tokens, and some battles
@@ -31,13 +32,18 @@ public:
 
     int TotalTokenDropInBattle = 0;  ///< before any bonus
     bool IsHiddenObjectDestroyed() const { return _isHiddenObjectDestroyed; }
-    int TokensWithBonuses() const;
+    // What the battle pays.
+    bool BringsTokens() const { return _isInit; }
+    const Handle<Sprite>& TokenSprite() const { return _eventTokenSprite; }
+    int TokensOfBattle() const;  ///< the drops, and what the boost that was bought adds
+    int TokensForHiddenObject() const;
 
 private:
     void OnBattleEvent(BattleEvent& event);
     void BeginBattle();
     void EndBattle();
     void PayTokens();
+    int Bonus(const Shared<TokenBoosterRecord>& booster) const;
 
     void PlaceHiddenObject();  ///< unseen, until a zombie carries it
     void UpdateHiddenObject();

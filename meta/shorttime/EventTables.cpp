@@ -41,8 +41,9 @@ constexpr EventTable kSpecialSpace[] = {
     {"ConfigShopBankCashItem", "ConfigShopBankItem", "_configShopBankCashItem"},
     {"ConfigShopBankOfferItem", "ConfigShopBankItem", "_configShopbankOfferItem"},
     {"ConfigShopBankView", "ConfigShopBankView", "_configShopBankView"},
-    {"ConfigPromotionPacks", "ConfigPromotionPacks", "_configPromotionPacks"},
+    // Packs find their items when they are read.
     {"ConfigPromotionPacksItems", "ConfigPromotionPacksItems", "_configPromotionPacksItems"},
+    {"ConfigPromotionPacks", "ConfigPromotionPacks", "_configPromotionPacks"},
     {"ConfigCard", "ConfigCard", "EST_ConfigCard", EventTable::Twin},
     {"ConfigSupplyBox", "ConfigSupplyBox", "_configSupplyBox"},
     {"ConfigWeaponSkinExtend", "ConfigWeaponSkinExtend", "_configItemSkinExtend"},

@@ -11,9 +11,9 @@
 #include "data/Stored.h"
 #include "data/UserData.h"
 #include "engine/base/Format.h"
-#include "engine/base/Log.h"
 #include "engine/object/Describe.h"
 #include "engine/session/Session.h"
+#include "engine/ui/Label.h"
 #include "flow/map/ControlMapView.h"
 #include "meta/cards/CardSystemController.h"
 #include "meta/lobby/PopupWhatsNew.h"
@@ -26,6 +26,7 @@
 #include "meta/supply/SupplyBox.h"
 #include "net/RealTimeController.h"
 #include "services/analytics/AppsflyerEventTracking.h"
+#include "tools/FastPlay.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/older/GuiManager.h"
@@ -286,7 +287,10 @@ void EventShortTimeController::OnCheatTime() {
 
 Routine EventShortTimeController::BeginAnew() {
     co_await Begin();
-    log::info(format("{0} {1}", toText(CurMyState), Remainingtime));
+    const Handle<FastPlay> console = FastPlay::instance();
+    if (!console) co_return;
+    const Handle<Label> response = console->commandRespStatus;
+    response->setText(response->text() + format("{0} {1}\n", toText(CurMyState), Remainingtime));
 }
 
 }  // namespace QProject

@@ -1,12 +1,14 @@
 // What battles of the event cost and bring, and what is bought for it.
 
 #include "battle/BattleEvent.h"
+#include "config/offers/ConfigPromotionPacks.h"
 #include "config/rewards/ConfigGiftReward.h"
 #include "core/util/QUtil.h"
 #include "engine/services/LocalServices.h"
 #include "engine/services/Purchases.h"
 #include "engine/services/Services.h"
 #include "flow/battle/MissionInfoView.h"
+#include "meta/offers/PromotionSystem.h"
 #include "meta/shop/PaymentController.h"
 #include "meta/shorttime/EventShortTimeBattleController.h"
 #include "meta/shorttime/EventShortTimeEnergyController.h"
@@ -99,6 +101,12 @@ TEST_F(EventGoods, everySecondNewMissionHidesSomething) {
     Tell(BattleState::End);
     Tell(BattleState::Start);
     EXPECT_FALSE(world().first<EventShortTimeHiddenObject>()) << "it was found already";
+}
+
+TEST_F(EventGoods, theShopHasItsPacks) {
+    const PromotionSystem::Packs packs = PromotionSystem::GetListPromoInShop();
+    EXPECT_EQ(packs.size(), 3);
+    for (const auto& pack : packs) EXPECT_EQ(PromotionSystem::GetListPackItems(pack).size(), 1) << pack->sku;
 }
 
 TEST_F(EventGoods, whatWasPaidForArrivesAtTheNextVisit) {

@@ -131,6 +131,8 @@ void PromotionPacksContentFormat::CheckOwnedItem() {
     ShowOldPrice();
     if (kind == PromotionPackType::REMOVE_ADS) SetupRemoveAdsPack_OwnedState();
     if (IsRestorePurchasePack()) SetupRestorePurchasePack();
+    if (pack.packFormat == PromotionPackFormat::FORMAT_13)
+        SetSpriteOf(InSlot(imgGuns, 0), GUIManager::GetSpriteBase("Icon_Energy"));
     if (pack.packFormat == PromotionPackFormat::FORMAT_17)
         SetSpriteOf(InSlot(imgGuns, 0), EventShortTimeController::SpecialSprite(
                                             EventShortTimeController::EST_TOKEN_SPRITE_NAME_THEME()));
