@@ -12,6 +12,7 @@ class ModeGame : public Outside {
 public:
     void StartAfter(int missions);  ///< on the map, with guns of that level and no popup due
 
+    using Outside::ClearTheMap;
     using Outside::Wait;
     /// False when it hasn't come true within so many seconds.
     bool WaitUntil(const std::function<bool()>& done, float seconds);
