@@ -6,21 +6,35 @@
 namespace QProject {
 namespace {
 
-/// Differences that a visit may leave: what counts the player's deeds in all spaces, and what other features
-/// begin by themselves meanwhile.
+/// Differences that a visit may leave.
 bool MayChange(const std::string& key) {
     constexpr std::string_view kFree[] = {
-        "EST_", "start_est_",
+        "EST_",
+        "start_est_",
         // What counts the player's deeds in both spaces.
-        "GunKillZb", "GunPlayedTime", "mqlist", "playBatleTime", "playingTimeInMin", "totalCashEarn",
-        "curMissionSelectCached", "showGunInShop", "player_total_", "pref_ftuePreventDeadCount",
-        "TimeDetectUserViewAds", "cash_multiplier_begin_event", "unlockedBoostItems",
+        "GunKillZb",
+        "GunPlayedTime",
+        "mqlist",
+        "playBatleTime",
+        "playingTimeInMin",
+        "totalCashEarn",
+        "curMissionSelectCached",
+        "showGunInShop",
+        "player_total_",
+        "pref_ftuePreventDeadCount",
+        "TimeDetectUserViewAds",
+        "cash_multiplier_begin_event",
+        "unlockedBoostItems",
         // Another session.
-        "SessionId", "Session_PerDay", "SupplyBox_Count_PerDay", "entergameCounter", "playingSession",
-        "trk_totalSessionPerDay", "lastLocalTimePlaying", "lastTimePlayed",
-        // Other events begin with the first battle.
-        "ELO_", "date_unlock_elo", "has_gacha_box_elo", "is_has_local_elo", "local_elo_new_user",
-        "ultimate_streak_data", "bullet_rush_data"};
+        "SessionId",
+        "Session_PerDay",
+        "SupplyBox_Count_PerDay",
+        "entergameCounter",
+        "playingSession",
+        "trk_totalSessionPerDay",
+        "lastLocalTimePlaying",
+        "lastTimePlayed",
+    };
     return std::ranges::any_of(kFree, [&](std::string_view start) { return key.starts_with(start); });
 }
 
@@ -41,15 +55,16 @@ void TradeInEvent() {
 
 TEST_F(EventGame, aVisitLeavesTheNormalSaveAsItWas) {
     StartInEvent();
+    CardSystemController::GetNewCard(2, 3);
     Game().SaveGameLocal();
     KillAndRestart();  // whatever begins for such a player has begun
     ASSERT_TRUE(Reaches(MyState::InNormalSpaceEvent));
     Game().SaveGameLocal();
     const auto before = AllStored();
     const auto expectUntouched = [&] {
-        for (const auto& [key, value] : AllStored()) {
-            const auto old = before.find(key);
-            if (!MayChange(key)) EXPECT_EQ(value, old == before.end() ? "" : old->second) << key;
+        auto now = AllStored();
+        for (const auto& [key, value] : before) {
+            if (!MayChange(key)) EXPECT_EQ(now[key], value) << key;
         }
     };
     Enter();

@@ -9,6 +9,7 @@
 #include "engine/object/Describe.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "meta/shorttime/EventShortTimeController.h"
 #include "ui/navigation/GUIManager.h"
 
 namespace QProject {
@@ -25,7 +26,10 @@ double ShownAmount(const ItemRewardData& data) {
 }
 
 void ShowSprite(const Handle<Image>& image, const std::string& name) {
-    if (image && !name.empty()) image->setSprite(GUIManager::GetSpriteRGBA(name));
+    if (!image || name.empty()) return;
+    const bool isOfEvent = name == EventShortTimeController::EST_COIN_SPRITE_NAME;
+    image->setSprite(isOfEvent ? EventShortTimeController::SpecialSprite(name)
+                               : GUIManager::GetSpriteRGBA(name));
 }
 
 }  // namespace
