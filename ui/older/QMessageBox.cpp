@@ -258,6 +258,9 @@ void QMessageBox::LayOut(const Content& content) {
             break;
     }
     OKBackkey->setEnabled(content.type != QMessageType::OKBtnOnlyNoBackkey);
+    // A question that has no sign to close it takes the back key for a no.
+    for (const Handle<BackKeyHandler>& no : GroupYesNo->componentsBelow<BackKeyHandler>())
+        no->setEnabled(!content.showCloseBtn);
 }
 
 void QMessageBox::ShowGun(const ItemConfig& gun) {
