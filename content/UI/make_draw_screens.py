@@ -79,12 +79,13 @@ def claim_screen():
     opener["children"] = [label("Hint", {"anchor": "Bottom", "anchoredPosition": [0, 120], "extraSize": [900, 70]}, "TOUCH TO OPEN", "heading", **BOLD)]
     effects = [sparks(name, at(0, 40, 0, 0)) for name in ("GunAura", "SkinAura", "GunSparks", "SkinSparks")]
     title = node("Title", at(0, 380, 1600, 160), label("Name", at(0, 0, 1500, 90), look="title", **BOLD), CanvasGroup={})
-    single = node("Single", at(0, 40, 1920, 520), label("Amount", at(0, -210, 800, 90), look="warning", fontSize=72, **BOLD), CanvasGroup={},
+    single = node("Single", at(0, 40, 2600, 1400), label("Amount", at(0, -210, 800, 90), look="warning", fontSize=72, **BOLD), CanvasGroup={},
                   Image={"shape": "cover", "takesTouches": False})
-    place = at(230, -400, 400, 100)
-    of_gun = node("OfGun", STRETCH, main_button("Equip", place, "EQUIP", "OnButtonEquip"),
-                  main_button("BuyGun", place, "GET ITS GUN", "OnButtonBuyGunToUnlockSkin"), label("Equipped", at(230, -316, 400, 44), "EQUIPPED", "warning", **BOLD))
-    buttons = node("Buttons", STRETCH, of_gun, button("Claim", at(-230, -400, 400, 100), "CLAIM", calls("OnButtonClaim")))
+    place = at(0, 0, 400, 100)
+    of_gun = node("OfGun", place, main_button("Equip", place, "EQUIP", "OnButtonEquip"),
+                  main_button("BuyGun", place, "GET ITS GUN", "OnButtonBuyGunToUnlockSkin"), label("Equipped", at(0, 84, 400, 44), "EQUIPPED", "warning", **BOLD))
+    buttons = node("Buttons", at(0, -400, 860, 100), button("Claim", place, "CLAIM", calls("OnButtonClaim")), of_gun,
+                   Row={"spacing": 60, "alignment": "Middle"})
     cells = node("Cells", at(0, 10, 1240, 520), reward_cell(), Grid=grid(220, 224, 20, 5))
     several = node("Several", STRETCH, label("Caption", at(0, 400, 1400, 80), look="heading", **BOLD), cells,
                    main_button("ClaimAll", at(0, -400, 420, 104), "CLAIM ALL", "OnButtonClaimX10"), CanvasGroup={}, Image={"shape": "cover"})
