@@ -73,6 +73,7 @@ public:
     /// Load the special offers that the server's schedule names.
     void ReloadSpecialOfferConfigBySchedule();
     void ReloadSpecialOfferConfigForm2();
+    void LoadSpecialOffers(const std::string& set);  ///< "Loop1" to "Loop5", "PaidUser" or "FreeUser"
     void ResetConfigForLevelDesign();
 
     // --- Rows of variants into base tables (Merging.cpp) --------------------------------------------------

@@ -192,6 +192,10 @@ void ConfigManager::ReloadSpecialOfferConfigBySchedule() {
         if (!ServerConfigManager::isSplitUserSegment()) return;
         set = QSystem::instance()->userData.purchasedmoney > 0 ? "PaidUser" : "FreeUser";
     }
+    LoadSpecialOffers(set);
+}
+
+void ConfigManager::LoadSpecialOffers(const std::string& set) {
     const std::string path = "Config/Recommend/EventPack/" + set + "_ConfigSpecialOffer";
     ReloadOffers(*this, "SpecialOffers", path + "Packs4_44", path + "PacksItems4_44", path);
 }

@@ -14,7 +14,7 @@
 #include "engine/routine/Routine.h"
 #include "engine/time/Clock.h"
 #include "meta/events/EventStatics.h"
-#include "meta/offers/StreetVendorMng.h"
+#include "meta/older/offers/StreetVendorMng.h"
 #include "services/ads/AdsController.h"
 
 namespace QProject {

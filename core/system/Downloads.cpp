@@ -20,7 +20,7 @@
 #include "engine/web/Web.h"
 #include "meta/events/EventStatics.h"
 #include "meta/gifts/LuckySpinConfig.h"
-#include "meta/offers/StreetVendorMng.h"
+#include "meta/older/offers/StreetVendorMng.h"
 #include "meta/shop/PaymentController.h"
 #include "net/bundles/BundleUtil.h"
 #include "net/bundles/DownloadManager.h"

@@ -15,6 +15,7 @@
 #include "engine/session/Session.h"
 #include "engine/time/Clock.h"
 #include "meta/offers/ServerConfigManager.h"
+#include "meta/older/offers/StreetVendorMng.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "net/bundles/BundleUtil.h"
 #include "services/ads/AdsController.h"
@@ -184,6 +185,7 @@ void QSystem::DestroyedGame() {
     BundleUtil::cdnSceneInRam().clear();
     ClearUtilBundles();
     ClearMiscBundle();
+    StreetVendorMng::Instance().UnloadAtlas();
 }
 
 }  // namespace QProject

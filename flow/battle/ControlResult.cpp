@@ -63,6 +63,7 @@
 #include "meta/gifts/RewardReceivedManager.h"
 #include "meta/liveops/EventLiveOpsController.h"
 #include "meta/offers/piggy/PiggyBankEndBattle.h"
+#include "meta/older/offers/RecommendPackMng.h"
 #include "meta/passes/PassSystem.h"
 #include "meta/passes/competition/Competitions.h"
 #include "meta/quests/DailyQuestManager.h"
@@ -426,6 +427,7 @@ Routine ControlResult::ShowReward() {
     }
     if (reward.gold > 0)
         RewardReceivedManager::AddGold(reward.gold, rewardEndBattleUI->gold->object().position(), true);
+    if (!isWon) RecommendPackMng::isBattleWin() = false;
     const bool hasOffer = OffersVideo();
     if (hasOffer) {
         const int text = EventShortTimeController::IsInSpecialSpace() ? kMoreInEvent : kMore;

@@ -70,6 +70,18 @@ void ControlMapHelper::ToggleMainMenu(bool isShown) {
 void ControlMapHelper::SetIsOpenningDailyPack(bool isOpen) {
     Send(ControlMapAction::IsOpenningDailyPack, {format("value={0}", isOpen)});
 }
+void ControlMapHelper::SetIsOpenningPromoPack(bool isOpen) {
+    Send(ControlMapAction::IsOpenningPromoPack, {format("value={0}", isOpen)});
+}
+void ControlMapHelper::SetIsOpenningRecommendPack(bool isOpen) {
+    Send(ControlMapAction::IsOpenningRecommendPack, {format("value={0}", isOpen)});
+}
+void ControlMapHelper::SetIsOpenningSpecialOffers(bool isOpen) {
+    Send(ControlMapAction::IsOpenningSpecialOffers, {format("value={0}", isOpen)});
+}
+void ControlMapHelper::SetIsOpenningEventRewards(bool isOpen) {
+    Send(ControlMapAction::IsOpenningEventRewards, {format("value={0}", isOpen)});
+}
 void ControlMapHelper::SetWaitForPopupLoadData(bool waits) {
     Send(ControlMapAction::WaitForPopupLoadData, {format("value={0}", waits)});
 }

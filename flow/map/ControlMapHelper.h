@@ -39,6 +39,13 @@ public:
     static void ShowIconAchivement(bool isShown);
     static void ToggleMainMenu(bool isShown);
     static void SetIsOpenningDailyPack(bool isOpen);
+    // An older offer or reward opens or closes.
+    static void SetIsOpenningPromoPack(bool isOpen);
+    static void SetIsOpenningRecommendPack(bool isOpen);
+    static void SetIsOpenningSpecialOffers(bool isOpen);
+    static void SetIsOpenningEventRewards(bool isOpen);
+    static void AddMoreClickCash() { Tell(ControlMapAction::AddMoreClickCash); }
+    static void AddMoreClickGold() { Tell(ControlMapAction::AddMoreClickGold); }
     static void SetSpriteIconEvent(const Handle<Sprite>& icon);
     static void CheckShowEventSegmentLTV() { Tell(ControlMapAction::CheckShowEventSegmentLTV); }
     static void Sniperhandler() { Tell(ControlMapAction::Sniperhandler); }

@@ -8,7 +8,7 @@
 #include "engine/math/Vector2.h"
 #include "engine/routine/Routine.h"
 #include "engine/session/Session.h"
-#include "meta/offers/RecommendPackMng.h"
+#include "meta/older/offers/RecommendPackMng.h"
 #include "ui/navigation/View.h"
 
 namespace engine {

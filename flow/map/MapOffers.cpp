@@ -20,9 +20,9 @@
 #include "engine/ui/Control.h"
 #include "flow/map/ControlMapView.h"
 #include "meta/offers/OlderServerOffers.h"
-#include "meta/offers/RecommendPackMng.h"
+#include "meta/older/offers/RecommendPackMng.h"
 #include "meta/offers/ServerConfigManager.h"
-#include "meta/offers/StreetVendorMng.h"
+#include "meta/older/offers/StreetVendorMng.h"
 #include "services/analytics/UAConversionDataMng.h"
 #include "services/platform/QAppLinkManager.h"
 #include "tutorial/QTutorialManager.h"
@@ -120,7 +120,8 @@ void ControlMapView::OpenStreetVendorOffers() {
     if (!StreetVendorMng::IsEventSVAvailable() || !StreetVendorMng::IsValidPlayingBattleInterval() ||
         isPopupStreetVendorScheduled)
         return;
-    if (!StreetVendorMng::CalculateAvailablePacks()) return;
+    StreetVendorMng::ComputeToGetAvailableSVPacks();
+    if (!StreetVendorMng::IsStreetVendorPackageAvailable()) return;
     StreetVendorMng::ResetPlayingBattleCounter();
     isPopupStreetVendorScheduled = true;
 }

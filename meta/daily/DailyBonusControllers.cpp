@@ -52,25 +52,8 @@ void DailyBonusGuiController::Reset(const Parameters&) {
     GuiController::Reset({});
 }
 
-Handle<SceneObject> DialogLoginRewardController::Init() {
-    autoDeactiveOnLoadMap = false;
-    UNBUILT("DialogLoginReward.Init");
-    return GuiController::Init();
-}
-
-void DialogLoginRewardController::Show(const Parameters& parameters) {
-    UNBUILT("DialogLoginReward.ShowMe");
-    GuiController::Show(parameters);
-}
-
-void DialogLoginRewardController::Hide(const Parameters& parameters) {
-    UNBUILT("DialogLoginReward.HideMe");
-    GuiController::Hide(parameters);
-}
-
 DESCRIBE(DailyBonusGuiController, GuiController) {
     FIELDS(dailyBonusGui);
 }
-DESCRIBE(DialogLoginRewardController, GuiController) {}
 
 }  // namespace QProject

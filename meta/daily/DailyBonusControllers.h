@@ -9,8 +9,7 @@ namespace QProject {
 
 class DailyBonusGui;
 
-// The login gifts as older screens. The game's own flows don't open them this way.
-
+/// The login gifts as an older screen. The game's own flows don't open them this way.
 class DailyBonusGuiController : public GuiController {
 public:
     Handle<DailyBonusGui> dailyBonusGui;  ///< set in the template
@@ -25,14 +24,6 @@ public:
 private:
     bool HasScreen() const;  ///< else it says so in the log
     Routine ShowOnBareMap(Parameters parameters);
-};
-
-/// Of the gift for logging in during an event.
-class DialogLoginRewardController : public GuiController {
-public:
-    Handle<SceneObject> Init() override;
-    void Show(const Parameters& parameters) override;
-    void Hide(const Parameters& parameters) override;
 };
 
 }  // namespace QProject

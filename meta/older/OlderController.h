@@ -17,7 +17,8 @@ Handle<Controller> OlderController() {
     return holder->template add<Controller>();
 }
 
-/// Passes on to its dialog what GuiManager asks for.
+/// Passes on to its dialog what GuiManager asks for. The dialog has `ShowMe` and `HideMe`, or `Show` and
+/// `Hide`.
 template <class Dialog>
 class OlderDialogController : public GuiController {
 public:
@@ -32,11 +33,25 @@ public:
         return guiObject;
     }
     void Show(const Parameters& parameters) override {
-        dialog->ShowMe(parameters);
+        if constexpr (requires { dialog->IsClosing(); }) {
+            if (dialog->IsClosing()) {  // it is about to end
+                destroy(guiObject);
+                Init();
+            }
+        }
+        if constexpr (requires { dialog->ShowMe(parameters); }) {
+            dialog->ShowMe(parameters);
+        } else {
+            dialog->Show();
+        }
         GuiController::Show(parameters);
     }
     void Hide(const Parameters& parameters) override {
-        dialog->HideMe();
+        if constexpr (requires { dialog->HideMe(); }) {
+            dialog->HideMe();
+        } else {
+            dialog->Hide();
+        }
         GuiController::Hide(parameters);
     }
 };

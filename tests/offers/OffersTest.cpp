@@ -46,7 +46,7 @@
 #include "meta/offers/CampaignLTVRule.h"
 #include "meta/offers/PackGun.h"
 #include "meta/offers/PromotionSystem.h"
-#include "meta/offers/RecommendPackMng.h"
+#include "meta/older/offers/RecommendPackMng.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/offers/packs/PopupHijackMembership.h"
 #include "meta/offers/packs/PopupOneTimeOffer.h"

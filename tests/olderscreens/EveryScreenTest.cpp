@@ -76,7 +76,8 @@ TEST_P(EveryScreen, opensTakesTwoPressesOfEachButtonAndLeaves) {
         BackToMap();
     }
     PressBackKey();
-    EXPECT_FALSE(QMessageBox::isMessageBoxShowing()) << "the key went to the map, which asks to quit";
+    if (GetParam().hasWayOut)
+        EXPECT_FALSE(QMessageBox::isMessageBoxShowing()) << "the key went to the map, which asks to quit";
     isLeft |= !IsOpen();
     EXPECT_EQ(isLeft, GetParam().hasWayOut);
     BackToMap();

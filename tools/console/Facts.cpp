@@ -8,6 +8,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "meta/events/EventStatics.h"
+#include "meta/older/offers/StreetVendorMng.h"
 #include "net/NetworkInfos.h"
 #include "net/bundles/BuildInfo.h"
 #include "services/analytics/UAConversionDataMng.h"
@@ -44,9 +45,8 @@ std::string FastPlay::Facts() {
     fact("country", system.features.countryAutoDetect);
     fact("installDay", system.InstallDay());
     fact("usertype", system.IsFreeUser() ? "FreeUser" : "PayingUser");
-    fact("userltvtype", system.GetUserTypeLTV());
-    UNBUILT("StreetVendorMng.GetUserLTV");
-    fact("userltvtype_event", "");
+    fact("userltvtype", enumName(User_LTVType(system.GetUserTypeLTV())));
+    fact("userltvtype_event", enumName(StreetVendorMng::Instance().GetUserLTV()));
     fact("purchaseMoney", user.purchasedmoney);
     fact("lastpPurchaseDate", system.LastPurchasedDay());
     fact("avgPaidAmount", system.AveragePaidAmount());

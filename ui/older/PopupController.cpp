@@ -77,6 +77,10 @@ int PopupController::CountMultiPopup(const List<POPUP_NAME>& types) const {
     return count;
 }
 
+std::optional<POPUP_NAME> PopupController::NextPopup() const {
+    return PopupList.size() > 1 ? std::optional(PopupList[1]->PopupName) : std::nullopt;
+}
+
 // --- Opening ----------------------------------------------------------------------------------------------
 
 void PopupController::frame() {

@@ -2,6 +2,7 @@
 
 #include <any>
 #include <functional>
+#include <optional>
 
 #include "core/Game.h"
 #include "core/PersistentSingleton.h"
@@ -115,6 +116,8 @@ public:
     static int ComparePopupType(const PopupObject& p1, const PopupObject& p2) {
         return int(p1.PopupName) - int(p2.PopupName);
     }
+
+    std::optional<POPUP_NAME> NextPopup() const;  ///< that waits behind the first one
 
     bool IsMessageBoxOpen() const { return CurPopup && CurPopup->PopupType == POPUP_TYPE::MESSAGEBOX; }
     /// The open one did not follow another within a second.

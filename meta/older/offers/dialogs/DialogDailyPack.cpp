@@ -1,0 +1,49 @@
+#include "meta/older/offers/dialogs/DialogDailyPack.h"
+
+#include "engine/object/Describe.h"
+#include "engine/object/SceneObject.h"
+#include "engine/tween/TweenComponent.h"
+#include "flow/map/ControlMapHelper.h"
+#include "ui/older/PopupController.h"
+
+namespace QProject {
+
+void DialogDailyPack::HideMe() {
+    constexpr float kPause = 0.5f;
+    if (!object().isActiveSelf()) return;
+    object().setActive(false);
+    ControlMapHelper::SetIsOpenningDailyPack(false);
+    PopupController::Instance()->Pop(kPause);
+}
+
+void DialogDailyPackController::Show(const Parameters& parameters) {
+    guiObject->setActive(true);
+    OlderDialogController::Show(parameters);
+}
+
+DESCRIBE(DialogDailyPack, Component) {
+    OPERATIONS(BtnAcceptClick, HideMe);
+}
+DESCRIBE(DialogDailyPackController, GuiController) {}
+
+// --- The note of a boost ----------------------------------------------------------------------------------
+
+void BoostBonus::AlphaPopup(float from, float to) {
+    tweenalpha->setEnabled(true);
+    tweenalpha->from = {from, 0, 0, 0};
+    tweenalpha->to = {to, 0, 0, 0};
+    tweenalpha->reset();
+    tweenalpha->playForward();
+}
+
+Routine BoostBonus::Hide(float wait) {
+    co_await seconds(wait);
+    HideWaveBonus();
+}
+
+DESCRIBE(BoostBonus, Component) {
+    FIELDS(tweenalpha);
+    OPERATIONS(HideWaveBonus);
+}
+
+}  // namespace QProject
