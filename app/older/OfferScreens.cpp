@@ -46,7 +46,7 @@ namespace {
 
 using TYPE = RecommendPackMng::TYPE;
 
-constexpr int kRifle = 10;
+constexpr int kOfferedGun = 10;
 
 // --- What comes up by itself ------------------------------------------------------------------------------
 
@@ -122,7 +122,7 @@ void showPass(BattlePass35& panel) {
 }
 
 void showSegment(SegmentOffer& screen) {
-    UAConversionDataMng::Instance().segmentLtv_gunId = kRifle;
+    UAConversionDataMng::Instance().segmentLtv_gunId = kOfferedGun;
     screen.Show();
     screen.ShowPacks({{1, 0, TYPE::SEGMENT_OFFER}});
     screen.btnInfo->setActive(true);
@@ -213,7 +213,7 @@ OlderScreenList olderOfferScreens() {
         olderScreen<DialogFirstPurchaseController>("FirstPurchase", [] { return With(false); }),
         {"LoginReward", openLoginReward,
          [] { OlderController<DialogLoginRewardController>()->DestroyThisUI(); }},
-        olderScreen<SaleUIController>("GunSale", [] { return gunOnSale(kRifle); }),
+        olderScreen<SaleUIController>("GunSale", [] { return gunOnSale(kOfferedGun); }),
         loose<BoostSaleUI>(
             "BoostSale", [](BoostSaleUI&) {}, false),
         loose<SaleoffEventController>("SummerSale", showSummerSale),
