@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/Game.h"
-#include "meta/offers/RecommendPackMng.h"
+#include "meta/older/offers/RecommendPackMng.h"
 
 namespace QProject {
 
