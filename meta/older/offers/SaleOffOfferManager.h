@@ -1,11 +1,11 @@
 #pragma once
 
 #include "core/Game.h"
+#include "services/ads/AdTypes.h"
 
 namespace QProject {
 
 enum class SaleOffType : std::int32_t { Undefined = -1, BattlePassFirst = 0 };
-enum class USER_TYPE : std::int32_t { all, free, paid };
 
 /// Whom a sale is for; or a player, whom one may be for.
 class SaleOffOfferSegment {

@@ -3,15 +3,9 @@
 #include <string>
 
 #include "core/Game.h"
+#include "meta/offers/CampaignLTVRule.h"
 
 namespace QProject {
-
-/// What the vendor sells in place of a product, under the event's own product id.
-struct IAPReplace {
-    int idx = 0;  ///< number of the product
-    std::string sku;
-    float crtPrice = 0;
-};
 
 /// A pack of the vendor, and who may see it.
 struct StreetVendorConfigItem {
