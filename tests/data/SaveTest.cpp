@@ -21,7 +21,9 @@ const List<std::string> kNotInTheCloud = split(
     "EST_gameMoney EST_inventory EST_ammoInventory EST_unlockinventory EST_equipedItems EST_CompleteBattle "
     "EST_gunSkinInfo "
     "EST_gunSkinData EST_highestMissionWonId EST_NumOfBossKill EST_WheelTicket EST_GunLevel EST_RankLevel "
-    "EST_dicMissionPos EST_ammoInventory "
+    "EST_dicMissionPos "
+    // the older offer campaign and token boost
+    "iOfferCampainBuyStatus firstTimeShowX2Token "
     // the mystery spins
     "ReceivedMysteryRewards ReceivedMysteryRewardsType MysteryReceivedRank MysteryEventDatas newSpinNoti "
     "newSpinReward "

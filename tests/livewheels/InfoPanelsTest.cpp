@@ -15,7 +15,9 @@ namespace {
 
 using namespace QProject;
 
-TEST_F(Outside, eachRewardIsExplainedByThePanelOfItsKind) {
+class InfoPanels : public Outside {};
+
+TEST_F(InfoPanels, explainEachKindOfReward) {
     Start();
     const auto panels =
         world().copy(load<SceneObject>("Prefab/UI/LiveOps/RewardInfoPanels"))->component<RewardInfoPanels>();

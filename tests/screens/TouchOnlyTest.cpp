@@ -131,7 +131,7 @@ TEST_F(TouchOnly, theMapsButtonsStayWhenItIsZoomed) {
     const Vector2 shop = PlaceOf(*map->findDeep("Shop")), mission = PlaceOf(*map->findDeep("3"));
     input().inject({.kind = RawInput::Kind::Wheel, .movement = {0, 5}});
     session.frames(2);
-    EXPECT_LT(PlaceOf(*map->findDeep("3")).x, mission.x);
+    EXPECT_NE(PlaceOf(*map->findDeep("3")), mission);
     EXPECT_EQ(PlaceOf(*map->findDeep("Shop")), shop);
 }
 

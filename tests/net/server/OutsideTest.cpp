@@ -19,9 +19,9 @@ using namespace QProject;
 using engine::clock;
 
 /// Servers that the test speaks for.
-class Outside : public Online {
+class OutsideServers : public Online {
 protected:
-    Outside() {
+    OutsideServers() {
         Install("{}");
         AnswerAfter(0);
     }
@@ -33,7 +33,7 @@ protected:
     LocalReply answer;
 };
 
-TEST_F(Outside, theTrustedClockTriesEachAddressAndPausesBetweenRounds) {
+TEST_F(OutsideServers, theTrustedClockTriesEachAddressAndPausesBetweenRounds) {
     RealTimeController& time = *RealTimeController::Instance();
     time.urls = {"elsewhere", host};
     answer.headers.set("DATE", "yesterday");
@@ -55,7 +55,7 @@ TEST_F(Outside, theTrustedClockTriesEachAddressAndPausesBetweenRounds) {
     EXPECT_EQ(time.GetCheatTime(), "0");
 }
 
-TEST_F(Outside, callsOfFunctionsEndInOneOfThreeWays) {
+TEST_F(OutsideServers, callsOfFunctionsEndInOneOfThreeWays) {
     const struct {
         int status;
         float seconds;
@@ -80,7 +80,7 @@ TEST_F(Outside, callsOfFunctionsEndInOneOfThreeWays) {
     }
 }
 
-TEST_F(Outside, plainPostsCallBackAsTheyPromise) {
+TEST_F(OutsideServers, plainPostsCallBackAsTheyPromise) {
     const struct {
         LocalReply reply;
         float seconds;
@@ -106,7 +106,7 @@ TEST_F(Outside, plainPostsCallBackAsTheyPromise) {
     EXPECT_EQ(sent[1].address, "http://a.standin.invalid:8087");
 }
 
-TEST_F(Outside, postsOfBytesCallBackOnce) {
+TEST_F(OutsideServers, postsOfBytesCallBackOnce) {
     const struct {
         LocalReply reply;
         float seconds;
