@@ -33,7 +33,8 @@ void BattlePass35::AutoScale34() {
 /// Who has the pass needs no other.
 void BattlePass35::frame() {
     constexpr int kLastWithMore = 2;
-    if (User().haveBoughtBattlePass35() && EventStatics::battlePassVersion > kLastWithMore) Hide();
+    const bool isShown = object().localScale() != Vector3();
+    if (isShown && User().haveBoughtBattlePass35() && EventStatics::battlePassVersion > kLastWithMore) Hide();
 }
 
 void BattlePass35::InitBattlePassPacks() {
