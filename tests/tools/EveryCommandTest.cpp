@@ -22,6 +22,7 @@
 #include "meta/liveops/ELOGachaBoxController.h"
 #include "meta/offers/GrowthFundSystem.h"
 #include "meta/offers/ServerConfigManager.h"
+#include "meta/older/offers/dialogs/DialogPromoPack.h"
 #include "meta/passes/EventID.h"
 #include "meta/passes/PassSystem.h"
 #include "meta/passes/competition/Competitions.h"
@@ -267,6 +268,7 @@ List<Line> EveryCommand::Tools() {
         {"-logoff", "", [] { return !log::theLog().takes(Log::Level::Info, Log::Channel::Game); }},
         {"-logon", "", [] { return log::theLog().takes(Log::Level::Debug, Log::Channel::Game); }},
         {"-dfx on", "Debug fx ON", [] { return Prefs("ppDebug") == 1; }},
+        {"-dfx2 on", "Debug fx2 ON", [] { return DialogPromoPack::IsDebug(); }},
         {"-maplog on", "MAP UGUI LOG ON", [] { return ControlMapHelper::IsLog(); }},
         {"-bundle_version", ""},
         {"-memory", ""},

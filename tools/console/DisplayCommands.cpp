@@ -9,6 +9,7 @@
 #include "engine/base/Log.h"
 #include "engine/object/World.h"
 #include "flow/map/ControlMapHelper.h"
+#include "meta/older/offers/dialogs/DialogPromoPack.h"
 #include "net/bundles/DownloadManager.h"
 #include "services/platform/TLWUtilities.h"
 #include "tools/FastPlay.h"
@@ -82,6 +83,12 @@ std::string LogOffers(const ConsoleWords& words) {
     PlayerPrefs::SetInt("ppDebug", *isOn);
     return *isOn ? "Debug fx ON" : "Debug fx OFF";
 }
+std::string KeepOffersOpen(const ConsoleWords& words) {
+    const std::optional<bool> isOn = Switch(words);
+    if (!isOn) return {};
+    DialogPromoPack::IsDebug() = *isOn;
+    return *isOn ? "Debug fx2 ON" : "Debug fx2 OFF";
+}
 std::string LogMap(const ConsoleWords& words) {
     const std::optional<bool> isOn = Switch(words);
     if (!isOn) return {};
@@ -153,6 +160,7 @@ const RegisterCommands kDisplayCommands = {{"-fps", ShowFrameRate},
                                            {"-logon", LogAll},
                                            {"-logoff", LogErrors},
                                            {"-dfx", LogOffers},
+                                           {"-dfx2", KeepOffersOpen},
                                            {"-maplog", LogMap},
                                            {"-bundle_version", LogBundles},
                                            {"-memory", TellMemoryOnce},
