@@ -120,8 +120,13 @@ bool EventLife::IsGreetedBy(std::string_view popup) {
 
 void EventLife::TouchIcon(const Handle<SceneObject>& icon) {
     BackToMap();
-    if (!canvases().tap(icon)) throw Error("the icon can't be touched");
-    Wait(1.5f);
+    constexpr int kTries = 5;
+    for (int tries = 0; tries < kTries; ++tries) {
+        const bool isTouched = canvases().tap(icon);
+        Wait(1.5f);
+        if (isTouched) return;  // before, the map may still fade in
+    }
+    throw Error("the icon can't be touched");
 }
 
 void EventLife::TouchToPay(const Handle<SceneObject>& button) {
