@@ -127,7 +127,8 @@ TABS = ["PACKS", "GOLD", "CASH", "ITEMS", "BOOSTS", "SKINS", "EXCHANGE", "DRONES
 
 def newer_bank():
     tabs = [knob(f"Tab{i}", at(-750, 300 - 92 * i, 300, 80), caption) for i, caption in enumerate(TABS)]
-    tabs[5]["children"].append(plate("News", at(96, 26, 100, 34), "badge", words("NewsText", STRETCH, size=18, **BOLD)))
+    for tab, name in ((5, "News"), (7, "DroneNews")):
+        tabs[tab]["children"].append(plate(name, at(96, 26, 100, 34), "badge", words(name + "Text", STRETCH, size=18, **BOLD)))
     content = node("AllPacks", {"anchor": "StretchTop", "pivot": [0.5, 1], "extraSize": [0, 0]},
                    node("Recommended", {"extraSize": [0, 0]}, Row={"spacing": 16}, SizeFitter={"width": "Preferred", "height": "Preferred"}),
                    node("Packs", {"extraSize": [0, 0]}, Grid={"cellSize": [462, 156], "spacing": [16, 16], "columns": 3}, SizeFitter={"width": "Preferred", "height": "Preferred"}),
@@ -146,7 +147,7 @@ def newer_bank():
     children = [*tabs, node("Pages", at(166, -52, WIDTH, 780), *pages), hidden(plate("Wanted", at(0, 0, 500, 306), "highlight"))]
     view("Screen_Payment", "PaymentView", children, 929000, {"PromoPackTemplate": HERE + "PackCard"},
          goInven=[f"Page{i}" for i in range(8)], posShowItem=["Packs", *[f"Goods{i}" for i in range(1, 8)]], Tabs=[f"Tab{i}" for i in range(8)],
-         lbNewSkinShop="NewsText", goOverYellow="Wanted", recommended="Recommended", lbNoPack="NoPack", bankskin="Skins")
+         lbNewSkinShop="NewsText", lbNotiDrone="DroneNewsText", goOverYellow="Wanted", recommended="Recommended", lbNoPack="NoPack", bankskin="Skins")
 
 
 # --- Cards of packs ---

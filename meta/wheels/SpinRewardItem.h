@@ -41,8 +41,8 @@ enum class MysteryRewardType : std::int32_t {
 struct SpinRewardItemData {
     Shared<ConfigMysteryRewardRecord> Record;
     float ScaleRatio = 1;
-    Vector3 ShowPosition;
-    Handle<SceneObject> Parent;
+    Vector3 ShowPosition = {};
+    Handle<SceneObject> Parent = {};
 };
 
 /// One reward on the wheel of the mystery spin.

@@ -204,7 +204,9 @@ void EveryEvent::End() {
     Game().SaveGameLocal();
     Pass(row.length());
     const Wealth prizes = Do(row.settle);
-    if (row.win) EXPECT_FALSE(prizes.empty());
+    if (row.win) {
+        EXPECT_FALSE(prizes.empty());
+    }
     if (row.pause) {
         EXPECT_FALSE(row.isOnMap());
         Pass(row.pause());
@@ -222,21 +224,27 @@ TEST_P(EveryEvent, livesAndComesAgain) {
         row.battle ? row.battle(*this) : WinMission();
         EXPECT_GT(row.score(), before);
     }
-    if (row.claim) EXPECT_FALSE(Do(row.claim).empty());
+    if (row.claim) {
+        EXPECT_FALSE(Do(row.claim).empty());
+    }
     End();
 }
 
 TEST_P(EveryEvent, paysOnceWhenTheGameEndsAtTheTouch) {
     trouble = Trouble::Kill;
     Begin();
-    if (GetParam().claim) EXPECT_FALSE(Do(GetParam().claim).empty());
+    if (GetParam().claim) {
+        EXPECT_FALSE(Do(GetParam().claim).empty());
+    }
     End();
 }
 
 TEST_P(EveryEvent, paysOnceWhenTheGameEndsAfterTheTouch) {
     trouble = Trouble::LateKill;
     Begin();
-    if (GetParam().claim) EXPECT_FALSE(Do(GetParam().claim).empty());
+    if (GetParam().claim) {
+        EXPECT_FALSE(Do(GetParam().claim).empty());
+    }
     End();
 }
 

@@ -168,7 +168,8 @@ EventRow WheelOfFortune() {
 // --- Gacha box --------------------------------------------------------------------------------------------
 
 Wealth OpenBox(EventLife& game) {
-    constexpr int kPrize = 6, kGold = 25, kPrice = 50;
+    static constexpr int kPrize = 6;
+    constexpr int kGold = 25, kPrice = 50;
     OpenLiveEvent(game, EventID::EVENT_GACHA_BOX);
     if (Live::CurData<EventLiveOpsGachaBoxData>()->CountOpenBox == 0) {
         const auto config = Live::CurConfig<ELOConfigGachaBox>();

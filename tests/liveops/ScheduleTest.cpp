@@ -48,7 +48,9 @@ TEST_F(LiveSchedule, somethingAlwaysRunsAndEachKindComesWithinFiveWeeks) {
         const auto seen = lastSeen.values();
         EXPECT_TRUE(seen.contains(day)) << "nothing runs";
         for (const auto& [kind, last] : lastSeen) EXPECT_LE(day - last, kFiveWeeks) << int(kind);
-        if (day >= kFiveWeeks) EXPECT_EQ(lastSeen.size(), kKinds);
+        if (day >= kFiveWeeks) {
+            EXPECT_EQ(lastSeen.size(), kKinds);
+        }
         Pass(kStep);
     }
 }

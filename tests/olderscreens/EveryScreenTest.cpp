@@ -76,8 +76,9 @@ TEST_P(EveryScreen, opensTakesTwoPressesOfEachButtonAndLeaves) {
         BackToMap();
     }
     PressBackKey();
-    if (GetParam().hasWayOut)
+    if (GetParam().hasWayOut) {
         EXPECT_FALSE(QMessageBox::isMessageBoxShowing()) << "the key went to the map, which asks to quit";
+    }
     isLeft |= !IsOpen();
     EXPECT_EQ(isLeft, GetParam().hasWayOut);
     BackToMap();

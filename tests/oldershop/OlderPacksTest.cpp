@@ -74,7 +74,9 @@ TEST_F(OlderPacks, aCardTellsWhatIsSaved) {
         const bool hasLine = *each.line != 0;
         EXPECT_EQ(card->extraText2->object().isActive(), hasLine) << each.usual;
         EXPECT_EQ(card->promoPackFakePrice->object().isActive(), hasLine) << each.usual;
-        if (hasLine) EXPECT_EQ(card->extraText2->text(), each.line);
+        if (hasLine) {
+            EXPECT_EQ(card->extraText2->text(), each.line);
+        }
     }
 }
 

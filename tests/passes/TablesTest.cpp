@@ -76,7 +76,9 @@ void ExpectLadder(const Shared<Table>& tiers) {
     ASSERT_GT(tiers->count(), 0);
     for (int i = 0; i < tiers->count(); ++i) {
         EXPECT_EQ(tiers->records[i]->level, i + 1);
-        if (i > 0) EXPECT_GT(tiers->records[i]->exp, 0);
+        if (i > 0) {
+            EXPECT_GT(tiers->records[i]->exp, 0);
+        }
     }
     EXPECT_EQ(tiers->GetConfigHighestTier()->level, tiers->count());
 }

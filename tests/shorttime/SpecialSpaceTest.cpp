@@ -64,7 +64,9 @@ TEST_F(EventGame, aVisitLeavesTheNormalSaveAsItWas) {
     const auto expectUntouched = [&] {
         auto now = AllStored();
         for (const auto& [key, value] : before) {
-            if (!MayChange(key)) EXPECT_EQ(now[key], value) << key;
+            if (!MayChange(key)) {
+                EXPECT_EQ(now[key], value) << key;
+            }
         }
     };
     Enter();

@@ -360,7 +360,9 @@ TEST_F(EveryCommand, hasItsEffect) {
             SCOPED_TRACE(line.line);
             tried.add(split(line.line, ' ').first());
             EXPECT_EQ(Run(line.line), line.reply);
-            if (line.hasWorked) EXPECT_TRUE(line.hasWorked());
+            if (line.hasWorked) {
+                EXPECT_TRUE(line.hasWorked());
+            }
         }
     }
 

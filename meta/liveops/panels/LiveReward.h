@@ -26,7 +26,7 @@ enum class TradeFeature : std::int32_t;
 struct LiveReward {
     EventID Event{};  ///< the kind of event: analytics and boxes are told where it came from
     ItemType Type = ItemType::NONE;
-    std::string Val;  ///< "AK47" or "AK47_3", a CardRarity, a BoxType; for other types only a picture
+    std::string Val = {};  ///< "AK47" or "AK47_3", a CardRarity, a BoxType; for other types only a picture
     int Amount = 0;
     TradeFeature Source{};  ///< what analytics are told of money that belongs to no such event
 

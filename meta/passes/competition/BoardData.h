@@ -9,17 +9,17 @@ struct CompetitionRules;
 /// One place on a competition's board. Place 0 is the player's.
 struct BulletRushPlayerData {
     int id = 0;
-    std::string name;
-    std::string avatarlink;  ///< a picture's name or an address
+    std::string name = {};
+    std::string avatarlink = {};  ///< a picture's name or an address
     int maxMission = 0;
     int weaponSkin = 0;  ///< how many skins
     double power = 0;
     int score = 0;
     int firsttrywin = 0;
-    int lucky = 0;             ///< the larger one leads among equal scores
-    int rank = 0;              ///< from 1
-    int totalscore = 0;        ///< that a rival will have reached at the season's end
-    std::string useridentify;  ///< of the player whose season the rival repeats
+    int lucky = 0;                  ///< the larger one leads among equal scores
+    int rank = 0;                   ///< from 1
+    int totalscore = 0;             ///< that a rival will have reached at the season's end
+    std::string useridentify = {};  ///< of the player whose season the rival repeats
 
     static constexpr int kPlayer = 0;
     static BulletRushPlayerData OfPlayer(int lucky);

@@ -2,26 +2,40 @@
 
 #include "config/ConfigManager.h"
 #include "config/offers/ConfigRecommend.h"
+#include "core/definitions/TradeFeature.h"
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
-#include "engine/base/Log.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Box.h"
 #include "engine/ui/Label.h"
+#include "meta/older/offers/cards/PromoPackObject.h"
+#include "meta/older/offers/cards/PromoPackObjectNew.h"
 #include "ui/older/GuiManager.h"
 
 namespace QProject {
 
 // --- Cards ------------------------------------------------------------------------------------------------
 
-int BattlePassOffers::LayOutPacks(const List<int>& promotions, const Handle<SceneObject>& card,
+namespace {
+constexpr RecommendPackMng::TYPE kPass = RecommendPackMng::TYPE::EVENT_BATTLE_PASS;
+
+/// The template is one of two kinds of cards.
+void FillCard(SceneObject& made, const Shared<RecommendPackRecord>& pack) {
+    made.component<PackCard>()->location = TradeFeature::EventBP;
+    if (const auto card = made.component<PromoPackObject>()) card->InitInfo(*pack, kPass);
+    if (const auto card = made.component<PromoPackObjectNew>()) card->InitInfo(pack, kPass, 0, -1);
+}
+}  // namespace
+
+int BattlePassOffers::LayOutPacks(const RecommendPackMng::Packs& offers, const Handle<SceneObject>& card,
                                   const CardRoom& room) {
     constexpr float kHeight = 400;
     Container->destroyChildren();
     int offset = 0, count = 0;
-    for (const int promotion : promotions) {
-        const auto packs = Tables().configRecommendPack_Event_BattlePass()->GetListConfigByType(promotion);
+    for (const RecommendPackID& offer : offers) {
+        if (offer.type != kPass) continue;
+        const auto packs = Tables().configRecommendPack_Event_BattlePass()->GetListConfigByType(offer.packID);
         for (const Shared<RecommendPackRecord>& pack : packs) {
             const bool isOfEvent = pack->bgExt.starts_with("event_bg"),
                        isNarrow = pack->bgExt.starts_with("bg1");
@@ -33,7 +47,7 @@ int BattlePassOffers::LayOutPacks(const List<int>& promotions, const Handle<Scen
             made->setLocalPosition({float(offset + place), 0, 0});
             made->box()->setSize(
                 {float(isOfEvent ? pack->sizeX : step), isOfEvent ? float(pack->sizeY) : kHeight});
-            UNBUILT("PromoPackObject.InitInfo");
+            FillCard(*made, pack);
             offset += step;
             ++count;
         }
@@ -50,11 +64,11 @@ void BattlePassUpgrade::Show() {
 }
 
 void BattlePassUpgrade::InitBattlePassPacks() {
-    Describe(LayOutPacks({}, PromoPackTemplate, kOlderCards));
+    Describe(LayOutPacks(RecommendPackMng::GetBattlePassPacks(), PromoPackTemplate, kOlderCards));
 }
 
 void BattlePassUpgrade::InitBattlePassPacksNew() {
-    Describe(LayOutPacks({}, PromoPackNewTemplate, kNewerCards));
+    Describe(LayOutPacks(RecommendPackMng::GetBattlePassPacks(), PromoPackNewTemplate, kNewerCards));
 }
 
 void BattlePassUpgrade::Describe(int packs) {
@@ -94,7 +108,7 @@ void BattlePassX2Token::Show() {
 }
 
 void BattlePassX2Token::InitBattlePassX2TokenPacks() {
-    LayOutPacks({}, PromoPackTemplate, kOlderCards);
+    LayOutPacks(RecommendPackMng::GetBattlePassX2TokenPacks(), PromoPackTemplate, kOlderCards);
 }
 
 void BattlePassX2Token::UpdateInfo() {

@@ -2,14 +2,13 @@
 
 #include "meta/older/OlderController.h"
 #include "meta/older/events/MapCover.h"
+#include "meta/older/offers/RecommendPackMng.h"
 
 namespace engine {
 class Label;
 }
 
 namespace QProject {
-
-struct RecommendPackRecord;
 
 /// The packs for an older battle pass, side by side. None are offered any more.
 class BattlePassOffers : public Component {
@@ -28,8 +27,9 @@ protected:
     static constexpr CardRoom kOlderCards = {-150, 0, 300, 55, 410};
     static constexpr CardRoom kNewerCards = {-230, 105, 300, 200, 600};
 
-    /// The packs of these promotions. Answers how many there are.
-    int LayOutPacks(const List<int>& promotions, const Handle<SceneObject>& card, const CardRoom& room);
+    /// Answers how many packs there are.
+    int LayOutPacks(const RecommendPackMng::Packs& offers, const Handle<SceneObject>& card,
+                    const CardRoom& room);
 };
 
 /// Offers to upgrade the pass.

@@ -1,4 +1,5 @@
 #include "meta/older/shop/bank/PaymentView.h"
+#include "meta/older/offers/DroneSaleMng.h"
 
 #include "config/offers/ConfigRecommend.h"
 #include "config/shop/ShopBankCategoryType.h"
@@ -159,6 +160,9 @@ void PaymentView::UpdateLabelSkinShopStatus() {
     const std::string news = SkinShopNews();
     const bool isKnown = news == "Sale Off" && curTagIndex == TabIndex::Skin;
     lbNewSkinShop->setText(isKnown ? "" : news);
+    const bool isDroneShopNew = DroneSaleMng::IsUnlock() && !User().VisitDroneShop;
+    lbNotiDrone->setText(DroneSaleMng::Instance().IsActive() ? "Sale off" : isDroneShopNew ? "New" : "");
+    lbNotiDrone->object().parent()->setActive(!lbNotiDrone->text().empty());
 }
 
 // --- Recommended packs ------------------------------------------------------------------------------------
@@ -173,6 +177,8 @@ void PaymentView::StartInitRecommendPackWithDelay() {
 void PaymentView::InitRecommendPack() {
     reinitRecommendPack = false;
     recommended->destroyChildren();
+    for (const RecommendPackID& offer : RecommendPackMng::GetRecommendPack())
+        InitPack(offer.type, offer.packID);
     lbNoPack->setActive(recommended->childCount() == 0 && rows.empty());
 }
 
@@ -187,8 +193,8 @@ void PaymentView::InitPack(RecommendPackMng::TYPE type, int packID) {
 }
 
 DESCRIBE(PaymentView, View) {
-    FIELDS(goInven, posShowItem, Tabs, lbNewSkinShop, goOverYellow, recommended, lbNoPack, bankskin,
-           PromoPackTemplate);
+    FIELDS(goInven, posShowItem, Tabs, lbNewSkinShop, lbNotiDrone, goOverYellow, recommended, lbNoPack,
+           bankskin, PromoPackTemplate);
     OPERATIONS(OnCloseClick);
 }
 

@@ -23,9 +23,9 @@ public:
     List<Handle<SceneObject>> posShowItem;  ///< what each of them lists
     List<Handle<Button>> Tabs;
 
-    Handle<Label> lbNewSkinShop;
-    Handle<SceneObject> goOverYellow;  ///< frames the item that the player came for
-    Handle<SceneObject> recommended;   ///< the cards of recommended packs
+    Handle<Label> lbNewSkinShop, lbNotiDrone;  ///< badges of the tabs for skins and drones
+    Handle<SceneObject> goOverYellow;          ///< frames the item that the player came for
+    Handle<SceneObject> recommended;           ///< the cards of recommended packs
     Handle<SceneObject> lbNoPack;
     Handle<BankSkinUI> bankskin;
     Handle<PromoPackObjectCtrl> PromoPackTemplate;

@@ -19,6 +19,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "flow/map/ControlMapHelper.h"
+#include "meta/older/events/challenge/GuiChallengeEvent.h"
 #include "meta/weapons/skins/SkinPictures.h"
 #include "ui/navigation/GUIManager.h"
 
@@ -115,7 +116,10 @@ void ItemSkinDetailCtrl::BtnUseClick() {
 
 void ItemSkinDetailCtrl::BtnGoClick() {
     if (!SkinRecord) return;
-    if (SourceOf(*SkinRecord) == Source::Challenge) ControlMapHelper::Tell(ControlMapAction::OpenChallenge);
+    if (SourceOf(*SkinRecord) == Source::Challenge) {
+        GuiChallengeEvent::CurrentIndex() = 0;
+        ControlMapHelper::Tell(ControlMapAction::OpenChallenge);
+    }
     if (SourceOf(*SkinRecord) == Source::Offer) ControlMapHelper::OpenSale();
 }
 

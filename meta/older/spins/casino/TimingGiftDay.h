@@ -12,7 +12,7 @@ struct TimingGiftDay {
     List<int> spins = {0, 0, 0};              ///< of each reel
     List<int> freeSpins = {0, 0, 0};          ///< those of them that were free
     List<std::int64_t> nextFree = {0, 0, 0};  ///< ticks of the server's clock
-    List<int> claimed;                        ///< bonuses, by the spins they are for
+    List<int> claimed = {};                   ///< bonuses, by the spins they are for
 
     static TimingGiftDay& Today();
     static void Save();

@@ -12,9 +12,9 @@ struct ConfigSpinRecord;
 /// How far the player has come on one board of the mystery spins.
 struct MysteryEventData {
     int id = 0;  ///< of its spin
-    List<int> ReceivedMysteryRewards;
-    List<int> ReceivedMysteryRewardsType;  ///< their MysteryRewardType
-    int MysteryReceivedRank = 0;           ///< rewards won; each makes the next spin dearer
+    List<int> ReceivedMysteryRewards = {};
+    List<int> ReceivedMysteryRewardsType = {};  ///< their MysteryRewardType
+    int MysteryReceivedRank = 0;                ///< rewards won; each makes the next spin dearer
     int NumHitPurchase = 0;
     int SpinCount = 0;          ///< 1 once the first spin was made ...
     std::int64_t SpinDate = 0;  ///< ... at this time, a file time
