@@ -167,14 +167,15 @@ EventRow WheelOfFortune() {
 
 // --- Gacha box --------------------------------------------------------------------------------------------
 
+constexpr int kGiftOfBox = 6;
+
 Wealth OpenBox(EventLife& game) {
-    static constexpr int kPrize = 6;
     constexpr int kGold = 25, kPrice = 50;
     OpenLiveEvent(game, EventID::EVENT_GACHA_BOX);
     if (Live::CurData<EventLiveOpsGachaBoxData>()->CountOpenBox == 0) {
         const auto config = Live::CurConfig<ELOConfigGachaBox>();
         config->ConfigELOGachaBoxDetail->records.removeWhere(
-            [](const auto& reward) { return reward->ID != kPrize; });
+            [](const auto& reward) { return reward->ID != kGiftOfBox; });
         for (const auto& level : config->ConfigELOGachaBoxRate->records) {
             level->RateCommon = level->RateUncommon = level->RateRare = level->RateLegendary = 0;
             level->RateMythic = 1;
