@@ -205,8 +205,10 @@ bool EventShortTimeController::AreBundlesHere() {
 }
 
 Routine EventShortTimeController::LoadBundle() {
-    for (const std::string& bundle : BUNDLES().values())
-        co_await until([bundle] { return DownloadManager::IsBundleCached(bundle); });
+    for (const std::string& bundle : BUNDLES().values()) {
+        const std::function<bool()> isHere = [bundle] { return DownloadManager::IsBundleCached(bundle); };
+        co_await until(isHere);
+    }
     co_await DownloadManager::WaitDownload(BUNDLEDATA);
     const Handle<Bundle> data = DownloadManager::GetWWW(BUNDLEDATA);
     if (!data) co_return;

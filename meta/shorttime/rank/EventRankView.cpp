@@ -154,7 +154,8 @@ Routine EventRankView::CollectRewards() {
         ScrollToMiddle(scrollRect, *RewardItemContainer, item->object(), kSecondsToScroll);
         co_await seconds(kSecondsToScroll);
         item->PlayAnim();
-        co_await until([item] { return !item->IsPlaying(); });
+        const std::function<bool()> isOver = [item] { return !item->IsPlaying(); };
+        co_await until(isOver);
         Grant(*item->ConfigEventShortTimeMilestoneRecord, item->object().position());
         item->Init(index, item->ConfigEventShortTimeMilestoneRecord, true, index + 1);
         co_await until(
