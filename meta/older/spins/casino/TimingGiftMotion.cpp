@@ -179,7 +179,7 @@ void TimingGiftReels::CheckingStatusOfVideoBtns(int panel) {
     constexpr int kTextWatch = 5063, kTextNoVideo = 5064, kLastMissionWithout = 4;
     const bool isLearning =
         QTutorialManager::GetTutorialType() == QTutorialManager::TutorialType::FirstGameNew;
-    const int wait = int(AdsController::GetWaitingInterval(SEGMENT_ID(int(SEGMENT_ID::SPIN_1) + panel)));
+    const int wait = toInt(AdsController::GetWaitingInterval(SEGMENT_ID(int(SEGMENT_ID::SPIN_1) + panel)));
     btnVideoSpin[panel]->object().setActive(!isLearning ||
                                             QSystem::instance()->GetHighestMissionID() > kLastMissionWithout);
     btnVideoSpin[panel]->interactable = HasVideoSession && !isRunVideoSpin && !isSpinning() && wait <= 0;
