@@ -19,6 +19,7 @@ const char* const kHelp = R"(Usage: quorvel [options]
   --missions A-B      with --auto: these, on the way through map, shop and results, with the money they pay
   --plays-itself      the bot plays on and on, with map, shop and results
   --console           with the developer's console (F1)
+  --fast-login SCENE  with --console: begin in the first battle, in a scene such as Hospital
   --profile           say at the end where the time of the frames went
   --profile-file FILE what device, date, network and services answer in this run
   --save-ground NAME  build the walkable ground of the scene, save it as content under that name, and end
@@ -114,6 +115,8 @@ Options readOptions(int count, const char* const* words) {
             options.playsItself = true;
         } else if (option == "--console") {
             options.hasConsole = true;
+        } else if (option == "--fast-login") {
+            options.battleScene = value();
         } else if (option == "--profile") {
             options.showsFrameTimes = true;
         } else if (option == "--headless") {
@@ -142,6 +145,8 @@ Options readOptions(int count, const char* const* words) {
     if (isAuto && options.firstBattle == 0 && options.firstMission == 0) {
         options.firstBattle = options.lastBattle = 1;
     }
+    if (!options.battleScene.empty() && !options.hasConsole)
+        throw Error("--fast-login belongs to --console.");
     const bool takesPictures = !options.screenshot.empty() || !options.galleryFolder.empty();
     if (options.profile.headless && takesPictures) {
         throw Error(

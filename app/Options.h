@@ -24,6 +24,7 @@ struct Options {
     bool playsItself = false;               ///< the bot goes from battle to battle as a player would
     bool showsFrameTimes = false;
     bool hasConsole = false;  ///< the developer's
+    std::string battleScene;  ///< that a developer begins in, by its name in SceneID; empty: at the title
     std::string groundName;   ///< for the walkable ground of the scene, which is built and saved
 };
 

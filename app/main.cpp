@@ -18,6 +18,7 @@
 #include "engine/assets/ContentCheck.h"
 #include "engine/base/Error.h"
 #include "engine/base/Log.h"
+#include "engine/drawing/Pictures.h"
 #include "engine/input/RawInput.h"
 #include "engine/navigation/AgentTypes.h"
 #include "engine/navigation/NavMeshBuilder.h"
@@ -26,6 +27,7 @@
 #include "engine/session/FrameTimes.h"
 #include "engine/session/Session.h"
 #include "engine/time/Clock.h"
+#include "tools/FastLogin.h"
 #include "tools/FastPlay.h"
 #include "tutorial/Tutorials.h"
 
@@ -44,6 +46,14 @@ public:
         next_ = due > kMost ? now + kFrame : next_ + due * kFrame;
         return std::min(due, kMost);
     }
+    /// Whether the newest of so many frames is to be drawn: all that are due, unless fewer pictures are
+    /// wanted.
+    bool isPictureDue(int frames) {
+        pictures_ += frames * engine::pictures().rate;
+        if (pictures_ < kFramesPerSecond) return false;
+        pictures_ = std::min(pictures_ - kFramesPerSecond, kFramesPerSecond - 1);
+        return true;
+    }
     void wait() const { std::this_thread::sleep_until(next_); }
     void skip() { next_ = Time::now(); }  ///< the time since the last frame doesn't count
 
@@ -52,6 +62,7 @@ private:
     static constexpr Time::duration kFrame =
         std::chrono::duration_cast<Time::duration>(std::chrono::duration<double>(1.0 / kFramesPerSecond));
     Time::time_point next_ = Time::now();
+    int pictures_ = 0;  ///< that would be due by now, times the frames in a second
 };
 
 void play(Session& session, display::Window& window, int frames, AutoRun* bot) {
@@ -67,8 +78,9 @@ void play(Session& session, display::Window& window, int frames, AutoRun* bot) {
         }
         int due = pace.framesDue();
         if (left > 0) due = std::min(due, left);
+        const bool isSeen = pace.isPictureDue(due);
         for (int i = 1; i <= due; ++i) {
-            session.frame(i == due);  // only the newest state is drawn
+            session.frame(isSeen && i == due);  // only the newest state is drawn
             if (bot) bot->step();
         }
         if (left > 0) left -= due;
@@ -84,6 +96,13 @@ void beginIn(const std::string& scene) {
     } else {
         throw Error("The content names no scene. Start the game in its folder, beside \"content\".");
     }
+}
+
+void beginInBattle(const std::string& scene) {
+    using QProject::FastLogin, QProject::SceneID;
+    FastLogin::Instance()->sceneID = readEnum(scene, SceneID::Splash);
+    if (FastLogin::Instance()->sceneID == SceneID::Splash)
+        throw Error("There is no battle in \"" + scene + "\".");
 }
 
 void printUnbuilt() {
@@ -171,6 +190,7 @@ bool run(Options options) {
     }
     QProject::FastPlay::isWanted() = options.hasConsole;
     QProject::Tutorials::areOn() = options.firstBattle == 0;  // battles alone leave the screens out
+    if (!options.battleScene.empty()) beginInBattle(options.battleScene);
     beginIn(options.scene);
     QProject::FastPlay::Install();
     sessionState<FrameTimes>().isOn = options.showsFrameTimes;

@@ -6,6 +6,7 @@
 #include <algorithm>
 
 #include "display/Gpu.h"
+#include "display/GpuClock.h"
 #include "display/OverlayView.h"
 #include "display/Painter.h"
 #include "display/SceneView.h"
@@ -16,6 +17,7 @@
 #include "engine/drawing/Camera.h"
 #include "engine/drawing/Drawing.h"
 #include "engine/drawing/ImageEffect.h"
+#include "engine/drawing/Pictures.h"
 #include "engine/drawing/Texture.h"
 #include "engine/input/Input.h"
 #include "engine/input/RawInput.h"
@@ -61,6 +63,7 @@ struct Window::Parts {
     std::unique_ptr<Gpu> gpu;
     std::unique_ptr<SceneView> scene;
     std::unique_ptr<OverlayView> overlay;
+    std::unique_ptr<GpuClock> gpuClock;
     SoundDevice sound;
     int width = 0, height = 0;
     bool isMinimised = false;
@@ -98,6 +101,7 @@ Window::Window(const std::string& title, int width, int height, bool fullScreen)
     parts_->gpu = std::make_unique<Gpu>(engine::Session::current().profile().contentFolder + "/Shaders");
     parts_->scene = std::make_unique<SceneView>(*parts_->gpu, *parts_->painter);
     parts_->overlay = std::make_unique<OverlayView>(*parts_->gpu, *parts_->painter);
+    parts_->gpuClock = std::make_unique<GpuClock>();
     parts_->report(
         {.kind = RawInput::Kind::Resized, .position = {float(parts_->width), float(parts_->height)}});
     engine::drawing().setMovesParticles(true);
@@ -240,7 +244,10 @@ void Window::paint() {
 
 void Window::draw() {
     parts_->sound.follow(engine::sounds().voices());
+    parts_->gpuClock->begin();
     paint();
+    parts_->gpuClock->end();
+    engine::pictures().gpuTime = parts_->gpuClock->milliseconds();
     for (const engine::Still& still : std::exchange(engine::drawing().stills(), {})) {
         if (still.into)
             still.into->setPixels(still.width, still.height,

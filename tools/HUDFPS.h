@@ -37,20 +37,22 @@ private:
     struct Info {
         float loadingSceneTime = 0;
         int minFPS = INT32_MAX, maxFPS = 0;
-        int totalFrame = 0;    ///< samples
-        double totalTime = 0;  ///< milliseconds of a frame, summed over the samples
+        float minGPUTime = 3.4028235e38f, maxGPUTime = 0;  ///< milliseconds
+        int totalFrame = 0;                                ///< samples
+        double totalGPUTime = 0;                           ///< summed over them
     };
     static Info& Last();
 
     Routine Sample();
-    void CountBattle(float milliseconds);
+    void CountBattle(float gpuTime);
+    static std::string DescribeBattle();
     std::string Describe() const;
 
     double last = 0;  ///< running time of the last frame
     float accum = 0;  ///< seconds since the last sample
     int frames = 0;   ///< and frames
     std::string sFPS;
-    std::string cputime = "N/A";
+    std::string cputime = "N/A", gputime = "N/A";
     int estimateFPS = 0;
 };
 

@@ -1,7 +1,7 @@
 #include "core/loading/LoadingManager.h"
 
 #include "battle/bot/PlayerAutoPlay.h"
-#include "battle/loading/BattleLoading.h"
+#include "battle/loading/FastLoginLoading.h"
 #include "battle/scene/weather/WeatherManager.h"
 #include "config/ConfigManager.h"
 #include "config/missions/ConfigLoadScene.h"
@@ -24,6 +24,7 @@
 #include "flow/battle/FarmModeManager.h"
 #include "flow/loading/NewLoading.h"
 #include "services/analytics/FirebaseManager.h"
+#include "tools/FastLogin.h"
 #include "tools/HUDFPS.h"
 #include "tutorial/QTutorialManager.h"
 #include "ui/navigation/GUIActionEvent.h"
@@ -49,6 +50,12 @@ bool MayReuseScene(const QSystem& system) {
     const MissionType mode = system.missiontype();
     return battle >= 2 && battle <= 10 &&
            (mode == MissionType::Normal || mode == MissionType::EventShortTime);
+}
+
+template <class Kind>
+std::unique_ptr<Loading> MakeBattle(LoadingManager& manager, const ConfigLoadSceneRecord& scene,
+                                    const std::string& name) {
+    return std::make_unique<Kind>(manager, scene.SceneName, name, scene.BundleName);
 }
 
 }  // namespace
@@ -149,8 +156,8 @@ void LoadingManager::ChooseLoading() {
     currentLoading = nullptr;
     loadingStep = 0;
     if (loadScene == SceneID::Map) {
-        const bool isAtSplash = scenes().current().number() == int(SceneID::Splash);
-        if (isAtSplash) {
+        const bool isFirst = scenes().current().number() == int(SceneID::Splash) || FastLogin::TakeFirstMap();
+        if (isFirst) {
             currentLoading = std::make_unique<FirstLoading>(*this);
         } else {
             QSystem::instance()->SaveGame();
@@ -160,12 +167,10 @@ void LoadingManager::ChooseLoading() {
     }
     const Shared<ConfigLoadScene> table = ConfigManager::instance().ConfigLoadScene();
     const auto row = table ? table->GetConfigBySceneID(int(loadScene)) : nullptr;
-    if (row && !row->SceneName.empty()) {
-        currentLoading =
-            std::make_unique<BattleLoading>(*this, row->SceneName, toText(loadScene), row->BundleName);
-    } else {
-        GiveUp("the table of scenes doesn't have it");
-    }
+    if (!row || row->SceneName.empty()) return GiveUp("the table of scenes doesn't have it");
+    const bool isFast = QSystem::instance()->gameCurState() == GameState::GAME_STATE_FASTLOGIN;
+    const auto make = isFast ? MakeBattle<FastLoginLoading> : MakeBattle<BattleLoading>;
+    currentLoading = make(*this, *row, toText(loadScene));
 }
 
 // --- Step by step -----------------------------------------------------------------------------------------

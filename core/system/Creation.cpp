@@ -25,6 +25,7 @@
 #include "services/analytics/FirebaseManager.h"
 #include "services/analytics/TrackingManager.h"
 #include "services/platform/AutoDetectCountry.h"
+#include "tools/FastLogin.h"
 #include "tools/FastPlay.h"
 #include "tutorial/QV2TutorialController.h"
 #include "zombies/animation/tables/AnimationLoader.h"
@@ -147,7 +148,8 @@ void QSystem::started() {
     FirebaseManager::CrashlyticsLog("tq9r: QSystem starts");
     state.had_init_system = false;
     state.playing_video = false;
-    state.gameNextState = GameState::GAME_STATE_CHECK_REQUIREMENT;
+    state.gameNextState =
+        FastLogin::IsWanted() ? GameState::GAME_STATE_FASTLOGIN : GameState::GAME_STATE_CHECK_REQUIREMENT;
     state.IsNewRegisterUser = IsFirstSession();
     state.orginalAspect = float(device().screenWidth()) / float(device().screenHeight());
     AutoDetectCountry::StartGetCountryCode();

@@ -38,6 +38,7 @@
 #include "meta/shop/PaymentController.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "services/analytics/FirebaseManager.h"
+#include "tools/FastLogin.h"
 #include "tutorial/QTutorialManager.h"
 #include "tutorial/QV2TutorialController.h"
 #include "tutorial/QuickTutorial.h"
@@ -182,6 +183,8 @@ void QSystem::EnterState() {
             return EnterLoadingMap();
         case GameState::GAME_STATE_MAP:
             return EnterMap();
+        case GameState::GAME_STATE_FASTLOGIN:
+            return FastLogin::Begin();
         case GameState::GAME_STATE_LOADING_SENCE:
             return EnterLoadingSence();
         case GameState::GAME_STATE_ACTION_PHRASE:
@@ -262,7 +265,8 @@ void QSystem::EnterActionPhrase() {
     state.endBattle = false;
     state.IsExitBattle = false;
     GameDirector::SetState(CoreGameState::Combat);
-    if (state.gameOldState == GameState::GAME_STATE_LOADING_SENCE) {
+    if (state.gameOldState == GameState::GAME_STATE_LOADING_SENCE ||
+        state.gameOldState == GameState::GAME_STATE_FASTLOGIN) {
         state.isGameStarted = false;
         for (const Handle<PlayerController>& player : state.players) {
             if (player) player->Init();

@@ -114,16 +114,17 @@ void WriteLoss(const Ended& ended) {
 
 /// For the test that plays missions by itself.
 void WriteTest(const Ended& ended) {
-    const Handle<Gameplay> field = Gameplay::instance();
-    if (!TestLevelDesignUGUI::IsRunning() || !field || !ended.IsMission()) return;
+    if (!TestLevelDesignUGUI::IsRunning()) return;
     TestLevelDesignLogData& log = TestLevelDesignUGUI::Instance().curdata;
+    log.playerpower = GunSystem::Instance()->GetFirePowerUI();
+    log.accuracy_rate = ControlResult::Accuracy();
+    log.headshot_rate = ControlResult::HeadshotRate();
+    const Handle<Gameplay> field = Gameplay::instance();
+    if (!field || !ended.IsMission()) return;
     log.status = ended.isWon ? TestLevelDesignLogData::Win : TestLevelDesignLogData::Lose;
     log.totalzombie = field->totalRovivu;
     log.killzombie = ControlResult::rovivuKilled();
     if (ended.system.state.player) log.HPRemain = int(ended.system.state.player->curHP());
-    log.playerpower = GunSystem::Instance()->GetFirePowerUI();
-    log.accuracy_rate = ControlResult::Accuracy();
-    log.headshot_rate = ControlResult::HeadshotRate();
     if (ended.isWon) return;
     log.logzombiewhendead = ended.system.RovivuPool()->GetRovivuOnScreen();
     log.logzombienearwhendead = ended.system.RovivuPool()->GetRovivuAttackPlayer();

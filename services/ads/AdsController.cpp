@@ -5,6 +5,7 @@
 #include "config/rewards/ConfigGiftReward.h"
 #include "core/CDebug.h"
 #include "core/system/FeatureState.h"
+#include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/Stored.h"
@@ -22,6 +23,7 @@
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "services/analytics/FirebaseManager.h"
 #include "services/analytics/TrackingManager.h"
+#include "tools/FastPlay.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/older/QMessageBox.h"
 
@@ -144,7 +146,7 @@ void AdsController::WatchForReward(SEGMENT_ID place, const std::optional<AdRewar
                                    std::function<void()> callback) {
     QSystem& system = *QSystem::instance();
     if (!system.isNetworkAvailable()) return Explain(NoAd::Offline);
-    if (system.IsSubscriptionAdsOffer()) {
+    if (system.IsSubscriptionAdsOffer() || (system.state.isUseCheat && FastPlay::IsSkipRWAds())) {
         AdsCallbacks::Callback().set(place, std::move(callback));
         AdsCallbacks::OnRewardedVideoAdsCompleted(place);
         return IncreaseClaimRewardAdsCounter(place);

@@ -13,6 +13,7 @@
 #include "engine/services/RemoteSettings.h"
 #include "engine/services/Services.h"
 #include "engine/session/Session.h"
+#include "engine/time/Clock.h"
 #include "net/bundles/DownloadManager.h"
 #include "services/ads/AdsController.h"
 #include "services/ads/AdsRemoteConfig.h"
@@ -70,6 +71,7 @@ Handle<FirebaseManager> FirebaseManager::Instance() {
 void FirebaseManager::Init() {
     services().analytics->whenReady(*this, [this](bool isAvailable) {
         if (!isAvailable) return log::error("The service for statistics can't be used");
+        log::info("Set default...");
         services().remoteSettings->setDefaults(Defaults());
         FetchRemoteConfig();
     });
@@ -104,9 +106,11 @@ void FirebaseManager::FetchRemoteConfig() {
 void FirebaseManager::ApplyRemoteConfig() {
     const RemoteSettings& settings = *services().remoteSettings;
     AdsRemoteConfig& ads = AdsController::adsRemoteConfig();
+    log::info(format("Remote data loaded and ready (last fetch time {0}).", engine::clock().now()));
+    log::info("Ads remote config (default):\n" + ads.ToDebugString());
     ads.LoadRewardedAdsConfig(settings.text(REMOTE_CONFIG_REWARDED_ADS_FLOW));
     ads.LoadInterstitialAdsConfig(settings.text(REMOTE_CONFIG_INTERSTITIAL_ADS_FLOW));
-    log::info(ads.ToDebugString());
+    log::info("Ads remote config (firebase):\n" + ads.ToDebugString());
     IsRCFetched = true;
 }
 
@@ -169,6 +173,10 @@ void FirebaseManager::frame() {
 
 void FirebaseManager::LogEvent(const std::string& name, const Json& parameters) {
     services().analytics->event(name, parameters);
+}
+
+void FirebaseManager::LogEventLogin() {
+    LogEvent("login");
 }
 
 DESCRIBE(FirebaseManager, engine::Component) {}

@@ -45,6 +45,7 @@ public:
 
     /// Parameters are an object of texts, whole numbers and reals.
     static void LogEvent(const std::string& name, const engine::Json& parameters = {});
+    static void LogEventLogin();  ///< the player has signed in
 
     void frame() override;
 

@@ -190,6 +190,7 @@ List<Line> EveryCommand::Passes() {
         {"-hspass_score 20", "Increase headshot master score 20"},
         {"-sc_score 20", "Increase survival cup score 20",
          [] { return PassSystem::survivalCupData().IsBoardChange(); }},
+        {"-sc_season x", "Cheat survival cup Failed!!! "},
         {"-sc_season 4", "Force survival cup season = 4",
          [] { return PassSystem::survivalCupData().seasonId == 4; }},
         {"-br_score 20", "Increase bullet rush score 20",

@@ -16,19 +16,21 @@ namespace {
 struct Season {
     EventID event;
     const char* skipped;  ///< is followed by the time
-    const char* failed;
+    const char* notSkipped;
     const char* ready;
+    const char* failed;  ///< to change its score or season
 };
 constexpr Season kSeasonPass{EventID::BATTLEPASS_SEASONPASS, "Increase season pass skip ",
-                             "Cheat Season Pass Failed!!! ", "season pass"};
+                             "Cheat Season Pass Failed!!! ", "season pass", "Cheat Season Pass Failed!!! "};
 constexpr Season kHeadshots{EventID::BATTLEPASS_HEADSHOT_MASTER, "Headshot master skip ",
-                            "Cheat Headshot master Failed!!! ", "headshot master"};
+                            "Cheat Headshot master Failed!!! ", "headshot master",
+                            "Cheat Headshot master Failed!!! "};
 constexpr Season kSurvival{EventID::SURVIVAL_CUP, "survival cup skip ", "Cheat survival cup failed!!! ",
-                           "survival cup"};
+                           "survival cup", "Cheat survival cup Failed!!! "};
 constexpr Season kStreak{EventID::ULTIMATE_STREAK, "Ultimate streak skip ",
-                         "Cheat ultimate streak failed!!! ", "ultimate streak"};
+                         "Cheat ultimate streak failed!!! ", "ultimate streak", ""};
 constexpr Season kBullets{EventID::BULLET_RUSH, "Bullet rush skip ", "Cheat bullet rush failed!!! ",
-                          "bullet rush"};
+                          "bullet rush", "Cheat bullet rush Failed!!! "};
 
 struct Unit {
     std::int64_t ticks;
@@ -43,7 +45,7 @@ constexpr Unit kDays{Span::kPerDay, "days"}, kHours{Span::kPerHour, "hours"};
 template <const Season& kSeason, const Unit& kUnit>
 std::string SkipTime(const ConsoleWords& words) {
     const std::optional<int> count = Required(words, 1);
-    if (!count) return kSeason.failed;
+    if (!count) return kSeason.notSkipped;
     PassSystem::GetSeasonData(kSeason.event)->endTimeInTick -= *count * kUnit.ticks;
     PassSystem::RecalculateRemainingTime(kSeason.event);
     PassSystem::SaveData(kSeason.event);

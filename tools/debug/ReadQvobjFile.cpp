@@ -1,17 +1,17 @@
 #include "tools/debug/ReadQvobjFile.h"
 
-#include "engine/assets/Bundle.h"
+#include "engine/assets/Assets.h"
+#include "engine/assets/Bundles.h"
 #include "engine/assets/TextAsset.h"
+#include "engine/base/Files.h"
 #include "engine/base/Log.h"
 #include "engine/object/Describe.h"
-#include "net/bundles/DownloadManager.h"
 
 namespace QProject {
 
-Routine ReadQvobjFile::Read() {
+void ReadQvobjFile::started() {
     const std::string file = bundleName + ".qvobj";
-    co_await DownloadManager::WaitDownload(file);
-    assetBundle = DownloadManager::GetWWW(file);
+    assetBundle = bundles().openFile(pathInside(shippedFolder(), file));
     const Handle<TextAsset> text = assetBundle ? assetBundle->load<TextAsset>(fileName) : nullptr;
     if (text) {
         log::error(text->text());

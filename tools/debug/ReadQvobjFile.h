@@ -15,10 +15,7 @@ public:
     std::string bundleName, fileName;
     Handle<Bundle> assetBundle;
 
-    void started() override { start(Read()); }
-
-private:
-    Routine Read();
+    void started() override;
 };
 
 }  // namespace QProject

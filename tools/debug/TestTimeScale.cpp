@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "core/Game.h"
+#include "engine/drawing/Pictures.h"
 #include "engine/input/Input.h"
 #include "engine/object/Describe.h"
 #include "engine/time/Clock.h"
@@ -15,12 +16,15 @@ void TestTimeScale::frame() {
         timeScale = scale;
         test = true;
     }
+    if (std::exchange(limitFrame, false)) pictures().rate = framerate;
     if (std::exchange(test, false)) clock().setTimeScale(timeScale);
-    if (std::exchange(reset, false)) clock().setTimeScale(1);
+    if (!std::exchange(reset, false)) return;
+    clock().setTimeScale(1);
+    pictures().rate = kFramesPerSecond;
 }
 
 DESCRIBE(TestTimeScale, Component) {
-    FIELDS(reset, test, timeScale);
+    FIELDS(reset, test, timeScale, limitFrame, framerate);
 }
 
 }  // namespace QProject

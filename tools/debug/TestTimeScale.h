@@ -10,6 +10,8 @@ public:
     bool test = false;   ///< takes that scale in the next frame
     bool reset = false;  ///< takes the usual one
     float timeScale = 0.1f;
+    bool limitFrame = false;  ///< shows only so many pictures a second, until it is reset:
+    int framerate = 30;
 
     void frame() override;
 };

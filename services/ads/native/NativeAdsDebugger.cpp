@@ -111,6 +111,11 @@ void NativeAdsDebugger::HandleEvent(const std::string& message, const Color& col
     log::info("Native ads debug: " + message);
 }
 
+Routine NativeAdsDebugger::AutoDestroy(Handle<SceneObject> line, float time) {
+    co_await realSeconds(time);
+    destroy(line);
+}
+
 DESCRIBE(NativeAdsDebugger, Component) {
     FIELDS(_autoChangeToggle, _currentPlacementName, _refreshTimer, _retryTimer, _retryCount, _adStatus,
            _infoGroup, _dropdown, _dropdownAdsType, _eventContainer, _eventTextPrefab);

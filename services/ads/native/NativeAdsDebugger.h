@@ -38,6 +38,8 @@ public:
 
     void HandleEvent(NativeAdsEvent event, const List<std::string>& data);
     void HandleEvent(const std::string& message, const Color& color);
+    /// Takes a line away after some time, whatever the game's clock does meanwhile.
+    static Routine AutoDestroy(Handle<SceneObject> line, float time);
 
     void frame() override;
 

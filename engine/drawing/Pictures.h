@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/session/Session.h"
+#include "engine/time/Clock.h"
+
+namespace engine {
+
+/// How the window gets on with drawing; see `pictures`.
+struct Pictures {
+    /// So many a second at most, as a weak device would show. The game itself keeps its pace.
+    int rate = kFramesPerSecond;
+    /// How long the graphics card has worked on a recent one, in milliseconds; 0: nobody knows.
+    float gpuTime = 0;
+};
+
+inline Pictures& pictures() {
+    return sessionState<Pictures>();
+}
+
+}  // namespace engine
