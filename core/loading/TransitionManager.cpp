@@ -9,8 +9,13 @@
 #include "data/PlayerPrefs.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
+#include "engine/device/Device.h"
 #include "engine/drawing/Camera.h"
+#include "engine/drawing/Texture.h"
+#include "engine/input/Input.h"
 #include "engine/object/Describe.h"
+#include "engine/object/World.h"
+#include "engine/scene/Scenes.h"
 #include "engine/services/Consent.h"
 #include "engine/services/Services.h"
 #include "engine/session/Session.h"
@@ -41,6 +46,13 @@ void TransitionManager::created() {
 
 void TransitionManager::started() {
     if (const Handle<Camera> camera = mainCamera()) camera->background = Color::black();
+    if (SplashScreenOnLoad) {
+        DoSplashScreens();
+    } else if (!NextScene.empty()) {
+        LoadScene(NextScene, false);
+    } else {
+        log::error("Next Scene is empty");
+    }
     if (BtnPlay) BtnPlay->clicked.add(this, &TransitionManager::OnBtnPlayClick);
     if (PlayerPrefs::GetInt("highestMissionWonId") < 1) start(ClickButtonPlayFirstSession());
     const Handle<QSystem> system = QSystem::instance();
@@ -69,11 +81,17 @@ Routine TransitionManager::ClickButtonPlayFirstSession() {
 
 void TransitionManager::DoAction(Handle<TransitionActionDelegate> action, bool fadeOutFirst) {
     actionDelegate = action;
+    LoadScene({}, fadeOutFirst);
+}
+
+void TransitionManager::LoadScene(const std::string& scene, bool fadeOutFirst) {
+    NextScene = scene;
     if (fadeOutFirst) {
         fadeOutScene = true;
-    } else {
-        BeginAction();
+        return;
     }
+    if (!scene.empty()) scenes().load(scene);
+    BeginAction();
 }
 
 void TransitionManager::BeginAction() {
@@ -83,7 +101,9 @@ void TransitionManager::BeginAction() {
 
 void TransitionManager::frame() {
     const float change = TimeScaleManager::UnScaleDeltaTime() / (2 * SplashScreenFadingTime);
-    if (fadeOutScene) {
+    if (isPresenting()) {
+        Present(change);
+    } else if (fadeOutScene) {
         FadeOut(change);
     } else if (actionDelegate) {
         if (actionDelegate->IsFinished()) {
@@ -94,6 +114,7 @@ void TransitionManager::frame() {
     } else if (fadeInScene) {
         FadeIn(change);
     }
+    if (DetectPauseRequest) WatchPause();
     fadingTexture->takesTouches = fadingTexture->alpha() > 0;  // so that nothing under it can be pressed
     if (gameLogo) gameLogo->color = fadingTexture->color;
 }
@@ -102,7 +123,7 @@ void TransitionManager::FadeOut(float change) {
     fadingTexture->setAlpha(std::min(fadingTexture->alpha() + change, 1.0f));
     if (fadingTexture->alpha() < 1) return;
     fadeOutScene = false;
-    BeginAction();
+    LoadScene(actionDelegate ? "" : NextScene, false);
 }
 
 void TransitionManager::FadeIn(float change) {
@@ -125,6 +146,42 @@ void TransitionManager::SetupDefaultFadingTexture(Handle<Sprite> sprite, bool sh
 
 void TransitionManager::SetFadingColor(float red, float green, float blue, float alpha) {
     fadingTexture->color = Color{red, green, blue, alpha};
+}
+
+bool TransitionManager::IsScreen34() {
+    constexpr float kWidest = 1.5802469f;
+    return float(device().screenWidth()) / float(device().screenHeight()) < kWidest;
+}
+
+// --- Pause ------------------------------------------------------------------------------------------------
+
+void TransitionManager::WatchPause() {
+    const auto wentUp = [](Key key) { return input().wentUp(key); };
+    if (!gamePaused) {
+        if (wentUp(Key::Escape) || wentUp(Key::Pause) || wentUp(Key::Menu)) SetGamePaused();
+        return;
+    }
+    if (PauseMenu) PauseMenu();
+    if (wentUp(Key::Escape) || !input().touches().empty()) EndPause();
+}
+
+void TransitionManager::applicationPaused(bool paused) {
+    if (paused && DetectPauseRequest && !gamePaused) SetGamePaused();
+}
+
+void TransitionManager::SetGamePaused() {
+    constexpr float kDimmed = 0.25f;
+    if (!pausePicture && !PauseMenu) pausePicture = AddPicture("Pause texture", PauseTexture);
+    fadingTexture->setAlpha(kDimmed);
+    TimeScaleManager::SetTimeScale(0);
+    gamePaused = true;
+}
+
+void TransitionManager::EndPause() {
+    fadingTexture->setAlpha(0);
+    if (pausePicture) destroy(Handle<SceneObject>(pausePicture->object()));
+    TimeScaleManager::SetTimeScale(1);
+    gamePaused = false;
 }
 
 // --- Consent to adverts -----------------------------------------------------------------------------------
@@ -160,6 +217,10 @@ void TransitionManager::ShowConsentForm() {
 
 DESCRIBE(TransitionManager, Component) {
     FIELDS(SplashScreenFadingTime, BtnPlay, fadingTexture, gameLogo);
+    FIELDS(SplashScreenOnLoad, StoryAfterSplash, ClearSlpashOnEnd, CanSkipSplashWaiting, TimedStory,
+           SplashScreenWaitingTime, NextScene, BackgroundColour, WhiteTexture, SplashScreenContents,
+           CustomSplashScreenBackgrounds, ClickThroughStory);
+    FIELDS(DetectPauseRequest, PauseTexture);
 }
 
 }  // namespace QProject

@@ -5,6 +5,7 @@
 #include "config/missions/ConfigLoadScene.h"
 #include "config/missions/ConfigMission.h"
 #include "config/zombies/ConfigRovivu.h"
+#include "core/definitions/GameState.h"
 #include "core/definitions/QDefine.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
@@ -194,6 +195,23 @@ Routine QSystem::LoadOrDownloadScene(std::string sceneName) {
 
 bool QSystem::IsSceneOnItsWay() const {
     return sessionState<SceneDownload>().running.isRunning();
+}
+
+std::string QSystem::GetLocalSceneNameById(int sceneID) {
+    switch (SceneID(sceneID)) {
+        case SceneID::Hospital:
+            return "EVR_Hospital_001";
+        case SceneID::Bridge:
+            return "EVR_Bridge_0001";
+        case SceneID::Prison:
+            return "EVR_Prison_001";
+        case SceneID::Subway_Station:
+            return "EVR_TrainStation_001";
+        case SceneID::City_Corner:
+            return "EVR_City Corner_001";
+        default:
+            return {};
+    }
 }
 
 bool QSystem::IsCachedScene(int sceneID) const {

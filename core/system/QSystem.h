@@ -344,9 +344,10 @@ public:
     void ClearMiscBundle();        ///< unloads what the sets have brought
 
     void LoadOrDownloadSceneFromMission(const std::string& bundleName);
-    Routine LoadOrDownloadScene(std::string sceneName);  ///< the other downloaded scenes leave the memory
-    bool IsSceneOnItsWay() const;                        ///< the download for a mission still runs
-    bool IsCachedScene(int sceneID) const;               ///< also true for those that ship with the game
+    Routine LoadOrDownloadScene(std::string sceneName);     ///< the other downloaded scenes leave the memory
+    bool IsSceneOnItsWay() const;                           ///< the download for a mission still runs
+    static std::string GetLocalSceneNameById(int sceneID);  ///< of the five that always ship; else empty
+    bool IsCachedScene(int sceneID) const;                  ///< also true for those that ship with the game
 
     // --- Guns, skins and their skills (core/system/SkinDownloads.cpp) -------------------------------------
 
@@ -410,6 +411,7 @@ public:
 
     // --- Properties and change events (data/economy/Properties.cpp) ---------------------------------------
 
+    std::string getNetworkStatus() const { return isNetworkAvailable() ? "ONLINE" : "OFFLINE"; }
     bool isNetworkAvailable() const;  ///< the services are up, as last heard, and the device is online
     void SetIsNetworkAvailable(bool value);
 

@@ -22,19 +22,21 @@ WebBundleServer::~WebBundleServer() {
 
 void WebBundleServer::fetch(const std::string& address, std::function<void(Reply)> done) {
     const std::string whole = contains(address, "://") ? address : folder_ + "/" + address;
-    const WebCall call = web().send(WebRequest::get(whole), nullptr,
-                                    [this, address, done = std::move(done)](const WebCall& call) {
-                                        running_.remove(address);
-                                        constexpr int kNoAnswer = -1;
-                                        Reply reply;
-                                        if (call.result() == WebResult::Success) {
-                                            reply.bytes.assign(call.bytes().begin(), call.bytes().end());
-                                        } else {
-                                            reply.errorCode = call.status() != 0 ? call.status() : kNoAnswer;
-                                            reply.error = call.error();
-                                        }
-                                        done(std::move(reply));
-                                    });
+    WebRequest request = WebRequest::get(whole);
+    request.mayReadFiles = whole.starts_with("file://") && whole.starts_with(folder_);
+    const WebCall call =
+        web().send(std::move(request), nullptr, [this, address, done = std::move(done)](const WebCall& call) {
+            running_.remove(address);
+            constexpr int kNoAnswer = -1;
+            Reply reply;
+            if (call.result() == WebResult::Success) {
+                reply.bytes.assign(call.bytes().begin(), call.bytes().end());
+            } else {
+                reply.errorCode = call.status() != 0 ? call.status() : kNoAnswer;
+                reply.error = call.error();
+            }
+            done(std::move(reply));
+        });
     running_.set(address, call);
 }
 

@@ -4,6 +4,7 @@
 
 #include "config/ConfigManager.h"
 #include "config/bundles/ConfigDownload.h"
+#include "config/weapons/ConfigWeapon.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/PlayerPrefs.h"
@@ -19,6 +20,7 @@
 #include "engine/web/Web.h"
 #include "engine/web/WebBundleServer.h"
 #include "net/NetworkInfos.h"
+#include "net/bundles/BMUrls.h"
 #include "net/bundles/BundleList.h"
 #include "ui/downloads/DownloadAllController.h"
 
@@ -88,6 +90,47 @@ void DownloadManager::destroyed() {
     server = nullptr;
 }
 
+// --- Where bundles come from ------------------------------------------------------------------------------
+
+namespace {
+
+struct ManualUrl {
+    std::string address;
+};
+
+/// Empty when there is neither a server nor a folder in its place.
+std::string RootUrl() {
+    if (const std::string& manual = sessionState<ManualUrl>().address; !manual.empty())
+        return ExpandAddress(manual);
+    const std::string output = BMUrls::Read().Output();
+    return output.empty() ? DownloadManager::ServerFolder() : output;
+}
+
+bool IsLocal(std::string_view address) {
+    return address.starts_with("file://");
+}
+
+}  // namespace
+
+void DownloadManager::SetManualUrl(const std::string& address) {
+    if (singleExists<DownloadManager>()) {
+        return log::warning(
+            "Cannot use SetManualUrl after accessed DownloadManager.Instance. "
+            "Make sure call SetManualUrl before access to DownloadManager.Instance.");
+    }
+    sessionState<ManualUrl>().address = address;
+}
+
+std::string DownloadManager::formatUrl(const std::string& file) {
+    DownloadManager& manager = It();
+    if (manager.downloadRootUrl.empty()) return {};
+    return manager.lastAddress = contains(file, "://") ? file : manager.downloadRootUrl + "/" + file;
+}
+
+const std::string& DownloadManager::downloadmanagerUrl() {
+    return It().lastAddress;
+}
+
 // --- The list ---------------------------------------------------------------------------------------------
 
 void DownloadManager::Init(const std::function<void()>& ended) {
@@ -103,11 +146,14 @@ Routine DownloadManager::TellWhenListed(std::function<void()> ended) {
 
 /// A server that is silent or sends nonsense must not keep the game waiting: the shipped list then serves.
 Routine DownloadManager::LoadList() {
-    const std::string folder = ServerFolder();
-    usesShippedList = !folder.empty() && !web().isReachable();
+    downloadRootUrl = RootUrl();
+    log::info("Download url : " + downloadRootUrl);
+    const bool isLocal = IsLocal(downloadRootUrl);
+    usesShippedList = !downloadRootUrl.empty() && !isLocal && !web().isReachable();
     bool isKnown = false;
-    if (!folder.empty() && !usesShippedList) {
-        WebRequest request = WebRequest::get(folder + "/" + kListFile);
+    if (!downloadRootUrl.empty() && !usesShippedList) {
+        WebRequest request = WebRequest::get(formatUrl(kListFile));
+        request.mayReadFiles = isLocal;
         request.timeLimit = kPatienceForList;
         const WebCall call = web().send(std::move(request), *this, [](const WebCall&) {});
         co_await call.done();
@@ -140,7 +186,7 @@ void DownloadManager::ReadList(Bundle& file) {
     sceneNames = std::move(list.scenes);
     downloadRetryTime = list.downloadRetryTime;
     if (!server) {
-        server = std::make_unique<WebBundleServer>(ServerFolder(), OrderedMap<std::string, BundleFacts>());
+        server = std::make_unique<WebBundleServer>(downloadRootUrl, OrderedMap<std::string, BundleFacts>());
         bundles().setServer(server.get());
     }
     server->setList(std::move(list.facts));
@@ -170,9 +216,13 @@ List<std::string> DownloadManager::GetAllBundles() {
     return files;
 }
 
-int DownloadManager::VersionOf(const std::string& file) {
-    const BundleFacts* facts = It().server ? It().server->facts(NameOf(file)) : nullptr;
-    return facts ? facts->version : 0;
+List<DownloadManager::BundleBuildState> DownloadManager::BuildStates() {
+    List<BundleBuildState> states;
+    for (const std::string& name : It().bundleNames) {
+        if (const BundleFacts* facts = It().server->facts(name))
+            states.add({name, facts->version, facts->size});
+    }
+    return states;
 }
 
 List<std::string> DownloadManager::GetAllSceneBundles() {
@@ -220,6 +270,7 @@ Routine DownloadManager::Fetch(std::string name) {
     const std::function<bool()> hasEnded = [&request] { return request->isDone(); };
     for (int tries = 0; tries <= downloadRetryTime && !bundles().find(name); ++tries) {
         if (!DownloadAllController::IsDownloading()) DownloadAllController::ClearCache();
+        log::info("--> download: request " + formatUrl(FileOf(name)));
         bundles().download({name}, nullptr, {});
         request = bundles().requested(name);
         co_await until(hasEnded);
@@ -239,6 +290,23 @@ void DownloadManager::StopDownload(const std::string& file) {
     bundles().stop(file);
 }
 
+std::string DownloadManager::GetError(const std::string& file) {
+    const std::shared_ptr<BundleRequest> request = bundles().requested(file);
+    return request ? request->error() : "";
+}
+
+void DownloadManager::StopAll() {
+    for (const std::string& name : It().downloads.keys()) {
+        if (IsDownloadBundle(name)) StopDownload(name);
+    }
+}
+
+void DownloadManager::DisposeWWW(const std::string& file) {
+    StopDownload(file);
+    bundles().close(bundles().find(file));
+    It().downloads.remove(plainBundleName(file));
+}
+
 void DownloadManager::FreeMemory(const std::string& file) {
     bundles().close(bundles().find(file), Bundles::Loaded::Keep);
 }
@@ -252,6 +320,28 @@ bool DownloadManager::IsBundleCached(const std::string& file) {
 
 bool DownloadManager::IsDownloadBundle(const std::string& file) {
     return It().downloads.get(plainBundleName(file)).isRunning();
+}
+
+bool DownloadManager::IsUrlRequested(const std::string& file) {
+    return It().downloads.contains(plainBundleName(file));
+}
+
+bool DownloadManager::IsPreDownload(const std::string& bundleName, const List<std::string>& excludeBundles) {
+    const auto isIn = [&](const std::string& part) { return contains(bundleName, part); };
+    if (std::ranges::any_of(excludeBundles, isIn)) return false;
+    if (bundleName.starts_with("SkinVideo") || bundleName.starts_with("CardVideo")) return false;
+    const List<std::string> parts = split(bundleName, '_');
+    int skin = 0;
+    const bool isGunOrSkin = parts.size() == 1 || (parts.size() == 2 && tryParse(parts[1], skin));
+    return !isGunOrSkin || !ConfigManager::instance().configItem()->GetConfigByName(parts[0]);
+}
+
+List<std::string> DownloadManager::GetAllBundleToDownload(const List<std::string>& excludeBundles) {
+    List<std::string> files;
+    for (const std::string& name : It().bundleNames) {
+        if (IsPreDownload(name, excludeBundles) && !IsBundleCachedShort(name)) files.add(FileOf(name));
+    }
+    return files;
 }
 
 int DownloadManager::ProcessingCount() {

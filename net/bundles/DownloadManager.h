@@ -19,6 +19,14 @@ namespace QProject {
 /// What lies in the content's folder "Bundles" is there without a server.
 class DownloadManager : public Component {
 public:
+    // --- Where bundles come from --------------------------------------------------------------------------
+
+    /// In place of the content server; see ExpandAddress. Only before the manager is first used.
+    static void SetManualUrl(const std::string& address);
+    /// The whole address of a file; empty while there is no place to download from.
+    static std::string formatUrl(const std::string& file);
+    static const std::string& downloadmanagerUrl();  ///< the last such address
+
     // --- The server's list of bundles ---------------------------------------------------------------------
 
     /// Reads the list again, or joins who reads it already; `ended` is called in any case. Without it the
@@ -32,8 +40,13 @@ public:
 
     static bool IsBundleValid(const std::string& file);  ///< the list names it
     static List<std::string> GetAllBundles();            ///< with endings
-    static int VersionOf(const std::string& file);       ///< as the list has it; 0: unknown
     static List<std::string> GetAllSceneBundles();       ///< without them
+    struct BundleBuildState {
+        std::string bundleName;
+        int version = -1;
+        std::int64_t size = -1;  ///< in bytes
+    };
+    static List<BundleBuildState> BuildStates();
 
     // --- Downloads ----------------------------------------------------------------------------------------
 
@@ -42,14 +55,23 @@ public:
     /// Ends when the bundle is open, and also when it can't come; see GetWWW.
     static Routine WaitDownload(std::string file);
     static Handle<Bundle> GetWWW(const std::string& file);  ///< none until it has arrived
+    static std::string GetError(const std::string& file);   ///< why it couldn't come
     static void StopDownload(const std::string& file);
+    static void StopAll();
+    static void DisposeWWW(const std::string& file);  ///< stops it, or closes it with all that it has brought
     /// Closes the bundle; what was loaded from it stays.
     static void FreeMemory(const std::string& file);
 
     static bool IsBundleCached(const std::string& file);  ///< it is on the device, in the present version
     static bool IsBundleCachedShort(const std::string& name) { return IsBundleCached(name); }
     static bool IsDownloadBundle(const std::string& file);
-    static int ProcessingCount();  ///< bundles on their way; -1 before the first
+    static bool IsUrlRequested(const std::string& file);  ///< it is on its way, has come or can't come
+    static int ProcessingCount();                         ///< bundles on their way; -1 before the first
+
+    // What a player could fetch before he needs it: guns and their skins come when they are asked for, films
+    // when they are watched.
+    static bool IsPreDownload(const std::string& bundleName, const List<std::string>& excludeBundles = {});
+    static List<std::string> GetAllBundleToDownload(const List<std::string>& excludeBundles = {});
 
     // --- How far they are, with the bundles that they build on --------------------------------------------
 
@@ -72,7 +94,7 @@ private:
 
     std::unique_ptr<WebBundleServer> server;  ///< none before there is a list
     List<std::string> bundleNames, sceneNames;
-    std::string lastDetail;
+    std::string downloadRootUrl, lastAddress, lastDetail;
     int downloadRetryTime = 2;
     bool usesShippedList = false;  ///< since there was no network
     RoutineHandle listLoad;

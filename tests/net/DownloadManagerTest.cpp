@@ -79,6 +79,43 @@ TEST_F(DownloadManagerTest, aBundleComesAfterTheOneThatItBuildsOn) {
     EXPECT_EQ(DownloadManager::GetTotalSizeAll(), "0.50MB");
 }
 
+TEST_F(DownloadManagerTest, newBundlesCanBeTriedOutOfAFolder) {
+    WriteList("List", kBundles, kBuilds);
+    content.write("out/Android/BM.data", Packed("List")).write("out/Android/Base.qvobj", Packed("Base"));
+    content.write("Urls.json",
+                  R"x({"outputs": {"Android": "$(DataPath)/out/$(Platform)"}, "downloadFromOutput": true})x");
+    session.emplace(content.profile());  // no network
+    DownloadManager::StartDownload("Base");
+    session->frames(60);
+    ASSERT_TRUE(DownloadManager::GetWWW("Base"));
+    EXPECT_EQ(DownloadManager::GetWWW("Base")->load<TextAsset>("Name")->text(), "base");
+    EXPECT_TRUE(DownloadManager::downloadmanagerUrl().ends_with("/out/Android/Base.qvobj"));
+
+    log::theLog().clear();
+    DownloadManager::SetManualUrl("https://elsewhere");
+    EXPECT_EQ(log::theLog().count(engine::Log::Level::Warning), 1) << "too late";
+}
+
+TEST_F(DownloadManagerTest, gunsAndFilmsComeWhenTheyAreAskedFor) {
+    std::string gun = "5\t0\t0\t0\t0\tAK47";
+    for (int column = 0; column < 21; ++column) gun += "\t0";
+    content.write("Config/AllItem/ConfigWeapon_4.92.txt", "id\n" + gun + "\n");
+    Start();
+    const std::pair<const char*, bool> cases[] = {
+        {"AK47", false}, {"AK47_2", false}, {"AK47_fx", true},     {"AK47_2_fx", true},
+        {"Crate", true}, {"Crate_2", true}, {"SkinVideo1", false}, {"CardVideo", false}};
+    for (const auto& [name, isFetched] : cases)
+        EXPECT_EQ(DownloadManager::IsPreDownload(name), isFetched) << name;
+    EXPECT_FALSE(DownloadManager::IsPreDownload("Crate", {"rat"}));
+
+    DownloadManager::StartDownload("Zombie");
+    session->frames(60);
+    EXPECT_TRUE(DownloadManager::IsUrlRequested("Zombie.qvobj"));
+    EXPECT_EQ(DownloadManager::GetAllBundleToDownload({"Config"}), List<std::string>{"Town.qvobj"});
+    DownloadManager::DisposeWWW("Zombie");
+    EXPECT_FALSE(DownloadManager::GetWWW("Zombie") || DownloadManager::IsUrlRequested("Zombie"));
+}
+
 TEST_F(DownloadManagerTest, whatCannotComeEndsItsDownload) {
     Start();
     for (const char* bundle : {"Town", "Unknown"}) {

@@ -96,8 +96,8 @@ std::string LogMap(const ConsoleWords& words) {
     return *isOn ? "MAP UGUI LOG ON" : "MAP UGUI LOG OFF";
 }
 std::string LogBundles(const ConsoleWords&) {
-    for (const std::string& bundle : DownloadManager::GetAllBundles())
-        log::info(format("---->Bundle Version {0} : {1}", bundle, DownloadManager::VersionOf(bundle)));
+    for (const auto& bundle : DownloadManager::BuildStates())
+        log::info(format("---->Bundle Version {0} : {1}", bundle.bundleName, bundle.version));
     return {};
 }
 

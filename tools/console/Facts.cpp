@@ -11,6 +11,7 @@
 #include "meta/older/offers/StreetVendorMng.h"
 #include "net/NetworkInfos.h"
 #include "net/bundles/BuildInfo.h"
+#include "net/bundles/DownloadManager.h"
 #include "services/analytics/UAConversionDataMng.h"
 #include "tools/FastPlay.h"
 
@@ -33,7 +34,7 @@ std::string FastPlay::Facts() {
     fact("buildflavor", BuildInfo::BuildFlavor);
     fact("buildVersion", BuildInfo::BuildVersion);
     fact("serverUrl", NetworkInfos::ServerLogicUrlNew());
-    fact("cdnurl", NetworkInfos::CdnServer());
+    fact("cdnurl", DownloadManager::downloadmanagerUrl());
     heading("System info");
     fact("freeMemory", format("{0} Mb", QSystem::GetFreeMemory() / kMegabyte));
     fact("remote memory threshold", format("{0} Mb", system.features.freeMemThreshold));

@@ -31,6 +31,7 @@ constexpr struct {
     {"is_debug", &ConfigStore::isDebug},
     {"split_build", &ConfigStore::splitBuild, false},
     {"low_res", &ConfigStore::isLowRes, false},
+    {"aab_file", &ConfigStore::isAab, false},
     {"time_stamp", &ConfigStore::timeStamp},
     {"is_goldspin", &ConfigStore::isGoldSpin},
     {"is_rateinstore", &ConfigStore::isRateInStore},
@@ -57,7 +58,7 @@ void BuildConfig::InitData() {
     store.bundleIdentifier = DEFAULT_BUNDLE_IDENTIFER;
     store.bundleVersion = DEFAULT_BUNDLE_VERSION;
     store.bundleVersionCode = DEFAULT_BUNDLE_VERSION_CODE;
-    store.buildName = DEFAULT_BUILD_NAME;
+    store.buildName = buildName_;
     store.buildVersion = DEFAULT_VERSION;
     store.timeStamp = DEFAULT_TIME_STAMP;
     dicConfigStore.clear();
@@ -68,12 +69,16 @@ void BuildConfig::InitData() {
 }
 
 void BuildConfig::LoadConfig(const std::string& path) {
+    const std::optional<std::string> text = engine::tryReadText(path);
+    text ? Read(path, *text) : InitData();
+}
+
+void BuildConfig::Read(const std::string& name, const std::string& xml) {
     InitData();
     try {
-        const std::optional<std::string> text = engine::tryReadText(path);
-        if (text) Apply(engine::parseXml(*text));
+        Apply(engine::parseXml(xml));
     } catch (const std::exception& error) {
-        engine::log::error("Fail to read configuration file: " + path);
+        engine::log::error("Fail to read configuration file: " + name);
         engine::log::error(error.what());
     }
 }

@@ -32,6 +32,7 @@ struct ConfigStore {
     bool isChoiseLanguage = false;
     std::int32_t splitBuild = 0;
     std::int32_t isLowRes = 0;
+    std::int32_t isAab = 0;  ///< built as a bundle for the store, not as an installable file
 };
 
 /// The settings of all stores, and the store that is built for.
@@ -44,6 +45,8 @@ public:
     static constexpr const char* DEFAULT_VERSION = "000";
     static constexpr const char* DEFAULT_TIME_STAMP = "0.0";
 
+    explicit BuildConfig(std::string buildName = DEFAULT_BUILD_NAME) : buildName_(std::move(buildName)) {}
+
     engine::OrderedMap<std::string, ConfigStore> dicConfigStore;
 
     const ConfigStore& currentConfigStore() const { return dicConfigStore.at(currentStore_); }
@@ -53,10 +56,13 @@ public:
     /// and what stands before it counts.
     void LoadConfig(const std::string& path);
 
+protected:
+    void Read(const std::string& name, const std::string& xml);
+
 private:
     void Apply(const engine::XmlElement& root);
 
-    std::string currentStore_;
+    std::string buildName_, currentStore_;
 };
 
 }  // namespace Wrenkit::Build::Configuration
