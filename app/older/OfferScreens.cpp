@@ -11,17 +11,12 @@
 #include "engine/object/World.h"
 #include "engine/session/Session.h"
 #include "engine/time/Clock.h"
-#include "engine/ui/Box.h"
-#include "engine/ui/Canvas.h"
-#include "engine/ui/Image.h"
 #include "meta/offers/OlderServerOffers.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/older/MapScreen.h"
 #include "meta/older/offers/CustomOfferMng.h"
 #include "meta/older/offers/DroneSaleMng.h"
 #include "meta/older/offers/StreetVendorMng.h"
-#include "meta/older/offers/cards/PromoPackObject.h"
-#include "meta/older/offers/cards/PromoPackObjectNew.h"
 #include "meta/older/offers/dialogs/BattlePass35.h"
 #include "meta/older/offers/dialogs/DialogCustomOffer.h"
 #include "meta/older/offers/dialogs/DialogDailyPack.h"
@@ -149,35 +144,6 @@ void showSummerSale(SaleoffEventController& dialog) {
     dialog.Show();
 }
 
-/// The full card and an entry of a list, on a sheet.
-Handle<SceneObject> openCards() {
-    const Handle<SceneObject> sheet = create("Older cards");
-    sheet->add<Canvas>()->order = 900;
-    const Handle<SceneObject> back = create("Back", sheet);
-    back->add<Image>()->shape = "screen";
-    back->box()->stretch();
-    const auto put = [&sheet](const char* name, float x, float y) {
-        const auto made =
-            world().copy(load<SceneObject>(std::string("Prefab/UI/Older/Offers/") + name), sheet);
-        made->setLocalPosition({x, y, 0});
-        return made;
-    };
-    const auto packs = Tables().configRecommendPack_Event_BattlePass();
-    float x = -600;
-    for (const int index : {200, 0}) {
-        put("PackCardNew", x, 100)
-            ->component<PromoPackObjectNew>()
-            ->InitInfo(packs->GetConfigByIndex(index), TYPE::EVENT_BATTLE_PASS, 9000 * Span::kPerSecond, -1);
-        x += 500;
-    }
-    float y = 250;
-    for (const auto& pack : Tables().configRecommendPack_Event()->GetAllConfig()) {
-        put("PackEntry", 450, y)->component<PromoPackPumpkinItem>()->UpdateInfo(*pack);
-        y -= 90;
-    }
-    return sheet;
-}
-
 }  // namespace
 
 OlderScreenList olderOfferScreens() {
@@ -216,8 +182,7 @@ OlderScreenList olderOfferScreens() {
         olderScreen<SaleUIController>("GunSale", [] { return gunOnSale(kOfferedGun); }),
         loose<BoostSaleUI>(
             "BoostSale", [](BoostSaleUI&) {}, false),
-        loose<SaleoffEventController>("SummerSale", showSummerSale),
-        {"OlderPackCards", openCards, [] { destroy(world().find("Older cards")); }, false}};
+        loose<SaleoffEventController>("SummerSale", showSummerSale)};
 }
 
 }  // namespace QProject

@@ -10,10 +10,12 @@
 #include "engine/ui/Image.h"
 #include "meta/events/BuyArrowUI.h"
 #include "meta/offers/ServerConfigManager.h"
+#include "meta/older/cards/PackCard.h"
+#include "meta/older/cards/PromoPackPumpkinItem.h"
 #include "meta/older/events/DiamondDealerEventMng.h"
 #include "meta/older/shop/bank/GuiPayment.h"
-#include "meta/older/shop/bank/PaymentView.h"
-#include "meta/older/shop/cards/PromoPackObjectCtrl.h"
+#include "meta/older/shop/bank/OlderBank.h"
+#include "meta/older/shop/bank/RecommendedPacks.h"
 #include "meta/older/shop/items/DetailPanels.h"
 #include "meta/older/shop/skins/BankSkinUI.h"
 #include "meta/older/shop/small/ControlGloveSkin.h"
@@ -46,7 +48,7 @@ HandSkinRecord someGlove() {
 }
 
 void listPacks(SceneObject& bank) {
-    bank.componentBelow<PaymentView>()->InitPack(RecommendPackMng::TYPE::PERMANENT, 1);
+    bank.componentBelow<RecommendedPacks>()->InitPack(RecommendPackMng::TYPE::PERMANENT, 1);
 }
 
 void showSkin(ItemSkinDetailCtrl& panel) {
@@ -62,7 +64,7 @@ Shared<RecommendPackItemRecord> packItem(const char* type, const char* item, con
     row->item = item;
     row->icon = icon;
     row->amount = amount;
-    row->scale = 0.9f;
+    row->scale = std::string_view(type) == "GOLD" ? 0.9f : 0.4f;
     row->isShow = true;
     return row;
 }
@@ -99,31 +101,53 @@ Parameters someDealerPacks() {
     return With();
 }
 
+/// The cards of all looks.
 void showPackCards(const Handle<SceneObject>& sheet) {
     const Handle<SceneObject> back = create("Back", sheet);
     back->add<Image>()->shape = "screen";
     back->box()->stretch();
+    const auto put = [&sheet](const char* card, float x, float y) {
+        const Handle<SceneObject> made = putOlder(card, sheet);
+        made->box()->setAnchor(Anchor::Middle, {x, y});
+        return made;
+    };
+
+    const auto passes = Tables().configRecommendPack_Event_BattlePass();
+    float x = -700;
+    for (const int index : {200, 0}) {
+        put("Cards/DialogCard", x, 250)
+            ->component<PackCard>()
+            ->InitInfo(passes->GetConfigByIndex(index), RecommendPackMng::TYPE::EVENT_BATTLE_PASS,
+                       {.lifeTime = 9000 * Span::kPerSecond});
+        x += 490;
+    }
+    put("Cards/PackCard", 200, 250);
+    float y = 400;
+    for (const auto& entry : Tables().configRecommendPack_Event()->GetAllConfig()) {
+        put("Cards/PackEntry", 640, y)->component<PromoPackPumpkinItem>()->UpdateInfo(*entry);
+        y -= 90;
+    }
+
+    using Items = PackCard::Items;
     const auto gold = packItem("GOLD", "", "Icon_Gold3", 1200);
     const auto gun = packItem("GUN", "AK47", "AK47", 1);
-    const auto skin = packItem("SKIN", "BestOffer", "", 1);
-    float x = -640;
-    const auto put = [&](const char* card, const auto& row, const auto& items,
-                         PromoPackObjectCtrl::Offer offer) {
-        const Handle<SceneObject> made = putOlder(card, sheet);
-        made->box()->setAnchor(Anchor::Middle, {x, 0});
-        made->component<PromoPackObjectCtrl>()->InitInfo(row, items, RecommendPackMng::TYPE::PERMANENT,
-                                                         offer);
-        x += 320;
-    };
-    using Items = PromoPackObjectCtrl::Items;
-    put("Shop/PackCard", pack("Gold rush", 7, 9.99f, "$19.99"), Items{gold},
-        {.lifeTime = 2 * Span::kPerHour});
-    put("Shop/PackCard", pack("The gunsmith", -12, 450, "900"), Items{gun}, {});
     const auto plus = pack("Best skin plus", 6, 4.99f, "$9.99");
     plus->bgExt = "event_bg_plus";
-    put("Shop/PackCardNew", plus, Items{skin}, {});
-    put("Shop/PackCardOld", pack("Next gift", -2, 0, ""), Items{gold}, {.packState = PackState::Lock});
-    put("Shop/PackCard", pack("First gift", -2, 0, ""), Items{gold}, {.packState = PackState::Claimed});
+    plus->sizeX = 300;
+    plus->sizeY = 440;
+    x = -640;
+    const auto bank = [&](const char* card, const auto& row, const Items& items,
+                          const PackCard::Offer& offer) {
+        put(card, x, -260)
+            ->component<PackCard>()
+            ->InitInfo(row, items, RecommendPackMng::TYPE::PERMANENT, offer);
+        x += 320;
+    };
+    bank("Cards/BankCard", pack("Gold rush", 7, 9.99f, "$19.99"), {gold}, {.lifeTime = 2 * Span::kPerHour});
+    bank("Cards/BankCard", pack("The gunsmith", -12, 450, "900"), {gun}, {});
+    bank("Cards/ListCard", plus, {packItem("SKIN", "BestOffer", "", 1)}, {});
+    bank("Cards/BankCard", pack("Next gift", -2, 0, ""), {gold}, {.packState = PackState::Lock});
+    bank("Cards/BankCard", pack("First gift", -2, 0, ""), {gold}, {.packState = PackState::Claimed});
 }
 
 }  // namespace
@@ -159,7 +183,7 @@ OlderScreenList olderShopWidgets() {
     return {
         olderPanel<BankSkinUI>("BankSkins", "Shop/BankSkins", [](BankSkinUI& shop) { shop.Init(); }),
         olderPanel<ControlGloveSkin>("GloveCarousel", "Shop/Gloves", [](ControlGloveSkin&) {}),
-        olderWidget("PackCards", showPackCards),
+        olderWidget("OlderPackCards", showPackCards),
     };
 }
 

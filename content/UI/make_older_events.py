@@ -163,10 +163,10 @@ def survey():
 # --- The battle pass ---
 
 def pass_popups():
-    card = "@Prefab/UI/Older/Offers/PackCard"
+    card = "@Prefab/UI/Older/Cards/PackCard"
     children = [COVER, stage(plate("Frame", at(0, 0, 1060, 590), "panel"), text("Title", at(0, 250, 700, 50), "UPGRADE YOUR PASS", 30, "heading", **BOLD), node("Cards", at(-260, 0, 0, 0)),
                              text("Only", at(0, 20, 800, 60), "There are no packs at the moment.", 24, "dim"), text("Or", at(0, 20, 80, 40), "OR", 24, **BOLD), text("About", at(0, -220, 900, 70)), corner("Hide"))]
-    save(THEME, screen("PassUpgrade", children, "BattlePassUpgrade", {"PromoPackTemplate": card, "PromoPackNewTemplate": card + "New"}, Container="Cards", textOnly="Only", textDesc="About", textOr="Or", btnBack="Exit"))
+    save(THEME, screen("PassUpgrade", children, "BattlePassUpgrade", {"PromoPackTemplate": card, "PromoPackNewTemplate": "@Prefab/UI/Older/Cards/DialogCard"}, Container="Cards", textOnly="Only", textDesc="About", textOr="Or", btnBack="Exit"))
 
     info = window("HOW IT WORKS", 640, 460, text("Rules", at(0, -20, 580, 380), size=19), close="HideInfo", title_name="RulesTitle", close_name="CloseRules")
     children = [COVER, stage(plate("Frame", at(0, 0, 1060, 590), "panel"), text("Title", at(0, 250, 600, 50), "MORE TOKENS", 30, "heading", **BOLD), node("Cards", at(-260, 35, 0, 0)), text("Note", at(0, 0, 900, 140), size=24),

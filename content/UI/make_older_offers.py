@@ -1,99 +1,19 @@
-"""Writes the older offers: their cards, their dialogs, and the panels around them."""
+"""Writes the dialogs of the older offers, and the panels around them."""
 import json
 
+from make_older_cards import GROWS, RED, tween
 from older_widgets import (BOLD, CLEAR, COVER, LEFT, STRETCH, at, blank, calls, hidden, node, part, plate, press, save, screen,
                            sprite, stage, text, using, window, write)
 
 THEME = "Offers"
-CARD = "@Prefab/UI/Older/Offers/PackCard"
-RED = "#E23B2E"
+CARD = "@Prefab/UI/Older/Cards/PackCard"
 BUNDLE = "../Bundles/StreetVendorUI.qvobj/StreetVendorUI"
 TITLES = ["Title1", "Title2", "Title3", "Title4"]
-
-
-def tween(kind, start, end, seconds=0.25, **more):
-    def four(numbers):
-        return numbers + [0] * (4 - len(numbers))
-    return {"enabled": False, "property": kind, "from": four(start), "to": four(end), "duration": seconds, **more}
-
-
-GROWS = tween("Scale", [0, 0, 1], [1, 1, 1])
 
 
 def empty(*fields):
     """Widgets that this layout does without."""
     return {field: None for field in fields}
-
-
-# --- Cards ---
-
-def half(widget):
-    """The rows count the letters and sizes of these texts twice as large."""
-    return {**widget, "scale": [0.5, 0.5, 1]}
-
-
-def item_cell():
-    crossed = node("Was", at(0, 0, 90, 24), text("Amount", STRETCH, size=18, look="dim"),
-                   node("Strike", at(0, 0, 60, 2), Image={"color": RED, "takesTouches": False}))
-    children = [hidden(plate("Back", at(0, 0, 190, 130), "icon")), node("Holder", at(0, 0, 10, 10), blank("Picture", at(0, 0, 128, 128))),
-                half(text("Name", at(0, -62, 360, 70), size=40, **BOLD)), half(text("About", at(0, -86, 360, 48), size=32, look="dim")),
-                hidden(crossed), hidden(blank("Badge", at(60, 50, 48, 48))), hidden(sprite("Part", at(-60, 50, 32, 32), "ic_tick")),
-                hidden(node("Description", at(0, 60, 180, 40), TweenComponent=tween("Alpha", [0], [1])))]
-    return part("PackItem", at(0, 0, 200, 180), children, "PromoPackItem", dict(
-        promoItemImg="Picture", promoItemLablel1="Name", promoItemLablel2="About", promoItemFakeAmount="Was",
-        promoItemFakeAmount_Label="Was/Amount", promoItemFakeAmount_RedLine="Strike", exclusiveImg="Badge", extraPic="Part",
-        goDes="Description", bg="Back"))
-
-
-def classic_card():
-    """It looks the same for every pack, and says that none is sold."""
-    outline = node("Outline", at(-140, 190, 6, 6), TweenComponent=tween(
-        "Position", [0], [0], finished=calls("OnOutlineFinishMove", "/")))
-    children = [plate("Plate", {**STRETCH, "extraSize": [-14, -14]}, "card"), text("Title", {"anchor": "StretchTop", "pivot": [0.5, 1], "anchoredPosition": [0, -20], "extraSize": [-40, 40]},
-                     "SUPPLY PACK", 26, "heading", **BOLD), sprite("Picture", at(0, 30, 210, 190), "bag_cash_gold", "AtlasRGBA"),
-                text("About", at(0, -92, 270, 30), "Gold, cash and more", 18, "dim"),
-                press("Buy", at(0, -152, 210, 56), "BUY", "BtnBuyPack", shape="mainButton", size=24),
-                hidden(plate("Value", at(0, 110, 90, 36), "badge", text("Deal", STRETCH, "DEAL", 18, **BOLD))), outline]
-    return part("PackCard", at(0, 0, 300, 400), children, "PromoPackObject", dict(
-        promoPackTitle="Title", btnBuy="Buy", xvaluegroup="Value", TweenOutline="Outline"), {
-        "lockstr": "These packs are no longer sold.", "tweenpos1": [-140, 190, 0], "tweenpos2": [140, 190, 0], "tweenpos3": [140, -190, 0],
-        **empty("promoPackPrice", "promoPackFakePrice", "extraText1", "extraText2", "promoPackPriceIcon", "arrowFakePrice", "itemsPos",
-                "prefabItem", "bgSprite", "highlightText", "lifeTimeObj", "lifeTimeText", "bgBonus", "bgBonusDes", "bandRoll",
-                "highlightItem", "highlightItem2")},
-        Image=CLEAR, TweenComponent=[{**GROWS, "enabled": True},
-                                                 tween("Rotation", [0, 0, -90], [], enabled=True)])
-
-
-def crossed_out(widget):
-    return {**widget, "children": [node("Strike", {**STRETCH, "extraSize": [-10, -24]}, Image={"color": RED, "takesTouches": False})]}
-
-
-def full_card():
-    light = {"color": "#FFB21F18", "takesTouches": False}
-    ribbon = plate("Ribbon", at(-82, 176, 138, 34), "badge", text("Offer", {**STRETCH, "extraSize": [-10, 0]}, size=17, **BOLD))
-    time = node("Time", at(0, 150, 200, 30), text("Left", STRETCH, size=20, look="warning", **BOLD))
-    buy = node("Buy", at(0, -206, 250, 60), sprite("InGold", at(-90, 0, 40, 40), "Icon_Gold1"),
-               text("Price", at(0, 0, 220, 56), size=28, look="mainButton", **BOLD), Image={"shape": "mainButton"},
-               Button={"clicked": calls("BtnBuyPack", "/")})
-    children = [plate("Back", STRETCH, "panel"), node("Light", at(0, -120, 300, 40), Image=light),
-                node("Light1", at(-105, 20, 200, 190), Image=light), node("Light2", at(0, 0, 200, 190), Image=light),
-                text("Title", at(0, 216, 430, 45), size=28, look="heading", **BOLD), ribbon, blank("Band", at(-120, 130, 70, 70)),
-                text("Middle", at(0, 136, 420, 30), size=18, look="dim"), text("More", at(0, -94, 420, 24), "10 tiers at once", 17, "dim"),
-                node("Items", at(0, 0, 0, 0)), text("Line1", at(0, -120, 420, 34), size=24, **BOLD), text("Line2", at(0, -150, 420, 30), size=20),
-                crossed_out(text("OldPrice", at(150, -160, 110, 26), size=20, look="dim")), hidden(text("Arrow", at(90, -160, 30, 30), ">", 20)), time, buy]
-    return part("PackCardNew", at(0, 0, 465, 488), children, "PromoPackObjectNew", dict(
-        promoPackTitle="Title", promoPackPrice="Price", promoPackFakePrice="OldPrice", extraText1="Line1", extraText2="Line2", btnBuy="Buy",
-        promoPackPriceIcon="InGold", arrowFakePrice="Arrow", itemsPos="Items", bgSprite="Back", highlightText="Light", lifeTimeObj="Time",
-        lifeTimeText="Left", bgBonus="Ribbon", bgBonusDes="Offer", bandRoll="Band", highlightItem="Light1", highlightItem2="Light2",
-        middleText="Middle", descText3="More"), {"prefabItem": "@Prefab/UI/Older/Offers/PackItem", **empty("descText1", "descText2")})
-
-
-def list_entry():
-    children = [sprite("Icon", at(-190, 0, 56, 56), "Icon_Gold2"), text("Name", at(-40, 0, 220, 40), size=22, **BOLD, **LEFT),
-                text("Count", at(-190, -24, 60, 22), size=16, look="warning", **BOLD),
-                press("Buy", at(170, 0, 110, 46), "", "BtnBuyPack", shape="mainButton")]
-    return part("PackEntry", at(0, 0, 480, 76), children, "PromoPackPumpkinItem",
-                dict(packName="Name", price="Buy/Text", number="Count", icon="Icon"), Image={"shape": "card"})
 
 
 # --- Dialogs with cards ---
@@ -302,7 +222,7 @@ if __name__ == "__main__":
     write(BUNDLE, {"name": "StreetVendorUI", "AtlasImage": {"atlas": "StreetVendorAtlas"}})
     with open("../Bundles/StreetVendorUI.qvobj/StreetVendorAtlas.atlas.json", "w") as file:
         file.write(json.dumps(vendor_atlas(), indent=1) + "\n")
-    for template in [item_cell(), classic_card(), full_card(), list_entry(), offer_popup("CustomOffer", "DialogCustomOffer"),
+    for template in [offer_popup("CustomOffer", "DialogCustomOffer"),
                      offer_popup("PromoPack", "DialogPromoPack"), passing_dialog("SpecialOffer", "DialogSpecialOffer"),
                      passing_dialog("SpecialOfferForm2", "DialogSpecialOfferForm2"), passing_dialog("SkinPack", "DialogSkinPack"),
                      flash_sale("StreetVendor", "DialogStreetVendor"), flash_sale("DroneSale", "DialogDroneSale"), recommended(), older_pass(),

@@ -1,10 +1,12 @@
 """Writes the older shop: its banks, skins, pack cards and popups."""
+from make_older_cards import light
 from make_settings import STILL, calls, screen as shell, write
 from older_widgets import (BOLD, CLEAR, COVER, LEFT, STRETCH, at, blank, hidden, label, node, part, plate, press, save, screen, sprite,
                            stage, text, using, window, wired)
 
 THEME = "Shop"
 HERE = f"@Prefab/UI/Older/{THEME}/"
+BANK_CARD = "@Prefab/UI/Older/Cards/BankCard"
 WIDTH = 1476  # of a page
 LINE = {"anchor": "Left", "pivot": [0, 0.5]}
 FITS = dict.fromkeys(["sizesWidth", "sizesHeight", "countsWidthScale", "countsHeightScale"], True)
@@ -32,16 +34,6 @@ def line_of(name, box, height, content="Row", gap=14, **more):
 
 
 # --- Skins ---
-
-def light(width, height):
-    """Runs along the edge of a card."""
-    right, top = width / 2, height / 2
-    sparks = {"shape": "Sphere", "loops": True, "playsOnEnable": False, "duration": 1, "rate": 40, "lifetime": [0.3, 0.6], "speed": [10, 40],
-              "size": [10, 26], "color": "#FFE28A", "color2": "#FF9A1F", "colorOverLife": [[0, "#FFFFFFFF"], [1, "#FFFFFF00"]],
-              "materials": ["Materials/Glow"]}
-    return node("Light", at(-right, top, 4, 4), ParticleSystem=sparks,
-                OutlineLight={"tweenpos1": [-right, top, 0], "tweenpos2": [right, top, 0], "tweenpos3": [right, -top, 0]})
-
 
 def skin_gun():
     children = [plate("Chosen", STRETCH, "chosen"), blank("Gun", at(0, 0, 160, 84)),
@@ -108,18 +100,35 @@ def goods(name, box=None):
     return node(name, box or at(0, 0, WIDTH, 700), Row={"spacing": 12, "alignment": "Middle", **FITS})
 
 
+def pack_list(box, path, columns):
+    """Recommended packs above those that are always there. Developers can go through all kinds below them."""
+    width, height = box["extraSize"]
+    fits = {"width": "Preferred", "height": "Preferred"}
+    cards = node("Recommended", {"extraSize": [0, 0]}, SizeFitter=fits, **{"Row" if columns > 1 else "Column": {"spacing": 16}})
+    basic = node("Packs", {"extraSize": [0, 0]}, Grid={"cellSize": [462, 156], "spacing": [16, 12], "columns": columns}, SizeFitter=fits)
+    content = node("AllPacks", {"anchor": "StretchTop", "pivot": [0.5, 1], "extraSize": [0, 0]}, cards, basic, Column={"spacing": 16, "alignment": "Top"}, SizeFitter={"height": "Preferred"})
+    kinds = part("Kinds", at(0, 30 - height / 2, 460, 60), [knob("Last", at(-200, 0, 56, 56), "<", "CheatShowPacksPre", path + "/Kinds"),
+                                                            words("Kind", at(0, 0, 330, 50), "none", 24), knob("Next", at(200, 0, 56, 56), ">", "CheatShowPacksNext", path + "/Kinds")],
+                 "PackTypeBrowser", dict(lbShowPacksCheat="Kind"), {"bank": path})
+    return part(path.rsplit("/", 1)[1], box, [node("List", STRETCH, content, Image=CLEAR, ScrollView={"content": "AllPacks", "scrollsHorizontally": False}),
+                                              words("NoPack", at(0, 0, width - 20, 80), size=30, look="dim"), kinds],
+                "RecommendedPacks", dict(packs="Recommended", basic="Packs", lbNoPack="NoPack"), {"PromoPackTemplate": BANK_CARD})
+
+
+def with_badge(tab, name):
+    tab["children"].append(hidden(plate(name, at(96, 30, 100, 34), "badge", words(name + "Text", STRETCH, size=18, **BOLD))))
+    return tab
+
+
 def bank():
-    news = plate("News", at(60, 32, 100, 34), "badge", words("NewsText", STRETCH, size=18, **BOLD))
-    tabs = [knob("GoldTab", at(-246, 296, 300, 80), "GOLD", "TagGoldClick_PlaySound"), knob("CashTab", at(70, 296, 300, 80), "CASH", "TagCashClick_PlaySound"),
-            knob("SkinTab", at(386, 296, 300, 80), "SKINS", "TagSkinClick")]
-    tabs[2]["children"].append(news)
-    column = node("Packs", {"anchor": "StretchTop", "pivot": [0.5, 1], "extraSize": [0, 0]}, Column={"spacing": 12, "alignment": "Top"}, SizeFitter={"height": "Preferred"})
+    tabs = [knob("GoldTab", at(-290, 296, 250, 80), "GOLD", "TagGoldClick_PlaySound"), knob("CashTab", at(-26, 296, 250, 80), "CASH", "TagCashClick_PlaySound"),
+            with_badge(knob("SkinTab", at(238, 296, 250, 80), "SKINS", "TagSkinClick"), "News"),
+            with_badge(knob("DroneTab", at(502, 296, 250, 80), "DRONES", "TagDroneClick"), "DroneNews")]
     panel = node("Panel", at(0, 0, 1880, 900), plate("Header", at(0, 392, 1820, 76), "header"), words("Title", at(0, 392, 1200, 76), "BANK", 38, "heading", **BOLD),
-                 knob("Close", at(866, 392, 64, 64), "X", "OnCloseClick", BackHWMine={}), *tabs,
-                 node("List", at(-676, -54, 480, 770), column, Image=CLEAR, ScrollView={"content": "Packs", "scrollsHorizontally": False}),
+                 knob("Close", at(866, 392, 64, 64), "X", "OnCloseClick", BackHWMine={}), *tabs, pack_list(at(-676, -54, 480, 770), "/Panel/PackList", 1),
                  node("Goods", {**at(250, -90, WIDTH, 700)}, goods("Gold"), goods("Cash"), scale=[0.9, 0.9, 1]), Image={"shape": "panel"})
-    return screen("Bank", [COVER, panel], "GuiPayment", active=False, packs="Packs", gold="Goods/Gold", cash="Goods/Cash", goldTab="GoldTab", cashTab="CashTab",
-                  lbNewSkinShop="NewsText")
+    return screen("Bank", [COVER, panel], "GuiPayment", active=False, packs="Packs", gold="Goods/Gold", cash="Goods/Cash", recommended="PackList", goldTab="GoldTab",
+                  cashTab="CashTab", lbNewSkinShop="NewsText", lbNotiDrone="DroneNewsText")
 
 
 TABS = ["PACKS", "GOLD", "CASH", "ITEMS", "BOOSTS", "SKINS", "EXCHANGE", "DRONES"]
@@ -128,16 +137,8 @@ TABS = ["PACKS", "GOLD", "CASH", "ITEMS", "BOOSTS", "SKINS", "EXCHANGE", "DRONES
 def newer_bank():
     tabs = [knob(f"Tab{i}", at(-750, 300 - 92 * i, 300, 80), caption) for i, caption in enumerate(TABS)]
     for tab, name in ((5, "News"), (7, "DroneNews")):
-        tabs[tab]["children"].append(plate(name, at(96, 26, 100, 34), "badge", words(name + "Text", STRETCH, size=18, **BOLD)))
-    content = node("AllPacks", {"anchor": "StretchTop", "pivot": [0.5, 1], "extraSize": [0, 0]},
-                   node("Recommended", {"extraSize": [0, 0]}, Row={"spacing": 16}, SizeFitter={"width": "Preferred", "height": "Preferred"}),
-                   node("Packs", {"extraSize": [0, 0]}, Grid={"cellSize": [462, 156], "spacing": [16, 16], "columns": 3}, SizeFitter={"width": "Preferred", "height": "Preferred"}),
-                   Column={"spacing": 16, "alignment": "Top"}, SizeFitter={"height": "Preferred"})
-    first = node("Page0", STRETCH, node("List", STRETCH, content, Image=CLEAR, ScrollView={"content": "AllPacks", "scrollsHorizontally": False}),
-                 words("NoPack", at(0, 0, 900, 80), "There are no packs for you today.", 30, "dim"),
-                 part("Kinds", at(0, -350, 700, 60), [knob("Last", at(-310, 0, 60, 56), "<", "CheatShowPacksPre", "/View/Pages/Page0/Kinds"),
-                                                      words("Kind", at(0, 0, 540, 50), "none"), knob("Next", at(310, 0, 60, 56), ">", "CheatShowPacksNext", "/View/Pages/Page0/Kinds")],
-                      "PackTypeBrowser", dict(lbShowPacksCheat="Kind"), {"bank": "/View"}))
+        with_badge(tabs[tab], name)
+    first = node("Page0", STRETCH, pack_list(at(0, 0, WIDTH, 780), "/View/Pages/Page0/PackList", 3))
     pages = [first]
     for i in range(1, len(TABS)):
         inside = [skin_shop(at(0, 0, WIDTH, 740), "/View/Pages/Page5/Skins")] if i == 5 else []
@@ -145,41 +146,9 @@ def newer_bank():
             inside = [words("NoDrone", at(0, 0, 900, 80), "No drone is on sale today.", 30, "dim")]
         pages.append(node(f"Page{i}", STRETCH, *inside, goods(f"Goods{i}")))
     children = [*tabs, node("Pages", at(166, -52, WIDTH, 780), *pages), hidden(plate("Wanted", at(0, 0, 500, 306), "highlight"))]
-    view("Screen_Payment", "PaymentView", children, 929000, {"PromoPackTemplate": HERE + "PackCard"},
+    view("Screen_Payment", "PaymentView", children, 929000,
          goInven=[f"Page{i}" for i in range(8)], posShowItem=["Packs", *[f"Goods{i}" for i in range(1, 8)]], Tabs=[f"Tab{i}" for i in range(8)],
-         lbNewSkinShop="NewsText", lbNotiDrone="DroneNewsText", goOverYellow="Wanted", recommended="Recommended", lbNoPack="NoPack", bankskin="Skins")
-
-
-# --- Cards of packs ---
-
-def pack_item():
-    children = [hidden(plate("Back", at(0, 0, 200, 120), "icon")), node("Picture", at(0, 0, 0, 0), blank("Icon", at(0, 0, 120, 100))),
-                hidden(words("Parts", at(48, 36, 80, 26), "PARTS", 16, "warning", **BOLD)), words("Line1", at(0, -58, 260, 44), size=24, **BOLD), words("Line2", at(0, -90, 260, 40), size=20),
-                node("UsualAmount", at(80, -30, 120, 30), words("UsualText", STRETCH, size=20, look="dim"), node("Line", at(0, 0, 90, 3), Image={"color": "#E23B2E", "takesTouches": False})),
-                hidden(blank("Badge", at(0, 0, 60, 60)))]
-    return part("PackItem", at(0, 0, 0, 0), children, "PromoPackItemCtrl", dict(
-        promoItemImg="Icon", promoItemLablel1="Line1", promoItemLablel2="Line2", promoItemFakeAmount="UsualAmount", promoItemFakeAmount_Label="UsualText",
-        exclusiveImg="Badge", extraPic="Parts", bg="Back"))
-
-
-def pack_card(name, values, *more, **fields):
-    """Its rows place most of this."""
-    buy = node("Buy", at(0, -174, 250, 70), sprite("Coin", at(-84, 0, 40, 40), "Icon_Gold1"), words("Price", at(8, 0, 190, 60), size=32, look="mainButton", **BOLD),
-               Image={"shape": "mainButton"}, Button={"clicked": calls("BtnBuyPack", "/")})
-    children = [node("Back", STRETCH, Image={"shape": "card"}), words("Title", {"anchor": "StretchTop", "pivot": [0.5, 1], "anchoredPosition": [0, -14], "extraSize": [-24, 50]}, size=28, **BOLD),
-                hidden(plate("Mark1", at(0, 0, 110, 110), "highlight")), hidden(plate("Mark2", at(0, 0, 110, 110), "highlight")), node("Items", at(0, 56, 0, 0)), buy,
-                words("Usual", at(70, -120, 120, 34), size=22, look="dim"), sprite("Arrow", at(0, 0, 40, 40), "Icon_Gold1"), words("First", at(0, -84, 280, 40), size=22, look="warning"),
-                words("Second", at(-50, -120, 160, 40), size=24, look="warning", **BOLD), words("Left", at(0, 140, 200, 34), size=22),
-                hidden(plate("Offer", at(0, 210, 190, 36), "badge", words("OfferText", STRETCH, size=18, **BOLD))),
-                hidden(plate("Band", at(-90, 150, 120, 34), "mark", words("BandText", STRETCH, size=18, look="mainButton", **BOLD))),
-                hidden(plate("Free", STRETCH, "highlight")), hidden(sprite("Lock", at(0, 20, 90, 90), "ic_lock")),
-                hidden(node("Claimed", STRETCH, plate("Shade", STRETCH, "cover"), sprite("Tick", at(0, 20, 100, 100), "ic_tick"))),
-                hidden(words("Next", at(166, 0, 40, 60), ">", 44, "warning")), *more]
-    return part(name, at(0, 0, 300, 440), children, "PromoPackObjectCtrl", dict(
-        promoPackTitle="Title", promoPackPrice="Price", promoPackFakePrice="Usual", extraText1="First", extraText2="Second", lifeTimeText="Left", bgSprite="Back",
-        btnBuy="Buy", promoPackPriceIcon="Coin", arrowFakePrice="Arrow", itemsPos="Items", highlightItem="Mark1", highlightItem2="Mark2", bgBonus="Offer", bandRoll="Band",
-        bgBonusDes="OfferText", bandRollText="BandText", locked="Lock", unlockFreeImg="Free", groupClaimed="Claimed", nextArrow="Next", **fields),
-        {"prefabItem": HERE + "PackItem", **({} if fields else {"middleText": None, "descText3": None}), **values})
+         lbNewSkinShop="NewsText", lbNotiDrone="DroneNewsText", goOverYellow="Wanted", recommended="PackList", bankskin="Skins")
 
 
 # --- Drones ---
@@ -224,7 +193,7 @@ def dealer():
                             words("Extra", at(0, -380, 900, 60), size=34, look="warning", **BOLD), node("Packs", at(0, -60, 1580, 460), Row={"spacing": 14, "alignment": "Middle"}),
                             Image={"shape": "panel"})]
     write("Popup_DiamondDealer/Popup_DiamondDealer", shell("Popup_DiamondDealer", children, PopupDiamondDealer={
-        **STILL, **wired(children, packsPos="Packs", lstGOToggleImg=[f"Open{i}" for i in range(3)], lbEventTime="Time", lbExtraValues="Extra"), "card": HERE + "PackCard"}))
+        **STILL, **wired(children, packsPos="Packs", lstGOToggleImg=[f"Open{i}" for i in range(3)], lbEventTime="Time", lbExtraValues="Extra"), "card": BANK_CARD}))
 
 
 # --- Small popups ---
@@ -263,9 +232,6 @@ if __name__ == "__main__":
     go = [press("Use", at(40, -150, 200, 56), "WEAR IT", "BtnUseClick", shape="mainButton"), press("Go", at(40, -150, 200, 56), "GO THERE", "BtnGoClick", shape="mainButton")]
     for template in [
             skins(), skin_gun(), skin_card(), node("SkinGroup", {"extraSize": [0, 460]}, Row={"spacing": 16, "alignment": "Left"}, SizeFitter={"width": "Preferred"}), bank(),
-            pack_item(), pack_card("PackCard", {}), pack_card(
-                "PackCardNew", {"popsIn": False, "hasRibbons": True, "showsPercent": True}, words("Kind", at(0, -56, 280, 30), size=20, look="dim"),
-                words("Plus", at(0, -84, 280, 26), "with more of everything", 18, "dim"), middleText="Kind", descText3="Plus"), pack_card("PackCardOld", {"popsIn": False}),
             drone_cell(), arrows(), battle_warning(), gloves(),
             details("BoxInfo", "BoxInfoDetailCtrl", "Hide", [], lbname="Title", lbdes="About", icon="Picture"),
             details("GloveInfo", "ItemGloveDetailCtrl", "Hide", [], glovename="Title", Hint="About", Detail="Details", pic="Picture"),

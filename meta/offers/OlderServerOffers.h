@@ -27,6 +27,7 @@ struct OlderServerOffers {
     bool hasSpecialOfferFromServer = false;
     bool hasSpecialOfferForm2FromServer = false;
     bool hasStaticSellingFromServer = false;
+    bool IsEnablePopupRating = false;  ///< packs have their ribbons
     std::string countries4StaticSelling;
     Timer specEventSkinPackSaleOff{{}, -1};
     Timer staticSelling, specialOffer, specialOfferForm2;

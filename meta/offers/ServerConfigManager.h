@@ -61,7 +61,6 @@ public:
     static constexpr int maxPacksAtLogin() { return 3; }
     static constexpr int maxPacksIn1stBackToWorldmap() { return 2; }
     static constexpr int maxPacskIn2ndBackToWorldmap() { return 2; }
-    static constexpr bool IsEnablePopupRating() { return false; }
     static constexpr bool IsAlienBlood() { return false; }
     static constexpr bool isSaleOffEventEnable() { return false; }
     static constexpr std::string_view saleoffEventConfigSuffix() { return ""; }

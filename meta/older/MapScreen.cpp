@@ -1,23 +1,26 @@
 #include "meta/older/MapScreen.h"
 
-#include "core/system/QSystem.h"
 #include "engine/object/SceneObject.h"
-#include "ui/older/GuiManager.h"
+#include "flow/map/ControlMapHelper.h"
+#include "meta/older/MapCover.h"
 
 namespace QProject {
 
 void ShowOverMap(const Handle<SceneObject>& screen, SubMapState own) {
-    QSystem& system = *QSystem::instance();
-    if (system.subMapState() == SubMapState::MAP_STATE_NONE) system.SetSubMapState(own);
+    MapCover(own).Take();
     screen->setActive(true);
     screen->setLocalScale(Vector3::one());
 }
 
 void HideFromMap(const Handle<SceneObject>& screen, SubMapState own) {
-    QSystem& system = *QSystem::instance();
-    if (system.subMapState() == own) system.SetSubMapState(SubMapState::MAP_STATE_NONE);
     screen->setLocalScale({});
-    GuiManager::HideHide();
+    MapCover(own).GiveBack();
+}
+
+void TellMapOfOffer(bool isOpen) {
+    ControlMapHelper::SetIsOpenningPromoPack(isOpen);
+    ControlMapHelper::SetIsOpenningRecommendPack(isOpen);
+    ControlMapHelper::ToggleMainMenu(!isOpen);
 }
 
 }  // namespace QProject

@@ -12,4 +12,7 @@ void ShowOverMap(const Handle<SceneObject>& screen, SubMapState own = SubMapStat
 /// It stays active, shrunk to nothing; the same click doesn't reach the map.
 void HideFromMap(const Handle<SceneObject>& screen, SubMapState own = SubMapState::MAP_STATE_NONE);
 
+/// An offer that came up by itself opens or closes: the map hides its menu meanwhile.
+void TellMapOfOffer(bool isOpen);
+
 }  // namespace QProject

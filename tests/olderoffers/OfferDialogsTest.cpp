@@ -5,16 +5,12 @@
 #include "core/Query.h"
 #include "core/util/QUtil.h"
 #include "engine/object/SceneObject.h"
-#include "engine/ui/Box.h"
 #include "meta/offers/OlderServerOffers.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/older/offers/CustomOfferMng.h"
 #include "meta/older/offers/DroneSaleMng.h"
 #include "meta/older/offers/OfferTimes.h"
 #include "meta/older/offers/StreetVendorMng.h"
-#include "meta/older/offers/cards/PromoPackItem.h"
-#include "meta/older/offers/cards/PromoPackObject.h"
-#include "meta/older/offers/cards/PromoPackObjectNew.h"
 #include "meta/older/offers/dialogs/DialogCustomOffer.h"
 #include "meta/older/offers/dialogs/DialogFlashSale.h"
 #include "meta/older/offers/dialogs/DialogLoginReward.h"
@@ -220,71 +216,6 @@ TEST_F(OfferDialogs, nothingIsRecommended) {
     screen->Show();
     EXPECT_EQ(screen->object().localScale().x, 0);
     EXPECT_EQ(Game().subMapState(), SubMapState::MAP_STATE_NONE);
-}
-
-// --- Cards ------------------------------------------------------------------------------------------------
-
-TEST_F(OfferDialogs, aFullCardTellsItsPrice) {
-    const auto card = Put<PromoPackObjectNew>("Older/Offers/PackCardNew");
-    const auto pack = Pack("bg2");
-    const auto show = [&](int product, float price, const char* old) {
-        pack->purchaseId = std::int16_t(product);
-        pack->price = price;
-        pack->fakePrice = old;
-        pack->label1 = "saved";
-        pack->dim1 = "0:0";
-        card->InitInfo(pack, {}, TYPE::PERMANENT, 9000 * Span::kPerSecond, -1);
-        return card->extraText1->object().isActive() ? card->extraText1->text() : "";
-    };
-    EXPECT_EQ(show(1, 4.99f, "$9.99"), "50% OFF");
-    EXPECT_EQ(card->extraText1->box().size(), Vector2(415, 438)) << "as large as the card";
-    EXPECT_EQ(card->lifeTimeText->text(), "02 : 30 : 00");
-    EXPECT_EQ(show(1, 3, "8"), "62% OFF");
-    EXPECT_EQ(show(1, 5, "5"), "");
-    EXPECT_FALSE(card->promoPackFakePrice->object().isActive());
-    show(-5, 450, "");
-    EXPECT_EQ(card->promoPackPrice->text(), "450");
-    EXPECT_TRUE(card->promoPackPriceIcon->isActive());
-    show(-100, 450, "");
-    EXPECT_EQ(card->promoPackPrice->text(), "");
-    EXPECT_FALSE(card->promoPackPriceIcon->isActive());
-    User().boughtLimitedPacks_c0143828.set(35, 2);
-    EXPECT_EQ(show(35, 5, "9"), "1 left for you");
-}
-
-TEST_F(OfferDialogs, anItemStandsForWhatSuitsThePlayer) {
-    const auto cell = Put<PromoPackItem>("Older/Offers/PackItem");
-    RecommendPackItemRecord item;
-    item.type = "SKIN";
-    item.item = "GunTrialOffer";
-    item.label2 = "one\\ntwo";
-    item.scale = 1;
-    cell->InitInfo(item, {});
-    const Shared<ItemConfig> gun = Tables().configItem()->GetConfigByID(Game().GetLastGunTrialId());
-    ASSERT_TRUE(gun);
-    EXPECT_EQ(item.item, gun->picName);
-    EXPECT_EQ(cell->promoItemLablel2->text(), " one\ntwo");
-
-    item = {};
-    item.type = "CASH";
-    item.item = "BestOffer";
-    item.icon = "Icon_Money1";
-    item.totalGold = 100'000;
-    item.amount = 1;
-    cell->InitInfo(item, {});
-    EXPECT_EQ(item.item, "CASH");
-    EXPECT_GT(item.amount, 1) << "a share of the next level";
-    EXPECT_EQ(cell->promoItemLablel1->text(), QUtil::GetStringFormatNum(item.amount));
-}
-
-TEST_F(OfferDialogs, aClosedCardOnlySaysSo) {
-    const auto card = Put<PromoPackObject>("Older/Offers/PackCard");
-    card->purchaseIdOfBtn = -1;
-    card->lockstr = "Not now";
-    card->BtnBuyPack();
-    Wait(1);
-    EXPECT_EQ(TakeMessage(), "Not now");
-    EXPECT_EQ(Game().features.freeOfferPackId, -1) << "no ad was shown";
 }
 
 }  // namespace

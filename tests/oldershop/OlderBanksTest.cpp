@@ -4,11 +4,11 @@
 #include "config/skins/ConfigWeaponSkin.h"
 #include "core/GameDirector.h"
 #include "flow/battle/BattlePreparationUIActionEvent.h"
-#include "meta/older/shop/bank/BankPackLists.h"
 #include "meta/older/shop/bank/GuiPayment.h"
 #include "meta/older/shop/bank/GuiPaymentItem.h"
 #include "meta/older/shop/bank/PackTypeBrowser.h"
 #include "meta/older/shop/bank/PaymentView.h"
+#include "meta/older/shop/bank/RecommendedPacks.h"
 #include "meta/older/shop/skins/BankSkinItem.h"
 #include "meta/older/shop/skins/BankSkinSellPack.h"
 #include "meta/older/shop/skins/BankSkinUI.h"
@@ -151,7 +151,9 @@ TEST_F(OlderBanks, theyOpenOnThePageThatWasAskedFor) {
 }
 
 TEST_F(OlderBanks, recommendedPacksAreListedForWhomTheyAre) {
-    const auto count = [](int kind) { return BankPacksOf(RecommendPackMng::TYPE(kind), 1).size(); };
+    const auto count = [](int kind) {
+        return RecommendedPacks::PacksOf(RecommendPackMng::TYPE(kind), 1).size();
+    };
     constexpr int kChallenge = 10, kPiggyBank = 23, kUnlisted = 38;
     EXPECT_EQ(count(kChallenge), 1);
     EXPECT_EQ(count(kUnlisted), 0);
@@ -160,8 +162,8 @@ TEST_F(OlderBanks, recommendedPacksAreListedForWhomTheyAre) {
     GUIManager::ShowView("Screen_PaymentView", With());
     Wait(1);
     const auto bank = GUIManager::GetCurrentView().as<PaymentView>();
-    bank->InitPack(RecommendPackMng::TYPE(kChallenge), 1);
-    EXPECT_EQ(bank->recommended->childCount(), 1);
+    bank->recommended->InitPack(RecommendPackMng::TYPE(kChallenge), 1);
+    EXPECT_EQ(bank->recommended->packs->childCount(), 1);
 }
 
 TEST_F(OlderBanks, developersGoThroughTheKindsOfPacks) {
@@ -173,9 +175,22 @@ TEST_F(OlderBanks, developersGoThroughTheKindsOfPacks) {
     ASSERT_TRUE(browser);
     for (int i = 0; i < 5; ++i) browser->CheatShowPacksNext();
     EXPECT_EQ(browser->lbShowPacksCheat->text(), "permanent packs");
-    EXPECT_EQ(bank->recommended->childCount(), 3);
+    EXPECT_EQ(bank->recommended->packs->childCount(), 3);
     for (int i = 0; i < 6; ++i) browser->CheatShowPacksPre();
     EXPECT_EQ(browser->lbShowPacksCheat->text(), "tech offer");
+}
+
+TEST_F(OlderBanks, theOldestBankNotesWhichShopsWereVisited) {
+    const auto bank = Put<GuiPayment>("Older/Shop/Bank");
+    for (const auto& skin : Tables().configSkinForSale()->records) skin->pricesaleoff = skin->price;
+    bank->ShowPayment(BankShopTab::Pack);
+    EXPECT_EQ(bank->lbNewSkinShop->text(), "New");
+    bank->TagSkinClick();
+    bank->TagDroneClick();
+    EXPECT_EQ(bank->lbNewSkinShop->text(), "");
+    EXPECT_EQ(bank->GetCurrentTabIndex(), TabIndex::Gold);
+    KillAndRestart();
+    EXPECT_TRUE(User().VisitDroneShop);
 }
 
 // --- Skins ------------------------------------------------------------------------------------------------

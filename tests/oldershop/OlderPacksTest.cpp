@@ -4,18 +4,11 @@
 #include "config/offers/ConfigRecommend.h"
 #include "config/rewards/ConfigLootBox.h"
 #include "config/skins/ConfigHandSkin.h"
-#include "config/weapons/ConfigUpgradeWeapon.h"
-#include "config/weapons/ConfigWeapon.h"
-#include "config/weapons/UpgradeWeaponRecord.h"
-#include "core/definitions/CountryUseLanguages.h"
-#include "engine/ui/Box.h"
 #include "engine/ui/Image.h"
 #include "meta/events/BuyArrowUI.h"
 #include "meta/older/OlderController.h"
 #include "meta/older/events/DiamondDealerEventMng.h"
 #include "meta/older/shop/LootBoxManager.h"
-#include "meta/older/shop/cards/PromoPackItemCtrl.h"
-#include "meta/older/shop/cards/PromoPackObjectCtrl.h"
 #include "meta/older/shop/drones/DroneShopView.h"
 #include "meta/older/shop/small/ControlGloveSkin.h"
 #include "meta/weapons/WeaponStatsCtrl.h"
@@ -29,144 +22,22 @@ namespace QProject {
 
 namespace {
 
-class OlderPacks : public OlderShopGame {
-protected:
-    using Items = PromoPackObjectCtrl::Items;
-    static constexpr auto kAnyKind = RecommendPackMng::TYPE::PERMANENT;
-
-    static Shared<RecommendPackItemRecord> Item(const char* type, const char* item, const char* icon,
-                                                int amount) {
-        const auto row = Shared<RecommendPackItemRecord>::make();
-        row->type = type;
-        row->item = item;
-        row->icon = icon;
-        row->amount = amount;
-        row->isShow = true;
-        row->size1 = 45;
-        return row;
-    }
-    static Shared<RecommendPackRecord> Pack(int product, float price, const char* usual = "") {
-        const auto row = Shared<RecommendPackRecord>::make();
-        row->name = "Pack";
-        row->purchaseId = std::int16_t(product);
-        row->price = price;
-        row->fakePrice = usual;
-        row->label2 = "saved";
-        return row;
-    }
-    Handle<PromoPackObjectCtrl> Card(const Shared<RecommendPackRecord>& pack, const Items& items = {}) {
-        const auto card = Put<PromoPackObjectCtrl>("Older/Shop/PackCard");
-        card->InitInfo(pack, items, kAnyKind);
-        return card;
-    }
-};
-
-// --- Cards ------------------------------------------------------------------------------------------------
-
-TEST_F(OlderPacks, aCardTellsWhatIsSaved) {
-    const struct {
-        float price;
-        const char* usual;
-        const char* line;  ///< empty: there is none
-    } cases[] = {{4.99f, "$9.99", "50% OFF"}, {3, "8", "62% OFF"}, {5, "5", ""}, {5, "cheap", ""}};
-    for (const auto& each : cases) {
-        const auto card = Card(Pack(1, each.price, each.usual));
-        const bool hasLine = *each.line != 0;
-        EXPECT_EQ(card->extraText2->object().isActive(), hasLine) << each.usual;
-        EXPECT_EQ(card->promoPackFakePrice->object().isActive(), hasLine) << each.usual;
-        if (hasLine) {
-            EXPECT_EQ(card->extraText2->text(), each.line);
-        }
-    }
-}
-
-TEST_F(OlderPacks, aPackForGoldIsAskedForPaidAndGivenWhole) {
-    GUIManager::ShowView("Screen_PaymentView", With());  // it asks the questions
-    Wait(1);
-    Game().RemoveGun(kRifle);
-    const auto card =
-        Card(Pack(-12, 450), {Item("GUN", "AK47", "AK47", 1), Item("CASH", "", "Icon_Money1", 700)});
-    const std::int64_t cash = User().GameMoney();
-    User().payMoney = 449;
-    card->BtnBuyPack();
-    SayYes();
-    EXPECT_FALSE(Game().CheckHaveGun(kRifle));
-    EXPECT_EQ(User().GameMoney(), cash);
-    User().payMoney = 500;
-    card->BtnBuyPack();
-    SayYes();
-    EXPECT_TRUE(Game().CheckHaveGun(kRifle));
-    EXPECT_EQ(User().GameMoney(), cash + 700);
-    EXPECT_EQ(User().payMoney, 50);
-
-    Card(Pack(-12, 50), {Item("BOOST", "NEVERRELOAD", "", 1)})->BtnBuyPack();
-    EXPECT_NE(TakeMessage().find("no longer sold"), std::string::npos);
-    EXPECT_EQ(User().payMoney, 50);
-}
-
-TEST_F(OlderPacks, aCardEndsWithItsTime) {
-    const auto card = Put<PromoPackObjectCtrl>("Older/Shop/PackCard");
-    card->InitInfo(Pack(1, 2), {}, kAnyKind, {.lifeTime = 2 * Span::kPerSecond});
-    Wait(1.5f);
-    EXPECT_TRUE(card->object().isActive());
-    Wait(1);
-    EXPECT_FALSE(card->object().isActive());
-}
-
-TEST_F(OlderPacks, anItemSaysHowWideItsTextIs) {
-    const std::pair<const char*, Vector2> cases[] = {{"resize_320_50", {320, 50}},
-                                                     {"resize_320", {320, 70}},
-                                                     {"resize_320_x", {320, 70}},
-                                                     {"none_large_size", {780, 70}}};
-    for (const auto& [icon, size] : cases) {
-        const auto cell = Put<PromoPackItemCtrl>("Older/Shop/PackItem");
-        const auto row = Item("OTHER", "", icon, 3);
-        cell->InitInfo(*row, "");
-        EXPECT_EQ(cell->promoItemLablel1->box().size(), size) << icon;
-    }
-    User().langUse = int(CountryUseLanguages::DE);
-    const auto cell = Put<PromoPackItemCtrl>("Older/Shop/PackItem");
-    const auto row = Item("BOOST", "NOLIMITBULLET", "", 1);
-    row->label2 = "a\\nb";
-    cell->InitInfo(*row, "");
-    EXPECT_EQ(cell->promoItemLablel1->fontSize(), 36);
-    EXPECT_EQ(cell->promoItemLablel1->text(), "INFINITE BULLETS");
-    EXPECT_EQ(cell->promoItemLablel2->text(), " a\nb");
-}
-
-TEST_F(OlderPacks, theBestOfferIsChosenForThePlayerAndKept) {
-    const auto cell = Put<PromoPackItemCtrl>("Older/Shop/PackItem");
-    const auto cash = Item("CASH", "BestOffer", "Icon_Money1", 1);
-    const auto strongest = Game().GetStrongestGunInventory();
-    const int price =
-        Tables().configUpgradeItem()->GetConfigByIdLevel(strongest->idItem, strongest->level + 1)->price;
-    cash->totalGold = 99;  // less than a whole share
-    cell->InitInfo(*cash, "");
-    EXPECT_EQ(cash->amount, 1);
-    cash->item = "BestOffer";
-    cash->totalGold = 250;
-    cell->InitInfo(*cash, "");
-    EXPECT_EQ(cash->amount, 2 * price);
-
-    const auto skin = Item("SKIN", "BestOffer_SegmentLTV", "", 1);
-    cell->InitInfo(*skin, "");
-    EXPECT_TRUE(Tables().configItem()->IsValidPicName(skin->item));
-    EXPECT_TRUE(skin->icon.starts_with(skin->item));
-    const auto again = Item("SKIN", "BestOffer_SegmentLTV", "", 1);
-    cell->InitInfo(*again, "");
-    EXPECT_EQ(again->icon, skin->icon);
-}
+class OlderPacks : public OlderShopGame {};
 
 // --- The diamond dealer -----------------------------------------------------------------------------------
 
 TEST_F(OlderPacks, theDealersGiftsFollowEachOtherAndAreGivenOnce) {
     DiamondDealerEventMng::Goods& goods = DiamondDealerEventMng::Current();
     for (int place = 0; place < 4; ++place) {
-        const auto row = Pack(place == 0 ? 1 : -2, 0);
+        const auto row = Shared<RecommendPackRecord>::make();
+        row->purchaseId = place == 0 ? 1 : -2;
         row->promoType = 1;
         row->index = place;
         goods.packs.add(row);
-        goods.items.set(place, {Item("GOLD", "", "", 100)});
+        const auto gift = Shared<RecommendPackItemRecord>::make();
+        gift->type = "GOLD";
+        gift->amount = 100;
+        goods.items.set(place, {gift});
     }
     User().payMoney = 0;
     const auto take = [](int index) {

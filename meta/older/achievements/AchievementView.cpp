@@ -11,6 +11,7 @@
 #include "engine/object/World.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "meta/older/MapCover.h"
 
 namespace QProject {
 
@@ -28,9 +29,7 @@ void AchievementView::Hide() {
     ClearList();
     for (const Handle<AchievementElementUI>& row : std::exchange(poolQueue, {})) destroy(row->object());
     typeContainer->destroyChildren();
-    QSystem& system = *QSystem::instance();
-    if (system.subMapState() == SubMapState::MAP_STATE_ACHIEVEMENT)
-        system.SetSubMapState(SubMapState::MAP_STATE_NONE);
+    MapCover(SubMapState::MAP_STATE_ACHIEVEMENT).GiveBack();
 }
 
 void AchievementView::frame() {

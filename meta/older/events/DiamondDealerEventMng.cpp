@@ -8,7 +8,7 @@
 #include "data/UserData.h"
 #include "engine/object/Describe.h"
 #include "engine/session/Session.h"
-#include "meta/older/shop/cards/PackItems.h"
+#include "meta/older/cards/PackGoods.h"
 
 namespace QProject {
 
@@ -29,7 +29,9 @@ void DiamondDealerEventMng::Save() {
     kDealerData.Save();
 }
 void DiamondDealerEventMng::ResetDiamondDealerData() {
-    kDealerData.Set({});
+    DiamondDealerUserData begun;
+    begun.userRank = User().level;
+    kDealerData.Set(begun);
 }
 
 std::string DiamondDealerEventMng::GetExtraValues(int index) {

@@ -13,8 +13,8 @@
 #include "engine/ui/ScrollView.h"
 #include "meta/offers/OlderServerOffers.h"
 #include "meta/offers/ServerConfigManager.h"
+#include "meta/older/EventTimeLeft.h"
 #include "meta/older/NarrowScreen.h"
-#include "meta/older/events/EventTimeLeft.h"
 #include "net/bundles/BundleUtil.h"
 #include "ui/older/QMessageBox.h"
 

@@ -14,8 +14,8 @@
 #include "meta/events/EventStatics.h"
 #include "meta/offers/OlderServerOffers.h"
 #include "meta/offers/ServerConfigManager.h"
+#include "meta/older/EventTimeLeft.h"
 #include "meta/older/NarrowScreen.h"
-#include "meta/older/events/EventTimeLeft.h"
 #include "services/analytics/TrackingManager.h"
 #include "ui/older/QMessageBox.h"
 

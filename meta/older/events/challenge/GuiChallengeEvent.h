@@ -3,8 +3,8 @@
 #include <array>
 
 #include "engine/session/Session.h"
+#include "meta/older/MapCover.h"
 #include "meta/older/OlderController.h"
-#include "meta/older/events/MapCover.h"
 
 namespace engine {
 class Button;

@@ -7,7 +7,7 @@
 #include "engine/ui/Control.h"
 #include "engine/ui/Label.h"
 #include "meta/offers/ServerConfigManager.h"
-#include "meta/older/events/EventTimeLeft.h"
+#include "meta/older/EventTimeLeft.h"
 #include "net/bundles/DownloadManager.h"
 #include "ui/older/PopupController.h"
 #include "ui/older/QMessageBox.h"

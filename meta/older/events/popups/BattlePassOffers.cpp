@@ -9,50 +9,16 @@
 #include "engine/object/Describe.h"
 #include "engine/ui/Box.h"
 #include "engine/ui/Label.h"
-#include "meta/older/offers/cards/PromoPackObject.h"
-#include "meta/older/offers/cards/PromoPackObjectNew.h"
+#include "meta/older/cards/PackCard.h"
+#include "meta/older/cards/PromoPackObject.h"
 #include "ui/older/GuiManager.h"
 
 namespace QProject {
 
-// --- Cards ------------------------------------------------------------------------------------------------
-
-namespace {
-constexpr RecommendPackMng::TYPE kPass = RecommendPackMng::TYPE::EVENT_BATTLE_PASS;
-
-/// The template is one of two kinds of cards.
-void FillCard(SceneObject& made, const Shared<RecommendPackRecord>& pack) {
-    made.component<PackCard>()->location = TradeFeature::EventBP;
-    if (const auto card = made.component<PromoPackObject>()) card->InitInfo(*pack, kPass);
-    if (const auto card = made.component<PromoPackObjectNew>()) card->InitInfo(pack, kPass, 0, -1);
-}
-}  // namespace
-
 int BattlePassOffers::LayOutPacks(const RecommendPackMng::Packs& offers, const Handle<SceneObject>& card,
-                                  const CardRoom& room) {
-    constexpr float kHeight = 400;
-    Container->destroyChildren();
-    int offset = 0, count = 0;
-    for (const RecommendPackID& offer : offers) {
-        if (offer.type != kPass) continue;
-        const auto packs = Tables().configRecommendPack_Event_BattlePass()->GetListConfigByType(offer.packID);
-        for (const Shared<RecommendPackRecord>& pack : packs) {
-            const bool isOfEvent = pack->bgExt.starts_with("event_bg"),
-                       isNarrow = pack->bgExt.starts_with("bg1");
-            const int place = isOfEvent ? pack->sizeX / 2 + room.eventPlace : isNarrow ? 0 : room.widePlace;
-            const int step = isOfEvent  ? pack->sizeX + room.eventGap
-                             : isNarrow ? room.narrowStep
-                                        : room.wideStep;
-            const Handle<SceneObject> made = world().copy(card, Container);
-            made->setLocalPosition({float(offset + place), 0, 0});
-            made->box()->setSize(
-                {float(isOfEvent ? pack->sizeX : step), isOfEvent ? float(pack->sizeY) : kHeight});
-            FillCard(*made, pack);
-            offset += step;
-            ++count;
-        }
-    }
-    return count;
+                                  const CardRow::Room& room) {
+    CardRow row{card->component<PackCard>(), Container, TradeFeature::EventBP, SizedByRow::Events, room};
+    return row.Show(offers, RecommendPackMng::TYPE::EVENT_BATTLE_PASS);
 }
 
 // --- The upgrade ------------------------------------------------------------------------------------------

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "meta/older/MapCover.h"
 #include "meta/older/OlderController.h"
-#include "meta/older/events/MapCover.h"
-#include "meta/older/offers/RecommendPackMng.h"
+#include "meta/older/cards/CardRow.h"
 
 namespace engine {
 class Label;
@@ -18,18 +18,12 @@ public:
     Handle<SceneObject> PromoPackTemplate;  ///< a pack's card
 
 protected:
-    /// Where a card stands, and how much room it takes, by its background: one of an event has its own width.
-    struct CardRoom {
-        int eventPlace, eventGap;
-        int narrowStep;
-        int widePlace, wideStep;
-    };
-    static constexpr CardRoom kOlderCards = {-150, 0, 300, 55, 410};
-    static constexpr CardRoom kNewerCards = {-230, 105, 300, 200, 600};
+    static constexpr CardRow::Room kOlderCards = {.widePlace = 55, .wideStep = 410};
+    static constexpr CardRow::Room kNewerCards = {.sizedPlace = -230, .sizedGap = 105, .widePlace = 200};
 
     /// Answers how many packs there are.
     int LayOutPacks(const RecommendPackMng::Packs& offers, const Handle<SceneObject>& card,
-                    const CardRoom& room);
+                    const CardRow::Room& room);
 };
 
 /// Offers to upgrade the pass.

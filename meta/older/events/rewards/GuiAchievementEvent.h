@@ -1,7 +1,7 @@
 #pragma once
 
+#include "meta/older/MapCover.h"
 #include "meta/older/OlderController.h"
-#include "meta/older/events/MapCover.h"
 
 namespace engine {
 class Pool;

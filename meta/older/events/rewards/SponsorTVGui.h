@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/session/Session.h"
+#include "meta/older/MapCover.h"
 #include "meta/older/OlderController.h"
-#include "meta/older/events/MapCover.h"
 
 namespace engine {
 class Button;

@@ -2,8 +2,8 @@
 
 #include <array>
 
+#include "meta/older/MapCover.h"
 #include "meta/older/OlderController.h"
-#include "meta/older/events/MapCover.h"
 
 namespace engine {
 class Button;

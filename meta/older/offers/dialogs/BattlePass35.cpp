@@ -9,9 +9,9 @@
 #include "engine/object/SceneObject.h"
 #include "meta/events/EventStatics.h"
 #include "meta/older/MapScreen.h"
+#include "meta/older/cards/CardRow.h"
+#include "meta/older/cards/PromoPackObject.h"
 #include "meta/older/offers/RecommendPackMng.h"
-#include "meta/older/offers/cards/CardRow.h"
-#include "meta/older/offers/cards/PromoPackObject.h"
 
 namespace QProject {
 
@@ -42,15 +42,8 @@ void BattlePass35::InitBattlePassPacks() {
 }
 
 void BattlePass35::ShowPacks(const RecommendPackMng::Packs& offers) {
-    constexpr RecommendPackMng::TYPE kPass = RecommendPackMng::TYPE::EVENT_BATTLE_PASS;
-    Container->destroyChildren();
-    CardRow row{PromoPackTemplate, Container, TradeFeature::EventBP, SizedByRow::Events};
-    for (const RecommendPackID& offer : offers) {
-        if (offer.type != kPass) continue;
-        for (const auto& pack :
-             Tables().configRecommendPack_Event_BattlePass()->GetListConfigByType(offer.packID))
-            row.Add(*pack)->InitInfo(*pack, kPass, 0, 0);
-    }
+    CardRow{PromoPackTemplate, Container, TradeFeature::EventBP, SizedByRow::Events}.Show(
+        offers, RecommendPackMng::TYPE::EVENT_BATTLE_PASS);
 }
 
 DESCRIBE(BattlePass35, Component) {

@@ -6,8 +6,8 @@
 #include "engine/object/Describe.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Label.h"
+#include "meta/older/cards/PackCard.h"
 #include "meta/older/offers/CustomOfferMng.h"
-#include "meta/older/offers/cards/PromoPackObject.h"
 
 namespace QProject {
 
@@ -17,7 +17,7 @@ void DialogCustomOffer::InitPack() {
     if (packs.empty()) return HideMe();
     for (const Shared<Pack>& pack : packs) {
         AddCard(*pack, {pack->posX, pack->posY, 0}, TradeFeature::DialogCustomOffer)
-            ->InitInfo(*pack, curPackType);
+            ->InitInfo(pack, curPackType);
         CountDownFor(*pack);
     }
 }

@@ -2,8 +2,8 @@
 
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
-#include "engine/tween/TweenComponent.h"
 #include "flow/map/ControlMapHelper.h"
+#include "meta/older/PlayBetween.h"
 #include "ui/older/PopupController.h"
 
 namespace QProject {
@@ -29,11 +29,7 @@ DESCRIBE(DialogDailyPackController, GuiController) {}
 // --- The note of a boost ----------------------------------------------------------------------------------
 
 void BoostBonus::AlphaPopup(float from, float to) {
-    tweenalpha->setEnabled(true);
-    tweenalpha->from = {from, 0, 0, 0};
-    tweenalpha->to = {to, 0, 0, 0};
-    tweenalpha->reset();
-    tweenalpha->playForward();
+    PlayBetween(tweenalpha, {from, 0, 0}, {to, 0, 0});
 }
 
 Routine BoostBonus::Hide(float wait) {

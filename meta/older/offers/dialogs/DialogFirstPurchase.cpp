@@ -12,10 +12,10 @@
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
 #include "engine/session/Session.h"
-#include "engine/tween/TweenComponent.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "meta/older/offers/cards/OfferItems.h"
+#include "meta/older/PlayBetween.h"
+#include "meta/older/cards/OfferItems.h"
 #include "ui/navigation/GUIManager.h"
 
 namespace QProject {
@@ -123,10 +123,7 @@ void DialogFirstPurchase::HideMe() {
 }
 
 void DialogFirstPurchase::MyScale(const Vector3& from, const Vector3& to) {
-    tweenScale->from = {from.x, from.y, from.z, 0};
-    tweenScale->to = {to.x, to.y, to.z, 0};
-    tweenScale->reset();
-    tweenScale->playForward();
+    PlayBetween(tweenScale, from, to);
 }
 
 DESCRIBE(DialogFirstPurchase, Component) {

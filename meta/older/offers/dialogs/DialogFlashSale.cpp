@@ -19,14 +19,15 @@
 #include "engine/tween/TweenComponent.h"
 #include "engine/ui/AtlasImage.h"
 #include "engine/ui/Label.h"
-#include "flow/map/ControlMapHelper.h"
 #include "meta/offers/ServerConfigManager.h"
+#include "meta/older/EventTimeLeft.h"
+#include "meta/older/MapScreen.h"
 #include "meta/older/NarrowScreen.h"
+#include "meta/older/cards/CardRow.h"
+#include "meta/older/cards/PromoPackObject.h"
 #include "meta/older/offers/DroneSaleMng.h"
 #include "meta/older/offers/OfferTimes.h"
 #include "meta/older/offers/StreetVendorMng.h"
-#include "meta/older/offers/cards/CardRow.h"
-#include "meta/older/offers/cards/PromoPackObject.h"
 #include "meta/wheels/SpinActionEvent.h"
 #include "ui/older/PopupController.h"
 
@@ -54,9 +55,7 @@ void DialogFlashSale::ShowMe(const Parameters&) {
     goScale->setLocalScale(Vector3::one());
     cardsToCome.stop();
     cardsToCome = start(BringCards());
-    ControlMapHelper::SetIsOpenningPromoPack(true);
-    ControlMapHelper::SetIsOpenningRecommendPack(true);
-    ControlMapHelper::ToggleMainMenu(false);
+    TellMapOfOffer(true);
     ShowDone();
     AutoScale34();
 }
@@ -82,16 +81,16 @@ void DialogFlashSale::InitPack() {
     row.offset = kFirstCard;
     row.y = kHeight;
     for (const auto& pack : packs) {
-        const Handle<PromoPackObject> card = row.Add(*pack);
+        const Handle<PromoPackObject> card = row.Add(*pack).as<PromoPackObject>();
         for (const Handle<TweenComponent>& tween : card->object().components<TweenComponent>())
             tween->setEnabled(isFirstPopup);
-        Fill(*card, *pack);
+        Fill(*card, pack);
     }
     endEventTime = GetEndTime();
     packsPos->setLocalScale(Vector3::one() * 0.8f);
 }
 
-void DialogFlashSale::Fill(PromoPackObject& card, const RecommendPackRecord& pack) const {
+void DialogFlashSale::Fill(PromoPackObject& card, const Shared<RecommendPackRecord>& pack) const {
     card.InitInfo(pack, RecommendType());
 }
 
@@ -102,10 +101,8 @@ void DialogFlashSale::frame() {
 }
 
 void DialogFlashSale::UpdateEventTime() {
-    constexpr std::int64_t kLong = 259'201 * Span::kPerSecond;  // three days and a second
     const std::int64_t left = endEventTime - ServerConfigManager::lServerTime();
-    countDownTimeLbl->color = left >= kLong ? Color{0, 1, 0, 1} : Color{1, 0, 0, 1};
-    countDownTimeLbl->setText(left < 0 ? "Ended" : QUtil::TimeToStringFull(left));
+    ShowEventTimeLeft(*countDownTimeLbl, Span(left));
     if (left >= 0) return;
     once(
         this, Moment::EndOfFrame, [] { return true; }, [this] { HideMe(); });
@@ -119,9 +116,7 @@ void DialogFlashSale::HideMe() {
     goScale->setActive(false);
     cardsToCome.stop();
     packsPos->destroyChildren();
-    ControlMapHelper::SetIsOpenningPromoPack(false);
-    ControlMapHelper::SetIsOpenningRecommendPack(false);
-    ControlMapHelper::ToggleMainMenu(true);
+    TellMapOfOffer(false);
     PopupController::Instance()->Pop(kPause);
 }
 
@@ -152,8 +147,8 @@ TradeFeature DialogStreetVendor::GetLocation() const {
     return TradeFeature::StreetVendor;
 }
 
-void DialogStreetVendor::Fill(PromoPackObject& card, const RecommendPackRecord& pack) const {
-    card.InitInfoByStreetVendor(pack, TYPE(pack.balanceUserType));
+void DialogStreetVendor::Fill(PromoPackObject& card, const Shared<RecommendPackRecord>& pack) const {
+    card.InitInfoByStreetVendor(pack, TYPE(pack->balanceUserType));
 }
 
 void DialogStreetVendor::ShowDone() {

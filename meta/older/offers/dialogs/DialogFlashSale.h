@@ -47,7 +47,7 @@ protected:
     virtual void ShowDone() = 0;
     virtual TYPE RecommendType() const { return TYPE::OTHER; }
     virtual TradeFeature GetLocation() const = 0;
-    virtual void Fill(PromoPackObject& card, const RecommendPackRecord& pack) const;
+    virtual void Fill(PromoPackObject& card, const Shared<RecommendPackRecord>& pack) const;
 
 private:
     void AutoScale34();
@@ -71,7 +71,7 @@ protected:
     std::int64_t GetEndTime() const override;
     void ShowDone() override;  ///< some of his visits are reported
     TradeFeature GetLocation() const override;
-    void Fill(PromoPackObject& card, const RecommendPackRecord& pack) const override;
+    void Fill(PromoPackObject& card, const Shared<RecommendPackRecord>& pack) const override;
 };
 
 /// The drones that are on sale over the weekend.

@@ -8,12 +8,12 @@
 #include "engine/base/Log.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
-#include "engine/tween/TweenComponent.h"
 #include "engine/ui/Control.h"
 #include "flow/map/ControlMapHelper.h"
 #include "meta/events/EventStatics.h"
-#include "meta/older/offers/cards/CardRow.h"
-#include "meta/older/offers/cards/PromoPackObject.h"
+#include "meta/older/PlayBetween.h"
+#include "meta/older/cards/CardRow.h"
+#include "meta/older/cards/PromoPackObject.h"
 #include "ui/older/QMessageBox.h"
 
 namespace QProject {
@@ -36,10 +36,7 @@ void DialogNotEnough::created() {
 }
 
 void DialogNotEnough::MyScale(const Vector3& from, const Vector3& to) {
-    tweenScale->from = {from.x, from.y, from.z, 0};
-    tweenScale->to = {to.x, to.y, to.z, 0};
-    tweenScale->reset();
-    tweenScale->playForward();
+    PlayBetween(tweenScale, from, to);
 }
 
 void DialogNotEnough::HideMe() {

@@ -9,8 +9,7 @@
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
 #include "engine/object/Describe.h"
-#include "meta/older/offers/OfferTimes.h"
-#include "meta/older/offers/cards/PromoPackObject.h"
+#include "meta/older/cards/PackCard.h"
 #include "ui/older/PopupController.h"
 
 namespace QProject {
@@ -29,7 +28,7 @@ void DialogPromoPack::ShowPack(const Shared<Pack>& pack) {
     ForgetCards();
     currDisplayPackIndex = pack->index;
     AddCard(*pack, {0, pack->posY, 0}, TradeFeature::DialogPromoOffer)
-        ->InitInfo(*pack, curPackType, curPackType == TYPE::FREE_OFFER ? TicksLeftToday() : 0);
+        ->InitInfo(pack, curPackType, PackCard::OfferOf(*pack, curPackType));
 }
 
 /// When the next one is an offer too, it makes way at once.

@@ -4,10 +4,8 @@
 #include "core/definitions/TradeFeature.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Label.h"
-#include "meta/offers/OlderServerOffers.h"
-#include "meta/offers/ServerConfigManager.h"
+#include "meta/older/cards/PackCard.h"
 #include "meta/older/offers/RecommendPackMng.h"
-#include "meta/older/offers/cards/PromoPackObject.h"
 
 namespace QProject {
 
@@ -24,17 +22,12 @@ void DialogSkinPack::enabled() {
 }
 
 void DialogSkinPack::InitAllPacks(int promotion) {
-    constexpr int kUsualProduct = -2;  // the reduced one follows it by two
     ForgetCards();
     const auto packs = RecommendPackMng::GetConfigRecommendSet(kSkins).packs;
     if (promotion < 0 || !packs) return;
-    const OlderServerOffers& server = ServerConfigManager::Offers();
-    const bool isReduced = server.isSpecEventSkinPackSaleOff();
-    for (const auto& pack : packs->GetListConfigByType(promotion)) {
+    for (const auto& pack : packs->GetListConfigByType(promotion))
         AddCard(*pack, {0, pack->posY, 0}, TradeFeature::DialogSkinOffer)
-            ->InitInfo(*pack, kSkins, isReduced ? server.GetRemainTicksOfCurrentEventSkinPackOffers() : 0,
-                       isReduced ? pack->purchaseId + kUsualProduct : -1);
-    }
+            ->InitInfo(pack, kSkins, PackCard::OfferOf(*pack, kSkins));
 }
 
 DESCRIBE(DialogSkinPack, PassingDialog) {}

@@ -17,7 +17,7 @@
 #include "flow/map/ControlMapHelper.h"
 #include "meta/offers/OlderServerOffers.h"
 #include "meta/offers/ServerConfigManager.h"
-#include "meta/older/offers/cards/PromoPackObject.h"
+#include "meta/older/cards/PackCard.h"
 #include "ui/older/PopupController.h"
 
 namespace QProject {
@@ -59,7 +59,7 @@ void DialogSpecialOffer::InitPack() {
     const auto packs = RecommendPackMng::GetConfigRecommendSet(form.type).packs;
     for (const auto& pack : packs->GetListConfigByType(Current())) {
         const auto card = AddCard(*pack, {pack->posX, pack->posY, 0}, TradeFeature::DialogSpecialOffer);
-        card->InitInfo(*pack, form.type);
+        card->InitInfo(pack, form.type);
         tweenComponent(card->object(), TweenedProperty::Scale)->to = kCardsScale;
     }
     countDownTimeLbl->box().setSize({530, 30});

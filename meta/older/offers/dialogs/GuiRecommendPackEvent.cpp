@@ -8,12 +8,9 @@
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
 #include "engine/ui/Box.h"
-#include "meta/offers/OlderServerOffers.h"
-#include "meta/offers/ServerConfigManager.h"
 #include "meta/older/MapScreen.h"
-#include "meta/older/offers/OfferTimes.h"
-#include "meta/older/offers/cards/CardRow.h"
-#include "meta/older/offers/cards/PromoPackObject.h"
+#include "meta/older/cards/CardRow.h"
+#include "meta/older/cards/PromoPackObject.h"
 
 namespace QProject {
 
@@ -33,21 +30,6 @@ constexpr bool HasCards(TYPE type) {
                                TARGET_USER_OFFER, GUN_TRIAL_OFFER,  LEGACY_SPIN_OFFER,
                                FREE_OFFER,        FIRST_CONVERSION, DRONES};
     return std::ranges::find(kShown, type) != std::end(kShown);
-}
-
-std::int64_t TicksLeft(TYPE type) {
-    const OlderServerOffers& server = ServerConfigManager::Offers();
-    if (type == TYPE::FREE_OFFER) return TicksLeftToday();
-    if (type == TYPE::FIREBASE_TRIGGER) return server.GetRemainTicksOfCurrentStaticSelling();
-    return type == TYPE::EVENT_SKIN && server.isSpecEventSkinPackSaleOff()
-               ? server.GetRemainTicksOfCurrentEventSkinPackOffers()
-               : 0;
-}
-
-int ProductOfOldPrice(TYPE type, const RecommendPackRecord& pack) {
-    const bool isReducedSkin =
-        type == TYPE::EVENT_SKIN && ServerConfigManager::Offers().isSpecEventSkinPackSaleOff();
-    return isReducedSkin ? pack.purchaseId - 2 : -1;
 }
 
 }  // namespace
@@ -77,7 +59,7 @@ void GuiRecommendPackEvent::ShowPacks(const RecommendPackMng::Packs& offers) {
         for (const auto& pack : table->GetListConfigByType(offer.packID)) {
             const auto card = MakeCard(PromoPackTemplate, Container, *pack, {}, TradeFeature::Shop);
             card->object().box()->setSize(kCard);
-            card->InitInfo(*pack, offer.type, TicksLeft(offer.type), ProductOfOldPrice(offer.type, *pack));
+            card->InitInfo(pack, offer.type, PackCard::OfferOf(*pack, offer.type));
         }
     }
 }

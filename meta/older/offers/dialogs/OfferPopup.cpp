@@ -15,8 +15,8 @@
 #include "engine/time/Clock.h"
 #include "engine/tween/TweenComponent.h"
 #include "engine/ui/Label.h"
-#include "flow/map/ControlMapHelper.h"
-#include "meta/older/offers/cards/PromoPackObject.h"
+#include "meta/older/MapScreen.h"
+#include "meta/older/cards/PromoPackObject.h"
 #include "meta/shop/PaymentController.h"
 #include "ui/older/GuiManager.h"
 #include "ui/older/PopupController.h"
@@ -27,12 +27,6 @@ namespace {
 
 void Show(const Handle<SceneObject>& widget, bool isShown) {
     widget->setLocalScale(isShown ? Vector3::one() : Vector3());
-}
-
-void TellMap(bool isOpen) {
-    ControlMapHelper::SetIsOpenningPromoPack(isOpen);
-    ControlMapHelper::SetIsOpenningRecommendPack(isOpen);
-    ControlMapHelper::ToggleMainMenu(!isOpen);
 }
 
 }  // namespace
@@ -64,7 +58,7 @@ void OfferPopup::ShowMe(const Wrenkit::UI::Parameters& parameters) {
     object().setLocalPosition({});
     Show(goScale, true);
     if (isStarted) DialogPromoEffect(isFirstPopup);
-    TellMap(true);
+    TellMapOfOffer(true);
     const auto [contents, product] = GetLogFromPackResource();
     log::info(format("Offer shown: {0} {1}", contents, product));
     GuiManager::TrackShowPopup(*this);
@@ -82,8 +76,8 @@ void OfferPopup::SetPackInfo(TYPE packType, int offer) {
     CallCards(WaitsForPrices());
 }
 
-Handle<PromoPackObject> OfferPopup::AddCard(const Pack& pack, const Vector3& place, TradeFeature location) {
-    const Handle<PromoPackObject> card = PackDialog::AddCard(pack, place, location);
+Handle<PackCard> OfferPopup::AddCard(const Pack& pack, const Vector3& place, TradeFeature location) {
+    const Handle<PackCard> card = PackDialog::AddCard(pack, place, location);
     for (const Handle<TweenComponent>& tween : card->object().components<TweenComponent>())
         tween->setEnabled(isFirstPopup);
     return card;
@@ -112,7 +106,7 @@ void OfferPopup::HideMe(bool isScale2Hide) {
     Show(objSkipOption, false);
     object().setLocalScale(Vector3::one());
     isScale2Hide ? ShrinkAway(kSecondsToShrink, [this] { HideDone(); }) : HideDone();
-    TellMap(false);
+    TellMapOfOffer(false);
     PopupController::Instance()->Pop(isScale2Hide ? kPauseAfterIt : kPause);
 }
 

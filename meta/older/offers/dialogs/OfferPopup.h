@@ -36,7 +36,7 @@ protected:
 
     void SetPackInfo(TYPE packType, int offer);
     virtual bool WaitsForPrices() const { return true; }
-    Handle<PromoPackObject> AddCard(const Pack& pack, const Vector3& place, TradeFeature location) override;
+    Handle<PackCard> AddCard(const Pack& pack, const Vector3& place, TradeFeature location) override;
 
     RecommendPackMng::TableSet tables;  ///< of the kind that is shown
     TYPE curPackType = TYPE::OTHER;

@@ -10,9 +10,9 @@
 #include "engine/ui/Box.h"
 #include "engine/ui/Label.h"
 #include "meta/older/NarrowScreen.h"
+#include "meta/older/cards/CardRow.h"
+#include "meta/older/cards/PromoPackObject.h"
 #include "meta/older/offers/OfferTimes.h"
-#include "meta/older/offers/cards/CardRow.h"
-#include "meta/older/offers/cards/PromoPackObject.h"
 
 namespace QProject {
 
@@ -72,8 +72,8 @@ void PackDialog::ForgetCards() {
     packsPos->destroyChildren();
 }
 
-Handle<PromoPackObject> PackDialog::AddCard(const RecommendPackRecord& pack, const Vector3& place,
-                                            TradeFeature location) {
+Handle<PackCard> PackDialog::AddCard(const RecommendPackRecord& pack, const Vector3& place,
+                                     TradeFeature location) {
     return MakeCard(PromoPackTemplate, packsPos, pack, place, location);
 }
 
@@ -97,7 +97,7 @@ void PackDialog::DialogPromoEffect(bool isStaggered) {
         Utils::UpdateTweenerDelay(tweenComponent(*card, TweenedProperty::Scale), delay, kGap, false);
         delay =
             Utils::UpdateTweenerDelay(tweenComponent(*card, TweenedProperty::Rotation), delay, kGap, true);
-        delay = card->component<PromoPackObject>()->UpdateTweenDelay(delay, kGap);
+        delay = card->component<PackCard>()->UpdateTweenDelay(delay, kGap);
     }
     delay = Utils::UpdateTweenerDelay(timeendtween, delay, kGap, true);
     if (btnlatertween) Utils::UpdateTweenerDelay(btnlatertween, delay, kGap, true);

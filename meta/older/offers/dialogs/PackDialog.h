@@ -13,6 +13,7 @@ class TweenComponent;
 
 namespace QProject {
 
+class PackCard;
 class PromoPackObject;
 enum class TradeFeature : std::int32_t;
 struct RecommendPackRecord;
@@ -43,8 +44,8 @@ protected:
     void CallCards(bool waitsForPrices);
     void ForgetCards();  ///< none are to come any more, and those that are there go
     virtual void InitPack() = 0;
-    virtual Handle<PromoPackObject> AddCard(const RecommendPackRecord& pack, const Vector3& place,
-                                            TradeFeature location);
+    virtual Handle<PackCard> AddCard(const RecommendPackRecord& pack, const Vector3& place,
+                                     TradeFeature location);
 
     /// Title, cards, countdown and button come in one after the other. Without delay they are just there.
     void DialogPromoEffect(bool isStaggered = true);

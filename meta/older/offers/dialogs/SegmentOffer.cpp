@@ -15,10 +15,10 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "meta/older/MapScreen.h"
+#include "meta/older/cards/CardRow.h"
+#include "meta/older/cards/OfferItems.h"
+#include "meta/older/cards/PromoPackObject.h"
 #include "meta/older/offers/RecommendPackMng.h"
-#include "meta/older/offers/cards/CardRow.h"
-#include "meta/older/offers/cards/OfferItems.h"
-#include "meta/older/offers/cards/PromoPackObject.h"
 #include "services/analytics/UAConversionDataMng.h"
 
 namespace QProject {
@@ -49,14 +49,8 @@ void SegmentOffer::InitSegmentOfferPacks() {
 }
 
 void SegmentOffer::ShowPacks(const RecommendPackMng::Packs& offers) {
-    constexpr RecommendPackMng::TYPE kSegment = RecommendPackMng::TYPE::SEGMENT_OFFER;
-    Container->destroyChildren();
-    CardRow row{PromoPackTemplate, Container, TradeFeature::SegmentOffer};
-    for (const RecommendPackID& offer : offers) {
-        if (offer.type != kSegment) continue;
-        for (const auto& pack : Tables().configSegmentOfferPack()->GetListConfigByType(offer.packID))
-            row.Add(*pack)->InitInfo(*pack, kSegment);
-    }
+    CardRow{PromoPackTemplate, Container, TradeFeature::SegmentOffer}.Show(
+        offers, RecommendPackMng::TYPE::SEGMENT_OFFER);
 }
 
 void SegmentOffer::RefreshBtnHint() {

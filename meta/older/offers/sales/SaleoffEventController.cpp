@@ -13,9 +13,9 @@
 #include "engine/routine/Timers.h"
 #include "engine/session/Session.h"
 #include "engine/time/Clock.h"
-#include "engine/tween/TweenComponent.h"
 #include "engine/ui/Label.h"
 #include "flow/map/ControlMapHelper.h"
+#include "meta/older/PlayBetween.h"
 #include "meta/older/offers/sales/StoreSaleoffController.h"
 
 namespace QProject {
@@ -51,20 +51,17 @@ namespace {
 
 constexpr float kSecondsToGrow = 0.3f;
 
-void Scale(const Handle<TweenComponent>& tween, const Vector4& from, const Vector4& to, float duration) {
+void Play(const Handle<TweenComponent>& tween, const Vector3& from, const Vector3& to, float duration) {
     if (!tween) return;
-    tween->from = from;
-    tween->to = to;
     tween->duration = duration;
-    tween->reset();
-    tween->setEnabled(true);
-    tween->playForward();
+    PlayBetween(tween, from, to);
 }
 
 void GrowIn(const Handle<TweenComponent>& tween) {
-    Scale(tween, {}, {1, 1, 1, 0}, kSecondsToGrow);
+    Play(tween, {}, Vector3::one(), kSecondsToGrow);
 }
 
+/// None when the template has none.
 Handle<TweenComponent> TweenOn(const SceneObject& object, TweenedProperty property) {
     for (const Handle<TweenComponent>& tween : object.components<TweenComponent>()) {
         if (tween->property == property) return tween;
@@ -126,7 +123,7 @@ void SaleoffEventController::frame() {
 void SaleoffEventController::Hide() {
     constexpr float kSecondsToShrink = 0.5f, kSecondsShown = 0.4f;
     if (!twScale) return;
-    Scale(twScale, {1, 1, 1, 0}, {0, 0, 1, 0}, kSecondsToShrink);
+    Play(twScale, Vector3::one(), {0, 0, 1}, kSecondsToShrink);
     if (object().isActive()) {
         after(this, seconds(kSecondsShown), [this] {
             isShowed = false;
@@ -150,7 +147,7 @@ void EventPackObject::Show() {
     const Handle<TweenComponent> scale = TweenOn(object(), TweenedProperty::Scale);
     const Handle<TweenComponent> turn = TweenOn(object(), TweenedProperty::Rotation);
     if (!scale || !turn) return object().setLocalScale(Vector3::one());
-    Scale(turn, {0, 0, -90, 0}, {}, kSecondsToGrow);
+    Play(turn, {0, 0, -90}, {}, kSecondsToGrow);
     GrowIn(scale);
 }
 

@@ -13,6 +13,7 @@
 #include "engine/ui/Control.h"
 #include "engine/ui/Label.h"
 #include "meta/older/shop/bank/GuiPaymentItem.h"
+#include "meta/older/shop/bank/RecommendedPacks.h"
 #include "ui/older/GuiManager.h"
 
 namespace QProject {
@@ -37,6 +38,7 @@ void GuiPayment::ShowPayment(BankShopTab type, const Wrenkit::UI::Parameters& pa
     if (!isInitialised) {
         isInitialised = true;
         rows = BuildBasicPacks(packs);
+        recommended->InitRecommendPack();
         ShowGoods(gold, ShopBankCategoryType::GOLD);
         ShowGoods(cash, ShopBankCategoryType::CASH);
     }
@@ -44,7 +46,8 @@ void GuiPayment::ShowPayment(BankShopTab type, const Wrenkit::UI::Parameters& pa
     ReadyShowPayment(isForGold ? type : BankShopTab::GameMoney, parameters);
     isShown = true;
     visit.Begin();
-    lbNewSkinShop->setText(SkinShopNews());
+    ShowBadge(lbNewSkinShop, SkinShopNews());
+    ShowBadge(lbNotiDrone, DroneShopNews());
 }
 
 void GuiPayment::ReadyShowPayment(BankShopTab type, const Wrenkit::UI::Parameters& parameters) {
@@ -75,20 +78,24 @@ void GuiPayment::TagCashClick_PlaySound() {
 }
 void GuiPayment::TagSkinClick() {
     ++User().numofvisitskinshop;
-    lbNewSkinShop->setText("");
+    ShowBadge(lbNewSkinShop, "");
+    TagGoldClick();
+}
+void GuiPayment::TagDroneClick() {
+    VisitDroneShop();
+    ShowBadge(lbNotiDrone, DroneShopNews());
     TagGoldClick();
 }
 
 void GuiPayment::OnCloseClick() {
-    GuiManager::HideHide();
     visit.End();
     isShown = false;
     object().setActive(false);
 }
 
 DESCRIBE(GuiPayment, Component) {
-    FIELDS(packs, gold, cash, goldTab, cashTab, lbNewSkinShop);
-    OPERATIONS(TagGoldClick_PlaySound, TagCashClick_PlaySound, TagSkinClick, OnCloseClick);
+    FIELDS(packs, gold, cash, recommended, goldTab, cashTab, lbNewSkinShop, lbNotiDrone);
+    OPERATIONS(TagGoldClick_PlaySound, TagCashClick_PlaySound, TagSkinClick, TagDroneClick, OnCloseClick);
 }
 
 }  // namespace QProject

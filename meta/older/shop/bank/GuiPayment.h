@@ -12,6 +12,8 @@ class Label;
 
 namespace QProject {
 
+class RecommendedPacks;
+
 /// The older bank of the world map: basic packs, and a page each for gold and cash.
 class GuiPayment : public Component {
 public:
@@ -19,8 +21,9 @@ public:
 
     // Set in the template.
     Handle<SceneObject> packs, gold, cash;  ///< contents of its lists
+    Handle<RecommendedPacks> recommended;   ///< above the others
     Handle<Button> goldTab, cashTab;
-    Handle<Label> lbNewSkinShop;
+    Handle<Label> lbNewSkinShop, lbNotiDrone;  ///< badges
 
     void ShowPayment(BankShopTab type, const Wrenkit::UI::Parameters& parameters = {});
     void ReadyShowPayment(BankShopTab type, const Wrenkit::UI::Parameters& parameters = {});
@@ -32,7 +35,9 @@ public:
     void TagCashClick() { ShowTab(TabIndex::Cash); }
     void TagGoldClick_PlaySound();
     void TagCashClick_PlaySound();
+    // Skins and drones have moved to shops of their own: these lead to the gold.
     void TagSkinClick();
+    void TagDroneClick();
     void OnCloseClick();
 
     void created() override;

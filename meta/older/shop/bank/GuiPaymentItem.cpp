@@ -18,8 +18,9 @@
 #include "engine/ui/Label.h"
 #include "meta/daily/DailyGift.h"
 #include "meta/offers/ServerConfigManager.h"
+#include "meta/older/OlderProducts.h"
+#include "meta/older/offers/sales/BoostSaleUI.h"
 #include "meta/older/shop/bank/OlderBank.h"
-#include "meta/shop/PaymentController.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/older/QMessageBox.h"
 
@@ -28,7 +29,7 @@ namespace QProject {
 namespace {
 
 constexpr int kNoReload = 11;  ///< the item that can be on sale
-constexpr int kNoReloadSale = 1400;
+constexpr int kNoReloadSale = BoostSaleUI::SALE_OFF_PRICE_NORELOAD;
 constexpr int kTextLimit = 5165, kTextSoldOut = 5167;
 
 bool IsForRealMoney(const PackConfig& pack) {
@@ -36,9 +37,6 @@ bool IsForRealMoney(const PackConfig& pack) {
 }
 bool IsMoney(const PackConfig& pack) {
     return pack.typeA == DailyGift::kCash || pack.typeA == DailyGift::kGold;
-}
-int TimesBought(const PackConfig& pack) {
-    return User().boughtSKUIDs.get(OlderProduct(pack.paymentIdx));
 }
 
 }  // namespace
@@ -78,9 +76,8 @@ float GuiPaymentItem::Price() const {
 void GuiPaymentItem::ShowPrice() {
     iconGoldEx->setActive(config->priceType == int(PriceType::PriceTypePay));
     iconCashEx->setActive(config->priceType == int(PriceType::PriceTypeGame));
-    lbPrice->setText(IsForRealMoney(*config)
-                         ? PaymentController::GetLocalizedPricing(OlderProduct(config->paymentIdx), Price())
-                         : std::to_string(toInt(Price())));
+    lbPrice->setText(IsForRealMoney(*config) ? OlderPrice(config->paymentIdx, Price())
+                                             : std::to_string(toInt(Price())));
 }
 
 void GuiPaymentItem::ShowUsualValue() {
@@ -110,7 +107,7 @@ void GuiPaymentItem::RefreshOverYellow(int item) {
 
 void GuiPaymentItem::CheckSoldOut() {
     if (config->paymentType != kLimited) return;
-    const int left = config->paymentParam - TimesBought(*config);
+    const int left = config->paymentParam - TimesBought(config->paymentIdx);
     lbSpecNote->setText(left > 0 ? QUtil::ParseString(kTextLimit, left) : "");
     if (left > 0) return;
     boughtStatus = PaymentBoughtStatus::SoldOut;
@@ -163,7 +160,7 @@ void GuiPaymentItem::BuyForMoney() {
     };
     if (boughtStatus == PaymentBoughtStatus::SoldOut) return tell(kTextNoMore);
     if (config->paymentType == kDaily && !ServerConfigManager::HaveServerTime()) return tell(kTextNoTime);
-    PaymentController::Buy(OlderProduct(config->paymentIdx), [row = Handle<GuiPaymentItem>(this)] {
+    BuyOlderProduct(config->paymentIdx, [row = Handle<GuiPaymentItem>(this)] {
         if (row) row->CheckSoldOut();
     });
 }

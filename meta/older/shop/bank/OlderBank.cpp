@@ -2,7 +2,6 @@
 
 #include "config/ConfigManager.h"
 #include "config/offers/ConfigBasicGamePack.h"
-#include "config/offers/ConfigSKU.h"
 #include "config/shop/ConfigShopBank.h"
 #include "config/shop/ConfigShopBankBattleItem.h"
 #include "config/shop/ShopBankCategoryType.h"
@@ -13,12 +12,17 @@
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
 #include "data/Player.h"
+#include "data/PlayerPrefs.h"
 #include "data/UserData.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Format.h"
+#include "engine/object/SceneObject.h"
 #include "engine/object/World.h"
 #include "engine/time/Clock.h"
+#include "engine/ui/Label.h"
 #include "flow/battle/BattlePreparationUIActionEvent.h"
+#include "meta/older/MapCover.h"
+#include "meta/older/offers/DroneSaleMng.h"
 #include "meta/older/shop/bank/GuiPaymentItem.h"
 #include "meta/quests/DailyQuestManager.h"
 #include "meta/shop/cells/ShopBankItem.h"
@@ -32,9 +36,7 @@ namespace QProject {
 
 void BankVisit::Begin() {
     constexpr int kReportedVisit = 3;
-    QSystem& system = *QSystem::instance();
-    if (system.subMapState() == SubMapState::MAP_STATE_NONE)
-        system.SetSubMapState(SubMapState::MAP_STATE_BANK);
+    MapCover(SubMapState::MAP_STATE_BANK).Take();
     DailyQuestManager::Counter(DailyQuestType::EnterStore);
     if (++counterOpenShop == kReportedVisit) {
         TrackingManager::LogFirebase_ShopOpen();
@@ -44,11 +46,9 @@ void BankVisit::Begin() {
 }
 
 void BankVisit::End() {
-    QSystem& system = *QSystem::instance();
-    if (system.subMapState() == SubMapState::MAP_STATE_BANK)
-        system.SetSubMapState(SubMapState::MAP_STATE_NONE);
+    MapCover(SubMapState::MAP_STATE_BANK).GiveBack();
     ReportTime();
-    system.SaveGame();
+    QSystem::instance()->SaveGame();
     if (const int item = std::exchange(idItemBuy, 0)) {
         GameDirector::Events().HandleEvent(
             BattlePreparationUIActionEvent(BattlePreparationUIAction::AutoUseBoost,
@@ -77,11 +77,23 @@ std::string SkinShopNews() {
     return User().numofvisitskinshop < kVisitsUntilKnown ? "New" : "";
 }
 
-// --- Goods ------------------------------------------------------------------------------------------------
-
-std::string OlderProduct(int number) {
-    return Tables().configSKU_c0143828()->GetSKU_ById(number);
+std::string DroneShopNews() {
+    if (DroneSaleMng::Instance().IsActive()) return "Sale off";
+    return DroneSaleMng::IsUnlock() && !User().VisitDroneShop ? "New" : "";
 }
+
+/// It is stored at once: the profile's saves leave it out.
+void VisitDroneShop() {
+    User().VisitDroneShop = true;
+    PlayerPrefs::SetInt("VisitDroneShop", true);
+}
+
+void ShowBadge(const Handle<Label>& badge, const std::string& text) {
+    badge->setText(text);
+    badge->object().parent()->setActive(!text.empty());
+}
+
+// --- Goods ------------------------------------------------------------------------------------------------
 
 List<Handle<GuiPaymentItem>> BuildBasicPacks(const Handle<SceneObject>& page) {
     List<Handle<GuiPaymentItem>> rows;

@@ -5,6 +5,10 @@
 #include "core/Game.h"
 #include "meta/shop/PaymentViewActionEvent.h"
 
+namespace engine {
+class Label;
+}
+
 namespace QProject {
 
 class GuiPaymentItem;
@@ -39,14 +43,17 @@ private:
     float beginTimeInShop = -1;  ///< in real time; -1: nobody is there
 };
 
-/// The store product with that number, as the older tables and saves have it; empty when there is none.
-std::string OlderProduct(int number);
 /// Asks before something is bought for the game's own money. The request's action pays and gives.
 void AskToBuyInGame(const PaymentViewActionEvent::BuyItemData& item);
 /// A row for each basic pack that can be bought.
 List<Handle<GuiPaymentItem>> BuildBasicPacks(const Handle<SceneObject>& page);
 /// Fills an empty page with what today's shop sells of that kind.
 void ShowGoods(const Handle<SceneObject>& page, ShopBankCategoryType category);
-std::string SkinShopNews();  ///< for the badge of the skins' tab
+
+// Badges of the tabs for skins and drones; without a text there is none.
+std::string SkinShopNews();
+std::string DroneShopNews();
+void VisitDroneShop();
+void ShowBadge(const Handle<Label>& badge, const std::string& text);
 
 }  // namespace QProject

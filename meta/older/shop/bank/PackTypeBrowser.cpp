@@ -5,32 +5,18 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "engine/object/Describe.h"
+#include "engine/object/SceneObject.h"
 #include "engine/ui/Label.h"
-#include "meta/older/shop/bank/PaymentView.h"
+#include "meta/older/shop/bank/RecommendedPacks.h"
 
 namespace QProject {
 
 namespace {
 
-struct PackType {
-    const char* name;
-    int kind;  ///< a RecommendPackMng::TYPE
-};
-constexpr auto cheatshowpackstype = std::to_array<PackType>({{"none", -1},
-                                                             {"special journey", 27},
-                                                             {"battle pass", 26},
-                                                             {"starter promo free user", 1},
-                                                             {"starter promo paid user", 12},
-                                                             {"permanent packs", 3},
-                                                             {"target user offer", 29},
-                                                             {"challenge packs", 10},
-                                                             {"trigger pack", 2},
-                                                             {"special offer", 6},
-                                                             {"event packs", 24},
-                                                             {"segment offer", 30},
-                                                             {"gun trial offer", 31},
-                                                             {"free offer", 33},
-                                                             {"tech offer", 37}});
+constexpr auto cheatshowpackstype = std::to_array<const char*>(
+    {"none", "special journey", "battle pass", "starter promo free user", "starter promo paid user",
+     "permanent packs", "target user offer", "challenge packs", "trigger pack", "special offer",
+     "event packs", "segment offer", "gun trial offer", "free offer", "tech offer"});
 
 }  // namespace
 
@@ -39,13 +25,12 @@ void PackTypeBrowser::created() {
 }
 
 void PackTypeBrowser::Go(int step) {
-    constexpr int kCount = int(cheatshowpackstype.size()), kMostOffers = 50;
+    constexpr int kCount = int(cheatshowpackstype.size());
     curpacktypeindex = (curpacktypeindex + step + kCount) % kCount;
-    const PackType& type = cheatshowpackstype[std::size_t(curpacktypeindex)];
-    lbShowPacksCheat->setText(type.name);
-    bank->recommended->destroyChildren();
-    for (int offer = 0; offer < kMostOffers; ++offer)
-        bank->InitPack(RecommendPackMng::TYPE(type.kind), offer);
+    lbShowPacksCheat->setText(cheatshowpackstype[std::size_t(curpacktypeindex)]);
+    bank->packs->destroyChildren();
+    for (const RecommendPackID& offer : RecommendPackMng::GetRecommendPackForCheat(curpacktypeindex))
+        bank->InitPack(offer.type, offer.packID);
 }
 
 DESCRIBE(PackTypeBrowser, Component) {

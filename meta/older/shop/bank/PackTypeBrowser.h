@@ -9,14 +9,14 @@ class Label;
 
 namespace QProject {
 
-class PaymentView;
+class RecommendedPacks;
 
 /// For developers: has the bank list all packs of one kind after the other, whoever they are for.
 class PackTypeBrowser : public Component {
 public:
     // Set in the template.
     Handle<Label> lbShowPacksCheat;
-    Handle<PaymentView> bank;
+    Handle<RecommendedPacks> bank;
 
     void CheatShowPacksNext() { Go(1); }
     void CheatShowPacksPre() { Go(-1); }

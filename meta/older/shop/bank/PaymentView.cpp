@@ -1,7 +1,5 @@
 #include "meta/older/shop/bank/PaymentView.h"
-#include "meta/older/offers/DroneSaleMng.h"
 
-#include "config/offers/ConfigRecommend.h"
 #include "config/shop/ShopBankCategoryType.h"
 #include "core/GameDirector.h"
 #include "core/loading/LoadingManager.h"
@@ -15,9 +13,8 @@
 #include "engine/routine/Timers.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Label.h"
-#include "meta/older/shop/bank/BankPackLists.h"
 #include "meta/older/shop/bank/GuiPaymentItem.h"
-#include "meta/older/shop/cards/PromoPackObjectCtrl.h"
+#include "meta/older/shop/bank/RecommendedPacks.h"
 #include "meta/older/shop/skins/BankSkinUI.h"
 
 namespace QProject {
@@ -99,8 +96,9 @@ void PaymentView::OnCloseClick() {
 
 void PaymentView::ClickTab(TabIndex tab) {
     if (tab == TabIndex::Skin) ++User().numofvisitskinshop;
+    if (tab == TabIndex::Drone) VisitDroneShop();
     ShowTab(tab);
-    if (tab == TabIndex::Skin) lbNewSkinShop->setText("");
+    if (tab == TabIndex::Skin) ShowBadge(lbNewSkinShop, "");
 }
 
 void PaymentView::ShowTab(TabIndex tab) {
@@ -159,10 +157,8 @@ void PaymentView::ShowHighlight() {
 void PaymentView::UpdateLabelSkinShopStatus() {
     const std::string news = SkinShopNews();
     const bool isKnown = news == "Sale Off" && curTagIndex == TabIndex::Skin;
-    lbNewSkinShop->setText(isKnown ? "" : news);
-    const bool isDroneShopNew = DroneSaleMng::IsUnlock() && !User().VisitDroneShop;
-    lbNotiDrone->setText(DroneSaleMng::Instance().IsActive() ? "Sale off" : isDroneShopNew ? "New" : "");
-    lbNotiDrone->object().parent()->setActive(!lbNotiDrone->text().empty());
+    ShowBadge(lbNewSkinShop, isKnown ? "" : news);
+    ShowBadge(lbNotiDrone, DroneShopNews());
 }
 
 // --- Recommended packs ------------------------------------------------------------------------------------
@@ -176,25 +172,11 @@ void PaymentView::StartInitRecommendPackWithDelay() {
 
 void PaymentView::InitRecommendPack() {
     reinitRecommendPack = false;
-    recommended->destroyChildren();
-    for (const RecommendPackID& offer : RecommendPackMng::GetRecommendPack())
-        InitPack(offer.type, offer.packID);
-    lbNoPack->setActive(recommended->childCount() == 0 && rows.empty());
-}
-
-void PaymentView::InitPack(RecommendPackMng::TYPE type, int packID) {
-    for (const BankPack& pack : BankPacksOf(type, packID)) {
-        world()
-            .copy(PromoPackTemplate->object(), recommended)
-            ->component<PromoPackObjectCtrl>()
-            ->InitInfo(pack.row, pack.items, type, {.lifeTime = pack.lifeTime});
-    }
-    lbNoPack->setActive(recommended->childCount() == 0 && rows.empty());
+    recommended->InitRecommendPack();
 }
 
 DESCRIBE(PaymentView, View) {
-    FIELDS(goInven, posShowItem, Tabs, lbNewSkinShop, lbNotiDrone, goOverYellow, recommended, lbNoPack,
-           bankskin, PromoPackTemplate);
+    FIELDS(goInven, posShowItem, Tabs, lbNewSkinShop, lbNotiDrone, goOverYellow, recommended, bankskin);
     OPERATIONS(OnCloseClick);
 }
 

@@ -12,7 +12,7 @@ class Label;
 namespace QProject {
 
 class BankSkinUI;
-class PromoPackObjectCtrl;
+class RecommendedPacks;
 
 /// The bank that came between the oldest one and today's shop. It also asks the player about purchases that
 /// other screens want, whether it is shown or not.
@@ -25,10 +25,8 @@ public:
 
     Handle<Label> lbNewSkinShop, lbNotiDrone;  ///< badges of the tabs for skins and drones
     Handle<SceneObject> goOverYellow;          ///< frames the item that the player came for
-    Handle<SceneObject> recommended;           ///< the cards of recommended packs
-    Handle<SceneObject> lbNoPack;
+    Handle<RecommendedPacks> recommended;
     Handle<BankSkinUI> bankskin;
-    Handle<PromoPackObjectCtrl> PromoPackTemplate;
 
     void ShowPayment(BankShopTab type, const Wrenkit::UI::Parameters& parameters = {});
     /// For another kind of page the present one stays.
@@ -36,7 +34,6 @@ public:
     void ShowExtra(int id);
     TabIndex GetCurrentTabIndex() const { return curTagIndex; }
     void OnCloseClick();
-    void InitPack(RecommendPackMng::TYPE type, int packID);  ///< adds the cards of an offer
 
     void Dispatch2(const PaymentViewActionEvent& event);
 

@@ -2,6 +2,7 @@
 
 #include "config/offers/ConfigRecommend.h"
 #include "core/GameDirector.h"
+#include "core/definitions/TradeFeature.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
@@ -10,8 +11,9 @@
 #include "engine/object/World.h"
 #include "engine/ui/Label.h"
 #include "meta/offers/ServerConfigManager.h"
+#include "meta/older/EventTimeLeft.h"
+#include "meta/older/cards/PackCard.h"
 #include "meta/older/events/DiamondDealerEventMng.h"
-#include "meta/older/shop/cards/PromoPackObjectCtrl.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/older/PopupController.h"
 
@@ -36,7 +38,8 @@ void PopupDiamondDealer::SwitchTo(DiamonDealerPackType type) {
 }
 
 void PopupDiamondDealer::InitPack() {
-    constexpr RecommendPackMng::TYPE kMain{39}, kFree{40};
+    constexpr auto kMain = RecommendPackMng::TYPE::DIAMOND_DEALER,
+                   kFree = RecommendPackMng::TYPE::FREE_DIAMOND_DEALER_PACK;
     using Dealer = DiamondDealerEventMng;
     Dealer::SettlePurchase();
     const List<Dealer::Pack> packs = Dealer::GetAllPackWithType(int(curType));
@@ -49,10 +52,9 @@ void PopupDiamondDealer::InitPack() {
                                 : isMain                   ? PackState::None
                                 : Dealer::IsOpen(packs, i) ? PackState::Unlock
                                                            : PackState::Lock;
-        world()
-            .copy(card->object(), packsPos)
-            ->component<PromoPackObjectCtrl>()
-            ->InitInfo(packs[i], Dealer::Current().items.get(packs[i]->index), isMain ? kMain : kFree,
+        const auto made = world().copy(card->object(), packsPos)->component<PackCard>();
+        made->location = TradeFeature::DiamondDealer;
+        made->InitInfo(packs[i], Dealer::Current().items.get(packs[i]->index), isMain ? kMain : kFree,
                        {.packState = state});
     }
     for (int tab = 0; tab < lstGOToggleImg.size(); ++tab)
@@ -73,8 +75,7 @@ void PopupDiamondDealer::GetPackActionEvent(const DiamondDealerActionEvent& even
 void PopupDiamondDealer::UpdateEventTime() {
     const std::int64_t left =
         DiamondDealerEventMng::GetSaveData()->eventRemainTime - ServerConfigManager::lServerTime();
-    lbEventTime->color = left > Span::kPerDay ? Color{0, 1, 0} : Color{1, 0, 0};
-    lbEventTime->setText(left <= 0 ? "Ended" : QUtil::TimeToStringFull(left));
+    ShowEventTimeLeft(*lbEventTime, Span(left > 0 ? left : -1), "Ended", "{0}", 1);
 }
 
 DESCRIBE(PopupDiamondDealer, View) {

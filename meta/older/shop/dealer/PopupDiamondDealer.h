@@ -9,7 +9,7 @@ class Label;
 
 namespace QProject {
 
-class PromoPackObjectCtrl;
+class PackCard;
 
 /// The dealer's tabs.
 enum class DiamonDealerPackType : std::int32_t { None, SuperBundle, UltraBundle, UltimateBundle };
@@ -18,7 +18,7 @@ enum class DiamonDealerPackType : std::int32_t { None, SuperBundle, UltraBundle,
 class PopupDiamondDealer : public View {
 public:
     // Set in the template.
-    Handle<PromoPackObjectCtrl> card;
+    Handle<PackCard> card;
     Handle<SceneObject> packsPos;
     List<Handle<SceneObject>> lstGOToggleImg;  ///< mark the open tab
     Handle<Label> lbEventTime, lbExtraValues;

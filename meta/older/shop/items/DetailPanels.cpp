@@ -2,9 +2,9 @@
 
 #include "battle/weapons/GunSkinManager.h"
 #include "config/ConfigManager.h"
+#include "config/offers/ConfigRecommend.h"
 #include "config/skins/ConfigHandSkin.h"
 #include "config/skins/ConfigWeaponSkin.h"
-#include "config/skins/ConfigWeaponSkinExtend.h"
 #include "config/weapons/IItemConfig.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
@@ -20,6 +20,7 @@
 #include "engine/ui/Label.h"
 #include "flow/map/ControlMapHelper.h"
 #include "meta/older/events/challenge/GuiChallengeEvent.h"
+#include "meta/older/offers/RecommendPackMng.h"
 #include "meta/weapons/skins/SkinPictures.h"
 #include "ui/navigation/GUIManager.h"
 
@@ -34,6 +35,20 @@ Source SourceOf(const ISkinRecord& skin) {
     constexpr int kPerSource = 100;
     const int group = skin.IndexInShop() / kPerSource;
     return group == 1 ? Source::Challenge : group == 2 ? Source::Offer : Source::Unknown;
+}
+
+/// Whether a starter pack of the player holds that skin.
+bool IsInStarterPack(const std::string& skin) {
+    const auto [offers, packs, items] =
+        RecommendPackMng::GetConfigRecommendSet(RecommendPackMng::TYPE::STARTER);
+    for (const RecommendPackID& offer : RecommendPackMng::GetStarterPackFromUserData()) {
+        for (const auto& pack : packs->GetListConfigByType(offer.packID)) {
+            for (const auto& item : items->GetListItemByPackID(pack->index)) {
+                if (item->type == "SKIN" && item->icon == skin) return true;
+            }
+        }
+    }
+    return false;
 }
 
 /// Most hints say the same as the first of the details.
@@ -103,7 +118,10 @@ void ItemSkinDetailCtrl::ShowButtons(bool isViewOnly) {
     const SkinData* skins = User().GunSkinData().find(ItemConfig->PicName());
     const bool isOwned = skins && skins->IsEnable(SkinIndex);
     BtnUse->component<Button>()->interactable = skins && skins->CurrentIndex != SkinIndex;
-    BtnGo->component<Button>()->interactable = SkinRecord && SourceOf(*SkinRecord) == Source::Challenge;
+    const Source source = SkinRecord ? SourceOf(*SkinRecord) : Source::Unknown;
+    BtnGo->component<Button>()->interactable =
+        source == Source::Challenge ||
+        (source == Source::Offer && IsInStarterPack(PictureOfSkin(ItemConfig->PicName(), SkinIndex)));
     BtnUse->setActive(isOwned && !isViewOnly);
     BtnGo->setActive(!isOwned && !isViewOnly);
 }

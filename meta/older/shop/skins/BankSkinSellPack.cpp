@@ -23,8 +23,9 @@
 #include "engine/time/Clock.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "meta/offers/OlderServerOffers.h"
 #include "meta/offers/ServerConfigManager.h"
-#include "meta/older/shop/PopIn.h"
+#include "meta/older/cards/PopIn.h"
 #include "meta/weapons/skins/SkinPictures.h"
 #include "net/bundles/DownloadManager.h"
 #include "services/analytics/TrackingManager.h"
@@ -127,7 +128,7 @@ void BankSkinSellPack::ShowPrice() {
     oldprice->setText(std::to_string(usual));
     oldprice->object().setActive(isReduced);
     saleoff->setActive(isReduced);
-    saleoff_banner->setActive(isReduced && ServerConfigManager::IsEnablePopupRating());
+    saleoff_banner->setActive(isReduced && ServerConfigManager::Offers().IsEnablePopupRating);
     saleoff_percent->setText(QUtil::ParseString(kTextPercent, percent));
 }
 

@@ -7,6 +7,7 @@
 #include "engine/tween/TweenComponent.h"
 #include "engine/ui/Control.h"
 #include "flow/map/ControlMapHelper.h"
+#include "meta/older/MapCover.h"
 #include "meta/older/NarrowScreen.h"
 #include "meta/older/spins/casino/TimingGiftReels.h"
 #include "meta/wheels/LuckySpinner.h"
@@ -15,9 +16,7 @@
 namespace QProject {
 
 void ControlTimingGift::ShowTimingGift() {
-    QSystem& system = *QSystem::instance();
-    if (system.subMapState() == SubMapState::MAP_STATE_NONE)
-        system.SetSubMapState(SubMapState::MAP_STATE_TIMINGGIFT);
+    MapCover(SubMapState::MAP_STATE_TIMINGGIFT).Take();
     object().setActive(true);
     AutoScale34();
     playTweens(object());
@@ -26,10 +25,7 @@ void ControlTimingGift::ShowTimingGift() {
 }
 
 void ControlTimingGift::HideTimingGift() {
-    QSystem& system = *QSystem::instance();
-    if (system.subMapState() == SubMapState::MAP_STATE_TIMINGGIFT)
-        system.SetSubMapState(SubMapState::MAP_STATE_NONE);
-    GuiManager::HideHide();
+    MapCover(SubMapState::MAP_STATE_TIMINGGIFT).GiveBack();
     object().setActive(false);
 }
 

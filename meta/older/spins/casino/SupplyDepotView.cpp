@@ -11,6 +11,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/UiTweens.h"
 #include "flow/map/ControlMapHelper.h"
+#include "meta/older/MapCover.h"
 #include "meta/older/spins/casino/SupplyDepotEvents.h"
 #include "meta/older/spins/casino/TimingGiftReels.h"
 #include "services/platform/BackHWUGUI.h"
@@ -58,9 +59,7 @@ void SupplyDepotView::SetButtonTween(const List<Handle<Button>>& buttons) {
 }
 
 void SupplyDepotView::Hide() {
-    QSystem& system = *QSystem::instance();
-    if (system.subMapState() == SubMapState::MAP_STATE_TIMINGGIFT)
-        system.SetSubMapState(SubMapState::MAP_STATE_NONE);
+    MapCover(SubMapState::MAP_STATE_TIMINGGIFT).GiveBack();
     View::Hide();
 }
 

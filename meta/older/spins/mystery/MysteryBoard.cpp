@@ -17,6 +17,7 @@
 #include "engine/ui/Label.h"
 #include "meta/offers/OlderServerOffers.h"
 #include "meta/offers/ServerConfigManager.h"
+#include "meta/older/EventTimeLeft.h"
 #include "meta/older/spins/mystery/MysteryDraw.h"
 #include "meta/wheels/SpinRewardFxItem.h"
 #include "meta/wheels/SpinRewardItem.h"
@@ -123,10 +124,8 @@ void MysteryBoard::SetRewardFocus(const Row& row) {
 // --- The event's time -------------------------------------------------------------------------------------
 
 void MysteryBoard::ShowTimeLeft(const Handle<Label>& label, const std::string& text) {
-    constexpr std::int64_t kLong = 3 * Span::kPerDay + Span::kPerSecond;
     const Span left = ServerConfigManager::Offers().mysteryEvent.end - ServerConfigManager::Now();
-    label->color = left.ticks() >= kLong ? Color::green() : Color::red();
-    label->setText(left.ticks() < 0 ? "Ended" : format(text, QUtil::TimeToStringFull(left.ticks())));
+    ShowEventTimeLeft(*label, left, "Ended", text);
 }
 
 DESCRIBE(MysteryBoard, Component) {

@@ -1,4 +1,4 @@
-#include "meta/older/offers/cards/OfferItems.h"
+#include "meta/older/cards/OfferItems.h"
 
 #include "battle/weapons/GunSkinManager.h"
 #include "config/ConfigManager.h"

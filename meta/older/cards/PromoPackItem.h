@@ -53,4 +53,6 @@ private:
     void ShowFakeAmount(const Item& item);
 };
 
+using PromoPackItemCtrl = PromoPackItem;  // on the cards of the bank
+
 }  // namespace QProject

@@ -7,11 +7,11 @@
 
 namespace QProject {
 
-/// The time that an older event has left: green, and red from its last three days on.
+/// The time that an older event has left: green, and red in its last days.
 inline void ShowEventTimeLeft(Label& label, Span left, std::string_view whenOver = "Ended",
-                              const std::string& wording = "{0}") {
-    constexpr Span kLastDays(3 * Span::kPerDay + Span::kPerSecond);
-    label.color = left.ticks() < kLastDays.ticks() ? Color::red() : Color::green();
+                              const std::string& wording = "{0}", int lastDays = 3) {
+    const bool isShort = left.ticks() < lastDays * Span::kPerDay + Span::kPerSecond;
+    label.color = isShort ? Color::red() : Color::green();
     label.setText(left.ticks() < 0 ? std::string(whenOver)
                                    : format(wording, QUtil::TimeToStringFull(left.ticks())));
 }

@@ -1,4 +1,4 @@
-#include "meta/older/offers/cards/PromoPackItem.h"
+#include "meta/older/cards/PromoPackItem.h"
 
 #include <algorithm>
 #include <array>
@@ -18,7 +18,8 @@
 #include "engine/tween/TweenComponent.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "meta/older/offers/cards/OfferItems.h"
+#include "meta/older/cards/OfferItems.h"
+#include "meta/older/cards/PackLayout.h"
 #include "meta/older/offers/sales/StoreSaleoffController.h"
 #include "net/bundles/DownloadManager.h"
 #include "ui/navigation/GUIManager.h"
@@ -44,9 +45,7 @@ std::string ShortText(const std::string& text) {
 
 void LayOut(Label& label, float x, float y, const std::string& color, int size, bool isSmall, int depth,
             int fontStyle) {
-    label.object().setLocalPosition({x, y, 0});
-    if (!color.empty()) label.color = QUtil::HexToColor(color);
-    if (size > 0) label.setFontSize(isSmall ? size - size / 5 : size);
+    PlaceByRow(label, x, y, color, isSmall ? size - size / 5 : size);
     if (depth != 0) label.depth = depth;
     if (fontStyle >= 0) label.setFontStyle(FontStyle(fontStyle));
 }
@@ -75,12 +74,14 @@ void PromoPackItem::InitInfo(Item& item, std::string_view pack_bg) {
     ShowBadge(item);
     ShowBackground(item, pack_bg);
     ShowFakeAmount(item);
-    if (item.type == "GUN") {
+    if (item.type == "GUN" && item.desRotX > 0) {
         constexpr float kMargins = 20;
         promoItemLablel1->alignment = TextAlignment::MiddleLeft;
         SizeLabel(std::max(float(int(2 * item.desRotX - kMargins)), 0.f), kLineHeight);
-        promoItemLablel1->object().setLocalPosition({0, item.posY1, 0});
+        promoItemLablel1->box().setAnchoredX(0);
     }
+    if (item.type == "EVENT" && IsOneOf(item.item, {"VIRUS_BOX", "DECIMATOR_BOX", "HQ_BOX"}))
+        promoItemLablel1->setText(format("{0} {1}", item.amount, item.label1));
     if (IsOneOf(item.icon, {"Icon_Gold7", "Icon_Money7"})) promoItemImg->box().setSize({150, 150});
 }
 
@@ -212,7 +213,7 @@ void PromoPackItem::ShowFakeAmount(const Item& item) {
     const bool isShown = item.fakeAmount >= 1 && item.fakeAmount != item.amount;
     promoItemFakeAmount->setActive(isShown);
     if (!isShown) return;
-    promoItemFakeAmount->setLocalPosition({item.fakeAmountX, item.fakeAmountY, 0});
+    PlaceByRow(*promoItemFakeAmount, item.fakeAmountX, item.fakeAmountY);
     promoItemFakeAmount_Label->setText(QUtil::GetStringFormatNum(item.fakeAmount));
     promoItemFakeAmount_RedLine->box().setWidth(float(item.redLineSize));
 }
@@ -226,7 +227,7 @@ void PromoPackItem::ShowBadge(const Item& item) {
     SetShown(exclusiveImg, isShown);
     if (item.exDepth != 0) exclusiveImg->depth = item.exDepth;
     if (!isShown) return;
-    exclusiveImg->object().setLocalPosition({item.exPosX, item.exPosY, 0});
+    PlaceByRow(exclusiveImg->object(), item.exPosX, item.exPosY);
     if (!item.exImage.empty()) {
         exclusiveImg->setSprite(PictureOfOffer(item.exImage));
         exclusiveImg->fitToPicture();
@@ -246,7 +247,7 @@ void PromoPackItem::ShowBackground(const Item& item, std::string_view pack_bg) {
     SetShown(goDes, false);
     SetShown(bg, isShown);
     if (!isShown) return;
-    bg->object().setLocalPosition({item.desPosX, item.desPosY, 0});
+    PlaceByRow(bg->object(), item.desPosX, item.desPosY);
     bg->box().setSize({float(int(item.desRotX)), float(int(item.desRotY))});
     if (!IsOneOf(item.type, {"GUN", "SKIN", "EQUIPMENT"})) return;
     const auto* named = std::ranges::find_if(

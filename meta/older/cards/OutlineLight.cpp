@@ -1,4 +1,4 @@
-#include "meta/older/shop/OutlineLight.h"
+#include "meta/older/cards/OutlineLight.h"
 
 #include "engine/drawing/ParticleSystem.h"
 #include "engine/object/Describe.h"
