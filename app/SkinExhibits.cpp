@@ -4,6 +4,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/object/SceneObject.h"
 #include "engine/object/World.h"
+#include "engine/tween/Tween.h"
 #include "meta/weapons/WeaponShopView.h"
 #include "meta/weapons/collection/PopupSkillSet.h"
 #include "meta/weapons/skins/PopupReceiveWeapon.h"
@@ -12,6 +13,7 @@
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/state/PopupReceiveWeaponData.h"
+#include "ui/older/GuiManager.h"
 
 using namespace QProject;
 
@@ -20,6 +22,14 @@ namespace {
 Handle<SceneObject> openShopOnSkin(const std::string& gun, int skin) {
     WeaponSkinView::InitListGunSkins(gun, skin);
     return WeaponShopView::Instance()->object();
+}
+
+/// In its plain look, with what the player's power is made of.
+Handle<SceneObject> openShopOnGun(int gun) {
+    GuiManager::ShowWeaponShop(gun);
+    const Handle<WeaponShopView> shop = WeaponShopView::Instance();
+    callAfter(shop, 0.5f, [shop] { shop->ShowGunPower(); });
+    return shop->object();
 }
 
 Handle<SceneObject> openReceivedSkins() {
@@ -57,6 +67,7 @@ std::vector<WidgetExhibit> skinExhibits() {
     return {{"SkinOfOwnedGun", [] { return openShopOnSkin("M1911", 2); }, leaveSkinScreen},
             {"SkinOfLockedGun", [] { return openShopOnSkin("AK47", 2); }, leaveSkinScreen},
             {"SkinWithBonuses", [] { return openShopOnSkin("AK47", 1); }, leaveSkinScreen},
+            {"GunWithPower", [] { return openShopOnGun(17); }, leaveSkinScreen},
             {"ReceivedSkins", openReceivedSkins, leaveSkinScreen},
             looseSkinView("PopupSkillSet"),
             looseSkinView("PopupSkillSetInfo"),

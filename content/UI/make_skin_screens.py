@@ -51,6 +51,30 @@ def shop_button(name, *children, **fields):
             "children": [{"name": "Line", "children": [{"name": "Text", "Label": {"overflow": "Shrink"}}]}, *children]}
 
 
+# What is special about a gun, by its picture's name; see GunInfoCtrl.
+PERKS = {"Magnum": ["PAIR", "HEADS"], "XM1014": ["WIDE"], "Sniper_AWM": ["ZOOM", "PIERCES"], "M249": ["PIERCES"], "Minigun": ["WARMS UP"],
+         "MGL": ["BLASTS"], "Laser": ["JUMPS ON"], "Blaster": ["CHARGES"], "Crossbow001": ["QUIET", "PIERCES"], "AC12": ["FOLLOWS"],
+         "Mc Milan CS5": ["PIERCES"], "Sound Breaker": ["PIERCES", "PUSHES"], "RocketLauncher": ["FOLLOWS", "BLASTS"],
+         "MultiRayLaser": ["FAN", "PUSHES"], "ChainSaw": ["JUMPS ON"], "FlameThrower": ["BURNS"], "BrokenThor": ["BEAM"],
+         "SmokingHorizon": ["CLOUD"], "Vulcan": ["WARMS UP"], "Bee": ["SWARM"]}
+
+
+def perks():
+    def cube(i, text, count):
+        return plate(f"Cube{i}", at(152 * i - 76 * (count - 1), 0, 144, 36), "icon", label("Text", {**STRETCH, "extraSize": [-12, 0]}, text, "tiny", color=AMBER, **BOLD))
+    return node("Perks", at(0, 0, 460, 40), *[
+        hidden(node(gun, STRETCH, *[cube(i, text, len(own)) for i, text in enumerate(own)], GunInfoCtrl={"_cubes": [f"Cube{i}" for i in range(len(own))]}))
+        for gun, own in PERKS.items()])
+
+
+def power_bubble():
+    """What the player's power is made of, for a gun in its plain look."""
+    return hidden(plate("PowerBubble", at(120, 220, 480, 110), "panel", line("Levels", 420, 18), line("Bonuses", 420, -18),
+                        node("Shut", STRETCH, Image={"color": "#00000000"}, Button={}),
+                        WeaponToolTip={"_content": "Levels/Name", "_contentValue": "Levels/Value", "_content2": "Bonuses/Name",
+                                       "_contentValue2": "Bonuses/Value", "_closeBtn": "Shut"}))
+
+
 def skin_panel():
     primary = shop_button(
         "Primary",
@@ -208,6 +232,8 @@ def equipment_choice():
 
 if __name__ == "__main__":
     write("Screen_WeaponShop/SkinPanel", skin_panel())
+    write("Screen_WeaponShop/Perks", perks())
+    write("Screen_WeaponShop/PowerBubble", power_bubble())
     write("Screen_ReceiveWeapon/Screen_ReceiveWeapon", receive_screen())
     write("Screen_SkinCollection/Collection", collection_cell())
     write("Screen_SkinCollection/Screen_SkinCollection", collection_screen())

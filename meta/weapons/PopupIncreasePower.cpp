@@ -47,7 +47,7 @@ void OnceShopIsShown(std::function<void(WeaponSkinView&)> action) {
 /// Of any gun that the player owns.
 void ShowCheapestSkin(bool withHand) {
     const Shared<ItemConfig> gun =
-        Tables().configItem()->GetConfigByID(sharedRandom().pick(User().Inventory().keys()));
+        Tables().configItem()->GetConfigByID(PopupIncreasePower::GetRandomOwnedGunID());
     ShowGun(gun);
     OnceShopIsShown([gun, withHand](WeaponSkinView& skins) {
         const int cell = gun ? skins.GetIndexCheapestSkin(gun->picName) : 0;
@@ -85,19 +85,26 @@ Shared<ItemConfig> PopupIncreasePower::GetCheapestGun() {
 void PopupIncreasePower::GoShopToUpgradeWeapon() {
     AppsflyerEventTracking::TrackSubAction("Battle", TRACKING_SUB_ACTION_TYPE::UPGRADE,
                                            VIEW_SUB_ACTION::MISSION);
-    const bool needsHand = QuickTutorial::CheckPlayExtraTutorial(nullptr);
+    ShowWhatHelps(QuickTutorial::CheckPlayExtraTutorial(nullptr));
+}
+
+int PopupIncreasePower::GetRandomOwnedGunID() {
+    return sharedRandom().pick(User().Inventory().keys());
+}
+
+void PopupIncreasePower::ShowWhatHelps(bool showTutorialHand) {
     SoundManager::PlayAudio2D(EffectID::N_Select_UpgradeBTN);
+    if (!GetCheapestGun()) return ShowCheapestSkin(false);
     if (!GunSystem::Instance()->CanUpgradeGun()) {
-        if (!GetCheapestGun()) return ShowCheapestSkin(false);
         ShowGun(GetCheapestGun());
-        if (needsHand) OnceShopIsShown(&WeaponSkinView::HandTargetBuyGun);
+        if (showTutorialHand) OnceShopIsShown(&WeaponSkinView::HandTargetBuyGun);
         return;
     }
 
     const int carried = User().EquipedItems().get(DataPlayerDefault::Default_SlotEqui1);
     ShowGun(ConfigManager::instance().configItem()->GetConfigByID(carried));
     const Handle<WeaponShopView> shop = WeaponShopView::Instance();
-    if (!needsHand || !shop) return;
+    if (!showTutorialHand || !shop) return;
     shop->KeepHand = true;
     constexpr bool kAtLeastOnce = true;
     shop->ActiveTutorialHand(kAtLeastOnce);
@@ -113,7 +120,6 @@ void PopupIncreasePower::PreRender() {
     txtPowerPlayer->setText(power(data.PowerPlayer));
     txtPowerRequire->setText(power(data.PowerRequire));
     txtRequire->setText(format(data.Message, power(data.PowerRequire), "\n"));
-    SetShown(btnUpgrade, GunSystem::Instance()->CanUpgradeGun());
     SetShown(btnBuyGun, bool(GetCheapestGun()));
 }
 
@@ -143,9 +149,15 @@ void PopupIncreasePower::OnButtonUpgrade() {
     GoShopToUpgradeWeapon();
 }
 
+void PopupIncreasePower::UpgradeWithHand(bool showTutorialHand) {
+    OnButtonExit();
+    ShowWhatHelps(showTutorialHand);
+}
+
 DESCRIBE(PopupIncreasePower, View) {
-    FIELDS(txtRequire, txtPowerPlayer, txtPowerRequire, btnUpgrade, btnBuyGun);
-    OPERATIONS(OnButtonExit, OnButtonForceStart, OnButtonBuyGun, OnButtonBuySkin, OnButtonUpgrade);
+    FIELDS(txtRequire, txtPowerPlayer, txtPowerRequire, btnBuyGun);
+    OPERATIONS(OnButtonExit, OnButtonForceStart, OnButtonBuyGun, OnButtonBuySkin, OnButtonUpgrade,
+               UpgradeWithHand);
 }
 
 }  // namespace QProject

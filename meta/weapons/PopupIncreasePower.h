@@ -20,11 +20,13 @@ public:
     /// The player is too weak, is new enough to be warned, and can pay for something that helps.
     static bool ShallAsk(double power, double suggestedPower);
     static bool CanRaisePower();  ///< the cash is enough for the next level, or for a gun
-    /// Leads to the shop: to the next gun level or, when that needs another gun, to the cheapest one.
+    /// Leads to the shop: to the next gun level or, when that needs another gun, to the cheapest one. Who has
+    /// all guns is shown a skin.
     static void GoShopToUpgradeWeapon();
 
     /// Of the guns that the player lacks, in the price of the first button; none when he has all.
     static Shared<ItemConfig> GetCheapestGun();
+    static int GetRandomOwnedGunID();
 
     // Its buttons.
     void OnButtonExit();
@@ -32,12 +34,16 @@ public:
     void OnButtonBuyGun();
     void OnButtonBuySkin();
     void OnButtonUpgrade();
+    void UpgradeWithHand(bool showTutorialHand);  ///< the same, for who decides about the hand himself
 
     // Set in the template.
     Handle<engine::Label> txtRequire, txtPowerPlayer, txtPowerRequire;
-    Handle<SceneObject> btnUpgrade, btnBuyGun;  ///< shown while there is something to upgrade or to buy
+    Handle<SceneObject> btnBuyGun;  ///< shown while there is a gun to buy
 
     void PreRender() override;
+
+private:
+    static void ShowWhatHelps(bool showTutorialHand);
 };
 
 }  // namespace QProject

@@ -12,11 +12,13 @@
 #include "meta/shop/PaymentController.h"
 #include "services/analytics/TrackingManager.h"
 #include "ui/navigation/GUIManager.h"
+#include "ui/navigation/UIState.h"
 
 namespace QProject {
 
 void ShopIAPButtonCtrl::Init(int gunId, bool isUnlocked) {
     this->gunId = gunId;
+    this->isUnlocked = isUnlocked;
     SetShown(_locked, !isUnlocked);
     _button->interactable = isUnlocked;
     if (_background) _background->setSprite(GUIManager::GetSpriteBase(isUnlocked ? "btn_green" : "btn_gray"));
@@ -30,8 +32,9 @@ void ShopIAPButtonCtrl::Init(int gunId, bool isUnlocked) {
 }
 
 void ShopIAPButtonCtrl::OnClick() {
+    if (!isUnlocked) return GUIManager::UIState()->UpdatePopupUnlockGunData(gunId, "GUN LOCKED!");
     const auto sale = ConfigManager::instance().configWeaponSaleIAP()->GetWeaponIAPSale(gunId);
-    if (!sale || !_button->interactable) return;
+    if (!sale) return;
     TrackingManager::StartBuyWeapon(TrackingManager::WeaponAction::UNLOCK, gunId, 1, int(sale->price + 0.01f),
                                     PriceType::PriceIAP, false);
 }

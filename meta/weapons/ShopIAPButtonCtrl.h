@@ -27,6 +27,7 @@ public:
 
 private:
     int gunId = 0;
+    bool isUnlocked = false;
 };
 
 }  // namespace QProject

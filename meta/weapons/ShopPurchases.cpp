@@ -317,6 +317,7 @@ void WeaponShopView::EquipWeapon() {
     if (isFirst) system.EquipedItems(DataPlayerDefault::Default_SlotEqui1, gun);
     if (isSecond) system.EquipedItems(DataPlayerDefault::Default_SlotEqui2, gun);
     Refresh();
+    ClickInFirstTutorial(_btnBuySecondary);
 }
 
 }  // namespace QProject

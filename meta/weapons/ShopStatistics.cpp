@@ -25,6 +25,7 @@
 #include "engine/session/Session.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Label.h"
+#include "meta/weapons/GunInfoCtrl.h"
 #include "meta/weapons/WeaponShopView.h"
 #include "meta/weapons/WeaponStatsCtrl.h"
 #include "meta/weapons/WeaponToolTip.h"
@@ -100,6 +101,16 @@ void WeaponShopView::ShowModel(int skin) {
     const Handle<SceneObject> model = _gunPic->Show(load<SceneObject>("Guns/" + name + "/" + name));
     const Handle<GunAnimEvent> parts = model ? model->component<GunAnimEvent>() : nullptr;
     if (parts && skin > 0) parts->PutOnMaterials(skin);
+}
+
+void WeaponShopView::ShowSpecials() {
+    if (!_gunInfos) return;
+    for (const Handle<GunInfoCtrl>& info : _gunInfos->componentsBelow<GunInfoCtrl>(Include::Inactive)) {
+        const bool isOfGun = info->object().name() == CurItem()->picName;
+        const bool wasShown = info->object().isActiveSelf();
+        info->object().setActive(isOfGun);
+        if (isOfGun && !wasShown) info->ShowInfo();
+    }
 }
 
 /// Counts up to the new power, unless it is the first that the player sees.
@@ -180,10 +191,23 @@ List<int> WeaponShopView::GetItemStatsData(GunAttribute att, const Shared<Upgrad
 
 // --- The player's power -----------------------------------------------------------------------------------
 
+bool WeaponShopView::IsPowerShown() const {
+    const Handle<WeaponSkinView> skins = WeaponSkinView::Instance();
+    return (_powerToolTip && _powerToolTip->object().isActive()) ||
+           (skins && skins->GunPWToolTip->object().isActive());
+}
+
+void WeaponShopView::HidePower() {
+    if (_powerToolTip) _powerToolTip->Hide();
+    if (const auto skins = WeaponSkinView::Instance()) skins->HidePower();
+}
+
 void WeaponShopView::ShowGunPower() {
     constexpr int kTextLevels = 101855, kTextBonuses = 101856;
+    if (IsPowerShown()) return HidePower();
+    const Handle<WeaponSkinView> skins = WeaponSkinView::Instance();
+    if (skins && skins->SkinIndex() != 0) return skins->OnBtnPowerClick();
     if (!_powerToolTip) return;
-    if (_powerToolTip->object().isActive()) return _powerToolTip->Hide();
     const GunSystem& guns = *GunSystem::Instance();
     _powerToolTip->Show(
         {QUtil::GetString(kTextLevels) + ": ", QUtil::GetString(kTextBonuses) + ": "},

@@ -14,6 +14,7 @@
 #include "data/economy/TradeOptions.h"
 #include "data/weapons/GunSystem.h"
 #include "engine/assets/Assets.h"
+#include "engine/base/Log.h"
 #include "engine/object/World.h"
 #include "engine/session/Session.h"
 #include "meta/quests/DailyQuestManager.h"
@@ -24,8 +25,10 @@
 #include "meta/weapons/WeaponUpgradeEffect.h"
 #include "meta/weapons/skins/WeaponSkinView.h"
 #include "services/analytics/AppsflyerEventTracking.h"
+#include "tutorial/QTutorialManager.h"
 #include "tutorial/QV2TutorialController.h"
 #include "tutorial/TutorialHand.h"
+#include "tutorial/nodes/TutorialNode.h"
 
 namespace QProject {
 
@@ -71,7 +74,7 @@ SkinData* WeaponShopView::PartsThatPay() const {
 void WeaponShopView::UpgradeEquipment() {
     constexpr int kPlainSkin = 0;
     const GunSystem& guns = *GunSystem::Instance();
-    if (!guns.CanUpgradeGun()) return;
+    if (!guns.CanUpgradeGun()) return log::warning(" reach max upgrade");
     const int price = guns.GetGunUpgradePrice();
     if (const SkinData* parts = PartsThatPay()) {
         if (parts->GetPart(kPlainSkin) < price) return;
@@ -81,6 +84,14 @@ void WeaponShopView::UpgradeEquipment() {
     }
     QV2TutorialController::TutorialNodeTypeClick(TutorialNodeType::Upgrade);
     Celebrate(WeaponShopUIAction::WeaponUpgrade);
+    ClickInFirstTutorial(_btnBuyPrimary);
+}
+
+/// The first battles' tutorial goes on.
+void WeaponShopView::ClickInFirstTutorial(const Handle<ShopButtonCtrl>& button) {
+    const auto node =
+        QTutorialManager::isTutorialPlay() ? button->object().component<TutorialNode>() : nullptr;
+    if (node) node->OnClick();
 }
 
 /// The effect raises the action, which spends the money, at its start.

@@ -59,8 +59,7 @@ void WeaponItemCtrl::Init(const Shared<ItemConfig>& gun, int index) {
     _index = index;
     const bool isOther = std::exchange(_gunrecord, gun) != gun;
     SetShown(_selected, false);
-    SetShown(_levelUpText, false);
-    SetShown(_upgradeFlash, false);
+    StopParticleUpgrade();
     if (!gun) return;
     UpdateLook();
     if (isOther) SetUpDots();
@@ -144,10 +143,13 @@ void WeaponItemCtrl::PlayParticleUpgrade(WeaponShopUIAction action) {
         _sequenceVFX.join(tweenAlpha(_upgradeFlash, 0, kIn + kStays));
     }
     _sequenceVFX.insert(kIn + kStays, tweenAlpha(_levelUpText, 0, kOut).ease(Easing::Linear));
-    _sequenceVFX.callAt(kIn + kStays + kOut, [this] {
-        SetShown(_levelUpText, false);
-        SetShown(_upgradeFlash, false);
-    });
+    _sequenceVFX.callAt(kIn + kStays + kOut, [this] { StopParticleUpgrade(); });
+}
+
+void WeaponItemCtrl::StopParticleUpgrade() {
+    _sequenceVFX.stop();
+    SetShown(_levelUpText, false);
+    SetShown(_upgradeFlash, false);
 }
 
 DESCRIBE(WeaponItemCtrl, ObjectToPool) {

@@ -22,6 +22,7 @@ public:
     void Refresh(int selectedIndex);  ///< after a selection, and when anything about the guns has changed
     void PlayAppearAnim(float delay);
     void PlayParticleUpgrade(WeaponShopUIAction action);  ///< a level or a rank was bought
+    void StopParticleUpgrade();
     const Shared<ItemConfig>& GunRecord() const { return _gunrecord; }
 
     // Set in the template.

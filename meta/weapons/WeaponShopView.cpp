@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "battle/weapons/GunSkinManager.h"
 #include "config/ConfigManager.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/GameDirector.h"
@@ -54,7 +55,9 @@ namespace QProject {
 namespace {
 
 constexpr int kNoGun = -1;
-constexpr int kSecondGun = 1;           ///< its place in the list; the tutorial has the player buy it
+constexpr int kSecondGun = 1;       ///< its place in the list; the tutorial has the player buy it
+constexpr int kUnlockControl = 14;  ///< of the older tutorial, as the next ones
+constexpr int kBuyControls[] = {17, 16};
 constexpr int kFirstHiddenLevel = 250;  ///< guns that only the game itself gives
 
 }  // namespace
@@ -79,6 +82,18 @@ int WeaponShopView::GetItemIndex(int itemId) const {
     return 0;
 }
 
+int WeaponShopView::GetLevelItem(const Shared<ItemConfig>& item, bool buffStar) {
+    const int stars = item && buffStar ? GunSkinManager::GetBuffStarLevel(item->idItem) : 0;
+    return User().GunLevel() + stars;
+}
+
+std::string WeaponShopView::GetCurrentBulletText(int itemId, int clipSize) const {
+    constexpr int kClipsOfNewGun = 10;
+    int stock = _data.AmmoInventory ? _data.AmmoInventory->get(itemId) : 0;
+    if (stock == 0 && !IsOwnedItem(itemId)) stock = clipSize * kClipsOfNewGun;
+    return stock < clipSize ? format("{0}/0", stock) : format("{0}/{1}", clipSize, stock - clipSize);
+}
+
 // --- Opening and closing ----------------------------------------------------------------------------------
 
 void WeaponShopView::created() {
@@ -86,6 +101,8 @@ void WeaponShopView::created() {
     GameDirector::Events().AddEventHandler<&WeaponShopView::OnAction>(this);
     if (_powerToolTip) _powerToolTip->Hide();
     if (_bonusStats) _bonusStats->Hide();
+    TutorialNode::Attach(_btnBuySecondary->object(), kUnlockControl);
+    for (const int control : kBuyControls) TutorialNode::Attach(_btnBuyPrimary->object(), control);
 }
 
 void WeaponShopView::destroyed() {
@@ -289,6 +306,9 @@ Routine WeaponShopView::DoSelectGun(std::string picName) {
     GuiManager::ShowWeaponShop(gun->idItem);
     co_await nextFrame();
     if (const Handle<WeaponShopView> shop = Instance()) shop->SelectGun(shop->GetItemIndex(gun->idItem));
+    co_await nextFrame();
+    if (const auto skins = WeaponSkinView::Instance())
+        skins->SelecteSkinHandler(GunSkinsUIAction::SkinClick, "SkinClick?index=0");
 }
 
 // --- What is told of the chosen gun -----------------------------------------------------------------------
@@ -301,6 +321,7 @@ void WeaponShopView::Refresh() {
         QSystem::instance()->CallCheckPromoNotification();
     }
     SetupWeaponInfo();
+    ShowSpecials();
     for (const Handle<WeaponItemCtrl>& item : _weaponItems) item->Refresh(_selectedIndex);
     SetupButtons();
     QV2TutorialController::SetTrigger(TutorialTriggerType::GunShop, gun.idItem, true);
@@ -315,6 +336,9 @@ void WeaponShopView::FollowSkin() {
     if (_des) _des->object().setActive(skin == 0);
     InitCurrentItemStats();
     SetButtonHolder();
+    if (!IsPowerShown()) return;
+    HidePower();  // the bubble of the gun gives way to that of the skin, or the other way round
+    ShowGunPower();
 }
 
 /// For guns that the player owns, and for skins, the buttons of the skins take
@@ -399,9 +423,10 @@ void WeaponShopView::Explain(int text) {
 DESCRIBE(WeaponShopView, View) {
     FIELDS(_scroll, _gunPic, _infoHolder, _gunName, _des, _gunPower, _nextPower, _levelTitle, _progress,
            _dmgBonus, _gunBuff, _dmgStat, _clipStat, _rateStat, _reloadStat, _powerToolTip, _bonusStats,
-           _toggleGroup, _toggleText, _toggleMarker, color_Toggle_Level, color_Toggle_Rank, _buttonHolder,
-           _btnBuyPrimary, _btnBuySecondary, _btnUpgrade, _btnUpgradeRank, _btnBuyIAP, _saleCtrl, _btnSkin,
-           _gunPowerNoti, _tipLbl, _allGunsLabel, _upgradeEffect, topLeftCorner, _newsAbove, _newsBelow);
+           _gunInfos, _toggleGroup, _toggleText, _toggleMarker, color_Toggle_Level, color_Toggle_Rank,
+           _buttonHolder, _btnBuyPrimary, _btnBuySecondary, _btnUpgrade, _btnUpgradeRank, _btnBuyIAP,
+           _saleCtrl, _btnSkin, _gunPowerNoti, _tipLbl, _allGunsLabel, _upgradeEffect, topLeftCorner,
+           _newsAbove, _newsBelow);
     OPERATIONS(OnClickToggleLevelRank, OnBtnEquipEffectQuestionClick, OnBtnOwnEffectQuestionClick,
                ShowGunPower, OnButtonShowGunPower, OpenSkins);
 }

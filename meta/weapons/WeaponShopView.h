@@ -62,6 +62,10 @@ public:
     bool IsOwnedCurItem() const;
     bool IsCurrentWeaponEquipped() const;
     int GetItemIndex(int itemId) const;  ///< 0 for an unknown one
+    /// Of any gun, and of all: they share it. With `buffStar` its skin's stars count, too.
+    static int GetLevelItem(const Shared<ItemConfig>& item, bool buffStar);
+    /// "12/108": a clip, and what is left of the stock.
+    std::string GetCurrentBulletText(int itemId, int clipSize) const;
 
     void Refresh();     ///< all that is told of the chosen gun
     void FollowSkin();  ///< model, bars and buttons, for the skin that is looked at
@@ -96,7 +100,7 @@ public:
 
     // --- What the gun can do (ShopStatistics.cpp) ---------------------------------------------------------
 
-    void ShowGunPower();          ///< the bubble with the parts of the player's power
+    void ShowGunPower();          ///< opens or closes the bubble with the parts of the player's power
     void OnButtonShowGunPower();  ///< the panel with all bonuses
     /// Three lengths of a bar: what the gun has, what the next levels add, and what is still open.
     static List<int> GetItemStatsData(GunAttribute att, const Shared<UpgradeWeaponRecord>& record);
@@ -115,6 +119,7 @@ public:
     Handle<engine::ScrollView> _scroll;  ///< of the guns
     Handle<ModelPicture> _gunPic;
     Handle<SceneObject> _infoHolder;  ///< hidden while the next gun comes in
+    Handle<SceneObject> _gunInfos;    ///< what is special about the guns: a GunInfoCtrl named after each
     Handle<engine::Label> _gunName, _des;
     Handle<engine::Label> _gunPower, _nextPower;
     Handle<engine::Label> _levelTitle, _progress;
@@ -171,6 +176,9 @@ private:
 
     void SetupWeaponInfo();
     void ShowModel(int skin);
+    void ShowSpecials();
+    bool IsPowerShown() const;
+    void HidePower();
     void ShowPower();
     void InitCurrentItemStats();
     static double DamageBooster();  ///< the part that a running booster adds
@@ -191,6 +199,7 @@ private:
 
     SkinData* PartsThatPay() const;  ///< none: the gun's upgrades cost cash
     void Celebrate(WeaponShopUIAction action);
+    static void ClickInFirstTutorial(const Handle<ShopButtonCtrl>& button);
     void UpgradeThisItemOK();
     void UpgradeRankOK();
 

@@ -7,6 +7,7 @@
 #include "data/UserData.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/UiTweens.h"
 #include "meta/weapons/WeaponShopView.h"
 
 namespace QProject {
@@ -20,11 +21,17 @@ void Punch(const Sequence& sequence, const Handle<Label>& text, float strength) 
     if (text) sequence.insert(0, kickScale(text->object(), Vector3::one() * strength, kSeconds, 0, 1));
 }
 
+Handle<Box> BoxOf(const Handle<SceneObject>& object) {
+    return object->component<Box>();
+}
+
 }  // namespace
 
 void WeaponUpgradeEffect::created() {
     _black->setActive(false);
     if (txt_Damage) usualColor = txt_Damage->color;
+    if (_star) _startOriginalPosition = BoxOf(_star)->anchoredPosition();
+    if (_upgradeProcess1) sparkStart = BoxOf(_upgradeProcess1)->anchoredPosition();
 }
 
 void WeaponUpgradeEffect::StartPlayEffectUpgrade(WeaponShopUIAction action) {
@@ -42,6 +49,46 @@ void WeaponUpgradeEffect::StartPlayEffectUpgrade(WeaponShopUIAction action) {
     seqUpgrade.callAt(kSeconds, [shop] {
         if (shop) shop->doneUpgrade = true;
     });
+    if (_upgradeProcess1 && _upgradeProcess2) UpdateEffectProcessing();
+    if (action == WeaponShopUIAction::UpgradeRank && _star) PlayStarEffect();
+}
+
+void WeaponUpgradeEffect::UpdateEffectProcessing() {
+    Run(_upgradeProcess1, sparkStart, _spline1);
+    Run(_upgradeProcess2, sparkStart, _spline2);
+}
+
+/// At an even pace through all points.
+void WeaponUpgradeEffect::Run(const Handle<SceneObject>& spark, const Vector2& start,
+                              const Handle<SceneObject>& way) {
+    const auto distance = [](const Vector2& from, const Vector2& to) { return (to - from).length(); };
+    List<Vector2> points{start};
+    float total = 0;
+    for (const Handle<SceneObject>& point : way->children()) {
+        points.add(BoxOf(point)->anchoredPosition());
+        total += distance(points[points.size() - 2], points.last());
+    }
+    tweensOf(BoxOf(spark)).stop();
+    BoxOf(spark)->setAnchoredPosition(start);
+    spark->setActive(true);
+    Sequence run(this);
+    for (int i = 1; i < points.size(); ++i) {
+        const float share = distance(points[i - 1], points[i]) / total;
+        run.append(tweenAnchored(BoxOf(spark), points[i], share * _timeProcessUpgrade).ease(Easing::Linear));
+    }
+    run.call([spark] { spark->setActive(false); });
+}
+
+void WeaponUpgradeEffect::PlayStarEffect() {
+    constexpr float StarEffectTime = 0.175f, kLarge = 25, kStays = 0.5f;
+    _star->setActive(true);
+    _star->setLocalScale(Vector3::one() * kLarge);
+    BoxOf(_star)->setAnchoredPosition(_starStartUpgradePos);
+    Sequence(this)
+        .append(tweenScale(_star, 1, StarEffectTime).ease(Easing::Linear))
+        .join(tweenAnchored(BoxOf(_star), _startOriginalPosition, StarEffectTime).ease(Easing::Linear))
+        .wait(kStays)
+        .call([this] { _star->setActive(false); });
 }
 
 void WeaponUpgradeEffect::SwellDamage() {
@@ -63,7 +110,8 @@ void WeaponUpgradeEffect::Upgrade(WeaponShopUIAction action) {
 
 DESCRIBE(WeaponUpgradeEffect, Component) {
     FIELDS(_black, txt_UpgradeLevel, txt_Damage, txt_GunPower, txt_Damage_NewColor, damageFont,
-           damageLargeFont);
+           damageLargeFont, _star, _upgradeProcess1, _upgradeProcess2, _spline1, _spline2,
+           _timeProcessUpgrade, _starStartUpgradePos);
 }
 
 }  // namespace QProject

@@ -14,9 +14,13 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/ScrollView.h"
 #include "flow/battle/MissionInfoView.h"
+#include "meta/weapons/PopupIncreasePower.h"
 #include "meta/weapons/ShopButtonCtrl.h"
 #include "meta/weapons/ShopSaleCtrl.h"
 #include "meta/weapons/WeaponStatsCtrl.h"
+#include "meta/weapons/WeaponToolTip.h"
+#include "meta/weapons/skins/GunSkinItemCtrl.h"
+#include "meta/weapons/skins/WeaponSkinView.h"
 #include "tests/screens/GameScreens.h"
 #include "ui/navigation/UIState.h"
 #include "ui/older/GuiManager.h"
@@ -203,6 +207,38 @@ TEST_F(WeaponShopTest, theLightOfABarRunsOverItsFilledPartOnly) {
         if (light.isActive()) widest = std::max(widest, light.localScale().x);
     }
     EXPECT_FLOAT_EQ(widest, 0.2f);
+}
+
+TEST_F(WeaponShopTest, theBubbleOfThePowerFollowsTheSkin) {
+    Open(kPistol);
+    const Handle<WeaponSkinView> skins = WeaponSkinView::Instance();
+    const auto isGuns = [&] { return shop->_powerToolTip->object().isActive(); };
+    const auto isSkins = [&] { return skins->GunPWToolTip->object().isActive(); };
+    shop->ShowGunPower();
+    EXPECT_TRUE(isGuns() && !isSkins());
+    skins->NextSkin();
+    session.frames(2);
+    EXPECT_TRUE(!isGuns() && isSkins());
+    shop->ShowGunPower();
+    EXPECT_FALSE(isGuns() || isSkins());
+}
+
+TEST_F(WeaponShopTest, tellsOfClipsAndStock) {
+    Open(kPistol);
+    user.ammoInventory = {{kPistol, 100}, {4, 5}};
+    EXPECT_EQ(shop->GetCurrentBulletText(kPistol, 8), "8/92");
+    EXPECT_EQ(shop->GetCurrentBulletText(4, 50), "5/0");
+    EXPECT_EQ(shop->GetCurrentBulletText(kLast, 24), "24/216") << "a gun comes with ten clips";
+}
+
+TEST_F(WeaponShopTest, whoHasAllGunsAndIsTooWeakIsShownASkin) {
+    for (const auto& gun : Tables().configItem()->GetAllConfig()) user.Inventory().set(gun->idItem, 1);
+    user.GunLevel() = 1;
+    PopupIncreasePower::GoShopToUpgradeWeapon();
+    session.frames(5);
+    const WeaponSkinView& skins = *WeaponSkinView::Instance();
+    const int cell = skins.GetIndexCheapestSkin(WeaponShopView::Instance()->CurItem()->picName);
+    EXPECT_EQ(skins.SkinIndex(), skins._gunSkinItems[cell]->_skinId);
 }
 
 TEST_F(WeaponShopTest, theMissionScreenShowsTheSamePower) {
