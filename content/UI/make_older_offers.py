@@ -68,8 +68,11 @@ def strip(name, width, height, *children):
 
 
 def recommended():
-    panel = window("RECOMMENDED", 1090, 620, strip("Strip", 1060, 520), close="OnBtnExitClick")
-    return screen("RecommendPacks", [COVER, stage(panel)], "GuiRecommendPackEvent", {"PromoPackTemplate": CARD}, Container="Cards")
+    """The strip gets as wide as the screen allows, on a band that crosses all of it."""
+    band = node("Band", {"anchor": "StretchAcross", "extraSize": [8, 1040]}, Image={"shape": "panel"})
+    title = text("Title", at(0, 274, 700, 52), "RECOMMENDED", 26, "heading", **BOLD)
+    leave = press("Close", at(510, 274, 44, 44), "X", "OnBtnExitClick", BackHWMine={})
+    return screen("RecommendPacks", [COVER, band, stage(title, leave, strip("Strip", 960, 520))], "GuiRecommendPackEvent", {"PromoPackTemplate": CARD}, Container="Cards")
 
 
 def older_pass():

@@ -3,6 +3,9 @@
 #include "config/skins/ConfigSkinForSale.h"
 #include "config/skins/ConfigWeaponSkin.h"
 #include "core/GameDirector.h"
+#include "engine/services/LocalServices.h"
+#include "engine/services/Purchases.h"
+#include "engine/services/Services.h"
 #include "flow/battle/BattlePreparationUIActionEvent.h"
 #include "meta/older/shop/bank/GuiPayment.h"
 #include "meta/older/shop/bank/GuiPaymentItem.h"
@@ -96,6 +99,19 @@ TEST_F(OlderBanks, whatTheGameNoLongerHasIsNotForSale) {
     EXPECT_FALSE(isForSale(Pack(11, 1, 2000, PriceType::PriceTypePay)));
     EXPECT_FALSE(isForSale(Pack(kGold, 1, 1, PriceType::PriceIAP, 999)));
     EXPECT_TRUE(isForSale(Pack(kCash, 1, 1, PriceType::PriceTypePay)));
+}
+
+TEST_F(OlderBanks, whatIsCountedWaitsForTheStore) {
+    ServicesProfile closed;
+    closed.purchases = ServiceOutcome::Unavailable;
+    const auto pack = Pack(kCash, 1, 1, PriceType::PriceTypePay);
+    for (const bool isOpen : {true, false}) {
+        if (!isOpen) services().purchases = makeLocalPurchases(closed);
+        for (const int paymentType : {0, 1, 2}) {
+            pack->paymentType = std::int16_t(paymentType);
+            EXPECT_EQ(GuiPaymentItem::IsForSale(*pack), isOpen || paymentType == 0) << paymentType;
+        }
+    }
 }
 
 // --- Visits -----------------------------------------------------------------------------------------------

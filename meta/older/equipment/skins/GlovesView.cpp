@@ -9,21 +9,15 @@
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
-#include "engine/object/World.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Label.h"
 #include "flow/battle/BattlePreparationUIActionEvent.h"
 #include "flow/map/ControlMapHelper.h"
 #include "meta/older/equipment/skins/SkinImage.h"
-#include "net/bundles/BundleUtil.h"
 #include "ui/navigation/UIState.h"
 #include "ui/widgets/older/QImage.h"
 
 namespace QProject {
-
-int GlovesView::CompareIndexInShop(const HandSkinRecord& a, const HandSkinRecord& b) {
-    return a.indexInShop != b.indexInShop ? a.indexInShop - b.indexInShop : a.index - b.index;
-}
 
 void GlovesView::PreRender() {
     lsGloveSkinRecord = Tables().configHandSkin()->GetAllGloves();
@@ -44,11 +38,9 @@ void GlovesView::Render(const Shared<UIState>&) {
     CreateParticle(glove, Pic->object());
 }
 
-void GlovesView::Turn(int step) {
-    const int count = lsGloveSkinRecord.size();
-    curGloveIndex = count > 0 ? (curGloveIndex + step + count) % count : 0;
-    curHandSkinRecord = count > 0 ? lsGloveSkinRecord[curGloveIndex] : nullptr;
-    if (step != 0) View::Render();
+void GlovesView::Show(int step) {
+    Turn(step);
+    View::Render();
 }
 
 void GlovesView::OnDrag(Vector2 delta) {
@@ -59,21 +51,6 @@ void GlovesView::OnDrag(Vector2 delta) {
 void GlovesView::BtnGet_OnClick() {
     GameDirector::Events().HandleEvent(BattlePreparationUIActionEvent(BattlePreparationUIAction::Close));
     ControlMapHelper::OpenSale();
-}
-
-void GlovesView::CreateParticle(const Shared<HandSkinRecord>& glove, const Handle<SceneObject>& parent) {
-    DisableUIParticle();
-    const Handle<SceneObject> effect = glove ? BundleUtil::LoadparticleUIGlove(glove->picName) : nullptr;
-    if (!effect) return;
-    particleUI = world().copy(effect, parent);
-    particleUI->setLocalPosition({});
-    particleUI->setLocalScale(Vector3::one());
-    particleUI->setActive(true);
-}
-
-void GlovesView::DisableUIParticle() {
-    destroy(particleUI);
-    particleUI = nullptr;
 }
 
 DESCRIBE(GlovesView, View) {

@@ -5,6 +5,7 @@
 #include "config/offers/ConfigRecommend.h"
 #include "core/definitions/TradeFeature.h"
 #include "core/system/QSystem.h"
+#include "engine/input/Input.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
 #include "engine/ui/Box.h"
@@ -33,6 +34,14 @@ constexpr bool HasCards(TYPE type) {
 }
 
 }  // namespace
+
+/// The wider the screen, the more cards show at once.
+void GuiRecommendPackEvent::started() {
+    constexpr float kShapeOfTemplate = 1.6f;
+    const Vector2 screen = input().screenSize();
+    Box& strip = *Container->parent()->box();
+    strip.setWidth(strip.size().x * screen.x / screen.y / kShapeOfTemplate);
+}
 
 void GuiRecommendPackEvent::Show() {
     ShowOverMap(object(), kState);

@@ -20,6 +20,9 @@ public:
     void Hide();
     void OnBtnExitClick();
     void ShowPacks(const RecommendPackMng::Packs& offers);  ///< in place of those that are there
+
+protected:
+    void started() override;
 };
 
 class GuiRecommendPackController : public OlderDialogController<GuiRecommendPackEvent> {

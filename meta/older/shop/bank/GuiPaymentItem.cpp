@@ -14,6 +14,8 @@
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/object/Describe.h"
+#include "engine/services/Purchases.h"
+#include "engine/services/Services.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "meta/daily/DailyGift.h"
@@ -41,8 +43,11 @@ bool IsMoney(const PackConfig& pack) {
 
 }  // namespace
 
-/// Of what has a price in the game's own money only cash and gold are still in the game.
+/// Of what has a price in the game's own money only cash and gold are still in the game. What is sold by the
+/// day or only a few times needs the store's word.
 bool GuiPaymentItem::IsForSale(const PackConfig& pack) {
+    const bool isCounted = pack.paymentType == kDaily || pack.paymentType == kLimited;
+    if (isCounted && !services().purchases->arePricesKnown()) return false;
     return IsForRealMoney(pack) ? !OlderProduct(pack.paymentIdx).empty() : IsMoney(pack);
 }
 

@@ -25,11 +25,12 @@ void BankSkinUI::Init() {
     if (listgun->childCount() > 0) ChangeGunSelect(listgun->child(0)->component<BankSkinItem>());
 }
 
-/// Those that events, passes or deeds give have no price in gold.
+/// What is to be had now, but not for gold, isn't sold here.
 List<Shared<SkinForSaleRecord>> BankSkinUI::SoldSkins(const std::string& gun) {
     List<Shared<SkinForSaleRecord>> skins = Tables().configSkinForSale()->GetRecordsByPicName(gun);
     skins.removeWhere([](const Shared<SkinForSaleRecord>& skin) {
-        return skin->pricetype != int(PriceType::PriceTypePay) || skin->SaleOffPrice() <= 0;
+        const bool isForGold = skin->pricetype == int(PriceType::PriceTypePay) && skin->SaleOffPrice() > 0;
+        return skin->SellStatus() == GunSkinSaleStatus::Available && !isForGold;
     });
     return skins;
 }
