@@ -366,7 +366,6 @@ bool Gallery::isFinished(const Exhibit& exhibit) {
     constexpr int kFramesToSettle = 90;
     constexpr int kFramesToLeave = 40;
     const int errorsBefore = engine::log::theLog().count(Log::Level::Error);
-    const std::size_t unbuiltBefore = engine::unbuiltReached().size();
 
     Handle<SceneObject> shown;
     engine::guarded(exhibit.name, [&] { shown = exhibit.open(); });
@@ -385,10 +384,6 @@ bool Gallery::isFinished(const Exhibit& exhibit) {
                                          : "errors";
     std::printf("%-42s %s\n", exhibit.name.c_str(), state);
     for (const std::string& error : errors) std::printf("    error: %s\n", error.c_str());
-    const std::vector<std::string> unbuilt = engine::unbuiltReached();
-    for (std::size_t i = unbuiltBefore; i < unbuilt.size(); ++i) {
-        std::printf("    not built yet: %s\n", unbuilt[i].c_str());
-    }
     std::fflush(stdout);
     return isLaidOut && errors.empty();
 }

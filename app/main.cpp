@@ -105,13 +105,6 @@ void beginInBattle(const std::string& scene) {
         throw Error("There is no battle in \"" + scene + "\".");
 }
 
-void printUnbuilt() {
-    const std::vector<std::string> reached = unbuiltReached();
-    if (reached.empty()) return;
-    std::printf("Not built yet, but called in this run:\n");
-    for (const std::string& what : reached) std::printf("  %s\n", what.c_str());
-}
-
 /// Nobody watches a run without window or player, so its errors count.
 bool isFreeOfErrors() {
     const int errors = log::theLog().count(Log::Level::Error);
@@ -217,7 +210,6 @@ bool run(Options options) {
     }
     std::printf("%s", sessionState<FrameTimes>().report().c_str());
     session.quit();
-    printUnbuilt();
     if (autoRun && autoRun->hasFailed()) return false;
     return isPlayed || isFreeOfErrors();
 }

@@ -23,7 +23,7 @@ void TableClass::Register(std::string_view className, Make make) {
 HeldTable TableClass::New(std::string_view className) {
     const auto found = Classes().find(className);
     if (found != Classes().end()) return found->second();
-    unbuilt("the table class " + std::string(className));
+    log::error("no table has the class " + std::string(className));
     return {};
 }
 

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 
+#include "core/EmptyOperations.h"
 #include "core/Game.h"
 
 namespace engine {
@@ -16,7 +17,7 @@ class TutorialNodeOB;
 
 /// What the older tutorial of nodes shares (`tutorial/nodes/`), and the flags by which the game knows that
 /// one is shown. Screens register their nodes, but no flow shows one at present.
-class QTutorialManager {
+class QTutorialManager : public empty::OfQTutorialManager {
 public:
     enum class TutorialType : std::int32_t { FirstGameAll = 0, FirstGameOld = 1, FirstGameNew = 2 };
     using Nodes = OrderedMap<int, Handle<TutorialNode>>;  ///< by their step
@@ -53,12 +54,6 @@ public:
     static void ResumeAllRovivu();
 
     // Milestones that the screens tell of; nothing depends on them any more.
-    static void CompleteTutorial(bool /*isSkip*/) {}
-    static void CompleteTutorial2() {}
-    static void CompleteTutorialSniper() {}
-    static void CompleteTutorialToRestartGame() {}
-    static void AddIDNpcNext(int /*idControlNPCNext*/) {}
-    static void AddTutoAssistShow(int /*id*/) {}
 
 private:
     struct State {

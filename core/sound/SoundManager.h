@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/EmptyOperations.h"
 #include "core/Game.h"
 
 namespace engine {
@@ -23,7 +24,7 @@ struct GunConfigRecord;
 /// Plays the game's sounds. Each goes by the path that the effect table gives its EffectID. Nothing starts
 /// while the player has switched that kind of sound off; stopping and pausing always work. A sound that does
 /// not exist is silent.
-class SoundManager {
+class SoundManager : public empty::OfSoundManager {
 public:
     // --- Single sounds (sound/Playing.cpp); delays in seconds, `addPitch` on top of the normal pitch of 1 --
 
@@ -100,13 +101,6 @@ public:
     static void PlayerBehit();
     static void UpdateSoundHPPlayer(float hpRate);  ///< while few hit points are left; never overlaps itself
     static void PlayHeadShotSound();                ///< the same
-
-    // Silent events.
-    static void SkillFire(const auto& /*ability*/) {}
-    static void FenceBehit() {}
-    static void FenceDead() {}
-    static void PlayerLowHP() {}
-    static void PlayerDead() {}
 
     // --- Zombies (sound/RovivuSounds.cpp) -----------------------------------------------------------------
 

@@ -4,6 +4,7 @@
 #include <memory>
 #include <utility>
 
+#include "core/EmptyOperations.h"
 #include "core/EventManager.h"
 #include "core/Game.h"
 #include "data/economy/TradeOptions.h"
@@ -67,7 +68,7 @@ struct SystemState;
 ///
 /// Data lies in records, each with a header of its own, so that a new field rebuilds little. Operations are
 /// grouped by theme below; each group has the source file that it names. New ones join their theme.
-class QSystem : public Component {
+class QSystem : public Component, public empty::OfQSystem {
 public:
     QSystem();
     ~QSystem() override;
@@ -730,20 +731,10 @@ public:
     static std::string GetChallengeMissionDes(int /*gunId*/) { return {}; }
     static std::string GetTechLogStrByGun(int /*gunId*/) { return {}; }
 
-    // Rewards of kinds that are no longer kept. Tables still name them; giving one changes nothing.
-    static void AddBoostItems(const auto&...) {}
-    static void AddBoostItemTrial(const auto&...) {}
-    static void AddDiamond(const auto&...) {}
+    // Rewards of kinds that are no longer kept. Tables still name them.
     static List<int> GetFragmentCanDropInBattle() { return {}; }
-    static void AddFragments(const auto&...) {}
-    static void AddTechs(const auto&...) {}
     static bool AddGunModuleTokens(int /*value*/, bool /*invi*/ = true) { return false; }
     static bool AddTechTokens(int /*value*/, bool /*invi*/ = true) { return false; }
-    static void AddRaidboxBoxAmount(const auto&...) {}
-    static void UpdateGrenades(const auto&...) {}
-    static void UpdateAidKit(const auto&...) {}
-    static void UnlockGloveById(int /*gloveid*/) {}
-    static void UnlockDroneSkinOnly(std::string_view /*picName*/, int /*skin*/) {}
 
     // --- Other queries (data/Queries.cpp) -----------------------------------------------------------------
 

@@ -69,7 +69,7 @@ void QSystem::ExecuteFunctionWithNetworkStatus(const std::function<void()>& call
 }
 
 void QSystem::ActivityBtnClick() {
-    ExecuteFunctionWithNetworkStatus(GetSocialManager::ShowActivities);
+    ExecuteFunctionWithNetworkStatus([] { GetSocialManager::ShowActivities(); });
 }
 
 void QSystem::OpenStoreToRate() {

@@ -3,6 +3,7 @@
 #include <functional>
 #include <optional>
 
+#include "core/EmptyOperations.h"
 #include "core/Game.h"
 #include "engine/base/Date.h"
 #include "engine/base/Format.h"
@@ -48,7 +49,7 @@ struct FastColliderHit {
 };
 
 /// Helpers that every part of the game calls. One section and one source file for each theme.
-class QUtil {
+class QUtil : public empty::OfQUtil {
 public:
     // --- Numbers as texts (util/NumberTexts.cpp) ----------------------------------------------------------
 

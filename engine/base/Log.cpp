@@ -124,24 +124,4 @@ void caught(std::string_view where, const Object* context) {
 
 }  // namespace log
 
-// --- What is not built yet --------------------------------------------------------------------------------
-
-namespace {
-struct UnbuiltCalls {
-    std::vector<std::string> reached;
-};
-}  // namespace
-
-void unbuilt(std::string_view what) {
-    if (!Session::exists()) return;
-    std::vector<std::string>& reached = sessionState<UnbuiltCalls>().reached;
-    if (std::find(reached.begin(), reached.end(), what) != reached.end()) return;
-    reached.emplace_back(what);
-    log::warning("not built yet: " + std::string(what));
-}
-
-std::vector<std::string> unbuiltReached() {
-    return Session::exists() ? sessionState<UnbuiltCalls>().reached : std::vector<std::string>();
-}
-
 }  // namespace engine

@@ -82,11 +82,4 @@ void guarded(std::string_view where, Call&& call) {
     }
 }
 
-/// Marks an operation that is called but not built yet: logs once per text, and each run ends with the list
-/// of those it reached. The caller then answers the neutral value.
-void unbuilt(std::string_view what);
-std::vector<std::string> unbuiltReached();  ///< in the order of the first call
-
 }  // namespace engine
-
-#define UNBUILT(what) ::engine::unbuilt(what)

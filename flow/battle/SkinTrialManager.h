@@ -1,12 +1,13 @@
 #pragma once
 
+#include "core/EmptyOperations.h"
 #include "core/Game.h"
 
 namespace QProject {
 
 /// Skins that the player may try for a battle. The ways into such a battle and back are over; their places
 /// still ask.
-class SkinTrialManager {
+class SkinTrialManager : public empty::OfSkinTrialManager {
 public:
     static constexpr int DEFAULT_TRIAL_LEVEL_GUN = 1;
     static constexpr int RANGE_GUN_TRIAL_FROM_MAX_GUN = 1;
@@ -23,11 +24,6 @@ public:
     static int GetSkinTrialByGunId(int gunId);  ///< 0 without one
     bool CanBeActive() const;                   ///< as the next has found
     bool IsRequireSkinDownloaded();
-
-    static void BackToNormal() {}
-    static void BattlePassEnterTrialSkin() {}
-    static void SpinEventEnterTrialSkin() {}
-    static void InitListTrialSkinToMonitor() {}
 
 private:
     bool isInit = false, isBattlePassTrial = false, canBeActive = false;

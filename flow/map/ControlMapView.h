@@ -3,6 +3,7 @@
 #include <limits>
 #include <optional>
 
+#include "core/EmptyOperations.h"
 #include "core/Game.h"
 #include "data/UserRecords.h"
 #include "engine/math/Vector2.h"
@@ -36,7 +37,7 @@ struct RecommendRecord;
 ///
 /// A click on a point calls the operation here that bears the name of its feature. All others command the map
 /// through ControlMapHelper.
-class ControlMapView : public View {
+class ControlMapView : public View, public empty::OfControlMapView {
 public:
     static Handle<ControlMapView> instance();  ///< none before the map was shown
 
@@ -145,9 +146,6 @@ public:
         return sessionState<Run>().isRunningPopupSpecialOfferForm2;
     }
     // Switched off for good.
-    static void CallOpenFirebaseTriggerPacks() {}
-    static void RequestShowFirstConversionPacks() {}
-    static void RecommendPackOpenDialog() {}
     static constexpr bool ShowSpecialJourneyPack() { return false; }
     static constexpr bool ShowBattlePassPack() { return false; }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/EmptyOperations.h"
 #include "core/Game.h"
 #include "data/quests/QuestTypes.h"
 
@@ -10,7 +11,7 @@ struct QuestRecord;
 
 /// The main quests, whose skulls raise the player's rank. Three are on display; one that is done begins its
 /// next loop and gives its place to another. They are made anew from the table at each start.
-class QuestManager {
+class QuestManager : public empty::OfQuestManager {
 public:
     static constexpr int MAIN_QUEST_MAX_QUEST = 3;  ///< on display
 
@@ -41,10 +42,6 @@ public:
     static void UpdateQuestDataLevelup();
 
     // Deeds no longer count for main quests; their places still tell.
-    static void Counter(QuestType /*type*/, const auto&... /*objectAndAmount*/) {}
-    static void CheckProperty(QuestType /*type*/, const auto&... /*objectAndValue*/) {}
-    static void CheckProperty2(QuestType /*type*/, int /*value*/) {}
-    static void ProcessOneTimeOffer() {}
 };
 
 }  // namespace QProject

@@ -3,6 +3,7 @@
 #include <functional>
 #include <typeinfo>
 
+#include "core/EmptyOperations.h"
 #include "core/Game.h"
 #include "engine/object/SceneObject.h"
 #include "engine/routine/Routine.h"
@@ -23,7 +24,7 @@ namespace QProject {
 
 /// The downloaded bundles that many parts look into, and where each kind of asset is looked for. A bundle is
 /// none until it has arrived; a loader that finds nothing answers none, and is no error.
-class BundleUtil {
+class BundleUtil : public empty::OfBundleUtil {
 public:
     // --- Slots --------------------------------------------------------------------------------------------
 
@@ -61,7 +62,6 @@ public:
 
     // --- Tables: what newly arrived bundles replace is read again -----------------------------------------
 
-    static void LoadConfigForMiniEvent() {}
     static void LoadResourceString();
     static void LoadEventQuestConfig();
     static void LoadDefaultConfig() { LoadEventQuestConfig(); }

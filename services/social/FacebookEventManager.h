@@ -3,6 +3,7 @@
 #include <functional>
 #include <optional>
 
+#include "core/EmptyOperations.h"
 #include "core/Game.h"
 #include "engine/base/Json.h"
 
@@ -27,7 +28,7 @@ struct FBEvent {
 };
 
 /// The game's way to the social network: its events and purchases, the login, and the player's profile.
-class FacebookEventManager {
+class FacebookEventManager : public empty::OfFacebookEventManager {
 public:
     /// What is known of the network and the player there.
     struct State {
@@ -80,7 +81,6 @@ public:
 
     // --- Sharing and inviting. All of it goes through a gate that is shut ---------------------------------
 
-    static void CheckLoginFaceBookAndDoAction(const std::function<void()>& /*action*/) {}
     static void FeedScoreAchievement(int totalScore);
     static void FeedAchievement(int achievementId, const std::string& description);
     static void FeedBattleEndlessResults(int wave, int killed);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/EmptyOperations.h"
 #include "core/Game.h"
 #include "engine/object/Component.h"
 #include "engine/object/World.h"
@@ -8,20 +9,9 @@ namespace QProject {
 
 /// Stood for a service that shared moments of the game. The moments still come here, and nothing is done with
 /// them; the login to the social network counts only while the component is in the scene.
-class GetSocialManager : public Component {
+class GetSocialManager : public Component, public empty::OfGetSocialManager {
 public:
     static Handle<GetSocialManager> Instance() { return world().first<GetSocialManager>(); }
-
-    static void ReInit() {}
-    static void CreateOrLoginSocialWithFacebook(std::string_view /*token*/) {}
-    static void ShowActivities() {}
-    static void ShowSmartInvites() {}
-    static void CaptureTriggerRovivuDead(int /*kills*/, int /*headShots*/ = 0) {}
-    static void CaptureTriggerBoost() {}
-    static void TakeScreenCapture() {}
-    static void TakeScreenshotAndShowReview() {}
-    static void PostScreenshotAndResume() {}
-    static void DeleteScreenshotAndResume() {}
 };
 
 }  // namespace QProject

@@ -4,6 +4,7 @@
 #include <string>
 #include <string_view>
 
+#include "core/EmptyOperations.h"
 #include "core/Game.h"
 #include "core/StateEvents.h"
 #include "engine/math/Vector3.h"
@@ -37,7 +38,7 @@ struct SettingViewActionEvent;
 ///
 /// Screens are named by their shells: `GUIManager::ShowView("Screen_WeaponShopView")`. Whoever opens one
 /// first fills its record in `UIState`.
-class GUIManager : public Component {
+class GUIManager : public Component, public empty::OfGUIManager {
 public:
     static Handle<GUIManager> Instance();  ///< none before the first scene is there
 

@@ -4,6 +4,7 @@
 #include <string>
 #include <string_view>
 
+#include "core/EmptyOperations.h"
 #include "core/Game.h"
 #include "engine/math/Vector3.h"
 #include "engine/object/Component.h"
@@ -26,7 +27,7 @@ struct ConfigCardRecord;
 ///
 /// All of them lie in one canvas, where only touch areas take touches. A screen with other buttons has a
 /// canvas of its own at its root.
-class GuiManager : public Component {
+class GuiManager : public Component, public empty::OfGuiManager {
 public:
     static Handle<GuiManager> Instance();  ///< there is one for the whole run
 
@@ -132,8 +133,6 @@ public:
 
     // To the screens before a battle.
     static void RaidbossBoss_Refresh();
-    static void ShowRaidbossDisconnectDialog() {}
-    static void ShowRaidbossNameErrorDialog() {}
     static void BattleEquipmentEnterBattle();
     static void BattleEquipmentUpdateRBTicket();
     static void BattleEquipmentShowBoostBonus();
