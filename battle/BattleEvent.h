@@ -15,6 +15,9 @@ public:
 /// The data of a battle are complete. Travels there too.
 struct BattleInitEvent : IEvent {};
 
+/// A player is ready for the battle. Travels there too.
+struct OnAvatarInitCompleteEvent : IEvent {};
+
 // The end of a battle, in this order and on the same bus. `BattleEvent` End follows the first at once.
 
 /// The battle is decided and has been stopped.

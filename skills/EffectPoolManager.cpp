@@ -112,11 +112,20 @@ Handle<SceneObject> EffectPoolManager::SpawnFx(EffectID id, const Handle<SceneOb
     return effect;
 }
 
-void EffectPoolManager::DeSpawnEff(const Handle<SceneObject>& effect) {
+/// False for what the pool never made.
+bool EffectPoolManager::TakeBack(const Handle<SceneObject>& effect) {
     const Handle<Pool> pool = FindPool();
-    if (!pool || !effect || pool->giveBack(effect)) return;
+    if (!pool || !effect || pool->giveBack(effect)) return true;
     CDebug::LogWarning("DestroyImmediate " + effect->name());
-    destroy(effect);
+    return false;
+}
+
+void EffectPoolManager::DeSpawnEff(const Handle<SceneObject>& effect) {
+    if (!TakeBack(effect)) destroy(effect);
+}
+
+void EffectPoolManager::DeSpawnPhyscEff(const Handle<SceneObject>& effect) {
+    if (!TakeBack(effect)) destroyAfter(effect, 0);
 }
 
 Subscription EffectPoolManager::DeSpawnEffByTime(const Handle<SceneObject>& effect, float time) {

@@ -32,6 +32,8 @@ public:
 
     /// Back to the pool. What the pool never made is destroyed.
     static void DeSpawnEff(const Handle<SceneObject>& effect);
+    /// The same from a callback of physics: the others still find what is destroyed until the frame's end.
+    static void DeSpawnPhyscEff(const Handle<SceneObject>& effect);
     /// Unless it comes back earlier, so it never hits the effect's next use.
     static Subscription DeSpawnEffByTime(const Handle<SceneObject>& effect, float time);
     static Subscription DeSpawnEffByUnscaledTime(const Handle<SceneObject>& effect, float time);
@@ -71,6 +73,7 @@ private:
     static Handle<EffectPoolManager> instance();  ///< none while the program ends
     static Handle<Pool> FindPool();
     static Handle<SceneObject> Spawn(const Handle<SceneObject>& original);
+    static bool TakeBack(const Handle<SceneObject>& effect);
     Handle<SceneObject> TemplateAt(std::string_view path, std::string_view bundle);
     Handle<HealthBar> BarOf(const Handle<SceneObject>& owner);
     void ForgetBars();

@@ -18,6 +18,9 @@
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
+#include "engine/drawing/Drawing.h"
+#include "engine/drawing/MeshRenderer.h"
+#include "engine/drawing/Shader.h"
 #include "engine/navigation/NavLink.h"
 #include "engine/object/World.h"
 #include "engine/path/Path.h"
@@ -95,6 +98,7 @@ public:
     }
 
     void AddSceneExtras(std::string_view text) {
+        if (const auto grounds = PartNamed("ChangeShader", text, '|')) LetHolesThrough(*grounds);
         if (const auto places = PartNamed("JumperPos", text, '|')) AddJumperPlaces(*places);
         if (const auto links = PartNamed("NavMeshLink", text, '|')) AddLinks(*links);
         if (const auto holes = PartNamed("GroundHole", text, '|')) {
@@ -125,6 +129,26 @@ public:
     const Handle<SceneObject>& Root() const { return root; }
 
 private:
+    /// "Name,material": grounds in which a hole shall be seen. They are drawn after all other solid things.
+    void LetHolesThrough(std::string_view text) {
+        constexpr int kAfterSolids = 2050;
+        const Shaders& shaders = drawing().shaders();
+        const Handle<Shader> withHoles = shaders.find("Legacy Shaders/Diffuse - Hole");
+        const List<Handle<MeshRenderer>> all = world().all<MeshRenderer>();
+        for (const std::string& each : split(text, ';', EmptyPieces::Drop)) {
+            const List<std::string> fields = split(each, ',');
+            const int slot = fields.size() > 1 ? parseOr(fields[1], 0) : 0;
+            const auto* ground = all.find([&](const Handle<MeshRenderer>& mesh) {
+                return mesh->object().name() == fields[0] && mesh->mesh &&
+                       slot < mesh->sharedMaterials().size();
+            });
+            const Handle<Material> material = ground ? (*ground)->ownMaterial(slot) : nullptr;
+            if (!material || !withHoles) continue;
+            if (material->shader() == shaders.find("Legacy Shaders/Diffuse")) material->setShader(withHoles);
+            material->setQueue(kAfterSolids);
+        }
+    }
+
     void AddJumperPlaces(std::string_view text) {
         const auto manager = TheOnly<JumperManager>("JumperManager");
         List<Handle<JumperPos>> places;

@@ -250,10 +250,10 @@ void Gameplay::Win() {
 void Gameplay::Lose(const std::string& /*reason*/) {
     if (!TakeOutcome(false)) return;
     const Handle<PlayerController> player = system->state.player;
-    if (player && player->isDead()) {
-        player->CameraLose();
-        if (const Handle<RovivuBase> boss = system->boss()) boss->DestroyAllStones();
-    }
+    const bool isDead = player && player->isDead();
+    if (isDead) player->CameraLose();
+    const Handle<RovivuBase> boss = system->boss();
+    if (boss && (isDead || system->missiontype() == MissionType::RaidBoss)) boss->DestroyAllStones();
     FinishBattle(false);
 }
 

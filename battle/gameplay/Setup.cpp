@@ -6,6 +6,7 @@
 #include "battle/player/CameraAnim.h"
 #include "battle/player/PlayerController.h"
 #include "battle/player/abilities/SpAb.h"
+#include "battle/player/camera/DirectionLine.h"
 #include "battle/scene/CutSceneManager.h"
 #include "battle/scene/markers/HoleGeneratedManager.h"
 #include "battle/scene/markers/NavMeshLinkManager.h"
@@ -175,6 +176,10 @@ void Gameplay::ChooseBattle() {
             currBattle = system->GetConfigByID(system->GetCurMissionSelect().battleInfoID, mode);
             break;
     }
+    // The raid decides who is fought in its battle.
+    const bool isRaid =
+        system->missiontype() == MissionType::RaidBoss || system->missiontype() == MissionType::RaidBoss_QV2;
+    if (isRaid && system->state.raidbossInfo) currBattle->bossID = system->state.raidbossInfo->bossId;
     currMission = Shared<MisssionInfo>::make(system->GetCurMissionSelect());
 }
 
@@ -339,7 +344,6 @@ void Gameplay::InitModeCountDown() {
         return;
     }
     if (mode != MissionType::RaidBoss && mode != MissionType::RaidBoss_QV2) return;
-    if (system->state.raidbossInfo) system->state.raidbossInfo->bossId = currBattle->bossID;
     if (mode == MissionType::RaidBoss_QV2) {
         start(IECountDown_RaidBoss_QV2());
     } else {
@@ -512,6 +516,7 @@ void Gameplay::UpdatePower() {
     if (!player) return;
     switch (zombiesState) {
         case eRovivusState::BeginSlow:
+            turning.stop();
             target = nullptr;
             stone = nullptr;
             player->Immortal(kImmortalSeconds);
@@ -522,12 +527,11 @@ void Gameplay::UpdatePower() {
             player->cameraAnim->UpdateSpeed(kSlowCamera);
             break;
         case eRovivusState::SlowMotion:
-            if (!player->gun || player->gun->handStatus != TwoHandStatus::Reloading) {
-                currentTimePow += TimeScaleManager::ScaleDeltaTime();
-            }
+            if (!player->IsGunResting()) currentTimePow += TimeScaleManager::ScaleDeltaTime();
             if (currentTimePow >= timePow) {
                 currentTimePow = 0;
                 zombiesState = eRovivusState::Nomal;
+                DirectionLine::VelocityEffectMod() = 1;
             }
             if (!AutoFindTarget()) currentTimePow = timePow;
             break;

@@ -66,6 +66,7 @@ void MainUIEvent::started() {
         if (playerCtrl->gun) playerCtrl->gun->SetTT();
         playerCtrl->firingData.isFireBtnPressed = false;
         playerCtrl->firingData.SetEnd();  // the first press fires at once
+        if (playerCtrl->autoAimManager) playerCtrl->autoAimManager->Clear();
     }
     state.players.clear();
     if (playerCtrl) state.players.add(playerCtrl);

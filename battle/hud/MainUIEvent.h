@@ -306,9 +306,18 @@ public:
                          float trailSize, int order);
     void BulletFreeHit(const Shot& shot, const BulletHit& hit, float trailSize, float raycastLength,
                        int order);
+    // For shooters that only name a direction: they meet the scenery alone.
+    void BulletFreeHit(const Handle<PlayerController>& player, const Vector3& fromPoint,
+                       const Vector3& tranDir, GunType gunType, float trailSize, int order);
+    void MiniGrenadesFreeHit(const Handle<PlayerController>& player, const Vector3& fromPoint,
+                             const Vector3& tranDir, GunType gunType, float trailSize, int order);
+    void SimulateBulletFreeHit(const Handle<PlayerController>& player, const Vector3& fromPoint,
+                               const Vector3& tranDir, GunType gunType, float trailSize);
     void CheckHitSkillItem(const Handle<SceneObject>& thing, double damage, bool powerFirstBullet);
     void DrawBullet(const Handle<PlayerController>& player, const Vector3& pointB, float trailSize,
                     int order);
+    /// One more trail, whatever else this frame draws.
+    void SimulateDrawBullet(const Handle<PlayerController>& player, const Vector3& pointB, float trailSize);
     void RemoveBulletTrail(const Handle<PlayerController>& player);
     void StopNormalBulletTrail();
     void ShotPopupByDamageType(DamageType damageType, ePopup popup);
@@ -398,6 +407,7 @@ private:
     Routine ShowHitLater(Handle<PlayerController> player, Vector3 point, Handle<RovivuPartDetectOnHit> part,
                          bool isUsingHowl);
     void DrawMiss(const Shot& shot, const Vector3& end, int order);
+    void FollowFreeHit(const Shot& shot, const Vector3& point, float trailSize, int order);
     // battle/shots/LightningShot.cpp
     void StrikeChain(const Shot& shot, const Handle<RovivuPartDetectOnHit>& first);
     void StrikeLink(const Shot& shot, const Handle<RovivuPartDetectOnHit>& part);

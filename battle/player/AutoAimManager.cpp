@@ -19,6 +19,7 @@
 #include "core/util/QUtil.h"
 #include "engine/base/Log.h"
 #include "engine/physics/Physics.h"
+#include "skills/placed/CrystalItem.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/kinds/special/RovivuEgg.h"
@@ -108,6 +109,9 @@ void AutoAimManager::FindCandidates() {
         }
     }
     if (const Handle<RovivuBase> boss = QSystem::instance()->boss()) addWeakPoints(*boss);
+    for (const Handle<CrystalItem>& crystal : player->gun->crystalItems()) {
+        if (const auto body = crystal->object().component<FastCollider>()) candidates.add(body);
+    }
     candidates.addRange(weakPoints);
 }
 

@@ -1,12 +1,16 @@
+#include <cmath>
+
 #include "battle/bot/PlayerAutoPlay.h"
 #include "battle/player/PlayerController.h"
 #include "battle/scene/CutSceneManager.h"
 #include "battle/weapons/GunController.h"
 #include "core/TimeScaleManager.h"
+#include "core/device/DeviceInfo.h"
 #include "core/device/ResolutionController.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/UserData.h"
+#include "engine/device/Device.h"
 #include "engine/math/Math.h"
 #include "tutorial/QTutorialManager.h"
 #include "tutorial/nodes/SimpleTutorial.h"
@@ -45,18 +49,41 @@ bool PlayerController::IsPitchFree() const {
     return QSystem::instance()->state.curSceneID == SceneID::RailRoad;
 }
 
+bool PlayerController::FollowsDrags() const {
+    return CanAim() && !LockMoveCam && !(autoPlay && autoPlay->isAutoPlayBattle);
+}
+
 void PlayerController::NewUpdateCamera(const Vector2& touchDeltaPosition, SmoothType /*smType*/) {
-    if (!CanAim() || LockMoveCam || (autoPlay && autoPlay->isAutoPlayBattle)) return;
+    if (!FollowsDrags()) return;
     const float degrees = QSystem::instance()->userData.sensitivity * kDegreesPerPixel *
                           (gun ? gun->AimSlowdown() : 1) / ResolutionController::GetCurrentResolutionsRatio();
+    TurnAim(touchDeltaPosition * degrees, touchDeltaPosition.length());
+}
+
+void PlayerController::UpdateCamera(const Vector2& touchDeltaPosition, SmoothType smType) {
+    constexpr float kDegreesOnFastDevices = 0.18f;
+    constexpr float kStraightDrag = 10;  // pixels; at this length all curves meet
+    if (!FollowsDrags() || QSystem::instance()->missiontype() == MissionType::AR) return;
+    const bool isFast = DeviceInfo::instance().performanceLevel == DeviceInfo::PerformanceLevel::High;
+    const float degrees = QSystem::instance()->userData.sensitivity * (gun ? gun->AimSlowdown() : 1) *
+                          (isFast ? kDegreesOnFastDevices : kDegreesPerPixel);
+    const float bend = smType == SmoothType::SMOOTH_TYPE_2   ? 1
+                       : smType == SmoothType::SMOOTH_TYPE_3 ? 0.75f
+                                                             : 0;
+    const auto turn = [&](float way) {
+        return degrees * way * std::pow(std::abs(way) / kStraightDrag, bend);
+    };
+    TurnAim({turn(touchDeltaPosition.x), turn(touchDeltaPosition.y)}, touchDeltaPosition.length());
+}
+
+void PlayerController::TurnAim(const Vector2& degrees, float drag) {
     const Vector3 aim = destinationRot.eulerAngles();
-    rotationX = aim.y + touchDeltaPosition.x * degrees;
-    rotationY = PitchOf(aim) + touchDeltaPosition.y * degrees;
+    rotationX = aim.y + degrees.x;
+    rotationY = PitchOf(aim) + degrees.y;
     LockRotateX();
     if (!IsPitchFree()) rotationY = clamp(rotationY, minimumY, maximumY);
     destinationRot = Quaternion::euler(-rotationY, rotationX, 0);
-    const float way = touchDeltaPosition.length();
-    if (way > kWideningDrag && gun) gun->DescreaseAccuracyMoving(way * kWidening);
+    if (drag > kWideningDrag && gun) gun->DescreaseAccuracyMoving(drag * kWidening);
 }
 
 void PlayerController::LockRotateX() {
@@ -100,6 +127,17 @@ void PlayerController::UpdateRotVelocity() {
     const Vector3 angles = object().eulerAngles();
     CurrentRotVelocity = {Wrapped(lastPlayerEuler.y - angles.y), Wrapped(lastPlayerEuler.x - angles.x)};
     lastPlayerEuler = angles;
+}
+
+void PlayerController::UpdateSafeAreaForCamera() {
+    const ScreenOrientation orientation = device().orientation();
+    if (orientation == lastOrientation || !mainCamera) return;
+    const Rect area = device().safeArea();
+    const auto width = float(device().screenWidth());
+    if (area.x <= 0 && area.width >= width) return;
+    lastOrientation = orientation;
+    const float inset = (area.x > 0 ? area.x : width - area.width) / width;
+    mainCamera->viewport.x = orientation == ScreenOrientation::LandscapeLeft ? inset : -inset;
 }
 
 bool PlayerController::IsAimOnRovivu() {

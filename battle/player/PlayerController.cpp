@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "battle/BattleEvent.h"
 #include "battle/Gameplay.h"
 #include "battle/bot/PlayerAutoPlay.h"
 #include "battle/drones/DroneManager.h"
@@ -30,6 +31,7 @@
 #include "config/weapons/UpgradeWeaponRecord.h"
 #include "core/TimeScaleManager.h"
 #include "core/definitions/GameState.h"
+#include "core/device/DeviceInfo.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/PlayerPrefs.h"
@@ -38,14 +40,19 @@
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
+#include "engine/drawing/Drawing.h"
 #include "engine/drawing/ParticleSystem.h"
+#include "engine/drawing/Renderer.h"
 #include "engine/drawing/SceneSettings.h"
+#include "engine/drawing/Shader.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
+#include "engine/sound/SoundSource.h"
 #include "flow/battle/RetryBoostController.h"
 #include "meta/cards/CardSystemController.h"
+#include "meta/offers/ServerConfigManager.h"
 #include "meta/passes/PassSystem.h"
 #include "meta/quests/DailyQuestManager.h"
 #include "meta/skins/MedalSystemHelper.h"
@@ -259,8 +266,21 @@ void PlayerController::FindCamera() {
     mainCamera = isAr ? object().component<Camera>() : engine::mainCamera();
 }
 
+namespace {
+
+void Hear(const Handle<Camera>& camera, bool isOn) {
+    const auto ears = camera ? camera->object().component<SoundListener>() : nullptr;
+    if (ears) ears->setEnabled(isOn);
+}
+
+}  // namespace
+
 void PlayerController::Init() {
     QSystem& system = *QSystem::instance();
+    if (IsMain()) {
+        Hear(uiCamera(), false);
+        Hear(mainCamera, true);
+    }
     if (skillMng) skillMng->Clear();  // or each hit would start its skills twice
     skillMng = Shared<SkillManager>::make();
     skillMng->Init(this);
@@ -302,14 +322,24 @@ void PlayerController::Init() {
     canBeRotated = true;
     destinationRot = object().localRotation();
     if (IsRelatingToMain()) DailyQuestManager::BattleShots().ShootBeforeRage = false;
+    if (DeviceInfo::IsLowProfile()) UsePlainHand();
     if (system.missiontype() != MissionType::AR) StartRotate();
+    timeImmortal = ServerConfigManager::respawnTimeImmortal();
     autoAimManager = Shared<AutoAimManager>::make(
         this, hud && IsMain() ? hud->TargetAutoAim : List<Handle<AutoTargetCrosshair>>());
     NumOfRevive = 0;
     InitDrone();
+    QSystem::Events().HandleEvent(OnAvatarInitCompleteEvent());
     if (IsMain() && !isHologram) CheckHologramSkill();
     TellRovivus(false);
     CardSystemController::ActiveCardAwaken(CardStat::HealHP, this);
+}
+
+/// Weak devices draw the hands without their fine surface.
+void PlayerController::UsePlainHand() {
+    const auto mesh = hand ? hand->componentBelow<Renderer>(Include::Inactive) : nullptr;
+    if (const Handle<Material> material = mesh ? mesh->ownMaterial() : nullptr)
+        material->setShader(drawing().shaders().find("Mobile/Diffuse"));
 }
 
 void PlayerController::UnLoad() {
@@ -361,6 +391,7 @@ void PlayerController::FrameStep() {
     HealWhileReloading();
     UpdateAbilities(delta);
     UpdateRotVelocity();
+    UpdateSafeAreaForCamera();
 }
 
 void PlayerController::StateStep(float delta) {
@@ -374,10 +405,7 @@ void PlayerController::StateStep(float delta) {
             currentPlayerState = isMoving ? ePlayerState::Move : ePlayerState::Immortal;
             break;
         case ePlayerState::Immortal:
-            // A time in which the player can't shoot doesn't count.
-            if (!gun || !(gun->handStatus == TwoHandStatus::Reloading ||
-                          (gun->IsBrokenThorActive() && gun->brokenThor->IsOverHeat)))
-                currentTimeImmortal += delta;
+            if (!IsGunResting()) currentTimeImmortal += delta;
             if (currentTimeImmortal >= timeImmortal2) {
                 currentPlayerState = ePlayerState::Nomal;
                 isUsingImmortalHitCount = false;
@@ -454,11 +482,13 @@ bool PlayerController::IsActiveSkillExplosiveTouch() const {
 
 void PlayerController::PlayerPow() {
     pow = true;
+    ShowGrayScaleEffect(true);
     DailyQuestManager::BattleShots().ShootWhileRage = false;
 }
 
 void PlayerController::PlayerUnPow() {
     pow = false;
+    ShowGrayScaleEffect(false);
     destinationRot = object().localRotation();
     if (IsRelatingToMain() && !DailyQuestManager::BattleShots().ShootWhileRage) {
         DailyQuestManager::Counter(DailyQuestType::NoShootWhileRage, 1);
@@ -485,6 +515,12 @@ void PlayerController::Fire(bool isFirstTime) {
     if (!IsRelatingToMain()) return;
     DailyQuestManager::Shots& shots = DailyQuestManager::BattleShots();
     (pow ? shots.ShootWhileRage : shots.ShootBeforeRage) = true;
+}
+
+bool PlayerController::IsGunResting() const {
+    if (!gun) return false;
+    const bool isBeamHot = gun->IsBrokenThorActive() && gun->brokenThor->IsOverHeat;
+    return isBeamHot || gun->handStatus == TwoHandStatus::Reloading;
 }
 
 void PlayerController::SimulateFire() {

@@ -23,6 +23,7 @@
 namespace engine {
 class NavAgent;
 class ParticleSystem;
+enum class ScreenOrientation;
 }  // namespace engine
 
 namespace QProject {
@@ -66,6 +67,11 @@ public:
     static constexpr float PlayerStandHeight = 1.7f;  ///< of the eyes above the ground
     /// Setting that counts the battles won.
     static constexpr const char* PREF_FTUE_PREVENT_DEAD = "pref_ftuePreventDeadCount";
+
+    struct Pose {
+        Vector3 position;
+        Quaternion rotation;
+    };
 
     // --- Health -------------------------------------------------------------------------------------------
 
@@ -192,6 +198,7 @@ public:
     void SwitchGunImmediate();
     void Fire(bool isFirstTime);
     void SimulateFire();
+    bool IsGunResting() const;  ///< it reloads or cools down; spells of the player's wait meanwhile
     /// After a change of guns no shot comes for a moment; `delta` of it has passed.
     bool SkipsShot(float delta) {
         if (skipshotintime <= 0) return false;
@@ -229,11 +236,18 @@ public:
     void UpdateMainPlayerStand(const Vector3& place);
     void Replay();
     Vector3 FindNewPos();
+    Handle<SceneObject> GetViewMainPlayer() const { return object(); }
+    // Take a thing from one pose to another in so many seconds.
+    static Routine MoveObject(Handle<SceneObject> thing, Vector3 from, Vector3 to, float time);
+    static Routine RotateObject(Handle<SceneObject> thing, Quaternion from, Quaternion to, float time);
+    static Routine MoveAndRotateObject(Handle<SceneObject> thing, Pose from, Pose to, float time);
 
     // --- Aim (PlayerAiming.cpp) ---------------------------------------------------------------------------
 
     /// A drag by so many pixels.
     void NewUpdateCamera(const Vector2& touchDeltaPosition, SmoothType smType);
+    /// The same along a curve: a slow drag turns the view less, a quick one more.
+    void UpdateCamera(const Vector2& touchDeltaPosition, SmoothType smType);
     void LockRotateX();
     float ClampRotate(float angle) const;
     void LockRotationAutoMode();
@@ -241,6 +255,7 @@ public:
     void StartRotate();
     Routine AlwaysRotateObject();
     void UpdateRotVelocity();
+    void UpdateSafeAreaForCamera();  ///< the picture keeps clear of a cut-out at its side
     bool IsAimOnRovivu();
 
     // --- Hits and death (PlayerHits.cpp) ------------------------------------------------------------------
@@ -380,6 +395,7 @@ private:
     void ShowPopup(DamageType kind);
     bool IsFadedHologram() const;
 
+    void UsePlainHand();
     void StartOverNurtured();
     void Regenerate();
     void GrowOverNurtured();
@@ -394,6 +410,8 @@ private:
     void FinishMove();
     void FollowAgent(float delta);
     bool CanAim() const;
+    bool FollowsDrags() const;
+    void TurnAim(const Vector2& degrees, float drag);
     bool IsPitchFree() const;
     void TurnToAim(float delta);
     void CountImmortalHit();
@@ -419,6 +437,7 @@ protected:
     bool isPlayCameraMove = false;
     Tween tweener;
     Vector3 lastPlayerEuler;
+    ScreenOrientation lastOrientation{};  ///< for which the picture was last moved
     RoutineHandle switchgun;
     float lasttimeswitchgun = 0, skipshotintime = 0;
     float timechecktecheffect = 0;

@@ -1,4 +1,6 @@
+#include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "battle/hud/MainUIEvent.h"
 #include "battle/hud/feedback/PlayerBehit.h"
@@ -28,6 +30,16 @@ AnimAttackType AttackOf(RovivuBase& attacker) {
     return isAnimated ? manager->attackType : attacker.GetAttackType();
 }
 
+/// Kinds whose hits flash even when nobody is there any more.
+bool IsOrdinary(RovivuModel kind) {
+    using enum RovivuModel;
+    constexpr std::pair<RovivuModel, RovivuModel> kFromTo[] = {
+        {Homeless, Nurse},     {Devil, HomelessFastAppear}, {Patient, Hazmat},
+        {Beggar, RipperElite}, {HazmatBurn, HazmatBurn},    {EliteSpitter, EliteSpitter}};
+    return std::ranges::any_of(kFromTo,
+                               [kind](auto range) { return kind >= range.first && kind <= range.second; });
+}
+
 /// Where a splash lands: in the middle, or to the attacker's side.
 float SplashOffset(const SceneObject& player, const Vector3& attacker) {
     const Vector3 way = attacker - player.position();
@@ -47,6 +59,8 @@ void PlayerController::ShowHit(RovivuModel myModel, const Handle<RovivuBase>& at
     };
     if (!attacker) {  // what it has thrown outlives it
         switch (myModel) {
+            case Crocodile:
+                return hud->BehitVenom2();
             case Boomer:
             case Butcher:
             case Scientist:
@@ -64,10 +78,11 @@ void PlayerController::ShowHit(RovivuModel myModel, const Handle<RovivuBase>& at
             case RipperBoss2023:
             case Queen2024:
                 shake(Shake::BossCenter);
-                [[fallthrough]];
+                break;
             default:
-                return PlayerBehit::CreateBehitEffect(ePlayerBehit::Top, AnimAttackType::None);
+                if (!IsOrdinary(myModel)) return;
         }
+        return PlayerBehit::CreateBehitEffect(ePlayerBehit::Top, AnimAttackType::None);
     }
 
     const Vector3 from = attacker->object().position();

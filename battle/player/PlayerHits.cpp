@@ -37,6 +37,8 @@
 #include "skills/EffectPoolManager.h"
 #include "skills/HologramSkill.h"
 #include "skills/SkillManager.h"
+#include "skills/frame/SkillTools.h"
+#include "skills/shots/SkinShots.h"
 #include "tutorial/QV2TutorialController.h"
 #include "ui/older/GuiManager.h"
 #include "zombies/RovivuBase.h"
@@ -53,6 +55,7 @@ constexpr float kHitSoundInterval = 1;  // seconds
 constexpr float kRespawnShield = 3;     // seconds
 constexpr float kReviveBlast = 10;      // metres ahead
 constexpr double kLeftByPhoenix = 0.5;
+constexpr float kPhoenixBeforeSailor = 3;  // metres that its blast stays before that large body
 constexpr const char* kPhoenixBlast = "Effects/FX_Phoenix_Explose";
 
 Shared<ConfigReviveRecord> ReviveRow() {
@@ -298,6 +301,7 @@ void PlayerController::Revive(bool isUseGrenades) {
         UseGrenades(object().position() + ahead * kReviveBlast);
     }
     if (IsRelatingToMain()) DailyQuestManager::Counter(DailyQuestType::RestoreLife, 1);
+    if (QSystem::instance()->state.curSceneID != SceneID::Map) Rada::ReActiveRada();
 }
 
 void PlayerController::Immortal(float time, int hitCount) {
@@ -371,8 +375,11 @@ void PlayerController::StopPhoenixSkill() {
     const Handle<RovivuBase> nearest = pool->FindRovivuNearPlayerByAngle();
     if (!nearest) return;
     const Vector3 target = nearest->object().position();
-    const Handle<SceneObject> blast = EffectPoolManager::SpawnEff(kPhoenixBlast);
-    if (blast) blast->setPosition(target + (eye - target).normalized());
+    const float before = SkinShots::IsSailor(*nearest) ? kPhoenixBeforeSailor : 1;
+    if (const Handle<SceneObject> blast = EffectPoolManager::SpawnEff(kPhoenixBlast)) {
+        blast->setLocalScale(Vector3::one());
+        blast->setPosition(target + (eye - target).normalized() * before);
+    }
     CameraGrenadesExplose();
     for (const Handle<RovivuBase>& zombie : pool->GetLivingRovivu()) {
         SkillDamage hit;
@@ -383,10 +390,11 @@ void PlayerController::StopPhoenixSkill() {
         hit.dir = zombie->object().position() + Vector3::up();
         hit.skillType = Skill_Type::Lightning;
         hit.isRagdoll = true;
+        const Vector3 head = HeadOf(*zombie);
         zombie->BeHitSkill(hit);
+        GuiManager::ShowDamage(hit.damage, DamageType::PhoenixExploes, head, false, false, zombie);
     }
-    const Handle<MainUIEvent> hud = MainUIEvent::instance();
-    if (hud && IsRelatingToMain()) hud->ShotPopupByDamageType(DamageType::PhoenixExploes, ePopup{});
+    ShowPopup(DamageType::PhoenixExploes);
 }
 
 void PlayerController::BoostFireRateWhenHit(float firerate, float time) {

@@ -232,6 +232,41 @@ void PlayerController::Replay() {
     UpdateMainPlayerStand(pointStandOnScene->GetPosStandByIndex(lineStand, columStand));
 }
 
+// --- Things that are moved --------------------------------------------------------------------------------
+
+namespace {
+
+/// Calls `place` in each frame with the share of the time that has passed.
+template <class Place>
+Routine Along(float time, Place place) {
+    for (float progress = 0; progress < 1; co_await nextFrame()) {
+        progress += time > 0 ? TimeScaleManager::ScaleDeltaTime() / time : 1;
+        place(clamp01(progress));
+    }
+}
+
+}  // namespace
+
+Routine PlayerController::MoveObject(Handle<SceneObject> thing, Vector3 from, Vector3 to, float time) {
+    return Along(time, [=](float part) {
+        if (thing) thing->setPosition(lerp(from, to, part));
+    });
+}
+
+Routine PlayerController::RotateObject(Handle<SceneObject> thing, Quaternion from, Quaternion to,
+                                       float time) {
+    return Along(time, [=](float part) {
+        if (thing) thing->setRotation(slerp(from, to, part));
+    });
+}
+
+Routine PlayerController::MoveAndRotateObject(Handle<SceneObject> thing, Pose from, Pose to, float time) {
+    return Along(time, [=](float part) {
+        if (thing)
+            thing->place(lerp(from.position, to.position, part), slerp(from.rotation, to.rotation, part));
+    });
+}
+
 // --- Around a raid boss -----------------------------------------------------------------------------------
 
 Vector3 PlayerController::FindNewPos() {

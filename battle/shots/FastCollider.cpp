@@ -23,6 +23,12 @@ void MoveBack(Vector3& point, const Vector3& start, float way) {
 
 // --- One capsule ------------------------------------------------------------------------------------------
 
+void FastColliderNode::Init(std::string called, const Handle<SceneObject>& bone) {
+    *this = {};
+    name = std::move(called);
+    transform = bone;
+}
+
 Vector3 FastColliderNode::GetWorldFirstPt() const {
     return transform->toWorld(firstPt);
 }
@@ -55,6 +61,18 @@ bool FastColliderNode::IsCylindricalIntersect(const Vector3& lineStart, const Ve
                                               float lineRadius, Vector3& intersectPt,
                                               Vector3& ptCollider) const {
     PlaceForFrame();
+    return MeetsThickLine(lineStart, lineEnd, lineRadius, intersectPt, ptCollider);
+}
+
+bool FastColliderNode::SimulateIsCylindricalIntersect(const Vector3& lineStart, const Vector3& lineEnd,
+                                                      float lineRadius, Vector3& intersectPt,
+                                                      Vector3& ptCollider) const {
+    Place();
+    return MeetsThickLine(lineStart, lineEnd, lineRadius, intersectPt, ptCollider);
+}
+
+bool FastColliderNode::MeetsThickLine(const Vector3& lineStart, const Vector3& lineEnd, float lineRadius,
+                                      Vector3& intersectPt, Vector3& ptCollider) const {
     const SegmentGap gap = closestPoints(lineStart, lineEnd, wFirstPt, wLastPt);
     intersectPt = gap.onFirst;
     ptCollider = gap.onSecond;
@@ -68,6 +86,10 @@ void FastColliderNode::PlaceForFrame() const {
     const int now = clock().frameNumber();
     if (curFrame == now) return;
     curFrame = now;
+    Place();
+}
+
+void FastColliderNode::Place() const {
     wFirstPt = GetWorldFirstPt();
     wLastPt = GetWorldLastPt();
     wRadius = GetWorldRadius();
@@ -106,6 +128,17 @@ bool FastCollider::IsCylindricalIntersect(const Vector3& lineStart, const Vector
     return false;
 }
 
+bool FastCollider::SimulateIsCylindricalIntersect(const Vector3& lineStart, const Vector3& lineEnd,
+                                                  float radius, Vector3& intersectPt,
+                                                  Vector3& ptCollider) const {
+    intersectPt = ptCollider = {};
+    for (const FastColliderNode& node : colliderNodes) {
+        if (node.transform)
+            node.SimulateIsCylindricalIntersect(lineStart, lineEnd, radius, intersectPt, ptCollider);
+    }
+    return false;
+}
+
 bool FastCollider::IsSphereOverlapped(const Vector3& origin, float radius) const {
     if (!CanBeHit()) return false;
     for (const FastColliderNode& node : colliderNodes) {
@@ -122,11 +155,11 @@ Vector3 FastCollider::GetWorldCenter() const {
 }
 
 DESCRIBE(FastColliderNode) {
-    FIELDS(firstPt, lastPt, radius);
+    FIELDS(name, firstPt, lastPt, radius);
 }
 
 DESCRIBE(FastCollider, Component) {
-    FIELDS(colliderNodes, isActive, isWall);
+    FIELDS(colliderNodes, isActive, isWall, isPart, radiusLeg, radiusArm, radiusHead, radiusBody);
 }
 
 }  // namespace QProject

@@ -21,6 +21,7 @@
 #include "core/system/SystemState.h"
 #include "engine/object/ClassInfo.h"
 #include "engine/object/World.h"
+#include "engine/physics/Physics.h"
 #include "engine/time/Clock.h"
 #include "skills/HologramSkill.h"
 #include "zombies/RovivuBase.h"
@@ -299,35 +300,51 @@ Routine MainUIEvent::ShowHitLater(Handle<PlayerController> player, Vector3 point
 
 // --- Hits on scenery --------------------------------------------------------------------------------------
 
+namespace {
+
+/// False when it takes no hits.
+bool HitScenery(const SceneObject& thing, const Handle<PlayerController>& player, const Vector3& point,
+                GunType gunType, float way, bool marksSurfaces = true) {
+    if (const auto gift = thing.component<LuckyGiftController>()) {
+        gift->BeHit(point, gunType);
+        return true;
+    }
+    if (const auto breakable = thing.component<ControlDynamicObject>()) {
+        breakable->BeHit(point, gunType);
+        return true;
+    }
+    const auto surface = marksSurfaces ? thing.component<ControlEffectObject>() : nullptr;
+    if (surface) surface->BeHit(player, point, gunType, way);
+    return bool(surface);
+}
+
+}  // namespace
+
 void MainUIEvent::BulletFreeHit(const Shot& shot, const BulletHit& hit, float trailSize, float raycastLength,
                                 int order) {
     constexpr int kGunWithFourBeams = 14;
-    GunController& gun = *shot.player->gun;
-    numOfBeam = gun.gunID == kGunWithFourBeams ? 4 : 1;
+    numOfBeam = shot.player->gun->gunID == kGunWithFourBeams ? 4 : 1;
     if (const auto window = hit.hitObject->component<ObjWindow>()) {
         return window->BrokenFrom(shot.player->object());
     }
-    const auto thing = hit.hitObject->component<ControlDynamicObject>();
-    const auto scenery = hit.hitObject->component<ControlEffectObject>();
-    if (const auto gift = hit.hitObject->component<LuckyGiftController>()) {
-        gift->BeHit(hit.hitPosition, shot.gunType);
-    } else if (thing) {
-        thing->BeHit(hit.hitPosition, shot.gunType);
-    } else if (scenery && shot.gunType != GunType::MultiRayLaser) {
-        scenery->BeHit(shot.player, hit.hitPosition, shot.gunType, raycastLength);
-    } else {
-        return;
-    }
+    const bool marksSurfaces = shot.gunType != GunType::MultiRayLaser;
+    if (HitScenery(*hit.hitObject, shot.player, hit.hitPosition, shot.gunType, raycastLength, marksSurfaces))
+        FollowFreeHit(shot, hit.hitPosition, trailSize, order);
+}
+
+/// What is seen on the way to the scenery.
+void MainUIEvent::FollowFreeHit(const Shot& shot, const Vector3& point, float trailSize, int order) {
+    GunController& gun = *shot.player->gun;
     switch (shot.gunType) {
         case GunType::Lightning:
-            DrawLightning(shot, hit.hitPosition);
+            DrawLightning(shot, point);
             frameDrawBullet = clock().frameNumber() + 1;
             return;
         case GunType::AutoAim: {
             Shot further = shot;
             further.freezeBySkin = further.powerFirstBullet = false;
             for (int i = 0; i < gun.gunConfig->bulletCount; ++i) {
-                gun.AutoAimEffectMove(further, nullptr, hit.hitPosition);
+                gun.AutoAimEffectMove(further, nullptr, point);
             }
             return;
         }
@@ -335,8 +352,48 @@ void MainUIEvent::BulletFreeHit(const Shot& shot, const BulletHit& hit, float tr
         case GunType::BrokenThor:
             return;
         default:
-            DrawBullet(shot.player, hit.hitPosition, trailSize, order);
+            DrawBullet(shot.player, point, trailSize, order);
     }
+}
+
+namespace {
+
+std::optional<RayHit> SceneryAhead(const Vector3& from, const Vector3& direction) {
+    constexpr LayerMask kScenery = maskOf({kLayerDynamic, kLayerFence, kLayerGround});
+    return physics().ray(from, direction, kUnlimited, kScenery);
+}
+
+}  // namespace
+
+void MainUIEvent::BulletFreeHit(const Handle<PlayerController>& player, const Vector3& fromPoint,
+                                const Vector3& tranDir, GunType gunType, float trailSize, int order) {
+    if (const Handle<Gameplay> battle = Gameplay::instance()) battle->IsFullAccuracy = false;
+    const std::optional<RayHit> hit = SceneryAhead(fromPoint, tranDir);
+    if (!hit || !HitScenery(*hit->object, player, hit->point, gunType, hit->distance)) return;
+    Shot shot;
+    shot.player = player;
+    shot.fromPoint = fromPoint;
+    shot.toPoint = hit->point;
+    shot.gunType = gunType;
+    FollowFreeHit(shot, hit->point, trailSize, order);
+}
+
+void MainUIEvent::MiniGrenadesFreeHit(const Handle<PlayerController>& player, const Vector3& fromPoint,
+                                      const Vector3& tranDir, GunType gunType, float trailSize, int order) {
+    const std::optional<RayHit> hit = SceneryAhead(fromPoint, tranDir);
+    if (!hit) return;
+    player->UseMiniGrenades(hit->point, false, false);
+    if (hit->object) HitScenery(*hit->object, player, hit->point, gunType, 0);
+    DrawBullet(player, hit->point, trailSize, order);
+}
+
+void MainUIEvent::SimulateBulletFreeHit(const Handle<PlayerController>& player, const Vector3& fromPoint,
+                                        const Vector3& tranDir, GunType gunType, float trailSize) {
+    const std::optional<RayHit> hit = SceneryAhead(fromPoint, tranDir);
+    const auto surface = hit ? hit->object->component<ControlEffectObject>() : nullptr;
+    if (!surface) return;
+    surface->SimulateBeHit(player, hit->point, gunType);
+    if (gunType != GunType::AutoAim) SimulateDrawBullet(player, hit->point, trailSize);
 }
 
 // --- Trails -----------------------------------------------------------------------------------------------
@@ -359,6 +416,11 @@ void MainUIEvent::DrawBullet(const Handle<PlayerController>& player, const Vecto
     }
     listPointTrail.add(end);
     frameDrawBullet = clock().frameNumber() + 1;
+}
+
+void MainUIEvent::SimulateDrawBullet(const Handle<PlayerController>& player, const Vector3& pointB,
+                                     float trailSize) {
+    DrawBullet(player, pointB, trailSize, listPointTrail.size());
 }
 
 void MainUIEvent::RemoveBulletTrail(const Handle<PlayerController>& player) {

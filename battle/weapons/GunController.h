@@ -36,6 +36,7 @@ class CameraController;
 class CardActivity;
 class CardActivity_IceBullet;
 class CardActivity_PowerFirstBullet;
+class CrystalItem;
 class DoubleGunBase;
 class EF_GunSoundRing_01;
 class Eff_BulletTrail;
@@ -50,6 +51,7 @@ class PlayerController;
 class RovivuPartDetectOnHit;
 class SmokeTrail;
 enum class CardStat : std::int32_t;
+enum class eBlasterDmgState : std::int32_t;
 enum class TechEffectType : std::int32_t;
 struct GunConfigRecord;
 struct GunReworkNewStatRecord;
@@ -121,7 +123,8 @@ public:
 
     // --- What it is doing ---------------------------------------------------------------------------------
 
-    TwoHandStatus handStatus = TwoHandStatus::Idle, curHandStatus = TwoHandStatus::Idle;
+    TwoHandStatus handStatus = TwoHandStatus::Idle;
+    TwoHandStatus curHandStatus = TwoHandStatus::Idle;  ///< as `IsChangeHandStatus` found it last
     bool isShoot3Steps = false;  ///< start, loop and end of firing have clips of their own
     bool isShootStartDone = false, isStartShooting = false;
     bool IsStopShoting = false;
@@ -224,6 +227,7 @@ public:
     bool IsBlasterGun() const { return Is(GunType::Blaster); }
     bool IsShooting() const;
     bool InGrenadeState() const;
+    bool IsChangeHandStatus();  ///< the hands have begun something else since the last call
     void SetTT();
     Handle<SceneObject> GetOBFire(bool isRight) const { return isRight ? obFire : obFireL; }
     Handle<SceneObject> OBFire() const { return GetOBFire(isRightGunShooting); }  ///< of the firing side
@@ -260,6 +264,11 @@ public:
     void PlayHandAnimation(GunAnimIdx clip);
     void PlayGunAnimation(GunAnimIdx clip);
     void PlayCamAnimation(GunAnimIdx clip);
+    void PlayCamAnimationLoop(GunAnimIdx clip);  ///< unless it runs already
+    // Go round once everything before them has played.
+    void PlayHandSetLastHit(GunAnimIdx clip);
+    void PlayGunSetLastHit(GunAnimIdx clip);
+    void PlayCamSetLastHit(GunAnimIdx clip);
     void ResetHandPosition();
     void SetLastHit();
     float GetReloadSpeed() const;
@@ -315,6 +324,9 @@ public:
     bool IsForcedDead(RovivuPart part) override;
     void GetGunDamageDone(double rolled, DamageType kind);  ///< starts the skill of that kind
     void UpdateFireRate(double factor);
+    /// The bare numbers of gun, skin and tech again, without cards and boosters.
+    void CalculateGunData();
+    int GetTotalDPS() const;  ///< of all guns that the player carries
     void ReCalculateGunFireRate();
     void ReCalculateGunPower();
     void ReCalculateClipSize();
@@ -375,7 +387,8 @@ public:
     // --- Flash, light, sound and recoil (gun/Feedback.cpp) ------------------------------------------------
 
     void PlayFireEffect(const std::string& flash);
-    void SetLightFx(bool active);  ///< at the muzzle
+    void SetLightFx(bool active);                                    ///< at the muzzle
+    void UpdateEnvLightToPlayer(const Handle<SceneObject>& lights);  ///< puts all below it out
     float LightFXDuration() const;
     float LightFXDelay() const;
     void SetEFShootColor(const std::string& color);
@@ -459,6 +472,7 @@ public:
     void ActiveFruit();
     void DeActiveFruit() { haveFruit = false; }
     void UpdateCrystalObject();
+    List<Handle<CrystalItem>> crystalItems() const;  ///< those that float in the battle now
     void UpdateFruitObject();
     /// For the crate's time. Its debuff waits for `specialBullet.SetActive`.
     void SetupSepecialAmmo(const AmmoCrateRecord& crateConfig, const SpecialBullet::Effects& fxList,
@@ -490,7 +504,12 @@ public:
     void UpdateBlaster();
     void BlasterPlaySoundIdle(bool play);
     void BlasterKillZb(const Handle<Blaster>& ball);
-    void CountBlasterHit();                       ///< a bolt has met its first zombie
+    void CountBlasterHit();    ///< a bolt has met its first zombie
+    void CheckNonHitTarget();  ///< a charge, once there are hits enough
+    void IncreaseCountKill() { ++blasterCountKill; }
+    void ResetBulletCount() { countBlasterBullet = 0; }
+    /// Of a shot; the strong one takes all charges.
+    eBlasterDmgState BlasterCalculateDmg(double& shotDamage);
     void SpawnXBlaster(const Vector3& position);  ///< a burst of a strong bolt
     void LoadGameObjBlasterNeeded();
     void enabled() override;
@@ -545,6 +564,7 @@ private:
     void ActivatePowerFirstBullet();  ///< the card, anew for this clip
 
     // gun/Damage.cpp
+    double BareDamage() const;  ///< of gun, skin and tech
     double RollKind(double bullet, DamageType& kind);
     double HeldTriggerBonus(double bullet, DamageType& kind);
     void NoteKind(DamageType kind);
@@ -573,6 +593,7 @@ private:
     void EndWithoutClip(GunAnimIdx clip);
     void UpdateActionWithoutClip();
     void PlayOnBody(GunAnimIdx clip);
+    bool PrepareCamAnimation(GunAnimIdx clip);
     void PlayHandAnimationLoop(GunAnimIdx clip);
     void PlayGunAnimationLoop(GunAnimIdx clip);
     void EndHandAnimationAfter(GunAnimIdx clip, Wait wait);

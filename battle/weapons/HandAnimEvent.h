@@ -3,6 +3,7 @@
 #include <cstdint>
 
 #include "core/Game.h"
+#include "engine/math/Vector2.h"
 #include "engine/math/Vector3.h"
 #include "engine/object/Component.h"
 
@@ -23,9 +24,12 @@ public:
     };
 
     Handle<GunController> gun;
-    List<Handle<SceneObject>> equipPos;  ///< those parts, in their order
+    Handle<SceneObject> handMesh;
+    List<Handle<SceneObject>> ortherMeshs;  ///< what else wears the glove
+    List<Handle<SceneObject>> equipPos;     ///< those parts, in their order
 
     // Called by the clips.
+    void StartHandAnimationEvt(const Vector2& clipAndSeconds);  ///< that clip ends so much later
     void EndHandAnimationEvt(int animIdx);
     void EnableShoting();
 
@@ -34,9 +38,14 @@ public:
     void StopOverrideAnimation(HandEquipPos part) { overrideAnimDic.remove(part); }
     void StopAllOverrideAnimation() { overrideAnimDic.clear(); }
 
+    /// Dresses the hands in a glove. Its pieces come from its own bundle, if that has arrived.
+    void LoadHandSkin(int gloveId);
+
     void late() override;
 
 private:
+    void PutOn(const Handle<SceneObject>& piece);
+
     OrderedMap<HandEquipPos, Vector3> overrideAnimDic;
 };
 

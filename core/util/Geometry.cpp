@@ -1,15 +1,14 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
-#include <limits>
 
 #include "core/TimeScaleManager.h"
 #include "core/definitions/QDefine.h"
+#include "core/util/MeshRaycast.h"
 #include "core/util/QUtil.h"
 #include "engine/base/Random.h"
 #include "engine/device/Device.h"
 #include "engine/drawing/Camera.h"
-#include "engine/drawing/Mesh.h"
 #include "engine/math/Math.h"
 #include "engine/math/Noise.h"
 #include "engine/physics/Physics.h"
@@ -129,39 +128,9 @@ bool QUtil::IsBlockDir(const Vector3& from, const Vector3& to, LayerMask mask, i
     return physics().rayAll(hits, from, to - from, distance(from, to), mask) > mincast;
 }
 
-namespace {
-
-/// How far along the ray it passes through the triangle; none when it doesn't, or starts there.
-std::optional<float> Meet(const ViewRay& ray, const Vector3& a, const Vector3& b, const Vector3& c) {
-    constexpr float kTiny = std::numeric_limits<float>::denorm_min();
-    const Vector3 ab = b - a, ac = c - a, from = ray.origin - a;
-    const Vector3 p = cross(ray.direction, ac), q = cross(from, ab);
-    const float volume = dot(ab, p);
-    if (std::abs(volume) < kTiny) return {};
-    const float u = dot(from, p) / volume, v = dot(ray.direction, q) / volume;
-    if (!(u >= 0 && u <= 1 && v >= 0 && u + v <= 1)) return {};
-    const float way = dot(ac, q) / volume;
-    if (way > kTiny) return way;
-    return {};
-}
-
-}  // namespace
-
 std::optional<Vector3> QUtil::MeshRaycast(const ViewRay& ray, const Handle<Mesh>& mesh,
                                           const Handle<SceneObject>& transform) {
-    const MeshShape& shape = mesh->shape();
-    std::vector<Vector3> corners;
-    corners.reserve(shape.vertices.size());
-    for (const MeshVertex& vertex : shape.vertices) corners.push_back(transform->toWorld(vertex.position));
-
-    std::optional<float> nearest;
-    for (std::size_t i = 0; i + 2 < shape.indices.size(); i += 3) {
-        const std::optional<float> way = Meet(ray, corners[shape.indices[i]], corners[shape.indices[i + 1]],
-                                              corners[shape.indices[i + 2]]);
-        if (way && (!nearest || *way < *nearest)) nearest = way;
-    }
-    if (!nearest) return {};
-    return ray.origin + ray.direction * *nearest;
+    return QProject::MeshRaycast::Raycast(ray, mesh, transform);
 }
 
 // --- For effects and the screen ---------------------------------------------------------------------------

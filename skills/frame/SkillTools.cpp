@@ -13,6 +13,7 @@
 #include "zombies/RovivuBase.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/pool/RovivuPoolManager.h"
+#include "zombies/walker/RovivuWalk.h"
 
 namespace QProject {
 
@@ -64,6 +65,11 @@ bool IsAlive(const Handle<RovivuBase>& zombie) {
 
 Vector3 HeadOf(const RovivuBase& zombie) {
     return (zombie.headPart ? zombie.headPart->object() : zombie.object()).position();
+}
+
+Vector3 FeetOf(const Handle<RovivuBase>& zombie) {
+    const Handle<RovivuWalk> walker = zombie.as<RovivuWalk>();
+    return walker ? walker->FeetPosition() : zombie->object().position();
 }
 
 BulletDamage SkillHitOn(const RovivuBase& zombie, const Handle<PlayerController>& player, double damage,

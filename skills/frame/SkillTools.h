@@ -34,6 +34,8 @@ RovivuList RovivusWithin(const Vector3& place, float range,
                          std::optional<float> heightLimit = {});  ///< in space
 bool IsAlive(const Handle<RovivuBase>& zombie);                   ///< and on the field
 Vector3 HeadOf(const RovivuBase& zombie);                         ///< its own place when it has none
+/// Where areas look for it: walkers step away from their own object.
+Vector3 FeetOf(const Handle<RovivuBase>& zombie);
 
 // --- Hits -------------------------------------------------------------------------------------------------
 

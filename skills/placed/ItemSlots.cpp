@@ -80,6 +80,14 @@ public:
         }
     }
 
+    List<Handle<CrystalItem>> Items() const {
+        List<Handle<CrystalItem>> items;
+        for (const ItemSlot<CrystalItem>& slot : slots) {
+            if (slot.item) items.add(slot.item);
+        }
+        return items;
+    }
+
 private:
     static constexpr float DELAY_APPEAR_CRYSTAL = 0.5f;
 
@@ -138,6 +146,11 @@ void GunController::InitCrystal() {
 
 void GunController::UpdateCrystalObject() {
     if (haveCrystal && !QSystem::instance()->IsGameEnd()) object().component<CrystalSlots>()->Update(*this);
+}
+
+List<Handle<CrystalItem>> GunController::crystalItems() const {
+    const auto slots = haveCrystal ? object().component<CrystalSlots>() : nullptr;
+    return slots ? slots->Items() : List<Handle<CrystalItem>>();
 }
 
 // --- Fruit ------------------------------------------------------------------------------------------------

@@ -3,8 +3,10 @@
 #include "config/effects/ConfigSkillSpAb.h"
 #include "core/system/FeatureState.h"
 #include "engine/object/Describe.h"
+#include "skills/frame/SkillTools.h"
 #include "tests/battle/BattleTest.h"
 #include "zombies/effects/RovivuSbApEffControl.h"
+#include "zombies/walker/RovivuWalk.h"
 
 namespace QProject {
 
@@ -129,6 +131,16 @@ TEST_F(AbilitiesTest, aStrikeOfLightningCanSpareBosses) {
     player->UseLightning({}, 2, 50, false, true);
     EXPECT_EQ(near->damage, 50);
     EXPECT_TRUE(far->hits.empty());
+}
+
+/// Its own object waits where the last step began.
+TEST_F(AbilitiesTest, areasReachAWalkerAtItsFeet) {
+    const Handle<SceneObject> object = create("Walker");
+    object->setActive(false);
+    const Handle<RovivuWalk> walker = object->add<RovivuWalk>();
+    EXPECT_EQ(FeetOf(walker), Vector3());
+    create("Bip001 Footsteps", create("Bip001", object))->setPosition({0, 0, 3});
+    EXPECT_EQ(FeetOf(walker), Vector3(0, 0, 3));
 }
 
 }  // namespace

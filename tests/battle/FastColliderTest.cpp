@@ -1,9 +1,14 @@
 #include <gtest/gtest.h>
 
 #include "battle/shots/FastCollider.h"
+#include "engine/base/Text.h"
 #include "engine/drawing/MeshRenderer.h"
 #include "engine/object/World.h"
+#include "engine/physics/Collider.h"
 #include "engine/session/Session.h"
+#include "tests/battle/BattleTest.h"
+#include "zombies/body/RovivuBone.h"
+#include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/body/SkinnedMeshPart.h"
 
 namespace QProject {
@@ -73,8 +78,55 @@ TEST_F(FastColliderTest, followsItsBone) {
     EXPECT_EQ(Shoot(part, 0, 0.1f), 9);
     part->object().setPosition({0, 0, 30});
     EXPECT_EQ(Shoot(part, 0, 0.1f), 9) << "thick shots place it once for each frame";
+    Vector3 onShot, onPart;
+    EXPECT_FALSE(part->SimulateIsCylindricalIntersect({}, {0, 0, 50}, 0.1f, onShot, onPart));
+    EXPECT_FLOAT_EQ(onShot.z, 29) << "unless they look anew";
+    part->object().setPosition({0, 0, 30});
     session.frame();
     EXPECT_FLOAT_EQ(Shoot(part, 0, 0.1f), 29);
+}
+
+/// Each bone 0.2 above the one that carries it.
+TEST_F(FastColliderTest, aSkeletonIsCoveredWithCapsules) {
+    const Handle<SceneObject> zombie = create("Zombie");
+    zombie->setActive(false);
+    zombie->add<Dummy>();
+    const Handle<FastCollider> builder = zombie->add<FastCollider>();
+    const auto bone = [&](BonePartName name) {
+        Handle<SceneObject> place = zombie;
+        for (const std::string& piece : split(RovivuBone::GetNameByBonePartName(name), '/')) {
+            const Handle<SceneObject> known = place->find(piece);
+            place = known ? known : create(piece, place);
+            if (!known) place->setLocalPosition({0, 0.2f, 0});
+        }
+        return place;
+    };
+    using enum BonePartName;
+    const auto ankle = bone(AnkleLeft), back = bone(BackCenter);
+    builder->AddColliderFast();
+    EXPECT_TRUE(zombie->componentsBelow<RovivuPartDetectOnHit>(Include::Inactive).empty())
+        << "most bones are missing";
+    for (const BonePartName name : {AnkleRight, LeftHand, RightHand, HeadTop}) bone(name);
+    back->add<BoxCollider>();
+
+    for (const bool isPart : {true, false}) {
+        builder->isPart = isPart;
+        builder->AddColliderFast();  // again in place of the first
+        int capsules = 0;
+        for (const auto& part : bone(Root)->componentsBelow<FastCollider>(Include::Inactive))
+            capsules += part->colliderNodes.size();
+        EXPECT_EQ(capsules, 14);
+        EXPECT_EQ(bone(KneeLeft)->component<RovivuPartDetectOnHit>()->part,
+                  isPart ? RovivuPart::LeftLegBelow : RovivuPart::BodyBelow);
+    }
+    EXPECT_FALSE(back->component<BoxCollider>());
+    const auto trunk = back->component<FastCollider>()->colliderNodes;
+    ASSERT_EQ(trunk.size(), 2);
+    EXPECT_EQ(trunk[1].name, "Node 5");
+    EXPECT_EQ(trunk[1].firstPt, (Vector3{-0.1f, 0, 0.12f}));
+    EXPECT_FLOAT_EQ(trunk[1].radius, 0.12f) << "half a vertebra, and a margin with each build";
+    EXPECT_EQ(bone(KneeLeft)->component<FastCollider>()->colliderNodes[0].lastPt, ankle->localPosition());
+    EXPECT_FLOAT_EQ(bone(Head)->component<FastCollider>()->colliderNodes[0].firstPt.x, -0.1f);
 }
 
 TEST_F(FastColliderTest, aSkinMadeApartHangsOnTheWearersBones) {

@@ -4,8 +4,12 @@
 #include "battle/scene/markers/NavMeshLinkManager.h"
 #include "config/missions/ConfigBattle.h"
 #include "config/positions/ConfigMissionBeacon.h"
+#include "config/raidboss/ConfigRaidboss.h"
 
 #include "config/rewards/ConfigGiftReward.h"
+#include "engine/drawing/Drawing.h"
+#include "engine/drawing/MeshRenderer.h"
+#include "engine/drawing/Shader.h"
 #include "tests/battle/BattleTest.h"
 
 namespace {
@@ -222,6 +226,17 @@ TEST_F(GameplayTest, battlesOfBossesEnd) {
     EXPECT_TRUE(IsWon()) << "nobody to fight";
 }
 
+TEST_F(GameplayTest, theRaidDecidesWhoIsFought) {
+    system->SetMissiontype(MissionType::RaidBoss);
+    system->state.raidbossInfo = Shared<RaidbossRecord>::make();
+    system->state.raidbossInfo->bossId = 901;
+    system->state.raidbossInfo->battleId = system->state.curBattleIDSelect;
+    Fill(Tables().configBattleRaidBoss(), {*Tables().configBattle()->records.first()});
+    battle->InitBattleData();
+    EXPECT_EQ(battle->currBattle->bossID, 901);
+    EXPECT_EQ(system->state.raidbossInfo->bossId, 901);
+}
+
 TEST_F(GameplayTest, theNearestBattleOfABossIsFound) {
     RovivuRecord rocky = *Tables().configRovivu()->records.first();
     rocky.rovivuId = 901;
@@ -249,7 +264,8 @@ TEST_F(GameplayTest, theNearestBattleOfABossIsFound) {
 TEST_F(GameplayTest, theLevelDesignMakesPlaces) {
     ConfigLevelInfoRecord level;
     level.Mission = 1;
-    level.ExtentData = "JumperPos:1,2,3;4,5,6|NavMeshLink:0,0,0,0,0,0_0,3,2,0,90,0";
+    level.ExtentData =
+        "ChangeShader:Floor,0;Lost,3|JumperPos:1,2,3;4,5,6|NavMeshLink:0,0,0,0,0,0_0,3,2,0,90,0";
     Fill(ConfigManager::instance().ConfigLevelInfo(), {level});
     ConfigLevelDesignPositionRecord jumper, walker, bat;
     jumper.ID = 1;
@@ -266,7 +282,20 @@ TEST_F(GameplayTest, theLevelDesignMakesPlaces) {
     Fill(ConfigManager::instance().configLevelDesignPosition(), {jumper, walker, bat});
     ConfigManager::instance().configBattle()->records.first()->SpawnV2 = 2;
 
+    Material plain(drawing().shaders().find("Legacy Shaders/Diffuse"));
+    Mesh flat;
+    List<Handle<MeshRenderer>> floors;
+    for (const char* name : {"Floor", "Wall"}) {
+        floors.add(create(name)->add<MeshRenderer>());
+        floors.last()->mesh = flat;
+        floors.last()->setMaterial(plain);
+    }
+
     Load({});
+    EXPECT_EQ(floors[0]->sharedMaterial()->shader(),
+              drawing().shaders().find("Legacy Shaders/Diffuse - Hole"));
+    EXPECT_EQ(floors[0]->sharedMaterial()->queue(), 2050);
+    EXPECT_EQ(floors[1]->sharedMaterial(), Handle<Material>(plain));
     ASSERT_EQ(battle->rovivuSpawnPoints.size(), 2);
     EXPECT_EQ(battle->GetSpawnPosition(1), Vector3(-1, 0, 8));
     const SpawnEntry entry = battle->getPositionComing(0, false, nullptr);

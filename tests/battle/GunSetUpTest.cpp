@@ -1,6 +1,8 @@
 #include "battle/hud/MainUIEvent.h"
 #include "battle/weapons/GunController.h"
 #include "battle/weapons/GunLoader.h"
+#include "battle/weapons/HandAnimEvent.h"
+#include "config/skins/ConfigHandSkin.h"
 #include "config/skins/ConfigWeaponSkinExtend.h"
 #include "config/weapons/ConfigUpgradeDPS.h"
 #include "config/weapons/ConfigUpgradeWeapon.h"
@@ -8,6 +10,9 @@
 #include "engine/animation/AnimationClip.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/assets/Assets.h"
+#include "engine/assets/Bundles.h"
+#include "engine/assets/FileStore.h"
+#include "engine/drawing/MeshRenderer.h"
 #include "tests/battle/BattleTest.h"
 
 namespace QProject {
@@ -195,6 +200,43 @@ TEST_F(GunSetUpTest, theKindOfAHitDecidesItsDamage) {
     gun->gunConfig->instantKillOnHeadRate = 1;
     EXPECT_TRUE(gun->IsForcedDead(RovivuPart::Head));
     EXPECT_FALSE(gun->IsForcedDead(RovivuPart::BodyUpper));
+}
+
+TEST_F(GunSetUpTest, aGunKnowsItsBareNumbers) {
+    gun->Init(0, true);
+    const double damage = gun->damage;
+    gun->UpdateFireDamage(3);
+    gun->UpdateFireRate(0.5);
+    gun->CalculateGunData();
+    EXPECT_EQ(gun->damage, damage);
+    EXPECT_EQ(gun->fireRate, 100);
+    EXPECT_EQ(gun->GetTotalDPS(), 2) << "the rifle and the pistol";
+
+    EXPECT_TRUE(gun->IsChangeHandStatus());
+    EXPECT_FALSE(gun->IsChangeHandStatus());
+}
+
+TEST_F(GunSetUpTest, aGloveHangsItsPiecesOnTheHands) {
+    HandSkinRecord glove;
+    glove.handID = 3;
+    glove.picName = "Wolf";
+    Fill(ConfigManager::instance().configHandSkin(), {glove});
+    createFolder(folder + "/Wolf");
+    writeFile(folder + "/Wolf/equip_right_hand.template.json", R"({"name": "equip_right_hand"})");
+    writeFile(folder + "/Wolf/picture.template.json", R"({"name": "right_hand"})");
+
+    const Handle<HandAnimEvent> hands = create("Hands")->add<HandAnimEvent>();
+    hands->handMesh = create("Mesh");
+    hands->handMesh->add<MeshRenderer>();
+    for (const char* part : {"Left arm", "Left hand", "Right arm", "Right hand"})
+        hands->equipPos.add(create(part, hands->object()));
+    hands->LoadHandSkin(3);  // the pieces are still on their way
+    bundles().open("Wolf", packBundle(FolderFiles(folder + "/Wolf")));
+    hands->LoadHandSkin(3);
+    hands->LoadHandSkin(99);
+    List<int> pieces;
+    for (const Handle<SceneObject>& part : hands->equipPos) pieces.add(part->childCount());
+    EXPECT_EQ(pieces, (List<int>{0, 0, 0, 1}));
 }
 
 TEST_F(GunSetUpTest, threeShotsOpenTheCrosshairAndAPauseClosesIt) {

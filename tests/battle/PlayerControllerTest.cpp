@@ -146,5 +146,37 @@ TEST_F(PlayerControllerTest, theMouseTurnsTheView) {
     EXPECT_FALSE(input().isCursorLocked());
 }
 
+TEST_F(PlayerControllerTest, longDragsTurnFarther) {
+    player->canBeRotated = true;
+    player->StartRotate();
+    const auto turn = [&](float drag, SmoothType curve) {
+        player->SetPlayerRotation({});
+        player->UpdateCamera({drag, 0}, curve);
+        return std::remainder(player->destinationRot.eulerAngles().y, 360.0f);
+    };
+    const float plain = turn(10, SmoothType::SMOOTH_TYPE_1);
+    EXPECT_GT(plain, 1);
+    for (const auto& [curve, factor] : {std::pair(SmoothType::SMOOTH_TYPE_1, 2.0f),
+                                        {SmoothType::SMOOTH_TYPE_2, 4.0f},
+                                        {SmoothType::SMOOTH_TYPE_3, 2 * std::pow(2.0f, 0.75f)}}) {
+        EXPECT_NEAR(turn(10, curve), plain, 1e-3f) << "where all curves meet";
+        EXPECT_NEAR(turn(20, curve), plain * factor, 1e-2f);
+        EXPECT_NEAR(turn(-20, curve), -plain * factor, 1e-2f);
+    }
+    player->LockMoveCam = true;
+    EXPECT_EQ(turn(10, SmoothType::SMOOTH_TYPE_1), 0);
+}
+
+TEST_F(PlayerControllerTest, thingsAreMovedInTheirTime) {
+    const Handle<SceneObject> thing = create("Thing");
+    const PlayerController::Pose from = {{0, 0, 0}, {}}, to = {{0, 0, 4}, Quaternion::euler(0, 90, 0)};
+    player->start(player->MoveAndRotateObject(thing, from, to, 1));
+    session.frames(30);
+    EXPECT_NEAR(thing->position().z, 2, 0.1f);
+    EXPECT_NEAR(thing->eulerAngles().y, 45, 2);
+    session.frames(35);
+    EXPECT_EQ(thing->position(), to.position);
+}
+
 }  // namespace
 }  // namespace QProject

@@ -261,6 +261,27 @@ TEST_F(ShotsTest, thingsBreakAfterTheirHits) {
     EXPECT_EQ(tank->object().localScale(), Vector3());
 }
 
+TEST_F(ShotsTest, aShotThatOnlyHasADirectionHitsScenery) {
+    const Handle<Head> zombie = Zombie({0, 1.7f, 5});
+    const Handle<SceneObject> object = create("Tank");
+    object->setLayer(kLayerDynamic);
+    object->setPosition({0, 1.7f, 10});
+    object->add<BoxCollider>();
+    const Handle<ControlDynamicObject> tank = object->add<ControlDynamicObject>();
+    tank->heath = 3;
+    tank->Init(ControlDynamicObject::eDynamicObject::Environment);
+    session.frame();
+    const Vector3 eye = player->object().position();
+    hud->BulletFreeHit(player, eye, Vector3::back(), GunType::Normal, 1, 0);
+    hud->BulletFreeHit(player, eye, Vector3::forward(), GunType::Normal, 1, 0);
+    hud->BulletFreeHit(player, eye, Vector3::forward(), GunType::Normal, 1, 0);
+    EXPECT_FALSE(tank->Destroyed());
+    hud->MiniGrenadesFreeHit(player, eye, Vector3::forward(), GunType::Normal, 1, 0);
+    session.frames(3);
+    EXPECT_TRUE(tank->Destroyed());
+    EXPECT_EQ(zombie->hits, 0);
+}
+
 TEST(ParticleEffects, faceOutOfTheSideThatWasHit) {
     const struct {
         Vector3 point, expected;

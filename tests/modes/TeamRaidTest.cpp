@@ -141,6 +141,7 @@ TEST_F(TeamRaid, aBotFightsBesideThePlayerAndComesBackAfterItsDeath) {
     const auto own = Join(0, kLevel), info = Join(1, kLevel);
     Game().state.raidbossInfo = Tables().configRaidboss()->GetRecordById(1);
     Game().state.raidbossInfo->battleId = kTeamBattle;
+    Game().state.raidbossInfo->bossId = 2901;
     Game().SetMissiontype(MissionType::RaidBoss);
     Game().state.curBattleIDSelect = 6;  // on the bridge
     RaidBossController::SetTotalHP(1);   // of an earlier raid

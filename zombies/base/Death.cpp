@@ -3,6 +3,7 @@
 #include "battle/Gameplay.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/hud/feedback/Combo.h"
+#include "battle/hud/feedback/ePopup.h"
 #include "battle/hud/gauges/ARScoreUI.h"
 #include "battle/player/PlayerController.h"
 #include "battle/weapons/GunController.h"
@@ -25,6 +26,7 @@
 #include "meta/passes/competition/Competitions.h"
 #include "meta/quests/DailyQuestManager.h"
 #include "skills/EffectPoolManager.h"
+#include "skills/frame/SkillTools.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/older/GuiManager.h"
 #include "zombies/RovivuBase.h"
@@ -35,7 +37,6 @@
 #include "zombies/effects/RovivuSbApEffControl.h"
 #include "zombies/equipment/RovivuEquipment.h"
 #include "zombies/pool/RovivuPoolManager.h"
-#include "zombies/walker/RovivuWalk.h"
 
 namespace QProject {
 
@@ -247,15 +248,13 @@ void RovivuBase::ExploseAfterDead(float damAsPercent, float radius) {
     const List<Handle<RovivuBase>> zombies = QSystem::instance()->RovivuPool()->zombiesSpawned;
     for (const Handle<RovivuBase>& zombie : zombies) {
         if (!zombie || zombie->livingState != RovivuLivingState::ROVIVU_LIVING) continue;
-        const Vector3 way = zombie->object().position() - center;
-        const Handle<RovivuWalk> walker = zombie.as<RovivuWalk>();
-        if ((walker ? distance(walker->FeetPosition(), center) : way.length()) >= radius) continue;
+        if (distance(FeetOf(zombie), center) >= radius) continue;
         SkillDamage hit;
         hit.player = LastShotPlayer;
         hit.skill = AnimSkill::Fire;
         hit.damage = zombie->totalHP * damAsPercent / 100;
         hit.pointHit = center;
-        hit.dir = way;
+        hit.dir = zombie->object().position() - center;
         hit.skillType = Skill_Type::FireEnvir;
         hit.isRagdoll = victims++ < kThrownByExplosion;
         zombie->BeHitSkill(hit);
@@ -345,7 +344,7 @@ void RovivuBase::OnDoneGetGiftReward(const Handle<PlayerController>& player, boo
     showCommerationBuff = result && player->gun && player->gun->HasSkinSkill(DamageType::Commemoration);
     if (!showCommerationBuff || !player->IsRelatingToMain()) return;
     if (const Handle<MainUIEvent> hud = MainUIEvent::instance()) {
-        hud->ShotPopupByDamageType(DamageType::Commemoration, ePopup{});
+        hud->ShotPopupByDamageType(DamageType::Commemoration, ePopup::None);
     }
     bonusRewardBuff = bonus;
 }

@@ -25,6 +25,7 @@
 #include "meta/quests/DailyQuestManager.h"
 #include "skills/EffectPoolManager.h"
 #include "skills/HologramSkill.h"
+#include "skills/frame/SkillTools.h"
 #include "skills/shots/HadesSkill.h"
 #include "skills/shots/SkinShots.h"
 #include "skills/shots/ZeusSkill.h"
@@ -332,14 +333,13 @@ void PlayerController::UseLightning(const Vector3& effectPoint, float range, dou
     const List<Handle<RovivuBase>> zombies = pool->zombiesSpawned;  // the dead leave it
     for (const Handle<RovivuBase>& one : zombies) {
         if (!one || !one->IsInitialized() || one->isDead() || one->isDeadAlready) continue;
-        const Vector3 place = one->object().position();
-        if ((skipBoss && one->IsBoss()) || distance(place, effectPoint) >= range) continue;
+        if ((skipBoss && one->IsBoss()) || distance(FeetOf(one), effectPoint) >= range) continue;
         SkillDamage hit;
         hit.player = this;
         hit.skill = AnimSkill::Fire;
         hit.damage = damage;
         hit.pointHit = effectPoint;
-        hit.dir = place - effectPoint;
+        hit.dir = one->object().position() - effectPoint;
         hit.skillType = Skill_Type::Lightning;
         hit.isRagdoll = true;
         one->BeHitSkill(hit);

@@ -11,6 +11,14 @@ Handle<SceneObject> RovivuPlacement::GetTargetShouldBeGo() const {
     return sharedRandom().pick(targets);
 }
 
+float RovivuPlacement::GetHalfWidth() const {
+    return object().worldScale().x / 2;
+}
+
+float RovivuPlacement::GetHalfLength() const {
+    return object().worldScale().z / 2;
+}
+
 DESCRIBE(RovivuPlacement, Component) {
     FIELDS(appearanceType, rovivuRotate, Target, longRangeAttack, fallDownHeight, AppearHeight,
            AppearJumpDistance, AppearJumpRunHeight, SkipFalldownStep0);

@@ -18,6 +18,9 @@ public:
     bool SkipFalldownStep0 = false;
 
     Handle<SceneObject> GetTargetShouldBeGo() const;  ///< any of the targets that exist
+    // Of the ground that its object covers.
+    float GetHalfWidth() const;
+    float GetHalfLength() const;
 };
 
 }  // namespace QProject

@@ -13,11 +13,15 @@ Handle<TargetPositionRovivu> TargetPositionRovivu::instance() {
     return placed ? placed : create("TargetPositionRovivu")->add<TargetPositionRovivu>();
 }
 
+Vector3 TargetPositionRovivu::PlayerStartPos() {
+    const Handle<PlayerController> player = QSystem::instance()->state.player;
+    return player ? player->object().position() : Vector3();
+}
+
 void TargetPositionRovivu::SetPos(const Vector3& place) {
-    constexpr float kLevelGround = 1.5f, kSlope = 2.5f;
     const Handle<TargetPositionRovivu> target = instance();
     target->position = place;
-    target->radius = QSystem::instance()->IsPlayOnClinedMap() ? kSlope : kLevelGround;
+    target->radius = QSystem::instance()->IsPlayOnClinedMap() ? INCLINED_MAP_RADIUS : DEFAULT_MAP_RADIUS;
 }
 
 void TargetPositionRovivu::Follow() {

@@ -10,13 +10,16 @@ namespace QProject {
 /// without it the battle makes one.
 class TargetPositionRovivu : public Component {
 public:
+    static constexpr float INCLINED_MAP_RADIUS = 2.5f, DEFAULT_MAP_RADIUS = 1.5f;
+
     static Handle<TargetPositionRovivu> instance();
 
     static Vector3 Position() { return instance()->position; }
+    static Vector3 PlayerStartPos();  ///< where the player is
     static void SetPos(const Vector3& place);
     static Handle<SceneObject> getTarget() { return instance()->object(); }
 
-    float radius = 1.5f;  ///< in which they stand around it
+    float radius = DEFAULT_MAP_RADIUS;  ///< in which they stand around it
 
     void started() override { Follow(); }
     void frame() override { Follow(); }

@@ -22,11 +22,18 @@ public:
 
     /// `way`: how far the shot went.
     void BeHit(const Handle<PlayerController>& player, const Vector3& pointHit, GunType type, float way);
+    // The mark of a near shot that nobody has worked out, however many there are in this frame.
+    void SimulateBeHit(const Handle<PlayerController>& player, const Vector3& pointHit, GunType type);
+    /// The same in the open, as if there were such a surface.
+    static void SimulateBeHitAtPoint(const Handle<PlayerController>& player, const Vector3& pointHit,
+                                     GunType type, EffectType effType);
 
 private:
     bool CountMark();
-    EffectID MarkOf(GunType type, float way) const;
-    void Show(const PlayerController& player, EffectID mark, const Vector3& point);
+    bool FindCollider();
+    /// `thing` may be none.
+    static void Show(const PlayerController& player, EffectID mark, const Vector3& point,
+                     const Handle<SceneObject>& thing, const Handle<Collider>& surface);
 
     Handle<Collider> boxCollider;
     int marksInFrame = 0, countedFrame = 0;

@@ -102,8 +102,7 @@ void GunController::PrepareBlasterEffects() {
 // --- A shot -----------------------------------------------------------------------------------------------
 
 void GunController::BlasterFireDone(const Shot& shot) {
-    constexpr float kNearest = 3;              ///< metres to where the bolt is sent
-    constexpr float kStrongerByLevel = 0.02f;  ///< of the player's guns
+    constexpr float kNearest = 3;  ///< metres to where the bolt is sent
     const Handle<SceneObject> muzzle = OBFire();
     if (!muzzle) return;
     const Vector3 start = muzzle->position();
@@ -121,12 +120,8 @@ void GunController::BlasterFireDone(const Shot& shot) {
     }
 
     Payload load = LoadShot(shot);
-    const bool isStrong = BlasterXdmgStatus();
-    if (isStrong) {
-        course.dmgState = eBlasterDmgState::xDmg;
-        blasterCountKill = 0;
-        load.damage *= 1 + kStrongerByLevel * float(QSystem::instance()->userData.GunLevel());
-    }
+    course.dmgState = BlasterCalculateDmg(load.damage);
+    const bool isStrong = course.dmgState == eBlasterDmgState::xDmg;
     const Handle<SceneObject> bolt = PoolSpawn(Find(kBolt), start);
     if (const auto flight = bolt ? bolt->component<Blaster>() : nullptr) {
         bolt->setForward(course.dir);
@@ -142,6 +137,14 @@ void GunController::BlasterFireDone(const Shot& shot) {
     UpdateAccuracy();
 }
 
+eBlasterDmgState GunController::BlasterCalculateDmg(double& shotDamage) {
+    constexpr float kStrongerByLevel = 0.02f;  // of the player's guns
+    if (!BlasterXdmgStatus()) return eBlasterDmgState::Normal;
+    blasterCountKill = 0;
+    shotDamage *= 1 + kStrongerByLevel * float(QSystem::instance()->userData.GunLevel());
+    return eBlasterDmgState::xDmg;
+}
+
 void GunController::SpawnXBlaster(const Vector3& position) {
     PoolSpawn(Find(kBurst), position);
 }
@@ -153,16 +156,22 @@ Handle<SceneObject> GunController::PoolSpawn(const Handle<SceneObject>& effect, 
 // --- Its charge -------------------------------------------------------------------------------------------
 
 void GunController::CountBlasterHit() {
-    if (playerController->IsActiveSkillExplosiveTouch() || ++countBlasterBullet < kHitsOfCharge) return;
-    countBlasterBullet = 0;
-    ++blasterCountKill;
+    if (playerController->IsActiveSkillExplosiveTouch()) return;
+    ++countBlasterBullet;
+    CheckNonHitTarget();
+}
+
+void GunController::CheckNonHitTarget() {
+    if (countBlasterBullet < kHitsOfCharge) return;
+    ResetBulletCount();
+    IncreaseCountKill();
     UpdateGunStatus();
 }
 
 void GunController::BlasterKillZb(const Handle<Blaster>& ball) {
     if (ball->currentDmgState == eBlasterDmgState::Normal && ball->gun() == this) {
-        countBlasterBullet = 0;
-        ++blasterCountKill;
+        ResetBulletCount();
+        IncreaseCountKill();
     }
     UpdateGunStatus();
 }

@@ -1,9 +1,11 @@
 #include <algorithm>
+#include <cmath>
 
 #include "battle/effects/Eff_BulletTrail.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/player/PlayerController.h"
 #include "battle/weapons/GunController.h"
+#include "battle/weapons/TechEffectData.h"
 #include "battle/weapons/special/BrokenThorController.h"
 #include "battle/weapons/special/GunBase.h"
 #include "config/ConfigManager.h"
@@ -12,6 +14,7 @@
 #include "config/weapons/ConfigUpgradeWeapon.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "data/UserData.h"
 #include "engine/base/Random.h"
 #include "engine/time/Clock.h"
 #include "flow/battle/RetryBoostController.h"
@@ -58,10 +61,10 @@ double GunController::GetDamage(DamageType& damageType) {
     if (playerController->IsMain() &&
         playerController->GetCurrentState() == PlayerController::ePlayerState::Immortal)
         dealt *= 1 + MedalSystemHelper::GetBuffByType(MedalBuff::RAGE_POWER);
-    dealt = ChallengeModeManager::instance().GetGunScaleDmg(dealt);
     NoteKind(damageType);
     GetGunDamageDone(dealt, damageType);
     QSystem::instance()->LogDamage(gunID, dealt);
+    dealt = ChallengeModeManager::instance().GetGunScaleDmg(dealt);
     return IsAddDamage() ? dealt * multiplyDamage : dealt;
 }
 
@@ -179,6 +182,30 @@ void GunController::UpdateFireRate(double factor) {
     lastFirerate = factor;
     fireRate = int(originalFirerate * factor);
     RefreshFireSpeed();
+}
+
+double GunController::BareDamage() const {
+    const Shared<TechEffectData> stronger = techEffects.get(TechEffectType::BOOST_DAMAGE);
+    return gunConfig->GetDamage(skinIndex, IsMains(), stronger ? double(stronger->firstParam) / 100 : 0);
+}
+
+void GunController::CalculateGunData() {
+    if (!gunConfig) return;
+    skinIndex = FindGloveAndSkin(gunID);
+    damage = originalDamage = BareDamage();
+    fireRate = originalFirerate = gunConfig->fire_Rate(skinIndex);
+    RefreshFireSpeed();
+    baseFatalPercent = fatalPercent = originalFatalPercent = gunConfig->riticalRate(skinIndex);
+}
+
+int GunController::GetTotalDPS() const {
+    const Handle<QSystem> system = QSystem::instance();
+    int total = 0;
+    for (const auto& [slot, item] : system->userData.EquipedItems()) {
+        if (const Shared<UpgradeWeaponRecord> gun = system->GetCurEquipedGun(slot))
+            total += int(std::ceil(gun->dps));
+    }
+    return total;
 }
 
 void GunController::ReCalculateGunFireRate() {

@@ -127,6 +127,10 @@ void GunController::SetLightFx(bool active) {
     lightEffect->color = isRay ? kRay : kFire;
 }
 
+void GunController::UpdateEnvLightToPlayer(const Handle<SceneObject>& lights) {
+    for (const Handle<SceneObject>& light : lights->children()) light->setActive(false);
+}
+
 float GunController::LightFXDuration() const {
     const int item = gunConfig ? gunConfig->idItem : 0;
     return item == 4 || item == kLightning ? 0.005f : 0.02f;

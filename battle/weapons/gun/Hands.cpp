@@ -65,6 +65,30 @@ bool IsShotClip(GunAnimIdx clip) {
     }
 }
 
+/// What the developers' log says when a thing is thrown or taken; empty for all else.
+std::string_view LogLineOf(TwoHandStatus status) {
+    switch (status) {
+        case TwoHandStatus::TakeGunDownThrowGrenades:
+            return "**throw item TakeGunDownThrowGrenades";
+        case TwoHandStatus::TakeGunDownThrowCapsule:
+            return "**throw item TakeGunDownThrowCapsule";
+        case TwoHandStatus::TakeGunDownUsePainkiller:
+            return "**throw item TakeGunDownUsePainkiller";
+        case TwoHandStatus::ThrowGrenadesStart:
+            return "**throw grenade ThrowGrenadesStart";
+        case TwoHandStatus::ThrowGrenadesIdle:
+            return "**throw grenade ThrowGrenadesIdle";
+        case TwoHandStatus::ThrowGrenadesEnd:
+            return "**throw grenade ThrowGrenadesEnd";
+        case TwoHandStatus::ThrowCapsule:
+            return "**throw capsulle ThrowCapsule";
+        case TwoHandStatus::UsePainkiller:
+            return "**use painkiller UsePainkiller";
+        default:
+            return {};
+    }
+}
+
 /// Runs the clip from its beginning, whatever plays.
 void PlayNow(const Handle<ClipPlayer>& player, GunAnimIdx clip, float fade, float speed) {
     if (const Handle<ClipState> run = player->crossFadeQueued(ClipName(clip), fade, ClipPlayer::Queue::Now))
@@ -78,6 +102,19 @@ void PlayLoop(const Handle<ClipPlayer>& player, GunAnimIdx clip, GunAnimIdx up, 
     player->wrap = comesUp ? WrapMode::Default : WrapMode::Loop;
     PlayNow(player, clip, comesUp ? kFadeAfterUp : fade, IsShotClip(clip) ? speed : 1);
     player->wrap = WrapMode::Loop;
+}
+
+/// Goes round when everything before it has played.
+void PlayLater(const Handle<ClipPlayer>& player, GunAnimIdx clip, float speed) {
+    const Handle<ClipState> known = player ? player->state(ClipName(clip)) : nullptr;
+    if (!known) return;
+    const bool isReload = clip == GunAnimIdx::HandReload || clip == GunAnimIdx::GunReload;
+    player->wrap = WrapMode::Loop;
+    const auto run =
+        player->crossFadeQueued(ClipName(clip), known->length() > 0.2f && !isReload ? 0.2f : 0.1f);
+    const bool isShot =
+        IsShotClip(clip) || clip == GunAnimIdx::AnimCamShotStart || clip == GunAnimIdx::AnimCamShot;
+    if (run && isShot) run->speed = speed;
 }
 
 }  // namespace
@@ -130,6 +167,7 @@ void GunController::FindModelEvents() {
 }
 
 void GunController::Play(TwoHandStatus status) {
+    if (const std::string_view line = LogLineOf(status); !line.empty()) CDebug::Log(line);
     switch (status) {
         case TwoHandStatus::BringGunUp:
             GunSystem::Instance()->StartTrackingTimePlay();
@@ -617,13 +655,39 @@ void GunController::PlayGunAnimationLoop(GunAnimIdx clip) {
     }
 }
 
-void GunController::PlayCamAnimation(GunAnimIdx clip) {
-    if (!IsMains() || !gunCamAnim) return;
+/// False when the gun has no such clip; the camera then stands still.
+bool GunController::PrepareCamAnimation(GunAnimIdx clip) {
+    if (!IsMains() || !gunCamAnim) return false;
     const GunAnimData* known = gunLoader ? gunLoader->camAnim.find(clip) : nullptr;
-    if (!known || !known->clip) return gunCamAnim->Stop(false);
+    if (!known || !known->clip) {
+        gunCamAnim->Stop(false);
+        return false;
+    }
     const bool isShot = clip == GunAnimIdx::AnimCamShotStart || clip == GunAnimIdx::AnimCamShot;
     gunCamAnim->UpdateSpeed(isShot ? gunAnimSpeed : 1);
-    gunCamAnim->PlayGunAnim(ClipName(clip), 0);
+    return true;
+}
+
+void GunController::PlayCamAnimation(GunAnimIdx clip) {
+    if (PrepareCamAnimation(clip)) gunCamAnim->PlayGunAnim(ClipName(clip), 0);
+}
+
+void GunController::PlayCamAnimationLoop(GunAnimIdx clip) {
+    if (!PrepareCamAnimation(clip) || gunCamAnim->IsPlayingAnim(ClipName(clip))) return;
+    gunCamAnim->PlayGunAnim(ClipName(clip), gunCamAnim->_anim->state().time);
+}
+
+void GunController::PlayHandSetLastHit(GunAnimIdx clip) {
+    PlayLater(handAnimation, clip, gunAnimSpeed);
+}
+
+void GunController::PlayGunSetLastHit(GunAnimIdx clip) {
+    for (const Handle<ClipPlayer>& model : {gunAnimation, gunAnimationL})
+        PlayLater(model, clip, gunAnimSpeed);
+}
+
+void GunController::PlayCamSetLastHit(GunAnimIdx clip) {
+    PlayLater(CameraAnimationShake, clip, gunAnimSpeed);
 }
 
 }  // namespace QProject

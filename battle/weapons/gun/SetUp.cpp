@@ -171,9 +171,7 @@ void GunController::SetUpNumbers() {
     }
     skinIndex = FindGloveAndSkin(gunID);
     level = gun.level;
-    const Shared<TechEffectData> stronger = techEffects.get(TechEffectType::BOOST_DAMAGE);
-    const double base =
-        gun.GetDamage(skinIndex, IsMains(), stronger ? double(stronger->firstParam) / 100 : 0);
+    const double base = BareDamage();
     damage = base + CardSystemController::ActiveCard(CardStat::Power, base) + DamageOfGroupCard(gunID, base);
     originalDamage = damage;
     fireRate = originalFirerate = gun.fire_Rate(skinIndex);

@@ -392,6 +392,10 @@ bool GunController::IsShooting() const {
            handStatus == TwoHandStatus::ShootIdle || handStatus == TwoHandStatus::ShootEnd;
 }
 
+bool GunController::IsChangeHandStatus() {
+    return std::exchange(curHandStatus, handStatus) != handStatus;
+}
+
 bool GunController::InGrenadeState() const {
     const auto isWithin = [this](TwoHandStatus first, TwoHandStatus last) {
         return handStatus >= first && handStatus <= last;

@@ -18,7 +18,9 @@
 #include "core/util/QUtil.h"
 #include "data/UserData.h"
 #include "engine/assets/Assets.h"
+#include "engine/drawing/MeshRenderer.h"
 #include "engine/object/Describe.h"
+#include "engine/object/World.h"
 #include "engine/physics/Physics.h"
 #include "engine/sound/SoundSource.h"
 #include "services/social/GetSocialManager.h"
@@ -109,6 +111,17 @@ void Blaster::step() {
         return payload.gun->Despawn(object(), true);
     }
     object().move({0, 0, (IsStrong() ? speedBurst : speedNormal) * TimeScaleManager::FixedDeltaTime()});
+}
+
+void Blaster::DebugPos(const Vector3& position) {
+    constexpr float kSeconds = 2, kScale = 0.2f;
+    const Handle<SceneObject> mark = create("DebugPos");
+    const Handle<MeshRenderer> ball = mark->add<MeshRenderer>();
+    ball->mesh = load<Mesh>("Meshes/Skills/Strikes/VoidSphere");
+    ball->setMaterial(load<Material>("Materials/Surface"));
+    mark->setPosition(position);
+    mark->setLocalScale(Vector3::one() * kScale);
+    destroyAfter(mark, kSeconds);
 }
 
 // --- What it meets ----------------------------------------------------------------------------------------

@@ -38,6 +38,8 @@ public:
     };
     void Init(const Payload& shot, const Course& way);
     void AddKill() { ++kills; }
+    /// Marks a place for a moment, for whoever looks for a fault.
+    static void DebugPos(const Vector3& position);
     const Handle<GunController>& gun() const { return payload.gun; }
 
     void step() override;

@@ -4,6 +4,7 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "engine/object/Describe.h"
+#include "skills/frame/SkillTools.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/pool/RovivuPoolManager.h"
 
@@ -30,16 +31,13 @@ void FlameDamage::frame() {
     const List<Handle<RovivuBase>> zombies = pool->zombiesSpawned;  // a hit may take one away
     for (const Handle<RovivuBase>& zombie : zombies) {
         if (!zombie || !CanCatchFire(*zombie)) continue;
-        // Walkers step away from their own object.
-        const Handle<SceneObject> feet = zombie->object().find("Bip001/Bip001 Footsteps");
-        const Vector3 place = feet ? feet->position() : zombie->object().position();
-        if (distance(place, object().position()) >= range) continue;
+        if (distance(FeetOf(zombie), object().position()) >= range) continue;
         SkillDamage hit;
         hit.player = player;
         hit.skill = AnimSkill::Fire;
         hit.damage = damage;
         hit.pointHit = object().position();
-        hit.dir = place - hit.pointHit;
+        hit.dir = zombie->object().position() - hit.pointHit;
         hit.skillType = Skill_Type::FireEnvir;
         zombie->BeHitSkill(hit);
     }

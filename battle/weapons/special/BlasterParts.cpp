@@ -7,6 +7,7 @@
 #include "battle/hud/aim/TargetPanel.h"
 #include "core/definitions/EffectID.h"
 #include "core/sound/SoundManager.h"
+#include "engine/drawing/LineRenderer.h"
 #include "engine/drawing/ParticleSystem.h"
 #include "engine/object/Describe.h"
 #include "engine/physics/Physics.h"
@@ -43,6 +44,10 @@ void BlasterNormalTrail::SetDestination(const Vector3& destination) {
     if (Autodestroy) Autodestroy->ChangeDestroyTime(lifetime);
 }
 
+void BlasterDebug::DrawDebug(const Vector3& start, const Vector3& end) {
+    if (Line) Line->setPoints({start, end});
+}
+
 DESCRIBE(BlasterSignalLight, Component) {
     FIELDS(Lights);
 }
@@ -51,6 +56,9 @@ DESCRIBE(BlasterXDamageConvergence, Component) {
 }
 DESCRIBE(BlasterNormalTrail, Component) {
     FIELDS(MultiTime, Offset, Particle, Autodestroy);
+}
+DESCRIBE(BlasterDebug, Component) {
+    FIELDS(Line);
 }
 
 }  // namespace QProject

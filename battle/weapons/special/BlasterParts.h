@@ -4,8 +4,9 @@
 #include "engine/object/Component.h"
 
 namespace engine {
+class LineRenderer;
 class ParticleSystem;
-}
+}  // namespace engine
 
 namespace QProject {
 
@@ -36,6 +37,14 @@ public:
     Handle<DestroyThisTimed> Autodestroy;
 
     void SetDestination(const Vector3& destination);
+};
+
+/// A line for whoever looks for a fault.
+class BlasterDebug : public Component {
+public:
+    Handle<LineRenderer> Line;
+
+    void DrawDebug(const Vector3& start, const Vector3& end);
 };
 
 }  // namespace QProject

@@ -28,7 +28,9 @@ def crystals():
         "Skills/CrystalItem.template": {
             "CrystalItem": {"Mats": materials, "Renderer": "Stone", "Cores": list(COLORS), "AOE": [f"@Skills/CrystalWave{name}" for name in COLORS],
                             "baseExplosion": "@Skills/CrystalExplosion", "yellowItem": "@Skills/CrystalField", "baseAppearFx": "@Skills/CrystalFlash"},
-            **target(0.45), "children": [{**model("Stone", "Crystal"), "TweenComponent": turns}, *cores]},
+            **target(0.45),  # guns that choose their targets find it like a part of a zombie
+            "FastCollider": {"colliderNodes": [{"firstPt": [0, -0.15, 0], "lastPt": [0, 0.15, 0], "radius": 0.3}]}, "RovivuPartDetectOnHit": {},
+            "children": [{**model("Stone", "Crystal"), "TweenComponent": turns}, *cores]},
         "Skills/CrystalExplosion.template": {"CrystalExplosion": {"Mats": materials, "Render": "Shards"},
                                              **passing(0.28, {**model("Shards", "Crystal"), "TweenComponent": shatters})},
         "Skills/CrystalField.template": {"CrystalYellowItem": {}, "children": [stream("Sparks", COLORS["Yellow"], speed=[2, 4], stretch=0.05)]},

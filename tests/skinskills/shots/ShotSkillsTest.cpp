@@ -1,3 +1,4 @@
+#include "battle/shots/FastCollider.h"
 #include "battle/weapons/GunController.h"
 #include "battle/weapons/SkinAttachment.h"
 #include "config/weapons/UpgradeWeaponRecord.h"
@@ -264,6 +265,20 @@ TEST_F(ShotSkills, aZombieHasOneSetOfArcsThatNoFurtherHitProlongs) {
     EXPECT_EQ(world().all<ElectricEffect>().size(), 1);
     Run(0.35f);
     EXPECT_FALSE(ElectricEffect::Has(zombie));
+}
+
+TEST_F(ShotSkills, gunsThatChooseTheirTargetsFindCrystals) {
+    Wear("crystal:1:0:0:0:0:0:0:9:2:1:9");
+    gun().gunConfig->gunType = std::uint8_t(GunType::AutoAim);
+    gun().gunConfig->angle = 10;
+    ASSERT_TRUE(RunUntil([] { return bool(world().first<CrystalItem>()); }, 9));
+    const Handle<CrystalItem> crystal = world().first<CrystalItem>();
+    const Vector3 way = crystal->object().position() - player()->object().position();
+    player()->SetPlayerRotation(Quaternion::lookRotation(way));
+    const Handle<FastCollider> body = crystal->object().component<FastCollider>();
+    EXPECT_TRUE(RunUntil([&] { return player()->autoAimManager->listTarget.contains(body); }, 2));
+    FireOnce();
+    EXPECT_TRUE(RunUntil([&] { return !crystal->object().isActive(); }, 2)) << "it bursts";
 }
 
 TEST_F(ShotSkills, aFruitThatIsLeftAloneBurstsOnceAndItsSlotFillsAgain) {
