@@ -11,6 +11,7 @@
 #include "app/LiveEventExhibits.h"
 #include "app/LiveWheelExhibits.h"
 #include "app/LobbyExhibits.h"
+#include "app/MapExhibits.h"
 #include "app/ModeExhibits.h"
 #include "app/OfferExhibits.h"
 #include "app/PassExhibits.h"
@@ -211,6 +212,7 @@ std::vector<WidgetExhibit> widgetExhibits() {
                         [] { return openMessage(QMessageType::Question, MessageBoxOpen::Type2); },
                         closeMessage});
     for (const WidgetExhibit& exhibit : boxExhibits()) exhibits.push_back(exhibit);
+    for (const WidgetExhibit& exhibit : mapExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : modeExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : offerExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : bannerExhibits()) exhibits.push_back(exhibit);

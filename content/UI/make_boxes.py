@@ -326,8 +326,8 @@ def map_point(name, function, title, hint):
     children = [blank("Icon", at(-98, 0, 76, 76)), label("Name", at(42, 16, 184, 44), title, **BOLD, **LEFT),
                 label("Hint", at(42, -24, 184, 32), hint, "tiny", **LEFT),
                 hidden(node("Countdown", {"pivot": [0.5, 0], "extraSize": [300, 56]},
-                            Label={"fontStyle": "Bold", "alignment": "UpperCenter", "takesTouches": False})),
-                hidden(sprite("NoTime", at(140, 76, 36, 36), "Waiting")), dot("News")]
+                            Label={"fontStyle": "Bold", "alignment": "UpperCenter", "takesTouches": False}, scale=[0.5, 0.5, 1])),
+                hidden(sprite("NoTime", at(92, 54, 26, 26), "Waiting")), dot("News")]
     unused = dict.fromkeys(["halo", "iconspecialmission", "goPylonMission", "txtMission", "txtPowerInfo", "blueNotifier", "adsNotifier", "WaitingObj"])
     return part(name, at(0, 0, 300, 104), children, "ControlPointMap2DCtrl", dict(pic="Icon", notifier="News", numR="Countdown", goNoServerTime="NoTime"),
                 {"funcName": function, "button": ".", "_defaultIconSize": [76, 76], **unused}, Image={"shape": "card"}, Button={})

@@ -20,7 +20,7 @@ def rewards(name, box, size, spacing=12):
 # --- Icons on the map, in one line above its lower edge ---
 
 HEIGHT = 80
-LINE = -332  # from the middle of the map
+LINE = -432  # from the middle of the map
 
 
 def map_icon(name, width, picture, children, component, fields, values=None):
@@ -57,15 +57,15 @@ def season_icon():
 
 
 def event_icons():
-    avatar = player_info("avatar", {"anchor": "TopLeft", "anchoredPosition": [200, -168], "extraSize": [300, 96]}, at(-100, 0, 76, 76), at(44, 0, 188, 44),
+    avatar = player_info("avatar", {"anchor": "Left", "anchoredPosition": [200, 372], "extraSize": [300, 96]}, at(-100, 0, 76, 76), at(44, 0, 188, 44),
                          Image={"shape": "card"}, Button={})
     events = [season_icon(), board_icon("BulletRushIcon", "bullet_rush_score"), board_icon("SurvivalCupIcon", "survival_cup_score"), streak_icon()]
-    line = node("Events", {"pivot": [0, 0.5], **at(-270, LINE, 870, HEIGHT)}, *events, Row={"spacing": 10, "alignment": "Left"})
+    line = node("Events", {"pivot": [0, 0.5], **at(-425, LINE, 870, HEIGHT)}, *events, Row={"spacing": 10, "alignment": "Left"})
     return node("EventIcons", STRETCH, avatar, line)
 
 
 def head_shot_icon():
-    width, bar = 310, 124
+    width, bar = 300, 114
     start = {"anchor": "Left", "pivot": [0, 0.5]}
     track = plate("Track", at(-20, 14, bar + 8, 30), "track", plate("Gained", {**start, "anchoredPosition": [4, 0], "extraSize": [0, 22]}, "fill"),
                   label("Points", STRETCH, look="small", fontSize=22, **BOLD))

@@ -8,6 +8,8 @@
 #include <algorithm>
 #include <charconv>
 #include <cmath>
+#include <cstdint>
+#include <cstring>
 #include <type_traits>
 #include <vector>
 
@@ -22,13 +24,15 @@ namespace engine {
 
 namespace {
 
-constexpr int kSketchGap = 2;            ///< pixels between pictures, so that smoothing never mixes them
+constexpr int kSketchGap = 2;      ///< pixels between pictures, so that smoothing never mixes them
 constexpr float kFarthest = 4000;  ///< pixels from a picture's corner; the painter counts no further
-constexpr int kLargestPicture = 1024;
+constexpr int kLargestPicture = 3000;
 constexpr int kLargestSheet = 4096;
+constexpr float kLongestBlur = 400;    ///< pixels
 constexpr int kLongestOutline = 8000;  ///< points of one shape; its line needs some times as many
 constexpr int kDeepestPart = 8;
 constexpr int kMostShapes = 20000;  ///< in one atlas; parts in parts are quickly more than anyone meant
+constexpr std::int64_t kMostPixels = 1'000'000'000;  ///< the same for all that its shapes cover
 
 float numberOf(const Json& json, float otherwise) {
     return json.isAbsent() ? otherwise : float(json.asNumber());
@@ -241,8 +245,10 @@ public:
 
 private:
     void drawShape(const Json& json, const Place& place, const Color& tint, const Cell& cell);
-    void line(FT_Outline& outline, bool isClosed, float width, const Paint& paint, const Cell& cell);
-    void fill(FT_Outline& outline, const Paint& paint, const Cell& cell);
+    void line(FT_Outline& outline, bool isClosed, float width, float blur, const Paint& paint,
+              const Cell& cell);
+    void fill(FT_Outline& outline, float blur, const Paint& paint, const Cell& cell);
+    void soften(int width, int height, int reach);
     Paint paint(const Json& json, const Color& tint) const;
     Color color(const Json& json) const;
 
@@ -250,7 +256,10 @@ private:
     FT_Library library_ = nullptr;
     FT_Stroker stroker_ = nullptr;
     int shapes_ = 0;                       ///< drawn so far
-    std::vector<unsigned char> coverage_;  ///< of one shape, row by row from below
+    std::int64_t pixels_ = 0;              ///< that they covered
+    std::vector<unsigned char> coverage_;  ///< of one shape, row by row from above
+    std::vector<unsigned char> before_;    ///< the same, before it is softened
+    std::vector<int> sums_;                ///< of the pixels in a column
 };
 
 void Artist::draw(const Json& shapes, const Place& place, const Color& tint, const Cell& cell, int depth) {
@@ -285,13 +294,16 @@ void Artist::drawShape(const Json& json, const Place& place, const Color& tint, 
         throw FormatError("a shape needs a circle, a box, a path or a part: " + json.asJson());
     }
     FT_Outline outline = shape.outline();
-    if (!json["fill"].isAbsent()) fill(outline, paint(json["fill"], tint), cell);
+    const float blur = numberOf(json["blur"], 0) * place.size();
+    if (!json["fill"].isAbsent()) fill(outline, blur, paint(json["fill"], tint), cell);
     if (!json["line"].isAbsent()) {
-        line(outline, isClosed, numberOf(json["width"], 4) * place.size(), paint(json["line"], tint), cell);
+        line(outline, isClosed, numberOf(json["width"], 4) * place.size(), blur, paint(json["line"], tint),
+             cell);
     }
 }
 
-void Artist::line(FT_Outline& outline, bool isClosed, float width, const Paint& paint, const Cell& cell) {
+void Artist::line(FT_Outline& outline, bool isClosed, float width, float blur, const Paint& paint,
+                  const Cell& cell) {
     constexpr float kHalfInFixedPoint = 32;
     const float radius = std::clamp(width, 0.0f, float(kLargestPicture)) * kHalfInFixedPoint;
     if (!(radius > 0)) return;
@@ -303,8 +315,46 @@ void Artist::line(FT_Outline& outline, bool isClosed, float width, const Paint& 
     if (FT_Outline_New(library_, points, FT_Int(contours), &edge)) throw FormatError("a line is too long");
     edge.n_points = edge.n_contours = 0;
     FT_Stroker_Export(stroker_, &edge);
-    fill(edge, paint, cell);
+    fill(edge, blur, paint, cell);
     FT_Outline_Done(library_, &edge);
+}
+
+/// Each pixel of the coverage becomes the average of those up to `reach` beside it, then of those above and
+/// below. What lies outside counts as blank.
+void Artist::soften(int width, int height, int reach) {
+    const int count = 2 * reach + 1;
+    const auto rowOf = [&](std::vector<unsigned char>& picture, int y) {
+        return picture.data() + std::ptrdiff_t(y) * width;
+    };
+    before_ = coverage_;
+    for (int y = 0; y < height; ++y) {
+        const unsigned char* from = rowOf(before_, y);
+        unsigned char* to = rowOf(coverage_, y);
+        int sum = 0;
+        for (int x = -reach; x < width; ++x) {
+            if (x + reach < width) sum += from[x + reach];
+            if (x > reach) sum -= from[x - reach - 1];
+            if (x >= 0) to[x] = static_cast<unsigned char>(sum / count);
+        }
+    }
+    before_ = coverage_;
+    sums_.assign(std::size_t(width), 0);
+    for (int y = -reach; y < height; ++y) {  // all columns at once, for rows lie together in memory
+        const unsigned char* enters = y + reach < height ? rowOf(before_, y + reach) : nullptr;
+        const unsigned char* leaves = y > reach ? rowOf(before_, y - reach - 1) : nullptr;
+        for (int x = 0; x < width && enters; ++x) sums_[std::size_t(x)] += enters[x];
+        for (int x = 0; x < width && leaves; ++x) sums_[std::size_t(x)] -= leaves[x];
+        if (y < 0) continue;
+        unsigned char* to = rowOf(coverage_, y);
+        for (int x = 0; x < width; ++x) to[x] = static_cast<unsigned char>(sums_[std::size_t(x)] / count);
+    }
+}
+
+/// Whether the next eight pixels are not covered.
+bool isBlank(const unsigned char* covered) {
+    std::uint64_t all = 0;
+    std::memcpy(&all, covered, sizeof(all));
+    return all == 0;
 }
 
 /// Puts a colour over another one.
@@ -318,17 +368,24 @@ Color32 over(const Color32& below, const Color& above, float share) {
     return Color32(Color{blend(above.r, under.r), blend(above.g, under.g), blend(above.b, under.b), sum});
 }
 
-void Artist::fill(FT_Outline& outline, const Paint& paint, const Cell& cell) {
+void Artist::fill(FT_Outline& outline, float blur, const Paint& paint, const Cell& cell) {
     constexpr int kPixel = 64;
+    constexpr int kSoftenings = 2;  // one alone leaves corners in the slope
+    const int reach = int(std::lround(std::clamp(blur, 0.0f, kLongestBlur) / (2 * kSoftenings)));
+    const int around = reach * kSoftenings;
     FT_BBox box;
     FT_Outline_Get_CBox(&outline, &box);
     // Rows count from the top in the drawing and from below in the picture.
-    const int left = std::max(0, int(box.xMin / kPixel)), top = std::max(0, int(box.yMin / kPixel));
-    const int right = std::min(cell.width, int(box.xMax / kPixel) + 1);
-    const int bottom = std::min(cell.height, int(box.yMax / kPixel) + 1);
+    const int left = std::max(0, int(box.xMin / kPixel) - around);
+    const int top = std::max(0, int(box.yMin / kPixel) - around);
+    const int right = std::min(cell.width, int(box.xMax / kPixel) + 1 + around);
+    const int bottom = std::min(cell.height, int(box.yMax / kPixel) + 1 + around);
     if (left >= right || top >= bottom) return;
 
-    coverage_.assign(std::size_t(right - left) * std::size_t(bottom - top), 0);
+    const std::size_t size = std::size_t(right - left) * std::size_t(bottom - top);
+    pixels_ += std::int64_t(size);
+    if (pixels_ > kMostPixels) throw FormatError("an atlas has too much to paint");
+    coverage_.assign(size, 0);
     FT_Bitmap bitmap{};
     bitmap.width = unsigned(right - left);
     bitmap.rows = unsigned(bottom - top);
@@ -339,6 +396,7 @@ void Artist::fill(FT_Outline& outline, const Paint& paint, const Cell& cell) {
     FT_Outline_Translate(&outline, -left * kPixel, -top * kPixel);
     FT_Outline_Get_Bitmap(library_, &outline, &bitmap);
     FT_Outline_Translate(&outline, left * kPixel, top * kPixel);
+    for (int i = 0; i < kSoftenings && reach > 0; ++i) soften(right - left, bottom - top, reach);
 
     const float height = float(std::max(box.yMax - box.yMin, FT_Pos(1))) / kPixel;
     const unsigned char* covered = coverage_.data();
@@ -353,6 +411,8 @@ void Artist::fill(FT_Outline& outline, const Paint& paint, const Cell& cell) {
                 *pixel = solid;
             } else if (*covered) {
                 *pixel = over(*pixel, color, float(*covered) / 255);
+            } else if (x + 8 <= right && isBlank(covered)) {  // most of a shape of many pieces is
+                x += 7, pixel += 7, covered += 7;
             }
         }
     }

@@ -23,9 +23,10 @@ class Json;
 ///     }
 ///
 /// A shape is a "circle" [x, y, radius, or two of them], a "box" [x, y, width, height, radius of its corners]
-/// or a "path" in the letters M L H V Q C Z of SVG. Two colours run from its top to its bottom. A part is
-/// drawn "at" a place, in a "scale" of one or two numbers, after a "turn" in degrees clockwise, and
-/// multiplied by a "tint"; all of these are also good for single shapes.
+/// or a "path" in the letters M L H V Q C Z of SVG. Two colours run from its top to its bottom; with a "blur"
+/// its edge fades out over so many units. A part is drawn "at" a place, in a "scale" of one or two numbers,
+/// after a "turn" in degrees clockwise, and multiplied by a "tint"; all of these are also good for single
+/// shapes.
 ///
 /// Throws FormatError for what it can't read.
 std::unique_ptr<SpriteAtlas> drawAtlas(const Json& file);

@@ -24,6 +24,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Control.h"
 #include "flow/battle/BuffDependedUI.h"
+#include "flow/map/CityMap.h"
 #include "flow/map/ControlMapDragCtrl.h"
 #include "flow/map/ControlMapEvent.h"
 #include "flow/map/ControlPointMap2DCtrl.h"
@@ -346,9 +347,9 @@ void ControlMapView::UpdateWeather() {
 }
 
 DESCRIBE(ControlMapView, View) {
-    FIELDS(obListPos, fixedSlots, root, map, dragCtrl, Enviroments_Flame, Enviroments_Snow, Enviroments_Cloud,
-           unlock2MissionAt, unlock3MissionAt, mapScaleMin, mapScaleMax, mapScaleOffset, tutorialNode12,
-           tutorialNode40, firstPurchaseBtn);
+    FIELDS(obListPos, fixedSlots, city, root, map, dragCtrl, Enviroments_Flame, Enviroments_Snow,
+           Enviroments_Cloud, unlock2MissionAt, unlock3MissionAt, mapScaleMin, mapScaleMax, mapScaleOffset,
+           tutorialNode12, tutorialNode40, firstPurchaseBtn);
     OPERATIONS(Battle, PlayNextMission, RaidBoss, Battle_FarmMode, TowerMode, CardSystem, Shop, OpenShop,
                Payment, OpenStore, AddMoreClickCash, AddMoreClickGold, OpenQuest, Quest, TimingGift, Buff,
                GiftCode, EventRank, Underconstruction, QuitBtnClick, OpenUserProfile, AfkIconClick);

@@ -18,6 +18,7 @@ class Button;
 
 namespace QProject {
 
+class CityMap;
 class ControlMapDragCtrl;
 class ControlPointMap2DCtrl;
 class PlayerInfoItem;
@@ -65,6 +66,7 @@ public:
     Handle<SceneObject>
         obListPos;  ///< its children are the slots; those of features are named by their place
     Handle<SceneObject> fixedSlots;  ///< more slots of features, which stay in sight however the map is moved
+    Handle<CityMap> city;            ///< below them
     Handle<SceneObject> root;        ///< is dragged
     Handle<SceneObject> map;         ///< is zoomed
     Handle<ControlMapDragCtrl> dragCtrl;
@@ -209,6 +211,8 @@ private:
     void InitIconMission();
     bool AddMissionIconOnMap(const MisssionInfo& mission, MissionType type);
     Handle<SceneObject> SlotOf(int battle);
+    Handle<SceneObject> PlaceOf(int battle) const;
+    void ShowWins();
     void SayGoodbye(int battle);
     void Welcome(int battle);
     void InitIconDefault();

@@ -152,6 +152,8 @@ void ControlPointMap2DCtrl::ShowPower() {
         QSystem::instance()->userData.BoosterManager.DicBooster().find(BoosterType::Damage);
     const double factor = booster && booster->RemainItems >= 1 ? 1 + double(booster->Value) : 1;
     const double percent = roundEven(GunSystem::Instance()->GetFirePowerUI() * factor / asked * 100);
+    constexpr Color kStrongEnough = {0.66f, 0.85f, 0.4f}, kTooWeak = {0.95f, 0.45f, 0.35f};
+    txtPowerInfo->color = percent < 100 ? kTooWeak : kStrongEnough;
     txtPowerInfo->setText(
         format("{0} ({1}%)", DoubleExtensions::ConvertNumericOutBattleWithOutDot(asked), percent));
 }

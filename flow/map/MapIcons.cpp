@@ -21,6 +21,7 @@
 #include "engine/tween/Tween.h"
 #include "engine/ui/Box.h"
 #include "engine/ui/Image.h"
+#include "flow/map/CityMap.h"
 #include "flow/map/ControlMapDragCtrl.h"
 #include "flow/map/ControlMapHelper.h"
 #include "flow/map/ControlMapView.h"
@@ -79,6 +80,7 @@ void ControlMapView::Refresh() {
     InitDataMission(kMostMissions);
     InitIconDefault();  // first, for their places are fixed
     InitIconMission();
+    ShowWins();
     if (const auto event = EventShortTimeInMapController::Instance()) event->Init(mapPoints);
     BoxGachaManager::CheckUpgradeLevelOldUser();
 }
@@ -226,10 +228,11 @@ void ControlMapView::AddTutorialNodes(const Point& point, bool hasBoss) {
         TutorialNode::Attach(point->object(), kMissionControl);
 }
 
-/// A mission keeps its slot for as long as it is listed. A new one gets any free slot, away from the others
-/// if there is one; none when all are taken.
+/// A mission keeps its slot for as long as it is listed. A new one gets the slot of its place in the city, or
+/// the nearest free one where neither covers another mission; if there is none, any free one, and nothing
+/// when all are taken.
 Handle<SceneObject> ControlMapView::SlotOf(int battle) {
-    constexpr float kNearest = 150;
+    constexpr Vector2 kPointWithSign = {256, 228};
     if (!obListPos) return nullptr;
     OrderedMap<int, int>& slots = system->userData.DicMissionPos();
     const auto isFree = [&](int index) {
@@ -237,22 +240,49 @@ Handle<SceneObject> ControlMapView::SlotOf(int battle) {
     };
     if (const int* kept = slots.find(battle); kept && isFree(*kept)) return obListPos->child(*kept);
 
-    const auto isAlone = [&](int index) {
-        const Vector3 place = obListPos->child(index)->localPosition();
-        return listGoIconMission.findIndex([&](const Point& other) {
-            return (other->object().parent()->localPosition() - place).length() < kNearest;
-        }) < 0;
+    const auto wayTo = [&](int index, const Handle<SceneObject>& other) {
+        return other->localPosition() - obListPos->child(index)->localPosition();
     };
-    List<int> free, alone;
+    const auto coversOthers = [&](int index) {
+        return listGoIconMission.findIndex([&](const Point& other) {
+            const Vector3 way = wayTo(index, other->object().parent());
+            return std::abs(way.x) < kPointWithSign.x && std::abs(way.y) < kPointWithSign.y;
+        }) >= 0;
+    };
+    const Handle<SceneObject> place = PlaceOf(battle);
+    int chosen = -1;
+    const auto isBetter = [&](int index) {
+        if (chosen < 0 || coversOthers(chosen) != coversOthers(index))
+            return chosen < 0 || !coversOthers(index);
+        return place && wayTo(index, place).length() < wayTo(chosen, place).length();
+    };
     for (int i = 0; i < obListPos->childCount(); ++i) {
-        if (!isFree(i)) continue;
-        free.add(i);
-        if (isAlone(i)) alone.add(i);
+        if (isFree(i) && isBetter(i)) chosen = i;
     }
-    if (free.empty()) return nullptr;
-    const int chosen = sharedRandom().pick(alone.empty() ? free : alone);
+    if (chosen < 0) return nullptr;
     slots.set(battle, chosen);
     return obListPos->child(chosen);
+}
+
+/// Where its scene lies in the city; none for a battle without one.
+Handle<SceneObject> ControlMapView::PlaceOf(int battle) const {
+    const Shared<BattleConfig> row = system->GetConfigByID(battle, MissionType::Normal);
+    const auto place =
+        row ? ConfigManager::instance().configPosition()->GetConfigByID(row->idPosition) : nullptr;
+    return place && obListPos ? obListPos->find(toText(place->Pos)) : nullptr;
+}
+
+/// The city keeps the light and the traces of the last ones.
+void ControlMapView::ShowWins() {
+    constexpr int kKept = 60;
+    if (!city) return;
+    const BattleCompleted& won = system->userData.BattleCompletedVal();
+    List<Vector2> places;
+    for (int battle = std::max(1, won.Max() - kKept + 1); battle <= won.Max(); ++battle) {
+        const Handle<SceneObject> place = won.Contains(battle) ? PlaceOf(battle) : nullptr;
+        if (place) places.add({place->localPosition().x, place->localPosition().y});
+    }
+    city->ShowWins(std::move(places));
 }
 
 // --- Features ---------------------------------------------------------------------------------------------
