@@ -40,7 +40,7 @@ void closeMapExhibit() {
 
 std::vector<WidgetExhibit> mapExhibits() {
     std::vector<WidgetExhibit> exhibits;
-    for (const int battle : {4, 17, 38, 75}) {
+    for (const int battle : {4, 38}) {
         exhibits.push_back({engine::format("MapAfterBattle{0}", battle),
                             [battle] { return openMapAfter(battle); }, closeMapExhibit});
     }

@@ -57,7 +57,7 @@ def season_icon():
 
 
 def event_icons():
-    avatar = player_info("avatar", {"anchor": "Left", "anchoredPosition": [200, 372], "extraSize": [300, 96]}, at(-100, 0, 76, 76), at(44, 0, 188, 44),
+    avatar = player_info("avatar", {"anchor": "Left", "anchoredPosition": [200, 364], "extraSize": [300, 96]}, at(-100, 0, 76, 76), at(44, 0, 188, 44),
                          Image={"shape": "card"}, Button={})
     events = [season_icon(), board_icon("BulletRushIcon", "bullet_rush_score"), board_icon("SurvivalCupIcon", "survival_cup_score"), streak_icon()]
     line = node("Events", {"pivot": [0, 0.5], **at(-425, LINE, 870, HEIGHT)}, *events, Row={"spacing": 10, "alignment": "Left"})

@@ -271,7 +271,7 @@ def event_space():
                 label("Place", {"anchor": "StretchTop", "pivot": [0.5, 1], "extraSize": [0, 64]}, "LANTERN CITY", "title", **BOLD, **LEFT),
                 label("State", {"anchor": "StretchBottom", "pivot": [0.5, 0], "extraSize": [0, 40]},
                       "Another city. <color=#FFB21F>Nobody knows you here.</color>", "dim", **LEFT))
-    children = [node("Corner", {"anchor": "Left", "anchoredPosition": [239, 374], "extraSize": [0, 0]}, {**hidden(milestone_mini()), "Box": at(0, 0, 460, 124)}, scale=[0.82, 0.82, 1]),
+    children = [node("Corner", {"anchor": "Left", "anchoredPosition": [239, 364], "extraSize": [0, 0]}, {**hidden(milestone_mini()), "Box": at(0, 0, 460, 124)}, scale=[0.82, 0.82, 1]),
                 node("Purses", at(-10, -432, 0, 0), purse("EST_Token", -104), purse("EST_Coin", 104)), hidden(city)]
     return part("EventSpace", STRETCH, children, "EventShortTimeInMapController", dict(
         EventShortTimeMilestoneController="Milestones", MilestoneMiniPanel="Milestones/Panel", currentTokenText="EST_TokenText",

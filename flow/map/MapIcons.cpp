@@ -232,7 +232,7 @@ void ControlMapView::AddTutorialNodes(const Point& point, bool hasBoss) {
 /// the nearest free one where neither covers another mission; if there is none, any free one, and nothing
 /// when all are taken.
 Handle<SceneObject> ControlMapView::SlotOf(int battle) {
-    constexpr Vector2 kPointWithSign = {256, 228};
+    constexpr Vector2 kPointWithSign = {262, 229};
     if (!obListPos) return nullptr;
     OrderedMap<int, int>& slots = system->userData.DicMissionPos();
     const auto isFree = [&](int index) {

@@ -1,11 +1,12 @@
 #include "flow/map/StreetPlan.h"
 
 #include <limits>
+#include <utility>
 
 namespace QProject {
 
-StreetPlan::StreetPlan(const List<Vector2>& corners, const List<Street>& streets)
-    : corners(corners), streets(streets) {}
+StreetPlan::StreetPlan(List<Vector2> corners, List<Street> streets)
+    : corners(std::move(corners)), streets(std::move(streets)) {}
 
 int StreetPlan::CornerAt(Vector2 place) const {
     int nearest = 0;

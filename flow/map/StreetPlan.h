@@ -13,7 +13,7 @@ struct Street {
 /// The main streets of a city, and the ways along them.
 class StreetPlan {
 public:
-    StreetPlan(const List<Vector2>& corners, const List<Street>& streets);
+    StreetPlan(List<Vector2> corners, List<Street> streets);
 
     /// Numbers of the streets on the shortest way between the corners that are nearest to two places.
     List<int> WayBetween(Vector2 from, Vector2 to) const;
@@ -21,8 +21,8 @@ public:
 private:
     int CornerAt(Vector2 place) const;
 
-    const List<Vector2>& corners;
-    const List<Street>& streets;
+    List<Vector2> corners;
+    List<Street> streets;
 };
 
 }  // namespace QProject

@@ -56,9 +56,9 @@ Handle<Sprite> IconOf(eTypeLuckyGift kind) {
         case PayMoney:
             return GUIManager::GetSpriteRGBA("Icon_Gold0");
         case FarmModeTicket:
-            return GUIManager::GetSpriteBase("btn_hijack");
+            return GUIManager::GetSpriteRGBA("Map_btn_FarmMode");
         case RaidBossTicket:
-            return GUIManager::GetSpriteBase("Map_btn_raidboss");
+            return GUIManager::GetSpriteRGBA("Map_btn_raidboss");
         case BoosterDamage:
         case BoosterAmmo:
         case BoosterCash:
@@ -121,9 +121,9 @@ PendingOffer FarmOffer(eTypeLuckyGift kind) {
 }
 
 /// The next double claim needs no ad.
-PendingOffer DoubleOffer(int message, eTypeLuckyGift kind, bool& isFree, std::string_view icon) {
+PendingOffer DoubleOffer(int message, eTypeLuckyGift kind, bool& isFree) {
     const auto give = [kind, &isFree] { isFree |= kind == eTypeLuckyGift::PayMoney; };
-    return {message, give, "", GUIManager::GetSpriteBase(icon)};
+    return {message, give, "", GUIManager::GetSpriteRGBA("Map_btn_dailytask")};
 }
 
 PendingOffer BoostOffer(int message, eTypeLuckyGift kind, int value) {
@@ -222,9 +222,9 @@ std::optional<PendingOffer> OfferFor(SEGMENT_ID place, eTypeLuckyGift kind, int 
         case battle_result_x2_event:
             return MoneyOffer(kTextBattle, kind, value, TradeFeature::VideoAds);
         case daily_login_double_reward:
-            return DoubleOffer(kTextDailyLogin, kind, DailyBonusGui::ReclaimAds(), "btn_daily");
+            return DoubleOffer(kTextDailyLogin, kind, DailyBonusGui::ReclaimAds());
         case daily_quest_double_reward:
-            return DoubleOffer(kTextDailyQuest, kind, DailyQuestUI::ReclaimAds(), "btn_quest");
+            return DoubleOffer(kTextDailyQuest, kind, DailyQuestUI::ReclaimAds());
         case farm_mode:
         case farm_mode_sweep:
             return FarmOffer(kind);

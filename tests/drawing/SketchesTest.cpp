@@ -43,6 +43,17 @@ TEST(Sketches, shapesLieWhereTheyAreWritten) {
     EXPECT_EQ(at(*line, 20, 3).a, 0);
 }
 
+TEST(Sketches, aBlurredEdgeFadesOut) {
+    Session session;
+    const auto atlas = drawAtlas(Json::parse(R"({"canvas": [80, 40], "scale": 1, "drawings": {
+        "Half": [{"box": [-80, -80, 120, 200], "fill": "#FFFFFF", "blur": 20}]}})"));
+    const Handle<Sprite> half = atlas->sprite("Half");
+    EXPECT_EQ(at(*half, 25, 20).a, 255);
+    EXPECT_NEAR(at(*half, 40, 20).a, 128, 16);
+    EXPECT_GT(at(*half, 35, 20).a, at(*half, 45, 20).a);
+    EXPECT_EQ(at(*half, 55, 20).a, 0);
+}
+
 TEST(Sketches, whatCannotBeDrawnIsRefused) {
     Session session;
     for (const char* drawing : {

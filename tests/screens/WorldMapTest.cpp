@@ -1,14 +1,22 @@
+#include <set>
+
 #include "config/ConfigManager.h"
 #include "config/missions/ConfigBattle.h"
+#include "config/missions/ConfigPosition.h"
 #include "core/Query.h"
 #include "core/assets/AssetManager.h"
 #include "core/system/ChangeEvents.h"
 #include "core/system/SystemState.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
+#include "engine/base/Format.h"
+#include "engine/base/Text.h"
+#include "engine/input/Input.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Box.h"
+#include "engine/ui/Control.h"
 #include "engine/ui/Label.h"
+#include "flow/map/CityMap.h"
 #include "flow/map/ControlMapDragCtrl.h"
 #include "flow/map/ControlMapHelper.h"
 #include "flow/map/ControlMapView.h"
@@ -81,6 +89,62 @@ TEST_F(WorldMapTest, neverRunsOutOfPlaces) {
         EXPECT_EQ(Missions().first(), battle + 1);
         EXPECT_LE(user.DicMissionPos().size(), 3);
         if (battle % 4 != 0) session.frames(120);  // sometimes the next win comes before the goodbye is over
+    }
+}
+
+/// With everything open at once, in each shape of window, and whatever is listed together.
+TEST_F(WorldMapTest, nothingLiesOverAMission) {
+    const auto areaOf = [](const SceneObject& widget) {
+        Vector3 corners[4];
+        widget.box()->worldCorners(corners);
+        return Rect::fromCorners({corners[0].x, corners[0].y}, {corners[2].x, corners[2].y});
+    };
+    std::set<std::string> covered;
+    for (const Vector2 window : {Vector2{1024, 768}, Vector2{1280, 720}, Vector2{1680, 720}}) {
+        input().inject({.kind = RawInput::Kind::Resized, .position = window});
+        session.frames(3);
+        std::vector<std::pair<std::string, Rect>> others;
+        for (const Handle<Control>& control : map->object().componentsBelow<Control>(Include::Inactive)) {
+            if (control->object().isChildOf(*map->map)) continue;
+            others.emplace_back(control->object().name(), areaOf(control->object()));
+        }
+        for (const char* group :
+             {"Offers", "topleft/EventIcons(Clone)/Events", "EventSpace/Corner/Milestones"}) {
+            const Handle<SceneObject> all = map->object().find(group);
+            ASSERT_TRUE(all) << group;
+            others.emplace_back(group, areaOf(*all));
+        }
+        const Vector2 view = map->object().box()->size(), city = map->city->box().size();
+        EXPECT_TRUE(city.x >= view.x && city.y >= view.y) << "the city ends at " << city.x << " x " << city.y;
+        EXPECT_GT(others.size(), 15u);
+        for (int won = 2; won < 100; ++won) {
+            map->CheatMission(won);
+            auto inTheWay = others;
+            for (const auto& icon : map->GetListIconMissionOnMap()) {
+                const std::string mission = format("mission {0}", icon->MissionInfoId);
+                const Rect point = areaOf(icon->object()), sign = areaOf(*icon->object().find("Sign"));
+                for (const auto& [name, area] : inTheWay) {
+                    if (area.overlaps(point) || area.overlaps(sign))
+                        covered.insert(name + " over " + mission);
+                }
+                inTheWay.emplace_back(mission, point);
+                inTheWay.emplace_back(mission, sign);
+            }
+        }
+    }
+    EXPECT_EQ(covered, std::set<std::string>());
+}
+
+/// Where its scene lies, so that the player knows the place.
+TEST_F(WorldMapTest, aMissionStandsAtItsPlace) {
+    const auto place = [&](int battle) {
+        const auto row = game->GetMainMissionBattleConfigById(battle);
+        return toText(ConfigManager::instance().configPosition()->GetConfigByID(row->idPosition)->Pos);
+    };
+    for (int won = 2; won < 60; ++won) {
+        user.DicMissionPos().clear();
+        map->CheatMission(won);
+        EXPECT_EQ(SlotOf(won + 1)->name(), place(won + 1));
     }
 }
 

@@ -96,7 +96,16 @@ void BaseView::StartView() {
     object().setActive(true);
     if (const auto view = QView()) {
         view->SetData(GetData());
+        if (GetLayerType() == ViewLayerType::Topmost) KeepTitle(*view);
         view->Show();
+    }
+}
+
+/// The top bar names the screen below a popup, unless that has a title of its own.
+void BaseView::KeepTitle(QProject::View& popup) {
+    constexpr int kAsItWas = -2;
+    for (int* title : {&popup._localizeTitleId, &popup._localizeTitleIdInEvent}) {
+        if (*title == 0) *title = kAsItWas;
     }
 }
 

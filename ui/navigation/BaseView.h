@@ -48,6 +48,7 @@ public:
     void frame() override { UpdateView(); }
 
 private:
+    static void KeepTitle(QProject::View& popup);
     void SetSortingOrder();
     void KeepClearOfCutOuts();
     void BlockTouches();

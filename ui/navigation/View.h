@@ -30,7 +30,7 @@ public:
     static constexpr std::string_view CAN_NOT_BACK = "can_not_back";
 
     // Set in the template.
-    int _localizeTitleId = 0;             ///< text of the title in the top bar; 0: none
+    int _localizeTitleId = 0;             ///< text of the title in the top bar; 0: none, -2: as it was
     int _localizeTitleIdInEvent = 0;      ///< the same on the short-time event's own map
     List<Handle<SceneObject>> _cutoffGo;  ///< belong to features that are no longer there
     Handle<SceneObject> panel;            ///< moves when the screen opens out of the map

@@ -84,6 +84,15 @@ TEST_F(TopBar, theTitleGivesWayToTheEmblem) {
     EXPECT_TRUE(bar->eventTitleDefaultGO->isActive());
 }
 
+TEST_F(TopBar, aPopupLeavesTheTitleOfItsScreen) {
+    GUIManager::ShowView("Screen_WeaponShopView");
+    session.frames(30);
+    bar->SetTitle("ARMORY");  // the test has no texts
+    GUIManager::ShowView("Popup_RatingView");
+    session.frames(30);
+    EXPECT_EQ(bar->viewTitle->text(), "ARMORY");
+}
+
 TEST_F(TopBar, oneTouchNeverActsTwice) {
     GUIManager::ShowView("Screen_WeaponShopView");
     session.frames(30);
