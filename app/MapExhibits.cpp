@@ -8,7 +8,6 @@
 #include "flow/map/ControlMapView.h"
 #include "meta/offers/PromotionSystem.h"
 #include "meta/offers/packs/PromotionIconController.h"
-#include "ui/navigation/GUIManager.h"
 
 using namespace QProject;
 
@@ -31,8 +30,6 @@ void closeMapExhibit() {
     PromotionSystem::SetDicPromoPacksUnlocked({});
     PromotionIconController::RefreshShown();
     ControlMapHelper::SetWaitForPopupLoadData(false);
-    GUIManager::CloseAllHistory();
-    GUIManager::ShowView("Screen_WorldMapView");
     ControlMapView::instance()->Refresh();
 }
 

@@ -182,7 +182,8 @@ def holder():
 
 def map_icons():
     def icon(i):
-        time = plate("Time", at(0, -48, 134, 32), "input", label("Left", STRETCH, look="small", fontSize=21, **BOLD))
+        time = plate("Time", at(0, -48, 134, 32), "input", sprite("Clock", at(-52, 0, 20, 20), "Icon_Clock"),
+                     label("Left", at(11, 0, 104, 32), look="small", fontSize=20, **BOLD))
         return part(f"Offer{i}", at(0, 0, 144, 140), [blank("Picture", at(0, 12, 104, 104)), time], "PromotionIconUI",
                     dict(imgIcon="Picture", objTime="Time", txtTime="Left"), Image={"shape": "chosen"},
                     Button={"clicked": calls("OnClick", ".")})

@@ -9,7 +9,7 @@
 namespace QProject {
 
 void MissionSign::Show(const BattleConfig& battle, bool isNew) {
-    nameText->setText(format("{0}  {1}", battle.battleInfoID, QUtil::GetString(battle.id_NameIconMap)));
+    nameText->setText(format("{0}. {1}", battle.battleInfoID, QUtil::GetString(battle.id_NameIconMap)));
     cashText->setText(QUtil::GetStringFormatNum(battle.gamemoney));
     goldText->setText(QUtil::GetStringFormatNum(battle.paymoney));
     goldPart->setActive(battle.paymoney > 0);
