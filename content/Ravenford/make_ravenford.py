@@ -232,15 +232,22 @@ def name(text, x, y, turn=0):
             "Label": {"text": text, "look": "tiny", "fontSize": 17, "fontStyle": "Bold", "color": "#A9B6C48C", "takesTouches": False}}
 
 
+def outskirts():
+    """Windows of unusual shapes see beyond the picture."""
+    across, beside = [WIDTH, WIDTH], [WIDTH, HEIGHT + 2 * WIDTH]
+    places = [([-WIDTH, 0], beside), ([WIDTH, 0], beside), ([0, (HEIGHT + WIDTH) / 2], across), ([0, -(HEIGHT + WIDTH) / 2], across)]
+    return [{"name": "Outskirts", "Box": {"anchoredPosition": place, "extraSize": size}, "Image": {"color": NIGHT}} for place, size in places]
+
+
 def template():
     """The city with its main streets and its names, and the slots of the missions."""
     spots = sorted({corner(*end) for street in streets() for end in street})
     plan = [{"from": spots.index(corner(*a)), "to": spots.index(corner(*b))} for a, b in streets()]
     write("../UI/Screen_WorldMap/City.template.json", {
         "name": "City", "Box": {"extraSize": [WIDTH, HEIGHT]},
-        "CityMap": {"city": "UAtlas/Ravenford", "lights": "UAtlas/RavenfordLights", "takesTouches": False, "corners": spots,
+        "CityMap": {"city": "UAtlas/Ravenford", "lights": "UAtlas/RavenfordLights", "corners": spots,
                     "streets": plan},
-        "children": [name(*row) for row in landmarks.NAMES]})
+        "children": [*outskirts(), *(name(*row) for row in landmarks.NAMES)]})
     write("../UI/Screen_WorldMap/Slots.template.json", {
         "name": "Slots", "Box": {"extraSize": [0, 0]},
         "children": [{"name": str(number), "Box": {"anchoredPosition": spot, "extraSize": [0, 0]}} for number, spot in PLACES.items()]})

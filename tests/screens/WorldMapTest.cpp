@@ -229,6 +229,17 @@ TEST_F(WorldMapTest, dropsTheRecordOfALoading) {
     }
 }
 
+TEST_F(WorldMapTest, aFingerMovesItOnceItIsLarger) {
+    map->dragCtrl->OnScaleAction.raise(-0.25f);
+    session.frames(30);
+    const float before = map->root->box()->anchoredPosition().x;
+    const Vector2 middle = input().screenSize() * 0.5f;
+    for (int i = 0; i < 6; ++i) input().injectTouch(middle - Vector2{40.f * float(i), 0}, 0, i);
+    input().injectLift(0, 6);
+    session.frames(8);
+    EXPECT_LT(map->root->box()->anchoredPosition().x, before - 50);
+}
+
 TEST_F(WorldMapTest, staysOverTheWholeScreen) {
     ASSERT_TRUE(map->map->box());
     const Vector2 view = map->object().box()->size();
