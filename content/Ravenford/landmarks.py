@@ -123,7 +123,7 @@ SPOTS = {"Hospital": (-330, 347, -108, -70, 108, 70), "Station": (205, 358, -88,
          "Bridge": (-46, 40, 0, 0, 0, 0), "Cinema": (-335, 96, -48, -36, 48, 34), "FillingStation": (-338, -122, -54, -36, 54, 34),
          "CityHall": (-268, -52, -60, -40, 60, 40), "EngineShed": (400, 160, -52, -26, 52, 56), "Park": (300, -270, -150, -62, 150, 62),
          "Harbour": (-300, -270, -110, -62, 100, 58)}
-NAMES = [("HOSPITAL", -330, 425), ("STATION", 175, 418), ("PRISON", 205, -163), ("OLD BRIDGE", -46, 8), ("CINEMA", -335, 145),
+NAMES = [("HOSPITAL", -330, 425), ("STATION", 175, 418), ("PRISON", 205, -163), ("OLD BRIDGE", -46, 8), ("CINEMA", -286, 145),
          ("FUEL", -338, -167), ("CITY HALL", -240, -104), ("RAVEN PARK", 300, -318), ("HARBOUR", -335, -341), ("RIVER RAVEN", -52, -105, 84)]
 GROUNDS = [(x + left, y + low, x + right, y + high) for x, y, left, low, right, high in SPOTS.values()]
 
