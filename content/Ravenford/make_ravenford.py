@@ -157,8 +157,7 @@ def house_shapes(parts):
         shapes.append({"part": name, "at": [height, height * 2], "tint": "#00000066"})
     for name in parts:
         height = int(name[-1])
-        shapes += [{"part": name, "at": [0, step], "tint": "#8C8C98"} for step in range(height, 0, -3)]
-        shapes.append({"part": name})
+        shapes += [{"part": name, "at": [0, height], "tint": "#8C8C98"}, {"part": name}]
     return shapes
 
 

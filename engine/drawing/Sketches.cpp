@@ -357,6 +357,14 @@ bool isBlank(const unsigned char* covered) {
     return all == 0;
 }
 
+/// Puts a colour over one that hides all below; `share` of 255 hides that as well.
+Color32 overSolid(const Color32& below, const Color32& above, int share) {
+    const auto blend = [&](int a, int b) {
+        return std::uint8_t((a * share + b * (255 - share) + 127) / 255);
+    };
+    return {blend(above.r, below.r), blend(above.g, below.g), blend(above.b, below.b)};
+}
+
 /// Puts a colour over another one.
 Color32 over(const Color32& below, const Color& above, float share) {
     const Color under = below;
@@ -409,6 +417,8 @@ void Artist::fill(FT_Outline& outline, float blur, const Paint& paint, const Cel
         for (int x = left; x < right; ++x, ++pixel, ++covered) {
             if (*covered == 255 && isSolid) {
                 *pixel = solid;
+            } else if (*covered && pixel->a == 255) {
+                *pixel = overSolid(*pixel, solid, *covered * solid.a / 255);
             } else if (*covered) {
                 *pixel = over(*pixel, color, float(*covered) / 255);
             } else if (x + 8 <= right && isBlank(covered)) {  // most of a shape of many pieces is

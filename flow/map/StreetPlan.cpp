@@ -30,7 +30,8 @@ List<int> StreetPlan::WayBetween(Vector2 from, Vector2 to) const {
         isShorter = false;
         for (const Street& street : streets) {
             const float length = lengthOf(street);
-            for (const auto& [here, there] : {std::pair(street.from, street.to), {street.to, street.from}}) {
+            for (const auto& [here, there] :
+                 {std::pair(street.from, street.to), std::pair(street.to, street.from)}) {
                 if (left[there] + length >= left[here]) continue;
                 left[here] = left[there] + length;
                 isShorter = true;
