@@ -5,6 +5,7 @@
 
 #include "battle/Gameplay.h"
 #include "battle/bot/PlayerAutoPlay.h"
+#include "battle/room/RoomMission.h"
 #include "core/definitions/GameState.h"
 #include "core/loading/LoadingManager.h"
 #include "core/system/QSystem.h"
@@ -31,7 +32,7 @@ int percent(int part, int whole) {
 
 }  // namespace
 
-AutoBattles::AutoBattles(int first, int last) : next_(first), last_(last) {
+AutoBattles::AutoBattles(int first, int last, bool inRoom) : next_(first), last_(last), inRoom_(inRoom) {
     const std::shared_ptr<PlayerAutoPlay>& bot = PlayerAutoPlay::ofMainPlayer();
     bot->isAutoPlayBattle = true;
     bot->profile.AccuracyRatio = 90;
@@ -87,8 +88,12 @@ void AutoBattles::begin() {
     SystemState& state = QSystem::instance()->state;
     state.curBattleIDSelect = FastPlay::misID() = next_;
     state.isGameStarted = false;
-    QSystem::instance()->SetMissiontype(MissionType::Normal);
-    QSystem::instance()->SwitchState(GameState::GAME_STATE_LOADING_SENCE);
+    if (inRoom_) {
+        RoomMission::Begin();
+    } else {
+        QSystem::instance()->SetMissiontype(MissionType::Normal);
+        QSystem::instance()->SwitchState(GameState::GAME_STATE_LOADING_SENCE);
+    }
     goTo(Stage::ToTheBattle);
 }
 

@@ -7,7 +7,7 @@
 /// Lets the bot fight main missions one after another and prints how each went.
 class AutoBattles : public AutoRun {
 public:
-    AutoBattles(int first, int last);
+    AutoBattles(int first, int last, bool inRoom = false);  ///< `inRoom`: in the player's own room
 
     void step() override;
     bool isOver() const override { return next_ > last_ && stage_ == Stage::ToTheMap; }
@@ -23,6 +23,7 @@ private:
     void touchToPlay() const;
 
     int next_, last_;
+    bool inRoom_;
     Stage stage_ = Stage::ToTheMap;
     double stageStart_ = 0;  ///< simulated
     std::chrono::steady_clock::time_point realStart_;

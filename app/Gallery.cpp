@@ -11,7 +11,7 @@
 #include "app/ShortEventExhibits.h"
 #include "app/WidgetExhibits.h"
 #include "battle/hud/MainUIEvent.h"
-#include "battle/hud/feedback/EndMissionAnim.h"
+#include "battle/hud/feedback/MainUIEndMissionAnimation.h"
 #include "battle/hud/gauges/BossHP.h"
 #include "config/ConfigManager.h"
 #include "config/rewards/RewardTypes.h"
@@ -221,7 +221,7 @@ Handle<SceneObject> openBattleHud() {
 Handle<SceneObject> openBattleEnd() {
     const Handle<SceneObject> hud = openBattleHud();
     constexpr float kAfterItsStart = 0.1f;
-    if (const Handle<EndMissionAnim> end =
+    if (const Handle<MainUIEndMissionAnimation> end =
             MainUIEvent::instance() ? MainUIEvent::instance()->endMissionAnim : nullptr)
         engine::callAfter(end, kAfterItsStart, [end] { end->PlayAnimEndMission(); });
     return hud;

@@ -16,6 +16,7 @@ const char* const kHelp = R"(Usage: quorvel [options]
   --screenshot FILE   run the frames, then write a picture of the last one as a PNG file
   --auto              the bot fights main missions, and the program tells how each went
   --battles A-B       with --auto: these missions instead of the first one
+  --in-room           with --battles: in the player's own room, which the device's camera would show
   --missions A-B      with --auto: these, on the way through map, shop and results, with the money they pay
   --plays-itself      the bot plays on and on, with map, shop and results
   --console           with the developer's console (F1)
@@ -111,6 +112,8 @@ Options readOptions(int count, const char* const* words) {
             readRange(option, value(), options.firstBattle, options.lastBattle);
         } else if (option == "--missions") {
             readRange(option, value(), options.firstMission, options.lastMission);
+        } else if (option == "--in-room") {
+            options.isInRoom = true;
         } else if (option == "--plays-itself") {
             options.playsItself = true;
         } else if (option == "--console") {

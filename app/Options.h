@@ -21,6 +21,7 @@ struct Options {
     std::string screenList;                 ///< file with the names of screens that have to be finished
     int firstBattle = 0, lastBattle = 0;    ///< that the bot fights; 0: none
     int firstMission = 0, lastMission = 0;  ///< that the bot wins as a player would; 0: none
+    bool isInRoom = false;                  ///< in the player's own room
     bool playsItself = false;               ///< the bot goes from battle to battle as a player would
     bool showsFrameTimes = false;
     bool hasConsole = false;  ///< the developer's

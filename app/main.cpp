@@ -163,7 +163,7 @@ std::unique_ptr<AutoRun> autoRunFor(const Options& options) {
     if (options.firstMission > 0)
         return std::make_unique<Campaign>(options.firstMission, options.lastMission);
     if (options.firstBattle > 0)
-        return std::make_unique<AutoBattles>(options.firstBattle, options.lastBattle);
+        return std::make_unique<AutoBattles>(options.firstBattle, options.lastBattle, options.isInRoom);
     return nullptr;
 }
 

@@ -409,7 +409,7 @@ void SceneView::addSky(const Camera& camera) {
     DrawItem& item = newItem(skyStyle(drawing().isSimple()), {gpu_.grain()});
     setSurface(item, engine::surfaceOf(*material));
     const float half = std::tan(camera.fieldOfView * 0.5f * kRadiansPerDegree);
-    item.values[0] = with(eye_.forward, 0);
+    item.values[0] = with(eye_.forward, material->number("_fogDis"));
     item.values[1] = with(eye_.right * (half * camera.aspect()), 0);
     item.values[2] = with(eye_.up * half, material->number("_FogFill"));
     item.operation = screenCover_.quads(0, 4);

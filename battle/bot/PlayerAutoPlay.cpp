@@ -7,6 +7,7 @@
 #include "battle/hud/MainUIEvent.h"
 #include "battle/player/BotController.h"
 #include "battle/player/PlayerController.h"
+#include "battle/player/RaidbossPlayerInfo.h"
 #include "battle/shots/FastCollider.h"
 #include "battle/weapons/GunController.h"
 #include "battle/weapons/GunInfos.h"
@@ -178,6 +179,7 @@ void PlayerAutoPlay::UpdateAutoInBattle() {
     if (!player || !player->gun || !battle) return;
 
     if (IsMain()) BuyBullets();
+    if (QSystem::instance()->missiontype() == MissionType::RaidBoss) CheckRaidGrenade();
     DropTarget();
     EndTap();
     ChooseTarget();
@@ -198,6 +200,20 @@ void PlayerAutoPlay::BuyBullets() {
     if (system.GetCurBulletGun(gun.gunID) >= kClips * gun.clipSize) return;
     const auto hud = MainUIEvent::instance();
     if (hud && system.CheckCanBuySomeBullet(gun.gunID)) hud->BtnBulletOnClick();
+}
+
+/// It lets go of the trigger for one when there are many of them.
+void PlayerAutoPlay::CheckRaidGrenade() {
+    constexpr int kMany = 9, kPercent = 25;
+    constexpr float kUntilNextLook = 30, kUntilNextGrenade = 60;  // seconds
+    const Shared<RaidbossPlayerInfo> info = RaidbossPlayerInfo::Of(Player()->playerId);
+    const float now = TimeScaleManager::ScaledTime();
+    if (!info || info->grenade < 1 || now <= checkgrenadetime) return;
+    const bool throws = Zombies().NumOfActiveRovivu() >= kMany && Chance(kPercent);
+    checkgrenadetime = now + (throws ? kUntilNextGrenade : kUntilNextLook);
+    if (!throws) return;
+    ReleaseFireButton();
+    info->grenade -= 1;
 }
 
 /// After a kill it fires on for a moment before it turns to the next one.

@@ -65,6 +65,7 @@ private:
 
     void RememberView();
     void BuyBullets();
+    void CheckRaidGrenade();
     void DropTarget();
     void EndTap();
     void ChooseTarget();
@@ -103,7 +104,8 @@ private:
     float lerpDuration = 0, lerpTime = 0;
     float amplitude = 0, originalAmplitude = 0;  ///< of its sway
 
-    double nextPress = 0;  ///< real time of it
+    double nextPress = 0;        ///< real time of it
+    float checkgrenadetime = 0;  ///< scaled time of the next grenade against a raid boss
 };
 
 }  // namespace QProject

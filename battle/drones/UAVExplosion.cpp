@@ -264,8 +264,8 @@ void UAVExplosion::DoDmg() {
     if (hasDoDmg) return;
     if (const Shared<CameraController>& camera = gun->CameraController) {
         camera->StopShaking();
-        camera->StartShakeCamera({shakeAmplitudePosition, shakeAmplitudeRotation, shakeFrequency,
-                                  shakeDuration, loop, shakeAmplitudeCurve});
+        camera->StartShakeCameraV2({shakeAmplitudePosition, shakeAmplitudeRotation, shakeFrequency,
+                                    shakeDuration, loop, shakeAmplitudeCurve});
     }
     OnHitTarget();
     DoDamage();

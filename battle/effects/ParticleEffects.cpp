@@ -7,6 +7,7 @@
 #include "data/UserData.h"
 #include "engine/object/Describe.h"
 #include "engine/physics/Collider.h"
+#include "meta/offers/ServerConfigManager.h"
 
 namespace QProject {
 
@@ -26,16 +27,22 @@ Handle<EnvHitEff> ParticleEffects::ReadyFor(std::string_view effectPath) const {
     return nullptr;
 }
 
+namespace {
+bool IsRed() {
+    return !ServerConfigManager::IsAlienBlood() && QSystem::instance()->userData.isRedBlood;
+}
+}  // namespace
+
 Handle<EnvHitEff> ParticleEffects::EffRovivuExplosion() const {
-    return QSystem::instance()->userData.isRedBlood ? effzombieexplosion : effzombieexplosion_green;
+    return IsRed() ? effzombieexplosion : effzombieexplosion_green;
 }
 Handle<EnvHitEff> ParticleEffects::EffParasiteBurst() const {
-    return QSystem::instance()->userData.isRedBlood ? effParasiteBurst_red : effParasiteBurst_green;
+    return IsRed() ? effParasiteBurst_red : effParasiteBurst_green;
 }
 
 void ParticleEffects::EmitAt(const Handle<EnvHitEff>& effect, const Vector3& point) {
     if (!effect) return;
-    effect->object().setPosition(point);
+    PrepareEffect(effect, point);
     effect->Emit();
 }
 void ParticleEffects::DoExplode(const Handle<EnvHitEff>& effect, const Vector3& point) {
@@ -45,11 +52,33 @@ void ParticleEffects::DoExplode(const Handle<EnvHitEff>& effect, const Vector3& 
 }
 
 void ParticleEffects::HitProtectedRovivu(const Handle<SceneObject>&, const Vector3& point, float startSize) {
-    if (effBulletHitRovivuProtected) effBulletHitRovivuProtected->SetSizeEff(startSize);
-    EmitAt(effBulletHitRovivuProtected, point);
+    if (!effBulletHitRovivuProtected) return;
+    PrepareEffect(effBulletHitRovivuProtected, point, startSize);
+    effBulletHitRovivuProtected->Emit();
 }
 void ParticleEffects::HitProtectedEquipment(const Handle<SceneObject>&, const Vector3& point) {
     EmitAt(effBulletHitEquipmentProtected, point);
+}
+
+void ParticleEffects::PrepareEffect(const Handle<EnvHitEff>& effect, const Vector3& pointHit,
+                                    const Handle<SceneObject>& from) {
+    effect->object().setPosition(pointHit);
+    effect->object().setLocalScale(Vector3::one());
+    if (from) effect->object().lookAt(from->position());
+}
+
+void ParticleEffects::PrepareEffect(const Handle<EnvHitEff>& effect, const Vector3& pointHit, float startSize,
+                                    const Handle<SceneObject>& from) {
+    PrepareEffect(effect, pointHit, from);
+    effect->SetSizeEff(startSize);
+}
+
+void ParticleEffects::PrepareEffect(const Handle<SceneObject>& thing, const Handle<SceneObject>& effect,
+                                    const Vector3& pointHit, const Vector3& normal) {
+    if (!effect) return;
+    effect->setParent(thing);
+    effect->place(pointHit, Quaternion::fromTo(Vector3::up(), normal));
+    effect->setLocalScale(Vector3::one());
 }
 
 void ParticleEffects::PrepareEffect(const Handle<SceneObject>& thing, const Handle<Collider>& collider,

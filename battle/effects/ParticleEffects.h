@@ -48,7 +48,15 @@ public:
     static void EmitAt(const Handle<EnvHitEff>& effect, const Vector3& point);
     static void DoExplode(const Handle<EnvHitEff>& effect, const Vector3& point);  ///< plays it there
 
-    /// Puts an effect on the side of a thing that was hit, facing out of it.
+    // Put an effect to the point that was hit. `from`: it faces that thing.
+    static void PrepareEffect(const Handle<EnvHitEff>& effect, const Vector3& pointHit,
+                              const Handle<SceneObject>& from = nullptr);
+    static void PrepareEffect(const Handle<EnvHitEff>& effect, const Vector3& pointHit, float startSize,
+                              const Handle<SceneObject>& from = nullptr);
+    /// Below a thing, standing upright on its surface.
+    static void PrepareEffect(const Handle<SceneObject>& thing, const Handle<SceneObject>& effect,
+                              const Vector3& pointHit, const Vector3& normal);
+    /// On the side of a thing that was hit, facing out of it.
     static void PrepareEffect(const Handle<SceneObject>& thing, const Handle<Collider>& collider,
                               const Handle<SceneObject>& effect, const Vector3& pointHit);
     /// The turn out of the side of a box on which a point lies, both as the box sees them; none for a point

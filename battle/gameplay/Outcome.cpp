@@ -4,7 +4,7 @@
 #include "battle/BattleEvent.h"
 #include "battle/Gameplay.h"
 #include "battle/hud/MainUIEvent.h"
-#include "battle/hud/feedback/EndMissionAnim.h"
+#include "battle/hud/feedback/MainUIEndMissionAnimation.h"
 #include "battle/player/PlayerController.h"
 #include "battle/scene/objects/TargetObject.h"
 #include "battle/scene/objects/TeleportBlocker.h"

@@ -253,12 +253,22 @@ void Gameplay::InitRovivuWaves() {
     CalculateAllRovivuBattle();
 }
 
-void Gameplay::ReadMission() {
+namespace {
+
+/// In the player's own room it is one of the mode's own missions, of five waves.
+Shared<ConfigMission::RowList> RowsOf(int& mission, MissionType mode, int spawnVersion) {
+    constexpr int kFirstWave = 1, kLastWave = 5;
     ConfigManager& tables = ConfigManager::instance();
-    const auto missions = system->missiontype() == MissionType::RaidBoss_QV2
-                              ? tables.configMissionRaidboss()
-                              : tables.GetConfigMission(UseSpawnRovivuVersion);
-    const auto rows = missions->GetConfigByMission(missionID);
+    if (mode == MissionType::AR)
+        return tables.configARMission()->GetConfigARMission(kFirstWave, kLastWave, mission);
+    if (mode == MissionType::RaidBoss_QV2) return tables.configMissionRaidboss()->GetConfigByMission(mission);
+    return tables.GetConfigMission(spawnVersion)->GetConfigByMission(mission);
+}
+
+}  // namespace
+
+void Gameplay::ReadMission() {
+    const auto rows = RowsOf(missionID, system->missiontype(), UseSpawnRovivuVersion);
     if (!rows) {
         log::error(format("Mission {0} has no zombies", missionID));
         return;

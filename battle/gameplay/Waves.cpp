@@ -2,6 +2,7 @@
 #include <utility>
 
 #include "battle/Gameplay.h"
+#include "battle/room/RoomMission.h"
 #include "config/ConfigManager.h"
 #include "config/missions/ConfigBattle.h"
 #include "config/missions/ConfigChallengeMode.h"
@@ -250,7 +251,7 @@ void Gameplay::ClearCurSpawnedRovivu() {
 
 Routine Gameplay::StartWaveNormal(float delay) {
     if (IsTargetMission()) co_return;  // its zombies have not been made
-    while (!system->state.isGameStarted) co_await nextFrame();
+    while (!system->state.isGameStarted || RoomMission::IsLookingForFloor()) co_await nextFrame();
     co_await seconds(delay);
     CalculateSpawnRovivu(delay, currWaveBattle);
 }
@@ -295,8 +296,9 @@ void Gameplay::EndHeldUpWave() {
     GPWave* wave = CurrentWave();
     if (!wave || !hasBegun) return;
     if (IsBossMode()) return EndHeldUpBoss();
-    if (waveStart.isRunning()) return;
+    if (waveStart.isRunning() || RoomMission::IsLookingForFloor()) return;
     if (wave->remainRovivu > 0) {
+        if (system->missiontype() == MissionType::AR && !ARRovivuQueue.empty()) return;  // they will rise
         for (const RoutineHandle& spawning : SpawnRovivuCoroutine) {
             if (spawning.isRunning()) return;
         }

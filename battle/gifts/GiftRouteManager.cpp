@@ -28,7 +28,7 @@ float Varied(float value, float by) {
 }
 
 void CountGiftTime(bool runs) {
-    if (const Handle<MainUIEvent> hud = MainUIEvent::instance()) hud->countingTimeGift = runs;
+    if (const Handle<MainUIEvent> hud = MainUIEvent::instance()) hud->CountingTimeGift = runs;
 }
 
 }  // namespace

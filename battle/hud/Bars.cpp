@@ -10,6 +10,7 @@
 #include "battle/weapons/GunController.h"
 #include "config/ConfigManager.h"
 #include "config/missions/ConfigBattle.h"
+#include "config/missions/ConfigMission.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/TimeScaleManager.h"
 #include "core/sound/SoundManager.h"
@@ -19,7 +20,9 @@
 #include "data/UserData.h"
 #include "engine/base/Numbers.h"
 #include "engine/object/World.h"
+#include "engine/sound/SoundSource.h"
 #include "engine/tween/TweenComponent.h"
+#include "engine/ui/AtlasImage.h"
 #include "engine/ui/Bar.h"
 #include "engine/ui/Box.h"
 #include "engine/ui/Control.h"
@@ -88,6 +91,17 @@ void MainUIEvent::UpdateUserInterface() {
         playerCtrl->gun->isChangeBulletNum = false;
         UpdateAmmunition();
     }
+    if (QSystem::instance()->missiontype() == MissionType::AR) UpdateResetButton();
+}
+
+/// For a player who has walked out of the room.
+void MainUIEvent::UpdateResetButton() {
+    constexpr float kRoom = 50;
+    const Handle<Gameplay> battle = Gameplay::instance();
+    const bool isFar = playerCtrl->object().position().length() > kRoom;
+    SetShown(btnResetAR,
+             isFar && battle &&
+                 !ConfigManager::instance().configARMission()->IsBonusWave(battle->currWaveBattle + 1));
 }
 
 void MainUIEvent::UpdateHealth() {
@@ -99,14 +113,27 @@ void MainUIEvent::UpdateHealth() {
     if (const Handle<Gameplay> battle = Gameplay::instance()) battle->isPlayerLowHP = isLow;
     SetShown(imgLowHP, isLow);
     SetShown(tweenLowHPTip, isLow);
-    if (!isLow) return;
+    if (!isLow) {
+        for (const Handle<TweenComponent>& blink : tweenColorList) {
+            blink->reset();
+            blink->setEnabled(false);
+        }
+        return;
+    }
     SoundManager::UpdateSoundHPPlayer(health);
+    for (const Handle<TweenComponent>& blink : tweenColorList) {
+        blink->setEnabled(true);
+        blink->playForward();
+        blink->reset();
+    }
+    if (imgLowHP && sprLowHP.size() > 1) imgLowHP->spriteName = sprLowHP[health <= kLow ? 1 : 0];
     if (imgLowHP) playTweens(imgLowHP->object());
     if (tweenLowHPTip) playTweens(*tweenLowHPTip);
 }
 
 void MainUIEvent::UpdateAmmunition() {
     const Handle<GunController> gun = playerCtrl->gun;
+    SetShown(DoubleClipSizeEffect, gun->IsAddClipSize());
     SetShown(DoubleDamageEffect, gun->IsAddDamage());
     SetShown(DoubleCritChangeEffect, gun->IsAddCritChange());
     SetShown(AddCritDamageEffect, gun->IsAddCritDamage());
@@ -151,7 +178,8 @@ void MainUIEvent::SetProgressVisible(bool value) {
     const ChallengeType goal = battle ? battle->challengeChecker.challengeType : ChallengeType::ClearTheMap;
     const bool countsKills =
         goal == ChallengeType::ClearTheMap || goal == ChallengeType::KillRovivuAsMostAsPossible;
-    const bool isShown = value && countsKills && !isFarm && !system->IsBeaconMode();
+    const bool hasScore = system->missiontype() == MissionType::AR;  // in the same place
+    const bool isShown = value && countsKills && !isFarm && !hasScore && !system->IsBeaconMode();
     SetShown(missionProgress, isShown);
     SetShown(rovivuLeft, isShown);
     if (!isFarm) SetShown(boss, false);
@@ -217,6 +245,15 @@ Handle<BossHP> MainUIEvent::FindBossHP(const Handle<RovivuBase>& zombie) const {
 Handle<SceneObject> MainUIEvent::bossHP() {
     const Handle<BossHP> first = bossHps.empty() ? nullptr : bossHps.first();
     return first && first->bossHP ? &first->bossHP->object() : nullptr;
+}
+
+float MainUIEvent::GetOldBossRatio(const Handle<RovivuBase>& zombie) const {
+    const Handle<BossHP> bar = FindBossHP(zombie);
+    return bar ? bar->oldBossRatio : 1;
+}
+float MainUIEvent::GetCurBossRatio(const Handle<RovivuBase>& zombie) const {
+    const Handle<BossHP> bar = FindBossHP(zombie);
+    return bar ? bar->curBossRatio : 1;
 }
 
 void MainUIEvent::ShowBossHp(bool active) {
@@ -317,6 +354,9 @@ void MainUIEvent::UpdateCashFarmMode(float percentHP) {
     const auto all =
         std::int64_t(roundEven(double(battle->gamemoney) * FarmModeManager::FARMMODE_REWARD_MULTIPLY(), 2));
     const std::int64_t earned = all - std::int64_t(float(all) * percentHP);
+    if (farmModeCashSoundEffect && QSystem::instance()->userData.isEnableSoundEffect())
+        farmModeCashSoundEffect->play();
+    if (uiParticle_FarmModeCash) playTweens(uiParticle_FarmModeCash->object());
     const Handle<SceneObject> text = txt_CashValue_FarmMode->object();
     tweenText_Cash.finishOrStop();
     kickScale(text, Vector3::one() * 1.15f, kCountSeconds).onEnd([text] {

@@ -1,12 +1,9 @@
 #include <algorithm>
 #include <array>
 
-#include "battle/BattleEvent.h"
-#include "battle/Gameplay.h"
-#include "battle/bot/PlayerAutoPlay.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/hud/Shown.h"
-#include "battle/hud/developer/GunHUD.h"
+#include "battle/hud/screens/BattleScreenControllers.h"
 #include "battle/items/BattleItemManager.h"
 #include "battle/player/PlayerController.h"
 #include "battle/weapons/GunController.h"
@@ -15,11 +12,8 @@
 #include "core/loading/TransitionManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
-#include "core/util/NumberExtensions.h"
-#include "engine/assets/Assets.h"
 #include "engine/object/World.h"
 #include "engine/ui/Control.h"
-#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "flow/battle/PauseGameUI.h"
 #include "meta/quests/DailyQuestManager.h"
@@ -52,56 +46,30 @@ constexpr NamedButton kButtons[] = {
     {"SpAbIceBtn", &MainUIEvent::UseNovaSpAb},
     {"SpAbLightningBtn", &MainUIEvent::UseLightningSpAb},
     {"BtnCapture", &MainUIEvent::BtnCaptureOnClick},
-    {"BtnMovingSetting", &MainUIEvent::BtnPlayerSettingOnClick},
     {"BtnShowHideSetting", &MainUIEvent::BtnPlayerSettingOnClick},
 };
+
+/// Shows one of the older screens in place of the HUD. Its own button leads back.
+void CoverBattle(const Handle<GuiController>& screen) {
+    GuiManager::Show(screen);
+    GuiManager::HideMainControls();
+    QSystem::instance()->SwitchState(GameState::GAME_STATE_IGM);
+}
 
 }  // namespace
 
 void MainUIEvent::OnClick(const std::string& buttonName) {
     const auto* button = std::ranges::find(kButtons, buttonName, &NamedButton::name);
     if (button != std::end(kButtons)) {
+        if (buttonName.starts_with("SpAb")) CDebug::Log(buttonName);
         (this->*button->action)();
+    } else if (buttonName == "BtnSpawnRovivu") {
+        CoverBattle(world().first<GuiSpawnRovivuController>());
+    } else if (buttonName == "BtnMovingSetting") {
+        CoverBattle(world().first<GuiMovingSettingController>());
     } else {
         Cheat(buttonName);
     }
-}
-
-/// Developer actions. False for everybody else.
-bool MainUIEvent::Cheat(std::string_view buttonName) {
-    const Handle<QSystem> system = QSystem::instance();
-    const Handle<Gameplay> battle = Gameplay::instance();
-    if (!system->state.isUseCheat || !battle || !playerCtrl) return false;
-    if (buttonName == "BtnCheatWin") {
-        battle->WinMarked();
-    } else if (buttonName == "BtnCheatLose") {
-        battle->Lose();
-    } else if (buttonName == "BtnEndlessNextWave") {
-        battle->CheatEndCurrentWave();
-    } else if (buttonName == "BtnMinus") {
-        battle->RemoveRovivu();
-    } else if (buttonName == "BtnOffBullet") {
-        tatBullet = !tatBullet;
-    } else if (buttonName == "LeftBtn") {
-        playerCtrl->StepLeft();
-    } else if (buttonName == "RightBtn") {
-        playerCtrl->StepRight();
-    } else if (buttonName == "UpBtn") {
-        playerCtrl->StepFoward();
-    } else if (buttonName == "DownBtn") {
-        playerCtrl->StepBack();
-    } else {
-        return false;
-    }
-    return true;
-}
-
-void MainUIEvent::LoadSelectGunPanel() {
-    if (!gunHUD) {
-        const Handle<SceneObject> place = cheatPanel ? cheatPanel->parent() : Handle<SceneObject>(object());
-        gunHUD = world().copy(load<SceneObject>("Prefab/UI/CheatGunPanel"), place)->component<GunHUD>();
-    }
-    gunHUD->Show();
 }
 
 // --- Pause and settings -----------------------------------------------------------------------------------
@@ -122,16 +90,7 @@ void MainUIEvent::IGMBtnOnClick() {
 }
 
 void MainUIEvent::BtnPlayerSettingOnClick() {
-    if (!GuiPlayerSettingEvent::IsAllowed()) return;
-    GuiManager::Show(GuiManager::Instance()->uiPlayerSettingController);
-    GuiManager::HideMainControls();
-    QSystem::instance()->SwitchState(GameState::GAME_STATE_IGM);
-}
-
-void MainUIEvent::BtnAutoOnClick() {
-    bool& isOn = PlayerAutoPlay::ofMainPlayer()->isAutoPlayBattle;
-    isOn = !isOn;
-    if (!isOn) StopGunAnimation();
+    if (GuiPlayerSettingEvent::IsAllowed()) CoverBattle(GuiManager::Instance()->uiPlayerSettingController);
 }
 
 /// The service that shared pictures is gone.
@@ -232,88 +191,6 @@ void MainUIEvent::RefreshConsumableBtns() {
     show(consumableGrenade_Quantity, ConsumableType::FragGrenade);
     show(consumableCapsule_Quantity, ConsumableType::CryoCapsule);
     show(consumablePainkiller_Quantity, ConsumableType::Painkiller);
-}
-
-// --- The rage of some skins -------------------------------------------------------------------------------
-
-namespace {
-constexpr float HowlTimeCoolDown = 40;  // seconds
-constexpr float HowlTimeDuration = 10;
-}  // namespace
-
-void MainUIEvent::ActiveHowlSkillGroup(bool active) {
-    SetShown(howlGroup, active);
-}
-
-float MainUIEvent::HowlTimeNeeded() const {
-    return HowlTimeCoolDown *
-           (1 - (playerCtrl && playerCtrl->gun ? playerCtrl->gun->skin.howlReduceRate : 0));
-}
-
-void MainUIEvent::RenewHowl() {
-    if (!hasHowlDamage) {
-        _howlCooldownStart = false;
-        _howlCooldown = 0;
-        return;
-    }
-    const float share = _howlCooldownStart && _affectedCooldown > 0 ? _howlCooldown / _affectedCooldown : 0;
-    _howlCooldownStart = true;
-    _affectedCooldown = HowlTimeNeeded();
-    _howlCooldown = share * _affectedCooldown;
-}
-
-void MainUIEvent::UpdateHowl(float delta) {
-    if (_howlStart) {
-        _howlActiveCurrentTime += delta;
-        const float left = std::max(HowlTimeDuration - _howlActiveCurrentTime, 0.0f);
-        if (txt_HowlTime) txt_HowlTime->setText(FloatExtensions::ConvertSecAndMiliSec(left));
-        if (left <= 0) StopHowlSkill();
-        return;
-    }
-    if (!hasHowlDamage || _activeHowlState) return;
-    if (!_howlCooldownStart) RenewHowl();
-    _howlCooldown += delta;
-    const float share = _affectedCooldown > 0 ? _howlCooldown / _affectedCooldown : 1;
-    if (HowlProgressBar) HowlProgressBar->setFillAmount(share);
-    if (share < 1) return;
-    _activeHowlState = true;
-    if (HowlButton) HowlButton->interactable = true;
-    SetShown(HowlButton, true);
-    SetShown(HowlEffect, true);
-}
-
-void MainUIEvent::BtnHowlOnClick() {
-    const Handle<GunController> gun = playerCtrl ? playerCtrl->gun : nullptr;
-    if (!gun || !_activeHowlState || _howlStart || !_changeGunDone) return;
-    _howlStart = true;
-    _howlActiveCurrentTime = 0;
-    gun->GunHowl();
-    gun->PlayGunHowlEffect();
-    SetShown(txt_HowlTime, true);
-    SetShown(HowlButton, false);
-    SetShown(HowlEffect, false);
-    if (HowlProgressBar) HowlProgressBar->setFillAmount(0);
-    if (btnChangeGun && btnChangeGun->component<Button>())
-        btnChangeGun->component<Button>()->interactable = false;
-}
-
-/// Then it charges from the beginning.
-void MainUIEvent::StopHowlSkill() {
-    if (_howlStart && playerCtrl && playerCtrl->gun) playerCtrl->gun->GunUnHowl();
-    _howlStart = _howlCooldownStart = _activeHowlState = false;
-    _howlActiveCurrentTime = _howlCooldown = 0;
-    SetShown(txt_HowlTime, false);
-    SetShown(HowlEffect, false);
-    SetShown(HowlButton, true);
-    if (HowlButton) HowlButton->interactable = false;
-    if (HowlProgressBar) HowlProgressBar->setFillAmount(0);
-    if (btnChangeGun && btnChangeGun->component<Button>())
-        btnChangeGun->component<Button>()->interactable = true;
-}
-
-void MainUIEvent::StopHowl() {
-    StopHowlSkill();
-    ActiveHowlSkillGroup(false);
 }
 
 }  // namespace QProject

@@ -11,7 +11,8 @@
 namespace QProject {
 
 Handle<FireBtnEvent> FireBtnEvent::Instance() {
-    return world().first<FireBtnEvent>(Include::Inactive);
+    const Handle<FireBtnEvent> shown = world().first<FireBtnEvent>();  // each mode has its own
+    return shown ? shown : world().first<FireBtnEvent>(Include::Inactive);
 }
 
 void FireBtnEvent::OnPress(bool isPressed) {

@@ -7,7 +7,7 @@
 #include "battle/hud/aim/AutoAimPanel.h"
 #include "battle/hud/aim/AutoTargetCrosshair.h"
 #include "battle/hud/aim/TargetPanel.h"
-#include "battle/hud/feedback/EndMissionAnim.h"
+#include "battle/hud/feedback/MainUIEndMissionAnimation.h"
 #include "battle/hud/gauges/BeaconHpBar.h"
 #include "battle/hud/gauges/BossHP.h"
 #include "battle/hud/panels/PerkIngameView.h"
@@ -26,7 +26,10 @@
 #include "engine/input/Input.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
+#include "engine/sound/SoundSource.h"
 #include "engine/time/Clock.h"
+#include "engine/tween/TweenComponent.h"
+#include "engine/ui/AtlasImage.h"
 #include "engine/ui/Bar.h"
 #include "engine/ui/Box.h"
 #include "engine/ui/Control.h"
@@ -36,6 +39,7 @@
 #include "flow/battle/FarmModeManager.h"
 #include "flow/battle/PauseGameUI.h"
 #include "flow/battle/RaidBossManager_QV2.h"
+#include "services/platform/BackHWMine.h"
 #include "skills/EffectPoolManager.h"
 #include "skills/HologramSkill.h"
 #include "ui/navigation/GUIManager.h"
@@ -61,17 +65,19 @@ void MainUIEvent::started() {
     SystemState& state = QSystem::instance()->state;
     playerCtrl = state.player;
     particleEffects = ParticleEffects::instance();
-    countingTimeGift = true;
+    CountingTimeGift = true;
     if (playerCtrl) {
         if (playerCtrl->gun) playerCtrl->gun->SetTT();
         playerCtrl->firingData.isFireBtnPressed = false;
         playerCtrl->firingData.SetEnd();  // the first press fires at once
-        if (playerCtrl->autoAimManager) playerCtrl->autoAimManager->Clear();
     }
     state.players.clear();
     if (playerCtrl) state.players.add(playerCtrl);
     for (const Handle<BotController>& bot : world().all<BotController>()) {
         if (!bot->isHologram) state.players.add(bot);
+    }
+    for (const Handle<PlayerController>& player : state.players) {
+        if (player->autoAimManager) player->autoAimManager->Clear();
     }
     for (const std::string& effect : {effectBehitVenom, effectBehitToad}) {
         constexpr int kCopies = 5;
@@ -79,9 +85,14 @@ void MainUIEvent::started() {
     }
     if (aimArea) aimArea->dragged.add(this, &MainUIEvent::OnAimDrag);
     SetShown(btnChangeGun, CanChangeGun());
-    for (const Handle<SceneObject>& hidden : {cashPos_FarmMode, HealthEffect, autoAimPanel, HowlEffect,
-                                              reloadPanel, tweenLowHPTip, boss, zoomInUI, ProgressGroupObj})
+    const bool isInRoom = QSystem::instance()->missiontype() == MissionType::AR;
+    SetShown(btnFireAR, isInRoom);
+    if (isInRoom) HideObjsForARBattle();
+    for (const Handle<SceneObject>& hidden :
+         {cashPos_FarmMode, HealthEffect, autoAimPanel, HowlEffect, reloadPanel, tweenLowHPTip, boss,
+          zoomInUI, ProgressGroupObj, btnResetAR, targetCrosshairParent, DetectPlaneCountdown})
         SetShown(hidden, false);
+    SetShown(ScanningProgress, false);
     for (const Handle<AutoAimPanel>& mark : {hitRovivuPanel, killRovivuPanel, hitShieldPanel})
         SetShown(mark, false);
     SetShown(imgLowHP, false);
@@ -98,9 +109,9 @@ void MainUIEvent::started() {
 }
 
 void MainUIEvent::ShowBoosts() {
-    const int anger = int(roundEven(BattleItemManager::GetAngerBoostPowerBuff() * 100));
-    SetShown(boostAnger, anger > 0);
-    if (boostAngerRate) boostAngerRate->setText(std::to_string(anger) + "%");
+    currentAngerRate = int(roundEven(BattleItemManager::GetAngerBoostPowerBuff() * 100));
+    SetShown(boostAnger, currentAngerRate > 0);
+    if (boostAngerRate) boostAngerRate->setText(std::to_string(currentAngerRate) + "%");
     SetShown(boostToxic, BattleItemManager::IsBoostActive(BoostType::Toxic));
     SetShown(boostExplosive, BattleItemManager::IsBoostActive(BoostType::Explosive));
     SetShown(boostPenetrating, BattleItemManager::IsBoostActive(BoostType::Penetrating));
@@ -112,6 +123,7 @@ void MainUIEvent::frame() {
     const Handle<QSystem> system = QSystem::instance();
     const MissionType mission = system->missiontype();
     const float delta = TimeScaleManager::ScaleDeltaTime();
+    if (backHWMine) backHWMine->setEnabled(system->state.isGameStarted);
     if (mission != MissionType::Endless && mission != MissionType::AR) UpdateMissionProgress();
     const auto forPlayersAndDecoys = [&](auto step) {  // a decoy that isn't shown is paused
         for (const auto* players : {&system->state.players, &HologramSkill::bots()}) {
@@ -124,12 +136,13 @@ void MainUIEvent::frame() {
     forPlayersAndDecoys([](const Handle<PlayerController>& player) {
         if (player->autoAimManager) player->autoAimManager->UpdateAutoAim();
     });
+    if (mission == MissionType::AR) UpdateTargetCrosshairForFirstARWave();
     if (playerCtrl) UpdateUserInterface();
     forPlayersAndDecoys([this](const Handle<PlayerController>& player) {
         if (player->gun && !player->gun->IsStopShoting) UpdatePlayerFireData(player);
     });
     if (clock().frameNumber() >= frameDrawBullet && !listPointTrail.empty()) {
-        for (int i = 0; i < listPointTrail.size(); ++i) DrawBullwtDelay(listPointTrail[i], curSizeTrail);
+        for (int i = listPointTrail.size() - 1; i >= 0; --i) DrawBullwtDelay(listPointTrail[i], curSizeTrail);
         listPointTrail.clear();
     }
     RovivuEffect::Update();
@@ -138,7 +151,10 @@ void MainUIEvent::frame() {
         UpdateCheckRovivuDeadAtOneShot();
         UpdateCheckRovivuDeadAtOneSkill();
     }
-    if (system->state.isGameStarted && !CutSceneManager::isPlayingCutScene() && !blockHowl) UpdateHowl(delta);
+    if (system->state.isGameStarted && !CutSceneManager::isPlayingCutScene() && !blockHowl) {
+        UpdateHowlBar();
+        UpdateHowlSkill();
+    }
     UpdateCountDown();
     UpdateDeathView();
     UpdateConsumableButtons(delta);
@@ -314,11 +330,14 @@ DESCRIBE(MainUIEvent, Component) {
            consumablePainkiller_Btn, howlGroup, HowlProgressBar, HowlButton, HowlEffect, txt_HowlTime,
            blockHowl, RaidBossMulText, endMissionAnim, anchorsRightControl, anchorsLeftControl,
            _hideObjsWhenCaptureUI, effectBehitVenom, effectBehitToad);
-    FIELDS(perkView, hologramBtnUI, cheatPanel);
-    OPERATIONS(BtnHologramOnClick);
+    FIELDS(perkView, hologramBtnUI, cheatPanel, backHWMine, sprLowHP, tweenColorList, DoubleClipSizeEffect,
+           uiParticle_FarmModeCash, farmModeCashSoundEffect);
+    FIELDS(btnFireAR, btnResetAR, ObjsToHideInARBattle, ScanningProgress, ScanningText, DetectPlaneCountdown,
+           detectPlaneMinutes, detectPlaneSeconds);
+    OPERATIONS(BtnHologramOnClick, ResetBtnOnClick, SwitchBtnFor360Map, SwitchBtnFor360MapV2);
     OPERATIONS(ReloadBtnOnClick, BtnBulletOnClick, BtnChangeGunOnClick, SwitchBtnOnClick, IGMBtnOnClick,
                OnClick_Grenade, OnClick_Capsule, OnClick_Painkiller, BtnHowlOnClick, UseFireSpAb, UseNovaSpAb,
-               UseLightningSpAb, BtnAutoOnClick, BtnCaptureOnClick, OnClickStopZoomIn, BtnZoom, OnClick);
+               UseLightningSpAb, BtnCaptureOnClick, OnClickStopZoomIn, BtnZoom, OnClick);
 }
 
 }  // namespace QProject

@@ -12,12 +12,16 @@
 #include "engine/tween/Tween.h"
 
 namespace engine {
+class AtlasImage;
 class Box;
 class Button;
 class Image;
 class Label;
 class PointerTrigger;
+class ParticleSystem;
 class ProgressBar;
+class SoundSource;
+class TweenComponent;
 struct PointerEvent;
 }  // namespace engine
 
@@ -26,12 +30,13 @@ namespace QProject {
 class Arrow;
 class AutoAimPanel;
 class AutoTargetCrosshair;
+class BackHWMine;
 class BeaconHpBar;
 class BossHP;
-class EndMissionAnim;
 class FastCollider;
 class GunController;
 class GunHUD;
+class MainUIEndMissionAnimation;
 class ParticleEffects;
 class PerkIngameView;
 class PlayerController;
@@ -60,10 +65,13 @@ public:
     Handle<SceneObject> playerBars;
     Handle<ProgressBar> NewHPBar, NewShieldBar;
     List<Handle<Box>> ListSymbol;  ///< marks at each hundred of the shield; the first one is copied
-    Handle<Image> imgLowHP;        ///< over the whole screen while health is low
+    Handle<AtlasImage> imgLowHP;   ///< over the whole screen while health is low
+    List<std::string> sprLowHP;    ///< its picture for a warning, and for a player who bleeds
+    List<Handle<TweenComponent>> tweenColorList;  ///< these blink with it
     Handle<SceneObject> tweenLowHPTip;
     Handle<Label> bulletNum;
     Color ColorDoubleClipSize = Color::white();  ///< of that number while a card has enlarged the clip
+    Handle<SceneObject> DoubleClipSizeEffect;    ///< behind it then
     Handle<SceneObject> DoubleDamageEffect, DoubleCritChangeEffect, AddCritDamageEffect;
     Handle<Image> gunPicIngame;
     Handle<SceneObject> btnChangeGun, btnReload, reloadPanel, pauseBtn, controllUI, mainUI, zoomInUI;
@@ -88,6 +96,8 @@ public:
     Handle<Label> txt_CountDown;  ///< seconds left, in modes with a time
     Handle<SceneObject> cashPos_FarmMode;
     Handle<Label> txt_CashValue_FarmMode;
+    Handle<TweenComponent> uiParticle_FarmModeCash;  ///< shines when more has come
+    Handle<SoundSource> farmModeCashSoundEffect;
     Handle<SceneObject> boostAnger, boostToxic, boostExplosive, boostPenetrating;
     Handle<Label> boostAngerRate;
     Handle<Label> consumableGrenade_Quantity, consumableCapsule_Quantity, consumablePainkiller_Quantity;
@@ -99,10 +109,18 @@ public:
     Handle<Label> txt_HowlTime;
     bool blockHowl = false;         ///< no rage on this screen
     Handle<Label> RaidBossMulText;  ///< how many bars of health the raid boss still has
-    Handle<EndMissionAnim> endMissionAnim;
+    Handle<MainUIEndMissionAnimation> endMissionAnim;
     Handle<PerkIngameView> perkView;
     Handle<SkillButtonUI> hologramBtnUI;  ///< the skill shows it
     Handle<SceneObject> cheatPanel;       ///< for developers only
+    Handle<BackHWMine> backHWMine;        ///< the back key pauses
+    // Only in the player's own room.
+    Handle<SceneObject> btnFireAR, btnResetAR;
+    List<Handle<SceneObject>> ObjsToHideInARBattle;
+    Handle<ProgressBar> ScanningProgress;  ///< of the floor that the camera looks for
+    Handle<Label> ScanningText;
+    Handle<SceneObject> DetectPlaneCountdown;  ///< with a hint, "Hint2"
+    Handle<Label> detectPlaneMinutes, detectPlaneSeconds;
     // Sides of the controls, as for right-handed players.
     List<Handle<SceneObject>> anchorsRightControl, anchorsLeftControl;
     List<Handle<SceneObject>> _hideObjsWhenCaptureUI;
@@ -124,9 +142,11 @@ public:
     List<Handle<BossHP>> bossHps;
     bool tatBullet = true;  ///< zombies show their hits
     bool hitImmune = false;
-    bool countingTimeGift = false;  ///< the time for gifts runs
-    double other_damage = 0;        ///< of the last shot by another shooter
-    Handle<SceneObject> hitSource;  ///< that shooter, while it fires
+    bool CountingTimeGift = false;      ///< the time for gifts runs
+    int currentAngerRate = 0;           ///< percent of damage on top, after lost battles
+    bool detectPlane_Overtime = false;  ///< the camera's time for finding a floor is over
+    double other_damage = 0;            ///< of the last shot by another shooter
+    Handle<SceneObject> hitSource;      ///< that shooter, while it fires
 
     // The shot that is being worked out.
     float randomRadius = 0;     ///< how far it went beside the aim
@@ -189,6 +209,18 @@ public:
     void GunUp(const Handle<PlayerController>& player);
     void ChangeGun(const Handle<PlayerController>& player);
     void SwitchBtnOnClick();
+    // Other ways to turn, for buttons of scenes.
+    /// Directions to the left, in the middle and to the right, in degrees.
+    struct TurnDirections {
+        float L = 0, M = 0, R = 0;
+    };
+    void SwitchBtnFor2Dir(const TurnDirections& directions);
+    void SwitchBtnFor3Dir(const TurnDirections& directions);
+    void SwitchBtnFor360Map();    ///< ahead or back
+    void SwitchBtnFor360MapV2();  ///< to the next of four directions, anticlockwise
+    // Numbers of the next of these four.
+    static int GetIndexForLeftRotate(float yaw);
+    static int GetIndexForRightRotate(float yaw);
     void BtnZoom();
     /// Only some missions let the player carry another one.
     static bool CanChangeGun();
@@ -206,21 +238,48 @@ public:
     void OnClick_Capsule();
     void OnClick_Painkiller();
     void RefreshConsumableBtns();
-    void BtnHowlOnClick();
     void UseFireSpAb();
     void UseNovaSpAb();
     void UseLightningSpAb();
-    void BtnAutoOnClick();
     void BtnPlayerSettingOnClick();
     void OnClickStopZoomIn();
     void BtnCaptureOnClick();
     void BtnHologramOnClick();
-    void LoadSelectGunPanel();   ///< for developers
-    Handle<GunHUD> gunHUD;       ///< that panel, once it was asked for
+
+    // --- For developers (developer/DeveloperButtons.cpp) --------------------------------------------------
+    // Nothing happens for other players. A switch writes its state into the text.
+
+    void LoadSelectGunPanel();
+    Handle<GunHUD> gunHUD;  ///< that panel, once it was asked for
+    void BtnCheatWinOnClick();
+    void BtnCheatLoseOnClick();
+    void BtnMinusOnClick();  ///< takes a zombie away
+    void LeftBtnOnClick();
+    void UpBtnOnClick();
+    void DownBtnOnClick();
+    void BtnLightOnClick();
+    void BtnAutoOnClick(const Handle<Label>& status);
+    void BtnCheatCardOnClick(const Handle<Label>& status);
+    void BtnCheatCardPercentOnClick(const Handle<Label>& status);
+    void BtnCheatSkinOnClick(const Handle<Label>& status);
+    void BtnCheatSkinPercentOnClick(const Handle<Label>& status);
+    void BtnCheatSkillDelayOnClick(const Handle<Label>& status);
+    void BtnCheatMaxDamageOnClick(const Handle<Label>& status);
+    void BtnCheatRaycastOnClick(const Handle<Label>& status);
+
+    // --- The rage of some skins (Rage.cpp) ----------------------------------------------------------------
+
     bool hasHowlDamage = false;  ///< the gun can rage
-    void StopHowlSkill();
+    void BtnHowlOnClick();
+    void StopHowlSkill();  ///< then it charges from the beginning
     void StopHowl();
+    void StartCooldownHowl();
+    void ResetHowlSkill();
+    void UpdateHowlSkill();
     void ActiveHowlSkillGroup(bool active);
+    void ActiveHowlSkillGroup();                        ///< shown for guns that can rage
+    float HowlCooldownPercentage() const;               ///< charged, from 0 to 1
+    float ReCalcCooldownTime(float newCooldown) const;  ///< the same share of another time
 
     // --- Bars (Bars.cpp) ----------------------------------------------------------------------------------
 
@@ -233,6 +292,9 @@ public:
     void SetProgressVisible(bool value);
     void UpdateMissionProgress();
     int GetHPBossMul();
+    // Of the sector that a boss's bar shows, before and after the last hit; 1 without a bar.
+    float GetOldBossRatio(const Handle<RovivuBase>& zombie) const;
+    float GetCurBossRatio(const Handle<RovivuBase>& zombie) const;
     Handle<SceneObject> bossHP();  ///< the first boss's bar; none without a boss
     Handle<BossHP> FindBossHP(const Handle<RovivuBase>& zombie) const;
     void ShowBossHp(bool active);
@@ -252,6 +314,18 @@ public:
     void UpdateCashFarmMode(float percentHP);
     void ShowZoomInRovivu(bool isZoomIn, const std::string& description);
 
+    // --- In the player's own room (Room.cpp) --------------------------------------------------------------
+
+    void HideObjsForARBattle();
+    void UpdateScanningProgress(float value, bool forceUpdate);
+    void HighlightScanningProgressBar();  ///< the floor is found
+    void ResetScanningProgressBar();
+    void StartDetectPlane();
+    void StopDetectPlane();
+    void UpdateDetectPlaneCountdown();
+    void UpdateTargetCrosshairForFirstARWave();
+    void ResetBtnOnClick();  ///< the camera looks for the floor again
+
     // --- Marks, trails and effects (Marks.cpp) ------------------------------------------------------------
 
     void DrawCrosshairHitShield();
@@ -265,8 +339,12 @@ public:
     void BehitToad();
     void BehitRipper(const Handle<RovivuBase>& zombie);
     void BehitSpitter(float time, float xOffset);
+    void BehitScientist(float time, float xOffset);
+    void BehitWorm(float time, float xOffset);
     void PlayImmortalEfx(float stopAfter);
     void StopImmortalEfx();
+    void StopImmortalEfxAfterDelay(float time);
+    void DroneAssistText(int droneId);  ///< it has helped with a kill
     void PlayHealthEffect();
     void SetLastHit();  ///< the battle is won
     bool IsRunLastHit() const { return lastHit == eLastHit::Run; }
@@ -351,8 +429,8 @@ private:
     // Trigger.cpp
     void OnAimDrag(const PointerEvent& event);
     void TurnTo(float yaw);
-    void TurnRound(float yaw);
-    void TurnBetween(float left, float middle, float right, float yaw);
+    float Yaw() const;
+    bool isRotateLeft = false;  ///< of three directions the left one comes next
     void ChangeTargetPanel(bool shown, float delay, const Handle<GunController>& gun, float time);
     Routine SetTargetPanelAfter(bool shown, float delay, Handle<GunController> gun, float time);
     void SetTargetPanel(bool shown, GunController& gun, float time);
@@ -360,10 +438,26 @@ private:
 
     // Buttons.cpp
     void UseConsumable(ConsumableType type);
+
+    // developer/DeveloperButtons.cpp
     bool Cheat(std::string_view buttonName);
-    void UpdateHowl(float delta);
+    bool denTat = false;  ///< the player's lights are off
+
+    // Rage.cpp
+    void UpdateHowlBar();
+    void UpdateCooldownHowlSkill();
+    void UpdateCooldownHowlActiveSkill();
+    void ActiveHowlState();
+    void StartHowlActive();
+    void DisableHowlEffect();
+    void ResetHowlEffect();
+    void BeginDisableFireEffect();
+    void DisableFireEffect();
+    /// It dims while it can't be pressed.
+    void SetChangeGunButtonAlphaDisable(bool disable);
     void RenewHowl();  ///< for the gun that has just come into the hands
-    float HowlTimeNeeded() const;
+    float CalcReducedHowlTime(float time) const;
+    Tween tweenerScale3, tweenerScale4;              ///< of ring and glow, when it is fired
     bool _howlCooldownStart = false;                 ///< the rage charges
     bool _activeHowlState = false;                   ///< it is ready
     bool _howlStart = false;                         ///< the gun rages
@@ -373,6 +467,7 @@ private:
     // Bars.cpp
     void UpdateHealth();
     void UpdateAmmunition();
+    void UpdateResetButton();
     Handle<BossHP> AddNewBossHP(const Handle<RovivuBase>& zombie);
     bool forceShowDangerWarning = false;
     bool isShowTripleBar = false;
@@ -384,9 +479,15 @@ private:
     std::int64_t totalMoney = 0;  ///< the farm's cash as shown
     Tween tweenText_Cash;
 
+    // Room.cpp
+    void ShowScanning(float value, int text);
+    bool canUpdateScanningProgressBar = true;
+    float detectPlane_Timer = 0;  ///< seconds left
+
     // Marks.cpp
     Routine CheckRovivuDeadAtOneShot();
     void Splash(std::string_view effect, const Handle<SceneObject>& place, const Vector3& offset, float time);
+    void SplashFromAbove(std::string_view effect, float time, float xOffset);
     Tween immortalFade, immortalEnd;
 
     // battle/shots/Dispatch.cpp

@@ -5,6 +5,8 @@
 #include "battle/hud/Shown.h"
 #include "battle/hud/aim/AutoAimPanel.h"
 #include "battle/hud/aim/TargetPanel.h"
+#include "battle/hud/feedback/ShotPopup.h"
+#include "battle/hud/feedback/ePopup.h"
 #include "battle/player/PlayerController.h"
 #include "battle/weapons/GunController.h"
 #include "battle/weapons/GunLoader.h"
@@ -122,8 +124,20 @@ void MainUIEvent::BehitRipper(const Handle<RovivuBase>& zombie) {
     if (targetPanel && !effect.empty()) Splash(effect, targetPanel->Center, {}, 0);
 }
 
+/// Runs down from above the crosshair.
+void MainUIEvent::SplashFromAbove(std::string_view effect, float time, float xOffset) {
+    constexpr float kAbove = 100;
+    if (targetPanel) Splash(effect, targetPanel->Up, {xOffset, kAbove, 0}, time);
+}
+
 void MainUIEvent::BehitSpitter(float time, float xOffset) {
-    if (targetPanel) Splash("Effects/AcidBlack", targetPanel->Up, {xOffset, 100, 0}, time);
+    SplashFromAbove("Effects/AcidBlack", time, xOffset);
+}
+void MainUIEvent::BehitScientist(float time, float xOffset) {
+    if (!effectBehitVenom.empty()) SplashFromAbove("Effects/AcidRed", time, xOffset);
+}
+void MainUIEvent::BehitWorm(float time, float xOffset) {
+    if (!effectBehitVenom.empty()) SplashFromAbove("Effects/AcidBrown", time, xOffset);
 }
 
 // --- What helps the player --------------------------------------------------------------------------------
@@ -137,8 +151,12 @@ void MainUIEvent::PlayImmortalEfx(float stopAfter) {
         immortalFade =
             tweenAlpha(playerBars->getOrAdd<CanvasGroup>(), 0.25f, 0.25f).loops(-1, Loop::BackAndForth);
     }
+    StopImmortalEfxAfterDelay(stopAfter);
+}
+
+void MainUIEvent::StopImmortalEfxAfterDelay(float time) {
     immortalEnd.stop();
-    immortalEnd = callAfter(this, stopAfter, [this] { StopImmortalEfx(); });
+    immortalEnd = callAfter(this, time, [this] { StopImmortalEfx(); });
 }
 
 void MainUIEvent::StopImmortalEfx() {
@@ -154,6 +172,14 @@ void MainUIEvent::PlayHealthEffect() {
     HealthEffect->setActive(true);
     playParticles(HealthEffect);
     playTweens(*HealthEffect);
+}
+
+void MainUIEvent::DroneAssistText(int droneId) {
+    constexpr ePopup kOfDrones[] = {ePopup::CylopDrone, ePopup::HunterDrone, ePopup::CaterpillarDrone};
+    const bool hasOwn = droneId >= 1 && droneId <= int(std::size(kOfDrones));
+    if (targetPanel)
+        ShotPopup::CreateShotEffect(hasOwn ? kOfDrones[droneId - 1] : ePopup::Fatal,
+                                    targetPanel->Center->position(), 0);
 }
 
 // --- The aim ----------------------------------------------------------------------------------------------

@@ -1,3 +1,5 @@
+#include <algorithm>
+#include <array>
 #include <cmath>
 
 #include "battle/Gameplay.h"
@@ -156,13 +158,17 @@ void MainUIEvent::TurnTo(float yaw) {
     playerCtrl->SetPlayerRotation(Quaternion::euler(0, yaw, 0));
 }
 
+float MainUIEvent::Yaw() const {
+    return playerCtrl->object().eulerAngles().y;
+}
+
 void MainUIEvent::SwitchBtnOnClick() {
     if (!playerCtrl || playerCtrl->IsActiveSkillExplosiveTouch()) return;
     const Handle<QSystem> system = QSystem::instance();
-    const float yaw = playerCtrl->object().eulerAngles().y;
     if (system->state.curSceneID == SceneID::RailRoad || system->missiontype() == MissionType::RaidBoss)
-        return TurnRound(yaw);
+        return SwitchBtnFor360MapV2();
     constexpr int kOneDirection = 2;
+    const float yaw = Yaw();
     const Shared<BattleConfig> battle = system->GetConfigByID(system->state.curBattleIDSelect);
     if (battle && battle->SpawnV2 == kOneDirection) {
         if (yaw != 0) TurnTo(0);
@@ -170,28 +176,60 @@ void MainUIEvent::SwitchBtnOnClick() {
     }
     const auto place = ConfigManager::instance().configPlayerPos()->GetConfigBySceneId(
         int(system->state.curSceneID), system->GetPlayerPosIndex());
-    if (place) TurnBetween(place->SwitchL, place->SwitchM, place->SwitchR, yaw);
+    if (!place) return;
+    // Directions of a scene may go on beyond 360 degrees.
+    const float left = place->SwitchL, middle = place->SwitchM, right = place->SwitchR;
+    const bool isBeyond = (right >= 360 && yaw < right - 360) || (right > 360 && left < 360 && yaw < 180);
+    const float turned = isBeyond ? yaw + 360 : yaw;
+    CDebug::Log(format(" config.SwitchL {0}  ___ {1}", left, right));
+    if (turned > middle) TurnTo(left);
+    if (turned < middle) TurnTo(right);
 }
 
-/// To the next of four directions, anticlockwise.
-void MainUIEvent::TurnRound(float yaw) {
-    constexpr int kDirections[] = {0, 106, 180, 235};
+void MainUIEvent::SwitchBtnFor2Dir(const TurnDirections& directions) {
+    const float yaw = Yaw();
+    if (yaw > directions.M) TurnTo(directions.L);
+    if (yaw < directions.M) TurnTo(directions.R);
+}
+
+/// From the middle to either side in turn, and back to it.
+void MainUIEvent::SwitchBtnFor3Dir(const TurnDirections& directions) {
+    constexpr float kInTheMiddle = 2.5f;
+    const auto [left, middle, right] = directions;
+    const float yaw = Yaw();
+    if (std::abs(yaw - middle) <= kInTheMiddle) return TurnTo(isRotateLeft ? left : right);
+    const bool isAtRight = yaw >= (middle + right) / 2;
+    if (!isAtRight && yaw > (left + middle) / 2) return TurnTo(yaw < middle ? left : right);
+    isRotateLeft = isAtRight;
+    TurnTo(middle);
+}
+
+void MainUIEvent::SwitchBtnFor360Map() {
+    constexpr float kQuarter = 90;
+    const float yaw = Yaw();
+    const bool looksAhead = yaw < kQuarter || yaw > 360 - kQuarter;
+    TurnTo(looksAhead ? 180 : 0);
+}
+
+namespace {
+constexpr std::array config360Angle = {0, 106, 180, 235};
+}
+
+void MainUIEvent::SwitchBtnFor360MapV2() {
+    TurnTo(float(config360Angle[std::size_t(GetIndexForLeftRotate(Yaw()))]));
+}
+
+int MainUIEvent::GetIndexForLeftRotate(float yaw) {
     constexpr int kNearlyThere = 15;
     int from = int(yaw) - kNearlyThere;
     if (from < 1) from += 360;
-    int next = kDirections[0];
-    for (const int direction : kDirections) {
-        if (direction < from) next = direction;
-    }
-    TurnTo(float(next));
+    const auto notBelow = std::ranges::lower_bound(config360Angle, from);
+    return std::max(int(notBelow - config360Angle.begin()) - 1, 0);
 }
 
-/// Directions of a scene may go on beyond 360 degrees.
-void MainUIEvent::TurnBetween(float left, float middle, float right, float yaw) {
-    const bool isBeyond = (right >= 360 && yaw < right - 360) || (right > 360 && left < 360 && yaw < 180);
-    if (isBeyond) yaw += 360;
-    if (yaw > middle) TurnTo(left);
-    if (yaw < middle) TurnTo(right);
+int MainUIEvent::GetIndexForRightRotate(float yaw) {
+    const auto above = std::ranges::upper_bound(config360Angle, int(yaw) % 360);
+    return above == config360Angle.end() ? 0 : int(above - config360Angle.begin());
 }
 
 // --- Bullets ----------------------------------------------------------------------------------------------

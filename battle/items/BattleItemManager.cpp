@@ -100,8 +100,11 @@ PriceType PriceTypeOf(ConsumableType type) {
     return PriceType(int(PriceType::Consumable_FragGrenade) + int(type));
 }
 
-void ShowItemChange(PriceType kind, int amount, std::string unit = {}) {
+void ShowItemChange(PriceType kind, int amount, const BattleItemManager::Place& position,
+                    std::string unit = {}) {
     TextChangeEff::PendingChanges& text = TextChangeEff::Pending();
+    text.isShowAtPos = position.has_value();
+    text.posShow = position.value_or(Vector3());
     text.itemtype = kind;
     text.itemamount = amount;
     text.itemamonttype = std::move(unit);
@@ -109,9 +112,10 @@ void ShowItemChange(PriceType kind, int amount, std::string unit = {}) {
 }
 
 template <class Kind>
-void Change(OrderedMap<int, int>& stock, Kind type, int amount, bool visible) {
+void Change(OrderedMap<int, int>& stock, Kind type, int amount, bool visible,
+            const BattleItemManager::Place& position) {
     stock.set(int(type), std::max(stock.get(int(type)) + amount, 0));
-    if (visible) ShowItemChange(PriceTypeOf(type), amount);
+    if (visible) ShowItemChange(PriceTypeOf(type), amount, position);
     BattleItemManager::SaveData();
 }
 
@@ -139,16 +143,17 @@ int BattleItemManager::GetConsumableQuantity(ConsumableType type) {
     return QSystem::instance()->userData.consumables.get(int(type));
 }
 
-void BattleItemManager::UpdateBoostQuantity(BoostType type, int amount, TradeFeature from, bool visible) {
-    Change(QSystem::instance()->userData.boosts, type, amount, visible);
+void BattleItemManager::UpdateBoostQuantity(BoostType type, int amount, TradeFeature from, bool visible,
+                                            const Place& position) {
+    Change(QSystem::instance()->userData.boosts, type, amount, visible, position);
     if (type == BoostType::Toxic) Report(VirtualCurrency::BOOST_TOXIC, amount, from);
     if (type == BoostType::Explosive) Report(VirtualCurrency::BOOST_EXPLOSIVE, amount, from);
     if (type == BoostType::Penetrating) Report(VirtualCurrency::BOOST_PENETRATING, amount, from);
 }
 
 void BattleItemManager::UpdateConsumableQuantity(ConsumableType type, int amount, TradeFeature from,
-                                                 bool visible) {
-    Change(QSystem::instance()->userData.consumables, type, amount, visible);
+                                                 bool visible, const Place& position) {
+    Change(QSystem::instance()->userData.consumables, type, amount, visible, position);
     if (type == ConsumableType::FragGrenade) Report(VirtualCurrency::CONSUMABLE_FRAG, amount, from);
     if (type == ConsumableType::CryoCapsule) Report(VirtualCurrency::CONSUMABLE_CRYO, amount, from);
     if (type == ConsumableType::Painkiller) Report(VirtualCurrency::CONSUMABLE_PAINKILLER, amount, from);
@@ -214,7 +219,7 @@ void ForgetEndedTimes() {
 
 }  // namespace
 
-void BattleItemManager::UpdateBoostTime(BoostType type, float seconds, bool visible) {
+void BattleItemManager::UpdateBoostTime(BoostType type, float seconds, bool visible, const Place& position) {
     if (ServerConfigManager::HaveServerTime()) {
         AddFreeTime(int(type), seconds);
     } else {
@@ -222,7 +227,7 @@ void BattleItemManager::UpdateBoostTime(BoostType type, float seconds, bool visi
         waiting.set(int(type), waiting.get(int(type)) + seconds);
         kWaitingTime.Save();
     }
-    if (visible) ShowItemChange(PriceTypeOf(type), int(seconds / 60), " minutes");
+    if (visible) ShowItemChange(PriceTypeOf(type), int(seconds / 60), position, " minutes");
     SaveData();
 }
 
@@ -301,6 +306,10 @@ void BattleItemManager::ApplyBoostForBattle() {
 
 bool BattleItemManager::IsBoostActive(BoostType type) {
     return Items().active.contains(type);
+}
+
+void BattleItemManager::DeactivateBoost(BoostType type) {
+    Items().active.remove(type);
 }
 
 void BattleItemManager::ClearActiveBoosts() {

@@ -1,9 +1,12 @@
 #pragma once
 
+#include <optional>
+
 #include "core/Game.h"
 #include "core/definitions/BoostType.h"
 #include "core/definitions/ConsumableType.h"
 #include "engine/base/Event.h"
+#include "engine/math/Vector3.h"
 #include "engine/object/Component.h"
 
 namespace QProject {
@@ -30,11 +33,14 @@ public:
     static int GetBoostQuantity(BoostType type);
     static int GetConsumableQuantity(ConsumableType type);
     // Into the player's stock, or out of it with a negative amount; it never falls below 0. Stored at once.
-    // `visible`: a text rises from the number on the screen.
-    static void UpdateBoostQuantity(BoostType type, int amount, TradeFeature from, bool visible = false);
+    // `visible`: a text rises from the number on the screen, or from that place on the bar along the top.
+    using Place = std::optional<Vector3>;
+    static void UpdateBoostQuantity(BoostType type, int amount, TradeFeature from, bool visible = false,
+                                    const Place& position = {});
     static void UpdateConsumableQuantity(ConsumableType type, int amount, TradeFeature from,
-                                         bool visible = false);
-    /// What a reward of that kind holds, shown; of boosts for a time so many minutes. Other kinds are nothing.
+                                         bool visible = false, const Place& position = {});
+    /// What a reward of that kind holds, shown; of boosts for a time so many minutes. Other kinds are
+    /// nothing.
     static void Receive(ItemType kind, int amount, TradeFeature from);
 
     /// After a visible change, which lies in TextChangeEff::Pending.
@@ -43,7 +49,8 @@ public:
     // --- Boosts that are free for a time: it runs on while the game is closed -----------------------------
 
     /// Without the server's time the seconds wait, so that none is lost.
-    static void UpdateBoostTime(BoostType type, float seconds, bool visible = false);
+    static void UpdateBoostTime(BoostType type, float seconds, bool visible = false,
+                                const Place& position = {});
     static bool IsBoostFree(BoostType type) { return GetBoostTimeInTick(type) > 0; }
     static bool HasAnyBoostFree();
     static std::int64_t GetBoostTimeInTick(BoostType type);  ///< left; 0 when it is not free
@@ -62,6 +69,7 @@ public:
     /// The battle begins with the chosen and the free ones. Chosen ones are spent.
     static void ApplyBoostForBattle();
     static bool IsBoostActive(BoostType type);
+    static void DeactivateBoost(BoostType type);
     static void ClearActiveBoosts();
 
     /// Part of the damage that comes on top after lost battles.

@@ -68,6 +68,19 @@ void ToxicBulletEffect::DeSpawn() {
     EffectPoolManager::DeSpawnEffByTime(object(), lasts + kFades);
 }
 
+void ToxicBulletEffect::OverwriteEffect(const Vector3& size, float emission) {
+    for (const Handle<ParticleSystem>& system : toxicEfx) {
+        if (!system) continue;
+        Vector3& shape = system->shapeScale;
+        shape = {shape.x * size.x, shape.y * size.y, shape.z * size.z};
+        system->rate = system->rate * emission;
+    }
+}
+
+void ToxicBulletEffect::TriggerCrawlEffect() {
+    object().setLocalPosition({0, -0.75f, 0.5f});
+}
+
 DESCRIBE(ToxicBulletEffect, Component) {
     FIELDS(toxicEfx);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/Game.h"
+#include "engine/math/Vector3.h"
 #include "engine/object/Component.h"
 
 namespace engine {
@@ -18,6 +19,9 @@ public:
 
     void SetTarget(const Handle<RovivuBase>& zombie);
     void DeSpawn();  ///< the poison has ended: the cloud fades
+    /// Another size, and so many times as many drops.
+    void OverwriteEffect(const Vector3& size, float emission);
+    void TriggerCrawlEffect();  ///< the zombie crawls
 
     void frame() override;
 

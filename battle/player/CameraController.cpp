@@ -56,20 +56,20 @@ void CameraController::UpdateFovShift(float weight, float targetCamFov, const Ve
                           std::clamp(4 * speed, 0.0f, 1.0f) * (place - view.localPosition()));
 }
 
-void CameraController::StartShakeCamera(const Shake& shake) {
+void CameraController::StartShakeCameraV2(const Shake& shake) {
     if (_camera && shake.duration > 0 && !shaking.isRunning())
         shaking = _camera->start(Run(_camera, _defaultCameraLocalRot, shake));
 }
 
 void CameraController::StartShakeCamera(float frequency, float amplitude, float duration,
                                         const Curve& curveFre, const Curve& curveAmp, bool loop) {
-    StartShakeCamera({.position = {amplitude / 2, amplitude / 2, 0},
-                      .rotation = {0, 0, amplitude / 4 * kDegreesPerRadian},
-                      .frequency = frequency,
-                      .duration = duration,
-                      .loop = loop,
-                      .amplitudeCurve = curveAmp,
-                      .frequencyCurve = curveFre});
+    StartShakeCameraV2({.position = {amplitude / 2, amplitude / 2, 0},
+                        .rotation = {0, 0, amplitude / 4 * kDegreesPerRadian},
+                        .frequency = frequency,
+                        .duration = duration,
+                        .loop = loop,
+                        .amplitudeCurve = curveAmp,
+                        .frequencyCurve = curveFre});
 }
 
 void CameraController::StopShaking() {

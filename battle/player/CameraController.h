@@ -14,8 +14,8 @@ class CameraController {
 public:
     explicit CameraController(const Handle<Camera>& camera);
 
-    float defaultCamFov() const { return _defaultCamFov; }
-    void SetDefaultCamFov(float value) { _defaultCamFov = value; }
+    float DefaultCameraFov() const { return _defaultCamFov; }
+    void SetDefaultCam(float newDefaultFov) { _defaultCamFov = newDefaultFov; }
     const Vector3& DefaultCameraLocalPos() const { return _defaultCameraLocalPos; }
     const Quaternion& DefaultCameraLocalRot() const { return _defaultCameraLocalRot; }
 
@@ -33,7 +33,7 @@ public:
         Curve amplitudeCurve = Curve::constant(1);
         Curve frequencyCurve = Curve::constant(1);
     };
-    void StartShakeCamera(const Shake& shake);  ///< nothing while another one runs
+    void StartShakeCameraV2(const Shake& shake);  ///< nothing while another one runs
     /// Up and down, to the sides, and a little roll.
     void StartShakeCamera(float frequency, float amplitude, float duration, const Curve& curveFre,
                           const Curve& curveAmp, bool loop);

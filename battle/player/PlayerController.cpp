@@ -261,9 +261,10 @@ void PlayerController::StartStep() {
     autoPlay = PlayerAutoPlay::ofMainPlayer();
 }
 
+/// The device's own camera stands in the player's rig too: guns move it there, and put it back.
 void PlayerController::FindCamera() {
     const bool isAr = QSystem::instance()->missiontype() == MissionType::AR;
-    mainCamera = isAr ? object().component<Camera>() : engine::mainCamera();
+    mainCamera = isAr ? object().componentBelow<Camera>() : engine::mainCamera();
 }
 
 namespace {

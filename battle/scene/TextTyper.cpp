@@ -13,13 +13,14 @@ void TextTyper::StartTyper(const std::string& toType, float charactersPerSecond)
     label->setText("");
     text = toType;
     typed = 0;
+    lastTimeUpdate = TimeScaleManager::ScaledTime();
     deltaUpdateTime = 1 / charactersPerSecond;
 }
 
 void TextTyper::frame() {
     const float now = TimeScaleManager::ScaledTime();
-    if (typed >= characterCount(text) || now <= lastTimeUpdate) return;
-    lastTimeUpdate = now + deltaUpdateTime;
+    if (typed >= characterCount(text) || now < lastTimeUpdate) return;
+    lastTimeUpdate += deltaUpdateTime;
     object().component<Label>()->setText(subText(text, 0, ++typed));
 }
 

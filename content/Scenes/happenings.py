@@ -123,6 +123,12 @@ def actor(look, x=0, z=0):
     return node(look, (x, 0, z), body, rotation=[0, 180, 0], ClipPlayer={"defaultClip": "Animations/Zombies/Human/Walk1"})
 
 
+def titles(text):
+    """What the overlay beside the sequence is told."""
+    return [{"object": "Overlay", "operation": "Init"},
+            {"object": "Overlay", "operation": "SetCutSceneDes", "time": 0.5, "argument": text}]
+
+
 def sequence_cut_scene():
     """The camera sinks from the cinema's sign to the crowd that leaves it, and backs away."""
     seconds = 8
@@ -130,13 +136,11 @@ def sequence_cut_scene():
         "Camera": {"position": [[0, [2, 7, 19]], [3.5, [-1, 1.4, 16]], [seconds, [0, 1.7, 0]]],
                    "rotation": [[0, [0, -10, 0]], [3.5, [-3, 6, 0]], [seconds, [0, 0, 0]]]},
         "Crowd": {"position": [[0, [0, 0, 25]], [seconds, [0, 0, 18]]]}}})
-    calls = [{"object": "Overlay", "operation": "Init"}, {"object": "Overlay", "operation": "SetCutSceneDes", "time": 0.5,
-                                                          "argument": "The late show is over."}]
     item = node("Opening", (0, 0, 0), node("Camera", Camera={"fieldOfView": 45, "depth": 0.5, "farDistance": 400}),
                 node("Crowd", (0, 0, 25), actor("Homeless", -1.6), actor("NormalMale", 0.3, -1), actor("Police", 2, 0.6)),
                 {"name": "Overlay", "template": "Prefab/UI/Battle/CutScene"},
                 node("Wind", SoundSource={"clip": "Sounds/Wind"}), active=False, TLW_CutSceneCreator={}, CutSceneItemV2={"player": "."},
-                SequencePlayer={"clips": [{"object": ".", "clip": flight}], "calls": [*calls, {"object": "Wind", "operation": "play"}]})
+                SequencePlayer={"clips": [{"object": ".", "clip": flight}], "calls": [*titles("The late show is over."), {"object": "Wind", "operation": "play"}]})
     return [item], {"CutSceneManager": {"cutScene": "."}, "CutSceneV2": {"cutsceneitemv2": "Opening"}}
 
 
@@ -153,10 +157,12 @@ def scripted_cut_scene():
     write("Prefabs/Station/Actor", "template", actor("NormalMale") | {"RovivuCutscene": {}})
     parts = [look, ride, pane, shards, arm, node("Role", CutSceneAction={"RovivuCutscene": ["@Prefabs/Station/Actor"]}),
              node("Break", CutSceneWindowBreak={"Obj": "/CutSceneManager/Pane", "BrokenEffect": "/CutSceneManager/Shards", "EffectDir": "/CutSceneManager/Shards", "StartTime": 2.5}),
-             node("Turn", CutSceneObjActionRotate={"Obj": "/CutSceneManager/Signal", "to": [0, 0, -50], "duration": 1, "StartTime": 1})]
+             node("Turn", CutSceneObjActionRotate={"Obj": "/CutSceneManager/Signal", "to": [0, 0, -50], "duration": 1, "StartTime": 1}),
+             node("Titles", (0, 0, 0), {"name": "Overlay", "template": "Prefab/UI/Battle/CutScene"}, active=False, CutSceneObjAction={},
+                  SequencePlayer={"calls": titles("The last train has left.")})]
     return parts, {"CutSceneV1": {}, "CutSceneItem": {"Elements": ["Look", "Ride"]}, "CutSceneSound": {"soundid": GLASS_SOUND, "time": 2.5},
                    "CutSceneManager": {"cutScene": ".", "Scenarios": ["."], "Sounds": ["."], "RovivuActions": ["Role"],
-                                       "ObjectAction": ["Break", "Turn"]}}
+                                       "ObjectAction": ["Break", "Turn", "Titles"]}}
 
 
 # --- Holes through which zombies of a level design come -----------------------------------------------------

@@ -25,8 +25,18 @@ def gameplay(scene, targets):
             doors.append(node(name, (door_x, 0, door_z), rotation=[0, facing, 0], RovivuPlacement={"rovivuRotate": facing}))
             ways.append(node(name, (way_x, 0, way_z)))
     groups = {"rovivuSpawnPoints": ("Doors", doors), "rovivuWayPoints": ("Ways", ways), "targetObjects": ("Targets", targets)}
-    return node("Gameplay", (0, 0, 0), *[node(name, (0, 0, 0), *parts) for name, parts in groups.values() if parts],
-                Gameplay={field: [f"{name}/{part['name']}" for part in parts] for field, (name, parts) in groups.items()})
+    fields = {field: [f"{name}/{part['name']}" for part in parts] for field, (name, parts) in groups.items()}
+    return node("Gameplay", (0, 0, 0), *[node(name, (0, 0, 0), *parts) for name, parts in groups.values() if parts], smoke(scene),
+                Gameplay={**fields, "Smoke3": "Smoke"})
+
+
+def smoke(scene):
+    """Hides the doors of the first place when a battle is played in the player's own room."""
+    x, z = scene.places[0].world(0, 13)
+    cloud = {"loops": False, "playsOnEnable": False, "rate": 14, "shape": "Box", "shapeScale": [16, 0.6, 3], "lifetime": [4, 6],
+             "speed": [0.05, 0.2], "size": [2, 4], "gravity": -0.01, "color": "#8a94a028", "color2": "#c8d0d818",
+             "sizeOverLife": [[0, 0.4], [0.4, 1], [1, 0.8]], "colorOverLife": [[0, "#ffffff00"], [0.3, "#ffffffff"], [1, "#ffffff00"]]}
+    return node("Smoke", (x, 0.4, z), active=False, ParticleSystem=cloud)
 
 
 def light_of(view):

@@ -8,13 +8,14 @@ out vec4 result;
 #define FORWARD item[0].xyz
 #define RIGHT item[1].xyz
 #define UP item[2].xyz
+#define FOG_NEARNESS item[0].w
 #define FOG_FILL item[2].w  // how much of the sky is lost in the fog
 
 void main() {
     vec3 way = normalize(FORWARD + RIGHT * onScreen.x + UP * onScreen.y);
     float height = max(way.y, 0.0);
     vec3 horizon = FOG_MODE > 0.5 ? FOG_COLOR : TINT.rgb * 0.6;
-    vec3 color = mix(horizon, TINT.rgb * 0.35, 1.0 - exp(-height * 4.5));
+    vec3 color = mix(horizon, TINT.rgb * 0.35, 1.0 - exp(-height * 20.8 * (1.0 - FOG_NEARNESS)));
 
 #ifdef SIMPLE
     color += sqrt(SUN_COLOR) * smoothstep(0.99925, 0.99945, dot(way, -SUN_WAY)) * smoothstep(0.0, 0.12, way.y);

@@ -59,6 +59,7 @@ constexpr GroupedProperty kProperties[] = {
     {kCloth, {"_BloodClothTex", kWhite}},
     {kGauge, {"_Fill", {1, 0, 0, 0}}},
     {kHaze, {"_FogFill", kNothing}},
+    {kHaze, {"_fogDis", {0.784f, 0, 0, 0}}},  // how near the fog is: from 0, none to be seen, to 1
     {kGrowth, {"_Amount", {0.5f, 0, 0, 0}}},  // -1 hidden to 0.5 whole, along the height of the picture
     {kGrowth, {"_Radius", kNothing}},
     {kGrowth, {"_NoiseOffset", kNothing}},

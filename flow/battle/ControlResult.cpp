@@ -9,7 +9,7 @@
 #include "battle/hud/MainUIEvent.h"
 #include "battle/hud/Shown.h"
 #include "battle/hud/feedback/Combo.h"
-#include "battle/hud/feedback/EndMissionAnim.h"
+#include "battle/hud/feedback/MainUIEndMissionAnimation.h"
 #include "battle/hud/feedback/PlayerBehit.h"
 #include "battle/hud/feedback/ShowDamageController.h"
 #include "battle/hud/feedback/ShowTokenDropController.h"
@@ -71,10 +71,10 @@
 #include "meta/shorttime/EventShortTimeController.h"
 #include "net/NetworkInfos.h"
 #include "services/ads/AdsController.h"
+#include "services/ads/native/NativeAdsDisplayObject.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "services/analytics/TrackingManager.h"
 #include "services/platform/GPGSManager.h"
-#include "services/ads/native/NativeAdsDisplayObject.h"
 #include "tools/TestLevelDesignUGUI.h"
 #include "tutorial/QV2TutorialController.h"
 #include "ui/navigation/GUIManager.h"
@@ -277,7 +277,7 @@ Routine ControlResult::Play() {
 Routine ControlResult::PlayOutcome() {
     constexpr float kBeforeBanner = 1, kBanner = 3;
     const Handle<MainUIEvent> hud = MainUIEvent::instance();
-    const Handle<EndMissionAnim> outcome = hud ? hud->endMissionAnim : nullptr;
+    const Handle<MainUIEndMissionAnimation> outcome = hud ? hud->endMissionAnim : nullptr;
     if (isWon) {
         if (!outcome) co_return;
         outcome->SlowMotionEndMission();

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "battle/room/RoomMission.h"
 #include "config/ConfigManager.h"
 #include "config/skins/ConfigSkinForSale.h"
 #include "core/GameDirector.h"
@@ -173,6 +174,8 @@ void ControlMapView::Dispatch(const ControlMapEvent& command) {
             return HideFirstPurchasePackBtn();
         case ControlMapAction::CancelPopupSpecialOfferRunning:
             return CancelPopupSpecialOfferRunning();
+        case ControlMapAction::OpenARMission:
+            return RoomMission::Begin();
         case ControlMapAction::OpenSale:
             return RecommendPackOpenDialog();
         default:

@@ -100,12 +100,12 @@ void ShakeCameraOf(const Handle<PlayerController>& player, const ShakeCameraData
     if (!player || !player->gun || !player->gun->CameraController) return;
     CameraController& view = *player->gun->CameraController;
     view.StopShaking();
-    view.StartShakeCamera({.position = data.shakeAmplitudePosition,
-                           .rotation = data.shakeAmplitudeRotation,
-                           .frequency = data.shakeFrequency,
-                           .duration = data.shakeDuration,
-                           .loop = data.loop,
-                           .amplitudeCurve = data.shakeAmplitudeCurve});
+    view.StartShakeCameraV2({.position = data.shakeAmplitudePosition,
+                             .rotation = data.shakeAmplitudeRotation,
+                             .frequency = data.shakeFrequency,
+                             .duration = data.shakeDuration,
+                             .loop = data.loop,
+                             .amplitudeCurve = data.shakeAmplitudeCurve});
 }
 
 DESCRIBE(ShakeCameraData) {

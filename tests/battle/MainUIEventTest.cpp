@@ -71,6 +71,51 @@ TEST_F(MainUIEventTest, theTurnButtonGoesRoundTheRailRoad) {
     }
 }
 
+TEST_F(MainUIEventTest, otherScenesTurnBetweenTheirDirections) {
+    const auto yawAfter = [&](float yaw, auto turn) {
+        player->object().setEulerAngles({0, yaw, 0});
+        turn();
+        return std::round(player->destinationRot.eulerAngles().y);
+    };
+    const MainUIEvent::TurnDirections directions = {20, 90, 160};
+    const auto two = [&] { hud->SwitchBtnFor2Dir(directions); };
+    EXPECT_EQ(yawAfter(100, two), 20);
+    EXPECT_EQ(yawAfter(80, two), 160);
+    const auto three = [&] { hud->SwitchBtnFor3Dir(directions); };
+    for (const auto& [from, to] : {std::pair{90, 160}, {160, 90}, {90, 20}, {20, 90}, {100, 160}, {80, 20}})
+        EXPECT_EQ(yawAfter(float(from), three), to) << from;
+    const auto back = [&] { hud->SwitchBtnFor360Map(); };
+    EXPECT_EQ(yawAfter(300, back), 180);
+    EXPECT_EQ(yawAfter(200, back), 0);
+    EXPECT_EQ(MainUIEvent::GetIndexForRightRotate(110), 2);
+    EXPECT_EQ(MainUIEvent::GetIndexForRightRotate(300), 0);
+}
+
+TEST_F(MainUIEventTest, theRageChargesBurnsOutAndChargesAgain) {
+    gun->skin.hasHowlDamage = true;
+    gun->skin.howlReduceRate = 0.25f;  // of 40 seconds
+    hud->GunUp(player);
+    session.frames(29 * 60);
+    EXPECT_FALSE(hud->HowlButton->interactable);
+    session.frames(70);
+    EXPECT_TRUE(hud->HowlButton->interactable);
+    hud->BtnHowlOnClick();
+    EXPECT_EQ(hud->txt_HowlTime->text(), "10:00");
+    EXPECT_TRUE(gun->IsHowl());
+    EXPECT_FALSE(hud->btnChangeGun->component<Button>()->interactable);
+    session.frames(10 * 60 + 2);
+    EXPECT_FALSE(gun->IsHowl());
+    EXPECT_TRUE(hud->btnChangeGun->component<Button>()->interactable);
+    EXPECT_FALSE(hud->HowlButton->interactable);
+    session.frames(15 * 60);
+    EXPECT_NEAR(hud->HowlCooldownPercentage(), 0.5f, 0.01f);
+    gun->skin.howlReduceRate = 0.5f;
+    hud->ChangeGun(player);  // keeps the share
+    EXPECT_NEAR(hud->HowlCooldownPercentage(), 0.5f, 0.01f);
+    session.frames(10 * 60 + 10);
+    EXPECT_TRUE(hud->HowlButton->interactable);
+}
+
 TEST_F(MainUIEventTest, theOtherHandGetsTheControls) {
     const Handle<SceneObject> fire = hud->anchorsRightControl[0];
     const Vector3 right = fire->position();

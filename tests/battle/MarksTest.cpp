@@ -1,5 +1,5 @@
 #include "battle/hud/aim/TargetPanel.h"
-#include "battle/hud/feedback/EndMissionAnim.h"
+#include "battle/hud/feedback/MainUIEndMissionAnimation.h"
 #include "battle/hud/feedback/ShowDamage.h"
 #include "battle/hud/feedback/ShowDamageController.h"
 #include "battle/player/CameraAnim.h"
@@ -86,7 +86,7 @@ TEST_F(MarksTest, aShakeLeavesTheViewWhereItWas) {
     const Handle<Camera> camera = create("Camera")->add<Camera>();
     camera->object().setLocalPosition({1, 2, 3});
     CameraController controller(camera);
-    controller.StartShakeCamera(
+    controller.StartShakeCameraV2(
         {.position = {1, 1, 0}, .rotation = {0, 0, 10}, .frequency = 7, .duration = 0.3f});
     Seconds(0.1f);
     EXPECT_NE(camera->object().localPosition(), Vector3(1, 2, 3));
@@ -128,8 +128,9 @@ TEST_F(MarksTest, numbersTellTheKindOfAHit) {
 }
 
 TEST_F(MarksTest, nobodyWaitsForASlowMotionThatIsGone) {
-    const Handle<EndMissionAnim> end =
-        world().copy(load<SceneObject>("Prefab/UI/Battle/EndMission"))->component<EndMissionAnim>();
+    const Handle<MainUIEndMissionAnimation> end = world()
+                                                      .copy(load<SceneObject>("Prefab/UI/Battle/EndMission"))
+                                                      ->component<MainUIEndMissionAnimation>();
     system->state.isWin = true;
     end->SlowMotionEndMission();
     Seconds(2);

@@ -7,6 +7,7 @@
 #include "engine/drawing/Camera.h"
 #include "engine/object/World.h"
 #include "engine/sound/SoundSource.h"
+#include "engine/ui/Label.h"
 #include "tests/happenings/SceneBattle.h"
 
 namespace QProject {
@@ -60,7 +61,9 @@ TEST_F(CutScenes, aScriptGoesFromStepToStepAndPutsItsPropsBack) {
     Play(kScripted);
     const Handle<CutSceneV1> script = Scene().component<CutSceneV1>();
     const Handle<RovivuCutscene> actor = script->RovivuInCutscene.first();
-    EXPECT_NEAR(Until([] { return !Scene().find("Pane")->isActive(); }), 2.5, 0.05);
+    const Handle<Label> words = Scene().find("Titles/Overlay/Text")->component<Label>();
+    EXPECT_NEAR(Until([&] { return words->text() == "The last train has left."; }), 0.5 + 23 / 20.0, 0.1);
+    EXPECT_NEAR(Until([] { return !Scene().find("Pane")->isActive(); }), 2.5 - 1.65, 0.1);
     EXPECT_NEAR(Scene().find("Signal")->localEulerAngles().z, 310, 0.1);
     // It turns by 28.8 degrees at 12 a second, which takes longer than its move, and rests for a second.
     EXPECT_NEAR(Until([&] { return script->CurrentElemt == 1; }), 2.4 + 1 - 2.5, 0.06);

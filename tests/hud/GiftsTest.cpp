@@ -92,10 +92,10 @@ TEST_F(HudGifts, boxesTravelStandStillAndLeave) {
     const float stopped = box->routeFactor;
     Wait(2.8f);
     EXPECT_EQ(box->routeFactor, stopped);
-    EXPECT_FALSE(hud->countingTimeGift);
+    EXPECT_FALSE(hud->CountingTimeGift);
     Wait(1);
     EXPECT_GT(box->routeFactor, stopped);
-    EXPECT_TRUE(hud->countingTimeGift);
+    EXPECT_TRUE(hud->CountingTimeGift);
     Wait(4);
     EXPECT_TRUE(manager->giftPool->copiesOut().empty());
 }

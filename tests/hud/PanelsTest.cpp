@@ -3,7 +3,7 @@
 
 #include "battle/hud/InGameHudActionEvent.h"
 #include "battle/hud/TechHudActionEvent.h"
-#include "battle/hud/feedback/EndMissionAnim.h"
+#include "battle/hud/feedback/MainUIEndMissionAnimation.h"
 #include "battle/hud/feedback/ShotPopup.h"
 #include "battle/hud/panels/HUDMedalCtrl.h"
 #include "battle/hud/panels/HUDTechCtrl.h"

@@ -395,10 +395,12 @@ TEST_F(EveryCommand, hasItsEffect) {
         EXPECT_NE(FastPlay::instance()->commandRespStatus->text(), "") << line;
     }
     // These open something over the map, or leave it.
-    for (const char* line : {"-getbox 1", "-fundpopup", "-flashsale", "-complete_tutorial", "-restart"}) {
+    for (const char* line :
+         {"-getbox 1", "-fundpopup", "-flashsale", "-complete_tutorial", "-ar", "-restart"}) {
         tried.add(split(line, ' ').first());
         Run(line);
     }
+    EXPECT_EQ(QSystem::instance()->missiontype(), MissionType::AR);
     for (const ConsoleCommand& command : ConsoleCommand::all())
         EXPECT_TRUE(tried.contains(std::string(command.word))) << command.word;
 }

@@ -9,6 +9,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/time/Clock.h"
+#include "flow/map/ControlMapHelper.h"
 #include "tools/FastPlay.h"
 #include "tools/console/ConsoleCommand.h"
 #include "zombies/pool/RovivuPoolManager.h"
@@ -108,10 +109,16 @@ std::string SetPoolSize(const ConsoleWords& words) {
     return "Change zombie pool size = " + words[1];
 }
 
+std::string OpenRoomMission(const ConsoleWords&) {
+    ControlMapHelper::Tell(ControlMapAction::OpenARMission);
+    return "The next battle is in your own room";
+}
+
 const RegisterCommands kBattleCommands = {
     {"-endless", SetEndlessWave}, {"-e", SetEndlessWave},      {"-hp", SetHealth},
     {"-limitwin", LimitWinRate},  {"-gunbonus", SetGunBonus},  {"-skill", SwitchSkill},
-    {"-timescale", SetTimeScale}, {"-gunpanel", OpenGunPanel}, {"-rovivu_pool_size", SetPoolSize}};
+    {"-timescale", SetTimeScale}, {"-gunpanel", OpenGunPanel}, {"-rovivu_pool_size", SetPoolSize},
+    {"-ar", OpenRoomMission}};
 
 }  // namespace
 

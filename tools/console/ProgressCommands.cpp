@@ -124,7 +124,7 @@ std::string CompleteTutorial(const ConsoleWords&) {
     system.EquipedItems(DataPlayerDefault::Default_SlotEqui1, kFirstGun);
     system.EquipedItems(DataPlayerDefault::Default_SlotEqui2, kSecondGun);
     TimeScaleManager::SetTimeScale(1);
-    if (const Handle<MainUIEvent> hud = MainUIEvent::instance()) hud->OnClick("BtnCheatWin");
+    if (const Handle<MainUIEvent> hud = MainUIEvent::instance()) hud->BtnCheatWinOnClick();
     return {};
 }
 

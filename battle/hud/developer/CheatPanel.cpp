@@ -1,6 +1,9 @@
 #include "battle/hud/developer/CheatPanel.h"
 
+#include <algorithm>
+
 #include "battle/bot/PlayerAutoPlay.h"
+#include "battle/hud/MainUIEvent.h"
 #include "battle/weapons/ammunition/HandleKey.h"
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
@@ -19,8 +22,34 @@ void CheatPanel::enabled() {
     show(_txtCheatDamage, "CD", FastPlay::IsCheatDamage());
 }
 
+void CheatPanel::Press(const std::string& button) {
+    struct Switch {
+        std::string_view name;
+        void (MainUIEvent::*press)(const Handle<Label>& status);
+    };
+    constexpr Switch kSwitches[] = {{"Auto", &MainUIEvent::BtnAutoOnClick},
+                                    {"Skill", &MainUIEvent::BtnCheatSkinOnClick},
+                                    {"SkillPercent", &MainUIEvent::BtnCheatSkinPercentOnClick},
+                                    {"Delay", &MainUIEvent::BtnCheatSkillDelayOnClick},
+                                    {"Damage", &MainUIEvent::BtnCheatMaxDamageOnClick},
+                                    {"Ray", &MainUIEvent::BtnCheatRaycastOnClick},
+                                    {"Card", &MainUIEvent::BtnCheatCardOnClick},
+                                    {"CardPercent", &MainUIEvent::BtnCheatCardPercentOnClick}};
+    const Switch* pressed = std::ranges::find(kSwitches, button, &Switch::name);
+    const Handle<MainUIEvent> hud = MainUIEvent::instance();
+    const Handle<SceneObject> place = object().find(button);
+    if (hud && place && pressed != std::end(kSwitches))
+        ((*hud).*pressed->press)(place->componentBelow<Label>());
+}
+
+void CheatPanel::Do(const std::string& button) {
+    const Handle<MainUIEvent> hud = MainUIEvent::instance();
+    if (hud) button == "Guns" ? hud->LoadSelectGunPanel() : hud->OnClick(button);
+}
+
 DESCRIBE(CheatPanel, Component) {
     FIELDS(_txtAuto, _txtCheatSkill, _txtCheatSkillDelay, _txtCheatDamage);
+    OPERATIONS(Press, Do);
 }
 
 }  // namespace QProject

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "core/Game.h"
 #include "engine/object/Component.h"
 
@@ -9,10 +11,13 @@ class Label;
 
 namespace QProject {
 
-/// Shows developers which of their switches are on.
+/// The developer's buttons in a battle, among them switches that show whether they are on.
 class CheatPanel : public Component {
 public:
     Handle<Label> _txtAuto, _txtCheatSkill, _txtCheatSkillDelay, _txtCheatDamage;  ///< authored
+
+    void Press(const std::string& button);  ///< the switch of that name
+    void Do(const std::string& button);     ///< something to the battle
 
     void enabled() override;
 };

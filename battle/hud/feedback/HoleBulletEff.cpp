@@ -26,6 +26,16 @@ void HoleBulletEff::ShowMe(const Vector3& pos, float r, float destroyTime) {
     EffectPoolManager::DeSpawnEffByTime(object(), destroyTime);
 }
 
-DESCRIBE(HoleBulletEff, Component) {}
+void HoleBulletEff::ShowMeAuto(const Vector3& pos, float r, float destroyTime) {
+    EffectPoolManager::ShowHoldBullet(pos, r, destroyTime, 0);
+}
+
+void HoleBulletEff::enabled() {
+    if (autoShow) callAfter(this, delay, [this] { ShowMeAuto(object().position(), radius, alive); });
+}
+
+DESCRIBE(HoleBulletEff, Component) {
+    FIELDS(autoShow, delay, alive, radius);
+}
 
 }  // namespace QProject

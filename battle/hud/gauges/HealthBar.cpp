@@ -66,7 +66,9 @@ void HealthBar::SetHPZB(float value, const Handle<SceneObject>& root) {
     if (zombie)
         value = zombie->isDead() || zombie->totalHP <= 0 ? 0 : float(zombie->curTotalHP() / zombie->totalHP);
     Set(rovivuHP, value, kHealthFlies);
-    if (value <= 0) SetShown(hatHP, false);
+    if (value > 0) return;
+    SetShown(hatHP, false);
+    if (showDissolve) SetShown(rovivuHP, true);
 }
 
 void HealthBar::SetHPHat(float value) {
@@ -122,16 +124,19 @@ void HealthBarBehitFly::Init(const Handle<ProgressBar>& bar, float oldValue, flo
     box->setSize({gauge.width() * lost, gauge.height()});
     image->setAlpha(1);
     object().setActive(true);
-    tweenAnchored(box, box->anchoredPosition() + Vector2{0, MoveYMul}, Duration);
+    tweenBetween(this, 0.0f, 1.0f, Duration, [this, box, from = box->anchoredPosition()](float share) {
+        box->setAnchoredPosition(from + Vector2{0, moveYVecCurve.evaluate(share) * MoveYMul});
+        object().setLocalScale({1, scaleYCurve.evaluate(share), 1});
+    }).ease(Easing::Linear);
     tweenAlpha(image, 0, Duration);
     EffectPoolManager::DeSpawnEffByTime(object(), Duration);
 }
 
 DESCRIBE(HealthBar, Component) {
-    FIELDS(bars, rovivuHP, shieldHP, hatHP, toxicHP, energyShieldHP);
+    FIELDS(bars, rovivuHP, shieldHP, hatHP, toxicHP, energyShieldHP, showDissolve);
 }
 DESCRIBE(HealthBarBehitFly, Component) {
-    FIELDS(Duration, MoveYMul);
+    FIELDS(Duration, MoveYMul, moveYVecCurve, scaleYCurve);
 }
 
 }  // namespace QProject

@@ -3,6 +3,7 @@
 #include <array>
 
 #include "core/Game.h"
+#include "engine/math/Curve.h"
 #include "engine/object/Component.h"
 
 namespace engine {
@@ -18,6 +19,8 @@ class HealthBar : public Component {
 public:
     Handle<SceneObject> bars;  ///< moves over the screen
     Handle<ProgressBar> rovivuHP, shieldHP, hatHP, toxicHP, energyShieldHP;
+
+    bool showDissolve = false;  ///< an empty bar stays
 
     Handle<SceneObject> goStick;  ///< the thing that it follows
 
@@ -46,8 +49,9 @@ private:
 /// The part of a gauge that was lost: it rises and fades.
 class HealthBarBehitFly : public Component {
 public:
-    float Duration = 0.4f;  ///< seconds
-    float MoveYMul = 26;    ///< how far it rises
+    float Duration = 0.4f;                                                              ///< seconds
+    float MoveYMul = 26;                                                                ///< how far it rises
+    Curve moveYVecCurve = Curve::linear(0, 0, 1, 1), scaleYCurve = Curve::constant(1);  ///< on the way
 
     /// Over the bar, from its new end to the old one.
     void Init(const Handle<ProgressBar>& bar, float oldValue, float newValue);

@@ -1,7 +1,7 @@
 #include "battle/hud/panels/PerkIngameView.h"
 
 #include "battle/hud/MainUIEvent.h"
-#include "battle/hud/feedback/EndMissionAnim.h"
+#include "battle/hud/feedback/MainUIEndMissionAnimation.h"
 #include "battle/hud/panels/PerkIngameElement.h"
 #include "core/system/QSystem.h"
 #include "engine/object/Describe.h"

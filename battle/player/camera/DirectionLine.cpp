@@ -7,15 +7,17 @@
 #include "battle/weapons/GunController.h"
 #include "config/weapons/UpgradeWeaponRecord.h"
 #include "core/TimeScaleManager.h"
+#include "engine/assets/Assets.h"
 #include "engine/drawing/LineRenderer.h"
 #include "engine/object/Describe.h"
+#include "engine/object/World.h"
 #include "engine/session/Session.h"
 
 namespace QProject {
 
 namespace {
 struct Shown {
-    bool isUsed = false;
+    bool isUsed = false, hasMarks = false;
     float velocity = 1;
 };
 constexpr float kStep = 0.75f, kReach = 100;
@@ -24,6 +26,9 @@ constexpr float kRadiansPerDegree = 0.017453292f;
 
 bool& DirectionLine::USE_DIRECTION_LINE() {
     return sessionState<Shown>().isUsed;
+}
+bool& DirectionLine::SHOW_DIRECTION_LINE_NODE() {
+    return sessionState<Shown>().hasMarks;
 }
 float& DirectionLine::VelocityEffectMod() {
     return sessionState<Shown>().velocity;
@@ -67,14 +72,27 @@ void DirectionLine::Aim() {
     const float rise = std::tan(-aim.x * kRadiansPerDegree);
     points.clear();
     for (float x = 0; x < kReach + kStep; x += kStep) points.add({x, x * rise, 0});
+    if (SHOW_DIRECTION_LINE_NODE()) MarkPoints();
     if (lines && USE_DIRECTION_LINE()) lines->setPoints(points);
     if (bot) return bot->RotateObjectToAimDir(object());
     const Vector3 turn = object().localEulerAngles();
     object().setLocalEulerAngles({-player->object().localEulerAngles().x, turn.y, turn.z});
 }
 
+void DirectionLine::MarkPoints() {
+    if (!spheres) return;
+    for (int i = spheres->childCount(); i < points.size(); ++i)
+        world().copy(load<SceneObject>("Effects/Sphere"), spheres)->setName("sphereNode");
+    for (int i = 0; i < spheres->childCount(); ++i) {
+        const Handle<SceneObject> mark = spheres->child(i);
+        mark->setActive(i < points.size());
+        if (i < points.size()) mark->setLocalPosition(points[i]);
+    }
+    spheres->setActive(true);
+}
+
 DESCRIBE(DirectionLine, Component) {
-    FIELDS(lines);
+    FIELDS(lines, spheres);
 }
 
 }  // namespace QProject

@@ -16,11 +16,13 @@ class DirectionLine : public Component {
 public:
     /// Whether it is seen at all; the arrows follow its points in any case.
     static bool& USE_DIRECTION_LINE();
+    static bool& SHOW_DIRECTION_LINE_NODE();  ///< its points are marked
     /// Of arrows, in a slow motion.
     static float& VelocityEffectMod();
 
-    Handle<LineRenderer> lines;  ///< authored
-    List<Vector3> points;        ///< in the line's own space, along x
+    Handle<LineRenderer> lines;   ///< authored
+    Handle<SceneObject> spheres;  ///< authored: what the marks lie below
+    List<Vector3> points;         ///< in the line's own space, along x
 
     float Velocity() const { return velocity * VelocityEffectMod(); }
     void Aim();  ///< finds the points anew, as every frame does
@@ -32,6 +34,7 @@ public:
 
 private:
     void SetAlpha(float start, float end);
+    void MarkPoints();
 
     float velocity = 50, speedRatio = 1;  ///< of the gun's arrows
     float untilShown = 0;                 ///< real seconds

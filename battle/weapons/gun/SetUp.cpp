@@ -116,7 +116,7 @@ void GunController::Init(int indexEquip, bool first) {
     InitDoubleGun();
     needUpdateAccuracy = needLoadGun = false;
     timeUpdateAccuracy = clock().realTime();
-    if (CameraController) CameraController->SetDefaultCamFov(DEFAULT_CAM_FOV);
+    if (CameraController) CameraController->SetDefaultCam(DEFAULT_CAM_FOV);
     LoadGun(gunID, skinIndex);
     accuracyTweener.stop();
     UpdateAccuracy();

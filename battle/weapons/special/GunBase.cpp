@@ -59,7 +59,7 @@ void GunBase::TakeOverShots(const Handle<SceneObject>& muzzle, const List<Handle
     gun->ActiveDamageModifier(true);
     gun->SetGunSoundOpt(true);
     SetUpSounds(kMostSounds, clips, mixerGroup);
-    if (IsOfMainPlayer() && View()) View()->SetDefaultCamFov(kFieldOfView);
+    if (IsOfMainPlayer() && View()) View()->SetDefaultCam(kFieldOfView);
 }
 
 // --- The bus ----------------------------------------------------------------------------------------------

@@ -136,8 +136,8 @@ void BeeGun::FireDone(const Shot& shot) {
     const float pitch = float(gunConfig->fireRate) / float(std::max(gun->fireRate, 1));
     PlayAtCamera("Shoot", {.pitch = pitch, .priority = 0});
     if (View()) {
-        View()->StartShakeCamera({shakeAmplitudePosition, shakeAmplitudeRotation, shakeFrequency,
-                                  shakeDuration, loop, shakeAmplitudeCurve});
+        View()->StartShakeCameraV2({shakeAmplitudePosition, shakeAmplitudeRotation, shakeFrequency,
+                                    shakeDuration, loop, shakeAmplitudeCurve});
     }
     HandleFireBeeBullet();
 }

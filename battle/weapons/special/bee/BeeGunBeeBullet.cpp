@@ -257,8 +257,8 @@ void BeeGunBeeBullet::Break(OBThrowByRovivu& thrown, const Collider& touched) {
 void BeeGunBeeBullet::DoDmg() {
     if (const Shared<CameraController> view = gun->CameraController) {
         view->StopShaking();
-        view->StartShakeCamera({shakeAmplitudePosition, shakeAmplitudeRotation, shakeFrequency, shakeDuration,
-                                loop, shakeAmplitudeCurve});
+        view->StartShakeCameraV2({shakeAmplitudePosition, shakeAmplitudeRotation, shakeFrequency,
+                                  shakeDuration, loop, shakeAmplitudeCurve});
     }
     OnHit();
     DoDamage();

@@ -1,4 +1,4 @@
-#include "battle/hud/feedback/EndMissionAnim.h"
+#include "battle/hud/feedback/MainUIEndMissionAnimation.h"
 
 #include "battle/hud/MainUIEvent.h"
 #include "battle/hud/Shown.h"
@@ -16,7 +16,7 @@
 
 namespace QProject {
 
-void EndMissionAnim::SetDefault() {
+void MainUIEndMissionAnimation::SetDefault() {
     for (const Handle<SceneObject>& thing : lst_DisableGO) SetShown(thing, true);
     SetShown(img_OverLay, false);
     SetShown(img_BGEndMission, false);
@@ -26,11 +26,11 @@ void EndMissionAnim::SetDefault() {
 
 // --- After a win ------------------------------------------------------------------------------------------
 
-void EndMissionAnim::SlowMotionEndMission() {
+void MainUIEndMissionAnimation::SlowMotionEndMission() {
     start(RunSlowMotion());
 }
 
-Routine EndMissionAnim::RunSlowMotion() {
+Routine MainUIEndMissionAnimation::RunSlowMotion() {
     for (const Handle<SceneObject>& thing : lst_DisableGO) SetShown(thing, false);
     const Handle<QSystem> system = QSystem::instance();
     if (const Handle<MainUIEvent> hud = MainUIEvent::instance())
@@ -48,23 +48,23 @@ Routine EndMissionAnim::RunSlowMotion() {
     EndSlowMotion();
 }
 
-void EndMissionAnim::EndSlowMotion() {
+void MainUIEndMissionAnimation::EndSlowMotion() {
     if (isSlow) clock().setTimeScale(1);  // the battle may have stopped waiting before
     isSlow = isEndSlowMotion = false;
 }
 
 /// The routine ends with the screen, and nobody may wait for it any longer.
-void EndMissionAnim::disabled() {
+void MainUIEndMissionAnimation::disabled() {
     EndSlowMotion();
 }
 
-void EndMissionAnim::OnSpeedUpAnimation() {
+void MainUIEndMissionAnimation::OnSpeedUpAnimation() {
     ControlResult::OnClickSpeedUp();
 }
 
 // --- The banner -------------------------------------------------------------------------------------------
 
-int EndMissionAnim::TextOfOutcome(bool isWin) const {
+int MainUIEndMissionAnimation::TextOfOutcome(bool isWin) const {
     switch (QSystem::instance()->missiontype()) {
         case MissionType::Normal:
         case MissionType::EventShortTime:
@@ -80,7 +80,7 @@ int EndMissionAnim::TextOfOutcome(bool isWin) const {
     }
 }
 
-void EndMissionAnim::PlayAnimEndMission() {
+void MainUIEndMissionAnimation::PlayAnimEndMission() {
     const bool isWin = QSystem::instance()->state.isWin;
     SoundManager::PlayAudio2D(isWin ? EffectID::P_Winner : EffectID::P_Defeat);
     SetShown(crosshair, false);
@@ -114,7 +114,7 @@ void EndMissionAnim::PlayAnimEndMission() {
                  .realTime();
 }
 
-DESCRIBE(EndMissionAnim, Component) {
+DESCRIBE(MainUIEndMissionAnimation, Component) {
     FIELDS(img_BGEndMission, txt_EndMissionText, colorCompleteMission, colorFailMission, img_OverLay,
            lst_DisableGO, crosshair, btnSpeedUp);
     OPERATIONS(OnSpeedUpAnimation);

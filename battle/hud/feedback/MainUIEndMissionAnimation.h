@@ -13,7 +13,7 @@ class Label;
 namespace QProject {
 
 /// The end of a battle on its screen: a slow motion after a win, and a banner with the outcome.
-class EndMissionAnim : public Component {
+class MainUIEndMissionAnimation : public Component {
 public:
     // Authored.
     Handle<Image> img_BGEndMission;
