@@ -824,6 +824,7 @@ public:
     void AddShotEffectForSniper(ePopup popup);
     Routine SoundHeadshotDelay();
     Routine HeadshotEffectDelay();
+    Routine HeadshotEffectDelay(ePopup popup, Vector3 pos, int gold);  ///< words at a place of the scene
     Routine ShotEffectDelay(ePopup popup);
     virtual Routine PlayBoomEffect(float waitingTime);
     virtual void PlayHitFx(const Vector3& /*pos*/, RovivuPart /*part*/) {}
@@ -894,6 +895,8 @@ private:
     void DropEventTokens(RovivuPart part, const Vector3& place);
 
 protected:
+    /// What the kinds that get ready step by step have in common in their own steps.
+    void EndOwnInitStep(InitState step);
     void ActivateUltraRocket(const Handle<PlayerController>& player);
 
     double _curTotalHP = 0;

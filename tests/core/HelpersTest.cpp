@@ -3,7 +3,7 @@
 #include "core/PersistentSingleton.h"
 #include "core/Query.h"
 #include "core/StateMachine.h"
-#include "core/pathfinding/AStarSystem.h"
+#include "core/pathfinding/Node3D.h"
 #include "core/util/QHeap.h"
 #include "engine/base/Error.h"
 #include "engine/base/Log.h"
@@ -126,6 +126,23 @@ struct Field : AlgorithmFindPath::NodeBase {
     bool IsEmpty() const override { return empty; }
     void InitChildren() override {}
 };
+
+TEST(Node3D, stepsUpwardsAndTurnsCostExtra) {
+    const auto at = [](float x, float y, float z) {
+        Node3D node;
+        node.Point = {x, y, z};
+        node.BonusDistance = 0.5f;
+        return node;
+    };
+    const Node3D before = at(0, 0, 0), here = at(1, 0, 0);
+    const Node3D ahead = at(3, 0, 0), aside = at(1, 0, 2), above = at(1, 2, 0), below = at(1, -2, 0);
+    EXPECT_EQ(here.DistanceToNode(&before, &ahead), 2.5f);
+    EXPECT_EQ(here.DistanceToNode(nullptr, &aside), 2.5f) << "the first step turns nowhere";
+    EXPECT_EQ(here.DistanceToNode(&before, &aside), 3.5f);
+    EXPECT_EQ(here.DistanceToNode(nullptr, &above), 4.5f);
+    EXPECT_EQ(here.DistanceToNode(&before, &below), 2.5f) << "to drop is no turn";
+    EXPECT_EQ(here.HeuristicToNode(nullptr, &ahead), 2);
+}
 
 TEST(AStarSystem, findsTheShortestWayOrTheNearestPlace) {
     const std::string map =

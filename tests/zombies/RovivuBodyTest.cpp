@@ -99,6 +99,10 @@ TEST_F(RovivuBodyTest, theDeadFallDissolveAndAreGone) {
     const Handle<SceneObject> shin = zombie->GetBoneTransform("Bip001 L Calf");
     EXPECT_FLOAT_EQ(shin->component<CapsuleCollider>()->height(), 0.45f * 1.3f) << "down to the sole";
     EXPECT_EQ(shin->layer(), kLayerRagdoll);
+    zombie->myRagdoll->DisableRagdoll();
+    EXPECT_FALSE(shin->component<Collider>()->isEnabled());
+    zombie->myRagdoll->EnableRagdoll();
+    EXPECT_TRUE(shin->component<Collider>()->isEnabled());
     Pass(0.2f);
     EXPECT_GT(zombie->GetBoneTransform("Bip001")->position().z, 0.05f) << "it flies";
 

@@ -62,11 +62,21 @@ TEST_F(RovivuLifeTest, livesAndDiesAndLivesAnew) {
 
 /// Nobody may fire at the rest while the list names a dead boss.
 TEST_F(RovivuLifeTest, anOrdinaryKindThatLedTheMissionIsNoBossOnceDead) {
-    Spawn();
-    QSystem::instance()->state.listBosses.add(Handle<RovivuBase>(zombie));
-    zombie->SetCurTotalHP(0);
-    zombie->Dead(RovivuPart::Head, AnimSkill::None, AnimStrength::Normal);
-    EXPECT_FALSE(QSystem::instance()->boss());
+    for (const bool byShot : {true, false}) {
+        Spawn();
+        game->state.listBosses.add(Handle<RovivuBase>(zombie));
+        if (byShot) {
+            zombie->SetCurTotalHP(0);
+            zombie->Dead(RovivuPart::Head, AnimSkill::None, AnimStrength::Normal);
+        } else {
+            SkillDamage blast;
+            blast.damage = 2000;
+            zombie->BeHitSkill(blast);
+        }
+        EXPECT_TRUE(zombie->isDeadAlready);
+        EXPECT_FALSE(game->boss()) << byShot;
+        zombie->DoDespawn();
+    }
 }
 
 TEST_F(RovivuLifeTest, neverStaysOnTheFieldWithoutHitPoints) {

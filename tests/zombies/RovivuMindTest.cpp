@@ -212,6 +212,26 @@ TEST_F(RovivuMindTest, lightningJumpsToTheNextInReach) {
     EXPECT_EQ(pool.NumOfActiveRovivu(), 4);
 }
 
+TEST_F(RovivuMindTest, theBotKnowsWhatItsRageIsWorth) {
+    const RovivuPoolManager& pool = *game->RovivuPool();
+    EXPECT_EQ(pool.incomingDamage(), 0) << "nobody has struck yet";
+    zombie->hasAttackPlayer = true;
+    EXPECT_EQ(pool.incomingDamage(), 8);
+
+    EXPECT_TRUE(pool.isRageSafe(10, true, false)) << "no grenade would do instead";
+    EXPECT_TRUE(pool.isRageSafe(60, false, true))
+        << "1000 hit points, of which ten seconds of fire leave 400";
+    EXPECT_FALSE(pool.isRageSafe(60, true, true));
+    EXPECT_FALSE(pool.isRageSafe(50, false, true)) << "ten more seconds are left";
+}
+
+TEST_F(RovivuMindTest, allLookForANewTarget) {
+    zombie->targetPlayer = nullptr;
+    zombie->livingState = RovivuLivingState::ROVIVU_INITIALIZED;
+    game->RovivuPool()->ReselectTarget();
+    EXPECT_EQ(zombie->targetPlayer, Handle<IEnemyTarget>(player));
+}
+
 TEST(RovivuBone, pathsLeadThroughTheSkeleton) {
     EXPECT_EQ(RovivuBone::GetNameByBonePartName(BonePartName::Root), "Bip001");
     EXPECT_EQ(RovivuBone::GetNameByBonePartName(BonePartName::HeadTop),

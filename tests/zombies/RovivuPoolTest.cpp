@@ -48,6 +48,22 @@ TEST_F(RovivuPoolTest, usesZombiesAgain) {
     EXPECT_TRUE(Spawn()) << "the template stays";
 }
 
+TEST_F(RovivuPoolTest, keepsTemplatesForTheNextBattleOnly) {
+    EXPECT_FALSE(pool->CacheRovivuType(RovivuModel::Homeless, kZombie, {}, true, 1));
+    pool->LoadRovivuPrefabs();
+    session.frame();
+    pool->ClearRovivuPrefabsBattle();
+    const Handle<SceneObject> zombie = pool->CacheRovivuType(RovivuModel::Homeless, kZombie, {}, true, 1);
+    ASSERT_TRUE(zombie) << "this battle brings it";
+    pool->DeSpawnAllRovivu();
+    EXPECT_TRUE(pool->zombiesSpawned.empty());
+    EXPECT_EQ(Spawn(), zombie) << "used again";
+
+    Gameplay::instance()->maxSpawnRovivu.clear();
+    pool->ClearRovivuPrefabsBattle();
+    EXPECT_FALSE(Spawn()) << "the next one doesn't";
+}
+
 TEST_F(RovivuPoolTest, refusesWhomNobodyKnows) {
     pool->LoadRovivuPrefabs();
     session.frame();

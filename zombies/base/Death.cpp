@@ -86,13 +86,10 @@ void DropToken(int score, const char* sprite, const Vector3& place) {
 
 void RovivuBase::Dead(RovivuPart part, AnimSkill skill, AnimStrength strength) {
     StopStandUpAction();
-    SystemState& state = QSystem::instance()->state;
-    if (!isDeadAlready) state.totalRovivu_HPLost += totalHP;
+    if (!isDeadAlready) QSystem::instance()->state.totalRovivu_HPLost += totalHP;
     if (LiesDownInstead(skill)) return;
     DeactivateWeakPoints();
     if (isDeadAlready) return;
-    // Ordinary kinds lead missions, too, and nobody may fire at the rest while a dead boss is listed.
-    state.listBosses.remove(Handle<RovivuBase>(this));
     if (giftDropEnabled && CheckMainPlayer()) Combo::PlusCombo();
     Dead(part, skill, strength, Skill_Type::None);
 }
@@ -124,6 +121,8 @@ void RovivuBase::BaseDead(RovivuPart part, AnimSkill skill, AnimStrength strengt
             (!boss || (boss != Handle<RovivuBase>(this) && !boss->isDead()))) {
             RaidBossController::CalKill(LastShotPlayer, Handle<RovivuBase>(this));
         }
+        // Ordinary kinds lead missions, too, and nobody may fire at the rest while a dead boss is listed.
+        QSystem::instance()->state.listBosses.remove(Handle<RovivuBase>(this));
         if (battle) battle->ReallyDead(this);
         OnRovivuDie.raise();
         DropEquipment();

@@ -87,6 +87,11 @@ Routine RovivuBase::HeadshotEffectDelay() {
     }
 }
 
+Routine RovivuBase::HeadshotEffectDelay(ePopup popup, Vector3 pos, int gold) {
+    co_await AfterLastShot();
+    if (IsBattleOn()) ShotPopup::CreateShotEffect(popup, pos, gold);
+}
+
 Routine RovivuBase::ShotEffectDelay(ePopup popup) {
     co_await AfterLastShot();
     const Handle<MainUIEvent> hud = MainUIEvent::instance();

@@ -21,8 +21,6 @@
 
 namespace QProject {
 
-namespace {}  // namespace
-
 void RovivuBase::SetCurTotalHP(double value) {
     if (_curTotalHP >= 0) oldCurTotalHp = _curTotalHP;
     _curTotalHP = value;

@@ -23,6 +23,7 @@
 #include "engine/physics/Collider.h"
 #include "skills/EffectPoolManager.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/animation/tables/AnimationManager.h"
 #include "zombies/base/Measures.h"
 #include "zombies/body/Protector.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
@@ -191,6 +192,19 @@ void RovivuBase::UpdateInit() {
     }
 }
 
+void RovivuBase::EndOwnInitStep(InitState step) {
+    if (step == InitState::INIT_STEP_SUB_1) {
+        misspart = RovivuPart::None;
+        initRovivuState = InitState::INIT_STEP_SUB_2;
+    } else if (step == InitState::INIT_STEP_SUB_2) {
+        if (!willStartAction) livingState = RovivuLivingState::ROVIVU_INIT_PENDING;
+        initRovivuState = InitState::INIT_STEP_SUB_3;
+    } else if (step == InitState::INIT_STEP_SUB_3) {
+        livingState = RovivuLivingState::ROVIVU_INITIALIZED;
+        initRovivuState = InitState::INIT_END;
+    }
+}
+
 bool RovivuBase::StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint,
                              float rovivuRotate) {
     rovivuID = zombieId;
@@ -264,7 +278,7 @@ void RovivuBase::frame() {
     ReactToHits();
     if (isDespawned) return;  // one of these has ended its life
 
-    if (protector) protector->sm.Update(delta * (_stateManager ? animSpeed : moveSpeed));
+    if (protector) protector->sm.Update(delta * (animManager ? animManager->curAnimSpeed : moveSpeed));
     UpdateWeakPoints();
     if (shadow) {
         const Vector3& place = shadow->localPosition();

@@ -183,7 +183,8 @@ void RovivuBase::KilledBySkill(const SkillDamage& hit, bool fromGun) {
         const RovivuPart any = hit.flame ? RovivuPart::BodyBelow : RandomPart();
         Dead(any, AnimSkill::None, AnimStrength::Normal, hit.skillType);
     }
-    const bool bossLives = !QSystem::instance()->state.listBosses.empty();
+    const Handle<RovivuBase> boss = QSystem::instance()->boss();
+    const bool bossLives = boss && !boss->isDead();
     if (QSystem::instance()->missiontype() != MissionType::RaidBoss ||
         (LastShotPlayer && LastShotPlayer->IsRelatingToMain() && bossLives)) {
         Combo::PlusCombo();

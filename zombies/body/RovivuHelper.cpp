@@ -46,8 +46,8 @@ RovivuAppearInfo RovivuHelper::GetRovivuAppearInfo(AppearanceType appType) {
     return {};
 }
 
-bool RovivuHelper::IsShadowVisible(AppearanceType apptype) {
-    return !GetRovivuAppearInfo(apptype).updateColliderWhenAppear;  // those come from above the ground
+RovivuShadowInfo RovivuHelper::GetShadowInfo(AppearanceType apptype) {
+    return {.isVisible = !GetRovivuAppearInfo(apptype).updateColliderWhenAppear};  // those come from above
 }
 
 EquipmentSource RovivuHelper::GetEquipmentSourcePath(std::uint16_t equipId) {

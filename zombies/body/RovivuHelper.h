@@ -15,6 +15,12 @@ struct RovivuAppearInfo {
     bool updateColliderWhenAppear = false;  ///< the collider follows the body
 };
 
+/// Its shadow meanwhile.
+struct RovivuShadowInfo {
+    engine::Vector3 localPosition = {0, 0.05f, 0};
+    bool isVisible = true;
+};
+
 /// The template of a piece of equipment; empty when it has none.
 struct EquipmentSource {
     std::string path;
@@ -25,8 +31,7 @@ struct EquipmentSource {
 class RovivuHelper {
 public:
     static RovivuAppearInfo GetRovivuAppearInfo(AppearanceType appType);
-    static bool IsShadowVisible(AppearanceType apptype);  ///< while it enters
-    static constexpr engine::Vector3 ShadowPosition = {0, 0.05f, 0};
+    static RovivuShadowInfo GetShadowInfo(AppearanceType apptype);
     static EquipmentSource GetEquipmentSourcePath(std::uint16_t equipId);
 };
 

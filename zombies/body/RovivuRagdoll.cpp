@@ -172,7 +172,9 @@ void RovivuRagdoll::FindBones(const RovivuBase& zombie, RagdollBoneType boneType
         const int upperArm = add(name(names.arm, names.rightArm), chest, sockets.arm);
         if (upperArm >= 0) shoulders[side] = bones[std::size_t(upperArm)].anchor;
         const int foreArm = add(name("Bip001 L Forearm"), upperArm, sockets.elbow);
-        add(name(names.hand), foreArm, sockets.end);
+        if (add(name(names.hand), foreArm, sockets.end) >= 0) continue;
+        const std::string path = side == 0 ? zombie.GetLeftHandPath() : zombie.GetRightHandPath();
+        add(path.substr(path.rfind('/') + 1), foreArm, sockets.end);
     }
 }
 
@@ -328,6 +330,13 @@ void RovivuRagdoll::FreezeRagdoll() {
         if (!bone.body) continue;
         bone.body->mass = std::numeric_limits<float>::max();
         bone.body->angularDrag = kNoSpin;
+    }
+}
+
+void RovivuRagdoll::SetColliders(bool isOn) {
+    for (const Bone& bone : bones) {
+        for (const Handle<Collider>& collider : bone.anchor->componentsBelow<Collider>())
+            collider->setEnabled(isOn);
     }
 }
 

@@ -38,7 +38,9 @@ public:
 
     void ApplyRagdollEffect(const RagdollEffect& effect);  ///< the joints carry it on to the limbs
     void RemoveForce();
-    void FreezeRagdoll();          ///< keeps its pose and place
+    void FreezeRagdoll();  ///< keeps its pose and place
+    void EnableRagdoll() { SetColliders(true); }
+    void DisableRagdoll() { SetColliders(false); }  ///< it touches nothing
     void BalanceGraviy(float gr);  ///< for this physics step: it falls with that part of its weight
 
 private:
@@ -60,6 +62,7 @@ private:
     void AddHead();
     void AddJoint(Bone& bone);
     void SetCollider(Bone& bone, const Handle<Collider>& collider);
+    void SetColliders(bool isOn);
 
     std::vector<Bone> bones;                        ///< parents before their children, the root first
     int chest = -1, head = -1, hips[2] = {-1, -1};  ///< places in the list; -1: it has none

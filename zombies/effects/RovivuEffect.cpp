@@ -112,6 +112,12 @@ void RovivuEffect::PlayEffectHeadShotDead(const Vector3& position, const Handle<
 
 // --- Bullets ----------------------------------------------------------------------------------------------
 
+void RovivuEffect::PlayEffectByPart(const Vector3& position, RovivuPart part,
+                                    const Handle<PlayerController>& player) {
+    const bool isShield = part == RovivuPart::Shield;
+    PlayEffect(position, isShield ? EffectID::GunHitWoodShield : EffectID::BeShoot, player);
+}
+
 void RovivuEffect::PlayEffectByPart(const Handle<PlayerController>& player, const Vector3& position,
                                     const Handle<RovivuPartDetectOnHit>& part, bool isUsingHowl) {
     const Handle<RovivuBase> zombie = part ? part->rovivuBase : nullptr;

@@ -6,6 +6,7 @@
 
 namespace QProject {
 
+enum class RovivuPart : std::int32_t;
 class PlayerController;
 class RovivuBase;
 class RovivuPartDetectOnHit;
@@ -27,13 +28,19 @@ public:
                                              const Handle<PlayerController>& player) {
         PlayEffect(position, EffectID::RovivuIceExplosionDead, player);
     }
+    static void PlayBeHitEffect(const Vector3& position, const Handle<PlayerController>& player) {
+        PlayEffect(position, EffectID::BeShoot, player);
+    }
     static void PlayEffectSnowHeadShot(const Vector3& position, const Handle<PlayerController>& player) {
         PlayEffect(position, EffectID::Snow_HeadShot, player);
     }
     static void PlayEffectRovivuPumpkin(const Vector3& position, const Handle<PlayerController>& player);
     static void PlayEffectHeadShotDead(const Vector3& position, const Handle<PlayerController>& player);
 
-    /// Blood, or what else a bullet brings out of that part.
+    /// Blood, or splinters of a shield.
+    static void PlayEffectByPart(const Vector3& position, RovivuPart part,
+                                 const Handle<PlayerController>& player);
+    /// The same, or what else a bullet brings out of that part.
     static void PlayEffectByPart(const Handle<PlayerController>& player, const Vector3& position,
                                  const Handle<RovivuPartDetectOnHit>& part, bool isUsingHowl);
     static void PlayChainsawBulletHit(const Vector3& position, const Handle<RovivuPartDetectOnHit>& part);

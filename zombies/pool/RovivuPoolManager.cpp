@@ -128,6 +128,8 @@ Routine RovivuPoolManager::LoadRovivuPrefabCDN(RovivuModel kind, std::string bun
     }
     bundles().open(bundle);
     KeepTemplate(kind, loadFrom<SceneObject>(bundle, prefabName), bundle);
+    if (TemplateOf(kind)->zombie) co_return;
+    FirebaseManager::CrashlyticsLog(format("tq9r: LoadRovivuPrefabCDN null {0}", kind));
 }
 
 /// Zombies are copied from a copy of the asset: getting its meshes ready changes it.
@@ -169,13 +171,20 @@ bool RovivuPoolManager::IsOverloadPool() const {
 }
 
 void RovivuPoolManager::ClearRovivuBoss() {
-    for (const RovivuModel kind : kBosses) {
-        if (IsInBattle(kind)) continue;
-        Template& boss = *TemplateOf(kind);
-        destroy(boss.zombie);
-        if (!boss.bundle.empty()) bundles().close(bundles().find(boss.bundle));
-        boss = {};
-    }
+    for (const RovivuModel kind : kBosses) ForgetUnlessInBattle(kind);
+}
+
+void RovivuPoolManager::ClearRovivuPrefabsBattle() {
+    for (int number = 0; number < int(RovivuModel::Count); ++number)
+        ForgetUnlessInBattle(RovivuModel(number));
+}
+
+void RovivuPoolManager::ForgetUnlessInBattle(RovivuModel kind) {
+    if (IsInBattle(kind)) return;
+    Template& own = *TemplateOf(kind);
+    destroy(own.zombie);
+    if (!own.bundle.empty()) bundles().close(bundles().find(own.bundle));
+    own = {};
 }
 
 // --- Zombies ----------------------------------------------------------------------------------------------
@@ -202,6 +211,14 @@ Handle<SceneObject> RovivuPoolManager::SpawnRovivuType(RovivuModel rovivuType, i
     return spawned;
 }
 
+Handle<SceneObject> RovivuPoolManager::CacheRovivuType(RovivuModel rovivuType, int rovivuId,
+                                                       const Vector3& position, bool needInit,
+                                                       double biasHealth) {
+    const Template* own = TemplateOf(rovivuType);
+    if (!own || !own->zombie) return {};
+    return SpawnRovivuType(rovivuType, rovivuId, position, needInit, biasHealth, nullptr, 0);
+}
+
 void RovivuPoolManager::DeSpawnRovivu(const Handle<SceneObject>& zombie) {
     if (!Pool->isOut(zombie)) return;  // given back already
     zombiesSpawned.remove(zombie->component<RovivuBase>());
@@ -218,6 +235,11 @@ const List<Handle<RovivuBase>>& RovivuPoolManager::GetRovivus() {
 
 List<Handle<FastCollider>> RovivuPoolManager::GetActiveFastColliders() const {
     return object().componentsBelow<FastCollider>();
+}
+
+void RovivuPoolManager::DeSpawnAllRovivu() {
+    zombiesSpawned.clear();
+    Pool->giveBackAll();
 }
 
 void RovivuPoolManager::DeSpawnAll() {

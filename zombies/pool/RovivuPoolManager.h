@@ -41,7 +41,9 @@ public:
     void LoadRovivuPrefabs(const List<RovivuModel>& allZbTypeInBattle = {});
     static int& PoolSize();  ///< more templates than this are too many
     bool IsOverloadPool() const;
-    void ClearRovivuBoss();  ///< forgets the bosses that the battle doesn't bring
+    // Both forget templates that the battle doesn't bring.
+    void ClearRovivuBoss();  ///< of bosses
+    void ClearRovivuPrefabsBattle();
     /// From now on the row's kind is made from the row's own template, for kinds that have several.
     void UseTemplateOf(const RovivuRecord& row);
 
@@ -49,7 +51,11 @@ public:
     Handle<SceneObject> SpawnRovivuType(RovivuModel rovivuType, int rovivuId, const Vector3& position,
                                         bool needInit, double biasHealth, const Handle<RovivuEgg>& egg,
                                         int wave);
+    /// For a battle that may lack the kind: says nothing then.
+    Handle<SceneObject> CacheRovivuType(RovivuModel rovivuType, int rovivuId, const Vector3& position,
+                                        bool needInit, double biasHealth);
     void DeSpawnRovivu(const Handle<SceneObject>& zombie);
+    void DeSpawnAllRovivu();
     void DeSpawnAll();  ///< for good
     void ClearPool();   ///< and all that rest
 
@@ -95,12 +101,15 @@ public:
     const List<Handle<RovivuPartDetectOnHit>>& GetListColliderLightning(
         const Handle<RovivuPartDetectOnHit>& firstHit, int numberHit, float distance);
 
-    // What the bot asks before it reloads or throws.
+    // What the bot asks before it reloads, rages or throws. `gunDPS`: damage in a second.
     bool isIncomingDamageDangerous(float playerSafeHP, const Vector3& pos, double playerHP) const;
     float overwhelmingRatio(const Vector3& pos) const;  ///< above 1 they are many or near
     bool isSafeToReload(const Vector3& pos, float reloadDuration) const;
+    bool isRageSafe(float gunDPS, bool isPowed, bool isGrenadeAvailable) const;
+    double incomingDamage() const;  ///< the hardest strike of those that have struck
 
     void PlayerPositionChanged();
+    void ReselectTarget();
     void RovivuHearShot();  ///< they hear one
     void AllRovivusAngry();
     void KillAllActiveRovivus(const Handle<PlayerController>& player);
@@ -117,6 +126,7 @@ private:
     };
 
     Template* TemplateOf(RovivuModel kind);  ///< null for a number that is no kind
+    void ForgetUnlessInBattle(RovivuModel kind);
     Routine LoadRovivuPrefabsCoroutine(List<RovivuModel> kinds);
     Routine LoadRovivuPrefab(RovivuModel kind);
     Routine LoadRovivuPrefabCDN(RovivuModel kind, std::string bundle, std::string prefabName);

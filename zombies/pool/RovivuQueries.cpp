@@ -321,10 +321,37 @@ bool RovivuPoolManager::isSafeToReload(const Vector3& pos, float reloadDuration)
     return reloadDuration < soonest;
 }
 
+/// While there is a grenade, a rage waits until twenty seconds of fire would end the fight.
+bool RovivuPoolManager::isRageSafe(float gunDPS, bool isPowed, bool isGrenadeAvailable) const {
+    if (!isGrenadeAvailable) return true;
+    constexpr double kSeconds = 10;
+    double hitPoints = 0;
+    EachLiving([&](const auto& zombie) { hitPoints += zombie->CurTotalHP(); });
+    const double left = std::max(hitPoints - kSeconds * gunDPS, 0.0);
+    return left / gunDPS < kSeconds && !isPowed;
+}
+
+double RovivuPoolManager::incomingDamage() const {
+    double hardest = 0;
+    EachLiving([&](const auto& zombie) {
+        if (zombie->hasAttackPlayer) hardest = std::max(hardest, double(zombie->rovivuConfig->damage));
+    });
+    return hardest;
+}
+
 // --- Calls to all -----------------------------------------------------------------------------------------
 
 void RovivuPoolManager::PlayerPositionChanged() {
     EachLiving([](const auto& zombie) { zombie->PlayerPositionChanged(); });
+}
+
+/// Of zombies that aren't ready yet, too.
+void RovivuPoolManager::ReselectTarget() {
+    for (const Handle<RovivuBase>& zombie : Rovivus(zombiesSpawned)) {
+        if (zombie) zombie->FindAndGoToTarget();
+    }
+    const Handle<RovivuBase> boss = QSystem::instance()->boss();
+    if (boss && boss->IsWalker()) boss->FindAndGoToTarget();
 }
 
 void RovivuPoolManager::RovivuHearShot() {

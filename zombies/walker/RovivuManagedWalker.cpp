@@ -21,8 +21,9 @@ bool RovivuManagedWalker::StartAction(int zombieId, AppearanceType appType, cons
                                       int spawnPoint, float rovivuRotate) {
     isPreparingForStandingUp = false;
     if (const Handle<SceneObject> blot = ShadowObject()) {
-        blot->setLocalPosition(RovivuHelper::ShadowPosition);
-        blot->setActive(RovivuHelper::IsShadowVisible(appType) && !hideShadow);
+        const RovivuShadowInfo info = RovivuHelper::GetShadowInfo(appType);
+        blot->setLocalPosition(info.localPosition);
+        blot->setActive(info.isVisible && !hideShadow);
     }
     if (!RovivuBase::StartAction(zombieId, appType, pos, spawnPoint, rovivuRotate)) return false;
     moveDelay = gameRandom().range(0.0f, kShortDelay);
@@ -321,7 +322,8 @@ void RovivuManagedWalker::StateAppear() {
 void RovivuManagedWalker::StopFollowingFeet() {
     if (!isUpdateColliderWhenAppear) return;
     CenterBox(kBoxCenter);
-    if (const Handle<SceneObject> blot = ShadowObject()) blot->setLocalPosition(RovivuHelper::ShadowPosition);
+    if (const Handle<SceneObject> blot = ShadowObject())
+        blot->setLocalPosition(RovivuShadowInfo().localPosition);
 }
 
 void RovivuManagedWalker::StateJumpEnd() {

@@ -43,21 +43,10 @@ void RovivuWalkingBase::Init(int zombieid, double biasHealth, const Handle<Roviv
 void RovivuWalkingBase::UpdateInit() {
     const InitState step = initRovivuState;
     RovivuBase::UpdateInit();
-    if (step == InitState::INIT_STEP_SUB_1) {
-        misspart = RovivuPart::None;
-        isDeadImmediate = false;
-        numOfDeadPart = 0;
-        moveSpeed = 1;
-        initRovivuState = InitState::INIT_STEP_SUB_2;
-    } else if (step == InitState::INIT_STEP_SUB_2) {
-        CacheStateManager();
-        if (!willStartAction) livingState = RovivuLivingState::ROVIVU_INIT_PENDING;
-        initRovivuState = InitState::INIT_STEP_SUB_3;
-    } else if (step == InitState::INIT_STEP_SUB_3) {
-        RovivuModelData::ActivateModel(ModelStatus::Full, this);
-        livingState = RovivuLivingState::ROVIVU_INITIALIZED;
-        initRovivuState = InitState::INIT_END;
-    }
+    if (step == InitState::INIT_STEP_SUB_1) moveSpeed = 1;
+    if (step == InitState::INIT_STEP_SUB_2) CacheStateManager();
+    if (step == InitState::INIT_STEP_SUB_3) RovivuModelData::ActivateModel(ModelStatus::Full, this);
+    EndOwnInitStep(step);
 }
 
 bool RovivuWalkingBase::IsActing() const {

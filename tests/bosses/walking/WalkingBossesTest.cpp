@@ -53,6 +53,8 @@ TEST_F(WalkingFight, theThrowersArmourAbsorbsBreaksAndGrowsAgain) {
 
 TEST_F(WalkingFight, theThrowerArmsEachStoneInTurn) {
     auto& boss = static_cast<RovivuBoss1&>(*Summon(kThrower));
+    EXPECT_TRUE(boss.GetWeakPointColliers().empty());
+    EXPECT_TRUE(RunUntil([&] { return !boss.GetWeakPointColliers().empty(); }, 16)) << "guns aim for a stone";
     EXPECT_TRUE(RunUntil([&] { return hitsTaken == 2; }, 16));
     EXPECT_EQ(boss.GetAttackType(), AnimAttackType::ThrowStone);
 }

@@ -1,3 +1,4 @@
+#include "battle/scene/markers/BossArea.h"
 #include "battle/scene/objects/Rope.h"
 #include "battle/scene/objects/Victim.h"
 #include "engine/object/World.h"
@@ -14,6 +15,17 @@ TEST_F(SecondField, aMissionsVictimsComeFromTheTables) {
     EXPECT_EQ(nurse->object().position(), Vector3(0, 0, 6));
     nurse->DecreaseHP(125);
     EXPECT_EQ(nurse->GetPercentHPRemain(), 0.75f);
+}
+
+TEST_F(SecondField, aBossAreaFindsPlacesOnItsCircle) {
+    const Handle<BossArea> area = create("Area")->add<BossArea>();
+    area->object().setPosition({5, 1, 0});
+    area->radius = 3;
+    area->target = create("Mark");
+    const Vector3 first = area->getTarget()->position();
+    EXPECT_NEAR(distance(first, {5, 1, 0}), 3, 0.01f);
+    EXPECT_EQ(first.y, 1);
+    EXPECT_NE(area->getTarget()->position(), first);
 }
 
 TEST_F(SecondField, aRopeHangsFromItsHead) {

@@ -1,5 +1,6 @@
 #include "zombies/bosses/walking/Missiles.h"
 
+#include "battle/shots/FastCollider.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/assets/Assets.h"
 #include "engine/object/World.h"
@@ -61,6 +62,13 @@ void Missiles::SetSpeed(float speed) {
         if (const auto clips = thing->component<ClipPlayer>()) {
             for (const Handle<ClipState>& clip : clips->states()) clip->speed = speed;
         }
+    }
+}
+
+void Missiles::AddColliders(List<Handle<FastCollider>>& colliders) const {
+    for (const Handle<SceneObject>& thing : things) {
+        const auto body = thing && thing->isActive() ? thing->componentBelow<FastCollider>() : nullptr;
+        if (body) colliders.add(body);
     }
 }
 

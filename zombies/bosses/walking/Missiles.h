@@ -17,6 +17,7 @@ public:
     void BreakHeld();
     void BreakAll();
     void SetSpeed(float speed);
+    void AddColliders(List<Handle<FastCollider>>& colliders) const;  ///< of the active ones
     void Destroy();
 };
 

@@ -292,6 +292,12 @@ std::optional<List<Handle<SceneObject>>> RovivuBoss1::MissilesToAimAt() const {
     return throws ? List<Handle<SceneObject>>() : stones.things;
 }
 
+List<Handle<FastCollider>> RovivuBoss1::GetWeakPointColliers() {
+    List<Handle<FastCollider>> colliders = RovivuWalkingBase::GetWeakPointColliers();
+    stones.AddColliders(colliders);
+    return colliders;
+}
+
 // --- What holds him ---------------------------------------------------------------------------------------
 
 void RovivuBoss1::contactBegan(const Contact& contact) {

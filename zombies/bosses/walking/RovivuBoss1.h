@@ -54,6 +54,7 @@ public:
     void ThrowDone() override;
     AnimAttackType GetAttackType() override { return cacheAttackType; }
     std::optional<List<Handle<SceneObject>>> MissilesToAimAt() const override;  ///< none while he throws
+    List<Handle<FastCollider>> GetWeakPointColliers() override;
     void DestroyAllStones() override { stones.BreakAll(); }
 
     void SetSlowMotion(float animSp) override;

@@ -406,6 +406,12 @@ bool RovivuBossButcher::CanPushBack() {
     return IsIn(Idle) || IsIn(Move) || IsIn(Attack) || IsIn(BeHit) || IsIn(Run) || IsIn(Stand);
 }
 
+List<Handle<FastCollider>> RovivuBossButcher::GetWeakPointColliers() {
+    List<Handle<FastCollider>> colliders = ArmouredWalker::GetWeakPointColliers();
+    goPoisons.AddColliders(colliders);
+    return colliders;
+}
+
 void RovivuBossButcher::SetSlowMotion(float animSp) {
     ArmouredWalker::SetSlowMotion(animSp);
     goPoisons.SetSpeed(animSp);

@@ -45,6 +45,7 @@ public:
     void AttackDone() override;
     AnimAttackType GetAttackType() override { return curAttackType; }
     std::optional<List<Handle<SceneObject>>> MissilesToAimAt() const override { return goPoisons.things; }
+    List<Handle<FastCollider>> GetWeakPointColliers() override;
     void OnEnterRovivu(const Handle<RovivuBase>& zombie);  ///< he walks over it
     bool CanKillRovivuCreep(const Handle<RovivuBase>& zombie) const;
 

@@ -57,8 +57,9 @@ void RovivuWalkMinion::InitStateMachine() {
 bool RovivuWalkMinion::StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint,
                                    float rovivuRotate) {
     if (shadow) {
-        shadow->setLocalPosition(RovivuHelper::ShadowPosition);
-        shadow->setActive(RovivuHelper::IsShadowVisible(appType));
+        const RovivuShadowInfo info = RovivuHelper::GetShadowInfo(appType);
+        shadow->setLocalPosition(info.localPosition);
+        shadow->setActive(info.isVisible);
     }
     if (!RovivuBase::StartAction(zombieId, appType, pos, spawnPoint, rovivuRotate)) return false;
     PlaceAtStart();

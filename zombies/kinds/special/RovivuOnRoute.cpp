@@ -44,22 +44,14 @@ void RovivuOnRoute::UpdateInit() {
     const InitState step = initRovivuState;
     RovivuBase::UpdateInit();
     if (step == InitState::INIT_STEP_SUB_1) {
-        misspart = RovivuPart::None;
-        isDeadImmediate = targetReached = isAnimPause = false;
+        targetReached = isAnimPause = false;
         routeFactor = 0;
-        numOfDeadPart = 0;
         myRagdollState = RagdollState::All;
         BeginLife();
-        initRovivuState = InitState::INIT_STEP_SUB_2;
-    } else if (step == InitState::INIT_STEP_SUB_2) {
-        CacheStateManager();
-        if (!willStartAction) livingState = RovivuLivingState::ROVIVU_INIT_PENDING;
-        initRovivuState = InitState::INIT_STEP_SUB_3;
-    } else if (step == InitState::INIT_STEP_SUB_3) {
-        RovivuModelData::ActivateModel(ModelStatus::Full, this);
-        livingState = RovivuLivingState::ROVIVU_INITIALIZED;
-        initRovivuState = InitState::INIT_END;
     }
+    if (step == InitState::INIT_STEP_SUB_2) CacheStateManager();
+    if (step == InitState::INIT_STEP_SUB_3) RovivuModelData::ActivateModel(ModelStatus::Full, this);
+    EndOwnInitStep(step);
 }
 
 bool RovivuOnRoute::StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint,

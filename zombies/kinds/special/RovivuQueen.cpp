@@ -484,6 +484,14 @@ void RovivuQueen::DazedState(Phase phase) {
     }
 }
 
+List<Handle<FastCollider>> RovivuQueen::GetWeakPointColliers() {
+    List<Handle<FastCollider>> colliders = RovivuBase::GetWeakPointColliers();
+    for (const Handle<OBThrowByRovivu>& poison : listPoison) {
+        if (poison && poison->object().isActive()) colliders.add(poison->fast);
+    }
+    return colliders;
+}
+
 // --- Death ------------------------------------------------------------------------------------------------
 
 void RovivuQueen::Dead(RovivuPart part, AnimSkill skill, AnimStrength strength) {

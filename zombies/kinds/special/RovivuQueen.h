@@ -51,6 +51,7 @@ public:
     RagdollBoneType GetRagDollBoneType() const override { return RagdollBoneType::None; }
     bool isImmune() const override { return IsIn(RovivuState::Appear) || fight.appearing; }
     AnimAttackType GetAttackType() override { return fight.lastAttackType; }
+    List<Handle<FastCollider>> GetWeakPointColliers() override;
     bool FindTargetPlayer() override { return FindRandomTargetPlayer(); }
     void Move() override { Trigger(RovivuState::Move); }
 
