@@ -7,6 +7,7 @@
 #include "battle/hud/MainUIEvent.h"
 #include "battle/hud/aim/TargetPanel.h"
 #include "battle/hud/popups/AutoDestroy.h"
+#include "battle/hud/popups/Text3D.h"
 #include "battle/weapons/ammunition/HandleKey.h"
 #include "config/missions/ConfigBattle.h"
 #include "config/rewards/ConfigGiftReward.h"
@@ -120,7 +121,7 @@ void Gift::Show(const Drop& drop) {
     const bool hasCrosshair = hud && hud->targetPanel && hud->targetPanel->Center;
     const Handle<SceneObject> item =
         SpawnItem(kWord, hasCrosshair ? hud->targetPanel->Center->position() : Vector3(), {});
-    ShowCoins(drop);
+    drop.reward->typeGiftReward <= eTypeGiftReward::PayMoney ? ShowCoins(drop) : ShowLabel(drop);
     const Handle<AutoDestroy> fade = item->component<AutoDestroy>();
     fade->GiftRewardRecord = drop.reward;
     fade->Enable(drop.point);
@@ -128,14 +129,23 @@ void Gift::Show(const Drop& drop) {
 }
 
 void Gift::ShowCoins(const Drop& drop) const {
-    const eTypeGiftReward kind = drop.reward->typeGiftReward;
-    if (QSystem::instance()->missiontype() == MissionType::AR || kind > eTypeGiftReward::PayMoney) return;
-    const Handle<SceneObject> effect = EffectPoolManager::SpawnEff(strEffects[int(kind)]);
+    if (QSystem::instance()->missiontype() == MissionType::AR) return;
+    const Handle<SceneObject> effect =
+        EffectPoolManager::SpawnEff(strEffects[int(drop.reward->typeGiftReward)]);
     if (!effect) return;
     effect->setPosition(drop.point);
     const Handle<Eff_BossDrop> coins = effect->component<Eff_BossDrop>();
     const std::string value = std::to_string(drop.reward->value);
     drop.isBossDrop ? coins->SetInitPosition(drop.point, value) : coins->Setvalue(value);
+}
+
+/// All that is no money lies there as a picture.
+void Gift::ShowLabel(const Drop& drop) {
+    constexpr int kLabel = 0;
+    const Handle<Text3D> label = SpawnItem(kLabel, drop.point, {})->component<Text3D>();
+    label->gift = this;
+    label->Init(format("+{0}", drop.reward->value), drop.point, Color::white(),
+                int(drop.reward->typeGiftReward));
 }
 
 Handle<SceneObject> Gift::SpawnItem(int index, const Vector3& position, const Quaternion& rotation) {

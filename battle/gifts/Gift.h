@@ -25,7 +25,7 @@ public:
 
     // Authored.
     Handle<Pool> giftPool;
-    List<std::string> itemPrefabs;  ///< templates; the second is the word at the crosshair
+    List<std::string> itemPrefabs;  ///< templates: of a label in the scene, and the word at the crosshair
     List<std::string> strEffects;   ///< by kind of gift
     int maxGiftVisual = 5;          ///< most drops of one boss
 
@@ -66,6 +66,7 @@ public:
 private:
     void Show(const Drop& drop);
     void ShowCoins(const Drop& drop) const;
+    void ShowLabel(const Drop& drop);
 
     float timeStack = 0;  ///< seconds until the next one is shown
 };

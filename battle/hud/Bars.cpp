@@ -65,16 +65,20 @@ void MainUIEvent::UpdatePlayerShieldBar() {
     const double most = playerCtrl->MaxShield, now = playerCtrl->CurShield();
     SetShown(NewShieldBar, most > 0);
     NewShieldBar->setValue(ShareOf(now, most));
-    const Handle<Box> first = ListSymbol.empty() ? nullptr : ListSymbol.first();
-    if (!first) return;
     const int marks = most > kPointsPerMark ? int(std::ceil(most / kPointsPerMark)) - 1 : 0;
-    while (ListSymbol.size() < marks) {
-        ListSymbol.add(world().copy(&first->object(), first->object().parent())->component<Box>());
-    }
-    for (int i = 0; i < ListSymbol.size(); ++i) {
-        const double points = (i + 1) * kPointsPerMark;
-        ListSymbol[i]->object().setActive(i < marks && now > points);
-        if (i < marks) ListSymbol[i]->setAnchoredX(first->parentBox()->width() * ShareOf(points, most));
+    PlaceMarks(ListSymbol, marks, ShareOf(kPointsPerMark, most));
+    for (int i = 0; i < marks && i < ListSymbol.size(); ++i)
+        ListSymbol[i]->object().setActive(now > (i + 1) * kPointsPerMark);
+}
+
+void MainUIEvent::PlaceMarks(List<Handle<Box>>& marks, int count, float distance) {
+    const Handle<Box> first = marks.empty() ? nullptr : marks.first();
+    if (!first) return;
+    while (marks.size() < count)
+        marks.add(world().copy(&first->object(), first->object().parent())->component<Box>());
+    for (int i = 0; i < marks.size(); ++i) {
+        marks[i]->object().setActive(i < count);
+        marks[i]->setAnchoredX(first->parentBox()->width() * distance * float(i + 1));
     }
 }
 

@@ -5,6 +5,7 @@
 #include "core/system/QSystem.h"
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
+#include "engine/ui/Box.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 
@@ -44,6 +45,10 @@ void BattleSpeedUI::Click() {
     if (!_root || !_root->isActive()) return;
     TimeScaleManager::instance()->NextBattleSpeedMode();
     UpdateUI();
+}
+
+void BattleSpeedUI::UpdatePosition(bool nearProgressBar) {
+    object().box()->setAnchoredX(nearProgressBar ? -424.0f : -240.0f);
 }
 
 DESCRIBE(BattleSpeedUI, Component) {

@@ -21,6 +21,7 @@ public:
     void SetActive(bool isActive);
     void UpdateUI();
     void Click();
+    void UpdatePosition(bool nearProgressBar);  ///< makes room for it
 
     void started() override;
 };

@@ -75,7 +75,8 @@ public:
     Handle<SceneObject> DoubleDamageEffect, DoubleCritChangeEffect, AddCritDamageEffect;
     Handle<Image> gunPicIngame;
     Handle<SceneObject> btnChangeGun, btnReload, reloadPanel, pauseBtn, controllUI, mainUI, zoomInUI;
-    Handle<Image> reloadImg;  ///< fills while the gun reloads
+    Handle<Image> reloadImg;        ///< fills while the gun reloads
+    List<Handle<Box>> reloadMarks;  ///< between its bullets; the first one is copied
     Handle<SceneObject> btn_StopZoomIn;
     Handle<Label> zoomIn_Desc;
     Handle<TargetPanel> targetPanel;
@@ -468,6 +469,8 @@ private:
     void UpdateHealth();
     void UpdateAmmunition();
     void UpdateResetButton();
+    /// At equal distances, in shares of the bar. Missing ones are copied from the first.
+    static void PlaceMarks(List<Handle<Box>>& marks, int count, float distance);
     Handle<BossHP> AddNewBossHP(const Handle<RovivuBase>& zombie);
     bool forceShowDangerWarning = false;
     bool isShowTripleBar = false;

@@ -354,6 +354,10 @@ void MainUIEvent::SetTargetPanel(bool shown, GunController& gun, float time) {
 }
 
 Tween MainUIEvent::ReloadCrosshairAnim(float time) {
+    constexpr int kFewest = 5, kMost = 40;
+    const Handle<GunController> gun = playerCtrl ? playerCtrl->gun : nullptr;
+    const int parts = std::clamp(gun ? gun->clipSize : 0, kFewest, kMost);
+    PlaceMarks(reloadMarks, parts - 1, 1 / float(parts));
     SetShown(reloadPanel, true);
     reloadTweener.stop();
     if (reloadImg) {

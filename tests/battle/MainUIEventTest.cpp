@@ -158,7 +158,9 @@ TEST_F(MainUIEventTest, aThrownGrenadeLocksOnlyItsOwnButtonWhenTheHandsHaveNoCli
 }
 
 TEST_F(MainUIEventTest, aTeamMatesGunLeavesTheCrosshairAlone) {
+    gun->clipSize = 12;
     hud->HideTargetPanel(0, gun, 2);
+    EXPECT_EQ(hud->reloadMarks.size(), 11);  // between its bullets
     const Handle<GunController> other = create("Other")->add<GunController>();
     other->playerController = create("Team-mate")->add<TestPlayer>();
     hud->ShowTargetPanel(0, other);

@@ -11,6 +11,7 @@
 #include "engine/time/Clock.h"
 #include "engine/ui/Box.h"
 #include "engine/ui/Label.h"
+#include "flow/battle/PauseGameUI.h"
 #include "tests/battle/BattleTest.h"
 #include "zombies/RovivuTypes.h"
 
@@ -122,6 +123,9 @@ TEST_F(MarksTest, numbersTellTheKindOfAHit) {
         Seconds(1.2f);
         EXPECT_FALSE(world().first<ShowDamage>());
     }
+    ShowDamageController::ShowDamage(1, DamageType::Normal, {0, 0, 5}, false, false, nullptr, true);
+    PauseGameUI::OnShowUI().raise(true);
+    EXPECT_FALSE(world().first<ShowDamage>());
     system->state.isGameEnded = true;
     ShowDamageController::ShowDamage(1, DamageType::Normal, {}, false, false, nullptr, true);
     EXPECT_FALSE(world().first<ShowDamage>());

@@ -4,6 +4,7 @@
 #include "battle/gifts/Gift.h"
 #include "battle/gifts/GiftRouteManager.h"
 #include "battle/gifts/LuckyGiftController.h"
+#include "battle/hud/popups/Text3D.h"
 #include "battle/hud/screens/BattleScreenControllers.h"
 #include "battle/player/abilities/ControlSkillBullet.h"
 #include "battle/shots/FastCollider.h"
@@ -26,6 +27,8 @@
 #include "engine/physics/Collider.h"
 #include "engine/pool/Pool.h"
 #include "engine/routine/Routine.h"
+#include "engine/ui/AtlasImage.h"
+#include "engine/ui/Label.h"
 #include "services/analytics/TrackingManager.h"
 #include "tests/hud/HudBattle.h"
 #include "zombies/pool/RovivuPoolManager.h"
@@ -80,6 +83,27 @@ TEST_F(HudGifts, aRealGiftLiesOnTheGroundAndIsReported) {
     ASSERT_EQ(gifts->listGiftReward.size(), 1);
     EXPECT_EQ(gifts->listGiftReward[0].point, (Vector3{1, 0, 6}));
     EXPECT_EQ(TrackingManager::counters().receivedGifts.size(), before + 1);
+}
+
+TEST_F(HudGifts, whatIsNoMoneyShowsItsPicture) {
+    const Handle<Gift> gifts = Open<GiftController>()->gift;
+    gifts->CreateGiftRewardVisual(Gift::GetVisualGift(eTypeGiftReward::Grenades, 2), {0, 1, 5});
+    session.frames(2);
+    const Handle<Text3D> label = world().first<Text3D>();
+    ASSERT_TRUE(label);
+    EXPECT_EQ(label->label->text(), "+2");
+    EXPECT_EQ(label->icon->spriteName, "ItemGra");
+    const float height = label->object().position().y;
+    Wait(0.5f);
+    EXPECT_GT(label->object().position().y, height);
+    EXPECT_NEAR(label->label->color.a, 0.5f, 0.1f);
+    Wait(0.6f);
+    EXPECT_FALSE(world().first<Text3D>());
+
+    label->Init("", {}, Color::white(), int(eTypeGiftReward::CrossbowPiece));
+    EXPECT_EQ(label->icon->spriteName, "Icon_Money1");
+    label->Init("", {}, Color::white(), -1);
+    EXPECT_FALSE(label->icon->object().isActiveSelf());
 }
 
 TEST_F(HudGifts, boxesTravelStandStillAndLeave) {

@@ -64,12 +64,12 @@ void TargetPanel::SetTypeTarget(const Shared<UpgradeWeaponRecord>& gun, bool for
     DisableAll();
     SetSprite(parts[kCenter], gun->spriteCenter);
     for (int i = kUp; i < kParts; ++i) SetSprite(parts[i], i <= kLeft ? gun->spriteUp : gun->spriteUpRight);
-    straight = gun->upLocalY;
+    straight = diagonalX = diagonalY = gun->upLocalY;
+    UpdateAccuracy(0);  // until the gun's own spread moves them
     diagonalX = diagonalY = gun->upRightLocalY;
     // These two spread their shots wide and flat.
     if (gun->idItem == 21) diagonalX = 70;
     if (gun->idItem == 22) diagonalX = 40;
-    UpdateAccuracy(0);
     ChangeTypeTarget(forceType ? type : gun->typeTarget);
 }
 

@@ -15,6 +15,7 @@
 #include "engine/object/World.h"
 #include "engine/pool/Pool.h"
 #include "engine/session/Session.h"
+#include "flow/battle/PauseGameUI.h"
 #include "ui/older/GuiManager.h"
 #include "ui/older/IShowDmgTarget.h"
 #include "zombies/RovivuTypes.h"
@@ -69,6 +70,18 @@ Handle<ShowDamageController> ShowDamageController::Instance() {
         if (numbers) controller = numbers->component<ShowDamageController>();
     }
     return controller;
+}
+
+void ShowDamageController::created() {
+    PauseGameUI::OnShowUI().add(this, &ShowDamageController::OnShowUI);
+}
+
+void ShowDamageController::destroyed() {
+    PauseGameUI::OnShowUI().remove(this, &ShowDamageController::OnShowUI);
+}
+
+void ShowDamageController::OnShowUI(bool isShown) {
+    if (isShown) DespawnAll();
 }
 
 Random& ShowDamageController::random() {

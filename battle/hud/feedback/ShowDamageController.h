@@ -38,9 +38,12 @@ public:
     static void DespawnAll();
     static Random& random();  ///< their own, for the way they drift is no part of the battle
 
+    void created() override;
+    void destroyed() override;
     void late() override;
 
 private:
+    void OnShowUI(bool isShown);  ///< the pause screen
     static Handle<ShowDamageController> Existing();
     static Handle<ShowDamageController> Instance();
     void Spawn(double amount, const std::string& text, DamageType type, const Vector3& place, bool isMain,
