@@ -12,6 +12,10 @@
 namespace QProject {
 
 MisssionInfo::MisssionInfo(int battleInfoID) : battleInfoID(battleInfoID) {
+    RecheckID();
+}
+
+void MisssionInfo::RecheckID() {
     const Shared<BattleConfig> battle =
         ConfigManager::instance().configBattle()->GetConfigByID(battleInfoID, false, MissionType::Normal);
     if (battle) idPosition = battle->idPosition;

@@ -15,6 +15,7 @@ struct MisssionInfo {
         : battleInfoID(battleInfoID), iconID(iconID), idPosition(idPosition) {}
     /// With the position that the battle table gives.
     explicit MisssionInfo(int battleInfoID);
+    void RecheckID();  ///< takes over that position
 };
 
 struct InfoArmor {

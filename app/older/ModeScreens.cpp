@@ -13,6 +13,7 @@
 #include "flow/older/endless/BoostEndless.h"
 #include "flow/older/endless/EndlessRewardItemCtrl.h"
 #include "flow/older/endless/EndlessView.h"
+#include "flow/older/loading/LoadingTipCotroller.h"
 #include "flow/older/mission/ControlMission.h"
 #include "flow/older/panels/GroupBoostGui.h"
 #include "flow/older/panels/GroupEventGui.h"
@@ -23,6 +24,7 @@
 #include "flow/older/raid/RaidbossSelectBossUI.h"
 #include "flow/older/raid/RaidbossSelectionView.h"
 #include "flow/older/raid/RaidbossStage.h"
+#include "flow/older/replay/UIReplay.h"
 #include "tools/FastPlay.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
@@ -113,12 +115,28 @@ OlderScreenList olderModeScreens() {
         olderPanel<ControlMission>("Mission", "Modes/Mission", showDangerousMission,
                                    [](auto& panel) { panel.OnCloseClick(); }),
         olderScreen<GroupBoostController>("GroupBoost"),
+        olderShell("GroupBoostPopup", GroupBoostPopup::kScreen),
         olderScreen<GroupEventController>("GroupEvent"),
+        olderScreen<UIReplayControl>("Replay"),
     };
 }
 
 OlderScreenList olderWidgets() {
-    return {olderWidget("EndlessRewards", showEndlessRewards), olderWidget("RaidTeam", showRaidLobbyNew),
+    const auto showMapButtons = [](const Handle<SceneObject>& sheet) {
+        User().SetCurPromo(0);
+        putOlder("Modes/MapButtons", sheet);
+    };
+    const auto showLoadingTips = [](const Handle<SceneObject>& sheet) {
+        constexpr int kTip = 2, kMission = 12;
+        const auto tips = putOlder("Modes/LoadingTips", sheet)->component<LoadingTipCotroller>();
+        tips->SetMissionInfo(kMission);
+        tips->SetRovivuName("Drifter");
+        tips->EnableCDNRovivuTips(kTip);
+    };
+    return {olderWidget("EndlessRewards", showEndlessRewards),
+            olderWidget("RaidTeam", showRaidLobbyNew),
+            olderWidget("OlderMapButtons", showMapButtons),
+            olderWidget("OlderLoadingTips", showLoadingTips),
             olderShell("RaidRewards", RaidbossSelectionView::kScreen, With<>,
                        [](SceneObject& screen) {
                            const auto view = screen.componentBelow<RaidbossSelectionView>();

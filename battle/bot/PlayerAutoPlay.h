@@ -43,6 +43,7 @@ public:
     // Through the screens (PlayerAutoPlayMenus.cpp): it presses what a player would press next, a second
     // after the last press or after the screens have changed.
     static void CheckNewAction();
+    static bool canProcessTutorialNPC();  ///< no screen lies over the map
 
 private:
     /// Where it aims, and how far that is off its view.

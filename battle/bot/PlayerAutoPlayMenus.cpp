@@ -225,6 +225,12 @@ void PlayerAutoPlay::CheckNewAction() {
     ofMainPlayer()->nextPress = clock().realTime() + kMoment;
 }
 
+bool PlayerAutoPlay::canProcessTutorialNPC() {
+    const QSystem& system = *QSystem::instance();
+    return system.gameCurState() != GameState::GAME_STATE_MAP ||
+           system.subMapState() == SubMapState::MAP_STATE_NONE;
+}
+
 void PlayerAutoPlay::GoOn() {
     CheckNewAction();
     // What was queued before it took over: it closes screens without the buttons that tell the queue.

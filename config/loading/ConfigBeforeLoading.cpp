@@ -12,6 +12,9 @@ DESCRIBE(ConfigBeforeLoadingRecord) {
            StrongPoint2, WeakPoint2, StrongPoint3, WeakPoint3);
     whenEmpty("0", {"UseConfigAfterLoading", "RovivuID"});
 }
+DESCRIBE_ENUM(LoadOutBattleType, Control, Sensitive, LeftRight, Gun, GunSkin, GunSkinGold, ShowText,
+              ShowDailyQuest, ShowBank, ShowBuyGun, Show3Mission, ControlNoChangeGun, Card, Rada,
+              ControlNoChangeGunAndReload, ControlNoConsumable, RemoveIVAfterPurchase);
 DESCRIBE(ConfigAfterLoadingRecord) {
     FIELDS(BattleInfoID, LoadOutBattleType, KeyResourceString, PicName, IsRandom, IsForce);
 }

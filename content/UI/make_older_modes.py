@@ -167,18 +167,54 @@ def endless_rewards():
 
 # --- Panels of the map ---
 
-def group_panels():
+TRIAL_BOOSTS = dict(lbDoubelCash="DoubleCashLeft", lbInfinityBullets="BulletsLeft", lbNoReload="ReloadLeft", lbUnbreakable="ArmourLeft", nothingLeft="Nothing")
+
+
+def trial_boosts(target, close):
+    """`target`: the path of the list."""
     kinds = [("DoubleCash", "Double cash", "X2Cash", "ShowBoostX2Gold"), ("Bullets", "Infinite bullets", "InfiniteBullet", "ShowBoostInfinityBullets"),
              ("Reload", "No reload", "NoReload", "ShowBoostNoReload"), ("Armour", "Unbreakable", "Unbreakable", "ShowBoostUnbreakable")]
     rows = [node(name, at(0, 0, 460, 62), sprite("Icon", at(-190, 0, 48, 48), icon, MODES), text("Name", at(0, 0, 280, 40), title, 22, **LEFT),
-                 text(name + "Left", at(190, 0, 60, 40), size=24, look="warning", **BOLD), Image={"shape": "card"}, Button={"clicked": calls(call, "/")})
+                 text(name + "Left", at(190, 0, 60, 40), size=24, look="warning", **BOLD), Image={"shape": "card"}, Button={"clicked": calls(call, target)})
             for name, title, icon, call in kinds]
-    panel = window("YOUR BOOSTS", 540, 400, node("Rows", at(0, -30, 480, 280), *rows, Column={"spacing": 8, "alignment": "Middle"}),
-                   text("Nothing", at(0, -30, 460, 60), "You have no boosts to try.", look="dim"), close="Close")
-    save(THEME, screen("GroupBoost", [COVER, stage(panel)], "GroupBoostGui", lbDoubelCash="DoubleCashLeft", lbInfinityBullets="BulletsLeft",
-                       lbNoReload="ReloadLeft", lbUnbreakable="ArmourLeft", nothingLeft="Nothing"))
+    return window("YOUR BOOSTS", 540, 400, node("Rows", at(0, -30, 480, 280), *rows, Column={"spacing": 8, "alignment": "Middle"}),
+                  text("Nothing", at(0, -30, 460, 60), "You have no boosts to try.", look="dim"), **close)
+
+
+def group_panels():
+    save(THEME, screen("GroupBoost", [COVER, stage(trial_boosts("/", dict(close="Close")))], "GroupBoostGui", **TRIAL_BOOSTS))
+    panel = trial_boosts("/View/Stage/Panel", dict(close="OnBack", target="/View"))
+    panel["TrialBoosts"] = wired(panel["children"], **TRIAL_BOOSTS)
+    write("Popup_GroupBoost/Popup_GroupBoost", shell("Popup_GroupBoost", [COVER, stage(panel)], GroupBoostPopup={**STILL, "boosts": "Stage/Panel"}))
     events = window("EVENTS", 640, 320, text("Soon", at(0, -20, 560, 90), "No event is on at the moment.\nCome back later.", look="dim"), close="Close")
     save(THEME, screen("GroupEvent", [COVER, stage(events)], "GroupEventGui"))
+
+
+def map_buttons():
+    """The buttons of the older map, by the names that their notices know."""
+    names = {"BtnNotification": "MAIL", "5btnAddFriend": "FRIENDS", "2.btnAchievement": "AWARDS", "Quest": "QUESTS", "Weapon": "ARMORY", "Store": "STORE",
+             "newhero": "HEROES", "Halloween": "EVENT", "DoubleCash": "DOUBLE CASH", "InfiniteBullets": "BULLETS", "NoReload": "NO RELOAD", "Unbreakable": "ARMOUR"}
+    buttons = []
+    for i, (name, caption) in enumerate(names.items()):
+        button = press(name, at(190 * (i % 4) - 285, 90 - 90 * (i // 4), 170, 64), caption, size=18)
+        button["children"].append({**text("Notice", at(66, 30, 80, 28), size=20, look="warning", **BOLD), "ControlMap2DNotice": {}})
+        buttons.append(button)
+    write(f"../Prefab/UI/Older/{THEME}/MapButtons", node("MapButtons", at(0, 0, 780, 280), *buttons, Image={"shape": "panel"}))
+
+
+def replay():
+    again = press("OKBtn", at(0, -70, 220, 60), "FIGHT AGAIN", shape="mainButton")
+    again["Button"]["clicked"] = calls("OnClick", "/", argument="OKBtn")
+    panel = window("REPLAY", 520, 260, text("Question", at(0, 20, 460, 70), "Begin this battle anew?"), again, close="Hide")
+    save(THEME, screen("Replay", [COVER, stage(panel)], "UIReplay"))
+
+
+def loading_tips():
+    words = ["Runners first. The slow ones wait.", "A shot to the head counts for three.", "Reload behind a fence, not in front of it."]
+    tips = [hidden(text(f"Tip{i}", at(0, -10, 620, 80), line)) for i, line in enumerate(words)]
+    parts = [text("Mission", at(-160, 72, 300, 36), look="warning", **LEFT), text("Rovivu", at(160, 72, 300, 36), **BOLD), *tips]
+    write(f"../Prefab/UI/Older/{THEME}/LoadingTips", part("LoadingTips", at(0, 0, 700, 220), parts, "LoadingTipCotroller", dict(
+        tip=[f"Tip{i}" for i in range(len(words))], zMissionTips="Mission", zRovivuNameTips="Rovivu"), Image={"shape": "panel"}))
 
 
 def recommendation():
@@ -325,5 +361,5 @@ def preparation():
 
 
 if __name__ == "__main__":
-    for make in (raid_screens, raid_condition, raid_lobby, endless, boost_reel, endless_rewards, group_panels, recommendation, mission, preparation):
+    for make in (raid_screens, raid_condition, raid_lobby, endless, boost_reel, endless_rewards, group_panels, map_buttons, replay, loading_tips, recommendation, mission, preparation):
         make()

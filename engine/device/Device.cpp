@@ -169,7 +169,19 @@ void Device::open(std::string address) {
     }
 }
 
+void Device::watchMemory() {
+    constexpr int kFramesBetween = 600;
+    constexpr std::int64_t kLow = 128LL * 1024 * 1024;
+    if (--framesToMemoryCheck_ > 0) return;
+    framesToMemoryCheck_ = kFramesBetween;
+    const std::int64_t free = freeMemory();
+    const bool isLow = free > 0 && free < kLow;  // 0: unknown
+    if (isLow && !isMemoryLow_) memoryLow.raise();
+    isMemoryLow_ = isLow;
+}
+
 void Device::endFrame() {
+    if (!headless_) watchMemory();
     std::erase_if(openers_, [](int process) { return waitpid(process, nullptr, WNOHANG) != 0; });
     if (toOpen_.empty()) return;
     for (std::string& address : toOpen_) {

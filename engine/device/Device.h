@@ -62,13 +62,14 @@ public:
     const std::string& copiedText() const { return copiedText_; }
     Event<const std::string&> copied;  ///< the window passes it on
 
-    Event<> memoryLow;  ///< raised by tests alone
+    Event<> memoryLow;  ///< once, when hardly any is left; again after there was enough
 
     // --- For display and session --------------------------------------------------------------------------
     void setGraphics(std::string name, int memoryMb);
     void endFrame();
 
 private:
+    void watchMemory();
     void readMachine();
     void readApplication();
     std::string readUserId();
@@ -79,6 +80,8 @@ private:
     Application application_;
     std::string saveFolder_;  ///< empty until it is asked for
     bool saveFolderIsTemporary_ = false;
+    int framesToMemoryCheck_ = 0;
+    bool isMemoryLow_ = false;
     std::string copiedText_;
     List<std::string> toOpen_;
     List<std::string> opened_;

@@ -130,13 +130,12 @@ void WriteTest(const Ended& ended) {
     log.logzombienearwhendead = ended.system.RovivuPool()->GetRovivuAttackPlayer();
 }
 
-/// These modes last until the player falls, which is no failure.
-bool CanFail(MissionType mode) {
+}  // namespace
+
+bool BattleRecords::CanFail(MissionType mode) {
     return mode != MissionType::Endless && mode != MissionType::AR &&
            mode != MissionType::CrossbowEventTrialRovivu;
 }
-
-}  // namespace
 
 void BattleRecords::Write(const BattleConfig& battle, bool isWon) {
     QSystem& system = *QSystem::instance();

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "core/definitions/GameState.h"
+
 namespace QProject {
 
 struct BattleConfig;
@@ -8,6 +10,8 @@ struct BattleConfig;
 class BattleRecords {
 public:
     static void Write(const BattleConfig& battle, bool isWon);
+    /// Some modes last until the player falls, which is no failure.
+    static bool CanFail(MissionType mode);
 };
 
 }  // namespace QProject

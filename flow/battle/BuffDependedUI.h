@@ -22,6 +22,8 @@ public:
     /// Boosters whose last use went into the present battle: they are shown to its end.
     static OrderedMap<BoosterType, bool>& ShowIngame() { return sessionState<Shown>().boosters; }
 
+    bool IsActive() const { return container->isActiveSelf(); }
+
     void frame() override;
 
 private:

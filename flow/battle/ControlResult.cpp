@@ -38,6 +38,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
+#include "engine/drawing/ParticleSystem.h"
 #include "engine/input/Input.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
@@ -47,6 +48,7 @@
 #include "engine/ui/BackKey.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/UiTweens.h"
 #include "flow/battle/BattleRecords.h"
 #include "flow/battle/BattleReport.h"
 #include "flow/battle/BattleTexts.h"
@@ -58,6 +60,7 @@
 #include "flow/battle/extras/EndBattleItemAlignment.h"
 #include "flow/map/ControlMapView.h"
 #include "meta/cards/CardSystemController.h"
+#include "meta/events/BuyArrowUI.h"
 #include "meta/gifts/BoxGachaManager.h"
 #include "meta/gifts/BoxItemData.h"
 #include "meta/gifts/RewardReceivedManager.h"
@@ -80,6 +83,7 @@
 #include "ui/navigation/GUIManager.h"
 #include "ui/older/BubbleMessage.h"
 #include "ui/older/GuiManager.h"
+#include "zombies/RovivuBase.h"
 #include "zombies/bosses/RaidBossController.h"
 
 namespace QProject {
@@ -138,6 +142,7 @@ void ControlResult::ResetScore() {
     sessionState<Shots>() = {};
     dicBulShtCo() = byGun;  // these are forgotten with the scene
     TargetObject::destroyobject().clear();
+    RovivuBase::common().rovivuFullHealthCounter = 0;
 
     BattleItemManager::Used& used = BattleItemManager::UsedInBattle();
     const auto report = [](VirtualCurrency consumable, int count) {
@@ -195,6 +200,7 @@ void ControlResult::Settle() {
     } else {
         log::error("Nobody knows which battle has ended");
     }
+    BuyArrowUI::GiveBack();
     if (const Handle<PlayerController> player = system.state.player; player && player->gun)
         player->gun->ReAddBullet();
     system.features.backupBattleType = int(mode);
@@ -296,6 +302,10 @@ Routine ControlResult::PlayOutcome() {
     co_await until(isOver);
 }
 
+void ControlResult::started() {
+    lbBtnQuit->setText("TOUCH TO CONTINUE");
+}
+
 void ControlResult::ShowMainResult() {
     goMain->setActive(true);
     goBtnQuit->setActive(false);
@@ -304,7 +314,32 @@ void ControlResult::ShowMainResult() {
     rewardEndBattleUI->object().setActive(false);
     if (battle) QSystem::Events().HandleEvent(ShowResultEvent(isWon));
     ShowLabels();
+    PlayTitle();
     ShowStatistics();
+}
+
+/// A win jumps at the player, a loss only appears.
+void ControlResult::PlayTitle() {
+    constexpr float kSeconds = 0.4f;
+    if (isWon || !BattleRecords::CanFail(mode)) {
+        tweenScale(lbtitle->object(), 1, kSeconds).from(0).ease(Easing::OutBack).onComplete([this] {
+            FinishScaleTitle();
+        });
+    } else {
+        tweenAlpha(lbtitle, 1, kSeconds).from(0);
+    }
+}
+
+void ControlResult::FinishScaleTitle() {
+    resultEffectParticle->play();
+}
+
+void ControlResult::PulseQuit(bool pulses) {
+    constexpr float kLarger = 1.06f, kSeconds = 0.6f;
+    tweenScaleTxtQuit.stop();
+    const Handle<SceneObject> text = lbBtnQuit->object();
+    text->setLocalScale(Vector3::one());
+    if (pulses) tweenScaleTxtQuit = tweenScale(text, kLarger, kSeconds).loops(-1, Loop::BackAndForth);
 }
 
 namespace {
@@ -402,9 +437,16 @@ void ControlResult::ShowStatistics() {
             label->setText(line.isTime ? MinutesAndSeconds(int(number))
                                        : QUtil::GetStringFormatNum(int(number)) + line.unit);
         };
-        constexpr float kCountSeconds = 0.25f;
+        constexpr float kCountSeconds = 0.25f, kArrival = 0.125f;
+        constexpr Vector3 kFrom = {40, 0, 0};
         show(0);
-        callAfter(Handle<Object>(this), step * float(i + 1), [this, show, value = lines[i].value] {
+        const float start = step * float(i + 1);
+        const Handle<SceneObject> object = label->object();
+        tweenLocalPosition(object, object->localPosition(), kArrival)
+            .from(object->localPosition() + kFrom)
+            .delay(start);
+        tweenAlpha(label, 1, kArrival).from(0).delay(start);
+        callAfter(Handle<Object>(this), start, [this, show, value = lines[i].value] {
             SoundManager::PlayAudio2D(EffectID::TitTitTit);
             tweenBetween(Handle<Object>(this), 0.0f, float(value), kCountSeconds, show);
         });
@@ -434,12 +476,14 @@ Routine ControlResult::ShowReward() {
         const int times = SetVideoTimes();
         lbAdsReward->setText(format("x{0} {1}", times, toUpper(QUtil::GetString(text))));
         goBtnVideo->setActive(true);
+        goBoostTimeInfo->setActive(isWon && BattleItemManager::HasAnyBoostFree());
         rewardEndBattleUI->ShowDoubleReward(reward, times);
     } else {
         rewardEndBattleUI->HideDoubleReward();
     }
     co_await seconds(hasOffer ? kToLeaveWithOffer : kToLeave);
     goBtnQuit->setActive(true);
+    PulseQuit(!hasOffer);
     SetShown(goArmoury, true);
     PlayerAutoPlay::CheckNewAction();
     GoOnWithTutorial();
@@ -489,15 +533,21 @@ void ControlResult::GrantVideoReward() {
     QSystem& system = *QSystem::instance();
     const int more = AdsController::adsRewardConefficient() - 1;
     const int cash = reward.cash * more;
-    if (cash > 0) system.AddGameMoneyInvi(cash, TradeFeature::VideoAds);
+    if (cash > 0) {
+        system.AddGameMoneyInvi(cash, TradeFeature::VideoAds);
+        RewardReceivedManager::AddCash(cash, totalitem->icon->object().position(), true);
+    }
     if (isWon && reward.gold > 0) {
         constexpr float kCountSeconds = 0.4f;
         system.AddPayMoneyInvi(reward.gold * more, TradeFeature::VideoAds);
+        RewardReceivedManager::AddGold(reward.gold * more, rewardEndBattleUI->gold->object().position(),
+                                       true);
         rewardEndBattleUI->gold->CountUp(reward.gold, reward.gold * (1 + more), kCountSeconds);
     }
     system.SaveGameLocal();
     goBtnVideo->setActive(false);
     rewardEndBattleUI->HideDoubleReward();
+    PulseQuit(true);
     if (cash > 0) rewardEndBattleUI->PlayAnimDoubleCash(reward, cash);
 }
 
@@ -511,6 +561,7 @@ void ControlResult::frame() {
 }
 
 void ControlResult::OnCloseClick() {
+    if (std::exchange(frameCloseClick, clock().frameNumber()) == clock().frameNumber()) return;
     bool isShown = false;
     guarded("a new card", [&] { isShown = ShowNewCard(); });
     if (!isShown) Leave();
@@ -556,6 +607,7 @@ void ControlResult::Close() {
     if (nativeAdsDisplay) nativeAdsDisplay->HoldTouches(true);
     QSystem& system = *QSystem::instance();
     stopRoutines();
+    lbBtnQuit->setText("Loading...");
     system.StopRecordFps();
     ReviveUI::isNeedPauseZB() = false;
     system.ManualSendLogSourceSinkBuyBullets();
@@ -575,6 +627,7 @@ void ControlResult::Close() {
 }
 
 DESCRIBE(ControlResult, Component) {
+    FIELDS(resultEffectParticle, lbBtnQuit, goBoostTimeInfo);
     FIELDS(goMain, goBtnQuit, goBtnVideo, goArmoury, lbtitle, lbMission, lbDifficulty, lbAdsReward, lbAdvice,
            statistics, goStatistics, hijackDetail, rewardEndBattleUI, totalitem, totalitem_2,
            piggyBankEndBattle, nativeAdsDisplay, colorCompleteMission, colorFailMission);

@@ -5,12 +5,14 @@
 #include "engine/math/Color.h"
 #include "engine/object/Component.h"
 #include "engine/session/Session.h"
+#include "engine/tween/Tween.h"
 #include "flow/battle/BattleReward.h"
 #include "flow/battle/EventScores.h"
 
 namespace engine {
 class Label;
-}
+class ParticleSystem;
+}  // namespace engine
 
 namespace QProject {
 
@@ -64,8 +66,11 @@ public:
     Handle<SceneObject> goMain, goBtnQuit, goBtnVideo;
     Handle<SceneObject> goArmoury;  ///< leaves the battle for the guns' screen
     Handle<Label> lbtitle, lbMission, lbDifficulty, lbAdsReward;
-    Handle<Label> lbAdvice;          ///< why it ended so, and what would help
-    List<Handle<Label>> statistics;  ///< kills, hits on heads, their share, accuracy, time
+    Handle<ParticleSystem> resultEffectParticle;  ///< around the title of a win
+    Handle<Label> lbBtnQuit;                      ///< it pulses while there is nothing else to press
+    Handle<SceneObject> goBoostTimeInfo;          ///< beside the ad: boosts are free for some time
+    Handle<Label> lbAdvice;                       ///< why it ended so, and what would help
+    List<Handle<Label>> statistics;               ///< kills, hits on heads, their share, accuracy, time
     Handle<SceneObject> goStatistics;
     Handle<HijackDetail> hijackDetail;  ///< in their place on the farm
     Handle<RewardEndBattleUI> rewardEndBattleUI;
@@ -84,6 +89,8 @@ public:
     void DoubleReward() { GrantVideoReward(); }
     void GiveRewardVideoAdsFailedBattle() { GrantVideoReward(); }
 
+    void FinishScaleTitle();  ///< the title stands
+
     void OnCloseClick();
     void OnArmouryClick();
     void Close();  ///< to the map
@@ -91,6 +98,7 @@ public:
     /// The player has chosen the guns' screen; it is told once.
     static bool TakeArmouryWish();
 
+    void started() override;
     void frame() override;
 
 private:
@@ -115,6 +123,8 @@ private:
     Routine PlayOutcome();
     void ShowMainResult();
     void ShowLabels();
+    void PlayTitle();
+    void PulseQuit(bool pulses);
     void ShowStatistics();
     std::string Advice() const;
     Routine ShowReward();
@@ -135,6 +145,8 @@ private:
     bool isEndBattle = false, isClosing = false;
     bool isHurried = false;
     bool hasDoubled = false;  ///< the reward, for an ad
+    int frameCloseClick = -1;
+    Tween tweenScaleTxtQuit;
 };
 
 }  // namespace QProject

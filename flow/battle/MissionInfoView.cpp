@@ -6,6 +6,7 @@
 #include "config/loading/ConfigBeforeLoading.h"
 #include "config/missions/ConfigBattle.h"
 #include "config/missions/ConfigMission.h"
+#include "config/missions/ConfigPosition.h"
 #include "config/zombies/ConfigRovivu.h"
 #include "core/GameDirector.h"
 #include "core/definitions/GameState.h"
@@ -24,6 +25,7 @@
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
 #include "engine/time/Clock.h"
+#include "engine/ui/AtlasImage.h"
 #include "engine/ui/Bar.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Label.h"
@@ -49,6 +51,7 @@
 #include "tutorial/QuickTutorial.h"
 #include "tutorial/TutorialHand.h"
 #include "tutorial/nodes/TutorialNode.h"
+#include "tutorial/nodes/TutorialNodeNew.h"
 #include "ui/downloads/DownloadSceneUGUICtrl.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
@@ -80,8 +83,11 @@ Handle<MissionInfoView> MissionInfoView::instance() {
 }
 
 void MissionInfoView::created() {
+    constexpr int kTextFire = 101759, kTextClaimable = 102427;
     View::created();
     sessionState<Live>().screen = this;
+    fireLabel->setText(toUpper(QUtil::GetString(kTextFire)));
+    rewardClaimable->setText(toUpper(QUtil::GetString(kTextClaimable)));
     startButton->clicked.add(this, &MissionInfoView::OnStartClick);
     upgradeButton->clicked.add(this, &MissionInfoView::OnUpgradeClick);
     GameDirector::Events().AddEventHandler<&MissionInfoView::OnMissionInfoAction>(this);
@@ -126,9 +132,10 @@ void MissionInfoView::OnEquipedItemsChange() {
 void MissionInfoView::PreRender() {
     keepmissiontype = false;
     QV2TutorialController::SetTrigger(TutorialTriggerType::BattleInfo, -1, true);
-    constexpr int kStartControl = 22, kSecondStartControl = 209;
+    constexpr int kStartControl = 22, kSecondStartControl = 209, kTrialControl = 208;
     TutorialNode::Attach(startButton->object(), kStartControl);
     TutorialNode::Attach<TutorialNode2>(startButton->object(), kSecondStartControl);
+    TutorialNode::Attach<TutorialNode2>(*btnTrialMissionStep8, kTrialControl);
     ShowMissionInfo();
     GUIManager::UIState()->MissionInfoData->ReadForPlay = battle && !download->object().isActiveSelf();
 }
@@ -168,6 +175,8 @@ void MissionInfoView::ShowMissionInfo() {
     missionLabel->setText(format("{0} {1}", QUtil::GetString(kTextMission), battle->battleInfoID));
     missionName->setText(toUpper(QUtil::GetString(battle->id_NameIconMap)));
     placeName->setText(BattleTexts::Place(*battle));
+    const auto place = Tables().configPosition()->GetConfigByID(battle->idPosition);
+    picScene->spriteName = place ? place->picAtPos + "0" : "";
     difficulty->setText(BattleTexts::Difficulty(*battle));
     ShowRovivus();
     ShowPay();
@@ -233,6 +242,8 @@ void MissionInfoView::ShowRovivus() {
 }
 
 void MissionInfoView::ShowPay() {
+    constexpr Color kPays = {0.678f, 1, 0, 0.88f}, kMayPay = {0.8f, 0.8f, 0.8f, 0.88f};
+    rewardClaimable->color = IsFarm() ? kMayPay : kPays;
     CheckChallenge();
     dailyBonus->setActive(battle->biasReward > 1);
     dailyBonusText->setText(format("REWARD x {0}", battle->biasReward));
@@ -316,6 +327,17 @@ void MissionInfoView::OnClickBoostInfo() {
     GUIManager::ShowView("Popup_BoostInfoView");
 }
 
+void MissionInfoView::OnTutorialTrialMissionStep8Click() {
+    const bool isTrial = QSystem::instance()->missiontype() == MissionType::TrialMissionEvent;
+    Handle<TutorialNode> node;
+    if (isTrial && QTutorialManager::isTutorialPlay2()) {
+        node = btnTrialMissionStep8->component<TutorialNode2>();
+    } else if (QTutorialManager::isTutorialPlay()) {
+        node = btnTrialMissionStep8->component<TutorialNodeNew>();
+    }
+    if (node) node->OnClick();
+}
+
 void MissionInfoView::Hide() {
     View::Hide();
     QSystem& system = *QSystem::instance();
@@ -333,12 +355,13 @@ void MissionInfoView::HideMe() {
 }
 
 DESCRIBE(MissionInfoView, View) {
-    FIELDS(missionLabel, missionName, placeName, difficulty, picture, rovivuName, rovivuList, bossMark,
-           cashLbl, txtCashBonusByBooster, dailyBonus, dailyBonusText);
+    FIELDS(missionLabel, missionName, placeName, picScene, difficulty, picture, rovivuName, rovivuList,
+           bossMark, rewardClaimable, cashLbl, txtCashBonusByBooster, dailyBonus, dailyBonusText);
     FIELDS(requiredPower, currentPower, ready, underPowered, upgradeHint, stars, starCount, battleEquipment,
-           boostItemUIList, boosts, startButton, upgradeButton);
-    FIELDS(download, boostX2, bulletRush, go_FarmMode, missionHead, challenInfo);
-    OPERATIONS(OnShopClick, OnClickBoostInfo);
+           boostItemUIList, boosts, startButton, fireLabel, upgradeButton);
+    FIELDS(download, boostX2, bulletRush, go_FarmMode, missionHead, challenInfo,
+           btnTrialMissionStep8);
+    OPERATIONS(OnShopClick, OnClickBoostInfo, OnTutorialTrialMissionStep8Click);
 }
 
 }  // namespace QProject

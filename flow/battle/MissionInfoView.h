@@ -4,6 +4,7 @@
 #include "ui/navigation/View.h"
 
 namespace engine {
+class AtlasImage;
 class Button;
 class Image;
 class Label;
@@ -36,6 +37,8 @@ public:
     void OnStartClick();        ///< asks first when the player is too weak and could change that
     void OnButtonForceStart();  ///< whatever the player's power is
     static bool IsWarning();    ///< the player could raise the power now
+    /// Begins to load the bundle of a cut-scene; answers its name instead while it has to be downloaded.
+    static std::string CheckCutSceneBundle(const std::string& bundle);
 
     // --- What is shown (MissionInfoView.cpp) --------------------------------------------------------------
 
@@ -45,6 +48,7 @@ public:
     void OnUpgradeClick();
     void OnShopClick();
     void OnClickBoostInfo();
+    void OnTutorialTrialMissionStep8Click();
 
     void PreRender() override;
     void Hide() override;
@@ -61,10 +65,12 @@ public:
     Handle<BattlePrepareChallangeCtrl> challenInfo;  ///< also writes the cash
     Handle<Label> missionLabel;                      ///< its number
     Handle<Label> missionName, placeName, difficulty;
+    Handle<AtlasImage> picScene;  ///< of the place
     Handle<ModelPicture> picture;  ///< of the zombie that the player has to expect
     Handle<Label> rovivuName;
     Handle<Label> rovivuList;  ///< the others that come
     Handle<SceneObject> bossMark;
+    Handle<Label> rewardClaimable;  ///< says when the cash is paid
     Handle<Label> cashLbl;
     Handle<Label> txtCashBonusByBooster;
     Handle<SceneObject> dailyBonus;  ///< the battle pays more than others
@@ -82,6 +88,9 @@ public:
     Handle<BoostX2UIController> boostX2;
     Handle<BulletRushBonus> bulletRush;
     Handle<Button> startButton, upgradeButton;
+    Handle<Label> fireLabel;
+
+    Handle<SceneObject> btnTrialMissionStep8;  ///< for the older tutorial of the trial event
 
     Handle<DownloadSceneUGUICtrl> download;  ///< in place of the start button while files are missing
 

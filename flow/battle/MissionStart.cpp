@@ -113,6 +113,12 @@ void MissionInfoView::CheckIfBattleCDN() {
     ShowStart(!download->object().isActiveSelf());
 }
 
+std::string MissionInfoView::CheckCutSceneBundle(const std::string& bundle) {
+    if (!DownloadManager::IsBundleCached(bundle)) return bundle;
+    QSystem::instance()->start(DownloadManager::WaitDownload(bundle));
+    return {};
+}
+
 /// Those of all battles that are downloaded together.
 ModeBundles MissionInfoView::MissingOfMissions() const {
     QSystem& system = *QSystem::instance();

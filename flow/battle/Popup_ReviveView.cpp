@@ -134,6 +134,11 @@ bool Popup_ReviveView::ShowLosses() {
     goPhase2_Title->setText(QUtil::GetString(!hasPoints   ? kTextStreak
                                              : !hasStreak ? kTextPoints
                                                           : kTextBoth));
+    // What stands alone is larger.
+    constexpr float kStreakAlone = 1.7f, kPointsAlone = 1.1f;
+    const auto size = [](bool isAlone, float alone) { return Vector3::one() * (isAlone ? alone : 1); };
+    goPhase2_UltimateStreak_Info->object().setLocalScale(size(!hasPoints, kStreakAlone));
+    goPhase2_EventPoint->setLocalScale(size(!hasStreak, kPointsAlone));
     return hasStreak || hasPoints;
 }
 

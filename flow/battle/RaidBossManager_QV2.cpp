@@ -346,7 +346,6 @@ List<std::string> RaidBossManager_QV2::GetSceneToDownload() {
     return scenes;
 }
 
-/// The cards' bundles are named even when they are there, unless they ship with the game.
 List<std::string> RaidBossManager_QV2::GetListBundleNames() {
     List<std::string> names;
     for (const List<std::string>& half : {GetRovivuToDownload(), GetSceneToDownload()}) {
@@ -354,9 +353,7 @@ List<std::string> RaidBossManager_QV2::GetListBundleNames() {
             if (!names.contains(name)) names.add(name);
         }
     }
-    for (const char* cards : {"CardSystem", "CardAwakenSystem"}) {
-        if (DownloadManager::IsBundleValid(cards)) names.add(cards);
-    }
+    names.addRange(ModeBundles::OfCards());
     return names;
 }
 

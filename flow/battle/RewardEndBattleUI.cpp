@@ -11,6 +11,7 @@
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "core/util/TweenUtil.h"
+#include "data/UserData.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
@@ -170,12 +171,19 @@ void RewardEndBattleUI::ShowSkin(const std::string& key) {
 // --- Doubled for an ad ------------------------------------------------------------------------------------
 
 void RewardEndBattleUI::ShowDoubleReward(const BattleReward& reward, int times) {
-    constexpr float kSeconds = 0.5f;
+    constexpr float kSeconds = 0.5f, kAfterBooster = 1;
     const int cash = reward.cash * times + reward.cashByBoost;
-    txtCashDouble->setText(format("An ad makes it {0}", QUtil::GetStringFormatNum(cash)));
+    const int gold = QSystem::instance()->state.isWin ? reward.gold * times : 0;  // a loss pays no more of it
+    txtCashDouble->setText(cash > 0 ? QUtil::GetStringFormatNum(cash) : "");
+    txtGoldDouble->setText(gold > 0 ? QUtil::GetStringFormatNum(gold) : "");
+    for (const Handle<Label>& amount : {txtCashDouble, txtGoldDouble})
+        amount->object().parent()->setActive(!amount->text().empty());
     doubleReward->setActive(true);
     doubleReward->setLocalScale({1, 0, 1});
-    tweenScale(doubleReward, {kSame, 1, kSame}, kSeconds).realTime();
+    const Booster* booster =
+        QSystem::instance()->userData.BoosterManager.DicBooster().find(BoosterType::Cash);
+    const float wait = booster && booster->RemainItems >= 1 ? kAfterBooster : 0;
+    tweenScale(doubleReward, {kSame, 1, kSame}, kSeconds).delay(wait).realTime();
 }
 
 void RewardEndBattleUI::HideDoubleReward() {
@@ -202,7 +210,7 @@ DESCRIBE(BattleRewardItem, Component) {
 
 DESCRIBE(RewardEndBattleUI, Component) {
     FIELDS(cash, gold, skin, box, token, seasonPass, headShotMaster, bulletRush, survivalCup, scroll,
-           doubleReward, txtCashDouble);
+           doubleReward, txtCashDouble, txtGoldDouble);
 }
 
 }  // namespace QProject

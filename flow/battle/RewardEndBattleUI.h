@@ -48,7 +48,7 @@ public:
     Handle<BattleRewardItem> seasonPass, headShotMaster, bulletRush, survivalCup;
     Handle<ControlResult_Scroll> scroll;  ///< their bar
     Handle<SceneObject> doubleReward;     ///< the offer to double it for an ad
-    Handle<Label> txtCashDouble;
+    Handle<Label> txtCashDouble, txtGoldDouble;  ///< what it would be then, each beside its icon
 
     void ShowReward(const BattleReward& reward, const List<EventScore>& scores);
     void ShowBoxReward(const Handle<Sprite>& picture);

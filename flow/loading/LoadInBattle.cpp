@@ -8,6 +8,9 @@
 #include "config/missions/ConfigMission.h"
 #include "config/zombies/ConfigRovivu.h"
 #include "core/definitions/GameState.h"
+#include "core/definitions/QDefine.h"
+#include "core/definitions/RovivuModel.h"
+#include "core/loading/TransitionManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
@@ -20,7 +23,9 @@
 #include "engine/ui/Box.h"
 #include "engine/ui/Label.h"
 #include "flow/loading/ViewBoss.h"
+#include "net/bundles/DownloadManager.h"
 #include "ui/widgets/preview/ModelPicture.h"
+#include "zombies/normal/RovivuNormalNew.h"
 #include "zombies/pool/RovivuPreview.h"
 
 namespace QProject {
@@ -34,14 +39,14 @@ struct Queue {
     std::optional<MissionType> kind;
     List<int> zombies;               ///< the front one is the next
     OrderedMap<int, int> nextPoint;  ///< of each zombie
+    int indexQueue = 0;              ///< place of the last one that a battle brought
 };
 
 Queue& CurrentQueue() {
     Queue& queue = sessionState<Queue>();
     const MissionType kind = QSystem::instance()->missiontype();
     if (queue.kind == kind) return queue;
-    queue = {};
-    queue.kind = kind;
+    queue = {.kind = kind, .zombies = {}, .nextPoint = {}, .indexQueue = queue.indexQueue};
     if (const auto table = ConfigManager::instance().ConfigBeforeLoading()) {
         for (const auto& row : table->records) queue.zombies.add(row->RovivuID);
     }
@@ -81,11 +86,12 @@ Shared<ConfigBeforeLoadingRecord> LoadInBattle::GetConfigBeforeLoadingRecord() {
     const Shared<BattleConfig> battle = ChosenBattle();
     if (!table || !battle) return nullptr;
     if (const auto own = OwnRow(battle)) return own;
-    const List<int>& queue = CurrentQueue().zombies;
-    if (queue.empty()) return nullptr;
-    const List<int> zombies = ZombiesOf(*battle);
-    const int* next = queue.find([&](int id) { return zombies.contains(id); });
-    return table->GetConfigBeforeLoadingByRovivuIDID(next ? *next : queue.first());
+    Queue& queue = CurrentQueue();
+    if (queue.zombies.empty()) return nullptr;
+    const List<int> brought = ZombiesOf(*battle);
+    const int next = queue.zombies.findIndex([&](int id) { return brought.contains(id); });
+    if (next >= 0) queue.indexQueue = next;
+    return table->GetConfigBeforeLoadingByRovivuIDID(queue.zombies[queue.indexQueue]);
 }
 
 int LoadInBattle::Show() {
@@ -101,32 +107,70 @@ int LoadInBattle::Show() {
     viewBoss->object().setActive(hasBoss);
     rovivuName->object().setActive(!hasBoss);
     if (hasBoss) {
+        if (const auto cover = TransitionManager::Instance())
+            cover->SetupDefaultFadingTexture(nullptr, false);
         viewBoss->Init(*battle);
-        ShowRovivu(battle->bossID);
+        Introduce(battle->bossID, nullptr);
         return 0;
     }
     const Shared<ConfigBeforeLoadingRecord> row = GetConfigBeforeLoadingRecord();
-    ShowRovivu(row ? row->RovivuID : 0);
-    if (row) ShowPoint(*row);
+    Introduce(row ? row->RovivuID : 0, row);
     return 0;
+}
+
+// --- Files that didn't ship with the game -----------------------------------------------------------------
+
+namespace {
+
+List<std::string> BundlesOf(const RovivuRecord& zombie) {
+    const auto model = RovivuModel(zombie.rovivuType);
+    List<std::string> names;
+    if (!zombie.EquipmentIDs.empty()) names.add("RovivuEquipment_New");
+    if (const char* raid = QDefine::CDN_ROVIVU_RAIDBOSS.find(model)) {
+        names.add(raid);
+    } else if (!zombie.bundleName.empty()) {
+        names.addRange(List<std::string>{zombie.bundleName, std::string(RovivuNormalNew::AnimatorBundle)});
+    }
+    names.removeWhere([](const std::string& name) { return !DownloadManager::IsBundleValid(name); });
+    return names;
+}
+
+}  // namespace
+
+void LoadInBattle::Introduce(int id, const Shared<ConfigBeforeLoadingRecord>& row) {
+    const Shared<RovivuRecord> zombie = QSystem::instance()->GetConfigRovivu()->GetRovivuRecord(id);
+    rovivuName->setText(zombie ? toUpper(zombie->name) : "");
+    destroy(model);
+    waiting.stop();
+    if (!zombie) return;
+    listBundleNeed = BundlesOf(*zombie);
+    if (listBundleNeed.empty()) return ShowRovivu(*zombie, row);
+    waiting = start(IntroduceWhenThere(zombie, row));
+}
+
+Routine LoadInBattle::IntroduceWhenThere(Shared<RovivuRecord> zombie, Shared<ConfigBeforeLoadingRecord> row) {
+    for (const std::string& name : listBundleNeed) DownloadManager::StartDownload(name);
+    for (const std::string& name : List(listBundleNeed)) {
+        const std::function<bool()> isThere = [&name] { return bool(DownloadManager::GetWWW(name)); };
+        co_await until(isThere);
+    }
+    ShowRovivu(*zombie, row);
 }
 
 // --- What is seen -----------------------------------------------------------------------------------------
 
-void LoadInBattle::ShowRovivu(int id) {
-    const auto table = ConfigManager::instance().configRovivu();
-    const auto zombie = table ? table->GetRovivuRecord(id) : nullptr;
-    rovivuName->setText(zombie ? toUpper(zombie->name) : "");
-    destroy(model);
-    model = zombie ? RovivuPreview::Show(*picture, *zombie) : nullptr;
+void LoadInBattle::ShowRovivu(const RovivuRecord& zombie, const Shared<ConfigBeforeLoadingRecord>& row) {
+    model = RovivuPreview::Show(*picture, zombie);
+    if (row) ShowPoint(*row);
 }
 
+/// From the second round on, each round begins with the second point.
 void LoadInBattle::ShowPoint(const ConfigBeforeLoadingRecord& row) {
     OrderedMap<int, int>& points = CurrentQueue().nextPoint;
     int point = points.get(row.RovivuID);
     for (int tries = 0; tries < kPoints && !row.IndexAvaliable(point); ++tries) point = (point + 1) % kPoints;
     if (!row.IndexAvaliable(point)) return;
-    points.set(row.RovivuID, (point + 1) % kPoints);
+    points.set(row.RovivuID, point + 1);
     List<int>& queue = CurrentQueue().zombies;
     if (queue.remove(row.RovivuID)) queue.add(row.RovivuID);
 

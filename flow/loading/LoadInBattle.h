@@ -3,6 +3,7 @@
 #include "core/Game.h"
 #include "engine/math/Vector3.h"
 #include "engine/object/Component.h"
+#include "engine/routine/Routine.h"
 
 namespace engine {
 class Box;
@@ -15,6 +16,7 @@ class ModelPicture;
 class ViewBoss;
 struct BattleConfig;
 struct ConfigBeforeLoadingRecord;
+struct RovivuRecord;
 
 /// Introduces a zombie of the coming battle while that loads, with one of its strong or weak points. Each
 /// time that it comes up it shows the next one.
@@ -40,9 +42,13 @@ public:
     static Shared<ConfigBeforeLoadingRecord> GetConfigBeforeLoadingRecord();
 
 private:
-    void ShowRovivu(int id);
+    void Introduce(int id, const Shared<ConfigBeforeLoadingRecord>& row);
+    Routine IntroduceWhenThere(Shared<RovivuRecord> zombie, Shared<ConfigBeforeLoadingRecord> row);
+    void ShowRovivu(const RovivuRecord& zombie, const Shared<ConfigBeforeLoadingRecord>& row);
     void ShowPoint(const ConfigBeforeLoadingRecord& row);
 
+    List<std::string> listBundleNeed;  ///< without which the zombie can't be shown
+    RoutineHandle waiting;             ///< for these
     Handle<SceneObject> model, HintTarget;
     int leftRight = 0;
 };

@@ -48,14 +48,13 @@ void LoadOutBattle::Show(int forcedConfigAfterLoading) {
     const auto rowOf = [&](int id) { return table ? table->GetConfigAfterLoadingByID(id) : nullptr; };
     CheckMissionType();
     object().setActive(true);
-    description->setText("");
-    ShowPicture("", "");
     const bool isForced = forcedConfigAfterLoading != 0;
     QSystem& system = *QSystem::instance();
     const auto battle = system.GetConfigByID(std::max(system.state.curBattleIDSelect, 1));
     Shared<ConfigAfterLoadingRecord> row = isForced ? rowOf(forcedConfigAfterLoading)
                                            : battle ? rowOf(battle->battleInfoID)
                                                     : nullptr;
+    HideAll();
     // One that can't be shown makes room for the next.
     for (int tries = listBattleInfoIDQueue.size(); tries >= 0; --tries) {
         if (!row && !listBattleInfoIDQueue.empty()) row = rowOf(listBattleInfoIDQueue.first());
@@ -63,6 +62,7 @@ void LoadOutBattle::Show(int forcedConfigAfterLoading) {
         listBattleInfoIDQueue.remove(row->BattleInfoID);
         listBattleInfoIDQueue.add(row->BattleInfoID);
         if (MyShow(*row)) break;
+        HideAll();
         row = nullptr;
     }
     if (isForced) return;  // the battle is still to come
@@ -73,20 +73,35 @@ void LoadOutBattle::Show(int forcedConfigAfterLoading) {
 
 // --- What is seen -----------------------------------------------------------------------------------------
 
+void LoadOutBattle::HideAll() {
+    description->setText("");
+    gunName->object().setActive(false);
+    for (const LoadOutTypeGameobject& one : loadOutTypeGameobjects) one.gameobject->setActive(false);
+}
+
+const LoadOutTypeGameobject& LoadOutBattle::GetLoadOutTypeGameobject(LoadOutBattleType type) const {
+    const auto* found = loadOutTypeGameobjects.find([&](const auto& one) { return one.loadOutType == type; });
+    return found ? *found : loadOutTypeGameobjects.first();
+}
+
 /// False when there is nothing to show: the player has everything, or the thing doesn't exist.
 bool LoadOutBattle::MyShow(const ConfigAfterLoadingRecord& row) {
-    const auto kind = LoadOutBattleType(row.LoadOutBattleType);
+    const LoadOutTypeGameobject& seen = GetLoadOutTypeGameobject(LoadOutBattleType(row.LoadOutBattleType));
+    const LoadOutBattleType kind = seen.loadOutType;
+    seen.gameobject->setActive(true);
     const auto guns = ConfigManager::instance().configItem();
     description->setText(row.KeyResourceString ? QUtil::GetString(row.KeyResourceString) : "");
-    ShowPicture("", "");
     switch (kind) {
         case LoadOutBattleType::Gun:
         case LoadOutBattleType::ShowBuyGun: {
             const auto gun = guns ? guns->GetConfigByName(row.PicName) : nullptr;
             if (!gun) return false;
+            if (kind == LoadOutBattleType::ShowBuyGun) {
+                ShowPicture(QUtil::GetString(gun->idName), row.PicName);
+                return true;
+            }
             const bool isNew = !QSystem::instance()->userData.Inventory().contains(gun->idItem);
-            const bool isMeant = isNew || row.IsForce != 0 || kind == LoadOutBattleType::ShowBuyGun;
-            return isMeant ? ShowGun(*gun) : SuggestGun();
+            return isNew || row.IsForce != 0 ? ShowGun(*gun) : SuggestGun();
         }
         case LoadOutBattleType::GunSkin:
         case LoadOutBattleType::GunSkinGold: {
@@ -109,21 +124,18 @@ bool LoadOutBattle::ShowCard(int id) {
     const auto cards = ConfigManager::instance().ConfigCard();
     const auto card = cards ? cards->GetConfigById(id) : nullptr;
     if (!card || !CardSystemController::Unlocked()) return false;
-    loadingCard->object().setActive(true);
     loadingCard->Init(*card);
     return true;
 }
 
 void LoadOutBattle::ShowPicture(const std::string& name, const std::string& sprite) {
-    loadingCard->object().setActive(false);
-    gunName->setText(toUpper(name));
-    gunName->object().setActive(!name.empty());
-    gunPic->object().setActive(!sprite.empty());
-    if (!sprite.empty()) GUIManager::LoadSpriteGunOrSkin(gunPic, sprite);
+    gunName->setText(name);
+    gunName->object().setActive(true);
+    GUIManager::LoadSpriteGunOrSkin(gunPic, sprite);
 }
 
 bool LoadOutBattle::ShowGun(const ItemConfig& gun) {
-    ShowPicture(QUtil::GetString(gun.idName), gun.picName);
+    ShowPicture(toUpper(QUtil::GetString(gun.idName)), gun.picName);
     return true;
 }
 
@@ -157,7 +169,7 @@ bool LoadOutBattle::ShowSkin(const std::string& picName, int skin) {
     const auto skins = ConfigManager::instance().configItemSkin();
     const auto row = skins ? skins->GetSkinRecord(picName, skin) : nullptr;
     if (!row) return false;
-    ShowPicture(QUtil::GetString(row->nameID), picName + "_" + std::to_string(skin));
+    ShowPicture(toUpper(QUtil::GetString(row->nameID)), picName + "_" + std::to_string(skin));
     return true;
 }
 
@@ -194,8 +206,11 @@ bool LoadOutBattle::SuggestSkin(bool isGold) {
     return ShowSkin(skin->picName, skin->skinIndex);
 }
 
+DESCRIBE(LoadOutTypeGameobject) {
+    FIELDS(loadOutType, gameobject);
+}
 DESCRIBE(LoadOutBattle, Component) {
-    FIELDS(description, gunPic, gunName, loadingCard);
+    FIELDS(loadOutTypeGameobjects, description, gunPic, gunName, loadingCard);
 }
 
 }  // namespace QProject

@@ -11,8 +11,15 @@ class Label;
 namespace QProject {
 
 class LoadingCard;
+enum class LoadOutBattleType : std::int32_t;
 struct ConfigAfterLoadingRecord;
 struct ItemConfig;
+
+/// What is seen beside the text of a kind of hint.
+struct LoadOutTypeGameobject {
+    LoadOutBattleType loadOutType{};
+    Handle<SceneObject> gameobject;
+};
 
 /// What the player sees on the way back to the map: a hint, or a gun or skin that he doesn't have yet. What
 /// was shown comes again after all others.
@@ -21,6 +28,7 @@ public:
     static constexpr int MaxNumberScan = 5;  ///< guns among which one is suggested
 
     // Set in the template.
+    List<LoadOutTypeGameobject> loadOutTypeGameobjects;  ///< the first one also stands for kinds without any
     Handle<Label> description;
     Handle<Image> gunPic;
     Handle<Label> gunName;
@@ -32,6 +40,8 @@ public:
 
 private:
     void CheckMissionType();
+    void HideAll();
+    const LoadOutTypeGameobject& GetLoadOutTypeGameobject(LoadOutBattleType type) const;
     bool MyShow(const ConfigAfterLoadingRecord& row);
     bool ShowGun(const ItemConfig& gun);
     bool SuggestGun();

@@ -65,7 +65,7 @@ void ControlMapHelper::ShowIconAchivement(bool isShown) {
     Send(ControlMapAction::ShowIconAchivement, {format("value={0}", isShown)});
 }
 void ControlMapHelper::ToggleMainMenu(bool isShown) {
-    Send(ControlMapAction::ToggleMainMenu, {format("value={0}", isShown)});
+    Send(ControlMapAction::ToggleMainMenu, {format("active={0}", isShown)});
 }
 void ControlMapHelper::SetIsOpenningDailyPack(bool isOpen) {
     Send(ControlMapAction::IsOpenningDailyPack, {format("value={0}", isOpen)});
@@ -81,6 +81,9 @@ void ControlMapHelper::SetIsOpenningSpecialOffers(bool isOpen) {
 }
 void ControlMapHelper::SetIsOpenningEventRewards(bool isOpen) {
     Send(ControlMapAction::IsOpenningEventRewards, {format("value={0}", isOpen)});
+}
+void ControlMapHelper::SetIsOpenningEventPopup(bool isOpen) {
+    Send(ControlMapAction::IsOpenningEventPopup, {format("value={0}", isOpen)});
 }
 void ControlMapHelper::SetWaitForPopupLoadData(bool waits) {
     Send(ControlMapAction::WaitForPopupLoadData, {format("value={0}", waits)});
@@ -111,6 +114,37 @@ void ControlMapHelper::ShowBattleNotification() {
     Tell(ControlMapAction::ShowBattleNotification);
 }
 
+// --- Commands that nothing answers any more ---------------------------------------------------------------
+
+void ControlMapHelper::ActiveTriggerPromo(bool isCrtPackExpired) {
+    Send(ControlMapAction::ActiveTriggerPromo, {format("value={0}", isCrtPackExpired)});
+}
+void ControlMapHelper::QuickPlayX(bool showmissioninfo) {
+    Send(ControlMapAction::QuickPlayX, {format("value={0}", showmissioninfo)});
+}
+void ControlMapHelper::AddEndlessBoost(BoostItems boost) {
+    Send(ControlMapAction::AddEndlessBoost, {format("boost={0}", int(boost))});
+}
+void ControlMapHelper::delayToTryOpenEventPackSaleoff(float delay) {
+    Send(ControlMapAction::DelayToTryOpenEventPackSaleoff, {format("value={0}", delay)});
+}
+void ControlMapHelper::BattleSniper(int idMark) {
+    Send(ControlMapAction::BattleSniper, {format("idMark={0}", idMark)});
+}
+
+Routine ControlMapHelper::AddRaidbossIconWhenBigMapEnable() {
+    co_await nextFrame();
+    Tell(ControlMapAction::AddRaidbossIcon);
+}
+Routine ControlMapHelper::AddEndlessIconWhenBigMapEnable() {
+    co_await nextFrame();
+    Tell(ControlMapAction::AddEndlessIcon);
+}
+Routine ControlMapHelper::AddP2PIconWhenBigMapEnable() {
+    co_await nextFrame();
+    Tell(ControlMapAction::AddP2PIcon);
+}
+
 // --- The bar above it -------------------------------------------------------------------------------------
 
 namespace {
@@ -121,6 +155,7 @@ void TellTopBar(std::string_view action, const List<std::string>& parameters = {
 
 void ControlMapHelper::CheckTutorial() {
     TellTopBar("CheckTutorial");
+    Tell(ControlMapAction::InitTutorialNodes);
 }
 void ControlMapHelper::ToggleTopbar(bool active) {
     TellTopBar("Toggle", {format("active={0}", active)});
@@ -145,6 +180,9 @@ void ControlMapHelper::RankMoveAllOut() {
 }
 void ControlMapHelper::FreeCashOpen() {
     TellTopBar("FreeCashOpen");
+}
+void ControlMapHelper::FreeCashOpenLoading(bool isShow) {
+    TellTopBar("FreeCashOpenLoading", {format("isShow={0}", isShow)});
 }
 void ControlMapHelper::UpdateGoldAndCash() {
     TellTopBar("UpdateGoldAndCash");

@@ -8,6 +8,8 @@
 
 namespace QProject {
 
+enum class BoostItems : std::int32_t;
+
 /// Commands the world map and the bar above it, without knowing them. While they aren't there nothing
 /// happens.
 class ControlMapHelper {
@@ -44,11 +46,10 @@ public:
     static void SetIsOpenningRecommendPack(bool isOpen);
     static void SetIsOpenningSpecialOffers(bool isOpen);
     static void SetIsOpenningEventRewards(bool isOpen);
+    static void SetIsOpenningEventPopup(bool isOpen);
     static void AddMoreClickCash() { Tell(ControlMapAction::AddMoreClickCash); }
     static void AddMoreClickGold() { Tell(ControlMapAction::AddMoreClickGold); }
     static void SetSpriteIconEvent(const Handle<Sprite>& icon);
-    static void CheckShowEventSegmentLTV() { Tell(ControlMapAction::CheckShowEventSegmentLTV); }
-    static void Sniperhandler() { Tell(ControlMapAction::Sniperhandler); }
 
     // Popups of the map wait while one of these is set.
     static void SetWaitForPopupLoadData(bool waits);  ///< the player is asked about a cloud save
@@ -64,6 +65,45 @@ public:
     static void HideFirstPurchasePackBtn() { Tell(ControlMapAction::HideFirstPurchasePackBtn); }
     static void CancelPopupSpecialOfferRunning() { Tell(ControlMapAction::CancelPopupSpecialOfferRunning); }
 
+    // --- Commands that nothing answers any more -----------------------------------------------------------
+
+    static void CheckNewPromoDelay() { Tell(ControlMapAction::CheckNewPromoDelay); }
+    static void ActiveTriggerPromo(bool isCrtPackExpired);
+    static void QuickPlayX(bool showmissioninfo);
+    static void CheckToShowBoostTrailOnWM() { Tell(ControlMapAction::CheckToShowBoostTrailOnWM); }
+    static void RemoveNoReloadTrialIcon() { Tell(ControlMapAction::RemoveNoReloadTrialIcon); }
+    static void RemoveSniperIcon() { Tell(ControlMapAction::RemoveSniperIcon); }
+    static void InitIconTrialMission() { Tell(ControlMapAction::InitIconTrialMission); }
+    static void ZoomAfterTutorial() { Tell(ControlMapAction::ZoomAfterTutorial); }
+    static void AddEndlessBoost(BoostItems boost);
+    static void delayToTryOpenEventPackSaleoff(float delay);
+    // Icons of modes, which the map adds in the next frame. Whoever calls one starts it.
+    static Routine AddRaidbossIconWhenBigMapEnable();
+    static Routine AddEndlessIconWhenBigMapEnable();
+    static Routine AddP2PIconWhenBigMapEnable();
+    // Buttons of events and offers.
+    static void DownloadAllEvent() { Tell(ControlMapAction::DownloadAllEvent); }
+    static void CheckShowBtnEvent() { Tell(ControlMapAction::CheckShowBtnEvent); }
+    static void CheckShowBtnOfferCampaignEvent() { Tell(ControlMapAction::CheckShowBtnOfferCampaignEvent); }
+    static void CheckShowBtnMystery() { Tell(ControlMapAction::CheckShowBtnMystery); }
+    static void CheckNotiGroupEvent() { Tell(ControlMapAction::CheckNotiGroupEvent); }
+    static void CheckShowEventSegmentLTV() { Tell(ControlMapAction::CheckShowEventSegmentLTV); }
+    static void CheckShowDiamondDealerEvent() { Tell(ControlMapAction::CheckShowDiamondDealer); }
+    static void CheckRecommendPackBtn() { Tell(ControlMapAction::CheckRecommendPackBtn); }
+    static void HideButtonSaleoffEvent() { Tell(ControlMapAction::HideButtonSaleoffEvent); }
+    static void CancelPopupSpecialOfferForm2Running() {
+        Tell(ControlMapAction::CancelPopupSpecialOfferForm2Running);
+    }
+    // Screens that are gone.
+    static void OpenHalloweenEvent() { Tell(ControlMapAction::OpenHalloweenEvent); }
+    static void OpenMysteryEvent() { Tell(ControlMapAction::OpenMysteryEvent); }
+    static void OpenChallenge() { Tell(ControlMapAction::OpenChallenge); }
+    static void OpenCasino() { Tell(ControlMapAction::OpenCasino); }
+    static void OpenARMission() { Tell(ControlMapAction::OpenARMission); }
+    static void OnStartClick() { Tell(ControlMapAction::OnStartClick); }
+    static void Sniperhandler() { Tell(ControlMapAction::Sniperhandler); }
+    static void BattleSniper(int idMark);
+
     // --- The bar above it ---------------------------------------------------------------------------------
 
     static void CheckTutorial();  ///< it looks whether a step of the tutorial needs it
@@ -76,6 +116,7 @@ public:
     static void RankMoveAllIn();
     static void RankMoveAllOut();
     static void FreeCashOpen();
+    static void FreeCashOpenLoading(bool isShow);
     static void UpdateGoldAndCash();
     static void ToggleCashEffect(bool active);
     static void SetNewMailCounter(int counter);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "battle/effects/ambient/MapDressing.h"
 #include "battle/room/RoomMission.h"
 #include "config/ConfigManager.h"
 #include "config/skins/ConfigSkinForSale.h"
@@ -17,6 +18,8 @@
 #include "core/util/QUtil.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
+#include "engine/base/Log.h"
+#include "engine/device/Device.h"
 #include "engine/object/Describe.h"
 #include "engine/routine/Timers.h"
 #include "engine/services/Notifications.h"
@@ -52,6 +55,7 @@
 #include "meta/wheels/WheelPrize.h"
 #include "services/ads/AdsCallbacks.h"
 #include "services/analytics/AppsflyerEventTracking.h"
+#include "services/analytics/FirebaseManager.h"
 #include "services/platform/NotificationManager.h"
 #include "services/platform/QAppLinkManager.h"
 #include "tutorial/QTutorialManager.h"
@@ -273,13 +277,23 @@ void ControlMapView::Hide() {
     HideGroup(*CanvasGroup());
 }
 
+/// The next loading frees what it can, once there is something to keep.
+void ControlMapView::OnMemoryLow() {
+    constexpr int kFirstMission = 11;
+    Wrenkit::Vendors::FirebaseManager::CrashlyticsLog("tq9r: low memory");
+    log::warning("Low memory!");
+    if (system->userData.HighestMissionWonId() >= kFirstMission) system->state.TriggerLowMemory = true;
+}
+
 /// In this run of the game.
 void ControlMapView::VisitFirstTime() {
+    device().memoryLow.add(this, &ControlMapView::OnMemoryLow);
     PromotionSystem::FirstTimeCheckPromo();
     system->CheckNewDayLocal();
     if (ServerConfigManager::IsEnableMailBox())
         GameDirector::Events().HandleEvent(TopHubActionEvent(Query::Create("BeginVisibleOnWorldMap")));
     PassSystem::HasPassEvent(EventID::BATTLEPASS_RAIDBOSS);
+    system->features.isReadyToHandleChallengeMode = true;
     system->CallDoneToLoadGameData();
     system->state.isFirstTimeWorldMap = false;
     if (ServerConfigManager::HaveServerTime())
@@ -352,7 +366,7 @@ void ControlMapView::UpdateWeather() {
 DESCRIBE(ControlMapView, View) {
     FIELDS(obListPos, fixedSlots, city, root, map, dragCtrl, Enviroments_Flame, Enviroments_Snow,
            Enviroments_Cloud, unlock2MissionAt, unlock3MissionAt, mapScaleMin, mapScaleMax, mapScaleOffset,
-           tutorialNode12, tutorialNode40, firstPurchaseBtn);
+           tutorialNode12, tutorialNode40, firstPurchaseBtn, botexture);
     OPERATIONS(Battle, PlayNextMission, RaidBoss, Battle_FarmMode, TowerMode, CardSystem, Shop, OpenShop,
                Payment, OpenStore, AddMoreClickCash, AddMoreClickGold, OpenQuest, Quest, TimingGift, Buff,
                GiftCode, EventRank, Underconstruction, QuitBtnClick, OpenUserProfile, AfkIconClick);

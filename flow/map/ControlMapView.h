@@ -18,6 +18,7 @@ class Button;
 
 namespace QProject {
 
+class BoTextureDu;
 class CityMap;
 class ControlMapDragCtrl;
 class ControlPointMap2DCtrl;
@@ -71,6 +72,7 @@ public:
     Handle<SceneObject> map;         ///< is zoomed
     Handle<ControlMapDragCtrl> dragCtrl;
     Handle<SceneObject> Enviroments_Flame, Enviroments_Snow, Enviroments_Cloud;
+    Handle<BoTextureDu> botexture;  ///< textures of which a battle has no need; may be missing
     int unlock2MissionAt = 0, unlock3MissionAt = 0;  ///< won missions from which so many are shown at once
     Handle<TutorialNode> tutorialNode12, tutorialNode40;  ///< on the way to the armory; may be missing
     float mapScaleMin = 1, mapScaleMax = 1;
@@ -85,6 +87,7 @@ public:
     Handle<ControlPointMap2DCtrl> GetLastWinIcon() const { return lastWinMissionIcon; }
     Handle<ControlPointMap2DCtrl> GetShopBankPoint() const { return PointOf("Payment"); }
     void CheatMission(int mission);  ///< as if all up to it were won
+    void TestInitIconMission();      ///< every mission gets a new place
     void CountBoosterRemainTime();   ///< ends the boosters whose time is over
 
     int lastWinMission = 0;        ///< set by the result of a battle: its icon says goodbye
@@ -99,7 +102,11 @@ public:
     void Battle_FarmMode();
     void TowerMode();
     bool unlockTower = false, unlockFarm = false;  ///< their points are shown, from then on
+    void ForceUnlockTower() { unlockTower = true; }
     void CardSystem();
+    // What a loading would change here. Loadings hide and refresh the map by its game state instead.
+    void LoadingSceneStart();
+    void LoadingSceneEnd();
 
     // --- To other screens (MapShortcuts.cpp) --------------------------------------------------------------
 
@@ -195,6 +202,7 @@ private:
     void OnMissionsChange();
     Routine WhenEnabled();
     void VisitFirstTime();
+    void OnMemoryLow();
     void VisitFromBattle();
     void StartEventsWhenKnown();
     void UpdateWeather();

@@ -19,15 +19,21 @@
 #include "data/SuggestedPower.h"
 #include "data/UserData.h"
 #include "data/weapons/GunSystem.h"
+#include "engine/assets/Assets.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
+#include "engine/drawing/ParticleSystem.h"
 #include "engine/object/Describe.h"
+#include "engine/object/World.h"
+#include "engine/time/Clock.h"
 #include "engine/ui/Box.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "flow/battle/BoosterGroup.h"
 #include "flow/battle/RaidBossManager_QV2.h"
+#include "flow/tower/ModeBundles.h"
 #include "net/bundles/Download.h"
 #include "net/bundles/DownloadManager.h"
 #include "services/analytics/AppsflyerEventTracking.h"
@@ -70,6 +76,14 @@ std::string_view MissionIcon(int difficulty) {
     return difficulty > 0 && difficulty < int(kIcons.size()) ? kIcons[std::size_t(difficulty)] : kIcons[0];
 }
 
+/// Modes that are closed have a dull one.
+std::string IconOf(const MapPoint& point) {
+    const bool isEndless = point.iconName == "IconMapEndless" && point.funcName == "Battle";
+    const bool isChallenge = point.iconName == "IconChallenge" && point.funcName == "Challenge";
+    const bool isClosed = isEndless || (isChallenge && !QSystem::CM_IsActive());
+    return isClosed ? point.iconName + "_disable" : point.iconName;
+}
+
 void SetSprite(const Handle<Image>& image, const Handle<Sprite>& sprite) {
     if (!image) return;
     image->setSprite(sprite);
@@ -110,18 +124,18 @@ void ControlPointMap2DCtrl::SetUp(const MapPoint& point) {
     ShowPower();
     Listen(true);
     SetUpBadges();
-    if (funcName == "RaidBoss") OfferRaidDownload();
+    OfferDownload();
     AddFlows();
 }
 
 void ControlPointMap2DCtrl::ShowIcon(const MapPoint& point) {
     const bool isBoss = point.nameMap == QUtil::GetString(kTextBoss);
     const bool isMission = !point.strMission.empty() && (point.nameMap.empty() || isBoss);
-    std::string icon = point.iconName;
+    std::string icon = IconOf(point);
     Handle<Sprite> sprite = GUIManager::GetSpriteBase(icon);
     if (isMission && isBoss) {
         sprite = GUIManager::GetSpriteBase(icon = "btn_battle_boss");
-    } else if (!isMission && !sprite) {
+    } else if (!sprite) {
         sprite = GUIManager::GetSpriteBase(icon = MissionIcon(point.difficultInfo));
     }
     SetSprite(pic, sprite);
@@ -158,18 +172,46 @@ void ControlPointMap2DCtrl::ShowPower() {
         format("{0} ({1}%)", DoubleExtensions::ConvertNumericOutBattleWithOutDot(asked), percent));
 }
 
-void ControlPointMap2DCtrl::OfferRaidDownload() {
-    RaidBossManager_QV2::IsBundleDownloaded() = RaidBossManager_QV2::HasAllBundles();
-    const Handle<Download> download = object().componentBelow<Download>(Include::Inactive);
-    if (!download) return;
-    if (RaidBossManager_QV2::IsBundleDownloaded()) return download->Disable();
-    List<std::string> bundles = RaidBossManager_QV2::GetListBundleNames();
-    download->DownloadBundle(bundles, [bundles] {
-        AppsflyerEventTracking::TrackEventDownloadEnd(0, clock().realTime(), "RAID",
-                                                      DownloadManager::GetTotalSize(bundles));
-        RaidBossManager_QV2::IsBundleDownloaded() = true;
-    });
+// --- Files that a feature needs ---------------------------------------------------------------------------
+
+namespace {
+
+std::string_view TrackedName(std::string_view function) {
+    return function == "CardSystem"  ? "CARD"
+           : function == "RaidBoss"  ? "RAID"
+           : function == "TowerMode" ? "TOWER"
+                                     : "";
 }
+
+}  // namespace
+
+void ControlPointMap2DCtrl::TrackDownloadStart(std::string_view function) {
+    if (const std::string_view feature = TrackedName(function); !feature.empty())
+        AppsflyerEventTracking::TrackEventDownloadStart(0, clock().realTime(), feature);
+}
+
+void ControlPointMap2DCtrl::HandleDownloadDone(std::string_view function, const List<std::string>& bundles) {
+    if (const std::string_view feature = TrackedName(function); !feature.empty()) {
+        AppsflyerEventTracking::TrackEventDownloadEnd(0, clock().realTime(), feature,
+                                                      DownloadManager::GetTotalSize(bundles));
+    }
+    if (function == "RaidBoss") RaidBossManager_QV2::IsBundleDownloaded() = true;
+}
+
+/// Those of tower and farm change with the player; ModeUnlockFlow offers them.
+void ControlPointMap2DCtrl::OfferDownload() {
+    const bool isRaid = funcName == "RaidBoss";
+    if (isRaid) RaidBossManager_QV2::IsBundleDownloaded() = RaidBossManager_QV2::HasAllBundles();
+    List<std::string> bundles = isRaid                     ? RaidBossManager_QV2::GetListBundleNames()
+                                : funcName == "CardSystem" ? ModeBundles::OfCards()
+                                                           : List<std::string>();
+    const Handle<Download> download = object().componentBelow<Download>(Include::Inactive);
+    if (!download || bundles.empty()) return;
+    download->DownloadBundle(
+        bundles, [function = funcName, bundles] { HandleDownloadDone(function, bundles); });
+}
+
+// --- Its parts --------------------------------------------------------------------------------------------
 
 /// Those that the game has, once each.
 void ControlPointMap2DCtrl::AddFlows() {
@@ -187,6 +229,13 @@ void ControlPointMap2DCtrl::AddFlows() {
 void ControlPointMap2DCtrl::started() {
     if (button) button->clicked.add([this] { OnClick(); });
     ActiveWaitingObj(false);
+    if (funcName == "Buff") AddBoosters();
+}
+
+/// Those that the supplies have given and that still last.
+void ControlPointMap2DCtrl::AddBoosters() {
+    const auto boosters = load<SceneObject>("Prefab/UI/BoosterGroup");
+    world().copy(boosters, object())->component<BoosterGroup>()->sizeFilter = true;
 }
 
 void ControlPointMap2DCtrl::enabled() {
@@ -277,11 +326,7 @@ void ControlPointMap2DCtrl::OnClick() {
         if (const auto node = object().componentBelow<TutorialNode>()) node->OnClick();
     }
     const Handle<Download> download = object().componentBelow<Download>(Include::Inactive);
-    if (download && download->OnDownloadClick(true)) {
-        if (funcName == "RaidBoss")
-            AppsflyerEventTracking::TrackEventDownloadStart(0, clock().realTime(), "RAID");
-        return;
-    }
+    if (download && download->OnDownloadClick(true)) return TrackDownloadStart(funcName);
     if (IsBattle(funcName) || funcName == "RaidBoss") QSystem::instance()->SetMissiontype(missiontype);
     if (scriptToInvoke) {
         scriptToInvoke->object().send(funcName, MissionInfoId);
@@ -299,13 +344,17 @@ void ControlPointMap2DCtrl::OnClick() {
 void ControlPointMap2DCtrl::PlayAppearEffect() {
     constexpr float kFrom = 10, kSeconds = 0.5f;
     const Vector3 size = object().localScale();
-    tweenScale(object(), size, kSeconds).from(Vector3::one() * kFrom).realTime();
+    tweenScale(object(), size, kSeconds).from(Vector3::one() * kFrom).realTime().onComplete([this] {
+        if (effAppear) effAppear->play();
+    });
 }
 
 void ControlPointMap2DCtrl::PlayDoneEffect() {
     constexpr float kLarger = 1.25f, kSeconds = 0.5f;
     tweenScale(object(), object().localScale() * kLarger, kSeconds).realTime().onComplete([this] {
-        for (const Handle<SceneObject>& part : object().children()) part->setActive(false);
+        for (const Handle<SceneObject>& part : object().children())
+            part->setActive(effDone && part == effDone->object());
+        if (effDone) effDone->play();
     });
 }
 
@@ -324,8 +373,8 @@ void ControlPointMap2DCtrl::ActiveWaitingObj(bool reqActive) {
 
 DESCRIBE(ControlPointMap2DCtrl, ObjectToPool) {
     FIELDS(funcName, MissionInfoId, pic, halo, iconspecialmission, goPylonMission, txtMission, txtPowerInfo,
-           numR, notifier, blueNotifier, adsNotifier, WaitingObj, goNoServerTime, button, _defaultIconSize,
-           _defaultBossIconSize, _safeAreaIconSize);
+           numR, notifier, blueNotifier, adsNotifier, WaitingObj, goNoServerTime, button, effAppear, effDone,
+           _defaultIconSize, _defaultBossIconSize, _safeAreaIconSize);
     OPERATIONS(OnClick);
 }
 

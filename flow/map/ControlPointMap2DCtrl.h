@@ -11,6 +11,7 @@ namespace engine {
 class Button;
 class Image;
 class Label;
+class ParticleSystem;
 }  // namespace engine
 
 namespace QProject {
@@ -49,6 +50,7 @@ public:
     Handle<SceneObject> WaitingObj;      ///< turns while something is on its way
     Handle<SceneObject> goNoServerTime;  ///< shown while its countdown lacks the time
     Handle<Button> button;
+    Handle<ParticleSystem> effAppear, effDone;  ///< of a new mission and of a won one; features have none
     Vector2 _defaultIconSize = {120, 120}, _defaultBossIconSize = {120, 120}, _safeAreaIconSize = {75, 75};
 
     int idMark = 0;
@@ -62,6 +64,10 @@ public:
     void ActiveWaitingObj(bool reqActive);
     void DetectNotificationShow();  ///< the badges and the text of its feature
 
+    // The files of a feature, for the statistics. Others than cards, raid and tower aren't told.
+    static void TrackDownloadStart(std::string_view function);
+    static void HandleDownloadDone(std::string_view function, const List<std::string>& bundles);
+
     void started() override;
     void enabled() override;
     void destroyed() override;
@@ -70,7 +76,8 @@ private:
     void ShowIcon(const MapPoint& point);
     void ShowLabel();
     void ShowPower();
-    void OfferRaidDownload();
+    void OfferDownload();
+    void AddBoosters();
     void AddFlows();
     void SetUpBadges();
     void Listen(bool listens);

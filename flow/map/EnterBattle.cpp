@@ -3,15 +3,18 @@
 #include <array>
 
 #include "battle/bot/PlayerAutoPlay.h"
+#include "battle/effects/ambient/MapDressing.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/PlayerPrefs.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
+#include "engine/time/Clock.h"
 #include "flow/battle/ControlResult.h"
 #include "flow/map/ControlMapView.h"
 #include "flow/map/ControlPointMap2DCtrl.h"
+#include "flow/map/QRecommend.h"
 #include "flow/map/StartBattleNotification.h"
 #include "flow/unlock/ModeUnlockFlow.h"
 #include "meta/quests/DailyQuestManager.h"
@@ -74,6 +77,26 @@ void StartBattleNotification::ShowMe() {
     if (system.missiontype() == MissionType::Normal) system.IncreaseTrackingTotalMainMissionPlayedCounter(1);
     system.IncreasePlayingBattleCounter();  // some ads and offers come after so many
     system.SwitchState(GameState::GAME_STATE_LOADING_SENCE);
+}
+
+// --- Around a loading -------------------------------------------------------------------------------------
+
+void ControlMapView::LoadingSceneStart() {
+    if (system->state.curSceneID == SceneID::Map) return;
+    system->SetSubMapState(SubMapState::MAP_STATE_NONE);
+    QRecommend::Instance()->HideRecommend();
+}
+
+void ControlMapView::LoadingSceneEnd() {
+    constexpr int kFramesWithoutClick = 10;
+    countFrameClick() = clock().frameNumber() + kFramesWithoutClick;
+    system->state.listBtnBack.clear();
+    if (system->state.curSceneID != SceneID::Map) {
+        if (botexture) botexture->boTexture1();
+        return;
+    }
+    Refresh();
+    Show();
 }
 
 // --- A battle that never finished loading -----------------------------------------------------------------

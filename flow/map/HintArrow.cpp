@@ -13,7 +13,7 @@ bool HintArrow::ShowHint(const Box& target, Side side, int offset) {
     constexpr struct {
         float angle;
         Vector3 way;
-    } kSides[] = {{-90, {-1, 0, 0}}, {180, {0, 1, 0}}, {90, {1, 0, 0}}, {0, {0, -1, 0}}};
+    } kSides[] = {{-90, {-1, 0, 0}}, {180, {0, 1, 0}}, {90, {1, 0, 0}}, {0, {0, -1, 0}}, {}};
     const auto& [angle, way] = kSides[int(side)];
     const float size = way.x != 0 ? target.size().x : target.size().y;
     return Start(target, angle, way * ((_arrow->size().y + size) / 2 + float(offset)));
@@ -37,7 +37,6 @@ bool HintArrow::Start(const Box& target, float angle, const Vector3& way) {
 /// The target's own layout may need some frames.
 Routine HintArrow::Place(float angle, Vector3 way) {
     constexpr int kFrames = 3;
-    constexpr float kSeconds = 0.4f;
     for (int i = 0; i < kFrames; ++i) co_await endOfFrame();
     if (!_rectTarget) co_return;
     const Vector2 size = _rectTarget->box()->size(), pivot = _rectTarget->box()->pivot();
@@ -47,9 +46,14 @@ Routine HintArrow::Place(float angle, Vector3 way) {
     arrow.setPosition(_rectTarget->toWorld(middle));
     arrow.setLocalEulerAngles({0, 0, angle});
     const Vector3 place = arrow.localPosition() + way;
-    const Vector3 farther = place + way.normalized() * (_arrow->size().y / 4);
+    const bool isBeside = way != Vector3();
+    TweenEffect(place, isBeside ? place + way.normalized() * (_arrow->size().y / 4) : Vector3());
+}
+
+void HintArrow::TweenEffect(const Vector3& from, const Vector3& to) {
+    constexpr float kSeconds = 0.4f;
     _arrowTweener.stop();
-    _arrowTweener = tweenLocalPosition(arrow, farther, kSeconds).from(place);
+    _arrowTweener = tweenLocalPosition(_arrow->object(), to, kSeconds).from(from);
     _arrowTweener.ease(Easing::InOutSine).loops(-1, Loop::BackAndForth).realTime();
 }
 

@@ -15,14 +15,16 @@ namespace QProject {
 /// `GUIManager::hintArrow`. Who shows a hint remembers it in the player's `listHintTriggered`.
 class HintArrow : public Component {
 public:
-    enum class Side : std::int32_t { Left = 0, Up = 1, Right = 2, Down = 3 };
+    enum class Side : std::int32_t { Left = 0, Up = 1, Right = 2, Down = 3, None = 4 };
 
     Handle<Box> _arrow;  ///< authored; its picture points upwards
 
     // False, and nothing happens, while it points at something.
-    bool ShowHint(const Box& target, Side side, int offset);  ///< so far away from that side of it
-    bool ShowHint2(const Box& target, float angle);           ///< in that direction, in degrees
+    /// So far away from that side of it; on the target itself without a side.
+    bool ShowHint(const Box& target, Side side, int offset);
+    bool ShowHint2(const Box& target, float angle);  ///< in that direction, in degrees
     void Hide();
+    void TweenEffect(const Vector3& from, const Vector3& to);  ///< it swings between these places
 
     void frame() override;
 

@@ -12,6 +12,7 @@
 #include "engine/object/World.h"
 #include "engine/time/Clock.h"
 #include "engine/tween/Tween.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "flow/battle/RaidBossManager_QV2.h"
 #include "flow/battle/TowerInfoView.h"
@@ -27,8 +28,14 @@
 
 namespace QProject {
 
+/// It lies above all points, and still below the screens that are opened from the map.
 Handle<TutorialHand> ControlMapView::TutorialHand() {
-    if (!hand) hand = QProject::TutorialHand::Create(object());
+    if (hand) return hand;
+    constexpr int kAbovePoints = 109;
+    hand = QProject::TutorialHand::Create(object());
+    const Handle<Canvas> canvas = hand->object().add<Canvas>();
+    canvas->overridesOrder = true;
+    canvas->order = kAbovePoints;
     return hand;
 }
 

@@ -360,6 +360,11 @@ void ControlMapView::CheatMission(int mission) {
     system->SaveGameLocal();
 }
 
+void ControlMapView::TestInitIconMission() {
+    system->userData.DicMissionPos().clear();
+    InitIconMission();
+}
+
 // --- Zoom and drag ----------------------------------------------------------------------------------------
 
 /// At a zoom of 1 the map just covers the screen.

@@ -30,6 +30,14 @@ std::string ModeBundles::SceneAt(int idPosition) {
     return scene ? scene->BundleName : std::string();
 }
 
+ModeBundles::Names ModeBundles::OfCards() {
+    Names names;
+    for (const char* cards : {"CardSystem", "CardAwakenSystem"}) {
+        if (DownloadManager::IsBundleValid(cards)) names.add(cards);
+    }
+    return names;
+}
+
 bool ModeBundles::IsBuiltInGun(int gunId) {
     constexpr std::array kBuiltIn = {4, 7, 25};  // P90, XM1014, Blaster
     return std::ranges::find(kBuiltIn, gunId) != kBuiltIn.end();

@@ -17,6 +17,7 @@ struct ModeBundles {
     static void AddIfMissing(Names& list, const std::string& bundle);
     static bool IsBuiltInGun(int gunId);
     static std::string SceneAt(int idPosition);  ///< the bundle of that place; empty without one
+    static Names OfCards();                      ///< even when they are there, unless they ship with the game
 
     void AddGun(int gunId);  ///< with the skin that the player uses
     void AddCarriedGuns();

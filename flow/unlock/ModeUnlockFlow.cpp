@@ -7,6 +7,7 @@
 #include "engine/object/Describe.h"
 #include "flow/map/ControlMapHelper.h"
 #include "flow/map/ControlMapView.h"
+#include "flow/map/ControlPointMap2DCtrl.h"
 #include "flow/tower/ModeBundles.h"
 #include "net/bundles/Download.h"
 #include "tutorial/QV2TutorialNode.h"
@@ -65,8 +66,12 @@ bool ModeUnlockFlow::TakesClickForDownload() {
     List<std::string> missing = MissingBundles();
     const auto download = object().componentBelow<QProject::Download>(Include::Inactive);
     if (missing.empty() || !download) return false;
-    download->DownloadBundle(missing, {});
-    return download->OnDownloadClick(true);
+    download->DownloadBundle(missing, [function = GetMode().function, missing] {
+        ControlPointMap2DCtrl::HandleDownloadDone(function, missing);
+    });
+    if (!download->OnDownloadClick(true)) return false;
+    ControlPointMap2DCtrl::TrackDownloadStart(GetMode().function);
+    return true;
 }
 
 DESCRIBE(ModeUnlockFlow, IconFlow) {}

@@ -75,6 +75,15 @@ void BuyArrowUI::GiveArrows(int count) {
     User().AmmoInventory().set(gun->gunID, count);
 }
 
+void BuyArrowUI::GiveBack() {
+    const std::optional<Arrows> own = std::exchange(sessionState<Flags>().kept, {});
+    const Handle<PlayerController> player = QSystem::instance()->state.player;
+    const Handle<GunController> gun = player ? player->gun : nullptr;
+    if (!own || !gun) return;
+    gun->SetCurBullet(own->tempCurBullet);
+    User().AmmoInventory().set(gun->gunID, own->tempUserBullet);
+}
+
 void BuyArrowUI::BtnClick_Cancel() {
     if (const Handle<Gameplay> battle = Gameplay::instance()) battle->DisableAllObject();
     Hide();

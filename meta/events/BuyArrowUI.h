@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/object/Component.h"
 #include "engine/session/Session.h"
 #include "ui/older/GuiController.h"
@@ -18,10 +20,8 @@ public:
     static bool& isShowing() { return engine::sessionState<Flags>().isShowing; }
 
     /// What the player had in clip and stock before the event gave its own arrows.
-    static void Keep(int clip, int stock) {
-        engine::sessionState<Flags>().tempCurBullet = clip;
-        engine::sessionState<Flags>().tempUserBullet = stock;
-    }
+    static void Keep(int clip, int stock) { engine::sessionState<Flags>().kept = {{clip, stock}}; }
+    static void GiveBack();  ///< at the end of its battle
 
     // Set in the template.
     Handle<SceneObject> go_convertTicket, go_buyTicket;  ///< with a ticket, and without
@@ -37,9 +37,12 @@ private:
     bool PayGold();
     static void GiveArrows(int count);
 
+    struct Arrows {
+        int tempCurBullet = 0, tempUserBullet = 0;
+    };
     struct Flags {
         bool isShowing = false;
-        int tempCurBullet = 0, tempUserBullet = 0;
+        std::optional<Arrows> kept;
     };
 };
 

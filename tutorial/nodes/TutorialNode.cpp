@@ -196,7 +196,7 @@ bool TutorialNode::Advance(const Course& course) {
 void TutorialNode::AdvanceFirstTable() {
     if (Advance({Tables().configTutorial(), User().tutorialStep, QTutorialManager::nodes(),
                  QTutorialManager::isTutorialPlay()}))
-        ControlMapHelper::Tell(ControlMapAction::ZoomAfterTutorial);
+        ControlMapHelper::ZoomAfterTutorial();
 }
 
 void TutorialNode::FinishStep() {
@@ -297,7 +297,7 @@ void TutorialNodeSniper::LayOut() {
 }
 
 void TutorialNodeSniper::FinishStep() {
-    if (Advance(Table())) ControlMapHelper::Tell(ControlMapAction::ZoomAfterTutorial);
+    if (Advance(Table())) ControlMapHelper::ZoomAfterTutorial();
 }
 
 DESCRIBE(TutorialNode, Component) {

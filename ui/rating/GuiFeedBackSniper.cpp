@@ -70,7 +70,7 @@ void GuiFeedBackSniper::Hide() {
     PopupController::Instance()->Pop(kPauseBeforeNext);
     QSystem::instance()->state.isGameResourceChanged = true;
     QSystem::instance()->SaveGame();
-    ControlMapHelper::Tell(ControlMapAction::RemoveSniperIcon);
+    ControlMapHelper::RemoveSniperIcon();
 }
 
 DESCRIBE(GuiFeedBackSniper, Component) {

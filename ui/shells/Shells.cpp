@@ -108,6 +108,7 @@ constexpr auto kShells = std::to_array<Shell>({
 
     // Older ones, which nothing opens any more.
     {"Popup_BoostEndlessView", Topmost},
+    {"Popup_GroupBoostView", Topmost},
     {"Popup_DiamondDealerView", Topmost},
     {"Screen_BattlePreparationView", Main},
     {"Screen_DroneShopView", Main},

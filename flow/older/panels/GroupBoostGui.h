@@ -1,37 +1,33 @@
 #pragma once
 
+#include "flow/older/panels/TrialBoosts.h"
 #include "meta/older/OlderController.h"
-
-namespace engine {
-class Label;
-}
+#include "ui/navigation/View.h"
 
 namespace QProject {
 
-enum class BoostItems : std::int32_t;
-
-/// Lists the boosts that the player may still try. None are kept any more, and a row without any is hidden.
-class GroupBoostGui : public Component {
+/// The boosts to try, as a dialog of the older map.
+class GroupBoostGui : public TrialBoosts {
 public:
-    // Set in the template. Each count stands in its row.
-    Handle<Label> lbDoubelCash, lbInfinityBullets, lbNoReload, lbUnbreakable;
-    Handle<SceneObject> nothingLeft;  ///< in the place of the rows
-
     void ShowMe(const Parameters& parameters = With());
     void HideMe();
-    void UpdateStatBoost();
-
-    // The rows.
-    void ShowBoostX2Gold();
-    void ShowBoostInfinityBullets();
-    void ShowBoostNoReload();
-    void ShowBoostUnbreakable();
     void Close();
 };
 
 class GroupBoostController : public OlderDialogController<GroupBoostGui> {
 public:
     GroupBoostController() : OlderDialogController("Older/Modes/GroupBoost") {}
+};
+
+/// The same list as a popup: `GUIManager::ShowView(GroupBoostPopup::kScreen)`.
+class GroupBoostPopup : public View {
+public:
+    static constexpr const char* kScreen = "Popup_GroupBoostView";
+
+    Handle<TrialBoosts> boosts;  ///< set in the template
+
+    void PreRender() override { boosts->UpdateStatBoost(); }
+    void OnBack();
 };
 
 }  // namespace QProject

@@ -20,7 +20,6 @@ enum TweenGroup { kMoveIn = 0, kGrowIn = 1, kShrinkOut = 2, kNewRank = 3, kMoveO
 
 constexpr std::string_view kEmptyPart = "E";
 constexpr float kEmptyPartAlpha = 0.01f;  // hidden, but it keeps its place
-constexpr float kPartScale = 2;           // parts are drawn at half their size
 
 void Show(AtlasImage& image, const std::string& spriteName) {
     image.spriteName = spriteName;
@@ -55,7 +54,7 @@ void RankIconControl::PlacePart(AtlasImage& part, const std::string& spriteName,
         part.object().setLocalPosition(Vector3());
     }
     const Handle<Sprite> sprite = part.atlas ? part.atlas->sprite(spriteName) : nullptr;
-    if (sprite) part.box().setSize(sprite->size() * kPartScale);
+    if (sprite) part.box().setSize(sprite->size() * PartScale());
     part.setAlpha(spriteName == kEmptyPart ? kEmptyPartAlpha : 1);
     nameIcon += spriteName;
 }

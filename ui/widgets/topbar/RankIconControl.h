@@ -25,6 +25,9 @@ public:
     void MoveAllIn();
     void MoveAllOut();
 
+protected:
+    virtual float PartScale() const { return 2; }  ///< parts are drawn at half their size
+
 private:
     void PlacePart(AtlasImage& part, const std::string& spriteName, const SceneObject& frame);
 };

@@ -49,7 +49,7 @@ void LegacyCollectionEventButtonCtrl::OnClick() {
 
 void LegacyCollectionEventButtonCtrl::DownloadEvents() {
     DownloadEvent();
-    ControlMapHelper::Tell(ControlMapAction::DownloadAllEvent);
+    ControlMapHelper::DownloadAllEvent();
 }
 
 void LegacyCollectionEventButtonCtrl::DownloadEvent() {

@@ -41,7 +41,7 @@ void OfferCampaignEventButtonCtrl::UpdateDownloadDone() {
     DownloadEventDone();
     EventReady();
     OfferCampaignStatusChange();
-    ControlMapHelper::Tell(ControlMapAction::CheckShowBtnOfferCampaignEvent);
+    ControlMapHelper::CheckShowBtnOfferCampaignEvent();
 }
 
 void OfferCampaignEventButtonCtrl::DownloadEventDone() {

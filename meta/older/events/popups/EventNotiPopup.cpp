@@ -115,6 +115,7 @@ void EventNotiPopup::HasClosed() {
     if (skip->IsCheck()) PlayerPrefs::SetInt(SkipKey(*cacheSignal), 1);
     cacheSignal = nullptr;
     GuiManager::Hide(OlderController<EventNotyPopupController>());
+    ControlMapHelper::SetIsOpenningEventPopup(false);
     PopupController::Instance()->Pop(kPause);
 }
 

@@ -136,7 +136,7 @@ void ItemSkinDetailCtrl::BtnGoClick() {
     if (!SkinRecord) return;
     if (SourceOf(*SkinRecord) == Source::Challenge) {
         GuiChallengeEvent::CurrentIndex() = 0;
-        ControlMapHelper::Tell(ControlMapAction::OpenChallenge);
+        ControlMapHelper::OpenChallenge();
     }
     if (SourceOf(*SkinRecord) == Source::Offer) ControlMapHelper::OpenSale();
 }
