@@ -17,6 +17,7 @@
 #include "config/rewards/RewardTypes.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "display/Window.h"
 #include "engine/assets/Assets.h"
@@ -36,8 +37,12 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "flow/battle/ControlResult.h"
+#include "flow/battle/Popup_ReviveView.h"
 #include "flow/battle/RewardEndBattleUI.h"
+#include "flow/loading/NewLoading.h"
 #include "meta/gifts/GiftRewardData.h"
+#include "meta/passes/PassSystem.h"
+#include "meta/passes/competition/Competitions.h"
 #include "ui/framework/View.h"
 #include "ui/framework/ViewKinds.h"
 #include "ui/framework/ViewManager.h"
@@ -258,6 +263,34 @@ Handle<SceneObject> openResult(bool isWon) {
     return screen;
 }
 
+/// What covers the way into a battle, and back.
+Handle<SceneObject> openLoadingPanel(int battle) {
+    constexpr int kHintWithGun = 907;
+    GUIManager::Instance()->_loading->Show();
+    QSystem::instance()->state.curBattleIDSelect = battle;
+    const Handle<NewLoading> panels = NewLoading::instance();
+    battle > 0 ? panels->LoadInBattle() : panels->ForcedLoadOutBattle(kHintWithGun);
+    return GUIManager::Instance()->_loading->object();
+}
+
+void closeLoadingPanel() {
+    NewLoading::instance()->Hide();
+    GUIManager::Instance()->Dispatch(GUIActionEvent("HideLoading?"));
+}
+
+/// What the player loses with the battle: here a streak alone.
+Handle<SceneObject> openReviveLosses() {
+    GUIManager::ShowView("Popup_ReviveView", With(Popup_ReviveView::Question{}));
+    const Handle<Popup_ReviveView> popup = engine::world().first<Popup_ReviveView>();
+    popup->goPhase1->setActive(false);
+    popup->goPhase2->setActive(true);
+    UserUltimateData& streak = PassSystem::ultimateStreakData();
+    streak.currentStreak = 4;
+    streak.totalStreak = 10;
+    popup->ShowLosses(true, false);
+    return popup->object();
+}
+
 void closeResult() {
     GuiManager::Instance()->uiResultControl->DestroyThisUI();
 }
@@ -321,6 +354,11 @@ std::vector<Gallery::Exhibit> Gallery::allExhibits() {
     exhibits.push_back({"Loading", [] { return openLoading(-1, false); }, closeLoading});
     exhibits.push_back({"LoadingTip", [] { return openLoading(2, false); }, closeLoading});
     exhibits.push_back({"LoadingRaidBoss", [] { return openLoading(-1, true); }, closeLoading});
+    constexpr int kCommonBattle = 3, kBossBattle = 20, kWayBack = 0;
+    exhibits.push_back({"LoadIn", [] { return openLoadingPanel(kCommonBattle); }, closeLoadingPanel});
+    exhibits.push_back({"LoadInBoss", [] { return openLoadingPanel(kBossBattle); }, closeLoadingPanel});
+    exhibits.push_back({"LoadOut", [] { return openLoadingPanel(kWayBack); }, closeLoadingPanel});
+    exhibits.push_back({"ReviveLosses", openReviveLosses, closePopup});
     exhibits.push_back({"IntroLogo", openIntro, [] {}});
     exhibits.push_back({"Intro", openIntro, [] { engine::destroy(engine::world().find("Intro(Clone)")); }});
     for (WidgetExhibit& exhibit : widgetExhibits()) {

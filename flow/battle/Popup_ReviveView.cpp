@@ -117,16 +117,16 @@ void Popup_ReviveView::Answer(std::function<void()> Question::*answer) {
 void Popup_ReviveView::OnClick_GiveUp() {
     constexpr int kTextGiveUp = 5000064;
     const bool isSure = !goPhase1->isActiveSelf() || !ReviveRow();
-    if (isSure || !ShowLosses()) return GiveUpAndClose();
+    const bool hasStreak = UserUltimateData::IsPlaying(), hasPoints = ShowEventPoints();
+    if (isSure || (!hasStreak && !hasPoints)) return GiveUpAndClose();
+    ShowLosses(hasStreak, hasPoints);
     goPhase1->setActive(false);
     goPhase2->setActive(true);
     btnGiveUp_Label->setText(QUtil::GetString(kTextGiveUp));
 }
 
-bool Popup_ReviveView::ShowLosses() {
+void Popup_ReviveView::ShowLosses(bool hasStreak, bool hasPoints) {
     constexpr int kTextBoth = 5000056, kTextStreak = 5000058, kTextPoints = 5000059;
-    const bool hasStreak = UserUltimateData::IsPlaying();
-    const bool hasPoints = ShowEventPoints();
     goPhase2_UltimateStreak->setActive(hasStreak);
     goPhase2_EventPoint->setActive(hasPoints);
     const UserUltimateData& streak = PassSystem::ultimateStreakData();
@@ -139,7 +139,6 @@ bool Popup_ReviveView::ShowLosses() {
     const auto size = [](bool isAlone, float alone) { return Vector3::one() * (isAlone ? alone : 1); };
     goPhase2_UltimateStreak_Info->object().setLocalScale(size(!hasPoints, kStreakAlone));
     goPhase2_EventPoint->setLocalScale(size(!hasStreak, kPointsAlone));
-    return hasStreak || hasPoints;
 }
 
 bool Popup_ReviveView::ShowEventPoints() {

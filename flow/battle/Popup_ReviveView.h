@@ -47,13 +47,14 @@ public:
     void ReviveAndClose() { Answer(&Question::revive); }
     void GiveUpAndClose() { Answer(&Question::dead); }
 
+    void ShowLosses(bool hasStreak, bool hasPoints);  ///< which of the two is lost
+
     void InitUI() override;
     void StartView() override;
 
 private:
     void PayForRevive();
     void Answer(std::function<void()> Question::*answer);
-    bool ShowLosses();
     bool ShowEventPoints();
 
     Question question;

@@ -82,6 +82,17 @@ TEST_F(ResultTest, aWinIsPaidAndStoredAtOnceAndOnlyOnce) {
     EXPECT_EQ(User().playBatleTime, 1);
 }
 
+TEST_F(ResultTest, oneClickTakesOneStep) {
+    battle->WinMarked();
+    session.frames(600);
+    const Handle<ControlResult> result = ControlResult::Instance();
+    EXPECT_EQ(result->lbBtnQuit->text(), "TOUCH TO CONTINUE");
+    EXPECT_EQ(result->lbtitle->object().localScale(), Vector3::one());
+    result->OnCloseClick();
+    EXPECT_EQ(result->lbBtnQuit->text(), "Loading...");
+    EXPECT_EQ(system->state.gameNextState, GameState::GAME_STATE_LOADING_MAP);
+}
+
 TEST_F(ResultTest, aLossPaysAShareAndSaysWhatWouldHelp) {
     ControlResult::rovivuKilled() = 5;
     battle->currBattle->suggestGunPower = 1e9;

@@ -8,6 +8,7 @@
 #include "config/rewards/ConfigMysteryReward.h"
 #include "core/GameDirector.h"
 #include "core/Query.h"
+#include "core/system/ChangeEvents.h"
 #include "core/util/QUtil.h"
 #include "engine/assets/Assets.h"
 #include "engine/ui/Canvas.h"
@@ -19,6 +20,7 @@
 #include "flow/older/endless/EndlessRewardItemCtrl.h"
 #include "flow/older/endless/EndlessView.h"
 #include "flow/older/endless/EndlessViewActionEvent.h"
+#include "flow/older/map/ControlMap2DNotice.h"
 #include "flow/older/mission/ControlMission.h"
 #include "flow/older/preparation/BattlePreparationView.h"
 #include "flow/older/preparation/PlayerNameUICtrl.h"
@@ -324,6 +326,28 @@ TEST_F(OlderModes, theWheelsLastPrizeMayBeTried) {
     trials.Init();
     trials.Init();
     EXPECT_EQ(SkinTrialManager::GetSkinTrialByGunId(gun), 1);
+}
+
+TEST_F(OlderModes, theOlderMapsButtonsSayWhatIsNew) {
+    User().SetCurPromo(0);
+    const Handle<SceneObject> buttons =
+        world().copy(load<SceneObject>("Prefab/UI/Older/Modes/MapButtons"), create("Sheet"));
+    Wait(0.1f);
+    const auto notice = [&](const char* button) {
+        return buttons->find(button)
+            ->componentBelow<ControlMap2DNotice>()
+            ->object()
+            .component<Label>()
+            ->text();
+    };
+    EXPECT_EQ(notice("Store"), "!");
+    EXPECT_FALSE(buttons->find("DoubleCash")->isActive()) << "there is nothing to try";
+    constexpr int kNobodysGun = 9999;
+    User().idGunSale = kNobodysGun;
+    QSystem::instance()->changes.idGunSaleChange.raise();
+    EXPECT_EQ(notice("Weapon"), "Sale");
+    destroy(buttons);
+    QSystem::instance()->changes.idGunSaleChange.raise();  // nobody is left to hear it
 }
 
 TEST_F(OlderModes, aRecommendedQuestLeadsToItsTab) {

@@ -78,6 +78,24 @@ TEST_F(LoadingPanelsTest, aZombieShowsItsPointsInTurn) {
     EXPECT_FALSE(panels->loadOutBattle->object().isActive());
 }
 
+/// The first one is an introduction: later rounds leave it out.
+TEST_F(LoadingPanelsTest, theRoundsOfSixPointsBeginWithTheFirstOnce) {
+    const auto row = before->GetConfigBeforeLoadingByID(1);
+    std::string* const points[] = {&row->StrongPoint1, &row->WeakPoint1,   &row->StrongPoint2,
+                                   &row->WeakPoint2,   &row->StrongPoint3, &row->WeakPoint3};
+    for (int i = 0; i < 6; ++i) *points[i] = "0|Head|" + std::to_string(i);
+    const auto texts = Shared<ConfigResourceString>::make();
+    texts->LoadFromString("id\tVal\n0\t0\n1\t1\n2\t2\n3\t3\n4\t4\n5\t5\n");
+    ConfigManager::instance().Store("ConfigResourceString", Hold(texts));
+    game->state.curBattleIDSelect = 1;
+    std::string order;
+    for (int i = 0; i < 12; ++i) {
+        panels->LoadInBattle();
+        order += panels->loadInBattle->Description[0]->text();
+    }
+    EXPECT_EQ(order, "012345123451");
+}
+
 /// The zombie is chosen while the old screen still fades: its camera must not draw over that.
 TEST_F(LoadingPanelsTest, nothingIsDrawnBeforeTheScreenOpens) {
     const Handle<SceneObject> closed = create("Closed");
@@ -107,6 +125,19 @@ TEST_F(LoadingPanelsTest, ownedGunsGiveWayToOthers) {
     EXPECT_EQ(out.gunName->text(), shown);
     Tip(int(LoadOutBattleType::Gun), "no such gun");
     EXPECT_FALSE(out.gunPic->object().isActive());
+}
+
+TEST_F(LoadingPanelsTest, eachKindOfHintHasItsPicture) {
+    const auto shown = [&](LoadOutBattleType kind) {
+        Tip(int(kind), "");
+        std::string names;
+        for (const LoadOutTypeGameobject& one : panels->loadOutBattle->loadOutTypeGameobjects)
+            if (one.gameobject->isActive()) names += one.gameobject->name();
+        return names;
+    };
+    EXPECT_EQ(shown(LoadOutBattleType::ShowBank), "Bank");
+    EXPECT_EQ(shown(LoadOutBattleType::Control), "Control");
+    EXPECT_EQ(shown(LoadOutBattleType::Rada), "Note") << "the first one stands for those without";
 }
 
 TEST_F(LoadingPanelsTest, tipsThatCannotBeShownEndTheSearch) {

@@ -5,17 +5,21 @@
 #include "config/missions/ConfigPosition.h"
 #include "core/Query.h"
 #include "core/assets/AssetManager.h"
+#include "core/definitions/BoostItems.h"
 #include "core/system/ChangeEvents.h"
 #include "core/system/SystemState.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
+#include "engine/device/Device.h"
 #include "engine/input/Input.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Box.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Label.h"
+#include "flow/battle/BoosterGroup.h"
+#include "flow/battle/BuffDependedUI.h"
 #include "flow/map/CityMap.h"
 #include "flow/map/ControlMapDragCtrl.h"
 #include "flow/map/ControlMapHelper.h"
@@ -26,6 +30,7 @@
 #include "tutorial/QV2TutorialController.h"
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/state/MissionInfoData.h"
+#include "ui/widgets/topbar/TopHubActionEvent.h"
 
 namespace {
 
@@ -195,6 +200,70 @@ TEST_F(WorldMapTest, obeysCommands) {
     QV2TutorialController::IsRunning() = true;
     ControlMapHelper::ShowBattleNotification();
     EXPECT_EQ(PromotionSystem::count_CheckGunRecommend(), 1);
+}
+
+/// What the map and the bar above it are told, in order.
+struct Overheard {
+    List<std::string> commands;
+    void Map(const ControlMapEvent& event) { commands.add(event.QueryStr); }
+    void Bar(const TopHubActionEvent& event) { commands.add("Bar " + event.QueryStr); }
+};
+
+TEST_F(WorldMapTest, commandsCarryTheirParameter) {
+    Overheard heard;
+    GameDirector::Events().AddEventHandler<&Overheard::Map>(&heard);
+    GameDirector::Events().AddEventHandler<&Overheard::Bar>(&heard);
+    ControlMapHelper::OpenChallenge();
+    ControlMapHelper::ToggleMainMenu(true);
+    ControlMapHelper::AddEndlessBoost(BoostItems::DoubleGold);
+    ControlMapHelper::delayToTryOpenEventPackSaleoff(2.5f);
+    ControlMapHelper::FreeCashOpenLoading(false);
+    ControlMapHelper::CheckTutorial();
+    map->start(ControlMapHelper::AddP2PIconWhenBigMapEnable());
+    EXPECT_EQ(
+        heard.commands,
+        (List<std::string>{"OpenChallenge?", "ToggleMainMenu?active=True", "AddEndlessBoost?boost=4",
+                           "DelayToTryOpenEventPackSaleoff?value=2.5", "Bar FreeCashOpenLoading?isShow=False",
+                           "Bar CheckTutorial?", "InitTutorialNodes?"}));
+    session.frame();
+    session.frame();
+    EXPECT_TRUE(heard.commands.contains("AddP2PIcon?"));
+    GameDirector::Events().RemoveEventHandler<&Overheard::Map>(&heard);
+    GameDirector::Events().RemoveEventHandler<&Overheard::Bar>(&heard);
+}
+
+TEST_F(WorldMapTest, memoryIsFreedOnceThereIsProgressToKeep) {
+    game->state.isFirstTimeWorldMap = true;
+    map->Show();
+    user.HighestMissionWonId() = 10;
+    device().memoryLow.raise();
+    EXPECT_FALSE(game->state.TriggerLowMemory);
+    user.HighestMissionWonId() = 11;
+    device().memoryLow.raise();
+    EXPECT_TRUE(game->state.TriggerLowMemory);
+}
+
+/// With the boosters that still last beside them.
+TEST_F(WorldMapTest, theSuppliesTellWhatTheyGave) {
+    map->CheatMission(20);
+    user.BoosterManager.DicBooster().set(
+        BoosterType::Damage, {.BoosterType = BoosterType::Damage, .Value = 0.375f, .RemainItems = 2});
+    session.frames(3);
+    const auto group = map->object().componentBelow<BoosterGroup>(Include::Inactive);
+    ASSERT_TRUE(group);
+    std::string texts;
+    for (const Handle<BuffDependedUI>& booster : group->displayedBoosters)
+        if (booster->IsActive()) texts += booster->txtValue->text();
+    EXPECT_EQ(texts, "+38%");
+    EXPECT_EQ(group->object().box()->lowerLeftOffset().x, 7.5f);
+}
+
+TEST_F(WorldMapTest, allPlacesCanBeDrawnAnew) {
+    map->CheatMission(20);
+    const List<int> before = Missions();
+    map->TestInitIconMission();
+    EXPECT_EQ(Missions(), before);
+    EXPECT_EQ(user.DicMissionPos().size(), before.size());
 }
 
 /// Every popup that closes over the map shows it again. What waits in the queue must outlive that.

@@ -13,6 +13,7 @@
 #include "ui/screens/LogoController.h"
 #include "ui/widgets/UIPopupElement.h"
 #include "ui/widgets/topbar/RankIconControl.h"
+#include "ui/widgets/topbar/RankIconCtrl.h"
 
 namespace {
 
@@ -92,6 +93,28 @@ TEST_F(RankBadge, leavesTowardsTheCentre) {
     EXPECT_FALSE(in->isEnabled());
     badge->MoveAllIn();
     EXPECT_TRUE(in->isEnabled());
+}
+
+TEST_F(RankBadge, canGrowInTheMiddle) {
+    const auto large = create("Badge")->add<RankIconCtrl>();
+    large->goScale = create("Scale")->getOrAdd<Box>();
+    large->goScale->setAnchoredPosition({5, 6});
+    large->canvasGroup = create("Group")->add<CanvasGroup>();
+    large->goCent = create("Centre");
+    large->goCent->setLocalPosition({30, 40, 0});
+    large->created();
+    large->MoveAllIn();
+    EXPECT_EQ(large->goScale->object().localScale(), Vector3::one() * 0.125f);
+    large->MoveAllOut();
+    session.frames(125);
+    EXPECT_EQ(large->goScale->object().localPosition(), Vector3(30, 40, 0));
+    EXPECT_EQ(large->goScale->object().localScale(), Vector3::one());
+    EXPECT_EQ(large->canvasGroup->alpha, 1);
+    session.frames(80);
+    EXPECT_EQ(large->canvasGroup->alpha, 0);
+    large->MoveAllIn();
+    EXPECT_EQ(large->goScale->anchoredPosition(), Vector2(5, 6));
+    EXPECT_EQ(large->canvasGroup->alpha, 1);
 }
 
 TEST(UIPopupElement, closesItsListWhenAnythingElseIsSelected) {
