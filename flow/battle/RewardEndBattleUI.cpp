@@ -15,6 +15,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
+#include "engine/drawing/ParticleSystem.h"
 #include "engine/object/Describe.h"
 #include "engine/tween/Sequence.h"
 #include "engine/ui/Image.h"
@@ -32,6 +33,11 @@ namespace QProject {
 namespace {
 constexpr Color kBoosted = {0.58f, 0.78f, 0.24f, 1};
 constexpr float kCountSeconds = 0.4f;
+
+std::string PercentMore(float rate) {
+    constexpr float kPercent = 100;
+    return format("+{0}%", toInt(roundEven(rate * kPercent)));
+}
 }  // namespace
 
 // --- One thing --------------------------------------------------------------------------------------------
@@ -56,17 +62,23 @@ void BattleRewardItem::CountUp(int from, int to, float seconds) {
     TweenUtil::TweenNum(amount, from, to, seconds);
 }
 
+float BattleRewardItem::BoostRate() const {
+    float rate = 0;
+    for (const BoostRecord& boost : boosts) rate += boost.boostRate;
+    return rate;
+}
+
 void BattleRewardItem::AddBoost(const BoostRecord& boost) {
+    const float before = BoostRate();
     boosts.add(boost);
     ShowBadge();
+    tweenBetween(Handle<Object>(this), before, BoostRate(), kCountSeconds,
+                 [this](float rate) { txtBonus->setText(PercentMore(rate)); });
 }
 
 void BattleRewardItem::ShowBadge() {
-    constexpr float kPercent = 100;
-    float rate = 0;
-    for (const BoostRecord& boost : boosts) rate += boost.boostRate;
-    badge->setActive(rate > 0);
-    txtBonus->setText(format("+{0}%", toInt(roundEven(rate * kPercent))));
+    badge->setActive(BoostRate() > 0);
+    txtBonus->setText(PercentMore(BoostRate()));
 }
 
 void BattleRewardItem::ShowToolTip() {
@@ -187,7 +199,11 @@ void RewardEndBattleUI::ShowDoubleReward(const BattleReward& reward, int times) 
 }
 
 void RewardEndBattleUI::HideDoubleReward() {
-    doubleReward->setActive(false);
+    constexpr float kSeconds = 0.5f;
+    if (!doubleReward->isActive()) return doubleReward->setActive(false);
+    tweenScale(doubleReward, {kSame, 0, kSame}, kSeconds).realTime().onComplete([strip = doubleReward] {
+        strip->setActive(false);
+    });
 }
 
 void RewardEndBattleUI::PlayAnimDoubleCash(const BattleReward& reward, int added) {
@@ -195,11 +211,16 @@ void RewardEndBattleUI::PlayAnimDoubleCash(const BattleReward& reward, int added
     if (reward.cash > 0) cash->AddBoost({BoostType::AdsCash, float(added) / float(reward.cash)});
     cash->CountUp(before, before + added, kCountSeconds);
     SoundManager::PlayAudio2D(EffectID::TitTitTit);
+    fxDoubleRewardLightning->play();
     const Handle<SceneObject> number = &cash->object(), panel = &object();
     Sequence(this)
         .append(tweenScale(number, 1.4f, kCountSeconds).ease(Easing::OutQuad))
         .append(tweenScale(number, 1, 0.35f).ease(Easing::InCirc))
-        .call([] { SoundManager::PlayAudio2D(EffectID::Drop_Down); })
+        .call([this] {
+            SoundManager::PlayAudio2D(EffectID::Drop_Down);
+            fxDoubleRewardLightning->stop();
+            fxDoubleRewardExplode->play();
+        })
         .append(shakePosition(panel, {20, 20, 0}, 0.5f));
 }
 
@@ -210,7 +231,7 @@ DESCRIBE(BattleRewardItem, Component) {
 
 DESCRIBE(RewardEndBattleUI, Component) {
     FIELDS(cash, gold, skin, box, token, seasonPass, headShotMaster, bulletRush, survivalCup, scroll,
-           doubleReward, txtCashDouble, txtGoldDouble);
+           doubleReward, fxDoubleRewardLightning, fxDoubleRewardExplode, txtCashDouble, txtGoldDouble);
 }
 
 }  // namespace QProject

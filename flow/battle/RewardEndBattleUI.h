@@ -9,6 +9,7 @@
 namespace engine {
 class Image;
 class Label;
+class ParticleSystem;
 class Sprite;
 }  // namespace engine
 
@@ -34,6 +35,7 @@ public:
 
 private:
     void ShowBadge();
+    float BoostRate() const;
 
     int base = 0;  ///< without the boosts
     List<BoostRecord> boosts;
@@ -46,9 +48,11 @@ public:
     Handle<BattleRewardItem> cash, gold, skin, box;
     Handle<BattleRewardItem> token;  ///< of the short-time event
     Handle<BattleRewardItem> seasonPass, headShotMaster, bulletRush, survivalCup;
-    Handle<ControlResult_Scroll> scroll;  ///< their bar
-    Handle<SceneObject> doubleReward;     ///< the offer to double it for an ad
-    Handle<Label> txtCashDouble, txtGoldDouble;  ///< what it would be then, each beside its icon
+    Handle<ControlResult_Scroll> scroll;             ///< their bar
+    Handle<SceneObject> doubleReward;                ///< the offer to double it for an ad
+    Handle<ParticleSystem> fxDoubleRewardLightning;  ///< around the cash while it grows ...
+    Handle<ParticleSystem> fxDoubleRewardExplode;    ///< ... and when it lands
+    Handle<Label> txtCashDouble, txtGoldDouble;      ///< what it would be then, each beside its icon
 
     void ShowReward(const BattleReward& reward, const List<EventScore>& scores);
     void ShowBoxReward(const Handle<Sprite>& picture);

@@ -17,6 +17,11 @@ public:
     /// The mission that opens a part of the map, by its name in the table of icons; -1 for an unknown one.
     static int GetMissionUnlockByFunctionName(std::string_view name);
 
+    // These modes are closed for good.
+    static constexpr bool IsEndlessUnlock() { return false; }
+    static constexpr bool IsSideMissionUnlock() { return false; }
+    static constexpr bool IsReadyEventData() { return false; }
+
     static bool& IsLog();  ///< buttons that take the back key say so in the developer's log
 
     // --- The world map ------------------------------------------------------------------------------------

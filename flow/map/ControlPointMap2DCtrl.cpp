@@ -39,6 +39,7 @@
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "tutorial/QTutorialManager.h"
 #include "tutorial/TutorialNodes.h"
+#include "ui/downloads/DownloadSceneCtrl.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/widgets/badges/NotificationDot.h"
 #include "ui/widgets/badges/Notifiers.h"
@@ -207,8 +208,8 @@ void ControlPointMap2DCtrl::OfferDownload() {
                                                            : List<std::string>();
     const Handle<Download> download = object().componentBelow<Download>(Include::Inactive);
     if (!download || bundles.empty()) return;
-    download->DownloadBundle(
-        bundles, [function = funcName, bundles] { HandleDownloadDone(function, bundles); });
+    download->DownloadBundle(bundles,
+                             [function = funcName, bundles] { HandleDownloadDone(function, bundles); });
 }
 
 // --- Its parts --------------------------------------------------------------------------------------------
@@ -369,6 +370,16 @@ void ControlPointMap2DCtrl::ActiveWaitingObj(bool reqActive) {
                       .loops(-1)
                       .realTime();
     }
+}
+
+void ControlPointMap2DCtrl::UpdateDownloadingMissionStatus() {
+    const bool isOlderMode = missiontype == MissionType::Sniper || missiontype == MissionType::Endless;
+    const bool isWaiting = WaitingObj && WaitingObj->isActiveSelf();
+    if (isOlderMode && isWaiting && !DownloadSceneCtrl::IsSceneDownloading()) ActiveWaitingObj(false);
+}
+
+std::string ControlPointMap2DCtrl::FormatRemainTimeString(int hours, int minutes, int seconds) {
+    return format("{0:00} : {1:00} : {2:00}", hours, minutes, seconds);
 }
 
 DESCRIBE(ControlPointMap2DCtrl, ObjectToPool) {

@@ -62,6 +62,8 @@ public:
     void PlayAppearEffect();  ///< of a new mission
     void PlayDoneEffect();    ///< of a won one; it is gone afterwards
     void ActiveWaitingObj(bool reqActive);
+    void UpdateDownloadingMissionStatus();  ///< of the older modes: their scene may have come meanwhile
+    static std::string FormatRemainTimeString(int hours, int minutes, int seconds);  ///< "01 : 30 : 05"
     void DetectNotificationShow();  ///< the badges and the text of its feature
 
     // The files of a feature, for the statistics. Others than cards, raid and tower aren't told.
