@@ -19,6 +19,7 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
+#include "data/UserData.h"
 #include "display/Window.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Error.h"
@@ -40,6 +41,7 @@
 #include "flow/battle/Popup_ReviveView.h"
 #include "flow/battle/RewardEndBattleUI.h"
 #include "flow/loading/NewLoading.h"
+#include "flow/map/ControlMapView.h"
 #include "meta/gifts/GiftRewardData.h"
 #include "meta/passes/PassSystem.h"
 #include "meta/passes/competition/Competitions.h"
@@ -263,6 +265,21 @@ Handle<SceneObject> openResult(bool isWon) {
     return screen;
 }
 
+/// The map of a player who has come far, with boosters from the supplies.
+Handle<SceneObject> openFarMap() {
+    constexpr int kWon = 31;
+    UserData& user = QSystem::instance()->userData;
+    for (const BoosterType kind : {BoosterType::Ammo, BoosterType::Damage, BoosterType::Cash})
+        user.BoosterManager.DicBooster().set(kind, {.BoosterType = kind, .Value = 0.2f, .RemainItems = 3});
+    ControlMapView::instance()->CheatMission(kWon);
+    return ControlMapView::instance()->object();
+}
+
+void closeFarMap() {
+    QSystem::instance()->userData.BoosterManager.DicBooster().clear();
+    ControlMapView::instance()->CheatMission(2);
+}
+
 /// What covers the way into a battle, and back.
 Handle<SceneObject> openLoadingPanel(int battle) {
     constexpr int kHintWithGun = 907;
@@ -359,6 +376,7 @@ std::vector<Gallery::Exhibit> Gallery::allExhibits() {
     exhibits.push_back({"LoadInBoss", [] { return openLoadingPanel(kBossBattle); }, closeLoadingPanel});
     exhibits.push_back({"LoadOut", [] { return openLoadingPanel(kWayBack); }, closeLoadingPanel});
     exhibits.push_back({"ReviveLosses", openReviveLosses, closePopup});
+    exhibits.push_back({"MapOfAFarPlayer", openFarMap, closeFarMap});
     exhibits.push_back({"IntroLogo", openIntro, [] {}});
     exhibits.push_back({"Intro", openIntro, [] { engine::destroy(engine::world().find("Intro(Clone)")); }});
     for (WidgetExhibit& exhibit : widgetExhibits()) {
