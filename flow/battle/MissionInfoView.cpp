@@ -25,6 +25,7 @@
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
 #include "engine/time/Clock.h"
+#include "engine/tween/TweenComponent.h"
 #include "engine/ui/AtlasImage.h"
 #include "engine/ui/Bar.h"
 #include "engine/ui/Control.h"
@@ -137,6 +138,10 @@ void MissionInfoView::PreRender() {
     TutorialNode::Attach<TutorialNode2>(startButton->object(), kSecondStartControl);
     TutorialNode::Attach<TutorialNode2>(*btnTrialMissionStep8, kTrialControl);
     ShowMissionInfo();
+    PlayIntroAnim = [this] {
+        constexpr int kAppearance = 1;
+        playTweens(*panel, kAppearance);
+    };
     GUIManager::UIState()->MissionInfoData->ReadForPlay = battle && !download->object().isActiveSelf();
 }
 
