@@ -6,16 +6,21 @@
 #include "battle/Gameplay.h"
 #include "battle/bot/PlayerAutoPlay.h"
 #include "battle/room/RoomMission.h"
+#include "config/missions/ConfigBattle.h"
 #include "core/definitions/GameState.h"
 #include "core/loading/LoadingManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "data/weapons/GunSystem.h"
 #include "engine/base/Log.h"
 #include "engine/object/World.h"
 #include "engine/time/Clock.h"
+#include "flow/battle/BattleReport.h"
 #include "flow/battle/ControlResult.h"
 #include "flow/battle/Popup_ReviveView.h"
 #include "tools/FastPlay.h"
+#include "zombies/RovivuBase.h"
+#include "zombies/pool/RovivuPoolManager.h"
 
 using namespace QProject;
 
@@ -71,8 +76,18 @@ void AutoBattles::step() {
         case Stage::Fight:
             if (const auto offer = engine::world().first<Popup_ReviveView>()) offer->OnClick_GiveUp();
             if (battle && battle->HasOutcome()) return finish(battle->showwingame ? "won" : "lost");
-            if (isStuck) failed_ = true, finish("hangs");
+            if (isStuck) failed_ = true, tellWhoIsLeft(), finish("hangs");
             return;
+    }
+}
+
+/// Who holds up a battle that never ends, and where.
+void AutoBattles::tellWhoIsLeft() {
+    for (const Handle<RovivuBase>& zombie : QSystem::instance()->RovivuPool()->GetLivingRovivu()) {
+        const Vector3 place = zombie->object().position();
+        std::printf("    %s is left at %.1f, %.1f, %.1f with %.0f%% of its health\n",
+                    zombie->object().name().c_str(), place.x, place.y, place.z,
+                    100 * zombie->curTotalHP() / zombie->totalHP);
     }
 }
 
@@ -88,6 +103,9 @@ void AutoBattles::begin() {
     SystemState& state = QSystem::instance()->state;
     state.curBattleIDSelect = FastPlay::misID() = next_;
     state.isGameStarted = false;
+    if (const auto battle = QSystem::instance()->GetConfigByID(next_, MissionType::Normal)) {
+        GunSystem::Instance()->ForcePowerNear(battle->PowerAsked());
+    }
     if (inRoom_) {
         RoomMission::Begin();
     } else {
@@ -109,14 +127,22 @@ void AutoBattles::finish(const char* outcome) {
     const std::chrono::duration<double> real = std::chrono::steady_clock::now() - realStart_;
     const double simulated = engine::clock().realTime() - stageStart_;
     if (stage_ == Stage::Fight) {
+        const BattleReport report = BattleReport::Gather();
         const int shots = ControlResult::shotBulletCount() - shotsBefore_;
         const int hits = ControlResult::hitBulletCount() - hitsBefore_;
         const int heads = ControlResult::headshotCount() - headsBefore_;
         std::printf(
-            "battle %d: %s after %.1f s, %d shots, %d hits (%d%%), %d on heads (%d%%), %d kills, "
+            "battle %d: %s after %.1f s with %d%% health, %d shots, %d hits (%d%%), %d on heads (%d%%), %d "
+            "kills, "
             "%.0f simulated seconds a second\n",
-            next_, outcome, simulated, shots, hits, percent(hits, shots), heads, percent(heads, hits),
-            ControlResult::rovivuKilled() - killsBefore_, simulated / std::max(real.count(), 1e-6));
+            next_, outcome, simulated, percent(int(report.health), int(report.fullHealth)), shots, hits,
+            percent(hits, shots), heads, percent(heads, hits), ControlResult::rovivuKilled() - killsBefore_,
+            simulated / std::max(real.count(), 1e-6));
+        if (!QSystem::instance()->state.isWin) {
+            std::printf("    the enemy kept %d%% of his health; hits by kind of zombie: %s\n",
+                        percent(int(report.rovivuHealthLeft), int(report.rovivuHealth)),
+                        report.attackers.c_str());
+        }
     } else {
         std::printf("battle %d: %s\n", next_, outcome);
     }

@@ -4,7 +4,8 @@
 
 #include "app/AutoRun.h"
 
-/// Lets the bot fight main missions one after another and prints how each went.
+/// Lets the bot fight main missions one after another, each with the power that it asks for, and prints how
+/// each went.
 class AutoBattles : public AutoRun {
 public:
     AutoBattles(int first, int last, bool inRoom = false);  ///< `inRoom`: in the player's own room
@@ -20,6 +21,7 @@ private:
     void beginFight();
     void finish(const char* outcome);
     void goTo(Stage stage);
+    static void tellWhoIsLeft();
     void touchToPlay() const;
 
     int next_, last_;

@@ -6,6 +6,7 @@
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/object/SceneObject.h"
+#include "engine/object/ValueTypes.h"
 #include "engine/session/Session.h"
 #include "flow/map/ControlMapView.h"
 #include "flow/unlock/EventFlows.h"

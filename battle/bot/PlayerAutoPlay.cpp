@@ -373,10 +373,17 @@ void PlayerAutoPlay::ChooseNearest() {
     }
 }
 
+/// Those that are still far are hard to hit, and their thrower goes on throwing.
 void PlayerAutoPlay::ChooseThrownThing() {
+    constexpr float kNear = 12;
+    const Vector3 eye = Player()->object().position();
     float best = std::numeric_limits<float>::max();
     for (const Handle<OBThrowByRovivu>& thrown : OBThrowByRovivu::obthrows()) {
-        if (!thrown || !thrown->HasThrown || !thrown->object().isActive()) continue;
+        const bool flies = thrown && thrown->HasThrown && !thrown->reach && !thrown->isDead;
+        if (!flies || thrown->isUnbreakable || !thrown->object().isActive()) continue;
+        if (currentTarget && distance(eye, thrown->object().position()) > kNear) continue;
+        // What hangs on its thrower comes again and again; he is the better target.
+        if (currentTarget && thrown->object().isChildOf(currentTarget->object())) continue;
         const float cost =
             CostOf(thrown->object().position(), CenterOf(Handle<SceneObject>(thrown->object())));
         if (cost >= best) continue;

@@ -198,11 +198,12 @@ void Gameplay::CountBossZb() {
     for (const Shared<RovivuSpawned>& boss : wave->otherBoss) count(boss);
 }
 
-/// The last escort may be gone before it came, and the boss may be missing.
+/// The last escort may be gone before it came, and not every boss tells of his own end.
 void Gameplay::EndHeldUpBoss() {
     if (system->IsBeaconMode()) return;
     const Shared<RovivuSpawned>& boss = CurrentWave()->zombileBoss;
-    if (boss && boss->hasCome && !boss->rovivuBase) isKilledBoss = true;
+    const bool isGone = boss && (!boss->rovivuBase || boss->rovivuBase->isDespawned);
+    if (isGone && boss->hasCome) isKilledBoss = true;
     if (isKilledBoss && currRovivuActive < 1) WinMarked();
 }
 

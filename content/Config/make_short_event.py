@@ -12,8 +12,8 @@ import live_event_art as art
 import make_offers
 import make_tables as game
 import short_event_products as products
+from campaign import BRIDGE, CORNER, EASY, HARD, HOSPITAL, NORMAL, PRISON, STATION, Battle
 from live_event_art import disc, fill, put, slab, stroke
-from make_tables import BRIDGE, CORNER, EASY, HARD, HOSPITAL, NORMAL, PRISON, STATION
 
 THEME = "Lantern"
 
@@ -22,55 +22,54 @@ THEME = "Lantern"
 # ever. A player brings along nothing but experience, so all kinds of zombies come early.
 
 BATTLES = [
-    ("Lamplighters", HOSPITAL[2], EASY, [
+    Battle("Lamplighters", HOSPITAL[2], EASY, [
         "4 Drifter ahead/5",
         "3 Drifter left/6, 3 Drifter right/6 @3",
         "4 Runner far/6, 3 Drifter ahead/6 @4",
         "4 Drifter left/5, 4 Drifter right/5 @3"]),
-    ("Paper street", CORNER[1], EASY, [
+    Battle("Paper street", CORNER[1], EASY, [
         "4 Runner far/5, 3 Drifter ahead/6 @4",
         "6 Commuter ahead/2.5, 2 Runner farleft/6 @12",
         "4 Drifter left/4, 4 Runner farright/5 @4",
         "6 Commuter left/2.5, 4 Commuter right/2.5 @10"]),
-    ("Night market", STATION[1], NORMAL, [
+    Battle("Night market", STATION[1], NORMAL, [
         "2 Hauler ahead/9, 4 Drifter left/5 @5",
         "6 Commuter right/2.5, 2 Hauler ahead/8 @8",
         "3 Hound far/5, 4 Drifter ahead/5 @10",
         "3 Hauler ahead/8, 5 Runner far/4 @6"]),
-    ("Wax and wire", PRISON[3], EASY, [
+    Battle("Wax and wire", PRISON[3], EASY, [
         "2 Cook far/9, 4 Drifter ahead/5 @4",
         "3 Cook ahead/8, 4 Commuter left/4 @6",
         "2 Guard left/9, 3 Runner right/6 @6",
         "3 Cook far/7, 2 Guard ahead/9 @6"]),
-    ("The long parade", BRIDGE[3], HARD, [
+    Battle("The long parade", BRIDGE[3], HARD, [
         "8 Commuter ahead/2.5",
         "6 Commuter farleft/3, 6 Commuter farright/3 @6",
         "4 Runner far/4, 8 Commuter ahead/2.5 @8",
         "2 Guard ahead/9, 8 Commuter far/2.5 @8"]),
-    ("Fire brigade", PRISON[1], NORMAL, [
+    Battle("Fire brigade", PRISON[1], NORMAL, [
         "2 Guard ahead/9, 4 Runner far/5 @5",
         "4 Cook ahead/6, 3 Drifter left/5 @6",
         "3 Guard far/8, 4 Hound far/4 @12",
         "3 Cleaner ahead/8, 4 Runner left/5 @6"]),
-    ("Smoke", CORNER[3], EASY, [
+    Battle("Smoke", CORNER[3], EASY, [
         "3 Cleaner ahead/8, 4 Drifter left/5 @5",
         "5 Hound far/3.5, 3 Hauler ahead/8 @8",
         "2 Cleaner left/9, 2 Cleaner right/9 @5, 4 Runner far/5 @10",
         "4 Cleaner far/7, 5 Commuter ahead/4 @8"]),
-    ("Last train home", STATION[3], NORMAL, [
+    Battle("Last train home", STATION[3], NORMAL, [
         "1 Soldier far/1, 5 Commuter ahead/4 @5",
         "2 Soldier ahead/11, 5 Hound far/4 @8",
         "4 Hauler left/7, 4 Runner right/5 @5",
         "3 Soldier far/9, 4 Cook ahead/7 @8"]),
-    ("Candle ward", HOSPITAL[3], HARD, [
+    Battle("Candle ward", HOSPITAL[3], HARD, [
         "3 Guard ahead/8, 6 Commuter left/3 @8",
         "2 Soldier far/9, 4 Runner farright/4 @6",
         "3 Cook left/7, 3 Cook right/7 @4, 4 Hound far/4 @14",
         "3 Soldier ahead/9, 3 Cleaner far/8 @6"]),
-    ("The lantern keeper", BRIDGE[1], HARD, [
-        "2 Drifter left/8, 2 Drifter right/8 @4, 2 Runner far/6 @16"]),
+    Battle("The lantern keeper", BRIDGE[1], HARD, [
+        "2 Drifter left/8, 2 Drifter right/8 @4, 2 Runner far/6 @16"], boss="Rocky2022"),
 ]
-KEEPER = "Rocky2022"
 ROUNDS = 3
 FIRST_NAME = 240       # the text of a battle's name is this and its number
 
@@ -78,11 +77,11 @@ FIRST_NAME = 240       # the text of a battle's name is this and its number
 
 # The player begins with nothing, so a battle has to pay for the next gun level and a little more.
 
-LEVEL_PRICE = 1.4      # of the campaign's, as all prices here
-GUN_PRICE = 0.4
+LEVEL_COSTS = 1.05, 1.47, 40  # of what a battle pays: the first level, the last, and which that is
+GUN_PRICE = 0.4        # of the campaign's, as all prices here
 BOX_PRICE = 0.6        # in gold, which is the player's own
 CASH_PACKS = 0.5       # so much cash is in them
-PACE = 3               # guns and cards come so many times as early
+PACE = 5               # guns and cards come so many times as early
 BOOSTERS_LAST = 2      # times as long
 # Skins for the guns that everybody has, with twice their power: gun, skin, gold, what it does.
 SKINS = [("M1911", 2, 20, "excellentdamage:0.16:2"), ("M1911", 3, 25, "toxic:0.6:3"), ("M1911", 4, 30, "burningdamage:0.3"),
@@ -217,22 +216,22 @@ def battle(number):
 
 
 def make_battles():
-    game.CAMPAIGN, game.BOSSES, game.FIRST_NAME = BATTLES, {len(BATTLES): KEEPER}, FIRST_NAME
-    game.RIDES, game.PORTALS, game.WEATHER, game.SHORT_REST, game.FIRST_OBSTACLES = {}, {}, {}, {}, len(BATTLES) + 1
+    game.BATTLE_GROWTH = game.POWER_GROWTH  # there are no skins or modes that would add to the guns
+    game.CAMPAIGN, game.FIRST_NAME, game.FIRST_OBSTACLES = BATTLES, FIRST_NAME, len(BATTLES) + 1
     # The one after the last is the measure of the endless part.
     write("ConfigBattleUpBurningTown", game.BATTLE_COLUMNS, [battle(number) for number in range(1, len(BATTLES) * ROUNDS + 2)])
     waves = []
-    for number, (name, place, _, groups) in enumerate(BATTLES, 1):
-        seconds = game.duration(number, groups)
-        assert number == len(BATTLES) or game.SHORTEST <= seconds <= game.LONGEST, f"{name} takes {seconds} seconds"
-        waves += game.wave_rows(number, groups, len(waves) + 1, stand=place)
+    for number, each in enumerate(BATTLES, 1):
+        seconds = game.duration(each)
+        assert each.boss or game.SHORTEST <= seconds <= game.LONGEST, f"{each.name} takes {seconds} seconds"
+        waves += game.wave_rows(number, each.waves, len(waves) + 1, stand=each.place)
     write("ConfigMission2", game.WAVE_COLUMNS, waves)
     # The loading screen shows each kind of zombie before the battle that brings it.
     columns, previews = read("ConfigBeforeLoadingEST")
     shown = set()
     rows = []
-    for number, (_, _, _, groups) in enumerate(BATTLES, 1):
-        kinds = [str(game.ZOMBIES[group.split()[1]].id) for wave in groups for group in wave.split(", ")]
+    for number, each in enumerate(BATTLES, 1):
+        kinds = [str(game.ZOMBIES[kind].id) for kind in game.kinds_of(each)]
         new = next((row for row in previews if row["RovivuID"] in kinds and row["RovivuID"] not in shown), None)
         if new:
             shown.add(new["RovivuID"])
@@ -246,8 +245,7 @@ def make_guns():
     """All guns of the game, sooner and for less."""
     game.GUNS = [gun | dict(mission=math.ceil(gun["mission"] / PACE), cash=round(gun["cash"] * GUN_PRICE / 1000) * 1000)
                  for gun in game.GUNS]
-    game.FIRST_LEVEL_COST *= LEVEL_PRICE
-    game.LAST_LEVEL_COST *= LEVEL_PRICE
+    game.FIRST_LEVEL_COST, game.LAST_LEVEL_COST, game.LAST_COST_LEVEL = LEVEL_COSTS
     tables = captured(game, "write", game.make_guns)
     for name in ("ConfigWeapon_4.92", "ConfigUpgradeWeapon_4.43_0.8.0", "ConfigUpgradeDPS"):
         write(name.split("_")[0], *tables[name])

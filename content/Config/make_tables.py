@@ -15,23 +15,24 @@ sys.path.append(str(Path(__file__).resolve().parents[1] / "Scenes"))
 sys.path.append(str(Path(__file__).resolve().parents[1] / "Guns"))
 import kinds
 import special_guns
+from campaign import CAMPAIGN, EASY, HARD, HELL, NORMAL, REST, RIP
 from places import BRIDGE, CORNER, HOSPITAL, PRISON, SCENES, STATION, TOWER_SCENE
+from zombie_notes import NOTES, note
 
 # --- Power and money --------------------------------------------------------------------------------------
 
 FIRST_POWER = 100      # of the first gun level. A zombie of 100 hit points then stands one second of fire
 POWER_GROWTH = 1.07    # with each gun level. One level for each battle won keeps the player in step
+BATTLE_GROWTH = 1.075  # of what a battle asks: cards, skins and further guns add their share
 GUN_LEVELS = 40        # listed level by level; later ones go on by the loop table
-# Of what an easy battle of that number pays. It rises, for battles get harder and pay more, and in the end all
-# guns are bought.
-FIRST_LEVEL_COST, LAST_LEVEL_COST, LAST_COST_LEVEL = 0.75, 1.05, 40
+# Of what an easy battle of that number pays. It rises, for battles get harder and pay more, and other modes open.
+FIRST_LEVEL_COST, LAST_LEVEL_COST, LAST_COST_LEVEL = 0.65, 1.2, 20
 
 # A new player owns 50,000 cash: the first gun level and most of the second.
 PAY_RATE = 10          # all cash is counted in this measure
 BASE_PAY = 2785        # times the rate: cash of the first battle; the endless part pays by the same rule
 PAY_GROWTH = 0.415     # exponent of the battle's number
 
-EASY, NORMAL, HARD, HELL, RIP = 1, 2, 3, 4, 5
 HEALTH = {EASY: 1, NORMAL: 1.08, HARD: 1.18, HELL: 1.3, RIP: 1.45}
 PAY = {EASY: 1, NORMAL: 1.15, HARD: 1.35, HELL: 1.6, RIP: 2}
 
@@ -40,174 +41,24 @@ PAY = {EASY: 1, NORMAL: 1.15, HARD: 1.35, HELL: 1.6, RIP: 2}
 
 ZOMBIES = {row.name: row for row in kinds.rows()}
 
-# --- The campaign -----------------------------------------------------------------------------------------
-# A wave is a list of groups: "4 Runner left/3 @10" are four runners from the left, one every three seconds,
-# the first after ten. Every battle teaches one thing, or asks for several that were taught.
-# The places, and the doors that each has, stand in content/Scenes/places.py.
+# Some don't use the doors. By the side that they come from: the number of their way there, and what they are told.
+FLIGHTS = dict(ahead=0, left=1, right=2)
+WAYS = {"Lurker": dict(left=0, right=1), "Raven": dict(right=0, left=1), "Vampire": FLIGHTS, "Bat": FLIGHTS}
+LEAPS = dict(ahead="6;3|4|5", left="1|3;1|5|6", right="2|4;2|5|6")  # places to land on, and others after a blow
+SCRIPTS = {"Leaper": LEAPS, "GoldenLeaper": LEAPS, "Bat": dict(ahead="0|1|5|2|10|3", left="0|2|6|1", right="0|3|6|1")}
+OPEN_DOORS, LONG_REACH = ("ahead", "far"), 15  # who throws so far stays where he comes in, and must be seen there
+NOT_IN_CAMPAIGN = ["RaidRocky", "RaidChief", "Armoured car", "Cash truck"]
 
-CAMPAIGN = [
-    ("First night", HOSPITAL[1], EASY, [        # aim
-        "4 Drifter ahead/5",
-        "3 Drifter ahead/9, 2 Stroller far/9 @4.5",
-        "4 Clerk ahead/6, 3 Drifter farright/6 @3",
-        "3 Drifter ahead/9, 2 Clerk farleft/9 @4.5, 3 Stroller far/6 @4"]),
-    ("Three doors", HOSPITAL[2], EASY, [        # look to both sides
-        "3 Drifter ahead/5, 2 Drifter left/5 @12",
-        "3 Drifter right/5, 2 Drifter ahead/5 @12",
-        "3 Drifter left/6, 3 Drifter right/6 @3",
-        "3 Drifter left/6, 3 Drifter right/6 @2, 2 Drifter ahead/8 @4"]),
-    ("Quick feet", CORNER[1], EASY, [           # runners first
-        "2 Runner far/8, 2 Drifter ahead/8 @12",
-        "3 Runner far/6, 3 Drifter ahead/6 @3",
-        "3 Runner farleft/6, 3 Drifter ahead/6 @2",
-        "4 Runner far/5, 4 Drifter left/5 @2"]),
-    ("Eight rounds", CORNER[2], NORMAL, [       # reload between groups
-        "4 Drifter ahead/1.5, 4 Drifter ahead/1.5 @18",
-        "4 Drifter left/1.5, 4 Drifter right/1.5 @18",
-        "5 Drifter ahead/1.5, 3 Runner far/2 @20",
-        "5 Drifter ahead/1.5, 5 Drifter left/1.5 @20"]),
-    ("Night shift", HOSPITAL[3], NORMAL, [      # haulers: the head
-        "1 Hauler ahead/1, 3 Drifter left/5 @10",
-        "2 Hauler ahead/10, 3 Drifter right/5 @5",
-        "2 Hauler left/12, 2 Hauler right/12 @6",
-        "3 Hauler ahead/9, 4 Drifter far/6 @3"]),
-    ("Both at once", BRIDGE[1], EASY, [         # choose whom to shoot first
-        "2 Hauler ahead/10, 3 Runner far/7 @4",
-        "2 Hauler left/10, 4 Runner farright/6 @3",
-        "3 Hauler ahead/8, 4 Runner farleft/6 @4",
-        "3 Hauler right/8, 5 Runner far/5 @4"]),
-    ("The long span", BRIDGE[3], NORMAL, [      # far targets, time to aim
-        "5 Drifter far/5",
-        "3 Drifter farleft/6, 3 Drifter farright/6 @3",
-        "3 Hauler far/8, 3 Runner farleft/8 @4",
-        "4 Drifter farleft/5, 4 Drifter farright/5 @2, 2 Hauler far/10 @5"]),
-    ("Badge and helmet", PRISON[1], NORMAL, [   # guards
-        "1 Guard ahead/1, 3 Drifter left/6 @6",
-        "1 Guard left/1, 1 Guard right/1 @10, 3 Drifter ahead/6 @4",
-        "2 Guard ahead/12, 4 Runner far/6 @3",
-        "3 Guard far/9, 3 Drifter left/8 @4"]),
-    ("No pause", STATION[1], EASY, [            # many small waves
-        "4 Drifter ahead/4, 2 Runner left/6 @6",
-        "4 Drifter right/4, 2 Runner far/6 @6",
-        "4 Drifter left/4, 2 Hauler ahead/8 @4",
-        "5 Runner far/4, 1 Guard ahead/1 @8",
-        "5 Drifter ahead/4, 3 Runner right/5 @4"]),
-    ("Last bus", BRIDGE[2], HARD, [             # all four
-        "4 Drifter ahead/4, 3 Runner farleft/5 @6",
-        "3 Hauler ahead/7, 4 Runner farright/5 @4",
-        "2 Guard left/9, 4 Drifter right/5 @3",
-        "2 Guard ahead/10, 2 Hauler right/9 @4, 4 Runner far/5 @6"]),
-    ("Fuel", CORNER[2], EASY, [                 # crowds, and tanks that burn them
-        "6 Commuter ahead/1.5, 4 Commuter ahead/1.5 @16",
-        "6 Commuter left/1.5, 5 Commuter right/1.5 @16",
-        "8 Commuter far/1.2, 2 Hauler ahead/6 @14",
-        "8 Commuter ahead/1.2, 6 Commuter left/1.5 @18"]),
-    ("Hot kitchen", PRISON[3], NORMAL, [        # cooks must not arrive
-        "2 Cook far/10, 4 Drifter ahead/5 @3",
-        "3 Cook ahead/8, 3 Runner left/6 @5",
-        "2 Cook left/9, 2 Cook right/9 @4, 3 Drifter ahead/6 @6",
-        "4 Cook far/6, 5 Commuter ahead/3 @8"]),
-    ("Crossfire", CORNER[1], EASY, [            # left, right, left
-        "3 Drifter left/4, 3 Drifter right/4 @12",
-        "3 Runner left/3, 3 Runner right/3 @10, 3 Drifter left/4 @18",
-        "2 Hauler right/6, 4 Commuter left/3 @8, 3 Runner right/3 @18",
-        "4 Commuter left/3, 4 Commuter right/3 @8, 2 Cook ahead/8 @14"]),
-    ("The pack", STATION[2], NORMAL, [          # hounds: let them come, then shoot
-        "2 Hound far/4, 4 Drifter ahead/5 @8",
-        "4 Hound far/3, 3 Drifter left/6 @12",
-        "4 Hound farleft/3, 4 Hound farright/3 @14",
-        "6 Hound far/2.5, 2 Guard ahead/9 @6"]),
-    ("Visiting hours", PRISON[2], HARD, [
-        "6 Commuter ahead/2, 2 Cook far/8 @8",
-        "4 Hound far/3, 2 Hauler ahead/8 @8",
-        "2 Guard left/9, 4 Runner right/4 @5, 3 Hound far/3 @16",
-        "3 Cook ahead/7, 8 Commuter far/2 @6"]),
-    ("White suits", STATION[3], EASY, [         # cleaners take much: stay on one
-        "2 Cleaner ahead/10, 3 Drifter left/6 @5",
-        "3 Cleaner ahead/8, 3 Runner far/6 @6",
-        "2 Cleaner left/9, 2 Cleaner right/9 @5, 3 Commuter ahead/5 @8",
-        "4 Cleaner far/7, 4 Runner left/5 @8"]),
-    ("Dogs and men", BRIDGE[1], NORMAL, [
-        "3 Hauler ahead/7, 3 Hound far/4 @5",
-        "2 Cleaner ahead/9, 5 Hound farleft/3 @5",
-        "2 Guard right/9, 5 Hound farright/3 @6",
-        "3 Cleaner ahead/8, 6 Hound far/2.5 @10"]),
-    ("Checkpoint", PRISON[2], NORMAL, [         # soldiers: slow, and worth a whole clip
-        "1 Soldier far/1, 4 Drifter ahead/5 @4",
-        "2 Soldier far/12, 4 Runner left/5 @4",
-        "2 Soldier ahead/12, 4 Commuter right/4 @5",
-        "3 Soldier far/9, 3 Cook ahead/8 @6"]),
-    ("The barrier", STATION[2], HARD, [
-        "2 Soldier ahead/10, 5 Runner far/4 @4",
-        "2 Cleaner left/8, 2 Cleaner right/8 @4, 4 Hound far/4 @10",
-        "8 Commuter ahead/2, 2 Guard far/8 @8",
-        "3 Soldier far/8, 4 Runner left/4 @6, 4 Runner right/4 @14"]),
-    ("Rocky", BRIDGE[1], HARD, [                # the first boss; this wave comes again until it falls
-        "2 Drifter left/8, 2 Drifter right/8 @4, 2 Runner far/6 @16"]),
-    ("Aftermath", CORNER[3], EASY, [            # portals, which swallow the welders
-        "4 Welder left/4, 3 Runner far/5 @6",
-        "3 Hauler ahead/6, 3 Welder right/4 @4",
-        "2 Soldier far/9, 3 Welder farleft/4 @6",
-        "4 Cook ahead/6, 3 Welder farright/4 @5"]),
-    ("Ward nine", HOSPITAL[3], NORMAL, [        # only from the sides
-        "4 Commuter left/3, 4 Commuter right/3 @5, 2 Cook left/8 @14",
-        "2 Guard left/8, 2 Guard right/8 @4, 3 Runner farleft/5 @8",
-        "3 Cleaner right/7, 5 Hound left/3 @8",
-        "3 Cook left/6, 3 Cook right/6 @3, 4 Runner farright/4 @10"]),
-    ("Stampede", BRIDGE[2], NORMAL, [           # speed
-        "8 Runner far/2.5, 3 Hound farleft/4 @12",
-        "6 Hound far/2.5, 6 Runner farright/2.5 @10",
-        "8 Commuter ahead/2, 6 Runner far/2.5 @8",
-        "6 Hound farleft/2.5, 6 Hound farright/2.5 @8, 4 Runner far/3 @16"]),
-    ("Heavy load", STATION[1], EASY, [          # strength
-        "4 Hauler ahead/6, 1 Soldier far/1 @10",
-        "3 Cleaner ahead/7, 2 Guard left/9 @5",
-        "3 Soldier ahead/9, 3 Hauler right/8 @5",
-        "3 Soldier far/8, 3 Guard ahead/8 @4"]),
-    ("Long corridor", HOSPITAL[1], HELL, [
-        "3 Guard far/7, 5 Runner ahead/4 @5",
-        "3 Soldier far/8, 4 Hound far/3 @8",
-        "4 Cook far/5, 3 Cleaner ahead/8 @5",
-        "3 Soldier ahead/8, 8 Commuter far/2 @8, 3 Cook left/6 @12"]),
-    ("Short breath", PRISON[3], EASY, [         # five waves, little rest
-        "6 Commuter ahead/2.5, 2 Cook far/6 @6",
-        "5 Runner left/3, 2 Guard right/7 @5",
-        "4 Hauler far/5, 4 Hound ahead/4 @6",
-        "3 Cleaner ahead/6, 4 Runner farleft/4 @5",
-        "2 Soldier ahead/8, 6 Commuter right/2.5 @6"]),
-    ("Feeding time", STATION[3], NORMAL, [
-        "5 Hound far/3, 3 Cook ahead/7 @6",
-        "5 Hound farleft/3, 3 Hauler ahead/7 @4, 3 Hound far/3 @18",
-        "4 Cook left/5, 6 Hound farright/3 @6",
-        "8 Hound far/2, 3 Guard ahead/7 @5"]),
-    ("Roadblock", PRISON[1], NORMAL, [
-        "3 Soldier far/7, 6 Drifter ahead/3 @4",
-        "3 Guard left/7, 3 Guard right/7 @4",
-        "4 Cleaner ahead/6, 5 Runner far/4 @6",
-        "4 Soldier far/6, 3 Cook left/6 @6, 4 Runner right/4 @12"]),
-    ("Code black", HOSPITAL[2], HARD, [
-        "10 Commuter ahead/1.5, 3 Cook far/5 @8",
-        "4 Guard ahead/6, 5 Hound far/3 @6",
-        "4 Cleaner left/6, 4 Cook right/6 @4",
-        "4 Soldier ahead/6, 6 Runner far/3 @6, 4 Hound far/3 @20"]),
-    ("The last span", BRIDGE[3], HELL, [        # everything
-        "8 Drifter ahead/2.5, 6 Runner far/3 @6",
-        "4 Hauler left/5, 4 Cook right/5 @4, 4 Hound far/3 @12",
-        "4 Cleaner ahead/6, 3 Guard left/7 @4, 4 Runner farright/4 @10",
-        "4 Soldier far/6, 4 Guard ahead/6 @5, 6 Hound far/3 @14"]),
-]
-BOSSES = {20: "Rocky2022"}
-RIDES = {13: (3, 3), 17: (3, 2), 24: (3, 2), 25: (3, 2), 28: (3, 2)}  # by battle: before which wave, to which place
-PORTALS = {21: "teleport:Square"}
-FIRST_OBSTACLES = 11   # battle from which fuel tanks stand about
+# --- The campaign: campaign.py ----------------------------------------------------------------------------
+
+FIRST_OBSTACLES = 11   # battle from which fuel tanks stand about, but where a boss needs the room
 TANK_DAMAGE = 300      # hit points, in the first battle's measure
-REST = 5               # seconds between waves
-SHORT_REST = {9: 2, 26: 2}
-SHORTEST, LONGEST = 120, 300  # seconds that a battle may take; the boss takes as long as it stands
+SHORTEST, LONGEST = 90, 300  # seconds that a battle may take; a boss takes as long as he stands
+FIRST_BATTLES, LONGEST_FIRST = 3, 120
 CROWD = 10             # most zombies on the field; they wait for a place
 
 # After the campaign these battles come again and again, stronger each time.
-LOOP_FROM, LOOP_TO = 11, 30
+LOOP_FROM, LOOP_TO = 31, 60
 
 # --- The tower and the farm -------------------------------------------------------------------------------
 # A floor has the waves of a battle, on the bridge, and the strength of the battle of its number and so many more.
@@ -220,7 +71,7 @@ TOWER_GIFTS = {5: "MP5", 9: "XM1014", 15: "Magnum"}  # later floors ask for them
 BEACON_FLOORS = {4: (2, 1000, "M1911"), 8: (3, 500, "AK47"), 13: (14, 400, "AK47"), 17: (6, 400, "MP5"),
                  23: (7, 400, "AK47"), 27: (18, 300, "AK47")}
 BEACON_SECONDS = 60    # of charging
-FARM_BATTLES = [6, 9, 11, 16, 18, 22, 27, 29, 30]  # a level has the gun level of its battle, and three times its pay
+FARM_BATTLES = [6, 9, 11, 16, 18, 22, 27, 32, 38, 46, 54]  # a level has the gun level of its battle, and three times its pay
 FARM_VEHICLE = "Cash truck"
 
 # --- Guns -------------------------------------------------------------------------------------------------
@@ -243,37 +94,37 @@ GUNS = [
     dict(id=7, name="XM1014", kind=SHOTGUN, clip=7, shot=480, reload=2600, spread=40, crit=5, power=1.1,
          bullets=8, angle=12, mission=5, cash=90000, sound=3003),  # wide, for what stands before you
     dict(id=3, name="Magnum", kind=PLAIN, clip=12, shot=340, reload=2300, spread=10, crit=25, power=1.1,
-         flash="none", mission=8, cash=140000, sound=2903),    # one in each hand, made for heads
+         flash="none", mission=9, cash=140000, sound=2903),    # one in each hand, made for heads
     dict(id=10, name="AK47", kind=PLAIN, clip=30, shot=115, reload=2200, spread=10, crit=8, power=1.1,
          hold=1, mission=1, cash=20000, sound=3002),           # steady; bought in the tutorial
     dict(id=17, name="Sniper_AWM", kind=SNIPER, clip=5, shot=1300, reload=3000, spread=2, crit=30, power=1.2,
-         pierce=3, mission=13, cash=260000, sound=3004),       # slow and heavy, through three of them
+         pierce=3, mission=15, cash=260000, sound=3004),       # slow and heavy, through three of them
     dict(id=11, name="M249", kind=PLAIN, clip=100, shot=95, reload=4600, spread=26, crit=5, power=1.2, hold=1,
-         pierce=2, mission=16, cash=320000, sound=2911),       # long bursts, long reloads
+         pierce=2, mission=20, cash=320000, sound=2911),       # long bursts, long reloads
     dict(id=8, name="Minigun", kind=MINIGUN, clip=200, shot=50, reload=6000, spread=34, crit=3, power=1.25,
-         hold=1, mission=19, cash=400000, sound=2908),         # needs a moment to turn
+         hold=1, mission=23, cash=400000, sound=2908),         # needs a moment to turn
     dict(id=13, name="MGL", kind=GRENADES, clip=6, shot=900, reload=3600, spread=6, crit=0, power=1.25,
-         mission=22, cash=460000, sound=2913),                 # for crowds, not for what is close
+         mission=27, cash=460000, sound=2913),                 # for crowds, not for what is close
     dict(id=14, name="Laser", kind=LIGHTNING, clip=20, shot=300, reload=2400, spread=1, crit=10, power=1.3,
-         bullets=3, lands=0.45, cast=0.15, flash="ef4", mission=25, cash=540000, sound=2914),  # jumps on to two more
+         bullets=3, lands=0.45, cast=0.15, flash="ef4", mission=31, cash=540000, sound=2914),  # jumps on to two more
     dict(id=25, name="Blaster", kind=BLASTER, clip=24, shot=220, reload=2600, spread=6, crit=12, power=1.35,
-         mission=28, cash=650000, sound=2925),                 # charges up while you fire
+         mission=44, cash=650000, sound=2925),                 # charges up while you fire
 ]
 GUNS += [
     dict(id=18, name="Crossbow001", kind=CROSSBOW, clip=6, shot=600, reload=2200, spread=2, crit=20, power=1.1, pierce=2,
          cast=0.08, flash="none", mission=7, cash=120000, sound=2918, text=64000),  # quiet and exact
     dict(id=12, name="AC12", kind=HOMING, clip=16, shot=280, reload=2800, spread=10, crit=5, power=1.15, bullets=3,
-         angle=12, cast=2.5, flash="ef4", mission=12, cash=230000, sound=2912, text=64002),  # finds its targets
+         angle=12, cast=2.5, flash="ef4", mission=14, cash=230000, sound=2912, text=64002),  # finds its targets
     dict(id=15, name="McMilanCS5", pic="Mc Milan CS5", kind=SNIPER, clip=8, shot=650, reload=2700, spread=3, crit=20,
-         power=1.2, pierce=2, flash="ef3", mission=15, cash=300000, sound=2915, text=64004),  # quicker, without a zoom
+         power=1.2, pierce=2, flash="ef3", mission=18, cash=300000, sound=2915, text=64004),  # quicker, without a zoom
     dict(id=16, name="SoundBreaker", pic="Sound Breaker", kind=WAVE, clip=8, shot=700, reload=3000, spread=12, crit=0,
-         power=1.2, flash="none", mission=18, cash=370000, sound=2916, text=64006),  # through a whole crowd
+         power=1.2, flash="none", mission=21, cash=370000, sound=2916, text=64006),  # through a whole crowd
     dict(id=19, name="RocketLauncher", kind=ROCKETS, clip=4, shot=1000, reload=3400, spread=6, crit=0, power=1.25,
-         bullets=2, lands=1.5, angle=10, cast=2, flash="ef5", mission=21, cash=440000, sound=2919, text=64008),  # two that follow
+         bullets=2, lands=1.5, angle=10, cast=2, flash="ef5", mission=25, cash=440000, sound=2919, text=64008),  # two that follow
     dict(id=21, name="MultiRayLaser", kind=RAYS, clip=24, shot=260, reload=2500, spread=4, crit=8, power=1.3, bullets=3,
-         angle=1, cast=0.15, flash="ef5", mission=24, cash=510000, sound=2921, text=64010),  # a fan that pushes back
+         angle=1, cast=0.15, flash="ef5", mission=29, cash=510000, sound=2921, text=64010),  # a fan that pushes back
     dict(id=22, name="ChainSaw", kind=SAW, clip=6, shot=650, reload=3000, spread=4, crit=10, power=1.3, cast=0.19, lands=1.8,
-         flash="none", mission=27, cash=610000, sound=2922, text=64012),  # from one to the next
+         flash="none", mission=38, cash=610000, sound=2922, text=64012),  # from one to the next
 ]
 CASH_PER_GOLD = 2500
 TUTORIAL_GUN = 10  # second in the shop; a new player's cash has to pay for it and for one gun level
@@ -313,7 +164,7 @@ def power(level):
 
 def health(battle, difficulty):
     """How many times stronger the zombies are than in the first battle."""
-    return round(POWER_GROWTH ** (battle - 1) * HEALTH[difficulty], 3)
+    return round(BATTLE_GROWTH ** (battle - 1) * HEALTH[difficulty], 3)
 
 
 def pay(battle, difficulty):
@@ -345,18 +196,20 @@ def zombie_rows():
                    rightAimBoss=0, applyRootMotion=0, canBeCutOff=int(row.cut), AttackRange=row.reach) | row.columns
 
 
-def wave_rows(mission, waves, first_id=1, first_wave=1, bonus=(), stand=HOSPITAL[1], ride=(0, 0)):
+def wave_rows(mission, waves, first_id=1, first_wave=1, bonus=(), stand=HOSPITAL[1], ride=()):
     id = first_id
     for wave, groups in enumerate(waves, first_wave):
-        if wave == ride[0]:
+        if ride and wave == ride[0]:
             stand = stand.scene[ride[1]]
         for group in groups.split(", "):
             number, zombie, place, *start = group.split()
             point, every = place.split("/")
+            assert ZOMBIES[zombie].reach < LONG_REACH or point in OPEN_DOORS, f"{zombie} hides: {group}"
             yield dict(ID=id, Mission=mission, Wave=wave, Alert=0, IDRovivu=ZOMBIES[zombie].id, Number=number,
-                       Position=stand.door(point), Speed=ZOMBIES[zombie].speed,
+                       Position=WAYS[zombie][point] if zombie in WAYS else stand.door(point), Speed=ZOMBIES[zombie].speed,
                        timeWaitingSpawn=start[0][1:] if start else 0, maxRovivus=CROWD, timeDelay=every,
-                       strAction=0, spawnImmediately=0, baseScore=1, bonusForAR=int(wave in bonus))
+                       strAction=SCRIPTS[zombie][point] if zombie in SCRIPTS else 0, spawnImmediately=0, baseScore=1,
+                       bonusForAR=int(wave in bonus))
             id += 1
 
 
@@ -370,19 +223,19 @@ def endless_waves(first, count):
                f"{few} {strong[wave % 5]} ahead/6 @8")
 
 
-def duration(battle, waves):
+def duration(battle):
     """Seconds that a player of the suggested power needs, who hits with every other shot."""
     hit_points = {row.id: row.hp for row in ZOMBIES.values()}
     walk = 10
     seconds = 0
-    for wave in waves:
+    for wave in battle.waves:
         shooting = coming = 0
-        for row in wave_rows(battle, [wave]):
+        for row in wave_rows(0, [wave]):
             number = int(row["Number"])
             shooting += number * hit_points[row["IDRovivu"]] / FIRST_POWER * 2
             last = float(row["timeWaitingSpawn"]) + (number - 1) * float(row["timeDelay"])
             coming = max(coming, last + walk)
-        seconds += max(shooting, coming) + SHORT_REST.get(battle, REST)
+        seconds += max(shooting, coming) + battle.rest
     return seconds
 
 
@@ -406,16 +259,37 @@ def make_zombies():
 
 def make_waves():
     rows = []
-    for battle, (name, place, _, waves) in enumerate(CAMPAIGN, 1):
-        rows += wave_rows(battle, waves, len(rows) + 1, stand=place, ride=RIDES.get(battle, (0, 0)))
-        seconds = duration(battle, waves)
-        assert battle in BOSSES or SHORTEST <= seconds <= LONGEST, f"{name} takes {seconds} seconds"
+    for number, battle in enumerate(CAMPAIGN, 1):
+        rows += wave_rows(number, battle.waves, len(rows) + 1, stand=battle.place, ride=battle.ride)
     write("Map/ConfigMission", WAVE_COLUMNS, rows)
     write("Map/ConfigMissionEndless", WAVE_COLUMNS, block_rows(45))
     write("Map/ConfigMissionAR", WAVE_COLUMNS, block_rows(20, bonus=(5, 10, 15, 20)))
     for table, blocks in ("Map/ConfigMissionEndlessBiasHealth", 9), ("Map/ConfigMissionARBiasHealth", 4):
         write(table, "ID Mission FromWave ToWave BiasHealth",
-              [(n, n, 5 * n - 4, 5 * n, round(POWER_GROWTH ** (5 * n - 5), 3)) for n in range(1, blocks + 1)])
+              [(n, n, 5 * n - 4, 5 * n, round(BATTLE_GROWTH ** (5 * n - 5), 3)) for n in range(1, blocks + 1)])
+
+
+# --- What a campaign must keep to -------------------------------------------------------------------------
+
+def kinds_of(battle):
+    return {group.split()[1] for wave in battle.waves for group in wave.split(", ")} | ({battle.boss} - {""})
+
+
+def check_campaign():
+    met = set()
+    for number, battle in enumerate(CAMPAIGN, 1):
+        what = f"Battle {number}, {battle.name},"
+        new = kinds_of(battle) - met
+        met |= new
+        assert number <= FIRST_BATTLES or len(new) <= 2, f"{what} brings {new}"
+        assert number == 1 or battle.place is not CAMPAIGN[number - 2].place, f"{what} is where the one before it was"
+        assert number % 5 or number < 10 or battle.boss, f"{what} lacks a boss"
+        seconds, longest = duration(battle), LONGEST_FIRST if number <= FIRST_BATTLES else LONGEST
+        assert battle.boss or SHORTEST <= seconds <= longest, f"{what} takes {seconds:.0f} seconds"
+    bosses = [battle.boss for battle in CAMPAIGN if battle.boss]
+    assert len(set(bosses)) == len(bosses), "A boss comes twice"
+    missing = ZOMBIES.keys() - met - set(NOT_IN_CAMPAIGN)
+    assert not missing, f"No battle brings {missing}"
 
 
 # --- Battles ----------------------------------------------------------------------------------------------
@@ -426,41 +300,33 @@ BATTLE_COLUMNS = (
     "timeRelaxPerWave bossStr gift powDamageReceived numberEnvironment biasReward biasHealthRovivu "
     "lightmap minbattleonmap HealthStone FuelDamage IDRovivuPreview PlayerPos SpawnV2 PhysicObjects "
     "ChallengeId ChallengeGoldRate ChallengeCashRate SuggestGunChallenge SuggestGunLevelChallenge")
-WEATHER = {  # by battle; battle/scene/weather/WeatherData.h says how it is written
-    17: "f(200_25_45; -5; 80; 220_25_30; -10; 65; 15; -1) | p(Rain; 1; 0; 0; 1)",
-    21: "f(10_50_35; -5; 70; 15_80_25; -10; 70; 60; 1) | p(Ash; 0; 157; 0; 1)",
-    22: "f(150_40_14; -5; 70; 170_40_10; -5; 60; 15; -1) | p(Firefly; 1; 0; 0; 1)",
-    23: "f(230_75_25; -20; 600; 180_80_25; -20; 600; 60; -1) | p(Aurora; 1; 0; 0; 0)",
-    24: "f(45_35_50; -5; 90; 35_45_35; -5; 80; 60; 1) | p(Leaf; 0; 259; 0; 1)",
-    26: "f(200_20_60; -5; 80; 220_30_45; -10; 65; 15; -1) | p(Snow; 1; 0; 0; 1)",
-    30: "f(180_50_15; 500; 1000; 270_50_15; 500; 1000; 15; -1) | p(Firework01; 0; 0; 0; 0)",
-}
-FIRST_NAME = 200  # the text of a battle's name is this and its number
+FIRST_NAME = 60  # the text of a battle's name is this and its number, which make_texts.py writes
 
 
-def battle_row(battle, template):
-    """Battle 31 is the first of the endless part: its template with its own strength."""
-    _, place, difficulty, _ = CAMPAIGN[template - 1]
-    hp = health(battle, difficulty)
-    gun = [gun for gun in sorted(GUNS, key=lambda gun: gun["mission"]) if gun["mission"] <= battle][-1]
-    boss = BOSSES.get(template)
-    has_tanks = template >= FIRST_OBSTACLES
+def battle_row(number, template):
+    """Those after the last written one are the endless part: their template with their own strength."""
+    battle = CAMPAIGN[template - 1]
+    place, difficulty = battle.place, battle.difficulty
+    hp = health(number, difficulty)
+    gun = [gun for gun in sorted(GUNS, key=lambda gun: gun["mission"]) if gun["mission"] <= number][-1]
+    has_tanks = template >= FIRST_OBSTACLES and not battle.boss
     return dict(
-        battleInfoID=battle, difficultInfo=difficulty, difficultByLevel=(battle - 1) // 10 + 1,
-        suggestGun=gun["id"], suggestGunLevel=battle, idPosition=place.scene.first_map_place + place.number - 1,
-        gamemoney=pay(battle, difficulty), paymoney=25 if boss else 10 if battle % 5 == 0 else 0,
+        battleInfoID=number, difficultInfo=difficulty, difficultByLevel=(number - 1) // 10 + 1,
+        suggestGun=gun["id"], suggestGunLevel=number, idPosition=place.scene.first_map_place + place.number - 1,
+        gamemoney=pay(number, difficulty) * battle.bonus,
+        paymoney=25 if battle.boss else 10 if number % 5 == 0 else 0,
         suggestGunPower=round(FIRST_POWER * hp, 1), id_NameIconMap=FIRST_NAME + template,
-        bossID=ZOMBIES[boss].id if boss else 0, bossStr=place.door("ahead") if boss else "",
-        strSetWeather=WEATHER.get(template, 0), gift=PORTALS.get(template, ""),
-        missionID=template, timeRelaxPerWave=SHORT_REST.get(template, REST),
-        numberEnvironment=len(place.tanks) if has_tanks else 0, biasReward=1, biasHealthRovivu=hp,
+        bossID=ZOMBIES[battle.boss].id if battle.boss else 0, bossStr=place.door("ahead") if battle.boss else "",
+        strSetWeather=battle.weather or 0, gift=battle.portals, missionID=template, timeRelaxPerWave=battle.rest,
+        numberEnvironment=len(place.tanks) if has_tanks else 0, biasReward=battle.bonus, biasHealthRovivu=hp,
         FuelDamage=round(TANK_DAMAGE * hp) if has_tanks else 0, PlayerPos=place.number, SpawnV2=0)
 
 
 def floor_row(floor):
     """The one after the last is only the measure of the endless part."""
-    plain = [battle for battle in range(1, len(CAMPAIGN) + 1) if battle not in BOSSES | RIDES | PORTALS]
-    boss = min(battle for battle, name in BOSSES.items() if name == TOWER_BOSS)
+    plain = [number for number, battle in enumerate(CAMPAIGN, 1)
+             if not (battle.boss or battle.ride or battle.portals) and battle.bonus == 1]
+    boss = next(number for number, battle in enumerate(CAMPAIGN, 1) if battle.boss == TOWER_BOSS)
     place = floor - 1 if floor <= len(plain) else floor - 1 - len(plain) // 2
     template = 1 if floor > TOWER_FLOORS else boss if floor in TOWER_BOSS_FLOORS else plain[place % len(plain)]
     names = ["P90", "M1911", "AK47"] + [gun for at, gun in TOWER_GIFTS.items() if at < floor]
@@ -499,7 +365,7 @@ def make_battles():
     write("Map/ConfigBattleBalance", balance, rows)
     floors = make_tower()
     # The strength doubles with each full pool of 1 (see the power table), which matches the players' growth.
-    growth = round(math.log2(POWER_GROWTH), 4)
+    growth = round(math.log2(BATTLE_GROWTH), 4)
     def rates(pay_rate):
         return [*HEALTH.values(), *(round(pay_rate * rate, 3) for rate in PAY.values()), 1 / FIRST_POWER]
 
@@ -511,6 +377,23 @@ def make_battles():
     write("Map/ConfigLoopTowerMode", columns, [[1, len(floors), growth, TOWER_LOOP_FROM, TOWER_FLOORS, *rates(rate)]])
 
 
+def make_introductions():
+    """The loading screen shows who is new. Only one in each battle: the others wait for the endless part."""
+    def row(number, zombie):
+        return dict(BattleInfoID=number, RovivuID=ZOMBIES[zombie].id, Position="0|-1|4", Rotation="0|180|0", Scale="1|1|1",
+                    StrongPoint1=f"0|Bip001 Spine|{note(zombie)}", WeakPoint1=f"1|Bip001 Head|{note(zombie) + 1}")
+    shown, met = {}, set()
+    for number, battle in enumerate(CAMPAIGN, 1):
+        waiting = [zombie for zombie in NOTES if zombie in kinds_of(battle) and zombie not in shown]
+        if waiting and not battle.boss:
+            shown[next((zombie for zombie in waiting if zombie not in met), waiting[0])] = number
+        met |= kinds_of(battle)
+    rows = [row(number, zombie) for zombie, number in shown.items()]
+    rows += [row(-number, zombie) for number, zombie in enumerate(NOTES, 1) if zombie not in shown]
+    write("ConfigBeforeLoadingNormal", "BattleInfoID UseConfigAfterLoading RovivuID Position Rotation Scale StrongPoint1 WeakPoint1 "
+          "StrongPoint2 WeakPoint2 StrongPoint3 WeakPoint3", rows)
+
+
 def make_places():
     stands = [(scene.id, scene) for scene in SCENES] + [(TOWER_SCENE, BRIDGE)]
     rows = [[id, place.number, place.x, 1.7, place.z, place.heading - 75, place.heading + 75, -35, 40, place.heading,
@@ -519,13 +402,13 @@ def make_places():
     write("Map/ConfigPlayerPosition", "PlayerPosId SceneId PosIndex PosX PosY PosZ RotateMinX RotateMaxX RotateMinY "
           "RotateMaxY PlayerY SwitchL SwitchM SwitchR LightRot", [[id, *row] for id, row in enumerate(rows, 1)])
     write("Map/ConfigPlayerMoveInBattle", "missionId Wave Group time PlayerPos Speed rotateSpeed isMoveForward",
-          [(battle, wave, 1, 0.5, to, 3, 4, 1) for battle, (wave, to) in RIDES.items()])
+          [(number, battle.ride[0], 1, 0.5, battle.ride[1], 3, 4, 1) for number, battle in enumerate(CAMPAIGN, 1) if battle.ride])
     spots = [(place, *place.world(*tank)) for scene in SCENES for place in scene.places for tank in place.tanks]
     write("Map/ConfigEnvironmentPosition", "ID IDScene pX pY pZ iTypeEnviroment",
           [(id, place.scene.id, x, 0, z, 0) for id, (place, x, z) in enumerate(spots, 1)])
     write("Map/ConfigBattleEnvironment", "iTypeEnviroment Mission IDPosition", [
-        (0, battle, id) for battle, (_, place, _, _) in enumerate(CAMPAIGN, 1) if battle >= FIRST_OBSTACLES
-        for id, spot in enumerate(spots, 1) if spot[0] is place])
+        (0, number, id) for number, battle in enumerate(CAMPAIGN, 1) if number >= FIRST_OBSTACLES and not battle.boss
+        for id, spot in enumerate(spots, 1) if spot[0] is battle.place])
 
 
 # --- Guns -------------------------------------------------------------------------------------------------
@@ -681,10 +564,12 @@ def make_progress():
 
 
 if __name__ == "__main__":
+    check_campaign()
     make_zombies()
     make_waves()
     make_battles()
     make_farm()
+    make_introductions()
     make_places()
     make_guns()
     make_progress()

@@ -23,16 +23,18 @@ def modules():
         yield module
 
 
+def skills():
+    return [skill for module in modules() for skill in getattr(module, "SKILLS", [])]
+
+
 def main():
-    skills = []
     (CONTENT / "Sounds/Skills").mkdir(exist_ok=True)
     for module in modules():
-        skills += getattr(module, "SKILLS", [])
         for place, content in (module.files() if hasattr(module, "files") else {}).items():
             write(place, content)
         for name, samples in (module.sounds() if hasattr(module, "sounds") else {}).items():
             sound.save("Skills/" + name, samples)
-    skins.write_tables(CONTENT, skills)
+    skins.write_tables(CONTENT, skills())
 
 
 if __name__ == "__main__":

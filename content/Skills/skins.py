@@ -87,6 +87,13 @@ def replace_rows(path, is_ours, rows):
     path.write_text("\n".join([head, *made, *kept]) + "\n", encoding="utf-8", newline="\n")
 
 
+def texts(content, skills):
+    """(number, words) of all; content/Config/make_texts.py writes them."""
+    skins = placed(skills)
+    yield from ((text + i, words) for _, _, text, skill in skins for i, words in enumerate((skill.name, skill.text)))
+    yield from ((row["NameLocalize"], name) for row, name in collections(skins, gun_names(content)))
+
+
 def write_tables(content, skills):
     skins = placed(skills)
 
@@ -101,11 +108,6 @@ def write_tables(content, skills):
     replace_rows(items / "ConfigSkinForSale.txt", is_skin, [sale(gun, index, skill) for gun, index, _, skill in skins])
     replace_rows(items / "ConfigFreeSkin.txt", lambda cells: True, [
         dict(Mission=FREE[skill.key], PicName=f"{gun}_{index}", TutorialDesc=FREE_TEXT) for gun, index, _, skill in skins if skill.key in FREE])
-    groups = list(collections(skins, gun_names(content)))
     replace_rows(content / "Config/SkinCollection/ConfigSkinCollection.txt", lambda cells: int(cells[0]) >= FIRST_COLLECTION,
-                 [row for row, _ in groups])
-    replace_rows(content / TEXTS,
-                 lambda cells: cells[0].isdigit() and FIRST_TEXT <= int(cells[0]) <= LAST_TEXT,
-                 [dict(id=text + i, Val=words) for _, _, text, skill in skins for i, words in enumerate((skill.name, skill.text))] +
-                 [dict(id=row["NameLocalize"], Val=name) for row, name in groups])
+                 [row for row, _ in collections(skins, gun_names(content))])
     skin_looks.write_all(content, GUNS, [(gun, index, skill.color) for gun, index, _, skill in skins])

@@ -18,7 +18,16 @@ struct BattleScene {
     SceneID id;  ///< names the folder of its ground
 };
 
-class BattleScenesTest : public PlayerTest, public testing::WithParamInterface<BattleScene> {};
+class BattleScenesTest : public PlayerTest, public testing::WithParamInterface<BattleScene> {
+protected:
+    /// Those who throw from where they come in use these doors alone.
+    static bool IsSeen(const Vector3& place, const Vector3& eye) {
+        constexpr float kHead = 1.6f, kRadius = 0.3f;
+        constexpr LayerMask kScenery = maskOf({kLayerFence, kLayerGround, kLayerConsumable});
+        const Vector3 way = place + Vector3::up() * kHead - eye;
+        return !physics().sphereCast(eye, kRadius, way, way.length(), kScenery);
+    }
+};
 
 TEST_P(BattleScenesTest, zombiesOfEverySizeReachThePlayerAtEveryPlace) {
     constexpr int kDoorsOfAPlace = 6;
@@ -47,6 +56,9 @@ TEST_P(BattleScenesTest, zombiesOfEverySizeReachThePlayerAtEveryPlace) {
             if (type > 0) continue;
             EXPECT_TRUE(physics().overlapSphere(point.position() + Vector3::up(), 0.3f).empty())
                 << point.name();
+            if (point.name().ends_with(" ahead") || point.name().ends_with(" far")) {
+                EXPECT_TRUE(IsSeen(point.position(), {place.PosX, place.PosY, place.PosZ})) << point.name();
+            }
         }
     }
 }

@@ -88,7 +88,7 @@ TEST_F(CardsOnMap, oneCardAndThenAllAreUpgradedByTouch) {
     Touch(Icon(), 3);
     const Handle<CardInfoView> screen = CardInfoView::Instance();
     ASSERT_EQ(screen->OwnedCards().size(), 2);
-    EXPECT_EQ(screen->LockedCards().last()->txtMissionUnlock->text(), "Mission 27");
+    EXPECT_EQ(screen->LockedCards().last()->txtMissionUnlock->text(), "Mission 60");
     Touch(screen->OwnedCards()[1]->object());
     EXPECT_EQ(screen->txtDesc->text(), "Each strike that you dodge heals 4 health.");
     Touch(screen->OwnedCards()[0]->object());

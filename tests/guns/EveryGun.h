@@ -13,7 +13,7 @@ struct GunRow {
     GunType kind = GunType::Normal;
     /// What one trigger takes from a lone zombie six metres away, in times the gun's damage; 0 isn't checked.
     double hits = 1;
-    bool mayHitMore = false;  ///< by whole hits, as chance has it: pellets, bounces, pieces
+    bool mayHitMore = false;  ///< or miss, as chance has it: pellets, bounces, pieces
     bool hasClip = true;      ///< false: it is never emptied or reloaded
     float held = 0;           ///< seconds of one trigger, for guns that hurt only while it is held
 

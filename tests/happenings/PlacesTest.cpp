@@ -13,7 +13,7 @@ namespace QProject {
 using Places = SceneBattle;
 
 TEST_F(Places, haveTheirOwnLightAndBringTheRoutesAlong) {
-    Begin(15);  // before the prison's gate, looking east
+    Begin(18);  // before the prison's gate, looking east
     EXPECT_EQ(State().curSceneID, SceneID::Prison);
     EXPECT_LT(distance(Hero().position(), {4, 1.7f, -4}), 0.01f);
     ASSERT_EQ(world().all<SceneSettings>().size(), 1);
@@ -23,7 +23,7 @@ TEST_F(Places, haveTheirOwnLightAndBringTheRoutesAlong) {
 
 TEST_F(Places, differFromEachBattleToTheNext) {
     Begin(1);
-    for (int battle = 2; battle <= 30; ++battle) {
+    for (int battle = 2; battle <= 60; ++battle) {
         EXPECT_NE(QSystem::instance()->GetMainMissionBattleConfigById(battle)->idPosition,
                   QSystem::instance()->GetMainMissionBattleConfigById(battle - 1)->idPosition)
             << battle;
@@ -46,6 +46,6 @@ TEST_P(Rides, endAtTheOtherPlaceWithItsView) {
     EXPECT_LT(std::abs(deltaAngle(Hero().eulerAngles().y, goal->PlayerY)), 15);
 }
 
-INSTANTIATE_TEST_SUITE_P(OneInEachScene, Rides, testing::Values(13, 17, 24, 25, 28));
+INSTANTIATE_TEST_SUITE_P(OneInEachScene, Rides, testing::Values(6, 13, 24, 28, 43));
 
 }  // namespace QProject

@@ -90,7 +90,7 @@ TEST_F(Farm, winsCostAPlayOrElseATicketAndOpenOnlyTheNextLevel) {
         EXPECT_EQ(User().hijackTicket, tickets);
     }
     FarmModeManager::CheatAddLevel(99);
-    EXPECT_EQ(Json::parse(PlayerPrefs::GetString("farmmode_data"))["currentMission"].asText(), "9");
+    EXPECT_EQ(Json::parse(PlayerPrefs::GetString("farmmode_data"))["currentMission"].asText(), "11");
 }
 
 TEST_F(Farm, whenTheTimeIsUpTheBattleIsWonAndPaysForTheDamage) {

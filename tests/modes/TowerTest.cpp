@@ -152,7 +152,7 @@ TEST_F(Tower, goesOnBeyondItsWrittenFloors) {
     const auto floor = [](int number) { return Game().GetConfigByID(number, MissionType::Extreme); };
     EXPECT_EQ(floor(31)->missionID, floor(16)->missionID);
     EXPECT_NEAR(floor(31)->gamemoney, 67'600 * 1.15, 200);  // of middle difficulty
-    EXPECT_NEAR(floor(31)->PowerAsked(), 1962.8 * 1.08, 1);
+    EXPECT_NEAR(floor(31)->PowerAsked(), 2409.8 * 1.08, 1);
 }
 
 }  // namespace QProject

@@ -96,6 +96,11 @@ Routine RovivuPoolManager::LoadRovivuPrefabsCoroutine(List<RovivuModel> kinds) {
         if (!TemplateOf(kind)->zombie) hasAllKinds = false;
         if (IsAmong(kWithSharedAnimator, kind)) LoadAnimator(kind);
     }
+    if (const Handle<Gameplay> battle = Gameplay::instance()) {
+        for (const Shared<RovivuRecord>& row : List(battle->listRovivuBattle)) {
+            if (HasOwnLook(*row) && !furtherPrefabs.contains(row->resourcesPath)) LoadTemplateOf(*row);
+        }
+    }
     if (const Handle<LoadingManager> loading = LoadingManager::instance()) loading->ForceIncreaseStep();
 }
 
@@ -133,21 +138,38 @@ Routine RovivuPoolManager::LoadRovivuPrefabCDN(RovivuModel kind, std::string bun
 }
 
 /// Zombies are copied from a copy of the asset: getting its meshes ready changes it.
-void RovivuPoolManager::KeepTemplate(RovivuModel kind, const Handle<SceneObject>& asset,
-                                     const std::string& bundle) {
+Handle<SceneObject> RovivuPoolManager::ReadyCopy(const Handle<SceneObject>& asset) {
+    Handle<SceneObject> ready;
     guarded("template of a zombie", [&] {
         if (!asset || !asset->component<RovivuBase>()) return;
         const Handle<SceneObject> zombie = world().copyInactive(asset, object());
         zombie->component<RovivuBase>()->InitMeshes();
         BuildMeshes(*zombie);
-        *TemplateOf(kind) = {zombie, bundle};
+        ready = zombie;
     });
+    return ready;
 }
 
-void RovivuPoolManager::UseTemplateOf(const RovivuRecord& row) {
+void RovivuPoolManager::KeepTemplate(RovivuModel kind, const Handle<SceneObject>& asset,
+                                     const std::string& bundle) {
+    if (const auto zombie = ReadyCopy(asset)) *TemplateOf(kind) = {zombie, bundle};
+}
+
+/// A kind can have several bodies: rows that look unlike its first one bring their own.
+bool RovivuPoolManager::HasOwnLook(const RovivuRecord& row) {
+    const Shared<ConfigRovivu> table = QSystem::instance()->GetConfigRovivu();
+    return row.bundleName.empty() && table && table->GetResourcePath(row.rovivuType) != row.resourcesPath;
+}
+
+void RovivuPoolManager::LoadTemplateOf(const RovivuRecord& row) {
     const auto kind = RovivuModel(row.rovivuType);
     if (!TemplateOf(kind)) return;
-    KeepTemplate(kind, load<SceneObject>(row.resourcesPath), "");
+    const auto asset = load<SceneObject>(row.resourcesPath);
+    if (HasOwnLook(row)) {
+        if (const auto zombie = ReadyCopy(asset)) furtherPrefabs.set(row.resourcesPath, zombie);
+    } else {
+        KeepTemplate(kind, asset, "");
+    }
     if (IsAmong(kWithSharedAnimator, kind)) LoadAnimator(kind);
 }
 
@@ -177,6 +199,8 @@ void RovivuPoolManager::ClearRovivuBoss() {
 void RovivuPoolManager::ClearRovivuPrefabsBattle() {
     for (int number = 0; number < int(RovivuModel::Count); ++number)
         ForgetUnlessInBattle(RovivuModel(number));
+    for (const auto& [path, zombie] : furtherPrefabs) destroy(zombie);
+    furtherPrefabs.clear();
 }
 
 void RovivuPoolManager::ForgetUnlessInBattle(RovivuModel kind) {
@@ -189,16 +213,26 @@ void RovivuPoolManager::ForgetUnlessInBattle(RovivuModel kind) {
 
 // --- Zombies ----------------------------------------------------------------------------------------------
 
+Handle<SceneObject> RovivuPoolManager::OriginalOf(RovivuModel kind, int rovivuId) {
+    const Shared<ConfigRovivu> table =
+        furtherPrefabs.empty() ? nullptr : QSystem::instance()->GetConfigRovivu();
+    const Shared<RovivuRecord> row = table ? table->GetRovivuRecord(rovivuId) : nullptr;
+    const Handle<SceneObject>* own = row ? furtherPrefabs.find(row->resourcesPath) : nullptr;
+    if (own) return *own;
+    const Template* usual = TemplateOf(kind);
+    return usual ? usual->zombie : nullptr;
+}
+
 Handle<SceneObject> RovivuPoolManager::SpawnRovivuType(RovivuModel rovivuType, int rovivuId,
                                                        const Vector3& position, bool needInit,
                                                        double biasHealth, const Handle<RovivuEgg>& egg,
                                                        int wave) {
-    const Template* own = TemplateOf(rovivuType);
-    if (!own || !own->zombie) {
+    const Handle<SceneObject> original = OriginalOf(rovivuType, rovivuId);
+    if (!original) {
         FirebaseManager::CrashlyticsLog(format("tq9r: SpawnRovivuType null {0}", rovivuType));
         return {};
     }
-    const Handle<SceneObject> spawned = Pool->take(own->zombie, position);
+    const Handle<SceneObject> spawned = Pool->take(original, position);
     if (!needInit) return spawned;
 
     const Handle<RovivuBase> zombie = spawned->component<RovivuBase>();

@@ -44,8 +44,9 @@ public:
     // Both forget templates that the battle doesn't bring.
     void ClearRovivuBoss();  ///< of bosses
     void ClearRovivuPrefabsBattle();
-    /// From now on the row's kind is made from the row's own template, for kinds that have several.
-    void UseTemplateOf(const RovivuRecord& row);
+    /// For zombies that don't come with a battle's waves, and for those that look unlike the rest of their
+    /// kind.
+    void LoadTemplateOf(const RovivuRecord& row);
 
     /// None when the kind isn't loaded or the zombie is unknown.
     Handle<SceneObject> SpawnRovivuType(RovivuModel rovivuType, int rovivuId, const Vector3& position,
@@ -127,13 +128,17 @@ private:
 
     Template* TemplateOf(RovivuModel kind);  ///< null for a number that is no kind
     void ForgetUnlessInBattle(RovivuModel kind);
+    static bool HasOwnLook(const RovivuRecord& row);
+    Handle<SceneObject> OriginalOf(RovivuModel kind, int rovivuId);   ///< that the zombie is copied from
+    Handle<SceneObject> ReadyCopy(const Handle<SceneObject>& asset);  ///< none when it is no zombie
     Routine LoadRovivuPrefabsCoroutine(List<RovivuModel> kinds);
     Routine LoadRovivuPrefab(RovivuModel kind);
     Routine LoadRovivuPrefabCDN(RovivuModel kind, std::string bundle, std::string prefabName);
     void KeepTemplate(RovivuModel kind, const Handle<SceneObject>& asset, const std::string& bundle);
     void LoadAnimator(RovivuModel kind);
 
-    std::array<Template, std::size_t(RovivuModel::Count)> rovivuPrefabs;
+    std::array<Template, std::size_t(RovivuModel::Count)> rovivuPrefabs;  ///< of each kind's first row
+    OrderedMap<std::string, Handle<SceneObject>> furtherPrefabs;          ///< other rows' own, by their path
     RoutineHandle preload;
     List<Handle<RovivuBase>> listRovivus;
 };

@@ -76,9 +76,13 @@ void ShootItem(SkillBattle& field, const Zombies& crowd) {
     ASSERT_TRUE(field.RunUntil([] { return bool(world().first<Item>()); }, 9));
     const Vector3 eye = field.player()->object().position();
     const Vector3 place = {0, 0.9f, 3};
-    world().first<Item>()->object().setPosition(place);
-    for (const Handle<RovivuBase>& zombie : crowd)
-        zombie->object().setPosition(zombie->object().position().withZ(5.5f));
+    SceneObject& item = world().first<Item>()->object();
+    // A crystal bursts where it has appeared.
+    const Vector3 burst = std::is_same_v<Item, CrystalItem> ? item.position() : Vector3{0, 0, 5.5f};
+    item.setPosition(place);
+    for (int i = 0; i < crowd.size(); ++i)
+        crowd[i]->object().setPosition(burst.withY(0) +
+                                       Vector3::right() * (0.5f * float(i - crowd.size() / 2)));
     field.player()->SetPlayerRotation(Quaternion::lookRotation(place + Vector3::up() * 0.2f - eye));
     field.Run(0.4f);
     field.FireOnce();

@@ -26,7 +26,7 @@ KindBattle::KindBattle() : LiveBattle(0) {
 Handle<RovivuBase> KindBattle::Spawn(int zombieId, int place, const std::string& script) {
     const Shared<RovivuRecord> row = QSystem::instance()->GetConfigRovivu()->GetRovivuRecord(zombieId);
     if (!row) throw Error("the table has no zombie " + std::to_string(zombieId));
-    if (!loaded.contains(zombieId)) QSystem::instance()->RovivuPool()->UseTemplateOf(*row);
+    if (!loaded.contains(zombieId)) QSystem::instance()->RovivuPool()->LoadTemplateOf(*row);
     loaded.add(zombieId);
 
     const auto next = Shared<RovivuSpawned>::make();

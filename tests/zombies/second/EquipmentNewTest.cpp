@@ -63,12 +63,13 @@ TEST_F(EquipmentNewTest, aBlastIsSharedAndAnyOtherSkillHitsEachInFull) {
 TEST_F(EquipmentNewTest, aTaserShocksOnceFromAfar) {
     const auto rioter = Come(kRioter);
     EXPECT_EQ(rioter->equipmentState, EquipmentState::Taser_Shield);
-    EXPECT_EQ(NextHit(), 12 + 8);
+    constexpr int kShock = 8;
+    EXPECT_EQ(NextHit(), rioter->damage + kShock);
     EXPECT_GT(rioter->curDistanceToTarget, 5);
     field.Run(1.2f);
     EXPECT_EQ(rioter->equipmentState, EquipmentState::L_Shield);
     EXPECT_TRUE(Piece(rioter, kShield)->IsLive());
-    EXPECT_EQ(NextHit(), 12);
+    EXPECT_EQ(NextHit(), rioter->damage);
     EXPECT_LT(rioter->curDistanceToTarget, 3);
 }
 

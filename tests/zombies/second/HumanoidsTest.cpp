@@ -189,7 +189,7 @@ TEST_F(HumanoidsTest, aHitKnocksTheFlaskOutOfTheScientistsHand) {
     field.Shoot(*scientist, 1);
     field.Shoot(*scientist, 1);
     EXPECT_EQ(scientist->IndexPoison, 1);
-    EXPECT_EQ(NextHit(), 12);
+    EXPECT_EQ(NextHit(), scientist->damage);
     EXPECT_FALSE(scientist->PoisonsObj[0]->HasThrown);
     EXPECT_TRUE(scientist->PoisonsObj[1]->reach);
 }

@@ -37,11 +37,12 @@ protected:
 
 TEST_F(QueenTest, throwsPoisonThenHowlsUpALightningInTurn) {
     Appeared();
+    const double blow = queen->damage;
     for (int round = 1; round <= 2; ++round) {
         ASSERT_TRUE(Plays(queen, "Move") && Plays(queen, "HowlLoop"));
         field.Run(4);
-        EXPECT_EQ(field.damageTaken, round * 40 - 20) << "two flasks of half her damage";
-        EXPECT_EQ(NextHit(3), 20);
+        EXPECT_EQ(field.damageTaken, (2 * round - 1) * blow) << "two flasks of half her damage";
+        EXPECT_EQ(NextHit(3), blow);
     }
 }
 
@@ -58,7 +59,7 @@ TEST_F(QueenTest, aFifthOfHerLifeBreaksOffTheLightning) {
 
 TEST_F(QueenTest, withoutArmourSheFallsAndComesBackWithACharge) {
     BreakArmour();
-    EXPECT_EQ(NextHit(), 40);
+    EXPECT_EQ(NextHit(), 2 * queen->damage);
     EXPECT_LT(queen->curDistanceToTarget, 5.5f);
     EXPECT_TRUE(field.RunUntil([&] { return queen->protector->IsProtected(); }, 10));
 }

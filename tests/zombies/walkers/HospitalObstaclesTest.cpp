@@ -38,10 +38,11 @@ TEST_F(HospitalObstacles, oneOfTheSecondGenerationKnocksTheFenceDown) {
 }
 
 TEST_F(HospitalObstacles, oneOfTheSecondGenerationWalksThroughTheWindow) {
-    Spawn(kSecondGeneration, kFarRight);
+    constexpr int kLanes = 6;  // each takes one at random; some lead past the window
+    for (int i = 0; i < kLanes; ++i) Spawn(kSecondGeneration, kFarRight);
     Run(0.5f);
     EXPECT_TRUE(window->Obj->isActive());
-    EXPECT_TRUE(RunUntil([&] { return !window->Obj->isActive(); }, 10));
+    EXPECT_TRUE(RunUntil([&] { return !window->Obj->isActive(); }, 15));
     EXPECT_GT(NextHit(60), 0);
 }
 

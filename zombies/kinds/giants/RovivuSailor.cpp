@@ -4,6 +4,7 @@
 
 #include "battle/Gameplay.h"
 #include "battle/player/PlayerController.h"
+#include "battle/scene/props/BattleStage.h"
 #include "core/TimeScaleManager.h"
 #include "core/definitions/EffectID.h"
 #include "core/definitions/QAnimParam.h"
@@ -74,7 +75,12 @@ void RovivuSailor::InitStateMachine() {
 }
 
 void RovivuSailor::PlaceJumpPoints() {
-    if (!jumpPoints) jumpPoints = world().copy(load<SceneObject>("Prefab/SetUpScene/SailorJumpPoint"));
+    if (!jumpPoints) {
+        jumpPoints = world().copy(load<SceneObject>("Prefab/SetUpScene/SailorJumpPoint"));
+        // Like the battle's own markers they are laid out for a player at the origin.
+        if (const auto stage = world().first<BattleStage>())
+            jumpPoints->place(stage->object().position(), stage->object().rotation());
+    }
     jumppos = jumpPoints->componentsBelow<JumpPos>();
     curpos = nextpos = jumppos.first();
 }

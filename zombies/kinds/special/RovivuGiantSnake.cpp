@@ -1,6 +1,7 @@
 #include "zombies/kinds/special/RovivuGiantSnake.h"
 
 #include "battle/player/PlayerController.h"
+#include "battle/shots/FastCollider.h"
 #include "core/TimeScaleManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
@@ -114,6 +115,18 @@ void RovivuGiantSnake::UpdateHeadCollider() {
             return;
         }
     }
+}
+
+bool RovivuGiantSnake::CheckAimableParts(List<Handle<FastCollider>>& colliders) {
+    const auto add = [&](const RovivuGiantSnakeHead& head, RovivuPart part) {
+        const Handle<FastCollider>& collider = head.colliders.at(part)->fastCollider;
+        if (collider->isActive) colliders.add(collider);
+    };
+    for (const auto& head : attackingHeads) {
+        if (head->isAttacking()) add(*head, RovivuPart::BodyBelow);
+    }
+    for (const auto& head : attackingHeads) add(*head, RovivuPart::Head);
+    return true;
 }
 
 List<Handle<SceneObject>> RovivuGiantSnake::GetAllPoisons() const {

@@ -27,6 +27,9 @@ public:
     bool StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint,
                      float rovivuRotate) override;
     void frame() override;
+    bool CheckStuck() override { return false; }  ///< its heads hide under the ground
+    /// The throats of heads that attack, then the heads that are out.
+    bool CheckAimableParts(List<Handle<FastCollider>>& colliders) override;
 
 private:
     void BeginLife() override;

@@ -26,6 +26,7 @@ public:
     void BeginLife(RovivuGiantSnake& owner, double share, bool isOnlyShown);
     void SetState(RovivuState state);  ///< Idle rises, ClimbDown hides
     bool isReadyToAttack() const { return sm && sm->IsCurrentState(int(RovivuState::Idle)); }
+    bool isAttacking() const { return sm && sm->IsCurrentState(int(RovivuState::Attack)); }
     void setAttack();
     void setBeHit() { Play("BeHit"); }
     void setDead();

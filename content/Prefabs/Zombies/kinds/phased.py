@@ -185,7 +185,7 @@ def rocky():
         "_baseBigStone": [stones + "1", stones + "2"], "_baseSmallStone": ["@Prefab/ObjectThrow/Z_Rocky2022_Pebble"],
         "_stoneSmallDestroyFx": "@Effects/Zombies/Grit", "stoneExploFx": "@Effects/Zombies/StonePieces",
         "_ultimateFxBase": "@Effects/Zombies/RockyUltimate"},
-        Row("Rocky2022", 4401, 3200, 18, 3000, 1, 3.5, 1.6, cut=False, columns=armour(150, 12)),
+        Row("Rocky2022", 4401, 2300, 18, 3000, 1, 3.5, 1.6, cut=False, columns=armour(150, 12)),
         hung={**hands, "Spine2": [eye], "L Forearm": [thing("Bracer", "Bracer", position=[-0.015, -0.17, 0.02])]},
         children=list(on_him.values()))
 
@@ -368,7 +368,7 @@ def salt():
         "_anchorRens": [below("L Hand", "Anchor/Iron")], "_defaultAnchorMat": "Materials/Surface",
         "_effectAnchorTrail": below("L Hand", "Anchor/Trail"), "_effectRage": "Rage", "_effectJump": "Landing",
         "_effectAppear": "Stomp", "_fxDead": "Death"},
-        Row("Sailor2022", 4301, 5000, 16, 3000, 1, 3.5, 1.6, cut=False, columns=armour(600, 10)),
+        Row("Sailor2022", 4301, 3700, 16, 3000, 1, 3.5, 1.6, cut=False, columns=armour(600, 10)),
         hung={"L Hand": hand, "R Hand": [GRIP]},
         children=[flames("Rage", position=[0, 1.4, 0]), dust("Landing", 7), dust("Stomp"), death])
 

@@ -216,7 +216,7 @@ def level(number, **more):
 
 KINDS = [
     jumper("Jumper", looks.jumper, "RovivuJumperNew", Row("Leaper", 6601, 220, 9, 1500, 1, 2, cut=False), clips=jumper_clips),
-    jumper("JumperElite", looks.elite_jumper, "RovivuJumperEliteNew", Row("GoldenLeaper", 6701, 320, 13, 1500, 1, 2, 1.15, cut=False),
+    jumper("JumperElite", looks.elite_jumper, "RovivuJumperEliteNew", Row("GoldenLeaper", 6701, 300, 11, 1500, 1, 2, 1.15, cut=False),
            True, children=[skin("Shell", "JumperShell", enabled=False)]),
     Kind("Toad", "Toad", pale_toad, "RovivuToadNew", skeleton=TOAD, clips=toad_clips, controller=TOAD_CONTROLLER,
          fields={"Agent": "Agent", "NewAgent": "Agent", "skinnedMeshRenderer": "Body_0000_H", "rangeExplore": 4,
@@ -266,7 +266,7 @@ KINDS = [
                              "Dead": state("DieKnees", ("OnScientistDead", {"normalizedTime": 0.45}))}, without=UNCUT + ("AttackKnife",)),
          fields={"PoisonPos": HUMAN.path("R Hand") + "/Bone010", "PoisonsObj": FLASK_NAMES,
                  "NormalizedTimeAttackMap": [times for _, *times in THROWS.values()]}, children=FLASKS,
-         rows=[Row("Chemist", 2201, 130, 12, 3000, 1.0, 30, cut=False)]),
+         rows=[Row("Chemist", 2201, 130, 8, 3000, 1.0, 30, cut=False)]),
     Kind("Brute", "Brute", looks.brute, "RovivuBrute", skeleton=GIANT, clips=brute_clips,
          controller=variant(own("Brute", BRUTE_CLIPS),
                             {"Walk": state("Walk1", "OnMove", speedBy="AnimMoveMultiplier"),

@@ -75,7 +75,7 @@ def butcher():
                         "R Hand": [thing("Cleaver", "Cleaver", position=[0, -0.1, 0.02], rotation=[80, 0, 0])]},
                   children=[{"name": "markpoint", "active": False, "children": [ring("Ring", 0.55, "WeakRing")]}, {"name": "Knife", "active": False, "children": [
                       thing("Cleaver", "Cleaver", position=[0.4, 0.5, 0], rotation=[160, 0, 0])]}],
-                  rows=[Row("Butcher", 2101, 3500, 20, 3000, 1, 3, 1.55, cut=False, columns=armour(400, 8, 20))])
+                  rows=[Row("Butcher", 2101, 2800, 18, 3000, 1, 3, 1.55, cut=False, columns=armour(400, 8, 20))])
 
 
 # --- The surgeon --------------------------------------------------------------------------------------------------
@@ -162,7 +162,7 @@ def surgeon():
                   hung={"L Forearm": arm("ShotgunArm", "#ff9020"), "R Forearm": arm("SniperArm", "#ff3040")},
                   children=[rings, burst("DrillDirt", "Mist", "#80705cc0", [0, 0.1, 0], **FLAT_RING), burst("DrillSmoke", "Mist", "#a0a0a070", [0, 0.4, 0], 1),
                             burst("Howl", "Glow", "#60ff80", [0, 1.5, 0]), burst("Shockwave", "Mist", "#d0d0d050", [0, 1.4, 0.9], 7)],
-                  rows=[Row("BossSurgeon", 3201, 6000, 14, 3000, 1.3, 3, 1.55, cut=False)])
+                  rows=[Row("BossSurgeon", 3201, 4000, 11, 3000, 1.3, 3, 1.55, cut=False)])
 
 
 KINDS = [butcher(), surgeon()]
