@@ -3,8 +3,11 @@
 #include <string_view>
 
 #include "core/Game.h"
+#include "engine/math/Vector3.h"
 
 namespace QProject {
+
+enum class PrimitiveType : std::int32_t { Sphere, Capsule, Cylinder, Cube, Plane, Quad };
 
 /// The everyday log of the game's code. Its lines go to the developer channel, which is silent unless a
 /// developer switches it on.
@@ -28,6 +31,11 @@ public:
 
     /// A real warning, in developer mode only.
     static void Warning(std::string_view message);
+
+    /// Shows a place in the scene, until somebody destroys the marker.
+    static Handle<SceneObject> DebugPoint(const Vector3& pos, PrimitiveType type = PrimitiveType::Sphere,
+                                          float scale = 0.2f, const Handle<SceneObject>& parent = nullptr,
+                                          const std::string& name = {});
 };
 
 /// The same for the older features.

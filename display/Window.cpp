@@ -68,6 +68,7 @@ struct Window::Parts {
     int width = 0, height = 0;
     bool isMinimised = false;
     bool isCursorLocked = false;
+    bool isFullScreen = false;
     int frames = 0;
 
     /// Pixels from the lower left corner.
@@ -77,6 +78,7 @@ struct Window::Parts {
         engine::sessionState<engine::RawInputs>().list.push_back(std::move(event));
     }
     void findSize();
+    void followWishes();
     void take(const SDL_Event& event);
 };
 
@@ -104,6 +106,7 @@ Window::Window(const std::string& title, int width, int height, bool fullScreen)
     parts_->gpuClock = std::make_unique<GpuClock>();
     parts_->report(
         {.kind = RawInput::Kind::Resized, .position = {float(parts_->width), float(parts_->height)}});
+    parts_->isFullScreen = engine::pictures().isFullScreen = fullScreen;
     engine::drawing().setMovesParticles(true);
     const auto describe = reinterpret_cast<const char* (*)(unsigned)>(SDL_GL_GetProcAddress("glGetString"));
     if (describe) engine::device().setGraphics(describe(GL_RENDERER), 0);
@@ -129,6 +132,17 @@ void Window::Parts::findSize() {
     height = newHeight;
     painter->resize(width, height);
     report({.kind = RawInput::Kind::Resized, .position = {float(width), float(height)}});
+}
+
+void Window::Parts::followWishes() {
+    engine::Pictures& wishes = engine::pictures();
+    if (isFullScreen != wishes.isFullScreen) {
+        isFullScreen = wishes.isFullScreen;
+        SDL_SetWindowFullscreen(window.get(), isFullScreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+    }
+    if (const auto size = std::exchange(wishes.newSize, std::nullopt)) {
+        SDL_SetWindowSize(window.get(), int(size->x), int(size->y));
+    }
 }
 
 void Window::Parts::take(const SDL_Event& event) {
@@ -194,6 +208,7 @@ void Window::Parts::take(const SDL_Event& event) {
 }
 
 void Window::takeEvents() {
+    parts_->followWishes();
     SDL_Event event;
     while (SDL_PollEvent(&event)) parts_->take(event);
     const bool isLocked = engine::input().isCursorLocked();

@@ -143,6 +143,32 @@ List<BulletHit> QUtil::GetRovivuPartColForGun(const Vector3& lineStart, const Ve
     return shot.Resolve(raycastHits);
 }
 
+// --- Without any effect -----------------------------------------------------------------------------------
+
+List<RayHit> QUtil::SimulateGetRovivuColForGun(const Vector3& lineStart, const Vector3& lineEnd,
+                                               float radius) {
+    constexpr LayerMask kTargets = maskOf({kLayerRovivu, kLayerEquipment});
+    const Vector3 direction = lineEnd - lineStart;
+    if (radius <= 0) return physics().rayAll(lineStart, direction, kUnlimited, kTargets);
+    return physics().sphereCastAll(lineStart, radius, direction, direction.length(), kTargets);
+}
+
+List<FastColliderHit> QUtil::SimulateGetRovivuPartColForGun(const Vector3& lineStart, const Vector3& lineEnd,
+                                                            const List<RayHit>& rovivuColliders,
+                                                            float radius) {
+    List<FastColliderHit> hits;
+    for (const RayHit& hit : rovivuColliders) {
+        if (!hit.object) continue;
+        for (const Handle<FastCollider>& part : hit.object->componentsBelow<FastCollider>()) {
+            Vector3 onLine, onCollider;
+            if (part->IsCylindricalIntersect(lineStart, lineEnd, radius, onLine, onCollider)) {
+                hits.add({part, onLine});
+            }
+        }
+    }
+    return hits;
+}
+
 // --- Fast colliders ---------------------------------------------------------------------------------------
 
 List<FastColliderHit> QUtil::GetColForGun(const Vector3& lineStart, const Vector3& lineEnd,

@@ -124,12 +124,15 @@ def log_board():
 
 def performance():
     """Lies inside of the game's own object for this; see the first scene."""
-    switches = [node(name, at(0, 60 - 62 * i, 300, 54), plate("Mark", STRETCH, "chosen"), small("Text", STRETCH, text), Image={"shape": "input"},
+    switches = [node(name, at(0, 168 - 62 * i, 300, 54), plate("Mark", STRETCH, "chosen"), small("Text", STRETCH, text), Image={"shape": "input"},
                      Toggle={"mark": "Mark", "isOn": True})
                 for i, (name, text) in enumerate({"Weather": "WEATHER", "Log": "LOG", "Fog": "FOG", "Light": "LIGHTS"}.items())]
-    return {"name": "Performance", "active": False, "Canvas": {"mode": "Overlay", "order": 960, "scale": CANVAS["scale"]},
-            "children": [node("Panel", {"anchor": "Right", "anchoredPosition": [-190, 0], "extraSize": [340, 340]}, small("Title", at(0, 130, 300, 40), "PERFORMANCE"),
-                              *switches, Image={"shape": "panel"})]}
+    height = field("Height", at(0, -86, 300, 50), "Height in pixels")
+    height["children"].append({"name": "Text", "Box": {**STRETCH, "extraSize": [-40, -4]}, "Label": {"fontSize": 22}})
+    body = plate("Body", at(0, -236, 340, 410), "panel", *switches, height, drop_down("Resolution", at(0, -148, 300, 50), 3))
+    head = node("Panel", {"anchor": "TopRight", "anchoredPosition": [-190, -260], "extraSize": [340, 56]}, small("Title", at(-20, 0, 240, 40), "PERFORMANCE"),
+                button("Minimize", at(138, 0, 48, 44), "-"), body, Image={"shape": "header"}, DraggableButton={})
+    return {"name": "Performance", "active": False, "Canvas": {"mode": "Overlay", "order": 960, "scale": CANVAS["scale"]}, "children": [head]}
 
 
 # --- Ads inside of the screens ---

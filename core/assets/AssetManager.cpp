@@ -1,6 +1,5 @@
 #include "core/assets/AssetManager.h"
 
-#include "core/GameDirector.h"
 #include "core/assets/ObjectToPool.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
@@ -20,7 +19,11 @@ void AssetManager::OnCoreGameState(const CoreGameStateEvent& event) {
 
 void AssetManager::PreloadPoolObjs() {
     _poolObjects.clear();
-    for (const Handle<SceneObject>& pref : _poolPrefs) _poolObjects.add(pref->component<ObjectToPool>());
+    for (const Handle<SceneObject>& pref : _poolPrefs) _poolObjects.add(LoadAssetAsync<ObjectToPool>(pref));
+}
+
+void AssetManager::LoadPoolObjs(const List<Handle<Component>>& list) {
+    for (const Handle<Component>& one : list) _poolObjects.add(LoadAssetAsync<ObjectToPool>(one->object()));
 }
 
 Handle<ObjectToPool> AssetManager::MakeNew(const std::string& keyName) const {

@@ -1,7 +1,9 @@
 #pragma once
 
-#include "core/Game.h"
-#include "engine/object/Component.h"
+#include "core/GameDirector.h"
+#include "core/assets/AssetHandler.h"
+#include "engine/base/Error.h"
+#include "engine/object/ClassInfo.h"
 
 namespace QProject {
 
@@ -22,12 +24,29 @@ public:
     void ReleasePoolObject(const Handle<ObjectToPool>& obj);
 
     void PreloadPoolObjs();
+    /// More templates: the pooled widgets on the objects of these components.
+    void LoadPoolObjs(const List<Handle<Component>>& list);
+
+    // Of any template, by the director's AssetHandler. A missing one throws.
+    template <class T>
+    static Handle<T> InstantiateAsync(const Handle<SceneObject>& pref, const Handle<SceneObject>& parent) {
+        return GameDirector::Instance()->AssetHandler().InstantiateAsync<T>(Present<T>(pref), parent);
+    }
+    template <class T>
+    static Handle<T> LoadAssetAsync(const Handle<SceneObject>& pref) {
+        return GameDirector::Instance()->AssetHandler().LoadAssetAsync<T>(Present<T>(pref));
+    }
 
     void created() override;
     void destroyed() override;
 
 private:
     void OnCoreGameState(const CoreGameStateEvent& event);
+    template <class T>
+    static const Handle<SceneObject>& Present(const Handle<SceneObject>& pref) {
+        if (!pref) throw Error("Cannot load null CoreAssetRef: " + classOf<T>().fullName);
+        return pref;
+    }
     Handle<ObjectToPool> MakeNew(const std::string& keyName) const;
 
     List<Handle<ObjectToPool>> _poolObjects;  ///< those of the templates

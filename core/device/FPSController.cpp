@@ -5,6 +5,7 @@
 #include "core/TimeScaleManager.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
+#include "engine/drawing/Pictures.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Label.h"
 
@@ -12,11 +13,18 @@ namespace QProject {
 
 void FPSController::created() {
     ChangeInterval();
+    ChangeTargetFrameRate();
 }
 
 void FPSController::ChangeInterval() {
     chosen = (chosen + 1) % intervals.size();
     if (interval) interval->setText(format("{0:F1}", intervals[chosen]));
+}
+
+void FPSController::ChangeTargetFrameRate() {
+    chosenTarget = (chosenTarget + 1) % targetFrameRates.size();
+    pictures().rate = targetFrameRates[chosenTarget];
+    if (target) target->setText(toText(pictures().rate));
 }
 
 void FPSController::frame() {
@@ -41,8 +49,8 @@ void FPSController::Show(const Handle<Label>& label, float rate) const {
 }
 
 DESCRIBE(FPSController, Component) {
-    FIELDS(intervals, colors, lowest, average, interval);
-    OPERATIONS(ChangeInterval);
+    FIELDS(intervals, targetFrameRates, colors, lowest, average, interval, target);
+    OPERATIONS(ChangeInterval, ChangeTargetFrameRate);
 }
 
 }  // namespace QProject

@@ -13,11 +13,15 @@ namespace QProject {
 /// Shows how evenly the game runs: the lowest and the average frame rate of each interval.
 class FPSController : public Component {
 public:
-    List<float> intervals = {1, 5};  ///< seconds to choose from
-    Gradient colors;                 ///< from 0 to 60 frames in a second
-    Handle<Label> lowest, average, interval;
+    // Each begins with its second entry.
+    List<float> intervals = {1, 5};         ///< seconds to choose from
+    List<int> targetFrameRates = {30, 60};  ///< pictures in a second
+    Gradient colors;                        ///< from 0 to 60 frames in a second
+    Handle<Label> lowest, average, interval, target;
 
-    void ChangeInterval();  ///< to the next one
+    // To the next one.
+    void ChangeInterval();
+    void ChangeTargetFrameRate();
 
     void created() override;
     void frame() override;
@@ -26,6 +30,7 @@ private:
     void Show(const Handle<Label>& label, float rate) const;
 
     int chosen = 0;
+    int chosenTarget = 0;
     float timeLeft = 1;
     int frames = 0;
     float lowestRate = kFull;

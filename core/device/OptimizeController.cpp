@@ -8,12 +8,16 @@
 #include "engine/base/Format.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
+#include "engine/base/Text.h"
 #include "engine/device/Device.h"
 #include "engine/drawing/Light.h"
 #include "engine/drawing/SceneSettings.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
+#include "engine/time/Clock.h"
 #include "engine/ui/Control.h"
+#include "engine/ui/TextField.h"
+#include "ui/widgets/options/DropDown.h"
 
 namespace QProject {
 
@@ -53,6 +57,7 @@ PerformanceType OptimizeController::GetCurPerformance() {
 void OptimizeController::SetCurIndexResoulution(int index, bool immediately) {
     performanceType = Limited(index);
     PlayerPrefs::SetInt(PrefResoulutionIndex, int(performanceType));
+    if (ResolutionList) ResolutionList->Choose(int(performanceType));
     if (immediately) resoulutionController->UseForBattle();
 }
 
@@ -88,6 +93,23 @@ void OptimizeController::PreparePanel() {
     connect(UseLight, [](bool on) {
         for (const Handle<Light>& light : world().all<Light>()) light->setEnabled(on);
     });
+    if (MinimizeButton) MinimizeButton->clicked.add(*this, [this] { Minimize(); });
+    ListResolutions();
+    if (Height) {
+        Height->submitted.add(
+            *this, [this](const std::string& text) { resoulutionController->UseHeight(parseOr(text, 0)); });
+    }
+}
+
+void OptimizeController::ListResolutions() {
+    if (!ResolutionList) return;
+    List<std::string> texts;
+    for (const Resolution& one : resoulutionController->resolutions) {
+        texts.add(format("{0} x {1} @ {2}Hz", one.width, one.height, kFramesPerSecond));
+    }
+    ResolutionList->SetOptions(std::move(texts));
+    ResolutionList->Choose(int(performanceType));
+    ResolutionList->picked.add(*this, [this](int type) { SetCurIndexResoulution(type); });
 }
 
 void OptimizeController::OnCheat() {
@@ -100,7 +122,7 @@ void OptimizeController::Minimize() {
 }
 
 DESCRIBE(OptimizeController, Component) {
-    FIELDS(Root, Minimizes, Weather, UseLog, UseFog, UseLight);
+    FIELDS(Root, Minimizes, MinimizeButton, Weather, UseLog, UseFog, UseLight, ResolutionList, Height);
     OPERATIONS(OnCheat, Minimize);
 }
 

@@ -5,11 +5,14 @@
 #include "engine/object/Component.h"
 
 namespace engine {
+class Button;
+class TextField;
 class Toggle;
-}
+}  // namespace engine
 
 namespace QProject {
 
+class DropDown;
 class PerformanceController;
 class ResolutionController;
 enum class PerformanceType : std::int32_t;
@@ -39,8 +42,11 @@ public:
     // The developer's panel, set in the scene.
     Handle<SceneObject> Root;
     List<Handle<SceneObject>> Minimizes;  ///< hidden while it is small
+    Handle<Button> MinimizeButton;
     Handle<Toggle> Weather, UseLog, UseFog, UseLight;
-    void OnCheat();  ///< shows or hides it
+    Handle<DropDown> ResolutionList;  ///< one entry for each type
+    Handle<TextField> Height;         ///< of the scene's picture, in pixels
+    void OnCheat();                   ///< shows or hides it
     void Minimize();
 
     void created() override;
@@ -49,6 +55,7 @@ private:
     Handle<PerformanceController> performanceController;  ///< both on the same object
     Handle<ResolutionController> resoulutionController;
     void PreparePanel();
+    void ListResolutions();
     bool isMinimize = false;
 };
 

@@ -2,6 +2,7 @@
 
 #include "config/settings/ConfigParam.h"
 #include "core/device/OptimizeController.h"
+#include "core/device/QualityController.h"
 #include "engine/drawing/Drawing.h"
 #include "engine/object/Describe.h"
 
@@ -10,6 +11,7 @@ namespace QProject {
 void ResolutionController::Init(Resolution screen) {
     resolutions.clear();
     for (int type = 0; type < resolutionsRatio.size(); ++type) resolutions.add(Scaled(screen, type));
+    QualityController::OnQualityChange(int(PerformanceType::HIGH));
 }
 
 Resolution ResolutionController::Scaled(Resolution screen, int type) const {
@@ -30,9 +32,14 @@ void ResolutionController::UseForScreens() {
     Use(resolutions.size() - 1);
 }
 
+void ResolutionController::UseHeight(int height) {
+    if (height <= 0 || resolutions.empty()) return;
+    engine::drawing().setSceneScale(std::min(float(height) / float(resolutions.last().height), 1.0f));
+}
+
 void ResolutionController::Use(int type) const {
     if (type < 0) return;
-    engine::drawing().setSimple(type == int(PerformanceType::LOW));
+    QualityController::OnQualityChange(type);
     engine::drawing().setSceneScale(float(resolutions[type].height) / float(resolutions.last().height));
 }
 

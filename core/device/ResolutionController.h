@@ -25,7 +25,8 @@ public:
     static constexpr float GetCurrentResolutionsRatio() { return 1; }
 
     void UseForBattle();
-    void UseForScreens();  ///< the last entry, which is the whole resolution
+    void UseForScreens();        ///< the last entry, which is the whole resolution
+    void UseHeight(int height);  ///< in pixels; for developers, until one of the others comes
 
 private:
     Resolution Scaled(Resolution screen, int type) const;

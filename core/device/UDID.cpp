@@ -1,8 +1,11 @@
 #include "core/device/UDID.h"
 
+#include <algorithm>
 #include <cstdio>
+#include <filesystem>
 
 #include "core/util/EncodingExtensions.h"
+#include "engine/base/Files.h"
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
 #include "engine/session/Session.h"
@@ -28,6 +31,26 @@ std::string UDID::GetUniqueID() {
     char text[24];
     std::snprintf(text, sizeof(text), "-%X-%X", seconds, unsigned(number));
     return text;
+}
+
+std::string UDID::GetMacAddress() {
+    if (Session::current().profile().headless) return {};
+    const std::string interfaces = "/sys/class/net";
+    std::vector<std::string> names;
+    std::error_code unreadable;
+    for (const auto& one : std::filesystem::directory_iterator(interfaces, unreadable)) {
+        names.push_back(one.path());
+    }
+    std::ranges::sort(names);
+    for (const std::string& name : names) {
+        constexpr std::string_view kEthernet = "1";
+        const bool isWired = trimmed(tryReadText(name + "/type").value_or("")) == kEthernet &&
+                             folderExists(name + "/device") && !folderExists(name + "/wireless");
+        if (!isWired) continue;
+        const std::string address = replaceAll(trimmed(tryReadText(name + "/address").value_or("")), ":", "");
+        return EncodingExtensions::ToBase62(EncodingExtensions::HexaStringToByteArray(address));
+    }
+    return {};
 }
 
 std::string UDID::GenUserID() {

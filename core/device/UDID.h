@@ -12,6 +12,8 @@ public:
 
     static std::string GenUserID();    ///< a new one: a few digits and small letters
     static std::string GetUniqueID();  ///< -time-number, both hexadecimal
+    /// Of the first wired network interface, in digits and letters; empty without one.
+    static std::string GetMacAddress();
 };
 
 }  // namespace QProject

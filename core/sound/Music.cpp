@@ -15,8 +15,12 @@ void SoundManager::SetEnableSoundBG() {
         return;
     }
     Handle<SoundSource>& music = SoundState::Get().music;
-    if (!music) music = sounds().play(GetFreeAudioClip(QUtil::GetPathEffByID(EffectID::s_InMap)));
+    if (!music) music = PlayBGMusic2DHaveControl(QUtil::GetPathEffByID(EffectID::s_InMap));
     PlayBackSound();
+}
+
+Handle<SoundSource> SoundManager::PlayBGMusic2DHaveControl(std::string_view filename) {
+    return IsSoundBGOn() ? sounds().play(GetFreeAudioClip(filename)) : nullptr;
 }
 
 void SoundManager::DelaySetEnableSoundBG() {

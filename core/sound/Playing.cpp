@@ -33,9 +33,13 @@ bool IsSoundBGOn() {
 // --- Clips ------------------------------------------------------------------------------------------------
 
 Handle<SoundClip> SoundManager::GetFreeAudioClip(std::string_view name, std::string_view gunSoundName) {
+    if (gunSoundName.empty() && contains(name, "Blaster")) gunSoundName = "Blaster";
+    return GetCacheAudioClip(name, gunSoundName);
+}
+
+Handle<SoundClip> SoundManager::GetCacheAudioClip(std::string_view name, std::string_view gunSoundName) {
     if (name.empty()) return nullptr;
     if (const Handle<SoundClip> clip = load<SoundClip>(name)) return clip;
-    if (gunSoundName.empty() && contains(name, "Blaster")) gunSoundName = "Blaster";
     return gunSoundName.empty() ? nullptr : loadFrom<SoundClip>(gunSoundName, name);
 }
 
@@ -79,7 +83,7 @@ Handle<SoundSource> Play(const Handle<SoundClip>& clip, std::string_view sound, 
     List<Handle<SoundSource>>& sources = PlayingOf(sound);
     // The flames' noise is a long one, asked for with every shot.
     if (contains(sound, "Guns_FlameThrower_Shoot_0001") && !sources.empty()) return nullptr;
-    if (sources.size() == kMostOfOneSound) {
+    if (sources.size() >= kMostOfOneSound) {
         sources[0]->stop();
         sources.removeAt(0);
     }
@@ -101,6 +105,14 @@ float SoundManager::PlayAudio2D(EffectID id, float delay, float volume, float ad
 float SoundManager::PlayAudio2D(const Handle<SoundClip>& auClip, float delay, float volume, float addPitch) {
     if (!auClip || PlayingOf(auClip->name()).size() >= kMostOfOneSound) return 0;
     return LengthOf(Play(auClip, auClip->name(), {volume, delay, addPitch}));
+}
+
+void SoundManager::PlayAudio2D(const Handle<SoundClip>& auClip, std::string_view filename, float volume) {
+    if (IsSoundEffectOn() && auClip) PlayingOf(filename).add(sounds().play(auClip, {volume}));
+}
+
+void SoundManager::CacheAudio2D(std::string_view fileName) {
+    Play(GetFreeAudioClip(fileName), fileName, {0});
 }
 
 Handle<SoundSource> SoundManager::PlayAudio2DHaveControl(std::string_view filename, bool isControl) {

@@ -30,6 +30,8 @@ public:
 
     /// Loading it early spares the wait at its first use. Those of downloaded guns come with the gun.
     static Handle<SoundClip> GetFreeAudioClip(std::string_view name, std::string_view gunSoundName = {});
+    /// The same, but the blaster's sounds need its name too.
+    static Handle<SoundClip> GetCacheAudioClip(std::string_view name, std::string_view gunSoundName);
     static void InitAllResource();  ///< loads all that the effect table lists
     static void InitSoundGunAtLoad(const Shared<GunConfigRecord>& configAnim);
 
@@ -41,6 +43,9 @@ public:
     /// Ends none: with five playing already it starts nothing.
     static float PlayAudio2D(const Handle<SoundClip>& auClip, float delay = 0, float volume = 1,
                              float addPitch = 0);
+    /// On top of all that plays; it counts as that sound for `StopAudio2D`.
+    static void PlayAudio2D(const Handle<SoundClip>& auClip, std::string_view filename, float volume);
+    static void CacheAudio2D(std::string_view fileName);  ///< plays it without a sound: the next one is quick
     /// For who wants to change or stop it; no later sound ends one under control.
     static Handle<SoundSource> PlayAudio2DHaveControl(std::string_view filename, bool isControl);
     static void StopAudio2D(std::string_view filename);
@@ -55,6 +60,8 @@ public:
     /// Starts what fits the scene, or silences it, as the player wants it. Runs after each scene load.
     static void SetEnableSoundBG();
     static void DelaySetEnableSoundBG();  ///< in the next frame
+    /// A sound that the player's switch for music rules.
+    static Handle<SoundSource> PlayBGMusic2DHaveControl(std::string_view filename);
     static void PlayBackSound();
     static void StopSoundBack();  ///< silent at once
     static void PauseSoundBack();

@@ -1,5 +1,6 @@
 #include "config/ConfigManager.h"
 #include "config/quests/ConfigQuestMission.h"
+#include "core/LazyThread.h"
 #include "core/TimeScaleManager.h"
 #include "core/definitions/DataPlayerDefault.h"
 #include "core/device/DeviceInfo.h"
@@ -94,6 +95,8 @@ void QSystem::created() {
     start(DownloadSpriteBundle("FirstLoadingScene", [](Handle<SpriteAtlas> atlas) {
         if (const auto splash = TransitionManager::Instance()) splash->cdnAtlas = atlas;
     }));
+    FirebaseManager::CrashlyticsLog("tq9r: Other threads are heard");
+    LazyThread::initMainThread();
     BasicPacksPromotionSystem::Init();
 }
 

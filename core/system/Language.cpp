@@ -1,4 +1,6 @@
+#include "core/Query.h"
 #include "core/definitions/CountryUseLanguages.h"
+#include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
 #include "core/texts/ResourceStringController.h"
 #include "data/PlayerPrefs.h"
@@ -6,6 +8,7 @@
 #include "engine/base/Format.h"
 #include "engine/device/Device.h"
 #include "engine/object/World.h"
+#include "ui/navigation/SettingViewActionEvent.h"
 #include "ui/older/GuiManager.h"
 #include "ui/widgets/QLabel.h"
 
@@ -65,6 +68,12 @@ void QSystem::SetLanguage(Language forceLang) {
 void QSystem::ChangeLang(int lang) {
     userData.langUse = lang;
     userData.countryCode = toText(CountryUseLanguages(lang));
+}
+
+void QSystem::OnSettingChange(const SettingViewActionEvent& event) {
+    if (event.ActionType != SettingAction::Accept) return;
+    SaveGameLocal();
+    if (Query::GetString("currentMap", event.QueryStr) == "1") SoundManager::SetEnableSoundBG();
 }
 
 CountryUseLanguages QSystem::langUseByCountry() const {

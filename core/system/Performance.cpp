@@ -1,8 +1,12 @@
+#include <algorithm>
+#include <cmath>
+
 #include "core/TimeScaleManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "engine/base/Numbers.h"
 #include "engine/device/Device.h"
+#include "engine/drawing/Pictures.h"
 
 namespace QProject {
 
@@ -23,6 +27,7 @@ void QSystem::UpdateBuffer() {
     if (!state.IsRecordingFPS || seconds <= 0) return;
     List<int>& rates = state.fpsBuffer;
     if (rates.empty()) {
+        state.frameRange = std::max(pictures().rate, 1);
         for (int i = 0; i < state.frameRange; ++i) rates.add(0);
         state.fpsBufferIndex = 0;
     }
@@ -35,6 +40,37 @@ void QSystem::UpdateBuffer() {
     state.AverageFPS = int(sum / rates.size());
     state.HighestFPS = *std::max_element(rates.begin(), rates.end());
     state.LowestFPS = *std::min_element(rates.begin(), rates.end());
+}
+
+// --- Shape of the window ----------------------------------------------------------------------------------
+
+static constexpr float kLeastAspect = 1.6f;  // width by height
+
+static Vector2 ScreenSize() {
+    return {float(device().screenWidth()), float(device().screenHeight())};
+}
+
+float QSystem::scaleGO() {
+    if (state._scaleGO == 0) state._scaleGO = std::min(ScreenSize().x / ScreenSize().y / kLeastAspect, 1.0f);
+    return state._scaleGO;
+}
+
+void QSystem::OKChangeRes() {
+    WidenWindow(ScreenSize());
+}
+
+void QSystem::WidenWindow(const Vector2& size) {
+    scaleGO();  // goes by the size before
+    if (size.x / size.y < kLeastAspect)
+        pictures().newSize = Vector2{size.x, std::trunc(size.x / kLeastAspect)};
+}
+
+Routine QSystem::WaitForScreenChange(bool fullScreen) {
+    const Vector2 size = ScreenSize();
+    pictures().isFullScreen = fullScreen;
+    co_await endOfFrame();
+    co_await endOfFrame();
+    WidenWindow(size);
 }
 
 // --- Memory -----------------------------------------------------------------------------------------------

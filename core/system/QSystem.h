@@ -60,6 +60,7 @@ struct LoginResponse;
 struct RecommendPackRecord;
 struct RovivuRecord;
 struct SkillSpAbConfig;
+struct SettingViewActionEvent;
 struct SkinData;
 struct SystemState;
 
@@ -210,6 +211,8 @@ public:
     void ChangeLang(int lang);  ///< a CountryUseLanguages value, for the older screens
     CountryUseLanguages langUseByCountry() const;
     void RefreshAllLabelInGuiManager();  ///< their texts in the present language
+    /// For a settings screen that stands in a scene: what was accepted is saved and heard.
+    void OnSettingChange(const SettingViewActionEvent& event);
 
     // --- Performance and memory (core/system/Performance.cpp) ---------------------------------------------
 
@@ -218,6 +221,11 @@ public:
     void UpdateBuffer();  ///< with the frame that has just passed
     static bool isLowMemory();
     static std::int64_t GetFreeMemory();  ///< in bytes
+
+    // Scenes are made for a window that is at least 1.6 times as wide as high.
+    void OKChangeRes();                            ///< lowers one that is too narrow
+    Routine WaitForScreenChange(bool fullScreen);  ///< the same after a change between window and screen
+    float scaleGO();  ///< of things that fit the usual screen, to fit the one that the game began on
 
     // --- New day (core/system/NewDay.cpp) -----------------------------------------------------------------
 
@@ -250,6 +258,7 @@ public:
     void ExecuteFunctionWithNetworkStatus(const std::function<void()>& callback);
     void ActivityBtnClick();
     void OpenStoreToRate();
+    void CheckSpecialOfferAndTargerUserOffer();  ///< no special offer of the server's is due any more
     static bool IsUseRovivuSpawnV2(const Shared<BattleConfig>& battle);
     static bool IsUseRovivuSpawnV3(const Shared<BattleConfig>& battle);
 
@@ -262,6 +271,9 @@ public:
     static constexpr int GetCurPieceNum(int /*difficulty*/) { return 0; }
     static constexpr int GetDiffStar(int /*difficulty*/) { return 0; }
     static constexpr int GetTimeOfTrialBoost(int /*boost*/) { return 0; }
+    static constexpr const char* GetBoostItemLogFromTracker(int /*boost*/, int /*endValue*/) { return "na"; }
+    static constexpr std::nullptr_t GetCurChallenge() { return nullptr; }
+    static constexpr int GetCurChallengeBiasHealth() { return 0; }
 
     void FetchInboxAsync();  ///< has the service fill the player's mailbox, then reads it
     void GetMailboxData();
@@ -401,6 +413,8 @@ public:
     void SaveDicMissionPos();  ///< of the space that the player is in
 
     void SaveTutorialCheckPoint(int checkPoint);
+    /// A player who left the first tutorial goes on behind the battle that he won last.
+    Routine SetupTutorialCheckPoint();  // core/system/TutorialCheckPoint.cpp
     void SaveUserPlayedMission_3(bool isPlayed);
     void SaveHasShowedTutorialRage(bool hasShowed);
     void SaveHasShowedSneakPeekVenom(bool hasShowed);
@@ -805,6 +819,7 @@ private:
     Routine CheckActiveTutorialInviteFriends();
     Routine WaitForApplicationQuit(float delay);
     Routine WaitForRestart(float waitingTime);
+    void WidenWindow(const Vector2& size);
     void BackToForeground();
     void GoToBackground();
 

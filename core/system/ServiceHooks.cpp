@@ -6,6 +6,8 @@
 #include "data/UserData.h"
 #include "engine/device/Device.h"
 #include "meta/mail/MailBoxController.h"
+#include "meta/offers/OlderServerOffers.h"
+#include "meta/offers/ServerConfigManager.h"
 #include "net/NetworkInfos.h"
 #include "net/functions/QFB_InboxConnector.h"
 #include "net/functions/QFB_UserConnector.h"
@@ -75,6 +77,10 @@ void QSystem::ActivityBtnClick() {
 void QSystem::OpenStoreToRate() {
     const std::string& page = NetworkInfos::Settings().storePage;
     if (!page.empty()) device().open(page);
+}
+
+void QSystem::CheckSpecialOfferAndTargerUserOffer() {
+    ServerConfigManager::Offers().hasSpecialOfferFromServer = false;
 }
 
 // --- Mails ------------------------------------------------------------------------------------------------

@@ -85,6 +85,8 @@ struct SystemState {
     float minSensitivity = 0.1f;
     float maxSensitivity = 3;
 
+    float _scaleGO = 0;  ///< see QSystem::scaleGO; 0: not asked for yet
+
     // --- Frame rate ---------------------------------------------------------------------------------------
 
     bool IsRecordingFPS = false;

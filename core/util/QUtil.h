@@ -13,6 +13,7 @@
 
 namespace engine {
 class Bundle;
+class Image;
 class Json;
 class Label;
 class Material;
@@ -20,6 +21,7 @@ class Mesh;
 class Pool;
 class Renderer;
 class SceneObject;
+class Texture;
 struct Color;
 struct NameId;
 struct RayHit;
@@ -33,6 +35,9 @@ class FastCollider;
 class GunController;
 class PlayerController;
 class RovivuBase;
+enum class GiftRewardType : std::uint8_t;
+enum class PrimitiveType : std::int32_t;
+enum class QLayer : std::int32_t;
 enum class CardRarity : std::int32_t;
 enum class CountryUseLanguages : std::int32_t;
 enum class DamageType : std::int32_t;
@@ -165,6 +170,8 @@ public:
     static float RemapClamp(float s, float a1, float a2, float b1, float b2);
     /// On a whole pixel of the screen, for the UI camera.
     static Vector3 GetPosPixelPerfect(const Vector3& curpos);
+    /// Marks a place for whoever develops; see CDebug.
+    static void DebugPoint(const Vector3& pos, const std::string& name, PrimitiveType typePri);
 
     // --- What a shot hits (util/GunHits.cpp) --------------------------------------------------------------
 
@@ -178,6 +185,15 @@ public:
     static List<BulletHit> GetRovivuPartColForGun(const Vector3& lineStart, const Vector3& lineEnd,
                                                   List<RayHit> raycastHits, float radius, int penetrateLimit,
                                                   bool isArmorPiercing, bool isWallPiercing = false);
+
+    // What a shot would hit, without any effect: first the zombies and what they carry, in no order, then
+    // their body parts.
+    static List<RayHit> SimulateGetRovivuColForGun(const Vector3& lineStart, const Vector3& lineEnd,
+                                                   float radius);
+    static List<FastColliderHit> SimulateGetRovivuPartColForGun(const Vector3& lineStart,
+                                                                const Vector3& lineEnd,
+                                                                const List<RayHit>& rovivuColliders,
+                                                                float radius);
 
     // Body parts by their fast colliders; those whose object is gone are left out.
     static List<FastColliderHit> GetColForGun(const Vector3& lineStart, const Vector3& lineEnd,
@@ -198,6 +214,7 @@ public:
 
     // --- Scene objects, pools and materials (util/SceneObjects.cpp) ---------------------------------------
 
+    static QLayer GetDLayer(const Handle<SceneObject>& object);
     static void SetLayerTree(const Handle<SceneObject>& trans, int layer);
     /// All below the object, each before its own children.
     static List<Handle<SceneObject>> GetAllChildren(const Handle<SceneObject>& parent);
@@ -321,6 +338,40 @@ public:
     static std::string DeserializePictureURLString(const std::string& response);
     static std::string DeserializePictureURLObject(const Json& pictureObj);
     static std::string ParseUniqueIdFromAvatarUrlFB(std::string_view url);
+
+    // --- Cash and gold as gifts (util/Gifts.cpp). Other kinds have no such icon, and nothing is given
+    // -------
+
+    struct RewardInfo {
+        std::string Name, SpriteName;  ///< empty for other kinds
+        int Number = 0;
+        std::string NumberStr;  ///< in the short form
+    };
+    static RewardInfo GetRewardInfo(GiftRewardType giftType, int number);
+    static void SetGiftIcon(const Handle<Image>& icon, const Handle<Label>& name,
+                            const Handle<Label>& numberLabel, GiftRewardType giftType, int number);
+    static void SetIcon(GiftRewardType rewardType,
+                        const Handle<Image>& image);  ///< from the downloaded atlas
+    static void ReciveGift(GiftRewardType giftType, int number, bool isInvisible);
+
+    // --- Files, and pictures to share (util/Sharing.cpp) --------------------------------------------------
+
+    static void SaveLogs(const std::string& filename, const std::string& logs);  ///< beside the saved game
+    // Among the notes on versions that ship with the game; none when missing.
+    static std::optional<std::string> LoadFile(const std::string& filename, const std::string& extension);
+    static void SaveFile(const std::string& filename, const std::string& content,
+                         const std::string& extension);
+    static std::string GetBase64Encode(std::string_view text);
+    static std::string GetBase64Decode(std::string_view text);  ///< throws FormatError
+
+    /// Hands a picture of the screen to the social network's application, or offers that one's store page.
+    /// From `number` 1 on it bears the game's hashtag, with 2 also the game's page.
+    static Routine ShareScreenshotByNativeApp(int number);
+    static bool CheckPackageAppIsPresent(const std::string& package);
+    /// In that width and the screen's proportions; none for an empty picture.
+    static Handle<Texture> ScaleTexture(const Handle<Texture>& source, int targetWidth);
+    static int GetScreenHeightWithRatio(int targetWidth);
+    static std::string MyEscapeURL(const std::string& url);
 
     // --- Curves, weights, stored lists (util/Collections.cpp) ---------------------------------------------
 

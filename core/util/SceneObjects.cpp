@@ -1,4 +1,6 @@
 #include "config/weapons/ConfigWeapon.h"
+#include "core/CDebug.h"
+#include "core/definitions/QLayer.h"
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
 #include "data/UserData.h"
@@ -14,6 +16,10 @@
 namespace QProject {
 
 // --- Trees ------------------------------------------------------------------------------------------------
+
+QLayer QUtil::GetDLayer(const Handle<SceneObject>& object) {
+    return QLayer(object->layer());
+}
 
 void QUtil::SetLayerTree(const Handle<SceneObject>& trans, int layer) {
     trans->setLayerOfAll(layer);
@@ -87,6 +93,10 @@ void QUtil::ReplaceWeatherShaders(const Handle<Material>& mat) {
         mat->setShader(drawing().shaders().find("Weather/Particles/Additive"));
     if (name == "Mobile/Particles/Multiply")
         mat->setShader(drawing().shaders().find("Weather/Particles/Multiply"));
+}
+
+void QUtil::DebugPoint(const Vector3& pos, const std::string& name, PrimitiveType typePri) {
+    CDebug::DebugPoint(pos, typePri, 0.2f, nullptr, name);
 }
 
 // --- Pieces of screens ------------------------------------------------------------------------------------

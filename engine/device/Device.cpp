@@ -57,7 +57,8 @@ void fill(int& number, std::int64_t found) {
 
 bool mayBeOpened(std::string_view address) {
     const std::string scheme = toLower(address.substr(0, std::min(address.find(':'), address.size())));
-    return scheme == "http" || scheme == "https" || scheme == "mailto" || scheme == "market";
+    return scheme == "http" || scheme == "https" || scheme == "mailto" || scheme == "market" ||
+           scheme == "fb";  // the social network's application
 }
 
 }  // namespace

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <optional>
+
+#include "engine/math/Vector2.h"
 #include "engine/session/Session.h"
 #include "engine/time/Clock.h"
 
@@ -11,6 +14,10 @@ struct Pictures {
     int rate = kFramesPerSecond;
     /// How long the graphics card has worked on a recent one, in milliseconds; 0: nobody knows.
     float gpuTime = 0;
+
+    // Wishes of the game, which the window follows. Without a window nothing comes of them.
+    bool isFullScreen = false;
+    std::optional<Vector2> newSize;  ///< in pixels; a full screen keeps its own
 };
 
 inline Pictures& pictures() {

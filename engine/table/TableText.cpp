@@ -23,9 +23,9 @@ std::vector<HeadColumn> columnsOf(const ClassInfo& row) {
     for (const Field& field : row.fields) {
         if (!field.inTable) continue;
         const HeadColumn::Kind kind = field.type == &valueTypeOf<std::int32_t>()  ? HeadColumn::Whole
-                                  : field.type == &valueTypeOf<float>()       ? HeadColumn::Real
-                                  : field.type == &valueTypeOf<std::string>() ? HeadColumn::Text
-                                                                              : HeadColumn::Other;
+                                      : field.type == &valueTypeOf<float>()       ? HeadColumn::Real
+                                      : field.type == &valueTypeOf<std::string>() ? HeadColumn::Text
+                                                                                  : HeadColumn::Other;
         columns.push_back({&field, kind});
     }
     return columns;
@@ -108,7 +108,8 @@ void readLine(std::string_view line, int number, const std::vector<HeadColumn>& 
             const char* end = cellEnd(at, lineEnd, isLast);
             static_cast<std::string*>(value)->assign(at, end);
             at = end;
-        } else if (!(column.kind == HeadColumn::Whole && readPlain<std::int32_t>(at, lineEnd, isLast, value)) &&
+        } else if (!(column.kind == HeadColumn::Whole &&
+                     readPlain<std::int32_t>(at, lineEnd, isLast, value)) &&
                    !(column.kind == HeadColumn::Real && readPlain<float>(at, lineEnd, isLast, value))) {
             const char* end = cellEnd(at, lineEnd, isLast);
             try {
@@ -152,6 +153,28 @@ int readTable(std::string_view text, const ClassInfo& row, std::size_t rowSize,
         ++count;
     }
     return count;
+}
+
+std::string writeTable(const ClassInfo& row, const std::vector<const void*>& rows) {
+    const std::vector<HeadColumn> columns = columnsOf(row);
+    const auto writeLine = [&](auto cellOf) {
+        std::string line;
+        for (const HeadColumn& column : columns) {
+            const std::string cell = cellOf(*column.field);
+            if (cell.find_first_of("\t\r\n") != cell.npos) throwUnreadable(cell, "table cell");
+            if (&column != &columns.front()) line += '\t';
+            line += cell;
+        }
+        return line + "\n";
+    };
+    std::string text;
+    for (int i = 0; i < row.headerLines; ++i) {
+        text += writeLine([](const Field& field) { return std::string(field.name); });
+    }
+    for (const void* one : rows) {
+        text += writeLine([one](const Field& field) { return field.type->text(field.in(one)); });
+    }
+    return text;
 }
 
 }  // namespace engine

@@ -1,7 +1,9 @@
 #pragma once
 
 #include <memory>
+#include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/base/List.h"
 #include "engine/base/Shared.h"
@@ -37,6 +39,17 @@ List<Shared<Row>> readTable(std::string_view text) {
     rows.reserve(count);
     for (int i = 0; i < count; ++i) rows.add(std::shared_ptr<Row>(block, &block[i]));
     return rows;
+}
+
+/// The other way: a text that `readTable` reads back, for rows of numbers, flags, names and texts. A text
+/// that would break its line or cell throws FormatError.
+std::string writeTable(const ClassInfo& row, const std::vector<const void*>& rows);
+
+template <class Row>
+std::string writeTable(const List<Shared<Row>>& rows) {
+    std::vector<const void*> places;
+    for (const Shared<Row>& row : rows) places.push_back(&*row);
+    return writeTable(classOf<Row>(), places);
 }
 
 }  // namespace engine

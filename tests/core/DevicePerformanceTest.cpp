@@ -7,7 +7,11 @@
 #include "data/PlayerPrefs.h"
 #include "engine/drawing/Drawing.h"
 #include "engine/object/World.h"
+#include "engine/scene/Scenes.h"
 #include "engine/session/Session.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/TextField.h"
+#include "ui/widgets/options/DropDown.h"
 
 namespace {
 
@@ -88,6 +92,27 @@ TEST(DevicePerformance, smallScreensKeepTheirPixels) {
     controller.UseForScreens();
     EXPECT_FALSE(engine::drawing().isSimple());
     EXPECT_EQ(engine::drawing().sceneScale(), 1);
+}
+
+TEST(DevicePerformance, theDevelopersPanelChoosesTheResolution) {
+    Session session;
+    scenes().load("Splash");
+    session.frame();
+    OptimizeController& controller = *OptimizeController::Instance();
+    controller.OnCheat();
+    ASSERT_EQ(controller.ResolutionList->Options().size(), 3);
+    EXPECT_EQ(controller.ResolutionList->Options()[1], "1600 x 900 @ 60Hz");
+    controller.ResolutionList->Pick(1);
+    EXPECT_EQ(OptimizeController::GetCurPerformance(), PerformanceType::MEDIUM);
+    EXPECT_FLOAT_EQ(engine::drawing().sceneScale(), 900.0f / 1080);
+    controller.Height->submitted.raise("540");
+    EXPECT_EQ(engine::drawing().sceneScale(), 0.5f);
+    controller.Height->submitted.raise("-1");
+    EXPECT_EQ(engine::drawing().sceneScale(), 0.5f);
+
+    controller.MinimizeButton->clicked.raise();
+    EXPECT_FALSE(controller.ResolutionList->object().isActive());
+    EXPECT_TRUE(controller.MinimizeButton->object().isActive());
 }
 
 }  // namespace

@@ -15,6 +15,8 @@
 #include "engine/drawing/Mesh.h"
 #include "engine/object/World.h"
 #include "engine/session/Session.h"
+#include "engine/tween/Tween.h"
+#include "engine/ui/Box.h"
 
 namespace QProject {
 namespace {
@@ -149,6 +151,38 @@ TEST(Extensions, choosesAndNames) {
     const List<Shared<int>> copies = QUltil::DeepClone(records);
     *records[0] = 5;
     EXPECT_EQ(*copies[0], 4);
+}
+
+TEST(Extensions, widgetsOverlapOnlyWhereTheyCoverEachOther) {
+    Session session;
+    const auto widget = [](float x, float width) {
+        const Handle<Box> box = create("widget")->add<Box>();
+        box->setExtraSize({width, 10});
+        box->object().setPosition({x, 0, 0});
+        return box;
+    };
+    const Handle<Box> a = widget(0, 10), touching = widget(10, 10), near = widget(9, 10),
+                      mirrored = widget(6, -10);
+    EXPECT_FALSE(Extensions::Overlaps(a, touching));
+    EXPECT_TRUE(Extensions::Overlaps(a, near));
+    EXPECT_FALSE(Extensions::Overlaps(a, mirrored));
+    EXPECT_TRUE(Extensions::Overlaps(a, mirrored, true));
+    EXPECT_TRUE(Extensions::OverlapsLocal(a, {-9, 0, 0}));
+}
+
+TEST(Extensions, aTweenTellsItsEndUnlessItIsStopped) {
+    Session session;
+    int ends = 0;
+    const auto play = [&] {
+        const Tween tween = tweenPosition(create("cart"), {1, 0, 0}, 0.1f).pause();
+        session.frames(10);
+        return CustomExtension::PlayAsObservable(tween, [&] { ++ends; });
+    };
+    play();
+    EXPECT_EQ(ends, 0);
+    play().dispose();
+    session.frames(10);
+    EXPECT_EQ(ends, 1);
 }
 
 TEST(MathfEx, roundsUpwardsFromAHairBelowTheTie) {

@@ -85,6 +85,19 @@ TEST_F(GunHits, thickShotsTouchZombiesButNotTheFloor) {
     EXPECT_EQ(Shoot(0.2f, 9), "a");
 }
 
+TEST_F(GunHits, aTrialFindsBodyPartsBehindWallsToo) {
+    Box("W", kLayerGround, {0, 0, 5});
+    const Handle<SceneObject> arm = create("arm", Box("a", kLayerRovivu, {0, 0, 10}));
+    arm->add<Sure>();
+    for (const float radius : {0.0f, 0.3f}) {
+        const List<RayHit> zombies = QUtil::SimulateGetRovivuColForGun({}, {0, 0, 50}, radius);
+        ASSERT_EQ(zombies.size(), 1);
+        const auto parts = QUtil::SimulateGetRovivuPartColForGun({}, {0, 0, 50}, zombies, radius);
+        ASSERT_EQ(parts.size(), 1);
+        EXPECT_EQ(parts[0].collider->object().name(), "arm");
+    }
+}
+
 TEST_F(GunHits, eachPelletFindsATargetOfItsOwnInTheCone) {
     List<Handle<FastCollider>> targets;
     for (const float x : {0.0f, 0.5f, 1.0f, 40.0f}) {  // the last is far outside
