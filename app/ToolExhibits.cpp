@@ -1,5 +1,6 @@
 #include "app/ToolExhibits.h"
 
+#include "core/device/OptimizeController.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "engine/assets/Assets.h"
@@ -63,6 +64,12 @@ void closeLevelDesign() {
     closeTool();
 }
 
+/// The game's own, which knows the device.
+Handle<SceneObject> openPerformance() {
+    OptimizeController::Instance()->OnCheat();
+    return OptimizeController::Instance()->Root;
+}
+
 Handle<SceneObject> openLogBoard() {
     const Handle<SceneObject> board = copyTool("Tools/BoxLogs");
     board->component<BoxLogs>()->SwitchBoard();
@@ -114,7 +121,7 @@ std::vector<WidgetExhibit> toolExhibits() {
             levelDesign("OlderLevelDesign", "Tools/OlderLevelDesign", Test::SetUp),
             toolExhibit("HUDFPS", "Prefab/System/HUDFPS"),
             toolExhibit("FpsMonitor", "Tools/FpsMonitor"),
-            toolExhibit("PerformancePanel", "Tools/Performance"),
+            {"PerformancePanel", openPerformance, [] { OptimizeController::Instance()->OnCheat(); }},
             {"BoxLogs", openLogBoard, closeTool},
             {"NativeAdsDebugger", openAdsDebugger, closeTool},
             {"NativeAdvert", openAdvert, closeTool}};
