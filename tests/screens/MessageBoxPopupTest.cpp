@@ -153,6 +153,10 @@ TEST_F(Messages, aRatingTakesTheTouchedStar) {
     EXPECT_FALSE(popup.starList[3]->hilightMode->isActive());
     EXPECT_TRUE(popup.btnRatingYes->interactable);
     EXPECT_FALSE(popup.customRateThankyou->object().isActive());
+
+    Open(QMessageType::CustomRateApp);
+    session.frames(60);
+    EXPECT_FALSE(popup.handGObj->isActive()) << "the player has seen how it is done";
 }
 
 }  // namespace

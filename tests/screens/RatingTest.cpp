@@ -2,8 +2,10 @@
 
 #include "core/system/SystemState.h"
 #include "data/PlayerPrefs.h"
+#include "engine/device/Device.h"
 #include "engine/ui/Canvases.h"
 #include "engine/ui/Image.h"
+#include "net/NetworkInfos.h"
 #include "tests/screens/GameScreens.h"
 #include "tutorial/QV2TutorialController.h"
 #include "ui/navigation/BaseView.h"
@@ -97,12 +99,23 @@ TEST_F(Rating, takesStarsThenAnOpinion) {
     EXPECT_FALSE(Popup());
 }
 
-TEST_F(Rating, fiveStarsLeadStraightToTheThanks) {
+TEST_F(Rating, fiveStarsLeadToAReviewHereOrInTheStore) {
+    NetworkInfos::Settings().storePage = "https://store.example/quorvel";
     GUIManager::ShowView("Popup_RatingView");
     session.frames(30);
-    Popup()->OnStarClick(5);
-    Popup()->OnBtnRateClick();
-    EXPECT_TRUE(Popup()->GOThanks->isActive());
+    const Handle<PopupRating> popup = Popup();
+    for (const auto& [form, pages] : {std::pair{ServiceOutcome::Success, 0},
+                                      {ServiceOutcome::Failed, 1},
+                                      {ServiceOutcome::Unavailable, 2}}) {
+        ReviewManager::StandIn() = form;
+        popup->GOThanks->setActive(false);
+        popup->OnStarClick(5);
+        popup->OnBtnRateClick();
+        EXPECT_FALSE(popup->BtnRate->interactable);
+        session.frames(20);
+        EXPECT_TRUE(popup->GOThanks->isActive());
+        EXPECT_EQ(device().opened().size(), pages);
+    }
 }
 
 TEST(SurveyQuestion, takesAScore) {

@@ -26,10 +26,13 @@
 #include "flow/map/ControlMapView.h"
 #include "flow/map/ControlPointMap2DCtrl.h"
 #include "meta/offers/PromotionSystem.h"
+#include "meta/shorttime/EventShortTimeController.h"
+#include "meta/shorttime/map/EventShortTimeUIIntroduceController.h"
 #include "tests/screens/GameScreens.h"
 #include "tutorial/QV2TutorialController.h"
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/state/MissionInfoData.h"
+#include "ui/older/GuiManager.h"
 #include "ui/widgets/topbar/TopHubActionEvent.h"
 
 namespace {
@@ -180,6 +183,15 @@ TEST_F(WorldMapTest, aClosingClickDoesNotReachIt) {
     ControlMapHelper::Battle(1);
     EXPECT_EQ(chosen(), 1);
     EXPECT_TRUE(GUIManager::IsLastestView("Screen_MissionInfoView"));
+}
+
+TEST_F(WorldMapTest, isCoveredWhileAnEventPresentsItself) {
+    EXPECT_TRUE(GuiManager::CheckOnWorldMap());
+    SceneObject& introduction = EventShortTimeController::Instance()->UIIntroduce->object();
+    introduction.setActive(true);
+    EXPECT_FALSE(GuiManager::CheckOnWorldMap());
+    introduction.setActive(false);
+    EXPECT_TRUE(GuiManager::CheckOnWorldMap());
 }
 
 TEST_F(WorldMapTest, obeysCommands) {

@@ -41,9 +41,6 @@
 
 namespace QProject {
 
-namespace {
-}  // namespace
-
 template <class Use>
 void UIState::ForEachRecord(UIState& state, Use use) {
     use(state.LoadingData);

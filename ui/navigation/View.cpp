@@ -1,6 +1,7 @@
 #include "ui/navigation/View.h"
 
 #include "core/GameDirector.h"
+#include "core/util/Extensions.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
@@ -39,9 +40,7 @@ void View::Show() {
                                                                       : _localizeTitleId);
     }
     object().setActive(true);
-    for (const Handle<SceneObject>& cutOff : _cutoffGo) {
-        if (cutOff) cutOff->setActive(false);
-    }
+    Extensions::SetupCutoffUI(_cutoffGo);
     PreRender();
     Render();
     SetActive(true);

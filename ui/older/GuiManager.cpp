@@ -36,6 +36,7 @@
 #include "meta/cards/UpgradeCardView.h"
 #include "meta/quests/NoticeControl.h"
 #include "meta/shorttime/EventShortTimeController.h"
+#include "meta/shorttime/map/EventShortTimeUIIntroduceController.h"
 #include "net/bundles/DownloadManager.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/navigation/BaseView.h"
@@ -133,11 +134,21 @@ bool GuiManager::IsWorldMapActive() {
     return GUIManager::IsCurrentView("Screen_WorldMapView");
 }
 
+namespace {
+
+/// The short-time event presents itself on the map.
+bool IsEventIntroduced() {
+    const Handle<EventShortTimeController> event = EventShortTimeController::Instance();
+    return event && event->UIIntroduce && event->UIIntroduce->object().isActive();
+}
+
+}  // namespace
+
 bool GuiManager::CheckOnWorldMap() {
+    const Handle<ControlMapView> map = ControlMapView::instance();
+    if (!map || (!IsWorldMapActive() && Instance()->curDialogShow != &map->object())) return false;
     const bool isTowerComing = TowerInfoView::Instance() && TowerInfoView::stackPopup() >= 0;
-    if (!IsWorldMapActive() || QMessageBox::isMessageBoxShowing() || isTowerComing) {
-        return false;
-    }
+    if (QMessageBox::isMessageBoxShowing() || isTowerComing || IsEventIntroduced()) return false;
     const auto isOpen = [](const Handle<SceneObject>& panel) { return panel && panel->isActive(); };
     return Wrenkit::UI::ViewManager::GetInstance()->GetViewCount(ViewLayerType::Topmost) == 0 &&
            std::ranges::none_of(Instance()->panelsOverMap, isOpen);
@@ -496,7 +507,8 @@ Routine GuiManager::SwitchOffLater(Handle<SceneObject> object) {
 
 DESCRIBE(GuiManager, Component) {
     FIELDS(_UIcamera, mainUIController, playerBehitController, shotPopupController, comboController,
-           radaController, uiPlayerSettingController, uiResultControl, manualScale, panelsOverMap);
+           radaController, uiPlayerSettingController, uiResultControl, manualScale, panelsOverMap,
+           curDialogShow);
 }
 
 }  // namespace QProject

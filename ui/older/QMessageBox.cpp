@@ -1,6 +1,7 @@
 #include "ui/older/QMessageBox.h"
 
 #include "config/weapons/ConfigWeapon.h"
+#include "core/CDebug.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
@@ -79,11 +80,13 @@ void QMessageBox::Show(Content content) {
 }
 
 void QMessageBox::Show(QMessageType type, std::string title, std::string caption, Action yes, Action no) {
+    CDebug::Log("--------------------------ShowB");
     Show(type, std::move(title), std::move(caption), std::move(yes), no, no);
 }
 
 void QMessageBox::Show(QMessageType type, std::string title, std::string caption, Action yes, Action no,
                        Action tri, int textAnchor, bool showItem, bool showCloseBtn) {
+    CDebug::Log("--------------------------ShowC");
     Show({.type = type,
           .title = std::move(title),
           .caption = std::move(caption),
@@ -100,13 +103,18 @@ void QMessageBox::Show(QMessageType type, std::string title, std::string caption
 
 void QMessageBox::ShowCustom(QMessageType type, std::string title, std::string caption, Action yes, Action no,
                              const std::string&, const std::string&, bool showCloseBtn) {
-    Show(type, std::move(title), std::move(caption), std::move(yes), no, no, kMiddleCenter, false,
-         showCloseBtn);
+    CDebug::Log("--------------------------ShowD");
+    Content content = Question(type, title, caption, yes, no);
+    content.tri = std::move(no);
+    content.showCloseBtn = showCloseBtn;
+    Show(std::move(content));
 }
 
 void QMessageBox::ShowGDPR(QMessageType type, std::string title, std::string caption, Action yes, Action no,
                            Action tri) {
-    Show(type, std::move(title), std::move(caption), std::move(yes), std::move(no), std::move(tri));
+    Content content = Question(type, title, caption, yes, no);
+    content.tri = std::move(tri);
+    Show(std::move(content));
 }
 
 void QMessageBox::ShowBuyGun(std::string title, std::string caption, Action yes, Action no,

@@ -43,11 +43,26 @@ void PopupRating::OnBtnRateClick() {
     constexpr int kMostStars = 5;
     QSystem& system = *QSystem::instance();
     SoundManager::PlayAudio2D(EffectID::ClickNormal);
-    if (Val == kMostStars) system.OpenStoreToRate();
-    ShowOnly(Val == kMostStars ? GOThanks : GOFeedback);
+    if (Val == kMostStars) {
+        start(Review());
+    } else {
+        ShowOnly(GOFeedback);
+    }
     AppsflyerEventTracking::TrackEventRatingGame(system.GetUserId(), system.features.lastBattleFinish, Val,
                                                  RatingController::Rating() + 1);
     RatingController::SetRating(RatingController::kRated);
+}
+
+/// The player is thanked in any case. Without a form of the store its page opens.
+Routine PopupRating::Review() {
+    BtnRate->interactable = false;
+    co_await reviewManager.RequestReviewFlow();
+    if (!reviewManager.hasFailed) {
+        co_await seconds(0.1f);
+        co_await reviewManager.LaunchReviewFlow();
+    }
+    if (reviewManager.hasFailed) QSystem::instance()->OpenStoreToRate();
+    ShowOnly(GOThanks);
 }
 
 void PopupRating::OnBtnFeedbackOKClick() {

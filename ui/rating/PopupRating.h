@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/tween/Tween.h"
+#include "services/platform/ReviewManager.h"
 #include "ui/navigation/View.h"
 
 namespace engine {
@@ -12,8 +13,8 @@ class TweenComponent;
 
 namespace QProject {
 
-/// Takes one to five stars. Five lead to the game's page in the store, fewer to a form for the player's
-/// opinion, which stays on the device.
+/// Takes one to five stars. Five lead to a review, in the game or on its page in the store, fewer to a form
+/// for the player's opinion, which stays on the device.
 class PopupRating : public View {
 public:
     // Set in the template.
@@ -37,10 +38,12 @@ public:
 
 private:
     void ShowOnly(const Handle<SceneObject>& panel);
+    Routine Review();
     void Close();
 
     int Val = 1;  ///< stars chosen
     Tween closing;
+    ReviewManager reviewManager;
 };
 
 }  // namespace QProject

@@ -6,7 +6,9 @@
 #include "config/ConfigManager.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/definitions/PriceType.h"
+#include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
@@ -100,6 +102,9 @@ void MessageBoxPopup::PreRender() {
 
 void MessageBoxPopup::Show(const MessagePopupData& message, bool hasItemLine) {
     isMessageBoxShowing = true;
+    // Texts that are translated when they appear wait for this.
+    bool& isClickPlay = QSystem::instance()->state.isClickPlay;
+    const bool hadClickedPlay = std::exchange(isClickPlay, true);
     mainUI->setActive(true);
     txtTitle->setText(toUpper(message.Title));
     goLoading->setActive(message.IsShowLoading);
@@ -135,6 +140,7 @@ void MessageBoxPopup::Show(const MessagePopupData& message, bool hasItemLine) {
     for (const auto& label : yesLabels) label->setText("YES");
     for (const auto& label : noLabels) label->setText("NO");
     for (const auto& label : okLabels) label->setText("OK");
+    isClickPlay = hadClickedPlay;
 }
 
 void MessageBoxPopup::ShowGroupOf(QMessageType type) {
@@ -246,8 +252,9 @@ void MessageBoxPopup::ShowRating(const std::string& caption) {
     OnUpdateBtnRatingYes();
 }
 
+/// Until the player has touched one; in a later rating he knows how.
 Routine MessageBoxPopup::LightStarsInTurn() {
-    while (!starList.empty()) {
+    while (!starList.empty() && !QSystem::instance()->features.isUserChooseRating) {
         co_await seconds(timeTransition);
         for (const Handle<TongleButton>& star : starList) {
             handGObj->setActive(true);
@@ -266,7 +273,6 @@ void MessageBoxPopup::DarkenStars() {
 }
 
 void MessageBoxPopup::RateStarBoxHandle(int starID) {
-    if (starID >= 0 && starID < starList.size()) starList[starID]->ButtonOnClick();
     OnCloseRatingPopup();
     DarkenStars();
     for (int i = 0; i < starList.size(); ++i) starList[i]->ForceSingleMode(i > starID);
@@ -276,6 +282,7 @@ void MessageBoxPopup::RateStarBoxHandle(int starID) {
 }
 
 void MessageBoxPopup::OnCloseRatingPopup() {
+    QSystem::instance()->features.isUserChooseRating = true;
     stopRoutine("stars");
 }
 

@@ -221,6 +221,7 @@ void TopPersistentHUD::AddMoreClickCash() {
 void TopPersistentHUD::AddMoreClickGold() {
     if (IsTouchTaken() || IsFirstBattleTutorial()) return;
     OpenShop(ShopBankCategoryType::GOLD);
+    TrackingManager::LogFirebase_GoldShopOpen();
     BasicPacksPromotionSystem::CheckActivePack(PriceType::PriceTypePay);
 }
 
