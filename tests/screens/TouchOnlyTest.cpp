@@ -39,10 +39,10 @@ protected:
         const Handle<SceneObject> director = create("GameDirector");
         const Handle<GUIManager> screens = director->add<GUIManager>();
         const Handle<AssetManager> pools = director->add<AssetManager>();
+        const Handle<GameDirector> parts = director->add<GameDirector>();  // the pools ask it for templates
         pools->_poolPrefs.add(load<SceneObject>("UI/Screen_WeaponShop/WeaponShopItem"));
         pools->_poolPrefs.add(load<SceneObject>("UI/Screen_WeaponShop/GunSkinItem"));
         pools->PreloadPoolObjs();
-        const Handle<GameDirector> parts = director->add<GameDirector>();
         parts->_guiManager = screens;
         parts->_assetManager = pools;
         session.frames(3);
