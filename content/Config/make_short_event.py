@@ -70,7 +70,7 @@ BATTLES = [
     Battle("The lantern keeper", BRIDGE[1], HARD, [
         "2 Drifter left/8, 2 Drifter right/8 @4, 2 Runner far/6 @16"], boss="Rocky2022"),
 ]
-ROUNDS = 3
+ROUNDS = -(-game.LOOP_TO // len(BATTLES))  # later battles go by the game's loop, which looks for all of its own here
 FIRST_NAME = 240       # the text of a battle's name is this and its number
 
 # --- Money ------------------------------------------------------------------------------------------------
