@@ -46,6 +46,7 @@ void MainQuestHelper::PushMissionFail(int missionId) {
 
 void MainQuestHelper::PushGunHeadKill(int gunId) {
     if (listGunIdHeadKillRovivus.contains(gunId)) return;
+    QuestManager::Counter(QuestType::GunHeadkill);
     listGunIdHeadKillRovivus.add(gunId);
     if (QuestManager::IsQuestTypeCompleted(QuestType::GunHeadkill)) ResetListGunHeadKill();
     SaveTriggerLocal();

@@ -63,6 +63,12 @@ void QSystem::SetSensitivity(float valueSlider) {
 float QSystem::GetValueSliderSen() const {
     return (userData.sensitivity - state.minSensitivity) / (state.maxSensitivity - state.minSensitivity);
 }
+float QSystem::GetSensitivity() const {
+    return userData.sensitivity;
+}
+void QSystem::SetDataSensitivity(float value) {
+    userData.sensitivity = value;
+}
 
 // --- Zombies and bosses -----------------------------------------------------------------------------------
 
@@ -152,10 +158,6 @@ std::string QSystem::ParseMinute(float second) {
 }
 std::string QSystem::ParseSecond(float second) {
     return TwoDigits(engine::remainder(second, 60.0f));
-}
-
-float QSystem::GetSensitivity() const {
-    return userData.sensitivity;
 }
 
 }  // namespace QProject

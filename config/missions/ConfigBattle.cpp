@@ -76,6 +76,7 @@ bool BattleConfig::IsCDNBattle() const {
 
 void ConfigBattle::OnDataLoaded() {
     RebuildIndexField<int>("battleInfoID");
+    listRanBattleInfinity.clear();
     maxDifficuleByLevel = 0;
     for (const auto& row : records)
         maxDifficuleByLevel = std::max<int>(maxDifficuleByLevel, row->difficultByLevel);

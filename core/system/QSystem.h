@@ -431,7 +431,7 @@ public:
     void SetIsNetworkAvailable(bool value);
 
     // Fields of userData whose changes are announced.
-    void SetLevel(int value);              ///< may unlock the first armour
+    void SetLevel(int value);              ///< may bring the first armour
     void SetLevelQuestMission(int value);  ///< and the player's level, which is the same
     void SetCurrSkull(int value);
     void SetIdGunSale(int value);
@@ -442,10 +442,24 @@ public:
 
     bool CanLevelUp() const;
     void UpdateSkull(int amount, bool invi = true);
+    void AddArmor();                ///< the first one is a gift, from a certain level on
+    void AddPassEXP(int value);     ///< only its floating text
     void CallDoneToLoadGameData();  ///< the world map is shown
     // Each raises the event of its name; see ChangeEvents.
     void CallCheckPromoNotification();
     void CallCheckWorldMapEquipmentNotification();
+    void CallCheckSaleOffEventNotification();
+    void CallCheckShopShowNoticeProgressionPack();
+    void CallCheckShowNoticeOnIconProgressionPack();
+    void CallFirstEndlessMissionComplete();
+    void CallFirstRaidbossMissionComplete();
+    void CallFirstChallengeMissionComplete();
+    void CallMissionDownloadUpdateStatus();
+    void CallMissionChange();
+    void CallEquipedItemsChange();
+    void CallInventoryBoostItemChange();
+    void CallBattlePassTierChange();
+    void CallLegacyCollectionProgressChange();
     void CallLazyEventTokensChange();
     void CallSkinSaleOffChange();
     void CallQuestComplete();
@@ -463,6 +477,7 @@ public:
     bool IsPlayLongRangeMapV2() const;
     List<Handle<PlayerController>> GetPlayersInRange(const Vector3& fromPoint, float radius) const;
     void SetRovivuQuality(RovivuQuality value);  ///< and loads the map anew
+    float scaleGO() const;                       ///< of what was made for 16:10, on a narrower screen
 
     // --- Cash and gold (data/economy/Cash.cpp) ------------------------------------------------------------
 
@@ -513,6 +528,10 @@ public:
         return GetCurEquipedGun(indexEquip);
     }
     std::string GetLogDetail_Weapons();  ///< "M1911:3,empty:0"
+    // The same of kinds that are no longer carried.
+    static std::string GetLogDetail_EquipmentItems() { return {}; }
+    static std::string GetLogDetail_BoostItems() { return {}; }
+    static std::string GetLogDetail_ConsumeItems() { return {}; }
 
     // Parts of guns are no longer kept.
     static constexpr bool HaveAnyFragments() { return false; }
@@ -541,7 +560,13 @@ public:
     bool IsBoughtRecommendPack(int /*packID*/, auto /*type*/) const { return false; }
     bool IsBoughtAnyPackInPromoType(int /*packID*/, auto /*type*/) const { return false; }
     bool IsBoughtPackInPromoType(int /*packID*/, int /*packIndex*/, auto /*type*/) const { return false; }
+    bool IsBoughtAllPackInPromoType(int /*packID*/, auto /*type*/) const { return false; }
+    bool IsIgnoredPackInPromoType(int /*packID*/, int /*packIndex*/, auto /*type*/) const { return false; }
     List<Shared<RecommendPackRecord>> GetPromoRecommend(int /*promoType*/, auto /*type*/) const { return {}; }
+    List<Shared<RecommendPackRecord>> GetPromoRecommendById(int /*packId*/, auto /*type*/) const {
+        return {};
+    }
+    static List<Shared<RecommendPackRecord>> GetSpecialCashPackFromUserData() { return {}; }
 
     // --- List of missions (data/MissionList.cpp) ----------------------------------------------------------
 
@@ -741,6 +766,7 @@ public:
     static constexpr bool IsGunUnlockV2(const auto& /*gun*/) { return true; }
     static constexpr bool IsOwnGlove(std::string_view /*glovename*/) { return false; }
     static constexpr int grenadesCount() { return 0; }
+    static constexpr int CybernetikBox() { return 0; }
     static constexpr float factorAnimationTutorialSpeed() { return 1; }
     static std::string GetChallengeMissionDes(int /*gunId*/) { return {}; }
     static std::string GetTechLogStrByGun(int /*gunId*/) { return {}; }
@@ -772,6 +798,7 @@ public:
     void SetSensitivity(float valueSlider);
     float GetValueSliderSen() const;
     float GetSensitivity() const;
+    void SetDataSensitivity(float value);
 
     static float TimePlayRovivuAppear(int type);  ///< seconds of that AppearanceType
     static bool IsBossType(int zb);               ///< for a kind of zombie

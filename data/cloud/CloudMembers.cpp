@@ -172,6 +172,18 @@ constexpr CloudMember With(CloudMember count, std::string_view date, int otherwi
     count.otherwise = otherwise;
     return count;
 }
+/// A part of the short-time event, which counts only while that event runs.
+constexpr std::string_view kEvent = "EST_EventData";
+constexpr CloudMember OfEvent(CloudMember member) {
+    member.onlyWith = kEvent;
+    return member;
+}
+/// What was won or paid for and is still to be given, or was given and must not be given again.
+constexpr CloudMember Owed(std::string_view key, Form form = Form::Record) {
+    CloudMember member = Feature(key, key, form);
+    member.isLater = true;
+    return member;
+}
 /// Restored spins begin at the first again.
 constexpr CloudMember AtMostOne(std::string_view name, std::string_view storeKey) {
     CloudMember member = Number(name, storeKey, 1);
@@ -316,25 +328,25 @@ constexpr CloudMember kMembers[] = {
     Own<&UserData::lastPlayedMissionId>("lastPlayedMissionId"),
     Own<&UserData::lastPlayedMissionResult>("lastPlayedMissionResult"),
 
-    // The event's own copies, no longer sent
+    // The event's own copies. Its map chooses its missions anew
     Retired<nullptr>("EST_BackupList"),
     Retired<nullptr>("EST_CompleteBattle"),
     Retired<nullptr>("EST_DicMission"),
-    Retired<nullptr>("EST_EquipedItems"),
-    Retired<nullptr>("EST_GameMoney"),
-    Retired<0>("EST_GunLevel"),
-    Retired<nullptr>("EST_GunSkinData"),
-    Retired<nullptr>("EST_GunSkinInfo"),
-    Retired<0>("EST_HighestMissionWonId"),
-    Retired<0>("EST_NumOfBossKill"),
-    Retired<0>("EST_WheelTicket"),
-    Retired<nullptr>("EST_Inventory"),
-    Retired<nullptr>("EST_Unlockinventory"),
-    Retired<nullptr>("EST_DicActiveCard"),
-    Retired<nullptr>("EST_lst_PromoSkuOwned"),
-    Retired<nullptr>("EST_dic_PromoPacksUnlocked"),
-    Retired<nullptr>("EST_EventData"),
-    Retired<0>("EST_EventCollected"),
+    OfEvent(Own<&UserData::EST_equipedItems>("EST_EquipedItems")),
+    OfEvent(Money<&UserData::EST_gameMoney>("EST_GameMoney")),
+    OfEvent(Own<&UserData::EST_gunLevel>("EST_GunLevel")),
+    OfEvent(Own<&UserData::EST_gunSkinData>("EST_GunSkinData")),
+    OfEvent(Own<&UserData::EST_gunSkinInfo>("EST_GunSkinInfo")),
+    OfEvent(Own<&UserData::EST_highestMissionWonId>("EST_HighestMissionWonId")),
+    OfEvent(Own<&UserData::EST_NumOfBossKill>("EST_NumOfBossKill")),
+    OfEvent(Own<&UserData::EST_WheelTicket>("EST_WheelTicket")),
+    OfEvent(Own<&UserData::EST_inventory>("EST_Inventory")),
+    OfEvent(Own<&UserData::EST_unlockinventory>("EST_Unlockinventory")),
+    OfEvent(Record("EST_DicActiveCard", "EST_dic_active_card")),
+    OfEvent(Record("EST_lst_PromoSkuOwned", "EST_list_promo_owned")),
+    OfEvent(Record("EST_dic_PromoPacksUnlocked", "EST_dic_promo_unlocked")),
+    Text(kEvent, "EST_event_name"),
+    OfEvent(Number("EST_EventCollected", "EST_event_collected")),
 
     // Piggy bank and boosters
     Own<&UserData::piggyBank_PigLevel>("piggyBank_PigLevel"),
@@ -474,6 +486,39 @@ constexpr CloudMember kMembers[] = {
     Later<&UserData::armor>("armor"),
     Later<&UserData::curArmor>("curArmor"),
     Later<&UserData::ammoInventory>("ammoInventory"),
+    OfEvent(Own<&UserData::EST_ammoInventory>("EST_ammoInventory")),
+
+    // Mystery spins
+    Later<&UserData::ReceivedMysteryRewards>("ReceivedMysteryRewards"),
+    Later<&UserData::ReceivedMysteryRewardsType>("ReceivedMysteryRewardsType"),
+    Later<&UserData::MysteryReceivedRank>("MysteryReceivedRank"),
+    Later<&UserData::MysteryEventDatas>("MysteryEventDatas"),
+    Later<&UserData::newSpinNoti>("newSpinNoti"),
+    Later<&UserData::newSpinReward>("newSpinReward"),
+
+    // Won or bought, and not given yet
+    Owed("owed_card_boxes"),
+    Owed("EST_owed_card_boxes"),
+    Owed("combo_card_box_pack_opening_boxes"),
+    Owed("purchase_owed_cards"),
+    Owed("owed_wheel_prizes"),
+    Owed("EST_owed_wheel_prizes"),
+    Owed("EST_owed_energy_refills", Form::Number),
+    Owed("owed_live_rewards"),
+    Owed("elo_gacha_box_cached_rewards"),
+    Owed("elo_event_with_debts"),
+    Owed("elo_owes_watched_step", Form::Flag),
+    Owed("pending_elo_purchase", Form::Text),
+    Owed("sweep_owed", Form::Text),
+    Owed("sweep_owed_title", Form::Number),
+    Owed("cached_giftcode"),
+    Owed("boostTimeWaiting"),
+    Owed("subscriptionAdsOfferInDay", Form::Number),
+
+    // Given already
+    Owed("raidpass_listclaimed_reward"),
+    Owed("ib_rw_colleted", Form::Text),
+    OfEvent(Flag("EST_CollectRewardLeaderboard", "EST_event_leaderboard_collected")),
 };
 
 }  // namespace
@@ -482,8 +527,13 @@ std::span<const CloudMember> CloudMembers() {
     return kMembers;
 }
 
+bool Counts(const CloudMember& member, const Json& pack) {
+    return member.onlyWith.empty() || pack[member.onlyWith].isText();
+}
+
 Json ReadFromStore(const CloudMember& member) {
     const std::string_view key = member.storeKey;
+    if (member.isLater && !PlayerPrefs::HasKey(key)) return nullptr;  // a restore takes it away, too
     switch (member.form) {
         case Form::Flag:
             return PlayerPrefs::GetInt(key) == 1;
@@ -507,9 +557,21 @@ Json ReadFromStore(const CloudMember& member) {
     return nullptr;
 }
 
+namespace {
+
+StoreValue StoredNow(const CloudMember& member) {
+    const std::string_view key = member.storeKey;
+    if (!PlayerPrefs::HasKey(key)) return {};
+    const bool isNumber = member.form == Form::Flag || member.form == Form::Number;
+    return isNumber ? StoreValue(PlayerPrefs::GetInt(key)) : PlayerPrefs::GetString(key);
+}
+
+}  // namespace
+
 StoreValue ForStore(const CloudMember& member, const Json& pack) {
     const Json& value = pack[member.name];
-    if (!member.onlyWith.empty() && !pack[member.onlyWith].isText()) {
+    if (member.isLater && value.isAbsent()) return StoredNow(member);
+    if (!Counts(member, pack)) {
         return member.otherwise == CloudMember::kNothing ? StoreValue() : member.otherwise;
     }
     if (value.isAbsent() || value.isNull()) return {};

@@ -31,6 +31,7 @@ struct CloudMember {
     int otherwise = kNothing;            ///< stored in its place then
     static constexpr int kNothing = -1;  ///< the feature's own default holds
     int atMost = std::numeric_limits<int>::max();
+    bool isLater = false;  ///< older records don't have it; what is stored here then stays
 };
 
 /// All members in the order of the record.
@@ -50,6 +51,9 @@ inline constexpr std::string_view kFirstShowKeys[] = {
     "first_time_unlock_quest_pass",  "first_time_unlock_raid_pass",
     "first_time_unlock_est",         "first_time_unlock_gacha_card_box",
 };
+
+/// The record has the member that this one needs.
+bool Counts(const CloudMember& member, const Json& pack);
 
 /// A feature's value as the record has it.
 Json ReadFromStore(const CloudMember& member);

@@ -15,6 +15,8 @@
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/settings/Settings.h"
+#include "engine/time/Clock.h"
+#include "net/RealTimeController.h"
 
 namespace QProject {
 
@@ -55,7 +57,7 @@ Progress Read(const DataPack& pack, const UserData& present, StoreValues& store)
     UserData& user = restored.user;
     for (const CloudMember& member : CloudMembers()) {
         try {
-            if (member.read) member.read(user, pack[member.name]);
+            if (member.read && Counts(member, pack)) member.read(user, pack[member.name]);
             if (!member.storeKey.empty()) store.set(std::string(member.storeKey), ForStore(member, pack));
         } catch (const FormatError& error) {
             throw FormatError(format("{0}: {1}", member.name, error.what()));
@@ -74,6 +76,18 @@ Progress Read(const DataPack& pack, const UserData& present, StoreValues& store)
     user.tutorialStep = std::max(user.tutorialStep, ConfigManager::instance().configTutorial()->GetEndTuto());
     user.BoosterManager = {};  // reads its part of the store anew
     return restored;
+}
+
+/// A short-time event that is over isn't taken up again: the server may no longer have its files.
+DataPack WithoutEndedEvent(DataPack pack) {
+    constexpr const char* kEvent = "EST_EventData";
+    if (!pack[kEvent].isText()) return pack;
+    const Json event = Json::tryParse(pack[kEvent].asText());
+    Date end;
+    const bool isRunning = Date::tryParseIso(event["EventEndTimeStamp"].asText(), end, clock().zone()) &&
+                           end > RealTimeController::Instance()->Now();
+    if (!isRunning) pack.set(kEvent, nullptr);
+    return pack;
 }
 
 void ReplaceStore(const StoreValues& store) {
@@ -100,7 +114,7 @@ bool UserData::UnPack(const DataPack& pack) {
     const Progress before{*this, system.state.playingSession, system.features.prevPurchased};
     try {
         StoreValues store;
-        Progress restored = Read(pack, *this, store);
+        Progress restored = Read(WithoutEndedEvent(pack), *this, store);
 
         // From here on all or nothing: whatever fails, store and player are as they were.
         SettingsBatch batch;

@@ -15,6 +15,7 @@
 #include "engine/ui/Box.h"
 #include "meta/offers/BasicPacksPromotionSystem.h"
 #include "meta/quests/DailyQuestManager.h"
+#include "meta/quests/QuestManager.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "services/analytics/TrackingManager.h"
@@ -98,10 +99,18 @@ void Announce(Event<>& change) {
     GameDirector::Events().HandleEvent(OnUserDataChangeEvent());
 }
 
-void CountForQuests(const Currency& currency, int value) {
-    if (currency.name == VirtualCurrency::GOLD && value > 0) {
-        DailyQuestManager::Counter(DailyQuestType::MakeGold, value);
+void CountForQuests(const Currency& currency, int value, TradeFeature place) {
+    const bool isGold = currency.name == VirtualCurrency::GOLD;
+    if (value > 0) {
+        if (isGold) DailyQuestManager::Counter(DailyQuestType::MakeGold, value);
+        QuestManager::Counter(isGold ? QuestType::GetGold : QuestType::GameMoney, value);
+        return;
     }
+    constexpr TradeFeature kStores[] = {TradeFeature::Shop, TradeFeature::BuyGunInShop,
+                                        TradeFeature::BuySkinInShop};
+    if (std::ranges::find(kStores, place) != std::end(kStores))
+        QuestManager::Counter(QuestType::BuyItemInStore);
+    QuestManager::Counter(isGold ? QuestType::SpendGold : QuestType::SpendCash, -value);
 }
 
 void Report(const Currency& currency, int value, TradeFeature place, const TradeOptions& options) {
@@ -163,7 +172,7 @@ void Trade(QSystem& system, Currency currency, int value, PayForm form, TradeFea
         system.state.isGameResourceChanged = true;
         if (isVisibleSpend) ShowAtCounter(currency, value);
         Announce(form.isVisible ? currency.change : currency.changeInvi);
-        CountForQuests(currency, value);
+        CountForQuests(currency, value, place);
         if (form.isReported) Report(currency, value, place, options);
     } else {
         OfferMissingMoney(currency, -value, place, options);

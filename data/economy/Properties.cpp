@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "battle/hud/MainUIEvent.h"
 #include "battle/player/PlayerController.h"
 #include "config/ConfigManager.h"
@@ -12,7 +14,9 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/UserData.h"
+#include "engine/base/Log.h"
 #include "engine/web/Web.h"
+#include "meta/quests/QuestManager.h"
 #include "ui/navigation/GUIActionEvent.h"
 #include "ui/widgets/effects/TextChangeEff.h"
 #include "zombies/RovivuBase.h"
@@ -29,18 +33,6 @@ int HeadShotGold(const UserData& user) {
     return ConfigManager::instance().configMoneyHeadShot()->GetGoldAtCombo(user.level);
 }
 
-/// The first armour is a gift. Answers whether the player got one now.
-bool GiveFirstArmor(UserData& user) {
-    if (!user.armor.empty() || user.level < DataPlayerDefault::Default_LevelGetArmor) return false;
-    const Shared<ConfigPlayerArmor> armors = ConfigManager::instance().configPlayerArmor();
-    if (armors->isEmpty()) return false;
-    const Shared<ConfigPlayerArmorRecord>& first = armors->records.first();
-    constexpr int kLevel = DataPlayerDefault::Default_LevelArmor;
-    user.armor.set(first->ID, {kLevel, first->GetTotalArmor(kLevel)});
-    user.curArmor = first->ID;
-    return true;
-}
-
 }  // namespace
 
 // --- Of the player ----------------------------------------------------------------------------------------
@@ -51,33 +43,22 @@ void QSystem::SetLevel(int value) {
     const bool isStarting = gameCurState() < GameState::GAME_STATE_LOADING_MAP ||
                             gameCurState() == GameState::GAME_STATE_DOWNLOAD_CDN;
     if (isStarting) return;
-    if (GiveFirstArmor(userData)) {
-        state.isGameResourceChanged = true;
-        changes.ArmorItemChange.raise();
-    }
+    AddArmor();
+    QuestManager::Counter(QuestType::ReachLevel, value);
+    QuestManager::Counter(QuestType::RankUp, value);
     changes.LevelChange.raise();
 }
 
-void QSystem::CallCheckPromoNotification() {
-    changes.CheckPromoNotification.raise();
-}
-void QSystem::CallCheckWorldMapEquipmentNotification() {
-    changes.CheckWorldMapEquipmentNotification.raise();
-}
-void QSystem::CallLazyEventTokensChange() {
-    changes.LazyEventTokensChange.raise();
-}
-void QSystem::CallSkinSaleOffChange() {
-    changes.SkinSaleOffChange.raise();
-}
-void QSystem::CallQuestComplete() {
-    changes.QuestComplete.raise();
-}
-void QSystem::CallUnlockDailyQuest() {
-    changes.UnlockDailyQuest.raise();
-}
-void QSystem::CallResetDailyQuest() {
-    changes.ResetDailyQuest.raise();
+void QSystem::AddArmor() {
+    if (!userData.armor.empty() || userData.level < DataPlayerDefault::Default_LevelGetArmor) return;
+    const Shared<ConfigPlayerArmor> armors = ConfigManager::instance().configPlayerArmor();
+    if (armors->isEmpty()) return;
+    const Shared<ConfigPlayerArmorRecord>& first = armors->records.first();
+    constexpr int kLevel = DataPlayerDefault::Default_LevelArmor;
+    userData.armor.set(first->ID, {kLevel, first->GetTotalArmor(kLevel)});
+    userData.curArmor = first->ID;
+    state.isGameResourceChanged = true;
+    changes.ArmorItemChange.raise();
 }
 
 void QSystem::SetLevelQuestMission(int value) {
@@ -126,6 +107,72 @@ void QSystem::UpdateSkull(int amount, bool invi) {
     if (invi) return;
     TextChangeEff::Pending().expAmout = amount;
     changes.EXPChange.raise();
+}
+
+void QSystem::AddPassEXP(int /*value*/) {
+    changes.AddQuestPassEXP.raise();
+}
+
+// --- Change events for who changes the data otherwise -----------------------------------------------------
+
+void QSystem::CallQuestComplete() {
+    changes.QuestComplete.raise();
+}
+void QSystem::CallUnlockDailyQuest() {
+    changes.UnlockDailyQuest.raise();
+}
+void QSystem::CallResetDailyQuest() {
+    changes.ResetDailyQuest.raise();
+}
+void QSystem::CallCheckPromoNotification() {
+    changes.CheckPromoNotification.raise();
+}
+void QSystem::CallCheckWorldMapEquipmentNotification() {
+    changes.CheckWorldMapEquipmentNotification.raise();
+}
+void QSystem::CallCheckSaleOffEventNotification() {
+    changes.CheckSaleOffEventNotification.raise();
+}
+void QSystem::CallCheckShopShowNoticeProgressionPack() {
+    changes.CheckShopShowNoticeProgressionPack.raise();
+}
+void QSystem::CallCheckShowNoticeOnIconProgressionPack() {
+    changes.CheckShowNoticeOnIconProgressionPack.raise();
+}
+void QSystem::CallSkinSaleOffChange() {
+    changes.SkinSaleOffChange.raise();
+}
+void QSystem::CallFirstEndlessMissionComplete() {
+    log::info("call notify end new icon");
+    changes.FirstEndlessMission.raise();
+}
+void QSystem::CallFirstRaidbossMissionComplete() {
+    changes.FirstRaidbossMission.raise();
+}
+void QSystem::CallFirstChallengeMissionComplete() {
+    changes.FirstChallengeMission.raise();
+}
+void QSystem::CallMissionDownloadUpdateStatus() {
+    log::info("call update downloading status");
+    changes.DownloadingMission.raise();
+}
+void QSystem::CallMissionChange() {
+    changes.MissionChange.raise();
+}
+void QSystem::CallEquipedItemsChange() {
+    changes.EquipedItemsChange.raise();
+}
+void QSystem::CallInventoryBoostItemChange() {
+    changes.InventoryBoostItemChange.raise();
+}
+void QSystem::CallBattlePassTierChange() {
+    changes.battlePassTierChange.raise();
+}
+void QSystem::CallLazyEventTokensChange() {
+    changes.LazyEventTokensChange.raise();
+}
+void QSystem::CallLegacyCollectionProgressChange() {
+    changes.LegacyCollectionProgressChange.raise();
 }
 
 void QSystem::CallDoneToLoadGameData() {
@@ -190,6 +237,11 @@ void QSystem::SetRovivuQuality(QProject::RovivuQuality value) {
 
 bool QSystem::isNetworkAvailable() const {
     return features.hasNetwork && web().isReachable();
+}
+
+float QSystem::scaleGO() const {
+    constexpr float kLeastAspect = 1.6f;
+    return std::min(state.orginalAspect / kLeastAspect, 1.0f);
 }
 
 void QSystem::SetIsNetworkAvailable(bool value) {

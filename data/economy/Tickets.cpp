@@ -3,6 +3,7 @@
 #include "core/system/SystemState.h"
 #include "data/UserData.h"
 #include "meta/quests/DailyQuestManager.h"
+#include "meta/quests/QuestManager.h"
 #include "ui/widgets/effects/TextChangeEff.h"
 
 namespace QProject {
@@ -55,7 +56,9 @@ void QSystem::AddLazyEventTokens(int value, bool invi) {
     if (isGain) userData.redempTokens += value;
     Add(*this, userData.lazyEventTokens, value, invi || !isGain, &TextChangeEff::PendingChanges::tokenamount);
     changes.LazyEventTokensChange.raise();
-    if (isGain) DailyQuestManager::Counter(DailyQuestType::CollectEventItem, value);
+    if (!isGain) return;
+    DailyQuestManager::Counter(DailyQuestType::CollectEventItem, value);
+    QuestManager::Counter(QuestType::GetDropItemFromRovivu, value);
 }
 
 void QSystem::AddRedempTokens(int value, bool invi) {

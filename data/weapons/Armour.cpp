@@ -13,6 +13,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/math/Color.h"
+#include "meta/quests/QuestManager.h"
 #include "services/analytics/TrackingManager.h"
 #include "ui/older/QMessageBox.h"
 
@@ -85,6 +86,7 @@ void QSystem::UpgradeCurrentArmorOK() {
     armor.info->durability = armor.Total();
     state.isGameResourceChanged = true;
     changes.ArmorItemChange.raise();
+    QuestManager::Counter(QuestType::UpgradeArmor);
     TrackingManager::ArmorUpgraded(*armor.info, price, type);
 }
 
@@ -132,6 +134,7 @@ void QSystem::BuySomeBullet(int idItem) {
     if (!gun) return;
     AddBulletGun(idItem, gun->clipSize());
     TrackingManager::AmmoPurchased(gun);
+    QuestManager::Counter(QuestType::AmmoGun, idItem);
 }
 
 bool QSystem::CheckCanBuySomeBullet(int idItem) {

@@ -4,7 +4,10 @@
 #include "data/Stored.h"
 #include "engine/base/Json.h"
 #include "engine/base/Random.h"
+#include "engine/object/Describe.h"
+#include "meta/shorttime/ConfigEventShortTimeFirstRecord.h"
 #include "net/QClient.h"
+#include "net/RealTimeController.h"
 #include "tests/data/PlayerTest.h"
 
 namespace {
@@ -76,7 +79,7 @@ TEST_F(CloudSave, bringsEverythingToAFreshDevice) {
     EXPECT_EQ(PlayerPrefs::GetString("prevPurchased"), "a;b;");
     const DataPack sentAgain = User().Pack();
     for (const auto& [name, value] : sentAgain.members()) {
-        if (name == "dicMission") continue;
+        if (name == "dicMission" || name.starts_with("EST_")) continue;  // no event is running
         EXPECT_EQ(value.write(), sent[name].write()) << name;
     }
 }
@@ -188,12 +191,55 @@ TEST_F(CloudSave, sendsTheNormalSpaceWhereverThePlayerIs) {
     User().dailyQuestClaimedBigRewardMain = true;
     const DataPack pack = User().Pack();
     EXPECT_EQ(pack["GameMoney"].asText(), "5000000000");
-    EXPECT_EQ(pack.size(), 250);
+    EXPECT_EQ(pack.size(), 277);
     EXPECT_EQ(pack.members().entryAt(0).key, "Udid");
     EXPECT_EQ(pack.members().entryAt(246).key, "GoldenFortuneData");
     ASSERT_TRUE(User().UnPack(pack));
     EXPECT_TRUE(User().dailyQuestClaimedBigRewardMain);
     EXPECT_FALSE(User().EST_dailyQuestClaimedBigReward);
+}
+
+TEST_F(CloudSave, whatIsStillToBeGivenComesAlong) {
+    const std::string prizes = R"([{"RewardType":"Gold","RewardValue":50,"slot":2}])";
+    PlayerPrefs::SetString("owed_wheel_prizes", prizes);
+    PlayerPrefs::SetString("sweep_owed", "totalCash=5");
+    User().newSpinReward = {7, 3};
+    const DataPack sent = User().Pack();
+    BecomeAnother();
+    PlayerPrefs::SetInt("subscriptionAdsOfferInDay", 30);
+    ASSERT_TRUE(User().UnPack(sent));
+    EXPECT_EQ(PlayerPrefs::GetString("owed_wheel_prizes"), prizes);
+    EXPECT_EQ(PlayerPrefs::GetString("sweep_owed"), "totalCash=5");
+    EXPECT_FALSE(PlayerPrefs::HasKey("subscriptionAdsOfferInDay")) << "its price came back as well";
+    EXPECT_EQ(User().newSpinReward, (List<int>{7, 3}));
+
+    DataPack older = Json::object();  // which doesn't know of all this
+    for (const auto& [name, value] : sent.members()) {
+        if (name != "owed_wheel_prizes" && name != "newSpinReward") older.set(name, value);
+    }
+    ASSERT_TRUE(User().UnPack(older));
+    EXPECT_EQ(PlayerPrefs::GetString("owed_wheel_prizes"), prizes);
+    EXPECT_EQ(User().newSpinReward, (List<int>{7, 3}));
+}
+
+TEST_F(CloudSave, onlyARunningEventGoesOnElsewhere) {
+    for (const int minutesLeft : {5, -5}) {
+        ConfigEventShortTimeFirstRecord event;
+        event.EventName = "Harvest";
+        event.EventEndTimeStamp = RealTimeController::Instance()->Now().addMinutes(minutesLeft);
+        PlayerPrefs::SetString("EST_event_name", toJsonText(event));
+        PlayerPrefs::SetInt("EST_event_collected", 2);
+        User().EST_gameMoney = 70;
+        User().EST_inventory = {{12, 4}};
+        const DataPack sent = User().Pack();
+        BecomeAnother();
+        ASSERT_TRUE(User().UnPack(sent));
+        const bool isRunning = minutesLeft > 0;
+        EXPECT_EQ(PlayerPrefs::HasKey("EST_event_name"), isRunning);
+        EXPECT_EQ(PlayerPrefs::GetInt("EST_event_collected"), isRunning ? 2 : 0);
+        EXPECT_EQ(User().EST_gameMoney, isRunning ? 70 : 0);
+        EXPECT_EQ(User().EST_inventory.size(), isRunning ? 1 : 0);
+    }
 }
 
 TEST_F(CloudSave, recordsOfEarlierVersionsAreBroughtUpToDate) {

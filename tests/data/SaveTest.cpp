@@ -24,9 +24,6 @@ const List<std::string> kNotInTheCloud = split(
     "EST_dicMissionPos "
     // the older offer campaign and token boost
     "iOfferCampainBuyStatus firstTimeShowX2Token "
-    // the mystery spins
-    "ReceivedMysteryRewards ReceivedMysteryRewardsType MysteryReceivedRank MysteryEventDatas newSpinNoti "
-    "newSpinReward "
     // settings and accounts
     "isLoginGoogle isSynchonized isRedBlood isNotifyPromoPack langUse2 SkipTracking clearCacheV68 "
     "lastTimeAskNotification hasShow_PopUp_CheckNotification requestLoginFBCounter restoredPurchase "

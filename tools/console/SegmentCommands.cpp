@@ -53,8 +53,13 @@ std::string ForceAdsSegment(const ConsoleWords& words) {
 
 /// Nothing goes by it any more.
 std::string SetUserType(const ConsoleWords& words) {
-    if (words[1] == "free") return "Change user type to FREE!";
-    return words[1] == "paid" ? "Change user type to PAID!" : "Fail! Wrong params!";
+    if (words[1] == "free") {
+        QSystem::ForcePaid2Free();
+        return "Change user type to FREE!";
+    }
+    if (words[1] != "paid") return "Fail! Wrong params!";
+    QSystem::ForceFree2Paid();
+    return "Change user type to PAID!";
 }
 
 std::string SetVariant(const ConsoleWords& words) {

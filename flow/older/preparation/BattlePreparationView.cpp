@@ -286,7 +286,10 @@ void BattlePreparationView::OnCashChange(int oldCash, int newCash) {
 void BattlePreparationView::Hide() {
     promotion.stop();
     QSystem& system = *QSystem::instance();
-    if (!goForward && system.missiontype() == MissionType::RaidBoss) GuiManager::RaidbossBoss_Refresh();
+    if (!goForward) {
+        QSystem::CheckReStoreBoostIfUnused();
+        if (system.missiontype() == MissionType::RaidBoss) GuiManager::RaidbossBoss_Refresh();
+    }
     HideAlone();
 }
 

@@ -45,6 +45,7 @@ void PackCard::Expire() {
     object().setActive(false);
     if (crtType == TYPE::SPECIALOFFERSFORM2)
         ServerConfigManager::Offers().hasSpecialOfferForm2FromServer = false;
+    if (crtType == TYPE::SPEICAL_CASH) QSystem::ResetHistorySpecialCashPack();
     if (crtType == TYPE::SPECIALOFFERS) ServerConfigManager::Offers().hasSpecialOfferFromServer = false;
     if (purchaseIdOfBtn == kBoostPack) tell("InitBoostPack");
     if (QSystem::instance()->subMapState() == SubMapState::MAP_STATE_BANK)

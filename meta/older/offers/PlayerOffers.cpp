@@ -97,9 +97,8 @@ SaleOffOfferSegment RecommendPackMng::GetUserSegment(SaleOffType saleOffType) {
     return {saleOffType, system.isPaidUser() ? USER_TYPE::paid : USER_TYPE::free, system.InstallDay()};
 }
 
-/// Which pack it was is no longer recorded.
-void RecommendPackMng::OnPurchased(int /*packID*/, int /*packIndex*/, TYPE /*type*/,
-                                   bool /*isForSpecialOffer*/) {
+void RecommendPackMng::OnPurchased(int packID, int packIndex, TYPE type, bool isForSpecialOffer) {
+    if (!isForSpecialOffer) QSystem::SetBoughtPackInPromoType(packID, packIndex, type);
     QSystem::instance()->state.isGameResourceChanged = true;
     QSystem::instance()->SaveGame();
 }

@@ -22,6 +22,7 @@ void EventTaskPanel::GOClick() {
 }
 
 void GuiEventTaskEvent::Show() {
+    QSystem::DisableEventQuestNewFeature();
     QSystem::instance()->CallQuestComplete();
     TaskGrid->parent()->setLocalPosition({});
     if (const Handle<Panel> window = TaskGrid->componentUpwards<Panel>()) window->clipOffset = {};

@@ -116,6 +116,7 @@ void TechInventoryView::FuseBtnClick() {
 
 void TechInventoryView::FuseTechs() {
     const int code = _lastItemSelect ? _lastItemSelect->TechCode() : -1;
+    if (_lastItemSelect) QSystem::FuseTech(_lastItemSelect->TechId(), _lastItemSelect->FuseTechId());
     RefreshSlotSelect(_data.techSlot);
     SetSelectedTech(_data.techSelectedId, code);
     QSystem::instance()->state.isGameResourceChanged = true;
