@@ -20,8 +20,8 @@ struct Booster {
     int RemainFree = 0;       ///< free activations left today
     int RemainAds = 0;        ///< activations for an ad left today
     float Duration = 0;
-    std::optional<Date> TimeDisappear;  ///< server time at which the active one ends
-    std::optional<Date> NewDay;         ///< server date of the last daily refill
+    std::optional<Date> TimeDisappear = {};  ///< server time at which the active one ends
+    std::optional<Date> NewDay = {};         ///< server date of the last daily refill
 };
 
 /// The player's boosters, one set for the normal game and one for the short-time event.
