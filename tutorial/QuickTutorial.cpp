@@ -73,6 +73,10 @@ bool QuickTutorial::IsNarratorShown() {
     return instance && instance->npc->isActive();
 }
 
+bool QuickTutorial::HoldsBackKey() {
+    return !currentStream().empty() && !sessionState<State>().waitsForPlayer;
+}
+
 bool QuickTutorial::CheckPlayExtraTutorial(const Handle<SceneObject>& hand) {
     const bool isShown = hand && hand->isActive();
     return !isShown && User().HighestMissionWonId() < ExtraTutorialLimit &&
@@ -94,7 +98,7 @@ void QuickTutorial::frame() {
     const GameState state = QSystem::instance()->gameCurState();
     const bool isInBattle =
         state == GameState::GAME_STATE_ACTION_PHRASE || state == GameState::GAME_STATE_IGM;
-    if (!currentStream().empty() || (QV2TutorialController::IsRunning() && !isInBattle))
+    if (HoldsBackKey() || (QV2TutorialController::IsRunning() && !isInBattle))
         BubbleMessage::Show(QUtil::GetString(kTextNoWayBack));
 }
 
@@ -124,6 +128,7 @@ void QuickTutorial::PlayNext() {
 void QuickTutorial::Finish() {
     Hide();
     currentStream().clear();
+    sessionState<State>().waitsForPlayer = false;
     curTutorialPriority = TutorialPriority::None;
 }
 
@@ -218,6 +223,11 @@ Task<> QuickTutorial::Highlight(Handle<QV2TutorialNode> node, Signal clicked, An
 }
 
 // --- Statistics -------------------------------------------------------------------------------------------
+
+Steps QuickTutorial::WaitForPlayer(std::function<bool()> isThere) {
+    const auto wait = [](bool waits) { return [waits] { sessionState<State>().waitsForPlayer = waits; }; };
+    return Steps().call(wait(true)).wait(until(std::move(isThere))).call(wait(false));
+}
 
 Steps QuickTutorial::TrackData(int step, std::string location, std::string description) {
     Log() = format("Track data {0}({1}):  {2}", location, step, description);

@@ -318,7 +318,7 @@ def introduction():
     me = "/Introduction"
     cards = [{"EventForm": form, "RewardItemPrefab": f"@UI/{RANK}MilestoneCard"} for form in FORMS]
     panel = node("Panel", at(0, 0, 1240, 800), plate("Header", at(0, 328, 1184, 92), "header"),
-                 label("Heading", at(0, 328, 900, 92), "THE LANTERN FESTIVAL", "heading", **BOLD), button("Close", at(544, 328, 72, 72), "X", calls("OnBtnCloseClick", me)),
+                 label("Heading", at(0, 328, 900, 92), "THE LANTERN FESTIVAL", "heading", **BOLD), button("Close", at(544, 328, 72, 72), "X", calls("OnBtnCloseClick", me), BackHWMine={}),
                  label("About", at(0, 196, 1120, 130), fontSize=32), label("Word", at(0, 104, 900, 36), "THE GREATEST REWARDS", "dim"),
                  node("Card0", at(-170, -60, 284, 280)), node("Card1", at(170, -60, 284, 280)),
                  button("Rules", at(-230, -300, 360, 100), "HOW IT WORKS", calls("OnBtnShowRuleClick", me)),
@@ -331,7 +331,7 @@ def greeting():
     panel = node("Panel", at(0, 0, 1000, 560), label("Heading", at(0, 190, 900, 80), "WELCOME TO THE FESTIVAL", "heading", **BOLD),
                  label("About", at(0, 20, 940, 220), "Energy takes you into battle here, and comes back by itself.\n"
                        "Cash, guns and cards of this city stay in it.\nEach milestone pays at home.", fontSize=30),
-                 main_button("Go", at(0, -190, 380, 100), "LET'S GO", "OnCloseEventFirstShow", "/"), Image={"shape": "panel"})
+                 {**main_button("Go", at(0, -190, 380, 100), "LET'S GO", "OnCloseEventFirstShow", "/"), "BackHWMine": {}}, Image={"shape": "panel"})
     template = alone("Greeting", [node("Cover", STRETCH, Image={"shape": "cover"}), panel], "Canvas")
     return hidden({**template, "Canvas": {**CANVAS, "order": 901, "overridesOrder": True}})
 

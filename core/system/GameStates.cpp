@@ -42,17 +42,14 @@
 #include "tutorial/QTutorialManager.h"
 #include "tutorial/QV2TutorialController.h"
 #include "tutorial/QuickTutorial.h"
-#include "ui/framework/ViewManager.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/older/BlockRayCast.h"
 #include "ui/older/GuiManager.h"
-#include "ui/older/QMessageBox.h"
 #include "zombies/bosses/RaidBossController.h"
 #include "zombies/pool/RovivuPoolManager.h"
 
 namespace QProject {
 
-using Wrenkit::UI::ViewManager;
 using Wrenkit::Vendors::FirebaseManager;
 
 namespace {
@@ -61,7 +58,7 @@ constexpr float kSecondsWithoutTouch = 1.25f;  // while the world map comes up
 constexpr int kTextNotInTutorial = 101916;
 
 bool IsTutorialRunning() {
-    return !QuickTutorial::currentStream().empty() || QTutorialManager::isTutorialPlay() ||
+    return QuickTutorial::HoldsBackKey() || QTutorialManager::isTutorialPlay() ||
            QTutorialManager::isActiveTutorial2() || QTutorialManager::isActiveTutorial3() ||
            QV2TutorialController::IsRunning();
 }
@@ -143,11 +140,7 @@ bool QSystem::TakesBackKey() {
     }
     if (!state.listBtnBack.empty() || PaymentController::IsWaitingPurchasePopup()) return true;
 
-    const bool isOnMap = gameCurState() == GameState::GAME_STATE_MAP && GuiManager::IsWorldMapActive();
-    if (isOnMap && !QMessageBox::isMessageBoxShowing() &&
-        ViewManager::GetInstance()->GetViewCount(ViewLayerType::Topmost) == 0) {
-        AskToExitGame();
-    }
+    if (gameCurState() == GameState::GAME_STATE_MAP && GuiManager::CheckOnWorldMap()) AskToExitGame();
     return false;
 }
 

@@ -24,6 +24,7 @@
 #include "tutorial/TutorialConsumable.h"
 #include "tutorial/TutorialMission1.h"
 #include "tutorial/TutorialMission2.h"
+#include "ui/framework/ViewLayerType.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/older/GuiManager.h"
 #include "ui/older/QMessageBox.h"
@@ -134,7 +135,7 @@ void QSystem::HideGamePausedBox() {
 
 void QSystem::AskToExitGame() {
     const Handle<EventShortTimeController> event = EventShortTimeController::Instance();
-    if (event && event->IsHaveBackkey()) return;
+    if (event && event->IsHaveBackkey()) return event->OnBackUGUI(Wrenkit::UI::ViewLayerType::Main);
     QMessageBox::ShowCustom(
         QMessageType::ExitGame, QUtil::GetString(kTextExit), QUtil::GetString(kTextExitQuestion),
         [this] { DoPreApplicationQuit(); }, QMessageBox::Hide, "EXIT", "STAY");

@@ -491,7 +491,7 @@ Routine ControlResult::ShowReward() {
 
 /// The first two battles are part of it.
 void ControlResult::GoOnWithTutorial() {
-    const int last = QSystem::instance()->userData.BattleCompletedVal().Max();
+    const int last = QSystem::instance()->userData.battleCompleted.Max();
     if (last == 1) {
         QV2TutorialController::StartTutorial();
         AppsflyerEventTracking::TrackEventFinishMainTutorial(8);

@@ -38,7 +38,7 @@ Steps IconFlow::WaitWorldMap() {
     return Steps()
         .call(
             [flow = std::string(info().name)] { QuickTutorial::Log() = format("{0} wait world map", flow); })
-        .wait(until(IsOnFreeMap))
+        .add(QuickTutorial::WaitForPlayer(IsOnFreeMap))
         .call([] { BlockRayCast::Block(kWithoutTouch); });
 }
 

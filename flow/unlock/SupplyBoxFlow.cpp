@@ -61,7 +61,7 @@ void SupplyBoxFlow::StylePoint() {
 Steps SupplyBoxFlow::WaitWorldMap() {
     return Steps()
         .call([] { QuickTutorial::Log() = "Supply Box wait world map"; })
-        .wait(until(GuiManager::CheckOnWorldMap));
+        .add(QuickTutorial::WaitForPlayer(GuiManager::CheckOnWorldMap));
 }
 
 void SupplyBoxFlow::RunTutorial() {

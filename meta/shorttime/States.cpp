@@ -209,6 +209,10 @@ void EventShortTimeController::OnEventIconClick() {
 
 void EventShortTimeController::ShowAnim() {
     if (!UIIntroduce) return;
+    List<Handle<SceneObject>>& covers = GuiManager::Instance()->panelsOverMap;
+    for (const Handle<SceneObject>& panel : {Handle<SceneObject>(UIIntroduce->object()), EventFirstShow}) {
+        if (panel && !covers.contains(panel)) covers.add(panel);
+    }
     UIIntroduce->object().setActive(true);
     GUIManager::DoAnimShow(UIIntroduce->Panel, EventIcon->object().position(), {});
 }

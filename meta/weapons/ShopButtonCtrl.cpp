@@ -58,7 +58,7 @@ void ShopButtonCtrl::Init(const Data& data) {
     onClick = data.OnClick;
     if (!_button) return;
     _button->interactable = data.Interactable;
-    _button->clicked.removeAll();
+    _button->clicked.remove(this, &ShopButtonCtrl::Click);  // a lesson may listen, too
     _button->clicked.add(this, &ShopButtonCtrl::Click);
 }
 

@@ -29,7 +29,7 @@ void BackHWMine::SubBack(Handle<SceneObject> object) {
 bool BackHWMine::RefusedByTutorial(bool isOtherLesson) {
     constexpr int kTextFinishLesson = 101916;
     const bool isLesson = isOtherLesson || QTutorialManager::isTutorialPlay() ||
-                          QTutorialManager::isActiveTutorial2() || !QuickTutorial::currentStream().empty();
+                          QTutorialManager::isActiveTutorial2() || QuickTutorial::HoldsBackKey();
     if (isLesson) QSystem::instance()->ShowNotify(QUtil::GetString(kTextFinishLesson));
     return isLesson;
 }

@@ -11,6 +11,7 @@
 #include "engine/ui/TouchArea.h"
 #include "flow/map/ControlMapView.h"
 #include "meta/offers/ServerConfigManager.h"
+#include "meta/weapons/ShopButtonCtrl.h"
 #include "tests/tutorials/NewPlayer.h"
 #include "tutorial/QV2TutorialViewNew.h"
 #include "tutorial/QuickTutorial.h"
@@ -87,6 +88,25 @@ TEST_F(FeatureLessons, playByPriorityAndGoOnAfterOneFails) {
     Wait(1);
     EXPECT_EQ(played, "ab");
     EXPECT_TRUE(QuickTutorial::currentStream().empty()) << "or the back key would be dead";
+}
+
+/// Prices change while a lesson points at them.
+TEST_F(FeatureLessons, endWithTheClickOnAButtonThatWasDescribedAnew) {
+    const auto button = world()
+                            .copy(load<SceneObject>("UI/Screen_WeaponShop/ShopButton"), canvas)
+                            ->component<ShopButtonCtrl>();
+    QuickTutorial::Push(QuickTutorial::ShowNode(QV2TutorialNode::On(button->object()), false),
+                        TutorialPriority::Default);
+    Until(QV2TutorialViewNew::nodeShowing);
+    int clicks = 0;
+    ShopButtonCtrl::Data data;
+    data.Interactable = true;
+    data.OnClick = [&clicks] { ++clicks; };
+    for (int i = 0; i < 2; ++i) button->Init(data);
+    Tap(button->object());
+    Wait(1);
+    EXPECT_EQ(clicks, 1);
+    EXPECT_TRUE(QuickTutorial::currentStream().empty());
 }
 
 TEST_F(FeatureLessons, anOlderNodeFramesItsControlAndEndsItsTable) {
