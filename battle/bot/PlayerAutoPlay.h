@@ -44,6 +44,8 @@ public:
     // after the last press or after the screens have changed.
     static void CheckNewAction();
     static bool canProcessTutorialNPC();  ///< no screen lies over the map
+    /// Does what a tutorial asks for. False when none has a say now.
+    static bool FollowTutorial();
 
 private:
     /// Where it aims, and how far that is off its view.

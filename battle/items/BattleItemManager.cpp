@@ -114,7 +114,9 @@ void ShowItemChange(PriceType kind, int amount, const BattleItemManager::Place& 
 template <class Kind>
 void Change(OrderedMap<int, int>& stock, Kind type, int amount, bool visible,
             const BattleItemManager::Place& position) {
-    stock.set(int(type), std::max(stock.get(int(type)) + amount, 0));
+    const int before = stock.get(int(type));
+    stock.set(int(type), std::max(before + amount, 0));
+    QSystem::instance()->changes.Counted.raise(enumName(type), stock.get(int(type)) - before);
     if (visible) ShowItemChange(PriceTypeOf(type), amount, position);
     BattleItemManager::SaveData();
 }
@@ -383,6 +385,7 @@ float BattleItemManager::ActivateConsumable(ConsumableType type, float animation
     if (GetConsumableQuantity(type) < 1 || IsConsumableActive(type)) return 0;
     OrderedMap<int, int>& stock = QSystem::instance()->userData.consumables;
     stock.set(int(type), stock.get(int(type)) - 1);
+    QSystem::instance()->changes.Counted.raise(enumName(type), -1);
     BattleItems& items = Items();
     ConfigManager& config = ConfigManager::instance();
     float time = animationTime;

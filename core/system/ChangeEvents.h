@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string_view>
+
 #include "core/Game.h"
 #include "engine/base/Event.h"
 
@@ -8,6 +10,10 @@ namespace QProject {
 /// Tells screens that a value of the player's data has changed. Raised after the change, inside the operation
 /// that made it: `QSystem::instance()->changes.GamemoneyChange.add(this, &TopBar::ShowCash)`.
 struct ChangeEvents {
+    /// Money, tickets, tokens, boosts and consumables: a name, and how many came or (below 0) went. Whoever
+    /// adds these up knows what the player must have.
+    Event<std::string_view, std::int64_t> Counted;
+
     Event<> GamemoneyChange, GamemoneyChangeInvi;  ///< cash; the second when no floating text is wanted
     Event<> PaymoneyChange, PaymoneyChangeInvi;    ///< gold
     Event<> LevelChange, XPChange, EXPChange, CurrSkullChange;

@@ -30,6 +30,7 @@ namespace {
 
 /// Cash or gold: where it is kept, and who hears of its changes.
 struct Currency {
+    std::string_view wallet;
     VirtualCurrency name;
     ItemType item;
     PriceType priceType;
@@ -47,7 +48,8 @@ struct Currency {
 
 Currency Cash(QSystem& system, std::int64_t& wallet) {
     UserData& user = system.userData;
-    return {VirtualCurrency::CASH,
+    return {&wallet == &user.EST_gameMoney ? "event cash" : "cash",
+            VirtualCurrency::CASH,
             ItemType::CASH,
             PriceType::PriceTypeGame,
             wallet,
@@ -64,7 +66,8 @@ Currency Cash(QSystem& system) {
 }
 Currency Gold(QSystem& system) {
     UserData& user = system.userData;
-    return {VirtualCurrency::GOLD,
+    return {"gold",
+            VirtualCurrency::GOLD,
             ItemType::GOLD,
             PriceType::PriceTypePay,
             user.payMoney,
@@ -80,10 +83,12 @@ Currency Gold(QSystem& system) {
 // --- The steps of a change --------------------------------------------------------------------------------
 
 /// A balance ends at 0 and at the greatest number: nobody gets into debt, and no fortune turns over.
-void Change(Currency& currency, int value) {
+void Change(QSystem& system, Currency& currency, int value) {
     constexpr std::int64_t kMost = std::numeric_limits<std::int64_t>::max();
-    const bool isFull = value > 0 && currency.balance > kMost - value;
-    currency.balance = isFull ? kMost : std::max<std::int64_t>(currency.balance + value, 0);
+    const std::int64_t before = currency.balance;
+    const bool isFull = value > 0 && before > kMost - value;
+    currency.balance = isFull ? kMost : std::max<std::int64_t>(before + value, 0);
+    system.changes.Counted.raise(currency.wallet, currency.balance - before);
 }
 
 void AddToTotals(Currency& currency, int value) {
@@ -167,7 +172,7 @@ void Trade(QSystem& system, Currency currency, int value, PayForm form, TradeFea
     const bool isPossible = !isVisibleSpend || currency.balance + value >= 0;
     if (isPossible) {
         // All is changed before anyone hears of it, so whoever saves then saves the whole trade.
-        Change(currency, value);
+        Change(system, currency, value);
         if (form.isInTotals) AddToTotals(currency, value);
         system.state.isGameResourceChanged = true;
         if (isVisibleSpend) ShowAtCounter(currency, value);

@@ -29,11 +29,12 @@ SettingValues readForeign(const std::string& path) {
 
 Settings::Settings(Device& device) {
     const RunProfile& profile = Session::current().profile();
-    if (profile.headless) {
+    if (profile.headless && !profile.keepsSettings) {
         if (!profile.settingsFile.empty()) values_ = readForeign(profile.settingsFile);
         return;
     }
     store_ = std::make_unique<SettingsStore>(device.saveFolder() + "/settings.db");
+    if (profile.headless) store_->bePatient();
     store_->claim();
     values_ = store_->read();  // going on without them would soon write over the player's progress
     trouble_ = store_->troubleOfRead();
@@ -99,6 +100,7 @@ void Settings::flush() {
         changed_.clear();
         hasFailed_ = false;
         if (trouble_ == SettingsTrouble::NotSaved) trouble_ = SettingsTrouble::None;  // it has passed
+        if (committed) committed();
     } catch (const Error& error) {
         // The keys stay marked, so each later commit tries again.
         if (hasFailed_) return;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <optional>
 #include <string>
@@ -40,6 +41,8 @@ public:
     SettingsTrouble takeTrouble() { return std::exchange(trouble_, SettingsTrouble::None); }
 
     void endFrame();
+
+    std::function<void()> committed;  ///< after each commit; for those who try what outlasts a kill
 
 private:
     friend class SettingsBatch;

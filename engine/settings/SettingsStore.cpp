@@ -174,8 +174,16 @@ public:
     /// Moves the log's content into the file itself and empties the log.
     void synchronise() {
         int changes = 0, moved = 0;
-        require(sqlite3_wal_checkpoint_v2(*this, nullptr, SQLITE_CHECKPOINT_PASSIVE, &changes, &moved),
-                *this);
+        const auto move = [&] {
+            return sqlite3_wal_checkpoint_v2(*this, nullptr, SQLITE_CHECKPOINT_PASSIVE, &changes, &moved);
+        };
+        // This one doesn't wait for its turn when the game writes in the same moment.
+        int result = move();
+        for (int tries = 0; result == SQLITE_BUSY && tries < kPatienceAtStart; ++tries) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            result = move();
+        }
+        require(result, *this);
         // Emptying keeps the game from writing, but only for a moment now that there is nothing left to move.
         if (changes == moved) {
             sqlite3_wal_checkpoint_v2(*this, nullptr, SQLITE_CHECKPOINT_TRUNCATE, nullptr, nullptr);
@@ -234,7 +242,7 @@ SettingsStore::Connection& SettingsStore::connection() {
     if (!connection_) {
         auto opened = std::make_unique<Connection>(path_);
         opened->prepare();
-        sqlite3_busy_timeout(*opened, kPatience);
+        if (!isPatient_) sqlite3_busy_timeout(*opened, kPatience);
         connection_ = std::move(opened);
     }
     return *connection_;

@@ -35,6 +35,8 @@ enum class SettingsTrouble : std::uint8_t {
 class SettingsStore {
 public:
     explicit SettingsStore(std::string path);
+    /// A write waits as long as it takes, and not only for a moment: for runs that nobody watches.
+    void bePatient() { isPatient_ = true; }
     ~SettingsStore();
     SettingsStore(const SettingsStore&) = delete;
 
@@ -66,6 +68,7 @@ private:
 
     const std::string path_;
     std::unique_ptr<Connection> connection_;
+    bool isPatient_ = false;
     int claim_ = -1;  ///< descriptor of the locked file
     SettingsTrouble trouble_ = SettingsTrouble::None;
 
