@@ -18,6 +18,8 @@ const char* const kHelp = R"(Usage: quorvel [options]
   --battles A-B       with --auto: these missions instead of the first one
   --in-room           with --battles: in the player's own room, which the device's camera would show
   --missions A-B      with --auto: these, on the way through map, shop and results, with the money they pay
+  --days N            with --auto: it lives so many days with the game, each a run on a moved clock
+  --kills N           with --auto: kills the game so often while the bot does something; nothing may be lost
   --plays-itself      the bot plays on and on, with map, shop and results
   --console           with the developer's console (F1)
   --fast-login SCENE  with --console: begin in the first battle, in a scene such as Hospital
@@ -37,6 +39,7 @@ const char* const kHelp = R"(Usage: quorvel [options]
 namespace {
 
 constexpr int kMostFrames = 1'000'000'000;
+constexpr int kMostDays = 1000, kMostKills = 100'000;
 
 std::int64_t wholeNumber(const std::string& option, const std::string& text, std::int64_t lowest,
                          std::int64_t highest) {
@@ -114,6 +117,10 @@ Options readOptions(int count, const char* const* words) {
             readRange(option, value(), options.firstMission, options.lastMission);
         } else if (option == "--in-room") {
             options.isInRoom = true;
+        } else if (option == "--days") {
+            options.days = int(wholeNumber(option, value(), 1, kMostDays));
+        } else if (option == "--kills") {
+            options.kills = int(wholeNumber(option, value(), 1, kMostKills));
         } else if (option == "--plays-itself") {
             options.playsItself = true;
         } else if (option == "--console") {
@@ -145,7 +152,8 @@ Options readOptions(int count, const char* const* words) {
     if (options.firstBattle > 0 && options.firstMission > 0) {
         throw Error("--battles and --missions can't go together.");
     }
-    if (isAuto && options.firstBattle == 0 && options.firstMission == 0) {
+    if (isAuto && options.firstBattle == 0 && options.firstMission == 0 && options.days == 0 &&
+        options.kills == 0) {
         options.firstBattle = options.lastBattle = 1;
     }
     if (!options.battleScene.empty() && !options.hasConsole)
@@ -160,7 +168,8 @@ Options readOptions(int count, const char* const* words) {
         throw Error("--only belongs to --gallery, --zombies, --guns or --skills.");
     }
     const bool endsByItself = options.checksContent || !options.screenList.empty() ||
-                              options.firstBattle > 0 || options.firstMission > 0 ||
+                              options.firstBattle > 0 || options.firstMission > 0 || options.days > 0 ||
+                              options.kills > 0 ||
                               !options.groundName.empty();
     if (options.profile.headless && options.frames < 0 && !endsByItself) {
         throw Error("A headless run needs --frames, or it would never end.");

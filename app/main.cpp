@@ -13,6 +13,8 @@
 #include "app/Options.h"
 #include "app/StateSum.h"
 #include "app/ZombieSheets.h"
+#include "app/days/Kills.h"
+#include "app/days/Life.h"
 #include "battle/bot/PlayerAutoPlay.h"
 #include "display/Window.h"
 #include "engine/assets/ContentCheck.h"
@@ -214,6 +216,21 @@ bool run(Options options) {
     return isPlayed || isFreeOfErrors();
 }
 
+/// The clock is moved, so all days are simulated, with a window or without.
+int live(const Options& options) {
+    QProject::Life life(options.profile);
+    life.tellsMemory = options.showsFrameTimes;
+    if (!options.screenshot.empty()) {
+        life.held = [&] {
+            display::Window window("Quorvel", options.profile.screenWidth, options.profile.screenHeight,
+                                   false);
+            Session::current().frame();
+            window.savePicture(options.screenshot);
+        };
+    }
+    return life.Live(options.days) ? 0 : 1;
+}
+
 }  // namespace
 
 int main(int count, char** words) {
@@ -230,6 +247,8 @@ int main(int count, char** words) {
             return showSheets(options, takeZombieSheets, options.zombiesFolder);
         if (!options.skillsFolder.empty()) return showSheets(options, takeSkillSheets, options.skillsFolder);
         if (!options.gunsFolder.empty()) return showSheets(options, takeGunSheets, options.gunsFolder);
+        if (options.days > 0) return live(options);
+        if (options.kills > 0) return QProject::Kills(options.profile).Try(options.kills) ? 0 : 1;
         return run(options) ? 0 : 1;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "quorvel: %s\n", error.what());

@@ -1,0 +1,135 @@
+#include "app/days/Hand.h"
+
+#include "engine/base/Error.h"
+#include "engine/base/Format.h"
+#include "engine/input/Input.h"
+#include "engine/object/World.h"
+#include "engine/session/Session.h"
+#include "engine/time/Clock.h"
+#include "engine/ui/Canvases.h"
+#include "engine/ui/Control.h"
+#include "services/StandInScreens.h"
+#include "ui/older/QMessageBox.h"
+
+namespace QProject {
+
+// --- Time -------------------------------------------------------------------------------------------------
+
+void Hand::Wait(float seconds) {
+    Session::current().frames(int(seconds * kFramesPerSecond));
+}
+
+bool Hand::WaitUntil(const std::function<bool()>& holds, float seconds) {
+    for (int i = 0; i < int(seconds * kFramesPerSecond); ++i) {
+        if (holds()) return true;
+        Session::current().frame();
+    }
+    return holds();
+}
+
+void Hand::Await(std::string_view what, const std::function<bool()>& holds, float seconds) {
+    if (!WaitUntil(holds, seconds)) throw Error(format("{0} never came; there is {1}", what, WhatShows()));
+}
+
+// --- Touches ----------------------------------------------------------------------------------------------
+
+namespace {
+
+/// Without "(Clone)", as its template has it.
+std::string_view PlainName(const SceneObject& object) {
+    const std::string_view name = object.name();
+    return name.substr(0, name.find('('));
+}
+
+/// Whether the path ends with these names.
+bool IsCalled(const SceneObject& object, std::string_view names) {
+    const std::size_t slash = names.rfind('/');
+    if (PlainName(object) != names.substr(slash + 1)) return false;
+    return slash == std::string_view::npos ||
+           (object.parent() && IsCalled(*object.parent(), names.substr(0, slash)));
+}
+
+bool IsFree(const SceneObject& widget) {
+    if (!widget.isActive() || !widget.box()) return false;
+    const Vector2 middle = widget.box()->rect().center();
+    const Vector3 place = widget.toWorld({middle.x, middle.y, 0});
+    const Handle<SceneObject> top = canvases().widgetAt(canvases().toScreen({place.x, place.y}));
+    return top && top->isChildOf(widget);
+}
+
+}  // namespace
+
+Handle<SceneObject> Hand::Button(std::string_view name) {
+    for (const auto& button : world().all<engine::Button>()) {
+        if (IsCalled(button->object(), name) && button->isInteractable() && IsFree(button->object()))
+            return button->object();
+    }
+    return nullptr;
+}
+
+std::string Hand::Buttons() {
+    std::string names;
+    for (const auto& button : world().all<engine::Button>()) {
+        const SceneObject& object = button->object();
+        if (!button->isInteractable() || !IsFree(object)) continue;
+        const Handle<SceneObject> parent = object.parent();
+        names += format(" {0}/{1}", parent ? PlainName(*parent) : "", PlainName(object));
+    }
+    return names;
+}
+
+bool Hand::IsAdPlaying() {
+    const Handle<StandInScreens> screens = world().first<StandInScreens>();
+    return screens && screens->advertPanel->isActive();
+}
+
+void Hand::AwaitEndOfAd() {
+    constexpr float kLongestAd = 60;
+    Await(
+        "the end of the ad", [] { return !IsAdPlaying(); }, kLongestAd);
+}
+
+bool Hand::Press(std::string_view name, float thenWait) {
+    AwaitEndOfAd();  // one may have begun by itself
+    const Handle<SceneObject> button = Button(name);
+    if (!button) return false;
+    Touch(button, thenWait);
+    AwaitEndOfAd();
+    if (QMessageBox::isMessageBoxShowing()) {
+        for (const char* answer : {"BtnYes", "BtnOk", "Prices/Cash"}) {
+            if (const Handle<SceneObject> yes = Button(answer)) return Touch(yes), true;
+        }
+    }
+    return true;
+}
+
+void Hand::MustPress(std::string_view name, float thenWait) {
+    constexpr float kPatience = 10;
+    if (!WaitUntil([&] { return bool(Button(name)); }, kPatience))
+        throw Error(format("there is no button {0} on {1}, but{2}", name, WhatShows(), Buttons()));
+    Press(name, thenWait);
+}
+
+bool Hand::PressWhileThere(std::string_view name) {
+    constexpr int kMostPresses = 20;
+    const int most = isHasty ? 1 : kMostPresses;
+    int presses = 0;
+    while (presses < most && Press(name)) ++presses;
+    return presses > 0;
+}
+
+void Hand::Touch(const Handle<SceneObject>& widget, float thenWait) {
+    constexpr float kPatience = 5;
+    if (!WaitUntil([&] { return canvases().tap(widget); }, kPatience)) {
+        throw Error(format("{0} can't be touched; there is {1}", widget ? widget->name() : "what isn't there",
+                           WhatShows()));
+    }
+    Wait(thenWait);
+}
+
+void Hand::PressBack() {
+    input().injectKey(Key::Escape, true);
+    input().injectKey(Key::Escape, false, 1);
+}
+
+}  // namespace QProject

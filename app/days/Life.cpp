@@ -1,0 +1,232 @@
+#include "app/days/Life.h"
+
+#include <malloc.h>
+
+#include <algorithm>
+#include <cstdio>
+
+#include "app/days/Doings.h"
+#include "core/system/QSystem.h"
+#include "data/Player.h"
+#include "data/UserData.h"
+#include "data/weapons/GunSystem.h"
+#include "engine/base/Error.h"
+#include "engine/base/Files.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/session/Session.h"
+#include "meta/weapons/PopupIncreasePower.h"
+
+namespace QProject {
+
+namespace {
+
+constexpr int kDayOfLoss = 14;  ///< in its night the player loses the device
+
+/// New players play much.
+int MissionsOf(int day) {
+    constexpr int kNewFor = 5, kOfNew = 7, kOfOthers = 3;
+    return day <= kNewFor ? kOfNew : kOfOthers;
+}
+
+template <class... Args>
+void Say(std::string_view pattern, const Args&... values) {
+    std::printf("%s\n", format(pattern, values...).c_str());
+    std::fflush(stdout);
+}
+
+int MissionsWon() {
+    return User().battleCompleted.Max();
+}
+
+/// In use by the process, in megabytes.
+double Memory() {
+    constexpr double kMegabyte = 1024 * 1024;
+    const struct mallinfo2 heap = mallinfo2();
+    return double(heap.uordblks + heap.hblkhd) / kMegabyte;
+}
+
+}  // namespace
+
+RunProfile Life::ProfileOf(RunProfile profile, int day) {
+    profile.headless = profile.keepsSettings = true;
+    profile.network.isReachable = true;
+    if (profile.device.userId.empty()) profile.device.userId = "player";  // or the servers send no mails
+    profile.startDate = profile.startDate.addDays(day - 1);
+    profile.seed += std::uint64_t(day);
+    return profile;
+}
+
+Life::Life(RunProfile given) : profile(std::move(given)), ownsFolder(profile.saveFolder.empty()) {
+    if (ownsFolder) profile.saveFolder = createTemporaryFolder();
+    log::theLog().setLowestLevel(Log::Level::Error);  // or the news drown in the log
+    hand.greeted = [this](const std::string& screen) { return Greet(screen); };
+}
+
+Life::~Life() {
+    if (ownsFolder) removePath(profile.saveFolder);
+}
+
+bool Life::Live(int days) {
+    for (today = 1; today <= days; ++today) {
+        if (today == kDayOfLoss + 1) {
+            for (const char* file : {"settings.db", "settings.db-wal", "settings.db-shm", "settings.db.good"})
+                removePath(profile.saveFolder + "/" + file);
+            if (!Run(&Life::ChangeDevice)) return false;
+        }
+        if (!Run(&Life::LiveDay)) return false;
+        if (tellsMemory) Say("  {0} MB in use", int(Memory()));
+    }
+    return TellWhatWasMet(days);
+}
+
+/// From the start of the game to its end.
+bool Life::Run(void (Life::*part)()) {
+    {
+        Session session(ProfileOf(profile, today));
+        try {
+            (this->*part)();
+        } catch (const Error& error) {
+            Say("day {0}: {1}", today, error.what());
+            if (held) held();
+            return false;
+        }
+    }
+    return log::theLog().count(Log::Level::Error) == 0;
+}
+
+// --- A day ------------------------------------------------------------------------------------------------
+
+void Life::LiveDay() {
+    hand.battles = hand.wins = 0;
+    news.clear();
+    Begin();
+    while (hand.battles < MissionsOf(today)) FightMission();
+    for (const Doing& doing : Doings()) {
+        if (!doing.greeting.empty() || !IsDue(doing)) continue;
+        hand.GoToMap();
+        if (doing.use(hand)) Note(doing);
+    }
+    hand.GoToMap();
+    CheckBalances("in the evening");
+    Say("day {0}: {1} of {2} battles won, up to mission {3}; {4} cash, {5} gold{6}", today, hand.wins,
+        hand.battles, MissionsWon(), User().gameMoney, User().payMoney, news);
+    if (today == kDayOfLoss) BackUp();
+}
+
+void Life::Begin() {
+    hand.StartGame();
+    ledger.Open();
+    CheckBalances("after the night");
+    hand.GoToMap();
+    for (const Doing& doing : Doings()) {
+        Record& record = records[doing.name];
+        if (record.offeredFrom == 0 && MissionsWon() >= doing.from) record.offeredFrom = today;
+    }
+}
+
+void Life::FightMission() {
+    hand.GoToMap();
+    hand.MustPress("Deploy", 2);
+    GetStronger();
+    hand.Press("Content/Use");  // a boost, if he has one
+    const int before = hand.battles;
+    hand.MustPress("Panel/Start");
+    hand.GoToMap();
+    if (hand.battles == before) throw Error("the mission didn't begin");
+}
+
+/// It ends where it began, on the screen before the mission.
+void Life::GetStronger() {
+    constexpr float kUntilBought = 3;
+    while (PopupIncreasePower::CanRaisePower() && hand.Press("Power/Upgrade")) {
+        const std::int64_t cash = User().GameMoney();
+        hand.Press(GunSystem::Instance()->CanUpgradeGun() ? "Upgrade/Button" : "Buttons/Buy", kUntilBought);
+        hand.GoToMap();
+        hand.MustPress("Deploy", 2);
+        if (User().GameMoney() == cash) return;
+    }
+}
+
+// --- The backup -------------------------------------------------------------------------------------------
+
+void Life::OpenBackups() {
+    hand.GoToMap();
+    for (const char* button : {"Bar/Settings", "Account", "SavedEntry/Backup"}) hand.MustPress(button);
+}
+
+void Life::BackUp() {
+    constexpr float kUntilAnswer = 3;
+    OpenBackups();
+    hand.MustPress("Upload", kUntilAnswer);
+    hand.GoToMap();
+}
+
+/// A new device knows nothing of the player. It teaches him the first lessons again, until he finds the
+/// settings; then the game closes, and the next run is his own.
+void Life::ChangeDevice() {
+    constexpr float kLongestDownload = 20;
+    hand.StartGame();
+    OpenBackups();
+    hand.MustPress("Download");
+    const auto isClosed = [this] {
+        hand.Press("BtnOk");
+        return Session::current().isQuitAsked();
+    };
+    hand.Await("the backup", isClosed, kLongestDownload);
+}
+
+// --- What was met -----------------------------------------------------------------------------------------
+
+bool Life::Greet(const std::string& screen) {
+    const auto known = std::ranges::find(Doings(), screen, &Doing::greeting);
+    if (known == Doings().end()) {
+        if (screen.starts_with("Popup_")) ++leftPopups[screen];
+        return false;
+    }
+    if (!known->use(hand)) return false;
+    Note(*known);
+    return true;
+}
+
+bool Life::IsDue(const Doing& doing) const {
+    const Record& record = records.at(doing.name);
+    return record.offeredFrom > 0 && (record.last == 0 || today - record.last >= doing.everyDays);
+}
+
+void Life::Note(const Doing& doing) {
+    Record& record = records[doing.name];
+    record.last = today;
+    if (record.times++ > 0) return;
+    record.first = today;
+    news += format("{0} {1}", news.empty() ? "; new:" : ",", doing.name);
+}
+
+void Life::CheckBalances(std::string_view when) const {
+    if (const std::string mistakes = ledger.Mistakes(); !mistakes.empty())
+        throw Error(format("{0} the balances aren't what was announced: {1}", when, mistakes));
+}
+
+bool Life::TellWhatWasMet(int days) const {
+    bool isAllMet = true;
+    Say("\n| feature | first on day | times |\n|---|---:|---:|");
+    for (const Doing& doing : Doings()) {
+        const Record& record = records.at(doing.name);
+        if (record.times > 0) Say("| {0} | {1} | {2} |", doing.name, record.first, record.times);
+    }
+    std::string left;
+    for (const auto& [popup, times] : leftPopups)
+        left += format("{0} {1} ({2})", left.empty() ? "" : ",", popup, times);
+    Say("\nLeft by the back key:{0}", left);
+    for (const Doing& doing : Doings()) {
+        const Record& record = records.at(doing.name);
+        const bool isDue = record.offeredFrom > 0 && days - record.offeredFrom >= doing.comesWithin;
+        if (record.times > 0 || !isDue) continue;
+        Say("There was never anything to do for \"{0}\", open since day {1}.", doing.name,
+            record.offeredFrom);
+        isAllMet = false;
+    }
+    return isAllMet;
+}
+
+}  // namespace QProject
