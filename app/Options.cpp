@@ -19,6 +19,7 @@ const char* const kHelp = R"(Usage: quorvel [options]
   --in-room           with --battles: in the player's own room, which the device's camera would show
   --missions A-B      with --auto: these, on the way through map, shop and results, with the money they pay
   --plays-itself      the bot plays on and on, with map, shop and results
+  --touches N         touch and press anything at random with everything unlocked, and always find back
   --console           with the developer's console (F1)
   --fast-login SCENE  with --console: begin in the first battle, in a scene such as Hospital
   --profile           say at the end where the time of the frames went
@@ -116,6 +117,8 @@ Options readOptions(int count, const char* const* words) {
             options.isInRoom = true;
         } else if (option == "--plays-itself") {
             options.playsItself = true;
+        } else if (option == "--touches") {
+            options.touches = int(wholeNumber(option, value(), 1, kMostFrames));
         } else if (option == "--console") {
             options.hasConsole = true;
         } else if (option == "--fast-login") {
@@ -160,7 +163,7 @@ Options readOptions(int count, const char* const* words) {
         throw Error("--only belongs to --gallery, --zombies, --guns or --skills.");
     }
     const bool endsByItself = options.checksContent || !options.screenList.empty() ||
-                              options.firstBattle > 0 || options.firstMission > 0 ||
+                              options.firstBattle > 0 || options.firstMission > 0 || options.touches > 0 ||
                               !options.groundName.empty();
     if (options.profile.headless && options.frames < 0 && !endsByItself) {
         throw Error("A headless run needs --frames, or it would never end.");

@@ -23,6 +23,7 @@ struct Options {
     int firstMission = 0, lastMission = 0;  ///< that the bot wins as a player would; 0: none
     bool isInRoom = false;                  ///< in the player's own room
     bool playsItself = false;               ///< the bot goes from battle to battle as a player would
+    int touches = 0;                        ///< at random, on a save with everything unlocked; 0: none
     bool showsFrameTimes = false;
     bool hasConsole = false;  ///< the developer's
     std::string battleScene;  ///< that a developer begins in, by its name in SceneID; empty: at the title

@@ -13,6 +13,7 @@
 #include "app/Options.h"
 #include "app/StateSum.h"
 #include "app/ZombieSheets.h"
+#include "app/touches/RandomTouches.h"
 #include "battle/bot/PlayerAutoPlay.h"
 #include "display/Window.h"
 #include "engine/assets/ContentCheck.h"
@@ -159,6 +160,12 @@ int showSheets(const Options& options, decltype(takeZombieSheets)& take, const s
     return isFreeOfErrors() ? 0 : 1;
 }
 
+int touchAtRandom(const Options& options) {
+    RandomTouches player(options.profile);
+    player.screenshot = options.screenshot;
+    return player.play(options.touches) ? 0 : 1;
+}
+
 std::unique_ptr<AutoRun> autoRunFor(const Options& options) {
     if (options.firstMission > 0)
         return std::make_unique<Campaign>(options.firstMission, options.lastMission);
@@ -230,6 +237,7 @@ int main(int count, char** words) {
             return showSheets(options, takeZombieSheets, options.zombiesFolder);
         if (!options.skillsFolder.empty()) return showSheets(options, takeSkillSheets, options.skillsFolder);
         if (!options.gunsFolder.empty()) return showSheets(options, takeGunSheets, options.gunsFolder);
+        if (options.touches > 0) return touchAtRandom(options);
         return run(options) ? 0 : 1;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "quorvel: %s\n", error.what());

@@ -19,6 +19,8 @@ DESCRIBE(DiamondDealerUserData) {
 
 static constexpr StoredRecord<DiamondDealerUserData> kDealerData{"diamond_dealer_data"};
 
+DiamondDealerUserData::DiamondDealerUserData() : userRank(User().level) {}
+
 DiamondDealerEventMng::Goods& DiamondDealerEventMng::Current() {
     return sessionState<Goods>();
 }

@@ -1,0 +1,357 @@
+#include "app/touches/RandomTouches.h"
+
+#include <algorithm>
+#include <cstdio>
+
+#include "core/definitions/GameState.h"
+#include "core/loading/LoadingManager.h"
+#include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
+#include "data/Player.h"
+#include "data/UserData.h"
+#include "display/Window.h"
+#include "engine/base/Error.h"
+#include "engine/base/Files.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/base/Text.h"
+#include "engine/input/Input.h"
+#include "engine/object/World.h"
+#include "engine/scene/Scenes.h"
+#include "engine/time/Clock.h"
+#include "engine/ui/Box.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Canvases.h"
+#include "engine/ui/Control.h"
+#include "flow/map/ControlMapView.h"
+#include "tools/FastPlay.h"
+#include "tutorial/QV2TutorialController.h"
+#include "tutorial/QuickTutorial.h"
+#include "ui/framework/View.h"
+#include "ui/framework/ViewManager.h"
+#include "ui/older/GuiManager.h"
+#include "ui/older/PopupController.h"
+#include "ui/older/QMessageBox.h"
+
+using namespace QProject;
+
+namespace {
+
+constexpr std::size_t kDeedsKept = 140;
+constexpr int kTouchesBetweenWaysBack = 100;
+constexpr int kMostPressesBack = 80;
+constexpr int kMissionsWon = 60;
+
+// --- What is in view --------------------------------------------------------------------------------------
+
+bool isLoading() {
+    const Handle<LoadingManager> loading = LoadingManager::instance();
+    const Handle<QSystem> system = QSystem::instance();
+    return !loading || loading->CurrentLoading() || !system ||
+           system->gameCurState() <= GameState::GAME_STATE_SPLASH;
+}
+
+Vector2 pixelsOf(const SceneObject& widget) {
+    const Vector2 middle = widget.box()->rect().center();
+    const Vector3 place = widget.toWorld({middle.x, middle.y, 0});
+    return canvases().toScreen({place.x, place.y});
+}
+
+/// A touch would reach it.
+bool isInView(const Control& control) {
+    if (!control.isInteractable() || !control.object().box()) return false;
+    const Vector2 place = pixelsOf(control.object()), screen = input().screenSize();
+    if (place.x < 0 || place.y < 0 || place.x > screen.x || place.y > screen.y) return false;
+    const Handle<SceneObject> top = canvases().widgetAt(place);
+    return top && top->isChildOf(control.object());
+}
+
+/// "Screen_ShopBankView/.../Pack/BtnBuy"
+std::string pathOf(Handle<SceneObject> widget) {
+    if (!widget) return "the scene";
+    std::string path = widget->name();
+    for (Handle<SceneObject> above = widget->parent(); above; above = above->parent())
+        path = above->name() + "/" + path;
+    return path;
+}
+
+/// Those of the screen or box that covers the middle.
+List<Handle<Control>> controlsInFront() {
+    const Handle<SceneObject> middle = canvases().widgetAt(input().screenSize() * 0.5f);
+    const Handle<Canvas> canvas = middle ? middle->componentUpwards<Canvas>() : nullptr;
+    return canvas ? canvas->object().componentsBelow<Control>() : world().all<Control>();
+}
+
+/// For whoever has to find out why the way back is closed.
+std::string whereItStands() {
+    const QSystem& system = *QSystem::instance();
+    std::string text = format("{0} {1} {2}, mission {3}", system.gameCurState(), system.subMapState(),
+                              system.missiontype(), User().battleCompleted.Max());
+    using Layer = Wrenkit::UI::ViewLayerType;
+    for (const Layer layer : {Layer::Main, Layer::Top, Layer::Topmost}) {
+        const auto view = Wrenkit::UI::ViewManager::GetInstance()->GetCurrentView(layer);
+        if (view) text += ", " + view->object().name();
+    }
+    if (QMessageBox::isMessageBoxShowing()) text += ", a message";
+    for (int name = 0; name <= int(POPUP_NAME::UNKNOWN); ++name) {
+        if (PopupController::Instance()->HavePopup(POPUP_NAME(name)))
+            text += format(", {0} waits", POPUP_NAME(name));
+    }
+    if (ControlMapView::HoldsPopups()) text += ", the map holds them";
+    if (canvases().areTouchesBlocked()) text += ", touches are blocked";
+    if (QV2TutorialController::IsRunning() || !QuickTutorial::currentStream().empty())
+        text += ", a tutorial runs";
+    return text;
+}
+
+bool isOnFreeMap() {
+    if (isLoading() || QSystem::instance()->gameCurState() != GameState::GAME_STATE_MAP) return false;
+    if (!GuiManager::CheckOnWorldMap() || QSystem::instance()->subMapState() != SubMapState::MAP_STATE_NONE ||
+        PopupController::Instance()->HaveAnyPopup() || canvases().areTouchesBlocked())
+        return false;
+    const Handle<SceneObject> middle = canvases().widgetAt(input().screenSize() * 0.5f);
+    return middle && middle->isChildOf(ControlMapView::instance()->object());
+}
+
+}  // namespace
+
+// --- The run ----------------------------------------------------------------------------------------------
+
+RandomTouches::RandomTouches(RunProfile profile) : profile_(std::move(profile)), random_(profile_.seed) {
+    constexpr int kDaysOfAllEvents = 35;  // each live event comes once in so many
+    profile_.keepsSettings = true;
+    profile_.saveFolder = createTemporaryFolder();
+    profile_.startDate = profile_.startDate.addDays(int(profile_.seed % kDaysOfAllEvents));
+}
+
+RandomTouches::~RandomTouches() {
+    session_.reset();
+    removePath(profile_.saveFolder);
+}
+
+bool RandomTouches::play(int touches) {
+    log::theLog().setLowestLevel(Log::Level::Error);
+    try {
+        startGame();
+        while (touches_ < touches) {
+            touchSomething();
+            if (session_->isQuitAsked()) startGame();
+            if (touches_ % kTouchesBetweenWaysBack == 0) findBack();
+        }
+        findBack();
+        std::printf("%d touches, and always a way back\n", touches_);
+    } catch (const std::exception& error) {
+        std::printf("After %d touches: %s\nThe last of them:\n", touches_, error.what());
+        for (const std::string& deed : deeds_) std::printf("  %s\n", deed.c_str());
+        if (window_ && !screenshot.empty()) {
+            session_->frame();
+            window_->savePicture(screenshot);
+        }
+        return false;
+    }
+    session_->quit();
+    return true;
+}
+
+/// Also after he has quit it: the same save, a moment later.
+void RandomTouches::startGame() {
+    if (session_) {
+        note("starts the game again");
+        if (std::getenv("TELL")) std::printf("%s\n", whereItStands().c_str());
+        profile_.startDate = engine::clock().now();
+        session_->quit();
+    }
+    window_.reset();
+    session_.reset();
+    session_ = std::make_unique<Session>(profile_);
+    if (!profile_.headless)
+        window_ =
+            std::make_unique<display::Window>("Quorvel", profile_.screenWidth, profile_.screenHeight, false);
+    scenes().load(scenes().list().first().name);
+    findBack();
+    if (User().battleCompleted.Max() < kMissionsWon)
+        unlockEverything();  // new, or he has deleted his account
+    if (std::getenv("TELL")) std::printf("%s\n", whereItStands().c_str());
+}
+
+void RandomTouches::unlockEverything() {
+    constexpr const char* kCommands[] = {"-skip 60",
+                                         "-allgun",
+                                         "-allskin",
+                                         "-unlockallcards",
+                                         "-addgold 20000",
+                                         "-addcash 50000000",
+                                         "-addtoken 50",
+                                         "-addcoin 500",
+                                         "-addhijackticket 20",
+                                         "-boost 20",
+                                         "-consum 20",
+                                         "-addraidbossticket 20",
+                                         "-towermode 10",
+                                         "-addluckyspinnerticket 20",
+                                         "-addwheeloffortuneticket 20"};
+    QSystem& system = *QSystem::instance();
+    system.state.isUseCheat = true;  // the console obeys
+    FastPlay::HandleCheatCommand({"-skip", std::to_string(kMissionsWon)});
+    for (const char* command : kCommands) FastPlay::HandleCheatCommand(split(command, ' '));
+    system.state.isUseCheat = false;
+    system.SaveGameLocal();
+    advance(1);
+    if (std::getenv("TELL"))
+        std::printf("won %d, first play %d\n", User().battleCompleted.Max(),
+                    QSystem::instance()->isShowFirstPlay);
+}
+
+void RandomTouches::advance(int frames) {
+    for (int i = 0; i < frames && !session_->isQuitAsked(); ++i) {
+        if (window_) window_->takeEvents();
+        session_->frame(false);
+        if (log::theLog().count(Log::Level::Error) == 0) continue;
+        for (const Log::Line& line : log::theLog().lines()) {
+            if (line.level == Log::Level::Error) throw Error("an error was logged: " + line.text);
+        }
+    }
+}
+
+void RandomTouches::note(const std::string& deed) {
+    deeds_.push_back(format("{0}: {1}", engine::clock().frameNumber(), deed));
+    if (deeds_.size() > kDeedsKept) deeds_.pop_front();
+    if (std::getenv("TELL")) std::printf("%s\n", deeds_.back().c_str());
+}
+
+// --- What he does -----------------------------------------------------------------------------------------
+
+void RandomTouches::touchSomething() {
+    constexpr struct {
+        int weight;
+        void (RandomTouches::*act)();
+    } kDeeds[] = {{70, &RandomTouches::tap},     {6, &RandomTouches::tapTwice},
+                  {8, &RandomTouches::drag},     {4, &RandomTouches::pinch},
+                  {6, &RandomTouches::pressKey}, {6, &RandomTouches::pressBackKey}};
+    constexpr int kLongestPause = 40;  // frames
+    const int chosen = random_.weighted(kDeeds, [](const auto& deed) { return deed.weight; });
+    (this->*kDeeds[chosen].act)();
+    ++touches_;
+    advance(random_.range(1, kLongestPause));
+}
+
+Vector2 RandomTouches::anyPlace() {
+    const Vector2 screen = input().screenSize();
+    const float x = random_.range(0.f, screen.x), y = random_.range(0.f, screen.y);
+    return {x, y};
+}
+
+/// What is in front, and what was seldom touched, has the better chance.
+Vector2 RandomTouches::somethingToTouch() {
+    constexpr int kTries = 12, kChoices = 3, kSharesInFront = 4;
+    const bool isInFront = random_.below(kSharesInFront) > 0;
+    const List<Handle<Control>> controls = isInFront ? controlsInFront() : world().all<Control>();
+    Handle<Control> chosen;
+    int choices = 0;
+    for (int tries = 0; tries < kTries && choices < kChoices; ++tries) {
+        const Handle<Control> control = random_.pick(controls);
+        if (!control || !isInView(*control)) continue;
+        ++choices;
+        if (!chosen || timesTouched_[pathOf(control->object())] < timesTouched_[pathOf(chosen->object())])
+            chosen = control;
+    }
+    if (!chosen) return anyPlace();
+    ++timesTouched_[pathOf(chosen->object())];
+    return pixelsOf(chosen->object());
+}
+
+void RandomTouches::tap() {
+    constexpr int kLongestPress = 8;
+    const Vector2 place = somethingToTouch();
+    note("taps " + pathOf(canvases().widgetAt(place)));
+    input().injectTouch(place);
+    input().injectLift(0, random_.range(1, kLongestPress));
+}
+
+void RandomTouches::tapTwice() {
+    const Vector2 place = somethingToTouch();
+    note("taps twice " + pathOf(canvases().widgetAt(place)));
+    for (const int frame : {0, 3}) {
+        input().injectTouch(place, 0, frame);
+        input().injectLift(0, frame + 1);
+    }
+}
+
+void RandomTouches::drag() {
+    const Vector2 from = somethingToTouch(), to = anyPlace();
+    const int frames = random_.range(2, 20);
+    note("drags " + pathOf(canvases().widgetAt(from)));
+    for (int i = 0; i <= frames; ++i) input().injectTouch(lerp(from, to, float(i) / float(frames)), 0, i);
+    input().injectLift(0, frames + 1);
+    advance(frames);
+}
+
+void RandomTouches::pinch() {
+    constexpr int kFrames = 10;
+    note("moves two fingers");
+    for (int finger = 0; finger < 2; ++finger) {
+        const Vector2 from = anyPlace(), to = anyPlace();
+        for (int i = 0; i <= kFrames; ++i) input().injectTouch(lerp(from, to, float(i) / kFrames), finger, i);
+        input().injectLift(finger, kFrames + 1);
+    }
+    advance(kFrames);
+}
+
+void RandomTouches::pressKey() {
+    const Key key = Key(random_.range(1, int(Key::Count)));
+    note(format("presses key {0}", int(key)));
+    input().injectKey(key, true);
+    input().injectKey(key, false, random_.range(1, 30));
+}
+
+void RandomTouches::pressBackKey() {
+    note("presses the back key");
+    input().injectKey(Key::Escape, true);
+    input().injectKey(Key::Escape, false, 1);
+}
+
+// --- The way back -----------------------------------------------------------------------------------------
+
+void RandomTouches::findBack() {
+    constexpr int kPause = 75;  // frames: until what he pressed has happened
+    for (int presses = 0; presses < kMostPressesBack; ++presses) {
+        passLoading();
+        if (isOnFreeMap()) return;
+        pressWayOut();
+        advance(kPause);
+        if (session_->isQuitAsked()) return startGame();
+    }
+    throw Error("there is no way back to the map: " + whereItStands());
+}
+
+void RandomTouches::passLoading() {
+    constexpr int kLongest = 120, kSecond = 60;
+    for (int second = 0; isLoading(); ++second) {
+        if (second > kLongest) throw Error("a loading never ends");
+        advance(kSecond);
+        input().injectTouch(input().screenSize() * 0.5f);  // it may wait for him
+        input().injectLift(0, 1);
+        advance(2);
+    }
+}
+
+/// Mostly a button that looks like one, else the back key; now and then anything.
+void RandomTouches::pressWayOut() {
+    constexpr const char* kSigns[] = {"close",  "exit",  "quit", "back",     "btnyes",   "btnok",
+                                      "giveup", "claim", "done", "continue", "anywhere", "skip"};
+    constexpr int kExits = 75, kBackKey = 90;  // percent
+    List<Handle<Control>> controls = world().all<Control>();
+    controls.removeWhere([](const auto& control) { return !isInView(*control); });
+    List<Handle<Control>> exits = controls;
+    exits.removeWhere([&](const Handle<Control>& control) {
+        const std::string name = toLower(control->object().name());
+        return std::ranges::none_of(kSigns, [&](const char* sign) { return contains(name, sign); });
+    });
+    const int choice = random_.below(100);
+    if (choice < kBackKey && (choice >= kExits || exits.empty())) return pressBackKey();
+    const Handle<Control> chosen = random_.pick(choice < kExits ? exits : controls);
+    if (!chosen) return pressBackKey();
+    note("looks for the way back and taps " + pathOf(chosen->object()));
+    input().injectTouch(pixelsOf(chosen->object()));
+    input().injectLift(0, 1);
+}
