@@ -5,6 +5,7 @@
 
 #include "core/definitions/GameState.h"
 #include "core/loading/LoadingManager.h"
+#include "core/loading/TransitionManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/Player.h"
@@ -48,7 +49,7 @@ bool isLoading() {
     const Handle<LoadingManager> loading = LoadingManager::instance();
     const Handle<QSystem> system = QSystem::instance();
     return !loading || loading->CurrentLoading() || !system ||
-           system->gameCurState() <= GameState::GAME_STATE_SPLASH;
+           system->gameCurState() <= GameState::GAME_STATE_CHECK_REQUIREMENT;
 }
 
 Vector2 pixelsOf(const SceneObject& widget) {
@@ -324,14 +325,19 @@ void RandomTouches::findBack() {
     throw Error("there is no way back to the map: " + whereItStands());
 }
 
+/// Some wait for him at their end.
 void RandomTouches::passLoading() {
     constexpr int kLongest = 120, kSecond = 60;
     for (int second = 0; isLoading(); ++second) {
         if (second > kLongest) throw Error("a loading never ends");
+        const Handle<TransitionManager> title = TransitionManager::Instance();
+        const Handle<LoadingManager> loading = LoadingManager::instance();
+        if (title && title->WaitsForPlay()) {
+            canvases().tap(title->BtnPlay->object());
+        } else if (loading) {
+            canvases().tap(loading->touchToPlay);
+        }
         advance(kSecond);
-        input().injectTouch(input().screenSize() * 0.5f);  // it may wait for him
-        input().injectLift(0, 1);
-        advance(2);
     }
 }
 
