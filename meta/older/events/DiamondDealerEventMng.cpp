@@ -19,8 +19,6 @@ DESCRIBE(DiamondDealerUserData) {
 
 static constexpr StoredRecord<DiamondDealerUserData> kDealerData{"diamond_dealer_data"};
 
-DiamondDealerUserData::DiamondDealerUserData() : userRank(User().level) {}
-
 DiamondDealerEventMng::Goods& DiamondDealerEventMng::Current() {
     return sessionState<Goods>();
 }

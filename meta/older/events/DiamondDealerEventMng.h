@@ -7,15 +7,13 @@ namespace QProject {
 
 /// What a player has done at the diamond dealer's.
 struct DiamondDealerUserData {
-    DiamondDealerUserData();
-
     int iCurrentEventCode = 0;
     List<int> lstPackBought;  ///< tabs whose first pack was bought
     List<int> lstFreePack;    ///< free packs taken, by their index
     int spinCount = 0;
     std::int64_t spinDate = 0;
     std::int64_t eventRemainTime = 0;  ///< server time at the dealer's end, as a file time
-    int userRank;                      ///< the player's level when the dealer came
+    int userRank = 0;                  ///< the player's level when the dealer came
 
     // A main pack that the player is paying for.
     int openTab = 0;  ///< 0: none
