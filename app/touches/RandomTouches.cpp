@@ -140,7 +140,10 @@ bool RandomTouches::play(int touches) {
             if (touches_ % kTouchesBetweenWaysBack == 0) findBack();
         }
         findBack();
-        std::printf("%d touches, and always a way back\n", touches_);
+        std::printf("%d touches on %d kinds of controls, and always a way back\n", touches_,
+                    int(timesTouched_.size()));
+        if (std::getenv("TELL"))
+            for (const auto& [path, times] : timesTouched_) std::printf("%s %d\n", path.c_str(), times);
     } catch (const std::exception& error) {
         std::printf("After %d touches: %s\nThe last of them:\n", touches_, error.what());
         for (const std::string& deed : deeds_) std::printf("  %s\n", deed.c_str());
@@ -158,7 +161,6 @@ bool RandomTouches::play(int touches) {
 void RandomTouches::startGame() {
     if (session_) {
         note("starts the game again");
-        if (std::getenv("TELL")) std::printf("%s\n", whereItStands().c_str());
         profile_.startDate = engine::clock().now();
         session_->quit();
     }
@@ -172,35 +174,21 @@ void RandomTouches::startGame() {
     findBack();
     if (User().battleCompleted.Max() < kMissionsWon)
         unlockEverything();  // new, or he has deleted his account
-    if (std::getenv("TELL")) std::printf("%s\n", whereItStands().c_str());
 }
 
+/// By the developer's commands.
 void RandomTouches::unlockEverything() {
-    constexpr const char* kCommands[] = {"-skip 60",
-                                         "-allgun",
-                                         "-allskin",
-                                         "-unlockallcards",
-                                         "-addgold 20000",
-                                         "-addcash 50000000",
-                                         "-addtoken 50",
-                                         "-addcoin 500",
-                                         "-addhijackticket 20",
-                                         "-boost 20",
-                                         "-consum 20",
-                                         "-addraidbossticket 20",
-                                         "-towermode 10",
-                                         "-addluckyspinnerticket 20",
-                                         "-addwheeloffortuneticket 20"};
+    constexpr std::string_view kGifts =
+        "-allgun;-allskin;-unlockallcards;-addgold 20000;-addcash 50000000;-addtoken 50;-addcoin 500;"
+        "-boost 20;-consum 20;-addhijackticket 20;-addraidbossticket 20;-addluckyspinnerticket 20;"
+        "-addwheeloffortuneticket 20;-towermode 10";
     QSystem& system = *QSystem::instance();
-    system.state.isUseCheat = true;  // the console obeys
+    system.state.isUseCheat = true;
     FastPlay::HandleCheatCommand({"-skip", std::to_string(kMissionsWon)});
-    for (const char* command : kCommands) FastPlay::HandleCheatCommand(split(command, ' '));
+    for (const std::string& command : split(kGifts, ';')) FastPlay::HandleCheatCommand(split(command, ' '));
     system.state.isUseCheat = false;
     system.SaveGameLocal();
     advance(1);
-    if (std::getenv("TELL"))
-        std::printf("won %d, first play %d\n", User().battleCompleted.Max(),
-                    QSystem::instance()->isShowFirstPlay);
 }
 
 void RandomTouches::advance(int frames) {
@@ -217,7 +205,6 @@ void RandomTouches::advance(int frames) {
 void RandomTouches::note(const std::string& deed) {
     deeds_.push_back(format("{0}: {1}", engine::clock().frameNumber(), deed));
     if (deeds_.size() > kDeedsKept) deeds_.pop_front();
-    if (std::getenv("TELL")) std::printf("%s\n", deeds_.back().c_str());
 }
 
 // --- What he does -----------------------------------------------------------------------------------------
@@ -234,6 +221,7 @@ void RandomTouches::touchSomething() {
     (this->*kDeeds[chosen].act)();
     ++touches_;
     advance(random_.range(1, kLongestPause));
+    if (User().payMoney < 0 || User().GameMoney() < 0) throw Error("he has spent more than he had");
 }
 
 Vector2 RandomTouches::anyPlace() {
