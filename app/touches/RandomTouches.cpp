@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cstdio>
 
+#include "battle/bot/PlayerAutoPlay.h"
 #include "core/definitions/GameState.h"
 #include "core/loading/LoadingManager.h"
 #include "core/loading/TransitionManager.h"
@@ -39,7 +40,7 @@ using namespace QProject;
 namespace {
 
 constexpr std::size_t kDeedsKept = 140;
-constexpr int kTouchesBetweenWaysBack = 100;
+constexpr int kMostTouchesBetweenWaysBack = 500;
 constexpr int kMostPressesBack = 80;
 constexpr int kMissionsWon = 60;
 
@@ -135,11 +136,13 @@ bool RandomTouches::play(int touches) {
     try {
         startGame();
         while (touches_ < touches) {
-            touchSomething();
-            if (session_->isQuitAsked()) startGame();
-            if (touches_ % kTouchesBetweenWaysBack == 0) findBack();
+            const int until = std::min(touches_ + random_.below(kMostTouchesBetweenWaysBack), touches);
+            while (touches_ < until) {
+                touchSomething();
+                if (session_->isQuitAsked()) startGame();
+            }
+            findBack();
         }
-        findBack();
         std::printf("%d touches on %d kinds of controls, and always a way back\n", touches_,
                     int(timesTouched_.size()));
         if (std::getenv("TELL"))
@@ -157,11 +160,12 @@ bool RandomTouches::play(int touches) {
     return true;
 }
 
-/// Also after he has quit it: the same save, a moment later.
+/// Also after he has quit it: the same save, up to some days later.
 void RandomTouches::startGame() {
+    constexpr int kMostDaysAway = 4;
     if (session_) {
         note("starts the game again");
-        profile_.startDate = engine::clock().now();
+        profile_.startDate = engine::clock().now().addDays(random_.below(kMostDaysAway));
         session_->quit();
     }
     window_.reset();
@@ -171,6 +175,7 @@ void RandomTouches::startGame() {
         window_ =
             std::make_unique<display::Window>("Quorvel", profile_.screenWidth, profile_.screenHeight, false);
     scenes().load(scenes().list().first().name);
+    PlayerAutoPlay::ofMainPlayer()->isAutoPlayBattle = true;  // so that battles end
     findBack();
     if (User().battleCompleted.Max() < kMissionsWon)
         unlockEverything();  // new, or he has deleted his account
@@ -214,13 +219,13 @@ void RandomTouches::touchSomething() {
         int weight;
         void (RandomTouches::*act)();
     } kDeeds[] = {{70, &RandomTouches::tap},     {6, &RandomTouches::tapTwice},
-                  {8, &RandomTouches::drag},     {4, &RandomTouches::pinch},
+                  {8, &RandomTouches::drag},     {4, &RandomTouches::touchWithTwo},
                   {6, &RandomTouches::pressKey}, {6, &RandomTouches::pressBackKey}};
-    constexpr int kLongestPause = 40;  // frames
+    constexpr int kInHaste = 5, kAtLeisure = 50;  // frames at most until the next
     const int chosen = random_.weighted(kDeeds, [](const auto& deed) { return deed.weight; });
     (this->*kDeeds[chosen].act)();
     ++touches_;
-    advance(random_.range(1, kLongestPause));
+    advance(random_.range(1, random_.below(2) == 0 ? kInHaste : kAtLeisure));
     if (User().payMoney < 0 || User().GameMoney() < 0) throw Error("he has spent more than he had");
 }
 
@@ -275,11 +280,11 @@ void RandomTouches::drag() {
     advance(frames);
 }
 
-void RandomTouches::pinch() {
-    constexpr int kFrames = 10;
-    note("moves two fingers");
+void RandomTouches::touchWithTwo() {
+    constexpr int kFrames = 6;
     for (int finger = 0; finger < 2; ++finger) {
-        const Vector2 from = anyPlace(), to = anyPlace();
+        const Vector2 from = somethingToTouch(), to = random_.below(2) == 0 ? from : anyPlace();
+        note(format("finger {0} on {1}", finger, pathOf(canvases().widgetAt(from))));
         for (int i = 0; i <= kFrames; ++i) input().injectTouch(lerp(from, to, float(i) / kFrames), finger, i);
         input().injectLift(finger, kFrames + 1);
     }

@@ -40,7 +40,7 @@ private:
     void tap();
     void tapTwice();
     void drag();
-    void pinch();
+    void touchWithTwo();
     void pressKey();
     void pressBackKey();
 
