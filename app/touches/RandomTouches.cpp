@@ -20,6 +20,8 @@
 #include "engine/input/Input.h"
 #include "engine/object/World.h"
 #include "engine/scene/Scenes.h"
+#include "engine/services/Purchases.h"
+#include "engine/services/Services.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Box.h"
 #include "engine/ui/Canvas.h"
@@ -142,6 +144,7 @@ bool RandomTouches::play(int touches) {
                 if (session_->isQuitAsked()) startGame();
             }
             findBack();
+            if (salesNotGranted() != salesBefore_) throw Error("a purchase was granted twice, or not at all");
         }
         std::printf("%d touches on %d kinds of controls, and always a way back\n", touches_,
                     int(timesTouched_.size()));
@@ -179,6 +182,13 @@ void RandomTouches::startGame() {
     findBack();
     if (User().battleCompleted.Max() < kMissionsWon)
         unlockEverything();  // new, or he has deleted his account
+    salesBefore_ = salesNotGranted();
+}
+
+/// Those that still wait count as granted. It only changes by a fault, and with another save.
+int RandomTouches::salesNotGranted() const {
+    const int sales = parseOr(tryReadText(profile_.saveFolder + "/store-sales.txt").value_or(""), 0);
+    return sales - User().purchasedCount - services().purchases->openReceipts().size();
 }
 
 /// By the developer's commands.

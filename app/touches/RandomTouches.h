@@ -31,6 +31,7 @@ public:
 private:
     void startGame();
     void unlockEverything();
+    int salesNotGranted() const;
     void advance(int frames);
     void note(const std::string& deed);
 
@@ -57,6 +58,7 @@ private:
     engine::Random random_;
     std::unique_ptr<engine::Session> session_;
     std::unique_ptr<display::Window> window_;
+    int salesBefore_ = 0;
     int touches_ = 0;                                    ///< so far
     std::deque<std::string> deeds_;                      ///< the last ones
     std::unordered_map<std::string, int> timesTouched_;  ///< by a control's path
