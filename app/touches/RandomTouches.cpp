@@ -10,6 +10,7 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/Player.h"
+#include "data/PlayerPrefs.h"
 #include "data/UserData.h"
 #include "display/Window.h"
 #include "engine/base/Error.h"
@@ -31,6 +32,7 @@
 #include "tools/FastPlay.h"
 #include "tutorial/QV2TutorialController.h"
 #include "tutorial/QuickTutorial.h"
+#include "tutorial/Tutorials.h"
 #include "ui/framework/View.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/older/GuiManager.h"
@@ -103,8 +105,9 @@ std::string whereItStands() {
     }
     if (ControlMapView::HoldsPopups()) text += ", the map holds them";
     if (canvases().areTouchesBlocked()) text += ", touches are blocked";
-    if (QV2TutorialController::IsRunning() || !QuickTutorial::currentStream().empty())
-        text += ", a tutorial runs";
+    if (QV2TutorialController::IsRunning()) text += ", the first tutorial runs";
+    if (!QuickTutorial::currentStream().empty())
+        text += format(", the tutorial {0} runs: {1}", QuickTutorial::currentStream(), QuickTutorial::Log());
     return text;
 }
 
@@ -121,9 +124,10 @@ bool isOnFreeMap() {
 
 // --- The run ----------------------------------------------------------------------------------------------
 
-RandomTouches::RandomTouches(RunProfile profile) : profile_(std::move(profile)), random_(profile_.seed) {
-    constexpr int kDaysOfAllEvents = 35;  // each live event comes once in so many
-    profile_.keepsSettings = true;
+RandomTouches::RandomTouches(RunProfile profile)
+    : profile_(std::move(profile)), random_(profile_.seed), isWatched_(!profile_.headless) {
+    constexpr int kDaysOfAllEvents = 35;                // each live event comes once in so many
+    profile_.headless = profile_.keepsSettings = true;  // a watched run does the same
     profile_.saveFolder = createTemporaryFolder();
     profile_.startDate = profile_.startDate.addDays(int(profile_.seed % kDaysOfAllEvents));
 }
@@ -174,11 +178,13 @@ void RandomTouches::startGame() {
     window_.reset();
     session_.reset();
     session_ = std::make_unique<Session>(profile_);
-    if (!profile_.headless)
+    if (isWatched_)
         window_ =
             std::make_unique<display::Window>("Quorvel", profile_.screenWidth, profile_.screenHeight, false);
     scenes().load(scenes().list().first().name);
     PlayerAutoPlay::ofMainPlayer()->isAutoPlayBattle = true;  // so that battles end
+    if (std::getenv("LESSONS"))
+        Tutorials::areOn() = PlayerPrefs::GetInt("highestMissionWonId") >= kMissionsWon;
     findBack();
     if (User().battleCompleted.Max() < kMissionsWon)
         unlockEverything();  // new, or he has deleted his account

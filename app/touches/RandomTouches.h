@@ -56,6 +56,7 @@ private:
 
     engine::RunProfile profile_;
     engine::Random random_;
+    const bool isWatched_;  ///< in a window
     std::unique_ptr<engine::Session> session_;
     std::unique_ptr<display::Window> window_;
     int salesBefore_ = 0;
