@@ -152,8 +152,6 @@ bool RandomTouches::play(int touches) {
         }
         std::printf("%d touches on %d kinds of controls, and always a way back\n", touches_,
                     int(timesTouched_.size()));
-        if (std::getenv("TELL"))
-            for (const auto& [path, times] : timesTouched_) std::printf("%s %d\n", path.c_str(), times);
     } catch (const std::exception& error) {
         std::printf("After %d touches: %s\nThe last of them:\n", touches_, error.what());
         for (const std::string& deed : deeds_) std::printf("  %s\n", deed.c_str());
@@ -183,8 +181,8 @@ void RandomTouches::startGame() {
             std::make_unique<display::Window>("Quorvel", profile_.screenWidth, profile_.screenHeight, false);
     scenes().load(scenes().list().first().name);
     PlayerAutoPlay::ofMainPlayer()->isAutoPlayBattle = true;  // so that battles end
-    if (std::getenv("LESSONS"))
-        Tutorials::areOn() = PlayerPrefs::GetInt("highestMissionWonId") >= kMissionsWon;
+    // A new player would have to go through the first battles.
+    Tutorials::areOn() = PlayerPrefs::GetInt("highestMissionWonId") >= kMissionsWon;
     findBack();
     if (User().battleCompleted.Max() < kMissionsWon)
         unlockEverything();  // new, or he has deleted his account
@@ -355,6 +353,7 @@ void RandomTouches::pressWayOut() {
     constexpr const char* kSigns[] = {"close",  "exit",  "quit", "back",     "btnyes",   "btnok",
                                       "giveup", "claim", "done", "continue", "anywhere", "skip"};
     constexpr int kExits = 75, kBackKey = 90;  // percent
+    if (PlayerAutoPlay::FollowTutorial()) return note("follows the lesson");
     List<Handle<Control>> controls = world().all<Control>();
     controls.removeWhere([](const auto& control) { return !isInView(*control); });
     List<Handle<Control>> exits = controls;

@@ -14,8 +14,6 @@ namespace {
 
 using Kind = SettingValue::Kind;
 
-constexpr int kFailuresToTell = 20;  ///< commits in a row
-
 /// Reads a store that belongs to somebody else, through a copy, since opening one already writes to it.
 SettingValues readForeign(const std::string& path) {
     const std::string folder = createTemporaryFolder();
@@ -43,7 +41,6 @@ Settings::Settings(Device& device) {
 
 Settings::~Settings() {
     flush();
-    while (failures_ > 0 && failures_ < kFailuresToTell) flush();
 }
 
 int Settings::integer(std::string_view key, int fallback) const {
@@ -100,13 +97,14 @@ void Settings::flush() {
     try {
         store_->write(values_, changed_);
         changed_.clear();
-        failures_ = 0;
+        hasFailed_ = false;
         if (trouble_ == SettingsTrouble::NotSaved) trouble_ = SettingsTrouble::None;  // it has passed
     } catch (const Error& error) {
-        // The keys stay marked, so each later commit tries again. A busy disk is no trouble yet.
-        if (++failures_ != kFailuresToTell) return;
+        // The keys stay marked, so each later commit tries again.
+        if (hasFailed_) return;
         log::error(error.what());
         trouble_ = SettingsTrouble::NotSaved;
+        hasFailed_ = true;
     }
 }
 

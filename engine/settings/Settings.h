@@ -51,7 +51,7 @@ private:
     OrderedMap<std::string, std::optional<SettingValue>> before_;  ///< what the open batch has changed
     SettingsTrouble trouble_ = SettingsTrouble::None;
     bool inBatch_ = false;
-    int failures_ = 0;  ///< of commits, since the last good one
+    bool hasFailed_ = false;  ///< the last commit; one line in the log is enough
 };
 
 Settings& settings();

@@ -42,21 +42,13 @@ public:
     using Error::Error;
 };
 
-/// Somebody else has the file just now.
-class Busy : public FileError {
-public:
-    using FileError::FileError;
-};
-
 void require(int result, sqlite3* database) {
     if (result == SQLITE_OK || result == SQLITE_ROW || result == SQLITE_DONE) return;
     const std::string text = database ? sqlite3_errmsg(database) : sqlite3_errstr(result);
     for (const int damage : {SQLITE_CORRUPT, SQLITE_NOTADB, SQLITE_ERROR, SQLITE_CONSTRAINT, SQLITE_TOOBIG}) {
         if ((result & 0xFF) == damage) throw Damaged(text);
     }
-    const std::string whole = "The settings can't be read or stored: " + text + ".";
-    if ((result & 0xFF) == SQLITE_BUSY) throw Busy(whole);
-    throw FileError(whole);
+    throw FileError("The settings can't be read or stored: " + text + ".");
 }
 
 class Statement {
@@ -358,21 +350,15 @@ void SettingsStore::synchroniseWhenDue() {
         due_ = Time::max();
         const bool last = ending_;
         lock.unlock();
-        bool isDone = true;
         guarded("bringing the settings to the disk", [&] {
-            try {
-                Connection file(path_);
-                file.synchronise();
-                if (!last && std::chrono::steady_clock::now() < nextCopy) return;
-                nextCopy = std::chrono::steady_clock::now() + kCopyAfter;
-                file.copyTo(path_ + kCopyEnding);
-            } catch (const Busy&) {
-                isDone = false;  // the game is writing
-            }
+            Connection file(path_);
+            file.synchronise();
+            if (!last && std::chrono::steady_clock::now() < nextCopy) return;
+            nextCopy = std::chrono::steady_clock::now() + kCopyAfter;
+            file.copyTo(path_ + kCopyEnding);
         });
         if (last) return;
         lock.lock();
-        if (!isDone) due_ = std::min(due_, std::chrono::steady_clock::now() + kSynchroniseAfter);
     }
 }
 

@@ -189,9 +189,7 @@ TEST_F(StoredSettings, AFailedCommitIsTriedAgain) {
     ASSERT_EQ(sqlite3_exec(other, "BEGIN IMMEDIATE", nullptr, nullptr, nullptr), SQLITE_OK);
     log::theLog().clear();
     all->setInteger("a", 2);
-    session_->frames(3);
-    EXPECT_EQ(log::theLog().count(Log::Level::Error), 0) << "the disk may just be busy";
-    session_->frames(20);
+    session_->frames(2);
     EXPECT_EQ(log::theLog().count(Log::Level::Error), 1);
     EXPECT_EQ(all->takeTrouble(), SettingsTrouble::NotSaved);
     sqlite3_close(other);
