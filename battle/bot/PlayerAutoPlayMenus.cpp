@@ -109,8 +109,9 @@ bool AwaitsNextLesson() {
     return !QuickTutorial::currentStream().empty() && sessionState<Patience>().turns++ < kMostTurns;
 }
 
-/// Does what a tutorial asks for. False when none has a say now.
-bool UpdateAutoTutorial() {
+}  // namespace
+
+bool PlayerAutoPlay::FollowTutorial() {
     if (QMessageBox::isMessageBoxShowing() || IsInLoadingScene()) return false;
     if (const Handle<BattleHint> hint = BattleHint::Current()) {
         hint->taught ? TouchMiddleOf(*hint->taught) : TouchAt(input().screenSize() / 4);
@@ -128,6 +129,8 @@ bool UpdateAutoTutorial() {
     sessionState<Patience>().turns = 0;
     return true;
 }
+
+namespace {
 
 // --- Loadings and battles ---------------------------------------------------------------------------------
 
@@ -235,7 +238,7 @@ void PlayerAutoPlay::GoOn() {
     CheckNewAction();
     // What was queued before it took over: it closes screens without the buttons that tell the queue.
     PopupController::Instance()->RemoveAllPopups();
-    if (UpdateAutoTutorial()) return;
+    if (FollowTutorial()) return;
     BeginWhatWaits();
     switch (QSystem::instance()->gameCurState()) {
         case GameState::GAME_STATE_CHECK_REQUIREMENT:
