@@ -79,9 +79,6 @@ void ControlMapHelper::SetIsOpenningRecommendPack(bool isOpen) {
 void ControlMapHelper::SetIsOpenningSpecialOffers(bool isOpen) {
     Send(ControlMapAction::IsOpenningSpecialOffers, {format("value={0}", isOpen)});
 }
-void ControlMapHelper::SetIsOpenningEventPopup(bool isOpen) {
-    Send(ControlMapAction::IsOpenningEventPopup, {format("value={0}", isOpen)});
-}
 void ControlMapHelper::SetIsOpenningEventRewards(bool isOpen) {
     Send(ControlMapAction::IsOpenningEventRewards, {format("value={0}", isOpen)});
 }

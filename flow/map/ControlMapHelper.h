@@ -50,7 +50,6 @@ public:
     static void SetIsOpenningPromoPack(bool isOpen);
     static void SetIsOpenningRecommendPack(bool isOpen);
     static void SetIsOpenningSpecialOffers(bool isOpen);
-    static void SetIsOpenningEventPopup(bool isOpen);
     static void SetIsOpenningEventRewards(bool isOpen);
     static void SetIsOpenningEventPopup(bool isOpen);
     static void AddMoreClickCash() { Tell(ControlMapAction::AddMoreClickCash); }
