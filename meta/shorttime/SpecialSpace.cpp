@@ -20,7 +20,6 @@
 #include "engine/session/Session.h"
 #include "flow/map/ControlMapHelper.h"
 #include "flow/map/ControlMapView.h"
-#include "flow/map/MapGreetings.h"
 #include "meta/cards/screens/CardInfoView.h"
 #include "meta/offers/PromotionSystem.h"
 #include "meta/quests/DailyQuestManager.h"
@@ -109,7 +108,6 @@ void EventShortTimeController::EnterSpecialSpace() {
     CurMyState = MyState::InSpecialSpaceEvent;
     LoadOwnTables();
     PopupController::Instance()->ClearPopup();
-    MapGreetings::BeginVisit();
     if (Stored<bool> isFirstTime("EST_event_first_time", true); isFirstTime) {
         isFirstTime = false;
         GreetPlayer();
