@@ -21,6 +21,7 @@ const char* const kHelp = R"(Usage: quorvel [options]
   --days N            with --auto: it lives so many days with the game, each a run on a moved clock
   --kills N           with --auto: kills the game so often while the bot does something; nothing may be lost
   --plays-itself      the bot plays on and on, with map, shop and results
+  --touches N         touch and press anything at random with everything unlocked, and always find back
   --console           with the developer's console (F1)
   --fast-login SCENE  with --console: begin in the first battle, in a scene such as Hospital
   --profile           say at the end where the time of the frames went
@@ -123,6 +124,8 @@ Options readOptions(int count, const char* const* words) {
             options.kills = int(wholeNumber(option, value(), 1, kMostKills));
         } else if (option == "--plays-itself") {
             options.playsItself = true;
+        } else if (option == "--touches") {
+            options.touches = int(wholeNumber(option, value(), 1, kMostFrames));
         } else if (option == "--console") {
             options.hasConsole = true;
         } else if (option == "--fast-login") {
@@ -169,8 +172,7 @@ Options readOptions(int count, const char* const* words) {
     }
     const bool endsByItself = options.checksContent || !options.screenList.empty() ||
                               options.firstBattle > 0 || options.firstMission > 0 || options.days > 0 ||
-                              options.kills > 0 ||
-                              !options.groundName.empty();
+                              options.kills > 0 || options.touches > 0 || !options.groundName.empty();
     if (options.profile.headless && options.frames < 0 && !endsByItself) {
         throw Error("A headless run needs --frames, or it would never end.");
     }

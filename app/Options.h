@@ -25,6 +25,7 @@ struct Options {
     int days = 0;                           ///< that the bot lives with the game; 0: none
     int kills = 0;                          ///< that the bot's game has to outlast; 0: none
     bool playsItself = false;               ///< the bot goes from battle to battle as a player would
+    int touches = 0;                        ///< at random, on a save with everything unlocked; 0: none
     bool showsFrameTimes = false;
     bool hasConsole = false;  ///< the developer's
     std::string battleScene;  ///< that a developer begins in, by its name in SceneID; empty: at the title

@@ -15,6 +15,7 @@
 #include "app/ZombieSheets.h"
 #include "app/days/Kills.h"
 #include "app/days/Life.h"
+#include "app/touches/RandomTouches.h"
 #include "battle/bot/PlayerAutoPlay.h"
 #include "display/Window.h"
 #include "engine/assets/ContentCheck.h"
@@ -161,6 +162,12 @@ int showSheets(const Options& options, decltype(takeZombieSheets)& take, const s
     return isFreeOfErrors() ? 0 : 1;
 }
 
+int touchAtRandom(const Options& options) {
+    RandomTouches player(options.profile);
+    player.screenshot = options.screenshot;
+    return player.play(options.touches) ? 0 : 1;
+}
+
 std::unique_ptr<AutoRun> autoRunFor(const Options& options) {
     if (options.firstMission > 0)
         return std::make_unique<Campaign>(options.firstMission, options.lastMission);
@@ -249,6 +256,7 @@ int main(int count, char** words) {
         if (!options.gunsFolder.empty()) return showSheets(options, takeGunSheets, options.gunsFolder);
         if (options.days > 0) return live(options);
         if (options.kills > 0) return QProject::Kills(options.profile).Try(options.kills) ? 0 : 1;
+        if (options.touches > 0) return touchAtRandom(options);
         return run(options) ? 0 : 1;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "quorvel: %s\n", error.what());

@@ -14,6 +14,7 @@
 #include "engine/object/World.h"
 #include "engine/session/Session.h"
 #include "engine/ui/Control.h"
+#include "tools/FastPlay.h"
 #include "tutorial/BattleHint.h"
 #include "ui/older/QMessageBox.h"
 
@@ -89,6 +90,8 @@ void InputManager::NoteDevice() {
 /// Otherwise the mouse belongs to the screens.
 bool InputManager::IsPlaying() const {
     const QSystem& system = *QSystem::instance();
+    const Handle<FastPlay> console = FastPlay::instance();
+    if (console && console->isActiveUICheat) return false;
     return system.gameCurState() == GameState::GAME_STATE_ACTION_PHRASE && !system.IsGameEnd() &&
            (TimeScaleManager::TimeScale() > 0 || BattleHint::Current()) && playerController &&
            !playerController->isDead() && !QMessageBox::isMessageBoxShowing() && !world().first<GunHUD>();

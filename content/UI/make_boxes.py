@@ -150,7 +150,8 @@ def box_opening():
     cells = node("Cells", {"anchor": "StretchTop", "pivot": [0.5, 1], "extraSize": [0, 0]}, SizeFitter={"height": "Preferred"},
                  Grid={"cellSize": [220, 300], "spacing": [16, 16], "columns": 7, "alignment": "Middle"})
     cards = node("List", at(0, 110, 1680, 720), cells, Image={"color": "#00000000"},
-                 ScrollView={"content": "Cells", "scrollsHorizontally": False}, Button={"clicked": calls("OnClickMainButtonOpenGacha")})
+                 ScrollView={"content": "Cells", "scrollsHorizontally": False}, Button={"clicked": calls("OnClickMainButtonOpenGacha")},
+                 BackKeyHandler={})
     experience = part("Experience", at(0, -330, 900, 110), [
         blank("Backing", at(0, 0, 900, 110), keepsAspect=False), label("Word", at(-340, 0, 170, 60), "BOX LEVEL", "dim"),
         label("Number", at(-200, 0, 90, 70), look="warning", fontSize=48, **BOLD), bar("Bar", at(140, 0, 540, 44))],

@@ -218,8 +218,9 @@ def price(name, box, operation, target="/View"):
 
 def offer(name, x, title):
     def reward(row, i):
-        return part(f"{row}{i}", at(0, 0, 120, 120), [blank("Picture", {**STRETCH, "extraSize": [-16, -16]})], "PurchasePassViewRewardItem",
-                    dict(img_Reward="Picture"), Image={"shape": "icon", "takesTouches": False})
+        name = label("Name", {"anchor": "Bottom", "anchoredPosition": [0, 17], "extraSize": [176, 26]}, look="tiny")
+        return part(f"{row}{i}", at(0, 0, 120, 120), [blank("Picture", {**STRETCH, "extraSize": [-16, -16]}), name], "PurchasePassViewRewardItem",
+                    dict(img_Reward="Picture", txt_Name="Name"), Image={"shape": "icon", "takesTouches": False})
 
     def reward_row(row, y, count):
         return node(row, at(0, y, 800, 124), *[reward(row, i) for i in range(count)], Row={"spacing": 16, "alignment": "Middle"})

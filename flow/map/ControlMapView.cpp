@@ -32,6 +32,7 @@
 #include "flow/map/ControlMapDragCtrl.h"
 #include "flow/map/ControlMapEvent.h"
 #include "flow/map/ControlPointMap2DCtrl.h"
+#include "flow/map/MapGreetings.h"
 #include "flow/map/StartBattleNotification.h"
 #include "meta/boxes/ComboCardBoxSystem.h"
 #include "meta/boxes/OwedBoxes.h"
@@ -231,7 +232,7 @@ Routine ControlMapView::WhenEnabled() {
     if (isInTutorial || system->gameCurState() != GameState::GAME_STATE_MAP || !GuiManager::CheckOnWorldMap())
         co_return;
     if (!doneShowPopUp) {
-        BattlePassBannerManager::CheckShowBanner();
+        if (MapGreetings::HasRoom() && BattlePassBannerManager::CheckShowBanner()) MapGreetings::Take();
         PromotionSystem::CheckShowPromotionPacks();
         GrowthFundSystem::CheckShowPopUp_GrowthFund();
     }
@@ -265,11 +266,12 @@ void ControlMapView::Show() {
     WheelPrize::Settle();
     LiveReward::Settle();
     OwedBoxes::ShowInTurn();
+    if (state.ShowWorldMap) MapGreetings::BeginVisit();
+    CallDailyBonusOpenDialog();  // goes before all other greetings
     if (state.ShowWorldMap) VisitFromBattle();
     after(system, seconds(1), [] { QAppLinkManager::instance()->UpdateWaitingListen(); });
     ConfigManager::instance().configSkinForSale()->InitStatusAll();
     OneTimeOfferController::CheckShowOneTimeOffer();
-    CallDailyBonusOpenDialog();
 }
 
 /// It goes on below the screens that are opened from it.
@@ -315,7 +317,6 @@ void ControlMapView::VisitFromBattle() {
         PlayerPrefs::SetInt("haveStartSurvivalCupReward", 0);
     }
     EventStatusController::GetEventStatus();
-    TimedEvent::BeginVisit();
     StartEventsWhenKnown();
     Refresh();
     system->state.ShowWorldMap = false;

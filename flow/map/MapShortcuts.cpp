@@ -13,6 +13,7 @@
 #include "flow/map/ControlMapHelper.h"
 #include "flow/map/ControlMapView.h"
 #include "flow/map/ControlPointMap2DCtrl.h"
+#include "flow/map/MapGreetings.h"
 #include "flow/unlock/SupplyBoxFlow.h"
 #include "meta/gifts/DailyBonusManager.h"
 #include "meta/lobby/PopupAFKRewards.h"
@@ -143,6 +144,7 @@ void ControlMapView::CallDailyBonusOpenDialog() {
         system->userData.HighestMissionWonId() < opensAt || !DailyBonusManager::Instance().HasBonus())
         return;
     PushDailyBonus = true;
+    MapGreetings::Take();  // it comes in any case
     PopupController::Instance()->Push([] { QSystem::instance()->start(OpenDailyBonusOnBareMap()); },
                                       POPUP_NAME::DAILYREWARD, PopupController::POPUP_TYPE::CONTROLLER,
                                       PopupController::DISPLAY_TYPE::WORLDMAP);

@@ -6,6 +6,7 @@
 #include "engine/assets/Bundle.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
+#include "flow/map/MapGreetings.h"
 #include "meta/liveops/LiveOps.h"
 #include "meta/liveops/PopUp_ELO_LuckyWheelIntro.h"
 #include "meta/liveops/PopUp_ELO_LuckyWheelIntroObject.h"
@@ -72,8 +73,10 @@ void EventLiveOpsController::InitPopupLuckyWheelIntroData(LiveEvents wheels) {
 }
 
 Routine EventLiveOpsController::WaitToShowIntro() {
-    co_await whileHolds(EventShortTimeController::IsInSpecialSpace);
+    co_await whileHolds(
+        [] { return EventShortTimeController::IsInSpecialSpace() || !MapGreetings::HasRoom(); });
     if (!QuickTutorial::currentStream().empty() || std::exchange(LuckyWheelIntro().IsQueued, true)) co_return;
+    MapGreetings::Take();
     const auto leaveQueue = [] { LuckyWheelIntro().IsQueued = false; };
     const auto show = [leaveQueue](const PopupController::Values&) {
         constexpr float kSecondsToNext = 0.5f;

@@ -12,8 +12,10 @@
 #include "engine/object/World.h"
 #include "engine/session/Session.h"
 #include "engine/time/Clock.h"
+#include "flow/map/MapGreetings.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/shop/ShopBankView.h"
+#include "meta/shorttime/EventShortTimeController.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "services/platform/LocalNotificationManager.h"
 #include "services/platform/NotificationManager.h"
@@ -58,11 +60,11 @@ bool GrowthFundSystem::HasClaimAllReward() {
 }
 
 void GrowthFundSystem::CheckShowPopUp_GrowthFund() {
-    if (!UnlockedGrowthFund()) return;
+    if (!UnlockedGrowthFund() || EventShortTimeController::IsInSpecialSpace()) return;
     const auto expiry = Tables().configGrowthFundExpire()->GetConfig();
     const bool beginsToRunOut = !purchased_growthfund && growthFund_ExpireTime == 0 &&
                                 User().battleCompleted.Max() >= expiry->expireMission;
-    if (isShowPopUp_GrowthFund && !beginsToRunOut) return;
+    if ((isShowPopUp_GrowthFund && !beginsToRunOut) || !MapGreetings::Take()) return;
     isShowPopUp_GrowthFund = true;
     if (beginsToRunOut)
         growthFund_ExpireTime =
@@ -74,8 +76,11 @@ void GrowthFundSystem::CheckShowPopUp_GrowthFund() {
 void GrowthFundSystem::ShowPopUpGrowthFund() {
     const Handle<PopupController> popups = PopupController::Instance();
     if (popups->HavePopup(POPUP_NAME::GROWTH_FUND)) return;
-    popups->Push([] { GUIManager::ShowView("Popup_GrowthFundView"); }, POPUP_NAME::GROWTH_FUND,
-                 PopupController::POPUP_TYPE::CONTROLLER, PopupController::DISPLAY_TYPE::WORLDMAP);
+    PopupController::PopupObject request;
+    request.PopupName = POPUP_NAME::GROWTH_FUND;
+    request.CallPopup = [](const auto&) { GUIManager::ShowView("Popup_GrowthFundView"); };
+    request.Dropped = [] { isShowPopUp_GrowthFund = false; };  // another visit brings it
+    popups->Push(std::move(request));
 }
 
 void GrowthFundSystem::OnPurchaseGrowthFundComplete() {

@@ -19,6 +19,7 @@
 #include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
 #include "engine/session/Session.h"
+#include "flow/map/MapGreetings.h"
 #include "meta/offers/packs/PopupOneTimeOffer.h"
 #include "meta/shop/PaymentController.h"
 #include "meta/shorttime/EventShortTimeController.h"
@@ -42,7 +43,8 @@ void OneTimeOfferController::CheckShowOneTimeOffer() {
     const Handle<ConfigOneTimeOffer> config = Config();
     if (user.battleCompleted.Max() >= config->MissionUnlock &&
         user.session_Perday == config->SessionTrigger &&
-        user.playBattleTimePerSession >= config->BattleTrigger)
+        user.playBattleTimePerSession >= config->BattleTrigger &&
+        !PopupController::Instance()->HavePopup(POPUP_NAME::ONETIMEOFFER) && MapGreetings::Take())
         TriggerPopup();
 }
 

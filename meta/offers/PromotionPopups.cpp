@@ -13,6 +13,7 @@
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/base/Text.h"
+#include "flow/map/MapGreetings.h"
 #include "meta/offers/BasicPacksFirstPurchaseManager.h"
 #include "meta/offers/PromotionSystem.h"
 #include "meta/offers/packs/PopupPromotionPacks.h"
@@ -60,6 +61,7 @@ void OpenQueuedPack(const std::string& sku) {
 
 void PromotionSystem::CalculatePacingMission() {
     run().available.clear();
+    if (std::exchange(run().isHeldBack, false)) return;
     for (auto& [sku, battles] : run().dic_PromoPacksMissionPacing) battles += 1;
 }
 
@@ -69,6 +71,7 @@ void PromotionSystem::FirstTimeCheckPromo() {
 }
 
 void PromotionSystem::CheckShowPromotionPacks() {
+    if (run().available.empty() && !MapGreetings::HasRoom()) return void(run().isHeldBack = true);
     List<std::string>& queue = run().available;
     if (!queue.empty()) {
         if (run().forced.empty()) return;
@@ -176,6 +179,7 @@ void PromotionSystem::ShowPopUpPromotionPacks() {
         const bool mustBeInShop =
             contains(sku, "com.tessaline.promo.gundeal") || IsSeasonPassSkinPackSku(sku);
         if (layers.contains(pack->layer) || (mustBeInShop && !GetListPromoInShop().contains(pack))) continue;
+        if (!MapGreetings::Take()) break;
         layers.add(pack->layer);
         QueueOnMap(POPUP_NAME::PROMOTION, [sku] { OpenQueuedPack(sku); });
     }
@@ -193,7 +197,8 @@ void PromotionSystem::CheckShowDoubleReward() {
                           BasicPacksFirstPurchaseManager::IsActive(PriceType::PriceTypePay);
     if (!hasBonus || ShowBannerDoubleReward() ||
         QSystem::instance()->state.playingSession < kFirstSessionWithRepeats ||
-        User().HighestMissionWonId() < kFirstMission || !GuiManager::CheckOnWorldMap())
+        User().HighestMissionWonId() < kFirstMission || !GuiManager::CheckOnWorldMap() ||
+        !MapGreetings::Take())
         return;
     SetShowBannerDoubleReward(true);
     QueueOnMap(POPUP_NAME::DOUBLE_REWARD, [] {

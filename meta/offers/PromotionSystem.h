@@ -148,6 +148,7 @@ private:
         int battlesToGuns = 0, battlesToSkins = 0;
         List<std::string> available, forced;
         bool checkFirstTime = true;
+        bool isHeldBack = false;  ///< other popups greeted the player, so this battle doesn't count
     };
     static Run& run();
 

@@ -10,6 +10,7 @@
 #include "data/UserData.h"
 #include "engine/routine/Timers.h"
 #include "engine/session/Session.h"
+#include "flow/map/MapGreetings.h"
 #include "meta/liveops/EventStatusController.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/offers/packs/PromotionIconController.h"
@@ -32,20 +33,6 @@ constexpr std::array kTimedEvents = {
     TimedEvent{EventID::ULTIMATE_STREAK, PassSystem::EVENT_NAME_ULTIMATE_STREAK,
                "Screen_UltimateStreakView"}};
 
-/// Popups on this visit to the map.
-struct Greetings {
-    int count = 0;
-};
-
-/// The others wait for the next visit.
-bool TakeGreeting() {
-    constexpr int kMost = 2;
-    int& count = sessionState<Greetings>().count;
-    if (count >= kMost) return false;
-    count += 1;
-    return true;
-}
-
 }  // namespace
 
 std::span<const TimedEvent> TimedEvent::All() {
@@ -61,10 +48,6 @@ Shared<SeasonPassDefineRecord> TimedEvent::Define() const {
     return table ? table->GetConfig(name) : nullptr;
 }
 
-void TimedEvent::BeginVisit() {
-    sessionState<Greetings>() = {};
-}
-
 void TimedEvent::Check(const std::function<void()>& offer, const std::function<bool()>& isDue) const {
     if (!ServerConfigManager::HaveServerTime() || !QSystem::instance()->isNetworkAvailable()) return;
     if (ServerConfigManager::Now().ticks() <= Data().nextStartInTick || (isDue && !isDue())) return;
@@ -74,7 +57,7 @@ void TimedEvent::Check(const std::function<void()>& offer, const std::function<b
     const auto define = Define();
     const bool isFree = Data().startTimeInTick == 0 && !Data().joinwaiting;
     if (isFree && define && EventStatusController::IsEnableAndCanPlay(id) &&
-        User().battleCompleted.Max() >= define->missionUnlock && TakeGreeting())
+        User().battleCompleted.Max() >= define->missionUnlock && MapGreetings::Take())
         return offer();
 
     PassSystem::RecalculateRemainingTime(id);
@@ -84,7 +67,7 @@ void TimedEvent::Check(const std::function<void()>& offer, const std::function<b
 
 void TimedEvent::QueueEnd(bool hasJustEnded) const {
     bool& isQueued = PassSystem::Run(id).ShowEnd;
-    if (isQueued || (!hasJustEnded && !TakeGreeting())) return;
+    if (isQueued || (!hasJustEnded && !MapGreetings::Take())) return;
     isQueued = true;
     QueuePopup(PopupSeasonPassType::End);
 }

@@ -26,8 +26,6 @@ struct TimedEvent {
     SeasonData& Data() const { return *PassSystem::GetSeasonData(id); }
     Shared<SeasonPassDefineRecord> Define() const;  ///< none: it never starts
 
-    /// The player has come to the world map. At most two of these events greet him there.
-    static void BeginVisit();
     /// The check of every visit to the world map. `offer` begins a season or invites to it, when one may
     /// begin. `isDue` is asked before that.
     void Check(const std::function<void()>& offer, const std::function<bool()>& isDue = {}) const;

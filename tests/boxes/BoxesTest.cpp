@@ -170,7 +170,9 @@ TEST_F(BoxesAndWheels, aBoxIsBoughtAndTouchedToItsCards) {
     EXPECT_EQ(Popup()->groupEXP->txtEXP->text(), "22/45");
     EXPECT_TRUE(ComboCardBoxSystem::OpenedBoxInBankToday);
 
-    Touch(Popup()->scrollAllCards->object());
+    input().injectKey(Key::Escape, true);  // as a touch would, it closes the cards
+    input().injectKey(Key::Escape, false, 1);
+    Wait(1);
     Touch(Popup()->btnOpen->object());  // without the gold for another
     EXPECT_FALSE(Popup());
     EXPECT_EQ(User().payMoney, 10);

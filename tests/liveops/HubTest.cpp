@@ -1,5 +1,6 @@
 #include "core/util/QUtil.h"
 #include "engine/ui/Label.h"
+#include "flow/map/MapGreetings.h"
 #include "meta/liveops/EventLiveOpsContent.h"
 #include "meta/liveops/EventLiveOpsIconController.h"
 #include "tests/liveops/LiveGame.h"
@@ -70,6 +71,7 @@ TEST_F(LiveIntro, presentsOneWheelARun) {
         Restart();
         PopUp_ELO_LuckyWheelIntro::IntroShowed() = false;
         VisitMap();
+        MapGreetings::BeginVisit();  // whatever else has greeted the player
         Wait(3);
         EXPECT_EQ(Live::LuckyWheelIntro().EventName, presented);
         const bool isOffered = Live::LuckyWheelIntro().IsQueued || PopUp_ELO_LuckyWheelIntro::IntroShowed();

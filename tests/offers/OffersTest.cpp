@@ -39,6 +39,7 @@
 #include "flow/map/ControlMapHelper.h"
 #include "flow/map/ControlMapView.h"
 #include "flow/map/ControlPointMap2DCtrl.h"
+#include "flow/map/MapGreetings.h"
 #include "meta/boxes/ComboCardBoxSystem.h"
 #include "meta/boxes/PopUpBoxGacha.h"
 #include "meta/cards/CardSystemController.h"
@@ -46,7 +47,6 @@
 #include "meta/offers/CampaignLTVRule.h"
 #include "meta/offers/PackGun.h"
 #include "meta/offers/PromotionSystem.h"
-#include "meta/older/offers/RecommendPackMng.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/offers/packs/PopupHijackMembership.h"
 #include "meta/offers/packs/PopupOneTimeOffer.h"
@@ -60,6 +60,7 @@
 #include "meta/offers/segments/SpecialCondition.h"
 #include "meta/offers/segments/SpecialPopupRules.h"
 #include "meta/offers/segments/SpecialPopupSignal.h"
+#include "meta/older/offers/RecommendPackMng.h"
 #include "meta/shop/ShopBankView.h"
 #include "meta/weapons/skins/PopupReceiveWeapon.h"
 #include "ui/framework/Parameters.h"
@@ -90,6 +91,7 @@ protected:
     void VisitMap(int missionsWon) {
         WinUpTo(missionsWon);
         PromotionSystem::CalculatePacingMission();
+        MapGreetings::BeginVisit();
         SceneObject& map = ControlMapView::instance()->object();
         map.setActive(false);
         map.setActive(true);
@@ -325,6 +327,22 @@ TEST_F(OffersOnMap, theResultFillsThePiggyBankAndSellsIt) {
     EXPECT_EQ(User().piggyBank_CurStep, 1);
 }
 
+TEST_F(OffersOnMap, anOfferWaitsForAVisitWithoutOtherGreetings) {
+    Unlock(6);
+    const auto popsUp = [](int otherGreetings) {
+        PromotionSystem::CalculatePacingMission();
+        MapGreetings::BeginVisit();
+        for (int i = 0; i < otherGreetings; ++i) MapGreetings::Take();
+        PromotionSystem::CheckShowPromotionPacks();
+        const bool isQueued = PopupController::Instance()->HavePopup(POPUP_NAME::PROMOTION);
+        PopupController::Instance()->ClearPopup();
+        return isQueued;
+    };
+    EXPECT_FALSE(popsUp(2));
+    EXPECT_TRUE(popsUp(1));
+    EXPECT_FALSE(popsUp(0)) << "it had its turn";
+}
+
 TEST_F(OffersOnMap, theOneTimeOfferComesOnceAndPaysWhatItShows) {
     const auto comesUp = [this] {
         GUIManager::ShowView("Screen_WorldMapView");
@@ -409,6 +427,7 @@ TEST_F(OffersOnMap, aPackComesBackAfterItsBattlesFromTheSecondSessionOn) {
     for (int battle = 1; battle <= 13; ++battle) {
         Game().state.playingSession = battle <= 6 ? 1 : 2;
         PromotionSystem::CalculatePacingMission();
+        MapGreetings::BeginVisit();
         EXPECT_EQ(popsUp(), battle == 12) << battle;
     }
 }

@@ -205,6 +205,7 @@ TEST_F(OlderEvents, aButtonGivesUpADownloadThatStandsStill) {
     Wait(3);
     EXPECT_EQ(button->state, State::NeedDownload);
     EXPECT_EQ(button->lbDownload->text(), "DOWNLOAD");
+    EXPECT_NE(TakeMessage(), "");
 }
 
 TEST_F(OlderEvents, theLastThreeDaysAreRed) {

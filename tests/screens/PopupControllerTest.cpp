@@ -68,6 +68,13 @@ TEST_F(PopupQueue, opensOneAfterTheOther) {
     EXPECT_EQ(OpenedAfter(5), "raupd");
 }
 
+TEST_F(PopupQueue, goesOnWhenSomethingElseHasClosedAPopup) {
+    Push('p', Name::PROMOTION);
+    Push('g', Name::GENERAL);
+    EXPECT_EQ(OpenedAfter(120), "p");
+    EXPECT_EQ(OpenedAfter(120), "pg");
+}
+
 TEST_F(PopupQueue, waitsUntilThePlayerIsFree) {
     const struct {
         const char* what;
@@ -137,10 +144,10 @@ TEST_F(PopupQueue, knowsWhatItHoldsAndWhichCameFirst) {
     Push('g', Name::GENERAL);
     Push('p', Name::PROMOTION);
     Push('d', Name::DAILYREWARD);
-    Push('x', Name::DOWNLOAD_CDN_FAILED);
+    Push('x', Name::DIAMOND_DEALER);
     session.frames(5);
     EXPECT_EQ(
-        queue->CountMultiPopup({Name::DAILYREWARD, Name::GENERAL, Name::GENERAL, Name::DOWNLOAD_CDN_FAILED}),
+        queue->CountMultiPopup({Name::DAILYREWARD, Name::GENERAL, Name::GENERAL, Name::DIAMOND_DEALER}),
         3);
     for (const auto& [sofar, isFirst] : {std::pair{"dp", true}, {"dpg", false}}) {
         EXPECT_TRUE(queue->HaveAnyPopup(Name::GENERAL));

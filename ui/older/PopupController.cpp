@@ -10,7 +10,10 @@
 #include "core/system/SystemState.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
+#include "engine/input/Input.h"
 #include "engine/object/Describe.h"
+#include "engine/object/SceneObject.h"
+#include "engine/ui/Canvases.h"
 #include "flow/map/ControlMapHelper.h"
 #include "flow/map/ControlMapView.h"
 #include "tools/TestLevelDesignUGUI.h"
@@ -30,9 +33,9 @@ void PopupController::PopupObject::Open() const {
 
 bool PopupController::IsSupported(POPUP_NAME name) {
     using enum QProject::POPUP_NAME;
-    constexpr std::array _supportPopup = {DAILYREWARD,      UPLOADFAIL,    PROMOTION,     GROWTH_FUND,
-                                          GAMERATING,       UPLOADSUCCESS, DOUBLE_REWARD, ONETIMEOFFER,
-                                          BATTLEPASSBANNER, GENERAL};
+    constexpr std::array _supportPopup = {DAILYREWARD,      UPLOADFAIL,    PROMOTION,          GROWTH_FUND,
+                                          GAMERATING,       UPLOADSUCCESS, DOUBLE_REWARD,      ONETIMEOFFER,
+                                          BATTLEPASSBANNER, GENERAL,       DOWNLOAD_CDN_FAILED};
     return std::ranges::find(_supportPopup, name) != _supportPopup.end();
 }
 
@@ -95,6 +98,19 @@ void PopupController::frame() {
         OpenFirst();
     }
     firstPopupInQueueTime -= passed;
+    ForgetClosed(passed);
+}
+
+/// Something else may close a popup, which then never tells.
+void PopupController::ForgetClosed(float passed) {
+    constexpr float kSeconds = 3;
+    const auto showsMap = [] {
+        const Handle<SceneObject> front = canvases().widgetAt(input().screenSize() * 0.5f);
+        return front && front->isChildOf(ControlMapView::instance()->object());
+    };
+    const bool isGone = CurPopup && IsPlayerFree(DISPLAY_TYPE::WORLDMAP) && showsMap();
+    timeOnBareMap = isGone ? timeOnBareMap + passed : 0;
+    if (timeOnBareMap > kSeconds) RemovePopup();
 }
 
 bool PopupController::IsPlayerFree(DISPLAY_TYPE displayType) {

@@ -131,11 +131,13 @@ private:
 
     static bool IsPlayerFree(DISPLAY_TYPE displayType);
     void OpenFirst();
+    void ForgetClosed(float passed);
     Routine RemoveLater(Shared<PopupObject> popup, float delay);
 
     List<Shared<PopupObject>> PopupList;  ///< the first is the open one, or the next
     Shared<PopupObject> CurPopup;         ///< the open one
     float firstPopupInQueueTime = 0;      ///< real seconds until a popup is a first one again
+    float timeOnBareMap = 0;  ///< real seconds since the open one was last seen
     bool isFirstInQueue = false;
 };
 

@@ -11,6 +11,7 @@
 #include "engine/object/Describe.h"
 #include "engine/session/Session.h"
 #include "flow/map/ControlMapHelper.h"
+#include "flow/map/MapGreetings.h"
 #include "meta/liveops/EventStatusController.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/offers/packs/PromotionIconController.h"
@@ -104,7 +105,7 @@ void GoldenFortuneManager::GetGoldenFortuneReward(const ConfigGoldenFortuneDetai
 void GoldenFortuneManager::CheckShowPopupIntro() {
     const GoldenFortuneData& fortune = CurrentData();
     if (!ServerConfigManager::HaveServerTime() || !QSystem::instance()->isNetworkAvailable() ||
-        !fortune.IsValid() || !fortune.IsActive() || fortune.IsShowed)
+        !fortune.IsValid() || !fortune.IsActive() || fortune.IsShowed || !MapGreetings::Take())
         return;
     const auto note = [](bool isInvited) {
         CurrentData().IsShowed = isInvited;

@@ -4,6 +4,7 @@
 #include "config/boxes/ConfigBoxDetail.h"
 #include "config/cards/ConfigCardRarity.h"
 #include "config/passes/PassTables.h"
+#include "config/skins/ConfigWeaponSkin.h"
 #include "core/Query.h"
 #include "core/definitions/EffectID.h"
 #include "core/sound/SoundManager.h"
@@ -16,6 +17,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "meta/cards/CardSystemController.h"
+#include "meta/offers/PackGun.h"
 #include "meta/passes/PassProduct.h"
 #include "meta/shop/PaymentController.h"
 #include "ui/navigation/GUIManager.h"
@@ -31,6 +33,8 @@ void PurchasePassViewRewardItem::SetupReward(const std::string& type, const std:
     const std::string kind = toLower(type);
     object().setActive(true);
     object().box()->setSize(kind == "skin" ? kSkinCell : kUsualCell);
+    const auto skin = kind == "skin" ? PackGun(value).SkinRow() : nullptr;
+    txt_Name->setText(skin ? QUtil::GetString(skin->nameID) : "");
     if (kind == "skin") return GUIManager::LoadSpriteGunOrSkin(img_Reward, value);
     if (kind == "cash") return img_Reward->setSprite(GUIManager::GetSpriteBase("Icon_Money1"));
     if (kind == "gold") return img_Reward->setSprite(GUIManager::GetSpriteBase("Icon_Gold1"));
@@ -108,7 +112,7 @@ void PurchasePassview::OnClickShowRule() {
 }
 
 DESCRIBE(PurchasePassViewRewardItem, Component) {
-    FIELDS(img_Reward);
+    FIELDS(img_Reward, txt_Name);
 }
 DESCRIBE(PassViewItem, Component) {
     FIELDS(img_Pass_Icon, txt_realPrice, lst_Reward_First, lst_Reward_Second, lst_TextBenefit);

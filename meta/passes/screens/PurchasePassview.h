@@ -10,10 +10,12 @@ class Label;
 
 namespace QProject {
 
-/// A reward on the card of a pass: only its picture, larger for skins.
+/// A reward on the card of a pass: its picture, for skins larger and with their name.
 class PurchasePassViewRewardItem : public Component {
 public:
-    Handle<Image> img_Reward;  ///< set in the template
+    // Set in the template.
+    Handle<Image> img_Reward;
+    Handle<Label> txt_Name;
 
     /// By the kind of the reward; `value` says which box, card or skin.
     void SetupReward(const std::string& type, const std::string& value);

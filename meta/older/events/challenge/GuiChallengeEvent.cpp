@@ -135,7 +135,8 @@ void GuiChallengeEvent::RefreshDiffScreen() {
         Tables().configBattleChallengeMode()->GetConfigByID(challenge->battleid, MissionType::Normal);
     const auto place = battle ? Tables().configPosition()->GetConfigByID(battle->idPosition) : nullptr;
     if (place) PicMap->SetSpriteName(place->picAtPos + "0");
-    const std::string task = QSystem::GetChallengeMissionDes(challenge->gunid);
+    std::string task = QSystem::GetChallengeMissionDes(challenge->gunid);
+    if (QSystem::instance()->state.isUseCheat) task += format(" (Challenge {0})", challenge->ID);
     if (!task.empty()) SelectDifficulty_Description->setText(task);
 }
 

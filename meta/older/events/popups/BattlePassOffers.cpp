@@ -34,7 +34,9 @@ void BattlePassUpgrade::InitBattlePassPacks() {
 }
 
 void BattlePassUpgrade::InitBattlePassPacksNew() {
-    Describe(LayOutPacks(RecommendPackMng::GetBattlePassPacks(), PromoPackNewTemplate, kNewerCards));
+    const RecommendPackMng::Packs offers = RecommendPackMng::GetBattlePassPacks();
+    Describe(LayOutPacks(offers, PromoPackNewTemplate, kNewerCards));
+    if (offers.size() == 1) textOr->object().setActive(false);
 }
 
 void BattlePassUpgrade::Describe(int packs) {

@@ -112,6 +112,7 @@ void EventNotiPopup::Hide() {
 
 void EventNotiPopup::HasClosed() {
     constexpr float kPause = 0.5f;
+    ControlMapHelper::SetIsOpenningEventPopup(false);
     if (skip->IsCheck()) PlayerPrefs::SetInt(SkipKey(*cacheSignal), 1);
     cacheSignal = nullptr;
     GuiManager::Hide(OlderController<EventNotyPopupController>());

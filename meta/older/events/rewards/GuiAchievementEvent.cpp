@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Log.h"
 #include "engine/object/Describe.h"
 #include "engine/pool/Pool.h"
 #include "engine/time/Clock.h"
@@ -42,7 +43,9 @@ void GuiAchievementEvent::OnReceivedAchievement(int achieveId) {
     object().setActive(true);
     draggablePanel->setEnabled(true);
     constexpr int kUntilLaidOut = 2;
-    if (achieveId == 0) needRefreshframe = clock().frameNumber() + kUntilLaidOut;
+    if (achieveId != 0) return;
+    needRefreshframe = clock().frameNumber() + kUntilLaidOut;
+    log::info("needRefreshframe");
 }
 
 void GuiAchievementEvent::frame() {
