@@ -5,6 +5,7 @@
 #include "engine/object/SceneObject.h"
 #include "engine/object/World.h"
 #include "engine/tween/Tween.h"
+#include "meta/weapons/StarDisplayCtrl.h"
 #include "meta/weapons/WeaponShopView.h"
 #include "meta/weapons/collection/PopupSkillSet.h"
 #include "meta/weapons/skins/PopupReceiveWeapon.h"
@@ -39,6 +40,17 @@ Handle<SceneObject> openReceivedSkins() {
     return world().first<PopupReceiveWeapon>(Include::Inactive)->object();
 }
 
+/// No gun can be promoted at present, so its part of the shop is shown by force.
+Handle<SceneObject> openPromotion() {
+    GuiManager::ShowWeaponShop(10);
+    const Handle<WeaponShopView> shop = WeaponShopView::Instance();
+    callAfter(shop, 0.5f, [shop] {
+        shop->_promoteGroup->setActive(true);
+        shop->_stars->RefreshAtLevel(10, 4);
+    });
+    return shop->object();
+}
+
 void leaveSkinScreen() {
     GUIManager::BackHandle(ViewLayerType::Main);
 }
@@ -68,6 +80,7 @@ std::vector<WidgetExhibit> skinExhibits() {
             {"SkinOfLockedGun", [] { return openShopOnSkin("AK47", 2); }, leaveSkinScreen},
             {"SkinWithBonuses", [] { return openShopOnSkin("AK47", 1); }, leaveSkinScreen},
             {"GunWithPower", [] { return openShopOnGun(17); }, leaveSkinScreen},
+            {"GunWithPromotion", openPromotion, leaveSkinScreen},
             {"ReceivedSkins", openReceivedSkins, leaveSkinScreen},
             looseSkinView("PopupSkillSet"),
             looseSkinView("PopupSkillSetInfo"),

@@ -1,4 +1,5 @@
 """Writes the skins' part of the weapon shop, the screens of new guns and of collections, and the panels of skill sets."""
+from make_lobby import part
 from make_settings import STILL, STRETCH, at, button, calls, dialog, label, node, plate, screen, sparks, wired, write
 
 LEFT, RIGHT, BOLD = {"alignment": "MiddleLeft"}, {"alignment": "MiddleRight"}, {"fontStyle": "Bold"}
@@ -65,6 +66,23 @@ def perks():
     return node("Perks", at(0, 0, 460, 40), *[
         hidden(node(gun, STRETCH, *[cube(i, text, len(own)) for i, text in enumerate(own)], GunInfoCtrl={"_cubes": [f"Cube{i}" for i in range(len(own))]}))
         for gun, own in PERKS.items()])
+
+
+def promotion():
+    """Ten levels as stars, with places for techs, and the way to their boxes. No gun has it at present."""
+    def star(name, size, *more):
+        glow = node("Lit", at(0, 0, 2 * size, 2 * size), Picture={"texture": "Textures/Glow", "color": AMBER, "takesTouches": False})
+        cover = node("Cover", at(0, 0, size, size), Image={"shape": "mark", "color": "#000000A0", "takesTouches": False})
+        body = node("Star", at(0, 0, size, size), icon("Shape", STRETCH, "IconStarAvailable", "UAtlas/AtlasRGBA"), *more)
+        return hidden(part(name, at(0, 0, 54, 90), [hidden(glow), body, cover, label("Level", at(0, -34, 54, 24), "", "tiny")],
+                           "StarDisplayItemCtrl", dict(_levelText="Level", _cover="Cover", _effect="Lit")))
+    places = [plate("Open", STRETCH, "icon"), plate("Closed", STRETCH, "input"), label("Number", STRETCH, "", "tiny", **BOLD)]
+    slot = part("techslot", at(0, 34, 30, 30), places, "TechSlotDisplay", dict(_goBG="Open", _goBGDisalbe="Closed", _lbSlotName="Number"),
+                Image={"color": "#00000000"}, Button={"clicked": calls("GoToInventory", ".")})
+    strip = part("Stars", at(92, 0, 550, 100), [node("Row", STRETCH, Row={"spacing": 1, "alignment": "Middle"}), star("Plain", 34), star("Large", 48, slot)],
+                 "StarDisplayCtrl", dict(_starRoot="Row", normalStar="Plain", specialStar="Large"))
+    return node("Promotion", at(0, 0, 750, 100), strip, button("Techs", at(200, -180, 150, 56), "TECHS"),
+                hidden(dot("Free", 272, -156)))
 
 
 def power_bubble():
@@ -233,6 +251,7 @@ def equipment_choice():
 if __name__ == "__main__":
     write("Screen_WeaponShop/SkinPanel", skin_panel())
     write("Screen_WeaponShop/Perks", perks())
+    write("Screen_WeaponShop/Promotion", promotion())
     write("Screen_WeaponShop/PowerBubble", power_bubble())
     write("Screen_ReceiveWeapon/Screen_ReceiveWeapon", receive_screen())
     write("Screen_SkinCollection/Collection", collection_cell())

@@ -139,6 +139,13 @@ void WeaponShopView::SetupUpgradeButtons() {
         upgrade.IconName = "Icon_Money0";
         upgrade.SubText = Price(guns.GetGunUpgradePrice());
         upgrade.OnClick = [this] { UpgradeEquipment(); };
+        upgrade.Fragment = FragmentsOfPromotion();
+        upgrade.IsPromote = upgrade.Fragment > 0;
+        if (upgrade.IsPromote) {
+            upgrade.FragmentIcon = CurItem()->picName;
+            upgrade.MainText = "PROMOTE";
+            upgrade.Background = "btn_yellow";
+        }
     } else {
         const bool hasAll = User().Inventory().size() >= _data.ItemConfigs.size();
         upgrade.MainText = Capitals(hasAll ? kTextHighest : kTextMoreGuns);

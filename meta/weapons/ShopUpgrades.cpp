@@ -3,9 +3,12 @@
 #include "config/ConfigManager.h"
 #include "config/missions/ConfigBattle.h"
 #include "config/progression/ConfigRankUp.h"
+#include "config/weapons/ConfigPromoteWeapon.h"
 #include "config/weapons/ConfigWeapon.h"
+#include "core/definitions/EffectID.h"
 #include "core/definitions/PriceType.h"
 #include "core/definitions/TradeFeature.h"
+#include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "core/util/NumberExtensions.h"
@@ -20,6 +23,7 @@
 #include "meta/quests/DailyQuestManager.h"
 #include "meta/quests/QuestManager.h"
 #include "meta/weapons/ShopButtonCtrl.h"
+#include "meta/weapons/StarDisplayCtrl.h"
 #include "meta/weapons/WeaponItemCtrl.h"
 #include "meta/weapons/WeaponShopView.h"
 #include "meta/weapons/WeaponUpgradeEffect.h"
@@ -29,6 +33,9 @@
 #include "tutorial/QV2TutorialController.h"
 #include "tutorial/TutorialHand.h"
 #include "tutorial/nodes/TutorialNode.h"
+#include "ui/navigation/GUIManager.h"
+#include "ui/navigation/UIState.h"
+#include "ui/navigation/state/PromoteSystemShopData.h"
 
 namespace QProject {
 
@@ -71,6 +78,28 @@ SkinData* WeaponShopView::PartsThatPay() const {
     return gun.levelUnlock < 0 ? User().GunSkinData().find(gun.picName) : nullptr;
 }
 
+void WeaponShopView::SetupStar() {
+    const int gun = CurItem()->idItem;
+    const bool hasPromotions = QSystem::IsGunHavePromoteSystem(gun);
+    if (_promoteGroup) _promoteGroup->setActive(hasPromotions);
+    if (!hasPromotions || !_stars) return;
+    _stars->RefreshAtLevel(gun, User().GunLevel());
+    if (_newUpgradeNoti) _newUpgradeNoti->setActive(QSystem::HaveModuleOrTechBoxFree());
+}
+
+void WeaponShopView::GoNewUpgradeShop() {
+    GUIManager::UIState()->UpdatePromoteSystemShopData(int(PromoteSystemShopData::Tab::TECH_BOX));
+    SoundManager::PlayAudio2D(EffectID::TechClick);
+}
+
+int WeaponShopView::FragmentsOfPromotion() const {
+    const Shared<ConfigPromoteWeapon> promotions = Tables().configPromoteWeapon();
+    const int level = User().GunLevel();
+    const bool isPromotion = IsOwnedCurItem() && QSystem::IsGunHavePromoteSystem(CurItem()->idItem) &&
+                             promotions->WillPromoteAtLevel(level);
+    return isPromotion ? promotions->GetPromoteFragmentByLevel(level) : 0;
+}
+
 void WeaponShopView::UpgradeEquipment() {
     constexpr int kPlainSkin = 0;
     const GunSystem& guns = *GunSystem::Instance();
@@ -78,6 +107,9 @@ void WeaponShopView::UpgradeEquipment() {
     const int price = guns.GetGunUpgradePrice();
     if (const SkinData* parts = PartsThatPay()) {
         if (parts->GetPart(kPlainSkin) < price) return;
+    } else if (const int missing = FragmentsOfPromotion() - QSystem::GetFragments(CurItem()->idItem);
+               missing > 0) {
+        return GUIManager::UIState()->UpdatePopupNotEnoughModuleData(CurItem()->idItem, missing);
     } else if (User().GameMoney() < price) {
         Spend(price, PriceType::PriceTypeGame, TradeFeature::UpgradeWeapon, {});
         return;
@@ -111,10 +143,13 @@ void WeaponShopView::UpgradeThisItemOK() {
         if (parts->GetPart(kPlainSkin) < price) return;
         parts->AddPart(kPlainSkin, -price);
     } else {
+        const int fragments = FragmentsOfPromotion();
+        if (fragments > QSystem::GetFragments(gun)) return;
         TradeOptions options;
         options.itemId = std::to_string(gun);
         options.contentIdLevel = level;
         if (!Spend(price, PriceType::PriceTypeGame, TradeFeature::UpgradeWeapon, options)) return;
+        QSystem::SubFragment(gun, fragments);
     }
     QSystem::instance()->InventoryUpdate(gun, level + 1, false);
     QSystem::instance()->SaveGameLocal();

@@ -30,6 +30,7 @@
 #include "meta/weapons/ShopButtonCtrl.h"
 #include "meta/weapons/ShopIAPButtonCtrl.h"
 #include "meta/weapons/ShopSaleCtrl.h"
+#include "meta/weapons/StarDisplayCtrl.h"
 #include "meta/weapons/WeaponItemCtrl.h"
 #include "meta/weapons/WeaponStatsCtrl.h"
 #include "meta/weapons/WeaponToolTip.h"
@@ -101,6 +102,7 @@ void WeaponShopView::created() {
     GameDirector::Events().AddEventHandler<&WeaponShopView::OnAction>(this);
     if (_powerToolTip) _powerToolTip->Hide();
     if (_bonusStats) _bonusStats->Hide();
+    if (_stars) _stars->Init();
     TutorialNode::Attach(_btnBuySecondary->object(), kUnlockControl);
     for (const int control : kBuyControls) TutorialNode::Attach(_btnBuyPrimary->object(), control);
 }
@@ -321,6 +323,7 @@ void WeaponShopView::Refresh() {
         QSystem::instance()->CallCheckPromoNotification();
     }
     SetupWeaponInfo();
+    SetupStar();
     ShowSpecials();
     for (const Handle<WeaponItemCtrl>& item : _weaponItems) item->Refresh(_selectedIndex);
     SetupButtons();
@@ -423,12 +426,12 @@ void WeaponShopView::Explain(int text) {
 DESCRIBE(WeaponShopView, View) {
     FIELDS(_scroll, _gunPic, _infoHolder, _gunName, _des, _gunPower, _nextPower, _levelTitle, _progress,
            _dmgBonus, _gunBuff, _dmgStat, _clipStat, _rateStat, _reloadStat, _powerToolTip, _bonusStats,
-           _gunInfos, _toggleGroup, _toggleText, _toggleMarker, color_Toggle_Level, color_Toggle_Rank,
-           _buttonHolder, _btnBuyPrimary, _btnBuySecondary, _btnUpgrade, _btnUpgradeRank, _btnBuyIAP,
-           _saleCtrl, _btnSkin, _gunPowerNoti, _tipLbl, _allGunsLabel, _upgradeEffect, topLeftCorner,
-           _newsAbove, _newsBelow);
+           _gunInfos, _promoteGroup, _stars, _newUpgradeNoti, _toggleGroup, _toggleText, _toggleMarker,
+           color_Toggle_Level, color_Toggle_Rank, _buttonHolder, _btnBuyPrimary, _btnBuySecondary,
+           _btnUpgrade, _btnUpgradeRank, _btnBuyIAP, _saleCtrl, _btnSkin, _gunPowerNoti, _tipLbl,
+           _allGunsLabel, _upgradeEffect, topLeftCorner, _newsAbove, _newsBelow);
     OPERATIONS(OnClickToggleLevelRank, OnBtnEquipEffectQuestionClick, OnBtnOwnEffectQuestionClick,
-               ShowGunPower, OnButtonShowGunPower, OpenSkins);
+               ShowGunPower, OnButtonShowGunPower, OpenSkins, GoNewUpgradeShop);
 }
 
 }  // namespace QProject

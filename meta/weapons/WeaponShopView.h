@@ -19,6 +19,7 @@ class NotificationDot;
 class ShopButtonCtrl;
 class ShopIAPButtonCtrl;
 class ShopSaleCtrl;
+class StarDisplayCtrl;
 class TutorialHand;
 class WeaponItemCtrl;
 class WeaponStatsCtrl;
@@ -86,6 +87,7 @@ public:
 
     void UpgradeEquipment();
     void OnClickUpgradeRank();
+    void GoNewUpgradeShop();              ///< to the boxes with techs, for guns that can be promoted
     int GetCost_UpgradeNextRank() const;  ///< in cash; 0 without a row for that rank
 
     // The tutorial's hand shows what to press next: upgrade, or go back when the player is strong enough for
@@ -140,7 +142,10 @@ public:
     Handle<SceneObject> _btnSkin;
     Handle<SceneObject> _gunPowerNoti;  ///< an upgrade can be paid
     Handle<engine::Label> _tipLbl;
-    Handle<SceneObject> _allGunsLabel;  ///< says that an upgrade is for all guns
+    Handle<SceneObject> _promoteGroup;    ///< for guns that can be promoted; none can at present
+    Handle<StarDisplayCtrl> _stars;       ///< their levels, in that group
+    Handle<SceneObject> _newUpgradeNoti;  ///< there too: a box is free
+    Handle<SceneObject> _allGunsLabel;    ///< says that an upgrade is for all guns
     Handle<WeaponUpgradeEffect> _upgradeEffect;
     Handle<SceneObject> topLeftCorner;               ///< where the way back is
     Handle<NotificationDot> _newsAbove, _newsBelow;  ///< farther on in the list
@@ -197,7 +202,9 @@ private:
     static std::int64_t Balance(PriceType currency);
     static bool Spend(int price, PriceType currency, TradeFeature place, const TradeOptions& options);
 
-    SkinData* PartsThatPay() const;  ///< none: the gun's upgrades cost cash
+    void SetupStar();
+    int FragmentsOfPromotion() const;  ///< that the next level costs besides; 0 for none
+    SkinData* PartsThatPay() const;    ///< none: the gun's upgrades cost cash
     void Celebrate(WeaponShopUIAction action);
     static void ClickInFirstTutorial(const Handle<ShopButtonCtrl>& button);
     void UpgradeThisItemOK();

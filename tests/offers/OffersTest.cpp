@@ -474,7 +474,7 @@ TEST_F(OffersOnMap, noCardIsSoldBeforeTheCardsOpen) {
     }
 }
 
-TEST(PackCards, combosCountForEachOfTheirKinds) {
+TEST(PacksOnOffer, combosCountForEachOfTheirKinds) {
     PromotionSystem::Items items;
     for (const auto& [kind, amount] :
          {std::pair{ItemType::BOOST_TOXIC, 5}, {ItemType::BOOST_COMBO, 3}, {ItemType::TBOOST_COMBO, 2}})

@@ -39,6 +39,8 @@
 #include "meta/inventory/UIActionEvents.h"
 #include "meta/weapons/PopupEquipped.h"
 #include "meta/weapons/ShopButtonCtrl.h"
+#include "meta/weapons/StarDisplayCtrl.h"
+#include "meta/weapons/TechSlotDisplay.h"
 #include "meta/weapons/WeaponShopUIActionEvent.h"
 #include "meta/weapons/WeaponShopView.h"
 #include "meta/weapons/collection/PopupSkillSet.h"
@@ -303,6 +305,19 @@ TEST_F(SkinShop, theHandLeavesTheGunsOnceThePlayerCanDoNoMore) {
     shop->HandTargetUpgrade();
     skins->HandTargetBuyGun();
     EXPECT_FALSE(skins->TutorialHand()->object().isActiveSelf());
+}
+
+TEST_F(SkinShop, thePromotionsStarsShineUpToTheGunsLevelAndOnlyShowWithAPromotion) {
+    Open("AK47", 0);
+    const Handle<WeaponShopView> shop = WeaponShopView::Instance();
+    EXPECT_FALSE(shop->_promoteGroup->isActiveSelf());
+    shop->_stars->RefreshAtLevel(kRifle, 4);
+    const List<Handle<SceneObject>> stars = shop->_stars->_starRoot->children();
+    ASSERT_EQ(stars.size(), 10);
+    for (int i = 0; i < stars.size(); ++i)
+        EXPECT_EQ(stars[i]->component<StarDisplayItemCtrl>()->_cover->isActiveSelf(), i >= 4) << i;
+    EXPECT_TRUE(stars[3]->find("Star/techslot")->component<TechSlotDisplay>()->IsUnlock());
+    EXPECT_FALSE(stars[6]->find("Star/techslot")->component<TechSlotDisplay>()->IsUnlock());
 }
 
 TEST_F(SkinShop, theTutorialOfAGunsSkinLeadsFromTheMapToTheClaimOfItsCollection) {

@@ -72,25 +72,6 @@ void TechInventoryItem::SetTargetTechFuseId(int id) {
 
 // --- A place for techs ------------------------------------------------------------------------------------
 
-void TechSlotDisplay::Init(int slotId, int levelUnlock) {
-    _slotId = slotId;
-    _levelUnlock = levelUnlock;
-    if (_lbSlotName) _lbSlotName->setText(std::to_string(slotId));
-}
-
-void TechSlotDisplay::Refresh(int /*gunId*/, int gunLevel) {
-    _gunlevel = gunLevel;
-    _goBG->setActive(IsUnlock());
-    _goBGDisalbe->setActive(!IsUnlock());
-}
-
-void TechSlotDisplay::GoToInventory() {
-    const Shared<UIState> state = GUIManager::UIState();
-    state->UpdateTechInventoryViewData(state->WeaponShopData->SelectedWpId, User().GunLevel(), _slotId,
-                                       _techid);
-    SoundManager::PlayAudio2D(EffectID::TechClick);
-}
-
 // --- Fusion -----------------------------------------------------------------------------------------------
 
 void TechFuseEffectCtrl::started() {
@@ -141,10 +122,6 @@ void TechFuseEffectCtrl::SkipEffect() {
 
 DESCRIBE(TechInventoryItem, Component) {
     FIELDS(_techItemDisplay, _goSelect, _goEquiped, _fuseIcon, _picGunEquiped, _bannerGunEquiped, button);
-}
-DESCRIBE(TechSlotDisplay, Component) {
-    FIELDS(_goBG, _goBGDisalbe, _lbSlotName);
-    OPERATIONS(GoToInventory);
 }
 DESCRIBE(TechFuseEffectCtrl, Component) {
     FIELDS(_techItem1, _techItem2, _techItemFinal, _techProperty, _lbTouch);
