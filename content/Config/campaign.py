@@ -134,7 +134,7 @@ CAMPAIGN = [
         "3 Doorman ahead/7, 3 Bookkeeper far/5 @6",
         "2 Doorman left/8, 2 Doorman right/8 @4, 4 Hound far/4 @14",
         "4 Doorman ahead/5, 4 Beggar farright/4 @8"]),
-    Battle("Rocky", BRIDGE[1], HARD, [
+    Battle("Rocky", BRIDGE[1], NORMAL, [
         "2 Drifter left/8, 2 Drifter right/8 @4, 2 Runner far/6 @16"], boss="Rocky2022"),
 
     Battle("Aftermath", CORNER[3], EASY, [            # portals, which swallow the welders
@@ -208,8 +208,8 @@ CAMPAIGN = [
     Battle("Chemistry", CORNER[2], EASY, [            # shoot the flask, not the man
         "1 Chemist far/1, 4 Drifter ahead/4 @5",
         "2 Professor ahead/8, 4 Runner left/4 @5",
-        "2 Chemist far/8, 3 Linebacker ahead/7 @5",
-        "2 Chemist far/7, 2 Professor right/7 @4, 6 Commuter ahead/3 @8"]),
+        "1 Chemist far/1, 4 Linebacker ahead/7 @5",
+        "2 Chemist far/14, 1 Professor right/1 @8, 6 Commuter ahead/4 @8"]),
     Battle("Under the wires", BRIDGE[2], NORMAL, [    # the way over your head
         "2 Lurker left/6, 3 Tramp ahead/5 @4",
         "3 Lurker right/5, 3 Cook far/7 @5",
@@ -237,14 +237,14 @@ CAMPAIGN = [
         "5 Popper ahead/3, 3 Lasher left/5 @6, 3 Guard far/7 @5"], rest=3),
     Battle("High water", BRIDGE[1], NORMAL, [         # shoot them while they are out of it
         "2 Piranha ahead/6, 1 Crocodile far/1 @10",
-        "4 Piranha left/4, 3 Runner far/5 @6",
+        "3 Piranha left/5, 3 Runner far/5 @6",
         "2 Crocodile ahead/9, 3 Piranha right/5 @5",
-        "3 Crocodile far/8, 4 Piranha ahead/4 @6"], weather=RAIN),
+        "3 Crocodile far/9, 2 Piranha ahead/6 @6"], weather=RAIN),
     Battle("Force field", HOSPITAL[1], HARD, [        # break the field, and at once go on
         "2 Warden ahead/8, 3 Intern far/5 @6",
-        "1 ChangedDoctor far/1, 3 Warden left/6 @8",
+        "1 Changeling far/1, 3 Warden left/6 @8",
         "4 Warden ahead/6, 4 Hound far/3 @8",
-        "2 ChangedDoctor far/12, 3 Warden ahead/6 @4"], ride=(3, 2)),
+        "2 Changeling far/12, 3 Warden ahead/6 @4"], ride=(3, 2)),
     Battle("Hot coals", STATION[2], EASY, [           # never let them breathe
         "1 Stoker far/1, 2 Bullfrog ahead/6 @5",
         "3 Bullfrog left/4, 4 Cook ahead/6 @5",
@@ -297,17 +297,17 @@ CAMPAIGN = [
         "3 Widow right/6, 2 Screamer far/8 @5, 3 Intern ahead/5 @8",
         "3 Singer far/7, 3 Widow ahead/6 @5, 3 Guard left/7 @8"], weather=AURORA),
     Battle("Gold rush", CORNER[1], EASY, [            # the strongest of their kind
-        "1 GoldenLeaper ahead/1, 1 Stag far/1 @8",
-        "2 GoldenLeaper left/8, 4 Hound far/3 @5",
+        "1 Vaulter ahead/1, 1 Stag far/1 @8",
+        "2 Vaulter left/8, 4 Hound far/3 @5",
         "1 Stag ahead/1, 3 Leaper right/6 @8",
-        "3 GoldenLeaper ahead/8, 1 Stag far/1 @8"], bonus=2, weather=FIREWORK),
+        "3 Vaulter ahead/8, 1 Stag far/1 @8"], bonus=2, weather=FIREWORK),
     Battle("The last boat", BRIDGE[3], HARD, [
         "2 Piranha left/10, 2 Piranha right/10 @5"], boss="Sailor"),
     Battle("The whole town", PRISON[2], HELL, [       # everybody once more
         "8 Drifter ahead/2.5, 6 Runner far/3 @6",
         "4 Hauler left/5, 4 Cook right/5 @4, 4 Hound far/3 @12",
         "2 Stoker far/9, 3 Warden ahead/5 @4, 4 Vampire left/4 @8",
-        "1 Crusher far/1, 2 Gunner left/8 @6, 3 Soldier right/8 @8, 2 Screamer ahead/8 @12"], weather=RAIN),
+        "1 Crusher far/1, 2 Gunner left/8 @6, 2 Soldier right/9 @8, 2 Screamer ahead/8 @12"], weather=RAIN),
     Battle("The last garden", CORNER[3], HELL, [
         "2 Twinbud left/10, 2 Thornback right/16 @6"], boss="Ripper2023", weather=ASH),
 ]

@@ -24,9 +24,9 @@ from zombie_notes import NOTES, note
 FIRST_POWER = 100      # of the first gun level. A zombie of 100 hit points then stands one second of fire
 POWER_GROWTH = 1.07    # with each gun level. One level for each battle won keeps the player in step
 BATTLE_GROWTH = 1.075  # of what a battle asks: cards, skins and further guns add their share
-GUN_LEVELS = 40        # listed level by level; later ones go on by the loop table
+GUN_LEVELS = 75        # listed level by level; later ones go on by the loop table
 # Of what an easy battle of that number pays. It rises, for battles get harder and pay more, and other modes open.
-FIRST_LEVEL_COST, LAST_LEVEL_COST, LAST_COST_LEVEL = 0.65, 1.2, 20
+FIRST_LEVEL_COST, LAST_LEVEL_COST, LAST_COST_LEVEL = 0.65, 1.18, 20
 
 # A new player owns 50,000 cash: the first gun level and most of the second.
 PAY_RATE = 10          # all cash is counted in this measure
@@ -45,7 +45,7 @@ ZOMBIES = {row.name: row for row in kinds.rows()}
 FLIGHTS = dict(ahead=0, left=1, right=2)
 WAYS = {"Lurker": dict(left=0, right=1), "Raven": dict(right=0, left=1), "Vampire": FLIGHTS, "Bat": FLIGHTS}
 LEAPS = dict(ahead="6;3|4|5", left="1|3;1|5|6", right="2|4;2|5|6")  # places to land on, and others after a blow
-SCRIPTS = {"Leaper": LEAPS, "GoldenLeaper": LEAPS, "Bat": dict(ahead="0|1|5|2|10|3", left="0|2|6|1", right="0|3|6|1")}
+SCRIPTS = {"Leaper": LEAPS, "Vaulter": LEAPS, "Bat": dict(ahead="0|1|5|2|10|3", left="0|2|6|1", right="0|3|6|1")}
 OPEN_DOORS, LONG_REACH = ("ahead", "far"), 15  # who throws so far stays where he comes in, and must be seen there
 NOT_IN_CAMPAIGN = ["RaidRocky", "RaidChief", "Armoured car", "Cash truck"]
 

@@ -58,7 +58,7 @@ NOTES = {
     "Piranha": ("Safe under water", "Shoot when it leaps"),
     "Crocodile": ("One bite counts for three", "Slow to turn"),
     "Warden": ("A field stops every round", "It breaks at once, and stays off"),
-    "ChangedDoctor": ("Knows no pain", "The head"),
+    "Changeling": ("Knows no pain", "The head"),
     "Stoker": ("Breathes fire from near", "Put him off with one hit"),
     "Bullfrog": ("Jumps, and bursts", "Shoot before it jumps"),
     "Twinbud": ("Fires when it is hit", "The eyes"),
@@ -74,7 +74,7 @@ NOTES = {
     "Crusher": ("Strikes the ground", "Lifts both arms before"),
     "Singer": ("Sings the others stronger", "Silence her first"),
     "Widow": ("Webs, and a worse temper", "The body, not the legs"),
-    "GoldenLeaper": ("Leaps again and again", "Stands still before he leaps"),
+    "Vaulter": ("Leaps again and again", "Stands still before he leaps"),
     "Stag": ("Charges like a truck", "Runs in a straight line"),
 }
 FIRST_NOTE = 63000     # text of the first strength; its weakness has the next number

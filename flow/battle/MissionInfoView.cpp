@@ -1,5 +1,6 @@
 #include "flow/battle/MissionInfoView.h"
 
+#include "battle/hud/gauges/BossTexts.h"
 #include "battle/items/BattleItemManager.h"
 #include "battle/items/BoostItemUI.h"
 #include "config/ConfigManager.h"
@@ -242,7 +243,7 @@ void MissionInfoView::ShowRovivus() {
         if (kind->name != zombie->name && !names.contains(kind->name)) names.add(kind->name);
     }
     rovivuList->setText(names.empty() ? std::string() : "with " + join(names, ", "));
-    rovivuName->setText(zombie ? toUpper(zombie->name) : "");
+    rovivuName->setText(zombie ? BossTexts::Name(*zombie) : "");
     if (zombie) RovivuPreview::Show(*picture, *zombie);
 }
 

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "battle/hud/gauges/BossTexts.h"
 #include "config/ConfigManager.h"
 #include "config/loading/ConfigBeforeLoading.h"
 #include "config/missions/ConfigBattle.h"
@@ -139,7 +140,7 @@ List<std::string> BundlesOf(const RovivuRecord& zombie) {
 
 void LoadInBattle::Introduce(int id, const Shared<ConfigBeforeLoadingRecord>& row) {
     const Shared<RovivuRecord> zombie = QSystem::instance()->GetConfigRovivu()->GetRovivuRecord(id);
-    rovivuName->setText(zombie ? toUpper(zombie->name) : "");
+    rovivuName->setText(zombie ? BossTexts::Name(*zombie) : "");
     destroy(model);
     waiting.stop();
     if (!zombie) return;

@@ -51,7 +51,7 @@ TEST(ContentTables, areReportedWhenARowNamesNothing) {
 
 TEST(ContentTables, listEveryLevelOfEveryGun) {
     Session session;
-    constexpr int kCampaign = 30;  // a level for each battle
+    constexpr int kCampaign = 60;  // a level for each battle
     const std::string path = contentFolder() + "/Config/AllItem/";
     OrderedSet<std::string> levels;
     for (const std::string& line : split(readText(path + "ConfigUpgradeWeapon_4.43_0.8.0.txt"), '\n')) {
@@ -72,8 +72,8 @@ TEST(ContentTables, goOnAfterTheLastBattle) {
     Session session;
     create("QSystem")->add<QSystem>();
     const Shared<ConfigBattle> battles = ConfigManager::instance().configBattle();
-    Shared<BattleConfig> before = battles->GetConfigByID(30, false, MissionType::Normal);
-    for (int battle = 31; battle < 120; ++battle) {
+    Shared<BattleConfig> before = battles->GetConfigByID(60, false, MissionType::Normal);
+    for (int battle = 61; battle < 180; ++battle) {
         const Shared<BattleConfig> next = battles->GetConfigByID(battle, false, MissionType::Normal);
         ASSERT_TRUE(next) << battle;
         EXPECT_TRUE(ConfigManager::instance().configMission()->GetConfigByMission(next->missionID)) << battle;

@@ -125,7 +125,7 @@ def queen():
         hung={"L Hand": [beam], "R Hand": [beam], "Head": eyes},
         children=[{"name": "BallAnchor", "position": [0, 2.2, 0.3]}, {"name": "BeforeEyes", "children": [splash]}, swarm,
                   *[hidden(name, drops("Drops", size=[0.01, 0.03])) for name in ("LeftDrain", "RightDrain")]],
-        rows=[Row("Queen2024", 5201, 4100, 13, 3000, 1, 5, 1.5, cut=False)])
+        rows=[Row("Queen2024", 5201, 4100, 10, 3000, 1, 5, 1.5, cut=False)])
 
 
 VOICES = {"Entrance": lambda: sound.shaped(sound.voice(1.6, lambda p: 620 + 260 * math.sin(math.pi * p) + 30 * math.sin(90 * p), sound.AH, 521),

@@ -114,7 +114,7 @@ KINDS = [
          hung={hand: [aura("Energy", "#80d0ff", rate=60, size=[0.2, 0.45])] for hand in ("L Hand", "R Hand")},
          children=[{**aura("Howl", "#c04cff", speed=[2, 4], rate=60), "position": [0, 1.8, 0]},
                    {**aura("Shield", "#60c8ff", shape="Circle", shapeScale=[1.25] * 3, speed=0, rate=160, size=[0.1, 0.18]), "position": [0, 1.3, 0]}],
-         rows=[Row("Queen", 2401, 3000, 14, 3000, 1, 5, 1.7, cut=False, columns={"armor": 800, "speedRegenArmor": 80})]),
+         rows=[Row("Queen", 2401, 2700, 14, 3000, 1, 5, 1.7, cut=False, columns={"armor": 800, "speedRegenArmor": 80})]),
     Kind("GiantSnake", "GiantSnake", looks.mound, "RovivuGiantSnake", skeleton=MOUND, clips=snake_clips, controller=None, shadow=False,
          fields=dict.fromkeys(("headPart", "bodyPart", "pelvis")), children=HEADS,
          components={"NavAgent": None, "BoxCollider": {"center": [0, 2.8, 0], "size": [8.5, 5.6, 5]}},

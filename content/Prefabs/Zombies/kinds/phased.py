@@ -185,7 +185,7 @@ def rocky():
         "_baseBigStone": [stones + "1", stones + "2"], "_baseSmallStone": ["@Prefab/ObjectThrow/Z_Rocky2022_Pebble"],
         "_stoneSmallDestroyFx": "@Effects/Zombies/Grit", "stoneExploFx": "@Effects/Zombies/StonePieces",
         "_ultimateFxBase": "@Effects/Zombies/RockyUltimate"},
-        Row("Rocky2022", 4401, 2300, 18, 3000, 1, 3.5, 1.6, cut=False, columns=armour(150, 12)),
+        Row("Rocky2022", 4401, 1800, 13, 3000, 1, 3.5, 1.6, cut=False, columns=armour(150, 12)),
         hung={**hands, "Spine2": [eye], "L Forearm": [thing("Bracer", "Bracer", position=[-0.015, -0.17, 0.02])]},
         children=list(on_him.values()))
 
@@ -270,7 +270,7 @@ def chief():
         "_baton": below("R Hand", "Baton"), "_batonLightRoot": below("R Hand", "Baton/Tip"),
         "_batonLightQueue": [1, 2, 3], "_batonLightDelay": 0.6,
         "_shieldOnHand": below("L Forearm", "Shield"), "_shieldOnBack": below("Spine2", "Shield")},
-        Row("Chief2023", 4701, 4600, 16, 3000, 1, 3.5, 1.5, cut=False, columns=armour(450, 10)),
+        Row("Chief2023", 4701, 2700, 16, 3000, 1, 3.5, 1.5, cut=False, columns=armour(450, 10)),
         hung={"R Hand": [baton], "Spine2": [thing("Shield", "RiotShield", position=[0, 0, -0.26], rotation=[0, 180, 0])],
               "L Forearm": [thing("Shield", "RiotShield", position=[-0.12, -0.16, 0.02], rotation=[90, -90, 0])]})
 
@@ -368,7 +368,7 @@ def salt():
         "_anchorRens": [below("L Hand", "Anchor/Iron")], "_defaultAnchorMat": "Materials/Surface",
         "_effectAnchorTrail": below("L Hand", "Anchor/Trail"), "_effectRage": "Rage", "_effectJump": "Landing",
         "_effectAppear": "Stomp", "_fxDead": "Death"},
-        Row("Sailor2022", 4301, 3700, 16, 3000, 1, 3.5, 1.6, cut=False, columns=armour(600, 10)),
+        Row("Sailor2022", 4301, 2900, 16, 3000, 1, 3.5, 1.6, cut=False, columns=armour(600, 10)),
         hung={"L Hand": hand, "R Hand": [GRIP]},
         children=[flames("Rage", position=[0, 1.4, 0]), dust("Landing", 7), dust("Stomp"), death])
 

@@ -136,7 +136,7 @@ def normal():
                   controller=controller, hung={"Head": [one("Right", 0.13), one("Left", -0.13)]}, children=[spores()],
                   fields={**BAR, **FAMILY, "aimCollider": ".", "fireTFs": [one + "/Face/Eye" for one in heads],
                           "headControls": [{"tf": one} for one in heads]},
-                  rows=[Row("Twinbud", 4001, 190, 4, 1500, 1, 2.5, cut=False)])
+                  rows=[Row("Twinbud", 4001, 190, 3, 1500, 1, 2.5, cut=False)])
 
 
 def elite():
@@ -151,7 +151,7 @@ def elite():
                   fields={**BAR, **FAMILY, "aimCollider": ".", "rageSound": HEARD + "Rage", "stoneFxs": ["Rubble"],
                           "fireTFs": [*[f"{HUMAN.path('Head')}/{eye['name']}" for eye in eyes],
                                       *[f"{HUMAN.path('Spine2')}/{bud['name']}/Eye" for bud in buds]]},
-                  rows=[Row("Thornback", 4101, 500, 2, 1700, 0.8, 3, 1.15, cut=False)])
+                  rows=[Row("Thornback", 4101, 440, 2, 1700, 0.8, 3, 1.15, cut=False)])
 
 
 # --- The bosses' bodies -------------------------------------------------------------------------------------------
@@ -349,7 +349,7 @@ def second_boss():
     def tip(name, part):
         return target(name, part, 0.14, layer="Rovivu", children=[thing("Look", "RipperClaw", scale=0.7)],
                       SphereCollider={"radius": 0.14, "isTrigger": True, "overlookedLayers": ["Rovivu", "Player"]})
-    return boss("RipperBoss2023", rooted, rooted_clips, rooted_controller(), Row("Ripper2023", 5001, 3500, 10, 3000, 1, 3.5, 3, cut=False), {
+    return boss("RipperBoss2023", rooted, rooted_clips, rooted_controller(), Row("Ripper2023", 5001, 3500, 8, 3000, 1, 3.5, 3, cut=False), {
         "maxAnimSpeed": 0.01, "baseSkill": "@" + HERE + "Hand", "baseSubSkill": "@" + HERE + "Hand",
         "actionDatas": "Prefabs/Zombies/RipperBoss2023Actions", "handTrans": [GIANT.path("L Hand"), GIANT.path("R Hand")],
         "lskillWeapoint": "LeftTip", "rskillWeapoint": "RightTip", "bodyRender": "Body_0000_H", "playerBehitPrefab2": HERE + "Lash",
@@ -358,7 +358,7 @@ def second_boss():
 
 
 KINDS = [normal(), elite(), second_boss(),
-         boss("RipperBoss", walker, boss_clips, boss_controller(), Row("Ripper", 4201, 3700, 9, 3000, 1, 3.5, 2.6, cut=False), {"maxAnimSpeed": 1.1})]
+         boss("RipperBoss", walker, boss_clips, boss_controller(), Row("Ripper", 4201, 3700, 7, 3000, 1, 3.5, 2.6, cut=False), {"maxAnimSpeed": 1.1})]
 
 # --- What else they need ------------------------------------------------------------------------------------------
 

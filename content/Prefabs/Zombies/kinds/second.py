@@ -216,7 +216,7 @@ def level(number, **more):
 
 KINDS = [
     jumper("Jumper", looks.jumper, "RovivuJumperNew", Row("Leaper", 6601, 220, 9, 1500, 1, 2, cut=False), clips=jumper_clips),
-    jumper("JumperElite", looks.elite_jumper, "RovivuJumperEliteNew", Row("GoldenLeaper", 6701, 300, 11, 1500, 1, 2, 1.15, cut=False),
+    jumper("JumperElite", looks.elite_jumper, "RovivuJumperEliteNew", Row("Vaulter", 6701, 300, 9, 1500, 1, 2, 1.15, cut=False),
            True, children=[skin("Shell", "JumperShell", enabled=False)]),
     Kind("Toad", "Toad", pale_toad, "RovivuToadNew", skeleton=TOAD, clips=toad_clips, controller=TOAD_CONTROLLER,
          fields={"Agent": "Agent", "NewAgent": "Agent", "skinnedMeshRenderer": "Body_0000_H", "rangeExplore": 4,
@@ -240,7 +240,7 @@ KINDS = [
          children=[{**skin("Chief", "DoctorChief"), "active": False}, {**skin("Changed", "DoctorChanged"), "active": False}],
          rows=[Row("Intern", 6901, 170, 9, 1600, 1.1, 1.6),
                Row("Surgeon", 6902, 240, 18, 1600, 1.1, 1.6, columns=level(2, **wearing("R_LaboratoryContainer"))),
-               Row("ChangedDoctor", 36, 700, 18, 1600, 1.7, 1.6, 1.3, cut=False, columns=level(3, rovivuType=69, rovivuSpeed=1.7))]),
+               Row("Changeling", 36, 700, 18, 1600, 1.7, 1.6, 1.3, cut=False, columns=level(3, rovivuType=69, rovivuSpeed=1.7))]),
     Kind("Athlete", "Athlete", walker_bodies.athlete, "RovivuAthleteNew",
          controller=variant(own("", ()), {"Run": state("Run1", "OnAthleteMove", speed=1.4),
                                           "Tackle": state("HeadButt", "OnLookAtTarget", ("OnAthleteAttack", {"counter": 0.56}), then="Idle")},
@@ -266,7 +266,7 @@ KINDS = [
                              "Dead": state("DieKnees", ("OnScientistDead", {"normalizedTime": 0.45}))}, without=UNCUT + ("AttackKnife",)),
          fields={"PoisonPos": HUMAN.path("R Hand") + "/Bone010", "PoisonsObj": FLASK_NAMES,
                  "NormalizedTimeAttackMap": [times for _, *times in THROWS.values()]}, children=FLASKS,
-         rows=[Row("Chemist", 2201, 130, 8, 3000, 1.0, 30, cut=False)]),
+         rows=[Row("Chemist", 2201, 130, 6, 3000, 1.0, 30, cut=False)]),
     Kind("Brute", "Brute", looks.brute, "RovivuBrute", skeleton=GIANT, clips=brute_clips,
          controller=variant(own("Brute", BRUTE_CLIPS),
                             {"Walk": state("Walk1", "OnMove", speedBy="AnimMoveMultiplier"),

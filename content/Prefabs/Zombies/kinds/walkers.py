@@ -86,7 +86,7 @@ KINDS = [
            fields={"activeHPPercent": 0.5, "activeSpeed": 2.6, "alphaDistance": 0.6, "rangeExplore": 4,
                    "boomExplore": "Effects/Ef_RovivuBoomExplosion_01", "EffSmallExplosion": "Leak"}),
     walker("OldScientist", "Scientist", made.scientist, "RovivuScientist",
-           Row("Professor", 2251, 180, 12, 2500, 1.0, REACH, cut=False),
+           Row("Professor", 2251, 180, 9, 2500, 1.0, REACH, cut=False),
            fields={"leftHand": LEFT_HAND, "poisonPos": [0, -0.14, 0.04], "FullModel": "Body_0000_H",
                    "boomExplore": "Effects/Ef_RovivuScientistExplosion_Red",
                    "poisonExplore": "Effects/Thrown/RedSplash"}),

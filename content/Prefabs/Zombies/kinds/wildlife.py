@@ -217,7 +217,7 @@ KINDS = [
          hung={"Head": [prop("Junior", "AntlersSmall"), prop("Elder", "AntlersLarge", active=False),
                         prop("Eyes", "DeerEyes", active=False)]},
          rows=[Row("Deer", 6301, 260, 16, 2400, 1.0, 3, cut=False),             # harmless until it looks up
-               Row("Stag", 6302, 400, 12, 2400, 1.0, 3, 1.2, cut=False, columns={"level": 2})]),
+               Row("Stag", 6302, 400, 10, 2400, 1.0, 3, 1.2, cut=False, columns={"level": 2})]),
     Kind("Piranha", "Piranhas", piranha, "RovivuPiranhas", skeleton=FISH, clips=piranha_clips, controller=FISH_STATES,
          shadow=False, components={"NavAgent": None, **box((0, 0, 0), (0.6, 0.8, 1))},
          fields={**NO_AGENT, "meshRenderer": "Body_0000_H", "fxWaterSwim": "Wake", "fxWaterPrepare": "Bubbles",
@@ -228,7 +228,7 @@ KINDS = [
                     **particles(WATER, rate=60, speed=[1.5, 3.5], size=[0.12, 0.3], gravity=0.6)},
                    {"name": "Piranha Splash", "active": False, "TimedReturn": {"lifetime": 1.2}, "children": [POOL],
                     **particles(WATER, count=30, speed=[2, 5], size=[0.1, 0.25], gravity=1)}],
-         rows=[Row("Piranha", 6201, 60, 6, 2000, 2.5, 3, cut=False)]),         # only in the air
+         rows=[Row("Piranha", 6201, 60, 5, 2000, 2.5, 3, cut=False)]),         # only in the air
 ]
 
 
