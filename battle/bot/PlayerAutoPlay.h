@@ -46,8 +46,6 @@ public:
     /// Does what a tutorial asks for. False when none has a say now.
     static bool FollowTutorial();
     static bool canProcessTutorialNPC();  ///< no screen lies over the map
-    /// Does what a tutorial asks for. False when none has a say now.
-    static bool FollowTutorial();
 
 private:
     /// Where it aims, and how far that is off its view.
