@@ -353,7 +353,9 @@ void RandomTouches::pressWayOut() {
     constexpr const char* kSigns[] = {"close",  "exit",  "quit", "back",     "btnyes",   "btnok",
                                       "giveup", "claim", "done", "continue", "anywhere", "skip"};
     constexpr int kExits = 75, kBackKey = 90;  // percent
-    if (PlayerAutoPlay::FollowTutorial()) return note("follows the lesson");
+    constexpr int kDisobeysOnce = 4;
+    if (random_.below(kDisobeysOnce) > 0 && PlayerAutoPlay::FollowTutorial())
+        return note("follows the lesson");
     List<Handle<Control>> controls = world().all<Control>();
     controls.removeWhere([](const auto& control) { return !isInView(*control); });
     List<Handle<Control>> exits = controls;

@@ -1,6 +1,8 @@
 #include "core/definitions/TradeFeature.h"
 #include "flow/battle/MissionInfoView.h"
+#include "flow/map/MapGreetings.h"
 #include "meta/cards/CardSystemController.h"
+#include "meta/offers/packs/PromotionIconController.h"
 #include "tests/shorttime/EventGame.h"
 
 namespace QProject {
@@ -59,6 +61,8 @@ TEST_F(EventGame, aVisitLeavesTheNormalSaveAsItWas) {
     Game().SaveGameLocal();
     KillAndRestart();  // whatever begins for such a player has begun
     ASSERT_TRUE(Reaches(MyState::InNormalSpaceEvent));
+    MapGreetings::BeginVisit();
+    PromotionIconController::RefreshShown();  // an invitation that had to wait
     Game().SaveGameLocal();
     const auto before = AllStored();
     const auto expectUntouched = [&] {
