@@ -43,6 +43,8 @@ public:
     // Through the screens (PlayerAutoPlayMenus.cpp): it presses what a player would press next, a second
     // after the last press or after the screens have changed.
     static void CheckNewAction();
+    /// Does what a tutorial asks for. False when none has a say now.
+    static bool FollowTutorial();
     static bool canProcessTutorialNPC();  ///< no screen lies over the map
 
 private:

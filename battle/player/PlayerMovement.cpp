@@ -1,3 +1,5 @@
+#include <functional>
+
 #include "battle/player/CameraAnim.h"
 #include "battle/player/PlayerController.h"
 #include "battle/scene/markers/PointStandOnScene.h"
@@ -237,11 +239,12 @@ void PlayerController::Replay() {
 namespace {
 
 /// Calls `place` in each frame with the share of the time that has passed.
-template <class Place>
-Routine Along(float time, Place place) {
-    for (float progress = 0; progress < 1; co_await nextFrame()) {
+Routine Along(float time, std::function<void(float)> place) {
+    float progress = 0;
+    while (progress < 1) {
         progress += time > 0 ? TimeScaleManager::ScaleDeltaTime() / time : 1;
         place(clamp01(progress));
+        co_await nextFrame();
     }
 }
 

@@ -83,6 +83,7 @@ Handle<Texture> QUtil::ScaleTexture(const Handle<Texture>& source, int targetWid
 // --- Sharing ----------------------------------------------------------------------------------------------
 
 static constexpr const char* kSocialApp = "com.facebook.katana";
+static constexpr const char* kSocialAppInStore = "market://details?id=com.facebook.katana";
 
 /// Where this kind of system keeps applications with such names.
 bool QUtil::CheckPackageAppIsPresent(const std::string& package) {
@@ -112,7 +113,7 @@ static std::string StorePicture(const Handle<Texture>& screen) {
 
 static void OfferSocialApp() {
     const auto openStore = [] {
-        device().open(std::string("market://details?id=") + kSocialApp);
+        device().open(kSocialAppInStore);
         QMessageBox::Hide();
     };
     QMessageBox::Show(QMessageType::Question, "Infos", "You need install facebook app. Go to store?",
