@@ -270,13 +270,15 @@ Handle<SceneObject> openFarMap() {
     constexpr int kWon = 31;
     UserData& user = QSystem::instance()->userData;
     for (const BoosterType kind : {BoosterType::Ammo, BoosterType::Damage, BoosterType::Cash})
-        user.BoosterManager.DicBooster().set(kind, {.BoosterType = kind, .Value = 0.2f, .RemainItems = 3});
+        user.BoosterManager.DicBooster().set(kind,
+                                             {.BoosterType = kind, .Lv = 1, .Value = 0.2f, .RemainItems = 3});
     ControlMapView::instance()->CheatMission(kWon);
     return ControlMapView::instance()->object();
 }
 
 void closeFarMap() {
-    QSystem::instance()->userData.BoosterManager.DicBooster().clear();
+    for (auto& [kind, booster] : QSystem::instance()->userData.BoosterManager.DicBooster())
+        booster.RemainItems = 0;
     ControlMapView::instance()->CheatMission(2);
 }
 

@@ -84,10 +84,10 @@ protected:
         const Handle<GUIManager> screens = director->add<GUIManager>();
         screens->AtlasGunShop = load<SpriteAtlas>("UAtlas/AtlasGunShop");
         const Handle<AssetManager> pools = director->add<AssetManager>();
+        const Handle<GameDirector> parts = director->add<GameDirector>();  // the pools ask it for templates
         pools->_poolPrefs.add(load<SceneObject>("UI/Screen_WeaponShop/WeaponShopItem"));
         pools->_poolPrefs.add(load<SceneObject>("UI/Screen_WeaponShop/GunSkinItem"));
         pools->PreloadPoolObjs();
-        const Handle<GameDirector> parts = director->add<GameDirector>();
         parts->_guiManager = screens;
         parts->_assetManager = pools;
         session.frames(3);
