@@ -75,7 +75,6 @@ bool Life::Live(int days) {
             if (!Run(&Life::ChangeDevice)) return false;
         }
         if (!Run(&Life::LiveDay)) return false;
-        if (tellsMemory) Say("  {0} MB in use", int(Memory()));
     }
     return TellWhatWasMet(days);
 }
@@ -109,6 +108,7 @@ void Life::LiveDay() {
     }
     hand.GoToMap();
     CheckBalances("in the evening");
+    if (tellsMemory) Say("  {0} MB in use", int(Memory()));
     Say("day {0}: {1} of {2} battles won, up to mission {3}; {4} cash, {5} gold{6}", today, hand.wins,
         hand.battles, MissionsWon(), User().gameMoney, User().payMoney, news);
     if (today == kDayOfLoss) BackUp();
