@@ -215,8 +215,8 @@ def dialog():
 def flow():
     """Runs a tutorial of flow data; who uses it says which."""
     return {"name": "TutorialFlow", "MultiFlowTutorial": {"ListTutorialFlow": ["."]}, "TutorialManager": {"tutorialFlow": None},
-            "DefaultTutorialFactory": {"holeTemplate": "Prefab/UI/Tutorial/TutorialHole",
-                                       "dialogTemplate": "Prefab/UI/Tutorial/TutorialDialog"}}
+            "DefaultTutorialFactory": {"holeTemplate": "@Prefab/UI/Tutorial/TutorialHole",
+                                       "dialogTemplate": "@Prefab/UI/Tutorial/TutorialDialog"}}
 
 
 def text_of(thing, indent=""):
