@@ -44,9 +44,8 @@ public:
     engine::Shared<CommandFactory> GetCommandFactory() const;                     ///< to add commands to
     engine::Shared<ICommand> GetEmptyCommandObject(std::string_view word) const;  ///< or none
 
-    /// What a line asks for, ready to run; none when it is no command. "ViewAction|target=Main;action=Pop"
-    /// begins with the command's word, before which another one may stand, for people: "Close
-    /// ViewAction|...".
+    /// What a line asks for, ready to run; none when it is no command. A word for people may stand before the
+    /// command's: "Close ViewAction|target=Main;action=Pop".
     engine::Shared<ICommand> GetCommand(Procedure& proc, std::string_view line, Procedure& root) const;
     engine::Shared<ICommand> GetCommandObject(Procedure& proc, const std::string& word,
                                               ICommand::Input arguments, Procedure& root) const;
