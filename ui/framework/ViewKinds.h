@@ -1,7 +1,6 @@
 #pragma once
 
-#include <functional>
-
+#include "engine/base/Event.h"
 #include "ui/framework/View.h"
 
 namespace Wrenkit::UI {
@@ -51,19 +50,19 @@ public:
     void frame() override { UpdateView(); }
 
 protected:
-    void Answer(const std::function<void()>& callback, UIEventType type, std::string name);
+    void Answer(engine::Event<>& callback, UIEventType type, std::string name);
 };
 
 class Message : public AnsweredView {
 public:
-    std::function<void()> OnOK;
+    engine::Event<> OnOK;
     void OK() { Answer(OnOK, UIEventType::Message, "OK"); }
 };
 
 class Question : public AnsweredView {
 public:
-    std::function<void()> OnYes;
-    std::function<void()> OnNo;
+    engine::Event<> OnYes;
+    engine::Event<> OnNo;
     void Yes() { Answer(OnYes, UIEventType::Question, "Yes"); }
     void No() { Answer(OnNo, UIEventType::Question, "No"); }
 };

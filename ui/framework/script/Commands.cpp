@@ -140,8 +140,8 @@ bool WaitsForAnswer(const CmdBase& line, const Handle<View>& box, bool isAnswere
 Execution CmdQuestion(CmdBase& line) {
     const Signal yes, no;
     const Handle<Question> question = OpenBox(line, &ViewManager::PushQuestion, "UI/Question/Question");
-    question->OnYes = [yes] { yes.complete(); };
-    question->OnNo = [no] { no.complete(); };
+    question->OnYes.add([yes] { yes.complete(); });
+    question->OnNo.add([no] { no.complete(); });
     while (WaitsForAnswer(line, question, yes.isOver() || no.isOver())) co_await kNextStep;
 
     const int address = line.Number(yes.isOver() ? "yes" : "no");
@@ -156,7 +156,7 @@ Execution CmdQuestion(CmdBase& line) {
 Execution CmdMessage(CmdBase& line) {
     const Signal ok;
     const Handle<Message> message = OpenBox(line, &ViewManager::PushMessage, "UI/Message/Message");
-    message->OnOK = [ok] { ok.complete(); };
+    message->OnOK.add([ok] { ok.complete(); });
     while (WaitsForAnswer(line, message, ok.isOver())) co_await kNextStep;
 }
 
