@@ -43,11 +43,13 @@ public:
 };
 
 /// Base of the framework's small boxes, which are answered once: the top screen of their layer closes, the
-/// callback runs, and the answer is posted as an event.
+/// callbacks run, and the answer is posted as an event. Who asks adds his callback to the open box: one that
+/// is kept and opened again has forgotten the earlier ones.
 class AnsweredView : public View {
 public:
     void started() override { StartView(); }
     void frame() override { UpdateView(); }
+    void StartView() override;
 
 protected:
     void Answer(engine::Event<>& callback, UIEventType type, std::string name);
@@ -56,6 +58,7 @@ protected:
 class Message : public AnsweredView {
 public:
     engine::Event<> OnOK;
+    void InitUI() override;
     void OK() { Answer(OnOK, UIEventType::Message, "OK"); }
 };
 
@@ -63,6 +66,7 @@ class Question : public AnsweredView {
 public:
     engine::Event<> OnYes;
     engine::Event<> OnNo;
+    void InitUI() override;
     void Yes() { Answer(OnYes, UIEventType::Question, "Yes"); }
     void No() { Answer(OnNo, UIEventType::Question, "No"); }
 };

@@ -55,7 +55,7 @@ protected:
         content.write(Page("Kept"), R"({"Canvas": {}, "PageView": {"CacheTime": -1}})");
         content.write(Page("KeptAWhile"), R"({"Canvas": {}, "PageView": {"CacheTime": 2}})");
         content.write(Page("NotKept"), R"({"Canvas": {}, "PageView": {"CacheTime": -2}})");
-        content.write(Page("Ask"), R"({"Canvas": {}, "Question": {}, "children": [
+        content.write(Page("Ask"), R"({"Canvas": {}, "Question": {"CacheTime": -1}, "children": [
             {"name": "Text", "Label": {}, "BindLabel": {"key": "message"}}]})");
         session.emplace(content.profile());
         manager = create("Views")->add<ViewManager>();
@@ -196,6 +196,12 @@ TEST_F(ViewStack, aQuestionClosesWithItsAnswer) {
     question->Yes();
     EXPECT_EQ(answers, 2);
     EXPECT_EQ(manager->GetViewCount(Layer::Topmost), 0);
+    // The same box, asked by somebody else.
+    const Handle<Question> again = manager->PushQuestion("again?", Layer::Topmost, "Ask");
+    session->frames(2);
+    EXPECT_TRUE(again->object().isActive());
+    again->Yes();
+    EXPECT_EQ(answers, 2);
     EXPECT_FALSE(manager->PushQuestion("sure?", Layer::Topmost, "A"));  // is none
     EXPECT_EQ(manager->GetViewCount(Layer::Topmost), 0);
 }
