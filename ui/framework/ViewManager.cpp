@@ -15,6 +15,7 @@
 #include "ui/framework/EventManager.h"
 #include "ui/framework/LocalizationSystem.h"
 #include "ui/framework/ResourceSystem.h"
+#include "ui/framework/UIUtilities.h"
 #include "ui/framework/ViewFlowData.h"
 #include "ui/framework/ViewKinds.h"
 #include "ui/framework/script/Action.h"
@@ -90,7 +91,7 @@ Handle<BlockView> ViewManager::AddBlockLayer(ViewLayerType layer) {
     view->RaycastImage = engine::create("RaycastImage", panel);
     const Handle<engine::Image> image = view->RaycastImage->add<engine::Image>();
     image->color = engine::Color::clear();
-    image->box().stretch();
+    UIUtilities::StretchRectTransform(*view->RaycastImage);
     GetViewLayer(layer)->PushView(*view);
     panel->setActive(false);
     return view;
@@ -100,7 +101,8 @@ void ViewManager::AddTutorialLayers(BlockView& panel) {
     constexpr int kTutorialLayers = 3;
     for (int i = 0; i < kTutorialLayers; ++i) {
         const Handle<SceneObject> layer = engine::create("Layer " + std::to_string(i), panel.object());
-        layer->add<engine::Box>()->stretch();
+        layer->add<engine::Box>();
+        UIUtilities::StretchRectTransform(*layer);
         tutorialLayer.add(ViewObject(layer));
     }
     if (UICamera.size() > 1) panel.RenderInUICamera(true, 1);
