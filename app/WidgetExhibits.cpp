@@ -22,6 +22,7 @@
 #include "app/ShortEventExhibits.h"
 #include "app/SkinExhibits.h"
 #include "app/ToolExhibits.h"
+#include "app/TutorialExhibits.h"
 #include "app/older/OlderScreens.h"
 #include "config/cards/ConfigCardRarity.h"
 #include "config/passes/RaidPassReward.h"
@@ -226,6 +227,7 @@ std::vector<WidgetExhibit> widgetExhibits() {
     for (const WidgetExhibit& exhibit : toolExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : liveEventExhibits()) exhibits.push_back(exhibit);
     for (const WidgetExhibit& exhibit : settingsExhibits()) exhibits.push_back(exhibit);
+    for (const WidgetExhibit& exhibit : tutorialExhibits()) exhibits.push_back(exhibit);
     exhibits.push_back({"RewardWidgets", openRewardCells, clearTable});
     for (const WidgetExhibit& exhibit : raidExhibits()) exhibits.push_back(exhibit);
     exhibits.push_back({"NewSettingPopup", openNewSetting, clearTable});

@@ -2,6 +2,7 @@
 
 #include "config/ConfigManager.h"
 #include "config/abtest/ABTestManager.h"
+#include "core/CDebug.h"
 #include "engine/assets/Bundle.h"
 #include "engine/assets/TextAsset.h"
 #include "engine/base/Error.h"
@@ -70,7 +71,8 @@ void ConfigLoader::LoadDataConfig(HeldTable& slot, std::string_view className,
         test = ABTestManager::GetABTestInfo(name);
         variant = ABTestManager::GetABTestVariant(test);
         if (!test || IsBaseVariant(variant)) continue;
-        path = replaceAll(path, name, name + "__" + variant);
+        const std::string basePath = std::exchange(path, replaceAll(path, name, name + "__" + variant));
+        CDebug::LogW("[ABTest]->change config [" + basePath + "] to [" + path + "]");
     }
     try {
         if (!test || IsBaseVariant(variant)) return LoadPlain(slot, className, basePaths);
@@ -79,14 +81,15 @@ void ConfigLoader::LoadDataConfig(HeldTable& slot, std::string_view className,
         }
         LoadPlain(slot, className, paths);
     } catch (const Error& error) {
-        log::error(error.what());
+        log::error("[ABTest]Load Config " + TableLabel(slot, paths) + " Error = " + error.what());
         if (!test) return;
         slot = {};
         GiveUp(*test);
         try {
             LoadPlain(slot, className, basePaths);
         } catch (const Error& second) {
-            log::error("[ABTest]Load Config [2nd] " + TableLabel(slot, basePaths) + " Error = " + second.what());
+            log::error("[ABTest]Load Config [2nd] " + TableLabel(slot, basePaths) +
+                       " Error = " + second.what());
         }
     }
 }
@@ -104,6 +107,13 @@ void ConfigLoader::LoadConfigDirect(HeldTable& slot, std::string_view className,
     if (!text) return;
     slot = TableClass::New(className);
     if (slot) slot.table->LoadFromAsset(text.get());
+}
+
+Task<HeldTable> ConfigLoader::LoadConfigAsync(HeldTable table, std::string className, Handle<Bundle> bundle,
+                                              std::string tableName) {
+    co_await nextFrame();
+    LoadConfigDirect(table, className, bundle, tableName);
+    co_return table;
 }
 
 }  // namespace QProject

@@ -2,6 +2,7 @@
 
 #include "config/TableClass.h"
 #include "core/Game.h"
+#include "engine/routine/Task.h"
 
 namespace engine {
 class Bundle;
@@ -20,6 +21,10 @@ public:
     /// Loads a table from one text of a bundle. A slot changes only when the text is there.
     static void LoadConfigDirect(HeldTable& slot, std::string_view className, Handle<Bundle> bundle,
                                  const std::string& tableName);
+    /// The same in the next frame, for screens that must stay fluid. Gives the table that it was given when
+    /// the text isn't there.
+    static Task<HeldTable> LoadConfigAsync(HeldTable table, std::string className, Handle<Bundle> bundle,
+                                           std::string tableName);
 };
 
 }  // namespace QProject

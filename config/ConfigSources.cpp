@@ -1,4 +1,5 @@
 #include "config/GConfigDataTable.h"
+#include "core/CDebug.h"
 #include "data/PlayerPrefs.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/Bundle.h"
@@ -12,6 +13,7 @@
 namespace GFramework {
 
 using QProject::BundleUtil;
+using QProject::CDebug;
 using QProject::CutoffManager;
 using QProject::FastPlay;
 using QProject::PlayerPrefs;
@@ -32,6 +34,8 @@ Handle<TextAsset> FindTable(std::string_view assetPath, const std::string& asset
         for (const Handle<Bundle>& bundle : BundlesFor(assetName)) {
             if (bundle && bundle->contains(assetName)) return bundle->load<TextAsset>(assetName);
         }
+        CDebug::LogR("Can't find this binary in bundle data, load from resource 1 : " +
+                     std::string(assetPath));
     }
     return load<TextAsset>(assetPath);
 }

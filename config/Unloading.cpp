@@ -7,8 +7,10 @@
 #include "config/positions/ConfigPlayerPosition.h"
 #include "config/weapons/ConfigUpgradeWeapon.h"
 #include "config/zombies/ConfigRovivu.h"
+#include "core/CDebug.h"
 #include "core/system/QSystem.h"
 #include "data/UserData.h"
+#include "engine/base/Format.h"
 #include "meta/offers/ServerConfigManager.h"
 
 // Emptying groups of slots, so that the next read of each property loads its table from the source that is
@@ -85,8 +87,11 @@ void EmptyAll(ConfigManager& tables, std::initializer_list<const char*> slots) {
 }  // namespace
 
 void ConfigManager::UnLoadConfigsInList(const List<std::string>& configList) {
+    CDebug::LogC("Reset configs in list:");
     for (const std::string& slot : configList) {
-        if (std::ranges::find(kPublicSlots, slot) == std::end(kPublicSlots)) Empty(slot);
+        if (!HeldIn(slot) || std::ranges::find(kPublicSlots, slot) != std::end(kPublicSlots)) continue;
+        CDebug::LogC("---reset:" + slot);
+        Empty(slot);
     }
 }
 
@@ -184,14 +189,16 @@ void ReloadOffers(ConfigManager& tables, const std::string& slotEnd, const std::
 void ConfigManager::ReloadSpecialOfferConfigBySchedule() {
     if (ServerConfigManager::specialOfferForm() != 1) return;
     const int id = ServerConfigManager::specialOfferPackId();
-    std::string set;
+    std::string set, what = "for form 1";
     if (id != 0) {
         if (id < 1 || id > 5) return;
         set = "Loop" + std::to_string(id);
     } else {
         if (!ServerConfigManager::isSplitUserSegment()) return;
         set = QSystem::instance()->userData.purchasedmoney > 0 ? "PaidUser" : "FreeUser";
+        what = "form 1 for " + set;
     }
+    CDebug::LogR(format("Reload speical offer config {0} >>>>>>>>>>>>>>>>>>>> {1}", what, id));
     LoadSpecialOffers(set);
 }
 
@@ -201,6 +208,7 @@ void ConfigManager::LoadSpecialOffers(const std::string& set) {
 }
 
 void ConfigManager::ReloadSpecialOfferConfigForm2() {
+    CDebug::LogR("Reload speical offer config for form 2 >>>>>>>>>>>>>>>>>>>> ");
     const std::string path = "Config/Recommend/EventPack/Form2ConfigSpecialOffer";
     ReloadOffers(*this, "SpecialOffersForm2", path + "Packs", path + "PacksItems", path);
 }

@@ -5,6 +5,10 @@
 #include "core/Game.h"
 #include "engine/math/Vector3.h"
 
+namespace engine {
+class SceneObject;
+}
+
 namespace QProject {
 
 enum class PrimitiveType : std::int32_t { Sphere, Capsule, Cylinder, Cube, Plane, Quad };

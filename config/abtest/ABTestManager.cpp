@@ -10,13 +10,17 @@
 #include "engine/assets/Assets.h"
 #include "engine/assets/Bundle.h"
 #include "engine/base/Format.h"
-#include "engine/base/Json.h"
 #include "engine/base/Text.h"
 #include "engine/device/Device.h"
+#include "engine/object/Describe.h"
 #include "engine/session/Session.h"
 #include "net/bundles/BundleUtil.h"
 
 namespace QProject {
+
+DESCRIBE(ABTestLogInfo) {
+    FIELDS(test_id, test_variant);
+}
 
 namespace {
 
@@ -28,7 +32,7 @@ struct State {
     bool isLoaded = false;
     List<int> campaigns;  ///< as they were at first; later data changes nothing
     bool knowsCampaigns = false;
-    std::string analyticsText;  ///< empty: to be made anew
+    std::string CacheAFLLog;  ///< empty: to be made anew
 };
 State& TheState() {
     return sessionState<State>();
@@ -72,6 +76,11 @@ Handle<ABTestInfoData> ABTestManager::ABTestData() {
     }
     if (!state.data) state.data = load<ABTestInfoData>("ABTest/ABTestInfoData");
     return state.data;
+}
+
+void ABTestManager::SetABTestData(const Handle<ABTestInfoData>& data) {
+    TheState().data = data;
+    TheState().isLoaded = true;
 }
 
 const List<int>& ABTestManager::CurrentCampaigns() {
@@ -145,28 +154,26 @@ void ABTestManager::ChangABTestVariant(int campaignId, const std::string& varian
 
 void ABTestManager::SaveData() {
     PlayerPrefs::SetString(kKey, GetDataAsString(Variants()));
-    TheState().analyticsText.clear();
+    TheState().CacheAFLLog.clear();
 }
 
 void ABTestManager::LoadData() {
     const auto stored = LoadDictionaryIntString(kKey);
     if (!stored) return;
     Variants() = *stored;
-    TheState().analyticsText.clear();
+    TheState().CacheAFLLog.clear();
 }
 
 std::string ABTestManager::ToAFLLog() {
     const Handle<ABTestInfoData> data = ABTestData();
-    std::string& text = TheState().analyticsText;
+    std::string& text = TheState().CacheAFLLog;
     if (!text.empty() || !data || data->ABTests.empty() || Variants().empty()) return text;
-    Json tests = Json::array();
+    List<ABTestLogInfo> tests;
     for (const Shared<ABTestInfo>& test : data->ABTests) {
         const std::string variant = Variants().get(int(test->Campaign), kNotTakingPart);
-        tests.add(Json::object()
-                      .set("test_id", int(test->Campaign))
-                      .set("test_variant", variant == kNotTakingPart ? "na" : variant));
+        tests.add({int(test->Campaign), variant == kNotTakingPart ? "na" : variant});
     }
-    return text = tests.write();
+    return text = toJsonText(tests);
 }
 
 std::string ABTestManager::ToDebugLog() {

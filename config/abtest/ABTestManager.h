@@ -4,12 +4,19 @@
 
 namespace QProject {
 
+/// A campaign and the player's variant in it, as analytics wants to know them.
+struct ABTestLogInfo {
+    int test_id = 0;
+    std::string test_variant;
+};
+
 /// Gives each player one variant per campaign, once, and keeps it with the player's data.
 class ABTestManager {
 public:
     /// The campaigns, loaded on first use; none when there are none.
     static Handle<ABTestInfoData> ABTestData();
-    static std::int64_t CurrentVersion();  ///< of the running game
+    static void SetABTestData(const Handle<ABTestInfoData>& data);  ///< until they are loaded anew
+    static std::int64_t CurrentVersion();                           ///< of the running game
     static const List<int>& CurrentCampaigns();
 
     /// The first campaign that changes the table; none when no campaign does.

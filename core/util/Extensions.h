@@ -4,7 +4,7 @@
 #include <optional>
 
 #include "core/Game.h"
-#include "engine/base/Random.h"
+#include "core/util/ListExtensions.h"
 #include "engine/math/Rect.h"
 #include "engine/math/Vector2.h"
 #include "engine/object/SceneObject.h"
@@ -19,24 +19,13 @@ class Tween;
 
 namespace QProject {
 
-/// Random choices, and small things that many screens do.
-class Extensions {
+/// Small things that many screens do, and the random choices from lists.
+class Extensions : public ListExtensions {
 public:
-    /// An empty value when there is nothing to choose from.
-    template <class T>
-    static T RandomElement(const List<T>& list) {
-        return sharedRandom().pick(list);
-    }
-    /// Each as likely as its weight says; an empty value when there is no weight at all.
-    template <class T, class WeightOf>
-    static T RandomElementByWeight(const List<T>& list, WeightOf weightOf) {
-        const int index = sharedRandom().weighted(list, weightOf);
-        return index < 0 ? T() : list[index];
-    }
     /// So many of them, each at most once, in any order.
     template <class T>
     static List<T> RandomElements(List<T> list, int count) {
-        sharedRandom().shuffle(list);
+        Shuffle(list);
         const int rest = list.size() - (count > 0 ? count : 0);
         if (rest > 0) list.removeRange(list.size() - rest, rest);
         return list;

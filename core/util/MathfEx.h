@@ -4,8 +4,11 @@
 
 namespace GFramework {
 
-/// Distances for the quick hit tests.
+/// Angles, and distances for the quick hit tests.
 struct MathfEx {
+    static constexpr float PI = engine::kPi, HALF_PI = PI / 2, TWO_PI = PI * 2;
+    static constexpr float DEGREE_PER_PI = engine::kDegreesPerRadian;
+
     static bool Approx(const engine::Vector3& a, const engine::Vector3& b, float range) {
         return engine::squaredDistance(a, b) < range * range;
     }
@@ -20,19 +23,31 @@ struct MathfEx {
     }
 };
 
-/// Of angles in radians.
+/// Of angles in radians, read from tables with an entry for each tenth of a degree: that at the angle or
+/// just before it.
 struct SinCosTable {
+    static constexpr int TABLE_SIZE = 3600;
+    static constexpr float TABLE_CONSTANT = TABLE_SIZE / MathfEx::TWO_PI;  ///< entries per radian
+
     static float Sin(float radians);
     static float Cos(float radians);
 };
 
 /// Rounds to thousandths, a hair upwards, so that sums of floats come out as they were meant.
 struct FixRound {
-    static float Round(float value);
-    static engine::Vector2 Round(const engine::Vector2& value) { return {Round(value.x), Round(value.y)}; }
-    static engine::Vector3 Round(const engine::Vector3& value) {
-        return {Round(value.x), Round(value.y), Round(value.z)};
-    }
+    struct FloatValue {
+        static float Round(float value);
+    };
+    struct Vector3Value {
+        static engine::Vector3 Round(const engine::Vector3& value) {
+            return {FloatValue::Round(value.x), FloatValue::Round(value.y), FloatValue::Round(value.z)};
+        }
+    };
+    struct Vector2Value {
+        static engine::Vector2 Round(const engine::Vector2& value) {
+            return {FloatValue::Round(value.x), FloatValue::Round(value.y)};
+        }
+    };
 };
 
 }  // namespace GFramework

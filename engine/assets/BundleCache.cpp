@@ -61,10 +61,6 @@ std::string unescaped(std::string_view written) {
     return name;
 }
 
-std::string downloadFolder() {
-    return device().saveFolder() + "/Bundles";
-}
-
 }  // namespace
 
 std::string plainBundleName(std::string_view name) {
@@ -77,6 +73,24 @@ std::string_view bundleNameIn(std::string_view address) {
     return plain.substr(plain.rfind('/') + 1);
 }
 
+std::vector<std::string>& BundleCache::downloadFolders() {
+    if (downloadFolders_.empty()) downloadFolders_.push_back(device().saveFolder() + "/Bundles");
+    return downloadFolders_;
+}
+
+void BundleCache::storeIn(std::string folder) {
+    createFolder(folder);
+    std::erase(downloadFolders(), folder);
+    downloadFolders_.push_back(std::move(folder));
+    forget();
+}
+
+void BundleCache::forget() {
+    files_.clear();
+    answers_.clear();
+    isRead_ = false;
+}
+
 void BundleCache::readFolders() {
     if (isRead_) return;
     isRead_ = true;
@@ -86,12 +100,14 @@ void BundleCache::readFolders() {
         const std::string path = entry.path().string();
         if (path.ends_with(kBundleEnding)) files_.push_back({std::string(bundleNameIn(path)), 0, 0, path});
     }
-    for (const auto& entry : std::filesystem::directory_iterator(downloadFolder(), missing)) {
-        const std::string path = entry.path().string();
-        const List<std::string> parts = split(bundleNameIn(path), kSeparator);
-        File file{unescaped(parts[0]), 0, 0, path};
-        if (parts.size() == 3 && tryParse(parts[1], file.address) && tryParse(parts[2], file.version)) {
-            files_.push_back(std::move(file));
+    for (const std::string& folder : downloadFolders()) {
+        for (const auto& entry : std::filesystem::directory_iterator(folder, missing)) {
+            const std::string path = entry.path().string();
+            const List<std::string> parts = split(bundleNameIn(path), kSeparator);
+            File file{unescaped(parts[0]), 0, 0, path};
+            if (parts.size() == 3 && tryParse(parts[1], file.address) && tryParse(parts[2], file.version)) {
+                files_.push_back(std::move(file));
+            }
         }
     }
     std::ranges::sort(files_, {}, &File::path);
@@ -127,8 +143,9 @@ bool BundleCache::has(std::string_view name) {
 }
 
 void BundleCache::store(std::string_view address, int version, const std::vector<std::uint8_t>& bytes) {
-    createFolder(downloadFolder());
-    const std::string path = downloadFolder() + "/" + fileName(address, version);
+    const std::string& folder = downloadFolders().back();
+    createFolder(folder);
+    const std::string path = folder + "/" + fileName(address, version);
     writeFile(path, bytes);
     if (!find(address, version))
         files_.push_back({std::string(bundleNameIn(address)), hashOf(address), version, path});
@@ -137,10 +154,8 @@ void BundleCache::store(std::string_view address, int version, const std::vector
 
 void BundleCache::clear() {
     std::error_code missing;
-    std::filesystem::remove_all(downloadFolder(), missing);
-    files_.clear();
-    answers_.clear();
-    isRead_ = false;
+    for (const std::string& folder : downloadFolders()) std::filesystem::remove_all(folder, missing);
+    forget();
 }
 
 }  // namespace engine

@@ -34,11 +34,16 @@ public:
     const File* find(std::string_view name);
     const File* find(std::string_view address, int version);
     void store(std::string_view address, int version, const std::vector<std::uint8_t>& bytes);
+    /// Downloads go into this folder from now on. Those in former ones are still found.
+    void storeIn(std::string folder);
     void clear();  ///< of all that was downloaded; bundles that are open stay so
 
 private:
     void readFolders();
+    void forget();                                ///< what was read of them
+    std::vector<std::string>& downloadFolders();  ///< the last one takes new files
 
+    std::vector<std::string> downloadFolders_;
     bool isRead_ = false;
     std::vector<File> files_;
     OrderedMap<std::string, bool> answers_;  ///< of `has`, by the name as it was asked

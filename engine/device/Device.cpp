@@ -146,7 +146,7 @@ int Device::screenHeight() const {
 }
 Rect Device::safeArea() const {
     const Vector2 size = input().screenSize();
-    return {0, 0, size.x, size.y};
+    return {pose.left, pose.bottom, size.x - pose.left - pose.right, size.y - pose.bottom - pose.top};
 }
 float Device::dotsPerInch() const {
     return input().dotsPerInch();

@@ -11,7 +11,15 @@
 
 namespace engine {
 
+/// Where the upper edge of a phone points: in landscape to the left or to the right.
 enum class ScreenOrientation { Portrait, PortraitUpsideDown, LandscapeLeft, LandscapeRight };
+
+/// How the screen is held and worn. A window on a desk is as a new one says.
+struct ScreenPose {
+    ScreenOrientation orientation = ScreenOrientation::LandscapeLeft;
+    float left = 0, bottom = 0, right = 0, top = 0;  ///< pixels that cut-outs take along the sides
+    std::string headset;  ///< name of the head-mounted display that shows the game; empty: none
+};
 
 /// What the game's own settings file "application.json" says of it.
 struct Application {
@@ -49,8 +57,9 @@ public:
     int screenWidth() const;
     int screenHeight() const;
     Rect safeArea() const;  ///< free of cut-outs, in pixels
-    ScreenOrientation orientation() const { return ScreenOrientation::LandscapeLeft; }
+    ScreenOrientation orientation() const { return pose.orientation; }
     float dotsPerInch() const;  ///< 0: unknown
+    ScreenPose pose;            ///< set by whoever knows better: a display, a test
 
     // --- What the game asks for ---------------------------------------------------------------------------
     /// Opens a web page, mail or store page outside the game, at the end of the frame. Anything else is

@@ -14,6 +14,7 @@
 #include "engine/ui/BackKey.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/GraphicHook.h"
+#include "engine/ui/TouchShape.h"
 
 namespace engine {
 
@@ -328,6 +329,16 @@ void Canvases::drawParticles(DrawList& list, const ParticleSystem& system, float
 
 // --- Touches: finding the widget --------------------------------------------------------------------------
 
+namespace {
+
+bool isTouched(const Graphic& graphic, Vector2 point) {
+    if (!graphic.isTouchedAt(point)) return false;
+    const Handle<TouchShape> shape = graphic.object().component<TouchShape>();
+    return !shape || shape->isTouchedAt(graphic, point);
+}
+
+}  // namespace
+
 Graphic* Canvases::graphicAt(Vector2 pixels) {
     gather();
     for (std::size_t i = shown_.size(); i-- > 0;) {
@@ -340,7 +351,7 @@ Graphic* Canvases::graphicAt(Vector2 pixels) {
         const Vector2 way = pixels - place.origin;
         const float area = cross(place.right, place.up);
         const Vector2 point = {cross(way, place.up) / area, cross(place.right, way) / area};
-        if (shown.graphic->isTouchedAt(point)) return shown.graphic;
+        if (isTouched(*shown.graphic, point)) return shown.graphic;
     }
     return nullptr;
 }

@@ -44,6 +44,7 @@
 #include "ui/navigation/GUIManager.h"
 #include "ui/older/BlockRayCast.h"
 #include "ui/older/QMessageBox.h"
+#include "ui/widgets/GraphicExtensions.h"
 #include "ui/widgets/badges/NotificationDot.h"
 #include "ui/widgets/badges/Notifiers.h"
 #include "ui/widgets/preview/ModelPicture.h"
@@ -385,7 +386,8 @@ void RaidBoss_QV2_View::UpdateTutorialHand() {
     if (!_tutorialHand) {
         const auto made = world().copy(load<SceneObject>("Prefab/UI/Tutorial/TutorialHand"), object());
         made->setActive(false);
-        if (const auto image = made->componentBelow<Image>(Include::Inactive)) image->color.a = kOpacity;
+        if (const auto image = made->componentBelow<Image>(Include::Inactive))
+            GraphicExtensions::SetOpacity(*image, kOpacity);
         _tutorialHand = made->component<TutorialHand>();
     }
     if (!QuickTutorial::CheckPlayExtraTutorial(_tutorialHand->object())) return;

@@ -1,5 +1,6 @@
 // Which live events there are: those that a new player goes through by their own calendar, and the server's.
 
+#include "core/util/DateTimeExtensions.h"
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/PlayerPrefs.h"
@@ -37,7 +38,7 @@ bool BeganWithLocalEvents() {
 // --- The new player's calendar ----------------------------------------------------------------------------
 
 LiveEvent Planned(const ConfigEventLiveOpsLocalRecord& row, const Date& begin) {
-    const auto at = [&](float days) { return begin.addDays(days).toReadingSeconds(); };
+    const auto at = [&](float days) { return DateTimeExtensions::ToUnixTimeStamp(begin.addDays(days)); };
     const LiveEvent event = LiveEvent::make();
     event->EventName = row.EventName;
     event->EventNameDes = row.EventNameDes;
@@ -58,7 +59,7 @@ LiveEvent EndlessGachaBox(const std::string& name) {
     event->EventNameDes = kTextName;
     event->strEventType = enumName(EventID::EVENT_GACHA_BOX);
     event->EventStartTimeStamp = LiveOps::Now();
-    event->EventEndTimeStamp = Date::largest().toReadingSeconds();
+    event->EventEndTimeStamp = DateTimeExtensions::ToUnixTimeStamp(Date::largest());
     event->BundleConfigName = "ELO_GachaBox.qvobj";
     event->BundleIntro = kWheelIntro;
     event->EventLiveOpsType = EventID::EVENT_GACHA_BOX;

@@ -1,13 +1,13 @@
 #pragma once
 
 #include "core/Game.h"
-#include "engine/object/Component.h"
+#include "ui/framework/systems/SingletonBehaviour.h"
 
 namespace QProject {
 
 /// Counts the player's sessions: a new one begins when the paused game comes back after more than half an
-/// hour. A start of the game doesn't count by itself. There is one, in the first scene.
-class TrackingSessionClient : public Component {
+/// hour. A start of the game doesn't count by itself. The first scene has it.
+class TrackingSessionClient : public Wrenkit::SingletonBehaviour<TrackingSessionClient> {
 public:
     int secIn30Minute = 1800;
 

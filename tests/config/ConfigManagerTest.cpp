@@ -1,5 +1,6 @@
 #include "config/ConfigManager.h"
 
+#include "config/ConfigLoader.h"
 #include "config/abtest/ABTestManager.h"
 #include "config/abtest/ConfigFeatureABTest.h"
 #include "config/missions/ConfigBattle.h"
@@ -7,6 +8,7 @@
 #include "config/positions/ConfigEnvironmentPosition.h"
 #include "config/weapons/ConfigUpgradeWeapon.h"
 #include "core/definitions/GameState.h"
+#include "engine/assets/Bundles.h"
 #include "engine/base/Error.h"
 #include "tests/assets/ContentFolder.h"
 #include "tests/data/PlayerTest.h"
@@ -126,6 +128,31 @@ TEST_F(Registry, aPlayerLeavesATestWhoseVariantIsMissing) {
     User().abTestUserData.clear();
     ABTestManager::LoadData();
     EXPECT_EQ(ABTestManager::ToAFLLog(), R"([{"test_id":3,"test_variant":"na"}])");
+}
+
+TEST_F(Registry, tablesOfABundleComeInTheirVariantToo) {
+    content.write("ABTest/ABTestInfoData.data.json", R"({"class": "ABTestInfoData", "ABTests": [
+        {"Campaign": "EarlyFTUE", "Configs": [{"ConfigPaths": ["Switches"]}]}]})");
+    content.write("Pack/Switches.txt", "header\nShop\tbase\n");
+    content.write("Pack/Switches__B.txt", "header\nShop\tB\n");
+    const Handle<Bundle> pack = bundles().openFile(content.path() + "/Pack");
+    std::string& mine = User().abTestUserData.set(int(ABTEST_CAMPAIGN::EarlyFTUE), "B");
+    ABTestManager::ForceReloadConfig();
+
+    const auto load = [&](const std::string& name) {
+        const HeldTable before = Hold(Shared<ConfigFeatureABTest>::make());
+        const auto loading = ConfigLoader::LoadConfigAsync(before, "ConfigFeatureABTest", pack, name);
+        EXPECT_FALSE(loading.isOver());
+        session.frame();
+        const HeldTable loaded = loading.result();
+        if (loaded.table == before.table) return std::string("none");
+        return std::static_pointer_cast<ConfigFeatureABTest>(loaded.typed)->GetABTestVariant("Shop");
+    };
+    EXPECT_EQ(load("Switches"), "B");
+    EXPECT_EQ(load("Nothing"), "none");
+    mine = "C";
+    EXPECT_EQ(load("Switches"), "base");
+    EXPECT_EQ(mine, "no_ab_test");
 }
 
 TEST_F(Registry, rowsOfVariantsReplaceThoseOfTheBase) {

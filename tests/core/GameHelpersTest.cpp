@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <cmath>
+#include <numbers>
+
 #include "config/ConfigManager.h"
 #include "config/TableClass.h"
 #include "config/texts/ConfigResourceString.h"
@@ -186,11 +189,21 @@ TEST(Extensions, aTweenTellsItsEndUnlessItIsStopped) {
 }
 
 TEST(MathfEx, roundsUpwardsFromAHairBelowTheTie) {
-    EXPECT_EQ(GFramework::FixRound::Round(0.0005f), 0.001f);
-    EXPECT_EQ(GFramework::FixRound::Round(1.23449f), 1.235f);
+    EXPECT_EQ(GFramework::FixRound::FloatValue::Round(0.0005f), 0.001f);
+    EXPECT_EQ(GFramework::FixRound::FloatValue::Round(1.23449f), 1.235f);
     int nearest = 0;
     EXPECT_EQ(GFramework::MathfEx::SqrDistancePointToSegment({0, 2, 9}, {}, {0, 0, 5}, nearest), 20);
     EXPECT_EQ(nearest, 2);
+}
+
+TEST(MathfEx, theSineTablesGiveTheStepAtOrBeforeTheAngle) {
+    using GFramework::SinCosTable;
+    const auto sineOfSteps = [](int steps) { return float(std::sin(steps * 2 * std::numbers::pi / 3600)); };
+    EXPECT_EQ(SinCosTable::Sin(-0.0001f), 0);
+    constexpr float kDrift = 0.0003f;                                // of the sum of all steps; one is 0.0017
+    EXPECT_NEAR(SinCosTable::Sin(-0.01f), sineOfSteps(-5), kDrift);  // 5.7 steps back
+    EXPECT_NEAR(SinCosTable::Sin(0.01f), sineOfSteps(5), kDrift);
+    EXPECT_EQ(SinCosTable::Cos(GFramework::MathfEx::TWO_PI), 1);
 }
 
 }  // namespace

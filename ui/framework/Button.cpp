@@ -41,6 +41,10 @@ void Button::created() {
     button->clicked.add(this, &Button::PlayAnimAndOnClick);
 }
 
+void Button::SetPersistentListener(bool on) {
+    object().component<engine::Button>()->clicked.switchBound(on);
+}
+
 void Button::frame() {
     ViewPresenter::frame();
     if (OSBackKey && IsBackKeyPressed()) PlayAnimAndOnClick();

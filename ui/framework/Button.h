@@ -23,6 +23,9 @@ public:
     virtual void InvokeEngineEvent();   ///< a click by code, as tutorials do
     virtual void OnClick();
 
+    /// Switches what the template binds to the engine's button on or off.
+    void SetPersistentListener(bool on);
+
     void created() override;
     void frame() override;
 

@@ -4,6 +4,8 @@
 
 namespace Wrenkit::UI {
 
+class DataBindContext;
+class UISystem;
 class View;
 
 /// The logic of one screen, told of the turns in its life. The screen makes it and names itself in `View`.
@@ -13,6 +15,8 @@ public:
 
     engine::Handle<UI::View> View;
     engine::Handle<UI::View> GetView() const { return View; }
+    UI::UISystem& UISystem() const;                ///< the services of the framework
+    UI::DataBindContext* DataBindContext() const;  ///< the values that its screen shows
 
     virtual void Start() {}
     virtual void Update() {}  ///< every frame

@@ -24,6 +24,12 @@ void ViewPresenter::frame() {
     own->setExtraSize(originalTransform->size());
 }
 
+engine::List<ViewObject> ViewPresenter::GetTagObjects() const {
+    engine::List<ViewObject> objects;
+    for (const engine::Handle<engine::SceneObject>& object : tagObjects) objects.add(ViewObject(object));
+    return objects;
+}
+
 engine::Handle<View> ViewPresenter::RootView() const {
     engine::Handle<View> root = parentView;
     while (root && root->GetParentView()) root = root->GetParentView();
@@ -77,7 +83,7 @@ void DragEventTrigger::Tell(UIEventType type, const engine::PointerEvent& event,
 }
 
 DESCRIBE(ViewPresenter, engine::Component) {
-    FIELDS(originalTransform);
+    FIELDS(tagObjects, originalTransform);
 }
 DESCRIBE(ProgressBar, ViewPresenter) {
     FIELDS(ImageProgressBar, SliderValue);

@@ -2,6 +2,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/base/Log.h"
+#include "engine/drawing/Sprite.h"
 #include "engine/object/Describe.h"
 #include "engine/session/Session.h"
 #include "ui/framework/EventManager.h"

@@ -5,6 +5,14 @@
 
 namespace Wrenkit::UI {
 
+void UIUtilities::StretchRectTransform(engine::SceneObject& object) {
+    object.setLocalPlace({}, engine::Quaternion::identity(), engine::Vector3::one());
+    engine::Box* box = object.box();
+    if (!box) return;
+    box->setPivot({0.5f, 0.5f});
+    box->stretch();
+}
+
 void UIUtilities::CopyRectTransform(const engine::Box& from, engine::Box& to) {
     to.setAnchorMin(from.anchorMin());
     to.setAnchorMax(from.anchorMax());

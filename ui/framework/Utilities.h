@@ -6,20 +6,10 @@
 #include "engine/assets/DataAsset.h"
 #include "engine/base/List.h"
 #include "engine/base/OrderedMap.h"
-#include "engine/drawing/Sprite.h"
-#include "engine/math/Color.h"
+#include "ui/framework/Color.h"
+#include "ui/framework/ImageData.h"
 
 namespace Wrenkit::UI {
-
-/// A named picture of a list.
-struct ImageData {
-    std::string Name;
-    engine::Handle<engine::Sprite> Sprite;
-
-    const std::string& GetName() const { return Name; }
-    int GetWidth() const;  ///< in pixels; 0 without a sprite
-    int GetHeight() const;
-};
 
 class ImageList : public engine::DataAsset {
 public:
@@ -39,8 +29,8 @@ public:
     engine::Handle<ImageList> GetImageList(const std::string& name) const;
     void UnloadImageList(const std::string& name);  ///< the name stays known
 
-    engine::Color GetColor() const { return engine::Color::white(); }
-    engine::Color GetColor(float r, float g, float b, float a = 1) const { return {r, g, b, a}; }
+    Color GetColor() const { return {}; }  ///< white
+    Color GetColor(float r, float g, float b, float a = 1) const { return {r, g, b, a}; }
 
 private:
     engine::OrderedMap<std::string, engine::Handle<ImageList>> imageList;

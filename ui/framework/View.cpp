@@ -5,10 +5,12 @@
 #include "engine/object/Describe.h"
 #include "engine/session/Session.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Label.h"
 #include "ui/framework/Button.h"
 #include "ui/framework/UISystem.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/framework/animation/AnimationControl.h"
+#include "ui/framework/binding/Bindings.h"
 #include "ui/framework/script/Action.h"
 
 namespace Wrenkit::UI {
@@ -29,10 +31,12 @@ ViewManager& Manager() {
     return *ViewManager::GetInstance();
 }
 
-/// Walks everything below an object. Each screen on the way rules what lies below it.
+/// Walks everything below an object. Each screen on the way rules what lies below it. Texts tell which values
+/// they name.
 void Link(SceneObject& object, View& owner, void (*join)(View& inner, View& owner)) {
     for (SceneObject* child : object.childPointers()) {
         if (const auto presenter = child->component<ViewPresenter>()) presenter->parentView = owner;
+        if (child->component<engine::Label>()) child->getOrAdd<BindText>();
         const Handle<View> inner = child->component<View>();
         if (inner) join(*inner, owner);
         Link(*child, inner ? *inner : owner, join);

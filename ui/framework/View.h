@@ -6,10 +6,10 @@
 
 #include "engine/object/Component.h"
 #include "ui/framework/Controller.h"
-#include "ui/framework/DataBindContext.h"
 #include "ui/framework/Parameters.h"
 #include "ui/framework/UIEvent.h"
 #include "ui/framework/ViewLayerType.h"
+#include "ui/framework/binding/DataBindContext.h"
 
 namespace Wrenkit::UI {
 
@@ -54,6 +54,8 @@ public:
     virtual void OnActive();  ///< it is on top again
     virtual void OnDeactive();
     virtual void OnOSBackKey() {}
+    /// Starts a routine that ends with the screen.
+    virtual engine::RoutineHandle RunRoutine(engine::Routine routine) { return start(std::move(routine)); }
     /// Links the screens and widgets inside of it with the nearest screen above them.
     void InitRelativeView();
     void DisposeView();  ///< the active screens inside first

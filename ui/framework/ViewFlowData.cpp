@@ -26,13 +26,21 @@ void Store(Entries& entries, std::string_view key, Value value) {
 
 }  // namespace
 
+const KeyValueData* KeyedData::GetData(std::string_view key) const {
+    return Find(KeyData, key);
+}
+
+const KeyListData* KeyedData::GetList(std::string_view key) const {
+    return Find(KeyList, key);
+}
+
 std::string KeyedData::GetValue(std::string_view key) const {
-    const KeyValueData* entry = Find(KeyData, key);
+    const KeyValueData* entry = GetData(key);
     return entry ? entry->Value : std::string();
 }
 
 engine::List<std::string> KeyedData::GetListValue(std::string_view key) const {
-    const KeyListData* entry = Find(KeyList, key);
+    const KeyListData* entry = GetList(key);
     return entry ? entry->Value : engine::List<std::string>();
 }
 

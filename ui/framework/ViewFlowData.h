@@ -25,6 +25,9 @@ struct KeyedData {
     engine::List<KeyValueData> KeyData;
     engine::List<KeyListData> KeyList;
 
+    const KeyValueData* GetData(std::string_view key) const;  ///< null when there is none
+    const KeyListData* GetList(std::string_view key) const;
+
     std::string GetValue(std::string_view key) const;  ///< empty when there is none
     engine::List<std::string> GetListValue(std::string_view key) const;
     void SetData(std::string_view key, std::string value);

@@ -16,11 +16,26 @@ void ChildView::InitUI() {
     View::InitUI();
 }
 
-void AnsweredView::Answer(const std::function<void()>& callback, UIEventType type, std::string name) {
-    const std::function<void()> kept = callback;  // closing may end this very screen
+void AnsweredView::StartView() {
+    object().setActive(true);  // one that was kept comes back hidden
+    View::StartView();
+}
+
+void AnsweredView::Answer(engine::Event<>& callback, UIEventType type, std::string name) {
     ViewManager::GetInstance()->PopView(GetLayerType());
-    if (kept) kept();
+    callback.raise();  // closing may have ended this very screen, whose memory lasts to the end of the frame
     EventManager::GetInstance().PostEvent({this, type, std::move(name), {}});
+}
+
+void Message::InitUI() {
+    OnOK.clear();
+    View::InitUI();
+}
+
+void Question::InitUI() {
+    OnYes.clear();
+    OnNo.clear();
+    View::InitUI();
 }
 
 DESCRIBE(BlockView, View) {}

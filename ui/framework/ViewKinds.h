@@ -1,7 +1,6 @@
 #pragma once
 
-#include <functional>
-
+#include "engine/base/Event.h"
 #include "ui/framework/View.h"
 
 namespace Wrenkit::UI {
@@ -44,26 +43,30 @@ public:
 };
 
 /// Base of the framework's small boxes, which are answered once: the top screen of their layer closes, the
-/// callback runs, and the answer is posted as an event.
+/// callbacks run, and the answer is posted as an event. Who asks adds his callback to the open box: one that
+/// is kept and opened again has forgotten the earlier ones.
 class AnsweredView : public View {
 public:
     void started() override { StartView(); }
     void frame() override { UpdateView(); }
+    void StartView() override;
 
 protected:
-    void Answer(const std::function<void()>& callback, UIEventType type, std::string name);
+    void Answer(engine::Event<>& callback, UIEventType type, std::string name);
 };
 
 class Message : public AnsweredView {
 public:
-    std::function<void()> OnOK;
+    engine::Event<> OnOK;
+    void InitUI() override;
     void OK() { Answer(OnOK, UIEventType::Message, "OK"); }
 };
 
 class Question : public AnsweredView {
 public:
-    std::function<void()> OnYes;
-    std::function<void()> OnNo;
+    engine::Event<> OnYes;
+    engine::Event<> OnNo;
+    void InitUI() override;
     void Yes() { Answer(OnYes, UIEventType::Question, "Yes"); }
     void No() { Answer(OnNo, UIEventType::Question, "No"); }
 };

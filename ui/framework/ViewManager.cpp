@@ -14,6 +14,8 @@
 #include "engine/ui/Image.h"
 #include "ui/framework/EventManager.h"
 #include "ui/framework/LocalizationSystem.h"
+#include "ui/framework/ResourceSystem.h"
+#include "ui/framework/UIUtilities.h"
 #include "ui/framework/ViewFlowData.h"
 #include "ui/framework/ViewKinds.h"
 #include "ui/framework/script/Action.h"
@@ -74,8 +76,8 @@ void ViewManager::started() {
     }
 }
 
-void ViewManager::AddNewViewLayer(ViewLayerType type) {
-    const Handle<ViewLayer> layer = engine::create(std::string(NameOf(type)), object())->add<ViewLayer>();
+void ViewManager::AddNewViewLayer(ViewLayerType type, std::string name) {
+    const Handle<ViewLayer> layer = engine::create(std::move(name), object())->add<ViewLayer>();
     layer->layerType = type;
     viewLayers.add(layer);
 }
@@ -89,7 +91,7 @@ Handle<BlockView> ViewManager::AddBlockLayer(ViewLayerType layer) {
     view->RaycastImage = engine::create("RaycastImage", panel);
     const Handle<engine::Image> image = view->RaycastImage->add<engine::Image>();
     image->color = engine::Color::clear();
-    image->box().stretch();
+    UIUtilities::StretchRectTransform(*view->RaycastImage);
     GetViewLayer(layer)->PushView(*view);
     panel->setActive(false);
     return view;
@@ -99,7 +101,8 @@ void ViewManager::AddTutorialLayers(BlockView& panel) {
     constexpr int kTutorialLayers = 3;
     for (int i = 0; i < kTutorialLayers; ++i) {
         const Handle<SceneObject> layer = engine::create("Layer " + std::to_string(i), panel.object());
-        layer->add<engine::Box>()->stretch();
+        layer->add<engine::Box>();
+        UIUtilities::StretchRectTransform(*layer);
         tutorialLayer.add(ViewObject(layer));
     }
     if (UICamera.size() > 1) panel.RenderInUICamera(true, 1);
@@ -233,6 +236,10 @@ void ViewManager::BlockEvent(bool block) {
     isBlockEvent = block;
 }
 
+void ViewManager::BlockEventForAction(bool block) {
+    ShowBlockLayer(ViewLayerType::BlockEvent, block);
+}
+
 void ViewManager::EnableTutorialView(bool shown) {
     ShowBlockLayer(ViewLayerType::Tutorial, shown);
 }
@@ -284,15 +291,15 @@ void ViewManager::FollowAction() {
     action.UpdateAction();
     if (isBlockEvent || (!action.IsRun() && !isActionBlockEvent)) return;
     isActionBlockEvent = action.IsRun() && action.IsBlockEvent();
-    ShowBlockLayer(ViewLayerType::BlockEvent, isActionBlockEvent);
+    BlockEventForAction(isActionBlockEvent);
 }
 
 void ViewManager::DropExpired() {
     List<std::string> expired;  // none in nearly every frame
     for (const auto& [path, view] : cacheViewInstance) {
-        if (!view || view->cacheTimer == 0) {
+        if (!view || (view->cacheTimer <= 0 && view->cacheTimer != kKeepForGood)) {
             expired.add(path);
-        } else if (view->cacheTimer != kKeepForGood) {
+        } else if (view->cacheTimer > 0) {
             view->cacheTimer = std::max(view->cacheTimer - engine::clock().deltaTime(), 0.0f);
         }
     }
@@ -305,16 +312,24 @@ void ViewManager::DropExpired() {
 
 // --- Templates and closed screens --------------------------------------------------------------------------
 
+namespace {
+
+/// "shop/Page": through the framework's resource system, which the game may not have.
+Handle<SceneObject> LoadFromBundle(const std::string& name) {
+    const Handle<ResourceSystem> resources = ResourceSystem::Instance();
+    return resources ? resources->Load<SceneObject>(name) : engine::loadFrom<SceneObject>("", name);
+}
+
+}  // namespace
+
 Handle<SceneObject> ViewManager::LoadViewTemplate(const std::string& path) {
     const Handle<SceneObject>* known = cacheViewTemplate.find(path);
     const bool wasUnloaded = known && known->id() != 0 && !*known;
     if (known && !wasUnloaded) return *known;
     constexpr std::string_view kInBundle = "bundle/";
-    const Handle<SceneObject> loaded =
-        path.starts_with(kInBundle)
-            ? engine::loadFrom<SceneObject>("", engine::replaceAll(path, kInBundle, ""))
-            : engine::load<SceneObject>(path);
-    return cacheViewTemplate.set(path, loaded);
+    return cacheViewTemplate.set(path, path.starts_with(kInBundle)
+                                           ? LoadFromBundle(engine::replaceAll(path, kInBundle, ""))
+                                           : engine::load<SceneObject>(path));
 }
 
 void ViewManager::CacheAllViewTemplate() {
@@ -323,9 +338,14 @@ void ViewManager::CacheAllViewTemplate() {
     for (const engine::Shared<ViewData>& view : FlowData->views) LoadViewTemplate(view->Path);
 }
 
-Handle<View> ViewManager::TakeView(const std::string& path, bool& isReused) {
+Handle<View> ViewManager::GetCacheViewInstance(const std::string& path) {
     const Handle<View> kept = cacheViewInstance.get(path);
     cacheViewInstance.remove(path);
+    return kept;
+}
+
+Handle<View> ViewManager::TakeView(const std::string& path, bool& isReused) {
+    const Handle<View> kept = GetCacheViewInstance(path);
     isReused = bool(kept);
     if (kept) return kept;
     const Handle<SceneObject> made = engine::world().copy(LoadViewTemplate(path), cacheViewParent);

@@ -71,6 +71,10 @@ public:
     engine::Handle<Message> PushMessage(const std::string& messageKey, ViewLayerType layer,
                                         const std::string& path, Parameters parameters = {});
 
+    /// A further layer, in front of all others: its place is the number of those before it.
+    void AddNewViewLayer(std::string name) { AddNewViewLayer(ViewLayerType::Count, std::move(name)); }
+    void AddNewViewLayer(ViewLayerType type) { AddNewViewLayer(type, std::string(NameOf(type))); }
+
     // --- Queries -------------------------------------------------------------------------------------------
 
     engine::Handle<ViewLayer> GetViewLayer(ViewLayerType layer) const { return viewLayers[int(layer)]; }
@@ -101,6 +105,7 @@ public:
     // --- Blocking touches ----------------------------------------------------------------------------------
 
     void BlockEvent(bool block);
+    void BlockEventForAction(bool block);  ///< the same for scripts, which `IsBlockEvent` doesn't tell
     bool IsBlockEvent() const { return isBlockEvent; }
     void EnableTutorialView(bool shown);
     void BlockEventForTutorial(bool block);
@@ -136,6 +141,8 @@ public:
     /// Ends a screen, or puts it aside as its `CacheTime` says; `forceCache` always keeps it.
     void DisposeView(View& view, bool forceCache);
 
+    engine::Handle<View> GetCacheViewInstance(const std::string& path);  ///< takes it out; may be none
+
     // For the layers.
     engine::Handle<View> TakeView(const std::string& path, bool& isReused);  ///< kept or made; may be none
     void StartNextFrame(engine::Handle<View> view);
@@ -146,7 +153,7 @@ public:
     void destroyed() override;
 
 private:
-    void AddNewViewLayer(ViewLayerType type);
+    void AddNewViewLayer(ViewLayerType type, std::string name);
     engine::Handle<BlockView> AddBlockLayer(ViewLayerType layer);
     void AddTutorialLayers(BlockView& panel);
     void ShowBlockLayer(ViewLayerType layer, bool shown);

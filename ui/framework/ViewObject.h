@@ -9,7 +9,7 @@ class ViewObject {
 public:
     explicit ViewObject(engine::Handle<engine::SceneObject> object) : Object(object) {}
     engine::Handle<engine::SceneObject> GetObject() const { return Object; }
-    bool CompareViewObject(const ViewObject& other) const { return Object.id() == other.Object.id(); }
+    bool CompareViewObject(const ViewObject& other) const { return Object && Object == other.Object; }
 
 private:
     engine::Handle<engine::SceneObject> Object;

@@ -79,7 +79,7 @@ void BaseView::KeepClearOfCutOuts() {
     if (!content || !hasCutOut) return;
     content->getOrAdd<PinToSafeArea>()->Enable = true;
     constexpr const char* kOutside = "OutSide";  // fills the room beside the content
-    if (content->find(kOutside)) return;
+    if (content->find("OutSide(Clone)")) return;
     const Handle<SceneObject> outside = world().copy(load<SceneObject>(kOutside), content);
     if (outside) outside->moveToBack();
 }

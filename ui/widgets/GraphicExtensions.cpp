@@ -3,7 +3,11 @@
 #include "engine/object/SceneObject.h"
 #include "engine/ui/Image.h"
 
-namespace QProject {
+namespace TLWExtensions {
+
+void GraphicExtensions::SetOpacity(Graphic& graphic, float a) {
+    graphic.setAlpha(a);
+}
 
 void GraphicExtensions::SetNativeSizeScaleByWidth(Image& img, float width) {
     img.fitToPicture();
@@ -56,4 +60,4 @@ void TransformExtensions::SetLocalScaleZ(SceneObject& t, float z) {
     t.setLocalScale(With(t.localScale(), &Vector3::z, z));
 }
 
-}  // namespace QProject
+}  // namespace TLWExtensions

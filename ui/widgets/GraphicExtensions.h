@@ -3,14 +3,18 @@
 #include "core/Game.h"
 
 namespace engine {
+class Graphic;
 class Image;
 class SceneObject;
 }  // namespace engine
 
-namespace QProject {
+namespace TLWExtensions {
+using namespace engine;
 
 class GraphicExtensions {
 public:
+    static void SetOpacity(Graphic& graphic, float a);  ///< its colour stays
+
     // The other side follows, so that the sprite keeps its shape. Without a sprite the image keeps its own.
     static void SetNativeSizeScaleByWidth(Image& img, float width);
     static void SetNativeSizeScaleByHeight(Image& img, float height);
@@ -30,4 +34,9 @@ public:
     static void SetLocalScaleZ(SceneObject& t, float z);
 };
 
+}  // namespace TLWExtensions
+
+namespace QProject {
+using TLWExtensions::GraphicExtensions;
+using TLWExtensions::TransformExtensions;
 }  // namespace QProject

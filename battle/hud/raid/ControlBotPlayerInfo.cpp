@@ -2,6 +2,7 @@
 
 #include "battle/hud/raid/UsernameGenerator.h"
 #include "battle/player/RaidbossPlayerInfo.h"
+#include "core/util/ListExtensions.h"
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
@@ -88,7 +89,7 @@ Routine ControlBotPlayerInfo::ShowSync() {
     ToggleWaiting(false);
     numberOfJoinedPlayer = 0;
     coundownPanel->setActive(false);
-    sharedRandom().shuffle(elementIndexs);
+    ListExtensions::Shuffle(elementIndexs);
     const int own = elementIndexs.indexOf(0);
     float wait = 0;
     for (int i = 0; i < elementIndexs.size(); ++i) {

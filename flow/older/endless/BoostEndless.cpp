@@ -2,8 +2,8 @@
 
 #include "core/definitions/EffectID.h"
 #include "core/sound/SoundManager.h"
+#include "core/util/ListExtensions.h"
 #include "core/util/QUtil.h"
-#include "engine/base/Random.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Box.h"
 #include "engine/ui/Control.h"
@@ -35,7 +35,7 @@ void BoostEndlessElement::InitReward(BoostEndlessType boost) {
     model = boost;
     List<BoostEndlessType> others;
     for (int kind = 0; kind < kBoosts; ++kind) others.add(BoostEndlessType(kind));
-    sharedRandom().shuffle(others);
+    ListExtensions::Shuffle(others);
     for (int i = 0; i < _spinBoosts.size(); ++i) {
         const bool isLast = i == _spinBoosts.size() - 1;
         _spinBoosts[i]->Init(isLast ? model : others[i]);

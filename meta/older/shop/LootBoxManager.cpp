@@ -4,12 +4,12 @@
 
 #include "battle/weapons/GunSkinManager.h"
 #include "config/ConfigManager.h"
+#include "config/TableClass.h"
 #include "config/rewards/ConfigLootBox.h"
 #include "config/skins/ConfigWeaponSkin.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "engine/base/Date.h"
 #include "engine/base/Random.h"
-#include "engine/session/Session.h"
 #include "engine/time/Clock.h"
 
 namespace QProject {
@@ -24,7 +24,10 @@ int Draw(int least, int most) {
 }  // namespace
 
 ConfigLootBox& LootBoxManager::configLootBox() {
-    return sessionState<ConfigLootBox>();
+    constexpr const char* kSlot = "configLootBox";
+    auto boxes = Tables().Held<ConfigLootBox>(kSlot);
+    if (!boxes) Tables().Store(kSlot, Hold(boxes = Shared<ConfigLootBox>::make()));
+    return *boxes;
 }
 
 Shared<ConfigLootBoxRecord> LootBoxManager::GetLootBoxByType(int type) {

@@ -6,6 +6,7 @@
 #include "engine/assets/FileStore.h"
 #include "engine/assets/TextAsset.h"
 #include "engine/base/Log.h"
+#include "engine/base/Text.h"
 #include "engine/settings/Settings.h"
 #include "engine/time/Clock.h"
 #include "tests/assets/ContentFolder.h"
@@ -138,6 +139,19 @@ TEST_F(BundleSystemTest, namesEndAtTheirFirstPoint) {
     EXPECT_EQ(BundleSystem::strimExt("maps.v2.qvobj"), "maps");
     EXPECT_EQ(BundleSystem::strimExt(".hidden"), ".hidden");
     EXPECT_EQ(BundleSystem::strimExt("maps"), "maps");
+}
+
+TEST_F(BundleSystemTest, downloadsCanHaveAFolderOfTheirOwn) {
+    Start(kVersion, kList);
+    BundleCache& cache = bundles().cache();
+    cache.store("https://host/v8/town", 3, {1});
+    system->PrepareCachingFolder();
+    system->Download("maps");
+    session->frames(30);
+    const BundleCache::File* maps = cache.find("https://host/v9/maps", 7);
+    ASSERT_TRUE(maps);
+    EXPECT_TRUE(contains(maps->path, "/TallowfenCached/")) << maps->path;
+    EXPECT_TRUE(cache.find("https://host/v8/town", 3));
 }
 
 }  // namespace

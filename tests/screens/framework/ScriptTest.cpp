@@ -12,6 +12,7 @@
 #include "ui/framework/ViewManager.h"
 #include "ui/framework/context/ContextProperty.h"
 #include "ui/framework/script/Action.h"
+#include "ui/framework/script/CmdBase.h"
 
 namespace {
 
@@ -334,13 +335,59 @@ TEST_F(Script, showsValuesOnAScreen) {
     EXPECT_EQ(std::get<int>(*gold), 12);
 }
 
-void CmdShout(const CommandLine& line) {
-    line.proc.SetReturnObject(toUpper(line.Text("what")));
+void CmdShout(CmdBase& line) {
+    line.Return(toUpper(line.Text("what")));
 }
 
+/// Counts to the number that its line names, one in each step, and fails beyond three.
+class CmdCount : public CmdBase {
+public:
+    void Reset() override {
+        CmdBase::Reset();
+        count = 0;
+    }
+    bool Execute() override {
+        isError = ++count > 3;
+        Return(count);
+        return isError || count == Number("to");
+    }
+
+private:
+    int count = 0;
+};
+
+/// Has one object for all lines.
+class CountFactory : public ICommandFactory {
+public:
+    Shared<ICommand> GetCommand(std::string_view word) const override {
+        return word == "Count" ? command : nullptr;
+    }
+    Shared<ICommand> command = Shared<CmdCount>::make();
+};
+
 TEST_F(Script, learnsCommands) {
-    Action::GetInstance().GetCommandFactory()->AddCommand("Shout", AtOnce<CmdShout>);
+    Action& action = Action::GetInstance();
+    action.GetCommandFactory()->AddCommand("Shout", NewCommand<AtOnce<CmdShout>>);
     EXPECT_EQ(Answer("Shout|what=hello"), "HELLO");
+
+    const auto factory = Shared<CountFactory>::make();
+    action.RegisterCommandFactory(factory);
+    EXPECT_EQ(Answer("Count|to=3\nCount|to=2"), "2");
+    EXPECT_EQ(TextOf(factory->command->GetReturnValue()), "2");
+    EXPECT_EQ(factory->command->GetCommandName(), "Count");
+    EXPECT_TRUE(Run("(number)1\nCount|to=4")->IsError());
+    EXPECT_TRUE(log::theLog().contains("Run proc: 'test' error at: 1-> Count|to=4"));
+    action.UnRegisterCommandFactory(factory);
+    EXPECT_TRUE(Run("Count")->IsError());
+}
+
+TEST_F(Script, knowsBlocksByTheirMarks) {
+    Action& action = Action::GetInstance();
+    action.CodeBegin = "begin";
+    action.CodeEnd = "end";
+    EXPECT_EQ(Answer("A =\nbegin\n(number)2\nend\nB =\nbegin\n(number)3\nend\nIf\nbegin\nALessB\nend\n"
+                     "Then\nbegin\nend\nElse\nEnd If\nAdd|castType=Number"),
+              "5");
 }
 
 }  // namespace

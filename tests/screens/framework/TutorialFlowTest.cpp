@@ -13,6 +13,7 @@
 #include "tests/assets/ContentFolder.h"
 #include "ui/framework/Button.h"
 #include "ui/framework/EventManager.h"
+#include "ui/framework/Session.h"
 #include "ui/framework/ViewKinds.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/framework/tutorial/ClickButtonTutorial.h"
@@ -64,6 +65,13 @@ protected:
             {"name": "Right", "active": false, "Box": {}, "TutorialDialogMsg": {"message": "Text"},
              "children": [{"name": "Text", "Label": {}}]},
             {"name": "Down", "active": false, "Box": {}}]})");
+        content.write("Tour.data.json",
+                      R"({"class": "TutorialFlowData", "flowId": "Tour", "startTutorial": "go",
+            "tutorial": [
+            {"ID": "go", "Type": "WaitViewNode", "KeyData": [{"Key": "View", "Value": "Shop"}],
+             "NextTutorial": "tell", "BlockUIEvent": false},
+            {"ID": "tell", "Type": "ActionTutorialNode", "KeyList": [{"Key": "Action", "Value":
+             ["WriteSession|sessionName=tour;sessionValue=over;valueType=String"]}]}]})");
         session.emplace(content.profile());
         views = engine::create("Views")->add<ViewManager>();
         session->frame();
@@ -137,6 +145,17 @@ TEST_F(TutorialFlow, goesFromStepToStep) {
     EXPECT_TRUE(IsFree());
     EXPECT_FALSE(flows->StartTutorial(0));
     EXPECT_TRUE(IsFree());
+}
+
+TEST_F(TutorialFlow, isWrittenInAFile) {
+    manager->tutorialFlow = engine::load<TutorialFlowData>("Tour");
+    ASSERT_TRUE(flows->StartTutorial(0));
+    session->frames(2);
+    EXPECT_FALSE(views->IsBlockEventForTutorial());
+    OpenShop();
+    session->frames(10);
+    EXPECT_EQ(Finished(), "gotell");
+    EXPECT_TRUE(Wrenkit::UI::Session::GetInstance().HaveSession("tour"));
 }
 
 TEST_F(TutorialFlow, goesOnWhereThePlayerLeft) {

@@ -4,6 +4,7 @@
 #include "engine/object/World.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Label.h"
 #include "tests/assets/ContentFolder.h"
 #include "ui/framework/EventManager.h"
 #include "ui/framework/ViewFlowData.h"
@@ -53,7 +54,9 @@ protected:
             content.write(Page(page), R"({"Canvas": {}, "PageView": {}})");
         content.write(Page("Kept"), R"({"Canvas": {}, "PageView": {"CacheTime": -1}})");
         content.write(Page("KeptAWhile"), R"({"Canvas": {}, "PageView": {"CacheTime": 2}})");
-        content.write(Page("Ask"), R"({"Canvas": {}, "Question": {}})");
+        content.write(Page("NotKept"), R"({"Canvas": {}, "PageView": {"CacheTime": -2}})");
+        content.write(Page("Ask"), R"({"Canvas": {}, "Question": {"CacheTime": -1}, "children": [
+            {"name": "Text", "Label": {}, "BindLabel": {"key": "message"}}]})");
         session.emplace(content.profile());
         manager = create("Views")->add<ViewManager>();
         session->frame();
@@ -146,7 +149,7 @@ TEST_F(ViewStack, keepsClosedScreensAsLongAsTheyWish) {
         bool isTheSame;
     };
     for (const Case& c : {Case{"A", 1, false}, Case{"Kept", 600, true}, Case{"KeptAWhile", 100, true},
-                          Case{"KeptAWhile", 130, false}}) {
+                          Case{"KeptAWhile", 130, false}, Case{"NotKept", 1, false}}) {
         const ObjectId first = manager->PushView(c.page, Layer::Main).id();
         session->frames(2);
         manager->PopView(Layer::Main);
@@ -188,10 +191,17 @@ TEST_F(ViewStack, aQuestionClosesWithItsAnswer) {
     const Handle<Question> question = manager->PushQuestion("sure?", Layer::Topmost, "Ask");
     ASSERT_TRUE(question);
     int answers = 0;
-    question->OnYes = [&] { ++answers; };
+    EXPECT_EQ(question->object().find("Text")->component<Label>()->text(), "sure?");
+    for (int i = 0; i < 2; ++i) question->OnYes.add([&] { ++answers; });
     question->Yes();
-    EXPECT_EQ(answers, 1);
+    EXPECT_EQ(answers, 2);
     EXPECT_EQ(manager->GetViewCount(Layer::Topmost), 0);
+    // The same box, asked by somebody else.
+    const Handle<Question> again = manager->PushQuestion("again?", Layer::Topmost, "Ask");
+    session->frames(2);
+    EXPECT_TRUE(again->object().isActive());
+    again->Yes();
+    EXPECT_EQ(answers, 2);
     EXPECT_FALSE(manager->PushQuestion("sure?", Layer::Topmost, "A"));  // is none
     EXPECT_EQ(manager->GetViewCount(Layer::Topmost), 0);
 }
@@ -273,8 +283,8 @@ TEST_F(ViewStack, authoredAnimationsStartOneAfterTheOther) {
     const Handle<AnimationControl> control = panel->add<AnimationControl>();
     const Handle<PositionAnimation> moves = panel->add<PositionAnimation>();
     const Handle<SceneObject> first = create("First", panel), second = create("Second", panel);
-    moves->entities = {{first, AnimationTemplate::From, {0, -200}},
-                       {second, AnimationTemplate::From, {0, -200}}};
+    moves->entities = {{first, PositionAnimationType::FromPos, {0, -200}},
+                       {second, PositionAnimationType::FromPos, {0, -200}}};
     for (int round = 0; round < 2; ++round) {
         control->Play();
         EXPECT_LT(first->localPosition().y, -150);

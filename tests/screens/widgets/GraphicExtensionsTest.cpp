@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "core/util/ListExtensions.h"
 #include "engine/drawing/Sprite.h"
 #include "engine/object/World.h"
 #include "engine/session/Session.h"
@@ -28,6 +29,14 @@ TEST(GraphicExtensions, keepTheShapeOfAPicture) {
     image->setSprite(nullptr);
     GraphicExtensions::SetNativeSizeScaleByWidth(*image, 100);
     EXPECT_EQ(image->box().size(), Vector2(0, 40));  // it has no shape to keep
+}
+
+TEST(ListExtensions, swapWhatIsThere) {
+    List<int> numbers = {1, 2, 3};
+    ListExtensions::Swap(numbers, 0, 2);
+    ListExtensions::Swap(numbers, -1, 1);
+    ListExtensions::Swap(numbers, 1, 3);
+    EXPECT_EQ(numbers, (List<int>{3, 2, 1}));
 }
 
 }  // namespace

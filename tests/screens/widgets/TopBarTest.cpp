@@ -4,6 +4,7 @@
 #include "core/Query.h"
 #include "core/system/QSystem.h"
 #include "data/UserData.h"
+#include "engine/device/Device.h"
 #include "engine/ui/Box.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Canvases.h"
@@ -12,6 +13,7 @@
 #include "flow/map/ControlMapHelper.h"
 #include "flow/map/ControlMapView.h"
 #include "tests/screens/GameScreens.h"
+#include "ui/navigation/BaseView.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/widgets/QLabel.h"
 #include "ui/widgets/topbar/TopPersistentHUD.h"
@@ -113,6 +115,20 @@ TEST_F(TopBar, nothingOnItCanBeTouchedWhileAScreenMoves) {
     EXPECT_FALSE(canvases().tap(settings));
     ControlMapHelper::ToggleTopBarBlocker(false);
     EXPECT_TRUE(canvases().tap(settings));
+}
+
+TEST_F(GameScreens, contentKeepsClearOfCutOuts) {
+    device().pose.left = 100;
+    const Handle<SceneObject> screen = create("Screen");
+    screen->add<Canvas>();
+    const Handle<SceneObject> content = create("SafeArea", screen);
+    content->add<Box>()->stretch();
+    screen->add<BaseView>()->InitUI();
+    session.frames(2);
+    EXPECT_EQ(content->box()->lowerLeftOffset(), Vector2(100, 0));
+    const Handle<SceneObject> bar = content->find("OutSide(Clone)/Left");  // fills the room beside it
+    ASSERT_TRUE(bar);
+    EXPECT_NEAR(bar->toWorld({bar->box()->rect().max().x, 0, 0}).x, 100 - 1920 / 2, 0.01);
 }
 
 }  // namespace

@@ -15,8 +15,12 @@ FunctionAnimation AnimationBehavior::GetAnimationFunction() const {
 }
 
 void AnimationBehavior::created() {
-    if (!isActiveAndEnabled()) return;
+    if (isActiveAndEnabled()) ResetForPreview();
+}
+
+void AnimationBehavior::ResetForPreview() {
     if (const auto control = object().component<AnimationControl>()) {
+        control->OnPlay.remove(this, &AnimationBehavior::OnPlay);
         control->OnPlay.add(this, &AnimationBehavior::OnPlay);
     }
 }
@@ -83,7 +87,7 @@ void PositionAnimation::SetAnimation(AnimationControl& control) {
         if (!entity.TransformObject) continue;
         const Vector3 present = entity.TransformObject->localPosition();
         const Vector3 away = present + Vector3{entity.PositionOffset.x, entity.PositionOffset.y, 0};
-        const bool comes = entity.AnimationTemplate == UI::AnimationTemplate::From;
+        const bool comes = entity.AnimationTemplate == PositionAnimationType::FromPos;
         if (comes) entity.TransformObject->setLocalPosition(away);
         Add(control, TransformAnimation::Position(std::make_unique<SceneTransform>(entity.TransformObject),
                                                   comes ? present : away, timing));
@@ -108,7 +112,7 @@ void RotationAnimation::SetAnimation(AnimationControl& control) {
         if (!entity.TransformObject) continue;
         const Vector3 present = entity.TransformObject->localEulerAngles();
         const Vector3 away = present + entity.RotationOffset;
-        const bool comes = entity.AnimationTemplate == UI::AnimationTemplate::From;
+        const bool comes = entity.AnimationTemplate == RotationAnimationType::FromRotation;
         if (comes) entity.TransformObject->setLocalEulerAngles(away);
         Add(control, TransformAnimation::Rotation(std::make_unique<SceneTransform>(entity.TransformObject),
                                                   comes ? present : away, timing));
@@ -133,7 +137,7 @@ void ScaleAnimation::SetAnimation(AnimationControl& control) {
         if (!entity.TransformObject) continue;
         const Vector3 present = entity.TransformObject->localScale();
         const Vector3 away = {entity.TargetScale.x, entity.TargetScale.y, 1};
-        const bool comes = entity.AnimationTemplate == UI::AnimationTemplate::From;
+        const bool comes = entity.AnimationTemplate == ScaleAnimationType::FromScale;
         if (comes) entity.TransformObject->setLocalScale(away);
         Add(control, TransformAnimation::Scale(std::make_unique<SceneTransform>(entity.TransformObject),
                                                comes ? present : away, timing));
@@ -158,7 +162,7 @@ void UIGraphicAnimation::SetAnimation(AnimationControl& control) {
         if (!entity.UIGraphic) continue;
         for (const Handle<engine::Graphic>& graphic : entity.UIGraphic->componentsBelow<engine::Graphic>()) {
             const engine::Color present = graphic->color;
-            const bool comes = entity.AnimationTemplate == UI::AnimationTemplate::From;
+            const bool comes = entity.AnimationTemplate == UIGraphicAnimationType::FromGraphic;
             if (comes) graphic->color = entity.GraphicColor;
             Add(control, GraphicAnimation::Color(std::make_unique<SceneGraphic>(graphic),
                                                  comes ? present : entity.GraphicColor, timing));
@@ -168,7 +172,10 @@ void UIGraphicAnimation::SetAnimation(AnimationControl& control) {
 
 // --- In files ----------------------------------------------------------------------------------------------
 
-DESCRIBE_ENUM(AnimationTemplate, From, To);
+DESCRIBE_ENUM(PositionAnimationType, FromPos, ToPos);
+DESCRIBE_ENUM(RotationAnimationType, FromRotation, ToRotation);
+DESCRIBE_ENUM(ScaleAnimationType, FromScale, ToScale);
+DESCRIBE_ENUM(UIGraphicAnimationType, FromGraphic, ToGraphic);
 
 DESCRIBE(AnimationBehavior, engine::Component) {
     FIELDS(beginDelay, endDelay, animationDelay, animationDuration, function, customCurveAnimation, curve);
@@ -176,14 +183,14 @@ DESCRIBE(AnimationBehavior, engine::Component) {
 DESCRIBE(TransformAnimationEntity, engine::Component) {}
 DESCRIBE(GraphicAnimationEntity, engine::Component) {}
 DESCRIBE(EntityAnimation, engine::Component) {
-    FIELDS(MaxEntity, AnimationTemplate);
+    FIELDS(MaxEntity);
 }
 
 DESCRIBE(PositionEntity) {
     FIELDS(TransformObject, AnimationTemplate, PositionOffset);
 }
 DESCRIBE(PositionEntityAnimation, EntityAnimation) {
-    FIELDS(PositionOffset);
+    FIELDS(AnimationTemplate, PositionOffset);
 }
 DESCRIBE(PositionAnimation, AnimationBehavior) {
     FIELDS(entities, entitiesPlugin);
@@ -193,7 +200,7 @@ DESCRIBE(RotationEntity) {
     FIELDS(TransformObject, AnimationTemplate, RotationOffset);
 }
 DESCRIBE(RotationEntityAnimation, EntityAnimation) {
-    FIELDS(RotationOffset);
+    FIELDS(AnimationTemplate, RotationOffset);
 }
 DESCRIBE(RotationAnimation, AnimationBehavior) {
     FIELDS(entities, entitiesPlugin);
@@ -203,7 +210,7 @@ DESCRIBE(ScaleEntity) {
     FIELDS(TransformObject, AnimationTemplate, TargetScale);
 }
 DESCRIBE(ScaleEntityAnimation, EntityAnimation) {
-    FIELDS(TargetScale);
+    FIELDS(AnimationTemplate, TargetScale);
 }
 DESCRIBE(ScaleAnimation, AnimationBehavior) {
     FIELDS(entities, entitiesPlugin);
@@ -213,7 +220,7 @@ DESCRIBE(UIGraphicEntity) {
     FIELDS(UIGraphic, AnimationTemplate, GraphicColor);
 }
 DESCRIBE(UIGraphicEntityAnimation, EntityAnimation) {
-    FIELDS(GraphicColor);
+    FIELDS(AnimationTemplate, GraphicColor);
 }
 DESCRIBE(UIGraphicAnimation, AnimationBehavior) {
     FIELDS(entities, entitiesPlugin);

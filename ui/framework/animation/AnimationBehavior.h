@@ -6,8 +6,11 @@
 
 namespace Wrenkit::UI {
 
-/// Whether a thing comes from the authored value to where it stands, or goes there.
-enum class AnimationTemplate : std::int32_t { From = 0, To = 1 };
+// Whether a thing comes from the authored value to where it stands, or goes there.
+enum class PositionAnimationType : std::int32_t { FromPos = 0, ToPos = 1 };
+enum class RotationAnimationType : std::int32_t { FromRotation = 0, ToRotation = 1 };
+enum class ScaleAnimationType : std::int32_t { FromScale = 0, ToScale = 1 };
+enum class UIGraphicAnimationType : std::int32_t { FromGraphic = 0, ToGraphic = 1 };
 
 /// Base of the animations that screens are given in their files. It stands beside an AnimationControl and
 /// adds one animation for each of its entities whenever that is played.
@@ -23,6 +26,9 @@ public:
     engine::Curve curve;
 
     FunctionAnimation GetAnimationFunction() const;
+
+    /// For authoring tools: takes part from now on, also if it was off at first.
+    void ResetForPreview();
 
     void created() override;
     void destroyed() override;
@@ -45,7 +51,6 @@ class GraphicAnimationEntity : public engine::Component {};
 class EntityAnimation : public engine::Component {
 public:
     int MaxEntity = -1;  ///< below 1: no limit
-    UI::AnimationTemplate AnimationTemplate = UI::AnimationTemplate::From;
 
 protected:
     template <class Marker>
@@ -54,11 +59,12 @@ protected:
 
 struct PositionEntity {
     engine::Handle<engine::SceneObject> TransformObject;
-    UI::AnimationTemplate AnimationTemplate = UI::AnimationTemplate::From;
+    PositionAnimationType AnimationTemplate = PositionAnimationType::FromPos;
     engine::Vector2 PositionOffset;
 };
 class PositionEntityAnimation : public EntityAnimation {
 public:
+    PositionAnimationType AnimationTemplate = PositionAnimationType::FromPos;
     engine::Vector2 PositionOffset;
     virtual engine::List<PositionEntity> GetPositionEntities() const;
 };
@@ -73,11 +79,12 @@ protected:
 
 struct RotationEntity {
     engine::Handle<engine::SceneObject> TransformObject;
-    UI::AnimationTemplate AnimationTemplate = UI::AnimationTemplate::From;
+    RotationAnimationType AnimationTemplate = RotationAnimationType::FromRotation;
     engine::Vector3 RotationOffset;  ///< in degrees
 };
 class RotationEntityAnimation : public EntityAnimation {
 public:
+    RotationAnimationType AnimationTemplate = RotationAnimationType::FromRotation;
     engine::Vector3 RotationOffset;
     virtual engine::List<RotationEntity> GetRotationEntities() const;
 };
@@ -92,11 +99,12 @@ protected:
 
 struct ScaleEntity {
     engine::Handle<engine::SceneObject> TransformObject;
-    UI::AnimationTemplate AnimationTemplate = UI::AnimationTemplate::From;
+    ScaleAnimationType AnimationTemplate = ScaleAnimationType::FromScale;
     engine::Vector2 TargetScale;
 };
 class ScaleEntityAnimation : public EntityAnimation {
 public:
+    ScaleAnimationType AnimationTemplate = ScaleAnimationType::FromScale;
     engine::Vector2 TargetScale;
     virtual engine::List<ScaleEntity> GetScaleEntities() const;
 };
@@ -111,11 +119,12 @@ protected:
 
 struct UIGraphicEntity {
     engine::Handle<engine::SceneObject> UIGraphic;  ///< all graphics on and below it
-    UI::AnimationTemplate AnimationTemplate = UI::AnimationTemplate::From;
+    UIGraphicAnimationType AnimationTemplate = UIGraphicAnimationType::FromGraphic;
     engine::Color GraphicColor = engine::Color::white();
 };
 class UIGraphicEntityAnimation : public EntityAnimation {
 public:
+    UIGraphicAnimationType AnimationTemplate = UIGraphicAnimationType::FromGraphic;
     engine::Color GraphicColor = engine::Color::white();
     virtual engine::List<UIGraphicEntity> GetUIGraphicEntities() const;
 };

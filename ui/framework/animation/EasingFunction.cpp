@@ -56,10 +56,13 @@ float EasingFunction::Progress(Ease ease, float t) {
     }
 }
 
+FunctionAnimation EasingFunction::GetEasingFunction(Ease ease) {
+    if (ease < Ease::EaseInQuad || ease > Ease::EaseInOutElastic) return nullptr;
+    return [ease](float start, float end, float t) { return start + (end - start) * Progress(ease, t); };
+}
+
 FunctionAnimation EasingFunctionAnimation(Ease ease) {
-    return [ease](float start, float end, float t) {
-        return start + (end - start) * EasingFunction::Progress(ease, t);
-    };
+    return EasingFunction::GetEasingFunction(ease);
 }
 
 FunctionAnimation CurveFunctionAnimation(engine::Curve curve) {

@@ -42,6 +42,9 @@ enum class Ease : std::int32_t {
     EaseInOutElastic = 31
 };
 
+/// The value after a part `t` of the time, from 0 to 1.
+using FunctionAnimation = std::function<float(float start, float end, float t)>;
+
 /// How a change runs from its start to its end.
 class EasingFunction {
 public:
@@ -49,10 +52,9 @@ public:
 
     /// The part of the way that is covered after a part `t` of the time.
     static float Progress(Ease ease, float t);
+    /// None for a number that no ease has.
+    static FunctionAnimation GetEasingFunction(Ease ease);
 };
-
-/// The value after a part `t` of the time, from 0 to 1.
-using FunctionAnimation = std::function<float(float start, float end, float t)>;
 
 FunctionAnimation EasingFunctionAnimation(EasingFunction::Ease ease);
 FunctionAnimation CurveFunctionAnimation(engine::Curve curve);

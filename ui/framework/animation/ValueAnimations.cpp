@@ -13,19 +13,19 @@ using engine::Vector3;
 
 // --- Targets -----------------------------------------------------------------------------------------------
 
-engine::Color SceneGraphic::GetColor() const {
-    return target ? target->color : engine::Color::white();
+Color SceneGraphic::GetColor() const {
+    return target ? UI::Color(target->color) : UI::Color();
 }
 
-void SceneGraphic::SetColor(const engine::Color& color) {
+void SceneGraphic::SetColor(const UI::Color& color) {
     if (target) target->color = color;
 }
 
-engine::Color SceneMaterial::GetColor() const {
-    return material ? material->color(propertyID) : engine::Color::white();
+Color SceneMaterial::GetColor() const {
+    return material ? UI::Color(material->color(propertyID)) : UI::Color();
 }
 
-void SceneMaterial::SetColor(const engine::Color& color) {
+void SceneMaterial::SetColor(const UI::Color& color) {
     if (material) material->set(propertyID, color);
 }
 
@@ -98,23 +98,22 @@ void ValueAnimation::Update() {
 }
 
 engine::Shared<GraphicAnimation> GraphicAnimation::Color(std::unique_ptr<IGraphic> target,
-                                                         const engine::Color& to,
-                                                         const AnimationTiming& timing) {
+                                                         const UI::Color& to, const AnimationTiming& timing) {
     return engine::Shared<GraphicAnimation>::make(std::move(target), to, timing);
 }
 
-GraphicAnimation::GraphicAnimation(std::unique_ptr<IGraphic> graphic, const engine::Color& to,
+GraphicAnimation::GraphicAnimation(std::unique_ptr<IGraphic> graphic, const UI::Color& to,
                                    const AnimationTiming& timing)
     : target(std::move(graphic)) {
-    const engine::Color from = target->GetColor();
+    const UI::Color from = target->GetColor();
     const auto add = [&](float start, float end) {
         animEffect.AddValueAnimation(start, end, timing.duration, timing.function, timing.delay,
                                      timing.endDelay);
     };
-    add(from.r, to.r);
-    add(from.g, to.g);
-    add(from.b, to.b);
-    add(from.a, to.a);
+    add(from.GetR(), to.GetR());
+    add(from.GetG(), to.GetG());
+    add(from.GetB(), to.GetB());
+    add(from.GetA(), to.GetA());
 }
 
 void GraphicAnimation::Apply() {

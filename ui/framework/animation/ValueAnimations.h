@@ -3,9 +3,9 @@
 #include <memory>
 
 #include "engine/drawing/Material.h"
-#include "engine/math/Color.h"
 #include "engine/math/Quaternion.h"
 #include "engine/math/Vector3.h"
+#include "ui/framework/Color.h"
 #include "ui/framework/animation/AnimationControl.h"
 #include "ui/framework/animation/AnimationEffect.h"
 
@@ -25,15 +25,15 @@ namespace Wrenkit::UI {
 class IGraphic {
 public:
     virtual ~IGraphic() = default;
-    virtual engine::Color GetColor() const = 0;
-    virtual void SetColor(const engine::Color& color) = 0;
+    virtual UI::Color GetColor() const = 0;
+    virtual void SetColor(const UI::Color& color) = 0;
 };
 
 class SceneGraphic : public IGraphic {
 public:
     explicit SceneGraphic(engine::Handle<engine::Graphic> graphic) : target(graphic) {}
-    engine::Color GetColor() const override;
-    void SetColor(const engine::Color& color) override;
+    UI::Color GetColor() const override;
+    void SetColor(const UI::Color& color) override;
 
 private:
     engine::Handle<engine::Graphic> target;
@@ -44,8 +44,8 @@ class SceneMaterial : public IGraphic {
 public:
     SceneMaterial(engine::Handle<engine::Material> material, std::string_view property)
         : material(material), propertyID(property) {}
-    engine::Color GetColor() const override;
-    void SetColor(const engine::Color& color) override;
+    UI::Color GetColor() const override;
+    void SetColor(const UI::Color& color) override;
 
 private:
     engine::Handle<engine::Material> material;
@@ -134,10 +134,9 @@ struct AnimationTiming {
 /// A colour that changes.
 class GraphicAnimation : public ValueAnimation {
 public:
-    static engine::Shared<GraphicAnimation> Color(std::unique_ptr<IGraphic> target, const engine::Color& to,
+    static engine::Shared<GraphicAnimation> Color(std::unique_ptr<IGraphic> target, const UI::Color& to,
                                                   const AnimationTiming& timing);
-    GraphicAnimation(std::unique_ptr<IGraphic> target, const engine::Color& to,
-                     const AnimationTiming& timing);
+    GraphicAnimation(std::unique_ptr<IGraphic> target, const UI::Color& to, const AnimationTiming& timing);
 
 private:
     void Apply() override;

@@ -60,6 +60,10 @@ void BuildConfig::InitData() {
     store.bundleVersionCode = DEFAULT_BUNDLE_VERSION_CODE;
     store.buildName = buildName_;
     store.buildVersion = DEFAULT_VERSION;
+    store.deviceFilter = DEFAULT_DEVICE_FILTER;
+    store.isDebug = DEFAULT_DEBUG;
+    store.splitBuild = DEFAULT_SPLIT_BUILD;
+    store.isLowRes = DEFAULT_LOW_RES;
     store.timeStamp = DEFAULT_TIME_STAMP;
     dicConfigStore.clear();
     for (const AppStores name : engine::enumValues<AppStores>()) {

@@ -43,6 +43,10 @@ public:
     static constexpr const char* DEFAULT_BUNDLE_VERSION_CODE = "1";
     static constexpr const char* DEFAULT_BUILD_NAME = "Brackwater";
     static constexpr const char* DEFAULT_VERSION = "000";
+    static constexpr std::uint32_t DEFAULT_DEVICE_FILTER = 0;
+    static constexpr bool DEFAULT_DEBUG = false;
+    static constexpr std::int32_t DEFAULT_SPLIT_BUILD = 0;
+    static constexpr std::int32_t DEFAULT_LOW_RES = 0;
     static constexpr const char* DEFAULT_TIME_STAMP = "0.0";
 
     explicit BuildConfig(std::string buildName = DEFAULT_BUILD_NAME) : buildName_(std::move(buildName)) {}

@@ -9,6 +9,7 @@
 #include "engine/base/Files.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
+#include "engine/device/Device.h"
 #include "engine/settings/Settings.h"
 #include "engine/time/Clock.h"
 #include "engine/web/Web.h"
@@ -110,6 +111,12 @@ void BundleSystem::RemoveBundle(const std::string& name, bool unloadAll) {
     bundles.remove(name);
 }
 
+void BundleSystem::PrepareCachingFolder() {
+    const std::string folder = engine::device().saveFolder() + "/TallowfenCached";
+    engine::log::info("Cache folder: " + folder);
+    engine::bundles().cache().storeIn(folder);
+}
+
 std::string BundleSystem::strimExt(std::string_view name) {
     const std::size_t point = name.find('.');
     return std::string(point == 0 ? name : name.substr(0, point));
@@ -132,14 +139,19 @@ void BundleSystem::Download(const std::string& name, Observer observer) {
 }
 
 Routine BundleSystem::Watch(Bundle bundle, Observer observer) {
-    do {
+    const auto tell = [&](float progress) {
+        if (observer.OnNext) observer.OnNext(progress);
+    };
+    co_await engine::endOfFrame();
+    while (bundle->IsQueued() || bundle->IsDownloading()) {
+        tell(bundle->downloadProgress());
         co_await engine::endOfFrame();
-        if (observer.OnNext) observer.OnNext(bundle->downloadProgress());
-    } while (bundle->IsQueued() || bundle->IsDownloading());
-    if (!bundle->Value) {
-        if (observer.OnError) observer.OnError(bundle->Error);
-    } else if (observer.OnCompleted) {
-        observer.OnCompleted();
+    }
+    if (bundle->Value) {
+        tell(1);
+        if (observer.OnCompleted) observer.OnCompleted();
+    } else if (observer.OnError) {
+        observer.OnError(bundle->Error);
     }
 }
 

@@ -48,6 +48,7 @@ public:
 
     /// Wishes for a bundle; one that has failed is tried again. A loaded one is answered as it is.
     DownloadBundle& Download(const std::string& name);
+    DownloadBundle& Download(const DownloadBundle& bundle) { return Download(bundle.Name); }
 
     struct Observer {
         std::function<void(float progress)> OnNext;  ///< in every frame
@@ -70,6 +71,9 @@ public:
     static void SetBundleManifestVersion(int version);
     static int BuildVersion();  ///< the same
     static void SetBuildVersion(int version);
+
+    /// Keeps downloads in a folder of their own from now on; those of before stay of use.
+    void PrepareCachingFolder();
 
     static std::string strimExt(std::string_view name);  ///< without what follows the first point
 

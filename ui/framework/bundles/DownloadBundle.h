@@ -27,6 +27,14 @@ struct BundleInfo {
     std::uint32_t Item3 = UINT32_MAX;          ///< version
 };
 
+/// What the description of an event says of its bundle.
+struct BundleEventInfo {
+    std::string FROM;
+    std::string TIME_START;
+    std::string TIME_END;
+    std::string FOLDER_DATAEVENT;  ///< of the content server
+};
+
 enum class DownloadPhase : std::int32_t { None = 0, InQueue = 1, Donwloading = 2, Fail = 3 };
 
 /// One content bundle of the framework: what is known of it, how far its download is, and its content.

@@ -22,7 +22,7 @@ struct DataType {
 
     std::string FullName() const;  ///< "Wrenkit.ConfigProperty"
     /// Two values that aren't there are equal.
-    bool AreEqual(const std::any& a, const std::any& b) const;
+    bool IsEqual(const std::any& a, const std::any& b) const;
 };
 
 template <class T>

@@ -15,7 +15,7 @@ std::string DataType::FullName() const {
     return type == typeid(std::string) ? "string" : demangled(named.name());
 }
 
-bool DataType::AreEqual(const std::any& a, const std::any& b) const {
+bool DataType::IsEqual(const std::any& a, const std::any& b) const {
     if (!a.has_value() || !b.has_value()) return a.has_value() == b.has_value();
     return equal(a, b);
 }
@@ -35,7 +35,7 @@ bool& Property::lock_event() {
 void Property::SetValue(std::any value) {
     const std::any before = value_;
     Store(std::move(value));
-    if (!DataType.AreEqual(before, value_)) Raise();
+    if (!DataType.IsEqual(before, value_)) Raise();
 }
 
 void Property::SetAndRaise(std::any value) {

@@ -26,6 +26,12 @@ public:
     void disabled() override;
 };
 
+/// An entity with some of its components.
+struct ComponentGroup {
+    engine::Handle<InjectEntity> gameObject;
+    engine::List<engine::Handle<engine::Component>> components;
+};
+
 using Entities = engine::List<engine::Handle<InjectEntity>>;
 
 /// What entities and systems tell each other.

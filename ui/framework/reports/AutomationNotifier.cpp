@@ -1,7 +1,5 @@
 #include "ui/framework/reports/AutomationNotifier.h"
 
-#include <cstdint>
-
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/device/Device.h"
@@ -32,6 +30,10 @@ struct AutomationSession {
 
 void AutomationLogger::Notify(std::string_view message) {
     engine::sessionState<AutomationSession>().Write(message);
+}
+
+std::int64_t AutomationLogger::SessionTimeStamp() {
+    return engine::sessionState<AutomationSession>().SessionTimeStamp;
 }
 
 Vector2 ButtonNotifier::RectTransformToScreenPoint() const {

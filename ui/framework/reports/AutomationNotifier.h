@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 #include <string_view>
 
@@ -16,6 +17,7 @@ namespace Wrenkit {
 class AutomationLogger {
 public:
     static void Notify(std::string_view message);
+    static std::int64_t SessionTimeStamp();  ///< ticks at the first use; stands in every line
 };
 
 /// Tells that its object has appeared.

@@ -20,10 +20,14 @@ namespace Wrenkit::UI::Action {
 ///     ReadSession|sessionName=gold;castType=Number
 ///     }
 ///     ViewAction|target=Main;action=Push;view=UI/Reward/Reward
-class Action : public IEventReceiver, public IEventSender {
+class Action : public IEventReceiver {
 public:
     static Action& GetInstance();
     Action();
+
+    // The lines between which a block stands.
+    std::string CodeBegin = "{";
+    std::string CodeEnd = "}";
 
     /// Begins with the next update. The answer tells how it went.
     engine::Shared<Procedure> RunAction(std::string_view name, engine::List<std::string> codes);
@@ -37,8 +41,14 @@ public:
     // The factories are asked in this order; the first is the standard one.
     void RegisterCommandFactory(const engine::Shared<ICommandFactory>& factory);
     void UnRegisterCommandFactory(const engine::Shared<ICommandFactory>& factory);
-    engine::Shared<CommandFactory> GetCommandFactory() const;  ///< to add commands to
-    Command GetCommand(std::string_view word) const;           ///< null when nobody knows it
+    engine::Shared<CommandFactory> GetCommandFactory() const;                     ///< to add commands to
+    engine::Shared<ICommand> GetEmptyCommandObject(std::string_view word) const;  ///< or none
+
+    /// What a line asks for, ready to run; none when it is no command. A word for people may stand before the
+    /// command's: "Close ViewAction|target=Main;action=Pop".
+    engine::Shared<ICommand> GetCommand(Procedure& proc, std::string_view line, Procedure& root) const;
+    engine::Shared<ICommand> GetCommandObject(Procedure& proc, const std::string& word,
+                                              ICommand::Input arguments, Procedure& root) const;
 
     /// How often scripts have posted the event of that name.
     int GetEventCount(std::string_view eventName) const { return eventCounts.get(eventName); }

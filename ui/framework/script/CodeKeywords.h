@@ -2,18 +2,30 @@
 
 #include <string_view>
 
+#include "engine/base/Shared.h"
 #include "ui/framework/script/Execution.h"
 
 namespace Wrenkit::UI::Action {
 
 class Procedure;
 
-// What scripts are built from, each alone on its line.
-inline constexpr std::string_view kCodeBegin = "{";
-inline constexpr std::string_view kCodeEnd = "}";
+/// A keyword: a line to which the blocks after it belong. What it throws fails the script.
+class CodeBase {
+public:
+    virtual ~CodeBase() = default;
+    virtual bool CheckKeyword(std::string_view line) const = 0;  ///< whether the line holds it
 
-/// Carries out the keyword at the procedure's present line, and sets the line after all that belongs to it.
-using Keyword = Execution (*)(Procedure& proc);
+    /// Takes a step of the keyword at the line `entry`; true when it was the last one.
+    bool Execute(Procedure& proc, int entry);
+    int GetAddress() const { return address; }  ///< where the script goes on
+
+protected:
+    virtual Execution Run(Procedure& proc) = 0;
+    int address = -1;  ///< how far it has read
+
+private:
+    Execution execution;
+};
 
 /// Chooses between two blocks. The block after "If" answers a flag; both branches are needed, and one without
 /// a block does nothing:
@@ -24,12 +36,23 @@ using Keyword = Execution (*)(Procedure& proc);
 ///     { ... }
 ///     Else
 ///     End If
-Execution CodeIf(Procedure& proc);
+class CodeIf : public CodeBase {
+public:
+    bool CheckKeyword(std::string_view line) const override { return line == "If"; }
+
+private:
+    Execution Run(Procedure& proc) override;
+};
 
 /// Stores what the block after the line answers: "name =", "{", ..., "}".
-Execution CodeVar(Procedure& proc);
+class CodeVar : public CodeBase {
+public:
+    bool CheckKeyword(std::string_view line) const override;
 
-/// Null when the line holds none.
-Keyword GetCodeKeyword(std::string_view line);
+private:
+    Execution Run(Procedure& proc) override;
+};
+
+engine::Shared<CodeBase> GetCodeKeyword(std::string_view line);  ///< none when the line holds none
 
 }  // namespace Wrenkit::UI::Action

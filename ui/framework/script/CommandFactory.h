@@ -4,34 +4,29 @@
 #include <string_view>
 
 #include "engine/base/OrderedMap.h"
-#include "ui/framework/script/CommandLine.h"
+#include "ui/framework/script/ICommand.h"
 
 namespace Wrenkit::UI::Action {
 
-/// Knows commands by their words.
-class ICommandFactory {
-public:
-    virtual ~ICommandFactory() = default;
-    virtual Command GetCommand(std::string_view word) const = 0;  ///< null when it has none
-};
-
-/// The commands that every script can use; more can be added.
+/// The commands that every script can use; more can be added. Each line gets an object of its own, so any
+/// number of scripts may wait in the same command.
 class CommandFactory : public ICommandFactory {
 public:
+    using Maker = engine::Shared<ICommand> (*)();
+
     CommandFactory();
 
-    Command GetCommand(std::string_view word) const override;
-    void AddCommand(const std::string& word, Command command) { codeToCommand.set(word, command); }
+    engine::Shared<ICommand> GetCommand(std::string_view word) const override;
+    /// Takes the place of an older one: `AddCommand("Goto", NewCommand<AtOnce<CmdGoto>>)`.
+    void AddCommand(const std::string& word, Maker command) { codeToCommand.set(word, command); }
 
 private:
-    engine::OrderedMap<std::string, Command> codeToCommand;
+    engine::OrderedMap<std::string, Maker> codeToCommand;
 };
 
-/// Makes a command of a function that does everything at once: `AtOnce<CmdGoto>`.
-template <void (*kFunction)(const CommandLine& line)>
-Execution AtOnce(CommandLine line) {
-    kFunction(line);
-    co_return;
+template <class Kind>
+engine::Shared<ICommand> NewCommand() {
+    return engine::Shared<Kind>::make();
 }
 
 }  // namespace Wrenkit::UI::Action

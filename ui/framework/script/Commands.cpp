@@ -25,15 +25,11 @@ ViewManager& Manager() {
     return *ViewManager::GetInstance();
 }
 
-void Return(const CommandLine& line, ScriptValue value) {
-    line.proc.SetReturnObject(std::move(value));
-}
-
 std::any ToAny(const ScriptValue& value) {
     return std::visit([](const auto& held) { return std::any(held); }, value);
 }
 
-bool HasAll(const CommandLine& line, std::initializer_list<std::string_view> arguments) {
+bool HasAll(const CmdBase& line, std::initializer_list<std::string_view> arguments) {
     for (const std::string_view argument : arguments) {
         if (line.Written(argument).empty()) return false;
     }
@@ -44,19 +40,20 @@ bool HasAll(const CommandLine& line, std::initializer_list<std::string_view> arg
 
 // --- Ways through the script -------------------------------------------------------------------------------
 
-void CmdGoto(const CommandLine& line) {
-    line.proc.Goto(line.Number("address"));
+void CmdGoto(CmdBase& line) {
+    line.proc->Goto(line.Number("address"));
 }
 
 namespace {
 
-Procedure Block(const CommandLine& line, const std::string& name, int address) {
-    return Procedure(line.proc, name + " " + std::to_string(address), address);
+/// The block that begins at an address.
+Procedure Block(const CmdBase& line, const std::string& name, int address) {
+    return line.proc->CreateProcedure(name + " " + std::to_string(address), address);
 }
 
 }  // namespace
 
-Execution CmdCall(CommandLine line) {
+Execution CmdCall(CmdBase& line) {
     Procedure called = Block(line, "Call", line.Number("address"));
     co_await kNextStep;
     while (called.GoesOn()) co_await kNextStep;
@@ -67,7 +64,7 @@ Execution CmdCall(CommandLine line) {
 
 namespace {
 
-void ChangeScreen(const CommandLine& line) {
+void ChangeScreen(const CmdBase& line) {
     const ViewLayerType layer = line.Layer("target");
     const std::string action = line.Written("action");
     if (action == "Push" || action == "Change") {
@@ -84,15 +81,15 @@ void ChangeScreen(const CommandLine& line) {
 
 }  // namespace
 
-void CmdView(const CommandLine& line) {
+void CmdView(CmdBase& line) {
     engine::guarded("ViewAction", [&] { ChangeScreen(line); });  // the script goes on
 }
 
-void CmdBindDataContext(const CommandLine& line) {
+void CmdBindDataContext(CmdBase& line) {
     const Handle<View> view = Manager().GetCurrentView(line.Layer("view"));
     DataBindContext* context = view ? view->GetDataBindContext() : nullptr;
     if (!context || !HasAll(line, {"bindKey", "value", "valueType"})) return;
-    const ScriptValue value = Cast(line.Text("value"), line.Written("valueType"));
+    const ScriptValue value = Cast(line.Text("value"), line.Type("valueType"));
     context->Set(line.Text("bindKey"), std::visit([](const auto& held) { return BindValue(held); }, value));
 }
 
@@ -101,7 +98,7 @@ void CmdBindDataContext(const CommandLine& line) {
 namespace {
 
 /// That of the line, else the one that a screen has left in the session, which is used up.
-std::string TakeMessage(const CommandLine& line) {
+std::string TakeMessage(const CmdBase& line) {
     const std::string message = line.Text("msg");
     Session& session = Session::GetInstance();
     if (!engine::isBlank(message) || !session.HaveSession("Message")) return message;
@@ -116,7 +113,7 @@ using PushBox = Handle<Box> (ViewManager::*)(const std::string&, ViewLayerType, 
                                              Parameters);
 
 template <class Box>
-Handle<Box> OpenBox(const CommandLine& line, PushBox<Box> push, const char* usualPath) {
+Handle<Box> OpenBox(const CmdBase& line, PushBox<Box> push, const char* usualPath) {
     const std::string message = TakeMessage(line);
     const std::string path = line.Text("view");
     const Handle<Box> box = path.empty() ? (Manager().*push)(message, ViewLayerType::Top, usualPath, {})
@@ -130,98 +127,97 @@ bool IsOpen(const Handle<View>& box) {
 }
 
 /// Until the answer the player can touch the box, and the script takes its time.
-bool WaitsForAnswer(const CommandLine& line, const Handle<View>& box, bool isAnswered) {
-    Procedure& root = line.proc.Root();
-    root.waitsForPlayer = !isAnswered;
+bool WaitsForAnswer(const CmdBase& line, const Handle<View>& box, bool isAnswered) {
+    line.rootProc->waitsForPlayer = !isAnswered;
     if (isAnswered) return false;
     if (!IsOpen(box)) throw engine::Error("The box was closed without an answer.");
-    root.SetCoroutineMode(true);
+    line.rootProc->SetCoroutineMode(true);
     return true;
 }
 
 }  // namespace
 
-Execution CmdQuestion(CommandLine line) {
+Execution CmdQuestion(CmdBase& line) {
     const Signal yes, no;
     const Handle<Question> question = OpenBox(line, &ViewManager::PushQuestion, "UI/Question/Question");
-    question->OnYes = [yes] { yes.complete(); };
-    question->OnNo = [no] { no.complete(); };
+    question->OnYes.add([yes] { yes.complete(); });
+    question->OnNo.add([no] { no.complete(); });
     while (WaitsForAnswer(line, question, yes.isOver() || no.isOver())) co_await kNextStep;
 
     const int address = line.Number(yes.isOver() ? "yes" : "no");
     if (address >= 0) {
-        line.proc.Root().SetCoroutineMode(false);
+        line.rootProc->SetCoroutineMode(false);
         Procedure branch = Block(line, yes.isOver() ? "QuestionYes" : "QuestionNo", address);
         while (branch.GoesOn()) co_await kNextStep;
     }
     co_await kNextStep;
 }
 
-Execution CmdMessage(CommandLine line) {
+Execution CmdMessage(CmdBase& line) {
     const Signal ok;
     const Handle<Message> message = OpenBox(line, &ViewManager::PushMessage, "UI/Message/Message");
-    message->OnOK = [ok] { ok.complete(); };
+    message->OnOK.add([ok] { ok.complete(); });
     while (WaitsForAnswer(line, message, ok.isOver())) co_await kNextStep;
 }
 
 // --- Events ------------------------------------------------------------------------------------------------
 
-void CmdPostEvent(const CommandLine& line) {
-    UIEvent event{&Action::GetInstance(), UIEventType::ViewGraph, line.Text("eventName"), {}};
+void CmdPostEvent(CmdBase& line) {
+    UIEvent event{&line, UIEventType::ViewGraph, line.Text("eventName"), {}};
     for (const std::string& parameter : engine::split(line.Written("eventParam"), ',')) {
         event.parameters.add(DecodeString(parameter));
     }
     EventManager::GetInstance().PostEvent(event);
 }
 
-Execution CmdWaitEvent(CommandLine line) {
+Execution CmdWaitEvent(CmdBase& line) {
     const std::string eventName = line.Text("eventName");
     if (eventName.empty()) throw engine::ArgumentError("An event without a name never comes.");
     Action& action = Action::GetInstance();
     const int before = action.GetEventCount(eventName);
-    line.proc.Root().SetCoroutineMode(true);
+    line.rootProc->SetCoroutineMode(true);
     co_await kNextStep;
     while (action.GetEventCount(eventName) == before) {
-        EventManager::GetInstance().PostEvent({&action, UIEventType::WaitEvent, eventName, {}});
+        EventManager::GetInstance().PostEvent({&line, UIEventType::WaitEvent, eventName, {}});
         co_await kNextStep;
     }
-    line.proc.Root().SetCoroutineMode(false);
+    line.rootProc->SetCoroutineMode(false);
 }
 
 // --- Values that outlive the script ------------------------------------------------------------------------
 
-void CmdReadSession(const CommandLine& line) {
+void CmdReadSession(CmdBase& line) {
     const std::string name = line.Written("sessionName");
     if (name.empty()) return;
-    Return(line, Cast(TextOf(Session::GetInstance().GetSession(name)), line.Written("castType")));
+    line.Return(Cast(TextOf(Session::GetInstance().GetSession(name)), line.Type("castType")));
 }
 
-void CmdWriteSession(const CommandLine& line) {
+void CmdWriteSession(CmdBase& line) {
     if (!HasAll(line, {"sessionName", "sessionValue", "valueType"})) return;
     Session::GetInstance().SetSession(line.Text("sessionName"),
-                                      ToAny(Cast(line.Text("sessionValue"), line.Written("valueType"))));
+                                      ToAny(Cast(line.Text("sessionValue"), line.Type("valueType"))));
 }
 
-void CmdWriteSessionValue(const CommandLine& line) {
-    const ScriptValue value = line.proc.GetVariable(line.Text("sessionValue"));
+void CmdWriteSessionValue(CmdBase& line) {
+    const ScriptValue value = line.proc->GetVariable(line.Text("sessionValue"));
     if (std::holds_alternative<std::monostate>(value)) return;
     Session::GetInstance().SetSession(line.Text("sessionName"), ToAny(value));
 }
 
-void CmdHaveSession(const CommandLine& line) {
-    Return(line, Session::GetInstance().HaveSession(line.Text("sessionName")));
+void CmdHaveSession(CmdBase& line) {
+    line.Return(Session::GetInstance().HaveSession(line.Text("sessionName")));
 }
 
-void CmdClearSession(const CommandLine& line) {
+void CmdClearSession(CmdBase& line) {
     Session::GetInstance().ClearSession(line.Text("sessionName"));
 }
 
-void CmdReadUserContext(const CommandLine& line) {
+void CmdReadUserContext(CmdBase& line) {
     const std::string name = line.Written("contextName");
-    if (!name.empty()) Return(line, Cast(UserContext::Instance()[name], line.Written("castType")));
+    if (!name.empty()) line.Return(Cast(UserContext::Instance()[name], line.Type("castType")));
 }
 
-void CmdSaveTutorial(const CommandLine& line) {
+void CmdSaveTutorial(CmdBase& line) {
     const std::string key = line.Text("Key"), step = line.Text("Step");
     ContextProperty<engine::List<std::string>> finished(key);
     if (!finished.RawData()) throw engine::Error("'" + key + "' is no list of steps.");
@@ -262,10 +258,12 @@ int Calculate(std::string_view operation, std::int64_t a, std::int64_t b) {
 }
 
 struct ConstantKind {
-    std::string_view mark, name;
+    std::string_view mark;
+    ConstValueType type;
 };
-constexpr ConstantKind kConstants[] = {
-    {"(string)", "String"}, {"(number)", "Number"}, {"(boolean)", "Boolean"}};
+constexpr ConstantKind kConstants[] = {{"(string)", ConstValueType::String},
+                                       {"(number)", ConstValueType::Number},
+                                       {"(boolean)", ConstValueType::Boolean}};
 
 const ConstantKind* ConstantKindOf(std::string_view word) {
     for (const ConstantKind& kind : kConstants) {
@@ -276,33 +274,36 @@ const ConstantKind* ConstantKindOf(std::string_view word) {
 
 }  // namespace
 
-void CmdCompare(const CommandLine& line) {
-    const ScriptValue a = line.proc.GetVariable("A"), b = line.proc.GetVariable("B");
+void CmdCompare(CmdBase& line) {
+    const ScriptValue a = line.proc->GetVariable("A"), b = line.proc->GetVariable("B");
     const bool areThere =
         !std::holds_alternative<std::monostate>(a) && !std::holds_alternative<std::monostate>(b);
     const bool isSameKind = a.index() == b.index();
     if (areThere && !isSameKind) {
         engine::log::warning("Compare Error:'" + TextOf(a) + "' and '" + TextOf(b) + "' are of two kinds.");
     }
-    Return(line, areThere && isSameKind && Holds(line.function, Order(a, b)));
+    line.Return(areThere && isSameKind && Holds(line.function, Order(a, b)));
 }
 
-void CmdOperator(const CommandLine& line) {
-    const ScriptValue a = line.proc.GetVariable("A"), b = line.proc.GetVariable("B");
-    if (std::holds_alternative<std::monostate>(a) || std::holds_alternative<std::monostate>(b)) return;
+void CmdOperator(CmdBase& line) {
+    const ScriptValue a = line.proc->GetVariable("A"), b = line.proc->GetVariable("B");
+    if (std::holds_alternative<std::monostate>(a) || std::holds_alternative<std::monostate>(b)) {
+        line.returnValue = 0;  // the script keeps what it had
+        return;
+    }
     const int result = Calculate(line.function, engine::parseOr(TextOf(a), 0), engine::parseOr(TextOf(b), 0));
-    Return(line, Cast(std::to_string(result), line.Written("castType")));
+    line.Return(Cast(std::to_string(result), line.Type("castType")));
 }
 
 bool IsConstant(std::string_view word) {
     return ConstantKindOf(word) != nullptr;
 }
 
-void CmdReturn(const CommandLine& line) {
+void CmdReturn(CmdBase& line) {
     const ConstantKind* kind = ConstantKindOf(line.function);
     const std::string written = line.function.substr(kind->mark.size());
-    const bool isText = kind->name == "String";
-    Return(line, Cast(isText ? DecodeString(engine::replaceAll(written, ";", "")) : written, kind->name));
+    const bool isText = kind->type == ConstValueType::String;
+    line.Return(Cast(isText ? DecodeString(engine::replaceAll(written, ";", "")) : written, kind->type));
 }
 
 }  // namespace Wrenkit::UI::Action

@@ -8,8 +8,8 @@ namespace Wrenkit::UI::Action {
 
 /// A line of a script that is being carried out, in as many steps as it takes. Written as a function:
 ///
-///     Execution CmdCall(CommandLine line) {
-///         Procedure called(line.proc, "Call", line.Number("address"));
+///     Execution CmdCall(CmdBase& line) {
+///         Procedure called = line.proc->CreateProcedure("Call", line.Number("address"));
 ///         while (called.GoesOn()) co_await kNextStep;
 ///     }
 ///
@@ -35,6 +35,8 @@ public:
     ~Execution() {
         if (frame) frame.destroy();
     }
+
+    explicit operator bool() const { return bool(frame); }  ///< whether there is anything to carry out
 
     /// Takes a step; true when it was the last one. Not to be called again after that.
     bool Execute() {

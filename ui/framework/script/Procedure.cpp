@@ -3,8 +3,6 @@
 #include "engine/base/Error.h"
 #include "engine/base/Log.h"
 #include "ui/framework/script/Action.h"
-#include "ui/framework/script/CodeKeywords.h"
-#include "ui/framework/script/CommandLine.h"
 
 namespace Wrenkit::UI::Action {
 
@@ -22,20 +20,20 @@ Procedure::Procedure(const Procedure& owner, std::string procedureName, int entr
     if (depth > kDeepest) throw engine::Error("'" + name + "' calls itself without end.");
 }
 
+Procedure Procedure::CreateProcedure(std::string procedureName, int entry) const {
+    return Procedure(*this, std::move(procedureName), entry);
+}
+
 void Procedure::UpdateProcedure() {
     if (IsError() || IsFinished()) return;
-    if (codeState == CodeState::Build) return Build();
-    try {
-        if (!execution.Execute()) return;
-    } catch (...) {
-        engine::log::caught("UI script");
-        Fail(codeState == CodeState::RunCommand
-                 ? "Run proc: '" + name + "' error at: " + std::to_string(codeLine) + "-> " +
-                       (*codes)[codeLine]
-                 : "Run keyword from '" + name + "' error at: " + std::to_string(pointer));
+    switch (codeState) {
+        case CodeState::Build:
+            return Build();
+        case CodeState::RunCommand:
+            return RunCommand();
+        case CodeState::RunKeyword:
+            return RunKeyword();
     }
-    execution = {};
-    codeState = CodeState::Build;
 }
 
 bool Procedure::GoesOn() {
@@ -50,30 +48,52 @@ void Procedure::Build() {
         state = TaskState::Finished;
         return;
     }
+    const Action& action = Action::GetInstance();
     const std::string& line = (*codes)[pointer];
-    if (line == kCodeBegin) {
+    if (line == action.CodeBegin) {
         ++brace;
         ++pointer;
-    } else if (line == kCodeEnd) {
+    } else if (line == action.CodeEnd) {
         if (--brace == 0) {
             state = TaskState::Finished;
         } else {
             ++pointer;
         }
-    } else if (CommandLine asked(line, *this); const Command command = asked.GetCommand()) {
-        Begin(CodeState::RunCommand, command(std::move(asked)));
-        ++pointer;
-    } else if (const Keyword keyword = GetCodeKeyword(line)) {
-        Begin(CodeState::RunKeyword, keyword(*this));
+    } else if ((codeCommand = action.GetCommand(*this, line, *root))) {
+        codeState = CodeState::RunCommand;
+        codeLine = pointer++;
+    } else if ((codeKeyword = GetCodeKeyword(line))) {
+        codeState = CodeState::RunKeyword;
     } else {
         Fail("Run proc: '" + name + "' error! " + line);
     }
 }
 
-void Procedure::Begin(CodeState kind, Execution begun) {
-    codeState = kind;
-    codeLine = pointer;
-    execution = std::move(begun);
+void Procedure::RunCommand() {
+    bool isDone = true, isError = true;  // as when it throws
+    engine::guarded("UI script", [&] {
+        isDone = codeCommand->Execute();
+        isError = isDone && codeCommand->IsError();
+    });
+    if (!isDone) return;
+    if (isError) {
+        Fail("Run proc: '" + name + "' error at: " + std::to_string(codeLine) + "-> " + (*codes)[codeLine]);
+    }
+    codeCommand = nullptr;
+    codeState = CodeState::Build;
+}
+
+void Procedure::RunKeyword() {
+    bool isDone = true, isError = true;  // as when it throws
+    engine::guarded("UI script", [&] {
+        isDone = codeKeyword->Execute(*this, pointer);
+        isError = false;
+    });
+    if (!isDone) return;
+    pointer = codeKeyword->GetAddress();
+    if (isError) Fail("Run keyword from '" + name + "' error at: " + std::to_string(pointer));
+    codeKeyword = nullptr;
+    codeState = CodeState::Build;
 }
 
 void Procedure::Fail(const std::string& why) {

@@ -6,8 +6,9 @@
 
 #include "engine/base/List.h"
 #include "engine/base/OrderedMap.h"
-#include "ui/framework/script/Execution.h"
-#include "ui/framework/script/ScriptValue.h"
+#include "engine/base/Shared.h"
+#include "ui/framework/script/CodeKeywords.h"
+#include "ui/framework/script/ICommand.h"
 
 namespace Wrenkit::UI::Action {
 
@@ -27,32 +28,31 @@ public:
     using Lines = engine::List<std::string>;
 
     Procedure(std::string procedureName, Lines lines);
-    /// Inside of another one, beginning at a line of it.
-    Procedure(const Procedure& owner, std::string procedureName, int entry);
     Procedure(const Procedure&) = delete;
     Procedure& operator=(const Procedure&) = delete;
 
     void UpdateProcedure();  ///< one step
-    /// One step of a run inside of another one: whether more are to follow. Its failure is thrown, so that
-    /// the other fails too.
+
+    /// A run inside of this one, beginning at a line of it. Who creates it has it take its steps.
+    Procedure CreateProcedure(std::string procedureName, int entry) const;
+    /// One step of such a run: whether more are to follow. Its failure is thrown, so that the other fails
+    /// too.
     bool GoesOn();
 
     bool IsFinished() const { return state == TaskState::Finished; }
     bool IsError() const { return state == TaskState::Error; }
     void Kill() { state = TaskState::Error; }
 
-    /// Waiting commands set it on the outermost run, see `Root`. No effect after the end.
+    /// Waiting commands set it on the outermost run. No effect after the end.
     void SetCoroutineMode(bool waits);
     bool IsCoroutineMode() const { return state == TaskState::RunCoroutine; }
 
     /// Goes on at that line, even after its end. A line that isn't there changes nothing.
     void Goto(int address);
     int GetAddress() const { return pointer; }  ///< index of the line that is read next
-    void SetAddress(int address) { pointer = address; }
 
     const std::string& GetName() const { return name; }
     const Lines& GetCodes() const { return *codes; }
-    Procedure& Root() const { return *root; }
 
     /// What the last command that computes something has answered.
     const ScriptValue& GetReturnObject() const { return returnObject; }
@@ -66,8 +66,10 @@ public:
 private:
     enum class CodeState : std::int32_t { Build = 0, RunCommand = 1, RunKeyword = 2 };
 
+    Procedure(const Procedure& owner, std::string procedureName, int entry);
     void Build();
-    void Begin(CodeState kind, Execution begun);
+    void RunCommand();
+    void RunKeyword();
     void Fail(const std::string& why);
 
     std::string name;  ///< for the log
@@ -78,10 +80,11 @@ private:
     int brace = 0;  ///< how many blocks are open
     TaskState state = TaskState::Run;
     CodeState codeState = CodeState::Build;
-    int codeLine = 0;  ///< index of the line that is carried out
+    int codeLine = 0;  ///< index of the command's line
+    engine::Shared<ICommand> codeCommand;
+    engine::Shared<CodeBase> codeKeyword;
     engine::OrderedMap<std::string, ScriptValue> stackMemory;
     ScriptValue returnObject;
-    Execution execution;
 };
 
 }  // namespace Wrenkit::UI::Action

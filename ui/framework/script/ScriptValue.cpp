@@ -27,16 +27,20 @@ std::optional<std::string> TextOfOneOf(const std::any& value) {
 
 }  // namespace
 
-ScriptValue Cast(std::string text, std::string_view kind) {
-    if (kind == "Number") return engine::parseOr(text, 0);
-    if (kind == "Boolean") return engine::parseOr(text, false);
+ConstValueType ValueTypeNamed(std::string_view name) {
+    if (name == "Number") return ConstValueType::Number;
+    return name == "Boolean" ? ConstValueType::Boolean : ConstValueType::String;
+}
+
+ScriptValue Cast(std::string text, ConstValueType type) {
+    if (type == ConstValueType::Number) return engine::parseOr(text, 0);
+    if (type == ConstValueType::Boolean) return engine::parseOr(text, false);
     return text;
 }
 
-ScriptValue Cast(std::optional<std::string> text, std::string_view kind) {
-    const bool isMissing = !text;
-    const ScriptValue value = Cast(text.value_or(std::string()), kind);
-    return isMissing && std::holds_alternative<std::string>(value) ? ScriptValue() : value;
+ScriptValue Cast(std::optional<std::string> text, ConstValueType type) {
+    if (!text && type == ConstValueType::String) return {};
+    return Cast(text.value_or(std::string()), type);
 }
 
 std::string TextOf(const ScriptValue& value) {

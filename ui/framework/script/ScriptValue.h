@@ -1,6 +1,7 @@
 #pragma once
 
 #include <any>
+#include <cstdint>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -11,10 +12,14 @@ namespace Wrenkit::UI::Action {
 /// What a script computes with; empty is a value that isn't there.
 using ScriptValue = std::variant<std::monostate, std::string, int, bool>;
 
-/// The text as "Number" or "Boolean", 0 and false when it is none; for any other kind it stays a text.
-ScriptValue Cast(std::string text, std::string_view kind);
+/// What a text in a script stands for.
+enum class ConstValueType : std::int32_t { String = 0, Number = 1, Boolean = 2 };
+ConstValueType ValueTypeNamed(std::string_view name);  ///< all but "Number" and "Boolean" are texts
+
+/// The value that the text stands for: 0 or false when it is no number or flag.
+ScriptValue Cast(std::string text, ConstValueType type);
 /// The same for a text that may be missing, which stays missing.
-ScriptValue Cast(std::optional<std::string> text, std::string_view kind);
+ScriptValue Cast(std::optional<std::string> text, ConstValueType type);
 
 std::string TextOf(const ScriptValue& value);
 /// Of a value that screens hand to each other; missing when it is no text, number or flag.

@@ -16,18 +16,27 @@ struct StreamObserver {
     std::function<void()> OnCompleted;
 };
 
-/// Takes values of one kind and passes on others: `OnNext` of a derived class calls `Push`. After its end,
-/// with or without an error, a stream is silent; who subscribes then hears of the end at once.
+/// A stage between two streams: takes values of one kind and gives others.
 template <class T, class U>
-class AbstractProcessor {
+class IProcessor {
 public:
-    virtual ~AbstractProcessor() = default;
+    virtual ~IProcessor() = default;
 
     virtual void OnNext(const T& value) = 0;
-    virtual void OnError(std::exception_ptr error) { End(error); }
-    virtual void OnCompleted() { End(nullptr); }
+    virtual void OnError(std::exception_ptr error) = 0;
+    virtual void OnCompleted() = 0;
+    virtual engine::EventToken Subscribe(StreamObserver<U> observer) = 0;
+};
 
-    virtual engine::EventToken Subscribe(StreamObserver<U> observer) {
+/// The usual stage: `OnNext` of a derived class calls `Push`. After its end,
+/// with or without an error, a stream is silent; who subscribes then hears of the end at once.
+template <class T, class U>
+class AbstractProcessor : public IProcessor<T, U> {
+public:
+    void OnError(std::exception_ptr error) override { End(error); }
+    void OnCompleted() override { End(nullptr); }
+
+    engine::EventToken Subscribe(StreamObserver<U> observer) override {
         if (hasEnded) return TellEnd(observer), engine::EventToken();
         return subject.add([this, observer = std::move(observer)](const U* value) {
             if (!value) return TellEnd(observer);

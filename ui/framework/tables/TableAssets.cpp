@@ -1,6 +1,7 @@
 #include "engine/object/Describe.h"
 #include "ui/framework/tables/ConfigProperty.h"
 #include "ui/framework/tables/Localization.h"
+#include "ui/framework/tables/WrenTemplate.h"
 
 namespace Wrenkit {
 
@@ -47,6 +48,16 @@ DESCRIBE(LocalizationData) {
 
 DESCRIBE(Localization, BaseConfig) {
     property("dataArray", &Self::dataArray, &Self::SetDataArray);
+}
+
+// --- For the authoring tools ------------------------------------------------------------------------------
+
+DESCRIBE(WrenTemplate, engine::DataAsset) {
+    FIELDS(Name, Table, Record, View, Import);
+}
+
+DESCRIBE(ItemAmount) {
+    FIELDS(Name, Value);
 }
 
 }  // namespace Wrenkit

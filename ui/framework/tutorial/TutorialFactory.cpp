@@ -2,7 +2,7 @@
 
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
-#include "engine/ui/Box.h"
+#include "ui/framework/UIUtilities.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/framework/tutorial/ClickButtonTutorial.h"
 #include "ui/framework/tutorial/TutorialDialog.h"
@@ -32,7 +32,7 @@ Handle<Kind> PlaceOn(int layer, Handle<SceneObject> original) {
     const auto& parent = ViewManager::GetInstance()->GetTutorialLayer(layer);
     const Handle<SceneObject> made = engine::world().copy(original, parent.GetObject());
     if (!made) return nullptr;
-    if (engine::Box* box = made->box()) box->stretch();
+    UIUtilities::StretchRectTransform(*made);
     return made->component<Kind>();
 }
 

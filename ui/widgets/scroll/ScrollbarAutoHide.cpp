@@ -6,12 +6,13 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/UiTweens.h"
+#include "ui/widgets/GraphicExtensions.h"
 
 namespace QProject {
 
 void ScrollbarAutoHide::created() {
     cacheColor = handle->color;
-    handle->setAlpha(0);
+    GraphicExtensions::SetOpacity(*handle, 0);
 }
 
 void ScrollbarAutoHide::frame() {

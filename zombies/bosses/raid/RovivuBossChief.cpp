@@ -2,7 +2,7 @@
 
 #include "battle/effects/LighttingEffect.h"
 #include "battle/player/PlayerController.h"
-#include "engine/base/Random.h"
+#include "core/util/ListExtensions.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
 #include "skills/EffectPoolManager.h"
@@ -59,7 +59,7 @@ void RovivuBossChief::AttackDone() {
 void RovivuBossChief::AttackRandomRovivus() {
     int victims = 2;
     List<Handle<PlayerController>> players = FindAlivePlayers();
-    gameRandom().shuffle(players);
+    ListExtensions::Shuffle(players);
     for (const Handle<PlayerController>& player : players) {
         const Vector3 place = player->object().position();
         if (victims == 0 || dot(object().forward().withY(0), GetHorizontalDir(place)) <= 0) continue;

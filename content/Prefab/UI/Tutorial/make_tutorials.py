@@ -178,6 +178,47 @@ def introduction(name):
                                 "covercollider": "Touch"}})
 
 
+def hole():
+    """For tutorials that are written as flow data."""
+    fade = lambda name, color: node(
+        name, box(0, 0), AnimationControl={},
+        UIGraphicAnimation={"animationDuration": 0.2, "animationDelay": 0, "entities": [
+            {"UIGraphic": "/Hole", "AnimationTemplate": "To", "GraphicColor": color}]})
+    return node("TutorialHole", stretch(), node("Hole", box(0, 0), *around(FAR, Image=picture(color=CLEAR))),
+                fade("Darken", "#000000B4"), fade("Clear", CLEAR),
+                TutorialHole={"Hole": "Hole", "showAnim": "Darken", "hideAnim": "Clear",
+                              "backgroundImage": "Hole/Above"})
+
+
+def dialog():
+    """Says something beside a widget. The boxes leave room for the arrow."""
+    width, height, arrow = 560, 150, 170
+    corners = {"RightTop": (1, 1), "LeftTop": (-1, 1), "RightBottom": (1, -1), "LeftBottom": (-1, -1)}
+    boxes = [node(name, box(0, 0), node(
+        "Panel", box(width, height, at=(x * width / 4, y * (arrow + height / 2))),
+        node("Text", stretch(-48, -28), Label=label(34)), Image=picture(shape="panel")),
+        active=False, TutorialDialogMsg={"message": "Panel/Text"}) for name, (x, y) in corners.items()]
+    sides = {"Up": (0, -1, 0), "Down": (0, 1, 180), "Left": (1, 0, 90), "Right": (-1, 0, -90)}
+    arrows = [node(name, box(0, 0), node("Picture", box(96, 110, at=(70 * x, 70 * y)), rotation=[0, 0, turned],
+                                         AtlasImage=sprite("hint_arrow")), active=False)
+              for name, (x, y, turned) in sides.items()]
+    grow = [{"TransformObject": f"/{name}/Panel", "AnimationTemplate": "From", "TargetScale": [0.9, 0.9]}
+            for name in corners]
+    return node("TutorialDialog", stretch(), *boxes, *arrows,
+                node("Grow", box(0, 0), AnimationControl={},
+                     ScaleAnimation={"animationDuration": 0.15, "animationDelay": 0, "entities": grow}),
+                TutorialDialog={"RDialog": "RightTop", "LDialog": "LeftTop", "RBDialog": "RightBottom",
+                                "LBDialog": "LeftBottom", "ArrowU": "Up", "ArrowD": "Down", "ArrowL": "Left",
+                                "ArrowR": "Right", "AnimationIn": "Grow"})
+
+
+def flow():
+    """Runs a tutorial of flow data; who uses it says which."""
+    return {"name": "TutorialFlow", "MultiFlowTutorial": {"ListTutorialFlow": ["."]}, "TutorialManager": {"tutorialFlow": None},
+            "DefaultTutorialFactory": {"holeTemplate": "@Prefab/UI/Tutorial/TutorialHole",
+                                       "dialogTemplate": "@Prefab/UI/Tutorial/TutorialDialog"}}
+
+
 def text_of(thing, indent=""):
     """One line for each object."""
     own = json.dumps({key: value for key, value in thing.items() if key != "children"})
@@ -190,5 +231,6 @@ def text_of(thing, indent=""):
 for template in (highlight(), narrator(), battle_hints(), {"name": "QV2TutorialViewNew", "QV2TutorialViewNew": {}},
                  older_overlay("TutorialNodeOB", True), older_overlay("TutorialNodeOBNew", True),
                  older_overlay("TutorialAssistNodeOB", False), older_overlay("TutorialAssistNodeOBNew", False),
-                 introduction("SimpleTutorialNodeOB"), introduction("SimpleTutorialNodeOBUI")):
+                 introduction("SimpleTutorialNodeOB"), introduction("SimpleTutorialNodeOBUI"),
+                 hole(), dialog(), flow()):
     Path(template["name"] + ".template.json").write_text(text_of(template) + "\n")

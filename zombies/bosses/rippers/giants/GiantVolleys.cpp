@@ -1,8 +1,8 @@
 #include <algorithm>
 
 #include "core/TimeScaleManager.h"
+#include "core/util/ListExtensions.h"
 #include "engine/animation/Animator.h"
-#include "engine/base/Random.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/body/WeakPoints.h"
 #include "zombies/bosses/rippers/giants/GiantRipper.h"
@@ -34,7 +34,7 @@ void GiantRipper::BeginVolley() {
     ResetEyeBlendType();
     animator->resetTrigger(AttackTreeTrigger);
     animator->setInt(EyeParam, 0);
-    sharedRandom().shuffle(firingOrder);
+    ListExtensions::Shuffle(firingOrder);
 
     const bool inTurns = ++normalAttackCount % kTogetherEvery != 0;
     const int deadEyes = eyeControls.size() - GetAliveEyes();

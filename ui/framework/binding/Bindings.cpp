@@ -1,4 +1,4 @@
-#include "ui/framework/Bindings.h"
+#include "ui/framework/binding/Bindings.h"
 
 #include <optional>
 #include <type_traits>
@@ -13,15 +13,21 @@
 
 namespace Wrenkit::UI {
 
+using engine::List;
+
 namespace {
 
-/// The value as a number or flag, where it is one or a text that reads as one.
+/// The value as a number or flag, where it is one or a text that reads as one; or any of these as text.
 template <class Wanted>
 std::optional<Wanted> Converted(const BindValue& value) {
     return std::visit(
         [](const auto& held) -> std::optional<Wanted> {
             using Held = std::remove_cvref_t<decltype(held)>;
-            if constexpr (std::is_arithmetic_v<Held>) {
+            if constexpr (std::is_same_v<Held, Wanted>) {
+                return held;
+            } else if constexpr (std::is_arithmetic_v<Held> && std::is_same_v<Wanted, std::string>) {
+                return engine::toText(held);
+            } else if constexpr (std::is_arithmetic_v<Held>) {
                 return Wanted(held);
             } else if constexpr (std::is_same_v<Held, std::string>) {
                 Wanted read;
@@ -34,7 +40,11 @@ std::optional<Wanted> Converted(const BindValue& value) {
 
 }  // namespace
 
-void BindAnimation::Bind(const BindValue& value) {
+void Bindable::Bind(const DataContext& values) {
+    if (const BindValue* value = values.Get(key)) Show(*value);
+}
+
+void BindAnimation::Show(const BindValue& value) {
     const auto* command = std::get_if<std::string>(&value);
     const engine::Handle<AnimationControl> animation = object().component<AnimationControl>();
     if (!command || !animation) return;
@@ -51,37 +61,60 @@ void BindAnimation::Bind(const BindValue& value) {
     }
 }
 
-void BindColor::Bind(const BindValue& value) {
+void BindColor::Show(const BindValue& value) {
     const auto* color = std::get_if<engine::Color>(&value);
     const engine::Handle<engine::Graphic> graphic = object().component<engine::Graphic>();
     if (color && graphic) graphic->color = *color;
 }
 
-void BindImage::Bind(const BindValue& value) {
-    const auto* sprite = std::get_if<engine::Handle<engine::Sprite>>(&value);
+void BindImage::Show(const BindValue& value) {
     const engine::Handle<engine::Image> image = object().component<engine::Image>();
-    if (sprite && image) image->setSprite(*sprite);
+    if (!image) return;
+    if (const auto* data = std::get_if<ImageData>(&value)) image->setSprite(data->Sprite);
+    if (const auto* sprite = std::get_if<engine::Handle<engine::Sprite>>(&value)) image->setSprite(*sprite);
 }
 
-void BindProgressBar::Bind(const BindValue& value) {
+void BindLabel::Show(const BindValue& value) {
+    const std::optional<std::string> text = Converted<std::string>(value);
+    const engine::Handle<engine::Label> label = object().component<engine::Label>();
+    if (text && label) label->setText(*text);
+}
+
+void BindProgressBar::Show(const BindValue& value) {
     const std::optional<float> share = Converted<float>(value);
     const engine::Handle<ProgressBar> bar = object().component<ProgressBar>();
     if (share && bar) bar->SetSliderValue(*share);
 }
 
-void BindSlider::Bind(const BindValue& value) {
+void BindSlider::Show(const BindValue& value) {
     const std::optional<float> number = Converted<float>(value);
     const engine::Handle<engine::Slider> slider = object().component<engine::Slider>();
     if (number && slider) slider->setValue(*number);
 }
 
-void BindText::Bind(const BindValue& value) {
-    const auto* text = std::get_if<std::string>(&value);
-    const engine::Handle<engine::Label> label = object().component<engine::Label>();
-    if (text && label) label->setText(*text);
+List<std::string> BindText::Keys() const {
+    constexpr std::string_view kBegin = "{{", kEnd = "}}";
+    if (!originalText) {
+        const engine::Handle<engine::Label> label = object().component<engine::Label>();
+        originalText = label ? label->text() : std::string();
+    }
+    const std::string_view text = *originalText;
+    List<std::string> keys;
+    std::size_t begin = text.find(kBegin);
+    while (begin != text.npos) {
+        const std::size_t inner = begin + kBegin.size();
+        const std::size_t end = text.find('}', inner);
+        const bool isPlace = end != text.npos && text.substr(end).starts_with(kEnd);
+        if (isPlace) {
+            const std::string_view place = text.substr(inner, end - inner);
+            keys.add(std::string(place.substr(0, place.find(':'))));  // behind it stands the format
+        }
+        begin = text.find(kBegin, isPlace ? end + kEnd.size() : begin + 1);
+    }
+    return keys;
 }
 
-void BindVisible::Bind(const BindValue& value) {
+void BindVisible::Show(const BindValue& value) {
     if (const std::optional<bool> isVisible = Converted<bool>(value)) {
         object().setActive(*isVisible != inverseVisible);
     }
@@ -93,6 +126,7 @@ DESCRIBE(Bindable, engine::Component) {
 DESCRIBE(BindAnimation, Bindable) {}
 DESCRIBE(BindColor, Bindable) {}
 DESCRIBE(BindImage, Bindable) {}
+DESCRIBE(BindLabel, Bindable) {}
 DESCRIBE(BindProgressBar, Bindable) {}
 DESCRIBE(BindSlider, Bindable) {}
 DESCRIBE(BindText, Bindable) {}

@@ -1,0 +1,6 @@
+#pragma once
+
+#include "app/WidgetExhibits.h"
+
+/// What leads the player to a button.
+std::vector<WidgetExhibit> tutorialExhibits();
