@@ -238,7 +238,14 @@ void AppsflyerEventTracking::TrackActionLobbyOffer(std::string_view sku, std::st
 // --- Rewards and tests ---
 
 void AppsflyerEventTracking::TrackEventDailyGift(int day) {
-    if (List<int>{1, 3, 7, 14, 30}.contains(day)) AttributionEvent(format("af_dailyGift_{0}", day)).Send();
+    static constexpr std::pair<int, const char*> kReported[] = {{1, EVENT_DAILYGIFT_1},
+                                                                {3, EVENT_DAILYGIFT_3},
+                                                                {7, EVENT_DAILYGIFT_7},
+                                                                {14, EVENT_DAILYGIFT_14},
+                                                                {30, EVENT_DAILYGIFT_30}};
+    for (const auto& [reported, event] : kReported) {
+        if (reported == day) AttributionEvent(event).Send();
+    }
 }
 
 void AppsflyerEventTracking::TrackEventABTest(std::string_view campaign, std::string_view type) {
