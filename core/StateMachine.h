@@ -43,10 +43,19 @@ private:
     OrderedMap<int, std::shared_ptr<const State>> states;
 };
 
+/// A machine as its driver sees it: keys of type T, under which callbacks of type S stand.
+template <class T, class S>
+class IGenericStateMachine {
+public:
+    virtual ~IGenericStateMachine() = default;
+    virtual void Update(float delta) = 0;
+    virtual void RegisterState(T key, S callback) = 0;
+};
+
 /// The same for the values of an enumeration, with one more callback that sees every phase of every state.
 /// Begins at value 0 without having entered it.
 template <class T>
-class GenericStateMachine {
+class GenericStateMachine : public IGenericStateMachine<T, std::function<void(Phase)>> {
 public:
     using Phase = QProject::Phase;
     using State = std::function<void(Phase)>;
@@ -62,7 +71,7 @@ public:
     Event<GenericStateMachine&> OnStateChanged;
 
     /// The first callback of a value stays.
-    void RegisterState(T key, State callback) {
+    void RegisterState(T key, State callback) override {
         if (!states.contains(int(key))) states.add(int(key), std::move(callback));
     }
     void SetOnUpdate(State onUpdate) { smUpdate = std::move(onUpdate); }
@@ -78,7 +87,7 @@ public:
         UpdatePhase(Phase::Enter);
         OnStateChanged.raise(*this);
     }
-    void Update(float delta) {
+    void Update(float delta) override {
         deltaTime = delta;
         UpdatePhase(Phase::Update);
     }

@@ -81,8 +81,17 @@ ConfigPromotionPacks::RowList ConfigPromotionPacks::GetAllPromoRecord() const {
 
 // --- Triggers ---------------------------------------------------------------------------------------------
 
-PromotionTrigger ConfigPromotionPacksTriggerRecord::ParseTrigger(std::string_view logic) {
-    return readEnum(logic, PromotionTrigger::NONE, /*ignoreCase=*/false);
+PromotionTrigger ConfigPromotionPacksTriggerRecord::ReadOnce(PromotionTrigger& trigger,
+                                                             std::string_view logic) {
+    if (trigger == PromotionTrigger::UNKNOWN)
+        trigger = readEnum(logic, PromotionTrigger::NONE, /*ignoreCase=*/false);
+    return trigger;
+}
+
+const std::optional<TriggerParams>& ConfigPromotionPacksTriggerRecord::ReadOnce(
+    std::optional<TriggerParams>& params, PromotionTrigger trigger, const std::string& data) {
+    if (!params) params = ParseParams(trigger, data);
+    return params;
 }
 
 std::optional<TriggerParams> ConfigPromotionPacksTriggerRecord::ParseParams(PromotionTrigger trigger,

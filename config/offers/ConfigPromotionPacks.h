@@ -165,20 +165,26 @@ struct ConfigPromotionPacksTriggerRecord {
     std::string AdvExpireLogic, AdvExpireParams, AdvExpireParamsDes;
     int CooldownInSecond = 0;  ///< from its end until it can come again
 
-    PromotionTrigger UnlockTrigger() const { return ParseTrigger(AdvUnlockLogic); }
-    PromotionTrigger ExpireTrigger() const { return ParseTrigger(AdvExpireLogic); }
+    // Read from their texts once, at the first question.
+    PromotionTrigger UnlockTrigger() { return ReadOnce(unlockTrigger, AdvUnlockLogic); }
+    PromotionTrigger ExpireTrigger() { return ReadOnce(expireTrigger, AdvExpireLogic); }
     // None when a number was expected and isn't there.
-    std::optional<TriggerParams> UnlockParams() const {
-        return ParseParams(UnlockTrigger(), AdvUnlockParams);
+    const std::optional<TriggerParams>& UnlockParams() {
+        return ReadOnce(unlockParams, UnlockTrigger(), AdvUnlockParams);
     }
-    std::optional<TriggerParams> ExpireParams() const {
-        return ParseParams(ExpireTrigger(), AdvExpireParams);
+    const std::optional<TriggerParams>& ExpireParams() {
+        return ReadOnce(expireParams, ExpireTrigger(), AdvExpireParams);
     }
 
     static std::optional<TriggerParams> ParseParams(PromotionTrigger trigger, const std::string& data);
 
 private:
-    static PromotionTrigger ParseTrigger(std::string_view logic);
+    static PromotionTrigger ReadOnce(PromotionTrigger& trigger, std::string_view logic);
+    static const std::optional<TriggerParams>& ReadOnce(std::optional<TriggerParams>& params,
+                                                        PromotionTrigger trigger, const std::string& data);
+
+    PromotionTrigger unlockTrigger = PromotionTrigger::UNKNOWN, expireTrigger = PromotionTrigger::UNKNOWN;
+    std::optional<TriggerParams> unlockParams, expireParams;
 };
 
 class ConfigPromotionPacksTrigger : public KeyedTable<ConfigPromotionPacksTriggerRecord, std::string> {

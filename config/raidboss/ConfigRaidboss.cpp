@@ -1,10 +1,13 @@
 #include "config/raidboss/ConfigRaidboss.h"
 
 #include "config/TableClass.h"
+#include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
+#include "engine/session/Session.h"
 
 namespace QProject {
 
@@ -54,7 +57,17 @@ void RaidbossRecord::ParseData() {
     for (const std::string& place : split(playerPosIdRaw, ';')) playerPosIds.add(parse<std::uint16_t>(place));
 }
 
+std::string& ConfigRaidboss::raidbossIdCheat() {
+    struct Cheat {
+        std::string place;
+    };
+    return sessionState<Cheat>().place;
+}
+
 Shared<RaidbossRecord> ConfigRaidboss::GetRandom(int bossId) const {
+    const Handle<QSystem> system = QSystem::instance();
+    if (int place; system && system->state.isUseCheat && tryParse(raidbossIdCheat(), place))
+        return GetBossByIndexConfig(place);
     const RowList battles = AllWith(&Row::bossId, bossId);
     return battles.empty() ? records.first() : sharedRandom().pick(battles);
 }

@@ -28,6 +28,9 @@ class ConfigRaidboss : public GConfigDataTable<RaidbossRecord> {
 public:
     ConfigRaidboss() : GConfigDataTable("ConfigRaidboss") {}
 
+    /// In developer mode `GetRandom` answers the battle at this place. Empty for chance.
+    static std::string& raidbossIdCheat();
+
     Shared<Row> GetRandom(int bossId) const;  ///< the first battle when the boss has none
     Shared<Row> GetRandomBoss() const;
     Shared<Row> GetBossByIndexConfig(int index) const { return records[index]; }

@@ -19,4 +19,9 @@ static const RegisterTable<ConfigAmmoCrate> kConfigAmmoCrate("ConfigAmmoCrate");
 static const RegisterTable<ConfigSpecialBullet> kConfigSpecialBullet("ConfigSpecialBullet");
 static const RegisterTable<ConfigSkillSet> kConfigSkillSet("ConfigSkillSet");
 
+void ConfigSkillSet::OnDataLoaded() {
+    skills.clear();
+    for (const Shared<Row>& row : records) skills.add(row->skillType);
+}
+
 }  // namespace QProject

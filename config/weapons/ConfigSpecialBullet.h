@@ -1,6 +1,7 @@
 #pragma once
 
 #include "config/GConfigDataTable.h"
+#include "engine/base/OrderedSet.h"
 
 namespace QProject {
 
@@ -47,8 +48,14 @@ struct SkillSetRecord {
 class ConfigSkillSet : public GConfigDataTable<SkillSetRecord> {
 public:
     ConfigSkillSet() : GConfigDataTable("ConfigSkillSet") {}
+
+    OrderedSet<std::string> skills;  ///< all types that the table names
+
     bool Has(std::string_view /*skill*/) const { return false; }
     Shared<Row> Get(std::string_view /*skill*/) const { return nullptr; }
+
+protected:
+    void OnDataLoaded() override;
 };
 
 }  // namespace QProject

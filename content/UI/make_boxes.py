@@ -67,8 +67,8 @@ def contents(name, box, children, has_exp=True, group="Certain", **components):
                 {} if has_exp else {"txtEXP": None}, **components)
 
 
-def comparison(has_exp):
-    """Four kinds of boxes at two levels, below their headings."""
+def kinds(has_exp):
+    """Each kind of box at two levels."""
     def side(name, x):
         total = label("Total", at(-205, 18 if has_exp else 0, 130, 50), look="warning", fontSize=38, **BOLD)
         exp = [label("Exp", at(-205, -26, 130, 32), look="dim", fontSize=22)] if has_exp else []
@@ -78,21 +78,26 @@ def comparison(has_exp):
         children = [blank("Picture", at(-620, 0, 150, 126)), side("Lower", -250), side("Higher", 420),
                     arrow(at(80, 0, 56, 56))]
         return part(f"Kind{i}", at(0, 190 - 152 * i, 1440, 140), children, "PopUpBoxGacha_InfoItem",
-                    dict(imgBox="Picture", lower="Lower", higher="Higher", arrow="Arrow"),
+                    dict(imgBox="Picture", lower="Lower", higher="Higher"),
                     Image={"shape": "card", "takesTouches": False})
 
-    def heading(name, x, look):
-        return [label(name + "Word", at(x - 60, 296, 160, 50), "LEVEL", "dim", alignment="MiddleRight"),
-                label(name, at(x + 86, 296, 110, 50), look=look, fontSize=40, **BOLD, **LEFT)]
+    return [row(i) for i in range(4)]
 
-    return [*heading("LowerLevel", -250, "text"), *heading("HigherLevel", 420, "warning"), *map(row, range(4))]
+
+def levels(box):
+    """Their headings."""
+    def heading(name, x, look):
+        return [label(name + "Word", at(x - 60, 0, 160, 50), "LEVEL", "dim", alignment="MiddleRight"),
+                label(name, at(x + 86, 0, 110, 50), look=look, fontSize=40, **BOLD, **LEFT)]
+
+    return node("Levels", box, *heading("LowerLevel", -250, "text"), *heading("HigherLevel", 420, "warning"))
 
 
 KINDS = [f"Kind{i}" for i in range(4)]
 
 
 def next_level():
-    children = dialog("BOXES AT THE NEXT LEVEL", [1520, 920], *comparison(True),
+    children = dialog("BOXES AT THE NEXT LEVEL", [1520, 920], levels(at(0, 296, 1440, 50)), *kinds(True),
                       label("Note", at(0, -396, 1400, 40), "Boxes of the depot give experience. The cards shown are certain.", "dim"),
                       close=calls("OnClickClose"))
     return screen("Popup_BoxGacha_InfoNextLevel", children, PopUpBoxGacha_InfoNextLevel={
@@ -101,7 +106,11 @@ def next_level():
 
 def level_up():
     me = "/View/LevelUp"
-    cover, panel = dialog("BOX LEVEL UP!", [1520, 920], *comparison(False), close=calls("OnClickClosePopUp", me))
+    head = node("Head", at(0, 0, 1464, 92), plate("Header", STRETCH, "header"), label("Heading", STRETCH, "BOX LEVEL UP!", "heading", **BOLD),
+                button("Close", at(684, 0, 72, 72), "X", calls("OnClickClosePopUp", me), BackKeyHandler={}))
+    panel = node("Panel", at(0, 0, 1520, 0), head, levels(at(0, 0, 1440, 50)), *kinds(False), Image={"shape": "panel"},
+                 Column={"spacing": 12, "alignment": "Top", "margins": {"top": 26, "bottom": 40}}, SizeFitter={"height": "Preferred"})
+    cover = node("Cover", STRETCH, Image={"shape": "cover"})
     return hidden(part("LevelUp", STRETCH, [cover, touch_area("Outer", "OnClickClosePopUp", me), panel], "BoxLevelUpInfo", dict(
         content="Panel", btn_CloseOuter="Outer", txt_PrevLevel_Value="LowerLevel", txt_CurretLevel_Value="HigherLevel", rows=KINDS)))
 

@@ -14,55 +14,65 @@ struct Node {
 
 namespace {
 
-/// One search. Open ways are compared by their total distance; of equal ones the earlier leads.
+/// One search. Open routes are compared by their total distance; of equal ones the earlier leads.
 class AStar {
 public:
-    AStar(Node& start, Node& end) : end_(end) {
-        Open(nullptr, start, 0, start.base->HeuristicToNode(nullptr, end.base));
+    AStar(Node& start, Node& end) : End(end) {
+        AddOpen(nullptr, start, 0, start.base->HeuristicToNode(nullptr, end.base));
     }
 
     Path Run(bool& reached) {
-        while (!opens_.empty()) {
-            const auto lowest = std::ranges::min_element(opens_, {}, &Path::TotalDistance);
-            const Path route = std::move(*lowest);
-            opens_.erase(lowest);
-            if (route.CurrentNode == &end_) {
+        while (!Opens.empty()) {
+            const Path route = GetLowestPath();
+            if (route.CurrentNode == &End) {
                 reached = true;
                 return route;
             }
-            Expand(route);
-            if (!nearest_.CurrentNode || nearest_.Heuristic > route.Heuristic) nearest_ = route;
+            CheckPathForNode(route);
         }
-        return nearest_;
+        return MinHeuristicClosePath;
     }
 
 private:
-    void Expand(const Path& route) {
+    Path GetLowestPath() {
+        const auto lowest = std::ranges::min_element(Opens, {}, &Path::TotalDistance);
+        Path route = std::move(*lowest);
+        Opens.erase(lowest);
+        return route;
+    }
+
+    void CheckPathForNode(const Path& route) {
+        if (!MinHeuristicClosePath.CurrentNode || MinHeuristicClosePath.Heuristic > route.Heuristic)
+            MinHeuristicClosePath = route;
         Node& pre = *route.CurrentNode;
         pre.IsClosed = true;
         for (Node* node : pre.Children) {
             if (!node->base->IsEmpty() || node->IsClosed) continue;
             const float distance = route.Distance + pre.base->DistanceToNode(pre.base, node->base);
-            const float heuristic = node->base->HeuristicToNode(pre.base, end_.base);
-            if (node->IsOpened) {
-                const auto known = std::ranges::find(opens_, node, &Path::CurrentNode);
-                if (known->TotalDistance() <= distance + heuristic) continue;
-                opens_.erase(known);
-            }
-            Open(&route, *node, distance, heuristic);
+            const float heuristic = node->base->HeuristicToNode(pre.base, End.base);
+            node->IsOpened ? CheckAdd(route, *node, distance, heuristic)
+                           : AddOpen(&route, *node, distance, heuristic);
         }
     }
 
-    void Open(const Path* before, Node& next, float distance, float heuristic) {
-        Path path{&next, before ? before->Nodes : std::vector<Node*>(), distance, heuristic};
+    void AddOpen(const Path* currentPath, Node& next, float distance, float heuristic) {
+        Path path{&next, currentPath ? currentPath->Nodes : std::vector<Node*>(), distance, heuristic};
         path.Nodes.push_back(&next);
         next.IsOpened = true;
-        opens_.push_back(std::move(path));
+        Opens.push_back(std::move(path));
     }
 
-    Node& end_;
-    std::vector<Path> opens_;
-    Path nearest_;  ///< of the ways that were followed, the one that came closest
+    /// Another way to an open node: it counts only when it is better.
+    void CheckAdd(const Path& currentPath, Node& next, float distance, float heuristic) {
+        const auto known = std::ranges::find(Opens, &next, &Path::CurrentNode);
+        if (known->TotalDistance() <= distance + heuristic) return;
+        Opens.erase(known);
+        AddOpen(&currentPath, next, distance, heuristic);
+    }
+
+    Node& End;
+    std::vector<Path> Opens;
+    Path MinHeuristicClosePath;  ///< of the routes that were followed, the one that came closest
 };
 
 }  // namespace

@@ -26,13 +26,11 @@ bool PopUpBoxGacha_InfoItem::SetInfo(BoxType boxType, int lowerLevel, int higher
 }
 
 void PopUpBoxGacha_InfoItem::ShowChangeBox(bool isBoxChange) {
-    for (const Handle<SceneObject>& part : {lower->groupGuarantee, higher->groupGuarantee, arrow})
-        part->setActive(isBoxChange);
-    imgBox->object().setActive(isBoxChange);
+    object().setActive(isBoxChange);
 }
 
 DESCRIBE(PopUpBoxGacha_InfoItem, Component) {
-    FIELDS(imgBox, lower, higher, arrow);
+    FIELDS(imgBox, lower, higher);
 }
 
 }  // namespace QProject

@@ -20,10 +20,9 @@ public:
     // Set in the template.
     Handle<Image> imgBox;
     Handle<BoxContents> lower, higher;
-    Handle<SceneObject> arrow;
 
     bool SetInfo(BoxType boxType, int lowerLevel, int higherLevel);  ///< answers whether the two differ
-    void ShowChangeBox(bool isBoxChange);  ///< without a change only the numbers of cards stay
+    void ShowChangeBox(bool isBoxChange);  ///< a box that has stayed the same leaves no gap
 };
 
 }  // namespace QProject

@@ -137,7 +137,7 @@ void PromotionSystem::CheckExpirePromotionPacks(Packs& lst_PromoInShop) {
     for (const Pack& pack : Packs(lst_PromoInShop)) {
         const auto trigger = Tables().configPromotionPacksTrigger()->GetRecordBySku(pack->sku);
         if (!trigger || trigger->ExpireTrigger() != PromotionTrigger::GUN_UNLOCK ||
-            !PackGun(trigger->AdvExpireParams).HasGun())
+            !PackGun(std::get<std::string>(trigger->ExpireParams()->first())).HasGun())
             continue;
         lst_PromoInShop.remove(pack);
         run().dic_PromoPacksDelayTime.remove(pack->sku);

@@ -112,17 +112,20 @@ bool RanOutUnbought(const std::string& sku) {
     return !WasBought(sku) && data && pack && pack->limitedTime > 0 && data->date_EndPromo <= clock().now();
 }
 
-bool HasFired(const ConfigPromotionPacksTriggerRecord& trigger) {
-    const List<std::string> skus = split(trigger.AdvUnlockParams, ';', EmptyPieces::Drop);
+bool HasFired(ConfigPromotionPacksTriggerRecord& trigger) {
+    const auto isAny = [&](bool (*test)(const std::string& sku)) {
+        return trigger.UnlockParams()->find(
+            [&](const auto& sku) { return test(std::get<std::string>(sku)); });
+    };
     switch (trigger.UnlockTrigger()) {
         case PromotionTrigger::GUN_UNLOCK: {
-            const PackGun gun(trigger.AdvUnlockParams);
+            const PackGun gun(std::get<std::string>(trigger.UnlockParams()->first()));
             return !gun.GunRow() || gun.HasGun();
         }
         case PromotionTrigger::IAP_PURCHASE:
-            return skus.find(WasBought);
+            return isAny(WasBought);
         case PromotionTrigger::IAP_EXPIRED:
-            return skus.find(RanOutUnbought);
+            return isAny(RanOutUnbought);
         default:
             return true;
     }

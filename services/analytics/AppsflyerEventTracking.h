@@ -7,6 +7,7 @@
 #include "core/definitions/GameState.h"
 #include "engine/base/Date.h"
 #include "engine/base/Log.h"
+#include "services/analytics/QAFInAppEvents.h"
 
 namespace engine {
 class Json;
@@ -38,7 +39,7 @@ enum class TRACKING_SUB_ACTION_TYPE : std::int32_t { NONE, BUY, UPGRADE, GACHA, 
 
 /// Events for the service that finds out which campaigns bring players. Callers pass what only they know; the
 /// player's sessions, missions and times are added here.
-class AppsflyerEventTracking {
+class AppsflyerEventTracking : QAFInAppEvents {
 public:
     static constexpr std::string_view kTimePattern = "yyyy-MM-dd hh:mm:ss";  ///< the service wants 12 hours
 

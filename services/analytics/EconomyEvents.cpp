@@ -85,8 +85,8 @@ AttributionEvent& WithWallet(AttributionEvent& event, std::string_view value, st
 
 AttributionEvent CampaignEvent(std::string name, std::string_view campaign, std::string_view type) {
     AttributionEvent event(std::move(name));
-    event.Add("af_ABtest_campaign_name", campaign.empty() ? "default" : campaign)
-        .Add("af_ABtest_campaign_type", type);
+    event.Add(QAFInAppEvents::ABTEST_CAMPAIGN_NAME, campaign.empty() ? "default" : campaign)
+        .Add(QAFInAppEvents::ABTEST_CAMPAIGN_TYPE, type);
     return event;
 }
 
@@ -168,14 +168,14 @@ void AppsflyerEventTracking::TrackEventPurchaseBankFail_QV2(std::string_view sku
 void AppsflyerEventTracking::TrackEventFirstPurchase(std::string_view value, std::string_view currency,
                                                      std::string_view sku, bool isSuccess,
                                                      std::string_view failReason) {
-    AttributionEvent event("af_purchase_first_time");
+    AttributionEvent event(EVENT_PURCHASE_FIRST_TIME);
     event.Add("af_success", isSuccess ? "success" : "fail").Add("af_description", failReason);
     WithWallet(event, value, currency, sku).Send();
 }
 
 void AppsflyerEventTracking::TrackEventPurchaseFail(std::string_view value, std::string_view currency,
                                                     std::string_view sku, std::string_view failReason) {
-    AttributionEvent event("af_purchase_fail");
+    AttributionEvent event(EVENT_PURCHASE_FAIL);
     WithWallet(event, value, currency, sku).Add("af_description", failReason).Send();
 }
 
@@ -204,23 +204,23 @@ void AppsflyerEventTracking::TrackEventBuyGun(std::string_view gun, int price, P
                                               std::string_view source, bool isOnSale,
                                               std::string_view packId) {
     const bool isInCents = currency == PriceType::PriceCanNotBuy;
-    AttributionEvent event("qv_buy_gun");
-    event.Add("qv_gun_name", gun).Add("qv_price", isInCents ? float(price) / 100 : float(price));
-    event.Add("qv_price_type", isInCents ? "$" : currency == PriceType::PriceTypeGame ? "Cash" : "Gold");
-    event.Add("qv_gun_source", isOnSale && currency == PriceType::PriceTypePay ? "GunTrial" : source);
-    event.Add("qv_pack_id", packId).Send();
+    AttributionEvent event(EVENT_BUY_GUN);
+    event.Add(PARAM_GUN_NAME, gun).Add(PARAM_PRICE, isInCents ? float(price) / 100 : float(price));
+    event.Add(PARAM_PRICE_TYPE, isInCents ? "$" : currency == PriceType::PriceTypeGame ? "Cash" : "Gold");
+    event.Add(PARAM_BUY_GUN_FROM, isOnSale && currency == PriceType::PriceTypePay ? "GunTrial" : source);
+    event.Add(PARAM_PACK_ID, packId).Send();
 }
 
 void AppsflyerEventTracking::TrackEventPressBuyGoldWhenShopGun(std::string_view gun) {
-    AttributionEvent("af_press_buy_gold").Add("af_gunName", gun).Send();
+    AttributionEvent(EVENT_PRESS_BUY_GUN).Add(GUN_NAME, gun).Send();
 }
 
 void AppsflyerEventTracking::TrackEventShopOpen() {
-    AttributionEvent("af_shop_open").Send();
+    AttributionEvent(EVENT_SHOP_OPEN).Send();
 }
 
 void AppsflyerEventTracking::TrackEventTimeInShop(float time) {
-    AttributionEvent("af_time_in_shop").Add("af_time", time).Send();
+    AttributionEvent(EVENT_TIME_IN_SHOP).Add(RECORD_TIME, time).Send();
 }
 
 void AppsflyerEventTracking::TrackActionLobbyOffer(std::string_view sku, std::string_view price,
@@ -238,16 +238,23 @@ void AppsflyerEventTracking::TrackActionLobbyOffer(std::string_view sku, std::st
 // --- Rewards and tests ---
 
 void AppsflyerEventTracking::TrackEventDailyGift(int day) {
-    if (List<int>{1, 3, 7, 14, 30}.contains(day)) AttributionEvent(format("af_dailyGift_{0}", day)).Send();
+    static constexpr std::pair<int, const char*> kReported[] = {{1, EVENT_DAILYGIFT_1},
+                                                                {3, EVENT_DAILYGIFT_3},
+                                                                {7, EVENT_DAILYGIFT_7},
+                                                                {14, EVENT_DAILYGIFT_14},
+                                                                {30, EVENT_DAILYGIFT_30}};
+    for (const auto& [reported, event] : kReported) {
+        if (reported == day) AttributionEvent(event).Send();
+    }
 }
 
 void AppsflyerEventTracking::TrackEventABTest(std::string_view campaign, std::string_view type) {
-    CampaignEvent("af_ABtest", campaign, type).Send();
+    CampaignEvent(EVENT_ABTEST, campaign, type).Send();
 }
 
 void AppsflyerEventTracking::TrackEventTargetingUserOfferCampaign(std::string_view campaign,
                                                                   std::string_view pack, float price) {
-    CampaignEvent("af_abtest_targeting_user_offer", campaign, pack).Add("qv_price", price).Send();
+    CampaignEvent(EVENT_ABTEST_TARGETING_USER_OFFER, campaign, pack).Add(PARAM_PRICE, price).Send();
 }
 
 void AppsflyerEventTracking::TrackEventSupplyBox(int boxes, std::string_view appearance,

@@ -36,17 +36,17 @@ void AppsflyerEventTracking::TrackEventAdsComplete(std::string_view placement, s
 }
 
 void AppsflyerEventTracking::TrackEventWatchVideoAds(std::string_view location) {
-    AttributionEvent("af_watch_videos")
-        .Add("af_location_show_ads", location)
-        .Add("af_channel_ads", "unknown")
-        .Send();
+    AttributionEvent(EVENT_WATCH_VIDEOS).Add(ADS_SHOW_LOCATION, location).Add(ADS_CHANNEL, "unknown").Send();
 }
 
 void AppsflyerEventTracking::TrackEventNativeAds(float revenue, std::string_view eventId,
                                                  std::string_view placement, std::string_view unit,
                                                  std::string_view currency) {
     AttributionEvent event("af_ad_view");
-    event.Add("af_adrev_ad_type", "native").Add("af_currency", currency).Add("af_adrev", revenue).MissionRange();
+    event.Add("af_adrev_ad_type", "native")
+        .Add("af_currency", currency)
+        .Add("af_adrev", revenue)
+        .MissionRange();
     event.Add("af_est_event_id", eventId).Add("af_placement", placement).Add("af_ad_unit", unit).Send();
 }
 
@@ -63,7 +63,7 @@ void AppsflyerEventTracking::TrackEventAdsView(std::string_view location, std::s
 // --- Tutorials --------------------------------------------------------------------------------------------
 
 void AppsflyerEventTracking::TrackEventStartTutorial(int step) {
-    AttributionEvent("qv_start_tutorial").Add("af_success", "true").Add("af_content_id", step).Send();
+    AttributionEvent(EVENT_START_TUTORIAL).Add("af_success", "true").Add("af_content_id", step).Send();
 }
 
 void AppsflyerEventTracking::TrackEventCompleteTutorial(int step) {
@@ -113,7 +113,7 @@ void AppsflyerEventTracking::TrackEventFinishQuickTutorial(std::string_view feat
 // --- The session ------------------------------------------------------------------------------------------
 
 void AppsflyerEventTracking::TrackEventEnterGame() {
-    AttributionEvent("qv_enter_game").Add("af_level", User().level).Send();
+    AttributionEvent(EVENT_ENTER_GAME).Add("af_level", User().level).Send();
 }
 
 void AppsflyerEventTracking::TrackEventRankUp() {
@@ -169,7 +169,7 @@ void AppsflyerEventTracking::TrackEventNotAllowNotification(const Date& now, int
 }
 
 void AppsflyerEventTracking::TrackEventOpenNotification(std::string_view message) {
-    AttributionEvent("af_opened_from_push_notification").Add("qv_notify_message", message).Send();
+    AttributionEvent("af_opened_from_push_notification").Add(PARAM_NOTIFY_MESSAGE, message).Send();
 }
 
 void AppsflyerEventTracking::TrackEventLoginFB() {
@@ -178,10 +178,10 @@ void AppsflyerEventTracking::TrackEventLoginFB() {
 
 void AppsflyerEventTracking::TrackEventLoginRewards(int dayLogin, std::string_view rewardName,
                                                     int rewardValue) {
-    AttributionEvent("af_login_rewards")
-        .Add("af_loginrewards_daylogin", dayLogin)
-        .Add("af_loginrewards_reward_name", rewardName)
-        .Add("af_loginrewards_reward_value", rewardValue)
+    AttributionEvent(EVENT_LOGIN_REWARDS)
+        .Add(LOGIN_REWARDS_DAYLOGIN, dayLogin)
+        .Add(LOGIN_REWARDS_REWARD_NAME, rewardName)
+        .Add(LOGIN_REWARDS_REWARD_VALUE, rewardValue)
         .Send();
 }
 
@@ -190,15 +190,15 @@ void AppsflyerEventTracking::TrackEventInvite(int invites) {
 }
 
 void AppsflyerEventTracking::TrackEventPlayGameFromInvite() {
-    AttributionEvent("qv_play_game_from_invite").Add("af_quantity", 1).Send();
+    AttributionEvent(EVENT_PLAY_GAME_FROM_INVITE).Add("af_quantity", 1).Send();
 }
 
 void AppsflyerEventTracking::TrackEventPlayEvent(std::string_view eventName, int form) {
-    AttributionEvent("qv_play_event").Add("af_description", eventName).Add("qv_event_form", form).Send();
+    AttributionEvent(EVENT_PLAY_EVENT).Add("af_description", eventName).Add(PARAM_EVENT_FORM, form).Send();
 }
 
 void AppsflyerEventTracking::TrackEventABC(std::int64_t amount, std::string_view description) {
-    AttributionEvent("qv_detected_abc").Add("af_quantity", amount).Add("af_description", description).Send();
+    AttributionEvent(EVENT_DETECTED_ABC).Add("af_quantity", amount).Add("af_description", description).Send();
 }
 
 AppsflyerEventTracking::Lobby& AppsflyerEventTracking::lobby() {

@@ -62,6 +62,8 @@ public:
         state().isGrantedFacebookPublishActions = isGranted;
     }
     static void checkPublishPermissionGranted();  ///< by what the player has granted at the login
+    /// The network's answers no longer say so.
+    static bool isDeclinedPublishActionsPermission(std::string_view /*answer*/) { return false; }
     static void DoPublishAction(const std::function<void()>& action);  ///< asks for permission if need be
     static void OnLoginFacebookFail();
     static void OnPermissionFail();

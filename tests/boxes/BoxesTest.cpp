@@ -152,6 +152,27 @@ TEST_F(BoxesAndWheels, noBoxShowsOddsThatItsCertainCardsTakeAway) {
         EXPECT_FALSE(WheelPrize::Of(*row).IsCard() || WheelPrize::Of(*row).IsBox());
 }
 
+TEST_F(BoxesAndWheels, aLevelUpShowsTheBoxesThatHaveChanged) {
+    Offer(kLoot);
+    const Handle<BoxLevelUpInfo> panel = Popup()->boxLevelUpInfo;
+    const auto shownAt = [&](int level) {
+        Boxes::opening().prev_GachaLevel = level - 1;
+        Boxes::SetPlayerGachaLevel(level);
+        panel->ShowLevelUp(true);
+        Wait(0.1f);
+        std::string shown;
+        for (const auto& row : panel->rows) {
+            if (row->object().isActive())
+                shown += row->lower->txtTotalCard->text() + row->higher->txtTotalCard->text() + " ";
+        }
+        return shown;
+    };
+    EXPECT_EQ(shownAt(2), "x5x6 x11x12 x22x24 x55x60 ");
+    const float height = panel->content->box()->size().y;
+    EXPECT_EQ(shownAt(3), "x12x13 x24x26 x60x65 ");
+    EXPECT_LT(panel->content->box()->size().y, height) << "no gap is left";
+}
+
 TEST_F(BoxesAndWheels, aBoxIsBoughtAndTouchedToItsCards) {
     User().payMoney = 100;
     TouchPoint("Payment");

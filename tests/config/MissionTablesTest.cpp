@@ -1,7 +1,12 @@
 #include "config/missions/ConfigChallengeMode.h"
 #include "config/missions/ConfigGunTrainBattle.h"
+#include "config/missions/ConfigLoadScene.h"
 #include "config/missions/ConfigSideMission.h"
 #include "config/missions/ConfigSpecialMission.h"
+#include "config/raidboss/ConfigRaidboss.h"
+#include "core/system/SystemState.h"
+#include "engine/base/Error.h"
+#include "engine/base/Log.h"
 #include "tests/data/PlayerTest.h"
 
 namespace {
@@ -56,6 +61,30 @@ TEST(ConfigRetryBoost, keepsTheHelpOfTheLastListedTry) {
     EXPECT_EQ(boosts.GetRecord(50, 5)->retry, 3);
     EXPECT_FALSE(boosts.GetRecord(10, 0));
     EXPECT_FALSE(boosts.GetRecord(51, 1));
+}
+
+TEST(ConfigLoadScene, itsNamesAndNumbersAgree) {
+    ConfigLoadScene scenes;
+    scenes.LoadFromString("header\n5\tBridge\tsome\t\n");
+    EXPECT_TRUE(log::theLog().contains("Assert fail Bridge"));
+    EXPECT_EQ(scenes.GetConfigBySceneID(5)->SceneName, "some");
+    EXPECT_THROW(scenes.LoadFromString("header\n3\tbridge\t\t\n"), Error);
+}
+
+using RaidTables = PlayerTest;
+
+TEST_F(RaidTables, aDeveloperChoosesTheBattle) {
+    ConfigRaidboss raids;
+    raids.LoadFromString("header\n1\t3\t0\t0\t3;7\t\t9001\t0\t0\t0\n2\t3\t0\t0\t5\t\t9004\t0\t0\t0\n");
+    const auto idFor = [&](int boss) { return raids.GetRandom(boss)->id; };
+    EXPECT_EQ(idFor(9004), 2);
+    EXPECT_EQ(idFor(8000), 1) << "a boss without battles";
+    ConfigRaidboss::raidbossIdCheat() = "0";
+    EXPECT_EQ(idFor(9004), 2) << "players don't";
+    system->state.isUseCheat = true;
+    EXPECT_EQ(idFor(9004), 1);
+    ConfigRaidboss::raidbossIdCheat() = "first";
+    EXPECT_EQ(idFor(9004), 2);
 }
 
 class GunTrainTest : public PlayerTest {

@@ -87,11 +87,14 @@ TEST(PromotionTriggers, readTheirParametersByTheirKind) {
     row.AdvExpireParams = "sku.a;;sku.b";
     EXPECT_EQ(*row.UnlockParams(), TriggerParams{5});
     EXPECT_EQ(*row.ExpireParams(), (TriggerParams{"sku.a", "sku.b"}));
-    row.AdvUnlockParams = "many";
-    EXPECT_FALSE(row.UnlockParams());
-    row.AdvUnlockLogic = "iv_count";
-    EXPECT_EQ(row.UnlockTrigger(), PromotionTrigger::NONE);
-    EXPECT_TRUE(row.UnlockParams()->empty());
+
+    ConfigPromotionPacksTriggerRecord broken;
+    broken.AdvUnlockLogic = "IV_COUNT";
+    broken.AdvUnlockParams = "many";
+    EXPECT_FALSE(broken.UnlockParams());
+    broken.AdvExpireLogic = "iv_count";
+    EXPECT_EQ(broken.ExpireTrigger(), PromotionTrigger::NONE);
+    EXPECT_TRUE(broken.ExpireParams()->empty());
 }
 
 TEST(DiamondDealerRules, comeAsJson) {
