@@ -90,21 +90,27 @@ Handle<SceneObject> openAdsDebugger() {
     return panel;
 }
 
+/// As both widgets show it.
 Handle<SceneObject> openAdvert() {
     const Handle<SceneObject> sheet = world().create(kToolSheet);
     const Handle<Canvas> canvas = sheet->add<Canvas>();
     canvas->setMode(CanvasMode::Overlay);
     canvas->order = 900;
-    const Handle<SceneObject> widget = world().copy(load<SceneObject>("Prefab/UI/NativeAds/Advert"), sheet);
-    const auto ad = widget->component<NativeAdsDisplayObject>();
-    ad->IsInvisible.set(false);
-    ad->SetIconTexture(load<Texture>("Cards/Stage/Wrapper_legend"));
-    ad->SetImageTexture({load<Texture>("Cards/Stage/Wrapper_rare")});
-    ad->SetTitle("Harbour Patrol: fishing for everybody");
-    ad->SetCallToActionText("GET IT");
-    ad->SetRating(3.5f);
-    ad->SetPrice("free");
-    ad->SetStore("Game store");
+    float y = 260;
+    for (const char* name : {"Advert", "AdvertCard"}) {
+        const auto made = load<SceneObject>(std::string("Prefab/UI/NativeAds/") + name);
+        const Handle<SceneObject> widget = world().copy(made, sheet);
+        widget->setLocalPosition({0, std::exchange(y, -60.f), 0});
+        const auto ad = widget->component<NativeAdsDisplayObject>();
+        ad->IsInvisible.set(false);
+        ad->SetIconTexture(load<Texture>("Cards/Stage/Wrapper_legend"));
+        ad->SetImageTexture({load<Texture>("Cards/Stage/Wrapper_rare")});
+        ad->SetTitle("Harbour Patrol: fishing for everybody");
+        ad->SetCallToActionText("GET IT");
+        ad->SetRating(3.5f);
+        ad->SetPrice("free");
+        ad->SetStore("Game store");
+    }
     return sheet;
 }
 

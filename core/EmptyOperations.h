@@ -86,6 +86,10 @@ struct OfControlMapView {
 };
 
 struct OfGuiManager {
+    EMPTY(ShowShow)
+    EMPTY(ShowBattleEquipment)
+    EMPTY(ShowRaidbossBossSelection)
+    EMPTY(HideRaidbossBossSelection)
     EMPTY(ShowRaidbossDisconnectDialog)
     EMPTY(ShowRaidbossNameErrorDialog)
     EMPTY(NewHeroEvent_ShowNewHeroEvent)
@@ -94,6 +98,8 @@ struct OfGuiManager {
 
 struct OfGUIManager {
     EMPTY(AssignToCameraCanvas)
+    EMPTY(LoadLobbyAtlas)
+    EMPTY(UnloadLobbyAtlas)
 };
 
 /// Events that no longer come.

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "core/definitions/GameState.h"
+#include "core/loading/TransitionManager.h"
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
 #include "data/Player.h"
@@ -25,8 +26,10 @@
 #include "tutorial/QV2TutorialController.h"
 #include "tutorial/QV2TutorialViewNew.h"
 #include "tutorial/Tutorials.h"
+#include "ui/framework/ViewManager.h"
 #include "ui/older/BlockRayCast.h"
 #include "ui/older/BubbleMessage.h"
+#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 
@@ -74,7 +77,7 @@ bool QuickTutorial::IsNarratorShown() {
 }
 
 bool QuickTutorial::HoldsBackKey() {
-    return !currentStream().empty() && !sessionState<State>().waitsForPlayer;
+    return !currentStream().empty() && !sessionState<State>().isAside;
 }
 
 bool QuickTutorial::CheckPlayExtraTutorial(const Handle<SceneObject>& hand) {
@@ -108,8 +111,20 @@ void QuickTutorial::Push(Steps chain, TutorialPriority priority) {
     if (Tutorials::areOn()) Instance()->heapTutorial.Add(std::move(chain), int(priority));
 }
 
+namespace {
+
+/// Whoever is to learn something has to see it.
+bool IsScreenFree() {
+    const auto views = Wrenkit::UI::ViewManager::GetInstance();
+    const bool hasPopup = views && views->GetViewCount(Wrenkit::UI::ViewLayerType::Topmost) > 0;
+    return !hasPopup && !QMessageBox::isMessageBoxShowing() && !TransitionManager::IsCovering();
+}
+
+}  // namespace
+
 void QuickTutorial::PlayNext() {
     if (heapTutorial.Count() == 0 || QV2TutorialController::IsRunning() || !currentStream().empty()) return;
+    if (!IsScreenFree()) return;
     int priority = 0;
     const Steps chain = heapTutorial.Pop(priority);
     if (SkipTutorial) return;
@@ -128,7 +143,7 @@ void QuickTutorial::PlayNext() {
 void QuickTutorial::Finish() {
     Hide();
     currentStream().clear();
-    sessionState<State>().waitsForPlayer = false;
+    sessionState<State>().isAside = false;
     curTutorialPriority = TutorialPriority::None;
 }
 
@@ -224,9 +239,9 @@ Task<> QuickTutorial::Highlight(Handle<QV2TutorialNode> node, Signal clicked, An
 
 // --- Statistics -------------------------------------------------------------------------------------------
 
-Steps QuickTutorial::WaitForPlayer(std::function<bool()> isThere) {
-    const auto wait = [](bool waits) { return [waits] { sessionState<State>().waitsForPlayer = waits; }; };
-    return Steps().call(wait(true)).wait(until(std::move(isThere))).call(wait(false));
+Steps QuickTutorial::Aside(Steps work) {
+    const auto step = [](bool isAside) { return [isAside] { sessionState<State>().isAside = isAside; }; };
+    return Steps().call(step(true)).add(work).call(step(false));
 }
 
 Steps QuickTutorial::TrackData(int step, std::string location, std::string description) {

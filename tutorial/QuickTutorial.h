@@ -65,7 +65,7 @@ public:
     static std::string& currentStream();      ///< names the one that plays; empty: none
     static std::string& Log();                ///< what was built or waited for last, for the line of an error
     static bool IsNarratorShown();
-    static bool HoldsBackKey();  ///< one plays, and doesn't just wait for the player to come somewhere
+    static bool HoldsBackKey();  ///< one plays, and isn't aside: nothing else may open now
     /// A hand may point at what to press: only for new players, and when nothing else explains.
     static bool CheckPlayExtraTutorial(const Handle<SceneObject>& hand);
 
@@ -81,7 +81,10 @@ public:
                           float handHeight, bool onWM);
     /// For a node that isn't there before the chain has come so far.
     static Steps ShowNode(std::function<Handle<QV2TutorialNode>()> find, bool onWM);
-    static Steps WaitForPlayer(std::function<bool()> isThere);  ///< he finds the way himself
+    static Steps Aside(Steps work);                              ///< meanwhile the player does as he likes
+    static Steps WaitForPlayer(std::function<bool()> isThere) {  ///< he finds the way himself
+        return Aside(Steps().wait(until(std::move(isThere))));
+    }
     static Steps TrackData(int step, std::string location, std::string description = {});
 
     // Set in the template.
@@ -108,7 +111,7 @@ private:
     struct State {
         Handle<QuickTutorial> instance;
         std::string stream, log;
-        bool waitsForPlayer = false;
+        bool isAside = false;
     };
     static Task<> Narrate(std::string message);
     static Task<> Highlight(Handle<QV2TutorialNode> node, Signal clicked, Anchor anchor, Vector2 hand,

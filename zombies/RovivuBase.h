@@ -468,7 +468,7 @@ public:
                        List<BulletHit>& bulletHits);
     bool CheckBodyShot(const Vector3& fromPoint, const Vector3& toPoint, float radius,
                        List<BulletHit>& bulletHits, bool& blockRaycast, RovivuPart part);
-    void CountHeadshot();  ///< for cards, quests and the result
+    void CountHeadshot();  ///< for quests and the result; cards answer it
     void RefreshFastColliders();
     Handle<RovivuPartDetectOnHit> GetPart(RovivuPart type) const;
     Handle<RovivuPartDetectOnHit> GetCachePart(RovivuPart part);

@@ -18,7 +18,11 @@ Balances BalancesNow() {
                  {"raid tickets", user.raidBossTicket},
                  {"spinner tickets", user.luckySpinnerTicket},
                  {"tokens", user.lazyEventTokens},
-                 {"redemption tokens", user.redempTokens}};
+                 {"redemption tokens", user.redempTokens},
+                 {"event cash", user.EST_gameMoney},
+                 {"event wheel tickets", user.EST_WheelTicket},
+                 {"event tokens", user.EST_currentToken},
+                 {"event coins", user.EST_coin}};
     for (const BoostType type : {BoostType::Toxic, BoostType::Explosive, BoostType::Penetrating})
         now[enumName(type)] = BattleItemManager::GetBoostQuantity(type);
     for (const ConsumableType type :

@@ -190,6 +190,8 @@ void Shop() {
 
 /// It enters the other modes only where a lesson leads it.
 void StartBattle() {
+    if (GUIManager::IsLastestView("Screen_BattlePreparationView"))
+        return GuiManager::BattleEquipmentOnPlayClick();
     const bool isFarm = QSystem::instance()->missiontype() == MissionType::FarmMode;
     if (isFarm || !GUIManager::IsLastestView("Screen_MissionInfoView")) return GoBack();
     const Handle<MissionInfoView> mission = MissionInfoView::instance();

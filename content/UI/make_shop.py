@@ -326,13 +326,15 @@ def screen():
     bar = node("group_ButtonShopBankCategory", {"anchor": "Top", "pivot": [0.5, 1], **at(-749, -36, 310, 760)}, Column={"spacing": 8})
     badge = plate("noMoreForceAds", {"anchor": "Bottom", **at(-749, 56, 310, 64)}, "band",
                   label("Text", {**STRETCH, "extraSize": [-32, -8]}, 20, "Any purchase ends the ads between battles", bold=False))
+    advert = node("nativeAdsContainer", at(0, 0, 300, 392), {"name": "Advert", "template": "Prefab/UI/NativeAds/AdvertCard",
+                                                             "NativeAdsDisplayObject": {"_placementName": "Offers"}}, **sized(300, 392))
     frame = plate("Frame", {**STRETCH, **at(0, -62, -56, -156)}, "panel",
                   node("canvasGroup_Center", STRETCH, bar, window, badge, CanvasGroup={}),
-                  hidden(plate("rect_Selected_Category", STRETCH, "chosen")), hidden(node("nativeAdsContainer", at(0, 0, 400, 560))))
+                  hidden(plate("rect_Selected_Category", STRETCH, "chosen")), advert)
     panel = node("panel", STRETCH, node("Back", STRETCH, Image={"shape": "screen"}), frame,
                  node("go_BlockTouch", STRETCH, Image={"color": "#00000000"}))
     view = bound(node("View", STRETCH, panel, hidden(node("Screenshot", STRETCH, Picture={"takesTouches": False})), CanvasGroup={}),
-                 "ShopBankView", Screenshot="Screenshot", _localizeTitleId=929000, _localizeTitleIdInEvent=929000,
+                 "ShopBankView", Screenshot="Screenshot", NativeAdsDisplay="panel/Frame/nativeAdsContainer/Advert", _localizeTitleId=929000, _localizeTitleIdInEvent=929000,
                  promoPacksContentItem="@UI/Popup_PromotionPack/PackHolder", shopBank_buttonCategory=shop("CategoryButton"), shopBank_Row=shop("Row"), shopBank_Column=shop("Column"),
                  shopBank_BoxContent=shop("BoxBlock"), shopBank_ItemCashGold=shop("CashGoldCell"), shopBank_ItemFund=shop("FundCell"),
                  shopBank_ItemBoost=shop("BoostCell"), shopBank_ItemConsumable=shop("ConsumableCell"))

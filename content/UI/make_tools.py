@@ -150,11 +150,28 @@ def native_ad():
                 node("Open", at(330, 0, 190, 70), {**label("Text", {**STRETCH, "extraSize": [-16, 0]}, "", "mainButton", fontSize=24, **BOLD), **localized(102613)},
                      Image={"shape": "mainButton"}),
                 node("Choices", at(410, 46, 24, 24), Picture={"takesTouches": False})]
-    return part("Advert", at(0, 0, 860, 130), children, "NativeAdsDisplayObject",
+    return advert("Advert", 860, 130, children)
+
+
+def native_ad_card():
+    """Upright, for lists of cards."""
+    stars = [node(f"Star{i}", at(-48 + 24 * i, -26, 22, 22), Image={"shape": "mark", "kind": "Filled", "takesTouches": False})
+             for i in range(5)]
+    children = [node("Picture", at(0, 116, 276, 136), Picture={"takesTouches": False}), node("Icon", at(-108, 14, 60, 60), Picture={"takesTouches": False}),
+                {**label("Title", at(34, 14, 204, 60), fontSize=22, **BOLD, **LEFT), **localized(102612)},
+                *stars, small("Price", at(-70, -66, 130, 28)), small("Store", at(70, -66, 130, 28)),
+                node("Open", at(0, -140, 240, 68), {**label("Text", {**STRETCH, "extraSize": [-16, 0]}, "", "mainButton", fontSize=24, **BOLD), **localized(102613)},
+                     Image={"shape": "mainButton"}),
+                node("Choices", at(130, 176, 24, 24), Picture={"takesTouches": False})]
+    return advert("AdvertCard", 300, 392, children)
+
+
+def advert(name, width, height, children):
+    return part(name, at(0, 0, width, height), children, "NativeAdsDisplayObject",
                 dict(_adIcon="Icon", _adImage="Picture", _adChoicesIcon="Choices", _adTitle="Title", _adCallToActionLabel="Open/Text",
                      _adCallToActionButtonGO="Open", _adPrice="Price", _adStore="Store", _localizeTextTitle="Title", _localizeTextButton="Open/Text",
                      _adStars=[f"Star{i}" for i in range(5)]),
-                {"_canvasGroup": ".", "_placementName": "Advert"}, Image={"shape": "card"}, CanvasGroup={"alpha": 0, "interactable": False, "blocksTouches": False})
+                {"_canvasGroup": ".", "_placementName": name}, Image={"shape": "card"}, CanvasGroup={"alpha": 0, "interactable": False, "blocksTouches": False})
 
 
 def ads_debugger():
@@ -178,3 +195,4 @@ if __name__ == "__main__":
     write(TOOLS + "Performance", performance())
     write(TOOLS + "NativeAdsDebugger", ads_debugger())
     write("../Prefab/UI/NativeAds/Advert", native_ad())
+    write("../Prefab/UI/NativeAds/AdvertCard", native_ad_card())

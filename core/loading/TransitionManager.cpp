@@ -35,6 +35,10 @@ Handle<TransitionManager> TransitionManager::Instance() {
     return sessionState<Shown>().instance;
 }
 
+bool TransitionManager::IsCovering() {
+    return Instance() && Instance()->fadingTexture && Instance()->fadingTexture->alpha() > 0;
+}
+
 void TransitionManager::created() {
     Handle<TransitionManager>& instance = sessionState<Shown>().instance;
     if (instance) {

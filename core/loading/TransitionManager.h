@@ -32,6 +32,7 @@ public:
 class TransitionManager : public Component {
 public:
     static Handle<TransitionManager> Instance();  ///< the first one made; none without a splash scene
+    static bool IsCovering();                     ///< the screen isn't in full sight yet, or no more
 
     // Set in the scene.
     float SplashScreenFadingTime = 1.5f;  ///< half of the seconds that a fade takes

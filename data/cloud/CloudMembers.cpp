@@ -528,7 +528,8 @@ std::span<const CloudMember> CloudMembers() {
 }
 
 bool Counts(const CloudMember& member, const Json& pack) {
-    return member.onlyWith.empty() || pack[member.onlyWith].isText();
+    const Json& other = pack[member.onlyWith];
+    return member.onlyWith.empty() || (other.isText() && !other.asText().empty());
 }
 
 Json ReadFromStore(const CloudMember& member) {

@@ -16,7 +16,6 @@
 #include "engine/base/Log.h"
 #include "engine/settings/Settings.h"
 #include "engine/time/Clock.h"
-#include "net/RealTimeController.h"
 
 namespace QProject {
 
@@ -78,18 +77,6 @@ Progress Read(const DataPack& pack, const UserData& present, StoreValues& store)
     return restored;
 }
 
-/// A short-time event that is over isn't taken up again: the server may no longer have its files.
-DataPack WithoutEndedEvent(DataPack pack) {
-    constexpr const char* kEvent = "EST_EventData";
-    if (!pack[kEvent].isText()) return pack;
-    const Json event = Json::tryParse(pack[kEvent].asText());
-    Date end;
-    const bool isRunning = Date::tryParseIso(event["EventEndTimeStamp"].asText(), end, clock().zone()) &&
-                           end > RealTimeController::Instance()->Now();
-    if (!isRunning) pack.set(kEvent, nullptr);
-    return pack;
-}
-
 void ReplaceStore(const StoreValues& store) {
     PlayerPrefs::DeleteAll();
     for (const auto& [key, value] : store) {
@@ -114,7 +101,7 @@ bool UserData::UnPack(const DataPack& pack) {
     const Progress before{*this, system.state.playingSession, system.features.prevPurchased};
     try {
         StoreValues store;
-        Progress restored = Read(WithoutEndedEvent(pack), *this, store);
+        Progress restored = Read(pack, *this, store);
 
         // From here on all or nothing: whatever fails, store and player are as they were.
         SettingsBatch batch;

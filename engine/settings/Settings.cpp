@@ -99,15 +99,27 @@ void Settings::flush() {
         store_->write(values_, changed_);
         changed_.clear();
         hasFailed_ = false;
+        busyCommits_ = 0;
         if (trouble_ == SettingsTrouble::NotSaved) trouble_ = SettingsTrouble::None;  // it has passed
         if (committed) committed();
+    } catch (const FileBusy& error) {
+        noteFailure(error, true);
     } catch (const Error& error) {
-        // The keys stay marked, so each later commit tries again.
-        if (hasFailed_) return;
-        log::error(error.what());
-        trouble_ = SettingsTrouble::NotSaved;
-        hasFailed_ = true;
+        noteFailure(error, false);
     }
+}
+
+/// The keys stay marked, so each later commit tries again.
+void Settings::noteFailure(const Error& error, bool isBusy) {
+    constexpr int kMostBusyCommits = 20;  // a second or more: each has waited
+    if (isBusy && busyCommits_++ < kMostBusyCommits) {
+        if (busyCommits_ == 1) log::warning(error.what());
+        return;
+    }
+    if (hasFailed_) return;
+    log::error(error.what());
+    trouble_ = SettingsTrouble::NotSaved;
+    hasFailed_ = true;
 }
 
 void Settings::synchronise() {

@@ -47,6 +47,7 @@ public:
 private:
     friend class SettingsBatch;
     void change(std::string_view key, std::optional<SettingValue> value);
+    void noteFailure(const class Error& error, bool isBusy);
 
     SettingValues values_;
     OrderedSet<std::string> changed_;                              ///< keys not yet committed
@@ -55,6 +56,7 @@ private:
     SettingsTrouble trouble_ = SettingsTrouble::None;
     bool inBatch_ = false;
     bool hasFailed_ = false;  ///< the last commit; one line in the log is enough
+    int busyCommits_ = 0;     ///< one after the other
 };
 
 Settings& settings();

@@ -48,7 +48,9 @@ void require(int result, sqlite3* database) {
     for (const int damage : {SQLITE_CORRUPT, SQLITE_NOTADB, SQLITE_ERROR, SQLITE_CONSTRAINT, SQLITE_TOOBIG}) {
         if ((result & 0xFF) == damage) throw Damaged(text);
     }
-    throw FileError("The settings can't be read or stored: " + text + ".");
+    const std::string failure = "The settings can't be read or stored: " + text + ".";
+    if ((result & 0xFF) == SQLITE_BUSY) throw FileBusy(failure);
+    throw FileError(failure);
 }
 
 class Statement {

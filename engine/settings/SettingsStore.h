@@ -7,6 +7,7 @@
 #include <string>
 #include <thread>
 
+#include "engine/base/Error.h"
 #include "engine/base/OrderedMap.h"
 #include "engine/base/OrderedSet.h"
 
@@ -30,6 +31,12 @@ enum class SettingsTrouble : std::uint8_t {
     NotSaved,  ///< changes can't be written
 };
 
+/// Something else holds the file for a moment. The next write may succeed.
+class FileBusy : public FileError {
+public:
+    using FileError::FileError;
+};
+
 /// The file behind the stored settings. What `write` has written survives the end of the process, however it
 /// comes; a thread of its own brings it to the disk within seconds, so that the game never waits for that.
 class SettingsStore {
@@ -48,7 +55,8 @@ public:
     SettingValues read();
     SettingsTrouble troubleOfRead() const { return trouble_; }
 
-    /// Brings the file in line with the values of some keys, all of them or none. Throws FileError.
+    /// Brings the file in line with the values of some keys, all of them or none. Throws FileError,
+    /// FileBusy among them.
     void write(const SettingValues& values, const OrderedSet<std::string>& keys);
 
     /// Brings to the disk what was written, at once but without waiting for it.

@@ -13,9 +13,9 @@
 #include "engine/base/Format.h"
 #include "flow/battle/ControlResult.h"
 #include "meta/liveops/ELOWheelOfFortuneController.h"
-#include "meta/passes/banners/BattlePassBannerManager.h"
 #include "meta/passes/EventID.h"
 #include "meta/passes/PassSystem.h"
+#include "meta/passes/banners/BattlePassBannerManager.h"
 #include "meta/quests/DailyQuestManager.h"
 #include "meta/quests/QuestManager.h"
 #include "meta/shorttime/EventShortTimeController.h"
@@ -72,8 +72,11 @@ void CountDifficulty(const Ended& ended) {
 }
 
 void WriteWin(const Ended& ended) {
+    constexpr int kCheckPoints = 3;
     auto& [system, user, counts, row, mode, isWon] = ended;
     const int battle = row.battleInfoID;
+    if (QSystem::IsFirebaseABTesting_NewTutorial() && mode == MissionType::Normal && battle <= kCheckPoints)
+        system.SaveTutorialCheckPoint(battle);
     const bool isBoss = row.bossID != 0;
     user.losingStack = 0;
     counts.backupLastWinMission = battle;

@@ -69,6 +69,7 @@
 #include "meta/older/offers/RecommendPackMng.h"
 #include "meta/passes/PassSystem.h"
 #include "meta/passes/competition/Competitions.h"
+#include "meta/liveops/ELOWheelOfFortuneController.h"
 #include "meta/quests/DailyQuestManager.h"
 #include "meta/shorttime/EventShortTimeBattleController.h"
 #include "meta/shorttime/EventShortTimeController.h"
@@ -126,6 +127,12 @@ struct Wish {
 }  // namespace
 
 // --- Counted during the battle ----------------------------------------------------------------------------
+
+void ControlResult::CountHeadshot() {
+    ++headshotCount();
+    DailyQuestManager::Counter(DailyQuestType::Headshot, 1);
+    ELOWheelOfFortuneController::Counter(DailyQuestType::Headshot);
+}
 
 int ControlResult::HeadshotRate() {
     return Percent(headshotCount(), hitBulletCount());

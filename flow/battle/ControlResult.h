@@ -31,6 +31,7 @@ public:
 
     static int& rovivuKilled() { return sessionState<Kills>().rovivuKilled; }
     static int& headshotCount() { return sessionState<Hits>().heads; }
+    static void CountHeadshot();  ///< here and for the quests
     static int& headShotContinuously() { return sessionState<Hits>().headsInARow; }
     static int& hitBulletCount() { return sessionState<Hits>().bullets; }
     static int& shotCount() { return sessionState<Shots>().count; }

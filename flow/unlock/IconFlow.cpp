@@ -1,5 +1,6 @@
 #include "flow/unlock/IconFlow.h"
 
+#include "core/loading/TransitionManager.h"
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
 #include "engine/base/Format.h"
@@ -20,7 +21,8 @@ void IconFlow::OnEventShortTimeChangeState(int curMyState) {
 }
 
 bool IconFlow::IsOnFreeMap() {
-    return GuiManager::CheckOnWorldMap() && !EventShortTimeController::IsInSpecialSpace();
+    return GuiManager::CheckOnWorldMap() && !TransitionManager::IsCovering() &&
+           !EventShortTimeController::IsInSpecialSpace();
 }
 
 void IconFlow::Watch(std::function<void()> check) {

@@ -49,7 +49,7 @@ void MailFlow::RunTutorial() {
         return QV2TutorialNode::On(MailBoxView::Instance()->mail_content->btnclaim->object());
     };
     Steps chain;
-    chain.wait(until([] { return ServerConfigManager::IsEnableMailBox(); })).add(WaitWorldMap());
+    chain.add(QuickTutorial::WaitForPlayer(ServerConfigManager::IsEnableMailBox)).add(WaitWorldMap());
     chain.add(QuickTutorial::ShowNPC(QUtil::GetString(kTextMail)))
         .add(QuickTutorial::TrackData(1, kLocation));
     chain.add(QuickTutorial::ShowNode(QV2TutorialNode::On(btnMail->object()), Anchor::Bottom, kHandWidth,

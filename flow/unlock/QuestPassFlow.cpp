@@ -81,7 +81,7 @@ void QuestPassFlow::RunTutorial() {
     const Handle<QV2TutorialNode> point = MapPointNode();
     point->offsetMaskSize = point->offsetBorder = {30, 30};
     Steps chain;
-    chain.run(WaitQuestPassData).add(WaitWorldMap());
+    chain.add(QuickTutorial::Aside(Steps().run(WaitQuestPassData))).add(WaitWorldMap());
     chain.call([] { GUIManager::ShowView("Popup_QuestPassBannerView"); }).add(WaitWorldMap());
     chain.add(QuickTutorial::TrackData(1, "EXTREME PASS"))
         .add(QuickTutorial::ShowNPC(QUtil::GetString(kTextQuestPass)));

@@ -24,6 +24,7 @@
 #include "meta/offers/BasicPacksPromotionSystem.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "net/bundles/DownloadManager.h"
+#include "services/ads/native/NativeAdsDisplayObject.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "tutorial/QuickTutorial.h"
 
@@ -101,6 +102,7 @@ void ShopBankView::created() {
     View::created();
     sessionState<ShopOfTheRun>().instance = this;
     rect_ScrollView->moved.add(this, &ShopBankView::OnScroll);
+    NativeAdsDisplay->LeaveOutWhileInvisible(*nativeAdsContainer);
 }
 
 void ShopBankView::Show() {
@@ -193,7 +195,7 @@ void ShopBankView::JumpToStart() {
 }
 
 DESCRIBE(ShopBankView, View) {
-    FIELDS(go_BlockTouch, noMoreForceAds, nativeAdsContainer, rect_ScrollView, rect_Content,
+    FIELDS(go_BlockTouch, noMoreForceAds, nativeAdsContainer, NativeAdsDisplay, rect_ScrollView, rect_Content,
            rect_Selected_Category, canvasGroup_Center, group_ButtonShopBankCategory);
     FIELDS(shopBank_buttonCategory, shopBank_Row, shopBank_Column, shopBank_BoxContent, promoPacksContentItem,
            shopBank_ItemCashGold, shopBank_ItemFund, shopBank_ItemBoost, shopBank_ItemConsumable);

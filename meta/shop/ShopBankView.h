@@ -16,6 +16,7 @@ class ScrollView;
 
 namespace QProject {
 
+class NativeAdsDisplayObject;
 class PromotionPacksContentItem;
 class ShopBankBoxContent;
 class ShopBankButtonCategory;
@@ -75,6 +76,7 @@ public:
 
     // Set in the template.
     Handle<SceneObject> go_BlockTouch, noMoreForceAds, nativeAdsContainer;
+    Handle<NativeAdsDisplayObject> NativeAdsDisplay;  ///< the first of the offers, in the last of these
     Handle<ScrollView> rect_ScrollView;
     Handle<Box> rect_Content, rect_Selected_Category;
     Handle<engine::CanvasGroup> canvasGroup_Center;

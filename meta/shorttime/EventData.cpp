@@ -5,6 +5,8 @@
 #include "config/ConfigManager.h"
 #include "config/events/SpecialSpaceTables.h"
 #include "core/definitions/DataPlayerDefault.h"
+#include "core/system/ChangeEvents.h"
+#include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
 #include "data/OneSave.h"
 #include "data/Player.h"
@@ -173,6 +175,11 @@ void EventShortTimeController::ClearDataEvent() {
     SetCollectRewardLeaderboard(false);
 
     UserData& user = User();
+    const std::pair<std::string_view, std::int64_t> balances[] = {
+        {"event cash", user.EST_gameMoney},
+        {"event wheel tickets", user.EST_WheelTicket},
+        {"event tokens", user.EST_currentToken},
+        {"event coins", user.EST_coin}};
     user.EST_gameMoney = 0;
     user.EST_inventory = user.EST_unlockinventory = user.EST_equipedItems = user.EST_ammoInventory = {};
     user.EST_dicMission = {};
@@ -189,6 +196,9 @@ void EventShortTimeController::ClearDataEvent() {
     user.EST_afkRewardStored = {};
     user.EST_currentToken = user.EST_totalToken = user.EST_coin = user.EST_spinMachineLevel = 0;
     user.EST_activeTokenBoost = false;
+    for (const auto& [name, balance] : balances) {
+        if (balance != 0) QSystem::instance()->changes.Counted.raise(name, -balance);
+    }
     user.BoosterManager.ForgetEvent();
     GunSystem::Instance()->powerCalculate().EST_powerCalculateData.reset();
     EventShortTimeEnergyController::Instance()->EndEvent();

@@ -196,7 +196,7 @@ List<std::string> EventShortTimeController::GetBundlesMission() const {
 }
 
 void EventShortTimeController::CollectBundles() {
-    BUNDLES().addRange(GetBundlesMission());
+    if (!HasEnded()) BUNDLES().addRange(GetBundlesMission());  // rewards are collected without battles
     BUNDLES().add(CurEvent.BundleConfigName);
 }
 
@@ -244,6 +244,12 @@ Routine EventShortTimeController::CoroutineCheckingEvent() {
     if (CurEvent.EventName.empty()) {
         ClearDataEvent();
         co_await GetNewEvent();
+        co_return;
+    }
+    if (HasEnded()) co_await DownloadManager::WaitDownload(CurEvent.BundleConfigName);
+    if (HasEnded() && !DownloadManager::IsBundleCached(CurEvent.BundleConfigName)) {
+        // It was restored on this device. Its rewards wait for its files, but not for ever.
+        SetMyState(newEvent ? MyState::EndEvent : MyState::None);
         co_return;
     }
     co_await LoadConfigs();

@@ -21,7 +21,8 @@ std::int64_t Within(const Json& number, std::int64_t least, std::int64_t most) {
 BundleList BundleList::Read(std::string_view buildStates, std::string_view bundleData,
                             std::string_view configer) {
     // Far beyond any real one, and safe to add up.
-    constexpr std::int64_t kLargestSize = 1'000'000'000'000, kHighestVersion = 2'000'000'000;
+    constexpr std::int64_t kLargestSize = 1'000'000'000'000, kHighestVersion = 2'000'000'000,
+                           kHighestPriority = 1'000'000;
     const Json builds = Json::parse(buildStates), listed = Json::parse(bundleData),
                rules = Json::parse(configer);
     BundleList list;
@@ -36,6 +37,8 @@ BundleList BundleList::Read(std::string_view buildStates, std::string_view bundl
         if (list.names.contains(name)) throw FormatError(name + " is listed twice");
         list.names.add(name);
         if (bundle["sceneBundle"].asFlag()) list.scenes.add(name);
+        if (!bundle["priority"].isAbsent())
+            list.priorities.set(name, int(Within(bundle["priority"], 0, kHighestPriority)));
         const std::string parent = bundle["parent"].asText();
         if (BundleFacts* known = list.facts.find(name); known && !parent.empty()) known->parents.add(parent);
     }

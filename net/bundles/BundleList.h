@@ -18,6 +18,7 @@ struct BundleList {
 
     engine::OrderedMap<std::string, engine::BundleFacts> facts;  ///< of those that were built
     engine::List<std::string> names, scenes;
+    engine::OrderedMap<std::string, int> priorities;  ///< of those that have one; 0 for the others
     int downloadRetryTime = 2;
 
     /// Out of the list's three JSON texts. Throws an Error for a broken one, or a name that comes twice.

@@ -1,6 +1,8 @@
 #include "net/bundles/DownloadManager.h"
 
 #include <algorithm>
+#include <functional>
+#include <utility>
 
 #include "config/ConfigManager.h"
 #include "config/bundles/ConfigDownload.h"
@@ -184,6 +186,7 @@ void DownloadManager::ReadList(Bundle& file) {
     for (auto& [name, facts] : list.facts) facts.version = NewestHere(name, facts.version);
     bundleNames = std::move(list.names);
     sceneNames = std::move(list.scenes);
+    priorities = std::move(list.priorities);
     downloadRetryTime = list.downloadRetryTime;
     if (!server) {
         server = std::make_unique<WebBundleServer>(downloadRootUrl, OrderedMap<std::string, BundleFacts>());
@@ -240,19 +243,27 @@ bool IsOutdated(const std::string& file) {
 
 }  // namespace
 
-RoutineHandle DownloadManager::StartDownload(const std::string& file) {
+RoutineHandle DownloadManager::StartDownload(const std::string& file, int priority) {
     DownloadManager& manager = It();
     const std::string key = plainBundleName(file);
     const RoutineHandle running = manager.downloads.get(key);
+    const auto isSame = [&](const Waiting& other) { return plainBundleName(other.name) == key; };
+    if (Waiting* const asked = manager.waiting.find(isSame))
+        asked->priority = manager.PriorityOf(asked->name, priority);
     if (running.isRunning() || (bundles().find(key) && !IsOutdated(file))) return running;
-    return manager.downloads.set(key, manager.start(manager.Download(NameOf(file))));
+    return manager.downloads.set(key, manager.start(manager.Download(NameOf(file), priority)));
 }
 
-Routine DownloadManager::WaitDownload(std::string file) {
-    co_await StartDownload(file);
+Routine DownloadManager::WaitDownload(std::string file, int priority) {
+    co_await StartDownload(file, priority);
 }
 
-Routine DownloadManager::Download(std::string name) {
+int DownloadManager::PriorityOf(const std::string& name, int wish) const {
+    return wish == kOwnPriority ? priorities.get(name) : wish;
+}
+
+/// Others may wait for a bundle, so those that it builds on keep their own priorities.
+Routine DownloadManager::Download(std::string name, int priority) {
     if (!server && !listLoad.isRunning()) Init();
     co_await listLoad;
     if (!IsBundleValid(name) && !IsBundleCached(name)) {
@@ -260,18 +271,30 @@ Routine DownloadManager::Download(std::string name) {
         co_return;
     }
     const List<std::string> chain = bundles().withParents({name});
-    for (int i = chain.size() - 1; i >= 0; --i) co_await Fetch(chain[i]);
+    for (int i = chain.size() - 1; i >= 0; --i) co_await Fetch(chain[i], i == 0 ? priority : kOwnPriority);
 }
 
-Routine DownloadManager::Fetch(std::string name) {
+void DownloadManager::late() {
+    List<Waiting> next = std::exchange(waiting, {});
+    std::ranges::stable_sort(next, std::greater(), &Waiting::priority);
+    for (const Waiting& first : next) {
+        log::info("--> download: request " + formatUrl(FileOf(first.name)));
+        bundles().download({first.name}, nullptr, {});
+    }
+}
+
+Routine DownloadManager::Fetch(std::string name, int priority) {
     if (IsOutdated(name)) FreeMemory(name);
     if (ShipsWithGame(name)) bundles().openFile(pathInside(shippedFolder(), FileOf(name)));
     std::shared_ptr<BundleRequest> request;
-    const std::function<bool()> hasEnded = [&request] { return request->isDone(); };
+    const std::function<bool()> hasBegun = [this, &name] {
+        return !waiting.find([&](const Waiting& other) { return other.name == name; });
+    };
+    const std::function<bool()> hasEnded = [&request] { return !request || request->isDone(); };
     for (int tries = 0; tries <= downloadRetryTime && !bundles().find(name); ++tries) {
         if (!DownloadAllController::IsDownloading()) DownloadAllController::ClearCache();
-        log::info("--> download: request " + formatUrl(FileOf(name)));
-        bundles().download({name}, nullptr, {});
+        waiting.add({name, PriorityOf(name, priority)});
+        co_await until(hasBegun);
         request = bundles().requested(name);
         co_await until(hasEnded);
     }
@@ -286,7 +309,10 @@ Handle<Bundle> DownloadManager::GetWWW(const std::string& file) {
 }
 
 void DownloadManager::StopDownload(const std::string& file) {
-    It().downloads.get(plainBundleName(file)).stop();
+    DownloadManager& manager = It();
+    const std::string key = plainBundleName(file);
+    manager.downloads.get(key).stop();
+    manager.waiting.removeWhere([&](const Waiting& other) { return plainBundleName(other.name) == key; });
     bundles().stop(file);
 }
 

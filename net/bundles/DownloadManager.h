@@ -50,10 +50,13 @@ public:
 
     // --- Downloads ----------------------------------------------------------------------------------------
 
-    /// Joins a download that runs already.
-    static RoutineHandle StartDownload(const std::string& file);
+    static constexpr int kOwnPriority = -1;  ///< that of the list
+
+    /// Joins a download that runs already. Of those that begin in one frame, the highest priority is the
+    /// first; whoever asks again before that may change it.
+    static RoutineHandle StartDownload(const std::string& file, int priority = kOwnPriority);
     /// Ends when the bundle is open, and also when it can't come; see GetWWW.
-    static Routine WaitDownload(std::string file);
+    static Routine WaitDownload(std::string file, int priority = kOwnPriority);
     static Handle<Bundle> GetWWW(const std::string& file);  ///< none until it has arrived
     static std::string GetError(const std::string& file);   ///< why it couldn't come
     static void StopDownload(const std::string& file);
@@ -82,6 +85,7 @@ public:
     static std::string GetTotalSizeAll();                             ///< that is still missing
 
     ~DownloadManager() override;
+    void late() override;
     void destroyed() override;
 
 private:
@@ -89,11 +93,20 @@ private:
     Routine TellWhenListed(std::function<void()> ended);
     bool TakeList(Handle<Bundle> file);
     void ReadList(Bundle& file);
-    Routine Download(std::string name);
-    Routine Fetch(std::string name);
+    Routine Download(std::string name, int priority);
+    Routine Fetch(std::string name, int priority);
+    int PriorityOf(const std::string& name, int wish) const;
+
+    /// Its download begins at the end of the frame.
+    struct Waiting {
+        std::string name;
+        int priority = 0;
+    };
 
     std::unique_ptr<WebBundleServer> server;  ///< none before there is a list
     List<std::string> bundleNames, sceneNames;
+    OrderedMap<std::string, int> priorities;
+    List<Waiting> waiting;
     std::string downloadRootUrl, lastAddress, lastDetail;
     int downloadRetryTime = 2;
     bool usesShippedList = false;  ///< since there was no network

@@ -11,6 +11,8 @@
 #include "engine/object/SceneObject.h"
 #include "engine/object/World.h"
 #include "engine/ui/Box.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Layout.h"
 #include "engine/ui/ScrollView.h"
 #include "flow/map/ControlMapView.h"
 #include "flow/map/ControlPointMap2DCtrl.h"
@@ -23,6 +25,7 @@
 #include "meta/shop/cells/ShopBankItemCashGold.h"
 #include "meta/shop/cells/ShopBankItemFund.h"
 #include "meta/shop/cells/ShopBankItemFundContent.h"
+#include "services/ads/native/NativeAdsDisplayObject.h"
 #include "tests/bank/BankGame.h"
 #include "tests/ui/Widgets.h"
 #include "ui/navigation/GUIManager.h"
@@ -86,6 +89,17 @@ TEST_F(ShopByTouch, everyCategoryComesIntoView) {
     Shop().rect_Content->setAnchoredY(Shop().rect_Content->anchoredPosition().y - 400);
     Wait(0.2f);
     EXPECT_EQ(Shop().SelectedCategory(), Category::GOLD);
+}
+
+TEST_F(ShopByTouch, anAdHeadsTheOffersWhileThereIsOne) {
+    OpenShop();
+    const Handle<SceneObject> holder = Shop().nativeAdsContainer;
+    EXPECT_EQ(holder->parent()->name(), "Row_OFFER_0");
+    for (const bool hasAd : {false, true, false}) {
+        Shop().NativeAdsDisplay->IsInvisible.set(!hasAd);
+        EXPECT_EQ(holder->component<LayoutElement>()->ignoresLayout(), !hasAd);
+        EXPECT_EQ(Shop().NativeAdsDisplay->_canvasGroup->alpha, hasAd);
+    }
 }
 
 TEST_F(ShopByTouch, theTopBarOpensItAtTheGoldAndTheServerHidesCategories) {

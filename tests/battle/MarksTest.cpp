@@ -131,6 +131,28 @@ TEST_F(MarksTest, numbersTellTheKindOfAHit) {
     EXPECT_FALSE(world().first<ShowDamage>());
 }
 
+TEST_F(MarksTest, aNumberCanFlyToAWidget) {
+    const Handle<SceneObject> widget = create("Counter");
+    widget->setPosition({600, 300, 0});
+    const auto fly = [&] {
+        ShowDamageController::ShowDamage(5, DamageType::Normal, {0, 0, 5}, false, false, nullptr, true);
+        const Handle<ShowDamage> number = world().first<ShowDamage>();
+        number->Init("5", DamageType::Normal, {}, nullptr, {0, 0, 5}, 0, widget);
+        return number;
+    };
+    const Handle<SceneObject> number = fly()->object();
+    const float whole = distance(number->position(), widget->position());
+    Seconds(0.5f);
+    EXPECT_LT(distance(number->position(), widget->position()), whole / 2);
+    EXPECT_GT(distance(number->position(), widget->position()), 1);
+    Seconds(0.2f);
+    EXPECT_FALSE(world().first<ShowDamage>());
+    fly();
+    system->state.endBattle = true;
+    session.frame();
+    EXPECT_FALSE(world().first<ShowDamage>());
+}
+
 TEST_F(MarksTest, nobodyWaitsForASlowMotionThatIsGone) {
     const Handle<MainUIEndMissionAnimation> end = world()
                                                       .copy(load<SceneObject>("Prefab/UI/Battle/EndMission"))

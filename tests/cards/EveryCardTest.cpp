@@ -2,6 +2,7 @@
 
 #include "battle/player/PlayerController.h"
 #include "battle/weapons/GunController.h"
+#include "battle/weapons/projectiles/RocketLauncherBullet.h"
 #include "config/ConfigManager.h"
 #include "config/cards/ConfigCard.h"
 #include "core/TimeScaleManager.h"
@@ -10,6 +11,8 @@
 #include "engine/drawing/ImageEffect.h"
 #include "engine/object/SceneObject.h"
 #include "engine/object/World.h"
+#include "engine/physics/Collider.h"
+#include "flow/battle/ControlResult.h"
 #include "meta/cards/CardSystemController.h"
 #include "meta/cards/CardSystemIngame.h"
 #include "meta/cards/effects/ElectricShot.h"
@@ -18,6 +21,7 @@
 #include "skills/ObliqueThrowing.h"
 #include "tests/zombies/kinds/KindBattle.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/body/RovivuPartDetectOnHit.h"
 
 namespace QProject {
 
@@ -242,6 +246,23 @@ TEST(CardsInBattle, aCardOfTheClipFliesToTheRowAndLeavesWithItsGun) {
     EXPECT_EQ(inRow(), 1);
     Cards::DespawnAll();
     EXPECT_EQ(inRow(), 0);
+}
+
+TEST(CardsInBattle, noCardAnswersARocketOnTheHead) {
+    CardBattle battle;
+    battle.Own(Tables().ConfigCard()->GetCardByStat(CardStat::StrikeRandomRovivu)->ID, 1);
+    battle.gun().gunID = 19;  // the rocket launcher
+    const Handle<RovivuPartDetectOnHit> head = battle.zombies[1]->headPart;
+    const auto rocket = world().create("Rocket")->add<RocketLauncherBullet>();
+    rocket->Init({&battle.gun()}, head, 0, 0);
+    battle.session.frames(3);
+    const int before = ControlResult::headshotCount();
+    rocket->object().setPosition(head->object().position());
+    rocket->triggerEntered(*world().create("Wall")->add<BoxCollider>());
+    EXPECT_EQ(ControlResult::headshotCount(), before + 1);
+    EXPECT_FALSE(Cards::GetCardActivated(CardStat::StrikeRandomRovivu));
+    battle.zombies[1]->CountHeadshot();
+    EXPECT_TRUE(Cards::GetCardActivated(CardStat::StrikeRandomRovivu));
 }
 
 TEST(CardsInBattle, aThrowEndsOnItsPlace) {

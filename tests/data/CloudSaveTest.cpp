@@ -222,23 +222,23 @@ TEST_F(CloudSave, whatIsStillToBeGivenComesAlong) {
     EXPECT_EQ(User().newSpinReward, (List<int>{7, 3}));
 }
 
-TEST_F(CloudSave, onlyARunningEventGoesOnElsewhere) {
-    for (const int minutesLeft : {5, -5}) {
+/// Also one that is over: its rewards are still to be collected.
+TEST_F(CloudSave, anEventGoesOnElsewhere) {
+    for (const bool hasEvent : {true, false}) {
         ConfigEventShortTimeFirstRecord event;
         event.EventName = "Harvest";
-        event.EventEndTimeStamp = RealTimeController::Instance()->Now().addMinutes(minutesLeft);
-        PlayerPrefs::SetString("EST_event_name", toJsonText(event));
+        event.EventEndTimeStamp = RealTimeController::Instance()->Now().addMinutes(-5);
+        PlayerPrefs::SetString("EST_event_name", hasEvent ? toJsonText(event) : "");
         PlayerPrefs::SetInt("EST_event_collected", 2);
         User().EST_gameMoney = 70;
         User().EST_inventory = {{12, 4}};
         const DataPack sent = User().Pack();
         BecomeAnother();
         ASSERT_TRUE(User().UnPack(sent));
-        const bool isRunning = minutesLeft > 0;
-        EXPECT_EQ(PlayerPrefs::HasKey("EST_event_name"), isRunning);
-        EXPECT_EQ(PlayerPrefs::GetInt("EST_event_collected"), isRunning ? 2 : 0);
-        EXPECT_EQ(User().EST_gameMoney, isRunning ? 70 : 0);
-        EXPECT_EQ(User().EST_inventory.size(), isRunning ? 1 : 0);
+        EXPECT_EQ(PlayerPrefs::GetString("EST_event_name").empty(), !hasEvent);
+        EXPECT_EQ(PlayerPrefs::GetInt("EST_event_collected"), hasEvent ? 2 : 0);
+        EXPECT_EQ(User().EST_gameMoney, hasEvent ? 70 : 0);
+        EXPECT_EQ(User().EST_inventory.size(), hasEvent ? 1 : 0);
     }
 }
 

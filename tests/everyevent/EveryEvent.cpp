@@ -119,9 +119,9 @@ bool EventLife::IsGreetedBy(std::string_view popup) {
 }
 
 void EventLife::TouchIcon(const Handle<SceneObject>& icon) {
-    BackToMap();
     constexpr int kTries = 5;
     for (int tries = 0; tries < kTries; ++tries) {
+        BackToMap();  // a greeting may come as soon as the map is in sight
         const bool isTouched = canvases().tap(icon);
         Wait(1.5f);
         if (isTouched) return;  // before, the map may still fade in

@@ -14,6 +14,7 @@
 #include "net/bundles/BundleUtil.h"
 #include "tests/assets/ContentFolder.h"
 #include "tests/core/GameSystem.h"
+#include "tools/TestDownloadManager.h"
 
 namespace QProject {
 namespace {
@@ -123,6 +124,49 @@ TEST_F(DownloadManagerTest, whatCannotComeEndsItsDownload) {
         EXPECT_TRUE(DownloadManager::IsDownloadBundle(bundle));
         session->frames(60);
         EXPECT_FALSE(download.isRunning() || DownloadManager::GetWWW(bundle)) << bundle;
+    }
+}
+
+TEST_F(DownloadManagerTest, theMostUrgentBundleBeginsFirst) {
+    Start(R"([{"name": "Base"}, {"name": "Zombie", "parent": "Base", "priority": 9},
+              {"name": "Town", "priority": 3}])");
+    DownloadManager::Init();
+    session->frames(30);
+    const auto orderOf = [&](const std::function<void()>& ask) {
+        log::theLog().clear();
+        ask();
+        session->frames(60);
+        std::string order;
+        for (const auto& line : log::theLog().lines()) {
+            if (line.text.starts_with("--> download: request")) order += line.text[line.text.rfind('/') + 1];
+        }
+        return order;
+    };
+    constexpr int kRetries = 2;
+    EXPECT_EQ(orderOf([] {
+                  for (const char* bundle : {"Zombie", "Town"}) DownloadManager::StartDownload(bundle);
+              }).substr(0, 2),
+              "TB")
+        << "what others build on has a priority of its own";
+    for (const char* bundle : {"Zombie", "Base"}) DownloadManager::DisposeWWW(bundle);
+    const std::string order = orderOf([&] {
+        DownloadManager::StartDownload("Town");
+        DownloadManager::StartDownload("Base", 4);
+        session->frame();
+    });
+    EXPECT_EQ(order, "BT" + std::string(kRetries, 'T'));
+}
+
+TEST_F(DownloadManagerTest, developersCanTryTheServersBundles) {
+    Start();
+    for (const bool isComplete : {true, false}) {
+        const Handle<TestDownloadManager> test = create("Test")->add<TestDownloadManager>();
+        test->bundles = {"Zombie"};
+        if (!isComplete) test->bundles.add("Town");
+        session->frames(200);
+        ASSERT_TRUE(test->IsOver());
+        constexpr int kChecksOfMissingFile = 3;
+        EXPECT_EQ(test->Failures(), isComplete ? 0 : kChecksOfMissingFile);
     }
 }
 

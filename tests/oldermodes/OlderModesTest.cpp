@@ -1,3 +1,4 @@
+#include "battle/bot/PlayerAutoPlay.h"
 #include "battle/hud/raid/UsernameGenerator.h"
 #include "battle/items/BattleItemManager.h"
 #include "battle/player/RaidbossPlayerInfo.h"
@@ -170,6 +171,16 @@ TEST_F(OlderModes, aBattleStartsOnceTheEquipmentIsThere) {
     EXPECT_EQ(Game().state.gameNextState, GameState::GAME_STATE_LOADING_SENCE);
     EXPECT_EQ(counters.trk_totalMainMissionPlayedCounter, played + 1);
     EXPECT_EQ(counters.playingBattleCounter, 1);
+}
+
+TEST_F(OlderModes, theBotPlaysFromThatScreen) {
+    User().equippedDrone = -1;
+    Game().state.curBattleIDSelect = 1;
+    Screen<BattlePreparationView>(BattlePreparationView::kScreen);
+    PlayerAutoPlay::ofMainPlayer()->isAutoProcessMission = true;
+    PlayerAutoPlay::CheckNewAction();
+    Wait(2);
+    EXPECT_EQ(Game().gameCurState(), GameState::GAME_STATE_LOADING_SENCE);
 }
 
 TEST_F(OlderModes, theAdOnThatScreenGivesABoost) {

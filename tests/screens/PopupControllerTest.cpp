@@ -7,6 +7,7 @@
 #include "engine/ui/Box.h"
 #include "tests/screens/GameScreens.h"
 #include "tutorial/QTutorialManager.h"
+#include "tutorial/QuickTutorial.h"
 #include "ui/older/QMessageBox.h"
 
 namespace {
@@ -83,6 +84,8 @@ TEST_F(PopupQueue, waitsUntilThePlayerIsFree) {
     } cases[] = {
         {"a tutorial", [] { QTutorialManager::isTutorialPlay() = true; },
          [] { QTutorialManager::isTutorialPlay() = false; }, true},
+        {"a lesson", [] { QuickTutorial::currentStream() = "one"; },
+         [] { QuickTutorial::currentStream().clear(); }, true},
         {"a message", [] { Tell("Wait"); }, QMessageBox::Hide, true},
         {"a battle", [&] { Enter(GameState::GAME_STATE_ACTION_PHRASE); },
          [&] { Enter(GameState::GAME_STATE_MAP); }, false},
@@ -146,9 +149,8 @@ TEST_F(PopupQueue, knowsWhatItHoldsAndWhichCameFirst) {
     Push('d', Name::DAILYREWARD);
     Push('x', Name::DIAMOND_DEALER);
     session.frames(5);
-    EXPECT_EQ(
-        queue->CountMultiPopup({Name::DAILYREWARD, Name::GENERAL, Name::GENERAL, Name::DIAMOND_DEALER}),
-        3);
+    EXPECT_EQ(queue->CountMultiPopup({Name::DAILYREWARD, Name::GENERAL, Name::GENERAL, Name::DIAMOND_DEALER}),
+              3);
     for (const auto& [sofar, isFirst] : {std::pair{"dp", true}, {"dpg", false}}) {
         EXPECT_TRUE(queue->HaveAnyPopup(Name::GENERAL));
         queue->TryReplace();

@@ -190,6 +190,10 @@ TEST_F(StoredSettings, AFailedCommitIsTriedAgain) {
     log::theLog().clear();
     all->setInteger("a", 2);
     session_->frames(2);
+    EXPECT_EQ(log::theLog().count(Log::Level::Warning), 1);
+    EXPECT_EQ(log::theLog().count(Log::Level::Error), 0);
+    EXPECT_EQ(all->takeTrouble(), SettingsTrouble::None) << "it may pass";
+    session_->frames(20);
     EXPECT_EQ(log::theLog().count(Log::Level::Error), 1);
     EXPECT_EQ(all->takeTrouble(), SettingsTrouble::NotSaved);
     sqlite3_close(other);

@@ -1,3 +1,4 @@
+#include "core/system/ChangeEvents.h"
 #include "core/util/QUtil.h"
 #include "engine/base/Format.h"
 #include "flow/battle/MissionInfoView.h"
@@ -93,6 +94,31 @@ TEST_F(EventGame, anotherScheduleEndsTheStoredEvent) {
     ASSERT_TRUE(Reaches(MyState::CollectReward));
     TheEvent().OnEndCollectRewards();
     EXPECT_TRUE(Reaches(MyState::InNormalSpaceEvent));
+}
+
+/// A backup may be older than what the server still has.
+TEST_F(EventGame, rewardsWhoseFilesAreGoneDontHoldTheNextEvent) {
+    StartInEvent();
+    Game().SaveGameLocal();
+    PlayerPrefs::SetString("EST_event_name",
+                           R"({"EventName": "Old", "EventForm": 1, "BundleConfigName": "Gone.qvobj",
+        "EventStartTimeStamp": "2026-01-01T00:00:00Z", "EventEndTimeStamp": "2026-01-03T00:00:00Z"})");
+    KillAndRestart();
+    EXPECT_TRUE(Reaches(MyState::InNormalSpaceEvent));
+    EXPECT_NE(TheEvent().CurEvent.EventName, "Old");
+}
+
+TEST_F(EventGame, tellsWhatItTakesAtItsEnd) {
+    StartInEvent();
+    std::map<std::string_view, std::int64_t> told;
+    Game().changes.Counted.add([&](std::string_view name, std::int64_t change) { told[name] += change; });
+    Game().AddSpecialSpaceGameMoney(70);
+    Game().AddESTToken(5, true);
+    Game().AddESTCoin(4, true);
+    Game().AddWheelTicket(3, true);
+    EXPECT_EQ(told.size(), 4);
+    TheEvent().ClearDataEvent();
+    for (const auto& [name, balance] : told) EXPECT_EQ(balance, 0) << name;
 }
 
 /// Its bundle comes from the server, and the game has no copy of its own.

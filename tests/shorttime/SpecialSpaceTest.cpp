@@ -63,6 +63,7 @@ TEST_F(EventGame, aVisitLeavesTheNormalSaveAsItWas) {
     ASSERT_TRUE(Reaches(MyState::InNormalSpaceEvent));
     MapGreetings::BeginVisit();
     PromotionIconController::RefreshShown();  // an invitation that had to wait
+    User().piggyBank_CurStep = 1;             // and one that may come at any time
     Game().SaveGameLocal();
     const auto before = AllStored();
     const auto expectUntouched = [&] {

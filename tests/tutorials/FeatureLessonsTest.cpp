@@ -19,6 +19,7 @@
 #include "tutorial/nodes/TutorialNode.h"
 #include "tutorial/nodes/TutorialNodeOB.h"
 #include "tutorial/nodes/TutorialNodeTrigger.h"
+#include "ui/navigation/GUIManager.h"
 #include "ui/older/QMessageBox.h"
 
 namespace QProject {
@@ -88,6 +89,30 @@ TEST_F(FeatureLessons, playByPriorityAndGoOnAfterOneFails) {
     Wait(1);
     EXPECT_EQ(played, "ab");
     EXPECT_TRUE(QuickTutorial::currentStream().empty()) << "or the back key would be dead";
+}
+
+TEST_F(FeatureLessons, waitForAFreeAndVisibleScreen) {
+    const Handle<Image> cover = TransitionManager::Instance()->fadingTexture;
+    const struct {
+        const char* what;
+        std::function<void()> begin, end;
+    } cases[] = {
+        {"a fade", [=] { cover->setAlpha(0.5f); }, [=] { cover->setAlpha(0); }},
+        {"a popup", [] { GUIManager::ShowView("Popup_SettingView"); },
+         [] { GUIManager::BackHandle(ViewLayerType::Topmost); }},
+        {"a message", [] { QMessageBox::Show(QMessageType::OKBtnOnly, "", "Wait", QMessageBox::Hide); },
+         QMessageBox::Hide},
+    };
+    for (const auto& [what, begin, end] : cases) {
+        bool hasBegun = false;
+        begin();
+        QuickTutorial::Push(Steps().call([&] { hasBegun = true; }), TutorialPriority::Mail);
+        Wait(1);
+        EXPECT_FALSE(hasBegun) << what;
+        end();
+        Wait(1);
+        EXPECT_TRUE(hasBegun) << what;
+    }
 }
 
 /// Prices change while a lesson points at them.

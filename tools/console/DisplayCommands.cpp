@@ -18,6 +18,7 @@
 #include "tools/debug/BoxLogs.h"
 #include "tools/debug/Explorer.h"
 #include "tools/debug/ToolCopyScript.h"
+#include "ui/navigation/GUIManager.h"
 
 namespace QProject {
 
@@ -122,9 +123,11 @@ std::string FeignLowMemory(const ConsoleWords&) {
 
 // The lobby's pictures ship with the game, and stay.
 std::string LoadLobbyPictures(const ConsoleWords&) {
+    GUIManager::LoadLobbyAtlas();
     return "Load base atlas";
 }
 std::string UnloadLobbyPictures(const ConsoleWords&) {
+    GUIManager::UnloadLobbyAtlas();
     return "Unload atlas";
 }
 

@@ -6,6 +6,7 @@
 
 #include "battle/bot/PlayerAutoPlay.h"
 #include "core/TimeScaleManager.h"
+#include "core/loading/TransitionManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "engine/base/Format.h"
@@ -19,6 +20,7 @@
 #include "tools/TestLevelDesignUGUI.h"
 #include "tutorial/QTutorialManager.h"
 #include "tutorial/QV2TutorialController.h"
+#include "tutorial/QuickTutorial.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/older/GuiManager.h"
 #include "ui/older/QMessageBox.h"
@@ -116,7 +118,8 @@ void PopupController::ForgetClosed(float passed) {
 bool PopupController::IsPlayerFree(DISPLAY_TYPE displayType) {
     const bool isInTutorial = QTutorialManager::isTutorialPlay() || QTutorialManager::isActiveTutorial2() ||
                               QTutorialManager::isActiveTutorial3() || QV2TutorialController::IsRunning();
-    if (isInTutorial || QMessageBox::isMessageBoxShowing() || ControlMapView::HoldsPopups()) return false;
+    if (isInTutorial || QuickTutorial::HoldsBackKey() || TransitionManager::IsCovering()) return false;
+    if (QMessageBox::isMessageBoxShowing() || ControlMapView::HoldsPopups()) return false;
     const auto views = Wrenkit::UI::ViewManager::GetInstance();
     if (!views || views->GetViewCount(Wrenkit::UI::ViewLayerType::Topmost) > 0) return false;
     if (displayType == DISPLAY_TYPE::ANYWHERE) return true;

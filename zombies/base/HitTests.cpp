@@ -107,9 +107,7 @@ void RovivuBase::CountHeadshot() {
     const Handle<PlayerController> player = QSystem::instance()->state.player;
     CardSystemController::ActiveCard(CardStat::StrikeRandomRovivu, player, this);
     CardSystemController::ActiveCard(CardStat::ElectricShot, player, this);
-    ++ControlResult::headshotCount();
-    DailyQuestManager::Counter(DailyQuestType::Headshot, 1);
-    ELOWheelOfFortuneController::Counter(DailyQuestType::Headshot);
+    ControlResult::CountHeadshot();
 }
 
 bool RovivuBase::CheckBodyShot(const Vector3& fromPoint, const Vector3& toPoint, float radius,

@@ -3,6 +3,8 @@
 #include "battle/hud/feedback/ShowDamageController.h"
 #include "core/TimeScaleManager.h"
 #include "core/definitions/DamageType.h"
+#include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
@@ -38,7 +40,10 @@ constexpr Color ColorOf(DamageType type) {
 }  // namespace
 
 void ShowDamage::Init(const std::string& shownText, DamageType type, const Look& newLook,
-                      const Handle<IShowDmgTarget>& target, const Vector3& point, float offsetX) {
+                      const Handle<IShowDmgTarget>& target, const Vector3& point, float offsetX,
+                      const Handle<SceneObject>& movingTarget) {
+    _startPosition = object().position();
+    _movingTargetPosition = movingTarget ? std::optional(movingTarget->position()) : std::nullopt;
     const bool isBlocked = type == DamageType::Block;
     for (const Handle<Label>& label : {text, shadow}) {
         if (!label) continue;
@@ -75,21 +80,37 @@ float ShowDamage::Lift(float height) {
     return lifted += height;
 }
 
-void ShowDamage::frame() {
-    const float share = counter / lifetime;
-    if (share >= 1) return ShowDamageController::Despawn(*this);
-    counter += TimeScaleManager::ScaleDeltaTime();
+void ShowDamage::ShowShare(float share) {
     const float size = scaleCurve.evaluate(share) * look.scale;
     object().setLocalScale({size, size, 1});
     object().getOrAdd<CanvasGroup>()->alpha = alphaCurve.evaluate(share);
+}
+
+void ShowDamage::UpdateTextPosition() {
+    const SystemState& battle = QSystem::instance()->state;
+    if (counter >= _movingTime || battle.isGameEnded || battle.endBattle)
+        return ShowDamageController::Despawn(*this);
+    const float share = counter / _movingTime;
+    counter += TimeScaleManager::ScaleDeltaTime();
+    ShowShare(share);
+    const float way = clamp01(_movingCurve.evaluate(share));
+    object().setPosition(lerp(_startPosition, *_movingTargetPosition, way) + Vector3::up() * lifted);
+}
+
+void ShowDamage::frame() {
+    if (_movingTargetPosition) return UpdateTextPosition();
+    const float share = counter / lifetime;
+    if (share >= 1) return ShowDamageController::Despawn(*this);
+    counter += TimeScaleManager::ScaleDeltaTime();
+    ShowShare(share);
     const Vector3 from = isOnScreen ? origin : GuiManager::GetHPUIPosition(origin);
     object().setPosition(from + offset +
                          Vector3{share * drift, moveYVecCurve.evaluate(share) * look.rise + lifted, 0});
 }
 
 DESCRIBE(ShowDamage, Component) {
-    FIELDS(MoveYMul, MoveXMul, offsetY, timeHide, scaleCurve, alphaCurve, moveYVecCurve, text, shadow,
-           _go_BlockDamage);
+    FIELDS(MoveYMul, MoveXMul, offsetY, timeHide, scaleCurve, alphaCurve, moveYVecCurve, _movingCurve,
+           _movingTime, text, shadow, _go_BlockDamage);
 }
 
 }  // namespace QProject

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "core/Game.h"
 #include "engine/math/Curve.h"
 #include "engine/math/Rect.h"
@@ -23,6 +25,8 @@ public:
     float offsetY = 30;                   ///< where it begins, above the point
     float timeHide = 0.9f;                ///< seconds
     Curve scaleCurve, alphaCurve, moveYVecCurve;
+    Curve _movingCurve;        ///< of its way to a target, over that time
+    float _movingTime = 0.6f;  ///< seconds
     Handle<Label> text, shadow;
     Handle<SceneObject> _go_BlockDamage;  ///< in place of a number: the hit was blocked
 
@@ -30,8 +34,11 @@ public:
         float scale = 1;
         float rise = 1;
     };
+    /// With a moving target it doesn't rise, but flies to where that widget is now.
     void Init(const std::string& shownText, DamageType type, const Look& look,
-              const Handle<IShowDmgTarget>& target, const Vector3& point, float offsetX);
+              const Handle<IShowDmgTarget>& target, const Vector3& point, float offsetX,
+              const Handle<SceneObject>& movingTarget = nullptr);
+    void UpdateTextPosition();  ///< one frame of that flight
 
     Rect Bounds() const;       ///< of its digits, on the screen
     float Lift(float height);  ///< out of another one's way; answers by how much in all
@@ -39,6 +46,10 @@ public:
     void frame() override;
 
 private:
+    void ShowShare(float share);
+
+    std::optional<Vector3> _movingTargetPosition;  ///< none: it rises
+    Vector3 _startPosition;
     bool isOnScreen = false;  ///< it rises from a place on the screen, not from one in the scene
     Vector3 origin;
     Vector3 offset;

@@ -184,7 +184,7 @@ void RocketLauncherBullet::HitDirectly() {
     const Handle<QSystem> system = QSystem::instance();
     if (isHead && zombie && system->missiontype() != MissionType::RaidBoss) {
         ++ControlResult::headShotContinuously();
-        zombie->CountHeadshot();
+        ControlResult::CountHeadshot();  // no card answers a blast
         const Handle<Gameplay> battle = Gameplay::instance();
         const int bias = battle ? battle->GetBiasReward() : 1;
         if (battle && shot.player->IsMain()) ++battle->CounterHeadShotPerBattle;
