@@ -109,8 +109,8 @@ void Life::LiveDay() {
     hand.GoToMap();
     CheckBalances("in the evening");
     if (tellsMemory) Say("  {0} MB in use", int(Memory()));
-    Say("day {0}: {1} of {2} battles won, up to mission {3}; {4} cash, {5} gold{6}", today, hand.wins,
-        hand.battles, MissionsWon(), User().gameMoney, User().payMoney, news);
+    Say("day {0}: {1} of {2} battles won, up to mission {3}, with {4:0.00} times the power asked; {5} cash, {6} gold{7}",
+        today, hand.wins, hand.battles, MissionsWon(), powerRate, User().gameMoney, User().payMoney, news);
     if (today == kDayOfLoss) BackUp();
 }
 
@@ -129,6 +129,7 @@ void Life::FightMission() {
     hand.GoToMap();
     hand.MustPress("Deploy", 2);
     GetStronger();
+    powerRate = GunSystem::Instance()->GetFirePowerUI() / GunSystem::Instance()->LastPowerMissionNeeded;
     hand.Press("Content/Use");  // a boost, if he has one
     const int before = hand.battles;
     hand.MustPress("Panel/Start");

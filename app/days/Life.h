@@ -58,6 +58,7 @@ private:
     bool ownsFolder;
     Hand hand;
     int today = 0;
+    double powerRate = 0;  ///< of the player's power to what his last mission asked for
     Ledger ledger;
     std::map<std::string_view, Record> records;
     std::map<std::string, int> leftPopups;  ///< that no doing answers, and how often they came

@@ -27,6 +27,12 @@ BATTLE_GROWTH = 1.075  # of what a battle asks: cards, skins and further guns ad
 GUN_LEVELS = 75        # listed level by level; later ones go on by the loop table
 # Of what an easy battle of that number pays. It rises, for battles get harder and pay more, and other modes open.
 FIRST_LEVEL_COST, LAST_LEVEL_COST, LAST_COST_LEVEL = 0.65, 1.18, 20
+LATER_COST_GROWTH = 1.02  # with each level after those: whoever takes all that the game gives would run away else
+
+# What a battle asks of a player with another power than it suggests: its zombies have so many times the health.
+WEAK = [(0.95, 1.1), (0.8, 1.25), (0.6, 1.5)]  # up to that share of the power
+EASY_LEAD = 1.5        # up to so many times the power, all of it helps
+LEAD_KEPT = 0.15       # exponent of what helps of any more
 
 # A new player owns 50,000 cash: the first gun level and most of the second.
 PAY_RATE = 10          # all cash is counted in this measure
@@ -176,6 +182,7 @@ def level_price(level):
         return 0
     rise = min(level / LAST_COST_LEVEL, 1)
     cost = FIRST_LEVEL_COST + (LAST_LEVEL_COST - FIRST_LEVEL_COST) * rise
+    cost *= LATER_COST_GROWTH ** max(level - GUN_LEVELS, 0)
     return round(pay(level, EASY) * cost / 50) * 50
 
 
@@ -377,6 +384,17 @@ def make_battles():
     write("Map/ConfigLoopTowerMode", columns, [[1, len(floors), growth, TOWER_LOOP_FROM, TOWER_FLOORS, *rates(rate)]])
 
 
+def make_power_limits():
+    """A row holds below its rate and from the next one's on."""
+    step, highest = 1.1, 10 ** 12
+    rows, rate = list(reversed(WEAK)) + [(EASY_LEAD, 1)], EASY_LEAD
+    while rate < highest:
+        health = (rate / EASY_LEAD) ** (1 - LEAD_KEPT)
+        rate *= step
+        rows.append((round(rate, 3), round(health, 3)) if rate < 1000 else (round(rate), round(health)))
+    write("ConfigLimitWinRate", "PowerRate BiasHPIncrease", reversed(rows))
+
+
 def make_introductions():
     """The loading screen shows who is new. Only one in each battle: the others wait for the endless part."""
     def row(number, zombie):
@@ -569,6 +587,7 @@ if __name__ == "__main__":
     make_waves()
     make_battles()
     make_farm()
+    make_power_limits()
     make_introductions()
     make_places()
     make_guns()

@@ -12,6 +12,12 @@ long allocations() {
     return count;
 }
 
+#if defined(__has_feature)  // clang's way to tell
+#if __has_feature(address_sanitizer)
+#define __SANITIZE_ADDRESS__
+#endif
+#endif
+
 #ifdef __SANITIZE_ADDRESS__
 
 // The address checks have operators of their own and tell of each call.

@@ -46,7 +46,7 @@ constexpr float kShadowHeight = 0.013f;  // just above the ground
 constexpr float kLongestDeath = 3.5f;    // seconds, for an animation that never says that it has ended
 constexpr float kSlowFall = 0.01f;       // of the normal gravity
 
-/// Players who are weaker than the battle suggests meet stronger zombies.
+/// Players who have much less power than the battle suggests, or much more, meet stronger zombies.
 float BiasByPlayersPower() {
     QSystem& system = *QSystem::instance();
     const Shared<ConfigLimitWinRate> table = ConfigManager::instance().ConfigLimitWinRate();
