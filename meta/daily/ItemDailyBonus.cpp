@@ -39,7 +39,7 @@ void ItemDailyBonus::Init(Shared<DailyBonusConfig> row, int currentDay, int tota
     reclaim->setActive(isQuestTab && isCurrent && wasEverClaimed && !DailyBonusGui::IsClaimDoubleReward);
     if (!isQuestTab && isCurrent) DailyGift::NoteOffered(currentDay);
     ShowIcon();
-    num->setText(std::to_string(config->num));
+    num->setText(QUtil::GetStringFormatNum(config->num));
     const int cycle = Tables().configDailyBonus()->GetTotalGift();
     if (day) day->setText(QUtil::ParseString(kTextDay, cycle * divide(totalDay, cycle) + config->day));
 }
