@@ -20,6 +20,7 @@
 #include "tutorial/nodes/TutorialNodeOB.h"
 #include "tutorial/nodes/TutorialNodeTrigger.h"
 #include "ui/navigation/GUIManager.h"
+#include "ui/older/PopupController.h"
 #include "ui/older/QMessageBox.h"
 
 namespace QProject {
@@ -91,6 +92,7 @@ TEST_F(FeatureLessons, playByPriorityAndGoOnAfterOneFails) {
     EXPECT_TRUE(QuickTutorial::currentStream().empty()) << "or the back key would be dead";
 }
 
+/// And so do popups that nobody has asked for.
 TEST_F(FeatureLessons, waitForAFreeAndVisibleScreen) {
     const Handle<Image> cover = TransitionManager::Instance()->fadingTexture;
     const struct {
@@ -104,14 +106,18 @@ TEST_F(FeatureLessons, waitForAFreeAndVisibleScreen) {
          QMessageBox::Hide},
     };
     for (const auto& [what, begin, end] : cases) {
-        bool hasBegun = false;
+        bool hasBegun = false, isGreeted = false;
         begin();
+        PopupController::Instance()->Push([&] { isGreeted = true; }, POPUP_NAME::GENERAL,
+                                          PopupController::POPUP_TYPE::CONTROLLER,
+                                          PopupController::DISPLAY_TYPE::WORLDMAP);
         QuickTutorial::Push(Steps().call([&] { hasBegun = true; }), TutorialPriority::Mail);
         Wait(1);
-        EXPECT_FALSE(hasBegun) << what;
+        EXPECT_FALSE(hasBegun || isGreeted) << what;
         end();
         Wait(1);
-        EXPECT_TRUE(hasBegun) << what;
+        EXPECT_TRUE(hasBegun && isGreeted) << what;
+        PopupController::Instance()->RemoveAllPopups();
     }
 }
 
