@@ -74,6 +74,7 @@ TEST_F(Binding, aWidgetWithoutKeyHearsOfEveryChange) {
     values.Set("gold", 5);
     values.Set("cash", 7);
     values.Set("cash", UI::BindValue());  // nothing
+    values.Set("cash", engine::Handle<engine::Sprite>());
     EXPECT_EQ(page->find("Any")->component<CountingWidget>()->asked, 2);
     EXPECT_EQ(page->find("Gold")->component<CountingWidget>()->asked, 1);
 }

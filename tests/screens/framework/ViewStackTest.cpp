@@ -295,6 +295,15 @@ TEST_F(ViewStack, authoredAnimationsStartOneAfterTheOther) {
         EXPECT_EQ(first->localPosition().y, 0);
         EXPECT_EQ(second->localPosition().y, 0);
     }
+    for (const bool isReset : {false, true}) {  // in the middle
+        control->Play();
+        session->frames(5);
+        if (isReset) control->ResetAll();
+        control->Play();
+        session->frames(35);
+        EXPECT_EQ(first->localPosition().y, 0);
+        EXPECT_EQ(second->localPosition().y, 0);
+    }
 }
 
 }  // namespace

@@ -1,5 +1,7 @@
 #include "ui/framework/animation/AnimationBehavior.h"
 
+#include <algorithm>
+
 #include "engine/object/Describe.h"
 #include "engine/ui/Graphic.h"
 
@@ -33,7 +35,13 @@ void AnimationBehavior::destroyed() {
 
 void AnimationBehavior::OnPlay(IAnimationControl& played) {
     auto& control = static_cast<AnimationControl&>(played);
+    const bool isInterrupted =
+        std::ranges::any_of(added, [](const auto& animation) { return animation->IsPlaying(); });
     for (const AnimationControl::Child& animation : added) control.Remove(animation);
+    if (isInterrupted) {  // nothing stands where it belongs now; they know the places, and begin anew
+        for (const AnimationControl::Child& animation : added) control.Add(animation);
+        return;
+    }
     added.clear();
     SetAnimation(control);
 }

@@ -40,7 +40,7 @@ protected:
 
 private:
     void OnPlay(IAnimationControl& control);
-    engine::List<AnimationControl::Child> added;  ///< in the last play; the next one replaces them
+    engine::List<AnimationControl::Child> added;  ///< in the last play
 };
 
 /// Marks what the generators below take in.

@@ -7,7 +7,8 @@
 
 namespace Wrenkit::UI {
 
-/// Base of the components that show one value of their screen on their own widget.
+/// Base of the components that show one value of their screen on their own widget. Of several on one object
+/// only the first is told.
 class Bindable : public engine::Component {
 public:
     std::string key;  ///< of the value; without a key it is asked again whenever any value changes

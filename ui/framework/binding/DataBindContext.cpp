@@ -13,7 +13,8 @@ namespace {
 
 bool IsNothing(const BindValue& value) {
     const auto* model = std::get_if<engine::Shared<Model>>(&value);
-    return std::holds_alternative<std::monostate>(value) || (model && !*model);
+    const auto* sprite = std::get_if<Handle<engine::Sprite>>(&value);
+    return std::holds_alternative<std::monostate>(value) || (model && !*model) || (sprite && !*sprite);
 }
 
 template <class Kind>

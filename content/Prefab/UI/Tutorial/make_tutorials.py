@@ -183,7 +183,7 @@ def hole():
     fade = lambda name, color: node(
         name, box(0, 0), AnimationControl={},
         UIGraphicAnimation={"animationDuration": 0.2, "animationDelay": 0, "entities": [
-            {"UIGraphic": "/Hole", "AnimationTemplate": "To", "GraphicColor": color}]})
+            {"UIGraphic": "/Hole", "AnimationTemplate": "ToGraphic", "GraphicColor": color}]})
     return node("TutorialHole", stretch(), node("Hole", box(0, 0), *around(FAR, Image=picture(color=CLEAR))),
                 fade("Darken", "#000000B4"), fade("Clear", CLEAR),
                 TutorialHole={"Hole": "Hole", "showAnim": "Darken", "hideAnim": "Clear",
@@ -202,7 +202,7 @@ def dialog():
     arrows = [node(name, box(0, 0), node("Picture", box(96, 110, at=(70 * x, 70 * y)), rotation=[0, 0, turned],
                                          AtlasImage=sprite("hint_arrow")), active=False)
               for name, (x, y, turned) in sides.items()]
-    grow = [{"TransformObject": f"/{name}/Panel", "AnimationTemplate": "From", "TargetScale": [0.9, 0.9]}
+    grow = [{"TransformObject": f"/{name}/Panel", "AnimationTemplate": "FromScale", "TargetScale": [0.9, 0.9]}
             for name in corners]
     return node("TutorialDialog", stretch(), *boxes, *arrows,
                 node("Grow", box(0, 0), AnimationControl={},
