@@ -22,9 +22,9 @@ void TestDownloadManager::Check(std::string_view subject, std::string_view what,
 
 Routine TestDownloadManager::Run() {
     constexpr const char* kUnknown = "NoSuchBundle";
-    bool hasAnswered = false;
-    DownloadManager::Init([&hasAnswered] { hasAnswered = true; });
-    const std::function<bool()> isAnswered = [&hasAnswered] { return hasAnswered; };
+    const auto hasAnswered = std::make_shared<bool>(false);  // the answer may come when this test is gone
+    DownloadManager::Init([hasAnswered] { *hasAnswered = true; });
+    const std::function<bool()> isAnswered = [hasAnswered] { return *hasAnswered; };
     co_await until(isAnswered);
     Check("the list", "is loaded", DownloadManager::ConfigLoaded());
     for (const std::string& bundle : List(bundles)) co_await start(Try(bundle));

@@ -4,6 +4,7 @@
 
 #include "engine/base/Error.h"
 #include "engine/base/Json.h"
+#include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
 
 namespace QProject {
@@ -21,8 +22,7 @@ std::int64_t Within(const Json& number, std::int64_t least, std::int64_t most) {
 BundleList BundleList::Read(std::string_view buildStates, std::string_view bundleData,
                             std::string_view configer) {
     // Far beyond any real one, and safe to add up.
-    constexpr std::int64_t kLargestSize = 1'000'000'000'000, kHighestVersion = 2'000'000'000,
-                           kHighestPriority = 1'000'000;
+    constexpr std::int64_t kLargestSize = 1'000'000'000'000, kHighestVersion = 2'000'000'000;
     const Json builds = Json::parse(buildStates), listed = Json::parse(bundleData),
                rules = Json::parse(configer);
     BundleList list;
@@ -37,8 +37,7 @@ BundleList BundleList::Read(std::string_view buildStates, std::string_view bundl
         if (list.names.contains(name)) throw FormatError(name + " is listed twice");
         list.names.add(name);
         if (bundle["sceneBundle"].asFlag()) list.scenes.add(name);
-        if (!bundle["priority"].isAbsent())
-            list.priorities.set(name, int(Within(bundle["priority"], 0, kHighestPriority)));
+        if (!bundle["priority"].isAbsent()) list.priorities.set(name, toInt(bundle["priority"].asNumber()));
         const std::string parent = bundle["parent"].asText();
         if (BundleFacts* known = list.facts.find(name); known && !parent.empty()) known->parents.add(parent);
     }

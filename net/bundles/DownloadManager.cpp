@@ -241,14 +241,18 @@ bool IsOutdated(const std::string& file) {
     return DownloadManager::IsBundleValid(file) && !DownloadManager::IsBundleCached(file);
 }
 
+/// Finds a bundle that waits, by any spelling of its name.
+auto IsNamed(const std::string& file) {
+    return [key = plainBundleName(file)](const auto& other) { return plainBundleName(other.name) == key; };
+}
+
 }  // namespace
 
 RoutineHandle DownloadManager::StartDownload(const std::string& file, int priority) {
     DownloadManager& manager = It();
     const std::string key = plainBundleName(file);
     const RoutineHandle running = manager.downloads.get(key);
-    const auto isSame = [&](const Waiting& other) { return plainBundleName(other.name) == key; };
-    if (Waiting* const asked = manager.waiting.find(isSame))
+    if (Waiting* const asked = manager.waiting.find(IsNamed(file)))
         asked->priority = manager.PriorityOf(asked->name, priority);
     if (running.isRunning() || (bundles().find(key) && !IsOutdated(file))) return running;
     return manager.downloads.set(key, manager.start(manager.Download(NameOf(file), priority)));
@@ -267,7 +271,7 @@ Routine DownloadManager::Download(std::string name, int priority) {
     if (!server && !listLoad.isRunning()) Init();
     co_await listLoad;
     if (!IsBundleValid(name) && !IsBundleCached(name)) {
-        log::info("Cannot download bundle [" + name + "]. It's not in the bundle config.");
+        log::info("--> download: Cannot download bundle [" + name + "]. It's not in the bundle config.");
         co_return;
     }
     const List<std::string> chain = bundles().withParents({name});
@@ -287,13 +291,16 @@ Routine DownloadManager::Fetch(std::string name, int priority) {
     if (IsOutdated(name)) FreeMemory(name);
     if (ShipsWithGame(name)) bundles().openFile(pathInside(shippedFolder(), FileOf(name)));
     std::shared_ptr<BundleRequest> request;
-    const std::function<bool()> hasBegun = [this, &name] {
-        return !waiting.find([&](const Waiting& other) { return other.name == name; });
-    };
+    const std::function<bool()> hasBegun = [this, &name] { return !waiting.find(IsNamed(name)); };
     const std::function<bool()> hasEnded = [&request] { return !request || request->isDone(); };
     for (int tries = 0; tries <= downloadRetryTime && !bundles().find(name); ++tries) {
         if (!DownloadAllController::IsDownloading()) DownloadAllController::ClearCache();
-        waiting.add({name, PriorityOf(name, priority)});
+        const int wanted = PriorityOf(name, priority);
+        if (Waiting* const asked = waiting.find(IsNamed(name))) {
+            asked->priority = wanted;  // another one builds on it, too
+        } else {
+            waiting.add({name, wanted});
+        }
         co_await until(hasBegun);
         request = bundles().requested(name);
         co_await until(hasEnded);
@@ -310,9 +317,8 @@ Handle<Bundle> DownloadManager::GetWWW(const std::string& file) {
 
 void DownloadManager::StopDownload(const std::string& file) {
     DownloadManager& manager = It();
-    const std::string key = plainBundleName(file);
-    manager.downloads.get(key).stop();
-    manager.waiting.removeWhere([&](const Waiting& other) { return plainBundleName(other.name) == key; });
+    manager.downloads.get(plainBundleName(file)).stop();
+    manager.waiting.removeWhere(IsNamed(file));
     bundles().stop(file);
 }
 
@@ -322,9 +328,13 @@ std::string DownloadManager::GetError(const std::string& file) {
 }
 
 void DownloadManager::StopAll() {
-    for (const std::string& name : It().downloads.keys()) {
+    DownloadManager& manager = It();
+    for (const std::string& name : manager.downloads.keys()) {
         if (IsDownloadBundle(name)) StopDownload(name);
     }
+    // What those build on was on its way without a download of its own.
+    manager.waiting.clear();
+    for (const std::string& name : manager.bundleNames) bundles().stop(name);
 }
 
 void DownloadManager::DisposeWWW(const std::string& file) {

@@ -157,6 +157,19 @@ TEST_F(DownloadManagerTest, theMostUrgentBundleBeginsFirst) {
     EXPECT_EQ(order, "BT" + std::string(kRetries, 'T'));
 }
 
+TEST_F(DownloadManagerTest, whatIsStoppedBringsNothingAlong) {
+    Start();
+    DownloadManager::Init();
+    session->frames(30);
+    for (const int late : {0, 1, 2}) {
+        DownloadManager::StartDownload("Zombie");
+        session->frames(late);
+        DownloadManager::StopAll();
+        session->frames(60);
+        EXPECT_FALSE(DownloadManager::GetWWW("Base")) << "stopped after " << late << " frames";
+    }
+}
+
 TEST_F(DownloadManagerTest, developersCanTryTheServersBundles) {
     Start();
     for (const bool isComplete : {true, false}) {
