@@ -330,7 +330,7 @@ def screen():
                                                              "NativeAdsDisplayObject": {"_placementName": "Offers"}}, **sized(300, 392))
     frame = plate("Frame", {**STRETCH, **at(0, -62, -56, -156)}, "panel",
                   node("canvasGroup_Center", STRETCH, bar, window, badge, CanvasGroup={}),
-                  hidden(plate("rect_Selected_Category", STRETCH, "chosen")), advert)
+                  hidden(plate("rect_Selected_Category", STRETCH, "chosen")), hidden(advert))
     panel = node("panel", STRETCH, node("Back", STRETCH, Image={"shape": "screen"}), frame,
                  node("go_BlockTouch", STRETCH, Image={"color": "#00000000"}))
     view = bound(node("View", STRETCH, panel, hidden(node("Screenshot", STRETCH, Picture={"takesTouches": False})), CanvasGroup={}),

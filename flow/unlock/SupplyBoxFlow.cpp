@@ -1,5 +1,6 @@
 #include "flow/unlock/SupplyBoxFlow.h"
 
+#include "core/loading/TransitionManager.h"
 #include "data/Player.h"
 #include "data/Stored.h"
 #include "data/UserData.h"
@@ -58,10 +59,12 @@ void SupplyBoxFlow::StylePoint() {
     if (point->halo) point->halo->object().setActive(false);
 }
 
+/// The event's own map is as good.
 Steps SupplyBoxFlow::WaitWorldMap() {
+    const auto isInSight = [] { return GuiManager::CheckOnWorldMap() && !TransitionManager::IsCovering(); };
     return Steps()
         .call([] { QuickTutorial::Log() = "Supply Box wait world map"; })
-        .add(QuickTutorial::WaitForPlayer(GuiManager::CheckOnWorldMap));
+        .add(QuickTutorial::WaitForPlayer(isInSight));
 }
 
 void SupplyBoxFlow::RunTutorial() {

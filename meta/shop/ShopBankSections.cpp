@@ -134,7 +134,10 @@ void ShopBankView::BuildSection(Category category) {
         row->Init({float(rowSpacings[i]), record}, i == 0);
         row->object().setSiblingIndex(record->id);
         section.rows.add(row);
-        if (category == Category::OFFER) nativeAdsContainer->setParent(row->object(), Keep::Local);
+        if (category == Category::OFFER) {
+            nativeAdsContainer->setParent(row->object(), Keep::Local);
+            nativeAdsContainer->setActive(true);
+        }
         for (int j = 0; j < record->maxColumn; ++j) {
             const auto column = MakeWidget<ShopBankColumn>(shopBank_Column, row->object(),
                                                            format("Column_{0}_{1}", enumName(category), j));

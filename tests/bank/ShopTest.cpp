@@ -12,13 +12,14 @@
 #include "engine/object/World.h"
 #include "engine/ui/Box.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/Layout.h"
 #include "engine/ui/ScrollView.h"
 #include "flow/map/ControlMapView.h"
 #include "flow/map/ControlPointMap2DCtrl.h"
 #include "meta/offers/GrowthFundSystem.h"
 #include "meta/offers/PopupGrowthFund.h"
+#include "meta/offers/PromotionSystem.h"
 #include "meta/offers/ServerConfigManager.h"
+#include "meta/offers/packs/PromotionPacksContentItem.h"
 #include "meta/shop/ShopBankView.h"
 #include "meta/shop/cells/ShopBankItem.h"
 #include "meta/shop/cells/ShopBankItemBattle.h"
@@ -92,22 +93,28 @@ TEST_F(ShopByTouch, everyCategoryComesIntoView) {
 }
 
 TEST_F(ShopByTouch, anAdHeadsTheOffersWhileThereIsOne) {
+    constexpr float kAdWithGap = 312;
+    PromotionSystem::CheckUnlockPromotionPacks();
     OpenShop();
-    const Handle<SceneObject> holder = Shop().nativeAdsContainer;
-    EXPECT_EQ(holder->parent()->name(), "Row_OFFER_0");
-    for (const bool hasAd : {false, true, false}) {
+    const Handle<SceneObject> row = Shop().nativeAdsContainer->parent();
+    ASSERT_EQ(row->name(), "Row_OFFER_0");
+    const SceneObject& firstPack = row->componentBelow<PromotionPacksContentItem>()->object();
+    const float before = firstPack.localPosition().x;
+    for (const bool hasAd : {true, false}) {
         Shop().NativeAdsDisplay->IsInvisible.set(!hasAd);
-        EXPECT_EQ(holder->component<LayoutElement>()->ignoresLayout(), !hasAd);
+        Wait(0.1f);
+        EXPECT_EQ(firstPack.localPosition().x - before, hasAd ? kAdWithGap : 0);
         EXPECT_EQ(Shop().NativeAdsDisplay->_canvasGroup->alpha, hasAd);
     }
 }
 
 TEST_F(ShopByTouch, theTopBarOpensItAtTheGoldAndTheServerHidesCategories) {
-    ShopBankView::SetHideCategories("EXCHANGE|BOOST");
+    ShopBankView::SetHideCategories("EXCHANGE|BOOST|OFFER");
     TopPersistentHUD::Instance()->AddMoreClickGold();
     Wait(2);
     EXPECT_EQ(Shop().SelectedCategory(), Category::GOLD);
     EXPECT_FALSE(ButtonOf(Category::EXCHANGE) && ButtonOf(Category::EXCHANGE)->isActive());
+    EXPECT_FALSE(Shop().NativeAdsDisplay->object().isActive()) << "an ad without offers has no place";
 }
 
 TEST_F(ShopByTouch, cellsGiveWhatTheyShow) {

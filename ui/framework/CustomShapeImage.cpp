@@ -24,7 +24,7 @@ Handle<Sprite> SpriteOf(const Image& image) {
 
 /// Which pixel of a picture is seen at a place along one side, when its borders keep their size.
 float PixelAt(float place, float side, float pixels, float before, float after) {
-    if (place < before) return place;
+    if (place <= before) return place;  // also when there is nothing between the borders
     if (place > side - after) return pixels - (side - place);
     return before + (place - before) / (side - before - after) * (pixels - before - after);
 }

@@ -11,8 +11,6 @@
 #include "engine/physics/Collider.h"
 #include "flow/battle/ControlResult.h"
 #include "meta/cards/CardSystemController.h"
-#include "meta/liveops/ELOWheelOfFortuneController.h"
-#include "meta/quests/DailyQuestManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/body/WeakPoints.h"

@@ -4,7 +4,6 @@
 #include "core/TimeScaleManager.h"
 #include "core/definitions/DamageType.h"
 #include "core/system/QSystem.h"
-#include "core/system/SystemState.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
@@ -87,8 +86,7 @@ void ShowDamage::ShowShare(float share) {
 }
 
 void ShowDamage::UpdateTextPosition() {
-    const SystemState& battle = QSystem::instance()->state;
-    if (counter >= _movingTime || battle.isGameEnded || battle.endBattle)
+    if (counter >= _movingTime || QSystem::instance()->IsGameEnd())
         return ShowDamageController::Despawn(*this);
     const float share = counter / _movingTime;
     counter += TimeScaleManager::ScaleDeltaTime();

@@ -296,6 +296,7 @@ Routine BundleSystem::FindVersion() {
         engine::log::warning("Bundle Error = " + NameOf(call.result()) + "|" + std::to_string(call.status()));
         co_return;
     }
+    engine::log::info("Have Sever.................");
     engine::log::info("Bundle Ver: " + version);
     engine::log::info("Bundle Build: " + record["buildNumber"].asText());
     config->Url = server + version;
