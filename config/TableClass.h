@@ -25,8 +25,7 @@ HeldTable Hold(Shared<T> table) {
 class TableClass {
 public:
     using Make = HeldTable (*)();
-    static HeldTable New(
-        std::string_view className);  ///< none, with a note, for a class that is not built yet
+    static HeldTable New(std::string_view className);  ///< none, with a note, for one that nobody has registered
 
 protected:
     static void Register(std::string_view className, Make make);

@@ -114,6 +114,11 @@ struct OfBundleUtil {
     EMPTY(ProcessDataMysteryEventBundleData)
 };
 
+/// Its requests end by themselves.
+struct OfDownloadManager {
+    EMPTY(Cleanup)
+};
+
 /// Milestones that the screens tell of.
 struct OfQTutorialManager {
     EMPTY(CompleteTutorial)

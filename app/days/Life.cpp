@@ -109,7 +109,8 @@ void Life::LiveDay() {
     hand.GoToMap();
     CheckBalances("in the evening");
     if (tellsMemory) Say("  {0} MB in use", int(Memory()));
-    Say("day {0}: {1} of {2} battles won, up to mission {3}, with {4:0.00} times the power asked; {5} cash, {6} gold{7}",
+    Say("day {0}: {1} of {2} battles won, up to mission {3}, with {4:0.00} times the power asked; {5} cash, "
+        "{6} gold{7}",
         today, hand.wins, hand.battles, MissionsWon(), powerRate, User().gameMoney, User().payMoney, news);
     if (today == kDayOfLoss) BackUp();
 }

@@ -27,7 +27,8 @@ BATTLE_GROWTH = 1.075  # of what a battle asks: cards, skins and further guns ad
 GUN_LEVELS = 75        # listed level by level; later ones go on by the loop table
 # Of what an easy battle of that number pays. It rises, for battles get harder and pay more, and other modes open.
 FIRST_LEVEL_COST, LAST_LEVEL_COST, LAST_COST_LEVEL = 0.65, 1.18, 20
-LATER_COST_GROWTH = 1.02  # with each level after those: whoever takes all that the game gives would run away else
+# From a level on each costs more than the one before: whoever takes all that the game gives would run away else.
+LATE_LEVEL, LATE_COST_GROWTH = 60, 1.025
 
 # What a battle asks of a player with another power than it suggests: its zombies have so many times the health.
 WEAK = [(0.95, 1.1), (0.8, 1.25), (0.6, 1.5)]  # up to that share of the power
@@ -182,7 +183,7 @@ def level_price(level):
         return 0
     rise = min(level / LAST_COST_LEVEL, 1)
     cost = FIRST_LEVEL_COST + (LAST_LEVEL_COST - FIRST_LEVEL_COST) * rise
-    cost *= LATER_COST_GROWTH ** max(level - GUN_LEVELS, 0)
+    cost *= LATE_COST_GROWTH ** max(level - LATE_LEVEL, 0)
     return round(pay(level, EASY) * cost / 50) * 50
 
 

@@ -36,6 +36,7 @@
 #include "flow/farm/PopUpSweep.h"
 #include "meta/quests/DailyQuestManager.h"
 #include "meta/shop/PaymentController.h"
+#include "net/bundles/DownloadManager.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "services/analytics/FirebaseManager.h"
 #include "tools/FastLogin.h"
@@ -207,6 +208,7 @@ void QSystem::EnterMap() {
     state.ShowWorldMap = true;
     GameDirector::SetState(CoreGameState::WorldMap);
     SetSubMapState(SubMapState::MAP_STATE_NONE);
+    DownloadManager::Cleanup();
     if (paymentObj) paymentObj->setActive(true);
     CheckShowPopUp_AskPermissionNotification();
     ReturnToLastScreen();

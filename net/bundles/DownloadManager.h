@@ -3,6 +3,7 @@
 #include <functional>
 #include <memory>
 
+#include "core/EmptyOperations.h"
 #include "core/Game.h"
 #include "engine/object/Component.h"
 
@@ -17,7 +18,7 @@ namespace QProject {
 /// those of the files; their ending may be left out.
 ///
 /// What lies in the content's folder "Bundles" is there without a server.
-class DownloadManager : public Component {
+class DownloadManager : public Component, public empty::OfDownloadManager {
 public:
     // --- Where bundles come from --------------------------------------------------------------------------
 
