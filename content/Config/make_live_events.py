@@ -2,12 +2,12 @@
 
 Each kind of event has a section of its own below. An event is a bundle; the server's schedule and the calendar of new players name it.
 """
-import json
 import sys
 from pathlib import Path
 
 sys.dont_write_bytecode = True
 import live_event_art as art
+from compact_json import text
 from live_event_products import CRYSTAL_SKIN, FORTUNE_SKIN, STEPS, TICKETS, WHEEL_SKINS
 
 BUNDLES = Path("../Bundles")
@@ -25,15 +25,6 @@ def table(bundle, name, columns, rows):
 
 
 def data(bundle, name, value, ending="data"):
-    """What fits into a line stands in one."""
-    def text(value, depth=0):
-        line = json.dumps(value)
-        if len(line) <= 150 or not isinstance(value, (dict, list)):
-            return line
-        inner = "  " * (depth + 1)
-        is_map = isinstance(value, dict)
-        lines = [f"{json.dumps(key)}: {text(each, depth + 1)}" for key, each in value.items()] if is_map else [text(each, depth + 1) for each in value]
-        return "[{"[is_map] + "\n" + ",\n".join(inner + each for each in lines) + "\n" + "  " * depth + "]}"[is_map]
     file = BUNDLES / f"{bundle}.qvobj" / f"{name}.{ending}.json"
     file.parent.mkdir(parents=True, exist_ok=True)
     file.write_text(text(value) + "\n", encoding="utf-8", newline="\n")

@@ -102,6 +102,21 @@ struct World::State {
     std::vector<std::unique_ptr<Object>> discarded;  ///< freed at the end of the frame
     bool ending = false;
 
+    /// What `search` finds first below the roots, scene by scene, and below the lasting ones at the end.
+    template <class Search>
+    SceneObject* firstBelowRoots(const Search& search) const {
+        const auto inScene = [&](const Scene& scene) -> SceneObject* {
+            for (SceneObject* root : scene.roots_) {
+                if (SceneObject* match = search(search, *root)) return match;
+            }
+            return nullptr;
+        };
+        for (const auto& scene : scenes) {
+            if (SceneObject* match = inScene(*scene)) return match;
+        }
+        return inScene(persistent);
+    }
+
     std::vector<Phase*> phasesOf(const Component& component) {
         std::vector<Phase*> phases;
         if (component.info().callbacks & kHasStep) phases.push_back(&steps);
@@ -609,17 +624,8 @@ Handle<SceneObject> World::find(std::string_view path) const {
         }
         return nullptr;
     };
-    const auto searchScene = [&](const Scene& scene) -> SceneObject* {
-        for (SceneObject* root : scene.roots_) {
-            if (SceneObject* match = search(search, *root)) return match;
-        }
-        return nullptr;
-    };
-    for (const auto& scene : state_->scenes) {
-        if (SceneObject* match = searchScene(*scene)) return match;
-    }
-    if (SceneObject* match = searchScene(state_->persistent)) return match;
-    return inactive;
+    SceneObject* match = state_->firstBelowRoots(search);
+    return match ? match : inactive;
 }
 
 Handle<SceneObject> World::findByTag(std::string_view tag) const {
@@ -631,16 +637,7 @@ Handle<SceneObject> World::findByTag(std::string_view tag) const {
         }
         return nullptr;
     };
-    const auto searchScene = [&](const Scene& scene) -> SceneObject* {
-        for (SceneObject* root : scene.roots_) {
-            if (SceneObject* match = search(search, *root)) return match;
-        }
-        return nullptr;
-    };
-    for (const auto& scene : state_->scenes) {
-        if (SceneObject* match = searchScene(*scene)) return match;
-    }
-    return searchScene(state_->persistent);
+    return state_->firstBelowRoots(search);
 }
 
 void* World::firstOf(int key, Include include) const {
