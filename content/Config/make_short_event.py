@@ -5,6 +5,7 @@ The event is a small game of its own. Its tables are those of the game, with wha
 """
 import json
 import math
+import random
 import sys
 from pathlib import Path
 
@@ -164,11 +165,43 @@ SPECIALS = {
     "EST_Halo": [{"circle": [50, 50, r], "fill": "#FFB04A0D"} for r in range(12, 49, 2)],
     f"EST_Hidden_Object_{THEME}": [{"circle": [50, 52, 46], "fill": "#FFE08A50"}, put("Lantern")],
 }
-BACKGROUND = {  # roofs under lanterns
-    "Event_Map": [{"box": [0, 0, 100, 100], "fill": ["#2A1420", "#5E2A1C"]},
-                  {"path": "M0 100 V78 H12 V66 L20 58 L28 66 V74 H40 V62 H54 V80 H64 V60 L72 52 L80 60 V72 H100 V100 Z", "fill": "#1A0E14"},
-                  stroke("M0 12 Q26 34 52 14 Q78 32 100 10", "#000000A0", 0.7),
-                  *[put("Lantern", x, y, 0.09) for x, y in ((8, 18), (22, 24), (36, 20), (58, 16), (72, 21), (86, 17))]],
+
+def street(ground, heights, wall, roof, window=None):
+    """A row of houses with curved roofs, each with up to two smaller storeys on top."""
+    shapes, x, places = [], -2.0, random.Random(len(heights))
+    for height in heights:
+        width, floor = places.uniform(7, 11), ground
+        middle = x + width / 2
+        for storey in range(1 + height // 10):
+            half, top = width * (0.5 - 0.13 * storey), floor - (9 if storey == 0 else 6)
+            shapes.append({"box": [middle - half * 0.8, top, half * 1.6, floor - top], "fill": wall})
+            if window:
+                shapes += [{"box": [middle + half * at - 0.6, top + 2.4, 1.2, 3], "fill": window} for at in (-0.5, 0, 0.5)
+                           if places.random() < 0.7]
+            shapes.append({"path": f"M{middle - half - 1:.1f} {top + 0.6:.1f} Q{middle - half * 0.5:.1f} {top - 1:.1f} {middle - half * 0.3:.1f} {top - 4:.1f} "
+                                   f"H{middle + half * 0.3:.1f} Q{middle + half * 0.5:.1f} {top - 1:.1f} {middle + half + 1:.1f} {top + 0.6:.1f} Z", "fill": roof})
+            floor = top - 3
+        x += width + places.uniform(0.5, 2.5)
+    return shapes
+
+
+def hung(*places):
+    return [put("Lantern", x, y, [0.045, 0.08]) for x, y in places]
+
+
+BACKGROUND = {  # a canal between houses, under lanterns
+    "Event_Map": [{"box": [0, 0, 100, 100], "fill": ["#120C20", "#7A3420"]},
+                  *[{"circle": [62, 30, 3.4 + 0.6 * ring, 6 + 1.05 * ring], "fill": "#FFE2B00C"} for ring in range(12)],
+                  {"circle": [62, 30, 3.4, 6], "fill": "#FFEBCB"},
+                  *street(66, [4, 22, 8, 14, 25, 6, 12, 21, 9, 15, 5, 13], "#2A1526", "#1F1020"),
+                  *street(80, [12, 5, 21, 7, 14, 3, 11, 24, 6, 13, 8], ["#5A2A22", "#3A1A1C"], ["#8A3B26", "#4A1C1C"], "#FFC766"),
+                  {"box": [0, 80, 100, 20], "fill": ["#6A3526", "#140B16"]},
+                  *[stroke(f"M{x} {y} h{length}", "#FFC76638", 0.5) for x, y, length in
+                    ((6, 84, 7), (21, 88, 10), (33, 83, 5), (44, 91, 12), (57, 85, 8), (68, 89, 6), (79, 84, 9), (90, 92, 7), (12, 95, 9), (72, 96, 11))],
+                  {"path": "M36 84 Q50 68 64 84 H60 Q50 74 40 84 Z", "fill": ["#A3482C", "#5A241C"]},
+                  stroke("M0 10 Q26 30 52 12 Q78 28 100 8", "#000000A0", 0.4), stroke("M0 34 Q20 44 38 30", "#000000A0", 0.4),
+                  stroke("M64 30 Q82 46 100 32", "#000000A0", 0.4),
+                  *hung((8, 14), (17, 18), (26, 19), (35, 18), (60, 15), (69, 18), (78, 18), (87, 15), (10, 37), (22, 37), (74, 37), (86, 37))],
 }
 
 # === From here on nothing needs tuning ====================================================================
