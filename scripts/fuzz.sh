@@ -21,4 +21,4 @@ run_one() {
 }
 export -f run_one
 find build/fuzz -maxdepth 1 -name '*Fuzz' -type f | sort |
-    xargs -P "$(nproc)" -I{} bash -c 'run_one "$1" "$2"' _ {} "$seconds"
+    xargs -P 0 -I{} bash -c 'run_one "$1" "$2"' _ {} "$seconds"
