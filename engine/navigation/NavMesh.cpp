@@ -42,8 +42,10 @@ public:
         dtTileCacheLayerHeader header{};
         header.width = header.height = kTileCells;
         dtTileCacheLayer layer{&header, 0, heights.data(), areas.data(), ways.data(), regions.data()};
-        constexpr float kRounding = 1.3f;  // how many cells an edge may lie beside the ground's
+        constexpr float kRounding = 1.3f;   // how many cells an edge may lie beside the ground's
+        constexpr int kMostRegions = 0xf8;  // Detour takes later numbers for ways to the next tile
         if (dtStatusFailed(dtBuildTileCacheRegions(&memory_, layer, climb)) ||
+            layer.regCount > kMostRegions ||
             dtStatusFailed(dtBuildTileCacheContours(&memory_, layer, climb, kRounding, *outlines_)) ||
             dtStatusFailed(dtBuildTileCachePolyMesh(&memory_, *outlines_, *mesh_))) {
             log::warning("a tile of the walkable mesh is too broken up and was left out");
