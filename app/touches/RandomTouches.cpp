@@ -105,9 +105,11 @@ std::string whereItStands() {
     }
     if (ControlMapView::HoldsPopups()) text += ", the map holds them";
     if (canvases().areTouchesBlocked()) text += ", touches are blocked";
+    if (engine::clock().timeScale() == 0) text += ", the clock stands still";
     if (QV2TutorialController::IsRunning()) text += ", the first tutorial runs";
     if (!QuickTutorial::currentStream().empty())
-        text += format(", the tutorial {0} runs: {1}", QuickTutorial::currentStream(), QuickTutorial::Log());
+        text += format(", {0} runs: {1}", QuickTutorial::currentStream(), QuickTutorial::Log());
+    if (QuickTutorial::IsNarratorShown()) text += ", the narrator speaks";
     return text;
 }
 

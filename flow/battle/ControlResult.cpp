@@ -203,6 +203,10 @@ void ControlResult::Settle() {
         guarded("the reward of a battle", [this] {
             if (mode != MissionType::RaidBoss) reward = BattleReward::Grant(*battle, isWon);
         });
+        guarded("the tokens of a battle", [] {
+            EventShortTimeBattleController& event = EventShortTimeBattleController::Instance();
+            if (event.BringsTokens()) event.PayTokens();
+        });
         guarded("the scores of a battle", [this] { AddEventScores(); });
     } else {
         log::error("Nobody knows which battle has ended");

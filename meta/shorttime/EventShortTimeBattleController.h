@@ -37,12 +37,12 @@ public:
     const Handle<Sprite>& TokenSprite() const { return _eventTokenSprite; }
     int TokensOfBattle() const;  ///< the drops, and what the boost that was bought adds
     int TokensForHiddenObject() const;
+    void PayTokens();  ///< those of them that are not paid yet
 
 private:
     void OnBattleEvent(BattleEvent& event);
     void BeginBattle();
     void EndBattle();
-    void PayTokens();
     int Bonus(const Shared<TokenBoosterRecord>& booster) const;
 
     void PlaceHiddenObject();  ///< unseen, until a zombie carries it

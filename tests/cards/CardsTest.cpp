@@ -161,6 +161,23 @@ TEST_F(CardLessons, leadFromTheIconThroughAnUpgradeToABox) {
     ExpectOver();
 }
 
+/// Or it would wait for ever for an upgrade that nobody can begin.
+TEST_F(CardLessons, waitForTheNextVisitWhenTheCardsAreClosedBeforeTheirTurn) {
+    QuickTutorial::SkipTutorial = true;  // the icon's
+    Owned::GetNewCard(1, 2);
+    Wait(3);
+    QuickTutorial::SkipTutorial = false;
+    GUIManager::ShowView("Screen_CardInfoView");
+    GUIManager::ShowView("Popup_SettingView");
+    Wait(1);
+    ASSERT_FALSE(CardInfoView::FirstShow);
+    GUIManager::ShowView("Screen_WorldMapView");
+    GUIManager::BackHandle(ViewLayerType::Topmost);
+    Wait(3);
+    EXPECT_TRUE(CardInfoView::FirstShow);
+    EXPECT_TRUE(QuickTutorial::currentStream().empty()) << QuickTutorial::Log();
+}
+
 TEST_F(CardLessons, openAFreeBox) {
     world().first<GachaCardBoxFlow>()->RunTutorial();
     ASSERT_NO_FATAL_FAILURE(GoToFirstBox());

@@ -347,7 +347,13 @@ void CardInfoView::RunTutorial() {
     chain.add(track(5)).add(GachaCardBoxFlow::ShowFirstBox());
     chain.add(track(6)).call([] { GachaCardBoxFlow::LetShopScroll(true); });
     chain.wait(seconds(1)).call([back] { back->setActive(true); });
-    QuickTutorial::Push(chain, TutorialPriority::CardSystemOpen);
+    // When the cards are closed before the lesson's turn has come, it waits for their next visit.
+    const auto begin = [chain] {
+        const bool isGone = !GUIManager::IsCurrentView("Screen_CardInfoView");
+        FirstShow = isGone;
+        return isGone ? Steps().play() : chain.play();
+    };
+    QuickTutorial::Push(Steps().run(begin), TutorialPriority::CardSystemOpen);
     FirstShow = false;
 }
 
