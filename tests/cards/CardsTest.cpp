@@ -2,6 +2,7 @@
 
 #include "config/ConfigManager.h"
 #include "config/cards/ConfigCard.h"
+#include "core/loading/TransitionManager.h"
 #include "data/Player.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
@@ -12,6 +13,7 @@
 #include "engine/object/SceneObject.h"
 #include "engine/object/World.h"
 #include "engine/ui/Control.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ScrollView.h"
 #include "flow/map/ControlPointMap2DCtrl.h"
@@ -168,12 +170,15 @@ TEST_F(CardLessons, waitForTheNextVisitWhenTheCardsAreClosedBeforeTheirTurn) {
     Wait(3);
     QuickTutorial::SkipTutorial = false;
     GUIManager::ShowView("Screen_CardInfoView");
-    GUIManager::ShowView("Popup_SettingView");
+    const Handle<Image> fade = TransitionManager::Instance()->fadingTexture;
+    fade->setAlpha(0.5f);
     Wait(1);
     ASSERT_FALSE(CardInfoView::FirstShow);
-    GUIManager::ShowView("Screen_WorldMapView");
-    GUIManager::BackHandle(ViewLayerType::Topmost);
-    Wait(3);
+    ASSERT_TRUE(QuickTutorial::currentStream().empty());
+    GUIManager::BackHandle(ViewLayerType::Main);
+    Wait(1);
+    fade->setAlpha(0);
+    Wait(2);
     EXPECT_TRUE(CardInfoView::FirstShow);
     EXPECT_TRUE(QuickTutorial::currentStream().empty()) << QuickTutorial::Log();
 }
