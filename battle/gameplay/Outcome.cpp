@@ -89,6 +89,9 @@ void Gameplay::ReallyDead(const Handle<RovivuBase>& zombie) {
         const auto isIt = [&](const auto& entry) { return entry.value == zombie; };
         return std::any_of(zombiesSummoned.begin(), zombiesSummoned.end(), isIt);
     };
+    // Before the last one ends the battle: what he drops is paid with the rest.
+    if (EventShortTimeController::IsInSpecialSpace())
+        EventShortTimeBattleController::Instance().HandleRovivuDead(zombie);
     if (IsBossMode()) {
         currRovivuAlive -= 1;
     } else if (!isSummoned()) {
@@ -99,8 +102,6 @@ void Gameplay::ReallyDead(const Handle<RovivuBase>& zombie) {
             hud->endMissionAnim->isEndSlowMotion = false;
         }
     }
-    if (EventShortTimeController::IsInSpecialSpace())
-        EventShortTimeBattleController::Instance().HandleRovivuDead(zombie);
 }
 
 void Gameplay::CountForChallenge(RovivuModel killed) {

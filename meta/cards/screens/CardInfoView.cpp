@@ -338,20 +338,24 @@ void CardInfoView::RunTutorial() {
 
     Steps chain = QuickTutorial::ShowNPC(QUtil::GetString(kTextUpgrade));
     chain.add(track(1)).add(QuickTutorial::ShowNode(QV2TutorialNode::On(btnUpgrade->object()), false));
-    chain.wait(until([] { return bool(UpgradeCardView::Instance()); }));
-    chain.wait(until([] { return !UpgradeCardView::Instance(); }));
-    chain.add(track(2)).add(
+    const auto isOpen = [] { return GUIManager::IsCurrentView("Screen_CardInfoView"); };
+    chain.wait(until([isOpen] { return UpgradeCardView::Instance() || !isOpen(); }));
+
+    Steps shop;
+    shop.wait(until([] { return !UpgradeCardView::Instance(); }));
+    shop.add(track(2)).add(
         QuickTutorial::ShowNode(QV2TutorialNode::On(*back), Anchor::Bottom, kHandWidth, kHandHeight, false));
-    chain.add(track(3)).add(QuickTutorial::ShowNPC(QUtil::GetString(kTextMoreCards)));
-    chain.add(track(4)).add(QuickTutorial::ShowNode(shopPoint, true));
-    chain.add(track(5)).add(GachaCardBoxFlow::ShowFirstBox());
-    chain.add(track(6)).call([] { GachaCardBoxFlow::LetShopScroll(true); });
-    chain.wait(seconds(1)).call([back] { back->setActive(true); });
+    shop.add(track(3)).add(QuickTutorial::ShowNPC(QUtil::GetString(kTextMoreCards)));
+    shop.add(track(4)).add(QuickTutorial::ShowNode(shopPoint, true));
+    shop.add(track(5)).add(GachaCardBoxFlow::ShowFirstBox());
+    shop.add(track(6)).call([] { GachaCardBoxFlow::LetShopScroll(true); });
+    shop.wait(seconds(1)).call([back] { back->setActive(true); });
+    // The button leads to the shop by itself when another card was chosen meanwhile.
+    chain.run([shop] { return UpgradeCardView::Instance() ? shop.play() : Steps().play(); });
     // When the cards are closed before the lesson's turn has come, it waits for their next visit.
-    const auto begin = [chain] {
-        const bool isGone = !GUIManager::IsCurrentView("Screen_CardInfoView");
-        FirstShow = isGone;
-        return isGone ? Steps().play() : chain.play();
+    const auto begin = [chain, isOpen] {
+        FirstShow = !isOpen();
+        return FirstShow ? Steps().play() : chain.play();
     };
     QuickTutorial::Push(Steps().run(begin), TutorialPriority::CardSystemOpen);
     FirstShow = false;
