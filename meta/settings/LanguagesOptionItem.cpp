@@ -1,5 +1,7 @@
 #include "meta/settings/LanguagesOptionItem.h"
 
+#include "core/definitions/EffectID.h"
+#include "core/sound/SoundManager.h"
 #include "engine/object/Describe.h"
 #include "meta/settings/OptionController.h"
 
@@ -7,6 +9,7 @@ namespace QProject {
 
 void LanguagesOptionItem::OnClickSelectLanguage() {
     optionController->OnSelectLanguage(language);
+    SoundManager::PlayAudio2D(EffectID::ClickNormal);
 }
 
 DESCRIBE(LanguagesOptionItem, Component) {

@@ -1,5 +1,8 @@
+#include "battle/hud/MainUIEvent.h"
+#include "battle/hud/gauges/BeaconHpBar.h"
 #include "battle/scene/beacons/BeaconController.h"
 #include "battle/scene/objects/BeaconManager.h"
+#include "engine/ui/Bar.h"
 #include "flow/battle/TowerInfoView.h"
 #include "tests/happenings/SceneBattle.h"
 #include "zombies/RovivuBase.h"
@@ -59,6 +62,15 @@ TEST_F(Beacons, fallOnlyOnceMoreAfterARevive) {
     EXPECT_FALSE(Battle().HasOutcome());
     Hit(1000);
     EXPECT_TRUE(Battle().Showlosegame);
+}
+
+TEST_F(Beacons, showTheirWholeHealthAfterARevive) {
+    const ProgressBar& bar = *MainUIEvent::instance()->beaconHpBar->hp;
+    Hit(1000);
+    Hit(1);
+    EXPECT_FLOAT_EQ(bar.value(), 0.9f);
+    BeaconManager::Revive();
+    EXPECT_FLOAT_EQ(bar.value(), 1);
 }
 
 TEST_F(Beacons, areWhatZombiesGoFor) {

@@ -120,6 +120,14 @@ TEST_F(MysterySpins, theNewerScreenAsksFirstAndKeepsItsBigRewardsForLater) {
     EXPECT_FALSE(screen->object().isActive());
 }
 
+TEST_F(MysterySpins, nothingIsLeftToSellBeforeTheEventBegins) {
+    const Handle<KillTrak> stock = OpenBoard()->killTrak;
+    stock->InitKillTrakData(clock().now().addDays(-1));
+    EXPECT_TRUE(stock->_killTrakHolder->isActive());
+    stock->InitKillTrakData(clock().now().addDays(2));
+    EXPECT_FALSE(stock->_killTrakHolder->isActive());
+}
+
 TEST(KillTrak, sellsOutInElevenHalfDays) {
     EXPECT_EQ(KillTrak::GetTotalRemainByIndexOfDay(0), 10'000);
     EXPECT_EQ(KillTrak::GetTotalRemainByIndexOfDay(2), 5'000);

@@ -1,5 +1,7 @@
 #include "battle/scene/beacons/BeaconController.h"
 
+#include <utility>
+
 #include "battle/Gameplay.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/hud/gauges/BeaconHpBar.h"
@@ -127,7 +129,7 @@ void BeaconController::BeHit(double dame, RovivuModel, const Handle<RovivuBase>&
 
 void BeaconController::Rivive() {
     Status = BEACON_STATUS::Charging;
-    CurrentHp = TotalHp;
+    OldHp = std::exchange(CurrentHp, TotalHp);
     shield->RegenImmediate();
     ShowHealth(false);
     ShowArmor();

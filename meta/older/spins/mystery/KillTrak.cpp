@@ -19,10 +19,11 @@ namespace {
 constexpr int kHoursOfBlock = 12;
 constexpr float kSecondsOfBlock = kHoursOfBlock * 3600;
 
-/// Units a second. Beyond the table hardly any are sold.
+/// Units a second. Beyond the table hardly any are sold, and before it the event hasn't begun.
 float SpeedIn(int block) {
     const auto& sales = KillTrak::_totalSalePer12Hour;
-    return (block < int(sales.size()) ? float(sales.at(std::size_t(block))) : 1) / kSecondsOfBlock;
+    const bool isListed = block >= 0 && block < int(sales.size());
+    return (isListed ? float(sales.at(std::size_t(block))) : 1) / kSecondsOfBlock;
 }
 
 }  // namespace
