@@ -85,7 +85,7 @@ bool ItemDailyBonus::GiveGiftAtDay(int indexDay, bool x2) {
 void ItemDailyBonus::GiveGift(bool x2) {
     if (config->type == DailyGift::kCash || config->type == DailyGift::kGold) {
         const int amount = x2 ? 2 * config->num : config->num;
-        num->setText(std::to_string(amount));
+        num->setText(QUtil::GetStringFormatNum(amount));
         DailyGift::Report(DailyGift::GiveMoney(config->type, amount, config->day), config->num);
         const auto fly = config->type == DailyGift::kCash ? RewardReceivedManager::AddCash
                                                           : RewardReceivedManager::AddGold;
