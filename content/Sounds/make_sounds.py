@@ -270,7 +270,8 @@ def make_places():
     save("Alarm", darker(siren, 1800), 0.6, soft_end=False)
 
     def beat(strength):
-        return louder(faded(tone(0.3, lambda t: 42 + 30 * math.exp(-t * 30)), 0.05, rise=0.01), strength)
+        pump = faded(tone(0.3, lambda t: 58 + 45 * math.exp(-t * 30)), 0.05, rise=0.01)
+        return louder(driven(pump, 4), strength)  # small speakers play only its overtones
 
     save("Heartbeat", together([0.0] * RATE, (0.05, beat(1)), (0.33, beat(0.7))), 0.9, soft_end=False)
 

@@ -347,6 +347,6 @@ def sounds():
             "LavaBubbles": sound.together(*[(i * 0.17, sound.wet(704 + i, 0.25)) for i in range(6)]), "MineRises": zap(711, 0.15),
             "HellBeckon": sound.together(whoosh(712, 90, 400, 1.2), (3.95, boom(713, 70, 0.5))), "Shadow": whoosh(714, 400, 70, 1.5),
             "Whirlpool": sound.together(*[(i * 1.1, whoosh(715 + i, 500, 1100, 1.6)) for i in range(4)]),
-            "HeartDrop": sound.together(*[(at, sound.thud(0.25, 60)) for at in (0.4, 0.6, 1.1, 1.3)]),
+            "HeartDrop": sound.together(*[(at, sound.driven(sound.thud(0.25, 75), 4)) for at in (0.4, 0.6, 1.1, 1.3)]),
             "Lunisolar": chime(660, 880, 990, 1320, every=0.35), "NavalMine": sound.together(*[(0.2 * i, boom(720 + i, 90, 0.25)) for i in range(1, 7)]),
             "Bus": sound.together(horn(0.25), (0.4, horn(0.9)), (2, boom(730, 45, 1.1))), "Ascended": chime(1050, 1320, 1570, 2100)}
