@@ -1,5 +1,6 @@
 #include "config/ConfigManager.h"
 #include "config/missions/ConfigChallengeMode.h"
+#include "config/offers/ConfigRecommend.h"
 #include "config/skins/ConfigWeaponSkin.h"
 #include "core/definitions/TradeFeature.h"
 #include "engine/device/Device.h"
@@ -9,6 +10,8 @@
 #include "meta/offers/OlderServerOffers.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/offers/segments/SpecialPopupRules.h"
+#include "meta/older/cards/CardRow.h"
+#include "meta/older/cards/PackCard.h"
 #include "meta/older/events/boss/BossChallengeEventV2.h"
 #include "meta/older/events/campaign/OfferCampaignEvent.h"
 #include "meta/older/events/challenge/GuiChallengeEvent.h"
@@ -334,6 +337,19 @@ TEST_F(OlderEvents, thePassPopupsLeaveTheMapAsTheyFoundIt) {
     }
     EXPECT_TRUE(Open<BattlePassX2TokenController>()->goInfo->isActive());
     EXPECT_FALSE(Open<BattlePassX2TokenController>()->goInfo->isActive()) << "only the first time";
+}
+
+TEST_F(OlderEvents, thePassPacksStandSideBySide) {
+    const auto offers = Open<BattlePassUpgradeController>();
+    CardRow row{offers->PromoPackTemplate->component<PackCard>(),
+                offers->Container,
+                TradeFeature::EventBP,
+                SizedByRow::Events,
+                {.widePlace = 55, .wideStep = 410}};
+    RecommendPackRecord pack;
+    pack.bgExt = "bg2";
+    EXPECT_EQ(row.Add(pack)->object().box()->size().x, 410);
+    EXPECT_EQ(row.Add(pack)->object().localPosition().x, 465);
 }
 
 /// A hidden screen ends with its scene; what was chosen for the next battle stays.

@@ -35,7 +35,7 @@ std::string ResetPackPromotions(const ConsoleWords&) {
     return "Reset cash gold promotion";
 }
 std::string SetPackPromotionTime(const ConsoleWords& words) {
-    const int time = words.size() < 2 ? -1 : Lenient(words, 1, -1);
+    const int time = words.size() < 2 ? -1 : Lenient(words, 1);
     if (time == -1) return {};
     BasicPacksPromotionSystem::SetCheatRemainingTime(time * Span::kPerSecond);
     return format("Cash gold promotion remaining time: {0}s", time);

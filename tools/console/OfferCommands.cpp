@@ -56,7 +56,7 @@ std::string SetCardBoxPackTime(const ConsoleWords& words) {
     const int minutes = Strict(words, 1);
     if (minutes == -1) {
         PlayerPrefs::DeleteKey(kMinutes);
-        return "Remove combo card box pack time";
+        return "Remove cheat combo card box pack time";
     }
     PlayerPrefs::SetInt(kMinutes, minutes);
     return format("Combo card box pack time: {0} minutes", minutes);

@@ -35,7 +35,9 @@ Handle<PackCard> CardRow::Add(const RecommendPackRecord& pack) {
     const int place = isSized ? pack.sizeX / 2 + room.sizedPlace : isNarrow ? 0 : room.widePlace;
     const float x = offset + float(place);
     offset += float(isSized ? pack.sizeX + room.sizedGap : isNarrow ? room.narrowStep : room.wideStep);
-    return MakeCard(original, parent, pack, {x, y, 0}, location, sized);
+    const Handle<PackCard> card = MakeCard(original, parent, pack, {x, y, 0}, location, sized);
+    if (!isSized && !isNarrow) card->object().box()->setWidth(float(room.wideStep));
+    return card;
 }
 
 int CardRow::Show(const RecommendPackMng::Packs& offers, RecommendPackMng::TYPE type) {
