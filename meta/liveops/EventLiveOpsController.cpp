@@ -10,15 +10,16 @@
 #include "data/UserData.h"
 #include "engine/assets/Bundle.h"
 #include "engine/base/Format.h"
-#include "engine/base/Log.h"
 #include "engine/object/Describe.h"
 #include "engine/object/Single.h"
+#include "engine/ui/Label.h"
 #include "meta/cards/CardSystemController.h"
 #include "meta/liveops/EventLiveOpsIconController.h"
 #include "meta/liveops/LiveOps.h"
 #include "meta/liveops/PopUp_ELO_LuckyWheelIntro.h"
 #include "net/RealTimeController.h"
 #include "net/bundles/DownloadManager.h"
+#include "tools/FastPlay.h"
 #include "ui/navigation/GUIManager.h"
 
 namespace QProject {
@@ -46,6 +47,16 @@ bool MayCheck() {
 
 bool IsEndless(const LiveEvent& event) {
     return event->EventEndTimeStamp >= Date::largest().toReadingSeconds();
+}
+
+/// How the events stand once the clock was changed.
+Routine TellConsole() {
+    co_await nextFrame();
+    const Handle<FastPlay> console = FastPlay::instance();
+    if (!console) co_return;
+    const Handle<Label> response = console->commandRespStatus;
+    response->setText(response->text() + format("{0} {1}\n", EventLiveOpsController::CurMyState(),
+                                                EventLiveOpsController::Remainingtime()));
 }
 
 }  // namespace
@@ -226,7 +237,7 @@ void EventLiveOpsController::OnCheatTime() {
     self.CacheTimeSec = 0;
     self.frame();
     if (wasChecking) FetchEvent();
-    log::info(format("{0} {1}", CurMyState(), Remainingtime()));
+    self.start(TellConsole());
 }
 
 // --- Time passes ------------------------------------------------------------------------------------------

@@ -34,7 +34,8 @@ struct LiveOps {
     Shared<ConfigEventLiveOpsLocal> configEventLiveOpsLocal;
     Handle<ConfigEventLiveOpsExcludeOnLocal> configEventLiveOpsExcludeOnLocal;
 
-    OrderedSet<std::string> BUNDLES;  ///< of all events that were ever known, with what they share
+    /// Of all events that were ever known, with what they share.
+    OrderedSet<std::string> BUNDLES{Controller::BUNDLEDATA, "CardSystem.qvobj", "CardAwakenSystem.qvobj"};
     Handle<SpriteAtlas> Event_RGBA_Atlas, Event_RGB_Atlas;
 
     // Skins by their keys, as in "AK47_3".

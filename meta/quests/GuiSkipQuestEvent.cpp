@@ -1,11 +1,13 @@
 #include "meta/quests/GuiSkipQuestEvent.h"
 
+#include "core/definitions/PriceType.h"
 #include "core/definitions/TradeFeature.h"
 #include "core/system/QSystem.h"
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/object/Describe.h"
 #include "meta/quests/QuestManager.h"
+#include "services/analytics/TrackingManager.h"
 #include "services/social/FacebookEventManager.h"
 
 namespace QProject {
@@ -22,6 +24,7 @@ void GuiSkipQuestEvent::SkipQuest() {
     if (!questData || questData->IsCompleted() || User().payMoney < questData->questSkipGold) return;
     QSystem::instance()->AddPayMoney(-questData->questSkipGold, TradeFeature::MainQuest);
     QuestManager::SetCompletedQuest(questData->questId);
+    TrackingManager::QuestCompleted(questRecord, true, questData->questSkipGold, PriceType::PriceTypePay);
 }
 
 void GuiSkipQuestEvent::ShareAchievement() {

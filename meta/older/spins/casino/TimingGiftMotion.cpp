@@ -26,6 +26,7 @@
 #include "meta/quests/DailyQuestManager.h"
 #include "meta/quests/QuestManager.h"
 #include "services/ads/AdsController.h"
+#include "services/analytics/TrackingManager.h"
 #include "tutorial/QTutorialManager.h"
 
 namespace QProject {
@@ -147,9 +148,12 @@ void TimingGiftReels::AddGift(int panel, int cellUnderPointer) {
     const SpinItem& reel = curPinItem[panel];
     const ConfigTGItemData& row = *reel.configItems[reel.curItemID];
     if (!isSpinning()) LiveReward::Settle(reel.giftItems[cellUnderPointer]->object().position());
-    if (row.giftType == "AddPayMoney")
+    if (row.giftType == "AddPayMoney") {
         DailyQuestManager::Counter(DailyQuestType::MakeGoldFromCasino, row.amount);
+        TrackingManager::LogFBReceiveGold(TrackingManager::GoldReceivedSource::CASINO, row.amount);
+    }
     QuestManager::Counter(QuestType::LuckyDraw, row.giftTypeId);
+    TrackingManager::LogFirebase_CasinoSpin(currentSpintType, row.giftType, row.amount);
     if (currentSpintType == TGSpinType::Free) AdsController::ShowInterstitialAds_RewardClaimed();
     GameDirector::Events().HandleEvent(SupplyDepotSpinCountEvent());
 }
