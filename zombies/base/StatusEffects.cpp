@@ -206,7 +206,7 @@ void RovivuBase::LockRovivu(bool withStunFx, const Handle<SceneObject>& stunFX) 
     lockTime = TimeScaleManager::ScaledTime() + kUntilReleased;
     StopMove();
     beLocked = true;
-    useStunFx = withStunFx;
+    useStunFx = useStunFx || withStunFx;  // an earlier lock may have left its stars
     if (withStunFx) AddStunEffect(stunFX);
 }
 

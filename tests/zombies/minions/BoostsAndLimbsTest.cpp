@@ -104,6 +104,14 @@ TEST_F(BoostsAndLimbsTest, aStunEffectWithATimerOfItsOwnEndsByIt) {
     EXPECT_FALSE(stars || zombie->stunEff);
 }
 
+TEST_F(BoostsAndLimbsTest, aSecondLockWithoutStarsLeavesNoneBehind) {
+    const auto zombie = Enter<RovivuBase>(WalkerId::Walker);
+    for (const bool hasStars : {true, false}) zombie->LockRovivuInDuration(0.5f, {}, hasStars, nullptr);
+    ASSERT_TRUE(zombie->stunEff);
+    Run(0.6f);
+    EXPECT_FALSE(zombie->beLocked || zombie->stunEff);
+}
+
 TEST_F(BoostsAndLimbsTest, aBodyBreaksUpIntoTheLimbsThatItStillHas) {
     const auto zombie = Standing(WalkerId::Walker);
     zombie->rovivuConfig->canBeCutOff = true;
