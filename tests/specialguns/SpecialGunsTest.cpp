@@ -234,6 +234,17 @@ TEST(BeeGunInBattle, aBeeFindsWhatThePelletsMissed) {
     EXPECT_FALSE(game.gun().spawnPool->isOut(bee->object()));
 }
 
+TEST(BeeGunInBattle, obeysTheSwitchOfTheSoundEffects) {
+    SpecialGunBattle game(kBeeGunId);
+    for (const bool isOn : {true, false}) {
+        User().SetIsEnableSoundEffect(isOn);
+        game.gun().Fire(true);
+        game.Run(0.1f);
+        EXPECT_EQ(GunLoops().empty(), !isOn);
+        game.Run(5);
+    }
+}
+
 // --- The vulcan -------------------------------------------------------------------------------------------
 
 TEST(VulcanInBattle, itsLastBulletHitsAllHeadsAheadFiveTimesAsHard) {
@@ -338,6 +349,11 @@ TEST(SprayGun, circlesOfTheMouseSpinItWhileTheRightButtonIsDown) {
     EXPECT_FALSE(gun->IsMomentumActive());
     input().inject({.kind = RawInput::Kind::MouseDown, .number = 1});
     circle();
+    EXPECT_TRUE(gun->IsMomentumActive());
+    for (const bool isDown : {true, false}) {  // the rage, not the trigger
+        input().injectKey(Key::Space, isDown);
+        game.session.frames(1);
+    }
     EXPECT_TRUE(gun->IsMomentumActive());
 }
 

@@ -105,7 +105,7 @@ bool GunBase::CanDealDmg() {
 }
 
 bool GunBase::HasLeftShooting() const {
-    if (input().wentUp(Key::Space) && !(_player && _player->IsActiveSkillExplosiveTouch())) return true;
+    if (input().wentUp(Key::N) && !(_player && _player->IsActiveSkillExplosiveTouch())) return true;
     return gunStatus != TwoHandStatus::ShootStart && gunStatus != TwoHandStatus::ShootIdle;
 }
 
