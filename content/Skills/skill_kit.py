@@ -67,7 +67,7 @@ def model(name, mesh, material="Surface", **place):
 
 def noise(name):
     """Plays "Sounds/Skills/<name>" whenever it is shown."""
-    return {"name": "Sound", "SoundSource": {"clip": "Sounds/Skills/" + name, "playsAtStart": True}}
+    return {"name": "Sound", "SoundSource": {"clip": "Sounds/Skills/" + name, "playsAtStart": True}, "SoundFxController": {}}
 
 
 def passing(seconds, *children):

@@ -40,7 +40,7 @@ void SoundItemComponent::DispatchStopSound(StopSoundEvent& /*evt*/) {
     if (_audio) _audio->isMuted = true;
 }
 
-void SoundFxController::created() {
+void SoundFxController::enabled() {
     if (!audioSource) audioSource = object().component<SoundSource>();
     if (audioSource) audioSource->setEnabled(IsSoundEffectOn());
 }

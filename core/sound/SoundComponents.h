@@ -31,12 +31,12 @@ private:
     Handle<SoundSource> _audio;
 };
 
-/// Switches its source off for good when the player wants no sound effects.
+/// Has its source on only while the player wants sound effects; it asks whenever it is shown.
 class SoundFxController : public Component {
 public:
     Handle<SoundSource> audioSource;  ///< that of its own object unless set
 
-    void created() override;
+    void enabled() override;
 };
 
 /// Plays one sound when a clip or a button tells it to.

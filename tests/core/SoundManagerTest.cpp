@@ -9,6 +9,7 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/UserData.h"
+#include "engine/assets/Assets.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
 #include "engine/session/Session.h"
@@ -86,6 +87,17 @@ TEST_F(SoundManagerTest, thePlayersSwitchKeepsItSilent) {
     SoundManager::PlayHeadShotSound();
     EXPECT_FALSE(SoundManager::PlayAudio3D("Sounds/Wind", 0, 1, 0, create("place"), false, false));
     EXPECT_EQ(Playing().size(), 0);
+}
+
+TEST_F(SoundManagerTest, anEffectWithASoundAsksTheSwitchWheneverItIsShown) {
+    const Handle<SceneObject> bolt = world().copy(load<SceneObject>("Effects/EF_Zeus_Bolt"));
+    EXPECT_EQ(Playing().size(), 1);
+    for (const bool isOn : {false, true}) {
+        bolt->setActive(false);
+        game.userData.SetIsEnableSoundEffect(isOn);
+        bolt->setActive(true);
+        EXPECT_EQ(Playing().size(), isOn ? 1 : 0);
+    }
 }
 
 TEST_F(SoundManagerTest, musicFollowsTheSceneAndFadesIn) {

@@ -9,6 +9,7 @@
 #include "config/weapons/UpgradeWeaponRecord.h"
 #include "core/TimeScaleManager.h"
 #include "core/components/Forwarders.h"
+#include "core/sound/SoundState.h"
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
 #include "engine/animation/Animator.h"
@@ -114,9 +115,10 @@ void BeeGunBeeBullet::ShowFlight(bool shown) {
     childColliderRada->object().setActive(shown);
     if (const auto streak = bullet->component<TrailRenderer>()) streak->emits = shown;
     for (const Handle<ParticleSystem>& effect : trailFxs) shown ? effect->play() : effect->stop();
+    const bool isHeard = shown && IsSoundEffectOn();
     for (const auto& source : {audioSrc1, audioSrc2}) {
         source->loops = true;
-        shown ? source->play() : source->stop();
+        isHeard ? source->play() : source->stop();
     }
 }
 
@@ -269,7 +271,7 @@ void BeeGunBeeBullet::OnHit() {
     hasDoDmg = true;
     audioExplosion->setClip(sharedRandom().pick(epxlosionClips));
     audioExplosion->setPitch(sharedRandom().range(kLowest, kHighest));
-    audioExplosion->play();
+    if (IsSoundEffectOn()) audioExplosion->play();
     OnHitTargetHandler(bullet->position());
     DeSpawn();
     mesh->setActive(false);

@@ -43,7 +43,7 @@ def arc(seconds, height, end=0.0):
 # --- What the kinds carry ---------------------------------------------------------------------------------------
 
 POISON_BALL = {"name": "Ball", "active": False,
-               "SoundSource": {"clip": "Sounds/Zombies/Hawk", "playsAtStart": True},
+               "SoundSource": {"clip": "Sounds/Zombies/Hawk", "playsAtStart": True}, "SoundFxController": {},
                "children": [bursts.particles("Core", "Drops", inWorld=False, rate=30, lifetime=0.1, speed=0, size=0.2,
                                              shapeScale=[0.02] * 3, color="#b6ff3a", color2="#86e02a"),
                             bursts.particles("Trail", "Drops", rate=50, lifetime=[0.3, 0.5], speed=0.3, gravity=0.4,
