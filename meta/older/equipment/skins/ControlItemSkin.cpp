@@ -61,7 +61,6 @@ bool ControlItemSkin::IsComplete(int skin) {
 }
 
 Handle<Button> ControlItemSkin::ButtonToGet(const ISkinRecord& skin) {
-    timer = nullptr;
     skinForSaleRecord = Tables().configSkinForSale()->GetRecordByPicName(skin.PicName(), skin.Index());
     if (!skinForSaleRecord) return Btn_ComingSoon;
     shownStatus = skinForSaleRecord->SellStatus();
@@ -91,7 +90,7 @@ void ControlItemSkin::ShowTimeLeft() {
 
 void ControlItemSkin::frame() {
     ControlBaseSkin::frame();
-    if (!timer || !skinForSaleRecord) return;
+    if (!Btn_NextEvent->object().isActive()) return;
     ShowTimeLeft();
     if (skinForSaleRecord->SellStatus() != shownStatus) ShowAgain();
 }

@@ -41,7 +41,7 @@ private:
 
     Shared<SkinForSaleRecord> skinForSaleRecord;  ///< of the shown skin; none when it isn't sold
     GunSkinSaleStatus shownStatus{};
-    Handle<Label> timer;  ///< none while nothing is waited for
+    Handle<Label> timer;
     Handle<SceneObject> particleUI;
 };
 

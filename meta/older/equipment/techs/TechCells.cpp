@@ -70,8 +70,6 @@ void TechInventoryItem::SetTargetTechFuseId(int id) {
     _fuseIcon->setActive(_stack.level < kHighestLevel);
 }
 
-// --- A place for techs ------------------------------------------------------------------------------------
-
 // --- Fusion -----------------------------------------------------------------------------------------------
 
 void TechFuseEffectCtrl::started() {
