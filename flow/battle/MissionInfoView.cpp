@@ -153,6 +153,7 @@ void MissionInfoView::ShowMissionInfo() {
     const Shared<MissionInfoData> data = GUIManager::UIState()->MissionInfoData;
     const bool isFarm = data->MissionType == MissionType::FarmMode;
     go_FarmMode->object().setActive(isFarm);
+    go_FarmMode->ShowTickets(isFarm);
     missionHead->setActive(!isFarm);
     if (system.subMapState() == SubMapState::MAP_STATE_NONE)
         system.SetSubMapState(SubMapState::MAP_STATE_BATLE);
@@ -344,8 +345,14 @@ void MissionInfoView::OnTutorialTrialMissionStep8Click() {
     if (node) node->OnClick();
 }
 
+void MissionInfoView::SetupHide() {
+    View::SetupHide();
+    go_FarmMode->ShowTickets(false);
+}
+
 void MissionInfoView::Hide() {
     View::Hide();
+    go_FarmMode->ShowTickets(false);
     QSystem& system = *QSystem::instance();
     const bool isEvent = EventShortTimeController::IsInSpecialSpace();
     if (!keepmissiontype) system.SetMissiontype(isEvent ? MissionType::EventShortTime : MissionType::Normal);

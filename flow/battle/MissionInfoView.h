@@ -51,6 +51,7 @@ public:
     void OnTutorialTrialMissionStep8Click();
 
     void PreRender() override;
+    void SetupHide() override;
     void Hide() override;
     void created() override;
     void enabled() override;

@@ -27,6 +27,7 @@
 #include "tutorial/QuickTutorial.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/older/QMessageBox.h"
+#include "ui/widgets/topbar/TopPersistentHUD.h"
 
 namespace QProject {
 
@@ -115,6 +116,14 @@ void FarmLayout::ShowMembership() {
              : "");
 }
 
+void FarmLayout::ShowTickets(bool isShown) {
+    if (!ticketHijackTopBar) return;
+    const Handle<TopPersistentHUD> topBar = TopPersistentHUD::Instance();
+    SceneObject& place = isShown && topBar ? topBar->addtionContainer->object() : object();
+    ticketHijackTopBar->setParent(place, Keep::Local);
+    ticketHijackTopBar->setActive(isShown);
+}
+
 void FarmLayout::enabled() {
     constexpr float kWay = 220, kSeconds = 2;  // it runs in the first half, and waits in the second
     glow = tweenBetween(Handle<Object>(this), 0.0f, 2.0f, kSeconds,
@@ -124,6 +133,10 @@ void FarmLayout::enabled() {
                         })
                .ease(Easing::Linear)
                .loops(-1);
+}
+
+void FarmLayout::destroyed() {
+    if (ticketHijackTopBar) destroy(ticketHijackTopBar);  // it may hang in the top bar
 }
 
 /// A new day, and the beginning or end of a membership, change all the screen.

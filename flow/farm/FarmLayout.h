@@ -31,10 +31,11 @@ public:
     Handle<SceneObject> btnStart, btnStart_Ticket, btnStart_Ads, btn_OutOfAttemp;
     Handle<SceneObject> btnSweep, btnSweep_Ticket, btnSweep_Ads, btn_OutOfAttemp_Sweep, btnSweepLocked;
     Handle<SceneObject> btnHijackMembership, remainTimeHijackMembership;
-    Handle<SceneObject> ticketHijackTopBar;
-    Handle<SceneObject> imgGlowHijack;  ///< runs over the membership's button
+    Handle<SceneObject> ticketHijackTopBar;  ///< hangs in the top bar while the farm is shown
+    Handle<SceneObject> imgGlowHijack;       ///< runs over the membership's button
 
     void Fill();  ///< for the level that is shown; brings the plays of a new day first
+    void ShowTickets(bool isShown);
     void RunTutorialFarmMode();
 
     // Its buttons.
@@ -50,6 +51,7 @@ public:
 
     void enabled() override;
     void disabled() override { glow.stop(); }
+    void destroyed() override;
     void frame() override;
 
 private:

@@ -21,6 +21,7 @@
 #include "services/ads/AdsCallbacks.h"
 #include "tests/modes/EveryMode.h"
 #include "ui/navigation/GUIManager.h"
+#include "ui/widgets/topbar/TopPersistentHUD.h"
 #include "zombies/kinds/special/RovivuHumvee.h"
 
 namespace QProject {
@@ -122,6 +123,21 @@ TEST_F(Farm, playsAndMembershipFollowTheDaysWhileTheScreenIsOpen) {
     Wait(1);
     EXPECT_EQ(FarmRecord().current_LimitPlay, 1);
     EXPECT_TRUE(FarmScreen().btnSweepLocked->isActive() && !FarmScreen().btnSweep->isActive());
+}
+
+TEST_F(Farm, itsTicketsLeaveTheTopBarWithIt) {
+    const auto counters = [] {
+        return TopPersistentHUD::Instance()->addtionContainer->object().childCount();
+    };
+    Open(false);
+    EXPECT_EQ(counters(), 1);
+    MissionInfoView::instance()->OnShopClick();
+    Wait(2);
+    EXPECT_EQ(counters(), 0);
+    PressBackKey();
+    EXPECT_EQ(counters(), 1);
+    PressBackKey();
+    EXPECT_EQ(counters(), 0);
 }
 
 TEST_F(Farm, sweepsCostPlaysThenTicketsThenAnAd) {
