@@ -27,12 +27,13 @@ def card():
 
 
 def event_list():
-    cards = node("Cards", {"anchor": "StretchLeft", "pivot": [0, 0.5], "extraSize": [0, 0]}, card(),
+    advert = using("Prefab/UI/NativeAds/AdvertCard", "Advert", at(0, 0, 300, 392), NativeAdsDisplayObject={"_placementName": "LiveEvents"})
+    cards = node("Cards", {"anchor": "StretchLeft", "pivot": [0, 0.5], "extraSize": [0, 0]}, card(), node("Adverts", at(0, 0, 300, CARD[1]), advert),
                  Row={"spacing": 24, "alignment": "Left", "margins": {"left": 40, "right": 40}}, SizeFitter={"width": "Preferred"})
     window = node("Window", at(0, -50, 1920, 800), cards, Image={"color": "#00000000"},
                   ScrollView={"content": "Cards", "scrollsVertically": False})
     return popup("Screen_EventLiveOps", [node("Back", STRETCH, Image={"shape": "screen"}), window], "EventLiveOpsView",
-                 {"_localizeTitleId": LIST_TITLE, "NativeAdsDisplay": None, "NativeAdsContainer": None, "ListELOContent": ["Window/Cards/Card"]})
+                 {"_localizeTitleId": LIST_TITLE, "ListELOContent": ["Window/Cards/Card"]}, NativeAdsDisplay="Advert", NativeAdsContainer="Adverts")
 
 
 def intro_cells(count):

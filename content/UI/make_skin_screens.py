@@ -1,5 +1,5 @@
 """Writes the skins' part of the weapon shop, the screens of new guns and of collections, and the panels of skill sets."""
-from make_lobby import part
+from make_lobby import part, using
 from make_settings import STILL, STRETCH, at, button, calls, dialog, label, node, plate, screen, sparks, wired, write
 
 LEFT, RIGHT, BOLD = {"alignment": "MiddleLeft"}, {"alignment": "MiddleRight"}, {"fontStyle": "Bold"}
@@ -198,6 +198,7 @@ def collection_cell():
 
 def collection_screen():
     cells = node("List", {"anchor": "StretchTop", "pivot": [0.5, 1], "extraSize": [0, 0]},
+                 using("Prefab/UI/NativeAds/Advert", "Advert", at(0, 0, 860, 130), NativeAdsDisplayObject={"_placementName": "Skins"}),
                  Column={"spacing": 12, "alignment": "Top"}, SizeFitter={"height": "Preferred"})
     parts = [node("Panel", STRETCH, node("Back", STRETCH, Image={"shape": "screen"}), plate("Frame", at(0, -52, 1848, 904), "panel"),
                   button("All", at(-700, 336, 380, 76), "COLLECTIONS", calls("OnBtnSkinComboClick"), marked=True),
@@ -210,9 +211,10 @@ def collection_screen():
                   sparks("Sparks", {"anchor": "StretchBottom", "pivot": [0.5, 0], "extraSize": [0, 0]})),
              node("Fade", STRETCH, Image={"color": "#00000000", "takesTouches": False})]
     fields = wired(parts, TotalVal="Total", TxtActivatedNumber="Count", AnimBtnSkinCombo="All/Mark", AnimBtnActivatedCombo="Active/Mark",
-                   ScrollSkinCombo="Collections", RectScrollSkinCombo="Window", Top="Top", Bot="Bottom", fxClaimCollection="Sparks", NoCombo="None", Fade="Fade")
+                   ScrollSkinCombo="Collections", RectScrollSkinCombo="Window", Top="Top", Bot="Bottom", fxClaimCollection="Sparks", NoCombo="None", Fade="Fade",
+                   NativeAdsDisplay="Advert")
     return screen("Screen_SkinCollection", parts, SkinCollectionView={
-        **STILL, **fields, "_localizeTitleId": 941000, "SkinCollectionItem": "@UI/Screen_SkinCollection/Collection", "NativeAdsDisplay": None})
+        **STILL, **fields, "_localizeTitleId": 941000, "SkinCollectionItem": "@UI/Screen_SkinCollection/Collection"})
 
 
 # --- Skill sets, and the choice of equipment ---

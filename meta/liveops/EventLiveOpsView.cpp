@@ -18,7 +18,6 @@ DESCRIBE(EventLiveOpsView, View) {
 
 void EventLiveOpsView::created() {
     View::created();
-    if (!NativeAdsDisplay) return;
     NativeAdsDisplay->LeaveOutWhileInvisible(*NativeAdsContainer);
     NativeAdsDisplay->IsInvisible.onChange(this, [this](bool) { PlaceAdvert(); });
 }
@@ -29,7 +28,6 @@ void EventLiveOpsView::PreRender() {
     const Handle<SceneObject> list = ListELOContent.first()->object().parent();
     while (ListELOContent.size() < events.size()) {
         const Handle<SceneObject> card = world().copy(ListELOContent.first()->object(), list);
-        card->setSiblingIndex(ListELOContent.size());
         ListELOContent.add(card->component<EventLiveOpsContent>());
     }
     for (int i = 0; i < ListELOContent.size(); ++i) {
@@ -46,8 +44,7 @@ void EventLiveOpsView::PreRender() {
 
 void EventLiveOpsView::PlaceAdvert() {
     constexpr int kCardsBefore = 2;
-    if (NativeAdsContainer)
-        NativeAdsContainer->setSiblingIndex(std::min(ListELOContent.size(), kCardsBefore));
+    NativeAdsContainer->setSiblingIndex(std::min(ListELOContent.size(), kCardsBefore));
 }
 
 void EventLiveOpsView::SlideIn() {

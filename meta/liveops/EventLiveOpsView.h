@@ -12,9 +12,8 @@ class EventLiveOpsView : public View {
 public:
     // Set in the template.
     List<Handle<EventLiveOpsContent>> ListELOContent;  ///< grows with the events; the first is copied
-    // Stands behind the second card. Both may be missing.
     Handle<NativeAdsDisplayObject> NativeAdsDisplay;
-    Handle<SceneObject> NativeAdsContainer;
+    Handle<SceneObject> NativeAdsContainer;  ///< stands behind the second card
 
     void created() override;
     void PreRender() override;

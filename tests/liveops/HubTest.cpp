@@ -3,6 +3,9 @@
 #include "flow/map/MapGreetings.h"
 #include "meta/liveops/EventLiveOpsContent.h"
 #include "meta/liveops/EventLiveOpsIconController.h"
+#include "meta/liveops/EventLiveOpsView.h"
+#include "meta/liveops/LiveOps.h"
+#include "services/ads/native/NativeAdsDisplayObject.h"
 #include "tests/liveops/LiveGame.h"
 #include "tutorial/QuickTutorial.h"
 #include "tutorial/Tutorials.h"
@@ -34,6 +37,24 @@ TEST_F(LiveHub, leadsFromTheMapIntoTheEvent) {
     EXPECT_EQ(Live::CurEventName(), "Event");
     EXPECT_TRUE(Live::GetCurEventLiveOpsSingleData()->IsShowed);
     EXPECT_EQ(LastEvent("af_enter_spin_f2_event")["af_spin_f2_id"].asText(), "Event");
+}
+
+TEST_F(LiveHub, keepsAnAdBehindTheSecondCardAsEventsComeAndGo) {
+    const auto order = [] {
+        const auto view = world().first<EventLiveOpsView>();
+        List<int> places = {view->NativeAdsContainer->siblingIndex()};
+        for (const auto& card : view->ListELOContent) places.add(card->object().siblingIndex());
+        return places;
+    };
+    RunWheelOfFortune();
+    GUIManager::ShowView("Screen_EventLiveOpsView");
+    Wait(1);
+    world().first<EventLiveOpsView>()->NativeAdsDisplay->IsInvisible.set(false);
+    EXPECT_EQ(order(), (List<int>{1, 0}));
+    Live::Events& events = LiveOps::Run().ListEventLiveOpsActivated;
+    while (events.size() < 4) events.add(events.first());
+    world().first<EventLiveOpsView>()->PreRender();
+    EXPECT_EQ(order(), (List<int>{2, 0, 1, 3, 4}));
 }
 
 TEST_F(LiveHub, saysThatAnEventIsOver) {

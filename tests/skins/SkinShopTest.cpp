@@ -51,6 +51,7 @@
 #include "meta/weapons/skins/PopupReceiveWeapon.h"
 #include "meta/weapons/skins/PopupReceiveWeaponItem.h"
 #include "meta/weapons/skins/WeaponSkinView.h"
+#include "services/ads/native/NativeAdsDisplayObject.h"
 #include "skills/SkillManager.h"
 #include "tutorial/QV2TutorialNode.h"
 #include "tutorial/QuickTutorial.h"
@@ -356,6 +357,21 @@ TEST_F(SkinShop, aNewGunTakesAFullSlotAndItsScreenClosesWithTheChoice) {
     EXPECT_EQ(User().EquipedItems().get(1), kRifle);
     EXPECT_FALSE(PopupReceiveWeapon::Instance());
     EXPECT_TRUE(GUIManager::IsCurrentView("Screen_WorldMapView"));
+}
+
+TEST_F(SkinShop, anAdHeadsTheCollectionsWhileThereIsOne) {
+    constexpr float kAdWithGap = 142;
+    OwnRifle();
+    Open("AK47", 0);
+    Touch(skins->QV2TutorialNode->object());
+    const Handle<SkinCollectionView> view = SkinCollectionView::Instance();
+    const SceneObject& first = view->ListSkinCombo.first()->object();
+    const float before = first.localPosition().y;
+    for (const bool hasAd : {true, false}) {
+        view->NativeAdsDisplay->IsInvisible.set(!hasAd);
+        session.frames(3);
+        EXPECT_EQ(before - first.localPosition().y, hasAd ? kAdWithGap : 0);
+    }
 }
 
 TEST_F(SkinShop, aCollectionIsCompleteOnlyWithItsGuns) {

@@ -129,11 +129,15 @@ void SkinCollectionItem::LeaveQueue() {
 }
 
 void SkinCollectionItem::Appear() {
-    constexpr float kSeconds = 0.15f;
     LeaveQueue();
     Dummy->setActive(true);
-    Dummy->setLocalScale({1, 0, 1});
-    tweenScale(Dummy, 1, kSeconds);
+    Unfold(*Dummy);
+}
+
+void SkinCollectionItem::Unfold(SceneObject& part) {
+    constexpr float kSeconds = 0.15f;
+    part.setLocalScale({1, 0, 1});
+    tweenScale(part, 1, kSeconds);
 }
 
 void SkinCollectionItem::frame() {

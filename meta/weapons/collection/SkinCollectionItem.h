@@ -47,6 +47,7 @@ public:
     void RealInit();
     float CompleteRate() const;  ///< from 0 to 1
     void OnBtnClaimClick();
+    static void Unfold(SceneObject& part);  ///< how parts of the list come into sight
 
     void frame() override;
     void disabled() override { LeaveQueue(); }

@@ -16,6 +16,7 @@
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
 #include "engine/object/World.h"
+#include "engine/routine/Timers.h"
 #include "engine/session/Session.h"
 #include "engine/time/Clock.h"
 #include "engine/tween/Tweens.h"
@@ -55,7 +56,7 @@ void SkinCollectionView::created() {
     KeptOfScreen().view = this;
     SkinCollectionController::ListSkinActivatedChange().add(this,
                                                             &SkinCollectionView::ListSkinActivatedChange);
-    if (NativeAdsDisplay) NativeAdsDisplay->LeaveOutWhileInvisible(NativeAdsDisplay->object());
+    NativeAdsDisplay->LeaveOutWhileInvisible(NativeAdsDisplay->object());
 }
 
 void SkinCollectionView::Show() {
@@ -152,7 +153,11 @@ void SkinCollectionView::Fill(const Rows& rows, bool isSorted) {
                                  });
     }
     for (const auto& cell : ListSkinCombo) cell->object().moveToBack();
-    if (NativeAdsDisplay) NativeAdsDisplay->object().moveToFront();
+    if (NativeAdsDisplay) {
+        NativeAdsDisplay->object().moveToFront();
+        after(NativeAdsDisplay, nextFrame(),
+              [this] { SkinCollectionItem::Unfold(NativeAdsDisplay->object()); });
+    }
     NoCombo->setActive(rows.empty());
     ScrollToCached();
 }

@@ -56,7 +56,7 @@ public:
     Handle<engine::ParticleSystem> fxClaimCollection;  ///< bursts below a cell
     Handle<SceneObject> NoCombo;
     Handle<engine::Image> Fade;
-    Handle<NativeAdsDisplayObject> NativeAdsDisplay;  ///< heads the list; may be missing
+    Handle<NativeAdsDisplayObject> NativeAdsDisplay;  ///< heads the list; goes with its placement
 
 private:
     using Rows = List<Shared<ConfigSkinCollectionRecord>>;
