@@ -117,7 +117,6 @@ private:
     void BuildSection(Category category);
     void BuildCells(Category category, ShopBankColumn& column, int count);
     void RefreshCells();
-    void RedrawCells();
     void FillGrowthFund();
     void FillBattleItems(Category category);
     bool HasGoods(Category category);
