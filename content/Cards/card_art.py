@@ -3,7 +3,7 @@
 RARITIES = {"common": ["#8C96A3", "#2B3038"], "uncommon": ["#7FB23A", "#1F3210"], "rare": ["#3F94D6", "#10243F"],
             "legend": ["#F2A81F", "#5A2408"]}
 BOXES = {"LOOT": "#9C6A3E", "UPPER": "#6F8F4A", "RARE": "#3F84C6", "SUPER_RARE": "#7A58C0", "PREMIUM": "#B04AA8",
-         "MEGA": "#C9483A", "ULTRA": "#2FB5A8", "LEGENDARY": "#E8A620", "RAID_BOX_BASIC": "#8E2A20",
+         "MEGA": "#C9483A", "ULTRA": "#E8A620", "LEGENDARY": "#E8A620", "RAID_BOX_BASIC": "#8E2A20",
          "EVENT_BOX_BASIC": "#C96A12", "IAP": "#C9C2B0", "EVENT_COMMON": "#7C8794", "EVENT_RARE": "#4A6FD0",
          "EVENT_ULTRA": "#D0509A"}
 COLORS = {"edge": "#14110E", "gold": ["#FFE694", "#C06F10"], "steel": ["#D5DCE4", "#56606C"], "red": ["#FF6A52", "#8E1A10"],

@@ -180,8 +180,8 @@ def upgrade_popup():
                txtNextLevel="Reached", cardStatUI="Stats", imgFlare=["Flare", "Glare"], nextLevelStats=["To", "Reached", *[f"Base{i}/Next" for i in range(4)]],
                fxPushAwayParent="Burst", lightningEffectParent="Sky", fxSlamCard="Slam")
     tiles = node("Tiles", {"anchor": "StretchTop", "pivot": [0.5, 1], "extraSize": [0, 0]}, SizeFitter={"height": "Preferred"},
-                 Grid={"cellSize": [220, 300], "spacing": [30, 30], "alignment": "Middle", "margins": {"top": 20, "bottom": 20}})
-    every = part("Every", STRETCH, [node("List", at(0, 60, 1560, 600), tiles, Image={"color": "#00000000"}, ScrollView={"content": "Tiles", "scrollsHorizontally": False}),
+                 Grid={"cellSize": [220, 300], "spacing": [30, 16], "alignment": "Middle", "margins": {"top": 8, "bottom": 8}})
+    every = part("Every", STRETCH, [node("List", at(0, 76, 1560, 632), tiles, Image={"color": "#00000000"}, ScrollView={"content": "Tiles", "scrollsHorizontally": False}),
                                     label("Power", at(0, -266, 600, 40), "POWER FROM CARD LEVELS", "dim"), *rise(0, -316, 44), node("Spare", STRETCH, Pool={}),
                                     node("Sky", STRETCH, Pool={}), node("End", at(0, 200, 0, 0))],
                  "UpgradeAllCardPanel", {"cardPrefab": "@" + FOLDER + "UpgradeTile", "lightningEffectPrefab": bolt}, containerCSF="Tiles", containerGLG="Tiles",

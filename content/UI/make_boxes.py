@@ -335,8 +335,9 @@ def supply_box():
 def map_point(name, function, title, hint):
     children = [blank("Icon", at(-98, 0, 76, 76)), label("Name", at(42, 16, 184, 44), title, **BOLD, **LEFT),
                 label("Hint", at(42, -24, 184, 32), hint, "tiny", **LEFT),
-                hidden(node("Countdown", {"pivot": [0.5, 0], "extraSize": [300, 56]},
-                            Label={"fontStyle": "Bold", "alignment": "UpperCenter", "takesTouches": False}, scale=[0.5, 0.5, 1])),
+                # Its flow places it by its pivot, above the middle of the point: from there it reaches down to the hint's line.
+                hidden(node("Countdown", {"pivot": [0.25, 1], "extraSize": [400, 264]},
+                            Label={"fontStyle": "Bold", "alignment": "MiddleLeft", "takesTouches": False}, scale=[0.5, 0.5, 1])),
                 hidden(sprite("NoTime", at(92, 54, 26, 26), "Waiting")), dot("News")]
     unused = dict.fromkeys(["halo", "iconspecialmission", "goPylonMission", "txtMission", "txtPowerInfo", "blueNotifier", "adsNotifier", "WaitingObj"])
     return part(name, at(0, 0, 300, 104), children, "ControlPointMap2DCtrl", dict(pic="Icon", notifier="News", numR="Countdown", goNoServerTime="NoTime"),

@@ -114,10 +114,10 @@ def mailbox():
     children = [node("Back", STRETCH, Image={"shape": "screen"}), plate("Frame", at(0, -52, 1848, 904), "panel"),
                 list_view("Mails", at(-580, -52, 620, 830),
                           Column={"spacing": 14, "alignment": "Top", "margins": {"top": 8, "bottom": 8}}),
-                label("Hint", at(320, -52, 900, 60), "Choose a mail to read it.", "dim", fontSize=30), content]
+                label("Hint", at(320, -52, 900, 60), look="dim", fontSize=30), content]
     return popup("Screen_MailBox", children, "MailBoxView",
                  {"mail_box_item_template": "@UI/Screen_MailBox/MailRow", "_localizeTitleId": 921000},
-                 grid_mails="MailsContent", mail_content="Content")
+                 grid_mails="MailsContent", mail_content="Content", hint="Hint")
 
 
 def gift_code():

@@ -56,7 +56,9 @@ void SpinnerFlow::ShowCountdown() {
     txtOnMapPoint.setText(hasTime && refill
                               ? QUtil::TimeToStringFull((*refill - ServerConfigManager::Now()).ticks())
                               : "--:--:--");
-    txtOnMapPoint.object().setActive(!isFull && comesBack);
+    const bool isWaiting = !isFull && comesBack;
+    txtOnMapPoint.object().setActive(isWaiting);
+    if (const auto hint = object().find("Hint")) hint->setActive(!isWaiting);  // the countdown takes its line
     if (point->halo) point->halo->object().setActive(false);
     if (point->goNoServerTime) point->goNoServerTime->setActive(!isFull && !hasTime);
 }

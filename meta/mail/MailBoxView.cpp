@@ -12,6 +12,7 @@
 #include "engine/session/Session.h"
 #include "engine/ui/Box.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
 #include "meta/mail/MailBoxController.h"
 #include "meta/mail/MailBoxEvents.h"
 #include "meta/mail/MailBoxItemUGUI.h"
@@ -37,6 +38,7 @@ void MailBoxView::PreRender() {
     QSystem& system = *QSystem::instance();
     if (system.subMapState() == SubMapState::MAP_STATE_NONE) system.SetSubMapState(MAP_STATE_MAIL_BOX);
     mailitems.size() == MailBoxController::MailDatas().size() ? Refresh() : Init();
+    hint->setText(mailitems.empty() ? "You have no mail." : "Choose a mail to read it.");
     HideHand();
 }
 
@@ -103,7 +105,7 @@ void MailBoxView::HideHand() {
 }
 
 DESCRIBE(MailBoxView, View) {
-    FIELDS(mail_box_item_template, grid_mails, mail_content);
+    FIELDS(mail_box_item_template, grid_mails, mail_content, hint);
 }
 
 }  // namespace QProject

@@ -6,6 +6,10 @@
 #include "tutorial/TutorialHand.h"
 #include "ui/navigation/View.h"
 
+namespace engine {
+class Label;
+}
+
 namespace QProject {
 
 class MailBoxItemUGUI;
@@ -20,6 +24,7 @@ public:
     Handle<SceneObject> mail_box_item_template;
     Handle<SceneObject> grid_mails;  ///< holds the rows, and nothing else
     Handle<MailContentItemUGUI> mail_content;
+    Handle<Label> hint;  ///< where no mail is open
 
     List<Handle<MailBoxItemUGUI>> mailitems;  ///< newest first
 

@@ -61,6 +61,7 @@ void OpenQueuedPack(const std::string& sku) {
 
 void PromotionSystem::CalculatePacingMission() {
     run().available.clear();
+    run().hadTheirTurn.clear();
     if (std::exchange(run().isHeldBack, false)) return;
     for (auto& [sku, battles] : run().dic_PromoPacksMissionPacing) battles += 1;
 }
@@ -175,6 +176,7 @@ void PromotionSystem::ShowPopUpPromotionPacks() {
     List<int> layers;  // that have their popup
     for (const std::string& sku : queue) {
         if (layers.size() == QDefine::LIMIT_POPUP_PER_SESSION) break;
+        if (run().hadTheirTurn.contains(sku)) continue;
         const Pack pack = PackOf(sku);
         const bool mustBeInShop =
             contains(sku, "com.tessaline.promo.gundeal") || IsSeasonPassSkinPackSku(sku);
@@ -183,6 +185,7 @@ void PromotionSystem::ShowPopUpPromotionPacks() {
         layers.add(pack->layer);
         QueueOnMap(POPUP_NAME::PROMOTION, [sku] { OpenQueuedPack(sku); });
     }
+    run().hadTheirTurn = queue;
     SavePromoData();
 }
 

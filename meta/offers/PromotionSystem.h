@@ -147,6 +147,7 @@ private:
         OrderedMap<std::string, Date> dic_PromoPacksDelayTime, dic_PromoPacksCooldownTime;
         int battlesToGuns = 0, battlesToSkins = 0;
         List<std::string> available, forced;
+        List<std::string> hadTheirTurn;  ///< of those available: one that is forced later comes up alone
         bool checkFirstTime = true;
         bool isHeldBack = false;  ///< other popups greeted the player, so this battle doesn't count
     };

@@ -45,6 +45,7 @@ RaidBossSaveData_QV2& RaidRecord() {
 ModeRow RaidRow(const std::string& name, int day) {
     ModeRow row;
     row.name = name;
+    std::erase(row.name, ' ');
     row.missions = kRaidsOpen;
     row.screenAfter = RaidBoss_QV2_View::kScreen;
     row.enter = [=](ModeGame& game) {
@@ -74,7 +75,7 @@ ModeRow RaidRow(const std::string& name, int day) {
     return row;
 }
 
-EVERY_MODE(Raid, RaidRow("Rocky", 0), RaidRow("Chief", 1), RaidRow("Sailor", 2));
+EVERY_MODE(Raid, RaidRow("The Stone Giant", 0), RaidRow("The Riot Chief", 1), RaidRow("Old Salt", 2));
 
 class RaidTest : public ModeGame {
 protected:
@@ -149,7 +150,7 @@ TEST_F(RaidTest, afterDaysAwayTheNextBossComesWithNewPlays) {
     const Date today = ServerConfigManager::Now().date();
     ServerConfigManager::SetServerTime(today + Span::fromDays(5.5));
     Wait(2);
-    EXPECT_EQ(screen.txt_BossName->text(), "CHIEF");
+    EXPECT_EQ(screen.txt_BossName->text(), "THE RIOT CHIEF");
     EXPECT_EQ(screen.txt_Limit->text(), "(2/2)");
     EXPECT_EQ(screen.txt_HighestDamage_Value->text(), "0");
     EXPECT_EQ(RaidRecord().timeGenerateNewBoss, (today + Span::fromDays(6)).ticks());

@@ -213,6 +213,17 @@ TEST_F(OffersOnMap, aPopupThatIsCoveredWhileItCollapsesCanStillBeClosed) {
     EXPECT_FALSE(PopupController::Instance()->HaveAnyPopup());
 }
 
+TEST_F(OffersOnMap, aPackOfBoxesShowsOnlyTheKindsThatItHolds) {
+    Unlock(20);
+    Wait(1);
+    PromotionSystem::ForceShowPopUp(Promo("box.combo2"));
+    Wait(2);
+    const auto isSeen = [](const char* slot) { return Card().object().findDeep(slot)->isActive(); };
+    EXPECT_TRUE(isSeen("UpperSlot"));
+    EXPECT_TRUE(isSeen("PremiumSlot"));
+    EXPECT_FALSE(isSeen("UltraSlot"));
+}
+
 TEST_F(OffersOnMap, boughtCardsAreShownAndTheMapIsFreeAgain) {
     Unlock(20);
     Wait(1);
@@ -341,6 +352,23 @@ TEST_F(OffersOnMap, anOfferWaitsForAVisitWithoutOtherGreetings) {
     EXPECT_FALSE(popsUp(2));
     EXPECT_TRUE(popsUp(1));
     EXPECT_FALSE(popsUp(0)) << "it had its turn";
+}
+
+TEST_F(OffersOnMap, anOfferOfTheDayComesUpWithoutThoseAlreadySeen) {
+    Unlock(10);
+    const auto popsUp = [] {
+        PromotionSystem::CheckShowPromotionPacks();
+        const bool isQueued = PopupController::Instance()->HavePopup(POPUP_NAME::PROMOTION);
+        PopupController::Instance()->ClearPopup();
+        MapGreetings::BeginVisit();
+        return isQueued;
+    };
+    EXPECT_TRUE(popsUp());
+    const std::string seen = PromotionSystem::lst_PromoPackAvailable().first();
+    PromotionSystem::ForceShowNextTimeWorldMapPromoPacks().add(seen);
+    EXPECT_FALSE(popsUp());
+    PromotionSystem::ForceShowNextTimeWorldMapPromoPacks().add(Promo("box.combo1"));
+    EXPECT_TRUE(popsUp());
 }
 
 TEST_F(OffersOnMap, theOneTimeOfferComesOnceAndPaysWhatItShows) {

@@ -170,6 +170,7 @@ void PromotionPacksContentFormat::ShowBoxes(const Items& boxes) {
         int count = 0;
         for (const Shared<Item>& box : boxes) count += box->gunPic == kind ? box->amount : 0;
         SetTextOf(label, format("x{0}", count));
+        if (label) label->object().parent()->setActive(count > 0);  // its slot
     }
 }
 
