@@ -232,9 +232,19 @@ void MainUIEvent::Mirror(const Handle<SceneObject>& control) {
     box->setAnchoredPosition({-place.x, place.y});
 }
 
+/// Only what was there comes back: not every gun has a scope, nor every player a rage or a hologram.
 void MainUIEvent::SetControlEnable(bool enable) {
-    for (const Handle<SceneObject>& control : anchorsLeftControl) SetShown(control, enable);
-    for (const Handle<SceneObject>& control : anchorsRightControl) SetShown(control, enable);
+    if (enable) {
+        for (const Handle<SceneObject>& control : hiddenControls) SetShown(control, true);
+        return hiddenControls.clear();
+    }
+    for (const auto* side : {&anchorsLeftControl, &anchorsRightControl}) {
+        for (const Handle<SceneObject>& control : *side) {
+            if (!control || !control->isActiveSelf()) continue;
+            control->setActive(false);
+            hiddenControls.add(control);
+        }
+    }
 }
 
 void MainUIEvent::HideObjsToCaptureUI() {

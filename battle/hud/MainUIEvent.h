@@ -421,6 +421,7 @@ private:
     void UpdateConsumableButtons(float delta);
     Routine ApplyHand();
     void Mirror(const Handle<SceneObject>& control);
+    List<Handle<SceneObject>> hiddenControls;  ///< by SetControlEnable
     Routine LookAtKiller(Handle<SceneObject> killer);
     std::optional<Vector3> playerCamPos;  ///< where the camera was before the player fell
     Tween moveZCamTween;

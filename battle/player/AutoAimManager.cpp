@@ -43,6 +43,8 @@ Shared<UpgradeWeaponRecord> AutoAimManager::gunConfigCur() const {
 }
 
 void AutoAimManager::UpdateTestLength(const Shared<UpgradeWeaponRecord>& record) {
+    // Those that the last gun had locked: their marks would stay on the screen.
+    for (const Handle<FastCollider>& target : List(listTarget)) Release(target);
     constexpr float kFarMap = 55, kShortMap = 45;
     constexpr int kReachOnFarMaps[] = {5, 16};  ///< items whose guns do so anyway
     const bool isLimited = record && !std::ranges::count(kReachOnFarMaps, int(record->idItem));

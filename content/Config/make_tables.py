@@ -415,8 +415,13 @@ def make_introductions():
 
 def make_places():
     stands = [(scene.id, scene) for scene in SCENES] + [(TOWER_SCENE, BRIDGE)]
+    def turns(heading):
+        """To the left, the border between them, to the right: never below 0, as the player's own heading never is.
+        Who still looks ahead turns right."""
+        middle = heading if heading >= 60 else heading + 360
+        return [middle - 60, middle + 0.5, middle + 60]
     rows = [[id, place.number, place.x, 1.7, place.z, place.heading - 75, place.heading + 75, -35, 40, place.heading,
-             place.heading - 60, place.heading, place.heading + 60, ";".join(map(str, place.sun()))]
+             *turns(place.heading), ";".join(map(str, place.sun()))]
             for id, scene in stands for place in scene.places]
     write("Map/ConfigPlayerPosition", "PlayerPosId SceneId PosIndex PosX PosY PosZ RotateMinX RotateMaxX RotateMinY "
           "RotateMaxY PlayerY SwitchL SwitchM SwitchR LightRot", [[id, *row] for id, row in enumerate(rows, 1)])

@@ -1,7 +1,10 @@
 #include "battle/hud/MainUIEvent.h"
 
+#include "battle/hud/aim/AutoTargetCrosshair.h"
 #include "battle/hud/gauges/BossHP.h"
 #include "battle/items/BattleItemManager.h"
+#include "battle/player/AutoAimManager.h"
+#include "battle/shots/FastCollider.h"
 #include "battle/weapons/GunController.h"
 #include "battle/weapons/GunLoader.h"
 #include "config/weapons/UpgradeWeaponRecord.h"
@@ -71,6 +74,20 @@ TEST_F(MainUIEventTest, theTurnButtonGoesRoundTheRailRoad) {
     }
 }
 
+TEST_F(MainUIEventTest, theTurnButtonGoesFromSideToSideInEveryScene) {
+    system->SetMissiontype(
+        MissionType::Endless);  // fought from each scene's first place, which looks along z
+    for (const int scene : {2, 3, 4, 5, 6}) {
+        system->state.curSceneID = SceneID(scene);
+        player->object().setEulerAngles({});
+        for (const float yaw : {60, 300, 60}) {
+            hud->SwitchBtnOnClick();
+            player->object().setRotation(player->destinationRot);
+            EXPECT_NEAR(player->object().eulerAngles().y, yaw, 0.01f) << scene;
+        }
+    }
+}
+
 TEST_F(MainUIEventTest, otherScenesTurnBetweenTheirDirections) {
     const auto yawAfter = [&](float yaw, auto turn) {
         player->object().setEulerAngles({0, yaw, 0});
@@ -124,6 +141,29 @@ TEST_F(MainUIEventTest, theOtherHandGetsTheControls) {
     hud->CheckChangeControl(false);
     hud->CheckChangeControl(true);
     EXPECT_EQ(fire->position(), right);
+}
+
+TEST_F(MainUIEventTest, hiddenControlsComeBackAsTheyWere) {
+    hud->howlGroup->setActive(false);
+    hud->btnReload->setActive(true);
+    hud->SetControlEnable(false);
+    hud->SetControlEnable(false);
+    EXPECT_FALSE(hud->btnReload->isActive());
+    hud->SetControlEnable(true);
+    EXPECT_TRUE(hud->btnReload->isActive());
+    EXPECT_FALSE(hud->howlGroup->isActive());  // this player has no rage
+}
+
+TEST_F(MainUIEventTest, anotherGunLeavesTheTargetsOfTheLastOne) {
+    const Handle<AutoTargetCrosshair> mark = hud->TargetAutoAim.first();
+    const Handle<FastCollider> target = create("Target")->add<FastCollider>();
+    AutoAimManager aim(player, hud->TargetAutoAim);
+    aim.listTarget.add(target);
+    mark->SetTarget(target, 0);
+    EXPECT_TRUE(mark->crosshair->isActiveSelf());
+    aim.UpdateTestLength(gun->gunConfig);
+    EXPECT_TRUE(mark->isFree());
+    EXPECT_FALSE(mark->crosshair->isActiveSelf());
 }
 
 TEST_F(MainUIEventTest, onlyMissionsWithTwoGunsOfferTheChange) {
