@@ -1,9 +1,11 @@
 #include "battle/scene/routes/RouteManager.h"
 
+#include "battle/Gameplay.h"
 #include "battle/scene/routes/CrawlRouteManager.h"
 #include "battle/scene/routes/FlyRouteManager.h"
 #include "battle/scene/routes/PlayerMoveRouteManager.h"
 #include "battle/scene/routes/TrollRouteManager.h"
+#include "core/definitions/RovivuModel.h"
 #include "engine/object/Describe.h"
 
 namespace QProject {
@@ -22,7 +24,17 @@ Handle<QRoute> RouteRegistry::GetRoute(int index) const {
     return index >= 0 && index < routes.size() ? routes[index] : routes.first();
 }
 
-DESCRIBE(CrawlRouteManager, Component) {}
+void CrawlRouteManager::Init() {
+    RouteManager::Init();
+    const Handle<CrawlRouteManager> routes = instance();
+    const Handle<Gameplay> battle = Gameplay::instance();
+    if (!routes || !routes->cables || !battle) return;
+    routes->cables->setActive(battle->MaxRovivuSpawnInBattle(int(RovivuModel::CrawlCeiling)) > 0);
+}
+
+DESCRIBE(CrawlRouteManager, Component) {
+    FIELDS(cables);
+}
 DESCRIBE(FlyRouteManager, Component) {}
 DESCRIBE(PlayerMoveRouteManager, Component) {}
 DESCRIBE(TrollRouteManager, Component) {}

@@ -213,6 +213,15 @@ TEST(CeilingCrawler, WithoutARouteItLeavesTheBattle) {
     EXPECT_TRUE(field.RunUntil([&] { return crawler->isDespawned; }, 3));
 }
 
+TEST(CeilingCrawler, ItsCablesHangOnlyWhereItComes) {
+    KindBattle field;
+    const Handle<SceneObject> cables = CrawlRouteManager::instance()->cables;
+    EXPECT_FALSE(cables->isActive());  // nobody crawls in the first battle
+    Gameplay::instance()->maxSpawnRovivu.set(int(RovivuModel::CrawlCeiling), 1);
+    CrawlRouteManager::Init();
+    EXPECT_TRUE(cables->isActive());
+}
+
 TEST(OldBat, ItsEstimateHoldsAndItFollowsAPlayerWhoHasMoved) {
     KindBattle field;
     const Handle<RovivuDesmodus> bat = field.Spawn(kVampire).as<RovivuDesmodus>();

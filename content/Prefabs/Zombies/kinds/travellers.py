@@ -147,8 +147,8 @@ DEATH = {"name": "Death", "SC_EF_LoadEF_01": {
 # --- The ceiling crawler ------------------------------------------------------------------------------------------
 
 def crawler():
-    """Bone white and starved, with a red spine and claws as long as its forearms."""
-    skin = dict(color="#d9d2c8", stuff="skin", dirt=0.25, dirtColor="#7a4a50", dirtSize=0.1)
+    """Pale and starved, with a red spine and claws as long as its forearms."""
+    skin = dict(color="#9a928a", stuff="skin", dirt=0.25, dirtColor="#7a4a50", dirtSize=0.1)
     rag, red = cloth("#3a2030"), glowing("#ff2a48")
     return [*bodies.kneaded(bodies.torso(skin, rag, 0.8), bodies.arms(skin, skin, 0, 0.85), bodies.hands(skin),
                             bodies.neck(skin), bodies.legs(skin, 0.7), bodies.bare_feet(skin)),
@@ -259,9 +259,9 @@ TROLL_WAY = [[0, 0, 23], [-1, 0, 15], [-0.9, 0, 9], [-0.4, 0, 5.6]]
 CABLE = [[-6.5, 6.4, 26], [-4.6, 4.6, 17], [-2.4, 3.3, 8], [-0.9, 2.7, 3.2]]
 
 
-def routes(kind, way, *scenery):
-    """One on each side."""
-    return {kind + "RouteManager": {}, "children": [
+def routes(kind, way, *scenery, **known):
+    """One on each side. `known`: the scenery that the manager knows."""
+    return {kind + "RouteManager": known, "children": [
         *({"name": f"Route {number}", "Path": {}, "QRoute": {},
            "children": [{"name": f"Node {i}", "position": point} for i, point in enumerate(points)]}
           for number, points in enumerate((way, mirrored(way)))), *scenery]}
@@ -311,7 +311,7 @@ def files():
             "Effects/Zombies/TrollWound.template": gore(50, 2, 0.25),
             "Effects/Zombies/TrollBurst.template": gore(120, 2.5, 0.4),
             "Prefabs/Battle/TrollRoutes.template": routes("Troll", TROLL_WAY),
-            "Prefabs/Battle/CrawlRoutes.template": routes("Crawl", CABLE, CABLES)}
+            "Prefabs/Battle/CrawlRoutes.template": routes("Crawl", CABLE, CABLES, cables="Cables")}
 
 
 def sounds():
