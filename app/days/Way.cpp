@@ -40,7 +40,7 @@ constexpr struct {
 } kAnswers[] = {{"Popup_BoxGacha", "Opening/Anywhere"},
                 {"Popup_BoxGacha", "AllCards/List"},
                 {"Popup_IncreasePower", "Start"},
-                {"Popup_Revive", "Offer/Ad"},
+                {"Popup_Revive", "Panel/Ad"},
                 {"Popup_Revive", "GiveUp"},
                 {"Popup_EST_Exit", "Leave"},
                 {"Popup_GoldenFortuneReward", "Take"},

@@ -413,7 +413,7 @@ std::string ControlResult::Advice() const {
                       DoubleExtensions::ConvertNumericOutBattleWithOutDot(asked),
                       DoubleExtensions::ConvertNumericOutBattleWithOutDot(power));
     }
-    if (Accuracy() < kPoorAccuracy)
+    if (shotBulletCount() > 0 && Accuracy() < kPoorAccuracy)
         return left + " Most of your shots went wide: wait until the sights are steady.";
     if (BattleItemManager::UsedInBattle().painkiller == 0)
         return left + " A painkiller in time would have kept you on your feet.";

@@ -75,6 +75,14 @@ TEST_F(ReviveTest, offersTheMissingGold) {
     EXPECT_EQ(player.payMoney, 9);
 }
 
+TEST_F(ReviveTest, isStillOfferedBesideWhatIsLost) {
+    const auto popup = Ask();
+    ASSERT_TRUE(popup);
+    popup->goPhase1->setActive(false);
+    popup->goPhase2->setActive(true);
+    EXPECT_TRUE(popup->btnReviveByGold_Price->object().isActive());
+}
+
 /// Neither a streak nor an event runs.
 TEST_F(ReviveTest, whoGivesUpIsNotAskedAgainWhenNothingMoreIsLost) {
     const auto popup = Ask();
