@@ -12,6 +12,17 @@
 
 namespace QProject {
 
+namespace {
+
+/// Seen from the target's pivot, which may lie at its edge.
+Vector3 MiddleOf(const SceneObject& target) {
+    if (!target.box()) return {};
+    const Vector2 size = target.box()->size(), pivot = target.box()->pivot();
+    return {size.x * (0.5f - pivot.x), size.y * (0.5f - pivot.y), 0};
+}
+
+}  // namespace
+
 Handle<TutorialHand> TutorialHand::Create(SceneObject& parent, std::optional<float> size) {
     const Handle<SceneObject> hand =
         world().copy(load<SceneObject>("Prefab/UI/Tutorial/TutorialHand"), parent);
@@ -45,13 +56,14 @@ void TutorialHand::Point(const Handle<SceneObject>& target, const Vector3& side,
                          const Vector3& scale) {
     constexpr float kWay = 30;
     constexpr float kSeconds = 0.5f;
+    const Vector3 edge = MiddleOf(*target) + side;
     object().setParent(target);
     object().setActive(true);
-    object().setLocalPosition(side + side.normalized() * kWay);
+    object().setLocalPosition(edge + side.normalized() * kWay);
     object().setRotation(Quaternion::euler(0, 0, turned));
     object().setLocalScale(scale);
     moving.stop();
-    moving = tweenLocalPosition(object(), side, kSeconds)
+    moving = tweenLocalPosition(object(), edge, kSeconds)
                  .ease(Easing::Linear)
                  .loops(-1, Loop::BackAndForth)
                  .realTime();

@@ -119,7 +119,7 @@ def files():
              **dict(zip(["Reset", "Open", "End"], opening("Lid", "rotation", SHUT, WIDE))),
              "EventOpening": clip(1, {"Lid": {"rotation": [[0, SHUT], [0.35, [8, 0, 0]], [0.45, SHUT], [0.7, WIDE]]}, "Shine": {"active": [[0, False], [0.6, True]]}},
                                   [0, "OnTVStart"], [0.5, "OnOpenBox"], [0.75, "PlayAnimGun"]),
-             **dict(zip(["Card_Reset", "Card_Open", "Card_End"], opening("Seal", "position", [0, 1.3, 0], [2.5, 3.5, 0]))),
+             **dict(zip(["Card_Reset", "Card_Open", "Card_End"], opening("Seal", "position", [0, 1.3, 0], [2.5, 6.5, 0]))),
              **dict(zip(["CardAnim_Normal", "CardAnim_Normal_End"], flight(0.6, 1))),
              **dict(zip(["CardAnim_Legendary", "CardAnim_Legendary_End"], flight(1.5, 3)))}
     made = {name + ".clip": each for name, each in clips.items()}

@@ -125,7 +125,7 @@ RANKS = [(1, ("Gold", 0, 200), ("Box", ULTRA, 2), ("Card", LEGENDARY, 2)), (2, (
 # In coins. The numbers of kinds and texts are those of the daily quests.
 QUESTS = [("KillRovivus", 47, 7243, 40, 3), ("KillRovivus", 47, 7243, 70, 5), ("Headshot", 48, 7244, 15, 3),
           ("Headshot", 48, 7244, 30, 5), ("KillRovivuLeg", 4, 7245, 3, 3), ("KillRovivuArm", 5, 7246, 3, 3),
-          ("UpgradeGun", 38, 7247, 1, 4), ("WinBattle", 35, 7242, 1, 3), ("WinBattle", 35, 7242, 3, 6),
+          ("UpgradeGun", 38, 7247, 1, 4), ("WinBattle", 35, 920003, 1, 3), ("WinBattle", 35, 7242, 3, 6),
           ("PlayMission", 51, 7241, 1, 2), ("PlayMission", 51, 920002, 4, 6)]
 QUEST_SLOTS = [0, 0, 1, 1, 2, 2, 3, 4, 5, 6, 7]
 IDLE = [("Cash1", 100, 1), ("EST_Coin", 1, 30)]  # an amount, every so many minutes

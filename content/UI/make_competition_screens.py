@@ -203,7 +203,8 @@ def start_page(name, picture, about):
         return node(name + " start", STRETCH, heading(name), art("Picture", at(0, 150, 230, 230), picture), label("About", at(0, -24, 960, 90), about, fontSize=34), go)
     skins = [plate(f"Shelf{i}", at(-270 + 540 * i, -90, 440, 170), "card", blank(f"Skin{i}", at(0, 0, 400, 140))) for i in (0, 1)]
     children = [node("Banner", at(0, 130, 1100, 260), Image={"isBlank": True, "takesTouches": False}), blank("Name", at(0, 160, 620, 130)),
-                label("About", at(0, 36, 1000, 50), about, fontSize=30), *skins]
+                node("Band", at(0, 28, 1100, 56), Image={"color": "#000000A8", "takesTouches": False}),
+                label("About", at(0, 28, 1040, 50), about, fontSize=30), *skins]
     return node(name + " start", STRETCH, heading(name), part("Look", STRETCH, children, "PopupStartSeasonPass",
                                                               dict(_imgName="Name", _imgBG="Banner", _imgSkin1="Skin0", _imgSkin2="Skin1")), go)
 

@@ -169,18 +169,22 @@ def spin_machine():
 RANK = "Screen_EventRank/"
 
 
-def milestone_card():
-    """One for all forms of events."""
+def milestone_card(name="MilestoneCard", *before):
+    """One for all forms of events; where tokens are asked for, their picture stands before the number."""
     children = [hidden(plate("Shine", STRETCH, "chosen")), label("Rank", at(-92, 108, 90, 40), look="dim", fontSize=30, **BOLD, **LEFT),
                 blank("Prize", at(0, 30, 150, 130)), label("Amount", at(0, -58, 250, 50), look="warning", fontSize=40, **BOLD),
-                node("Asked", at(0, -108, 260, 36), label("Needs", STRETCH, look="small", fontSize=22)),
+                node("Asked", at(0, -108, 260, 36), *before, label("Needs", STRETCH, look="small", fontSize=22)),
                 sprite("Reached", at(96, 104, 48, 48), "ic_tick"), hidden(sprite("Lock", at(98, 104, 44, 44), "ic_lock")),
                 hidden(label("Taken", at(0, -108, 260, 36), "COLLECTED", "small", color="#93C83D", **BOLD)), hidden(plate("Dark", STRETCH, "cover"))]
-    return part("MilestoneCard", at(0, 0, 284, 280), children, "EventShortTimeRewardItem", dict(
+    return part(name, at(0, 0, 284, 280), children, "EventShortTimeRewardItem", dict(
         Effect="Shine", Rank="Rank", IconReward="Prize", Number="Amount", Required="Needs", Check="Reached", Lock="Lock", Dark="Dark", Collected="Taken"),
         {"anim": ".", "IconRewardDefaultRect": [0, 30, 150, 130], "rewardTypeIconRewardRects": []}, Image={"shape": "card"},
         PointerTrigger={"down": calls("OnToolTipTouchAreaPointerDown", ".")},
         TweenComponent={"enabled": False, "property": "Scale", "from": [1.25, 1.25, 1, 0], "to": [1, 1, 1, 0], "duration": 0.45})
+
+
+def milestone_card_of(form):
+    return f"@UI/{RANK}MilestoneCard{'Tokens' if form == 3 else ''}"
 
 
 def summary(name, first, second):
@@ -217,8 +221,8 @@ def event_rank():
     rows, ranges = [f"Rank{i + 1}" for i in range(10)], [f"Range{i + 1}" for i in range(4)]
     spacers = [hidden(node(f"Room{i}", at(0, 0, 1600, 36))) for i in range(2)]
     board = node("Board", at(0, -104, 1680, 720), label("Error", at(0, 40, 1200, 60), look="warning"), sprite("Loading", at(0, 40, 96, 96), "Waiting"),
-                 label("First", at(0, -320, 1400, 50), "Win a mission here, and you are on the board.", "warning"),
-                 list_view("Places", at(0, 0, 1640, 640), *[rank_row(name) for name in [*rows, *ranges]], *spacers, Column={"spacing": 8, "alignment": "Top"}))
+                 label("First", at(0, -302, 1400, 50), "Win a mission here, and you are on the board.", "warning"),
+                 list_view("Places", at(0, 24, 1640, 592), *[rank_row(name) for name in [*rows, *ranges]], *spacers, Column={"spacing": 8, "alignment": "Top"}))
     board["LeaderboardPanel"] = {"txtNoInternet": "Error", "imgLoading": "Loading", "scrollRect": "Places", "content": "Places/PlacesContent",
                                  "txtFirstMission": "First", "top10": [f"Places/PlacesContent/{name}" for name in rows],
                                  "ranges": [f"Places/PlacesContent/{name}" for name in ranges], "padding": ["Places/PlacesContent/Room0", "Places/PlacesContent/Room1"]}
@@ -229,7 +233,7 @@ def event_rank():
                 tab("Players", -250, "PLACES", "OnTabLeaderboardClick"), node("Summary", at(470, 342, 700, 84)),
                 label("Caption", at(0, 276, 1640, 40), look="dim"), cards, hidden(board),
                 plate("Running", at(0, -468, 1100, 44), "input", label("Line", STRETCH, "The rewards are paid when the event ends.", "small")), claim]
-    forms = [{"EventForm": form, "SummaryPrefab": f"@UI/{RANK}{'SummaryTokens' if form == 3 else 'Summary'}", "RewardItemPrefab": f"@UI/{RANK}MilestoneCard"}
+    forms = [{"EventForm": form, "SummaryPrefab": f"@UI/{RANK}{'SummaryTokens' if form == 3 else 'Summary'}", "RewardItemPrefab": milestone_card_of(form)}
              for form in (1, 2, 3)]
     return popup("Screen_EventRank", children, "EventRankView", {"_localizeTitleId": 930203, "_localizeTitleIdInEvent": 930203, "PrefabRefs": forms},
                  InEvent="Running", BtnClaim="Claim", scrollRect="Cards", btnTabMilestoneRewards="Rewards", btnTabLeaderBoard="Players",
@@ -316,7 +320,7 @@ def battle_buffs():
 
 def introduction():
     me = "/Introduction"
-    cards = [{"EventForm": form, "RewardItemPrefab": f"@UI/{RANK}MilestoneCard"} for form in FORMS]
+    cards = [{"EventForm": form, "RewardItemPrefab": milestone_card_of(form)} for form in FORMS]
     panel = node("Panel", at(0, 0, 1240, 800), plate("Header", at(0, 328, 1184, 92), "header"),
                  label("Heading", at(0, 328, 900, 92), "THE LANTERN FESTIVAL", "heading", **BOLD), button("Close", at(544, 328, 72, 72), "X", calls("OnBtnCloseClick", me), BackHWMine={}),
                  label("About", at(0, 196, 1120, 130), fontSize=32), label("Word", at(0, 104, 900, 36), "THE GREATEST REWARDS", "dim"),
@@ -362,7 +366,8 @@ if __name__ == "__main__":
     for template in [machine_cell(), machine_column(), machine_row(), plate("Pip", at(0, 0, 26, 26), "mark"),
                      label("Plus", at(0, 0, 40, 80), "+", "title", **BOLD)]:
         write(MACHINE + template["name"], template)
-    for template in [milestone_card(), summary("Summary", "", "REACHED"), summary("SummaryTokens", "TOKENS NOW", "TOKENS EARNED")]:
+    token = event_picture("Token", at(-52, 0, 30, 30), "EST_Token", True)
+    for template in [milestone_card(), milestone_card("MilestoneCardTokens", token), summary("Summary", "", "REACHED"), summary("SummaryTokens", "TOKENS NOW", "TOKENS EARNED")]:
         write(RANK + template["name"], template)
     tag = part("EventTag", STRETCH, [event_picture("Mark", {"anchor": "TopLeft", "extraSize": [52, 52]}, "EST_Token", True)], "EventShortTimeTag", dict(image="Mark"))
     for template in [event_space(), event_icon(), rank_point(), tag]:

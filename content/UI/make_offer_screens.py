@@ -82,7 +82,7 @@ def picture():
     stage = plate("Stage", at(0, 90, 1020, 350), "card", blank("Picture", at(-320, 0, 290, 290)),
                   label("About", at(170, 30, 620, 220), fontSize=36, **LEFT),
                   hidden(label("Offline", at(170, -120, 620, 40), "Waiting for the server's time", "dim", **LEFT)),
-                  hidden(label("Info", at(170, -120, 620, 80), look="small", **LEFT)))
+                  hidden(label("Info", at(170, -118, 620, 90), fontSize=32, **LEFT)))
     return [stage], dict(imgGuns=["Picture"], txtGunsName=["About"], go_NoServerTime="Offline", txt_Info="Info")
 
 

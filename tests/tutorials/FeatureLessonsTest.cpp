@@ -15,6 +15,7 @@
 #include "tests/tutorials/NewPlayer.h"
 #include "tutorial/QV2TutorialViewNew.h"
 #include "tutorial/QuickTutorial.h"
+#include "tutorial/TutorialHand.h"
 #include "tutorial/nodes/SimpleTutorial.h"
 #include "tutorial/nodes/TutorialNode.h"
 #include "tutorial/nodes/TutorialNodeOB.h"
@@ -68,6 +69,17 @@ TEST_F(FeatureLessons, speakThenPointAndLetNothingElseBeTouched) {
     Wait(1);
     EXPECT_TRUE(QuickTutorial::currentStream().empty());
     EXPECT_TRUE(canvases().tap(other));
+}
+
+TEST_F(FeatureLessons, pointFromBesideAButtonWhereverItsPivotLies) {
+    const Handle<SceneObject> wanted = Widget(0);
+    wanted->box()->setSize({200, 100});
+    const Handle<TutorialHand> hand = TutorialHand::Create(*canvas);
+    for (const float pivot : {0.5f, 1.0f}) {
+        wanted->box()->setPivot({pivot, 0.5f});
+        hand->PlayAnimX(wanted, nullptr, true);
+        EXPECT_FLOAT_EQ(hand->object().localPosition().x, -200 * pivot - 30);
+    }
 }
 
 TEST_F(FeatureLessons, playByPriorityAndGoOnAfterOneFails) {
