@@ -1,5 +1,7 @@
 #include "flow/battle/MissionInfoView.h"
 
+#include <algorithm>
+
 #include "battle/hud/gauges/BossTexts.h"
 #include "battle/items/BattleItemManager.h"
 #include "battle/items/BoostItemUI.h"
@@ -275,12 +277,14 @@ void MissionInfoView::SetPowerUI() {
     curPower = TestLevelDesignUGUI::IsRunning()
                    ? guns.ForcePowerNear(suggestPower * TestLevelDesignUGUI::Instance().GetPowerRate())
                    : guns.GetFirePowerUI() * (1 + BoosterValue(BoosterType::Damage));
+    const std::string needed = DoubleExtensions::ConvertNumericOutBattleWithOutDot(suggestPower);
+    const std::string current = DoubleExtensions::ConvertNumericOutBattleWithOutDot(curPower);
+    if (current == needed) suggestPower = std::min(suggestPower, curPower);  // "134 of 134" is enough
     guns.LastPowerMissionNeeded = suggestPower;
 
     const bool isReady = curPower >= suggestPower;
-    requiredPower->setText(DoubleExtensions::ConvertNumericOutBattleWithOutDot(suggestPower));
-    currentPower->setText(format("<color=#{0}>{1}</color>", isReady ? "FFFFFF" : "F31C1C",
-                                 DoubleExtensions::ConvertNumericOutBattleWithOutDot(curPower)));
+    requiredPower->setText(needed);
+    currentPower->setText(format("<color=#{0}>{1}</color>", isReady ? "FFFFFF" : "F31C1C", current));
     ready->setActive(isReady);
     underPowered->setActive(!isReady);
     upgradeHint->setActive(guns.HasEnoughMoneyToUpgradeGun() && suggestPower > guns.GetFirePowerUI() &&
