@@ -1,5 +1,7 @@
 #include "tutorial/QV2TutorialViewNew.h"
 
+#include <algorithm>
+
 #include "engine/assets/Assets.h"
 #include "engine/base/Log.h"
 #include "engine/object/Describe.h"
@@ -86,7 +88,9 @@ void QV2TutorialViewNew::FitTo(const Box& target, Vector2 hole) {
     const Vector2 size = {target.width() * theirs.x / ours.x, target.height() * theirs.y / ours.y};
     if (hole.x == 0) hole.x = size.x;
     if (hole.y == 0) hole.y = size.y;
-    const Vector2 bright = hole + currentNode->offsetMaskSize, frame = hole + currentNode->offsetBorder;
+    const Vector2 frame = hole + currentNode->offsetBorder;
+    Vector2 bright = hole + currentNode->offsetMaskSize;
+    bright = {std::min(bright.x, frame.x), std::min(bright.y, frame.y)};  // none outside the frame
     overlay.AllGO->setSize(hole);
     overlay.TweenMask->from = {size.x, size.y, 1, 0};
     overlay.TweenMask->to = {bright.x, bright.y, 1, 0};
