@@ -568,7 +568,6 @@ void ControlResult::GrantVideoReward() {
 void ControlResult::frame() {
     constexpr int kTextNoWayBack = 10714;
     if (!input().wentDown(Key::Escape) || backKeys().hasHandlers()) return;
-    if (QV2TutorialController::IsRunning()) return;  // the key has brought a notice already
     if (QSystem::instance()->state.listBtnBack.empty()) BubbleMessage::Show(QUtil::GetString(kTextNoWayBack));
 }
 
