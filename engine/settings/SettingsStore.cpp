@@ -157,6 +157,8 @@ public:
         sqlite3_db_config(database, SQLITE_DBCONFIG_ENABLE_VIEW, 0, nullptr);
         sqlite3_busy_timeout(database, kPatienceAtStart);
         sqlite3_wal_autocheckpoint(database, 0);
+        run("PRAGMA schema_version");  // reads the header, which can forbid changes as well
+        if (sqlite3_db_readonly(database, "main") == 1) throw Damaged("It claims to be of a newer kind");
         run("PRAGMA journal_mode = WAL");
     }
 
@@ -171,8 +173,6 @@ public:
         if (layout.text(0) != kLayout || layout.step()) throw Damaged("It has an unknown layout");
         Statement check(*this, "PRAGMA quick_check(1)");
         if (!check.step() || check.text(0) != "ok") throw Damaged(check.text(0));
-        // The file's rights were looked at before: by now only its own header can forbid changes.
-        if (sqlite3_db_readonly(*this, "main") == 1) throw Damaged("It claims to be of a newer kind");
     }
 
     /// Moves the log's content into the file itself and empties the log.
