@@ -45,7 +45,7 @@ namespace {
 
 constexpr std::size_t kDeedsKept = 140;
 constexpr int kMostTouchesBetweenWaysBack = 500;
-constexpr int kMostPressesBack = 80;
+constexpr int kMostPressesBack = 200;  // a raid and all gifts of a pass may lie on the way
 constexpr int kMissionsWon = 60;
 
 // --- What is in view --------------------------------------------------------------------------------------
