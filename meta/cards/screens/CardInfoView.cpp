@@ -8,6 +8,7 @@
 #include "config/cards/ConfigCard.h"
 #include "core/definitions/EffectID.h"
 #include "core/definitions/GameState.h"
+#include "core/loading/TransitionManager.h"
 #include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
@@ -345,6 +346,9 @@ void CardInfoView::RunTutorial() {
     shop.wait(until([] { return !UpgradeCardView::Instance(); }));
     shop.add(track(2)).add(
         QuickTutorial::ShowNode(QV2TutorialNode::On(*back), Anchor::Bottom, kHandWidth, kHandHeight, false));
+    // The way back may lead over other screens.
+    shop.add(QuickTutorial::WaitForPlayer(
+        [] { return GuiManager::CheckOnWorldMap() && !TransitionManager::IsCovering(); }));
     shop.add(track(3)).add(QuickTutorial::ShowNPC(QUtil::GetString(kTextMoreCards)));
     shop.add(track(4)).add(QuickTutorial::ShowNode(shopPoint, true));
     shop.add(track(5)).add(GachaCardBoxFlow::ShowFirstBox());
