@@ -76,6 +76,11 @@ bool EventLiveOpsFlow::IsWaitingForBundle() const {
     return EventLiveOpsController::IsWaitingForBundle();
 }
 
+/// On the icon itself: when the events end in the middle of the lesson, it is hidden, and the lesson is over.
+Handle<QV2TutorialNode> EventLiveOpsFlow::Node() const {
+    return QV2TutorialNode::On(*EventLiveOpsController::EventIcon()->icon);
+}
+
 /// From now on the days of all kinds of events count for the player, also of those still to come.
 void EventLiveOpsFlow::RunTutorial() {
     sessionState<LiveEventsFocus>().isEnded = false;

@@ -44,6 +44,7 @@ protected:
     int MissionUnlock() const override;
     bool IsIconShown() const override;
     bool IsWaitingForBundle() const override;
+    Handle<QV2TutorialNode> Node() const override;
     void RunTutorial() override;
 };
 

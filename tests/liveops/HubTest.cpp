@@ -7,6 +7,8 @@
 #include "meta/liveops/LiveOps.h"
 #include "services/ads/native/NativeAdsDisplayObject.h"
 #include "tests/liveops/LiveGame.h"
+#include "tutorial/QV2TutorialNode.h"
+#include "tutorial/QV2TutorialViewNew.h"
 #include "tutorial/QuickTutorial.h"
 #include "tutorial/Tutorials.h"
 #include "ui/navigation/GUIManager.h"
@@ -78,6 +80,22 @@ TEST_F(LiveHub, isIntroducedOnceAndOpensTheCalendar) {
     EXPECT_TRUE(QuickTutorial::IsNarratorShown());
     constexpr int kKinds = 16;
     EXPECT_EQ(Live::DateUnlockELO->size(), kKinds);
+}
+
+TEST_F(LiveHub, isNoLessonAnyMoreOnceItsEventsAreOver) {
+    RunWheelOfFortune();
+    Tutorials::areOn() = true;
+    EventLiveOpsFlow::FirstShow = true;
+    Live::MissionUnlock() = kWon;
+    Wait(4);
+    for (int i = 0; i < 3; ++i) {
+        canvases().tap(QuickTutorial::Instance()->btnNextMessage->object());
+        Wait(1);
+    }
+    ASSERT_EQ(QV2TutorialViewNew::ShownNode()->object().name(), "Face");
+    Pass(8);
+    Wait(1);
+    EXPECT_TRUE(QuickTutorial::currentStream().empty());
 }
 
 /// Wheels take turns; each comes once in twelve hours.
