@@ -29,6 +29,7 @@
 #include "ui/framework/ViewManager.h"
 #include "ui/older/BlockRayCast.h"
 #include "ui/older/BubbleMessage.h"
+#include "ui/older/GuiManager.h"
 #include "ui/older/QMessageBox.h"
 
 namespace QProject {
@@ -224,6 +225,17 @@ Steps QuickTutorial::ShowNode(const Handle<QV2TutorialNode>& node, Anchor anchor
     });
 }
 
+namespace {
+
+/// The introduction of an event, for one; it may open in the moment in which a lesson begins.
+bool IsMapCovered() {
+    const auto gui = GuiManager::Instance();
+    const auto isOpen = [](const Handle<SceneObject>& panel) { return panel && panel->isActive(); };
+    return gui && std::ranges::any_of(gui->panelsOverMap, isOpen);
+}
+
+}  // namespace
+
 Task<> QuickTutorial::Highlight(Handle<QV2TutorialNode> node, Signal clicked, Anchor anchor, Vector2 hand,
                                 bool onWM) {
     if (!node) throw MissingReference("the node of a tutorial is gone");
@@ -231,8 +243,9 @@ Task<> QuickTutorial::Highlight(Handle<QV2TutorialNode> node, Signal clicked, An
     if (onWM) BringIntoSight(node->object());
     self->npc->setActive(false);
     if (self->tutorialView) self->tutorialView->ShowNode(node, "", anchor, 0, 0, hand.x, hand.y);
-    // What is hidden or gone can't be pressed.
-    while (!clicked.isOver() && node && node->object().isActive()) co_await nextFrame();
+    // What is hidden, covered or gone can't be pressed.
+    while (!clicked.isOver() && node && node->object().isActive() && !(onWM && IsMapCovered()))
+        co_await nextFrame();
     if (node && !clicked.isOver()) node->onClick.raise();
     self->Hide();
 }

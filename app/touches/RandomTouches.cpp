@@ -31,6 +31,8 @@
 #include "flow/map/ControlMapView.h"
 #include "tools/FastPlay.h"
 #include "tutorial/QV2TutorialController.h"
+#include "tutorial/QV2TutorialNode.h"
+#include "tutorial/QV2TutorialViewNew.h"
 #include "tutorial/QuickTutorial.h"
 #include "tutorial/Tutorials.h"
 #include "ui/framework/View.h"
@@ -110,6 +112,8 @@ std::string whereItStands() {
     if (!QuickTutorial::currentStream().empty())
         text += format(", {0} runs: {1}", QuickTutorial::currentStream(), QuickTutorial::Log());
     if (QuickTutorial::IsNarratorShown()) text += ", the narrator speaks";
+    if (const Handle<QV2TutorialNode> node = QV2TutorialViewNew::ShownNode())
+        text += ", a touch of its node reaches " + pathOf(canvases().widgetAt(pixelsOf(node->object())));
     return text;
 }
 

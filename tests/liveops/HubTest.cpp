@@ -12,6 +12,7 @@
 #include "tutorial/QuickTutorial.h"
 #include "tutorial/Tutorials.h"
 #include "ui/navigation/GUIManager.h"
+#include "ui/older/GuiManager.h"
 
 namespace QProject {
 
@@ -82,18 +83,31 @@ TEST_F(LiveHub, isIntroducedOnceAndOpensTheCalendar) {
     EXPECT_EQ(Live::DateUnlockELO->size(), kKinds);
 }
 
-TEST_F(LiveHub, isNoLessonAnyMoreOnceItsEventsAreOver) {
-    RunWheelOfFortune();
-    Tutorials::areOn() = true;
-    EventLiveOpsFlow::FirstShow = true;
-    Live::MissionUnlock() = kWon;
-    Wait(4);
-    for (int i = 0; i < 3; ++i) {
-        canvases().tap(QuickTutorial::Instance()->btnNextMessage->object());
-        Wait(1);
+class LiveLesson : public LiveHub {
+protected:
+    /// The hand points at the icon.
+    void SetUp() override {
+        LiveHub::SetUp();
+        RunWheelOfFortune();
+        Tutorials::areOn() = true;
+        EventLiveOpsFlow::FirstShow = true;
+        Live::MissionUnlock() = kWon;
+        Wait(4);
+        for (int i = 0; i < 3; ++i) {
+            canvases().tap(QuickTutorial::Instance()->btnNextMessage->object());
+            Wait(1);
+        }
+        ASSERT_EQ(QV2TutorialViewNew::ShownNode()->object().name(), "Face");
     }
-    ASSERT_EQ(QV2TutorialViewNew::ShownNode()->object().name(), "Face");
+};
+
+TEST_F(LiveLesson, endsWithItsEvents) {
     Pass(8);
+    EXPECT_TRUE(QuickTutorial::currentStream().empty());
+}
+
+TEST_F(LiveLesson, endsWhenSomethingOpensOverTheMap) {
+    GuiManager::Instance()->panelsOverMap.add(create("Introduction"));
     Wait(1);
     EXPECT_TRUE(QuickTutorial::currentStream().empty());
 }
