@@ -225,17 +225,6 @@ Steps QuickTutorial::ShowNode(const Handle<QV2TutorialNode>& node, Anchor anchor
     });
 }
 
-namespace {
-
-/// The introduction of an event, for one; it may open in the moment in which a lesson begins.
-bool IsMapCovered() {
-    const auto gui = GuiManager::Instance();
-    const auto isOpen = [](const Handle<SceneObject>& panel) { return panel && panel->isActive(); };
-    return gui && std::ranges::any_of(gui->panelsOverMap, isOpen);
-}
-
-}  // namespace
-
 Task<> QuickTutorial::Highlight(Handle<QV2TutorialNode> node, Signal clicked, Anchor anchor, Vector2 hand,
                                 bool onWM) {
     if (!node) throw MissingReference("the node of a tutorial is gone");
@@ -243,8 +232,9 @@ Task<> QuickTutorial::Highlight(Handle<QV2TutorialNode> node, Signal clicked, An
     if (onWM) BringIntoSight(node->object());
     self->npc->setActive(false);
     if (self->tutorialView) self->tutorialView->ShowNode(node, "", anchor, 0, 0, hand.x, hand.y);
-    // What is hidden, covered or gone can't be pressed.
-    while (!clicked.isOver() && node && node->object().isActive() && !(onWM && IsMapCovered()))
+    // What is hidden, covered or gone can't be pressed. An event may present itself in the very moment in
+    // which a lesson on the map begins.
+    while (!clicked.isOver() && node && node->object().isActive() && !(onWM && GuiManager::IsPanelOverMap()))
         co_await nextFrame();
     if (node && !clicked.isOver()) node->onClick.raise();
     self->Hide();

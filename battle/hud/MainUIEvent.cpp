@@ -234,6 +234,7 @@ void MainUIEvent::Mirror(const Handle<SceneObject>& control) {
 
 /// Only what was there comes back: not every gun has a scope, nor every player a rage or a hologram.
 void MainUIEvent::SetControlEnable(bool enable) {
+    areControlsHidden = !enable;
     if (enable) {
         for (const Handle<SceneObject>& control : hiddenControls) SetShown(control, true);
         return hiddenControls.clear();
@@ -247,6 +248,14 @@ void MainUIEvent::SetControlEnable(bool enable) {
     }
 }
 
+/// While all are hidden, it only counts for their return.
+void MainUIEvent::ShowControl(const Handle<SceneObject>& control, bool isShown) {
+    if (!control) return;
+    hiddenControls.remove(control);
+    if (isShown && areControlsHidden) hiddenControls.add(control);
+    control->setActive(isShown && !areControlsHidden);
+}
+
 void MainUIEvent::HideObjsToCaptureUI() {
     for (const Handle<SceneObject>& thing : _hideObjsWhenCaptureUI) SetShown(thing, false);
 }
@@ -256,7 +265,7 @@ void MainUIEvent::ShowObjsWhenCompleteCaptureUI() {
 }
 
 void MainUIEvent::ToggleReloadBtn(bool shown) {
-    SetShown(btnReload, shown);
+    ShowControl(btnReload, shown);
 }
 
 void MainUIEvent::OnShowUI(bool pauseScreenShown) {

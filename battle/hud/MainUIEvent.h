@@ -421,7 +421,9 @@ private:
     void UpdateConsumableButtons(float delta);
     Routine ApplyHand();
     void Mirror(const Handle<SceneObject>& control);
-    List<Handle<SceneObject>> hiddenControls;  ///< by SetControlEnable
+    void ShowControl(const Handle<SceneObject>& control, bool isShown);
+    bool areControlsHidden = false;            ///< by SetControlEnable
+    List<Handle<SceneObject>> hiddenControls;  ///< they come back with it
     Routine LookAtKiller(Handle<SceneObject> killer);
     std::optional<Vector3> playerCamPos;  ///< where the camera was before the player fell
     Tween moveZCamTween;

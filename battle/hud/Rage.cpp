@@ -20,7 +20,7 @@ constexpr float HowlTimeDuration = 10;
 // --- It charges -------------------------------------------------------------------------------------------
 
 void MainUIEvent::ActiveHowlSkillGroup(bool active) {
-    SetShown(howlGroup, active);
+    ShowControl(howlGroup, active);
 }
 
 void MainUIEvent::ActiveHowlSkillGroup() {

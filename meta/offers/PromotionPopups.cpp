@@ -49,8 +49,9 @@ void OpenPackPopup(const std::string& sku) {
 /// A pack that pops up only once is spent now, and not when it was queued.
 void OpenQueuedPack(const std::string& sku) {
     const Shared<PromoPacksData> data = PromotionSystem::Dic_PromoPacksUnlocked().get(sku);
-    if (!data) return PopupController::Instance()->Pop();
-    if (!data->limitShow && PromotionSystem::PackOf(sku)->limitShow) {
+    const PromotionSystem::Pack pack = PromotionSystem::PackOf(sku);
+    if (!data || !pack) return PopupController::Instance()->Pop();
+    if (!data->limitShow && pack->limitShow) {
         data->limitShow = true;
         PromotionSystem::SavePromoData();
     }

@@ -154,6 +154,18 @@ TEST_F(MainUIEventTest, hiddenControlsComeBackAsTheyWere) {
     EXPECT_FALSE(hud->howlGroup->isActive());  // this player has no rage
 }
 
+TEST_F(MainUIEventTest, whatChangesWhileTheControlsAreHiddenShowsWithThem) {
+    hud->howlGroup->setActive(true);
+    hud->btnReload->setActive(false);
+    hud->SetControlEnable(false);
+    hud->ToggleReloadBtn(true);
+    hud->ActiveHowlSkillGroup(false);
+    EXPECT_FALSE(hud->btnReload->isActive());
+    hud->SetControlEnable(true);
+    EXPECT_TRUE(hud->btnReload->isActive());
+    EXPECT_FALSE(hud->howlGroup->isActive());
+}
+
 TEST_F(MainUIEventTest, anotherGunLeavesTheTargetsOfTheLastOne) {
     const Handle<AutoTargetCrosshair> mark = hud->TargetAutoAim.first();
     const Handle<FastCollider> target = create("Target")->add<FastCollider>();

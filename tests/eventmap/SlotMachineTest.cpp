@@ -15,6 +15,7 @@
 #include "meta/shorttime/machine/SpinMachineRewardPanel.h"
 #include "meta/shorttime/machine/SpinMachineView.h"
 #include "tests/eventmap/CityGame.h"
+#include "ui/older/GuiManager.h"
 
 namespace {
 
@@ -121,6 +122,16 @@ TEST_F(SlotMachine, levelsOpenReelsAndRaiseTheRewards) {
     EXPECT_EQ(User().EST_currentToken, 5);
     EXPECT_EQ(Machine()->_levelUpCost->text(), "<color=yellow>MAX</color>");
     EXPECT_EQ(SpinMachineReward::AmountOf(Gold, 1), 10);  // 10.5
+}
+
+/// The way back to the map leads over it, and its tables are already gone.
+TEST_F(SlotMachine, theCityCanBeLeftFromAScreenAboveIt) {
+    Open();
+    GUIManager::ShowView("Screen_EventRankView");
+    Wait(1);
+    TheEvent().SetMyState(EventShortTimeController::MyState::InNormalSpaceEvent);
+    Wait(2);
+    EXPECT_TRUE(GuiManager::IsWorldMapActive());
 }
 
 TEST_F(SlotMachine, theReelsShowThePatternAndTheDrawFollowsItsRates) {

@@ -213,6 +213,14 @@ TEST_F(OffersOnMap, aPopupThatIsCoveredWhileItCollapsesCanStillBeClosed) {
     EXPECT_FALSE(PopupController::Instance()->HaveAnyPopup());
 }
 
+/// As when the player has gone to the festival's city meanwhile, which sells others.
+TEST_F(OffersOnMap, aPopupForAPackThatIsNotSoldHereClosesByItself) {
+    PromotionSystem::ForceShowPopUp(Promo("of.another.place"));
+    Wait(2);
+    EXPECT_FALSE(IsPopupOpen());
+    EXPECT_FALSE(PopupController::Instance()->HaveAnyPopup());
+}
+
 TEST_F(OffersOnMap, aPackOfBoxesShowsOnlyTheKindsThatItHolds) {
     Unlock(20);
     Wait(1);

@@ -149,9 +149,13 @@ bool GuiManager::CheckOnWorldMap() {
     if (!map || (!IsWorldMapActive() && Instance()->curDialogShow != &map->object())) return false;
     const bool isTowerComing = TowerInfoView::Instance() && TowerInfoView::stackPopup() >= 0;
     if (QMessageBox::isMessageBoxShowing() || isTowerComing || IsEventIntroduced()) return false;
-    const auto isOpen = [](const Handle<SceneObject>& panel) { return panel && panel->isActive(); };
     return Wrenkit::UI::ViewManager::GetInstance()->GetViewCount(ViewLayerType::Topmost) == 0 &&
-           std::ranges::none_of(Instance()->panelsOverMap, isOpen);
+           !IsPanelOverMap();
+}
+
+bool GuiManager::IsPanelOverMap() {
+    const auto isOpen = [](const Handle<SceneObject>& panel) { return panel && panel->isActive(); };
+    return std::ranges::any_of(Instance()->panelsOverMap, isOpen);
 }
 
 void GuiManager::ResetHistory() {

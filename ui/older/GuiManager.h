@@ -59,6 +59,8 @@ public:
     static bool IsWorldMapActive();  ///< the map is on top of the full screens
     /// The same, and nothing covers it.
     static bool CheckOnWorldMap();
+    /// A panel of the map itself lies over it, such as the introduction of an event.
+    static bool IsPanelOverMap();
     static void ResetHistory();  ///< back to the bare world map
     /// A screen closes: the same click shall not reach the map.
     static void HideHide();

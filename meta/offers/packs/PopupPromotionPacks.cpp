@@ -77,6 +77,9 @@ void PopupPromotionPacks::InitListPack() {
 
     while (!lstPromotionContentItems.empty()) RemovePage(lstPromotionContentItems.size() - 1);
     initListPromo = true;
+    // It may come back from under another popup when the player has gone to the festival's city, or has left
+    // it, and then its pack isn't sold any more: without a page it closes.
+    if (!PromotionSystem::PackOf(sku)) return;
     AddPage(sku, collapseTarget);
     if (!isAlone) {
         for (const std::string& other : OthersOfLayer(sku)) AddPage(other, collapseTarget);

@@ -69,8 +69,9 @@ void SpinMachineView::SetUp() {
 
 void SpinMachineView::Show() {
     View::Show();
-    _currentMachineConfig =
-        Tables().ConfigESTSpinMachineLevel()->GetConfigByMachineLevel(User().EST_spinMachineLevel);
+    const auto levels = Tables().ConfigESTSpinMachineLevel();
+    if (!levels) return;  // the player has left the city, and the way back to the map leads over this screen
+    _currentMachineConfig = levels->GetConfigByMachineLevel(User().EST_spinMachineLevel);
     UpdateSpinInfo();
     UpdateLevelInfo();
     UpdateCurrency();
