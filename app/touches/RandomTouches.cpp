@@ -45,7 +45,7 @@ using namespace QProject;
 
 namespace {
 
-constexpr std::size_t kDeedsKept = 140;
+constexpr std::size_t kDeedsKept = 300;
 constexpr int kMostTouchesBetweenWaysBack = 500;
 constexpr int kMostPressesBack = 200;  // a raid and all gifts of a pass may lie on the way
 constexpr int kMissionsWon = 60;

@@ -93,6 +93,10 @@ void QSystem::SetMissiontype(MissionType value) {
 }
 
 void QSystem::SwitchState(GameState nextState) {
+    const bool isOfBattle =
+        nextState == GameState::GAME_STATE_ACTION_PHRASE || nextState == GameState::GAME_STATE_IGM;
+    // Whoever has left a battle can't halt it or go on with it while the map is loading.
+    if (isOfBattle && state.gameNextState == GameState::GAME_STATE_LOADING_MAP) return;
     const bool leavesBattleMenu =
         nextState == GameState::GAME_STATE_LOADING_MAP && state.gameNextState == GameState::GAME_STATE_IGM;
     if (leavesBattleMenu && !userData.isMuted) {

@@ -36,6 +36,7 @@
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "tutorial/QTutorialManager.h"
 #include "tutorial/QV2TutorialController.h"
+#include "ui/framework/ViewManager.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/older/GuiManager.h"
 #include "ui/older/QMessageBox.h"
@@ -235,6 +236,8 @@ void PauseGameUI::Exit() {
     PassSystem::ultimateStreakData().IncreaseStreak(
         system.state.isWin, isBoss ? kNotCounted : battle->difficultInfo, kNotCounted);
     GUIManager::BackHandle(ViewLayerType::Topmost);
+    // Something else may have opened over the pause screen meanwhile.
+    Wrenkit::UI::ViewManager::GetInstance()->PopAllView(ViewLayerType::Topmost);
 }
 
 DESCRIBE(PauseGameUI, Component) {

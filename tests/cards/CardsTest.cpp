@@ -139,7 +139,6 @@ protected:
         Wait(3);
     }
     void GoToFirstBox() {
-        ASSERT_NO_FATAL_FAILURE(Listen());
         TouchPoint(world().first<GachaCardBoxFlow>()->object());
         Touch(ShopBankView::Instance()->Lst_ShopBankItemBox().first()->FreeButton()->object(), 3);
     }
@@ -158,8 +157,26 @@ TEST_F(CardLessons, leadFromTheIconThroughAnUpgradeToABox) {
     ASSERT_NO_FATAL_FAILURE(Touch(UpgradeCardView::Instance()->btnExit->object(), 2));
     EXPECT_EQ(Owned::GetCardInfoByID(1).Level, 2);
     ASSERT_NO_FATAL_FAILURE(Touch(TopPersistentHUD::Instance()->backBtn->object()));
+    ASSERT_NO_FATAL_FAILURE(Listen());
     ASSERT_NO_FATAL_FAILURE(GoToFirstBox());
     EXPECT_TRUE(PopUpBoxGacha::Instance());
+    ExpectOver();
+}
+
+TEST_F(CardLessons, goOnWhenAQuickTouchHasLedAwayFromTheMap) {
+    Owned::GetNewCard(1, 2);
+    ASSERT_NO_FATAL_FAILURE(Listen());
+    TouchPoint(Icon());
+    ASSERT_NO_FATAL_FAILURE(Listen());
+    ASSERT_NO_FATAL_FAILURE(Touch(CardInfoView::Instance()->btnUpgrade->object(), 2));
+    ASSERT_NO_FATAL_FAILURE(Touch(UpgradeCardView::Instance()->btnExit->object(), 2));
+    ASSERT_NO_FATAL_FAILURE(Touch(TopPersistentHUD::Instance()->backBtn->object()));
+    GUIManager::ShowView("Screen_DailyQuestView");
+    ASSERT_NO_FATAL_FAILURE(Listen());
+    EXPECT_FALSE(QuickTutorial::HoldsBackKey());
+    GUIManager::BackHandle(ViewLayerType::Main);
+    Wait(3);
+    ASSERT_NO_FATAL_FAILURE(GoToFirstBox());
     ExpectOver();
 }
 
@@ -185,6 +202,7 @@ TEST_F(CardLessons, waitForTheNextVisitWhenTheCardsAreClosedBeforeTheirTurn) {
 
 TEST_F(CardLessons, openAFreeBox) {
     world().first<GachaCardBoxFlow>()->RunTutorial();
+    ASSERT_NO_FATAL_FAILURE(Listen());
     ASSERT_NO_FATAL_FAILURE(GoToFirstBox());
     Touch(PopUpBoxGacha::Instance()->btnOpen->object(), 3);
     EXPECT_FALSE(Owned::DicActiveCard().empty());

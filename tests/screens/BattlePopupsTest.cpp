@@ -104,7 +104,10 @@ TEST_F(BattlePopups, aBattleThatIsGivenUpLeadsToTheMapAndCountsOnce) {
         const auto pause = Shown<PauseGameUI>();
         ASSERT_TRUE(pause);
         EXPECT_FALSE(pause->objBtnExit->isActiveSelf()) << "in the first battles nobody leaves";
+        GUIManager::ShowView("Popup_SyncDataView");  // a late answer
         PauseGameUI::Exit();
+        EXPECT_EQ(Wrenkit::UI::ViewManager::GetInstance()->GetViewCount(ViewLayerType::Topmost), 0);
+        PauseGameUI::ResumeGameSystem();  // by a quick touch
         EXPECT_EQ(game->state.gameNextState, GameState::GAME_STATE_LOADING_MAP);
         EXPECT_TRUE(game->state.endBattle);
         const int battle = game->GetCurBattleSelect()->battleInfoID;

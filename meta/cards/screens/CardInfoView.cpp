@@ -346,11 +346,11 @@ void CardInfoView::RunTutorial() {
     shop.wait(until([] { return !UpgradeCardView::Instance(); }));
     shop.add(track(2)).add(
         QuickTutorial::ShowNode(QV2TutorialNode::On(*back), Anchor::Bottom, kHandWidth, kHandHeight, false));
-    // The way back may lead over other screens.
-    shop.add(QuickTutorial::WaitForPlayer(
-        [] { return GuiManager::CheckOnWorldMap() && !TransitionManager::IsCovering(); }));
-    shop.add(track(3)).add(QuickTutorial::ShowNPC(QUtil::GetString(kTextMoreCards)));
-    shop.add(track(4)).add(QuickTutorial::ShowNode(shopPoint, true));
+    // The way back may lead over other screens, and a quick touch on the map to one more.
+    const Steps onMap = QuickTutorial::WaitForPlayer(
+        [] { return GuiManager::CheckOnWorldMap() && !TransitionManager::IsCovering(); });
+    shop.add(onMap).add(track(3)).add(QuickTutorial::ShowNPC(QUtil::GetString(kTextMoreCards)));
+    shop.add(track(4)).add(onMap).add(QuickTutorial::ShowNode(shopPoint, true));
     shop.add(track(5)).add(GachaCardBoxFlow::ShowFirstBox());
     shop.add(track(6)).call([] { GachaCardBoxFlow::LetShopScroll(true); });
     // A battle may lie between, and then the top bar is another one.
