@@ -198,6 +198,18 @@ TEST_F(CardLessons, waitForTheNextVisitWhenTheCardsAreClosedBeforeTheirTurn) {
     Wait(2);
     EXPECT_TRUE(CardInfoView::FirstShow);
     EXPECT_TRUE(QuickTutorial::currentStream().empty()) << QuickTutorial::Log();
+
+    GUIManager::ShowView("Screen_CardInfoView");
+    fade->setAlpha(0.5f);
+    Wait(1);
+    GUIManager::BackHandle(ViewLayerType::Main);
+    Wait(1);
+    GUIManager::ShowView("Screen_CardInfoView");
+    fade->setAlpha(0);
+    Wait(1);
+    ASSERT_NO_FATAL_FAILURE(Listen());  // the next visit may have begun before its turn
+    ASSERT_NO_FATAL_FAILURE(Touch(CardInfoView::Instance()->btnUpgrade->object(), 2));
+    EXPECT_TRUE(UpgradeCardView::Instance());
 }
 
 TEST_F(CardLessons, openAFreeBox) {

@@ -360,8 +360,8 @@ void CardInfoView::RunTutorial() {
     // The button leads to the shop by itself when another card was chosen meanwhile.
     chain.run([shop] { return UpgradeCardView::Instance() ? shop.play() : Steps().play(); });
     // When the cards are closed before the lesson's turn has come, it waits for their next visit.
-    const auto begin = [chain, isOpen] {
-        FirstShow = !isOpen();
+    const auto begin = [chain, isOpen, visit = Handle<CardInfoView>(this)] {
+        FirstShow = !visit || !isOpen();
         return FirstShow ? Steps().play() : chain.play();
     };
     QuickTutorial::Push(Steps().run(begin), TutorialPriority::CardSystemOpen);
