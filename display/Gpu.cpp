@@ -8,11 +8,14 @@
 #include <OgreTechnique.h>
 #include <OgreTextureManager.h>
 
+#include <algorithm>
+
 #include "display/DrawItem.h"
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
 #include "engine/drawing/Mesh.h"
 #include "engine/drawing/Pattern.h"
+#include "engine/drawing/Pictures.h"
 
 namespace display {
 
@@ -142,7 +145,9 @@ const Ogre::TexturePtr& Gpu::drawnPicture(const engine::Texture& texture) {
 }
 
 void Gpu::upload(const engine::Texture& from, Ogre::TexturePtr& to) {
-    const auto width = Ogre::uint32(from.width()), height = Ogre::uint32(from.height());
+    const int halvings = from.hasMipMaps ? engine::pictures().textureHalvings : 0;
+    const auto width = Ogre::uint32(std::max(from.width() >> halvings, 1));
+    const auto height = Ogre::uint32(std::max(from.height() >> halvings, 1));
     if (!to || to->getWidth() != width || to->getHeight() != height) {
         if (to) drop(to);
         const int usage = from.hasMipMaps ? Ogre::TU_STATIC | Ogre::TU_AUTOMIPMAP : Ogre::TU_DYNAMIC;
@@ -150,9 +155,10 @@ void Gpu::upload(const engine::Texture& from, Ogre::TexturePtr& to) {
             "texture" + std::to_string(nextName_++), kGroup, Ogre::TEX_TYPE_2D, width, height,
             from.hasMipMaps ? Ogre::MIP_UNLIMITED : 0, Ogre::PF_BYTE_RGBA, usage);
     }
-    // Ogre never writes through the pointer.
+    // Ogre never writes through the pointer, and scales to the texture's size.
     auto* pixels = const_cast<engine::Color32*>(from.pixels().data());
-    to->getBuffer()->blitFromMemory(Ogre::PixelBox(width, height, 1, Ogre::PF_BYTE_RGBA, pixels));
+    to->getBuffer()->blitFromMemory(Ogre::PixelBox(Ogre::uint32(from.width()), Ogre::uint32(from.height()), 1,
+                                                   Ogre::PF_BYTE_RGBA, pixels));
 }
 
 // --- Meshes -----------------------------------------------------------------------------------------------

@@ -4,6 +4,7 @@
 #include <AL/alc.h>
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/base/Log.h"
 
@@ -13,8 +14,17 @@ using engine::SoundClip;
 using engine::SoundVoice;
 
 SoundDevice::SoundDevice() {
+    open({});
+}
+
+SoundDevice::~SoundDevice() {
+    close();
+}
+
+void SoundDevice::open(const engine::SoundOutput& output) {
+    const ALCint wishes[] = {ALC_FREQUENCY, output.rate, 0};
     device_ = alcOpenDevice(nullptr);
-    if (device_) context_ = alcCreateContext(device_, nullptr);
+    if (device_) context_ = alcCreateContext(device_, output.rate > 0 ? wishes : nullptr);
     if (!context_ || !alcMakeContextCurrent(context_)) {
         engine::log::info("There is no sound card; the game stays silent.");
         return;
@@ -23,7 +33,7 @@ SoundDevice::SoundDevice() {
     alDistanceModel(AL_NONE);
 }
 
-SoundDevice::~SoundDevice() {
+void SoundDevice::close() {
     if (context_) {
         for (const Playing& playing : playing_) stop(playing);
         if (!free_.empty()) alDeleteSources(ALsizei(free_.size()), free_.data());
@@ -32,12 +42,21 @@ SoundDevice::~SoundDevice() {
         alcDestroyContext(context_);
     }
     if (device_) alcCloseDevice(device_);
+    context_ = nullptr;
+    device_ = nullptr;
+    playing_.clear();
+    free_.clear();
+    buffers_.clear();
 }
 
-void SoundDevice::follow(const std::vector<SoundVoice>& voices) {
+void SoundDevice::follow(const engine::Sounds& sounds) {
+    if (std::exchange(resets_, sounds.resets()) != sounds.resets()) {
+        close();
+        open(sounds.output());
+    }
     if (!context_) return;
     for (Playing& playing : playing_) playing.isWanted = false;
-    for (const SoundVoice& voice : voices) {
+    for (const SoundVoice& voice : sounds.voices()) {
         const auto playing = std::ranges::find(playing_, voice.number, &Playing::voice);
         if (playing == playing_.end()) {
             start(voice);

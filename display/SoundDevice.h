@@ -25,7 +25,7 @@ public:
     bool isThere() const { return context_ != nullptr; }
 
     /// Once for every frame that is shown.
-    void follow(const std::vector<engine::SoundVoice>& voices);
+    void follow(const engine::Sounds& sounds);
     /// While the game rests, nothing may play on.
     void setPaused(bool paused);
 
@@ -41,6 +41,8 @@ private:
         unsigned buffer;
     };
 
+    void open(const engine::SoundOutput& output);
+    void close();
     void start(const engine::SoundVoice& voice);
     void adjust(unsigned source, const engine::SoundVoice& voice);
     void stop(const Playing& playing);
@@ -52,6 +54,7 @@ private:
     std::vector<Playing> playing_;
     std::vector<unsigned> free_;  ///< sources at rest
     std::unordered_map<engine::ObjectId, Buffer> buffers_;
+    int resets_ = 0;  ///< of the game's sounds that it has followed
 };
 
 }  // namespace display

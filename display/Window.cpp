@@ -258,7 +258,7 @@ void Window::paint() {
 }
 
 void Window::draw() {
-    parts_->sound.follow(engine::sounds().voices());
+    parts_->sound.follow(engine::sounds());
     parts_->gpuClock->begin();
     paint();
     parts_->gpuClock->end();

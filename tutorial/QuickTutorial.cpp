@@ -112,6 +112,15 @@ void QuickTutorial::Push(Steps chain, TutorialPriority priority) {
     if (Tutorials::areOn()) Instance()->heapTutorial.Add(std::move(chain), int(priority));
 }
 
+void QuickTutorial::PushForVisit(const Handle<Component>& screen, const Stored<bool>& isToCome, Steps chain) {
+    isToCome = false;
+    const auto begin = [screen, isToCome, chain = std::move(chain)] {
+        isToCome = !screen;
+        return screen ? chain.play() : Steps().play();
+    };
+    Push(Steps().run(begin), TutorialPriority::Default);
+}
+
 namespace {
 
 /// Whoever is to learn something has to see it.

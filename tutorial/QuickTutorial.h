@@ -70,6 +70,9 @@ public:
     static bool CheckPlayExtraTutorial(const Handle<SceneObject>& hand);
 
     static void Push(Steps chain, TutorialPriority priority);
+    /// A lesson about a screen that is open. When the player has left that before the lesson's turn,
+    /// `isToCome` is set again, for his next visit.
+    static void PushForVisit(const Handle<Component>& screen, const Stored<bool>& isToCome, Steps chain);
 
     // --- Blocks of a chain --------------------------------------------------------------------------------
 

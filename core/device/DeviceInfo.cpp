@@ -4,10 +4,12 @@
 
 #include "engine/base/Text.h"
 #include "engine/device/Device.h"
+#include "engine/drawing/Pictures.h"
 
 namespace QProject {
 
 DeviceInfo::DeviceInfo() {
+    constexpr int kHeightForSmallTextures = 480;
     const engine::Device& device = engine::device();
     const int width = device.screenWidth(), height = device.screenHeight();
     deviceModel = device.facts().model;
@@ -19,6 +21,7 @@ DeviceInfo::DeviceInfo() {
     } else if (isDeviceLowPerformance(device.facts())) {
         performanceLevel = PerformanceLevel::Low;
     }
+    if (height <= kHeightForSmallTextures) engine::pictures().textureHalvings = 1;
 }
 
 DeviceInfo::FormFactor DeviceInfo::FormOf(int width, int height, float dpi) {

@@ -80,4 +80,15 @@ void SoundManager::SetBackSoundVolume(float volume, float delay) {
             .realTime();
 }
 
+void SoundManager::SaveAudioConfig() {
+    SoundState::Get().savedConfig = sounds().output();
+}
+
+void SoundManager::ResetAudio() {
+    const std::optional<SoundOutput>& saved = SoundState::Get().savedConfig;
+    if (!saved) return;
+    sounds().reset(*saved);
+    SetEnableSoundBG();
+}
+
 }  // namespace QProject

@@ -66,6 +66,8 @@ public:
     static void StopSoundBack();  ///< silent at once
     static void PauseSoundBack();
     static void SetBackSoundVolume(float volume, float delay = 0);  ///< fades there
+    static void SaveAudioConfig();                                  ///< how the sound card plays now
+    static void ResetAudio();  ///< has it begin anew in that way; only the music goes on
 
     // --- Endless sounds (sound/Loops.cpp) -----------------------------------------------------------------
 

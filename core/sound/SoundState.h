@@ -1,12 +1,14 @@
 #pragma once
 
 #include <array>
+#include <optional>
 
 #include "core/Game.h"
 #include "core/sound/SoundManager.h"
 #include "engine/base/Date.h"
 #include "engine/base/Random.h"
 #include "engine/sound/SoundSource.h"
+#include "engine/sound/Sounds.h"
 #include "engine/tween/Tween.h"
 
 namespace QProject {
@@ -38,6 +40,7 @@ struct SoundState {
     OrderedMap<std::string, List<Handle<SoundSource>>> playing;  ///< by sound, the oldest first
     Handle<SoundSource> music;
     Tween musicFade;
+    std::optional<SoundOutput> savedConfig;
     std::array<Handle<SoundSource>, 3> loops;
     RovivuLoops moving, toxic;
     Handle<SoundSource> headShot;

@@ -18,6 +18,9 @@ struct Pictures {
     // Wishes of the game, which the window follows. Without a window nothing comes of them.
     bool isFullScreen = false;
     std::optional<Vector2> newSize;  ///< in pixels; a full screen keeps its own
+    /// So often the card gets each texture at half its size, if that has smaller copies: it needs less
+    /// memory.
+    int textureHalvings = 0;
 };
 
 inline Pictures& pictures() {

@@ -25,6 +25,13 @@ float loudnessAt(const SoundSource& source, float distance) {
 Sounds::Sounds() = default;
 Sounds::~Sounds() = default;
 
+void Sounds::reset(const SoundOutput& output) {
+    while (!playing_.empty()) playing_.back()->stop();
+    voices_.clear();
+    output_ = output;
+    ++resets_;
+}
+
 Handle<SoundSource> Sounds::play(std::string_view path, const SoundOptions& options) {
     return play(load<SoundClip>(path), options);
 }

@@ -34,6 +34,11 @@ struct SoundOptions {
     bool loops = false;
 };
 
+/// How the sound card plays.
+struct SoundOutput {
+    int rate = 0;  ///< samples in a second; 0: as the card likes it
+};
+
 /// All sounds of the run. It keeps their time itself, so "is it still playing" has the same answer with and
 /// without a sound card.
 class Sounds {
@@ -54,6 +59,11 @@ public:
     float groupVolume(std::string_view group) const { return groups_.get(group); }
 
     const std::vector<SoundVoice>& voices() const { return voices_; }
+
+    const SoundOutput& output() const { return output_; }
+    /// Ends all sounds, and has the card begin anew: one that was taken away by something else comes back.
+    void reset(const SoundOutput& output);
+    int resets() const { return resets_; }  ///< so far, for a sound device
 
     void advance();
 
@@ -80,6 +90,8 @@ private:
     Handle<SceneObject> root_;  ///< of the loose ones
     std::int64_t ticks_ = 0;    ///< the clock's, up to which all has played
     std::uint64_t lastVoice_ = 0;
+    SoundOutput output_;
+    int resets_ = 0;
 };
 
 Sounds& sounds();

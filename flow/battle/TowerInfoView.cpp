@@ -250,8 +250,7 @@ void TowerInfoView::RunTutorial() {
     chain.add(
         QuickTutorial::ShowNode([] { return QV2TutorialNode::On(Instance()->btnStart->object()); }, false));
     chain.add(QuickTutorial::TrackData(2, kLocation));
-    QuickTutorial::Push(chain, TutorialPriority::Default);
-    FirstShow = false;
+    QuickTutorial::PushForVisit(this, FirstShow, chain);
 }
 
 // --- Other screens ----------------------------------------------------------------------------------------

@@ -156,7 +156,7 @@ void FarmLayout::RunTutorialFarmMode() {
     Steps chain = QuickTutorial::TrackData(1, kLocation);
     chain.add(QuickTutorial::ShowNode(QV2TutorialNode::On(*btnStart), false));
     chain.add(QuickTutorial::TrackData(2, kLocation));
-    QuickTutorial::Push(chain, TutorialPriority::Default);
+    QuickTutorial::PushForVisit(this, FirstOpen_FarmMode, chain);
 }
 
 // --- Buttons ----------------------------------------------------------------------------------------------

@@ -411,8 +411,7 @@ void RaidBoss_QV2_View::RunTutorial() {
     chain.add(QuickTutorial::TrackData(1, kLocation));
     chain.add(QuickTutorial::ShowNode(node, false));
     chain.add(QuickTutorial::TrackData(2, kLocation));
-    QuickTutorial::Push(chain, TutorialPriority::Default);
-    FirstShow = false;
+    QuickTutorial::PushForVisit(this, FirstShow, chain);
 }
 
 // --- Buttons ----------------------------------------------------------------------------------------------

@@ -145,8 +145,7 @@ void SupplyBox::RunTutorial() {
         claim.isEnabled() && claim.object().isActiveSelf())
         chain.add(QuickTutorial::ShowNode(QV2TutorialNode::On(claim.object()), false));
     chain.add(QuickTutorial::TrackData(4, kLocation));
-    QuickTutorial::Push(chain, TutorialPriority::Default);
-    FirstShow = false;
+    QuickTutorial::PushForVisit(this, FirstShow, chain);
 }
 
 void SupplyBox::Hide() {

@@ -161,7 +161,6 @@ void WeaponShopView::Render(const Shared<UIState>& state) {
     const bool isRankNew = CanUpgradeRank() && FirstShow_Rank;
     InitInfoShow(CanUpgradeRank() && !isRankNew ? InfoShow::Rank : InfoShow::Level);
     if (!isRankNew) return;
-    FirstShow_Rank = false;
     ExplainRanks();
 }
 
@@ -174,7 +173,7 @@ void WeaponShopView::ExplainRanks() {
     if (_toggleGroup) chain.add(QuickTutorial::ShowNode(QV2TutorialNode::On(*_toggleGroup), false));
     if (_btnUpgradeRank)
         chain.add(QuickTutorial::ShowNode(QV2TutorialNode::On(_btnUpgradeRank->object()), false));
-    QuickTutorial::Push(chain, TutorialPriority::Default);
+    QuickTutorial::PushForVisit(this, FirstShow_Rank, chain);
 }
 
 // --- The list ---------------------------------------------------------------------------------------------

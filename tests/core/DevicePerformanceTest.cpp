@@ -6,6 +6,7 @@
 #include "core/device/ResolutionController.h"
 #include "data/PlayerPrefs.h"
 #include "engine/drawing/Drawing.h"
+#include "engine/drawing/Pictures.h"
 #include "engine/object/World.h"
 #include "engine/scene/Scenes.h"
 #include "engine/session/Session.h"
@@ -41,6 +42,17 @@ TEST(DevicePerformance, weakDevicesAreToldByTheirHardware) {
     };
     for (const auto& [profile, isLow] : cases) {
         EXPECT_EQ(DeviceInfo::isDeviceLowPerformance(profile), isLow) << profile.model << profile.processor;
+    }
+}
+
+TEST(DevicePerformance, aSmallScreenSparesTheCardHalfOfEachTexture) {
+    for (const auto& [height, halvings] : {std::pair{480, 1}, {481, 0}}) {
+        RunProfile profile;
+        profile.screenWidth = 800;
+        profile.screenHeight = height;
+        const Session session(profile);
+        DeviceInfo::instance();
+        EXPECT_EQ(pictures().textureHalvings, halvings) << height;
     }
 }
 

@@ -120,6 +120,16 @@ TEST_F(SoundManagerTest, musicFollowsTheSceneAndFadesIn) {
     EXPECT_EQ(Playing()[0]->volume(), 1);
 }
 
+TEST_F(SoundManagerTest, onlyMusicGoesOnWhenTheCardBeginsAnew) {
+    SoundManager::PlayAudio2D("Sounds/Wind");
+    SoundManager::ResetAudio();  // to nothing
+    EXPECT_EQ(Playing().size(), 1);
+    SoundManager::SaveAudioConfig();
+    SoundManager::ResetAudio();
+    ASSERT_EQ(Playing().size(), 1);
+    EXPECT_EQ(Playing()[0]->clip()->name(), "Alarm");
+}
+
 TEST_F(SoundManagerTest, theHeartbeatNeverOverlapsItself) {
     SoundManager::UpdateSoundHPPlayer(0.1f);
     SoundManager::UpdateSoundHPPlayer(0.1f);

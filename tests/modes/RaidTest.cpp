@@ -1,6 +1,7 @@
 #include "config/ConfigManager.h"
 #include "config/raidboss/ConfigRaidboss.h"
 #include "config/rewards/ConfigGiftReward.h"
+#include "core/loading/TransitionManager.h"
 #include "core/system/SystemState.h"
 #include "data/Player.h"
 #include "data/UserData.h"
@@ -25,6 +26,8 @@
 #include "meta/offers/ServerConfigManager.h"
 #include "services/ads/AdsCallbacks.h"
 #include "tests/modes/EveryMode.h"
+#include "tutorial/QuickTutorial.h"
+#include "tutorial/Tutorials.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/older/GuiController.h"
 #include "ui/older/GuiManager.h"
@@ -100,6 +103,21 @@ TEST_F(RaidTest, playsAreSpentFreeOnesFirstThenTicketsThenAds) {
         screen.Show();  // reads what was stored
     }
     EXPECT_EQ(User().raidBossTicket, 0);
+}
+
+TEST_F(RaidTest, itsLessonWaitsForTheNextVisitWhenTheFirstIsTooShort) {
+    Tutorials::areOn() = true;
+    const Handle<Image> fade = TransitionManager::Instance()->fadingTexture;
+    fade->setAlpha(0.5f);
+    GUIManager::ShowView(RaidBoss_QV2_View::kScreen);
+    Wait(0.5f);
+    ASSERT_FALSE(RaidBoss_QV2_View::FirstShow);
+    GUIManager::BackHandle(Wrenkit::UI::ViewLayerType::Main);
+    Wait(0.5f);
+    fade->setAlpha(0);
+    ClearTheMap();
+    EXPECT_TRUE(RaidBoss_QV2_View::FirstShow);
+    EXPECT_FALSE(QuickTutorial::HoldsBackKey()) << QuickTutorial::Log();
 }
 
 TEST_F(RaidTest, aSweepPaysForTheBestMilestoneAndTakesAPlay) {
