@@ -138,6 +138,16 @@ protected:
         input().injectLift(0, 1);
         Wait(3);
     }
+    void UpgradeAndGoBack() {
+        Owned::GetNewCard(1, 2);
+        ASSERT_NO_FATAL_FAILURE(Listen());
+        TouchPoint(Icon());
+        ASSERT_NO_FATAL_FAILURE(Listen());
+        ASSERT_NO_FATAL_FAILURE(Touch(CardInfoView::Instance()->btnUpgrade->object(), 2));
+        ASSERT_NO_FATAL_FAILURE(Touch(UpgradeCardView::Instance()->btnExit->object(), 2));
+        EXPECT_EQ(Owned::GetCardInfoByID(1).Level, 2);
+        ASSERT_NO_FATAL_FAILURE(Touch(TopPersistentHUD::Instance()->backBtn->object()));
+    }
     void GoToFirstBox() {
         TouchPoint(world().first<GachaCardBoxFlow>()->object());
         Touch(ShopBankView::Instance()->Lst_ShopBankItemBox().first()->FreeButton()->object(), 3);
@@ -149,14 +159,7 @@ protected:
 };
 
 TEST_F(CardLessons, leadFromTheIconThroughAnUpgradeToABox) {
-    Owned::GetNewCard(1, 2);
-    ASSERT_NO_FATAL_FAILURE(Listen());
-    TouchPoint(Icon());
-    ASSERT_NO_FATAL_FAILURE(Listen());
-    ASSERT_NO_FATAL_FAILURE(Touch(CardInfoView::Instance()->btnUpgrade->object(), 2));
-    ASSERT_NO_FATAL_FAILURE(Touch(UpgradeCardView::Instance()->btnExit->object(), 2));
-    EXPECT_EQ(Owned::GetCardInfoByID(1).Level, 2);
-    ASSERT_NO_FATAL_FAILURE(Touch(TopPersistentHUD::Instance()->backBtn->object()));
+    ASSERT_NO_FATAL_FAILURE(UpgradeAndGoBack());
     ASSERT_NO_FATAL_FAILURE(Listen());
     ASSERT_NO_FATAL_FAILURE(GoToFirstBox());
     EXPECT_TRUE(PopUpBoxGacha::Instance());
@@ -164,13 +167,7 @@ TEST_F(CardLessons, leadFromTheIconThroughAnUpgradeToABox) {
 }
 
 TEST_F(CardLessons, goOnWhenAQuickTouchHasLedAwayFromTheMap) {
-    Owned::GetNewCard(1, 2);
-    ASSERT_NO_FATAL_FAILURE(Listen());
-    TouchPoint(Icon());
-    ASSERT_NO_FATAL_FAILURE(Listen());
-    ASSERT_NO_FATAL_FAILURE(Touch(CardInfoView::Instance()->btnUpgrade->object(), 2));
-    ASSERT_NO_FATAL_FAILURE(Touch(UpgradeCardView::Instance()->btnExit->object(), 2));
-    ASSERT_NO_FATAL_FAILURE(Touch(TopPersistentHUD::Instance()->backBtn->object()));
+    ASSERT_NO_FATAL_FAILURE(UpgradeAndGoBack());
     GUIManager::ShowView("Screen_DailyQuestView");
     ASSERT_NO_FATAL_FAILURE(Listen());
     EXPECT_FALSE(QuickTutorial::HoldsBackKey());
