@@ -1,5 +1,6 @@
 #include "skills/HologramSkill.h"
 
+#include "battle/gameplay/Happening.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/hud/feedback/ShotPopup.h"
 #include "battle/hud/feedback/ePopup.h"
@@ -168,6 +169,7 @@ void HologramSkill::ShowUp(float value) {
 void HologramSkill::TurnOn() {
     constexpr float kOverDevice = 0.25f;
     IsActivated = true;
+    Happening::Tell(HappeningKind::Hologram);
     projectorEffect->setActive(true);
     botRenderer->setEnabled(true);
     bot->object().setLocalScale(Vector3::one());

@@ -1,6 +1,7 @@
 #include "skills/SkillManager.h"
 
 #include "battle/BattleEvent.h"
+#include "battle/gameplay/Happening.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/hud/feedback/ePopup.h"
 #include "battle/player/PlayerController.h"
@@ -210,7 +211,9 @@ void SkillManager::FailToInitSkill(DamageType skill) {
 }
 
 void SkillManager::Keep(const Handle<BaseSkill>& skill) {
-    if (skill && !initSkills.contains(skill)) initSkills.add(skill);
+    if (!skill) return;
+    Happening::Tell(HappeningKind::Skill, enumName(skill->DamageType()));
+    if (!initSkills.contains(skill)) initSkills.add(skill);
 }
 
 // --- The two that come by the clock -----------------------------------------------------------------------

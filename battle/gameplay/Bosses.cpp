@@ -3,6 +3,7 @@
 
 #include "battle/Gameplay.h"
 #include "battle/effects/ParticleEffects.h"
+#include "battle/gameplay/Happening.h"
 #include "config/ConfigManager.h"
 #include "config/missions/ConfigBattle.h"
 #include "config/raidboss/ConfigRaidboss.h"
@@ -312,6 +313,7 @@ Routine Gameplay::DelaySummon(float time, Shared<RovivuSpawned> spawned, int id,
     zombiesSummoned.set(id, spawned->rovivuBase);
     if (spawned->rovivuBase) {
         StartRovivuType(*spawned, spawned->baseScore, nullptr);
+        Happening::Tell(HappeningKind::Summon);
     } else {
         zombiesSummoned.remove(id);  // else the boss would wait for it
     }

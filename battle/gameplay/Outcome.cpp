@@ -3,6 +3,7 @@
 
 #include "battle/BattleEvent.h"
 #include "battle/Gameplay.h"
+#include "battle/gameplay/Happening.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/hud/feedback/MainUIEndMissionAnimation.h"
 #include "battle/player/PlayerController.h"
@@ -244,6 +245,9 @@ void Gameplay::DoWin() {
 
 void Gameplay::Win() {
     if (!TakeOutcome(true)) return;
+    if (UseChallenge && challengeChecker.challengeType != ChallengeType::ClearTheMap) {
+        Happening::Tell(HappeningKind::Goal, enumName(challengeChecker.challengeType));
+    }
     RatingController::Instance()->CounterWinMission += 1;
     FinishBattle(true);
 }

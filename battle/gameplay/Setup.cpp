@@ -611,6 +611,8 @@ Handle<Victim> Gameplay::FindVictim(std::string_view name) const {
 
 DESCRIBE_ENUM(SpecialMissionType, NONE, TELEPATHY_OF_PAIN, PLEASURE_FROM_PAIN, TIT_FOR_TAT, THE_CURSED_BOND,
               OVER_NURTURED, ACCELERATED_BULLETS, INTOXICATED, WHY_WE_CARRY_2_GUNS, COUNT);
+DESCRIBE_ENUM(ChallengeType, ClearTheMap, Survive, KillRovivuByType, KillAnyRovivu, FindAndKill, Protect,
+              KillRovivuAsMostAsPossible);
 
 DESCRIBE(Gameplay, Component) {
     FIELDS(rovivuSpawnPoints, rovivuWayPoints, missingComponent, environmentFx, Smoke3, targetObjects,

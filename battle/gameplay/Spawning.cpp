@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "battle/Gameplay.h"
+#include "battle/gameplay/Happening.h"
 #include "battle/hud/aim/Rada.h"
 #include "battle/player/PlayerController.h"
 #include "battle/scene/markers/RovivuPlacement.h"
@@ -380,7 +381,9 @@ void Gameplay::StartOnItsOwnWay(const RovivuSpawned& spawned) {
 void Gameplay::SpawnRovivuImmediately() {
     if (gamePlayWaves.empty()) return;
     for (const Shared<RovivuSpawned>& zombie : gamePlayWaves.first()->rovivuList) {
-        if (zombie->spawnImmediately && !zombie->hasCome) SpawnRovivu(zombie, 0);
+        if (!zombie->spawnImmediately || zombie->hasCome) continue;
+        SpawnRovivu(zombie, 0);
+        Happening::Tell(HappeningKind::InSight);
     }
 }
 

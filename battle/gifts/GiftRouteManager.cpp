@@ -1,5 +1,6 @@
 #include "battle/gifts/GiftRouteManager.h"
 
+#include "battle/gameplay/Happening.h"
 #include "battle/gifts/Eff_BossDrop.h"
 #include "battle/gifts/LuckyGiftController.h"
 #include "battle/hud/MainUIEvent.h"
@@ -149,6 +150,7 @@ void GiftRouteManager::DestroyEnvironment(int /*index*/, const Handle<SceneObjec
     if (luckyGift == eLuckyGift::SlowDownGift) Stop();
     if (luckyGift == eLuckyGift::Gift) GrantReward(box->position());
     Despawn(box);
+    Happening::Tell(HappeningKind::Gift, enumName(luckyGift));
 }
 
 /// Grenades and aid kits are only shown: the player keeps no stock of them any more.

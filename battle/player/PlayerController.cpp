@@ -7,6 +7,7 @@
 #include "battle/Gameplay.h"
 #include "battle/bot/PlayerAutoPlay.h"
 #include "battle/drones/DroneManager.h"
+#include "battle/gameplay/Happening.h"
 #include "battle/hud/IngameNotification.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/player/ArmorController.h"
@@ -215,6 +216,7 @@ void PlayerController::GrowOverNurtured() {
     if (now < timeregenthp) return;
     timeregenthp = now + kSecond;
     SetCurHP(_curHP + 1);
+    Happening::Tell(HappeningKind::Rule, enumName(SpecialMissionType::OVER_NURTURED));
     if (_curHP < kFullHealth) return;
     if (armor && armor->totalArmor > 0) {
         SetCurHP(kFullHealth);
@@ -231,6 +233,7 @@ void PlayerController::ApplyTheCursedBondEffect(double value) {
     SetCurHP(std::max(_curHP - curDecreaseHP, 1.0));
     curDecreaseHP = 0;
     IngameNotification::ShowTheCursedBond();
+    Happening::Tell(HappeningKind::Rule, enumName(SpecialMissionType::THE_CURSED_BOND));
 }
 
 /// Under the cursed bond each reload gives back what the bullets have cost.

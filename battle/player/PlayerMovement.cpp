@@ -1,5 +1,6 @@
 #include <functional>
 
+#include "battle/gameplay/Happening.h"
 #include "battle/player/CameraAnim.h"
 #include "battle/player/PlayerController.h"
 #include "battle/scene/markers/PointStandOnScene.h"
@@ -136,6 +137,7 @@ void PlayerController::UpdatePlayerPos() {
     maximumY = _targetPos->RotateMaxY;
     const float heading = _targetPos->PlayerY;
     FinishMove();
+    if (IsMain()) Happening::Tell(HappeningKind::Ride);
     TellRovivus(false, heading);
     StartNextMove();
 }

@@ -1,6 +1,7 @@
 #include "battle/scene/CutSceneManager.h"
 
 #include "battle/Gameplay.h"
+#include "battle/gameplay/Happening.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/hud/Shown.h"
 #include "battle/hud/feedback/Combo.h"
@@ -38,6 +39,7 @@ void CutSceneManager::ForcePlayCutScene() {
 void CutSceneManager::CutSceneDone() {
     if (!isPlayingCutScene()) return;
     const Handle<ICutScene> playing = Playing();
+    if (playing) Happening::Tell(HappeningKind::CutScene);
     playing ? playing->Done() : BeginBattle();
     AllDone();
 }

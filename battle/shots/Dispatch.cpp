@@ -4,6 +4,7 @@
 #include <numbers>
 
 #include "battle/Gameplay.h"
+#include "battle/gameplay/Happening.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/hud/TechHudActionEvent.h"
 #include "battle/hud/feedback/ePopup.h"
@@ -133,7 +134,10 @@ void MainUIEvent::UpdateFireRateByTechs(const Shot& shot) {
     if (Gameplay::instance()->specialMissionType == SpecialMissionType::ACCELERATED_BULLETS) {
         constexpr float kSlowest = 20;  ///< metres
         const std::optional<RayHit> hit = nearest();
-        if (hit) gun.UpdateFireRate(1 / (2 - 1.5f * std::clamp(hit->distance / kSlowest, 0.0f, 1.0f)));
+        if (hit) {
+            gun.UpdateFireRate(1 / (2 - 1.5f * std::clamp(hit->distance / kSlowest, 0.0f, 1.0f)));
+            Happening::Tell(HappeningKind::Rule, enumName(SpecialMissionType::ACCELERATED_BULLETS));
+        }
     }
 
     const auto afterKill = gun.techEffects.get(TechEffectType::BOOST_FIRERATE_AFTER_KILL_ROVIVU);

@@ -1,4 +1,5 @@
 #include "battle/Gameplay.h"
+#include "battle/gameplay/Happening.h"
 #include "battle/scene/objects/Victim.h"
 #include "config/ConfigManager.h"
 #include "config/zombies/ConfigRovivuBehavior.h"
@@ -52,6 +53,7 @@ void RovivuBase::ApplyNextBehavior() {
         curVictim = nullptr;
         curBehaviorDetail = ConfigManager::instance().configRovivuBehavior()->GetRecordById(id);
         if (!curBehaviorDetail) continue;
+        Happening::Tell(HappeningKind::Script, "behaviour");
         curBehavior = RovivuBehavior(curBehaviorDetail->Behavior);
         curTriggerId = ParseIds(curBehaviorDetail->ChangeBehaviorTrigger);
         if (curBehavior == RovivuBehavior::Attack) return BeginAttack(curBehaviorDetail->Target);

@@ -4,6 +4,7 @@
 
 #include "battle/Gameplay.h"
 #include "battle/drones/BaseDrone.h"
+#include "battle/gameplay/Happening.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/hud/feedback/Combo.h"
 #include "battle/hud/feedback/ePopup.h"
@@ -234,6 +235,7 @@ void RovivuBase::CheckZbBehit(const SkillDamage& hit, bool isGrenade, bool fromG
     FireEventZbBehit(hit, isGrenade, fromGun);
     if (!hit.player) return;
     CheckDroneSkills(hit, false, lastDamDealer);
+    if (lastDamDealer.as<BaseDrone>()) Happening::Tell(HappeningKind::Drone);
     if (isGrenade || HasAny(RovivuPart::Stone | RovivuPart::Enviroment, hit.part) ||
         lastDamDealer.as<BaseDrone>()) {
         return;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "battle/BattleTypes.h"
+#include "battle/gameplay/Happening.h"
 #include "battle/hud/IngameNotification.h"
 #include "battle/player/PlayerController.h"
 #include "battle/weapons/GunController.h"
@@ -49,6 +50,7 @@ bool OlderBossIntake::IsHealedBy(RovivuBase& boss, const BulletDamage& hit, doub
     GuiManager::ShowDamage(damage, DamageType::Normal, head, false, true, Handle<RovivuBase>(&boss), true);
     boss.UpdateListHpShow();
     IngameNotification::ShowPleasureIcon(&boss);
+    Happening::Tell(HappeningKind::Rule, enumName(SpecialMissionType::PLEASURE_FROM_PAIN));
     return true;
 }
 

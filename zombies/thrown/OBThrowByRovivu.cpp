@@ -5,6 +5,7 @@
 #include "battle/IEnemyTarget.h"
 #include "battle/effects/DestroyThisTimed.h"
 #include "battle/effects/ParticleEffects.h"
+#include "battle/gameplay/Happening.h"
 #include "battle/player/PlayerController.h"
 #include "battle/scene/objects/ObstacleBase.h"
 #include "battle/shots/FastCollider.h"
@@ -209,7 +210,10 @@ void OBThrowByRovivu::Fly(float delta) {
 }
 
 void OBThrowByRovivu::frame() {
-    if (killedIn >= 0 && clock().frameNumber() > killedIn) return OBDead();
+    if (killedIn >= 0 && clock().frameNumber() > killedIn) {
+        Happening::Tell(HappeningKind::Thrown, enumName(type));
+        return OBDead();
+    }
     if (rovivu && rovivu->IsBoss()) speedTweener = rovivu->animSpeed;
     if (flight.isOn) Fly(TimeScaleManager::ScaleDeltaTime());
     PlaceMarkPoint();

@@ -1,6 +1,7 @@
 #include "zombies/walker/RovivuManagedWalker.h"
 
 #include "battle/IEnemyTarget.h"
+#include "battle/gameplay/Happening.h"
 #include "battle/scene/objects/ObstacleBase.h"
 #include "core/TimeScaleManager.h"
 #include "core/device/DeviceInfo.h"
@@ -94,6 +95,7 @@ void RovivuManagedWalker::RovivuUpdate(float deltaTime, bool /*useRigidbody*/) {
 
     if (std::exchange(CURRENT_STATE, State()) == RovivuState::Appear && State() != RovivuState::Appear) {
         StopFollowingFeet();
+        if (!isDead()) Happening::Tell(HappeningKind::Entrance, enumName(rovivuAppType));
     }
     switch (CURRENT_STATE) {
         case RovivuState::Idle:

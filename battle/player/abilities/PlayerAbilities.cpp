@@ -1,4 +1,5 @@
 #include "battle/Gameplay.h"
+#include "battle/gameplay/Happening.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/player/PlayerController.h"
 #include "battle/player/abilities/ControlSkillBullet.h"
@@ -124,6 +125,7 @@ bool PlayerController::UseSpAbCallBack(const std::shared_ptr<SpAb>& ability, con
 void PlayerController::UseFireEnvirSpAb(const Vector3& position) {
     CameraGrenadesExplose();
     const int reached = UseSpAb(spAbFireEnvir, position, false);
+    if (reached > 0) Happening::Tell(HappeningKind::Tank, "fuel");
     if (!IsRelatingToMain()) return;
     DailyQuestManager::Counter(DailyQuestType::BurstRovivu, reached);
     DailyQuestManager::Counter(DailyQuestType::KillRovivuNoHeadshot, reached);
@@ -131,6 +133,7 @@ void PlayerController::UseFireEnvirSpAb(const Vector3& position) {
 
 void PlayerController::UseNovaSpAb(const Vector3& position) {
     const int reached = UseSpAb(spAbIce, position, false);
+    if (reached > 0) Happening::Tell(HappeningKind::Tank, "nitrogen");
     if (IsRelatingToMain()) DailyQuestManager::Counter(DailyQuestType::FreezeRovivu, reached);
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "battle/gameplay/Happening.h"
 #include "battle/player/PlayerController.h"
 #include "battle/weapons/GunController.h"
 #include "battle/weapons/GunSkinManager.h"
@@ -69,8 +70,10 @@ float SizeOf(const RovivuBase& rovivu) {
 
 bool Start(const RovivuSkillAffect& one, const AbilityStart& ability) {
     const Handle<RovivuSbApEffControl> effects = one.rovivu ? one.rovivu->rovivuSbApEffControl : nullptr;
-    if (effects) effects->InitializeSpAb(ability);
-    return bool(effects);
+    if (!effects) return false;
+    effects->InitializeSpAb(ability);
+    Happening::Tell(HappeningKind::Ability, enumName(ability.skillType));
+    return true;
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "battle/scene/objects/Glass.h"
 
+#include "battle/gameplay/Happening.h"
 #include "core/TimeScaleManager.h"
 #include "core/sound/SoundManager.h"
 #include "engine/drawing/ParticleSystem.h"
@@ -36,6 +37,7 @@ void Glass::PlayNext(const Handle<SceneObject>& root, int& index, const Vector3&
 
 void Glass::Shatter() {
     SoundManager::WindowBroken();
+    Happening::Tell(HappeningKind::Obstacle, object().name());
     if (Obj) Obj->setActive(false);
     object().setActive(false);
 }

@@ -2,6 +2,7 @@
 
 #include <limits>
 
+#include "battle/gameplay/Happening.h"
 #include "core/TimeScaleManager.h"
 #include "core/definitions/QDefine.h"
 #include "engine/object/Describe.h"
@@ -23,6 +24,7 @@ void ObstacleBase::Down() {
         if (zombie) zombie->ObstacleDown();
     }
     State = ObstacleState::Down;
+    Happening::Tell(HappeningKind::Obstacle, object().name());
 }
 
 void ObstacleBase::InitLayer() {

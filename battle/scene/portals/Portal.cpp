@@ -1,6 +1,7 @@
 #include "battle/scene/portals/Portal.h"
 
 #include "battle/Gameplay.h"
+#include "battle/gameplay/Happening.h"
 #include "battle/scene/portals/PortalIn.h"
 #include "battle/scene/portals/PortalOut.h"
 #include "core/TimeScaleManager.h"
@@ -122,6 +123,7 @@ void Portal::ReleaseZb() {
         zombie->object().setPosition(place);
         zombie->LookAtTarget();
         if (const auto walker = zombie.as<RovivuWalkingBase>()) walker->CheckResetNavPos();
+        Happening::Tell(HappeningKind::Portal);
     }
     hidenRovivu.clear();
 }

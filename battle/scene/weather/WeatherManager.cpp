@@ -1,6 +1,7 @@
 #include "battle/scene/weather/WeatherManager.h"
 
 #include "battle/Gameplay.h"
+#include "battle/gameplay/Happening.h"
 #include "battle/player/PlayerController.h"
 #include "battle/scene/weather/BaseWeatherItem.h"
 #include "config/missions/ConfigBattle.h"
@@ -210,6 +211,7 @@ void WeatherManager::StartWeather() {
     if (!curWeatherItem) return;
     isWeatherActive = true;
     curWeatherItem->Init(prefabData);
+    Happening::Tell(HappeningKind::Weather, prefabData->Name);
     StretchSky();
 }
 

@@ -1,5 +1,6 @@
 #include "battle/Gameplay.h"
 #include "battle/effects/Eff_BulletTrail.h"
+#include "battle/gameplay/Happening.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/player/CameraAnim.h"
 #include "battle/player/CameraController.h"
@@ -175,8 +176,9 @@ void GunController::UpdateSawBlade() {
 void GunController::UpdateIntoxicated() {
     const Handle<Gameplay> battle = Gameplay::instance();
     if (!battle || battle->specialMissionType != SpecialMissionType::INTOXICATED) return;
-    if (IsMains() && playerController->isChangeHP)
-        UpdateFireRate(1 / (3 - 2 * playerController->CurrentHpRate()));
+    if (!IsMains() || !playerController->isChangeHP) return;
+    UpdateFireRate(1 / (3 - 2 * playerController->CurrentHpRate()));
+    Happening::Tell(HappeningKind::Rule, enumName(SpecialMissionType::INTOXICATED));
 }
 
 void GunController::ResolveShot() {

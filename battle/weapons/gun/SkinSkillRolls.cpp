@@ -2,6 +2,7 @@
 #include <cmath>
 
 #include "battle/effects/Eff_BulletTrail.h"
+#include "battle/gameplay/Happening.h"
 #include "battle/player/PlayerController.h"
 #include "battle/weapons/GunController.h"
 #include "battle/weapons/special/GunBase.h"
@@ -28,7 +29,9 @@ bool GunController::HasSkinSkill(DamageType skill) {
     const bool comes = known && known->roll(*this, skill);
     if (!armedSkills.empty()) armedSkills.remove(skill);
     if (comes && std::ranges::count(kRemembered, skill) > 0) armedSkills.add(skill);
-    return comes || (skill == RainingArrow && ActiveGodSkill(GodSkill::Rain));
+    if (!comes && !(skill == RainingArrow && ActiveGodSkill(GodSkill::Rain))) return false;
+    Happening::Tell(HappeningKind::Skill, enumName(skill));
+    return true;
 }
 
 void GunController::CheckAvailableSkills() {
@@ -169,6 +172,7 @@ void GunController::UpdateCyberTime() {
 
 void GunController::GunHowl() {
     _isHowl = true;
+    Happening::Tell(HappeningKind::Rage);
     SetBulletTrailColor(Color::red(), false);
 }
 

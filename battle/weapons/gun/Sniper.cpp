@@ -2,6 +2,7 @@
 #include <utility>
 
 #include "battle/Gameplay.h"
+#include "battle/gameplay/Happening.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/player/CameraController.h"
 #include "battle/player/PlayerController.h"
@@ -65,6 +66,7 @@ void GunController::UpdateScope() {
     if (!staysUp || playerController->isDead() || QSystem::instance()->IsGameEnd()) return DropScope();
     if (std::exchange(isZoomInSlider, false)) {
         isZoomIn = isZoomCam = true;
+        Happening::Tell(HappeningKind::Zoom);
         if (scope) scope->setActive(true);
     }
     ZoomCamera();

@@ -1,5 +1,6 @@
 #include "zombies/kinds/animals/RovivuBatNew.h"
 
+#include "battle/gameplay/Happening.h"
 #include "battle/scene/markers/BatAreaManager.h"
 #include "battle/scene/routes/FlyRouteManager.h"
 #include "config/zombies/ConfigRovivu.h"
@@ -91,6 +92,7 @@ void RovivuBatNew::UseArea(int number) {
     const Handle<BatAreaManager> areas = BatAreaManager::Instance();
     if (areas && number >= 1 && number <= areas->batAttackAreas.size()) {
         BatAttackAreaRef = areas->GetBatAttackAreaPosWithIndex(number);
+        Happening::Tell(HappeningKind::Script, "area");
     }
 }
 

@@ -1,5 +1,6 @@
 #include "zombies/kinds/humanoids/RovivuJumperNew.h"
 
+#include "battle/gameplay/Happening.h"
 #include "battle/player/CameraAnim.h"
 #include "battle/player/PlayerController.h"
 #include "battle/scene/markers/JumperManager.h"
@@ -100,6 +101,7 @@ void RovivuJumperNew::CheckJumpOrAttack() {
 }
 
 Vector3 RovivuJumperNew::TakePlace(int number) {
+    Happening::Tell(HappeningKind::Script, "leap");
     return JumperManager::Instance()->GetJumperPosWithIndex(this, number)->object().position();
 }
 

@@ -1,6 +1,7 @@
 #include "zombies/kinds/special/RovivuEgg.h"
 
 #include "battle/Gameplay.h"
+#include "battle/gameplay/Happening.h"
 #include "battle/player/PlayerController.h"
 #include "battle/shots/FastCollider.h"
 #include "battle/weapons/GunController.h"
@@ -85,6 +86,7 @@ Routine RovivuEgg::Hatch() {
     co_await seconds(1.5f);
     AchievementV2Manager::Counter(isAuto ? Achievement2Type::EggAutoHatched : Achievement2Type::EggBroken);
     ListHatchlings();
+    Happening::Tell(HappeningKind::Egg);
     co_await seconds(4.5f);
     Despawn();
 }
