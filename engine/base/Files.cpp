@@ -9,6 +9,7 @@
 #include <filesystem>
 
 #include "engine/base/Text.h"
+#include "engine/disk/DiskWatch.h"
 
 namespace engine {
 
@@ -58,12 +59,13 @@ bool readFile(const std::string& path, Bytes& bytes) {
 }
 
 void writeAll(int file, const std::string& path, std::string_view content) {
+    if (!diskTakes({DiskStep::Kind::Write, path, content})) fail("write", path);
     while (!content.empty()) {
         const ssize_t count = ::write(file, content.data(), content.size());
         if (count < 0 && errno != EINTR) fail("write", path);
         if (count > 0) content.remove_prefix(static_cast<std::size_t>(count));
     }
-    if (::fsync(file) != 0) fail("write", path);
+    if (!diskTakes({DiskStep::Kind::Sync, path}) || ::fsync(file) != 0) fail("write", path);
 }
 
 std::string decodeUtf16(std::string_view bytes, bool bigEndian) {
@@ -114,18 +116,26 @@ std::optional<std::vector<std::uint8_t>> tryReadBytes(const std::string& path) {
 void writeFile(const std::string& path, std::string_view content) {
     const std::string newPath = path + ".new";
     try {
+        if (!diskTakes({DiskStep::Kind::Resize, newPath})) fail("create", newPath);
         const OpenFile file(newPath, O_WRONLY | O_CREAT | O_TRUNC);
         if (!file) fail("create", newPath);
         writeAll(file, newPath, content);
-        if (::rename(newPath.c_str(), path.c_str()) != 0) fail("replace", path);
+        renameFile(newPath, path);
     } catch (const FileError&) {
-        ::unlink(newPath.c_str());
+        if (diskTakes({DiskStep::Kind::Remove, newPath})) ::unlink(newPath.c_str());
         throw;
     }
+}
+
+void renameFile(const std::string& from, const std::string& to) {
+    if (!diskTakes({DiskStep::Kind::Rename, from, to}) || ::rename(from.c_str(), to.c_str()) != 0)
+        fail("replace", to);
     // The new name itself is on the disk only after its folder was written too.
-    const std::string folder = fs::path(path).parent_path().string();
-    const OpenFile folderFile(folder.empty() ? "." : folder, O_RDONLY | O_DIRECTORY);
-    if (folderFile) ::fsync(folderFile);
+    std::string folder = fs::path(to).parent_path().string();
+    if (folder.empty()) folder = ".";
+    const OpenFile folderFile(folder, O_RDONLY | O_DIRECTORY);
+    const bool isSafe = diskTakes({DiskStep::Kind::Sync, folder}) && (!folderFile || ::fsync(folderFile) == 0);
+    if (!isSafe && errno != EINVAL) fail("write", folder);  // some file systems can't synchronise folders
 }
 
 void writeFile(const std::string& path, const std::vector<std::uint8_t>& content) {
@@ -156,6 +166,7 @@ std::string createTemporaryFolder() {
 }
 
 void removePath(const std::string& path) {
+    if (!diskTakes({DiskStep::Kind::Remove, path})) fail("remove", path);
     std::error_code error;
     fs::remove_all(path, error);
     if (error) fail("remove", path, error.value());

@@ -27,6 +27,9 @@ std::optional<std::vector<std::uint8_t>> tryReadBytes(const std::string& path);
 void writeFile(const std::string& path, std::string_view content);
 void writeFile(const std::string& path, const std::vector<std::uint8_t>& content);
 
+/// In one step too, and on the disk when it returns. A file that is there gives way.
+void renameFile(const std::string& from, const std::string& to);
+
 bool fileExists(const std::string& path);
 bool folderExists(const std::string& path);
 /// Creates the folder and those above it; an existing one is fine.

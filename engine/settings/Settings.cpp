@@ -127,6 +127,19 @@ void Settings::synchronise() {
     if (store_) store_->synchronise();
 }
 
+bool Settings::secure() {
+    flush();
+    if (!store_) return true;
+    if (!changed_.empty()) return false;
+    try {
+        store_->secure();
+        return true;
+    } catch (const Error& error) {
+        log::warning(error.what());
+        return false;
+    }
+}
+
 void Settings::endFrame() {
     flush();
 }

@@ -337,6 +337,10 @@ void SettingsStore::synchronise() {
     wake(std::chrono::steady_clock::now());
 }
 
+void SettingsStore::secure() {
+    Connection(path_).synchronise();
+}
+
 void SettingsStore::wake(Time due) {
     {
         const std::lock_guard lock(mutex_);

@@ -61,6 +61,8 @@ public:
 
     /// Brings to the disk what was written, at once but without waiting for it.
     void synchronise();
+    /// The same, and waits for it. Throws FileError.
+    void secure();
 
 private:
     class Connection;
