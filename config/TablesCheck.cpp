@@ -1,6 +1,6 @@
 #include "config/TablesCheck.h"
 
-#include <set>
+#include <algorithm>
 
 #include "config/ConfigLoader.h"
 #include "config/ConfigManager.h"
@@ -9,6 +9,7 @@
 #include "engine/assets/ContentCheck.h"
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
+#include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 
@@ -50,6 +51,17 @@ constexpr const char* kGunClips = "Config/AllItem/ConfigWeaponAnimation";
 constexpr const char* kEffects = "Config/Effect/ConfigEff";
 constexpr const char* kTexts = "Shipped/ResourceString.qvobj/ConfigResourceString_EN";
 
+/// Columns that are called so hold numbers of texts, in whatever table.
+constexpr std::string_view kTextColumns[] = {
+    "DescriptionID", "EventNameDes", "IdString",       "KeyResourceString",
+    "NameLocalize",  "PackName",     "TutorialDesc",   "bannerDesc",
+    "boxName",       "categoryName", "desID",          "desId",
+    "desciption",    "descId",       "description",    "descriptionID",
+    "descriptionId", "desid",        "idDes",          "idName",
+    "idNameRank",    "idNameSub",    "id_NameIconMap", "nameID",
+    "nameIDAtPos",   "nameId",       "nameMapID",      "nameid",
+    "objectNameId",  "skillName"};
+
 /// Each cell of the column is a cell of the other table's key column.
 struct Reference {
     const char *table, *column, *target, *key;
@@ -61,44 +73,24 @@ const Reference kReferences[] = {
     {kBattles, "suggestGun", kGuns, "idItem"},
     {kBattles, "idPosition", "Config/Map/ConfigPosition", "idPosition"},
     {kBattles, "PlayerPos", "Config/Map/ConfigPlayerPosition", "PosIndex"},
-    {kBattles, "id_NameIconMap", kTexts, "id"},
     {"Config/Map/ConfigMission", "IDRovivu", kZombies, "rovivuId"},
     {"Config/Map/ConfigMissionEndless", "IDRovivu", kZombies, "rovivuId"},
     {"Config/Map/ConfigMissionAR", "IDRovivu", kZombies, "rovivuId"},
     {"Config/Map/ConfigPosition", "idScene", "Config/ConfigLoadScene", "ID"},
     {"Config/Map/ConfigPosition", "idScene", "Config/Map/ConfigPlayerPosition", "SceneId"},
-    {"Config/Map/ConfigPosition", "nameIDAtPos", kTexts, "id"},
     {"Config/Map/ConfigDefaultIcon", "iconID", "Config/Map/ConfigIconOnMapUI", "iconID"},
     {"Config/Map/ConfigDefaultIcon", "idPosition", "Config/Map/ConfigPosition", "idPosition"},
-    {"Config/Map/ConfigDefaultIcon", "nameMapID", kTexts, "id"},
     {"Config/Map/ConfigBattleEnvironment", "IDPosition", "Config/Map/ConfigEnvironmentPosition", "ID"},
-    {kGuns, "idName", kTexts, "id"},
-    {kGuns, "idDes", kTexts, "id"},
     {kGuns, "picName", "Config/AllItem/ConfigWeaponSkin", "picName"},
     {kGuns, "idItem", kGunClips, "id"},
     {kGunClips, "soundShoot", kEffects, "id"},
     {kGunClips, "soundReload", kEffects, "id"},
     {"Config/ConfigCombo", "sound", kEffects, "id"},
-    {"Config/ConfigLevelUp", "idNameRank", kTexts, "id"},
-    {"Config/Quest/ConfigQuestv2", "descId", kTexts, "id"},
-    {"Config/Quest/ConfigDailyQuest", "descId", kTexts, "id"},
     {"Config/ConfigBeforeLoadingNormal", "RovivuID", kZombies, "rovivuId"},
-    {"Config/ConfigAfterLoadingNormal", "KeyResourceString", kTexts, "id"},
-    {"Config/CardSystem/ConfigCard", "DescriptionID", kTexts, "id"},
 };
 
 std::string FileOf(std::string_view table) {
     return contentFolder() + "/" + std::string(table) + ".txt";
-}
-
-/// From the file itself, so that tables whose class is not built yet can be checked too.
-std::set<std::string> Cells(const char* table, const char* column) {
-    const List<std::string> lines = split(readText(FileOf(table)), '\n', EmptyPieces::Drop);
-    const int place = lines.empty() ? -1 : split(lines.first(), '\t').indexOf(column);
-    if (place < 0) throw FormatError(std::string(table) + " has no column " + column);
-    std::set<std::string> cells;
-    for (int line = 1; line < lines.size(); ++line) cells.insert(split(lines[line], '\t')[place]);
-    return cells;
 }
 
 void CheckReference(const Reference& reference) {
@@ -108,6 +100,25 @@ void CheckReference(const Reference& reference) {
         if (cell.empty() || cell == "0" || keys.contains(cell)) continue;  // the first two name nothing
         log::error(std::string(reference.table) + ": " + reference.column + " " + cell + " is not in " +
                    reference.target);
+    }
+}
+
+/// Also in the tables of bundles. Some cells hold the words themselves.
+void CheckTexts() {
+    if (!fileExists(FileOf(kTexts))) return;
+    const std::set<std::string> texts = Cells(kTexts, "id");
+    for (const std::string& file : listFiles(contentFolder(), true)) {
+        if (!file.ends_with(".txt")) continue;
+        const std::string table = file.substr(0, file.size() - 4),
+                          text = readText(contentFolder() + "/" + file);
+        for (const std::string& column : split(text.substr(0, text.find('\n')), '\t')) {
+            if (std::ranges::find(kTextColumns, column) == std::end(kTextColumns)) continue;
+            for (const std::string& cell : Cells(table.c_str(), column.c_str())) {
+                int number = 0;
+                if (tryParse(cell, number) && number > 0 && !texts.contains(cell))
+                    log::error(format("{0}: {1} {2}: there is no such text", table, column, cell));
+            }
+        }
     }
 }
 
@@ -133,6 +144,20 @@ void CheckZombies() {
 
 }  // namespace
 
+List<std::string> Column(const char* table, const char* column) {
+    const List<std::string> lines = split(readText(FileOf(table)), '\n', EmptyPieces::Drop);
+    const int place = lines.empty() ? -1 : split(lines.first(), '\t').indexOf(column);
+    if (place < 0) throw FormatError(std::string(table) + " has no column " + column);
+    List<std::string> cells;
+    for (int line = 1; line < lines.size(); ++line) cells.add(split(lines[line], '\t')[place]);
+    return cells;
+}
+
+std::set<std::string> Cells(const char* table, const char* column) {
+    const List<std::string> cells = Column(table, column);
+    return {cells.begin(), cells.end()};
+}
+
 void CheckTables() {
     for (const TableFile& file : kFiles) {
         if (!fileExists(FileOf(file.table))) continue;
@@ -142,6 +167,7 @@ void CheckTables() {
     for (const Reference& reference : kReferences) {
         guarded("table reference", [&] { CheckReference(reference); });
     }
+    guarded("texts", CheckTexts);
     guarded("effects", CheckEffects);
     guarded("zombies", CheckZombies);
 }

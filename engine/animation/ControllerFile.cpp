@@ -1,6 +1,7 @@
 #include "engine/animation/ControllerFile.h"
 
 #include <algorithm>
+#include <set>
 
 #include "engine/animation/AnimatorController.h"
 #include "engine/animation/Reading.h"
@@ -292,6 +293,20 @@ void reportProblems() {
 const ContentCheck kActionsEnd([] {
     reportProblems<AnimationClip>();
     reportProblems<AnimatorController>();
+});
+
+/// An event calls what the components on the object have by that name.
+const ContentCheck kEventsAreHeard([] {
+    std::set<std::string_view> operations;
+    for (const ClassInfo* kind : ClassInfo::all()) {
+        for (const Operation& operation : kind->operations) operations.insert(operation.name);
+    }
+    for (const Handle<AnimationClip>& clip : loadAll<AnimationClip>("")) {
+        for (const auto& event : clip->events()) {
+            if (!operations.contains(event->operation))
+                log::error(clip->path() + ": no component has the operation " + event->operation);
+        }
+    }
 });
 
 }  // namespace

@@ -180,7 +180,7 @@ void ELO_WheelOfFortuneView::Turn(int slot) {
     }
     const float seconds = random.range(rotateTime.x, rotateTime.y);
     SetSpinning(true);
-    audioSpin = SoundManager::PlayAudio2DHaveControl("Spinning", true);
+    audioSpin = SoundManager::PlayAudio2DHaveControl("Sounds/Spinning", true);
     if (audioSpin)
         tweenBetween(audioSpin, 1, kQuiet, seconds, [source = audioSpin](float volume) {
             source->setVolume(volume);
