@@ -83,11 +83,13 @@ void Gameplay::LoadWaveBoss() {
     for (const Shared<GPWave>& wave : gamePlayWaves) {
         wave->zombileBoss = boss;
         wave->otherBoss.clear();
+        wave->zombiesOfBoss.clear();
         wave->rovivuList.clear();
         for (const WaveRovivu& zombie : wave->zombies) {
             const Shared<RovivuSpawned> spawned = PrepareRovivu(zombie, 1, 0);
             wave->rovivuList.add(spawned);
             if (spawned->rovivuBase && spawned->rovivuBase->IsBoss()) wave->otherBoss.add(spawned);
+            if (zombie.Summoned) wave->zombiesOfBoss.add({zombie, spawned});
             totalRovivu += 1;
         }
     }

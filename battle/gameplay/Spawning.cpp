@@ -124,12 +124,8 @@ void Gameplay::CalculateSpawnRovivuV2(float /*delay*/, int wave) {
             continue;
         }
         for (const RovivuIndexTime& zombie : zombies) {
-            if (current->zombies[zombie.index].Summoned) {
-                current->zombiesOfBoss.add(
-                    {current->zombies[zombie.index], current->rovivuList[zombie.index]});
-            } else {
-                SpawnRovivuCoroutine.add(start(SpawnRovivuAtSpawnPointV3(zombie, wave)));
-            }
+            if (current->zombies[zombie.index].Summoned) continue;
+            SpawnRovivuCoroutine.add(start(SpawnRovivuAtSpawnPointV3(zombie, wave)));
         }
     }
     CheckSmokeParticleV2(indexRovivuNewV2, wave);

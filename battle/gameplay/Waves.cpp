@@ -187,9 +187,12 @@ void Gameplay::LoadWaveNormal() {
     ClearCurSpawnedRovivu();
     for (int wave = 0; wave < gamePlayWaves.size(); ++wave) {
         gamePlayWaves[wave]->rovivuList.clear();
+        gamePlayWaves[wave]->zombiesOfBoss.clear();
         for (const WaveRovivu& zombie : gamePlayWaves[wave]->zombies) {
             const double health = listRovivuBaseScore[zombie.index];
-            gamePlayWaves[wave]->rovivuList.add(PrepareRovivu(zombie, health, wave));
+            const Shared<RovivuSpawned> spawned = PrepareRovivu(zombie, health, wave);
+            gamePlayWaves[wave]->rovivuList.add(spawned);
+            if (zombie.Summoned) gamePlayWaves[wave]->zombiesOfBoss.add({zombie, spawned});
             totalRovivu += 1;
         }
     }

@@ -7,6 +7,7 @@ Run it after a change: python3 content/Config/make_tables.py
 
 import math
 import sys
+from dataclasses import replace
 from pathlib import Path
 
 sys.dont_write_bytecode = True
@@ -15,8 +16,9 @@ sys.path.append(str(Path(__file__).resolve().parents[1] / "Scenes"))
 sys.path.append(str(Path(__file__).resolve().parents[1] / "Guns"))
 import kinds
 import special_guns
-from campaign import CAMPAIGN, EASY, HARD, HELL, NORMAL, REST, RIP
-from places import BRIDGE, CORNER, HOSPITAL, PRISON, SCENES, STATION, TOWER_SCENE
+from campaign import CAMPAIGN, EASY, HARD, HELL, NORMAL, REST, RIP, RULES, groups
+from level_designs import INFO_COLUMNS, POINT_COLUMNS, Design
+from places import BRIDGE, CORNER, DOORS, ENTRANCES, Door, HOSPITAL, PRISON, SCENES, STATION, TOWER_SCENE
 from zombie_notes import NOTES, note
 
 # --- Power and money --------------------------------------------------------------------------------------
@@ -47,6 +49,7 @@ PAY = {EASY: 1, NORMAL: 1.15, HARD: 1.35, HELL: 1.6, RIP: 2}
 # Their values stand beside their looks, in content/Prefabs/Zombies/kinds/.
 
 ZOMBIES = {row.name: row for row in kinds.rows()}
+FAMILIES = {row.template: row.family for row in ZOMBIES.values() if row.family}  # also of those who only wear more
 
 # Some don't use the doors. By the side that they come from: the number of their way there, and what they are told.
 FLIGHTS = dict(ahead=0, left=1, right=2)
@@ -55,11 +58,19 @@ LEAPS = dict(ahead="6;3|4|5", left="1|3;1|5|6", right="2|4;2|5|6")  # places to 
 SCRIPTS = {"Leaper": LEAPS, "Vaulter": LEAPS, "Bat": dict(ahead="0|1|5|2|10|3", left="0|2|6|1", right="0|3|6|1")}
 OPEN_DOORS, LONG_REACH = ("ahead", "far"), 15  # who throws so far stays where he comes in, and must be seen there
 NOT_IN_CAMPAIGN = ["RaidRocky", "RaidChief", "Armoured car", "Cash truck"]
+FIRST_DOUBLE = 20      # battle from which two things may be special at once
+OUTLINE = "FFC83A"     # of those whom the battle's goal names
+WAITS = dict(hits=1, shots=10, seconds=25)  # who stands and waits gets moving at the first of these
+PATROL = (4.5, 13)     # its two points lie so far to the sides and ahead
+ESCAPE = (9, 20)       # who flees runs there, to the side that is farther from his door
+ESCAPE_SPEED = 1.6
+HATCHING = 0.8         # times the usual speed
 
 # --- The campaign: campaign.py ----------------------------------------------------------------------------
 
 FIRST_OBSTACLES = 11   # battle from which fuel tanks stand about, but where a boss needs the room
 TANK_DAMAGE = 300      # hit points, in the first battle's measure
+OBSTACLES = dict(fuel=0, nitrogen=1)
 SHORTEST, LONGEST = 90, 300  # seconds that a battle may take; a boss takes as long as he stands
 FIRST_BATTLES, LONGEST_FIRST = 3, 120
 CROWD = 10             # most zombies on the field; they wait for a place
@@ -68,9 +79,10 @@ CROWD = 10             # most zombies on the field; they wait for a place
 LOOP_FROM, LOOP_TO = 31, 60
 
 # --- The tower and the farm -------------------------------------------------------------------------------
-# A floor has the waves of a battle, on the bridge, and the strength of the battle of its number and so many more.
+# A floor has the zombies of a battle, on the bridge, and the strength of the battle of its number and so many more.
 
 TOWER_FLOORS, TOWER_LEAD, TOWER_LOOP_FROM = 30, 14, 16
+TOWER_BATTLES = [1, 2, 3, 4, 5, 7, 8, 9, 11, 12, 16, 17, 18, 19, 22, 23, 26, 27, 31, 32, 33, 34, 36, 37, 38, 39, 41, 42, 46, 48]
 TOWER_PAY = 0.5        # of that battle's
 TOWER_BOSS, TOWER_BOSS_FLOORS = "Rocky2022", (10, 20, 30)
 TOWER_GIFTS = {5: "MP5", 9: "XM1014", 15: "Magnum"}  # later floors ask for them
@@ -146,6 +158,7 @@ RANKS = 30
 # === From here on nothing needs tuning ====================================================================
 
 FOLDER = Path(__file__).parent
+TOWER_MISSIONS = len(CAMPAIGN)  # the waves of its floors follow those of the campaign
 
 
 def write(table, columns, rows):
@@ -204,21 +217,43 @@ def zombie_rows():
                    rightAimBoss=0, applyRootMotion=0, canBeCutOff=int(row.cut), AttackRange=row.reach) | row.columns
 
 
-def wave_rows(mission, waves, first_id=1, first_wave=1, bonus=(), stand=HOSPITAL[1], ride=()):
-    id = first_id
-    for wave, groups in enumerate(waves, first_wave):
-        if ride and wave == ride[0]:
-            stand = stand.scene[ride[1]]
-        for group in groups.split(", "):
-            number, zombie, place, *start = group.split()
-            point, every = place.split("/")
-            assert ZOMBIES[zombie].reach < LONG_REACH or point in OPEN_DOORS, f"{zombie} hides: {group}"
-            yield dict(ID=id, Mission=mission, Wave=wave, Alert=0, IDRovivu=ZOMBIES[zombie].id, Number=number,
-                       Position=WAYS[zombie][point] if zombie in WAYS else stand.door(point), Speed=ZOMBIES[zombie].speed,
-                       timeWaitingSpawn=start[0][1:] if start else 0, maxRovivus=CROWD, timeDelay=every,
-                       strAction=SCRIPTS[zombie][point] if zombie in SCRIPTS else 0, spawnImmediately=0, baseScore=1,
-                       bonusForAR=int(wave in bonus))
-            id += 1
+def coming(waves, stand, rides=(), first_wave=1):
+    """Each group with its wave, and with the place where the player then stands."""
+    for wave, text in enumerate(waves, first_wave):
+        stand = stand.scene[dict(rides).get(wave, stand.number)]
+        for group in groups(text):
+            yield wave, stand, group
+
+
+def check_door(stand, group):
+    """Whoever comes in by a door must know its way in."""
+    row = ZOMBIES[group.zombie]
+    assert row.reach < LONG_REACH or group.door in OPEN_DOORS, f"A {group.zombie} hides {group.door}"
+    entrance = group.zombie not in WAYS and stand.way_in(group.door).entrance
+    family = FAMILIES.get(row.template, "")
+    assert not entrance or family in ENTRANCES[entrance][2], f"A {group.zombie} can't come {group.door}, by a {entrance}"
+    assert group.orders in ("", "there") or family == "walker", f"A {group.zombie} doesn't know what '{group.orders}' is"
+
+
+def zombie_row(id, mission, wave, group, position, script, target="", bonus=()):
+    return dict(ID=id, Mission=mission, Wave=wave, Alert=0, IDRovivu=ZOMBIES[group.zombie].id, Number=group.number,
+                Position=position, Speed=ZOMBIES[group.zombie].speed, timeWaitingSpawn=group.start, maxRovivus=CROWD,
+                timeDelay=group.every, strAction=script, spawnImmediately=int(group.orders == "there"),
+                highlightColor=OUTLINE if group.zombie == target else "", baseScore=1, bonusForAR=int(wave in bonus))
+
+
+def wave_rows(mission, waves, first_id=1, first_wave=1, bonus=(), stand=HOSPITAL[1], rides=(), target=""):
+    """`target` is whom the goal names: he is outlined."""
+    for id, (wave, place, group) in enumerate(coming(waves, stand, rides, first_wave), first_id):
+        check_door(place, group)
+        position = WAYS[group.zombie][group.door] if group.zombie in WAYS else place.door(group.door)
+        yield zombie_row(id, mission, wave, group, position, script_of(place, group), target, bonus)
+
+
+def plainly(wave):
+    """The same zombies through ordinary doors, for modes that borrow the battle."""
+    return ", ".join(f"{group.number} {group.zombie} {group.door if group.door in DOORS else 'ahead'}/{group.every} @{group.start}"
+                     for group in groups(wave))
 
 
 def endless_waves(first, count):
@@ -233,17 +268,14 @@ def endless_waves(first, count):
 
 def duration(battle):
     """Seconds that a player of the suggested power needs, who hits with every other shot."""
-    hit_points = {row.id: row.hp for row in ZOMBIES.values()}
     walk = 10
     seconds = 0
     for wave in battle.waves:
-        shooting = coming = 0
-        for row in wave_rows(0, [wave]):
-            number = int(row["Number"])
-            shooting += number * hit_points[row["IDRovivu"]] / FIRST_POWER * 2
-            last = float(row["timeWaitingSpawn"]) + (number - 1) * float(row["timeDelay"])
-            coming = max(coming, last + walk)
-        seconds += max(shooting, coming) + battle.rest
+        shooting = last = 0
+        for group in groups(wave):
+            shooting += group.number * ZOMBIES[group.zombie].hp / FIRST_POWER * 2
+            last = max(last, group.start + (group.number - 1) * group.every + walk)
+        seconds += max(shooting, last) + battle.rest
     return seconds
 
 
@@ -265,10 +297,19 @@ def make_zombies():
     write("Rovivu/ConfigRovivuSpeed", "rovivuId Speed", [(row.id, row.speed) for row in ZOMBIES.values()])
 
 
+def target_of(battle):
+    """The kind that the goal names."""
+    return battle.goal.split()[2] if battle.goal.startswith("kill") and len(battle.goal.split()) > 2 else ""
+
+
 def make_waves():
     rows = []
     for number, battle in enumerate(CAMPAIGN, 1):
-        rows += wave_rows(number, battle.waves, len(rows) + 1, stand=battle.place, ride=battle.ride)
+        waves = [plainly(wave) for wave in battle.waves] if battle.designed else battle.waves
+        rows += wave_rows(number, waves, len(rows) + 1, stand=battle.place, rides=battle.rides, target=target_of(battle))
+    for floor in range(1, TOWER_FLOORS + 2):
+        battle = CAMPAIGN[floor_template(floor) - 1]
+        rows += wave_rows(TOWER_MISSIONS + floor, map(plainly, battle.waves), len(rows) + 1, stand=battle.place)
     write("Map/ConfigMission", WAVE_COLUMNS, rows)
     write("Map/ConfigMissionEndless", WAVE_COLUMNS, block_rows(45))
     write("Map/ConfigMissionAR", WAVE_COLUMNS, block_rows(20, bonus=(5, 10, 15, 20)))
@@ -277,10 +318,165 @@ def make_waves():
               [(n, n, 5 * n - 4, 5 * n, round(BATTLE_GROWTH ** (5 * n - 5), 3)) for n in range(1, blocks + 1)])
 
 
+# --- What groups do before they go for the player ---------------------------------------------------------
+
+STAND, MOVE, ESCAPES = 1, 2, 1
+BY_TIME, BY_HITS, BY_SHOTS = 1, 2, 6
+PLACES = [place for scene in SCENES for place in scene.places]
+
+
+def script_of(place, group):
+    """What leaps or flies gets places; for others it is the numbers of behaviours, one after the other."""
+    if group.zombie in SCRIPTS:
+        return SCRIPTS[group.zombie][group.door]
+    at = PLACES.index(place) * 2 + 3  # the first two are for all places
+    return {"": 0, "there": 0, "waits": "1;2", "patrols": f"{at};2", "flees": at + 1}[group.orders]
+
+
+def make_scripts():
+    """Walk from point to point, or run away to one; or wait. All but the fugitives go for the player in the end."""
+    behaviours = [(1, STAND, "", 0, 0, "1;2;3"), (2, MOVE, "Player", 0, 0, "")]
+    points = []
+    for number, place in enumerate(PLACES):
+        left, right, exit = names = [f"{place.scene.folder} {place.name} {way}" for way in ("left", "right", "exit")]
+        behaviours += [(number * 2 + 3, MOVE, f"{left}|{right}", 0, 0, "1;2"), (number * 2 + 4, MOVE, exit, ESCAPE_SPEED, ESCAPES, "")]
+        for name, spot in zip(names, ((-PATROL[0], PATROL[1]), PATROL, ESCAPE)):
+            x, z = place.world(*spot)
+            points.append((len(points) + 1, name, x, 0, z, 1))
+    folder = "RovivuBehavior/"
+    write(folder + "RovivuBehavior", "Id Behavior Target Param EndAction ChangeBehaviorTrigger", behaviours)
+    write(folder + "RovivuChangeBehaviorCondition", "Id Condition Param",
+          [(1, BY_HITS, WAITS["hits"]), (2, BY_SHOTS, WAITS["shots"]), (3, BY_TIME, WAITS["seconds"])])
+    write(folder + "RovivuTargetPositionOnMap", "Id Name PosX PosY PosZ Radius", points)
+
+
+# --- Rules, goals, eggs -----------------------------------------------------------------------------------
+
+FIRST_RULE_TEXT = 103600  # each has a name and a line about it; make_texts.py writes them
+FIRST_EGG = 65300
+CLEAR, SURVIVE, KILL_KIND, KILL = 1, 2, 3, 4
+LETS_ESCAPE = 1
+
+
+def goal_cells(goal):
+    """What the table of goals says, but for the number."""
+    words = goal.split()
+    if not goal:
+        return CLEAR, 0, 0, 0, 0, 0
+    if words[0] == "let":
+        return CLEAR, 0, 0, 0, LETS_ESCAPE, int(words[1]) + 1  # at none left it is lost
+    if words[0] == "survive":
+        return SURVIVE, int(words[1]), 0, 0, 0, 0
+    assert words[0] == "kill", f"What is the goal {goal}?"
+    kind = ZOMBIES[words[2]].id // 100 if len(words) > 2 else 0
+    return KILL_KIND if kind else KILL, int(words[1]), kind, 0, 0, 0
+
+
+def goals():
+    return list(dict.fromkeys(["", *(battle.goal for battle in CAMPAIGN)]))
+
+
+def eggs():
+    """All kinds of eggs in the campaign: how many hatch from one, and of whom."""
+    return list(dict.fromkeys(egg for battle in CAMPAIGN for egg in battle.eggs.split(", ") if egg))
+
+
+def make_rules():
+    write("Map/ConfigSpecialMission", "id nameid desid color icon",
+          [(rule, FIRST_RULE_TEXT + 2 * place, FIRST_RULE_TEXT + 2 * place + 1, color, "rule_" + rule.lower())
+           for place, (rule, (_, _, color)) in enumerate(RULES.items())])
+    write("Map/ConfigChallengeMission", "ID challengetype count rovivu victimenameid failedcondition failedconditionparam",
+          [(id, *goal_cells(goal)) for id, goal in enumerate(goals(), 1)])
+    hatch = [(id, *egg.split()) for id, egg in enumerate(eggs(), FIRST_EGG)]
+    write("Rovivu/Egg/ConfigRovivuEgg", "id eggId rovivuId amount speed",
+          [(row, id, ZOMBIES[kind].id, number, ZOMBIES[kind].speed * HATCHING) for row, (id, number, kind) in enumerate(hatch, 1)])
+
+
+# --- Level designs ----------------------------------------------------------------------------------------
+
+def place_in(design, id, stand, group, call):
+    """Where the zombie table sends the group, and its script."""
+    assert group.zombie != "Boomer", "Heavy ones come by the scene's own doors"
+    if group.zombie == "Bat":
+        return design.flight(id, group.door, True), f"0|{design.areas}"
+    if group.zombie in ("Vampire", "Raven"):
+        return (design.flight if group.zombie == "Vampire" else design.circling)(id, group.door), 0
+    position = WAYS[group.zombie][group.door] if group.zombie in WAYS else design.ground(id, stand.way_in(group.door), call)
+    return position, script_of(stand, group)
+
+
+def called_groups(battle):
+    """One zombie each, for a boss waits until all whom he called are gone. With the numbers of call and variant."""
+    for call, variants in enumerate(battle.calls, 1):
+        for variant, text in enumerate(variants.split(" | "), 1):
+            for group in groups(text):
+                for place in range(group.number):
+                    yield f"{call},{variant}", replace(group, number=1, start=group.start + place * group.every)
+
+
+def make_designs():
+    for old in (FOLDER / "MissionV3").rglob("*.txt"):
+        old.unlink()
+    for number, battle in enumerate(CAMPAIGN, 1):
+        if not battle.designed:
+            continue
+        design = Design(number, battle.place)
+        comers = [(wave, stand, group, "") for wave, stand, group in coming(battle.waves, battle.place)]
+        comers += [(len(battle.waves), battle.place, group, call) for call, group in called_groups(battle)]
+        rows = []
+        for id, (wave, stand, group, call) in enumerate(comers, 1):
+            check_door(stand, group)
+            rows.append(zombie_row(id, number, wave, group, *place_in(design, id, stand, group, call), target_of(battle)))
+        for nest, egg in zip(battle.place.nests, filter(None, battle.eggs.split(", "))):
+            id = len(rows) + 1
+            rows.append(dict(ID=id, Mission=number, Wave=1, IDRovivu=FIRST_EGG + eggs().index(egg), Number=1,
+                             Position=design.ground(id, Door(*nest, "")), maxRovivus=CROWD))
+        write(f"MissionV3/LD_{number:05}", WAVE_COLUMNS, rows)
+        write(f"MissionV3/LP_{number:05}", POINT_COLUMNS, design.points)
+        write(f"MissionV3/MissionInfo/Info_{number:05}", INFO_COLUMNS, [design.info()])
+
+
 # --- What a campaign must keep to -------------------------------------------------------------------------
 
 def kinds_of(battle):
-    return {group.split()[1] for wave in battle.waves for group in wave.split(", ")} | ({battle.boss} - {""})
+    called = [text for variants in battle.calls for text in variants.split(" | ")]
+    hatched = {egg.split()[1] for egg in battle.eggs.split(", ") if egg}
+    return {group.zombie for wave in [*battle.waves, *called] for group in groups(wave)} | hatched | ({battle.boss} - {""})
+
+
+def happenings_of(battle):
+    """What sets it apart from a battle in which all walk in and have to fall."""
+    comers = [group for _, _, group in coming(battle.waves, battle.place, battle.rides)]
+    return [battle.rule, battle.goal, battle.eggs, battle.obstacles, battle.gifts, battle.calls,
+            any(group.door not in DOORS for group in comers), any(group.orders for group in comers)]
+
+
+def check_happenings(number, battle, before):
+    """Few at once, and only what the battle can bear."""
+    what, much = f"Battle {number}, {battle.name},", sum(map(bool, happenings_of(battle)))
+    assert much <= (1 if number < FIRST_DOUBLE else 2), f"{what} has too much going on"
+    assert much < 2 or sum(map(bool, happenings_of(before))) < 2, f"{what} has as much going on as the one before it"
+    assert not battle.rule or battle.rule in RULES, f"{what} has the unknown rule {battle.rule}"
+    assert not (battle.boss and battle.goal), f"{what} has another goal than its boss"
+    assert not (battle.calls or battle.eggs) or battle.designed, f"{what} needs a design"
+    assert not (battle.designed and battle.rides), f"{what} has a design, which is made for one place"
+    assert not battle.calls or battle.boss, f"{what} has nobody who would call"
+    assert not battle.obstacles or len(battle.obstacles.split()) == len(battle.place.tanks), f"{what} has other obstacles than places for them"
+    for first, _ in battle.rides:
+        assert 1 < first <= len(battle.waves), f"{what} has a ride before a wave that never comes"
+    comers = [group for wave in battle.waves for group in groups(wave)]
+    assert all(group.orders != "there" for wave in battle.waves[1:] for group in groups(wave)), f"{what} opens with its first wave alone"
+    assert battle.designed or all(battle.place.way_in(group.door).entrance != "ceiling" for group in comers if group.door not in DOORS), \
+        f"{what} needs a design, which breaks the ceiling"
+    kind, count, *_ = goal_cells(battle.goal)
+    if kind == SURVIVE:
+        assert 0.6 <= count / duration(battle) <= 1, f"{what} can be cleared in {duration(battle):.0f} seconds"
+    elif kind != CLEAR:
+        wanted = [group for group in comers if target_of(battle) in ("", group.zombie)]
+        assert 0.7 <= count / sum(group.number for group in wanted) <= 1, f"{what} has another number of them"
+        assert wanted[-1] in list(groups(battle.waves[-1])), f"{what} is over before its last wave"
+
+
 
 
 def check_campaign():
@@ -292,6 +488,7 @@ def check_campaign():
         assert number <= FIRST_BATTLES or len(new) <= 2, f"{what} brings {new}"
         assert number == 1 or battle.place is not CAMPAIGN[number - 2].place, f"{what} is where the one before it was"
         assert number % 5 or number < 10 or battle.boss, f"{what} lacks a boss"
+        check_happenings(number, battle, CAMPAIGN[max(number - 2, 0)])
         seconds, longest = duration(battle), LONGEST_FIRST if number <= FIRST_BATTLES else LONGEST
         assert battle.boss or SHORTEST <= seconds <= longest, f"{what} takes {seconds:.0f} seconds"
     bosses = [battle.boss for battle in CAMPAIGN if battle.boss]
@@ -324,25 +521,32 @@ def battle_row(number, template):
         gamemoney=pay(number, difficulty) * battle.bonus,
         paymoney=25 if battle.boss else 10 if number % 5 == 0 else 0,
         suggestGunPower=round(FIRST_POWER * hp, 1), id_NameIconMap=FIRST_NAME + template,
-        bossID=ZOMBIES[battle.boss].id if battle.boss else 0, bossStr=place.door("ahead") if battle.boss else "",
-        strSetWeather=battle.weather or 0, gift=battle.portals, missionID=template, timeRelaxPerWave=battle.rest,
+        bossID=ZOMBIES[battle.boss].id if battle.boss else 0,
+        bossStr=";".join(filter(None, [str(place.door("ahead")), battle.boss_text])) if battle.boss else "",
+        strSetWeather=battle.weather or 0, gift="|".join(filter(None, [battle.portals, f"boxes:{battle.gifts}" if battle.gifts else ""])),
+        missionID=template, timeRelaxPerWave=battle.rest, type=battle.rule, ChallengeId=goals().index(battle.goal) + 1 if battle.goal else "",
         numberEnvironment=len(place.tanks) if has_tanks else 0, biasReward=battle.bonus, biasHealthRovivu=hp,
-        FuelDamage=round(TANK_DAMAGE * hp) if has_tanks else 0, PlayerPos=place.number, SpawnV2=0)
+        FuelDamage=round(TANK_DAMAGE * hp) if has_tanks else 0, PlayerPos=place.number, SpawnV2=2 if battle.designed else 0)
+
+
+def floor_template(floor):
+    """The one after the last is only the measure of the endless part."""
+    if floor in BEACON_FLOORS:
+        return BEACON_FLOORS[floor][0]
+    if floor in TOWER_BOSS_FLOORS:
+        return next(number for number, battle in enumerate(CAMPAIGN, 1) if battle.boss == TOWER_BOSS)
+    return TOWER_BATTLES[floor - 1] if floor <= TOWER_FLOORS else 1
 
 
 def floor_row(floor):
-    """The one after the last is only the measure of the endless part."""
-    plain = [number for number, battle in enumerate(CAMPAIGN, 1)
-             if not (battle.boss or battle.ride or battle.portals) and battle.bonus == 1]
-    boss = next(number for number, battle in enumerate(CAMPAIGN, 1) if battle.boss == TOWER_BOSS)
-    place = floor - 1 if floor <= len(plain) else floor - 1 - len(plain) // 2
-    template = 1 if floor > TOWER_FLOORS else boss if floor in TOWER_BOSS_FLOORS else plain[place % len(plain)]
+    """Nothing but the zombies of its battle: neither its rule, its goal nor its design."""
     names = ["P90", "M1911", "AK47"] + [gun for at, gun in TOWER_GIFTS.items() if at < floor]
     gun = TOWER_GIFTS.get(floor - 1, names[(floor - 1) % len(names)])
     if floor in BEACON_FLOORS:
-        template, _, gun = BEACON_FLOORS[floor]
-    row = battle_row(floor + TOWER_LEAD, template)
-    row |= dict(battleInfoID=floor, suggestGun=next(each["id"] for each in GUNS if each["name"] == gun),
+        gun = BEACON_FLOORS[floor][2]
+    row = battle_row(floor + TOWER_LEAD, floor_template(floor))
+    row |= dict(type="", ChallengeId="", SpawnV2=0, missionID=TOWER_MISSIONS + floor, bossStr=row["bossStr"] and row["bossStr"].split(";")[0],
+                battleInfoID=floor, suggestGun=next(each["id"] for each in GUNS if each["name"] == gun),
                 idPosition=BRIDGE.first_map_place + row["PlayerPos"] - 1, numberEnvironment=0, FuelDamage=0,
                 gamemoney=round(row["gamemoney"] * TOWER_PAY / 100) * 100, gift=TOWER_GIFTS.get(floor, ""),
                 paymoney=15 if floor in TOWER_BOSS_FLOORS else 5 if floor in BEACON_FLOORS else 0)
@@ -426,13 +630,16 @@ def make_places():
     write("Map/ConfigPlayerPosition", "PlayerPosId SceneId PosIndex PosX PosY PosZ RotateMinX RotateMaxX RotateMinY "
           "RotateMaxY PlayerY SwitchL SwitchM SwitchR LightRot", [[id, *row] for id, row in enumerate(rows, 1)])
     write("Map/ConfigPlayerMoveInBattle", "missionId Wave Group time PlayerPos Speed rotateSpeed isMoveForward",
-          [(number, battle.ride[0], 1, 0.5, battle.ride[1], 3, 4, 1) for number, battle in enumerate(CAMPAIGN, 1) if battle.ride])
+          [(number, wave, 1, 0.5, place, 3, 4, 1) for number, battle in enumerate(CAMPAIGN, 1) for wave, place in battle.rides])
     spots = [(place, *place.world(*tank)) for scene in SCENES for place in scene.places for tank in place.tanks]
     write("Map/ConfigEnvironmentPosition", "ID IDScene pX pY pZ iTypeEnviroment",
           [(id, place.scene.id, x, 0, z, 0) for id, (place, x, z) in enumerate(spots, 1)])
-    write("Map/ConfigBattleEnvironment", "iTypeEnviroment Mission IDPosition", [
-        (0, number, id) for number, battle in enumerate(CAMPAIGN, 1) if number >= FIRST_OBSTACLES and not battle.boss
-        for id, spot in enumerate(spots, 1) if spot[0] is battle.place])
+    rows = []
+    for number, battle in enumerate(CAMPAIGN, 1):
+        usual = "fuel " * len(battle.place.tanks) if number >= FIRST_OBSTACLES and not battle.boss else ""
+        ids = [id for id, (place, *_) in enumerate(spots, 1) if place is battle.place]
+        rows += [(OBSTACLES[kind], number, id) for kind, id in zip((battle.obstacles or usual).split(), ids)]
+    write("Map/ConfigBattleEnvironment", "iTypeEnviroment Mission IDPosition", rows)
 
 
 # --- Guns -------------------------------------------------------------------------------------------------
@@ -591,6 +798,9 @@ if __name__ == "__main__":
     check_campaign()
     make_zombies()
     make_waves()
+    make_scripts()
+    make_rules()
+    make_designs()
     make_battles()
     make_farm()
     make_power_limits()

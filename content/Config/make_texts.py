@@ -10,7 +10,8 @@ CONTENT = Path(__file__).resolve().parents[1]
 sys.path.append(str(CONTENT / "Skills"))
 import make_skills
 import skins
-from make_tables import CAMPAIGN, FIRST_NAME
+from campaign import RULES
+from make_tables import CAMPAIGN, FIRST_NAME, FIRST_RULE_TEXT
 from zombie_notes import FIRST_NOTE, NOTES, note
 
 TEXTS = CONTENT / skins.TEXTS
@@ -20,9 +21,11 @@ def generated():
     yield from ((FIRST_NAME + number, battle.name) for number, battle in enumerate(CAMPAIGN, 1))
     yield from ((note(zombie) + i, words) for zombie, notes in NOTES.items() for i, words in enumerate(notes))
     yield from skins.texts(CONTENT, make_skills.skills())
+    yield from enumerate((text for name, meaning, _ in RULES.values() for text in (name, meaning)), FIRST_RULE_TEXT)
 
 
-RANGES = [(FIRST_NAME + 1, FIRST_NAME + 80), (FIRST_NOTE, FIRST_NOTE + 499), (skins.FIRST_TEXT, skins.LAST_TEXT)]
+RANGES = [(FIRST_NAME + 1, FIRST_NAME + 80), (FIRST_NOTE, FIRST_NOTE + 499), (skins.FIRST_TEXT, skins.LAST_TEXT),
+          (FIRST_RULE_TEXT, FIRST_RULE_TEXT + 19)]
 
 
 def is_generated(id):

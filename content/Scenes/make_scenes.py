@@ -4,11 +4,9 @@
 After a change to what is solid, save the scene's ground anew: ./play --headless --scene NAME --save-ground GROUND
 """
 
-import math
-
 import happenings
 import sets
-from places import BRIDGE, CORNER, DOORS, HOSPITAL, PRISON, STATION
+from places import BRIDGE, CORNER, DOORS, ENTRANCES, HOSPITAL, PRISON, STATION
 from scene_kit import Set, node, write
 
 SKIES = {"Day": "#78b4ff", "Dusk": "#6a5ca8", "Overcast": "#d0dcd8"}
@@ -17,13 +15,16 @@ SKIES = {"Day": "#78b4ff", "Dusk": "#6a5ca8", "Overcast": "#d0dcd8"}
 def gameplay(scene, targets):
     """The first child holds the spawn points: some modes look for them there."""
     doors, ways = [], []
-    for place in scene.places:
-        for door, (x, z) in zip(DOORS, place.doors):
-            name = f"{place.name} {door}"
-            facing = round(place.heading + 180 + math.degrees(math.atan2(x, z))) % 360
-            (door_x, door_z), (way_x, way_z) = place.world(x, z), place.world(x / 5, z * 0.58)
-            doors.append(node(name, (door_x, 0, door_z), rotation=[0, facing, 0], RovivuPlacement={"rovivuRotate": facing}))
-            ways.append(node(name, (way_x, 0, way_z)))
+    for place, name in [*((place, door) for place in scene.places for door in DOORS), *scene.more_doors()]:
+        door = place.way_in(name)
+        x, z = place.world(door.x, door.z)
+        entry = {"rovivuRotate": place.yaw(door)}
+        if door.entrance:
+            entry |= {"appearanceType": ENTRANCES[door.entrance][1], "AppearHeight": door.height, "AppearJumpDistance": door.gap}
+        doors.append(node(f"{place.name} {name}", (x, 0, z), rotation=[0, place.yaw(door), 0], RovivuPlacement=entry))
+        if name in DOORS:
+            x, z = place.world(door.x / 5, door.z * 0.58)
+            ways.append(node(f"{place.name} {name}", (x, 0, z)))
     groups = {"rovivuSpawnPoints": ("Doors", doors), "rovivuWayPoints": ("Ways", ways), "targetObjects": ("Targets", targets)}
     fields = {field: [f"{name}/{part['name']}" for part in parts] for field, (name, parts) in groups.items()}
     return node("Gameplay", (0, 0, 0), *[node(name, (0, 0, 0), *parts) for name, parts in groups.values() if parts], smoke(scene),

@@ -4,13 +4,30 @@ What belongs to a place is given as the player sees it: x to the right, z ahead.
 """
 
 import math
-from dataclasses import dataclass
+from dataclasses import dataclass, field
 
-# Where zombies enter. Every place has these six, in this order.
+# Where zombies walk in. Every place has these six, in this order.
 DOORS = ["ahead", "left", "right", "far", "farleft", "farright"]
 WIDE = [(0.5, 19), (-8.5, 18), (8.5, 18), (0, 25), (-9, 24), (9, 24)]
 NARROW = [(0.5, 19), (-3.5, 20), (3.5, 21), (0, 24), (-4.5, 24), (4.5, 23.5)]
 TANKS = [(-3, 12.5), (4, 16.5), (1.8, 14.5)]
+
+# Other ways in: the game's number and word for each, and who knows it. "human" are those with the newer controller, "walker"
+# those whose tables drive them.
+ENTRANCES = {"ground": (1, "ClimbUp", ("human", "walker")), "ledge": (15, "Jump_Any_Height", ("human",)),
+             "ceiling": (16, "Broken_Ceiling", ("human",)), "window": (5, "Jump_Window_1", ("walker",)),
+             "container": (11, "Jump_Container", ("walker",))}
+
+
+@dataclass
+class Door:
+    """Where somebody stands once he is in, and how he gets there."""
+    x: float
+    z: float
+    entrance: str
+    height: float = 0     # of the ledge, or of the ceiling
+    gap: float = 0        # from the ledge's edge to here
+    facing: float = None  # degrees to the right of the player's view; without it he faces the player
 
 
 @dataclass
@@ -38,7 +55,7 @@ AFTERNOON = Mood((36, 22), "#ffd49a", 1.6, "Dawn", "#b0987c", 0.008, ("#8490b4",
 HAZE = Mood((42, 40), "#e4ecd0", 0.95, "Overcast", "#7e8c84", 0.016, ("#84948e", "#6c7672", "#3e403a"), 1.15)
 
 
-@dataclass
+@dataclass(eq=False)
 class Place:
     name: str
     x: float
@@ -47,7 +64,9 @@ class Place:
     mood: Mood
     doors: list = None
     tanks: list = None
-    number: int = 0  # from 1 in its scene
+    more_doors: dict = field(default_factory=dict)  # by their names; new ones change no number of the others' doors
+    nests: tuple = ((-2.6, 11), (2.8, 13.5), (-0.4, 16))  # where eggs lie
+    number: int = 0       # from 1 in its scene
     scene: "Scene" = None
 
     def world(self, x, z):
@@ -57,7 +76,20 @@ class Place:
 
     def door(self, name):
         """Its number among all spawn points of the scene."""
-        return (self.number - 1) * len(DOORS) + DOORS.index(name)
+        if name in DOORS:
+            return (self.number - 1) * len(DOORS) + DOORS.index(name)
+        assert name in self.more_doors, f"{self.scene.folder}, {self.name}, has no door {name}"
+        return len(self.scene.places) * len(DOORS) + self.scene.more_doors().index((self, name))
+
+    def way_in(self, name):
+        if name in DOORS:
+            return Door(*self.doors[DOORS.index(name)], "")
+        return self.more_doors[name]
+
+    def yaw(self, door):
+        """Where somebody looks who comes in there."""
+        turn = 180 + math.degrees(math.atan2(door.x, door.z)) if door.facing is None else door.facing
+        return round(self.heading + turn) % 360
 
     def sun(self):
         return [self.mood.sun[0], (self.mood.sun[1] + self.heading) % 360, 0]
@@ -73,25 +105,39 @@ class Scene:
     def __getitem__(self, number):
         return self.places[number - 1]
 
+    def more_doors(self):
+        return [(place, name) for place in self.places for name in place.more_doors]
+
 
 HOSPITAL = Scene(
     2, "Hospital", 1,
     Place("Entrance", 0, 0, 0, NIGHT, [(0.5, 19), (-10.5, 18.5), (10.8, 17.8), (0, 25.5), (-12, 24), (9.5, 23.5)],
-          [(-2.8, 12.5), (4.6, 17.2), (1.8, 15.4)]),
+          [(-2.8, 12.5), (4.6, 17.2), (1.8, 15.4)], {"ambulance": Door(-4.7, 13.3, "container", facing=108)}),
     Place("Wing", 6, -5, 275, AFTERNOON, [(0.5, 19), (-6, 18), (5, 17), (0, 26), (-7, 24), (4.5, 25)]),
     Place("Gate", 0, 14, 180, HAZE, [(0.5, 19), (-7, 18.5), (7, 18.5), (0, 25), (-8, 24), (8, 24)],
           [(-3, 14), (4, 16.5), (1.8, 15)]))
 BRIDGE = Scene(
     3, "Bridge", 6,
     Place("Barricade", 0, 0, 0, SUNSET, [(0.5, 19), (-2.8, 21), (3, 22), (0.4, 25), (-4, 26.5), (6.6, 27)],
-          [(-3.4, 13.2), (3.4, 16.2), (0.6, 20.5)]),
+          [(-3.4, 13.2), (3.4, 16.2), (0.6, 20.5)], {"container": Door(4.4, 14.9, "container", facing=204)}),
     Place("Middle", 0, 14, 180, FULL_MOON, NARROW, [(-3, 14), (4, 16.5), (1.8, 15)]),
     Place("Far End", -1.5, 36, 4, MORNING, NARROW))
-PRISON = Scene(4, "Prison", 21, Place("Yard", 0, 4, 0, MORNING), Place("Gate", 4, -4, 90, FULL_MOON),
-               Place("Workshop", -4, -4, 270, DUSK))
-STATION = Scene(5, "Station", 24, Place("Platform", 0, 4, 0, DUSK, NARROW), Place("Freight Yard", 4, -4, 90, EVENING),
-                Place("Engine Shed", -4, -4, 270, HAZE))
-CORNER = Scene(6, "Corner", 27, Place("Cinema", 0, 4, 0, FULL_MOON, NARROW), Place("Filling Station", 4, -4, 90, MORNING),
-               Place("Square", -4, -4, 270, AFTERNOON))
+PRISON = Scene(
+    4, "Prison", 21,
+    Place("Yard", 0, 4, 0, MORNING, more_doors={"tunnel": Door(2.5, 14, "ground")}),
+    Place("Gate", 4, -4, 90, FULL_MOON, more_doors={"booth": Door(-5.2, 13.2, "ledge", 3.1, 1.5, 90)}),
+    Place("Workshop", -4, -4, 270, DUSK, more_doors={"dumpster": Door(7.2, 12.1, "window", facing=243)}))
+STATION = Scene(
+    5, "Station", 24,
+    Place("Platform", 0, 4, 0, DUSK, NARROW, more_doors={
+        "train": Door(-5.4, 16, "window", facing=90), "roof": Door(5.9, 15, "ceiling", 5)}),
+    Place("Freight Yard", 4, -4, 90, EVENING, more_doors={"container": Door(-10.2, 14.5, "container", facing=90)}),
+    Place("Engine Shed", -4, -4, 270, HAZE, more_doors={"coach": Door(9.6, 18, "window", facing=270)}))
+CORNER = Scene(
+    6, "Corner", 27,
+    Place("Cinema", 0, 4, 0, FULL_MOON, NARROW, more_doors={
+        "marquee": Door(-2.5, 25.2, "ledge", 5.2, 2.1), "shop": Door(-7.5, 19.5, "window", facing=90)}),
+    Place("Filling Station", 4, -4, 90, MORNING, more_doors={"canopy": Door(0.5, 20, "ceiling", 4.8)}),
+    Place("Square", -4, -4, 270, AFTERNOON, more_doors={"grave": Door(-3, 14, "ground")}))
 SCENES = [HOSPITAL, BRIDGE, PRISON, STATION, CORNER]
 TOWER_SCENE = 23  # its battles are fought on the bridge

@@ -20,6 +20,12 @@ struct BattleScene {
 
 class BattleScenesTest : public PlayerTest, public testing::WithParamInterface<BattleScene> {
 protected:
+    /// The first door of the same place: "Yard tunnel" belongs to "Yard ahead".
+    static int PlaceOf(const Gameplay& battle, int door) {
+        const std::string& name = battle.rovivuSpawnPoints[door]->name();
+        const std::string first = name.substr(0, name.rfind(' ')) + " ahead";
+        return battle.rovivuSpawnPoints.findIndex([&](const auto& point) { return point->name() == first; });
+    }
     /// Those who throw from where they come in use these doors alone.
     static bool IsSeen(const Vector3& place, const Vector3& eye) {
         constexpr float kHead = 1.6f, kRadius = 0.3f;
@@ -37,8 +43,9 @@ TEST_P(BattleScenesTest, zombiesOfEverySizeReachThePlayerAtEveryPlace) {
     ASSERT_TRUE(battle);
     const auto places = Tables().configPlayerPos()->GetConfigBySceneId(int(GetParam().id));
     ASSERT_GE(places.size(), 3);
-    ASSERT_EQ(battle->rovivuSpawnPoints.size(), places.size() * kDoorsOfAPlace);
-    ASSERT_EQ(battle->rovivuWayPoints.size(), places.size() * kDoorsOfAPlace);
+    const int plainDoors = places.size() * kDoorsOfAPlace;
+    ASSERT_GE(battle->rovivuSpawnPoints.size(), plainDoors);
+    ASSERT_EQ(battle->rovivuWayPoints.size(), plainDoors);
     ASSERT_TRUE(RovivuDestinationLimit::instance());
 
     for (int type = 0; type <= 4; ++type) {  // all but beetles, which climb
@@ -46,7 +53,7 @@ TEST_P(BattleScenesTest, zombiesOfEverySizeReachThePlayerAtEveryPlace) {
             world().copy(
                 load<SceneObject>(format("NavMesh/Data/{0}/{1}", GetParam().id, agentType(type).name)));
         for (int door = 0; door < battle->rovivuSpawnPoints.size(); ++door) {
-            const ConfigPlayerPositionRecord& place = *places[door / kDoorsOfAPlace];
+            const ConfigPlayerPositionRecord& place = *places[PlaceOf(*battle, door) / kDoorsOfAPlace];
             const Vector3 before = Vector3{place.PosX, 0, place.PosZ} +
                                    Quaternion::euler(0, place.PlayerY, 0) * Vector3::forward() * 2.5f;
             const SceneObject& point = *battle->rovivuSpawnPoints[door];

@@ -22,6 +22,7 @@ float RovivuPlacement::GetHalfLength() const {
 DESCRIBE_ENUM(AppearanceType, Normal, ClimbUp, Falldown, Jump, CreepOut, Jump_Window_1, Jump_Window_2,
               Jump_Window_3, Jump_Window_4, Angry, Jump_Tube, Jump_Container, Jump_Lancan, JumpUp,
               FallDown_Ragdoll, Jump_Any_Height, Broken_Ceiling);
+
 DESCRIBE(RovivuPlacement, Component) {
     FIELDS(appearanceType, rovivuRotate, Target, longRangeAttack, fallDownHeight, AppearHeight,
            AppearJumpDistance, AppearJumpRunHeight, SkipFalldownStep0);

@@ -189,7 +189,8 @@ class Row:
     size: float = 1
     cut: bool = True   # limbs can be shot off
     columns: dict = field(default_factory=dict)  # other cells of the table
-    template: str = ""                           # filled in by its kind
+    template: str = ""                           # filled in by its kind, as the next one
+    family: str = ""                             # whose ways in it knows, see ENTRANCES in content/Scenes/places.py
 
 
 @dataclass
@@ -209,11 +210,19 @@ class Kind:
     hung: dict = field(default_factory=dict)        # {bone: children}
     shadow: bool = True
     finish: object = None                # a function (kind, files) that adds to its files or changes them
+    table_driven: bool = False           # an older walker, whose animation tables have the ways in
     rows: list = field(default_factory=list)
 
     def __post_init__(self):
         for row in self.rows:
-            row.template = "Prefabs/Zombies/" + self.name
+            row.template, row.family = "Prefabs/Zombies/" + self.name, self.family()
+
+    def family(self):
+        """Only those who are built like people climb and jump into a battle."""
+        if self.skeleton is not HUMAN or not self.controller:
+            return "walker" if self.table_driven else ""
+        own = self.controller if isinstance(self.controller, dict) and "like" not in self.controller else None
+        return "human" if not own or "LedgeRun" in own.get("layers", [{}])[0].get("states", {}) else ""
 
     def files(self):
         folder = f"Animations/Zombies/{self.name}"

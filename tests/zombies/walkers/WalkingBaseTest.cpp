@@ -246,7 +246,7 @@ TEST_F(Walking, itsScriptHoldsItOrSendsItSomewhere) {
 
 TEST_F(Walking, onPatrolItRestsFiveSecondsAtEachPlace) {
     walker->curBehavior = RovivuBehavior::Move;
-    walker->loopPos = {"Middle"};  // six metres from the origin
+    walker->loopPos = {"Bridge Barricade right"};
     walker->CurTargetPos = Ahead(14);
     walker->curTargetPosRadius = 0.5f;
     Run(0.2f);  // its first way is found
@@ -255,7 +255,7 @@ TEST_F(Walking, onPatrolItRestsFiveSecondsAtEachPlace) {
     Run(4.8f);
     EXPECT_LT(distance(Place(), Ahead(14)), 0.65f);
     EXPECT_EQ(walker->CurTargetPos, Ahead(14));
-    EXPECT_TRUE(RunUntil([&] { return distance(Place(), Vector3{0, 0, 6}) < 1.2f; }, 15));
+    EXPECT_TRUE(RunUntil([&] { return distance(Place(), Vector3{4.5f, 0, 13}) < 1.2f; }, 15));
 }
 
 TEST_F(Walking, sentAtAVictimItSparesThePlayer) {

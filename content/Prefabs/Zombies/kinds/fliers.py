@@ -129,28 +129,42 @@ def way(name, points, path=None, **more):
             "children": [{"name": str(i), "position": [round(x, 2) for x in at]} for i, at in enumerate(points)]}
 
 
-def skies():
-    def circle(side):
-        return [(side * 4.5 * sin(i * pi / 4), 4 + 0.5 * side * sin(i * pi / 2), 13 + 5 * cos(i * pi / 4)) for i in range(8)]
+def flight(x):
+    """A way in through the air, to the end of which the bats and the vampires come."""
+    return [(x, 7, 26), (x * 0.3 - 2, 4.5, 19), (x * 0.5 + 2, 3.5, 13), (x * 0.3, 3, 7)]
 
-    def joining(name, side):
-        return way(name, [(-side * 4, 10, 27), (-side * 4, 6, 22), *[(0, 4, 18)] * 3],
+
+def circle(side):
+    """Where ravens go round, and how they come to it."""
+    return [(side * 4.5 * sin(i * pi / 4), 4 + 0.5 * side * sin(i * pi / 2), 13 + 5 * cos(i * pi / 4)) for i in range(8)]
+
+
+def joining(side):
+    return [(-side * 4, 10, 27), (-side * 4, 6, 22)]
+
+
+BAT_AREA = (4, 1.5, 2)  # its size; there is one before the player, and one on each side
+
+
+def skies():
+    def joined(name, side):
+        return way(name, [*joining(side), *[(0, 4, 18)] * 3],
                    RavenAppearPath={"appearSpline": ".", "moveSpline": f"/Ravens/Move/{name}", "numEndNodes": 3, "val": 0,
                                     "alpha": 2, "RUN": True})
     sides = (("Right", 1), ("Left", -1))
     return {"children": [
         {"name": "Ravens", "RavenSplineManager": {}, "children": [
-            {"name": "Appear", "children": [joining(*side) for side in sides]},
+            {"name": "Appear", "children": [joined(*side) for side in sides]},
             {"name": "Move", "children": [way(name, circle(side), {"closed": True}) for name, side in sides]}]},
         {"name": "Bats", "BatAreaManager": {}, "children": [
-            {"name": name, "position": [x, 3, 7], "BatAttackArea": {"Size": [4, 1.5, 2]}}
+            {"name": name, "position": [x, 3, 7], "BatAttackArea": {"Size": list(BAT_AREA)}}
             for name, x in (("Ahead", 0), ("Left", -3), ("Right", 3))]}]}
 
 
 def files():
     return {"Meshes/Zombies/Cry.mesh": rings(), "Prefabs/Battle/Skies.template": skies(),
             "Prefabs/Battle/FlyRoutes.template": {"FlyRouteManager": {}, "children": [
-                way(name, [(x, 7, 26), (x * 0.3 - 2, 4.5, 19), (x * 0.5 + 2, 3.5, 13), (x * 0.3, 3, 7)], QRoute={})
+                way(name, flight(x), QRoute={})
                 for name, x in (("Ahead", 0), ("Left", -6), ("Right", 6))]}}
 
 

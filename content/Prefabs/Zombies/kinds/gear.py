@@ -106,7 +106,7 @@ def marker():
 
 def geared(name, model, body, row, **ids):
     return Kind(name, model, body, "RovivuWalk", controller=None, components={**FOLLOWER, **wearing(**ids)},
-                finish=without_agent, rows=[row])
+                finish=without_agent, rows=[row], table_driven="ShieldId" not in ids)
 
 
 KINDS = [geared("ShieldBearer", "Homeless", "Homeless", Row("Doorman", 161, 160, 8, 1800, 0.9, REACH), ShieldId=DOOR),

@@ -23,7 +23,7 @@ def without_agent(kind, files):
 
 def walker(name, model, body, component, row, **more):
     return Kind(name, model, body, component, controller=None, components=FOLLOWER, finish=without_agent, rows=[row],
-                **more)
+                table_driven=name not in ("OldDog", "Boomer", "OldToad"), **more)
 
 
 def once(name, bright, dark, at):

@@ -1,0 +1,73 @@
+"""The level designs of battles: places of their own for all that comes. battle/gameplay/LevelDesign.cpp tells how the game
+reads them."""
+
+from kinds.fliers import BAT_AREA, circle, flight, joining
+from places import ENTRANCES
+
+EYES = 1.7  # metres above the ground
+POINT_COLUMNS = ("ID Mission SpawnPoint JumpPoint TopWallPoint1 TopWallPoint2 WayPoint AppearType WayPointActionType "
+                 "WayPointPathType FlyingPath ExtentData")
+INFO_COLUMNS = "Mission PlayerPosition PlayerEulerAngle RotateMinMaxX RotateMinMaxY SceneId ExtentData"
+SIDES = dict(ahead=0, left=-1, right=1)
+
+
+def joined(numbers, separator):
+    return separator.join(f"{number:.10g}" for number in numbers)
+
+
+class Design:
+    """Gets its rows one by one, and tells for each where the zombie table has to send them."""
+
+    def __init__(self, mission, place):
+        self.mission, self.place = mission, place
+        self.points = []  # rows
+        self.grounds = self.flights = self.areas = self.ravens = 0
+        self.holes = []
+
+    def add(self, id, **cells):
+        row = dict(ID=id, Mission=self.mission, AppearType=0, WayPointActionType=0, WayPointPathType=0)
+        self.points.append(row | cells)
+
+    def ground(self, id, door, call=""):
+        """With a `call` they wait until the boss wants them."""
+        x, z = self.place.world(door.x, door.z)
+        extent = [f"Summon:{call}"] if call else []
+        if door.entrance == "ledge":
+            extent.append(f"JumpAnyHeight:{door.height},{door.gap},0")
+        elif door.entrance == "ceiling":
+            extent.append(f"BrokenCeiling:1,{x},{door.height},{z}")
+        elif door.entrance == "ground" and (x, z) not in self.holes:
+            self.holes.append((x, z))
+        self.add(id, SpawnPoint=joined([x, 0, z, self.place.yaw(door)], ";"), ExtentData=";".join(extent),
+                 AppearType=ENTRANCES[door.entrance][0] if door.entrance else 0)
+        self.grounds += 1
+        return self.grounds - 1
+
+    def path(self, points, separator=";"):
+        placed = [(*self.place.world(x, z), y) for x, y, z in points]
+        return "|".join(joined((x, y, z), separator) for x, z, y in placed)
+
+    def flight(self, id, side, has_area=False):
+        """The way of a vampire. A bat attacks from an area at its end."""
+        extent = ""
+        if has_area:
+            self.areas += 1
+            x, z = self.place.world(3 * SIDES[side], 7)
+            extent = f"BoxArea:{self.areas}*{joined(BAT_AREA, ',')}*{x},3,{z}"
+        self.add(id, FlyingPath=self.path(flight(6 * SIDES[side])), ExtentData=extent)
+        self.flights += 1
+        return self.flights - 1
+
+    def circling(self, id, side):
+        """Ravens from one side go round together."""
+        self.add(id, FlyingPath=self.path([*joining(SIDES[side]), (0, 4, 18)]),
+                 ExtentData=f"RavenPath:{SIDES[side] + 2}*{self.path(circle(SIDES[side]), ',')}")
+        self.ravens += 1
+        return self.ravens - 1
+
+    def info(self):
+        place = self.place
+        holes = ";".join(f"{x},0,{z}" for x, z in self.holes)
+        return dict(Mission=self.mission, PlayerPosition=f"{place.x};{EYES};{place.z}", PlayerEulerAngle=f"0;{place.heading};0",
+                    RotateMinMaxX="-75;75", RotateMinMaxY="-35;40", SceneId=place.scene.first_map_place + place.number - 1,
+                    ExtentData=f"GroundHole:{holes}" if holes else "")
