@@ -70,8 +70,9 @@ Life::~Life() {
 bool Life::Live(int days) {
     for (today = 1; today <= days; ++today) {
         if (today == kDayOfLoss + 1) {
-            for (const char* file : {"settings.db", "settings.db-wal", "settings.db-shm", "settings.db.good"})
-                removePath(profile.saveFolder + "/" + file);
+            for (const std::string& file : listFiles(profile.saveFolder)) {
+                if (file.starts_with("settings.db")) removePath(profile.saveFolder + "/" + file);
+            }
             if (!Run(&Life::ChangeDevice)) return false;
         }
         if (!Run(&Life::LiveDay)) return false;

@@ -13,6 +13,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Numbers.h"
 #include "engine/session/Session.h"
+#include "engine/settings/Settings.h"
 #include "engine/time/Clock.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/older/offers/StreetVendorMng.h"
@@ -34,7 +35,7 @@ namespace QProject {
 namespace {
 
 constexpr int kTextExit = 3003;
-constexpr int kTextExitQuestion = 3004;
+constexpr int kTextExitQuestion = 3004, kTextNotSaved = 103400;
 
 bool TutorialHoldsGame() {
     return TutorialMission1::IsFading() || TutorialMission2::IsFading() || TutorialConsumable::IsRunning();
@@ -136,8 +137,9 @@ void QSystem::HideGamePausedBox() {
 void QSystem::AskToExitGame() {
     const Handle<EventShortTimeController> event = EventShortTimeController::Instance();
     if (event && event->IsHaveBackkey()) return event->OnBackUGUI(Wrenkit::UI::ViewLayerType::Main);
+    const int question = settings().secure() ? kTextExitQuestion : kTextNotSaved;
     QMessageBox::ShowCustom(
-        QMessageType::ExitGame, QUtil::GetString(kTextExit), QUtil::GetString(kTextExitQuestion),
+        QMessageType::ExitGame, QUtil::GetString(kTextExit), QUtil::GetString(question),
         [this] { DoPreApplicationQuit(); }, QMessageBox::Hide, "EXIT", "STAY");
 }
 

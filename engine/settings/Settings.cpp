@@ -94,7 +94,7 @@ void Settings::change(std::string_view key, std::optional<SettingValue> value) {
 }
 
 void Settings::flush() {
-    if (inBatch_ || changed_.empty()) return;
+    if (inBatch_ || (changed_.empty() && !(store_ && store_->isBroken()))) return;
     try {
         store_->write(values_, changed_);
         changed_.clear();
@@ -138,6 +138,10 @@ bool Settings::secure() {
         log::warning(error.what());
         return false;
     }
+}
+
+void Settings::removeCopies() {
+    if (store_) store_->removeCopies();
 }
 
 void Settings::endFrame() {

@@ -31,6 +31,7 @@ public:
     void setText(std::string_view key, std::optional<std::string_view> text);  ///< none counts as empty
     void remove(std::string_view key);                                         ///< a missing one is fine
     void removeAll();
+    void removeCopies();  ///< of earlier states too: for a player who wants nothing to be left
 
     /// Commits now what would wait for the end of the frame.
     void flush();

@@ -1,11 +1,10 @@
 #include "engine/settings/SettingsStore.h"
 
 #include <fcntl.h>
-#include <sqlite3.h>
 #include <sys/file.h>
 #include <unistd.h>
 
-#include <cstdio>
+#include <algorithm>
 #include <cstring>
 #include <filesystem>
 
@@ -17,202 +16,57 @@ namespace engine {
 
 namespace {
 
-/// The kind of a value is the kind of its cell: a number, a text, or four bytes for a float, whose bits must
-/// not change.
-constexpr const char* kLayout = "CREATE TABLE settings(key TEXT PRIMARY KEY, value) WITHOUT ROWID";
+using std::chrono::steady_clock;
+using Bytes = SettingsDatabase::Bytes;
 
 /// How long changes may wait for the disk.
 constexpr std::chrono::seconds kSynchroniseAfter{3};
 
-/// How old the last good copy may get while there are changes, and the ending of its name.
+/// How old the newest copy may get while there are changes.
 constexpr std::chrono::seconds kCopyAfter{60};
-constexpr const char* kCopyEnding = ".good";
+
+/// Copies from the newest to the oldest. Each takes in the one before it when it has got so old.
+struct Copy {
+    const char* ending;
+    std::chrono::hours age;
+};
+constexpr Copy kCopies[] = {{".good", std::chrono::hours(0)},
+                            {".good-day", std::chrono::hours(24)},
+                            {".good-week", std::chrono::hours(7 * 24)}};
+
+/// A complete file that is about to take the place of a damaged or missing one.
+constexpr const char* kReady = ".ready";
 
 /// A run that is ending lets go of the file within this time.
 constexpr std::chrono::seconds kLongestEnd{2};
 
-/// Milliseconds for which the file may be held by something else: at the start by the last run, which is
-/// still putting things away; in a frame only by our own thread, which needs far less.
-constexpr int kPatienceAtStart = 10'000;
+/// Milliseconds for which the file may be held in a frame: only by our own thread, which needs far less.
 constexpr int kPatience = 50;
 
-/// The file isn't a store, or is one no more.
-class Damaged : public Error {
-public:
-    using Error::Error;
-};
-
-void require(int result, sqlite3* database) {
-    if (result == SQLITE_OK || result == SQLITE_ROW || result == SQLITE_DONE) return;
-    const std::string text = database ? sqlite3_errmsg(database) : sqlite3_errstr(result);
-    for (const int damage : {SQLITE_CORRUPT, SQLITE_NOTADB, SQLITE_ERROR, SQLITE_CONSTRAINT, SQLITE_TOOBIG}) {
-        if ((result & 0xFF) == damage) throw Damaged(text);
+/// None when it is no whole save. Throws NewerSettings when it is one of a newer game.
+std::optional<SettingValues> readImage(const Bytes& image) {
+    try {
+        OrderedSet<std::string> damaged;
+        SettingValues values = SettingsDatabase::from(image).read(damaged);
+        if (damaged.empty()) return values;
+    } catch (const DamagedSettings&) {
     }
-    const std::string failure = "The settings can't be read or stored: " + text + ".";
-    if ((result & 0xFF) == SQLITE_BUSY) throw FileBusy(failure);
-    throw FileError(failure);
+    return std::nullopt;
 }
 
-class Statement {
-public:
-    Statement(sqlite3* database, const char* sql) : database_(database) {
-        require(sqlite3_prepare_v2(database, sql, -1, &statement_, nullptr), database);
+/// The first name with this ending and a number that is free.
+std::string freeName(const std::string& beginning) {
+    for (int number = 1;; ++number) {
+        std::string name = beginning + std::to_string(number);
+        if (!fileExists(name)) return name;
     }
-    Statement(const Statement&) = delete;
-    ~Statement() { sqlite3_finalize(statement_); }
+}
 
-    bool step() {
-        const int result = sqlite3_step(statement_);
-        require(result, database_);
-        return result == SQLITE_ROW;
-    }
-    void run() {
-        while (step()) {
-        }
-        sqlite3_reset(statement_);
-    }
-
-    void bind(int place, std::string_view text) {
-        // A null pointer would mean no value at all.
-        const char* data = text.data() ? text.data() : "";
-        require(sqlite3_bind_text64(statement_, place, data, text.size(), SQLITE_STATIC, SQLITE_UTF8),
-                database_);
-    }
-    void bind(int place, const SettingValue& value) {
-        switch (value.kind) {
-            case SettingValue::Kind::Integer:
-                return require(sqlite3_bind_int(statement_, place, value.bits), database_);
-            case SettingValue::Kind::Real:
-                return require(
-                    sqlite3_bind_blob(statement_, place, &value.bits, sizeof(value.bits), SQLITE_STATIC),
-                    database_);
-            case SettingValue::Kind::Text:
-                return bind(place, value.text);
-        }
-    }
-
-    std::string text(int column) {
-        const void* data = sqlite3_column_blob(statement_, column);
-        return {static_cast<const char*>(data), std::size_t(sqlite3_column_bytes(statement_, column))};
-    }
-    /// False when the cell holds none of the three kinds.
-    bool read(int column, SettingValue& value) {
-        switch (sqlite3_column_type(statement_, column)) {
-            case SQLITE_INTEGER: {
-                const std::int64_t number = sqlite3_column_int64(statement_, column);
-                value = {SettingValue::Kind::Integer, static_cast<std::int32_t>(number), {}};
-                return value.bits == number;
-            }
-            case SQLITE_TEXT:
-                value = {SettingValue::Kind::Text, 0, text(column)};
-                return true;
-            case SQLITE_BLOB: {
-                value = {SettingValue::Kind::Real, 0, {}};
-                const std::string bytes = text(column);
-                if (bytes.size() != sizeof(value.bits)) return false;
-                std::memcpy(&value.bits, bytes.data(), sizeof(value.bits));
-                return true;
-            }
-            default:
-                return false;
-        }
-    }
-
-private:
-    sqlite3* database_;
-    sqlite3_stmt* statement_ = nullptr;
-};
-
-/// All or nothing: what isn't committed when it goes is taken back.
-class Transaction {
-public:
-    explicit Transaction(sqlite3* database) : database_(database) { run("BEGIN IMMEDIATE"); }
-    Transaction(const Transaction&) = delete;
-    ~Transaction() {
-        if (!sqlite3_get_autocommit(database_))
-            sqlite3_exec(database_, "ROLLBACK", nullptr, nullptr, nullptr);
-    }
-    void commit() { run("COMMIT"); }
-
-private:
-    void run(const char* sql) { Statement(database_, sql).run(); }
-    sqlite3* database_;
-};
+void moveIfThere(const std::string& from, const std::string& to) {
+    if (fileExists(from)) renameFile(from, to);
+}
 
 }  // namespace
-
-class SettingsStore::Connection {
-public:
-    explicit Connection(const std::string& path) {
-        sqlite3* database = nullptr;
-        const int result =
-            sqlite3_open_v2(path.c_str(), &database, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, nullptr);
-        database_.reset(database);
-        require(result, database);
-        if (sqlite3_db_readonly(database, "main") == 1) require(SQLITE_READONLY, nullptr);
-        // Nothing in the file may act by itself.
-        sqlite3_db_config(database, SQLITE_DBCONFIG_DEFENSIVE, 1, nullptr);
-        sqlite3_db_config(database, SQLITE_DBCONFIG_TRUSTED_SCHEMA, 0, nullptr);
-        sqlite3_db_config(database, SQLITE_DBCONFIG_ENABLE_TRIGGER, 0, nullptr);
-        sqlite3_db_config(database, SQLITE_DBCONFIG_ENABLE_VIEW, 0, nullptr);
-        sqlite3_busy_timeout(database, kPatienceAtStart);
-        sqlite3_wal_autocheckpoint(database, 0);
-        run("PRAGMA schema_version");  // reads the header, which can forbid changes as well
-        if (sqlite3_db_readonly(database, "main") == 1) throw Damaged("It claims to be of a newer kind");
-        run("PRAGMA journal_mode = WAL");
-    }
-
-    void run(const char* sql) { Statement(*this, sql).run(); }
-
-    /// Makes the table in a new file; any other layout than our own is none of our files.
-    void prepare() {
-        // The log alone makes each change whole; the other thread sees to the disk.
-        run("PRAGMA synchronous = OFF");
-        Statement layout(*this, "SELECT sql FROM sqlite_schema");
-        if (!layout.step()) return run(kLayout);
-        if (layout.text(0) != kLayout || layout.step()) throw Damaged("It has an unknown layout");
-        Statement check(*this, "PRAGMA quick_check(1)");
-        if (!check.step() || check.text(0) != "ok") throw Damaged(check.text(0));
-    }
-
-    /// Moves the log's content into the file itself and empties the log.
-    void synchronise() {
-        int changes = 0, moved = 0;
-        const auto move = [&] {
-            return sqlite3_wal_checkpoint_v2(*this, nullptr, SQLITE_CHECKPOINT_PASSIVE, &changes, &moved);
-        };
-        // This one doesn't wait for its turn when the game writes in the same moment.
-        int result = move();
-        for (int tries = 0; result == SQLITE_BUSY && tries < kPatienceAtStart; ++tries) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-            result = move();
-        }
-        require(result, *this);
-        // Emptying keeps the game from writing, but only for a moment now that there is nothing left to move.
-        if (changes == moved) {
-            sqlite3_wal_checkpoint_v2(*this, nullptr, SQLITE_CHECKPOINT_TRUNCATE, nullptr, nullptr);
-        }
-    }
-
-    /// Writes all that is committed into a file of its own, which an older one gives way to in one step.
-    void copyTo(const std::string& path) {
-        const std::string fresh = path + ".new";
-        removePath(fresh);
-        Statement copy(*this, "VACUUM INTO ?1");
-        copy.bind(1, fresh);
-        copy.run();
-        writeFile(path, readBytes(fresh));
-        removePath(fresh);
-    }
-
-    operator sqlite3*() const { return database_.get(); }
-
-private:
-    struct Close {
-        void operator()(sqlite3* database) const { sqlite3_close(database); }
-    };
-    std::unique_ptr<sqlite3, Close> database_;
-};
 
 SettingsStore::SettingsStore(std::string path) : path_(std::move(path)) {}
 
@@ -225,7 +79,7 @@ SettingsStore::~SettingsStore() {
         changed_.notify_one();
         thread_.join();
     }
-    connection_.reset();
+    database_.reset();
     if (claim_ >= 0) close(claim_);
 }
 
@@ -234,111 +88,135 @@ void SettingsStore::claim() {
     claim_ = open(name.c_str(), O_RDONLY | O_CREAT | O_CLOEXEC, 0600);
     if (claim_ < 0)
         throw FileError("The saved game can't be opened: " + name + ": " + std::strerror(errno) + ".");
-    const Time latest = std::chrono::steady_clock::now() + kLongestEnd;
+    const Time latest = steady_clock::now() + kLongestEnd;
     // A file system that knows no locks keeps nobody from playing.
     while (flock(claim_, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) {
-        if (std::chrono::steady_clock::now() > latest) throw FileError("The game is running already.");
+        if (steady_clock::now() > latest) throw FileError("The game is running already.");
         std::this_thread::sleep_for(std::chrono::milliseconds(20));
     }
 }
 
-SettingsStore::Connection& SettingsStore::connection() {
-    if (!connection_) {
-        auto opened = std::make_unique<Connection>(path_);
+SettingsDatabase& SettingsStore::database() {
+    if (!database_) {
+        auto opened = std::make_unique<SettingsDatabase>(path_);
         opened->prepare();
-        if (!isPatient_) sqlite3_busy_timeout(*opened, kPatience);
-        connection_ = std::move(opened);
+        if (!isPatient_) opened->waitAtMost(kPatience);
+        database_ = std::move(opened);
     }
-    return *connection_;
+    return *database_;
 }
 
-void SettingsStore::putAside() {
-    connection_.reset();
-    std::string name;
-    for (int number = 1; name.empty() || fileExists(name); ++number) {
-        name = path_ + ".unreadable-" + std::to_string(number);
-    }
-    if (std::rename(path_.c_str(), name.c_str()) != 0) {
-        throw FileError("The unreadable settings can't be renamed to " + name + ".");
-    }
-    std::rename((path_ + "-wal").c_str(), (name + "-wal").c_str());
-    removePath(path_ + "-shm");
-    log::error("The settings are unreadable and were put aside as " + name + ".");
-}
-
-SettingValues SettingsStore::readRows() {
-    SettingValues values;
-    Statement rows(connection(), "SELECT key, value FROM settings");
-    while (rows.step()) {
-        SettingValue value;
-        if (rows.read(1, value)) values.set(rows.text(0), std::move(value));
-    }
-    return values;
-}
-
-/// Makes the last good copy the file; a new one is begun where that doesn't help.
-SettingValues SettingsStore::readCopy() {
-    if (const auto copy = tryReadBytes(path_ + kCopyEnding); copy && !copy->empty()) {
-        writeFile(path_, *copy);
-        try {
-            trouble_ = SettingsTrouble::Restored;
-            return readRows();
-        } catch (const Damaged&) {
-            putAside();
-        }
-    }
-    trouble_ = SettingsTrouble::Lost;
-    return readRows();
-}
+// --- Reading, and what helps where that fails -------------------------------------------------------------
 
 SettingValues SettingsStore::read() {
     try {
-        std::error_code missing;
-        if (std::filesystem::file_size(path_, missing) == 0) throw Damaged("It is empty");
-        return readRows();
-    } catch (const Damaged& damage) {
-        log::error(path_ + ": " + damage.what());
-        putAside();
-        return readCopy();
+        return readOrRecover();
+    } catch (const NewerSettings&) {
+        const std::string folder = std::filesystem::path(path_).parent_path();
+        throw NewerSettings("The saved game in " + folder +
+                            " belongs to a newer version of the game, and stays as it is. Start that version, or "
+                            "move the folder away to begin a new game.");
     } catch (const FileError& error) {
         throw FileError("The saved game " + path_ + " can't be opened, and stays as it is. " + error.what());
     }
 }
 
-void SettingsStore::write(const SettingValues& values, const OrderedSet<std::string>& keys) {
+SettingValues SettingsStore::readOrRecover() {
+    finishReplacing();
+    if (!fileExists(path_)) return recover("It is missing");
     try {
-        writeKeys(values, keys);
-    } catch (const Damaged& damage) {
-        log::error(path_ + ": " + damage.what());
-        putAside();
-        OrderedSet<std::string> all;
-        all.addRange(values.keys());
-        writeKeys(values, all);
+        OrderedSet<std::string> damaged;
+        SettingValues values = database().read(damaged);
+        if (!damaged.empty()) repair(values, damaged);
+        return values;
+    } catch (const DamagedSettings& damage) {
+        return recover(damage.what());
     }
-    wake(std::chrono::steady_clock::now() + kSynchroniseAfter);
 }
 
-void SettingsStore::writeKeys(const SettingValues& values, const OrderedSet<std::string>& keys) {
-    Connection& store = connection();
-    Statement set(store, "REPLACE INTO settings VALUES(?1, ?2)");
-    Statement remove(store, "DELETE FROM settings WHERE key = ?1");
-    Transaction transaction(store);
-    for (const std::string& key : keys) {
-        const SettingValue* value = values.find(key);
-        Statement& change = value ? set : remove;
-        change.bind(1, key);
-        if (value) change.bind(2, *value);
-        change.run();
+std::optional<SettingValues> SettingsStore::readCopy() const {
+    for (const Copy& copy : kCopies) {
+        const std::optional<Bytes> image = tryReadBytes(path_ + copy.ending);
+        if (!image) continue;
+        if (std::optional<SettingValues> values = readImage(*image)) return values;
+        log::warning("The copy " + path_ + copy.ending + " is damaged.");
     }
-    transaction.commit();
+    return std::nullopt;
+}
+
+/// Takes the values that the disk has altered from the newest copy; the others are newer than that.
+void SettingsStore::repair(SettingValues& values, const OrderedSet<std::string>& damaged) {
+    log::error(path_ + ": " + std::to_string(damaged.size()) + " values are damaged.");
+    const std::optional<SettingValues> copy = readCopy();
+    for (const std::string& key : damaged) {
+        if (!copy) break;  // a game without them is better than none
+        const SettingValue* value = copy->find(key);
+        // If it was the key that was altered, nobody knows what is missing.
+        if (!value || values.contains(key)) throw DamagedSettings("The key of a value is damaged");
+        values.set(key, *value);
+    }
+    trouble_ = SettingsTrouble::Restored;
+    database().write(values, damaged);
+}
+
+SettingValues SettingsStore::recover(const std::string& damage) {
+    std::optional<SettingValues> values = readCopy();
+    const auto isThere = [this](const Copy& copy) { return fileExists(path_ + copy.ending); };
+    if (fileExists(path_) || std::ranges::any_of(kCopies, isThere)) {  // else it is the first start
+        log::error(path_ + ": " + damage + ".");
+        trouble_ = values ? SettingsTrouble::Restored : SettingsTrouble::Lost;
+    }
+    if (!values) values.emplace();
+    replaceBy(*values);
+    return *std::move(values);
+}
+
+/// Writes a complete new file first. From then on a start goes on here, whenever this is cut off.
+void SettingsStore::replaceBy(const SettingValues& values) {
+    const Bytes image = SettingsDatabase::from(values).image();
+    writeFile(path_ + kReady, image);
+    if (readBytes(path_ + kReady) != image) throw FileError("The disk doesn't keep what is written to it.");
+    finishReplacing();
+}
+
+void SettingsStore::finishReplacing() {
+    const std::string ready = path_ + kReady;
+    const std::optional<Bytes> image = tryReadBytes(ready);
+    if (!image) return;
+    if (!readImage(*image)) return removePath(ready);
+    const std::lock_guard lock(files_);
+    database_.reset();
+    const bool isThere = fileExists(path_);
+    const std::string aside = freeName(path_ + ".unreadable-");
+    // The log goes first: the new file must never meet it.
+    moveIfThere(path_ + "-wal", aside + "-wal");
+    removePath(path_ + "-shm");
+    moveIfThere(path_, aside);
+    renameFile(ready, path_);
+    if (isThere) log::error("The settings were unreadable and were put aside as " + aside + ".");
+}
+
+// --- Writing ----------------------------------------------------------------------------------------------
+
+void SettingsStore::write(const SettingValues& values, const OrderedSet<std::string>& keys) {
+    try {
+        if (isBroken_ || !fileExists(path_)) throw DamagedSettings("It is damaged or gone");
+        database().write(values, keys);
+    } catch (const DamagedSettings& damage) {
+        log::error(path_ + ": " + damage.what() + ".");
+        isBroken_ = true;
+        replaceBy(values);
+        isBroken_ = false;
+    }
+    wake(steady_clock::now() + kSynchroniseAfter);
 }
 
 void SettingsStore::synchronise() {
-    wake(std::chrono::steady_clock::now());
+    wake(steady_clock::now());
 }
 
 void SettingsStore::secure() {
-    Connection(path_).synchronise();
+    SettingsDatabase(path_).synchronise();
 }
 
 void SettingsStore::wake(Time due) {
@@ -355,7 +233,7 @@ void SettingsStore::synchroniseWhenDue() {
     std::unique_lock lock(mutex_);
     while (true) {
         const Time due = due_;
-        if (!ending_ && std::chrono::steady_clock::now() < due) {
+        if (!ending_ && steady_clock::now() < due) {
             if (due == Time::max()) {
                 changed_.wait(lock);
             } else {
@@ -367,14 +245,60 @@ void SettingsStore::synchroniseWhenDue() {
         const bool last = ending_;
         lock.unlock();
         guarded("bringing the settings to the disk", [&] {
-            Connection file(path_);
+            const std::lock_guard files(files_);
+            isBroken_ = isBroken_ || !fileExists(path_);
+            if (isBroken_) return;  // the next write begins it anew
+            SettingsDatabase file(path_);
             file.synchronise();
-            if (!last && std::chrono::steady_clock::now() < nextCopy) return;
-            nextCopy = std::chrono::steady_clock::now() + kCopyAfter;
-            file.copyTo(path_ + kCopyEnding);
+            if (!last && steady_clock::now() < nextCopy) return;
+            nextCopy = steady_clock::now() + kCopyAfter;
+            keepCopy(file.image());
         });
         if (last) return;
         lock.lock();
+    }
+}
+
+void SettingsStore::keepCopy(const Bytes& image) {
+    const std::optional<SettingValues> values = readImage(image);
+    if (!values) {
+        isBroken_ = true;
+        return;
+    }
+    const std::string newest = path_ + kCopies[0].ending;
+    if (const std::optional<Bytes> old = tryReadBytes(newest)) {
+        // A game that has lost most of its values, or begun anew, doesn't take the place of the fuller one.
+        const std::optional<SettingValues> known = readImage(*old);
+        if (!known || values->size() < known->size() / 2) {
+            renameFile(newest, freeName(path_ + ".earlier-"));
+        } else {
+            ageCopies();
+        }
+    }
+    writeFile(newest, image);
+}
+
+void SettingsStore::ageCopies() const {
+    const auto now = std::filesystem::file_time_type::clock::now();
+    for (std::size_t i = std::size(kCopies) - 1; i > 0; --i) {
+        const std::string older = path_ + kCopies[i].ending;
+        const std::string newer = path_ + kCopies[i - 1].ending;
+        std::error_code missing;
+        const auto written = std::filesystem::last_write_time(older, missing);
+        // A clock that was ahead must not keep it for years.
+        const bool isDue = missing || written > now || now - written >= kCopies[i].age;
+        if (isDue && fileExists(newer)) writeFile(older, readBytes(newer));
+    }
+}
+
+void SettingsStore::removeCopies() {
+    const std::lock_guard files(files_);
+    const std::filesystem::path path(path_);
+    const std::string folder = path.parent_path();
+    for (const std::string& name : listFiles(folder)) {
+        for (const char* kind : {".good", ".earlier-", ".unreadable-"}) {
+            if (name.starts_with(path.filename().string() + kind)) removePath(folder + "/" + name);
+        }
     }
 }
 

@@ -11,6 +11,7 @@
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
 #include "engine/base/Format.h"
+#include "engine/settings/Settings.h"
 #include "engine/tween/Tween.h"
 #include "net/commands/DeleteDataCommand.h"
 #include "services/platform/GPGSManager.h"
@@ -146,6 +147,7 @@ void AccountActions::ProcessToDeletePlayerPrefs() {
         kept.emplace_back(key, PlayerPrefs::GetInt(key, kAbsent));
     }
     PlayerPrefs::DeleteAll();
+    settings().removeCopies();
     for (const auto& [key, value] : kept) {
         if (value != kAbsent) PlayerPrefs::SetInt(key, value);
     }

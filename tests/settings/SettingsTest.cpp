@@ -44,6 +44,11 @@ protected:
     }
 };
 
+std::string readRaw(const std::string& path) {
+    const std::vector<std::uint8_t> bytes = readBytes(path);
+    return {bytes.begin(), bytes.end()};
+}
+
 TEST(Settings, OneKeyHoldsOneValueOfOneKind) {
     Session session;
     Settings& all = settings();
@@ -150,17 +155,118 @@ TEST_F(StoredSettings, AnUnreadableStoreIsPutAside) {
     EXPECT_TRUE(fileExists(file_ + ".unreadable-3"));
 }
 
-TEST_F(StoredSettings, ADamagedStoreGivesWayToItsLastGoodCopy) {
+TEST_F(StoredSettings, ADamagedOrMissingStoreGivesWayToItsLastGoodCopy) {
     int progress = 0;
-    for (const std::string& content : {std::string(5000, 'x'), std::string()}) {
+    for (const std::optional<std::string>& content :
+         {std::optional(std::string(5000, 'x')), std::optional(std::string()), std::optional<std::string>()}) {
         restart().setInteger("a", ++progress);
         session_.reset();
-        writeFile(file_, content);
+        removePath(file_);
+        if (content) writeFile(file_, *content);
         EXPECT_EQ(restart().integer("a"), progress);
         EXPECT_EQ(settings().takeTrouble(), SettingsTrouble::Restored);
         EXPECT_EQ(restart().integer("a"), progress);
         EXPECT_EQ(settings().takeTrouble(), SettingsTrouble::None);
     }
+}
+
+TEST_F(StoredSettings, AnAlteredBitChangesNoValue) {
+    Settings& all = restart();
+    all.setInteger("cash", 889'499);
+    all.setReal("speed", 1.5f);
+    for (int i = 0; i < 100; ++i) all.setText("gun" + std::to_string(i), "level " + std::to_string(i));
+    session_.reset();
+    const SettingValues values = SettingsStore(file_).read();
+    const std::string whole = readRaw(file_), copy = readRaw(file_ + ".good");
+    log::theLog().setPrinting(false);
+    constexpr std::size_t kStep = 41;  // each with another bit
+    int repairs = 0;
+    for (std::size_t place = 0; place < whole.size(); place += kStep) {
+        std::string altered = whole;
+        altered[place] = char(altered[place] ^ (1 << place % 8));
+        writeFile(file_, altered);
+        SettingsStore store(file_);
+        const SettingValues found = store.read();
+        EXPECT_EQ(found.size(), values.size()) << place;
+        for (const auto& [key, value] : values) {
+            ASSERT_TRUE(found.contains(key) && found.at(key) == value) << key << " after byte " << place;
+        }
+        repairs += store.troubleOfRead() == SettingsTrouble::Restored;
+    }
+    log::theLog().setPrinting(true);
+    EXPECT_GT(repairs, 50);
+    EXPECT_EQ(readRaw(file_ + ".good"), copy);
+}
+
+TEST_F(StoredSettings, ANewerGamesStoreStaysAsItIs) {
+    restart().setInteger("a", 1);
+    session_.reset();
+    sqlite3* newer = nullptr;
+    ASSERT_EQ(sqlite3_open(file_.c_str(), &newer), SQLITE_OK);
+    const char* change = "ALTER TABLE settings ADD COLUMN more; PRAGMA user_version = 131074";  // 2, twice
+    ASSERT_EQ(sqlite3_exec(newer, change, nullptr, nullptr, nullptr), SQLITE_OK);
+    sqlite3_close(newer);
+    const std::string content = readRaw(file_), copy = readRaw(file_ + ".good");
+    const auto expectRefusal = [this] {
+        try {
+            restart();
+            ADD_FAILURE() << "the game has begun";
+        } catch (const NewerSettings& error) {
+            EXPECT_NE(std::string(error.what()).find(folder_ + " belongs to a newer version"), std::string::npos);
+        }
+    };
+    expectRefusal();
+    EXPECT_EQ(readRaw(file_), content);
+    EXPECT_EQ(readRaw(file_ + ".good"), copy);
+
+    // Nor does its copy give way when its file is damaged.
+    writeFile(file_ + ".good", content);
+    writeFile(file_, "damaged");
+    expectRefusal();
+    EXPECT_EQ(readRaw(file_ + ".good"), content);
+}
+
+TEST_F(StoredSettings, AnEarlierGamesStoreIsRead) {
+    sqlite3* earlier = nullptr;
+    ASSERT_EQ(sqlite3_open(file_.c_str(), &earlier), SQLITE_OK);
+    const char* content =
+        "PRAGMA journal_mode = WAL; CREATE TABLE settings(key TEXT PRIMARY KEY, value) WITHOUT ROWID;"
+        "INSERT INTO settings VALUES('a', 1), ('b', 'text'), ('c', x'0000C03F')";
+    ASSERT_EQ(sqlite3_exec(earlier, content, nullptr, nullptr, nullptr), SQLITE_OK);
+    sqlite3_close(earlier);
+    for (int start = 1; start <= 2; ++start) {
+        const Settings& all = restart();
+        EXPECT_EQ(all.integer("a"), 1);
+        EXPECT_EQ(all.text("b"), "text");
+        EXPECT_EQ(all.real("c"), 1.5f);
+        EXPECT_EQ(settings().takeTrouble(), SettingsTrouble::None);
+    }
+    EXPECT_FALSE(fileExists(file_ + ".unreadable-1"));
+}
+
+TEST_F(StoredSettings, ANewGameLeavesTheCopyOfAFullerOne) {
+    Settings& all = restart();
+    for (int i = 0; i < 10; ++i) all.setInteger(std::to_string(i), i);
+    session_.reset();
+    const std::string fuller = readRaw(file_ + ".good");
+    restart().removeAll();
+    settings().setInteger("new", 1);
+    session_.reset();
+    EXPECT_EQ(readRaw(file_ + ".earlier-1"), fuller);
+    EXPECT_NE(readRaw(file_ + ".good"), fuller);
+
+    restart().removeCopies();
+    EXPECT_FALSE(fileExists(file_ + ".earlier-1"));
+}
+
+TEST_F(StoredSettings, AStoreThatVanishesWhileInUseIsWrittenAnew) {
+    restart().setInteger("a", 1);
+    session_->frame();
+    removePath(file_);
+    settings().setInteger("b", 2);
+    session_->frame();
+    EXPECT_EQ(restart().integer("a"), 1);
+    EXPECT_EQ(settings().integer("b"), 2);
 }
 
 TEST_F(StoredSettings, AStoreThatCannotBeOpenedStopsTheStartAndStays) {
@@ -211,13 +317,13 @@ TEST_F(StoredSettings, TheStartWaitsForTheLastRunToPutThingsAway) {
     };
     run("PRAGMA locking_mode = EXCLUSIVE");
     run("BEGIN IMMEDIATE");
-    run("INSERT INTO settings VALUES('b', 2)");
+    run("DELETE FROM settings");
     std::thread end([&] {
         usleep(300'000);
         run("COMMIT");
         sqlite3_close(lastRun);
     });
-    EXPECT_EQ(restart().integer("b"), 2);
+    EXPECT_FALSE(restart().has("a"));
     end.join();
 }
 
