@@ -5,6 +5,7 @@
 
 #include "battle/Gameplay.h"
 #include "battle/bot/PlayerAutoPlay.h"
+#include "battle/items/BattleItemManager.h"
 #include "battle/room/RoomMission.h"
 #include "config/missions/ConfigBattle.h"
 #include "core/definitions/GameState.h"
@@ -37,7 +38,7 @@ int percent(int part, int whole) {
 
 }  // namespace
 
-AutoBattles::AutoBattles(int first, int last, bool inRoom) : next_(first), last_(last), inRoom_(inRoom) {
+void AutoBattles::prepareBot() {
     const std::shared_ptr<PlayerAutoPlay>& bot = PlayerAutoPlay::ofMainPlayer();
     bot->isAutoPlayBattle = true;
     bot->profile.AccuracyRatio = 90;
@@ -106,7 +107,12 @@ void AutoBattles::begin() {
     if (const auto battle = QSystem::instance()->GetConfigByID(next_, MissionType::Normal)) {
         GunSystem::Instance()->ForcePowerNear(battle->PowerAsked());
     }
-    if (inRoom_) {
+    happenings_.beginBattle(next_);
+    if (usesArsenal) {
+        arsenal_.equipNext();
+        BattleItemManager::ApplyBoostForBattle();
+    }
+    if (isInRoom) {
         RoomMission::Begin();
     } else {
         QSystem::instance()->SetMissiontype(MissionType::Normal);
@@ -120,6 +126,7 @@ void AutoBattles::beginFight() {
     hitsBefore_ = ControlResult::hitBulletCount();
     headsBefore_ = ControlResult::headshotCount();
     killsBefore_ = ControlResult::rovivuKilled();
+    happenings_.beginFight();
     goTo(Stage::Fight);
 }
 
@@ -127,6 +134,7 @@ void AutoBattles::finish(const char* outcome) {
     const std::chrono::duration<double> real = std::chrono::steady_clock::now() - realStart_;
     const double simulated = engine::clock().realTime() - stageStart_;
     if (stage_ == Stage::Fight) {
+        happenings_.endFight(QSystem::instance()->state.isWin);
         const BattleReport report = BattleReport::Gather();
         const int shots = ControlResult::shotBulletCount() - shotsBefore_;
         const int hits = ControlResult::hitBulletCount() - hitsBefore_;
@@ -147,6 +155,7 @@ void AutoBattles::finish(const char* outcome) {
         std::printf("battle %d: %s\n", next_, outcome);
     }
     std::fflush(stdout);
+    if (next_ == last_ && !happenings_.tell()) failed_ = true;
     ++next_;
     goTo(Stage::ToTheMap);
     QSystem::instance()->SwitchState(GameState::GAME_STATE_LOADING_MAP);

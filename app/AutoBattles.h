@@ -2,13 +2,18 @@
 
 #include <chrono>
 
+#include "app/Arsenal.h"
 #include "app/AutoRun.h"
+#include "app/Happenings.h"
 
 /// Lets the bot fight main missions one after another, each with the power that it asks for, and prints how
-/// each went.
+/// each went and what they brought. It has failed when something that they are written to have never came.
 class AutoBattles : public AutoRun {
 public:
-    AutoBattles(int first, int last, bool inRoom = false);  ///< `inRoom`: in the player's own room
+    AutoBattles(int first, int last) : next_(first), last_(last) { prepareBot(); }
+
+    bool isInRoom = false;     ///< the player's own
+    bool usesArsenal = false;  ///< carries everything in turn, not what the save begins with
 
     void step() override;
     bool isOver() const override { return next_ > last_ && stage_ == Stage::ToTheMap; }
@@ -17,6 +22,7 @@ public:
 private:
     enum class Stage { ToTheMap, ToTheBattle, Fight };
 
+    static void prepareBot();
     void begin();
     void beginFight();
     void finish(const char* outcome);
@@ -25,10 +31,11 @@ private:
     void touchToPlay() const;
 
     int next_, last_;
-    bool inRoom_;
     Stage stage_ = Stage::ToTheMap;
     double stageStart_ = 0;  ///< simulated
     std::chrono::steady_clock::time_point realStart_;
     int shotsBefore_ = 0, hitsBefore_ = 0, headsBefore_ = 0, killsBefore_ = 0;  ///< the game's counts
     bool failed_ = false;
+    Arsenal arsenal_{Arsenal::From::Tables};
+    QProject::Happenings happenings_;
 };

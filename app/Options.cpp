@@ -17,6 +17,7 @@ const char* const kHelp = R"(Usage: quorvel [options]
   --auto              the bot fights main missions, and the program tells how each went
   --battles A-B       with --auto: these missions instead of the first one
   --in-room           with --battles: in the player's own room, which the device's camera would show
+  --arsenal           with --battles: with other guns, skins, drones, boosts and items in each of them
   --missions A-B      with --auto: these, on the way through map, shop and results, with the money they pay
   --days N            with --auto: it lives so many days with the game, each a run on a moved clock
   --kills N           with --auto: kills the game so often while the bot does something; nothing may be lost
@@ -65,6 +66,7 @@ void readSize(const std::string& text, engine::RunProfile& profile) {
 void readRange(const std::string& option, const std::string& text, int& first, int& last) {
     constexpr int kMostBattles = 10'000;
     const engine::List<std::string> ends = engine::split(text, '-');
+    if (ends.size() > 2) throw Error(option + " needs a number or two such as 1-10, not \"" + text + "\".");
     first = int(wholeNumber(option, ends.first(), 1, kMostBattles));
     last = int(wholeNumber(option, ends.last(), first, kMostBattles));
 }
@@ -118,6 +120,8 @@ Options readOptions(int count, const char* const* words) {
             readRange(option, value(), options.firstMission, options.lastMission);
         } else if (option == "--in-room") {
             options.isInRoom = true;
+        } else if (option == "--arsenal") {
+            options.usesArsenal = true;
         } else if (option == "--days") {
             options.days = int(wholeNumber(option, value(), 1, kMostDays));
         } else if (option == "--kills") {

@@ -22,6 +22,7 @@ struct Options {
     int firstBattle = 0, lastBattle = 0;    ///< that the bot fights; 0: none
     int firstMission = 0, lastMission = 0;  ///< that the bot wins as a player would; 0: none
     bool isInRoom = false;                  ///< in the player's own room
+    bool usesArsenal = false;               ///< carries everything in turn
     int days = 0;                           ///< that the bot lives with the game; 0: none
     int kills = 0;                          ///< that the bot's game has to outlast; 0: none
     bool playsItself = false;               ///< the bot goes from battle to battle as a player would

@@ -171,9 +171,11 @@ int touchAtRandom(const Options& options) {
 std::unique_ptr<AutoRun> autoRunFor(const Options& options) {
     if (options.firstMission > 0)
         return std::make_unique<Campaign>(options.firstMission, options.lastMission);
-    if (options.firstBattle > 0)
-        return std::make_unique<AutoBattles>(options.firstBattle, options.lastBattle, options.isInRoom);
-    return nullptr;
+    if (options.firstBattle == 0) return nullptr;
+    auto battles = std::make_unique<AutoBattles>(options.firstBattle, options.lastBattle);
+    battles->isInRoom = options.isInRoom;
+    battles->usesArsenal = options.usesArsenal;
+    return battles;
 }
 
 /// Answers whether all went well.

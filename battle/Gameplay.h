@@ -258,6 +258,7 @@ public:
     void TakeSlot(const Handle<RovivuBase>& zombie);
     void StartRovivuType(const RovivuSpawned& zombie, double biasHealth, const Handle<SceneObject>& plane);
     void SpawnRovivuImmediately();
+    static bool EntersAtSpawnPoint(RovivuModel kind);  ///< and so in the way that the point says
     void SpawnLivingRovivu_ImmediatelyCurrentWave(int wave);
     void CheckSmokeParticleV2(const OrderedMap<int, List<RovivuIndexTime>>& groups, int wave);
 

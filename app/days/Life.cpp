@@ -132,6 +132,7 @@ void Life::FightMission() {
     hand.MustPress("Deploy", 2);
     GetStronger();
     powerRate = GunSystem::Instance()->GetFirePowerUI() / GunSystem::Instance()->LastPowerMissionNeeded;
+    arsenal.equipNext();
     hand.Press("Content/Use");  // a boost, if he has one
     const int before = hand.battles;
     hand.MustPress("Panel/Start");

@@ -5,6 +5,7 @@
 #include <string>
 #include <string_view>
 
+#include "app/Arsenal.h"
 #include "app/days/Balances.h"
 #include "app/days/Hand.h"
 #include "engine/device/RunProfile.h"
@@ -58,6 +59,7 @@ private:
     bool ownsFolder;
     Hand hand;
     int today = 0;
+    Arsenal arsenal{Arsenal::From::Save};
     double powerRate = 0;  ///< of the player's power to what his last mission asked for
     Ledger ledger;
     std::map<std::string_view, Record> records;

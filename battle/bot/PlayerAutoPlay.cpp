@@ -155,6 +155,7 @@ void PlayerAutoPlay::ReleaseFireButton() {
 
 void PlayerAutoPlay::Init() {
     lerpDuration = profile.TimeToTarget;
+    nextTool = nextGun = 0;
     amplitude = originalAmplitude = float(100 - clamp(profile.AccuracyRatio, 0, 100)) * 0.01f;
 }
 
@@ -183,6 +184,7 @@ void PlayerAutoPlay::UpdateAutoInBattle() {
     DropTarget();
     EndTap();
     ChooseTarget();
+    if (IsMain()) UseWhatItBrings();
     Reload();
     if (battle->currentTimePow == 0) isLastReloadedDuringRage = false;
     if (!IsMain()) {

@@ -69,6 +69,7 @@ private:
     void RememberView();
     void BuyBullets();
     void CheckRaidGrenade();
+    void UseWhatItBrings();  ///< PlayerAutoPlayTools.cpp
     void DropTarget();
     void EndTap();
     void ChooseTarget();
@@ -108,6 +109,7 @@ private:
     float amplitude = 0, originalAmplitude = 0;  ///< of its sway
 
     double nextPress = 0;        ///< real time of it
+    float nextTool = 0, nextGun = 0;  ///< scaled time from which it may use another
     float checkgrenadetime = 0;  ///< scaled time of the next grenade against a raid boss
 };
 

@@ -10,7 +10,7 @@ namespace QProject {
 /// the scene say which battles have it, also a row in `app/Happenings.cpp`, which tells what the bot has met.
 enum class HappeningKind {
     // Of the battle.
-    Entrance,  ///< somebody came in another way than on foot, and stands
+    Entrance,  ///< somebody came in, in this way, and stands
     InSight,   ///< somebody was there when it began
     Goal,      ///< won by another one than to clear the field
     Rule,      ///< a special rule did something
@@ -31,6 +31,7 @@ enum class HappeningKind {
     Gun,      ///< hurt somebody
     Skill,    ///< of the gun's skin: went off
     Ability,  ///< a blast, from whatever, reached somebody
+    Harm,     ///< done by anything but a plain shot
     Drone,    ///< hurt somebody
     Zoom,
     Rage,

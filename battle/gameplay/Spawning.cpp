@@ -89,6 +89,10 @@ WayIn WayInOf(RovivuModel kind) {
 
 }  // namespace
 
+bool Gameplay::EntersAtSpawnPoint(RovivuModel kind) {
+    return WayInOf(kind) == WayIn::Placed;
+}
+
 // --- A wave begins to come --------------------------------------------------------------------------------
 
 void Gameplay::CalculateSpawnRovivu(float delay, int wave) {

@@ -43,15 +43,6 @@ struct DeviceInUse {
     bool isMouse = true;
 };
 
-void PressHudButton(const MainUIEvent& hud, std::string_view path) {
-    for (const Handle<Button>& button : hud.object().componentsBelow<Button>()) {
-        const SceneObject& widget = button->object();
-        const bool isMeant = path == widget.name() || path == widget.parent()->name() + "/" + widget.name();
-        if (!BattleHint::Allows(widget)) continue;
-        if (isMeant && widget.isActive() && button->isInteractable()) return button->click();
-    }
-}
-
 }  // namespace
 
 void InputManager::SetPlayer(const Handle<PlayerController>& player) {
@@ -69,6 +60,20 @@ void InputManager::started() {
     if (!player)
         player = world().find(QSystem::instance()->missiontype() == MissionType::AR ? "PlayerAR" : "Player");
     if (player) playerController = player->component<PlayerController>();
+}
+
+bool InputManager::PressHudButton(std::string_view path) {
+    const Handle<MainUIEvent> hud = MainUIEvent::instance();
+    if (!hud) return false;
+    for (const Handle<Button>& button : hud->object().componentsBelow<Button>()) {
+        const SceneObject& widget = button->object();
+        const bool isMeant = path == widget.name() || path == widget.parent()->name() + "/" + widget.name();
+        if (!isMeant || !BattleHint::Allows(widget)) continue;
+        if (!widget.isActive() || !button->isInteractable()) continue;
+        button->click();
+        return true;
+    }
+    return false;
 }
 
 bool InputManager::UsesMouse() {
@@ -107,14 +112,12 @@ void InputManager::frame() {
     const Handle<FireBtnEvent> trigger = FireBtnEvent::Instance();
     PressTrigger(trigger && trigger->object().isActive() &&
                  (input().isMouseButtonDown(0) || input().isDown(Key::N)));
-    const Handle<MainUIEvent> hud = MainUIEvent::instance();
-    if (!hud) return;
     for (const Shortcut& shortcut : kShortcuts) {
-        if (input().wentDown(shortcut.key)) PressHudButton(*hud, shortcut.button);
+        if (input().wentDown(shortcut.key)) PressHudButton(shortcut.button);
     }
     const bool wasZoomPressed = std::exchange(_isZoomPressed, input().isMouseButtonDown(kRightMouseButton));
-    if ((_isZoomPressed && !wasZoomPressed) || input().wentDown(Key::Z)) PressHudButton(*hud, "Zoom");
-    if (input().wheelMovement().y != 0) PressHudButton(*hud, kChangeGunButton);
+    if ((_isZoomPressed && !wasZoomPressed) || input().wentDown(Key::Z)) PressHudButton("Zoom");
+    if (input().wheelMovement().y != 0) PressHudButton(kChangeGunButton);
 }
 
 void InputManager::PressTrigger(bool isPressed) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string_view>
+
 #include "core/Game.h"
 #include "engine/object/Component.h"
 
@@ -24,6 +26,8 @@ public:
     static void SetPlayer(const Handle<PlayerController>& player);
     /// False from a finger's touch in a battle until mouse or keys are used again.
     static bool UsesMouse();
+    /// As its key does: not while it is hidden or doesn't work. `path`: the last parts of the button's.
+    static bool PressHudButton(std::string_view path);
 
     void frame() override;
     void disabled() override;

@@ -46,7 +46,7 @@ def portals():
     def end(name, template, x, z):
         x, z = CORNER[3].world(x, z)
         return node(name, (x, 0, z), template=template)
-    groups = [node(name, (0, 0, 0), end("In", way_in, side * 5.6, 13.5), end("Out", way_out, -side * 3.6, 9),
+    groups = [node(name, (0, 0, 0), end("In", way_in, side * 7.2, 16), end("Out", way_out, -side * 3.6, 9),
                    Portal={"portsIn": ["In"], "portOut": "Out", "BiteTime": 5}) for name, side in (("Left", -1), ("Right", 1))]
     write("AssetBundles/Teleport/Teleport_Square", "template", {"TeleportBlocker": {"listPortal": ["Left", "Right"]}, "children": groups})
 

@@ -5,6 +5,7 @@
 #include "core/EventManager.h"
 #include "tests/happenings/SceneBattle.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/pool/RovivuPoolManager.h"
 
 namespace QProject {
 
@@ -34,6 +35,7 @@ TEST_F(Portals, swallowWalkersAndSpitThemOutElsewhere) {
 TEST_F(Portals, goRoundEmptyUntilTheBattleEnds) {
     Battle().FreezeBattle();
     Battle().forceStop_Spawn = true;
+    QSystem::instance()->RovivuPool()->DeSpawnAll();
     UntilState(PortalState::Bite);
     Blocker().ActivePortal();  // a new wave changes nothing
     EXPECT_NEAR(UntilState(PortalState::Begin), 5, 0.05);

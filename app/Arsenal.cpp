@@ -1,0 +1,90 @@
+#include "app/Arsenal.h"
+
+#include <algorithm>
+
+#include "battle/drones/DroneManager.h"
+#include "battle/items/BattleItemManager.h"
+#include "config/ConfigManager.h"
+#include "config/drones/ConfigDrone.h"
+#include "config/skins/ConfigWeaponSkin.h"
+#include "config/weapons/ConfigWeapon.h"
+#include "core/definitions/ConsumableType.h"
+#include "core/definitions/DataPlayerDefault.h"
+#include "core/definitions/TradeFeature.h"
+#include "core/system/QSystem.h"
+#include "data/Player.h"
+#include "data/UserData.h"
+#include "engine/object/ClassInfo.h"
+
+using namespace QProject;
+
+namespace {
+
+constexpr BoostType kDamageBoosts[] = {BoostType::Toxic, BoostType::Explosive, BoostType::Penetrating};
+
+template <class Range>
+const auto& takeTurn(const Range& range, int turn) {
+    return *std::next(std::begin(range), turn % int(std::size(range)));
+}
+
+}  // namespace
+
+void Arsenal::equipNext() {
+    const engine::List<Outfit> all = outfits();
+    if (all.empty()) return;
+    ++turn_;
+    carry(DataPlayerDefault::Default_SlotEqui1, takeTurn(all, turn_));
+    carry(DataPlayerDefault::Default_SlotEqui2, takeTurn(all, turn_ + all.size() / 2));
+    takeDrone();
+    takeItems();
+}
+
+/// All guns in their plain looks first, then in their second, and so on: neighbours differ.
+engine::List<Arsenal::Outfit> Arsenal::outfits() const {
+    const QSystem& system = *QSystem::instance();
+    engine::List<Outfit> found;
+    for (const auto& gun : Tables().configItem()->GetAllConfig()) {
+        if (from_ == From::Save && !system.CheckHaveGun(gun->idItem)) continue;
+        found.add({gun->idItem, gun->picName, 0});
+        for (const auto& skin : Tables().configItemSkin()->records) {
+            const bool isThere = from_ == From::Tables || system.HaveSkin(gun->picName, skin->index);
+            if (skin->picName == gun->picName && skin->index > 0 && isThere)
+                found.add({gun->idItem, gun->picName, skin->index});
+        }
+    }
+    std::ranges::stable_sort(found, {}, &Outfit::skin);
+    return found;
+}
+
+void Arsenal::carry(int slot, const Outfit& outfit) const {
+    constexpr int kClips = 10;
+    QSystem& system = *QSystem::instance();
+    if (from_ == From::Tables) {
+        system.UnlockGunByEvent(outfit.gun, outfit.skin, false);
+        system.AddBulletGun(outfit.gun,
+                            kClips * Tables().configItem()->GetConfigByID(outfit.gun)->clipSize());
+    }
+    if (SkinData* skins = User().GunSkinData().find(outfit.name)) skins->CurrentIndex = outfit.skin;
+    system.EquipedItems(slot, outfit.gun);
+}
+
+/// Every drone, and then a battle without one.
+void Arsenal::takeDrone() const {
+    if (from_ == From::Save) return;
+    const auto& drones = Tables().configDrone()->GetAllConfig();
+    const int number = turn_ % (drones.size() + 1);
+    User().equippedDrone = number < drones.size() ? drones[number]->idItem : DroneManager::kNoDrone;
+}
+
+void Arsenal::takeItems() const {
+    constexpr int kOfEach = 2;
+    const BoostType boost = takeTurn(kDamageBoosts, turn_);
+    if (from_ == From::Tables) {
+        BattleItemManager::UpdateBoostQuantity(boost, 1, TradeFeature::Cheat);
+        for (const ConsumableType item : enumValues<ConsumableType>()) {
+            const int missing = kOfEach - BattleItemManager::GetConsumableQuantity(item);
+            BattleItemManager::UpdateConsumableQuantity(item, missing, TradeFeature::Cheat);
+        }
+    }
+    BattleItemManager::ActivateBoostUI(boost);  // if there is one
+}

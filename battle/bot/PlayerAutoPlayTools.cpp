@@ -1,0 +1,99 @@
+// The buttons that the bot presses in a battle, besides the trigger.
+
+#include <algorithm>
+
+#include "battle/bot/PlayerAutoPlay.h"
+#include "battle/hud/MainUIEvent.h"
+#include "battle/items/BattleItemManager.h"
+#include "battle/player/InputManager.h"
+#include "battle/player/PlayerController.h"
+#include "battle/weapons/GunController.h"
+#include "core/TimeScaleManager.h"
+#include "core/definitions/ConsumableType.h"
+#include "core/system/QSystem.h"
+#include "engine/object/World.h"
+#include "engine/ui/Control.h"
+#include "zombies/RovivuBase.h"
+#include "zombies/pool/RovivuPoolManager.h"
+
+namespace QProject {
+
+namespace {
+
+/// What it looks at before it presses one.
+struct Sight {
+    const PlayerController& player;
+    const RovivuBase& target;
+
+    float Away() const { return distance(player.object().position(), target.object().position()); }
+    int Crowd() const {
+        constexpr float kBlast = 5;  // metres
+        List<Handle<RovivuBase>> around;
+        QSystem::instance()->RovivuPool()->GetRovivuInRange(target.object().position(), kBlast, around);
+        return around.size();
+    }
+};
+
+bool Has(ConsumableType item) {
+    return BattleItemManager::GetConsumableQuantity(item) > 0;
+}
+
+/// Buttons that need some sense.
+constexpr struct {
+    std::string_view name;
+    bool (*isWanted)(const Sight&);
+} kWithSense[] = {
+    {"Grenade", [](const Sight& sight) { return Has(ConsumableType::FragGrenade) && sight.Crowd() >= 3; }},
+    {"Capsule", [](const Sight& sight) { return Has(ConsumableType::CryoCapsule) && sight.Crowd() >= 2; }},
+    {"Painkiller",
+     [](const Sight& sight) {
+         constexpr float kHurt = 0.6f;
+         return Has(ConsumableType::Painkiller) && sight.player.CurrentHpRate() < kHurt;
+     }},
+    {"Zoom",
+     [](const Sight& sight) {
+         constexpr float kFar = 10;
+         return !sight.player.gun->isZoomIn && sight.Away() > kFar;
+     }},
+};
+
+/// They belong to the trigger and to its aim, or have their own time.
+constexpr std::string_view kLeftAlone[] = {"Fire",   "FireAR", "ResetAR",  "Reload",
+                                           "Weapon", "Turn",   "ChangeGun"};
+
+/// Whatever else stands among the controls is worth pressing as soon as it is ready.
+bool IsWanted(std::string_view name, const Sight& sight) {
+    if (std::ranges::count(kLeftAlone, name) > 0) return false;
+    for (const auto& [own, isWanted] : kWithSense) {
+        if (own == name) return isWanted(sight);
+    }
+    return true;
+}
+
+}  // namespace
+
+/// One at a time, while somebody stands before it. Both guns have their turns.
+void PlayerAutoPlay::UseWhatItBrings() {
+    constexpr float kBetweenTools = 1.5f, kWithOneGun = 45;  // seconds; a rage takes 40 to charge
+    const float now = TimeScaleManager::ScaledTime();
+    const Handle<MainUIEvent> hud = MainUIEvent::instance();
+    if (!hud || !currentTarget || now < nextTool) return;
+    nextTool = now + kBetweenTools;
+    if (nextGun == 0) nextGun = now + kWithOneGun;
+    if (now >= nextGun && InputManager::PressHudButton("ChangeGun")) {
+        nextGun = now + kWithOneGun;
+        return;
+    }
+    const Handle<SceneObject> controls = hud->object().findDeep("Controls");
+    if (!controls) return;
+    const Sight sight{*Player(), *currentTarget};
+    for (const Handle<Button>& button : controls->componentsBelow<Button>()) {
+        const SceneObject& widget = button->object();
+        // The button of a group is named by the group.
+        const std::string& name = widget.parent() == controls ? widget.name() : widget.parent()->name();
+        if (!widget.isActive() || !button->isInteractable() || !IsWanted(name, sight)) continue;
+        return button->click();
+    }
+}
+
+}  // namespace QProject
