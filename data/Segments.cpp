@@ -23,7 +23,7 @@ namespace {
 
 /// Whole days; 0 for a time that never was.
 int DaysSince(std::int64_t ticks) {
-    return ticks < 1 ? 0 : (clock().now() - Date(ticks)).days();
+    return ticks < 1 ? 0 : std::max((clock().now() - Date(ticks)).days(), 0);
 }
 
 void AddGain(int& total, int amount) {

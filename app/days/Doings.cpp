@@ -90,7 +90,7 @@ const std::vector<Doing>& Doings() {
         {"idle rewards", 3, 1, 1, Press({"AFKReward", "Claim"})},
         {"daily quests", 4, 1, 2, Press({"Quest", "content/btnClaim"})},
         {"the day's big reward", 4, 1, 7, Press({"Quest", "btnClaimAll"})},
-        {"mails", 4, 1, 2, ReadMails},
+        {"mails", 4, 2, 2, ReadMails},
         {"gift code", 4, kOnce, kOnce, EnterGiftCode},
         {"lucky spinner", 7, 1, 2, Press({"TimingGift", "FreeSpin"})},
         {"a spin for an ad", 7, 5, 7, Press({"TimingGift", "AdSpin"})},

@@ -23,6 +23,9 @@ namespace {
 
 constexpr int kDayOfLoss = 14;  ///< in its night the player loses the device
 
+constexpr int kDayOfWrongClock = 4;  ///< on which the device's clock is a month ahead
+constexpr int kDaysAhead = 30;
+
 /// New players play much.
 int MissionsOf(int day) {
     constexpr int kNewFor = 5, kOfNew = 7, kOfOthers = 3;
@@ -71,7 +74,8 @@ bool Life::Live(int days) {
     for (today = 1; today <= days; ++today) {
         if (today == kDayOfLoss + 1) {
             for (const std::string& file : listFiles(profile.saveFolder)) {
-                if (file.starts_with("settings.db")) removePath(profile.saveFolder + "/" + file);
+                if (file.starts_with("settings.db") || file.starts_with("store-granted"))
+                    removePath(profile.saveFolder + "/" + file);
             }
             if (!Run(&Life::ChangeDevice)) return false;
         }
@@ -83,7 +87,9 @@ bool Life::Live(int days) {
 /// From the start of the game to its end.
 bool Life::Run(void (Life::*part)()) {
     {
-        Session session(ProfileOf(profile, today));
+        RunProfile run = ProfileOf(profile, today);
+        if (today == kDayOfWrongClock) run.startDate = run.startDate.addDays(kDaysAhead);
+        Session session(run);
         try {
             (this->*part)();
         } catch (const Error& error) {
@@ -224,8 +230,14 @@ bool Life::TellWhatWasMet(int days) const {
     Say("\nLeft by the back key:{0}", left);
     for (const Doing& doing : Doings()) {
         const Record& record = records.at(doing.name);
-        const bool isDue = record.offeredFrom > 0 && days - record.offeredFrom >= doing.comesWithin;
-        if (record.times > 0 || !isDue) continue;
+        if (record.times > 0) {
+            constexpr int kDaily = 2;  // what comes so soon comes every day
+            if (doing.everyDays > 1 || doing.comesWithin > kDaily || days - record.last <= kDaily) continue;
+            Say("There was nothing to do for \"{0}\" since day {1}.", doing.name, record.last);
+            isAllMet = false;
+            continue;
+        }
+        if (record.offeredFrom == 0 || days - record.offeredFrom < doing.comesWithin) continue;
         Say("There was never anything to do for \"{0}\", open since day {1}.", doing.name,
             record.offeredFrom);
         isAllMet = false;

@@ -4,6 +4,7 @@
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "data/UserData.h"
+#include "data/save/TimesAhead.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/base/Numbers.h"
@@ -145,6 +146,7 @@ void QSystem::AskTimeService(bool callInitFirstTimeWhenSuccess) {
 
 void QSystem::InitWithServerTime(const Date& time) {
     if (!time.isSet()) return;
+    if (state.isDataLoadOK) MendTimesAhead();
     DailyBonusManager& bonus = DailyBonusManager::Instance();
     bonus.realDateTime = time;
     bonus.timegetservertime = toInt(clock().realTime());

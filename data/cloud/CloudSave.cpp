@@ -8,6 +8,7 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/MainQuestHelper.h"
+#include "data/GrantedReceipts.h"
 #include "data/PlayerPrefs.h"
 #include "data/Stored.h"
 #include "data/UserData.h"
@@ -16,6 +17,7 @@
 #include "engine/base/Log.h"
 #include "engine/settings/Settings.h"
 #include "engine/time/Clock.h"
+#include "meta/shop/PaymentController.h"
 
 namespace QProject {
 
@@ -63,6 +65,7 @@ Progress Read(const DataPack& pack, const UserData& present, StoreValues& store)
         }
     }
     ReadFirstShowFlags(pack["FirstTimeUnlockFeature"], store);
+    store.set(std::string(GrantedReceipts::kStoreKey), GrantedReceipts::StoredUntil(user.lasttime_purchased));
     // The next purchase is appended as it is.
     if (!restored.prevPurchased.empty() && !restored.prevPurchased.ends_with(';'))
         restored.prevPurchased += ';';
@@ -125,6 +128,7 @@ bool UserData::UnPack(const DataPack& pack) {
     MainQuestHelper::Instance().LoadTriggerLocal();  // or its next change would bring the old lists back
     ABTestManager::ForceReloadConfig();              // the player may have other variants now
     system.changes.DataRestored.raise();
+    PaymentController::GrantOnMap();  // this device may have granted what the record doesn't have
     return true;
 }
 

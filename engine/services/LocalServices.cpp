@@ -4,6 +4,7 @@
 
 #include "engine/base/Files.h"
 #include "engine/base/Format.h"
+#include "engine/base/KeptFile.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/device/Deliveries.h"
@@ -217,7 +218,8 @@ public:
         if (id.empty() || isBuying_) return this->answer(owner, std::move(answer), ServiceOutcome::Failed);
         isBuying_ = true;
         const auto end = [this, id, owner, answer](float seconds, ServiceOutcome outcome) {
-            if (outcome == ServiceOutcome::Success) addReceipt(id);
+            // Nobody pays for what can't be noted.
+            if (outcome == ServiceOutcome::Success && !addReceipt(id)) outcome = ServiceOutcome::Failed;
             deliveries().answer(
                 *this, [this] { isBuying_ = false; }, seconds);
             answerAfter(seconds, owner, answer, outcome);
@@ -230,27 +232,38 @@ public:
     }
 
     List<Receipt> openReceipts() override {
-        const std::optional<std::string> text = tryReadText(receiptsFile());
-        return text ? fromJsonText<List<Receipt>>(*text).value_or(List<Receipt>()) : List<Receipt>();
+        try {
+            return fromJsonText<List<Receipt>>(receipts().read().value_or("")).value_or(List<Receipt>());
+        } catch (const FormatError&) {
+            receipts().putAside();
+            return {};
+        }
     }
     void close(const std::string& receipt) override {
         List<Receipt> open = openReceipts();
         open.removeWhere([&](const Receipt& one) { return one.id == receipt; });
-        writeFile(receiptsFile(), toJsonText(open));
+        receipts().write(toJsonText(open));
     }
 
 private:
     /// Apart from the player's settings, which a restored save replaces.
-    static std::string receiptsFile() { return device().saveFolder() + "/store-receipts.json"; }
+    static KeptFile receipts() { return KeptFile(device().saveFolder() + "/store-receipts.json"); }
 
-    /// Numbered on from a line that stays in the folder, and marked with the time in case that is lost.
-    void addReceipt(const std::string& product) {
-        const std::string counter = device().saveFolder() + "/store-sales.txt";
-        const std::string sale = toText(parseOr(tryReadText(counter).value_or(""), 0) + 1);
-        writeFile(counter, sale);
-        List<Receipt> open = openReceipts();
-        open.add({format("{0}-{1}", sale, clock().now().ticks()), product});
-        writeFile(receiptsFile(), toJsonText(open));
+    /// Numbered on from a line that stays in the folder, and marked with the time in case that is lost. False
+    /// when it can't be written.
+    bool addReceipt(const std::string& product) {
+        try {
+            const std::string counter = device().saveFolder() + "/store-sales.txt";
+            const std::string sale = toText(parseOr(tryReadText(counter).value_or(""), 0) + 1);
+            writeFile(counter, sale);
+            List<Receipt> open = openReceipts();
+            open.add({format("{0}-{1}", sale, clock().now().ticks()), product});
+            receipts().write(toJsonText(open));
+            return true;
+        } catch (const FileError& error) {
+            log::warning(error.what());
+            return false;
+        }
     }
 
     List<Product> catalogue_;

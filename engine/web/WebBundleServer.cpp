@@ -23,6 +23,7 @@ WebBundleServer::~WebBundleServer() {
 void WebBundleServer::fetch(const std::string& address, std::function<void(Reply)> done) {
     const std::string whole = contains(address, "://") ? address : folder_ + "/" + address;
     WebRequest request = WebRequest::get(whole);
+    request.largestReply = kLargestBundleReply;
     request.mayReadFiles = whole.starts_with("file://") && whole.starts_with(folder_);
     const WebCall call =
         web().send(std::move(request), nullptr, [this, address, done = std::move(done)](const WebCall& call) {

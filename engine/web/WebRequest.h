@@ -35,6 +35,10 @@ private:
     List<Header> headers_;
 };
 
+/// In bytes. More is an error, so that no server can fill the memory.
+constexpr std::size_t kLargestReply = 16 * 1024 * 1024;
+constexpr std::size_t kLargestBundleReply = 512 * 1024 * 1024;
+
 /// What to ask of a server: made, filled and handed to `web().send`.
 struct WebRequest {
     enum class Method : std::uint8_t { Get, Post, Put };
@@ -44,8 +48,8 @@ struct WebRequest {
     WebHeaders headers;   ///< a body goes as `application/octet-stream` unless `content-type` is set here
     std::string body;     ///< any bytes
     float timeLimit = 0;  ///< seconds for the whole request, in real time; 0: none
-    std::size_t largestReply = SIZE_MAX;  ///< in bytes; more is an error
-    bool mayReadFiles = false;            ///< takes `file:///` too; never for addresses from outside
+    std::size_t largestReply = kLargestReply;
+    bool mayReadFiles = false;  ///< takes `file:///` too; never for addresses from outside
 
     static WebRequest get(std::string address) { return {Method::Get, std::move(address), {}, {}}; }
     static WebRequest post(std::string address, std::string body, std::string_view contentType = {});

@@ -14,6 +14,8 @@ namespace {
 
 using SteadyClock = std::chrono::steady_clock;
 
+constexpr std::size_t kLargestHeaders = 256 * 1024;
+
 struct FreeList {
     void operator()(curl_slist* list) const { curl_slist_free_all(list); }
 };
@@ -137,6 +139,9 @@ private:
 
     std::size_t takeHeader(std::string_view line) {
         lastByte_ = SteadyClock::now();
+        headerSize_ += line.size();
+        tooLarge_ = headerSize_ > kLargestHeaders;
+        if (tooLarge_) return 0;
         WebHeaders& headers = transfer_->reply.headers;
         const std::size_t mark = line.find(':');
         if (line.starts_with("HTTP/")) {
@@ -158,6 +163,7 @@ private:
     std::unique_ptr<curl_slist, FreeList> headers_;
     char error_[CURL_ERROR_SIZE] = {};
     SteadyClock::time_point lastByte_ = SteadyClock::now();
+    std::size_t headerSize_ = 0;
     bool tooLarge_ = false;
 };
 

@@ -24,10 +24,24 @@ namespace QProject {
 
 // --- Delivery ---------------------------------------------------------------------------------------------
 
+namespace {
+
+/// What can't be noted as collected would pay its rewards at every start.
+bool CanRemember(const std::string& dbid) {
+    return !dbid.empty() && !contains(dbid, "|");
+}
+
+}  // namespace
+
 void MailBoxController::InitMailData(const List<DbInboxData>& mails) {
     if (mails.empty()) return;
     const int batch = MailDatas().size();
     for (const DbInboxData& record : mails) {
+        if (!CanRemember(record.db_id)) {
+            log::warning(format("The mail \"{0}\" is refused: its id \"{1}\" can't be stored.", record.title,
+                                record.db_id));
+            continue;
+        }
         if (!MailBoxRuleFilter::IsMatchFilters(record.user_filters)) continue;
         const std::string status = CheckToForceModifiedInboxStatus(record.db_id, record.status);
         if (status == "Collected") continue;

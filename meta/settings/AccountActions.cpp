@@ -8,6 +8,7 @@
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "data/Player.h"
+#include "data/GrantedReceipts.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
 #include "engine/base/Format.h"
@@ -148,6 +149,7 @@ void AccountActions::ProcessToDeletePlayerPrefs() {
     }
     PlayerPrefs::DeleteAll();
     settings().removeCopies();
+    GrantedReceipts::ForgetJournal();
     for (const auto& [key, value] : kept) {
         if (value != kAbsent) PlayerPrefs::SetInt(key, value);
     }

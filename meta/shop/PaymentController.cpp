@@ -9,10 +9,11 @@
 #include "core/definitions/GameState.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
+#include "core/system/SystemConstants.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
+#include "data/GrantedReceipts.h"
 #include "data/Player.h"
-#include "data/PlayerPrefs.h"
 #include "data/Stored.h"
 #include "data/UserData.h"
 #include "engine/base/Format.h"
@@ -22,7 +23,6 @@
 #include "engine/services/Services.h"
 #include "engine/session/Session.h"
 #include "engine/settings/Settings.h"
-#include "engine/time/Clock.h"
 #include "meta/gifts/RewardReceivedManager.h"
 #include "net/wire/Frame.h"
 #include "tutorial/QV2TutorialController.h"
@@ -33,12 +33,14 @@ namespace QProject {
 
 namespace {
 
-/// Saved with the goods. A game that ended before the store had heard of the grant knows the receipt again.
-constexpr Stored<std::string> kLastGrantedReceipt{"last_granted_receipt"};
-
 void ShowPurchaseDone() {
-    constexpr int kTextNotice = 5178, kTextBought = 5636;
+    constexpr int kTextBought = 5636;
     QMessageBox::Show(QMessageType::OKBtnOnly, QUtil::GetString(kTextNotice), QUtil::GetString(kTextBought),
+                      QMessageBox::Hide, QMessageBox::Hide);
+}
+
+void ShowTrouble(int text) {
+    QMessageBox::Show(QMessageType::OKBtnOnly, QUtil::GetString(kTextNotice), QUtil::GetString(text),
                       QMessageBox::Hide, QMessageBox::Hide);
 }
 
@@ -50,6 +52,10 @@ PaymentController::Purchase& PaymentController::purchase() {
 
 void PaymentController::Init() {
     services().purchases->offer(Catalogue());
+    GrantOnMap();
+}
+
+void PaymentController::GrantOnMap() {
     const Handle<QSystem> system = QSystem::instance();
     const auto isOnMap = [system] {
         return system->state.isDataLoadOK && system->gameCurState() == GameState::GAME_STATE_MAP &&
@@ -70,23 +76,49 @@ void PaymentController::Buy(const std::string& sku, std::function<void()> cbSucc
     running.crtResourceAddCounter = 0;
     TrackingInitCheckout(sku);
     services().purchases->buy(sku, nullptr, [sku](ServiceOutcome outcome) {
-        if (outcome == ServiceOutcome::Success) guarded("a purchase", GrantOpenReceipts);
+        constexpr int kTextFailed = 103500, kTextGoodsFollow = 103501;
+        if (outcome == ServiceOutcome::Success) GrantOpenReceipts();
         Purchase& ended = purchase();
+        const bool isGranted = !ended.isWaitingPurchasePopup;
         ended.sku.clear();
         ended.cbSuccess = nullptr;
         ended.isWaitingPurchasePopup = false;
-        if (outcome != ServiceOutcome::Success)
-            ReportFailure(sku, outcome == ServiceOutcome::Cancelled ? "Cancelled" : "Failed");
+        if (outcome == ServiceOutcome::Success) {
+            if (!isGranted) ShowTrouble(kTextGoodsFollow);
+            return;
+        }
+        if (outcome != ServiceOutcome::Cancelled) ShowTrouble(kTextFailed);
+        ReportFailure(sku, outcome == ServiceOutcome::Cancelled ? "Cancelled" : "Failed");
     });
 }
 
 void PaymentController::GrantOpenReceipts() {
-    for (const Receipt& receipt : services().purchases->openReceipts()) {
-        if (receipt.id == kLastGrantedReceipt.Get()) {
+    List<Receipt> owed = GrantedReceipts::Lost();
+    owed.addRange(services().purchases->openReceipts());
+    for (const Receipt& receipt : owed) {
+        if (!GrantedReceipts::Has(receipt.id))
+            guarded("granting " + receipt.product, [&] { ApplyPurchaseItem(receipt); });
+    }
+    CloseGrantedReceipts();
+}
+
+/// Only when the goods are on the disk, and the journal knows of them. What fails is tried again, also by the
+/// next run.
+void PaymentController::CloseGrantedReceipts() {
+    constexpr float kSecondsToNextTry = 5;
+    List<Receipt> granted = services().purchases->openReceipts();
+    granted.removeWhere([](const Receipt& receipt) { return !GrantedReceipts::Has(receipt.id); });
+    if (granted.empty()) return;
+    try {
+        if (!settings().secure()) throw FileError("The goods of a purchase aren't stored yet.");
+        for (const Receipt& receipt : granted) {
+            GrantedReceipts::WriteDown(receipt);
             services().purchases->close(receipt.id);
-        } else {
-            ApplyPurchaseItem(receipt);
         }
+    } catch (const FileError& error) {
+        log::warning(error.what());
+        purchase().nextTry.dispose();
+        purchase().nextTry = after(QSystem::instance(), realSeconds(kSecondsToNextTry), CloseGrantedReceipts);
     }
 }
 
@@ -95,19 +127,22 @@ void PaymentController::ApplyPurchaseItem(const Receipt& receipt, bool isRequest
     CDebug::Log(format("ApplyPurchaseItem: {0}", sku));
     QSystem& system = *QSystem::instance();
     const bool isFirst = User().lifeIAPCounter == 0;
-    {
+    const UserData before = User();
+    try {
         SettingsBatch batch;
         purchase().isValidTransaction = purchase().isGranted = true;
         ApplyPurchase(sku);
         if (!purchase().isGranted) return log::warning(format("{0} waits for its event", sku));
         RecordPurchase(sku);
         if (isRequestLogging && purchase().isValidTransaction) ++User().lifeIAPCounter;
-        kLastGrantedReceipt = receipt.id;
+        GrantedReceipts::Add(receipt);
         system.StoreGame();  // even in the tutorial
         batch.commit();
+    } catch (...) {  // it would be stored with the next save, and granted once more
+        User() = before;
+        StoredRecordBase::ForgetAll();
+        throw;
     }
-    PlayerPrefs::Save();
-    services().purchases->close(receipt.id);
     system.state.isGameResourceChanged = true;
     system.SaveGame();  // for the cloud
 
@@ -128,7 +163,6 @@ void PaymentController::RecordPurchase(const std::string& sku) {
     UserData& player = User();
     ++player.purchasedCount;
     QSystem::instance()->features.prevPurchased.append(sku).append(";");
-    player.lasttime_purchased = clock().now().ticks();
     player.boughtMoneyCount.add(GetRealCurrencies(sku));
     if (Tables().configSKU()->HasSKU(sku) || Tables().configPromotionPacks()->GetConfigBySku(sku))
         player.boughtSKUIDs.set(sku, player.boughtSKUIDs.get(sku) + 1);

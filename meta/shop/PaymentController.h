@@ -26,15 +26,17 @@ struct PurchaseRewardResult {
 
 /// Purchases in the store, what they give, and their prices. Products go by their ids.
 ///
-/// What the store has confirmed is granted exactly once. The store keeps its receipt until the goods and the
-/// receipt's number are in one save; what is still open at the start of the game is granted on the world map.
+/// What the store has confirmed is granted exactly once. The store keeps its receipt until the goods are on the
+/// disk, in one save with the receipt's number, and `GrantedReceipts` knows of it even if that save is lost. What
+/// is missing at the start of the game is granted on the world map.
 class PaymentController {
 public:
     using Rewards = List<PurchaseRewardResult>;
 
     // --- Buying (PaymentController.cpp) ---
 
-    static void Init();  ///< tells the store what the game sells, and asks for open receipts
+    static void Init();        ///< tells the store what the game sells, and grants what is missing
+    static void GrantOnMap();  ///< what is missing, as soon as the player is there and has time
     /// What every button does that sells a product; one purchase at a time. `cbSuccess` runs when the product
     /// has been granted and saved. It only shows: after a restart there is none.
     static void Buy(const std::string& sku, std::function<void()> cbSuccess = {});
@@ -44,7 +46,8 @@ public:
     /// It is paid: counts it, grants it, saves and tells the player.
     static void ApplyPurchaseItem(const Receipt& receipt, bool isRequestLogging = true);
     static void ShowPopUpSuccessPurchase();
-    /// Grants what is paid and still open. Products of a live event stay open until that is loaded.
+    /// Grants what is paid and still open, or was lost with a save. Products of a live event stay open until
+    /// that is loaded.
     static void GrantOpenReceipts();
 
     // --- Analytics (PurchaseReports.cpp) ---
@@ -116,9 +119,11 @@ private:
         int crtResourceAddCounter = 0;   ///< packs of gold and cash granted
         Rewards lastRewardResult;
         RoutineHandle cardOpening;
+        Subscription nextTry;  ///< to close what was granted
     };
     static Purchase& purchase();
 
+    static void CloseGrantedReceipts();
     static void RecordPurchase(const std::string& sku);
     static void ReportPurchase(const std::string& sku, bool isFirst);
     static void ReportFailure(const std::string& sku, std::string_view reason);

@@ -15,8 +15,6 @@ namespace {
 
 Task<HttpCommands::ReplyData> PostCommand(WebRequest request) {
     constexpr int kNoContent = 204;
-    constexpr std::size_t kLargestReply = 16 * 1024 * 1024;
-    request.largestReply = kLargestReply;
     const Task<WebCall> fetch = Fetch(std::move(request), HttpCommands::kTimeOut);
     const WebCall call = co_await fetch;
     // A body of no bytes is a reply: the message whose fields all have their defaults.

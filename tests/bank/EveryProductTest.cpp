@@ -1,3 +1,5 @@
+#include <sqlite3.h>
+
 #include <map>
 
 #include "battle/items/BattleItemManager.h"
@@ -200,6 +202,97 @@ TEST_F(PurchasesAcrossRuns, aPaymentIsGrantedOnceWhereverTheRunEnds) {
     EXPECT_EQ(User().payMoney, gold + 200);
     EXPECT_EQ(User().purchasedCount, 1);
     EXPECT_TRUE(services().purchases->openReceipts().empty());
+}
+
+/// A repair brings back the save from before the purchase.
+TEST_F(PurchasesAcrossRuns, whatASaveHasLostIsGrantedAgainOnce) {
+    const std::int64_t gold = User().payMoney;
+    session.reset();
+    const std::string save = profile.saveFolder + "/settings.db";
+    const auto older = readBytes(save);
+    Begin();
+    PaymentController::Buy(kSmallGold);
+    session->frames(3);
+    EXPECT_TRUE(services().purchases->openReceipts().empty());
+    session.reset();
+
+    writeFile(save, older);
+    for (int starts = 0; starts < 2; ++starts) {
+        Begin();
+        EXPECT_EQ(User().payMoney, gold + 200) << starts;
+        EXPECT_EQ(User().purchasedCount, 1);
+        session.reset();
+    }
+    Begin();
+}
+
+TEST_F(PurchasesAcrossRuns, anOlderBackupGetsWhatThisDeviceHasGrantedSince) {
+    PaymentController::Buy(kSmallGold);
+    session->frames(3);
+    const std::int64_t gold = User().payMoney;
+    const DataPack before = User().Pack();
+    PaymentController::Buy(kSmallGold);
+    session->frames(3);
+    QMessageBox::Hide();
+    for (const DataPack& backup : {before, User().Pack(), before}) {
+        ASSERT_TRUE(User().UnPack(backup));
+        session->frames(3);
+        EXPECT_EQ(User().payMoney, gold + 200);
+    }
+}
+
+TEST_F(PurchasesAcrossRuns, theReceiptStaysOpenUntilTheGoodsAreStored) {
+    const std::int64_t gold = User().payMoney;
+    session->frame();
+    sqlite3* other = nullptr;
+    ASSERT_EQ(sqlite3_open((profile.saveFolder + "/settings.db").c_str(), &other), SQLITE_OK);
+    ASSERT_EQ(sqlite3_exec(other, "BEGIN IMMEDIATE", nullptr, nullptr, nullptr), SQLITE_OK);
+    PaymentController::Buy(kSmallGold);
+    session->frames(3);
+    EXPECT_EQ(User().payMoney, gold + 200);
+    EXPECT_EQ(services().purchases->openReceipts().size(), 1);
+
+    sqlite3_exec(other, "ROLLBACK", nullptr, nullptr, nullptr);
+    sqlite3_close(other);
+    Wait(6);
+    EXPECT_EQ(User().payMoney, gold + 200);
+    EXPECT_TRUE(services().purchases->openReceipts().empty());
+}
+
+TEST_F(PurchasesAcrossRuns, aFailureEndsThePurchaseAndIsTold) {
+    const std::string file = profile.saveFolder + "/store-receipts.json";
+    const std::int64_t gold = User().payMoney;
+    createFolder(file + ".new");  // so the receipt can't be written
+    PaymentController::Buy(kSmallGold);
+    session->frames(3);
+    EXPECT_FALSE(PaymentController::IsWaitingPurchasePopup());
+    EXPECT_EQ(TakeMessage(), QUtil::GetString(103500));
+    EXPECT_EQ(User().payMoney, gold);
+
+    removePath(file + ".new");
+    PaymentController::Buy(kSmallGold);
+    session->frames(3);
+    EXPECT_EQ(User().payMoney, gold + 200);
+}
+
+/// Of the two places where it lies one may be damaged.
+TEST_F(PurchasesAcrossRuns, aDamagedReceiptComesBack) {
+    const std::string file = profile.saveFolder + "/store-receipts.json";
+    services().purchases->buy(kSmallGold, nullptr, nullptr);
+    session->frame();
+    std::string text = readText(file);
+    text[text.size() / 2] ^= 1;
+    writeFile(file, text);
+    ASSERT_EQ(services().purchases->openReceipts().size(), 1);
+    EXPECT_EQ(services().purchases->openReceipts()[0].product, kSmallGold);
+
+    errors.expect("unreadable");
+    writeFile(file, "[{\"id\":\"1");  // of an earlier version, without a second place
+    removePath(file + ".copy");
+    EXPECT_TRUE(services().purchases->openReceipts().empty());
+    PaymentController::Buy(kSmallGold);
+    session->frames(3);
+    EXPECT_EQ(User().purchasedCount, 1);
 }
 
 }  // namespace

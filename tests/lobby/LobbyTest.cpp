@@ -169,7 +169,8 @@ TEST_F(LobbyByTouch, aMailOfTheServerIsNotDeliveredAgainOnceClaimed) {
 
     MailBoxController::Instance() = {};           // as in the next run,
     MailBoxController::PushMailChangeToServer();  // where the box closes before the server has answered
-    MailBoxController::InitMailData({Letter("supplies-from-the-depot"), Letter("depot"), Letter("depot")});
+    MailBoxController::InitMailData({Letter("supplies-from-the-depot"), Letter("depot"), Letter("depot"),
+                                     Letter(""), Letter("can't|be stored")});
     ASSERT_EQ(MailBoxController::MailDatas().size(), 1);
     EXPECT_EQ(MailBoxController::MailDatas()[0]->db_id, "depot") << "a part of a claimed id is another id";
 }

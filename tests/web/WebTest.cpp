@@ -170,6 +170,24 @@ TEST(Web, EveryRequestEnds) {
     EXPECT_EQ(fetch(small).error(), "the reply is too large");
 }
 
+TEST(Web, NoServerCanFillTheMemory) {
+    Session session(online());
+    std::atomic<int> megabytes = 0;
+    LocalServer server([&](const std::string& request, const LocalServer::Send& send) {
+        constexpr int kEndless = 64;
+        const std::string line = "name: " + std::string(1000, 'x') + "\r\n";
+        std::string piece;
+        for (int i = 0; i < 1024; ++i) piece += line;
+        send(contains(request, "/headers") ? "HTTP/1.1 200 OK\r\n" : "HTTP/1.1 200 OK\r\n\r\n");
+        for (megabytes = 0; megabytes < kEndless; ++megabytes) send(piece);
+    });
+    for (const char* path : {"/body", "/headers"}) {
+        const WebCall call = fetch(WebRequest::get(server.address(path)));
+        EXPECT_EQ(call.error(), "the reply is too large") << path;
+        EXPECT_TRUE(call.bytes().empty());
+    }
+}
+
 /// Lets a server's handler wait for the test.
 class Gate {
 public:

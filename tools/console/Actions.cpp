@@ -4,6 +4,7 @@
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "data/Player.h"
+#include "data/GrantedReceipts.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
 #include "engine/base/Format.h"
@@ -86,6 +87,7 @@ void FastPlay::UpdateSignalGunOverHeatCheat() {
 
 void FastPlay::ClearAllData() {
     PlayerPrefs::DeleteAll();
+    GrantedReceipts::ForgetJournal();
     PlayerPrefs::Save();
 }
 

@@ -224,7 +224,9 @@ Routine BundleSystem::Transfer(Bundle bundle, std::string address) {
     }
     Fail(*bundle, 0, "");
     bundle->_downloadProgress = 0;
-    WebCall call = Send(WebRequest::get(address));
+    WebRequest request = WebRequest::get(address);
+    request.largestReply = engine::kLargestBundleReply;
+    WebCall call = Send(std::move(request));
     std::int64_t received = 0;
     float stalled = 0;
     while (!call.isDone()) {
