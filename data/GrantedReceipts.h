@@ -8,9 +8,9 @@ struct Receipt;
 
 namespace QProject {
 
-/// Which payments have brought their goods. The save notes them together with the goods, and so does a journal
-/// in a file of its own, which stays when the save is repaired or replaced by an older one. What only the
-/// journal knows was lost with the save, and is to be granted again.
+/// Which payments have brought their goods. The save notes them together with the goods, and so does a
+/// journal in a file of its own, which stays when the save is repaired or replaced by an older one. What only
+/// the journal knows was lost with the save, and is to be granted again.
 class GrantedReceipts {
 public:
     static constexpr std::string_view kStoreKey = "granted_receipts";

@@ -8,6 +8,7 @@
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
 #include "engine/time/Clock.h"
+#include "meta/gifts/LuckySpinConfig.h"
 
 namespace QProject {
 
@@ -189,6 +190,15 @@ constexpr CloudMember AtMostOne(std::string_view name, std::string_view storeKey
     CloudMember member = Number(name, storeKey, 1);
     member.atMost = 1;
     return member;
+}
+
+/// Until the first turn there are as many as in each cycle, and no number is stored.
+constexpr CloudMember Turns(std::string_view name, std::string_view storeKey, std::string_view date,
+                            Writer write) {
+    return WrittenBy(write, With(Number(name, storeKey), date));
+}
+Json TurnsLeft(std::string_view storeKey, int LuckySpinConfig::*ofCycle) {
+    return PlayerPrefs::GetInt(storeKey, LuckySpinConfig::Current().*ofCycle);
 }
 
 Json WriteForeverAdsProduct(const UserData&) {
@@ -374,15 +384,25 @@ constexpr CloudMember kMembers[] = {
     Record("EST_boxOpenCountDic", "EST_box_open_count_dic"),
 
     // Lucky spinner
-    With(Number("remainAdsToSpin", "remain_rewarded_ads_to_spin"), "lastTimeRecoverAdsSpin"),
-    With(Number("remainFreeSpin", "remain_free_spin"), "lastTimeRecoverFreeSpin"),
+    Turns("remainAdsToSpin", "remain_rewarded_ads_to_spin", "lastTimeRecoverAdsSpin",
+          [](const UserData&) {
+              return TurnsLeft("remain_rewarded_ads_to_spin", &LuckySpinConfig::AdsSpinPerCycle);
+          }),
+    Turns("remainFreeSpin", "remain_free_spin", "lastTimeRecoverFreeSpin",
+          [](const UserData&) { return TurnsLeft("remain_free_spin", &LuckySpinConfig::FreeSpinPerCycle); }),
     Record("lastTimeRecoverAdsSpin", "last_time_recover_ads_spin"),
     Record("lastTimeRecoverFreeSpin", "last_time_recover_free_spin"),
     AtMostOne("spinCountRewardedAds", "spin_count_rewarded_ads"),
     AtMostOne("spinCountFree", "spin_count_free"),
     Number("goldToday", "gold_today"),
-    With(Number("EST_remainAdsToSpin", "EST_remain_rewarded_ads_to_spin"), "EST_lastTimeRecoverAdsSpin"),
-    With(Number("EST_remainFreeSpin", "EST_remain_free_spin"), "EST_lastTimeRecoverFreeSpin"),
+    Turns("EST_remainAdsToSpin", "EST_remain_rewarded_ads_to_spin", "EST_lastTimeRecoverAdsSpin",
+          [](const UserData&) {
+              return TurnsLeft("EST_remain_rewarded_ads_to_spin", &LuckySpinConfig::AdsSpinPerCycle);
+          }),
+    Turns("EST_remainFreeSpin", "EST_remain_free_spin", "EST_lastTimeRecoverFreeSpin",
+          [](const UserData&) {
+              return TurnsLeft("EST_remain_free_spin", &LuckySpinConfig::FreeSpinPerCycle);
+          }),
     Record("EST_lastTimeRecoverAdsSpin", "EST_last_time_recover_ads_spin"),
     Record("EST_lastTimeRecoverFreeSpin", "EST_last_time_recover_free_spin"),
     AtMostOne("EST_spinCountRewardedAds", "EST_spin_count_rewarded_ads"),

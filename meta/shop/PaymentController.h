@@ -26,9 +26,9 @@ struct PurchaseRewardResult {
 
 /// Purchases in the store, what they give, and their prices. Products go by their ids.
 ///
-/// What the store has confirmed is granted exactly once. The store keeps its receipt until the goods are on the
-/// disk, in one save with the receipt's number, and `GrantedReceipts` knows of it even if that save is lost. What
-/// is missing at the start of the game is granted on the world map.
+/// What the store has confirmed is granted exactly once. The store keeps its receipt until the goods are on
+/// the disk, in one save with the receipt's number, and `GrantedReceipts` knows of it even if that save is
+/// lost. What is missing at the start of the game is granted on the world map.
 class PaymentController {
 public:
     using Rewards = List<PurchaseRewardResult>;

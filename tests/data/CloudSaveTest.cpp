@@ -5,6 +5,7 @@
 #include "engine/base/Json.h"
 #include "engine/base/Random.h"
 #include "engine/object/Describe.h"
+#include "meta/gifts/LuckySpinConfig.h"
 #include "meta/shorttime/ConfigEventShortTimeFirstRecord.h"
 #include "net/QClient.h"
 #include "net/RealTimeController.h"
@@ -136,6 +137,13 @@ TEST_F(CloudSave, staysUnderThePlayersOwnId) {
     QClient::SaveUserData([&](int result) { code = result; });
     EXPECT_EQ(code, QClient::kFailed);
     EXPECT_FALSE(log::theLog().contains("QClient")) << "nothing was sent";
+}
+
+TEST_F(CloudSave, turnsOfTheWheelThatNobodyHasUsedComeAlong) {
+    sessionState<LuckySpinConfig>().FreeSpinPerCycle = 2;
+    PlayerPrefs::SetString("last_time_recover_free_spin", "\"2026-01-05T16:00:00\"");
+    ASSERT_TRUE(User().UnPack(User().Pack()));
+    EXPECT_EQ(PlayerPrefs::GetInt("remain_free_spin"), 2);
 }
 
 TEST_F(CloudSave, countsBeginAnewWithoutTheirDates) {
