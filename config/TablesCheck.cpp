@@ -85,6 +85,7 @@ const Reference kReferences[] = {
     {kGuns, "idItem", kGunClips, "id"},
     {kGunClips, "soundShoot", kEffects, "id"},
     {kGunClips, "soundReload", kEffects, "id"},
+    {kGunClips, "soundLoad", kEffects, "id"},
     {"Config/ConfigCombo", "sound", kEffects, "id"},
     {"Config/ConfigBeforeLoadingNormal", "RovivuID", kZombies, "rovivuId"},
 };

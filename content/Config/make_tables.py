@@ -706,11 +706,16 @@ def gun_level_row(gun, level):
         dps=round(gun.get("lands", 1) / gun["power"], 4))
 
 
+LIGHT_GUNS = ("M1911", "P90", "MP5", "Magnum", "Crossbow001")
+
+
 def gun_clips_row(gun):
     """The clips of hands and gun. What fires without a pause has a loop for it."""
     look = gun["name"]
+    barrels = (6102, 6103) if gun["kind"] == MINIGUN else (-1, -1)
     row = dict(id=gun["id"], modelName=f"Guns/{look}/{look}", hsX=1, hsY=1, hsZ=1, gsX=1, gsY=1, gsZ=1,
-               soundShootStart=-1, soundShoot=gun["sound"], soundShootEnd=-1, soundReload=3005, soundLoad=-1,
+               soundShootStart=barrels[0], soundShoot=gun["sound"], soundShootEnd=barrels[1], soundReload=3005,
+               soundLoad=6100 if look in LIGHT_GUNS else 6101,
                FlashEffect=gun.get("flash", "ef1"), bulletSpeed=120, FlashEffectColor=0)
     row |= {part + axis: 0 for part in ("hp", "hr", "gp", "gr") for axis in "XYZ"}
     loops = gun["kind"] == MINIGUN or gun.get("loops")

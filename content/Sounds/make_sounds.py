@@ -117,7 +117,9 @@ def save(name, sound, peak=0.9, soft_end=True):
     for i, value in enumerate(sound):
         end = min(1, (count - i) / (0.01 * RATE)) if soft_end else 1
         data += struct.pack("<h", round(value / top * peak * end * 32767))
-    with wave.open(str(Path(__file__).parent / (name + ".wav")), "wb") as file:
+    path = Path(__file__).parent / (name + ".wav")
+    path.parent.mkdir(exist_ok=True)
+    with wave.open(str(path), "wb") as file:
         file.setnchannels(1)
         file.setsampwidth(2)
         file.setframerate(RATE)
@@ -265,6 +267,40 @@ def make_screens():
                               for i, frequency in enumerate((523, 659, 784, 1047))]), 0.5)
 
 
+    save("Tick", together(bell(1900, 0.05, 0.007), louder(click(61, 3200, 0.002), 0.3))[:RATE // 20], 0.3)
+    save("Sparkle", together(*[(0.045 * i, louder(bell(frequency, 0.35, 0.06), 0.7 + 0.1 * i))
+                               for i, frequency in enumerate((1319, 1760, 2637))]), 0.35)
+    save("Defeat", together(*[(0.42 * i, darker(bell(frequency, 1.6 - 0.2 * i, 0.3), 1400))
+                              for i, frequency in enumerate((392, 311, 262, 196))], louder(thud(1.2, 60), 0.5)), 0.6)
+
+
+def make_items():
+    """What the player throws, takes and loads."""
+    def gust(seconds, seed, height):
+        return shaped(resonance(noise(seconds, seed), lambda t: height + 1600 * math.sin(math.pi * t / seconds), 0.6), swell)
+
+    def bubbles(seconds, seed, count):
+        chance = random.Random(seed)
+        return [(chance.uniform(0, seconds - 0.12), louder(shaped(tone(0.1, lambda t, low=chance.uniform(260, 620): low + 3500 * t),
+                                                                  swell), chance.uniform(0.3, 1))) for _ in range(count)]
+
+    save("Items/Whoosh", gust(0.32, 100, 500), 0.5)
+    save("Items/Clink", together(click(101, 2300, 0.03), louder(thud(0.1, 210), 0.5), (0.11, louder(click(102, 2700, 0.02), 0.4))), 0.5)
+    save("Items/Sticks", together(louder(wet(103, 0.12), 2), *[(0.1 + 0.11 * i, bell(2100, 0.07, 0.03)) for i in range(2)]), 0.5)
+    save("Items/Pin", together(louder(slide(104, 0.07), 0.6), (0.06, click(105, 3100, 0.025)), (0.2, louder(click(106, 1900), 0.6))), 0.5)
+    save("Items/Painkiller", together(*[(0.05 * i, click(107 + i, 2200 + 350 * (i % 3), 0.005)) for i in range(5)],
+                                      (0.45, louder(shaped(tone(0.14, lambda t: 210 - 600 * t), swell), 0.8))), 0.5)
+    save("Items/CapsuleThrown", together(gust(0.4, 113, 900), (0.05, louder(bell(1500, 0.3, 0.05), 0.25))), 0.5)
+    frost = faded(brighter(noise(1.3, 114), 3200), 0.25, rise=0.01)
+    chance = random.Random(115)
+    cracks = [(chance.uniform(0, 0.7), louder(bell(chance.uniform(2300, 3600), 0.15, 0.02), 0.4)) for _ in range(16)]
+    save("Items/Freezes", together(louder(frost, 0.6), louder(thud(0.4, 90), 0.8), *cracks), 0.6)
+    save("Items/Toxic", endless(together(louder(darker(brighter(noise(2.4, 116), 900), 2600), 0.25), *bubbles(2.4, 117, 34)), 0.3), 0.35,
+         soft_end=False)
+    save("Items/Pierces", together(wet(118, 0.15), faded(tone(0.2, lambda t: 2600 - 7000 * t), 0.03)), 0.45)
+    save("Items/FireShot", together(gust(0.5, 119, 260), louder(thud(0.3, 80), 0.7)), 0.6)
+
+
 def make_places():
     siren = tone(2, lambda t: 560 + 190 * math.sin(math.pi * t), lambda phase: math.tanh(3 * math.sin(phase)))
     save("Alarm", darker(siren, 1800), 0.6, soft_end=False)
@@ -299,5 +335,6 @@ if __name__ == "__main__":
     make_hits()
     make_steps()
     make_screens()
+    make_items()
     make_places()
     make_obstacles()
