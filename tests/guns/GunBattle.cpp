@@ -8,6 +8,7 @@
 #include "engine/pool/Pool.h"
 #include "engine/sound/SoundSource.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
+#include "zombies/effects/EffectSkillOnPart.h"
 
 namespace QProject {
 
@@ -62,7 +63,7 @@ List<std::string> GunBattle::EffectsOut() {
     List<std::string> names;
     for (const char* pool : {"EffectPoolManager", "TrailEffect"}) {
         for (const Handle<SceneObject>& copy : Pool::named(pool)->copiesOut()) {
-            if (copy) names.add(copy->name());
+            if (copy && !copy->componentUpwards<EffectSkillOnPart>()) names.add(copy->name());
         }
     }
     return names;

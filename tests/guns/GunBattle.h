@@ -18,7 +18,8 @@ public:
     void Trigger(bool isPressed);
     bool FireOnce();  ///< false when no shot comes
 
-    static List<std::string> EffectsOut();  ///< names of what the pools of effects and trails have lent
+    /// Names of what the pools of effects and trails have lent, but for what zombies keep on their bodies.
+    static List<std::string> EffectsOut();
     static int EndlessSounds();
 };
 

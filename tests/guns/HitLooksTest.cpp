@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
-#include "zombies/effects/RovivuEffect.h"
 #include "tests/guns/GunBattle.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/effects/RovivuEffect.h"
 
 namespace QProject {
 namespace {
@@ -47,7 +47,7 @@ TEST_P(HitLooks, canBeSeen) {
     zombie->SetSlowMotion(0);
     GetParam().prepare(*this, *zombie);
     ASSERT_TRUE(FireOnce());
-    EXPECT_TRUE(RunUntil([] { return EffectsOut().contains(GetParam().effect); }, 1)) << GetParam().effect;
+    EXPECT_TRUE(RunUntil([] { return bool(world().find(GetParam().effect)); }, 1)) << GetParam().effect;
 }
 
 INSTANTIATE_TEST_SUITE_P(Of, HitLooks, testing::ValuesIn(kHits));

@@ -52,7 +52,6 @@ TEST_P(EverySkill, doesItsWorkAndLeavesNothingBehind) {
         EXPECT_FALSE(object->IsActive) << object->object().name();
     List<std::string> effects = field.EffectsOut();
     effects.removeWhere([](const std::string& name) { return name.starts_with("HPBar"); });
-    while (effects.remove("FX_Frost(Clone)")) continue;  // a zombie keeps its own, hidden
     EXPECT_EQ(effects, List<std::string>());
     EXPECT_LE(field.EndlessSounds(), endlessSounds);
 }

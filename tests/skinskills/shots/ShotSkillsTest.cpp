@@ -276,11 +276,15 @@ TEST_F(ShotSkills, gunsThatChooseTheirTargetsFindCrystals) {
     gun().gunConfig->gunType = std::uint8_t(GunType::AutoAim);
     gun().gunConfig->angle = 10;
     ASSERT_TRUE(RunUntil([] { return bool(world().first<CrystalItem>()); }, 9));
-    const Handle<CrystalItem> crystal = world().first<CrystalItem>();
-    const Vector3 way = crystal->object().position() - player()->object().position();
+    const Vector3 way = world().first<CrystalItem>()->object().position() - player()->object().position();
     player()->SetPlayerRotation(Quaternion::lookRotation(way));
-    const Handle<FastCollider> body = crystal->object().component<FastCollider>();
-    EXPECT_TRUE(RunUntil([&] { return player()->autoAimManager->listTarget.contains(body); }, 2));
+    Handle<CrystalItem> crystal;  // it may be another one beside it
+    const auto findsOne = [&] {
+        for (const Handle<FastCollider>& target : player()->autoAimManager->listTarget)
+            crystal = target->object().component<CrystalItem>();
+        return bool(crystal);
+    };
+    ASSERT_TRUE(RunUntil(findsOne, 2));
     FireOnce();
     EXPECT_TRUE(RunUntil([&] { return !crystal->object().isActive(); }, 2)) << "it bursts";
 }
