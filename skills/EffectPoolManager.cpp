@@ -202,11 +202,11 @@ void EffectPoolManager::ShowHPBarZB(const Handle<SceneObject>& go, float valueSl
     if (system->state.isWin || system->state.endBattle || system->state.isGameEnded) return;
     const Handle<HealthBar> bar = manager->BarOf(go);
     if (!bar) return;
-    bar->goStick = go;
     bar->object().setActive(true);
+    bar->SetOwner(go);
     switch (type) {
         case ShowHPType::Total:
-            return bar->SetHPZB(valueSlider, go);
+            return bar->SetHPZB(valueSlider);
         case ShowHPType::Hat:
             return bar->SetHPHat(valueSlider);
         case ShowHPType::Shield:

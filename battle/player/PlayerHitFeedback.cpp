@@ -134,10 +134,11 @@ void PlayerController::ShowHit(RovivuModel myModel, const Handle<RovivuBase>& at
         case Beetle:
             return hud->BehitToad();
         case Scientist:
+            return flashLowOr([&] { hud->BehitScientist(kSplashTime, SplashOffset(object(), from)); });
         case Spitter:
             return flashLowOr([&] { hud->BehitSpitter(kSplashTime, SplashOffset(object(), from)); });
         case Worm:
-            return hud->BehitSpitter(kSplashTime, SplashOffset(object(), from));
+            return hud->BehitWorm(kSplashTime, SplashOffset(object(), from));
         case RipperNormal:
         case RipperElite:
         case RipperBoss:

@@ -60,11 +60,17 @@ def beacon_points(scene):
                 BeaconSpawnPoint={"SpawnPoint": [point["name"] for point in points]})
 
 
+def air(scene):
+    """What the place sounds like between the shots."""
+    return node("Air", (0, 0, 0), SoundItemComponent={"_type": "Effect"},
+                SoundSource={"clip": "Sounds/Air/" + scene.folder, "volume": 0.5, "loops": True, "playsAtStart": True})
+
+
 def write_places(scene, views, targets=(), cut_scene=((), {"CutSceneManager": {}})):
     parts, members = cut_scene
     return write(f"Prefabs/{scene.folder}/Places", "template", {"children": [
         *[light_of(view) for view in views[:len(scene.places)]], *[view.build() for view in views],
-        gameplay(scene, targets), beacon_points(scene), Set(scene[1]).placed("CutSceneManager", *parts, **members)]})
+        gameplay(scene, targets), beacon_points(scene), air(scene), Set(scene[1]).placed("CutSceneManager", *parts, **members)]})
 
 
 def write_scene(scene, name, ground_name, layout, **happens):

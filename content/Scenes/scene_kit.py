@@ -357,6 +357,10 @@ class Set:
         """It burns only in battles that begin at this place."""
         self.lights.append(lamp_light((x, y, z), color, **more))
 
+    def dress(self, effect, x, y, z, **more):
+        """One of the small effects that lie ready in content/Effects/Dressing."""
+        self.objects.append(node(effect, (x, y, z), template="Effects/Dressing/" + effect, **more))
+
     def placed(self, name, *children, **members):
         place = self.place
         return node(name, (place.x, 0, place.z), *children, rotation=[0, place.heading, 0], **members)

@@ -47,7 +47,8 @@ def prison():
     gate.prop("SedanWhite", -13.5, 21, 60)
     gate.prop("Barrel", 4.2, 12)
     gate.flat += [box([8, 0.008, 30], (0, 0, 16), "#343436", stuff="concrete"), mark(0.16, 2, 0, 5, YELLOW, **row(7, z=4)), mark(8, 0.5, 0, 11.5)]
-    gate.light(-6.4, 3.1, 11.6, WARM, reach=14)
+    gate.dress("FlickeringLamp", -6.4, 3.1, 11.6, Light={"range": 14})
+    gate.dress("Sparks", -7.1, 3.1, 11.9, rotation=[90, 0, 0])  # a torn cable on the guard's roof
     gate.light(0, 5.6, 27, COLD, reach=20, strength=2.8)
 
     works.house(-3, 30, 0, 28, 2, BRICK, *doorway(5, 4.2), *sign("LAUNDRY", 0.8, (0, 5.4, -0.4), "#2c4034"),
@@ -85,7 +86,8 @@ def station():
     platform.add([box([0.7, 0.5, 0.25], color="#6a3a20", bevel=0.04), box([0.5, 0.22, 0.7], (0.7, 0, -0.2), "#2c4458", bevel=0.04)], -3.6, 8, 25)
     platform.flat.append(box([14, 0.008, 27], (0, 0, 16.5), "#77705f", stuff="concrete"))
     platform.flat.append(box([14, 0.011, 0.04], (0, 0, 4), "#3a362e", **row(13, z=2)))
-    platform.light(-5.6, 4.4, 14.5, WARM)
+    platform.dress("FlickeringLamp", -5.6, 4.4, 14.5, Light={"range": 16})
+    platform.dress("Sparks", 5.6, 4.5, 14.5, rotation=[90, 0, 0])  # where the next one hung
     platform.light(5.6, 4.4, 21, WARM)
 
     freight.flat += [put(track(66), 0, z, 90) for z in (10, 21, 29)]

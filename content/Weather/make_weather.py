@@ -32,7 +32,8 @@ def snow(side=20, ahead=8, drifts=True):
                    size=[0.05, 0.12], wind=[0.15, 0, 0], color="#ffffff", color2="#e4eeffc0")
     drift = cloud("Drifts", [0, 0.2, ahead], [side, side, 0.1], "Mist", rate=2, lifetime=8, speed=0,
                   size=[2.5, 4], rotation=[0, 6.3], wind=[0.1, 0, 0], color="#ffffff40", color2="#e4eeff30")
-    return [flakes, drift] if drifts else [flakes]
+    gusts = {"template": "Effects/Dressing/SnowGusts", "name": "Gusts", "position": [0, 2.5, 6]}
+    return [flakes, gusts, drift] if drifts else [flakes, gusts]
 
 
 def ash():
@@ -78,8 +79,20 @@ WEATHERS = {
     **{"snow" + place: snow(36, 8) for place in "prison hospital train biolab harbor mall1 mall2".split()},
 }
 
+# What can be heard of them, by how their names begin.
+SOUNDS = {"rain": "Rain", "ash": "Fire", "leaf": "Leaves", "snow": "Snow", "firefly": "Crickets", "firework": "Fireworks"}
+
+
+def heard(weather):
+    clip = next((clip for name, clip in SOUNDS.items() if weather.startswith(name)), None)
+    if not clip:
+        return ""
+    source = {"clip": "Sounds/Air/" + clip, "volume": 0.6, "loops": True, "playsAtStart": True}
+    return f', "SoundSource": {json.dumps(source)}, "SoundItemComponent": {{"_type": "Effect"}}'
+
+
 BUNDLE.mkdir(exist_ok=True)
 for weather, parts in WEATHERS.items():
     lines = ",\n".join("        " + json.dumps(part) for part in parts)
     (BUNDLE / f"weather{weather}.template.json").write_text(
-        f'{{\n    "name": "weather{weather}", "BaseWeatherItem": {{}},\n    "children": [\n{lines}\n    ]\n}}\n')
+        f'{{\n    "name": "weather{weather}", "BaseWeatherItem": {{}}{heard(weather)},\n    "children": [\n{lines}\n    ]\n}}\n')

@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include "battle/hud/gauges/HealthBar.h"
+#include "engine/ui/Bar.h"
+#include "skills/EffectPoolManager.h"
 #include "tests/guns/GunBattle.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/effects/RovivuEffect.h"
@@ -51,6 +54,18 @@ TEST_P(HitLooks, canBeSeen) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Of, HitLooks, testing::ValuesIn(kHits));
+
+TEST(HelmetGauge, staysWhileTheBodyIsHit) {
+    KindBattle battle;
+    const Handle<RovivuBase> zombie = battle.Spawn(101);
+    battle.Run(1);
+    const Handle<SceneObject> body = zombie->object();
+    EffectPoolManager::ShowHPBarZB(body, 0.5f, ShowHPType::Hat);
+    EffectPoolManager::ShowHPBarZB(body, 0.9f, ShowHPType::Total);
+    const Handle<HealthBar> bar = world().first<HealthBar>();
+    EXPECT_TRUE(bar->hatHP->object().isActive());
+    EXPECT_EQ(bar->hatHP->value(), 0.5f);
+}
 
 }  // namespace
 }  // namespace QProject

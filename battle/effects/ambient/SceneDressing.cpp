@@ -11,6 +11,8 @@ namespace QProject {
 
 void SC_EF_LightAnim_01::frame() {
     currTime += TimeScaleManager::ScaleDeltaTime();
+    if (const float length = LightAnimCurve.lastTime(); currTime > length)
+        currTime = length > 0 ? currTime - length : 0;
 }
 
 Routine SC_EF_LightAnim_01::Flicker() {

@@ -56,15 +56,18 @@ void HealthBar::Set(const Handle<ProgressBar>& bar, float value, std::string_vie
     if (flight) flight->Init(bar, old, bar->value());
 }
 
-void HealthBar::SetHPZB(float value, const Handle<SceneObject>& root) {
-    const Handle<RovivuBase> zombie = root ? root->component<RovivuBase>() : nullptr;
-    if (zombie != rovivu) {
-        HideAll(true);
-        rovivu = zombie;
-        followed = nullptr;
-    }
-    if (zombie)
-        value = zombie->isDead() || zombie->totalHP <= 0 ? 0 : float(zombie->curTotalHP() / zombie->totalHP);
+void HealthBar::SetOwner(const Handle<SceneObject>& owner) {
+    goStick = owner;
+    const Handle<RovivuBase> zombie = owner->component<RovivuBase>();
+    if (zombie == rovivu) return;
+    HideAll(true);
+    rovivu = zombie;
+    followed = nullptr;
+}
+
+void HealthBar::SetHPZB(float value) {
+    if (rovivu)
+        value = rovivu->isDead() || rovivu->totalHP <= 0 ? 0 : float(rovivu->curTotalHP() / rovivu->totalHP);
     Set(rovivuHP, value, kHealthFlies);
     if (value > 0) return;
     SetShown(hatHP, false);

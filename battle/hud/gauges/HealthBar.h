@@ -24,8 +24,11 @@ public:
 
     Handle<SceneObject> goStick;  ///< the thing that it follows
 
+    /// Another owner begins with full gauges, all hidden.
+    void SetOwner(const Handle<SceneObject>& owner);
+
     // From 0 to 1.
-    void SetHPZB(float value, const Handle<SceneObject>& root);
+    void SetHPZB(float value);
     void SetHPHat(float value);
     void SetHPShield(float value);
     void SetHPVictim(float value);
