@@ -13,6 +13,7 @@
 #include "engine/time/Clock.h"
 #include "meta/offers/OlderServerOffers.h"
 #include "meta/offers/ServerConfigManager.h"
+#include "meta/offers/sales/SaleUI.h"
 #include "meta/older/MapScreen.h"
 #include "meta/older/offers/CustomOfferMng.h"
 #include "meta/older/offers/DroneSaleMng.h"
@@ -31,7 +32,6 @@
 #include "meta/older/offers/dialogs/GuiRecommendPackEvent.h"
 #include "meta/older/offers/dialogs/SegmentOffer.h"
 #include "meta/older/offers/sales/BoostSaleUI.h"
-#include "meta/older/offers/sales/SaleUI.h"
 #include "meta/older/offers/sales/SaleoffEventController.h"
 #include "services/analytics/UAConversionDataMng.h"
 

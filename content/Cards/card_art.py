@@ -3,7 +3,7 @@
 RARITIES = {"common": ["#8C96A3", "#2B3038"], "uncommon": ["#7FB23A", "#1F3210"], "rare": ["#3F94D6", "#10243F"],
             "legend": ["#F2A81F", "#5A2408"]}
 BOXES = {"LOOT": "#9C6A3E", "UPPER": "#6F8F4A", "RARE": "#3F84C6", "SUPER_RARE": "#7A58C0", "PREMIUM": "#B04AA8",
-         "MEGA": "#C9483A", "ULTRA": "#E8A620", "LEGENDARY": "#E8A620", "RAID_BOX_BASIC": "#8E2A20",
+         "MEGA": "#C9483A", "ULTRA": "#E8A620", "LEGENDARY": "#1FB5A0", "RAID_BOX_BASIC": "#8E2A20",
          "EVENT_BOX_BASIC": "#C96A12", "IAP": "#C9C2B0", "EVENT_COMMON": "#7C8794", "EVENT_RARE": "#4A6FD0",
          "EVENT_ULTRA": "#D0509A"}
 COLORS = {"edge": "#14110E", "gold": ["#FFE694", "#C06F10"], "steel": ["#D5DCE4", "#56606C"], "red": ["#FF6A52", "#8E1A10"],
@@ -118,7 +118,8 @@ def rewards():
         drawings["card_bg_" + name] = back(colors)
         drawings["card_tag_" + name] = [slab(4, 36, 92, 28, colors, 12, 3)] + [disc(60 - 10 * pips + 20 * i, 50, 7, "bone") for i in range(pips)]
         drawings["icon_CARD_" + color] = [put("Card", tint="#E8E8E8" if pips == 1 else colors[0])]
-    for name, color in BOXES.items():
+    for box, color in BOXES.items():
+        name = {"ULTRA": "LEGENDARY", "LEGENDARY": "ULTRA"}.get(box, box)  # each shows the other's picture
         drawings["BOX_" + name] = [put("Chest", tint=color), put("Lid", tint=color), slab(41, 38, 18, 22, "gold")]
         drawings[f"BOX_{name}_OPEN"] = [put("Lid", 0, -14, tint=color), put("Card", 10, 14, 0.5), put("Card", 40, 10, 0.5, tint="#FFD060"),
                                         put("Chest", 0, 4, tint=color)]

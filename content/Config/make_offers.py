@@ -33,6 +33,11 @@ def gun_deal(number, gun, price, worth, gold, mission):
                 "GUN_RECOMMENDATION", 1, (2, "icon_offer_gun"), gunReccomend=gun, limitedTime=2 * DAY, limitShow=1)
 
 
+def skin_deal(gun, skin, price, worth, gold, mission):
+    return pack(f"skindeal.{gun.lower()}", 933003, price, worth, 6, [item("WEAPON_SKIN", 1, f"{gun}_{skin}", 120), item("GOLD", gold)],
+                mission, "SKIN_COMBO", 1, gunReccomend=gun, limitedTime=DAY, limitShow=1, missionExpire=mission + 3)
+
+
 def box_deal(number, price, upper, premium, ultra):
     boxes = [item("GACHABOX", count, kind) for kind, count in (("2", upper), ("5", premium), ("7", ultra)) if count]
     return pack(f"box.combo{number}", 933009, price, 0, 12, boxes, CARDS, layer=3, icon=(4, "icon_offer_card_box_deal"),
@@ -51,6 +56,14 @@ def season_skins(name, price, gold):
                 SEASONS, "SEASONPASS", icon=(0, "SeasonPassSkin"))
 
 
+# The gun, the price, what it is worth, the gold that comes with it, and the mission: some before the armory sells it for cash.
+GUN_DEALS = [("AC12", 2.99, 4.99, 330, 10), ("M249", 4.99, 7.99, 600, 18), ("FlameThrower", 2.99, 4.99, 330, 13),
+             ("Mc Milan CS5", 3.99, 6.49, 460, 15), ("Sound Breaker", 4.99, 7.99, 600, 19), ("Minigun", 4.99, 7.99, 600, 20),
+             ("RocketLauncher", 5.99, 9.49, 730, 22), ("MGL", 5.99, 9.49, 730, 24), ("MultiRayLaser", 5.99, 9.49, 730, 26),
+             ("Laser", 6.99, 10.99, 870, 28), ("BrokenThor", 6.99, 10.99, 870, 32), ("ChainSaw", 6.99, 10.99, 870, 35),
+             ("SmokingHorizon", 7.99, 12.99, 1000, 38), ("Blaster", 7.99, 12.99, 1000, 41), ("Vulcan", 8.99, 14.49, 1150, 44),
+             ("Bee", 9.99, 15.99, 1300, 47)]
+
 PIGGIES = [(40, 1.99), (110, 4.99), (240, 9.99)]  # gold for each mission, and the price
 PIGGY_STEPS = [2, 5, 8, 10]  # it is announced after the first, sold from the second on, and full with the last
 
@@ -61,10 +74,9 @@ PACKS = [
     pack("001startergold", 933001, 0.99, 1.99, 5, [item("PROMO_ITEM", 1, "img_gold_cash_offer"), item("GOLD", 140),
                                                    item("CASH", 210000)], 6, layer=1, icon=(1, "img_gold_cash_offer"),
          limitedTime=2 * DAY, userType="free", des=933020),
-    gun_deal(1, "AC12", 2.99, 4.99, 330, 10),
-    gun_deal(2, "M249", 4.99, 7.99, 600, 18),
-    pack("skindeal.ak47", 933003, 1.99, 3.49, 6, [item("WEAPON_SKIN", 1, "AK47_1", 120), item("GOLD", 230)], 11,
-         "SKIN_COMBO", 1, gunReccomend="AK47", limitedTime=DAY, limitShow=1, missionExpire=14),
+    *[gun_deal(number, *deal) for number, deal in enumerate(GUN_DEALS, 1)],
+    skin_deal("AK47", 1, 1.99, 3.49, 230, 11), skin_deal("M249", 3, 2.99, 4.99, 360, 24),
+    skin_deal("Minigun", 4, 2.99, 4.99, 360, 30), skin_deal("MGL", 5, 3.99, 6.99, 490, 37),
     pack("destruction", 933004, 9.99, 19.99, 2,
          [item("WEAPON", 1, "Minigun", 150), item("WEAPON", 1, "RocketLauncher", 150), item("WEAPON", 1, "MGL", 150),
           item("GOLD", 1200), item("CASH", 2000000), item("BOOST_COMBO", 5), item("CONSUM_GRENADE", 10)], 22, layer=1,
@@ -81,6 +93,8 @@ PACKS = [
     box_deal(5, 9.99, 4, 3, 1), box_deal(6, 14.99, 5, 4, 2), box_deal(7, 19.99, 6, 5, 3),
     sold_by_screen("hijack.membership", 4.99, 933008),
     *[sold_by_screen(name, price, 933010) for name, price in PASSES],
+    # The player chooses one of the skins of past events; the first item only holds its place.
+    pack("exclusivedeal", 103502, 4.99, 9.99, 16, [item("WEAPON_SKIN", 1, "ExclusiveSkin", 150), item("GOLD", 300)], SEASONS, "EXCLUSIVE"),
     # The skins of the daily pass's last season, by how many the player lacks. It is switched off, and so are they.
     *[pack(f"dailypass.{count}skin", 933012, price, 0, 2, [], NEVER, "GUN_COMBO", limitedTime=3 * DAY)
       for count, price in enumerate((1.99, 3.99, 5.99), 1)],

@@ -44,17 +44,22 @@ PASS_COLUMNS = "ID Reward1 Value1 ItemId1 Reward2 Value2 ItemId2 Description lev
 
 COMMON, UNCOMMON, RARE = range(3)  # cards
 LOOT, UPPER, PREMIUM = 1, 2, 5     # boxes
+RARE_BOX, SUPER_RARE, MEGA, LEGENDARY = 3, 4, 6, 8
 
 
-def tiers(count, exp, cost, skins, first=()):
-    """Free and premium rewards take turns; premium skins come at these tiers. `first` says what the pass itself brings."""
+def tiers(count, exp, cost, skins, first=(), better=None):
+    """Free and premium rewards take turns; premium skins come at these tiers. `first` says what the pass itself brings,
+    `better` which boxes take the place of the usual ones."""
     free = [("Gold", 5, ""), ("Cash", 20000, ""), ("Card", 4, UNCOMMON), ("Cash", 30000, ""), ("Box", 1, UPPER)]
     paid = [("Gold", 25, ""), ("Cash", 80000, ""), ("Box", 1, PREMIUM), ("Gold", 30, ""), ("Card", 5, RARE)]
     for tier in range(1, count + 1):
         skin = skins.get(tier)
         premium = ("Skin", 1, skin) if skin else paid[tier % 5]
         texts = first if tier == 1 else ()
-        yield (tier, *free[tier % 5], *(("Description", 1, "") if texts else premium), ";".join(map(str, texts)), tier, cost,
+        gift = free[tier % 5]
+        if better and tier in better:
+            gift, premium = [("Box", 1, better[tier]) if each[0] == "Box" else each for each in (gift, premium)]
+        yield (tier, *gift, *(("Description", 1, "") if texts else premium), ";".join(map(str, texts)), tier, cost,
                0 if tier == 1 else exp, "true" if tier in (3, 8, 15) else "false")
 
 
@@ -68,7 +73,8 @@ def quest_skins(season):
     return dict(zip((5, 15, 30), pass_skins.QUEST_PASS[season - 1]))
 
 
-table("BattlePass/ConfigRaidPass", PASS_COLUMNS, tiers(25, 1, 60, pass_skins.RAID_PASS, (DAMAGE, REVIVAL, SWEEP)))
+table("BattlePass/ConfigRaidPass", PASS_COLUMNS, tiers(25, 1, 60, pass_skins.RAID_PASS, (DAMAGE, REVIVAL, SWEEP),
+                                                  {14: RARE_BOX, 17: MEGA, 22: LEGENDARY, 24: SUPER_RARE}))
 table("BattlePass/ConfigQuestPass", PASS_COLUMNS, tiers(30, 400, 50, quest_skins(1)))
 table("BattlePass/ConfigQuestPass_before_1.24", PASS_COLUMNS, tiers(20, 400, 50, {20: pass_skins.QUEST_PASS[0][1]}))
 table("ConfigPassLoopReward", "ID Reward Value ItemID Description rewardLimit exp",

@@ -111,9 +111,9 @@ PATTERNS = {
 }
 
 COMMON, UNCOMMON, RARE, LEGENDARY = range(4)
-PREMIUM, ULTRA, EVENT_RARE, EVENT_ULTRA = 5, 7, 14, 15
+PREMIUM, ULTRA, EVENT_COMMON, EVENT_RARE, EVENT_ULTRA = 5, 7, 13, 14, 15
 # Tokens earned in all, and what that brings in the normal game.
-MILESTONES = [(20, "Cash", 0, 30000), (60, "Gold", 0, 5), (110, "Card", COMMON, 10), (170, "RaidBossTicket", 0, 1),
+MILESTONES = [(20, "Cash", 0, 30000), (60, "Gold", 0, 5), (110, "Box", EVENT_COMMON, 1), (170, "RaidBossTicket", 0, 1),
               (240, "Cash", 0, 80000), (330, "Card", UNCOMMON, 10), (430, "Gold", 0, 15), (550, "Box", EVENT_RARE, 1),
               (700, "Card", RARE, 5), (900, "Box", EVENT_ULTRA, 1)]
 # The last rank of each tier, with up to three rewards.

@@ -367,11 +367,6 @@ def promotion_badge():
                                    label("_txtRemainingTime", at(24, 0, 150, 44), 26)))), "CashGoldPromotionWorldMap")
 
 
-def remove_ads_banner():
-    return button("BannerRemoveAds", at(0, 0, 420, 84), icon("Ad", at(-160, 0, 52, 52), "ic_ad"),
-                  label("Text", at(34, 0, 310, 64), 28, "A WEEK WITHOUT ADS"), shape="button", clicked=calls("OnButtonRemoveAds"), BannerRemoveAds={})
-
-
 def write(folder, template):
     os.makedirs(folder, exist_ok=True)
     with open(f"{folder}/{template['name']}.template.json", "w") as file:
@@ -383,5 +378,5 @@ if __name__ == "__main__":
     write("Popup_GrowthFund", fund_popup())
     for part in [screen(), category_button(), row(), column(), cash_gold_cell(), battle_cell("Boost"), battle_cell("Consumable"), fund_cell(),
                  fund_reward(), box_block(), box_cell(), offer_cell(), offer_reward(), icon("OfferIcon", at(0, 0, 84, 84), ShopBankIconOffer={"img_IconOffer": "."}),
-                 promotion_badge(), remove_ads_banner()]:
+                 promotion_badge()]:
         write("Screen_ShopBank", part)

@@ -16,6 +16,7 @@
 #include "engine/time/Clock.h"
 #include "meta/liveops/EventLiveOpsController.h"
 #include "meta/offers/ServerConfigManager.h"
+#include "meta/passes/EventID.h"
 #include "services/ads/AdsController.h"
 
 namespace QProject {
@@ -99,6 +100,7 @@ constexpr TimeInStore kDeviceTimes[] = {
     {"piggyBank_ExpirationTime", "", TimeForm::Ticks, Span(2 * Span::kPerDay)},
     {"dic_promo_unlocked", "date_EndPromo", TimeForm::Iso, Span(7 * Span::kPerDay)},
     {"EST_dic_promo_unlocked", "date_EndPromo", TimeForm::Iso, Span(7 * Span::kPerDay)},
+    {"gun_sale_last_time"},
     {"pref_lastTimeBuffLoseGrace"},
     {"lasttimechallengev2"},
     {"last_time_no_ads_and_free_reward", "", TimeForm::Iso},
@@ -109,15 +111,23 @@ constexpr TimeInStore kDeviceTimes[] = {
     {"season_pass_data", "lastTimeOpenPass"},
 };
 
-Date Latest(const TimeInStore& time, const Date& now) {
-    return time.ahead == kTonight ? now.date() + kDay : now + time.ahead;
+/// Clocks are set right by minutes all the time.
+constexpr Span kHarmless(Span::kPerHour);
+
+struct Latest {
+    Date time;
+    bool IsBefore(const Date& stored) const { return stored > time + kHarmless; }
+};
+
+Latest LatestOf(const TimeInStore& time, const Date& now) {
+    return {time.ahead == kTonight ? now.date() + kDay : now + time.ahead};
 }
 
 /// Ticks and file times are the only numbers with so many digits.
 constexpr std::size_t kDigitsOfTicks = 18;
 
 /// The same text, with each time that lies later than the latest moved there.
-std::string Mended(std::string_view text, TimeForm form, const Date& latest) {
+std::string Mended(std::string_view text, TimeForm form, const Latest& latest) {
     const Span zone = clock().zone();
     std::string mended;
     while (!text.empty()) {
@@ -130,11 +140,13 @@ std::string Mended(std::string_view text, TimeForm form, const Date& latest) {
         Date date;
         std::int64_t ticks = 0;
         if (form == TimeForm::Iso) {
-            const bool isLate = Date::tryParseIso(piece, date, zone) && date > latest;
-            mended += isLate ? latest.as(date.kind()).toIso(zone) : std::string(piece);
+            const bool isLate = Date::tryParseIso(piece, date, zone) && latest.IsBefore(date);
+            mended += isLate ? latest.time.as(date.kind()).toIso(zone) : std::string(piece);
         } else {
-            const std::int64_t most = form == TimeForm::Ticks ? latest.ticks() : latest.toFileTime(zone);
-            const bool isLate = piece.size() == kDigitsOfTicks && tryParse(piece, ticks) && ticks > most;
+            const std::int64_t most =
+                form == TimeForm::Ticks ? latest.time.ticks() : latest.time.toFileTime(zone);
+            const bool isLate = piece.size() == kDigitsOfTicks && tryParse(piece, ticks) &&
+                                latest.IsBefore(latest.time + Span(ticks - most));
             mended += isLate ? toText(most) : std::string(piece);
         }
     }
@@ -142,7 +154,7 @@ std::string Mended(std::string_view text, TimeForm form, const Date& latest) {
 }
 
 std::string Mended(std::string_view text, const TimeInStore& time, const Date& now) {
-    const Date latest = Latest(time, now);
+    const Latest latest = LatestOf(time, now);
     if (time.member.empty()) return Mended(text, time.form, latest);
     const std::string name = format("\"{0}\":", time.member);
     std::string mended;
@@ -180,10 +192,13 @@ void MendTimesAhead() {
     StoredRecordBase::ForgetAll();
     QSystem::instance()->userData.BoosterManager = {};
     AdsController::LoadUserData();
-    // The new player's events that were planned then are planned anew.
+    // The new player's events that were planned then are planned anew. The endless one comes only once.
     const std::int64_t now = DateTimeExtensions::ToUnixTimeStamp(ServerConfigManager::Now());
-    EventLiveOpsController::LocalEventNewUser->removeWhere(
-        [now](const auto& event) { return event->EventStartTimeStamp > now; });
+    EventLiveOpsController::LocalEventNewUser->removeWhere([now](const auto& event) {
+        const bool isEndless = event->EventLiveOpsType == EventID::EVENT_GACHA_BOX;
+        if (isEndless) event->EventStartTimeStamp = std::min(event->EventStartTimeStamp, now);
+        return !isEndless && event->EventStartTimeStamp > now;
+    });
     EventLiveOpsController::LocalEventNewUser.Save();
 }
 

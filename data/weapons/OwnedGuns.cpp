@@ -166,7 +166,8 @@ void QSystem::UnlockGunByEvent(std::string_view picName, int skin) {
 
 bool QSystem::IsGunSale(int id) {
     if (id != userData.idGunSale || CheckHaveGun(id)) return false;
-    if (userData.timeSaleEnd >= QUtil::GetNumberOfSecondsFromMilestone()) return true;
+    const std::int64_t left = userData.timeSaleEnd - QUtil::GetNumberOfSecondsFromMilestone();
+    if (left >= 0 && left <= DataPlayerDefault::Default_SaleInSeconds) return true;
     if (userData.idGunSale != 0) SetIdGunSale(0);
     return false;
 }

@@ -44,6 +44,7 @@
 #include "meta/offers/PromotionSystem.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/offers/packs/PromotionIconController.h"
+#include "meta/offers/sales/GunSales.h"
 #include "meta/passes/EventID.h"
 #include "meta/passes/PassSystem.h"
 #include "meta/passes/TimedEvent.h"
@@ -235,6 +236,7 @@ Routine ControlMapView::WhenEnabled() {
         if (MapGreetings::HasRoom() && BattlePassBannerManager::CheckShowBanner()) MapGreetings::Take();
         PromotionSystem::CheckShowPromotionPacks();
         GrowthFundSystem::CheckShowPopUp_GrowthFund();
+        GunSales::Check();
     }
     doneShowPopUp = true;
 }

@@ -48,26 +48,17 @@ bool HasUnlockedKind(PromotionPackType kind) {
     });
 }
 
-/// The pack's first row is the pattern for the one skin that the player has chosen.
+/// The pack's first row is the pattern for the one skin that the player has chosen. What he has paid for may
+/// be granted before the events are known, whose skins he could choose from.
 PromotionSystem::Items ItemsOfExclusiveDeal(const ConfigPromotionPacksRecord& pack) {
     const List<std::string> skins = ExclusiveDealSelection::Candidates();
-    if (skins.empty()) return {};
-    const ConfigPromotionPacksItemsRecord pattern = *pack.items.first();
-    const auto isSkin = [](const auto& item) { return item->itemType == ItemType::WEAPON_SKIN; };
-    PromotionSystem::Items items;
-    for (const std::string& skin : skins)
-        items.add(Shared<ConfigPromotionPacksItemsRecord>::make(pattern))->gunPic = skin;
-    items.addRange(pack.items);
-    items.removeWhere([&](const auto& item) {
-        return item->gunPic == pattern.gunPic || (isSkin(item) && PackGun(item->gunPic).HasSkin());
-    });
-
-    const Handle<ExclusiveDealSelection> chooser = ExclusiveDealSelection::Instance();
     std::string selected = ExclusiveDealSelection::ChosenSkin();
-    if (!skins.contains(selected)) selected = items.empty() ? "" : items.first()->gunPic;
-    if (selected.empty()) throw ArgumentError("Cannot set displayed skin: selectedSkin");
-    if (chooser) chooser->SetSkin(selected);
-    items.removeWhere([&](const auto& item) { return isSkin(item) && item->gunPic != selected; });
+    if (!skins.empty() && !skins.contains(selected)) selected = skins.first();
+    if (selected.empty()) return {};
+    if (const auto chooser = ExclusiveDealSelection::Instance()) chooser->SetSkin(selected);
+    PromotionSystem::Items items = pack.items;
+    items[0] = Shared<ConfigPromotionPacksItemsRecord>::make(*pack.items.first());
+    items[0]->gunPic = selected;
     return items;
 }
 
@@ -103,6 +94,7 @@ bool PromotionSystem::IsListed(ConfigPromotionPacksRecord& pack) {
         QSystem::instance()->PlayedDay() < pack.playingDate)
         return false;
 
+    if (kind == PromotionPackType::EXCLUSIVE && ExclusiveDealSelection::Candidates().empty()) return false;
     const bool isOwned = OwnedThisPromo(pack.sku);
     if (kind == PromotionPackType::REMOVE_ADS) {
         if (!isOwned && pack.sku == CurrentForeverAdsSKU()) return false;

@@ -8,8 +8,6 @@
 #include "core/system/QSystem.h"
 #include "data/Player.h"
 #include "data/UserData.h"
-#include "engine/object/Describe.h"
-#include "engine/object/SceneObject.h"
 #include "meta/offers/PromotionSystem.h"
 #include "ui/navigation/GUIManager.h"
 
@@ -23,18 +21,10 @@ bool BannerRemoveAds::IsOnOffer() {
            PromotionSystem::HasUnlockedRemoveAdsPack();
 }
 
-void BannerRemoveAds::enabled() {
-    if (!IsOnOffer()) object().setActive(false);
-}
-
 void BannerRemoveAds::OnButtonRemoveAds() {
     QSystem::instance()->features.shopbank_ItemSKU = kSku;
     GUIManager::ShowView("Screen_ShopBankView");
     SoundManager::PlayAudio2D(EffectID::ClickNormal);
-}
-
-DESCRIBE(BannerRemoveAds, Component) {
-    OPERATIONS(OnButtonRemoveAds);
 }
 
 }  // namespace QProject

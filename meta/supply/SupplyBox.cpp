@@ -23,6 +23,7 @@
 #include "flow/map/ControlPointMap2DCtrl.h"
 #include "flow/unlock/SupplyBoxFlow.h"
 #include "meta/offers/ServerConfigManager.h"
+#include "meta/shop/BannerRemoveAds.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "services/ads/AdsController.h"
 #include "services/analytics/AppsflyerEventTracking.h"
@@ -130,7 +131,7 @@ void SupplyBox::UpdateBooster() {
 void SupplyBox::frame() {
     if (!panel->isActiveSelf()) return;
     if (QSystem::instance()->gameCurState() != GameState::GAME_STATE_MAP) return panel->setActive(false);
-    bannerRemoveAds->setActive(!EventShortTimeController::IsInSpecialSpace());
+    bannerRemoveAds->setActive(!EventShortTimeController::IsInSpecialSpace() && BannerRemoveAds::IsOnOffer());
     if (FirstShow) RunTutorial();
 }
 
@@ -220,8 +221,8 @@ void SupplyBox::OnBtnYes() {
 }
 
 void SupplyBox::OnButtonRemoveAds() {
-    panel->setActive(false);
-    GUIManager::ShowView("Screen_ShopBankView");
+    panel->setActive(false);  // it lies above the shop
+    BannerRemoveAds::OnButtonRemoveAds();
 }
 
 void SupplyBox::ResetAds() {

@@ -19,6 +19,7 @@
 #include "meta/gifts/LuckySpinConfig.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/quests/DailyQuestManager.h"
+#include "meta/shop/BannerRemoveAds.h"
 #include "meta/wheels/LuckySpinnerManager.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "services/platform/LocalNotificationManager.h"
@@ -115,7 +116,8 @@ Handle<Button> LuckySpinner::ShowButtons() {
         button->object().setActive(button == shown);
     shown->interactable = !IsSpinning() && (shown != btnRewardedAds || ads > 0);
     inactiveBackground->setActive(ads < 1);
-    bannerRemoveAds->setActive(shown == btnRewardedAds && !EventShortTimeController::IsInSpecialSpace());
+    bannerRemoveAds->setActive(shown == btnRewardedAds && !EventShortTimeController::IsInSpecialSpace() &&
+                               BannerRemoveAds::IsOnOffer());
     return shown;
 }
 
@@ -147,7 +149,7 @@ void LuckySpinner::OnButtonWatchAds() {
 }
 
 void LuckySpinner::OnButtonRemoveAds() {
-    if (!IsSpinning()) GUIManager::ShowView("Screen_ShopBankView");
+    if (!IsSpinning()) BannerRemoveAds::OnButtonRemoveAds();
 }
 
 void LuckySpinner::OnButtonGetTicket() {

@@ -115,6 +115,23 @@ List<Occurrence> Schedule(StandInServer& server, const std::string& type) {
     return schedule;
 }
 
+/// The last time that each event ran, also when it runs again: the game sells then what it had.
+List<Occurrence> Past(StandInServer& server, const std::string& type) {
+    const Date now = server.setup.now();
+    List<Occurrence> past;
+    for (const Json& event : server.setup.content["events"].elements()) {
+        if (event["type"].asText() != type) continue;
+        Occurrence last = PresentOccurrence(event, now);
+        if (last.number > 1) {
+            const Span period =
+                Span::fromDays(event["durationDays"].asNumber() + event["intervalDays"].asNumber());
+            last = {event, last.start - period, last.end - period, last.number - 1};
+        }
+        if (last.end <= now) past.add(std::move(last));
+    }
+    return past;
+}
+
 void Describe(const Occurrence& occurrence, const Date& now, ::QueryEventResponse& response) {
     const Json& event = occurrence.event;
     const std::string number = occurrence.number > 0 ? "_" + std::to_string(occurrence.number) : "";
@@ -140,7 +157,9 @@ void TellEvent(StandInServer& server, const QueryEventRequest& request, ::QueryE
 void TellAllEvents(StandInServer& server, const QueryEventRequest& request,
                    ::QueryAllEventResponse& response) {
     response.set_retcode(SUCCESS);
-    for (const Occurrence& occurrence : Schedule(server, request.eventtype())) {
+    List<Occurrence> all = Schedule(server, request.eventtype());
+    all.addRange(Past(server, request.eventtype()));
+    for (const Occurrence& occurrence : all) {
         Describe(occurrence, server.setup.now(), *response.add_eventdata());
     }
 }

@@ -5,9 +5,12 @@
 #include "config/tutorial/ConfigTutorial.h"
 #include "core/system/SystemState.h"
 #include "data/save/SavedValues.h"
+#include "data/save/TimesAhead.h"
 #include "engine/base/Format.h"
 #include "engine/base/Json.h"
 #include "engine/base/Text.h"
+#include "engine/time/Clock.h"
+#include "meta/offers/ServerConfigManager.h"
 #include "tests/data/PlayerTest.h"
 #include "tutorial/QV2TutorialController.h"
 
@@ -24,6 +27,8 @@ const List<std::string> kNotInTheCloud = split(
     "EST_dicMissionPos "
     // the older offer campaign and token boost
     "iOfferCampainBuyStatus firstTimeShowX2Token "
+    // the sale of this hour
+    "idGunSale timeSaleEnd "
     // settings and accounts
     "isLoginGoogle isSynchonized isRedBlood isNotifyPromoPack langUse2 SkipTracking clearCacheV68 "
     "lastTimeAskNotification hasShow_PopUp_CheckNotification requestLoginFBCounter restoredPurchase "
@@ -194,6 +199,35 @@ TEST_F(SaveTest, theCloudBringsBackWhatItCarries) {
     Restart();
     system->StoreGame();
     ExpectSameFromTheCloud();
+}
+
+TEST_F(SaveTest, whatAClockStoredThatWasAheadComesBackToThePresent) {
+    const Span zone = engine::clock().zone();
+    const Date now = ServerConfigManager::Now().as(DateKind::None), later = now.addDays(30);
+    const auto fileTime = [&](const Date& date) { return toText(date.toFileTime(zone)); };
+    const auto farm = [](const Date& end) {
+        return R"({"tickTime_RestartLimit":)" + toText(end.ticks()) + R"(,"highestDamage":7})";
+    };
+    const auto booster = [&](const Date& day) {
+        return R"({"Ammo":{"Lv":2,"NewDay":")" + day.toIso(zone) + R"("}})";
+    };
+    const struct {
+        const char* key;
+        std::string stored, mended;
+    } cases[] = {
+        {"lastLocalTimePlaying", toText(later.ticks()), toText(now.ticks())},
+        {"subadsoffer", fileTime(later), fileTime(now.addDays(7))},
+        {"subadsoffer", fileTime(now.addDays(6)), fileTime(now.addDays(6))},
+        {"player_free_box_open_time", toText(now.addMinutes(5).ticks()), toText(now.addMinutes(5).ticks())},
+        {"adIntervalTimes", format("a:0;b:{0};", later.ticks()), format("a:0;b:{0};", now.ticks())},
+        {"farmmode_data", farm(later), farm(now.date().addDays(1))},
+        {"dic_booster", booster(later), booster(now)}};
+    for (const auto& [key, stored, mended] : cases) {
+        PlayerPrefs::SetString(key, stored);
+        MendTimesAhead();
+        EXPECT_EQ(PlayerPrefs::GetString(key), mended) << key;
+    }
+    EXPECT_EQ(User().lastLocalTimePlaying, now.ticks());
 }
 
 TEST_F(SaveTest, aDamagedValueCostsOnlyItself) {

@@ -20,18 +20,6 @@
 
 namespace QProject {
 
-namespace {
-
-/// The first rarity of which it holds a card for certain.
-CardRarity RarityOfPack(const BoxItemData& box) {
-    for (const auto& [rarity, count] : box.dicGuarantee) {
-        if (count >= 1) return rarity;
-    }
-    return CardRarity::Common;
-}
-
-}  // namespace
-
 Handle<BoxGacha3DController> BoxGacha3DController::Instance() {
     return sessionState<Staged>().instance;
 }
@@ -56,7 +44,7 @@ void BoxGacha3DController::frame() {
 // --- The box ----------------------------------------------------------------------------------------------
 
 void BoxGacha3DController::Play(const BoxItemData& box) {
-    box.boxType == BoxType::CARD_TYPE ? Play(RarityOfPack(box)) : Play(box.boxType);
+    box.boxType == BoxType::CARD_TYPE ? Play(box.GetCardRarity()) : Play(box.boxType);
 }
 
 void BoxGacha3DController::Play(BoxType type) {

@@ -46,7 +46,11 @@ Handle<ExclusiveDealSelection> ExclusiveDealSelection::Instance() {
 
 List<std::string> ExclusiveDealSelection::Candidates() {
     List<std::string> skins = EventLiveOpsController::ExclusiveSkins();
-    skins.removeWhere([](const std::string& skin) { return PackGun(skin).HasSkin(); });
+    skins.removeWhere([](const std::string& skin) {
+        using State = EventLiveOpsController::LuckyWheelRewardState;
+        const bool isBack = EventLiveOpsController::GetLuckyWheelRewardState(skin) == State::CurLuckyWheel;
+        return isBack || PackGun(skin).HasSkin();
+    });
     return skins;
 }
 

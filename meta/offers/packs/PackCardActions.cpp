@@ -93,8 +93,9 @@ void PromotionPacksContentFormat::BuyPackByGold() {
     const int price = toInt(roundEven(current_PackRecord->priceDisplay));
     if (User().payMoney < price) return ShopBankView::JumpToGold();
     system.AddPayMoney(-price, TradeFeature::WheelTicket);
-    if (system.features.isSpentGoldSuccess)
-        PaymentController::ApplyPromoPack_QV2(current_PackRecord->sku, false);
+    if (!system.features.isSpentGoldSuccess) return;
+    PaymentController::ApplyPromoPack_QV2(current_PackRecord->sku, false);
+    ShopBankView::Refresh();
 }
 
 void PromotionPacksContentFormat::OnPurchaseComplete() {

@@ -78,7 +78,10 @@ bool PromotionPacksContentItem::IsPiggyBank() const {
 
 void PromotionPacksContentItem::CheckOwnedItem() {
     if (!currentFormat) return;
-    if (PromotionSystem::OwnedThisPromo(current_Sku)) {
+    // In the shop the days without ads count down on their card, which then sells the next.
+    const bool isRenewed =
+        !showCloseButton && cfPromotionPacksRecord->packType() == PromotionPackType::REMOVE_ADS;
+    if (PromotionSystem::OwnedThisPromo(current_Sku) && !isRenewed) {
         if (!showCloseButton || !PromotionSystem::HasCardItems(current_Sku))
             log::info(format("Promotion: {0} hide {1} because user have owned this pack", current_Sku,
                              showCloseButton ? "popup" : "object"));

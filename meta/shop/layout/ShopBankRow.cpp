@@ -32,6 +32,7 @@ void ShopBankRow::Init(const ShopBankRowData& data, bool isFirst) {
     row_ContentSizeFitter->setWidth(FitTo(record.horizontalFit));
     row_ContentSizeFitter->setHeight(FitTo(record.verticalFit));
     txt_Title->object().setActive(isFirst);
+    titleX = txt_Title->object().box()->anchoredPosition().x;
     WriteTitle();
 }
 
@@ -62,6 +63,7 @@ void ShopBankRow::CheckRowInScreen() {
     const float bottom = canvases().toScreen({corners[0].x, corners[0].y}).y;
     const float top = canvases().toScreen({corners[1].x, corners[1].y}).y;
     const float screenHeight = 2 * canvases().toScreen({}).y;
+    txt_Title->object().box()->setAnchoredX(titleX - object().box()->anchoredPosition().x);
     row_CanvasGroup->alpha = top >= 0 && bottom <= screenHeight ? 1 : 0;
 }
 

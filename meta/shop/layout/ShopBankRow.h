@@ -37,7 +37,7 @@ public:
     void Init(const ShopBankRowData& data, bool isFirst);
     void SetupScrollRect(Handle<Box> viewport, Handle<Box> content);  ///< without content it stays still
     bool hasActiveChild() const;
-    void CheckRowInScreen();
+    void CheckRowInScreen();  ///< and holds the title in its place while the row is pulled sideways
 
     void enabled() override;
     void late() override { CheckRowInScreen(); }
@@ -46,6 +46,7 @@ private:
     void WriteTitle();
 
     ShopBankRowData rowData;
+    float titleX = 0;
 };
 
 }  // namespace QProject

@@ -141,9 +141,10 @@ TEST_P(Served, backupsCodesAndSchedules) {
     EXPECT_EQ(raid.startTime, "2025/01/06 00:00:00");
     EXPECT_EQ(raid.durationDays, 14);
     const List<QueryEventResponse> wheels = Ask(QueryAllEventCommand("WHEEL")).eventData;
-    ASSERT_EQ(wheels.size(), 2);
+    ASSERT_EQ(wheels.size(), 3);
     EXPECT_EQ(wheels[0].eventName + wheels[0].useBundle + wheels[0].endTime, "Weekly_2w2026/01/08 00:00:00");
     EXPECT_EQ(wheels[1].eventName, "Once");
+    EXPECT_EQ(wheels[2].eventName + wheels[2].endTime, "Weekly_12026/01/01 00:00:00") << "it has run before";
     EXPECT_EQ(Ask(QueryEventCommand("OTHER")).retCode, kServerRefuses);
 }
 

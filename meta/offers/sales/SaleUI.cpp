@@ -1,4 +1,4 @@
-#include "meta/older/offers/sales/SaleUI.h"
+#include "meta/offers/sales/SaleUI.h"
 
 #include "config/ConfigManager.h"
 #include "config/weapons/ConfigWeapon.h"
@@ -11,17 +11,19 @@
 #include "data/UserData.h"
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
+#include "engine/object/World.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "meta/older/NarrowScreen.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/older/GuiManager.h"
 #include "ui/older/PopupController.h"
+#include "ui/widgets/layout/ManualScale.h"
 
 namespace QProject {
 
 void SaleUI::enabled() {
-    if (IsNarrowScreen()) object().findDeep("AllControl")->setLocalScale({0.8f, 0.8f, 1});
+    const Handle<ManualScale>& shape = GuiManager::Instance()->manualScale;
+    if (shape && shape->isScale) object().findDeep("AllControl")->setLocalScale({0.8f, 0.8f, 1});
 }
 
 void SaleUI::ShowSale(int id, bool trialbtn) {
@@ -90,6 +92,13 @@ DESCRIBE(SaleUI, Component) {
 }
 
 // --- Its controller ---------------------------------------------------------------------------------------
+
+Handle<SaleUIController> SaleUIController::Instance() {
+    if (const auto made = world().first<SaleUIController>()) return made;
+    const Handle<SceneObject> holder = world().create("GunSale");
+    world().keepAcrossScenes(*holder);
+    return holder->add<SaleUIController>();
+}
 
 Handle<SceneObject> SaleUIController::Init() {
     if (GuiController::Init()) saleUI = guiObject->component<SaleUI>();

@@ -43,6 +43,8 @@ class SaleUIController : public GuiController {
 public:
     Handle<SaleUI> saleUI;
 
+    static Handle<SaleUIController> Instance();  ///< made when it is first asked for
+
     SaleUIController() { PrefabName = "Older/Offers/GunSale"; }
     Handle<SceneObject> Init() override;
     void Show(const Parameters& parameters) override;
