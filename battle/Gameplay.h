@@ -254,6 +254,7 @@ public:
     /// One that the pool can't give counts as killed.
     void SpawnRovivu(const Shared<RovivuSpawned>& zombie, int wave = -1,
                      const Handle<SceneObject>& plane = nullptr, const Handle<RovivuEgg>& egg = nullptr);
+    void BringHatchlings(const Handle<RovivuEgg>& egg);  ///< they come one after the other
     /// For a zombie that comes by another way: it counts among those on the field until it is destroyed.
     void TakeSlot(const Handle<RovivuBase>& zombie);
     void StartRovivuType(const RovivuSpawned& zombie, double biasHealth, const Handle<SceneObject>& plane);
@@ -357,6 +358,8 @@ private:
     float DelayFactor() const;
     Shared<GPWave> BuildWave(int number, float delayFactor) const;
     void ReadSummonGroup(WaveRovivu& zombie) const;
+    void LayEggs();
+    Routine ComeFromEgg(Handle<RovivuEgg> egg);
     void ReserveRovivus();
     Shared<RovivuSpawned> PrepareRovivu(const WaveRovivu& zombie, double health, int wave);
     void FillExplorers();

@@ -114,6 +114,7 @@ void Gameplay::ResetBattle() {
     maxSpawnRovivu = GetNewMaxRovivu();
     rovivuSpawnPoints = rovivuSpawnPointsDefault;
     rovivuWayPoints = rovivuWayPointsDefault;
+    rovivuEggs.clear();
     if (levelDesign) destroy(levelDesign);
     if (const auto holes = HoleGeneratedManager::Instance()) holes->Clear();
     currentRovivuServantState = RovivuServant::None;
@@ -241,6 +242,7 @@ void Gameplay::SetupChallengeChecker(std::uint16_t challengeId) {
 
 void Gameplay::InitRovivuWaves() {
     listConfigMissionRecord.clear();
+    eggsRecords.clear();
     numberWaveBattle = 0;
     if (system->missiontype() != MissionType::FarmMode) ReadMission();  // a farm has nothing but its boss
     if (!listConfigMissionRecord.empty()) {
@@ -272,6 +274,10 @@ void Gameplay::ReadMission() {
     if (!rows) {
         log::error(format("Mission {0} has no zombies", missionID));
         return;
+    }
+    if (UseSpawnRovivuVersion == kSpawnsByLevelDesign) {
+        const auto eggs = ConfigManager::instance().configMissionV3()->GetEggConfigByMission(missionID);
+        if (eggs) eggsRecords = *eggs;
     }
     numberWaveBattle = rows->last()->Wave;
     _battlBiasHealth = std::max(currBattle->biasHealthRovivu, 1.0);

@@ -196,6 +196,7 @@ void Gameplay::LoadWaveNormal() {
             totalRovivu += 1;
         }
     }
+    LayEggs();
     system->state.rovivuRemainInBattle = totalRovivu;
     FillExplorers();
 }
@@ -262,7 +263,7 @@ Routine Gameplay::StartWaveNormal(float delay) {
 void Gameplay::IncreaseCurrentWave(int amount, bool force) {
     currWaveBattle = force ? amount : currWaveBattle + amount;
     for (const Handle<RovivuEgg>& egg : rovivuEggs) {
-        if (egg) egg->LevelUp();
+        if (egg) IsLastWave() ? egg->SignalHatching(true) : egg->LevelUp();
     }
 }
 
@@ -302,6 +303,7 @@ void Gameplay::EndHeldUpWave() {
     if (waveStart.isRunning() || RoomMission::IsLookingForFloor()) return;
     if (wave->remainRovivu > 0) {
         if (system->missiontype() == MissionType::AR && !ARRovivuQueue.empty()) return;  // they will rise
+        if (IsLastWave() && !rovivuEggs.empty()) return;                                 // they will hatch
         for (const RoutineHandle& spawning : SpawnRovivuCoroutine) {
             if (spawning.isRunning()) return;
         }

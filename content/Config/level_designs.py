@@ -23,6 +23,7 @@ class Design:
         self.points = []  # rows
         self.grounds = self.flights = self.areas = self.ravens = 0
         self.holes = []
+        self.is_climbed = False
 
     def add(self, id, **cells):
         row = dict(ID=id, Mission=self.mission, AppearType=0, WayPointActionType=0, WayPointPathType=0)
@@ -38,7 +39,9 @@ class Design:
             extent.append(f"BrokenCeiling:1,{x},{door.height},{z}")
         elif door.entrance == "ground" and (x, z) not in self.holes:
             self.holes.append((x, z))
-        self.add(id, SpawnPoint=joined([x, 0, z, self.place.yaw(door)], ";"), ExtentData=";".join(extent),
+        self.is_climbed |= door.entrance == "wall"
+        y = door.height if door.entrance == "wall" else 0
+        self.add(id, SpawnPoint=joined([x, y, z, self.place.yaw(door)], ";"), ExtentData=";".join(extent),
                  AppearType=ENTRANCES[door.entrance][0] if door.entrance else 0)
         self.grounds += 1
         return self.grounds - 1
@@ -67,7 +70,18 @@ class Design:
 
     def info(self):
         place = self.place
-        holes = ";".join(f"{x},0,{z}" for x, z in self.holes)
+        extent = []
+        if self.holes:
+            extent.append("GroundHole:" + ";".join(f"{x},0,{z}" for x, z in self.holes))
+        if self.is_climbed and place.climb:
+            extent.append("NavMeshLink:" + ";".join(self.links()))
         return dict(Mission=self.mission, PlayerPosition=f"{place.x};{EYES};{place.z}", PlayerEulerAngle=f"0;{place.heading};0",
                     RotateMinMaxX="-75;75", RotateMinMaxY="-35;40", SceneId=place.scene.first_map_place + place.number - 1,
-                    ExtentData=f"GroundHole:{holes}" if holes else "")
+                    ExtentData="|".join(extent))
+
+    def links(self):
+        """From the floor to the wall and down again. The wall's ground lies on its side."""
+        turn, (up, first, *_, last, down) = self.place.heading, self.place.climb
+        for (x, z), (wall_x, y, wall_z) in ((up, first), (down, last)):
+            (floor_x, floor_z), (on_x, on_z) = self.place.world(x, z), self.place.world(wall_x, wall_z)
+            yield joined([floor_x, 0, floor_z, 0, turn + 180, 0], ",") + "_" + joined([on_x, y, on_z, 0, turn, -90], ",")

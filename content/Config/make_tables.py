@@ -18,7 +18,7 @@ import kinds
 import special_guns
 from campaign import CAMPAIGN, EASY, HARD, HELL, NORMAL, REST, RIP, RULES, groups
 from level_designs import INFO_COLUMNS, POINT_COLUMNS, Design
-from places import BRIDGE, CORNER, DOORS, ENTRANCES, Door, HOSPITAL, PRISON, SCENES, STATION, TOWER_SCENE
+from places import BRIDGE, CORNER, DESIGNED, DOORS, ENTRANCES, Door, HOSPITAL, PRISON, SCENES, STATION, TOWER_SCENE
 from zombie_notes import NOTES, note
 
 # --- Power and money --------------------------------------------------------------------------------------
@@ -70,6 +70,7 @@ HATCHING = 0.8         # times the usual speed
 
 FIRST_OBSTACLES = 11   # battle from which fuel tanks stand about, but where a boss needs the room
 TANK_DAMAGE = 300      # hit points, in the first battle's measure
+UNTIL_TOO_HEALTHY = 100  # seconds
 OBSTACLES = dict(fuel=0, nitrogen=1)
 SHORTEST, LONGEST = 90, 300  # seconds that a battle may take; a boss takes as long as he stands
 FIRST_BATTLES, LONGEST_FIRST = 3, 120
@@ -329,6 +330,9 @@ def script_of(place, group):
     """What leaps or flies gets places; for others it is the numbers of behaviours, one after the other."""
     if group.zombie in SCRIPTS:
         return SCRIPTS[group.zombie][group.door]
+    if group.zombie == "Beetle" and group.door == "wall":
+        spots = [(*place.world(x, z), y) for x, y, z in place.climb[1:-1]]
+        return "|".join(f"{x},{y},{z}" for x, z, y in spots)
     at = PLACES.index(place) * 2 + 3  # the first two are for all places
     return {"": 0, "there": 0, "waits": "1;2", "patrols": f"{at};2", "flees": at + 1}[group.orders]
 
@@ -457,6 +461,8 @@ def check_happenings(number, battle, before):
     assert much <= (1 if number < FIRST_DOUBLE else 2), f"{what} has too much going on"
     assert much < 2 or sum(map(bool, happenings_of(before))) < 2, f"{what} has as much going on as the one before it"
     assert not battle.rule or battle.rule in RULES, f"{what} has the unknown rule {battle.rule}"
+    assert battle.rule != "OVER_NURTURED" or duration(battle) <= UNTIL_TOO_HEALTHY, f"{what} kills whoever is never hit"
+    assert not (battle.rule and battle.goal.startswith("let")), f"{what} has more to tell than the screen has room for"
     assert not (battle.boss and battle.goal), f"{what} has another goal than its boss"
     assert not (battle.calls or battle.eggs) or battle.designed, f"{what} needs a design"
     assert not (battle.designed and battle.rides), f"{what} has a design, which is made for one place"
@@ -464,10 +470,13 @@ def check_happenings(number, battle, before):
     assert not battle.obstacles or len(battle.obstacles.split()) == len(battle.place.tanks), f"{what} has other obstacles than places for them"
     for first, _ in battle.rides:
         assert 1 < first <= len(battle.waves), f"{what} has a ride before a wave that never comes"
+    tied = [group.zombie for wave in battle.waves for group in groups(wave) if group.zombie in WAYS | SCRIPTS]
+    assert not (battle.rides and tied), f"{what} has a ride, and a {tied[0]}, whose ways all lead to the first place"
     comers = [group for wave in battle.waves for group in groups(wave)]
-    assert all(group.orders != "there" for wave in battle.waves[1:] for group in groups(wave)), f"{what} opens with its first wave alone"
-    assert battle.designed or all(battle.place.way_in(group.door).entrance != "ceiling" for group in comers if group.door not in DOORS), \
-        f"{what} needs a design, which breaks the ceiling"
+    early = [(wave, group.number) for wave, _, group in coming(battle.waves, battle.place) if group.orders == "there"]
+    assert set(early) <= {(1, 1)}, f"{what} opens with single zombies of its first wave alone"
+    assert battle.designed or all(stand.way_in(group.door).entrance not in DESIGNED
+                                  for _, stand, group in coming(battle.waves, battle.place, battle.rides)), f"{what} needs a design for its doors"
     kind, count, *_ = goal_cells(battle.goal)
     if kind == SURVIVE:
         assert 0.6 <= count / duration(battle) <= 1, f"{what} can be cleared in {duration(battle):.0f} seconds"

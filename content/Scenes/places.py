@@ -16,7 +16,8 @@ TANKS = [(-3, 12.5), (4, 16.5), (1.8, 14.5)]
 # those whose tables drive them.
 ENTRANCES = {"ground": (1, "ClimbUp", ("human", "walker")), "ledge": (15, "Jump_Any_Height", ("human",)),
              "ceiling": (16, "Broken_Ceiling", ("human",)), "window": (5, "Jump_Window_1", ("walker",)),
-             "container": (11, "Jump_Container", ("walker",))}
+             "container": (11, "Jump_Container", ("walker",)), "wall": (0, "Normal", ("climber",))}
+DESIGNED = ("ceiling", "wall")  # these need the holes and links of a level design
 
 
 @dataclass
@@ -25,7 +26,7 @@ class Door:
     x: float
     z: float
     entrance: str
-    height: float = 0     # of the ledge, or of the ceiling
+    height: float = 0     # of the ledge or of the ceiling; for climbers, of where they begin
     gap: float = 0        # from the ledge's edge to here
     facing: float = None  # degrees to the right of the player's view; without it he faces the player
 
@@ -65,6 +66,7 @@ class Place:
     doors: list = None
     tanks: list = None
     more_doors: dict = field(default_factory=dict)  # by their names; new ones change no number of the others' doors
+    climb: tuple = ()     # over a wall to the right of which there is room: a point on the floor, points (x, y, z) on it, one below
     nests: tuple = ((-2.6, 11), (2.8, 13.5), (-0.4, 16))  # where eggs lie
     number: int = 0       # from 1 in its scene
     scene: "Scene" = None
@@ -130,7 +132,9 @@ PRISON = Scene(
 STATION = Scene(
     5, "Station", 24,
     Place("Platform", 0, 4, 0, DUSK, NARROW, more_doors={
-        "train": Door(-5.4, 16, "window", facing=90), "roof": Door(5.9, 15, "ceiling", 5)}),
+        "train": Door(-5.4, 16, "window", facing=90), "roof": Door(5.9, 15, "ceiling", 5),
+        "wall": Door(-4.5, 24, "wall"), "rafters": Door(6.4, 12, "wall", 5)},
+        climb=((-6.6, 24), (-7.55, 1.6, 24), (-7.55, 2.6, 18), (-7.55, 1.6, 12), (-6.4, 11))),
     Place("Freight Yard", 4, -4, 90, EVENING, more_doors={"container": Door(-10.2, 14.5, "container", facing=90)}),
     Place("Engine Shed", -4, -4, 270, HAZE, more_doors={"coach": Door(9.6, 18, "window", facing=270)}))
 CORNER = Scene(

@@ -81,6 +81,8 @@ def station():
         platform.add([post(0.13, 5, color="#2c4a40", **row(4, z=6.5)), box([4.6, 0.14, 23], (side * 1.2, 5.15, 9.7), "#6a5a4c", turn=[0, 0, side * 9]),
                       put([rod((0, 3.9, 0), (side * 1.8, 5.2, 0), color="#2c4a40"), rod((0, 4.1, 0), (-side, 4.9, 0), color="#2c4a40"),
                            box([0.5, 0.1, 0.2], (-side * 0.5, 4.55, 0), "#ffe0b0", **lit(1))], **row(4, z=6.5))], side * 6.4, 8)
+        platform.objects.append(node("Roof", (side * 7.6, 5.22, 17.7), rotation=[0, 0, side * 9], layer="Ground",  # spiders hang from it
+                                     BoxCollider={"size": [4.6, 0.14, 23]}, ControlEffectObject={"effectType": "Iron"}))
         platform.add(bench(), side * 5.6, 11 + side, side * 90, solid=[2, 0.9, 0.6])
         platform.add(sign("1" if side < 0 else "2", 0.45, (0, 3.2, -0.2), "#1c3050", **lit(0.5)), side * 6.4, 8)
     platform.add([box([0.7, 0.5, 0.25], color="#6a3a20", bevel=0.04), box([0.5, 0.22, 0.7], (0.7, 0, -0.2), "#2c4458", bevel=0.04)], -3.6, 8, 25)

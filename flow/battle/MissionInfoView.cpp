@@ -183,7 +183,8 @@ void MissionInfoView::ShowMissionInfo() {
 
     missionLabel->setText(format("{0} {1}", QUtil::GetString(kTextMission), battle->battleInfoID));
     missionName->setText(toUpper(QUtil::GetString(battle->id_NameIconMap)));
-    placeName->setText(BattleTexts::Place(*battle));
+    const std::string terms = BattleTexts::Terms(*battle);
+    placeName->setText(terms.empty() ? BattleTexts::Place(*battle) : terms);
     const auto place = Tables().configPosition()->GetConfigByID(battle->idPosition);
     picScene->spriteName = place ? place->picAtPos + "0" : "";
     difficulty->setText(BattleTexts::Difficulty(*battle));

@@ -218,7 +218,9 @@ class Kind:
             row.template, row.family = "Prefabs/Zombies/" + self.name, self.family()
 
     def family(self):
-        """Only those who are built like people climb and jump into a battle."""
+        """Only those who are built like people jump into a battle."""
+        if self.component in ("RovivuBeetle", "RovivuSpider"):
+            return "climber"
         if self.skeleton is not HUMAN or not self.controller:
             return "walker" if self.table_driven else ""
         own = self.controller if isinstance(self.controller, dict) and "like" not in self.controller else None

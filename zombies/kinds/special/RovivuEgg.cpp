@@ -102,9 +102,11 @@ void RovivuEgg::ListHatchlings() {
             zombie->spawnPointIndex = eggRecord->Position + kFromEgg;
             zombie->rovivuAction = "0";
             zombie->rovivuMoveSpeed = row->speed;
+            zombie->baseScore = 1;
             hatchlings.add(zombie);
         }
     }
+    if (const Handle<Gameplay> battle = Gameplay::instance()) battle->BringHatchlings(this);
 }
 
 void RovivuEgg::Despawn() {

@@ -14,7 +14,7 @@ struct ConfigMissionRecord;
 struct RovivuEggRecord;
 struct RovivuSpawned;
 
-/// Stands in a battle, grows with each wave, and hatches a while after it is told to. Shots do it no harm.
+/// Stands in a battle, grows with each wave, and hatches a while after it was shot at or the last wave has begun.
 class RovivuEgg : public HittableObject {
 public:
     /// How it looks, and where it is hit, at one level.
@@ -44,7 +44,7 @@ public:
     bool IsHittable() const { return !isHatched && !isLeveling; }
     Handle<QProject::FastCollider> FastCollider() const { return fastCollider; }
 
-    void BeHit() override {}
+    void BeHit() override { SignalHatching(false); }
     void frame() override;
 
 private:

@@ -1,0 +1,134 @@
+#include "battle/bot/PlayerAutoPlay.h"
+#include "battle/scene/markers/RovivuPlacement.h"
+#include "config/ConfigManager.h"
+#include "config/zombies/ConfigRovivu.h"
+#include "tests/happenings/SceneBattle.h"
+#include "zombies/RovivuBase.h"
+#include "zombies/kinds/special/RovivuEgg.h"
+#include "zombies/pool/RovivuPoolManager.h"
+
+namespace QProject {
+namespace {
+
+/// What only some battles of the campaign have.
+class CampaignTest : public SceneBattle {
+protected:
+    Handle<RovivuBase> Send(int zombie, int door) {
+        auto comer = Shared<RovivuSpawned>::make();
+        comer->rovivuId = zombie;
+        comer->rovivuType = Tables().configRovivu()->GetRovivuType(zombie);
+        comer->spawnPointIndex = door;
+        comer->rovivuMoveSpeed = comer->baseScore = 1;
+        comer->rovivuAction = "0";
+        Battle().SpawnRovivu(comer, 0);
+        return comer->rovivuBase;
+    }
+    /// The first gun can win it.
+    void BeginWeak(int battle) {
+        Begin(battle, MissionType::Normal, [battle] {
+            QSystem::instance()->GetConfigByID(battle, MissionType::Normal)->biasHealthRovivu = 1;
+        });
+    }
+    static float HeightOf(const Handle<RovivuBase>& zombie) { return zombie->object().position().y; }
+};
+
+/// A battle of each scene that has both kinds of zombies ready.
+class EntrancesTest : public CampaignTest, public testing::WithParamInterface<int> {};
+
+TEST_P(EntrancesTest, whoeverComesInByADoorOfItsOwnGoesOnToThePlayer) {
+    constexpr int kDrifter = 101, kTramp = 151;
+    Begin(GetParam());
+    int tried = 0;
+    for (int door = 0; door < Battle().rovivuSpawnPoints.size(); ++door) {
+        const Handle<SceneObject> point = Battle().rovivuSpawnPoints[door];
+        const AppearanceType entrance = point->component<RovivuPlacement>()->appearanceType;
+        if (entrance == AppearanceType::Normal || entrance == AppearanceType::Broken_Ceiling) continue;
+        const bool isLedge = entrance == AppearanceType::Jump_Any_Height;
+        const Handle<RovivuBase> comer = Send(isLedge ? kDrifter : kTramp, door);
+        ASSERT_TRUE(comer) << point->name();
+        const float way = distance(point->position(), Hero().position());
+        EXPECT_LT(Until([&] { return distance(comer->object().position(), Hero().position()) < way - 2; }, 25), 25)
+            << point->name();
+        EXPECT_LT(std::abs(HeightOf(comer)), 0.3f) << point->name();
+        ++tried;
+    }
+    EXPECT_GT(tried, 0);
+}
+
+INSTANTIATE_TEST_SUITE_P(Scenes, EntrancesTest, testing::Values(1, 7, 8, 9, 3));
+
+class CallingBossTest : public CampaignTest, public testing::WithParamInterface<int> {};
+
+TEST_P(CallingBossTest, hisHelpersStandOnTheField) {
+    constexpr double kWeak = 3000;  // hit points, for the first gun
+    Begin(GetParam(), MissionType::Normal, [&] {
+        const auto battle = QSystem::instance()->GetConfigByID(GetParam(), MissionType::Normal);
+        battle->biasHealthRovivu = 1;
+        const Shared<RovivuRecord> row = Tables().configRovivu()->GetRovivuRecord(battle->bossID);
+        row->armor *= kWeak / row->totalHP;
+        row->totalHP = kWeak;
+    });
+    PlayerAutoPlay::ofMainPlayer()->isAutoPlayBattle = true;
+    const auto helper = [] {
+        for (const auto& [id, zombie] : Battle().zombiesSummoned) {
+            if (zombie && zombie->isStartedAction) return zombie;
+        }
+        return Handle<RovivuBase>();
+    };
+    ASSERT_LT(Until([&] { return Battle().HasOutcome() || helper(); }, 240), 240);
+    ASSERT_TRUE(helper()) << "he fell alone";
+    EXPECT_FALSE(helper()->IsBoss());
+    EXPECT_LT(distance(helper()->object().position(), Hero().position()), 40);
+}
+
+INSTANTIATE_TEST_SUITE_P(Campaign, CallingBossTest, testing::Values(20, 30, 35, 45, 60));
+
+TEST_F(CampaignTest, eggsHatchWhenTheyAreShotAndAllThatWasInsideHasToFall) {
+    constexpr int kWithEggs = 48;
+    BeginWeak(kWithEggs);
+    ASSERT_GT(Battle().rovivuEggs.size(), 1);
+    const Handle<RovivuEgg> egg = Battle().rovivuEggs.first();
+    const Vector3 nest = egg->object().position();
+    const int before = Battle().countZb;
+    egg->BeHit();
+    ASSERT_LT(Until([&] { return !egg->hatchlings.empty(); }, 10), 10);
+    const Handle<RovivuBase> hatched = egg->hatchlings.first()->rovivuBase;
+    ASSERT_TRUE(hatched);
+    EXPECT_LT(distance(hatched->object().position(), nest), 1);
+    Wait(3);
+    EXPECT_GE(Battle().countZb, before + egg->hatchlings.size());
+
+    PlayerAutoPlay::ofMainPlayer()->isAutoPlayBattle = true;
+    ASSERT_LT(Until([] { return Battle().HasOutcome(); }, 300), 300);
+    EXPECT_EQ(Battle().countZb, Battle().totalRovivu);
+}
+
+/// Who leaves the floor, and how high.
+struct Climber {
+    int battle;
+    RovivuModel kind;
+    float height;
+};
+
+class ClimbersTest : public CampaignTest, public testing::WithParamInterface<Climber> {};
+
+TEST_P(ClimbersTest, leaveTheFloor) {
+    const Climber& climber = GetParam();
+    BeginWeak(climber.battle);
+    PlayerAutoPlay::ofMainPlayer()->isAutoPlayBattle = true;
+    const auto isUp = [&](const Handle<RovivuBase>& zombie) {
+        return zombie->GetRovivuType() == climber.kind && HeightOf(zombie) > climber.height &&
+               HeightOf(zombie) < 10;
+    };
+    const auto isAnyUp = [&] {
+        return QSystem::instance()->RovivuPool()->GetLivingRovivu().findIndex(isUp) >= 0;
+    };
+    EXPECT_LT(Until([&] { return Battle().HasOutcome() || isAnyUp(); }, 300), 300);
+    EXPECT_FALSE(Battle().HasOutcome());
+}
+
+INSTANTIATE_TEST_SUITE_P(Campaign, ClimbersTest,
+                         testing::Values(Climber{39, RovivuModel::Beetle, 1}, Climber{56, RovivuModel::Spider, 4}));
+
+}  // namespace
+}  // namespace QProject
