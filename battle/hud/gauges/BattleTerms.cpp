@@ -17,7 +17,7 @@ void BattleTerms::frame() {
     const Handle<Gameplay> battle = Gameplay::instance();
     if (!battle || !battle->currBattle) return;
     if (shownRule_ != battle->currBattle->type) ShowRule();
-    meaning->object().setActive(battle->specialMissionRecord && battle->missionPlayedTime < kReadingTime);
+    meaning->object().parent()->setActive(battle->missionPlayedTime < kReadingTime);
 
     const std::string left = BattleTexts::Goal(battle->challengeChecker);
     goal->object().setActive(!left.empty() && !battle->HasOutcome());
@@ -28,11 +28,13 @@ void BattleTerms::frame() {
 }
 
 void BattleTerms::ShowRule() {
+    constexpr float kBelowBossBar = -52, kUsual = 8;
     const Gameplay& battle = *Gameplay::instance();
     const Shared<SpecialMissionRecord>& row = battle.specialMissionRecord;
     shownRule_ = battle.currBattle->type;
     rule->object().setActive(bool(row));
     if (!row) return;
+    rule->box().setAnchoredY(battle.IsCentralBossMission() ? kBelowBossBar : kUsual);
     rule->color = BattleTexts::ColorOf(*row);
     rule->setText(QUtil::GetString(row->nameid));
     meaning->setText(QUtil::GetString(row->desid));
