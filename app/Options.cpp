@@ -21,6 +21,7 @@ const char* const kHelp = R"(Usage: quorvel [options]
   --missions A-B      with --auto: these, on the way through map, shop and results, with the money they pay
   --days N            with --auto: it lives so many days with the game, each a run on a moved clock
   --kills N           with --auto: kills the game so often while the bot does something; nothing may be lost
+  --outages N         with --auto: kills, power cuts, failed writes and a full disk at every N-th write
   --plays-itself      the bot plays on and on, with map, shop and results
   --touches N         touch and press anything at random with everything unlocked, and always find back
   --console           with the developer's console (F1)
@@ -126,6 +127,8 @@ Options readOptions(int count, const char* const* words) {
             options.days = int(wholeNumber(option, value(), 1, kMostDays));
         } else if (option == "--kills") {
             options.kills = int(wholeNumber(option, value(), 1, kMostKills));
+        } else if (option == "--outages") {
+            options.outagesEvery = int(wholeNumber(option, value(), 1, kMostKills));
         } else if (option == "--plays-itself") {
             options.playsItself = true;
         } else if (option == "--touches") {
@@ -160,7 +163,7 @@ Options readOptions(int count, const char* const* words) {
         throw Error("--battles and --missions can't go together.");
     }
     if (isAuto && options.firstBattle == 0 && options.firstMission == 0 && options.days == 0 &&
-        options.kills == 0) {
+        options.kills == 0 && options.outagesEvery == 0) {
         options.firstBattle = options.lastBattle = 1;
     }
     if (!options.battleScene.empty() && !options.hasConsole)
@@ -176,7 +179,8 @@ Options readOptions(int count, const char* const* words) {
     }
     const bool endsByItself = options.checksContent || !options.screenList.empty() ||
                               options.firstBattle > 0 || options.firstMission > 0 || options.days > 0 ||
-                              options.kills > 0 || options.touches > 0 || !options.groundName.empty();
+                              options.kills > 0 || options.outagesEvery > 0 || options.touches > 0 ||
+                              !options.groundName.empty();
     if (options.profile.headless && options.frames < 0 && !endsByItself) {
         throw Error("A headless run needs --frames, or it would never end.");
     }

@@ -25,6 +25,7 @@ struct Options {
     bool usesArsenal = false;               ///< carries everything in turn
     int days = 0;                           ///< that the bot lives with the game; 0: none
     int kills = 0;                          ///< that the bot's game has to outlast; 0: none
+    int outagesEvery = 0;                   ///< the disk fails at every so many of the bot's writes; 0: never
     bool playsItself = false;               ///< the bot goes from battle to battle as a player would
     int touches = 0;                        ///< at random, on a save with everything unlocked; 0: none
     bool showsFrameTimes = false;

@@ -15,6 +15,7 @@
 #include "app/ZombieSheets.h"
 #include "app/days/Kills.h"
 #include "app/days/Life.h"
+#include "app/days/Outages.h"
 #include "app/touches/RandomTouches.h"
 #include "battle/bot/PlayerAutoPlay.h"
 #include "display/Window.h"
@@ -258,6 +259,8 @@ int main(int count, char** words) {
         if (!options.gunsFolder.empty()) return showSheets(options, takeGunSheets, options.gunsFolder);
         if (options.days > 0) return live(options);
         if (options.kills > 0) return QProject::Kills(options.profile).Try(options.kills) ? 0 : 1;
+        if (options.outagesEvery > 0)
+            return QProject::Outages(options.profile, options.outagesEvery).Try() ? 0 : 1;
         if (options.touches > 0) return touchAtRandom(options);
         return run(options) ? 0 : 1;
     } catch (const std::exception& error) {

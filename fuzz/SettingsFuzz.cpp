@@ -1,5 +1,5 @@
-// Whatever a store's file has become, the game starts, and can store its settings again. Only one that belongs to a
-// newer game stays as it is.
+// Whatever a store's file has become, the game starts, and can store its settings again. Only one that
+// belongs to a newer game stays as it is.
 
 #include <algorithm>
 #include <cstdlib>
@@ -26,7 +26,8 @@ extern "C" int LLVMFuzzerTestOneInput(const unsigned char* data, std::size_t siz
         keys.addRange(values.keys());
         store.write(values, keys);
     } catch (const NewerSettings&) {
-        if (const auto left = readBytes(file); !std::equal(left.begin(), left.end(), data, data + size)) std::abort();
+        if (const auto left = readBytes(file); !std::equal(left.begin(), left.end(), data, data + size))
+            std::abort();
         removePath(folder);
         return 0;
     }

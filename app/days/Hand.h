@@ -34,6 +34,7 @@ public:
     // --- The way through the game (Way.cpp) ---------------------------------------------------------------
 
     void StartGame();  ///< until the player's data is there
+    void StartHastily();  ///< up to the map, with each button pressed once only
     /// Follows tutorials and battles, answers what greets him, and closes everything, until the bare map is
     /// there.
     void GoToMap();
@@ -42,12 +43,18 @@ public:
     static std::string WhatShows();
     static bool IsAdPlaying();
 
+    void BackUp();  ///< into the cloud
+    /// A new device knows nothing of the player. It teaches him the first lessons again, until he finds the
+    /// settings; then the game closes, and the next run is his own.
+    void Restore();
+
     bool isHasty = false;       ///< he presses every button once only
     int battles = 0, wins = 0;  ///< fought so far
     /// Answers a screen that greets him on his way. False: he leaves it by the back key.
     std::function<bool(const std::string& screen)> greeted;
 
 private:
+    void OpenBackups();
     void AwaitEndOfAd();
     void GoOn();
     void GoOnInBattle();

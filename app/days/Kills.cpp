@@ -1,19 +1,15 @@
 #include "app/days/Kills.h"
 
-#include <sys/mman.h>
-#include <sys/wait.h>
-#include <unistd.h>
-
 #include <array>
 #include <csignal>
 #include <cstdio>
-#include <cstring>
 #include <filesystem>
 #include <functional>
 
 #include "app/days/Doings.h"
 #include "app/days/Hand.h"
 #include "app/days/Life.h"
+#include "app/days/OwnProcess.h"
 #include "core/system/ChangeEvents.h"
 #include "core/system/QSystem.h"
 #include "engine/base/Error.h"
@@ -30,32 +26,6 @@ namespace {
 
 constexpr int kDaysBefore = 6;  ///< after which nearly all features are open
 constexpr std::array kKinds = {"change", "save", "frame"};
-
-/// What it answers; absent when the process was killed. Throws when it failed.
-Json InOwnProcess(const std::function<Json()>& work) {
-    constexpr std::size_t kMostText = 1 << 16;
-    void* shared = mmap(nullptr, kMostText, PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
-    if (shared == MAP_FAILED) throw Error("there is no memory to share with a run");
-    const std::unique_ptr<void, void (*)(void*)> answer(shared, [](void* text) { munmap(text, kMostText); });
-    std::fflush(nullptr);
-    const pid_t child = fork();
-    if (child < 0) throw Error("no other process can be started");
-    if (child == 0) {
-        bool isFine = false;
-        guarded("a run", [&] {
-            const std::string text = work().write();
-            std::memcpy(shared, text.c_str(), std::min(text.size() + 1, kMostText));
-            isFine = log::theLog().count(Log::Level::Error) == 0;
-        });
-        std::fflush(nullptr);
-        _exit(isFine ? 0 : 1);
-    }
-    int status = 0;
-    waitpid(child, &status, 0);
-    if (WIFSIGNALED(status) && WTERMSIG(status) == SIGKILL) return {};
-    if (!WIFEXITED(status) || WEXITSTATUS(status) != 0) throw Error("a run ended in an error");
-    return Json::parse(static_cast<const char*>(shared));
-}
 
 /// Counts the moments of a run, and ends its process at one of them.
 class Reaper {
@@ -83,12 +53,6 @@ private:
     std::array<int, kKinds.size()> counts{};
     Subscription frames;
 };
-
-void Begin(Hand& hand) {
-    hand.isHasty = true;
-    hand.StartGame();
-    hand.GoToMap();
-}
 
 std::string Differences(const Balances& found, const Balances& wanted) {
     std::string text;
@@ -180,7 +144,7 @@ Json Kills::Do(const Doing& doing, const Death& end) const {
     return InOwnProcess([&] {
         Session session(profile);
         Hand hand;
-        Begin(hand);
+        hand.StartHastily();
         const Reaper reaper(end.kind, end.number);
         doing.use(hand);
         hand.GoToMap();
@@ -192,7 +156,7 @@ Balances Kills::Look() const {
     const Json found = InOwnProcess([&] {
         Session session(profile);
         Hand hand;
-        Begin(hand);
+        hand.StartHastily();
         Json all = Json::object();
         for (const auto& [name, amount] : BelongingsNow()) all.set(name, amount);
         return all;

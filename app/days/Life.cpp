@@ -6,6 +6,7 @@
 #include <cstdio>
 
 #include "app/days/Doings.h"
+#include "app/days/Say.h"
 #include "core/system/QSystem.h"
 #include "data/Player.h"
 #include "data/UserData.h"
@@ -30,12 +31,6 @@ constexpr int kDaysAhead = 30;
 int MissionsOf(int day) {
     constexpr int kNewFor = 5, kOfNew = 7, kOfOthers = 3;
     return day <= kNewFor ? kOfNew : kOfOthers;
-}
-
-template <class... Args>
-void Say(std::string_view pattern, const Args&... values) {
-    std::printf("%s\n", format(pattern, values...).c_str());
-    std::fflush(stdout);
 }
 
 int MissionsWon() {
@@ -90,6 +85,7 @@ bool Life::Run(void (Life::*part)()) {
         RunProfile run = ProfileOf(profile, today);
         if (today == kDayOfWrongClock) run.startDate = run.startDate.addDays(kDaysAhead);
         Session session(run);
+        if (begun) begun();
         try {
             (this->*part)();
         } catch (const Error& error) {
@@ -119,7 +115,7 @@ void Life::LiveDay() {
     Say("day {0}: {1} of {2} battles won, up to mission {3}, with {4:0.00} times the power asked; {5} cash, "
         "{6} gold{7}",
         today, hand.wins, hand.battles, MissionsWon(), powerRate, User().gameMoney, User().payMoney, news);
-    if (today == kDayOfLoss) BackUp();
+    if (today == kDayOfLoss) hand.BackUp();
 }
 
 void Life::Begin() {
@@ -158,32 +154,9 @@ void Life::GetStronger() {
     }
 }
 
-// --- The backup -------------------------------------------------------------------------------------------
-
-void Life::OpenBackups() {
-    hand.GoToMap();
-    for (const char* button : {"Bar/Settings", "Account", "SavedEntry/Backup"}) hand.MustPress(button);
-}
-
-void Life::BackUp() {
-    constexpr float kUntilAnswer = 3;
-    OpenBackups();
-    hand.MustPress("Upload", kUntilAnswer);
-    hand.GoToMap();
-}
-
-/// A new device knows nothing of the player. It teaches him the first lessons again, until he finds the
-/// settings; then the game closes, and the next run is his own.
 void Life::ChangeDevice() {
-    constexpr float kLongestDownload = 20;
     hand.StartGame();
-    OpenBackups();
-    hand.MustPress("Download");
-    const auto isClosed = [this] {
-        hand.Press("BtnOk");
-        return Session::current().isQuitAsked();
-    };
-    hand.Await("the backup", isClosed, kLongestDownload);
+    hand.Restore();
 }
 
 // --- What was met -----------------------------------------------------------------------------------------

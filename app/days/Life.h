@@ -29,8 +29,9 @@ public:
     /// didn't is printed.
     bool Live(int days);
 
-    std::function<void()> held;  ///< is called while the run is still there in which something went wrong
-    bool tellsMemory = false;    ///< of the process after each day, which differs from run to run
+    std::function<void()> begun;  ///< is called at the start of each run
+    std::function<void()> held;   ///< is called while the run is still there in which something went wrong
+    bool tellsMemory = false;     ///< of the process after each day, which differs from run to run
 
 private:
     /// Of a doing: the days from which it was offered, and on which it was done first and last.
@@ -45,8 +46,6 @@ private:
     void FightMission();
     void GetStronger();  ///< guns and levels, as far as the cash goes
 
-    void OpenBackups();
-    void BackUp();
     void ChangeDevice();  ///< and gets everything back from the cloud
 
     bool Greet(const std::string& screen);

@@ -110,6 +110,12 @@ void Hand::StartGame() {
     PlayerAutoPlay::ofMainPlayer()->isAutoPlayBattle = true;
 }
 
+void Hand::StartHastily() {
+    isHasty = true;
+    StartGame();
+    GoToMap();
+}
+
 void Hand::GoToMap() {
     constexpr int kMostPresses = 200;
     constexpr float kBetween = 0.7f;
@@ -179,6 +185,31 @@ void Hand::Greet() {
     }
     if (greeted && greeted(screen)) return;
     PressBack();
+}
+
+// --- The backup -------------------------------------------------------------------------------------------
+
+void Hand::OpenBackups() {
+    GoToMap();
+    for (const char* button : {"Bar/Settings", "Account", "SavedEntry/Backup"}) MustPress(button);
+}
+
+void Hand::BackUp() {
+    constexpr float kUntilAnswer = 3;
+    OpenBackups();
+    MustPress("Upload", kUntilAnswer);
+    GoToMap();
+}
+
+void Hand::Restore() {
+    constexpr float kLongestDownload = 20;
+    OpenBackups();
+    MustPress("Download");
+    const auto isClosed = [this] {
+        Press("BtnOk");
+        return Session::current().isQuitAsked();
+    };
+    Await("the backup", isClosed, kLongestDownload);
 }
 
 }  // namespace QProject

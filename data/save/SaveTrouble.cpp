@@ -15,7 +15,8 @@ namespace {
 const char* WordsFor(SettingsTrouble trouble) {
     switch (trouble) {
         case SettingsTrouble::Restored:
-            return "Your saved game was damaged. It was mended from its last good copy, so your latest progress "
+            return "Your saved game was damaged. It was mended from its last good copy, so your latest "
+                   "progress "
                    "may be missing.";
         case SettingsTrouble::Lost:
             return "Your saved game was damaged, and there was no copy of it. A new game has begun.";

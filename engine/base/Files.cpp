@@ -134,7 +134,8 @@ void renameFile(const std::string& from, const std::string& to) {
     std::string folder = fs::path(to).parent_path().string();
     if (folder.empty()) folder = ".";
     const OpenFile folderFile(folder, O_RDONLY | O_DIRECTORY);
-    const bool isSafe = diskTakes({DiskStep::Kind::Sync, folder}) && (!folderFile || ::fsync(folderFile) == 0);
+    const bool isSafe =
+        diskTakes({DiskStep::Kind::Sync, folder}) && (!folderFile || ::fsync(folderFile) == 0);
     if (!isSafe && errno != EINVAL) fail("write", folder);  // some file systems can't synchronise folders
 }
 

@@ -18,7 +18,8 @@ using Kind = DiskStep::Kind;
 class DiskRecord::Disk {
 public:
     explicit Disk(const Files& files) {
-        for (const auto& [path, content] : files) names_[path] = std::make_shared<File>(File{content, content, {}});
+        for (const auto& [path, content] : files)
+            names_[path] = std::make_shared<File>(File{content, content, {}});
         safeNames_ = names_;
     }
 
@@ -120,27 +121,34 @@ int DiskRecord::before(const DiskStep& step) {
     return 0;
 }
 
-int DiskRecord::replay(Outage outage, const std::string& target,
-                       const std::function<void(int steps)>& look) const {
+void DiskRecord::replay(Outage outage, const std::function<void(int, const Files&)>& look) const {
     Disk disk(before_);
     Random random(1);
     std::optional<Files> last;
-    int different = 0;
     for (int steps = 0; steps <= count(); ++steps) {
         if (steps > 0) disk.apply(steps_[std::size_t(steps - 1)]);
         Files files = disk.after(outage, random);
         if (files == last) continue;
-        removePath(target);
-        createFolder(target);
-        for (const auto& [path, content] : files) {
-            fs::create_directories(fs::path(target + "/" + path).parent_path());
-            std::ofstream(target + "/" + path, std::ios::binary) << content;
-        }
         last = std::move(files);
-        ++different;
-        look(steps);
+        look(steps, *last);
     }
-    return different;
+}
+
+void DiskRecord::replay(Outage outage, const std::string& target,
+                        const std::function<void(int)>& look) const {
+    replay(outage, [&](int steps, const Files& files) {
+        writeFiles(files, target);
+        look(steps);
+    });
+}
+
+void writeFiles(const DiskRecord::Files& files, const std::string& folder) {
+    removePath(folder);
+    for (const auto& [path, content] : files) {
+        fs::create_directories(fs::path(folder + "/" + path).parent_path());
+        std::ofstream(folder + "/" + path, std::ios::binary) << content;
+    }
+    createFolder(folder);
 }
 
 int DiskFault::before(const DiskStep& step) {

@@ -24,14 +24,18 @@ constexpr Outage kOutages[] = {Outage::Kill, Outage::PowerCut, Outage::HalfCut};
 /// left them.
 class DiskRecord : public DiskWatch {
 public:
+    using Files = std::map<std::string, std::string>;  ///< content by path below the folder
+
     explicit DiskRecord(const std::string& folder);
 
     int before(const DiskStep& step) override;
     int count() const { return int(steps_.size()); }  ///< of the steps so far
 
-    /// Builds the folder anew in `target` for an outage after each number of steps, from 0 on, and calls
-    /// `look` with that number. One that looks like the last is left out. Answers how many there were.
-    int replay(Outage outage, const std::string& target, const std::function<void(int steps)>& look) const;
+    /// Tells what an outage would have left after each number of steps, from 0 on. What looks like the last
+    /// is left out.
+    void replay(Outage outage, const std::function<void(int steps, const Files& files)>& look) const;
+    /// The same, with the files in the folder `target`.
+    void replay(Outage outage, const std::string& target, const std::function<void(int steps)>& look) const;
 
 private:
     struct Step {
@@ -39,12 +43,14 @@ private:
         std::string path, bytes;
         std::int64_t place;
     };
-    using Files = std::map<std::string, std::string>;  ///< content by path below the folder
     class Disk;
 
     Files before_;
     std::vector<Step> steps_;
 };
+
+/// Makes them all that the folder holds.
+void writeFiles(const DiskRecord::Files& files, const std::string& folder);
 
 /// Refuses one step, or from that step on all that need more room.
 class DiskFault : public DiskWatch {

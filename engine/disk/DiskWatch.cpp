@@ -23,8 +23,12 @@ DiskWatch::DiskWatch(std::string folder) : folder_(std::move(folder) + "/") {
 }
 
 DiskWatch::~DiskWatch() {
+    end();
+}
+
+void DiskWatch::end() {
     const std::lock_guard lock(watchMutex);
-    theWatch = nullptr;
+    if (theWatch == this) theWatch = nullptr;
 }
 
 bool diskTakes(const DiskStep& step) {

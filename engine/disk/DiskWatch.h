@@ -30,6 +30,8 @@ public:
     DiskWatch(const DiskWatch&) = delete;
     virtual ~DiskWatch();
 
+    void end();  ///< it hears of nothing more
+
     /// 0, or the number of the error with which the change fails. From any thread, one call after the other.
     virtual int before(const DiskStep& step) = 0;
 

@@ -133,6 +133,7 @@ bool Settings::secure() {
     if (!changed_.empty()) return false;
     try {
         store_->secure();
+        if (secured) secured();
         return true;
     } catch (const Error& error) {
         log::warning(error.what());

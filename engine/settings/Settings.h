@@ -37,8 +37,8 @@ public:
     void flush();
     /// Commits, and starts bringing it all to the disk: for the moments after which the game may be ended.
     void synchronise();
-    /// Commits, and waits until all is on the disk: for what must not be lost even when the power fails, such as
-    /// the goods of a purchase. False when that can't be done now; it may be tried again.
+    /// Commits, and waits until all is on the disk: for what must not be lost even when the power fails, such
+    /// as the goods of a purchase. False when that can't be done now; it may be tried again.
     bool secure();
 
     /// What has gone wrong since this was last asked; each trouble is told once.
@@ -46,6 +46,8 @@ public:
 
     void endFrame();
 
+    const SettingValues& values() const { return values_; }
+    std::function<void()> secured;    ///< after each `secure` that went well
     std::function<void()> committed;  ///< after each commit; for those who try what outlasts a kill
 
 private:

@@ -163,8 +163,8 @@ SettingsDatabase::SettingsDatabase(const std::string& path, int flags) {
     sqlite3_db_config(database, SQLITE_DBCONFIG_ENABLE_TRIGGER, 0, nullptr);
     sqlite3_db_config(database, SQLITE_DBCONFIG_ENABLE_VIEW, 0, nullptr);
     constexpr int kCells = 2;
-    require(sqlite3_create_function(database, "sum_of", kCells, SQLITE_UTF8 | SQLITE_DETERMINISTIC, nullptr, sum,
-                                    nullptr, nullptr),
+    require(sqlite3_create_function(database, "sum_of", kCells, SQLITE_UTF8 | SQLITE_DETERMINISTIC, nullptr,
+                                    sum, nullptr, nullptr),
             database);
 }
 

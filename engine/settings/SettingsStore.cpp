@@ -113,9 +113,10 @@ SettingValues SettingsStore::read() {
         return readOrRecover();
     } catch (const NewerSettings&) {
         const std::string folder = std::filesystem::path(path_).parent_path();
-        throw NewerSettings("The saved game in " + folder +
-                            " belongs to a newer version of the game, and stays as it is. Start that version, or "
-                            "move the folder away to begin a new game.");
+        throw NewerSettings(
+            "The saved game in " + folder +
+            " belongs to a newer version of the game, and stays as it is. Start that version, or "
+            "move the folder away to begin a new game.");
     } catch (const FileError& error) {
         throw FileError("The saved game " + path_ + " can't be opened, and stays as it is. " + error.what());
     }

@@ -22,8 +22,8 @@ enum class SettingsTrouble : std::uint8_t {
 };
 
 /// The file behind the stored settings, and its copies. What `write` has written survives the end of the
-/// process, however it comes; a thread of its own brings it to the disk within seconds, so that the game never
-/// waits for that.
+/// process, however it comes; a thread of its own brings it to the disk within seconds, so that the game
+/// never waits for that.
 class SettingsStore {
 public:
     explicit SettingsStore(std::string path);
@@ -35,8 +35,8 @@ public:
     /// Keeps all other runs from the file while this store lives. Throws FileError when one has it.
     void claim();
 
-    /// All values. A damaged or missing file is put aside under another name, and gives way to the newest good
-    /// copy; a new one is begun only where there is none. Throws FileError when it can't be opened, and
+    /// All values. A damaged or missing file is put aside under another name, and gives way to the newest
+    /// good copy; a new one is begun only where there is none. Throws FileError when it can't be opened, and
     /// NewerSettings when it belongs to a newer game, and leaves it alone then.
     SettingValues read();
     SettingsTrouble troubleOfRead() const { return trouble_; }

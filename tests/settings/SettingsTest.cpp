@@ -158,7 +158,8 @@ TEST_F(StoredSettings, AnUnreadableStoreIsPutAside) {
 TEST_F(StoredSettings, ADamagedOrMissingStoreGivesWayToItsLastGoodCopy) {
     int progress = 0;
     for (const std::optional<std::string>& content :
-         {std::optional(std::string(5000, 'x')), std::optional(std::string()), std::optional<std::string>()}) {
+         {std::optional(std::string(5000, 'x')), std::optional(std::string()),
+          std::optional<std::string>()}) {
         restart().setInteger("a", ++progress);
         session_.reset();
         removePath(file_);
@@ -212,7 +213,8 @@ TEST_F(StoredSettings, ANewerGamesStoreStaysAsItIs) {
             restart();
             ADD_FAILURE() << "the game has begun";
         } catch (const NewerSettings& error) {
-            EXPECT_NE(std::string(error.what()).find(folder_ + " belongs to a newer version"), std::string::npos);
+            EXPECT_NE(std::string(error.what()).find(folder_ + " belongs to a newer version"),
+                      std::string::npos);
         }
     };
     expectRefusal();
