@@ -56,7 +56,7 @@ WidgetExhibit boxPopup(const std::string& name, void (*open)(ELO_GachaBoxView&))
     const auto show = [open]() -> Handle<SceneObject> {
         openBoxes();
         open(*ELO_GachaBoxView::Instance());
-        return ELO_GachaBoxView::Instance()->object().parent();
+        return Wrenkit::UI::ViewManager::GetInstance()->GetCurrentView(ViewLayerType::Topmost)->object();
     };
     return {name, show, leaveDraws};
 }

@@ -13,9 +13,12 @@
 #include "battle/hud/MainUIEvent.h"
 #include "battle/hud/feedback/MainUIEndMissionAnimation.h"
 #include "battle/hud/gauges/BossHP.h"
+#include "battle/items/BattleItemManager.h"
 #include "config/ConfigManager.h"
 #include "config/rewards/RewardTypes.h"
 #include "config/weapons/ConfigWeapon.h"
+#include "core/definitions/BoostType.h"
+#include "core/definitions/TradeFeature.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
@@ -56,6 +59,7 @@
 #include "ui/older/DialogErrorController.h"
 #include "ui/older/GuiFeedBack.h"
 #include "ui/older/GuiManager.h"
+#include "ui/older/PopupController.h"
 #include "ui/older/QMessageBox.h"
 #include "ui/older/QMessageBoxCortana.h"
 #include "ui/older/QMessageBoxRewardList.h"
@@ -79,15 +83,24 @@ constexpr const char* kMap = "Screen_WorldMapView";
 Parameters subjectOf(std::string_view shell) {
     if (shell == "Popup_QuickBuyBoostView" || shell == "Popup_QuickBuyConsumableView") return With(0);
     if (shell == "Popup_QuickBuyResourceView") return With(std::string("BuyGun"), ItemType::GOLD, 400);
+    if (shell == "Popup_BoostInfoView") {
+        for (const BoostType boost : {BoostType::Toxic, BoostType::Explosive, BoostType::Penetrating})
+            BattleItemManager::UpdateBoostQuantity(boost, 1, TradeFeature::Tutorial);
+    }
+    if (shell == "Popup_BoostTimeInfoView") {
+        constexpr float kSecondsLeft = 1200;
+        BattleItemManager::UpdateBoostTime(BoostType::Explosive, kSecondsLeft);
+        return With(BoostType::Explosive);
+    }
     if (shell == "Popup_UserProfileView") return With(true, std::string(), std::string(), 2600.0, 23, 17, 4);
     if (shell == "Popup_LoadProfileEventView") return With(std::string("BulletRush"), 3);
     if (shell == "Popup_PromotionPackView") return With(std::string("com.tessaline.promo.01starterpack"));
     if (shell == "Popup_LogView") return With(std::string("Day 1, 18:20: +480\nDay 2, 07:45: +1,120"));
     if (shell.find("Pass") != std::string_view::npos) runPasses();
     if (shell == "Popup_QuestPassRewardInfoView") return With(8);
-    constexpr int kGun = 10, kTextTooWeak = 101901;
+    constexpr int kGun = 10, kEarnedSkin = 10, kTextTooWeak = 101901;
     const Shared<UIState> shown = GUIManager::UIState();
-    if (shell == "Screen_ReceiveWeaponView") *shown->PopupReceiveWeaponData = {{{"AK47", 1}}, true};
+    if (shell == "Screen_ReceiveWeaponView") *shown->PopupReceiveWeaponData = {{{"AK47", kEarnedSkin}}, true};
     if (shell == "Popup_EquipmentView") shown->UpdatePopupEquipment(kGun);
     if (shell == "Popup_IncreasePowerTowerView") {
         constexpr int kTextFloorTooHard = 101883;
@@ -108,16 +121,12 @@ Handle<SceneObject> openShell(const Shell& shell) {
     return view ? Handle<SceneObject>(view->object()) : nullptr;
 }
 
-/// Back to the bare map, whatever the screen has opened since.
 void closeShell(const Shell& shell) {
     const auto manager = Wrenkit::UI::ViewManager::GetInstance();
     const auto view = manager->GetView(shell.name, shell.layer);
     if (view && shell.name != kMap) manager->RemoveView(*view, shell.layer);
-    manager->PopAllView(ViewLayerType::Topmost);
-    manager->PopToView(kMap, ViewLayerType::Main);
     leaveEventScreen(shell.name);
     leaveEventAfter(shell.name);
-    GUIManager::ShowView(kMap);
 }
 
 List<Shared<GiftRewardData>> someRewards() {
@@ -333,6 +342,25 @@ void closePopup() {
     Wrenkit::UI::ViewManager::GetInstance()->PopView(ViewLayerType::Topmost);
 }
 
+/// A screen that lies over an exhibit and doesn't belong to it; none when it is on top.
+Handle<SceneObject> screenOver(const SceneObject& exhibit) {
+    const auto own = exhibit.componentUpwards<Wrenkit::UI::View>();
+    for (const ViewLayerType layer : {ViewLayerType::Topmost, ViewLayerType::Main}) {
+        const auto top = Wrenkit::UI::ViewManager::GetInstance()->GetCurrentView(layer);
+        if (!top || exhibit.isChildOf(top->object()) || top->object().isChildOf(exhibit)) continue;
+        if (layer == ViewLayerType::Topmost || (own && own->GetLayerType() == layer)) return top->object();
+    }
+    return nullptr;
+}
+
+/// Nothing but the map, whatever an exhibit has opened.
+void backToMap() {
+    const auto manager = Wrenkit::UI::ViewManager::GetInstance();
+    manager->PopAllView(ViewLayerType::Topmost);
+    manager->PopToView(kMap, ViewLayerType::Main);
+    GUIManager::ShowView(kMap);
+}
+
 /// What was logged as an error since there were `before` of them.
 std::vector<std::string> errorsSince(int before) {
     std::size_t left = std::size_t(engine::log::theLog().count(Log::Level::Error) - before);
@@ -415,6 +443,10 @@ void Gallery::goToMap() {
         session_.frame(false);
         if (QSystem::instance()->gameCurState() != GameState::GAME_STATE_MAP) continue;
         run(kFramesToCalmDown);
+        // Nobody greets the player: it would lie over the exhibits.
+        PopupController::Instance()->ClearPopup();
+        PopupController::Instance()->setEnabled(false);
+        backToMap();
         return;
     }
     throw engine::Error("The game does not reach the world map.");
@@ -431,8 +463,11 @@ bool Gallery::isFinished(const Exhibit& exhibit) {
     const bool isThere = bool(shown);
     const bool isLaidOut = isThere && !engine::hasMissingWidgets(*shown);
     if (isThere && window_ && !folder_.empty()) window_->savePicture(folder_ + "/" + exhibit.name + ".png");
+    if (const auto other = isThere ? screenOver(*shown) : nullptr)
+        engine::log::error(other->name() + " lies over it");
     for (const std::string& control : controlsOutOfReach(session_, shown)) engine::log::error(control);
     engine::guarded(exhibit.name, exhibit.close);
+    engine::guarded("the way back to the map", backToMap);
     run(kFramesToLeave);
 
     const std::vector<std::string> errors = errorsSince(errorsBefore);

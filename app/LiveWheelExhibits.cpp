@@ -74,7 +74,7 @@ WidgetExhibit liveScreen(const char* name, const char* event, std::string_view s
         Session::current().frames(2);
         if (then) then();
         const auto views = Wrenkit::UI::ViewManager::GetInstance();
-        const auto popup = views->GetView(shell, ViewLayerType::Topmost);
+        const auto popup = views->GetCurrentView(ViewLayerType::Topmost);
         return (popup ? popup : views->GetView(shell, ViewLayerType::Main))->object();
     };
     return {name, open, endAllLiveEvents};
