@@ -29,6 +29,19 @@ using engine::Vector2;
 
 namespace {
 
+/// The card's own memory in MB, which only some drivers tell; 0: unknown.
+int graphicsMemory() {
+    constexpr GLenum kDedicatedMemory = 0x9047, kFreeTextureMemory = 0x87FC;  // both in kB
+    const auto read = reinterpret_cast<void (*)(GLenum, GLint*)>(SDL_GL_GetProcAddress("glGetIntegerv"));
+    GLint answer[4] = {};
+    if (read && SDL_GL_ExtensionSupported("GL_NVX_gpu_memory_info")) {
+        read(kDedicatedMemory, answer);
+    } else if (read && SDL_GL_ExtensionSupported("GL_ATI_meminfo")) {
+        read(kFreeTextureMemory, answer);
+    }
+    return answer[0] / 1024;
+}
+
 [[noreturn]] void fail(const std::string& what) {
     throw engine::Error(what + ": " + SDL_GetError() +
                         ". Without a screen, run with --headless, or inside xvfb-run.");
@@ -109,7 +122,7 @@ Window::Window(const std::string& title, int width, int height, bool fullScreen)
     parts_->isFullScreen = engine::pictures().isFullScreen = fullScreen;
     engine::drawing().setMovesParticles(true);
     const auto describe = reinterpret_cast<const char* (*)(unsigned)>(SDL_GL_GetProcAddress("glGetString"));
-    if (describe) engine::device().setGraphics(describe(GL_RENDERER), 0);
+    if (describe) engine::device().setGraphics(describe(GL_RENDERER), graphicsMemory());
     engine::device().copied.add([](const std::string& text) { SDL_SetClipboardText(text.c_str()); });
     engine::Session::current().setDisplay(this);
 }

@@ -129,7 +129,9 @@ def performance():
                 for i, (name, text) in enumerate({"Weather": "WEATHER", "Log": "LOG", "Fog": "FOG", "Light": "LIGHTS"}.items())]
     height = field("Height", at(0, -86, 300, 50), "Height in pixels")
     height["children"].append({"name": "Text", "Box": {**STRETCH, "extraSize": [-40, -4]}, "Label": {"fontSize": 22}})
-    body = plate("Body", at(0, -236, 340, 410), "panel", *switches, height, drop_down("Resolution", at(0, -148, 300, 50), 3))
+    device = plate("Device", at(0, -345, 340, 270), "panel", small("Type", at(0, 110, 300, 36), **BOLD),
+                   label("Report", at(0, -18, 310, 224), look="small", fontSize=16, **LEFT))
+    body = plate("Body", at(0, -236, 340, 410), "panel", *switches, device, height, drop_down("Resolution", at(0, -148, 300, 50), 3))
     head = node("Panel", {"anchor": "TopRight", "anchoredPosition": [-190, -260], "extraSize": [340, 56]}, small("Title", at(-20, 0, 240, 40), "PERFORMANCE"),
                 button("Minimize", at(138, 0, 48, 44), "-"), body, Image={"shape": "header"}, DraggableButton={})
     return {"name": "Performance", "active": False, "Canvas": {"mode": "Overlay", "order": 960, "scale": CANVAS["scale"]}, "children": [head]}

@@ -33,8 +33,12 @@ void OptimizeController::created() {
 
     AutoPerformanceType = performanceController->DetectPerformance();
     performanceController->ShowReport(AutoPerformanceType);
-    if (!PlayerPrefs::HasKey(PrefResoulutionIndex)) {
+    // The first way to detect a type took fast devices for weak ones, and stored that.
+    constexpr const char* kPrefDetection = "PerformanceDetection";
+    constexpr int kDetection = 2;
+    if (!PlayerPrefs::HasKey(PrefResoulutionIndex) || PlayerPrefs::GetInt(kPrefDetection) < kDetection) {
         PlayerPrefs::SetInt(PrefResoulutionIndex, int(AutoPerformanceType));
+        PlayerPrefs::SetInt(kPrefDetection, kDetection);
     }
     performanceType = Limited(PlayerPrefs::GetInt(PrefResoulutionIndex));
 

@@ -1,5 +1,8 @@
 #include "core/device/PerformanceController.h"
 
+#include <algorithm>
+#include <numeric>
+
 #include "config/ConfigManager.h"
 #include "config/settings/ConfigParam.h"
 #include "core/device/OptimizeController.h"
@@ -15,9 +18,11 @@ namespace QProject {
 
 namespace {
 
+/// Drivers add themselves to the name: "llvmpipe (LLVM 15.0.6, 256 bits)", "GeForce GTX 1060/PCIe/SSE2".
 Shared<ConfigGPURankingRecord> Ranked(const std::string& graphics) {
+    const std::string chip = graphics.substr(0, std::min(graphics.find(" ("), graphics.find('/')));
     return ConfigManager::instance().ConfigGPURanking()->FirstWith(&ConfigGPURankingRecord::GPUName,
-                                                                   toLower(graphics));
+                                                                   toLower(chip));
 }
 
 int RangeOf(int value, const List<int>& ends) {
@@ -32,13 +37,18 @@ PerformanceType PerformanceController::DetectPerformance() const {
     const DeviceProfile& device = engine::device().facts();
     if (const auto chip = Ranked(device.graphics)) return chip->Performance;
 
-    const int memory = RangeOf(device.memoryMb, MemoryRange);
-    const int processor = RangeOf(device.processorMhz, ProcessorFrequencyRange);
-    const int graphics = RangeOf(device.graphicsMemoryMb, GraphicsMemorySizeRange);
-    int type = (memory + processor + graphics) / 3;
-    if (processor == graphics) type = processor;
-    if (memory == processor || memory == graphics) type = memory;
-    return OptimizeController::Limited(type);
+    List<int> types;  // what is unknown has no vote
+    const auto add = [&types](int value, const List<int>& ends) {
+        if (value > 0) types.add(RangeOf(value, ends));
+    };
+    add(device.memoryMb, MemoryRange);
+    add(device.processorMhz, ProcessorFrequencyRange);
+    add(device.graphicsMemoryMb, GraphicsMemorySizeRange);
+    for (const int type : types) {
+        if (std::ranges::count(types, type) > 1) return OptimizeController::Limited(type);
+    }
+    const int sum = std::accumulate(types.begin(), types.end(), 0);
+    return OptimizeController::Limited(sum / std::max(types.size(), 1));
 }
 
 void PerformanceController::ShowReport(PerformanceType type) const {

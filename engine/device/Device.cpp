@@ -98,6 +98,9 @@ void Device::readMachine() {
     fill(facts_.system, systemValue("/etc/os-release", "PRETTY_NAME"));
     fill(facts_.processor, systemValue("/proc/cpuinfo", "model name"));
     fill(facts_.processorCount, sysconf(_SC_NPROCESSORS_ONLN));
+    // The processor's own clock, in kHz; the other is that of the moment, and missing on some machines.
+    fill(facts_.processorMhz,
+         parseOr(systemText("/sys/devices/system/cpu/cpu0/cpufreq/cpuinfo_max_freq"), 0) / 1000);
     fill(facts_.processorMhz, parseOr(systemValue("/proc/cpuinfo", "cpu MHz"), 0.0f));
     fill(facts_.memoryMb, std::int64_t(memory.totalram) * memory.mem_unit / kMegabyte);
     const std::string locale = systemLocale();

@@ -3,6 +3,7 @@
 #include "config/settings/ConfigParam.h"
 #include "core/device/DeviceInfo.h"
 #include "core/device/OptimizeController.h"
+#include "core/device/PerformanceController.h"
 #include "core/device/ResolutionController.h"
 #include "data/PlayerPrefs.h"
 #include "engine/drawing/Drawing.h"
@@ -65,6 +66,8 @@ TEST(DevicePerformance, theTypeIsNeverOutOfRange) {
         {64000, 2000, 1500, PerformanceType::MEDIUM},     // two agree
         {2000000, 90000, 900000, PerformanceType::HIGH},  // beyond all ranges
         {1000, 1000, 100, PerformanceType::LOW},
+        {16000, 4000, 0, PerformanceType::HIGH},  // the card's memory is unknown
+        {1000, 4000, 0, PerformanceType::MEDIUM},
     };
     for (const auto& [memory, processor, graphics, type] : cases) {
         RunProfile profile;
@@ -78,12 +81,25 @@ TEST(DevicePerformance, theTypeIsNeverOutOfRange) {
     }
 
     Session session;
+    destroy(create("First start")->add<OptimizeController>()->object());
+    session.frame();
     PlayerPrefs::SetInt(OptimizeController::PrefResoulutionIndex, 7);
     const Handle<OptimizeController> controller = create("Device")->add<OptimizeController>();
     EXPECT_EQ(OptimizeController::GetCurPerformance(), PerformanceType::HIGH);
     controller->SetCurIndexResoulution(0, false);
     EXPECT_EQ(OptimizeController::GetCurPerformance(), PerformanceType::LOW);
     EXPECT_EQ(PlayerPrefs::GetInt(OptimizeController::PrefResoulutionIndex), 0);
+}
+
+TEST(DevicePerformance, theRankingKnowsACardByWhatItsDriverCallsIt) {
+    for (const auto& [name, type] : {std::pair{"llvmpipe (LLVM 15.0.6, 256 bits)", PerformanceType::LOW},
+                                     {"NVIDIA GeForce GTX 1060/PCIe/SSE2", PerformanceType::HIGH},
+                                     {"Mesa Intel(R) UHD Graphics 620 (KBL GT2)", PerformanceType::MEDIUM}}) {
+        RunProfile profile;
+        profile.device.graphics = name;
+        Session session(profile);
+        EXPECT_EQ(create("Device")->add<PerformanceController>()->DetectPerformance(), type) << name;
+    }
 }
 
 TEST(DevicePerformance, smallScreensKeepTheirPixels) {
