@@ -14,6 +14,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/device/Deliveries.h"
+#include "engine/drawing/Jpeg.h"
 #include "engine/drawing/Texture.h"
 #include "engine/session/Session.h"
 #include "engine/time/Clock.h"
@@ -145,7 +146,11 @@ std::string WebCall::text() const {
 Handle<Texture> WebCall::texture() const {
     auto texture = std::make_unique<Texture>();
     try {
-        texture->setPng({bytes().begin(), bytes().end()});
+        if (isJpeg(bytes())) {
+            setJpeg(*texture, bytes());
+        } else {
+            texture->setPng({bytes().begin(), bytes().end()});
+        }
     } catch (const FormatError&) {
         return nullptr;
     }

@@ -1,10 +1,12 @@
 #include "engine/drawing/Material.h"
 
 #include <gtest/gtest.h>
+#include <turbojpeg.h>
 
 #include "engine/assets/Assets.h"
 #include "engine/base/Log.h"
 #include "engine/drawing/Drawing.h"
+#include "engine/drawing/Jpeg.h"
 #include "engine/drawing/MeshRenderer.h"
 #include "engine/drawing/Texture.h"
 #include "engine/object/World.h"
@@ -139,6 +141,30 @@ TEST_F(MaterialTest, picturesAreReadWithTheirRowsFromBelow) {
     texture.setPng(cut);
     EXPECT_EQ(texture.pixels().size(), 6u);  // still a picture, and an error in the log
     EXPECT_TRUE(log::theLog().contains("damaged"));
+}
+
+TEST_F(MaterialTest, photosAreReadLikePictures) {
+    constexpr int kSide = 16;
+    std::vector<Color32> pixels(kSide * kSide, {250, 10, 10});  // red below, blue above
+    std::fill(pixels.begin() + pixels.size() / 2, pixels.end(), Color32(10, 10, 250));
+    unsigned char* file = nullptr;
+    unsigned long size = 0;
+    const tjhandle writer = tjInitCompress();
+    tjCompress2(writer, reinterpret_cast<unsigned char*>(pixels.data()), kSide, 0, kSide, TJPF_RGBA, &file,
+                &size, TJSAMP_444, 95, TJFLAG_BOTTOMUP);
+    const std::string photo(reinterpret_cast<char*>(file), size);
+    tjFree(file);
+    tjDestroy(writer);
+
+    ASSERT_TRUE(isJpeg(photo));
+    Texture texture;
+    setJpeg(texture, photo);
+    ASSERT_EQ(texture.width(), kSide);
+    EXPECT_GT(texture.pixels().front().r, 200);
+    EXPECT_GT(texture.pixels().back().b, 200);
+    EXPECT_THROW(setJpeg(texture, std::string_view(photo).substr(0, size / 2)), FormatError);
+    EXPECT_THROW(setJpeg(texture, "\xFF\xD8\xFFnothing"), FormatError);
+    EXPECT_EQ(texture.width(), kSide);
 }
 
 TEST_F(MaterialTest, anAtlasGivesSpritesByExactName) {
