@@ -4,6 +4,7 @@
 #include "battle/items/BoostItemUI.h"
 #include "battle/player/ArmorController.h"
 #include "config/ConfigManager.h"
+#include "config/missions/ConfigSpecialMission.h"
 #include "config/progression/ConfigPlayerArmor.h"
 #include "core/definitions/BoostType.h"
 #include "core/definitions/TradeFeature.h"
@@ -32,6 +33,18 @@ TEST_F(HudBoosts, lossesInARowBringHelp) {
         RetryBoostController::UpdateBoost();
         EXPECT_NEAR(RetryBoostController::GetPowerBoost(), one.power, 1e-6f);
         EXPECT_EQ(RetryBoostController::GetHPBoost(), one.health);
+    }
+}
+
+TEST_F(HudBoosts, eachFurtherLossBringsMoreHelp) {
+    const auto help = ConfigManager::instance().configRetryBoost();
+    for (const int mission : {1, 10, 11, 60}) {
+        for (int losses = 2; losses < 6; ++losses) {
+            const auto before = help->GetRecord(mission, losses - 1), now = help->GetRecord(mission, losses);
+            EXPECT_GE(now->boostdamage, before->boostdamage) << mission << " lost " << losses;
+            EXPECT_GE(now->boosthp, before->boosthp) << mission << " lost " << losses;
+        }
+        EXPECT_GT(help->GetRecord(mission, 3)->boostdamage, help->GetRecord(mission, 1)->boostdamage);
     }
 }
 

@@ -70,7 +70,7 @@ struct Held {
 };
 
 constexpr const char* kSmallStep = "com.tessaline.elo.stepup1.small";  // step 3: a skin, gold and cash
-constexpr int kSmallStepGold = 80, kSmallStepCash = 300'000;
+constexpr int kSmallStepGold = 80, kSmallStepCash = 450'000;
 
 enum class Between { Nothing, Kill, EndOfEvent, OtherEvent };
 class BoughtStep : public KeptLiveGame, public testing::WithParamInterface<Between> {};
