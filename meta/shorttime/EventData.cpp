@@ -23,6 +23,7 @@
 #include "meta/shorttime/EventShortTimeController.h"
 #include "meta/shorttime/EventShortTimeEnergyController.h"
 #include "meta/wheels/LuckyWheel.h"
+#include "meta/wheels/WheelPrize.h"
 #include "services/ads/AdsCallbacks.h"
 
 namespace QProject {
@@ -40,6 +41,8 @@ constexpr Stored<bool> kHasStartGachaLevel{"start_est_player_gacha_level_inited"
 constexpr const char* kKeysOfEvent[] = {
     "EST_event_name",
     "EST_event_first_time",
+    "EST_owed_card_boxes",
+    "EST_owed_energy_refills",
     "start_est_player_gacha_level",
     "cash_multiplier_begin_event",
     // Progress, money and guns
@@ -169,6 +172,7 @@ void EventShortTimeController::SaveData() {
 
 void EventShortTimeController::ClearDataEvent() {
     OneSave save;
+    WheelPrize::SettleEvent();
     eventData.clear();
     SetStartEventPlayerGachaLevelInited(false);
     SetEventCollected(0);

@@ -38,10 +38,10 @@ namespace {
 /// Items are named alike in both lists of kinds, and in the same order.
 constexpr int kItemKindOffset = int(SpinnerRewardType::Boost_Toxic) - int(eTypeLuckyGift::Boost_Toxic);
 
+constexpr StoredRecord<List<WheelPrize>> kOwed{"owed_wheel_prizes"}, kOwedInEvent{"EST_owed_wheel_prizes"};
+
 const StoredRecord<List<WheelPrize>>& OwedPrizes() {
-    static constexpr StoredRecord<List<WheelPrize>> kNormal{"owed_wheel_prizes"},
-        kEvent{"EST_owed_wheel_prizes"};
-    return EventShortTimeController::IsInSpecialSpace() ? kEvent : kNormal;
+    return EventShortTimeController::IsInSpecialSpace() ? kOwedInEvent : kOwed;
 }
 
 }  // namespace
@@ -120,6 +120,14 @@ void WheelPrize::GrantItems() const {
 void WheelPrize::Owe() const {
     OwedPrizes()->add(*this);
     OwedPrizes().Save();
+}
+
+void WheelPrize::SettleEvent() {
+    const List<WheelPrize> prizes = *kOwedInEvent;
+    kOwedInEvent.Forget();
+    for (const WheelPrize& prize : prizes) {
+        if (prize.IsGold() || prize.IsItem()) prize.Grant(TradeFeature::LuckyWheel);
+    }
 }
 
 void WheelPrize::Settle(const Vector3& from) {

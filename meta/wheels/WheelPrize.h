@@ -48,6 +48,8 @@ struct WheelPrize {
     void Owe() const;  ///< stores it; the caller saves
     /// Grants what is owed, if anything is, and saves. Also for a spin during which the game has ended.
     static void Settle(const Vector3& from = {});
+    /// The short-time event is over: of what its wheels owe, only gold and battle items outlast it.
+    static void SettleEvent();
 
 private:
     static constexpr std::array kBoxIds = {1, 5, 7};

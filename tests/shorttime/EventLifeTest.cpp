@@ -5,6 +5,7 @@
 #include "meta/cards/CardSystemController.h"
 #include "meta/gifts/BoxGachaManager.h"
 #include "meta/shorttime/EventShortTimeEnergyController.h"
+#include "meta/wheels/WheelPrize.h"
 #include "net/bundles/DownloadManager.h"
 #include "net/standin/StandIn.h"
 #include "tests/net/downloads/ContentServer.h"
@@ -119,6 +120,20 @@ TEST_F(EventGame, tellsWhatItTakesAtItsEnd) {
     EXPECT_EQ(told.size(), 4);
     TheEvent().ClearDataEvent();
     for (const auto& [name, balance] : told) EXPECT_EQ(balance, 0) << name;
+}
+
+/// A spin may be paid for and not shown any more.
+TEST_F(EventGame, itsEndPaysTheGoldThatItsWheelsOwe) {
+    StartInEvent();
+    Enter();
+    WheelPrize{SpinnerRewardType::Gold1, 40}.Owe();
+    WheelPrize{SpinnerRewardType::Cash1, 9000}.Owe();
+    const std::int64_t gold = User().payMoney, cash = User().gameMoney;
+    TheEvent().SetMyState(MyState::InNormalSpaceEvent);
+    TheEvent().ClearDataEvent();
+    TheEvent().ClearDataEvent();
+    EXPECT_EQ(User().payMoney, gold + 40);
+    EXPECT_EQ(User().gameMoney, cash);  // the event's cash ends with it
 }
 
 /// Its bundle comes from the server, and the game has no copy of its own.

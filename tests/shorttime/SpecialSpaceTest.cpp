@@ -2,8 +2,10 @@
 #include "flow/battle/MissionInfoView.h"
 #include "flow/map/MapGreetings.h"
 #include "meta/cards/CardSystemController.h"
+#include "meta/events/fortune/GoldenFortuneManager.h"
 #include "meta/offers/packs/PromotionIconController.h"
 #include "tests/shorttime/EventGame.h"
+#include "ui/older/PopupController.h"
 
 namespace QProject {
 namespace {
@@ -28,6 +30,7 @@ bool MayChange(const std::string& key) {
         "cash_multiplier_begin_event",
         "unlockedBoostItems",
         // Another session.
+        "LastLoadingTip",
         "SessionId",
         "Session_PerDay",
         "SupplyBox_Count_PerDay",
@@ -63,7 +66,10 @@ TEST_F(EventGame, aVisitLeavesTheNormalSaveAsItWas) {
     ASSERT_TRUE(Reaches(MyState::InNormalSpaceEvent));
     MapGreetings::BeginVisit();
     PromotionIconController::RefreshShown();  // an invitation that had to wait
-    User().piggyBank_CurStep = 1;             // and one that may come at any time
+    PopupController::Instance()->ClearPopup();
+    GoldenFortuneManager::CurrentData().IsShowed = true;  // or it would come again
+    GoldenFortuneManager::Save();
+    User().piggyBank_CurStep = 1;  // one that may come at any time
     Game().SaveGameLocal();
     const auto before = AllStored();
     const auto expectUntouched = [&] {

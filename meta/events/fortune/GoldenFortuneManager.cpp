@@ -60,7 +60,7 @@ bool GoldenFortuneManager::MayBegin() {
 }
 
 GoldenFortuneData& GoldenFortuneManager::CurrentData() {
-    if (User().BattleCompletedVal().Max() >= MissionUnlock()) {
+    if (User().battleCompleted.Max() >= MissionUnlock()) {
         if (kCurrentFortune->IsValid()) return *kCurrentFortune;
         if (MayBegin() && !Tables().ConfigEventGoldenFortune()->records.empty()) {
             Begin(*Tables().ConfigEventGoldenFortune()->records.first());
@@ -80,7 +80,7 @@ void GoldenFortuneManager::Save() {
 }
 
 void GoldenFortuneManager::Begin(const ConfigEventGoldenFortuneRecord& event) {
-    SetCurrentData({event.ID, event.Duration, event.Waiting, User().BattleCompletedVal().Max()});
+    SetCurrentData({event.ID, event.Duration, event.Waiting, User().battleCompleted.Max()});
 }
 
 void GoldenFortuneManager::frame() {
