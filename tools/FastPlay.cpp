@@ -130,8 +130,8 @@ std::string FastPlay::HandleCheatCommand(const List<std::string>& words) {
 DESCRIBE(FastPlay, Component) {
     FIELDS(goFastPlay, goFunctions, goCommands, MAPHUDFPS, fpsMonitorPrefab, lbShowHide, infoTextView);
     FIELDS(commandRespStatus, scrollRect, inputTxt, toggleSaveMission, dragShowHide);
-    OPERATIONS(ShowHide, InputSubmit, ExportData, SaveMissionToggle, UpdateSignalGunOverHeatCheat,
-               ClearAllData);
+    OPERATIONS(ShowHide, InputSubmit, ExportData, SaveMissionToggle, SwitchAutoPlay,
+               UpdateSignalGunOverHeatCheat, ClearAllData);
     OPERATIONS(SetMission, ShowRatingGame);
 }
 

@@ -95,6 +95,7 @@ public:
     static std::string GetLocalTestId();
     void ExportData();
     void SaveMissionToggle();
+    void SwitchAutoPlay();
     void UpdateSignalGunOverHeatCheat();
     void ClearAllData();
     void SetMission(int mission) { misID() = mission; }

@@ -141,7 +141,7 @@ void QSystem::UnlockAllGuns() {
     for (const Shared<ItemConfig>& gun : ConfigManager::instance().configItem()->GetAllConfig()) {
         if (CheckHaveGun(gun->idItem)) continue;
         UnlockItem(gun->idItem);
-        InventoryUpdate(gun->idItem, userData.GunLevel(), false);
+        InventoryUpdate(gun->idItem, userData.GunLevel(), true);
         AddBulletGun(gun->idItem, kClipsWithGun * gun->clipSize());
     }
 }

@@ -58,6 +58,10 @@ std::string FastPlay::AutoPlayClick(bool isOn) {
     return "Auto-play is : ON";
 }
 
+void FastPlay::SwitchAutoPlay() {
+    commandRespStatus->setText(AutoPlayClick(!PlayerAutoPlay::ofMainPlayer()->isAutoPlayBattle) + "\n");
+}
+
 std::string FastPlay::GetLocalTestId() {
     if (PlayerPrefs::GetString(LocalTestIdKey).empty()) {
         std::string id = "xxxxxxxx-xxxx-4xxx-8xxx-xxxxxxxxxxxx";

@@ -52,6 +52,9 @@ std::string FastPlay::Facts() {
     fact("lastpPurchaseDate", system.LastPurchasedDay());
     fact("avgPaidAmount", system.AveragePaidAmount());
     fact("IsSubscriptionVAds", system.IsSubscriptionAdsOffer());
+    fact("testId", GetLocalTestId());
+    heading("Payments");
+    text += GetPaymentLog();
     heading("UserInfo segment ltv");
     fact("mediasource", user.appsflyerMediaSource);
     fact("campaignName", user.appsflyerCampaignName);

@@ -2,6 +2,7 @@
 
 #include "core/system/QSystem.h"
 #include "data/PlayerPrefs.h"
+#include "data/PlayerPrefsEntry.h"
 #include "engine/base/Format.h"
 #include "engine/device/Device.h"
 #include "meta/offers/ServerConfigManager.h"
@@ -54,6 +55,22 @@ std::string TellSetting(const ConsoleWords& words) {
     return kind == "i" ? toText(PlayerPrefs::GetInt(key)) : "";
 }
 
+/// A key and its new value. The setting stays a number or a text.
+std::string StoreSetting(const ConsoleWords& words) {
+    const std::string &key = words[1], &value = words[2];
+    if (!PlayerPrefs::HasKey(key)) return "Don't have key " + key;
+    PlayerPrefsEntry setting(key);
+    if (setting.Type() == PlayerPrefsEntry::ValueType::String) {
+        setting.SetValue(value);
+    } else if (setting.Type() == PlayerPrefsEntry::ValueType::Integer) {
+        setting.SetValue(Strict(words, 2));
+    } else {
+        setting.SetValue(parse<float>(value));
+    }
+    setting.SaveChanges();
+    return key + " = " + value;
+}
+
 std::string MailSupport(const ConsoleWords&) {
     device().open(format("mailto:{0}?body=MailID:{1}", ServiceSettings::Get().supportMail,
                          QSystem::instance()->Get3rdId()));
@@ -71,6 +88,7 @@ const RegisterCommands kSettingCommands = {
     {"-usefakenet", UseFakeNetwork},
     {"-fakenetstate", SetFakeNetwork},
     {"-getpref", TellSetting},
+    {"-setpref", StoreSetting},
     {"-aflid", MailSupport},
     {"-autoplay", AutoPlay},
     {"-lang", [](const ConsoleWords& words) { return FastPlay::ChangeLanguage(words[1]); }},
