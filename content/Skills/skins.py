@@ -1,5 +1,7 @@
 """Which gun each skill's skin is for, how it is had, and the tables that say so. skin_looks.py paints it."""
 
+import json
+import shutil
 import sys
 from pathlib import Path
 
@@ -94,6 +96,16 @@ def texts(content, skills):
     yield from ((row["NameLocalize"], name) for row, name in collections(skins, gun_names(content)))
 
 
+def write_sparkles(folder, skins):
+    """The skins that are earned sparkle in their colour wherever their picture is shown large."""
+    shutil.rmtree(folder, ignore_errors=True)
+    folder.mkdir()
+    for skin, color in skins:
+        skin = skin.replace("Sniper_AWM", "Sniper")  # as the game calls what belongs to that gun
+        made = {"name": skin + "_par", "template": "Prefab/UI/Skins/Sparkle", "ParticleSystem": {"color": color, "color2": "#FFFFFF"}}
+        (folder / f"{skin}_par.template.json").write_text(json.dumps(made) + "\n", encoding="utf-8")
+
+
 def write_tables(content, skills):
     skins = placed(skills)
 
@@ -110,4 +122,6 @@ def write_tables(content, skills):
         dict(Mission=FREE[skill.key], PicName=f"{gun}_{index}", TutorialDesc=FREE_TEXT) for gun, index, _, skill in skins if skill.key in FREE])
     replace_rows(content / "Config/SkinCollection/ConfigSkinCollection.txt", lambda cells: int(cells[0]) >= FIRST_COLLECTION,
                  [row for row, _ in collections(skins, gun_names(content))])
+    write_sparkles(content / "Prefab/UI/Skins/Sparkles", [
+        (f"{gun}_{index}", skill.color) for gun, index, _, skill in skins if sale(gun, index, skill)["pricetype"] == KILLS])
     skin_looks.write_all(content, GUNS, [(gun, index, skill.color) for gun, index, _, skill in skins])

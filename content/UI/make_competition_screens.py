@@ -1,6 +1,6 @@
 """Writes the competitions' boards, the ladder of the ultimate streak, the popup of all timed events and their icons on the map."""
 from make_lobby import BOLD, LEFT, blank, hidden, list_view, main_button, part, player_info, popup, sprite, using, with_shell
-from make_settings import STRETCH, at, button, calls, dialog, label, node, plate, screen, wired, write
+from make_settings import STRETCH, at, button, calls, dialog, label, node, plate, wired, write
 
 AMBER, GREEN = "#FFB21F", "#93C83D"
 
@@ -98,8 +98,7 @@ def rank_row():
 
 def view(name, title, component, children, values=None, **fields):
     frame = [node("Back", STRETCH, Image={"shape": "screen"}), plate("Frame", at(0, -52, 1848, 904), "panel")]
-    panel = [node("Panel", STRETCH, *frame, *children), hidden(node("Screenshot", STRETCH, Picture={"takesTouches": False}))]
-    return screen(name, panel, **{component: {**wired(panel, panel="Panel", Screenshot="Screenshot", **fields), "_localizeTitleId": title, **(values or {})}})
+    return popup(name, [*frame, *children], component, {"_localizeTitleId": title, **(values or {})}, grows=True, **fields)
 
 
 def board(name, title, component, about, edge=False):

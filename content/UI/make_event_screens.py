@@ -137,7 +137,7 @@ def event_counters(box):
 
 
 def spin_machine():
-    me = "/View/Table"
+    me = "/View/Panel/Table"
     reels = node("Machine", at(-330, -60, REELS * (CELL_SIZE + 12) + 36, 3 * CELL_SIZE + 36), row("Reels", STRETCH),
                  plate("Line", at(0, 0, REELS * (CELL_SIZE + 12) + 20, CELL_SIZE + 12), "highlight"), Image={"shape": "panel", "takesTouches": False})
     final = node("Final", at(-330, -60, 0, 0), {**machine_cell(), "name": "Won"}, label("WonAmount", at(0, -70, 500, 90), look="title", **BOLD),
@@ -158,7 +158,7 @@ def spin_machine():
     spin["Button"], level["children"][3]["Button"] = {"clicked": calls("Spin")}, {"clicked": calls("LevelUp")}
     return popup("Screen_EST_SpinMachine", children, "SpinMachineView", {
         "_localizeTitleId": 930202, "_localizeTitleIdInEvent": 930202, "column": f"@UI/{MACHINE}Reel", "cell": f"@UI/{MACHINE}Cell",
-        "_rewardSize": [CELL_SIZE, CELL_SIZE], "_rollSpeed": 5200, "_finalRewardAmount": "Final/WonAmount"},
+        "_rewardSize": [CELL_SIZE, CELL_SIZE], "_rollSpeed": 5200, "_finalRewardAmount": "Panel/Final/WonAmount"}, grows=True,
         _columnContainer="Reels", _rewardPanel="Table", _spinCost="Spin/Cost", _levelUpCost="Needs", _spinBtn="Spin", _levelUpBtn="Raise",
         _showRewardPanelBtn="Prizes", _currentLevelDisplay="Lights", _currentCoinText="CoinsText", _currentTokenText="TokensText",
         _finalReward="Final/Won", _finalEffect="Sparks")
@@ -195,7 +195,7 @@ def summary(name, first, second):
 
 
 def rank_row(name, height=76):
-    me = "/View/Board/Places/PlacesContent/" + name
+    me = "/View/Panel/Board/Places/PlacesContent/" + name
 
     def reward(i):
         x = 250 + 180 * i
@@ -235,7 +235,7 @@ def event_rank():
                 plate("Running", at(0, -468, 1100, 44), "input", label("Line", STRETCH, "The rewards are paid when the event ends.", "small")), claim]
     forms = [{"EventForm": form, "SummaryPrefab": f"@UI/{RANK}{'SummaryTokens' if form == 3 else 'Summary'}", "RewardItemPrefab": milestone_card_of(form)}
              for form in (1, 2, 3)]
-    return popup("Screen_EventRank", children, "EventRankView", {"_localizeTitleId": 930203, "_localizeTitleIdInEvent": 930203, "PrefabRefs": forms},
+    return popup("Screen_EventRank", children, "EventRankView", {"_localizeTitleId": 930203, "_localizeTitleIdInEvent": 930203, "PrefabRefs": forms}, grows=True,
                  InEvent="Running", BtnClaim="Claim", scrollRect="Cards", btnTabMilestoneRewards="Rewards", btnTabLeaderBoard="Players",
                  selectMilestoneRewards="Rewards/Mark", selectLeaderboard="Players/Mark", milestoneRewardGroup="Milestones", leaderboardGroup="Board",
                  txtCaption="Caption", RewardItemContainer="CardsContent", SummaryContainer="Summary")

@@ -33,7 +33,7 @@ def event_list():
     window = node("Window", at(0, -50, 1920, 800), cards, Image={"color": "#00000000"},
                   ScrollView={"content": "Cards", "scrollsVertically": False})
     return popup("Screen_EventLiveOps", [node("Back", STRETCH, Image={"shape": "screen"}), window], "EventLiveOpsView",
-                 {"_localizeTitleId": LIST_TITLE, "ListELOContent": ["Window/Cards/Card"]}, NativeAdsDisplay="Advert", NativeAdsContainer="Adverts")
+                 {"_localizeTitleId": LIST_TITLE, "ListELOContent": ["Panel/Window/Cards/Card"]}, grows=True, NativeAdsDisplay="Advert", NativeAdsContainer="Adverts")
 
 
 def intro_cells(count):

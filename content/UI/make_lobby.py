@@ -56,8 +56,17 @@ def part(name, box, children, component, fields, values=None, **components):
     return node(name, box, *children, **{component: {**wired(children, **fields), **(values or {})}}, **components)
 
 
-def popup(name, children, component, values=None, **fields):
-    return screen(name, children, **{component: {**STILL, **wired(children, **fields), **(values or {})}})
+GROWING = {"panel": "Panel", "Screenshot": "Screenshot"}  # a view that grows out of its place on the map
+
+
+def growing(*children):
+    """What such a view holds."""
+    return [node("Panel", STRETCH, *children), hidden(node("Screenshot", STRETCH, Picture={"takesTouches": False}))]
+
+
+def popup(name, children, component, values=None, grows=False, **fields):
+    content = growing(*children) if grows else children
+    return screen(name, content, **{component: {**(GROWING if grows else STILL), **wired(content, **fields), **(values or {})}})
 
 
 def with_shell(template, shell, **fields):
@@ -170,12 +179,12 @@ def daily_login():
     double = button("Double", at(220, -330, 390, 96), "", calls("OnButtonClaimDoubleClick"))
     double["children"].append(plate("Video", at(150, 46, 96, 34), "badge", label("Word", STRETCH, "VIDEO", "small", fontSize=18, **BOLD)))
     children = [node("Cover", STRETCH, Image={"shape": "cover"}),
-                headed("Offer", "LOGIN BONUS", [1560, 860], days(24), double,
+                headed("Panel", "LOGIN BONUS", [1560, 860], days(24), double,
                        main_button("Claim", at(-220, -330, 390, 96), "CLAIM", "BtnClaimClick", BackKeyHandler={})),
                 hidden(headed("Received", "RECEIVED", [720, 620], day_cell("Gift", at(0, 30, 190, 230), "/View/Received/Gift"),
                               label("About", at(0, -120, 600, 40), "The next gift waits tomorrow.", "dim"),
                               main_button("Done", at(0, -214, 390, 96), "OK", "BtnBackClick", BackKeyHandler={})))]
-    return popup("Popup_DailyLogin", children, "DailyBonusGui", {"loginDaysLb": None}, lb_x2Value="Double/Text", goDialogInfo="Offer",
+    return popup("Popup_DailyLogin", children, "DailyBonusGui", {"loginDaysLb": None}, lb_x2Value="Double/Text", goDialogInfo="Panel",
                  goDialogOk="Received", itemReceive="Gift", scrollRect="Days", icAds="Video")
 
 

@@ -25,7 +25,7 @@ def cell(name, y, height, index, on_detail=False):
     """A reward that can be claimed. A tap elsewhere on it may tell more."""
     lock = hidden(sprite("Lock", at(0, 40 - height / 2, 50, 50), "ic_lock"))  # where the button will be
     taken = hidden(plate("Taken", STRETCH, "cover", sprite("Tick", at(0, 0, 90, 90), "ic_tick")))
-    claim = main_button("Claim", at(0, 40 - height / 2, 186, 56), "CLAIM")
+    claim = main_button("Claim", at(0, 40 - height / 2, 186, 56), "CLAIM", SyncedPingPongScaleAnim={"duration": 0.5, "end": 1.06})
     claim["Button"]["clicked"] = calls("OnButtonClaimReward", "/", argument=index)
     claim["children"].append({"name": "News", "template": "Prefab/UI/NotificationDot"})
     children = [using("Prefab/UI/ItemDisplay", "Reward", at(0, 34, 186, height - 92)),
@@ -153,7 +153,7 @@ def gold_chest():
                 plate("Bar", at(0, -20, 380, 40), "track", plate("Fill", STRETCH, "fill"), ProgressBar={"fill": "Fill"}),
                 label("About", at(0, -190, 390, 270), look="small", fontSize=25)]
     return part("Chest", at(0, 0, 450, 712), children, "SeasonPassLastReward", dict(
-        _icon_lock="Lock", _slider="Bar", _txtGold="Gold", _txtInfo="About", _iconGold="Coin"), {"sourceGoldPos": "/View/More"},
+        _icon_lock="Lock", _slider="Bar", _txtGold="Gold", _txtInfo="About", _iconGold="Coin"), {"sourceGoldPos": "/View/Panel/More"},
         Image={"shape": "card"})
 
 
@@ -166,7 +166,7 @@ def season_pass():
                 *premium(TALL, "PREMIUM"), strip("Strip", "UI/Screen_SeasonPass/Tier", TALL, gold_chest())]
     template = pass_screen("Screen_SeasonPass", "SeasonPassView", "BATTLEPASS_SEASONPASS", children, 936001, txt_remaining_time="Left",
                            goldChest="Chest", go_gold_chest_milestone_reward="More", txt_gold_chest_milestone_reward="MoreGold",
-                           img_BG="Look", img_Name="Name")
+                           img_BG="Look", img_Name="Name", grows=True)
     return with_shell(template, "Screen_SeasonPassView", seasonPassView="View")
 
 

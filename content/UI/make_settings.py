@@ -149,12 +149,14 @@ def option_tab(index, name):
 
 
 def options():
+    offered = LANGUAGES if len(LANGUAGES) > 1 else []
     general = page(
         "GeneralPage",
         simple("Sound", "Sound effects", "", "OnButtonSoundClick"), simple("Music", "Music", "", "OnButtonMusicClick"),
         sensitivity("SenRelease"), hands("OnButtonControl1Click", "OnButtonControl2Click"),
         simple("Damage", "", "", "OnButtonShowDamageClick"), graphics(), simple("Notification", "Reminders", shape=None),
-        entry("Language", "Language", *[language(name, i) for i, name in enumerate(LANGUAGES)]))
+        simple("FullScreen", "Full screen (F11)", "", "OnButtonFullScreenClick"),
+        *[entry("Language", "Language", *[language(name, i) for i, name in enumerate(offered)])] * bool(offered))
     account = page(
         "AccountPage",
         simple("Name", "", "CHANGE NAME", "OnButtonChangeName"), simple("Copy", "", "COPY ID", "OnButtonCopyID"),
@@ -181,7 +183,7 @@ def options():
         showDamageNextStt="Damage/Text", notificationLb="Notification/Text", btnNotification="Notification",
         senSlider="Slider", syncBtns="Sync", btnPlaySevices="Service", btnPrivacy="Privacy", btnSave="Accept",
         goSensitive="AimEntry", goRightHandSelect="Right/Mark", goLeftHandSelect="Left/Mark", goGiftcode="GiftEntry",
-        goPrivacy="PrivacyEntry", btnSaveBlock="Block", languagesOptionItems=LANGUAGES, graphicsController="GraphicsEntry")
+        goPrivacy="PrivacyEntry", btnSaveBlock="Block", languagesOptionItems=offered, fullScreenLb="FullScreen/Text", graphicsController="GraphicsEntry")
     support = {"SupportEmail": "support@tessaline.example", "SupportTitle": "[Quorvel] Customer Support"}
     return screen("Options", children, OptionController={**STILL, **fields, **support})
 

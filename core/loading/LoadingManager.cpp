@@ -4,6 +4,7 @@
 #include "battle/loading/FastLoginLoading.h"
 #include "battle/scene/weather/WeatherManager.h"
 #include "config/ConfigManager.h"
+#include "config/loading/ConfigLoadingTip.h"
 #include "config/missions/ConfigLoadScene.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/GameDirector.h"
@@ -12,6 +13,7 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
+#include "data/Stored.h"
 #include "data/UserData.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
@@ -50,6 +52,19 @@ bool MayReuseScene(const QSystem& system) {
     const MissionType mode = system.missiontype();
     return battle >= 2 && battle <= 10 &&
            (mode == MissionType::Normal || mode == MissionType::EventShortTime);
+}
+
+/// Each start of the game goes on behind the tip of the last one.
+void ShowNextTip() {
+    static constexpr Stored<int> kLastTip{"LastLoadingTip"};
+    const Shared<ConfigLoadingTip> tips = ConfigManager::instance().configLoadingTip();
+    const Handle<GUIManager> screens = GUIManager::Instance();
+    if (!tips || !screens) return;
+    for (int id = 1; id <= kLastTip.Get(); ++id) tips->view.add(std::uint8_t(id));
+    const auto tip = tips->GetRecord();
+    if (!tip) return;
+    kLastTip.Set(tip->ID);
+    screens->Dispatch(GUIActionEvent(format("ShowLoadingTip?id={0}&raidBoss=false", int(tip->ID))));
 }
 
 template <class Kind>
@@ -132,6 +147,7 @@ void LoadingManager::CoverScreen() {
     } else {
         transition.SetupDefaultFadingTexture(sprite, true);
         wasOnMap = true;
+        ShowNextTip();
     }
 }
 

@@ -105,13 +105,13 @@ void MapLoading::EmptyPools() {
     EffectPoolManager::EmptyPools();
 }
 
-/// The map has stayed beside the scenes of the first battles.
+/// The scenes of the first battles stay below the map when the next battle can go on in them.
 void MapLoading::ReturnToMapScene() {
     const int battle = system.state.curBattleIDSelect;
     const MissionType mode = system.missiontype();
     const bool isFirstBattle =
         battle >= 1 && battle <= 10 && (mode == MissionType::Normal || mode == MissionType::EventShortTime);
-    if (!isFirstBattle) {
+    if (!isFirstBattle || manager.gameplays.empty()) {
         scenes().load(int(SceneID::Map));
         return;
     }

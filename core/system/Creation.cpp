@@ -4,6 +4,7 @@
 #include "core/TimeScaleManager.h"
 #include "core/definitions/DataPlayerDefault.h"
 #include "core/device/DeviceInfo.h"
+#include "core/device/FullScreen.h"
 #include "core/loading/LoadingManager.h"
 #include "core/loading/TransitionManager.h"
 #include "core/system/QSystem.h"
@@ -171,6 +172,7 @@ void QSystem::init_system() {
     state.isMaxRank = !missions || !missions->GetMissionRecord(userData.levelQuestMission + 1);
     RecommendPackMng::Init();
     state.advertisingId = GetAdvertisingId();
+    FullScreen::Restore();
     state.had_init_system = true;
 }
 

@@ -11,6 +11,7 @@
 #include "core/GameDirector.h"
 #include "core/StateEvents.h"
 #include "core/TimeScaleManager.h"
+#include "core/device/FullScreen.h"
 #include "core/loading/LoadingManager.h"
 #include "core/sound/SoundEvents.h"
 #include "core/system/QSystem.h"
@@ -112,6 +113,7 @@ void QSystem::SwitchState(GameState nextState) {
 void QSystem::frame() {
     state.sessionTimeCount += TimeScaleManager::UnScaleDeltaTime();
     ShowFrameRate();
+    if (input().wentDown(Key::F11)) FullScreen::Switch();
     if (!state.had_init_system) {
         init_system();
         return;

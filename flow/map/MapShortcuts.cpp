@@ -9,6 +9,7 @@
 #include "engine/base/Log.h"
 #include "engine/object/World.h"
 #include "engine/tween/Tween.h"
+#include "engine/tween/TweenComponent.h"
 #include "engine/ui/Control.h"
 #include "flow/map/ControlMapHelper.h"
 #include "flow/map/ControlMapView.h"
@@ -112,6 +113,7 @@ namespace {
 
 Routine GrowOutOf(Handle<SceneObject> panel, Handle<SceneObject> point) {
     constexpr float kSeconds = 0.25f;
+    for (const auto& own : panel->components<TweenComponent>()) own->setEnabled(false);
     panel->setLocalScale({});
     co_await nextFrame();
     if (!panel) co_return;

@@ -8,6 +8,7 @@
 #include "core/TimeScaleManager.h"
 #include "core/definitions/EffectID.h"
 #include "core/definitions/GameState.h"
+#include "core/device/FullScreen.h"
 #include "core/device/GraphicsController.h"
 #include "core/device/OptimizeController.h"
 #include "core/sound/SoundManager.h"
@@ -20,6 +21,7 @@
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/base/Format.h"
+#include "engine/drawing/Pictures.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Bar.h"
 #include "engine/ui/Control.h"
@@ -79,6 +81,7 @@ void OptionController::disabled() {
 
 void OptionController::frame() {
     ShowSyncButton();
+    fullScreenLb->setText(OnOrOff(pictures().isFullScreen));  // also changed by its key
     btnSave->interactable = isOptionChanged();
     btnSaveBlock->setActive(!btnSave->interactable);
 }
@@ -239,6 +242,11 @@ void OptionController::NotificationOnOffClick(Handle<SceneObject> sender) {
     QSystem::instance()->SaveGameLocal();
 }
 
+void OptionController::OnButtonFullScreenClick() {
+    SoundManager::PlayAudio2D(EffectID::ClickNormal);
+    FullScreen::Switch();
+}
+
 void OptionController::SetOffColor(Handle<SceneObject> sender, const std::string& spriteName) {
     sender->component<Image>()->showSprite(
         GUIManager::GetSpriteBase(spriteName.empty() ? "btn_black" : spriteName));
@@ -291,13 +299,13 @@ void OptionController::OnButtonCloseClick() {
 
 DESCRIBE(OptionController, View) {
     FIELDS(TabHeaders, Tabs, imgBG, musicLb, soundLb, txtPlayService, txtUserId, txtUsername, txtBuiNum,
-           txtVer, showDamageCurStt, showDamageNextStt, notificationLb, senSlider);
+           txtVer, showDamageCurStt, showDamageNextStt, notificationLb, fullScreenLb, senSlider);
     FIELDS(syncBtns, btnPlaySevices, btnPrivacy, btnNotification, btnSave, goSensitive, goRightHandSelect,
            goLeftHandSelect, goGiftcode, goPrivacy, btnSaveBlock);
     FIELDS(languagesOptionItems, graphicsController, sprBtnOrange, sprBtnGreen, SupportEmail, SupportTitle);
     OPERATIONS(InitTabs, OnButtonOpenTab, OnButtonSoundClick, OnButtonMusicClick, SenRelease,
                OnButtonControl1Click, OnButtonControl2Click, OnButtonShowDamageClick, OnButtonAcceptClick,
-               OnButtonCloseClick);
+               OnButtonCloseClick, OnButtonFullScreenClick);
     OPERATIONS(OnButtonGameServiceClick, OnButtonSyncClick, OnSyncSaveClick, OnSyncLoadClick,
                OnOpenGiftCodeClick, OnOpenPrivacyOptions, OnButtonChangeName, OnButtonCopyID,
                DeleteAccountClick, OnOpenCustomerSupport);

@@ -32,7 +32,7 @@ public:
     Handle<Image> imgBG;
     Handle<Label> musicLb, soundLb, txtPlayService, txtUserId, txtUsername, txtBuiNum, txtVer;
     Handle<Label> showDamageCurStt, showDamageNextStt;
-    Handle<Label> notificationLb;
+    Handle<Label> notificationLb, fullScreenLb;
     Handle<Slider> senSlider;
     Handle<Button> syncBtns, btnPlaySevices, btnPrivacy, btnNotification, btnSave;
     Handle<SceneObject> goSensitive, goRightHandSelect, goLeftHandSelect, goGiftcode, goPrivacy, btnSaveBlock;
@@ -59,6 +59,7 @@ public:
     void OnButtonShowDamageClick();
     void NotificationOnOffClick(Handle<SceneObject> sender);
     void SetOffColor(Handle<SceneObject> sender, const std::string& spriteName = {});
+    void OnButtonFullScreenClick();  ///< acts at once
     void OnSelectLanguage(Language language);
     void OnButtonAcceptClick();
     void OnButtonCloseClick();

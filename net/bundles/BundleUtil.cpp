@@ -75,8 +75,11 @@ List<std::string> MaterialNamesOf(const std::string& skin) {
     return names.empty() ? QUtil::ConvertDroneSkinNameToMaterialName(name) : names;
 }
 
+/// Out of the bundle, or as the game ships it.
 Handle<SceneObject> ParticleIn(const std::string& bundle) {
-    return OutOf<SceneObject>(DownloadManager::GetWWW(bundle), bundle + "_par");
+    const std::string name = bundle + "_par";
+    const Handle<SceneObject> ofBundle = OutOf<SceneObject>(DownloadManager::GetWWW(bundle), name);
+    return ofBundle ? ofBundle : load<SceneObject>("Prefab/UI/Skins/Sparkles/" + name);
 }
 
 bool CanCome(const std::string& bundleName) {

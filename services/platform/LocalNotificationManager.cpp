@@ -15,8 +15,7 @@ void LocalNotificationManager::created() {
     Wrenkit::Vendors::FirebaseManager::CrashlyticsLog("hb4: Notification awake");
     NotificationManager::CancelAllDisplayedNotification();
     NotificationManager::CancelAll();
-    NotificationManager::CreateNotificationChannel("Morrowgate: Rovivu Games",
-                                                   "Morrowgate: Rovivu Games Notifications");
+    NotificationManager::CreateNotificationChannel("Quorvel", "Quorvel Notifications");
 }
 
 void LocalNotificationManager::InitAllNotifications() {

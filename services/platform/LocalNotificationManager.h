@@ -27,7 +27,7 @@ public:
     List<int> notiDaily19h = {10606, 10607};
     List<int> notiLuckySpinner = {10611};
 
-    static constexpr std::string_view txt_recall_tittle_1 = "Morrowgate: Rovivu Games";
+    static constexpr std::string_view txt_recall_tittle_1 = "Quorvel";
     static constexpr std::string_view txt_recall_1 = "Upgrade your weapons for maximum firepower! 💀";
     static constexpr std::string_view txt_recall_2 = "Welcome back, Log in now to take part in the event. 💀";
     static constexpr std::string_view txt_season_pass_start =

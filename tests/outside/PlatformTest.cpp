@@ -83,7 +83,7 @@ TEST_F(Platform, remindersCallThePlayerBackOnTheThirdDay) {
         return text;
     };
     EXPECT_EQ(planned(), "17@8 14:00 18@8 10:00 ");
-    EXPECT_TRUE(services().notifications->planned()[0].text.starts_with("Morrowgate: Rovivu Games\nUpgrade"));
+    EXPECT_TRUE(services().notifications->planned()[0].text.starts_with("Quorvel\nUpgrade"));
 
     User().isUseNotification = false;
     LocalNotificationManager::InitAllNotifications();

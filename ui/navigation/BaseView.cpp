@@ -25,6 +25,26 @@ using Wrenkit::UI::UIEvent;
 using Wrenkit::UI::UIEventType;
 using Wrenkit::UI::ViewManager;
 
+namespace {
+
+/// How a popup opens unless its template says otherwise.
+List<Handle<TweenComponent>> GrowingPanel(const SceneObject& popup) {
+    constexpr float kSmall = 0.9f, kSeconds = 0.15f;
+    const Handle<SceneObject> panel = popup.findDeep("Panel");
+    if (!panel || panel->component<TweenComponent>()) return {};
+    const Vector3 size = panel->localScale();
+    const Handle<TweenComponent> growth = panel->add<TweenComponent>();
+    growth->property = TweenedProperty::Scale;
+    growth->from = {size.x * kSmall, size.y * kSmall, size.z, 0};
+    growth->to = {size.x, size.y, size.z, 0};
+    growth->duration = kSeconds;
+    growth->curve = Curve::easeInOut(0, 0, 1, 1);
+    growth->reset();
+    return {growth};
+}
+
+}  // namespace
+
 std::string_view BaseView::TypeName() const {
     const Shell* shell = Shells::FindByPath(GetPath());
     return shell ? shell->name : Wrenkit::UI::View::TypeName();
@@ -51,6 +71,7 @@ void BaseView::InitUI() {
     }
     SetSortingOrder();
     KeepClearOfCutOuts();
+    if (GetLayerType() == ViewLayerType::Topmost && animations.empty()) animations = GrowingPanel(object());
 }
 
 /// Canvases inside that sort by themselves keep their place among each other, and lie over the screen.
@@ -136,6 +157,12 @@ void BaseView::OnDispose() {
     StopHiding();
     Wrenkit::UI::View::OnDispose();
     object().setActive(false);
+    hasPlayedOut = false;
+    for (const Handle<TweenComponent>& animation : animations) {  // it may be opened again
+        if (!animation) continue;
+        animation->playForward();
+        animation->reset();
+    }
     if (const auto view = QView()) {
         view->Hide();
         view->CanPlayIntroAnim = true;

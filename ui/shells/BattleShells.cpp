@@ -1,7 +1,13 @@
 #include "ui/shells/BattleShells.h"
 
 #include "battle/items/BattleItemManager.h"
+#include "config/ConfigManager.h"
+#include "config/shop/ConfigShopBankBattleItem.h"
+#include "core/definitions/BoostType.h"
+#include "core/util/QUtil.h"
 #include "engine/object/Describe.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
 #include "flow/battle/BoostFlows.h"
 #include "ui/navigation/GUIManager.h"
 
@@ -22,6 +28,22 @@ bool Popup_BoostInfoView::OnEvent(const Wrenkit::UI::UIEvent& event) {
     return BaseView::OnEvent(event);
 }
 
+void Popup_BoostTimeInfoView::InitUI() {
+    BaseView::InitUI();
+    const BoostType* opened = Wrenkit::UI::ParameterAs<BoostType>(GetData(), 0);
+    if (opened) boost = *opened;
+    const auto row = ConfigManager::instance().ConfigShopBankBoostItem()->GetConfigByType(boost);
+    if (!row) return;
+    icon->setSprite(GUIManager::GetSpriteRGBA(row->icon));
+    boostName->setText(QUtil::GetString(row->nameId));
+    about->setText(QUtil::GetString(row->desId));
+}
+
+void Popup_BoostTimeInfoView::frame() {
+    BaseView::frame();
+    timeLeft->setText(QUtil::TimeToString(BattleItemManager::GetBoostTimeInTick(boost)));
+}
+
 void Popup_BoostTimeInfoView::OnClick_Close() {
     GUIManager::BackHandle(ViewLayerType::Topmost);
 }
@@ -35,6 +57,7 @@ DESCRIBE(Popup_BoostInfoView, BaseView) {
     FIELDS(boosts);
 }
 DESCRIBE(Popup_BoostTimeInfoView, BaseView) {
+    FIELDS(icon, boostName, about, timeLeft);
     OPERATIONS(OnClick_Close);
 }
 DESCRIBE(Screen_MissionInfoView, BaseView) {}

@@ -2,7 +2,14 @@
 
 #include "ui/navigation/BaseView.h"
 
+namespace engine {
+class Image;
+class Label;
+}  // namespace engine
+
 namespace QProject {
+
+enum class BoostType : std::int32_t;
 
 /// Explains the boosts that the player has.
 class Popup_BoostInfoView : public BaseView {
@@ -13,10 +20,19 @@ public:
     bool OnEvent(const Wrenkit::UI::UIEvent& event) override;
 };
 
-/// How long a boost still runs.
+/// How long a boost is still free. Opened with the boost.
 class Popup_BoostTimeInfoView : public BaseView {
 public:
+    Handle<Image> icon;
+    Handle<Label> boostName, about, timeLeft;
+
     void OnClick_Close();
+
+    void InitUI() override;
+    void frame() override;
+
+private:
+    BoostType boost{};
 };
 
 /// The mission that the player is about to begin. Boosts that were chosen here are given up with it.

@@ -1,0 +1,42 @@
+"""Writes the popups that explain the boosts before a battle."""
+from make_lobby import BOLD, LEFT, blank, sprite, with_shell
+from make_settings import at, calls, dialog, label, node, plate, screen, wired, write
+
+# In the order that the popup's class knows.
+BOOSTS = {
+    "Toxic": ("TOXIC ROUNDS", "Every hit poisons. The dead keep losing blood for a while."),
+    "Explosive": ("EXPLOSIVE ROUNDS", "Every hit bursts, and hurts whoever stands close by."),
+    "Penetrating": ("PENETRATING ROUNDS", "Bullets go on through the first body to the next."),
+}
+
+
+def boost_card(place, name, title, about):
+    return plate(name, at(0, 96 - 168 * place, 900, 152), "card", sprite("Icon", at(-372, 0, 110, 110), "Boost_" + name, "AtlasRGBA"),
+                 label("Title", at(70, 36, 700, 44), title, "warning", **BOLD, **LEFT), label("Text", at(70, -24, 700, 70), about, "dim", **LEFT))
+
+
+def boost_to_come(place, name, title):
+    """Lies below the card until that can be shown."""
+    return node(name + "Later", at(0, 96 - 168 * place, 900, 152), sprite("Icon", at(-372, 0, 110, 110), "Boost_" + name, "AtlasRGBA", color="#5A5A5A"),
+                label("Title", at(70, 26, 700, 44), title, "dim", **BOLD, **LEFT), label("Text", at(70, -20, 700, 40), "Opens with a later mission.", "dim", **LEFT))
+
+
+def boosts():
+    hint = label("Hint", at(0, 216, 900, 44), "What you take works for the whole battle.", "dim")
+    children = dialog("BOOSTS", [1040, 760], hint, *[boost_to_come(i, name, texts[0]) for i, (name, texts) in enumerate(BOOSTS.items())],
+                      *[boost_card(i, name, *texts) for i, (name, texts) in enumerate(BOOSTS.items())])
+    children[1]["children"][2]["Wrenkit.UI.Button"] = {"ButtonEventName": "CloseBoostInfo", "originalTransform": None}
+    return with_shell(screen("Popup_BoostInfo", children), "Popup_BoostInfoView", boosts=["View/Panel/" + name for name in BOOSTS])
+
+
+def running_boost():
+    children = dialog("FREE FOR NOW", [900, 520], blank("Icon", at(-290, -40, 180, 180)), label("Boost", at(110, 70, 560, 60), look="warning", fontSize=38, **BOLD, **LEFT),
+                      label("About", at(110, -10, 560, 90), look="dim", **LEFT), label("Left", at(110, -110, 560, 70), fontSize=44, **BOLD, **LEFT),
+                      close=calls("OnClick_Close", "/"))
+    fields = wired(children, icon="Icon", boostName="Boost", about="About", timeLeft="Left")
+    return with_shell(screen("Popup_BoostTimeInfo", children), "Popup_BoostTimeInfoView", **{field: "View/" + path for field, path in fields.items()})
+
+
+if __name__ == "__main__":
+    write("Popup_BoostInfo/Popup_BoostInfo", boosts())
+    write("Popup_BoostTimeInfo/Popup_BoostTimeInfo", running_boost())
