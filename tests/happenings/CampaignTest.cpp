@@ -13,13 +13,13 @@ namespace {
 /// What only some battles of the campaign have.
 class CampaignTest : public SceneBattle {
 protected:
-    Handle<RovivuBase> Send(int zombie, int door) {
+    Handle<RovivuBase> Send(int zombie, int door, const std::string& orders = "0") {
         auto comer = Shared<RovivuSpawned>::make();
         comer->rovivuId = zombie;
         comer->rovivuType = Tables().configRovivu()->GetRovivuType(zombie);
         comer->spawnPointIndex = door;
         comer->rovivuMoveSpeed = comer->baseScore = 1;
-        comer->rovivuAction = "0";
+        comer->rovivuAction = orders;
         Battle().SpawnRovivu(comer, 0);
         return comer->rovivuBase;
     }
@@ -60,7 +60,7 @@ INSTANTIATE_TEST_SUITE_P(Scenes, EntrancesTest, testing::Values(1, 7, 8, 9, 3));
 class CallingBossTest : public CampaignTest, public testing::WithParamInterface<int> {};
 
 TEST_P(CallingBossTest, hisHelpersStandOnTheField) {
-    constexpr double kWeak = 3000;  // hit points, for the first gun
+    constexpr double kWeak = 9000;  // hit points, for the first gun
     Begin(GetParam(), MissionType::Normal, [&] {
         const auto battle = QSystem::instance()->GetConfigByID(GetParam(), MissionType::Normal);
         battle->biasHealthRovivu = 1;
@@ -101,6 +101,55 @@ TEST_F(CampaignTest, eggsHatchWhenTheyAreShotAndAllThatWasInsideHasToFall) {
     PlayerAutoPlay::ofMainPlayer()->isAutoPlayBattle = true;
     ASSERT_LT(Until([] { return Battle().HasOutcome(); }, 300), 300);
     EXPECT_EQ(Battle().countZb, Battle().totalRovivu);
+}
+
+/// Sends some of those who have orders in a battle, by its ordinary doors.
+class OrdersTest : public CampaignTest {
+protected:
+    static constexpr int kDoorsOfAPlace = 6;
+
+    List<Handle<RovivuBase>> SendWithOrders(int battle, int number = 1) {
+        Begin(battle);
+        Battle().StopAllSpawnRovivuCoroutine();
+        const List<std::string>& orders = Battle().listRovivuAction;
+        const int first = orders.findIndex([](const std::string& one) { return one != "0"; });
+        if (first < 0) throw Error("nobody has orders");
+        List<Handle<RovivuBase>> sent;
+        const int door = (Battle().currBattle->PlayerPos - 1) * kDoorsOfAPlace;
+        for (int i = 0; i < number; ++i) sent.add(Send(Battle().listRovivuBattle[first]->rovivuId, door + i, orders[first]));
+        return sent;
+    }
+    static float WayToPlayer(const Handle<RovivuBase>& zombie) {
+        return distance(zombie->object().position(), Hero().position());
+    }
+    static void Shoot(const Handle<RovivuBase>& listener) {
+        constexpr int kEnoughShots = 10;
+        for (int shot = 0; shot < kEnoughShots; ++shot) listener->HearShot();
+    }
+};
+
+TEST_F(OrdersTest, whoWaitsGoesForThePlayerWhenThereAreShots) {
+    const Handle<RovivuBase> zombie = SendWithOrders(12).first();
+    Wait(3);
+    const float way = WayToPlayer(zombie);
+    Wait(5);
+    EXPECT_NEAR(WayToPlayer(zombie), way, 0.3);
+    Shoot(zombie);
+    EXPECT_LT(Until([&] { return WayToPlayer(zombie) < way - 4; }, 15), 15);
+}
+
+TEST_F(OrdersTest, whoPatrolsComesNoNearerUntilThen) {
+    const Handle<RovivuBase> zombie = SendWithOrders(18).first();
+    Wait(40);
+    EXPECT_GT(WayToPlayer(zombie), 10);
+    Shoot(zombie);
+    EXPECT_LT(Until([&] { return WayToPlayer(zombie) < 6; }, 30), 30);
+}
+
+TEST_F(OrdersTest, theBattleIsLostWhenMoreEscapeThanMay) {
+    SendWithOrders(38, 3);
+    EXPECT_LT(Until([] { return Battle().HasOutcome(); }, 60), 60);
+    EXPECT_TRUE(Battle().Showlosegame);
 }
 
 /// Who leaves the floor, and how high.

@@ -4,7 +4,6 @@
 #include "battle/gameplay/Happening.h"
 #include "battle/player/PlayerController.h"
 #include "battle/shots/FastCollider.h"
-#include "battle/weapons/GunController.h"
 #include "config/missions/ConfigMission.h"
 #include "config/zombies/ConfigRovivu.h"
 #include "config/zombies/ConfigRovivuEgg.h"
@@ -111,8 +110,7 @@ void RovivuEgg::ListHatchlings() {
 
 void RovivuEgg::Despawn() {
     if (const Handle<Gameplay> battle = Gameplay::instance()) battle->rovivuEggs.remove(this);
-    const Handle<PlayerController> player = QSystem::instance()->state.player;
-    player && player->gun ? player->gun->Despawn(object(), false) : object().setActive(false);
+    object().setActive(false);
 }
 
 using EggLevelInfo = RovivuEgg::EggLevelInfo;
