@@ -75,7 +75,7 @@ class Battle:
     rest: float = REST
     rides: tuple = ()    # (3, 2): before the third wave the player goes on to the scene's second place
     rule: str = ""       # of RULES
-    goal: str = ""       # "survive 60", "kill 12", "kill 6 Leech", "let 2 escape"; without one, all have to fall
+    goal: str = ""       # "survive 60", "kill 12", "kill 12 Creeper", "let 2 escape"; without one, all have to fall
     designed: bool = False  # has a level design: holes in ground and ceiling, eggs, and less waiting for strong players
     eggs: str = ""       # "3 Leech, 2 Beetle": two eggs, and what hatches from each
     obstacles: str = ""  # at the place's spots for tanks: "fuel nitrogen fuel"
@@ -226,7 +226,7 @@ CAMPAIGN = [
         "2 Host ahead/8, 3 Creeper far/4 @8",
         "3 Host left/6, 4 Hound far/3 @10",
         "6 Creeper ahead/2.5, 2 Soldier far/8 @6",
-        "4 Host ahead/5, 4 Creeper left/4 @8"], bonus=2, goal="kill 8 Host"),
+        "4 Host ahead/5, 4 Creeper left/4 @8"], bonus=2, goal="kill 12 Creeper"),
     Battle("The late show", CORNER[1], HARD, [], boss="Queen2024", boss_text="0;0;0;2", designed=True, weather=FIREWORK,
            calls=("3 Commuter marquee/1.5, 3 Commuter right/1.5 @1 | 4 Hound far/1",)),
 

@@ -477,13 +477,15 @@ def check_happenings(number, battle, before):
     assert set(early) <= {(1, 1)}, f"{what} opens with single zombies of its first wave alone"
     assert battle.designed or all(stand.way_in(group.door).entrance not in DESIGNED
                                   for _, stand, group in coming(battle.waves, battle.place, battle.rides)), f"{what} needs a design for its doors"
-    kind, count, *_ = goal_cells(battle.goal)
+    kind, count, kind_wanted, *_ = goal_cells(battle.goal)
     if kind == SURVIVE:
         assert 0.6 <= count / duration(battle) <= 1, f"{what} can be cleared in {duration(battle):.0f} seconds"
     elif kind != CLEAR:
         wanted = [group for group in comers if target_of(battle) in ("", group.zombie)]
         assert 0.7 <= count / sum(group.number for group in wanted) <= 1, f"{what} has another number of them"
         assert wanted[-1] in list(groups(battle.waves[-1])), f"{what} is over before its last wave"
+        named = [row.name for row in ZOMBIES.values() if row.id // 100 == kind_wanted]  # the game counts by kind, and names the first
+        assert not named or [name for name in named if name in kinds_of(battle)] == named[:1], f"{what} has several of that kind"
 
 
 
