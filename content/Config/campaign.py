@@ -198,7 +198,7 @@ CAMPAIGN = [
         "2 Leaper ahead/8, 4 Runner far/3 @12",
         "6 Hound far/2.5, 1 Leaper right/1 @10",
         "8 Commuter ahead/2, 2 Leaper left/8 @10",
-        "6 Stray farleft/2.5, 6 Beggar farright/2.5 @8, 2 Leaper ahead/9 @18"], weather=AURORA),
+        "6 Stray farleft/2.5, 6 Beggar farright/2.5 @8, 2 Leaper ahead/9 @18"], weather=AURORA, goal="kill 30"),
     Battle("Heavy load", STATION[1], EASY, [          # strength
         "2 Driller ahead/8, 2 Flagman left/8 @6",
         "3 Cleaner ahead/7, 2 Flagman left/9 @5",
@@ -257,7 +257,7 @@ CAMPAIGN = [
         "1 Chemist far/1, 4 Drifter ahead/4 @5",
         "2 Professor ahead/8, 4 Runner left/4 @5",
         "1 Chemist far/1, 4 Linebacker ahead/7 @5",
-        "2 Chemist far/14, 1 Professor right/1 @8, 6 Commuter ahead/4 @8"], rule="INTOXICATED", rides=((3, 3),)),
+        "1 Chemist far/1, 1 Professor right/1 @8, 6 Commuter left/4 @8, 1 Chemist ahead/1 @14"], rides=((3, 3),)),
     Battle("Under the wires", BRIDGE[2], NORMAL, [    # the way over your head
         "2 Lurker left/6, 3 Tramp ahead/5 @4",
         "3 Lurker right/5, 3 Cook far/7 @5",
@@ -346,7 +346,7 @@ CAMPAIGN = [
         "1 Vaulter ahead/1, 1 Stag far/1 @8",
         "2 Vaulter left/8, 4 Hound far/3 @5",
         "1 Stag ahead/1, 3 Leaper right/6 @8",
-        "3 Vaulter ahead/8, 1 Stag far/1 @8"], bonus=2, weather=FIREWORK),
+        "3 Vaulter ahead/8, 1 Stag far/1 @8"], bonus=2, weather=FIREWORK, rule="INTOXICATED"),
     Battle("The last boat", BRIDGE[3], HARD, [], boss="Sailor"),
     Battle("The whole town", PRISON[2], HELL, [       # everybody once more
         "8 Drifter ahead/2.5, 6 Runner booth/3 @6",

@@ -474,7 +474,7 @@ def check_happenings(number, battle, before):
     assert not (battle.rides and tied), f"{what} has a ride, and a {tied[0]}, whose ways all lead to the first place"
     comers = [group for wave in battle.waves for group in groups(wave)]
     early = [(wave, group.number) for wave, _, group in coming(battle.waves, battle.place) if group.orders == "there"]
-    assert set(early) <= {(1, 1)}, f"{what} opens with single zombies of its first wave alone"
+    assert set(early) <= {(1, 1)}, f"{what} can open only with single zombies of its first wave"
     assert battle.designed or all(stand.way_in(group.door).entrance not in DESIGNED
                                   for _, stand, group in coming(battle.waves, battle.place, battle.rides)), f"{what} needs a design for its doors"
     kind, count, kind_wanted, *_ = goal_cells(battle.goal)
@@ -485,9 +485,7 @@ def check_happenings(number, battle, before):
         assert 0.7 <= count / sum(group.number for group in wanted) <= 1, f"{what} has another number of them"
         assert wanted[-1] in list(groups(battle.waves[-1])), f"{what} is over before its last wave"
         named = [row.name for row in ZOMBIES.values() if row.id // 100 == kind_wanted]  # the game counts by kind, and names the first
-        assert not named or [name for name in named if name in kinds_of(battle)] == named[:1], f"{what} has several of that kind"
-
-
+        assert kind == KILL or [name for name in named if name in kinds_of(battle)] == named[:1], f"{what} has several of that kind"
 
 
 def check_campaign():
