@@ -230,6 +230,14 @@ def spin_button(name, box, operation, *more, icon=None, **components):
 TICKET = ("wheel_ticket_01", "AtlasRGBA")
 
 
+def running_light(width, height):
+    """Runs round a button that shall draw the eye. Its edge is measured in hundreds of units."""
+    x, y = width / 200, height / 200
+    corners = [{"name": str(i), "position": [a, b, 0]} for i, (a, b) in enumerate(((-x, y), (x, y), (x, -y), (-x, -y)))]
+    return {"name": "Light", "template": "Effects/Dressing/Border", "scale": 100,
+            "children": [{"name": "Edge", "children": corners}, {"name": "Spark", "position": corners[0]["position"]}]}
+
+
 def lucky_spinner():
     whole = at(0, 0, 820, 820)
     slots = [slot(i + 1, whole, sprite("Border", whole, "Landed", "Wheels"), 272, rotation=[0, 0, 45 * i]) for i in range(8)]
@@ -238,7 +246,7 @@ def lucky_spinner():
                  TweenComponent={"property": "Scale", "from": [0.85, 0.85, 1, 0], "to": [1, 1, 1, 0], "duration": 0.3})
     place = at(0, 0, 460, 120)
     buttons = node("Buttons", at(480, -110, 460, 120), plate("Spent", place, "input"),
-                   spin_button("FreeSpin", place, "OnButtonFreeSpin", dot("FreeDot"), QV2TutorialNode={"nodeType": "Undefined"}),
+                   spin_button("FreeSpin", place, "OnButtonFreeSpin", running_light(460, 120), dot("FreeDot"), QV2TutorialNode={"nodeType": "Undefined"}),
                    spin_button("TicketSpin", place, "OnButtonTicketSpin", dot("TicketDot"), icon=TICKET),
                    spin_button("AdSpin", place, "OnButtonWatchAds", icon=("ic_ad",)))
     counter = hidden(node("TicketCounter", at(0, 0, 96, 64), sprite("Ticket", at(0, 0, 56, 56), *TICKET), Image={"shape": "input"},

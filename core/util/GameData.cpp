@@ -1,3 +1,5 @@
+#include <set>
+
 #include "battle/weapons/GunInfos.h"
 #include "config/ConfigManager.h"
 #include "config/cards/ConfigCardRarity.h"
@@ -14,9 +16,11 @@
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "data/UserData.h"
+#include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
 #include "engine/object/ClassInfo.h"
+#include "engine/session/Session.h"
 #include "meta/events/EventStatics.h"
 #include "tools/FastPlay.h"
 
@@ -35,7 +39,13 @@ Shared<ResourceStringRecord> FindText(const Shared<ConfigResourceString>& table,
     return table ? table->GetConfigByID(id) : nullptr;
 }
 
+/// The player reads its number. Told once for each.
 std::string Missing(int id) {
+    struct Told {
+        std::set<int> ids;
+    };
+    if (sessionState<Told>().ids.insert(id).second)
+        log::error("There is no text " + std::to_string(id));
     return "E:" + std::to_string(id);
 }
 
