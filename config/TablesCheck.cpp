@@ -12,6 +12,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
+#include "engine/scene/Scenes.h"
 
 namespace QProject {
 
@@ -143,6 +144,17 @@ void CheckZombies() {
     }
 }
 
+/// The loading screen would wait for it in vain.
+void CheckScenes() {
+    constexpr const char* kScenes = "Config/ConfigLoadScene";
+    if (!fileExists(FileOf(kScenes))) return;
+    for (const std::string& name : Cells(kScenes, "SceneName")) {
+        const bool exists =
+            std::ranges::any_of(scenes().list(), [&](const SceneEntry& scene) { return scene.name == name; });
+        if (!exists) log::error(format("{0}: there is no scene \"{1}\"", kScenes, name));
+    }
+}
+
 }  // namespace
 
 List<std::string> Column(const char* table, const char* column) {
@@ -171,6 +183,7 @@ void CheckTables() {
     guarded("texts", CheckTexts);
     guarded("effects", CheckEffects);
     guarded("zombies", CheckZombies);
+    guarded("scenes", CheckScenes);
 }
 
 }  // namespace QProject

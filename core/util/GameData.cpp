@@ -39,12 +39,12 @@ Shared<ResourceStringRecord> FindText(const Shared<ConfigResourceString>& table,
     return table ? table->GetConfigByID(id) : nullptr;
 }
 
-/// The player reads its number. Told once for each.
+/// The player reads its number. Told once for each; 0 names none.
 std::string Missing(int id) {
     struct Told {
         std::set<int> ids;
     };
-    if (sessionState<Told>().ids.insert(id).second)
+    if (id != 0 && sessionState<Told>().ids.insert(id).second)
         log::error("There is no text " + std::to_string(id));
     return "E:" + std::to_string(id);
 }

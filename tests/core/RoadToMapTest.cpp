@@ -16,6 +16,7 @@
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
 #include "engine/object/World.h"
+#include "engine/pool/Pool.h"
 #include "engine/scene/Scenes.h"
 #include "engine/session/Session.h"
 #include "engine/time/Clock.h"
@@ -120,6 +121,13 @@ TEST_F(RoadToMap, whoHasWonBeforePressesPlay) {
     TransitionManager::Instance()->BtnPlay->click();
     EXPECT_TRUE(Reaches(GameState::GAME_STATE_MAP));
     EXPECT_FALSE(Game().IsFirstLoading());
+}
+
+TEST_F(RoadToMap, effectsOfHitsAreReadyBeforeTheFirstBattle) {
+    GoToMap();
+    const SceneObject& pool = Pool::named("EffectPoolManager")->object();
+    for (const char* effect : {"HeadBurst(Clone)", "BulletHitIron(Clone)"})
+        EXPECT_TRUE(pool.findDeep(effect)) << effect;
 }
 
 TEST_F(RoadToMap, aBattleStartsWhenThePlayerIsReady) {

@@ -25,6 +25,8 @@ constexpr Loss kLosses[] = {
      "row 72 of the effect table is missing or no sound"},
     {"Prefab/UI/MainUI.template.json", "ReloadBtnOnClick", "SwitchBtnOnClick",
      "no template has a button \"ReloadBtnOnClick\""},
+    {"Config/ConfigLoadScene.txt", "EVR_Prison_001", "EVR_Prison_002",
+     "there is no scene \"EVR_Prison_002\""},
     {"Prefab/UI/Battle/KeyCap.template.json", "Label", "Lable", "there is no such component"},
     {"Cards/Stage/Fall.clip.json", "OnHitGround", "OnHitGroand",
      "Cards/Stage/Fall: no component has the operation OnHitGroand"},

@@ -1,7 +1,9 @@
 // The part of the content check that follows names from the code into the content, and back.
 
 #include <algorithm>
+#include <cctype>
 #include <cstring>
+#include <map>
 #include <set>
 #include <string>
 #include <unordered_set>
@@ -53,6 +55,12 @@ List<Sleeper> Sleepers() {
     return sleepers;
 }
 
+/// Columns that are called so name pictures, in whatever table.
+constexpr std::string_view kPictureColumns[] = {
+    "Image",        "PicName",     "boxImage",    "chestImageName", "featIcon", "icon",
+    "iconName",     "iconPiggy",   "imageReward", "itemImage",      "picAtPos", "picName",
+    "labelPicName", "mainPicName", "skillSprite", "smallPicName"};
+
 /// All that the content folder and its bundles offer by name.
 class Offers {
 public:
@@ -60,10 +68,13 @@ public:
     bool Has(const NameInCode& one) const;
     bool HasAsset(const std::string& path) const { return paths_.contains(path); }
     const std::set<std::string>& Tables() const { return tables_; }
+    /// Those that tables name, each with a table that does.
+    const std::map<std::string, std::string>& TablePictures() const { return tablePictures_; }
 
 private:
     void AddFile(const std::string& path);
     void AddPath(const std::string& path, std::string_view ending);
+    void AddTable(const std::string& table, const std::string& text);
 
     std::set<std::string> texts_;
     std::set<std::string> rows_, effects_, sounds_;  ///< numbers of the effect table
@@ -72,6 +83,7 @@ private:
     std::set<std::string, std::less<>> pictures_;
     std::unordered_set<std::string> words_;  ///< all texts in the files of objects
     std::set<std::string> tables_;           ///< those that hold a row
+    std::map<std::string, std::string> tablePictures_;
 };
 
 /// Everything between quotation marks. No name that is looked for contains an escaped one.
@@ -108,10 +120,20 @@ void Offers::AddFile(const std::string& path) {
     } else if (ending.ends_with(".json")) {
         AddQuoted(readText(file), words_);
     } else if (ending == ".txt" && path.starts_with("Config/")) {
-        const std::string text = readText(file);
-        const std::size_t firstRow = text.find('\n');
-        if (firstRow != text.npos && firstRow + 1 < text.size())
-            tables_.insert(path.substr(0, path.size() - ending.size()));
+        AddTable(path.substr(0, path.size() - ending.size()), readText(file));
+    }
+}
+
+void Offers::AddTable(const std::string& table, const std::string& text) {
+    const List<std::string> lines = split(text, '\n', EmptyPieces::Drop);
+    if (lines.size() < 2) return;
+    tables_.insert(table);
+    for (const std::string& column : split(lines.first(), '\t')) {
+        if (std::ranges::find(kPictureColumns, column) == std::end(kPictureColumns)) continue;
+        for (const std::string& cell : Cells(table.c_str(), column.c_str())) {
+            const bool isName = std::ranges::any_of(cell, [](char sign) { return std::isalpha(sign); });
+            if (isName) tablePictures_.emplace(cell, table);
+        }
     }
 }
 
@@ -190,6 +212,10 @@ List<NameInCode> DeadEnds(const Offers& offers) {
         // One whole top folder says nothing about a table.
         if (one.kind == Named::PathStart && std::ranges::count(one.name, '/') > 1) readStarts.add(one.name);
         if (!offers.Has(one)) ends.add(one);
+    }
+    for (const auto& [picture, table] : offers.TablePictures()) {
+        const NameInCode named{Named::Picture, picture, table};
+        if (!offers.Has(named)) ends.add(named);
     }
     for (const std::string& table : offers.Tables()) {
         const bool isRead =
