@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "battle/hud/gauges/HealthBar.h"
+#include "engine/object/World.h"
 #include "engine/ui/Bar.h"
 #include "skills/EffectPoolManager.h"
 #include "tests/guns/GunBattle.h"
