@@ -421,6 +421,12 @@ Gallery::Names Gallery::namesIn(const std::string& text) {
     return names;
 }
 
+void Gallery::expectKnown(const Names& names, const Names& known, const std::string& kind) {
+    for (const std::string& name : names) {
+        if (!known.contains(name)) throw engine::Error("There is no " + kind + " \"" + name + "\".");
+    }
+}
+
 Gallery::Names Gallery::readNames(const std::string& path) {
     Names names;
     for (const std::string& line : engine::splitLines(engine::readText(path))) {
@@ -483,13 +489,13 @@ bool Gallery::isFinished(const Exhibit& exhibit) {
 
 int Gallery::show(const Names& names) {
     if (!folder_.empty()) engine::createFolder(folder_);
-    Names unknown = names;
+    Names known;
     std::vector<Exhibit> chosen;
     for (Exhibit& exhibit : allExhibits()) {
-        const bool isNamed = unknown.erase(exhibit.name) > 0;
-        if (isNamed || names.empty()) chosen.push_back(std::move(exhibit));
+        known.insert(exhibit.name);
+        if (names.empty() || names.contains(exhibit.name)) chosen.push_back(std::move(exhibit));
     }
-    if (!unknown.empty()) throw engine::Error("There is no screen \"" + *unknown.begin() + "\".");
+    expectKnown(names, known, "screen");
 
     engine::log::theLog().setPrinting(false);  // what matters is told with its screen
     goToMap();

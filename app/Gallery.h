@@ -26,7 +26,9 @@ public:
     /// unfinished. Throws when a name is unknown.
     int show(const Names& names);
 
-    static Names namesIn(const std::string& text);    ///< "Popup_LogView,Top_HUDView"
+    static Names namesIn(const std::string& text);  ///< "Popup_LogView,Top_HUDView"
+    /// Throws an Error when one of the names is none of the known ones.
+    static void expectKnown(const Names& names, const Names& known, const std::string& kind);
     static Names readNames(const std::string& path);  ///< one in each line; "#" begins a comment
 
 private:

@@ -1,5 +1,8 @@
 #include "app/GunSheets.h"
 
+#include <functional>
+
+#include "app/Happenings.h"
 #include "app/ZombieSheets.h"
 #include "battle/Gameplay.h"
 #include "battle/hud/MainUIEvent.h"
@@ -15,6 +18,7 @@
 #include "display/Window.h"
 #include "engine/base/Files.h"
 #include "engine/base/Format.h"
+#include "engine/base/Log.h"
 #include "engine/session/Session.h"
 #include "tools/FastPlay.h"
 #include "zombies/RovivuBase.h"
@@ -41,11 +45,15 @@ void bringTargets() {
     }
 }
 
-/// They never get anywhere.
-void runWithTargets(Session& session, bool isSeen) {
+void putTargetsBack() {
     const List<Handle<RovivuBase>>& targets = QSystem::instance()->RovivuPool()->zombiesSpawned;
     for (int i = 0; i < targets.size(); ++i)
         targets[i]->object().setPosition(kTargetPlaces[std::size_t(i) % std::size(kTargetPlaces)]);
+}
+
+/// They never get anywhere.
+void runWithTargets(Session& session, bool isSeen) {
+    putTargetsBack();
     session.frame(isSeen);
 }
 
@@ -69,42 +77,75 @@ void takeUpAndAim(PlayerController& player, int gunId) {
         Quaternion::lookRotation(kTargetPlaces[0] + kChest - player.object().position()));
 }
 
+void setTargetsHealth(double health) {
+    for (const Handle<RovivuBase>& target : QSystem::instance()->RovivuPool()->zombiesSpawned) {
+        for (LimbHP* limb : {&target->curLArmHP, &target->curRArmHP, &target->curLLegHP, &target->curRLegHP})
+            *limb = health;
+        target->SetCurTotalHP(target->totalHP = target->curBodyHP = target->curHeadHP = health);
+    }
+}
+
+/// Presses its button, and fires until it has done something: first at zombies that never die, then at such
+/// as fall at once, with a player who is nearly dead.
+bool setOffSkill(Session& session, PlayerController& player, const std::function<bool()>& isOff) {
+    constexpr int kFramesToRage = 3000, kFramesOfFire = 900;
+    constexpr double kEndless = 1e9;
+    const Handle<MainUIEvent> hud = MainUIEvent::instance();
+    setTargetsHealth(kEndless);
+    player.CheckHologramSkill();
+    player.ActivateHologramEffect();
+    for (int i = 0; hud->hasHowlDamage && !hud->HowlButton->isInteractable() && i < kFramesToRage; ++i)
+        runWithTargets(session, false);
+    hud->BtnHowlOnClick();
+    hud->OnFireBtnPressEvent(true, Handle<PlayerController>(player));
+    for (int i = 0; !isOff() && i < kFramesOfFire; ++i) runWithTargets(session, false);
+    if (!isOff()) player.SetCurHP(1);
+    for (int i = 0; !isOff() && i < kFramesOfFire; ++i) {
+        bringTargets();
+        setTargetsHealth(1);
+        runWithTargets(session, false);
+    }
+    return isOff();
+}
+
 }  // namespace
 
 void takeSkillSheets(Session& session, display::Window& window, const std::string& folder,
                      const Gallery::Names& names) {
-    constexpr int kFramesToRaise = 60, kFramesOfFire = 45, kPictures = 6, kFramesBetween = 35,
+    constexpr int kFramesToRaise = 60, kPictures = 6, kFramesToFirst = 12, kFramesBetween = 35,
                   kFramesToEnd = 900;
-    constexpr double kEndless = 1e9;
     createFolder(folder);
     const Handle<PlayerController> player = enterRange(session);
     QSystem& system = *QSystem::instance();
     system.state.isUseCheat = FastPlay::IsCheatSkin() = true;  // every roll comes true
     FastPlay::CheatSkinPercent() = 100;
-    const auto run = [&](int frames, bool isSeen) {
-        for (int i = 0; i < frames; ++i) runWithTargets(session, isSeen && i == frames - 1);
+    Happenings happenings;
+    happenings.listen();
+    const auto& skins = Tables().configItemSkinExtend()->records;
+    const auto skillOf = [](const WeaponSkinExtendRecord& skin) {
+        return skin.extend.substr(0, skin.extend.find(':'));
     };
-    for (const Shared<WeaponSkinExtendRecord>& skin : Tables().configItemSkinExtend()->records) {
-        const std::string skill = skin->extend.substr(0, skin->extend.find(':'));
+    Gallery::Names known;
+    for (const Shared<WeaponSkinExtendRecord>& skin : skins) known.insert(skillOf(*skin));
+    Gallery::expectKnown(names, known, "skill");
+    for (const Shared<WeaponSkinExtendRecord>& skin : skins) {
+        const std::string skill = skillOf(*skin);
         if (skill.empty() || (!names.empty() && !names.contains(skill))) continue;
         system.UnlockGunSkinOnly(skin->picName, skin->index, true);
         takeUpAndAim(*player, system.GetGunID(skin->picName));
         bringTargets();
-        run(kFramesToRaise, false);
-        for (const Handle<RovivuBase>& target : system.RovivuPool()->zombiesSpawned) {
-            for (LimbHP* limb :
-                 {&target->curLArmHP, &target->curRArmHP, &target->curLLegHP, &target->curRLegHP})
-                *limb = kEndless;
-            target->SetCurTotalHP(target->totalHP = target->curBodyHP = target->curHeadHP = kEndless);
-        }
-        player->CheckHologramSkill();
-        player->ActivateHologramEffect();  // the one skill that has a button
+        for (int i = 0; i < kFramesToRaise; ++i) runWithTargets(session, false);
+        const std::string worn = format("{0}_{1}", skin->picName, skin->index);
+        if (!setOffSkill(session, *player, [&] { return happenings.hasWoken(worn); }))
+            log::error("The skill " + skill + " never went off.");
         for (int picture = 1; picture <= kPictures; ++picture) {
-            MainUIEvent::instance()->OnFireBtnPressEvent(picture == 1, player);
-            run(picture == 1 ? kFramesOfFire : kFramesBetween, true);
+            // Whom it pushes or pulls away stays there.
+            const int frames = picture == 1 ? kFramesToFirst : kFramesBetween;
+            for (int i = 1; i <= frames; ++i) session.frame(i == frames);
             window.savePicture(format("{0}/{1}_{2}.png", folder, skill, picture));
+            MainUIEvent::instance()->OnFireBtnPressEvent(false, player);
         }
-        run(kFramesToEnd, false);
+        for (int i = 0; i < kFramesToEnd; ++i) runWithTargets(session, false);
     }
 }
 
@@ -114,6 +155,9 @@ void takeGunSheets(Session& session, display::Window& window, const std::string&
     createFolder(folder);
     const Handle<PlayerController> player = enterRange(session);
     GunController& gun = *player->gun;
+    Gallery::Names known;
+    for (const Shared<ItemConfig>& row : Tables().configItem()->records) known.insert(row->picName);
+    Gallery::expectKnown(names, known, "gun");
     for (const Shared<ItemConfig>& row : Tables().configItem()->records) {
         if (!names.empty() && !names.contains(row->picName)) continue;
         const auto pictureAfter = [&](int frames, std::string_view moment) {

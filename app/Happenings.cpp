@@ -155,8 +155,8 @@ Happenings::~Happenings() {
 
 void Happenings::OnHappening(const Happening& happening) {
     note(happening.kind, happening.which);
-    const bool isOfSkin = happening.kind == HappeningKind::Skill || happening.kind == HappeningKind::Rage;
-    if (isOfSkin) woken_.insert(SkinInHand());
+    constexpr HappeningKind kOfSkins[] = {HappeningKind::Skill, HappeningKind::Rage, HappeningKind::Hologram};
+    if (std::ranges::count(kOfSkins, happening.kind) > 0) woken_.insert(SkinInHand());
 }
 
 void Happenings::OnHit(const RovivuBehitEvent& hit) {

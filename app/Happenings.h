@@ -22,6 +22,9 @@ public:
     void beginFight();          ///< it stands ready: notes what it is written to bring
     void endFight(bool isWon);  ///< notes what has hurt somebody
 
+    /// The skill of the skin "AK47_3" did something while it was in the player's hands.
+    bool hasWoken(const std::string& skin) const { return woken_.contains(skin); }
+
     /// Prints all that came, and in which battle first, and what never did. False when something is missing
     /// that a battle which was won has written.
     bool tell() const;

@@ -28,10 +28,12 @@ namespace {
 /// The first zombie of each template.
 List<Shared<RovivuRecord>> kindsToShow(const Gallery::Names& names) {
     List<Shared<RovivuRecord>> rows;
-    OrderedSet<std::string> seen;
+    Gallery::Names seen;
     for (const Shared<RovivuRecord>& row : Tables().configRovivu()->records) {
-        if ((names.empty() || names.contains(row->modelName)) && seen.add(row->modelName)) rows.add(row);
+        const bool isNew = seen.insert(row->modelName).second;
+        if (isNew && (names.empty() || names.contains(row->modelName))) rows.add(row);
     }
+    Gallery::expectKnown(names, seen, "zombie");
     return rows;
 }
 

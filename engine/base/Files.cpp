@@ -1,6 +1,7 @@
 #include "engine/base/Files.h"
 
 #include <fcntl.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
 #include <cerrno>
@@ -44,6 +45,8 @@ bool readFile(const std::string& path, Bytes& bytes) {
     const OpenFile file(path, O_RDONLY);
     if (!file && (errno == ENOENT || errno == ENOTDIR)) return false;
     if (!file) fail("open", path);
+    struct stat facts {};
+    if (::fstat(file, &facts) == 0 && S_ISCHR(facts.st_mode)) fail("read", path, EINVAL);  // may never end
     for (std::size_t size = 0;;) {
         bytes.resize(std::max(size + kChunk, bytes.size()));
         const ssize_t count = ::read(file, bytes.data() + size, bytes.size() - size);

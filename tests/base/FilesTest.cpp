@@ -26,6 +26,7 @@ TEST_F(Files, FaultsReachTheCaller) {
     EXPECT_EQ(tryReadText(file_), std::nullopt);
     EXPECT_THROW(readText(file_), FileError);
     EXPECT_THROW(tryReadText(folder_), FileError);  // there, but unreadable
+    EXPECT_THROW(readText("/dev/zero"), FileError) << "has no end";
     EXPECT_THROW(writeFile(folder_ + "/none/a.txt", "x"), FileError);
     writeFile(file_, "x");
     EXPECT_THROW(createFolder(file_), FileError);

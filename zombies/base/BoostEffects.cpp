@@ -2,6 +2,7 @@
 
 #include "battle/drones/BaseDrone.h"
 #include "battle/drones/DroneManager.h"
+#include "battle/gameplay/Happening.h"
 #include "battle/hud/IngameNotification.h"
 #include "battle/hud/TechHudActionEvent.h"
 #include "battle/player/PlayerController.h"
@@ -95,6 +96,7 @@ void RovivuBase::ToxicEffect(const Handle<PlayerController>& player, double hitD
     constexpr double kOfTheHit = 0.5;
     const SkinSkills& skin = player->gun->skin;
     Poison(player, skin.toxicDamageRate * hitDamage * kOfTheHit, skin.toxicTime);
+    Happening::Tell(HappeningKind::Skill, enumName(Skill_Type::Toxic));
 }
 
 void RovivuBase::CrystalToxicEffect(const Handle<PlayerController>& player, double dmg, float duration,

@@ -5,6 +5,7 @@
 #include "battle/Gameplay.h"
 #include "battle/drones/BaseDrone.h"
 #include "battle/effects/ParticleEffects.h"
+#include "battle/gameplay/Happening.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/hud/feedback/ShotPopup.h"
 #include "battle/player/PlayerController.h"
@@ -237,7 +238,10 @@ void RovivuPartDetectOnHit::CallMyPartHit(const Shot& shot, const Vector3& point
     dealer->CheckSpecialSkill(rovivuBase, hit.damage);
     if (const Handle<GunController> gun = shot.fromGun ? dealer.as<GunController>() : nullptr) {
         const bool isIced = zombie.beingFrozen && zombie.freezeReason == "ice";
-        if (isIced && gun->HasBoostDamageOnFreezedRovivu()) hit.damage *= gun->skin.damageRateOnFreezedRovivu;
+        if (isIced && gun->HasBoostDamageOnFreezedRovivu()) {
+            hit.damage *= gun->skin.damageRateOnFreezedRovivu;
+            Happening::Tell(HappeningKind::Skill, enumName(Skill_Type::Ice));
+        }
         if (gun->HaveDamageModifier) hit.damage *= gun->DamageModifier;
         hit.damageType = zombie.GetCustomDmgType(zombie.GetCustomDmgType(hit.damageType), part);
     }

@@ -2,6 +2,7 @@
 #include <cmath>
 
 #include "battle/effects/Eff_BulletTrail.h"
+#include "battle/gameplay/Happening.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/player/PlayerController.h"
 #include "battle/weapons/GunController.h"
@@ -127,6 +128,7 @@ void GunController::NoteKind(DamageType kind) {
     constexpr int kMostRecords = 64;  // hits without an effect of their own leave theirs behind
     if (damageTypeRecords.size() >= kMostRecords) damageTypeRecords.removeAt(0);
     damageTypeRecords.add(kind);
+    if (kind > DamageType::Critical) Happening::Tell(HappeningKind::Skill, enumName(kind));
     if (skin.hasCyberDamage) {
         lastDamageType = kind;
         shotRecordDamageType.add(kind);

@@ -112,13 +112,16 @@ void GunController::CheckIfLightOrFlameDamage(const Handle<RovivuBase>& zom, dou
     constexpr double kFireDamage = 4;
     if (!zom) return;
     const Vector3 place = zom->object().position();
-    if (ActiveGodSkill(GodSkill::Poseidon) || ComesByFraction(skin.lightingDamageRate))
+    if (ActiveGodSkill(GodSkill::Poseidon) || ComesByFraction(skin.lightingDamageRate)) {
+        Happening::Tell(HappeningKind::Skill, enumName(DamageType::Lightning));
         return playerController->UseLightning(place, kLightningRange,
                                               double(skin.lightingDamageDamageRate) * hitDamage, true, false);
+    }
     const bool isFire =
         (skin.hasFireDamageRate && ComesByFraction(skin.fireDamageRate)) || SNSkillActive == SNSkill::Flame;
-    if (isFire && !IsOffTheGround(*zom) && zom->GetRovivuType() != RovivuModel::JumperElite)
-        playerController->UseHellFire(place, kFireRange, kFireDamage * hitDamage);
+    if (!isFire || IsOffTheGround(*zom) || zom->GetRovivuType() == RovivuModel::JumperElite) return;
+    Happening::Tell(HappeningKind::Skill, enumName(DamageType::Fire));
+    playerController->UseHellFire(place, kFireRange, kFireDamage * hitDamage);
 }
 
 void GunController::CheckIfSpecialSkill(const Handle<RovivuBase>& zom, double /*hitDamage*/) {
