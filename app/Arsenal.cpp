@@ -29,10 +29,10 @@ const auto& takeTurn(const Range& range, int turn) {
 
 }  // namespace
 
-void Arsenal::equipNext() {
+void Arsenal::equip(int turn) {
     const engine::List<Outfit> all = outfits();
     if (all.empty()) return;
-    ++turn_;
+    turn_ = turn;
     carry(DataPlayerDefault::Default_SlotEqui1, takeTurn(all, turn_));
     carry(DataPlayerDefault::Default_SlotEqui2, takeTurn(all, turn_ + all.size() / 2));
     takeDrone();
@@ -60,7 +60,8 @@ void Arsenal::carry(int slot, const Outfit& outfit) const {
     constexpr int kClips = 10;
     QSystem& system = *QSystem::instance();
     if (from_ == From::Tables) {
-        system.UnlockGunByEvent(outfit.gun, outfit.skin, false);
+        system.UnlockGunByEvent(outfit.gun, 0, false);  // a skin alone doesn't bring its gun
+        if (outfit.skin > 0) system.UnlockGunByEvent(outfit.gun, outfit.skin, false);
         system.AddBulletGun(outfit.gun,
                             kClips * Tables().configItem()->GetConfigByID(outfit.gun)->clipSize());
     }

@@ -11,7 +11,8 @@ public:
     enum class From { Tables, Save };
     explicit Arsenal(From from) : from_(from) {}
 
-    void equipNext();  ///< for the battle that begins next
+    /// For the battle that begins next, the same for the same turn.
+    void equip(int turn);
 
 private:
     /// A gun in one of its looks; 0 is its plain one.
@@ -27,5 +28,5 @@ private:
     void takeItems() const;
 
     From from_;
-    int turn_ = -1;
+    int turn_ = 0;
 };

@@ -109,7 +109,7 @@ void AutoBattles::begin() {
     }
     happenings_.beginBattle(next_);
     if (usesArsenal) {
-        arsenal_.equipNext();
+        arsenal_.equip(next_ - 1);
         BattleItemManager::ApplyBoostForBattle();
     }
     if (isInRoom) {

@@ -78,7 +78,8 @@ void takeUpAndAim(PlayerController& player, int gunId) {
 }
 
 void setTargetsHealth(double health) {
-    for (const Handle<RovivuBase>& target : QSystem::instance()->RovivuPool()->zombiesSpawned) {
+    for (const Handle<RovivuBase>& target : List(QSystem::instance()->RovivuPool()->zombiesSpawned)) {
+        target->canLogDamage = false;  // it would call the next wave
         for (LimbHP* limb : {&target->curLArmHP, &target->curRArmHP, &target->curLLegHP, &target->curRLegHP})
             *limb = health;
         target->SetCurTotalHP(target->totalHP = target->curBodyHP = target->curHeadHP = health);
@@ -88,7 +89,8 @@ void setTargetsHealth(double health) {
 /// Presses its button, and fires until it has done something: first at zombies that never die, then at such
 /// as fall at once, with a player who is nearly dead.
 bool setOffSkill(Session& session, PlayerController& player, const std::function<bool()>& isOff) {
-    constexpr int kFramesToRage = 3000, kFramesOfFire = 900;
+    constexpr int kFramesToRage = 3000, kFramesOfFire = 1800;
+    constexpr float kFrozen = 5;  // seconds, for skills that need it
     constexpr double kEndless = 1e9;
     const Handle<MainUIEvent> hud = MainUIEvent::instance();
     setTargetsHealth(kEndless);
@@ -98,6 +100,8 @@ bool setOffSkill(Session& session, PlayerController& player, const std::function
         runWithTargets(session, false);
     hud->BtnHowlOnClick();
     hud->OnFireBtnPressEvent(true, Handle<PlayerController>(player));
+    for (const Handle<RovivuBase>& target : List(QSystem::instance()->RovivuPool()->zombiesSpawned))
+        target->DoFreezeSkill(Handle<PlayerController>(player), kFrozen);
     for (int i = 0; !isOff() && i < kFramesOfFire; ++i) runWithTargets(session, false);
     if (!isOff()) player.SetCurHP(1);
     for (int i = 0; !isOff() && i < kFramesOfFire; ++i) {

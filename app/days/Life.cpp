@@ -134,7 +134,7 @@ void Life::FightMission() {
     hand.MustPress("Deploy", 2);
     GetStronger();
     powerRate = GunSystem::Instance()->GetFirePowerUI() / GunSystem::Instance()->LastPowerMissionNeeded;
-    arsenal.equipNext();
+    arsenal.equip(battlesFought++);
     hand.Press("Content/Use");  // a boost, if he has one
     const int before = hand.battles;
     hand.MustPress("Panel/Start");

@@ -59,6 +59,7 @@ private:
     Hand hand;
     int today = 0;
     Arsenal arsenal{Arsenal::From::Save};
+    int battlesFought = 0;  ///< on all days
     double powerRate = 0;  ///< of the player's power to what his last mission asked for
     Ledger ledger;
     std::map<std::string_view, Record> records;

@@ -108,9 +108,10 @@ private:
     float lerpDuration = 0, lerpTime = 0;
     float amplitude = 0, originalAmplitude = 0;  ///< of its sway
 
-    double nextPress = 0;        ///< real time of it
+    double nextPress = 0;             ///< real time of it
     float nextTool = 0, nextGun = 0;  ///< scaled time from which it may use another
-    float checkgrenadetime = 0;  ///< scaled time of the next grenade against a raid boss
+    int lastTool = 0;                 ///< its place among the HUD's controls
+    float checkgrenadetime = 0;       ///< scaled time of the next grenade against a raid boss
 };
 
 }  // namespace QProject

@@ -87,12 +87,14 @@ void PlayerAutoPlay::UseWhatItBrings() {
     const Handle<SceneObject> controls = hud->object().findDeep("Controls");
     if (!controls) return;
     const Sight sight{*Player(), *currentTarget};
-    for (const Handle<Button>& button : controls->componentsBelow<Button>()) {
+    const List<Handle<Button>> buttons = controls->componentsBelow<Button>();
+    for (int i = 0; i < buttons.size(); ++i) {
+        lastTool = (lastTool + 1) % buttons.size();  // some can be pressed at any time, and do nothing
+        const Handle<Button> button = buttons[lastTool];
         const SceneObject& widget = button->object();
         // The button of a group is named by the group.
         const std::string& name = widget.parent() == controls ? widget.name() : widget.parent()->name();
-        if (!widget.isActive() || !button->isInteractable() || !IsWanted(name, sight)) continue;
-        return button->click();
+        if (widget.isActive() && button->isInteractable() && IsWanted(name, sight)) return button->click();
     }
 }
 
