@@ -126,8 +126,8 @@ CAMPAIGN = [
         "4 Bookkeeper farleft/5, 4 Clerk farright/5 @2, 2 Hauler far/10 @5"]),
     Battle("Badge and helmet", PRISON[1], NORMAL, [   # shoot off what they wear
         "1 Guard ahead/1, 2 Picket left/6 @6",
-        "1 Guard left/1, 3 Picket right/6 @6, 2 Drifter tunnel/6 @4",
-        "2 Guard ahead/12, 4 Runner far/6 @3",
+        "1 Guard left/1, 3 Picket right/6 @6, 2 Drifter ahead/6 @4",
+        "2 Guard ahead/12, 4 Runner tunnel/1.5 @3",
         "3 Guard far/9, 3 Picket left/8 @4"], designed=True),
     Battle("No pause", STATION[1], EASY, [            # many small waves
         "4 Beggar far/5, 2 Drifter ahead/6 @6",
@@ -228,7 +228,7 @@ CAMPAIGN = [
         "6 Creeper ahead/2.5, 2 Soldier far/8 @6",
         "4 Host ahead/5, 4 Creeper left/4 @8"], bonus=2, goal="kill 12 Creeper"),
     Battle("The late show", CORNER[1], HARD, [], boss="Queen2024", boss_text="0;0;0;2", designed=True, weather=FIREWORK,
-           calls=("3 Commuter marquee/1.5, 3 Commuter right/1.5 @1 | 4 Hound far/1",)),
+           calls=("3 Commuter marquee/2.5", "4 Hound far/1 | 3 Hauler marquee/1.5")),
 
     Battle("On leather wings", BRIDGE[3], EASY, [     # look up
         "2 Vampire ahead/5, 3 Drifter ahead/5 @8",
@@ -330,7 +330,7 @@ CAMPAIGN = [
         "4 Scarab ahead/4, 3 Driller roof/7 @5",
         "2 Worm ahead/9, 4 Creeper far/4 @5",
         "2 Worm far/9, 5 Scarab ahead/4 @5, 2 Soldier left/9 @8"], designed=True),
-    Battle("The hive", CORNER[2], HARD, [], boss="Queen"),
+    Battle("The hive", CORNER[2], HARD, [], boss="Queen", rule="INTOXICATED"),
     Battle("Firing line", PRISON[3], NORMAL, [        # they shoot back
         "2 Gunner far/9, 4 Drifter ahead/4 @4",
         "1 Crusher far/1, 4 Runner left/4 @8",
@@ -346,7 +346,7 @@ CAMPAIGN = [
         "1 Vaulter ahead/1, 1 Stag far/1 @8",
         "2 Vaulter left/8, 4 Hound far/3 @5",
         "1 Stag ahead/1, 3 Leaper right/6 @8",
-        "3 Vaulter ahead/8, 1 Stag far/1 @8"], bonus=2, weather=FIREWORK, rule="INTOXICATED"),
+        "3 Vaulter ahead/8, 1 Stag far/1 @8"], bonus=2, weather=FIREWORK),
     Battle("The last boat", BRIDGE[3], HARD, [], boss="Sailor"),
     Battle("The whole town", PRISON[2], HELL, [       # everybody once more
         "8 Drifter ahead/2.5, 6 Runner booth/3 @6",

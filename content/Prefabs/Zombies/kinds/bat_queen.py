@@ -91,7 +91,7 @@ def controller():
 ACTIONS = ("None Appear Idle Move Scratch Shield HideBegin HideLoop HideEnd BloodSucking BloodBlind Replica Dead BeginLoop EndLoop "
            "Stun SpawnRovivus").split()
 # The first entry is never played; it says that she has a double.
-SCRIPT = """Replica BeginLoop Move BloodBlind Move Scratch EndLoop
+SCRIPT = """Replica SpawnRovivus BeginLoop Move BloodBlind Move Scratch EndLoop
     SpawnRovivus BeginLoop Move BloodSucking Move Scratch Move BloodBlind EndLoop
     HideBegin Move BloodBlind Move BloodBlind HideEnd BeginLoop Move Scratch Move BloodSucking EndLoop"""
 
