@@ -128,7 +128,7 @@ CAMPAIGN = [
         "1 Guard ahead/1, 2 Picket left/6 @6",
         "1 Guard left/1, 3 Picket right/6 @6, 2 Drifter ahead/6 @4",
         "2 Guard ahead/12, 4 Runner tunnel/1.5 @3",
-        "3 Guard far/9, 3 Picket left/8 @4"], designed=True),
+        "3 Guard fence/9, 3 Picket left/8 @4"], designed=True),
     Battle("No pause", STATION[1], EASY, [            # many small waves
         "4 Beggar far/5, 2 Drifter ahead/6 @6",
         "4 Drifter right/4, 2 Runner far/6 @6",
@@ -251,8 +251,8 @@ CAMPAIGN = [
         "4 Intern left/5, 2 Nurse right/7 @4, 2 Surgeon far/8 @8",
         "3 Surgeon ahead/6, 4 Intern far/4 @6, 4 Hound far/3 @18"], rides=((3, 1),)),
     Battle("The riot chief", PRISON[1], HARD, [
-        "2 Constable left/12, 2 Runner right/8 @6"], boss="Chief2023", designed=True, weather=RAIN,
-        calls=("2 Constable left/2, 2 Constable right/2 @1 | 1 Rioter left/1, 1 Rioter right/1 @1, 2 Runner far/1 @3",)),
+        "2 Runner right/8 @6"], boss="Chief2023", designed=True, weather=RAIN,
+        calls=("1 Constable left/1, 1 Constable right/1 @1 | 2 Runner fence/2",)),
     Battle("Chemistry", CORNER[2], EASY, [            # shoot the flask, not the man
         "1 Chemist far/1, 4 Drifter ahead/4 @5",
         "2 Professor ahead/8, 4 Runner left/4 @5",

@@ -1,10 +1,13 @@
 """The level designs of battles: places of their own for all that comes. battle/gameplay/LevelDesign.cpp tells how the game
 reads them."""
 
+import math
+
 from kinds.fliers import BAT_AREA, circle, flight, joining
 from places import ENTRANCES
 
 EYES = 1.7  # metres above the ground
+OVER_A_WALL = 1  # the game's number for such a way
 POINT_COLUMNS = ("ID Mission SpawnPoint JumpPoint TopWallPoint1 TopWallPoint2 WayPoint AppearType WayPointActionType "
                  "WayPointPathType FlyingPath ExtentData")
 INFO_COLUMNS = "Mission PlayerPosition PlayerEulerAngle RotateMinMaxX RotateMinMaxY SceneId ExtentData"
@@ -39,10 +42,17 @@ class Design:
             extent.append(f"BrokenCeiling:1,{x},{door.height},{z}")
         elif door.entrance == "ground" and (x, z) not in self.holes:
             self.holes.append((x, z))
+        way = {}
+        if door.over:
+            climb, near, far, landing = [self.place.world(*point) for point in door.over]
+            turn = math.degrees(math.atan2(landing[0] - climb[0], landing[1] - climb[1])) % 360
+            way = dict(JumpPoint=joined([climb[0], 0, climb[1], round(turn)], ";"), WayPoint=joined([landing[0], 0, landing[1]], ";"),
+                       TopWallPoint1=joined([near[0], door.height, near[1]], ";"), TopWallPoint2=joined([far[0], door.height, far[1]], ";"),
+                       WayPointActionType=OVER_A_WALL, WayPointPathType=OVER_A_WALL)
         self.is_climbed |= door.entrance == "wall"
         y = door.height if door.entrance == "wall" else 0
         self.add(id, SpawnPoint=joined([x, y, z, self.place.yaw(door)], ";"), ExtentData=";".join(extent),
-                 AppearType=ENTRANCES[door.entrance][0] if door.entrance else 0)
+                 AppearType=ENTRANCES[door.entrance][0] if door.entrance else 0, **way)
         self.grounds += 1
         return self.grounds - 1
 

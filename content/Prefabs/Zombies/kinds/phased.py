@@ -195,7 +195,7 @@ def rocky():
 CHIEF = ("None Idle Move Appear RoarAppear BeginLoop HeadWeakPoint BellyWeakPoint KneeWeakPoint MeleeAttackLeft "
          "MeleeAttackRight RangedAttack PickUpBaton EndPhase Stun ShieldUp MeleeAttackLeftAdvanced MeleeAttackRightAdvanced "
          "Dead MoveToBaton AppearWithShield MeleeAttackLeftDropBaton MeleeAttackRightDropBaton SpawnRovivus").split()
-CHIEF_SCRIPT = """Appear BeginLoop HeadWeakPoint MeleeAttackLeft BellyWeakPoint MeleeAttackRight KneeWeakPoint
+CHIEF_SCRIPT = """Appear BeginLoop SpawnRovivus HeadWeakPoint MeleeAttackLeft BellyWeakPoint MeleeAttackRight KneeWeakPoint
     MeleeAttackLeftDropBaton EndPhase
     RoarAppear SpawnRovivus BeginLoop RangedAttack BellyWeakPoint MeleeAttackRight KneeWeakPoint MeleeAttackRightDropBaton EndPhase
     BeginLoop MeleeAttackLeftAdvanced RangedAttack MeleeAttackRightAdvanced Move EndPhase"""
