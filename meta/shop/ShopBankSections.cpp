@@ -248,10 +248,7 @@ void ShopBankView::ShowSections() {
         for (const Handle<ShopBankRow>& row : SectionOf(category).rows) row->object().setActive(isShown);
         if (isShown) shown.add(category);
     }
-    const List<Handle<ShopBankRow>>& offers = SectionOf(Category::OFFER).rows;
-    const float pulled = offers.empty() ? 0 : offers.first()->object().box()->anchoredPosition().x;
     rect_Content->layOutNow();
-    if (!offers.empty()) offers.first()->object().box()->setAnchoredX(pulled);  // where the player was
     const auto headerPos = [this](Category category) {
         return -SectionOf(category).rows.first()->object().box()->anchoredPosition().y;
     };

@@ -44,6 +44,7 @@
 #include "meta/boxes/PopUpBoxGacha.h"
 #include "meta/cards/CardSystemController.h"
 #include "meta/gifts/DailyBonusManager.h"
+#include "meta/liveops/EventLiveOpsController.h"
 #include "meta/offers/CampaignLTVRule.h"
 #include "meta/offers/PackGun.h"
 #include "meta/offers/PromotionSystem.h"
@@ -56,11 +57,14 @@
 #include "meta/offers/packs/PromotionPacksContentFormat.h"
 #include "meta/offers/packs/PromotionPacksContentItem.h"
 #include "meta/offers/piggy/PiggyBankEndBattle.h"
+#include "meta/offers/sales/GunSales.h"
+#include "meta/offers/sales/SaleUI.h"
 #include "meta/offers/segments/MonkeyEventSegment.h"
 #include "meta/offers/segments/SpecialCondition.h"
 #include "meta/offers/segments/SpecialPopupRules.h"
 #include "meta/offers/segments/SpecialPopupSignal.h"
 #include "meta/older/offers/RecommendPackMng.h"
+#include "meta/shop/PaymentController.h"
 #include "meta/shop/ShopBankView.h"
 #include "meta/weapons/skins/PopupReceiveWeapon.h"
 #include "ui/framework/Parameters.h"
@@ -360,6 +364,44 @@ TEST_F(OffersOnMap, anOfferWaitsForAVisitWithoutOtherGreetings) {
     EXPECT_FALSE(popsUp(2));
     EXPECT_TRUE(popsUp(1));
     EXPECT_FALSE(popsUp(0)) << "it had its turn";
+}
+
+TEST_F(OffersOnMap, theNextGunIsOnSaleNowAndThen) {
+    User().battleCompleted.Init({1, 9});
+    ClearTheMap();
+    const auto popsUp = [&] {
+        MapGreetings::BeginVisit();
+        GunSales::Check();
+        Wait(2);
+        const Handle<SaleUI> popup = world().first<SaleUI>();
+        return popup && popup->object().isActive();
+    };
+    ASSERT_TRUE(popsUp());
+    const int gun = User().idGunSale;
+    EXPECT_TRUE(Game().IsGunSale(gun));
+    EXPECT_FALSE(world().first<SaleUI>()->btnTry->isActiveSelf());
+    Touch(world().first<SaleUI>()->btnShop);
+    EXPECT_TRUE(GUIManager::IsCurrentView("Screen_WeaponShopView"));
+    EXPECT_FALSE(popsUp()) << "the next one comes in days";
+}
+
+/// What he could choose from may not be known yet when his payment is granted.
+TEST_F(OffersOnMap, theExclusiveDealSellsTheChosenSkinOfAPastEvent) {
+    const std::string sku = Promo("exclusivedeal");
+    Unlock(35);
+    const auto isOnOffer = [&] {
+        return PromotionSystem::GetListPromoInShop().contains(PromotionSystem::PackOf(sku));
+    };
+    EXPECT_FALSE(isOnOffer());
+    EventLiveOpsController::ExclusiveSkins() = {"AK47_3", "P90_4"};
+    EXPECT_TRUE(isOnOffer());
+    Stored<std::string>("exclusive_skin_selected") = "P90_4";
+    EXPECT_EQ(PromotionSystem::GetListPackItems(PromotionSystem::PackOf(sku))[0]->gunPic, "P90_4");
+
+    EventLiveOpsController::ExclusiveSkins().clear();
+    PaymentController::ApplyPurchase(sku);
+    EXPECT_TRUE(Game().isOwnedGunSkin("P90", 4));
+    EXPECT_FALSE(Game().isOwnedGunSkin("AK47", 3));
 }
 
 TEST_F(OffersOnMap, anOfferOfTheDayComesUpWithoutThoseAlreadySeen) {

@@ -35,9 +35,9 @@ void PopupController::PopupObject::Open() const {
 
 bool PopupController::IsSupported(POPUP_NAME name) {
     using enum QProject::POPUP_NAME;
-    constexpr std::array _supportPopup = {DAILYREWARD,      UPLOADFAIL,    PROMOTION,          GROWTH_FUND,
-                                          GAMERATING,       UPLOADSUCCESS, DOUBLE_REWARD,      ONETIMEOFFER,
-                                          BATTLEPASSBANNER, GENERAL,       DOWNLOAD_CDN_FAILED};
+    constexpr std::array _supportPopup = {DAILYREWARD,      UPLOADFAIL,    PROMOTION,           GROWTH_FUND,
+                                          GAMERATING,       UPLOADSUCCESS, DOUBLE_REWARD,       ONETIMEOFFER,
+                                          BATTLEPASSBANNER, GENERAL,       DOWNLOAD_CDN_FAILED, SALEOFFGUN};
     return std::ranges::find(_supportPopup, name) != _supportPopup.end();
 }
 

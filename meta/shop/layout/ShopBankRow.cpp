@@ -37,6 +37,7 @@ void ShopBankRow::Init(const ShopBankRowData& data, bool isFirst) {
 }
 
 void ShopBankRow::enabled() {
+    pulledX = 0;
     if (!rowData.shopBankViewRecord) return;
     WriteTitle();
     if (!ShopBankView::HideCategory() && !rowData.shopBankViewRecord->defaultShow) object().setActive(false);
@@ -57,13 +58,26 @@ bool ShopBankRow::hasActiveChild() const {
     return std::ranges::any_of(lst_GoChildren, [](const auto& child) { return child->isActiveSelf(); });
 }
 
+void ShopBankRow::late() {
+    StayWhereItWasPulled();
+    CheckRowInScreen();
+}
+
+/// Each new layout of the shop puts it back to its beginning. Its title stays in sight.
+void ShopBankRow::StayWhereItWasPulled() {
+    Box& box = *object().box();
+    const bool isPutBack = box.anchoredPosition().x == 0 && pulledX < -1;
+    if (isPutBack && row_ScrollRect && !row_ScrollRect->isMoving()) box.setAnchoredX(pulledX);
+    pulledX = box.anchoredPosition().x;
+    txt_Title->object().box()->setAnchoredX(titleX - pulledX);
+}
+
 void ShopBankRow::CheckRowInScreen() {
     Vector3 corners[4];
     object().box()->worldCorners(corners);
     const float bottom = canvases().toScreen({corners[0].x, corners[0].y}).y;
     const float top = canvases().toScreen({corners[1].x, corners[1].y}).y;
     const float screenHeight = 2 * canvases().toScreen({}).y;
-    txt_Title->object().box()->setAnchoredX(titleX - object().box()->anchoredPosition().x);
     row_CanvasGroup->alpha = top >= 0 && bottom <= screenHeight ? 1 : 0;
 }
 

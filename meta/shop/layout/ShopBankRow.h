@@ -37,16 +37,18 @@ public:
     void Init(const ShopBankRowData& data, bool isFirst);
     void SetupScrollRect(Handle<Box> viewport, Handle<Box> content);  ///< without content it stays still
     bool hasActiveChild() const;
-    void CheckRowInScreen();  ///< and holds the title in its place while the row is pulled sideways
+    void CheckRowInScreen();
 
     void enabled() override;
-    void late() override { CheckRowInScreen(); }
+    void late() override;
 
 private:
     void WriteTitle();
+    void StayWhereItWasPulled();
 
     ShopBankRowData rowData;
     float titleX = 0;
+    float pulledX = 0;  ///< sideways, by the player
 };
 
 }  // namespace QProject
