@@ -127,6 +127,7 @@ const std::vector<Doing>& Doings() {
 
         {"login bonus", 5, 1, 1, PressAny({"Claim", "Done"}), "Popup_DailyLogin"},
         {"more pay for an ad", 4, 1, 7, Press({"Main/Video"}), "Result"},
+        {"a gun on sale", 8, 1, 14, Press({"Panel/Shop"}), "GunSale"},
         {"news of the seasons", 32, 1, 7, Press({"Go"}), "Popup_SeasonPass"},
         {"golden fortune", 28, 1, 14, Press({"Join", "View/Spin"}), "Popup_GoldenFortuneIntro"},
     };

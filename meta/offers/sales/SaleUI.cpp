@@ -101,7 +101,9 @@ Handle<SaleUIController> SaleUIController::Instance() {
 }
 
 Handle<SceneObject> SaleUIController::Init() {
-    if (GuiController::Init()) saleUI = guiObject->component<SaleUI>();
+    if (!GuiController::Init()) return nullptr;
+    saleUI = guiObject->component<SaleUI>();
+    GuiManager::Instance()->panelsOverMap.add(guiObject);
     return guiObject;
 }
 
