@@ -75,7 +75,7 @@ public:
 
     // --- Which battle it is -------------------------------------------------------------------------------
 
-    float MAX_GRENADE_DMG_BY_GUN = 120;  ///< seconds of the strongest gun's damage in one fire ability
+    float MAX_GRENADE_DMG_BY_GUN = 12;  ///< seconds of the player's fire in one fire ability
     SpecialMissionType specialMissionType = SpecialMissionType::NONE;
     Shared<SpecialMissionRecord> specialMissionRecord;
     Shared<MisssionInfo> currMission;  ///< the selected mission

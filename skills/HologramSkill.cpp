@@ -11,11 +11,10 @@
 #include "battle/weapons/special/BrokenThorController.h"
 #include "config/ConfigManager.h"
 #include "config/effects/ConfigSkillSpAb.h"
-#include "config/weapons/ConfigUpgradeWeapon.h"
-#include "config/weapons/UpgradeWeaponRecord.h"
 #include "core/TimeScaleManager.h"
 #include "core/definitions/QDefine.h"
 #include "core/system/QSystem.h"
+#include "data/weapons/GunSystem.h"
 #include "engine/drawing/Renderer.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
@@ -223,15 +222,13 @@ void HologramSkill::Unregister() {
 double HologramSkill::OwnersDps() const {
     const Shared<RaidbossPlayerInfo> mate =
         PlayerOwner->IsMain() ? nullptr : RaidbossPlayerInfo::Of(PlayerOwner->playerId);
-    const Shared<UpgradeWeaponRecord> gun =
-        mate ? Tables().configUpgradeItem()->GetConfigByIdLevel(mate->mainGunId, mate->gundLv)
-             : QSystem::instance()->GetCurEquipedGun(0);
-    return gun ? gun->dps : 0;
+    const GunSystem& guns = *GunSystem::Instance();
+    return mate ? guns.GetGunPower(mate->gundLv) : guns.GetFirePower();
 }
 
 Routine HologramSkill::CryoNova(Vector3 centre) {
     constexpr float kDelay = 1, kArea = 5, kFreezes = 5;
-    constexpr double kOfDps = 100;
+    constexpr double kSecondsOfFire = 10;
     co_await seconds(kDelay);
     if (QSystem::instance()->IsGameEnd()) co_return;
     if (const Handle<SceneObject> gas = EffectPoolManager::SpawnEff("Effects/EF_Gas_0001"))
@@ -239,7 +236,7 @@ Routine HologramSkill::CryoNova(Vector3 centre) {
     AbilityStart ice;
     ice.player = bot;
     ice.config = Shared<SkillSpAbConfig>::make();
-    ice.config->totalDam = kOfDps * OwnersDps();
+    ice.config->totalDam = kSecondsOfFire * OwnersDps();
     ice.pointHit = centre;
     ice.skillType = Skill_Type::Ice;
     ice.isRagdoll = true;

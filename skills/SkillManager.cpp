@@ -109,7 +109,7 @@ void SkillManager::InitStat(int gunSkinIndex) {
     stats.clear();
     const UpgradeWeaponRecord& record = *gun->gunConfig;
     const bool isTrial = QSystem::instance()->missiontype() == MissionType::TrialSkin;
-    for (const auto& [name, skill] : QUtil::GetNewSkillNames()) {
+    for (const auto& [name, skill] : skillNames) {
         Stat stat{record.GetRate(skill, gunSkinIndex, name),
                   record.GetDmgRate(skill, gunSkinIndex, name),
                   record.GetDelayMin(skill, gunSkinIndex, name),
@@ -117,6 +117,7 @@ void SkillManager::InitStat(int gunSkinIndex) {
                   nullptr};
         if (stat.rate <= 0) continue;
         LoadOtherValue(skill, stat);
+        if (!stat.skillTemplate) log::error(format("The skill {0} has no template \"Skills/{0}\"", name));
         stats.set(skill, stat);
         skillSetLevel.set(skill, isTrial                      ? GetItemInSkillSet(skill).size()
                                  : player->IsRelatingToMain() ? GetUserSkillLevel(skill)
@@ -175,9 +176,9 @@ void SkillManager::OnZbBehit(const RovivuBehitEvent& evt) {
 
 void SkillManager::CheckAndInitSkills(const RovivuBehitEvent& evt, bool ofAmmoList) {
     if (stats.empty()) return;
-    // By number, for a skill may change the gun and with it the list.
-    for (int number = int(DamageType::MeteorRain); number <= int(DamageType::AtomicStrike); ++number) {
-        if (IsActiveByAmmoSpecials(DamageType(number)) == ofAmmoList) InitSkill(DamageType(number), evt);
+    // Not its own list, for a skill may change the gun and with it that list.
+    for (const auto& [name, skill] : skillNames) {
+        if (IsActiveByAmmoSpecials(skill) == ofAmmoList) InitSkill(skill, evt);
     }
 }
 

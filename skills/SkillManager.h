@@ -8,6 +8,7 @@
 #include "engine/base/OrderedMap.h"
 #include "engine/math/Vector3.h"
 #include "engine/object/SceneObject.h"
+#include "skills/frame/SkillName.h"
 
 namespace QProject {
 
@@ -105,6 +106,7 @@ private:
 
     Handle<PlayerController> player;
     Handle<GunController> gun;
+    const OrderedMap<std::string, DamageType> skillNames = SkillName::All();
     bool isListening = false;
     bool isBattleOver = false;           ///< until the next `InitStat`
     OrderedMap<DamageType, Stat> stats;  ///< in the order of the damage types

@@ -34,6 +34,7 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/UserData.h"
+#include "data/weapons/GunSystem.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
@@ -409,9 +410,8 @@ void Gameplay::InitFireAbilities() {
     const Handle<PlayerController> player = system->state.player;
     if (!player) return;
     SetTotalDamage(player->spAbFireEnvir, currBattle->FuelDamage);
-    if (const auto gun = system->GetStrongerGunCMv2()) {
-        SetTotalDamage(player->spAbFire, gun->dps * MAX_GRENADE_DMG_BY_GUN);
-    }
+    if (system->GetStrongerGunCMv2())
+        SetTotalDamage(player->spAbFire, GunSystem::Instance()->GetFirePower() * MAX_GRENADE_DMG_BY_GUN);
 }
 
 // --- The scene --------------------------------------------------------------------------------------------

@@ -17,12 +17,12 @@ static const RegisterTable<ConfigEventQuest> kConfigEventQuest("ConfigEventQuest
 
 Shared<DailyQuestRecord> ConfigDailyQuest::GetQuestByTypeAndCounter(int type, int objectCounter) const {
     return FirstWhere(
-        [&](const Row& quest) { return quest.questType == type && quest.counter == objectCounter; });
+        [&](const Row& quest) { return int(quest.questType) == type && quest.counter == objectCounter; });
 }
 
 bool ConfigEventQuest::HaveQuestType(int type, int objectid) const {
-    return bool(
-        FirstWhere([&](const Row& quest) { return quest.questType == type && quest.objId == objectid; }));
+    return bool(FirstWhere(
+        [&](const Row& quest) { return int(quest.questType) == type && quest.objId == objectid; }));
 }
 
 }  // namespace QProject

@@ -4,10 +4,14 @@
 
 namespace QProject {
 
-/// A quest of the older events.
-struct EventQuestRecord {
+enum class DailyQuestType : std::int32_t;
+enum class EventQuestType : std::int32_t;
+
+/// A quest that can be drawn. `Kind` says what it counts; the tables name it.
+template <class Kind>
+struct DrawnQuestRecord {
     int index = 0;
-    int questType = 0;
+    Kind questType{};
     int descId = 0;
     int objId = 0;
     int counter = 0;  ///< the objective
@@ -20,8 +24,10 @@ struct EventQuestRecord {
     std::int16_t goldBonus = 0;
 };
 
-/// A daily quest that can be drawn.
-struct DailyQuestRecord : EventQuestRecord {
+/// Of the older events.
+struct EventQuestRecord : DrawnQuestRecord<EventQuestType> {};
+
+struct DailyQuestRecord : DrawnQuestRecord<DailyQuestType> {
     std::string questId;
     int slot = 0;
 };
@@ -49,7 +55,9 @@ class ConfigDailyQuest : public DrawnQuests<DailyQuestRecord> {
 public:
     ConfigDailyQuest() : DrawnQuests("ConfigDailyQuest") {}
 
-    Shared<DailyQuestRecord> GetQuestByType(int type) const { return FirstWith(&Row::questType, type); }
+    Shared<DailyQuestRecord> GetQuestByType(int type) const {
+        return FirstWith(&Row::questType, DailyQuestType(type));
+    }
     Shared<DailyQuestRecord> GetQuestByTypeAndCounter(int type, int objectCounter) const;
     RowList GeQuestBySlot(int slot) const { return AllWith(&Row::slot, slot); }
 };

@@ -5,6 +5,7 @@
 #include "config/offers/ConfigPromotionPacks.h"
 #include "config/skins/ConfigSkinForSale.h"
 #include "core/definitions/PriceType.h"
+#include "engine/base/Text.h"
 #include "engine/object/Describe.h"
 #include "meta/offers/PromotionSystem.h"
 
@@ -56,6 +57,14 @@ static const RegisterTable<ConfigFreeSkin> kConfigFreeSkin("ConfigFreeSkin");
 
 std::string SkinKey(std::string_view picName, int index) {
     return std::string(picName) + "_" + std::to_string(index);
+}
+
+SkinKeyParts::SkinKeyParts(std::string_view key) : gun(key) {
+    const std::size_t cut = key.rfind('_');
+    int index = 0;
+    if (cut == key.npos || !tryParse(key.substr(cut + 1), index)) return;
+    gun = key.substr(0, cut);
+    skin = index;
 }
 
 void ConfigWeaponSkin::OnDataLoaded() {

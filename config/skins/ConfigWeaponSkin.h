@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "config/GConfigDataTable.h"
 
 namespace QProject {
@@ -19,6 +21,14 @@ public:
 
 /// The name of a skin everywhere but in this table: AK47_3.
 std::string SkinKey(std::string_view picName, int index);
+
+/// Such a name taken apart. Guns' own names may hold a "_" too: Sniper_AWM_2.
+struct SkinKeyParts {
+    explicit SkinKeyParts(std::string_view key);
+
+    std::string gun;
+    std::optional<int> skin;  ///< none when the key names the gun itself
+};
 
 /// One skin of a gun, with what it adds to the gun.
 struct WeaponSkinRecord : ISkinRecord {

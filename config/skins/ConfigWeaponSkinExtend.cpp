@@ -6,6 +6,8 @@
 #include "config/TableClass.h"
 #include "config/skins/ConfigWeaponSkin.h"
 #include "core/util/QUtil.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
 #include "net/bundles/BundleUtil.h"
@@ -213,7 +215,11 @@ void WeaponSkinExtendRecord::ParseData() {
             BundleUtil::weaponSkinHaveSkillBunlde().add(SkinKey(picName, index), skillBundleName);
         } else {
             const auto key = std::ranges::find(SkillKeys(), parts[0], &SkillKey::key);
-            if (key == SkillKeys().end()) continue;
+            if (key == SkillKeys().end()) {
+                log::error(
+                    format("The skin {0} names an unknown skill: {1}", SkinKey(picName, index), entry));
+                continue;
+            }
             EntryReader reader(*this, parts);
             for (const SkillField& field : key->fields) reader.Read(field);
         }

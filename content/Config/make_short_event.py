@@ -122,11 +122,11 @@ RANKS = [(1, ("Gold", 0, 200), ("Box", ULTRA, 2), ("Card", LEGENDARY, 2)), (2, (
          (10, ("Gold", 0, 70), ("Box", PREMIUM, 2), ("Card", RARE, 4)), (50, ("Gold", 0, 50), ("Box", PREMIUM, 1), ("Card", RARE, 2)),
          (100, ("Gold", 0, 30), ("Box", PREMIUM, 1)), (1000, ("Gold", 0, 15), ("Cash", 0, 100000)), (99999999, ("Gold", 0, 5), ("Cash", 0, 40000))]
 
-# In coins. The numbers of kinds and texts are those of the daily quests.
-QUESTS = [("KillRovivus", 47, 7243, 40, 3), ("KillRovivus", 47, 7243, 70, 5), ("Headshot", 48, 7244, 15, 3),
-          ("Headshot", 48, 7244, 30, 5), ("KillRovivuLeg", 4, 7245, 3, 3), ("KillRovivuArm", 5, 7246, 3, 3),
-          ("UpgradeGun", 38, 7247, 1, 4), ("WinBattle", 35, 920003, 1, 3), ("WinBattle", 35, 7242, 3, 6),
-          ("PlayMission", 51, 7241, 1, 2), ("PlayMission", 51, 920002, 4, 6)]
+# (kind, text, how many, coins), as the daily quests have them.
+QUESTS = [("KillRovivus", 7243, 40, 3), ("KillRovivus", 7243, 70, 5), ("Headshot", 7244, 15, 3),
+          ("Headshot", 7244, 30, 5), ("KillRovivuLeg", 7245, 3, 3), ("KillRovivuArm", 7246, 3, 3),
+          ("UpgradeGun", 7247, 1, 4), ("WinBattle", 920003, 1, 3), ("WinBattle", 7242, 3, 6),
+          ("PlayMission", 7241, 1, 2), ("PlayMission", 920002, 4, 6)]
 QUEST_SLOTS = [0, 0, 1, 1, 2, 2, 3, 4, 5, 6, 7]
 IDLE = [("Cash1", 100, 1), ("EST_Coin", 1, 30)]  # an amount, every so many minutes
 
@@ -340,7 +340,7 @@ def make_event():
           [[top, *sum((*rewards, ("Cash", 0, 0), ("Cash", 0, 0))[:3], ())] for top, *rewards in RANKS])
     write("ConfigDailyQuest", "index questType descId objId counter rate useRank money gold moneyBonus goldBonus questId slot",
           [(i, kind, text, -1, count, 10, 0, 0, coins, 0, 0, f"lantern_{i}", slot)
-           for i, ((_, kind, text, count, coins), slot) in enumerate(zip(QUESTS, QUEST_SLOTS), 1)])
+           for i, ((kind, text, count, coins), slot) in enumerate(zip(QUESTS, QUEST_SLOTS), 1)])
     write("ConfigAFKRewards", "ID strRewardType Amount Mins show", [(i, *row, 1) for i, row in enumerate(IDLE, 1)])
 
 

@@ -665,7 +665,7 @@ def shot_damage(gun, level):
 
 def gun_row(gun, place):
     gold = gun["cash"] // CASH_PER_GOLD
-    bonus = ("buffFireRate", "buffClipSize", "buffReloadSpeed")[place % 3]  # for owning it
+    bonus = ("buffFireRate", "buffClipSize")[place % 2]  # for owning it
     row = dict(
         idItem=gun["id"], idName=gun.get("text", FIRST_GUN_NAME + place), levelUnlock=1, unlockByMission=gun["mission"],
         unlockByOnwedGun=0, picName=gun.get("pic", gun["name"]), dpsWeight=gun["power"], maxACC=100 - 2 * gun["spread"],

@@ -15,9 +15,10 @@ import special_guns
 from fittings import FITTINGS
 
 sys.path.append(str(pathlib.Path(__file__).resolve().parents[1] / "Skills"))
-from skins import GUNS as SKINNED
+import skins
 
 HERE = pathlib.Path(__file__).parent
+SKINNED = {gun.replace(" ", "") for gun in skins.GUNS}
 REST = (0.155, -0.2, 0.56), (-1, -3, 1)
 
 # For each gun: where it is held, from the usual place; where the left hand lies and how it is turned; the seconds of a
@@ -231,7 +232,6 @@ def model(name, gun, side=""):
         parts[0]["MeshRenderer"]["materials"] = [f"Materials/Guns/{name}"]
         # The sniper's last shot hides the further meshes.
         events = {"gunMesh": "Body", "ortherMeshs": [one["name"] for one in parts[1:-1] if name != "Sniper_AWM"]}
-    if name in SKINNED or name in ("AC12", "Blaster", "SoundBreaker"):
         parts.append({"name": "BodyEffects", "position": [round(0.5 * gun["muzzle"][0], 4), gun["muzzle"][1], round(0.5 * gun["muzzle"][2], 4)]})
         events["BodyEffects"] = "BodyEffects"
     if "shells" in gun:

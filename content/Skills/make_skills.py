@@ -27,10 +27,23 @@ def skills():
     return [skill for module in modules() for skill in getattr(module, "SKILLS", [])]
 
 
+def announced(files):
+    """Templates of skills that the SkillManager starts flash behind their names."""
+    for place, content in files.items():
+        for component in content:
+            if component.endswith("Skill") and place == f"Skills/{component.removesuffix('Skill')}.template":
+                content[component]["nameParticlePrefab"] = "@Skills/NameFlash"
+    return files
+
+
 def main():
     (CONTENT / "Sounds/Skills").mkdir(exist_ok=True)
+    write("Skills/NameFlash.template", {"ParticleSystem": {
+        "rate": 0, "speed": 0, "shape": "Point", "size": [420, 460], "lifetime": 0.45, "unscaledTime": True,
+        "colorOverLife": [[0, "#ffffff00"], [0.15, "#ffffffb0"], [1, "#ffffff00"]],
+        "sizeOverLife": [[0, 0.4], [1, 1.2]], "materials": ["Materials/Glow"]}})
     for module in modules():
-        for place, content in (module.files() if hasattr(module, "files") else {}).items():
+        for place, content in announced(module.files() if hasattr(module, "files") else {}).items():
             write(place, content)
         for name, samples in (module.sounds() if hasattr(module, "sounds") else {}).items():
             sound.save("Skills/" + name, samples)

@@ -71,30 +71,29 @@ def effect_list(adorned):
     """It replaces the game's own lists (meta/events/SkinEffects.cpp), so it repeats the bullets; their body effects aren't shipped."""
     def section(entries):
         return [{"key": gun, "value": ["empty"] * index + [path]} for gun, index, path in entries]
-    unused = ("MATERIAL_PATHINFOS", "FLAME_BULLET_INFOS", "TRAIL_BULLET_INFOS", "CUBE_BULLET_INFOS", "CIFI_EFFECT_INFOS",
-              "RING_MATERIAL_INFOS")
+    unused = ("MATERIAL_PATHINFOS", "TRAIL_BULLET_INFOS", "CUBE_BULLET_INFOS", "CIFI_EFFECT_INFOS", "RING_MATERIAL_INFOS")
     return dict.fromkeys(unused, []) | {
-        "BULLET_EFFECT_INFOS": section((gun, 2, f"Effects/EF_Bullet_{gun.replace(' ', '')}_Skin_2")
-                                       for gun in ("MGL", "Sound Breaker", "Blaster")),
+        "FLAME_BULLET_INFOS": [{"key": "Sound Breaker", "value": ["2"]}],
+        "BULLET_EFFECT_INFOS": section((gun, 2, f"Effects/EF_Bullet_{gun}_Skin_2") for gun in ("MGL", "Blaster")),
         "BODY_EFFECT_INFOS": section((gun, index, f"DataEvents/Sparks_{gun}") for gun, (index, _) in adorned.items()),
         "GUN_ACCESORY_INFOS": section((gun, index, f"DataEvents/Charm_{gun}") for gun, (index, _) in adorned.items())}
 
 
-def write_all(content, guns, skins):
-    """Skins are (gun, number, colour)."""
+def write_all(content, guns, skins, adorned):
+    """Skins are (gun, number, colour); of the adorned ones each gun has at most one."""
     def write(place, what):
         path = content / (place + ".json")
         path.parent.mkdir(parents=True, exist_ok=True)
         path.write_text(json.dumps(what) + "\n", encoding="utf-8", newline="\n")
     plain = json.loads((content / "UAtlas/AtlasGunShop.atlas.json").read_text())
+    model = {gun: gun.replace(" ", "") for gun in guns}
     for gun in guns:
-        write(f"Materials/Guns/{gun}.material", {"shader": "Surface"})
+        write(f"Materials/Guns/{model[gun]}.material", {"shader": "Surface"})
         own = [(index, color) for of, index, color in skins if of == gun]
         if own:
             write(f"UAtlas/AtlasGunShopSkins/{gun}.atlas", atlas(plain, gun, own))
     for gun, index, color in [RUST, *skins]:
-        write(f"DataEvents/{gun}_{index}.material", material(color))
-    adorned = {gun: (index, color) for gun, index, color in skins}  # each gun's last skin, which is earned
+        write(f"DataEvents/{model[gun]}_{index}.material", material(color))
     write("DataEvents/SkinSpark.material", {"shader": "Light", "values": {"_MainTex": "Textures/Glow"}})
     for gun, (_, color) in adorned.items():
         write(f"DataEvents/Sparks_{gun}.template", sparks(color))

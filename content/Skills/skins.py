@@ -12,20 +12,37 @@ import live_event_products
 import pass_skins
 
 # By the skills' keys. A skin's number is its place here, from 2 on; saved games hold it, so new ones come last.
-# "-" leaves a number out: the MGL's second skin would fire a bullet of its own (meta/events/SkinEffects.cpp).
 GUNS = {
     "M1911": "excellentdamage toxic burningdamage survivaldamage rose FrostNova pawdamage commerationbuff",
     "P90": "lightingdamage betty spear pumpkindmg SwordMaster shuriken heartdrop PoisonIvy",
     "MP5": "flamedamage naval fireworkdamage royal RockStar chainlink trick Sandstorm",
-    "XM1014": "boostdamageonzombiefreeze mortisdamage snowman trapper heatwave deerdamage AncestorSpirit brutalbeast",
+    "XM1014": "boostdamageonzombiefreeze mortisdamage snowman trapper heatwave deerdamage AncestorSpirit brutalbeast permafrost",
     "Magnum": "virusdamage sunshine shadow voidcall bloodseeker Necromancer FinalJudgement Muertos",
     "AK47": "MeteorRain spartan bomb lava ghostdmg tornado holo ExplosiveTouch phoenix",
     "Sniper_AWM": "decimatordamage zeusdamage ascended lunisolar HolySanctuary ApolloDescent prism deathtimer",
     "M249": "howlreduce aristocratdamage cybernetikdamage Bus incendiary windWall TempestWrath AtomicStrike uavfirescout",
     "Minigun": "sndamage god hadesdamage Exterminatus ExterminatusPremium PulseCannon PlasmaFlare whirlingsaw SpaceControl",
-    "MGL": "- wildlotusdamage beerdmg boatdmg boucingBubble octopus whirlpool BeerRushRework GravitonSurge",
+    "MGL": "cherrybomb wildlotusdamage beerdmg boatdmg boucingBubble octopus whirlpool BeerRushRework GravitonSurge",
     "Crossbow001": "mysticdamage arrow hellbeckons crystal fruit AncientCurses SweetEmbrace PlagueChain",
+    "AC12": "firefly",
+    "Sound Breaker": "bass",
+    "Blaster": "neon",
 }
+# The one of each gun that is had for kills with it, and wears a charm.
+EARNED = {"commerationbuff", "PoisonIvy", "Sandstorm", "brutalbeast", "Muertos", "phoenix", "deathtimer", "uavfirescout", "SpaceControl",
+          "GravitonSurge", "PlagueChain"}
+EARNED_CASH = 0.02  # more from battles, for owning one of them
+# What a gun wears besides its skill: the column, how much, the text that tells it, and the skins. Any other deals more damage.
+BONUSES = [
+    ("criticalRateBonus", 0.1, 5314, "excellentdamage survivaldamage sunshine shadow royal SwordMaster shuriken deathtimer cybernetikdamage "
+                                     "lunisolar HolySanctuary FinalJudgement bloodseeker god crystal fruit SweetEmbrace commerationbuff "
+                                     "heartdrop trick ghostdmg holo"),
+    ("fireRateBonus", 0.04, 5330, "lightingdamage RockStar fireworkdamage heatwave phoenix tornado windWall howlreduce aristocratdamage "
+                                  "zeusdamage TempestWrath uavfirescout PulseCannon PlasmaFlare whirlingsaw Sandstorm deerdamage "
+                                  "flamedamage brutalbeast SpaceControl octopus whirlpool boucingBubble"),
+    ("penetrateBonus", 1, 100483, "spear spartan arrow prism ascended"),
+    ("damageBonus", 0.1, 5306, "firefly bass neon cherrybomb")]  # they have no skill
+DAMAGE = ("damageBonus", 0.03, 5306)
 TEXTS = "Shipped/ResourceString.qvobj/ConfigResourceString_EN.txt"
 FIRST_SKIN = 2
 FIRST_TEXT, LAST_TEXT = 62000, 62999  # two for each skin; each gun has forty
@@ -39,11 +56,11 @@ ELSEWHERE = pass_skins.SALES | live_event_products.SALES  # group and price type
 
 
 def sale(gun, index, skill):
-    """Each gun's last skin is earned with it. The others cost gold: more for later guns, and further down the list."""
+    """Those that are neither free nor earned cost gold: more for later guns, and further down the list."""
     rank, place = list(GUNS).index(gun), index - FIRST_SKIN
     if skill.key in FREE:
         price, way = 0, FOR_AN_AD
-    elif skill.key == GUNS[gun].split()[-1]:
+    elif skill.key in EARNED:
         price, way = 500 + 100 * rank, KILLS
     else:
         price, way = 60 + 10 * rank + 20 * place, GOLD
@@ -51,6 +68,27 @@ def sale(gun, index, skill):
         assert way == GOLD, f"{gun}_{index} is had in another way already"
     group, way = ELSEWHERE.get(f"{gun}_{index}", ("A", way))
     return dict(picName=gun, skinIndex=index, price=price, pricesaleoff=price, group=group, pricetype=way)
+
+
+def bonus_of(skill):
+    """(column, value, text)"""
+    return next((bonus for *bonus, keys in BONUSES if skill.key in keys.split()), DAMAGE)
+
+
+def shades(color):
+    """As the skins' table has colours. Shots flash in two shades of the skin's, and leave a trail in the first."""
+    plain = [int(color[i:i + 2], 16) for i in (1, 3, 5)]
+    return [":".join(map(str, [*shade, 255])) for shade in (plain, [(part + 255) // 2 for part in plain])]
+
+
+def skin_row(gun, index, text, skill):
+    column, value, bonus_text = bonus_of(skill)
+    color = skill.color[1:]
+    return dict(picName=gun, index=index, indexInShop=index, nameID=text, hintID=text + 1, numOfPart=1, bonusDPSPercentage=OWNED_BONUS,
+                detailID=f"{color}:{text + 1};{color}:{bonus_text}", bulletTrailColor=shades(skill.color)[0],
+                flashEffectColor="|".join(shades(skill.color)), **{column: value},
+                **({"cashBonus": EARNED_CASH} if skill.key in EARNED else {}),
+                **({"iceBulletRate": 0.1, "freezeTime": 3} if skill.key == "permafrost" else {}))
 
 
 def gun_names(content):
@@ -66,7 +104,7 @@ def collections(skins, names):
     for number, gun in enumerate(GUNS):
         keys = [f"{gun}_{index}" for of, index, _, skill in skins
                 if of == gun and skill.key not in FREE and f"{of}_{index}" not in ELSEWHERE][:LARGEST_COLLECTION]
-        if keys:
+        if len(keys) > 1:
             yield (dict(ID=FIRST_COLLECTION + number, Bonus=COLLECTION_BONUS, NameLocalize=FIRST_TEXT + 40 * number + COLLECTION_TEXT,
                         **{f"Skin{i + 1}": key for i, key in enumerate(keys)}), names[gun] + " collection")
 
@@ -112,9 +150,7 @@ def write_tables(content, skills):
     def is_skin(cells):
         return int(cells[1]) >= FIRST_SKIN
     items = content / "Config/AllItem"
-    replace_rows(items / "ConfigWeaponSkin.txt", is_skin, [
-        dict(picName=gun, index=index, indexInShop=index, nameID=text, hintID=text + 1, numOfPart=1, bonusDPSPercentage=OWNED_BONUS,
-             detailID=f"{skill.color[1:]}:{text + 1}") for gun, index, text, skill in skins])
+    replace_rows(items / "ConfigWeaponSkin.txt", is_skin, [skin_row(*skin) for skin in skins])
     replace_rows(items / "ConfigWeaponSkinExtend.txt", is_skin,
                  [dict(picName=gun, index=index, extend=skill.extend) for gun, index, _, skill in skins])
     replace_rows(items / "ConfigSkinForSale.txt", is_skin, [sale(gun, index, skill) for gun, index, _, skill in skins])
@@ -123,5 +159,6 @@ def write_tables(content, skills):
     replace_rows(content / "Config/SkinCollection/ConfigSkinCollection.txt", lambda cells: int(cells[0]) >= FIRST_COLLECTION,
                  [row for row, _ in collections(skins, gun_names(content))])
     write_sparkles(content / "Prefab/UI/Skins/Sparkles", [
-        (f"{gun}_{index}", skill.color) for gun, index, _, skill in skins if sale(gun, index, skill)["pricetype"] == KILLS])
-    skin_looks.write_all(content, GUNS, [(gun, index, skill.color) for gun, index, _, skill in skins])
+        (f"{gun}_{index}", skill.color) for gun, index, _, skill in skins if skill.key in EARNED])
+    skin_looks.write_all(content, GUNS, [(gun, index, skill.color) for gun, index, _, skill in skins],
+                         {gun: (index, skill.color) for gun, index, _, skill in skins if skill.key in EARNED})

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "config/ConfigManager.h"
+#include "config/skins/ConfigWeaponSkin.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "config/weapons/ConfigWeaponAnim.h"
 #include "core/definitions/DataPlayerDefault.h"
@@ -66,7 +67,7 @@ Routine DownloadSkillBundle(std::string name, bool isListed) {
 
 /// The model that a skin lies on.
 Routine DownloadGunOfSkin(std::string skin) {
-    const std::string gun = skin.substr(0, skin.find('_'));
+    const std::string gun = SkinKeyParts(skin).gun;
     if (gun == skin || !DownloadManager::IsBundleValid(gun)) co_return;
     co_await DownloadManager::WaitDownload(gun);
     const Handle<Bundle> bundle = DownloadManager::GetWWW(gun);

@@ -6,6 +6,7 @@
 #include "config/effects/ConfigSkillSpAb.h"
 #include "config/missions/ConfigBattle.h"
 #include "config/quests/ConfigAchievement.h"
+#include "config/skins/ConfigWeaponSkin.h"
 #include "config/texts/ConfigResourceString.h"
 #include "core/TimeScaleManager.h"
 #include "core/definitions/DamageType.h"
@@ -22,6 +23,7 @@
 #include "engine/object/ClassInfo.h"
 #include "engine/session/Session.h"
 #include "meta/events/EventStatics.h"
+#include "skills/frame/SkillName.h"
 #include "tools/FastPlay.h"
 
 namespace QProject {
@@ -110,16 +112,16 @@ std::string QUtil::GetFBTrackingItemName(int itemID, const std::string& itemName
 }
 
 std::string QUtil::ConvertSkinNameToEffectName(const std::string& skinName) {
-    const List<std::string> parts = split(skinName, '_');
-    return parts.size() == 2 ? parts[0] + "_effect_" + parts[1] : skinName + "_effect";
+    const SkinKeyParts key(skinName);
+    return key.skin ? SkinKey(key.gun + "_effect", *key.skin) : skinName + "_effect";
 }
 
 List<std::string> QUtil::ConvertSkinNameToMaterialName(const std::string& skinNameWithoutSpace) {
-    const List<std::string> parts = split(skinNameWithoutSpace, '_');
+    const SkinKeyParts key(skinNameWithoutSpace);
     List<std::string> names;
-    if (parts.size() != 2) return names;
-    for (const std::string& material : String2List(GunInfos::gunMaterialDefine(parts[0]))) {
-        names.add(material + "_" + parts[1]);
+    if (!key.skin) return names;
+    for (const std::string& material : String2List(GunInfos::gunMaterialDefine(key.gun))) {
+        names.add(SkinKey(material, *key.skin));
     }
     return names;
 }
@@ -150,11 +152,7 @@ bool QUtil::IsNormalDamageType(DamageType type) {
 }
 
 OrderedMap<std::string, DamageType> QUtil::GetNewSkillNames() {
-    OrderedMap<std::string, DamageType> names;
-    for (int type = int(DamageType::MeteorRain); type <= int(DamageType::AtomicStrike); ++type) {
-        if (DamageType(type) != DamageType::Block) names.add(enumName(DamageType(type)), DamageType(type));
-    }
-    return names;
+    return SkillName::All();
 }
 
 int QUtil::GetGunLevel(int /*idItem*/) {

@@ -23,7 +23,7 @@ Shared<EventQuestData> EventQuestData::createEventQuestData(const UserData& user
                                                             const Shared<EventQuestRecord>& row) {
     if (!row) return nullptr;
     const auto quest = Shared<EventQuestData>::make();
-    quest->questType = EventQuestType(row->questType);
+    quest->questType = row->questType;
     quest->objectId = row->objId;
     quest->difficulty = std::max(difficulty, EventQuestDifficulty::EASY);
     quest->TakeFrom(*row, user.level);
@@ -36,7 +36,7 @@ Shared<EventQuestData> EventQuestData::createEventQuestData(const UserData& user
 }
 
 void EventQuestData::UpdateQuest(const EventQuestRecord& row) {
-    if (row.questType == int(questType) && row.objId == objectId) TakeFrom(row, User().level);
+    if (row.questType == questType && row.objId == objectId) TakeFrom(row, User().level);
 }
 
 void EventQuestData::TakeFrom(const EventQuestRecord& row, int level) {
@@ -50,7 +50,7 @@ void EventQuestData::TakeFrom(const EventQuestRecord& row, int level) {
 EventQuestData* EventQuestData::checkEventQuestData(EventQuestDifficulty, int index) {
     const Shared<EventQuestRecord> row = Tables().configEventQuest()->GetQuest(index);
     if (!row) return nullptr;
-    questType = EventQuestType(row->questType);
+    questType = row->questType;
     counterObjective = row->counter;
     return this;
 }

@@ -30,7 +30,7 @@ Shared<DailyQuestData> DailyQuestData::createDailyQuestData(const UserData& user
     const bool hasFloor = user.newUserVersion <= kLastVersionWithFloor && row->moneyBonus > 0;
     const int bonus = hasFloor ? std::max(row->moneyBonus, kBonusFloor) : row->moneyBonus;
     const int times = row->useRank ? user.level : 1;
-    return Shared<DailyQuestData>::make(DailyQuestData{.questType = DailyQuestType(row->questType),
+    return Shared<DailyQuestData>::make(DailyQuestData{.questType = row->questType,
                                                        .descriptionId = row->descId,
                                                        .objectId = row->objId,
                                                        .counterObjective = row->counter,
@@ -48,7 +48,7 @@ Shared<DailyQuestData> DailyQuestData::createDailyQuestData(const UserData& user
 DailyQuestData* DailyQuestData::checkDailyQuestData(DailyQuestDifficulty, int index) {
     const Shared<DailyQuestRecord> row = Tables().configDailyQuest()->GetQuest(index);
     if (!row) return nullptr;
-    questType = DailyQuestType(row->questType);
+    questType = row->questType;
     counterObjective = row->counter;
     questId = row->questId;
     return this;

@@ -33,8 +33,8 @@ bool QSystem::isOwnedGunSkin(std::string_view picName, int skin) const {
 }
 
 bool QSystem::isOwnedGunSkin(std::string_view skinName) const {
-    const List<std::string> parts = split(skinName, '_');
-    return parts.size() == 2 && isOwnedGunSkin(parts[0], parse<int>(parts[1]));
+    const SkinKeyParts key(skinName);
+    return key.skin && isOwnedGunSkin(key.gun, *key.skin);
 }
 
 bool QSystem::HaveSkin(std::string_view picname, int skinindex) const {
@@ -63,12 +63,11 @@ int QSystem::TotalSkins() const {
 
 bool QSystem::ShowInGunShop(std::string_view gunPic) const {
     if (FastPlay::UnhideSkin()) return true;
-    const List<std::string> parts = split(gunPic, '_');
-    int index = 0;
-    if (parts.size() == 2 && tryParse(parts[1], index) && isOwnedGunSkin(parts[0], index)) return true;
+    if (isOwnedGunSkin(gunPic)) return true;
+    const SkinKeyParts key(gunPic);
 
     ConfigManager& tables = ConfigManager::instance();
-    const auto sale = tables.configSkinForSale()->GetRecordByPicName(parts[0], index);
+    const auto sale = tables.configSkinForSale()->GetRecordByPicName(key.gun, key.skin.value_or(0));
     if (!sale) return false;  // nobody sells it now
     if (sale->pricetype != int(PriceType::FreeOnCompleteMission)) return true;
     const int mission = tables.ConfigFreeSkin()->GetMissionBySkin(SkinKey(sale->picName, sale->skinIndex));

@@ -11,6 +11,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
+#include "engine/object/EnumAddition.h"
 
 namespace engine {
 
@@ -66,7 +67,10 @@ public:
         const auto found = byName_.find(std::string(name));
         return found == byName_.end() ? nullptr : &complete(*found->second);
     }
+    void addName(std::type_index type, std::string_view name) { addedNames_.emplace_back(type, name); }
+
     const EnumInfo* findEnum(std::type_index type) {
+        if (!addedNames_.empty()) placeAddedNames();
         const auto found = enums_.find(type);
         return found == enums_.end() ? nullptr : &found->second;
     }
@@ -107,6 +111,17 @@ private:
         }
     }
 
+    /// Their numbers don't depend on how the program was linked either.
+    void placeAddedNames() {
+        std::vector<std::pair<std::type_index, std::string_view>> names = std::exchange(addedNames_, {});
+        std::ranges::sort(names, {}, [](const auto& added) { return added.second; });
+        for (const auto& [type, name] : names) {
+            std::vector<EnumInfo::Entry>& entries = enums_.at(type).entries;
+            if (std::ranges::find(entries, name, &EnumInfo::Entry::name) == entries.end())
+                entries.push_back({name, entries.back().value + 1});
+        }
+    }
+
     /// Members are listed when a class is first asked for, bases first.
     const ClassInfo& complete(Entry& entry) {
         if (void (*fill)(ClassInfo&) = std::exchange(entry.fill, nullptr)) fill(entry.info);
@@ -119,6 +134,7 @@ private:
     std::unordered_map<std::string, Entry*> byName_;
     std::vector<const ClassInfo*> all_;
     std::unordered_map<std::type_index, EnumInfo> enums_;
+    std::vector<std::pair<std::type_index, std::string_view>> addedNames_;
 };
 
 namespace {
@@ -147,6 +163,10 @@ EnumRegistration::EnumRegistration(const std::type_info& type, std::string_view 
     info.type = type;
     info.entries = std::move(entries);
     ClassRegister::get().add(std::move(info));
+}
+
+EnumAddition::EnumAddition(const std::type_info& type, std::string_view name) {
+    ClassRegister::get().addName(type, name);
 }
 
 void inheritFrom(ClassInfo& info, const ClassInfo& base, std::ptrdiff_t distance) {

@@ -10,6 +10,7 @@
 #include "config/passes/ConfigBulletRushBoostBonus.h"
 #include "config/progression/ConfigMedal.h"
 #include "config/rewards/ConfigGiftReward.h"
+#include "config/skins/ConfigWeaponSkin.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/definitions/TradeFeature.h"
 #include "core/system/FeatureState.h"
@@ -87,12 +88,9 @@ int WithBonuses(int cash, QSystem& system) {
 }
 
 void GiveSkin(const std::string& key, QSystem& system) {
-    const List<std::string> parts = split(key, '_');
-    int skin = 0;
-    if (parts.size() > 1) tryParse(parts[1], skin);
-    if (!parts[0].empty()) system.UnlockGunSkinOnly(parts[0], skin, true);
-    // A name without a skin is the gun itself.
-    const auto gun = parts.size() == 1 ? Tables().configItem()->GetConfigByName(key, true) : nullptr;
+    const SkinKeyParts parts(key);
+    if (!parts.gun.empty()) system.UnlockGunSkinOnly(parts.gun, parts.skin.value_or(0), true);
+    const auto gun = parts.skin ? nullptr : Tables().configItem()->GetConfigByName(key, true);
     if (!gun || system.userData.Inventory().contains(gun->idItem)) return;
     constexpr int kClipsWithGun = 10;
     system.InventoryUpdate(gun->idItem, system.userData.GunLevel(), true);

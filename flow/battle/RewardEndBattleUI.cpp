@@ -167,11 +167,11 @@ void RewardEndBattleUI::ShowTokenReward(int number, int forHiddenObject, const H
 
 /// A gun by its picture name, or a skin as in "AK47_3".
 void RewardEndBattleUI::ShowSkin(const std::string& key) {
-    const List<std::string> parts = split(key, '_');
-    int index = 0, text = 0;
+    const SkinKeyParts parts(key);
+    int text = 0;
     ConfigManager& tables = ConfigManager::instance();
-    if (parts.size() > 1 && tryParse(parts[1], index)) {
-        const auto row = tables.configItemSkin()->GetSkinRecord(parts[0], index);
+    if (parts.skin) {
+        const auto row = tables.configItemSkin()->GetSkinRecord(parts.gun, *parts.skin);
         if (row) text = row->nameID;
     } else if (const auto gun = tables.configItem()->GetConfigByName(key, true)) {
         text = gun->idName;

@@ -42,7 +42,7 @@ bool SkinTrialManager::CanBeActive() const {
 }
 
 bool SkinTrialManager::IsRequireSkinDownloaded() {
-    const auto isSkin = [](const std::string& name) { return name.find('_') != std::string::npos; };
+    const auto isSkin = [](const std::string& name) { return SkinKeyParts(name).skin.has_value(); };
     const auto areHere = [&](bool skins, bool (*isLoaded)(const std::string&)) {
         return std::ranges::all_of(listSkinWaitToDownload, [&](const std::string& name) {
             return isSkin(name) != skins || isLoaded(name);

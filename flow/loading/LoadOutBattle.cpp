@@ -105,12 +105,10 @@ bool LoadOutBattle::MyShow(const ConfigAfterLoadingRecord& row) {
         }
         case LoadOutBattleType::GunSkin:
         case LoadOutBattleType::GunSkinGold: {
-            const std::size_t cut = row.PicName.rfind('_');
-            if (cut == std::string::npos) return false;
-            const std::string gun = row.PicName.substr(0, cut);
-            const int skin = parseOr(row.PicName.substr(cut + 1), 0);
-            if (row.IsForce == 1 || !QSystem::instance()->isOwnedGunSkin(gun, skin))
-                return ShowSkin(gun, skin);
+            const auto& [gun, skin] = SkinKeyParts(row.PicName);
+            if (!skin) return false;
+            if (row.IsForce == 1 || !QSystem::instance()->isOwnedGunSkin(gun, *skin))
+                return ShowSkin(gun, *skin);
             return SuggestSkin(kind == LoadOutBattleType::GunSkinGold);
         }
         case LoadOutBattleType::Card:

@@ -168,7 +168,7 @@ void ClaimFreeSkinFlow::UpdateActive() {
 Shared<ConfigFreeSkinRecord> ClaimFreeSkinFlow::FindSkinForTutorial() {
     for (const Shared<ConfigFreeSkinRecord>& skin : Tables().ConfigFreeSkin()->records) {
         const Shared<ItemConfig> gun =
-            Tables().configItem()->GetConfigByName(split(skin->PicName, '_').first());
+            Tables().configItem()->GetConfigByName(SkinKeyParts(skin->PicName).gun);
         if (IsFreeSkinDue(*skin) && gun && User().inventory.contains(gun->idItem)) return skin;
     }
     return nullptr;
@@ -181,8 +181,8 @@ void ClaimFreeSkinFlow::CompleteTutorial(const std::string& picGun) {
 
 void ClaimFreeSkinFlow::RunTutorialGetFreeSkin() {
     constexpr int kFramesToList = 4;
-    const List<std::string> parts = split(nextFreeSkin->PicName, '_');
-    const int skin = parseOr(parts.last(), 0);
+    const SkinKeyParts key(nextFreeSkin->PicName);
+    const int skin = key.skin.value_or(0);
     const auto track = [](int step) { return QuickTutorial::TrackData(step, kFreeSkinLocation); };
     const Handle<ClaimFreeSkinFlow> flow(this);
     Steps chain = WaitWorldMap();
@@ -192,7 +192,7 @@ void ClaimFreeSkinFlow::RunTutorialGetFreeSkin() {
                                        true)
             .play();
     });
-    chain.add(track(2)).add(SelectGunInShop(parts.first())).add(LetSkinsScroll(false));
+    chain.add(track(2)).add(SelectGunInShop(key.gun)).add(LetSkinsScroll(false));
     chain.wait(frames(kFramesToList)).call([skin] {
         const Handle<GunSkinItemCtrl> cell = SkinCellWhere(&GunSkinItemCtrl::_skinId, skin);
         if (!cell) return;

@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "config/ConfigManager.h"
+#include "config/skins/ConfigWeaponSkin.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/definitions/GameState.h"
 #include "core/definitions/PriceType.h"
@@ -160,7 +161,8 @@ void RewardReceivedManager::HoldBack() const {
     if (!bar) return;
     if (cash.amount > 0) bar->SetFakeCash(User().GameMoney() - cash.amount);
     if (gold.amount > 0) bar->SetFakeGold(User().payMoney - gold.amount);
-    if (energy.amount > 0) bar->SetFakeEnergy(EventShortTimeEnergyController::Instance()->CurEnergy() - int(energy.amount));
+    if (energy.amount > 0)
+        bar->SetFakeEnergy(EventShortTimeEnergyController::Instance()->CurEnergy() - int(energy.amount));
 }
 
 bool RewardReceivedManager::MayShow() const {
@@ -205,9 +207,8 @@ void RewardReceivedManager::CreateWeaponInfos(WeaponInfos& weaponInfos, Names* w
         user.GunAcquiredVisitStatus().set(gun, QV2TutorialController::IsRunning() ? kSeen : kNew);
     }
     for (const std::string& skin : weaponSkinIds ? std::exchange(*weaponSkinIds, {}) : Names()) {
-        const Names parts = split(skin, '_');
-        const std::string& gun = parts[0];
-        weaponInfos.add({gun, parts.size() > 1 ? parseOr(parts[1], 0) : 0});
+        const auto& [gun, index] = SkinKeyParts(skin);
+        weaponInfos.add({gun, index.value_or(0)});
         const auto row = Tables().configItem()->GetConfigByName(gun);
         if (row && user.Inventory().contains(row->idItem)) {
             user.GunAcquiredVisitStatus().set(skin, kNew);

@@ -5,14 +5,13 @@
 #include "config/weapons/ConfigWeapon.h"
 #include "core/Game.h"
 #include "core/system/QSystem.h"
-#include "engine/base/Text.h"
 
 namespace QProject {
 
 PackGun::PackGun(std::string_view gunPic) {
-    const List<std::string> pieces = split(gunPic, '_');
-    picName = pieces[0];
-    if (int index; pieces.size() == 2 && tryParse(pieces[1], index)) skin = index;
+    const SkinKeyParts key(gunPic);
+    picName = key.gun;
+    skin = key.skin;
 }
 
 Shared<ItemConfig> PackGun::GunRow() const {

@@ -165,7 +165,7 @@ List<std::string> UserDailyPassData::GetAllSkinsOfSeason(int season) {
 List<std::string> UserDailyPassData::GetNotOwnedSkinsOfSeason(int season) {
     List<std::string> skins = GetAllSkinsOfSeason(season);
     skins.removeWhere([](const std::string& skin) {
-        return split(skin, '_').size() != 2 || QSystem::instance()->isOwnedGunSkin(skin);
+        return !SkinKeyParts(skin).skin || QSystem::instance()->isOwnedGunSkin(skin);
     });
     return skins;
 }

@@ -54,7 +54,7 @@ Shared<DailyQuestRecord> DrawQuestRow(int slot) {
     List<Shared<DailyQuestRecord>> rows = Tables().configDailyQuest()->GeQuestBySlot(slot);
     while (!rows.empty()) {
         const int index = sharedRandom().below(rows.size());
-        if (DailyQuestType(rows[index]->questType) != DailyQuestType::Spin ||
+        if (rows[index]->questType != DailyQuestType::Spin ||
             User().HighestMissionWonId() >= ControlMapHelper::GetMissionUnlockByFunctionName("TimingGift"))
             return rows[index];
         rows.removeAt(index);

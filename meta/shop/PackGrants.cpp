@@ -2,6 +2,7 @@
 #include "config/ConfigManager.h"
 #include "config/offers/ConfigPromotionPacks.h"
 #include "config/shop/ConfigShopBank.h"
+#include "config/skins/ConfigWeaponSkin.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/definitions/GameState.h"
 #include "core/definitions/TradeFeature.h"
@@ -56,10 +57,9 @@ bool GrantGun(const std::string& picName) {
 /// The same for a skin, "AK47_3".
 bool GrantSkin(const std::string& key) {
     QSystem& system = *QSystem::instance();
-    const List<std::string> pieces = split(key, '_');
-    const int skin = parse<int>(pieces[1]);
-    if (system.isOwnedGunSkin(pieces[0], skin)) return false;
-    system.UnlockGunSkinOnly(pieces[0], skin, false);
+    if (system.isOwnedGunSkin(key)) return false;
+    const SkinKeyParts parts(key);
+    system.UnlockGunSkinOnly(parts.gun, parts.skin.value(), false);
     return true;
 }
 

@@ -4,6 +4,7 @@
 
 #include "battle/weapons/GunController.h"
 #include "config/ConfigManager.h"
+#include "config/skins/ConfigWeaponSkin.h"
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
 #include "engine/animation/AnimationClip.h"
@@ -154,8 +155,8 @@ Handle<Material> BundleUtil::LoadMaterial(std::string_view path, bool reqLoadFro
         return IsLoadFromBundle() ? OutOf<Material>(abBundles(), path) : load<Material>(path);
     // The tables leave the middle out of the names of these two guns' materials.
     std::string name = AssetNameIn(path);
-    const List<std::string> parts = split(name, '_');
-    if (parts.size() == 2 && (parts[0] == "P90" || parts[0] == "AK47")) name = parts[0] + "_Diff_" + parts[1];
+    const SkinKeyParts key(name);
+    if (key.skin && (key.gun == "P90" || key.gun == "AK47")) name = SkinKey(key.gun + "_Diff", *key.skin);
     return OutOf<Material>(GunBundle(bundlename), name);
 }
 

@@ -6,6 +6,7 @@
 
 #include "config/ConfigManager.h"
 #include "config/bundles/ConfigDownload.h"
+#include "config/skins/ConfigWeaponSkin.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
@@ -366,10 +367,7 @@ bool DownloadManager::IsPreDownload(const std::string& bundleName, const List<st
     const auto isIn = [&](const std::string& part) { return contains(bundleName, part); };
     if (std::ranges::any_of(excludeBundles, isIn)) return false;
     if (bundleName.starts_with("SkinVideo") || bundleName.starts_with("CardVideo")) return false;
-    const List<std::string> parts = split(bundleName, '_');
-    int skin = 0;
-    const bool isGunOrSkin = parts.size() == 1 || (parts.size() == 2 && tryParse(parts[1], skin));
-    return !isGunOrSkin || !ConfigManager::instance().configItem()->GetConfigByName(parts[0]);
+    return !ConfigManager::instance().configItem()->GetConfigByName(SkinKeyParts(bundleName).gun);
 }
 
 List<std::string> DownloadManager::GetAllBundleToDownload(const List<std::string>& excludeBundles) {

@@ -28,6 +28,8 @@ public:
     }
 };
 
+static const SkillName kApolloDescent("ApolloDescent");
+
 /// A fireball falls onto the zombie that was hit, hurts all that it touches, and leaves the ground burning.
 class ApolloDescentSkill : public SkillWithRows<ApolloDescentSkillSet> {
 public:
@@ -36,7 +38,7 @@ public:
     float _baseFireBallRange = 0, _burningRangeRate = 0;
     float _appearTime = 0, _descentTime = 0, _burningTime = 0;
 
-    QProject::DamageType DamageType() const override { return QProject::DamageType::ApolloDescent; }
+    QProject::DamageType DamageType() const override { return kApolloDescent; }
 
 private:
     enum class ApolloDescentState { None, Appear, Descent, Burning, Done };

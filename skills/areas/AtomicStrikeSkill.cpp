@@ -25,6 +25,8 @@ public:
     }
 };
 
+static const SkillName kAtomicStrike("AtomicStrike");
+
 /// One great blast at the zombie that was hit: it hurts, stuns, and may set on fire.
 class AtomicStrikeSkill : public SkillWithRows<AtomicStrikeSkillSet> {
 public:
@@ -34,7 +36,7 @@ public:
     float _explosionEffectLifeTime = 0, _damageDelay = 0;
     ShakeCameraData initialShakeCameraData, afterMathShakeCameraData;
 
-    QProject::DamageType DamageType() const override { return QProject::DamageType::AtomicStrike; }
+    QProject::DamageType DamageType() const override { return kAtomicStrike; }
 
 private:
     List<double> DescribedValues(const AtomicStrikeSkillSet& first) const override {

@@ -55,13 +55,15 @@ private:
     std::function<void()> onHitGround;
 };
 
+static const SkillName kFinalJudgement("FinalJudgement");
+
 /// Drops one of three glasses, drawn by lot, onto the zombie that was hit. The heavier two stun.
 class FinalJudgementSkill : public SkillWithRows<FinalJudgementSkillSet> {
 public:
     /// Authored.
     Handle<FinalJudgementGlass> _judgeGlassTemplate, _executionerGlassTemplate, _deathGlassTemplate;
 
-    QProject::DamageType DamageType() const override { return QProject::DamageType::FinalJudgement; }
+    QProject::DamageType DamageType() const override { return kFinalJudgement; }
 
 private:
     struct GlassWeightInfo {

@@ -16,6 +16,8 @@ struct GravitonSurgeSkillSet {
     float sizeEfx = 0;
 };
 
+static const SkillName kGravitonSurge("GravitonSurge");
+
 /// A well of gravity under the zombie that was hit. It grows in steps, may hold what it reaches, and
 /// explodes.
 class GravitonSurgeSkill : public SkillWithRows<GravitonSurgeSkillSet> {
@@ -26,7 +28,7 @@ public:
     float _increaseSizeMultiplier = 0;  ///< each growth, as a share of that
     float _destroyDelay = 0;
 
-    QProject::DamageType DamageType() const override { return QProject::DamageType::GravitonSurge; }
+    QProject::DamageType DamageType() const override { return kGravitonSurge; }
 
 private:
     enum class GravitonSurgeState { None, IncreaseSize, WaitForExplode, WaitForDestroy, Done };

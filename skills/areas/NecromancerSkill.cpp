@@ -17,6 +17,8 @@ struct NecromancerSkillSet {
     bool isSkill30PercentHpRemain = false;  ///< it marks
 };
 
+static const SkillName kNecromancer("Necromancer");
+
 /// A ball charges under the zombie that was hit. It slows, burns and marks those around it, and explodes;
 /// then each mark kills its zombie if little is left of it.
 class NecromancerSkill : public SkillWithRows<NecromancerSkillSet> {
@@ -26,7 +28,7 @@ public:
     Handle<ExplosiveTouchItem> _iconTemplate;
     float _chargeUpTime = 4.7f, _explosionDestroyDelay = 2, _baseAffectRange = 3.5f;
 
-    QProject::DamageType DamageType() const override { return QProject::DamageType::Necromancer; }
+    QProject::DamageType DamageType() const override { return kNecromancer; }
 
 private:
     List<double> DescribedValues(const NecromancerSkillSet& first) const override {

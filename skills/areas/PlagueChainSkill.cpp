@@ -14,6 +14,8 @@ struct PlagueChainSkillSet {
     bool isDamageRovivuOverTime = false, isUsingBetterFX = false;
 };
 
+static const SkillName kPlagueChain("PlagueChain");
+
 /// A ball of plague slows all that come near while it charges, then bursts over a wider area, and may leave
 /// acid on those that it hits.
 class PlagueChainSkill : public SkillWithRows<PlagueChainSkillSet> {
@@ -24,7 +26,7 @@ public:
     float _chargeUpTime = 2.6f, _explosionDestroyDelay = 2, _baseAffectRange = 4;
     float _acidTime = 3, _acidDamageRate = 1.5f;
 
-    QProject::DamageType DamageType() const override { return QProject::DamageType::PlagueChain; }
+    QProject::DamageType DamageType() const override { return kPlagueChain; }
 
 private:
     List<double> DescribedValues(const PlagueChainSkillSet& first) const override {

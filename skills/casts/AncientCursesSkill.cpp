@@ -23,6 +23,8 @@ struct AncientCursesSkillSet {
     float rateSlow = 1, timeSlow = 0;  ///< a time below 0 has no end
 };
 
+static const SkillName kAncientCurses("AncientCurses");
+
 /// A cursed zone glides from under the gun towards the zombie that was hit.
 class AncientCursesSkill : public SkillWithRows<AncientCursesSkillSet> {
 public:
@@ -33,7 +35,7 @@ public:
     Handle<SceneObject> _slowFx;
     Handle<Material> _slowMaterial;
 
-    QProject::DamageType DamageType() const override { return QProject::DamageType::AncientCurses; }
+    QProject::DamageType DamageType() const override { return kAncientCurses; }
     int GetOtherValueCount() const override { return 1; }
 
     /// At a zone's first touch: it is struck, stunned and thrown up.

@@ -23,6 +23,8 @@
 
 namespace QProject {
 
+static const SkillName kExplosiveTouch("ExplosiveTouch");
+
 namespace {
 
 struct Sweeps {

@@ -131,6 +131,8 @@ struct PlasmaFlareSkillSet {
     bool hasProtectiveBarrier = false;
 };
 
+static const SkillName kPlasmaFlare("PlasmaFlare");
+
 /// A volley of plasma through the zombie that was hit; after a pause the bombs that it has left go off.
 class PlasmaFlareSkill : public SkillWithRows<PlasmaFlareSkillSet> {
 public:
@@ -142,7 +144,7 @@ public:
     float bulletBoardMinDistance = 0, bulletBoardHalfWidth = 0, bulletBoardHalfHeight = 0;
     float shootDuration = 1, bombDuration = 1;
 
-    QProject::DamageType DamageType() const override { return QProject::DamageType::PlasmaFlare; }
+    QProject::DamageType DamageType() const override { return kPlasmaFlare; }
     int GetOtherValueCount() const override { return 3; }
 
     void destroyed() override {

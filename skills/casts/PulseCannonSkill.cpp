@@ -54,6 +54,8 @@ struct PulseCannonSkillSet {
     float damageDelay = 0;  ///< seconds between two pulses
 };
 
+static const SkillName kPulseCannon("PulseCannon");
+
 /// An upright beam pulses where the zombie stood. Those that both it and the gun hit may be slowed at its
 /// end.
 class PulseCannonSkill : public SkillWithRows<PulseCannonSkillSet> {
@@ -62,7 +64,7 @@ public:
     Handle<SceneObject> _skillFXTemplate;
     float _baseRadius = 0, _damageZoneHeight = 0;
 
-    QProject::DamageType DamageType() const override { return QProject::DamageType::PulseCannon; }
+    QProject::DamageType DamageType() const override { return kPulseCannon; }
 
     void CauseDmg(const Handle<RovivuBase>& zombie, double dmg, bool = false) override {
         Spawned::HitFrom(beamPos, *this, zombie, dmg);

@@ -21,15 +21,20 @@ namespace QProject {
 
 class RockStarSheet;
 
+static const SkillName kRockStar("RockStar");
+
 /// A fan of music sheets flies at the zombie that was hit. Five of them also strengthen the gun.
 class RockStarSkill : public BaseSkill {
 public:
     enum class SheetColor { Red = 0, Yellow = 1, Purple = 2 };
 
-    List<Handle<SceneObject>> sheetPrefabs, buffUIPrefabs;  ///< authored; by colour
-    bool hasNearExplosion = false;                          ///< a sheet of this cast has burst at the player
+    // Authored.
+    List<Handle<SceneObject>> sheetPrefabs, buffUIPrefabs;  ///< by colour
+    int fewestSheets = 1;                                   ///< 1, 3 or 5; the skill's level may bring more
 
-    QProject::DamageType DamageType() const override { return QProject::DamageType::RockStar; }
+    bool hasNearExplosion = false;  ///< a sheet of this cast has burst at the player
+
+    QProject::DamageType DamageType() const override { return kRockStar; }
     Handle<BaseSkill> CreateSkill(SkillManager& skillManager, const RovivuBehitEvent& evt) override;
 
 private:
@@ -93,7 +98,7 @@ private:
 Handle<BaseSkill> RockStarSkill::CreateSkill(SkillManager& skillManager, const RovivuBehitEvent& evt) {
     constexpr int kSmallFan = 3;
     if (!evt.rovivu) return nullptr;
-    const int level = skillManager.GetLevel(DamageType());
+    const int level = std::max(skillManager.GetLevel(DamageType()), fewestSheets);
     const Handle<RockStarSkill> copy = SpawnCopy<RockStarSkill>(evt.player, evt.player->object().position());
     copy->Init(evt.player, skillManager.GetDmgRate(DamageType()) * evt.damage);
     copy->Cast(*evt.rovivu, level >= kWholeFan ? kWholeFan : level >= kSmallFan ? kSmallFan : 1);
@@ -266,7 +271,7 @@ void RockStarSheet::OnDespawn() {
 }
 
 DESCRIBE(RockStarSkill, BaseSkill) {
-    FIELDS(sheetPrefabs, buffUIPrefabs);
+    FIELDS(sheetPrefabs, buffUIPrefabs, fewestSheets);
 }
 
 DESCRIBE(RockStarSheet, SkillObject) {

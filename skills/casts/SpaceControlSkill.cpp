@@ -3,10 +3,10 @@
 #include "battle/player/PlayerController.h"
 #include "battle/scene/CutSceneManager.h"
 #include "battle/weapons/GunController.h"
-#include "config/weapons/UpgradeWeaponRecord.h"
 #include "core/TimeScaleManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "data/weapons/GunSystem.h"
 #include "engine/object/Describe.h"
 #include "engine/physics/Collider.h"
 #include "skills/frame/BaseSkill.h"
@@ -17,7 +17,7 @@ namespace QProject {
 struct SpaceControlSkillStat {
     float ActivateCountDown = 0;           ///< seconds until the sphere opens
     float SlowRate = 1, SlowDuration = 0;  ///< a duration below 0 has no end
-    double Damage = 0;                     ///< times the stronger gun's damage per second
+    double Damage = 0;                     ///< in seconds of the player's fire
     float ImmortalDuration = 0;            ///< 0: it doesn't save the player
     float CountDownReduceOnKill = 0;
 };
@@ -41,7 +41,7 @@ public:
         const Handle<RovivuBase> zombie = other.object().componentUpwards<RovivuBase>();
         if (!IsAlive(zombie) || !_gunController) return;
         const SpaceControlSkillStat& stat = CurrentSpaceControlSkillStat;
-        const double damage = stat.Damage * double(QSystem::instance()->GetStrongerGunCMv2()->dps);
+        const double damage = stat.Damage * GunSystem::Instance()->GetFirePower();
         BulletDamage hit = SkillHitOn(*zombie, _gunController->playerController, std::trunc(damage),
                                       DamageType::SpaceControl);
         hit.beHitPart = RovivuPart::BodyBelow;
@@ -54,6 +54,8 @@ private:
     Handle<GunController> _gunController;
 };
 
+static const SkillName kSpaceControl("SpaceControl");
+
 /// After a count-down that kills shorten, a sphere opens around the player. It stays until it has saved the
 /// player from death once.
 class SpaceControlSkill : public BaseSkill {
@@ -63,7 +65,8 @@ public:
     List<SpaceControlSkillStat> _spaceControlSkillStat_Potential;  ///< by level, 0 to 10
     Handle<SceneObject> _go_Effect_SpaceControl;
 
-    QProject::DamageType DamageType() const override { return QProject::DamageType::SpaceControl; }
+    QProject::DamageType DamageType() const override { return kSpaceControl; }
+    ePopup PopupType() const override { return ePopup::None; }
 
     Handle<BaseSkill> CreateSkill(SkillManager&, const RovivuBehitEvent&) override {
         const Handle<PlayerController> main = QSystem::instance()->state.player;

@@ -56,6 +56,8 @@ struct SweetEmbraceSkillSet {
     int healAmountForEachRovivuHit = 0;
 };
 
+static const SkillName kSweetEmbrace("SweetEmbrace");
+
 /// Thorns stab out of the ground under the zombie that was hit, one after another.
 class SweetEmbraceSkill : public SkillWithRows<SweetEmbraceSkillSet> {
 public:
@@ -64,7 +66,7 @@ public:
     Handle<SweetEmbraceBloodTrail> bloodTrailEffectTemplate;
     float timeBetweenStabs = 1, spikeRange = 0;
 
-    QProject::DamageType DamageType() const override { return QProject::DamageType::SweetEmbrace; }
+    QProject::DamageType DamageType() const override { return kSweetEmbrace; }
 
     void CauseDmg(const Handle<RovivuBase>& zombie, double dmg, bool = false) override {
         DealSkillHit(*zombie, SkillHitOn(*zombie, player, dmg, DamageType()));

@@ -9,6 +9,8 @@
 
 namespace QProject {
 
+static const SkillName kSwordMaster("SwordMaster");
+
 /// A row of swords behind the player. Each start sends the same swords after the zombies for a while.
 class SwordMasterSkill : public Casts::SkillWithoutRows {
 public:
@@ -18,7 +20,7 @@ public:
     int numberSword = 4;
     Handle<SwordItem> _baseItem;
 
-    QProject::DamageType DamageType() const override { return QProject::DamageType::SwordMaster; }
+    QProject::DamageType DamageType() const override { return kSwordMaster; }
     int GetOtherValueCount() const override { return 1; }
     void enabled() override { CDebug::LogO("enable " + object().name()); }
 

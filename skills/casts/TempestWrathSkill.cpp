@@ -24,6 +24,8 @@ struct StatTempestWrath {
     bool IsHitStun = false;
 };
 
+static const SkillName kTempestWrath("TempestWrath");
+
 /// Each start sends a small storm after the zombies. All storms strike with the damage of the latest start.
 class TempestWrathSkill : public Casts::SkillWithoutRows {
 public:
@@ -38,7 +40,7 @@ public:
     int _amountLightting = 1;       ///< bolts to each zombie
     StatTempestWrath _set1, _set3, _set5;
 
-    QProject::DamageType DamageType() const override { return QProject::DamageType::TempestWrath; }
+    QProject::DamageType DamageType() const override { return kTempestWrath; }
     int GetOtherValueCount() const override { return 3; }
 
     void OnShockRovivu(const Vector3& storm, const RovivuList& zombies) { Strike(storm, zombies, _dmgRate); }

@@ -4,6 +4,7 @@
 #include "battle/hud/feedback/ShotPopup.h"
 #include "battle/player/PlayerController.h"
 #include "battle/weapons/GunController.h"
+#include "engine/base/Format.h"
 #include "engine/drawing/ParticleSystem.h"
 #include "engine/object/Describe.h"
 #include "skills/SkillManager.h"
@@ -11,15 +12,11 @@
 namespace QProject {
 
 ePopup BaseSkill::PopupType() const {
-    using Type = QProject::DamageType;
-    const Type type = DamageType();
-    if (type < Type::MeteorRain || type == Type::SpaceControl) return ePopup::None;
-    // Both lists have the skills in the same order; only one has `Block` among them.
-    return ePopup(int(ePopup::MeteorRain) + int(type) - int(Type::MeteorRain) - (type > Type::Block));
+    return readEnum(enumName(DamageType()), ePopup::None);
 }
 
 void BaseSkill::Init(const Handle<PlayerController>& owner, double dmg) {
-    constexpr float kNameHeight = 300;
+    constexpr float kNameHeight = 30;  // in the middle of the word
     if (owner && owner->IsRelatingToMain()) {
         if (PopupType() != ePopup::None)
             ShotPopup::CreateParticleForSkill(PopupType(), nameParticlePrefab, kNameHeight);
@@ -27,6 +24,10 @@ void BaseSkill::Init(const Handle<PlayerController>& owner, double dmg) {
             hud->ShotPopupByDamageType(DamageType(), PopupType());
     }
     Begin(owner, dmg);
+}
+
+std::string BaseSkill::GetSkillDescription(const std::string& text, float skillpercent) {
+    return format(text, double(skillpercent));
 }
 
 Handle<BaseSkill> BaseSkill::Refuse(SkillManager& skillManager) const {

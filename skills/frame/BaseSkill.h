@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/hud/feedback/ePopup.h"
+#include "skills/frame/SkillName.h"
 #include "skills/frame/SkillObject.h"
 
 namespace engine {
@@ -16,7 +17,7 @@ struct RovivuBehitEvent;
 /// is asked for a copy.
 class BaseSkill : public SkillObject {
 public:
-    Handle<ParticleSystem> nameParticlePrefab;  ///< authored: its name beside the aim; none: the plain word
+    Handle<ParticleSystem> nameParticlePrefab;  ///< authored: what flashes behind its name
 
     virtual QProject::DamageType DamageType() const = 0;
     virtual ePopup PopupType() const;  ///< the one that is named like its damage type, or none
@@ -30,7 +31,7 @@ public:
     virtual bool OnPlayerDead() { return false; }         ///< true: it has saved the player
     virtual int GetOtherValueCount() const { return 0; }  ///< of the skin's numbers, after the usual three
     /// Puts the chance and its own numbers into a skin's text.
-    virtual std::string GetSkillDescription(const std::string& text, float /*skillpercent*/) { return text; }
+    virtual std::string GetSkillDescription(const std::string& text, float skillpercent);
 
 protected:
     void Init(const Handle<PlayerController>& owner, double dmg);  ///< `Begin`, and its name on the screen

@@ -24,6 +24,8 @@
 
 namespace QProject {
 
+static const SkillName kAncestorSpirit("AncestorSpirit");
+
 class AncestorSpiritDeer;
 
 /// One run of the skill: it sends the deer, and keeps the zones.

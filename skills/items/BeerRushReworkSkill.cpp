@@ -41,12 +41,14 @@ struct BeerRushReworkSkillSet {
 
 class BeerRushReworkItem;
 
+static const SkillName kBeerRushRework("BeerRushRework");
+
 /// Rolls a barrel of beer out of the gun.
 class BeerRushReworkSkill : public SkillWithRows<BeerRushReworkSkillSet> {
 public:
     Handle<BeerRushReworkItem> _skillItem;  ///< authored
 
-    QProject::DamageType DamageType() const override { return QProject::DamageType::BeerRushRework; }
+    QProject::DamageType DamageType() const override { return kBeerRushRework; }
     void SpawnSkill(const Vector3& place, const Vector3& direction, const BeerRushReworkSkillSet& row);
     void OnBehitRovivu(const Handle<RovivuBase>& zombie, float multiplier) const {
         Spawned::HitAside(*this, zombie, damage * multiplier);

@@ -16,12 +16,14 @@ struct FrostNovaSkillSet {
 
 class FrostNovaItem;
 
+static const SkillName kFrostNova("FrostNova");
+
 /// Drops a ring of frost under the zombie that was hit.
 class FrostNovaSkill : public SkillWithRows<FrostNovaSkillSet> {
 public:
     List<Handle<FrostNovaItem>> _skillItems;  ///< authored: one for each row
 
-    QProject::DamageType DamageType() const override { return QProject::DamageType::FrostNova; }
+    QProject::DamageType DamageType() const override { return kFrostNova; }
     void OnBehitRovivu(const Handle<RovivuBase>& zombie) {
         CauseShare(zombie, currentSkillSet.behitDamageMultiplier);
     }

@@ -27,6 +27,8 @@ enum class HolySanctuaryState { Move, TakeDamage, End };
 class HolySanctuaryItem;
 class HolySanctuaryAngelItem;
 
+static const SkillName kHolySanctuary("HolySanctuary");
+
 /// Places a sanctuary under the zombie that was hit, or calls an angel who places many.
 class HolySanctuarySkill : public SkillWithRows<HolySanctuarySkillSet> {
 public:
@@ -35,7 +37,7 @@ public:
     Handle<HolySanctuaryAngelItem> _skillAngelItem;
     ShakeCameraData shakeCameraAngelData;
 
-    QProject::DamageType DamageType() const override { return QProject::DamageType::HolySanctuary; }
+    QProject::DamageType DamageType() const override { return kHolySanctuary; }
     void OnBehitRovivu(const Handle<RovivuBase>& zombie) {
         CauseShare(zombie, currentSkillSet.behitDamageMultiplier);
     }

@@ -30,6 +30,8 @@ struct MuertosItemRef {
     Handle<MuertosItem> item;
 };
 
+static const SkillName kMuertos("Muertos");
+
 /// Lets spirits out of the gun, each of a kind of special ammunition. The last row is that of the kind `All`.
 class MuertosSkill : public SkillWithRows<MuertosSkillSet> {
 public:
@@ -38,7 +40,7 @@ public:
     Handle<SceneObject> exploseTemplate;                  ///< of a kind without its own
     List<MuertosItemRef> itemRefs;
 
-    QProject::DamageType DamageType() const override { return QProject::DamageType::Muertos; }
+    QProject::DamageType DamageType() const override { return kMuertos; }
 
     void OnBehitRovivu(const Handle<RovivuBase>& zombie, SpecialBulletType kind, float multiplier) {
         if (!IsAlive(zombie)) return;

@@ -22,12 +22,14 @@ struct PoisonIvySkillSet {
 
 class PoisonIvyItem;
 
+static const SkillName kPoisonIvy("PoisonIvy");
+
 /// Plants ivy under the zombie that was hit.
 class PoisonIvySkill : public SkillWithRows<PoisonIvySkillSet> {
 public:
     List<Handle<PoisonIvyItem>> _skillItems;  ///< authored: one for each row
 
-    QProject::DamageType DamageType() const override { return QProject::DamageType::PoisonIvy; }
+    QProject::DamageType DamageType() const override { return kPoisonIvy; }
     void OnBehitRovivu(const Handle<RovivuBase>& zombie) {
         CauseShare(zombie, currentSkillSet.behitDamageMultiplier);
     }

@@ -29,6 +29,8 @@ struct SandstormSkillSet {
 
 class SandstormItem;
 
+static const SkillName kSandstorm("Sandstorm");
+
 /// Raises whirls of sand: under the zombie that was hit, and under others.
 class SandstormSkill : public SkillWithRows<SandstormSkillSet> {
 public:
@@ -36,7 +38,7 @@ public:
     List<Handle<SandstormItem>> _skillItems;  ///< one for each row
     Handle<SceneObject> exploseTemplate;      ///< goes back by itself
 
-    QProject::DamageType DamageType() const override { return QProject::DamageType::Sandstorm; }
+    QProject::DamageType DamageType() const override { return kSandstorm; }
     void OnBehitRovivu(const Handle<RovivuBase>& zombie, float multiplier, Spawned::Shown shown) const {
         Spawned::HitAside(*this, zombie, std::trunc(damage * multiplier), shown);
     }

@@ -15,6 +15,8 @@
 
 namespace QProject {
 
+static const SkillName kMeteorRain("MeteorRain");
+
 /// Stones fall out of gates in the sky, one after another, and burst around the zombie that was hit.
 class MeteorRainSkill : public BaseSkill {
 public:
@@ -24,7 +26,7 @@ public:
     Handle<SceneObject> stoneRoot, stonePrefab;
     float speed = 17;
 
-    QProject::DamageType DamageType() const override { return QProject::DamageType::MeteorRain; }
+    QProject::DamageType DamageType() const override { return kMeteorRain; }
     Handle<BaseSkill> CreateSkill(SkillManager& skillManager, const RovivuBehitEvent& evt) override;
 
 private:

@@ -73,6 +73,21 @@ TEST_F(SkinTables, theShopListsWhatCanBeBoughtOrIsOwned) {
     EXPECT_EQ(listed(), "1");
 }
 
+TEST(SkinKeys, areTakenApartBeforeTheirNumber) {
+    const std::tuple<const char*, const char*, std::optional<int>> cases[] = {
+        {"AK47_3", "AK47", 3},
+        {"Sniper_AWM_2", "Sniper_AWM", 2},
+        {"Sniper_AWM", "Sniper_AWM", {}},
+        {"AK47", "AK47", {}},
+        {"AK47_", "AK47_", {}},
+        {"", "", {}}};
+    for (const auto& [key, gun, skin] : cases) {
+        const SkinKeyParts parts(key);
+        EXPECT_EQ(parts.gun, gun);
+        EXPECT_EQ(parts.skin, skin) << key;
+    }
+}
+
 TEST_F(SkinTables, skillsAreReadFromOneCell) {
     ConfigWeaponSkinExtend table;
     const auto read = [&](const std::string& cell) {
@@ -80,6 +95,7 @@ TEST_F(SkinTables, skillsAreReadFromOneCell) {
         return table.GetSkinRecord("AK47", 1);
     };
     auto skin = read("||toxic:0.3:5||rose:0.2:1.5:10|Toxic:9:9|bundle:skills_ak|holo:3:20:2");
+    EXPECT_TRUE(log::theLog().contains("The skin AK47_1 names an unknown skill: Toxic:9:9"));
     EXPECT_TRUE(skin->hasToxic);
     EXPECT_FLOAT_EQ(skin->toxicDamageRate, 0.3f);
     EXPECT_EQ(skin->DeathRoseStunDuration, 3);

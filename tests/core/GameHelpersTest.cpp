@@ -3,6 +3,7 @@
 #include <cmath>
 #include <numbers>
 
+#include "battle/hud/feedback/ePopup.h"
 #include "config/ConfigManager.h"
 #include "config/TableClass.h"
 #include "config/texts/ConfigResourceString.h"
@@ -14,12 +15,14 @@
 #include "core/util/QUltil.h"
 #include "core/util/QUtil.h"
 #include "core/util/Utils.h"
+#include "engine/base/Format.h"
 #include "engine/drawing/Camera.h"
 #include "engine/drawing/Mesh.h"
 #include "engine/object/World.h"
 #include "engine/session/Session.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Box.h"
+#include "skills/frame/SkillName.h"
 
 namespace QProject {
 namespace {
@@ -85,13 +88,23 @@ TEST(GameData, textsShowWhatIsMissing) {
     EXPECT_EQ(QUtil::GetString(123), "E:123");
 }
 
+const SkillName kOfThisTest("OfThisTest");
+
+TEST(SkillName, aNewOneBringsItsOwnDamageAndWord) {
+    const OrderedMap<std::string, DamageType> names = QUtil::GetNewSkillNames();
+    EXPECT_EQ(names.entryAt(0).key, "MeteorRain");
+    EXPECT_EQ(names.entryAt(22).value, DamageType::AtomicStrike);
+    EXPECT_GT(names.at("OfThisTest"), DamageType::Count);
+    EXPECT_EQ(format("{0}", DamageType(kOfThisTest)), "OfThisTest");
+    EXPECT_GT(readEnum("OfThisTest", ePopup::Fatal), ePopup::None);
+}
+
 TEST(GameData, idsNamesAndSkillValues) {
     EXPECT_TRUE(QUtil::IsCrateId(65299));
     EXPECT_FALSE(QUtil::IsCrateId(65300));
     EXPECT_TRUE(QUtil::IsEggId(65300));
     EXPECT_EQ(QUtil::ConvertSkinNameToEffectName("AK47_2"), "AK47_effect_2");
     EXPECT_EQ(QUtil::ConvertSkinNameToEffectName("a_b_c"), "a_b_c_effect");
-    EXPECT_EQ(QUtil::GetNewSkillNames().size(), 23);
 
     QUtil::SkillRates rates;
     QUtil::SetSkillValue(rates, DamageType::Fire, 2.5f, 1, 3);

@@ -83,7 +83,7 @@ TEST_F(SaveForms, skinsStandOverTheDefaults) {
 
 TEST_F(SaveForms, dailyQuestsComeBackWithTheirTableRow) {
     DailyQuestRecord kills;
-    kills.questType = int(DailyQuestType::KillRovivus);
+    kills.questType = DailyQuestType::KillRovivus;
     kills.counter = 30;
     kills.questId = "kills";
     Fill(ConfigManager::instance().configDailyQuest(), {kills});

@@ -166,7 +166,7 @@ protected:
         PlayerPrefs::SetString("prevPurchased", "gold;cash;");
 
         DailyQuestRecord kills;
-        kills.questType = int(DailyQuestType::KillRovivus);
+        kills.questType = DailyQuestType::KillRovivus;
         kills.counter = 20;
         Fill(ConfigManager::instance().configDailyQuest(), {kills});
         const std::string quest = format("0:0:{0};1;0;20;7;0;100;2;1;0|", kills.questType);

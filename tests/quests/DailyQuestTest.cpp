@@ -101,7 +101,8 @@ TEST_F(DailyQuests, eachKindCountsByItsRule) {
 
 TEST_F(DailyQuests, everyRowOfTheTableIsFoundAgainAfterASave) {
     for (const auto& row : Tables().configDailyQuest()->records)
-        EXPECT_EQ(Tables().configDailyQuest()->GetQuestByTypeAndCounter(row->questType, row->counter), row);
+        EXPECT_EQ(Tables().configDailyQuest()->GetQuestByTypeAndCounter(int(row->questType), row->counter),
+                  row);
 }
 
 TEST_F(DailyQuests, theAdPaysItsOwnQuestEvenWhenItSortsTheListAnew) {

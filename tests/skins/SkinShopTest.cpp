@@ -122,6 +122,22 @@ protected:
     }
 };
 
+TEST_F(SkinShop, everySkinThatCostsGoldIsListedForItsGun) {
+    int guns = 0;
+    std::string last;
+    for (const auto& sale : List(Tables().configSkinForSale()->records)) {
+        if (sale->group != "A" || PriceType(sale->pricetype) != PriceType::PriceTypePay) continue;
+        const std::string key = SkinKey(sale->picName, sale->skinIndex);
+        EXPECT_TRUE(Tables().configItem()->GetConfigByName(sale->picName)) << key;
+        EXPECT_TRUE(game->ShowInGunShop(key)) << key;
+        EXPECT_FALSE(game->isOwnedGunSkin(key)) << key;
+        game->UnlockGunSkinOnly(sale->picName, sale->skinIndex, false);
+        EXPECT_TRUE(game->isOwnedGunSkin(key)) << key;
+        guns += std::exchange(last, sale->picName) != sale->picName;
+    }
+    EXPECT_GE(guns, 11);
+}
+
 TEST_F(SkinShop, aSkinIsLookedAtBoughtWornAndSeenInItsCollectionByTouch) {
     OwnRifle();
     Open("AK47", 0);

@@ -12,7 +12,7 @@ struct SkillRow {
     using Step = std::function<void(SkillBattle&, const Crowd&)>;
 
     std::string name;
-    std::string extend;     ///< with a chance of 100 and a short delay
+    std::string extend;     ///< with a chance of 100 and a short delay; its key alone: as it ships
     DamageType type{};      ///< of its hits
     double share = 0;       ///< its first hit, as a multiple of the gun's; 0: `check` says what it does
     float lasts = 10;       ///< seconds, after which all is over

@@ -4,11 +4,25 @@
 #include "config/ConfigManager.h"
 #include "config/skins/ConfigWeaponSkinExtend.h"
 #include "config/weapons/ConfigWeapon.h"
+#include "engine/base/Text.h"
 #include "skills/SkillManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/RovivuBehitEvent.h"
 
 namespace QProject {
+
+namespace {
+
+std::string Shipped(const std::string& key) {
+    const auto row = Tables().configItemSkinExtend()->FirstWhere(
+        [&](const WeaponSkinExtendRecord& skin) { return skin.extend.starts_with(key + ":"); });
+    if (!row) throw Error("No skin has the skill " + key);
+    List<std::string> parts = split(row->extend, ':');
+    parts[1] = "100";
+    return join(parts, ":");
+}
+
+}  // namespace
 
 SkillBattle::SkillBattle() {
     QSystem::Events().AddEventHandler<&SkillBattle::OnHit>(this);
@@ -39,9 +53,10 @@ void SkillBattle::Wear(const std::string& extend, int gunId) {
     const auto& rows = Tables().configItemSkinExtend()->records;
     const int found = rows.findIndex([&](const auto& row) { return row->picName == gunName; });
     if (found < 0) throw Error(gunName + " has no skin");
+    const std::string shipped = contains(extend, ":") ? "" : Shipped(extend);
     WeaponSkinExtendRecord& row = *rows[found];
     static_cast<SkinSkills&>(row) = {};
-    row.extend = extend;
+    row.extend = shipped.empty() ? extend : shipped;
     row.ParseData();
     QSystem::instance()->UnlockGunSkinOnly(gunName, row.index, true);
     Hold(gunId);

@@ -24,7 +24,8 @@ public:
     List<Hit> HitsOf(DamageType type) const;
     double GunDamage() const;  ///< of the first of them that came from the gun
 
-    /// `extend`: the skill and its numbers, as the table of skins has them.
+    /// `extend`: the skill and its numbers, as the table of skins has them. With a key alone it is the
+    /// entry that ships, but certain to come.
     void Wear(const std::string& extend, int gunId = kRifle);
     /// The player owns so many skins of the skill's set.
     static void OwnSet(DamageType skill, int skins);

@@ -10,13 +10,13 @@ namespace QProject {
 namespace {
 
 EVERY_SKILL(First,
-            SkillRow{"FrostNova", "FrostNova:100:1:0.5", DamageType::FrostNova, 1.5, 3, 0,
+            SkillRow{"FrostNova_Of3", "FrostNova:100:1:0.5", DamageType::FrostNova, 1.5, 3, 3,
                      [](SkillBattle& field, const SkillRow::Crowd& crowd) {
                          field.Run(2.5f);
-                         EXPECT_EQ(field.HitsOf(DamageType::FrostNova).size(), 3 * crowd.size())
-                             << "three pulses";
+                         EXPECT_EQ(field.HitsOf(DamageType::FrostNova).size(), 5 * crowd.size())
+                             << "five pulses";
                      }},
-            SkillRow{"FrostNova_WholeSet", "FrostNova:100:1:0.5", DamageType::FrostNova, 4, 4, 5,
+            SkillRow{"FrostNova", "FrostNova:100:1:0.5", DamageType::FrostNova, 1.5, 4, 0,
                      [](SkillBattle& field, const SkillRow::Crowd& crowd) {
                          field.Run(1.5f);
                          EXPECT_TRUE(crowd.last()->beingFrozen);
@@ -82,7 +82,7 @@ TEST_F(SkillRolls, theSetChoosesTheRow) {
         EXPECT_EQ(SkillManager::GetSkillSet(DamageType::FrostNova), row) << skins;
     }
     EXPECT_EQ(SkillManager::LoadSkillTemplate(DamageType::FrostNova)->GetSkillDescription("{0}% of {1}%", 15),
-              "15% of 150%");
+              "15% of 450%");
 }
 
 }  // namespace

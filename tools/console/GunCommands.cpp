@@ -4,6 +4,7 @@
 
 #include "battle/weapons/GunInfos.h"
 #include "config/ConfigManager.h"
+#include "config/skins/ConfigWeaponSkin.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/system/QSystem.h"
 #include "data/Player.h"
@@ -67,8 +68,9 @@ std::string UnlockGloves(const ConsoleWords&) {
 /// "AK47_3"
 std::string AddSkin(const ConsoleWords& words) {
     if (words.size() != 2) return {};
-    const ConsoleWords parts = split(words[1], '_');
-    QSystem::instance()->UnlockGunSkinOnly(parts[0], Strict(parts, 1), true);
+    const SkinKeyParts key(words[1]);
+    if (!key.skin) return "Fail! Name a skin as in AK47_3";
+    QSystem::instance()->UnlockGunSkinOnly(key.gun, *key.skin, true);
     return "Add gun skin sucess: " + words[1];
 }
 std::string ShowHiddenSkins(const ConsoleWords&) {

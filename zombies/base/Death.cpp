@@ -11,6 +11,7 @@
 #include "config/ConfigManager.h"
 #include "config/missions/ConfigBattle.h"
 #include "config/passes/ConfigSeasonPassScore.h"
+#include "config/rewards/ConfigGiftReward.h"
 #include "config/zombies/ConfigRovivu.h"
 #include "core/TimeScaleManager.h"
 #include "core/definitions/GameState.h"
@@ -78,6 +79,20 @@ Shared<SeasonPassScoreRecord> RowOf(const Shared<ConfigSeasonPassScore>& scores,
 
 void DropToken(int score, const char* sprite, const Vector3& place) {
     GuiManager::ShowTokenDrop(score, GUIManager::GetSpriteBase(sprite), place);
+}
+
+/// A skin of the gun may find cash on the dead. The battle pays it out with its own.
+void FindKeepsake(RovivuBase& zombie, const Vector3& place) {
+    const Handle<PlayerController>& player = zombie.LastShotPlayer;
+    const Shared<BattleConfig> row = QSystem::instance()->GetCurBattleSelect();
+    const Handle<Gameplay> battle = Gameplay::instance();
+    if (!player || !player->gun || player->gun->skin.commemorationRate <= 0 || !row || !battle) return;
+    const auto found = Shared<ConfigLuckyMissionGiftRecord>::make();
+    found->number = int(player->gun->skin.commemorationAmount * float(row->gamemoney));
+    zombie.OnDoneGetGiftReward(player, found->number > 0, nullptr);
+    if (!zombie.showCommerationBuff) return;
+    battle->AddTotalReward(found);
+    DropToken(found->number, "Icon_Money1", place);
 }
 
 }  // namespace
@@ -194,7 +209,9 @@ void RovivuBase::CountKill(RovivuPart part, Skill_Type skillType) {
     if (mission == MissionType::AR) ARScoreUI::SetAppendScore(baseScore);
     if (mission != MissionType::Normal) return;
     const Handle<SceneObject> top = RovivuStick();
-    DropEventTokens(part, top ? top->position() : object().position());
+    const Vector3 place = top ? top->position() : object().position();
+    if (isMains) FindKeepsake(*this, place);
+    DropEventTokens(part, place);
 }
 
 /// The points that the kill brings in the events that run.

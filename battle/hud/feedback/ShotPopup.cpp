@@ -3,8 +3,16 @@
 #include <algorithm>
 
 #include "battle/hud/Shown.h"
+#include "battle/player/PlayerController.h"
+#include "battle/weapons/GunController.h"
+#include "config/ConfigManager.h"
+#include "config/skins/ConfigWeaponSkin.h"
+#include "config/weapons/ConfigWeapon.h"
 #include "core/TimeScaleManager.h"
+#include "core/system/QSystem.h"
+#include "core/util/QUtil.h"
 #include "engine/assets/Assets.h"
+#include "engine/base/Text.h"
 #include "engine/drawing/ParticleSystem.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
@@ -36,7 +44,7 @@ void ShotPopup::OnPause(bool isShown) {
 void ShotPopup::ClearParticles() {
     const Handle<ShotPopup> screen = world().first<ShotPopup>();
     if (!screen) return;
-    for (const Kind& kind : screen->kinds) {
+    for (const auto& [popup, kind] : screen->kinds) {
         SetShown(kind.word, false);
         if (kind.burst) kind.burst->clear();
     }
@@ -57,28 +65,29 @@ void ShotPopup::CreateShotEffect(ePopup popup, const Vector3& /*pos*/, int /*gol
     const Handle<ShotPopup> screen = world().first<ShotPopup>();
     if (!screen) return;
     const bool isHeadShot = popup == ePopup::HeadShort10 || popup == ePopup::HeadShort20;
-    int& waiting = screen->kinds[std::size_t(popup)].waiting;
+    int& waiting = screen->kinds[popup].waiting;
     if (!isHeadShot || waiting < kMostHeadShots) ++waiting;
 }
 
 void ShotPopup::CreateParticleForSkill(ePopup popup, const Handle<ParticleSystem>& burst, float localPosY) {
     const Handle<ShotPopup> screen = world().first<ShotPopup>();
-    if (!screen || !burst || screen->kinds[std::size_t(popup)].burst) return;
+    if (!screen || !burst || screen->kinds[popup].burst) return;
     const Handle<SceneObject> copy = world().copy(&burst->object(), screen->rootParticle);
     copy->setLocalPosition({0, localPosY, 0});
     copy->setLocalRotation({});
     copy->setLocalScale(Vector3::one());
-    screen->kinds[std::size_t(popup)].burst = copy->component<ParticleSystem>();
+    const Handle<ParticleSystem> flash = screen->kinds[popup].burst = copy->component<ParticleSystem>();
+    if (const std::optional<ShotWord> word = screen->WordOf(popup))
+        flash->color = flash->color2 = word->color;
 }
 
 void ShotPopup::frame() {
     constexpr float kBetweenTwo = 0.04f;
-    for (int i = 0; i < kKinds; ++i) {
-        Kind& kind = kinds[std::size_t(i)];
+    for (auto& [popup, kind] : kinds) {
         kind.sinceShown += TimeScaleManager::ScaleDeltaTime();
         if (kind.waiting > 0 && kind.sinceShown > kBetweenTwo) {
             --kind.waiting;
-            CreateShotEffect2(ePopup(i));
+            CreateShotEffect2(popup);
         } else if (kind.word && kind.sinceShown > wordTime) {
             SetShown(kind.word, false);
         }
@@ -87,18 +96,33 @@ void ShotPopup::frame() {
 }
 
 void ShotPopup::CreateShotEffect2(ePopup popup) {
-    Kind& kind = kinds[std::size_t(popup)];
+    Kind& kind = kinds[popup];
     kind.sinceShown = 0;
-    if (kind.burst) return kind.burst->emit(1);
+    if (kind.burst) kind.burst->emit(1);
     if (!kind.word) kind.word = MakeWord(popup);
     if (!kind.word) return;
     kind.word->setActive(true);
     playTweens(*kind.word);
 }
 
+/// A skill that the `SkillManager` starts is announced as its skin is called.
+std::optional<ShotWord> ShotPopup::WordOf(ePopup popup) const {
+    const auto authored = std::ranges::find(words, popup, &ShotWord::popup);
+    if (authored != words.end()) return *authored;
+    const Handle<PlayerController> player = QSystem::instance()->state.player;
+    if (popup < ePopup::MeteorRain || popup == ePopup::None || !player || !player->gun) return {};
+    const std::string gun = Tables().configItem()->GetPicNameFromID(player->gun->gunID);
+    const Shared<WeaponSkinRecord> skin =
+        Tables().configItemSkin()->GetSkinRecord(gun, player->gun->skinIndex);
+    if (!skin) return {};
+    ShotWord word{popup, toUpper(QUtil::GetString(skin->nameID))};
+    Color::read(split(skin->detailID, ':').first(), word.color);
+    return word;
+}
+
 Handle<SceneObject> ShotPopup::MakeWord(ePopup popup) const {
-    const auto shown = std::ranges::find(words, popup, &ShotWord::popup);
-    if (shown == words.end()) return nullptr;
+    const std::optional<ShotWord> shown = WordOf(popup);
+    if (!shown) return nullptr;
     const Handle<SceneObject> copy = world().copy(load<SceneObject>(word), rootParticle);
     const Handle<Label> label = copy ? copy->component<Label>() : nullptr;
     if (!label) return nullptr;

@@ -1,6 +1,7 @@
 #pragma once
 
-#include <array>
+#include <map>
+#include <optional>
 
 #include "battle/hud/feedback/ePopup.h"
 #include "core/Game.h"
@@ -32,7 +33,7 @@ public:
     Handle<SceneObject> rootParticle;  ///< what pops up lies below it
     std::string word;                  ///< template of one; its tweens play whenever it is hit again
     float wordTime = 1;                ///< seconds until it is gone
-    List<ShotWord> words;              ///< kinds without one show nothing
+    List<ShotWord> words;              ///< of the kinds that don't show the name of a skin
     Handle<ProgressBar> progressBar;
     Handle<Label> txtCooldown;
     Handle<Pool> behitPool;                ///< lent to all that is on the HUD for a moment
@@ -43,7 +44,7 @@ public:
     static void CreateShotEffect(ePopup popup, const Vector3& pos, int gold);
     /// For `seconds`.
     static void CreateEffectTimer(float seconds);
-    /// A skill's own burst takes the place of the word. The first one of a kind stays.
+    /// A skill's word comes with a burst in its colour. The first one of a kind stays.
     static void CreateParticleForSkill(ePopup popup, const Handle<ParticleSystem>& burst, float localPosY);
     static void ClearParticles();                           ///< all that has popped up is gone
     static void Despawn(const Handle<SceneObject>& thing);  ///< back into `behitPool`
@@ -56,7 +57,6 @@ public:
     void frame() override;
 
 private:
-    static constexpr int kKinds = int(ePopup::None) + 1;
     struct Kind {
         int waiting = 0;
         float sinceShown = 0;  ///< seconds
@@ -64,11 +64,12 @@ private:
         Handle<ParticleSystem> burst;
     };
 
+    std::optional<ShotWord> WordOf(ePopup popup) const;
     Handle<SceneObject> MakeWord(ePopup popup) const;
     void CountDown();
     void OnPause(bool isShown);
 
-    std::array<Kind, kKinds> kinds;
+    std::map<ePopup, Kind> kinds;  ///< those that came so far
     float cooldownTime = 0, remainTime = 0;
 };
 

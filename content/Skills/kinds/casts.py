@@ -15,10 +15,11 @@ SKILLS = [
     Skill("SpaceControl", "Space Control", "SpaceControl:5:1:120",
           f"A hit may call a sphere that opens around you within {SPHERE_OPENS} seconds, sooner with each kill. It hurts and slows "
           "all that enter, and saves you from death once.", SPACE),
-    Skill("RockStar", "Rock Star", "RockStar:15:3:5", "{0}% chance of a note that bursts for {1}% damage, and burns, stuns or frightens.",
-          SHEETS["Red"]),
+    Skill("RockStar", "Rock Star", "RockStar:15:1.5:8",
+          "{0}% chance of five notes that each burst for {1}% damage, and burn, stun or frighten. Red ones add damage to the gun for a "
+          "moment, yellow ones speed, purple ones critical hits.", SHEETS["Red"]),
     Skill("TempestWrath", "Tempest Wrath", "TempestWrath:10:1:10:5:2:3",
-          "{0}% chance of a storm that strikes {3} zombies for {1}% damage during {2} seconds, and bursts for {4}%.", STORM),
+          "{0}% chance of a storm that strikes and stuns {3} zombies for {1}% damage during {2} seconds, and bursts for {4}%.", STORM),
     Skill("SwordMaster", "Sword Master", "SwordMaster:10:1:14:4",
           "{0}% chance of four swords that hunt for {3} seconds. Each slash deals {1}% damage, all four {2}%.", STEEL),
     Skill("prism", "Prism", "prism:1:30:2.5:2",
@@ -26,16 +27,18 @@ SKILLS = [
     Skill("brutalbeast", "Brutal Beast", "brutalbeast:1:2:2:17",
           "A hit looses beasts that deal {0}% damage and stun for {2} seconds, then {1}% more. Once in {3} seconds.", BEAST),
     Skill("SweetEmbrace", "Sweet Embrace", "SweetEmbrace:25:1:14",
-          "A hit may raise thorns that stab three times, for " + ", ".join(f"{100 * stab}%" for stab in STABS) + " damage.", BLOOD),
+          "A hit may raise thorns that stab three times, for " + ", ".join(f"{100 * stab}%" for stab in STABS) +
+          " damage. The blood that they draw heals you.", BLOOD),
     Skill("PulseCannon", "Pulse Cannon", "PulseCannon:8:1:8",
-          "{0}% chance of a beam that deals {1}% damage every {4} seconds: {2}% in {3} seconds.", PULSE),
+          "{0}% chance of a beam that deals {1}% damage every {4} seconds: {2}% in {3} seconds. Those that you hit in it are slow "
+          "afterwards.", PULSE),
     Skill("ExplosiveTouch", "Explosive Touch", "ExplosiveTouch:8:3:25:0.2",
           "{0}% chance to mark all zombies in sight. The marks deal {1}% damage and kill those below {2}% of their health.", MARK),
     Skill("AncientCurses", "Ancient Curses", "AncientCurses:25:1:12:1.5",
-          "{0}% chance of a gliding curse that deals {1}% damage and stuns for {2} seconds.", CURSE),
+          "{0}% chance of a gliding curse that deals {1}% damage, stuns for {2} seconds, poisons and slows.", CURSE),
     Skill("PlasmaFlare", "Plasma Flare", "PlasmaFlare:8:1:12:5:1.5:1.5",
-          "{0}% chance of plasma bolts that each deal {1}% damage, up to {2}% to one zombie. After {3} seconds they explode for {4}%.",
-          PLASMA)]
+          "{0}% chance of plasma bolts that each deal {1}% damage, up to {2}% to one zombie. After {3} seconds they explode for {4}%. "
+          "Each zombie that they kill then keeps one blow from you.", PLASMA)]
 
 ROVIVU, GROUND, STATIC, DYNAMIC, FENCE, WALL = 12, 14, 9, 10, 11, 25
 ARC = [[0, 0], [0.5, 1], [1, 0]]
@@ -75,7 +78,7 @@ def skin(color):
 
 
 def space_control():
-    stats = [dict(ActivateCountDown=SPHERE_OPENS, SlowRate=0.5, SlowDuration=4, Damage=1 + level / 5, ImmortalDuration=3,
+    stats = [dict(ActivateCountDown=SPHERE_OPENS, SlowRate=0.5, SlowDuration=4, Damage=3 + level / 2, ImmortalDuration=3,
                   CountDownReduceOnKill=1) for level in range(11)]
     hoops = [hoop(round(math.sqrt(SPHERE_RADIUS ** 2 - y * y), 2), y, 0.025) for y in (-1.3, 1.2, 2.4)]
     return {
@@ -89,6 +92,7 @@ def space_control():
 
 def rock_star():
     files = {"Skills/RockStar.template": {"RockStarSkill": {
+        "fewestSheets": 5,
         "sheetPrefabs": [f"@Skills/RockStarSheet{name}" for name in SHEETS], "buffUIPrefabs": [f"@Skills/RockStarBuff{name}" for name in SHEETS]}}}
     for place, (name, color) in enumerate(SHEETS.items()):
         burning = name == "Red"
@@ -109,14 +113,14 @@ def rock_star():
 
 
 def tempest():
-    def level(reach, stuns=False):
-        return dict(HitRange=reach, ExplosionRange=reach + 2, Dps=0.5, IsHitStun=stuns)
+    def level(reach):
+        return dict(HitRange=reach, ExplosionRange=reach + 2, Dps=0.5, IsHitStun=True)
     return {
         "Skills/TempestWrath.template": {"TempestWrathSkill": {
             "_baseItem": "@Skills/TempestStorm", "_lighttingEffect": "@Effects/EF_LightingEffect_0005", "_explose": "@Skills/TempestBurst",
             "_beginLightningEffect": "@Skills/TempestFlash", "_floorLightningEffect": "@Skills/TempestFloor", "_beHitEffect": "@Skills/TempestHit",
             "_hitMaterial": "Materials/Skills/Shocked", "_height": 1.4, "_speed": 4, "_amountLightting": 1,
-            "_set1": level(3), "_set3": level(3.5), "_set5": level(4, True)}},
+            "_set1": level(3), "_set3": level(3.5), "_set5": level(4)}},
         "Skills/TempestStorm.template": {"TempestWrathItem": {}, "children": [
             stream("Cloud", "#6878a0", "Mist", size=[0.6, 1], shapeScale=[0.7, 0.1, 0.7], speed=0.1, rate=40, inWorld=False),
             stream("Sparks", STORM, shapeScale=[0.7, 0.2, 0.7], size=[0.08, 0.2], lifetime=0.15)]},
@@ -208,21 +212,21 @@ def thorns():
         "Animations/Skills/ThornsStab.clip": {"length": 0.8, "wrap": "Once", "curves": {"Thorns": {"scale": [
             [0, [1, 0.01, 1]], [0.1, [1, 1, 1]], [0.45, [1, 0.9, 1]], [0.8, [1, 0.2, 1]]]}}},
         "Skills/SweetEmbrace.template": {"SweetEmbraceSkill": {
-            "_skillSets": [level(0, 0), level(1, 1), level(2, 2)], "spikeEffectTemplate": "@Skills/Thorns", "spikeRange": 3,
+            "_skillSets": [level(0, 1), level(1, 1), level(2, 2)], "spikeEffectTemplate": "@Skills/Thorns", "spikeRange": 3,
             "redSpikeEffectTemplate": "@Skills/RedThorns", "bloodTrailEffectTemplate": "@Skills/BloodTrail", "shakeCameraData": shake(0.02)}},
         "Skills/BloodTrail.template": {"SweetEmbraceBloodTrail": {"actualEffect": "Drops", "curve": ARC, "speed": 12},
                                        "children": [stream("Drops", BLOOD, rate=80, size=[0.05, 0.12], speed=0.1, shapeScale=[0.03] * 3)]}}
 
 
 def pulse_cannon():
-    def level(rate, radius, slows=False, refreshes=False):
-        return dict(damageCount=6, damageRate=rate, radiusRate=radius, isRovivuSlowByGun=slows, isKillRovivuByGunIncreaseArmor=refreshes,
+    def level(rate, radius, refreshes=False):
+        return dict(damageCount=6, damageRate=rate, radiusRate=radius, isRovivuSlowByGun=True, isKillRovivuByGunIncreaseArmor=refreshes,
                     damageDelay=0.5)
     # The beam is turned so that z points up.
     rays = stream("Rays", PULSE, shape="Circle", shapeScale=[2] * 3, speed=0, wind=[0, 9, 0], stretch=0.15, size=0.06, rate=70)
     core = {"name": "Core", "MeshRenderer": {"mesh": "Meshes/Skills/PulseCore", "materials": ["Materials/Skills/PulseCore"], "castsShadows": False}}
     return {
-        **rows("PulseCannon", level(0.75, 1), level(1, 1.2, True), level(1.5, 1.5, True, True)),
+        **rows("PulseCannon", level(0.75, 1), level(1, 1.2), level(1.5, 1.5, True)),
         "Skills/PulseCannon.template": {"PulseCannonSkill": {"_skillFXTemplate": "@Skills/PulseCannonBeam", "_baseRadius": 2, "_damageZoneHeight": 8}},
         "Skills/PulseCannonBeam.template": {
             "PulseCannonBeam": {"_mainFX": "Rays", "_fxToSetLifeTimeMax": ["Rays"], "_fxToSetDuration": ["Rays"],
@@ -248,11 +252,11 @@ def explosive_touch():
 
 
 def curses():
-    def level(rate, toxic=False, slow=False):
-        return dict(dmgRate=rate, isToxic=toxic, dmgRateToxicPerSecond=0.4, timeToxic=3, isSlow=slow, rateSlow=0.5, timeSlow=5)
+    def level(rate, poison):
+        return dict(dmgRate=rate, isToxic=True, dmgRateToxicPerSecond=poison, timeToxic=3, isSlow=True, rateSlow=0.5, timeSlow=5)
     return {
         "Skills/AncientCurses.template": {"AncientCursesSkill": {
-            "_skillSets": [level(1), level(1.5, True), level(2, True, True)], "_baseSkill": "@Skills/CursedZone", "_slowFx": "@Skills/CursedSand",
+            "_skillSets": [level(1, 0.2), level(1.5, 0.3), level(2, 0.4)], "_baseSkill": "@Skills/CursedZone", "_slowFx": "@Skills/CursedSand",
             "_slowMaterial": "Materials/Skills/Cursed", "shakeCameraData": shake(0.03)}},
         "Skills/CursedZone.template": {"AncientCursesItem": {"_goToxic": "Toxic"}, "children": [
             ring("Edge", CURSE, 3, inWorld=False), ring("Sand", CURSE, 1.5, gravity=-0.5, size=[0.08, 0.16], inWorld=False),
@@ -262,11 +266,11 @@ def curses():
 
 
 def plasma():
-    def level(count, barrier=False):
-        return dict(damageMultiplier=1, plasmaBulletCount=count, hasProtectiveBarrier=barrier)
+    def level(count):
+        return dict(damageMultiplier=1, plasmaBulletCount=count, hasProtectiveBarrier=True)
     return {
         "Skills/PlasmaFlare.template": {"PlasmaFlareSkill": {
-            "_skillSets": [level(10), level(14), level(18, True)], "plasmaBulletTemplate": "@Skills/PlasmaFlareBullet",
+            "_skillSets": [level(10), level(14), level(18)], "plasmaBulletTemplate": "@Skills/PlasmaFlareBullet",
             "plasmaBulletSpawnPointOffset": [0.7, 0.9, 0.5], "bulletBoardMinDistance": 4, "bulletBoardHalfWidth": 1, "bulletBoardHalfHeight": 0.7,
             "shootDuration": 1.2, "bombDuration": 0.8, "shakeCameraData": shake(0.03, 0.8)}},
         "Skills/PlasmaFlareBullet.template": {

@@ -7,7 +7,7 @@ from skill_kit import Skill, boom, burst, chime, model, noise, ring, rows, shake
 ICE, EMBER = "#8cdcff", "#ff7a28"
 
 SKILLS = [
-    Skill("FrostNova", "Frost Nova", "FrostNova:15:1:8", "{0}% chance of a ring of frost whose pulses each deal {1}% damage.", ICE),
+    Skill("FrostNova", "Frost Nova", "FrostNova:15:1:8", "{0}% chance of a ring of frost that freezes zombies, then bursts: {1}% damage in all.", ICE),
     Skill("MeteorRain", "Meteor Rain", "MeteorRain:15:0.8:14",
           "Nine meteors each deal {0}% damage, {1}% in all. At most once in {2} seconds.", EMBER)]
 
@@ -37,12 +37,11 @@ def files():
                     exloseDamageMultiplier=blast)
     return {
         "Skills/FrostNova.template": {"FrostNovaSkill": {
-            "_skillItems": [f"@Skills/FrostNovaRing{i}" for i in (1, 2, 3)],
+            "_skillItems": ["@Skills/FrostNovaRing", "@Skills/FrostNovaPulses", "@Skills/FrostNovaRing"],
             "shakeCameraData": shake(0.02), "shakeCameraDataFinal": shake(0.05)}},
-        **{f"Skills/FrostNovaRing{i}.template": frost_ring("FrostNovaItemSimple", {"skillAmount": pulses},
-                                                           [1.25 + n / 4 for n in range(pulses)]) for i, pulses in ((1, 3), (2, 5))},
-        "Skills/FrostNovaRing3.template": frost_ring("FrostNovaItemSupreme", {"_slowMaterial": "Materials/Skills/Frost"}, [1.25, 3.25]),
-        **rows("FrostNova", level(1.5), level(1.5), level(4, 6)),
+        "Skills/FrostNovaPulses.template": frost_ring("FrostNovaItemSimple", {"skillAmount": 5}, [1.25 + n / 4 for n in range(5)]),
+        "Skills/FrostNovaRing.template": frost_ring("FrostNovaItemSupreme", {"_slowMaterial": "Materials/Skills/Frost"}, [1.25, 3.25]),
+        **rows("FrostNova", level(1.5, 3), level(1.5), level(4, 6)),
         "Materials/Skills/Frost.material": {"shader": "Bumped Specular - ClothColor", "values": {"_EmissionColor": "#103850"}},
         "Meshes/Skills/FrostSpikes.mesh": {"shapes": spikes},
         "Skills/MeteorRain.template": {"MeteorRainSkill": {"stoneRoot": "Stones", "stonePrefab": "@Skills/Meteor"},

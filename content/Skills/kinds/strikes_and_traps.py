@@ -33,7 +33,8 @@ SKILLS = [
     Skill("arrow", "Raining Arrows", "arrow:20:0.8:10", "{0}% chance of three volleys of arrows, of which each arrow deals {1}% damage.", "#70c8a0"),
     Skill("Bus", "Rush Hour", "Bus:60:10:6:12", "Every {1} seconds a bus falls for {0}% damage, or two crash with less force and more reach.", YELLOW),
     Skill("bomb", "Bomb Carpet", "bomb:10:1.5:8:14", "{0}% chance of an air raid: eight bombs of {1}% damage each.", "#708058"),
-    Skill("lava", "Lava Floor", "lava:12:3:0:0:8", "{0}% chance of a pool of lava that deals {1}% damage to all who step into it.", "#ff4818"),
+    Skill("lava", "Lava Floor", "lava:12:3:0.05:3:8",
+          "{0}% chance of a pool of lava that deals {1}% damage to all who step into it, and sets them on fire.", "#ff4818"),
     Skill("ascended", "Ascended", "ascended:15:2:5", "{0}% chance of a burst of light that deals {1}% damage.", GOLD)]
 
 MESHES, CLIPS = {}, {}  # filled while the templates are put together

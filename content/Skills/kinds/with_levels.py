@@ -16,7 +16,7 @@ SKILLS = [
     Skill("AtomicStrike", "Atomic Strike", "AtomicStrike:8:1:12",
           "{0}% chance of a great blast that deals {1}% damage and stuns for {2} seconds.", ATOM),
     Skill("BeerRushRework", "Last Barrel", "BeerRushRework:30:1:8",
-          "{0}% chance of a barrel that bursts for {1}% damage. Those it drenches go on suffering.", BEER),
+          "{0}% chance of a barrel that bursts for {1}% damage, and throws two small ones. Those it drenches go on suffering.", BEER),
     Skill("FinalJudgement", "Final Judgement", "FinalJudgement:25:1:8",
           "{0}% chance of a falling glass: the judge's deals {1}% damage, the executioner's {2}%, death's {3}%. The last two stun.",
           "#c8d0e0"),
@@ -24,15 +24,15 @@ SKILLS = [
           "{0}% chance of {2} spirits that bite for {1}% damage, then burst into fire, frost, acid or sparks.", MARIGOLD),
     Skill("Necromancer", "Necromancer", "Necromancer:25:1:10",
           "{0}% chance of a curse that slows and withers for {1}% damage in all, then takes those who are nearly dead.", DEATH),
-    Skill("HolySanctuary", "Holy Sanctuary", "HolySanctuary:30:1:9",
-          "{0}% chance of holy ground whose three widening pulses each deal {1}% damage.", GOLD),
+    Skill("HolySanctuary", "Holy Sanctuary", "HolySanctuary:30:1:14",
+          "{0}% chance of an angel who lays holy ground on two zombies. Its three widening pulses each deal {1}% damage and stun.", GOLD),
     Skill("PlagueChain", "Plague Chain", "PlagueChain:30:1:9",
-          "{0}% chance of a ball of plague that slows, then bursts for {1}% damage.", PLAGUE),
+          "{0}% chance of a ball of plague that slows, then bursts for {1}% damage and leaves acid on its victims.", PLAGUE),
     Skill("GravitonSurge", "Graviton Surge", "GravitonSurge:30:1:10",
           "{0}% chance of a growing well of gravity that holds zombies, then explodes for {1}% damage.", VOID),
     Skill("Sandstorm", "Sandstorm", "Sandstorm:12:1:10",
-          "{0}% chance of {2} whirls of sand that chase, slow, and each deal up to {1}% damage.", SAND),
-    Skill("PoisonIvy", "Poison Ivy", "PoisonIvy:12:1:8", "{0}% chance of ivy that slows and lashes for {1}% damage in all.", IVY)]
+          "{0}% chance of {2} whirls of sand that chase, slow and burst, each for up to {1}% damage.", SAND),
+    Skill("PoisonIvy", "Poison Ivy", "PoisonIvy:12:1:8", "{0}% chance of ivy that slows, lashes and bursts for {1}% damage in all.", IVY)]
 
 ALL_LAYERS, ZOMBIES, GROUND, NO_RAYS = 0xFFFFFFFF, 1 << 12, 1 << 14, 2
 FLAT = {"shape": "Circle", "shapeRotation": [90, 0, 0]}
@@ -192,14 +192,14 @@ def atomic_strike():
             stream("Cap", "#ff8030", "Fire", (0, 3.1, 0), **FLAT, speed=[0.4, 1.5], size=[0.8, 1.2], lifetime=1, rate=50,
                    **during(0.9, delay + 0.4)),
             ring("Radiation", ATOM, 6, **during(1.6, delay)), noise("AtomicStrike")]},
-        **rows("AtomicStrike", level(6, 1), level(7, 1.2), level(8, 1.4, True))}
+        **rows("AtomicStrike", level(6, 1.1), level(7, 1.2), level(8, 1.4, True))}
 
 
 def beer_rush():
     rolls, seeks = 1, 2
 
-    def level(children, child_move):
-        return dict(level=1, moveType=rolls, childAmount=children, childMoveType=child_move, size=1, behitDamageMultiplier=1.5,
+    def level(children, child_move, generation=1):
+        return dict(level=generation, moveType=rolls, childAmount=children, childMoveType=child_move, size=1, behitDamageMultiplier=1.5,
                     drunkTime=2, drunkDamageMultiplier=0.2)
     barrel = {"name": "Barrel", "position": [0, -0.35, 0], **moved_by("BarrelRoll"),
               "children": [model("Cask", "BeerBarrel"), stream("Foam", "#fff4d0", gravity=0.5, size=[0.04, 0.1])]}
@@ -212,7 +212,7 @@ def beer_rush():
         **mesh("BeerBarrel", {"turn": [0, 0, 90], "group": [
             {"lathe": [[0, -0.3], [0.18, -0.3], [0.24, -0.1], [0.24, 0.1], [0.18, 0.3], [0, 0.3]], "color": "#b07838", "stuff": "wood"},
             *[{"cylinder": [0.228, 0.04], "at": [0, y, 0], "color": "#484848", "stuff": "metal"} for y in (-0.18, 0.18)]]}, glow=0.2),
-        **rows("BeerRushRework", level(0, 0), level(2, rolls), level(2, seeks))}
+        **rows("BeerRushRework", level(2, seeks, 2), level(2, rolls), level(2, seeks))}
 
 
 def final_judgement():
@@ -323,24 +323,25 @@ def holy_sanctuary():
             burst("Feathers", "#ffffff", 40, playsOnEnable=False, gravity=0.2), source("Choir", "HolyAngel")]},
         **mesh("HolyAngel", {"lathe": [[0, -0.8], [0.4, -0.8], [0.17, 0.3], [0.24, 0.6], [0.05, 0.72]]}, {"sphere": 0.13, "at": [0, 0.85, 0]},
                {"cylinder": [0.18, 0.02], "at": [0, 1.08, 0], "color": "#ffc830"}, wing, color="#fff4d8", stuff="light", glow=0.7),
-        **rows("HolySanctuary", level(1), level(1.2, stun=1.5), level(1, angel=True), level(0.8, 5))}
+        # The angel lays the ground of the first row with the strength of the last, which also says how often.
+        **rows("HolySanctuary", level(0.6, stun=1, angel=True), level(1.2, stun=1.5), level(1, angel=True), level(0.6, 2))}
 
 
 def plague_chain():
-    def level(reach, blast, acid=False):
-        return dict(affectRangeRate=reach, slowRate=0.5, explosionDamageRate=blast, isDamageRovivuOverTime=acid, isUsingBetterFX=acid)
-    plain = charging_ball("PlagueBall", PLAGUE, 4, 2.6, 7.2)
+    def level(reach, blast):
+        return dict(affectRangeRate=reach, slowRate=0.5, explosionDamageRate=blast, isDamageRovivuOverTime=True, isUsingBetterFX=True)
+    ball = charging_ball("PlagueBall", PLAGUE, 4, 2.6, 7.2)
     fumes = [ring(f"Fumes {r}", PLAGUE, r, wind=[0, 2, 0], rate=8 * r, **during(3, 2.6)) for r in (2, 4, 6)]
     return {
         "Skills/PlagueChain.template": {"PlagueChainSkill": {
-            "_efxTemplate": "@Skills/PlagueBall", "_betterEfxTemplate": "@Skills/PlagueAcidBall", "_acidDamageRate": 0.1,
+            "_efxTemplate": "@Skills/PlagueBall", "_betterEfxTemplate": "@Skills/PlagueBall", "_acidDamageRate": 0.05,
             "_incendiaryAmmoMat": "Materials/Skills/Plague", "shakeCameraData": shake(0.04)}},
-        "Skills/PlagueBall.template": plain, "Skills/PlagueAcidBall.template": {**plain, "children": plain["children"] + fumes},
+        "Skills/PlagueBall.template": {**ball, "children": ball["children"] + fumes},
         **swelling("PlagueBall", 0.5, 2.6), **tint("Plague", "#d0f080", "#182800"),
         **mesh("PlagueBall", {"sphere": 0.42, "dents": 0.05, "dentSize": 0.2},
                *[{"sphere": 0.13, "segments": 7, "at": around(0.38, i * 2.4, 0.06 * i - 0.2), "color": "#e0e050"} for i in range(9)],
                color="#709818", stuff="flesh", glow=0.4),
-        **rows("PlagueChain", level(0.8, 2.5), level(1, 3), level(1.2, 3, True))}
+        **rows("PlagueChain", level(0.8, 2), level(1, 3), level(1.2, 3))}
 
 
 def graviton_surge():
@@ -368,9 +369,9 @@ def graviton_surge():
 
 
 def sandstorm():
-    def level(amount, size, blast=0):
+    def level(amount, size, blast):
         return dict(amount=amount, sizeMul=size, range=6, lifeTime=4, damageMultiplier=blast, hitDelay=0, moveSpeed=2,
-                    isExplose=blast > 0, exploseRange=3, dotDamageMultiplier=0.4, dotAttackDuration=0.25)
+                    isExplose=True, exploseRange=3, dotDamageMultiplier=0.3, dotAttackDuration=0.25)
     gusts = [stream(f"Gust {i}", "#c0904880", at=around(0.25 + 0.17 * i, i * 2.4, 0.15 + 0.38 * i), rate=70, speed=0, lifetime=0.35,
                     shapeScale=[0.05] * 3, size=[0.15, 0.3]) for i in range(7)]
     return {
@@ -383,7 +384,7 @@ def sandstorm():
                          ring("Dust", SAND + "70", 0.7, "Mist", speed=0.8, size=[0.5, 0.8], rate=14)]},
         "Skills/SandBlast.template": passing(1, wave("Wave", SAND, 3), burst("Grains", SAND, 30, at=(0, 1, 0), gravity=1)),
         **motion("SandWhirl", 0.5, {"Funnel": turning(0.5, 1)}, wrap="Loop"), **tint("Sand", "#f0d8a0", "#281c08"),
-        **rows("Sandstorm", level(2, 1), level(3, 1.2), level(3, 1.4, 3))}
+        **rows("Sandstorm", level(2, 1, 1.5), level(3, 1.2, 2), level(3, 1.4, 3))}
 
 
 def poison_ivy():
@@ -403,11 +404,11 @@ def poison_ivy():
     lashes = [[round(0.35 + 0.375 * i, 3), [1, 0.7 if i % 2 else 1.1, 1]] for i in range(9)]
     return {
         "Skills/PoisonIvy.template": {"PoisonIvySkill": {
-            "_skillItems": ["@Skills/IvyPatch", "@Skills/IvyPatch", "@Skills/IvyBloom"], **SHAKES}},
-        "Skills/IvyPatch.template": ivy(), "Skills/IvyBloom.template": ivy(wave("Spores", PLAGUE, 5, 3.35)),
+            "_skillItems": ["@Skills/IvyBloom"] * 3, **SHAKES}},
+        "Skills/IvyBloom.template": ivy(wave("Spores", PLAGUE, 5, 3.35)),
         **motion("IvyGrows", 4.3, {"Vines": {"scale": [[0, [1, 0.01, 1]], *lashes, [4.2, [1, 0.01, 1]], [4.3, [0, 0, 0]]]}}),
         **mesh("IvyVines", *[vine(i) for i in range(24)], color="#307828", stuff="leaves", glow=0.25),
-        **tint("Ivy", "#b0f0a0", "#082008"), **rows("PoisonIvy", level(4), level(6), level(6, 4))}
+        **tint("Ivy", "#b0f0a0", "#082008"), **rows("PoisonIvy", level(3, 1.5), level(6, 2), level(6, 4))}
 
 
 def files():

@@ -99,14 +99,13 @@ void CardVideoPanel::ShowVideo(int cardID) {
 }
 
 void GunSkinVideoPanel::ShowVideo(const std::string& skinId) {
-    const std::size_t cut = skinId.rfind('_');  // the gun's own name may hold one
-    const std::string picName = skinId.substr(0, cut);
-    const int index = parse<int>(skinId.substr(cut + 1));
-    const Shared<WeaponSkinRecord> skin = Tables().configItemSkin()->GetSkinRecord(picName, index);
+    const SkinKeyParts key(skinId);
+    const int index = key.skin.value_or(0);
+    const Shared<WeaponSkinRecord> skin = Tables().configItemSkin()->GetSkinRecord(key.gun, index);
     Play(skin->videoBundle);
     GUIManager::LoadSpriteGunOrSkin(Icon, skinId);
     Name->setText(Capitals(skin->nameID));
-    Des->setText(GunSkinManager::GetSkinDetailUGUI(picName, index));
+    Des->setText(GunSkinManager::GetSkinDetailUGUI(key.gun, index));
 }
 
 // --- The screen -------------------------------------------------------------------------------------------

@@ -11,7 +11,6 @@
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
 #include "engine/base/Format.h"
-#include "engine/base/Text.h"
 #include "engine/drawing/Sprite.h"
 #include "meta/events/EventStatics.h"
 #include "services/analytics/UAConversionDataMng.h"
@@ -86,10 +85,9 @@ void TakeSkinOnTrial(Item& item, const ItemConfig& gun) {
 }
 
 void TakeSkinOfSpin(Item& item) {
-    const std::string key(EventStatics::MysteryEventTrialSkin);
-    const List<std::string> parts = split(key, '_');
-    const int skin = parseOr(parts.last(), 0);
-    TakeSkin(item, parts.first(), skin, GunSkinManager::GetNameID(parts.first(), skin));
+    const SkinKeyParts key(EventStatics::MysteryEventTrialSkin);
+    const int skin = key.skin.value_or(0);
+    TakeSkin(item, key.gun, skin, GunSkinManager::GetNameID(key.gun, skin));
 }
 
 /// Gloves are no longer in the game: their table is empty, and the row stays as it is.

@@ -4,6 +4,7 @@
 
 #include "config/ConfigManager.h"
 #include "config/passes/ConfigTowerPass.h"
+#include "config/skins/ConfigWeaponSkin.h"
 #include "core/util/QUtil.h"
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
@@ -26,12 +27,6 @@ struct AdvertisedPhase {
     int phase = 1;
 };
 
-bool IsSkinKey(const std::string& reward) {
-    const List<std::string> parts = split(reward, '_');
-    int skin = 0;
-    return parts.size() == 2 && tryParse(parts[1], skin);
-}
-
 }  // namespace
 
 Handle<PopupTowerPassBanner> PopupTowerPassBanner::Instance() {
@@ -49,7 +44,7 @@ void PopupTowerPassBanner::created() {
 
 void PopupTowerPassBanner::Track::Add(const std::string& reward, int value) {
     if (equalsIgnoringCase(reward, "gold")) gold += value;
-    if (IsSkinKey(reward)) skins.add(reward);
+    if (SkinKeyParts(reward).skin) skins.add(reward);
 }
 
 PopupTowerPassBanner::Rewards PopupTowerPassBanner::GetDataTowerPassReward(TowerPassController::Phase phase) {

@@ -6,12 +6,12 @@
 #include "config/missions/ConfigBattle.h"
 #include "config/passes/ConfigSeasonPassSkinReward.h"
 #include "config/skins/ConfigSkinForSale.h"
+#include "config/skins/ConfigWeaponSkin.h"
 #include "core/definitions/GameState.h"
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Random.h"
-#include "engine/base/Text.h"
 #include "engine/object/Describe.h"
 #include "meta/passes/competition/CompetitionRules.h"
 
@@ -109,11 +109,9 @@ void UserSurvivalCupData::InitRewards() {
 
 void UserSurvivalCupData::InitSkinReward() {
     skinReward = Tables().configSurvivalCupEventSkinReward()->GetSkinReward(seasonId);
-    const List<std::string> parts = split(skinReward, '_');
-    int index = 0;
-    if (parts.size() < 2 || !tryParse(parts[1], index)) return;
-    if (!QSystem::instance()->isOwnedGunSkin(parts[0], index)) return;
-    if (const auto sale = Tables().configSkinForSale()->GetRecordByPicName(parts[0], index))
+    if (!QSystem::instance()->isOwnedGunSkin(skinReward)) return;
+    const SkinKeyParts key(skinReward);
+    if (const auto sale = Tables().configSkinForSale()->GetRecordByPicName(key.gun, *key.skin))
         skinRewardToGold = sale->price;
 }
 

@@ -46,8 +46,7 @@ float BonusOfCollections(const List<int>& ids) {
 
 bool OwnsSkinAndGun(const std::string& skin) {
     const QSystem& system = *QSystem::instance();
-    return system.isOwnedGunSkin(skin) &&
-           User().inventory.contains(system.GetGunID(split(skin, '_').first()));
+    return system.isOwnedGunSkin(skin) && User().inventory.contains(system.GetGunID(SkinKeyParts(skin).gun));
 }
 
 }  // namespace

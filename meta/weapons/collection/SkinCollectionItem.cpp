@@ -47,10 +47,10 @@ float& CUR_DELAY() {
 // --- A skin -----------------------------------------------------------------------------------------------
 
 bool SkinItem::Init(const Handle<SkinCollectionItem>& collection, const std::string& skinKey) {
-    const List<std::string> parts = split(skinKey, '_');
+    const SkinKeyParts key(skinKey);
     skinCollectionItem = collection;
-    gun = parts.first();
-    skin = parseOr(parts.last(), 0);
+    gun = key.gun;
+    skin = key.skin.value_or(0);
     const bool isOwned = QSystem::instance()->isOwnedGunSkin(gun, skin);
     GUIManager::LoadSpriteGunOrSkin(SkinIcon, skinKey);
     SkinName->setText(toUpper(NameOfSkin(gun, skin)));

@@ -100,7 +100,7 @@ void StabsAndHeals(SkillBattle& field, const Crowd& crowd) {
     field.Run(1.3f);
     const double gun = field.gun().damage;
     EXPECT_EQ(DamageOn(field, DamageType::SweetEmbrace, crowd.first()),
-              List<double>({2 * gun, 3 * gun, 4 * gun}));
+              List<double>({gun, 2 * gun, 3 * gun}));
     field.player()->SetCurHP(field.player()->maxHP());
 }
 
@@ -155,22 +155,20 @@ void BulletsStopAtTheLimitAndBombsFollow(SkillBattle& field, const Crowd& crowd)
 EVERY_SKILL(
     Casts,
     SkillRow{"SpaceControl", "SpaceControl:100:1:0.5", DamageType::SpaceControl, 0, 1, 0, OpensAndSavesOnce},
-    SkillRow{"RockStar", "RockStar:100:2:0.5", DamageType::RockStar, 2, 6},
-    SkillRow{"RockStar_WholeSet", "RockStar:100:2:0.5", DamageType::RockStar, 2, 12, 5,
-             FiveSheetsStrengthenTheGun},
-    SkillRow{"TempestWrath", "TempestWrath:100:2:0.5:3:2:5", DamageType::TempestWrath, 2, 4, 5,
+    SkillRow{"RockStar", "RockStar:100:2:0.5", DamageType::RockStar, 2, 12, 0, FiveSheetsStrengthenTheGun},
+    SkillRow{"TempestWrath", "TempestWrath:100:2:0.5:3:2:5", DamageType::TempestWrath, 2, 4, 0,
              StrikesTwoAndEndsOnAll},
     SkillRow{"SwordMaster", "SwordMaster:100:2:0.5:4", DamageType::SwordMaster, 2, 1, 0,
              SwordsSlashUntilTheirTimeIsUp},
     SkillRow{"Prism", "prism:1:0:4:2", DamageType::Prism, 0, 3, 0, BeamsTwoAfterASecond},
     SkillRow{"BrutalBeast", "brutalbeast:2:0.5:1:0.5", DamageType::BrutalBeast, 0, 2, 0, ChargesTwice},
-    SkillRow{"SweetEmbrace", "SweetEmbrace:100:1:0.5", DamageType::SweetEmbrace, 0, 4, 3, StabsAndHeals},
+    SkillRow{"SweetEmbrace", "SweetEmbrace:100:1:0.5", DamageType::SweetEmbrace, 0, 4, 0, StabsAndHeals},
     SkillRow{"PulseCannon", "PulseCannon:100:1:0.5", DamageType::PulseCannon, 0.75, 2, 0, PulsesSixTimes},
-    SkillRow{"PulseCannon_Slows", "PulseCannon:100:1:1.5", DamageType::PulseCannon, 1, 5, 3,
+    SkillRow{"PulseCannon_Slows", "PulseCannon:100:1:1.5", DamageType::PulseCannon, 0.75, 5, 0,
              SecondBeamReplacesTheFirstAndSlows},
     SkillRow{"ExplosiveTouch", "ExplosiveTouch:100:2:0.5:0.2", DamageType::ExplosiveTouch, 2, 2, 0,
              SweepsThenFinishesOffTheWeak},
-    SkillRow{"AncientCurses", "AncientCurses:100:1:0.5:1", DamageType::AncientCurses, 2, 7, 5,
+    SkillRow{"AncientCurses", "AncientCurses:100:1:0.5:1", DamageType::AncientCurses, 1, 7, 0,
              CursesEachOnce},
     SkillRow{"PlasmaFlare", "PlasmaFlare:100:1:0.5:1.5:1.5:3", DamageType::PlasmaFlare, 0, 2, 0,
              BulletsStopAtTheLimitAndBombsFollow});

@@ -38,6 +38,13 @@ List<double> HitsOn(const SkillBattle& field, const Handle<RovivuBase>& zombie, 
     return found;
 }
 
+/// Hits with that share of the gun's damage.
+int CountOf(const SkillBattle& field, const Handle<RovivuBase>& zombie, Type type, double share) {
+    const List<double> hits = HitsOn(field, zombie, type);
+    return int(std::count_if(hits.begin(), hits.end(),
+                             [&](double hit) { return std::abs(hit - field.GunDamage() * share) < 0.01; }));
+}
+
 int Shown(std::string_view name) {
     int count = 0;
     for (const Handle<SkillObject>& one : world().all<SkillObject>())
@@ -77,21 +84,16 @@ void CheckAtomic(SkillBattle& field, const Crowd& crowd) {
 }
 
 void CheckBarrel(SkillBattle& field, const Crowd& crowd) {
-    field.Run(4);
-    const List<double> hits = HitsOn(field, crowd.first(), Type::BeerRushRework);
-    ASSERT_EQ(hits.size(), 1 + 6) << "the burst, and a tick every 0.3 of 2 seconds";
-    EXPECT_NEAR(hits.last(), field.GunDamage() * 0.2, 0.01);
+    field.Run(5);
+    EXPECT_EQ(CountOf(field, crowd.first(), Type::BeerRushRework, 1.5), 1);
+    EXPECT_EQ(CountOf(field, crowd.first(), Type::BeerRushRework, 0.2), 6) << "every 0.3 of 2 seconds";
+    EXPECT_EQ(CountOf(field, crowd.first(), Type::BeerRushRework, 0.75), 2) << "the small ones";
 }
 
 void CheckBarrelsChildren(SkillBattle& field, const Crowd& crowd) {
     field.Run(5);
-    const List<double> hits = HitsOn(field, crowd.first(), Type::BeerRushRework);
-    const auto count = [&](double share) {
-        return std::count_if(hits.begin(), hits.end(),
-                             [&](double hit) { return std::abs(hit - field.GunDamage() * share) < 0.01; });
-    };
-    EXPECT_EQ(count(0.75), 2);
-    EXPECT_EQ(count(0.375), 4);
+    EXPECT_EQ(CountOf(field, crowd.first(), Type::BeerRushRework, 0.75), 2);
+    EXPECT_EQ(CountOf(field, crowd.first(), Type::BeerRushRework, 0.375), 4);
 }
 
 void CheckDeathsGlass(SkillBattle& field, const Crowd& crowd) {
@@ -121,7 +123,7 @@ void CheckPlague(SkillBattle& field, const Crowd& crowd) {
     field.Run(0.5f);
     EXPECT_EQ(crowd.first()->slowRateEffect, 1);
     ASSERT_EQ(field.HitsOf(Type::PlagueChain).size(), crowd.size());
-    EXPECT_NEAR(field.HitsOf(Type::PlagueChain).first().damage, field.gun().damage * 3, 0.01);
+    EXPECT_NEAR(field.HitsOf(Type::PlagueChain).first().damage, field.gun().damage * 2, 0.01);
     EXPECT_TRUE(crowd.first()->beingFire);
 }
 
@@ -140,7 +142,7 @@ void CheckSandstorm(SkillBattle& field, const Crowd& crowd) {
     EXPECT_EQ(crowd.first()->slowRateEffect, 0.5f);
     const double before = crowd.first()->curTotalHP();
     field.Run(1);
-    const double tick = std::trunc(field.GunDamage() * 0.4f),
+    const double tick = std::trunc(field.GunDamage() * 0.3f),
                  ticks = (before - crowd.first()->curTotalHP()) / tick;
     EXPECT_TRUE(ticks == 4 || ticks == 8) << ticks << ": four each second, of one whirl or both";
 }
@@ -149,7 +151,9 @@ void CheckIvy(SkillBattle& field, const Crowd& crowd) {
     field.Run(1);
     EXPECT_EQ(crowd.last()->slowRateEffect, 0.6f);
     field.Run(2.6f);
-    EXPECT_EQ(HitsOn(field, crowd.last(), Type::PoisonIvy).size(), 4);
+    const List<double> hits = HitsOn(field, crowd.last(), Type::PoisonIvy);
+    ASSERT_EQ(hits.size(), 3 + 1);
+    EXPECT_NEAR(hits.last(), field.GunDamage() * 1.5, 1);
 }
 
 void CheckIvysExplosion(SkillBattle& field, const Crowd& crowd) {
@@ -187,14 +191,16 @@ EVERY_SKILL(WithLevels, Row(Type::AncestorSpirit, 2, 8, 0, CheckAncestorSpirit),
                     EXPECT_EQ(HitsOn(field, crowd.last(), Type::HolySanctuary).size(), 3);
                     EXPECT_TRUE(crowd.last()->beingFrozen) << "counted from the last pulse";
                 }),
-            Row(Type::HolySanctuary, 0.8, 6, kWholeSet,
+            Row(Type::HolySanctuary, 0.6, 8, 0,
                 [](SkillBattle& field, const Crowd& crowd) {
-                    field.Run(8);
-                    EXPECT_EQ(HitsOn(field, crowd.first(), Type::HolySanctuary).size(), 5 * 3);
+                    field.Run(2.8f);
+                    EXPECT_TRUE(crowd.first()->beingFrozen);
+                    field.Run(5);
+                    EXPECT_EQ(HitsOn(field, crowd.first(), Type::HolySanctuary).size(), 2 * 3);
                 }),
-            Row(Type::PlagueChain, 0, 6, kWholeSet, CheckPlague),
-            Row(Type::GravitonSurge, 0, 2, 0, CheckGraviton), Row(Type::Sandstorm, 0, 3, 0, CheckSandstorm),
-            Row(Type::Sandstorm, 3, 5, kWholeSet, nullptr), Row(Type::PoisonIvy, 1.2, 2, 0, CheckIvy),
+            Row(Type::PlagueChain, 0, 6, 0, CheckPlague), Row(Type::GravitonSurge, 0, 2, 0, CheckGraviton),
+            Row(Type::Sandstorm, 0, 3, 0, CheckSandstorm), Row(Type::Sandstorm, 3, 5, kWholeSet, nullptr),
+            Row(Type::PoisonIvy, 1.2, 2, 0, CheckIvy),
             Row(Type::PoisonIvy, 1.2, 2, kWholeSet, CheckIvysExplosion));
 
 class SkillsWithLevels : public testing::Test, public SkillBattle {
@@ -297,7 +303,7 @@ TEST_F(SkillsWithLevels, theirTextsTellTheFirstRow) {
         const char *text, *told;
     } cases[] = {
         {Type::AncestorSpirit, "{1} {2}", "3.5 1.5"}, {Type::Necromancer, "{1}", "380"},
-        {Type::Sandstorm, "{1} {2}", "640 2"},        {Type::PoisonIvy, "{1}", "480"},
+        {Type::Sandstorm, "{1} {2}", "630 2"},        {Type::PoisonIvy, "{1}", "510"},
         {Type::Muertos, "{1} {2}", "20 5"},           {Type::FinalJudgement, "{1} {2} {3}", "200 300 600"}};
     for (const auto& one : cases)
         EXPECT_EQ(SkillManager::LoadSkillTemplate(one.type)->GetSkillDescription(one.text, 10), one.told);

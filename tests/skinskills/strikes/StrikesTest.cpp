@@ -176,8 +176,15 @@ EVERY_SKILL(Strikes,
                                    8);
                      },
                      StandStill},
-            SkillRow{"Lava", "lava:100:3:0:0:0.5", DamageType::Normal, 0, 5, 0,
-                     Deals(DamageType::Normal, 1, {3}), StandStill},
+            SkillRow{"Lava", "lava", DamageType::Normal, 0, 5, 0,
+                     [](SkillBattle& field, const Five& crowd) {
+                         Deals(DamageType::Normal, 1, {3})(field, crowd);
+                         EXPECT_TRUE(crowd.first()->beingFire);
+                         const double before = crowd.first()->curTotalHP();
+                         field.Run(1);
+                         EXPECT_GT(before - crowd.first()->curTotalHP(), field.GunDamage() / 4);
+                     },
+                     StandStill},
             SkillRow{"Ascended", "ascended:100:2:0.5", DamageType::Ascended, 2, 2, 0,
                      [](SkillBattle& field, const Five& crowd) {
                          EXPECT_EQ(field.HitsOf(DamageType::Ascended).size(), crowd.size());

@@ -61,20 +61,6 @@ const BattleItem* FindBattleItem(std::string_view name) {
     return item == std::end(kBattleItems) ? nullptr : item;
 }
 
-/// A skin named by its key: AK47_3.
-struct Skin {
-    std::string gun;
-    int index = 0;
-};
-
-std::optional<Skin> ReadSkin(const std::string& key) {
-    const std::size_t line = key.rfind('_');
-    Skin skin;
-    if (line == std::string::npos || !tryParse(key.substr(line + 1), skin.index)) return {};
-    skin.gun = key.substr(0, line);
-    return skin;
-}
-
 }  // namespace
 
 // --- Showing -----------------------------------------------------------------------------------------------
@@ -86,7 +72,7 @@ void ItemDisplay::SetItems(const List<RaidPassReward>& items, const std::string&
         const RaidPassReward only = items[0];
         SetItem(only.reward, only.value, only.itemid, {}, parent);
         const bool explainsItself = only.reward == "Gold" || only.reward == "Cash";
-        _hoding->setEnabled(!explainsItself || ReadSkin(only.itemid));
+        _hoding->setEnabled(!explainsItself || SkinKeyParts(only.itemid).skin);
         return;
     }
     constexpr int kMostInSmallBox = 3;
@@ -144,8 +130,8 @@ void ItemDisplay::ShowGunOrSkin(const std::string& key) {
     _amount->setText("");
     ConfigManager& tables = ConfigManager::instance();
     int name = 0;
-    if (const auto skin = ReadSkin(key)) {
-        name = tables.configItemSkin()->GetSkinNameResourceId(skin->gun, skin->index);
+    if (const SkinKeyParts skin(key); skin.skin) {
+        name = tables.configItemSkin()->GetSkinNameResourceId(skin.gun, *skin.skin);
         _hoding->setEnabled(true);
     } else if (const auto gun = tables.configItem()->GetConfigByName(key)) {
         name = gun->idName;
@@ -213,11 +199,11 @@ void ItemDisplay::OnItemHolding() {
     if (!_items.empty()) {
         toolTip->ShowItemsToolTip(place.parent, object(), ToolTip::ITEMS_OFFSET, _items,
                                   Vector3::one() * place.scale, place.screenCenter, place.columns);
-    } else if (const auto skin = ReadSkin(_itemid)) {
-        const auto gun = ConfigManager::instance().configItem()->GetConfigByName(skin->gun);
+    } else if (const SkinKeyParts skin(_itemid); skin.skin) {
+        const auto gun = ConfigManager::instance().configItem()->GetConfigByName(skin.gun);
         if (!gun) return;
         toolTip->ShowGunSkinToolTip(place.parent, object(), ToolTip::GUN_SKIN_REWARD_OFFSET, gun->idItem,
-                                    skin->index);
+                                    *skin.skin);
     } else if (_item == "Box") {
         toolTip->ShowBoxToolTip(place.parent, object(), ToolTip::BOX_REWARD_OFFSET, parseOr(_itemid, 0));
     } else if (const BattleItem* item = FindBattleItem(_item)) {
