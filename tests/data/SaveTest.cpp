@@ -169,7 +169,7 @@ protected:
         kills.questType = DailyQuestType::KillRovivus;
         kills.counter = 20;
         Fill(ConfigManager::instance().configDailyQuest(), {kills});
-        const std::string quest = format("0:0:{0};1;0;20;7;0;100;2;1;0|", kills.questType);
+        const std::string quest = format("0:0:{0};1;0;20;7;0;100;2;1;0|", int(kills.questType));
         PlayerPrefs::SetString("dailyQuestData", quest);
         PlayerPrefs::SetString("dailyQuestData_X2", "1" + quest.substr(1));
     }

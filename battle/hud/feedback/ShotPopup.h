@@ -59,7 +59,7 @@ public:
 private:
     struct Kind {
         int waiting = 0;
-        float sinceShown = 0;  ///< seconds
+        float sinceShown = 1000;  ///< seconds
         Handle<SceneObject> word;
         Handle<ParticleSystem> burst;
     };
