@@ -1,7 +1,6 @@
 #include <algorithm>
 #include <cmath>
 #include <functional>
-#include <optional>
 #include <vector>
 
 #include "battle/weapons/GunSkinManager.h"
@@ -177,16 +176,16 @@ std::string FillIn(const std::string& text, const ToldNumbers& numbers, const Sk
     return formatList(text, arguments.data(), arguments.size());
 }
 
-/// Some texts tell a bonus of the skin's own row, and nothing of its skill.
-std::optional<double> BonusIn(int textId, const WeaponSkinRecord& skin) {
+/// Some texts tell a bonus of the skin's own row.
+std::string FillInBonus(const std::string& text, int textId, const WeaponSkinRecord& skin) {
     const std::pair<int, double> bonuses[] = {
         {5306, skin.damageBonus * 100},   {5311, skin.iceBulletRate * 100},
         {5313, skin.clipSizeExt},         {5314, skin.criticalRateBonus * 100},
         {5330, skin.fireRateBonus * 100}, {100483, skin.penetrateBonus}};
     for (const auto& [id, bonus] : bonuses) {
-        if (id == textId) return AsTold(bonus);
+        if (id == textId) return format(text, AsTold(bonus));
     }
-    return {};
+    return text;
 }
 
 /// `line` gets the colour, the text's number and the place of each well-formed entry: "ff0000:5306;...".
@@ -218,10 +217,9 @@ std::string GunSkinManager::GetSkinDetail(std::string_view picName, int skin) {
 std::string GunSkinManager::GetSkinDetailUGUI(std::string_view picName, int skin) {
     const Shared<WeaponSkinRecord> row = Tables().configItemSkin()->GetSkinRecord(picName, skin);
     return JoinDetails(row, [&](const std::string& color, int textId, int place) {
-        const std::string text = ResourceStringController::GetLocalizedString(textId);
-        const std::optional<double> bonus = BonusIn(textId, *row);
-        return format("{0}{1}</color>", format(colorFormat, color),
-                      bonus ? format(text, *bonus) : GetSkinDetailContent(text, picName, skin, place));
+        const std::string text =
+            GetSkinDetailContent(ResourceStringController::GetLocalizedString(textId), picName, skin, place);
+        return format("{0}{1}</color>", format(colorFormat, color), FillInBonus(text, textId, *row));
     });
 }
 

@@ -38,10 +38,11 @@ def announced(files):
 
 def main():
     (CONTENT / "Sounds/Skills").mkdir(exist_ok=True)
-    write("Skills/NameFlash.template", {"ParticleSystem": {
-        "rate": 0, "speed": 0, "shape": "Point", "size": [420, 460], "lifetime": 0.45, "unscaledTime": True,
-        "colorOverLife": [[0, "#ffffff00"], [0.15, "#ffffffb0"], [1, "#ffffff00"]],
-        "sizeOverLife": [[0, 0.4], [1, 1.2]], "materials": ["Materials/Glow"]}})
+    write("Skills/NameFlash.template", {
+        "Box": {"anchor": "Bottom", "extraSize": [0, 0]}, "LayoutElement": {"ignoresLayout": True},
+        "ParticleSystem": {"rate": 0, "speed": 0, "shape": "Point", "size": [420, 460], "lifetime": 0.5, "unscaledTime": True,
+                           "colorOverLife": [[0, "#ffffff00"], [0.15, "#ffffff48"], [1, "#ffffff00"]], "sizeOverLife": [[0, 0.4], [1, 1.2]],
+                           "materials": ["Materials/Glow"]}})
     for module in modules():
         for place, content in announced(module.files() if hasattr(module, "files") else {}).items():
             write(place, content)

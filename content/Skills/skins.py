@@ -32,17 +32,17 @@ GUNS = {
 EARNED = {"commerationbuff", "PoisonIvy", "Sandstorm", "brutalbeast", "Muertos", "phoenix", "deathtimer", "uavfirescout", "SpaceControl",
           "GravitonSurge", "PlagueChain"}
 EARNED_CASH = 0.02  # more from battles, for owning one of them
-# What a gun wears besides its skill: the column, how much, the text that tells it, and the skins. Any other deals more damage.
+# What a gun in a skin has besides the skill: the column, how much, and the skins. Any other deals more damage.
 BONUSES = [
-    ("criticalRateBonus", 0.1, 5314, "excellentdamage survivaldamage sunshine shadow royal SwordMaster shuriken deathtimer cybernetikdamage "
-                                     "lunisolar HolySanctuary FinalJudgement bloodseeker god crystal fruit SweetEmbrace commerationbuff "
-                                     "heartdrop trick ghostdmg holo"),
-    ("fireRateBonus", 0.04, 5330, "lightingdamage RockStar fireworkdamage heatwave phoenix tornado windWall howlreduce aristocratdamage "
-                                  "zeusdamage TempestWrath uavfirescout PulseCannon PlasmaFlare whirlingsaw Sandstorm deerdamage "
-                                  "flamedamage brutalbeast SpaceControl octopus whirlpool boucingBubble"),
-    ("penetrateBonus", 1, 100483, "spear spartan arrow prism ascended"),
-    ("damageBonus", 0.1, 5306, "firefly bass neon cherrybomb")]  # they have no skill
-DAMAGE = ("damageBonus", 0.03, 5306)
+    ("criticalRateBonus", 0.1, "excellentdamage survivaldamage commerationbuff shuriken heartdrop SwordMaster royal trick sunshine shadow "
+                               "bloodseeker FinalJudgement ghostdmg holo lunisolar HolySanctuary deathtimer cybernetikdamage god crystal "
+                               "fruit SweetEmbrace"),
+    ("fireRateBonus", 0.04, "lightingdamage flamedamage fireworkdamage RockStar Sandstorm heatwave deerdamage brutalbeast tornado phoenix "
+                            "zeusdamage howlreduce aristocratdamage windWall TempestWrath uavfirescout PulseCannon PlasmaFlare whirlingsaw "
+                            "SpaceControl boucingBubble octopus whirlpool"),
+    ("penetrateBonus", 1, "spear spartan ascended prism arrow"),
+    ("damageBonus", 0.1, "firefly bass neon cherrybomb")]  # they have no skill
+DAMAGE = ("damageBonus", 0.03)
 TEXTS = "Shipped/ResourceString.qvobj/ConfigResourceString_EN.txt"
 FIRST_SKIN = 2
 FIRST_TEXT, LAST_TEXT = 62000, 62999  # two for each skin; each gun has forty
@@ -71,7 +71,7 @@ def sale(gun, index, skill):
 
 
 def bonus_of(skill):
-    """(column, value, text)"""
+    """(column, value)"""
     return next((bonus for *bonus, keys in BONUSES if skill.key in keys.split()), DAMAGE)
 
 
@@ -82,10 +82,9 @@ def shades(color):
 
 
 def skin_row(gun, index, text, skill):
-    column, value, bonus_text = bonus_of(skill)
-    color = skill.color[1:]
+    column, value = bonus_of(skill)
     return dict(picName=gun, index=index, indexInShop=index, nameID=text, hintID=text + 1, numOfPart=1, bonusDPSPercentage=OWNED_BONUS,
-                detailID=f"{color}:{text + 1};{color}:{bonus_text}", bulletTrailColor=shades(skill.color)[0],
+                detailID=f"{skill.color[1:]}:{text + 1}", bulletTrailColor=shades(skill.color)[0],
                 flashEffectColor="|".join(shades(skill.color)), **{column: value},
                 **({"cashBonus": EARNED_CASH} if skill.key in EARNED else {}),
                 **({"iceBulletRate": 0.1, "freezeTime": 3} if skill.key == "permafrost" else {}))

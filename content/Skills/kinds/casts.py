@@ -16,8 +16,8 @@ SKILLS = [
           f"A hit may call a sphere that opens around you within {SPHERE_OPENS} seconds, sooner with each kill. It hurts and slows "
           "all that enter, and saves you from death once.", SPACE),
     Skill("RockStar", "Rock Star", "RockStar:15:1.5:8",
-          "{0}% chance of five notes that each burst for {1}% damage, and burn, stun or frighten. Red ones add damage to the gun for a "
-          "moment, yellow ones speed, purple ones critical hits.", SHEETS["Red"]),
+          "{0}% chance of five notes that burst for {1}% damage each, and burn, stun or frighten. Their colours strengthen the gun.",
+          SHEETS["Red"]),
     Skill("TempestWrath", "Tempest Wrath", "TempestWrath:10:1:10:5:2:3",
           "{0}% chance of a storm that strikes and stuns {3} zombies for {1}% damage during {2} seconds, and bursts for {4}%.", STORM),
     Skill("SwordMaster", "Sword Master", "SwordMaster:10:1:14:4",
@@ -37,8 +37,8 @@ SKILLS = [
     Skill("AncientCurses", "Ancient Curses", "AncientCurses:25:1:12:1.5",
           "{0}% chance of a gliding curse that deals {1}% damage, stuns for {2} seconds, poisons and slows.", CURSE),
     Skill("PlasmaFlare", "Plasma Flare", "PlasmaFlare:8:1:12:5:1.5:1.5",
-          "{0}% chance of plasma bolts that each deal {1}% damage, up to {2}% to one zombie. After {3} seconds they explode for {4}%. "
-          "Each zombie that they kill then keeps one blow from you.", PLASMA)]
+          "{0}% chance of plasma bolts: {1}% damage each, up to {2}% to one zombie, and {4}% as they explode {3} seconds later. "
+          "Their kills shield you.", PLASMA)]
 
 ROVIVU, GROUND, STATIC, DYNAMIC, FENCE, WALL = 12, 14, 9, 10, 11, 25
 ARC = [[0, 0], [0.5, 1], [1, 0]]

@@ -1,7 +1,11 @@
+#include "battle/Gameplay.h"
 #include "battle/shots/FastCollider.h"
 #include "battle/weapons/GunController.h"
 #include "battle/weapons/SkinAttachment.h"
+#include "config/missions/ConfigBattle.h"
+#include "config/rewards/ConfigGiftReward.h"
 #include "config/weapons/UpgradeWeaponRecord.h"
+#include "core/system/QSystem.h"
 #include "engine/object/World.h"
 #include "engine/physics/Body.h"
 #include "skills/placed/CrystalItem.h"
@@ -129,6 +133,14 @@ EVERY_SKILL(WithAShot, Row("Ghost", "ghostdmg:100:3:4:1|excellentdamage:0:1", De
             Row("WildLotus", "wildlotusdamage:30:2:1", Deals(2), Shots(8)),
             Row("Decimator", "decimatordamage:1:3", Deals(3), KillOne),
             Row("Virus", "virusdamage:1:3:3", Deals(3), KillOne),
+            Row(
+                "Keepsake", "commerationbuff:1:0.01:0",
+                [](SkillBattle& field, const Zombies&) {
+                    const int pay = QSystem::instance()->GetCurBattleSelect()->gamemoney;
+                    EXPECT_GT(pay, 100);
+                    EXPECT_EQ(field.battle().GetRewardAmount(eTypeLuckyGift::GameMoney), pay / 100);
+                },
+                KillOne),
             Row("Excellent", "excellentdamage:1:3", Shoots(6)),
             Row(
                 "Mortis", "mortisdamage:1:4",
