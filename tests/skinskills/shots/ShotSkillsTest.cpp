@@ -2,8 +2,10 @@
 #include "battle/shots/FastCollider.h"
 #include "battle/weapons/GunController.h"
 #include "battle/weapons/SkinAttachment.h"
+#include "config/ConfigManager.h"
 #include "config/missions/ConfigBattle.h"
 #include "config/rewards/ConfigGiftReward.h"
+#include "config/skins/ConfigWeaponSkin.h"
 #include "config/weapons/UpgradeWeaponRecord.h"
 #include "core/system/QSystem.h"
 #include "engine/object/World.h"
@@ -332,6 +334,23 @@ TEST_F(ShotSkills, anAttachmentFollowsTheMuzzleAndIsPushedOnlyAtRest) {
     charm->AddRandomForce();
     Run(0.1f);
     EXPECT_NEAR(body->velocity.z, 0.7f, 0.001f);
+}
+
+TEST(Permafrost, hurtsAndFreezesForItsTime) {
+    constexpr int kShotgun = 7, kSkin = 10;
+    SkillBattle field;
+    const auto skin = Tables().configItemSkin()->GetSkinRecord("XM1014", kSkin);
+    ASSERT_GT(skin->iceBulletRate, 0);
+    skin->iceBulletRate = 1;
+    QSystem::instance()->UnlockGunSkinOnly("XM1014", kSkin, true);
+    field.Hold(kShotgun);
+    const Handle<RovivuBase> zombie = field.Crowd().first();
+    const double before = zombie->curTotalHP();
+    EXPECT_TRUE(field.ShootAt(*zombie));
+    EXPECT_TRUE(zombie->beingFrozen);
+    EXPECT_LT(zombie->curTotalHP(), before);
+    field.Run(float(skin->freezeTime) + 1);
+    EXPECT_EQ(field.WhatHolds(*zombie), "");
 }
 
 }  // namespace
