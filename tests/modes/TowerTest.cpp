@@ -8,6 +8,7 @@
 #include "config/rewards/ConfigGiftReward.h"
 #include "core/definitions/GameState.h"
 #include "core/system/SystemState.h"
+#include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/object/World.h"
@@ -101,6 +102,8 @@ TEST_F(Tower, showsTwentyFloorsOfWhichOnlyTheNextStarts) {
     EXPECT_NEAR(Screen().infiniteScroll->horizontalPosition(), 0.09, 1e-3);
     Touch(nodes[3]->object());
     EXPECT_EQ(Screen().txtArea->text(), "TOWER 24");
+    Wait(5);
+    EXPECT_EQ(Screen().lbspecialmissiondes->text(), QUtil::GetString(8404)) << "it is decoded by then";
     EXPECT_TRUE(Screen().btnStart->object().isActive() && !Screen().btnStart->interactable);
     Touch(nodes[1]->object());
     EXPECT_TRUE(!Screen().btnStart->object().isActive() && Screen().goClaimeds.first()->isActive());
