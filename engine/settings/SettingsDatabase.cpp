@@ -213,7 +213,8 @@ SettingsDatabase::Bytes SettingsDatabase::image() const {
         sqlite3_serialize(database_.get(), "main", &size, 0), sqlite3_free);
     if (!data) throw FileError("The settings can't be copied.");
     Bytes bytes(data.get(), data.get() + size);
-    bytes.at(kWriteVersion) = bytes.at(kReadVersion) = 1;  // all of it is in the file
+    // With a log from its first use on: the journal of the change to one could come back without power.
+    bytes.at(kWriteVersion) = bytes.at(kReadVersion) = 2;
     return bytes;
 }
 
@@ -231,8 +232,9 @@ void SettingsDatabase::readFormat() {
 }
 
 void SettingsDatabase::prepare() {
-    // The log alone makes each change whole; another thread sees to the disk.
-    run("PRAGMA synchronous = OFF");
+    // The log alone makes each change whole; another thread sees to the disk. Only a log that begins anew
+    // waits for it, or without power old changes in it could come back among the new ones.
+    run("PRAGMA synchronous = NORMAL");
     {
         Statement layout(database_.get(), "SELECT sql FROM sqlite_schema");
         const char* expected = format_ == 0 ? kLayoutWithoutSums : kLayout;

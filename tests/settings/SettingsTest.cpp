@@ -13,6 +13,7 @@
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
+#include "engine/disk/DiskRecord.h"
 #include "engine/session/Session.h"
 #include "tests/settings/KilledRuns.h"
 
@@ -355,6 +356,47 @@ TEST_F(StoredSettings, AHeadlessRunStartsFromAFileAndLeavesItAlone) {
     settings().setInteger("a", 2);
     session_.reset();
     EXPECT_EQ(readText(file_), before);
+}
+
+TEST_F(StoredSettings, NoOutageMixesOldChangesWithNewOnes) {
+    constexpr int kKeys = 8, kChanges = 60, kSecuredEvery = 7;
+    SettingValues values;
+    OrderedSet<std::string> keys;
+    for (int key = 0; key < kKeys; ++key) keys.add(std::to_string(key));
+    DiskRecord record(folder_);
+    std::vector<std::pair<int, int>> secured;  // after so many steps, this change was on the disk
+    {
+        SettingsStore store(file_);
+        store.read();
+        for (int change = 1; change <= kChanges; ++change) {
+            for (const std::string& key : keys) {
+                const std::string text(change % kSecuredEvery == 0 ? 2000 : 0, 'x');
+                values.set(key, {SettingValue::Kind::Text, 0, std::to_string(change) + " " + text});
+            }
+            store.write(values, keys);
+            if (change % kSecuredEvery != 0) continue;
+            store.secure();
+            secured.emplace_back(record.count(), change);
+        }
+    }
+    record.end();
+    const std::string target = createTemporaryFolder();
+    for (const Outage outage : kOutages) {
+        record.replay(outage, target, [&](int steps) {
+            int least = 0;
+            for (const auto& [after, change] : secured) least = after <= steps ? change : least;
+            SettingsStore store(target + "/settings.db");
+            const SettingValues found = store.read();
+            const auto changeOf = [&](const std::string& key) {
+                const SettingValue* value = found.find(key);
+                return value ? std::stoi(value->text) : 0;
+            };
+            EXPECT_EQ(store.troubleOfRead(), SettingsTrouble::None) << int(outage) << " after " << steps;
+            EXPECT_GE(changeOf("0"), least) << int(outage) << " after " << steps;
+            for (const std::string& key : keys) EXPECT_EQ(changeOf(key), changeOf("0")) << steps;
+        });
+    }
+    removePath(target);
 }
 
 /// Changes eight keys together, in each frame to the next number, and tells each number that is safe.
