@@ -14,6 +14,9 @@
 #include "core/system/QSystem.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/weapons/Armour.h"
+#include "data/weapons/OwnedGuns.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/object/ClassInfo.h"
 
 using namespace QProject;
@@ -44,10 +47,10 @@ engine::List<Arsenal::Outfit> Arsenal::outfits() const {
     const QSystem& system = *QSystem::instance();
     engine::List<Outfit> found;
     for (const auto& gun : Tables().configItem()->GetAllConfig()) {
-        if (from_ == From::Save && !system.CheckHaveGun(gun->idItem)) continue;
+        if (from_ == From::Save && !system.guns.CheckHaveGun(gun->idItem)) continue;
         found.add({gun->idItem, gun->picName, 0});
         for (const auto& skin : Tables().configItemSkin()->records) {
-            const bool isThere = from_ == From::Tables || system.HaveSkin(gun->picName, skin->index);
+            const bool isThere = from_ == From::Tables || system.skins.HaveSkin(gun->picName, skin->index);
             if (skin->picName == gun->picName && skin->index > 0 && isThere)
                 found.add({gun->idItem, gun->picName, skin->index});
         }
@@ -60,13 +63,13 @@ void Arsenal::carry(int slot, const Outfit& outfit) const {
     constexpr int kClips = 10;
     QSystem& system = *QSystem::instance();
     if (from_ == From::Tables) {
-        system.UnlockGunByEvent(outfit.gun, 0, false);  // a skin alone doesn't bring its gun
-        if (outfit.skin > 0) system.UnlockGunByEvent(outfit.gun, outfit.skin, false);
-        system.AddBulletGun(outfit.gun,
-                            kClips * Tables().configItem()->GetConfigByID(outfit.gun)->clipSize());
+        system.skins.UnlockGunByEvent(outfit.gun, 0, false);  // a skin alone doesn't bring its gun
+        if (outfit.skin > 0) system.skins.UnlockGunByEvent(outfit.gun, outfit.skin, false);
+        system.armour.AddBulletGun(outfit.gun,
+                                   kClips * Tables().configItem()->GetConfigByID(outfit.gun)->clipSize());
     }
     if (SkinData* skins = User().GunSkinData().find(outfit.name)) skins->CurrentIndex = outfit.skin;
-    system.EquipedItems(slot, outfit.gun);
+    system.guns.EquipedItems(slot, outfit.gun);
 }
 
 /// Every drone, and then a battle without one.

@@ -8,6 +8,7 @@
 #include "core/system/QSystem.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
 #include "engine/object/SceneObject.h"
 #include "engine/object/World.h"
 #include "engine/session/Session.h"
@@ -41,7 +42,7 @@ void clearTheMap() {
 void beginFortune(const List<int>& won) {
     constexpr int kFirstBoard = 1, kDay = 1440;
     User().BattleCompletedVal().Init({1, kMissionsWon});
-    QSystem::instance()->AddPayMoneyInvi(kGold, TradeFeature::Unknown);
+    QSystem::instance()->money.AddPayMoneyInvi(kGold, TradeFeature::Unknown);
     GoldenFortuneData fortune(kFirstBoard, kDay, kDay, kMissionsWon);
     fortune.SkipTime(kDay / 3);
     fortune.IsShowed = true;
@@ -60,7 +61,7 @@ Handle<SceneObject> openBoard(const List<int>& won) {
 void endFortune() {
     GoldenFortuneManager::SetCurrentData({});
     User().BattleCompletedVal().Init({1, 0});
-    QSystem::instance()->AddPayMoneyInvi(-User().payMoney, TradeFeature::Unknown);
+    QSystem::instance()->money.AddPayMoneyInvi(-User().payMoney, TradeFeature::Unknown);
 }
 
 void closeBoard() {

@@ -15,6 +15,8 @@
 #include "core/system/SystemState.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Purchases.h"
+#include "data/weapons/OwnedSkins.h"
 #include "display/Window.h"
 #include "engine/base/Files.h"
 #include "engine/base/Format.h"
@@ -135,8 +137,8 @@ void takeSkillSheets(Session& session, display::Window& window, const std::strin
     for (const Shared<WeaponSkinExtendRecord>& skin : skins) {
         const std::string skill = skillOf(*skin);
         if (skill.empty() || (!names.empty() && !names.contains(skill))) continue;
-        system.UnlockGunSkinOnly(skin->picName, skin->index, true);
-        takeUpAndAim(*player, system.GetGunID(skin->picName));
+        system.skins.UnlockGunSkinOnly(skin->picName, skin->index, true);
+        takeUpAndAim(*player, system.purchases.GetGunID(skin->picName));
         bringTargets();
         for (int i = 0; i < kFramesToRaise; ++i) runWithTargets(session, false);
         const std::string worn = format("{0}_{1}", skin->picName, skin->index);

@@ -5,6 +5,7 @@
 #include "core/system/QSystem.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
 #include "engine/object/SceneObject.h"
 #include "engine/object/ValueTypes.h"
 #include "engine/session/Session.h"
@@ -61,7 +62,7 @@ void startLiveEvents(bool withIntro) {
     EventLiveOpsController::LocalEventNewUser.Set(oneOfEachKind());
     EventLiveOpsFlow::FirstShow = false;
     ControlMapView::instance()->CheatMission(kMission);
-    QSystem::instance()->AddPayMoney(2500, TradeFeature::Cheat);
+    QSystem::instance()->money.AddPayMoney(2500, TradeFeature::Cheat);
     EventLiveOpsController::FetchEvent();
     Session::current().frames(kFramesToLoad);
     for (const auto& data : EventLiveOpsController::eventLiveOpsData()) {
@@ -80,7 +81,7 @@ void startLiveEvents(bool withIntro) {
 }
 
 void endAllLiveEvents() {
-    QSystem::instance()->AddPayMoney(-int(User().payMoney), TradeFeature::Cheat);
+    QSystem::instance()->money.AddPayMoney(-int(User().payMoney), TradeFeature::Cheat);
     GUIManager::CloseAllHistory();
     GUIManager::SetActivePersistent("Top_HUDView", true);
 }

@@ -5,6 +5,7 @@
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "data/MissionList.h"
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/assets/Assets.h"
@@ -60,7 +61,7 @@ Handle<SceneObject> openSweep() {
 void switchChallenge(bool isOn) {
     constexpr int kRifle = 10;
     QSystem& system = *QSystem::instance();
-    system.GetMainMissionBattleConfigById(1)->SuggestGunChallenge = isOn ? kRifle : 0;
+    system.missions.GetMainMissionBattleConfigById(1)->SuggestGunChallenge = isOn ? kRifle : 0;
     system.features.IsNewChallengeModeAvailable = ChallengeSwitches::Get().IfChallengeModeAvailableAllGun =
         isOn;
 }

@@ -31,6 +31,7 @@
 #include "core/definitions/ConsumableType.h"
 #include "core/definitions/PriceType.h"
 #include "core/system/QSystem.h"
+#include "data/economy/Purchases.h"
 #include "engine/assets/Assets.h"
 #include "engine/object/World.h"
 #include "engine/ui/Box.h"
@@ -173,7 +174,7 @@ Handle<SceneObject> openToolTip(float x, float y,
 }
 
 void showSkin(ToolTip& toolTip, Handle<SceneObject> target) {
-    const int gun = QSystem::instance()->GetGunID("AK47");
+    const int gun = QSystem::instance()->purchases.GetGunID("AK47");
     toolTip.ShowGunSkinToolTip(target->parent(), target, ToolTip::GUN_SKIN_REWARD_OFFSET, gun, 1);
 }
 

@@ -3,6 +3,8 @@
 #include "bench/Fight.h"
 #include "config/ConfigManager.h"
 #include "config/skins/ConfigWeaponSkinExtend.h"
+#include "data/economy/Purchases.h"
+#include "data/weapons/OwnedSkins.h"
 #include "tools/FastPlay.h"
 
 namespace {
@@ -17,8 +19,8 @@ void wearSkin(LiveBattle& battle, int row) {
     const WeaponSkinExtendRecord& skin = *Tables().configItemSkinExtend()->records[row];
     system.state.isUseCheat = FastPlay::IsCheatSkin() = true;
     FastPlay::CheatSkinPercent() = 100;
-    system.UnlockGunSkinOnly(skin.picName, skin.index, true);
-    takeUpGun(battle, system.GetGunID(skin.picName));
+    system.skins.UnlockGunSkinOnly(skin.picName, skin.index, true);
+    takeUpGun(battle, system.purchases.GetGunID(skin.picName));
     makeZombiesTough();
 }
 

@@ -5,7 +5,9 @@
 #include "config/weapons/ConfigUpgradeWeapon.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "data/MissionList.h"
 #include "data/PlayerPrefs.h"
+#include "data/weapons/GunOrder.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
@@ -36,9 +38,9 @@ float SpeedAfter(const std::array<float, Count>& speeds, float speed) {
 }
 
 bool OwnsFastGun(QSystem& system) {
-    const Shared<UpgradeWeaponRecord> strongest = system.GetStrongestGunInventory();
-    return strongest && system.GetIndexInshopFromId(strongest->idItem) >=
-                            system.GetIndexInshopFromId(kMinGunUnlockInBattle);
+    const Shared<UpgradeWeaponRecord> strongest = system.gunOrder.GetStrongestGunInventory();
+    return strongest && system.gunOrder.GetIndexInshopFromId(strongest->idItem) >=
+                            system.gunOrder.GetIndexInshopFromId(kMinGunUnlockInBattle);
 }
 
 }  // namespace
@@ -91,7 +93,7 @@ void TimeScaleManager::Init() {
 void TimeScaleManager::CheckIfUnlockSpeedMode() {
     QSystem& system = *QSystem::instance();
     if (system.IsABTestGameSpeed()) {
-        const int highest = system.GetHighestMissionID();
+        const int highest = system.missions.GetHighestMissionID();
         IsAvailableInBattle = highest > kMinMissionUnlockInBattle || OwnsFastGun(system);
         IsAvailableInHomeScene = highest > kMinMissionUnlockInHomeScene;
         if (!IsAvailableInBattle) CurrentSpeedInBattle() = DefaultTimeScale;

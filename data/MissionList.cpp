@@ -1,3 +1,5 @@
+#include "data/MissionList.h"
+
 #include <algorithm>
 #include <limits>
 #include <optional>
@@ -72,16 +74,16 @@ List<int> OpenMissions(UserData& user) {
 
 // --- The map's slots --------------------------------------------------------------------------------------
 
-void QSystem::RemoveMissionById(int battleId) {
+void theme::MissionList::RemoveMissionById(int battleId) {
     std::optional<int> slot = SlotOf(userData.DicMission(), battleId);
     if (slot) RemoveMission(*slot);
     if (const std::optional<int> queued = RemoveWaiting(userData.BackupList(), battleId)) slot = queued;
     if (slot) ShowNext(userData, *slot);
-    if (missiontype() != MissionType::RaidBoss_QV2) userData.BattleCompletedVal().Add(battleId);
+    if (system.missiontype() != MissionType::RaidBoss_QV2) userData.BattleCompletedVal().Add(battleId);
     state.isGameResourceChanged = true;  // a victory is saved even if it brings no money
 }
 
-void QSystem::RemoveMission(int keyRemove) {
+void theme::MissionList::RemoveMission(int keyRemove) {
     const MisssionInfo* found = userData.DicMission().find(keyRemove);
     if (!found) return;
     const MisssionInfo mission = *found;
@@ -92,26 +94,26 @@ void QSystem::RemoveMission(int keyRemove) {
     userData.DicMission().remove(keyRemove);
 }
 
-void QSystem::RemoveAfterEndMission(int keyRemove) {
+void theme::MissionList::RemoveAfterEndMission(int keyRemove) {
     constexpr std::uint8_t kEnded = 255;
     if (MisssionInfo* mission = userData.DicMission().find(keyRemove)) mission->iconID = kEnded;
 }
 
 // --- How far the player is --------------------------------------------------------------------------------
 
-int QSystem::GetHighestMissionID() {
+int theme::MissionList::GetHighestMissionID() {
     int highest = std::max(features.backupLastOneMissionId, 1);
     for (const int mission : OpenMissions(userData)) highest = std::max(highest, mission);
     return highest;
 }
 
-int QSystem::GetLowestMissionID() {
+int theme::MissionList::GetLowestMissionID() {
     int lowest = std::numeric_limits<int>::max();
     for (const int mission : OpenMissions(userData)) lowest = std::min(lowest, mission);
     return lowest;
 }
 
-int QSystem::GetHighestMissionId_ForTracking() {
+int theme::MissionList::GetHighestMissionId_ForTracking() {
     // Between these, side missions stay open for long and say little about the progress.
     constexpr int kFirstWithSideMissions = 12;
     constexpr int kLastWithSideMissions = 22;
@@ -128,7 +130,7 @@ int QSystem::GetHighestMissionId_ForTracking() {
     return firstQueue.empty() ? second : std::min(second, firstQueue.first().battleInfoID);
 }
 
-std::string QSystem::GetDisplayMissions() {
+std::string theme::MissionList::GetDisplayMissions() {
     std::string missions;
     for (const auto& [slot, mission] : userData.DicMission()) {
         missions += std::to_string(mission.battleInfoID) + ';';
@@ -138,23 +140,23 @@ std::string QSystem::GetDisplayMissions() {
 
 // --- Battles of the map -----------------------------------------------------------------------------------
 
-Shared<BattleConfig> QSystem::GetMainMissionBattleConfigById(int battleId) {
+Shared<BattleConfig> theme::MissionList::GetMainMissionBattleConfigById(int battleId) {
     return ConfigManager::instance().configBattle()->GetConfigByID(battleId, false, MissionType::Normal);
 }
 
-bool QSystem::IsBossMission(const MisssionInfo& mission) {
+bool theme::MissionList::IsBossMission(const MisssionInfo& mission) {
     const Shared<BattleConfig> battle = GetMainMissionBattleConfigById(mission.battleInfoID);
     return battle && (battle->type == "B" || battle->bossID != 0);
 }
 
-int QSystem::MaxNonLoopMission() const {
+int theme::MissionList::MaxNonLoopMission() const {
     return ConfigManager::instance().configBattle()->MaxNonLoopMission();
 }
 
 // --- The selected mission ---------------------------------------------------------------------------------
 
-Shared<BattleConfig> QSystem::GetCurBattleSelect() {
-    return GetConfigByID(GetCurMissionSelect().battleInfoID);
+Shared<BattleConfig> theme::MissionList::GetCurBattleSelect() {
+    return system.GetConfigByID(system.GetCurMissionSelect().battleInfoID);
 }
 
 double SuggestedPower(const BattleConfig& battle) {
@@ -166,36 +168,36 @@ double SuggestedPower(const BattleConfig& battle) {
     return battle.suggestGunPower;
 }
 
-double QSystem::GetCurrentPowerSuggest() {
+double theme::MissionList::GetCurrentPowerSuggest() {
     const Shared<BattleConfig> battle = GetCurBattleSelect();
     return SuggestedPower(*battle);
 }
 
-double QSystem::GetBossWeapointHpRate() {
-    return missiontype() == MissionType::RaidBoss_QV2 ? GunSystem::Instance()->GetFirePowerUI()
-                                                      : GetCurrentPowerSuggest();
+double theme::MissionList::GetBossWeapointHpRate() {
+    return system.missiontype() == MissionType::RaidBoss_QV2 ? GunSystem::Instance()->GetFirePowerUI()
+                                                             : GetCurrentPowerSuggest();
 }
 
-void QSystem::ResetMissionType() {
-    SetMissiontype(MissionType::Normal);
+void theme::MissionList::ResetMissionType() {
+    system.SetMissiontype(MissionType::Normal);
 }
 
-void QSystem::CheckToShowRatingPopup(int missionId) {
+void theme::MissionList::CheckToShowRatingPopup(int missionId) {
     if (userData.isRate5OK) return;
     features.isShowRate = missionId == 7 || missionId == 12 || missionId == 18;
     features.lastBattleFinish = missionId;
 }
 
-void QSystem::UpdateBattleResultForPromoTrigger(int /*level*/, bool result) {
+void theme::MissionList::UpdateBattleResultForPromoTrigger(int /*level*/, bool result) {
     features.winInRow += 1;
     if (result && features.winInRow <= 1) return;
     features.winInRow = 0;
     features.triggered = true;
 }
 
-void QSystem::UpdateBattleResultForUpgradeGunSuggestion() {
+void theme::MissionList::UpdateBattleResultForUpgradeGunSuggestion() {
     const bool isMission =
-        missiontype() == MissionType::Normal || missiontype() == MissionType::EventShortTime;
+        system.missiontype() == MissionType::Normal || system.missiontype() == MissionType::EventShortTime;
     if (!QDefine::SHOW_GUN_UPGRADING_SUGGESTION_POPUP || !isMission || state.isWin) return;
     const MisssionInfo* mission = userData.DicMission().find(state.curMissionSelect);
     List<int>& failed = features.failBattleIdList;

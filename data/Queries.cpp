@@ -1,3 +1,5 @@
+#include "data/Queries.h"
+
 #include <algorithm>
 #include <iterator>
 
@@ -21,7 +23,7 @@ namespace QProject {
 
 // --- Special abilities ------------------------------------------------------------------------------------
 
-Shared<SkillSpAbConfig> QSystem::GetTotalSkillByBranch(int branch) {
+Shared<SkillSpAbConfig> theme::Queries::GetTotalSkillByBranch(int branch) {
     if (const auto* known = features.dicSkillConfig.find(branch)) return *known;
     const auto total = Shared<SkillSpAbConfig>::make();
     const Shared<ConfigSkillSpAb> skills = ConfigManager::instance().configSkillSpAb();
@@ -31,7 +33,7 @@ Shared<SkillSpAbConfig> QSystem::GetTotalSkillByBranch(int branch) {
     return features.dicSkillConfig.set(branch, total);
 }
 
-void QSystem::AddConfig(SkillSpAbConfig& configTotal, const SkillSpAbConfig& config) {
+void theme::Queries::AddConfig(SkillSpAbConfig& configTotal, const SkillSpAbConfig& config) {
     configTotal.totalDam += config.totalDam;
     configTotal.areaOfEffect += config.areaOfEffect;
     configTotal.numChain += config.numChain;
@@ -42,14 +44,14 @@ void QSystem::AddConfig(SkillSpAbConfig& configTotal, const SkillSpAbConfig& con
     configTotal.skillId = config.skillId;
 }
 
-int QSystem::GetOverHeatLevel(int /*gunID*/, int& percentDam, float /*percentProgress*/) {
+int theme::Queries::GetOverHeatLevel(int /*gunID*/, int& percentDam, float /*percentProgress*/) {
     percentDam = 10;
     return 3;
 }
 
 // --- Missions on the map ----------------------------------------------------------------------------------
 
-void QSystem::ReloadConfigMissions() {
+void theme::Queries::ReloadConfigMissions() {
     OrderedMap<int, MisssionInfo> missions;
     for (const auto& [slot, mission] : userData.DicMission()) missions.add(mission.idPosition, mission);
     userData.DicMission() = std::move(missions);  // only now: two of one place would have lost the rest
@@ -57,28 +59,28 @@ void QSystem::ReloadConfigMissions() {
 
 // --- Aiming -----------------------------------------------------------------------------------------------
 
-void QSystem::SetSensitivity(float valueSlider) {
+void theme::Queries::SetSensitivity(float valueSlider) {
     userData.sensitivity = state.minSensitivity + (state.maxSensitivity - state.minSensitivity) * valueSlider;
 }
-float QSystem::GetValueSliderSen() const {
+float theme::Queries::GetValueSliderSen() const {
     return (userData.sensitivity - state.minSensitivity) / (state.maxSensitivity - state.minSensitivity);
 }
-float QSystem::GetSensitivity() const {
+float theme::Queries::GetSensitivity() const {
     return userData.sensitivity;
 }
-void QSystem::SetDataSensitivity(float value) {
+void theme::Queries::SetDataSensitivity(float value) {
     userData.sensitivity = value;
 }
 
 // --- Zombies and bosses -----------------------------------------------------------------------------------
 
-float QSystem::TimePlayRovivuAppear(int type) {
+float theme::Queries::TimePlayRovivuAppear(int type) {
     static constexpr float kSeconds[] = {1, 4, 4, 3.5f, 3.5f, 3.5f, 3.5f, 3.5f, 3.5f,
                                          0, 5, 5, 3.5f, 0,    0,    3.5f, 3.5f};
     return type >= 0 && type < int(std::size(kSeconds)) ? kSeconds[type] : 0;
 }
 
-bool QSystem::IsBossType(int zb) {
+bool theme::Queries::IsBossType(int zb) {
     using enum RovivuModel;
     static constexpr RovivuModel kBosses[] = {Rocky,      Troll,     Butcher,        Chief,      Queen,
                                               GiantSnake, Sailor,    BossSurgeon,    RipperBoss, Sailor2022,
@@ -86,11 +88,11 @@ bool QSystem::IsBossType(int zb) {
     return std::ranges::find(kBosses, RovivuModel(zb)) != std::end(kBosses);
 }
 
-bool QSystem::IsCentralBossMission(const Shared<BattleConfig>& battle) {
+bool theme::Queries::IsCentralBossMission(const Shared<BattleConfig>& battle) {
     return battle->bossID != 0;
 }
 
-bool QSystem::IsWaveBasedBossMission(const Shared<BattleConfig>& battle) const {
+bool theme::Queries::IsWaveBasedBossMission(const Shared<BattleConfig>& battle) const {
     if (IsCentralBossMission(battle)) return true;
     // Modes whose waves come from elsewhere.
     using enum MissionType;
@@ -108,11 +110,12 @@ bool QSystem::IsWaveBasedBossMission(const Shared<BattleConfig>& battle) const {
         MissionType{15},  // cash missions, the same
         P2P,
     };
-    if (std::ranges::find(kOtherModes, missiontype()) != std::end(kOtherModes)) return false;
+    if (std::ranges::find(kOtherModes, system.missiontype()) != std::end(kOtherModes)) return false;
     return bool(GetFirstBossFromWaveBasedBossMission(battle));
 }
 
-Shared<RovivuRecord> QSystem::GetFirstBossFromWaveBasedBossMission(const Shared<BattleConfig>& battle) const {
+Shared<RovivuRecord> theme::Queries::GetFirstBossFromWaveBasedBossMission(
+    const Shared<BattleConfig>& battle) const {
     ConfigManager& tables = ConfigManager::instance();
     const auto spawns = tables.GetConfigMission(battle->SpawnV2)->GetConfigByMission(battle->missionID);
     if (!spawns) return nullptr;
@@ -125,21 +128,21 @@ Shared<RovivuRecord> QSystem::GetFirstBossFromWaveBasedBossMission(const Shared<
 
 // --- Scenes -----------------------------------------------------------------------------------------------
 
-bool QSystem::IsScene(std::string_view val) {
+bool theme::Queries::IsScene(std::string_view val) {
     return bool(
         ConfigManager::instance().ConfigLoadScene()->FirstWith(&ConfigLoadSceneRecord::BundleName, val));
 }
 
-bool QSystem::ComplexMap() const {
+bool theme::Queries::ComplexMap() const {
     return std::ranges::find(QDefine::ComplexMap, state.curSceneID) != QDefine::ComplexMap.end();
 }
-bool QSystem::IsPlayOnClinedMap() const {
+bool theme::Queries::IsPlayOnClinedMap() const {
     return state.curSceneID == SceneID::Mall;
 }
 
 // --- Small helpers ----------------------------------------------------------------------------------------
 
-int QSystem::GetRewardIndex(int total, const List<int>& thresholds) {
+int theme::Queries::GetRewardIndex(int total, const List<int>& thresholds) {
     const int drawn = sharedRandom().range(0, total + 1);
     for (int i = 0; i < thresholds.size(); ++i) {
         if (thresholds[i] >= drawn) return i;
@@ -153,10 +156,10 @@ std::string TwoDigits(float number) {
 }
 }  // namespace
 
-std::string QSystem::ParseMinute(float second) {
+std::string theme::Queries::ParseMinute(float second) {
     return TwoDigits(second / 60);
 }
-std::string QSystem::ParseSecond(float second) {
+std::string theme::Queries::ParseSecond(float second) {
     return TwoDigits(engine::remainder(second, 60.0f));
 }
 

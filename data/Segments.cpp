@@ -1,9 +1,12 @@
+#include "data/Segments.h"
+
 #include "config/missions/ConfigBattle.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/definitions/CountryUseLanguages.h"
 #include "core/definitions/GameState.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
+#include "data/MissionList.h"
 #include "data/PlayerPrefs.h"
 #include "data/SaveForms.h"
 #include "data/UserData.h"
@@ -34,35 +37,35 @@ void AddGain(int& total, int amount) {
 
 // --- Who the player is ------------------------------------------------------------------------------------
 
-bool QSystem::IsFreeUser() const {
+bool theme::Segments::IsFreeUser() const {
     return userData.purchasedmoney <= 0 && userData.userType == 0 && userData.purchasedCount < 1;
 }
-bool QSystem::IsOrganicUser() const {
+bool theme::Segments::IsOrganicUser() const {
     return userData.appsflyerMediaSource.empty();
 }
-int QSystem::PlayedDay() const {
+int theme::Segments::PlayedDay() const {
     return userData.countLastDayGift - userData.dayFirstGetGift;
 }
-int QSystem::InstallDay() const {
+int theme::Segments::InstallDay() const {
     return DaysSince(userData.firstStartTime);
 }
-int QSystem::LastPurchasedDay() const {
+int theme::Segments::LastPurchasedDay() const {
     return DaysSince(userData.lasttime_purchased);
 }
-float QSystem::AveragePaidAmount() const {
+float theme::Segments::AveragePaidAmount() const {
     const bool hasPaid = userData.purchasedmoney > 0 && userData.purchasedCount > 0;
     return hasPaid ? userData.purchasedmoney / userData.purchasedCount : 0;
 }
 
-bool QSystem::IsItemUnlockWithCash(const Shared<ItemConfig>& item) const {
+bool theme::Segments::IsItemUnlockWithCash(const Shared<ItemConfig>& item) const {
     return item && userData.level >= item->levelUnlock;
 }
 
-int QSystem::GetCurrentLangFromUserInfo() const {
+int theme::Segments::GetCurrentLangFromUserInfo() const {
     return int(readEnum(userData.countryCode, CountryUseLanguages::None));
 }
 
-bool QSystem::MysteryEventV2() const {
+bool theme::Segments::MysteryEventV2() const {
     constexpr int kLastOfOldForm = 11;
     const int number = EventStatics::currentMysteryEventCodeNumer;
     return number == 0 || number > kLastOfOldForm;
@@ -70,30 +73,30 @@ bool QSystem::MysteryEventV2() const {
 
 // --- Totals for analytics ---------------------------------------------------------------------------------
 
-void QSystem::IncreaseTrackingTotalGoldsReceive(int amount) {
+void theme::Segments::IncreaseTrackingTotalGoldsReceive(int amount) {
     AddGain(features.trk_totalGolds, amount);
 }
-void QSystem::IncreaseTrackingTotalCashesReceive(int amount) {
+void theme::Segments::IncreaseTrackingTotalCashesReceive(int amount) {
     AddGain(features.trk_totalCashes, amount);
 }
-void QSystem::IncreaseTrackingTotalMainMissionPlayedCounter(int amount) {
+void theme::Segments::IncreaseTrackingTotalMainMissionPlayedCounter(int amount) {
     AddGain(features.trk_totalMainMissionPlayedCounter, amount);
 }
-void QSystem::IncreaseTrackingTotalCompletedDailyQuest(int amount) {
+void theme::Segments::IncreaseTrackingTotalCompletedDailyQuest(int amount) {
     AddGain(features.trk_totalCompletedDailyQuest, amount);
 }
 
-void QSystem::IncreasePlayingBattleCounter() {
+void theme::Segments::IncreasePlayingBattleCounter() {
     ++features.playingBattleCounter;
     AdsController::IncreasePlayingBattleCounter();
     StreetVendorMng::IncreasePlayingBattleCounter();
 }
 
-void QSystem::SaveReceivedDailyRewards() {
+void theme::Segments::SaveReceivedDailyRewards() {
     PlayerPrefs::SetString("receivedDailyRewards", GetDataAsString(userData.receivedDailyRewards));
 }
 
-void QSystem::SetInfoFCP(MissionType missionType, int missionId, bool isWin) {
+void theme::Segments::SetInfoFCP(MissionType missionType, int missionId, bool isWin) {
     const bool counts = missionType == MissionType::Normal || missionType == MissionType::EventShortTime;
     features.lastMissionId = counts ? missionId : -1;
     if (counts) features.isLastMissionWin = isWin;
@@ -101,29 +104,29 @@ void QSystem::SetInfoFCP(MissionType missionType, int missionId, bool isWin) {
 
 // --- Challenge mode ---------------------------------------------------------------------------------------
 
-std::pair<int, int> QSystem::GetSuggestGunChallenge(int battleId) {
-    const Shared<BattleConfig> battle = GetMainMissionBattleConfigById(battleId);
+std::pair<int, int> theme::Segments::GetSuggestGunChallenge(int battleId) {
+    const Shared<BattleConfig> battle = system.missions.GetMainMissionBattleConfigById(battleId);
     if (!battle) return {-1, -1};
     return {battle->SuggestGunChallenge, battle->SuggestGunLevelChallenge};
 }
 
-bool QSystem::ChallengeModeActivated() const {
-    return missiontype() != MissionType::RaidBoss && features.IsNewChallengeModeAvailable &&
+bool theme::Segments::ChallengeModeActivated() const {
+    return system.missiontype() != MissionType::RaidBoss && features.IsNewChallengeModeAvailable &&
            features.IsUseNewChallengeMode;
 }
 
-void QSystem::SetBattleUseChallengeMode(int battleId, bool active) {
+void theme::Segments::SetBattleUseChallengeMode(int battleId, bool active) {
     features.BattleIdUseChallengeMode = active ? battleId : -1;
 }
 
 // --- Others -----------------------------------------------------------------------------------------------
 
-Routine QSystem::DelayPlaySound(std::function<void()> callback) {
+Routine theme::Segments::DelayPlaySound(std::function<void()> callback) {
     co_await nextFrame();
     if (callback) callback();
 }
 
-void QSystem::DoLoadCfRovivuTips(std::string_view json) {
+void theme::Segments::DoLoadCfRovivuTips(std::string_view json) {
     const Json tips = Json::parse(json);
     List<std::string> kinds;
     for (const Json& kind : tips["supportZType"].elements()) kinds.add(kind.asText());
@@ -131,7 +134,7 @@ void QSystem::DoLoadCfRovivuTips(std::string_view json) {
     features.listSupportZTips = std::move(kinds);
 }
 
-void QSystem::AppsOpenAttribution(const std::string& result) {
+void theme::Segments::AppsOpenAttribution(const std::string& result) {
     // The plain link to the game carries no gift.
     constexpr std::string_view kOwnPackage = "com.quorvel";
     if (!result.empty() && !contains(result, kOwnPackage)) features.DeepLinkBonus = result;

@@ -12,6 +12,7 @@
 #include "core/system/QSystem.h"
 #include "data/PlayerPrefs.h"
 #include "data/SaveForms.h"
+#include "data/weapons/Armour.h"
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
 #include "meta/events/EventStatics.h"
@@ -233,7 +234,7 @@ void UserData::CheckSpecialBullet() {
     if (parts.size() != 2) return;
     const int amount = parseOr(parts[0], 0);
     const int gun = parseOr(parts[1], 0);
-    if (amount >= 1) QSystem::instance()->RemoveSpecialBullet(gun, amount);
+    if (amount >= 1) QSystem::instance()->armour.RemoveSpecialBullet(gun, amount);
 }
 
 void UserData::RemoveSpecialBullet() {

@@ -3,6 +3,7 @@
 #include "core/CDebug.h"
 #include "core/TimeScaleManager.h"
 #include "core/system/QSystem.h"
+#include "core/system/ServerLogin.h"
 #include "engine/base/Files.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
@@ -188,7 +189,7 @@ void HttpClient::PostServer(std::string postData, BytesResponse response) {
 
 void HttpClient::TestServer(int cmdId) {
     enum Test { kTime, kLoad, kBackup };
-    if (cmdId == kTime) QSystem::instance()->GetServerTimeOnly();
+    if (cmdId == kTime) QSystem::instance()->login.GetServerTimeOnly();
     if (cmdId == kBackup) QClient::SaveUserData([](int) {});
     if (cmdId != kLoad) return;
     LoadDataCommand(NetworkInfos::Settings().testAccount)

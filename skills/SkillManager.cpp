@@ -14,6 +14,7 @@
 #include "core/definitions/GameState.h"
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/base/Format.h"
 #include "engine/base/Random.h"
 #include "engine/navigation/Navigation.h"
@@ -310,7 +311,8 @@ List<SkillManager::SkillInfo> SkillManager::GetItemInSkillSet(DamageType skill) 
     for (const auto& [gunName, skins] : sets().gunSkillSet) {
         for (const auto& [skin, carried] : skins) {
             if (carried == skill)
-                items.add({SkillOrigin::Gun, gunName, skin, QSystem::instance()->HaveSkin(gunName, skin)});
+                items.add(
+                    {SkillOrigin::Gun, gunName, skin, QSystem::instance()->skins.HaveSkin(gunName, skin)});
         }
     }
     return items;

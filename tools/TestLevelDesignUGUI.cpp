@@ -11,6 +11,7 @@
 #include "core/definitions/DataPlayerDefault.h"
 #include "core/system/QSystem.h"
 #include "data/UserData.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
@@ -113,7 +114,7 @@ void TestLevelDesignUGUI::Equip() {
 
     const auto gun = tables.configItem()->GetConfigByID(preset.Gun);
     if (gun && preset.GunSkin >= 1) {
-        system.UnlockGunSkinOnly(gun->picName, preset.GunSkin, true);
+        system.skins.UnlockGunSkinOnly(gun->picName, preset.GunSkin, true);
     } else if (SkinData* skins = gun ? user.GunSkinData().find(gun->picName) : nullptr) {
         if (skins->IsEnable(preset.GunSkin)) skins->CurrentIndex = 0;
     }

@@ -9,6 +9,7 @@
 #include "core/loading/LoadingManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "data/MissionList.h"
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/base/Format.h"
@@ -37,8 +38,9 @@ void QCutsceneManager::LoadingSceneEnd() {
     if (system.state.curSceneID != SceneID::Map || !system.isShowFirstPlay || step != end) return;
     step = end + 1;
     // A game that was saved without tutorials goes on where it was.
-    if (User().BattleCompletedVal().Max() < QSystem::GetIDBattleTutorial()) {
-        system.state.curMissionSelect = system.state.curBattleIDSelect = QSystem::GetIDBattleTutorial();
+    if (User().BattleCompletedVal().Max() < theme::MissionList::GetIDBattleTutorial()) {
+        system.state.curMissionSelect = system.state.curBattleIDSelect =
+            theme::MissionList::GetIDBattleTutorial();
         system.SwitchState(GameState::GAME_STATE_LOADING_SENCE);
     }
     destroy(Handle<SceneObject>(object()));

@@ -623,10 +623,12 @@ public:
     virtual void PlayShieldAnimation(ShieldAnimation anim, float speed);
     virtual bool CanPushBack();
     virtual bool CanPushBackV2() { return false; }
-    virtual void PushBack(const Vector3& dir, float force);
-    virtual void PushBackV2(float force);
-    virtual void PushBackV2(const Vector3& dir, float force, bool isOnPlane);
-    virtual void PushBackV3(const Vector3& dir, float force, bool isOnPlane);
+    virtual void PushBack(const Vector3& dir, float metres);  ///< it slides that far over the ground
+    // It is shoved with a speed in metres a second, the first time backwards.
+    virtual void PushBackV2(float speed);
+    virtual void PushBackV2(const Vector3& dir, float speed, bool isOnPlane);
+    virtual void PushBackV3(const Vector3& dir, float speed, bool isOnPlane);
+    void PushByHit(const BulletDamage& hit);  ///< as its extra effect says
     virtual void StopPushBack();
     virtual void ThrowUp(float force);
     virtual void StopThrowUp();

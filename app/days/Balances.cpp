@@ -4,6 +4,7 @@
 #include "core/system/ChangeEvents.h"
 #include "core/system/QSystem.h"
 #include "data/UserData.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/base/Format.h"
 #include "engine/object/ClassInfo.h"
 #include "meta/cards/CardSystemController.h"
@@ -35,7 +36,7 @@ Balances BelongingsNow() {
     Balances now = BalancesNow();
     UserData& user = QSystem::instance()->userData;
     for (const auto& [id, card] : CardSystemController::DicActiveCard()) now["cards"] += card.Quantity;
-    now["skins"] = QSystem::instance()->TotalSkins();
+    now["skins"] = QSystem::instance()->skins.TotalSkins();
     now["guns"] = user.inventory.size();
     now["gun levels"] = user.gunLevel;
     return now;

@@ -6,6 +6,7 @@
 #include "core/system/FeatureState.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Properties.h"
 #include "engine/assets/Assets.h"
 #include "engine/object/SceneObject.h"
 #include "engine/object/World.h"
@@ -83,7 +84,7 @@ Parameters announceVendor() {
 }
 
 Parameters gunOnSale(int gun) {
-    QSystem::instance()->SetIdGunSale(0);  // the one that is on sale already isn't shown
+    QSystem::instance()->properties.SetIdGunSale(0);  // the one that is on sale already isn't shown
     return With(gun, true);
 }
 

@@ -15,6 +15,7 @@
 #include "core/TimeScaleManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "data/weapons/Armour.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/drawing/Camera.h"
@@ -199,9 +200,9 @@ void PlayerAutoPlay::BuyBullets() {
     constexpr int kClips = 2;
     QSystem& system = *QSystem::instance();
     const GunController& gun = Gun();
-    if (system.GetCurBulletGun(gun.gunID) >= kClips * gun.clipSize) return;
+    if (system.armour.GetCurBulletGun(gun.gunID) >= kClips * gun.clipSize) return;
     const auto hud = MainUIEvent::instance();
-    if (hud && system.CheckCanBuySomeBullet(gun.gunID)) hud->BtnBulletOnClick();
+    if (hud && system.armour.CheckCanBuySomeBullet(gun.gunID)) hud->BtnBulletOnClick();
 }
 
 /// It lets go of the trigger for one when there are many of them.

@@ -18,6 +18,8 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/MainQuestHelper.h"
+#include "data/MissionList.h"
+#include "data/Segments.h"
 #include "flow/battle/FarmModeManager.h"
 #include "flow/battle/RaidBossManager_QV2.h"
 #include "meta/shorttime/EventShortTimeBattleController.h"
@@ -269,10 +271,11 @@ void Gameplay::FinishBattle(bool isWon) {
     GuiManager::Show(GuiManager::Instance()->uiResultControl);
     if (system->MissionTypeChallangeMode()) {
         system->features.crtPassedMissionId = battle;
-        isWon ? system->CheckToShowRatingPopup(battle) : MainQuestHelper::Instance().PushMissionFail(battle);
+        isWon ? system->missions.CheckToShowRatingPopup(battle)
+              : MainQuestHelper::Instance().PushMissionFail(battle);
     }
-    system->UpdateBattleResultForPromoTrigger(currBattle->missionID, isWon);
-    system->SetInfoFCP(system->missiontype(), battle, isWon);
+    system->missions.UpdateBattleResultForPromoTrigger(currBattle->missionID, isWon);
+    system->segments.SetInfoFCP(system->missiontype(), battle, isWon);
     QSystem::Events().HandleEvent(BattleEvent(BattleEvent::BattleState::End));
 }
 

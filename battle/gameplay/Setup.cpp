@@ -33,7 +33,10 @@
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "data/Queries.h"
+#include "data/Segments.h"
 #include "data/UserData.h"
+#include "data/weapons/GunOrder.h"
 #include "data/weapons/GunSystem.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Format.h"
@@ -153,12 +156,12 @@ void Gameplay::InitBattleData() {
     ChooseSpawnVersion();
 
     QSystem::Events().HandleEvent(BattleInitEvent());
-    if (system->ChallengeModeActivated() && system->MissionTypeChallangeMode()) {
+    if (system->segments.ChallengeModeActivated() && system->MissionTypeChallangeMode()) {
         NewChallengeModeHealthRate = 1;
     } else {
-        system->SetBattleUseChallengeMode(currBattle->battleInfoID, false);
+        system->segments.SetBattleUseChallengeMode(currBattle->battleInfoID, false);
     }
-    system->BeginDamageLog();
+    system->damageLog.BeginDamageLog();
     AttackingPlayerRovivu.clear();
     RetryBoostController::UpdateBoost();
     const bool hasBeacons = currBattle->type == kBeaconBattle;
@@ -410,7 +413,7 @@ void Gameplay::InitFireAbilities() {
     const Handle<PlayerController> player = system->state.player;
     if (!player) return;
     SetTotalDamage(player->spAbFireEnvir, currBattle->FuelDamage);
-    if (system->GetStrongerGunCMv2())
+    if (system->gunOrder.GetStrongerGunCMv2())
         SetTotalDamage(player->spAbFire, GunSystem::Instance()->GetFirePower() * MAX_GRENADE_DMG_BY_GUN);
 }
 
@@ -583,11 +586,11 @@ int Gameplay::GetCrtWaveAvoidNegative() {
 }
 
 bool Gameplay::IsCentralBossMission() const {
-    return QSystem::IsCentralBossMission(currBattle);
+    return theme::Queries::IsCentralBossMission(currBattle);
 }
 
 bool Gameplay::IsWaveBasedBossMission() const {
-    return system->IsWaveBasedBossMission(currBattle);
+    return system->queries.IsWaveBasedBossMission(currBattle);
 }
 
 bool Gameplay::IsBossMode() const {

@@ -13,6 +13,7 @@
 #include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "data/Queries.h"
 #include "engine/base/Error.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
@@ -207,7 +208,7 @@ Routine Gameplay::SpawnRovivuAtSpawnPointV2(int spawnPoint, List<RovivuIndexTime
 float Gameplay::SecondsToEnter(int spawnPoint, float speed) const {
     const Handle<RovivuPlacement> placement = PlacementAt(spawnPoint);
     const AppearanceType type = placement ? placement->appearanceType : AppearanceType::Normal;
-    return QSystem::TimePlayRovivuAppear(int(type)) + (speed > 0 ? 1 / speed : 0);
+    return theme::Queries::TimePlayRovivuAppear(int(type)) + (speed > 0 ? 1 / speed : 0);
 }
 
 bool Gameplay::IsFieldFull(const GPWave& wave) const {

@@ -14,6 +14,7 @@
 #include "core/definitions/TradeFeature.h"
 #include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
+#include "data/economy/Money.h"
 #include "engine/base/Random.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
@@ -160,8 +161,8 @@ void GiftRouteManager::GrantReward(const Vector3& place) const {
     const Shared<ConfigGiftRouteRewardRecord> reward = table ? table->GetRadomReward() : nullptr;
     if (!reward) return;
     const eTypeGiftReward kind = reward->typeGiftReward();
-    if (kind == eTypeGiftReward::GameMoney) QSystem::instance()->AddGameMoney(reward->value, kFrom);
-    if (kind == eTypeGiftReward::PayMoney) QSystem::instance()->AddPayMoney(reward->value, kFrom);
+    if (kind == eTypeGiftReward::GameMoney) QSystem::instance()->money.AddGameMoney(reward->value, kFrom);
+    if (kind == eTypeGiftReward::PayMoney) QSystem::instance()->money.AddPayMoney(reward->value, kFrom);
     if (kind > eTypeGiftReward::AidKit || int(kind) >= strEffects.size() || strEffects[int(kind)].empty())
         return;
     const Handle<SceneObject> effect = EffectPoolManager::SpawnEff(strEffects[int(kind)]);

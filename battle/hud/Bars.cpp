@@ -18,6 +18,7 @@
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "data/UserData.h"
+#include "data/weapons/Armour.h"
 #include "engine/base/Numbers.h"
 #include "engine/object/World.h"
 #include "engine/sound/SoundSource.h"
@@ -147,18 +148,18 @@ void MainUIEvent::UpdateAmmunition() {
         bulletNum->setText(gun->isDoubleGun() ? std::to_string(gun->curBulletLeft()) + "  " + right : right);
     }
     const Handle<QSystem> system = QSystem::instance();
-    if (system->GetCurBulletGun(gun->gunID) > 0 || !gun->HasNoBulletLeft()) return;
+    if (system->armour.GetCurBulletGun(gun->gunID) > 0 || !gun->HasNoBulletLeft()) return;
     switch (system->missiontype()) {
         case MissionType::Trial:
         case MissionType::TrialSpecialGun:
         case MissionType::TrialSkin:
         case MissionType::CrossbowEventTrialTarget:
         case MissionType::CrossbowEventTrialRovivu:
-            system->AddBulletGun(gun->gunID, gun->clipSize);
+            system->armour.AddBulletGun(gun->gunID, gun->clipSize);
             gun->DoReload();
             break;
         default:
-            if (system->userData.isAutoBuyAmmo && system->CheckCanBuySomeBullet(gun->gunID))
+            if (system->userData.isAutoBuyAmmo && system->armour.CheckCanBuySomeBullet(gun->gunID))
                 BtnBulletOnClick();
     }
 }

@@ -7,6 +7,7 @@
 #include "core/TimeScaleManager.h"
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
+#include "data/Queries.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/tween/TweenComponent.h"
@@ -100,8 +101,8 @@ void MainUIEvent::UpdateDetectPlaneCountdown() {
     if (playerCtrl) SetShown(playerCtrl->indicator, false);
     if (!isRunning) return;
     detectPlane_Timer -= TimeScaleManager::ScaleDeltaTime();
-    if (detectPlaneMinutes) detectPlaneMinutes->setText(QSystem::ParseMinute(detectPlane_Timer));
-    if (detectPlaneSeconds) detectPlaneSeconds->setText(QSystem::ParseSecond(detectPlane_Timer));
+    if (detectPlaneMinutes) detectPlaneMinutes->setText(theme::Queries::ParseMinute(detectPlane_Timer));
+    if (detectPlaneSeconds) detectPlaneSeconds->setText(theme::Queries::ParseSecond(detectPlane_Timer));
     detectPlane_Overtime = detectPlane_Timer < 0;
 }
 

@@ -24,6 +24,8 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/UserData.h"
+#include "data/economy/Items.h"
+#include "data/weapons/Armour.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/ui/Image.h"
@@ -105,7 +107,7 @@ void MainUIEvent::CannotFireAction() {
     const Handle<GunController> gun = playerCtrl ? playerCtrl->gun : nullptr;
     if (!gun || gun->isUltimateShooting || system->missiontype() == MissionType::CrossbowEventTrialBullseye)
         return;
-    if (system->GetCurBulletGun(gun->gunID) > 0) {
+    if (system->armour.GetCurBulletGun(gun->gunID) > 0) {
         gun->CheckAndReload();
     } else if (gun->handStatus == TwoHandStatus::Idle) {
         SoundManager::GunBulletEmpty(gun);
@@ -238,8 +240,8 @@ bool MainUIEvent::Reload() {
     const Handle<GunController> gun = playerCtrl ? playerCtrl->gun : nullptr;
     if (!gun) return false;
     const Handle<QSystem> system = QSystem::instance();
-    if (gun->clipSize >= system->GetCurBulletGun(gun->gunID) && system->userData.isAutoBuyAmmo &&
-        system->CheckCanBuySomeBullet(gun->gunID))
+    if (gun->clipSize >= system->armour.GetCurBulletGun(gun->gunID) && system->userData.isAutoBuyAmmo &&
+        system->armour.CheckCanBuySomeBullet(gun->gunID))
         BtnBulletOnClick();
     if (IsOccupied(*playerCtrl)) return false;
     gun->SetupNormalReload();
@@ -263,9 +265,9 @@ void MainUIEvent::BtnBulletOnClick() {
     const Handle<GunController> gun = playerCtrl ? playerCtrl->gun : nullptr;
     if (!gun || gun->Is(GunType::BrokenThor)) return;
     const Handle<QSystem> system = QSystem::instance();
-    const int before = system->GetCurBulletGun(gun->gunID);
-    system->BuySomeBullet(gun->gunID);
-    if (system->GetCurBulletGun(gun->gunID) == before) return;  // there is nothing to buy for this gun
+    const int before = system->armour.GetCurBulletGun(gun->gunID);
+    system->armour.BuySomeBullet(gun->gunID);
+    if (system->armour.GetCurBulletGun(gun->gunID) == before) return;  // there is nothing to buy for this gun
     DailyQuestManager::Counter(DailyQuestType::BuyBulletInBattle, 1);
     DailyQuestManager::BattleShots().BoughtBullets = true;
     gun->isChangeBulletNum = true;
@@ -371,7 +373,7 @@ Tween MainUIEvent::ReloadCrosshairAnim(float time) {
 void MainUIEvent::UpdateGunTypeForPlayer(const Handle<PlayerController>& player) {
     if (!player || !player->IsMain() || !targetPanel) return;
     Shared<UpgradeWeaponRecord> gun = player->gun ? player->gun->gunConfig : nullptr;
-    if (!gun) gun = QSystem::instance()->GetDefaultGun();
+    if (!gun) gun = QSystem::instance()->items.GetDefaultGun();
     if (!gun) return;
     const GunType type = GunType(gun->gunType);
     SetShown(autoAimPanel, type == GunType::AutoAim);

@@ -20,9 +20,12 @@
 #include "core/device/DeviceInfo.h"
 #include "core/device/OptimizeController.h"
 #include "core/loading/LoadingManager.h"
+#include "core/system/BattleDownloads.h"
 #include "core/system/QSystem.h"
+#include "core/system/SkinDownloads.h"
 #include "core/system/SystemState.h"
 #include "data/UserData.h"
+#include "data/weapons/DamageLog.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Error.h"
 #include "engine/base/Format.h"
@@ -57,7 +60,7 @@ Gameplay& Battle() {
 BattleLoading::BattleLoading(LoadingManager& manager, std::string sceneName, std::string displayName,
                              const std::string& bundleName)
     : Loading(manager), sceneName(std::move(sceneName)), displayName(std::move(displayName)) {
-    if (!bundleName.empty()) system.LoadOrDownloadSceneFromMission(bundleName);
+    if (!bundleName.empty()) system.battleDownloads.LoadOrDownloadSceneFromMission(bundleName);
     LoadingManager::OnLoadedBattle().add([this] { OnLoadedBattle(); });
 }
 
@@ -87,7 +90,7 @@ void BattleLoading::IncreaseStep() {
             CardSystemController::PoolObjectInBattle();
             return;
         case 4:
-            if (system.IsSceneOnItsWay()) return;
+            if (system.battleDownloads.IsSceneOnItsWay()) return;
             break;
         case 5:
             if (!IsSceneThere()) return;
@@ -117,7 +120,7 @@ void BattleLoading::Work(int step) {
             assets().unloadUnused();
             break;
         case 3:
-            system.RequestDownloadEquipedGun();
+            system.skinDownloads.RequestDownloadEquipedGun();
             GuiManager::Preload_UIResultControl();
             break;
         case 5:
@@ -138,7 +141,7 @@ void BattleLoading::Work(int step) {
             break;
         case 61:
             if (system.missiontype() == MissionType::Normal)
-                system.CollectZbTypesOfMainMission(system.state.curBattleIDSelect);
+                system.battleDownloads.CollectZbTypesOfMainMission(system.state.curBattleIDSelect);
             system.RovivuPool()->LoadRovivuPrefabs(system.state.AllZbTypeInBattle);
             break;
         case 62:
@@ -214,7 +217,7 @@ void BattleLoading::OnLoadedBattle() {
     system.state.isGameStarted = true;
     system.state.isGameEnded = false;
     system.state.totalRovivu_HPLost = 0;
-    system.ClearLogDmg();
+    system.damageLog.ClearLogDmg();
     if (const auto hud = MainUIEvent::instance()) hud->VisibleAll(false);
     system.state.checkShowCutScene = true;
     const Handle<GunController> gun = system.state.player ? system.state.player->gun : nullptr;

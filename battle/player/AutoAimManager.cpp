@@ -17,6 +17,7 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
+#include "data/Queries.h"
 #include "engine/base/Log.h"
 #include "engine/physics/Physics.h"
 #include "skills/placed/CrystalItem.h"
@@ -51,7 +52,7 @@ void AutoAimManager::UpdateTestLength(const Shared<UpgradeWeaponRecord>& record)
     if (QSystem::instance()->IsPlayLongRangeMap() && isLimited) {
         lenghtTest = kFarMap;
     } else {
-        lenghtTest = QSystem::IsPlayExtraLongMap() ? kLongMap : kShortMap;
+        lenghtTest = theme::Queries::IsPlayExtraLongMap() ? kLongMap : kShortMap;
     }
 }
 

@@ -35,8 +35,10 @@
 #include "core/device/DeviceInfo.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "data/MissionList.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
+#include "data/economy/Items.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
@@ -126,7 +128,7 @@ Stand StandOf(const ConfigPlayerPositionRecord& row) {
 std::optional<Stand> FindStand() {
     QSystem& system = *QSystem::instance();
     ConfigManager& tables = ConfigManager::instance();
-    const Shared<BattleConfig> battle = system.GetCurBattleSelect();
+    const Shared<BattleConfig> battle = system.missions.GetCurBattleSelect();
     if (battle && battle->SpawnV2 == kSpawnsByLevelDesign) {
         const auto row =
             tables.ConfigLevelInfo()->FirstWith(&ConfigLevelInfoRecord::Mission, battle->missionID);
@@ -366,7 +368,7 @@ void PlayerController::CheckHologramSkill() {
     float cooldown = 0, activeTime = 0;
     ConfigManager& tables = ConfigManager::instance();
     for (int slot : {0, 1}) {
-        const Shared<UpgradeWeaponRecord> record = QSystem::instance()->GetCurEquipedGun(slot);
+        const Shared<UpgradeWeaponRecord> record = QSystem::instance()->items.GetCurEquipedGun(slot);
         const Shared<ItemConfig> item = record ? tables.configItem()->GetConfigByID(record->idItem) : nullptr;
         if (!item) continue;
         const auto skin = tables.configItemSkinExtend()->GetSkinRecord(

@@ -22,6 +22,7 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
+#include "data/weapons/DamageLog.h"
 #include "engine/base/Random.h"
 #include "engine/physics/Physics.h"
 #include "engine/time/Clock.h"
@@ -88,7 +89,7 @@ void MainUIEvent::FireDoneEvent(const Handle<PlayerController>& player) {
     gun.CheckAvailableSkills();
     if (shot.isHitFastCollider) battle->numberOfShootedAmmoOnRovivu += 1;
     battle->IsShoted = true;
-    QSystem::instance()->LogShotTaken();
+    QSystem::instance()->damageLog.LogShotTaken();
 }
 
 void MainUIEvent::ForgetHits() {

@@ -9,6 +9,7 @@
 #include "core/system/QSystem.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
 
@@ -135,7 +136,7 @@ Shared<WeaponSkinRecord> GunSkinManager::GetBestSkinForSale(
     int most = 0;
     for (const auto& [index, skin] : skins) {
         all.add(skin);
-        if (QSystem::instance()->isOwnedGunSkin(skin->picName, index)) continue;
+        if (QSystem::instance()->skins.isOwnedGunSkin(skin->picName, index)) continue;
         const int lines = std::min(split(skin->detailID, ';', EmptyPieces::Drop).size(), kMostCounted);
         if (lines > most) best.clear();
         most = std::max(most, lines);

@@ -3,6 +3,8 @@
 #include "config/TableClass.h"
 #include "core/Query.h"
 #include "core/system/QSystem.h"
+#include "data/weapons/OwnedGuns.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Random.h"
 #include "engine/object/Describe.h"
@@ -76,8 +78,8 @@ void ConfigGoldenFortuneDetailRecord::ParseData() {
 
 bool ConfigGoldenFortuneDetailRecord::IsOwned() const {
     const Handle<QSystem> system = QSystem::instance();
-    return (Type == ItemType::WEAPON_SKIN && system->isOwnedGunSkin(Val)) ||
-           (Type == ItemType::WEAPON && system->isOwnedGun(Val));
+    return (Type == ItemType::WEAPON_SKIN && system->skins.isOwnedGunSkin(Val)) ||
+           (Type == ItemType::WEAPON && system->guns.isOwnedGun(Val));
 }
 
 void ConfigGoldenFortuneDetailRecord::CheckOwner() {

@@ -4,6 +4,7 @@
 #include "config/missions/ConfigBattle.h"
 #include "config/weapons/ConfigUpgradeWeapon.h"
 #include "core/system/QSystem.h"
+#include "data/weapons/GunOrder.h"
 #include "engine/base/Random.h"
 #include "engine/object/Describe.h"
 
@@ -59,7 +60,7 @@ int ConfigChallengeMode::Neighbour(int gunid, int challengeid, int step) const {
 
 std::int64_t ConfigChallengeModeV2::GetRewardByGun(const Shared<BattleConfig>& battleConfig) const {
     if (!battleConfig) return 0;
-    const Shared<UpgradeWeaponRecord> gun = QSystem::instance()->GetStrongerGunCMv2();
+    const Shared<UpgradeWeaponRecord> gun = QSystem::instance()->gunOrder.GetStrongerGunCMv2();
     return gun ? GetRewardByGun(*battleConfig, gun->idItem, battleConfig->difficultInfo) : 0;
 }
 

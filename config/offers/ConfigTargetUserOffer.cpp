@@ -6,6 +6,9 @@
 #include "config/TableClass.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/system/QSystem.h"
+#include "core/system/ServiceHooks.h"
+#include "data/Segments.h"
+#include "data/weapons/OwnedGuns.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
 
@@ -56,7 +59,7 @@ bool ConfigTargetUserOfferTrigger::IsValidFlatform(std::string_view platform) {
 }
 
 bool ConfigTargetUserOfferTrigger::IsValidUserType(std::string_view usertype) {
-    return equalsIgnoringCase(usertype, QSystem::instance()->isPaidUser() ? "paid" : "free");
+    return equalsIgnoringCase(usertype, QSystem::instance()->services.isPaidUser() ? "paid" : "free");
 }
 
 namespace {
@@ -79,9 +82,9 @@ bool Holds(std::string_view part, Number value) {
 
 bool IsPartValid(std::string_view part) {
     const Handle<QSystem> system = QSystem::instance();
-    if (contains(part, "install_day")) return Holds(part, system->InstallDay());
-    if (contains(part, "last_purchased_day")) return Holds(part, system->LastPurchasedDay());
-    if (contains(part, "average_paid_amout")) return Holds(part, system->AveragePaidAmount());
+    if (contains(part, "install_day")) return Holds(part, system->segments.InstallDay());
+    if (contains(part, "last_purchased_day")) return Holds(part, system->segments.LastPurchasedDay());
+    if (contains(part, "average_paid_amout")) return Holds(part, system->segments.AveragePaidAmount());
     return false;
 }
 
@@ -99,7 +102,7 @@ std::string ConfigOfferBaseOnGun::GetGunOfferBaseOnGunOwned() const {
     auto guns = table->GetAllGunAvailable(false);
     guns.reverse();
     const auto* best =
-        guns.find([&](const Shared<ItemConfig>& gun) { return system->CheckHaveGun(gun->idItem); });
+        guns.find([&](const Shared<ItemConfig>& gun) { return system->guns.CheckHaveGun(gun->idItem); });
     const Shared<Row> offer = best ? FirstWith(&Row::gunhave, (*best)->picName) : nullptr;
     return offer ? offer->gunoffer : "";
 }

@@ -6,6 +6,7 @@
 #include "core/definitions/TradeFeature.h"
 #include "core/system/QSystem.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
 #include "engine/base/Numbers.h"
 #include "engine/object/Describe.h"
 
@@ -52,10 +53,10 @@ bool ConfigPlayerArmorRecord::CanUpgrade(int level) const {
     // Spending what the player doesn't have spends nothing and opens the offer.
     if (upgrade->priceType == kCash) {
         if (system->userData.GameMoney() >= upgrade->price) return true;
-        system->AddGameMoney(-upgrade->price, TradeFeature::UpgradeArmor);
+        system->money.AddGameMoney(-upgrade->price, TradeFeature::UpgradeArmor);
     } else if (upgrade->priceType == kGold) {
         if (system->userData.payMoney >= upgrade->price) return true;
-        system->AddPayMoney(-upgrade->price, TradeFeature::UpgradeArmor);
+        system->money.AddPayMoney(-upgrade->price, TradeFeature::UpgradeArmor);
     }
     return false;
 }

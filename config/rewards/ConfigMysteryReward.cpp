@@ -5,6 +5,7 @@
 #include "config/weapons/ConfigUpgradeWeapon.h"
 #include "core/system/QSystem.h"
 #include "data/UserData.h"
+#include "data/weapons/GunOrder.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
@@ -26,7 +27,7 @@ static const RegisterTable<ConfigSpin> kConfigSpin("ConfigSpin");
 int ConfigMysteryRewardRecord::GetMoneyByUpgradeGunCash() const {
     if (subId == 0) return num;
     const Handle<QSystem> system = QSystem::instance();
-    const Shared<UpgradeWeaponRecord> gun = system->GetStrongerGun();
+    const Shared<UpgradeWeaponRecord> gun = system->gunOrder.GetStrongerGun();
     if (!gun) return num;
     const auto upgrades = ConfigManager::instance().configUpgradeItem();
     const auto next = upgrades->GetConfigByIdLevel(gun->idItem, system->userData.GunLevel() + 1);

@@ -4,6 +4,8 @@
 #include "config/TableClass.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/system/QSystem.h"
+#include "core/system/ServiceHooks.h"
+#include "data/weapons/OwnedGuns.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
 
@@ -49,7 +51,7 @@ bool ConfigWeaponSaleIAP::PassSingleCondition(std::string_view condition) {
 }
 
 bool ConfigWeaponSaleIAP::PassConditionPayingUser(std::string_view condition) {
-    const bool hasPaid = QSystem::instance()->isPaidUser();
+    const bool hasPaid = QSystem::instance()->services.isPaidUser();
     const bool holds = contains(condition, hasPaid ? "true" : "false");
     return holds != contains(condition, "!");
 }
@@ -59,7 +61,7 @@ bool ConfigWeaponSaleIAP::PassConditionWeapon(std::string_view condition) {
     bool reached = false, owned = false;
     for (const Shared<ItemConfig>& gun : ConfigManager::instance().configItem()->GetAllGunAvailable(false)) {
         reached = reached || (parts.size() > 1 && gun->picName == parts[1]);
-        owned = owned || (reached && QSystem::instance()->CheckHaveGun(gun->idItem));
+        owned = owned || (reached && QSystem::instance()->guns.CheckHaveGun(gun->idItem));
     }
     return owned != contains(condition, "!");
 }

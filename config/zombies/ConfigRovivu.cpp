@@ -2,6 +2,7 @@
 
 #include "config/TableClass.h"
 #include "core/system/QSystem.h"
+#include "data/Queries.h"
 #include "engine/base/Error.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
@@ -71,7 +72,7 @@ int ConfigRovivu::GetRovivuType(int rovivuId) const {
 
 bool ConfigRovivu::GetIsBoss(int rovivuId) const {
     const Shared<RovivuRecord> row = FindByKey(rovivuId);
-    return row && QSystem::IsBossType(row->rovivuType);
+    return row && theme::Queries::IsBossType(row->rovivuType);
 }
 
 std::string ConfigRovivu::Of(int rovivuModel, std::string Row::*text) const {

@@ -3,9 +3,12 @@
 #include "core/loading/Loading.h"
 #include "core/loading/LoadingManager.h"
 #include "core/sound/SoundManager.h"
+#include "core/system/BattleDownloads.h"
 #include "core/system/QSystem.h"
+#include "core/system/SkinDownloads.h"
 #include "core/system/SystemState.h"
 #include "core/texts/ResourceStringController.h"
+#include "data/MissionList.h"
 #include "data/UserData.h"
 #include "data/weapons/GunSystem.h"
 #include "engine/assets/Bundles.h"
@@ -59,10 +62,10 @@ void FirstLoading::Work(int step) {
             NativeAdsManager::Init();
             tables.Init();
             system.CallEnterGameTrigger();
-            system.RequestDownloadEquipedGun();
+            system.skinDownloads.RequestDownloadEquipedGun();
             break;
         case 20: {
-            system.CollectZbTypesOfMainMission(QSystem::GetIDBattleTutorial());
+            system.battleDownloads.CollectZbTypesOfMainMission(theme::MissionList::GetIDBattleTutorial());
             BundleUtil::LoadDefaultConfig();
             const Handle<ResourceStringController> texts = world().first<ResourceStringController>();
             if (!texts || !texts->Loaded) system.SetLanguage(Language::English);

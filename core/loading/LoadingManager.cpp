@@ -10,6 +10,7 @@
 #include "core/GameDirector.h"
 #include "core/definitions/DataPlayerDefault.h"
 #include "core/loading/UILoadingController.h"
+#include "core/system/CloudSync.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
@@ -299,7 +300,7 @@ void LoadingManager::OnTouchToPlay() {
     QSystem& system = *QSystem::instance();
     if (QTutorialManager::isTutorialPlay() &&
         QTutorialManager::GetTutorialType() == QTutorialManager::TutorialType::FirstGameNew) {
-        system.AskSyncDataAtTutorial();
+        system.cloud.AskSyncDataAtTutorial();
     }
     if (system.missiontype() == MissionType::FarmMode) FarmModeManager::SetPlayerStarted();
 }

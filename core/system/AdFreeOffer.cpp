@@ -1,4 +1,7 @@
+#include "core/system/AdFreeOffer.h"
+
 #include "core/system/QSystem.h"
+#include "core/system/ServerLogin.h"
 #include "core/system/SystemState.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
@@ -20,39 +23,39 @@ std::int64_t Now() {
 
 }  // namespace
 
-void QSystem::SubscriptionAdsOffer_Register(int days) {
+void theme::AdFreeOffer::SubscriptionAdsOffer_Register(int days) {
     PlayerPrefs::SetInt(kDaysToCome, days);
-    WaitServerTime([this] { BeginSubscriptionAdsOffer(); });
+    system.login.WaitServerTime([this] { BeginSubscriptionAdsOffer(); });
 }
 
-void QSystem::BeginSubscriptionAdsOffer() {
+void theme::AdFreeOffer::BeginSubscriptionAdsOffer() {
     // Two may have waited, the purchase and the next game entry: the first one has taken the days.
     if (!PlayerPrefs::HasKey(kDaysToCome)) return;
     const int days = PlayerPrefs::GetInt(kDaysToCome);
     PlayerPrefs::DeleteKey(kDaysToCome);
     userData.subscriptionAdsOfferEndTime = Now() + days * Span::kPerDay;
     state.isGameResourceChanged = true;
-    SaveGame();
+    system.SaveGame();
 }
 
-void QSystem::SubscriptionAdsOffer_UnRegister() {
+void theme::AdFreeOffer::SubscriptionAdsOffer_UnRegister() {
     userData.subscriptionAdsOfferEndTime = -1;
     state.isGameResourceChanged = true;
-    SaveGame();
+    system.SaveGame();
 }
 
-bool QSystem::IsSubscriptionAdsOffer() {
+bool theme::AdFreeOffer::IsSubscriptionAdsOffer() {
     if (userData.subscriptionAdsOfferEndTime < 0 || !ServerConfigManager::HaveServerTime()) return false;
     if (Now() < userData.subscriptionAdsOfferEndTime) return true;
     SubscriptionAdsOffer_UnRegister();
     return false;
 }
 
-void QSystem::CheckStatusSubscriptionAdsOffer() {
+void theme::AdFreeOffer::CheckStatusSubscriptionAdsOffer() {
     if (PlayerPrefs::HasKey(kDaysToCome)) {
         SubscriptionAdsOffer_Register(PlayerPrefs::GetInt(kDaysToCome));
     } else if (userData.subscriptionAdsOfferEndTime >= 0) {
-        WaitServerTime([this] { IsSubscriptionAdsOffer(); });
+        system.login.WaitServerTime([this] { IsSubscriptionAdsOffer(); });
     }
 }
 

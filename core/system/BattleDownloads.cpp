@@ -1,3 +1,5 @@
+#include "core/system/BattleDownloads.h"
+
 #include <utility>
 
 #include "config/ConfigManager.h"
@@ -8,7 +10,9 @@
 #include "core/definitions/GameState.h"
 #include "core/definitions/QDefine.h"
 #include "core/system/QSystem.h"
+#include "core/system/ServerLogin.h"
 #include "core/system/SystemState.h"
+#include "data/MissionList.h"
 #include "engine/assets/Bundles.h"
 #include "engine/session/Session.h"
 #include "net/bundles/BundleUtil.h"
@@ -86,9 +90,10 @@ Routine DownloadAsked() {
 
 }  // namespace
 
-List<std::string> QSystem::GetRovivuBunldeNeedDownload(const Shared<BattleConfig>& battle,
-                                                       const Shared<ConfigMission>& missions,
-                                                       List<std::string>& cached, bool isFirst) {
+List<std::string> theme::BattleDownloads::GetRovivuBunldeNeedDownload(const Shared<BattleConfig>& battle,
+                                                                      const Shared<ConfigMission>& missions,
+                                                                      List<std::string>& cached,
+                                                                      bool isFirst) {
     GetAllZbTypeInBattle(battle, missions, isFirst);
     Needed needed;
     const Shared<ConfigRovivu> zombies = ConfigManager::instance().configRovivu();
@@ -105,8 +110,8 @@ List<std::string> QSystem::GetRovivuBunldeNeedDownload(const Shared<BattleConfig
     return needed.missing;
 }
 
-void QSystem::GetAllZbTypeInBattle(const Shared<BattleConfig>& battle, const Shared<ConfigMission>& missions,
-                                   bool isFirst) {
+void theme::BattleDownloads::GetAllZbTypeInBattle(const Shared<BattleConfig>& battle,
+                                                  const Shared<ConfigMission>& missions, bool isFirst) {
     if (!isFirst) return;
     List<int> ids = missions->GetAllRovivuId(battle->missionID);
     if (battle->bossID != 0) ids.insert(0, battle->bossID);
@@ -119,19 +124,19 @@ void QSystem::GetAllZbTypeInBattle(const Shared<BattleConfig>& battle, const Sha
     }
 }
 
-void QSystem::CollectZbTypesOfMainMission(int battleId) {
+void theme::BattleDownloads::CollectZbTypesOfMainMission(int battleId) {
     state.AllZbTypeInBattle.clear();
-    const Shared<BattleConfig> battle = GetMainMissionBattleConfigById(battleId);
+    const Shared<BattleConfig> battle = system.missions.GetMainMissionBattleConfigById(battleId);
     const Shared<ConfigMission> missions = battle ? Tables().GetConfigMission(battle->SpawnV2) : nullptr;
     if (missions) GetAllZbTypeInBattle(battle, missions, true);
 }
 
-void QSystem::DownloadRovivuBundles(const List<std::string>& names) {
-    start(DownloadEach(names));
+void theme::BattleDownloads::DownloadRovivuBundles(const List<std::string>& names) {
+    system.start(DownloadEach(names));
 }
 
-void QSystem::DownloadBundles(const Handle<SceneObject>& owner, const List<std::string>& names,
-                              const std::function<void(bool isComplete)>& ended) {
+void theme::BattleDownloads::DownloadBundles(const Handle<SceneObject>& owner, const List<std::string>& names,
+                                             const std::function<void(bool isComplete)>& ended) {
     BundleSet& set = Asked();
     const bool isRunning = set.download.isRunning();
     if (isRunning && set.names != names) {
@@ -139,18 +144,18 @@ void QSystem::DownloadBundles(const Handle<SceneObject>& owner, const List<std::
         return;
     }
     set.owner = owner, set.names = names, set.ended = ended;
-    if (!isRunning) set.download = start(DownloadAsked());
+    if (!isRunning) set.download = system.start(DownloadAsked());
 }
 
-bool QSystem::IsDownloadingBundles() const {
+bool theme::BattleDownloads::IsDownloadingBundles() const {
     return Asked().download.isRunning();
 }
 
-void QSystem::GiveUpDownloadBundles() {
+void theme::BattleDownloads::GiveUpDownloadBundles() {
     std::exchange(Asked(), {}).download.stop();
 }
 
-void QSystem::ClearMiscBundle() {
+void theme::BattleDownloads::ClearMiscBundle() {
     for (const Handle<Bundle>& bundle : std::exchange(sessionState<MiscBundles>().miscBundle, {}))
         bundles().close(bundle);
 }
@@ -176,11 +181,11 @@ void FreeScenesBut(const std::string& sceneName) {
 
 }  // namespace
 
-void QSystem::LoadOrDownloadSceneFromMission(const std::string& bundleName) {
-    sessionState<SceneDownload>().running = start(LoadOrDownloadScene(bundleName));
+void theme::BattleDownloads::LoadOrDownloadSceneFromMission(const std::string& bundleName) {
+    sessionState<SceneDownload>().running = system.start(LoadOrDownloadScene(bundleName));
 }
 
-Routine QSystem::LoadOrDownloadScene(std::string sceneName) {
+Routine theme::BattleDownloads::LoadOrDownloadScene(std::string sceneName) {
     FreeScenesBut(sceneName);
     co_await DownloadManager::WaitDownload(sceneName);
     if (DownloadManager::GetWWW(sceneName)) {
@@ -188,16 +193,16 @@ Routine QSystem::LoadOrDownloadScene(std::string sceneName) {
         co_return;
     }
     const std::function<void(bool)> ask = [this, sceneName](bool hasNetwork) {
-        AskAfterSceneDownload(sceneName, hasNetwork);
+        system.AskAfterSceneDownload(sceneName, hasNetwork);
     };
-    QuickCheckNetworkShell(object(), ask);
+    system.login.QuickCheckNetworkShell(system.object(), ask);
 }
 
-bool QSystem::IsSceneOnItsWay() const {
+bool theme::BattleDownloads::IsSceneOnItsWay() const {
     return sessionState<SceneDownload>().running.isRunning();
 }
 
-std::string QSystem::GetLocalSceneNameById(int sceneID) {
+std::string theme::BattleDownloads::GetLocalSceneNameById(int sceneID) {
     switch (SceneID(sceneID)) {
         case SceneID::Hospital:
             return "EVR_Hospital_001";
@@ -214,7 +219,7 @@ std::string QSystem::GetLocalSceneNameById(int sceneID) {
     }
 }
 
-bool QSystem::IsCachedScene(int sceneID) const {
+bool theme::BattleDownloads::IsCachedScene(int sceneID) const {
     const Shared<ConfigLoadScene> table = ConfigManager::instance().ConfigLoadScene();
     const auto row = table ? table->GetConfigBySceneID(sceneID) : nullptr;
     return !row || row->BundleName.empty() || DownloadManager::IsBundleCached(row->BundleName);

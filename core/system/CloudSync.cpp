@@ -1,3 +1,5 @@
+#include "core/system/CloudSync.h"
+
 #include <utility>
 
 #include "core/TimeScaleManager.h"
@@ -82,7 +84,7 @@ double PowerOf(const DataPack& pack) {
 
 // --- What the server keeps --------------------------------------------------------------------------------
 
-void QSystem::HandleResponseAskUserData(int code, const LoadDataResponse& reply) {
+void theme::CloudSync::HandleResponseAskUserData(int code, const LoadDataResponse& reply) {
     features.crtPowerOnCloud = -1;
     features.crtGoldOnCloud = features.crtCashOnCloud = -1;
     if (code != kServerAnswered) return;
@@ -103,7 +105,7 @@ void QSystem::HandleResponseAskUserData(int code, const LoadDataResponse& reply)
     features.crtCashOnCloud = pack["GameMoney"].asInteger();
 }
 
-void QSystem::QuickRemindUserSyncData(const std::function<void()>& callback) {
+void theme::CloudSync::QuickRemindUserSyncData(const std::function<void()>& callback) {
     const auto show = [this, callback](int code, const LoadDataResponse& reply) {
         HandleResponseAskUserData(code, reply);
         GUIManager::ShowView("Popup_SyncDataView");
@@ -126,14 +128,16 @@ void QSystem::QuickRemindUserSyncData(const std::function<void()>& callback) {
 
 // --- Questions --------------------------------------------------------------------------------------------
 
-void QSystem::DetectDataOnCloudAndAskUser(const std::function<void()>& yes, const std::function<void()>& no) {
+void theme::CloudSync::DetectDataOnCloudAndAskUser(const std::function<void()>& yes,
+                                                   const std::function<void()>& no) {
     state.isClickPlay = true;
     const bool isKnown = features.crtPowerOnCloud != -1;
     QMessageBox::Show(QMessageType::Question, QUtil::GetString(kTextNotice),
                       QUtil::GetString(isKnown ? kAskToDownloadThis : kAskToDownload), yes, no);
 }
 
-void QSystem::AskUserToSaveDataToCloud(const std::function<void()>& yes, const std::function<void()>& no) {
+void theme::CloudSync::AskUserToSaveDataToCloud(const std::function<void()>& yes,
+                                                const std::function<void()>& no) {
     state.isClickPlay = true;
     QMessageBox::Show(QMessageType::Question, QUtil::GetString(kTextNotice), QUtil::GetString(kAskToUpload),
                       yes, no);
@@ -141,7 +145,7 @@ void QSystem::AskUserToSaveDataToCloud(const std::function<void()>& yes, const s
 
 // --- Upload and download ----------------------------------------------------------------------------------
 
-void QSystem::QuickSaveGameOnCloud(bool onWorldMap, const std::function<void(int code)>& callback) {
+void theme::CloudSync::QuickSaveGameOnCloud(bool onWorldMap, const std::function<void(int code)>& callback) {
     using Name = PopupController::POPUP_NAME;
     QClient::SaveUserData([onWorldMap, callback](int code) {
         Name name = Name::UPLOADSUCCESS;
@@ -166,7 +170,8 @@ void QSystem::QuickSaveGameOnCloud(bool onWorldMap, const std::function<void(int
     });
 }
 
-void QSystem::QuickEnterGameByLoadDataFromCloud(bool callFromIG, const std::function<void()>& callback) {
+void theme::CloudSync::QuickEnterGameByLoadDataFromCloud(bool callFromIG,
+                                                         const std::function<void()>& callback) {
     if (!callFromIG) TrackingManager::LogFBGameTimeBeginDownloadGameData();
     QClient::LoadUserData([this, callFromIG, callback](int code) {
         if (!callFromIG) TrackingManager::LogFBGameTimeEndDownloadGameData(code);
@@ -178,40 +183,41 @@ void QSystem::QuickEnterGameByLoadDataFromCloud(bool callFromIG, const std::func
                  callback);
             return;
         }
-        StoreGame();  // also in the tutorial, or the next run would not know that it goes on from a backup
+        system.StoreGame();  // also in the tutorial, or the next run would not know that it goes on from a
+                             // backup
         if (callFromIG) {
             QTutorialManager::callLoadGameFromTutorial() = false;
             const auto close = [this, callback] {
                 constexpr float kSeconds = 0.1f;
                 if (callback) callback();
-                RestartGame(kSeconds);
+                system.RestartGame(kSeconds);
             };
             Tell(QUtil::GetString(kDownloaded), close, false);
         } else {
-            ShowGDPRPolicy([this] { EnterGameAfterDownload(); });
+            system.ShowGDPRPolicy([this] { EnterGameAfterDownload(); });
         }
         // The speeds belong to the player.
-        Events().HandleEvent(TimeScaleEvent(TimeScaleManager::EventAction::Init,
-                                            TimeScaleManager::TimeScaleType::HomeScene, ""));
+        QSystem::Events().HandleEvent(TimeScaleEvent(TimeScaleManager::EventAction::Init,
+                                                     TimeScaleManager::TimeScaleType::HomeScene, ""));
     });
 }
 
-void QSystem::EnterGameAfterDownload() {
+void theme::CloudSync::EnterGameAfterDownload() {
     OlderCloudPrompts::isAskedLoadData = true;
     OlderCloudPrompts::HideButtons();
     state._callEnterGameTrigger = true;
-    SwitchState(GameState::GAME_STATE_LOADING_MAP);
+    system.SwitchState(GameState::GAME_STATE_LOADING_MAP);
     features.isLoadCloudBefore = true;
 }
 
 // --- In the tutorial --------------------------------------------------------------------------------------
 
-void QSystem::AskSyncDataAtTutorial() {
+void theme::CloudSync::AskSyncDataAtTutorial() {
     constexpr float kSeconds = 0.5f;
-    start(AskSyncDataBeginTutorial(kSeconds));
+    system.start(AskSyncDataBeginTutorial(kSeconds));
 }
 
-Routine QSystem::AskSyncDataBeginTutorial(float waitTime) {
+Routine theme::CloudSync::AskSyncDataBeginTutorial(float waitTime) {
     co_await seconds(waitTime);
     if (!features.askLoadDataWhenDoneTutorial) co_return;
     features.askLoadDataWhenDoneTutorial = false;
@@ -235,7 +241,7 @@ Routine QSystem::AskSyncDataBeginTutorial(float waitTime) {
 
 // --- Sign-in ----------------------------------------------------------------------------------------------
 
-void QSystem::SignInGoogle() {
+void theme::CloudSync::SignInGoogle() {
     QMessageBox::Show(QMessageType::Blank, QUtil::GetString(kTextNotice), "Please wait");
     GPGSManager::SignIn([](GPGSResult result) {
         Tell(result == GPGSResult::SUCCESS ? "Login Google Play Game successful."
@@ -243,8 +249,23 @@ void QSystem::SignInGoogle() {
     });
 }
 
-void QSystem::LoginFBSuccessCB() {
+void theme::CloudSync::LoginFBSuccessCB() {
     AppsflyerEventTracking::TrackEventLoginFB();
+}
+
+void theme::CloudSync::OnCheckSaveGameComplete(CheckSaveLoadResult result) {
+    const auto enter = [this] {
+        if (system.goLangChoose) destroy(system.goLangChoose);
+        state.isClickPlay = true;
+        system.SwitchState(GameState::GAME_STATE_LOADING_MAP);
+        system.EnterGameTrigger();
+    };
+    if (result != CheckSaveLoadResult::CANCEL) return enter();
+    const char* text = features.isConfirmedLoadData ? "Load data was canceled." : "Save data was canceled.";
+    QMessageBox::Show(QMessageType::OKBtnOnly, QUtil::GetString(kTextNotice), text, [enter] {
+        QMessageBox::Hide();
+        enter();
+    });
 }
 
 }  // namespace QProject

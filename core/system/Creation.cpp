@@ -8,8 +8,12 @@
 #include "core/loading/LoadingManager.h"
 #include "core/loading/TransitionManager.h"
 #include "core/system/QSystem.h"
+#include "core/system/ServerLogin.h"
+#include "core/system/ServiceHooks.h"
+#include "core/system/SkinDownloads.h"
 #include "core/system/SystemState.h"
 #include "data/PlayerPrefs.h"
+#include "data/Segments.h"
 #include "data/UserData.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/TextAsset.h"
@@ -93,7 +97,7 @@ void QSystem::created() {
     LoadingManager::LoadingSceneEnd().add(this, &QSystem::EndSceneLoading);
     state.realTimeStartPlayingGame = clock().realTime();
     state.playingSession += 1;
-    start(DownloadSpriteBundle("FirstLoadingScene", [](Handle<SpriteAtlas> atlas) {
+    start(skinDownloads.DownloadSpriteBundle("FirstLoadingScene", [](Handle<SpriteAtlas> atlas) {
         if (const auto splash = TransitionManager::Instance()) splash->cdnAtlas = atlas;
     }));
     FirebaseManager::CrashlyticsLog("tq9r: Other threads are heard");
@@ -158,11 +162,11 @@ void QSystem::started() {
     state.orginalAspect = float(device().screenWidth()) / float(device().screenHeight());
     AutoDetectCountry::StartGetCountryCode();
     AppsFlyerManager::AppOpenAttributionHandler() = [this](const std::string& link) {
-        AppsOpenAttribution(link);
+        segments.AppsOpenAttribution(link);
     };
     TrackingManager::SetFirstPlayData(TrackingManager::FirstPlayType::load_into_game, clock().now().ticks());
     deliveries().answer(
-        this, [this] { AskServerAtBeginning(); }, kSecondsToLogin);
+        this, [this] { login.AskServerAtBeginning(); }, kSecondsToLogin);
 }
 
 // --- In the first frame -----------------------------------------------------------------------------------
@@ -171,7 +175,7 @@ void QSystem::init_system() {
     const Shared<ConfigQuestMission> missions = ConfigManager::instance().configQuestMission();
     state.isMaxRank = !missions || !missions->GetMissionRecord(userData.levelQuestMission + 1);
     RecommendPackMng::Init();
-    state.advertisingId = GetAdvertisingId();
+    state.advertisingId = services.GetAdvertisingId();
     FullScreen::Restore();
     state.had_init_system = true;
 }

@@ -1,3 +1,5 @@
+#include "core/system/Downloads.h"
+
 #include <utility>
 
 #include "config/ConfigManager.h"
@@ -5,8 +7,10 @@
 #include "core/definitions/GameState.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
+#include "core/system/SkinDownloads.h"
 #include "core/system/SystemConstants.h"
 #include "core/util/QUtil.h"
+#include "data/Segments.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/Bundle.h"
 #include "engine/assets/Bundles.h"
@@ -56,7 +60,7 @@ Routine FetchBinaryController() {
 void LoadConfigRovivuTips() {
     Handle<TextAsset> tips = BundleUtil::firstBundle()->load<TextAsset>("ConfigRovivuLoadingTips");
     if (!tips) tips = load<TextAsset>("DataEvents/ConfigRovivuLoadingTips");
-    if (tips && !tips->text().empty()) QSystem::instance()->DoLoadCfRovivuTips(tips->text());
+    if (tips && !tips->text().empty()) QSystem::instance()->segments.DoLoadCfRovivuTips(tips->text());
 }
 
 void ReadConfigBundleVersion() {
@@ -83,26 +87,26 @@ Routine DownloadFirstBundleController() {
         *file.slot = bundle;
         log::info(format("## {0} LOADED/DOWNLOADED!", file.inLog));
     }
-    QSystem::instance()->Process4FirstBundleController();
+    QSystem::instance()->downloads.Process4FirstBundleController();
 }
 
 }  // namespace
 
-void QSystem::DownloadBinaryData() {
-    if (DownloadManager::ServerFolder().empty()) return Process4BinaryController();
-    start(FetchBinaryController());
+void theme::Downloads::DownloadBinaryData() {
+    if (DownloadManager::ServerFolder().empty()) return system.Process4BinaryController();
+    system.start(FetchBinaryController());
 }
 
-void QSystem::Wait4InitBundleManager() {
+void theme::Downloads::Wait4InitBundleManager() {
     if (!DownloadManager::ConfigLoaded()) DownloadManager::Init();
     if (BundleUtil::firstBundle() && BundleUtil::abBundles2024() && BundleUtil::hb4ConfigBundle()) {
         Process4FirstBundleController();
     } else {
-        start(DownloadFirstBundleController());
+        system.start(DownloadFirstBundleController());
     }
 }
 
-void QSystem::Process4FirstBundleController() {
+void theme::Downloads::Process4FirstBundleController() {
     ABTestManager::CheckABTest();
     if (BundleUtil::firstBundle()) {
         EventStatics::LoadSomethingPrerequisites();
@@ -113,17 +117,17 @@ void QSystem::Process4FirstBundleController() {
         EventStatics::LoadEffectList();
     }
     if (BundleUtil::hb4ConfigBundle()) ReadConfigBundleVersion();
-    DoDownloadSkinEarly();
+    system.skinDownloads.DoDownloadSkinEarly();
     if (BundleUtil::firstBundle()) EventStatics::LoadCDNGuns();
     if (!BundleUtil::WeatherBundle())
         BundleUtil::WeatherBundle() = bundles().openFile(shippedFolder() + "/EnvironmentFx.qvobj");
 }
 
-void QSystem::LoadLuckySpinnerConfig() {
+void theme::Downloads::LoadLuckySpinnerConfig() {
     LuckySpinConfig::Load();
 }
 
-void QSystem::RefreshAllGameConfigs() {
+void theme::Downloads::RefreshAllGameConfigs() {
     bool& isDone = sessionState<ServicesRefreshed>().isDone;
     if (std::exchange(isDone, true)) return;
     StreetVendorMng::ValidateAllConditions();
@@ -131,17 +135,17 @@ void QSystem::RefreshAllGameConfigs() {
     Init_Ads();
 }
 
-void QSystem::Init_Ads() {
+void theme::Downloads::Init_Ads() {
     guarded("--> Init ADS SDK", AdsController::InitSdk);
 }
 
-Routine QSystem::OpenPopupAskRestartGameWhenCompleteLoadBundle(float delay) {
+Routine theme::Downloads::OpenPopupAskRestartGameWhenCompleteLoadBundle(float delay) {
     constexpr int kTextRestart = 5524;
     co_await seconds(delay);
-    while (gameCurState() != GameState::GAME_STATE_LOADING_MAP) co_await seconds(1);
+    while (system.gameCurState() != GameState::GAME_STATE_LOADING_MAP) co_await seconds(1);
     const auto ask = [this] {
         QMessageBox::Show(QMessageType::OKBtnOnly, QUtil::GetString(kTextNotice),
-                          QUtil::GetString(kTextRestart), [this] { DoPreApplicationQuit(); });
+                          QUtil::GetString(kTextRestart), [this] { system.DoPreApplicationQuit(); });
     };
     PopupController::Instance()->Push(ask, POPUP_NAME::RESTART_WHEN_COMPLETE_CDN,
                                       PopupController::POPUP_TYPE::MESSAGEBOX,

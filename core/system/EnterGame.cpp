@@ -1,9 +1,14 @@
+#include "core/system/AdFreeOffer.h"
+#include "core/system/CloudSync.h"
+#include "core/system/Downloads.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
+#include "core/system/ServiceHooks.h"
 #include "core/system/SystemConstants.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "data/UserData.h"
+#include "data/economy/Items.h"
 #include "engine/object/World.h"
 #include "engine/time/Clock.h"
 #include "flow/map/ControlMapHelper.h"
@@ -42,16 +47,16 @@ void QSystem::CallEnterGameTrigger() {
 
     FirebaseManager::CrashlyticsLog("tq9r: Init icon");
     ControlMapHelper::InitIcon(userData.level);
-    FixedWrongEquipWeapon();
+    items.FixedWrongEquipWeapon();
     ControlMapHelper::Sniperhandler();
-    CheckStatusSubscriptionAdsOffer();
+    adFree.CheckStatusSubscriptionAdsOffer();
 
     ServerConfigManager::IsEnableMailBox() = isNetworkAvailable();
     if (ServerConfigManager::IsEnableMailBox()) {
         MailBoxController::FirstInitMailData();
-        FetchInboxAsync();
+        services.FetchInboxAsync();
     }
-    RefreshAllGameConfigs();
+    downloads.RefreshAllGameConfigs();
 }
 
 std::string QSystem::Get3rdId() const {
@@ -67,21 +72,6 @@ void QSystem::IncreaseTrackingSessionPerDay(int count) {
         dayBegan = now;
     }
     features.trk_totalSessionPerDay += count;
-}
-
-void QSystem::OnCheckSaveGameComplete(CheckSaveLoadResult result) {
-    const auto enter = [this] {
-        if (goLangChoose) destroy(goLangChoose);
-        state.isClickPlay = true;
-        SwitchState(GameState::GAME_STATE_LOADING_MAP);
-        EnterGameTrigger();
-    };
-    if (result != CheckSaveLoadResult::CANCEL) return enter();
-    const char* text = features.isConfirmedLoadData ? "Load data was canceled." : "Save data was canceled.";
-    QMessageBox::Show(QMessageType::OKBtnOnly, QUtil::GetString(kTextNotice), text, [enter] {
-        QMessageBox::Hide();
-        enter();
-    });
 }
 
 }  // namespace QProject

@@ -1,3 +1,5 @@
+#include "core/system/EventBundles.h"
+
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
@@ -21,9 +23,9 @@ Routine LoadIntoSlot(std::string file, Handle<Bundle>& slot, bool& flag, Flagged
 
 }  // namespace
 
-Routine QSystem::DownloadEventBundleData() {
+Routine theme::EventBundles::DownloadEventBundleData() {
     state.downloadCDNCurrentProcess = 0;
-    const std::string file = GetUrlEventBundle();
+    const std::string file = system.GetUrlEventBundle();
     co_await DownloadManager::WaitDownload(file);
     const Handle<Bundle> bundle = DownloadManager::GetWWW(file);
     co_await DownloadManager::WaitDownload("Slum_V1.qvobj");  // the event's scene
@@ -32,8 +34,8 @@ Routine QSystem::DownloadEventBundleData() {
     if (BundleUtil::abBundles()) EventStatics::LoadConfigResourceAffects(BundleUtil::abBundles());
 }
 
-Routine QSystem::LoadEventBundleData() {
-    const std::string file = GetUrlEventBundle();
+Routine theme::EventBundles::LoadEventBundleData() {
+    const std::string file = system.GetUrlEventBundle();
     co_await DownloadManager::WaitDownload(file);
     if (const Handle<Bundle> bundle = DownloadManager::GetWWW(file)) {
         BundleUtil::abBundles() = bundle;
@@ -42,7 +44,7 @@ Routine QSystem::LoadEventBundleData() {
     ProcessEventBundleData();
 }
 
-void QSystem::ProcessEventBundleData() {
+void theme::EventBundles::ProcessEventBundleData() {
     if (!BundleUtil::abBundles()) return;
     BundleUtil::requestLoadFromBundles() = true;
     BundleUtil::LoadUIEventAtlas();
@@ -50,28 +52,32 @@ void QSystem::ProcessEventBundleData() {
     EventStatics::LoadConfigResourceAffects(BundleUtil::abBundles());
 }
 
-void QSystem::LoadSupplyStationNewUserBundle() {
+void theme::EventBundles::LoadSupplyStationNewUserBundle() {
     BundleUtil::SingleEvents& events = BundleUtil::Events();
-    start(LoadIntoSlot(GetUrlSupplyStationNewUserEventBundle(), events.supplyStationNewUserBundle,
-                       events.requestLoadFromSupplyStaionNewUser, Flagged::AfterTheTry));
+    system.start(LoadIntoSlot(GetUrlSupplyStationNewUserEventBundle(), events.supplyStationNewUserBundle,
+                              events.requestLoadFromSupplyStaionNewUser, Flagged::AfterTheTry));
 }
 
-void QSystem::LoadTrialMissionEventBundle() {
+void theme::EventBundles::LoadTrialMissionEventBundle() {
     BundleUtil::SingleEvents& events = BundleUtil::Events();
-    start(LoadIntoSlot(GetUrlTrialMissionEventBundle(), events.trialMissionEventBundle,
-                       events.requestLoadFromTrialMissionEventBundles, Flagged::AfterTheTry));
+    system.start(LoadIntoSlot(GetUrlTrialMissionEventBundle(), events.trialMissionEventBundle,
+                              events.requestLoadFromTrialMissionEventBundles, Flagged::AfterTheTry));
 }
 
-void QSystem::LoadCashMissionEventBundle() {
+void theme::EventBundles::LoadCashMissionEventBundle() {
     BundleUtil::SingleEvents& events = BundleUtil::Events();
-    start(LoadIntoSlot(GetUrlCashMissionEventBundle(), events.cashMissionEventBundle,
-                       events.requestLoadFromCashMissionEventBundles, Flagged::AfterTheTry));
+    system.start(LoadIntoSlot(GetUrlCashMissionEventBundle(), events.cashMissionEventBundle,
+                              events.requestLoadFromCashMissionEventBundles, Flagged::AfterTheTry));
 }
 
-void QSystem::LoadOfferCampaignEventBundle() {
+void theme::EventBundles::LoadOfferCampaignEventBundle() {
     BundleUtil::SingleEvents& events = BundleUtil::Events();
-    start(LoadIntoSlot("OfferCampaignEvent.qvobj", events.offerCampaignEventBundle,
-                       events.requestLoadOfferCampaignEventFromBundles, Flagged::WithTheBundle));
+    system.start(LoadIntoSlot("OfferCampaignEvent.qvobj", events.offerCampaignEventBundle,
+                              events.requestLoadOfferCampaignEventFromBundles, Flagged::WithTheBundle));
+}
+
+void theme::EventBundles::DownloadEventInWorldMap() {
+    system.start(DownloadEventBundleData());
 }
 
 }  // namespace QProject

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/Game.h"
+#include "data/Queries.h"
 
 namespace QProject {
 
@@ -121,7 +122,7 @@ struct FeatureState {
     /// The developer's bonuses in place of those of skins, by fixed places; usually empty.
     List<float> cheatGunBonus;
     int iSumValueCost2BuyBullets = 0;
-    OrderedMap<int, Shared<SkillSpAbConfig>> dicSkillConfig;  ///< see QSystem::GetTotalSkillByBranch
+    OrderedMap<int, Shared<SkillSpAbConfig>> dicSkillConfig;  ///< see theme::Queries::GetTotalSkillByBranch
 
     // --- Sessions and tracking ----------------------------------------------------------------------------
 

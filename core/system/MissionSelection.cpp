@@ -11,6 +11,7 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemConstants.h"
 #include "core/system/SystemState.h"
+#include "data/MissionList.h"
 #include "data/UserData.h"
 #include "engine/base/Error.h"
 #include "engine/base/Text.h"
@@ -53,7 +54,7 @@ MisssionInfo QSystem::GetCurMissionSelect() {
             return InfoOf(tables.configTowerMode()->GetConfigByID(TowerInfoView::CurTower(), missiontype()));
         default:
             if (const int chosen = FastPlay::misID(); chosen != 0) {
-                if (const Shared<BattleConfig> battle = GetMainMissionBattleConfigById(chosen)) {
+                if (const Shared<BattleConfig> battle = missions.GetMainMissionBattleConfigById(chosen)) {
                     return {chosen, 0, battle->idPosition};
                 }
             }
@@ -75,7 +76,7 @@ Shared<BattleConfig> QSystem::GetConfigByID(int battleId, MissionType mode) {
         default:
             break;
     }
-    return GetMainMissionBattleConfigById(battleId);
+    return missions.GetMainMissionBattleConfigById(battleId);
 }
 
 // --- Places -----------------------------------------------------------------------------------------------
@@ -102,7 +103,7 @@ std::uint16_t QSystem::GetPlayerPosIndex() {
             return tables.configBattleFarmMode()->GetRecordByBattleId(battle)->playerPositionId;
         default:
             if (state.player && state.player->EnablePlayerMove) return state.player->PlayerMovePos;
-            return GetMainMissionBattleConfigById(battle)->PlayerPos;
+            return missions.GetMainMissionBattleConfigById(battle)->PlayerPos;
     }
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/Game.h"
+#include "core/system/CloudSync.h"
 #include "data/Stored.h"
 #include "engine/object/Component.h"
 
@@ -18,7 +19,7 @@ enum class SubCheckLoadDataState : std::int32_t {
 };
 
 /// The two buttons with which a splash screen can offer to restore or make a backup, and their questions.
-/// They belong to GAME_STATE_CHECK_SAVEGAME, which QSystem::OnCheckSaveGameComplete ends.
+/// They belong to GAME_STATE_CHECK_SAVEGAME, which theme::CloudSync::OnCheckSaveGameComplete ends.
 class OlderCloudPrompts : public Component {
 public:
     /// The player has declined a restore, or has made one at the start.

@@ -2,8 +2,11 @@
 #include "config/tutorial/ConfigTutorial.h"
 #include "core/TimeScaleManager.h"
 #include "core/sound/SoundManager.h"
+#include "core/system/BattleDownloads.h"
 #include "core/system/ChangeEvents.h"
 #include "core/system/QSystem.h"
+#include "core/system/ServerLogin.h"
+#include "core/system/SkinDownloads.h"
 #include "core/system/SystemConstants.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
@@ -54,14 +57,14 @@ void QSystem::applicationPaused(bool paused) {
 
 void QSystem::BackToForeground() {
     state.realTimeStartPlayingGame = clock().realTime();
-    if (ServerConfigManager::HaveServerTime()) GetServerTimeOnly();
+    if (ServerConfigManager::HaveServerTime()) login.GetServerTimeOnly();
 
     const bool isInMenu =
         gameCurState() == GameState::GAME_STATE_IGM || state.gameNextState == GameState::GAME_STATE_IGM;
     // A battle that is loaded but not begun stays halted behind the loading screen.
     const bool waitsForStart = gameCurState() == GameState::GAME_STATE_ACTION_PHRASE && !state.isGameStarted;
     if (!isInMenu && !waitsForStart && !TutorialHoldsGame()) ResumeGame();
-    QuickCheckNetworkShell();
+    login.QuickCheckNetworkShell();
 }
 
 void QSystem::GoToBackground() {
@@ -186,8 +189,8 @@ Routine QSystem::WaitForRestart(float waitingTime) {
 void QSystem::DestroyedGame() {
     BundleUtil::ClearCache();
     BundleUtil::cdnSceneInRam().clear();
-    ClearUtilBundles();
-    ClearMiscBundle();
+    skinDownloads.ClearUtilBundles();
+    battleDownloads.ClearMiscBundle();
     StreetVendorMng::Instance().UnloadAtlas();
 }
 

@@ -1,3 +1,5 @@
+#include "core/system/ServerLogin.h"
+
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemConstants.h"
@@ -55,21 +57,21 @@ WebRequest Get(std::string address, float timeLimit) {
 
 // --- Login ------------------------------------------------------------------------------------------------
 
-void QSystem::AskServerAtBeginning() {
-    if (isNetworkAvailable()) {
+void theme::ServerLogin::AskServerAtBeginning() {
+    if (system.isNetworkAvailable()) {
         LoginToServer([this](const LoginResponse& reply) {
             InitWithServerTime(ServerConfigManager::currentServerTime());
             ShopBankView::SetHideCategories(reply.shopBankHideCategories);
         });
         return;
     }
-    if (!QV2TutorialController::IsRunning()) start(ShowOfflineNotice());
-    start(LoginWhenOnline());
+    if (!QV2TutorialController::IsRunning()) system.start(ShowOfflineNotice());
+    system.start(LoginWhenOnline());
 }
 
 /// On a new day only: its gifts and events need the server's time.
-Routine QSystem::ShowOfflineNotice() {
-    co_await WaitWorldMap();
+Routine theme::ServerLogin::ShowOfflineNotice() {
+    co_await system.WaitWorldMap();
     if (ServerConfigManager::HaveServerTime() || !features.IsNewDay) co_return;
     do {
         co_await endOfFrame();
@@ -77,11 +79,13 @@ Routine QSystem::ShowOfflineNotice() {
     QMessageBox::Show(QMessageType::OKBtnOnly, QUtil::GetString(kTextNotice), QUtil::GetString(kTextOffline),
                       QMessageBox::Hide);
     if (const auto popups = PopupController::Instance()) popups->ClearPopup();
-    SaveGameLocal();
+    system.SaveGameLocal();
 }
 
-Routine QSystem::LoginWhenOnline() {
-    co_await until([this] { return isNetworkAvailable() && (IsWorldMapActive() || IsFirstLoading()); });
+Routine theme::ServerLogin::LoginWhenOnline() {
+    co_await until([this] {
+        return system.isNetworkAvailable() && (system.IsWorldMapActive() || system.IsFirstLoading());
+    });
     if (DownloadManager::isFailToLoadOrDownloadBMData()) {
         DownloadManager::Init([this] { LoginAndSetTime(); });
     } else {
@@ -89,12 +93,12 @@ Routine QSystem::LoginWhenOnline() {
     }
 }
 
-void QSystem::LoginAndSetTime() {
+void theme::ServerLogin::LoginAndSetTime() {
     LoginToServer(
         [this](const LoginResponse&) { InitWithServerTime(ServerConfigManager::currentServerTime()); });
 }
 
-void QSystem::LoginToServer(const std::function<void(const LoginResponse&)>& onNext) {
+void theme::ServerLogin::LoginToServer(const std::function<void(const LoginResponse&)>& onNext) {
     LoginCommand(BuildInfo::BuildVersion).SendCommand([this, onNext](int code, const LoginResponse& reply) {
         const bool isRefusal = reply.retCode != kServerAgrees && reply.serverTime.empty();
         if (code != kServerAnswered || isRefusal) {
@@ -109,7 +113,7 @@ void QSystem::LoginToServer(const std::function<void(const LoginResponse&)>& onN
 
 // --- Time -------------------------------------------------------------------------------------------------
 
-void QSystem::GetServerTimeOnly(const std::function<void()>& onNext) {
+void theme::ServerLogin::GetServerTimeOnly(const std::function<void()>& onNext) {
     GetServerTimeCommand().SendCommand([this, onNext](int code, const GetServerTimeResponse& reply) {
         if (code == kServerAnswered &&
             ServerConfigManager::GetServerTimeOnly(reply.serverTime, ServerConfigManager::dateTimeFormat)) {
@@ -121,7 +125,7 @@ void QSystem::GetServerTimeOnly(const std::function<void()>& onNext) {
 }
 
 /// Another service than the game's own. It is asked once: without an answer there is no server time.
-void QSystem::AskTimeService(bool callInitFirstTimeWhenSuccess) {
+void theme::ServerLogin::AskTimeService(bool callInitFirstTimeWhenSuccess) {
     const ServerSettings& settings = NetworkInfos::Settings();
     if (settings.timeService.empty() || settings.timeServiceKey.empty()) {
         log::warning("No server has told the time, and no other service is set up");
@@ -130,7 +134,7 @@ void QSystem::AskTimeService(bool callInitFirstTimeWhenSuccess) {
     const std::string address = settings.timeService +
                                 "/v2/get-time-zone?key=" + escapedForWeb(settings.timeServiceKey) +
                                 "&format=json&by=zone&zone=Europe%2FLondon";
-    web().send(Get(address, kForTime), *this, [this, callInitFirstTimeWhenSuccess](const WebCall& call) {
+    web().send(Get(address, kForTime), system, [this, callInitFirstTimeWhenSuccess](const WebCall& call) {
         TrackingManager::LogFBAskTimeFrom3rdPartyWebService(call.result() == WebResult::Success,
                                                             call.error());
         if (call.result() != WebResult::Success) {
@@ -144,7 +148,7 @@ void QSystem::AskTimeService(bool callInitFirstTimeWhenSuccess) {
     });
 }
 
-void QSystem::InitWithServerTime(const Date& time) {
+void theme::ServerLogin::InitWithServerTime(const Date& time) {
     if (!time.isSet()) return;
     if (state.isDataLoadOK) MendTimesAhead();
     DailyBonusManager& bonus = DailyBonusManager::Instance();
@@ -157,13 +161,13 @@ void QSystem::InitWithServerTime(const Date& time) {
     features.playingTimeInDay = int((time.ticks() - features.serverTimeStartPlayingGame) / Span::kPerDay);
 }
 
-std::int64_t QSystem::RealServerTimeTicks() const {
+std::int64_t theme::ServerLogin::RealServerTimeTicks() const {
     return DailyBonusManager::Instance().realDateTime.ticks() +
            toLong(double(clock().realTime()) * Span::kPerSecond);
 }
 
-void QSystem::WaitServerTime(const std::function<void()>& callback) {
-    start([](std::function<void()> call) -> Routine {
+void theme::ServerLogin::WaitServerTime(const std::function<void()>& callback) {
+    system.start([](std::function<void()> call) -> Routine {
         co_await until(ServerConfigManager::HaveServerTime);
         if (call) call();
     }(callback));
@@ -171,20 +175,20 @@ void QSystem::WaitServerTime(const std::function<void()>& callback) {
 
 // --- Network ----------------------------------------------------------------------------------------------
 
-void QSystem::CheckInternetConnection() {
+void theme::ServerLogin::CheckInternetConnection() {
     log::warning("Checking Internet connection");
     // With the time, so that no cache answers.
     const std::string address = StatusAddress() + "?t=" + std::to_string(clock().now().ticks());
-    web().send(Get(address, kForFirstCheck), *this, [this](const WebCall& call) {
-        SetIsNetworkAvailable(call.result() != WebResult::Success || SaysAlive(call));
+    web().send(Get(address, kForFirstCheck), system, [this](const WebCall& call) {
+        system.SetIsNetworkAvailable(call.result() != WebResult::Success || SaysAlive(call));
     });
 }
 
-void QSystem::QuickCheckNetworkShell(Handle<SceneObject> owner,
-                                     const std::function<void(bool isUp)>& callback) {
-    web().send(Get(StatusAddress(), kForQuickCheck), *this, [this, owner, callback](const WebCall& call) {
+void theme::ServerLogin::QuickCheckNetworkShell(Handle<SceneObject> owner,
+                                                const std::function<void(bool isUp)>& callback) {
+    web().send(Get(StatusAddress(), kForQuickCheck), system, [this, owner, callback](const WebCall& call) {
         const bool isUp = SaysAlive(call);
-        SetIsNetworkAvailable(isUp);
+        system.SetIsNetworkAvailable(isUp);
         if (owner && callback) callback(isUp);
     });
 }

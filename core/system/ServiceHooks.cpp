@@ -1,4 +1,7 @@
+#include "core/system/ServiceHooks.h"
+
 #include "config/missions/ConfigBattle.h"
+#include "core/system/Downloads.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemConstants.h"
 #include "core/system/SystemState.h"
@@ -21,75 +24,75 @@ namespace QProject {
 
 // --- The player -------------------------------------------------------------------------------------------
 
-std::string QSystem::GetAdvertisingId() {
+std::string theme::ServiceHooks::GetAdvertisingId() {
     return "GGGGG";  // how the services know a device that has none
 }
 
-std::string QSystem::GetUserId() const {
+std::string theme::ServiceHooks::GetUserId() const {
     return userData.ggid.empty() ? userData.udid : userData.ggid;
 }
 
-bool QSystem::isPaidUser() const {
+bool theme::ServiceHooks::isPaidUser() const {
     return userData.purchasedCount >= 1 || userData.purchasedmoney > 0;
 }
 
-int QSystem::GetUserTypeLTV() const {
+int theme::ServiceHooks::GetUserTypeLTV() const {
     int type = 0;
     for (const float above : {0, 3, 5, 10, 15, 20, 30, 40, 50}) type += userData.purchasedmoney > above;
     return type;
 }
 
-bool QSystem::IsUseRovivuSpawnV2(const Shared<BattleConfig>& battle) {
+bool theme::ServiceHooks::IsUseRovivuSpawnV2(const Shared<BattleConfig>& battle) {
     return battle && battle->SpawnV2 == 1;
 }
 
-bool QSystem::IsUseRovivuSpawnV3(const Shared<BattleConfig>& battle) {
+bool theme::ServiceHooks::IsUseRovivuSpawnV3(const Shared<BattleConfig>& battle) {
     return battle && battle->SpawnV2 == 2;
 }
 
 // --- Services ---------------------------------------------------------------------------------------------
 
-void QSystem::SetUserPropertiesFirebase() {
+void theme::ServiceHooks::SetUserPropertiesFirebase() {
     TrackingManager::LogFirebase_SetAllProperties();
 }
 
-void QSystem::FetchFirebaseRemoteConfigs() {
+void theme::ServiceHooks::FetchFirebaseRemoteConfigs() {
     UAConversionDataMng::FetchCf4EventSegmentLTVFromAppsflyer();
-    RefreshAllGameConfigs();
+    system.downloads.RefreshAllGameConfigs();
 }
 
-void QSystem::CheckingAppsflyerConversionData() {
+void theme::ServiceHooks::CheckingAppsflyerConversionData() {
     constexpr float kSeconds = 3;
     QUtil::DelayAction(UAConversionDataMng::CheckingAppsflyerConversionDataByInternalServer, kSeconds);
 }
 
-void QSystem::ExecuteFunctionWithNetworkStatus(const std::function<void()>& callback) {
-    if (isNetworkAvailable()) return callback();
+void theme::ServiceHooks::ExecuteFunctionWithNetworkStatus(const std::function<void()>& callback) {
+    if (system.isNetworkAvailable()) return callback();
     constexpr int kTextNoNetwork = 5352;
     QMessageBox::Show(QMessageType::OKBtnOnly, QUtil::GetString(kTextNotice),
                       QUtil::GetString(kTextNoNetwork), QMessageBox::Hide);
 }
 
-void QSystem::ActivityBtnClick() {
+void theme::ServiceHooks::ActivityBtnClick() {
     ExecuteFunctionWithNetworkStatus([] { GetSocialManager::ShowActivities(); });
 }
 
-void QSystem::OpenStoreToRate() {
+void theme::ServiceHooks::OpenStoreToRate() {
     const std::string& page = NetworkInfos::Settings().storePage;
     if (!page.empty()) device().open(page);
 }
 
-void QSystem::CheckSpecialOfferAndTargerUserOffer() {
+void theme::ServiceHooks::CheckSpecialOfferAndTargerUserOffer() {
     ServerConfigManager::Offers().hasSpecialOfferFromServer = false;
 }
 
 // --- Mails ------------------------------------------------------------------------------------------------
 
-void QSystem::FetchInboxAsync() {
-    start(FetchInbox());
+void theme::ServiceHooks::FetchInboxAsync() {
+    system.start(FetchInbox());
 }
 
-Routine QSystem::FetchInbox() {
+Routine theme::ServiceHooks::FetchInbox() {
     if (userData.fbid.empty()) userData.fbid = AppsFlyerManager::GetAppsFlyerId();
     if (userData.fbid.empty()) co_return;
     CheckToCreateUser(userData.fbid);
@@ -97,16 +100,16 @@ Routine QSystem::FetchInbox() {
     if (!state.isNewUser) GetMailboxData();
 }
 
-void QSystem::CheckToCreateUser(const std::string& globaluserid) {
+void theme::ServiceHooks::CheckToCreateUser(const std::string& globaluserid) {
     if (globaluserid.empty() || globaluserid == QFB_UserConnector::Registered.Get()) return;
     QFB_UserConnector::RegisterNewUser(globaluserid, userData.udid);
 }
 
-void QSystem::GetMailboxData() {
-    start(ReadMailbox());
+void theme::ServiceHooks::GetMailboxData() {
+    system.start(ReadMailbox());
 }
 
-Routine QSystem::ReadMailbox() {
+Routine theme::ServiceHooks::ReadMailbox() {
     constexpr int kMails = 20;
     const List<DbInboxData> mails = co_await QFB_InboxConnector::GetInbox(userData.fbid, 0, kMails);
     MailBoxController::InitMailData(mails);

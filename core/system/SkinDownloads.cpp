@@ -1,3 +1,5 @@
+#include "core/system/SkinDownloads.h"
+
 #include <algorithm>
 #include <array>
 #include <utility>
@@ -9,6 +11,7 @@
 #include "core/definitions/DataPlayerDefault.h"
 #include "core/system/QSystem.h"
 #include "data/UserData.h"
+#include "data/weapons/OwnedGuns.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/Bundles.h"
 #include "engine/base/Format.h"
@@ -47,7 +50,7 @@ void EndSkinDownload(const std::string& name, bool isThere) {
     for (const SkinWaiter& waiter : waiters) {
         guarded("a downloaded skin", [&] {
             if (isThere && waiter.onSuccess) waiter.onSuccess(name);
-            if (!isThere && waiter.onFailure) waiter.onFailure(QSystem::kSkinMissing);
+            if (!isThere && waiter.onFailure) waiter.onFailure(theme::SkinDownloads::kSkinMissing);
         });
     }
 }
@@ -71,13 +74,13 @@ Routine DownloadGunOfSkin(std::string skin) {
     if (gun == skin || !DownloadManager::IsBundleValid(gun)) co_return;
     co_await DownloadManager::WaitDownload(gun);
     const Handle<Bundle> bundle = DownloadManager::GetWWW(gun);
-    if (bundle && !QSystem::GetSpriteFromCDN(gun)) BundleUtil::PushSkinBundleToList(gun, bundle);
+    if (bundle && !theme::SkinDownloads::GetSpriteFromCDN(gun)) BundleUtil::PushSkinBundleToList(gun, bundle);
 }
 
 Routine DownloadSkin(std::string name) {
     co_await DownloadManager::WaitDownload(name);
     const Handle<Bundle> bundle = DownloadManager::GetWWW(name);
-    const bool isThere = QSystem::GetSpriteFromCDN(name) || BundleUtil::TakeSkin(name, bundle);
+    const bool isThere = theme::SkinDownloads::GetSpriteFromCDN(name) || BundleUtil::TakeSkin(name, bundle);
     if (isThere && bundle) BundleUtil::PushSkinBundleToList(name, bundle);
     EndSkinDownload(name, isThere);
     if (bundle && !isThere) co_return;
@@ -90,34 +93,33 @@ Routine DownloadSkin(std::string name) {
 
 // --- Requests ---------------------------------------------------------------------------------------------
 
-void QSystem::RequestDownloadSkinFromCDN(const std::string& spriteName,
-                                         const std::function<void(const std::string& name)>& onSuccess,
-                                         const std::function<void(int code)>& onFailure,
-                                         bool silentDownload) {
+void theme::SkinDownloads::RequestDownloadSkinFromCDN(
+    const std::string& spriteName, const std::function<void(const std::string& name)>& onSuccess,
+    const std::function<void(int code)>& onFailure, bool silentDownload) {
     if (List<SkinWaiter>* waiters = Skins().skinOnDownloadProcess.find(spriteName)) {
         waiters->add({onSuccess, onFailure});
         if (onFailure) onFailure(kSkinOnItsWay);
-    } else if (!IsSkinInCache(spriteName) &&
-               (silentDownload || isNetworkAvailable() || DownloadManager::IsBundleCached(spriteName))) {
+    } else if (!IsSkinInCache(spriteName) && (silentDownload || system.isNetworkAvailable() ||
+                                              DownloadManager::IsBundleCached(spriteName))) {
         Skins().skinOnDownloadProcess.add(spriteName, {SkinWaiter{onSuccess, onFailure}});
         TrackingManager::LogFBGameTimeBeginDownloadCDN(spriteName);
-        start(DownloadSkin(spriteName));
+        system.start(DownloadSkin(spriteName));
     } else if (onFailure) {
         onFailure(kSkinNotStarted);
     }
 }
 
-void QSystem::PushToWaitingDownloadEarly(const std::string& name) {
+void theme::SkinDownloads::PushToWaitingDownloadEarly(const std::string& name) {
     List<std::string>& early = Skins().listSkinRequestDownloadEarly;
     if (!early.contains(name)) early.add(name);
     CheckAndDownloadBasicGun(name);
 }
 
-void QSystem::DoDownloadSkinEarly() {
+void theme::SkinDownloads::DoDownloadSkinEarly() {
     for (const std::string& name : List(Skins().listSkinRequestDownloadEarly)) CheckAndDownloadBasicGun(name);
 }
 
-void QSystem::RequestDownloadEquipedGun() {
+void theme::SkinDownloads::RequestDownloadEquipedGun() {
     for (const int slot : {DataPlayerDefault::Default_SlotEqui1, DataPlayerDefault::Default_SlotEqui2}) {
         const int* id = userData.EquipedItems().find(slot);
         const Shared<ItemConfig> gun = id ? Tables().configItem()->GetConfigByID(*id) : nullptr;
@@ -128,10 +130,10 @@ void QSystem::RequestDownloadEquipedGun() {
     }
 }
 
-void QSystem::RequestDownloadOwnGun() {
+void theme::SkinDownloads::RequestDownloadOwnGun() {
     const Shared<ConfigWeapon> guns = Tables().configItem();
     for (const Shared<ItemConfig>& gun : guns->GetAllConfig()) {
-        if (!CheckHaveGun(gun->idItem)) continue;
+        if (!system.guns.CheckHaveGun(gun->idItem)) continue;
         PushToWaitingDownloadEarly(gun->picName);
         const SkinData skins = userData.GunSkinData().get(gun->picName);
         for (const auto& [skin, parts] : skins.PartInfo) {
@@ -140,37 +142,37 @@ void QSystem::RequestDownloadOwnGun() {
     }
 }
 
-void QSystem::CheckDownloadSkillBundle(const std::string& skinname) {
+void theme::SkinDownloads::CheckDownloadSkillBundle(const std::string& skinname) {
     for (const auto* skills : {&BundleUtil::weaponSkinHaveSkillBunlde(), &BundleUtil::gloveHaveSkillBundle(),
                                &BundleUtil::droneHaveSkillBundle(), &BundleUtil::avatarSkillBundle()}) {
         const std::string bundle = skills->get(skinname);
         if (!IsSkillBundleMissing(bundle)) continue;
-        start(DownloadSkillBundle(bundle, false));
+        system.start(DownloadSkillBundle(bundle, false));
         return;
     }
 }
 
 // --- What is here -----------------------------------------------------------------------------------------
 
-bool QSystem::IsSkinInCache(const std::string& name) {
+bool theme::SkinDownloads::IsSkinInCache(const std::string& name) {
     return !IsSkillBundleMissing(BundleUtil::weaponSkinHaveSkillBunlde().get(name)) && GetSpriteFromCDN(name);
 }
 
-Handle<Sprite> QSystem::GetSpriteFromCDN(const std::string& name) {
+Handle<Sprite> theme::SkinDownloads::GetSpriteFromCDN(const std::string& name) {
     return BundleUtil::allSkinFromCDN().get(name);
 }
 
-bool QSystem::IsGunSkinLoaded(const std::string& name) {
+bool theme::SkinDownloads::IsGunSkinLoaded(const std::string& name) {
     return BundleUtil::IsSkinBundleAvailable(name);
 }
 
-bool QSystem::IsBasicGunLoaded(const std::string& gunName) {
+bool theme::SkinDownloads::IsBasicGunLoaded(const std::string& gunName) {
     const Shared<ItemConfig> gun = Tables().configItem()->GetConfigByName(gunName);
     const auto looks = gun ? Tables().configWeaponAnim()->GetConfigGunByID(gun->idItem) : nullptr;
     return (looks && load<SceneObject>(looks->modelName)) || BundleUtil::IsSkinBundleAvailable(gunName);
 }
 
-bool QSystem::IsLoadAllGoldenSkins() {
+bool theme::SkinDownloads::IsLoadAllGoldenSkins() {
     constexpr std::array kGolden = {"M1911_1", "AK47_4", "FlameThrower_5", "Laser_2",
                                     "M3S90_1", "M249_1", "McMilanCS5_1",   "MP5_1"};
     return std::ranges::all_of(kGolden,
@@ -179,7 +181,8 @@ bool QSystem::IsLoadAllGoldenSkins() {
 
 // --- Atlases ----------------------------------------------------------------------------------------------
 
-Routine QSystem::DownloadSpriteBundle(std::string name, std::function<void(Handle<SpriteAtlas>)> onSuccess) {
+Routine theme::SkinDownloads::DownloadSpriteBundle(std::string name,
+                                                   std::function<void(Handle<SpriteAtlas>)> onSuccess) {
     // It may be asked for before the start-up has come to the list of bundles.
     while (!DownloadManager::ConfigLoaded()) co_await nextFrame();
     co_await DownloadManager::WaitDownload(name);
@@ -190,11 +193,11 @@ Routine QSystem::DownloadSpriteBundle(std::string name, std::function<void(Handl
     PushUtilBundleIntoList(name, bundle);
 }
 
-void QSystem::PushUtilBundleIntoList(const std::string& name, const Handle<Bundle>& bundle) {
+void theme::SkinDownloads::PushUtilBundleIntoList(const std::string& name, const Handle<Bundle>& bundle) {
     if (!Skins().mapBundles.get(name)) Skins().mapBundles.set(name, bundle);
 }
 
-void QSystem::ClearUtilBundles() {
+void theme::SkinDownloads::ClearUtilBundles() {
     for (const Handle<Bundle>& bundle : std::exchange(Skins().mapBundles, {}).values())
         bundles().close(bundle);
 }

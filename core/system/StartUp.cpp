@@ -1,8 +1,11 @@
 #include "config/ConfigManager.h"
 #include "core/loading/LoadingManager.h"
 #include "core/loading/TransitionManager.h"
+#include "core/system/BattleDownloads.h"
+#include "core/system/Downloads.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
+#include "core/system/ServerLogin.h"
 #include "core/system/SystemConstants.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
@@ -12,6 +15,7 @@
 #include "engine/object/World.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Clock.h"
+#include "engine/web/Web.h"
 #include "flow/battle/ControlResult.h"
 #include "flow/map/ControlMapHelper.h"
 #include "flow/map/ControlMapView.h"
@@ -67,10 +71,10 @@ void QSystem::init_sdks() {
     if (BundleUtil::binaryController()) {
         Process4BinaryController();
     } else {
-        DownloadBinaryData();
+        downloads.DownloadBinaryData();
     }
-    CheckInternetConnection();
-    LoadLuckySpinnerConfig();
+    login.CheckInternetConnection();
+    downloads.LoadLuckySpinnerConfig();
     BoxGachaManager::Start();
 }
 
@@ -81,7 +85,7 @@ void QSystem::Process4BinaryController() {
         ControlMapHelper::ReloadPromoPackageBinary();
     }
     log::info("## BINARY_DATA LOADED/DOWNLOADED!");
-    Wait4InitBundleManager();
+    downloads.Wait4InitBundleManager();
     state.waitToDownloadingDataController = false;
 }
 
@@ -129,7 +133,7 @@ void QSystem::AskAfterSceneDownload(const std::string& bundleName, bool hasNetwo
         return;
     }
     const auto tryAgain = [this, bundleName] {
-        LoadOrDownloadSceneFromMission(bundleName);
+        battleDownloads.LoadOrDownloadSceneFromMission(bundleName);
         QMessageBox::Hide();
     };
     QMessageBox::Show(QMessageType::Question, title, QUtil::GetString(kRetryDownload), tryAgain,
@@ -193,6 +197,17 @@ Routine QSystem::CheckActiveTutorialInviteFriends() {
 
 std::string QSystem::GetUrlEventBundle() const {
     return "EventBundles" + userData.lazyEventCDNSuffix + ".qvobj";
+}
+
+// --- Network ----------------------------------------------------------------------------------------------
+
+bool QSystem::isNetworkAvailable() const {
+    return features.hasNetwork && web().isReachable();
+}
+
+void QSystem::SetIsNetworkAvailable(bool value) {
+    features.hasNetwork = value;
+    features.waitForCheckingInternet = false;
 }
 
 }  // namespace QProject

@@ -1,3 +1,5 @@
+#include "core/system/WebPictures.h"
+
 #include "config/ConfigManager.h"
 #include "config/tutorial/ConfigTutorial.h"
 #include "core/definitions/GameState.h"
@@ -24,7 +26,7 @@ struct WebSprites {
 
 }  // namespace
 
-void QSystem::LoadImageFromUrlToImage(const std::string& address, const Handle<Image>& image) {
+void theme::WebPictures::LoadImageFromUrlToImage(const std::string& address, const Handle<Image>& image) {
     if (!image) return;
     if (const Handle<Sprite> known = sessionState<WebSprites>()._cachedSprite.get(address))
         return image->setSprite(known);
@@ -32,22 +34,23 @@ void QSystem::LoadImageFromUrlToImage(const std::string& address, const Handle<I
         return log::warning("Failed to load image: its address is not one of HTTPS");
     // A row of a list may show another player by the time that the picture comes.
     const auto place = image->expectSprite();
-    web().loadPicture(address, this, [address, place](Handle<Texture> picture) {
+    web().loadPicture(address, &system, [address, place](Handle<Texture> picture) {
         if (!picture)
             return log::warning("Failed to load image: it didn't come, or is no picture, or too large");
         place(sessionState<WebSprites>()._cachedSprite.set(address, ConvertTextureToSprite(picture)));
     });
 }
 
-Handle<Sprite> QSystem::ConvertTextureToSprite(const Handle<Texture>& texture) {
+Handle<Sprite> theme::WebPictures::ConvertTextureToSprite(const Handle<Texture>& texture) {
     auto sprite = std::make_unique<Sprite>();
     sprite->texture = texture;
     sprite->area = {0, 0, float(texture->width()), float(texture->height())};
     return static_cast<Sprite*>(&assets().keep(std::move(sprite), texture->name()));
 }
 
-void QSystem::DownloadResourceForEvent(const std::string& mapIcon, const std::string& /*eventItemIcon*/) {
-    web().loadPicture(mapIcon, this, [](Handle<Texture> picture) {
+void theme::WebPictures::DownloadResourceForEvent(const std::string& mapIcon,
+                                                  const std::string& /*eventItemIcon*/) {
+    web().loadPicture(mapIcon, &system, [](Handle<Texture> picture) {
         if (!picture) return;
         const Handle<Sprite> icon = ConvertTextureToSprite(picture);
         icon->pixelsPerUnit = 1;
@@ -55,21 +58,21 @@ void QSystem::DownloadResourceForEvent(const std::string& mapIcon, const std::st
     });
 }
 
-void QSystem::DownloadPopup(const std::string& popupImageURL) {
-    web().loadPicture(popupImageURL, this, [this](Handle<Texture> picture) {
+void theme::WebPictures::DownloadPopup(const std::string& popupImageURL) {
+    web().loadPicture(popupImageURL, &system, [this](Handle<Texture> picture) {
         if (!picture) return;
-        if (popupTex) popupTex->texture = picture;
+        if (system.popupTex) system.popupTex->texture = picture;
         constexpr float kSeconds = 0.1f;
-        start(DelayShowPopup(kSeconds));
+        system.start(DelayShowPopup(kSeconds));
     });
 }
 
-Routine QSystem::DelayShowPopup(float delayTime) {
+Routine theme::WebPictures::DelayShowPopup(float delayTime) {
     co_await seconds(delayTime);
     const int lastStep = ConfigManager::instance().configTutorial()->GetEndTuto();
-    if (!goPopup || userData.tutorialStep < lastStep) co_return;
-    while (gameCurState() == GameState::GAME_STATE_LOADING_MAP) co_await seconds(1);
-    if (goPopup && gameCurState() <= GameState::GAME_STATE_MAP) goPopup->setActive(true);
+    if (!system.goPopup || userData.tutorialStep < lastStep) co_return;
+    while (system.gameCurState() == GameState::GAME_STATE_LOADING_MAP) co_await seconds(1);
+    if (system.goPopup && system.gameCurState() <= GameState::GAME_STATE_MAP) system.goPopup->setActive(true);
 }
 
 }  // namespace QProject

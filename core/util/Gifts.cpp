@@ -2,6 +2,7 @@
 #include "core/definitions/TradeFeature.h"
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
+#include "data/economy/Money.h"
 #include "engine/base/Text.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -38,9 +39,9 @@ void QUtil::ReciveGift(GiftRewardType giftType, int number, bool isInvisible) {
     constexpr TradeFeature kFrom = TradeFeature::BonusChallengeMode;
     QSystem& system = *QSystem::instance();
     if (giftType == GiftRewardType::PayMoney) {
-        isInvisible ? system.AddPayMoneyInvi(number, kFrom) : system.AddPayMoney(number, kFrom);
+        isInvisible ? system.money.AddPayMoneyInvi(number, kFrom) : system.money.AddPayMoney(number, kFrom);
     } else if (giftType == GiftRewardType::GameMoney) {
-        isInvisible ? system.AddGameMoneyInvi(number, kFrom) : system.AddGameMoney(number, kFrom);
+        isInvisible ? system.money.AddGameMoneyInvi(number, kFrom) : system.money.AddGameMoney(number, kFrom);
     }
 }
 

@@ -5,6 +5,7 @@
 #include "core/system/SystemState.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
+#include "data/economy/Purchases.h"
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
 #include "engine/time/Clock.h"
@@ -105,7 +106,7 @@ Json WritePlayingSession(const UserData&) {
 }
 Json WritePurchases(const UserData&) {
     constexpr int kSent = 10;
-    return QSystem::instance()->GetTrimmedPrevPurchase(kSent);
+    return QSystem::instance()->purchases.GetTrimmedPrevPurchase(kSent);
 }
 
 /// A pass is still to be shown when it has rewards, and the first free one wasn't claimed.

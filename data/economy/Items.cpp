@@ -1,3 +1,5 @@
+#include "data/economy/Items.h"
+
 #include "config/ConfigManager.h"
 #include "config/weapons/ConfigUpgradeWeapon.h"
 #include "config/weapons/ConfigWeapon.h"
@@ -9,6 +11,7 @@
 #include "core/util/QUtil.h"
 #include "data/SaveForms.h"
 #include "data/UserData.h"
+#include "data/weapons/OwnedGuns.h"
 #include "engine/base/Format.h"
 #include "meta/weapons/WeaponShopUIActionEvent.h"
 #include "tutorial/QTutorialManager.h"
@@ -29,7 +32,7 @@ void RepairSlots(const QSystem& system, OrderedMap<int, int>& equipped) {
     const int missing = equipped.contains(kFirstSlot) ? kSecondSlot : kFirstSlot;
     const int other = missing == kFirstSlot ? kSecondSlot : kFirstSlot;
     const int like = equipped.get(other) == kFirstGun ? kFirstSlot : kSecondSlot;
-    equipped.set(missing, system.GetDefaultGun(like)->idItem);
+    equipped.set(missing, system.items.GetDefaultGun(like)->idItem);
 }
 
 /// Boxes are kept as pairs of id and count in one list.
@@ -44,7 +47,7 @@ int PlaceOfCount(const List<int>& boxes, int boxid) {
 
 // --- Parts of skins ---------------------------------------------------------------------------------------
 
-void QSystem::AddSkinPart(int gunid, int skinid, int number, bool invi) {
+void theme::Items::AddSkinPart(int gunid, int skinid, int number, bool invi) {
     const std::string gun = ConfigManager::instance().configItem()->GetConfigByID(gunid)->picName;
     auto& skins = userData.GunSkinData();
     if (!skins.contains(gun)) skins.add(gun, SkinData(gunid));
@@ -58,7 +61,7 @@ void QSystem::AddSkinPart(int gunid, int skinid, int number, bool invi) {
     GameDirector::Events().HandleEvent(WeaponShopUIActionEvent(WeaponShopUIAction::RefreshFragment));
 }
 
-void QSystem::AddSkinPartVisual(int gunid, int skinid, int number) {
+void theme::Items::AddSkinPartVisual(int gunid, int skinid, int number) {
     TextChangeEff::PendingChanges& text = TextChangeEff::Pending();
     text.skinpartamount = number;
     text.gunid = gunid;
@@ -68,7 +71,7 @@ void QSystem::AddSkinPartVisual(int gunid, int skinid, int number) {
 
 // --- Gift codes -------------------------------------------------------------------------------------------
 
-void QSystem::AddUsedGiftCode(const std::string& value) {
+void theme::Items::AddUsedGiftCode(const std::string& value) {
     constexpr int kKept = 100;
     List<std::string>& used = userData.usedGiftCode;
     while (used.size() >= kKept) used.removeAt(0);
@@ -76,18 +79,18 @@ void QSystem::AddUsedGiftCode(const std::string& value) {
     SaveListString("usedGiftCode", used);
 }
 
-bool QSystem::CheckUsedGiftCode(const std::string& value) const {
+bool theme::Items::CheckUsedGiftCode(const std::string& value) const {
     return userData.usedGiftCode.contains(value);
 }
 
 // --- Boxes ------------------------------------------------------------------------------------------------
 
-int QSystem::GetRedempBoxAmount(int boxid) const {
+int theme::Items::GetRedempBoxAmount(int boxid) const {
     const int place = PlaceOfCount(userData.eventBoxes, boxid);
     return place < 0 ? 0 : userData.eventBoxes[place];
 }
 
-void QSystem::AddRedempBox(int boxid, int value) {
+void theme::Items::AddRedempBox(int boxid, int value) {
     const int place = PlaceOfCount(userData.eventBoxes, boxid);
     if (place < 0) {
         userData.eventBoxes.addRange(List<int>{boxid, value});
@@ -96,7 +99,7 @@ void QSystem::AddRedempBox(int boxid, int value) {
     }
 }
 
-void QSystem::UpdateRedempBox(int boxid, int value, bool invi) {
+void theme::Items::UpdateRedempBox(int boxid, int value, bool invi) {
     constexpr int kFirstBoxIcon = 5000;
     AddRedempBox(boxid, value);
     changes.RedempBoxChange.raise();
@@ -108,17 +111,17 @@ void QSystem::UpdateRedempBox(int boxid, int value, bool invi) {
 
 // --- Guns in their slots ----------------------------------------------------------------------------------
 
-Shared<ItemConfig> QSystem::GetDefaultGun(int slot) const {
+Shared<ItemConfig> theme::Items::GetDefaultGun(int slot) const {
     return ConfigManager::instance().configItem()->FirstWhere(
         [&](const ItemConfig& gun) { return gun.isDefault == slot + 1; });
 }
 
-Shared<UpgradeWeaponRecord> QSystem::GetDefaultGun() const {
+Shared<UpgradeWeaponRecord> theme::Items::GetDefaultGun() const {
     return ConfigManager::instance().configUpgradeItem()->GetConfigByIdLevel(
         GetDefaultGun(kFirstSlot)->idItem, DataPlayerDefault::Default_LevelGun);
 }
 
-void QSystem::FixedWrongEquipWeapon() {
+void theme::Items::FixedWrongEquipWeapon() {
     if (QTutorialManager::isTutorialPlay()) return;
     OrderedMap<int, int>& equipped = userData.EquipedItems();
     const auto equip = [&](int slot, int defaultGun) {
@@ -137,16 +140,17 @@ void QSystem::FixedWrongEquipWeapon() {
     if (!armor.empty() && !armor.contains(userData.curArmor)) userData.curArmor = armor.entryAt(0).key;
 }
 
-Shared<UpgradeWeaponRecord> QSystem::GetCurEquipedGun(int indexEquip) {
-    RepairSlots(*this, userData.EquipedItems());
+Shared<UpgradeWeaponRecord> theme::Items::GetCurEquipedGun(int indexEquip) {
+    RepairSlots(system, userData.EquipedItems());
     const int* gun = userData.EquipedItems().find(indexEquip);
-    if (!gun || !CheckHaveGun(*gun) || !ConfigManager::instance().configItem()->GetConfigByID(*gun)) {
+    if (!gun || !system.guns.CheckHaveGun(*gun) ||
+        !ConfigManager::instance().configItem()->GetConfigByID(*gun)) {
         return nullptr;
     }
     return ConfigManager::instance().configUpgradeItem()->GetConfigByIdLevel(*gun, QUtil::GetGunLevel(*gun));
 }
 
-std::string QSystem::GetLogDetail_Weapons() {
+std::string theme::Items::GetLogDetail_Weapons() {
     const auto describe = [this](int slot) -> std::string {
         const Shared<UpgradeWeaponRecord> gun = GetCurEquipedGun(slot);
         if (!gun) return "empty:0";

@@ -1,3 +1,5 @@
+#include "data/economy/Properties.h"
+
 #include <algorithm>
 
 #include "battle/hud/MainUIEvent.h"
@@ -37,11 +39,11 @@ int HeadShotGold(const UserData& user) {
 
 // --- Of the player ----------------------------------------------------------------------------------------
 
-void QSystem::SetLevel(int value) {
+void theme::Properties::SetLevel(int value) {
     userData.level = value;
     features.headShotPlusGold = HeadShotGold(userData);
-    const bool isStarting = gameCurState() < GameState::GAME_STATE_LOADING_MAP ||
-                            gameCurState() == GameState::GAME_STATE_DOWNLOAD_CDN;
+    const bool isStarting = system.gameCurState() < GameState::GAME_STATE_LOADING_MAP ||
+                            system.gameCurState() == GameState::GAME_STATE_DOWNLOAD_CDN;
     if (isStarting) return;
     AddArmor();
     QuestManager::Counter(QuestType::ReachLevel, value);
@@ -49,7 +51,7 @@ void QSystem::SetLevel(int value) {
     changes.LevelChange.raise();
 }
 
-void QSystem::AddArmor() {
+void theme::Properties::AddArmor() {
     if (!userData.armor.empty() || userData.level < DataPlayerDefault::Default_LevelGetArmor) return;
     const Shared<ConfigPlayerArmor> armors = ConfigManager::instance().configPlayerArmor();
     if (armors->isEmpty()) return;
@@ -61,192 +63,123 @@ void QSystem::AddArmor() {
     changes.ArmorItemChange.raise();
 }
 
-void QSystem::SetLevelQuestMission(int value) {
+void theme::Properties::SetLevelQuestMission(int value) {
     userData.levelQuestMission = value;
     SetLevel(value);
 }
 
-void QSystem::SetCurrSkull(int value) {
+void theme::Properties::SetCurrSkull(int value) {
     userData.currSkull = value;
     changes.CurrSkullChange.raise();
 }
 
-void QSystem::SetIdGunSale(int value) {
+void theme::Properties::SetIdGunSale(int value) {
     userData.idGunSale = value;
     changes.idGunSaleChange.raise();
 }
 
-void QSystem::SetLazyEventTokens(int value) {
+void theme::Properties::SetLazyEventTokens(int value) {
     userData.lazyEventTokens = value;
     changes.LazyEventTokensChange.raise();
 }
 
-void QSystem::SetLegacyCollectionMissionProgress(int value) {
+void theme::Properties::SetLegacyCollectionMissionProgress(int value) {
     userData.legacyCollectionMainMissionCompleted = value;
     changes.LegacyCollectionProgressChange.raise();
 }
 
-void QSystem::SetQuestCard(int value) {
+void theme::Properties::SetQuestCard(int value) {
     userData.questCard = value;
     changes.QuestCardChange.raise();
 }
 
-void QSystem::SetSpecialOfferBuyStatus(int value) {
+void theme::Properties::SetSpecialOfferBuyStatus(int value) {
     userData.iOfferCampainBuyStatus = value;
     changes.SpecialOfferStatusChange.raise();
 }
 
-bool QSystem::CanLevelUp() const {
+bool theme::Properties::CanLevelUp() const {
     const auto next =
         ConfigManager::instance().configQuestMission()->GetMissionRecord(userData.levelQuestMission);
     return next && userData.currSkull >= next->numberOfSkull;
 }
 
-void QSystem::UpdateSkull(int amount, bool invi) {
+void theme::Properties::UpdateSkull(int amount, bool invi) {
     SetCurrSkull(userData.currSkull + amount);
     if (invi) return;
     TextChangeEff::Pending().expAmout = amount;
     changes.EXPChange.raise();
 }
 
-void QSystem::AddPassEXP(int /*value*/) {
+void theme::Properties::AddPassEXP(int /*value*/) {
     changes.AddQuestPassEXP.raise();
 }
 
 // --- Change events for who changes the data otherwise -----------------------------------------------------
 
-void QSystem::CallQuestComplete() {
+void theme::Properties::CallQuestComplete() {
     changes.QuestComplete.raise();
 }
-void QSystem::CallUnlockDailyQuest() {
+void theme::Properties::CallUnlockDailyQuest() {
     changes.UnlockDailyQuest.raise();
 }
-void QSystem::CallResetDailyQuest() {
+void theme::Properties::CallResetDailyQuest() {
     changes.ResetDailyQuest.raise();
 }
-void QSystem::CallCheckPromoNotification() {
+void theme::Properties::CallCheckPromoNotification() {
     changes.CheckPromoNotification.raise();
 }
-void QSystem::CallCheckWorldMapEquipmentNotification() {
+void theme::Properties::CallCheckWorldMapEquipmentNotification() {
     changes.CheckWorldMapEquipmentNotification.raise();
 }
-void QSystem::CallCheckSaleOffEventNotification() {
+void theme::Properties::CallCheckSaleOffEventNotification() {
     changes.CheckSaleOffEventNotification.raise();
 }
-void QSystem::CallCheckShopShowNoticeProgressionPack() {
+void theme::Properties::CallCheckShopShowNoticeProgressionPack() {
     changes.CheckShopShowNoticeProgressionPack.raise();
 }
-void QSystem::CallCheckShowNoticeOnIconProgressionPack() {
+void theme::Properties::CallCheckShowNoticeOnIconProgressionPack() {
     changes.CheckShowNoticeOnIconProgressionPack.raise();
 }
-void QSystem::CallSkinSaleOffChange() {
+void theme::Properties::CallSkinSaleOffChange() {
     changes.SkinSaleOffChange.raise();
 }
-void QSystem::CallFirstEndlessMissionComplete() {
+void theme::Properties::CallFirstEndlessMissionComplete() {
     log::info("call notify end new icon");
     changes.FirstEndlessMission.raise();
 }
-void QSystem::CallFirstRaidbossMissionComplete() {
+void theme::Properties::CallFirstRaidbossMissionComplete() {
     changes.FirstRaidbossMission.raise();
 }
-void QSystem::CallFirstChallengeMissionComplete() {
+void theme::Properties::CallFirstChallengeMissionComplete() {
     changes.FirstChallengeMission.raise();
 }
-void QSystem::CallMissionDownloadUpdateStatus() {
+void theme::Properties::CallMissionDownloadUpdateStatus() {
     log::info("call update downloading status");
     changes.DownloadingMission.raise();
 }
-void QSystem::CallMissionChange() {
+void theme::Properties::CallMissionChange() {
     changes.MissionChange.raise();
 }
-void QSystem::CallEquipedItemsChange() {
+void theme::Properties::CallEquipedItemsChange() {
     changes.EquipedItemsChange.raise();
 }
-void QSystem::CallInventoryBoostItemChange() {
+void theme::Properties::CallInventoryBoostItemChange() {
     changes.InventoryBoostItemChange.raise();
 }
-void QSystem::CallBattlePassTierChange() {
+void theme::Properties::CallBattlePassTierChange() {
     changes.battlePassTierChange.raise();
 }
-void QSystem::CallLazyEventTokensChange() {
+void theme::Properties::CallLazyEventTokensChange() {
     changes.LazyEventTokensChange.raise();
 }
-void QSystem::CallLegacyCollectionProgressChange() {
+void theme::Properties::CallLegacyCollectionProgressChange() {
     changes.LegacyCollectionProgressChange.raise();
 }
 
-void QSystem::CallDoneToLoadGameData() {
+void theme::Properties::CallDoneToLoadGameData() {
     changes.DoneToLoadGameData.raise();
     GameDirector::Events().HandleEvent(GUIActionEvent(Query::Create("UpdateWMData")));
-}
-
-// --- Of the battle ----------------------------------------------------------------------------------------
-
-bool QSystem::IsGameEnd() const {
-    return state.endBattle || state.isGameEnded;
-}
-
-void QSystem::SetIsWin(bool value) {
-    state.isWin = value;
-    if (!value) return;
-    if (const auto hud = MainUIEvent::instance()) hud->SetLastHit();
-    state.isHoldPauseButton = true;
-}
-
-Handle<RovivuBase> QSystem::boss() const {
-    return state.listBosses.empty() ? nullptr : state.listBosses.first();
-}
-
-bool QSystem::MissionTypeChallangeMode() const {
-    const MissionType mode = missiontype();
-    return mode == MissionType::Normal || mode == MissionType::Extreme || mode == MissionType::EventShortTime;
-}
-
-bool QSystem::IsBeaconMode() const {
-    return missiontype() == MissionType::Extreme && state.SubMissionType == SubMissionType::Pylon;
-}
-
-bool QSystem::IsInTrialSkinMode() const {
-    return missiontype() == MissionType::TrialSkin;
-}
-
-bool QSystem::IsPlayLongRangeMap() const {
-    return state.curSceneID == SceneID::Slum || state.curSceneID == SceneID::RailRoad;
-}
-
-bool QSystem::IsPlayLongRangeMapV2() const {
-    return IsPlayLongRangeMap() || state.curSceneID == SceneID::ChinaTown ||
-           state.curSceneID == SceneID::Biolab || state.curSceneID == SceneID::Harbour;
-}
-
-List<Handle<PlayerController>> QSystem::GetPlayersInRange(const Vector3& fromPoint, float radius) const {
-    List<Handle<PlayerController>> near;
-    for (const Handle<PlayerController>& player : state.players) {
-        if (player && (player->object().position() - fromPoint).length() <= radius) near.add(player);
-    }
-    return near;
-}
-
-void QSystem::SetRovivuQuality(QProject::RovivuQuality value) {
-    state.rovivuQuality = value;
-    changes.OnRovivuQualityChanged.raise();
-    SwitchState(GameState::GAME_STATE_LOADING_MAP);
-}
-
-// --- Of the device ----------------------------------------------------------------------------------------
-
-bool QSystem::isNetworkAvailable() const {
-    return features.hasNetwork && web().isReachable();
-}
-
-float QSystem::scaleGO() const {
-    constexpr float kLeastAspect = 1.6f;
-    return std::min(state.orginalAspect / kLeastAspect, 1.0f);
-}
-
-void QSystem::SetIsNetworkAvailable(bool value) {
-    features.hasNetwork = value;
-    features.waitForCheckingInternet = false;
 }
 
 }  // namespace QProject

@@ -1,3 +1,5 @@
+#include "data/economy/Purchases.h"
+
 #include <algorithm>
 
 #include "config/ConfigManager.h"
@@ -10,38 +12,39 @@
 
 namespace QProject {
 
-List<std::string> QSystem::GetPrevPurchasedArr() const {
+List<std::string> theme::Purchases::GetPrevPurchasedArr() const {
     // Some writers close the last id with a separator, others don't.
     std::string_view ids = features.prevPurchased;
     if (ids.ends_with(';')) ids.remove_suffix(1);
     return ids.empty() ? List<std::string>() : split(ids, ';');
 }
 
-List<std::string> QSystem::GetTrimmedPrevPurchasedArr(int limit) const {
+List<std::string> theme::Purchases::GetTrimmedPrevPurchasedArr(int limit) const {
     List<std::string> ids = GetPrevPurchasedArr();
     ids.removeRange(0, std::clamp(ids.size() - limit, 0, ids.size()));
     return ids;
 }
 
-std::string QSystem::GetTrimmedPrevPurchase(int limit) const {
+std::string theme::Purchases::GetTrimmedPrevPurchase(int limit) const {
     return join(GetTrimmedPrevPurchasedArr(limit), ";");
 }
 
-bool QSystem::UserBoughThisSKU(std::string_view sku) const {
+bool theme::Purchases::UserBoughThisSKU(std::string_view sku) const {
     return GetPrevPurchasedArr().contains(std::string(sku));
 }
 
-int QSystem::GetGunID(std::string_view sitem) const {
+int theme::Purchases::GetGunID(std::string_view sitem) const {
     const Shared<ItemConfig> gun = ConfigManager::instance().configItem()->GetConfigByName(sitem);
     return gun ? gun->idItem : -1;
 }
 
-int QSystem::GetSkinIndex(std::string_view sitem, std::string_view icon) const {
+int theme::Purchases::GetSkinIndex(std::string_view sitem, std::string_view icon) const {
     if (GetGunID(sitem) == -1) return -1;
     return parseOr(icon.substr(icon.rfind('_') + 1), -1);
 }
 
-bool QSystem::canSkipPromoPack(const RecommendPackRecord& rec, const ConfigRecommendPackItem& items) const {
+bool theme::Purchases::canSkipPromoPack(const RecommendPackRecord& rec,
+                                        const ConfigRecommendPackItem& items) const {
     bool ownsAny = false;
     for (const Shared<RecommendPackItemRecord>& item : items) {
         if (item->packID != rec.index) continue;
@@ -59,9 +62,9 @@ bool QSystem::canSkipPromoPack(const RecommendPackRecord& rec, const ConfigRecom
     return ownsAny;
 }
 
-bool QSystem::IsOfferSkinExistFromUserStock(int checkId, const ConfigRecommend& cfRecommend,
-                                            const ConfigRecommendPack& cfRecommendPack,
-                                            const ConfigRecommendPackItem& cfRecommendPackItem) const {
+bool theme::Purchases::IsOfferSkinExistFromUserStock(
+    int checkId, const ConfigRecommend& cfRecommend, const ConfigRecommendPack& cfRecommendPack,
+    const ConfigRecommendPackItem& cfRecommendPackItem) const {
     const Shared<RecommendRecord> promotion = cfRecommend.GetConfigById(checkId);
     if (!promotion) return false;
     const auto packs = cfRecommendPack.GetListConfigByType(promotion->id);

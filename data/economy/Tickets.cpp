@@ -1,3 +1,5 @@
+#include "data/economy/Tickets.h"
+
 #include "core/system/ChangeEvents.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
@@ -21,50 +23,50 @@ void Add(QSystem& system, std::string_view name, int& counter, int value, bool i
 
 }  // namespace
 
-void QSystem::AddWheelTicket(int value, bool invi) {
-    Add(*this, "event wheel tickets", userData.EST_WheelTicket, value, invi,
+void theme::Tickets::AddWheelTicket(int value, bool invi) {
+    Add(system, "event wheel tickets", userData.EST_WheelTicket, value, invi,
         &TextChangeEff::PendingChanges::estWheelTicket);
     changes.ESTWheelTicketChange.raise();
 }
 
-void QSystem::AddESTCoin(int value, bool invi) {
-    Add(*this, "event coins", userData.EST_coin, value, invi, &TextChangeEff::PendingChanges::estCoin);
+void theme::Tickets::AddESTCoin(int value, bool invi) {
+    Add(system, "event coins", userData.EST_coin, value, invi, &TextChangeEff::PendingChanges::estCoin);
     changes.ESTCoinChange.raise();
 }
 
-void QSystem::AddESTToken(int value, bool invi) {
+void theme::Tickets::AddESTToken(int value, bool invi) {
     if (value > 0) userData.EST_totalToken += value;
-    Add(*this, "event tokens", userData.EST_currentToken, value, invi,
+    Add(system, "event tokens", userData.EST_currentToken, value, invi,
         &TextChangeEff::PendingChanges::estToken);
     changes.ESTTokenChange.raise();
 }
 
-void QSystem::AddHijackTicket(int value, bool invi, float destroyTime) {
-    Add(*this, "farm tickets", userData.hijackTicket, value, invi,
+void theme::Tickets::AddHijackTicket(int value, bool invi, float destroyTime) {
+    Add(system, "farm tickets", userData.hijackTicket, value, invi,
         &TextChangeEff::PendingChanges::hijackTicket);
     changes.HijackTicketChange.raise(destroyTime);
 }
 
-void QSystem::AddRaidBossTicket(int value, bool invi, float destroyTime) {
-    Add(*this, "raid tickets", userData.raidBossTicket, value, invi,
+void theme::Tickets::AddRaidBossTicket(int value, bool invi, float destroyTime) {
+    Add(system, "raid tickets", userData.raidBossTicket, value, invi,
         &TextChangeEff::PendingChanges::raidBossTicket);
     changes.RaidBossTicketChange.raise(destroyTime);
 }
 
-void QSystem::AddLuckySpinnerTicket(int value, bool invi) {
-    Add(*this, "spinner tickets", userData.luckySpinnerTicket, value, invi,
+void theme::Tickets::AddLuckySpinnerTicket(int value, bool invi) {
+    Add(system, "spinner tickets", userData.luckySpinnerTicket, value, invi,
         &TextChangeEff::PendingChanges::luckySpinnerTicket);
     changes.LuckySpinnerTicketChange.raise();
 }
 
-void QSystem::AddLazyEventTokens(int value, bool invi) {
+void theme::Tickets::AddLazyEventTokens(int value, bool invi) {
     if (value == 0 || userData.lazyEventTokens + value < 0) return;
     const bool isGain = value > 0;
     if (isGain) {
         userData.redempTokens += value;
         changes.Counted.raise("redemption tokens", value);
     }
-    Add(*this, "tokens", userData.lazyEventTokens, value, invi || !isGain,
+    Add(system, "tokens", userData.lazyEventTokens, value, invi || !isGain,
         &TextChangeEff::PendingChanges::tokenamount);
     changes.LazyEventTokensChange.raise();
     if (!isGain) return;
@@ -72,9 +74,9 @@ void QSystem::AddLazyEventTokens(int value, bool invi) {
     QuestManager::Counter(QuestType::GetDropItemFromRovivu, value);
 }
 
-void QSystem::AddRedempTokens(int value, bool invi) {
+void theme::Tickets::AddRedempTokens(int value, bool invi) {
     if (value == 0 || userData.redempTokens + value < 0) return;
-    Add(*this, "redemption tokens", userData.redempTokens, value, invi,
+    Add(system, "redemption tokens", userData.redempTokens, value, invi,
         &TextChangeEff::PendingChanges::tokenamount);
     changes.LazyEventTokensChange.raise();
 }

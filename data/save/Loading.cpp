@@ -13,6 +13,7 @@
 #include "data/PlayerPrefs.h"
 #include "data/SaveForms.h"
 #include "data/UserData.h"
+#include "data/economy/Properties.h"
 #include "data/save/SavedValues.h"
 #include "services/analytics/TrackingManager.h"
 
@@ -84,7 +85,7 @@ bool QSystem::LoadGameLocal() {
         user.dicVideoAdsInfo.LoadData();
         user.rewardedVideoAdsTimelifeCounter = user.dicVideoAdsInfo.viewAdsCount;
     }
-    SetLevel(PlayerPrefs::HasKey("levelQuestMission") ? user.levelQuestMission : user.level);
+    properties.SetLevel(PlayerPrefs::HasKey("levelQuestMission") ? user.levelQuestMission : user.level);
     user.goldBonusByGunSkin = GoldBonusOfSkins(user);
     GiveStarterSkin(user);
     features.isLoadedCountry = true;

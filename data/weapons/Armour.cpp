@@ -1,3 +1,5 @@
+#include "data/weapons/Armour.h"
+
 #include "config/ConfigManager.h"
 #include "config/progression/ConfigPlayerArmor.h"
 #include "config/weapons/ConfigUpgradeWeapon.h"
@@ -10,6 +12,7 @@
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/math/Color.h"
@@ -41,7 +44,7 @@ struct CurrentArmor {
 
 // --- Armour -----------------------------------------------------------------------------------------------
 
-int QSystem::GetCurArmorPriceUpgrade(PriceType& typePrice) const {
+int theme::Armour::GetCurArmorPriceUpgrade(PriceType& typePrice) const {
     typePrice = PriceType::Unknown;
     const CurrentArmor armor(userData);
     if (!armor) return 0;
@@ -50,7 +53,7 @@ int QSystem::GetCurArmorPriceUpgrade(PriceType& typePrice) const {
     return upgrade->price;
 }
 
-void QSystem::UpgradeCurrentArmor() {
+void theme::Armour::UpgradeCurrentArmor() {
     const CurrentArmor armor(userData);
     if (!armor) return;
     if (armor.row->CanUpgrade(armor.info->level)) {
@@ -66,17 +69,17 @@ void QSystem::UpgradeCurrentArmor() {
     }
 }
 
-void QSystem::UpgradeCurrentArmorOK() {
+void theme::Armour::UpgradeCurrentArmorOK() {
     PriceType type;
     const int price = GetCurArmorPriceUpgrade(type);
     if (type == PriceType::Unknown) return;
     // The money may have gone elsewhere since the question came up.
     bool isPaid = price == 0;
     if (!isPaid && type == PriceType::PriceTypePay) {
-        AddPayMoney(-price, TradeFeature::UpgradeArmor);
+        system.money.AddPayMoney(-price, TradeFeature::UpgradeArmor);
         isPaid = features.isSpentGoldSuccess;
     } else if (!isPaid) {
-        AddGameMoney(-price, TradeFeature::UpgradeArmor);
+        system.money.AddGameMoney(-price, TradeFeature::UpgradeArmor);
         isPaid = features.isSpentMoneySuccess;
     }
     if (!isPaid) return;
@@ -90,7 +93,7 @@ void QSystem::UpgradeCurrentArmorOK() {
     TrackingManager::ArmorUpgraded(*armor.info, price, type);
 }
 
-Color32 QSystem::GetColorArmor(std::string& hpShow) const {
+Color32 theme::Armour::GetColorArmor(std::string& hpShow) const {
     hpShow.clear();
     const CurrentArmor armor(userData);
     if (!armor) return {255, 255, 255, 255};
@@ -100,7 +103,7 @@ Color32 QSystem::GetColorArmor(std::string& hpShow) const {
     return {255, left, left, 255};
 }
 
-int QSystem::GetCurArmorPriceRepair() {
+int theme::Armour::GetCurArmorPriceRepair() {
     const CurrentArmor armor(userData);
     if (!armor) return 0;
     armor.info->durability = std::min(armor.info->durability, armor.Total());
@@ -109,11 +112,11 @@ int QSystem::GetCurArmorPriceRepair() {
 
 // --- Ammunition -------------------------------------------------------------------------------------------
 
-int QSystem::GetCurBulletGun(int idGun) const {
+int theme::Armour::GetCurBulletGun(int idGun) const {
     return userData.AmmoInventory().get(idGun);
 }
 
-void QSystem::AddBulletGun(int idGun, int bulletAdd) {
+void theme::Armour::AddBulletGun(int idGun, int bulletAdd) {
     userData.AmmoInventory().set(idGun, GetCurBulletGun(idGun) + bulletAdd);
     state.isGameResourceChanged = true;
     changes.AmmoChange.raise();
@@ -129,7 +132,7 @@ Shared<UpgradeWeaponRecord> LevelForBullets(UserData& user, int gun) {
 
 }  // namespace
 
-void QSystem::BuySomeBullet(int idItem) {
+void theme::Armour::BuySomeBullet(int idItem) {
     const Shared<UpgradeWeaponRecord> gun = LevelForBullets(userData, idItem);
     if (!gun) return;
     AddBulletGun(idItem, gun->clipSize());
@@ -137,25 +140,25 @@ void QSystem::BuySomeBullet(int idItem) {
     QuestManager::Counter(QuestType::AmmoGun, idItem);
 }
 
-bool QSystem::CheckCanBuySomeBullet(int idItem) {
+bool theme::Armour::CheckCanBuySomeBullet(int idItem) {
     return CheckCanBuySomeBullet(LevelForBullets(userData, idItem));
 }
 
-bool QSystem::CheckCanBuySomeBullet(const Shared<UpgradeWeaponRecord>& configCur) const {
+bool theme::Armour::CheckCanBuySomeBullet(const Shared<UpgradeWeaponRecord>& configCur) const {
     if (!configCur) return false;
     const bool isCash = configCur->ammoPriceType == int(PriceType::PriceTypeGame);
     return (isCash ? userData.GameMoney() : userData.payMoney) >= configCur->ammoPrice;
 }
 
-void QSystem::RemoveSpecialBullet(int gunID, int curSpecialBullet,
-                                  const std::function<void(int)>& setCurBullet) {
+void theme::Armour::RemoveSpecialBullet(int gunID, int curSpecialBullet,
+                                        const std::function<void(int)>& setCurBullet) {
     const int stock = GetCurBulletGun(gunID);
     if (stock < curSpecialBullet && setCurBullet) setCurBullet(curSpecialBullet - stock);
     AddBulletGun(gunID, -std::min(stock, curSpecialBullet));
     userData.RemoveSpecialBullet();
 }
 
-void QSystem::ManualSendLogSourceSinkBuyBullets() {
+void theme::Armour::ManualSendLogSourceSinkBuyBullets() {
     if (features.iSumValueCost2BuyBullets <= 0) return;
     TrackingManager::LogFirebase_SpendVirtualCurrency(
         VirtualCurrency::CASH, features.iSumValueCost2BuyBullets, TradeFeature::BuyBullets);

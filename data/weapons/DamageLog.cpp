@@ -10,6 +10,7 @@
 #include "core/definitions/DataPlayerDefault.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "data/economy/Items.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 
@@ -26,107 +27,107 @@ Value Add(OrderedMap<Key, Value>& sums, Key key, Value value) {
 
 // --- Begin of a battle ------------------------------------------------------------------------------------
 
-void QSystem::BeginDamageLog() {
-    damageLog.LogDamageGunDic.clear();
-    damageLog.LogTakenShotDic.clear();
-    damageLog.LogBonusDamageDic.clear();
-    damageLog.LogHeadshotDic.clear();
+void theme::DamageLog::BeginDamageLog() {
+    LogDamageGunDic.clear();
+    LogTakenShotDic.clear();
+    LogBonusDamageDic.clear();
+    LogHeadshotDic.clear();
 }
 
-void QSystem::ClearLogDmg() {
-    damageLog.LogDamageBattleDic.clear();
-    damageLog.LogDamageGunDic.clear();
-    damageLog.LogDamageBoostDic.clear();
-    damageLog.LogDamageConsumableDic.clear();
-    damageLog.LogBurnDamageBattleDic.clear();
+void theme::DamageLog::ClearLogDmg() {
+    LogDamageBattleDic.clear();
+    LogDamageGunDic.clear();
+    LogDamageBoostDic.clear();
+    LogDamageConsumableDic.clear();
+    LogBurnDamageBattleDic.clear();
 }
 
 // --- Damage -----------------------------------------------------------------------------------------------
 
-void QSystem::LogDamage(int gunId, double damage) {
-    Add(damageLog.GunDamageRecord, gunId, damage);
+void theme::DamageLog::LogDamage(int gunId, double damage) {
+    Add(GunDamageRecord, gunId, damage);
 }
 
-void QSystem::LogDamageGun(int gun, double damage) {
-    const double total = Add(damageLog.LogDamageGunDic, gun, damage);
+void theme::DamageLog::LogDamageGun(int gun, double damage) {
+    const double total = Add(LogDamageGunDic, gun, damage);
     log::debug(format(" LogDamage Gun gun:{0} dmg:{1} total:{2}",
                       ConfigManager::instance().configItem()->GetPicNameFromID(gun), damage, total));
 }
 
-void QSystem::LogDamageGun(double damage) {
+void theme::DamageLog::LogDamageGun(double damage) {
     const int gun = GetLogGunId();
     if (gun != -1) LogDamageGun(gun, damage);
 }
 
-void QSystem::LogDamageBoost(BoostType boost, double damage) {
-    const double total = Add(damageLog.LogDamageBoostDic, boost, damage);
+void theme::DamageLog::LogDamageBoost(BoostType boost, double damage) {
+    const double total = Add(LogDamageBoostDic, boost, damage);
     log::debug(format(" LogDamage Boost:{0} dmg:{1} total:{2}", boost, damage, total));
 }
 
-void QSystem::LogDamageConsumable(ConsumableType consumable, double damage) {
-    const double total = Add(damageLog.LogDamageConsumableDic, consumable, damage);
+void theme::DamageLog::LogDamageConsumable(ConsumableType consumable, double damage) {
+    const double total = Add(LogDamageConsumableDic, consumable, damage);
     log::debug(format(" LogDamage Consumable:{0} dmg:{1} total:{2}", consumable, damage, total));
 }
 
-void QSystem::LogTotalDamageGun(double damage) {
-    Add(damageLog.LogDamageBattleDic, state.curBattleIDSelect, damage);
+void theme::DamageLog::LogTotalDamageGun(double damage) {
+    Add(LogDamageBattleDic, state.curBattleIDSelect, damage);
 }
-void QSystem::LogBurnDamage(double damage) {
-    Add(damageLog.LogBurnDamageBattleDic, state.curBattleIDSelect, damage);
+void theme::DamageLog::LogBurnDamage(double damage) {
+    Add(LogBurnDamageBattleDic, state.curBattleIDSelect, damage);
 }
 
 // --- Guns and shots ---------------------------------------------------------------------------------------
 
-void QSystem::LogGunConfig(const Shared<UpgradeWeaponRecord>& weaponConfig) {
+void theme::DamageLog::LogGunConfig(const Shared<UpgradeWeaponRecord>& weaponConfig) {
     if (!weaponConfig) return;
     const int gun = weaponConfig->idItem;
-    damageLog.LogBonusDamageDic.set(gun, weaponConfig->TotalBonusDamage);
-    damageLog.LogBonusDamageFromGloveDic.set(gun, weaponConfig->TotalBonusDamageFromGlove);
-    damageLog.CritFromGunDic.set(gun, weaponConfig->CritFromGun);
-    damageLog.CritAllDic.set(gun, weaponConfig->riticalRate());
+    LogBonusDamageDic.set(gun, weaponConfig->TotalBonusDamage);
+    LogBonusDamageFromGloveDic.set(gun, weaponConfig->TotalBonusDamageFromGlove);
+    CritFromGunDic.set(gun, weaponConfig->CritFromGun);
+    CritAllDic.set(gun, weaponConfig->riticalRate());
 }
 
-int QSystem::GetLogGunId() {
+int theme::DamageLog::GetLogGunId() {
     const Handle<PlayerController>& player = state.player;
-    if (player && player->gun && player->gun->gunConfig) damageLog.logWeaponConfig = player->gun->gunConfig;
-    return damageLog.logWeaponConfig ? damageLog.logWeaponConfig->idItem : -1;
+    if (player && player->gun && player->gun->gunConfig) logWeaponConfig = player->gun->gunConfig;
+    return logWeaponConfig ? logWeaponConfig->idItem : -1;
 }
 
-void QSystem::LogShotTaken() {
+void theme::DamageLog::LogShotTaken() {
     const Handle<PlayerController>& player = state.player;
     if (!player || !player->gun || !player->gun->gunConfig) return;
-    Add<int, int>(damageLog.LogTakenShotDic, player->gun->gunConfig->idItem, 1);
+    Add<int, int>(LogTakenShotDic, player->gun->gunConfig->idItem, 1);
 }
 
-void QSystem::LogHeadshot() {
+void theme::DamageLog::LogHeadshot() {
     const int gun = GetLogGunId();
-    if (gun != -1) Add(damageLog.LogHeadshotDic, gun, 1);
+    if (gun != -1) Add(LogHeadshotDic, gun, 1);
 }
 
 // --- Questions --------------------------------------------------------------------------------------------
 
-double QSystem::GetDamageGun(int gunID) const {
-    return damageLog.LogDamageGunDic.get(gunID);
+double theme::DamageLog::GetDamageGun(int gunID) const {
+    return LogDamageGunDic.get(gunID);
 }
-double QSystem::TotalDmgFromBoost(BoostType boost) const {
-    return damageLog.LogDamageBoostDic.get(boost);
+double theme::DamageLog::TotalDmgFromBoost(BoostType boost) const {
+    return LogDamageBoostDic.get(boost);
 }
-double QSystem::TotalDmgFromConsumable(ConsumableType consumable) const {
-    return damageLog.LogDamageConsumableDic.get(consumable);
+double theme::DamageLog::TotalDmgFromConsumable(ConsumableType consumable) const {
+    return LogDamageConsumableDic.get(consumable);
 }
-int QSystem::GetShotTaken(int gunId) const {
-    return damageLog.LogTakenShotDic.get(gunId);
+int theme::DamageLog::GetShotTaken(int gunId) const {
+    return LogTakenShotDic.get(gunId);
 }
-int QSystem::GetHeadshotCount(int gunId) const {
-    return damageLog.LogHeadshotDic.get(gunId);
+int theme::DamageLog::GetHeadshotCount(int gunId) const {
+    return LogHeadshotDic.get(gunId);
 }
 
-void QSystem::QueryMostDamageGun(std::string& gunName, int& level) {
-    const auto first = GetCurEquipedGunBattle(DataPlayerDefault::Default_SlotEqui1);
-    const auto second = GetCurEquipedGunBattle(DataPlayerDefault::Default_SlotEqui2);
+void theme::DamageLog::QueryMostDamageGun(std::string& gunName, int& level) {
+    const auto first = system.items.GetCurEquipedGunBattle(DataPlayerDefault::Default_SlotEqui1);
+    const auto second = system.items.GetCurEquipedGunBattle(DataPlayerDefault::Default_SlotEqui2);
     if (!first || !second) return;
-    const double* byFirst = damageLog.GunDamageRecord.find(first->idItem);
-    const double* bySecond = damageLog.GunDamageRecord.find(second->idItem);
+    const double* byFirst = GunDamageRecord.find(first->idItem);
+    const double* bySecond = GunDamageRecord.find(second->idItem);
     const auto& most = byFirst && !(bySecond && *bySecond > *byFirst) ? first : second;
     gunName = ConfigManager::instance().configItem()->GetPicNameFromID(most->idItem);
     level = most->level;

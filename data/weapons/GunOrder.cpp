@@ -1,3 +1,5 @@
+#include "data/weapons/GunOrder.h"
+
 #include <limits>
 
 #include "battle/weapons/GunInfos.h"
@@ -10,6 +12,8 @@
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
 #include "data/UserData.h"
+#include "data/economy/Items.h"
+#include "data/weapons/OwnedGuns.h"
 
 namespace QProject {
 
@@ -39,11 +43,11 @@ const OrderedMap<int, int>& ShopOrder(FeatureState& features) {
 
 }  // namespace
 
-int QSystem::GetIndexInshopFromId(int gunId) {
+int theme::GunOrder::GetIndexInshopFromId(int gunId) {
     return ShopOrder(features).get(gunId);
 }
 
-int QSystem::GetGunIdFromIndexInShop(int index) {
+int theme::GunOrder::GetGunIdFromIndexInShop(int index) {
     int last = std::numeric_limits<int>::min(), lastIndex = -1;
     for (const auto& [gun, place] : ShopOrder(features)) {
         if (gun == kCrossbow) continue;
@@ -58,20 +62,20 @@ int QSystem::GetGunIdFromIndexInShop(int index) {
 
 // --- The two guns carried ---------------------------------------------------------------------------------
 
-int QSystem::GetStrongerGun(int gun1, int gun2) {
+int theme::GunOrder::GetStrongerGun(int gun1, int gun2) {
     return GetIndexInshopFromId(gun1) > GetIndexInshopFromId(gun2) ? gun1 : gun2;
 }
 
-Shared<UpgradeWeaponRecord> QSystem::GetStrongerGun() {
-    const auto first = GetCurEquipedGunBattle(DataPlayerDefault::Default_SlotEqui1);
-    const auto second = GetCurEquipedGunBattle(DataPlayerDefault::Default_SlotEqui2);
+Shared<UpgradeWeaponRecord> theme::GunOrder::GetStrongerGun() {
+    const auto first = system.items.GetCurEquipedGunBattle(DataPlayerDefault::Default_SlotEqui1);
+    const auto second = system.items.GetCurEquipedGunBattle(DataPlayerDefault::Default_SlotEqui2);
     if (!first || !second) return first ? first : second;
     return GetIndexInshopFromId(first->idItem) > GetIndexInshopFromId(second->idItem) ? first : second;
 }
 
-Shared<UpgradeWeaponRecord> QSystem::GetStrongerGunCMv2() {
-    const auto first = GetCurEquipedGunBattle(DataPlayerDefault::Default_SlotEqui1);
-    const auto second = GetCurEquipedGunBattle(DataPlayerDefault::Default_SlotEqui2);
+Shared<UpgradeWeaponRecord> theme::GunOrder::GetStrongerGunCMv2() {
+    const auto first = system.items.GetCurEquipedGunBattle(DataPlayerDefault::Default_SlotEqui1);
+    const auto second = system.items.GetCurEquipedGunBattle(DataPlayerDefault::Default_SlotEqui2);
     if (first && second) {
         if (first->idItem == kCrossbow) return second;
         if (second->idItem == kCrossbow) return first;
@@ -79,13 +83,13 @@ Shared<UpgradeWeaponRecord> QSystem::GetStrongerGunCMv2() {
     return GetStrongerGun();
 }
 
-void QSystem::QueryStrongestGun(std::string& gunName, int& gunLevel) {
+void theme::GunOrder::QueryStrongestGun(std::string& gunName, int& gunLevel) {
     Query(GetStrongerGun(), gunName, gunLevel);
 }
 
 // --- All guns ---------------------------------------------------------------------------------------------
 
-Shared<UpgradeWeaponRecord> QSystem::GetStrongestGunInventory() {
+Shared<UpgradeWeaponRecord> theme::GunOrder::GetStrongestGunInventory() {
     Shared<UpgradeWeaponRecord> strongest;
     for (const int gun : GunInfos::mapGunIds) {
         const int* level = userData.Inventory().find(gun);
@@ -98,19 +102,19 @@ Shared<UpgradeWeaponRecord> QSystem::GetStrongestGunInventory() {
     return strongest;
 }
 
-void QSystem::QueryStrongestGunInInventory(std::string& gunName, int& gunLevel) {
+void theme::GunOrder::QueryStrongestGunInInventory(std::string& gunName, int& gunLevel) {
     Query(GetStrongestGunInventory(), gunName, gunLevel);
 }
 
-int QSystem::GetStrongestGunIdInStock(const List<int>& excluded) const {
+int theme::GunOrder::GetStrongestGunIdInStock(const List<int>& excluded) const {
     int strongest = GunInfos::mapGunIds[1];
     for (const int gun : GunInfos::mapGunIds) {
-        if (CheckHaveGun(gun) && !excluded.contains(gun)) strongest = gun;
+        if (system.guns.CheckHaveGun(gun) && !excluded.contains(gun)) strongest = gun;
     }
     return strongest;
 }
 
-Shared<UpgradeWeaponRecord> QSystem::GetStrongestGunSuggestInMission() {
+Shared<UpgradeWeaponRecord> theme::GunOrder::GetStrongestGunSuggestInMission() {
     const Shared<ConfigBattle> battles = ConfigManager::instance().configBattle();
     int gun = -1, level = 0, best = -1;
     for (const auto& [slot, mission] : userData.DicMission()) {
@@ -125,7 +129,7 @@ Shared<UpgradeWeaponRecord> QSystem::GetStrongestGunSuggestInMission() {
     return LevelOf(gun, level);
 }
 
-int QSystem::GetBestGunForSale() {
+int theme::GunOrder::GetBestGunForSale() {
     const auto suggested = GetStrongestGunSuggestInMission();
     const auto owned = GetStrongestGunInventory();
     if (!owned || !suggested) return suggested ? suggested->idItem : owned ? owned->idItem : -1;

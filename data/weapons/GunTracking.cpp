@@ -6,6 +6,7 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/UserData.h"
+#include "data/economy/Purchases.h"
 #include "data/weapons/GunSystem.h"
 #include "data/weapons/PowerCalculate.h"
 #include "engine/base/Format.h"
@@ -91,7 +92,7 @@ void GunSystem::SaveTrackingTime(int id, std::int64_t ticks) {
 }
 
 Span GunSystem::GetTimeGunPlayed(std::string_view picName) const {
-    return GetTimeGunPlayed(QSystem::instance()->GetGunID(picName));
+    return GetTimeGunPlayed(QSystem::instance()->purchases.GetGunID(picName));
 }
 Span GunSystem::GetTimeGunPlayed(int gunId) const {
     return Span(QSystem::instance()->userData.GunPlayedTime.get(gunId));
@@ -108,7 +109,7 @@ void GunSystem::TrackingKillZb() {
 }
 
 int GunSystem::GetKilledZbGun(std::string_view picName) const {
-    return GetKilledZbGun(QSystem::instance()->GetGunID(picName));
+    return GetKilledZbGun(QSystem::instance()->purchases.GetGunID(picName));
 }
 int GunSystem::GetKilledZbGun(int gunId) const {
     return QSystem::instance()->userData.GunKillZb.get(gunId);

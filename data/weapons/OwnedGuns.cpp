@@ -1,3 +1,5 @@
+#include "data/weapons/OwnedGuns.h"
+
 #include "config/ConfigManager.h"
 #include "config/weapons/ConfigUpgradeWeapon.h"
 #include "config/weapons/ConfigWeapon.h"
@@ -10,7 +12,12 @@
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "data/UserData.h"
+#include "data/economy/Properties.h"
+#include "data/economy/Purchases.h"
+#include "data/weapons/Armour.h"
+#include "data/weapons/GunOrder.h"
 #include "data/weapons/GunSystem.h"
+#include "data/weapons/OwnedSkins.h"
 #include "data/weapons/PowerCalculate.h"
 #include "flow/battle/BattlePreparationUIActionEvent.h"
 #include "meta/offers/PromotionSystem.h"
@@ -34,7 +41,7 @@ Shared<ItemConfig> ItemOf(int gun) {
 
 // --- Guns carried -----------------------------------------------------------------------------------------
 
-void QSystem::EquipedItems(int slot, int itemId) {
+void theme::OwnedGuns::EquipedItems(int slot, int itemId) {
     userData.EquipedItems().set(slot, itemId);
     if (features.GunTokenId != 0 && slot == features.GunTokenSlotIndex) {
         // The gun on loan has lost its place.
@@ -45,11 +52,11 @@ void QSystem::EquipedItems(int slot, int itemId) {
     state.isGameResourceChanged = true;
 }
 
-void QSystem::EquipGun(const Shared<UpgradeWeaponRecord>& gunRecord) {
+void theme::OwnedGuns::EquipGun(const Shared<UpgradeWeaponRecord>& gunRecord) {
     if (gunRecord) EquipedItems(kSlot1, gunRecord->idItem);
 }
 
-void QSystem::SwitchItemsEquiped() {
+void theme::OwnedGuns::SwitchItemsEquiped() {
     int* first = userData.EquipedItems().find(kSlot1);
     int* second = userData.EquipedItems().find(kSlot2);
     if (!first || !second) return;
@@ -58,23 +65,24 @@ void QSystem::SwitchItemsEquiped() {
     changes.EquipedItemsChange.raise();
 }
 
-bool QSystem::HaveEquipGun(int gunid) {
+bool theme::OwnedGuns::HaveEquipGun(int gunid) {
     const OrderedMap<int, int>& equiped = userData.EquipedItems();
     return equiped.get(kSlot1, -1) == gunid || equiped.get(kSlot2, -1) == gunid;
 }
 
-void QSystem::CheckEquipIfNeed(int gunid) {
+void theme::OwnedGuns::CheckEquipIfNeed(int gunid) {
     const int first = userData.EquipedItems().get(kSlot1, -1),
               second = userData.EquipedItems().get(kSlot2, -1);
     if (first == gunid) return;
     if (second != gunid) {
-        if (GetIndexInshopFromId(second) >= GetIndexInshopFromId(first)) return EquipedItems(kSlot1, gunid);
+        if (system.gunOrder.GetIndexInshopFromId(second) >= system.gunOrder.GetIndexInshopFromId(first))
+            return EquipedItems(kSlot1, gunid);
         EquipedItems(kSlot2, gunid);
     }
     SwitchItemsEquiped();
 }
 
-void QSystem::UndoGunToken() {
+void theme::OwnedGuns::UndoGunToken() {
     if (features.GunTokenId == 0) return;
     if (SkinData* skins = userData.GunSkinData().find(features.GunTokenPic)) {
         skins->CurrentIndex = features.GunTokenSkinRestore;
@@ -91,15 +99,15 @@ void QSystem::UndoGunToken() {
 
 // --- Guns owned -------------------------------------------------------------------------------------------
 
-bool QSystem::CheckHaveGun(int idGun) const {
+bool theme::OwnedGuns::CheckHaveGun(int idGun) const {
     return userData.Inventory().contains(idGun);
 }
 
-bool QSystem::isOwnedGun(std::string_view gunName) const {
-    return !gunName.empty() && CheckHaveGun(GetGunID(gunName));
+bool theme::OwnedGuns::isOwnedGun(std::string_view gunName) const {
+    return !gunName.empty() && CheckHaveGun(system.purchases.GetGunID(gunName));
 }
 
-void QSystem::InventoryUpdate(int itemID, int level, bool unlock) {
+void theme::OwnedGuns::InventoryUpdate(int itemID, int level, bool unlock) {
     const Handle<GunSystem> guns = GunSystem::Instance();
     const double powerBefore = guns->GetFirePowerUI();
     if (unlock) {
@@ -118,57 +126,39 @@ void QSystem::InventoryUpdate(int itemID, int level, bool unlock) {
     GameDirector::Events().HandleEvent(OnUserDataChangeEvent());
 }
 
-void QSystem::UnlockItem(int idGun) {
+void theme::OwnedGuns::UnlockItem(int idGun) {
     if (userData.Unlockinventory().contains(idGun)) return;
     userData.Unlockinventory().set(idGun, userData.level);
     state.isGameResourceChanged = true;
 }
 
-void QSystem::RemoveGun(int idGun) {
+void theme::OwnedGuns::RemoveGun(int idGun) {
     const bool wasUnlocked = userData.Unlockinventory().remove(idGun);
     const bool wasOwned = userData.Inventory().remove(idGun);
     if (wasUnlocked || wasOwned) state.isGameResourceChanged = true;
 }
 
-void QSystem::DeleteGun(int gunid) {
+void theme::OwnedGuns::DeleteGun(int gunid) {
     const Shared<ItemConfig> gun = ItemOf(gunid);
     if (!gun || !userData.Inventory().remove(gunid)) return;
     if (SkinData* skins = userData.GunSkinData().find(gun->picName)) skins->CurrentIndex = 0;
     state.isGameResourceChanged = true;
 }
 
-void QSystem::UnlockAllGuns() {
+void theme::OwnedGuns::UnlockAllGuns() {
     for (const Shared<ItemConfig>& gun : ConfigManager::instance().configItem()->GetAllConfig()) {
         if (CheckHaveGun(gun->idItem)) continue;
         UnlockItem(gun->idItem);
         InventoryUpdate(gun->idItem, userData.GunLevel(), true);
-        AddBulletGun(gun->idItem, kClipsWithGun * gun->clipSize());
+        system.armour.AddBulletGun(gun->idItem, kClipsWithGun * gun->clipSize());
     }
 }
 
-void QSystem::UnlockGunByEvent(int idGun, int skin, bool equip) {
-    if (const Shared<ItemConfig> gun = ItemOf(idGun)) {
-        if (!CheckHaveGun(idGun)) {
-            UnlockItem(idGun);
-            InventoryUpdate(idGun, userData.GunLevel(), skin == 0);
-            AddBulletGun(idGun, kClipsWithGun * gun->clipSize());
-        }
-        if (skin != 0) GiveSkin(gun->picName, skin, 1, equip);
-        if (userData.idGunSale == idGun) SetIdGunSale(0);
-    }
-    SkinCollectionController::CheckCompletedSkinCollection();
-}
-
-void QSystem::UnlockGunByEvent(std::string_view picName, int skin) {
-    const int gun = GetGunID(picName);
-    if (gun != -1) UnlockGunByEvent(gun, skin, false);
-}
-
-bool QSystem::IsGunSale(int id) {
+bool theme::OwnedGuns::IsGunSale(int id) {
     if (id != userData.idGunSale || CheckHaveGun(id)) return false;
     const std::int64_t left = userData.timeSaleEnd - QUtil::GetNumberOfSecondsFromMilestone();
     if (left >= 0 && left <= DataPlayerDefault::Default_SaleInSeconds) return true;
-    if (userData.idGunSale != 0) SetIdGunSale(0);
+    if (userData.idGunSale != 0) system.properties.SetIdGunSale(0);
     return false;
 }
 

@@ -1,3 +1,5 @@
+#include "data/weapons/OwnedSkins.h"
+
 #include "config/ConfigManager.h"
 #include "config/skins/ConfigHandSkin.h"
 #include "config/skins/ConfigSkinForSale.h"
@@ -8,7 +10,9 @@
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "data/UserData.h"
+#include "data/economy/Purchases.h"
 #include "data/weapons/GunSystem.h"
+#include "data/weapons/OwnedGuns.h"
 #include "data/weapons/PowerCalculate.h"
 #include "engine/base/Text.h"
 #include "meta/events/EventStatics.h"
@@ -27,22 +31,22 @@ Shared<WeaponSkinRecord> RowOf(std::string_view picName, int skin) {
 
 // --- What the player has ----------------------------------------------------------------------------------
 
-bool QSystem::isOwnedGunSkin(std::string_view picName, int skin) const {
+bool theme::OwnedSkins::isOwnedGunSkin(std::string_view picName, int skin) const {
     const SkinData* skins = userData.GunSkinData().find(picName);
     return skins && skins->isOwnSkin(skin);
 }
 
-bool QSystem::isOwnedGunSkin(std::string_view skinName) const {
+bool theme::OwnedSkins::isOwnedGunSkin(std::string_view skinName) const {
     const SkinKeyParts key(skinName);
     return key.skin && isOwnedGunSkin(key.gun, *key.skin);
 }
 
-bool QSystem::HaveSkin(std::string_view picname, int skinindex) const {
+bool theme::OwnedSkins::HaveSkin(std::string_view picname, int skinindex) const {
     const SkinData* skins = userData.GunSkinData().find(picname);
     return skins && skins->IsEnable(skinindex);
 }
 
-float QSystem::GetCashBuffBySkin() const {
+float theme::OwnedSkins::GetCashBuffBySkin() const {
     float factor = 1;
     for (const auto& [gun, skins] : userData.GunSkinData()) {
         for (const auto& [index, parts] : skins.PartInfo) {
@@ -53,7 +57,7 @@ float QSystem::GetCashBuffBySkin() const {
     return factor;
 }
 
-int QSystem::TotalSkins() const {
+int theme::OwnedSkins::TotalSkins() const {
     int total = 0;
     for (const auto& [gun, skins] : userData.GunSkinData()) {
         for (const auto& [index, parts] : skins.PartInfo) total += parts > 0;
@@ -61,7 +65,7 @@ int QSystem::TotalSkins() const {
     return total;
 }
 
-bool QSystem::ShowInGunShop(std::string_view gunPic) const {
+bool theme::OwnedSkins::ShowInGunShop(std::string_view gunPic) const {
     if (FastPlay::UnhideSkin()) return true;
     if (isOwnedGunSkin(gunPic)) return true;
     const SkinKeyParts key(gunPic);
@@ -74,27 +78,27 @@ bool QSystem::ShowInGunShop(std::string_view gunPic) const {
     return userData.BattleCompletedVal().Max() >= mission;
 }
 
-std::string QSystem::GetGloveName(int glovesId) const {
+std::string theme::OwnedSkins::GetGloveName(int glovesId) const {
     const int text = ConfigManager::instance().configHandSkin()->GetGlovesNameResourceId(glovesId);
     return text == -1 ? "Gloves" : QUtil::GetString(text);
 }
 
 // --- Giving and taking ------------------------------------------------------------------------------------
 
-void QSystem::GiveSkin(const std::string& picName, int skin, int partsWithoutRow, bool equip) {
+void theme::OwnedSkins::GiveSkin(const std::string& picName, int skin, int partsWithoutRow, bool equip) {
     // The power counts it only while the player doesn't have it.
     if (skin != 0) GunSystem::Instance()->powerCalculate().AddNewSkin(picName, skin);
     const Shared<WeaponSkinRecord> row = RowOf(picName, skin);
     OrderedMap<std::string, SkinData>& guns = userData.GunSkinData();
-    if (!guns.contains(picName)) guns.set(picName, SkinData(GetGunID(picName)));
+    if (!guns.contains(picName)) guns.set(picName, SkinData(system.purchases.GetGunID(picName)));
     SkinData& skins = guns.at(picName);
     skins.AddPart(skin, row ? row->numOfPart : partsWithoutRow);
     if (equip) skins.CurrentIndex = skin;
     state.isGameResourceChanged = true;
 }
 
-void QSystem::UnlockGunSkinOnly(const std::string& picName, int skin, bool autoEquip) {
-    if (GetGunID(picName) == -1) return;
+void theme::OwnedSkins::UnlockGunSkinOnly(const std::string& picName, int skin, bool autoEquip) {
+    if (system.purchases.GetGunID(picName) == -1) return;
     if (const Shared<WeaponSkinRecord> row = RowOf(picName, skin)) {
         userData.goldBonusByGunSkin += row->goldBonusDailyQuest;
     }
@@ -102,7 +106,7 @@ void QSystem::UnlockGunSkinOnly(const std::string& picName, int skin, bool autoE
     SkinCollectionController::CheckCompletedSkinCollection();
 }
 
-void QSystem::DeleteSkin(std::string_view picname, int skinindex) {
+void theme::OwnedSkins::DeleteSkin(std::string_view picname, int skinindex) {
     if (!isOwnedGunSkin(picname, skinindex)) return;
     SkinData& skins = userData.GunSkinData().at(picname);
     const Shared<WeaponSkinRecord> row = RowOf(picname, skinindex);
@@ -111,11 +115,29 @@ void QSystem::DeleteSkin(std::string_view picname, int skinindex) {
     state.isGameResourceChanged = true;
 }
 
-void QSystem::UnlockAllGunSkins() {
-    UnlockAllGuns();
+void theme::OwnedSkins::UnlockAllGunSkins() {
+    system.guns.UnlockAllGuns();
     for (const auto& [key, skin] : ConfigManager::instance().configItemSkin()->dicRecords) {
         if (skin->index > 0) UnlockGunByEvent(skin->picName, skin->index);
     }
+}
+
+void theme::OwnedSkins::UnlockGunByEvent(int idGun, int skin, bool equip) {
+    if (const Shared<ItemConfig> gun = ItemOf(idGun)) {
+        if (!system.guns.CheckHaveGun(idGun)) {
+            system.guns.UnlockItem(idGun);
+            system.guns.InventoryUpdate(idGun, userData.GunLevel(), skin == 0);
+            system.armour.AddBulletGun(idGun, kClipsWithGun * gun->clipSize());
+        }
+        if (skin != 0) GiveSkin(gun->picName, skin, 1, equip);
+        if (userData.idGunSale == idGun) system.properties.SetIdGunSale(0);
+    }
+    SkinCollectionController::CheckCompletedSkinCollection();
+}
+
+void theme::OwnedSkins::UnlockGunByEvent(std::string_view picName, int skin) {
+    const int gun = system.purchases.GetGunID(picName);
+    if (gun != -1) UnlockGunByEvent(gun, skin, false);
 }
 
 }  // namespace QProject

@@ -11,6 +11,7 @@
 #include "data/PlayerPrefs.h"
 #include "data/Stored.h"
 #include "data/UserData.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/base/Json.h"
 #include "engine/base/Numbers.h"
 #include "engine/object/Describe.h"
@@ -53,7 +54,7 @@ Data FromBelongings() {
         const std::string picName = tables.configItem()->GetPicNameFromID(gun);
         guns += PercentageOf(picName, 0);
         for (const auto& [index, skin] : tables.configItemSkin()->GetSkinRecords(picName)) {
-            if (index > 0 && system.isOwnedGunSkin(picName, index)) skins += skin->bonusDPSPercentage;
+            if (index > 0 && system.skins.isOwnedGunSkin(picName, index)) skins += skin->bonusDPSPercentage;
         }
     }
     Data data;
@@ -166,7 +167,7 @@ void PowerCalculate::AddNewGun(int gunId) {
 }
 
 void PowerCalculate::AddNewSkin(const std::string& gunName, int skinIndex) {
-    if (QSystem::instance()->isOwnedGunSkin(gunName, skinIndex)) return;
+    if (QSystem::instance()->skins.isOwnedGunSkin(gunName, skinIndex)) return;
     CountOnce(&Data::dicSkinPowerCaches, SkinKey(gunName, skinIndex), &Data::BaseSkinBonusPerOne,
               PercentageOf(gunName, skinIndex));
 }

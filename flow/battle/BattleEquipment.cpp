@@ -8,6 +8,8 @@
 #include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "data/economy/Items.h"
+#include "data/weapons/OwnedGuns.h"
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
 #include "engine/time/Clock.h"
@@ -25,7 +27,7 @@ void BattleEquipment::SetGunData() {
 }
 
 void BattleEquipment::SetGunSprite(int slot) {
-    const Shared<UpgradeWeaponRecord> gun = QSystem::instance()->GetCurEquipedGun(slot);
+    const Shared<UpgradeWeaponRecord> gun = QSystem::instance()->items.GetCurEquipedGun(slot);
     imgGuns[slot]->object().setActive(bool(gun));
     if (!gun) return imgLine->setActive(false);
     const auto row = ConfigManager::instance().configItem()->GetConfigByID(gun->idItem);
@@ -37,7 +39,7 @@ void BattleEquipment::SetGunSprite(int slot) {
 
 void BattleEquipment::OnSwapGunClick() {
     SoundManager::PlayAudio2D(EffectID::N_Select_UpgradeBTN);
-    QSystem::instance()->SwitchItemsEquiped();
+    QSystem::instance()->guns.SwitchItemsEquiped();
     SetGunData();
 }
 
@@ -63,8 +65,8 @@ Shared<ItemConfig> BattleEquipment::GetGunPowerful() {
     Shared<ItemConfig> best;
     bool isBestAtHome = false;
     for (const Shared<ItemConfig>& gun : ConfigManager::instance().configItem()->GetAllConfig()) {
-        if (!system.CheckHaveGun(gun->idItem)) continue;
-        const bool isAtHome = !system.HaveEquipGun(gun->idItem);
+        if (!system.guns.CheckHaveGun(gun->idItem)) continue;
+        const bool isAtHome = !system.guns.HaveEquipGun(gun->idItem);
         if (isBestAtHome && !isAtHome) continue;
         best = gun;
         isBestAtHome = isAtHome;

@@ -8,8 +8,10 @@
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "data/MissionList.h"
 #include "data/UserData.h"
 #include "data/weapons/GunSystem.h"
+#include "data/weapons/OwnedGuns.h"
 #include "engine/base/Format.h"
 #include "flow/battle/ControlResult.h"
 #include "meta/liveops/ELOWheelOfFortuneController.h"
@@ -86,7 +88,7 @@ void WriteWin(const Ended& ended) {
         user.lastHighestWinMission =
             mode == MissionType::Extreme ? std::max(user.lastHighestWinMission, battle) : battle;
     }
-    if (mode != MissionType::Extreme) system.RemoveMissionById(battle);
+    if (mode != MissionType::Extreme) system.missions.RemoveMissionById(battle);
     counts.lastMainMissionStatus = "WIN";
     if (isBoss && EventShortTimeController::IsInSpecialSpace()) user.EST_NumOfBossKill += 1;
 
@@ -159,8 +161,8 @@ void BattleRecords::Write(const BattleConfig& battle, bool isWon) {
     }
     ended.counts.idGunRecommand = battle.suggestGun;
     if (!hasFailed && ended.counts.GunTokenId != 0) ended.counts.ShowLegacySpinOffer = true;
-    if (ended.counts.GunTokenId != 0) system.UndoGunToken();
-    system.UpdateBattleResultForUpgradeGunSuggestion();
+    if (ended.counts.GunTokenId != 0) system.guns.UndoGunToken();
+    system.missions.UpdateBattleResultForUpgradeGunSuggestion();
 
     QuestManager::CheckResetIfNotCompleted(QuestType::ReloadInOneMission);
     CountDifficulty(ended);

@@ -10,6 +10,7 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/UserData.h"
+#include "data/economy/Items.h"
 #include "data/weapons/DamageLog.h"
 #include "data/weapons/GunSystem.h"
 #include "engine/base/Numbers.h"
@@ -25,7 +26,7 @@ namespace {
 
 BattleReport::Gun GunIn(int slot) {
     QSystem& system = *QSystem::instance();
-    const Shared<UpgradeWeaponRecord> gun = system.GetCurEquipedGun(slot);
+    const Shared<UpgradeWeaponRecord> gun = system.items.GetCurEquipedGun(slot);
     if (!gun) return {};
     return {gun->idItem, system.damageLog.GunDamageRecord.get(gun->idItem), gun->damage,
             GunSkinManager::GetCurSkinIndex(gun->idItem)};

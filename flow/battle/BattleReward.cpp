@@ -17,7 +17,11 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
 #include "data/economy/TradeOptions.h"
+#include "data/weapons/Armour.h"
+#include "data/weapons/OwnedGuns.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
@@ -72,7 +76,7 @@ int WithBonuses(int cash, QSystem& system) {
     if (mode == MissionType::FarmMode) {
         total = cash = int(roundEven(FarmModeManager::FARMMODE_REWARD_MULTIPLY() * float(cash)));
     } else {
-        total = int(system.GetCashBuffBySkin() * float(cash));
+        total = int(system.skins.GetCashBuffBySkin() * float(cash));
         total += int(CardSystemController::ActiveCard(CashCardOf(mode), cash));
         total += int(MedalSystemHelper::GetBuffByType(MedalBuff::CASH_REWARD) * cash);
     }
@@ -89,12 +93,12 @@ int WithBonuses(int cash, QSystem& system) {
 
 void GiveSkin(const std::string& key, QSystem& system) {
     const SkinKeyParts parts(key);
-    if (!parts.gun.empty()) system.UnlockGunSkinOnly(parts.gun, parts.skin.value_or(0), true);
+    if (!parts.gun.empty()) system.skins.UnlockGunSkinOnly(parts.gun, parts.skin.value_or(0), true);
     const auto gun = parts.skin ? nullptr : Tables().configItem()->GetConfigByName(key, true);
     if (!gun || system.userData.Inventory().contains(gun->idItem)) return;
     constexpr int kClipsWithGun = 10;
-    system.InventoryUpdate(gun->idItem, system.userData.GunLevel(), true);
-    system.AddBulletGun(gun->idItem, kClipsWithGun * gun->clipSize());
+    system.guns.InventoryUpdate(gun->idItem, system.userData.GunLevel(), true);
+    system.armour.AddBulletGun(gun->idItem, kClipsWithGun * gun->clipSize());
 }
 
 /// After a loss the player keeps a share.
@@ -164,11 +168,11 @@ BattleReward BattleReward::Grant(const BattleConfig& battle, bool isWon) {
             reward.cashByBoost =
                 toInt(roundEven(rates->GetBonusRate(BoostType::X2Cash) * float(reward.cash)));
         }
-        system.AddGameMoneyInvi(reward.cash + reward.cashByBoost, place, options);
+        system.money.AddGameMoneyInvi(reward.cash + reward.cashByBoost, place, options);
     }
     if (const int kept = isEvent || isRaid ? 0 : Kept(gold, isWon, system); kept > 0) {
         reward.gold = kept;
-        system.AddPayMoneyInvi(kept, place, options);
+        system.money.AddPayMoneyInvi(kept, place, options);
     }
     if (mode == MissionType::Extreme && isWon) {
         reward.skin = battle.gift;

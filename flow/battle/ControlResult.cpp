@@ -28,10 +28,13 @@
 #include "core/sound/SoundManager.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
+#include "core/system/ServerLogin.h"
 #include "core/system/SystemState.h"
 #include "core/util/NumberExtensions.h"
 #include "core/util/QUtil.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
+#include "data/weapons/Armour.h"
 #include "data/weapons/DamageLog.h"
 #include "data/weapons/GunSystem.h"
 #include "engine/base/Format.h"
@@ -261,7 +264,7 @@ void ControlResult::StopBattle() {
     for (const Handle<PlayerController>& player : List(system.state.players)) {
         if (player) player->Clear();
     }
-    system.QuickCheckNetworkShell(object());
+    system.login.QuickCheckNetworkShell(object());
     SoundManager::StopSoundBack();
     SoundManager::PauseAllRovivuMoveSound();
     SoundManager::PauseAllToxicSound();
@@ -545,12 +548,12 @@ void ControlResult::GrantVideoReward() {
     const int more = AdsController::adsRewardConefficient() - 1;
     const int cash = reward.cash * more;
     if (cash > 0) {
-        system.AddGameMoneyInvi(cash, TradeFeature::VideoAds);
+        system.money.AddGameMoneyInvi(cash, TradeFeature::VideoAds);
         RewardReceivedManager::AddCash(cash, totalitem->icon->object().position(), true);
     }
     if (isWon && reward.gold > 0) {
         constexpr float kCountSeconds = 0.4f;
-        system.AddPayMoneyInvi(reward.gold * more, TradeFeature::VideoAds);
+        system.money.AddPayMoneyInvi(reward.gold * more, TradeFeature::VideoAds);
         RewardReceivedManager::AddGold(reward.gold * more, rewardEndBattleUI->gold->object().position(),
                                        true);
         rewardEndBattleUI->gold->CountUp(reward.gold, reward.gold * (1 + more), kCountSeconds);
@@ -621,7 +624,7 @@ void ControlResult::Close() {
     lbBtnQuit->setText("Loading...");
     system.StopRecordFps();
     ReviveUI::isNeedPauseZB() = false;
-    system.ManualSendLogSourceSinkBuyBullets();
+    system.armour.ManualSendLogSourceSinkBuyBullets();
     if (isWon && !system.state.isUseCheat) {
         GPGSManager::ReportScoreLeaderboard(NetworkInfos::Settings().missionLeaderboard,
                                             system.userData.curIndexMission);

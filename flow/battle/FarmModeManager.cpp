@@ -9,11 +9,13 @@
 #include "core/definitions/GameState.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "data/MissionList.h"
 #include "data/OneSave.h"
 #include "data/Player.h"
 #include "data/PlayerPrefs.h"
 #include "data/Stored.h"
 #include "data/UserData.h"
+#include "data/economy/Tickets.h"
 #include "engine/base/Numbers.h"
 #include "engine/object/Describe.h"
 #include "engine/settings/Settings.h"
@@ -119,7 +121,7 @@ Shared<BattleConfig> FarmModeManager::GetCurBattleConfig() {
     const int level = std::clamp(QSystem::instance()->state.current_FarmModeMission, 1, FarmLevels());
     const auto row = Tables().configBattleFarmMode()->GetRecordById(level);
     const auto mission =
-        row ? QSystem::instance()->GetMainMissionBattleConfigById(row->battleInfoId) : nullptr;
+        row ? QSystem::instance()->missions.GetMainMissionBattleConfigById(row->battleInfoId) : nullptr;
     if (!mission) return nullptr;
     const auto battle = Shared<BattleConfig>::make(*mission);
     battle->bossID = row->bossId;
@@ -159,7 +161,7 @@ void FarmModeManager::Sweep(Payment payment) {
         }
         PopUpSweep::Owe(cash, false, kTextTitle);
         if (payment == Payment::Ticket) {
-            QSystem::instance()->AddHijackTicket(-1, false);
+            QSystem::instance()->tickets.AddHijackTicket(-1, false);
             Save();
         } else {
             CheatAddLimitPerDay(-1, payment == Payment::Ad);
@@ -206,7 +208,7 @@ void FarmModeManager::DoneMission(bool isWin) {
     record.highestDamage = std::max(record.highestDamage, DamageDealt());
     if (isWin) {
         if (record.current_LimitPlay < 1) {
-            system.AddHijackTicket(-1, true);
+            system.tickets.AddHijackTicket(-1, true);
         } else {
             record.current_LimitPlay -= 1;
         }

@@ -19,6 +19,7 @@
 #include "core/system/SystemState.h"
 #include "core/util/NumberExtensions.h"
 #include "core/util/QUtil.h"
+#include "data/Queries.h"
 #include "data/SuggestedPower.h"
 #include "data/UserData.h"
 #include "data/weapons/GunSystem.h"
@@ -232,8 +233,8 @@ void MissionInfoView::ShowRovivus() {
     QSystem& system = *QSystem::instance();
     const Shared<ConfigRovivu> table = ConfigManager::instance().configRovivu();
     Shared<RovivuRecord> zombie;
-    if (QSystem::IsCentralBossMission(battle)) zombie = table->GetRovivuRecord(battle->bossID);
-    if (!zombie) zombie = system.GetFirstBossFromWaveBasedBossMission(battle);
+    if (theme::Queries::IsCentralBossMission(battle)) zombie = table->GetRovivuRecord(battle->bossID);
+    if (!zombie) zombie = system.queries.GetFirstBossFromWaveBasedBossMission(battle);
     bossMark->setActive(bool(zombie));
     if (const auto row = zombie ? nullptr : LoadInBattle::GetConfigBeforeLoadingRecord())
         zombie = table->GetRovivuRecord(row->RovivuID);
@@ -377,8 +378,7 @@ DESCRIBE(MissionInfoView, View) {
            bossMark, rewardClaimable, cashLbl, txtCashBonusByBooster, dailyBonus, dailyBonusText);
     FIELDS(requiredPower, currentPower, ready, underPowered, upgradeHint, stars, starCount, battleEquipment,
            boostItemUIList, boosts, startButton, fireLabel, upgradeButton);
-    FIELDS(download, boostX2, bulletRush, go_FarmMode, missionHead, challenInfo,
-           btnTrialMissionStep8);
+    FIELDS(download, boostX2, bulletRush, go_FarmMode, missionHead, challenInfo, btnTrialMissionStep8);
     OPERATIONS(OnShopClick, OnClickBoostInfo, OnTutorialTrialMissionStep8Click);
 }
 

@@ -10,6 +10,7 @@
 #include "core/definitions/EffectID.h"
 #include "core/definitions/GameState.h"
 #include "core/sound/SoundManager.h"
+#include "core/system/BattleDownloads.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
@@ -134,13 +135,15 @@ ModeBundles MissionInfoView::MissingOfMissions() const {
         List<std::string> cached;
         const auto waves = tables.GetConfigMission(row->SpawnV2);
         const bool isShown = id == battle->battleInfoID;
-        for (const std::string& bundle : system.GetRovivuBunldeNeedDownload(row, waves, cached, isShown)) {
+        for (const std::string& bundle :
+             system.battleDownloads.GetRovivuBunldeNeedDownload(row, waves, cached, isShown)) {
             if (!zombies.contains(bundle)) zombies.add(bundle);
         }
         const auto place = tables.configPosition()->GetConfigByID(row->idPosition);
         const auto scene = place ? tables.ConfigLoadScene()->GetConfigBySceneID(place->idScene) : nullptr;
         if (!scene || scene->BundleName.empty() || scenes.contains(scene->BundleName)) continue;
-        if (!system.IsCachedScene(place->idScene) || !zombies.empty()) scenes.add(scene->BundleName);
+        if (!system.battleDownloads.IsCachedScene(place->idScene) || !zombies.empty())
+            scenes.add(scene->BundleName);
     }
     ModeBundles missing{scenes, zombies, {}};
     missing.AddCarriedGuns();

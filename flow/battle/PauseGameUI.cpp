@@ -19,7 +19,10 @@
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "data/MainQuestHelper.h"
+#include "data/MissionList.h"
+#include "data/Segments.h"
 #include "data/UserData.h"
+#include "data/weapons/Armour.h"
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
@@ -116,7 +119,7 @@ void PauseGameUI::SetupUI() {
     constexpr int kFirstBattleToLeave = 2;
     QSystem& system = *QSystem::instance();
     const MissionType mode = system.missiontype();
-    const Shared<BattleConfig> battle = system.GetCurBattleSelect();
+    const Shared<BattleConfig> battle = system.missions.GetCurBattleSelect();
     const std::string place = battle ? BattleTexts::Place(*battle) : std::string();
     txtDifficulty->setText("");
     if (mode == MissionType::RaidBoss_QV2 || mode == MissionType::FarmMode) {
@@ -213,7 +216,7 @@ void StopBattle(QSystem& system) {
 void PauseGameUI::Exit() {
     constexpr int kNotCounted = -1;
     QSystem& system = *QSystem::instance();
-    const Shared<BattleConfig> battle = system.GetCurBattleSelect();
+    const Shared<BattleConfig> battle = system.missions.GetCurBattleSelect();
     const Handle<PlayerController> player = system.state.player;
     QMessageBox::Hide();
     system.state.IsExitBattle = true;
@@ -225,12 +228,12 @@ void PauseGameUI::Exit() {
     if (player && player->gun) player->gun->ReAddBullet();
     system.SwitchState(GameState::GAME_STATE_LOADING_MAP);
 
-    system.SetInfoFCP(system.missiontype(), battle ? battle->battleInfoID : 0, false);
-    system.UpdateBattleResultForPromoTrigger(0, false);
+    system.segments.SetInfoFCP(system.missiontype(), battle ? battle->battleInfoID : 0, false);
+    system.missions.UpdateBattleResultForPromoTrigger(0, false);
     system.state.isHoldPauseButton = false;
     system.features.currentSkinRecord = nullptr;
     if (player) player->Clear();
-    system.ManualSendLogSourceSinkBuyBullets();
+    system.armour.ManualSendLogSourceSinkBuyBullets();
     ControlResult::ResetScore();
     const bool isBoss = !battle || battle->bossID != 0;
     PassSystem::ultimateStreakData().IncreaseStreak(

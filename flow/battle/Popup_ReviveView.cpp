@@ -16,7 +16,9 @@
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
+#include "data/MissionList.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
 #include "data/economy/TradeOptions.h"
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
@@ -95,7 +97,7 @@ void Popup_ReviveView::OnClick_ReviveByGold() {
 void Popup_ReviveView::PayForRevive() {
     const Handle<QSystem> system = QSystem::instance();
     if (!question.revive || system->userData.payMoney < price) return;
-    if (price > 0) system->AddPayMoney(-price, TradeFeature::Revive);
+    if (price > 0) system->money.AddPayMoney(-price, TradeFeature::Revive);
     ReviveAndClose();
 }
 
@@ -144,7 +146,7 @@ void Popup_ReviveView::ShowLosses(bool hasStreak, bool hasPoints) {
 bool Popup_ReviveView::ShowEventPoints() {
     static constexpr EventID kEvents[] = {EventID::BATTLEPASS_SEASONPASS, EventID::BATTLEPASS_HEADSHOT_MASTER,
                                           EventID::BULLET_RUSH, EventID::SURVIVAL_CUP};
-    const Shared<BattleConfig> battle = QSystem::instance()->GetCurBattleSelect();
+    const Shared<BattleConfig> battle = QSystem::instance()->missions.GetCurBattleSelect();
     const List<EventScore> scores = battle ? EventScore::OfBattle(*battle) : List<EventScore>();
     bool hasPoints = false;
     for (int i = 0; i < std::min(goPhase2_EventPoint_Scores.size(), int(std::size(kEvents))); ++i) {

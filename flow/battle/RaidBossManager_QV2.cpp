@@ -15,6 +15,7 @@
 #include "data/OneSave.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Tickets.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
@@ -170,7 +171,7 @@ void RaidBossManager_QV2::SpendPlay(float destroyTime) {
     } else if (User().raidBossTicket < 1) {
         record.raidBoss_Limit_Ads_Perday -= 1;
     } else {
-        QSystem::instance()->AddRaidBossTicket(-1, false, destroyTime);
+        QSystem::instance()->tickets.AddRaidBossTicket(-1, false, destroyTime);
     }
 }
 

@@ -11,12 +11,14 @@
 #include "core/definitions/GameState.h"
 #include "core/definitions/QDefine.h"
 #include "core/definitions/TradeFeature.h"
+#include "core/system/AdFreeOffer.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
@@ -56,7 +58,7 @@ void ReviveUI::started() {
     isUsingAdsRevive = false;
     curShow = deadCound;
     UpdateReviveSupport();
-    const bool needsNoAd = QSystem::instance()->IsSubscriptionAdsOffer();
+    const bool needsNoAd = QSystem::instance()->adFree.IsSubscriptionAdsOffer();
     if (const Handle<SceneObject> icon = goBtnVideo->findDeep("VideoIcon"))
         icon->component<Image>()->setSprite(GUIManager::GetSpriteBase(needsNoAd ? "check" : "img_ic_video"));
     if (!IsTeamRaid()) return;
@@ -153,7 +155,7 @@ bool ReviveUI::Pay() {
     constexpr int kTextTitle = 5262, kTextNoGold = 8003;
     QSystem& system = *QSystem::instance();
     if (User().payMoney >= price) {
-        system.AddPayMoney(-price, TradeFeature::Respawn);
+        system.money.AddPayMoney(-price, TradeFeature::Respawn);
         if (system.features.isSpentGoldSuccess) TrackingManager::ReviveIncrease();
         return true;
     }

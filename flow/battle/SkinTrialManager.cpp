@@ -7,6 +7,7 @@
 #include "config/skins/ConfigWeaponSkin.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/system/QSystem.h"
+#include "core/system/SkinDownloads.h"
 #include "engine/session/Session.h"
 
 namespace QProject {
@@ -48,8 +49,9 @@ bool SkinTrialManager::IsRequireSkinDownloaded() {
             return isSkin(name) != skins || isLoaded(name);
         });
     };
-    if (!_isDownloadAllGunBasic) _isDownloadAllGunBasic = areHere(false, QSystem::IsBasicGunLoaded);
-    if (!_isDownloadAllSkin) _isDownloadAllSkin = areHere(true, QSystem::IsGunSkinLoaded);
+    if (!_isDownloadAllGunBasic)
+        _isDownloadAllGunBasic = areHere(false, theme::SkinDownloads::IsBasicGunLoaded);
+    if (!_isDownloadAllSkin) _isDownloadAllSkin = areHere(true, theme::SkinDownloads::IsGunSkinLoaded);
     return canBeActive = _isDownloadAllGunBasic && _isDownloadAllSkin;
 }
 

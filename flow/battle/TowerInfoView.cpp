@@ -19,6 +19,7 @@
 #include "core/util/TweenUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Items.h"
 #include "data/weapons/GunSystem.h"
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
@@ -212,7 +213,7 @@ void TowerInfoView::SetPowerUI(const BattleConfig& battle) {
 }
 
 void TowerInfoView::SetPicGunRequired() {
-    const bool isArmed = bool(QSystem::instance()->GetCurEquipedGun(0));
+    const bool isArmed = bool(QSystem::instance()->items.GetCurEquipedGun(0));
     SetShown(picGunRecommend, isArmed);
     if (!isArmed) return;
     ShowCondition(1, User().Inventory().contains(CurBattle->suggestGun));
@@ -270,7 +271,7 @@ void TowerInfoView::OnShopClick() {
 }
 
 void TowerInfoView::SetupEquipment() {
-    QSystem::instance()->FixedWrongEquipWeapon();
+    QSystem::instance()->items.FixedWrongEquipWeapon();
 }
 
 void TowerInfoView::OnButtonTowerPass() {

@@ -7,6 +7,7 @@
 #include "config/missions/ConfigBattle.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "data/PlayerPrefs.h"
+#include "data/weapons/GunOrder.h"
 #include "engine/base/Format.h"
 #include "engine/session/Session.h"
 #include "engine/time/Clock.h"
@@ -34,7 +35,7 @@ int ChallengeModeManager::GetReward(const BattleConfig& battle) {
 }
 
 Shared<UpgradeWeaponRecord> ChallengeModeManager::GetStrongestGunCMV3() {
-    return QSystem::instance()->GetStrongestGunInventory();
+    return QSystem::instance()->gunOrder.GetStrongestGunInventory();
 }
 
 // --- Wins -------------------------------------------------------------------------------------------------
@@ -65,7 +66,7 @@ bool ChallengeModeManager::IncreaseFlagFromConfig() const {
 
 std::pair<bool, int> ChallengeModeManager::CheckIfIncreaseGunRecommend() {
     if (!IncreaseFlagFromConfig()) return {false, kNoGun};
-    const int next = QSystem::instance()->GetGunIdFromIndexInShop(CurrentRecommendGunShopIndex + 1);
+    const int next = QSystem::instance()->gunOrder.GetGunIdFromIndexInShop(CurrentRecommendGunShopIndex + 1);
     if (next == kNoGun || next == CurrentRecommendGunId) return {false, kNoGun};
     return {true, next};
 }

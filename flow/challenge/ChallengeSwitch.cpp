@@ -5,7 +5,9 @@
 #include "config/weapons/UpgradeWeaponRecord.h"
 #include "core/system/FeatureState.h"
 #include "core/util/QUtil.h"
+#include "data/Segments.h"
 #include "data/UserData.h"
+#include "data/weapons/OwnedGuns.h"
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Image.h"
@@ -24,7 +26,7 @@ void ChallengeSwitch::destroyed() {
 
 int ChallengeSwitch::SuggestedGun() const {
     QSystem& system = *QSystem::instance();
-    return system
+    return system.segments
         .GetSuggestGunChallenge(_config ? _config->battleInfoID : system.GetCurMissionSelect().battleInfoID)
         .first;
 }
@@ -124,8 +126,8 @@ void ChallengeSwitch::OnClickChallengeMode() {
     const ChallengeSwitches& switches = ChallengeSwitches::Get();
     if (system.features.IsNewChallengeModeAvailable) {
         const Shared<UpgradeWeaponRecord> strongest = switches.StrongestGunRecord;
-        if (!useChallengeValue && strongest && !system.HaveEquipGun(strongest->idItem))
-            system.EquipGun(strongest);
+        if (!useChallengeValue && strongest && !system.guns.HaveEquipGun(strongest->idItem))
+            system.guns.EquipGun(strongest);
         SetUseChallenge(!useChallengeValue, true);
     } else if (kIsUnlocked || switches.IfReachMinimumMission) {
         checkMark->setActive(false);

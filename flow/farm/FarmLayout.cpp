@@ -11,6 +11,7 @@
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Tickets.h"
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
@@ -175,8 +176,8 @@ void FarmLayout::OnStartClick() {
 /// The ticket is only seen to go: it is taken with the win.
 void FarmLayout::OnStartClickByTicket() {
     constexpr float kSecondsSeen = 0.5f;
-    QSystem::instance()->AddHijackTicket(-1, false, kSecondsSeen);
-    QSystem::instance()->AddHijackTicket(1, true);
+    QSystem::instance()->tickets.AddHijackTicket(-1, false, kSecondsSeen);
+    QSystem::instance()->tickets.AddHijackTicket(1, true);
     OnStartClick();
 }
 

@@ -5,6 +5,7 @@
 #include "core/definitions/TradeFeature.h"
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
+#include "data/economy/Money.h"
 #include "data/economy/TradeOptions.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
@@ -79,7 +80,7 @@ void PopUpSweep::OnClaimRewardClick() {
     SettingsBatch batch;
     owedReward = std::string();
     if (cash > 0)
-        system.AddGameMoney(cash, isRaid ? TradeFeature::EndBattle_RaidBoss : TradeFeature::EndBattle);
+        system.money.AddGameMoney(cash, isRaid ? TradeFeature::EndBattle_RaidBoss : TradeFeature::EndBattle);
     system.SaveGameLocal();
     batch.commit();
 

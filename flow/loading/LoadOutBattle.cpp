@@ -15,6 +15,7 @@
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "data/UserData.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
@@ -107,7 +108,7 @@ bool LoadOutBattle::MyShow(const ConfigAfterLoadingRecord& row) {
         case LoadOutBattleType::GunSkinGold: {
             const auto& [gun, skin] = SkinKeyParts(row.PicName);
             if (!skin) return false;
-            if (row.IsForce == 1 || !QSystem::instance()->isOwnedGunSkin(gun, *skin))
+            if (row.IsForce == 1 || !QSystem::instance()->skins.isOwnedGunSkin(gun, *skin))
                 return ShowSkin(gun, *skin);
             return SuggestSkin(kind == LoadOutBattleType::GunSkinGold);
         }
@@ -183,7 +184,7 @@ bool LoadOutBattle::SuggestSkin(bool isGold) {
         for (const auto& skin : sale->GetRecordsByPicName(gun.picName)) {
             const bool fits =
                 skin->skinIndex != 0 && (skin->pricetype == int(PriceType::RovivuKill)) == isGold;
-            if (fits && !system.isOwnedGunSkin(skin->picName, skin->skinIndex)) candidates.add(skin);
+            if (fits && !system.skins.isOwnedGunSkin(skin->picName, skin->skinIndex)) candidates.add(skin);
         }
     };
     const auto isEquipped = [&](int id) {

@@ -11,13 +11,17 @@
 #include "core/Query.h"
 #include "core/TimeScaleManager.h"
 #include "core/definitions/BoostItems.h"
+#include "core/system/AdFreeOffer.h"
 #include "core/system/ChangeEvents.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
+#include "data/MissionList.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
+#include "data/economy/Items.h"
+#include "data/economy/Properties.h"
 #include "engine/base/Log.h"
 #include "engine/device/Device.h"
 #include "engine/object/Describe.h"
@@ -110,7 +114,7 @@ void ControlMapView::created() {
         dragCtrl->OnDragAction.add(this, &ControlMapView::OnMapDrag);
         dragCtrl->OnScaleAction.add(this, &ControlMapView::OnPinch);
     }
-    system->FixedWrongEquipWeapon();
+    system->items.FixedWrongEquipWeapon();
     InitTemplatePoints();
     after(this, nextFrame(), [this] { InstanceHB4Items(); });
     Refresh();
@@ -222,7 +226,7 @@ Routine ControlMapView::WhenEnabled() {
     sessionState<Run>().waitingbackfromquest = false;
     timeTargetMission = clock().realTime() + kSecondsToHand;
     if (PromotionSystem::IsSubscriptionAdsForever()) {
-        system->SubscriptionAdsOffer_Register(kForEver);
+        system->adFree.SubscriptionAdsOffer_Register(kForEver);
         PromotionSystem::current_ads_sku = PromotionSystem::CurrentForeverAdsSKU();
     }
     if (!EventShortTimeController::IsInSpecialSpace()) ComboCardBoxSystem::CheckActivatePack();
@@ -252,7 +256,7 @@ void ControlMapView::Show() {
     if (std::exchange(isAfterLoading, false)) {
         UserData& user = system->userData;
         QUtil::CheckFirstSession();
-        if (system->GetHighestMissionID() > 1 || user.hasCountedBattlePlayed) {
+        if (system->missions.GetHighestMissionID() > 1 || user.hasCountedBattlePlayed) {
             user.battlePlayedCount += 1;
             if (const auto popups = PopupController::Instance()) popups->ClearPopup();
         }
@@ -298,7 +302,7 @@ void ControlMapView::VisitFirstTime() {
         GameDirector::Events().HandleEvent(TopHubActionEvent(Query::Create("BeginVisibleOnWorldMap")));
     PassSystem::HasPassEvent(EventID::BATTLEPASS_RAIDBOSS);
     system->features.isReadyToHandleChallengeMode = true;
-    system->CallDoneToLoadGameData();
+    system->properties.CallDoneToLoadGameData();
     system->state.isFirstTimeWorldMap = false;
     if (ServerConfigManager::HaveServerTime())
         system->features.lastplayinglocaltime = ServerConfigManager::Now().ticks();

@@ -19,6 +19,7 @@
 #include "data/SuggestedPower.h"
 #include "data/UserData.h"
 #include "data/weapons/GunSystem.h"
+#include "data/weapons/OwnedGuns.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
@@ -312,7 +313,7 @@ void ControlPointMap2DCtrl::DetectNotificationShow() {
     if (!numR || funcName == "Quest" || funcName == "TimingGift") return;  // their flows count down there
     const QSystem& system = *QSystem::instance();
     const int gun = system.userData.idGunSale;
-    const bool isSale = funcName == "Shop" && gun != 0 && !system.CheckHaveGun(gun);
+    const bool isSale = funcName == "Shop" && gun != 0 && !system.guns.CheckHaveGun(gun);
     numR->setText(isSale ? "Sale" : "");
     pulse.stop();
     numR->object().setLocalScale(Vector3::one());

@@ -7,6 +7,7 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/PlayerPrefs.h"
+#include "data/Segments.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
@@ -74,8 +75,9 @@ void ControlMapView::CardSystem() {
 void StartBattleNotification::ShowMe() {
     DailyQuestManager::CountBattleEntry();
     QSystem& system = *QSystem::instance();
-    if (system.missiontype() == MissionType::Normal) system.IncreaseTrackingTotalMainMissionPlayedCounter(1);
-    system.IncreasePlayingBattleCounter();  // some ads and offers come after so many
+    if (system.missiontype() == MissionType::Normal)
+        system.segments.IncreaseTrackingTotalMainMissionPlayedCounter(1);
+    system.segments.IncreasePlayingBattleCounter();  // some ads and offers come after so many
     system.SwitchState(GameState::GAME_STATE_LOADING_SENCE);
 }
 

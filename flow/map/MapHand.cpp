@@ -6,6 +6,7 @@
 #include "config/missions/ConfigBattle.h"
 #include "core/definitions/GameState.h"
 #include "core/system/QSystem.h"
+#include "data/MissionList.h"
 #include "data/UserData.h"
 #include "data/weapons/GunSystem.h"
 #include "engine/assets/Assets.h"
@@ -50,7 +51,8 @@ void ControlMapView::UpdateHand() {
     if (!target) return;
     CurrentTypeTutorialHand = MissionType::Normal;
     cacheBattleInfoIDForTutorial = target->MissionInfoId;
-    const Shared<BattleConfig> battle = system->GetMainMissionBattleConfigById(target->MissionInfoId);
+    const Shared<BattleConfig> battle =
+        system->missions.GetMainMissionBattleConfigById(target->MissionInfoId);
     if (battle && battle->PowerAsked() > GunSystem::Instance()->GetFirePowerUI()) {
         if (const Point mode = ModeInstead()) {
             target = mode;
@@ -68,7 +70,8 @@ ControlMapView::Point ControlMapView::EasiestMission() const {
     Point easiest;
     double least = 0;
     for (const Point& icon : listGoIconMission) {
-        const auto battle = icon ? system->GetMainMissionBattleConfigById(icon->MissionInfoId) : nullptr;
+        const auto battle =
+            icon ? system->missions.GetMainMissionBattleConfigById(icon->MissionInfoId) : nullptr;
         if (!battle || (easiest && battle->PowerAsked() >= least)) continue;
         easiest = icon;
         least = battle->PowerAsked();

@@ -11,6 +11,8 @@
 #include "core/assets/AssetManager.h"
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
+#include "data/MissionList.h"
+#include "data/Queries.h"
 #include "data/UserData.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
@@ -93,7 +95,7 @@ void ControlMapView::InitDataMission(int count) {
     const List<int> battles = system->userData.BattleCompletedVal().GetBattlesUnCompleted(count);
     missions.clear();
     for (const int battle : battles) {
-        const Shared<BattleConfig> row = system->GetMainMissionBattleConfigById(battle);
+        const Shared<BattleConfig> row = system->missions.GetMainMissionBattleConfigById(battle);
         if (!row) continue;
         const auto icon = std::uint8_t(IconOfDifficulty(row->difficultInfo));
         missions.set(missions.size(), {battle, icon, row->idPosition});
@@ -191,7 +193,7 @@ bool ControlMapView::AddMissionIconOnMap(const MisssionInfo& mission, MissionTyp
     MapPoint shown;
     shown.funcName = icon->funcAction;
     shown.iconName = battle->biasReward == 1 ? icon->iconName : "IconBattleBonus";
-    if (system->IsWaveBasedBossMission(battle)) shown.nameMap = QUtil::GetString(kBossName);
+    if (system->queries.IsWaveBasedBossMission(battle)) shown.nameMap = QUtil::GetString(kBossName);
     shown.idMark = mission.idPosition;
     shown.scriptToInvoke = this;
     shown.strMission = toText(mission.battleInfoID);

@@ -11,7 +11,9 @@
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
 #include "data/Player.h"
+#include "data/Segments.h"
 #include "data/UserData.h"
+#include "data/economy/Purchases.h"
 #include "engine/base/Random.h"
 #include "engine/object/SceneObject.h"
 #include "engine/routine/Routine.h"
@@ -20,8 +22,8 @@
 #include "engine/ui/Control.h"
 #include "flow/map/ControlMapView.h"
 #include "meta/offers/OlderServerOffers.h"
-#include "meta/older/offers/RecommendPackMng.h"
 #include "meta/offers/ServerConfigManager.h"
+#include "meta/older/offers/RecommendPackMng.h"
 #include "meta/older/offers/StreetVendorMng.h"
 #include "services/analytics/UAConversionDataMng.h"
 #include "services/platform/QAppLinkManager.h"
@@ -83,7 +85,8 @@ void ControlMapView::ShowCustomPackAtWorldmap() {
 void ControlMapView::ShowCustomPacksFollowRulesAtWM(int maxPackToShow,
                                                     const List<POPUP_NAME>& packCollection) {
     constexpr RecommendPackMng::TYPE kPermanent = RecommendPackMng::TYPE::PERMANENT;
-    if (system->IsFreeUser() && UAConversionDataMng::Instance().IsRequestPrioritySkipAdOfferPackage()) {
+    if (system->segments.IsFreeUser() &&
+        UAConversionDataMng::Instance().IsRequestPrioritySkipAdOfferPackage()) {
         TryOpenPromoPackDialog(kPermanent, kNoAdsPack, kNoForcedPack, POPUP_NAME::EVENTPACK);
         maxPackToShow -= 1;
     }
@@ -132,7 +135,7 @@ void ControlMapView::CheckValidSpecialOfferForm2() {
     const auto packs = Tables().Held<ConfigRecommendPack>("configRecommendPack_SpecialOffersForm2");
     const auto items = Tables().Held<ConfigRecommendPackItem>("configRecommendPackItem_SpecialOffersForm2");
     const auto owned = [&](int offer) {
-        return int(system->IsOfferSkinExistFromUserStock(offer, *offers, *packs, *items));
+        return int(system->purchases.IsOfferSkinExistFromUserStock(offer, *offers, *packs, *items));
     };
     int& current = system->features.specialOfferForm2CurrentId;
     current = owned(0);

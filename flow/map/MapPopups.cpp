@@ -6,8 +6,10 @@
 #include "core/definitions/BoostItems.h"
 #include "core/definitions/DataPlayerDefault.h"
 #include "core/definitions/QDefine.h"
+#include "core/system/CloudSync.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
+#include "core/system/ServiceHooks.h"
 #include "core/system/SystemState.h"
 #include "core/texts/ResourceStringController.h"
 #include "core/util/QUtil.h"
@@ -62,7 +64,7 @@ Routine WaitForTexts() {
 }
 
 void OpenStorePage() {
-    QSystem::instance()->OpenStoreToRate();
+    QSystem::instance()->services.OpenStoreToRate();
 }
 
 }  // namespace
@@ -133,9 +135,9 @@ void ControlMapView::DoSaveDataBecausePopupRemind() {
     static constexpr auto askToUpload = [] {
         const auto upload = [] {
             QMessageBox::Hide();
-            QSystem::instance()->QuickSaveGameOnCloud(true, {});
+            QSystem::instance()->cloud.QuickSaveGameOnCloud(true, {});
         };
-        QSystem::instance()->AskUserToSaveDataToCloud(upload, QMessageBox::Hide);
+        QSystem::instance()->cloud.AskUserToSaveDataToCloud(upload, QMessageBox::Hide);
     };
     if (GPGSManager::isSignedIn()) return QueueMessage(POPUP_NAME::ASKTOUPLOADDATA, askToUpload);
     if (GameCenterMng::instance()->IsAlreadyInitGC())

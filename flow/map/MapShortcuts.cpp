@@ -5,6 +5,7 @@
 #include "core/system/QSystem.h"
 #include "data/UserData.h"
 #include "data/weapons/GunSystem.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Log.h"
 #include "engine/object/World.h"
@@ -162,7 +163,7 @@ void ControlMapView::OpenUserProfile() {
     GUIManager::ShowView(
         "Popup_UserProfileView",
         Wrenkit::UI::With(true, user.UserName(), user.AvatarLink(), GunSystem::Instance()->GetFirePowerUI(),
-                          user.BattleCompletedVal().Max(), user.firstTryWin, system->TotalSkins()));
+                          user.BattleCompletedVal().Max(), user.firstTryWin, system->skins.TotalSkins()));
 }
 
 void ControlMapView::UpdatePlayerProfile() {

@@ -11,13 +11,18 @@
 #include "core/definitions/PriceType.h"
 #include "core/definitions/TradeFeature.h"
 #include "core/sound/SoundManager.h"
+#include "core/system/BattleDownloads.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Items.h"
+#include "data/economy/Money.h"
 #include "data/economy/TradeOptions.h"
+#include "data/weapons/Armour.h"
 #include "data/weapons/GunSystem.h"
+#include "data/weapons/OwnedGuns.h"
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/settings/Settings.h"
@@ -42,8 +47,8 @@ ModeBundles TowerInfoView::GetSceneToDownload(int curMissionId, int numberScan) 
         missing.AddGun(battle->suggestGun);
         List<std::string> cached;
         const auto waves = Tables().GetConfigMission(battle->SpawnV2);
-        for (const std::string& name :
-             system.GetRovivuBunldeNeedDownload(battle, waves, cached, floor == curMissionId)) {
+        for (const std::string& name : system.battleDownloads.GetRovivuBunldeNeedDownload(
+                 battle, waves, cached, floor == curMissionId)) {
             if (!missing.zombies.contains(name)) missing.zombies.add(name);
         }
         const std::string scene = ModeBundles::SceneAt(battle->idPosition);
@@ -72,7 +77,8 @@ void TowerInfoView::OnButtonStartClick() {
     QSystem& system = *QSystem::instance();
     system.SetMissiontype(MissionType::Extreme);
     system.state.SubMissionType = SubMissionType::None;  // until the battle finds its beacons
-    system.GetAllZbTypeInBattle(CurBattle, Tables().GetConfigMission(CurBattle->SpawnV2), true);
+    system.battleDownloads.GetAllZbTypeInBattle(CurBattle, Tables().GetConfigMission(CurBattle->SpawnV2),
+                                                true);
     stackPopup() = 1;
     Run().isInBattle = true;
     EquipSuggestedGun();
@@ -85,9 +91,9 @@ void TowerInfoView::EquipSuggestedGun() {
     const int first = User().EquipedItems().get(0, kNoGun), second = User().EquipedItems().get(1, kNoGun);
     CacheEquip1 = first;
     CacheEquip2 = second;
-    QSystem::instance()->EquipedItems(0, suggested);
+    QSystem::instance()->guns.EquipedItems(0, suggested);
     const auto isOther = [&](int gun) { return gun > 0 && gun != suggested; };
-    if (!isOther(second) && isOther(first)) QSystem::instance()->EquipedItems(1, first);
+    if (!isOther(second) && isOther(first)) QSystem::instance()->guns.EquipedItems(1, first);
 }
 
 bool TowerInfoView::WasLeftForBattle() {
@@ -101,10 +107,10 @@ void TowerInfoView::EquipCachedGuns() {
     if (first == kNoGun && second == kNoGun) return;
     QSystem& system = *QSystem::instance();
     SettingsBatch batch;
-    if (first > 0) system.EquipedItems(0, first);
-    if (second > 0) system.EquipedItems(1, second);
-    system.FixedWrongEquipWeapon();  // a cloud save may have come between
-    if (second == 0) system.EquipedItems(1, 0);
+    if (first > 0) system.guns.EquipedItems(0, first);
+    if (second > 0) system.guns.EquipedItems(1, second);
+    system.items.FixedWrongEquipWeapon();  // a cloud save may have come between
+    if (second == 0) system.guns.EquipedItems(1, 0);
     if (second == kNoGun) User().EquipedItems().remove(1);
     CacheEquip1 = kNoGun;
     CacheEquip2 = kNoGun;
@@ -123,7 +129,8 @@ void TowerInfoView::OfferSuggestedGun() {
             if (screen) screen->BuyGun(*gun, price, isCash);
         };
     };
-    const int secondPrice = QSystem::instance()->IsGunSale(gun->idItem) ? gun->priceSale : gun->priceUnlock;
+    const int secondPrice =
+        QSystem::instance()->guns.IsGunSale(gun->idItem) ? gun->priceSale : gun->priceUnlock;
     const std::string needed = format(QUtil::GetString(kTextNeeded), toUpper(QUtil::GetString(gun->idName)));
     QMessageBox::ShowBuyGun(toUpper(QUtil::GetString(kTextTitle)), needed + " !", buyFor(gun->price, true),
                             buyFor(secondPrice, int(gun->priceTypeUnlock) == kPricedInCash), gun);
@@ -139,13 +146,13 @@ void TowerInfoView::BuyGun(const ItemConfig& gun, int price, bool isCash) {
     TradeOptions options;
     options.itemId = toText(int(gun.idItem));
     options.contentIdLevel = User().GunLevel();
-    isCash ? system.AddGameMoney(-price, TradeFeature::BuyGun, options)
-           : system.AddPayMoney(-price, TradeFeature::BuyGun, options);
+    isCash ? system.money.AddGameMoney(-price, TradeFeature::BuyGun, options)
+           : system.money.AddPayMoney(-price, TradeFeature::BuyGun, options);
     if (!canPay) return;
 
     const auto card = WeaponShopView::CheckUnlockCardMastery(gun.idItem);
-    system.InventoryUpdate(gun.idItem, User().GunLevel(), true);
-    system.AddBulletGun(gun.idItem, kClipsWithGun * gun.clipSize());
+    system.guns.InventoryUpdate(gun.idItem, User().GunLevel(), true);
+    system.armour.AddBulletGun(gun.idItem, kClipsWithGun * gun.clipSize());
     system.SaveGameLocal();
     SetPowerUI(*CurBattle);
     if (card) return GuiManager::ShowUnlockCardView(card);

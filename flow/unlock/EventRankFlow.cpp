@@ -3,6 +3,7 @@
 #include "config/ConfigManager.h"
 #include "config/events/ShortTimeEventTables.h"
 #include "core/system/QSystem.h"
+#include "core/system/ServerLogin.h"
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/base/Format.h"
@@ -48,7 +49,7 @@ void EventRankFlow::ShowRank(const ConfigEventShortTimeFirstRecord& event, bool 
     txtCurRank->setText("#--");
     const int score = User().EST_battleCompleted.Max();
     if (isLocal || score < 1) return;
-    QSystem::instance()->QuickCheckNetworkShell(object(), [=, this](bool isUp) {
+    QSystem::instance()->login.QuickCheckNetworkShell(object(), [=, this](bool isUp) {
         if (isUp && object().isActive()) start(SendScore(event, score, rankMarks));
     });
 }

@@ -8,6 +8,7 @@
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
@@ -136,7 +137,7 @@ bool HasFirstCollectionAppeared() {
 
 bool IsFreeSkinDue(const ConfigFreeSkinRecord& skin) {
     return !ClaimFreeSkinFlow::DicTutorialGetFreeSkin->get(skin.PicName) &&
-           !QSystem::instance()->isOwnedGunSkin(skin.PicName);
+           !QSystem::instance()->skins.isOwnedGunSkin(skin.PicName);
 }
 
 void PointAtFreeClaim() {
@@ -245,7 +246,7 @@ Steps SkinCollectionFlow::LeadToGun(int text, const std::string& location, const
 bool SkinCollectionFlow::CheckStartTutorialGetFreeSkin() {
     constexpr int kBlaster = 25, kSkin = 8, kAfterMission = 3;
     return FirstTimeGetFreeSkin && User().Inventory().contains(kBlaster) &&
-           !QSystem::instance()->isOwnedGunSkin("Blaster", kSkin) &&
+           !QSystem::instance()->skins.isOwnedGunSkin("Blaster", kSkin) &&
            SkinCollectionController::IsEarnedByKills("Blaster", kSkin) && IsOnFreeMap() &&
            User().HighestMissionWonId() > kAfterMission;
 }
@@ -264,8 +265,8 @@ void SkinCollectionFlow::RunTutorialGetFreeSkin() {
 Steps SkinCollectionFlow::SetupTutorialUnlockSkinFirst(const std::string& gunId) {
     constexpr int kFramesToList = 5, kFramesToCollections = 3;
     const QSystem& system = *QSystem::instance();
-    if ((gunId == "XM1014" && system.isOwnedGunSkin("XM1014_10")) ||
-        (gunId == "AK47" && system.isOwnedGunSkin("AK47_4"))) {
+    if ((gunId == "XM1014" && system.skins.isOwnedGunSkin("XM1014_10")) ||
+        (gunId == "AK47" && system.skins.isOwnedGunSkin("AK47_4"))) {
         return WaitWorldMap().add(SetupTutorialUnlockMissionFirst());
     }
     const auto track = [](int step) { return QuickTutorial::TrackData(step, kCollectionLocation); };

@@ -3,8 +3,10 @@
 #include <algorithm>
 
 #include "core/system/QSystem.h"
+#include "core/system/ServiceHooks.h"
 #include "core/system/SystemState.h"
 #include "data/PlayerPrefs.h"
+#include "data/economy/Purchases.h"
 #include "engine/base/Date.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
@@ -86,8 +88,9 @@ void ComboCardBoxSystem::CheckActivatePack() {
 
 std::string ComboCardBoxSystem::GetPackFromPool() {
     constexpr int kLatest = 3;
-    const List<std::string> purchases = QSystem::instance()->GetPrevPurchasedArr();
-    if (!QSystem::instance()->isPaidUser() || purchases.empty()) return SkuAt(PAID_USER_LOWEST_PACK_INDEX);
+    const List<std::string> purchases = QSystem::instance()->purchases.GetPrevPurchasedArr();
+    if (!QSystem::instance()->services.isPaidUser() || purchases.empty())
+        return SkuAt(PAID_USER_LOWEST_PACK_INDEX);
     const int taken = std::min(purchases.size(), kLatest);
     int cents = 0;
     for (int i = purchases.size() - taken; i < purchases.size(); ++i)
@@ -108,7 +111,7 @@ std::string ComboCardBoxSystem::GetPreviousPackInPool(const std::string& sku) {
     constexpr int kDaysToSecondCheapest = 2, kDaysToCheapest = 3;  // on which the one above was not bought
     const int position = PositionOf(sku);
     if (position > PAID_USER_LOWEST_PACK_INDEX) return SkuAt(position - 1);
-    if (QSystem::instance()->isPaidUser()) return SkuAt(PAID_USER_LOWEST_PACK_INDEX);
+    if (QSystem::instance()->services.isPaidUser()) return SkuAt(PAID_USER_LOWEST_PACK_INDEX);
     if (position <= 0) return sku;
     const int days = position == PAID_USER_LOWEST_PACK_INDEX ? kDaysToSecondCheapest : kDaysToCheapest;
     return RecordOf(sku).notBoughtDayCount >= days ? SkuAt(position - 1) : sku;

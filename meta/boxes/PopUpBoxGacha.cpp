@@ -13,6 +13,7 @@
 #include "data/OneSave.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
@@ -126,8 +127,8 @@ void PopUpBoxGacha::Dispatch(const PopUpBoxGachaActionUIEvent& event) {
 void PopUpBoxGacha::OpenForGold(const BoxItemData& box) {
     if (box.realPrice < 0 || double(box.boxPrice) > double(User().payMoney)) return LeadToGold();
     const OneSave oneSave;
-    QSystem::instance()->AddPayMoney(-int(box.boxPrice), TradeFeature::GachaBox,
-                                     {.itemId = toText(box.boxId)});
+    QSystem::instance()->money.AddPayMoney(-int(box.boxPrice), TradeFeature::GachaBox,
+                                           {.itemId = toText(box.boxId)});
     OpenBoxGacha();
 }
 

@@ -3,7 +3,9 @@
 #include "core/definitions/TradeFeature.h"
 #include "core/system/QSystem.h"
 #include "data/Player.h"
+#include "data/Segments.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
 #include "data/economy/TradeOptions.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 
@@ -14,10 +16,10 @@ std::string_view DailyGift::GiveMoney(int kind, int amount, int day) {
     const TradeOptions options{.itemId = std::to_string(day)};
     switch (kind) {
         case kCash:
-            system.AddGameMoney(amount, TradeFeature::DailyBonus, options);
+            system.money.AddGameMoney(amount, TradeFeature::DailyBonus, options);
             return "CASH";
         case kGold:
-            system.AddPayMoney(amount, TradeFeature::DailyBonus, options);
+            system.money.AddPayMoney(amount, TradeFeature::DailyBonus, options);
             return "GOLD";
         case kDiamond:
             QSystem::AddDiamond(amount, TradeFeature::DailyBonus);
@@ -29,12 +31,13 @@ std::string_view DailyGift::GiveMoney(int kind, int amount, int day) {
 
 void DailyGift::Report(std::string_view rewardName, int amount) {
     if (rewardName.empty()) return;
-    AppsflyerEventTracking::TrackEventLoginRewards(QSystem::instance()->PlayedDay(), rewardName, amount);
+    AppsflyerEventTracking::TrackEventLoginRewards(QSystem::instance()->segments.PlayedDay(), rewardName,
+                                                   amount);
 }
 
 void DailyGift::NoteOffered(int day) {
     User().receivedDailyRewards.set(day, 0);
-    QSystem::instance()->SaveReceivedDailyRewards();
+    QSystem::instance()->segments.SaveReceivedDailyRewards();
 }
 
 }  // namespace QProject

@@ -7,6 +7,7 @@
 #include "core/GameDirector.h"
 #include "core/assets/AssetManager.h"
 #include "core/system/QSystem.h"
+#include "data/Segments.h"
 #include "engine/base/Numbers.h"
 #include "engine/object/SceneObject.h"
 #include "meta/daily/ItemDailyCtrl.h"
@@ -15,7 +16,7 @@ namespace QProject {
 
 void DailyGiftPage::Show(const ConfigDailyBonus& table, Handle<SceneObject> holder, bool isQuestTab) {
     Clear();
-    const int place = remainder(std::abs(QSystem::instance()->PlayedDay()), table.GetTotalGift());
+    const int place = remainder(std::abs(QSystem::instance()->segments.PlayedDay()), table.GetTotalGift());
     _curGiftIndex = place + 1;
     _startIndex = place / kDays * kDays + 1;
     _endIndex = _startIndex + kDays;

@@ -6,6 +6,7 @@
 #include "core/assets/ObjectToPool.h"
 #include "core/definitions/TradeFeature.h"
 #include "core/system/QSystem.h"
+#include "data/economy/Items.h"
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
@@ -50,7 +51,8 @@ void ItemDailyCtrl::GiveGift() {
             QSystem::UpdateAidKit(amount, TradeFeature::DailyBonus);
             return DailyGift::Report("AIDKIT", amount);
         case DailyGift::kSkinPart:
-            return QSystem::instance()->AddSkinPart(DailyGift::GUNID_CROSSBOW_HARDCODE, 0, amount, false);
+            return QSystem::instance()->items.AddSkinPart(DailyGift::GUNID_CROSSBOW_HARDCODE, 0, amount,
+                                                          false);
         default:
             QSystem::AddBoostItems(type, amount, TradeFeature::DailyBonus);
             return DailyGift::Report(GetBoostItemsName(type), amount);

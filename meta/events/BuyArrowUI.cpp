@@ -10,6 +10,7 @@
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
 #include "data/economy/TradeOptions.h"
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
@@ -62,7 +63,7 @@ void BuyArrowUI::BtnClick_OK() {
 
 bool BuyArrowUI::PayGold() {
     QSystem& system = *QSystem::instance();
-    system.AddPayMoney(-kPrice, TradeFeature::EventCrossbow);
+    system.money.AddPayMoney(-kPrice, TradeFeature::EventCrossbow);
     return system.features.isSpentGoldSuccess;
 }
 

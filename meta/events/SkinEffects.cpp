@@ -5,6 +5,7 @@
 #include "config/skins/ConfigHandSkin.h"
 #include "config/skins/ConfigWeaponSkin.h"
 #include "core/system/QSystem.h"
+#include "core/system/SkinDownloads.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/Bundle.h"
 #include "engine/assets/TextAsset.h"
@@ -222,7 +223,8 @@ void EventStatics::LoadCDNGuns() {
     Tables().configHandSkinExtend();
     const Json wanted = Json::tryParse(list->text());
     for (const Json& skin : wanted["CDN_GUNS"].elements()) {
-        QSystem::instance()->RequestDownloadSkinFromCDN(replaceAll(skin.asText(), "\"", ""), {}, {}, true);
+        QSystem::instance()->skinDownloads.RequestDownloadSkinFromCDN(replaceAll(skin.asText(), "\"", ""), {},
+                                                                      {}, true);
     }
 }
 

@@ -5,6 +5,7 @@
 #include "config/boxes/ConfigBoxDetail.h"
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
+#include "data/MissionList.h"
 #include "data/Player.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
@@ -116,7 +117,7 @@ void BoxGachaManager::CheckUpgradeLevelOldUser() {
     if (User().newUserVersion > kLastVersionWithoutLevels || PlayerGachaLevel() > 1 ||
         EventShortTimeController::IsInSpecialSpace())
         return;
-    kGachaLevel = QSystem::instance()->GetHighestMissionID() / kMissionsPerLevel;
+    kGachaLevel = QSystem::instance()->missions.GetHighestMissionID() / kMissionsPerLevel;
 }
 
 // --- Free boxes, and those for an ad ----------------------------------------------------------------------

@@ -7,6 +7,7 @@
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
 #include "data/PlayerPrefs.h"
+#include "data/economy/Items.h"
 #include "engine/base/Json.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
@@ -83,7 +84,7 @@ void GiftCodeEvent::BtnOKClick() {
     const Cache cache = CacheGiftCode();
     if (const Rewards* waiting = cache.find(code)) {
         Offer(code, *waiting, true);
-    } else if (QSystem::instance()->CheckUsedGiftCode(code)) {
+    } else if (QSystem::instance()->items.CheckUsedGiftCode(code)) {
         AccountActions::Tell(QUtil::GetString(kTextUsed));
     } else {
         QMessageBox::Show(QMessageType::Blank, QUtil::GetString(kTextNotice), "Please wait");
@@ -124,7 +125,7 @@ void GiftCodeEvent::Offer(const std::string& code, const Rewards& rewards, bool 
 }
 
 void GiftCodeEvent::MarkUsed(const std::string& code) {
-    QSystem::instance()->AddUsedGiftCode(code);
+    QSystem::instance()->items.AddUsedGiftCode(code);
     if (Instance()) Instance()->inputField->setText("");
 }
 

@@ -7,6 +7,7 @@
 #include "config/skins/ConfigWeaponSkin.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/system/QSystem.h"
+#include "core/system/SkinDownloads.h"
 #include "core/util/QUtil.h"
 #include "engine/base/Format.h"
 #include "engine/device/Device.h"
@@ -31,7 +32,7 @@ void GunStarItem::LoadPicture(const ItemConfig& gun, int skinIndex, float failed
     const bool hasSkin =
         skinIndex > 0 && Tables().configItemSkin()->GetSkinRecords(gun.picName).contains(skinIndex);
     const std::string name = hasSkin ? format("{0}_{1}", gun.picName, skinIndex) : gun.picName;
-    QSystem::instance()->CheckDownloadSkillBundle(name);
+    QSystem::instance()->skinDownloads.CheckDownloadSkillBundle(name);
     image->SetSpriteName(name);
     if (image->sprite()) return FitPicture();  // it ships with the game
     const Handle<GunStarItem> item = this;

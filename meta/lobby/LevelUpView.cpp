@@ -11,6 +11,7 @@
 #include "core/system/QSystem.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
 #include "data/quests/QuestTypes.h"
 #include "engine/base/Log.h"
 #include "engine/base/Numbers.h"
@@ -84,8 +85,8 @@ void LevelUpView::OnLevelChange() {
 void LevelUpView::Grant(const LevelUpConfig& row) {
     if (std::exchange(levelCheck, User().level) == User().level) return;
     QSystem& system = *QSystem::instance();
-    if (row.gameMoney > 0) system.AddGameMoney(row.gameMoney, TradeFeature::LevelUp);
-    if (row.payMoney > 0) system.AddPayMoney(row.payMoney, TradeFeature::LevelUp);
+    if (row.gameMoney > 0) system.money.AddGameMoney(row.gameMoney, TradeFeature::LevelUp);
+    if (row.payMoney > 0) system.money.AddPayMoney(row.payMoney, TradeFeature::LevelUp);
     if (row.boostNum > 0) QSystem::AddBoostItems(row.boostID, row.boostNum, false);
     system.SaveGameLocal();
 }

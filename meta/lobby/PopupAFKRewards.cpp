@@ -11,6 +11,8 @@
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
+#include "data/economy/Tickets.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Numbers.h"
@@ -172,15 +174,15 @@ void PopupAFKRewards::GiveRewards(const List<GameItem>& rewards) {
     for (const auto& [type, amount] : rewards) {
         const Handle<GameItemDisplay> cell = FindItemByType(type);
         if (type <= SpinnerRewardType::CashJackpot) {
-            system.AddGameMoney(amount, TradeFeature::AFKReward);
+            system.money.AddGameMoney(amount, TradeFeature::AFKReward);
             if (cell) RewardReceivedManager::AddCash(amount, cell->object().position());
         } else if (type <= SpinnerRewardType::GoldJackpot) {
-            system.AddPayMoney(amount, TradeFeature::AFKReward);
+            system.money.AddPayMoney(amount, TradeFeature::AFKReward);
             if (cell) RewardReceivedManager::AddGold(amount, cell->object().position());
         } else if (type == SpinnerRewardType::WheelTicket) {
-            system.AddWheelTicket(amount, false);
+            system.tickets.AddWheelTicket(amount, false);
         } else if (type == SpinnerRewardType::EST_Coin) {
-            system.AddESTCoin(amount, false);
+            system.tickets.AddESTCoin(amount, false);
         } else if (const Shared<BoxItemData> box = BoxOfIdleReward({type, amount})) {
             OwedBoxes::Add(*box);
         }

@@ -1,6 +1,7 @@
 #include "meta/lobby/RedempBoxIconCtrl.h"
 
 #include "core/system/QSystem.h"
+#include "data/economy/Items.h"
 #include "engine/object/Component.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
@@ -9,7 +10,7 @@
 namespace QProject {
 
 void RedempBoxIconCtrl::Refresh() {
-    const int count = QSystem::instance()->GetRedempBoxAmount(boxId);
+    const int count = QSystem::instance()->items.GetRedempBoxAmount(boxId);
     lbNomalBox->setText(std::to_string(count));
     lbNomalBox->object().setActive(count > 0);
     btnNormalBox->setActive(count > 0);

@@ -8,6 +8,7 @@
 #include "data/PlayerPrefs.h"
 #include "data/SaveForms.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
@@ -174,13 +175,13 @@ void MailBoxController::GiveRewards(TradeFeature tradelocation, const List<Rewar
     for (const auto& [id, amount, position] : rewards) {
         switch (KindOf(id)) {
             case RewardKind::Cash:
-                invi ? system.AddGameMoneyInvi(amount, tradelocation)
-                     : system.AddGameMoney(amount, tradelocation);
+                invi ? system.money.AddGameMoneyInvi(amount, tradelocation)
+                     : system.money.AddGameMoney(amount, tradelocation);
                 RewardReceivedManager::AddCash(amount, position);
                 break;
             case RewardKind::Gold:
-                invi ? system.AddPayMoneyInvi(amount, tradelocation)
-                     : system.AddPayMoney(amount, tradelocation);
+                invi ? system.money.AddPayMoneyInvi(amount, tradelocation)
+                     : system.money.AddPayMoney(amount, tradelocation);
                 RewardReceivedManager::AddGold(amount, position);
                 break;
             case RewardKind::Product:

@@ -1,7 +1,9 @@
 #include "meta/mail/MailBoxRuleFilter.h"
 
 #include "core/system/QSystem.h"
+#include "data/MissionList.h"
 #include "data/Player.h"
+#include "data/Segments.h"
 #include "data/UserData.h"
 #include "engine/base/Text.h"
 #include "net/bundles/BuildInfo.h"
@@ -30,12 +32,12 @@ bool MailBoxRuleFilter::IsMatchFilters(const List<DbItemDataFilter>& filters) {
 
 bool MailBoxRuleFilter::IsMatchFilter(std::string_view filterCode, std::string_view filterValue) {
     QSystem& system = *QSystem::instance();
-    if (filterCode == "USER_TYPE") return filterValue == (system.IsFreeUser() ? "free" : "paid");
+    if (filterCode == "USER_TYPE") return filterValue == (system.segments.IsFreeUser() ? "free" : "paid");
     if (filterCode == "TARGET_USER")
-        return filterValue == (system.IsOrganicUser() ? "organic" : "non-organic");
-    return MeetsRule(filterCode, filterValue, "INSTALL_DAY", system.InstallDay()) ||
+        return filterValue == (system.segments.IsOrganicUser() ? "organic" : "non-organic");
+    return MeetsRule(filterCode, filterValue, "INSTALL_DAY", system.segments.InstallDay()) ||
            MeetsRule(filterCode, filterValue, "GAME_LEVEL", User().level) ||
-           MeetsRule(filterCode, filterValue, "MAX_MISSION", system.GetHighestMissionID()) ||
+           MeetsRule(filterCode, filterValue, "MAX_MISSION", system.missions.GetHighestMissionID()) ||
            MeetsRule(filterCode, filterValue, "GAME_VERSION", BuildInfo::BuildNumber) ||
            MeetsRule(filterCode, filterValue, "TOTAL_DOLAR_SPEND", User().purchasedmoney);
 }

@@ -6,8 +6,10 @@
 #include "config/shop/ConfigShopBank.h"
 #include "core/definitions/TradeFeature.h"
 #include "core/system/QSystem.h"
+#include "data/MissionList.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
 #include "engine/base/Date.h"
 #include "engine/object/World.h"
 #include "engine/session/Session.h"
@@ -45,7 +47,7 @@ bool GrowthFundSystem::IsExpired() {
 }
 
 bool GrowthFundSystem::HasReachedThisMission(int mission) {
-    return QSystem::instance()->GetHighestMissionID() >= mission ||
+    return QSystem::instance()->missions.GetHighestMissionID() >= mission ||
            sessionState<ForcedFundClaims>()._lst_force_claim.contains(mission);
 }
 
@@ -94,7 +96,7 @@ bool GrowthFundSystem::OnClaimReward(int id) {
     if (!purchased_growthfund || HasClaimThisId(id) || !HasReachedThisMission(reward->mission)) return false;
     QSystem& system = *QSystem::instance();
     lst_claim_id_growthfund->add(id);
-    system.AddPayMoney(reward->rewardAmount, TradeFeature::GrowthFund);
+    system.money.AddPayMoney(reward->rewardAmount, TradeFeature::GrowthFund);
     SaveDataGrowthFund();
     CheckNotification();
     system.CheckAskPermissionNotificationV2();
@@ -107,7 +109,7 @@ void GrowthFundSystem::CheckNotification() {
     const auto isNear = [](const Shared<ConfigGrowthFundRecord>& reward) {
         return !HasClaimThisId(reward->id) &&
                (HasReachedThisMission(reward->mission) ||
-                QSystem::instance()->GetHighestMissionID() + kNearMissions >= reward->mission);
+                QSystem::instance()->missions.GetHighestMissionID() + kNearMissions >= reward->mission);
     };
     if (!purchased_growthfund || !Tables().configGrowthFunds()->records.find(isNear)) return;
     LocalNotificationManager::PushNotification(NotificationID::NOTIFICATION_GROW_FUND,

@@ -13,6 +13,7 @@
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
@@ -91,7 +92,7 @@ int OneTimeOfferController::CashOf(const Offer& offer) {
 void OneTimeOfferController::OnPurchaseComplete(std::string_view sku) {
     const std::optional<Offer> offer = FindOffer(sku);
     if (!offer) return log::error(format("No one-time offer sells {0}", sku));
-    QSystem::instance()->AddGameMoney(CashOf(*offer), TradeFeature::LuckyWheel);
+    QSystem::instance()->money.AddGameMoney(CashOf(*offer), TradeFeature::LuckyWheel);
     QSystem::instance()->SaveGameLocal();
 }
 

@@ -24,11 +24,11 @@ Shared<WeaponSkinRecord> PackGun::SkinRow() const {
 
 bool PackGun::HasGun() const {
     const Shared<ItemConfig> gun = GunRow();
-    return gun && QSystem::instance()->CheckHaveGun(gun->idItem);
+    return gun && QSystem::instance()->guns.CheckHaveGun(gun->idItem);
 }
 
 bool PackGun::HasSkin() const {
-    return skin && QSystem::instance()->isOwnedGunSkin(picName, *skin);
+    return skin && QSystem::instance()->skins.isOwnedGunSkin(picName, *skin);
 }
 
 }  // namespace QProject

@@ -12,6 +12,7 @@
 #include "core/definitions/QDefine.h"
 #include "core/system/QSystem.h"
 #include "data/Player.h"
+#include "data/Segments.h"
 #include "data/UserData.h"
 #include "engine/base/Error.h"
 #include "engine/base/Format.h"
@@ -91,7 +92,7 @@ bool PromotionSystem::IsListed(ConfigPromotionPacksRecord& pack) {
     if (pack.limitedTime < 1 ? isForOthers : clock().now() >= data->date_EndPromo) return false;
     const int mission = User().HighestMissionWonId();
     if (mission < pack.missionUnlock || mission >= pack.missionExpire ||
-        QSystem::instance()->PlayedDay() < pack.playingDate)
+        QSystem::instance()->segments.PlayedDay() < pack.playingDate)
         return false;
 
     if (kind == PromotionPackType::EXCLUSIVE && ExclusiveDealSelection::Candidates().empty()) return false;

@@ -15,6 +15,7 @@
 #include "data/PlayerPrefs.h"
 #include "data/Stored.h"
 #include "data/UserData.h"
+#include "data/economy/Purchases.h"
 #include "engine/base/Date.h"
 #include "engine/base/Format.h"
 #include "engine/base/Json.h"
@@ -225,7 +226,7 @@ bool PromotionSystem::UserOwnedSkinOrWeapon(const std::string& sku) {
 
 bool PromotionSystem::IsSubscriptionAdsForever() {
     const std::string sku = CurrentForeverAdsSKU();
-    return OwnedThisPromo(sku) || QSystem::instance()->UserBoughThisSKU(sku);
+    return OwnedThisPromo(sku) || QSystem::instance()->purchases.UserBoughThisSKU(sku);
 }
 
 bool PromotionSystem::HasCardItems(const std::string& sku) {

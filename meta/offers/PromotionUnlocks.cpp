@@ -10,7 +10,9 @@
 #include "core/system/SystemState.h"
 #include "data/Player.h"
 #include "data/PlayerPrefs.h"
+#include "data/Segments.h"
 #include "data/UserData.h"
+#include "data/weapons/OwnedGuns.h"
 #include "engine/base/Date.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
@@ -28,15 +30,15 @@ namespace {
 bool MeetsConditions(const ConfigPromotionPacksRecord& pack) {
     UserData& user = User();
     if (pack.userType == (user.purchasedCount > 0 ? "free" : "paid")) return false;
-    return QSystem::instance()->PlayedDay() >= pack.playingDate && user.newUserVersion >= pack.fromVersion &&
-           user.purchasedmoney >= float(pack.purchaseProfile) &&
+    return QSystem::instance()->segments.PlayedDay() >= pack.playingDate &&
+           user.newUserVersion >= pack.fromVersion && user.purchasedmoney >= float(pack.purchaseProfile) &&
            user.HighestMissionWonId() >= pack.missionUnlock;
 }
 
 /// The player has it, and not from the start.
 bool IsEarnedGun(const Shared<ItemConfig>& gun) {
     return gun && !Tables().configItem()->GetAllConfigDefault().contains(gun) &&
-           QSystem::instance()->CheckHaveGun(gun->idItem);
+           QSystem::instance()->guns.CheckHaveGun(gun->idItem);
 }
 
 /// It follows the last of the player's earned guns in the table.

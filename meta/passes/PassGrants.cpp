@@ -4,6 +4,8 @@
 #include "config/skins/ConfigWeaponSkin.h"
 #include "core/definitions/TradeFeature.h"
 #include "core/system/QSystem.h"
+#include "data/economy/Money.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
@@ -29,7 +31,7 @@ Shared<WeaponSkinRecord> PassGrants::SkinOf(const std::string& key) {
 
 void PassGrants::GiveSkin(const std::string& key) {
     if (const auto skin = SkinOf(key))
-        QSystem::instance()->UnlockGunSkinOnly(skin->picName, skin->index, /*autoEquip=*/false);
+        QSystem::instance()->skins.UnlockGunSkinOnly(skin->picName, skin->index, /*autoEquip=*/false);
 }
 
 bool PassGrants::CanGive(const RaidPassReward& reward) {
@@ -42,9 +44,9 @@ void PassGrants::Give(const RaidPassReward& reward) {
     const std::string kind = toLower(reward.reward);
     const int item = parseOr(reward.itemid, 0);
     if (kind == "gold") {
-        system.AddPayMoney(reward.value, TradeFeature::Unknown);
+        system.money.AddPayMoney(reward.value, TradeFeature::Unknown);
     } else if (kind == "cash") {
-        system.AddGameMoney(reward.value, TradeFeature::Unknown);
+        system.money.AddGameMoney(reward.value, TradeFeature::Unknown);
     } else if (kind == "box") {
         BoxGachaManager::OnShowBoxGachaPopUp(
             BoxGachaManager::GenerateNewBoxData(item, BoxEarnLocation::PASS));

@@ -5,6 +5,7 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/OneSave.h"
+#include "data/economy/Money.h"
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "meta/gifts/RewardReceivedManager.h"
@@ -73,10 +74,10 @@ void PassSystem::GivePassReward(std::string_view item, int amount, std::string_v
         RewardReceivedManager::AddWeaponSkin(skin);
         RewardReceivedManager::ShowReward();
     } else if (kind == "cash") {
-        QSystem::instance()->AddGameMoney(amount, TradeFeature::Unknown);
+        QSystem::instance()->money.AddGameMoney(amount, TradeFeature::Unknown);
         RewardReceivedManager::AddCash(amount, position, true);
     } else if (kind == "gold") {
-        QSystem::instance()->AddPayMoney(amount, TradeFeature::Unknown);
+        QSystem::instance()->money.AddPayMoney(amount, TradeFeature::Unknown);
         RewardReceivedManager::AddGold(amount, position, true);
     } else {
         GiveItems(kind, amount);

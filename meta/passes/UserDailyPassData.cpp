@@ -11,6 +11,7 @@
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
@@ -139,7 +140,7 @@ std::string NextSkinOf(const std::string& gun) {
     skins.sort([](const auto& a, const auto& b) { return a->indexInShop < b->indexInShop; });
     for (const Shared<WeaponSkinRecord>& skin : skins) {
         const auto sale = Tables().configSkinForSale()->GetRecordByPicName(gun, skin->index);
-        if (sale && IsToBeHad(*sale) && !QSystem::instance()->isOwnedGunSkin(gun, skin->index))
+        if (sale && IsToBeHad(*sale) && !QSystem::instance()->skins.isOwnedGunSkin(gun, skin->index))
             return SkinKey(gun, skin->index);
     }
     return {};
@@ -165,7 +166,7 @@ List<std::string> UserDailyPassData::GetAllSkinsOfSeason(int season) {
 List<std::string> UserDailyPassData::GetNotOwnedSkinsOfSeason(int season) {
     List<std::string> skins = GetAllSkinsOfSeason(season);
     skins.removeWhere([](const std::string& skin) {
-        return !SkinKeyParts(skin).skin || QSystem::instance()->isOwnedGunSkin(skin);
+        return !SkinKeyParts(skin).skin || QSystem::instance()->skins.isOwnedGunSkin(skin);
     });
     return skins;
 }

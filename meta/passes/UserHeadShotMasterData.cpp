@@ -2,6 +2,7 @@
 #include "config/passes/ConfigSeasonPass.h"
 #include "config/passes/PassTables.h"
 #include "core/system/QSystem.h"
+#include "data/MissionList.h"
 #include "engine/object/Describe.h"
 #include "meta/passes/PassSystem.h"
 #include "meta/passes/TimedEvent.h"
@@ -21,7 +22,7 @@ Shared<ConfigSeasonPass> UserHeadShotMasterData::Tiers() const {
 void UserHeadShotMasterData::CheckDataEvent() {
     Event().Check([this] {
         configName = Tables().configHeadShotMasterByMaxMission()->GetConfigNameByMaxMission(
-            QSystem::instance()->GetHighestMissionID());
+            QSystem::instance()->missions.GetHighestMissionID());
         Tables().Empty("_configHeadShotMaster");
         passTier = 0;
         seasonId = lastSeasonId + 1;

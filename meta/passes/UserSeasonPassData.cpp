@@ -6,7 +6,9 @@
 #include "config/skins/ConfigSkinForSale.h"
 #include "config/skins/ConfigWeaponSkin.h"
 #include "core/system/QSystem.h"
+#include "data/MissionList.h"
 #include "data/OneSave.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/base/Date.h"
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
@@ -27,10 +29,10 @@ int SeasonPassDefine(int SeasonPassDefineRecord::*number) {
 /// The player has all four skins of the season, those for sale included.
 bool HasAllSkins(const SeasonPassSkinRewardRecord& season) {
     const QSystem& system = *QSystem::instance();
-    return system.HaveSkin(season.picname, season.skinindex) &&
-           system.HaveSkin(season.picname2, season.skinindex2) &&
-           system.HaveSkin(season.picname3, season.skinindex3) &&
-           system.HaveSkin(season.picname4, season.skinindex4);
+    return system.skins.HaveSkin(season.picname, season.skinindex) &&
+           system.skins.HaveSkin(season.picname2, season.skinindex2) &&
+           system.skins.HaveSkin(season.picname3, season.skinindex3) &&
+           system.skins.HaveSkin(season.picname4, season.skinindex4);
 }
 
 /// The first season from there on with a skin that the player lacks; none when all are complete.
@@ -46,7 +48,7 @@ std::optional<int> FindOpenSeason(int first) {
 /// What a skin is worth to who has it already; 0 for others.
 int GoldInsteadOf(const std::string& skinKey) {
     const auto skin = Tables().configItemSkin()->dicRecords.get(skinKey);
-    if (!skin || !QSystem::instance()->isOwnedGunSkin(skin->picName, skin->index)) return 0;
+    if (!skin || !QSystem::instance()->skins.isOwnedGunSkin(skin->picName, skin->index)) return 0;
     const auto sale = Tables().configSkinForSale()->GetRecordByPicName(skin->picName, skin->index);
     return sale ? sale->price : 0;
 }
@@ -71,7 +73,7 @@ void UserSeasonPassData::CheckDataEvent() {
 
 void UserSeasonPassData::BeginSeason() {
     configName = Tables().configSeasonPassByMaxMission()->GetConfigNameByMaxMission(
-        QSystem::instance()->GetHighestMissionID());
+        QSystem::instance()->missions.GetHighestMissionID());
     passTier = 1;
     seasonId = GetSeasonIdOK();
     goldChestLevel = 0;
@@ -114,8 +116,8 @@ bool UserSeasonPassData::IsActiveSeasonPassPack() const {
 bool UserSeasonPassData::OwnedAllSkinInSeasonPack() const {
     const auto season = Tables().configSeasonPassSkinReward()->GetRecord(lastSeasonId + 1);
     const QSystem& system = *QSystem::instance();
-    return season && system.isOwnedGunSkin(season->picname3, season->skinindex3) &&
-           system.isOwnedGunSkin(season->picname4, season->skinindex4);
+    return season && system.skins.isOwnedGunSkin(season->picname3, season->skinindex3) &&
+           system.skins.isOwnedGunSkin(season->picname4, season->skinindex4);
 }
 
 // --- The gold chest, after the last tier ------------------------------------------------------------------

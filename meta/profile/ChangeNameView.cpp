@@ -13,6 +13,7 @@
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
 #include "engine/base/Text.h"
 #include "engine/base/WordCharacters.h"
 #include "engine/object/Describe.h"
@@ -66,7 +67,7 @@ void ChangeNameView::Rename(int price) {
     if (!IsValidName(name)) return AccountActions::Tell(QUtil::GetString(kTextInvalid));
     const bool canPay = price <= User().payMoney;
     if (price > 0)
-        QSystem::instance()->AddPayMoney(-price, TradeFeature::Unknown);  // or offers the missing gold
+        QSystem::instance()->money.AddPayMoney(-price, TradeFeature::Unknown);  // or offers the missing gold
     if (!canPay) return;
     User().playerName = name;
     QSystem::instance()->SaveGameLocal();

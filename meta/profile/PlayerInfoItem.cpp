@@ -1,6 +1,7 @@
 #include "meta/profile/PlayerInfoItem.h"
 
 #include "core/system/QSystem.h"
+#include "core/system/WebPictures.h"
 #include "engine/base/Text.h"
 #include "engine/object/Component.h"
 #include "engine/object/Describe.h"
@@ -15,7 +16,8 @@ bool PlayerInfoItem::IsWebLink(std::string_view avatarLink) {
 }
 
 void PlayerInfoItem::ShowAvatar(Handle<Image> image, const std::string& avatarLink) {
-    if (IsWebLink(avatarLink)) return QSystem::instance()->LoadImageFromUrlToImage(avatarLink, image);
+    if (IsWebLink(avatarLink))
+        return QSystem::instance()->webPictures.LoadImageFromUrlToImage(avatarLink, image);
     image->setSprite(GUIManager::GetSpriteRGBA(avatarLink));
 }
 

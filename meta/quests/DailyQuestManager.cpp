@@ -14,6 +14,10 @@
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
+#include "data/economy/Properties.h"
+#include "data/economy/Tickets.h"
+#include "data/weapons/Armour.h"
 #include "engine/base/Format.h"
 #include "engine/base/Random.h"
 #include "engine/time/Clock.h"
@@ -91,11 +95,11 @@ void PayQuestGold(int amount, const std::string& itemId) {
     constexpr int kFormWithCoins = 3;
     QSystem& system = *QSystem::instance();
     if (!EventShortTimeController::IsInSpecialSpace()) {
-        system.AddPayMoney(amount, TradeFeature::DailyQuest, {.itemId = itemId});
+        system.money.AddPayMoney(amount, TradeFeature::DailyQuest, {.itemId = itemId});
     } else if (EventShortTimeController::Instance()->EventForm() == kFormWithCoins) {
-        system.AddESTCoin(amount, false);
+        system.tickets.AddESTCoin(amount, false);
     } else {
-        system.AddWheelTicket(amount, false);
+        system.tickets.AddWheelTicket(amount, false);
     }
 }
 
@@ -135,7 +139,7 @@ void DailyQuestManager::Draw() {
     }
     Quests().sort([](const auto& a, const auto& b) { return a->CompareTo(*b) < 0; });
     user.dailyQuestClaimedBigReward() = user.dailyQuestClaimedBigRewardX2() = false;
-    QSystem::instance()->CallResetDailyQuest();
+    QSystem::instance()->properties.CallResetDailyQuest();
 }
 
 float DailyQuestManager::StartGameTime() {
@@ -168,7 +172,7 @@ void DailyQuestManager::Complete(DailyQuestData& quest) {
     QSystem& system = *QSystem::instance();
     quest.curCounter = quest.counterObjective;
     quest.status = PaysSomething(quest) ? DailyQuestStatus::DONE : DailyQuestStatus::CLAIMED;
-    system.CallQuestComplete();
+    system.properties.CallQuestComplete();
     system.SaveDailyQuestLocal();
     ShowNotifySuccess(quest);
     QuestManager::Counter(QuestType::CompletedDailyQuest);
@@ -180,7 +184,7 @@ void DailyQuestManager::CountBattleEntry() {
     if (first && second) {
         const QSystem& system = *QSystem::instance();
         if (*first == SuggestGunID() || *second == SuggestGunID()) Counter(DailyQuestType::Recommend);
-        if (system.GetCurBulletGun(*first) == 1 || system.GetCurBulletGun(*second) == 1)
+        if (system.armour.GetCurBulletGun(*first) == 1 || system.armour.GetCurBulletGun(*second) == 1)
             Counter(DailyQuestType::EnterBattleWithSomeBullets);
     }
     BattleShots().BoughtBullets = false;
@@ -225,9 +229,9 @@ void DailyQuestManager::Claim(const Shared<DailyQuestData>& quest) {
     if (quest->questId.empty()) quest->questId = IdInQuestTable(*quest);
     quest->status = quest->status == DONE ? CLAIMED : CLAIMED_X2;
     PayQuestGold(quest->rewardGold, quest->questId);
-    system.AddGameMoney(quest->rewardMoney, TradeFeature::DailyQuest, {.itemId = quest->questId});
+    system.money.AddGameMoney(quest->rewardMoney, TradeFeature::DailyQuest, {.itemId = quest->questId});
     system.SaveGameLocal();
-    system.CallQuestComplete();
+    system.properties.CallQuestComplete();
     TrackingManager::LogFBDailyQuestComplete(quest->questType, quest->rewardMoney, quest->rewardGold,
                                              CountFinishedQuest());
     TrackingManager::LogFBReceiveGold(TrackingManager::GoldReceivedSource::DAILY_QUEST, quest->rewardGold);
@@ -236,7 +240,7 @@ void DailyQuestManager::Claim(const Shared<DailyQuestData>& quest) {
 void DailyQuestManager::Claim(const Shared<NewQuestData>& quest) {
     if (!quest || quest->status != DailyQuestStatus::DONE) return;
     quest->status = DailyQuestStatus::CLAIMED;
-    QSystem::instance()->CallQuestComplete();
+    QSystem::instance()->properties.CallQuestComplete();
     TrackingManager::LogFBDailyQuestComplete(quest->questType, 0, 0, CountFinishedQuest());
 }
 

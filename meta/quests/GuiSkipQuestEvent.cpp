@@ -3,8 +3,10 @@
 #include "core/definitions/PriceType.h"
 #include "core/definitions/TradeFeature.h"
 #include "core/system/QSystem.h"
+#include "core/system/ServiceHooks.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
 #include "engine/object/Describe.h"
 #include "meta/quests/QuestManager.h"
 #include "services/analytics/TrackingManager.h"
@@ -22,16 +24,17 @@ void GuiSkipQuestEvent::OnBtnYes() {
 
 void GuiSkipQuestEvent::SkipQuest() {
     if (!questData || questData->IsCompleted() || User().payMoney < questData->questSkipGold) return;
-    QSystem::instance()->AddPayMoney(-questData->questSkipGold, TradeFeature::MainQuest);
+    QSystem::instance()->money.AddPayMoney(-questData->questSkipGold, TradeFeature::MainQuest);
     QuestManager::SetCompletedQuest(questData->questId);
     TrackingManager::QuestCompleted(questRecord, true, questData->questSkipGold, PriceType::PriceTypePay);
 }
 
 void GuiSkipQuestEvent::ShareAchievement() {
     if (!achieRecord) return;
-    QSystem::instance()->ExecuteFunctionWithNetworkStatus([id = achieRecord->achievementId, text = descAchi] {
-        FacebookEventManager::FeedAchievement(id, text);
-    });
+    QSystem::instance()->services.ExecuteFunctionWithNetworkStatus(
+        [id = achieRecord->achievementId, text = descAchi] {
+            FacebookEventManager::FeedAchievement(id, text);
+        });
 }
 
 DESCRIBE(GuiSkipQuestEvent, Component) {

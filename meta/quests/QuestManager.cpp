@@ -13,6 +13,8 @@
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Properties.h"
+#include "data/weapons/OwnedGuns.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "services/analytics/TrackingManager.h"
 
@@ -141,7 +143,7 @@ bool QuestManager::IsMatchCondition(QuestType type, int objectId) {
     using enum QuestType;
     const bool needsGun = type == KillingFree_ByGun || type == HeadshotZBByGunId || type == ClearWaveByGun ||
                           type == KillRovivuInRageMode_Gun;
-    return !needsGun || QSystem::instance()->CheckHaveGun(objectId);
+    return !needsGun || QSystem::instance()->guns.CheckHaveGun(objectId);
 }
 
 void QuestManager::SetCompletedQuest(int questId) {
@@ -163,10 +165,11 @@ void QuestManager::CheckResetIfNotCompleted(QuestType type) {
 void QuestManager::FinishQuest() {
     QSystem& system = *QSystem::instance();
     const int next = User().levelQuestMission + 1;
-    if (!system.CanLevelUp() || !Tables().configLevelUp()->GetConfigByLevel(std::uint8_t(next))) return;
+    if (!system.properties.CanLevelUp() || !Tables().configLevelUp()->GetConfigByLevel(std::uint8_t(next)))
+        return;
     const int price = RowOfQuestRank()->numberOfSkull;
-    system.SetLevelQuestMission(next);
-    system.SetCurrSkull(User().currSkull - price);
+    system.properties.SetLevelQuestMission(next);
+    system.properties.SetCurrSkull(User().currSkull - price);
     UpdateQuestDataLevelup();
     TrackingManager::RankUp(next);
     TrackingManager::LogFirebase_LevelUp(next);

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "core/system/QSystem.h"
+#include "core/system/ServiceHooks.h"
 #include "core/system/SystemConstants.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
@@ -38,7 +39,7 @@ void AskAboutAccount(std::string title, std::string caption, QMessageBox::Action
 void DeleteAccountEverywhere() {
     QMessageBox::Show(QMessageType::Blank, "Notice", "Please wait");
     User().isSynchonized = false;  // no backup may follow the request
-    DeleteDataCommand(QSystem::instance()->GetUserId())
+    DeleteDataCommand(QSystem::instance()->services.GetUserId())
         .SendCommand([](int code, const DeleteDataResponse& reply) {
             AccountActions::DeleteAccountLocal(code == kServerAnswered && reply.retCode == kServerAgrees);
         });

@@ -3,6 +3,7 @@
 #include <array>
 #include <utility>
 
+#include "core/system/CloudSync.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemConstants.h"
@@ -70,7 +71,7 @@ bool GuiSyncDataEvent_Obsolete::ReportsToMainMenu() const {
 
 void GuiSyncDataEvent_Obsolete::Finish(const std::string& message, CheckSaveLoadResult result) {
     AccountActions::Tell(message, [screen = Handle<GuiSyncDataEvent_Obsolete>(this), result] {
-        if (screen && screen->ReportsToMainMenu()) QSystem::instance()->OnCheckSaveGameComplete(result);
+        if (screen && screen->ReportsToMainMenu()) QSystem::instance()->cloud.OnCheckSaveGameComplete(result);
         if (screen) screen->HideMe();
     });
 }
@@ -109,7 +110,7 @@ void GuiSyncDataEvent_Obsolete::Loaded() {
     system->SaveGameLocal();
     if (ReportsToMainMenu()) {
         QMessageBox::Hide();
-        return system->OnCheckSaveGameComplete(CheckSaveLoadResult::SUCCESS);
+        return system->cloud.OnCheckSaveGameComplete(CheckSaveLoadResult::SUCCESS);
     }
     HideMe();
     AccountActions::Tell(QUtil::GetString(kTextRestored),
@@ -117,7 +118,7 @@ void GuiSyncDataEvent_Obsolete::Loaded() {
 }
 
 void GuiSyncDataEvent_Obsolete::OnButtonCancelClick() {
-    if (isMainMenuCalled) QSystem::instance()->OnCheckSaveGameComplete(CheckSaveLoadResult::CANCEL);
+    if (isMainMenuCalled) QSystem::instance()->cloud.OnCheckSaveGameComplete(CheckSaveLoadResult::CANCEL);
     if (QTutorialManager::callLoadGameFromTutorial()) {
         ControlMapHelper::SetWaitForPopupLoadData(false);
         QTutorialManager::CompleteTutorial(true);

@@ -1,7 +1,9 @@
 #include "core/definitions/EffectID.h"
 #include "core/definitions/GameState.h"
 #include "core/sound/SoundManager.h"
+#include "core/system/CloudSync.h"
 #include "core/system/QSystem.h"
+#include "core/system/ServiceHooks.h"
 #include "core/system/SystemState.h"
 #include "core/texts/Capitals.h"
 #include "core/util/QUtil.h"
@@ -47,7 +49,7 @@ void OptionController::ShowSyncButton() {
 
 void OptionController::UpdateGameServiceUI() {
     const bool isSignedIn = GPGSManager::isSignedIn();
-    txtUserId->setText(format("ID: {0}", QSystem::instance()->GetUserId()));
+    txtUserId->setText(format("ID: {0}", QSystem::instance()->services.GetUserId()));
     syncBtns->interactable = isSignedIn;
     txtPlayService->setText(AccountActions::GameServiceText(isSignedIn));
     btnPlaySevices->object().component<Image>()->showSprite(
@@ -99,7 +101,7 @@ void OptionController::OnButtonSyncClick() {
 }
 
 void OptionController::OnSyncSaveClick() {
-    QSystem::instance()->QuickRemindUserSyncData(Updater());
+    QSystem::instance()->cloud.QuickRemindUserSyncData(Updater());
 }
 
 // --- The player -------------------------------------------------------------------------------------------
@@ -122,7 +124,7 @@ void OptionController::OnButtonChangeName() {
 void OptionController::OnButtonCopyID() {
     constexpr int kTextCopied = 102454;
     SoundManager::PlayAudio2D(EffectID::ClickNormal);
-    device().copy(QSystem::instance()->GetUserId());
+    device().copy(QSystem::instance()->services.GetUserId());
     BubbleMessage::Show(QUtil::GetString(kTextCopied));
 }
 
@@ -153,7 +155,7 @@ void OptionController::OnOpenCustomerSupport() {
     const auto line = [&body](std::string_view name, std::string_view value) {
         body += format("{0}: {1}\r\n", name, value);
     };
-    line("UserID", system.GetUserId());
+    line("UserID", system.services.GetUserId());
     line("MailID", system.Get3rdId());
     line("Game Version", BuildInfo::BuildVersion);
     line("Device", device().facts().model);

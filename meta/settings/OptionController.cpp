@@ -19,6 +19,7 @@
 #include "core/texts/LocalizedText_Component.h"
 #include "core/util/QUtil.h"
 #include "data/Player.h"
+#include "data/Queries.h"
 #include "data/UserData.h"
 #include "engine/base/Format.h"
 #include "engine/drawing/Pictures.h"
@@ -150,7 +151,7 @@ void OptionController::ShowTabHeader(int index, bool isOpen) {
 
 void OptionController::TakeCopy() {
     const UserData& user = User();
-    senSliderValue = QSystem::instance()->GetValueSliderSen();
+    senSliderValue = QSystem::instance()->queries.GetValueSliderSen();
     senSlider->setValueSilently(senSliderValue);
     isEnableSoundEffectSAVE = user._isEnableSoundEffect;
     isEnableSoundBGSAVE = user._isEnableSoundBG;
@@ -179,7 +180,7 @@ void OptionController::StoreCopy() {
 bool OptionController::isOptionChanged() const {
     constexpr float kRounding = 1e-5f;  // on the way from the slider to the sensitivity and back
     const UserData& user = User();
-    return std::abs(QSystem::instance()->GetValueSliderSen() - senSliderValue) > kRounding ||
+    return std::abs(QSystem::instance()->queries.GetValueSliderSen() - senSliderValue) > kRounding ||
            user._isEnableSoundEffect != isEnableSoundEffectSAVE ||
            user._isEnableSoundBG != isEnableSoundBGSAVE || user.isAutoBuyAmmo != isEnableAutoBuySAVE ||
            user.showDamageType != int(showDamageType) || user.isUseNotification != isUseNotificationSAVE ||
@@ -205,7 +206,7 @@ void OptionController::OnButtonMusicClick() {
 
 void OptionController::SenRelease() {
     if (std::exchange(fistTimeSetValue, false)) return;
-    QSystem::instance()->SetSensitivity(senSlider->value());
+    QSystem::instance()->queries.SetSensitivity(senSlider->value());
     QSystem::instance()->SaveGameLocal();  // it is no change for Accept any more
 }
 
@@ -264,7 +265,7 @@ void OptionController::OnButtonAcceptClick() {
     if (isHiding) return;
     SoundManager::PlayAudio2D(EffectID::ClickOk);
     const bool isChanged = isOptionChanged();  // first, so that a new sensitivity alone is saved too
-    QSystem::instance()->SetSensitivity(senSliderValue);
+    QSystem::instance()->queries.SetSensitivity(senSliderValue);
     if (isChanged) StoreCopy();
     if (AreOptionsOnMap()) SoundManager::SetEnableSoundBG();
 

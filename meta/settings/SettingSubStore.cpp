@@ -4,8 +4,10 @@
 #include "core/definitions/GameState.h"
 #include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
+#include "core/system/ServiceHooks.h"
 #include "core/system/SystemState.h"
 #include "data/Player.h"
+#include "data/Queries.h"
 #include "data/UserData.h"
 #include "engine/device/Device.h"
 #include "engine/session/Session.h"
@@ -25,8 +27,8 @@ SettingSubStore::SettingSubStore(Handle<View> view) : _settingView(view) {
     _settingData = {.CurSceneID = int(system.state.curSceneID),
                     .IsSync = AccountActions::IsSynced(),
                     .GPGSSigned = GPGSManager::isSignedIn(),
-                    .UserId = system.GetUserId(),
-                    .SliderSensitive = system.GetValueSliderSen(),
+                    .UserId = system.services.GetUserId(),
+                    .SliderSensitive = system.queries.GetValueSliderSen(),
                     .IsAlienBlood = ServerConfigManager::IsAlienBlood(),
                     .UserDataIsAutoBuyAmmo = user.isAutoBuyAmmo,
                     .UserDataIsRedBlood = user.isRedBlood,
@@ -51,7 +53,7 @@ void SettingSubStore::DispatchReducer(const SettingViewActionEvent& action) {
         case SettingAction::DeleteAccount:
             return AccountActions::AskToDeleteAccount();
         case SettingAction::CopyId:
-            return device().copy(QSystem::instance()->GetUserId());
+            return device().copy(QSystem::instance()->services.GetUserId());
         case SettingAction::GameService:
             return GameServiceHandler(action.Data);
         default:
@@ -74,7 +76,7 @@ void SettingSubStore::SetSettingData(const SettingViewData& data) {
     user.isUseNotification = data.UserDataIsUseNotification;
     user.isControlRightHand = data.UserDataIsControlRightHand;
     user.isRedBlood = data.UserDataIsRedBlood;
-    QSystem::instance()->SetSensitivity(data.SliderSensitive);
+    QSystem::instance()->queries.SetSensitivity(data.SliderSensitive);
     QSystem::instance()->SaveGameLocal();
 }
 

@@ -6,7 +6,9 @@
 #include "core/GameDirector.h"
 #include "core/Query.h"
 #include "core/definitions/GameState.h"
+#include "core/system/CloudSync.h"
 #include "core/system/QSystem.h"
+#include "core/system/ServiceHooks.h"
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Bar.h"
@@ -52,7 +54,7 @@ void SettingView::created() {
         ShowSwitches();
     });
     for (const Handle<Button>& sync : {btnSyncSave, btnSyncLoad})
-        on(sync, [] { QSystem::instance()->QuickRemindUserSyncData(); });
+        on(sync, [] { QSystem::instance()->cloud.QuickRemindUserSyncData(); });
     on(btnGiftCode, [] { GUIManager::ShowView("Popup_GiftCodeView"); });
     on(btnTabGeneral, [this] { OnClickChangeTab(0); });
     on(btnTabAccount, [this] { OnClickChangeTab(1); });
@@ -78,7 +80,7 @@ void SettingView::frame() {
     if (_data.GPGSSigned == GPGSManager::isSignedIn() && _data.IsSync == AccountActions::IsSynced()) return;
     _data.GPGSSigned = GPGSManager::isSignedIn();
     _data.IsSync = AccountActions::IsSynced();
-    _data.UserId = QSystem::instance()->GetUserId();
+    _data.UserId = QSystem::instance()->services.GetUserId();
     ShowAccount();
 }
 

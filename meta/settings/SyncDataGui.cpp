@@ -3,6 +3,7 @@
 #include "core/TimeScaleManager.h"
 #include "core/definitions/EffectID.h"
 #include "core/sound/SoundManager.h"
+#include "core/system/CloudSync.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
 #include "core/util/NumberExtensions.h"
@@ -77,11 +78,11 @@ void SyncDataGui::OnButtonUploadDataClick() {
     const auto upload = [popup = Handle<SyncDataGui>(this)] {
         QMessageBox::Hide();
         if (popup) popup->BeginWaiting(SyncType::Upload);
-        QSystem::instance()->QuickSaveGameOnCloud(false, [popup](int) {
+        QSystem::instance()->cloud.QuickSaveGameOnCloud(false, [popup](int) {
             if (popup && popup->waitingTimeout != kNever) popup->HideMe();
         });
     };
-    QSystem::instance()->AskUserToSaveDataToCloud(upload, QMessageBox::Hide);
+    QSystem::instance()->cloud.AskUserToSaveDataToCloud(upload, QMessageBox::Hide);
 }
 
 void SyncDataGui::OnButtonDownloadDataClick() {
@@ -90,11 +91,11 @@ void SyncDataGui::OnButtonDownloadDataClick() {
     const auto download = [popup = Handle<SyncDataGui>(this)] {
         if (popup) popup->BeginWaiting(SyncType::Download);
         QMessageBox::Hide();
-        QSystem::instance()->QuickEnterGameByLoadDataFromCloud(true, [popup] {
+        QSystem::instance()->cloud.QuickEnterGameByLoadDataFromCloud(true, [popup] {
             if (popup && popup->waitingTimeout != kNever) popup->HideMe();
         });
     };
-    QSystem::instance()->DetectDataOnCloudAndAskUser(download, QMessageBox::Hide);
+    QSystem::instance()->cloud.DetectDataOnCloudAndAskUser(download, QMessageBox::Hide);
 }
 
 void SyncDataGui::OnButtonCancelClick() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/Game.h"
+#include "core/system/CloudSync.h"
 #include "engine/object/Component.h"
 
 namespace engine {
@@ -11,7 +12,7 @@ class Label;
 namespace QProject {
 
 /// Shows the progress on this device beside that on the server, and lets one replace the other. It is opened
-/// by `QSystem::QuickRemindUserSyncData`, which has asked the server before.
+/// by `theme::CloudSync::QuickRemindUserSyncData`, which has asked the server before.
 class SyncDataGui : public Component {
 public:
     enum class SyncType : std::int32_t { None = 0, Upload = 1, Download = 2 };

@@ -4,6 +4,7 @@
 #include "config/offers/ConfigPromotionPacks.h"
 #include "core/definitions/EffectID.h"
 #include "core/sound/SoundManager.h"
+#include "core/system/AdFreeOffer.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
 #include "data/Player.h"
@@ -14,7 +15,7 @@
 namespace QProject {
 
 bool BannerRemoveAds::IsOnOffer() {
-    if (QSystem::instance()->IsSubscriptionAdsOffer() || PromotionSystem::IsSubscriptionAdsForever())
+    if (QSystem::instance()->adFree.IsSubscriptionAdsOffer() || PromotionSystem::IsSubscriptionAdsForever())
         return false;
     const auto pack = Tables().configPromotionPacks()->GetRemoveAdsRecordBySku(kSku);
     return pack && User().HighestMissionWonId() >= pack->missionUnlock &&

@@ -7,7 +7,9 @@
 #include "core/system/QSystem.h"
 #include "core/util/NumberExtensions.h"
 #include "data/Player.h"
+#include "data/Segments.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
 #include "data/economy/TradeOptions.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
@@ -80,9 +82,9 @@ const PaymentController::Rewards& PaymentController::ApplyPurchase(std::string_v
 
 void PaymentController::GrantGoldPack(const ConfigShopBankItemRecord& pack) {
     QSystem& system = *QSystem::instance();
-    system.AddPayMoney(pack.itemValue, TradeFeature::ShopIAP, {.itemId = pack.sku});
+    system.money.AddPayMoney(pack.itemValue, TradeFeature::ShopIAP, {.itemId = pack.sku});
     const int bonus = BonusOf(PriceType::PriceTypePay, pack.sku, pack.itemValue);
-    system.IncreaseTrackingTotalGoldsReceive(pack.itemValue);
+    system.segments.IncreaseTrackingTotalGoldsReceive(pack.itemValue);
     ++purchase().crtResourceAddCounter;
     system.features.isPurchasedGold = true;
     User().purchasedmoney += roundEven(pack.price);
@@ -97,11 +99,11 @@ void PaymentController::GrantCashPack(const ConfigShopBankItemRecord& pack) {
         Tables().ConfigShopBankCashProgression()->GetConfigById(User().highestMissionWonId, false);
     const float grown = progress->Multiplier * float(pack.itemValue);
     const int amount = toInt(FloatExtensions::RoundToK(grown));
-    system.AddGameMoney(amount, TradeFeature::ShopIAP, {.itemId = pack.sku});
+    system.money.AddGameMoney(amount, TradeFeature::ShopIAP, {.itemId = pack.sku});
     const int bonus = EventShortTimeController::IsInSpecialSpace()
                           ? 0
                           : BonusOf(PriceType::PriceTypeGame, pack.sku, amount);
-    system.IncreaseTrackingTotalCashesReceive(toInt(grown));
+    system.segments.IncreaseTrackingTotalCashesReceive(toInt(grown));
     ++purchase().crtResourceAddCounter;
     User().purchasedmoney += roundEven(pack.price);
     ApplyBattleItemForGoldCashPack(Tables().configShopBankCashItemExtra()->GetAllConfigBySku(pack.sku));

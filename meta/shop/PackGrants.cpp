@@ -6,12 +6,18 @@
 #include "config/weapons/ConfigWeapon.h"
 #include "core/definitions/GameState.h"
 #include "core/definitions/TradeFeature.h"
+#include "core/system/AdFreeOffer.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "core/util/NumberExtensions.h"
 #include "data/Player.h"
 #include "data/Stored.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
+#include "data/economy/Tickets.h"
+#include "data/weapons/Armour.h"
+#include "data/weapons/OwnedGuns.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/base/Log.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
@@ -48,18 +54,18 @@ bool GrantGun(const std::string& picName) {
     constexpr int kClips = 10;
     QSystem& system = *QSystem::instance();
     const Shared<ItemConfig> gun = Tables().configItem()->GetConfigByName(picName);
-    if (system.CheckHaveGun(gun->idItem)) return false;
-    system.InventoryUpdate(gun->idItem, User().GunLevel(), true);
-    system.AddBulletGun(gun->idItem, gun->maxCLIP * kClips);
+    if (system.guns.CheckHaveGun(gun->idItem)) return false;
+    system.guns.InventoryUpdate(gun->idItem, User().GunLevel(), true);
+    system.armour.AddBulletGun(gun->idItem, gun->maxCLIP * kClips);
     return true;
 }
 
 /// The same for a skin, "AK47_3".
 bool GrantSkin(const std::string& key) {
     QSystem& system = *QSystem::instance();
-    if (system.isOwnedGunSkin(key)) return false;
+    if (system.skins.isOwnedGunSkin(key)) return false;
     const SkinKeyParts parts(key);
-    system.UnlockGunSkinOnly(parts.gun, parts.skin.value(), false);
+    system.skins.UnlockGunSkinOnly(parts.gun, parts.skin.value(), false);
     return true;
 }
 
@@ -88,14 +94,14 @@ void GrantGunsAndMoney(const PackRows& rows, PaymentController::Rewards& rewards
     QSystem& system = *QSystem::instance();
     if (gold != 0) {
         rewards.add({PurchaseRewardType::Gold, gold});
-        system.AddPayMoney(gold, TradeFeature::ShopIAP);
+        system.money.AddPayMoney(gold, TradeFeature::ShopIAP);
     }
     if (cash != 0) {
         rewards.add({PurchaseRewardType::Cash, cash});
-        system.AddGameMoney(cash, TradeFeature::ShopIAP);
+        system.money.AddGameMoney(cash, TradeFeature::ShopIAP);
     }
-    if (tickets != 0) system.AddWheelTicket(tickets, false);
-    if (coins != 0) system.AddESTCoin(coins, false);
+    if (tickets != 0) system.tickets.AddWheelTicket(tickets, false);
+    if (coins != 0) system.tickets.AddESTCoin(coins, false);
 }
 
 /// What only counts until the short-time event ends.
@@ -105,7 +111,7 @@ void GrantToEvent(ItemType kind) {
 }
 
 void GrantDaysWithoutAds(int days) {
-    QSystem::instance()->SubscriptionAdsOffer_Register(days);
+    QSystem::instance()->adFree.SubscriptionAdsOffer_Register(days);
     AdsController::ResetVideoAdsWatchAdsCounter();
     AdsController::SaveUserData();
     LuckySpinnerManager::SetRemainAdsToSpin(LuckySpinConfig::Current().AdsSpinPerCycle);
@@ -115,7 +121,7 @@ void GrantPiggyBank(PaymentController::Rewards& rewards) {
     QSystem& system = *QSystem::instance();
     const int gold = User().piggyBank_CurGoldAmount();
     rewards.add({PurchaseRewardType::Gold, gold});
-    system.AddPayMoney(gold, TradeFeature::ShopIAP);
+    system.money.AddPayMoney(gold, TradeFeature::ShopIAP);
     if (system.gameCurState() != GameState::GAME_STATE_ACTION_PHRASE) return;
     const Handle<TopPersistentHUD> bar = TopPersistentHUD::Instance();
     RewardReceivedManager::AddGold(gold, bar ? bar->object().position() : Vector3(), true);

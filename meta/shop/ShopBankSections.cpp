@@ -10,6 +10,7 @@
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
 #include "data/Player.h"
+#include "data/Segments.h"
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/object/SceneObject.h"
@@ -182,7 +183,7 @@ void ShopBankView::RefreshCells() {
         for (const Handle<ShopBankItem>& box : Lst_ShopBankItemBox()) box->CheckItemBox();
         shopBankItemContent->SetupInfo();
     }
-    noMoreForceAds->setActive(QSystem::instance()->IsFreeUser());
+    noMoreForceAds->setActive(QSystem::instance()->segments.IsFreeUser());
 }
 
 void ShopBankView::FillGrowthFund() {

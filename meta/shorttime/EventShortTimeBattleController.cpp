@@ -11,6 +11,7 @@
 #include "core/system/SystemState.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Tickets.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Random.h"
 #include "engine/drawing/Sprite.h"
@@ -103,7 +104,7 @@ int EventShortTimeBattleController::TokensForHiddenObject() const {
 /// A battle that goes on after the player's death ends a second time: then the rest is paid.
 void EventShortTimeBattleController::PayTokens() {
     const int total = TokensOfBattle() + TokensForHiddenObject();
-    QSystem::instance()->AddESTToken(total - paidTokens, true);
+    QSystem::instance()->tickets.AddESTToken(total - paidTokens, true);
     paidTokens = total;
     _isEnableHiddenObject = _isEnableHiddenObject && !_isHiddenObjectDestroyed;
 }

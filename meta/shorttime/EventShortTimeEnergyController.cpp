@@ -8,6 +8,7 @@
 #include "data/OneSave.h"
 #include "data/PlayerPrefs.h"
 #include "data/Stored.h"
+#include "data/economy/Money.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/device/Device.h"
@@ -163,7 +164,7 @@ void EventShortTimeEnergyController::OnAdsRewarded() {
 void EventShortTimeEnergyController::OnGoldRefill() {
     OneSave save;
     QSystem& system = *QSystem::instance();
-    system.AddPayMoney(-GetGoldRefill(), TradeFeature::BuyEnergy);
+    system.money.AddPayMoney(-GetGoldRefill(), TradeFeature::BuyEnergy);
     ++kRecord->RefillGoldTime;
     Refill(GoldRefillEnergy);
     system.SaveGameLocal();

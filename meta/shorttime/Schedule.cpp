@@ -7,6 +7,7 @@
 #include "config/missions/ConfigMission.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/definitions/GameState.h"
+#include "core/system/BattleDownloads.h"
 #include "core/system/QSystem.h"
 #include "data/Player.h"
 #include "data/PlayerPrefs.h"
@@ -186,7 +187,8 @@ List<std::string> EventShortTimeController::GetBundlesMission() const {
         const Shared<BattleConfig> battle = battles->GetConfigByID(id, false, MissionType::Normal);
         if (!battle) continue;
         List<std::string> cached;
-        for (const std::string& zombies : system.GetRovivuBunldeNeedDownload(battle, waves, cached, false))
+        for (const std::string& zombies :
+             system.battleDownloads.GetRovivuBunldeNeedDownload(battle, waves, cached, false))
             ModeBundles::AddIfMissing(missing.zombies, zombies);
         ModeBundles::AddIfMissing(missing.scenes, ModeBundles::SceneAt(battle->idPosition));
     }

@@ -11,6 +11,7 @@
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
 #include "data/UserData.h"
+#include "data/weapons/OwnedGuns.h"
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
@@ -58,7 +59,7 @@ void EquippedItem::Init(const Shared<ItemConfig>& gun, int slot, int itemChangeT
 
 void EquippedItem::Change() {
     KeepForAfterLoan(_index, _itemChangeTo);
-    QSystem::instance()->EquipedItems(_index, _itemChangeTo);
+    QSystem::instance()->guns.EquipedItems(_index, _itemChangeTo);
     GameDirector::Events().HandleEvent(
         UserDataActionEvent(GameDirector::Instance()->UserManager().UserData()));
     // Offered next is the gun that has lost its place: a wrong choice is taken back with one press.

@@ -22,8 +22,11 @@
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Properties.h"
 #include "data/economy/TradeOptions.h"
+#include "data/weapons/Armour.h"
 #include "data/weapons/GunSystem.h"
+#include "data/weapons/OwnedGuns.h"
 #include "engine/base/Text.h"
 #include "engine/ui/Label.h"
 #include "flow/map/ControlMapHelper.h"
@@ -174,7 +177,7 @@ void WeaponShopView::SetupGunOnSale() {
     const ItemConfig& gun = *CurItem();
     const bool isForDollars =
         ConfigManager::instance().configWeaponSaleIAP()->IsGunSaleByDollars(gun.picName);
-    if (isForDollars || !QSystem::instance()->IsGunSale(gun.idItem)) return _saleCtrl->HideSale();
+    if (isForDollars || !QSystem::instance()->guns.IsGunSale(gun.idItem)) return _saleCtrl->HideSale();
     const float percent = float(gun.priceUnlock - gun.priceSale) / float(gun.priceUnlock) * 100;
     _saleCtrl->ShowSale("Icon_Gold0", percent, gun.priceUnlock, int(User().timeSaleEnd));
 }
@@ -200,7 +203,7 @@ WeaponShopView::Deal WeaponShopView::DealFor(bool isUnlock) const {
     constexpr int kTextBuy = 3006, kTextUnlock = 3008;
     const ItemConfig& gun = *CurItem();
     if (!isUnlock) return {gun.price, PriceType(gun.priceType), kTextBuy, false, false};
-    const bool isSale = QSystem::instance()->IsGunSale(gun.idItem);
+    const bool isSale = QSystem::instance()->guns.IsGunSale(gun.idItem);
     return {isSale ? gun.priceSale : gun.priceUnlock, PriceType(gun.priceTypeUnlock), kTextUnlock, true,
             isSale};
 }
@@ -252,11 +255,11 @@ bool WeaponShopView::Purchase(const Deal& deal, bool isTutorial) {
     const TradeFeature place = deal.isUnlock ? TradeFeature::UnlockGun : TradeFeature::BuyGun;
     if (!Spend(deal.price, deal.currency, place, options)) return false;
 
-    if (deal.isSale) system.SetIdGunSale(0);
+    if (deal.isSale) system.properties.SetIdGunSale(0);
     const Shared<ConfigCardRecord> card = CheckUnlockCardMastery(gun->idItem);
-    if (deal.isUnlock) system.UnlockItem(gun->idItem);
-    system.InventoryUpdate(gun->idItem, level, true);
-    system.AddBulletGun(gun->idItem, gun->clipSize() * kClipsWithGun);
+    if (deal.isUnlock) system.guns.UnlockItem(gun->idItem);
+    system.guns.InventoryUpdate(gun->idItem, level, true);
+    system.armour.AddBulletGun(gun->idItem, gun->clipSize() * kClipsWithGun);
     system.SaveGameLocal();
     QuestManager::Counter(QuestType::GunAcquired, gun->idItem);
     AppsflyerEventTracking::TrackEventBuyGun(gun->picName, deal.price, deal.currency, "WeaponShop",
@@ -282,7 +285,7 @@ void WeaponShopView::PurchaseInTutorial() {
     const int gun = CurItem()->idItem;
     if (!Purchase(DealFor(false), true)) return;
     GUIManager::RemoveHistory("Screen_WeaponShopView");
-    QSystem::instance()->EquipedItems(DataPlayerDefault::Default_SlotEqui2, gun);
+    QSystem::instance()->guns.EquipedItems(DataPlayerDefault::Default_SlotEqui2, gun);
     QSystem::instance()->SetMissiontype(MissionType::Normal);
     ControlMapHelper::Battle(kSecondMission);
     AppsflyerEventTracking::TrackEventFinishMainTutorial(kTutorialStep);
@@ -321,8 +324,8 @@ void WeaponShopView::EquipWeapon() {
             GUIActionEvent(Query::Create("ChangeEquipment", {"changeItemId=" + std::to_string(gun)})));
         return;
     }
-    if (isFirst) system.EquipedItems(DataPlayerDefault::Default_SlotEqui1, gun);
-    if (isSecond) system.EquipedItems(DataPlayerDefault::Default_SlotEqui2, gun);
+    if (isFirst) system.guns.EquipedItems(DataPlayerDefault::Default_SlotEqui1, gun);
+    if (isSecond) system.guns.EquipedItems(DataPlayerDefault::Default_SlotEqui2, gun);
     Refresh();
     ClickInFirstTutorial(_btnBuySecondary);
 }

@@ -12,10 +12,14 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "core/util/NumberExtensions.h"
+#include "data/MissionList.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Items.h"
+#include "data/economy/Money.h"
 #include "data/economy/TradeOptions.h"
 #include "data/weapons/GunSystem.h"
+#include "data/weapons/OwnedGuns.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Log.h"
 #include "engine/object/World.h"
@@ -63,9 +67,9 @@ bool WeaponShopView::Spend(int price, PriceType currency, TradeFeature place, co
     QSystem& system = *QSystem::instance();
     const bool isEnough = Balance(currency) >= price;
     if (currency == PriceType::PriceTypeGame) {
-        system.AddGameMoney(-price, place, options);
+        system.money.AddGameMoney(-price, place, options);
     } else {
-        system.AddPayMoney(-price, place, options);
+        system.money.AddPayMoney(-price, place, options);
     }
     return isEnough;
 }
@@ -107,7 +111,7 @@ void WeaponShopView::UpgradeEquipment() {
     const int price = guns.GetGunUpgradePrice();
     if (const SkinData* parts = PartsThatPay()) {
         if (parts->GetPart(kPlainSkin) < price) return;
-    } else if (const int missing = FragmentsOfPromotion() - QSystem::GetFragments(CurItem()->idItem);
+    } else if (const int missing = FragmentsOfPromotion() - theme::Items::GetFragments(CurItem()->idItem);
                missing > 0) {
         return GUIManager::UIState()->UpdatePopupNotEnoughModuleData(CurItem()->idItem, missing);
     } else if (User().GameMoney() < price) {
@@ -144,14 +148,14 @@ void WeaponShopView::UpgradeThisItemOK() {
         parts->AddPart(kPlainSkin, -price);
     } else {
         const int fragments = FragmentsOfPromotion();
-        if (fragments > QSystem::GetFragments(gun)) return;
+        if (fragments > theme::Items::GetFragments(gun)) return;
         TradeOptions options;
         options.itemId = std::to_string(gun);
         options.contentIdLevel = level;
         if (!Spend(price, PriceType::PriceTypeGame, TradeFeature::UpgradeWeapon, options)) return;
-        QSystem::SubFragment(gun, fragments);
+        theme::Items::SubFragment(gun, fragments);
     }
-    QSystem::instance()->InventoryUpdate(gun, level + 1, false);
+    QSystem::instance()->guns.InventoryUpdate(gun, level + 1, false);
     QSystem::instance()->SaveGameLocal();
     Refresh();
     if (isHandJumping && ShallHandJump()) {
@@ -238,7 +242,7 @@ bool WeaponShopView::ShallHandJump() const {
     if (!tutorialUpgrade1Time()) return false;
     QSystem& system = *QSystem::instance();
     GunSystem& guns = *GunSystem::Instance();
-    const auto battle = system.GetMainMissionBattleConfigById(system.state.curBattleIDSelect);
+    const auto battle = system.missions.GetMainMissionBattleConfigById(system.state.curBattleIDSelect);
     const double power = guns.GetFirePowerUI() * (1 + DamageBooster());
     return (battle && battle->suggestGunPower <= power) || !guns.HasEnoughMoneyToUpgradeGun();
 }

@@ -14,6 +14,7 @@
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
 #include "data/UserData.h"
+#include "data/weapons/OwnedGuns.h"
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
@@ -79,7 +80,7 @@ void WeaponItemCtrl::UpdateLook() {
 
     QSystem& system = *QSystem::instance();
     const bool isOwned = system.userData.Inventory().contains(gun);
-    SetShown(_equipped, system.HaveEquipGun(gun));
+    SetShown(_equipped, system.guns.HaveEquipGun(gun));
     SetShown(_lock, !isOwned);
     SetShown(_owned, isOwned);
     SetShown(_new, !isOwned && IsNew(gun));

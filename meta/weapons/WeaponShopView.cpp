@@ -18,6 +18,7 @@
 #include "data/Player.h"
 #include "data/Stored.h"
 #include "data/UserData.h"
+#include "data/economy/Properties.h"
 #include "data/weapons/GunSystem.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
@@ -150,7 +151,7 @@ void WeaponShopView::PreRender() {
     PlayIntroAnim = [this] { PlayAppearance(); };
     SetupAutoScroll();
     _scroll->setEnabled(!QV2TutorialController::IsRunning());
-    QSystem::instance()->CallCheckWorldMapEquipmentNotification();
+    QSystem::instance()->properties.CallCheckWorldMapEquipmentNotification();
     if (std::exchange(reCheckTutorialHand, false)) HandTargetUpgrade();
 }
 
@@ -319,7 +320,7 @@ void WeaponShopView::Refresh() {
     if (_des) _des->setText(QUtil::GetString(gun.idDes));
     if (!User().showGunInShop.contains(gun.idItem)) {
         User().showGunInShop.add(gun.idItem);
-        QSystem::instance()->CallCheckPromoNotification();
+        QSystem::instance()->properties.CallCheckPromoNotification();
     }
     SetupWeaponInfo();
     SetupStar();

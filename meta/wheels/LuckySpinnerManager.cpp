@@ -4,6 +4,7 @@
 #include "data/Player.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
+#include "data/economy/Tickets.h"
 #include "meta/gifts/LuckySpinConfig.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/wheels/StoredTime.h"
@@ -43,7 +44,7 @@ int LuckySpinnerManager::RemainSpinTicket() {
 }
 void LuckySpinnerManager::SetRemainSpinTicket(int tickets) {
     if (!EventShortTimeController::IsInSpecialSpace())
-        QSystem::instance()->AddLuckySpinnerTicket(tickets - RemainSpinTicket(), false);
+        QSystem::instance()->tickets.AddLuckySpinnerTicket(tickets - RemainSpinTicket(), false);
 }
 
 std::optional<Date> LuckySpinnerManager::LastTimeRecoverFreeSpin() {

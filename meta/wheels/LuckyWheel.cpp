@@ -12,6 +12,7 @@
 #include "data/OneSave.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Tickets.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Random.h"
@@ -127,7 +128,7 @@ void LuckyWheel::Spin(bool fromRewardedAds) {
     if (IsSpinning()) return;
     const OneSave oneSave;
     fromRewardedAds ? SetRemainAdsToSpin(RemainAdsToSpin() - 1)
-                    : QSystem::instance()->AddWheelTicket(-1, false);
+                    : QSystem::instance()->tickets.AddWheelTicket(-1, false);
     const int steps = kFewestSteps + sharedRandom().below(slots.size());
     BeginSpin((curSlotIndex + steps) % slots.size());
     QSystem::instance()->start(RunFrame(this, steps));  // goes on under a popup, too

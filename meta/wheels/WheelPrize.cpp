@@ -16,6 +16,7 @@
 #include "data/OneSave.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/object/Describe.h"
@@ -80,10 +81,10 @@ Handle<Sprite> WheelPrize::Icon() const {
 void WheelPrize::Grant(TradeFeature feature, const Vector3& from) const {
     const TradeOptions place{.itemId = feature == TradeFeature::LuckyWheel ? format("Slot {0}", slot) : ""};
     if (IsCash()) {
-        QSystem::instance()->AddGameMoney(RewardValue, feature, place);
+        QSystem::instance()->money.AddGameMoney(RewardValue, feature, place);
         RewardReceivedManager::AddCash(RewardValue, from, true);
     } else if (IsGold()) {
-        QSystem::instance()->AddPayMoney(RewardValue, feature, place);
+        QSystem::instance()->money.AddPayMoney(RewardValue, feature, place);
         RewardReceivedManager::AddGold(RewardValue, from, true);
     } else if (IsCard()) {
         const auto cards =

@@ -3,7 +3,9 @@
 #include <utility>
 
 #include "battle/hud/Shown.h"
+#include "core/system/BattleDownloads.h"
 #include "core/system/QSystem.h"
+#include "core/system/SkinDownloads.h"
 #include "core/system/SystemConstants.h"
 #include "core/util/QUtil.h"
 #include "engine/object/Describe.h"
@@ -77,13 +79,12 @@ bool Download::OnDownloadClick(bool showPopupWhenOffline) {
 /// A set that fails stands still, and so is asked for again.
 void Download::StartDownload() {
     SetMyState(MyState::Downloading);
-    QSystem::instance()->DownloadBundles(object(), BundleNames,
-                                         [self = Handle<Download>(this)](bool isComplete) {
-                                             if (!self || !isComplete) return;
-                                             DownloadWatch::Register(self->BundleNames);
-                                             if (const std::function<void()> done = self->onDownloadDone)
-                                                 done();
-                                         });
+    QSystem::instance()->battleDownloads.DownloadBundles(
+        object(), BundleNames, [self = Handle<Download>(this)](bool isComplete) {
+            if (!self || !isComplete) return;
+            DownloadWatch::Register(self->BundleNames);
+            if (const std::function<void()> done = self->onDownloadDone) done();
+        });
     if (IsDownloading()) UpdateProgress(0);
 }
 
@@ -110,7 +111,7 @@ void Download::RequestSkin() {
     const auto failed = [self, name](int code) {
         if (self) self->OnSkinFailed(name, code);
     };
-    QSystem::instance()->RequestDownloadSkinFromCDN(name, arrived, failed, false);
+    QSystem::instance()->skinDownloads.RequestDownloadSkinFromCDN(name, arrived, failed, false);
 }
 
 /// Once, however often it was asked for.
@@ -120,16 +121,18 @@ void Download::ShowSkin(const std::string& name) {
     if (state != MyState::None) SetMyState(MyState::Done);
     if (!wish.image) return;
     wish.image->setEnabled(true);
-    wish.image->setSprite(QSystem::GetSpriteFromCDN(name));
+    wish.image->setSprite(theme::SkinDownloads::GetSpriteFromCDN(name));
     if (wish.action) wish.action();
 }
 
 void Download::OnSkinFailed(const std::string& name, int code) {
     if (name != skin.spriteName) return;
-    if (code == QSystem::kSkinNotStarted && QSystem::GetSpriteFromCDN(name)) return ShowSkin(name);
+    if (code == theme::SkinDownloads::kSkinNotStarted && theme::SkinDownloads::GetSpriteFromCDN(name))
+        return ShowSkin(name);
     if (skin.image) skin.image->setEnabled(false);
     // What no server lists would be asked for in vain.
-    if (code == QSystem::kSkinMissing && !DownloadManager::IsBundleValid(name)) SetMyState(MyState::None);
+    if (code == theme::SkinDownloads::kSkinMissing && !DownloadManager::IsBundleValid(name))
+        SetMyState(MyState::None);
 }
 
 // --- Every frame ------------------------------------------------------------------------------------------

@@ -2,6 +2,7 @@
 
 #include "battle/hud/Shown.h"
 #include "core/system/QSystem.h"
+#include "core/system/SkinDownloads.h"
 #include "engine/object/World.h"
 #include "engine/ui/AtlasImage.h"
 #include "engine/ui/Box.h"
@@ -33,10 +34,11 @@ Handle<Widget> LaidOver(const Handle<Image>& image, const char* name, float scal
 void RequestSkinPicture(const std::string& name, const std::function<void()>& arrived,
                         const std::function<void(int code)>& failed) {
     const auto onFailure = [=](int code) {
-        const bool isHere = code == QSystem::kSkinNotStarted && QSystem::GetSpriteFromCDN(name);
+        const bool isHere =
+            code == theme::SkinDownloads::kSkinNotStarted && theme::SkinDownloads::GetSpriteFromCDN(name);
         isHere ? arrived() : failed(code);
     };
-    QSystem::instance()->RequestDownloadSkinFromCDN(
+    QSystem::instance()->skinDownloads.RequestDownloadSkinFromCDN(
         name, [arrived](const std::string&) { arrived(); }, onFailure, false);
 }
 
@@ -73,14 +75,14 @@ void ImageCDNHelper::DownloadGunSkin(const Handle<AtlasImage>& image, const std:
     const auto isWanted = [image, spriteName] { return image && image->spriteName == spriteName; };
     const auto arrived = [=, *this] {
         if (isWanted()) {
-            image->setSprite(QSystem::GetSpriteFromCDN(spriteName));
+            image->setSprite(theme::SkinDownloads::GetSpriteFromCDN(spriteName));
             image->setEnabled(true);
         }
         if (image && onSuccess) onSuccess();
         if (isWanted()) Dispose(true);
     };
     RequestSkinPicture(spriteName, arrived, [=, *this](int code) {
-        if (code == QSystem::kSkinOnItsWay || !image) return;
+        if (code == theme::SkinDownloads::kSkinOnItsWay || !image) return;
         if (isWanted()) {
             SetShown(_downloadFailedObj, true);
             image->setEnabled(bool(image->sprite()));
@@ -95,7 +97,7 @@ void ImageCDNHelper::GetImage(const Handle<Image>& image, const std::string& spr
     SetUpWaiting(image, 1);
     const auto arrived = [=, *this] {
         if (!image) return;
-        image->setSprite(QSystem::GetSpriteFromCDN(spriteName));
+        image->setSprite(theme::SkinDownloads::GetSpriteFromCDN(spriteName));
         image->setEnabled(true);
         if (onSuccess) onSuccess();
         Dispose(true);

@@ -1,5 +1,7 @@
 #include "core/system/QSystem.h"
+#include "core/system/ServiceHooks.h"
 #include "core/util/QUtil.h"
+#include "data/MissionList.h"
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/base/Log.h"
@@ -29,8 +31,8 @@ Message& WithPlatformAndVersion(Message& message) {
 QueryEventRequest& ForThisPlayer(QueryEventRequest& message, const std::string& eventID) {
     QSystem& system = *QSystem::instance();
     message.set_eventtype(eventID);
-    message.set_userid(system.GetUserId());
-    message.set_highestmission(system.GetHighestMissionID());
+    message.set_userid(system.services.GetUserId());
+    message.set_highestmission(system.missions.GetHighestMissionID());
     message.set_usertype(int(system.userData.userType));
     return WithPlatformAndVersion(message);
 }

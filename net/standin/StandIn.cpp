@@ -1,6 +1,7 @@
 #include "net/standin/StandIn.h"
 
 #include "core/system/QSystem.h"
+#include "core/system/ServerLogin.h"
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
 #include "engine/device/Device.h"
@@ -71,7 +72,7 @@ Date StandIn::Now() {
 
 void StandIn::MoveClock(Span by) {
     sessionState<StandInRun>().clockAhead += by;
-    if (const Handle<QSystem> system = QSystem::instance()) system->GetServerTimeOnly();
+    if (const Handle<QSystem> system = QSystem::instance()) system->login.GetServerTimeOnly();
     RealTimeController& realTime = *RealTimeController::Instance();
     if (realTime.Verified()) realTime.MyStateRef = RealTimeController::MyState::Detect;
 }

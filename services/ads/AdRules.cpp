@@ -1,7 +1,10 @@
 #include <algorithm>
 
+#include "core/system/AdFreeOffer.h"
 #include "core/system/FeatureState.h"
+#include "data/MissionList.h"
 #include "data/Player.h"
+#include "data/Segments.h"
 #include "data/UserData.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/Bundle.h"
@@ -77,7 +80,7 @@ const AdsSegment* AdsController::SegmentOf(SEGMENT_ID place) {
 // --- Interstitials ----------------------------------------------------------------------------------------
 
 bool AdsController::CanShowInterstitialAds(INTERSTITIAL_SEGMENT segment) {
-    return QSystem::instance()->IsFreeUser() && Passes(Objection(segment));
+    return QSystem::instance()->segments.IsFreeUser() && Passes(Objection(segment));
 }
 
 /// The first rule that stands against it, in words; empty when none does.
@@ -103,7 +106,7 @@ std::string AdsController::Objection(INTERSTITIAL_SEGMENT place) {
 // --- Rewarded ads -----------------------------------------------------------------------------------------
 
 bool AdsController::CanShowVideoAds(SEGMENT_ID segment) {
-    if (QSystem::instance()->IsSubscriptionAdsOffer()) {
+    if (QSystem::instance()->adFree.IsSubscriptionAdsOffer()) {
         const bool canClaim = CanClaimVideAdsReward(segment);
         log::warning(canClaim ? "Can claim" : "Can not claim");
         return canClaim;
@@ -124,7 +127,7 @@ std::string AdsController::Objection(SEGMENT_ID place, const AdsSegment& segment
     const int battles = all._dVideoAdsPlayingBattleCounter.get(place);
     const int today = GetVideoAdsWatchPerDay(place), inRun = GetVideoAdsWatchPerSession(place);
     const std::string userType =
-        enumName(QSystem::instance()->IsFreeUser() ? USER_TYPE::free : USER_TYPE::paid);
+        enumName(QSystem::instance()->segments.IsFreeUser() ? USER_TYPE::free : USER_TYPE::paid);
 
     if (!segment.IsValidMinMission(highest)) return format("IsValidMinMission {0} = false", highest);
     if (!segment.IsValidIntervalTime(Counters::SecondsSince(all._dVideoAdsIntervalTime.get(place))))
@@ -228,8 +231,8 @@ void AdsController::PrintDebugIntersAds(INTERSTITIAL_SEGMENT segment, const AdsS
     const auto compare = [&](std::string_view rule, auto is, int limit) {
         line += format("{0}({1} vs {2}); ", rule, is, limit);
     };
-    compare("cohortday", system.InstallDay(), interstitialCf.iDelayDay);
-    compare("minmission", system.GetHighestMissionID(), interstitialCf.iMinMission);
+    compare("cohortday", system.segments.InstallDay(), interstitialCf.iDelayDay);
+    compare("minmission", system.missions.GetHighestMissionID(), interstitialCf.iMinMission);
     compare("interval", Counters::SecondsSince(all._iIntersLastTimeShowed),
             interstitialCf.iIntervalBySeconds);
     compare("intervalMission", all._dIntersPlayingBattleCounter.get(segment, kNotCounted),

@@ -4,10 +4,12 @@
 
 #include "config/rewards/ConfigGiftReward.h"
 #include "core/CDebug.h"
+#include "core/system/AdFreeOffer.h"
 #include "core/system/FeatureState.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "data/Player.h"
+#include "data/Segments.h"
 #include "data/Stored.h"
 #include "data/UserData.h"
 #include "engine/object/Describe.h"
@@ -103,7 +105,7 @@ void AdsController::LoadRewardedVideoAds() {
 Routine AdsController::PreloadInterstitial() {
     while (!HasRemoteSettings()) co_await nextFrame();
     if (const InterstitialAdsConfig& flow = adsRemoteConfig().interstitialAdsConfig; flow.iv_enableRC) {
-        if (!flow.iv_enable || !QSystem::instance()->IsFreeUser()) co_return;
+        if (!flow.iv_enable || !QSystem::instance()->segments.IsFreeUser()) co_return;
         CDebug::Log("Ads remote config - load IV:\n" + flow.ToString());
         co_await seconds(adsRemoteConfig().InterstitialPreloadDelay());
     }
@@ -146,7 +148,7 @@ void AdsController::WatchForReward(SEGMENT_ID place, const std::optional<AdRewar
                                    std::function<void()> callback) {
     QSystem& system = *QSystem::instance();
     if (!system.isNetworkAvailable()) return Explain(NoAd::Offline);
-    if (system.IsSubscriptionAdsOffer() || (system.state.isUseCheat && FastPlay::IsSkipRWAds())) {
+    if (system.adFree.IsSubscriptionAdsOffer() || (system.state.isUseCheat && FastPlay::IsSkipRWAds())) {
         AdsCallbacks::Callback().set(place, std::move(callback));
         AdsCallbacks::OnRewardedVideoAdsCompleted(place);
         return IncreaseClaimRewardAdsCounter(place);

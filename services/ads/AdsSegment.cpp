@@ -1,6 +1,7 @@
 #include "services/ads/AdsSegment.h"
 
 #include "core/CDebug.h"
+#include "core/system/AdFreeOffer.h"
 #include "core/system/QSystem.h"
 #include "engine/base/Format.h"
 #include "engine/base/Json.h"
@@ -37,7 +38,7 @@ List<AdsSegment> AdsSegment::LoadAdsSegment(const EnumInfo& enumType, const Json
 }
 
 int AdsSegment::iMaxAdsPerDay() const {
-    return QSystem::instance()->IsSubscriptionAdsOffer() ? _iMaxAdsPerDayNoAds : _iMaxAdsPerDay;
+    return QSystem::instance()->adFree.IsSubscriptionAdsOffer() ? _iMaxAdsPerDayNoAds : _iMaxAdsPerDay;
 }
 
 bool AdsSegment::IsForceStopAt(std::string_view placement) const {

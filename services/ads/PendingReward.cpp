@@ -8,6 +8,8 @@
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
 #include "data/OneSave.h"
+#include "data/economy/Money.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/base/Format.h"
 #include "engine/drawing/Sprite.h"
 #include "engine/routine/Timers.h"
@@ -86,13 +88,13 @@ bool IsOfEvent(SEGMENT_ID place) {
 PendingOffer MoneyOffer(int message, eTypeLuckyGift kind, int value, TradeFeature from) {
     if (kind == eTypeLuckyGift::GameMoney) {
         return {message, [=] {
-                    QSystem::instance()->AddGameMoney(value, from);
+                    QSystem::instance()->money.AddGameMoney(value, from);
                     RewardReceivedManager::AddCash(value, {}, true);
                 }};
     }
     if (kind != eTypeLuckyGift::PayMoney) return {message, {}};
     return {message, [=] {
-                QSystem::instance()->AddPayMoney(value, from);
+                QSystem::instance()->money.AddPayMoney(value, from);
                 RewardReceivedManager::AddGold(value, {}, true);
             }};
 }
@@ -191,8 +193,8 @@ PendingOffer SkinOffer(int message, int skin) {
     const std::string gun = AdsCallbacks::CacheRewardedAdsStrValue;
     const Handle<Sprite> picture = LoadedSkinPicture(PictureOfSkin(gun, skin));
     const auto give = [gun, skin] {
-        if (!QSystem::instance()->isOwnedGunSkin(gun, skin))
-            QSystem::instance()->UnlockGunSkinOnly(gun, skin, true);
+        if (!QSystem::instance()->skins.isOwnedGunSkin(gun, skin))
+            QSystem::instance()->skins.UnlockGunSkinOnly(gun, skin, true);
     };
     return {message, give, "", picture ? picture : LiveEventIcon(), kSize};
 }

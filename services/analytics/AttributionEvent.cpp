@@ -1,5 +1,6 @@
 #include "services/analytics/AttributionEvent.h"
 
+#include "data/MissionList.h"
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/base/Numbers.h"
@@ -19,8 +20,8 @@ AttributionEvent& AttributionEvent::SessionCount() {
 
 AttributionEvent& AttributionEvent::MissionRange() {
     QSystem& system = *QSystem::instance();
-    Add("af_max_mission_id", system.GetHighestMissionId_ForTracking());
-    return Add("af_min_mission_id", system.GetLowestMissionID());
+    Add("af_max_mission_id", system.missions.GetHighestMissionId_ForTracking());
+    return Add("af_min_mission_id", system.missions.GetLowestMissionID());
 }
 
 AttributionEvent& AttributionEvent::LocalTime() {

@@ -7,6 +7,7 @@
 #include "core/definitions/DataPlayerDefault.h"
 #include "core/device/OptimizeController.h"
 #include "core/system/SystemState.h"
+#include "data/MissionList.h"
 #include "data/Player.h"
 #include "data/SuggestedPower.h"
 #include "data/UserData.h"
@@ -90,7 +91,7 @@ public:
     /// Zombies are tougher for a player who is too weak.
     BattleAttribution& HealthBias() {
         const double rate =
-            GunSystem::Instance()->GetFirePowerUI() / QSystem::instance()->GetCurrentPowerSuggest();
+            GunSystem::Instance()->GetFirePowerUI() / QSystem::instance()->missions.GetCurrentPowerSuggest();
         const auto table = ConfigManager::instance().ConfigLimitWinRate();
         Add("af_biasHP_increase", table->GetBiasHPIncreaseByPowerRate(float(rate), battle.battle) * 100);
         return *this;

@@ -8,7 +8,9 @@
 #include "core/definitions/TradeFeature.h"
 #include "core/definitions/VirtualCurrency.h"
 #include "core/system/QSystem.h"
+#include "core/system/ServiceHooks.h"
 #include "core/system/SystemState.h"
+#include "data/MissionList.h"
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/base/Format.h"
@@ -110,8 +112,8 @@ void AppsflyerEventTracking::TrackEventLobbyInteract(std::string_view place, int
     }
     QSystem& system = *QSystem::instance();
     AttributionEvent event("af_lobby_int");
-    event.Add("af_max_mission_id", system.GetHighestMissionID())
-        .Add("af_min_mission_id", system.GetLowestMissionID());
+    event.Add("af_max_mission_id", system.missions.GetHighestMissionID())
+        .Add("af_min_mission_id", system.missions.GetLowestMissionID());
     event.Add("af_session_count", User().session_Perday).LocalTime().PlayingTime();
     event.Add("af_map_int", state.current_MapInt_Name).Add("af_mission_id", missionId);
     event.Add("af_last_mission_id", User().lastPlayedMissionId)
@@ -187,7 +189,7 @@ void AppsflyerEventTracking::TrackEventPurchaseResourceSuggest(const ResourceSug
         user.player_hp_remain = player->curHP();
     }
     AttributionEvent event("af_resourcesuggest_purchase");
-    event.Add("af_user_id", system.GetUserId())
+    event.Add("af_user_id", system.services.GetUserId())
         .AddRecord("af_user_info", user)
         .Add("af_user_country", User().countryCode);
     event.Add("af_placement_resource", purchase.priceNeeded).Add("af_sku_name", purchase.sku);
@@ -228,7 +230,7 @@ void AppsflyerEventTracking::TrackActionLobbyOffer(std::string_view sku, std::st
     QSystem& system = *QSystem::instance();
     AttributionEvent event("af_lobby_offer_pack");
     event.Add("af_max_mission_id", User().battleCompleted.Max() + 1)
-        .Add("af_min_mission_id", system.GetLowestMissionID());
+        .Add("af_min_mission_id", system.missions.GetLowestMissionID());
     event.Add("af_session_count", system.state.playingSession)
         .Add("af_offer_pack_action", action)
         .Add("af_offer_pack_sku", sku);
@@ -260,7 +262,7 @@ void AppsflyerEventTracking::TrackEventTargetingUserOfferCampaign(std::string_vi
 void AppsflyerEventTracking::TrackEventSupplyBox(int boxes, std::string_view appearance,
                                                  std::string_view boost) {
     AttributionEvent event("af_boost_ads_offer");
-    event.Add("af_mission_id", QSystem::instance()->GetHighestMissionID())
+    event.Add("af_mission_id", QSystem::instance()->missions.GetHighestMissionID())
         .Add("af_session_count", User().session_Perday);
     WithStrength(event.PlayingTime()).Add("af_available_box", boxes).Add("af_available_box_by", appearance);
     event.Add("af_available_boost", boost).Send();

@@ -3,6 +3,7 @@
 #include "core/TimeScaleManager.h"
 #include "core/definitions/GameState.h"
 #include "core/system/QSystem.h"
+#include "core/system/ServiceHooks.h"
 #include "core/system/SystemState.h"
 #include "data/UserData.h"
 #include "engine/base/Format.h"
@@ -128,7 +129,7 @@ void FirebaseManager::SetCrashlyticCustomKey(const std::string& key, std::string
 }
 
 void FirebaseManager::InitCrashlyticProperties() {
-    services().crashNotes.set("userId", QSystem::instance()->GetUserId());
+    services().crashNotes.set("userId", QSystem::instance()->services.GetUserId());
 }
 
 void FirebaseManager::SetLoadingStep(int step) {

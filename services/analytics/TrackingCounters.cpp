@@ -6,6 +6,8 @@
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Items.h"
+#include "data/weapons/DamageLog.h"
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
 #include "engine/session/Session.h"
@@ -67,15 +69,15 @@ void TrackingManager::RaiseEndlessStat(std::string_view key, int by) {
 
 TrackingManager::GunDmgInfo TrackingManager::GetGunDmgInfo(int slot) {
     QSystem& system = *QSystem::instance();
-    const Shared<UpgradeWeaponRecord> gun = system.GetCurEquipedGun(slot);
+    const Shared<UpgradeWeaponRecord> gun = system.items.GetCurEquipedGun(slot);
     if (!gun) return {};
     const int id = gun->idItem;
     return {.gunId = id,
             .gunLevel = QUtil::GetGunLevel(id),
-            .totalDamage = system.TotalDmgFromGun(id),
+            .totalDamage = system.damageLog.TotalDmgFromGun(id),
             .skinId = std::max(GunSkinManager::GetCurSkinIndex(id), 0),
-            .shots = system.GetShotTaken(id),
-            .headShots = system.GetHeadshotCount(id)};
+            .shots = system.damageLog.GetShotTaken(id),
+            .headShots = system.damageLog.GetHeadshotCount(id)};
 }
 
 std::string TrackingManager::GetCurMissionList() {

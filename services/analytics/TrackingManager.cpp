@@ -6,10 +6,14 @@
 #include "config/weapons/ConfigWeapon.h"
 #include "core/definitions/TradeFeature.h"
 #include "core/definitions/VirtualCurrency.h"
+#include "core/system/ServiceHooks.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
+#include "data/MissionList.h"
 #include "data/Player.h"
+#include "data/Segments.h"
 #include "data/UserData.h"
+#include "data/weapons/GunOrder.h"
 #include "engine/object/Describe.h"
 #include "engine/services/Analytics.h"
 #include "engine/services/Services.h"
@@ -34,7 +38,7 @@ namespace {
 
 Json CheckoutParameters(const TrackingManager::Checkout& product) {
     return Json::object()
-        .set("fba_user_id", QSystem::instance()->GetUserId())
+        .set("fba_user_id", QSystem::instance()->services.GetUserId())
         .set("fba_currency", product.currency)
         .set("fba_price", product.value)
         .set("fba_content_id", product.sku);
@@ -95,16 +99,17 @@ void TrackingManager::LogFirebase_PurchaseFail(const Checkout& product, std::str
 
 void TrackingManager::LogFirebase_RealPurchase(const Checkout& product) {
     QSystem& system = *QSystem::instance();
-    LogFirebase_PushLog("fba_event_purchase", Json::object()
-                                                  .set("fba_user_id", system.GetUserId())
-                                                  .set("level", User().level)
-                                                  .set("fba_event_name", EventStatics::currentEventLogName)
-                                                  .set("fba_mission_id", system.GetHighestMissionID())
-                                                  .set("fba_tier", User().battlePassTier)
-                                                  .set("fba_sku_name", product.sku)
-                                                  .set("fba_currency", product.currency)
-                                                  .set("fba_revenue", product.value)
-                                                  .set("fba_playing_time", system.state.playingTimeInMin));
+    LogFirebase_PushLog("fba_event_purchase",
+                        Json::object()
+                            .set("fba_user_id", system.services.GetUserId())
+                            .set("level", User().level)
+                            .set("fba_event_name", EventStatics::currentEventLogName)
+                            .set("fba_mission_id", system.missions.GetHighestMissionID())
+                            .set("fba_tier", User().battlePassTier)
+                            .set("fba_sku_name", product.sku)
+                            .set("fba_currency", product.currency)
+                            .set("fba_revenue", product.value)
+                            .set("fba_playing_time", system.state.playingTimeInMin));
 }
 
 void TrackingManager::LogFirebase_AdsView(std::string_view location, std::string_view adType) {
@@ -134,7 +139,7 @@ void TrackingManager::LogVirtualCurrency(const std::string& eventName, VirtualCu
                                          std::string_view itemName) {
     std::string gunName;
     int gunLevel = 0;
-    QSystem::instance()->QueryStrongestGunInInventory(gunName, gunLevel);
+    QSystem::instance()->gunOrder.QueryStrongestGunInInventory(gunName, gunLevel);
     if (location == TradeFeature::UpgradeWeapon) ++gunLevel;  // it is paid before it is raised
     const std::string crtCurrencyNode =
         format(R"({{"gold":"{0}", "cash":"{1}", "diamond":"0"}})", User().payMoney, User().GameMoney());
@@ -151,7 +156,7 @@ void TrackingManager::LogVirtualCurrency(const std::string& eventName, VirtualCu
 void TrackingManager::SourceSink4Debug(VirtualCurrency currency, std::int64_t value,
                                        std::string_view location, std::string_view itemName) {
     FastPlay::SourceSinkUILogger(format("{0}\t{1}\t{2}\t{3}\t{4}\t{5}\t", QUtil::GetUnixTimeStamp(), location,
-                                        QSystem::instance()->GetHighestMissionID(), currency, value,
+                                        QSystem::instance()->missions.GetHighestMissionID(), currency, value,
                                         itemName));
 }
 
@@ -169,24 +174,24 @@ void TrackingManager::LogFirebase_SetProperty(FirebaseUserProperties property, c
 
 void TrackingManager::LogFirebase_SetAllProperties() {
     const QSystem& system = *QSystem::instance();
-    LogFirebase_SetProperty(UserProperty::user_type, system.IsFreeUser() ? "free" : "paid");
-    services().analytics->setUser(system.GetUserId());
-    LogFirebase_SetProperty(UserProperty::install_days, system.InstallDay());
-    LogFirebase_SetProperty(UserProperty::install_days_2, system.InstallDay());
+    LogFirebase_SetProperty(UserProperty::user_type, system.segments.IsFreeUser() ? "free" : "paid");
+    services().analytics->setUser(system.services.GetUserId());
+    LogFirebase_SetProperty(UserProperty::install_days, system.segments.InstallDay());
+    LogFirebase_SetProperty(UserProperty::install_days_2, system.segments.InstallDay());
     LogFirebase_SetProperty(UserProperty::current_rank, User().level);
     LogFirebase_SetProperty(UserProperty::paid_times, User().purchasedCount);
     LogFirebase_SetProperty(UserProperty::total_spend, User().purchasedmoney);
     LogFirebase_SetProperty(UserProperty::target_user, "organic");
     SetPaymentProperties();
     LogFirebase_SetProperty(UserProperty::new_user_version, User().newUserVersion);
-    if (const auto gun =
-            ConfigManager::instance().configItem()->GetConfigByID(system.GetStrongestGunIdInStock({})))
+    if (const auto gun = ConfigManager::instance().configItem()->GetConfigByID(
+            system.gunOrder.GetStrongestGunIdInStock({})))
         LogFirebase_SetProperty(UserProperty::current_gun, gun->picName);
 }
 
 void TrackingManager::LogFirebase_PropertiesAdvance() {
     LogFirebase_SetProperty(UserProperty::appsflyer_id, AppsFlyerManager::GetAppsFlyerId());
-    LogFirebase_SetProperty(UserProperty::user_type_ltv, QSystem::instance()->GetUserTypeLTV());
+    LogFirebase_SetProperty(UserProperty::user_type_ltv, QSystem::instance()->services.GetUserTypeLTV());
     LogFirebase_SetProperty(UserProperty::number_of_transaction, User().purchasedCount);
     LogFirebase_SetProperty(UserProperty::last_active_day, clock().now().write("yyyy-MM-dd HH:mm:ss"));
 }
@@ -195,17 +200,17 @@ void TrackingManager::LogFirebase_SetProperties_PurchaseSuccess() {
     LogFirebase_SetProperty(UserProperty::paid_times, User().purchasedCount);
     LogFirebase_SetProperty(UserProperty::total_spend, User().purchasedmoney);
     SetPaymentProperties();
-    LogFirebase_SetProperty(UserProperty::user_type_ltv, QSystem::instance()->GetUserTypeLTV());
+    LogFirebase_SetProperty(UserProperty::user_type_ltv, QSystem::instance()->services.GetUserTypeLTV());
     LogFirebase_SetProperty(UserProperty::number_of_transaction, User().purchasedCount);
 }
 
 void TrackingManager::SetPaymentProperties() {
     const QSystem& system = *QSystem::instance();
-    LogFirebase_SetProperty(UserProperty::average_paid_amout, system.AveragePaidAmount());
-    LogFirebase_SetProperty(UserProperty::average_paid_amout_2, system.AveragePaidAmount());
-    if (system.IsFreeUser()) return;
-    LogFirebase_SetProperty(UserProperty::last_purchased_days, system.LastPurchasedDay());
-    LogFirebase_SetProperty(UserProperty::last_purchased_days_2, system.LastPurchasedDay());
+    LogFirebase_SetProperty(UserProperty::average_paid_amout, system.segments.AveragePaidAmount());
+    LogFirebase_SetProperty(UserProperty::average_paid_amout_2, system.segments.AveragePaidAmount());
+    if (system.segments.IsFreeUser()) return;
+    LogFirebase_SetProperty(UserProperty::last_purchased_days, system.segments.LastPurchasedDay());
+    LogFirebase_SetProperty(UserProperty::last_purchased_days_2, system.segments.LastPurchasedDay());
 }
 
 }  // namespace QProject

@@ -7,6 +7,7 @@
 #include "core/definitions/ConsumableType.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/weapons/DamageLog.h"
 #include "data/weapons/GunSystem.h"
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
@@ -81,13 +82,13 @@ GunInfoTracking GunInfoTracking::Of(const BattleReport& battle) {
 
 DamageInfoTracking DamageInfoTracking::Of(const BattleReport& battle) {
     const QSystem& system = *QSystem::instance();
-    return {system.TotalDmgFromGun(battle.guns[0].id),
-            system.TotalDmgFromGun(battle.guns[1].id),
-            system.TotalDmgFromBoost(BoostType::Toxic),
-            system.TotalDmgFromBoost(BoostType::Penetrating),
-            system.TotalDmgFromBoost(BoostType::Explosive),
-            system.TotalDmgFromConsumable(ConsumableType::FragGrenade),
-            system.TotalDmgFromConsumable(ConsumableType::CryoCapsule)};
+    return {system.damageLog.TotalDmgFromGun(battle.guns[0].id),
+            system.damageLog.TotalDmgFromGun(battle.guns[1].id),
+            system.damageLog.TotalDmgFromBoost(BoostType::Toxic),
+            system.damageLog.TotalDmgFromBoost(BoostType::Penetrating),
+            system.damageLog.TotalDmgFromBoost(BoostType::Explosive),
+            system.damageLog.TotalDmgFromConsumable(ConsumableType::FragGrenade),
+            system.damageLog.TotalDmgFromConsumable(ConsumableType::CryoCapsule)};
 }
 
 FPSInfoTracking FPSInfoTracking::Of(const BattleReport& battle) {

@@ -3,6 +3,7 @@
 #include "core/system/SystemState.h"
 #include "data/Player.h"
 #include "data/PlayerPrefs.h"
+#include "data/Segments.h"
 #include "data/UserData.h"
 #include "engine/base/Format.h"
 #include "engine/base/Json.h"
@@ -141,7 +142,7 @@ bool UAConversionDataMng::IsAdsOfferValid(int lifeTimeInHours) {
 }
 
 bool UAConversionDataMng::Is_RequestForceShowAdsOffer() const {
-    return QSystem::instance()->IsFreeUser() && crtEventAdsOfferCounter >= 0 &&
+    return QSystem::instance()->segments.IsFreeUser() && crtEventAdsOfferCounter >= 0 &&
            crtEventAdsOfferCounter < targetAdsOfferMax;
 }
 

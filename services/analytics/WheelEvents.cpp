@@ -1,6 +1,7 @@
 #include "config/events/ShortTimeEventTables.h"
 #include "core/definitions/VirtualCurrency.h"
 #include "core/system/QSystem.h"
+#include "data/MissionList.h"
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "data/weapons/GunSystem.h"
@@ -17,7 +18,7 @@ namespace QProject {
 void AppsflyerEventTracking::TrackEventLuckyWheel(std::string_view spinType, VirtualCurrency result,
                                                   int amount) {
     AttributionEvent("af_casino_spin")
-        .Add("af_mission_id", QSystem::instance()->GetHighestMissionID())
+        .Add("af_mission_id", QSystem::instance()->missions.GetHighestMissionID())
         .Add("af_casino_spin_type", spinType)
         .Add("af_casino_resource", amount)
         .Add("af_current_power", GunSystem::Instance()->GetTrackingFirePower())

@@ -2,6 +2,7 @@
 
 #include "core/TimeScaleManager.h"
 #include "core/definitions/GameState.h"
+#include "core/system/CloudSync.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
@@ -46,7 +47,7 @@ void GPGSHelper::SignedIn(GPGSResult result) {
     if (User().isSynchonized) return;
     QClient::DoAskUserDataVisible(User().ggid, [](int code, const LoadDataResponse& reply) {
         if (code != kServerAnswered) return;
-        QSystem::instance()->HandleResponseAskUserData(code, reply);
+        QSystem::instance()->cloud.HandleResponseAskUserData(code, reply);
         // Only on a plain "no record": after anything else there may be a backup that this would replace.
         if (reply.retCode != kServerRefuses || !reply.userData.empty()) return;
         QClient::SaveUserData([](int saved) {
@@ -92,13 +93,13 @@ void GPGSHelper::DetectVisibleDataAndAskLoad() {
     const auto restore = [&system] {
         QMessageBox::Hide();
         system.features.isConfirmedLoadData = true;
-        system.QuickEnterGameByLoadDataFromCloud(false);
+        system.cloud.QuickEnterGameByLoadDataFromCloud(false);
     };
     const auto decline = [] {
         PlayerPrefs::SetInt(KEY_IGNORE_ASK_SYNC_DATA, 1);
         QMessageBox::Hide();
     };
-    system.DetectDataOnCloudAndAskUser(restore, decline);
+    system.cloud.DetectDataOnCloudAndAskUser(restore, decline);
 }
 
 DESCRIBE(GPGSHelper, Component) {}

@@ -1,12 +1,13 @@
 #include "services/platform/ZendeskLimitFreeUserController.h"
 
 #include "core/system/QSystem.h"
+#include "data/Segments.h"
 #include "engine/object/Describe.h"
 
 namespace QProject {
 
 void ZendeskLimitFreeUserController::started() {
-    setEnabled(QSystem::instance()->IsFreeUser());
+    setEnabled(QSystem::instance()->segments.IsFreeUser());
 }
 
 void ZendeskLimitFreeUserController::frame() {

@@ -1,6 +1,7 @@
 #include "services/social/FacebookEventManager.h"
 
 #include "core/TimeScaleManager.h"
+#include "core/system/CloudSync.h"
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
 #include "data/PlayerPrefs.h"
@@ -88,7 +89,7 @@ void FacebookEventManager::CallQuickLogin() {
         if (reply.outcome != ServiceOutcome::Success || !GetSocialManager::Instance() || !access) return;
         checkPublishPermissionGranted();
         GetSocialManager::CreateOrLoginSocialWithFacebook(access->token);
-        QSystem::instance()->LoginFBSuccessCB();
+        QSystem::instance()->cloud.LoginFBSuccessCB();
     });
 }
 

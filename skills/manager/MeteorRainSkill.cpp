@@ -166,7 +166,7 @@ bool MeteorRainSkill::MeetsSomething(const Stone& stone, const Vector3& next, fl
 }
 
 void MeteorRainSkill::Explode(Stone& stone) {
-    constexpr float kRange = 5.5f, kRagdollForce = 10000, kPush = 140, kBurns = 3;
+    constexpr float kRange = 5.5f, kRagdollForce = 10000, kPush = 2.3f, kBurns = 3;
     constexpr float kAbove = 1.5f, kLooksDown = 2, kOverGround = 0.05f;
     const Vector3 place = stone.transform->position();
     for (const Handle<RovivuBase>& zombie : RovivusAround(place, kRange)) {

@@ -13,6 +13,8 @@
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/weapons/OwnedGuns.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/base/Files.h"
 #include "engine/base/Format.h"
 #include "engine/services/Purchases.h"
@@ -112,8 +114,9 @@ Holdings AfterBuying(const std::string& sku) {
         promiseAll(rows);
         for (const auto& row : rows) {
             const QSystem& game = *QSystem::instance();
-            const bool isOwned = (row->itemType == ItemType::WEAPON && game.isOwnedGun(row->gunPic)) ||
-                                 (row->itemType == ItemType::WEAPON_SKIN && game.isOwnedGunSkin(row->gunPic));
+            const bool isOwned =
+                (row->itemType == ItemType::WEAPON && game.guns.isOwnedGun(row->gunPic)) ||
+                (row->itemType == ItemType::WEAPON_SKIN && game.skins.isOwnedGunSkin(row->gunPic));
             if (IsGunOrSkin(row->itemType)) held["has " + row->gunPic] = 1;
             held["gold"] += isOwned ? row->convertGold : 0;
             held["cash"] += isOwned ? row->convertCash : 0;

@@ -3,6 +3,7 @@
 #include "core/definitions/PriceType.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/weapons/OwnedGuns.h"
 #include "engine/base/Date.h"
 #include "engine/base/Files.h"
 #include "engine/base/Format.h"
@@ -74,7 +75,7 @@ TEST_F(Payments, aGunThatIsOwnedIsPaidOut) {
     gun->itemType = ItemType::WEAPON;
     pack->items = {gun};
     EXPECT_EQ(PaymentController::ApplyPurchase(pack->sku).first().Id, "AK47");
-    EXPECT_TRUE(Game().isOwnedGun("AK47"));
+    EXPECT_TRUE(Game().guns.isOwnedGun("AK47"));
     const std::int64_t gold = User().payMoney;
     EXPECT_EQ(PaymentController::ApplyPurchase(pack->sku).first().Type, PurchaseRewardType::Gold);
     EXPECT_EQ(User().payMoney, gold + 300);

@@ -6,6 +6,7 @@
 #include "config/effects/ConfigSkillSpAb.h"
 #include "config/weapons/ConfigWeaponAnim.h"
 #include "config/weapons/UpgradeWeaponRecord.h"
+#include "data/weapons/Armour.h"
 #include "engine/animation/ClipBuilder.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/assets/Assets.h"
@@ -36,7 +37,7 @@ protected:
         create("Screen")->add<QuietScreen>();
         system->state.player = player;
         gun = MakeGun(player);
-        system->AddBulletGun(kGun, 30);
+        system->armour.AddBulletGun(kGun, 30);
         session.frame();
     }
 
@@ -93,7 +94,7 @@ TEST_F(GunControllerTest, theLastBulletStartsTheReload) {
     Seconds(0.2f);
     EXPECT_EQ(gun->handStatus, TwoHandStatus::Idle);
     EXPECT_EQ(gun->curBullet(), kClip);
-    EXPECT_EQ(system->GetCurBulletGun(kGun), kClip);  // never less than another clip
+    EXPECT_EQ(system->armour.GetCurBulletGun(kGun), kClip);  // never less than another clip
 }
 
 TEST_F(GunControllerTest, aMinigunSpinsUpBeforeItSpendsBullets) {
@@ -164,7 +165,7 @@ TEST_F(GunControllerTest, aPairFiresTogetherThenInTurnsThenAllAtOnce) {
     gun->gunID = kPair;
     gun->doubleGun = std::make_shared<DoubleMagnum>(gun);
     gun->obFireL = create("Left", gun->object());
-    system->AddBulletGun(kPair, 30);
+    system->armour.AddBulletGun(kPair, 30);
     gun->SetBullets(4);
     const auto fire = [this](int right, int left) {
         player->Fire(true);
@@ -226,7 +227,7 @@ TEST_F(GunControllerTest, anEmptyStockClicksOnceForEachTrigger) {
         return count;
     };
     started();
-    system->AddBulletGun(kGun, -system->GetCurBulletGun(kGun));
+    system->armour.AddBulletGun(kGun, -system->armour.GetCurBulletGun(kGun));
     gun->SetCurBullet(1);
     for (int trigger = 0; trigger < 2; ++trigger) {
         gun->Fire(true);

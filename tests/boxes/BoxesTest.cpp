@@ -12,6 +12,7 @@
 #include "data/Player.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
+#include "data/economy/Tickets.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Format.h"
 #include "engine/input/Input.h"
@@ -322,7 +323,7 @@ TEST_F(BoxesAndWheels, theSpinnerStopsAtWhatItGives) {
     EXPECT_EQ(Spins::RemainFreeSpin(), 0);
     Touch(spinner->panelReward->object());
 
-    Game().AddLuckySpinnerTicket(12, true);
+    Game().tickets.AddLuckySpinnerTicket(12, true);
     for (int spin = 0; spin < 12; ++spin) {
         Wait(0.1f);
         Touch(spinner->btnTicketSpin->object(), 2.5f);

@@ -8,6 +8,7 @@
 #include "config/skins/ConfigSkinForSale.h"
 #include "data/PlayerPrefs.h"
 #include "data/Stored.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/base/Format.h"
 #include "engine/object/ValueTypes.h"
 #include "meta/passes/TimedEvent.h"
@@ -211,7 +212,7 @@ TEST_F(Prizes, survivalCupPaysGoldForASkinThatThePlayerHadAtItsStart) {
     cup.JoinEvent();
     EXPECT_EQ(cup.skinReward, "AK47_6");
     EXPECT_EQ(skinOf(1).itemid, "AK47_6");
-    game->UnlockGunSkinOnly("AK47", 6, false);
+    game->skins.UnlockGunSkinOnly("AK47", 6, false);
     EXPECT_EQ(skinOf(1).reward, "Skin");  // it was won during the season
 
     cup.JoinEvent();

@@ -1,3 +1,4 @@
+#include "core/system/CloudSync.h"
 #include "net/QClient.h"
 #include "net/commands/ServerCommands.h"
 #include "tests/data/PlayerTest.h"
@@ -22,7 +23,7 @@ TEST_F(CloudSync, tellsWhatTheServerKeeps) {
         {QClient::kFailed, 1, R"({"PayMoney":"12"})", -1, -1},
     };
     for (const auto& [code, retCode, data, gold, cash] : cases) {
-        system->HandleResponseAskUserData(code, {retCode, data});
+        system->cloud.HandleResponseAskUserData(code, {retCode, data});
         EXPECT_EQ(system->features.crtGoldOnCloud, gold) << data;
         EXPECT_EQ(system->features.crtCashOnCloud, cash) << data;
         EXPECT_EQ(system->features.crtPowerOnCloud == -1, gold == -1) << data;
@@ -32,7 +33,7 @@ TEST_F(CloudSync, tellsWhatTheServerKeeps) {
 TEST_F(CloudSync, theQuestionInTheTutorialHoldsNothingUpForGood) {
     const auto ask = [&] {
         system->features.askLoadDataWhenDoneTutorial = true;
-        system->AskSyncDataAtTutorial();
+        system->cloud.AskSyncDataAtTutorial();
         session.frames(60);
     };
     ask();

@@ -1,8 +1,10 @@
 #include <gtest/gtest.h>
 
+#include "core/system/AdFreeOffer.h"
 #include "core/system/FeatureState.h"
 #include "core/system/PrivacyPolicy.h"
 #include "core/system/QSystem.h"
+#include "core/system/ServerLogin.h"
 #include "core/texts/ResourceStringController.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
@@ -61,7 +63,7 @@ TEST_F(ServerTime, anotherServiceTellsItWhenTheGameServerDoesNot) {
     };
     for (const auto& [reply, isTime] : cases) {
         answer = reply;
-        game.LoginToServer([](const LoginResponse&) { FAIL() << "nobody has logged in"; });
+        game.login.LoginToServer([](const LoginResponse&) { FAIL() << "nobody has logged in"; });
         session.frames(2);
         EXPECT_EQ(ServerConfigManager::HaveServerTime(), isTime) << reply;
         EXPECT_EQ(DailyBonusManager::Instance().isConnectingSV, isTime) << reply;
@@ -74,20 +76,20 @@ TEST_F(ServerTime, anotherServiceTellsItWhenTheGameServerDoesNot) {
     EXPECT_TRUE(ServerConfigManager::IsLogged());
 
     // Full days since the first time told, not dates.
-    game.InitWithServerTime(Date(2026, 3, 7, 10, 20, 29));
+    game.login.InitWithServerTime(Date(2026, 3, 7, 10, 20, 29));
     EXPECT_EQ(game.features.playingTimeInDay, 1);
 }
 
 TEST_F(ServerTime, theKeyStaysSecret) {
     status = "403 Forbidden";
-    game.GetServerTimeOnly();
+    game.login.GetServerTimeOnly();
     session.frames(2);
     EXPECT_NE(request, "");
     EXPECT_FALSE(log::theLog().contains(kKey));
 
     request.clear();
     NetworkInfos::Settings().timeServiceKey.clear();
-    game.GetServerTimeOnly();
+    game.login.GetServerTimeOnly();
     session.frames(2);
     EXPECT_EQ(request, "");
 }
@@ -106,13 +108,13 @@ TEST_F(ServerTime, theServicesSayWhetherTheyAreUp) {
     for (const auto& [status, answer, atStart, later] : cases) {
         this->status = status;
         this->answer = answer;
-        game.CheckInternetConnection();
+        game.login.CheckInternetConnection();
         session.frames(2);
         EXPECT_EQ(game.isNetworkAvailable(), atStart) << status << answer;
 
         int told = -1;
-        game.QuickCheckNetworkShell(game.object(), [&](bool isUp) { told = isUp; });
-        game.QuickCheckNetworkShell(nullptr, [&](bool) { FAIL() << "for an owner that is gone"; });
+        game.login.QuickCheckNetworkShell(game.object(), [&](bool isUp) { told = isUp; });
+        game.login.QuickCheckNetworkShell(nullptr, [&](bool) { FAIL() << "for an owner that is gone"; });
         session.frames(2);
         EXPECT_EQ(told, later) << status << answer;
         EXPECT_EQ(game.isNetworkAvailable(), later) << status << answer;
@@ -120,18 +122,18 @@ TEST_F(ServerTime, theServicesSayWhetherTheyAreUp) {
 }
 
 TEST_F(ServerTime, anOfferWithoutAdsBeginsOnceWithIt) {
-    game.SubscriptionAdsOffer_Register(30);
-    game.CheckStatusSubscriptionAdsOffer();  // the next game entry finds it still waiting
+    game.adFree.SubscriptionAdsOffer_Register(30);
+    game.adFree.CheckStatusSubscriptionAdsOffer();  // the next game entry finds it still waiting
     session.frames(3);
-    EXPECT_FALSE(game.IsSubscriptionAdsOffer());
+    EXPECT_FALSE(game.adFree.IsSubscriptionAdsOffer());
 
     ServerConfigManager::SetServerTime(Date(2026, 3, 1));
     session.frames(3);
-    EXPECT_TRUE(game.IsSubscriptionAdsOffer());
+    EXPECT_TRUE(game.adFree.IsSubscriptionAdsOffer());
     ServerConfigManager::SetServerTime(Date(2026, 3, 30, 23));
-    EXPECT_TRUE(game.IsSubscriptionAdsOffer());
+    EXPECT_TRUE(game.adFree.IsSubscriptionAdsOffer());
     ServerConfigManager::SetServerTime(Date(2026, 4, 1));
-    EXPECT_FALSE(game.IsSubscriptionAdsOffer());
+    EXPECT_FALSE(game.adFree.IsSubscriptionAdsOffer());
     EXPECT_EQ(game.userData.subscriptionAdsOfferEndTime, -1);
 }
 

@@ -2,6 +2,7 @@
 #include "config/weapons/ConfigUpgradeWeapon.h"
 #include "core/definitions/PriceType.h"
 #include "core/system/SystemState.h"
+#include "data/weapons/Armour.h"
 #include "engine/math/Color.h"
 #include "tests/data/PlayerTest.h"
 
@@ -33,57 +34,57 @@ protected:
 
 TEST_F(ArmourTest, isUpgradedOnlyWhenItWasPaid) {
     PriceType type;
-    EXPECT_EQ(system->GetCurArmorPriceUpgrade(type), 300);
+    EXPECT_EQ(system->armour.GetCurArmorPriceUpgrade(type), 300);
     EXPECT_EQ(type, PriceType::PriceTypeGame);
 
     User().gameMoney = 299;
     User().payMoney = 1000;
-    system->UpgradeCurrentArmorOK();
+    system->armour.UpgradeCurrentArmorOK();
     EXPECT_EQ(Armor().level, 1);
     EXPECT_EQ(User().gameMoney, 299);
 
     User().gameMoney = 300;
     system->state.isGameResourceChanged = false;
-    system->UpgradeCurrentArmorOK();
+    system->armour.UpgradeCurrentArmorOK();
     EXPECT_EQ(Armor().level, 2);
     EXPECT_EQ(Armor().durability, 40) << "and it is whole again";
     EXPECT_EQ(User().gameMoney, 0);
     EXPECT_TRUE(system->state.isGameResourceChanged) << "or it would be lost";
 
-    system->UpgradeCurrentArmorOK();
+    system->armour.UpgradeCurrentArmorOK();
     EXPECT_EQ(Armor().level, 3);
     EXPECT_EQ(User().payMoney, 700) << "this level costs gold";
 }
 
 TEST_F(ArmourTest, turnsRedAsItWearsDown) {
     std::string text;
-    const Color32 half = system->GetColorArmor(text);
+    const Color32 half = system->armour.GetColorArmor(text);
     EXPECT_EQ(text, "15/30");
     EXPECT_EQ(int(half.g), 127);
     Armor().durability = 99;
-    EXPECT_EQ(system->GetCurArmorPriceRepair(), 0);
+    EXPECT_EQ(system->armour.GetCurArmorPriceRepair(), 0);
     EXPECT_EQ(Armor().durability, 30);
     User().curArmor = 7;
-    EXPECT_EQ(int(system->GetColorArmor(text).g), 255);
+    EXPECT_EQ(int(system->armour.GetColorArmor(text).g), 255);
     EXPECT_EQ(text, "");
 }
 
 TEST_F(ArmourTest, specialBulletsLeaveTheStock) {
     User().ammoInventory.clear();
-    system->AddBulletGun(12, 5);
+    system->armour.AddBulletGun(12, 5);
     int left = 0;
-    system->RemoveSpecialBullet(12, 12, [&](int bullets) { left = bullets; });
+    system->armour.RemoveSpecialBullet(12, 12, [&](int bullets) { left = bullets; });
     EXPECT_EQ(left, 7);
-    EXPECT_EQ(system->GetCurBulletGun(12), 0);
+    EXPECT_EQ(system->armour.GetCurBulletGun(12), 0);
 
     const auto gun = Shared<UpgradeWeaponRecord>::make();
     gun->ammoPrice = 300;
     gun->ammoPriceType = 2;
     User().gameMoney = 299;
     User().payMoney = 1000;
-    EXPECT_FALSE(system->CheckCanBuySomeBullet(gun));
+    EXPECT_FALSE(system->armour.CheckCanBuySomeBullet(gun));
     User().gameMoney = 300;
-    EXPECT_TRUE(system->CheckCanBuySomeBullet(gun));
+    EXPECT_TRUE(system->armour.CheckCanBuySomeBullet(gun));
 }
 
 }  // namespace

@@ -4,6 +4,10 @@
 #include "core/definitions/TradeFeature.h"
 #include "core/system/ChangeEvents.h"
 #include "core/system/SystemState.h"
+#include "data/economy/Items.h"
+#include "data/economy/Money.h"
+#include "data/economy/Properties.h"
+#include "data/economy/Tickets.h"
 #include "tests/data/PlayerTest.h"
 #include "ui/widgets/effects/TextChangeEff.h"
 
@@ -44,8 +48,8 @@ TEST_F(Economy, aPriceIsPaidWhollyOrNotAtAll) {
         system->state.isGameResourceChanged = false;
         TradeOptions options;
         options.callback = [&](bool isSpent) { answers += isSpent ? "paid" : "refused"; };
-        system->AddGameMoney(-one.price, TradeFeature::Shop, options);
-        system->AddPayMoney(-one.price, TradeFeature::Shop);
+        system->money.AddGameMoney(-one.price, TradeFeature::Shop, options);
+        system->money.AddPayMoney(-one.price, TradeFeature::Shop);
         if (one.isPaid) left -= one.price;
         EXPECT_EQ(answers, one.isPaid ? "paid" : "refused");
         EXPECT_EQ(heard, one.isPaid ? "cash gold " : "");
@@ -63,20 +67,20 @@ TEST_F(Economy, aPriceIsPaidWhollyOrNotAtAll) {
 TEST_F(Economy, whoeverHearsOfASpendSavesAllOfIt) {
     std::int64_t spent = 0;
     system->changes.PaymoneyChange.add([&] { spent = User().totalGoldSpend; });
-    system->AddPayMoney(-40, TradeFeature::Shop);
+    system->money.AddPayMoney(-40, TradeFeature::Shop);
     EXPECT_EQ(spent, 40);
 }
 
 TEST_F(Economy, noFortuneTurnsOverAndNobodyGetsIntoDebt) {
     User().gameMoney = User().payMoney = kMost - 7;
-    system->AddGameMoney(100, TradeFeature::EndBattle);
-    system->AddPayMoneyInvi(100, TradeFeature::EndBattle);
+    system->money.AddGameMoney(100, TradeFeature::EndBattle);
+    system->money.AddPayMoneyInvi(100, TradeFeature::EndBattle);
     EXPECT_EQ(User().gameMoney, kMost);
     EXPECT_EQ(User().payMoney, kMost);
 
     User().gameMoney = User().payMoney = 50;
-    system->AddGameMoneyInvi(-80, TradeFeature::EndBattle);
-    system->AddPayMoneyInvi(-80, TradeFeature::EndBattle);
+    system->money.AddGameMoneyInvi(-80, TradeFeature::EndBattle);
+    system->money.AddPayMoneyInvi(-80, TradeFeature::EndBattle);
     EXPECT_EQ(User().gameMoney, 0);
     EXPECT_EQ(User().payMoney, 0);
     EXPECT_EQ(heard, "cash quiet gold quiet cash quiet gold ");
@@ -85,22 +89,22 @@ TEST_F(Economy, noFortuneTurnsOverAndNobodyGetsIntoDebt) {
 TEST_F(Economy, mutedChangesCountOnlyWhereTheyAreSeen) {
     TradeOptions muted;
     muted.isMuteLog = true;
-    system->AddGameMoney(5, TradeFeature::EndBattle, muted);
+    system->money.AddGameMoney(5, TradeFeature::EndBattle, muted);
     EXPECT_EQ(User().totalCashEarn, 5);
-    system->AddGameMoneyInvi(5, TradeFeature::EndBattle, muted);
+    system->money.AddGameMoneyInvi(5, TradeFeature::EndBattle, muted);
     EXPECT_EQ(User().totalCashEarn, 5);
-    system->AddGameMoneyInvi(5, TradeFeature::EndBattle);
+    system->money.AddGameMoneyInvi(5, TradeFeature::EndBattle);
     EXPECT_EQ(User().totalCashEarn, 10);
     EXPECT_EQ(User().gameMoney, 115);
 }
 
 TEST_F(Economy, theEventHasItsOwnCash) {
     EnterSpecialSpace();
-    system->AddGameMoney(30, TradeFeature::EndBattle);
-    system->AddPayMoney(-10, TradeFeature::Shop);
-    system->AddBaseGameMoney(1);
-    system->AddSpecialSpaceGameMoney(2);
-    system->AddSpecialSpaceGameMoney(-2);
+    system->money.AddGameMoney(30, TradeFeature::EndBattle);
+    system->money.AddPayMoney(-10, TradeFeature::Shop);
+    system->money.AddBaseGameMoney(1);
+    system->money.AddSpecialSpaceGameMoney(2);
+    system->money.AddSpecialSpaceGameMoney(-2);
     EXPECT_EQ(User().gameMoney, 101);
     EXPECT_EQ(User().EST_gameMoney, 32);
     EXPECT_EQ(User().payMoney, 90);
@@ -109,25 +113,25 @@ TEST_F(Economy, theEventHasItsOwnCash) {
 TEST_F(Economy, ticketsAndTokens) {
     float shown = 0;
     system->changes.HijackTicketChange.add([&](float seconds) { shown = seconds; });
-    system->AddHijackTicket(-1, false, 0.5f);
+    system->tickets.AddHijackTicket(-1, false, 0.5f);
     EXPECT_EQ(User().hijackTicket, -1);
     EXPECT_EQ(TextChangeEff::Pending().hijackTicket, -1);
     EXPECT_EQ(shown, 0.5f);
-    system->AddWheelTicket(5, true);
+    system->tickets.AddWheelTicket(5, true);
     EXPECT_EQ(User().EST_WheelTicket, 5);
     EXPECT_EQ(TextChangeEff::Pending().estWheelTicket, 0);
-    system->AddESTToken(30, true);
-    system->AddESTToken(-20, true);
+    system->tickets.AddESTToken(30, true);
+    system->tickets.AddESTToken(-20, true);
     EXPECT_EQ(User().EST_currentToken, 10);
     EXPECT_EQ(User().EST_totalToken, 30);
 
-    system->AddLazyEventTokens(3);
+    system->tickets.AddLazyEventTokens(3);
     EXPECT_EQ(heard, "tokens ");
-    system->AddLazyEventTokens(-5);
+    system->tickets.AddLazyEventTokens(-5);
     EXPECT_EQ(User().lazyEventTokens, 3);
     EXPECT_EQ(heard, "tokens ");
-    system->AddLazyEventTokens(-2);
-    system->AddRedempTokens(-3);
+    system->tickets.AddLazyEventTokens(-2);
+    system->tickets.AddRedempTokens(-3);
     EXPECT_EQ(User().lazyEventTokens, 1);
     EXPECT_EQ(User().redempTokens, 0);
 }
@@ -137,13 +141,13 @@ TEST_F(Economy, theLevelBringsTheFirstArmour) {
     vest.ID = 4;
     plate.ID = 5;
     Fill(ConfigManager::instance().configPlayerArmor(), {vest, plate});
-    system->SetLevel(5);
+    system->properties.SetLevel(5);
     EXPECT_TRUE(User().armor.empty()) << "while the game starts";
     system->SetGameCurState(GameState::GAME_STATE_MAP);
-    system->SetLevelQuestMission(4);
+    system->properties.SetLevelQuestMission(4);
     EXPECT_TRUE(User().armor.empty());
-    system->SetLevelQuestMission(5);
-    system->SetLevelQuestMission(6);
+    system->properties.SetLevelQuestMission(5);
+    system->properties.SetLevelQuestMission(6);
     EXPECT_EQ(User().level, 6);
     EXPECT_EQ(User().armor.keys(), (List<int>{4}));
     EXPECT_EQ(User().curArmor, 4);
@@ -152,28 +156,28 @@ TEST_F(Economy, theLevelBringsTheFirstArmour) {
 // --- Items ------------------------------------------------------------------------------------------------
 
 TEST_F(Economy, remembersTheLastHundredGiftCodes) {
-    for (int i = 0; i <= 100; ++i) system->AddUsedGiftCode("code" + std::to_string(i));
-    EXPECT_FALSE(system->CheckUsedGiftCode("code0"));
-    EXPECT_TRUE(system->CheckUsedGiftCode("code1"));
-    EXPECT_FALSE(system->CheckUsedGiftCode("CODE1"));
+    for (int i = 0; i <= 100; ++i) system->items.AddUsedGiftCode("code" + std::to_string(i));
+    EXPECT_FALSE(system->items.CheckUsedGiftCode("code0"));
+    EXPECT_TRUE(system->items.CheckUsedGiftCode("code1"));
+    EXPECT_FALSE(system->items.CheckUsedGiftCode("CODE1"));
     EXPECT_TRUE(PlayerPrefs::GetString("usedGiftCode").starts_with("code1|code2|"));
 }
 
 TEST_F(Economy, boxesAreCountedById) {
     User().eventBoxes = {7, 9, 9, 1};
-    system->AddRedempBox(9, 3);
-    system->UpdateRedempBox(11, 5, false);
+    system->items.AddRedempBox(9, 3);
+    system->items.UpdateRedempBox(11, 5, false);
     EXPECT_EQ(User().eventBoxes, (List<int>{7, 9, 9, 4, 11, 5}));
-    EXPECT_EQ(system->GetRedempBoxAmount(9), 4);
-    EXPECT_EQ(system->GetRedempBoxAmount(1), 0);
+    EXPECT_EQ(system->items.GetRedempBoxAmount(9), 4);
+    EXPECT_EQ(system->items.GetRedempBoxAmount(1), 0);
     EXPECT_EQ(heard, "boxes ");
     EXPECT_EQ(TextChangeEff::Pending().boxId, 5011);
 }
 
 TEST_F(Economy, partsOfSkinsAreNeverLost) {
     User().gunSkinData.clear();
-    system->AddSkinPart(12, 3, 2);
-    system->AddSkinPart(12, 3, 3, false);
+    system->items.AddSkinPart(12, 3, 2);
+    system->items.AddSkinPart(12, 3, 3, false);
     EXPECT_TRUE(User().gunSkinData.at("AK47").IsEnable(3));
     EXPECT_EQ(TextChangeEff::Pending().skinpartamount, 3);
     EXPECT_TRUE(system->state.isGameResourceChanged);
@@ -190,23 +194,23 @@ TEST_F(Economy, slotsAlwaysHoldGunsThatThePlayerOwns) {
         {{}, {{0, 2}, {1, 4}}}, {{{0, 5}, {1, 5}}, {{0, 2}, {1, 4}}}, {{{0, 4}, {1, 2}}, {{0, 4}, {1, 2}}}};
     for (const auto& one : cases) {
         User().equipedItems = one.before;
-        system->FixedWrongEquipWeapon();
+        system->items.FixedWrongEquipWeapon();
         EXPECT_EQ(User().equipedItems, one.after);
     }
     User().armor = {{3, {1, 10}}, {4, {1, 10}}};
     for (const auto& [chosen, worn] : {std::pair(4, 4), std::pair(9, 3)}) {
         User().curArmor = chosen;
-        system->FixedWrongEquipWeapon();
+        system->items.FixedWrongEquipWeapon();
         EXPECT_EQ(User().curArmor, worn) << "only an armour that isn't there is replaced";
     }
     User().equipedItems = {{-1, 9}, {0, 2}};
-    system->GetCurEquipedGun(0);
+    system->items.GetCurEquipedGun(0);
     EXPECT_EQ(User().equipedItems, (OrderedMap<int, int>{{0, 2}, {1, 2}}));
     User().equipedItems = {{-1, 9}, {0, 5}};
-    system->GetCurEquipedGun(0);
+    system->items.GetCurEquipedGun(0);
     EXPECT_EQ(User().equipedItems, (OrderedMap<int, int>{{0, 5}, {1, 4}}));
     User().equipedItems = {{0, 5}};
-    EXPECT_EQ(system->GetLogDetail_Weapons(), "empty:0,empty:0") << "not owned, and nothing";
+    EXPECT_EQ(system->items.GetLogDetail_Weapons(), "empty:0,empty:0") << "not owned, and nothing";
 }
 
 }  // namespace

@@ -8,7 +8,11 @@
 #include "core/definitions/PriceType.h"
 #include "core/system/ChangeEvents.h"
 #include "core/system/SystemState.h"
+#include "data/weapons/DamageLog.h"
+#include "data/weapons/GunOrder.h"
 #include "data/weapons/GunSystem.h"
+#include "data/weapons/OwnedGuns.h"
+#include "data/weapons/OwnedSkins.h"
 #include "data/weapons/PowerCalculate.h"
 #include "tests/data/PlayerTest.h"
 
@@ -73,31 +77,31 @@ protected:
 // --- Strength and places ----------------------------------------------------------------------------------
 
 TEST_F(GunsTest, areComparedByTheirPlaceInTheShop) {
-    EXPECT_EQ(system->GetIndexInshopFromId(kWeak), 0);
-    EXPECT_EQ(system->GetIndexInshopFromId(kSniper), 0) << "has no place";
-    EXPECT_EQ(system->GetIndexInshopFromId(kStrong), 1);
-    EXPECT_EQ(system->GetGunIdFromIndexInShop(1), kStrong);
-    EXPECT_EQ(system->GetGunIdFromIndexInShop(9), kStrong) << "the last gun that is no crossbow";
-    EXPECT_EQ(system->GetStrongerGun()->idItem, kStrong);
-    EXPECT_EQ(system->GetStrongestGunInventory()->idItem, kStrong);
-    EXPECT_EQ(system->GetStrongestGunIdInStock({kStrong}), kWeak);
-    EXPECT_EQ(system->GetStrongestGunIdInStock({kStrong, kWeak}), 1);
+    EXPECT_EQ(system->gunOrder.GetIndexInshopFromId(kWeak), 0);
+    EXPECT_EQ(system->gunOrder.GetIndexInshopFromId(kSniper), 0) << "has no place";
+    EXPECT_EQ(system->gunOrder.GetIndexInshopFromId(kStrong), 1);
+    EXPECT_EQ(system->gunOrder.GetGunIdFromIndexInShop(1), kStrong);
+    EXPECT_EQ(system->gunOrder.GetGunIdFromIndexInShop(9), kStrong) << "the last gun that is no crossbow";
+    EXPECT_EQ(system->gunOrder.GetStrongerGun()->idItem, kStrong);
+    EXPECT_EQ(system->gunOrder.GetStrongestGunInventory()->idItem, kStrong);
+    EXPECT_EQ(system->gunOrder.GetStrongestGunIdInStock({kStrong}), kWeak);
+    EXPECT_EQ(system->gunOrder.GetStrongestGunIdInStock({kStrong, kWeak}), 1);
 
     User().inventory.set(kCrossbow, 1);
     User().equipedItems.set(1, kCrossbow);
-    EXPECT_EQ(system->GetStrongerGun()->idItem, kCrossbow);
-    EXPECT_EQ(system->GetStrongerGunCMv2()->idItem, kWeak);
+    EXPECT_EQ(system->gunOrder.GetStrongerGun()->idItem, kCrossbow);
+    EXPECT_EQ(system->gunOrder.GetStrongerGunCMv2()->idItem, kWeak);
     User().equipedItems.remove(0);
-    EXPECT_EQ(system->GetStrongerGunCMv2()->idItem, kCrossbow) << "there is no other";
+    EXPECT_EQ(system->gunOrder.GetStrongerGunCMv2()->idItem, kCrossbow) << "there is no other";
 }
 
 TEST_F(GunsTest, aNewFirstGunReplacesTheWeakerOne) {
-    system->CheckEquipIfNeed(kCrossbow);
+    system->guns.CheckEquipIfNeed(kCrossbow);
     EXPECT_EQ(User().equipedItems, (OrderedMap<int, int>{{0, kCrossbow}, {1, kStrong}}));
     User().equipedItems = {{0, kStrong}, {1, kWeak}};
-    system->CheckEquipIfNeed(kCrossbow);
+    system->guns.CheckEquipIfNeed(kCrossbow);
     EXPECT_EQ(User().equipedItems, (OrderedMap<int, int>{{0, kCrossbow}, {1, kStrong}}));
-    system->CheckEquipIfNeed(kStrong);
+    system->guns.CheckEquipIfNeed(kStrong);
     EXPECT_EQ(User().equipedItems, (OrderedMap<int, int>{{0, kStrong}, {1, kCrossbow}}));
 }
 
@@ -106,20 +110,20 @@ TEST_F(GunsTest, aNewFirstGunReplacesTheWeakerOne) {
 TEST_F(GunsTest, aSkinDoesNotBringItsGunAlong) {
     User().inventory.remove(kStrong);
     system->state.isGameResourceChanged = false;
-    system->UnlockGunByEvent("Strong", 3);
-    EXPECT_FALSE(system->CheckHaveGun(kStrong));
+    system->skins.UnlockGunByEvent("Strong", 3);
+    EXPECT_FALSE(system->guns.CheckHaveGun(kStrong));
     EXPECT_TRUE(User().unlockinventory.contains(kStrong));
-    EXPECT_TRUE(system->HaveSkin("Strong", 3));
-    EXPECT_TRUE(system->isOwnedGunSkin("Strong_3"));
+    EXPECT_TRUE(system->skins.HaveSkin("Strong", 3));
+    EXPECT_TRUE(system->skins.isOwnedGunSkin("Strong_3"));
     EXPECT_TRUE(system->state.isGameResourceChanged);
-    EXPECT_EQ(system->GetCashBuffBySkin(), 1.5f);
+    EXPECT_EQ(system->skins.GetCashBuffBySkin(), 1.5f);
 
-    system->UnlockGunByEvent(kStrong, 0, false);
-    EXPECT_TRUE(system->CheckHaveGun(kStrong));
+    system->skins.UnlockGunByEvent(kStrong, 0, false);
+    EXPECT_TRUE(system->guns.CheckHaveGun(kStrong));
 
     User().gunSkinData.at("Strong").CurrentIndex = 3;
-    system->DeleteSkin("Strong", 3);
-    EXPECT_FALSE(system->isOwnedGunSkin("Strong", 3));
+    system->skins.DeleteSkin("Strong", 3);
+    EXPECT_FALSE(system->skins.isOwnedGunSkin("Strong", 3));
     EXPECT_EQ(User().gunSkinData.at("Strong").CurrentIndex, 0);
 }
 
@@ -133,25 +137,25 @@ TEST_F(GunsTest, theShopHidesFreeSkinsUntilTheirMissionIsWon) {
     Fill(tables.configSkinForSale(), {sold, free});
     Fill(tables.ConfigFreeSkin(), {{7, "Strong_3", 0}});
 
-    EXPECT_TRUE(system->ShowInGunShop("Strong_4"));
+    EXPECT_TRUE(system->skins.ShowInGunShop("Strong_4"));
     User().BattleCompletedVal().Add(6);
-    EXPECT_FALSE(system->ShowInGunShop("Strong_3"));
+    EXPECT_FALSE(system->skins.ShowInGunShop("Strong_3"));
     User().gunSkinData.at("Strong").SetPart(3, 1);
-    EXPECT_TRUE(system->ShowInGunShop("Strong_3")) << "a part of it is owned";
+    EXPECT_TRUE(system->skins.ShowInGunShop("Strong_3")) << "a part of it is owned";
     User().gunSkinData.at("Strong").SetPart(3, 0);
     User().BattleCompletedVal().Add(7);
-    EXPECT_TRUE(system->ShowInGunShop("Strong_3"));
+    EXPECT_TRUE(system->skins.ShowInGunShop("Strong_3"));
 
     User().gunSkinData.at("Strong").SetPart(0, 1);
-    EXPECT_FALSE(system->ShowInGunShop("Strong_x")) << "is not the plain gun";
+    EXPECT_FALSE(system->skins.ShowInGunShop("Strong_x")) << "is not the plain gun";
 }
 
 TEST_F(GunsTest, anUpgradeRaisesAllGuns) {
-    system->InventoryUpdate(kStrong, 2, false);
+    system->guns.InventoryUpdate(kStrong, 2, false);
     EXPECT_EQ(User().gunLevel, 2);
-    EXPECT_EQ(system->GetStrongerGun()->level, 2);
-    system->InventoryUpdate(kCrossbow, 3, false);
-    EXPECT_FALSE(system->CheckHaveGun(kCrossbow));
+    EXPECT_EQ(system->gunOrder.GetStrongerGun()->level, 2);
+    system->guns.InventoryUpdate(kCrossbow, 3, false);
+    EXPECT_FALSE(system->guns.CheckHaveGun(kCrossbow));
     EXPECT_EQ(User().gunLevel, 3);
 }
 
@@ -183,7 +187,7 @@ TEST_F(GunsTest, levelsHaveNoEnd) {
 
 TEST_F(GunsTest, ownedGunsMakeClipsLarger) {
     EXPECT_EQ(guns->GetBuffFromOwnGun().size(), 3);
-    EXPECT_EQ(system->GetStrongerGun()->clipSize(), 12) << "half a bullet goes to the even number";
+    EXPECT_EQ(system->gunOrder.GetStrongerGun()->clipSize(), 12) << "half a bullet goes to the even number";
     User().inventory.remove(kWeak);
     EXPECT_EQ(guns->GetBuffFromOwnGun().size(), 1);
 }
@@ -196,10 +200,10 @@ TEST_F(GunsTest, damageFollowsFromThePlayersPower) {
     // 10 bullets in 4.5 s and a reload of 2 s.
     EXPECT_NEAR(guns->GetGunDamage(kStrong), 112.2 * 6.5 / 2 / 10, 1e-4);
 
-    system->UnlockGunSkinOnly("Strong", 3, false);
+    system->skins.UnlockGunSkinOnly("Strong", 3, false);
     EXPECT_NEAR(guns->GetFirePowerUI(), 112.2 * 1.062, 1e-4) << "sums keep three decimals, halves go to even";
-    system->DeleteSkin("Strong", 3);
-    system->UnlockGunSkinOnly("Strong", 3, false);
+    system->skins.DeleteSkin("Strong", 3);
+    system->skins.UnlockGunSkinOnly("Strong", 3, false);
     EXPECT_NEAR(guns->GetFirePowerUI(), 112.2 * 1.062, 1e-4) << "counted once";
 
     const double power = guns->GetFirePowerUI();
@@ -233,21 +237,21 @@ TEST_F(GunsTest, upgradesNeedMoreGuns) {
 // --- Log of the battle ------------------------------------------------------------------------------------
 
 TEST_F(GunsTest, theBattleLogAddsUpByGun) {
-    system->LogDamageGun(5);  // before any gun was held
-    for (const double damage : {50.0, 30.0}) system->LogDamageGun(kWeak, damage);
-    EXPECT_EQ(system->TotalDmgFromGun(kWeak), 80);
-    EXPECT_EQ(system->TotalDmgFromGun(kStrong), 0);
+    system->damageLog.LogDamageGun(5);  // before any gun was held
+    for (const double damage : {50.0, 30.0}) system->damageLog.LogDamageGun(kWeak, damage);
+    EXPECT_EQ(system->damageLog.TotalDmgFromGun(kWeak), 80);
+    EXPECT_EQ(system->damageLog.TotalDmgFromGun(kStrong), 0);
 
     std::string gun;
     int level = 0;
-    system->QueryMostDamageGun(gun, level);
+    system->damageLog.QueryMostDamageGun(gun, level);
     EXPECT_EQ(gun, "Strong") << "neither has an entry";
-    system->LogDamage(kWeak, 100);
-    system->LogDamage(kStrong, 100);
-    system->QueryMostDamageGun(gun, level);
+    system->damageLog.LogDamage(kWeak, 100);
+    system->damageLog.LogDamage(kStrong, 100);
+    system->damageLog.QueryMostDamageGun(gun, level);
     EXPECT_EQ(gun, "Weak");
-    system->ClearLogDmg();
-    EXPECT_EQ(system->TotalDmgFromGun(kWeak), 0);
+    system->damageLog.ClearLogDmg();
+    EXPECT_EQ(system->damageLog.TotalDmgFromGun(kWeak), 0);
 }
 
 // --- The shipped tables -----------------------------------------------------------------------------------

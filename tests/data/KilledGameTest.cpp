@@ -1,6 +1,8 @@
 #include <unistd.h>
 
 #include "core/definitions/TradeFeature.h"
+#include "data/economy/Items.h"
+#include "data/economy/Money.h"
 #include "engine/base/Files.h"
 #include "engine/base/Json.h"
 #include "tests/data/PlayerTest.h"
@@ -29,8 +31,8 @@ public:
     std::int64_t Gold() { return User().payMoney; }
 
     void Buy() {
-        system->AddPayMoney(-kPrice, TradeFeature::BuySkin);
-        if (system->features.isSpentGoldSuccess) system->AddSkinPart(12, 3, 1);
+        system->money.AddPayMoney(-kPrice, TradeFeature::BuySkin);
+        if (system->features.isSpentGoldSuccess) system->items.AddSkinPart(12, 3, 1);
         system->SaveGameLocal();
     }
     void RestoreFromCloud() { User().UnPack(User().Pack()); }

@@ -3,6 +3,7 @@
 #include "config/missions/ConfigBattle.h"
 #include "config/missions/ConfigLoopMission.h"
 #include "core/system/SystemState.h"
+#include "data/MissionList.h"
 #include "tests/data/PlayerTest.h"
 
 namespace {
@@ -40,26 +41,26 @@ TEST_F(MissionList, aWonMissionMakesRoomForTheNext) {
     User().dataPreviewRovivuTemp = "[4]";
 
     system->state.isGameResourceChanged = false;
-    system->RemoveMissionById(12);
+    system->missions.RemoveMissionById(12);
     EXPECT_TRUE(system->state.isGameResourceChanged) << "or the next save would skip it";
-    EXPECT_EQ(system->GetDisplayMissions(), "15;13;");
+    EXPECT_EQ(system->missions.GetDisplayMissions(), "15;13;");
     EXPECT_EQ(User().curLevelBossMission, 2);
     EXPECT_EQ(User().dataPreviewRovivu, "[4]");
 
-    system->RemoveMissionById(16);  // it only waited
-    EXPECT_EQ(system->GetDisplayMissions(), "15;13;");
+    system->missions.RemoveMissionById(16);  // it only waited
+    EXPECT_EQ(system->missions.GetDisplayMissions(), "15;13;");
     EXPECT_FALSE(User().backupList.contains(5));
 
-    system->RemoveMissionById(15);
-    EXPECT_EQ(system->GetDisplayMissions(), "18;13;");
+    system->missions.RemoveMissionById(15);
+    EXPECT_EQ(system->missions.GetDisplayMissions(), "18;13;");
     EXPECT_TRUE(User().backupList.empty());
 
     system->SetMissiontype(MissionType::RaidBoss_QV2);
-    system->RemoveMissionById(18);
+    system->missions.RemoveMissionById(18);
     EXPECT_EQ(User().battleCompleted.ListVal(), (List<int>{12, 12, 15, 16}));
-    system->RemoveMissionById(13);
-    EXPECT_EQ(system->GetHighestMissionID(), 18) << "it still tells how far the player is";
-    EXPECT_EQ(system->GetLowestMissionID(), std::numeric_limits<int>::max());
+    system->missions.RemoveMissionById(13);
+    EXPECT_EQ(system->missions.GetHighestMissionID(), 18) << "it still tells how far the player is";
+    EXPECT_EQ(system->missions.GetLowestMissionID(), std::numeric_limits<int>::max());
 }
 
 TEST_F(MissionList, analyticsHearOfTheMainMission) {
@@ -75,17 +76,17 @@ TEST_F(MissionList, analyticsHearOfTheMainMission) {
         Show(one.shown);
         User().backupList.clear();
         if (one.queue.size() > 0) Queue(0, one.queue);
-        EXPECT_EQ(system->GetHighestMissionId_ForTracking(), one.reported);
+        EXPECT_EQ(system->missions.GetHighestMissionId_ForTracking(), one.reported);
     }
 }
 
 TEST_F(MissionList, asksForARatingAfterSomeWins) {
-    system->CheckToShowRatingPopup(12);
+    system->missions.CheckToShowRatingPopup(12);
     EXPECT_TRUE(system->features.isShowRate);
-    system->CheckToShowRatingPopup(13);
+    system->missions.CheckToShowRatingPopup(13);
     EXPECT_FALSE(system->features.isShowRate);
     User().isRate5OK = true;
-    system->CheckToShowRatingPopup(18);
+    system->missions.CheckToShowRatingPopup(18);
     EXPECT_FALSE(system->features.isShowRate);
 }
 

@@ -1,4 +1,5 @@
 #include "config/offers/ConfigRecommend.h"
+#include "data/economy/Purchases.h"
 #include "tests/data/PlayerTest.h"
 
 namespace {
@@ -11,14 +12,14 @@ TEST_F(Purchases, areReadWithAndWithoutAClosingSeparator) {
     const List<std::string> all{"a", "b", "c"};
     for (const char* text : {"a;b;c;", "a;b;c"}) {
         system->features.prevPurchased = text;
-        EXPECT_EQ(system->GetPrevPurchasedArr(), all) << text;
-        EXPECT_EQ(system->GetTrimmedPrevPurchase(2), "b;c") << text;
-        EXPECT_EQ(system->GetTrimmedPrevPurchase(9), "a;b;c") << text;
-        EXPECT_TRUE(system->UserBoughThisSKU("c")) << text;
+        EXPECT_EQ(system->purchases.GetPrevPurchasedArr(), all) << text;
+        EXPECT_EQ(system->purchases.GetTrimmedPrevPurchase(2), "b;c") << text;
+        EXPECT_EQ(system->purchases.GetTrimmedPrevPurchase(9), "a;b;c") << text;
+        EXPECT_TRUE(system->purchases.UserBoughThisSKU("c")) << text;
     }
     system->features.prevPurchased = "";
-    EXPECT_TRUE(system->GetPrevPurchasedArr().empty());
-    EXPECT_FALSE(system->UserBoughThisSKU(""));
+    EXPECT_TRUE(system->purchases.GetPrevPurchasedArr().empty());
+    EXPECT_FALSE(system->purchases.UserBoughThisSKU(""));
 }
 
 TEST_F(Purchases, aPackIsSkippedOnceThePlayerOwnsItsGunsAndSkins) {
@@ -43,7 +44,7 @@ TEST_F(Purchases, aPackIsSkippedOnceThePlayerOwnsItsGunsAndSkins) {
     const auto canSkip = [&](std::initializer_list<RecommendPackItemRecord> items) {
         const auto table = Shared<ConfigRecommendPackItem>::make();
         Fill(table, items);
-        return system->canSkipPromoPack(pack, *table);
+        return system->purchases.canSkipPromoPack(pack, *table);
     };
     EXPECT_TRUE(canSkip({gun, skin, nothing}));
     EXPECT_FALSE(canSkip({gun, skin, armour}));

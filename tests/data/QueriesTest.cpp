@@ -3,6 +3,8 @@
 #include "config/missions/ConfigMission.h"
 #include "config/zombies/ConfigRovivu.h"
 #include "core/definitions/GameState.h"
+#include "data/Queries.h"
+#include "data/Segments.h"
 #include "engine/time/Clock.h"
 #include "tests/data/PlayerTest.h"
 
@@ -24,9 +26,9 @@ TEST_F(QueriesTest, abilitiesAddUpByBranch) {
     };
     Fill(ConfigManager::instance().configSkillSpAb(),
          {skill(1, 1, 2, 10), skill(2, 1, 2, 5), skill(3, 2, 2, 100), skill(4, 1, 3, 1000)});
-    EXPECT_EQ(system->GetTotalIceSkill()->totalDam, 15);
-    EXPECT_EQ(int(system->GetTotalIceSkill()->numChain), 144) << "wraps like the byte that it is";
-    EXPECT_EQ(system->GetTotalSkill()->totalDam, 1115);
+    EXPECT_EQ(system->queries.GetTotalIceSkill()->totalDam, 15);
+    EXPECT_EQ(int(system->queries.GetTotalIceSkill()->numChain), 144) << "wraps like the byte that it is";
+    EXPECT_EQ(system->queries.GetTotalSkill()->totalDam, 1115);
 }
 
 TEST_F(QueriesTest, aBossInTheWavesMakesABossMission) {
@@ -44,40 +46,42 @@ TEST_F(QueriesTest, aBossInTheWavesMakesABossMission) {
     second.IDRovivu = 2;
     const auto waves = ConfigManager::instance().GetConfigMission(battle->SpawnV2);
     Fill(waves, {first});
-    EXPECT_FALSE(system->IsWaveBasedBossMission(battle));
+    EXPECT_FALSE(system->queries.IsWaveBasedBossMission(battle));
     Fill(waves, {first, second});
-    EXPECT_TRUE(system->IsWaveBasedBossMission(battle));
-    EXPECT_EQ(system->GetFirstBossFromWaveBasedBossMission(battle)->rovivuId, 2);
+    EXPECT_TRUE(system->queries.IsWaveBasedBossMission(battle));
+    EXPECT_EQ(system->queries.GetFirstBossFromWaveBasedBossMission(battle)->rovivuId, 2);
     system->SetMissiontype(MissionType::RaidBoss);
-    EXPECT_FALSE(system->IsWaveBasedBossMission(battle));
+    EXPECT_FALSE(system->queries.IsWaveBasedBossMission(battle));
     battle->bossID = 3;
-    EXPECT_TRUE(system->IsWaveBasedBossMission(battle));
+    EXPECT_TRUE(system->queries.IsWaveBasedBossMission(battle));
 }
 
 TEST_F(QueriesTest, missionsOfOnePlaceAreNotLost) {
     User().dicMission = {{1, MisssionInfo(10, 0, 4)}, {2, MisssionInfo(11, 0, 5)}};
-    system->ReloadConfigMissions();
+    system->queries.ReloadConfigMissions();
     EXPECT_EQ(User().dicMission.keys(), (List<int>{4, 5}));
     User().dicMission = {{1, MisssionInfo(10, 0, 4)}, {2, MisssionInfo(11, 0, 4)}};
-    EXPECT_ANY_THROW(system->ReloadConfigMissions());
+    EXPECT_ANY_THROW(system->queries.ReloadConfigMissions());
     EXPECT_EQ(User().dicMission.size(), 2);
 }
 
 TEST_F(QueriesTest, playersAreToldApart) {
-    EXPECT_TRUE(system->IsFreeUser());
+    EXPECT_TRUE(system->segments.IsFreeUser());
     User().purchasedCount = 3;
-    EXPECT_FALSE(system->IsFreeUser());
-    EXPECT_EQ(system->AveragePaidAmount(), 0);
+    EXPECT_FALSE(system->segments.IsFreeUser());
+    EXPECT_EQ(system->segments.AveragePaidAmount(), 0);
     User().purchasedmoney = 9.75f;
-    EXPECT_EQ(system->AveragePaidAmount(), 3.25f);
+    EXPECT_EQ(system->segments.AveragePaidAmount(), 3.25f);
     User().firstStartTime = engine::clock().now().addHours(-36).ticks();
-    EXPECT_EQ(system->InstallDay(), 1);
-    EXPECT_EQ(system->GetCurrentLangFromUserInfo(), 0);
+    EXPECT_EQ(system->segments.InstallDay(), 1);
+    EXPECT_EQ(system->segments.GetCurrentLangFromUserInfo(), 0);
     User().countryCode = "VN";
-    EXPECT_EQ(system->GetCurrentLangFromUserInfo(), 10);
-    system->SetSensitivity(0.5f);
+    EXPECT_EQ(system->segments.GetCurrentLangFromUserInfo(), 10);
+    system->queries.SetSensitivity(0.5f);
     EXPECT_FLOAT_EQ(User().sensitivity, 1.55f);
-    EXPECT_EQ(QSystem::ParseMinute(599) + QSystem::ParseMinute(600) + QSystem::ParseSecond(65), "091005");
+    EXPECT_EQ(
+        theme::Queries::ParseMinute(599) + theme::Queries::ParseMinute(600) + theme::Queries::ParseSecond(65),
+        "091005");
 }
 
 }  // namespace

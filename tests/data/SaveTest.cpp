@@ -4,6 +4,7 @@
 #include "config/quests/ConfigDailyQuest.h"
 #include "config/tutorial/ConfigTutorial.h"
 #include "core/system/SystemState.h"
+#include "data/economy/Properties.h"
 #include "data/save/SavedValues.h"
 #include "data/save/TimesAhead.h"
 #include "engine/base/Format.h"
@@ -120,7 +121,7 @@ protected:
 
     void PlayHalfTheCampaign() {
         UserData& user = User();
-        system->SetLevel(9);
+        system->properties.SetLevel(9);
         user.enterGameCounter = 31;
         user.breakChangeDataVersion = 5;
         user.gameMoney = 5'000'000'123;

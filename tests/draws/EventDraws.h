@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/util/QUtil.h"
+#include "data/weapons/OwnedSkins.h"
 #include "meta/boxes/OwedBoxes.h"
 #include "meta/boxes/PopUpBoxGacha.h"
 #include "meta/cards/CardSystemController.h"
@@ -83,7 +84,7 @@ protected:
                 User().GameMoney(),
                 cards,
                 OwedBoxes::Count(),
-                Game().TotalSkins(),
+                Game().skins.TotalSkins(),
                 User().hijackTicket + User().raidBossTicket + User().luckySpinnerTicket};
     }
 };

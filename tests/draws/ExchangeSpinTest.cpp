@@ -1,6 +1,7 @@
 #include <cmath>
 
 #include "config/events/LiveOpsTables.h"
+#include "data/weapons/OwnedSkins.h"
 #include "meta/liveops/exchange/ELOExchangeSpinController.h"
 #include "meta/liveops/exchange/ELO_ExchangeSpinExchangeItem.h"
 #include "meta/liveops/exchange/ELO_ExchangeSpinExchangePanel.h"
@@ -203,7 +204,7 @@ TEST_F(ExchangeSpin, theShopSellsForCrystalsWithinItsLimits) {
     EXPECT_FALSE(panel->_exchangeTimesGroup->isActive());
     Touch(panel->object().find("Panel/Confirm"), 3);
     EXPECT_TRUE(GUIManager::IsCurrentView("Screen_ReceiveWeaponView"));
-    EXPECT_TRUE(Game().isOwnedGunSkin("Crossbow001_4"));
+    EXPECT_TRUE(Game().skins.isOwnedGunSkin("Crossbow001_4"));
     TakeEverything();
     Wait(2);
     EXPECT_TRUE(shop->_items[kSkin]->_received->isActive());

@@ -1,6 +1,9 @@
 #include <cmath>
 
 #include "config/events/LiveOpsTables.h"
+#include "data/economy/Purchases.h"
+#include "data/weapons/OwnedGuns.h"
+#include "data/weapons/OwnedSkins.h"
 #include "meta/liveops/ELOGachaBoxController.h"
 #include "meta/liveops/gachabox/ELO_GachaBoxClaimRewardView.h"
 #include "meta/liveops/gachabox/ELO_GachaBoxReward.h"
@@ -89,14 +92,14 @@ TEST_F(GachaBox, aSkinIsThePlayersOnceAndCanBeWorn) {
     Fix(14);
     Buy("Open1");
     const std::string skin = Boxes::shown().PicName;
-    EXPECT_FALSE(Game().isOwnedGunSkin(skin));
+    EXPECT_FALSE(Game().skins.isOwnedGunSkin(skin));
     Reveal();
-    EXPECT_TRUE(Game().isOwnedGunSkin(skin));
+    EXPECT_TRUE(Game().skins.isOwnedGunSkin(skin));
     const List<std::string> parts = split(skin, '_');
     EXPECT_EQ(User().GunSkinData().at(parts[0]).GetPart(parse<int>(parts[1])), 1);
-    const auto gun = Game().GetGunID(parts[0]);
-    EXPECT_EQ(Claims()->btnBuyGun->object().isActive(), !Game().CheckHaveGun(gun));
-    Game().InventoryUpdate(gun, 1, true);
+    const auto gun = Game().purchases.GetGunID(parts[0]);
+    EXPECT_EQ(Claims()->btnBuyGun->object().isActive(), !Game().guns.CheckHaveGun(gun));
+    Game().guns.InventoryUpdate(gun, 1, true);
     GUIManager::RefreshView(ELO_GachaBoxClaimRewardView::kScreen);
     Wait(1);
     Touch(Claims()->btnEquip->object());

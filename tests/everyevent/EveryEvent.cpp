@@ -4,6 +4,7 @@
 #include "core/definitions/BoostType.h"
 #include "core/definitions/ConsumableType.h"
 #include "core/util/QUtil.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
 #include "engine/device/Device.h"
@@ -36,7 +37,7 @@ Wealth EventLife::Owned() {
     using Items = BattleItemManager;
     return {{"gold", User().payMoney},
             {"cash", User().GameMoney()},
-            {"skin", Game().TotalSkins()},
+            {"skin", Game().skins.TotalSkins()},
             {"toxic", Items::GetBoostQuantity(BoostType::Toxic)},
             {"explosive", Items::GetBoostQuantity(BoostType::Explosive)},
             {"penetrating", Items::GetBoostQuantity(BoostType::Penetrating)},

@@ -4,6 +4,7 @@
 #include "config/ConfigManager.h"
 #include "config/events/ShortTimeEventTables.h"
 #include "core/system/QSystem.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/object/SceneObject.h"
@@ -116,7 +117,7 @@ TEST_F(Fortune, aWholeBoardIsWonByTouchesEachPrizeOnce) {
     EXPECT_EQ(BattleItemManager::GetConsumableQuantity(ConsumableType::Painkiller), items + 3);
     EXPECT_EQ(User().luckySpinnerTicket, 3);
     EXPECT_EQ(Cards(), 22 + 55 + 5);
-    EXPECT_TRUE(Game().isOwnedGunSkin("AK47_8"));
+    EXPECT_TRUE(Game().skins.isOwnedGunSkin("AK47_8"));
     EXPECT_TRUE(Board()->AllRewardObtained->isActive());
     Touch(Board()->BtnSpin->object());
     EXPECT_EQ(User().payMoney, 100 + 60);
@@ -132,7 +133,7 @@ TEST_F(Fortune, aKillAfterThePaymentLosesAndDoublesNothing) {
     const Case cases[] = {
         {8, 0, [] { return int(User().payMoney); }, 60},
         {10, 6, [] { return User().luckySpinnerTicket; }, 3},  // before it is taken
-        {6, 2, [] { return int(Game().isOwnedGunSkin("M1911_8")); }, 1},
+        {6, 2, [] { return int(Game().skins.isOwnedGunSkin("M1911_8")); }, 1},
         {3, 6, &Fortune::Cards, 22},
     };
     for (const Case& each : cases) {
@@ -202,7 +203,7 @@ TEST_F(Fortune, lockedSlotsAreNeverDrawnAndOthersByTheirWeights) {
 }
 
 TEST_F(Fortune, aSkinThatThePlayerHasIsGold) {
-    Game().UnlockGunSkinOnly("AK47", 8, false);
+    Game().skins.UnlockGunSkinOnly("AK47", 8, false);
     LeaveOnly(1);
     Open(250);
     Touch(Board()->BtnSpin->object());

@@ -3,6 +3,7 @@
 #include "battle/scene/routes/QRoute.h"
 #include "config/ConfigManager.h"
 #include "config/positions/ConfigPlayerPosition.h"
+#include "data/MissionList.h"
 #include "engine/drawing/Light.h"
 #include "engine/drawing/SceneSettings.h"
 #include "engine/object/World.h"
@@ -24,8 +25,8 @@ TEST_F(Places, haveTheirOwnLightAndBringTheRoutesAlong) {
 TEST_F(Places, differFromEachBattleToTheNext) {
     Begin(1);
     for (int battle = 2; battle <= 60; ++battle) {
-        EXPECT_NE(QSystem::instance()->GetMainMissionBattleConfigById(battle)->idPosition,
-                  QSystem::instance()->GetMainMissionBattleConfigById(battle - 1)->idPosition)
+        EXPECT_NE(QSystem::instance()->missions.GetMainMissionBattleConfigById(battle)->idPosition,
+                  QSystem::instance()->missions.GetMainMissionBattleConfigById(battle - 1)->idPosition)
             << battle;
     }
 }

@@ -1,6 +1,7 @@
 #include "core/system/ChangeEvents.h"
 #include "data/PlayerPrefs.h"
 #include "data/quests/QuestTypes.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/services/Purchases.h"
 #include "meta/liveops/ELOWheelOfFortuneController.h"
 #include "meta/shop/PaymentController.h"
@@ -99,7 +100,7 @@ TEST_P(BoughtStep, arrivesOnceWhateverHappensInBetween) {
     EXPECT_EQ(Live::IsActivated(), GetParam() != Between::EndOfEvent);
     Live::CurEventName() = "Event";
     EXPECT_EQ(Held(), wanted);
-    EXPECT_TRUE(Game().isOwnedGunSkin("M1911_5"));
+    EXPECT_TRUE(Game().skins.isOwnedGunSkin("M1911_5"));
     EXPECT_TRUE(services().purchases->openReceipts().empty());
 }
 INSTANTIATE_TEST_SUITE_P(Store, BoughtStep,

@@ -2,6 +2,7 @@
 #include <numeric>
 
 #include "core/definitions/EffectID.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/input/Input.h"
 #include "engine/services/LocalServices.h"
 #include "engine/ui/Canvases.h"
@@ -115,7 +116,7 @@ TEST_F(LiveWheels, aLuckyWheelGivesEachPrizeOnce) {
         Wait(7);
         const auto prize = Wheel().GetCurConfigELOLuckyWheelDetailRecord();
         if (prize->Type == ItemType::WEAPON_SKIN) {
-            EXPECT_TRUE(Game().isOwnedGunSkin(prize->Val)) << prize->Val;
+            EXPECT_TRUE(Game().skins.isOwnedGunSkin(prize->Val)) << prize->Val;
             GUIManager::BackHandle(ViewLayerType::Main);  // from the new skin
         } else {
             EXPECT_EQ(User().payMoney, gold - prices[spin]);
@@ -234,7 +235,7 @@ TEST_F(LiveWheels, stepsArePaidInTurnAndOneADay) {
     Step(3).OnIAPCollectClick();
     Wait(2);
     EXPECT_EQ(taken(), 4);
-    EXPECT_TRUE(Game().isOwnedGunSkin("P90_4"));
+    EXPECT_TRUE(Game().skins.isOwnedGunSkin("P90_4"));
     EXPECT_EQ(User().payMoney, 5010 - 40 + 80);
 }
 
@@ -280,7 +281,7 @@ TEST_F(LiveWheels, theWheelOfFortuneStopsAtWhatItGives) {
     Fortune().OnButtonSpin();
     EXPECT_EQ(data.RemainTicket, 2);
     Wait(5);
-    EXPECT_TRUE(Game().isOwnedGunSkin("AK47_4"));
+    EXPECT_TRUE(Game().skins.isOwnedGunSkin("AK47_4"));
     const auto height = [](const auto& slot) { return slot->imgFrame->object().position().y; };
     for (const auto& slot : Fortune().slots) EXPECT_LE(height(slot), height(Fortune().slots[0]));
     EXPECT_EQ(Fortune().groupFinish->alpha, 1);

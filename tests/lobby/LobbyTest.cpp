@@ -3,6 +3,7 @@
 #include "config/ConfigManager.h"
 #include "config/progression/ConfigLevelUp.h"
 #include "core/definitions/GameState.h"
+#include "core/system/ServiceHooks.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "data/Player.h"
@@ -156,7 +157,7 @@ TEST_F(LobbyByTouch, theWelcomeMailPaysOnceAndIsSavedWithItsMark) {
 
 TEST_F(LobbyByTouch, aMailOfTheServerIsNotDeliveredAgainOnceClaimed) {
     Game().state.isNewUser = false;
-    Game().FetchInboxAsync();
+    Game().services.FetchInboxAsync();
     Wait(1);
     EXPECT_EQ(MailBadge(), "2");
     const std::int64_t gold = User().payMoney;

@@ -5,7 +5,9 @@
 #include "core/definitions/GameState.h"
 #include "core/system/FeatureState.h"
 #include "core/system/SystemState.h"
+#include "data/MissionList.h"
 #include "data/Player.h"
+#include "data/Segments.h"
 #include "data/UserData.h"
 #include "engine/object/World.h"
 #include "engine/ui/Control.h"
@@ -25,7 +27,7 @@ class Challenge : public ModeGame {
 protected:
     Challenge() {
         Start();
-        Game().GetMainMissionBattleConfigById(1)->SuggestGunChallenge = 10;
+        Game().missions.GetMainMissionBattleConfigById(1)->SuggestGunChallenge = 10;
     }
     BattlePrepareChallangeCtrl& OpenMission() {
         ControlMapView::instance()->Battle(1);
@@ -42,7 +44,7 @@ TEST_F(Challenge, isOffAndShownOnlyToWhoOnceHadIt) {
     Touch(control.object().find("Switch"));
     EXPECT_TRUE(control.HintGetGunBtn->isActive() && !control.HintOkBtn->isActive());
     EXPECT_EQ(control.HintTitleLbl->text(), "Challenge mode needs a stronger gun");
-    EXPECT_FALSE(Game().ChallengeModeActivated());
+    EXPECT_FALSE(Game().segments.ChallengeModeActivated());
 }
 
 TEST_F(Challenge, isExplainedAndChosenOnceItIsSwitchedOn) {
@@ -52,12 +54,12 @@ TEST_F(Challenge, isExplainedAndChosenOnceItIsSwitchedOn) {
     BattlePrepareChallangeCtrl& control = OpenMission();
     Touch(control.HintOkBtn);
     Touch(control.HintP2Obj->find("Copy"));
-    EXPECT_TRUE(Game().ChallengeModeActivated() && control.checkMark->isActive());
+    EXPECT_TRUE(Game().segments.ChallengeModeActivated() && control.checkMark->isActive());
     EXPECT_FALSE(control.HintP2Obj->isActive());
     for (const char* key : {"new_chlg", "new_chlg_unlock", "use_new_chlg"})
         EXPECT_EQ(PlayerPrefs::GetInt(key, 0), 1) << key;
     Touch(control.object().find("Switch"));
-    EXPECT_FALSE(Game().ChallengeModeActivated());
+    EXPECT_FALSE(Game().segments.ChallengeModeActivated());
     EXPECT_EQ(PlayerPrefs::GetInt("new_chlg_deactive", 0), 1);
 }
 

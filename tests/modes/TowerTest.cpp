@@ -11,6 +11,7 @@
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/weapons/OwnedGuns.h"
 #include "engine/object/World.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Label.h"
@@ -124,7 +125,7 @@ TEST_F(Tower, asksForItsGunAndThenForPower) {
 
 TEST_F(Tower, keepsThePlayersGunsInTheStoreWhileItLendsItsOwn) {
     Open(1);
-    Game().EquipedItems(1, kP90);
+    Game().guns.EquipedItems(1, kP90);
     Touch(Screen().btnStart->object(), 0);
     EXPECT_EQ(Guns(), (List<int>{kP90, kPistol}));
     EXPECT_EQ(PlayerPrefs::GetInt("tower_own_gun_1", 0), kPistol);

@@ -1,3 +1,6 @@
+#include "core/system/BattleDownloads.h"
+#include "core/system/Downloads.h"
+#include "data/MissionList.h"
 #include "net/bundles/DownloadManager.h"
 
 #include <gtest/gtest.h>
@@ -241,13 +244,13 @@ TEST_F(DownloadManagerTest, oneSetAtATimeAndEachTellsItsEnd) {
     const auto note = [&](const char* name) {
         return [&ends, name](bool isComplete) { ends += std::string(name) + (isComplete ? "+ " : "- "); };
     };
-    system->DownloadBundles(owner, {"Zombie.qvobj"}, note("first"));
-    system->DownloadBundles(owner, {"Town.qvobj"}, note("other"));
-    system->DownloadBundles(owner, {"Zombie.qvobj"}, note("again"));
+    system->battleDownloads.DownloadBundles(owner, {"Zombie.qvobj"}, note("first"));
+    system->battleDownloads.DownloadBundles(owner, {"Town.qvobj"}, note("other"));
+    system->battleDownloads.DownloadBundles(owner, {"Zombie.qvobj"}, note("again"));
     session->frames(90);
     EXPECT_EQ(ends, "other- again+ ");
-    EXPECT_FALSE(system->IsDownloadingBundles());
-    system->DownloadBundles(owner, {"Zombie.qvobj", "Town.qvobj"}, note("lost"));
+    EXPECT_FALSE(system->battleDownloads.IsDownloadingBundles());
+    system->battleDownloads.DownloadBundles(owner, {"Zombie.qvobj", "Town.qvobj"}, note("lost"));
     session->frames(90);
     EXPECT_EQ(ends, "other- again+ lost- ");
 }
@@ -265,7 +268,7 @@ TEST_F(DownloadManagerTest, theStartBringsNewTablesAndNeedsNone) {
         session.emplace(profile);
         const Handle<QSystem> system = MakeGameSystem();
         system->state.waitToDownloadingDataController = true;
-        system->DownloadBinaryData();
+        system->downloads.DownloadBinaryData();
         session->frames(120);
         EXPECT_FALSE(system->state.waitToDownloadingDataController);  // the way to the map is free
         EXPECT_EQ(bool(BundleUtil::binaryController()), isOnline);
@@ -280,11 +283,12 @@ TEST(BattleDownloads, theFirstBattlesNeedNone) {
     Session session;
     const Handle<QSystem> system = MakeGameSystem();
     for (int battle = 1; battle <= 20; ++battle) {
-        const Shared<BattleConfig> row = system->GetMainMissionBattleConfigById(battle);
+        const Shared<BattleConfig> row = system->missions.GetMainMissionBattleConfigById(battle);
         ASSERT_TRUE(row) << battle;
         List<std::string> cached;
         const auto missions = ConfigManager::instance().GetConfigMission(row->SpawnV2);
-        EXPECT_TRUE(system->GetRovivuBunldeNeedDownload(row, missions, cached).empty()) << battle;
+        EXPECT_TRUE(system->battleDownloads.GetRovivuBunldeNeedDownload(row, missions, cached).empty())
+            << battle;
     }
 }
 

@@ -19,6 +19,7 @@
 #include "data/Player.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
+#include "data/weapons/OwnedGuns.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Date.h"
 #include "engine/base/Error.h"
@@ -135,7 +136,9 @@ protected:
         }
         return nullptr;
     }
-    static void Give(std::string_view gun) { Game().InventoryUpdate(PackGun(gun).GunRow()->idItem, 1, true); }
+    static void Give(std::string_view gun) {
+        Game().guns.InventoryUpdate(PackGun(gun).GunRow()->idItem, 1, true);
+    }
     static void EndOffer(std::string_view name, double inSeconds) {
         PromotionSystem::Dic_PromoPacksUnlocked().at(Promo(name))->date_EndPromo =
             engine::clock().now().addSeconds(inSeconds);

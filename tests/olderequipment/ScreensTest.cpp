@@ -1,6 +1,7 @@
 #include "config/ConfigManager.h"
 #include "config/progression/ConfigMedal.h"
 #include "core/system/SystemState.h"
+#include "data/weapons/OwnedGuns.h"
 #include "engine/ui/Control.h"
 #include "meta/older/equipment/PromoteSystemShopView.h"
 #include "meta/older/equipment/collection/LegacyCollection.h"
@@ -92,12 +93,12 @@ TEST_F(OlderEquipment, anExchangeThatFailsTakesNothing) {
 
 TEST_F(OlderEquipment, theGunThatWaitsTakesThePlaceThatIsTouched) {
     constexpr int kPistol = 2, kSmg = 4, kRifle = 10;
-    for (const int gun : {kPistol, kSmg, kRifle}) Game().InventoryUpdate(gun, 1, true);
+    for (const int gun : {kPistol, kSmg, kRifle}) Game().guns.InventoryUpdate(gun, 1, true);
     const Handle<SceneObject> shop = world().copy(load<SceneObject>("Prefab/UI/Older/Equipment/GunShop"));
     const auto places = shop->componentsBelow<ControlItemEquiped>(Include::Inactive);
     ASSERT_EQ(places.size(), 2);
-    Game().EquipedItems(0, kPistol);
-    Game().EquipedItems(1, kSmg);
+    Game().guns.EquipedItems(0, kPistol);
+    Game().guns.EquipedItems(1, kSmg);
     for (const auto& place : places) place->Refresh();
     places[0]->OnClick();
     EXPECT_FALSE(places[0]->havechanged) << "no gun waits";

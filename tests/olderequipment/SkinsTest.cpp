@@ -2,6 +2,8 @@
 #include "config/skins/ConfigSkinForSale.h"
 #include "config/skins/ConfigWeaponSkin.h"
 #include "config/weapons/ConfigWeapon.h"
+#include "data/weapons/OwnedGuns.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/assets/Assets.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Canvases.h"
@@ -55,7 +57,7 @@ protected:
 };
 
 TEST_F(OlderSkins, aSkinNeedsItsGunAndIsPaidOnce) {
-    Game().RemoveGun(kRifle);
+    Game().guns.RemoveGun(kRifle);
     Open();
     EXPECT_TRUE(IsShown(screen->Btn_Use)) << "the gun's own look";
     const Shared<SkinForSaleRecord> sale = GoToSkinOnSale();
@@ -64,13 +66,13 @@ TEST_F(OlderSkins, aSkinNeedsItsGunAndIsPaidOnce) {
 
     screen->BtnUnlock_OnClick();
     Answer(&QMessageBox::OnBtnYes);
-    EXPECT_TRUE(Game().CheckHaveGun(kRifle));
+    EXPECT_TRUE(Game().guns.CheckHaveGun(kRifle));
     EXPECT_EQ(int(User().GameMoney()), kRich - gun->price);
     ASSERT_TRUE(IsShown(screen->Btn_Buy));
 
     screen->BtnBuy_OnClick();
     Answer(&QMessageBox::OnBtnYes);
-    EXPECT_TRUE(Game().HaveSkin(gun->picName, sale->skinIndex));
+    EXPECT_TRUE(Game().skins.HaveSkin(gun->picName, sale->skinIndex));
     EXPECT_EQ(User().GunSkinData().at(gun->picName).CurrentIndex, sale->skinIndex);
     EXPECT_EQ(int(User().payMoney), kRich - sale->SaleOffPrice());
     EXPECT_TRUE(IsShown(screen->Btn_Use));
@@ -78,14 +80,14 @@ TEST_F(OlderSkins, aSkinNeedsItsGunAndIsPaidOnce) {
 }
 
 TEST_F(OlderSkins, whoCannotPayGetsNothing) {
-    Game().InventoryUpdate(kRifle, 1, true);
+    Game().guns.InventoryUpdate(kRifle, 1, true);
     User().payMoney = 0;
     Open();
     const Shared<SkinForSaleRecord> sale = GoToSkinOnSale();
     ASSERT_TRUE(sale);
     screen->BtnBuy_OnClick();
     Answer(&QMessageBox::OnBtnYes);
-    EXPECT_FALSE(Game().HaveSkin(gun->picName, sale->skinIndex));
+    EXPECT_FALSE(Game().skins.HaveSkin(gun->picName, sale->skinIndex));
     EXPECT_EQ(int(User().payMoney), 0);
     EXPECT_TRUE(GUIManager::IsCurrentView("Popup_QuickBuyResourceView"));
     const Handle<SceneObject> middle = canvases().widgetAt(input().screenSize() * 0.5f);

@@ -3,6 +3,7 @@
 #include "config/offers/ConfigRecommend.h"
 #include "config/skins/ConfigWeaponSkin.h"
 #include "core/definitions/TradeFeature.h"
+#include "data/weapons/OwnedGuns.h"
 #include "engine/device/Device.h"
 #include "engine/drawing/Sprite.h"
 #include "engine/ui/Control.h"
@@ -271,7 +272,7 @@ TEST_F(OlderEvents, aChallengeAsksForItsGun) {
     challenge.star_hard = 200;
     screen->challenge = Shared<ConfigChallengeModeRecord>::make(challenge);
     EXPECT_EQ(screen->CheckRequired(), ChallengeRequired::OwnedGun);
-    Game().InventoryUpdate(challenge.gunid, 1, true);
+    Game().guns.InventoryUpdate(challenge.gunid, 1, true);
     EXPECT_EQ(screen->CheckRequired(), ChallengeRequired::Ok);
     screen->OnBtnHardClick();
     EXPECT_EQ(screen->CheckRequired(), ChallengeRequired::UpgradeGun);

@@ -9,8 +9,10 @@
 #include "config/rewards/ConfigMysteryReward.h"
 #include "core/GameDirector.h"
 #include "core/Query.h"
+#include "core/system/AdFreeOffer.h"
 #include "core/system/ChangeEvents.h"
 #include "core/util/QUtil.h"
+#include "data/economy/Purchases.h"
 #include "engine/assets/Assets.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/TextField.h"
@@ -191,7 +193,7 @@ TEST_F(OlderModes, theAdOnThatScreenGivesABoost) {
         return sum;
     };
     const int before = boosts();
-    Game().SubscriptionAdsOffer_Register(7);
+    Game().adFree.SubscriptionAdsOffer_Register(7);
     Wait(0.5f);
     Screen<BattlePreparationView>(BattlePreparationView::kScreen)->OnBoostBonusClick();
     Wait(0.5f);
@@ -330,7 +332,7 @@ TEST_F(OlderModes, theWheelsLastPrizeMayBeTried) {
     prize->picName = "AK47";
     prize->subId = 1;
     Tables().ConfigMystery()->dicRecords.set(0, {prize});
-    const int gun = Game().GetGunID("AK47");
+    const int gun = Game().purchases.GetGunID("AK47");
     trials.Init();
     EXPECT_EQ(SkinTrialManager::GetSkinTrialByGunId(gun), 0) << "it is no skin";
     prize->type = 10;

@@ -4,6 +4,7 @@
 #include "core/GameDirector.h"
 #include "core/Query.h"
 #include "core/util/QUtil.h"
+#include "data/economy/Properties.h"
 #include "engine/object/SceneObject.h"
 #include "meta/offers/OlderServerOffers.h"
 #include "meta/offers/ServerConfigManager.h"
@@ -73,7 +74,7 @@ TEST_F(OfferDialogs, aGunIsOnSaleForAnHour) {
     const Shared<ItemConfig> gun = Tables().configItem()->GetConfigByID(kRifle);
     gun->priceUnlock = 1000;
     gun->priceSale = 333;
-    Game().SetIdGunSale(0);
+    Game().properties.SetIdGunSale(0);
     GuiManager::Show(OlderController<SaleUIController>(), With(kRifle, true));
     SaleUI& sale = *OlderController<SaleUIController>()->saleUI;
     EXPECT_EQ(sale.percent->text(), "SALE 66%");

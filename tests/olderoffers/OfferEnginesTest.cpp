@@ -3,6 +3,8 @@
 #include "config/offers/ConfigRecommend.h"
 #include "core/definitions/GameState.h"
 #include "core/util/QUtil.h"
+#include "data/Segments.h"
+#include "data/economy/Purchases.h"
 #include "meta/offers/OlderServerOffers.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/older/offers/CustomOfferMng.h"
@@ -73,7 +75,7 @@ TEST_F(OlderOffers, packsTellTheirGunsAndBoosts) {
                               Item(1, "GUN", "AK47"),   Item(1, "BOOST", "DOUBLECASH"),
                               Item(2, "GUN", "Magnum"), Item(2, "GUN", "Nothing")};
     }
-    const int rifle = Game().GetGunID("AK47"), revolver = Game().GetGunID("Magnum");
+    const int rifle = Game().purchases.GetGunID("AK47"), revolver = Game().purchases.GetGunID("Magnum");
     EXPECT_EQ(guns(TYPE::STARTER, 0), List<int>());
     EXPECT_EQ(boosts(TYPE::STARTER, 0), List<int>{7});
     EXPECT_EQ(guns(TYPE::TRIGGER, 5), (List<int>{rifle, revolver}));
@@ -173,7 +175,7 @@ TEST_F(OlderOffers, theVendorSellsWhatSuitsThePlayerWhileHisEventLasts) {
 
     for (const bool hasCome : {false, false, true}) {
         EXPECT_EQ(StreetVendorMng::IsValidPlayingBattleInterval(), hasCome);
-        Game().IncreasePlayingBattleCounter();
+        Game().segments.IncreasePlayingBattleCounter();
     }
     Wait(31);
     EXPECT_FALSE(StreetVendorMng::IsEventSVAvailable());

@@ -3,6 +3,8 @@
 #include "config/skins/ConfigSkinForSale.h"
 #include "config/skins/ConfigWeaponSkin.h"
 #include "core/GameDirector.h"
+#include "data/weapons/OwnedGuns.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/services/LocalServices.h"
 #include "engine/services/Purchases.h"
 #include "engine/services/Services.h"
@@ -233,17 +235,17 @@ TEST_F(OlderBanks, aSkinIsPaidOnceAndNeedsItsGun) {
     EXPECT_EQ(QMessageBox::instance()->buyGunCaption->text(), "A skin needs its gun. Get it now?");
     QMessageBox::Hide();
 
-    Game().InventoryUpdate(kRifle, 1, true);
+    Game().guns.InventoryUpdate(kRifle, 1, true);
     User().payMoney = 100;
     card->OnItemClick();
     SayYes();
-    EXPECT_FALSE(Game().HaveSkin("AK47", 2));
+    EXPECT_FALSE(Game().skins.HaveSkin("AK47", 2));
     EXPECT_EQ(User().payMoney, 100);
 
     User().payMoney = 400;
     card->OnItemClick();
     SayYes();
-    EXPECT_TRUE(Game().HaveSkin("AK47", 2));
+    EXPECT_TRUE(Game().skins.HaveSkin("AK47", 2));
     EXPECT_EQ(User().payMoney, 250);
     EXPECT_EQ(card->status->text(), "YOU OWNED");
     card->OnItemClick();

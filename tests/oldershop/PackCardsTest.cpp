@@ -5,6 +5,8 @@
 #include "config/weapons/UpgradeWeaponRecord.h"
 #include "core/definitions/CountryUseLanguages.h"
 #include "core/util/QUtil.h"
+#include "data/weapons/GunOrder.h"
+#include "data/weapons/OwnedGuns.h"
 #include "engine/ui/Box.h"
 #include "engine/ui/Image.h"
 #include "meta/offers/OlderServerOffers.h"
@@ -123,19 +125,19 @@ TEST_F(PackCards, skinsOfAnEventAreReducedNearItsEnd) {
 TEST_F(PackCards, aPackForGoldIsAskedForPaidAndGivenWhole) {
     GUIManager::ShowView("Screen_PaymentView", With());  // it asks the questions
     Wait(1);
-    Game().RemoveGun(kRifle);
+    Game().guns.RemoveGun(kRifle);
     const auto card =
         Card(Pack(-12, 450), {Item("GUN", "AK47", "AK47", 1), Item("CASH", "", "Icon_Money1", 700)});
     const std::int64_t cash = User().GameMoney();
     User().payMoney = 449;
     card->BtnBuyPack();
     SayYes();
-    EXPECT_FALSE(Game().CheckHaveGun(kRifle));
+    EXPECT_FALSE(Game().guns.CheckHaveGun(kRifle));
     EXPECT_EQ(User().GameMoney(), cash);
     User().payMoney = 500;
     card->BtnBuyPack();
     SayYes();
-    EXPECT_TRUE(Game().CheckHaveGun(kRifle));
+    EXPECT_TRUE(Game().guns.CheckHaveGun(kRifle));
     EXPECT_EQ(User().GameMoney(), cash + 700);
     EXPECT_EQ(User().payMoney, 50);
 
@@ -192,7 +194,7 @@ TEST_F(PackCards, anItemSaysHowWideItsTextIs) {
 TEST_F(PackCards, theBestOfferIsChosenForThePlayerAndKept) {
     const auto cell = Put<PromoPackItem>("Older/Cards/PackItem");
     const auto cash = Item("CASH", "BestOffer", "Icon_Money1", 1);
-    const auto strongest = Game().GetStrongestGunInventory();
+    const auto strongest = Game().gunOrder.GetStrongestGunInventory();
     const int price =
         Tables().configUpgradeItem()->GetConfigByIdLevel(strongest->idItem, strongest->level + 1)->price;
     cash->totalGold = 99;  // less than a whole share

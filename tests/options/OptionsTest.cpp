@@ -1,4 +1,5 @@
 #include "core/device/OptimizeController.h"
+#include "core/system/ServiceHooks.h"
 #include "engine/device/Device.h"
 #include "engine/ui/Bar.h"
 #include "engine/ui/Control.h"
@@ -153,7 +154,7 @@ TEST_F(OptionsByTouch, idAndSupportLeaveTheGame) {
     Open();
     Tap("Account");
     Tap("Copy");
-    EXPECT_EQ(device().copiedText(), Game().GetUserId());
+    EXPECT_EQ(device().copiedText(), Game().services.GetUserId());
     Tap("Support");
     EXPECT_TRUE(contains(device().opened().last(), "Customer%20Support&body=%0D%0A"));
 }

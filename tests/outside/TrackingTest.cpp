@@ -1,5 +1,7 @@
 #include "config/missions/ConfigBattle.h"
 #include "core/definitions/TradeFeature.h"
+#include "core/system/ServiceHooks.h"
+#include "data/economy/Money.h"
 #include "engine/services/Attribution.h"
 #include "engine/web/Web.h"
 #include "flow/battle/BattleReport.h"
@@ -126,7 +128,7 @@ TEST_F(Tracking, theServerIsAskedForTheCampaignUntilItIsKnown) {
     });
     EventStatics::Servers() = {"campaigns.invalid", "80", "", ""};
     for (const char* campaign : {"", "9", "9"}) {
-        Game().CheckingAppsflyerConversionData();
+        Game().services.CheckingAppsflyerConversionData();
         Wait(4);
         EXPECT_EQ(User().appsflyerCampaignID, campaign);
     }
@@ -140,7 +142,7 @@ TEST_F(Tracking, spendingTellsWhatIsLeftAndTheLevelThatIsPaidFor) {
     User().payMoney = 1200;
     User().gameMoney = 53500;
     for (auto& gun : User().inventory) gun.value = 3;
-    Game().AddGameMoney(-500, TradeFeature::UpgradeWeapon);
+    Game().money.AddGameMoney(-500, TradeFeature::UpgradeWeapon);
     const Json event = LastEvent("spend_virtual_currency", "analytics");
     EXPECT_EQ(event["value"].asInteger(), 500);
     EXPECT_EQ(event["current_resource"].asText(), R"({"gold":"1200", "cash":"53000", "diamond":"0"})");

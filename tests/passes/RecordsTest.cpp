@@ -3,6 +3,7 @@
 #include "config/passes/ConfigSeasonPass.h"
 #include "config/passes/ConfigSeasonPassSkinReward.h"
 #include "config/passes/ConfigTowerPass.h"
+#include "data/weapons/OwnedSkins.h"
 #include "meta/passes/TowerPassController.h"
 #include "meta/shop/PaymentController.h"
 #include "net/commands/ServerCommands.h"
@@ -86,7 +87,7 @@ TEST_F(PassRecords, aSkinThatIsNotThereLeavesItsRewardUnclaimed) {
     tier->ItemId2 = "AK47_9";
     PassSystem::ClaimReward(EventID::BATTLEPASS_RAIDBOSS, 2, 2, {});
     EXPECT_TRUE(Raid().list_ClaimedReward[1].premium);
-    EXPECT_TRUE(Game().isOwnedGunSkin("AK47", 9));
+    EXPECT_TRUE(Game().skins.isOwnedGunSkin("AK47", 9));
 }
 
 TEST_F(PassRecords, eachKindOfRewardIsGranted) {
@@ -111,7 +112,7 @@ TEST_F(PassRecords, eachKindOfRewardIsGranted) {
     EXPECT_EQ(Items::GetBoostQuantity(BoostType::Toxic), toxic + 2);
     EXPECT_EQ(Items::GetConsumableQuantity(ConsumableType::FragGrenade), grenades + 4);
     EXPECT_NEAR(Span(Items::GetBoostTimeInTick(BoostType::Toxic)).totalSeconds(), 1800, 2);
-    EXPECT_TRUE(Game().isOwnedGunSkin("P90", 2));
+    EXPECT_TRUE(Game().skins.isOwnedGunSkin("P90", 2));
 }
 
 TEST_F(PassRecords, aBoughtPassBringsItsTiers) {
@@ -160,14 +161,14 @@ TEST_F(PassRecords, theSeasonPassStartsWithItsPictures) {
 }
 
 TEST_F(PassRecords, theSeasonPassSkipsSeasonsWhoseSkinsThePlayerHas) {
-    Game().UnlockGunSkinOnly("P90", 2, false);
+    Game().skins.UnlockGunSkinOnly("P90", 2, false);
     const auto seasons = Tables().configSeasonPassSkinReward();
     const auto first = seasons->records.first(), second = seasons->records[1];
     for (const auto& [gun, skin] :
          {std::pair(first->picname, first->skinindex), std::pair(first->picname2, first->skinindex2),
           std::pair(first->picname3, first->skinindex3), std::pair(first->picname4, first->skinindex4),
           std::pair(second->picname, second->skinindex)})
-        Game().UnlockGunSkinOnly(gun, skin, false);
+        Game().skins.UnlockGunSkinOnly(gun, skin, false);
     Season() = {};
     Season().CheckDataEvent();
     EXPECT_EQ(Season().seasonId, 2);
@@ -215,8 +216,8 @@ TEST_F(PassRecords, whatWasNeverClaimedIsGivenAtTheEndOnce) {
     EXPECT_TRUE(Season().GiveUnclaimReward());
     EXPECT_FALSE(Season().GiveUnclaimReward());
     EXPECT_EQ(User().gameMoney, cash + 300);
-    EXPECT_TRUE(Game().isOwnedGunSkin("P90", 3));
-    EXPECT_TRUE(Game().isOwnedGunSkin("P90", 4));
+    EXPECT_TRUE(Game().skins.isOwnedGunSkin("P90", 3));
+    EXPECT_TRUE(Game().skins.isOwnedGunSkin("P90", 4));
 }
 
 TEST_F(PassRecords, eachSeasonOfTheHeadShotMasterHasItsOwnTiers) {
@@ -244,7 +245,7 @@ TEST_F(PassRecords, aSeasonOfTheDailyPassFollowsTheLast) {
     pass.seasonId = 3;
     pass.endTimeInTick = Now() - 30 * Span::kPerDay;
     const List<std::string> ended = pass.GetAllSkinsOfSeason(3);
-    Game().UnlockGunSkinOnly("XM1014", 4, false);  // one of them
+    Game().skins.UnlockGunSkinOnly("XM1014", 4, false);  // one of them
 
     PassSystem::HasPassEvent(EventID::BATTLEPASS_DAILY);
     EXPECT_EQ(pass.seasonId, 4);
@@ -255,7 +256,7 @@ TEST_F(PassRecords, aSeasonOfTheDailyPassFollowsTheLast) {
     EXPECT_EQ(PassSystem::GetCurrentDailyPassEndSeasonSkinPackItems().size(), 2);
     PaymentController::ApplyPurchase("com.tessaline.promo.dailypass.2skin");
     EXPECT_TRUE(pass.boughtLastSeasonEndSeasonSkinPack);
-    for (const std::string& skin : ended) EXPECT_TRUE(Game().isOwnedGunSkin(skin)) << skin;
+    for (const std::string& skin : ended) EXPECT_TRUE(Game().skins.isOwnedGunSkin(skin)) << skin;
     EXPECT_TRUE(pass.IsGunSkinAppeared(ended.first()));
     EXPECT_FALSE(pass.IsGunSkinOfCurrentSeason(ended.first()));
 }
@@ -270,7 +271,7 @@ TEST_F(PassRecords, afterItsOwnSeasonsTheDailyPassPicksSkinsFromTheShop) {
     ASSERT_EQ(skins.size(), 3);
     EXPECT_EQ(skins, pass.CurrentLoopSeasonPremiumPassSkin);
     PassSystem::ClaimReward(EventID::BATTLEPASS_DAILY, 5, 2, {});
-    EXPECT_TRUE(Game().isOwnedGunSkin(skins.first()));
+    EXPECT_TRUE(Game().skins.isOwnedGunSkin(skins.first()));
 
     pass.CurrentLoopSeasonPremiumPassSkin[1] = "convertgold_300";
     const auto gold = User().payMoney;
@@ -306,7 +307,7 @@ TEST_F(PassRecords, eachRewardOfAFloorIsTakenByItself) {
     Tower::Claim(25, 2, {});
     Tower::Claim(25, 4, {});
     EXPECT_EQ(User().gameMoney, cash + floor->Value1);
-    EXPECT_TRUE(Game().isOwnedGunSkin(floor->Reward2));
+    EXPECT_TRUE(Game().skins.isOwnedGunSkin(floor->Reward2));
     EXPECT_EQ(Json::parse(PlayerPrefs::GetString("tower_pass_claimed_reward"))[24].write(),
               R"({"Item1":true,"Item2":true,"Item3":false})");
     EXPECT_TRUE(Tower::IsRewardTowerPass(1, floor->Reward2));

@@ -3,6 +3,7 @@
 #include "config/missions/ConfigBattle.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
+#include "data/MissionList.h"
 #include "data/UserData.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Label.h"
@@ -110,7 +111,7 @@ TEST_F(BattlePopups, aBattleThatIsGivenUpLeadsToTheMapAndCountsOnce) {
         PauseGameUI::ResumeGameSystem();  // by a quick touch
         EXPECT_EQ(game->state.gameNextState, GameState::GAME_STATE_LOADING_MAP);
         EXPECT_TRUE(game->state.endBattle);
-        const int battle = game->GetCurBattleSelect()->battleInfoID;
+        const int battle = game->missions.GetCurBattleSelect()->battleInfoID;
         EXPECT_EQ(player.listMissionIdTrackFistTryWin, List<int>{battle});
         EXPECT_EQ(player.lastPlayedMissionResult, "ABANDON");
     }

@@ -4,6 +4,7 @@
 #include "core/GameDirector.h"
 #include "core/assets/AssetManager.h"
 #include "data/UserData.h"
+#include "data/weapons/OwnedGuns.h"
 #include "engine/assets/Assets.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Image.h"
@@ -101,11 +102,11 @@ TEST_F(TouchOnly, opensScrollsBuysAndGoesBack) {
     PressBackKey();  // closes the box alone
     EXPECT_FALSE(QMessageBox::isMessageBoxShowing());
     EXPECT_EQ(Shown(), "Screen_WeaponShopView");
-    EXPECT_FALSE(game->CheckHaveGun(gun));
+    EXPECT_FALSE(game->guns.CheckHaveGun(gun));
 
     Touch(buy);
     Touch(QMessageBox::instance()->object().findDeep("BtnYes"));
-    EXPECT_TRUE(game->CheckHaveGun(gun));
+    EXPECT_TRUE(game->guns.CheckHaveGun(gun));
     EXPECT_FALSE(QMessageBox::isMessageBoxShowing());
 
     PressBackKey();

@@ -8,6 +8,7 @@
 #include "core/definitions/BoostItems.h"
 #include "core/system/ChangeEvents.h"
 #include "core/system/SystemState.h"
+#include "data/MissionList.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
 #include "engine/base/Format.h"
@@ -146,7 +147,7 @@ TEST_F(WorldMapTest, nothingLiesOverAMission) {
 /// Where its scene lies, so that the player knows the place.
 TEST_F(WorldMapTest, aMissionStandsAtItsPlace) {
     const auto place = [&](int battle) {
-        const auto row = game->GetMainMissionBattleConfigById(battle);
+        const auto row = game->missions.GetMainMissionBattleConfigById(battle);
         return toText(ConfigManager::instance().configPosition()->GetConfigByID(row->idPosition)->Pos);
     };
     for (int won = 2; won < 60; ++won) {

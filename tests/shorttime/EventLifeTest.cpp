@@ -1,5 +1,7 @@
 #include "core/system/ChangeEvents.h"
 #include "core/util/QUtil.h"
+#include "data/economy/Money.h"
+#include "data/economy/Tickets.h"
 #include "engine/base/Format.h"
 #include "flow/battle/MissionInfoView.h"
 #include "meta/cards/CardSystemController.h"
@@ -113,10 +115,10 @@ TEST_F(EventGame, tellsWhatItTakesAtItsEnd) {
     StartInEvent();
     std::map<std::string_view, std::int64_t> told;
     Game().changes.Counted.add([&](std::string_view name, std::int64_t change) { told[name] += change; });
-    Game().AddSpecialSpaceGameMoney(70);
-    Game().AddESTToken(5, true);
-    Game().AddESTCoin(4, true);
-    Game().AddWheelTicket(3, true);
+    Game().money.AddSpecialSpaceGameMoney(70);
+    Game().tickets.AddESTToken(5, true);
+    Game().tickets.AddESTCoin(4, true);
+    Game().tickets.AddWheelTicket(3, true);
     EXPECT_EQ(told.size(), 4);
     TheEvent().ClearDataEvent();
     for (const auto& [name, balance] : told) EXPECT_EQ(balance, 0) << name;

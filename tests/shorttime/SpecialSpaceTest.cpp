@@ -1,4 +1,7 @@
 #include "core/definitions/TradeFeature.h"
+#include "data/economy/Money.h"
+#include "data/weapons/Armour.h"
+#include "data/weapons/OwnedSkins.h"
 #include "flow/battle/MissionInfoView.h"
 #include "flow/map/MapGreetings.h"
 #include "meta/cards/CardSystemController.h"
@@ -47,11 +50,11 @@ bool MayChange(const std::string& key) {
 void TradeInEvent() {
     constexpr int kGun = 1, kCard = 1;
     QSystem& game = *QSystem::instance();
-    game.AddGameMoneyInvi(70'000, TradeFeature::CashMission);
+    game.money.AddGameMoneyInvi(70'000, TradeFeature::CashMission);
     User().GunLevel() += 3;
-    game.UnlockGunByEvent(kGun, 0, true);
-    game.AddBulletGun(kGun, 500);
-    game.UnlockGunSkinOnly("P90", 2, true);
+    game.skins.UnlockGunByEvent(kGun, 0, true);
+    game.armour.AddBulletGun(kGun, 500);
+    game.skins.UnlockGunSkinOnly("P90", 2, true);
     CardSystemController::GetNewCard(kCard, 5);
     game.SaveGameLocal();
 }

@@ -5,6 +5,7 @@
 #include "battle/weapons/SkinAttachment.h"
 #include "core/device/DeviceInfo.h"
 #include "data/Player.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/drawing/LineRenderer.h"
 #include "engine/drawing/Texture.h"
 #include "meta/events/EventStatics.h"
@@ -20,7 +21,7 @@ protected:
     using GunBattle::Run;
     SkinLooks() { EventStatics::LoadEffectList(); }
     GunAnimEvent& Wear(int gunId, const std::string& picName, int skin) {
-        QSystem::instance()->UnlockGunSkinOnly(picName, skin, true);
+        QSystem::instance()->skins.UnlockGunSkinOnly(picName, skin, true);
         Hold(gunId);
         return *gun().gunModelChild->component<GunAnimEvent>();
     }

@@ -1,6 +1,9 @@
 #include <gtest/gtest.h>
 
 #include <utility>
+#include "data/economy/Purchases.h"
+#include "data/weapons/OwnedGuns.h"
+#include "data/weapons/OwnedSkins.h"
 #include "flow/unlock/SkinFlows.h"
 #include "meta/weapons/collection/SkinCollectionItem.h"
 #include "tests/core/GameSystem.h"
@@ -103,7 +106,7 @@ protected:
         session.frames(kSecond);
         skins = WeaponSkinView::Instance();
     }
-    void OwnRifle() { game->InventoryUpdate(kRifle, 1, true); }
+    void OwnRifle() { game->guns.InventoryUpdate(kRifle, 1, true); }
     void Touch(const Handle<SceneObject>& widget) {
         ASSERT_TRUE(widget && widget->isActive());
         const Vector2 middle = widget->box()->rect().center();
@@ -129,10 +132,10 @@ TEST_F(SkinShop, everySkinThatCostsGoldIsListedForItsGun) {
         if (sale->group != "A" || PriceType(sale->pricetype) != PriceType::PriceTypePay) continue;
         const std::string key = SkinKey(sale->picName, sale->skinIndex);
         EXPECT_TRUE(Tables().configItem()->GetConfigByName(sale->picName)) << key;
-        EXPECT_TRUE(game->ShowInGunShop(key)) << key;
-        EXPECT_FALSE(game->isOwnedGunSkin(key)) << key;
-        game->UnlockGunSkinOnly(sale->picName, sale->skinIndex, false);
-        EXPECT_TRUE(game->isOwnedGunSkin(key)) << key;
+        EXPECT_TRUE(game->skins.ShowInGunShop(key)) << key;
+        EXPECT_FALSE(game->skins.isOwnedGunSkin(key)) << key;
+        game->skins.UnlockGunSkinOnly(sale->picName, sale->skinIndex, false);
+        EXPECT_TRUE(game->skins.isOwnedGunSkin(key)) << key;
         guns += std::exchange(last, sale->picName) != sale->picName;
     }
     EXPECT_GE(guns, 11);
@@ -179,8 +182,8 @@ TEST_F(SkinShop, theChoiceOutlastsARedrawAndTheAnswerIsForTheSkinThatWasAskedAbo
     skins->BuySkin();
     skins->NextSkin();
     QMessageBox::instance()->OnBtnYes();
-    EXPECT_TRUE(game->isOwnedGunSkin("AK47", kRust));
-    EXPECT_FALSE(game->isOwnedGunSkin("AK47", kMeteors));
+    EXPECT_TRUE(game->skins.isOwnedGunSkin("AK47", kRust));
+    EXPECT_FALSE(game->skins.isOwnedGunSkin("AK47", kMeteors));
     EXPECT_EQ(User().payMoney, 1000 - 90) << "the reduced price";
 }
 
@@ -191,7 +194,7 @@ TEST_F(SkinShop, whoCannotPayIsOfferedGoldAndGetsNothing) {
     TouchPrimary();
     EXPECT_TRUE(GUIManager::IsLastestView("Popup_QuickBuyResourceView"));
     skins->BuySkinYes(skins->_skinForSaleRecord);
-    EXPECT_FALSE(game->isOwnedGunSkin("AK47", kRust));
+    EXPECT_FALSE(game->skins.isOwnedGunSkin("AK47", kRust));
     EXPECT_EQ(User().payMoney, 89);
 }
 
@@ -216,12 +219,12 @@ TEST_F(SkinShop, theButtonFollowsTheWayToTheSkin) {
     }
     EXPECT_TRUE(skins->_btnBuySecondary->_mainLbl->text().ends_with(": 120"));
     skins->BuySkin();
-    EXPECT_FALSE(game->isOwnedGunSkin("AK47", kRust));
+    EXPECT_FALSE(game->skins.isOwnedGunSkin("AK47", kRust));
     Sale(kRust)->price = 0;  // as many kills as the player has
     skins->Refresh();
     EXPECT_TRUE(skins->notiDot->isActive());
     TouchPrimary();
-    EXPECT_TRUE(game->isOwnedGunSkin("AK47", kRust));
+    EXPECT_TRUE(game->skins.isOwnedGunSkin("AK47", kRust));
     EXPECT_EQ(User().payMoney, 1000);
 }
 
@@ -231,16 +234,16 @@ TEST_F(SkinShop, aSkinForTimeWaitsForThatTimeAndCostsNothing) {
     Sale(kRust)->price = 1;
     Open("AK47", kRust);
     TouchPrimary();
-    EXPECT_FALSE(game->isOwnedGunSkin("AK47", kRust));
+    EXPECT_FALSE(game->skins.isOwnedGunSkin("AK47", kRust));
     Sale(kRust)->price = 0;  // as long as the player has carried it
     TouchPrimary();
-    EXPECT_TRUE(game->isOwnedGunSkin("AK47", kRust));
+    EXPECT_TRUE(game->skins.isOwnedGunSkin("AK47", kRust));
     EXPECT_EQ(User().payMoney, 1000);
 }
 
 TEST_F(SkinShop, aClaimedCollectionSparklesOnceAndGivesNoBonus) {
     OwnRifle();
-    game->UnlockGunSkinOnly("AK47", kRust, false);
+    game->skins.UnlockGunSkinOnly("AK47", kRust, false);
     Open("AK47", 0);
     Touch(skins->QV2TutorialNode->object());
     const Handle<SkinCollectionView> view = SkinCollectionView::Instance();
@@ -260,17 +263,17 @@ TEST_F(SkinShop, aSkinOfAnotherGunOffersTheGunFirst) {
     Open("AK47", kMeteors);
     TouchPrimary();
     QMessageBox::instance()->OnBtnYes();
-    EXPECT_TRUE(game->CheckHaveGun(kRifle));
+    EXPECT_TRUE(game->guns.CheckHaveGun(kRifle));
     EXPECT_EQ(User().GameMoney(), 5);
     EXPECT_EQ(Primary(), "BUY");
 }
 
 TEST_F(SkinShop, wearingASkinMakesItsGunTheFirst) {
     OwnRifle();
-    const int pistol = game->GetGunID("M1911");
-    game->EquipedItems(0, pistol);
-    game->EquipedItems(1, kRifle);
-    game->UnlockGunSkinOnly("AK47", kRust, false);
+    const int pistol = game->purchases.GetGunID("M1911");
+    game->guns.EquipedItems(0, pistol);
+    game->guns.EquipedItems(1, kRifle);
+    game->skins.UnlockGunSkinOnly("AK47", kRust, false);
     Open("AK47", kRust);
     TouchPrimary();
     EXPECT_EQ(GunSkinManager::GetCurSkinIndex(kRifle), kRust);
@@ -363,7 +366,7 @@ TEST_F(SkinShop, theTutorialOfAGunsSkinLeadsFromTheMapToTheClaimOfItsCollection)
 
 TEST_F(SkinShop, aNewGunTakesAFullSlotAndItsScreenClosesWithTheChoice) {
     OwnRifle();
-    for (const int slot : {0, 1}) game->EquipedItems(slot, game->GetGunID("M1911"));
+    for (const int slot : {0, 1}) game->guns.EquipedItems(slot, game->purchases.GetGunID("M1911"));
     Present({{"AK47", 0}});
     session.frames(2 * kSecond);
     Touch(PopupReceiveWeapon::Instance()->_bigItem->_btnEquip->object());
@@ -391,7 +394,7 @@ TEST_F(SkinShop, anAdHeadsTheCollectionsWhileThereIsOne) {
 }
 
 TEST_F(SkinShop, aCollectionIsCompleteOnlyWithItsGuns) {
-    game->UnlockGunSkinOnly("AK47", kRust, false);
+    game->skins.UnlockGunSkinOnly("AK47", kRust, false);
     EXPECT_FALSE(SkinCollectionController::HaveCompletedSkinCollection());
     OwnRifle();
     EXPECT_TRUE(SkinCollectionController::HaveCompletedSkinCollection());
@@ -403,11 +406,11 @@ TEST_F(SkinShop, aSetOpensWithItsThirdSkin) {
     constexpr DamageType kSkill = DamageType::MeteorRain;
     SkillManager::sets().gunSkillSet.set("AK47", {{kRust, kSkill}, {kMeteors, kSkill}});
     SkillManager::sets().gunSkillSet.set("M1911", {{kFree, kSkill}});
-    for (const int skin : {kRust, kMeteors}) game->UnlockGunSkinOnly("AK47", skin, false);
+    for (const int skin : {kRust, kMeteors}) game->skins.UnlockGunSkinOnly("AK47", skin, false);
     Open("AK47", kRust);
     const Handle<SkillSetButton> badge = skins->_btnSkillSet;
     EXPECT_EQ(badge->amountTxt->text(), "<color=#FFFFFF>2</color>/3");
-    game->UnlockGunSkinOnly("M1911", kFree, false);
+    game->skins.UnlockGunSkinOnly("M1911", kFree, false);
     skins->Refresh();
     EXPECT_EQ(badge->amountTxt->text(), "<color=#FBB42B>3</color>/3");
     badge->Check("AK47", 0);

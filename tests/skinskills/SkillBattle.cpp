@@ -58,7 +58,7 @@ void SkillBattle::Wear(const std::string& extend, int gunId) {
     static_cast<SkinSkills&>(row) = {};
     row.extend = shipped.empty() ? extend : shipped;
     row.ParseData();
-    QSystem::instance()->UnlockGunSkinOnly(gunName, row.index, true);
+    QSystem::instance()->skins.UnlockGunSkinOnly(gunName, row.index, true);
     Hold(gunId);
 }
 
@@ -69,7 +69,7 @@ void SkillBattle::OwnSet(DamageType skill, int skins) {
         OrderedMap<int, DamageType> set;
         set.set(0, skill);
         SkillManager::sets().gunSkillSet.set(gunName, set);
-        QSystem::instance()->UnlockGunSkinOnly(gunName, 0, false);
+        QSystem::instance()->skins.UnlockGunSkinOnly(gunName, 0, false);
     }
 }
 

@@ -3,6 +3,8 @@
 #include "battle/hud/MainUIEvent.h"
 #include "battle/weapons/GunController.h"
 #include "config/weapons/UpgradeWeaponRecord.h"
+#include "data/weapons/OwnedGuns.h"
+#include "data/weapons/OwnedSkins.h"
 #include "tests/zombies/kinds/KindBattle.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
@@ -23,9 +25,9 @@ public:
     static void TakeIntoHands(int gunId) {
         constexpr int kPistol = 2;
         QSystem& system = *QSystem::instance();
-        system.UnlockGunByEvent(gunId, 0, false);
-        system.EquipedItems(0, gunId);
-        system.EquipedItems(1, kPistol);
+        system.skins.UnlockGunByEvent(gunId, 0, false);
+        system.guns.EquipedItems(0, gunId);
+        system.guns.EquipedItems(1, kPistol);
         system.state.player->gun->LoadAndInitGunFirstSlot();
     }
 

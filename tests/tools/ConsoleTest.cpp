@@ -2,6 +2,7 @@
 #include "core/definitions/BoostType.h"
 #include "core/definitions/ConsumableType.h"
 #include "core/system/FeatureState.h"
+#include "data/MissionList.h"
 #include "data/Player.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
@@ -88,7 +89,7 @@ TEST_F(Console, changesThePlayer) {
     EXPECT_EQ(BattleItemManager::GetBoostQuantity(BoostType::X2Point), boosts + 3);
 
     Run("-skip 9");
-    EXPECT_GE(QSystem::instance()->GetHighestMissionID(), 9);
+    EXPECT_GE(QSystem::instance()->missions.GetHighestMissionID(), 9);
     EXPECT_EQ(FastPlay::misID(), 0);
 
     const std::int64_t idleSince = User().EST_afkStartTime;

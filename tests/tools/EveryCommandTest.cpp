@@ -5,9 +5,11 @@
 #include "core/definitions/ConsumableType.h"
 #include "core/device/OptimizeController.h"
 #include "core/system/FeatureState.h"
+#include "data/MissionList.h"
 #include "data/Player.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/base/Files.h"
 #include "engine/device/Device.h"
 #include "engine/object/World.h"
@@ -107,7 +109,7 @@ List<Line> EveryCommand::Player() {
         {"-allskin", "Unlock all gun skin success!"},
         {"-allgloves", "Unlock all gloves success!"},
         {"-gunskin AK47_1", "Add gun skin sucess: AK47_1",
-         [] { return QSystem::instance()->isOwnedGunSkin("AK47_1"); }},
+         [] { return QSystem::instance()->skins.isOwnedGunSkin("AK47_1"); }},
         {"-unhide_skin", "Show All Skin In Gun Shop", [] { return FastPlay::UnhideSkin(); }},
         {"-addlv 5", "Add level Success! 5", [] { return User().GunLevel() == 5; }},
         {"-rank 2", "Up Rank To: 2", [] { return User().RankLevel() == 2; }},
@@ -345,7 +347,8 @@ List<Line> EveryCommand::Progress() {
         {"-rb_addlm_ads 2", " Add RaidBoss Limit Ads 2"},
         {"-rb_gen", " Generate new boss  "},
         {"-rb_gen_index 1", " Generate new boss by index 1"},
-        {"-skip 9", "Force mission 9", [] { return QSystem::instance()->GetHighestMissionID() >= 9; }},
+        {"-skip 9", "Force mission 9",
+         [] { return QSystem::instance()->missions.GetHighestMissionID() >= 9; }},
         {"-mission 12", "Force mission 12", [] { return FastPlay::misID() == 12; }},
         {"-mission 0", "Remove force mission ", [] { return FastPlay::misID() == 0; }},
         {"-find_zb homeless 3", "Rovivu Homeless spawn at mission 3"},

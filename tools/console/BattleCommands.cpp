@@ -1,5 +1,6 @@
 #include "battle/hud/MainUIEvent.h"
 #include "config/progression/ConfigRankUp.h"
+#include "core/system/BattleDownloads.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
@@ -86,7 +87,7 @@ std::string SwitchSkill(const ConsoleWords& words) {
     listed.add(name);
     const Handle<FastPlay> console = FastPlay::instance();
     if (console && !bundles().isCached(name + ".qvobj"))
-        system.DownloadBundles(console->object(), {name + ".qvobj"}, [](bool) {});
+        system.battleDownloads.DownloadBundles(console->object(), {name + ".qvobj"}, [](bool) {});
     return name + " is ON";
 }
 

@@ -1,9 +1,12 @@
 #include "config/abtest/ABTestManager.h"
 #include "core/definitions/DataPlayerDefault.h"
+#include "core/system/AdFreeOffer.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
+#include "core/system/ServiceHooks.h"
 #include "core/system/SystemState.h"
 #include "data/Player.h"
+#include "data/Segments.h"
 #include "data/UserData.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
@@ -44,14 +47,14 @@ std::string FastPlay::Facts() {
     heading("UserInfo");
     fact("new user version", user.newUserVersion);
     fact("country", system.features.countryAutoDetect);
-    fact("installDay", system.InstallDay());
-    fact("usertype", system.IsFreeUser() ? "FreeUser" : "PayingUser");
-    fact("userltvtype", enumName(User_LTVType(system.GetUserTypeLTV())));
+    fact("installDay", system.segments.InstallDay());
+    fact("usertype", system.segments.IsFreeUser() ? "FreeUser" : "PayingUser");
+    fact("userltvtype", enumName(User_LTVType(system.services.GetUserTypeLTV())));
     fact("userltvtype_event", enumName(StreetVendorMng::Instance().GetUserLTV()));
     fact("purchaseMoney", user.purchasedmoney);
-    fact("lastpPurchaseDate", system.LastPurchasedDay());
-    fact("avgPaidAmount", system.AveragePaidAmount());
-    fact("IsSubscriptionVAds", system.IsSubscriptionAdsOffer());
+    fact("lastpPurchaseDate", system.segments.LastPurchasedDay());
+    fact("avgPaidAmount", system.segments.AveragePaidAmount());
+    fact("IsSubscriptionVAds", system.adFree.IsSubscriptionAdsOffer());
     fact("testId", GetLocalTestId());
     heading("Payments");
     text += GetPaymentLog();

@@ -9,6 +9,9 @@
 #include "core/system/QSystem.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/weapons/Armour.h"
+#include "data/weapons/OwnedGuns.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/base/Format.h"
 #include "tools/FastPlay.h"
 #include "tools/console/ConsoleCommand.h"
@@ -28,16 +31,16 @@ std::string AddGun(const ConsoleWords& words) {
     const std::optional<int> gun = GunOf(words);
     if (!gun) return "Fail! gun Id wrong params!";
     QSystem& system = *QSystem::instance();
-    system.UnlockItem(*gun);
-    system.InventoryUpdate(*gun, User().GunLevel(), true);
-    system.AddBulletGun(*gun, kBullets);
+    system.guns.UnlockItem(*gun);
+    system.guns.InventoryUpdate(*gun, User().GunLevel(), true);
+    system.armour.AddBulletGun(*gun, kBullets);
     return format("Add gun id {0}", *gun);
 }
 
 std::string RemoveGun(const ConsoleWords& words) {
     const std::optional<int> gun = GunOf(words);
     if (!gun) return "Fail! gun Id wrong params!";
-    QSystem::instance()->RemoveGun(*gun);
+    QSystem::instance()->guns.RemoveGun(*gun);
     return format("Remove gun id {0}", *gun);
 }
 
@@ -53,11 +56,11 @@ std::string ResetGun(const ConsoleWords& words) {
 }
 
 std::string UnlockGuns(const ConsoleWords&) {
-    QSystem::instance()->UnlockAllGuns();
+    QSystem::instance()->guns.UnlockAllGuns();
     return "Unlock all guns success!";
 }
 std::string UnlockSkins(const ConsoleWords&) {
-    QSystem::instance()->UnlockAllGunSkins();
+    QSystem::instance()->skins.UnlockAllGunSkins();
     return "Unlock all gun skin success!";
 }
 /// There are none any more.
@@ -70,7 +73,7 @@ std::string AddSkin(const ConsoleWords& words) {
     if (words.size() != 2) return {};
     const SkinKeyParts key(words[1]);
     if (!key.skin) return "Fail! Name a skin as in AK47_3";
-    QSystem::instance()->UnlockGunSkinOnly(key.gun, *key.skin, true);
+    QSystem::instance()->skins.UnlockGunSkinOnly(key.gun, *key.skin, true);
     return "Add gun skin sucess: " + words[1];
 }
 std::string ShowHiddenSkins(const ConsoleWords&) {

@@ -10,6 +10,8 @@
 #include "core/system/SystemState.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
+#include "data/economy/Tickets.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
@@ -26,11 +28,11 @@ namespace {
 // --- Money and tickets ------------------------------------------------------------------------------------
 
 std::string AddCash(const ConsoleWords& words) {
-    QSystem::instance()->AddGameMoney(Lenient(words, 1), TradeFeature::Cheat);
+    QSystem::instance()->money.AddGameMoney(Lenient(words, 1), TradeFeature::Cheat);
     return format("Add {0} cash", Lenient(words, 1));
 }
 std::string AddGold(const ConsoleWords& words) {
-    QSystem::instance()->AddPayMoney(Lenient(words, 1), TradeFeature::Cheat);
+    QSystem::instance()->money.AddPayMoney(Lenient(words, 1), TradeFeature::Cheat);
     return format("Add {0} gold", Lenient(words, 1));
 }
 std::string AddDiamonds(const ConsoleWords& words) {
@@ -38,11 +40,11 @@ std::string AddDiamonds(const ConsoleWords& words) {
     return format("Add {0} diamond", Lenient(words, 1));
 }
 std::string ResetCash(const ConsoleWords&) {
-    QSystem::instance()->AddGameMoney(-int(User().GameMoney()), TradeFeature::Cheat);
+    QSystem::instance()->money.AddGameMoney(-int(User().GameMoney()), TradeFeature::Cheat);
     return "Reset cash";
 }
 std::string ResetGold(const ConsoleWords&) {
-    QSystem::instance()->AddPayMoney(-int(User().payMoney), TradeFeature::Cheat);
+    QSystem::instance()->money.AddPayMoney(-int(User().payMoney), TradeFeature::Cheat);
     return "Reset gold";
 }
 
@@ -62,26 +64,26 @@ std::string AddCoins(const ConsoleWords& words) {
 }
 std::string AddTokens(const ConsoleWords& words) {
     return GiveTickets(words, "est token", [](QSystem& system, int amount) {
-        system.AddESTToken(amount, false);
+        system.tickets.AddESTToken(amount, false);
         system.SaveGame();
     });
 }
 std::string AddHijackTickets(const ConsoleWords& words) {
     return GiveTickets(words, "hijack ticket",
-                       [](QSystem& system, int n) { system.AddHijackTicket(n, false); });
+                       [](QSystem& system, int n) { system.tickets.AddHijackTicket(n, false); });
 }
 std::string AddRaidTickets(const ConsoleWords& words) {
     return GiveTickets(words, "raidboss ticket",
-                       [](QSystem& system, int n) { system.AddRaidBossTicket(n, false); });
+                       [](QSystem& system, int n) { system.tickets.AddRaidBossTicket(n, false); });
 }
 std::string AddSpinnerTickets(const ConsoleWords& words) {
     return GiveTickets(words, "lucky spinner ticket",
-                       [](QSystem& system, int n) { system.AddLuckySpinnerTicket(n, false); });
+                       [](QSystem& system, int n) { system.tickets.AddLuckySpinnerTicket(n, false); });
 }
 std::string AddWheelTickets(const ConsoleWords& words) {
     const std::optional<int> amount = words.size() < 2 ? std::nullopt : Required(words, 1);
     if (!amount) return {};
-    QSystem::instance()->AddLuckySpinnerTicket(*amount, false);
+    QSystem::instance()->tickets.AddLuckySpinnerTicket(*amount, false);
     if (ELOWheelOfFortuneController::EnterEvent()) ELOWheelOfFortuneController::AddTicket(*amount);
     return format("Add lucky spinner ticket: {0}", *amount);
 }

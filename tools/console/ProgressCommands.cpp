@@ -15,6 +15,8 @@
 #include "core/system/SystemState.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Properties.h"
+#include "data/weapons/OwnedGuns.h"
 #include "engine/base/Date.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
@@ -120,9 +122,9 @@ std::string CompleteTutorial(const ConsoleWords&) {
     ControlMapView::instance()->CheatMission(kFirstFreeMission);
     QSystem& system = *QSystem::instance();
     for (const int gun : {kSpareGun, kSecondGun, kFirstGun})
-        system.InventoryUpdate(gun, User().GunLevel(), true);
-    system.EquipedItems(DataPlayerDefault::Default_SlotEqui1, kFirstGun);
-    system.EquipedItems(DataPlayerDefault::Default_SlotEqui2, kSecondGun);
+        system.guns.InventoryUpdate(gun, User().GunLevel(), true);
+    system.guns.EquipedItems(DataPlayerDefault::Default_SlotEqui1, kFirstGun);
+    system.guns.EquipedItems(DataPlayerDefault::Default_SlotEqui2, kSecondGun);
     TimeScaleManager::SetTimeScale(1);
     if (const Handle<MainUIEvent> hud = MainUIEvent::instance()) hud->BtnCheatWinOnClick();
     return {};
@@ -166,8 +168,8 @@ std::optional<int> OnlyNumber(const ConsoleWords& words) {
 std::string AdvanceLegacyCollection(const ConsoleWords& words) {
     const int amount = OnlyNumber(words).value_or(0);
     if (amount < 1) return {};
-    QSystem::instance()->SetLegacyCollectionMissionProgress(User().legacyCollectionMainMissionCompleted +
-                                                            amount);
+    QSystem::instance()->properties.SetLegacyCollectionMissionProgress(
+        User().legacyCollectionMainMissionCompleted + amount);
     return format("Legacy collection progress increase {0}", amount);
 }
 

@@ -5,7 +5,9 @@
 #include "battle/hud/Shown.h"
 #include "core/GameDirector.h"
 #include "core/TimeScaleManager.h"
+#include "core/system/BattleDownloads.h"
 #include "core/system/QSystem.h"
+#include "core/system/ServerLogin.h"
 #include "core/system/SystemState.h"
 #include "core/texts/ResourceStringController.h"
 #include "engine/assets/Assets.h"
@@ -128,7 +130,8 @@ void DownloadAllController::enabled() {
 
 /// Between two rounds only the panel would ask again.
 void DownloadAllController::disabled() {
-    if (IsDownloading() && QSystem::instance() && !QSystem::instance()->IsDownloadingBundles())
+    if (IsDownloading() && QSystem::instance() &&
+        !QSystem::instance()->battleDownloads.IsDownloadingBundles())
         EndDownloadAhead();
 }
 
@@ -184,11 +187,12 @@ void DownloadAllController::Begin(bool isAll) {
 void DownloadAllController::Ask() {
     QSystem& system = *QSystem::instance();
     const Handle<DownloadAllController> self(this);
-    system.DownloadBundles(system.object(), Ahead().BundleDownloading, [self](bool isComplete) {
-        if (!IsDownloading()) return;
-        if (isComplete) DownloadWatch::Register(Ahead().BundleDownloading);
-        self && self->object().isActive() ? self->OnEnded(isComplete) : EndDownloadAhead();
-    });
+    system.battleDownloads.DownloadBundles(
+        system.object(), Ahead().BundleDownloading, [self](bool isComplete) {
+            if (!IsDownloading()) return;
+            if (isComplete) DownloadWatch::Register(Ahead().BundleDownloading);
+            self && self->object().isActive() ? self->OnEnded(isComplete) : EndDownloadAhead();
+        });
 }
 
 void DownloadAllController::OnEnded(bool isComplete) {
@@ -216,7 +220,8 @@ void DownloadAllController::frame() {
         SetShown(choice.spinner, isRunning);
     }
     if (watch.IsCheckDue(TimeScaleManager::ScaledTime()))
-        QSystem::instance()->QuickCheckNetworkShell(object(), [this](bool isUp) { OnNetworkChecked(isUp); });
+        QSystem::instance()->login.QuickCheckNetworkShell(object(),
+                                                          [this](bool isUp) { OnNetworkChecked(isUp); });
 }
 
 void DownloadAllController::OnNetworkChecked(bool isUp) {
@@ -227,7 +232,7 @@ void DownloadAllController::OnNetworkChecked(bool isUp) {
         Ask();
     } else if (watch.CheckFailed()) {
         EndDownloadAhead();
-        QSystem::instance()->GiveUpDownloadBundles();
+        QSystem::instance()->battleDownloads.GiveUpDownloadBundles();
         DownloadWatch::TellNoNetwork();
     }
 }

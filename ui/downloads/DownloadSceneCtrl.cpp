@@ -2,7 +2,9 @@
 
 #include "battle/hud/Shown.h"
 #include "core/TimeScaleManager.h"
+#include "core/system/BattleDownloads.h"
 #include "core/system/QSystem.h"
+#include "core/system/ServerLogin.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "engine/base/Log.h"
@@ -57,11 +59,11 @@ void DownloadSceneCtrl::OnDownloadClick() {
 /// The game system owns the set, so that its end clears the shared flag when the popup is gone.
 void DownloadSceneCtrl::Ask() {
     QSystem& system = *QSystem::instance();
-    system.DownloadBundles(system.object(), _downloadBundles,
-                           [self = Handle<DownloadSceneCtrl>(this)](bool isComplete) {
-                               if (self) return self->OnEnded(isComplete);
-                               IsSceneDownloading() = false;
-                           });
+    system.battleDownloads.DownloadBundles(system.object(), _downloadBundles,
+                                           [self = Handle<DownloadSceneCtrl>(this)](bool isComplete) {
+                                               if (self) return self->OnEnded(isComplete);
+                                               IsSceneDownloading() = false;
+                                           });
 }
 
 void DownloadSceneCtrl::OnEnded(bool isComplete) {
@@ -78,7 +80,7 @@ void DownloadSceneCtrl::OnEnded(bool isComplete) {
 
 /// Only a popup in sight would ask again for what has failed.
 void DownloadSceneCtrl::disabled() {
-    if (_isDownloading && QSystem::instance() && !QSystem::instance()->IsDownloadingBundles())
+    if (_isDownloading && QSystem::instance() && !QSystem::instance()->battleDownloads.IsDownloadingBundles())
         IsSceneDownloading() = false;
 }
 
@@ -88,9 +90,8 @@ void DownloadSceneCtrl::step() {
                                 *_progressDownloadValue, *_progressDownloadSizeDetail);
     if (!watch.IsCheckDue(TimeScaleManager::UnScaledTime())) return;
     QSystem& system = *QSystem::instance();
-    system.QuickCheckNetworkShell(object(), [this, wasAvailable = system.isNetworkAvailable()](bool isUp) {
-        OnNetworkChecked(wasAvailable, isUp);
-    });
+    system.login.QuickCheckNetworkShell(object(), [this, wasAvailable = system.isNetworkAvailable()](
+                                                      bool isUp) { OnNetworkChecked(wasAvailable, isUp); });
 }
 
 void DownloadSceneCtrl::OnNetworkChecked(bool wasAvailable, bool isUp) {

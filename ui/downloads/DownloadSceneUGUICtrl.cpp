@@ -7,7 +7,9 @@
 #include "core/GameDirector.h"
 #include "core/Query.h"
 #include "core/TimeScaleManager.h"
+#include "core/system/BattleDownloads.h"
 #include "core/system/QSystem.h"
+#include "core/system/ServerLogin.h"
 #include "core/system/SystemState.h"
 #include "core/texts/ResourceStringController.h"
 #include "engine/base/Format.h"
@@ -67,7 +69,8 @@ void DownloadSceneUGUICtrl::enabled() {
 /// Between two rounds only a panel in sight would ask again.
 void DownloadSceneUGUICtrl::disabled() {
     const bool isWatching = IsDownloading() && _btnDownload && !_btnDownload->object().isActiveSelf();
-    if (isWatching && QSystem::instance() && !QSystem::instance()->IsDownloadingBundles()) ForgetDownload();
+    if (isWatching && QSystem::instance() && !QSystem::instance()->battleDownloads.IsDownloadingBundles())
+        ForgetDownload();
 }
 
 void DownloadSceneUGUICtrl::CheckDownloadScene(const Names& scenes, std::string_view viewType,
@@ -149,7 +152,7 @@ void DownloadSceneUGUICtrl::Begin() {
 void DownloadSceneUGUICtrl::DownloadSceneAndBundles() {
     QSystem& system = *QSystem::instance();
     const Handle<DownloadSceneUGUICtrl> self(this);
-    system.DownloadBundles(system.object(), BundleDownloading(), [self](bool isComplete) {
+    system.battleDownloads.DownloadBundles(system.object(), BundleDownloading(), [self](bool isComplete) {
         if (self) return isComplete ? self->DownloadDone() : self->OnIncomplete();
         ForgetDownload();
     });
@@ -162,7 +165,8 @@ void DownloadSceneUGUICtrl::frame() {
     DownloadWatch::ShowProgress(bundleShow, _strDownloading, *_progressDownloadValue,
                                 *_progressDownloadSizeDetail);
     if (watch.IsCheckDue(TimeScaleManager::ScaledTime()))
-        QSystem::instance()->QuickCheckNetworkShell(object(), [this](bool isUp) { OnNetworkChecked(isUp); });
+        QSystem::instance()->login.QuickCheckNetworkShell(object(),
+                                                          [this](bool isUp) { OnNetworkChecked(isUp); });
 }
 
 void DownloadSceneUGUICtrl::OnNetworkChecked(bool isUp) {
@@ -172,7 +176,7 @@ void DownloadSceneUGUICtrl::OnNetworkChecked(bool isUp) {
         QMessageBox::Hide();
         DownloadSceneAndBundles();
     } else if (watch.CheckFailed()) {
-        QSystem::instance()->GiveUpDownloadBundles();
+        QSystem::instance()->battleDownloads.GiveUpDownloadBundles();
         GiveUp();
         DownloadWatch::TellNoNetwork();
     }

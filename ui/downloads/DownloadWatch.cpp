@@ -5,6 +5,7 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemConstants.h"
 #include "core/util/QUtil.h"
+#include "data/Queries.h"
 #include "engine/assets/BundleCache.h"
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
@@ -87,7 +88,7 @@ void DownloadWatch::TellFailed() {
 void DownloadWatch::MarkScenes(const List<std::string>& files) {
     for (const std::string& file : files) {
         const std::string name = file.substr(0, file.find('.'));
-        if (QSystem::IsScene(name)) BundleUtil::cdnSceneInRam().set(name, true);
+        if (theme::Queries::IsScene(name)) BundleUtil::cdnSceneInRam().set(name, true);
     }
 }
 

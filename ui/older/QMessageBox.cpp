@@ -5,6 +5,7 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
+#include "data/weapons/OwnedGuns.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
@@ -275,7 +276,7 @@ void QMessageBox::ShowGun(const ItemConfig& gun) {
     ShowSprite(gunPic, GUIManager::GetSpriteGunShop(gun.picName));
     cashButton->setActive(gun.price > 0);
     cashPrice->setText(QUtil::GetStringFormatNum(gun.price));
-    const int gold = QSystem::instance()->IsGunSale(gun.idItem) ? gun.priceSale : gun.priceUnlock;
+    const int gold = QSystem::instance()->guns.IsGunSale(gun.idItem) ? gun.priceSale : gun.priceUnlock;
     goldButton->setActive(gold != 0);
     goldPrice->setText(QUtil::GetStringFormatNum(gold));
 }

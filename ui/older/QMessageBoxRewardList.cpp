@@ -10,6 +10,9 @@
 #include "core/definitions/TradeFeature.h"
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
+#include "data/economy/Money.h"
+#include "data/weapons/OwnedGuns.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
@@ -97,19 +100,19 @@ QMessageBoxRewardList::Grant QMessageBoxRewardList::AddRow(const GiftRewardData&
         case GiftRewardType::GameMoney:
             show(GUIManager::GetSpriteBase("Icon_Money3"));
             return [=] {
-                Game().AddBaseGameMoney(number);
+                Game().money.AddBaseGameMoney(number);
                 RewardReceivedManager::AddCash(number, place());
             };
         case GiftRewardType::PayMoney:
             show(GUIManager::GetSpriteBase("Icon_Gold3"));
             return [=] {
-                Game().AddPayMoney(number, TradeFeature::Giftcode);
+                Game().money.AddPayMoney(number, TradeFeature::Giftcode);
                 RewardReceivedManager::AddGold(number, place());
             };
         case GiftRewardType::SpecialSpaceGameMoney:
             show(GUIManager::GetSpriteRGBAForceSpecialSpace("Icon_Money3"));
             return [=] {
-                Game().AddSpecialSpaceGameMoney(number);
+                Game().money.AddSpecialSpaceGameMoney(number);
                 RewardReceivedManager::AddCash(number, place());
             };
         case GiftRewardType::GunSkin:
@@ -154,14 +157,14 @@ QMessageBoxRewardList::Grant QMessageBoxRewardList::FillGun(const GiftRewardData
                                       : gun);
     GUIManager::LoadSpriteGunOrSkin(row.IconSprt, isGun ? gun : skin);
 
-    const bool isOwned = isGun ? Game().isOwnedGun(gun) : Game().isOwnedGunSkin(skin);
-    Game().UnlockGunByEvent(gun, reward.value);
+    const bool isOwned = isGun ? Game().guns.isOwnedGun(gun) : Game().skins.isOwnedGunSkin(skin);
+    Game().skins.UnlockGunByEvent(gun, reward.value);
     if (!isOwned) {
         if (isGun) return [gun] { RewardReceivedManager::AddWeapon(gun); };
         return [skin] { RewardReceivedManager::AddWeaponSkin(skin); };
     }
     row.Converter->setActive(true);
-    Game().AddPayMoney(kGoldForDuplicate, TradeFeature::Giftcode);
+    Game().money.AddPayMoney(kGoldForDuplicate, TradeFeature::Giftcode);
     return [icon = row.IconSprt] {
         RewardReceivedManager::AddGold(kGoldForDuplicate, icon ? icon->object().position() : Vector3());
     };

@@ -4,6 +4,7 @@
 #include "core/sound/SoundManager.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
+#include "core/system/ServiceHooks.h"
 #include "core/texts/ResourceStringController.h"
 #include "engine/object/Describe.h"
 #include "engine/tween/TweenComponent.h"
@@ -48,8 +49,8 @@ void PopupRating::OnBtnRateClick() {
     } else {
         ShowOnly(GOFeedback);
     }
-    AppsflyerEventTracking::TrackEventRatingGame(system.GetUserId(), system.features.lastBattleFinish, Val,
-                                                 RatingController::Rating() + 1);
+    AppsflyerEventTracking::TrackEventRatingGame(
+        system.services.GetUserId(), system.features.lastBattleFinish, Val, RatingController::Rating() + 1);
     RatingController::SetRating(RatingController::kRated);
 }
 
@@ -61,7 +62,7 @@ Routine PopupRating::Review() {
         co_await seconds(0.1f);
         co_await reviewManager.LaunchReviewFlow();
     }
-    if (reviewManager.hasFailed) QSystem::instance()->OpenStoreToRate();
+    if (reviewManager.hasFailed) QSystem::instance()->services.OpenStoreToRate();
     ShowOnly(GOThanks);
 }
 

@@ -10,6 +10,8 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
+#include "data/Segments.h"
+#include "data/weapons/OwnedGuns.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
@@ -199,11 +201,11 @@ void MessageBoxPopup::ShowGun(const MessagePopupData& message) {
     buyGunCaption->setText(message.Caption);
     const Shared<ItemConfig> gun = GunOf(message);
     const Handle<QSystem> game = QSystem::instance();
-    const int gold = !gun ? 0 : game->IsGunSale(gun->idItem) ? gun->priceSale : gun->priceUnlock;
+    const int gold = !gun ? 0 : game->guns.IsGunSale(gun->idItem) ? gun->priceSale : gun->priceUnlock;
     gunPic->object().setActive(bool(gun));
     cashButton->setActive(gun && gun->price > 0);
     goldButton->setActive(gold != 0);
-    lockObj->setActive(gun && !game->IsItemUnlockWithCash(gun));
+    lockObj->setActive(gun && !game->segments.IsItemUnlockWithCash(gun));
     if (!gun) return;
     GUIManager::LoadSpriteGunOrSkin(gunPic, gun->picName);
     cashPrice->setText(QUtil::GetStringFormatNum(gun->price));

@@ -15,6 +15,7 @@
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
 #include "data/economy/TradeOptions.h"
 #include "engine/base/Format.h"
 #include "engine/object/ClassInfo.h"
@@ -109,7 +110,7 @@ void QuickBuyView::Purchase() {
         options.afterBuyResource = [popup = Handle<QuickBuyView>(this)] {
             if (popup) popup->Confirm();
         };
-        system->AddPayMoney(-price, goods.place, options);
+        system->money.AddPayMoney(-price, goods.place, options);
         if (!system->features.isSpentGoldSuccess) return;
     }
     goods.grant();

@@ -16,6 +16,7 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
+#include "data/Queries.h"
 #include "engine/drawing/Camera.h"
 #include "engine/object/SceneObject.h"
 #include "zombies/RovivuBase.h"
@@ -115,7 +116,7 @@ void RovivuBase::Poison(const Handle<PlayerController>& player, double damage, f
 }
 
 void RovivuBase::WildLotusEffect(const Handle<PlayerController>& player, double hitDamage, float delay) {
-    const Shared<SkillSpAbConfig> skill = QSystem::instance()->GetTotalWildLotusSkill();
+    const Shared<SkillSpAbConfig> skill = QSystem::instance()->queries.GetTotalWildLotusSkill();
     if (CCImmune() || !CanEffectByRoot() || beingRoot || !rovivuSbApEffControl || !skill) return;
     beingRoot = true;
     AbilityStart lotus;

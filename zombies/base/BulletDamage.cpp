@@ -27,6 +27,8 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/MainQuestHelper.h"
+#include "data/Queries.h"
+#include "data/weapons/DamageLog.h"
 #include "engine/base/Random.h"
 #include "flow/battle/ControlResult.h"
 #include "flow/battle/RaidBossManager_QV2.h"
@@ -103,7 +105,7 @@ void RovivuBase::BeHit(const BulletDamage& hit) {
     bool isPierced = false;
     double damage = hit.gunDmg ? PierceDamage(hit.player, hit.damage, isPierced) : hit.damage;
     if (isPierced) {
-        QSystem::instance()->LogDamageBoost(BoostType::Penetrating, damage);
+        QSystem::instance()->damageLog.LogDamageBoost(BoostType::Penetrating, damage);
     } else {
         LogDamageGun(damage, hit.gunDmg);
     }
@@ -355,7 +357,6 @@ void RovivuBase::CalculatePlayerDamOnRovivu(double hitDamage) {
 // --- What a hit does besides ------------------------------------------------------------------------------
 
 void RovivuBase::BulletHitRovivu(const BulletDamage& hit) {
-    constexpr float kPush = 0.5f, kDeerPush = 9000;
     OnBeHit(hit.beHitPart, hit.pointHit, hit.damage);
     const Handle<GunController> gun = GunOf(hit.player);
     if (hit.damageType == DamageType::Fire || hit.byFlameThrower) {
@@ -366,12 +367,8 @@ void RovivuBase::BulletHitRovivu(const BulletDamage& hit) {
         ToxicEffect(hit.player, hit.damage);
     } else if (gun && gun->HasSkinSkill(DamageType::WildLotus)) {
         WildLotusEffect(hit.player, hit.damage, gun->skin.wildLotusExplodeDelay);
-    } else if (hit.extraeffect == "pushback" && CanPushBack()) {
-        PushBack(hit.dir, kPush);
-    } else if (hit.extraeffect == "deer_effect" && CanPushBack()) {
-        const Vector3 right = object().right();
-        const Vector3 side = dot(hit.dir, right) < 0 ? -right : right;
-        PushBack(side - object().forward(), kDeerPush);
+    } else {
+        PushByHit(hit);
     }
     if (hit.damageType == DamageType::Trapper && !eff_Trapper && hit.player) {
         hit.player->InitTrapperEff(this, hit.damage);
@@ -402,7 +399,7 @@ void RovivuBase::FreezeBySkin(const Handle<PlayerController>& player, const Vect
     if (!rovivuSbApEffControl || !gun) return;
     AbilityStart ice;
     ice.player = player;
-    ice.config = QSystem::instance()->GetTotalIceSkill();
+    ice.config = QSystem::instance()->queries.GetTotalIceSkill();
     ice.pointHit = pointHit;
     ice.skillType = Skill_Type::Ice;
     ice.isRagdoll = true;
@@ -470,19 +467,19 @@ void RovivuBase::CutInTwo(const BulletDamage& hit) {
 // --- Logs and numbers -------------------------------------------------------------------------------------
 
 void RovivuBase::LogDamageGun(double hitDamage, bool gunDmg) {
-    if (gunDmg) QSystem::instance()->LogDamageGun(hitDamage);
+    if (gunDmg) QSystem::instance()->damageLog.LogDamageGun(hitDamage);
 }
 
 void RovivuBase::LogDamageGun(AnimSkill anim, Skill_Type skillType, double hitDamage, bool gunDmg) {
     QSystem& system = *QSystem::instance();
     if (gunDmg) {
-        if (IsGunDamage(anim, skillType)) system.LogDamageGun(hitDamage);
+        if (IsGunDamage(anim, skillType)) system.damageLog.LogDamageGun(hitDamage);
     } else if (skillType == Skill_Type::ExplosiveBoost) {
-        system.LogDamageBoost(BoostType::Explosive, hitDamage);
+        system.damageLog.LogDamageBoost(BoostType::Explosive, hitDamage);
     } else if (skillType == Skill_Type::FragGrenade) {
-        system.LogDamageConsumable(ConsumableType::FragGrenade, hitDamage);
+        system.damageLog.LogDamageConsumable(ConsumableType::FragGrenade, hitDamage);
     } else if (skillType == Skill_Type::CryoCapsule) {
-        system.LogDamageConsumable(ConsumableType::CryoCapsule, hitDamage);
+        system.damageLog.LogDamageConsumable(ConsumableType::CryoCapsule, hitDamage);
     }
 }
 

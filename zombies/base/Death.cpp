@@ -18,6 +18,7 @@
 #include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "data/MissionList.h"
 #include "engine/drawing/Renderer.h"
 #include "engine/physics/Collider.h"
 #include "engine/tween/Tween.h"
@@ -84,7 +85,7 @@ void DropToken(int score, const char* sprite, const Vector3& place) {
 /// A skin of the gun may find cash on the dead. The battle pays it out with its own.
 void FindKeepsake(RovivuBase& zombie, const Vector3& place) {
     const Handle<PlayerController>& player = zombie.LastShotPlayer;
-    const Shared<BattleConfig> row = QSystem::instance()->GetCurBattleSelect();
+    const Shared<BattleConfig> row = QSystem::instance()->missions.GetCurBattleSelect();
     const Handle<Gameplay> battle = Gameplay::instance();
     if (!player || !player->gun || player->gun->skin.commemorationRate <= 0 || !row || !battle) return;
     const auto found = Shared<ConfigLuckyMissionGiftRecord>::make();
@@ -216,7 +217,7 @@ void RovivuBase::CountKill(RovivuPart part, Skill_Type skillType) {
 
 /// The points that the kill brings in the events that run.
 void RovivuBase::DropEventTokens(RovivuPart part, const Vector3& place) {
-    const Shared<BattleConfig> battle = QSystem::instance()->GetCurBattleSelect();
+    const Shared<BattleConfig> battle = QSystem::instance()->missions.GetCurBattleSelect();
     if (!battle) return;
     const int battleKind = battle->bossID != 0 ? -1 : battle->difficultInfo;
     ConfigManager& tables = ConfigManager::instance();

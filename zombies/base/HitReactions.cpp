@@ -210,22 +210,34 @@ void RovivuBase::StartPushBack() {
     timePushBack = TimeScaleManager::ScaledTime() + kPushTime;
 }
 
-void RovivuBase::PushBack(const Vector3& /*dir*/, float /*force*/) {
+void RovivuBase::PushBack(const Vector3& /*dir*/, float /*metres*/) {
     if (!CCImmune() && !IsRaidbossBossWalk() && !rushAttack) StartPushBack();
 }
 
-void RovivuBase::PushBackV2(float force) {
-    if (CanPushBackV2() && !IsDecoy(LastShotPlayer)) RovivuBase::PushBack({}, force);
+void RovivuBase::PushBackV2(float speed) {
+    if (CanPushBackV2() && !IsDecoy(LastShotPlayer)) RovivuBase::PushBack({}, speed);
 }
 
-void RovivuBase::PushBackV2(const Vector3& dir, float /*force*/, bool /*isOnPlane*/) {
+void RovivuBase::PushBackV2(const Vector3& dir, float /*speed*/, bool /*isOnPlane*/) {
     if (CCImmune() || IsRovivuActivatedParasite()) return;
     pushbackDir = dir;
     StartPushBack();
 }
 
-void RovivuBase::PushBackV3(const Vector3& dir, float force, bool isOnPlane) {
-    RovivuBase::PushBackV2(dir, force, isOnPlane);
+void RovivuBase::PushBackV3(const Vector3& dir, float speed, bool isOnPlane) {
+    RovivuBase::PushBackV2(dir, speed, isOnPlane);
+}
+
+/// A deer throws aside whatever stands in its way.
+void RovivuBase::PushByHit(const BulletDamage& hit) {
+    constexpr float kPush = 0.5f, kByDeer = 2.5f;
+    if (!CanPushBack()) return;
+    if (hit.extraeffect == "pushback") {
+        PushBack(hit.dir, kPush);
+    } else if (hit.extraeffect == "deer_effect") {
+        const Vector3 right = object().right();
+        PushBack((dot(hit.dir, right) < 0 ? -right : right) - object().forward(), kByDeer);
+    }
 }
 
 void RovivuBase::StopPushBack() {

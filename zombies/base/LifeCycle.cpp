@@ -13,6 +13,7 @@
 #include "core/definitions/GameState.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "data/MissionList.h"
 #include "data/weapons/GunSystem.h"
 #include "engine/animation/Animator.h"
 #include "engine/animation/ClipPlayer.h"
@@ -50,8 +51,8 @@ constexpr float kSlowFall = 0.01f;       // of the normal gravity
 float BiasByPlayersPower() {
     QSystem& system = *QSystem::instance();
     const Shared<ConfigLimitWinRate> table = ConfigManager::instance().ConfigLimitWinRate();
-    if (!table || !system.GetCurBattleSelect()) return 1;
-    const double rate = GunSystem::Instance()->GetFirePowerUI() / system.GetCurrentPowerSuggest();
+    if (!table || !system.missions.GetCurBattleSelect()) return 1;
+    const double rate = GunSystem::Instance()->GetFirePowerUI() / system.missions.GetCurrentPowerSuggest();
     return table->GetBiasHPIncreaseByPowerRate(float(rate), system.state.curBattleIDSelect);
 }
 

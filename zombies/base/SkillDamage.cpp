@@ -19,6 +19,7 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
+#include "data/weapons/DamageLog.h"
 #include "engine/base/Random.h"
 #include "meta/cards/CardSystemController.h"
 #include "zombies/RovivuBase.h"
@@ -72,7 +73,7 @@ void RovivuBase::BeHitSkill(const SkillDamage& hit) {
         fromGun = true;
     }
     if (isPierced) {
-        QSystem::instance()->LogDamageBoost(BoostType::Penetrating, damage);
+        QSystem::instance()->damageLog.LogDamageBoost(BoostType::Penetrating, damage);
     } else {
         LogDamageGun(hit.skill, hit.skillType, damage, fromGun);
     }
@@ -347,7 +348,7 @@ void RovivuBase::AddFinalBehit() {
 }
 
 void RovivuBase::LogTotalDamage(double hitDamage) {
-    QSystem::instance()->LogTotalDamageGun(hitDamage);
+    QSystem::instance()->damageLog.LogTotalDamageGun(hitDamage);
 }
 
 double RovivuBase::HPOf(RovivuPart part) const {

@@ -13,6 +13,8 @@
 #include "core/definitions/DamageType.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "data/Queries.h"
+#include "data/weapons/DamageLog.h"
 #include "engine/object/SceneObject.h"
 #include "skills/EffectPoolManager.h"
 #include "tutorial/QTutorialManager.h"
@@ -158,7 +160,7 @@ void RovivuBase::ResetFreezeState() {
 }
 
 void RovivuBase::DoFreezeSkill(const Handle<PlayerController>& player, float durTime) {
-    const Shared<SkillSpAbConfig> skill = QSystem::instance()->GetTotalIceSkill();
+    const Shared<SkillSpAbConfig> skill = QSystem::instance()->queries.GetTotalIceSkill();
     if (CCImmune() || beingFrozen || !rovivuSbApEffControl || !skill) return;
     AbilityStart ice;
     ice.player = player;
@@ -303,14 +305,14 @@ void RovivuBase::UpdateFire() {
     if (!IsTickDue(onFireTime, onFireTakeDamageDelay, kInterval)) return;
     onFireDamage = std::max(onFireDamage, 1.0);
     HandleFireDamage(onFireDamage, onFireParts);
-    QSystem::instance()->LogBurnDamage(onFireDamage);
+    QSystem::instance()->damageLog.LogBurnDamage(onFireDamage);
     LogTotalDamage(onFireDamage);
     CountRaidBossDamage(onFireDamage);
     onFireDamage *= kGrowth;
     const SceneObject& place = headPart ? headPart->object() : object();
     GuiManager::ShowDamage(onFireDamage, DamageType::Fire, place.position(), false, false, this, true);
     if (_curTotalHP > 0) return UpdateListHpShow();
-    QSystem::instance()->LogBurnDamage(onFireDamage);
+    QSystem::instance()->damageLog.LogBurnDamage(onFireDamage);
     DieOfHarm(fireSourcePlayer, AnimSkill::Fire, onFireDamage);
 }
 
@@ -342,7 +344,7 @@ void RovivuBase::UpdateToxicBoost() {
     }
     const float interval = BattleItemManager::ToxicBoostInterval();
     if (!IsTickDue(onToxicBoostTime, onToxicBoostTakeDamageDelay, interval)) return;
-    QSystem::instance()->LogDamageBoost(BoostType::Toxic, onToxicBoostDamage);
+    QSystem::instance()->damageLog.LogDamageBoost(BoostType::Toxic, onToxicBoostDamage);
     if (TakePoison(onToxicBoostDamage)) {
         DieOfHarm(toxicBoostPlayer, AnimSkill::ToxicBoost, onToxicBoostDamage);
     }

@@ -4,6 +4,7 @@
 #include "config/missions/ConfigBattle.h"
 #include "core/definitions/GameState.h"
 #include "core/system/QSystem.h"
+#include "data/MissionList.h"
 #include "engine/base/Text.h"
 
 namespace QProject {
@@ -18,7 +19,7 @@ int BossStringField(RovivuModel boss, int field) {
     std::string text;
     if (system.missiontype() == MissionType::RaidBoss_QV2) {
         text = Gameplay::GetRaidBossStri(boss).value_or("");
-    } else if (const Shared<BattleConfig> battle = system.GetCurBattleSelect()) {
+    } else if (const Shared<BattleConfig> battle = system.missions.GetCurBattleSelect()) {
         text = battle->bossStr;
     }
     return BossStringField(text, field);

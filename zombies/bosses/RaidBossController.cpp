@@ -24,6 +24,7 @@
 #include "core/definitions/DataPlayerDefault.h"
 #include "core/definitions/QDefine.h"
 #include "core/system/QSystem.h"
+#include "core/system/ServerLogin.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "data/Player.h"
@@ -174,7 +175,7 @@ void RaidBossController::Update() {
     raid.PlayTime += delta;
     if (raid.connectCheckTime <= 0 || (raid.connectCheckTime -= delta) > 0) return;
     raid.connectCheckTime = QDefine::RaidbossConnectCheckTime;
-    QSystem::instance()->QuickCheckNetworkShell(GuiManager::Instance()->object(), [](bool isUp) {
+    QSystem::instance()->login.QuickCheckNetworkShell(GuiManager::Instance()->object(), [](bool isUp) {
         if (!isUp) GuiManager::ShowRaidbossDisconnectDialog();
     });
 }

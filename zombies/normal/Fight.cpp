@@ -353,17 +353,17 @@ bool RovivuNormalNew::CanThrowUp() {
 }
 
 /// Only to where it can walk on without a detour.
-void RovivuNormalNew::PushBack(const Vector3& dir, float force) {
+void RovivuNormalNew::PushBack(const Vector3& dir, float metres) {
     constexpr float kGroundWithin = 3, kSeconds = 0.5f;
     constexpr int kMoreCorners = 2;
-    RovivuBase::PushBack(dir, force);
+    RovivuBase::PushBack(dir, metres);
     SetAgentIsStopped(true);
     if (!NewAgent) return;
     NewAgent->stoppingDistance = 0;
     const Vector3 place = object().position();
-    const auto ground = navigation().nearestPoint(place + dir.normalized() * force, kGroundWithin, kAllAreas,
+    const auto ground = navigation().nearestPoint(place + dir.normalized() * metres, kGroundWithin, kAllAreas,
                                                   NewAgent->agentType);
-    if (!ground || force <= std::abs(ground->y - place.y)) return;
+    if (!ground || metres <= std::abs(ground->y - place.y)) return;
     const NavPath way = navigation().path(*ground, GetDestination(), kAllAreas, NewAgent->agentType);
     if (way.status != NavPath::Status::Complete) return;
     if (std::abs(way.corners.size() - NewAgent->corners().size()) > kMoreCorners) return;

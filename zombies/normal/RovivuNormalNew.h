@@ -215,7 +215,7 @@ public:
     void PlayAnimBehitNoneCutStateBehit(RovivuPart beHitPart, AnimSkill beHitSkill) override;
     bool CanPushBack() override;
     virtual bool CanThrowUp();
-    void PushBack(const Vector3& dir, float force) override;
+    void PushBack(const Vector3& dir, float metres) override;
     void StopPushBack() override;
     void ThrowUp(float force) override;
     void StopThrowUp() override;

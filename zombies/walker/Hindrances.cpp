@@ -31,41 +31,41 @@ bool RovivuWalkingBase::MayBePushed(const Vector3& dir) {
            !QUtil::WallBlockDir(object().position() + Vector3::up(), dir, 2 * LossyRadius);
 }
 
-void RovivuWalkingBase::PushBackV2(const Vector3& dir, float force, bool isOnPlane) {
+void RovivuWalkingBase::PushBackV2(const Vector3& dir, float speed, bool isOnPlane) {
     if (CCImmune() || IsRovivuActivatedParasite() || !MayBePushed(dir)) return;
-    RovivuBase::PushBackV2(dir, force, isOnPlane);
-    Shove(isOnPlane ? dir.withY(0) : dir, force);
+    RovivuBase::PushBackV2(dir, speed, isOnPlane);
+    Shove(isOnPlane ? dir.withY(0) : dir, speed);
 }
 
-void RovivuWalkingBase::PushBackV3(const Vector3& dir, float force, bool isOnPlane) {
-    RovivuWalkingBase::PushBackV2(dir, force, isOnPlane);
+void RovivuWalkingBase::PushBackV3(const Vector3& dir, float speed, bool isOnPlane) {
+    RovivuWalkingBase::PushBackV2(dir, speed, isOnPlane);
 }
 
-void RovivuWalkingBase::PushBackV2(float force) {
+void RovivuWalkingBase::PushBackV2(float speed) {
     const Vector3 back = -object().forward();
     if (!MayBePushed(back)) return;
-    RovivuBase::PushBackV2(force);
-    Shove(back.withY(0), force);
+    RovivuBase::PushBackV2(speed);
+    Shove(back.withY(0), speed);
     if (!isPushBack) start(EndPushItself());
 }
 
-void RovivuWalkingBase::Shove(const Vector3& dir, float force) {
+void RovivuWalkingBase::Shove(const Vector3& dir, float speed) {
     PauseNavigation();
     if (!rigidbody()) return;
     _rigidbody->setKinematic(false);
-    _rigidbody->push(dir.normalized() * force, Push::Impulse);
+    _rigidbody->push(dir.normalized() * (_rigidbody->mass * speed), Push::Impulse);
 }
 
 /// It slides to ground from which its way stays much the same.
-void RovivuWalkingBase::PushBack(const Vector3& dir, float force) {
+void RovivuWalkingBase::PushBack(const Vector3& dir, float metres) {
     constexpr float kSearch = 3;
     constexpr int kOtherCorners = 2;
-    RovivuBase::PushBack(dir, force);
+    RovivuBase::PushBack(dir, metres);
     PauseNavigation();
     const Vector3 place = object().position();
     const int areas = areaNamed("Humanoid");
-    const auto ground = navigation().nearestPoint(place + dir.normalized() * force, kSearch, areas);
-    if (ground && navAgent && std::abs(ground->y - place.y) < force) {
+    const auto ground = navigation().nearestPoint(place + dir.normalized() * metres, kSearch, areas);
+    if (ground && navAgent && std::abs(ground->y - place.y) < metres) {
         const NavPath way = navigation().path(*ground, ShuffledDestination(), areas);
         if (way.status == NavPath::Status::Complete &&
             std::abs(way.corners.size() - navAgent->corners().size()) <= kOtherCorners) {

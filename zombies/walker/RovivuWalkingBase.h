@@ -158,10 +158,10 @@ public:
     // --- Pushes, fear and obstacles (Hindrances.cpp) ------------------------------------------------------
 
     bool CanPushBackV2() override;
-    void PushBack(const Vector3& dir, float force) override;
-    void PushBackV2(float force) override;
-    void PushBackV2(const Vector3& dir, float force, bool isOnPlane) override;
-    void PushBackV3(const Vector3& dir, float force, bool isOnPlane) override;
+    void PushBack(const Vector3& dir, float metres) override;
+    void PushBackV2(float speed) override;
+    void PushBackV2(const Vector3& dir, float speed, bool isOnPlane) override;
+    void PushBackV3(const Vector3& dir, float speed, bool isOnPlane) override;
     void StopPushBack() override;
     void ThrowUp(float force) override;
     void StopThrowUp() override;
@@ -201,7 +201,7 @@ private:
     void OnEndJump();
     void RestoreBody();
     bool MayBePushed(const Vector3& dir);
-    void Shove(const Vector3& dir, float force);
+    void Shove(const Vector3& dir, float speed);
     Routine EndPushItself();
     Routine StandUpAgain();
     void TakePlaceOfBones(const Handle<SceneObject>& root);

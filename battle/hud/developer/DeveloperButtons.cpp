@@ -7,6 +7,7 @@
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "data/MissionList.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Format.h"
 #include "engine/drawing/Light.h"
@@ -105,7 +106,7 @@ void MainUIEvent::LeftBtnOnClick() {
     playerCtrl->StepLeft();
     const MissionType mission = system.missiontype();
     if (mission != MissionType::Endless && mission != MissionType::AR)
-        system.UpdateBattleResultForPromoTrigger(0, false);
+        system.missions.UpdateBattleResultForPromoTrigger(0, false);
 }
 
 void MainUIEvent::UpBtnOnClick() {

@@ -10,6 +10,7 @@
 #include "config/effects/ConfigSkillSpAb.h"
 #include "core/CDebug.h"
 #include "core/system/QSystem.h"
+#include "data/Queries.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
 #include "skills/EffectPoolManager.h"
@@ -84,7 +85,7 @@ SpAb::SpAb(Skill_Type type) : skilltype(type) {
     const Kind* kind = std::ranges::find(kKinds, type, &Kind::type);
     if (kind != std::end(kKinds)) {
         skilltype = kind->hitAs;
-        fireSpABConfig = QSystem::instance()->GetTotalSkillByBranch(kind->branch);
+        fireSpABConfig = QSystem::instance()->queries.GetTotalSkillByBranch(kind->branch);
     }
     if (!fireSpABConfig) CDebug::LogError("Can not find " + enumName(type));
 }

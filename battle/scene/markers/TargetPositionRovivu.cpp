@@ -3,6 +3,7 @@
 #include "battle/player/PlayerController.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "data/Queries.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
 
@@ -21,7 +22,8 @@ Vector3 TargetPositionRovivu::PlayerStartPos() {
 void TargetPositionRovivu::SetPos(const Vector3& place) {
     const Handle<TargetPositionRovivu> target = instance();
     target->position = place;
-    target->radius = QSystem::instance()->IsPlayOnClinedMap() ? INCLINED_MAP_RADIUS : DEFAULT_MAP_RADIUS;
+    target->radius =
+        QSystem::instance()->queries.IsPlayOnClinedMap() ? INCLINED_MAP_RADIUS : DEFAULT_MAP_RADIUS;
 }
 
 void TargetPositionRovivu::Follow() {

@@ -3,6 +3,7 @@
 #include "core/TimeScaleManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "data/Queries.h"
 #include "engine/object/Describe.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/effects/RovivuSbApEffControl.h"
@@ -57,7 +58,7 @@ void AmmoCryoDebuff::Freeze(RovivuBase& zombie, float seconds) {
     if (!zombie.rovivuSbApEffControl) return;
     AbilityStart ice;
     ice.player = QSystem::instance()->state.player;
-    ice.config = QSystem::instance()->GetTotalIceSkill();
+    ice.config = QSystem::instance()->queries.GetTotalIceSkill();
     ice.pointHit = zombie.object().position();
     ice.skillType = Skill_Type::Ice;
     ice.isRagdoll = true;

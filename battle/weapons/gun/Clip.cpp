@@ -12,6 +12,7 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/UserData.h"
+#include "data/weapons/Armour.h"
 #include "engine/animation/ClipPlayer.h"
 #include "meta/cards/CardSystemController.h"
 #include "meta/cards/CardSystemIngame.h"
@@ -95,11 +96,11 @@ void GunController::ApplyTheCursedBondEffect(double rate) {
 }
 
 int GunController::Stock() const {
-    return QSystem::instance()->GetCurBulletGun(gunID);
+    return QSystem::instance()->armour.GetCurBulletGun(gunID);
 }
 
 void GunController::ReAddBullet() {
-    for (const auto& [gun, bullets] : dicCurBullet) QSystem::instance()->AddBulletGun(gun, bullets);
+    for (const auto& [gun, bullets] : dicCurBullet) QSystem::instance()->armour.AddBulletGun(gun, bullets);
 }
 
 // --- Reloading starts -------------------------------------------------------------------------------------
@@ -165,7 +166,7 @@ void GunController::BuyBullets() {
     const Handle<MainUIEvent> screen = MainUIEvent::instance();
     // The purchase looks at the empty clip again.
     if (isBuyingBullets || !screen || !IsMains() || !system->userData.isAutoBuyAmmo) return;
-    if (Stock() >= clipSize || !system->CheckCanBuySomeBullet(gunID)) return;
+    if (Stock() >= clipSize || !system->armour.CheckCanBuySomeBullet(gunID)) return;
     isBuyingBullets = true;
     screen->BtnBulletOnClick();
     isBuyingBullets = false;
@@ -196,8 +197,8 @@ void GunController::ReloadDone() {
 /// The supply has no end: a full clip stays in stock.
 void GunController::FillClip() {
     const Handle<QSystem> system = QSystem::instance();
-    SetBullets(std::min(clipSize, system->ReloadAmmo(curBullet(), clipSize, gunID)));
-    system->AddBulletGun(gunID, clipSize - Stock());
+    SetBullets(std::min(clipSize, system->armour.ReloadAmmo(curBullet(), clipSize, gunID)));
+    system->armour.AddBulletGun(gunID, clipSize - Stock());
 }
 
 void GunController::FinishReload() {

@@ -16,6 +16,8 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/UserData.h"
+#include "data/economy/Items.h"
+#include "data/weapons/DamageLog.h"
 #include "engine/base/Random.h"
 #include "engine/time/Clock.h"
 #include "flow/battle/RetryBoostController.h"
@@ -64,7 +66,7 @@ double GunController::GetDamage(DamageType& damageType) {
         dealt *= 1 + MedalSystemHelper::GetBuffByType(MedalBuff::RAGE_POWER);
     NoteKind(damageType);
     GetGunDamageDone(dealt, damageType);
-    QSystem::instance()->LogDamage(gunID, dealt);
+    QSystem::instance()->damageLog.LogDamage(gunID, dealt);
     dealt = ChallengeModeManager::instance().GetGunScaleDmg(dealt);
     return IsAddDamage() ? dealt * multiplyDamage : dealt;
 }
@@ -204,7 +206,7 @@ int GunController::GetTotalDPS() const {
     const Handle<QSystem> system = QSystem::instance();
     int total = 0;
     for (const auto& [slot, item] : system->userData.EquipedItems()) {
-        if (const Shared<UpgradeWeaponRecord> gun = system->GetCurEquipedGun(slot))
+        if (const Shared<UpgradeWeaponRecord> gun = system->items.GetCurEquipedGun(slot))
             total += int(std::ceil(gun->dps));
     }
     return total;

@@ -27,6 +27,7 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/UserData.h"
+#include "data/economy/Items.h"
 #include "engine/animation/Animator.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/assets/Assets.h"
@@ -123,7 +124,7 @@ Routine GunController::LoadAllGun() {
     const Handle<QSystem> system = QSystem::instance();
     const int slots = IsOneGunMission(system->missiontype()) ? 1 : system->userData.EquipedItems().size();
     for (int slot = 0; slot < slots; ++slot) {
-        const Shared<UpgradeWeaponRecord> gun = system->GetCurEquipedGun(slot);
+        const Shared<UpgradeWeaponRecord> gun = system->items.GetCurEquipedGun(slot);
         if (!gun) continue;
         if (!gunConfig) gunConfig = gun;
         Shared<GunLoader> loader = gunLoaderdic.get(gun->idItem);
@@ -295,8 +296,8 @@ void GunController::LoadGunNow() {
         if (const Handle<GunController> hologram = HologramGun()) hologram->Init(0, firstChangeGun);
         const bool isRaidMate = !IsMains() && system->missiontype() == MissionType::RaidBoss;
         if (playerController->autoAimManager)
-            playerController->autoAimManager->UpdateTestLength(isRaidMate ? gunConfig
-                                                                          : system->GetCurEquipedGun(0));
+            playerController->autoAimManager->UpdateTestLength(
+                isRaidMate ? gunConfig : system->items.GetCurEquipedGun(0));
         firstChangeGun = false;
     }
     needLoadGun = false;
@@ -309,7 +310,7 @@ void GunController::LoadAndInitGunFirstSlot() {
 Routine GunController::InitFirstSlot() {
     UnLoadGun(false);
     co_await endOfFrame();
-    if (const Shared<UpgradeWeaponRecord> gun = QSystem::instance()->GetCurEquipedGun(0)) {
+    if (const Shared<UpgradeWeaponRecord> gun = QSystem::instance()->items.GetCurEquipedGun(0)) {
         NewLoader(gun->idItem);
         LoadGunEffect(*gun, GunSkinManager::GetCurSkinIndex(gun->idItem));
     }

@@ -29,6 +29,9 @@
 #include "core/system/QSystem.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Items.h"
+#include "data/weapons/Armour.h"
+#include "data/weapons/DamageLog.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/pool/Pool.h"
@@ -127,7 +130,7 @@ void GunController::Init(int indexEquip, bool first) {
     isChangeBulletNum = true;
     start(SetVisibleDirection(0.5f, gunID == kCrossbow));
     damageTypeRecords.clear();
-    QSystem::instance()->LogGunConfig(gunConfig);
+    QSystem::instance()->damageLog.LogGunConfig(gunConfig);
     if (CurrentGun) CurrentGun->InitDone();
     InitForSpecialGun();
     SetupCrossHair();
@@ -141,17 +144,17 @@ Shared<UpgradeWeaponRecord> GunController::ChooseGun(int indexEquip) const {
     const Handle<QSystem> system = QSystem::instance();
     Shared<UpgradeWeaponRecord> gun;
     if (IsMains()) {
-        gun = system->GetCurEquipedGun(indexEquip);
+        gun = system->items.GetCurEquipedGun(indexEquip);
     } else if (playerController->isHologram && playerController->IsRelatingToMain()) {
         // The copy carries the other gun.
         const bool isSame = system->missiontype() == MissionType::TrialSkin;
-        gun = system->GetCurEquipedGun(isSame ? indexEquip : 1 - indexEquip);
+        gun = system->items.GetCurEquipedGun(isSame ? indexEquip : 1 - indexEquip);
     } else if (const Shared<RaidbossPlayerInfo> mate = RaidbossPlayerInfo::Of(playerController->playerId)) {
         const auto table = ConfigManager::instance().configUpgradeItem();
         gun = playerController->isHologram ? table->GetConfigByIdLevel(mate->subGunId, mate->subGundLv)
                                            : table->GetConfigByIdLevel(mate->mainGunId, mate->gundLv);
     }
-    return gun || !system->GetDefaultGun(0) ? gun : system->GetDefaultGun();
+    return gun || !system->items.GetDefaultGun(0) ? gun : system->items.GetDefaultGun();
 }
 
 // --- Numbers ----------------------------------------------------------------------------------------------
@@ -271,7 +274,7 @@ void GunController::SetUpClip(bool first) {
     if (IsEmptyBullets() && !IsMains()) ResetBullets();
     if (IsEmptyBullets() && first) FillClip();
     if (curSpecialBullet > 0) {
-        QSystem::instance()->AddBulletGun(gunID, curSpecialBullet);
+        QSystem::instance()->armour.AddBulletGun(gunID, curSpecialBullet);
         User().SaveSpecialBullet(curSpecialBullet, gunID);
     }
 }

@@ -25,6 +25,7 @@
 #include "core/system/SystemState.h"
 #include "data/BoosterManager.h"
 #include "data/UserData.h"
+#include "data/weapons/Armour.h"
 #include "engine/animation/Animator.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/base/Log.h"
@@ -206,7 +207,8 @@ void GunController::UpdateAutoReload() {
         handStatus == TwoHandStatus::TakeGunDownUsePainkiller)
         return;
     const Handle<QSystem> system = QSystem::instance();
-    if (IsMains() && !(system->userData.isAutoBuyAmmo && system->CheckCanBuySomeBullet(gunConfig))) return;
+    if (IsMains() && !(system->userData.isAutoBuyAmmo && system->armour.CheckCanBuySomeBullet(gunConfig)))
+        return;
     // Without stock this comes again in every frame: the click is heard once for each trigger.
     StartReload(!std::exchange(isEmptyReloadHeard, true));
 }

@@ -2,6 +2,7 @@
 #include "config/weapons/ConfigSpecialBullet.h"
 #include "core/TimeScaleManager.h"
 #include "core/system/QSystem.h"
+#include "data/weapons/Armour.h"
 
 namespace QProject {
 
@@ -19,8 +20,8 @@ void GunController::UpdateSpecialBulletTime() {
 }
 
 void GunController::RemoveSpecialBullet() {
-    QSystem::instance()->RemoveSpecialBullet(gunID, curSpecialBullet,
-                                             [this](int left) { SetCurBullet(left); });
+    QSystem::instance()->armour.RemoveSpecialBullet(gunID, curSpecialBullet,
+                                                    [this](int left) { SetCurBullet(left); });
 }
 
 }  // namespace QProject

@@ -7,6 +7,7 @@
 #include "core/definitions/DataPlayerDefault.h"
 #include "core/definitions/GameState.h"
 #include "core/system/QSystem.h"
+#include "data/economy/Items.h"
 #include "engine/drawing/Renderer.h"
 #include "engine/object/Describe.h"
 #include "engine/tween/Tween.h"
@@ -24,7 +25,8 @@ void ArrowInEnv::Init(bool showEffects, const Vector3& scale, const Handle<Mater
     const bool stays = system->missiontype() == MissionType::CrossbowEventTrialBullseye;
     lifeTime = currentTime = stays ? std::numeric_limits<float>::max() : tempLifeTime;
     if (effects) effects->setActive(showEffects);
-    const Shared<UpgradeWeaponRecord> gun = system->GetCurEquipedGun(DataPlayerDefault::Default_SlotEqui1);
+    const Shared<UpgradeWeaponRecord> gun =
+        system->items.GetCurEquipedGun(DataPlayerDefault::Default_SlotEqui1);
     object().setLocalScale(scale * (gun ? gun->arrowSize : 1));
     if (arrowMainMesh) arrowMainMesh->setMaterial(mythMat ? mythMat : plainMaterial);
 }

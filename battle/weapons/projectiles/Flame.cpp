@@ -16,6 +16,7 @@
 #include "core/TimeScaleManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "data/Queries.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
@@ -72,7 +73,7 @@ void Flame::Init(const Payload& shot, const Vector3& des) {
     fromPoint = object().position();
     toPoint = des;
     direction = des - fromPoint;
-    currentTime = lifeTime * (QSystem::IsPlayExtraLongMap() ? kOnLongMaps : 1);
+    currentTime = lifeTime * (theme::Queries::IsPlayExtraLongMap() ? kOnLongMaps : 1);
     hitcounter = kills = 0;
     countHit = false;
     const auto boost = BattleItemManager::IsBoostActive(BoostType::Penetrating)

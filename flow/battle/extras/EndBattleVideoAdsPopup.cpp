@@ -1,5 +1,6 @@
 #include "flow/battle/extras/EndBattleVideoAdsPopup.h"
 
+#include "core/system/AdFreeOffer.h"
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
 #include "engine/base/Text.h"
@@ -28,7 +29,7 @@ void EndBattleVideoAdsPopup::ShowWinVideoAdsPopup(int factor, MissionType crtTyp
         lbtextbutton->setText(offer.cheer);
         des->setText(QUtil::GetString(offer.text));
     }
-    if (QSystem::instance()->IsSubscriptionAdsOffer()) des->setText(QUtil::GetString(kTextWithoutAd));
+    if (QSystem::instance()->adFree.IsSubscriptionAdsOffer()) des->setText(QUtil::GetString(kTextWithoutAd));
     const bool isEnabled = isInteractable || crtType != kFrankenstein;
     btnWatchAd->setState(isEnabled ? ButtonState::Normal : ButtonState::Disabled);
     btnWatchAd->interactable = isEnabled;

@@ -10,6 +10,7 @@
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "core/util/TweenUtil.h"
+#include "data/economy/Items.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/object/Describe.h"
@@ -83,7 +84,7 @@ void EndlessView::SetPicScene(const std::string& name) {
 }
 
 void EndlessView::SetupEquipment() {
-    QSystem::instance()->FixedWrongEquipWeapon();
+    QSystem::instance()->items.FixedWrongEquipWeapon();
 }
 
 // --- The map behind it ------------------------------------------------------------------------------------

@@ -12,12 +12,15 @@
 #include "core/definitions/GameState.h"
 #include "core/definitions/QDefine.h"
 #include "core/loading/LoadingManager.h"
+#include "core/system/BattleDownloads.h"
 #include "core/system/ChangeEvents.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
+#include "data/MissionList.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Items.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
@@ -118,7 +121,7 @@ void ControlMission::HideMe() {
 
 void ControlMission::OnCloseClick() {
     ControlMapHelper::UpdateCountFrameClick();
-    QSystem::instance()->ResetMissionType();
+    QSystem::instance()->missions.ResetMissionType();
     HideMe();
 }
 
@@ -128,7 +131,7 @@ void ControlMission::ResetMissionType() {
 
 void ControlMission::OnStartClick() {
     QSystem& system = *QSystem::instance();
-    if (system.missiontype() != MissionType::RaidBoss) system.SetupEquipment();
+    if (system.missiontype() != MissionType::RaidBoss) system.items.SetupEquipment();
     if (curMissionSelect != 0) system.state.curMissionSelect = curMissionSelect;
 }
 
@@ -267,7 +270,7 @@ void ControlMission::CheckIfBattleCDN() {
     const auto scene = place ? Tables().ConfigLoadScene()->GetConfigBySceneID(place->idScene) : nullptr;
     const std::string mainScene = scene ? scene->BundleName : std::string();
     List<std::string> cached;
-    const List<std::string> zombies = QSystem::instance()->GetRovivuBunldeNeedDownload(
+    const List<std::string> zombies = QSystem::instance()->battleDownloads.GetRovivuBunldeNeedDownload(
         _battle, Tables().GetConfigMission(_battle->SpawnV2), cached, true);
     if (mainScene.empty() && zombies.empty()) return;
     newChallengeModeComp->Hide();
@@ -294,7 +297,7 @@ bool ControlMission::CheckMapDownloaded() const {
     if (!raid) return false;
     if (raid->scene == SceneID::Slum) return DownloadManager::IsBundleCached("Slum_V1.qvobj");
     if (raid->scene == SceneID::RailRoad) return DownloadManager::IsBundleCached("Railroad.qvobj");
-    return system.IsCachedScene(int(raid->scene));
+    return system.battleDownloads.IsCachedScene(int(raid->scene));
 }
 
 DESCRIBE(ControlMission, Component) {

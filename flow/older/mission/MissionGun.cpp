@@ -9,8 +9,11 @@
 #include "core/definitions/DataPlayerDefault.h"
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
+#include "data/MissionList.h"
 #include "data/Player.h"
+#include "data/Segments.h"
 #include "data/UserData.h"
+#include "data/weapons/OwnedGuns.h"
 #include "engine/tween/TweenComponent.h"
 #include "engine/ui/Label.h"
 #include "flow/older/mission/ControlMission.h"
@@ -46,10 +49,10 @@ void ControlMission::RefreshBtnRecommend() {
     QSystem& system = *QSystem::instance();
     lbGunRecom->setText("CHECK IT");
     ActiveButtonBuy(true);
-    if (!system.CheckHaveGun(idGunRecommend)) return;
+    if (!system.guns.CheckHaveGun(idGunRecommend)) return;
     if (!IsCarried(idGunRecommend)) return lbGunRecom->setText("EQUIP");
     ActiveButtonBuy(false);
-    if (system.ChallengeModeActivated() && recommendGunId != -1 && recommendGunId == idGunRecommend)
+    if (system.segments.ChallengeModeActivated() && recommendGunId != -1 && recommendGunId == idGunRecommend)
         return lbGunRecom->setText("EQUIP");
     if (QUtil::GetGunLevel(idGunRecommend) >= lvGunRecommend) return;
     lbGunRecom->setText("UPGRADE");
@@ -64,14 +67,14 @@ void ControlMission::ActiveButtonBuy(bool isShown) {
 /// Into a free slot, if there is one.
 void ControlMission::OnBuyClick() {
     QSystem& system = *QSystem::instance();
-    if (!system.CheckHaveGun(idGunRecommend)) {
+    if (!system.guns.CheckHaveGun(idGunRecommend)) {
         HideMe();
         GuiManager::ShowWeaponShop(idGunRecommend, false);
         return TrackingManager::RecommendationFollowed("BuyWeapon", std::to_string(idGunRecommend),
                                                        "BattleInfo");
     }
     for (const int slot : {DataPlayerDefault::Default_SlotEqui1, DataPlayerDefault::Default_SlotEqui2}) {
-        if (!User().EquipedItems().contains(slot)) return system.EquipedItems(slot, idGunRecommend);
+        if (!User().EquipedItems().contains(slot)) return system.guns.EquipedItems(slot, idGunRecommend);
     }
     if (IsCarried(idGunRecommend)) RefreshBtnRecommend();
 }
@@ -93,7 +96,8 @@ void ControlMission::UpdateGunStartUI(int level) {
 
 void ControlMission::UpdateChallengeUI() {
     QSystem& system = *QSystem::instance();
-    if (!_battle) _battle = system.GetMainMissionBattleConfigById(system.GetCurMissionSelect().battleInfoID);
+    if (!_battle)
+        _battle = system.missions.GetMainMissionBattleConfigById(system.GetCurMissionSelect().battleInfoID);
     if (!_battle) return;
     cashTween->playBackward();
     goldTween->playBackward();
@@ -104,8 +108,9 @@ void ControlMission::UpdateChallengeUI() {
     SetShown(lbcashReward, _battle->gamemoney > 0);
     SetShown(goReward->find("cashIcon"), _battle->gamemoney > 0);
 
-    std::tie(recommendGunId, recommendGunLevel) = system.GetSuggestGunChallenge(_battle->battleInfoID);
-    if (system.ChallengeModeActivated() && recommendGunId != -1) {
+    std::tie(recommendGunId, recommendGunLevel) =
+        system.segments.GetSuggestGunChallenge(_battle->battleInfoID);
+    if (system.segments.ChallengeModeActivated() && recommendGunId != -1) {
         if (recommendGunId == idGunRecommend) return;
         isChangeGunChallenge = true;
     } else {

@@ -14,6 +14,9 @@
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Items.h"
+#include "data/weapons/Armour.h"
+#include "data/weapons/OwnedGuns.h"
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
 #include "engine/tween/TweenComponent.h"
@@ -132,7 +135,7 @@ void BattlePreparationView::OnAction(const BattlePreparationUIActionEvent& actio
         case UpdateRBTicket:
             return UpdateRaidbossTicket();
         case UnUseGunToken:
-            return QSystem::instance()->UndoGunToken();
+            return QSystem::instance()->guns.UndoGunToken();
         case OnPlayClick:
             return BattlePreparationView::OnPlayClick();
         case UpdateDroneUI:
@@ -217,8 +220,8 @@ void BattlePreparationView::RefreshShow() {
 void BattlePreparationView::ShowGuns() {
     QSystem& system = *QSystem::instance();
     if (system.state.curSceneID != SceneID::Map) return;
-    battlePrepareWeapon1Ctrl->Setup(system.GetCurEquipedGun(DataPlayerDefault::Default_SlotEqui1));
-    battlePrepareWeapon2Ctrl->Setup(system.GetCurEquipedGun(DataPlayerDefault::Default_SlotEqui2));
+    battlePrepareWeapon1Ctrl->Setup(system.items.GetCurEquipedGun(DataPlayerDefault::Default_SlotEqui1));
+    battlePrepareWeapon2Ctrl->Setup(system.items.GetCurEquipedGun(DataPlayerDefault::Default_SlotEqui2));
 }
 
 void BattlePreparationView::ShowArmor() {
@@ -239,11 +242,11 @@ void BattlePreparationView::ShowArmor() {
     }
     numlbArmorLevel->setText(format("LV.{0}", armor->level));
     PriceType money;
-    lbUpgradeAmmorPrice->setText(std::to_string(system.GetCurArmorPriceUpgrade(money)));
+    lbUpgradeAmmorPrice->setText(std::to_string(system.armour.GetCurArmorPriceUpgrade(money)));
     iconMoneyUpgrade->SetSpriteName(money == PriceType::PriceTypeGame ? "Icon_Money0" : "Icon_Gold0");
-    lbRepairAmmorPrice->setText(std::to_string(system.GetCurArmorPriceRepair()));
+    lbRepairAmmorPrice->setText(std::to_string(system.armour.GetCurArmorPriceRepair()));
     std::string left;
-    const Color wear = system.GetColorArmor(left);
+    const Color wear = system.armour.GetColorArmor(left);
     spIconArmor->color = wear;
     numlbArmorHP->setText(left);
     numlbArmorHP->color = {wear.r, wear.g, wear.b, kTextAlpha};

@@ -2,6 +2,7 @@
 
 #include "core/GameDirector.h"
 #include "core/system/QSystem.h"
+#include "data/weapons/OwnedGuns.h"
 #include "engine/object/Describe.h"
 #include "flow/older/preparation/BattlePreparationView.h"
 #include "ui/widgets/older/QImage.h"
@@ -24,7 +25,7 @@ void EquippedBoostCtrl::Init(const Handle<BattlePreparationView>& view) {
 
 void EquippedBoostCtrl::OnClick() {
     GameDirector::PlayBtnSound();
-    if (battleEquip && boostItem == BoostItems::GunToken) QSystem::instance()->UndoGunToken();
+    if (battleEquip && boostItem == BoostItems::GunToken) QSystem::instance()->guns.UndoGunToken();
 }
 
 void InventoryBoostCtrl::Init(const Handle<BattlePreparationView>& view) {

@@ -6,6 +6,7 @@
 #include "config/drones/ConfigDrone.h"
 #include "config/skins/ConfigHandSkin.h"
 #include "core/system/QSystem.h"
+#include "core/system/SkinDownloads.h"
 #include "core/util/QUtil.h"
 #include "engine/object/Describe.h"
 #include "net/bundles/DownloadManager.h"
@@ -32,7 +33,7 @@ void EquipmentIcon::ShowDefault(const std::string& picture) {
 
 /// Among those that ship with the game, then among the fetched ones.
 bool EquipmentIcon::FindPicture() {
-    if (!icon->sprite()) icon->setSprite(QSystem::GetSpriteFromCDN(icon->spriteName));
+    if (!icon->sprite()) icon->setSprite(theme::SkinDownloads::GetSpriteFromCDN(icon->spriteName));
     icon->color.a = icon->sprite() ? 1 : 0;
     return bool(icon->sprite());
 }
@@ -55,9 +56,10 @@ void EquipmentIcon::Load(const std::string& picture, const std::function<void()>
         if (self->icon->sprite() && onSuccess) onSuccess();
     };
     const auto failed = [self = Handle<EquipmentIcon>(this), picture](int code) {
-        if (self && code != QSystem::kSkinOnItsWay && picture == self->icon->spriteName) self->ShowError();
+        if (self && code != theme::SkinDownloads::kSkinOnItsWay && picture == self->icon->spriteName)
+            self->ShowError();
     };
-    system.RequestDownloadSkinFromCDN(picture, arrived, failed, false);
+    system.skinDownloads.RequestDownloadSkinFromCDN(picture, arrived, failed, false);
 }
 
 void DroneInfoCtrl::Show(int droneId, const std::function<void()>& onSuccess) {
@@ -70,7 +72,7 @@ void DroneInfoCtrl::Show(int droneId, const std::function<void()>& onSuccess) {
 void GloveInfoCtrl::Show(int handSkinId) {
     const auto glove = Tables().configHandSkin()->GetIDSkinRecords(handSkinId);
     if (!glove) return;
-    QSystem::instance()->CheckDownloadSkillBundle(glove->picName);
+    QSystem::instance()->skinDownloads.CheckDownloadSkillBundle(glove->picName);
     Load(glove->picName, {});
 }
 

@@ -11,8 +11,11 @@
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "data/Player.h"
+#include "data/Segments.h"
 #include "data/UserData.h"
 #include "data/economy/TradeOptions.h"
+#include "data/weapons/Armour.h"
+#include "data/weapons/OwnedGuns.h"
 #include "engine/base/Random.h"
 #include "engine/ui/Control.h"
 #include "flow/map/ControlMapHelper.h"
@@ -52,7 +55,7 @@ void BattlePreparationView::OnPlayClick() {
         if (const auto lesson = playBtn->object().component<TutorialNode>()) lesson->OnClick();
         QTutorialManager::isSlowMotion() = false;
     }
-    if (system.IsFreeUser()) system.HideGamePausedBox();
+    if (system.segments.IsFreeUser()) system.HideGamePausedBox();
     EnterBattle();
 }
 
@@ -86,14 +89,14 @@ void BattlePreparationView::OnP2PStart() {
 // --- Equipment --------------------------------------------------------------------------------------------
 
 void BattlePreparationView::OnUpgradeArmorClick() {
-    QSystem::instance()->UpgradeCurrentArmor();
+    QSystem::instance()->armour.UpgradeCurrentArmor();
 }
 
 void BattlePreparationView::OnSwitchGunClick() {
     QSystem& system = *QSystem::instance();
     int& slot = system.features.GunTokenSlotIndex;  // the gun on loan changes its place with the others
     slot = slot == 0 ? 1 : 0;
-    system.SwitchItemsEquiped();
+    system.guns.SwitchItemsEquiped();
 }
 
 void BattlePreparationView::OnGloveClick() {

@@ -5,6 +5,8 @@
 #include "core/GameDirector.h"
 #include "core/definitions/GameState.h"
 #include "core/system/QSystem.h"
+#include "data/MissionList.h"
+#include "data/economy/Items.h"
 #include "engine/input/Input.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
@@ -40,7 +42,7 @@ void RaidbossSelectBossUI::Hide() {
 
 void RaidbossSelectBossUI::Back() {
     ControlMapHelper::UpdateCountFrameClick();
-    QSystem::instance()->ResetMissionType();
+    QSystem::instance()->missions.ResetMissionType();
     Hide();
 }
 
@@ -120,7 +122,7 @@ void RaidbossSelectBossUI::ShowBuyBox() {
 
 void RaidbossSelectBossUI::Equip() {
     QSystem::instance()->SetMissiontype(MissionType::RaidBoss);
-    QSystem::instance()->SetupEquipment();
+    QSystem::instance()->items.SetupEquipment();
 }
 
 void RaidbossSelectBossUI::Fight() {

@@ -8,8 +8,10 @@
 #include "core/definitions/GameState.h"
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
+#include "data/MissionList.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Items.h"
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
@@ -117,7 +119,7 @@ void RaidbossSelectionView::Hide() {
     for (const Handle<BossSelectionItemCtrl>& element : elements)
         destroy(Handle<SceneObject>(element->object()));
     elements.clear();
-    if (!isForward) QSystem::instance()->ResetMissionType();
+    if (!isForward) QSystem::instance()->missions.ResetMissionType();
 }
 
 // --- The buttons ------------------------------------------------------------------------------------------
@@ -128,7 +130,7 @@ void RaidbossSelectionView::ShowRewardPanel() {
 
 void RaidbossSelectionView::Equip() {
     isForward = true;
-    QSystem::instance()->SetupEquipment();
+    QSystem::instance()->items.SetupEquipment();
 }
 
 void RaidbossSelectionView::Fight() {

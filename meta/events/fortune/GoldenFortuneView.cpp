@@ -13,6 +13,7 @@
 #include "data/OneSave.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
 #include "engine/base/Format.h"
 #include "engine/base/Random.h"
 #include "engine/object/Describe.h"
@@ -149,7 +150,7 @@ void GoldenFortuneView::Pull() {
     if (!slot || !FortunePrize::Of(*slot).CanBeGiven()) return;
     {
         const OneSave oneSave;
-        QSystem::instance()->AddPayMoney(-price, TradeFeature::ELO_LuckyWheel);
+        QSystem::instance()->money.AddPayMoney(-price, TradeFeature::ELO_LuckyWheel);
         FortunePrize::Of(*slot).Owe();
         GoldenFortuneManager::GetGoldenFortuneReward(*slot);
         QSystem::instance()->SaveGameLocal();

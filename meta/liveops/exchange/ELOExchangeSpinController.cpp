@@ -7,6 +7,7 @@
 #include "core/system/QSystem.h"
 #include "core/util/Extensions.h"
 #include "data/OneSave.h"
+#include "data/economy/Money.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/object/ClassInfo.h"
@@ -93,7 +94,7 @@ void Spins::Spin(int times, int cost) {
     List<SpinRow> won;
     {
         const OneSave oneSave;
-        QSystem::instance()->AddPayMoney(-cost, TradeFeature::ELO_ExchangeSpin);
+        QSystem::instance()->money.AddPayMoney(-cost, TradeFeature::ELO_ExchangeSpin);
         data->LastSpinRewards.clear();
         data->LastSpinOwed.clear();
         data->LastSpinClaimedRewards.clear();

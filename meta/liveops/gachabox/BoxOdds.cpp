@@ -2,6 +2,7 @@
 
 #include "core/system/QSystem.h"
 #include "core/util/Extensions.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/base/Numbers.h"
 #include "meta/liveops/ELOGachaBoxController.h"
 #include "meta/liveops/EventLiveOpsController.h"
@@ -67,7 +68,8 @@ ELOGachaBoxController::Reward ELOGachaBoxController::GetRewardByRarity(Rarity ra
 std::string ELOGachaBoxController::GetRewardSkin(const List<std::string>& excludedSkin) {
     const auto all = config()->ConfigELOGachaBoxRateSkin;
     const auto isNew = [&](const Shared<ConfigELOGachaBoxRateSkinRecord>& row) {
-        return !excludedSkin.contains(row->picName) && !QSystem::instance()->isOwnedGunSkin(row->picName);
+        return !excludedSkin.contains(row->picName) &&
+               !QSystem::instance()->skins.isOwnedGunSkin(row->picName);
     };
     const auto row = Extensions::RandomElementByWeight(
         all->records, [&](const auto& each) { return isNew(each) ? each->Rate : 0; });

@@ -10,6 +10,7 @@
 #include "data/OneSave.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
 #include "engine/base/Log.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
@@ -118,7 +119,7 @@ void ELO_GachaBoxView::OnOpenBox(int boxes, int cost) {
     cacheLevelPlayAnim = data->Level;
     {
         const OneSave oneSave;
-        QSystem::instance()->AddPayMoney(-cost, TradeFeature::ELO_GachaBoxGunSkin);
+        QSystem::instance()->money.AddPayMoney(-cost, TradeFeature::ELO_GachaBoxGunSkin);
         Boxes::SetReward(Boxes::Open(boxes));
         EventLiveOpsController::Save();
     }

@@ -17,6 +17,10 @@
 #include "data/Player.h"
 #include "data/Stored.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
+#include "data/economy/Tickets.h"
+#include "data/weapons/OwnedGuns.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
@@ -139,14 +143,14 @@ void LiveReward::Give() const {
     const PackGun gun(Val);
     switch (Type) {
         case WEAPON:
-            return system.InventoryUpdate(gun.GunRow()->idItem, User().GunLevel(), true);
+            return system.guns.InventoryUpdate(gun.GunRow()->idItem, User().GunLevel(), true);
         case WEAPON_SKIN:  // its bonuses count once
-            if (!gun.HasSkin()) system.UnlockGunSkinOnly(gun.picName, *gun.skin, false);
+            if (!gun.HasSkin()) system.skins.UnlockGunSkinOnly(gun.picName, *gun.skin, false);
             return;
         case GOLD:
-            return system.AddPayMoney(Amount, source(origin.gold));
+            return system.money.AddPayMoney(Amount, source(origin.gold));
         case CASH:
-            return system.AddGameMoney(Amount, source(origin.cash));
+            return system.money.AddGameMoney(Amount, source(origin.cash));
         case CARD: {
             const int rarity = int(readEnum(Val, CardRarity::Common));
             const auto cards = BoxGachaManager::GenerateCardReward(rarity, Amount, origin.cards);
@@ -155,11 +159,11 @@ void LiveReward::Give() const {
         case GACHABOX:
             return OwedBoxes::Add(BoxNamed(Val)->id, origin.boxes, Amount);
         case HIJACK_TICKET:
-            return system.AddHijackTicket(Amount, false);
+            return system.tickets.AddHijackTicket(Amount, false);
         case RAIDBOSS_TICKET:
-            return system.AddRaidBossTicket(Amount, false);
+            return system.tickets.AddRaidBossTicket(Amount, false);
         case LUCKY_SPINNER_TICKET:
-            return system.AddLuckySpinnerTicket(Amount, false);
+            return system.tickets.AddLuckySpinnerTicket(Amount, false);
         default:
             return BattleItemManager::Receive(Type, Amount, source(origin.gold));
     }

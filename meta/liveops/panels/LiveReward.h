@@ -2,6 +2,7 @@
 
 #include "config/rewards/RewardTypes.h"
 #include "core/Game.h"
+#include "data/economy/Money.h"
 #include "engine/math/Vector3.h"
 #include "meta/passes/EventID.h"
 
@@ -20,7 +21,7 @@ enum class TradeFeature : std::int32_t;
 /// shown. The map settles what an earlier run has left:
 ///
 ///     const OneSave oneSave;
-///     QSystem::instance()->AddPayMoney(-price, TradeFeature::ELO_LuckyWheel);
+///     QSystem::instance()->money.AddPayMoney(-price, TradeFeature::ELO_LuckyWheel);
 ///     LiveReward::Of(*event, row.Type, row.Val, row.Amount).Owe();
 ///     EventLiveOpsController::Save();
 struct LiveReward {

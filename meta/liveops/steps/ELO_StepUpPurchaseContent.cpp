@@ -13,6 +13,7 @@
 #include "data/OneSave.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
 #include "engine/base/Format.h"
 #include "engine/drawing/Sprite.h"
 #include "engine/object/Describe.h"
@@ -178,7 +179,7 @@ void ELO_StepUpPurchaseContent::OnGoldCollectClick() {
     AskToSpendGold(price, [this, card = Handle<ELO_StepUpPurchaseContent>(this), price] {
         if (!card || !MayPay() || User().payMoney < price) return;
         const OneSave oneSave;
-        QSystem::instance()->AddPayMoney(-price, TradeFeature::ELO_StepUpPurchase);
+        QSystem::instance()->money.AddPayMoney(-price, TradeFeature::ELO_StepUpPurchase);
         CollectReward();
     });
 }

@@ -10,6 +10,7 @@
 #include "data/OneSave.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
 #include "engine/base/Format.h"
 #include "engine/base/Random.h"
 #include "engine/object/Describe.h"
@@ -147,7 +148,7 @@ void ELO_LuckyWheelView::Spin() {
     if (!reward.CanBeGiven()) return;
     {
         const OneSave oneSave;
-        QSystem::instance()->AddPayMoney(-price, TradeFeature::ELO_LuckyWheel);
+        QSystem::instance()->money.AddPayMoney(-price, TradeFeature::ELO_LuckyWheel);
         reward.Owe();
         Live::GetLuckyWheelReward(*slot);
     }

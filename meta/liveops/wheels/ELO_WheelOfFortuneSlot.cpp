@@ -5,6 +5,7 @@
 #include "config/events/LiveOpsTables.h"
 #include "core/system/QSystem.h"
 #include "core/util/NumberExtensions.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/drawing/Sprite.h"
@@ -24,7 +25,7 @@ void ELO_WheelOfFortuneSlot::SetReward(const Shared<ConfigELOWheelOfFortuneDetai
     config = row;
     const bool isSkin = row->Type == ItemType::WEAPON_SKIN;
     const int amount = LiveReward::Of(data, row->Type, row->Val, row->RewardAmount).Amount;
-    MarkOwned(isSkin && QSystem::instance()->isOwnedGunSkin(row->Val));
+    MarkOwned(isSkin && QSystem::instance()->skins.isOwnedGunSkin(row->Val));
     txtAmount->setText(isSkin || row->Type == ItemType::GACHABOX ? ""
                        : row->Type == ItemType::GOLD ? IntExtensions::ConvertNumericOutBattle(amount)
                                                      : format("{0:N0}", amount));

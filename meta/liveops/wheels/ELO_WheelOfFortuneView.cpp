@@ -9,6 +9,7 @@
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "data/OneSave.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/input/Input.h"
@@ -129,7 +130,7 @@ LiveReward ELO_WheelOfFortuneView::RewardOf(const ConfigELOWheelOfFortuneDetailR
     constexpr int kGoldForOwned = 100;
     const auto data = Data();
     LiveReward reward = LiveReward::Of(*data, slot.Type, slot.Val, slot.RewardAmount);
-    if (slot.Type == ItemType::WEAPON_SKIN && QSystem::instance()->isOwnedGunSkin(slot.Val)) {
+    if (slot.Type == ItemType::WEAPON_SKIN && QSystem::instance()->skins.isOwnedGunSkin(slot.Val)) {
         reward.Type = ItemType::GOLD;
         reward.Amount = kGoldForOwned;
     }

@@ -16,6 +16,7 @@
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Numbers.h"
@@ -92,7 +93,7 @@ void PromotionPacksContentFormat::BuyPackByGold() {
     QSystem& system = *QSystem::instance();
     const int price = toInt(roundEven(current_PackRecord->priceDisplay));
     if (User().payMoney < price) return ShopBankView::JumpToGold();
-    system.AddPayMoney(-price, TradeFeature::WheelTicket);
+    system.money.AddPayMoney(-price, TradeFeature::WheelTicket);
     if (!system.features.isSpentGoldSuccess) return;
     PaymentController::ApplyPromoPack_QV2(current_PackRecord->sku, false);
     ShopBankView::Refresh();

@@ -7,8 +7,10 @@
 
 #include "config/offers/ConfigPromotionPacks.h"
 #include "core/Game.h"
+#include "core/system/AdFreeOffer.h"
 #include "core/system/QSystem.h"
 #include "data/Player.h"
+#include "data/Segments.h"
 #include "data/UserData.h"
 #include "engine/math/Vector3.h"
 #include "engine/object/Describe.h"
@@ -52,7 +54,7 @@ void PopupPromotionPacks::created() {
 }
 
 void PopupPromotionPacks::enabled() {
-    noMoreForceAds->setActive(QSystem::instance()->IsFreeUser());
+    noMoreForceAds->setActive(QSystem::instance()->segments.IsFreeUser());
 }
 
 // --- The pages --------------------------------------------------------------------------------------------
@@ -96,7 +98,7 @@ List<std::string> PopupPromotionPacks::OthersOfLayer(const std::string& sku) {
     List<std::string> others;
     for (const PromotionSystem::Pack& pack : packs) {
         const bool isUseless = pack->packType() == PromotionPackType::REMOVE_ADS &&
-                               QSystem::instance()->IsSubscriptionAdsOffer();
+                               QSystem::instance()->adFree.IsSubscriptionAdsOffer();
         if (main && pack->layer == main->layer && pack != main && !isUseless) others.add(pack->sku);
     }
     return others;

@@ -9,6 +9,7 @@
 #include "config/skins/ConfigWeaponSkin.h"
 #include "core/Game.h"
 #include "core/GameDirector.h"
+#include "core/system/AdFreeOffer.h"
 #include "core/system/QSystem.h"
 #include "core/texts/ResourceStringController.h"
 #include "core/util/QUtil.h"
@@ -278,7 +279,7 @@ Routine PromotionPacksContentFormat::CountDownRemoveAdsTime() {
         co_await seconds(1);
     }
     PromotionSystem::current_ads_sku = "";
-    QSystem::instance()->SubscriptionAdsOffer_UnRegister();
+    QSystem::instance()->adFree.SubscriptionAdsOffer_UnRegister();
     showCloseBtn ? CloseButtonClick()
                  : GameDirector::Events().HandleEvent(ShopBankActionUIEvent(ShopBankUIAction::RefreshView));
 }

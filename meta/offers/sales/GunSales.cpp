@@ -7,6 +7,7 @@
 #include "data/Player.h"
 #include "data/Stored.h"
 #include "data/UserData.h"
+#include "data/weapons/OwnedGuns.h"
 #include "engine/base/Date.h"
 #include "engine/time/Clock.h"
 #include "flow/map/MapGreetings.h"
@@ -29,14 +30,14 @@ Shared<ItemConfig> NextGun() {
     for (const Shared<ItemConfig>& gun : Tables().configItem()->GetAllConfig()) {
         const bool isReduced = gun->priceTypeUnlock == int(PriceType::PriceTypePay) && gun->priceSale > 0 &&
                                gun->priceSale < gun->priceUnlock;
-        if (isReduced && !QSystem::instance()->CheckHaveGun(gun->idItem)) return gun;
+        if (isReduced && !QSystem::instance()->guns.CheckHaveGun(gun->idItem)) return gun;
     }
     return nullptr;
 }
 
 void Offer(int gun) {
     PopupController& popups = *PopupController::Instance();
-    if (!QuickTutorial::currentStream().empty() || QSystem::instance()->CheckHaveGun(gun))
+    if (!QuickTutorial::currentStream().empty() || QSystem::instance()->guns.CheckHaveGun(gun))
         return popups.Pop();
     kLastSale = clock().now().ticks();
     GuiManager::Show(SaleUIController::Instance(), With(gun, false));

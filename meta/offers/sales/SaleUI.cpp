@@ -9,6 +9,7 @@
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Properties.h"
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
@@ -28,7 +29,7 @@ void SaleUI::enabled() {
 
 void SaleUI::ShowSale(int id, bool trialbtn) {
     if (id == User().idGunSale) return;
-    QSystem::instance()->SetIdGunSale(id);
+    QSystem::instance()->properties.SetIdGunSale(id);
     User().timeSaleEnd = QUtil::GetNumberOfSecondsFromMilestone() + DataPlayerDefault::Default_SaleInSeconds;
     const Shared<ItemConfig> gun = Tables().configItem()->GetConfigByID(id);
     if (!gun) return;

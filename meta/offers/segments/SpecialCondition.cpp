@@ -1,6 +1,7 @@
 #include "meta/offers/segments/SpecialCondition.h"
 
 #include "core/system/QSystem.h"
+#include "core/system/ServiceHooks.h"
 #include "data/Player.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
@@ -13,7 +14,8 @@ namespace QProject {
 bool SpecialCondition::IsShowPackForUnpaidUser(int idPack) {
     if (idPack != idGunPackPermanentForUnpaidUser) return true;
     std::int64_t firstStart;
-    if (QSystem::instance()->isPaidUser() || !tryParse(PlayerPrefs::GetString("FirstStartTime"), firstStart))
+    if (QSystem::instance()->services.isPaidUser() ||
+        !tryParse(PlayerPrefs::GetString("FirstStartTime"), firstStart))
         return false;
     return clock().now().ticks() - firstStart >= tick_1day * Span::kPerSecond;
 }

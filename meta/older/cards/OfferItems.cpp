@@ -10,6 +10,7 @@
 #include "config/weapons/ConfigWeapon.h"
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
+#include "data/weapons/GunOrder.h"
 #include "engine/base/Format.h"
 #include "engine/drawing/Sprite.h"
 #include "meta/events/EventStatics.h"
@@ -64,7 +65,7 @@ void TakeBestSkin(Item& item, const ItemConfig& gun) {
 void TakeSkinOfSegment(Item& item) {
     UAConversionDataMng& segment = UAConversionDataMng::Instance();
     if (segment.segmentLtv_gunId == kNotChosen)
-        segment.SaveSegmentOfferInfo(QSystem::instance()->GetBestGunForSale(), kNotChosen, "");
+        segment.SaveSegmentOfferInfo(QSystem::instance()->gunOrder.GetBestGunForSale(), kNotChosen, "");
     const Shared<ItemConfig> gun = GunWithId(segment.segmentLtv_gunId);
     if (!gun) return;
     if (segment.segmentLtv_gunSkinId == kNotChosen) {
@@ -112,7 +113,7 @@ bool TakeGlove(Item& item) {
 void RaiseCash(Item& item) {
     constexpr int kPercent = 100;
     item.item = "CASH";
-    const auto gun = QSystem::instance()->GetStrongestGunInventory();
+    const auto gun = QSystem::instance()->gunOrder.GetStrongestGunInventory();
     const auto next =
         gun ? Tables().configUpgradeItem()->GetConfigByIdLevel(gun->idItem, gun->level + 1) : nullptr;
     const std::int64_t worth = next ? std::int64_t(item.totalGold / kPercent) * next->price : 0;
@@ -136,7 +137,8 @@ bool ResolveOfferItem(Item& item) {
     } else if (wanted == "BestOffer" && !isSkin) {
         TakeBestGun(item);
     } else if (wanted == "BestOffer") {
-        if (const auto gun = GunWithId(QSystem::instance()->GetBestGunForSale())) TakeBestSkin(item, *gun);
+        if (const auto gun = GunWithId(QSystem::instance()->gunOrder.GetBestGunForSale()))
+            TakeBestSkin(item, *gun);
     } else if (wanted == "BestOffer_SegmentLTV" && isSkin) {
         TakeSkinOfSegment(item);
     } else if (wanted == "LegacySpinOffer" && isSkin) {

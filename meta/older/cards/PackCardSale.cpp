@@ -11,6 +11,7 @@
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
 #include "data/OneSave.h"
+#include "data/economy/Money.h"
 #include "data/economy/TradeOptions.h"
 #include "engine/object/SceneObject.h"
 #include "engine/time/Clock.h"
@@ -106,7 +107,7 @@ void PackCard::BuyInGame() {
 void PackCard::PayAndGive(int price) {
     QSystem& system = *QSystem::instance();
     const OneSave together;
-    system.AddPayMoney(-price, TradeFeature::Shop);
+    system.money.AddPayMoney(-price, TradeFeature::Shop);
     if (!system.features.isSpentGoldSuccess) return;
     for (const Shared<RecommendPackItemRecord>& item : cofItemPack_temp) GivePackItem(*item);
     system.SaveGameLocal();

@@ -1,6 +1,7 @@
 #include "meta/older/cards/PromoPackObject.h"
 
 #include "config/offers/ConfigRecommend.h"
+#include "core/system/AdFreeOffer.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
 #include "engine/base/Format.h"
@@ -36,7 +37,7 @@ void PromoPackObject::WatchAd() {
     if (!cofPack_temp) return;
     QSystem& system = *QSystem::instance();
     system.features.freeOfferPackId = cofPack_temp->index;
-    if (system.IsSubscriptionAdsOffer()) {
+    if (system.adFree.IsSubscriptionAdsOffer()) {
         AdsCallbacks::OnRewardedVideoAdsCompleted(kPlace);
         AdsController::IncreaseClaimRewardAdsCounter(kPlace);
     } else {

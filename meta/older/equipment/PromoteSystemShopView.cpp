@@ -4,6 +4,7 @@
 #include "core/definitions/EffectID.h"
 #include "core/sound/SoundManager.h"
 #include "core/util/QUtil.h"
+#include "data/economy/Items.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
 #include "engine/ui/Control.h"
@@ -41,7 +42,7 @@ void PromoteSystemShopView::ShowNews() {
     _notiTechBox->setActive(QSystem::HaveTechBoxFree());
 }
 void PromoteSystemShopView::ShowRecycle() {
-    _btnRecycle->setActive(QSystem::HaveAnyFragments());
+    _btnRecycle->setActive(theme::Items::HaveAnyFragments());
 }
 
 void PromoteSystemShopView::PreRender() {

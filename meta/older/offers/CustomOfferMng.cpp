@@ -3,6 +3,7 @@
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
 #include "data/PlayerPrefs.h"
+#include "data/Segments.h"
 #include "engine/base/Date.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
@@ -140,8 +141,8 @@ List<int> CustomOfferMng::GetAllSegmentPackOffer(int usercurrentmission, bool is
 bool CustomOfferMng::Opens(const CustomOfferSegment& rule, int mission, bool isWin) {
     const std::string key = rule.GetSegmentKey();
     const CustomSegmentData before = segmentData.Of(key);
-    if (!rule.IsValidUserType(QSystem::instance()->IsFreeUser() ? "free" : "paid") || before.IsOfferDelay() ||
-        before.IsOfferRunning() || !rule.IsValidMission(mission))
+    if (!rule.IsValidUserType(QSystem::instance()->segments.IsFreeUser() ? "free" : "paid") ||
+        before.IsOfferDelay() || before.IsOfferRunning() || !rule.IsValidMission(mission))
         return false;
     if (!segmentData.dSegmentData.contains(key)) segmentData.dSegmentData.add(key, {});
     CustomSegmentData& data = segmentData.dSegmentData.at(key);

@@ -8,7 +8,10 @@
 #include "config/offers/ConfigTargetUserOffer.h"
 #include "core/definitions/QDefine.h"
 #include "core/system/QSystem.h"
+#include "core/system/ServiceHooks.h"
 #include "core/system/SystemState.h"
+#include "data/Segments.h"
+#include "data/economy/Purchases.h"
 #include "meta/older/offers/CustomOfferMng.h"
 #include "meta/older/offers/RecommendPackMng.h"
 #include "meta/older/offers/SaleOffOfferManager.h"
@@ -64,7 +67,8 @@ int RecommendPackMng::CurTargetUserOfferPackId() {
 
 Offers RecommendPackMng::GetTargetUserOfferPack() {
     const int offer = CurTargetUserOfferPackId();
-    if (offer <= 0 || QSystem::instance()->IsBoughtAnyPackInPromoType(offer, Kind::TARGET_USER_OFFER) ||
+    if (offer <= 0 ||
+        QSystem::instance()->purchases.IsBoughtAnyPackInPromoType(offer, Kind::TARGET_USER_OFFER) ||
         !Tables().configTargetUser()->GetConfigById(offer))
         return {};
     return {{offer, 0, Kind::TARGET_USER_OFFER}};
@@ -74,7 +78,8 @@ Offers RecommendPackMng::GetFirstConversionOfferPack() {
     Offers offers;
     for (const auto& offer : Tables().configFirstConversion()->GetAllConfig()) {
         const auto pack = Tables().configFirstConversionPack()->GetConfigByIndex(PackOf(*offer));
-        if (pack && QSystem::instance()->IsFreeUser() && CustomOfferMng::IsOfferRunning(pack->promoType))
+        if (pack && QSystem::instance()->segments.IsFreeUser() &&
+            CustomOfferMng::IsOfferRunning(pack->promoType))
             offers.add({pack->index, 0, Kind::FIRST_CONVERSION});
     }
     return offers;
@@ -86,7 +91,7 @@ Offers RecommendPackMng::GetPermanentPack() {
         const auto pack = Tables().configRecommendPack_Permanent()->GetConfigByIndex(PackOf(*offer));
         if (pack && pack->purchaseId != kNoProduct &&
             std::ranges::count(QDefine::s_skipPacksByPurchaseId, pack->purchaseId) == 0 &&
-            !QSystem::instance()->IsBoughtRecommendPack(offer->id, Kind::PERMANENT))
+            !QSystem::instance()->purchases.IsBoughtRecommendPack(offer->id, Kind::PERMANENT))
             offers.add({offer->id, 0, Kind::PERMANENT});
     }
     return offers;
@@ -94,7 +99,8 @@ Offers RecommendPackMng::GetPermanentPack() {
 
 SaleOffOfferSegment RecommendPackMng::GetUserSegment(SaleOffType saleOffType) {
     const QSystem& system = *QSystem::instance();
-    return {saleOffType, system.isPaidUser() ? USER_TYPE::paid : USER_TYPE::free, system.InstallDay()};
+    return {saleOffType, system.services.isPaidUser() ? USER_TYPE::paid : USER_TYPE::free,
+            system.segments.InstallDay()};
 }
 
 void RecommendPackMng::OnPurchased(int packID, int packIndex, TYPE type, bool isForSpecialOffer) {

@@ -5,6 +5,8 @@
 
 #include "config/offers/ConfigRecommend.h"
 #include "core/system/QSystem.h"
+#include "data/MissionList.h"
+#include "data/Segments.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/Bundle.h"
 #include "engine/assets/Bundles.h"
@@ -79,8 +81,9 @@ void StreetVendorMng::ComputeToGetAvailableSVPacks() {
     StreetVendorMng& vendor = Instance();
     QSystem& system = *QSystem::instance();
     vendor.allAvailablePacks.clear();
-    for (const int id : vendor.streetVendorCf.GetAllValidPacks(
-             system.InstallDay(), system.GetHighestMissionID(), enumName(vendor.GetUserLTV()))) {
+    for (const int id : vendor.streetVendorCf.GetAllValidPacks(system.segments.InstallDay(),
+                                                               system.missions.GetHighestMissionID(),
+                                                               enumName(vendor.GetUserLTV()))) {
         const StreetVendorConfigItem& item = *vendor.streetVendorCf.GetItemDetail(id);
         if (!vendor.streetVendorUserData.IsPurchaseIdxBought(item.iOldPurchaseId)) vendor.Offer(item);
     }

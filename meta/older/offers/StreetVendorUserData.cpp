@@ -1,6 +1,7 @@
 #include "meta/older/offers/StreetVendorUserData.h"
 
 #include "core/system/QSystem.h"
+#include "core/system/ServiceHooks.h"
 #include "data/PlayerPrefs.h"
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
@@ -34,7 +35,7 @@ void StreetVendorUserData::SaveDataLocal() const {
 
 void StreetVendorUserData::CheckToInitNewEvent(int currentEventCode) {
     if (currentEventCode != iCurrentEventCode)
-        *this = {currentEventCode, User_LTVType(QSystem::instance()->GetUserTypeLTV()), {}};
+        *this = {currentEventCode, User_LTVType(QSystem::instance()->services.GetUserTypeLTV()), {}};
 }
 
 bool StreetVendorUserData::IsPurchaseIdxBought(int purchaseidx) const {

@@ -10,6 +10,7 @@
 #include "core/definitions/GameState.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Random.h"
 #include "engine/object/Describe.h"
@@ -109,7 +110,7 @@ void UserSurvivalCupData::InitRewards() {
 
 void UserSurvivalCupData::InitSkinReward() {
     skinReward = Tables().configSurvivalCupEventSkinReward()->GetSkinReward(seasonId);
-    if (!QSystem::instance()->isOwnedGunSkin(skinReward)) return;
+    if (!QSystem::instance()->skins.isOwnedGunSkin(skinReward)) return;
     const SkinKeyParts key(skinReward);
     if (const auto sale = Tables().configSkinForSale()->GetRecordByPicName(key.gun, *key.skin))
         skinRewardToGold = sale->price;

@@ -10,6 +10,7 @@
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "data/weapons/GunSystem.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Numbers.h"
@@ -225,7 +226,7 @@ TrackingPlayerData TrackingPlayerData::AtStart() {
     return {user.battleCompleted.Max(),
             user.firstTryWin,
             GunSystem::Instance()->GetFirePowerUI(),
-            QSystem::instance()->TotalSkins(),
+            QSystem::instance()->skins.TotalSkins(),
             {}};
 }
 

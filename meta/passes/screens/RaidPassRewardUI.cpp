@@ -9,6 +9,7 @@
 #include "data/OneSave.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
 #include "data/economy/TradeOptions.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
@@ -76,8 +77,8 @@ void RaidPassRewardUI::BuyTier() {
     {
         OneSave save;
         QSystem& system = *QSystem::instance();
-        system.AddPayMoney(-tier.tierCost, TradeFeature::BuyTier,
-                           {.itemId = std::to_string(tier.level), .contentIdLevel = User().GunLevel()});
+        system.money.AddPayMoney(-tier.tierCost, TradeFeature::BuyTier,
+                                 {.itemId = std::to_string(tier.level), .contentIdLevel = User().GunLevel()});
         if (!std::exchange(system.features.isSpentGoldSuccess, false)) return;
         PassSystem::BuyRaidPassTier(Screen().eventId);
     }

@@ -9,6 +9,8 @@
 #include "core/system/SystemState.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
+#include "data/economy/Properties.h"
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
 #include "engine/tween/Tween.h"
@@ -44,7 +46,7 @@ void MainQuestCell::CheckMyQuest2() {
     runningEffect = true;
     GrantReward();
     FlySkull();
-    QSystem::instance()->CallQuestComplete();
+    QSystem::instance()->properties.CallQuestComplete();
     iconCheck->setActive(true);
 }
 
@@ -52,7 +54,7 @@ void MainQuestCell::GrantReward() {
     constexpr int kGrenade = 20, kAidKit = 21;
     if (questData->IsReceiveRewards()) return;
     questData->MarkRewardsReceived(true);
-    QSystem::instance()->AddGameMoneyInvi(questData->questRewardCashValue, TradeFeature::MainQuest);
+    QSystem::instance()->money.AddGameMoneyInvi(questData->questRewardCashValue, TradeFeature::MainQuest);
     const int boost = questRecord->idBoost, count = questRecord->numBoost;
     if (boost == 0 || count <= 0) return;
     if (boost == kAidKit) return QSystem::UpdateAidKit(TradeFeature::MainQuest, count);
@@ -67,7 +69,7 @@ void MainQuestCell::MoveOut() {
         .delay(std::exchange(useDelay, OutTimeDelay1))
         .ease(OutEasing())
         .onComplete([this] { OnCompletedMoveOut(); });
-    QSystem::instance()->SetCurrSkull(User().currSkull + questRecord->skull);
+    QSystem::instance()->properties.SetCurrSkull(User().currSkull + questRecord->skull);
 }
 
 void MainQuestCell::OnCompletedMoveOut() {
@@ -84,7 +86,7 @@ void MainQuestCell::OnCompletedMoveIn() {
     constexpr std::pair<int, int> kAssistOfStep[] = {{27, 27}, {24, 24}, {30, 34}};
     skullNumber->setActive(true);
     runningEffect = false;
-    QSystem::instance()->CallQuestComplete();
+    QSystem::instance()->properties.CallQuestComplete();
     DailyQuestManager::Counter(DailyQuestType::CompleteAnyMission);
     for (const auto& [step, assist] : kAssistOfStep) {
         if (User().tutorialStep == step) QTutorialManager::AddTutoAssistShow(assist);

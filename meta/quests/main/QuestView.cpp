@@ -15,6 +15,7 @@
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Properties.h"
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
@@ -265,7 +266,7 @@ void QuestView::UpdateNumSkullDelay() {
 
 void QuestView::CheckLevelUp() {
     const auto next = Tables().configLevelUp()->GetConfigByLevel(std::uint8_t(User().levelQuestMission + 1));
-    if (next && QSystem::instance()->CanLevelUp()) StartLevelUp();
+    if (next && QSystem::instance()->properties.CanLevelUp()) StartLevelUp();
 }
 
 /// The first skull waits longest, and brings the rank.

@@ -12,7 +12,9 @@
 #include "core/texts/Capitals.h"
 #include "core/util/QUtil.h"
 #include "data/Player.h"
+#include "data/Segments.h"
 #include "data/UserData.h"
+#include "data/economy/Properties.h"
 #include "data/quests/EventQuestRecords.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
@@ -117,7 +119,7 @@ void DailyQuestPanel::Show() {
     if (User().dailyQuestData().empty()) DailyQuestManager::Init(true);
     isStale = false;
     FillRows();
-    QSystem::instance()->CallQuestComplete();
+    QSystem::instance()->properties.CallQuestComplete();
     TaskGrid->object().parent()->setLocalPosition({});
     TaskGrid->setAnchoredY(0);
     if (std::exchange(questInfoView->CanPlayIntroAnim, false)) {
@@ -231,7 +233,7 @@ void DailyQuestPanel::OnButtonClaimAllClick() {
     SoundManager::PlayAudio2D(EffectID::N_Claim_Quest);
     // What comes with it is counted first, so that the claim saves all of it.
     GiveBigRewardExp();
-    QSystem::instance()->IncreaseTrackingTotalCompletedDailyQuest(1);
+    QSystem::instance()->segments.IncreaseTrackingTotalCompletedDailyQuest(1);
     DailyQuestManager::ClaimBigReward();
     ShowBigReward();
     UpdateRemainTask();
@@ -248,7 +250,7 @@ void DailyQuestPanel::OnButtonClaimAllX2Click(bool reclaim) {
 
 void DailyQuestPanel::ClaimAllX2() {
     if (DailyQuestManager::CanClaimBigReward()) {
-        QSystem::instance()->IncreaseTrackingTotalCompletedDailyQuest(1);
+        QSystem::instance()->segments.IncreaseTrackingTotalCompletedDailyQuest(1);
         if (!Reclaim) GiveBigRewardExp();
     }
     DailyQuestManager::ClaimBigRewardX2();

@@ -11,6 +11,7 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/Player.h"
+#include "data/Segments.h"
 #include "data/UserData.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
@@ -95,7 +96,7 @@ QuestScreen::Unlocks QuestScreen::UnlocksAfter(int level) {
     int gunId = 0;
     std::string gun = Tables().configItem()->GetNextNameGunpicGunUnlock(level, gunId);
     if (!gun.empty() &&
-        QSystem::instance()->IsItemUnlockWithCash(Tables().configItem()->GetConfigByID(gunId)))
+        QSystem::instance()->segments.IsItemUnlockWithCash(Tables().configItem()->GetConfigByID(gunId)))
         gun.clear();
     return {gun, level + 1 == DataPlayerDefault::Default_LevelGetArmor,
             Tables().configLevelUp()->GetConfigByLevel(std::uint8_t(level + 1))};

@@ -5,7 +5,9 @@
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "data/Player.h"
+#include "data/Segments.h"
 #include "data/UserData.h"
+#include "data/economy/Properties.h"
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
 #include "meta/quests/DailyQuestManager.h"
@@ -79,7 +81,7 @@ void DailyTaskEventPanel::Show() {
     if (User().dailyQuestData().empty()) DailyQuestManager::Init(true);
     infoPanel->setActive(true);
     RefreshTaskItem();
-    QSystem::instance()->CallQuestComplete();
+    QSystem::instance()->properties.CallQuestComplete();
     ShowBigReward();
     btnRefresh->object().setActive(QSystem::instance()->state.isUseCheat);
 }
@@ -114,7 +116,7 @@ void DailyTaskEventPanel::ShowBigReward() {
 
 void DailyTaskEventPanel::ClaimAllClick() {
     if (!DailyQuestManager::CanClaimBigReward()) return;
-    QSystem::instance()->IncreaseTrackingTotalCompletedDailyQuest(1);
+    QSystem::instance()->segments.IncreaseTrackingTotalCompletedDailyQuest(1);
     DailyQuestManager::ClaimBigReward();
     ShowBigReward();
 }

@@ -1,6 +1,7 @@
 #include "meta/quests/tasks/EventTasks.h"
 
 #include "core/system/QSystem.h"
+#include "data/economy/Properties.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Panel.h"
 #include "meta/quests/screen/QuestInfoView.h"
@@ -23,7 +24,7 @@ void EventTaskPanel::GOClick() {
 
 void GuiEventTaskEvent::Show() {
     QSystem::DisableEventQuestNewFeature();
-    QSystem::instance()->CallQuestComplete();
+    QSystem::instance()->properties.CallQuestComplete();
     TaskGrid->parent()->setLocalPosition({});
     if (const Handle<Panel> window = TaskGrid->componentUpwards<Panel>()) window->clipOffset = {};
     for (int i = 0; i < listEventTaskItem.size(); ++i)

@@ -9,6 +9,7 @@
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
 #include "data/economy/TradeOptions.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
@@ -60,7 +61,8 @@ void ShopBankItemBattle::OnClickBuy() {
 void ShopBankItemBattle::Purchase() {
     QSystem& system = *QSystem::instance();
     if (const int price = toInt(itemData.price); price > 0) {
-        system.AddPayMoney(-price, Place(), {.itemId = ItemName(), .contentIdLevel = User().GunLevel()});
+        system.money.AddPayMoney(-price, Place(),
+                                 {.itemId = ItemName(), .contentIdLevel = User().GunLevel()});
         if (!system.features.isSpentGoldSuccess) return;
     }
     Grant();

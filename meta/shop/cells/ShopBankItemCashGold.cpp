@@ -15,6 +15,7 @@
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
 #include "engine/base/Date.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
@@ -57,7 +58,7 @@ std::string FreeLabel(int used, int perDay) {
 
 void GiveCash(int cash, TradeFeature place, const Vector3& from) {
     QSystem& system = *QSystem::instance();
-    system.AddGameMoney(cash, place);
+    system.money.AddGameMoney(cash, place);
     system.SaveGameLocal();
     RewardReceivedManager::AddCash(cash, from, true);
 }
@@ -249,7 +250,7 @@ void ShopBankItemCashGold::AskExchange() {
 /// The gold first: it may be gone since the question was asked.
 void ShopBankItemCashGold::Exchange() {
     QSystem& system = *QSystem::instance();
-    system.AddPayMoney(-toInt(itemData.price), TradeFeature::ShopIAP);
+    system.money.AddPayMoney(-toInt(itemData.price), TradeFeature::ShopIAP);
     if (!system.features.isSpentGoldSuccess) return;
     GiveCash(ShownValue(), TradeFeature::ShopIAP, object().position());
     ShopBankView::TrackSubAction(TRACKING_SUB_ACTION_TYPE::BUY);

@@ -14,6 +14,8 @@
 #include "data/OneSave.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
+#include "data/economy/Tickets.h"
 #include "engine/base/Format.h"
 #include "engine/base/Random.h"
 #include "engine/drawing/ParticleSystem.h"
@@ -133,7 +135,7 @@ void SpinMachineView::LevelUp() {
     {
         const OneSave oneSave;
         User().EST_spinMachineLevel += 1;
-        QSystem::instance()->AddESTToken(-cost, false);
+        QSystem::instance()->tickets.AddESTToken(-cost, false);
         QSystem::instance()->SaveGame();
     }
     _currentMachineConfig = levels->GetConfigByMachineLevel(User().EST_spinMachineLevel);
@@ -160,8 +162,8 @@ void SpinMachineView::Spin() {
     for (const Handle<Button>& button : {_spinBtn, _levelUpBtn, _showRewardPanelBtn})
         button->interactable = false;
     // The top bar shows the cost, which is paid with the reward.
-    QSystem::instance()->AddESTCoin(-cost, false);
-    QSystem::instance()->AddESTCoin(cost, true);
+    QSystem::instance()->tickets.AddESTCoin(-cost, false);
+    QSystem::instance()->tickets.AddESTCoin(cost, true);
     _currentCoinText->setText(QUtil::GetStringFormatNum(User().EST_coin - cost));
 
     const List<SpinMachineRewardType> shown = GetRewardSlot(*_rewardPattern);
@@ -239,12 +241,12 @@ void SpinMachineView::Commit(int amount) {
     QSystem& system = *QSystem::instance();
     const Vector3 from = _columnContainer->position();
     const SpinMachineRewardType kind = _rewardPattern->RewardType;
-    system.AddESTCoin(-_currentMachineConfig->SpinCost, true);
+    system.tickets.AddESTCoin(-_currentMachineConfig->SpinCost, true);
     if (kind == SpinMachineRewardType::Cash) {
-        system.AddGameMoney(amount, TradeFeature::SpinMachine);
+        system.money.AddGameMoney(amount, TradeFeature::SpinMachine);
         RewardReceivedManager::AddCash(amount, from, true);
     } else if (kind == SpinMachineRewardType::Gold) {
-        system.AddPayMoney(amount, TradeFeature::SpinMachine);
+        system.money.AddPayMoney(amount, TradeFeature::SpinMachine);
         RewardReceivedManager::AddGold(amount, from, true);
     } else if (kind == SpinMachineRewardType::PremiumBox || kind == SpinMachineRewardType::UltraBox) {
         const auto boxes = BoxGachaManager::GenerateNewBoxData(

@@ -8,6 +8,8 @@
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
 #include "data/OneSave.h"
+#include "data/economy/Money.h"
+#include "data/economy/Tickets.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
 #include "engine/object/World.h"
@@ -173,12 +175,12 @@ void EventRankView::Grant(const ConfigEventShortTimeMilestoneRecord& milestone, 
     switch (milestone.RewardType) {
         case EventShortTimeRewardType::Cash: {
             const int cash = EventShortTimeRewardItem::CashOf(milestone);
-            system.AddGameMoney(cash, TradeFeature::EventShortTime, label);
+            system.money.AddGameMoney(cash, TradeFeature::EventShortTime, label);
             RewardReceivedManager::AddCash(cash, from, true);
             break;
         }
         case EventShortTimeRewardType::Gold:
-            system.AddPayMoney(milestone.Amount, TradeFeature::EventShortTime, label);
+            system.money.AddPayMoney(milestone.Amount, TradeFeature::EventShortTime, label);
             RewardReceivedManager::AddGold(milestone.Amount, from, true);
             break;
         case EventShortTimeRewardType::Card:
@@ -193,13 +195,13 @@ void EventRankView::Grant(const ConfigEventShortTimeMilestoneRecord& milestone, 
             break;
         }
         case EventShortTimeRewardType::HijackTicket:
-            system.AddHijackTicket(milestone.Amount, false);
+            system.tickets.AddHijackTicket(milestone.Amount, false);
             break;
         case EventShortTimeRewardType::RaidBossTicket:
-            system.AddRaidBossTicket(milestone.Amount, false);
+            system.tickets.AddRaidBossTicket(milestone.Amount, false);
             break;
         case EventShortTimeRewardType::LuckySpinnerTicket:
-            system.AddLuckySpinnerTicket(milestone.Amount, false);
+            system.tickets.AddLuckySpinnerTicket(milestone.Amount, false);
             break;
     }
     event->SetEventCollected(event->EventCollected() + 1);

@@ -5,6 +5,7 @@
 #include "config/ConfigManager.h"
 #include "config/events/ShortTimeEventTables.h"
 #include "core/system/QSystem.h"
+#include "core/system/ServerLogin.h"
 #include "core/texts/Capitals.h"
 #include "core/util/QUtil.h"
 #include "data/Player.h"
@@ -90,7 +91,7 @@ void LeaderboardPanel::AskToNameOneself() {
 
 /// Without a network nobody answers.
 void LeaderboardPanel::SendScore(Answer answered) {
-    QSystem::instance()->QuickCheckNetworkShell(object(), [this, answered](bool isUp) {
+    QSystem::instance()->login.QuickCheckNetworkShell(object(), [this, answered](bool isUp) {
         if (isUp) start(Send(answered));
     });
 }
@@ -186,7 +187,7 @@ void LeaderboardPanel::ClaimReward(const std::function<void()>& completed) {
         reply ? panel->Pay(*reply, completed) : fail();
     };
     // The panel may be hidden behind the other tab: the system asks for it.
-    QSystem::instance()->QuickCheckNetworkShell(QSystem::instance()->object(), [=](bool isUp) {
+    QSystem::instance()->login.QuickCheckNetworkShell(QSystem::instance()->object(), [=](bool isUp) {
         if (isUp) return void(QSystem::instance()->start(Send(answered)));
         answered(nullptr);
     });

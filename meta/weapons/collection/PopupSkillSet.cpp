@@ -9,6 +9,7 @@
 #include "core/definitions/DamageType.h"
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
+#include "data/economy/Purchases.h"
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
@@ -31,8 +32,8 @@ void SkillSetItemUI::Show(const SkillManager::SkillInfo& member) {
     std::string picture;
     if (member.origin != SkillManager::SkillOrigin::Glove) {
         name = Tables().configItemSkin()->GetSkinNameResourceId(member.itemName, member.skinId);
-        picture =
-            GunSkinManager::GetSpriteName(QSystem::instance()->GetGunID(member.itemName), member.skinId);
+        picture = GunSkinManager::GetSpriteName(QSystem::instance()->purchases.GetGunID(member.itemName),
+                                                member.skinId);
     } else if (const auto glove = Tables().configHandSkin()->GetConfigById(member.skinId)) {
         name = glove->nameID;
         picture = glove->picName;

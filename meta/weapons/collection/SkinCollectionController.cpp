@@ -8,10 +8,13 @@
 #include "config/skins/ConfigSkinForSale.h"
 #include "config/skins/ConfigWeaponSkin.h"
 #include "core/system/QSystem.h"
+#include "data/MissionList.h"
 #include "data/Player.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
+#include "data/economy/Purchases.h"
 #include "data/weapons/GunSystem.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
@@ -46,7 +49,8 @@ float BonusOfCollections(const List<int>& ids) {
 
 bool OwnsSkinAndGun(const std::string& skin) {
     const QSystem& system = *QSystem::instance();
-    return system.isOwnedGunSkin(skin) && User().inventory.contains(system.GetGunID(SkinKeyParts(skin).gun));
+    return system.skins.isOwnedGunSkin(skin) &&
+           User().inventory.contains(system.purchases.GetGunID(SkinKeyParts(skin).gun));
 }
 
 }  // namespace
@@ -75,7 +79,7 @@ void SkinCollectionController::Begin() {
 
 void SkinCollectionController::frame() {
     if (!std::exchange(Test, false)) return;
-    if (const auto battle = QSystem::instance()->GetMainMissionBattleConfigById(BattleID)) {
+    if (const auto battle = QSystem::instance()->missions.GetMainMissionBattleConfigById(BattleID)) {
         log::error(format("Battle {0}: cash {1}, health bias {2}", BattleID, battle->gamemoney,
                           battle->biasHealthRovivu));
     }

@@ -1,6 +1,8 @@
 #include "meta/weapons/collection/SkinCollectionItem.h"
 
 #include <algorithm>
+#include "data/economy/Purchases.h"
+#include "data/weapons/OwnedSkins.h"
 #include "meta/weapons/skins/SkinPictures.h"
 
 #include "battle/hud/Shown.h"
@@ -51,7 +53,7 @@ bool SkinItem::Init(const Handle<SkinCollectionItem>& collection, const std::str
     skinCollectionItem = collection;
     gun = key.gun;
     skin = key.skin.value_or(0);
-    const bool isOwned = QSystem::instance()->isOwnedGunSkin(gun, skin);
+    const bool isOwned = QSystem::instance()->skins.isOwnedGunSkin(gun, skin);
     GUIManager::LoadSpriteGunOrSkin(SkinIcon, skinKey);
     SkinName->setText(toUpper(NameOfSkin(gun, skin)));
     Activated->setActive(isOwned);
@@ -61,7 +63,7 @@ bool SkinItem::Init(const Handle<SkinCollectionItem>& collection, const std::str
 
 void SkinItem::OnClickMe() {
     const Handle<SkinCollectionView> view = SkinCollectionView::Instance();
-    GUIManager::UIState()->UpdateWeaponShopData(QSystem::instance()->GetGunID(gun));
+    GUIManager::UIState()->UpdateWeaponShopData(QSystem::instance()->purchases.GetGunID(gun));
     GUIManager::UIState()->UpdateWeaponSkinData(gun, skin);
     view->CachePosition(skinCollectionItem->ConfigSkinCollectionRecord->ID);
     SoundManager::PlayAudio2D(EffectID::ClickNormal);
@@ -83,7 +85,7 @@ void SkinCollectionItem::Init(const Shared<QProject::ConfigSkinCollectionRecord>
 void SkinCollectionItem::CheckData() {
     const List<std::string>& skins = ConfigSkinCollectionRecord->SkinRequired;
     CountActivated = int(std::ranges::count_if(
-        skins, [](const std::string& skin) { return QSystem::instance()->isOwnedGunSkin(skin); }));
+        skins, [](const std::string& skin) { return QSystem::instance()->skins.isOwnedGunSkin(skin); }));
     myState = CountActivated == skins.size() ? MyState::Enable : MyState::Inprogress;
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <utility>
+#include "data/weapons/OwnedSkins.h"
 #include "engine/ui/Box.h"
 
 #include "battle/hud/Shown.h"
@@ -111,7 +112,7 @@ void SkinCollectionView::SetMyState(MyState state) {
     } else {
         ListSkinActivatedChange();
         const auto isInShop = [](const std::string& skin) {
-            return QSystem::instance()->ShowInGunShop(skin);
+            return QSystem::instance()->skins.ShowInGunShop(skin);
         };
         for (const auto& row : table->records) {
             if (std::ranges::all_of(row->SkinRequired, isInShop)) rows.add(row);

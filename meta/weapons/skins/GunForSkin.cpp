@@ -13,7 +13,10 @@
 #include "data/OneSave.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
 #include "data/economy/TradeOptions.h"
+#include "data/weapons/Armour.h"
+#include "data/weapons/OwnedGuns.h"
 #include "meta/gifts/RewardReceivedManager.h"
 #include "meta/weapons/WeaponShopView.h"
 #include "ui/navigation/GUIActionEvent.h"
@@ -25,9 +28,9 @@ namespace QProject {
 void GunForSkin::Ask() const {
     constexpr int kTextTitle = 5262, kTextCaption = 5638;
     const auto second = PriceType(gun->priceTypeUnlock);
-    const int secondPrice = second == PriceType::PriceIAP                 ? 0
-                            : QSystem::instance()->IsGunSale(gun->idItem) ? gun->priceSale
-                                                                          : gun->priceUnlock;
+    const int secondPrice = second == PriceType::PriceIAP                      ? 0
+                            : QSystem::instance()->guns.IsGunSale(gun->idItem) ? gun->priceSale
+                                                                               : gun->priceUnlock;
     QMessageBox::ShowBuyGun(
         QUtil::GetString(kTextTitle), QUtil::GetString(kTextCaption),
         [offer = *this] { offer.Buy(offer.gun->price, true); },
@@ -41,7 +44,7 @@ void GunForSkin::Buy(int price, bool isCash) const {
     QSystem& system = *QSystem::instance();
     const int id = gun->idItem, level = User().GunLevel();
     QMessageBox::Hide();
-    if (price <= 0 || system.CheckHaveGun(id)) return;  // it isn't sold this way, or came with an offer
+    if (price <= 0 || system.guns.CheckHaveGun(id)) return;  // it isn't sold this way, or came with an offer
 
     const auto canPay = [=] {
         return (isCash ? std::int64_t(User().GameMoney()) : User().payMoney) >= price;
@@ -55,12 +58,12 @@ void GunForSkin::Buy(int price, bool isCash) const {
         options.afterCancelResource = [=] { offer.Ask(); };
     }
     const OneSave together;
-    isCash ? system.AddGameMoney(-price, TradeFeature::BuyGun, options)
-           : system.AddPayMoney(-price, TradeFeature::BuyGun, options);
+    isCash ? system.money.AddGameMoney(-price, TradeFeature::BuyGun, options)
+           : system.money.AddPayMoney(-price, TradeFeature::BuyGun, options);
     if (!isPaid) return;
     const Shared<ConfigCardRecord> card = WeaponShopView::CheckUnlockCardMastery(id);
-    system.InventoryUpdate(id, level, true);
-    system.AddBulletGun(id, offer.gun->clipSize() * kClips);
+    system.guns.InventoryUpdate(id, level, true);
+    system.armour.AddBulletGun(id, offer.gun->clipSize() * kClips);
     offer.onBought(card);
     system.state.isGameResourceChanged = true;
     system.SaveGame();
@@ -71,7 +74,7 @@ void EquipNewGun(int gun) {
     bool hasPlace = false;
     for (const int slot : {DataPlayerDefault::Default_SlotEqui1, DataPlayerDefault::Default_SlotEqui2}) {
         if (User().EquipedItems().get(slot) != 0) continue;
-        system.EquipedItems(slot, gun);
+        system.guns.EquipedItems(slot, gun);
         hasPlace = true;
     }
     if (hasPlace) return;

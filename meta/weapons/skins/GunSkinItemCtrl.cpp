@@ -12,6 +12,8 @@
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
 #include "data/UserData.h"
+#include "data/weapons/OwnedGuns.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Control.h"
@@ -36,7 +38,8 @@ void GunSkinItemCtrl::created() {
 
 bool GunSkinItemCtrl::Init(const Shared<WeaponSkinRecord>& skin, int index, const Marker& left,
                            const Marker& right) {
-    const bool isShown = skin && QSystem::instance()->ShowInGunShop(SkinKey(skin->picName, skin->index));
+    const bool isShown =
+        skin && QSystem::instance()->skins.ShowInGunShop(SkinKey(skin->picName, skin->index));
     object().setActive(isShown);
     if (isShown) Fill(skin->picName, skin->index, skin->nameID, index, left, right);
     return isShown;
@@ -77,10 +80,10 @@ void GunSkinItemCtrl::UpdateStatus() {
     _skinName->setText(QUtil::GetString(_nameId));
     const SkinData* skins = system.userData.GunSkinData().find(_gunPicName);
     const bool isWorn = skins && skins->CurrentIndex == _skinId;
-    bool isHeld = system.isOwnedGunSkin(_gunPicName, _skinId);
+    bool isHeld = system.skins.isOwnedGunSkin(_gunPicName, _skinId);
     if (_skinId == 0) {
         const auto gun = ConfigManager::instance().configItem()->GetConfigByName(_gunPicName);
-        isHeld = gun ? system.CheckHaveGun(gun->idItem) : skins && skins->IsEnable(0);
+        isHeld = gun ? system.guns.CheckHaveGun(gun->idItem) : skins && skins->IsEnable(0);
     }
     SetShown(_lock, !isHeld);
     SetShown(_equipped, isWorn && (isHeld || _skinId != 0));

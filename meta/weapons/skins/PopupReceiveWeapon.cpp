@@ -9,6 +9,7 @@
 #include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "data/MissionList.h"
 #include "engine/base/Easing.h"
 #include "engine/base/Text.h"
 #include "engine/drawing/ParticleSystem.h"
@@ -155,7 +156,7 @@ void PopupReceiveWeapon::HandleEquipBigItem() {
         BlockRayCast::Block(kWithoutTouch);
         if (const auto loading = LoadingManager::instance()) loading->OnTouchToPlay();
         QSystem& system = *QSystem::instance();
-        const auto battle = system.GetMainMissionBattleConfigById(kSecondMission);
+        const auto battle = system.missions.GetMainMissionBattleConfigById(kSecondMission);
         system.SetMissiontype(MissionType::Normal);
         system.state.curMissionSelect = battle->idPosition;
         system.state.curBattleIDSelect = battle->battleInfoID;

@@ -1,6 +1,7 @@
 #include "meta/weapons/skins/PopupReceiveWeaponItem.h"
 
 #include <utility>
+#include "data/economy/Purchases.h"
 #include "meta/weapons/skins/SkinPictures.h"
 
 #include "battle/hud/Shown.h"
@@ -62,7 +63,7 @@ void PopupReceiveWeaponItem::LoadImage(bool showParticle) {
 }
 
 void PopupReceiveWeaponItem::RefreshStatus() {
-    const int gun = QSystem::instance()->GetGunID(_picName);
+    const int gun = QSystem::instance()->purchases.GetGunID(_picName);
     const OrderedMap<int, int>& slots = User().EquipedItems();
     const bool needsGun = _skinIndex != 0 && !User().Inventory().contains(gun);
     const bool isEquipped = _skinIndex != 0 ? GunSkinManager::GetCurSkinIndex(gun) == _skinIndex
@@ -102,7 +103,7 @@ void PopupReceiveWeaponItem::OnBtnEquipClick() {
     User().GunAcquiredVisitStatus().set(PictureOfSkin(_picName, _skinIndex), kSeen);
     QSystem::instance()->state.isGameResourceChanged = true;
     if (_skinIndex == 0) {
-        EquipNewGun(QSystem::instance()->GetGunID(_picName));
+        EquipNewGun(QSystem::instance()->purchases.GetGunID(_picName));
     } else if (SkinData* skins = User().GunSkinData().find(_picName)) {
         skins->CurrentIndex = _skinIndex;
     }

@@ -1,4 +1,5 @@
 #include <utility>
+#include "data/economy/Properties.h"
 #include "ui/navigation/View.h"
 
 #include "core/GameDirector.h"
@@ -35,7 +36,7 @@ public:
         DetectWeaponNotice();
         for (const Handle<Label>& title : {weaponTitleLbl, gloveTitleLbl, droneTitleLbl})
             title->setText(toUpper(title->text()));
-        system.CallCheckWorldMapEquipmentNotification();
+        system.properties.CallCheckWorldMapEquipmentNotification();
     }
 
     void Hide() override {
@@ -59,7 +60,7 @@ public:
 
     void OnDroneClick() {
         PlayBtnSound();
-        QSystem::instance()->CallCheckWorldMapEquipmentNotification();
+        QSystem::instance()->properties.CallCheckWorldMapEquipmentNotification();
     }
 
     // Set in the template.

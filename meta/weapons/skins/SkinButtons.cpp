@@ -14,6 +14,7 @@
 #include "core/texts/Capitals.h"
 #include "core/util/QUtil.h"
 #include "data/weapons/GunSystem.h"
+#include "data/weapons/OwnedGuns.h"
 #include "engine/base/Format.h"
 #include "engine/object/SceneObject.h"
 #include "engine/ui/Image.h"
@@ -148,7 +149,7 @@ void WeaponSkinView::SetupPrimaryButtonStatus() {
         SetShown(part, true);
     if (_equipEffectBG) _equipEffectBG->setEnabled(true);
 
-    const bool hasGun = QSystem::instance()->CheckHaveGun(_gunConfigs->idItem);
+    const bool hasGun = QSystem::instance()->guns.CheckHaveGun(_gunConfigs->idItem);
     if (!hasGun) {
         secondary.MainText = KillsToGo();
         DescribeLocked(primary);

@@ -12,6 +12,7 @@
 #include "data/Player.h"
 #include "data/SaveForms.h"
 #include "data/UserData.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/assets/Assets.h"
 #include "engine/object/SceneObject.h"
 #include "engine/object/World.h"
@@ -69,7 +70,7 @@ Shared<ItemConfig> WeaponSkinView::GetCheapestGun() {
 
 int WeaponSkinView::GetIndexCheapestSkin(std::string_view gunPic) const {
     const auto isOwned = [&](int place) {
-        return QSystem::instance()->HaveSkin(gunPic, _skinConfigs[place]->index);
+        return QSystem::instance()->skins.HaveSkin(gunPic, _skinConfigs[place]->index);
     };
     int best = -1;
     Shared<SkinForSaleRecord> bestSale;

@@ -1,6 +1,8 @@
 // What the skins' panel tells of the chosen skin.
 
 #include <utility>
+#include "data/weapons/OwnedGuns.h"
+#include "data/weapons/OwnedSkins.h"
 #include "meta/weapons/WeaponToolTip.h"
 #include "meta/weapons/collection/SkillSetButton.h"
 #include "meta/weapons/skins/SkinPictures.h"
@@ -43,7 +45,8 @@ void WeaponSkinView::Refresh() {
     QSystem& system = *QSystem::instance();
     const Shared<WeaponSkinRecord> skin = SkinConfig();
     _data.SkinId = SkinIndex();
-    _haveskin = skin ? system.HaveSkin(skin->picName, skin->index) : system.CheckHaveGun(_gunConfigs->idItem);
+    _haveskin = skin ? system.skins.HaveSkin(skin->picName, skin->index)
+                     : system.guns.CheckHaveGun(_gunConfigs->idItem);
     _isequiped = GunSkinManager::GetCurSkinIndex(_gunConfigs->idItem) == SkinIndex();
     _skinForSaleRecord =
         skin ? Tables().configSkinForSale()->GetRecordByPicName(skin->picName, skin->index) : nullptr;

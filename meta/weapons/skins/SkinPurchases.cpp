@@ -17,8 +17,13 @@
 #include "data/OneSave.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
+#include "data/economy/Properties.h"
 #include "data/economy/TradeOptions.h"
+#include "data/weapons/Armour.h"
 #include "data/weapons/GunSystem.h"
+#include "data/weapons/OwnedGuns.h"
+#include "data/weapons/OwnedSkins.h"
 #include "meta/gifts/RewardReceivedManager.h"
 #include "meta/inventory/UIActionEvents.h"
 #include "meta/offers/BasicPacksPromotionSystem.h"
@@ -133,8 +138,8 @@ void WeaponSkinView::BuySkinYes(const Shared<SkinForSaleRecord>& asked) {
         std::to_string(Tables().configItemSkin()->GetSkinNameResourceId(sale->picName, sale->skinIndex));
     options.contentIdLevel = User().GunLevel();
     const OneSave together;
-    isCash ? system.AddGameMoney(-price, TradeFeature::BuySkin, options)
-           : system.AddPayMoney(-price, TradeFeature::BuySkin, options);
+    isCash ? system.money.AddGameMoney(-price, TradeFeature::BuySkin, options)
+           : system.money.AddPayMoney(-price, TradeFeature::BuySkin, options);
     if (!isPaid) return;
     TrackSubAction(TRACKING_SUB_ACTION_TYPE::BUY);
     AddSkin(sale);
@@ -147,11 +152,11 @@ void WeaponSkinView::AddSkin(Shared<SkinForSaleRecord> sale) {
     QSystem& system = *QSystem::instance();
     // No popup breaks into a tutorial: there the skin is worn at once.
     const bool isTaught = QV2TutorialController::IsRunning() || !QuickTutorial::currentStream().empty();
-    system.UnlockGunSkinOnly(sale->picName, sale->skinIndex, isTaught);
+    system.skins.UnlockGunSkinOnly(sale->picName, sale->skinIndex, isTaught);
     system.SaveGameLocal();
     TrackingManager::LogFBSellingSkin(SkinKey(sale->picName, sale->skinIndex), sale->SaleOffPrice(),
                                       "SkinCollection", "GUN-SKIN");
-    system.CallSkinSaleOffChange();
+    system.properties.CallSkinSaleOffChange();
     if (const auto shop = WeaponShopView::Instance(); shop->KeepHand && shop->IsHandDone()) {
         HideHand();
         shop->HandTargetBack();
@@ -174,12 +179,12 @@ void WeaponSkinView::CheatGetSkin() {
     QSystem& system = *QSystem::instance();
     const int gun = _gunConfigs->idItem, skin = SkinIndex();
     if (_haveskin) {
-        skin > 0 ? system.DeleteSkin(_data.PicName, skin) : system.DeleteGun(gun);
+        skin > 0 ? system.skins.DeleteSkin(_data.PicName, skin) : system.guns.DeleteGun(gun);
     } else if (skin > 0) {
-        system.UnlockGunByEvent(gun, skin, false);
+        system.skins.UnlockGunByEvent(gun, skin, false);
     } else {
-        system.InventoryUpdate(gun, User().GunLevel(), true);
-        system.AddBulletGun(gun, _gunConfigs->clipSize() * kClips);
+        system.guns.InventoryUpdate(gun, User().GunLevel(), true);
+        system.armour.AddBulletGun(gun, _gunConfigs->clipSize() * kClips);
         QuestManager::Counter(QuestType::GunAcquired, gun);
     }
     WeaponShopView::Instance()->Refresh();
@@ -196,8 +201,8 @@ void WeaponSkinView::EquipSkin() {
     system.state.isGameResourceChanged = true;
     const int gun = _gunConfigs->idItem, first = User().EquipedItems().get(kFirst);
     if (first != 0 && first != gun && User().EquipedItems().get(kSecond) == gun) {
-        system.EquipedItems(kFirst, gun);
-        system.EquipedItems(kSecond, first);
+        system.guns.EquipedItems(kFirst, gun);
+        system.guns.EquipedItems(kSecond, first);
     }
     Refresh();
     RefreshSkinItems();

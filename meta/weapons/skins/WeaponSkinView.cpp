@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <utility>
+#include "data/weapons/OwnedSkins.h"
 #include "engine/ui/Box.h"
 #include "meta/weapons/WeaponToolTip.h"
 #include "meta/weapons/collection/SkillSetButton.h"
@@ -142,10 +143,11 @@ void WeaponSkinView::PreRender() {
     _gunConfigs = Tables().configItem()->GetConfigByName(_data.PicName);
     _skinConfigs = Tables().configItemSkin()->GetSkinRecordsForSaleByPicName(_data.PicName);
     _skinConfigs.removeWhere([](const Shared<WeaponSkinRecord>& skin) {  // else a suggestion could choose it
-        return !QSystem::instance()->ShowInGunShop(SkinKey(skin->picName, skin->index));
+        return !QSystem::instance()->skins.ShowInGunShop(SkinKey(skin->picName, skin->index));
     });
     std::ranges::stable_sort(_skinConfigs, {}, [](const Shared<WeaponSkinRecord>& skin) {
-        return std::pair(!QSystem::instance()->isOwnedGunSkin(skin->picName, skin->index), skin->indexInShop);
+        return std::pair(!QSystem::instance()->skins.isOwnedGunSkin(skin->picName, skin->index),
+                         skin->indexInShop);
     });
     _curIndex = 1 + _skinConfigs.findIndex([&](const auto& skin) { return skin->index == _data.SkinId; });
     Refresh();

@@ -1,6 +1,7 @@
 #include "services/ads/native/NativeAdsManager.h"
 
 #include "core/system/QSystem.h"
+#include "core/system/ServiceHooks.h"
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/object/Describe.h"
@@ -31,7 +32,7 @@ void NativeAdsManager::HandleInitCompleteAction() {
     _isUnlocked = false;
     if (_debugger) _debugger->Init({});
     NativeAdsDebugger::Tell(std::string("Disable native ads manager -> ") +
-                                (QSystem::instance()->isPaidUser() ? "Paid user" : "ABtest"),
+                                (QSystem::instance()->services.isPaidUser() ? "Paid user" : "ABtest"),
                             kYellow);
 }
 

@@ -1,5 +1,6 @@
 #include "battle/hud/MainUIEvent.h"
 #include "core/definitions/GameState.h"
+#include "data/MissionList.h"
 #include "data/PlayerPrefs.h"
 #include "tests/bosses/EveryBoss.h"
 #include "zombies/body/Protector.h"
@@ -109,7 +110,7 @@ public:
     }
     void BreakWeakPoints(RovivuBase& boss) {
         for (const RovivuPart part : List(boss._weakpoint->GetWeakPoints()))
-            Shoot(boss, QSystem::instance()->GetBossWeapointHpRate() * 2.5, part);
+            Shoot(boss, QSystem::instance()->missions.GetBossWeapointHpRate() * 2.5, part);
     }
     template <class Boss>
     void Announce(Boss& boss, typename Boss::ActionState blow) {

@@ -1,4 +1,5 @@
 #include "config/missions/ConfigBattle.h"
+#include "data/MissionList.h"
 #include "engine/animation/Animator.h"
 #include "tests/bosses/EveryBoss.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
@@ -26,7 +27,7 @@ int DoingOf(RovivuBase& zombie) {
 }
 
 std::function<void(KindBattle&)> WithBossString(const char* text) {
-    return [text](KindBattle&) { QSystem::instance()->GetCurBattleSelect()->bossStr = text; };
+    return [text](KindBattle&) { QSystem::instance()->missions.GetCurBattleSelect()->bossStr = text; };
 }
 
 EVERY_BOSS(Rippers, BossRow{"RovivuRipperBoss", kRipper, DoingOf, {7, 2, 13, kVolley, kHurl}, kVolley, 20},

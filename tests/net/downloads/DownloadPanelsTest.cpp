@@ -3,6 +3,7 @@
 #include "config/ConfigManager.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/definitions/GameState.h"
+#include "core/system/SkinDownloads.h"
 #include "data/UserData.h"
 #include "engine/assets/Bundles.h"
 #include "engine/ui/Control.h"
@@ -130,7 +131,7 @@ TEST_F(DownloadPanels, theWidgetTakesTapsUntilItsBundlesAreThere) {
     server.Spoil("Town.qvobj", ContentServer::Fault::None);
     session.frames(kSecond);
     EXPECT_EQ(done, "done ") << "it stood still, and was asked for again";
-    EXPECT_TRUE(QSystem::GetSpriteFromCDN("AK47_4"));
+    EXPECT_TRUE(theme::SkinDownloads::GetSpriteFromCDN("AK47_4"));
     EXPECT_FALSE(widget->OnDownloadClick(true));
 }
 

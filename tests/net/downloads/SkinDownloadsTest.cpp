@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include "core/system/EventBundles.h"
+#include "core/system/SkinDownloads.h"
+#include "core/system/WebPictures.h"
 #include "engine/assets/LateAtlases.h"
 #include "engine/drawing/Material.h"
 #include "engine/services/Services.h"
@@ -16,7 +19,7 @@ namespace {
 class SkinDownloads : public OnlineScreens {
 protected:
     void Request(const std::string& who, const std::string& skin) {
-        game->RequestDownloadSkinFromCDN(
+        game->skinDownloads.RequestDownloadSkinFromCDN(
             skin, [this, who](const std::string&) { told += who + ":ok "; },
             [this, who](int code) { told += format("{0}:{1} ", who, code); }, false);
     }
@@ -46,7 +49,7 @@ TEST_F(SkinDownloads, aSkinComesOnceWithItsMaterialsSkillsAndGun) {
     EXPECT_EQ(Told(), "d:ok ") << "only its skills were missing";
 
     game->DestroyedGame();
-    EXPECT_FALSE(QSystem::IsGunSkinLoaded("AK47_4") || DownloadManager::GetWWW("AK47") ||
+    EXPECT_FALSE(theme::SkinDownloads::IsGunSkinLoaded("AK47_4") || DownloadManager::GetWWW("AK47") ||
                  DownloadManager::GetWWW("Town"));
 }
 
@@ -63,7 +66,7 @@ TEST_F(SkinDownloads, aFailureIsToldToAllAndCanBeTriedAgain) {
     EXPECT_EQ(Told(), "c:ok ");
     Request("no picture", "Town");
     EXPECT_EQ(Told(), "no picture:-1 ");
-    EXPECT_FALSE(QSystem::IsGunSkinLoaded("Town"));
+    EXPECT_FALSE(theme::SkinDownloads::IsGunSkinLoaded("Town"));
 }
 
 TEST_F(SkinDownloads, anImageWaitsThenShowsTheSkinOrTheFailure) {
@@ -96,7 +99,7 @@ TEST_F(SkinDownloads, theWidgetGoesOnWhenTheNetworkIsBack) {
     EXPECT_TRUE(widget->NoConnection->isActive());
     game->SetIsNetworkAvailable(true);
     EXPECT_EQ(Told(), "shown ");
-    EXPECT_EQ(image->sprite(), QSystem::GetSpriteFromCDN("Magnum_1"));
+    EXPECT_EQ(image->sprite(), theme::SkinDownloads::GetSpriteFromCDN("Magnum_1"));
     EXPECT_FALSE(widget->object().isActive());
 }
 
@@ -105,7 +108,7 @@ TEST_F(SkinDownloads, picturesOfOtherPlayersComeOverHttpsOnly) {
     const Handle<Image> image = create("Face", canvas)->add<Image>();
     const std::string plain = NetworkInfos::Settings().contentServer + "/face.png";
     for (const std::string& address : {plain, plain.substr(7), std::string("file:///etc/hostname")})
-        game->LoadImageFromUrlToImage(address, image);
+        game->webPictures.LoadImageFromUrlToImage(address, image);
     session.frames(5);
     EXPECT_EQ(server.Asked("face.png"), 0);
     EXPECT_FALSE(image->sprite());
@@ -121,7 +124,7 @@ TEST(PicturesOfOtherPlayers, areLimitedInSize) {
     for (const auto& [address, isShown] :
          {std::pair{"https://faces/small", true}, {"https://faces/huge", false}}) {
         const Handle<Image> image = create("Face")->add<Image>();
-        game->LoadImageFromUrlToImage(address, image);
+        game->webPictures.LoadImageFromUrlToImage(address, image);
         session.frames(5);
         EXPECT_EQ(bool(image->sprite()), isShown) << address;
     }
@@ -131,9 +134,9 @@ TEST_F(SkinDownloads, theEventsBundleGoesBeforeBuiltInContent) {
     server.Publish("EventBundles", {{"Banner.png", ContentServer::Png()}});
     Relist();
     EXPECT_FALSE(BundleUtil::LoadTexture("DataEvents/Banner"));
-    game->DownloadEventInWorldMap();
-    game->LoadCashMissionEventBundle();
-    game->LoadOfferCampaignEventBundle();
+    game->eventBundles.DownloadEventInWorldMap();
+    game->eventBundles.LoadCashMissionEventBundle();
+    game->eventBundles.LoadOfferCampaignEventBundle();
     session.frames(30);
     EXPECT_TRUE(BundleUtil::LoadTexture("DataEvents/Banner"));
     EXPECT_FALSE(BundleUtil::LoadTexture("Textures/Banner"));

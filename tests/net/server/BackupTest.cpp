@@ -1,5 +1,6 @@
 #include "core/definitions/GameState.h"
 #include "core/loading/LoadingManager.h"
+#include "core/system/CloudSync.h"
 #include "core/system/OlderCloudPrompts.h"
 #include "core/system/SystemState.h"
 #include "data/MainQuestHelper.h"
@@ -115,7 +116,7 @@ TEST_F(Runs, nothingInMemoryOutlivesARestore) {
     kClaimed.Set({9});
     MainQuestHelper::Instance().PushMissionFail(7);
     int calls = 0;
-    game.QuickEnterGameByLoadDataFromCloud(true, [&] { ++calls; });
+    game.cloud.QuickEnterGameByLoadDataFromCloud(true, [&] { ++calls; });
     session->frames(30);
     kClaimed.Save();
     MainQuestHelper::Instance().PushMissionFail(8);
@@ -203,7 +204,7 @@ TEST_F(Runs, anUploadWithoutASignInSaysSoAndCallsBack) {
     EXPECT_EQ(PlayerPrefs::GetInt("GPGSAutoLogin"), 1);
     PopupController::Instance()->ClearPopup();
     List<int> codes;
-    QSystem::instance()->QuickSaveGameOnCloud(false, [&](int code) { codes.add(code); });
+    QSystem::instance()->cloud.QuickSaveGameOnCloud(false, [&](int code) { codes.add(code); });
     session->frames(60);
     ASSERT_TRUE(QMessageBox::isMessageBoxShowing());
     QMessageBox::instance()->OnBtnYes();

@@ -1,6 +1,7 @@
 #include <mutex>
 #include <thread>
 
+#include "core/system/ServerLogin.h"
 #include "data/PlayerPrefs.h"
 #include "engine/base/Text.h"
 #include "engine/device/Device.h"
@@ -112,7 +113,7 @@ TEST_P(Served, theStartOfTheGameGetsTimeSwitchesAndCountry) {
     EXPECT_EQ(Ask(GetServerTimeCommand()).serverTime, "2026/01/05 12:00:02");
 
     const Handle<RealTimeController> realTime = RealTimeController::Instance();
-    game.QuickCheckNetworkShell();
+    game.login.QuickCheckNetworkShell();
     EXPECT_FALSE(EventStatusController::IsEnableAndCanPlay(EventID::BULLET_RUSH));
     EventStatusController::GetEventStatus();
     EXPECT_FALSE(EventStatusController::IsCheckStatusDone());
@@ -248,7 +249,7 @@ TEST_F(Loopback, badRepliesReachEachCallerOnceAndHarmNothing) {
         QueryMissionRateCommand(1, 2).SendCommand(note);
         QClient::SaveUserData([&](int ended) { cloud.add(ended); });
         QClient::LoadUserData([&](int ended) { cloud.add(ended); });
-        game.LoginToServer([](const LoginResponse&) { ADD_FAILURE() << "that was no login"; });
+        game.login.LoginToServer([](const LoginResponse&) { ADD_FAILURE() << "that was no login"; });
         EventStatusController::GetEventStatus();
         EXPECT_TRUE(Finish(QFB_InboxConnector::GetInbox("a", 0, 20)).empty());
 

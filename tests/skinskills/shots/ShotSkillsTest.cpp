@@ -8,6 +8,8 @@
 #include "config/skins/ConfigWeaponSkin.h"
 #include "config/weapons/UpgradeWeaponRecord.h"
 #include "core/system/QSystem.h"
+#include "data/MissionList.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/object/World.h"
 #include "engine/physics/Body.h"
 #include "skills/placed/CrystalItem.h"
@@ -138,7 +140,7 @@ EVERY_SKILL(WithAShot, Row("Ghost", "ghostdmg:100:3:4:1|excellentdamage:0:1", De
             Row(
                 "Keepsake", "commerationbuff:1:0.01:0",
                 [](SkillBattle& field, const Zombies&) {
-                    const int pay = QSystem::instance()->GetCurBattleSelect()->gamemoney;
+                    const int pay = QSystem::instance()->missions.GetCurBattleSelect()->gamemoney;
                     EXPECT_GT(pay, 100);
                     EXPECT_EQ(field.battle().GetRewardAmount(eTypeLuckyGift::GameMoney), pay / 100);
                 },
@@ -342,7 +344,7 @@ TEST(Permafrost, hurtsAndFreezesForItsTime) {
     const auto skin = Tables().configItemSkin()->GetSkinRecord("XM1014", kSkin);
     ASSERT_GT(skin->iceBulletRate, 0);
     skin->iceBulletRate = 1;
-    QSystem::instance()->UnlockGunSkinOnly("XM1014", kSkin, true);
+    QSystem::instance()->skins.UnlockGunSkinOnly("XM1014", kSkin, true);
     field.Hold(kShotgun);
     const Handle<RovivuBase> zombie = field.Crowd().first();
     const double before = zombie->curTotalHP();

@@ -10,6 +10,7 @@
 #include "core/TimeScaleManager.h"
 #include "core/definitions/GameState.h"
 #include "core/loading/LoadingManager.h"
+#include "core/system/CloudSync.h"
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
 #include "data/UserRecords.h"
@@ -98,7 +99,7 @@ void UiRovivu3D::Hide() {
 void UiRovivu3D::OnBtnOKClick() {
     if (timeWait > 0) return;
     ReadyToPlay();
-    if (QTutorialManager::isTutorialPlay()) QSystem::instance()->AskSyncDataAtTutorial();
+    if (QTutorialManager::isTutorialPlay()) QSystem::instance()->cloud.AskSyncDataAtTutorial();
     Hide();
 }
 

@@ -42,7 +42,7 @@ public:
     void DoDespawn() override;
 
     bool CanPushBack() override { return false; }
-    void PushBackV2(float /*force*/) override {}
+    void PushBackV2(float /*speed*/) override {}
     void FreezeRovivu(const std::string& from, const Handle<SceneObject>& stuneeff) override;
     void UnfreezeRovivu(const std::string& reason) override;
 

@@ -7,6 +7,7 @@
 #include "config/zombies/ConfigBossAction.h"
 #include "core/CDebug.h"
 #include "core/system/QSystem.h"
+#include "data/MissionList.h"
 #include "engine/animation/Animator.h"
 #include "engine/base/Format.h"
 #include "engine/base/Random.h"
@@ -120,7 +121,7 @@ protected:
     }
     /// Weak points and stones are made for the power that the battle expects.
     static double WeakpointHp(const Shared<BossActionRecord>& row, float withoutRow) {
-        return QSystem::instance()->GetBossWeapointHpRate() * (row ? row->WeakpointHp : withoutRow);
+        return QSystem::instance()->missions.GetBossWeapointHpRate() * (row ? row->WeakpointHp : withoutRow);
     }
     double WeakpointHp(const Shared<BossActionRecord>& row) const {
         return WeakpointHp(row, window._cancelChargeSkillThreshold);

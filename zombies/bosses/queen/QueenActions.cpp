@@ -12,6 +12,7 @@
 #include "core/TimeScaleManager.h"
 #include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
+#include "data/MissionList.h"
 #include "engine/animation/Animator.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/base/Format.h"
@@ -49,7 +50,7 @@ BossActionRecord RovivuQueen2024::Row() {
 }
 
 double RovivuQueen2024::SkillWeakpointHp() {
-    return QSystem::instance()->GetBossWeapointHpRate() * Row().WeakpointHp;
+    return QSystem::instance()->missions.GetBossWeapointHpRate() * Row().WeakpointHp;
 }
 
 double RovivuQueen2024::GetBossAttackDmg() {
@@ -293,7 +294,7 @@ void RovivuQueen2024::ActSpawnRovivus(Phase phase) {
 double RovivuQueen2024::ReplicaHp() const {
     const auto row =
         Tables().ConfigBossAction()->GetRecord(int(ROVIVU_TYPE()), _subBossId, int(ActionState::Replica));
-    return QSystem::instance()->GetBossWeapointHpRate() * (row ? row->WeakpointHp : 1);
+    return QSystem::instance()->missions.GetBossWeapointHpRate() * (row ? row->WeakpointHp : 1);
 }
 
 void RovivuQueen2024::InitReplica() {

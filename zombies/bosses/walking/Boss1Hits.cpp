@@ -97,10 +97,8 @@ void RovivuBoss1::DieOfShot(const BulletDamage& hit, bool showsTotal) {
 }
 
 void RovivuBoss1::SufferShot(const BulletDamage& hit, double hitDamage) {
-    constexpr float kPush = 600, kDeerPush = 9000;
     if (!hit.player) return;
     const Handle<GunController> gun = hit.player->gun;
-    const auto asks = [&](const char* effect) { return hit.extraeffect.find(effect) != std::string::npos; };
     if (hit.damageType == DamageType::Fire || hit.byFlameThrower) {
         SetRovivuOnFire(hit.player, hitDamage, RovivuPart::None);
     } else if (hit.freezeBySkin) {
@@ -109,11 +107,8 @@ void RovivuBoss1::SufferShot(const BulletDamage& hit, double hitDamage) {
         ToxicEffect(hit.player, hitDamage);
     } else if (gun && gun->HasSkinSkill(DamageType::WildLotus)) {
         WildLotusEffect(hit.player, hitDamage, gun->skin.wildLotusExplodeDelay);
-    } else if (asks("pushback") && CanPushBack()) {
-        PushBack(hit.dir, kPush);
-    } else if (asks("deer_effect") && CanPushBack()) {
-        const Vector3 right = object().right();
-        PushBack((dot(hit.dir, right) < 0 ? -right : right) - object().forward(), kDeerPush);
+    } else {
+        PushByHit(hit);
     }
     if (hit.damageType == DamageType::Trapper) hit.player->InitTrapperEff(this, hitDamage);
 }

@@ -114,8 +114,8 @@ void RovivuSpider::Hanging(float elapsed, float total) {
     spiderSilk->setPoint(1, object().position());
 }
 
-void RovivuSpider::PushBack(const Vector3& dir, float force) {
-    if (myState == MyState::OnNavmesh) RovivuSpecialNew::PushBack(dir, force);
+void RovivuSpider::PushBack(const Vector3& dir, float metres) {
+    if (myState == MyState::OnNavmesh) RovivuSpecialNew::PushBack(dir, metres);
 }
 
 void RovivuSpider::Dead(RovivuPart part, AnimSkill skill, AnimStrength strength, Skill_Type skillType) {

@@ -51,7 +51,7 @@ public:
     float StartHanging();  ///< one move on the thread; the seconds that it takes
     void Hanging(float elapsed, float total);
 
-    void PushBack(const Vector3& dir, float force) override;
+    void PushBack(const Vector3& dir, float metres) override;
     bool CanThrowUp() override { return false; }
     void Dead(RovivuPart part, AnimSkill skill, AnimStrength strength, Skill_Type skillType) override;
     void MakeRagdoll(const Vector3&, const Vector3&) override {}

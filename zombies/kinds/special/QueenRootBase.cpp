@@ -12,6 +12,7 @@
 #include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "data/MissionList.h"
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/drawing/Renderer.h"
@@ -28,7 +29,7 @@ Handle<QueenRootBase> QueenRootBase::OfBattle() {
         const Handle<SceneObject> root = world().find(name);
         return root ? root->component<QueenRootBase>() : nullptr;
     };
-    const Shared<BattleConfig> battle = QSystem::instance()->GetCurBattleSelect();
+    const Shared<BattleConfig> battle = QSystem::instance()->missions.GetCurBattleSelect();
     const int number = battle ? parseOr(battle->bossStr, -1) : -1;
     const Handle<QueenRootBase> own = number >= 0 ? named(format("queen_root ({0})", number)) : nullptr;
     return own ? own : named("queen_root");

@@ -11,6 +11,7 @@
 #include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
+#include "data/economy/Money.h"
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
@@ -58,7 +59,7 @@ void FeatQuestItem::Claim() {
     MedalSystemHelper& medals = MedalSystemHelper::Instance();
     if (medals.GetFeatStatus(_featRecord->id) != FeatSaveData::Done) return;
     medals.SetFeatStatus(_featRecord->id, FeatSaveData::Claimed);
-    QSystem::instance()->AddPayMoney(_featRecord->goldReward, TradeFeature::MedalSystem);
+    QSystem::instance()->money.AddPayMoney(_featRecord->goldReward, TradeFeature::MedalSystem);
     GUIManager::BackHandle(ViewLayerType::Topmost);
     GameDirector::Events().HandleEvent(MedalSystemUIActionEvent(Query::Create("RefreshCurrentMedal")));
     SoundManager::PlayAudio2D(EffectID::FeatClaim);

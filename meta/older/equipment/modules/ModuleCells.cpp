@@ -10,6 +10,7 @@
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Items.h"
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
@@ -101,7 +102,7 @@ void ModuleBoxItem::ShowHint() {
     const int id = GUIManager::UIState()->WeaponShopData->SelectedWpId;
     if (const Shared<ItemConfig> gun = Tables().configItem()->GetConfigByID(id))
         GUIManager::LoadSpriteGunOrSkin(_hintGun, gun->picName);
-    _hintGunAmout->setText(format("{0:##,0} / {1:##,0}", QSystem::GetFragments(id),
+    _hintGunAmout->setText(format("{0:##,0} / {1:##,0}", theme::Items::GetFragments(id),
                                   promotions->GetPromoteFragmentByLevel(level)));
 }
 

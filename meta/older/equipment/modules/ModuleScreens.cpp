@@ -8,6 +8,8 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
+#include "data/economy/Items.h"
+#include "data/weapons/OwnedGuns.h"
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
@@ -31,7 +33,7 @@ static void ShowGunOfModule(const Handle<Image>& image, int id) {
 // --- The inventory ----------------------------------------------------------------------------------------
 
 void ModuleInventoryView::PreRender() {
-    ShowModules(ModuleCell::OfGuns(), &QSystem::GetFragments);
+    ShowModules(ModuleCell::OfGuns(), &theme::Items::GetFragments);
 }
 
 void ModuleInventoryView::ShowModules(const List<Shared<ModuleConvertPriceRecord>>& modules,
@@ -72,7 +74,7 @@ std::string PopupExchangeModule::FailureText() const {
 
 void PopupConvertModule::PreRender() {
     itemId = GUIManager::UIState()->popupConvertModuleData->itemId;
-    _amount = _onwned = QSystem::GetFragments(itemId);
+    _amount = _onwned = theme::Items::GetFragments(itemId);
     const auto row = Tables().configModuleResources()->GetRecordById(itemId);
     _price = row ? row->convert : 0;
     ShowGunOfModule(_picGun, itemId);
@@ -130,7 +132,7 @@ void PopupNotEnoughModule::GoToMission() {
 
 void PopupNotEnoughModule::GoToEndless() {
     Close();
-    QSystem::instance()->CheckEquipIfNeed(_data.itemId);
+    QSystem::instance()->guns.CheckEquipIfNeed(_data.itemId);
 }
 
 void PopupNotEnoughModule::GoToModuleBoxs() {

@@ -12,6 +12,7 @@
 #include "core/texts/Capitals.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/weapons/OwnedGuns.h"
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
@@ -76,7 +77,7 @@ void ControlItemEquiped::OnClick() {
 }
 
 void ControlItemEquiped::OnOkEquip() {
-    if (std::exchange(havechanged, false)) QSystem::instance()->EquipedItems(indexEquip, curItemID);
+    if (std::exchange(havechanged, false)) QSystem::instance()->guns.EquipedItems(indexEquip, curItemID);
     curIDNeedEquip = 0;
 }
 

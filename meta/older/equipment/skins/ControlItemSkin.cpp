@@ -15,7 +15,12 @@
 #include "data/OneSave.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
+#include "data/economy/Properties.h"
 #include "data/economy/TradeOptions.h"
+#include "data/weapons/Armour.h"
+#include "data/weapons/OwnedGuns.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
 #include "engine/object/World.h"
@@ -68,7 +73,7 @@ Handle<Button> ControlItemSkin::ButtonToGet(const ISkinRecord& skin) {
         case GunSkinSaleStatus::Available:
             Btn_Buy->object().find("Price")->component<Label>()->setText(
                 QUtil::GetStringFormatNum(skinForSaleRecord->SaleOffPrice()));
-            return QSystem::instance()->CheckHaveGun(iItemConfig->IdItem()) ? Btn_Buy : Btn_Unlock;
+            return QSystem::instance()->guns.CheckHaveGun(iItemConfig->IdItem()) ? Btn_Buy : Btn_Unlock;
         case GunSkinSaleStatus::InEvent:
             return Btn_Get;
         case GunSkinSaleStatus::NextEvent:
@@ -108,14 +113,14 @@ void ControlItemSkin::BtnBuy_OnClick_Yes() {
     QSystem& system = *QSystem::instance();
     if (!sale || sale->SaleOffPrice() <= 0 || IsComplete(sale->skinIndex)) return;
     const OneSave together;
-    system.AddPayMoney(-sale->SaleOffPrice(), TradeFeature::BuyGunInShop, {});
+    system.money.AddPayMoney(-sale->SaleOffPrice(), TradeFeature::BuyGunInShop, {});
     if (!system.features.isSpentGoldSuccess) return;
-    system.UnlockGunSkinOnly(sale->picName, sale->skinIndex, true);
+    system.skins.UnlockGunSkinOnly(sale->picName, sale->skinIndex, true);
     TrackingManager::LogFBSellingSkin(SkinKey(sale->picName, sale->skinIndex), sale->SaleOffPrice(),
                                       "SkinCollection", "GUN-SKIN");
     Record().CurrentIndex = sale->skinIndex;
     ShowAgain();
-    system.CallSkinSaleOffChange();
+    system.properties.CallSkinSaleOffChange();
     system.SaveGame();
 }
 
@@ -133,10 +138,10 @@ static void PayForGun(const Shared<ItemConfig>& gun, int price, bool isCash,
     QSystem& system = *QSystem::instance();
     const std::int64_t owned = isCash ? std::int64_t(User().GameMoney()) : User().payMoney;
     QMessageBox::Hide();
-    if (price <= 0 || system.CheckHaveGun(gun->idItem)) return;  // it isn't sold this way
+    if (price <= 0 || system.guns.CheckHaveGun(gun->idItem)) return;  // it isn't sold this way
     const OneSave together;
-    isCash ? system.AddGameMoney(-price, TradeFeature::BuyGunInShop, {})
-           : system.AddPayMoney(-price, TradeFeature::BuyGunInShop, {});
+    isCash ? system.money.AddGameMoney(-price, TradeFeature::BuyGunInShop, {})
+           : system.money.AddPayMoney(-price, TradeFeature::BuyGunInShop, {});
     if (owned >= price) ControlItemSkin::BuyGunSuccess(*gun, ActionDone);
 }
 
@@ -144,7 +149,7 @@ void ControlItemSkin::BuyGunToUnlockSkin(const Shared<ItemConfig>& itemConfig,
                                          std::function<void()> ActionDone) {
     constexpr int kTextCaption = 5638;
     const auto goldPrice = [](const ItemConfig& gun) {
-        return QSystem::instance()->IsGunSale(gun.idItem) ? gun.priceSale : gun.priceUnlock;
+        return QSystem::instance()->guns.IsGunSale(gun.idItem) ? gun.priceSale : gun.priceUnlock;
     };
     QMessageBox::ShowBuyGun(
         "Warning", QUtil::GetString(kTextCaption),
@@ -155,10 +160,10 @@ void ControlItemSkin::BuyGunToUnlockSkin(const Shared<ItemConfig>& itemConfig,
 void ControlItemSkin::BuyGunSuccess(const ItemConfig& gun, const std::function<void()>& ActionDone) {
     constexpr int kClips = 10;
     QSystem& system = *QSystem::instance();
-    if (system.IsGunSale(gun.idItem)) system.SetIdGunSale(0);
-    system.UnlockItem(gun.idItem);
-    system.InventoryUpdate(gun.idItem, User().GunLevel(), true);
-    system.AddBulletGun(gun.idItem, gun.clipSize() * kClips);
+    if (system.guns.IsGunSale(gun.idItem)) system.properties.SetIdGunSale(0);
+    system.guns.UnlockItem(gun.idItem);
+    system.guns.InventoryUpdate(gun.idItem, User().GunLevel(), true);
+    system.armour.AddBulletGun(gun.idItem, gun.clipSize() * kClips);
     QuestManager::Counter(QuestType::GunAcquired, gun.idItem);
     system.SaveGame();
     if (ActionDone) ActionDone();
@@ -166,7 +171,7 @@ void ControlItemSkin::BuyGunSuccess(const ItemConfig& gun, const std::function<v
 
 void ControlItemSkin::Btn_Del_Item_Cheat_OnClick() {
     Record().CurrentIndex = 0;
-    QSystem::instance()->RemoveGun(iItemConfig->IdItem());
+    QSystem::instance()->guns.RemoveGun(iItemConfig->IdItem());
     ShowAgain();
 }
 

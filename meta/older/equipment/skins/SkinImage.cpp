@@ -3,6 +3,7 @@
 #include "battle/weapons/GunSkinManager.h"
 #include "config/skins/ConfigWeaponSkin.h"
 #include "core/system/QSystem.h"
+#include "core/system/SkinDownloads.h"
 #include "core/util/QUtil.h"
 #include "engine/base/Format.h"
 #include "meta/boxes/BoxDetailHelper.h"
@@ -24,13 +25,13 @@ void ShowSkinImage(const Handle<QImage>& image, const std::string& name, std::fu
     image->SetSpriteName(name);
     if (LoadedSkinPicture(name)) return show();
     image->setSprite(nullptr);
-    QSystem::instance()->RequestDownloadSkinFromCDN(
+    QSystem::instance()->skinDownloads.RequestDownloadSkinFromCDN(
         name,
         [=](const std::string&) {
             if (isMeant()) show();
         },
         [=](int code) {
-            if (code != QSystem::kSkinOnItsWay && isMeant() && failed) failed();
+            if (code != theme::SkinDownloads::kSkinOnItsWay && isMeant() && failed) failed();
         },
         false);
 }

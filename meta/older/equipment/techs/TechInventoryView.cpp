@@ -6,6 +6,7 @@
 #include "core/system/FeatureState.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
+#include "data/economy/Money.h"
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
@@ -108,7 +109,7 @@ void TechInventoryView::Select(const Handle<TechInventoryItem>& item) {
 void TechInventoryView::FuseBtnClick() {
     if (!_lastItemSelect || !_lastItemSelect->CanFuse() || _data.fusionPrice <= 0) return;
     QSystem& system = *QSystem::instance();
-    system.AddPayMoney(-_data.fusionPrice, TradeFeature::TechFusion);
+    system.money.AddPayMoney(-_data.fusionPrice, TradeFeature::TechFusion);
     if (!system.features.isSpentGoldSuccess) return;
     _fuseEffect->PlayEffect();
     FuseTechs();

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/definitions/GameState.h"
+#include "core/system/BattleDownloads.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/PlayerPrefs.h"
@@ -156,7 +157,7 @@ void BossChallengeEventV2::ForScreen3x4() {
 // --- Maps that have to be downloaded ----------------------------------------------------------------------
 
 bool BossChallengeEventV2::IsCachedMap(int sceneId, const std::string& sceneName) {
-    if (QSystem::instance()->IsCachedScene(sceneId)) return true;
+    if (QSystem::instance()->battleDownloads.IsCachedScene(sceneId)) return true;
     QMessageBox::Show(QMessageType::OKBtnOnly, "Notice", format("You have to download {0} map", sceneName),
                       QMessageBox::Hide);
     return false;
@@ -164,7 +165,7 @@ bool BossChallengeEventV2::IsCachedMap(int sceneId, const std::string& sceneName
 
 void BossChallengeEventV2::LoadMapCDN(const std::string& sceneName) {
     if (!BundleUtil::cdnSceneInRam().contains(sceneName))
-        QSystem::instance()->LoadOrDownloadSceneFromMission(sceneName);
+        QSystem::instance()->battleDownloads.LoadOrDownloadSceneFromMission(sceneName);
 }
 
 DESCRIBE(BossChallengeEventV2, Component) {

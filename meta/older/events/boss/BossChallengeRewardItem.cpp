@@ -5,6 +5,7 @@
 #include "config/skins/ConfigWeaponSkin.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/system/QSystem.h"
+#include "core/system/SkinDownloads.h"
 #include "core/util/QUtil.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Label.h"
@@ -46,7 +47,7 @@ void BossChallengeRewardItem::UpdateRewardGlove(const Handle<SceneObject>& rewar
     reward->find("GloveInfo")->component<EventGloveInfo>()->handId = gloveId;
     const Handle<QImage> icon = IconOf(reward);
     icon->SetSpriteName(glove->picName);
-    if (!icon->sprite()) icon->setSprite(QSystem::GetSpriteFromCDN(glove->picName));
+    if (!icon->sprite()) icon->setSprite(theme::SkinDownloads::GetSpriteFromCDN(glove->picName));
     if (!icon->sprite()) LoadGlove(icon, glove->picName);
 }
 
@@ -58,14 +59,14 @@ void BossChallengeRewardItem::LoadGlove(const Handle<QImage>& icon, const std::s
     const auto arrived = [self = Handle<BossChallengeRewardItem>(this), icon](const std::string& name) {
         if (!self || !icon || name != icon->spriteName) return;
         self->ActiveGlovesWaiting(false);
-        icon->setSprite(QSystem::GetSpriteFromCDN(name));
+        icon->setSprite(theme::SkinDownloads::GetSpriteFromCDN(name));
     };
     const auto failed = [self = Handle<BossChallengeRewardItem>(this)](int code) {
-        if (!self || code != QSystem::kSkinMissing) return;
+        if (!self || code != theme::SkinDownloads::kSkinMissing) return;
         self->ActiveGlovesWaiting(false);
         self->ActiveGlovesDownloadWarning(true);
     };
-    QSystem::instance()->RequestDownloadSkinFromCDN(picture, arrived, failed, false);
+    QSystem::instance()->skinDownloads.RequestDownloadSkinFromCDN(picture, arrived, failed, false);
 }
 
 void BossChallengeRewardItem::ActiveGlovesWaiting(bool on) {

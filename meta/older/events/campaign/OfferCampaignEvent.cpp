@@ -6,9 +6,11 @@
 #include "config/skins/ConfigWeaponSkin.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/system/FeatureState.h"
+#include "core/system/ServiceHooks.h"
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Label.h"
 #include "meta/events/EventStatics.h"
@@ -52,7 +54,7 @@ void OfferCampaignEvent::ShowEvent() {
     UserData& user = User();
     user.iOfferCampaignStep = std::max(user.iOfferCampaignStep, 1);
     const bool hasNoBox = user.iOfferCampaignPack4RewardId == -1;
-    if (hasNoBox && QSystem::instance()->isPaidUser() && user.iOfferCampaignStep == 1)
+    if (hasNoBox && QSystem::instance()->services.isPaidUser() && user.iOfferCampaignStep == 1)
         user.iOfferCampaignStep = 2;
     if (IsNarrowScreen()) AutoScale34();
     eventEnded = false;
@@ -138,7 +140,7 @@ List<std::string> OfferCampaignEvent::GetGunSkinAvailabelLootbox() {
     List<std::string> skins;
     for (const std::string& gun : GetGunPicCurrentOwn()) {
         for (const int skin : Tables().configItemSkin()->GetSkinIdWitRuleFilterAsList(gun, kNewest)) {
-            if (!QSystem::instance()->isOwnedGunSkin(gun, skin)) skins.add(SkinKey(gun, skin));
+            if (!QSystem::instance()->skins.isOwnedGunSkin(gun, skin)) skins.add(SkinKey(gun, skin));
         }
     }
     return skins;

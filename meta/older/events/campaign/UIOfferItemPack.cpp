@@ -5,7 +5,10 @@
 #include "core/util/QUtil.h"
 #include "data/OneSave.h"
 #include "data/Player.h"
+#include "data/Segments.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
+#include "data/economy/Properties.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Label.h"
@@ -84,11 +87,11 @@ void UIOfferItemPack::GiveReward() {
     {
         const OneSave save;
         if (pack.packIdx == 0) {
-            system.AddGameMoney(EventStatics::offercampaign_pack01_cashx * User().level,
-                                TradeFeature::SpecialOffer);
-            system.AddPayMoney(EventStatics::offercampaign_pack01_gold, TradeFeature::SpecialOffer);
+            system.money.AddGameMoney(EventStatics::offercampaign_pack01_cashx * User().level,
+                                      TradeFeature::SpecialOffer);
+            system.money.AddPayMoney(EventStatics::offercampaign_pack01_gold, TradeFeature::SpecialOffer);
         }
-        system.SetSpecialOfferBuyStatus(User().iOfferCampainBuyStatus + 1);
+        system.properties.SetSpecialOfferBuyStatus(User().iOfferCampainBuyStatus + 1);
         system.SaveGameLocal();
     }
     status = PackStatus::CLAIMED;
@@ -97,7 +100,7 @@ void UIOfferItemPack::GiveReward() {
 
 void UIOfferItemPack::BuyThisItem() {
     QSystem& system = *QSystem::instance();
-    if (pack.iapSkuIdx != kNone) system.features.backupUserType_IsFreeUser = system.IsFreeUser();
+    if (pack.iapSkuIdx != kNone) system.features.backupUserType_IsFreeUser = system.segments.IsFreeUser();
 }
 
 DESCRIBE(UIOfferItemPack, Component) {

@@ -2,6 +2,7 @@
 
 #include "config/ConfigManager.h"
 #include "config/weapons/ConfigWeapon.h"
+#include "core/system/SkinDownloads.h"
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
@@ -77,7 +78,7 @@ void GuiChallengeSkinItem::ShowMarks(bool isWaiting, bool hasFailed) {
 
 bool GuiChallengeSkinItem::TakePicture() {
     Handle<Sprite> picture = GUIManager::GetSpriteGunShop(PictureName());
-    if (!picture) picture = QSystem::GetSpriteFromCDN(PictureName());
+    if (!picture) picture = theme::SkinDownloads::GetSpriteFromCDN(PictureName());
     Skin->setSprite(picture);
     return isdownloaded = bool(picture);
 }
@@ -112,12 +113,12 @@ void GuiChallengeSkinItem::Download() {
         self->LeaveQueue();
     };
     const auto failed = [=](int code) {
-        if (!isMine() || code == QSystem::kSkinOnItsWay) return;
+        if (!isMine() || code == theme::SkinDownloads::kSkinOnItsWay) return;
         self->ShowMarks(false, true);
         self->LeaveQueue();
     };
     ShowMarks(true, false);
-    QSystem::instance()->RequestDownloadSkinFromCDN(picture, arrived, failed, false);
+    QSystem::instance()->skinDownloads.RequestDownloadSkinFromCDN(picture, arrived, failed, false);
 }
 
 /// Those behind it have their turn, whatever became of its own picture.

@@ -5,6 +5,7 @@
 #include "data/OneSave.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Bar.h"
 #include "engine/ui/Control.h"
@@ -43,7 +44,7 @@ void Give(eEventReward kind, int amount) {
     QSystem& system = *QSystem::instance();
     switch (kind) {
         case eEventReward::PayMoney:
-            return system.AddPayMoney(amount, kEvent);
+            return system.money.AddPayMoney(amount, kEvent);
         case eEventReward::AidKit:
             return QSystem::UpdateAidKit(kEvent, amount, true);
         case eEventReward::Grenades:

@@ -1,6 +1,7 @@
 #include "meta/older/events/map/EventBundleButton.h"
 
 #include "core/system/QSystem.h"
+#include "core/system/ServerLogin.h"
 #include "core/util/QUtil.h"
 #include "engine/object/Describe.h"
 #include "engine/time/Clock.h"
@@ -51,7 +52,7 @@ void EventBundleButton::DownloadEvent() {
     lbPercent->object().setActive(true);
     lbPercent->setText("0%");
     lbDownload->setText("DOWNLOADING");
-    QSystem::instance()->QuickCheckNetworkShell(object(), [this](bool isUp) {
+    QSystem::instance()->login.QuickCheckNetworkShell(object(), [this](bool isUp) {
         timewaiting = 0;
         if (isUp) return StartDownload();
         ShowPopupUnstableNetwork();

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/system/ChangeEvents.h"
+#include "core/system/EventBundles.h"
 #include "core/system/QSystem.h"
 #include "data/Player.h"
 #include "data/UserData.h"
@@ -23,7 +24,7 @@ EventBundleButton::Event OfferCampaignEventButtonCtrl::GetEvent() const {
 }
 
 void OfferCampaignEventButtonCtrl::StartDownload() {
-    QSystem::instance()->LoadOfferCampaignEventBundle();
+    QSystem::instance()->eventBundles.LoadOfferCampaignEventBundle();
 }
 
 void OfferCampaignEventButtonCtrl::InitFirstUpdate() {

@@ -1,6 +1,7 @@
 #include "meta/older/events/popups/EventNotiPopup.h"
 
 #include "core/system/QSystem.h"
+#include "core/system/ServiceHooks.h"
 #include "core/util/QUtil.h"
 #include "data/PlayerPrefs.h"
 #include "engine/base/Text.h"
@@ -127,7 +128,7 @@ void EventNotiPopup::PopupClickAction() {
         case SPECIAL_POPUP_ACTION_CMD::GOTO_SHOP:
             return ControlMapHelper::OpenSale();
         case SPECIAL_POPUP_ACTION_CMD::GOTO_STORE:
-            return QSystem::instance()->OpenStoreToRate();
+            return QSystem::instance()->services.OpenStoreToRate();
         case SPECIAL_POPUP_ACTION_CMD::GOTO_SPECIAL_LINK:
             if (IsWebPage(cacheSignal->popupActionLink)) device().open(cacheSignal->popupActionLink);
             return;

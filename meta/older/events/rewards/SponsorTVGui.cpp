@@ -8,6 +8,7 @@
 #include "data/OneSave.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Bar.h"
 #include "engine/ui/Control.h"
@@ -108,10 +109,10 @@ bool SponsorTVGui::ClaimRewards(int claimIdx) {
     QSystem& system = *QSystem::instance();
     switch (reward->type) {
         case SponsorCash:
-            system.AddGameMoney(AmountOf(*reward), TradeFeature::SponsorTv);
+            system.money.AddGameMoney(AmountOf(*reward), TradeFeature::SponsorTv);
             return true;
         case SponsorGold:
-            system.AddPayMoney(AmountOf(*reward), TradeFeature::SponsorTv);
+            system.money.AddPayMoney(AmountOf(*reward), TradeFeature::SponsorTv);
             return true;
         default:
             return false;

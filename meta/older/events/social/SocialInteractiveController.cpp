@@ -8,6 +8,7 @@
 #include "data/OneSave.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
 #include "engine/device/Device.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Control.h"
@@ -68,7 +69,7 @@ void SocialInteractiveController::PayOnce(bool UserData::*isPaid, const Button& 
     constexpr bool kShownAtOnce = true;
     const OneSave save;
     User().*isPaid = true;
-    QSystem::instance()->AddPayMoney(kGold, TradeFeature::SocialInteractive);
+    QSystem::instance()->money.AddPayMoney(kGold, TradeFeature::SocialInteractive);
     QSystem::instance()->SaveGameLocal();
     RewardReceivedManager::AddGold(kGold, link.object().position(), kShownAtOnce);
     UpdateStatus();

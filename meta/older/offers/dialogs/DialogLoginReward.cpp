@@ -7,6 +7,7 @@
 #include "data/OneSave.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
@@ -59,8 +60,8 @@ void DialogLoginReward::Grant(int cash, int gold, TradeFeature feature) {
     QSystem& system = *QSystem::instance();
     User().hadGetLoginReward = true;
     kTaken = true;
-    system.AddGameMoney(cash, feature);
-    if (gold > 0) system.AddPayMoney(gold, feature);
+    system.money.AddGameMoney(cash, feature);
+    if (gold > 0) system.money.AddPayMoney(gold, feature);
     system.state.isGameResourceChanged = true;
     system.SaveGame();
     CloseButtons();

@@ -5,6 +5,7 @@
 #include "config/ConfigManager.h"
 #include "config/offers/ConfigRecommend.h"
 #include "core/system/QSystem.h"
+#include "core/system/ServiceHooks.h"
 #include "engine/base/Log.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
@@ -99,7 +100,7 @@ void FreeGoldController::SetDisplay() {
 }
 
 void FreeGoldController::OpenPage() {
-    QSystem::instance()->OpenStoreToRate();
+    QSystem::instance()->services.OpenStoreToRate();
     SetDisplay();
 }
 

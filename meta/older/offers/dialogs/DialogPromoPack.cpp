@@ -8,6 +8,7 @@
 #include "core/definitions/TradeFeature.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
+#include "data/economy/Purchases.h"
 #include "engine/object/Describe.h"
 #include "meta/older/cards/PackCard.h"
 #include "ui/older/PopupController.h"
@@ -17,7 +18,7 @@ namespace QProject {
 void DialogPromoPack::InitPack() {
     if (currDisplayPackID < 0) return;  // no offer was ever found
     const QSystem& system = *QSystem::instance();
-    const List<Shared<Pack>> packs = system.GetPromoRecommend(currDisplayPackID, curPackType);
+    const List<Shared<Pack>> packs = system.purchases.GetPromoRecommend(currDisplayPackID, curPackType);
     if (packs.empty()) return HideMe();
     const int forced = std::exchange(system.features.forcePackIndex, -1);
     const bool isThere = forced >= 0 && forced < packs.size();

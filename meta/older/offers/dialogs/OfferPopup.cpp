@@ -6,6 +6,7 @@
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "data/PlayerPrefs.h"
+#include "data/Segments.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
@@ -46,7 +47,7 @@ void OfferPopup::ShowMe(const Wrenkit::UI::Parameters& parameters) {
     isFirstPopup = PopupController::Instance()->IsCurrentFirstPopupInQueue();
     const FeatureState& features = QSystem::instance()->features;
     const bool canRefuse = features.timeToCheckSkipPromoPack > 0;
-    Show(objSkipOption, canRefuse && !QSystem::instance()->IsFreeUser());
+    Show(objSkipOption, canRefuse && !QSystem::instance()->segments.IsFreeUser());
     Show(objCheckBoxSkipOption, false);
     if (canRefuse && features.isSkipSpamPromoPack) return HideMe(false);
 

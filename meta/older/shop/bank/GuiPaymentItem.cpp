@@ -10,6 +10,7 @@
 #include "data/OneSave.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
 #include "data/economy/TradeOptions.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
@@ -176,14 +177,14 @@ void GuiPaymentItem::Buy(int price) {
     QSystem& system = *QSystem::instance();
     const OneSave together;
     if (config->priceType == int(PriceType::PriceTypePay)) {
-        system.AddPayMoney(-price, TradeFeature::Shop);
+        system.money.AddPayMoney(-price, TradeFeature::Shop);
         if (!system.features.isSpentGoldSuccess) return;
     } else {
-        system.AddGameMoney(-price, TradeFeature::Shop);
+        system.money.AddGameMoney(-price, TradeFeature::Shop);
         if (!system.features.isSpentMoneySuccess) return;
     }
-    config->typeA == DailyGift::kGold ? system.AddPayMoney(config->value, TradeFeature::Shop)
-                                      : system.AddGameMoney(config->value, TradeFeature::Shop);
+    config->typeA == DailyGift::kGold ? system.money.AddPayMoney(config->value, TradeFeature::Shop)
+                                      : system.money.AddGameMoney(config->value, TradeFeature::Shop);
     system.SaveGameLocal();
 }
 

@@ -8,6 +8,7 @@
 #include "core/system/SystemState.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Properties.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
 #include "engine/routine/Timers.h"
@@ -122,7 +123,7 @@ void PaymentView::Fill(TabIndex tab) {
         case TabIndex::Pack:
             InitRecommendPack();
             QSystem::instance()->features.showNotiForPromoPack = false;
-            return QSystem::instance()->CallCheckPromoNotification();
+            return QSystem::instance()->properties.CallCheckPromoNotification();
         case TabIndex::Gold:
             return ShowGoods(page, ShopBankCategoryType::GOLD);
         case TabIndex::Cash:

@@ -6,6 +6,7 @@
 #include "core/definitions/TradeFeature.h"
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
+#include "data/economy/Purchases.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
 #include "engine/object/World.h"
@@ -22,7 +23,7 @@ RecommendPackMng::PackRows RecommendedPacks::PacksOf(RecommendPackMng::TYPE type
         PERMANENT,        EVENT_TOKEN,       EVENT_SKIN,         SPECIALOFFERS,   SPECIALOFFERSFORM2,
         EVENT_EQUIPMENT,  CHALLENGE,         MONKEY_EVENT_TOKEN, PIGGYBANK,       EVENT_BATTLE_PASS,
         FIREBASE_TRIGGER, TARGET_USER_OFFER, GUN_TRIAL_OFFER,    FIRST_CONVERSION};
-    if (type == SPECIAL_JOURNEY) return QSystem::instance()->GetPromoRecommend(packID, type);
+    if (type == SPECIAL_JOURNEY) return QSystem::instance()->purchases.GetPromoRecommend(packID, type);
     if (type == PERMANENT && !SpecialCondition::IsShowPackForUnpaidUser(packID)) return {};
     if (type == PIGGYBANK && !PiggyBankUI::IsBuyAble()) return {};
     const bool isListed = std::ranges::find(kListed, type) != std::end(kListed);

@@ -7,6 +7,7 @@
 #include "core/Query.h"
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
+#include "data/economy/Properties.h"
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
@@ -46,7 +47,7 @@ void DroneShopView::PreRender() {
     if (_selectedIndex >= _droneItems.size()) return;
     Refresh();
     AnimSwipeDronePic(1);
-    QSystem::instance()->CallCheckWorldMapEquipmentNotification();
+    QSystem::instance()->properties.CallCheckWorldMapEquipmentNotification();
 }
 
 void DroneShopView::Dispatch(const DroneShopUIActionEvent& event) {

@@ -1,4 +1,8 @@
 #include "meta/older/shop/skins/BankSkinSellPack.h"
+#include "core/system/SkinDownloads.h"
+#include "data/economy/Money.h"
+#include "data/economy/Properties.h"
+#include "data/weapons/OwnedSkins.h"
 #include "meta/older/equipment/skins/ControlItemSkin.h"
 
 #include "battle/weapons/GunSkinManager.h"
@@ -84,14 +88,14 @@ void BankSkinSellPack::CheckForSkinDownload() {
         return ShowPicture(Picture::Failed);
     ShowPicture(Picture::OnItsWay);
     const Handle<BankSkinSellPack> card(this);
-    system.RequestDownloadSkinFromCDN(
+    system.skinDownloads.RequestDownloadSkinFromCDN(
         name,
         [card](const std::string& arrived) {
             const Handle<Sprite> sprite = LoadedSkinPicture(arrived);
             if (card && sprite) card->ShowPicture(Picture::There, sprite);
         },
         [card](int code) {
-            if (card && code != QSystem::kSkinOnItsWay) card->ShowPicture(Picture::Failed);
+            if (card && code != theme::SkinDownloads::kSkinOnItsWay) card->ShowPicture(Picture::Failed);
         },
         false);
 }
@@ -191,9 +195,9 @@ void BankSkinSellPack::BuySkin() {
     const int cost = skin->SaleOffPrice();
     {
         const OneSave together;
-        system.AddPayMoney(-cost, TradeFeature::BuySkinInShop);
+        system.money.AddPayMoney(-cost, TradeFeature::BuySkinInShop);
         if (!system.features.isSpentGoldSuccess) return;
-        system.UnlockGunSkinOnly(skin->picName, skin->skinIndex, true);
+        system.skins.UnlockGunSkinOnly(skin->picName, skin->skinIndex, true);
         system.SaveGameLocal();
     }
     TrackingManager::LogFBSellingSkin(SkinKey(skin->picName, skin->skinIndex), cost, "ShopSkin", "GUN-SKIN");
@@ -201,7 +205,7 @@ void BankSkinSellPack::BuySkin() {
     GameDirector::Events().HandleEvent(GUIActionEvent(
         Query::Create("OpenOrRefreshWeaponSkinView",
                       {format("picname={0}", skin->picName), format("skinid={0}", skin->skinIndex)})));
-    system.CallSkinSaleOffChange();
+    system.properties.CallSkinSaleOffChange();
 }
 
 DESCRIBE(BankSkinSellPack, Component) {

@@ -7,8 +7,10 @@
 #include "core/TimeScaleManager.h"
 #include "core/definitions/EffectID.h"
 #include "core/sound/SoundManager.h"
+#include "core/system/AdFreeOffer.h"
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
+#include "data/MissionList.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Random.h"
 #include "engine/object/Describe.h"
@@ -184,15 +186,15 @@ void TimingGiftReels::CheckingStatusOfVideoBtns(int panel) {
     const bool isLearning =
         QTutorialManager::GetTutorialType() == QTutorialManager::TutorialType::FirstGameNew;
     const int wait = toInt(AdsController::GetWaitingInterval(SEGMENT_ID(int(SEGMENT_ID::SPIN_1) + panel)));
-    btnVideoSpin[panel]->object().setActive(!isLearning ||
-                                            QSystem::instance()->GetHighestMissionID() > kLastMissionWithout);
+    btnVideoSpin[panel]->object().setActive(
+        !isLearning || QSystem::instance()->missions.GetHighestMissionID() > kLastMissionWithout);
     btnVideoSpin[panel]->interactable = HasVideoSession && !isRunVideoSpin && !isSpinning() && wait <= 0;
     ChangeTextVideoSpin(panel, HasVideoSession ? kTextWatch : kTextNoVideo, HasVideoSession ? wait : -1);
 }
 
 void TimingGiftReels::ChangeTextVideoSpin(int panel, int text, int seconds) {
     constexpr int kTextWatch = 5063, kTextFree = 8058;
-    if (text == kTextWatch && QSystem::instance()->IsSubscriptionAdsOffer()) text = kTextFree;
+    if (text == kTextWatch && QSystem::instance()->adFree.IsSubscriptionAdsOffer()) text = kTextFree;
     labelVideoSpin[panel]->setText(seconds > 0 ? QUtil::TimeToString(seconds, "00:00")
                                                : QUtil::GetString(text));
 }

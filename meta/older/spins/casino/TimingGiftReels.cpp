@@ -7,10 +7,12 @@
 #include "core/definitions/EffectID.h"
 #include "core/definitions/TradeFeature.h"
 #include "core/sound/SoundManager.h"
+#include "core/system/AdFreeOffer.h"
 #include "core/util/QUtil.h"
 #include "data/OneSave.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
 #include "engine/base/Random.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
@@ -138,7 +140,7 @@ void TimingGiftReels::SetGoldSpin(int panel) {
     const int price = TGConst::cost.at(panel);
     const bool isAffordable = User().payMoney >= price;
     const OneSave oneSave;
-    QSystem::instance()->AddPayMoney(-price, TradeFeature::Casino);  // or offers to buy what is missing
+    QSystem::instance()->money.AddPayMoney(-price, TradeFeature::Casino);  // or offers to buy what is missing
     if (isAffordable) SetSpin(panel, target);
 }
 
@@ -151,7 +153,7 @@ void TimingGiftReels::VideoSpinclick(int panel) {
 
 void TimingGiftReels::ClickSpinVideo(int panel) {
     QSystem& system = *QSystem::instance();
-    const bool needsVideo = system.isNetworkAvailable() && !system.IsSubscriptionAdsOffer();
+    const bool needsVideo = system.isNetworkAvailable() && !system.adFree.IsSubscriptionAdsOffer();
     if (needsVideo && !AdsController::IsRewardedVideoAvailable(AdPlaceOf(panel)))
         return OnAdsOpenHandle(false);
     const int target = Draw(panel, TGSpinType::Ads);

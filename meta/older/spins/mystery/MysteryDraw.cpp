@@ -8,6 +8,7 @@
 #include "data/OneSave.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Money.h"
 #include "engine/base/Random.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/older/spins/mystery/MysteryEventController.h"
@@ -76,7 +77,7 @@ Shared<MysteryDraw::Row> MysteryDraw::Buy() const {
     const bool isAffordable = User().payMoney >= *price;
     const OneSave oneSave;
     QSystem& system = *QSystem::instance();
-    system.AddPayMoney(-*price, TradeFeature::EventMystery);  // or offers to buy what is missing
+    system.money.AddPayMoney(-*price, TradeFeature::EventMystery);  // or offers to buy what is missing
     if (!isAffordable) return nullptr;
 
     MysteryPrize::Give(*row);

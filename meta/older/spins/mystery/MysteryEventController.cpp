@@ -4,6 +4,7 @@
 
 #include "config/ConfigManager.h"
 #include "config/rewards/ConfigMysteryReward.h"
+#include "data/MissionList.h"
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/base/Error.h"
@@ -26,7 +27,7 @@ struct ShownSpin {
 };
 
 bool IsOpen(const ConfigSpinRecord& spin) {
-    return spin.unlockmission <= QSystem::instance()->GetHighestMissionID();
+    return spin.unlockmission <= QSystem::instance()->missions.GetHighestMissionID();
 }
 
 }  // namespace

@@ -11,6 +11,7 @@
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Properties.h"
 #include "engine/base/Format.h"
 #include "engine/drawing/Sprite.h"
 #include "meta/liveops/panels/LiveReward.h"
@@ -65,7 +66,7 @@ void MysteryPrize::Give(const ConfigMysteryRewardRecord& row) {
     User().isLazyEventPaidUser = true;
     User().battlePassTier = std::max(User().battlePassTier, row.num);
     QSystem::instance()->state.isGameResourceChanged = true;
-    QSystem::instance()->CallLazyEventTokensChange();
+    QSystem::instance()->properties.CallLazyEventTokensChange();
 }
 
 void MysteryPrize::Show(const ConfigMysteryRewardRecord& row) {

@@ -2,6 +2,7 @@
 
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
+#include "data/Segments.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
 
@@ -21,7 +22,7 @@ void MysteryRewardItem::UpdateUI() {
     SpinRewardItem::UpdateUI();
     const auto type = MysteryRewardType(Record->type);
     const bool isMoney = type <= MysteryRewardType::PayMoney;
-    NumberLbl->object().setActive(HasAmount(type) && !QSystem::instance()->MysteryEventV2());
+    NumberLbl->object().setActive(HasAmount(type) && !QSystem::instance()->segments.MysteryEventV2());
     NumberLbl->setText(isMoney ? QUtil::GetStringFormatNum(Record->num) : toText(Record->num));
 }
 

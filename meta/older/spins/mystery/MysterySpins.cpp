@@ -2,6 +2,7 @@
 
 #include "config/ConfigManager.h"
 #include "core/util/QUtil.h"
+#include "data/MissionList.h"
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/object/Describe.h"
@@ -62,7 +63,7 @@ void MysteryEvent::AlignUIMultiSpin() {
 }
 
 void MysteryEvent::ShowSpinButtons() {
-    const int mission = QSystem::instance()->GetHighestMissionID();
+    const int mission = QSystem::instance()->missions.GetHighestMissionID();
     const auto spins = Tables().ConfigSpin()->AllWhere(
         [mission](const ConfigSpinRecord& spin) { return spin.unlockmission <= mission; });
     ShowCopies(btnSpinTemplate, spins.size() > 1 ? spins.size() : 0);

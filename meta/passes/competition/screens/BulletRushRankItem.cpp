@@ -6,6 +6,7 @@
 #include "core/system/SystemState.h"
 #include "data/UserData.h"
 #include "data/weapons/GunSystem.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
 #include "engine/routine/Timers.h"
@@ -104,12 +105,13 @@ void BulletRushRankItem::ShowForDeveloper(int keybot) {
 void BulletRushRankItem::ShowProfile() {
     const UserData& user = QSystem::instance()->userData;
     const bool isPlayer = IsOfPlayer();
-    GUIManager::ShowView("Popup_UserProfileView",
-                         Wrenkit::UI::With(isPlayer, _data.name, _data.avatarlink,
-                                           isPlayer ? GunSystem::Instance()->GetFirePowerUI() : _data.power,
-                                           isPlayer ? user.battleCompleted.Max() : _data.maxMission,
-                                           isPlayer ? user.firstTryWin : _data.firsttrywin,
-                                           isPlayer ? QSystem::instance()->TotalSkins() : _data.weaponSkin));
+    GUIManager::ShowView(
+        "Popup_UserProfileView",
+        Wrenkit::UI::With(isPlayer, _data.name, _data.avatarlink,
+                          isPlayer ? GunSystem::Instance()->GetFirePowerUI() : _data.power,
+                          isPlayer ? user.battleCompleted.Max() : _data.maxMission,
+                          isPlayer ? user.firstTryWin : _data.firsttrywin,
+                          isPlayer ? QSystem::instance()->skins.TotalSkins() : _data.weaponSkin));
 }
 
 void BulletRushRankItem::ShowHistory() {

@@ -3,6 +3,7 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
+#include "data/MissionList.h"
 #include "engine/animation/Animator.h"
 #include "engine/base/Log.h"
 #include "engine/object/World.h"
@@ -116,7 +117,7 @@ void RovivuRipperBoss2023::MoveHand(int index, float speed) {
 /// Until a hand has once got through, each attack that ends in vain makes the next one tougher.
 double RovivuRipperBoss2023::skillWeakpointHp() {
     constexpr double kWithoutRow = 0.1;
-    const double power = QSystem::instance()->GetBossWeapointHpRate();
+    const double power = QSystem::instance()->missions.GetBossWeapointHpRate();
     const Shared<BossActionRecord> row = GetActionConfig(lastAttackAction);
     if (!row) return power * kWithoutRow;
     if (weakpointAttackSuccess) weakpointBrokenCount = 0;

@@ -12,6 +12,7 @@
 #include "core/definitions/QAnimParam.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "data/MissionList.h"
 #include "engine/animation/Animator.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
@@ -66,7 +67,8 @@ List<Handle<SceneObject>> RovivuRipperBoss2023::GetAvailableFireTrans() const {
 }
 
 double RovivuRipperBoss2023::ChargeHp(double /*eyeHp*/) {
-    return QSystem::instance()->GetBossWeapointHpRate() * RowOrDefaults(ActionState::FlowerHit).WeakpointHp;
+    return QSystem::instance()->missions.GetBossWeapointHpRate() *
+           RowOrDefaults(ActionState::FlowerHit).WeakpointHp;
 }
 
 // --- A new life -------------------------------------------------------------------------------------------

@@ -1,3 +1,5 @@
+#include "data/economy/Money.h"
+
 #include <algorithm>
 #include <limits>
 
@@ -190,29 +192,29 @@ void Trade(QSystem& system, Currency currency, int value, PayForm form, TradeFea
 
 }  // namespace
 
-void QSystem::AddGameMoney(int value, TradeFeature tradeLocation, const TradeOptions& options) {
-    Trade(*this, Cash(*this), value, kVisible, tradeLocation, options);
+void theme::Money::AddGameMoney(int value, TradeFeature tradeLocation, const TradeOptions& options) {
+    Trade(system, Cash(system), value, kVisible, tradeLocation, options);
 }
 
-void QSystem::AddPayMoney(int value, TradeFeature tradeLocation, const TradeOptions& options) {
+void theme::Money::AddPayMoney(int value, TradeFeature tradeLocation, const TradeOptions& options) {
     if (value == 0) features.isSpentGoldSuccess = false;
-    Trade(*this, Gold(*this), value, kVisible, tradeLocation, options);
+    Trade(system, Gold(system), value, kVisible, tradeLocation, options);
 }
 
-void QSystem::AddGameMoneyInvi(int value, TradeFeature tradeLocation, const TradeOptions& options) {
-    Trade(*this, Cash(*this), value, Invisible(options), tradeLocation, options);
+void theme::Money::AddGameMoneyInvi(int value, TradeFeature tradeLocation, const TradeOptions& options) {
+    Trade(system, Cash(system), value, Invisible(options), tradeLocation, options);
 }
 
-void QSystem::AddPayMoneyInvi(int value, TradeFeature tradeLocation, const TradeOptions& options) {
-    Trade(*this, Gold(*this), value, Invisible(options), tradeLocation, options);
+void theme::Money::AddPayMoneyInvi(int value, TradeFeature tradeLocation, const TradeOptions& options) {
+    Trade(system, Gold(system), value, Invisible(options), tradeLocation, options);
 }
 
-void QSystem::AddSpecialSpaceGameMoney(int value) {
-    if (value > 0) Trade(*this, Cash(*this, userData.EST_gameMoney), value, kGift);
+void theme::Money::AddSpecialSpaceGameMoney(int value) {
+    if (value > 0) Trade(system, Cash(system, userData.EST_gameMoney), value, kGift);
 }
 
-void QSystem::AddBaseGameMoney(int value) {
-    if (value > 0) Trade(*this, Cash(*this, userData.gameMoney), value, kGift);
+void theme::Money::AddBaseGameMoney(int value) {
+    if (value > 0) Trade(system, Cash(system, userData.gameMoney), value, kGift);
 }
 
 }  // namespace QProject

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "core/Game.h"
+#include "core/system/SystemTheme.h"
+
+namespace QProject {
+
+namespace theme {
+
+/// The offer without ads.
+class AdFreeOffer : public SystemTheme {
+public:
+    using SystemTheme::SystemTheme;
+
+    /// No ads for so many days, from the moment when the server's time is known.
+    void SubscriptionAdsOffer_Register(int days);
+    void SubscriptionAdsOffer_UnRegister();
+    bool IsSubscriptionAdsOffer();
+    void CheckStatusSubscriptionAdsOffer();  ///< at each game entry
+
+private:
+    void BeginSubscriptionAdsOffer();
+};
+
+}  // namespace theme
+}  // namespace QProject
