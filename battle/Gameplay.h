@@ -31,6 +31,7 @@ struct ConfigLuckyMissionGiftRecord;
 struct ConfigMissionRecord;
 struct MisssionInfo;
 struct PlayerMovingRecord;
+struct RovivuHurtEvent;
 struct RovivuRecord;
 struct SpecialMissionRecord;
 
@@ -184,9 +185,12 @@ public:
     OrderedMap<int, List<Handle<RovivuBase>>> AttackingPlayerRovivu;  ///< by player
     List<Handle<IEnemyTarget>> listZbTarget;
 
+    void OnRovivuHurt(const RovivuHurtEvent& event);  ///< gameplay/Deeds.cpp
+
     // --- Set-up and frame (gameplay/Setup.cpp) ------------------------------------------------------------
 
     void created() override;
+    void destroyed() override;
     void frame() override;
 
     void Init();

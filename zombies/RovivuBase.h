@@ -51,6 +51,7 @@ enum class ePopup : std::int32_t;
 struct ConfigGiftRewardRecord;
 struct ConfigRovivuBehaviorRecord;
 struct RagdollEffect;
+struct RovivuHurtEvent;
 struct RovivuRecord;
 struct SoundStyle;
 struct TechEffectData;
@@ -847,7 +848,6 @@ private:
     void SetOnFireByHit(const BulletDamage& hit);
     void RollMiniGrenade(SkillDamage& hit);
     void LoseHP(double hitDamage);
-    void CountRaidBossDamage(double hitDamage);
     void KilledByBullet(const BulletDamage& hit);
     void DieFrozen(RovivuPart part);
     void CutInTwo(const BulletDamage& hit);
@@ -899,7 +899,7 @@ private:
 protected:
     /// What the kinds that get ready step by step have in common in their own steps.
     void EndOwnInitStep(InitState step);
-    void ActivateUltraRocket(const Handle<PlayerController>& player);
+    void TellHurt(RovivuHurtEvent event);  ///< fills in whom, and whether it has died
 
     double _curTotalHP = 0;
     bool _isBossType = false;

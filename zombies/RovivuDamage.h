@@ -28,6 +28,7 @@ struct BulletDamage {
     Vector3 pointHit;
     Vector3 dir;
     DamageType damageType = DamageType::Normal;
+    double headFactor = 1;      ///< of the gun, for what it does to a head
     bool isForcedDead = false;  ///< kills whatever is left
     bool byFlameThrower = false;
     bool freezeBySkin = false;

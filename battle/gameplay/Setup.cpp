@@ -83,7 +83,12 @@ Handle<Gameplay> Gameplay::instance() {
 // --- Creation ---------------------------------------------------------------------------------------------
 
 void Gameplay::created() {
+    QSystem::Events().AddEventHandler<&Gameplay::OnRovivuHurt>(this);
     if (QSystem::instance()) Init();  // a scene that is opened by itself, to save its ground, has no battle
+}
+
+void Gameplay::destroyed() {
+    QSystem::Events().RemoveEventHandler<&Gameplay::OnRovivuHurt>(this);
 }
 
 void Gameplay::Init() {

@@ -28,6 +28,12 @@ struct GunInfos {
                                       SMOKINGHORIZON = "SmokingHorizon", BLASTER = "Blaster", BEE = "Bee",
                                       SNIPER = "Sniper", CROSSBOW001 = "Crossbow001";
 
+    /// What a critical hit on a head does more.
+    static constexpr double CritHeadFactor(int gunId) {
+        constexpr int kMagnum = 3;
+        return gunId == kMagnum ? 2.5 : 1;
+    }
+
     /// The server writes names without spaces.
     static std::string_view GetCorrectGunName(std::string_view nameFromServer) {
         if (nameFromServer == "McMilanCS5") return McMILANCS5;

@@ -10,6 +10,8 @@
 #include "engine/time/Clock.h"
 #include "meta/cards/CardSystemController.h"
 #include "meta/cards/CardSystemIngame.h"
+#include "zombies/RovivuBase.h"
+#include "zombies/RovivuHurtEvent.h"
 
 namespace QProject {
 
@@ -116,6 +118,15 @@ double CardSystemController::GetDamageMultiply() {
 bool CardSystemController::GetCardActivated(CardStat stat) {
     const Handle<CardSystemController> cards = Instance();
     return cards && cards->CardActivated.find([&](const auto& effect) { return effect->MyCardStat == stat; });
+}
+
+void CardSystemController::OnRovivuHurt(const RovivuHurtEvent& event) {
+    if (event.isShot && event.damage > 0 && ActiveCard(CardStat::UltraRocket, event.player, event.rovivu)) {
+        ActiveCardAwaken(CardStat::UltraRocket, event.player, event.rovivu);
+    }
+    if (event.isKill && event.fromGun && !event.rovivu->IsBoss()) {
+        ActiveCard(CardStat::ExplosiveHead, event.player, event.rovivu);
+    }
 }
 
 // --- Cards ------------------------------------------------------------------------------------------------

@@ -20,6 +20,7 @@ namespace QProject {
 
 class CardImage;
 struct ConfigCardRecord;
+struct RovivuHurtEvent;
 enum class CardRarity : std::int32_t;
 
 /// The player's cards: what he owns, what they do in a battle, and their pictures. It stands in the first
@@ -129,6 +130,7 @@ public:
     static bool ShowFrame(Image& frame, int awakenLevel, const List<Handle<Material>>& materials);
 
     void created() override;
+    void destroyed() override;
     void frame() override;
 
 private:
@@ -137,6 +139,7 @@ private:
         bool unlocksAllCards = false;
     };
 
+    void OnRovivuHurt(const RovivuHurtEvent& event);
     static bool HasReachedCards();
     static List<Row> OwnedRows(CardStat stat);
     Routine LoadBundles();

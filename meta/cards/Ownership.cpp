@@ -69,7 +69,12 @@ bool& CardSystemController::CheatUnlockAllCards() {
 
 void CardSystemController::created() {
     sessionState<State>().instance = this;
+    QSystem::Events().AddEventHandler<&CardSystemController::OnRovivuHurt>(this);
     start(LoadBundles());
+}
+
+void CardSystemController::destroyed() {
+    QSystem::Events().RemoveEventHandler<&CardSystemController::OnRovivuHurt>(this);
 }
 
 bool CardSystemController::HasReachedCards() {

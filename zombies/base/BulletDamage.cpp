@@ -18,28 +18,21 @@
 #include "battle/weapons/projectiles/Flame.h"
 #include "battle/weapons/projectiles/ShockWave.h"
 #include "battle/weapons/special/BrokenThorController.h"
-#include "config/cards/ConfigCard.h"
 #include "config/effects/ConfigSkillSpAb.h"
-#include "config/weapons/UpgradeWeaponRecord.h"
 #include "config/zombies/ConfigRovivu.h"
 #include "core/definitions/GameState.h"
 #include "core/definitions/QDefine.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
-#include "data/MainQuestHelper.h"
 #include "data/Queries.h"
 #include "data/weapons/DamageLog.h"
 #include "engine/base/Random.h"
-#include "flow/battle/ControlResult.h"
-#include "flow/battle/RaidBossManager_QV2.h"
-#include "meta/cards/CardSystemController.h"
-#include "meta/quests/AchievementV2Manager.h"
-#include "meta/quests/DailyQuestManager.h"
 #include "skills/EffectPoolManager.h"
 #include "skills/HologramSkill.h"
 #include "skills/shots/SkinShots.h"
 #include "ui/older/GuiManager.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/RovivuHurtEvent.h"
 #include "zombies/body/Protector.h"
 #include "zombies/body/RovivuModelData.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
@@ -51,9 +44,6 @@
 namespace QProject {
 
 namespace {
-
-// Guns by their ids.
-constexpr int kMagnum = 3, kGrenadeLauncher = 13, kRocketLauncher = 19;
 
 Handle<GunController> GunOf(const Handle<PlayerController>& player) {
     return player ? player->gun : nullptr;
@@ -140,8 +130,8 @@ void RovivuBase::BeHit(const BulletDamage& hit) {
     const SpecialBullet& ammo = CheckSpecialBullet(hit.player, hit.gunDmg);
     if (protector) damage = protector->Take(damage * ammo.EnergyShieldDmgRate, hit.beHitPart, false);
     if (CheckDamOnEnergyShield(hit.pointHit, damage * ammo.EnergyShieldDmgRate, hit.player)) {
-        ControlResult::headShotContinuously() = 0;
         ReceivedDmg = 0;
+        TellHurt({.player = hit.player, .part = RovivuPart::Shield});
         return;
     }
     const double unscaled = damage;
@@ -152,10 +142,13 @@ void RovivuBase::BeHit(const BulletDamage& hit) {
         if (hit.forceBehitAnim) _beHitPart.add(hit.beHitPart);
         return;
     }
-    CountRaidBossDamage(damage);
 
     const ShowHPType bar = TakeFromPart(hit, ammo, unscaled, damage);
-    if (hit.damageType != DamageType::Skill) ActivateUltraRocket(hit.player);
+    TellHurt({.player = hit.player,
+              .damage = damage,
+              .part = hit.beHitPart,
+              .isShot = hit.damageType != DamageType::Skill,
+              .fromGun = hit.gunDmg});
     OnHpDecreased.raise(hit.beHitPart, damage);
     if (_deadbyHead && isDead()) {
         start(SoundHeadshotDelay());
@@ -209,15 +202,10 @@ const SpecialBullet& RovivuBase::CheckSpecialBullet(const Handle<PlayerControlle
     return gun->specialBullet;
 }
 
-void RovivuBase::ActivateUltraRocket(const Handle<PlayerController>& player) {
-    if (!CardSystemController::ActiveCard(CardStat::UltraRocket, player, this)) return;
-    CardSystemController::ActiveCardAwaken(CardStat::UltraRocket, player, this);
-}
-
-void RovivuBase::CountRaidBossDamage(double hitDamage) {
-    if (!IsRaidBoss_QV2()) return;
-    RaidBossManager_QV2::CountDamage(hitDamage);
-    if (const Handle<MainUIEvent> hud = MainUIEvent::instance()) hud->UpdateBossHeathBar(this, false);
+void RovivuBase::TellHurt(RovivuHurtEvent event) {
+    event.rovivu = this;
+    event.isKill = isDead();
+    QSystem::Events().HandleEvent(event);
 }
 
 // --- Whose hit points it takes ----------------------------------------------------------------------------
@@ -227,23 +215,17 @@ ShowHPType RovivuBase::TakeFromPart(const BulletDamage& hit, const SpecialBullet
     using enum RovivuPart;
     const RovivuPart part = hit.beHitPart;
     const RovivuPart whole = WholeOf(part);
-    const bool isBody = whole != part;
-    if (isBody || part == Shield) ControlResult::headShotContinuously() = 0;
     if (part == Shield || part == Hat) {
         hitDamage = ReceivedDmg = unscaled * ammo.ArmorDmgRate;
         return TakeFromEquipment(hit, hitDamage);
     }
     if (part == Head) {
-        const Handle<GunController> gun = GunOf(hit.player);
-        if (hit.damageType == DamageType::CritHeadshot && gun && gun->gunConfig &&
-            gun->gunConfig->idItem == kMagnum) {
-            hitDamage *= 2.5;
+        if (hit.headFactor != 1) {
+            hitDamage *= hit.headFactor;
             ReceivedDmg = hitDamage / HeadShotModifer;
         }
         _deadbyHead = SubHeadHP(hitDamage, hit.gunDmg, _deadbyHead, hit.player);
         ReceiveDmgToHp(hitDamage);
-        const Handle<GunController> killer = GunOf(LastShotPlayer);
-        if (_deadbyHead && killer) MainQuestHelper::Instance().PushGunHeadKill(killer->gunID);
         return ShowHPType::Total;
     }
 
@@ -279,8 +261,6 @@ ShowHPType RovivuBase::TakeFromEquipment(const BulletDamage& hit, double hitDama
     if (!rovivuEquipment) return ShowHPType::Total;
     Handle<Equipment>& piece = isShield ? rovivuEquipment->ShieldEquip : rovivuEquipment->HatEquip;
     if (!piece) return ShowHPType::Total;
-    AchievementV2Manager::Counter(isShield ? Achievement2Type::RemoveShield : Achievement2Type::RemoveHat,
-                                  int(piece->equipmentType));
     piece->BeHit(hitDamage, hit.pointHit, hit.player);
     const ShowHPType bar = isShield ? ShowHPType::Shield : ShowHPType::Hat;
     if (piece) listHpShow.add({float(piece->curHP / piece->totalHp), bar});
@@ -411,12 +391,10 @@ void RovivuBase::FreezeBySkin(const Handle<PlayerController>& player, const Vect
 
 /// The death itself follows with the next frame's reaction, unless the zombie is frozen.
 void RovivuBase::KilledByBullet(const BulletDamage& hit) {
-    if (hit.gunDmg && !IsBoss()) CardSystemController::ActiveCard(CardStat::ExplosiveHead, hit.player, this);
     const Handle<GunController> gun = GunOf(hit.player);
     if (hit.damageType == DamageType::BrutalBeast && gun) gun->UpdatetBrutalBeastKill();
     AddFinalBehit();
     if (beingFrozen) DieFrozen(hit.beHitPart);
-    if (CheckMainPlayer() && !isHeadshot) DailyQuestManager::Counter(DailyQuestType::KillRovivuNoHeadshot, 1);
     if (gun && gun->isToxicEffect()) deadByToxic = true;
     CheckDecimatorEffect(hit.player, Skill_Type::None);
     CheckVirusEffect(Skill_Type::None);
@@ -538,9 +516,10 @@ void RovivuBase::CheckShowDamageInfo(SkillDamage& hit) {
 void RovivuBase::RollMiniGrenade(SkillDamage& hit) {
     const Handle<GunController> gun = GunOf(hit.player);
     if (gun && !SkinShots::IsOwnBlast(hit)) hit.damage = std::max(hit.damage, gun->GetDamage(hit.damageType));
-    const int from = hit.spab ? hit.spab->GunId : -1;
-    if (from != kGrenadeLauncher && from != kRocketLauncher) return;
-    if (from == kRocketLauncher && hit.spab->fireSpABConfig) hit.damage = hit.spab->fireSpABConfig->totalDam;
+    if (!hit.spab || hit.spab->GunId == SpAb::kNoGun) return;
+    if (hit.spab->dealsTotalDamage && hit.spab->fireSpABConfig) {
+        hit.damage = hit.spab->fireSpABConfig->totalDam;
+    }
     LogDamageGun(hit.damage, true);
     LogTotalDamage(hit.damage);
 }

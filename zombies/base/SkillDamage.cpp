@@ -14,16 +14,15 @@
 #include "battle/weapons/projectiles/Blaster.h"
 #include "battle/weapons/projectiles/Flame.h"
 #include "battle/weapons/projectiles/ShockWave.h"
-#include "config/cards/ConfigCard.h"
 #include "core/definitions/GameState.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "data/weapons/DamageLog.h"
 #include "engine/base/Random.h"
-#include "meta/cards/CardSystemController.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/RovivuBehitEvent.h"
+#include "zombies/RovivuHurtEvent.h"
 #include "zombies/base/Measures.h"
 #include "zombies/body/Protector.h"
 #include "zombies/body/RagdollEffect.h"
@@ -67,10 +66,9 @@ void RovivuBase::BeHitSkill(const SkillDamage& hit) {
     double damage = hit.gunDmg ? PierceDamage(hit.player, hit.damage, isPierced) : hit.damage;
 
     const bool isProjectile = hit.blaster || hit.flame;
-    bool fromGun = hit.gunDmg;
+    bool fromGun = hit.gunDmg, isShot = false;
     if (isProjectile || hit.skillType == Skill_Type::Fire || hit.skillType == Skill_Type::FireMiniGrenade) {
-        ActivateUltraRocket(hit.player);
-        fromGun = true;
+        fromGun = isShot = true;
     }
     if (isPierced) {
         QSystem::instance()->damageLog.LogDamageBoost(BoostType::Penetrating, damage);
@@ -107,7 +105,6 @@ void RovivuBase::BeHitSkill(const SkillDamage& hit) {
         CheckZbBehit(taken, isGrenade, fromGun, nullptr);
         return;
     }
-    CountRaidBossDamage(damage);
 
     const bool hasWords = hit.skillType != Skill_Type::ZeusChain && hit.skillType != Skill_Type::Boat &&
                           hit.damageType != DamageType::BabyPumpkin;
@@ -123,6 +120,7 @@ void RovivuBase::BeHitSkill(const SkillDamage& hit) {
     }
     curBodyHP = std::max(curBodyHP - damage, 0.0);
     LoseHP(damage);
+    TellHurt({.player = hit.player, .damage = damage, .isShot = isShot, .fromGun = fromGun});
     taken.damage = damage;
     ShowDmgInfo(taken);
 
@@ -173,7 +171,6 @@ double RovivuBase::DamageBehindEquipment(const SkillDamage& hit, double hitDamag
 }
 
 void RovivuBase::KilledBySkill(const SkillDamage& hit, bool fromGun) {
-    if (fromGun && !IsBoss()) CardSystemController::ActiveCard(CardStat::ExplosiveHead, hit.player, this);
     if (!hit.flame && rovivuSbApEffControl) rovivuSbApEffControl->DeActiveEffect();
     ApplyRagdoll(hit.player, hit.pointHit, hit.dir, hit.isRagdoll, hit.blaster);
     if (!isDeadAlready) AddFinalBehit();
@@ -314,7 +311,7 @@ bool RovivuBase::BeHitWithoutAnim(const Handle<PlayerController>& player, double
     if (_curTotalHP - dmg > 0) {
         SetCurTotalHP(_curTotalHP - dmg);
         UpdateListHpShow();
-        CountRaidBossDamage(dmg);
+        TellHurt({.player = player, .damage = dmg});
         return true;
     }
     // A kill has to be counted like any other.

@@ -20,6 +20,7 @@
 #include "tutorial/QTutorialManager.h"
 #include "ui/older/GuiManager.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/RovivuHurtEvent.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/effects/RovivuSbApEffControl.h"
 
@@ -307,7 +308,7 @@ void RovivuBase::UpdateFire() {
     HandleFireDamage(onFireDamage, onFireParts);
     QSystem::instance()->damageLog.LogBurnDamage(onFireDamage);
     LogTotalDamage(onFireDamage);
-    CountRaidBossDamage(onFireDamage);
+    TellHurt({.player = fireSourcePlayer, .damage = onFireDamage});
     onFireDamage *= kGrowth;
     const SceneObject& place = headPart ? headPart->object() : object();
     GuiManager::ShowDamage(onFireDamage, DamageType::Fire, place.position(), false, false, this, true);

@@ -11,6 +11,7 @@
 #include "battle/player/PlayerController.h"
 #include "battle/shots/FastCollider.h"
 #include "battle/weapons/GunController.h"
+#include "battle/weapons/GunInfos.h"
 #include "battle/weapons/projectiles/Arrow.h"
 #include "config/weapons/UpgradeWeaponRecord.h"
 #include "config/zombies/ConfigRovivu.h"
@@ -246,6 +247,9 @@ void RovivuPartDetectOnHit::CallMyPartHit(const Shot& shot, const Vector3& point
         hit.damageType = zombie.GetCustomDmgType(zombie.GetCustomDmgType(hit.damageType), part);
     }
     if (HasAny(kHeads, part)) hit.damageType = NameOnHead(hit.damageType);
+    if (hit.damageType == DamageType::CritHeadshot && dealer.as<GunController>()) {
+        hit.headFactor = GunInfos::CritHeadFactor(dealer.as<GunController>()->gunID);
+    }
 
     if (IsMains(shot.player)) {
         if (hit.damageType != DamageType::Normal && hud) {

@@ -30,7 +30,9 @@ public:
     Skill_Type skilltype;  ///< as which it hits; see the table in SpAb.cpp
     SpAbStatus status = SpAbStatus::Ready;
     Shared<SkillSpAbConfig> fireSpABConfig;  ///< damage, reach and duration; shared by all uses of its branch
-    int GunId = -1;                          ///< the gun that it came from
+    static constexpr int kNoGun = -1;
+    int GunId = kNoGun;                       ///< the gun that it came from
+    bool dealsTotalDamage = false;            ///< that of its row, whatever a shot would do
     List<RovivuSkillAffect> zombiesAffected;  ///< by the last use
 
     bool IsReady() const;  ///< for its button; one without damage never is

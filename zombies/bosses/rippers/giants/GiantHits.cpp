@@ -11,6 +11,7 @@
 #include "engine/base/Random.h"
 #include "engine/drawing/Camera.h"
 #include "skills/EffectPoolManager.h"
+#include "zombies/RovivuHurtEvent.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/body/WeakPoints.h"
 #include "zombies/bosses/rippers/giants/GiantRipper.h"
@@ -63,7 +64,7 @@ void GiantRipper::BeHit(const BulletDamage& hit) {
 void GiantRipper::OnBeHit(RovivuPart part, const Vector3& hitPos, double hitDamage) {
     if (std::exchange(isHitTaken, false)) return;
     TakeHit(part, hitPos, kDamageRate * hitDamage);
-    ActivateUltraRocket(player());
+    TellHurt({.player = player(), .damage = kDamageRate * hitDamage, .part = part, .isShot = true});
 }
 
 // --- Eyes and stones --------------------------------------------------------------------------------------
