@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <limits>
+#include <memory>
 #include <optional>
 
 #include "battle/shots/BulletHit.h"
@@ -36,6 +37,8 @@ class Protector;
 class RovivuEgg;
 class RovivuEquipment;
 class RovivuEquipmentNew;
+class RovivuHarm;
+class RovivuMaterials;
 class RovivuPartDetectOnHit;
 class RovivuRagdoll;
 class RovivuSbApEffControl;
@@ -51,7 +54,7 @@ enum class ePopup : std::int32_t;
 struct ConfigGiftRewardRecord;
 struct ConfigRovivuBehaviorRecord;
 struct RagdollEffect;
-struct RovivuHurtEvent;
+struct RovivuHurt;
 struct RovivuRecord;
 struct SoundStyle;
 struct TechEffectData;
@@ -83,6 +86,12 @@ public:
         Handle<RovivuBase> zbHighlightForTutor;
     };
     static Common& common();
+
+    RovivuBase();
+    ~RovivuBase() override;
+
+    RovivuHarm& harm;            ///< fire and poison: zombies/base/Harm.h
+    RovivuMaterials& materials;  ///< how its body is painted: zombies/body/Materials.h
 
     static constexpr float IMMORTAL_TIME = 4;  ///< seconds after the spawn
     static constexpr float HeadShotModifer = 1.5f;
@@ -220,18 +229,6 @@ public:
     bool checkEffectOnZb = false;
     float skillRagdollForce = 0;
 
-    bool beingFire = false, beingToxic = false, beingToxicBoost = false;
-    Handle<PlayerController> fireSourcePlayer, toxicPlayer, toxicBoostPlayer;
-    float onFireTime = -1, onFireTakeDamageDelay = 0.2f;  ///< seconds left, and to the next damage
-    float onToxicTime = -1, onToxicTakeDamageDelay = 0.2f;
-    float onToxicBoostTime = -1, onToxicBoostTakeDamageDelay = -1;
-    double onFireDamage = 0, onToxicDamage = 0, onToxicBoostDamage = 0, onToxicBoostStackDamage = 0;
-    double toxicDamageDependOnCurHP = 0;  ///< above 0: a share of what is left, instead
-    int onToxicBoostStack = 0;
-    Handle<Flame> currentflame;
-    List<RovivuPart> onFireParts;
-    Handle<SceneObject> onToxicBoostEffObj;
-
     // --- Target and script --------------------------------------------------------------------------------
 
     Handle<IEnemyTarget> targetPlayer, lastTargetPlayer;
@@ -279,17 +276,6 @@ public:
     List<Handle<Texture>> customTextures, customNormalMap;
     List<Handle<SceneObject>> skinnedMesh;               ///< shown now, one for each level of detail
     List<Handle<SkinnedRenderer>> skinnedMeshRenderers;  ///< for boosts' effects
-    List<Handle<SkinnedRenderer>> replaceSkinMesh;       ///< whose material it looks after
-    bool canBeChangeTexture = true, hasFxSkin = false;
-    float TimeDissolve = 0.35f, countDissolve = 0;
-    bool isDissolve = false;
-    float defaultShininess = 0;
-    Handle<Texture> defaultTex;
-    Handle<Material> defaultMat;
-    Color currentCol = {1, 1, 1, 1};
-    float colorTimer = 0, texTimer = 0;
-    bool isBackToNormalColor = true, isBackToNormalTex = true;
-    std::function<void(const Handle<RovivuBase>&)> backToNormalTexHandler;
     Handle<SceneObject> shadow;
     Handle<Renderer> shadowRenderer;
     Handle<ShadowController> shadowController;
@@ -518,7 +504,6 @@ public:
     virtual void BeHitSkill(const SkillDamage& hit);
     virtual void ReduceHPBySkill(AnimSkill skill, double hitDamage);
     virtual bool BeHitWithoutAnim(const Handle<PlayerController>& player, double dmg, float ragdollForce = 0);
-    void BeHitTechPoison(const Handle<PlayerController>& player, double dmg);
     /// Tells everybody of a hit; skills of guns and drones start from it.
     virtual void CheckZbBehit(const SkillDamage& hit, bool isGrenade, bool fromGun,
                               const Handle<IDealDamage>& lastDamDealer);
@@ -550,10 +535,6 @@ public:
     virtual void CheckTechOnLowHealthRovivu(const Handle<PlayerController>& /*player*/) {}
     virtual void ExplosiveBoostEffect(const BulletHit& hit);
     virtual void PiercingBoostEffect(const BulletHit& hit);
-    void ToxicBoostEffect(const Handle<PlayerController>& player, double hitDamage);
-    void ToxicEffect(const Handle<PlayerController>& player, double hitDamage);
-    void CrystalToxicEffect(const Handle<PlayerController>& player, double dmg, float duration,
-                            double damagePerSecByCurHP);
     void WildLotusEffect(const Handle<PlayerController>& player, double hitDamage, float delay);
     void CheckDecimatorEffect(const Handle<PlayerController>& player, Skill_Type skillType);
     void DecimatorEffect();
@@ -601,13 +582,7 @@ public:
     void CheckUnlock();
     virtual void UnlockRovivu();
     void DeactiveRootEffect();
-    void SetRovivuOnFire(const Handle<PlayerController>& player, double dmg, RovivuPart part);
-    void SetRovivuOnFire(const Handle<PlayerController>& player, double dmg, float time, bool usingDefaultFx,
-                         RovivuPart part);
     virtual void HandleFireDamage(double dmg, const List<RovivuPart>& parts);
-    void UpdateFire();        ///< the burning of this frame
-    void UpdateToxic();       ///< the poison of this frame
-    void UpdateToxicBoost();  ///< the boost's poison of this frame
 
     // --- Reactions (base/HitReactions.cpp) ----------------------------------------------------------------
 
@@ -760,24 +735,6 @@ public:
     virtual std::string GetLeftHandPath() const;
     virtual std::string GetRightHandPath() const;
 
-    // --- Materials (body/Materials.cpp) -------------------------------------------------------------------
-
-    void SetMat(const Handle<Material>& mat, const Handle<Texture>& tex);
-    void SetMatProperty(std::string_view matProp, float value);
-    void SetShininess(float value);
-    void UpdateMaterial(const Handle<Material>& mat, std::string_view mainTexName, bool useDefaultColor);
-    void ResetMaterials();
-    void DissolveMesh();
-    void SetDissolve(float value);  ///< 1: all of the body can be seen
-    void UpdateDissolve();
-    void ResetDissolve();
-    void SetColor(const Color& color);
-    void SetColor(const Color& color, float timeBackToNormal);
-    void SetTexture(const Handle<Texture>& tex, float shininess, float timeBackToNormal);
-    void UpdateBackToNormalColor();
-    void UpdateBackToNormalTex();
-    void SetHighlightColor(const std::string& color);  ///< empty: no outline
-
     // --- Ragdoll (body/Ragdoll.cpp) -----------------------------------------------------------------------
 
     virtual bool CheckRagdoll() { return !isSpecicalState(); }
@@ -836,6 +793,12 @@ public:
     virtual void StopSound(std::string_view name, float fadeDuration = 0);
 
 private:
+    friend class RovivuHarm;
+
+    struct Themes;
+    explicit RovivuBase(std::unique_ptr<Themes> made);
+    std::unique_ptr<Themes> themes;
+
     bool WearsImmortal() const;
 
     double PierceDamage(const Handle<PlayerController>& player, double hitDamage, bool& isPierced) const;
@@ -855,7 +818,7 @@ private:
     bool IsProtectedFrom(const SkillDamage& hit, bool fromGun);
     bool IsKnockedBare(const SkillDamage& hit);
     double DamageBehindEquipment(const SkillDamage& hit, double hitDamage);
-    void KilledBySkill(const SkillDamage& hit, bool fromGun);
+    void KilledBySkill(const SkillDamage& hit);
     void StartSkinSkills(const SkillDamage& hit, bool fromGun);
 
     void PushLyingBody(const Vector3& pointHit, const Vector3& dir);
@@ -867,10 +830,6 @@ private:
     void Burn(const SkillDamage& hit);
     void StartSkinEffect(const SkillDamage& hit);
     static Routine AfterLastShot();
-    bool IsTickDue(float& timeLeft, float& delay, float interval) const;
-    void DieOfHarm(const Handle<PlayerController>& player, AnimSkill skill, double damage);
-    void Poison(const Handle<PlayerController>& player, double damage, float duration);
-    bool TakePoison(double damage);
     void DropParts(const Handle<PlayerController>& player, const List<RovivuPart>& pieces,
                    const Vector3& dir);
     Routine After(float delay, std::function<void()> work);
@@ -899,7 +858,7 @@ private:
 protected:
     /// What the kinds that get ready step by step have in common in their own steps.
     void EndOwnInitStep(InitState step);
-    void TellHurt(RovivuHurtEvent event);  ///< fills in whom, and whether it has died
+    void TellHurt(const RovivuHurt& hurt);
 
     double _curTotalHP = 0;
     bool _isBossType = false;

@@ -8,15 +8,19 @@ namespace QProject {
 class PlayerController;
 class RovivuBase;
 
-/// A hit has got through to a zombie, and taken hit points if there were any to take. Cards that answer hits,
-/// quests and raids that count them listen to it; zombies know none of them. Travels on the bus of QSystem.
-struct RovivuHurtEvent : IEvent {
-    Handle<PlayerController> player;  ///< who did it
-    Handle<RovivuBase> rovivu;
+/// What a hit took from a zombie.
+struct RovivuHurt {
+    Handle<PlayerController> player;     ///< who did it
     double damage = 0;                   ///< behind its armour; 0: an energy shield took it
     RovivuPart part = RovivuPart::None;  ///< that a bullet met; None for everything else
     bool isShot = false;                 ///< a bullet, missile, blast or flame of a gun, or of a skin's skill
     bool fromGun = false;                ///< counts as the gun's own
+};
+
+/// Told after each hit that got through. Cards that answer hits, quests and raids that count them listen to
+/// it; zombies know none of them. Travels on the bus of QSystem.
+struct RovivuHurtEvent : IEvent, RovivuHurt {
+    Handle<RovivuBase> rovivu;
     bool isKill = false;
 };
 

@@ -54,6 +54,7 @@
 #include "tools/TestLevelDesignUGUI.h"
 #include "ui/older/GuiManager.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/RovivuHurtEvent.h"
 #include "zombies/bosses/RaidBossController.h"
 #include "zombies/pool/RovivuPoolManager.h"
 

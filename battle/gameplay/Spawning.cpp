@@ -25,6 +25,7 @@
 #include "skills/EffectPoolManager.h"
 #include "tutorial/QTutorialManager.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/body/Materials.h"
 #include "zombies/bosses/RaidBossController.h"
 
 namespace QProject {
@@ -309,7 +310,7 @@ void Gameplay::StartRovivuType(const RovivuSpawned& spawned, double biasHealth,
         }
     }
     if (way != WayIn::Driving) {
-        zombie.SetHighlightColor(spawned.highlightColor);
+        zombie.materials.SetHighlightColor(spawned.highlightColor);
         zombie.SetBaseScore(float(biasHealth));
         SoundManager::RovivuAppear(kind, &zombie.object());
     }

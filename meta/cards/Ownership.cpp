@@ -22,6 +22,7 @@
 #include "meta/cards/CardSystemController.h"
 #include "meta/cards/screens/CardInfoView.h"
 #include "meta/shorttime/EventShortTimeController.h"
+#include "zombies/RovivuHurtEvent.h"
 
 namespace QProject {
 

@@ -23,6 +23,7 @@
 #include "meta/shorttime/map/EventShortTimeHiddenObject.h"
 #include "ui/older/GuiManager.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/body/Materials.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 
 namespace QProject {
@@ -126,7 +127,8 @@ Routine EventShortTimeBattleController::ShowDrop(Handle<RovivuBase> rovivu, int 
     const Handle<Sprite> sprite = _eventTokenSprite;
     Vector3 position = rovivu->ShowDmgTrans()->position();
     const auto isDissolving = [&] {
-        return rovivu->countDissolve > kDissolveFrom && rovivu->countDissolve <= kDissolveTo;
+        return rovivu->materials.countDissolve > kDissolveFrom &&
+               rovivu->materials.countDissolve <= kDissolveTo;
     };
     while (rovivu && !rovivu->isDespawned && !isDissolving() && !QSystem::instance()->IsGameEnd()) {
         position = rovivu->ShowDmgTrans()->position();

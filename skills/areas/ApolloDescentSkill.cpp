@@ -4,6 +4,7 @@
 #include "skills/frame/SpawnedTools.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/RovivuBehitEvent.h"
+#include "zombies/base/Harm.h"
 
 namespace QProject {
 
@@ -101,8 +102,8 @@ private:
         for (const Handle<RovivuBase>& zombie : RovivusWithin(ground, currentBurningRange)) {
             if (burningRovivus.contains(zombie)) continue;
             burningRovivus.add(zombie);
-            zombie->SetRovivuOnFire(player, damage * currentSkillSet.burningDamageRate,
-                                    _burningTime - skillTime, true, RovivuPart::None);
+            zombie->harm.SetRovivuOnFire(player, damage * currentSkillSet.burningDamageRate,
+                                         _burningTime - skillTime, true, RovivuPart::None);
         }
     }
 

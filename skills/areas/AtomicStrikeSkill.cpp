@@ -2,6 +2,7 @@
 #include "skills/frame/SpawnedTools.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/RovivuBehitEvent.h"
+#include "zombies/base/Harm.h"
 
 namespace QProject {
 
@@ -76,7 +77,7 @@ private:
             Spawned::HitFrom(center, *this, zombie, damage * currentSkillSet.damageMultiplier);
             if (IsActive && !_stunRovivuTimer.Has(zombie)) _stunRovivuTimer.Stun(zombie);
             if (currentSkillSet.burnRovivu)
-                zombie->SetRovivuOnFire(player, damage, kBurns, true, RovivuPart::None);
+                zombie->harm.SetRovivuOnFire(player, damage, kBurns, true, RovivuPart::None);
         }
     }
 

@@ -7,6 +7,7 @@
 #include "skills/marks/ExplosiveTouchItem.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/RovivuBehitEvent.h"
+#include "zombies/base/Harm.h"
 
 namespace QProject {
 
@@ -75,8 +76,8 @@ private:
         for (const Handle<RovivuBase>& zombie : InReach(center)) {
             if (currentSkillSet.isSlow) held.Slow(zombie, currentSkillSet.slowRate);
             if (currentSkillSet.isDamageRovivuOverTime)
-                zombie->SetRovivuOnFire(player, gunController->damage * currentSkillSet.acidDamageRate,
-                                        _chargeUpTime, false, RovivuPart::None);
+                zombie->harm.SetRovivuOnFire(player, gunController->damage * currentSkillSet.acidDamageRate,
+                                             _chargeUpTime, false, RovivuPart::None);
             if (currentSkillSet.isSkill30PercentHpRemain) Mark(zombie);
         }
         ShakeCamera();

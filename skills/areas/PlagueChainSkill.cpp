@@ -5,6 +5,8 @@
 #include "skills/frame/SpawnedTools.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/RovivuBehitEvent.h"
+#include "zombies/base/Harm.h"
+#include "zombies/body/Materials.h"
 
 namespace QProject {
 
@@ -82,9 +84,9 @@ private:
                              gunController->damage * currentSkillSet.explosionDamageRate, false);
             if (!IsActive || !IsAlive(zombie) || !currentSkillSet.isDamageRovivuOverTime) continue;
             _onFireRovivus.add(zombie);
-            zombie->SetRovivuOnFire(player, gunController->damage * _acidDamageRate, _acidTime, false,
-                                    RovivuPart::None);
-            zombie->UpdateMaterial(_incendiaryAmmoMat, HeldRovivus::MainTexName, false);
+            zombie->harm.SetRovivuOnFire(player, gunController->damage * _acidDamageRate, _acidTime, false,
+                                         RovivuPart::None);
+            zombie->materials.UpdateMaterial(_incendiaryAmmoMat, HeldRovivus::MainTexName, false);
         }
         ShakeCamera();
     }

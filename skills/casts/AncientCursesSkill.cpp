@@ -8,6 +8,8 @@
 #include "skills/casts/CastTools.h"
 #include "skills/frame/SkillItem.h"
 #include "zombies/RovivuBehitEvent.h"
+#include "zombies/base/Harm.h"
+#include "zombies/body/Materials.h"
 #include "zombies/normal/RovivuNormalNew.h"
 
 namespace QProject {
@@ -115,7 +117,7 @@ private:
         if (!_skillSet.isToxic) return;
         const double poison = _skillSet.dmgRateToxicPerSecond * damage * kPoisonShare;
         for (const Handle<RovivuBase>& zombie : touched) {
-            if (IsAlive(zombie)) zombie->CrystalToxicEffect(player, poison, _skillSet.timeToxic, 0);
+            if (IsAlive(zombie)) zombie->harm.CrystalToxicEffect(player, poison, _skillSet.timeToxic, 0);
         }
     }
 
@@ -149,7 +151,7 @@ void AncientCursesSkill::AttackRovivu(const Handle<RovivuBase>& zombie, double b
 void AncientCursesSkill::Slow(const Handle<RovivuBase>& zombie, const AncientCursesSkillSet& row) {
     zombie->ForceSlowRovivu(row.rateSlow, row.timeSlow);
     if (FindCursed(zombie) >= 0) return;
-    zombie->UpdateMaterial(_slowMaterial, HeldRovivus::MainTexName, false);
+    zombie->materials.UpdateMaterial(_slowMaterial, HeldRovivus::MainTexName, false);
     _slowRovivus.add({zombie, QUtil::InstantiateFireFxOnZb(_slowFx, gunController, zombie, true)});
 }
 

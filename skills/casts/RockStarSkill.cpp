@@ -14,6 +14,7 @@
 #include "skills/standing/SkillBuff.h"
 #include "ui/older/GuiManager.h"
 #include "zombies/RovivuBehitEvent.h"
+#include "zombies/base/Harm.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/walker/RovivuWalkingBase.h"
 
@@ -238,8 +239,8 @@ void RockStarSheet::SetupSplash() {
 void RockStarSheet::Affect(const Handle<RovivuBase>& zombie) {
     constexpr double kBurnTicks = 20;
     if (color == SheetColor::Red) {
-        zombie->SetRovivuOnFire(player, std::max(1.0, damage / kBurnTicks), kEffectTime, false,
-                                RovivuPart::None);
+        zombie->harm.SetRovivuOnFire(player, std::max(1.0, damage / kBurnTicks), kEffectTime, false,
+                                     RovivuPart::None);
         Keep(zombie, QUtil::InstantiateFireFxOnZb(fxOnZbPrefab, gunController, zombie, true));
     } else if (color == SheetColor::Yellow || !Frighten(zombie)) {
         zombie->LockRovivuInDuration(kEffectTime, nullptr, true, nullptr);

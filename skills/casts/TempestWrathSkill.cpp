@@ -12,6 +12,7 @@
 #include "skills/frame/SkillItem.h"
 #include "skills/frame/SpawnedTools.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/body/Materials.h"
 #include "zombies/pool/RovivuPoolManager.h"
 
 namespace QProject {
@@ -164,14 +165,15 @@ void TempestWrathSkill::ShowLightning(const Vector3& storm, const Handle<RovivuB
 void TempestWrathSkill::Shock(const Handle<RovivuBase>& zombie) {
     constexpr float kGlows = 1.2f;  // seconds after the last strike
     zombie->PlayAnimBehit(RovivuPart::None, AnimSkill::Electric);
-    zombie->UpdateMaterial(_hitMaterial, HeldRovivus::MainTexName, false);
+    zombie->materials.UpdateMaterial(_hitMaterial, HeldRovivus::MainTexName, false);
     _rovivuHitStunDic.removeWhere([&](const Shocked& shocked) { return shocked.zombie == zombie; });
     _rovivuHitStunDic.add({zombie, kGlows});
 }
 
 void TempestWrathSkill::Update(float deltaTime) {
     for (Shocked& shocked : _rovivuHitStunDic) {
-        if ((shocked.secondsLeft -= deltaTime) <= 0 && shocked.zombie) shocked.zombie->ResetMaterials();
+        if ((shocked.secondsLeft -= deltaTime) <= 0 && shocked.zombie)
+            shocked.zombie->materials.ResetMaterials();
     }
     _rovivuHitStunDic.removeWhere([](const Shocked& shocked) { return shocked.secondsLeft <= 0; });
 }
@@ -179,7 +181,7 @@ void TempestWrathSkill::Update(float deltaTime) {
 void TempestWrathSkill::OnDespawn() {
     Casts::DespawnAll(_skillItems);
     for (const Shocked& shocked : std::exchange(_rovivuHitStunDic, {})) {
-        if (shocked.zombie) shocked.zombie->ResetMaterials();
+        if (shocked.zombie) shocked.zombie->materials.ResetMaterials();
     }
 }
 

@@ -5,6 +5,7 @@
 #include "battle/weapons/ammunition/AmmoIncendiaryDebuff.h"
 #include "engine/object/World.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/body/Materials.h"
 
 namespace QProject {
 
@@ -32,7 +33,7 @@ void HeldRovivus::Slow(const Handle<RovivuBase>& zombie, float multiplier, const
     _slowRovivus.add(zombie);
     if (zombie->IsBoss()) return;
     zombie->ForceSlowRovivu(multiplier, kEndless);
-    if (skin) zombie->UpdateMaterial(skin, MainTexName, false);
+    if (skin) zombie->materials.UpdateMaterial(skin, MainTexName, false);
 }
 
 void HeldRovivus::Unstun(const Handle<RovivuBase>& zombie) {
@@ -61,7 +62,7 @@ void HeldRovivus::OnRovivuDead(const Handle<RovivuBase>& zombie) {
 void HeldRovivus::ResetMaterials(const Handle<RovivuBase>& zombie) {
     if (MarksAny<AmmoCorrosiveDebuff>() || MarksAny<AmmoIncendiaryDebuff>() || MarksAny<AmmoElectricDebuff>())
         return;
-    if (zombie) zombie->ResetMaterials();
+    if (zombie) zombie->materials.ResetMaterials();
 }
 
 }  // namespace QProject

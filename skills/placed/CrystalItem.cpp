@@ -11,6 +11,7 @@
 #include "skills/shots/SkinShots.h"
 #include "zombies/HittableObject.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/base/Harm.h"
 
 namespace QProject {
 
@@ -117,7 +118,7 @@ void CrystalItem::Affect(RovivuBase& zombie, Kind colour) {
         case Yellow:
             return DoYellowEffect();
         case Green:
-            return zombie.CrystalToxicEffect(player, DamageOfASecond(), crystalAffectedTime, 0);
+            return zombie.harm.CrystalToxicEffect(player, DamageOfASecond(), crystalAffectedTime, 0);
         case Blue:
             return zombie.DoFreezeSkill(player, crystalAffectedTime);
         case Violet:

@@ -18,6 +18,7 @@
 #include "skills/frame/SkinSkill.h"
 #include "skills/shots/SkinShots.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/base/Harm.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/pool/RovivuPoolManager.h"
 
@@ -200,8 +201,8 @@ void Exterminatus::Touch(Collider& other) {
         blood->place(object().position(), object().rotation());
     if (!isPremium) return;
     const SkinSkills& skin = gunController->skin;
-    zombie->SetRovivuOnFire(playerController, gunController->damage * skin.ExterminatusPremiumFireRate,
-                            skin.ExterminatusPremiumFireDuration, true, RovivuPart::None);
+    zombie->harm.SetRovivuOnFire(playerController, gunController->damage * skin.ExterminatusPremiumFireRate,
+                                 skin.ExterminatusPremiumFireDuration, true, RovivuPart::None);
     zombie->LockRovivu(true, nullptr);
 }
 

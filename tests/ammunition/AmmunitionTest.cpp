@@ -12,6 +12,7 @@
 #include "engine/drawing/Material.h"
 #include "engine/object/Single.h"
 #include "tests/zombies/kinds/KindBattle.h"
+#include "zombies/body/Materials.h"
 #include "zombies/equipment/RovivuEquipment.h"
 
 namespace QProject {
@@ -69,11 +70,11 @@ TEST_F(SpecialAmmunitionTest, aCrateBurnsOnceActiveAndRunsOut) {
     gun().specialBullet.SetActive(true);
     Shoot(*zombie, 1);
     const Handle<SceneObject> fire = single<AmmoIncendiaryDebuff>()->zombies.at(zombie).Fx;
-    EXPECT_TRUE(zombie->hasFxSkin && fire->isActive());
+    EXPECT_TRUE(zombie->materials.hasFxSkin && fire->isActive());
     gun().specialBulletTime = 1;
     Run(2.5f);
     EXPECT_NEAR(Lost(zombie), 2 + 6 * 45, kClose);
-    EXPECT_FALSE(zombie->hasFxSkin || fire->isActive() || gun().specialBullet.HasDebuff());
+    EXPECT_FALSE(zombie->materials.hasFxSkin || fire->isActive() || gun().specialBullet.HasDebuff());
 }
 
 TEST_F(SpecialAmmunitionTest, theFirstFrameOfEachGrade) {
@@ -164,7 +165,7 @@ TEST_F(SpecialAmmunitionTest, theLastDebuffRestoresTheSkinAndTheEndClearsAll) {
     Run(1);
     Give(DebuffType::Corroded, zombie);
     Run(1.5f);
-    EXPECT_TRUE(zombie->hasFxSkin);
+    EXPECT_TRUE(zombie->materials.hasFxSkin);
     QSystem::instance()->state.endBattle = true;
     single<AmmoCorrosiveDebuff>()->frame();
     EXPECT_FALSE(single<AmmoCorrosiveDebuff>()->HasRovivus());

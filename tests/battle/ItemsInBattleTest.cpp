@@ -12,6 +12,7 @@
 #include "engine/object/World.h"
 #include "tests/battle/LiveBattle.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/base/Harm.h"
 #include "zombies/pool/RovivuPoolManager.h"
 
 namespace QProject {
@@ -74,7 +75,7 @@ TEST_F(ItemsInBattleTest, boostsWorkWithEachShot) {
     }
     BattleItemManager::ApplyBoostForBattle();
     PlayerAutoPlay::ofMainPlayer()->isAutoPlayBattle = true;
-    EXPECT_TRUE(Happens(20, [](RovivuBase& zombie) { return zombie.beingToxicBoost; }));
+    EXPECT_TRUE(Happens(20, [](RovivuBase& zombie) { return zombie.harm.beingToxicBoost; }));
     EXPECT_FALSE(world().all<ExplosiveBoost>().empty());
 }
 

@@ -9,6 +9,8 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/Joint.h"
 #include "tests/zombies/RovivuTest.h"
+#include "zombies/base/Harm.h"
+#include "zombies/body/Materials.h"
 #include "zombies/body/RagdollEffect.h"
 #include "zombies/body/RovivuModelData.h"
 #include "zombies/body/RovivuRagdoll.h"
@@ -106,7 +108,7 @@ TEST_F(RovivuBodyTest, theDeadFallDissolveAndAreGone) {
     Pass(0.2f);
     EXPECT_GT(zombie->GetBoneTransform("Bip001")->position().z, 0.05f) << "it flies";
 
-    zombie->DissolveMesh();
+    zombie->materials.DissolveMesh();
     Pass(0.2f);
     const float threshold = zombie->mainMesh->values.vector("_DissolveThreshold").x;
     EXPECT_TRUE(threshold > 0.2f && threshold < 0.8f) << threshold;
@@ -119,16 +121,16 @@ TEST_F(RovivuBodyTest, theDeadFallDissolveAndAreGone) {
 
 TEST_F(RovivuBodyTest, whoCannotDissolveIsGoneAtOnce) {
     zombie->mainMesh->object().setActive(false);
-    zombie->DissolveMesh();
+    zombie->materials.DissolveMesh();
     EXPECT_TRUE(zombie->isDespawned);
 }
 
 TEST_F(RovivuBodyTest, timedTintsAndTexturesEnd) {
     Texture ice;
     int told = 0;
-    zombie->backToNormalTexHandler = [&](const Handle<RovivuBase>&) { ++told; };
-    zombie->SetColor({1, 0, 0, 1}, 0.2f);
-    zombie->SetTexture(ice, 1, 0.2f);
+    zombie->materials.backToNormalTexHandler = [&](const Handle<RovivuBase>&) { ++told; };
+    zombie->materials.SetColor({1, 0, 0, 1}, 0.2f);
+    zombie->materials.SetTexture(ice, 1, 0.2f);
     EXPECT_EQ(zombie->mainMesh->values.color("_Color"), (Color{1, 0, 0, 1}));
     EXPECT_EQ(zombie->mainMesh->values.texture("_MainTex"), Handle<Texture>(ice));
     Pass(0.3f);
@@ -180,7 +182,7 @@ TEST_F(RovivuBodyTest, onlyWhatFrozeItCanThawIt) {
 }
 
 TEST_F(RovivuBodyTest, firesGrowUntilTheyEndOrKill) {
-    zombie->SetRovivuOnFire(nullptr, 2000, RovivuPart::None);
+    zombie->harm.SetRovivuOnFire(nullptr, 2000, RovivuPart::None);
     Pass(0.3f);
     EXPECT_EQ(zombie->CurTotalHP(), 900);
     Pass(0.22f);
@@ -189,10 +191,10 @@ TEST_F(RovivuBodyTest, firesGrowUntilTheyEndOrKill) {
     EXPECT_EQ(deaths, 1);
 
     Spawn();
-    EXPECT_FALSE(zombie->beingFire && zombie->onFireTime > 0) << "the next life does not burn";
-    zombie->SetRovivuOnFire(nullptr, 20, RovivuPart::None);
+    EXPECT_FALSE(zombie->harm.beingFire && zombie->harm.onFireTime > 0) << "the next life does not burn";
+    zombie->harm.SetRovivuOnFire(nullptr, 20, RovivuPart::None);
     Pass(5.2f);
-    EXPECT_FALSE(zombie->beingFire);
+    EXPECT_FALSE(zombie->harm.beingFire);
     EXPECT_EQ(deaths, 1);
 }
 

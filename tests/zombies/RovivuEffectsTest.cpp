@@ -5,6 +5,7 @@
 #include "core/GameDirector.h"
 #include "core/Query.h"
 #include "tests/zombies/RovivuFightTest.h"
+#include "zombies/base/Harm.h"
 
 namespace QProject {
 namespace {
@@ -39,10 +40,10 @@ protected:
 TEST_F(RovivuEffectsTest, aTechPoisonsWhoIsNearUntilTheGunIsChanged) {
     FitTech(5);
     Pass(1);
-    EXPECT_FALSE(zombie->beingToxic) << "too far away";
+    EXPECT_FALSE(zombie->harm.beingToxic) << "too far away";
     FitTech(15);
     Pass(0.6f);
-    EXPECT_TRUE(zombie->beingToxic);
+    EXPECT_TRUE(zombie->harm.beingToxic);
     EXPECT_NEAR(zombie->curTotalHP(), 1000 * (1 - 0.5 * 0.025), 0.01) << "a share of what is left";
     ASSERT_EQ(told.size(), 1);
     EXPECT_EQ(Query::GetEnum<TechEffectType>("efftype", told[0]), kPoison);
@@ -52,7 +53,7 @@ TEST_F(RovivuEffectsTest, aTechPoisonsWhoIsNearUntilTheGunIsChanged) {
     player->gun->techEffects.clear();
     const double left = zombie->curTotalHP();
     Pass(2);
-    EXPECT_FALSE(zombie->beingToxic);
+    EXPECT_FALSE(zombie->harm.beingToxic);
     EXPECT_EQ(zombie->curTotalHP(), left);
     EXPECT_EQ(told.size(), 2);
 }
@@ -70,7 +71,7 @@ TEST_F(RovivuEffectsTest, zombiesWithFullHealthStrengthenTheGun) {
 }
 
 TEST_F(RovivuEffectsTest, poisonKillsOnce) {
-    zombie->CrystalToxicEffect(player, 400, 60, 0);
+    zombie->harm.CrystalToxicEffect(player, 400, 60, 0);
     Pass(0.9f);
     EXPECT_EQ(zombie->curTotalHP(), 200);
     Pass(1);

@@ -10,6 +10,7 @@
 #include "engine/physics/Collider.h"
 #include "tests/zombies/RovivuTest.h"
 #include "zombies/RovivuBehitEvent.h"
+#include "zombies/base/Harm.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/equipment/RovivuEquipment.h"
 
@@ -180,7 +181,7 @@ TEST_F(RovivuHitsTest, killsThatQueueNoReactionKillToo) {
     EXPECT_EQ(deaths, 2);
 
     Spawn();
-    zombie->BeHitTechPoison(nullptr, 2000);
+    zombie->harm.BeHitTechPoison(nullptr, 2000);
     Pass(0.1f);
     EXPECT_EQ(deaths, 3);
 }

@@ -12,6 +12,7 @@
 #include "engine/object/Describe.h"
 #include "tests/zombies/RovivuTest.h"
 #include "zombies/RovivuUtils.h"
+#include "zombies/base/Harm.h"
 #include "zombies/body/RovivuHelper.h"
 
 namespace QProject {
@@ -90,9 +91,9 @@ TEST_F(RovivuLifeTest, neverStaysOnTheFieldWithoutHitPoints) {
 
 TEST_F(RovivuLifeTest, harmsEndWithTheLifeThatTheyHurt) {
     Spawn();
-    zombie->beingFire = zombie->beingToxic = zombie->beingToxicBoost = true;
-    zombie->onFireTime = zombie->onToxicTime = zombie->onToxicBoostTime = 60;
-    zombie->onFireDamage = zombie->onToxicDamage = zombie->onToxicBoostDamage = 50;
+    zombie->harm.beingFire = zombie->harm.beingToxic = zombie->harm.beingToxicBoost = true;
+    zombie->harm.onFireTime = zombie->harm.onToxicTime = zombie->harm.onToxicBoostTime = 60;
+    zombie->harm.onFireDamage = zombie->harm.onToxicDamage = zombie->harm.onToxicBoostDamage = 50;
     zombie->DoDespawn();
     Spawn();
     Pass(1);

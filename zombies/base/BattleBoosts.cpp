@@ -7,9 +7,7 @@
 #include "battle/shots/BulletHit.h"
 #include "battle/weapons/GunController.h"
 #include "config/ConfigManager.h"
-#include "config/battleitems/ConfigBattleItems.h"
 #include "core/definitions/EffectID.h"
-#include "core/definitions/Skill_Type.h"
 #include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
@@ -108,39 +106,6 @@ void RovivuBase::ExplosiveBoostEffect(const BulletHit& hit) {
 
 void RovivuBase::PiercingBoostEffect(const BulletHit& hit) {
     ShowTrail(BattleItemManager::PiercingTrailPrefab, PointOnSkin(*this, hit));
-}
-
-void RovivuBase::ToxicBoostEffect(const Handle<PlayerController>& player, double hitDamage) {
-    const auto row = ConfigManager::instance().ConfigBoostToxic()->GetConfig();
-    const double power = GunSystem::Instance()->GetFirePower();
-    if (beingToxicBoost) {
-        onToxicBoostStackDamage += hitDamage;
-        const bool isEnough = onToxicBoostStackDamage >= power * row->stackTriggerDamageBias;
-        if (isEnough && onToxicBoostStack < row->maxStack) {
-            onToxicBoostStackDamage = 0;
-            ++onToxicBoostStack;
-            onToxicBoostTime = row->effectDuration;
-        }
-    } else {
-        beingToxicBoost = true;
-        toxicBoostPlayer = player;
-        onToxicBoostTime = row->effectDuration;
-        onToxicBoostStackDamage = 0;
-        onToxicBoostStack = 0;
-        if (const Handle<SceneObject> effect =
-                EffectPoolManager::SpawnEff(BattleItemManager::ToxicEffectBoostPrefab)) {
-            Handle<RovivuPartDetectOnHit> part = GetPart(RovivuPart::BodyBelow);
-            if (!part) part = GetPart(RovivuPart::BodyUpper);
-            effect->setParent(part ? Handle<SceneObject>(part->object()) : Handle<SceneObject>(object()));
-            effect->setLocalPosition({});
-            effect->setLocalScale(Vector3::one());
-            if (const auto cloud = effect->component<ToxicBulletEffect>()) cloud->SetTarget(this);
-            onToxicBoostEffObj = effect;
-        }
-    }
-    onToxicBoostDamage = power * (row->damageBias + row->stackDamageBias * float(onToxicBoostStack));
-    if (onToxicBoostDamage == 0) onToxicBoostDamage = 1;
-    if (rovivuSbApEffControl) rovivuSbApEffControl->ActiveEffect(Skill_Type::ToxicBoost);
 }
 
 }  // namespace QProject

@@ -20,6 +20,7 @@
 #include "engine/drawing/Camera.h"
 #include "engine/object/SceneObject.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/base/Harm.h"
 #include "zombies/base/Measures.h"
 #include "zombies/effects/RovivuSbApEffControl.h"
 
@@ -48,7 +49,7 @@ void RovivuBase::CheckTechReduceHPWhenAppear() {
     if (!tech) {
         if (!IsCounterByTechDecreaseHPWhenAppear) return;
         IsCounterByTechDecreaseHPWhenAppear = false;
-        CrystalToxicEffect(player, 0, 0, 0);
+        harm.CrystalToxicEffect(player, 0, 0, 0);
         GameDirector::Events().HandleEvent(TechHudActionEvent::Disabled(kPoisonsWhoAppears));
         return;
     }
@@ -58,7 +59,7 @@ void RovivuBase::CheckTechReduceHPWhenAppear() {
     lastTimeCheckTechReduceHPWhenAppear = now + kBetweenChecks;
     if (!player->mainCamera || isBehindWall(player->mainCamera->object().position())) return;
     if (distance(object().position(), player->object().position()) > tech->secondParam) return;
-    CrystalToxicEffect(player, 0, kUntilItDies, tech->firstParam / 100);
+    harm.CrystalToxicEffect(player, 0, kUntilItDies, tech->firstParam / 100);
     IngameNotification::ShowIconTech(this, tech->effectType, tech->techid, tech->techrare, true, kIconPops);
     IsCounterByTechDecreaseHPWhenAppear = true;
     GameDirector::Events().HandleEvent(TechHudActionEvent::Active(*tech, "HP/S", "-", tech->firstParam));
@@ -92,28 +93,6 @@ void RovivuBase::ResetTechEffectFullHealthRovivu() {
 }
 
 // --- Poison and roots of the gun's skin -------------------------------------------------------------------
-
-void RovivuBase::ToxicEffect(const Handle<PlayerController>& player, double hitDamage) {
-    constexpr double kOfTheHit = 0.5;
-    const SkinSkills& skin = player->gun->skin;
-    Poison(player, skin.toxicDamageRate * hitDamage * kOfTheHit, skin.toxicTime);
-    Happening::Tell(HappeningKind::Skill, enumName(Skill_Type::Toxic));
-}
-
-void RovivuBase::CrystalToxicEffect(const Handle<PlayerController>& player, double dmg, float duration,
-                                    double damagePerSecByCurHP) {
-    toxicDamageDependOnCurHP = damagePerSecByCurHP;
-    Poison(player, dmg, duration);
-}
-
-/// Poison always hurts; a new one replaces the last.
-void RovivuBase::Poison(const Handle<PlayerController>& player, double damage, float duration) {
-    beingToxic = true;
-    toxicPlayer = player;
-    onToxicTime = duration;
-    onToxicDamage = damage == 0 ? 1 : damage;
-    if (rovivuSbApEffControl) rovivuSbApEffControl->ActiveEffect(Skill_Type::Toxic);
-}
 
 void RovivuBase::WildLotusEffect(const Handle<PlayerController>& player, double hitDamage, float delay) {
     const Shared<SkillSpAbConfig> skill = QSystem::instance()->queries.GetTotalWildLotusSkill();

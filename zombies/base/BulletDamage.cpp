@@ -33,6 +33,7 @@
 #include "ui/older/GuiManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/RovivuHurtEvent.h"
+#include "zombies/base/Harm.h"
 #include "zombies/body/Protector.h"
 #include "zombies/body/RovivuModelData.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
@@ -202,7 +203,9 @@ const SpecialBullet& RovivuBase::CheckSpecialBullet(const Handle<PlayerControlle
     return gun->specialBullet;
 }
 
-void RovivuBase::TellHurt(RovivuHurtEvent event) {
+void RovivuBase::TellHurt(const RovivuHurt& hurt) {
+    RovivuHurtEvent event;
+    static_cast<RovivuHurt&>(event) = hurt;
     event.rovivu = this;
     event.isKill = isDead();
     QSystem::Events().HandleEvent(event);
@@ -344,7 +347,7 @@ void RovivuBase::BulletHitRovivu(const BulletDamage& hit) {
     } else if (hit.freezeBySkin) {
         FreezeBySkin(hit.player, hit.pointHit);
     } else if (gun && gun->isToxicEffect()) {
-        ToxicEffect(hit.player, hit.damage);
+        harm.ToxicEffect(hit.player, hit.damage);
     } else if (gun && gun->HasSkinSkill(DamageType::WildLotus)) {
         WildLotusEffect(hit.player, hit.damage, gun->skin.wildLotusExplodeDelay);
     } else {

@@ -33,6 +33,7 @@
 #include "ui/older/GuiManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/RovivuDeadEvent.h"
+#include "zombies/body/Materials.h"
 #include "zombies/body/RovivuModelData.h"
 #include "zombies/body/WeakPoints.h"
 #include "zombies/bosses/RaidBossController.h"
@@ -312,14 +313,14 @@ void RovivuBase::Despawn(bool /*force*/) {
     const auto& vanishing = RovivuModelData::UNDISSOVLE_ROVIVU;
     if (std::ranges::find(vanishing, ROVIVU_TYPE()) != vanishing.end()) {
         DoDespawn();
-    } else if (countDissolve <= 0) {
-        DissolveMesh();  // despawns it at its end
+    } else if (materials.countDissolve <= 0) {
+        materials.DissolveMesh();  // despawns it at its end
     }
 }
 
 void RovivuBase::DoDespawn() {
     if (isDespawned) return;  // the battle must count it once
-    isBackToNormalTex = true;
+    materials.isBackToNormalTex = true;
     const Handle<Gameplay> battle = Gameplay::instance();
     if (battle) battle->RovivuDestroyed(this);
     tweensOf(object()).finish();

@@ -12,6 +12,7 @@
 #include "core/system/SystemState.h"
 #include "engine/object/SceneObject.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/base/Harm.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/effects/RovivuEffect.h"
 #include "zombies/effects/RovivuSoundPalette.h"
@@ -46,13 +47,13 @@ void RovivuBase::Burn(const SkillDamage& hit) {
     const SkinSkills& skin = hit.player->gun->skin;
     if (hit.skillType == Skill_Type::FireMiniGrenade) PlayAnimBehit(RandomPart(), AnimSkill::None);
     if (hit.skillType == Skill_Type::FireEnvir || hit.damageType == DamageType::Fire) {
-        SetRovivuOnFire(hit.player, hit.damage, RovivuPart::None);
+        harm.SetRovivuOnFire(hit.player, hit.damage, RovivuPart::None);
     } else if (hit.skillType == Skill_Type::CrystalFire) {
-        SetRovivuOnFire(hit.player, skin.CrystalXDamageRate * hit.damage, skin.CrystalAffectedTime, true,
-                        RovivuPart::None);
+        harm.SetRovivuOnFire(hit.player, skin.CrystalXDamageRate * hit.damage, skin.CrystalAffectedTime, true,
+                             RovivuPart::None);
     } else if (hit.skillType == Skill_Type::Lava) {
-        SetRovivuOnFire(hit.player, skin.LavaSubDamageRate * hit.damage, skin.LavaBurnDuration, true,
-                        RovivuPart::None);
+        harm.SetRovivuOnFire(hit.player, skin.LavaSubDamageRate * hit.damage, skin.LavaBurnDuration, true,
+                             RovivuPart::None);
     }
 }
 
@@ -60,7 +61,7 @@ void RovivuBase::StartSkinEffect(const SkillDamage& hit) {
     GunController& gun = *hit.player->gun;
     const bool isByGun = hit.flame || hit.shockWave || hit.skillType == Skill_Type::FireMiniGrenade;
     if (isByGun && gun.isToxicEffect()) {
-        ToxicEffect(hit.player, hit.damage);
+        harm.ToxicEffect(hit.player, hit.damage);
     } else if (gun.HasSkinSkill(DamageType::WildLotus)) {
         WildLotusEffect(hit.player, hit.damage, gun.skin.wildLotusExplodeDelay);
     }

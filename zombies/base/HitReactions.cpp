@@ -302,13 +302,9 @@ Routine RovivuBase::LieDownInRagdoll(float timeWaitToLieDown) {
 void RovivuBase::EndAllEffects() {
     RemoveStunEffect();
     if (beingFrozen && (freezeReason == "stun" || freezeReason == "ice")) UnfreezeRovivu(freezeReason);
-    onFireParts.clear();
-    beingFire = beingSlow = beingFrozen = beingToxic = beingToxicBoost = beingRoot = beLocked = false;
+    harm.End();
+    beingSlow = beingFrozen = beingRoot = beLocked = false;
     isDeadByIceExplosion = isDeadImmediate = false;
-    // The cloud leaves a dead zombie by itself, and may hang on another one by now.
-    const Handle<SceneObject> cloud = std::exchange(onToxicBoostEffObj, nullptr);
-    const bool isOwn = cloud && cloud->isChildOf(object());
-    if (const auto effect = isOwn ? cloud->component<ToxicBulletEffect>() : nullptr) effect->DeSpawn();
     if (!rovivuSbApEffControl) return;
     rovivuSbApEffControl->StopFx();
     rovivuSbApEffControl->StopUpdateEff();

@@ -26,6 +26,7 @@
 #include "zombies/RovivuBase.h"
 #include "zombies/animation/tables/AnimationManager.h"
 #include "zombies/base/Measures.h"
+#include "zombies/body/Materials.h"
 #include "zombies/body/Protector.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/body/RovivuRagdoll.h"
@@ -129,9 +130,7 @@ void RovivuBase::BaseInit(int zombieid, double biasHealth, const Handle<RovivuEg
         false;
     IsCounterByTechLowHealthRovivu = IsCounterByTechDecreaseHPWhenAppear = false;
     isbehindwall = true;
-    onFireTime = onToxicTime = -1;
-    onFireDamage = onToxicDamage = toxicDamageDependOnCurHP = 0;
-    currentflame = nullptr;
+    harm.Begin();
 
     if (const Handle<RovivuEquipment> worn = object().component<RovivuEquipment>()) {
         rovivuEquipment = worn;
@@ -149,10 +148,10 @@ void RovivuBase::BaseInit(int zombieid, double biasHealth, const Handle<RovivuEg
 
     const Handle<SkinnedRenderer> skin = object().componentBelow<SkinnedRenderer>();
     const Handle<Material> material = skin ? skin->sharedMaterial() : nullptr;
-    if (material && material->has("_Shininess")) defaultShininess = material->number("_Shininess");
-    isDissolve = false;
-    countDissolve = 0;
-    ResetMaterials();
+    if (material && material->has("_Shininess")) materials.defaultShininess = material->number("_Shininess");
+    materials.isDissolve = false;
+    materials.countDissolve = 0;
+    materials.ResetMaterials();
     initRovivuState = InitState::INIT_STEP_BASE_1;
 }
 
@@ -245,8 +244,8 @@ bool RovivuBase::StartAction(int zombieId, AppearanceType appType, const Vector3
     if (colliderZb) colliderZb->setEnabled(true);
     _beHitPart.clear();
     _hitsWaiting = 0;
-    SetMat(defaultMat, defaultTex);
-    SetColor({1, 1, 1, 1});
+    materials.SetMat(materials.defaultMat, materials.defaultTex);
+    materials.SetColor({1, 1, 1, 1});
     const Handle<Gameplay> battle = Gameplay::instance();
     if (battle && battle->zombiesState >= Gameplay::eRovivusState::BeginSlow) SetSlowMotion(kSlowMotionSpeed);
     if (const Handle<MainUIEvent> hud = MainUIEvent::instance(); hud && (IsBoss() || HasBossBar())) {
@@ -296,12 +295,12 @@ void RovivuBase::frame() {
     if (isPushBack && now > timePushBack) StopPushBack();
     if (_isThrowUp && now > _timeThrowUp) StopThrowUp();
 
-    if (beingFire) {
+    if (harm.beingFire) {
         if (IsRovivuActivatedParasite()) return;
-        UpdateFire();
+        harm.UpdateFire();
     }
-    if (beingToxic && !QSystem::instance()->IsGameEnd()) UpdateToxic();
-    if (beingToxicBoost) UpdateToxicBoost();
+    if (harm.beingToxic && !QSystem::instance()->IsGameEnd()) harm.UpdateToxic();
+    if (harm.beingToxicBoost) harm.UpdateToxicBoost();
     if (immortal_Timer > 0) immortal_Timer -= delta;
     MarkForFirstShot();
 }
@@ -342,9 +341,9 @@ void RovivuBase::MarkForFirstShot() {
 
 void RovivuBase::late() {
     UpdateDistanceToTarget();
-    UpdateDissolve();
-    UpdateBackToNormalColor();
-    UpdateBackToNormalTex();
+    materials.UpdateDissolve();
+    materials.UpdateBackToNormalColor();
+    materials.UpdateBackToNormalTex();
 }
 
 void RovivuBase::step() {

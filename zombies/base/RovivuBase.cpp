@@ -1,4 +1,6 @@
 #include "zombies/RovivuBase.h"
+#include "zombies/base/Harm.h"
+#include "zombies/body/Materials.h"
 
 #include <algorithm>
 #include <array>
@@ -64,6 +66,20 @@ bool WearsParasite(const Handle<RovivuEquipment>& equipment) {
 }
 
 }  // namespace
+
+struct RovivuBase::Themes {
+    explicit Themes(RovivuBase& zombie) : harm(zombie), materials(zombie) {}
+
+    RovivuHarm harm;
+    RovivuMaterials materials;
+};
+
+RovivuBase::RovivuBase() : RovivuBase(std::make_unique<Themes>(*this)) {}
+
+RovivuBase::RovivuBase(std::unique_ptr<Themes> made)
+    : harm(made->harm), materials(made->materials), themes(std::move(made)) {}
+
+RovivuBase::~RovivuBase() = default;
 
 RovivuBase::Common& RovivuBase::common() {
     return sessionState<Common>();

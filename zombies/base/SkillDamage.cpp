@@ -23,6 +23,7 @@
 #include "zombies/RovivuBase.h"
 #include "zombies/RovivuBehitEvent.h"
 #include "zombies/RovivuHurtEvent.h"
+#include "zombies/base/Harm.h"
 #include "zombies/base/Measures.h"
 #include "zombies/body/Protector.h"
 #include "zombies/body/RagdollEffect.h"
@@ -112,7 +113,7 @@ void RovivuBase::BeHitSkill(const SkillDamage& hit) {
     if (hud && hasWords) hud->ShotPopupByDamageType(hit.damageType, ePopup::None);
     if (hit.part == RovivuPart::Head) damage = WithHeadshotTech(hit.player, damage);
     damage = GetMortisSkillDamage(hit.player, damage, hit.skillType);
-    currentflame = hit.flame;
+    harm.currentflame = hit.flame;
     if (hit.flame) {
         hit.flame->damType = DamageType::Normal;
     } else {
@@ -125,7 +126,7 @@ void RovivuBase::BeHitSkill(const SkillDamage& hit) {
     ShowDmgInfo(taken);
 
     if (isDead() || (hit.skillType == Skill_Type::Fire && IsRovivuActivatedParasite())) {
-        KilledBySkill(taken, fromGun);
+        KilledBySkill(taken);
     } else {
         ApplySpecialEffect(taken, fromGun);
         UpdateListHpShow();
@@ -170,7 +171,7 @@ double RovivuBase::DamageBehindEquipment(const SkillDamage& hit, double hitDamag
                     : hitDamage;
 }
 
-void RovivuBase::KilledBySkill(const SkillDamage& hit, bool fromGun) {
+void RovivuBase::KilledBySkill(const SkillDamage& hit) {
     if (!hit.flame && rovivuSbApEffControl) rovivuSbApEffControl->DeActiveEffect();
     ApplyRagdoll(hit.player, hit.pointHit, hit.dir, hit.isRagdoll, hit.blaster);
     if (!isDeadAlready) AddFinalBehit();
@@ -194,7 +195,7 @@ void RovivuBase::KilledBySkill(const SkillDamage& hit, bool fromGun) {
 
     const Handle<GunController> gun = hit.player ? hit.player->gun : nullptr;
     if (gun && (hit.flame || hit.shockWave) && gun->isToxicEffect()) {
-        ToxicEffect(hit.player, hit.damage);
+        harm.ToxicEffect(hit.player, hit.damage);
         Dead(RovivuPart::None, AnimSkill::None, AnimStrength::Normal);
     }
     CheckDecimatorEffect(hit.player, hit.skillType);
@@ -241,7 +242,7 @@ void RovivuBase::CheckZbBehit(const SkillDamage& hit, bool isGrenade, bool fromG
     if (hit.player->gun) StartSkinSkills(hit, fromGun);
     const bool isBlast = hit.skillType == Skill_Type::ExplosiveBoost && hit.fromSpab;
     if ((fromGun || isBlast) && BattleItemManager::IsBoostActive(BoostType::Toxic)) {
-        ToxicBoostEffect(hit.player, hit.damage);
+        harm.ToxicBoostEffect(hit.player, hit.damage);
     }
 }
 
@@ -325,16 +326,6 @@ bool RovivuBase::BeHitWithoutAnim(const Handle<PlayerController>& player, double
     kill.skillRagdollForce = ragdollForce;
     BeHit(kill);
     return true;
-}
-
-void RovivuBase::BeHitTechPoison(const Handle<PlayerController>& player, double dmg) {
-    beingToxic = true;
-    toxicPlayer = player;
-    onToxicTime = std::numeric_limits<float>::infinity();
-    onToxicDamage = 0;
-    if (rovivuSbApEffControl) rovivuSbApEffControl->ActiveEffect(Skill_Type::Toxic);
-    LoseHP(dmg);
-    UpdateListHpShow();
 }
 
 // --- Small questions --------------------------------------------------------------------------------------

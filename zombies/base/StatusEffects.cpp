@@ -10,17 +10,14 @@
 #include "battle/weapons/GunController.h"
 #include "config/effects/ConfigSkillSpAb.h"
 #include "core/TimeScaleManager.h"
-#include "core/definitions/DamageType.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/Queries.h"
-#include "data/weapons/DamageLog.h"
 #include "engine/object/SceneObject.h"
 #include "skills/EffectPoolManager.h"
 #include "tutorial/QTutorialManager.h"
 #include "ui/older/GuiManager.h"
 #include "zombies/RovivuBase.h"
-#include "zombies/RovivuHurtEvent.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/effects/RovivuSbApEffControl.h"
 
@@ -247,118 +244,8 @@ void RovivuBase::DeactiveRootEffect() {
 
 // --- Burning and poisoned ----------------------------------------------------------------------------------
 
-void RovivuBase::SetRovivuOnFire(const Handle<PlayerController>& player, double dmg, RovivuPart part) {
-    constexpr double kOfTheHit = 0.05;
-    constexpr float kBurns = 5;
-    constexpr int kFlameThrower = 5;  // its flames are fire enough
-    const bool hasOwnFire = player && player->gun && player->gun->gunID == kFlameThrower;
-    SetRovivuOnFire(player, dmg * kOfTheHit, kBurns, !hasOwnFire, part);
-}
-
-void RovivuBase::SetRovivuOnFire(const Handle<PlayerController>& player, double dmg, float time,
-                                 bool usingDefaultFx, RovivuPart part) {
-    fireSourcePlayer = player;
-    onFireTime = time;
-    onFireDamage = dmg;
-    beingFire = true;
-    if (part != RovivuPart::None && !onFireParts.contains(part)) onFireParts.add(part);
-    if (usingDefaultFx && rovivuSbApEffControl)
-        rovivuSbApEffControl->ActiveEffect(Skill_Type::FireEnvir, part);
-}
-
 void RovivuBase::HandleFireDamage(double dmg, const List<RovivuPart>& /*parts*/) {
     LoseHP(dmg);
-}
-
-/// Counts the time of a lasting harm down; true when it hurts in this frame.
-bool RovivuBase::IsTickDue(float& timeLeft, float& delay, float interval) const {
-    const float delta = TimeScaleManager::ScaleDeltaTime();
-    timeLeft -= delta;
-    if (isDeadAlready) return false;
-    if (delay > 0) {
-        delay -= delta;
-        return false;
-    }
-    delay = interval;
-    return true;
-}
-
-/// A harm that has taken the last hit points hands the death to the skills, which count it.
-void RovivuBase::DieOfHarm(const Handle<PlayerController>& player, AnimSkill skill, double damage) {
-    SkillDamage last;
-    last.player = player;
-    last.skill = skill;
-    last.damage = damage;
-    last.pointHit = last.dir = object().position();
-    if (skill == AnimSkill::Fire) last.flame = currentflame;
-    BeHitSkill(last);
-}
-
-void RovivuBase::UpdateFire() {
-    constexpr float kInterval = 0.2f;
-    constexpr double kGrowth = 1.1;
-    if (onFireTime <= 0 && !isDead()) {
-        beingFire = false;
-        onFireParts.clear();
-        if (rovivuSbApEffControl) rovivuSbApEffControl->DeActiveEffect(Skill_Type::FireEnvir);
-        return;
-    }
-    if (!IsTickDue(onFireTime, onFireTakeDamageDelay, kInterval)) return;
-    onFireDamage = std::max(onFireDamage, 1.0);
-    HandleFireDamage(onFireDamage, onFireParts);
-    QSystem::instance()->damageLog.LogBurnDamage(onFireDamage);
-    LogTotalDamage(onFireDamage);
-    TellHurt({.player = fireSourcePlayer, .damage = onFireDamage});
-    onFireDamage *= kGrowth;
-    const SceneObject& place = headPart ? headPart->object() : object();
-    GuiManager::ShowDamage(onFireDamage, DamageType::Fire, place.position(), false, false, this, true);
-    if (_curTotalHP > 0) return UpdateListHpShow();
-    QSystem::instance()->damageLog.LogBurnDamage(onFireDamage);
-    DieOfHarm(fireSourcePlayer, AnimSkill::Fire, onFireDamage);
-}
-
-void RovivuBase::UpdateToxic() {
-    constexpr float kInterval = 0.5f;
-    if (onToxicTime <= 0 && !isDead()) {
-        beingToxic = false;
-        if (rovivuSbApEffControl) rovivuSbApEffControl->DeActiveEffect(Skill_Type::Toxic);
-        return;
-    }
-    if (!IsTickDue(onToxicTime, onToxicTakeDamageDelay, kInterval)) return;
-    double damage = onToxicDamage;
-    if (toxicDamageDependOnCurHP > 0) {
-        damage = _curTotalHP * kInterval * toxicDamageDependOnCurHP;
-        if (damage <= 0) damage = 1;
-    }
-    if (!TakePoison(damage)) return;
-    deadByToxic = true;
-    DieOfHarm(toxicPlayer, AnimSkill::Toxic, damage);
-}
-
-void RovivuBase::UpdateToxicBoost() {
-    if (onToxicBoostTime <= 0 && !isDead()) {
-        beingToxicBoost = false;
-        const Handle<SceneObject> cloud = std::exchange(onToxicBoostEffObj, nullptr);
-        if (const auto effect = cloud ? cloud->component<ToxicBulletEffect>() : nullptr) effect->DeSpawn();
-        if (rovivuSbApEffControl) rovivuSbApEffControl->DeActiveEffect(Skill_Type::ToxicBoost);
-        return;
-    }
-    const float interval = BattleItemManager::ToxicBoostInterval();
-    if (!IsTickDue(onToxicBoostTime, onToxicBoostTakeDamageDelay, interval)) return;
-    QSystem::instance()->damageLog.LogDamageBoost(BoostType::Toxic, onToxicBoostDamage);
-    if (TakePoison(onToxicBoostDamage)) {
-        DieOfHarm(toxicBoostPlayer, AnimSkill::ToxicBoost, onToxicBoostDamage);
-    }
-}
-
-/// True when it was the last that it could take.
-bool RovivuBase::TakePoison(double damage) {
-    GuiManager::ShowDamage(damage, DamageType::AmmoCorrosiveDebuff, object().position(), false, false, this,
-                           true);
-    LoseHP(damage);
-    if (_curTotalHP <= 0) return true;
-    UpdateListHpShow();
-    return false;
 }
 
 }  // namespace QProject

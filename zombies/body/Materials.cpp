@@ -1,3 +1,5 @@
+#include "zombies/body/Materials.h"
+
 #include <algorithm>
 
 #include "core/TimeScaleManager.h"
@@ -10,13 +12,10 @@
 
 namespace QProject {
 
-// What belongs to one zombie alone is written into the values of its renderers, on top of the material that
-// all of its kind share.
-
 // --- Material and texture ---------------------------------------------------------------------------------
 
-void RovivuBase::SetMat(const Handle<Material>& mat, const Handle<Texture>& tex) {
-    if (replaceSkinMesh.empty()) GetSkinnedMeshFromChild();
+void RovivuMaterials::SetMat(const Handle<Material>& mat, const Handle<Texture>& tex) {
+    if (replaceSkinMesh.empty()) zombie.GetSkinnedMeshFromChild();
     if (!mat) return;
     for (const Handle<SkinnedRenderer>& skin : replaceSkinMesh) {
         if (!skin) continue;
@@ -25,19 +24,19 @@ void RovivuBase::SetMat(const Handle<Material>& mat, const Handle<Texture>& tex)
     }
 }
 
-void RovivuBase::SetMatProperty(std::string_view matProp, float value) {
+void RovivuMaterials::SetMatProperty(std::string_view matProp, float value) {
     for (const Handle<SkinnedRenderer>& skin : replaceSkinMesh) {
         if (skin) skin->values.set(matProp, value);
     }
 }
 
-void RovivuBase::SetShininess(float value) {
+void RovivuMaterials::SetShininess(float value) {
     SetMatProperty("_Shininess", value);
 }
 
-void RovivuBase::UpdateMaterial(const Handle<Material>& mat, std::string_view mainTexName,
-                                bool useDefaultColor) {
-    if (replaceSkinMesh.empty()) GetSkinnedMeshFromChild();
+void RovivuMaterials::UpdateMaterial(const Handle<Material>& mat, std::string_view mainTexName,
+                                     bool useDefaultColor) {
+    if (replaceSkinMesh.empty()) zombie.GetSkinnedMeshFromChild();
     if (!mat || replaceSkinMesh.empty()) return;
     for (const Handle<SkinnedRenderer>& skin : replaceSkinMesh) {
         if (!skin || !skin->object().isActive() || skin->object().componentUpwards<EquipmentNew>()) continue;
@@ -52,13 +51,13 @@ void RovivuBase::UpdateMaterial(const Handle<Material>& mat, std::string_view ma
     hasFxSkin = true;
 }
 
-void RovivuBase::ResetMaterials() {
+void RovivuMaterials::ResetMaterials() {
     SetMat(defaultMat, defaultTex);
     SetDissolve(1);
     hasFxSkin = false;
 }
 
-void RovivuBase::SetTexture(const Handle<Texture>& tex, float shininess, float timeBackToNormal) {
+void RovivuMaterials::SetTexture(const Handle<Texture>& tex, float shininess, float timeBackToNormal) {
     if (!canBeChangeTexture) return;
     isBackToNormalTex = false;
     texTimer = TimeScaleManager::ScaledTime() + timeBackToNormal;
@@ -67,38 +66,38 @@ void RovivuBase::SetTexture(const Handle<Texture>& tex, float shininess, float t
 }
 
 /// The dead keep the texture that they died with.
-void RovivuBase::UpdateBackToNormalTex() {
-    if (isBackToNormalTex || TimeScaleManager::ScaledTime() < texTimer || isDead()) return;
+void RovivuMaterials::UpdateBackToNormalTex() {
+    if (isBackToNormalTex || TimeScaleManager::ScaledTime() < texTimer || zombie.isDead()) return;
     SetMat(defaultMat, defaultTex);
     SetShininess(defaultShininess);
     isBackToNormalTex = true;
-    if (backToNormalTexHandler) backToNormalTexHandler(this);
+    if (backToNormalTexHandler) backToNormalTexHandler(&zombie);
 }
 
 // --- Dissolving -------------------------------------------------------------------------------------------
 
-void RovivuBase::DissolveMesh() {
+void RovivuMaterials::DissolveMesh() {
     if (isDissolve) return;
     const bool isSeen = std::ranges::any_of(
         replaceSkinMesh, [](const auto& skin) { return skin && skin->object().isActive(); });
-    if (!isSeen) return DoDespawn();
+    if (!isSeen) return zombie.DoDespawn();
     isDissolve = true;
     countDissolve = TimeDissolve;
     SetDissolve(1);
 }
 
-void RovivuBase::SetDissolve(float value) {
+void RovivuMaterials::SetDissolve(float value) {
     SetMatProperty("_DissolveThreshold", 1 - value);
 }
 
-void RovivuBase::UpdateDissolve() {
+void RovivuMaterials::UpdateDissolve() {
     if (countDissolve <= 0) return;
     countDissolve -= TimeScaleManager::ScaleDeltaTime();
     SetDissolve(std::max(countDissolve / TimeDissolve, 0.0f));
-    if (countDissolve <= 0) DoDespawn();
+    if (countDissolve <= 0) zombie.DoDespawn();
 }
 
-void RovivuBase::ResetDissolve() {
+void RovivuMaterials::ResetDissolve() {
     isDissolve = false;
     countDissolve = 0;
     ResetMaterials();
@@ -106,32 +105,32 @@ void RovivuBase::ResetDissolve() {
 
 // --- Tint and outline -------------------------------------------------------------------------------------
 
-void RovivuBase::SetColor(const Color& color) {
-    if (IsBoss() || color == currentCol) return;
+void RovivuMaterials::SetColor(const Color& color) {
+    if (zombie.IsBoss() || color == currentCol) return;
     currentCol = color;
     for (const Handle<SkinnedRenderer>& skin : replaceSkinMesh) {
         if (skin) skin->values.set("_Color", color);
     }
 }
 
-void RovivuBase::SetColor(const Color& color, float timeBackToNormal) {
+void RovivuMaterials::SetColor(const Color& color, float timeBackToNormal) {
     isBackToNormalColor = false;
     colorTimer = TimeScaleManager::ScaledTime() + timeBackToNormal;
     SetColor(color);
 }
 
-void RovivuBase::UpdateBackToNormalColor() {
+void RovivuMaterials::UpdateBackToNormalColor() {
     if (isBackToNormalColor || TimeScaleManager::ScaledTime() < colorTimer) return;
     SetColor(Color::white());
     isBackToNormalColor = true;
 }
 
-void RovivuBase::SetHighlightColor(const std::string& color) {
+void RovivuMaterials::SetHighlightColor(const std::string& color) {
     if (color.empty()) {
-        if (const Handle<Outline> outline = object().component<Outline>()) destroy(outline);
+        if (const Handle<Outline> outline = zombie.object().component<Outline>()) destroy(outline);
         return;
     }
-    object().getOrAdd<Outline>()->color = QUtil::HexToColor(color);
+    zombie.object().getOrAdd<Outline>()->color = QUtil::HexToColor(color);
 }
 
 }  // namespace QProject

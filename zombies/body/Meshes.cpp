@@ -8,6 +8,7 @@
 #include "engine/object/Layers.h"
 #include "engine/object/World.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/body/Materials.h"
 #include "zombies/body/ShadowController.h"
 
 namespace QProject {
@@ -41,23 +42,24 @@ void RovivuBase::PrepairMesh(const List<Handle<SceneObject>>& meshes) {
     for (const Handle<SceneObject>& mesh : meshes) {
         const Handle<SkinnedRenderer> skin = mesh->component<SkinnedRenderer>();
         if (!skin || !mesh->isActive()) continue;
-        if (!defaultMat) defaultMat = skin->sharedMaterial();
-        if (!defaultTex && defaultMat) defaultTex = defaultMat->mainTexture();
-        if (!replaceSkinMesh.contains(skin)) replaceSkinMesh.add(skin);
+        if (!materials.defaultMat) materials.defaultMat = skin->sharedMaterial();
+        if (!materials.defaultTex && materials.defaultMat)
+            materials.defaultTex = materials.defaultMat->mainTexture();
+        if (!materials.replaceSkinMesh.contains(skin)) materials.replaceSkinMesh.add(skin);
     }
     constexpr float kUsual = 0.5f;
-    const bool hasShine = defaultMat && defaultMat->has("_Shininess");
-    defaultShininess = hasShine ? defaultMat->number("_Shininess") : kUsual;
+    const bool hasShine = materials.defaultMat && materials.defaultMat->has("_Shininess");
+    materials.defaultShininess = hasShine ? materials.defaultMat->number("_Shininess") : kUsual;
 }
 
 /// All but what it wears.
 void RovivuBase::GetSkinnedMeshFromChild() {
-    replaceSkinMesh.clear();
+    materials.replaceSkinMesh.clear();
     for (const Handle<SkinnedRenderer>& skin : object().componentsBelow<SkinnedRenderer>()) {
         if (skin->object().layer() == kLayerEquipment) continue;
-        defaultMat = skin->sharedMaterial();
-        if (defaultMat) defaultTex = defaultMat->mainTexture();
-        replaceSkinMesh.add(skin);
+        materials.defaultMat = skin->sharedMaterial();
+        if (materials.defaultMat) materials.defaultTex = materials.defaultMat->mainTexture();
+        materials.replaceSkinMesh.add(skin);
     }
 }
 

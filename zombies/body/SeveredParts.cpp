@@ -19,6 +19,7 @@
 #include "engine/tween/Tween.h"
 #include "skills/HologramSkill.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/body/Materials.h"
 #include "zombies/body/RovivuModelData.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/bosses/RaidBossController.h"
@@ -111,7 +112,7 @@ void RovivuBase::Saw_DropPart(const Handle<PlayerController>& player, RovivuPart
 void RovivuBase::DropParts(const Handle<PlayerController>& player, const List<RovivuPart>& pieces,
                            const Vector3& dir) {
     const Handle<SkinnedRenderer> skin =
-        mainMesh || replaceSkinMesh.empty() ? mainMesh : replaceSkinMesh.first();
+        mainMesh || materials.replaceSkinMesh.empty() ? mainMesh : materials.replaceSkinMesh.first();
     if (!skin) return;
     const Vector3 velocity = ThrowOf(player, *this, dir);
     for (const RovivuPart piece : pieces) {

@@ -15,6 +15,7 @@
 #include "services/platform/AutoDetectCountry.h"
 #include "skills/EffectPoolManager.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/base/Harm.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 
 namespace QProject {
@@ -122,7 +123,7 @@ void RovivuEffect::PlayEffectByPart(const Handle<PlayerController>& player, cons
                                     const Handle<RovivuPartDetectOnHit>& part, bool isUsingHowl) {
     const Handle<RovivuBase> zombie = part ? part->rovivuBase : nullptr;
     const RovivuModel kind = zombie ? zombie->ROVIVU_TYPE() : RovivuModel::None;
-    if (zombie && zombie->beingToxicBoost) PlayEffect(position, EffectID::ToxicBullet_Behit, player);
+    if (zombie && zombie->harm.beingToxicBoost) PlayEffect(position, EffectID::ToxicBullet_Behit, player);
     if (kind == RovivuModel::RipperElite || kind == RovivuModel::RipperNormal) {
         return zombie->PlayHitFx(position, part->part);
     }

@@ -20,6 +20,7 @@
 #include "engine/physics/Body.h"
 #include "engine/physics/Physics.h"
 #include "engine/time/Clock.h"
+#include "zombies/body/Materials.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/body/ShadowController.h"
 #include "zombies/equipment/EquipmentNew.h"
@@ -140,7 +141,7 @@ bool RovivuNormalNew::StartAction(int zombieId, AppearanceType appType, const Ve
     ResetCheckPositionAvailable();
     CalcularMoveSpeed();
     SetColorCloth();
-    SetDissolve(1);
+    materials.SetDissolve(1);
     return true;
 }
 

@@ -12,6 +12,7 @@
 #include "battle/weapons/projectiles/ShockWave.h"
 #include "core/util/QUtil.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/base/Harm.h"
 #include "zombies/effects/RovivuSbApEffControl.h"
 #include "zombies/equipment/RovivuEquipment.h"
 
@@ -83,7 +84,7 @@ void PlainIntake::Kill(RovivuBase& zombie, const SkillDamage& hit) {
     if (hit.flame) hit.flame->AddKill();
     const Handle<GunController> gun = hit.player ? hit.player->gun : nullptr;
     if (gun && (hit.flame || hit.shockWave) && gun->isToxicEffect())
-        zombie.ToxicEffect(hit.player, hit.damage);
+        zombie.harm.ToxicEffect(hit.player, hit.damage);
     zombie.CheckDecimatorEffect(hit.player, hit.skillType);
     zombie.CheckVirusEffect(hit.skillType);
     if (gun && hit.blaster) gun->BlasterKillZb(hit.blaster);
@@ -98,14 +99,14 @@ void PlainIntake::React(RovivuBase& zombie, const SkillDamage& hit) const {
     } else {
         const bool burns =
             isMiniGrenade || hit.skillType == Skill_Type::FireEnvir || hit.damageType == DamageType::Fire;
-        if (catchesFire && burns) zombie.SetRovivuOnFire(hit.player, hit.damage, RovivuPart::None);
+        if (catchesFire && burns) zombie.harm.SetRovivuOnFire(hit.player, hit.damage, RovivuPart::None);
         if (isMiniGrenade) zombie.PlayAnimBehit(RovivuBase::RandomPart(), AnimSkill::None);
         zombie.PlayAnimBehit(hit.part, hit.skill);
     }
 
     const Handle<GunController> gun = hit.player->gun;
     if (gun && (hit.shockWave || hit.flame || isMiniGrenade) && gun->isToxicEffect()) {
-        zombie.ToxicEffect(hit.player, hit.damage);
+        zombie.harm.ToxicEffect(hit.player, hit.damage);
     } else if (catchesFire && gun && gun->HasSkinSkill(DamageType::WildLotus)) {
         zombie.WildLotusEffect(hit.player, hit.damage, gun->skin.wildLotusExplodeDelay);
     }

@@ -16,6 +16,7 @@
 #include "engine/pool/Pool.h"
 #include "ui/older/GuiManager.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/body/Materials.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/pool/RovivuPoolManager.h"
 
@@ -71,17 +72,17 @@ AmmoEffectData AmmoDebuff::Begin(const Handle<RovivuBase>& zombie, DebuffType de
     record.Fx = QUtil::InstantiateFireFxOnZb(fxPrefab, gun(), zombie, true);
     record.ExplosionPrefab = explosionPrefab;
     record.DebuffType = debuffType;
-    zombie->UpdateMaterial(skin, MainTexName, false);
+    zombie->materials.UpdateMaterial(skin, MainTexName, false);
     return record;
 }
 
 void AmmoDebuff::RenewSkin(const Handle<RovivuBase>& zombie, const AmmoEffectData& record,
                            const Handle<Material>& skin) {
-    if (!record.Fx || !record.Fx->isActive()) zombie->UpdateMaterial(skin, MainTexName, false);
+    if (!record.Fx || !record.Fx->isActive()) zombie->materials.UpdateMaterial(skin, MainTexName, false);
 }
 
 void AmmoDebuff::RestoreSkin(const Handle<RovivuBase>& zombie) const {
-    if (!IsGone(zombie) && !IsOtherActive(zombie)) zombie->ResetMaterials();
+    if (!IsGone(zombie) && !IsOtherActive(zombie)) zombie->materials.ResetMaterials();
 }
 
 bool AmmoDebuff::EndIfOver(const Handle<RovivuBase>& zombie, AmmoEffectData& record) {

@@ -6,6 +6,7 @@
 #include "engine/object/Describe.h"
 #include "skills/frame/SkillTools.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/base/Harm.h"
 #include "zombies/pool/RovivuPoolManager.h"
 
 namespace QProject {
@@ -13,7 +14,8 @@ namespace QProject {
 namespace {
 
 bool CanCatchFire(RovivuBase& zombie) {
-    if (!zombie.IsInitialized() || zombie.isDead() || zombie.isDeadAlready || zombie.beingFire) return false;
+    if (!zombie.IsInitialized() || zombie.isDead() || zombie.isDeadAlready || zombie.harm.beingFire)
+        return false;
     return !zombie.IsBoss() || zombie.GetRovivuType() == RovivuModel::Humvee_1;
 }
 

@@ -5,6 +5,7 @@
 #include "skills/frame/BaseSkill.h"
 #include "tests/skinskills/EverySkill.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/base/Harm.h"
 
 namespace QProject {
 namespace CastTests {
@@ -138,7 +139,7 @@ void SweepsThenFinishesOffTheWeak(SkillBattle& field, const Crowd& crowd) {
 void CursesEachOnce(SkillBattle& field, const Crowd& crowd) {
     field.Run(2);
     EXPECT_EQ(field.HitsOf(DamageType::AncientCurses).size(), crowd.size());
-    EXPECT_TRUE(crowd.last()->beLocked && crowd.last()->beingToxic);
+    EXPECT_TRUE(crowd.last()->beLocked && crowd.last()->harm.beingToxic);
     EXPECT_EQ(crowd.last()->slowRateEffect, 0.5f);
 }
 

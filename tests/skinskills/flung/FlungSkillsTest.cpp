@@ -11,6 +11,7 @@
 #include "tests/drones/DroneBattle.h"
 #include "tests/skinskills/EverySkill.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/base/Harm.h"
 
 namespace QProject {
 namespace {
@@ -131,7 +132,7 @@ void CheckBlade(SkillBattle& field, const CastCrowd& crowd) {
 
 void CheckBurningBlade(SkillBattle& field, const CastCrowd& crowd) {
     field.Run(1);
-    EXPECT_TRUE(crowd.first()->beLocked && crowd.first()->beingFire);
+    EXPECT_TRUE(crowd.first()->beLocked && crowd.first()->harm.beingFire);
     field.player()->InitExterminatus();  // as a change of guns does
     EXPECT_FALSE(crowd.first()->beLocked);
     field.Run(1);

@@ -12,6 +12,7 @@
 #include "tests/skinskills/EverySkill.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/RovivuBehitEvent.h"
+#include "zombies/base/Harm.h"
 
 namespace QProject {
 namespace with_levels {
@@ -70,15 +71,15 @@ void CheckAncestorSpirit(SkillBattle& field, const Crowd& crowd) {
 void CheckApollo(SkillBattle& field, const Crowd& crowd) {
     field.Run(1.6f);
     EXPECT_EQ(HitsOn(field, crowd.first(), Type::ApolloDescent).size(), 1);
-    EXPECT_TRUE(crowd.first()->beingFire);
-    EXPECT_NEAR(crowd.first()->onFireDamage, field.GunDamage() * 0.1, 0.01);
+    EXPECT_TRUE(crowd.first()->harm.beingFire);
+    EXPECT_NEAR(crowd.first()->harm.onFireDamage, field.GunDamage() * 0.1, 0.01);
 }
 
 void CheckAtomic(SkillBattle& field, const Crowd& crowd) {
     field.Run(2.1f);
     EXPECT_EQ(field.HitsOf(Type::AtomicStrike).size(), crowd.size());
     EXPECT_TRUE(crowd.last()->beingFrozen);
-    EXPECT_FALSE(crowd.last()->beingFire);
+    EXPECT_FALSE(crowd.last()->harm.beingFire);
     field.Run(0.5f);
     EXPECT_FALSE(crowd.last()->beingFrozen);
 }
@@ -108,7 +109,7 @@ void CheckDeathsGlass(SkillBattle& field, const Crowd& crowd) {
 void CheckNecromancer(SkillBattle& field, const Crowd& crowd) {
     field.Run(0.3f);
     EXPECT_EQ(crowd[1]->slowRateEffect, 0.6f);
-    EXPECT_TRUE(crowd[1]->beingFire);
+    EXPECT_TRUE(crowd[1]->harm.beingFire);
     crowd[1]->SetCurTotalHP(crowd[1]->totalHP * 0.29);
     crowd[2]->SetCurTotalHP(crowd[2]->totalHP * 0.31);
     field.Run(4.6f);
@@ -124,7 +125,7 @@ void CheckPlague(SkillBattle& field, const Crowd& crowd) {
     EXPECT_EQ(crowd.first()->slowRateEffect, 1);
     ASSERT_EQ(field.HitsOf(Type::PlagueChain).size(), crowd.size());
     EXPECT_NEAR(field.HitsOf(Type::PlagueChain).first().damage, field.gun().damage * 2, 0.01);
-    EXPECT_TRUE(crowd.first()->beingFire);
+    EXPECT_TRUE(crowd.first()->harm.beingFire);
 }
 
 void CheckGraviton(SkillBattle& field, const Crowd& crowd) {

@@ -18,6 +18,7 @@
 #include "skills/shots/ElectricEffect.h"
 #include "tests/skinskills/EverySkill.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/base/Harm.h"
 
 namespace QProject {
 namespace {
@@ -164,9 +165,9 @@ EVERY_SKILL(WithAShot, Row("Ghost", "ghostdmg:100:3:4:1|excellentdamage:0:1", De
                     field.gun().GunUnHowl();
                 }),
             Row("Toxic", "toxic:0.3:3",
-                [](SkillBattle&, const Zombies& crowd) { EXPECT_TRUE(crowd.first()->beingToxic); }),
+                [](SkillBattle&, const Zombies& crowd) { EXPECT_TRUE(crowd.first()->harm.beingToxic); }),
             Row("Burning", "burningdamage:1",
-                [](SkillBattle&, const Zombies& crowd) { EXPECT_TRUE(crowd.first()->beingFire); }),
+                [](SkillBattle&, const Zombies& crowd) { EXPECT_TRUE(crowd.first()->harm.beingFire); }),
             Row("Aristocrat", "aristocratdamage:5:1:0.1",
                 [](SkillBattle& field, const Zombies&) {
                     field.gun().holdingFireTime = 9;

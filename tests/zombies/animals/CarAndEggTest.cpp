@@ -8,6 +8,7 @@
 #include "engine/physics/Joint.h"
 #include "flow/battle/ControlResult.h"
 #include "tests/zombies/kinds/EveryKind.h"
+#include "zombies/base/Harm.h"
 #include "zombies/kinds/special/HumveeComponent.h"
 #include "zombies/kinds/special/RovivuEgg.h"
 #include "zombies/kinds/special/RovivuHumvee.h"
@@ -93,15 +94,15 @@ TEST(ArmouredCar, poisonTakesItsShareTwiceASecondAndCanEndIt) {
     KindBattle field;
     RovivuHumvee& car = *field.Spawn(4501).as<RovivuHumvee>();
     field.Run(0.1f);
-    car.beingToxic = true;
-    car.toxicPlayer = field.player();
-    car.onToxicTime = 10;
-    car.onToxicTakeDamageDelay = 0.5f;
-    car.toxicDamageDependOnCurHP = 0.2f;
+    car.harm.beingToxic = true;
+    car.harm.toxicPlayer = field.player();
+    car.harm.onToxicTime = 10;
+    car.harm.onToxicTakeDamageDelay = 0.5f;
+    car.harm.toxicDamageDependOnCurHP = 0.2f;
     field.Run(1.2f);
     EXPECT_NEAR(car.curTotalHP() / car.totalHP, 0.9 * 0.9, 1e-6);
-    car.toxicDamageDependOnCurHP = 0;
-    car.onToxicDamage = car.totalHP;
+    car.harm.toxicDamageDependOnCurHP = 0;
+    car.harm.onToxicDamage = car.totalHP;
     field.Run(0.5f);
     EXPECT_TRUE(car.deadByToxic);
     EXPECT_TRUE(QSystem::instance()->state.isWin);

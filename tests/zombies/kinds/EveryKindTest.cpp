@@ -7,6 +7,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/sound/SoundSource.h"
 #include "tests/zombies/kinds/EveryKind.h"
+#include "zombies/base/Harm.h"
 #include "zombies/pool/RovivuPoolManager.h"
 
 namespace QProject {
@@ -46,7 +47,8 @@ public:
         EXPECT_TRUE(ownClass.ends_with(row.name.substr(0, row.name.find('_')) + "E")) << ownClass;
         ASSERT_TRUE(field.RunUntil([&] { return zombie->isStartedAction; }, 2)) << "it never starts";
         EXPECT_EQ(zombie->curTotalHP(), zombie->totalHP);
-        EXPECT_FALSE(zombie->isDeadAlready || zombie->beingFire || zombie->BeingCC() || zombie->isPushBack);
+        EXPECT_FALSE(zombie->isDeadAlready || zombie->harm.beingFire || zombie->BeingCC() ||
+                     zombie->isPushBack);
         EXPECT_LT(WayToPlayer(), kFarthest);
         field.Run(kAppearance);
         ASSERT_FALSE(zombie->isDeadAlready) << "it has died by itself";
@@ -78,10 +80,10 @@ public:
 
     void Burns() {
         constexpr float kBurns = 0.5f;
-        zombie->SetRovivuOnFire(field.player(), 1, kBurns, true, RovivuPart::BodyUpper);
+        zombie->harm.SetRovivuOnFire(field.player(), 1, kBurns, true, RovivuPart::BodyUpper);
         field.Run(2 * kBurns);
         if (!zombie->isDeadAlready) {
-            EXPECT_FALSE(zombie->beingFire) << "the fire never ends";
+            EXPECT_FALSE(zombie->harm.beingFire) << "the fire never ends";
         }
     }
 

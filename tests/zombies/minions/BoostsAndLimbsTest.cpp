@@ -12,6 +12,7 @@
 #include "engine/object/World.h"
 #include "engine/physics/Body.h"
 #include "tests/zombies/walkers/WalkerField.h"
+#include "zombies/base/Harm.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/effects/EffectSkillOnPart.h"
 #include "zombies/equipment/RovivuEquipment.h"
@@ -70,16 +71,17 @@ TEST_F(BoostsAndLimbsTest, theToxicBoostStacksFiveTimesAndThenRunsOut) {
     const auto zombie = Standing(WalkerId::Walker);
     GunSystem::Instance()->GetFirePowerUI();
     const double power = GunSystem::Instance()->GetFirePower();
-    zombie->ToxicBoostEffect(player(), 9 * power);  // the first hit only starts it
-    zombie->ToxicBoostEffect(player(), 1.5 * power);
-    EXPECT_NEAR(zombie->onToxicBoostDamage, 0.15 * power, 0.001);
-    EXPECT_EQ(zombie->onToxicBoostEffObj->parent().get(), &zombie->GetPart(RovivuPart::BodyBelow)->object());
+    zombie->harm.ToxicBoostEffect(player(), 9 * power);  // the first hit only starts it
+    zombie->harm.ToxicBoostEffect(player(), 1.5 * power);
+    EXPECT_NEAR(zombie->harm.onToxicBoostDamage, 0.15 * power, 0.001);
+    EXPECT_EQ(zombie->harm.onToxicBoostEffObj->parent().get(),
+              &zombie->GetPart(RovivuPart::BodyBelow)->object());
 
     for (int hit = 1; hit <= 6; ++hit) {
-        zombie->onToxicBoostTime = 1;
-        zombie->ToxicBoostEffect(player(), 2 * power);
-        EXPECT_NEAR(zombie->onToxicBoostDamage, (0.15 + 0.05 * std::min(hit, 5)) * power, 0.001);
-        EXPECT_EQ(zombie->onToxicBoostTime, hit <= 5 ? 4 : 1);
+        zombie->harm.onToxicBoostTime = 1;
+        zombie->harm.ToxicBoostEffect(player(), 2 * power);
+        EXPECT_NEAR(zombie->harm.onToxicBoostDamage, (0.15 + 0.05 * std::min(hit, 5)) * power, 0.001);
+        EXPECT_EQ(zombie->harm.onToxicBoostTime, hit <= 5 ? 4 : 1);
     }
 }
 

@@ -5,6 +5,7 @@
 #include "engine/object/World.h"
 #include "tests/zombies/kinds/EveryKind.h"
 #include "tests/zombies/walkers/WalkerField.h"
+#include "zombies/base/Harm.h"
 #include "zombies/kinds/walkers/RovivuAthlete.h"
 #include "zombies/kinds/walkers/RovivuBoomer.h"
 #include "zombies/kinds/walkers/RovivuDog.h"
@@ -92,7 +93,7 @@ TEST_F(WalkerKinds, theBurningHazmatRushesFromHalfItsHitPoints) {
     EXPECT_TRUE(hazmat->IsActive());
     EXPECT_EQ(hazmat->moveSpeed, hazmat->activeSpeed);
     EXPECT_LE(hazmat->curTotalHP(), hazmat->totalHP / 2 - hazmat->damage);
-    EXPECT_TRUE(hazmat->beingFire);
+    EXPECT_TRUE(hazmat->harm.beingFire);
 }
 
 TEST_F(WalkerKinds, itsBlastKillsWhoIsNear) {
@@ -195,11 +196,11 @@ TEST_F(WalkerKinds, aSkillTakesItsDamageFromEveryPartOfABoomer) {
     EXPECT_EQ(boomer->curHeadHP, head - 5);
     EXPECT_EQ(boomer->curLArmHP, arm - 5);
     EXPECT_EQ(boomer->curTotalHP(), boomer->totalHP - 5);
-    EXPECT_TRUE(boomer->beingFire);
+    EXPECT_TRUE(boomer->harm.beingFire);
 
     const auto toad = Enter<RovivuToad>(WalkerId::Toad);
     HitBySkill(*toad, 5, Skill_Type::FireEnvir);
-    EXPECT_FALSE(toad->beingFire);
+    EXPECT_FALSE(toad->harm.beingFire);
 
     // Without a part and a cause it has no clip to die by.
     HitBySkill(*boomer, arm - 5);

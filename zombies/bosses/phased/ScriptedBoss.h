@@ -13,6 +13,7 @@
 #include "engine/base/Random.h"
 #include "engine/drawing/Renderer.h"
 #include "flow/battle/RaidBossManager_QV2.h"
+#include "zombies/body/Materials.h"
 #include "zombies/bosses/phased/ActionScript.h"
 #include "zombies/bosses/phased/RovivuBossBase.h"
 #include "zombies/bosses/phased/WeakPointWindow.h"
@@ -28,7 +29,7 @@ enum class ActionMainState : std::int32_t { Phase1 = 0, Phase2 = 1, Phase3 = 2 }
 template <class T>
 class ScriptedBoss : public RovivuBossBase<T> {
 public:
-    ScriptedBoss() { this->canBeChangeTexture = false; }
+    ScriptedBoss() { this->materials.canBeChangeTexture = false; }
 
     // Authored.
     Handle<Renderer> _bodyMat;

@@ -9,6 +9,7 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
+#include "zombies/base/Harm.h"
 #include "zombies/body/OlderBossIntake.h"
 #include "zombies/body/RagdollEffect.h"
 #include "zombies/bosses/walking/RovivuBoss1.h"
@@ -100,11 +101,11 @@ void RovivuBoss1::SufferShot(const BulletDamage& hit, double hitDamage) {
     if (!hit.player) return;
     const Handle<GunController> gun = hit.player->gun;
     if (hit.damageType == DamageType::Fire || hit.byFlameThrower) {
-        SetRovivuOnFire(hit.player, hitDamage, RovivuPart::None);
+        harm.SetRovivuOnFire(hit.player, hitDamage, RovivuPart::None);
     } else if (hit.freezeBySkin) {
         FreezeBySkin(hit.player, hit.pointHit);
     } else if (gun && gun->isToxicEffect()) {
-        ToxicEffect(hit.player, hitDamage);
+        harm.ToxicEffect(hit.player, hitDamage);
     } else if (gun && gun->HasSkinSkill(DamageType::WildLotus)) {
         WildLotusEffect(hit.player, hitDamage, gun->skin.wildLotusExplodeDelay);
     } else {
@@ -139,7 +140,7 @@ void RovivuBoss1::BeHitSkill(const SkillDamage& hit) {
 void RovivuBoss1::DieOfSkill(const SkillDamage& hit) {
     const Handle<GunController> gun = hit.player ? hit.player->gun : nullptr;
     ApplyRagdoll(hit.player, hit.pointHit, hit.dir, hit.isRagdoll, nullptr);
-    if (gun && (hit.flame || hit.shockWave) && gun->isToxicEffect()) ToxicEffect(hit.player, hit.damage);
+    if (gun && (hit.flame || hit.shockWave) && gun->isToxicEffect()) harm.ToxicEffect(hit.player, hit.damage);
     Dead(hit.blaster ? hit.part : RovivuPart::None, hit.skill, AnimStrength::Normal, hit.skillType);
     CheckDecimatorEffect(hit.player, hit.skillType);
     CheckVirusEffect(hit.skillType);
@@ -150,12 +151,12 @@ void RovivuBoss1::SufferSkill(const SkillDamage& hit) {
     if (!hit.player) return;
     if (hit.freezeBySkin && !beingFrozen) FreezeBySkin(hit.player, hit.pointHit);
     if (hit.flame || hit.damageType == DamageType::Fire)
-        SetRovivuOnFire(hit.player, hit.damage, RovivuPart::None);
+        harm.SetRovivuOnFire(hit.player, hit.damage, RovivuPart::None);
     const Handle<GunController> gun = hit.player->gun;
     if (!gun || !(hit.flame || hit.shockWave || hit.skillType == Skill_Type::FireMiniGrenade)) return;
     if (gun->isToxicEffect()) {
         if (hit.freezeBySkin && !beingFrozen) FreezeBySkin(hit.player, hit.pointHit);
-        ToxicEffect(hit.player, hit.damage);
+        harm.ToxicEffect(hit.player, hit.damage);
     } else if (gun->HasSkinSkill(DamageType::WildLotus)) {
         WildLotusEffect(hit.player, hit.damage, gun->skin.wildLotusExplodeDelay);
     }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "zombies/body/Materials.h"
 #include "zombies/kinds/animals/AnimalShot.h"
 #include "zombies/kinds/animals/RovivuFlier.h"
 
@@ -34,7 +35,7 @@ public:
         int BatAttackArea = 0;
     };
 
-    RovivuBatNew() { TimeDissolve = 1; }
+    RovivuBatNew() { materials.TimeDissolve = 1; }
 
     // Authored.
     float MaxTimeRandomPosition = 0;  ///< longest time for one point in its box

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Log.h"
+#include "zombies/body/Materials.h"
 #include "zombies/normal/RovivuNormalNew.h"
 
 namespace QProject {
@@ -15,7 +16,7 @@ public:
     /// Their bodies dissolve twice as fast.
     void late() override {
         RovivuNormalNew::late();
-        UpdateDissolve();
+        materials.UpdateDissolve();
     }
     AnimAttackType GetAttackType() override { return AnimAttackType::ThrowStone; }
 

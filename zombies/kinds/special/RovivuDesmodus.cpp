@@ -53,7 +53,7 @@ void RovivuDesmodus::SetOff() {
     PickTarget();
     RefreshTargetDestination();
     if (IsMissionInAR()) SetColliders(true);
-    SetDissolve(1);
+    materials.SetDissolve(1);
 }
 
 void RovivuDesmodus::SetColliders(bool isOn) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "zombies/body/Materials.h"
 #include "zombies/kinds/special/RovivuOnRoute.h"
 
 namespace QProject {
@@ -9,7 +10,7 @@ class RovivuDesmodus : public RovivuRouteRaider {
 public:
     enum class MOVE_SUBSTATE : std::int32_t { IDLE = 0, FOLLOW = 1, AVOID = 2 };
 
-    RovivuDesmodus() { TimeDissolve = 1; }
+    RovivuDesmodus() { materials.TimeDissolve = 1; }
 
     MOVE_SUBSTATE moveSubstate = MOVE_SUBSTATE::IDLE;  ///< after its route
     Vector3 targetDestination;                         ///< near its target

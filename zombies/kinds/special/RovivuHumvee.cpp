@@ -22,8 +22,9 @@
 #include "engine/time/Clock.h"
 #include "engine/tween/Tween.h"
 #include "flow/battle/ControlResult.h"
-#include "flow/battle/RaidBossManager_QV2.h"
 #include "ui/older/GuiManager.h"
+#include "zombies/RovivuHurtEvent.h"
+#include "zombies/base/Harm.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/effects/RovivuSbApEffControl.h"
 #include "zombies/kinds/special/HumveeComponent.h"
@@ -146,9 +147,9 @@ void RovivuHumvee::ToggleEmission() {
 // --- Fire and poison --------------------------------------------------------------------------------------
 
 void RovivuHumvee::frame() {
-    if (beingFire && IsRovivuActivatedParasite()) return;
-    if (beingFire) BurnOn();
-    if (beingToxic && !QSystem::instance()->IsGameEnd()) CorrodeOn();
+    if (harm.beingFire && IsRovivuActivatedParasite()) return;
+    if (harm.beingFire) BurnOn();
+    if (harm.beingToxic && !QSystem::instance()->IsGameEnd()) CorrodeOn();
 }
 
 bool RovivuHumvee::IsDue(float& timeLeft, float& delay, float interval) const {
@@ -160,41 +161,38 @@ bool RovivuHumvee::IsDue(float& timeLeft, float& delay, float interval) const {
 
 void RovivuHumvee::BurnOn() {
     constexpr double kGrowth = 1.065;
-    if (onFireTime <= 0) {
-        beingFire = false;
-        onFireParts.clear();
+    if (harm.onFireTime <= 0) {
+        harm.beingFire = false;
+        harm.onFireParts.clear();
         if (rovivuSbApEffControl) rovivuSbApEffControl->DeActiveEffect();
         return;
     }
-    if (!IsDue(onFireTime, onFireTakeDamageDelay, 0.2f)) return;
-    HandleFireDamage(onFireDamage, {});
-    if (IsRaidBoss_QV2()) {
-        RaidBossManager_QV2::CountDamage(onFireDamage);
-        if (const Handle<MainUIEvent> hud = MainUIEvent::instance()) hud->UpdateBossHeathBar(this, false);
-    }
-    onFireDamage *= kGrowth;
-    curTotalHP() > 0 ? UpdateListHpShow() : Finish(fireSourcePlayer, AnimSkill::Fire, onFireDamage);
+    if (!IsDue(harm.onFireTime, harm.onFireTakeDamageDelay, 0.2f)) return;
+    HandleFireDamage(harm.onFireDamage, {});
+    TellHurt({.player = harm.fireSourcePlayer, .damage = harm.onFireDamage});
+    harm.onFireDamage *= kGrowth;
+    curTotalHP() > 0 ? UpdateListHpShow() : Finish(harm.fireSourcePlayer, AnimSkill::Fire, harm.onFireDamage);
     if (totalHP <= GunSystem::Instance()->GetFirePowerUI() / 2) return;
     const SceneObject& place = headPart ? headPart->object() : object();
-    GuiManager::ShowDamage(onFireDamage, DamageType::Fire, place.position(), false, false, this);
+    GuiManager::ShowDamage(harm.onFireDamage, DamageType::Fire, place.position(), false, false, this);
 }
 
 void RovivuHumvee::CorrodeOn() {
     constexpr float kInterval = 0.5f;
-    if (onToxicTime <= 0) {
-        beingToxic = false;
+    if (harm.onToxicTime <= 0) {
+        harm.beingToxic = false;
         if (rovivuSbApEffControl) rovivuSbApEffControl->DeActiveEffect();
         return;
     }
-    if (!IsDue(onToxicTime, onToxicTakeDamageDelay, kInterval)) return;
-    const double harm = toxicDamageDependOnCurHP > 0
-                            ? std::max(toxicDamageDependOnCurHP * curTotalHP() * kInterval, 1.0)
-                            : onToxicDamage;
-    GuiManager::ShowDamage(harm, DamageType::AmmoCorrosiveDebuff, object().position(), false, false, this);
-    SetCurTotalHP(std::max(curTotalHP() - harm, 0.0));
+    if (!IsDue(harm.onToxicTime, harm.onToxicTakeDamageDelay, kInterval)) return;
+    const double damage = harm.toxicDamageDependOnCurHP > 0
+                              ? std::max(harm.toxicDamageDependOnCurHP * curTotalHP() * kInterval, 1.0)
+                              : harm.onToxicDamage;
+    GuiManager::ShowDamage(damage, DamageType::AmmoCorrosiveDebuff, object().position(), false, false, this);
+    SetCurTotalHP(std::max(curTotalHP() - damage, 0.0));
     if (curTotalHP() > 0) return UpdateListHpShow();
     deadByToxic = true;
-    Finish(toxicPlayer, AnimSkill::Toxic, harm);
+    Finish(harm.toxicPlayer, AnimSkill::Toxic, damage);
 }
 
 void RovivuHumvee::Finish(const Handle<PlayerController>& player, AnimSkill skill, double lastDamage) {
@@ -203,7 +201,7 @@ void RovivuHumvee::Finish(const Handle<PlayerController>& player, AnimSkill skil
     last.skill = skill;
     last.damage = lastDamage;
     last.pointHit = last.dir = object().position();
-    if (skill == AnimSkill::Fire) last.flame = currentflame;
+    if (skill == AnimSkill::Fire) last.flame = harm.currentflame;
     BeHitSkill(last);
 }
 

@@ -15,6 +15,7 @@
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
 #include "engine/time/Clock.h"
+#include "zombies/base/Harm.h"
 #include "zombies/body/OlderBossIntake.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/kinds/special/RovivuTroll.h"
@@ -100,11 +101,11 @@ void RovivuTroll::DieOfShot(const BulletDamage& hit, bool showsTotal) {
 void RovivuTroll::SufferShot(const BulletDamage& hit, double hitDamage) {
     if (!hit.player) return;
     if (hit.damageType == DamageType::Fire || hit.byFlameThrower) {
-        SetRovivuOnFire(hit.player, hitDamage, RovivuPart::None);
+        harm.SetRovivuOnFire(hit.player, hitDamage, RovivuPart::None);
     } else if (hit.freezeBySkin) {
         FreezeBySkin(hit.player, hit.pointHit);
     } else if (hit.player->gun && hit.player->gun->isToxicEffect()) {
-        ToxicEffect(hit.player, hitDamage);
+        harm.ToxicEffect(hit.player, hitDamage);
     }
     if (hit.damageType == DamageType::Trapper) hit.player->InitTrapperEff(this, hitDamage);
 }
@@ -160,7 +161,7 @@ void RovivuTroll::BeHitSkill(const SkillDamage& hit) {
 
 void RovivuTroll::DieOfSkill(const SkillDamage& hit) {
     const Handle<GunController> gun = hit.player ? hit.player->gun : nullptr;
-    if (gun && (hit.flame || hit.shockWave) && gun->isToxicEffect()) ToxicEffect(hit.player, hit.damage);
+    if (gun && (hit.flame || hit.shockWave) && gun->isToxicEffect()) harm.ToxicEffect(hit.player, hit.damage);
     Dead(hit.blaster ? hit.part : RovivuPart::None, hit.skill, AnimStrength::Normal, hit.skillType);
     if (CheckMainPlayer()) Combo::PlusCombo();
     CheckDecimatorEffect(hit.player, hit.skillType);
@@ -172,10 +173,10 @@ void RovivuTroll::SufferSkill(const SkillDamage& hit) {
     if (!hit.player) return;
     if (hit.freezeBySkin && !beingFrozen) FreezeBySkin(hit.player, hit.pointHit);
     if (hit.flame || hit.damageType == DamageType::Fire)
-        SetRovivuOnFire(hit.player, hit.damage, RovivuPart::None);
+        harm.SetRovivuOnFire(hit.player, hit.damage, RovivuPart::None);
     const bool spreadsToxin = hit.flame || hit.shockWave || hit.skillType == Skill_Type::FireMiniGrenade;
     if (spreadsToxin && hit.player->gun && hit.player->gun->isToxicEffect())
-        ToxicEffect(hit.player, hit.damage);
+        harm.ToxicEffect(hit.player, hit.damage);
     if (hit.damageType == DamageType::Trapper) hit.player->InitTrapperEff(this, hit.damage);
 }
 

@@ -18,6 +18,7 @@
 #include "engine/time/Clock.h"
 #include "flow/battle/ControlResult.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/body/Materials.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 
 namespace QProject {
@@ -138,7 +139,7 @@ void BrokenThorRayBase::Behit(const Vector3& origin, const Handle<RovivuPartDete
     shot.dameDealer = player->gun;
     part->BeHit(shot, point, (lifted + cross(lifted, Vector3::up()) * aside).normalized());
     brokenThor.PlayRovivuBehitSound(zombie, isFocus);
-    if (zombie->isDead()) zombie->SetColor(kScorched);
+    if (zombie->isDead()) zombie->materials.SetColor(kScorched);
 }
 
 // --- Transitions ------------------------------------------------------------------------------------------

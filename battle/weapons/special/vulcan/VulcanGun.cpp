@@ -22,6 +22,7 @@
 #include "engine/sound/SoundClip.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/RovivuDeadEvent.h"
+#include "zombies/body/Materials.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/pool/RovivuPoolManager.h"
 
@@ -177,16 +178,16 @@ void VulcanGun::DoFxBehitOnRovivu(const Vector3& position) {
 void VulcanGun::SetRovivuState(const Handle<RovivuBase>& zombie) {
     constexpr float kSecondsOfStone = 1.5f;
     if (!zombie || zombie->isImmune() || zombie->CCImmune() || zombie->IsBoss()) return;
-    if (zombie->isBackToNormalTex) ShowStone(*zombie);
+    if (zombie->materials.isBackToNormalTex) ShowStone(*zombie);
     if (zombie->CanCancelAttack()) {
-        zombie->SetTexture(freezeHitZbTex, 1, kSecondsOfStone);
+        zombie->materials.SetTexture(freezeHitZbTex, 1, kSecondsOfStone);
         zombie->freezebyvulcan = true;
     }
     if (!zombie->isDead()) {
         zombie->FreezeRovivu("", nullptr);
         if (!behitZb.contains(zombie)) behitZb.add(zombie);
     }
-    zombie->backToNormalTexHandler = &OnZbBacktoNormal;
+    zombie->materials.backToNormalTexHandler = &OnZbBacktoNormal;
 }
 
 void VulcanGun::OnZbBacktoNormal(const Handle<RovivuBase>& zombie) {

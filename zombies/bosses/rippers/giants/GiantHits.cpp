@@ -12,6 +12,7 @@
 #include "engine/drawing/Camera.h"
 #include "skills/EffectPoolManager.h"
 #include "zombies/RovivuHurtEvent.h"
+#include "zombies/base/Harm.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/body/WeakPoints.h"
 #include "zombies/bosses/rippers/giants/GiantRipper.h"
@@ -177,7 +178,7 @@ void GiantRipper::TakeSkillHit(SkillDamage hit) {
 
 void GiantRipper::DieOfSkill(const SkillDamage& hit) {
     const Handle<GunController> gun = hit.player ? hit.player->gun : nullptr;
-    if (gun && (hit.flame || hit.shockWave) && gun->isToxicEffect()) ToxicEffect(hit.player, hit.damage);
+    if (gun && (hit.flame || hit.shockWave) && gun->isToxicEffect()) harm.ToxicEffect(hit.player, hit.damage);
     Dead(hit.blaster ? hit.part : RovivuPart::None, hit.skill, AnimStrength::Normal, hit.skillType);
     CheckDecimatorEffect(hit.player, hit.skillType);
     CheckVirusEffect(hit.skillType);
@@ -188,11 +189,11 @@ void GiantRipper::StartAfterEffects(const SkillDamage& hit) {
     const Handle<GunController> gun = hit.player ? hit.player->gun : nullptr;
     if (hit.freezeBySkin && !beingFrozen) FreezeBySkin(hit.player, hit.pointHit);
     if (hit.flame || hit.damageType == DamageType::Fire || hit.skillType == Skill_Type::FireEnvir)
-        SetRovivuOnFire(hit.player, hit.damage, hit.part);
+        harm.SetRovivuOnFire(hit.player, hit.damage, hit.part);
 
     if (!gun || !(hit.flame || hit.shockWave || hit.skillType == Skill_Type::FireMiniGrenade)) return;
     if (gun->isToxicEffect()) {
-        ToxicEffect(hit.player, hit.damage);
+        harm.ToxicEffect(hit.player, hit.damage);
     } else if (gun->HasSkinSkill(DamageType::WildLotus)) {
         WildLotusEffect(hit.player, hit.damage, gun->skin.wildLotusExplodeDelay);
     }

@@ -9,6 +9,7 @@
 #include "engine/base/Format.h"
 #include "engine/navigation/NavAgent.h"
 #include "engine/object/Describe.h"
+#include "zombies/body/Materials.h"
 
 namespace QProject {
 
@@ -27,7 +28,7 @@ void RovivuRipperBoss::BuildUpdateInit() {
 
 void RovivuRipperBoss::late() {
     if (IsActing()) UpdateDeadEyes();
-    UpdateDissolve();
+    materials.UpdateDissolve();
 }
 
 void RovivuRipperBoss::SetupDestPoint() {
