@@ -195,7 +195,7 @@ void Happenings::endFight(bool isWon) {
         Written& written = written_.try_emplace(name, Written{battle_, isWon}).first->second;
         written.isWon |= isWon;
     }
-    const DamageLog& log = QSystem::instance()->damageLog;
+    const theme::DamageLog& log = QSystem::instance()->damageLog;
     const auto noteAll = [this](HappeningKind kind, const auto& damages, const auto& nameOf) {
         for (const auto& [what, damage] : damages) {
             if (damage > 0) note(kind, nameOf(what));

@@ -36,6 +36,7 @@
 #include "data/Queries.h"
 #include "data/Segments.h"
 #include "data/UserData.h"
+#include "data/weapons/DamageLog.h"
 #include "data/weapons/GunOrder.h"
 #include "data/weapons/GunSystem.h"
 #include "engine/assets/Assets.h"

@@ -307,7 +307,7 @@ CAMPAIGN = [
         "1 Thornback ahead/1, 3 Twinbud right/8 @8",
         "1 Thornback far/1, 4 Twinbud ahead/7 @8"], weather=FIREFLIES, rides=((3, 2),)),
     Battle("The old chief", PRISON[2], HARD, [
-        "2 Constable left/12, 2 Constable right/12 @6"], boss="Chief"),
+        "2 Bouncer left/12, 2 Constable right/12 @6"], boss="Chief"),
     Battle("What crawls", HOSPITAL[2], EASY, [        # fast or slow, but always low
         "3 Leech far/5, 1 Snail ahead/1 @6",
         "2 Snail ahead/8, 4 Beetle left/4 @5",

@@ -5,6 +5,8 @@
 #include "config/weapons/ConfigWeapon.h"
 #include "core/Game.h"
 #include "core/system/QSystem.h"
+#include "data/weapons/OwnedGuns.h"
+#include "data/weapons/OwnedSkins.h"
 
 namespace QProject {
 

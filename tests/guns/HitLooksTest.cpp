@@ -6,6 +6,7 @@
 #include "skills/EffectPoolManager.h"
 #include "tests/guns/GunBattle.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/base/Harm.h"
 #include "zombies/effects/RovivuEffect.h"
 
 namespace QProject {
@@ -32,7 +33,7 @@ const Hit kHits[] = {
     {"OnBurning(Clone)",
      [](GunBattle& battle, RovivuBase& zombie) {
          battle.AimAt(zombie);
-         zombie.SetRovivuOnFire(battle.player(), 1, 5, true, RovivuPart::None);
+         zombie.harm.SetRovivuOnFire(battle.player(), 1, 5, true, RovivuPart::None);
      }},
 };
 

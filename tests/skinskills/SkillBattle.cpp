@@ -4,6 +4,7 @@
 #include "config/ConfigManager.h"
 #include "config/skins/ConfigWeaponSkinExtend.h"
 #include "config/weapons/ConfigWeapon.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/base/Text.h"
 #include "skills/SkillManager.h"
 #include "zombies/RovivuBase.h"

@@ -19,6 +19,7 @@
 #include "tutorial/nodes/TutorialNodeOB.h"
 #include "ui/navigation/GUIManager.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/body/Materials.h"
 
 namespace QProject {
 
@@ -160,7 +161,7 @@ void TutorialNodeNew::CountAim() {
     LetGoOfAim();
     useCount += 1;
     if (const Handle<RovivuBase> zombie = RovivuBase::common().zbHighlightForTutor)
-        zombie->SetHighlightColor("");
+        zombie->materials.SetHighlightColor("");
 }
 
 // --- Showing ----------------------------------------------------------------------------------------------

@@ -16,6 +16,7 @@
 #include "core/system/QSystem.h"
 #include "data/weapons/DamageLog.h"
 #include "data/weapons/GunSystem.h"
+#include "engine/object/Describe.h"
 #include "skills/EffectPoolManager.h"
 #include "ui/older/GuiManager.h"
 #include "zombies/RovivuBase.h"

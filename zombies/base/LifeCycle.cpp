@@ -106,6 +106,10 @@ void RovivuBase::BaseInit(int zombieid, double biasHealth, const Handle<RovivuEg
     isFallDownHole = willStartAction = isStartedAction = isDeadAlready = isDespawned = isDestroying = false;
     isDeadImmediate = false;
     numOfDeadPart = 0;
+    // With one body only, each life has a look of its own.
+    if (lstMesh.empty() && !customTextures.empty()) {
+        randomMeshIndex = sharedRandom().below(customTextures.size());
+    }
     OnDead = OnDespawn = nullptr;  // who set them meant the last life
 
     attackSpdModifier = 1;

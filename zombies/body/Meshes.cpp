@@ -24,8 +24,10 @@ void RovivuBase::InitMeshes() {
         mainMesh = body->component<SkinnedRenderer>();
 }
 
+/// Effects that paint it give it back this look.
 void RovivuBase::RandomTexture() {
     if (randomMeshIndex >= customTextures.size() || !customTextures[randomMeshIndex]) return;
+    materials.defaultTex = customTextures[randomMeshIndex];
     for (const SceneObject* child : object().childPointers()) {
         const Handle<SkinnedRenderer> skin = child->component<SkinnedRenderer>();
         if (!skin) continue;

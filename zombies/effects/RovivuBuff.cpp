@@ -32,6 +32,11 @@ void RovivuBuff::AddFx(const Handle<RovivuBase>& zombie, const Handle<SceneObjec
     zombies.push_back({zombie, effect, fxPrefab});
 }
 
+bool RovivuBuff::HasFx(const Handle<RovivuBase>& zombie, const Handle<SceneObject>& fxPrefab) const {
+    return std::ranges::any_of(
+        zombies, [&](const Aura& aura) { return aura.zombie == zombie && aura.prefab == fxPrefab; });
+}
+
 /// Only one of the same look will do: its colour tells the player which buff it is.
 Handle<SceneObject> RovivuBuff::TakeEffect(const Handle<SceneObject>& prefab) {
     const auto idle = std::ranges::find(effects, prefab, &Aura::prefab);

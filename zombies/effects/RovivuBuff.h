@@ -15,7 +15,8 @@ public:
     static Handle<RovivuBuff> Instance();  ///< made when it is first asked for
 
     void AddFx(const Handle<RovivuBase>& zombie, const Handle<SceneObject>& fxPrefab);  ///< one is enough
-    void Despawn();                                                                     ///< with all auras
+    bool HasFx(const Handle<RovivuBase>& zombie, const Handle<SceneObject>& fxPrefab) const;
+    void Despawn();  ///< with all auras
     void frame() override;
 
 private:

@@ -28,6 +28,8 @@ import make_sounds as sound  # noqa: F401  (what the kinds make their sounds wit
 
 ZOMBIE_LAYER = 12
 CLOTHES = ["#ffffff", "#c9b9a6", "#a9a6b8"]  # tints by the level of a zombie; its own colours first
+# The second blast, in which a dead boss goes up.
+BLAST = {"SC_EF_LoadEF_01": {"Effect2": "@Effects/Zombies/BossBlast", "PosEffect2": ".", "DelayEffect2": 1.5}}
 
 # Fields that only the classes with an animator have.
 ANIMATED = ("animator", "NewAgent", "CheckAgent", "rays", "ColorsByLevel", "Pelvis")

@@ -118,6 +118,13 @@ SkillRow::Step Holds(std::string what) {
     };
 }
 
+/// The first one came straight ahead.
+void ThrowsAside(SkillBattle& field, const Zombies& crowd) {
+    constexpr float kAside = 1;
+    field.Run(1);
+    EXPECT_GT(std::abs(crowd.first()->object().position().x), kAside);
+}
+
 SkillRow::Step Both(SkillRow::Step first, SkillRow::Step second) {
     return [=](SkillBattle& field, const Zombies& crowd) { first(field, crowd), second(field, crowd); };
 }
@@ -125,7 +132,7 @@ SkillRow::Step Both(SkillRow::Step first, SkillRow::Step second) {
 EVERY_SKILL(WithAShot, Row("Ghost", "ghostdmg:100:3:4:1|excellentdamage:0:1", Deals(2, 2)),
             Row("DeathTimer", "deathtimer:100:0.5:3:0:0.4", Both(Holds("slow "), Deals(0.5, 8))),
             Row("BabyPumpkin", "pumpkindmg:100:3:1", Deals(3, 9)),
-            Row("Deer", "deerdamage:100:3:0", Deals(3, 2)),
+            Row("Deer", "deerdamage:100:3:0", Both(Deals(3, 2), ThrowsAside)),
             Row("Firework", "fireworkdamage:1:2", Both(Deals(4), ComesToAnEnd), ShootAtWave),
             Row("Boat", "boatdmg:100:2:0:1", Deals(2, 3), ShootAtWave),
             Row("PAW", "pawdamage:1:3", Both(Deals(3), ComesToAnEnd), ShootAtWave),

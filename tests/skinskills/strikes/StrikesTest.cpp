@@ -7,6 +7,7 @@
 #include "skills/strikes/SkinStrike.h"
 #include "tests/skinskills/EverySkill.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/base/Harm.h"
 
 namespace QProject {
 namespace {
@@ -179,7 +180,7 @@ EVERY_SKILL(Strikes,
             SkillRow{"Lava", "lava", DamageType::Normal, 0, 5, 0,
                      [](SkillBattle& field, const Five& crowd) {
                          Deals(DamageType::Normal, 1, {3})(field, crowd);
-                         EXPECT_TRUE(crowd.first()->beingFire);
+                         EXPECT_TRUE(crowd.first()->harm.beingFire);
                          const double before = crowd.first()->curTotalHP();
                          field.Run(1);
                          EXPECT_GT(before - crowd.first()->curTotalHP(), field.GunDamage() / 4);

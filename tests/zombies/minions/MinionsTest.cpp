@@ -157,6 +157,10 @@ TEST_F(MinionsTest, theNurseStrikesFromEightMetresAndShoutsInCompany) {
     EXPECT_EQ(alone->damage, plain + 20);
     EXPECT_TRUE(patient->HaveShoutBuff);
     EXPECT_EQ(patient->damage, patients);
+
+    const auto second = Walking<RovivuNurse>(kNurse);
+    ASSERT_TRUE(Reaches(second, RovivuState::Attack));
+    EXPECT_FALSE(second->hasShout) << "they have it from the first one";
 }
 
 TEST_F(MinionsTest, thePatientsBurstTakesAShareOfThoseAround) {

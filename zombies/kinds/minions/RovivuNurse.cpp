@@ -1,15 +1,27 @@
 #include "zombies/kinds/minions/RovivuNurse.h"
 
+#include <algorithm>
+
 #include "core/definitions/EffectID.h"
 #include "core/sound/SoundManager.h"
 #include "engine/drawing/ParticleSystem.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
+#include "zombies/effects/RovivuBuff.h"
 
 namespace QProject {
 
+/// She has company that no other nurse has shouted at, or is just shouting at.
+bool RovivuNurse::IsNeeded() {
+    const List<Handle<RovivuBase>>& near = WhoHearsIt();
+    return near.size() > 1 && std::ranges::none_of(near, [&](const Handle<RovivuBase>& zombie) {
+               const Handle<RovivuNurse> other = zombie.as<RovivuNurse>();
+               return (other && other->isShouting) || RovivuBuff::Instance()->HasFx(zombie, fxPrefab);
+           });
+}
+
 void RovivuNurse::OnAttackPlayer() {
-    if (!hasShout && IsSafeToChangeState() && WhoHearsIt().size() > 1) return BeginShout();
+    if (!hasShout && IsSafeToChangeState() && IsNeeded()) return BeginShout();
     ShoutingMinion::OnAttackPlayer();
 }
 

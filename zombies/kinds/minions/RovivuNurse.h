@@ -9,7 +9,8 @@ class ParticleSystem;
 
 namespace QProject {
 
-/// Strikes from afar. When she has company there, she first shouts, which makes all around her stronger.
+/// Strikes from afar. When she has company there, she first shouts, which makes all around her stronger. A
+/// group gets it from one nurse alone: twice as much would kill the player at a stroke.
 class RovivuNurse : public FadingMinion<ShoutingMinion> {
 public:
     static constexpr float shoutTime = 7;
@@ -30,6 +31,7 @@ public:
 private:
     ShoutRule Rule() const override { return {shoutTime, BuffType::Atk, 20}; }
     Routine SoundAndEffect() override;
+    bool IsNeeded();
 };
 
 }  // namespace QProject

@@ -1,5 +1,7 @@
 #include "zombies/kinds/special/RovivuCrawlCeiling.h"
 
+#include <algorithm>
+
 #include "battle/player/PlayerController.h"
 #include "battle/scene/routes/CrawlRouteManager.h"
 #include "core/system/QSystem.h"
@@ -8,6 +10,7 @@
 #include "engine/object/Describe.h"
 #include "zombies/animation/managers/CreatureStateManagers.h"
 #include "zombies/body/RagdollEffect.h"
+#include "zombies/pool/RovivuPoolManager.h"
 
 namespace QProject {
 
@@ -15,9 +18,24 @@ void RovivuCrawlCeiling::CacheStateManager() {
     SetStateManager<RovivuCeilingStateManager>();
 }
 
+/// Of the cables on that side it takes the one with the fewest others: at the end they would hang inside one
+/// another.
 void RovivuCrawlCeiling::SetRoute(int number) {
-    const Handle<CrawlRouteManager> routes = CrawlRouteManager::instance();
-    route = routes ? routes->GetRoute(number) : nullptr;
+    constexpr int kSides = 2;  // cables of the left and the right side are listed in turn
+    const Handle<CrawlRouteManager> manager = CrawlRouteManager::instance();
+    route = manager ? manager->GetRoute(number) : nullptr;
+    if (!route) return;
+    const auto others = [this](const Handle<QRoute>& cable) {
+        return std::ranges::count_if(
+            QSystem::instance()->RovivuPool()->zombiesSpawned, [&](const Handle<RovivuBase>& zombie) {
+                const Handle<RovivuCrawlCeiling> crawler = zombie.as<RovivuCrawlCeiling>();
+                return crawler && crawler.get() != this && crawler->route == cable && !crawler->isDead();
+            });
+    };
+    const List<Handle<QRoute>>& cables = manager->GetRoutes();
+    for (int i = number + kSides; i < cables.size(); i += kSides) {
+        if (others(cables[i]) < others(route)) route = cables[i];
+    }
 }
 
 void RovivuCrawlCeiling::Act(RovivuState state) {

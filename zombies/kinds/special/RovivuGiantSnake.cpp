@@ -137,6 +137,14 @@ List<Handle<SceneObject>> RovivuGiantSnake::GetAllPoisons() const {
     return poisons;
 }
 
+Handle<SceneObject> RovivuGiantSnake::ShowDmgTrans() const {
+    const Handle<RovivuGiantSnakeHead> shown = attackingHeads.contains(lastHeadGotDam) ? lastHeadGotDam
+                                               : attackingHeads.empty()                ? nullptr
+                                                                        : attackingHeads.first();
+    return shown ? Handle<SceneObject>(shown->colliders.at(RovivuPart::Head)->object())
+                 : StateMachineBoss::ShowDmgTrans();
+}
+
 // --- Their shares -----------------------------------------------------------------------------------------
 
 void RovivuGiantSnake::OnPartHit(Handle<RovivuPartDetectOnHit> part, double hitDamage) {

@@ -23,6 +23,7 @@ public:
 
     RovivuModel ROVIVU_TYPE() const override { return RovivuModel::GiantSnake; }
     void InitMeshes() override {}
+    Handle<SceneObject> ShowDmgTrans() const override;  ///< the head that was hit last, or one that is out
     bool isImmune() const override { return IsIn(RovivuState::Appear); }
     bool StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint,
                      float rovivuRotate) override;

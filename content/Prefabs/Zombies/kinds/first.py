@@ -21,12 +21,18 @@ def whole_set(clips, skeleton):
     return {**clips, "Appear": with_rest_places(clips["Appear"], skeleton)}
 
 
+def in_colours(*names):
+    """One of them is drawn for each zombie; its own colours are among them."""
+    return {"customTextures": ["Textures/Tints/None", *("Textures/Zombies/" + name for name in names)]}
+
+
 KINDS = [
     Kind("Homeless", "Homeless", bodies.homeless, mesh_object="ZM_Cutoff_0000_H",
          rows=[Row("Drifter", 101, 160, 8, 1600, 1.0, 1.6)]),             # the first one you meet
     Kind("Beggar", "Beggar", bodies.beggar, mesh_object="0_ZM_Cutoff_0000_H", controller="Normal_Male",
+         fields=in_colours("Ashen", "Muddy", "Bloody"),
          rows=[Row("Runner", 3701, 90, 6, 1300, 1.8, 1.5, 0.95)]),        # frail, but there before you have reloaded
-    Kind("Worker", "Worker", bodies.worker, mesh_object="0_ZM_Cutoff_0000_H",
+    Kind("Worker", "Worker", bodies.worker, mesh_object="0_ZM_Cutoff_0000_H", fields=in_colours("Ashen", "Muddy", "Sooty"),
          rows=[Row("Hauler", 3801, 300, 14, 2000, 0.8, 1.7, 1.07)]),      # shoot the head or waste a clip
     Kind("Police", "Police", bodies.police, mesh_object="Z_M_04_Cutoff_0000_H", controller="Police",
          rows=[Row("Guard", 1701, 420, 16, 1800, 1.0, 1.7, 1.04)]),       # all of it at once

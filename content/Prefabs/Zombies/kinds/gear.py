@@ -8,9 +8,9 @@ EQUIPMENT_LAYER = 15
 SHIELD, HAT = 1 << 11, 1 << 14  # as parts of a zombie
 
 # Rows of the table of equipment; a walker's template names them by id, see `wearing`.
-CAP, HELMET, DOOR, PIPE, FIELD, PARASITE = 1, 2, 4, 8, 15, 16
+CAP, HELMET, DOOR, STEEL_DOOR, PIPE, FIELD, PARASITE = 1, 2, 4, 6, 8, 15, 16
 ROWS = [(CAP, 1, "Hat_0001", 60, 0, 1, 0), (HELMET, 2, "Helmet_0001", 160, 0, 1, 0),
-        (DOOR, 4, "Shield_0001", 150, 0, 1, 0), (PIPE, 8, "Stick_0001", 1, 4, 0, 0),
+        (DOOR, 4, "Shield_0001", 150, 0, 1, 0), (STEEL_DOOR, 6, "Shield_0002", 900, 0, 1, 1), (PIPE, 8, "Stick_0001", 1, 4, 0, 0),
         (FIELD, 15, "EnergyShield_0001", 200, 0, 1, 0), (PARASITE, 16, "Parasite_0001", 1, 0, 0, 0)]
 
 
@@ -37,11 +37,11 @@ SHIELD_CLIPS = {"Rovivu_0001_Idle_Shield_0001": (2.4, 2, "Loop"), "Rovivu_0001_W
                 "Rovivu_0001_Attack_Shield_0001": (1.5, 14, "Once"), "Rovivu_0001_Shield_Body_0001": (0.4, 9, "Once")}
 
 
-def shield():
+def shield(name):
     capsules = [{"firstPt": [x, -0.5, 0.14], "lastPt": [x, 0.3, 0.14], "radius": 0.12} for x in (-0.2, 0, 0.2)]
     return {"ShieldEquipment": {"animation": ".", "fastColliders": ["Plate"]},
             "ClipPlayer": {"clips": ["Animations/Equipment/" + name for name in SHIELD_CLIPS], "playsOnEnable": False},
-            "children": [{"name": "Plate", "layer": EQUIPMENT_LAYER, **look("Door"),
+            "children": [{"name": "Plate", "layer": EQUIPMENT_LAYER, **look(name),
                           "RovivuPartDetectOnHit": {"part": SHIELD}, "FastCollider": {"colliderNodes": capsules}}]}
 
 
@@ -67,6 +67,12 @@ MESHES = {
               "repeat": {"count": 4, "at": [0.16, 0, 0], "varyColor": 0.15}},
              {"box": [0.66, 0.09, 0.02], "at": [0, -0.4, 0.165], "color": "#d8d2c0", "stuff": "paint", "glow": 0.15,
               "repeat": {"count": 2, "at": [0, 0.6, 0]}}],
+    "SteelDoor": [{"box": [0.64, 1.05, 0.03], "at": [0, -0.1, 0.14], "bevel": 0.008, "color": "#4c5258", "stuff": "metal"},
+                  {"box": [0.66, 0.05, 0.02], "at": [0, -0.56, 0.165], "bevel": 0.004, **STEEL,
+                   "repeat": {"count": 4, "at": [0, 0.305, 0]}},
+                  {"sphere": 0.014, "at": [-0.29, -0.56, 0.178], **STEEL, "repeat": {"count": 5, "at": [0.145, 0, 0]}},
+                  {"sphere": 0.014, "at": [-0.29, 0.355, 0.178], **STEEL, "repeat": {"count": 5, "at": [0.145, 0, 0]}},
+                  {"box": [0.26, 0.07, 0.02], "at": [0, 0.2, 0.165], "color": "#101214", "stuff": "rubber"}],
     "Pipe": [{"cylinder": [0.018, 0.7], "at": [0, -0.08, 0.22], "turn": [90, 0, 0], **STEEL},
              {"cylinder": [0.034, 0.09], "at": [0, -0.08, 0.54], "turn": [90, 0, 0], **STEEL}],
     "Parasite": [{"sphere": [0.14, 0.12, 0.16], "at": [0, 0.19, -0.02], "color": "#9a3b58", "stuff": "flesh",
@@ -109,7 +115,9 @@ def geared(name, model, body, row, **ids):
                 finish=without_agent, rows=[row], table_driven="ShieldId" not in ids)
 
 
-KINDS = [geared("ShieldBearer", "Homeless", "Homeless", Row("Doorman", 161, 160, 8, 1800, 0.9, REACH), ShieldId=DOOR),
+KINDS = [geared("ShieldBearer", "Homeless", "Homeless", Row("Doorman", 161, 160, 8, 1800, 0.9, REACH), ShieldId=DOOR, HatId=CAP),
+         geared("SteelBearer", "Homeless", "Homeless", Row("Bouncer", 165, 200, 12, 1800, 0.8, REACH), ShieldId=STEEL_DOOR,
+                HatId=CAP),
          geared("Helmeted", "Homeless", "Homeless", Row("Picket", 162, 160, 8, 1600, 1.0, REACH), HatId=HELMET,
                 HandWeaponId=PIPE),
          geared("Screened", "Homeless", "Homeless", Row("Warden", 163, 160, 8, 1600, 1.0, REACH), EnergyShieldId=FIELD),
@@ -133,7 +141,8 @@ def files():
                 "folder": "Animations/Equipment/", "bools": {"isActivated": False},
                 "layers": [{"name": "Base", "states": {"Asleep": "ParasiteAsleep", "Awake": "ParasiteAwake"},
                             "transitions": [go("Asleep", "Awake", "isActivated")]}]},
-            "Prefab/Equipment/Shield/Shield_0001.template": shield(),
+            "Prefab/Equipment/Shield/Shield_0001.template": shield("Door"),
+            "AssetBundles/Equipments/Shield_0002.template": shield("SteelDoor"),
             "Prefab/Equipment/HandWeapon/Stick_0001.template": {
                 "Equipment": {"rigidCollider": "."}, **look("Pipe"),
                 "BoxCollider": {"center": [0, -0.08, 0.22], "size": [0.06, 0.06, 0.7]}},

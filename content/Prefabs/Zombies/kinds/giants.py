@@ -6,7 +6,7 @@ import moves
 from beasts import HEAVY
 from bodies import LEGS, ball, band, block, boots, box, cloth, fingers, head, kneaded, legs, limb, lump, tube
 from kinds.first import GIANT
-from kit import Row, go, state, with_rest_places
+from kit import BLAST, Row, go, state, with_rest_places
 from moves import clip, cycle, gait, mirrored, pose, wave
 from state_tables import CLIP_PLAYER
 from triggered import FLAT_RING, STAINED, by_number, driven, hidden, particles, puff, ways
@@ -253,11 +253,11 @@ MARK = {"name": "WeakMark", "template": "Prefab/Rovivu/Rovivu_MarkPoint", "activ
 DUST = hidden("Dust", puff("Ring", "Mist", "#a89c88b0", 36, lifetime=[0.8, 1.3], speed=[4, 6], drag=1.5, size=[1, 1.8],
                            **FLAT_RING), position=[0, 0.2, 0])
 GRIP = {"name": "Grip", "position": [0, -0.25, 0.05], "scale": 0.6}
-GIANTS = dict(skeleton=GIANT, components={"NavAgent": None})
+GIANTS = dict(skeleton=GIANT, components={"NavAgent": None, **BLAST})
 
 KINDS = [
     driven("Chief", "Chief", chief, "RovivuChief", skeleton=GIANT, clips=chief_clips, controller=None,
-           components={"NavAgent": None, **CLIP_PLAYER}, children=[MARK],
+           components={"NavAgent": None, **CLIP_PLAYER, **BLAST}, children=[MARK],
            fields={"hpObject": GIANT.path("HeadNub"), "weak_indicator": "WeakMark"},
            hung={"Head": [{"name": "Hat", "rotation": [-90, 0, 0], "scale": 0.18}]},
            rows=[Row("Chief", 2301, 1800, 12, 3000, 1.1, 1.2, 1.55, cut=False, columns=armour(300, 6))]),

@@ -4,7 +4,7 @@ import math
 
 import second_bodies as looks
 from kinds.second import bang, puff, skin
-from kit import ANIMATED, Kind, Row, go, sound, state
+from kit import ANIMATED, BLAST, Kind, Row, go, sound, state
 from moves import wave
 from second_bodies import JOINT, MOUND, NECK, QUEEN, SNAKE
 
@@ -110,7 +110,7 @@ KINDS = [
                  "ShieldObj": "Shield", "EnergyObjs": [QUEEN.path(hand) + "/Energy" for hand in ("L Hand", "R Hand")],
                  "AttackEffStr": "Effects/QueenBolt", "_baseUIWeakpoint": "@Prefab/Rovivu/WeakpointUI", "normalMoveDuration": 1.6,
                  "utimateMoveAmpSpeed": 3},
-         components={"NavAgent": None, "BoxCollider": {"center": [0, 1.3, 0], "size": [3.2, 2.6, 1.6]}},
+         components={"NavAgent": None, "BoxCollider": {"center": [0, 1.3, 0], "size": [3.2, 2.6, 1.6]}, **BLAST},
          hung={hand: [aura("Energy", "#80d0ff", rate=60, size=[0.2, 0.45])] for hand in ("L Hand", "R Hand")},
          children=[{**aura("Howl", "#c04cff", speed=[2, 4], rate=60), "position": [0, 1.8, 0]},
                    {**aura("Shield", "#60c8ff", shape="Circle", shapeScale=[1.25] * 3, speed=0, rate=160, size=[0.1, 0.18]), "position": [0, 1.3, 0]}],

@@ -257,25 +257,28 @@ def mirrored(points):
 
 TROLL_WAY = [[0, 0, 23], [-1, 0, 15], [-0.9, 0, 9], [-0.4, 0, 5.6]]
 CABLE = [[-6.5, 6.4, 26], [-4.6, 4.6, 17], [-2.4, 3.3, 8], [-0.9, 2.7, 3.2]]
+# They part on their way from the mast, so that whoever hangs at the end of one has room.
+CABLES_OF_A_SIDE = [[[round(x - apart * share, 2), y, z] for (x, y, z), share in zip(CABLE, (0, 0.4, 0.85, 1))]
+                    for apart in (0, 1.5, 3)]
 
 
-def routes(kind, way, *scenery, **known):
-    """One on each side. `known`: the scenery that the manager knows."""
+def routes(kind, ways, *scenery, **known):
+    """Each of them left and right, in turn. `known`: the scenery that the manager knows."""
     return {kind + "RouteManager": known, "children": [
         *({"name": f"Route {number}", "Path": {}, "QRoute": {},
            "children": [{"name": f"Node {i}", "position": point} for i, point in enumerate(points)]}
-          for number, points in enumerate((way, mirrored(way)))), *scenery]}
+          for number, points in enumerate(side for way in ways for side in (way, mirrored(way)))), *scenery]}
 
 
-# The battles are fought in the open, so the crawlers come along two cables.
+# The battles are fought in the open, so the crawlers come along cables.
 CABLES = {"name": "Cables", "MeshRenderer": {"mesh": "Meshes/Street/Cables", "materials": ["Materials/Surface"],
                                              "castsShadows": False}}
 
 
 def cables():
     mast, behind = [-7, 7, 28], [0.9, 3.6, -5]
-    return {"shapes": [{"tube": [[*point, 0.022] for point in (mast, *CABLE, behind)], "mirror": True, "segments": 5,
-                        "color": "#1c1c1e", "stuff": "rubber"},
+    return {"shapes": [*[{"tube": [[*point, 0.022] for point in (mast, *cable, behind)], "mirror": True, "segments": 5,
+                          "color": "#1c1c1e", "stuff": "rubber"} for cable in CABLES_OF_A_SIDE],
                        *[{"cylinder": [0.11, y + 0.3], "at": [x, y / 2 + 0.15, z], "mirror": True, "color": "#4a3a2c",
                           "stuff": "wood"} for x, y, z in (mast, behind)]]}
 
@@ -310,8 +313,8 @@ def files():
             "Meshes/Zombies/TrollPlates.mesh": plates(), "Meshes/Street/Cables.mesh": cables(),
             "Effects/Zombies/TrollWound.template": gore(50, 2, 0.25),
             "Effects/Zombies/TrollBurst.template": gore(120, 2.5, 0.4),
-            "Prefabs/Battle/TrollRoutes.template": routes("Troll", TROLL_WAY),
-            "Prefabs/Battle/CrawlRoutes.template": routes("Crawl", CABLE, CABLES, cables="Cables")}
+            "Prefabs/Battle/TrollRoutes.template": routes("Troll", [TROLL_WAY]),
+            "Prefabs/Battle/CrawlRoutes.template": routes("Crawl", CABLES_OF_A_SIDE, CABLES, cables="Cables")}
 
 
 def sounds():

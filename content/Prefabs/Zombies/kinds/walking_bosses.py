@@ -5,13 +5,12 @@ from bodies import band, box, cloth, lump, skirt
 from kinds.first import GIANT
 from kinds.giants import KNEELS, LOW, armour, below, hammer, hulk, march, still
 from kinds.phased import BACK, UP, crash, cry, lifted, rush, shared_clips, thing
-from kit import Row, go, sound, state
+from kit import BLAST, Row, go, sound, state
 from moves import clip, cycle, gait, mirrored, wave
 from triggered import FLAT_RING, STAINED, driven, particles, puff, ways
 from walker_bodies import glowing
 
 STEEL = dict(color="#a8b0b8", stuff="metal", glow=0.12)
-BLAST = {"SC_EF_LoadEF_01": {"Effect2": "@Effects/Zombies/BossBlast", "PosEffect2": ".", "DelayEffect2": 1.5}}
 
 
 def ring(name, size, material):
