@@ -20,6 +20,7 @@
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
 #include "data/weapons/OwnedGuns.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Date.h"
 #include "engine/base/Error.h"
@@ -381,7 +382,7 @@ TEST_F(OffersOnMap, theNextGunIsOnSaleNowAndThen) {
     };
     ASSERT_TRUE(popsUp());
     const int gun = User().idGunSale;
-    EXPECT_TRUE(Game().IsGunSale(gun));
+    EXPECT_TRUE(Game().guns.IsGunSale(gun));
     EXPECT_FALSE(world().first<SaleUI>()->btnTry->isActiveSelf());
     Touch(world().first<SaleUI>()->btnShop);
     EXPECT_TRUE(GUIManager::IsCurrentView("Screen_WeaponShopView"));
@@ -403,8 +404,8 @@ TEST_F(OffersOnMap, theExclusiveDealSellsTheChosenSkinOfAPastEvent) {
 
     EventLiveOpsController::ExclusiveSkins().clear();
     PaymentController::ApplyPurchase(sku);
-    EXPECT_TRUE(Game().isOwnedGunSkin("P90", 4));
-    EXPECT_FALSE(Game().isOwnedGunSkin("AK47", 3));
+    EXPECT_TRUE(Game().skins.isOwnedGunSkin("P90", 4));
+    EXPECT_FALSE(Game().skins.isOwnedGunSkin("AK47", 3));
 }
 
 TEST_F(OffersOnMap, anOfferOfTheDayComesUpWithoutThoseAlreadySeen) {

@@ -16,6 +16,7 @@
 #include "engine/drawing/Renderer.h"
 #include "engine/physics/Collider.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/base/Harm.h"
 #include "zombies/body/RagdollEffect.h"
 #include "zombies/effects/RovivuSbApEffControl.h"
 #include "zombies/equipment/RovivuEquipment.h"

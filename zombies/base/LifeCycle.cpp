@@ -25,6 +25,7 @@
 #include "skills/EffectPoolManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/animation/tables/AnimationManager.h"
+#include "zombies/base/Harm.h"
 #include "zombies/base/Measures.h"
 #include "zombies/body/Materials.h"
 #include "zombies/body/Protector.h"

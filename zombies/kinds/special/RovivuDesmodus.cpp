@@ -1,4 +1,5 @@
 #include "zombies/kinds/special/RovivuDesmodus.h"
+#include "zombies/body/Materials.h"
 
 #include "battle/player/PlayerController.h"
 #include "battle/scene/routes/FlyRouteManager.h"
