@@ -5,6 +5,7 @@
 #include "config/ConfigLoader.h"
 #include "config/ConfigManager.h"
 #include "config/zombies/ConfigRovivu.h"
+#include "core/definitions/PriceType.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/ContentCheck.h"
 #include "engine/base/Error.h"
@@ -144,6 +145,13 @@ void CheckZombies() {
     }
 }
 
+/// The armory has no button for a gun that is sold for real money, and the store no product.
+void CheckGunPrices() {
+    const std::string forRealMoney = std::to_string(int(PriceType::PriceIAP));
+    if (fileExists(FileOf(kGuns)) && Cells(kGuns, "priceTypeUnlock").contains(forRealMoney))
+        log::error(std::string(kGuns) + ": no gun can be sold for real money");
+}
+
 /// The loading screen would wait for it in vain.
 void CheckScenes() {
     constexpr const char* kScenes = "Config/ConfigLoadScene";
@@ -184,6 +192,7 @@ void CheckTables() {
     guarded("effects", CheckEffects);
     guarded("zombies", CheckZombies);
     guarded("scenes", CheckScenes);
+    guarded("prices of guns", CheckGunPrices);
 }
 
 }  // namespace QProject

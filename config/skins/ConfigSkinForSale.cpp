@@ -4,6 +4,7 @@
 #include "config/TableClass.h"
 #include "config/passes/ConfigSeasonPassSkinReward.h"
 #include "config/skins/ConfigWeaponSkin.h"
+#include "core/definitions/PriceType.h"
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
 #include "data/UserData.h"
@@ -68,6 +69,10 @@ void SkinForSaleRecord::ParseData() {
 bool SkinForSaleRecord::IsOwned() const {
     const SkinData* skins = QSystem::instance()->userData.GunSkinData().find(picName);
     return skins && skins->IsEnable(skinIndex);
+}
+
+bool SkinForSaleRecord::CanBeBought() const {
+    return PriceType(pricetype) == PriceType::PriceTypePay && group == "A" && !IsOwned() && !IsSeasonReward();
 }
 
 bool SkinForSaleRecord::IsSeasonReward() const {

@@ -39,6 +39,7 @@ struct SkinForSaleRecord {
     std::int64_t GetRemainTime();
 
     bool IsOwned() const;
+    bool CanBeBought() const;     ///< for gold, and the player hasn't
     bool IsSeasonReward() const;  ///< of the season pass that runs
 };
 

@@ -47,6 +47,9 @@ LOOT, UPPER, PREMIUM = 1, 2, 5     # boxes
 RARE_BOX, SUPER_RARE, MEGA, LEGENDARY = 3, 4, 6, 8
 
 
+OFFERS = 3, 8, 15  # the tiers whose free reward brings up the offer of the pass
+
+
 def tiers(count, exp, cost, skins, first=(), better=None):
     """Free and premium rewards take turns; premium skins come at these tiers. `first` says what the pass itself brings,
     `better` which boxes take the place of the usual ones."""
@@ -60,7 +63,7 @@ def tiers(count, exp, cost, skins, first=(), better=None):
         if better and tier in better:
             gift, premium = [("Box", 1, better[tier]) if each[0] == "Box" else each for each in (gift, premium)]
         yield (tier, *gift, *(("Description", 1, "") if texts else premium), ";".join(map(str, texts)), tier, cost,
-               0 if tier == 1 else exp, "true" if tier in (3, 8, 15) else "false")
+               0 if tier == 1 else exp, "true" if tier in OFFERS else "false")
 
 
 # Texts of what the raid pass brings: damage, a second life, the sweep; and of the passes' further promises and rules.
@@ -156,10 +159,11 @@ TIER_COLUMNS = ("ID " + slots("FreeReward", "FreeValue", "FreeItemId") + " " +
                 slots("PremiumReward", "PremiumValue", "PremiumItemId") + " Description level tierCost exp triggerOffer")
 
 
-def season_tiers(path, first, exps, free, paid):
+def season_tiers(path, first, exps, free, paid, offers=()):
     rows = []
     for number, exp in enumerate(exps):
-        rows.append({"ID": number + 1, "level": first + number, "tierCost": 20, "exp": exp, "triggerOffer": "false",
+        rows.append({"ID": number + 1, "level": first + number, "tierCost": 20, "exp": exp,
+                     "triggerOffer": "true" if first + number in offers else "false",
                      **rewards(free(number), "FreeReward", "FreeValue", "FreeItemId"),
                      **rewards(paid(number), "PremiumReward", "PremiumValue", "PremiumItemId")})
     table("HB4Event/" + path, TIER_COLUMNS, rows)
@@ -183,11 +187,11 @@ SEASON_EXP = [0] + [150 + 30 * tier for tier in range(1, 20)]
 HEAD_SHOTS = [10 + 5 * tier for tier in range(12)]
 BANDS = [("Early", 0, 60, 40000), ("Late", 61, -1, 120000)]  # tables for players of these missions, and their cash
 for name, _, _, cash in BANDS:
-    season_tiers("SeasonPass/SeasonPass" + name, 1, SEASON_EXP, pass_free(cash), pass_paid(cash))
+    season_tiers("SeasonPass/SeasonPass" + name, 1, SEASON_EXP, pass_free(cash), pass_paid(cash), OFFERS)
     season_tiers("HeadShotMaster/HeadShotMaster" + name, 1, HEAD_SHOTS,
                  lambda tier, cash=cash: [[("Cash", cash)], [("Painkiller", 1)], [("Gold", 8)], [("Penetrating", 1)]][tier % 4],
                  lambda tier: [])
-season_tiers("SeasonPass/ConfigSeasonPass", 1, SEASON_EXP, pass_free(40000), pass_paid(40000))
+season_tiers("SeasonPass/ConfigSeasonPass", 1, SEASON_EXP, pass_free(40000), pass_paid(40000), OFFERS)
 season_tiers("HeadShotMaster/ConfigSeasonPass", 1, HEAD_SHOTS, pass_free(40000), lambda tier: [])
 for event, path in (("SeasonPass", "SeasonPass/ConfigSeasonPassByMaxMission"),
                     ("HeadShotMaster", "HeadShotMaster/ConfigHeadShotMasterByMaxMission")):

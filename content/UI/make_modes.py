@@ -1,5 +1,5 @@
 """Writes the tower's screen, the farm's part of the mission screen, the sweep and the challenge mode's widgets."""
-from make_settings import STILL, STRETCH, at, calls, label, node, plate, screen, wired, write
+from make_settings import GROWS, STILL, STRETCH, at, calls, label, node, plate, screen, wired, write
 
 BASE, RGBA = "UAtlas/AtlasBase", "UAtlas/AtlasRGBA"
 LEFT = {"alignment": "MiddleLeft"}
@@ -68,7 +68,7 @@ def condition(name, x, title, *children):
     tab = node(name + "Tab", at(0, 96, 500, 56), Image={"isBlank": True, "kind": "Sliced", "takesTouches": False})
     warning = plate(name + "Warning", at(240, 120, 44, 44), "badge", label("Mark", STRETCH, "!", "small", **BOLD))
     return plate(name, at(x, 0, 530, 270), "card", tab, label("Head", at(0, 98, 440, 44), title, "small", **BOLD),
-                 warning, *children)
+                 warning, *children, TweenComponent=GROWS)
 
 
 def reward(name, sprite):
@@ -95,7 +95,7 @@ def tower():
                    node("Gift", at(0, 0, 240, 180), picture("GiftPicture", at(0, 26, 230, 110)),
                         label("GiftName", at(0, -62, 230, 50), "", "warning", **BOLD)),
                    Row={"spacing": 8, "alignment": "Middle"}),
-              icon("Taken", at(296, -92, 64, 64), "ic_tick")))
+              icon("Taken", at(296, -92, 64, 64), "ic_tick"), TweenComponent=GROWS))
     stripe = node("Stripe", at(-320, 0, 60, 4), Image={"color": "#FF0000", "takesTouches": False})
     tower_pass = node("Pass", at(750, -414, 280, 110), push("OpenPass", 0, 0, 280, 110, "PASS", calls("OnButtonTowerPass"),
                                                             {"name": "News", "template": "Prefab/UI/NotificationDot"}))
@@ -116,7 +116,7 @@ def tower():
         picGunRecommend="GunPicture", imgTabTitle=["PowerTab", "GunTab"], imgTabWarning=["PowerWarning", "GunWarning"],
         btnStart="Start", btnUpgrade="Upgrade", _gunPowerNoti="Hint", groupTowerPass="Pass", redNoti="News",
         goClaimeds=["Cleared", "Taken"], downloadCtrl="Download", infiniteScroll="Strip", mapHolder="Pages",
-        VerticalLine="Line")
+        VerticalLine="Line", appearAnims=["Details/Power", "Details/Gun", "Details/Pay"])
     return screen("Screen_TowerInfo", children,
                   TowerInfoView={**fields, "sprTabTitle": ["btn_green", "btn_red"], "_localizeTitleId": 101874})
 

@@ -242,12 +242,12 @@ def purchase():
     return popup("Screen_PurchasePass", children, "PurchasePassview", {"_localizeTitleId": 936003}, pass_Premium="Premium", pass_Premium_Plus="Plus")
 
 
-def season_offer(name, component, title, size, *children, values=None, **fields):
+def season_offer(name, component, title, size, *children, values=None, look=None, **fields):
     parts = dialog(title, size, node("Time", at(-size[0] / 2 + 150, size[1] / 2 - 72, 240, 80), label("EndsIn", at(0, 20, 240, 28), "ENDS IN", "tiny"),
                                      label("Left", at(0, -14, 240, 44), look="text", **BOLD)), *children, close=calls("OnExitBtnClick"))
-    look = blank("Look", {**STRETCH, "extraSize": [-16, -16]})
-    look["Image"]["keepsAspect"] = False
-    parts[1]["children"].insert(0, look)
+    picture = {**blank("Look", {**STRETCH, "extraSize": [-16, -16]}), **(look or {})}
+    picture["Image"]["keepsAspect"] = False
+    parts[1]["children"].insert(0, picture)
     return popup(name, parts, component, {**(values or {})}, panel="Panel", _timeRemaining="Left", _imgBG="Look", **fields)
 
 
@@ -257,9 +257,11 @@ def buy_season():
     skins = [plate(f"Skin{i}", at(0, 0, 440, 230), "card", blank(f"Picture{i}", {**STRETCH, "extraSize": [-40, -40]})) for i in range(2)]
     showcase = node("Showcase", at(0, 90, 1100, 270), node("Skins", STRETCH, *skins, Row={"spacing": 30, "alignment": "Middle"}),
                     label("GunName", at(0, -110, 800, 90), fontSize=30))
-    return season_offer("Popup_BuySeasonPass", "PopupBuySeasonPass", "SEASON PASS", [1200, 800], showcase, lines,
-                        price("Buy", at(0, -310, 400, 100), "OnBuyPremiumPassClick"), _goRewardSkin="Showcase",
-                        _gunSkins=["Picture0", "Picture1"], _txtGunName="GunName", _txtPrice="Buy/Text")
+    name = blank("Season", at(0, 247, 500, 56))
+    name["SeasonPassName"] = {"_imgName": "."}
+    return season_offer("Popup_BuySeasonPass", "PopupBuySeasonPass", "SEASON PASS", [1200, 800], name, showcase, lines,
+                        price("Buy", at(0, -310, 400, 100), "OnBuyPremiumPassClick"), look={"SeasonPassBanner": {"_imgBanner": "."}},
+                        _goRewardSkin="Showcase", _gunSkins=["Picture0", "Picture1"], _txtGunName="GunName", _txtPrice="Buy/Text")
 
 
 def skin_card(name, x):

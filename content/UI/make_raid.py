@@ -2,7 +2,7 @@
 import json
 import os
 
-from make_settings import STRETCH, at, button, calls, label, node, plate, screen, wired
+from make_settings import GROWS, STRETCH, at, button, calls, label, node, plate, screen, wired
 
 AMBER, GREEN = "#FFB21F", "#93C83D"
 LEFT = {"alignment": "MiddleLeft"}
@@ -32,8 +32,9 @@ def picture(name, box, **more):
 # --- The raid's screen ---
 
 def play_button(name, shape, *content, call=None, **control):
-    """What is on it stands in a row."""
-    row = node("Content", STRETCH, *content, Row={"alignment": "Middle", "spacing": 10, "fillsHeight": True})
+    """What is on it stands in a row, and shrinks where the button is narrow."""
+    row = node("Content", {**STRETCH, "extraSize": [-24, -16]}, *content,
+               Row={"alignment": "Middle", "spacing": 10, "sizesWidth": True, "fillsHeight": True})
     return node(name, at(0, 0, 560, 118), row, Image={"shape": shape}, Button={"clicked": calls(call), **control},
                 LayoutElement={"preferredSize": [560, 118]})
 
@@ -61,7 +62,7 @@ def play_buttons():
 
 def figure(name, x, title, **look):
     return plate(name, at(x, 36, 370, 140), "card", label("Head", at(0, 40, 322, 32), title, "tiny", **LEFT),
-                 label("Value", at(0, -18, 322, 64), "", "heading", **BOLD, **LEFT, **look))
+                 label("Value", at(0, -18, 322, 64), "", "heading", **BOLD, **LEFT, **look), TweenComponent=GROWS)
 
 
 def guns():
@@ -72,7 +73,7 @@ def guns():
                  node("Line", at(-151, -6, 2, 170), Image={"color": "#8C96A360", "takesTouches": False}),
                  button("Change", at(425, 52, 260, 84), "CHANGE", calls("OnChangeGunClick", here)),
                  button("Swap", at(425, -52, 260, 84), "SWAP", calls("OnSwapGunClick", here)),
-                 BattleEquipment={"imgGuns": ["Gun1", "Gun2"], "imgLine": "Line"})
+                 BattleEquipment={"imgGuns": ["Gun1", "Gun2"], "imgLine": "Line"}, TweenComponent=GROWS)
 
 
 def pass_group():
@@ -87,7 +88,7 @@ def raid_screen():
     stage = plate("Stage", at(-596, -52, 580, 840), "track",
                   picture("Scene", at(0, 0, 564, 824), keepsAspect=False),
                   node("Model", at(0, 30, 560, 700), ModelPicture={"facing": 180}), picture("Portrait", at(0, 30, 480, 480)),
-                  label("Head", at(0, 384, 520, 34), "TODAY", "tiny", color=AMBER, **BOLD, **LEFT))
+                  label("Head", at(0, 384, 520, 34), "TODAY", "tiny", color=AMBER, **BOLD, **LEFT), TweenComponent=GROWS)
     info = node("Info", STRETCH, stage,
                 label("Name", at(125, 312, 800, 80), "", "title", **BOLD, **LEFT),
                 label("Rules", at(300, 196, 1150, 130), "", "dim", fontSize=30, **LEFT),
@@ -111,7 +112,7 @@ def raid_screen():
         raidBoss_MissionInfo_NoServerTime="Panel/NoTime", downloadCtrl="Download", txt_CountDown="Countdown",
         txt_BossName="Name", txt_HighestDamage_Value="Best/Value", txt_LastBattleDamage_Value="Last/Value",
         txt_Rules="Rules", txt_Pay="Pay/Value", picScene="Scene", bossModel="Model", picZB="Portrait",
-        battleEquipment="Guns", groupBtnStart="Plays", startBtn="Start", startBtnByTicket="StartTicket",
+        battleEquipment="Guns", appearAnims=["Stage", "Best", "Last", "Pay", "Guns"], groupBtnStart="Plays", startBtn="Start", startBtnByTicket="StartTicket",
         startBtnByAds="StartAds", outOfAttemptBtn="StartOut", txt_Limit="Start/Content/Count",
         txt_Limit_Ads="StartAds/Content/Count", btn_SweepLock="SweepLock", btn_Sweep="Sweep", btn_SweepTicket="SweepTicket",
         btn_SweepAds="SweepAds", btn_SweepOutOfAttemp="SweepOut", txt_SweepCount="Sweep/Content/Count",

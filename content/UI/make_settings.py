@@ -24,6 +24,10 @@ def label(name, box, text="", look="text", **more):
     return node(name, box, Label={"text": text, "look": look, "overflow": "Shrink", "takesTouches": False, **more})
 
 
+GROWS = {"enabled": False, "property": "Scale", "from": [0.8, 0.8, 1, 0], "to": [1, 1, 1, 0], "duration": 0.2,
+         "curve": [[0, 0], [0.7, 1.15], [1, 1]]}  # as a screen opens
+
+
 def plate(name, box, shape, *children, **components):
     return node(name, box, *children, Image={"shape": shape, "takesTouches": False}, **components)
 

@@ -27,6 +27,7 @@
 #include "engine/ui/Layout.h"
 #include "flow/map/AFKIcon.h"
 #include "meta/boxes/OwedBoxes.h"
+#include "meta/cards/CardSystemController.h"
 #include "meta/gifts/BoxGachaManager.h"
 #include "meta/gifts/BoxItemData.h"
 #include "meta/gifts/RewardReceivedManager.h"
@@ -44,18 +45,28 @@ namespace {
 
 constexpr int kSecondsPerMinute = 60;
 
-/// None for kinds that come in no box.
+bool IsCardOrBox(SpinnerRewardType type) {
+    return type >= SpinnerRewardType::CardCommon && type <= SpinnerRewardType::UltraBox;
+}
+
 Shared<BoxItemData> BoxOfIdleReward(const GameItem& item) {
     using enum SpinnerRewardType;
     constexpr std::array kBoxIds = {1, 5, 7};
-    if (item.ItemType >= CardCommon && item.ItemType <= CardLegendary)
+    if (item.ItemType <= CardLegendary)
         return BoxGachaManager::GenerateCardReward(int(item.ItemType) - int(CardCommon), item.Amount,
                                                    BoxEarnLocation::SPINNER);
-    if (item.ItemType < LootBox || item.ItemType > UltraBox) return nullptr;
     const auto box = BoxGachaManager::GenerateNewBoxData(
         kBoxIds[std::size_t(item.ItemType) - std::size_t(LootBox)], BoxEarnLocation::SPINNER);
     box->MultipleBox(item.Amount);
     return box;
+}
+
+/// Cards and boxes come once the player collects cards.
+List<Shared<AFKRewardRecord>> OpenRows() {
+    auto rows = Tables().configAFKRewards()->records;
+    if (!CardSystemController::Unlocked())
+        rows.removeWhere([](const auto& row) { return IsCardOrBox(row->RewardType); });
+    return rows;
 }
 
 }  // namespace
@@ -65,7 +76,7 @@ Shared<BoxItemData> BoxOfIdleReward(const GameItem& item) {
 List<GameItem> PopupAFKRewards::GetCurrentRewards() {
     const int elapsed = std::min(AFKIcon::ElapsedSeconds(), AFKIcon::MAX_SECONDS_REWARD);
     List<GameItem> rewards;
-    for (const Shared<AFKRewardRecord>& row : Tables().configAFKRewards()->records) {
+    for (const Shared<AFKRewardRecord>& row : OpenRows()) {
         const int time = std::min(elapsed + User().AFKRewardStored().get(int(row->RewardType)),
                                   AFKIcon::MAX_SECONDS_REWARD);
         const int count = divide(time, row->Mins * kSecondsPerMinute);
@@ -120,7 +131,7 @@ void PopupAFKRewards::InitItemsPerMin() {
     constexpr int kTextMinute = 102315, kTextMinutes = 102316;
     for (const auto& cell : _itemsPerMin) cell->object().setActive(false);
     int used = 0;
-    for (const Shared<AFKRewardRecord>& row : Tables().configAFKRewards()->records) {
+    for (const Shared<AFKRewardRecord>& row : OpenRows()) {
         if (row->show != 1) continue;
         const std::string unit = QUtil::GetString(row->Mins == 1 ? kTextMinute : kTextMinutes);
         UseCell(_itemsPerMin, used++)
@@ -183,7 +194,8 @@ void PopupAFKRewards::GiveRewards(const List<GameItem>& rewards) {
             system.tickets.AddWheelTicket(amount, false);
         } else if (type == SpinnerRewardType::EST_Coin) {
             system.tickets.AddESTCoin(amount, false);
-        } else if (const Shared<BoxItemData> box = BoxOfIdleReward({type, amount})) {
+        } else if (IsCardOrBox(type)) {
+            const Shared<BoxItemData> box = BoxOfIdleReward({type, amount});
             OwedBoxes::Add(*box);
         }
     }
@@ -196,7 +208,7 @@ Routine PopupAFKRewards::Present(Handle<PopupAFKRewards> popup, List<GameItem> r
     bool delaysDisplay = false;
     popup->_btnExit->interactable = false;
     for (const GameItem& item : rewards) {
-        if (BoxOfIdleReward(item)) delaysDisplay = true;
+        if (IsCardOrBox(item.ItemType)) delaysDisplay = true;
         co_await milliseconds(kMillisecondsEach);
         while (GUIManager::IsLastestView("Popup_BoxGachaView")) co_await nextFrame();
         if (delaysDisplay) co_await frames(kFramesAfterBox);

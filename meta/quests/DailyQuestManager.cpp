@@ -6,6 +6,7 @@
 
 #include "config/ConfigManager.h"
 #include "config/cards/ConfigCard.h"
+#include "config/missions/ConfigBattle.h"
 #include "config/quests/ConfigDailyQuest.h"
 #include "core/definitions/DataPlayerDefault.h"
 #include "core/definitions/GameState.h"
@@ -53,17 +54,39 @@ bool PaysSomething(const DailyQuestData& quest) {
     return quest.rewardMoney != 0 || quest.rewardGold != 0;
 }
 
-/// Any row of the slot, but no spin for a player who hasn't come to the wheel yet.
+/// Whether the player has come to the place where it is done, and finds there what it asks for.
+bool CanBeDoneToday(DailyQuestType kind) {
+    const auto isOpen = [](std::string_view place) {
+        return User().HighestMissionWonId() >= ControlMapHelper::GetMissionUnlockByFunctionName(place);
+    };
+    const bool isEvent = EventShortTimeController::IsInSpecialSpace();  // which has a wheel of its own
+    switch (kind) {
+        case DailyQuestType::Spin:
+            return isOpen("TimingGift") && !isEvent;
+        case DailyQuestType::UseBoost:
+            return isOpen("BoostToxic");  // the first of them
+        case DailyQuestType::PlayRaidboss:
+            return isOpen("RaidBoss") && !isEvent;
+        case DailyQuestType::PlayHijack:
+            return isOpen("Battle_FarmMode") && !isEvent;
+        case DailyQuestType::KillBoss:
+            return DailyQuestManager::CanExecuteQuest(DailyQuestAction::ENTER_BOSS_MISSION);
+        case DailyQuestType::WinHard:
+            return std::ranges::any_of(User().DicMission().values(), [](const MisssionInfo& mission) {
+                const auto battle =
+                    QSystem::instance()->GetConfigByID(mission.battleInfoID, MissionType::Normal);
+                return battle && BattleDifficulty(battle->difficultInfo) == BattleDifficulty::Hard;
+            });
+        default:
+            return true;
+    }
+}
+
+/// Any row of the slot that the player can do.
 Shared<DailyQuestRecord> DrawQuestRow(int slot) {
     List<Shared<DailyQuestRecord>> rows = Tables().configDailyQuest()->GeQuestBySlot(slot);
-    while (!rows.empty()) {
-        const int index = sharedRandom().below(rows.size());
-        if (rows[index]->questType != DailyQuestType::Spin ||
-            User().HighestMissionWonId() >= ControlMapHelper::GetMissionUnlockByFunctionName("TimingGift"))
-            return rows[index];
-        rows.removeAt(index);
-    }
-    return nullptr;
+    rows.removeWhere([](const auto& row) { return !CanBeDoneToday(row->questType); });
+    return rows.empty() ? nullptr : sharedRandom().pick(rows);
 }
 
 /// The event's missions count only in its own space, and not in its form with free spins.

@@ -101,7 +101,7 @@ bool DailyQuestManager::CanExecuteQuest(DailyQuestAction action) {
     if (!Shortcut{action}.IsMission()) return action != DailyQuestAction::NONE;
     return std::ranges::any_of(User().DicMission().values(), [&](const MisssionInfo& mission) {
         const auto battle = QSystem::instance()->GetConfigByID(mission.battleInfoID, MissionType::Normal);
-        return battle && (action != DailyQuestAction::ENTER_BOSS_MISSION || battle->type == "B");
+        return battle && (action != DailyQuestAction::ENTER_BOSS_MISSION || battle->bossID != 0);
     });
 }
 

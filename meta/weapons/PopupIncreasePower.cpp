@@ -1,8 +1,11 @@
 #include "meta/weapons/PopupIncreasePower.h"
 
+#include <algorithm>
+
 #include "battle/bot/PlayerAutoPlay.h"
 #include "battle/hud/Shown.h"
 #include "config/ConfigManager.h"
+#include "config/skins/ConfigSkinForSale.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/definitions/DataPlayerDefault.h"
 #include "core/definitions/EffectID.h"
@@ -44,10 +47,20 @@ void OnceShopIsShown(std::function<void(WeaponSkinView&)> action) {
         kFrames);
 }
 
-/// Of any gun that the player owns.
+/// The player's guns for which there is a skin to buy.
+List<int> GunsWithSkinToBuy() {
+    List<int> guns = User().Inventory().keys();
+    guns.removeWhere([](int id) {
+        const Shared<ItemConfig> gun = Tables().configItem()->GetConfigByID(id);
+        return !gun || !std::ranges::any_of(Tables().configSkinForSale()->GetRecordsByPicName(gun->picName),
+                                            &SkinForSaleRecord::CanBeBought);
+    });
+    return guns;
+}
+
 void ShowCheapestSkin(bool withHand) {
     const Shared<ItemConfig> gun =
-        Tables().configItem()->GetConfigByID(PopupIncreasePower::GetRandomOwnedGunID());
+        Tables().configItem()->GetConfigByID(PopupIncreasePower::GetRandomOwnedGunIDWithSkin());
     ShowGun(gun);
     OnceShopIsShown([gun, withHand](WeaponSkinView& skins) {
         const int cell = gun ? skins.GetIndexCheapestSkin(gun->picName) : 0;
@@ -92,6 +105,11 @@ int PopupIncreasePower::GetRandomOwnedGunID() {
     return sharedRandom().pick(User().Inventory().keys());
 }
 
+int PopupIncreasePower::GetRandomOwnedGunIDWithSkin() {
+    const List<int> guns = GunsWithSkinToBuy();
+    return guns.empty() ? GetRandomOwnedGunID() : sharedRandom().pick(guns);
+}
+
 void PopupIncreasePower::ShowWhatHelps(bool showTutorialHand) {
     SoundManager::PlayAudio2D(EffectID::N_Select_UpgradeBTN);
     if (!GetCheapestGun()) return ShowCheapestSkin(false);
@@ -121,6 +139,7 @@ void PopupIncreasePower::PreRender() {
     txtPowerRequire->setText(power(data.PowerRequire));
     txtRequire->setText(format(data.Message, power(data.PowerRequire), "\n"));
     SetShown(btnBuyGun, bool(GetCheapestGun()));
+    SetShown(btnBuySkin, !GunsWithSkinToBuy().empty());
 }
 
 void PopupIncreasePower::OnButtonExit() {
@@ -155,7 +174,7 @@ void PopupIncreasePower::UpgradeWithHand(bool showTutorialHand) {
 }
 
 DESCRIBE(PopupIncreasePower, View) {
-    FIELDS(txtRequire, txtPowerPlayer, txtPowerRequire, btnBuyGun);
+    FIELDS(txtRequire, txtPowerPlayer, txtPowerRequire, btnBuyGun, btnBuySkin);
     OPERATIONS(OnButtonExit, OnButtonForceStart, OnButtonBuyGun, OnButtonBuySkin, OnButtonUpgrade,
                UpgradeWithHand);
 }

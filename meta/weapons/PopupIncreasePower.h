@@ -27,6 +27,7 @@ public:
     /// Of the guns that the player lacks, in the price of the first button; none when he has all.
     static Shared<ItemConfig> GetCheapestGun();
     static int GetRandomOwnedGunID();
+    static int GetRandomOwnedGunIDWithSkin();  ///< one with a skin to buy, if there is any
 
     // Its buttons.
     void OnButtonExit();
@@ -38,7 +39,7 @@ public:
 
     // Set in the template.
     Handle<engine::Label> txtRequire, txtPowerPlayer, txtPowerRequire;
-    Handle<SceneObject> btnBuyGun;  ///< shown while there is a gun to buy
+    Handle<SceneObject> btnBuyGun, btnBuySkin;  ///< shown while there is one to buy
 
     void PreRender() override;
 

@@ -21,6 +21,8 @@
 #include "flow/map/AFKIcon.h"
 #include "flow/map/ControlPointMap2DCtrl.h"
 #include "flow/unlock/EventRankFlow.h"
+#include "meta/boxes/OwedBoxes.h"
+#include "meta/cards/CardSystemController.h"
 #include "meta/daily/DailyBonusGui.h"
 #include "meta/daily/ItemDailyBonus.h"
 #include "meta/gifts/DailyBonusManager.h"
@@ -255,6 +257,17 @@ TEST_F(LobbyByTouch, idleRewardsArePaidAtOnceAndKeepWhatIsBegun) {
     EXPECT_TRUE(User().AFKRewardStored().empty());
 }
 
+TEST_F(LobbyByTouch, aDayAwayBringsCardsAndABoxToWhoeverCollectsThem) {
+    CardSystemController::Unlock();
+    Pass(30);
+    Tap("AFKReward");
+    EXPECT_EQ(PopupAFKRewards::GetCurrentRewards().size(), 5);
+    Find("Claim").as<engine::Button>()->click();
+    EXPECT_EQ(OwedBoxes::Count(), 3);
+    Wait(2);
+    EXPECT_TRUE(GUIManager::IsLastestView("Popup_BoxGachaView"));
+}
+
 TEST_F(LobbyByTouch, theIconsAllocateNothingWhileTheMapIsIdle) {
     const Handle<AFKIcon> icon = AFKIcon::Instance();
     Pass(30);
@@ -309,7 +322,7 @@ TEST_F(LobbyByTouch, missedDaysDontCountAndTheNextPageIsBuilt) {
 TEST_F(LobbyByTouch, theFirstNameIsFreeAndTheNextCostsGold) {
     for (const char* name : {"ab cd", "Ada_1", "Żółw"})
         EXPECT_TRUE(ChangeNameView::IsValidName(name)) << name;
-    for (const char* name : {"", "abc", "a b c", "ab-cd", "xadminx", "abcdefg hijklmno"})
+    for (const char* name : {"", "abc", "a b c", "ab-cd", "xadminx", "ADMIN 7", "Bastard", "abcdefg hijklmno"})
         EXPECT_FALSE(ChangeNameView::IsValidName(name)) << name;
     User().payMoney = 1200;
     OpenAccount();

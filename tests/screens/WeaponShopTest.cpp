@@ -2,6 +2,7 @@
 
 #include "config/ConfigManager.h"
 #include "config/progression/ConfigRankUp.h"
+#include "config/skins/ConfigSkinForSale.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "config/weapons/UpgradeWeaponRecord.h"
 #include "core/assets/AssetManager.h"
@@ -137,6 +138,7 @@ TEST_F(WeaponShopTest, anUpgradeIsForAllGunsAndEndsWithTheirNumber) {
 TEST_F(WeaponShopTest, ranksFollowTheLastLevel) {
     OwnAllGuns();
     user.SetRankLevel(3);  // of a save from another phone, which has explained ranks already
+    constexpr int kCash = 100'000'000;
     user.GameMoney() = kCash;
     Open(kPistol);
     EXPECT_TRUE(shop->_toggleGroup->isActive());
@@ -239,6 +241,29 @@ TEST_F(WeaponShopTest, whoHasAllGunsAndIsTooWeakIsShownASkin) {
     const WeaponSkinView& skins = *WeaponSkinView::Instance();
     const int cell = skins.GetIndexCheapestSkin(WeaponShopView::Instance()->CurItem()->picName);
     EXPECT_EQ(skins.SkinIndex(), skins._gunSkinItems[cell]->_skinId);
+}
+
+TEST_F(WeaponShopTest, aSkinIsSuggestedOnlyForGunsThatHaveOneToBuy) {
+    constexpr int kWithSkins = 1, kSkinsOfIt = 12;
+    user.Inventory().clear();
+    for (const auto& gun : Tables().configItem()->GetAllConfig()) {
+        if (gun->idItem == kWithSkins || Tables().configSkinForSale()->GetRecordsByPicName(gun->picName).empty())
+            user.Inventory().set(gun->idItem, 1);
+    }
+    ASSERT_GT(user.Inventory().size(), 10);
+    for (int i = 0; i < 30; ++i) EXPECT_EQ(PopupIncreasePower::GetRandomOwnedGunIDWithSkin(), kWithSkins);
+    const auto isOffered = [&] {
+        GUIManager::ShowView("Popup_IncreasePowerView");
+        session.frames(2);
+        const bool isShown = world().first<PopupIncreasePower>()->btnBuySkin->isActiveSelf();
+        GUIManager::BackHandle(ViewLayerType::Topmost);
+        session.frames(2);
+        return isShown;
+    };
+    EXPECT_TRUE(isOffered());
+    const std::string gun = Tables().configItem()->GetConfigByID(kWithSkins)->picName;
+    for (int skin = 1; skin <= kSkinsOfIt; ++skin) QSystem::instance()->UnlockGunSkinOnly(gun, skin, true);
+    EXPECT_FALSE(isOffered());
 }
 
 TEST_F(WeaponShopTest, theMissionScreenShowsTheSamePower) {

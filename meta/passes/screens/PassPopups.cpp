@@ -79,8 +79,6 @@ void SeasonOffer::OnExitBtnClick() {
 
 void PopupBuySeasonPass::Show() {
     _txtPrice->setText(PassProduct::Of(kSeason, PassPremiumType::Premium).Price());
-    if (!PassSystem::SeasonPassData().skinReward2.empty())
-        _imgBG->setSprite(PassSystem::GetSeasonPassSprite(PassSystem::SEASON_PASS_POPUP_BG_SPRITE));
     InitItems();
     SeasonOffer::Show();
 }

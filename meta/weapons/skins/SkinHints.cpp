@@ -77,8 +77,8 @@ int WeaponSkinView::GetIndexCheapestSkin(std::string_view gunPic) const {
     for (int place = 0; place < _skinConfigs.size(); ++place) {
         const auto sale =
             Tables().configSkinForSale()->GetRecordByPicName(gunPic, _skinConfigs[place]->index);
-        const bool isCheaper = bestSale && sale && PriceType(sale->pricetype) == PriceType::PriceTypePay &&
-                               sale->price < bestSale->price;
+        const bool isCheaper = bestSale && sale && sale->CanBeBought() &&
+                               (!bestSale->CanBeBought() || sale->price < bestSale->price);
         if (bestSale && (isOwned(place) || !(isOwned(best) || isCheaper))) continue;
         best = place;
         bestSale = sale;
