@@ -78,7 +78,8 @@ ModeRow RaidRow(const std::string& name, int day) {
     return row;
 }
 
-EVERY_MODE(Raid, RaidRow("The Stone Giant", 0), RaidRow("The Riot Chief", 1), RaidRow("Old Salt", 2));
+EVERY_MODE(Raid, RaidRow("The Stone Giant", 0), RaidRow("The Riot Chief", 1), RaidRow("Old Salt", 2),
+           RaidRow("The Bat Queen", 3), RaidRow("The Wasp Queen", 4));
 
 class RaidTest : public ModeGame {
 protected:

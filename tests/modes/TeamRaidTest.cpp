@@ -136,7 +136,7 @@ TEST_F(TeamRaid, theLobbyCountsDownOnceAllHaveJoined) {
 }
 
 TEST_F(TeamRaid, aBotFightsBesideThePlayerAndComesBackAfterItsDeath) {
-    constexpr int kTeamBattle = 4, kLevel = 30;
+    constexpr int kTeamBattle = 6, kLevel = 30;
     Tables().configUpgradeItem()->GetConfigByIdLevel(kPistol, kLevel)->dps = 5000;
     const auto own = Join(0, kLevel), info = Join(1, kLevel);
     Game().state.raidbossInfo = Tables().configRaidboss()->GetRecordById(1);

@@ -11,6 +11,7 @@
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
 #include "data/weapons/GunSystem.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ScrollView.h"
@@ -262,7 +263,7 @@ TEST_F(WeaponShopTest, aSkinIsSuggestedOnlyForGunsThatHaveOneToBuy) {
     };
     EXPECT_TRUE(isOffered());
     const std::string gun = Tables().configItem()->GetConfigByID(kWithSkins)->picName;
-    for (int skin = 1; skin <= kSkinsOfIt; ++skin) QSystem::instance()->UnlockGunSkinOnly(gun, skin, true);
+    for (int skin = 1; skin <= kSkinsOfIt; ++skin) QSystem::instance()->skins.UnlockGunSkinOnly(gun, skin, true);
     EXPECT_FALSE(isOffered());
 }
 

@@ -51,6 +51,11 @@ void ShowQueensEffect(const Handle<SceneObject>& effect, bool isShown) {
 
 // --- Life -------------------------------------------------------------------------------------------------
 
+bool RovivuQueen::IsBoss() {
+    SetIsBossType(IsQueensRaid());
+    return IsBossType();
+}
+
 void RovivuQueen::ListDetectExplosion() {
     for (const char* name :
          {"Bip001 Head", "Bip001 Spine", "Bip001 Footsteps", "Bone020", "Bone046", "Bone008", "Bone029"}) {

@@ -49,6 +49,7 @@ public:
 
     RovivuModel ROVIVU_TYPE() const override { return RovivuModel::Queen; }
     RagdollBoneType GetRagDollBoneType() const override { return RagdollBoneType::None; }
+    bool IsBoss() override;  ///< only in the raid, where no boss can die
     bool isImmune() const override { return IsIn(RovivuState::Appear) || fight.appearing; }
     AnimAttackType GetAttackType() override { return fight.lastAttackType; }
     List<Handle<FastCollider>> GetWeakPointColliers() override;
