@@ -22,6 +22,7 @@
 #include "data/weapons/DamageLog.h"
 #include "engine/base/Format.h"
 #include "engine/object/World.h"
+#include "zombies/RovivuBase.h"
 #include "zombies/RovivuBehitEvent.h"
 
 namespace QProject {
@@ -44,7 +45,9 @@ void AddEntrances(const Gameplay& battle, Names& names) {
         const bool usesDoor = Gameplay::EntersAtSpawnPoint(RovivuModel(spawned.rovivuType));
         if (!usesDoor || zombie.spawnPoint >= battle.rovivuSpawnPoints.size()) return;
         const auto door = battle.rovivuSpawnPoints[zombie.spawnPoint]->component<RovivuPlacement>();
-        if (door && door->appearanceType != AppearanceType::Normal) names.add(enumName(door->appearanceType));
+        if (!door || door->appearanceType == AppearanceType::Normal) return;
+        const bool isWindow = RovivuBase::isJumpWindowAppear(door->appearanceType);  // each leaps in his way
+        names.add(isWindow ? "Jump_Window" : enumName(door->appearanceType));
     });
 }
 
@@ -106,7 +109,7 @@ void AddTanks(const Gameplay&, Names& names) {
 
 constexpr struct {
     HappeningKind kind;
-    void (*find)(const Gameplay&, Names&);  ///< adds its names; an empty one stands for any
+    void (*find)(const Gameplay&, Names&);  ///< adds the beginnings of their names
 } kWritten[] = {
     {HappeningKind::Entrance, AddEntrances}, {HappeningKind::InSight, AddInSight},
     {HappeningKind::Goal, AddGoal},          {HappeningKind::Rule, AddRule},
@@ -209,9 +212,10 @@ void Happenings::endFight(bool isWon) {
 
 // --- At the end -------------------------------------------------------------------------------------------
 
-bool Happenings::hasMet(const Name& name) const {
-    if (!name.second.empty()) return met_.contains(name);
-    return std::ranges::any_of(met_, [&](const auto& one) { return one.first.first == name.first; });
+bool Happenings::hasMet(const Name& written) const {
+    return std::ranges::any_of(met_, [&](const auto& one) {
+        return one.first.first == written.first && one.first.second.starts_with(written.second);
+    });
 }
 
 bool Happenings::tell() const {

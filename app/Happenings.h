@@ -39,12 +39,12 @@ private:
     void OnHappening(const Happening& happening);
     void OnHit(const RovivuBehitEvent& hit);
     void note(HappeningKind kind, const std::string& which);
-    bool hasMet(const Name& name) const;
+    bool hasMet(const Name& written) const;
 
     bool isListening_ = false;
     int battle_ = 0;
     std::map<Name, int> met_;             ///< and in which battle first
-    std::map<Name, Written> written_;     ///< an empty name: any of its kind
+    std::map<Name, Written> written_;     ///< by the beginnings of their names
     std::set<Name> ofBattle_;             ///< written for the present one
     std::set<std::string> worn_, woken_;  ///< skins, and those whose skill went off
 };

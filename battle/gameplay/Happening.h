@@ -10,7 +10,7 @@ namespace QProject {
 /// the scene say which battles have it, also a row in `app/Happenings.cpp`, which tells what the bot has met.
 enum class HappeningKind {
     // Of the battle.
-    Entrance,  ///< somebody came in, in this way, and stands
+    Entrance,  ///< somebody comes in, in this way
     InSight,   ///< somebody was there when it began
     Goal,      ///< won by another one than to clear the field
     Rule,      ///< a special rule did something

@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "battle/gameplay/Happening.h"
 #include "core/TimeScaleManager.h"
 #include "core/definitions/QAnimParam.h"
 #include "engine/base/Easing.h"
@@ -30,6 +31,7 @@ private:
     void Enter(Animator& animator, const StateInfo&, int) final {
         zombie->UpdateBoxCollider();
         zombie->ForedUpdateShadow(true);
+        Happening::Tell(HappeningKind::Entrance, enumName(zombie->rovivuAppType));
         Begin(animator);
     }
     void Update(Animator& animator, const StateInfo& state, int) final {

@@ -1,6 +1,5 @@
 #include <cmath>
 
-#include "battle/gameplay/Happening.h"
 #include "battle/shots/FastCollider.h"
 #include "config/zombies/ConfigEquipment.h"
 #include "core/TimeScaleManager.h"
@@ -59,7 +58,6 @@ void RovivuNormalNew::UpdateBoxCollider() {
 void RovivuNormalNew::EndUpdateBoxCollider() {
     RestoreBoxCollierCenter();
     _isAppear = false;
-    if (!isDead()) Happening::Tell(HappeningKind::Entrance, enumName(rovivuAppType));
 }
 
 // --- Without legs -----------------------------------------------------------------------------------------

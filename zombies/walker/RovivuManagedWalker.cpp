@@ -95,7 +95,7 @@ void RovivuManagedWalker::RovivuUpdate(float deltaTime, bool /*useRigidbody*/) {
 
     if (std::exchange(CURRENT_STATE, State()) == RovivuState::Appear && State() != RovivuState::Appear) {
         StopFollowingFeet();
-        if (!isDead()) Happening::Tell(HappeningKind::Entrance, enumName(rovivuAppType));
+        Happening::Tell(HappeningKind::Entrance, enumName(rovivuAppType));
     }
     switch (CURRENT_STATE) {
         case RovivuState::Idle:
