@@ -38,6 +38,8 @@ bool Has(ConsumableType item) {
     return BattleItemManager::GetConsumableQuantity(item) > 0;
 }
 
+constexpr float kReachOfFrost = 12;  // metres; up to there it reaches a few at once
+
 /// Buttons that need some sense.
 constexpr struct {
     std::string_view name;
@@ -50,6 +52,8 @@ constexpr struct {
          constexpr float kHurt = 0.6f;
          return Has(ConsumableType::Painkiller) && sight.player.CurrentHpRate() < kHurt;
      }},
+    {"Fireball", [](const Sight& sight) { return sight.Crowd() >= 2; }},
+    {"Frost", [](const Sight& sight) { return sight.Away() < kReachOfFrost; }},
     {"Zoom",
      [](const Sight& sight) {
          constexpr float kFar = 10;

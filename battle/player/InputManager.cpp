@@ -36,7 +36,7 @@ constexpr Shortcut kShortcuts[] = {
     {Key::R, "Reload"},  {Key::Q, kChangeGunButton}, {Key::M, kChangeGunButton},  {Key::G, "Grenade"},
     {Key::C, "Capsule"}, {Key::F, "Painkiller"},     {Key::Space, "Rage/Button"}, {Key::Escape, "Pause"},
     {Key::E, "Drone"},   {Key::T, "Turn"},           {Key::H, "Hologram"},        {Key::X, "Speed/Button"},
-    {Key::V, "ResetAR"},
+    {Key::V, "ResetAR"}, {Key::Digit1, "Fireball"},  {Key::Digit2, "Frost"},      {Key::Digit3, "Lightning"},
 };
 
 struct DeviceInUse {

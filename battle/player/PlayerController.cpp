@@ -580,6 +580,7 @@ void PlayerController::UnsetFogEffect() {
 
 void PlayerController::PlayLightingShow() {
     if (!lightningShow) return;
+    lightningShow->object().setPosition(object().position());
     lightningShow->play();
     const Handle<ParticleSystem> show = lightningShow;
     callAfter(show, 2, [show] { show->stop(); });

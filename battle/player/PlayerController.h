@@ -163,6 +163,7 @@ public:
         spAbFireRocketLauncherMini, spAbWildLotusExplosion, spAbDecimatorExplosion, spAbFireworkExpl,
         spAbSunShine, spAbVirusExplosion, spAbDroneExplosion, spAbFireMiniGrenade, spAbTrapper, spAbBomb,
         spAbExplosiveBoost, spAbFragGrenade, spAbCryoCapsule, spAbIce, spAbLight;
+    std::shared_ptr<SpAb> ownFire, ownIce, ownLightning;  ///< those of the buttons
     Handle<SceneObject> grenadesPos;  ///< where thrown things leave the hand
     std::string grenadesPrefab = "BattleItem/FragGrenade";
     std::string strExplosionMiniGrenades = "Effects/FX Explosion MiniGrenades";
@@ -291,22 +292,22 @@ public:
     void CreateAbilities();
     void UpdateAbilities(float delta);
     bool IsReady(const std::shared_ptr<SpAb>& ability) const;
-    bool IsFireSpAbReady() const { return IsReady(spAbFire); }
+    bool IsFireSpAbReady() const { return IsReady(ownFire); }
     bool IsFireEnvirSpAbReady() const { return IsReady(spAbFireEnvir); }
-    bool IsNovaSpAbReady() const { return IsReady(spAbIce); }
-    bool IsLightningSpAbReady() const { return IsReady(spAbLight); }
+    bool IsNovaSpAbReady() const { return IsReady(ownIce); }
+    bool IsLightningSpAbReady() const { return IsReady(ownLightning); }
     void UseSpAb(const std::shared_ptr<SpAb>& ability);  ///< by its button
     /// At once. Answers how many zombies it has reached.
     int UseSpAb(const std::shared_ptr<SpAb>& ability, const Vector3& position, bool powerFirstBullet);
     /// Whether the ability's projectile has hit something on the last part of its way; it takes hold there.
     bool UseSpAbCallBack(const std::shared_ptr<SpAb>& ability, const Vector3& start, const Vector3& end);
-    void UseFireSpAb() { UseSpAb(spAbFire); }
+    void UseFireSpAb() { UseSpAb(ownFire); }
     void UseFireSpAb(const Vector3& position) { UseSpAb(spAbFire, position, false); }
     void UseFireEnvirSpAb() { UseSpAb(spAbFireEnvir); }
     void UseFireEnvirSpAb(const Vector3& position);
-    void UseNovaSpAb() { UseSpAb(spAbIce); }
+    void UseNovaSpAb() { UseSpAb(ownIce); }
     void UseNovaSpAb(const Vector3& position);
-    void UseLightningSpAb() { UseSpAb(spAbLight); }
+    void UseLightningSpAb() { UseSpAb(ownLightning); }
 
     // --- Grenades and explosions (abilities/PlayerExplosions.cpp) -----------------------------------------
 

@@ -73,6 +73,7 @@ Handle<SoundSource> SoundManager::GunLoad(const Handle<GunController>& gun) {
 void SoundManager::SkillShot(Skill_Type type) {
     if (type == Skill_Type::Ice) PlayAudio2D(EffectID::blizzard_shot);
     if (type == Skill_Type::Fire) PlayAudio2D(EffectID::fire_shot);
+    if (type == Skill_Type::Lightning) PlayAudio2D(EffectID::lightning_shot);
 }
 void SoundManager::SkillHit(Skill_Type type) {
     if (type == Skill_Type::Ice) PlayAudio2D(EffectID::blizzard_explosion);

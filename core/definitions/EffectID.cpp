@@ -54,6 +54,6 @@ DESCRIBE_ENUM(
     General_Whoosh, ToxicBullet_Spawn, ExplosiveBullet_Spawn, ExplosiveBullet_Explosion,
     PenetratingBullet_Penetrate, FragGrenade_Unpin, FragGrenade_Bounce, FragGrenade_Explosion,
     CryoCapsule_Activate, CryoCapsule_Launch, Painkiller_Take, Painkiller_Heartbeat, ToxicBullet_Behit,
-    Guns_Crossbow_Reload);
+    Guns_Crossbow_Reload, lightning_shot);
 
 }  // namespace QProject

@@ -334,7 +334,8 @@ enum class EffectID : std::int32_t {
     Painkiller_Take = 5011,
     Painkiller_Heartbeat = 5012,
     ToxicBullet_Behit = 5013,
-    Guns_Crossbow_Reload = 5014
+    Guns_Crossbow_Reload = 5014,
+    lightning_shot = 6600
 };
 
 }  // namespace QProject

@@ -4,6 +4,7 @@
 #include "battle/weapons/GunController.h"
 #include "battle/weapons/TechEffectData.h"
 #include "battle/weapons/ammunition/AmmoCorrosiveDebuff.h"
+#include "battle/weapons/ammunition/AmmoCrates.h"
 #include "battle/weapons/ammunition/AmmoCryoDebuff.h"
 #include "battle/weapons/ammunition/AmmoElectricDebuff.h"
 #include "battle/weapons/ammunition/AmmoIncendiaryDebuff.h"
@@ -75,6 +76,25 @@ TEST_F(SpecialAmmunitionTest, aCrateBurnsOnceActiveAndRunsOut) {
     Run(2.5f);
     EXPECT_NEAR(Lost(zombie), 2 + 6 * 45, kClose);
     EXPECT_FALSE(zombie->materials.hasFxSkin || fire->isActive() || gun().specialBullet.HasDebuff());
+}
+
+TEST_F(SpecialAmmunitionTest, aKillLeavesACrateThatLoadsTheGun) {
+    const auto crates =
+        world().copy(load<SceneObject>("Prefab/UI/Battle/AmmoCrates"))->component<AmmoCrates>();
+    crates->missionsBefore = 0;
+    crates->killsForOne = 2;
+    const auto crowd = Crowd({kPlain, kPlain, kPlain});
+    Shoot(*crowd[0], 2 * kHP);
+    Run(3);
+    EXPECT_FALSE(gun().specialBullet.HasDebuff());
+    Shoot(*crowd[1], 2 * kHP);
+    Run(3);
+    EXPECT_TRUE(gun().specialBullet.HasDebuff() && crates->notice->isActive());
+    Shoot(*crowd[2], 1);
+    EXPECT_TRUE(crowd[2]->hasFxSkin);
+    gun().specialBulletTime = 1;
+    Run(1.5f);
+    EXPECT_FALSE(gun().specialBullet.HasDebuff() || crates->notice->isActive());
 }
 
 TEST_F(SpecialAmmunitionTest, theFirstFrameOfEachGrade) {

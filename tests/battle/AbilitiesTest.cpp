@@ -38,7 +38,8 @@ namespace {
 class AbilitiesTest : public BattleTest {
 protected:
     AbilitiesTest() {
-        for (const int branch : {1, 2, 3, 4, 5, 6, 11, 12, 14, 15, 16, 17, 18, 19, 20, 21, 22, 23, 24, 201}) {
+        for (const int branch :
+             {1, 2, 3, 4, 5, 6, 7, 8, 9, 11, 12, 14, 15, 16, 17, 18, 19, 20, 21, 22, 23, 24, 201}) {
             SkillSpAbConfig row;
             row.totalDam = 100 + branch;
             row.areaOfEffect = 5;
@@ -110,9 +111,26 @@ TEST_F(AbilitiesTest, theButtonOfTheIceWorksAroundThePlayerOncePerFrame) {
     player->UpdateAbilities(0.01f);
     player->UseNovaSpAb();
     EXPECT_EQ(atPlayer->hits.size(), 2);
-    player->spAbIce->fireSpABConfig->totalDam = 0;
+    player->ownIce->fireSpABConfig->totalDam = 0;
     player->UpdateAbilities(0.01f);
     EXPECT_FALSE(player->IsNovaSpAbReady());
+}
+
+TEST_F(AbilitiesTest, aButtonWaitsOnlyWhenSomebodyWasHit) {
+    player->ownIce->wait = 2;
+    player->UseNovaSpAb();
+    player->UpdateAbilities(0.01f);
+    EXPECT_TRUE(player->IsNovaSpAbReady());
+    const auto zombie = Zombie({0, 0, -18});
+    player->UseNovaSpAb();
+    for (int second = 0; second < 2; ++second) {
+        player->UpdateAbilities(0.5f);
+        EXPECT_FALSE(player->IsNovaSpAbReady());
+        player->UpdateAbilities(0.5f);
+    }
+    player->UpdateAbilities(0.01f);
+    EXPECT_TRUE(player->IsNovaSpAbReady());
+    EXPECT_EQ(zombie->hits.size(), 1);
 }
 
 TEST_F(AbilitiesTest, capsulesAndBoostsKeepWholeNumbers) {

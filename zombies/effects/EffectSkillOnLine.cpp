@@ -1,5 +1,6 @@
 #include "zombies/effects/EffectSkillOnLine.h"
 
+#include "battle/effects/beams/LightningEffect.h"
 #include "config/ConfigManager.h"
 #include "config/effects/ConfigSkillSpAb.h"
 #include "core/definitions/Skill_Type.h"
@@ -20,6 +21,11 @@ void EffectSkillOnLine::PlayEffect(const Handle<SceneObject>& start, const Handl
     goNode2 = end;
     if (start && end && !path.empty()) effect = EffectPoolManager::SpawnEff(path);
     if (!effect) timeAlive = kAliveWithoutEffect;
+    if (const auto arc = effect ? effect->component<LightningEffect>() : nullptr) {
+        arc->startPoint = start;
+        arc->midPoint = effect;
+        arc->endPoint = end;
+    }
     after(this, seconds(timeAlive), [this] { destroy(&object()); });
 }
 

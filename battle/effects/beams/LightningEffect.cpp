@@ -13,6 +13,7 @@ void LightningEffect::started() {
 }
 
 void LightningEffect::frame() {
+    if (!startPoint || !midPoint || !endPoint) return;
     t += TimeScaleManager::ScaleDeltaTime() * speed;
     if (t <= 1) return;
     t = 0;

@@ -12,7 +12,8 @@ namespace QProject {
 /// An arc that flickers by itself. Stands beside its line.
 class LightningEffect : public Component {
 public:
-    Handle<SceneObject> startPoint, midPoint, endPoint;  ///< it bends towards the middle one
+    Handle<SceneObject> startPoint, midPoint, endPoint;  ///< it bends towards the middle one, and
+                                                         ///< stands still without one of them
     int numPoints = 20;
     float displacement = 0.2f;  ///< of each point, at most
     float speed = 15;           ///< shapes in a second

@@ -32,7 +32,9 @@ void ControlSkillBullet::FireSpAb(const std::shared_ptr<SpAb>& ability,
     spAb = ability;
     SoundManager::SkillFire(spAb);
     FindTarget();
-    if (!Launch()) End();
+    if (Launch()) return;
+    spAb->timeCooldown = 0;
+    End();
 }
 
 void ControlSkillBullet::FindTarget() {

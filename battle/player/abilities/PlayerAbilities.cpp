@@ -6,10 +6,12 @@
 #include "battle/player/abilities/SpAb.h"
 #include "battle/shots/FastCollider.h"
 #include "battle/weapons/GunController.h"
+#include "config/effects/ConfigSkillSpAb.h"
 #include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
 #include "data/quests/QuestTypes.h"
+#include "data/weapons/GunSystem.h"
 #include "engine/object/World.h"
 #include "engine/physics/Physics.h"
 #include "engine/time/Clock.h"
@@ -24,14 +26,15 @@ namespace QProject {
 namespace {
 
 template <class Kind>
-std::shared_ptr<SpAb> Make(Skill_Type type) {
-    return std::make_shared<Kind>(type);
+std::shared_ptr<SpAb> Make(Skill_Type type, int branch) {
+    return std::make_shared<Kind>(type, branch);
 }
 
 const struct {
     std::shared_ptr<SpAb> PlayerController::*ability;
-    std::shared_ptr<SpAb> (*make)(Skill_Type);
+    std::shared_ptr<SpAb> (*make)(Skill_Type, int);
     Skill_Type type;
+    int branch = 0;  ///< of its own in the table of abilities
 } kAbilities[] = {
     {&PlayerController::spAbFire, Make<SpAbArea>, Skill_Type::Fire},
     {&PlayerController::spAbFireRaidboss, Make<SpAbArea>, Skill_Type::FireRaidboss},
@@ -53,12 +56,15 @@ const struct {
     {&PlayerController::spAbCryoCapsule, Make<SpAbBasic>, Skill_Type::CryoCapsule},
     {&PlayerController::spAbIce, Make<SpAbIce>, Skill_Type::Ice},
     {&PlayerController::spAbLight, Make<SpAbLightning>, Skill_Type::Lightning},
+    {&PlayerController::ownFire, Make<SpAbArea>, Skill_Type::Fire, 7},
+    {&PlayerController::ownIce, Make<SpAbIce>, Skill_Type::Ice, 8},
+    {&PlayerController::ownLightning, Make<SpAbLightning>, Skill_Type::Lightning, 9},
 };
 
 }  // namespace
 
 void PlayerController::CreateAbilities() {
-    for (const auto& row : kAbilities) this->*row.ability = row.make(row.type);
+    for (const auto& row : kAbilities) this->*row.ability = row.make(row.type, row.branch);
 }
 
 void PlayerController::UpdateAbilities(float delta) {
@@ -74,6 +80,9 @@ bool PlayerController::IsReady(const std::shared_ptr<SpAb>& ability) const {
 void PlayerController::UseSpAb(const std::shared_ptr<SpAb>& ability) {
     if (!IsReady(ability)) return;
     ability->status = SpAb::SpAbStatus::Cooldown;
+    ability->timeCooldown = ability->wait;
+    if (ability->strength > 0)
+        ability->fireSpABConfig->totalDam = GunSystem::Instance()->GetFirePower() * ability->strength;
     if (ability->skilltype == Skill_Type::Fire) {
         world().create("FireSpAb")->add<ControlSkillBullet>()->FireSpAb(ability, this);
     } else {

@@ -81,11 +81,12 @@ bool Start(const RovivuSkillAffect& one, const AbilityStart& ability) {
 
 // --- What all have in common ------------------------------------------------------------------------------
 
-SpAb::SpAb(Skill_Type type) : skilltype(type) {
+SpAb::SpAb(Skill_Type type, int branch) : skilltype(type) {
     const Kind* kind = std::ranges::find(kKinds, type, &Kind::type);
     if (kind != std::end(kKinds)) {
         skilltype = kind->hitAs;
-        fireSpABConfig = QSystem::instance()->queries.GetTotalSkillByBranch(kind->branch);
+        const int own = branch > 0 ? branch : kind->branch;
+        fireSpABConfig = QSystem::instance()->queries.GetTotalSkillByBranch(own);
     }
     if (!fireSpABConfig) CDebug::LogError("Can not find " + enumName(type));
 }
@@ -123,6 +124,7 @@ void SpAb::FindRovivus(const Handle<RovivuBase>& hitRovivu, const Vector3& hitPo
         if (const std::optional<float> distance = DistanceTo(*one, hitPoint))
             zombiesAffected.add({*distance, one});
     }
+    if (zombiesAffected.empty()) timeCooldown = 0;  // nobody was hit, so it is there again
 }
 
 std::optional<float> SpAb::DistanceTo(const RovivuBase& rovivu, const Vector3& hitPoint) const {
@@ -201,6 +203,11 @@ void SpAbIce::OnFirstHit(const Handle<PlayerController>& player, const Handle<Ro
     HitAll(player, hitPoint);
 }
 
+void SpAbIce::OnFirstHit(const Handle<PlayerController>& player) {
+    SpAb::OnFirstHit(player);
+    ShowEffect(player->object().position());
+}
+
 // --- Lightning --------------------------------------------------------------------------------------------
 
 void SpAbLightning::OnFirstHit(const Handle<PlayerController>& player,
@@ -216,7 +223,7 @@ void SpAbLightning::OnFirstHit(const Handle<PlayerController>& player,
         .player = player, .config = fireSpABConfig, .pointHit = middle, .skillType = skilltype};
     ability.isRagdoll = true;
     const List<RovivuSkillAffect> reached = zombiesAffected;
-    Handle<SceneObject> last;
+    Handle<SceneObject> last = player->grenadesPos;  // the first arc leaves the hand
     for (const RovivuSkillAffect& one : reached) {
         if (!one.rovivu) continue;
         const Handle<SceneObject> body = one.rovivu->object().find("Bip001");

@@ -24,7 +24,8 @@ class SpAb {
 public:
     enum class SpAbStatus : std::int32_t { Ready = 0, Cooldown = 1 };
 
-    explicit SpAb(Skill_Type type);
+    /// Its place in the table of abilities is that of its type, if it isn't given.
+    explicit SpAb(Skill_Type type, int branch = 0);
     virtual ~SpAb() = default;
 
     Skill_Type skilltype;  ///< as which it hits; see the table in SpAb.cpp
@@ -37,8 +38,9 @@ public:
 
     bool IsReady() const;  ///< for its button; one without damage never is
     void OnUpdate(float delta);
-    /// Seconds until its button works again. Nothing sets it yet: one press in each frame is enough.
-    int timeCooldown = 0;
+    int timeCooldown = 0;  ///< seconds until its button works again
+    int wait = 0;          ///< as many, after it was used and has reached somebody
+    float strength = 0;    ///< by its button: its damage, in seconds of the player's fire power
 
     /// The hit zombie, if there is one, is reached wherever it stands.
     virtual void OnFirstHit(const Handle<PlayerController>& player, const Handle<RovivuBase>& hitRovivu,
@@ -81,13 +83,13 @@ protected:
     void HitAll(const Handle<PlayerController>& player, const Vector3& hitPoint);
 };
 
-/// The same in a ball around the point, without an effect of its own.
+/// The same in a ball around the point. Only that of the button shows an effect of its own.
 class SpAbIce : public SpAbBasic {
 public:
-    using SpAbBasic::OnFirstHit;
     using SpAbBasic::SpAbBasic;
     void OnFirstHit(const Handle<PlayerController>& player, const Handle<RovivuBase>& hitRovivu,
                     const Vector3& hitPoint, bool powerFirstBullet) override;
+    void OnFirstHit(const Handle<PlayerController>& player) override;
 
 protected:
     std::optional<float> DistanceTo(const RovivuBase& rovivu, const Vector3& hitPoint) const override;

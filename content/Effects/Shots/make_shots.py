@@ -79,7 +79,27 @@ def bolt(color, glow):
 
 write("Bolt", bolt("#70d0ff", "#184880"))  # of bosses too
 write("../EF_LightingEffect_0003", {"template": "Effects/Shots/Bolt"} | lasts(0.16))
+write("../EF_ShockArc", {"LightningEffect": {"numPoints": 14, "displacement": 0.16},  # between two bodies
+                         "LineRenderer": {"width": 0.09, "gradient": [[0, "#e0f4ff"], [1, "#70d0ff"]], "castsShadows": False,
+                                          "materials": [LINE]}})
+write("LightningShow", burst(("#e0f4ff", "#70b0ff"), 40, True, inWorld=True, lifetime=[0.2, 0.6], speed=[6, 14], size=[0.03, 0.07],
+                             stretch=0.05))
 write("../EF_LightingEffect_0005", bolt("#fff080", "#504080") | lasts(0.3))
+
+# --- Light around the player --------------------------------------------------------------------------------
+
+write("FloorGlow", {"position": [0, -1.55, 0], "EnviromenSplashSetColor": {"ParticlesColor": [{"SplashParticle": "."}]}}
+      | burst(("#ff9a3c30",) * 2, 5, True, shape="Circle", shapeRotation=[90, 0, 0], shapeScale=[3] * 3, lifetime=0.07, speed=0,
+              size=[1.6, 2.6], inWorld=True))
+
+# --- Frost --------------------------------------------------------------------------------------------------
+
+RING = {"shape": "Circle", "shapeRotation": [90, 0, 0], "shapeScale": [1.5] * 3}
+write("../EF_IceNova", {"TimedReturn": {"lifetime": 2}, "children": [
+    child("Cold", burst(("#c8ecffa0", "#9cd0f0a0"), 90, material="Materials/Mist", **RING, rotation=[0, 6.3], lifetime=[0.7, 1.2],
+                        speed=[11, 15], size=[0.8, 1.6], sizeOverLife=[[0, 0.5], [1, 2.6]]), position=[0, -1.2, 0]),
+    child("Flakes", burst(("#f2fcff", "#7cc4ee"), 160, material="Materials/Drops", **RING, lifetime=[0.6, 1.2], speed=[8, 16],
+                          size=[0.03, 0.1], gravity=0.3, stretch=0.05), position=[0, -0.8, 0])]})
 
 # --- Arrows -------------------------------------------------------------------------------------------------
 

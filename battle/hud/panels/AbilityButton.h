@@ -1,0 +1,36 @@
+#pragma once
+
+#include <memory>
+
+#include "core/Game.h"
+#include "core/definitions/Skill_Type.h"
+#include "engine/object/Component.h"
+
+namespace QProject {
+
+class SkillButtonUI;
+class SpAb;
+
+/// The button of an ability that the player owns: a burst of fire, a nova of ice, a chain of lightning. It is
+/// there once enough missions were won, and counts down until the ability works again.
+class AbilityButton : public Component {
+public:
+    // Authored.
+    Skill_Type ability = Skill_Type::Fire;
+    int missionsBefore = 0;    ///< to be won
+    int wait = 45;             ///< seconds, from a hit on
+    float strength = 1;        ///< its damage, in seconds of the player's fire power
+    Handle<SceneObject> news;  ///< its name, in the first battle with it, until it is used
+
+    void started() override;
+    void frame() override;
+
+private:
+    bool IsAvailable() const;
+    std::shared_ptr<SpAb> Find() const;
+
+    Handle<SkillButtonUI> look;
+    int shown = -1;  ///< seconds on the button
+};
+
+}  // namespace QProject
