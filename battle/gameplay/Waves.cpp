@@ -2,6 +2,7 @@
 #include <utility>
 
 #include "battle/Gameplay.h"
+#include "battle/hud/screens/GuiWaveCompletedEvent.h"
 #include "battle/room/RoomMission.h"
 #include "config/ConfigManager.h"
 #include "config/missions/ConfigBattle.h"
@@ -289,6 +290,9 @@ void Gameplay::CountAsGone(int zombies) {
 }
 
 void Gameplay::EndWaveNormal() {
+    const bool isMore = hasBegun && !HasOutcome() && !IsLastWave() && !IsBossMode();
+    if (isMore && system->missiontype() == MissionType::Normal)
+        GuiWaveCompletedEvent::ShowBriefly(currWaveBattle + 1);
     currRovivuAlive = 0;
     ShowGuiCooldown();
 }

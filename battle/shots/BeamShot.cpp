@@ -40,20 +40,6 @@ void EndBeam(GunController& gun, const Vector3& start, const Vector3& direction,
     }
 }
 
-/// The bent beam is cut off at the first thing that it meets.
-void SlideBeam(GunController& gun) {
-    constexpr float kLeastReach = 3;
-    List<Vector3>& path = gun.brokenThor->CalculateSlidePath();
-    for (int i = 1; i < path.size(); ++i) {
-        const List<BulletHit> hits = BeamHits(gun, path[i - 1], path[i], 1);
-        if (hits.empty()) continue;
-        while (path.size() > i) path.removeAt(path.size() - 1);
-        path.add(hits.first().hitPosition);
-    }
-    const Vector3 start = path[path.size() - 2], last = path.last() - start;
-    EndBeam(gun, start, last.normalized(), std::max(kLeastReach, last.length()));
-}
-
 void BeamOnPart(MainUIEvent& hud, const Shot& shot, const Handle<RovivuPartDetectOnHit>& part,
                 const Vector3& firstPoint) {
     GunController& gun = *shot.player->gun;
@@ -77,6 +63,28 @@ void BeamOnPart(MainUIEvent& hud, const Shot& shot, const Handle<RovivuPartDetec
     }
 }
 
+/// The bent beam ends on the first thing that it meets, and hurts that.
+void SlideBeam(MainUIEvent& hud, const Shot& shot) {
+    constexpr float kLeastReach = 3;
+    GunController& gun = *shot.player->gun;
+    List<Vector3>& path = gun.brokenThor->CalculateSlidePath();
+    Handle<RovivuPartDetectOnHit> part;
+    for (int i = 1; i < path.size(); ++i) {
+        const List<BulletHit> hits = BeamHits(gun, path[i - 1], path[i], 1);
+        if (hits.empty()) continue;
+        while (path.size() > i) path.removeAt(path.size() - 1);
+        path.add(hits.first().hitPosition);
+        if (hits.first().hitObject) part = hits.first().hitObject->component<RovivuPartDetectOnHit>();
+    }
+    const Vector3 end = path.last();
+    if (part) {
+        gun.UpdateBrokenThorStraight(end, part, shot.freezeBySkin, shot.powerFirstBullet);
+        return BeamOnPart(hud, shot, part, end);
+    }
+    const Vector3 start = path[path.size() - 2], last = end - start;
+    EndBeam(gun, start, last.normalized(), std::max(kLeastReach, last.length()));
+}
+
 }  // namespace
 
 void MainUIEvent::FireDoneBrokenThor(Shot& shot, const Vector3& /*offset*/) {
@@ -90,7 +98,7 @@ void MainUIEvent::FireDoneBrokenThorExe(Shot& shot) {
     GunController& gun = *shot.player->gun;
     countLightningHit = false;
     shot.player->lastAct = LastAction::BrokenThor;
-    if (!gun.brokenThor->IsStraight()) return SlideBeam(gun);
+    if (!gun.brokenThor->IsStraight()) return SlideBeam(*this, shot);
     const List<BulletHit> hits = BeamHits(gun, shot.fromPoint, shot.toPoint, gun.penetrateLimit);
     if (hits.empty()) return EndBeam(gun, gun.OBFire()->position(), shot.player->object().forward(), kReach);
 

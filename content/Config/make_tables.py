@@ -16,7 +16,8 @@ sys.path.append(str(Path(__file__).resolve().parents[1] / "Scenes"))
 sys.path.append(str(Path(__file__).resolve().parents[1] / "Guns"))
 import kinds
 import special_guns
-from campaign import CAMPAIGN, EASY, HARD, HELL, NORMAL, REST, RIP, RULES, groups
+from campaign import (ASH, AURORA, CAMPAIGN, EASY, FIREWORK, HARD, HELL, NORMAL, RAIN, REST, RIP, RULES, SNOW,
+                      groups)
 from level_designs import INFO_COLUMNS, POINT_COLUMNS, Design
 from places import BRIDGE, CORNER, DESIGNED, DOORS, ENTRANCES, Door, HOSPITAL, PRISON, SCENES, STATION, TOWER_SCENE
 from zombie_notes import NOTES, note
@@ -99,6 +100,7 @@ FARM_VEHICLE = "Cash truck"
 # Times in milliseconds; `spread` is the crosshair's width; cash, or gold for the impatient.
 # `text`: the number of its name, if that isn't in the row of the first guns; its story has the next one.
 # `pic`: its name in the tables, if that isn't its folder's. `flash`: at the muzzle. `cast`: how thick its aim is.
+# `kills`: how often a hit on the head does so at once.
 # `lands`: how often each of its bullets usually hurts somebody; it does that much less each time.
 
 PLAIN, SHOTGUN, MINIGUN, GRENADES, SNIPER, BLASTER = 1, 2, 4, 5, 9, 15
@@ -113,11 +115,11 @@ GUNS = [
          mission=3, cash=60000, sound=2901),                   # light and steady
     dict(id=7, name="XM1014", kind=SHOTGUN, clip=7, shot=480, reload=2600, spread=40, crit=5, power=1.1,
          bullets=8, angle=12, mission=5, cash=90000, sound=3003),  # wide, for what stands before you
-    dict(id=3, name="Magnum", kind=PLAIN, clip=12, shot=340, reload=2300, spread=10, crit=25, power=1.1,
+    dict(id=3, name="Magnum", kind=PLAIN, kills=0.05, clip=12, shot=340, reload=2300, spread=10, crit=25, power=1.1,
          flash="none", mission=9, cash=140000, sound=2903),    # one in each hand, made for heads
     dict(id=10, name="AK47", kind=PLAIN, clip=30, shot=115, reload=2200, spread=10, crit=8, power=1.1,
          hold=1, mission=1, cash=20000, sound=3002),           # steady; bought in the tutorial
-    dict(id=17, name="Sniper_AWM", kind=SNIPER, clip=5, shot=1300, reload=3000, spread=2, crit=30, power=1.2,
+    dict(id=17, name="Sniper_AWM", kind=SNIPER, kills=0.1, clip=5, shot=1300, reload=3000, spread=2, crit=30, power=1.2,
          pierce=3, mission=15, cash=260000, sound=3004),       # slow and heavy, through three of them
     dict(id=11, name="M249", kind=PLAIN, clip=100, shot=95, reload=4600, spread=26, crit=5, power=1.2, hold=1,
          pierce=2, mission=20, cash=320000, sound=2911),       # long bursts, long reloads
@@ -693,12 +695,17 @@ def bars(gun, level):
                      parts(lambda g: 1 / g["shot"]), parts(lambda g: 1 / g["reload"])])
 
 
+# Four arms without a dot for the sniper, four aslant for shotguns, and with a dot for what explodes; eight for what
+# sprays or glows. All others have four and a dot.
+CROSSHAIRS = {SNIPER: 2, SHOTGUN: 3, GRENADES: 1, ROCKETS: 1, MINIGUN: 4, WAVE: 4, BLASTER: 5, RAYS: 5}
+
+
 def gun_level_row(gun, level):
     return dict(
         idItem=gun["id"], level=level, lockUpByRank=0, damage=shot_damage(gun, level), maxClip=gun["clip"],
         price=level_price(level), priceType=2, fireRate=gun["shot"], radius=gun["spread"], radiusCast=gun.get("cast", 0.04),
         gunType=gun["kind"], angle=gun.get("angle", 0), bulletCount=gun.get("bullets", 1),
-        fatalPercent=gun["crit"], progressShow=bars(gun, level),
+        fatalPercent=gun["crit"], progressShow=bars(gun, level), instantKillOnHeadRate=gun.get("kills", ""),
         # Three shots open the crosshair; then it closes in about half a second, with heavy guns in one.
         alphaUpRadius=400, alphaDownRadius=250 - 4 * gun["spread"],
         canHoldBtnToFire=1, penetrateLimit=gun.get("pierce", 1),
@@ -708,11 +715,14 @@ def gun_level_row(gun, level):
         # How far off a kill throws the body harder than other guns do, and how hard.
         ragdollDistance={SHOTGUN: 10, SNIPER: 100}.get(gun["kind"], 0),
         ragdollForce={SHOTGUN: 8000, SNIPER: 6000}.get(gun["kind"], 3000),
-        # Four arms without a dot for the sniper, four aslant for shotguns. 255: the sprites that are there.
-        typeTarget=2 if gun["kind"] == SNIPER else 3 if gun["kind"] == SHOTGUN else 0,
+        typeTarget=CROSSHAIRS.get(gun["kind"], 0),  # 255: the sprites that are there
         spriteCenter=255, spriteUp=255, spriteUpRight=255, upLocalY=20, upRightLocalY=14,
         # The share of the player's power that stands for full damage: a smaller one is a stronger gun.
         dps=round(gun.get("lands", 1) / gun["power"], 4))
+
+
+# The muzzle lights up the dark under clouds, and less under a bright sky.
+MUZZLE_LIGHT = {RAIN: 1.6, ASH: 1.6, SNOW: 1.4, AURORA: 0.8, FIREWORK: 0.7}
 
 
 LIGHT_GUNS = ("M1911", "P90", "MP5", "Magnum", "Crossbow001")
@@ -789,6 +799,9 @@ def make_guns():
           "spineRotZ spineCopyRotX spineCopyRotY spineCopyRotZ animIdle animShootStart animShootIdle "
           "animShootEnd animReload animThrowGrenadeStart animThrowGrenadeIdle animThrowGrenadeEnd animGunUp "
           "animGunDown animPlayerDead", [body_clips_row(gun) for gun in GUNS])
+    write("Map/ConfigMissionGunLight", "battleInfoID lightIntensity",
+          [(0, 1)] + [(number, MUZZLE_LIGHT[battle.weather]) for number, battle in enumerate(CAMPAIGN, 1)
+                      if battle.weather in MUZZLE_LIGHT])
     write("AllItem/ConfigUpgradeDPS", "level dps price",
           [(level, round(power(level), 2), level_price(level)) for level in range(1, 271)])  # beyond the last gun's
 

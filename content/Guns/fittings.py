@@ -29,8 +29,21 @@ def magnum(parts, events, side):
         parts.append({"name": "Arm", "MeshRenderer": shown("LeftArmAtGrip")})
 
 
+def own_trail(parts, size):
+    streak = {"playsOnEnable": False, "loops": False, "rate": 0, "inWorld": True, "shape": "Point", "materials": ["Materials/Glow"],
+              "colorOverLife": [[0, "#ffffffff"], [1, "#ffffffa0"]]}
+    parts.append({"name": "Trail", "position": muzzle_of(parts), "GunTrailOverride": {"eff_BulletTrail": "."},
+                  "Eff_BulletTrail": {"trail": "Streak", "scale": size}, "children": [{"name": "Streak", "ParticleSystem": streak}]})
+
+
+@fits("M249")
+def tracers(parts, events, side):
+    own_trail(parts, 1.8)
+
+
 @fits("Sniper_AWM")
 def sniper(parts, events, side):
+    own_trail(parts, 2.5)
     events["ortherMeshs"] = ["Bolt"]  # hidden while the camera follows the bullet
 
 

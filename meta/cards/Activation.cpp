@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <limits>
 
+#include "battle/hud/panels/PerkIngameView.h"
 #include "config/ConfigManager.h"
 #include "config/cards/ConfigCard.h"
 #include "data/weapons/GunSystem.h"
@@ -179,6 +180,7 @@ Handle<CardActivity> CardSystemController::ActiveCardImmediate(const Row& card, 
     if (rule->addsAwakened) effect->Output0 += float(ActiveCardAwaken(rule->stat));
     effect->Init(player, zombie);
     Instance()->CardActivated.add(effect);
+    if (const Handle<PerkIngameView> column = PerkIngameView::Instance()) column->OnPerkActivate(effect);
     CardSystemIngame::AddToQueue(rule->stat, false, false);
     return effect;
 }

@@ -14,7 +14,8 @@ class GuiWaveCompletedEvent : public Component {
 public:
     Handle<Label> txtWaveCompleted;  ///< authored
 
-    void Show(int waveNumber);  ///< the same words for each
+    void Show(int waveNumber);                ///< the same words for each
+    static void ShowBriefly(int waveNumber);  ///< the whole screen, while the battle goes on
 };
 
 }  // namespace QProject

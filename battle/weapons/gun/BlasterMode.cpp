@@ -214,7 +214,7 @@ void GunController::UpdateFovShiftTime() {
 /// While the strong shot is ready, the view is wider and lies further back.
 void GunController::UpdateFovShift(float share) {
     constexpr float kWider = 20;                           ///< degrees
-    constexpr float kBack = 0.2f;                          ///< metres; what holds the camera is turned round
+    constexpr float kBack = 0.6f;                          ///< metres; what holds the camera is turned round
     constexpr float kFovSpeed = 0.05f, kBackSpeed = 0.1f;  ///< share of the way in a frame
     const Handle<QSystem> system = QSystem::instance();
     const GameState state = system->gameCurState();

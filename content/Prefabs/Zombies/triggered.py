@@ -47,4 +47,6 @@ def hidden(name, *children, **place):
     return {"name": name, "active": False, **place, "children": list(children)}
 
 
+# The second one, after a boss has fallen.
+BLAST = {"SC_EF_LoadEF_01": {"Effect2": "@Effects/Zombies/BossBlast", "PosEffect2": ".", "DelayEffect2": 1.5}}
 FLAT_RING = dict(shape="Circle", shapeRotation=[90, 0, 0], shapeScale=[0.4, 0.4, 0.4])

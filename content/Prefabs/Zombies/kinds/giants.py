@@ -9,7 +9,7 @@ from kinds.first import GIANT
 from kit import BLAST, Row, go, state, with_rest_places
 from moves import clip, cycle, gait, mirrored, pose, wave
 from state_tables import CLIP_PLAYER
-from triggered import FLAT_RING, STAINED, by_number, driven, hidden, particles, puff, ways
+from triggered import BLAST, FLAT_RING, STAINED, by_number, driven, hidden, particles, puff, ways
 from walker_bodies import glowing
 
 # --- Bodies -------------------------------------------------------------------------------------------------------
@@ -261,8 +261,8 @@ KINDS = [
            fields={"hpObject": GIANT.path("HeadNub"), "weak_indicator": "WeakMark"},
            hung={"Head": [{"name": "Hat", "rotation": [-90, 0, 0], "scale": 0.18}]},
            rows=[Row("Chief", 2301, 1800, 12, 3000, 1.1, 1.2, 1.55, cut=False, columns=armour(300, 6))]),
-    driven("Sailor", "Sailor", sailor, "RovivuSailor", clips=sailor_clips, controller=sailor_controller(), **GIANTS,
-           finish=with_skull,
+    driven("Sailor", "Sailor", sailor, "RovivuSailor", clips=sailor_clips, controller=sailor_controller(), skeleton=GIANT,
+           components={"NavAgent": None, **BLAST}, finish=with_skull,
            fields={"container": below("R Hand", "Container"), "anchor": "AnchorWay/Anchor", "weak_indicator": "WeakMark"},
            hung={"R Hand": [{"name": "Container", "template": "Prefab/ObjectThrow/Z_Sailor_Container", "active": False,
                              "position": [-0.25, -0.4, 0], "scale": 0.6}]},

@@ -7,6 +7,7 @@ from kinds.second import bang, puff, skin
 from kit import ANIMATED, BLAST, Kind, Row, go, sound, state
 from moves import wave
 from second_bodies import JOINT, MOUND, NECK, QUEEN, SNAKE
+from triggered import BLAST
 
 # --- The queen ------------------------------------------------------------------------------------------------------
 

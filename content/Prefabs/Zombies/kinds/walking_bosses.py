@@ -7,7 +7,7 @@ from kinds.giants import KNEELS, LOW, armour, below, hammer, hulk, march, still
 from kinds.phased import BACK, UP, crash, cry, lifted, rush, shared_clips, thing
 from kit import BLAST, Row, go, sound, state
 from moves import clip, cycle, gait, mirrored, wave
-from triggered import FLAT_RING, STAINED, driven, particles, puff, ways
+from triggered import BLAST, FLAT_RING, STAINED, driven, particles, puff, ways
 from walker_bodies import glowing
 
 STEEL = dict(color="#a8b0b8", stuff="metal", glow=0.12)
