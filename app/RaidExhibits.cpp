@@ -55,11 +55,12 @@ WidgetExhibit raidPanel(const std::string& name, Fill fill, const std::string& t
 }
 
 /// The next boss, with its free plays spent.
-WidgetExhibit foughtRaid(const std::string& name, int tickets) {
-    const auto open = [tickets] {
+WidgetExhibit foughtRaid(const std::string& name, int tickets, bool hasAds = true) {
+    const auto open = [tickets, hasAds] {
         RaidBossManager_QV2::Init();
         RaidBossManager_QV2::GenerateNewBoss(false);
         RaidBossManager_QV2::CheatAddLimitPerDay(-2);
+        if (!hasAds) RaidBossManager_QV2::CheatAddLimitAdsPerDay(-2);
         RaidBossManager_QV2::SaveHighestDamage(18'450, 8);
         RaidBossManager_QV2::SaveHighestDamage(15'200, 7);
         User().raidBossTicket = tickets;
@@ -96,6 +97,7 @@ void showRaidReadout(MainUIRaidboss& readout) {
 std::vector<WidgetExhibit> raidExhibits() {
     return {foughtRaid("RaidByTicket", 3),
             foughtRaid("RaidByAd", 0),
+            foughtRaid("RaidPlayedOut", 0, false),
             raidPanel<ControlBotPlayerInfo>("Lobby", showRaidLobby),
             raidPanel<MainUIRaidboss>("Readout", showRaidReadout),
             raidPanel<ReviveUI>("ReviveUI", showRaidWait, "Revive"),

@@ -1,6 +1,13 @@
 #include "app/SkinExhibits.h"
 
+#include <memory>
+
+#include "config/ConfigManager.h"
+#include "config/weapons/ConfigWeapon.h"
 #include "core/definitions/DamageType.h"
+#include "data/Player.h"
+#include "data/UserData.h"
+#include "data/weapons/GunSystem.h"
 #include "engine/assets/Assets.h"
 #include "engine/object/SceneObject.h"
 #include "engine/object/World.h"
@@ -73,6 +80,26 @@ WidgetExhibit looseSkinView(const std::string& name) {
             }};
 }
 
+/// Whoever has all guns and all levels goes on by ranks.
+WidgetExhibit gunRanks() {
+    const auto before = std::make_shared<OrderedMap<int, int>>();
+    const auto open = [before]() -> Handle<SceneObject> {
+        OrderedMap<int, int>& guns = User().Inventory();
+        *before = guns;
+        for (const auto& gun : Tables().configItem()->GetAllConfig()) guns.set(gun->idItem, 1);
+        User().GunLevel() = guns.size() * GunSystem::Instance()->NumberGunUpgradeAvailablePerGun();
+        GuiManager::ShowWeaponShop();
+        const Handle<WeaponShopView> shop = WeaponShopView::Instance();
+        callAfter(shop, 0.5f, [shop] { shop->OnClickToggleLevelRank(); });
+        return shop->object();
+    };
+    return {"GunRanks", open, [before] {
+                User().Inventory() = *before;
+                User().GunLevel() = 1;
+                leaveSkinScreen();
+            }};
+}
+
 }  // namespace
 
 std::vector<WidgetExhibit> skinExhibits() {
@@ -81,6 +108,7 @@ std::vector<WidgetExhibit> skinExhibits() {
             {"SkinWithBonuses", [] { return openShopOnSkin("AK47", 1); }, leaveSkinScreen},
             {"GunWithPower", [] { return openShopOnGun(17); }, leaveSkinScreen},
             {"GunWithPromotion", openPromotion, leaveSkinScreen},
+            gunRanks(),
             {"ReceivedSkins", openReceivedSkins, leaveSkinScreen},
             looseSkinView("PopupSkillSet"),
             looseSkinView("PopupSkillSetInfo"),

@@ -15,8 +15,8 @@ BARS_PER_CARD = (1, 2, 4, 10)  # in the box: common to legendary
 
 # One a day, in this order: its name, its row among the zombies, where it is fought, and that place's picture.
 BOSSES = [("The Stone Giant", "Rocky2022", BRIDGE[1], "raid_bridge"), ("The Riot Chief", "Chief2023", PRISON[1], "raid_prison"),
-          ("Old Salt", "Sailor2022", CORNER[3], "raid_corner"), ("The Bat Queen", "Queen2024", CORNER[1], "raid_show"),
-          ("The Wasp Queen", "Queen", CORNER[2], "raid_hive")]
+          ("Old Salt", "Sailor2022", CORNER[3], "raid_corner"), ("The Bat Queen", "Queen2024", CORNER[1], "raid_corner"),
+          ("The Wasp Queen", "Queen", CORNER[2], "raid_corner")]
 ESCORT = "3 Drifter left/9 @6, 3 Drifter right/9 @10, 2 Runner far/12 @20"  # again and again
 TEAM_BOSSES = ["RaidRocky", "RaidChief"]  # of the older raid, whose battles follow those of the others
 WEIGHTS = {"Drifter": 100, "Stroller": 100, "Clerk": 100, "Runner": 50}  # of servants there

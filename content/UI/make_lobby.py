@@ -213,8 +213,8 @@ def idle_rewards():
     claim, cell = at(0, -386, 390, 96), "Prefab/UI/GameItemDisplay"
     children = dialog(
         "SALVAGE", [1100, 960], label("About", at(0, 326, 980, 40), "Your crew scavenges while you are away, for up to a day.", "dim"),
-        node("Rates", at(0, 212, 980, 170), using(cell, "Rate", {}), Grid=grid(184, 166, 14)),
-        plate("Store", at(0, -100, 1000, 430), "input"), plate("Light", at(0, -100, 1000, 430), "chosen"),
+        node("Rates", at(0, 218, 980, 170), using(cell, "Rate", {}), Grid=grid(184, 166, 14)),
+        plate("Store", at(0, -100, 1000, 450), "input"), plate("Light", at(0, -100, 1000, 450), "chosen"),
         node("Rewards", at(0, -100, 980, 430), using(cell, "Reward", {}), Grid=grid(200, 200, 30)),
         label("None", at(0, -100, 900, 60), "Nothing yet. Come back later.", "dim", fontSize=30),
         label("Full", at(350, -386, 270, 80), "The store is full.", "alarm", **BOLD), main_button("Claim", claim, "CLAIM"),

@@ -34,13 +34,13 @@ def picture(name, box, **more):
 def play_button(name, shape, *content, call=None, **control):
     """What is on it stands in a row, and shrinks where the button is narrow."""
     row = node("Content", {**STRETCH, "extraSize": [-24, -16]}, *content,
-               Row={"alignment": "Middle", "spacing": 10, "sizesWidth": True, "fillsHeight": True})
+               Row={"alignment": "Middle", "spacing": 10, "sizesWidth": True, "sizesHeight": True, "fillsHeight": True})
     return node(name, at(0, 0, 560, 118), row, Image={"shape": shape}, Button={"clicked": calls(call), **control},
                 LayoutElement={"preferredSize": [560, 118]})
 
 
-def word(name, text="", width=130, look="button"):
-    return label(name, at(0, 0, width, 60), text, look, fontSize=42, wraps=False, **BOLD)
+def word(name, text="", width=130, look="button", wraps=False):
+    return label(name, at(0, 0, width, 60), text, look, fontSize=42, wraps=wraps, **BOLD)
 
 
 def play_buttons():
@@ -55,8 +55,8 @@ def play_buttons():
         hidden(play_button("SweepOut", "button", word("Word", "NO SWEEP LEFT", 400), interactable=False)),
         play_button("Start", "mainButton", fight, word("Count", look="mainButton")),
         hidden(play_button("StartTicket", "mainButton", fight, ticket)),
-        hidden(play_button("StartAds", "mainButton", ad, word("Count", width=290, look="mainButton"))),
-        hidden(play_button("StartOut", "button", word("Word", "BACK TOMORROW", 420), interactable=False)),
+        hidden(play_button("StartAds", "mainButton", ad, word("Count", width=290, look="mainButton", wraps=True))),
+        hidden(play_button("StartOut", "button", label("Word", at(0, 0, 420, 60), "BACK TOMORROW", "button", fontSize=27, **BOLD), interactable=False)),
         Row={"alignment": "Middle", "spacing": 30, "sizesWidth": True})
 
 
