@@ -43,14 +43,14 @@ bool OlderBossIntake::IsHealedBy(RovivuBase& boss, const BulletDamage& hit, doub
     if (hit.specialMissionType == SpecialMissionType::INTOXICATED && main && main->CurrentHpRate() < 1) {
         IngameNotification::ShowIntoxicatedIcon(&boss);
     }
-    if (hit.specialMissionType != SpecialMissionType::PLEASURE_FROM_PAIN || hit.beHitPart == RovivuPart::Head)
-        return false;
+    if (hit.specialMissionType != SpecialMissionType::PLEASURE_FROM_PAIN) return false;
+    Happening::Tell(HappeningKind::Rule, enumName(hit.specialMissionType));  // only heads are hurt
+    if (hit.beHitPart == RovivuPart::Head) return false;
     boss.SetCurTotalHP(std::min(boss.curTotalHP() + damage, boss.totalHP));
     const Vector3 head = (boss.headPart ? boss.headPart->object() : boss.object()).position();
     GuiManager::ShowDamage(damage, DamageType::Normal, head, false, true, Handle<RovivuBase>(&boss), true);
     boss.UpdateListHpShow();
     IngameNotification::ShowPleasureIcon(&boss);
-    Happening::Tell(HappeningKind::Rule, enumName(SpecialMissionType::PLEASURE_FROM_PAIN));
     return true;
 }
 
