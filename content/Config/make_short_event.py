@@ -1,12 +1,14 @@
 #!/usr/bin/env python3
-"""Writes the bundles of the short-time event: its battles and economy, its pictures and the lantern that zombies hide.
+"""Writes the bundles of the short-time events: their battles and economy, their pictures and the lantern that zombies hide.
 
-The event is a small game of its own. Its tables are those of the game, with what stands in the first half of this file.
+An event is a small game of its own. Its tables are those of the game, with what stands in the first half of this file.
+Two events take turns in the same city: in one the player collects lanterns, in the other he hunts bosses.
 """
 import json
 import math
 import random
 import sys
+from dataclasses import dataclass, replace
 from pathlib import Path
 
 import live_event_art as art
@@ -71,6 +73,12 @@ BATTLES = [
     Battle("The lantern keeper", BRIDGE[1], HARD, [
         "2 Drifter left/8, 2 Drifter right/8 @4, 2 Runner far/6 @16"], boss="Rocky2022"),
 ]
+HUNTED = {  # who comes instead in the battles of the hunt, with his escort, to a place with room for him
+    3: dict(boss="Butcher", place=PRISON[3], waves=["2 Drifter left/8, 2 Drifter right/8 @4"]),
+    5: dict(boss="Rocky", place=BRIDGE[3], waves=["2 Drifter left/9, 2 Commuter right/9 @5, 1 Runner far/1 @16"]),
+    7: dict(boss="BossSurgeon", place=HOSPITAL[1], waves=["2 Commuter left/10, 2 Commuter right/10 @5"]),
+}
+HUNT_BATTLES = [replace(battle, **HUNTED.get(number, {})) for number, battle in enumerate(BATTLES, 1)]
 ROUNDS = -(-game.LOOP_TO // len(BATTLES))  # later battles go by the game's loop, which looks for all of its own here
 FIRST_NAME = 240       # the text of a battle's name is this and its number
 
@@ -112,10 +120,11 @@ PATTERNS = {
 
 COMMON, UNCOMMON, RARE, LEGENDARY = range(4)
 PREMIUM, ULTRA, EVENT_COMMON, EVENT_RARE, EVENT_ULTRA = 5, 7, 13, 14, 15
-# Tokens earned in all, and what that brings in the normal game.
+# Tokens earned in all, or bosses beaten, and what that brings in the normal game.
 MILESTONES = [(20, "Cash", 0, 30000), (60, "Gold", 0, 5), (110, "Box", EVENT_COMMON, 1), (170, "RaidBossTicket", 0, 1),
               (240, "Cash", 0, 80000), (330, "Card", UNCOMMON, 10), (430, "Gold", 0, 15), (550, "Box", EVENT_RARE, 1),
               (700, "Card", RARE, 5), (900, "Box", EVENT_ULTRA, 1)]
+HUNT_MILESTONES = [(bosses, *reward) for bosses, (_, *reward) in zip((1, 2, 3, 4, 5, 7, 9, 11, 13, 15), MILESTONES)]
 # The last rank of each tier, with up to three rewards.
 RANKS = [(1, ("Gold", 0, 200), ("Box", ULTRA, 2), ("Card", LEGENDARY, 2)), (2, ("Gold", 0, 150), ("Box", ULTRA, 1), ("Card", LEGENDARY, 1)),
          (3, ("Gold", 0, 120), ("Box", ULTRA, 1), ("Card", RARE, 8)), (5, ("Gold", 0, 90), ("Box", PREMIUM, 2), ("Card", RARE, 6)),
@@ -128,7 +137,13 @@ QUESTS = [("KillRovivus", 7243, 40, 3), ("KillRovivus", 7243, 70, 5), ("Headshot
           ("UpgradeGun", 7247, 1, 4), ("WinBattle", 920003, 1, 3), ("WinBattle", 7242, 3, 6),
           ("PlayMission", 7241, 1, 2), ("PlayMission", 920002, 4, 6)]
 QUEST_SLOTS = [0, 0, 1, 1, 2, 2, 3, 4, 5, 6, 7]
-IDLE = [("Cash1", 100, 1), ("EST_Coin", 1, 30)]  # an amount, every so many minutes
+IDLE = ("Cash1", 100, 1), ("EST_Coin", 1, 30)  # an amount, every so many minutes
+
+# The hunt has a wheel instead of the machine. Each of its ten prizes comes as often as the others, for a ticket or an ad.
+HUNT_QUESTS = [(kind, text, count, 1 if coins < 5 else 2) for kind, text, count, coins in QUESTS]  # in tickets
+HUNT_IDLE = ("Cash1", 100, 1), ("WheelTicket", 1, 120)
+WHEEL = [("Cash1", 10000), ("CardCommon", 6), ("Gold1", 2), ("Cash2", 20000), ("LootBox", 1),
+         ("Cash3", 30000), ("CardUncommon", 4), ("Gold2", 5), ("CardRare", 2), ("CashJackpot", 80000)]
 
 # --- Pictures ---------------------------------------------------------------------------------------------
 
@@ -208,7 +223,28 @@ BACKGROUND = {  # a canal between houses, under lanterns
 
 CONFIG = Path(__file__).parent
 BUNDLES = CONFIG.parent / "Bundles"
-TABLES = BUNDLES / f"EventShortTimeForm3{THEME}.qvobj"
+
+
+@dataclass
+class Event:
+    """What the two don't share."""
+    name: str    # in the numbers of its quests
+    bundle: str
+    battles: list
+    milestones: list
+    quests: list
+    idle: tuple
+    packs: list  # product, title, layout, what it gives, how much of it, picture
+
+    def folder(self):
+        return BUNDLES / f"{self.bundle}.qvobj"
+
+
+ENERGY_PACK = (products.ENERGY, 951001, 13, "REFILL_ENERGY", 1, "Icon_Energy")
+LANTERNS = Event("lantern", f"EventShortTimeForm3{THEME}", BATTLES, MILESTONES, QUESTS, IDLE, [
+    ENERGY_PACK, (products.TOKENS, 951002, 17, "EST_TOKEN_BOOSTER", 1, f"EST_Token_{THEME}"), (products.COINS, 951003, 14, "EST_COIN", 60, "EST_Coin")])
+HUNT = Event("hunt", "EventShortTimeForm2Hunt", HUNT_BATTLES, HUNT_MILESTONES, HUNT_QUESTS, HUNT_IDLE, [
+    ENERGY_PACK, (products.TICKETS, 104200, 11, "WHEEL_TICKET", 15, "wheel_ticket_01")])
 
 
 def read(table):
@@ -217,8 +253,12 @@ def read(table):
     return lines[0], [dict(zip(lines[0], line)) for line in lines[1:]]
 
 
-def write(table, columns, rows):
-    game.write(table, columns if isinstance(columns, str) else " ".join(columns), rows)
+def write(table, columns, rows, event=None):
+    """For one event, or for both."""
+    rows = list(rows)
+    for each in [event] if event else (LANTERNS, HUNT):
+        game.FOLDER = each.folder()
+        game.write(table, columns if isinstance(columns, str) else " ".join(columns), rows)
 
 
 def changed(table, change=lambda row: {}):
@@ -248,28 +288,28 @@ def battle(number):
     return game.battle_row(number, (number - 1) % len(BATTLES) + 1) | {"SpawnV2": 1}
 
 
-def make_battles():
+def make_battles(event):
     game.BATTLE_GROWTH = game.POWER_GROWTH  # there are no skins or modes that would add to the guns
-    game.CAMPAIGN, game.FIRST_NAME, game.FIRST_OBSTACLES = BATTLES, FIRST_NAME, len(BATTLES) + 1
+    game.CAMPAIGN, game.FIRST_NAME, game.FIRST_OBSTACLES = event.battles, FIRST_NAME, len(BATTLES) + 1
     # The one after the last is the measure of the endless part.
-    write("ConfigBattleUpBurningTown", game.BATTLE_COLUMNS, [battle(number) for number in range(1, len(BATTLES) * ROUNDS + 2)])
+    write("ConfigBattleUpBurningTown", game.BATTLE_COLUMNS, [battle(number) for number in range(1, len(BATTLES) * ROUNDS + 2)], event)
     waves = []
-    for number, each in enumerate(BATTLES, 1):
+    for number, each in enumerate(event.battles, 1):
         seconds = game.duration(each)
         assert each.boss or game.SHORTEST <= seconds <= game.LONGEST, f"{each.name} takes {seconds} seconds"
         waves += game.wave_rows(number, each.waves, len(waves) + 1, stand=each.place)
-    write("ConfigMission2", game.WAVE_COLUMNS, waves)
+    write("ConfigMission2", game.WAVE_COLUMNS, waves, event)
     # The loading screen shows each kind of zombie before the battle that brings it.
     columns, previews = read("ConfigBeforeLoadingEST")
     shown = set()
     rows = []
-    for number, each in enumerate(BATTLES, 1):
+    for number, each in enumerate(event.battles, 1):
         kinds = [str(game.ZOMBIES[kind].id) for kind in game.kinds_of(each)]
         new = next((row for row in previews if row["RovivuID"] in kinds and row["RovivuID"] not in shown), None)
         if new:
             shown.add(new["RovivuID"])
             rows.append(new | {"BattleInfoID": number})
-    write("ConfigBeforeLoadingEST", columns, rows)
+    write("ConfigBeforeLoadingEST", columns, rows, event)
 
 
 # --- Guns, cards and what is sold ---
@@ -293,7 +333,6 @@ def make_boxes():
     changed("Gacha/ConfigBoxDetail", lambda row: {"realPrice": cheaper(row["realPrice"])})
     changed("CardSystem/ConfigCard", lambda row: {"MissionUnlock": math.ceil(int(row["MissionUnlock"]) / PACE)})
     changed("Battle/ConfigSupplyBox", lambda row: {"Duration": int(row["Duration"]) * BOOSTERS_LAST})
-    changed("TimingGift/ConfigLuckySpinnerReward")
 
 
 def cheaper(gold):
@@ -311,37 +350,52 @@ def make_shop():
     write("ConfigShopBankCashItem", columns, [row | {"itemValue": int(row["itemValue"] * CASH_PACKS)} for row in rows])
     columns, rows = tables["ConfigShopBankView"]
     write("ConfigShopBankView", columns, [row | {"isShow": int(row["itemType"] != "GROWTH")} for row in rows])  # that is about the campaign
-    packs = [(products.ENERGY, 951001, 13, "REFILL_ENERGY", 1, "Icon_Energy"), (products.TOKENS, 951002, 17, "EST_TOKEN_BOOSTER", 1, f"EST_Token_{THEME}"),
-             (products.COINS, 951003, 14, "EST_COIN", 60, "EST_Coin")]
+
+
+def make_packs(event):
     write("ConfigPromotionPacks", make_offers.PACK_COLUMNS, [
         dict(id=i, sku=sku, title=title, priceDisplay=price, oldPrice=0, missionUnlock=0, priorityPopUp=i, layer=0, pacingMission=0,
              orderInShop=i, userType="all", purchaseProfile=0, strPackFormat=f"FORMAT_{layout}", limitShow=0, strPackType="PROMO", triggerPopUp=0)
-        for i, ((sku, price), title, layout, *_) in enumerate(packs, 1)])
+        for i, ((sku, price), title, layout, *_) in enumerate(event.packs, 1)], event)
     write("ConfigPromotionPacksItems", "id sku str_itemType amount gunPic convertGold convertCash",
-          [[i, sku, kind, amount, picture, 0, 0] for i, ((sku, _), _, _, kind, amount, picture) in enumerate(packs, 1)])
+          [[i, sku, kind, amount, picture, 0, 0] for i, ((sku, _), _, _, kind, amount, picture) in enumerate(event.packs, 1)], event)
 
 
-# --- What only the event has ---
+# --- What only events have ---
 
-def make_event():
-    write("ConfigESTTokenDrop", "ID Min Max Rate", [{"ID": 0, **TOKENS}])
-    write("ConfigESTHiddenObject", "ID MissionPacing DelayStartBattle DelayInBattle LifeTime WarningTime", [{"ID": 0, **LANTERN}])
-    write("ConfigESTTokenBooster", "ID BoostValue", list(BOOSTERS.items()))
-    write("ConfigESTSpinMachineLevel", "MachineLevel Slot SpinCost RewardFactor LevelUpCost", [(level, *row) for level, row in enumerate(MACHINE)])
-    write("ConfigESTSpinMachineRewardBase", "ID Cash CardCommon CardUncommon CardRare CardLegendary Gold PremiumBox UltraBox", [{"ID": 0, **PRIZES}])
+def make_rewards(event):
+    write("ConfigEventShortTimeMilestone", "MissionFinished strRewardType RewardID Amount", event.milestones, event)
+    write("ConfigDailyQuest", "index questType descId objId counter rate useRank money gold moneyBonus goldBonus questId slot",
+          [(i, kind, text, -1, count, 10, 0, 0, pay, 0, 0, f"{event.name}_{i}", slot)
+           for i, ((kind, text, count, pay), slot) in enumerate(zip(event.quests, QUEST_SLOTS), 1)], event)
+    write("ConfigAFKRewards", "ID strRewardType Amount Mins show", [(i, *row, 1) for i, row in enumerate(event.idle, 1)], event)
+
+
+def make_ranks():
+    reward = "strRewardType{0} RewardID{0} AmountReward{0}"
+    write("ConfigESTLeaderboard", "Top " + " ".join(reward.format(n) for n in (1, 2, 3)),
+          [[top, *sum((*rewards, ("Cash", 0, 0), ("Cash", 0, 0))[:3], ())] for top, *rewards in RANKS])
+
+
+def make_wheel():
+    write("ConfigLuckySpinnerReward", "ID Slot strRewardType Amount IsHighlight Weight",
+          [[i, i, kind, amount, int(kind == "CashJackpot"), 1] for i, (kind, amount) in enumerate(WHEEL, 1)], HUNT)
+
+
+def make_machine():
+    """With the tokens and lanterns that go with it."""
+    write("ConfigESTTokenDrop", "ID Min Max Rate", [{"ID": 0, **TOKENS}], LANTERNS)
+    write("ConfigESTHiddenObject", "ID MissionPacing DelayStartBattle DelayInBattle LifeTime WarningTime", [{"ID": 0, **LANTERN}], LANTERNS)
+    write("ConfigESTTokenBooster", "ID BoostValue", list(BOOSTERS.items()), LANTERNS)
+    write("ConfigESTSpinMachineLevel", "MachineLevel Slot SpinCost RewardFactor LevelUpCost",
+          [(level, *row) for level, row in enumerate(MACHINE)], LANTERNS)
+    write("ConfigESTSpinMachineRewardBase", "ID Cash CardCommon CardUncommon CardRare CardLegendary Gold PremiumBox UltraBox",
+          [{"ID": 0, **PRIZES}], LANTERNS)
     patterns = []
     for reels, rows in PATTERNS.items():
         assert abs(sum(rate for *_, rate in rows) - 100) < 1e-6, f"the chances on {reels} reels"
         patterns += [(len(patterns) + i, reels, "|".join([prize] * shown), prize, factor, rate) for i, (prize, shown, factor, rate) in enumerate(rows, 1)]
-    write("ConfigESTSpinMachineRewardPattern", "ID MachineSlot RewardPatternStr RewardStr RewardFactor Rate", patterns)
-    write("ConfigEventShortTimeMilestone", "MissionFinished strRewardType RewardID Amount", MILESTONES)
-    reward = "strRewardType{0} RewardID{0} AmountReward{0}"
-    write("ConfigESTLeaderboard", "Top " + " ".join(reward.format(n) for n in (1, 2, 3)),
-          [[top, *sum((*rewards, ("Cash", 0, 0), ("Cash", 0, 0))[:3], ())] for top, *rewards in RANKS])
-    write("ConfigDailyQuest", "index questType descId objId counter rate useRank money gold moneyBonus goldBonus questId slot",
-          [(i, kind, text, -1, count, 10, 0, 0, coins, 0, 0, f"lantern_{i}", slot)
-           for i, ((kind, text, count, coins), slot) in enumerate(zip(QUESTS, QUEST_SLOTS), 1)])
-    write("ConfigAFKRewards", "ID strRewardType Amount Mins show", [(i, *row, 1) for i, row in enumerate(IDLE, 1)])
+    write("ConfigESTSpinMachineRewardPattern", "ID MachineSlot RewardPatternStr RewardStr RewardFactor Rate", patterns, LANTERNS)
 
 
 # --- Pictures and objects ---
@@ -360,31 +414,35 @@ def make_pictures():
     data = BUNDLES / "EventShortTimeData.qvobj"
     atlas(data / "Event_RGBA_Atlas.atlas.json", MAP_ICONS, 1.6, borders=["EST_bg_4", "EST_bg_5"])
     atlas(data / "Event_RGB_Atlas.atlas.json", BACKGROUND, 8)
-    atlas(TABLES / "Special.atlas.json", SPECIALS, 1.6)
+    atlas(LANTERNS.folder() / "Special.atlas.json", SPECIALS, 1.6)
 
 
 def make_lantern():
     frame = {"color": "#4a2c16", "stuff": "wood"}
-    save(TABLES / "Lantern.mesh.json", {"shapes": [
+    save(LANTERNS.folder() / "Lantern.mesh.json", {"shapes": [
         {"lathe": [[0.06, -0.16], [0.13, -0.08], [0.15, 0], [0.13, 0.08], [0.06, 0.16]], "color": "#ff9a3c", "glow": 0.8, "stuff": "light"},
         *[{"cylinder": [radius, 0.006, radius], "at": [0, y, 0], **frame} for radius, y in ((0.134, -0.08), (0.153, 0), (0.134, 0.08))],
         {"cylinder": [0.07, 0.03, 0.07], "at": [0, 0.17, 0], **frame}, {"cylinder": [0.07, 0.03, 0.07], "at": [0, -0.17, 0], **frame},
         {"cylinder": [0.008, 0.1, 0.008], "at": [0, 0.23, 0], **frame}]})
-    save(TABLES / "Lantern.material.json", {"shader": "Glass", "values": {"_Color": "#ffffffff"}})
+    save(LANTERNS.folder() / "Lantern.material.json", {"shader": "Glass", "values": {"_Color": "#ffffffff"}})
     halo = {"name": "Halo", "SpriteRenderer": {"isSliced": True, "size": [0.9, 0.9], "sortingOrder": -1},
             "EventShortTimeSpecialSprite": {"spriteName": "EST_Halo", "spriteRenderer": "."}}
-    save(TABLES / f"EST_Hidden_Object_{THEME}.template.json", {
+    save(LANTERNS.folder() / f"EST_Hidden_Object_{THEME}.template.json", {
         "name": "HiddenObject",
         "EventShortTimeHiddenObject": {"_renderer": "Body", "_spriteRenderer": "Halo", "_alphaCurve": FADING},
         "children": [{"name": "Body", "MeshRenderer": {"mesh": "Lantern", "materials": ["Lantern"], "castsShadows": False}}, halo]})
 
 
 if __name__ == "__main__":
-    game.FOLDER = TABLES
     make_guns()
-    make_battles()
+    for event in (LANTERNS, HUNT):
+        make_battles(event)
+        make_packs(event)
+        make_rewards(event)
     make_boxes()
     make_shop()
-    make_event()
+    make_ranks()
+    make_machine()
+    make_wheel()
     make_pictures()
     make_lantern()

@@ -7,8 +7,27 @@
 #include "engine/object/World.h"
 #include "ui/widgets/preview/ModelPicture.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/equipment/EquipmentNew.h"
+#include "zombies/equipment/RovivuEquipmentNew.h"
+#include "zombies/normal/RovivuNormalNew.h"
 
 namespace QProject {
+
+namespace {
+
+/// With what its row lists, which only looks like it.
+void Dress(SceneObject& model, const RovivuRecord& zombie) {
+    const auto wearer = model.componentBelow<RovivuNormalNew>(Include::Inactive);
+    const auto equipment = model.componentBelow<RovivuEquipmentNew>(Include::Inactive);
+    if (!wearer || !equipment) return;
+    wearer->rovivuConfig = Shared<RovivuRecord>::make(zombie);
+    equipment->Init(wearer);
+    for (const auto& piece : model.componentsBelow<EquipmentNew>(Include::Inactive))
+        destroy(Handle<Component>(piece));
+    destroy(Handle<Component>(equipment));
+}
+
+}  // namespace
 
 Handle<SceneObject> RovivuPreview::Show(ModelPicture& picture, const RovivuRecord& zombie) {
     const Handle<SceneObject> stand = picture.Stand();
@@ -20,6 +39,7 @@ Handle<SceneObject> RovivuPreview::Show(ModelPicture& picture, const RovivuRecor
         return nullptr;
     }
     const Handle<SceneObject> model = world().copyInactive(original, stand);
+    Dress(*model, zombie);
     for (const auto& life : model->componentsBelow<RovivuBase>(Include::Inactive))
         destroy(Handle<Component>(life));
     model->setLocalPosition({});
