@@ -401,7 +401,7 @@ std::vector<Gallery::Exhibit> Gallery::allExhibits() {
     exhibits.push_back({"Loading", [] { return openLoading(-1, false); }, closeLoading});
     exhibits.push_back({"LoadingTip", [] { return openLoading(2, false); }, closeLoading});
     exhibits.push_back({"LoadingRaidBoss", [] { return openLoading(-1, true); }, closeLoading});
-    constexpr int kCommonBattle = 3, kBossBattle = 20, kWayBack = 0;
+    constexpr int kCommonBattle = 28, kBossBattle = 20, kWayBack = 0;
     exhibits.push_back({"LoadIn", [] { return openLoadingPanel(kCommonBattle); }, closeLoadingPanel});
     exhibits.push_back({"LoadInBoss", [] { return openLoadingPanel(kBossBattle); }, closeLoadingPanel});
     exhibits.push_back({"LoadOut", [] { return openLoadingPanel(kWayBack); }, closeLoadingPanel});

@@ -61,13 +61,13 @@ bool ChangePicture(Hand& hand) {
     return hand.Press("Panel/Save");
 }
 
-/// Into the city of the short-time event, and one battle there. The way back is that to the map.
-bool VisitSpecialSpace(Hand& hand) {
+/// Into the city of the short-time event. The way back is that to the map.
+bool EnterSpecialSpace(Hand& hand) {
     if (!hand.Press("EventIcon") || !hand.Press("Introduction/Panel/Go", 4)) return false;
     hand.Press("Greeting/Panel/Go");
     if (hand.WhatShows() != "Screen_WorldMap") hand.PressBack();  // it tells what is new there
     hand.Wait(2);
-    return hand.Press("WorldMapIconItem") && hand.Press("Panel/Start");
+    return true;
 }
 
 /// Those of the store itself ask once more.
@@ -103,7 +103,8 @@ const std::vector<Doing>& Doings() {
         {"tower", 22, 3, 3, Press({"Features/Tower", "Panel/Start"})},
         {"tower pass", 26, 3, 14, Press({"Features/Tower", "Pass/OpenPass", "Claim"})},
         {"farm", 24, 3, 3, Press({"Features/Farm", "Buttons/Free"})},
-        {"special space", 20, 3, 28, VisitSpecialSpace},
+        {"special space", 20, 3, 28, Then(EnterSpecialSpace, Press({"WorldMapIconItem", "Panel/Start"}))},
+        {"wheel of the special space", 20, 3, 35, Then(EnterSpecialSpace, Press({"TimingGift", "AdSpin"}))},
         {"rewards of the special space", 20, 1, 35, Press({"EventIcon", "View/Claim"})},
         {"season pass", 32, 1, 14, Press({"SeasonPassIcon", "Claim"})},
         {"head-shot master", 33, 1, 14, Press({"HeadShotMaster"})},

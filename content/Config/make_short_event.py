@@ -161,6 +161,7 @@ PARTS = {
 }
 MAP_ICONS = {
     "Icon_Money0": [put("Notes")],
+    "Icon_Money1": [put("Notes")],
     "EST_Coin": [put("Coin")],
     "EST_SpinMachine_Anything": [stroke("M32 36 Q34 16 52 16 Q72 18 70 38 Q68 52 52 56 V66", "gold", 12), disc(52, 84, 7, "gold", 3)],
     "Map_btn_spin_2": art.wheel("#F25A45", "#FFD98A"),

@@ -9,7 +9,7 @@ out vec4 result;
 
 void main() {
     vec4 color = paint * TINT;
-    if (picture.x >= 0.0) {
+    if (picture.x > -0.5) {  // plain ones have -1; the edge of a texture may lie a little below 0
         color *= texture(mainPicture, picture);
     } else if (shape.z > 0.0) {
         vec2 beyond = abs(shape.xy) - shape.zw + edge.x;

@@ -32,6 +32,7 @@ GUNS = {
 EARNED = {"commerationbuff", "PoisonIvy", "Sandstorm", "brutalbeast", "Muertos", "phoenix", "deathtimer", "uavfirescout", "SpaceControl",
           "GravitonSurge", "PlagueChain"}
 EARNED_CASH = 0.02  # more from battles, for owning one of them
+TOWER_GOLD = 1      # more for a day's orders, for owning one of the tower pass
 # What a gun in a skin has besides the skill: the column, how much, and the skins. Any other deals more damage.
 BONUSES = [
     ("criticalRateBonus", 0.1, "excellentdamage survivaldamage commerationbuff shuriken heartdrop SwordMaster royal trick sunshine shadow "
@@ -49,6 +50,7 @@ FIRST_TEXT, LAST_TEXT = 62000, 62999  # two for each skin; each gun has forty
 COLLECTION_TEXT = 38                  # among those
 FIRST_COLLECTION, LARGEST_COLLECTION = 101, 8
 OWNED_BONUS, COLLECTION_BONUS = 0.01, 0.05  # on the power of all guns
+TOWER_SKINS = {key for keys in pass_skins.TOWER_PASS.values() for key in keys}
 FREE = {"FrostNova": 15}              # for an ad, once that mission is won
 FREE_TEXT = 7053
 GOLD, FOR_AN_AD, KILLS = 1, 4, 7      # price types
@@ -87,6 +89,7 @@ def skin_row(gun, index, text, skill):
                 detailID=f"{skill.color[1:]}:{text + 1}", bulletTrailColor=shades(skill.color)[0],
                 flashEffectColor="|".join(shades(skill.color)), **{column: value},
                 **({"cashBonus": EARNED_CASH} if skill.key in EARNED else {}),
+                **({"goldBonusDailyQuest": TOWER_GOLD} if f"{gun}_{index}" in TOWER_SKINS else {}),
                 **({"iceBulletRate": 0.1, "freezeTime": 3} if skill.key == "permafrost" else {}))
 
 

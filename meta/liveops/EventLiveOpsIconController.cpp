@@ -8,7 +8,7 @@
 namespace QProject {
 
 DESCRIBE(EventLiveOpsIconController, Component) {
-    FIELDS(icon, download, IconDownload);
+    FIELDS(icon, download, IconDownload, news);
     OPERATIONS(OnClickMe);
 }
 
@@ -20,6 +20,16 @@ void EventLiveOpsIconController::SetData(EventLiveOpsController::MyState state) 
     using enum EventLiveOpsController::MyState;
     icon->setActive(state == WaitingDownloadBundle || state == Activated);
     IconDownload->setActive(state == WaitingDownloadBundle && !download->IsDownloading());
+}
+
+void EventLiveOpsIconController::frame() {
+    using Controller = EventLiveOpsController;
+    const auto isNew = [](const Controller::Event& event) {
+        const auto data = Controller::GetEventLiveOpsSingleData(event->EventName);
+        return data && !data->IsShowed;
+    };
+    news->setActive(Controller::IsActivated() &&
+                    Controller::ListEventLiveOpsActivated().find(isNew) != nullptr);
 }
 
 void EventLiveOpsIconController::DownloadBundle(List<std::string> names) {

@@ -14,6 +14,7 @@ public:
     Handle<SceneObject> icon;  ///< all that is seen; this object itself stays active
     Handle<Download> download;
     Handle<SceneObject> IconDownload;  ///< the sign that bundles are missing
+    Handle<SceneObject> news;          ///< the sign that an event was never opened
 
     void SetData(EventLiveOpsController::MyState state);
     void DownloadBundle(List<std::string> names);
@@ -21,6 +22,7 @@ public:
 
     void created() override;
     void enabled() override { SetData(EventLiveOpsController::CurMyState()); }
+    void frame() override;
 };
 
 }  // namespace QProject

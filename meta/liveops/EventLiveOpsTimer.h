@@ -23,7 +23,7 @@ private:
     std::int64_t shownTime = 0;
 };
 
-/// The label of a popup that presents a feature for the first time.
+/// The label of a bubble beside what was never opened.
 class EventFirstShowPopUp : public Component {
 public:
     Handle<Label> txt_FirstTimeShow;  ///< set in the template

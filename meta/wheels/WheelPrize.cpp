@@ -49,6 +49,7 @@ const StoredRecord<List<WheelPrize>>& OwedPrizes() {
 
 WheelPrize WheelPrize::Of(const ConfigLuckySpinnerRewardRecord& row) {
     WheelPrize prize{row.RewardType, row.Amount};
+    if (!CardSystemController::Unlocked()) prize = prize.ForNewPlayers();
     int& value = prize.RewardValue;
     if (prize.IsCash()) {
         const auto progress =
@@ -59,6 +60,13 @@ WheelPrize WheelPrize::Of(const ConfigLuckySpinnerRewardRecord& row) {
     if (prize.IsAmong(SpinnerRewardType::WheelTicket, SpinnerRewardType::EST_Coin)) value = 1;
     value -= value % (value >= 1000 ? 100 : value >= 100 ? 10 : 1);
     return prize;
+}
+
+WheelPrize WheelPrize::ForNewPlayers() const {
+    using enum SpinnerRewardType;
+    if (IsCard()) return {Cash1, 5000};
+    if (IsBox()) return {Gold2, 5};
+    return IsTimed() ? WheelPrize{Consumable_FragGrenade, 1} : *this;
 }
 
 Handle<Sprite> WheelPrize::Icon() const {

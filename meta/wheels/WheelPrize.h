@@ -60,6 +60,7 @@ private:
         return kBoxIds.at(std::size_t(RewardType) - std::size_t(SpinnerRewardType::LootBox));
     }
     void GrantItems() const;
+    WheelPrize ForNewPlayers() const;  ///< who know neither cards nor boosts yet
 };
 
 }  // namespace QProject

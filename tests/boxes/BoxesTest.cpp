@@ -149,8 +149,20 @@ TEST_F(BoxesAndWheels, noBoxShowsOddsThatItsCertainCardsTakeAway) {
         EXPECT_TRUE(row->legendaryBase == 0 || row->legendaryRate == 0) << row->id;
         EXPECT_TRUE(CardSystemController::GetSpriteRGBA(row->boxImage)) << row->boxImage;
     }
-    for (const auto& row : Tables().configLuckySpinnerReward()->records)  // it comes before the cards
-        EXPECT_FALSE(WheelPrize::Of(*row).IsCard() || WheelPrize::Of(*row).IsBox());
+}
+
+TEST_F(BoxesAndWheels, theLuckySpinnerHasCardsForWhoKnowsThem) {
+    const auto slotsWithCards = [] {
+        int count = 0;
+        for (const auto& row : Tables().configLuckySpinnerReward()->records) {
+            const WheelPrize prize = WheelPrize::Of(*row);
+            count += prize.IsCard() || prize.IsBox();
+        }
+        return count;
+    };
+    EXPECT_EQ(slotsWithCards(), 2);
+    User().battleCompleted.Init({1, 8});  // it comes before them
+    EXPECT_EQ(slotsWithCards(), 0);
 }
 
 TEST_F(BoxesAndWheels, aLevelUpShowsTheBoxesThatHaveChanged) {
@@ -312,6 +324,7 @@ TEST_F(BoxesAndWheels, theDaysPackClimbsWhenBoughtAndSinksSlowlyWhenNot) {
 // --- Wheels -----------------------------------------------------------------------------------------------
 
 TEST_F(BoxesAndWheels, theSpinnerStopsAtWhatItGives) {
+    User().battleCompleted.Init({1, 8});  // no cards come up between two spins
     const std::int64_t gold = User().payMoney;
     TouchPoint("TimingGift");
     const Handle<LuckySpinner> spinner = LuckySpinner::Instance();
@@ -354,6 +367,7 @@ TEST_F(BoxesAndWheels, aKillDuringASpinLosesNoPrize) {
 }
 
 TEST_F(BoxesAndWheels, theEventsWheelGivesTheSlotOfItsFrame) {
+    User().battleCompleted.Init({1, 8});  // no cards come up between two spins
     User().EST_WheelTicket = 4;
     GUIManager::ShowView("Screen_EST_Wheel10SlotView");
     Wait(1);

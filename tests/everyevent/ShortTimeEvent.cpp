@@ -31,6 +31,7 @@ Handle<SceneObject> CityIcon() {
 }
 
 void FightInTheCity(EventLife& game) {
+    User().EST_battleCompleted.Init({1, 2});  // the next battle of the hunt has a boss
     game.TouchIcon(CityIcon());
     game.Touch(ShortEvent().UIIntroduce->object().find("Panel/Go"));
     game.Touch(ShortEvent().EventFirstShow->find("Panel/Go"));
@@ -43,11 +44,12 @@ void FightInTheCity(EventLife& game) {
     game.WaitForMap();
 }
 
-/// Far behind the best, and with the tokens for two milestones: cash and gold.
+/// Far behind the best, and with the tokens or bosses for two milestones: cash and gold.
 void ReachSomething() {
-    constexpr int kMissions = 30, kTokens = 60;
+    constexpr int kMissions = 30, kTokens = 60, kBosses = 2;
     User().EST_battleCompleted.Init({1, kMissions});
     User().EST_totalToken = kTokens;
+    User().EST_NumOfBossKill = kBosses;
 }
 
 Wealth Due() {
@@ -82,13 +84,12 @@ Wealth CollectAll(EventLife& game) {
     return due;
 }
 
-EventRow CityEvent() {
+/// With its form, bundle and theme.
+EventRow CityEvent(const std::string& name, const std::string& content) {
     EventRow row;
-    row.name = "ShortTimeEvent";
-    row.events =
-        R"({"type": "EVENT_SHORT_TIME", "name": "LanternNights", "start": "2026/01/04 00:00:00",
-            "durationDays": 3, "intervalDays": 4, "bundle": "EventShortTimeForm3Lantern.qvobj", "form": "3",
-            "theme": "Lantern"})";
+    row.name = name;
+    row.events = R"({"type": "EVENT_SHORT_TIME", "name": "City", "start": "2026/01/04 00:00:00",
+                     "durationDays": 3, "intervalDays": 4, )" + content + "}";
     row.isOnMap = [] {
         return ShortEvent().CurMyState == State::InNormalSpaceEvent && CityIcon()->isActive();
     };
@@ -97,7 +98,7 @@ EventRow CityEvent() {
         game.WaitUntil([] { return ShortEvent().CurMyState == State::InNormalSpaceEvent; }, 20);
         return Wealth();
     };
-    row.score = [] { return User().EST_totalToken; };
+    row.score = [] { return ShortEvent().GetMilestoneCount(); };
     row.battle = FightInTheCity;
     row.win = ReachSomething;
     row.length = [] { return Span::fromDays(kDays); };
@@ -106,7 +107,10 @@ EventRow CityEvent() {
     return row;
 }
 
-EVERY_EVENT(City, CityEvent());
+EVERY_EVENT(City,
+            CityEvent("ShortTimeEvent",
+                      R"("bundle": "EventShortTimeForm3Lantern.qvobj", "form": "3", "theme": "Lantern")"),
+            CityEvent("BossHunt", R"("bundle": "EventShortTimeForm2Hunt.qvobj", "form": "2")"));
 
 }  // namespace
 

@@ -5,10 +5,12 @@
 #include "config/loading/ConfigBeforeLoading.h"
 #include "config/texts/ConfigResourceString.h"
 #include "config/weapons/ConfigWeapon.h"
+#include "config/zombies/ConfigRovivu.h"
 #include "core/system/SystemState.h"
 #include "data/UserData.h"
 #include "engine/assets/Assets.h"
 #include "engine/drawing/Camera.h"
+#include "engine/drawing/Renderer.h"
 #include "engine/object/World.h"
 #include "engine/session/Session.h"
 #include "engine/ui/Image.h"
@@ -17,6 +19,9 @@
 #include "flow/loading/LoadOutBattle.h"
 #include "flow/loading/NewLoading.h"
 #include "tests/core/GameSystem.h"
+#include "ui/widgets/preview/ModelPicture.h"
+#include "zombies/HittableObject.h"
+#include "zombies/pool/RovivuPreview.h"
 
 namespace QProject {
 namespace {
@@ -94,6 +99,22 @@ TEST_F(LoadingPanelsTest, theRoundsOfSixPointsBeginWithTheFirstOnce) {
         order += panels->loadInBattle->Description[0]->text();
     }
     EXPECT_EQ(order, "012345123451");
+}
+
+/// A policeman and a rioter have the same body.
+TEST_F(LoadingPanelsTest, aZombieWearsWhatItsRowListsAndNothingOfItLives) {
+    constexpr int kPoliceman = 1701, kRioter = 1702;
+    ModelPicture& picture = *panels->loadInBattle->picture;
+    const auto parts = [&](int id) {
+        const auto row = ConfigManager::instance().configRovivu()->GetRovivuRecord(id);
+        const Handle<SceneObject> model = RovivuPreview::Show(picture, *row);
+        EXPECT_FALSE(model->componentBelow<HittableObject>(Include::Inactive));
+        return model->componentsBelow<Renderer>(Include::Inactive).size();
+    };
+    const int bare = parts(kPoliceman);
+    EXPECT_GE(parts(kRioter), bare + 3);
+    session.frame();
+    EXPECT_EQ(parts(kPoliceman), bare);
 }
 
 /// The zombie is chosen while the old screen still fades: its camera must not draw over that.

@@ -117,13 +117,14 @@ def make_numbers():
 
 SHIPPED = {"iconGame": ("Base", "Icon_Money1"), "iconPay": ("Base", "Icon_Gold1"), "iconDiamond": ("Base", "Icon_Diamond1"),
            "energyImage": ("Base", "Icon_Energy"), "wheelTicket": ("RGBA", "wheel_ticket_01"),
+           "hijackTicketImage": ("RGBA", "ticket_hijack"), "raidBossTicketImage": ("RGBA", "ticket_raidBoss"),
+           "luckySpinnerImage": ("RGBA", "ticket_luckySpinner"),
            "iconBoost": ("RGBA", "Boost_Combo_Item")}
 DRAWN = {"iconEXP": ("star", "#FFD24A"), "iconPassEXP": ("star", "#7AD0FF"), "iconSeasonPassScore": ("star", "#FF8A4A"),
          "iconToken": ("coin", "#C890FF"), "iconMuduleToken": ("coin", "#9AE07A"), "iconTechToken": ("coin", "#7AD0FF"),
-         "estCoinImage": ("coin", "#FFD24A"), "estTokenImage": ("coin", "#FF8A4A"), "iconskinpart": ("gem", "#FFB21F"),
-         "imgExchangeSpinCrystal": ("gem", "#C890FF"), "imgWheelOfFortuneTicket": ("ticket", "#FFD24A"),
-         "hijackTicketImage": ("ticket", "#9AE07A"), "raidBossTicketImage": ("ticket", "#FF6A5A"),
-         "luckySpinnerImage": ("ticket", "#7AD0FF")}
+         "iconskinpart": ("gem", "#FFB21F"),
+         "imgExchangeSpinCrystal": ("gem", "#4FD8C8"), "imgWheelOfFortuneTicket": ("ticket", "#FFD24A")}
+OF_EVENT = {"estCoinImage": {"spriteName": "EST_Coin"}, "estTokenImage": {"spriteName": "EST_Token", "checkTheme": True}}
 BOXES = {"icon_buy_drone_2": ("gem", "#C9CED2"), "drone_normal_box_close": ("box", "#9AA4AE"),
          "drone_vip_box_close": ("box", "#FFD24A"), "drone_high_box_close": ("box", "#7AD0FF")}
 
@@ -147,6 +148,7 @@ def make_texts():
 
     icons = [icon(name, atlas="UAtlas/Atlas" + atlas, spriteName=sprite) for name, (atlas, sprite) in SHIPPED.items()]
     icons += [icon(name, atlas=HERE + "Icons", spriteName=name) for name in DRAWN]
+    icons += [icon(name, isBlank=True) | {"EventShortTimeSpecialSprite": {**sprite, "image": "."}} for name, sprite in OF_EVENT.items()]
     icons += [icon("iconsBox", atlas=HERE + "Icons", spriteName="icon_buy_drone_2"), icon("iconItemNormal", isBlank=True)]
     text = node("Text", Box={"pivot": [1, 0.5], "anchoredPosition": [-132, -70], "extraSize": [900, 60]},
                 Label={"look": "heading", "fontSize": 42, "fontStyle": "Bold", "alignment": "MiddleRight",

@@ -5,7 +5,7 @@
 #include "engine/drawing/SpriteRenderer.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
-#include "engine/ui/Image.h"
+#include "engine/ui/AtlasImage.h"
 #include "engine/ui/Label.h"
 #include "meta/liveops/EventLiveOpsController.h"
 #include "meta/shorttime/EventShortTimeController.h"
@@ -50,6 +50,10 @@ void EventSpaceWidget::destroyed() {
 void EventShortTimeImageOverride::created() {
     EventSpaceWidget::created();
     image = object().component<Image>();
+    if (const auto named = image.as<AtlasImage>()) {
+        image->setSprite(named->atlas->sprite(named->spriteName));
+        named->spriteName.clear();  // it would come before the event's
+    }
     if (image) cacheSprite = image->sprite();
 }
 
