@@ -31,7 +31,6 @@ Handle<SceneObject> CityIcon() {
 }
 
 void FightInTheCity(EventLife& game) {
-    User().EST_battleCompleted.Init({1, 2});  // the next battle of the hunt has a boss
     game.TouchIcon(CityIcon());
     game.Touch(ShortEvent().UIIntroduce->object().find("Panel/Go"));
     game.Touch(ShortEvent().EventFirstShow->find("Panel/Go"));
@@ -98,7 +97,7 @@ EventRow CityEvent(const std::string& name, const std::string& content) {
         game.WaitUntil([] { return ShortEvent().CurMyState == State::InNormalSpaceEvent; }, 20);
         return Wealth();
     };
-    row.score = [] { return ShortEvent().GetMilestoneCount(); };
+    row.score = [] { return User().EST_battleCompleted.Max(); };
     row.battle = FightInTheCity;
     row.win = ReachSomething;
     row.length = [] { return Span::fromDays(kDays); };
