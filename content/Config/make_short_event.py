@@ -74,8 +74,8 @@ BATTLES = [
         "2 Drifter left/8, 2 Drifter right/8 @4, 2 Runner far/6 @16"], boss="Rocky2022"),
 ]
 HUNTED = {  # who comes instead in the battles of the hunt, with his escort, to a place with room for him
-    3: dict(boss="Butcher", place=PRISON[3], waves=["2 Drifter left/8, 2 Drifter right/8 @4"]),
-    5: dict(boss="Rocky", place=BRIDGE[3], waves=["2 Drifter left/9, 2 Commuter right/9 @5, 1 Runner far/1 @16"]),
+    3: dict(boss="Butcher", difficulty=EASY, place=PRISON[3], waves=["2 Drifter left/8, 2 Drifter right/8 @4"]),
+    5: dict(boss="Rocky", difficulty=NORMAL, place=BRIDGE[3], waves=["2 Drifter left/9, 2 Commuter right/9 @5, 1 Runner far/1 @16"]),
     7: dict(boss="BossSurgeon", place=HOSPITAL[1], waves=["2 Commuter left/10, 2 Commuter right/10 @5"]),
 }
 HUNT_BATTLES = [replace(battle, **HUNTED.get(number, {})) for number, battle in enumerate(BATTLES, 1)]

@@ -40,8 +40,8 @@ TEST_F(EventGame, whoHasDoneNothingWaitsForTheNextOne) {
     StartInEvent();
     StandIn::MoveClock(Span::fromDays(9));
     ASSERT_TRUE(Reaches(MyState::WatingToNextEvent));
-    EXPECT_EQ(TheEvent().CurEvent.EventStartTimeStamp, Date(2026, 2, 4));
-    StandIn::MoveClock(Span::fromDays(19));
+    EXPECT_EQ(TheEvent().CurEvent.EventStartTimeStamp, Date(2026, 1, 21));
+    StandIn::MoveClock(Span::fromDays(5));
     EXPECT_TRUE(Reaches(MyState::InNormalSpaceEvent));
 }
 
@@ -79,7 +79,7 @@ TEST_F(EventGame, endsAfterTheBattleAndTheNextOneBeginsAnew) {
     TheEvent().OnEndCollectRewards();
     ASSERT_TRUE(Reaches(MyState::WatingToNextEvent));
     GUIManager::CloseAllHistory();
-    StandIn::MoveClock(Span::fromDays(19));
+    StandIn::MoveClock(Span::fromDays(5));
     ASSERT_TRUE(Reaches(MyState::InNormalSpaceEvent));
     Enter();
     EXPECT_EQ(Possessions(), atFirst);
