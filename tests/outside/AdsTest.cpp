@@ -75,7 +75,6 @@ TEST_F(Ads, aWatchedAdIsPendingWhileItsPanelShowsAndPaysOnce) {
 
 TEST_F(Ads, theMissionScreenTellsWhenTheyPayBoostsAgain) {
     StartFarOn();
-    Tables().ConfigFreeBoostMissionInfo()->GetRecord()->Enable = true;  // it ships switched off
     ControlMapView::instance()->Battle(11);
     Wait(2);
     const auto text = world().first<FreeBoostCountdown>()->text;
