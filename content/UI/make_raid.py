@@ -56,7 +56,7 @@ def play_buttons():
         play_button("Start", "mainButton", fight, word("Count", look="mainButton")),
         hidden(play_button("StartTicket", "mainButton", fight, ticket)),
         hidden(play_button("StartAds", "mainButton", ad, word("Count", width=290, look="mainButton", wraps=True))),
-        hidden(play_button("StartOut", "button", label("Word", at(0, 0, 420, 60), "BACK TOMORROW", "button", fontSize=27, **BOLD), interactable=False)),
+        hidden(play_button("StartOut", "button", label("Word", at(0, 0, 420, 60), "BACK TOMORROW", "button", fontSize=24, **BOLD), interactable=False)),
         Row={"alignment": "Middle", "spacing": 30, "sizesWidth": True})
 
 
