@@ -15,6 +15,7 @@
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "data/weapons/Armour.h"
+#include "data/weapons/OwnedDrones.h"
 #include "data/weapons/OwnedGuns.h"
 #include "data/weapons/OwnedSkins.h"
 #include "engine/object/ClassInfo.h"
@@ -78,6 +79,7 @@ void Arsenal::takeDrone() const {
     const auto& drones = Tables().configDrone()->GetAllConfig();
     const int number = turn_ % (drones.size() + 1);
     User().equippedDrone = number < drones.size() ? drones[number]->idItem : DroneManager::kNoDrone;
+    if (number < drones.size()) OwnedDrones::Add(*drones[number]);  // its looks bring its skill
 }
 
 void Arsenal::takeItems() const {

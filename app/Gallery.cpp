@@ -101,6 +101,7 @@ Parameters subjectOf(std::string_view shell) {
     constexpr int kGun = 10, kEarnedSkin = 10, kTextTooWeak = 101901;
     const Shared<UIState> shown = GUIManager::UIState();
     if (shell == "Screen_ReceiveWeaponView") *shown->PopupReceiveWeaponData = {{{"AK47", kEarnedSkin}}, true};
+    if (shell == "Screen_DroneShopView") shown->UpdateDroneShopData();
     if (shell == "Popup_EquipmentView") shown->UpdatePopupEquipment(kGun);
     if (shell == "Popup_IncreasePowerTowerView") {
         constexpr int kTextFloorTooHard = 101883;

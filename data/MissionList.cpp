@@ -13,6 +13,7 @@
 #include "core/system/SystemState.h"
 #include "data/SuggestedPower.h"
 #include "data/UserData.h"
+#include "data/economy/Properties.h"
 #include "data/weapons/GunSystem.h"
 #include "meta/shorttime/EventShortTimeController.h"
 
@@ -80,6 +81,7 @@ void theme::MissionList::RemoveMissionById(int battleId) {
     if (const std::optional<int> queued = RemoveWaiting(userData.BackupList(), battleId)) slot = queued;
     if (slot) ShowNext(userData, *slot);
     if (system.missiontype() != MissionType::RaidBoss_QV2) userData.BattleCompletedVal().Add(battleId);
+    system.properties.AddArmor();
     state.isGameResourceChanged = true;  // a victory is saved even if it brings no money
 }
 

@@ -1,6 +1,5 @@
 #include "app/older/OlderScreens.h"
 #include "config/ConfigManager.h"
-#include "config/drones/ConfigDrone.h"
 #include "config/offers/ConfigRecommend.h"
 #include "config/skins/ConfigHandSkin.h"
 #include "config/skins/ConfigWeaponSkin.h"
@@ -22,21 +21,12 @@
 #include "meta/older/shop/small/EnterBattleWarning.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
-#include "ui/navigation/state/DroneShopData.h"
 
 namespace QProject {
 
 namespace {
 
 constexpr int kShownGun = 10;
-
-Parameters someDrones() {
-    DroneShopData& shown = *GUIManager::UIState()->DroneShopData;
-    shown.DroneRecords = Tables().configDrone()->GetAllConfig();
-    shown.NormalTickets = 12;
-    shown.VipTickets = 3;
-    return With();
-}
 
 HandSkinRecord someGlove() {
     constexpr int kTextGold = 5081, kTextHint = 5104;
@@ -162,7 +152,6 @@ OlderScreenList olderShopScreens() {
         olderShell("NewerBankGold", "Screen_PaymentView", [] { return With(BankShopTab::PayMoney); }),
         olderShell("NewerBankBoosts", "Screen_PaymentView", [] { return With(BankShopTab::Extra, 11); }),
         olderShell("DiamondDealer", "Popup_DiamondDealerView", someDealerPacks),
-        olderShell("DroneShop", "Screen_DroneShopView", someDrones),
         olderPanel<EnterBattleWarning>("WeakGun", "Shop/EnterBattleWarning",
                                        [](EnterBattleWarning& warning) { warning.Show(kShownGun); }),
         olderPanel<EnterBattleWarning>("MissingFiles", "Shop/EnterBattleWarning",

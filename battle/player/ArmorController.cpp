@@ -11,7 +11,6 @@ namespace QProject {
 
 void ArmorController::Init(int armorId) {
     IDArmor = armorId;
-    isOwn = true;
     baseArmor = totalArmor = currentArmor = 0;
     upgradeArmorInfo = nullptr;
     const auto row = ConfigManager::instance().configPlayerArmor()->GetConfigPlayerRecordByID(armorId);
@@ -24,7 +23,8 @@ void ArmorController::Init(int armorId) {
     }
     OldArmor = currentArmor;
     const Handle<Gameplay> battle = Gameplay::instance();
-    if (battle && battle->specialMissionType == SpecialMissionType::OVER_NURTURED) currentArmor = 0;
+    isOwn = !battle || battle->specialMissionType != SpecialMissionType::OVER_NURTURED;
+    if (!isOwn) currentArmor = 0;
 }
 
 void ArmorController::Init(int armorId, double total) {

@@ -25,7 +25,7 @@ public:
 private:
     void KeepDurability() const;
     Shared<ConfigUpgradeArmorRecord> upgradeArmorInfo;
-    bool isOwn = true;  ///< false: a team-mate's, whose wear is not saved
+    bool isOwn = true;  ///< false: a team-mate's, or one that the battle's rule fills; its wear is not saved
 };
 
 }  // namespace QProject

@@ -1,6 +1,9 @@
 #include "config/drones/ConfigDrone.h"
 
 #include "config/TableClass.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/base/Text.h"
 #include "engine/object/Describe.h"
 
 namespace QProject {
@@ -18,6 +21,12 @@ static const RegisterTable<ConfigDroneSkin> kConfigDroneSkin("ConfigDroneSkin");
 int ConfigDrone::GetIdByPicname(std::string_view picName) const {
     const Shared<Row> drone = GetConfigByPicname(picName);
     return drone ? drone->idItem : -1;
+}
+
+void DroneSkinRecord::ParseData() {
+    for (const std::string& entry : split(skill, '|', EmptyPieces::Drop)) {
+        if (!Read(split(entry, ':'))) log::error(format("{0} has an unknown skill: {1}", picName, entry));
+    }
 }
 
 OrderedMap<int, Shared<DroneSkinRecord>> ConfigDroneSkin::GetSkinRecords(std::string_view picName) const {

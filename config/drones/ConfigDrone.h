@@ -38,15 +38,16 @@ public:
     const RowList& GetAllConfig() const { return records; }
 };
 
-/// A skin of a drone. Its skill cell is not read yet.
+/// A skin of a drone; 0 is its plain look.
 struct DroneSkinRecord : ISkinRecord, SkinSkills {
     std::string picName;  ///< of the drone
     int index = 0;
     std::uint16_t indexInShop = 0;
     int nameID = 0, hintID = 0;  ///< text numbers
     std::string detailID;
-    std::string skill;
+    std::string skill;  ///< as in ConfigWeaponSkinExtend
 
+    void ParseData();
     std::uint16_t IndexInShop() const override { return indexInShop; }
     int Index() const override { return index; }
     int NameID() const override { return nameID; }

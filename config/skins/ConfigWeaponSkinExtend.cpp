@@ -202,6 +202,14 @@ private:
 
 }  // namespace
 
+bool SkinSkills::Read(const List<std::string>& parts) {
+    const auto key = std::ranges::find(SkillKeys(), parts[0], &SkillKey::key);
+    if (key == SkillKeys().end()) return false;
+    EntryReader reader(*this, parts);
+    for (const SkillField& field : key->fields) reader.Read(field);
+    return true;
+}
+
 void WeaponSkinExtendRecord::ParseData() {
     static const OrderedMap<std::string, DamageType> newerSkills = QUtil::GetNewSkillNames();
     for (const std::string& entry : split(extend, '|', EmptyPieces::Drop)) {
@@ -213,15 +221,8 @@ void WeaponSkinExtendRecord::ParseData() {
         } else if (parts[0] == "bundle") {
             skillBundleName = parts[1];
             BundleUtil::weaponSkinHaveSkillBunlde().add(SkinKey(picName, index), skillBundleName);
-        } else {
-            const auto key = std::ranges::find(SkillKeys(), parts[0], &SkillKey::key);
-            if (key == SkillKeys().end()) {
-                log::error(
-                    format("The skin {0} names an unknown skill: {1}", SkinKey(picName, index), entry));
-                continue;
-            }
-            EntryReader reader(*this, parts);
-            for (const SkillField& field : key->fields) reader.Read(field);
+        } else if (!Read(parts)) {
+            log::error(format("The skin {0} names an unknown skill: {1}", SkinKey(picName, index), entry));
         }
     }
 }

@@ -23,13 +23,28 @@ def node(name, *children, **more):
 # ---- Tables
 
 # The id of its name, whose story is the next text; its shot; seconds between two; the gun's range; percent of
-# damage on top of the player's gun at level 1; seconds of fight and of rest.
+# damage on top of the player's gun at level 1; seconds of fight and of rest; its wind wall: percent of the hits,
+# factor on their damage, seconds between two.
 DRONES = {
-    "Watchdog": dict(text=7601, kind=7607, shot=0, delay=0.45, reach=22, damage=0, fight=15, rest=30, price=600000),
-    "Mastiff": dict(text=7603, kind=7608, shot=2, delay=1.2, reach=17, damage=10, fight=14, rest=32, price=900000),
-    "Hornet": dict(text=7605, kind=7609, shot=0, delay=3, reach=40, damage=5, fight=12, rest=40, price=1400000),
+    "Watchdog": dict(text=7601, kind=7607, shot=0, delay=0.45, reach=22, damage=0, fight=15, rest=30, price=600000, wall="10:4:25"),
+    "Mastiff": dict(text=7603, kind=7608, shot=2, delay=1.2, reach=17, damage=10, fight=14, rest=32, price=900000, wall="25:4:25"),
+    "Hornet": dict(text=7605, kind=7609, shot=0, delay=3, reach=40, damage=5, fight=12, rest=40, price=1400000, wall="30:6:25"),
 }
-LEVELS = 10
+LEVELS = 80  # those of the guns, which drones share
+MOST = {"damage": 60, "rest": 45, "fight": 30}  # a full bar in the shop; that of the rest is full when there is none
+
+
+def at_level(row, level):
+    """Damage, rest and fight."""
+    return row["damage"] + 0.5 * (level - 1), row["rest"] - level // 8, row["fight"] + level // 8
+
+
+def bars(row, level):
+    """What there is, what the next level adds, and what is open beyond, as ConfigUpgradeDrone's progressShow."""
+    def lengths(level):
+        damage, rest, fight = at_level(row, level)
+        return [int(100 * part) for part in (damage / MOST["damage"], 1 - rest / MOST["rest"], fight / MOST["fight"])]
+    return ";".join(f"{now}:{then - now}:{100 - then}" for now, then in zip(lengths(level), lengths(min(level + 1, LEVELS))))
 
 
 def table(name, columns, rows):
@@ -45,14 +60,13 @@ def make_tables():
           [[number, row["text"], row["kind"], "FFB21F", row["text"] + 1, name, row["shot"], row["price"], 2, 0,
             row["price"] // 2500, 1, 10 * number, 0, 0] for number, name, row in drones])
     table("ConfigDroneSkin_1.1", "picName index indexInShop nameID hintID detailID skill",
-          [[name, 0, 0, row["text"], 0, "", ""] for _, name, row in drones])
+          [[name, 0, 0, row["text"], 0, "", "windWall:" + row["wall"]] for _, name, row in drones])
     table("ConfigDroneData_482", "droneId battlePrefabPath", [[number, HERE + name] for number, name, _ in drones])
     table("ConfigUpgradeDrone_1.2", "idItem level damage dameTaken idleTime moveTime bulletsPerMove clipSize "
           "deplayPerShot moveSpeed RadaRange AttackRange progressShow price normalPart specialType specialPart "
           "delayTime deployTime",
-          [[number, level, row["damage"] + 2 * (level - 1), 0, 0.2, 0.5, 0, 0, row["delay"], 5, row["reach"] + 3,
-            row["reach"], ";".join([f"{level}:{int(level < LEVELS)}:{LEVELS - level}"] * 3), 5000 * number * level, level, 0, 0,
-            row["rest"] - level // 2, row["fight"] + level // 2]
+          [[number, level, at_level(row, level)[0], 0, 0.2, 0.5, 0, 0, row["delay"], 5, row["reach"] + 3,
+            row["reach"], bars(row, level), 5000 * number * level, level, 0, 0, *at_level(row, level)[1:]]
            for number, _, row in drones for level in range(1, LEVELS + 1)])
     table("ConfigUpgradeDroneLoopInfi_1.2", "idItem price normalPart specialType specialPart damage delayTime "
           "deployTime param3 param4 AmmoGainOH100",

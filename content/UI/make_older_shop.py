@@ -151,36 +151,6 @@ def newer_bank():
          lbNewSkinShop="NewsText", lbNotiDrone="DroneNewsText", goOverYellow="Wanted", recommended="PackList", bankskin="Skins")
 
 
-# --- Drones ---
-
-PERKS = {"Watchdog": ["QUICK", "STEADY", "LIGHT"], "Mastiff": ["HEAVY", "CLOSE", "HARD"], "Hornet": ["FAR", "SHARP", "PATIENT"]}
-
-
-def drone_cell():
-    children = [hidden(plate("Chosen", STRETCH, "chosen")), blank("Drone", at(0, 18, 170, 96)), words("Name", at(0, -56, 200, 36), size=24, **BOLD)]
-    return part("DroneShopItem", at(0, 0, 230, 160), children, "DroneItemCtrl", dict(_selected="Chosen", _dronePic="Drone", _droneName="Name"), {"_itemBtn": "."},
-                Image={"shape": "card"}, Button={})
-
-
-def star(name, x):
-    return part(name, at(x, 0, 56, 56), [sprite("Star", at(0, 0, 52, 52), "IconStarAvailable", "AtlasRGBA")], "StarAnimCtrl", dict(_icon="Star"), {"_fx": None})
-
-
-def drone_shop():
-    stars = part("Stars", at(-330, -180, 260, 64), [node("Few", STRETCH, *[star(f"Star{i}", 0) for i in range(3)], Row={"spacing": 6, "alignment": "Middle"}),
-                                                     node("Many", STRETCH, star("Star", -40), words("Count", at(30, 0, 90, 50), size=34, look="warning", **BOLD))],
-                 "ItemStarCtrl", dict(_lsStars=[f"Few/Star{i}" for i in range(3)], _aloneStar="Many/Star", _starLayoutUnderThreeHolder="Few", _starLayoutAboveThreeHolder="Many", _starCount="Count"))
-    perks = [part(drone, at(440, 230, 600, 60), [plate(f"Perk{i}", at(200 * i - 200, 0, 184, 52), "icon", words("Text", STRETCH, perk, 24, "warning", **BOLD)) for i, perk in enumerate(own)],
-                  "GunInfoCtrl", dict(_cubes=[f"Perk{i}" for i in range(3)])) for drone, own in PERKS.items()]
-    bars = [using("UI/Screen_WeaponShop/StatBar", name, at(440, 10 - 84 * i, 600, 62)) for i, name in enumerate(["Damage", "Rest", "Fight"])]
-    tokens = [words("Tickets", at(330, -250, 60, 50), size=30, look="warning", **BOLD), words("VipTickets", at(650, -250, 60, 50), size=30, look="warning", **BOLD),
-              words("TicketText", at(210, -250, 180, 50), "TICKETS", 26, "dim"), words("VipText", at(510, -250, 200, 50), "VIP TICKETS", 26, "dim")]
-    children = [node("Window", at(-330, 70, 900, 420), blank("Picture", at(0, 0, 560, 380))), words("Name", at(-330, 300, 800, 70), size=46, look="heading", **BOLD), stars, *perks, words("About", at(440, 120, 640, 110), size=26), *bars, *tokens,
-                node("Drones", at(0, -356, 1500, 170), Row={"spacing": 20, "alignment": "Middle"})]
-    view("Screen_DroneShop", "DroneShopView", children, 7610, {"_droneItem": HERE + "DroneShopItem"}, _droneItemHolder="Drones", _droneInfos=list(PERKS), _dronePic="Picture",
-         _droneName="Name", _droneDes="About", _normalToken="Tickets", _vipToken="VipTickets", _starHolder="Stars", _progressDmg="Damage", _progressDelayTime="Rest", _progressDeployTime="Fight")
-
-
 # --- The diamond dealer ---
 
 def dealer():
@@ -232,7 +202,7 @@ if __name__ == "__main__":
     go = [press("Use", at(40, -150, 200, 56), "WEAR IT", "BtnUseClick", shape="mainButton"), press("Go", at(40, -150, 200, 56), "GO THERE", "BtnGoClick", shape="mainButton")]
     for template in [
             skins(), skin_gun(), skin_card(), node("SkinGroup", {"extraSize": [0, 460]}, Row={"spacing": 16, "alignment": "Left"}, SizeFitter={"width": "Preferred"}), bank(),
-            drone_cell(), arrows(), battle_warning(), gloves(),
+            arrows(), battle_warning(), gloves(),
             details("BoxInfo", "BoxInfoDetailCtrl", "Hide", [], lbname="Title", lbdes="About", icon="Picture"),
             details("GloveInfo", "ItemGloveDetailCtrl", "Hide", [], glovename="Title", Hint="About", Detail="Details", pic="Picture"),
             details("SkinInfo", "ItemSkinDetailCtrl", "BtnCloseClick", [node("Effect", at(0, 0, 250, 200), Image={"isBlank": True, "takesTouches": False})], go, Title="Title", Hint="About", Detail="Details", GunPic="Picture",
@@ -240,5 +210,4 @@ if __name__ == "__main__":
         save(THEME, template)
     write("../Prefab/UI/PaymentGuiItem", basic_pack())
     newer_bank()
-    drone_shop()
     dealer()

@@ -503,9 +503,11 @@ constexpr CloudMember kMembers[] = {
     Flag("IsClaimDailyDoubleReward", "daily_login_double_reward"),
     Record("GoldenFortuneData", "GoldenFortuneData"),
 
-    // Armour and ammunition
+    // Armour, drones and ammunition
     Later<&UserData::armor>("armor"),
     Later<&UserData::curArmor>("curArmor"),
+    Later<&UserData::equippedDrone>("equippedDrone"),
+    Later<&UserData::droneSkinData>("droneSkinData"),
     Later<&UserData::ammoInventory>("ammoInventory"),
     OfEvent(Own<&UserData::EST_ammoInventory>("EST_ammoInventory")),
 

@@ -52,7 +52,9 @@ void theme::Properties::SetLevel(int value) {
 }
 
 void theme::Properties::AddArmor() {
-    if (!userData.armor.empty() || userData.level < DataPlayerDefault::Default_LevelGetArmor) return;
+    const bool isEarned = userData.level >= DataPlayerDefault::Default_LevelGetArmor ||
+                          userData.battleCompleted.Max() >= DataPlayerDefault::Default_MissionGetArmor;
+    if (!userData.armor.empty() || !isEarned) return;
     const Shared<ConfigPlayerArmor> armors = ConfigManager::instance().configPlayerArmor();
     if (armors->isEmpty()) return;
     const Shared<ConfigPlayerArmorRecord>& first = armors->records.first();

@@ -364,6 +364,8 @@ constexpr SavedValue kValues[] = {
      Read<&UserData::EST_dicMissionPos>},
     Saved<&UserData::armor>("armor"),
     Saved<&UserData::curArmor>("_curArmor"),
+    Saved<&UserData::equippedDrone>("equippedDrone"),
+    Saved<&UserData::droneSkinData>("droneSkinData"),
     Saved<&UserData::ammoInventory>("ammoInventory"),
     Saved<&UserData::EST_ammoInventory>("EST_ammoInventory"),
     Saved<&UserData::EST_dailyQuestResetTime>("EST_dailyQuestResetTime"),

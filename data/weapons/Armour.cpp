@@ -98,7 +98,7 @@ Color32 theme::Armour::GetColorArmor(std::string& hpShow) const {
     const CurrentArmor armor(userData);
     if (!armor) return {255, 255, 255, 255};
     const double total = armor.Total();
-    hpShow = toText(armor.info->durability) + "/" + toText(total);
+    hpShow = toText(std::ceil(armor.info->durability)) + "/" + toText(total);
     const std::uint8_t left = toByte(float(armor.info->durability) / float(total) * 255);
     return {255, left, left, 255};
 }

@@ -1,3 +1,4 @@
+#include "battle/drones/DroneManager.h"
 #include "battle/player/PlayerController.h"
 #include "battle/scene/objects/IRovivuObjectBlocker.h"
 #include "battle/weapons/GunController.h"
@@ -83,7 +84,9 @@ void WindWall::Activate(double dmg, const Vector3& targetPos) {
     Setup();  // the player may have walked on
     hasShield = true;
     causeDmg = false;
-    damage = gunController->skin.WindWallDamageRate * dmg;
+    const SkinSkills& skin = gunController->skin;
+    damage = dmg * (skin.WindWallRate > 0 ? skin.WindWallDamageRate
+                                          : DroneManager::Instance()->DroneSkills.windWallDmgRate);
     SetRadius(0);
     view->setActive(true);
     forward = (targetPos - player->object().position()).withY(0).normalized();

@@ -6,7 +6,7 @@ namespace QProject {
 
 struct DroneConfig;
 
-/// The drones on sale, and the tickets for them.
+/// The drones on sale, and the tickets for them, which nothing gives at present.
 struct DroneShopData {
     List<Shared<DroneConfig>> DroneRecords;
     int NormalTickets = 0;

@@ -1,13 +1,23 @@
-#include "meta/older/shop/drones/DroneShopView.h"
+#include "meta/weapons/gear/DroneShopView.h"
 
 #include "config/ConfigManager.h"
 #include "config/drones/ConfigDrone.h"
 #include "config/drones/ConfigUpgradeDrone.h"
 #include "core/GameDirector.h"
 #include "core/Query.h"
+#include "core/definitions/EffectID.h"
+#include "core/definitions/TradeFeature.h"
+#include "core/sound/SoundManager.h"
+#include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
+#include "core/texts/Capitals.h"
+#include "core/util/NumberExtensions.h"
 #include "core/util/QUtil.h"
+#include "data/Player.h"
+#include "data/UserData.h"
+#include "data/economy/Money.h"
 #include "data/economy/Properties.h"
+#include "data/weapons/OwnedDrones.h"
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
@@ -15,15 +25,22 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/UiTweens.h"
-#include "meta/older/shop/drones/DroneItemCtrl.h"
+#include "meta/weapons/gear/DroneItemCtrl.h"
 #include "meta/weapons/GunInfoCtrl.h"
 #include "meta/weapons/ItemStarCtrl.h"
+#include "meta/weapons/ShopButtonCtrl.h"
 #include "meta/weapons/WeaponStatsCtrl.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/state/DroneShopData.h"
+#include "ui/older/QMessageBox.h"
 
 namespace QProject {
+
+void DroneShopView::Open() {
+    GUIManager::UIState()->UpdateDroneShopData();
+    GUIManager::ShowView("Screen_DroneShopView", With());
+}
 
 void DroneShopView::created() {
     View::created();
@@ -58,9 +75,13 @@ void DroneShopView::Dispatch(const DroneShopUIActionEvent& event) {
     Refresh();
 }
 
+const Shared<DroneConfig>& DroneShopView::Selected() const {
+    return _data->DroneRecords[_selectedIndex];
+}
+
 void DroneShopView::Refresh() {
     constexpr float kBetween = 0.25f;
-    const DroneConfig& drone = *_data->DroneRecords[_selectedIndex];
+    const DroneConfig& drone = *Selected();
     const int level = QUtil::GetLevelDrone(drone.idItem);
     _currentUpgradeRecord = Tables().configUpgradeDrone()->GetConfigByIdLevel(drone.idItem, level);
     GUIManager::LoadSpriteGunOrSkin(_dronePic, drone.picName);
@@ -81,6 +102,7 @@ void DroneShopView::Refresh() {
     show(_progressDelayTime, "DELAY TIME", DroneAttribute::DelayTime);
     show(_progressDeployTime, "DEPLOY TIME", DroneAttribute::DeployTime);
     for (const Handle<DroneItemCtrl>& cell : _droneItems) cell->Refresh(_selectedIndex);
+    SetupButton();
 }
 
 /// What there is, what the next level adds, the rest. A full bar without them.
@@ -102,6 +124,64 @@ void DroneShopView::AnimSwipeDronePic(int dir) {
     _dronePicSwipeTween.stop();
     _dronePic->box().setAnchoredX(float(dir) * kWay);
     _dronePicSwipeTween = tweenAnchored(_dronePic->box(), {0, kSame}, kSeconds);
+}
+
+// --- Buying and taking along ------------------------------------------------------------------------------
+
+void DroneShopView::SetupButton() {
+    constexpr int kTextBuy = 101720, kTextEquip = 101739, kTextStays = 104102;
+    const DroneConfig& drone = *Selected();
+    const bool isOwned = OwnedDrones::Has(drone), isCarried = User().equippedDrone == drone.idItem;
+    ShopButtonCtrl::Data button;
+    button.MainText = Capitals(!isOwned ? kTextBuy : isCarried ? kTextStays : kTextEquip);
+    if (!isOwned) {
+        button.IconName = "Icon_Money0";
+        button.SubText = IntExtensions::ConvertNumericOutBattleWithOutDot(drone.price);
+    }
+    button.Interactable = true;
+    button.UseLockCover = false;
+    button.OnClick = [this] { OwnedDrones::Has(*Selected()) ? Carry() : Offer(); };
+    _btnEquip->Init(button);
+}
+
+/// Asks first. Who can't pay is offered what is missing, and then comes back here.
+void DroneShopView::Offer() {
+    constexpr int kTextConfirm = 3005, kTextBuyThis = 3006;
+    const Shared<DroneConfig> drone = Selected();
+    if (User().GameMoney() < drone->price) {
+        TradeOptions options;
+        options.afterBuyResource = [shop = Handle<DroneShopView>(this)] {
+            if (shop) shop->Offer();
+        };
+        return QSystem::instance()->money.AddGameMoney(-drone->price, TradeFeature::BuyDrone, options);
+    }
+    const auto buy = [shop = Handle<DroneShopView>(this), drone] {
+        QMessageBox::Hide();
+        if (shop) shop->Buy(drone);
+    };
+    QMessageBox::Show(QMessageType::Question, QUtil::GetString(kTextConfirm), QUtil::GetString(kTextBuyThis), buy,
+                      [] { QMessageBox::Hide(); });
+}
+
+/// A new drone comes along at once.
+void DroneShopView::Buy(const Shared<DroneConfig>& drone) {
+    QSystem& system = *QSystem::instance();
+    if (OwnedDrones::Has(*drone)) return;  // nobody pays twice
+    TradeOptions options;
+    options.itemId = drone->picName;
+    system.money.AddGameMoney(-drone->price, TradeFeature::BuyDrone, options);
+    if (!system.features.isSpentMoneySuccess) return;
+    OwnedDrones::Add(*drone);
+    User().equippedDrone = drone->idItem;
+    system.SaveGameLocal();
+    SoundManager::PlayAudio2D(EffectID::N_Upgrade);
+    Refresh();
+}
+
+void DroneShopView::Carry() {
+    OwnedDrones::Carry(*Selected());
+    SoundManager::PlayAudio2D(EffectID::N_Equip_Gun);
+    Refresh();
 }
 
 // --- Prices -----------------------------------------------------------------------------------------------
@@ -138,7 +218,8 @@ int DroneShopView::GetNext(const DroneConfig& drone, ResourceType resource) {
 
 DESCRIBE(DroneShopView, View) {
     FIELDS(_droneItemHolder, _droneItem, _droneInfos, _dronePic, _droneName, _droneDes, _normalToken,
-           _vipToken, _starHolder, _progressDmg, _progressDelayTime, _progressDeployTime);
+           _vipToken, _starHolder, _progressDmg, _progressDelayTime, _progressDeployTime,
+           _btnEquip);
 }
 
 }  // namespace QProject

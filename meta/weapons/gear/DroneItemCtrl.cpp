@@ -1,4 +1,4 @@
-#include "meta/older/shop/drones/DroneItemCtrl.h"
+#include "meta/weapons/gear/DroneItemCtrl.h"
 
 #include "config/drones/ConfigDrone.h"
 #include "core/GameDirector.h"

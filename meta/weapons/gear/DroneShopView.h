@@ -13,12 +13,14 @@ namespace QProject {
 class DroneItemCtrl;
 class GunInfoCtrl;
 class ItemStarCtrl;
+class ShopButtonCtrl;
 class WeaponStatsCtrl;
 struct DroneConfig;
 struct DroneShopData;
 struct UpgradeDroneRecord;
 
-/// Presents the drones. Who opens it fills the screens' `DroneShopData` first.
+/// Presents the drones, sells them for cash and lets the player choose one to take along. They have no levels of
+/// their own: they grow with the guns.
 class DroneShopView : public View {
 public:
     enum class DroneAttribute : std::int32_t { Dmg, DelayTime, DeployTime };
@@ -32,7 +34,9 @@ public:
     Handle<Label> _droneName, _droneDes, _normalToken, _vipToken;
     Handle<ItemStarCtrl> _starHolder;
     Handle<WeaponStatsCtrl> _progressDmg, _progressDelayTime, _progressDeployTime;
+    Handle<ShopButtonCtrl> _btnEquip;  ///< buys what the player doesn't have yet
 
+    static void Open();
     void PreRender() override;
     void Dispatch(const DroneShopUIActionEvent& event);
 
@@ -44,7 +48,12 @@ public:
     void destroyed() override;
 
 private:
+    const Shared<DroneConfig>& Selected() const;
     void Refresh();
+    void SetupButton();
+    void Offer();
+    void Buy(const Shared<DroneConfig>& drone);
+    void Carry();
     List<int> GetItemStatsData(DroneAttribute attribute) const;
     void AnimSwipeDronePic(int dir);
 
