@@ -6,6 +6,7 @@
 #include "battle/items/BattleItemManager.h"
 #include "config/ConfigManager.h"
 #include "config/drones/ConfigDrone.h"
+#include "config/progression/ConfigPlayerArmor.h"
 #include "config/skins/ConfigWeaponSkin.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/definitions/ConsumableType.h"
@@ -40,6 +41,7 @@ void Arsenal::equip(int turn) {
     carry(DataPlayerDefault::Default_SlotEqui1, takeTurn(all, turn_));
     carry(DataPlayerDefault::Default_SlotEqui2, takeTurn(all, turn_ + all.size() / 2));
     takeDrone();
+    takeArmour();
     takeItems();
 }
 
@@ -80,6 +82,15 @@ void Arsenal::takeDrone() const {
     const int number = turn_ % (drones.size() + 1);
     User().equippedDrone = number < drones.size() ? drones[number]->idItem : DroneManager::kNoDrone;
     if (number < drones.size()) OwnedDrones::Add(*drones[number]);  // its looks bring its skill
+}
+
+/// A new piece for each battle.
+void Arsenal::takeArmour() const {
+    if (from_ == From::Save) return;
+    const auto& pieces = Tables().configPlayerArmor()->records;
+    const auto& piece = pieces[turn_ % pieces.size()];
+    User().armor.set(piece->ID, {1, piece->GetTotalArmor(1)});
+    User().curArmor = piece->ID;
 }
 
 void Arsenal::takeItems() const {

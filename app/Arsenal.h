@@ -25,6 +25,7 @@ private:
     engine::List<Outfit> outfits() const;
     void carry(int slot, const Outfit& outfit) const;
     void takeDrone() const;
+    void takeArmour() const;
     void takeItems() const;
 
     From from_;

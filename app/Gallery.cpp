@@ -15,6 +15,7 @@
 #include "battle/hud/gauges/BossHP.h"
 #include "battle/items/BattleItemManager.h"
 #include "config/ConfigManager.h"
+#include "config/drones/ConfigDrone.h"
 #include "config/rewards/RewardTypes.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/definitions/BoostType.h"
@@ -55,6 +56,7 @@
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/View.h"
+#include "ui/navigation/state/DroneShopData.h"
 #include "ui/navigation/state/PopupReceiveWeaponData.h"
 #include "ui/older/DialogErrorController.h"
 #include "ui/older/GuiFeedBack.h"
@@ -101,7 +103,8 @@ Parameters subjectOf(std::string_view shell) {
     constexpr int kGun = 10, kEarnedSkin = 10, kTextTooWeak = 101901;
     const Shared<UIState> shown = GUIManager::UIState();
     if (shell == "Screen_ReceiveWeaponView") *shown->PopupReceiveWeaponData = {{{"AK47", kEarnedSkin}}, true};
-    if (shell == "Screen_DroneShopView") shown->UpdateDroneShopData();
+    if (shell == "Screen_DroneShopView")
+        shown->DroneShopData->DroneRecords = Tables().configDrone()->GetAllConfig();
     if (shell == "Popup_EquipmentView") shown->UpdatePopupEquipment(kGun);
     if (shell == "Popup_IncreasePowerTowerView") {
         constexpr int kTextFloorTooHard = 101883;

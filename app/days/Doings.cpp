@@ -1,6 +1,8 @@
 #include "app/days/Doings.h"
 
 #include "app/days/Hand.h"
+#include "data/Player.h"
+#include "data/UserData.h"
 #include "engine/object/World.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/TextField.h"
@@ -70,6 +72,20 @@ bool EnterSpecialSpace(Hand& hand) {
     return true;
 }
 
+/// A level also makes a worn piece new.
+bool UpgradeArmour(Hand& hand) {
+    const auto level = [] { return User().armor.empty() ? 0 : User().armor.at(User().curArmor).level; };
+    const int before = level();
+    return hand.Press("11/Shop") && hand.Press("Armour/Upgrade") && level() > before;
+}
+
+/// The first one; it comes along from then on.
+bool BuyDrone(Hand& hand) {
+    const int before = User().equippedDrone;
+    return hand.Press("11/Shop") && hand.Press("Panel/Drones") && hand.Press("View/Use") &&
+           User().equippedDrone != before;
+}
+
 /// Those of the store itself ask once more.
 Use Buy(Names way) {
     return [way = std::vector(way)](Hand& hand) {
@@ -118,6 +134,8 @@ const std::vector<Doing>& Doings() {
 
         {"profile", 3, 30, 7, ChangePicture},
         {"a skin for a gun", 10, 7, 14, Press({"11/Shop", "List/AK47", "List/AK47_1", "Row/Primary"})},
+        {"armour", 10, 3, 7, UpgradeArmour},
+        {"a drone", 39, kOnce, 14, BuyDrone},
         {"gold for money", 5, 7, 7, Buy({"Payment", "Button_GOLD", "Item_GOLD_0/btnBuy_Secondary"})},
         {"a pack on offer", 8, 7, 14,
          Then(Press({"Offers/Offer0"}),

@@ -6,7 +6,6 @@
 #include "battle/hud/Shown.h"
 #include "battle/hud/gauges/BeaconHpBar.h"
 #include "battle/hud/gauges/BossHP.h"
-#include "battle/player/ArmorController.h"
 #include "battle/player/PlayerController.h"
 #include "battle/weapons/GunController.h"
 #include "config/ConfigManager.h"
@@ -56,7 +55,6 @@ void MainUIEvent::ActivePlayerBar(bool active) {
     if (!active || !playerCtrl) return;
     UpdatePlayerHpBar();
     UpdatePlayerShieldBar();
-    UpdatePlayerArmourBar();
 }
 
 void MainUIEvent::UpdatePlayerHpBar() {
@@ -72,13 +70,6 @@ void MainUIEvent::UpdatePlayerShieldBar() {
     PlaceMarks(ListSymbol, marks, ShareOf(kPointsPerMark, most));
     for (int i = 0; i < marks && i < ListSymbol.size(); ++i)
         ListSymbol[i]->object().setActive(now > (i + 1) * kPointsPerMark);
-}
-
-void MainUIEvent::UpdatePlayerArmourBar() {
-    const Handle<ArmorController>& armour = playerCtrl->armor;
-    const bool isWorn = armour && armour->totalArmor > 0;
-    SetShown(armourBar, isWorn);
-    if (armourBar && isWorn) armourBar->setValue(ShareOf(armour->currentArmor, armour->totalArmor));
 }
 
 void MainUIEvent::PlaceMarks(List<Handle<Box>>& marks, int count, float distance) {
@@ -122,7 +113,6 @@ void MainUIEvent::UpdateHealth() {
     constexpr float kLow = 0.3f;
     UpdatePlayerHpBar();
     UpdatePlayerShieldBar();
-    UpdatePlayerArmourBar();
     const float health = ShareOf(playerCtrl->curHP(), playerCtrl->maxHP());
     const bool isLow = health <= kLow || forceShowDangerWarning;
     if (const Handle<Gameplay> battle = Gameplay::instance()) battle->isPlayerLowHP = isLow;

@@ -336,7 +336,7 @@ void MainUIEvent::UpdateDeathView() {
 
 DESCRIBE(MainUIEvent, Component) {
     FIELDS(beeBulletCrosshair, brokenThorArrows, smokingHorizonArrows, brokenThorOverheat);
-    FIELDS(aimArea, playerBars, NewHPBar, NewShieldBar, armourBar, ListSymbol, imgLowHP, tweenLowHPTip, bulletNum,
+    FIELDS(aimArea, playerBars, NewHPBar, NewShieldBar, ListSymbol, imgLowHP, tweenLowHPTip, bulletNum,
            ColorDoubleClipSize, DoubleDamageEffect, DoubleCritChangeEffect, AddCritDamageEffect, gunPicIngame,
            btnChangeGun, btnReload, reloadPanel, pauseBtn, controllUI, mainUI, zoomInUI, reloadImg,
            reloadMarks, btn_StopZoomIn, zoomIn_Desc, targetPanel, autoAimPanel, immortalEfx, HealthEffect,

@@ -63,7 +63,7 @@ public:
 
     Handle<PointerTrigger> aimArea;  ///< drags on it turn the view
     Handle<SceneObject> playerBars;
-    Handle<ProgressBar> NewHPBar, NewShieldBar, armourBar;
+    Handle<ProgressBar> NewHPBar, NewShieldBar;
     List<Handle<Box>> ListSymbol;  ///< marks at each hundred of the shield; the first one is copied
     Handle<AtlasImage> imgLowHP;   ///< over the whole screen while health is low
     List<std::string> sprLowHP;    ///< its picture for a warning, and for a player who bleeds
@@ -287,7 +287,6 @@ public:
     void ActivePlayerBar(bool active);
     void UpdatePlayerHpBar();
     void UpdatePlayerShieldBar();
-    void UpdatePlayerArmourBar();
     void UpdateUserInterface();
     void ForceShowDangerWarning(bool show);
     void UpdatePicGun(int gunId);

@@ -1,6 +1,7 @@
 #include "config/drones/ConfigDrone.h"
 
 #include "config/TableClass.h"
+#include "config/skins/ConfigWeaponSkinExtend.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
@@ -25,7 +26,7 @@ int ConfigDrone::GetIdByPicname(std::string_view picName) const {
 
 void DroneSkinRecord::ParseData() {
     for (const std::string& entry : split(skill, '|', EmptyPieces::Drop)) {
-        if (!Read(split(entry, ':'))) log::error(format("{0} has an unknown skill: {1}", picName, entry));
+        if (!ReadSkill(*this, split(entry, ':'))) log::error(format("{0} has an unknown skill: {1}", picName, entry));
     }
 }
 

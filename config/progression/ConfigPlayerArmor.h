@@ -51,6 +51,8 @@ struct ConfigPlayerArmorRecord {
 
 class ConfigPlayerArmor : public KeyedTable<ConfigPlayerArmorRecord, int> {
 public:
+    static constexpr int kFirstAfterMission = 10;  ///< won, it gives the first piece to whoever has none
+
     ConfigPlayerArmor() : KeyedTable("ConfigPlayerArmor", "ID") {}
     Shared<ConfigPlayerArmorRecord> GetConfigPlayerRecordByID(int ID) const { return FindByKey(ID); }
     const RowList& GetAllConfigRecord() const { return records; }

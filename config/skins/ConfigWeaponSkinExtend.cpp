@@ -202,10 +202,10 @@ private:
 
 }  // namespace
 
-bool SkinSkills::Read(const List<std::string>& parts) {
+bool ReadSkill(SkinSkills& skills, const List<std::string>& parts) {
     const auto key = std::ranges::find(SkillKeys(), parts[0], &SkillKey::key);
     if (key == SkillKeys().end()) return false;
-    EntryReader reader(*this, parts);
+    EntryReader reader(skills, parts);
     for (const SkillField& field : key->fields) reader.Read(field);
     return true;
 }
@@ -221,7 +221,7 @@ void WeaponSkinExtendRecord::ParseData() {
         } else if (parts[0] == "bundle") {
             skillBundleName = parts[1];
             BundleUtil::weaponSkinHaveSkillBunlde().add(SkinKey(picName, index), skillBundleName);
-        } else if (!Read(parts)) {
+        } else if (!ReadSkill(*this, parts)) {
             log::error(format("The skin {0} names an unknown skill: {1}", SkinKey(picName, index), entry));
         }
     }

@@ -12,10 +12,6 @@ struct SkinSkills {
     std::string skillBundleName;  ///< the bundle that holds the skill's assets
     int HintUS = -1;              ///< text number
 
-    /// Takes an entry of a skill's text, such as windWall:6:4:22. False for an unknown skill; throws when it
-    /// isn't complete.
-    bool Read(const List<std::string>& parts);
-
     bool hasVirusDamage = false;
     float virusDamageRate = 0;
     List<float> virusDamageRange = {0, 0};

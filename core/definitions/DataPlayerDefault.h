@@ -24,8 +24,7 @@ struct DataPlayerDefault {
     static constexpr int Default_Ammo_New = 16;
     static constexpr int Default_Ammo_New_Second_Gun = 30;
     static constexpr int Default_LevelGetArmor = 5;  ///< player level that gives the first armour
-    static constexpr int Default_MissionGetArmor = 10;  ///< won, it gives the same to whoever has no such level
-    static constexpr int Default_MissionGetDrone = 39;  ///< won, it opens the shop for drones
+    static constexpr int Default_MissionGetDrone = 39;
     static constexpr int Default_PercentGetMoneyLose = 20;
     static constexpr int Default_PercentDameBossByCurHP = 80;
     static constexpr int Default_SaleInSeconds = 3600;

@@ -53,7 +53,7 @@ void theme::Properties::SetLevel(int value) {
 
 void theme::Properties::AddArmor() {
     const bool isEarned = userData.level >= DataPlayerDefault::Default_LevelGetArmor ||
-                          userData.battleCompleted.Max() >= DataPlayerDefault::Default_MissionGetArmor;
+                          userData.battleCompleted.Max() >= ConfigPlayerArmor::kFirstAfterMission;
     if (!userData.armor.empty() || !isEarned) return;
     const Shared<ConfigPlayerArmor> armors = ConfigManager::instance().configPlayerArmor();
     if (armors->isEmpty()) return;

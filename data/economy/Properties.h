@@ -25,7 +25,7 @@ public:
 
     bool CanLevelUp() const;
     void UpdateSkull(int amount, bool invi = true);
-    void AddArmor();                ///< the first one is a gift, with the tenth victory or a certain level
+    void AddArmor();                ///< the first one is a gift, from a certain level on
     void AddPassEXP(int value);     ///< only its floating text
     void CallDoneToLoadGameData();  ///< the world map is shown
     // Each raises the event of its name; see ChangeEvents.

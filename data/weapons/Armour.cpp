@@ -1,5 +1,7 @@
 #include "data/weapons/Armour.h"
 
+#include <cmath>
+
 #include "config/ConfigManager.h"
 #include "config/progression/ConfigPlayerArmor.h"
 #include "config/weapons/ConfigUpgradeWeapon.h"

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "battle/Gameplay.h"
 #include "battle/drones/CaterpillarBullet.h"
 #include "battle/drones/CaterpillarDrone.h"
 #include "battle/drones/DroneButton.h"
@@ -8,9 +9,12 @@
 #include "battle/drones/NormalDrone.h"
 #include "battle/drones/UAVExplosion.h"
 #include "battle/drones/UAVFireScout.h"
+#include "battle/player/ArmorController.h"
 #include "config/ConfigManager.h"
+#include "config/drones/ConfigDrone.h"
 #include "config/drones/ConfigUpgradeDrone.h"
 #include "core/TimeScaleManager.h"
+#include "data/weapons/OwnedDrones.h"
 #include "engine/assets/Assets.h"
 #include "engine/input/Input.h"
 #include "engine/object/World.h"
@@ -230,6 +234,31 @@ TEST_F(Drones, theTinyDroneExplodesAtItsZombieAndGoesBackToThePool) {
     Run(1);
     EXPECT_GT(Lost(zombie), 0);
     EXPECT_FALSE(tiny->isActive());
+}
+
+TEST_F(Drones, anOwnedDroneRaisesAWindWallThatHurts) {
+    const Handle<RovivuBase> zombie = Stand(Ahead(4));
+    EXPECT_EQ(DroneManager::Instance()->DroneSkills.windWallRate, 0);
+    const Shared<DroneConfig> mastiff = Tables().configDrone()->GetConfigByID(kMastiff);
+    OwnedDrones::Add(*mastiff);
+    BringDrone(kMastiff);
+    EXPECT_GT(DroneManager::Instance()->DroneSkills.windWallRate, 0);
+    player()->StartSkinSkill(DamageType::WindWall, zombie, 10, zombie->object().position());
+    Run(8);
+    EXPECT_GT(Lost(zombie), 0);
+}
+
+TEST_F(Drones, aRuleThatFillsTheArmourWearsNothingDown) {
+    User().armor.set(1, {1, 90});
+    const Handle<ArmorController> armour = create("Worn")->add<ArmorController>();
+    armour->Init(1);
+    armour->ReduceDame(50);
+    EXPECT_EQ(User().armor.at(1).durability, 84) << "12% of the hit";
+    Gameplay::instance()->specialMissionType = SpecialMissionType::OVER_NURTURED;
+    armour->Init(1);
+    armour->SetCurrentArmor(30);
+    armour->ReduceDame(50);
+    EXPECT_EQ(User().armor.at(1).durability, 84);
 }
 
 TEST_F(Drones, gunAndDroneShareTheWaitOfTheirWindWalls) {

@@ -1,6 +1,4 @@
 #include "config/ConfigManager.h"
-#include "config/drones/ConfigDrone.h"
-#include "config/drones/ConfigUpgradeDrone.h"
 #include "config/offers/ConfigRecommend.h"
 #include "config/rewards/ConfigLootBox.h"
 #include "config/skins/ConfigHandSkin.h"
@@ -9,13 +7,8 @@
 #include "meta/older/OlderController.h"
 #include "meta/older/events/DiamondDealerEventMng.h"
 #include "meta/older/shop/LootBoxManager.h"
-#include "meta/older/shop/drones/DroneShopView.h"
 #include "meta/older/shop/small/ControlGloveSkin.h"
-#include "meta/weapons/WeaponStatsCtrl.h"
 #include "tests/oldershop/OlderShopGame.h"
-#include "ui/navigation/GUIManager.h"
-#include "ui/navigation/UIState.h"
-#include "ui/navigation/state/DroneShopData.h"
 #include "ui/older/GuiManager.h"
 
 namespace QProject {
@@ -74,25 +67,6 @@ TEST_F(OlderPacks, arrowsArePaidOrTheOfferStays) {
     EXPECT_FALSE(offer->object().isActive());
     session->frame();
     EXPECT_EQ(clock().timeScale(), 1);
-}
-
-TEST_F(OlderPacks, theDroneShopReadsTheBarsOfTheLevel) {
-    const auto drone = Tables().configDrone()->GetConfigByID(1);
-    User().GunLevel() = 2;
-    Tables().configUpgradeDrone()->GetConfigByIdLevel(1, 2)->progressShow = "3:1:2;5:0:0";
-    GUIManager::UIState()->DroneShopData->DroneRecords = {drone, Tables().configDrone()->GetConfigByID(2)};
-    GUIManager::ShowView("Screen_DroneShopView", With());
-    Wait(3);
-    const auto shop = GUIManager::GetCurrentView().as<DroneShopView>();
-    EXPECT_NEAR(shop->_progressDmg->_base->fillAmount(), 3.0f / 6, 0.01f);
-    EXPECT_NEAR(shop->_progressDmg->_upgradeFx->fillAmount(), 4.0f / 6, 0.01f);
-    for (const auto& full : {shop->_progressDelayTime, shop->_progressDeployTime})
-        EXPECT_TRUE(full->_max->object().isActive());
-    Touch(shop->_droneItemHolder->child(1));
-    EXPECT_EQ(shop->_droneName->text(), "Mastiff");
-
-    EXPECT_EQ(DroneShopView::GetCur(*drone, DroneShopView::ResourceType::Money), 10'000);
-    EXPECT_EQ(DroneShopView::GetNext(*drone, DroneShopView::ResourceType::Normal), 3);
 }
 
 TEST_F(OlderPacks, glovesGoRoundInTheShopsOrder) {

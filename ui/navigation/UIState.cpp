@@ -1,7 +1,6 @@
 #include "ui/navigation/UIState.h"
 
 #include "config/ConfigManager.h"
-#include "config/drones/ConfigDrone.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/definitions/GameState.h"
 #include "core/system/QSystem.h"
@@ -119,10 +118,6 @@ void UIState::UpdateWeaponShopData(int selectWp, bool showChallengeModeIntro) {
 
 void UIState::UpdateWeaponShopShowChallengeMode(bool show) {
     WeaponShopData->WillShowChallengeModeIntro = show;
-}
-
-void UIState::UpdateDroneShopData() {
-    DroneShopData->DroneRecords = Tables().configDrone()->GetAllConfig();
 }
 
 void UIState::UpdateWorldMapViewData() {

@@ -92,7 +92,6 @@ public:
     /// A gun of -1 keeps the selection, at first the gun in the player's first slot.
     void UpdateWeaponShopData(int selectWp = -1, bool showChallengeModeIntro = false);
     void UpdateWeaponShopShowChallengeMode(bool show);
-    void UpdateDroneShopData();
     void UpdateWorldMapViewData();
     void UpdateBattlePreparationData();
     void UpdatePopupEquipment(int itemIdChangeTo);

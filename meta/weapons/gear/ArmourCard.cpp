@@ -2,7 +2,6 @@
 
 #include "config/ConfigManager.h"
 #include "config/progression/ConfigPlayerArmor.h"
-#include "core/definitions/DataPlayerDefault.h"
 #include "core/definitions/PriceType.h"
 #include "core/system/ChangeEvents.h"
 #include "core/system/QSystem.h"
@@ -41,7 +40,7 @@ void ArmourCard::Refresh() {
     icon->setAlpha(isWorn ? 1 : 0.3f);
     if (!isWorn) {
         title->setText(QUtil::GetString(kTextArmour));
-        left->setText(format(QUtil::GetString(kTextComes), DataPlayerDefault::Default_MissionGetArmor));
+        left->setText(format(QUtil::GetString(kTextComes), ConfigPlayerArmor::kFirstAfterMission));
         return;
     }
     title->setText(row->name);

@@ -38,7 +38,7 @@
 namespace QProject {
 
 void DroneShopView::Open() {
-    GUIManager::UIState()->UpdateDroneShopData();
+    GUIManager::UIState()->DroneShopData->DroneRecords = Tables().configDrone()->GetAllConfig();
     GUIManager::ShowView("Screen_DroneShopView", With());
 }
 
