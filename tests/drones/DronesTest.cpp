@@ -136,7 +136,7 @@ TEST_F(Drones, itsKeyDeploysItAndAfterItsTimeItRestsOutOfSight) {
 TEST_F(Drones, theGunFiresAtItsRateWithinItsRangeAndStopsWhenThePlayerDies) {
     const Handle<RovivuBase> zombie = Stand(Ahead(11));
     const Handle<BaseDrone> drone = Deploy(kWatchdog);
-    EXPECT_DOUBLE_EQ(drone->dmg, player()->gun->damage * 1.02) << "2 % at the player's level 2";
+    EXPECT_DOUBLE_EQ(drone->dmg, player()->gun->damage * 1.005) << "half a percent at the player's level 2";
     drone->AttackRange = 1;
     drone->delayPerShot = 0.5f;
     Run(4);
