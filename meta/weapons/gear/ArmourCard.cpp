@@ -15,6 +15,7 @@
 #include "engine/object/Describe.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "meta/shorttime/EventShortTimeController.h"
 #include "meta/weapons/ShopButtonCtrl.h"
 
 namespace QProject {
@@ -34,7 +35,8 @@ void ArmourCard::Refresh() {
     const InfoArmor* worn = User().armor.find(User().curArmor);
     const auto row = Tables().configPlayerArmor()->GetConfigPlayerRecordByID(User().curArmor);
     const bool isWorn = worn && row;
-    upgrade->object().setActive(isWorn);
+    // The event's cash buys nothing that stays.
+    upgrade->object().setActive(isWorn && !EventShortTimeController::IsInSpecialSpace());
     std::string points;
     icon->color = system.armour.GetColorArmor(points);
     icon->setAlpha(isWorn ? 1 : 0.3f);

@@ -8,14 +8,16 @@
 #include "engine/object/Describe.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Label.h"
+#include "meta/shorttime/EventShortTimeController.h"
 #include "meta/weapons/gear/DroneShopView.h"
 
 namespace QProject {
 
 void DronesButton::enabled() {
     constexpr int kTextDrones = 7610, kTextOpens = 104103;
-    button->interactable = OwnedDrones::IsShopOpen();
-    text->setText(button->interactable
+    // The event's cash buys nothing that stays.
+    button->interactable = OwnedDrones::IsShopOpen() && !EventShortTimeController::IsInSpecialSpace();
+    text->setText(OwnedDrones::IsShopOpen()
                       ? Capitals(kTextDrones)
                       : format(QUtil::GetString(kTextOpens), DataPlayerDefault::Default_MissionGetDrone));
 }
