@@ -4,13 +4,13 @@
 #include <cstdio>
 
 #include "battle/Gameplay.h"
-#include "battle/gifts/GiftRouteManager.h"
 #include "battle/player/PlayerController.h"
 #include "battle/scene/markers/RovivuPlacement.h"
 #include "battle/scene/objects/ControlDynamicObject.h"
 #include "battle/scene/weather/WeatherManager.h"
 #include "battle/weapons/GunController.h"
 #include "config/ConfigManager.h"
+#include "config/missions/ConfigBattle.h"
 #include "config/missions/ConfigMission.h"
 #include "config/settings/ConfigParam.h"
 #include "config/skins/ConfigWeaponSkinExtend.h"
@@ -107,6 +107,10 @@ void AddTanks(const Gameplay&, Names& names) {
     }
 }
 
+void AddGifts(const Gameplay& battle, Names& names) {
+    if (battle.currBattle->gift.find("boxes:") != std::string::npos) names.add("");
+}
+
 constexpr struct {
     HappeningKind kind;
     void (*find)(const Gameplay&, Names&);  ///< adds the beginnings of their names
@@ -116,7 +120,7 @@ constexpr struct {
     {HappeningKind::Summon, AddSummons},     {HappeningKind::Script, AddScripts},
     {HappeningKind::Ride, AddRide},          {HappeningKind::Portal, AddPortal},
     {HappeningKind::Weather, AddWeather},    {HappeningKind::Egg, AddEggs},
-    {HappeningKind::Tank, AddTanks},
+    {HappeningKind::Tank, AddTanks},         {HappeningKind::Gift, AddGifts},
 };
 
 std::string TextOf(HappeningKind kind, const std::string& which) {

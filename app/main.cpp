@@ -18,6 +18,7 @@
 #include "app/days/Outages.h"
 #include "app/touches/RandomTouches.h"
 #include "battle/bot/PlayerAutoPlay.h"
+#include "battle/scene/CutSceneManager.h"
 #include "display/Window.h"
 #include "engine/assets/ContentCheck.h"
 #include "engine/base/Error.h"
@@ -195,6 +196,7 @@ bool run(Options options) {
     }
     QProject::FastPlay::isWanted() = options.hasConsole;
     QProject::Tutorials::areOn() = options.firstBattle == 0;  // battles alone leave the screens out
+    QProject::CutSceneManager::areOn() = true;
     if (!options.battleScene.empty()) beginInBattle(options.battleScene);
     beginIn(options.scene);
     QProject::FastPlay::Install();

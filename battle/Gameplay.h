@@ -246,6 +246,7 @@ public:
     SpawnEntry getPositionComing(int spawnPoint, bool isBonus, const Handle<SceneObject>& plane);
     Vector3 GetSpawnPosition(int spawnPoint) const;
     void LoadNavMesh(int agentType);
+    void SendGifts();  ///< that the battle's text names
     void HandleBlockerTeleport(const List<std::string>& fields);
 
     // --- Spawning (gameplay/Spawning.cpp) -----------------------------------------------------------------

@@ -302,8 +302,6 @@ ONLY_HELD(configRovivuBoss1, ConfigParam)
 ONLY_HELD(configVelocity, ConfigParam)
 ONLY_HELD(configRateGroupRovivu, ConfigRateGroupRovivu)
 ONLY_HELD(configRateCompetency, ConfigRateCompetency)
-ONLY_HELD(configGiftRoute, ConfigGiftRoute)
-ONLY_HELD(configGiftRouteReward, ConfigGiftRouteReward)
 #undef ONLY_HELD
 
 #define OF_SHORT_TIME_EVENT(Class)            \

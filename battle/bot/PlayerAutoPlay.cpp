@@ -4,10 +4,12 @@
 #include <cmath>
 
 #include "battle/Gameplay.h"
+#include "battle/gifts/LuckyGiftController.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/player/BotController.h"
 #include "battle/player/PlayerController.h"
 #include "battle/player/RaidbossPlayerInfo.h"
+#include "battle/scene/objects/ControlDynamicObject.h"
 #include "battle/shots/FastCollider.h"
 #include "battle/weapons/GunController.h"
 #include "battle/weapons/GunInfos.h"
@@ -21,6 +23,8 @@
 #include "engine/drawing/Camera.h"
 #include "engine/math/Noise.h"
 #include "engine/object/Describe.h"
+#include "engine/object/World.h"
+#include "engine/physics/Collider.h"
 #include "engine/session/Session.h"
 #include "engine/time/Clock.h"
 #include "zombies/RovivuBase.h"
@@ -57,7 +61,9 @@ Vector3 CenterOf(const Handle<RovivuPartDetectOnHit>& part) {
 Vector3 CenterOf(const Handle<SceneObject>& thrown) {
     const auto collider = thrown->componentBelow<FastCollider>();
     const bool hasCapsule = collider && !collider->colliderNodes.empty();
-    return hasCapsule ? collider->colliderNodes.first().GetWorldCenter() : thrown->position();
+    if (hasCapsule) return collider->colliderNodes.first().GetWorldCenter();
+    const auto box = thrown->component<BoxCollider>();
+    return box ? box->worldCenter() : thrown->position();
 }
 
 /// Flyers and ceiling crawlers are judged as if they were at the player's height.
@@ -277,6 +283,7 @@ void PlayerAutoPlay::ChooseTarget() {
     if (!currentTarget && QSystem::instance()->missiontype() == MissionType::RaidBoss) ChooseNearest();
     ChooseByScore();
     if (!stone) ChooseThrownThing();
+    if (!stone && IsMain()) ChooseScenery();
 }
 
 bool PlayerAutoPlay::CanBeTarget(RovivuBase& zombie) const {
@@ -393,6 +400,20 @@ void PlayerAutoPlay::ChooseThrownThing() {
         best = cost;
         stone = thrown->object();
     }
+    if (stone) ResetStatus();
+}
+
+/// A gift that flies by, or a tank beside somebody, as long as nobody is near the player.
+void PlayerAutoPlay::ChooseScenery() {
+    constexpr float kNear = 6, kBeside = 3;
+    const Vector3 eye = Player()->object().position();
+    if (currentTarget && distance(eye, currentTarget->object().position()) < kNear) return;
+    for (const Handle<ControlDynamicObject>& tank : world().all<ControlDynamicObject>()) {
+        List<Handle<RovivuBase>> around;
+        Zombies().GetRovivuInRange(tank->object().position(), kBeside, around);
+        if (!tank->Destroyed() && !around.empty()) stone = tank->object();
+    }
+    for (const Handle<LuckyGiftController>& gift : world().all<LuckyGiftController>()) stone = gift->object();
     if (stone) ResetStatus();
 }
 

@@ -76,6 +76,7 @@ private:
     void ChooseNearest();
     void ChooseByScore();
     void ChooseThrownThing();
+    void ChooseScenery();
     bool CanBeTarget(RovivuBase& zombie) const;
     float ScoreOf(RovivuBase& zombie, double highestHP) const;
     float CostOf(const Vector3& place, const Vector3& point) const;

@@ -4,6 +4,7 @@
 #include "battle/BattleEvent.h"
 #include "battle/Gameplay.h"
 #include "battle/gameplay/Happening.h"
+#include "battle/gifts/GiftRouteManager.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/hud/feedback/MainUIEndMissionAnimation.h"
 #include "battle/player/PlayerController.h"
@@ -20,6 +21,7 @@
 #include "data/MainQuestHelper.h"
 #include "data/MissionList.h"
 #include "data/Segments.h"
+#include "engine/base/Text.h"
 #include "flow/battle/FarmModeManager.h"
 #include "flow/battle/RaidBossManager_QV2.h"
 #include "meta/shorttime/EventShortTimeBattleController.h"
@@ -179,6 +181,7 @@ void Gameplay::ShowGuiCooldown() {
     } else {
         IncreaseCurrentWave(0, true);
     }
+    if (!hasBegun) SendGifts();
     hasBegun = true;
 
     if (currWaveBattle >= numberWaveBattle) {
@@ -190,6 +193,15 @@ void Gameplay::ShowGuiCooldown() {
     for (auto& [group, moves] : GetPlayerMovingStep(currWaveBattle)) start(MovePlayer(moves));
     EndGuiCooldown(currBattle->timeRelaxPerWave);
     if (const auto hud = MainUIEvent::instance()) hud->ActivePlayerBar(true);
+}
+
+/// "boxes:3"
+void Gameplay::SendGifts() {
+    if (system->missiontype() != MissionType::Normal) return;
+    for (const std::string& part : split(currBattle->gift, '|')) {
+        const List<std::string> fields = split(part, ':');
+        if (fields.first() == "boxes") GiftRouteManager::Bring(parseOr(fields.last(), 0));
+    }
 }
 
 /// Modes that play against the clock.

@@ -12,6 +12,7 @@
 #include "battle/scene/markers/NavMeshLinkManager.h"
 #include "battle/scene/objects/BeaconManager.h"
 #include "battle/scene/objects/ObjWindow.h"
+#include "battle/scene/objects/Tanks.h"
 #include "battle/scene/objects/TargetObject.h"
 #include "battle/scene/objects/Victim.h"
 #include "battle/scene/weather/WeatherManager.h"
@@ -350,6 +351,7 @@ void Gameplay::StartInitBattle() {
     system->StartRecordFps();
     SetupEnvironmentFx();
     SetupBlockerConfig();
+    if (system->missiontype() == MissionType::Normal) Tanks::Place(*currBattle);
 }
 
 void Gameplay::Replay() {

@@ -4,6 +4,7 @@
 #include "battle/gifts/Eff_BossDrop.h"
 #include "battle/gifts/LuckyGiftController.h"
 #include "battle/hud/MainUIEvent.h"
+#include "battle/scene/props/BattleStage.h"
 #include "battle/scene/routes/QRoute.h"
 #include "battle/weapons/ammunition/HandleKey.h"
 #include "config/ConfigManager.h"
@@ -15,6 +16,7 @@
 #include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
 #include "data/economy/Money.h"
+#include "engine/assets/Assets.h"
 #include "engine/base/Random.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
@@ -56,6 +58,20 @@ Handle<GiftRouteManager> GiftRouteManager::instance() {
     return world().first<GiftRouteManager>();
 }
 
+void GiftRouteManager::Bring(int boxes) {
+    Handle<GiftRouteManager> manager = instance();
+    if (!manager) {
+        const Handle<BattleStage> stage = world().first<BattleStage>();
+        if (!stage) return;
+        const auto routes = load<SceneObject>("Prefabs/Battle/Gifts/GiftRoutes");
+        manager = world().copy(routes, &stage->object())->component<GiftRouteManager>();
+    }
+    const List<Handle<SceneObject>> earlier = manager->giftPool->copiesOut();
+    for (const Handle<SceneObject>& box : earlier) manager->Despawn(box);
+    manager->boxesLeft = boxes;
+    manager->Init();
+}
+
 void GiftRouteManager::Init() {
     routes = object().componentsBelow<QRoute>();
     for (const Handle<QRoute>& route : routes) route->CalculateSegments();
@@ -84,12 +100,14 @@ void GiftRouteManager::SendBoxes() {
     constexpr int kSlowDownBelow = 34, kPlusTimeBelow = 67;  // of 100
     for (auto& [index, info] : routeInfo) {
         info.UpdateTime();
-        if (!info.canSpawn) continue;
+        if (!info.canSpawn || boxesLeft == 0) continue;
+        if (boxesLeft) --*boxesLeft;
         const int drawn = sharedRandom().below(100);
         const eLuckyGift kind = drawn < kSlowDownBelow   ? eLuckyGift::SlowDownGift
                                 : drawn < kPlusTimeBelow ? eLuckyGift::PlusTime
                                                          : eLuckyGift::Gift;
-        CreateGift(index, info.speed, kind, {});
+        const bool isLaidOut = !itemPrefabs[int(kind)].empty();  // a battle without a time for gifts adds none
+        CreateGift(index, info.speed, isLaidOut ? kind : eLuckyGift::Gift, {});
         info.UpdateSpawn();
     }
 }

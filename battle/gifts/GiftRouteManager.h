@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "battle/gifts/LuckyGiftController.h"
@@ -46,6 +47,9 @@ public:
 
     eState currentState = eState::Nomal;
 
+    /// So many boxes fly across the player's view; those of an earlier run are gone.
+    static void Bring(int boxes);
+
     void Init();  ///< from now on boxes set out
     void CreateGift(int index, float speed, eLuckyGift kind, const Vector3& position);
     void DestroyEnvironment(int index, const Handle<SceneObject>& box,
@@ -65,6 +69,7 @@ private:
     void GrantReward(const Vector3& place) const;
 
     List<Handle<QRoute>> routes;
+    std::optional<int> boxesLeft;          ///< none: they never end
     OrderedMap<int, RouteInfo> routeInfo;  ///< by the route's number
     float currentTimeStop = 0;
 };

@@ -15,6 +15,7 @@
 #include "battle/weapons/GunController.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "data/UserData.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
 
@@ -23,6 +24,19 @@ namespace QProject {
 Handle<ICutScene> CutSceneManager::Playing() {
     const Handle<CutSceneManager> manager = world().first<CutSceneManager>();
     return manager && isPlayingCutScene() ? manager->cutScene : nullptr;
+}
+
+bool CutSceneManager::IsNew() {
+    constexpr int kLaidOutFor = 1;  // place of the scene
+    QSystem& system = *QSystem::instance();
+    return areOn() && system.missiontype() == MissionType::Normal &&
+           system.GetPlayerPosIndex() == kLaidOutFor &&
+           !system.userData.CutSceneMapPlayed.contains(int(system.state.curSceneID));
+}
+
+void CutSceneManager::StartCutScene() {
+    if (IsNew()) ForcePlayCutScene();
+    if (!isPlayingCutScene()) SkipCutSceneForTutorial();
 }
 
 void CutSceneManager::ForcePlayCutScene() {

@@ -13,8 +13,8 @@ class CutSceneSound;
 class ICutScene;
 class QRoute;
 
-/// Begins the battle once its scene has been loaded. A scene may hold a cut-scene, which plays only through
-/// `ForcePlayCutScene`.
+/// Begins the battle once its scene has been loaded. A scene may hold a cut-scene, which plays before the first
+/// battle at the scene's first place.
 class CutSceneManager : public Component {
 public:
     static constexpr const char* BUNDLE_CUTSCENE = "CutScenes";
@@ -33,7 +33,10 @@ public:
     /// The battle, the player and the screen hold still.
     static bool& isPlayingCutScene() { return sessionState<Flags>().isPlaying; }
 
-    static void StartCutScene() { SkipCutSceneForTutorial(); }  ///< the battle is loaded
+    /// Off in a session until the program sets it.
+    static bool& areOn() { return sessionState<Flags>().areOn; }
+
+    static void StartCutScene();  ///< the battle is loaded: plays it if it is new, or begins
     static void SkipCutSceneForTutorial();
     static void SkipForTutorial();  ///< the battle begins at once
     static void ForcePlayCutScene();
@@ -43,9 +46,10 @@ public:
 
 private:
     struct Flags {
-        bool isPlaying = false;
+        bool isPlaying = false, areOn = false;
     };
 
+    static bool IsNew();
     static Handle<ICutScene> Playing();
 };
 

@@ -5,6 +5,7 @@
 #include "battle/scene/TextTyper.h"
 #include "core/definitions/GameState.h"
 #include "core/system/QSystem.h"
+#include "engine/input/Input.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
@@ -25,6 +26,10 @@ void CutSceneUIEvent::SetCutSceneDes(std::string text) {
 
 void CutSceneUIEvent::SkipCutScene() {
     CutSceneManager::CutSceneDone();
+}
+
+void CutSceneUIEvent::frame() {
+    if (input().anythingWentDown()) SkipCutScene();
 }
 
 void CutSceneUIEvent::ShowBlackBorder() {

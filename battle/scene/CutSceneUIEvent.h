@@ -28,6 +28,8 @@ public:
     void OpenTransparent(float from, float to, bool forward);
     void TransparentDone();
 
+    void frame() override;  ///< any key or click skips it
+
 private:
     Tween tweenalpha;
     bool isforward = false;

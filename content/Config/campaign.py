@@ -78,7 +78,7 @@ class Battle:
     goal: str = ""       # "survive 60", "kill 12", "kill 12 Creeper", "let 2 escape"; without one, all have to fall
     designed: bool = False  # has a level design: holes in ground and ceiling, eggs, and less waiting for strong players
     eggs: str = ""       # "3 Leech, 2 Beetle": two eggs, and what hatches from each
-    obstacles: str = ""  # at the place's spots for tanks: "fuel nitrogen fuel"
+    obstacles: str = ""  # at the spots for tanks of each of its places: "fuel nitrogen fuel"
     gifts: int = 0       # boxes that fly through the battle, for whoever hits them
     portals: str = ""    # that swallow zombies and spit them out elsewhere
     weather: str = ""
@@ -223,8 +223,8 @@ CAMPAIGN = [
         "4 Cleaner ahead/6, 2 Alpha far/6 @6, 3 Stray far/3 @12",
         "2 Rioter far/9, 2 Cook left/8 @6, 4 Runner right/4 @14"], rides=((3, 2),)),
     Battle("The infection", STATION[3], EASY, [       # they die twice
-        "2 Host ahead/8, 3 Creeper far/4 @8",
-        "3 Host left/6, 4 Hound far/3 @10",
+        "2 Host ahead/8, 3 Creeper farleft/4 @8",
+        "3 Host left/6, 4 Hound farright/3 @10",
         "6 Creeper ahead/2.5, 2 Soldier far/8 @6",
         "4 Host ahead/5, 4 Creeper left/4 @8"], bonus=2, goal="kill 12 Creeper"),
     Battle("The late show", CORNER[1], HARD, [], boss="Queen2024", boss_text="0;0;0;2", designed=True, weather=FIREWORK,
@@ -244,7 +244,7 @@ CAMPAIGN = [
         "2 Torch ahead/9, 4 Drifter ahead/5 @2",
         "2 Gasman far/8, 6 Commuter ahead/2.5 @4",
         "3 Torch left/7, 3 Guard ahead/8 @4",
-        "3 Gasman ahead/7, 6 Shopper right/3 @4, 2 Torch far/8 @8"], obstacles="fuel nitrogen fuel", rides=((2, 1), (4, 3))),
+        "3 Gasman ahead/7, 6 Shopper right/3 @4, 2 Torch far/8 @8"], obstacles="fuel fuel nitrogen", rides=((2, 1), (4, 3))),
     Battle("Code black", HOSPITAL[2], HARD, [         # interns turn into something worse
         "3 Intern ahead/6, 1 Surgeon left/1 @8",
         "2 Surgeon ahead/8, 4 Patient right/5 @5",
@@ -254,7 +254,7 @@ CAMPAIGN = [
         "2 Runner right/8 @6"], boss="Chief2023", designed=True, weather=RAIN,
         calls=("1 Constable left/1, 1 Constable right/1 @1 | 2 Runner fence/2",)),
     Battle("Chemistry", CORNER[2], EASY, [            # shoot the flask, not the man
-        "1 Chemist far/1, 4 Drifter ahead/4 @5",
+        "1 Chemist ahead/1, 4 Drifter ahead/4 @5",
         "2 Professor ahead/8, 4 Runner left/4 @5",
         "1 Chemist far/1, 4 Linebacker ahead/7 @5",
         "1 Chemist far/1, 1 Professor right/1 @8, 6 Commuter left/4 @8, 1 Chemist ahead/1 @14"], rides=((3, 3),)),
@@ -297,7 +297,7 @@ CAMPAIGN = [
         "1 Stoker far/1, 2 Bullfrog ahead/6 @5",
         "3 Bullfrog left/4, 4 Cook ahead/6 @5",
         "2 Stoker ahead/12, 4 Beggar container/4 @5",
-        "2 Stoker far/10, 4 Bullfrog right/4 @5, 3 Guard ahead/7 @6"], bonus=2),
+        "2 Stoker far/10, 4 Bullfrog right/4 @5, 3 Guard ahead/7 @6"], bonus=2, obstacles="nitrogen fuel nitrogen"),
     Battle("Old salt", BRIDGE[2], HARD, [
         "2 Drifter left/10, 2 Drifter right/10 @5"], boss="Sailor2022", designed=True,
         calls=("2 Piranha left/2, 2 Piranha right/2 @1 | 3 Drifter left/1, 3 Drifter right/1 @1",)),

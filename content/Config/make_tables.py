@@ -71,8 +71,10 @@ HATCHING = 0.8         # times the usual speed
 
 FIRST_OBSTACLES = 11   # battle from which fuel tanks stand about, but where a boss needs the room
 TANK_DAMAGE = 300      # hit points, in the first battle's measure
+STONE_HEALTH = 40      # the same of what a boss throws
 UNTIL_TOO_HEALTHY = 100  # seconds
 OBSTACLES = dict(fuel=0, nitrogen=1)
+BOX_REWARDS = [(0, 300, 50), (0, 800, 35), (1, 2, 15)]  # what flies through a battle holds cash (0) or gold (1), and how often
 SHORTEST, LONGEST = 90, 300  # seconds that a battle may take; a boss takes as long as he stands
 FIRST_BATTLES, LONGEST_FIRST = 3, 120
 CROWD = 10             # most zombies on the field; they wait for a place
@@ -537,6 +539,7 @@ def battle_row(number, template):
         strSetWeather=battle.weather or 0, gift="|".join(filter(None, [battle.portals, f"boxes:{battle.gifts}" if battle.gifts else ""])),
         missionID=template, timeRelaxPerWave=battle.rest, type=battle.rule, ChallengeId=goals().index(battle.goal) + 1 if battle.goal else "",
         numberEnvironment=len(place.tanks) if has_tanks else 0, biasReward=battle.bonus, biasHealthRovivu=hp,
+        HealthStone=round(STONE_HEALTH * hp) if battle.boss else "",
         FuelDamage=round(TANK_DAMAGE * hp) if has_tanks else 0, PlayerPos=place.number, SpawnV2=2 if battle.designed else 0)
 
 
@@ -648,9 +651,13 @@ def make_places():
     rows = []
     for number, battle in enumerate(CAMPAIGN, 1):
         usual = "fuel " * len(battle.place.tanks) if number >= FIRST_OBSTACLES and not battle.boss else ""
-        ids = [id for id, (place, *_) in enumerate(spots, 1) if place is battle.place]
-        rows += [(OBSTACLES[kind], number, id) for kind, id in zip((battle.obstacles or usual).split(), ids)]
+        for stand in [battle.place, *(battle.place.scene[place] for _, place in battle.rides)]:
+            ids = [id for id, (place, *_) in enumerate(spots, 1) if place is stand]
+            rows += [(OBSTACLES[kind], number, id) for kind, id in zip((battle.obstacles or usual).split(), ids)]
     write("Map/ConfigBattleEnvironment", "iTypeEnviroment Mission IDPosition", rows)
+    write("Map/ConfigGiftRoute", "index speed alphaSpeed timeSpawn alphaTimeSpawn", [(0, 2.2, 0.4, 25, 5), (1, 2.6, 0.4, 40, 5)])
+    write("Map/ConfigGiftRouteReward", "ID Type value percent",
+          [(id, kind, value, chance) for id, (kind, value, chance) in enumerate(BOX_REWARDS, 1)])
 
 
 # --- Guns -------------------------------------------------------------------------------------------------

@@ -62,6 +62,12 @@ BURSTS = {
         "Splinters": drops(40, "#ffffff", [0.015, 0.04], [2, 6], shapeScale=BODY),
         "Cold": mist(14, ("#c8ecffa0", "#9cd0f0a0"), [0.6, 1.1], [0.8, 1.6], shapeScale=BODY),
     }),
+    "FrostBurst": (3, {
+        "Flash": flash("#d8f4ffc0", 5),
+        "Shards": drops(90, ("#f2fcff", "#7cc4ee"), [0.05, 0.14], [4, 10], shapeScale=BODY, lifetime=[0.7, 1.5], stretch=0.05),
+        "Wave": burst(60, "Mist", ("#d8f2ffb0", "#a0d4f4b0"), [1, 2], [1.2, 2.4], [4, 7], shape="Circle", drag=1.6,
+                      rotation=[0, 6.3], sizeOverLife=GROW),
+    }),
     "ToxicHit": (1, {
         "Splash": splash(3, ("#8cf03ae0", "#3f8a12e0"), [0.2, 0.4], shapeScale=[0.05] * 3),
         "Drops": drops(14, ("#a4ff4a", "#4f9a1a"), [0.02, 0.05], [1, 3.5], shapeScale=[0.05] * 3),

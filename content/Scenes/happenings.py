@@ -1,5 +1,8 @@
 """What happens in scenes besides the waves: portals, beacons, shooting targets, cut-scenes, holes."""
 
+import itertools
+import math
+
 from places import CORNER
 from scene_kit import *
 
@@ -163,6 +166,86 @@ def scripted_cut_scene():
     return parts, {"CutSceneV1": {}, "CutSceneItem": {"Elements": ["Look", "Ride"]}, "CutSceneSound": {"soundid": GLASS_SOUND, "time": 2.5},
                    "CutSceneManager": {"cutScene": ".", "Scenarios": ["."], "Sounds": ["."], "RovivuActions": ["Role"],
                                        "ObjectAction": ["Break", "Turn", "Titles"]}}
+
+
+# --- Tanks that burst ---------------------------------------------------------------------------------------
+
+def tanks():
+    """They show from afar what is in them: fuel is red, and a lamp blinks on it; nitrogen is white and smokes."""
+    def tank(name, kind, shapes, *parts, **members):
+        write("Prefabs/Street/" + name, "template", {
+            "layer": "DynamicObject", "BoxCollider": {"center": [0, 0.75, 0], "size": [0.9, 1.5, 0.9]},
+            "NavObstacle": {"center": [0, 0.75, 0], "size": [0.7, 1.5, 0.7]},
+            "ControlDynamicObject": {"typeDynamicObject": kind, "heath": 3, **members}, "children": [
+                node("Body", **drawn("Meshes/Street/" + name, shapes)), *parts]})
+
+    def flask(color, band):
+        return [post(0.4, 1.1, (0, 0.1, 0), color, segments=14), post(0.4, 0.22, (0, 1.2, 0), color, top=0.14, segments=14),
+                post(0.1, 0.16, (0, 1.4, 0), STEEL), post(0.3, 0.1, (0, 0, 0), DARK, segments=14),
+                post(0.41, 0.2, (0, 0.62, 0), band, segments=14, **lit(0.35)),
+                rod((-0.24, 1.25, 0), (-0.24, 1.6, 0), (0.24, 1.6, 0), (0.24, 1.25, 0), radius=0.03, color=DARK)]
+
+    blinks = particles("#ff5030", loops=True, rate=1.2, lifetime=0.5, speed=0, size=0.8, shape="Point")
+    tank("FuelTank", "FuelTank", flask("#b02018", "#ffb020"), node("Lamp", (0, 1.6, 0), ParticleSystem=blinks))
+    cold = particles("#c8ecff90", "Mist", rate=6, lifetime=[1, 2], speed=[0.1, 0.4], size=[0.4, 0.9], shape="Circle", startsFull=True)
+    tank("NitrogenTank", "LiquidNitrogen", flask("#d4dce0", "#40b0ff"), node("Cold", (0, 0.15, 0), ParticleSystem=cold),
+         strDestroyEffect="Effects/FrostBurst")
+
+
+# --- Doors --------------------------------------------------------------------------------------------------
+
+def doors():
+    """Three close a way of 3.7 metres: who comes into their box from behind stops and strikes. The gate is the player's."""
+    width, height = 3.7, 2.7
+    box_behind = {"center": [0, 1.3, 0.45], "size": [width, 2.6, 0.9], "isTrigger": True}
+    shakes = {"style": "BackAndForth", "duration": 0.05, "isScaled": True, "enabled": False}
+    strikes = {"HitCountToDown": 2, "shakeeffect": ".", "TimeShake": 0.3}
+
+    def leaf(name, shapes, wide=width, layer="Ground", x=0, y=0, **members):
+        return node("Leaf", (0, y, 0), **drawn("Meshes/Street/" + name, shapes), layer=layer, ControlEffectObject={"effectType": "Iron"},
+                    BoxCollider={"center": [x, height / 2 - y, 0], "size": [wide, height, 0.1]}, **members)
+
+    def door(name, *parts):
+        write("Prefabs/Street/" + name, "template", {"children": parts})
+
+    bars = [box([0.06, height, 0.06], (-1.8, 0, 0), STEEL, **row(16, 0.24)), box([width, 0.1, 0.1], (0, 0.1, 0), STEEL, **row(3, y=1.2))]
+    door("CellDoor", node("CellDoor", (0, 0, 0), leaf("CellDoor", bars, layer="Fence"), BoxCollider=box_behind, Body={"isKinematic": True},
+                          TweenComponent={"property": "Position", **shakes},
+                          ObstaclePrisonDoor={**strikes, "moveDir": [0.06, 0, 0], "moveTarget": [3.6, 0, 0], "TimeOpen": 0.8}))
+
+    slats = [box([width, 0.2, 0.07], (0, -height + 0.02, 0), "#7c8488", **row(12, y=0.222)), box([width, 0.12, 0.14], (0, -height, 0), YELLOW)]
+    rolls = {"property": "Scale", "from": [1, 1, 1, 0], "to": [1, 0.06, 1, 0], "duration": 0.9, "isScaled": True, "enabled": False}
+    door("Shutter", node("Shutter", (0, 0, 0), leaf("Shutter", slats, y=height, TweenComponent=rolls), BoxCollider=box_behind,
+                         Body={"isKinematic": True}, TweenComponent={"property": "Rotation", **shakes}, ObstacleScrollDoor={**strikes, "scrollup": "Leaf"}))
+
+    def wing(name, other, side):
+        """Hangs on the left (-1) or on the right (1)."""
+        half = width / 2
+        panel = [box([half - 0.03, height, 0.08], (-side * half / 2, 0, 0), "#6c4e30", stuff="wood"),
+                 box([1.3, 0.9, 0.11], (-side * half / 2, 0.3, 0), "#584228", stuff="wood", **row(2, y=1.15)),
+                 post(0.05, 0.3, (-side * (half - 0.2), 1.1, -0.08), YELLOW)]
+        behind = {"center": [-side * half / 2, 1.3, 0.45], "size": [half, 2.6, 0.9], "isTrigger": True}
+        return node(name, (side * half, 0, 0), leaf(name, panel, half, x=-side * half / 2), BoxCollider=behind, Body={"isKinematic": True},
+                    TweenComponent={"property": "Rotation", **shakes},
+                    ObstacleDoor={**strikes, "TimeOpen": 0.25, "ShakeDir": [0, 3, 0], "OpenRot": [0, -side * 105, 0], "otherDoor": "/" + other})
+    door("DoubleDoor", wing("LeftWing", "RightWing", -1), wing("RightWing", "LeftWing", 1))
+
+    def gate_wing(name, other, side):
+        mesh = [box([0.05, 1.9, 0.05], (-side * 0.06, 0.1, 0), STEEL, **row(6, -side * 0.2)), box([1.08, 0.06, 0.06], (-side * 0.55, 0.1, 0), STEEL, **row(3, y=0.92))]
+        return node(name, (side * 1.1, 0, 0), node("Leaf", **drawn("Meshes/Street/" + name, mesh)), node("Front", (0, 0, -1)), node("Back", (0, 0, 1)),
+                    layer="Ignore Rays", BoxCollider={"center": [-side * 0.55, 0.5, 0], "size": [1.1, 1, 3], "isTrigger": True},
+                    ObjDoor={"collider": ".", "front": "Front", "behide": "Back", "door": "Leaf", "otherDoor": "/" + other,
+                             "openFromFront": side * 95, "openFromBehide": -side * 95})
+    posts = [post(0.06, 2.2, (1.16, 0, 0), STEEL, mirror=True), *[put(fence(0.9, 2), x) for x in (-1.7, 1.7)]]
+    door("Gate", gate_wing("LeftGate", "RightGate", -1), gate_wing("RightGate", "LeftGate", 1), node("Fence", **drawn("Meshes/Street/GateFence", posts)))
+
+
+def gates(scene):
+    """Between its places, where the player goes from one to another."""
+    def gate(one, other):
+        way = math.degrees(math.atan2(other.x - one.x, other.z - one.z))
+        return node(f"{one.name} to {other.name}", ((one.x + other.x) / 2, 0, (one.z + other.z) / 2), rotation=[0, way, 0], template="Prefabs/Street/Gate")
+    return node("Gates", (0, 0, 0), *[gate(*pair) for pair in itertools.combinations(scene.places, 2)])
 
 
 # --- Holes through which zombies of a level design come -----------------------------------------------------

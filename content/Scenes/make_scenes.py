@@ -77,7 +77,7 @@ def write_scene(scene, name, ground_name, layout, **happens):
     ground, views = layout
     write("Scenes/" + name, "scene", {"objects": [
         ground, {"name": "Places", "template": write_places(scene, views, **happens)},
-        {"name": "Battle", "template": "Prefabs/Battle/Battle"},
+        {"name": "Battle", "template": "Prefabs/Battle/Battle"}, happenings.gates(scene),
         {"name": "Walkable Ground", "NavMeshData": {"mesh": f"NavMesh/Data/{ground_name}/Walker"}}]})
 
 
@@ -92,3 +92,5 @@ write_scene(CORNER, "EVR_City Corner_001", "City_Corner", sets.corner(), cut_sce
 happenings.portals()
 happenings.beacons()
 happenings.holes()
+happenings.tanks()
+happenings.doors()

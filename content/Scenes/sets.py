@@ -51,6 +51,8 @@ def prison():
     gate.dress("Sparks", -7.1, 3.1, 11.9, rotation=[90, 0, 0])  # a torn cable on the guard's roof
     gate.light(0, 5.6, 27, COLD, reach=20, strength=2.8)
 
+    vestibule(yard, "CellDoor", SAND, back=28.5)
+
     works.house(-3, 30, 0, 28, 2, BRICK, *doorway(5, 4.2), *sign("LAUNDRY", 0.8, (0, 5.4, -0.4), "#2c4034"),
                 {"extrude": [[-3.5, 0], [3.5, 0], [3.5, 2.6]], "depth": 9, "at": [-10.5, 8.8, 4.5], "color": SLATE, **row(4, 7)},
                 window=(2.2, 2.3), bay=4, storey=3.8, bars=True, lights=0.45)
@@ -67,6 +69,16 @@ def prison():
     works.light(-3, 4.4, 28.6, WARM)
     behind.add(high_wall(70), 0, -32, 180, solid=[70, 6, 1, 0.4])
     return ground(PRISON, "#5a5852", "#38362e", 4), [yard, gate, works, behind]
+
+
+def vestibule(view, door, color, front=23, back=29):
+    """Zombies from afar begin in it, and have to break its door."""
+    side, depth = 2, back - front
+    for x in (-side, side):
+        view.add(box([0.3, 3.2, depth], color=color), x, (front + back) / 2, solid=[0.3, 3.2, depth])
+        view.objects.append(node("Way", (x, 0, (front + back) / 2), NavObstacle={"center": [0, 1, 0], "size": [0.3, 2, depth]}))
+    view.add([box([4.6, 0.25, depth + 0.4], (0, 3.1, 0), color), box([4.3, 0.5, 0.3], (0, 2.65, -depth / 2), color)], 0, (front + back) / 2)
+    view.prop(door, 0, front)
 
 
 def station():
@@ -120,6 +132,7 @@ def station():
     for x, color in ((-3.8, "#ff3020"), (4.2, "#30ff70")):
         shed.add([post(0.07, 4.2), box([0.45, 1, 0.25], (0, 3.4, -0.1), DARK), disc(0.13, 0.3, [0, 4.1, -0.12], color, **lit(1))], x, 13 + x / 2)
     shed.prop("Barrel", 4.6, 8.4)
+    vestibule(shed, "Shutter", "#5e4638", back=30)
     for x in (-22, 0, 22):
         behind.house(x, -32, 180, 22, 2, SLATE if x else BRICK, first=1)
     return ground(STATION, "#544e46", "#322c26", 10), [platform, freight, shed, behind]
@@ -164,6 +177,7 @@ def corner():
     fuel.add(tree("#4e6a2c"), -11.5, 21)
     fuel.prop("Sedan", -6.6, 11, 40)
     fuel.prop("Dumpster", 12.5, 25, 10)
+    vestibule(fuel, "DoubleDoor", "#a09a88")
     fuel.add(drums(YELLOW), 6, 9, solid=[1.2, 0.9, 1.2], surface="Iron")
     fuel.flat += [box([18, 0.008, 13], (0, 0, 22.5), "#706e66", stuff="concrete"), mark(2, 0.16, -14, 8, **row(8, 4))]
 

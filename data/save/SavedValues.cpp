@@ -385,6 +385,7 @@ constexpr SavedValue kValues[] = {
     Saved<&UserData::consumables>("consumableItems"),
     Saved<&UserData::unlockedConsumableIDs>("unlockedConsumableItems"),
     Saved<&UserData::angerTriggerLossCount>("angerTriggerLossCount"),
+    Saved<&UserData::CutSceneMapPlayed>("CutSceneMapPlayed"),
 
     // What the features write themselves, and what only earlier versions wrote.
     Loaded<&UserData::level>("level"),
@@ -395,7 +396,6 @@ constexpr SavedValue kValues[] = {
     Loaded<&UserData::hasShowedTutorialAidKit>("_hasShowedTutorialAidKit"),
     Loaded<&UserData::hasShowedSneakPeekVenom>("_hasShowedSneakPeekVenom"),
     Loaded<&UserData::timeSaleBoostEnd>("timeSaleBoostEnd"),
-    Loaded<&UserData::CutSceneMapPlayed>("CutSceneMapPlayed"),
     Loaded<&UserData::VisitDroneShop>("VisitDroneShop"),
     Loaded<&UserData::notiNewDroneOwned>("notiNewDroneOwned"),
     Loaded<&UserData::eventItems>("eventItems"),

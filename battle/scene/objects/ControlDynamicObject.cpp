@@ -1,9 +1,12 @@
 #include "battle/scene/objects/ControlDynamicObject.h"
 
 #include "battle/effects/ParticleEffects.h"
+#include "battle/player/PlayerController.h"
 #include "core/TimeScaleManager.h"
 #include "core/definitions/EffectID.h"
 #include "core/sound/SoundManager.h"
+#include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "engine/object/Describe.h"
 #include "skills/EffectPoolManager.h"
@@ -73,6 +76,15 @@ void ControlDynamicObject::Break() {
     if (!isGift && typeDynamicObject == eTypeDynamicObject::EventObject) return;
     SetSize(0);
     SoundManager::PlayAudio2D(isGift ? EffectID::GetGift : EffectID::Grenades_Explose);
+    if (!isGift) Burst();
+}
+
+/// What it held reaches those around it.
+void ControlDynamicObject::Burst() const {
+    const Handle<PlayerController> player = QSystem::instance()->state.player;
+    if (!player) return;
+    if (typeDynamicObject == eTypeDynamicObject::FuelTank) player->UseFireEnvirSpAb(object().position());
+    if (typeDynamicObject == eTypeDynamicObject::LiquidNitrogen) player->UseNovaSpAb(object().position());
 }
 
 void ControlDynamicObject::Shrink(float delta) {
@@ -86,6 +98,7 @@ void ControlDynamicObject::End() {
     currentState = eState::Destroyed;
     if (goEffCreate) EffectPoolManager::DeSpawnEff(goEffCreate);
     goEffCreate = nullptr;
+    if (type == eDynamicObject::Environment) object().setActive(false);  // nobody walks around it any more
     const bool fadesAway = type == eDynamicObject::Gift && autoDes;
     if (fadesAway || strDestroyEffect.empty()) return;
     const Handle<SceneObject> effect = EffectPoolManager::SpawnEff(strDestroyEffect);

@@ -49,6 +49,7 @@ private:
     void Appear(float delta);
     void Age(float delta);
     void Break();
+    void Burst() const;
     void Shrink(float delta);
     void End();
     void SetSize(float size);
