@@ -18,7 +18,9 @@ protected:
     /// Somebody who has come in and stands beside the tank when it breaks.
     Handle<RovivuBase> BreakBeside(Tank::eTypeDynamicObject kind) {
         const auto& zombies = QSystem::instance()->RovivuPool()->zombiesSpawned;
-        const auto isThere = [&] { return !zombies.empty() && zombies.first()->IsInitialized(); };
+        const auto isThere = [&] {
+            return !zombies.empty() && zombies.first()->IsInitialized() && !zombies.first()->CCImmune();
+        };
         EXPECT_LT(Until(isThere), 40);
         const Handle<RovivuBase> zombie = zombies.first();
         for (const Handle<Tank>& tank : world().all<Tank>()) {
