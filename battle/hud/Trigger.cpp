@@ -11,6 +11,7 @@
 #include "battle/hud/aim/TargetPanel.h"
 #include "battle/hud/developer/GunHUD.h"
 #include "battle/player/CameraAnim.h"
+#include "battle/player/InputManager.h"
 #include "battle/player/PlayerController.h"
 #include "battle/scene/CutSceneManager.h"
 #include "battle/weapons/GunController.h"
@@ -179,6 +180,8 @@ void MainUIEvent::SwitchBtnOnClick() {
     const auto place = ConfigManager::instance().configPlayerPos()->GetConfigBySceneId(
         int(system->state.curSceneID), system->GetPlayerPosIndex());
     if (!place) return;
+    // A finger changes sides. The key also leads back to the front between them.
+    if (InputManager::UsesMouse()) return SwitchBtnFor3Dir({place->SwitchL, place->SwitchM, place->SwitchR});
     // Directions of a scene may go on beyond 360 degrees.
     const float left = place->SwitchL, middle = place->SwitchM, right = place->SwitchR;
     const bool isBeyond = (right >= 360 && yaw < right - 360) || (right > 360 && left < 360 && yaw < 180);
@@ -198,7 +201,7 @@ void MainUIEvent::SwitchBtnFor2Dir(const TurnDirections& directions) {
 void MainUIEvent::SwitchBtnFor3Dir(const TurnDirections& directions) {
     constexpr float kInTheMiddle = 2.5f;
     const auto [left, middle, right] = directions;
-    const float yaw = Yaw();
+    const float yaw = middle + deltaAngle(middle, Yaw());
     if (std::abs(yaw - middle) <= kInTheMiddle) return TurnTo(isRotateLeft ? left : right);
     const bool isAtRight = yaw >= (middle + right) / 2;
     if (!isAtRight && yaw > (left + middle) / 2) return TurnTo(yaw < middle ? left : right);

@@ -30,6 +30,7 @@
 #include "engine/base/Error.h"
 #include "engine/base/Format.h"
 #include "engine/drawing/SceneSettings.h"
+#include "engine/input/Input.h"
 #include "engine/object/World.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Clock.h"
@@ -80,6 +81,8 @@ void BattleLoading::Advance() {
         manager.SetIsReady(true);
     } else if (!manager.ShowTouchToPlay()) {
         PlayerAutoPlay::CheckNewAction();
+    } else if (input().anythingWentDown()) {
+        manager.OnTouchToPlay();
     }
 }
 

@@ -6,6 +6,7 @@
 #include "battle/hud/MainUIEvent.h"
 #include "battle/hud/developer/GunHUD.h"
 #include "battle/player/PlayerController.h"
+#include "battle/weapons/GunController.h"
 #include "core/TimeScaleManager.h"
 #include "core/definitions/GameState.h"
 #include "core/system/QSystem.h"
@@ -30,18 +31,34 @@ struct Shortcut {
 
 constexpr int kRightMouseButton = 1;
 constexpr std::string_view kChangeGunButton = "ChangeGun";
+constexpr std::string_view kReloadButton = "Reload";
+/// A hand pushes a mouse over many more points than a finger crosses on a screen. At the usual sensitivity
+/// 12 cm at 800 dots per inch turn the view half round.
+constexpr float kMouseToFinger = 0.238f;
 
 // Beside the keys that the left hand rests on.
 constexpr Shortcut kShortcuts[] = {
-    {Key::R, "Reload"},  {Key::Q, kChangeGunButton}, {Key::M, kChangeGunButton},  {Key::G, "Grenade"},
-    {Key::C, "Capsule"}, {Key::F, "Painkiller"},     {Key::Space, "Rage/Button"}, {Key::Escape, "Pause"},
-    {Key::E, "Drone"},   {Key::T, "Turn"},           {Key::H, "Hologram"},        {Key::X, "Speed/Button"},
-    {Key::V, "ResetAR"}, {Key::Digit1, "Fireball"},  {Key::Digit2, "Frost"},      {Key::Digit3, "Lightning"},
+    {Key::R, kReloadButton},     {Key::Q, kChangeGunButton},
+    {Key::M, kChangeGunButton},  {Key::G, "Grenade"},
+    {Key::C, "Capsule"},         {Key::F, "Painkiller"},
+    {Key::Space, "Rage/Button"}, {Key::Escape, "Pause"},
+    {Key::E, "Drone"},           {Key::T, "Turn"},
+    {Key::H, "Hologram"},        {Key::X, "Speed/Button"},
+    {Key::V, "ResetAR"},         {Key::Digit1, "Fireball"},
+    {Key::Digit2, "Frost"},      {Key::Digit3, "Lightning"},
 };
 
 struct DeviceInUse {
     bool isMouse = true;
 };
+
+/// The first battle hides the button, but its gun has to be loaded too.
+void ReloadWithoutButton() {
+    MainUIEvent& hud = *MainUIEvent::instance();
+    const Handle<GunController> gun = hud.playerCtrl ? hud.playerCtrl->gun : nullptr;
+    if (gun && !gun->IsBrokenThorActive() && !hud.btnReload->isActive() && !BattleHint::Current())
+        hud.Reload();
+}
 
 }  // namespace
 
@@ -108,12 +125,14 @@ void InputManager::frame() {
     input().lockCursor(isPlaying && UsesMouse());
     if (!isPlaying) return PressTrigger(false);
     const Vector2 movement = input().mouseMovement();
-    if (movement.length() > 0) playerController->NewUpdateCamera(movement, smoothType);
+    if (movement.length() > 0) playerController->NewUpdateCamera(movement * kMouseToFinger, smoothType);
     const Handle<FireBtnEvent> trigger = FireBtnEvent::Instance();
     PressTrigger(trigger && trigger->object().isActive() &&
                  (input().isMouseButtonDown(0) || input().isDown(Key::N)));
     for (const Shortcut& shortcut : kShortcuts) {
-        if (input().wentDown(shortcut.key)) PressHudButton(shortcut.button);
+        if (input().wentDown(shortcut.key) && !PressHudButton(shortcut.button) &&
+            shortcut.button == kReloadButton)
+            ReloadWithoutButton();
     }
     const bool wasZoomPressed = std::exchange(_isZoomPressed, input().isMouseButtonDown(kRightMouseButton));
     if ((_isZoomPressed && !wasZoomPressed) || input().wentDown(Key::Z)) PressHudButton("Zoom");

@@ -16,6 +16,7 @@
 #include "config/battleitems/ConfigRevive.h"
 #include "config/cards/ConfigCard.h"
 #include "config/missions/ConfigBattle.h"
+#include "config/weapons/UpgradeWeaponRecord.h"
 #include "core/TimeScaleManager.h"
 #include "core/definitions/EffectID.h"
 #include "core/definitions/GameState.h"
@@ -24,6 +25,8 @@
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "data/PlayerPrefs.h"
+#include "data/UserData.h"
+#include "data/economy/Items.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Random.h"
 #include "engine/drawing/Camera.h"
@@ -61,6 +64,15 @@ constexpr const char* kPhoenixBlast = "Effects/FX_Phoenix_Explose";
 Shared<ConfigReviveRecord> ReviveRow() {
     const Shared<ConfigRevive> table = ConfigManager::instance().ConfigRevive();
     return table ? table->GetConfig() : nullptr;
+}
+
+void FillClips(GunController& gun) {
+    QSystem& system = *QSystem::instance();
+    for (int slot = 0; slot < system.userData.EquipedItems().size(); ++slot) {
+        const Shared<UpgradeWeaponRecord> other = system.items.GetCurEquipedGun(slot);
+        if (other && other->idItem != gun.gunID) gun.dicCurBullet.set(other->idItem, other->clipSize());
+    }
+    gun.ResetBullets();
 }
 
 /// Nobody loses the first battles.
@@ -222,6 +234,9 @@ void PlayerController::ReviveHere() {
     BeaconManager::Revive();
     Immortal(time);
     if (const Handle<MainUIEvent> hud = MainUIEvent::instance()) hud->PlayImmortalEfx(time);
+    // Those who killed the player still stand around.
+    if (gun) FillClips(*gun);
+    UseGrenades(object().position());
 }
 
 void PlayerController::Die() {

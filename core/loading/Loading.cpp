@@ -2,6 +2,7 @@
 
 #include "core/loading/LoadingManager.h"
 #include "core/system/QSystem.h"
+#include "engine/input/Input.h"
 #include "engine/time/Clock.h"
 #include "services/analytics/FirebaseManager.h"
 #include "tools/TestLevelDesignUGUI.h"
@@ -24,7 +25,10 @@ void Loading::Advance() {
         IncreaseStep();
         return;
     }
-    manager.ShowTouchToPlay();
+    // What the screen tells can be read, then the game goes on by itself.
+    constexpr float kReading = 3;  // seconds
+    if (!manager.ShowTouchToPlay()) waitsSince = clock().realTime();
+    if (input().anythingWentDown() || clock().realTime() - waitsSince > kReading) manager.OnTouchToPlay();
     if (TestLevelDesignUGUI::IsRunning()) {
         manager.SetIsReady(true);
         manager.SetIsReady2(true);

@@ -34,6 +34,9 @@ protected:
 
     LoadingManager& manager;
     QSystem& system;
+
+private:
+    float waitsSince = 0;  ///< for a touch, in real time
 };
 
 /// The first way to the world map: everything that the game needs is loaded.

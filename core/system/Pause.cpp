@@ -69,8 +69,9 @@ void QSystem::BackToForeground() {
 
 void QSystem::GoToBackground() {
     state.realTimePausingGame = clock().realTime();
-    const bool isInBattle =
-        gameCurState() == GameState::GAME_STATE_ACTION_PHRASE && state.isGameStarted && !state.isGameEnded;
+    const bool isInBattle = gameCurState() == GameState::GAME_STATE_ACTION_PHRASE &&
+                            state.gameNextState != GameState::GAME_STATE_IGM && state.isGameStarted &&
+                            !state.isGameEnded;
     if (isInBattle && !TutorialHoldsGame()) {
         log::info("The battle is halted while the game is in the background");
         GuiManager::HideMainControls();
@@ -90,6 +91,8 @@ void QSystem::applicationFocused(bool focused) {
     if (!focused && gameCurState() > GameState::GAME_STATE_SPLASH) {
         AppsflyerEventTracking::TrackEventSessionResult(userData.totalSession_Count, state.sessionTimeCount);
     }
+    // The player who comes back finds the battle in its menu.
+    if (const Handle<MainUIEvent> hud = focused ? nullptr : MainUIEvent::instance()) hud->IGMBtnOnClick();
 }
 
 // --- The game itself --------------------------------------------------------------------------------------

@@ -107,7 +107,6 @@ constexpr float kStep = 0.25f;  ///< between two lines of the statistics
 constexpr float kHurriedStep = 0.1f;
 constexpr int kStepsToReward = 8;
 constexpr float kToLeave = 0.25f;  ///< from the reward to the button
-constexpr float kToLeaveWithOffer = 2;
 
 int Percent(int part, int whole) {
     constexpr std::int64_t kWhole = 100;
@@ -411,10 +410,11 @@ std::string ControlResult::Advice() const {
     const double asked = battle ? std::max(battle->SuggestPower, battle->suggestGunPower) : 0;
     const std::string left = format("{0}% of the enemy stood when you fell.",
                                     kPercent - int(std::clamp(lost.beaten, 0.0, 1.0) * kPercent));
-    if (power < asked) {
+    const std::string askedShown = DoubleExtensions::ConvertNumericOutBattleWithOutDot(asked);
+    const std::string powerShown = DoubleExtensions::ConvertNumericOutBattleWithOutDot(power);
+    if (power < asked && powerShown != askedShown) {
         return format("{0} This mission asks for a power of {1}, and yours is {2}: upgrade your guns.", left,
-                      DoubleExtensions::ConvertNumericOutBattleWithOutDot(asked),
-                      DoubleExtensions::ConvertNumericOutBattleWithOutDot(power));
+                      askedShown, powerShown);
     }
     if (shotBulletCount() > 0 && Accuracy() < kPoorAccuracy)
         return left + " Most of your shots went wide: wait until the sights are steady.";
@@ -495,7 +495,7 @@ Routine ControlResult::ShowReward() {
     } else {
         rewardEndBattleUI->HideDoubleReward();
     }
-    co_await seconds(hasOffer ? kToLeaveWithOffer : kToLeave);
+    co_await seconds(kToLeave);
     goBtnQuit->setActive(true);
     PulseQuit(!hasOffer);
     SetShown(goArmoury, true);

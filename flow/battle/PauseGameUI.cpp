@@ -75,6 +75,7 @@ void PauseGameUI::PauseGameSystem() {
 void PauseGameUI::ResumeGameSystem() {
     QSystem& system = *QSystem::instance();
     system.SwitchState(GameState::GAME_STATE_ACTION_PHRASE);
+    OptimizeController::RaiseBattleLoaded();
     SoundManager::SetEnableSoundBG();
     SoundManager::ResumeAllRovivuMoveSound();
     SoundManager::ResumeAllToxicSound();
@@ -103,15 +104,8 @@ void PauseGameUI::enabled() {
     SetupUI();
 }
 
-/// The state changes in the next frame only, so the battle's own quality comes back here.
 void PauseGameUI::destroyed() {
     OnShowUI().raise(false);
-    const Handle<QSystem> system = QSystem::instance();
-    if (system && system->gameCurState() == GameState::GAME_STATE_IGM) {
-        OptimizeController::RaiseBattleLoaded();
-    } else {
-        OptimizeController::OnBattleEnded();
-    }
 }
 
 void PauseGameUI::SetupUI() {
@@ -136,7 +130,6 @@ void PauseGameUI::SetupUI() {
     const bool canLeave =
         system.userData.battleCompleted.Max() >= kFirstBattleToLeave && !QV2TutorialController::IsRunning();
     objBtnExit->setActive(canLeave);
-    objBtnSetting->setActive(canLeave);
 }
 
 void PauseGameUI::OnButtonResumeClick() {

@@ -196,8 +196,7 @@ void EventShortTimeController::ClearDataEvent() {
     user.EST_NumOfBossKill = user.EST_WheelTicket = 0;
     user.EST_dailyQuestData = {};
     user.EST_dailyQuestClaimedBigReward = user.EST_dailyQuestClaimedBigRewardX2 = false;
-    user.EST_dailyQuestResetTime = user.EST_afkStartTime = 0;
-    user.EST_afkRewardStored = {};
+    user.EST_dailyQuestResetTime = 0;
     user.EST_currentToken = user.EST_totalToken = user.EST_coin = user.EST_spinMachineLevel = 0;
     user.EST_activeTokenBoost = false;
     for (const auto& [name, balance] : balances) {

@@ -3,7 +3,6 @@
 #include "battle/weapons/GunSkinManager.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/GameDirector.h"
-#include "core/Query.h"
 #include "core/definitions/DataPlayerDefault.h"
 #include "core/definitions/EffectID.h"
 #include "core/sound/SoundManager.h"
@@ -12,7 +11,6 @@
 #include "core/util/QUtil.h"
 #include "data/UserData.h"
 #include "data/weapons/OwnedGuns.h"
-#include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Control.h"
@@ -20,7 +18,6 @@
 #include "engine/ui/Label.h"
 #include "net/UserDataEvents.h"
 #include "net/UserManager.h"
-#include "ui/navigation/GUIActionEvent.h"
 #include "ui/navigation/GUIManager.h"
 
 namespace QProject {
@@ -62,13 +59,7 @@ void EquippedItem::Change() {
     QSystem::instance()->guns.EquipedItems(_index, _itemChangeTo);
     GameDirector::Events().HandleEvent(
         UserDataActionEvent(GameDirector::Instance()->UserManager().UserData()));
-    // Offered next is the gun that has lost its place: a wrong choice is taken back with one press.
-    if (_itemId != 0) {
-        GameDirector::Events().HandleEvent(
-            GUIActionEvent(Query::Create("ChangeEquipment", {format("changeItemId={0}", _itemId)})));
-    } else {
-        GUIManager::BackHandle(ViewLayerType::Topmost);
-    }
+    GUIManager::BackHandle(ViewLayerType::Topmost);
     SoundManager::PlayAudio2D(EffectID::N_Equip_Gun);
 }
 

@@ -1,11 +1,13 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <cmath>
 #include <functional>
 
 #include "battle/hud/MainUIEvent.h"
 #include "battle/items/BattleItemManager.h"
 #include "battle/items/ExplosiveBoost.h"
+#include "battle/player/PlayerController.h"
 #include "core/definitions/BoostType.h"
 #include "core/definitions/ConsumableType.h"
 #include "data/UserData.h"
@@ -66,6 +68,23 @@ TEST_F(ItemsInBattleTest, aGrenadeKillsWhoStandsNear) {
     Gather();
     MainUIEvent::instance()->OnClick_Grenade();
     EXPECT_TRUE(Happens(8, [](RovivuBase& zombie) { return zombie.isDead(); }));
+}
+
+TEST_F(ItemsInBattleTest, aThrowAtTheFeetReachesWhoStandsThere) {
+    PlayerController& player = *QSystem::instance()->state.player;
+    for (const float away : {1.0f, 2.0f, 4.0f}) {
+        const Handle<RovivuBase> zombie = OnField().first();
+        const Vector3 ahead = Vector3::forward() * away;
+        zombie->object().setPosition(player.object().toWorld(ahead).withY(0));
+        const float down = std::atan2(player.object().position().y, away) * kDegreesPerRadian;
+        player.SetPlayerRotation(Quaternion::euler(std::min(down, -player.minimumY), 0, 0) *
+                                 player.destinationRot);
+        user.consumables.set(int(ConsumableType::FragGrenade), 1);
+        MainUIEvent::instance()->OnClick_Grenade();
+        EXPECT_TRUE(Happens(5, [&](RovivuBase& one) { return &one == zombie.get() && one.isDead(); }))
+            << away;
+        battle.session.frames(3 * 60);
+    }
 }
 
 TEST_F(ItemsInBattleTest, boostsWorkWithEachShot) {

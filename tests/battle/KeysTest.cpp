@@ -3,6 +3,7 @@
 #include "battle/BattleEvent.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/items/BattleItemManager.h"
+#include "battle/weapons/GunController.h"
 #include "core/definitions/ConsumableType.h"
 #include "core/definitions/RovivuModel.h"
 #include "core/util/QUtil.h"
@@ -59,6 +60,25 @@ TEST_F(KeysInBattle, nothingFiresInThePause) {
     Press(Key::Escape, 60);
     EXPECT_EQ(system.gameCurState(), GameState::GAME_STATE_ACTION_PHRASE);
     EXPECT_EQ(ControlResult::shotBulletCount(), shots);
+}
+
+TEST_F(KeysInBattle, whoLooksElsewhereFindsItInItsMenu) {
+    input().inject({.kind = RawInput::Kind::FocusLost});
+    battle.session.frames(30);
+    EXPECT_EQ(system.gameCurState(), GameState::GAME_STATE_IGM);
+    input().inject({.kind = RawInput::Kind::FocusGained});
+    battle.session.frames(30);
+    EXPECT_EQ(system.gameCurState(), GameState::GAME_STATE_IGM);
+    Press(Key::Escape);
+    EXPECT_EQ(system.gameCurState(), GameState::GAME_STATE_ACTION_PHRASE);
+}
+
+TEST_F(KeysInBattle, theGunIsReloadedWithoutItsButton) {
+    GunController& gun = *system.state.player->gun;
+    MainUIEvent::instance()->btnReload->setActive(false);
+    gun.SetCurBullet(1);
+    Press(Key::R, 300);
+    EXPECT_EQ(gun.curBullet(), gun.clipSize);
 }
 
 struct EndOfBattle {

@@ -1,11 +1,19 @@
 #include <gtest/gtest.h>
 
 #include "battle/hud/MainUIEvent.h"
+#include "battle/weapons/GunController.h"
+#include "config/settings/ConfigParam.h"
+#include "core/device/OptimizeController.h"
 #include "core/loading/LoadingManager.h"
+#include "data/UserData.h"
+#include "engine/drawing/Drawing.h"
+#include "engine/object/World.h"
 #include "flow/battle/ControlResult.h"
 #include "flow/battle/Popup_ReviveView.h"
 #include "tests/battle/LiveBattle.h"
 #include "ui/framework/ViewManager.h"
+#include "zombies/RovivuBase.h"
+#include "zombies/pool/RovivuPoolManager.h"
 
 namespace QProject {
 namespace {
@@ -40,6 +48,34 @@ TEST(LostBattle, leadsOverItsResultBackToTheMap) {
     }
     EXPECT_EQ(system->gameCurState(), GameState::GAME_STATE_MAP);
     EXPECT_FALSE(ControlResult::Instance());
+}
+
+TEST(LostBattle, aRevivalMakesRoomAndKeepsTheGraphics) {
+    LiveBattle battle(3);
+    Session& session = battle.session;
+    const Handle<QSystem> system = QSystem::instance();
+    PlayerController& player = *system->state.player;
+    OptimizeController::Instance()->SetCurIndexResoulution(int(PerformanceType::LOW));
+    const List<Handle<RovivuBase>> crowd = system->RovivuPool()->GetLivingRovivu();
+    ASSERT_EQ(crowd.size(), 3);
+    for (const Handle<RovivuBase>& zombie : crowd)
+        zombie->object().setPosition(player.object().toWorld({0, 0, 2}).withY(0));
+    player.gun->SetCurBullet(0);
+    player.SetCurHP(0);
+    player.PlayerDead();
+    session.frames(30);
+    EXPECT_FALSE(drawing().isSimple()) << "the screen is drawn in full";
+
+    system->userData.payMoney = 100;
+    world().first<Popup_ReviveView>()->OnClick_ReviveByGold();
+    session.frames(60);
+    EXPECT_TRUE(drawing().isSimple());
+    EXPECT_EQ(player.gun->curBullet(), player.gun->clipSize);
+    for (const Handle<RovivuBase>& zombie : crowd) EXPECT_TRUE(!zombie || zombie->isDead());
+    session.frames(6 * 60);
+    EXPECT_EQ(player.GetCurrentState(), ePlayerState::Immortal);
+    session.frames(2 * 60);
+    EXPECT_EQ(player.GetCurrentState(), ePlayerState::Nomal);
 }
 
 }  // namespace

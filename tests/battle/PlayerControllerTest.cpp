@@ -135,11 +135,13 @@ TEST_F(PlayerControllerTest, theMouseTurnsTheView) {
     player->StartRotate();
     session.frame();
     EXPECT_TRUE(input().isCursorLocked());
-    input().inject({.kind = RawInput::Kind::MouseMoved, .movement = {10, -10}});
+    constexpr float kPointsOf12Centimetres = 800 * 12 / 2.54f;
+    input().inject(
+        {.kind = RawInput::Kind::MouseMoved, .movement = Vector2{1, -1} * (kPointsOf12Centimetres / 10)});
     for (int i = 0; i < 120; ++i) session.frame();
     const Vector3 angles = player->object().eulerAngles();
-    EXPECT_NEAR(angles.y, 2, 0.01f);
-    EXPECT_NEAR(angles.x, 2, 0.01f) << "downwards";
+    EXPECT_NEAR(angles.y, 18, 0.1f);
+    EXPECT_NEAR(angles.x, 18, 0.1f) << "downwards";
 
     player->SetCurHP(0);
     session.frame();

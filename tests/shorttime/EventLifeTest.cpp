@@ -120,8 +120,12 @@ TEST_F(EventGame, tellsWhatItTakesAtItsEnd) {
     Game().tickets.AddESTCoin(4, true);
     Game().tickets.AddWheelTicket(3, true);
     EXPECT_EQ(told.size(), 4);
+    const std::int64_t idleSince = User().EST_afkStartTime = 1234;
+    User().EST_afkRewardStored = {{1, 600}};
     TheEvent().ClearDataEvent();
     for (const auto& [name, balance] : told) EXPECT_EQ(balance, 0) << name;
+    EXPECT_EQ(User().EST_afkStartTime, idleSince) << "the salvage isn't the event's";
+    EXPECT_EQ(User().EST_afkRewardStored.get(1), 600);
 }
 
 /// A spin may be paid for and not shown any more.

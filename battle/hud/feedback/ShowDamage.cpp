@@ -44,7 +44,10 @@ void ShowDamage::Init(const std::string& shownText, DamageType type, const Look&
     _startPosition = object().position();
     _movingTargetPosition = movingTarget ? std::optional(movingTarget->position()) : std::nullopt;
     const bool isBlocked = type == DamageType::Block;
-    for (const Handle<Label>& label : {text, shadow}) {
+    List<Handle<Label>> labels = rim;
+    labels.add(text);
+    labels.add(shadow);
+    for (const Handle<Label>& label : labels) {
         if (!label) continue;
         label->object().setActive(!isBlocked);
         label->setText(shownText);
@@ -107,7 +110,7 @@ void ShowDamage::frame() {
 }
 
 DESCRIBE(ShowDamage, Component) {
-    FIELDS(MoveYMul, MoveXMul, offsetY, timeHide, scaleCurve, alphaCurve, moveYVecCurve, _movingCurve,
+    FIELDS(rim, MoveYMul, MoveXMul, offsetY, timeHide, scaleCurve, alphaCurve, moveYVecCurve, _movingCurve,
            _movingTime, text, shadow, _go_BlockDamage);
 }
 

@@ -28,6 +28,7 @@ public:
     Curve _movingCurve;        ///< of its way to a target, over that time
     float _movingTime = 0.6f;  ///< seconds
     Handle<Label> text, shadow;
+    List<Handle<Label>> rim;              ///< dark copies around it, for bright walls
     Handle<SceneObject> _go_BlockDamage;  ///< in place of a number: the hit was blocked
 
     struct Look {

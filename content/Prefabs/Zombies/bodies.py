@@ -50,16 +50,16 @@ def clay(cell, *lumps, **look):
             "clay": [one for group in lumps for one in (group if isinstance(group, list) else [group])], **look}
 
 
-ARMS, LEGS = ("UpperArm", "Forearm", "Hand"), ("Calf", "Foot")
+ARMS, FOREARMS, LEGS = ("UpperArm", "Forearm", "Hand"), ("Forearm", "Hand"), ("Calf", "Foot")
+BARE = (FOREARMS, LEGS)
 
 
-def kneaded(*lumps, apart=ARMS + LEGS):
+def kneaded(*lumps, apart=(ARMS, LEGS)):
     """A whole body, its clothes in folds. Limbs are kneaded for themselves, or they would run into what they hang
-    beside; where bare skin shall run on from the shoulders, only the legs are."""
-    groups = {ARMS: [], LEGS: [], (): []}
+    beside, and stay with it when they rise; with BARE the skin runs on from the shoulders to the elbows."""
+    groups = {limbs: [] for limbs in (*apart, ())}
     for one in clay(0, *lumps)["clay"]:
-        limbs = next((group for group in (ARMS,
-                                          LEGS) if one["bone"].endswith(group) and one["bone"].endswith(apart)), ())
+        limbs = next((group for group in apart if one["bone"].endswith(group)), ())
         groups[limbs].append({name: value for name, value in one.items() if name != "mirror"} if limbs else one)
     return [clay(0.031, parts, dents=0.007, dentSize=0.08, **({"mirror": True} if limbs else {})) for limbs,
             parts in groups.items() if parts]
@@ -267,7 +267,7 @@ def beggar():
                      legs(rag, 0.84, skin), bare_feet(skin), cage,
                      ball("Spine1", (0.075, 0.07, 0.05), (0, 0.02, 0.085), dict(color="#3a0f0b", stuff="flesh"),
                           carve=True, soft=0.03),
-                     ball("Spine2", (0.04, 0.07, 0.02), (0.01, 0.1, 0.1), BLOOD, soft=0.01), apart=LEGS),
+                     ball("Spine2", (0.04, 0.07, 0.02), (0.01, 0.1, 0.1), BLOOD, soft=0.01), apart=BARE),
             *head(skin, None, "#ffb01c", 0.02), *stumps(0.84), *fingers(skin, 1.05),
             # rags and a bandage
             hem(cloth("#40392f"), 0.86, 0.13, 0.1),
@@ -364,7 +364,7 @@ def woman():
                            soft=0.03)],
                      arms(skin, skin, 0, 0.74), hands(skin, 0.85), neck(skin), legs(skin, 0.84), bare_feet(skin),
                      ball("Spine2", (0.03, 0.08, 0.02), (0.02, 0.08, 0.092), BLOOD, soft=0.01),
-                     wound("Spine1", (-0.07, 0.03, 0.08), (0.045, 0.06, 0.04)), apart=LEGS),
+                     wound("Spine1", (-0.07, 0.03, 0.08), (0.045, 0.06, 0.04)), apart=BARE),
             *head(skin, "#15110f", "#ffd24a", 0.016, long_hair=True), *stumps(0.8), *fingers(skin, 0.85),
             # dress
             *skirt(dress, 0.34, 0.98, 0.14),
@@ -514,7 +514,7 @@ def rocky():
                       limb("L UpperArm", (0, 0, 0), (-0.07, -0.32, 0), (0.11, 0.085), skin, True, soft=0.05),
                       limb("L Forearm", (0, 0, 0), (-0.02, -0.28, 0.028), (0.095, 0.11), skin, True, soft=0.04),
                       block("L Hand", (0.12, 0.15, 0.17), (0, -0.06, 0.005), skin, True, soft=0.05)],
-                     legs(skin, 1.45), boots("#4a463f", "#35322d", 1.5), apart=LEGS),
+                     legs(skin, 1.45), boots("#4a463f", "#35322d", 1.5), apart=BARE),
             clay(0.014, ball("Head", (0.085, 0.095, 0.1), (0, 0.06, 0), skin),
                  ball("Head", (0.08, 0.05, 0.07), (0, -0.03, 0.05), skin, soft=0.04),
                  limb("Head", (-0.05, 0.07, 0.09), (0.05, 0.07, 0.09), (0.026, 0.026), skin, soft=0.015),
@@ -589,7 +589,7 @@ def hound():
                      ball("L Thigh", (0.055, 0.13, 0.1), (0.008, -0.05, 0), fur, True, soft=0.05),
                      limb("L Thigh", (0, -0.05, 0), (0, -0.26, 0), (0.068, 0.036), fur, True, soft=0.03),
                      limb("L Calf", (0, 0, 0), (0, -0.25, 0), (0.037, 0.025), bare, True, soft=0.02),
-                     limb("L Foot", (0, 0, 0), (0, -0.06, 0.02), (0.028, 0.03), fur, True), apart=LEGS),
+                     limb("L Foot", (0, 0, 0), (0, -0.06, 0.02), (0.028, 0.03), fur, True), apart=BARE),
             clay(0.0125, ball("Head", (0.068, 0.066, 0.085), (0, 0.03, 0.02), fur),
                  limb("Head", (0, 0.02, 0.07), (0, 0.012, 0.2), (0.044, 0.028), fur, soft=0.03),
                  limb("Head", (0, -0.025, 0.05), (0, -0.068, 0.16), (0.032, 0.018), bare, soft=0.012),

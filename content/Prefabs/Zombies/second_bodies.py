@@ -1,6 +1,6 @@
 """What jumpers, doctors, the brute, the vermin, the queen and the snake look like; bodies.py has the shapes."""
 
-from bodies import (BONE, GORE, LEGS, arms, ball, band, bare_feet, block, boots, box, clay, cloth, fingers, hands, head, hem,
+from bodies import (BONE, GORE, BARE, arms, ball, band, bare_feet, block, boots, box, clay, cloth, fingers, hands, head, hem,
                     kneaded, legs, limb, lump, neck, skirt, stumps, torso, tube)
 from kit import BELLY, CHEST, HEAD, Skeleton
 from walker_bodies import glowing
@@ -72,7 +72,7 @@ def brute():
                      ball("L UpperArm", 0.15, (0, -0.02, 0), flesh, True, soft=0.06),
                      limb("L UpperArm", (0, 0, 0), (-0.07, -0.32, 0), (0.13, 0.09), flesh, True, soft=0.05),
                      limb("L Forearm", (0, 0, 0), (-0.02, -0.28, 0.028), (0.1, 0.1), flesh, True, soft=0.04),
-                     legs(cloth("#2a2622"), 1.55), boots("#1c1a18", w=1.5), apart=LEGS),
+                     legs(cloth("#2a2622"), 1.55), boots("#1c1a18", w=1.5), apart=BARE),
             lump("cylinder", "Head", (0.125, 0.26), (0, 0.07, 0.01), iron, segments=10, bevel=0.03),
             box("Head", (0.17, 0.025, 0.04), (0, 0.08, 0.115), glowing("#ffe040", 1)),
             spike("Head", 0.26, (-0.17, 0.2, 0), [0, 0, 40], both=True),

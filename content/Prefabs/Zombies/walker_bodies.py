@@ -3,7 +3,7 @@ colour and one outline that no other kind has, and something that glows, so that
 """
 
 import moves
-from bodies import (BONE, GORE, LEGS, arms, ball, band, bare_feet, block, boots, box, clay, cloth, fingers, hands,
+from bodies import (BONE, GORE, BARE, arms, ball, band, bare_feet, block, boots, box, clay, cloth, fingers, hands,
                     head, kneaded, legs, limb, lump, neck, skirt, stumps, torso, tube)
 from kit import CHEST, HEAD, Skeleton, human
 from moves import wave
@@ -48,7 +48,7 @@ def spitter():
                               (0.06, (-0.09, -0.02, -0.13)))]
     return [*kneaded(torso(skin, rag, 0.8), arms(skin, skin, 0, 0.72), hands(skin), neck(skin),
                      legs(rag, 0.78, skin), bare_feet(skin),
-                     ball("Spine2", (0.17, 0.12, 0.12), (0, 0.14, -0.08), skin, soft=0.05), apart=LEGS),
+                     ball("Spine2", (0.17, 0.12, 0.12), (0, 0.14, -0.08), skin, soft=0.05), apart=BARE),
             *head(skin, None, "#b6ff3a", 0.04), *stumps(0.8), *fingers(skin, 1.2), *boils,
             lump("sphere", "Neck", (0.125, 0.13, 0.115), (0, -0.07, 0.11), sac, segments=14, dents=0.008, dentSize=0.05),
             # what has run down its chest

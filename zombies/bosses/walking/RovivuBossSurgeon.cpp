@@ -1,5 +1,7 @@
 #include "zombies/bosses/walking/RovivuBossSurgeon.h"
 
+#include <algorithm>
+
 #include "battle/BattleEvent.h"
 #include "battle/IEnemyTarget.h"
 #include "battle/hud/MainUIEvent.h"
@@ -39,6 +41,7 @@ void RovivuBossSurgeon::Init(int zombieid, double biasHealth, const Handle<Roviv
     lastActionType = ActionType::Walk;
     countCancelRecoveryTime = 0;
     isMoving = false;
+    shootsFrom = BossSurgeonData::FAR_RANGE_ATTACK;
     RemoveProtect();
     HideWarnings();
     ShowArms(1, 0);
@@ -165,8 +168,7 @@ void RovivuBossSurgeon::TriggerIdle() {
 bool RovivuBossSurgeon::CanAttackPlayer() {
     const bool mustComeNear =
         currentBodyState == BossSurgeonState::NoRightArm || currentBodyState == BossSurgeonState::NoArm;
-    return WayToTarget() <
-           (mustComeNear ? BossSurgeonData::MELEE_RANGE_ATTACK : BossSurgeonData::FAR_RANGE_ATTACK);
+    return WayToTarget() < (mustComeNear ? BossSurgeonData::MELEE_RANGE_ATTACK : shootsFrom);
 }
 
 void RovivuBossSurgeon::OnAttackPlayer() {
@@ -277,7 +279,10 @@ void RovivuBossSurgeon::AttackDone() {
     const bool isShot = lastActionType == ActionType::Shotgun || lastActionType == ActionType::Sniper;
     targetPlayer->BeHit(isShot ? damage : 2 * damage, RovivuModel::None, this, false);
     HideWarnings();
-    if (isShot) Show(Shockwave);
+    if (isShot) {
+        Show(Shockwave);
+        shootsFrom = std::max(WayToTarget() - BossSurgeonData::SHOT_ADVANCE, BossSurgeonData::SHOT_NEAREST);
+    }
     if (lastActionType == ActionType::Shotgun) {
         Show(ShotgunMuzzel);
         Sound(EffectID::SurgeonShotgun);

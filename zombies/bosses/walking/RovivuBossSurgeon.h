@@ -17,6 +17,7 @@ struct BattleEvent;
 /// The surgeon's values: metres, seconds, and shares of his hit points.
 struct BossSurgeonData {
     static constexpr float FAR_RANGE_ATTACK = 12, MELEE_RANGE_ATTACK = 4;
+    static constexpr float SHOT_ADVANCE = 2.5f, SHOT_NEAREST = 5;  ///< nearer after each shot
     static constexpr float SKILL_CHARGE_TIME = 3.8f;
     static constexpr float RECOVERY_PENALTY_THRESHOLD = 0;  ///< from here on, new arms cost hit points
     static constexpr float RECOVERY_SACRIFICE_RATIO = 0.2f;
@@ -104,7 +105,10 @@ public:
     void FXAppear();
     void DashForward();
     void DashBackBegin() { BeginDash(cacheDashBeginPos, BossSurgeonData::RECOVERY_JUMPBACK_TIME); }
-    void JumpbackBegin() { BeginDash(moveTargetPos, BossSurgeonData::RECOVERY_JUMPBACK_TIME); }
+    void JumpbackBegin() {
+        shootsFrom = BossSurgeonData::FAR_RANGE_ATTACK;
+        BeginDash(moveTargetPos, BossSurgeonData::RECOVERY_JUMPBACK_TIME);
+    }
     void DashEnd();
     void JumpbackEnd() { DashEnd(); }
     void RecoveryDone() { Trigger(RovivuState::Idle); }
@@ -161,6 +165,7 @@ private:
     Vector3 moveTargetPos, cacheDashBeginPos;
     float movingBackTime = 0, countMovingTime = 0;  ///< of the present dash, and so far
     bool isMoving = false;
+    float shootsFrom = BossSurgeonData::FAR_RANGE_ATTACK;
     bool chargeCanceled = false, attackDone = false, isHeal = false;
     bool _forceImune = false;  ///< only the log hears of it
     std::optional<EffectID> currentSoundId;

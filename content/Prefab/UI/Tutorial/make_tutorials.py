@@ -135,6 +135,7 @@ def battle_hints():
                                "rightThumbTouch": "Fire/Finger", "aim": 2}),
         node("SecondBattle", stretch(), veil(), hint("Hint", 922004, active=False),
              TutorialMission2={"imgFade": "Veil", "tutorChangeGun": "Hint"}),
+        node("ReachHint", stretch(), hint("Hint", 104300, active=False), ReachHint={"words": "Hint"}),
         consumable("GrenadeLesson", 0, 922006), consumable("CapsuleLesson", 1, 922008),
         consumable("PainkillerLesson", 2, 922010, pulsesHealth=True),
         node("Skip", box(290, 60, "TopRight", (-210, -200)),

@@ -1,7 +1,7 @@
 """The walkers with a trick each: fire breather, screamer, nurse, patient and singer."""
 
 import moves
-from bodies import (BLOOD, BONE, LEGS, arms, ball, band, bare_feet, boots, box, clay, cloth, cuffs, fingers, hands, head,
+from bodies import (BLOOD, BONE, BARE, arms, ball, band, bare_feet, boots, box, clay, cloth, cuffs, fingers, hands, head,
                     hem, kneaded, legs, limb, lump, neck, skirt, stumps, torso, tube)
 from kit import HUMAN, Row, chosen, sound, state, with_rest_places
 from moves import clip, cycle, gait, mirrored, pose, wave
@@ -21,7 +21,7 @@ def stoker():
     iron, ember = dict(color="#6a5a4c", stuff="rust"), glowing("#e03c08", 0.8)
     return [*kneaded(torso(skin, cloth("#26221f"), 1.3), arms(skin, skin, 0, 1.35), hands(skin, 1.3), neck(skin),
                      legs(cloth("#2b2623"), 1.25), boots("#1c1917", w=1.2),
-                     ball("Spine1", (0.2, 0.19, 0.17), (0, 0.03, 0.06), skin, soft=0.06), apart=LEGS),
+                     ball("Spine1", (0.2, 0.19, 0.17), (0, 0.03, 0.06), skin, soft=0.06), apart=BARE),
             *head(skin, None, "#ffd23c", 0.035), *stumps(1.3), *fingers(skin, 1.3),
             lump("sphere", "Spine1", (0.15, 0.15, 0.09), (0, 0.04, 0.165), ember, segments=14),
             lump("sphere", "Neck", (0.06, 0.07, 0.05), (0, 0.0, 0.07), ember, segments=10),
@@ -37,7 +37,7 @@ def screamer():
     hair = dict(color="#a4a2ac", stuff="hair", glow=0.05)
     mane = [(-0.36, 0.02), (-0.37, 0.2), (-0.28, 0.36), (-0.14, 0.45), (-0.02, 0.48)]
     return [*kneaded(torso(gown, gown, 0.78), arms(skin, skin, 0, 0.68), hands(skin, 0.9), neck(skin),
-                     legs(skin, 0.75), bare_feet(skin), apart=LEGS),
+                     legs(skin, 0.75), bare_feet(skin), apart=BARE),
             *head(skin, "#dcdae4", "#e070ff", 0.06), *stumps(0.78), *fingers(skin, 1.1),
             lump("sphere", "Head", (0.026, 0.04, 0.015), (0, -0.045, 0.082), glowing("#e070ff")),
             *[spike("Head", (x * 0.1, 0.1, -0.03), (x, y, -0.1), 0.055, hair, True) for x, y in mane],

@@ -7,7 +7,7 @@ import bodies
 import moves
 from bodies import arms, ball, bare_feet, block, fingers, hands, head, kneaded, legs, limb, lump, neck, stumps, torso, tube
 from kinds.first import GIANT
-from kinds.giants import LOW, OVERHEAD, below, still
+from kinds.giants import KNEELS, LOW, OVERHEAD, below, still
 from kinds.minions import BAR, CRY, ENDS_DEAD, holding, spike, usual
 from kinds.phased import BACK, SPECIAL, crash, cry, dust, grit, lifted, passing, rush, target, thing
 from kit import HEAD, HUMAN, Row, go, human, sound, state, with_rest_places
@@ -246,7 +246,8 @@ def boss_clips():
             **{"Fire" + name: shot(0 if name == "All" else -12 if name.startswith("Right") else 12) for name in EYES.values()},
             "Recover": clip(0.7, [(0, tall(**SPREAD)), (1, tall())]), "Hurl": clip(3.6, hurl),
             "Behit": clip(0.8, [(0, tall()), (0.3, tall((0, -0.1, -0.1), chest=(-14, 0, 0))), (1, tall())]),
-            "Dead": clip(3.2, [(0, tall()), (0.15, BACK), (0.4, tall(**SPREAD)), (0.6, LOW), (1, lifted(LOW, -0.45))])}
+            "Dead": clip(3.2, [(0, tall()), (0.15, BACK), (0.32, tall(**SPREAD)), (0.5, KNEELS), (0.66, KNEELS),
+                                (0.85, moves.on_back()), (1, moves.on_back())])}
 
 
 def rooted_clips():
