@@ -1,3 +1,4 @@
+#include "battle/hud/MainUIEvent.h"
 #include "config/ConfigManager.h"
 #include "config/tutorial/ConfigTutorial.h"
 #include "core/TimeScaleManager.h"

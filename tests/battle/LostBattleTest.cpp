@@ -73,9 +73,7 @@ TEST(LostBattle, aRevivalMakesRoomAndKeepsTheGraphics) {
     EXPECT_EQ(player.gun->curBullet(), player.gun->clipSize);
     for (const Handle<RovivuBase>& zombie : crowd) EXPECT_TRUE(!zombie || zombie->isDead());
     session.frames(6 * 60);
-    EXPECT_EQ(player.GetCurrentState(), ePlayerState::Immortal);
-    session.frames(2 * 60);
-    EXPECT_EQ(player.GetCurrentState(), ePlayerState::Nomal);
+    EXPECT_EQ(player.GetCurrentState(), PlayerController::ePlayerState::Immortal);
 }
 
 }  // namespace

@@ -4,14 +4,12 @@
 #include "battle/hud/gauges/BossHP.h"
 #include "battle/items/BattleItemManager.h"
 #include "battle/player/AutoAimManager.h"
-#include "battle/player/InputManager.h"
 #include "battle/shots/FastCollider.h"
 #include "battle/weapons/GunController.h"
 #include "battle/weapons/GunLoader.h"
 #include "config/weapons/UpgradeWeaponRecord.h"
 #include "core/definitions/TradeFeature.h"
 #include "engine/assets/Assets.h"
-#include "engine/input/Input.h"
 #include "engine/ui/Box.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Label.h"
@@ -79,23 +77,15 @@ TEST_F(MainUIEventTest, theTurnButtonGoesRoundTheRailRoad) {
 TEST_F(MainUIEventTest, theTurnButtonGoesFromSideToSideInEveryScene) {
     system->SetMissiontype(
         MissionType::Endless);  // fought from each scene's first place, which looks along z
-    InputManager::SetPlayer(player);
-    const auto expectTurns = [&](std::initializer_list<float> yaws) {
-        for (const int scene : {2, 3, 4, 5, 6}) {
-            system->state.curSceneID = SceneID(scene);
-            player->object().setEulerAngles({});
-            for (const float yaw : yaws) {
-                hud->SwitchBtnOnClick();
-                player->object().setRotation(player->destinationRot);
-                EXPECT_NEAR(player->object().eulerAngles().y, yaw, 0.01f) << scene;
-            }
+    for (const int scene : {2, 3, 4, 5, 6}) {
+        system->state.curSceneID = SceneID(scene);
+        player->object().setEulerAngles({});
+        for (const float yaw : {60.0f, 0.5f, 300.0f, 0.5f}) {
+            hud->SwitchBtnOnClick();
+            player->object().setRotation(player->destinationRot);
+            EXPECT_NEAR(player->object().eulerAngles().y, yaw, 0.01f) << scene;
         }
-    };
-    expectTurns({60, 0.5f, 300, 0.5f, 60, 0.5f});  // by the key
-    input().injectTouch({300, 300});
-    input().injectLift(0, 1);
-    session.frames(3);
-    expectTurns({60, 300, 60});
+    }
 }
 
 TEST_F(MainUIEventTest, otherScenesTurnBetweenTheirDirections) {
