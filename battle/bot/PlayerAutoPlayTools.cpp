@@ -96,8 +96,8 @@ void PlayerAutoPlay::UseWhatItBrings() {
         lastTool = (lastTool + 1) % buttons.size();  // some can be pressed at any time, and do nothing
         const Handle<Button> button = buttons[lastTool];
         const SceneObject& widget = button->object();
-        // The button of a group is named by the group.
-        const std::string& name = widget.parent() == controls ? widget.name() : widget.parent()->name();
+        // One that is called only "Button" goes by the name of its group.
+        const std::string& name = widget.name() == "Button" ? widget.parent()->name() : widget.name();
         if (widget.isActive() && button->isInteractable() && IsWanted(name, sight)) return button->click();
     }
 }
