@@ -91,7 +91,7 @@ TEST_F(SpecialAmmunitionTest, aKillLeavesACrateThatLoadsTheGun) {
     Run(3);
     EXPECT_TRUE(gun().specialBullet.HasDebuff() && crates->notice->isActive());
     Shoot(*crowd[2], 1);
-    EXPECT_TRUE(crowd[2]->hasFxSkin);
+    EXPECT_TRUE(crowd[2]->materials.hasFxSkin);
     gun().specialBulletTime = 1;
     Run(1.5f);
     EXPECT_FALSE(gun().specialBullet.HasDebuff() || crates->notice->isActive());
