@@ -287,6 +287,12 @@ OrderedMap<std::string, SkinData> LoadDictionaryStringSkinData(std::string_view 
     return skins;
 }
 
+OrderedMap<std::string, SkinData> LoadDroneSkinData(std::string_view name) {
+    OrderedMap<std::string, SkinData> skins;
+    ReadPairs(name, StoredText(name).value_or(""), skins);
+    return skins;
+}
+
 List<Shared<DailyQuestData>> LoadDailyQuestData(std::string_view name, UserData& userData) {
     // Joined by colons: the flag of the reward, one that nobody reads, and the quests.
     const auto partsOf = [](std::string_view key) -> List<std::string> {

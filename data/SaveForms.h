@@ -54,6 +54,7 @@ std::optional<OrderedMap<std::string, int>> LoadDictionaryStringInt(std::string_
 OrderedMap<std::string, std::int64_t> LoadDictionaryStringLong(std::string_view name);
 /// The default skins of all guns, with those that are stored in their place.
 OrderedMap<std::string, SkinData> LoadDictionaryStringSkinData(std::string_view name);
+OrderedMap<std::string, SkinData> LoadDroneSkinData(std::string_view name);
 
 /// Also sets the player's two flags for the big daily reward.
 List<Shared<DailyQuestData>> LoadDailyQuestData(std::string_view name, UserData& userData);

@@ -19,6 +19,7 @@
 #include "engine/base/Log.h"
 #include "engine/web/Web.h"
 #include "meta/quests/QuestManager.h"
+#include "meta/shorttime/EventShortTimeController.h"
 #include "ui/navigation/GUIActionEvent.h"
 #include "ui/widgets/effects/TextChangeEff.h"
 #include "zombies/RovivuBase.h"
@@ -54,7 +55,7 @@ void theme::Properties::SetLevel(int value) {
 void theme::Properties::AddArmor() {
     const bool isEarned = userData.level >= DataPlayerDefault::Default_LevelGetArmor ||
                           userData.battleCompleted.Max() >= ConfigPlayerArmor::kFirstAfterMission;
-    if (!userData.armor.empty() || !isEarned) return;
+    if (!userData.armor.empty() || !isEarned || EventShortTimeController::IsInSpecialSpace()) return;
     const Shared<ConfigPlayerArmor> armors = ConfigManager::instance().configPlayerArmor();
     if (armors->isEmpty()) return;
     const Shared<ConfigPlayerArmorRecord>& first = armors->records.first();

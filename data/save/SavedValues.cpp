@@ -174,6 +174,9 @@ void WriteOfSpace(std::string_view key, const QSystem& system) {
 void WriteLastPlaying(std::string_view key, const QSystem& system) {
     Store(key, std::max(system.userData.lastLocalTimePlaying, system.features.lastplayinglocaltime));
 }
+void ReadDroneSkins(std::string_view key, QSystem& system) {
+    system.userData.droneSkinData = LoadDroneSkinData(key);
+}
 void ReadDailyQuests(std::string_view key, QSystem& system) {
     if (PlayerPrefs::HasKey(key)) {
         system.userData.dailyQuestDataMain = LoadDailyQuestData(key, system.userData);
@@ -365,7 +368,7 @@ constexpr SavedValue kValues[] = {
     Saved<&UserData::armor>("armor"),
     Saved<&UserData::curArmor>("_curArmor"),
     Saved<&UserData::equippedDrone>("equippedDrone"),
-    Saved<&UserData::droneSkinData>("droneSkinData"),
+    {"droneSkinData", Write<&UserData::droneSkinData>, ReadDroneSkins},
     Saved<&UserData::ammoInventory>("ammoInventory"),
     Saved<&UserData::EST_ammoInventory>("EST_ammoInventory"),
     Saved<&UserData::EST_dailyQuestResetTime>("EST_dailyQuestResetTime"),

@@ -32,6 +32,7 @@
 #include "core/system/SystemState.h"
 #include "core/util/NumberExtensions.h"
 #include "core/util/QUtil.h"
+#include "data/OneSave.h"
 #include "data/UserData.h"
 #include "data/economy/Money.h"
 #include "data/weapons/Armour.h"
@@ -45,7 +46,6 @@
 #include "engine/input/Input.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
-#include "engine/settings/Settings.h"
 #include "engine/time/Clock.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/BackKey.h"
@@ -193,7 +193,7 @@ void ControlResult::ShowMe() {
 void ControlResult::Settle() {
     QSystem& system = *QSystem::instance();
     UserData& user = system.userData;
-    SettingsBatch batch;
+    const OneSave together;
     if (user.playBatleTime < std::numeric_limits<int>::max()) {
         user.playBatleTime += 1;
         user.playBattleTimePerSession += 1;
@@ -219,7 +219,6 @@ void ControlResult::Settle() {
     system.features.backupBattleType = int(mode);
     EventLiveOpsController::Save();
     system.SaveGameLocal();
-    batch.commit();
 }
 
 void ControlResult::Report() {

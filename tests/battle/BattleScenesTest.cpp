@@ -1,5 +1,6 @@
 #include "battle/Gameplay.h"
 #include "battle/scene/markers/RovivuDestinationLimit.h"
+#include "battle/scene/objects/ObstacleBase.h"
 #include "config/ConfigManager.h"
 #include "config/positions/ConfigPlayerPosition.h"
 #include "core/definitions/GameState.h"
@@ -26,12 +27,14 @@ protected:
         const std::string first = name.substr(0, name.rfind(' ')) + " ahead";
         return battle.rovivuSpawnPoints.findIndex([&](const auto& point) { return point->name() == first; });
     }
-    /// Those who throw from where they come in use these doors alone.
+    /// Those who throw from where they come in use these doors alone. A door that zombies break hides nobody for long.
     static bool IsSeen(const Vector3& place, const Vector3& eye) {
         constexpr float kHead = 1.6f, kRadius = 0.3f;
         constexpr LayerMask kScenery = maskOf({kLayerFence, kLayerGround, kLayerConsumable});
         const Vector3 way = place + Vector3::up() * kHead - eye;
-        return !physics().sphereCast(eye, kRadius, way, way.length(), kScenery);
+        return std::ranges::all_of(
+            physics().sphereCastAll(eye, kRadius, way, way.length(), kScenery),
+            [](const RayHit& hit) { return bool(hit.object->componentUpwards<ObstacleBase>()); });
     }
 };
 

@@ -199,7 +199,7 @@ TEST_F(CloudSave, sendsTheNormalSpaceWhereverThePlayerIs) {
     User().dailyQuestClaimedBigRewardMain = true;
     const DataPack pack = User().Pack();
     EXPECT_EQ(pack["GameMoney"].asText(), "5000000000");
-    EXPECT_EQ(pack.size(), 277);
+    EXPECT_EQ(pack.size(), 279);
     EXPECT_EQ(pack.members().entryAt(0).key, "Udid");
     EXPECT_EQ(pack.members().entryAt(246).key, "GoldenFortuneData");
     ASSERT_TRUE(User().UnPack(pack));

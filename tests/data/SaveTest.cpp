@@ -36,7 +36,7 @@ const List<std::string> kNotInTheCloud = split(
     // tutorials and what was shown
     "_tutorialStep2 _tutorialStep2Act _tutorialStep3 _tutorialStep3Act TutorialNodeTriggered showGunInShop "
     "numofvisitskinshop autoPlayPreset curMissionSelectCached retryTime hasCountedBattlePlayed questCard "
-    "dicMissionPos DailyRecallRewardLevel receivedDailyRewards piggyBank_BuyingTime "
+    "dicMissionPos CutSceneMapPlayed DailyRecallRewardLevel receivedDailyRewards piggyBank_BuyingTime "
     // sessions and counts
     "SessionId totalSession_Count session_TimeStart session_TimeLastOff IsFirstIAPSession Session_PerDay "
     "TimeStartSession_PerDay SupplyBox_Count_PerDay RVTimelifeCounter playingTimeInMin playingTimeInDay "
@@ -154,7 +154,7 @@ protected:
                 PlayerPrefs::SetInt(key, value == Value(1) ? 0 : 1);  // also good for flags
             } else if (tryParse(*text, number)) {
                 PlayerPrefs::SetLong(key, number + 5'000'000'000);
-            } else if (!key.ends_with("gunSkinData")) {
+            } else if (!key.ends_with("SkinData")) {
                 PlayerPrefs::SetString(key, "1|5|7|9|");  // reads as text, list and map
             }
         }

@@ -113,7 +113,7 @@ TEST_F(Fortune, aWholeBoardIsWonByTouchesEachPrizeOnce) {
     }
     EXPECT_FALSE(GUIManager::BlockBack());
     EXPECT_EQ(User().payMoney, 100 + 60);
-    EXPECT_EQ(User().GameMoney() - cash, 170'000);
+    EXPECT_EQ(User().GameMoney() - cash, 170'000 * 3 / 2);  // as much again by half from mission 11 on
     EXPECT_EQ(BattleItemManager::GetConsumableQuantity(ConsumableType::Painkiller), items + 3);
     EXPECT_EQ(User().luckySpinnerTicket, 3);
     EXPECT_EQ(Cards(), 22 + 55 + 5);

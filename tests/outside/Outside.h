@@ -41,6 +41,8 @@ protected:
         session.emplace(profile);
         if (beforeEveryRun) beforeEveryRun();
         if (beforeScene) beforeScene();
+        // No gun on sale greets the player as well.
+        PlayerPrefs::SetLong("gun_sale_last_time", clock().now().ticks());
         scenes().load("Splash");
         session->frame();
         for (int i = 0; i < 1500 && Game().gameCurState() != GameState::GAME_STATE_MAP; ++i) session->frame();

@@ -145,7 +145,7 @@ TEST_F(LoadingPanelsTest, ownedGunsGiveWayToOthers) {
     Tip(int(LoadOutBattleType::Gun), first, 1);
     EXPECT_EQ(out.gunName->text(), shown);
     Tip(int(LoadOutBattleType::Gun), "no such gun");
-    EXPECT_FALSE(out.gunPic->object().isActive());
+    EXPECT_NE(out.gunName->text(), shown);  // one of the random suggestions has taken its place
 }
 
 TEST_F(LoadingPanelsTest, eachKindOfHintHasItsPicture) {

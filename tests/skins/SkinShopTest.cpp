@@ -372,7 +372,7 @@ TEST_F(SkinShop, aNewGunTakesAFullSlotAndItsScreenClosesWithTheChoice) {
     Touch(PopupReceiveWeapon::Instance()->_bigItem->_btnEquip->object());
     ASSERT_TRUE(PopupReceiveWeapon::Instance());
     Touch(world().first<PopupEquipped>()->object().findDeep("Second")->find("Change"));
-    Touch(world().first<PopupEquipped>()->object().findDeep("Close"));
+    EXPECT_FALSE(world().first<PopupEquipped>());
     EXPECT_EQ(User().EquipedItems().get(1), kRifle);
     EXPECT_FALSE(PopupReceiveWeapon::Instance());
     EXPECT_TRUE(GUIManager::IsCurrentView("Screen_WorldMapView"));

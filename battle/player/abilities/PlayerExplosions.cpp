@@ -211,9 +211,10 @@ void PlayerController::UseRocketLauncherExplosion(const Vector3& point, double d
     PlayExplosion(0.25f);
     ShowEffect("Effects/EF_Explosion_RocketLauncher", point, SizeFrom(away, 0.4f, 1));
     ShakeCamera(5 / away);
-    if (!spAbFireRocketLauncher) return;
-    spAbFireRocketLauncher->GunId = kRocketLauncher;
-    spAbFireRocketLauncher->dealsTotalDamage = true;
+    if (spAbFireRocketLauncher) {
+        spAbFireRocketLauncher->GunId = kRocketLauncher;
+        spAbFireRocketLauncher->dealsTotalDamage = true;
+    }
     Blast(spAbFireRocketLauncher, point, damage, powerFirstBullet);
     if (gun) gun->ForceRemoveTrapperSkill();
     FreezeAround(point, freezeBySkin);

@@ -26,7 +26,7 @@ void ArmourCard::enabled() {
 }
 
 void ArmourCard::disabled() {
-    QSystem::instance()->changes.ArmorItemChange.remove(this, &ArmourCard::Refresh);
+    if (const auto system = QSystem::instance()) system->changes.ArmorItemChange.remove(this, &ArmourCard::Refresh);
 }
 
 void ArmourCard::Refresh() {
