@@ -372,6 +372,7 @@ TEST_F(OffersOnMap, anOfferWaitsForAVisitWithoutOtherGreetings) {
 
 TEST_F(OffersOnMap, theNextGunIsOnSaleNowAndThen) {
     User().battleCompleted.Init({1, 9});
+    PlayerPrefs::SetLong("gun_sale_last_time", 0);
     ClearTheMap();
     const auto popsUp = [&] {
         MapGreetings::BeginVisit();

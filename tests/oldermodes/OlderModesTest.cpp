@@ -247,8 +247,6 @@ TEST_F(OlderModes, whoHasNoPicturesOfTheirGunsTakesThePlayers) {
     for (int id = 0; id < lobby->elements.size(); ++id) lobby->AddPlayer(id, 0, false, false);
     const auto own = RaidbossPlayerInfo::Of(0), bot = RaidbossPlayerInfo::Of(2);
     own->gundLv = 77;
-    lobby->start(lobby->ShowSync());
-    Wait(0.5f);
     const auto setLoaded = [&](bool isDone) {
         for (int i = 0; i < lobby->elements.size(); ++i) {
             for (const auto& gun : {lobby->elements[i]->gun1, lobby->elements[i]->gun2}) {
@@ -257,7 +255,11 @@ TEST_F(OlderModes, whoHasNoPicturesOfTheirGunsTakesThePlayers) {
             }
         }
     };
-    setLoaded(false);
+    lobby->start(lobby->ShowSync());
+    for (int frame = 0; frame < 30; ++frame) {  // some are there at once
+        session->frame();
+        setLoaded(false);
+    }
     Wait(16);
     EXPECT_EQ(lobby->numberOfJoinedPlayer, lobby->elements.size());
     EXPECT_EQ(starts, 0) << "pictures are still on their way";
