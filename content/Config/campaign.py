@@ -330,12 +330,12 @@ CAMPAIGN = [
         "4 Scarab ahead/4, 3 Driller roof/7 @5",
         "2 Worm ahead/9, 4 Creeper far/4 @5",
         "2 Worm far/9, 5 Scarab ahead/4 @5, 2 Soldier left/9 @8"], designed=True),
-    Battle("The hive", CORNER[2], HARD, [], boss="Queen", rule="INTOXICATED"),
+    Battle("The hive", CORNER[2], HARD, [], boss="Queen"),
     Battle("Firing line", PRISON[3], NORMAL, [        # they shoot back
         "2 Gunner far/9, 4 Drifter ahead/4 @4",
         "1 Crusher far/1, 4 Runner left/4 @8",
         "2 Gunner far/9, 3 Rioter ahead/8 @6",
-        "1 Crusher ahead/1, 2 Gunner far/9 @8, 3 Alpha far/6 @22"], weather=ASH, rides=((3, 1),)),
+        "1 Crusher ahead/1, 2 Gunner far/9 @8, 3 Alpha far/6 @22"], weather=ASH, rule="INTOXICATED", rides=((3, 1),)),
     Battle("Three throats", STATION[2], HARD, [], boss="Hydra"),
     Battle("The choir", STATION[1], NORMAL, [        # they sing the others to you
         "1 Singer far/1, 2 Widow rafters/7 @6",
