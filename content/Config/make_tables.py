@@ -70,6 +70,7 @@ HATCHING = 0.8         # times the usual speed
 # --- The campaign: campaign.py ----------------------------------------------------------------------------
 
 FIRST_OBSTACLES = 11   # battle from which fuel tanks stand about, but where a boss needs the room
+CLEAR_VIEW = 10        # metres around each place of a battle without them
 TANK_DAMAGE = 300      # hit points, in the first battle's measure
 STONE_HEALTH = 40      # the same of what a boss throws
 UNTIL_TOO_HEALTHY = 100  # seconds
@@ -651,9 +652,11 @@ def make_places():
     rows = []
     for number, battle in enumerate(CAMPAIGN, 1):
         usual = "fuel " * len(battle.place.tanks) if number >= FIRST_OBSTACLES and not battle.boss else ""
-        for stand in [battle.place, *(battle.place.scene[place] for _, place in battle.rides)]:
-            ids = [id for id, (place, *_) in enumerate(spots, 1) if place is stand]
-            rows += [(OBSTACLES[kind], number, id) for kind, id in zip((battle.obstacles or usual).split(), ids)]
+        stands = [battle.place, *(battle.place.scene[place] for _, place in battle.rides)]
+        for stand in stands:
+            at = [(id, spot) for id, (place, *spot) in enumerate(spots, 1) if place is stand]
+            rows += [(OBSTACLES[kind], number, id) for kind, (id, spot) in zip((battle.obstacles or usual).split(), at)
+                     if all(math.dist(spot, (other.x, other.z)) >= CLEAR_VIEW for other in stands)]
     write("Map/ConfigBattleEnvironment", "iTypeEnviroment Mission IDPosition", rows)
     write("Map/ConfigGiftRoute", "index speed alphaSpeed timeSpawn alphaTimeSpawn", [(0, 2.2, 0.4, 25, 5), (1, 2.6, 0.4, 40, 5)])
     write("Map/ConfigGiftRouteReward", "ID Type value percent",
