@@ -24,6 +24,7 @@
 #include "meta/weapons/PopupIncreasePower.h"
 #include "tests/modes/EveryMode.h"
 #include "ui/navigation/GUIManager.h"
+#include "zombies/RovivuBase.h"
 
 namespace QProject {
 
@@ -149,6 +150,16 @@ TEST_F(Tower, hasABossFloorWithoutTheBeaconsOfAnEarlierOne) {
     EXPECT_FALSE(Game().IsBeaconMode());
     LetBotWin();
     EXPECT_EQ(TowerInfoView::CurTower(), 21);
+}
+
+TEST_F(Tower, itsZombiesGrowWithThePlayersLead) {
+    Open(1);
+    User().GunLevel() = 60;
+    Touch(Screen().btnStart->object(), 0);
+    WaitForBattle();
+    const auto zombie = [] { return world().first<RovivuBase>(); };
+    ASSERT_TRUE(WaitUntil([&] { return zombie() && zombie()->totalHP > 0; }, 20));
+    EXPECT_GT(zombie()->biashealth, 3 * Game().GetConfigByID(1, MissionType::Extreme)->biasHealthRovivu);
 }
 
 TEST_F(Tower, goesOnBeyondItsWrittenFloors) {

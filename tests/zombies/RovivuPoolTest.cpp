@@ -13,7 +13,6 @@ protected:
         writeFile(folder + "/Homeless.template.json", R"({ "name": "Homeless", "Dummy": {} })");
         Zombie()->resourcesPath = "Homeless";
         Load({{.number = 2}});
-        system->state.curBattleIDSelect = 0;  // zombies get no stronger by the player's guns
     }
     static Shared<RovivuRecord> Zombie() {
         return ConfigManager::instance().configRovivu()->GetRovivuRecord(kZombie);

@@ -14,6 +14,7 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/MissionList.h"
+#include "data/UserData.h"
 #include "data/weapons/GunSystem.h"
 #include "engine/animation/Animator.h"
 #include "engine/animation/ClipPlayer.h"
@@ -55,7 +56,8 @@ float BiasByPlayersPower() {
     const Shared<ConfigLimitWinRate> table = ConfigManager::instance().ConfigLimitWinRate();
     if (!table || !system.missions.GetCurBattleSelect()) return 1;
     const double rate = GunSystem::Instance()->GetFirePowerUI() / system.missions.GetCurrentPowerSuggest();
-    return table->GetBiasHPIncreaseByPowerRate(float(rate), system.state.curBattleIDSelect);
+    // Tower, farm and raid count their battles anew, so the missions won say how far the player is.
+    return table->GetBiasHPIncreaseByPowerRate(float(rate), system.userData.BattleCompletedVal().Max());
 }
 
 Shared<RovivuRecord> RowOf(const Shared<ConfigRovivu>& table, int zombieId) {
