@@ -105,11 +105,11 @@ def skin_panel():
                            "_lockMark _fragmentGroup _grayBG _ads _button".split())
     cells = node("List", {"anchor": "Left", "pivot": [0, 0.5], "extraSize": [0, 140]},
                  Row={"spacing": 8, "alignment": "Left"}, SizeFitter={"width": "Preferred"})
-    collections = node("Collections", at(-286, 300, 180, 70), label("Title", at(0, 14, 160, 28), "COLLECTIONS", "small", fontSize=20, **BOLD),
-                       label("Total", at(0, -14, 160, 26), "", "small", fontSize=20, color=GREEN), dot("News", 84, 30),
+    collections = node("Collections", at(-286, 300, 180, 70), label("Title", at(0, 0, 160, 28), "COLLECTIONS", "small", fontSize=20, **BOLD),
+                       switched_off(label("Total", at(0, -14, 160, 26), "", "small", fontSize=20, color=GREEN), dot("News", 84, 30)),
                        Image={"shape": "button"}, Button={"clicked": calls("OnBtnSkinCollectionClick", "/")},
                        QV2TutorialNode={"nodeType": "Undefined", "offsetMaskSize": [24, 24], "offsetBorder": [30, 30]},
-                       BtnSkinCollection={"TotalVal": "Total", "notificationDot": "News"})
+                       BtnSkinCollection={"TotalVal": "Activation/Total", "notificationDot": "Activation/News"})
     skill_set = node("Set", at(-286, 222, 180, 64), plate("Open", STRETCH, "chosen"), label("SetName", at(0, 14, 160, 26), "", "tiny"),
                      label("Amount", at(0, -12, 160, 28), "", "small", **BOLD), Image={"shape": "button"},
                      Button={"clicked": calls("ShowPopup", "/Set")},
@@ -179,6 +179,11 @@ def receive_screen():
 
 # --- Collections ---
 
+def switched_off(*parts):
+    """Collections aren't activated, so nothing shows what that would bring. The screens still fill these parts."""
+    return hidden(node("Activation", STRETCH, *parts))
+
+
 def collection_cell():
     skin = node("Skin", at(0, 0, 206, 150), picture("Icon", at(0, 20, 180, 82)), label("SkinName", at(0, -48, 186, 34), "", "small", fontSize=20, **BOLD),
                 icon("Has", at(82, 54, 40, 40), "ic_tick"), Image={"shape": "card"}, Button={"clicked": calls("OnClickMe", "/Dummy/Skins/Skin")},
@@ -188,8 +193,8 @@ def collection_cell():
     values = [node(f"State{i}", at(480, 88, 200, 50), label(f"Value{i}", STRETCH, "", "heading", color=color, **BOLD, **RIGHT))
               for i, color in enumerate(["#9A927F", AMBER, GREEN])]
     parts = [node("Dummy", STRETCH, node("Ground", STRETCH, Image={"color": "#FFFFFF", "takesTouches": False}),
-                  label("Title", at(-450, 88, 800, 50), "", "heading", **BOLD, **LEFT), label("Progress", at(200, 88, 200, 44), "", "text", **RIGHT),
-                  *values, claim,
+                  label("Title", at(-450, 88, 800, 50), "", "heading", **BOLD, **LEFT), label("Progress", at(740, 88, 200, 44), "", "text", **RIGHT),
+                  switched_off(*values, claim),
                   node("Skins", at(0, -40, 1704, 150), skin, Row={"spacing": 8, "alignment": "Left"}))]
     fields = wired(parts, Dummy="Dummy", ListSkinItem=["Skin"], BG="Ground", Values=[f"Value{i}" for i in range(3)], TxtProgress="Progress",
                    TxtName="Title", BtnClaim="Claim", NotificationDot="News")
@@ -202,9 +207,10 @@ def collection_screen():
                  Column={"spacing": 12, "alignment": "Top"}, SizeFitter={"height": "Preferred"})
     parts = [node("Panel", STRETCH, node("Back", STRETCH, Image={"shape": "screen"}), plate("Frame", at(0, -52, 1848, 904), "panel"),
                   button("All", at(-700, 336, 380, 76), "COLLECTIONS", calls("OnBtnSkinComboClick"), marked=True),
-                  button("Active", at(-304, 336, 380, 76), "ACTIVATED", calls("OnBtnActivatedCombo"), marked=True),
-                  label("Count", at(-160, 336, 60, 50), "", "text", color=AMBER, **BOLD),
-                  label("TotalName", at(520, 336, 400, 50), "FIRE POWER BONUS", "dim", **RIGHT), label("Total", at(810, 336, 140, 64), "", "title", **BOLD),
+                  switched_off(button("Active", at(-304, 336, 380, 76), "ACTIVATED", calls("OnBtnActivatedCombo"), marked=True),
+                               label("Count", at(-160, 336, 60, 50), "", "text", color=AMBER, **BOLD),
+                               label("TotalName", at(520, 336, 400, 50), "FIRE POWER BONUS", "dim", **RIGHT),
+                               label("Total", at(810, 336, 140, 64), "", "title", **BOLD)),
                   scroller("Collections", at(0, -100, 1780, 760), cells, scrollsHorizontally=False),
                   label("None", at(0, -100, 1000, 60), "There are no collections here.", "dim", fontSize=36),
                   node("Top", at(0, 430, 0, 0)), node("Bottom", at(0, -630, 0, 0)),

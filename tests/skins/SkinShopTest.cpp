@@ -64,6 +64,7 @@
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/state/PopupReceiveWeaponData.h"
 #include "ui/older/QMessageBox.h"
+#include "ui/widgets/badges/FeatureNews.h"
 
 namespace {
 
@@ -241,20 +242,18 @@ TEST_F(SkinShop, aSkinForTimeWaitsForThatTimeAndCostsNothing) {
     EXPECT_EQ(User().payMoney, 1000);
 }
 
-TEST_F(SkinShop, aClaimedCollectionSparklesOnceAndGivesNoBonus) {
+TEST_F(SkinShop, aCompleteCollectionPromisesNothing) {
     OwnRifle();
     game->skins.UnlockGunSkinOnly("AK47", kRust, false);
+    SkinCollectionController::CheckCompletedSkinCollection();
+    EXPECT_FALSE(FeatureNews::OfSkinCollections());
     Open("AK47", 0);
     Touch(skins->QV2TutorialNode->object());
     const Handle<SkinCollectionView> view = SkinCollectionView::Instance();
     const Handle<SkinCollectionItem> complete = view->ListSkinCombo.first();
-    ASSERT_TRUE(complete->BtnClaim->object().isActive());
-    complete->OnBtnClaimClick();
-    session.frames(3);
-    EXPECT_EQ(view->fxClaimCollection->object().parent(), Handle<SceneObject>(complete->object()));
-    EXPECT_TRUE(view->fxClaimCollection->isPlaying());
-    EXPECT_FALSE(complete->BtnClaim->interactable);
-    EXPECT_EQ(SkinCollectionController::TotalBonus(), 0);
+    EXPECT_EQ(complete->myState, SkinCollectionItem::MyState::Enable);
+    EXPECT_FALSE(complete->BtnClaim->object().isActive() || view->TotalVal->object().isActive());
+    for (const Handle<Label>& bonus : complete->Values) EXPECT_FALSE(bonus->object().isActive());
 }
 
 TEST_F(SkinShop, aSkinOfAnotherGunOffersTheGunFirst) {
@@ -340,7 +339,7 @@ TEST_F(SkinShop, thePromotionsStarsShineUpToTheGunsLevelAndOnlyShowWithAPromotio
     EXPECT_FALSE(stars[6]->find("Star/techslot")->component<TechSlotDisplay>()->IsUnlock());
 }
 
-TEST_F(SkinShop, theTutorialOfAGunsSkinLeadsFromTheMapToTheClaimOfItsCollection) {
+TEST_F(SkinShop, theTutorialOfAGunsSkinLeadsFromTheMapToItsCollection) {
     Tutorials::areOn() = true;
     OwnRifle();
     Sale(kRust)->pricetype = int(PriceType::RovivuKill);
@@ -356,12 +355,7 @@ TEST_F(SkinShop, theTutorialOfAGunsSkinLeadsFromTheMapToTheClaimOfItsCollection)
     TouchPrimary();
     EXPECT_EQ(GunSkinManager::GetCurSkinIndex(kRifle), kRust) << "it is worn without a popup";
     Touch(skins->QV2TutorialNode->object());
-    const Handle<SkinCollectionView> view = SkinCollectionView::Instance();
-    ASSERT_TRUE(view);
-    EXPECT_FALSE(view->ScrollSkinCombo->isEnabled());
-    Touch(view->ListSkinCombo.first()->BtnClaim->object());
-    EXPECT_EQ(QuickTutorial::currentStream(), "");
-    EXPECT_TRUE(view->ScrollSkinCombo->isEnabled());
+    EXPECT_TRUE(SkinCollectionView::Instance());
 }
 
 TEST_F(SkinShop, aNewGunTakesAFullSlotAndItsScreenClosesWithTheChoice) {

@@ -91,7 +91,7 @@ bool FeatureNews::OfSeasonPass() {
 // --- Belongings --------------------------------------------------------------------------------------------
 
 bool FeatureNews::OfSkinCollections() {
-    return SkinCollectionController::HaveCompletedSkinCollection();
+    return SkinCollectionController::IsUnlocked() && SkinCollectionController::HaveCompletedSkinCollection();
 }
 
 bool FeatureNews::OfIdleRewards() {

@@ -10,7 +10,7 @@ public:
     static bool OfQuestPass();        ///< one of the daily pass
     static bool OfRaidPass();         ///< one of the raid pass
     static bool OfSeasonPass();       ///< one of the season pass
-    static bool OfSkinCollections();  ///< one is complete
+    static bool OfSkinCollections();  ///< one can be activated
     static bool OfIdleRewards();
     static bool OfCards();       ///< one can be upgraded
     static bool OfFreeBoxes();   ///< a box can be opened for free
