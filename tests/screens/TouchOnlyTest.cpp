@@ -2,7 +2,6 @@
 
 #include "config/weapons/ConfigWeapon.h"
 #include "core/GameDirector.h"
-#include "core/assets/AssetManager.h"
 #include "data/UserData.h"
 #include "data/weapons/OwnedGuns.h"
 #include "engine/assets/Assets.h"
@@ -12,6 +11,7 @@
 #include "meta/weapons/ShopButtonCtrl.h"
 #include "meta/weapons/WeaponShopView.h"
 #include "tests/core/GameSystem.h"
+#include "tests/screens/ShopPools.h"
 #include "tests/support/ErrorWatch.h"
 #include "tests/ui/Widgets.h"
 #include "ui/framework/ViewManager.h"
@@ -39,13 +39,9 @@ protected:
         create("Views")->add<ViewManager>();
         const Handle<SceneObject> director = create("GameDirector");
         const Handle<GUIManager> screens = director->add<GUIManager>();
-        const Handle<AssetManager> pools = director->add<AssetManager>();
-        const Handle<GameDirector> parts = director->add<GameDirector>();  // the pools ask it for templates
-        pools->_poolPrefs.add(load<SceneObject>("UI/Screen_WeaponShop/WeaponShopItem"));
-        pools->_poolPrefs.add(load<SceneObject>("UI/Screen_WeaponShop/GunSkinItem"));
-        pools->PreloadPoolObjs();
+        const Handle<GameDirector> parts = director->add<GameDirector>();
         parts->_guiManager = screens;
-        parts->_assetManager = pools;
+        AddShopPools(*parts);
         session.frames(3);
         GameDirector::SetState(CoreGameState::WorldMap);
         session.frames(kSecond);

@@ -5,7 +5,6 @@
 #include "config/skins/ConfigSkinForSale.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "config/weapons/UpgradeWeaponRecord.h"
-#include "core/assets/AssetManager.h"
 #include "core/definitions/GameState.h"
 #include "core/util/QUtil.h"
 #include "data/PlayerPrefs.h"
@@ -24,6 +23,7 @@
 #include "meta/weapons/skins/GunSkinItemCtrl.h"
 #include "meta/weapons/skins/WeaponSkinView.h"
 #include "tests/screens/GameScreens.h"
+#include "tests/screens/ShopPools.h"
 #include "ui/navigation/UIState.h"
 #include "ui/older/GuiManager.h"
 #include "ui/older/QMessageBox.h"
@@ -38,11 +38,7 @@ protected:
     static constexpr int kCash = 10'000'000;
 
     WeaponShopTest() {
-        const Handle<AssetManager> pools = GameDirector::Instance()->object().add<AssetManager>();
-        pools->_poolPrefs.add(load<SceneObject>("UI/Screen_WeaponShop/WeaponShopItem"));
-        pools->_poolPrefs.add(load<SceneObject>("UI/Screen_WeaponShop/GunSkinItem"));
-        pools->PreloadPoolObjs();
-        GameDirector::Instance()->_assetManager = pools;
+        AddShopPools(*GameDirector::Instance());
         user.GameMoney() = kCash;
         user.payMoney = 500;
     }

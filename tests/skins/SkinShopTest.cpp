@@ -7,6 +7,7 @@
 #include "flow/unlock/SkinFlows.h"
 #include "meta/weapons/collection/SkinCollectionItem.h"
 #include "tests/core/GameSystem.h"
+#include "tests/screens/ShopPools.h"
 #include "tests/support/ErrorWatch.h"
 #include "tests/ui/Widgets.h"
 #include "ui/framework/ViewManager.h"
@@ -17,7 +18,6 @@
 #include "config/skins/ConfigWeaponSkin.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/GameDirector.h"
-#include "core/assets/AssetManager.h"
 #include "core/definitions/DamageType.h"
 #include "core/definitions/GameState.h"
 #include "core/definitions/PriceType.h"
@@ -88,13 +88,9 @@ protected:
         const Handle<SceneObject> director = create("GameDirector");
         const Handle<GUIManager> screens = director->add<GUIManager>();
         screens->AtlasGunShop = load<SpriteAtlas>("UAtlas/AtlasGunShop");
-        const Handle<AssetManager> pools = director->add<AssetManager>();
-        const Handle<GameDirector> parts = director->add<GameDirector>();  // the pools ask it for templates
-        pools->_poolPrefs.add(load<SceneObject>("UI/Screen_WeaponShop/WeaponShopItem"));
-        pools->_poolPrefs.add(load<SceneObject>("UI/Screen_WeaponShop/GunSkinItem"));
-        pools->PreloadPoolObjs();
+        const Handle<GameDirector> parts = director->add<GameDirector>();
         parts->_guiManager = screens;
-        parts->_assetManager = pools;
+        AddShopPools(*parts);
         session.frames(3);
         GameDirector::SetState(CoreGameState::WorldMap);
         game->SetGameCurState(GameState::GAME_STATE_MAP);
