@@ -18,6 +18,7 @@
 #include "engine/tween/TweenComponent.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/Style.h"
+#include "flow/battle/BoostFlows.h"
 #include "flow/battle/MissionInfoActionEvent.h"
 #include "flow/battle/MissionInfoView.h"
 #include "services/ads/AdsController.h"
@@ -25,6 +26,7 @@
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/state/MissionInfoData.h"
 #include "ui/older/BlockRayCast.h"
+#include "ui/older/BubbleMessage.h"
 #include "ui/older/QMessageBox.h"
 
 namespace QProject {
@@ -136,6 +138,11 @@ void BoostItemUI::OnClick_Timing() {
     GUIManager::ShowView("Popup_BoostTimeInfoView", Wrenkit::UI::With(boostType, Handle<BoostItemUI>(this)));
 }
 
+void BoostItemUI::OnClick_Locked() {
+    constexpr int kTextAfterMission = 104102;
+    BubbleMessage::Show(QUtil::ParseString(kTextAfterMission, BoostFlow::MissionUnlock(boostType) - 1));
+}
+
 void BoostItemUI::OnClick_WatchAds() {
     const auto row = FreeBoost();
     if (!row) return;
@@ -159,7 +166,8 @@ void BoostItemUI::GrantForAd(BoostType boost, int amount) {
 DESCRIBE(BoostItemUI, Component) {
     FIELDS(boostType, quanlity, unlimit, selected, objRecommend, btnUse, btnUnuse, btnGet, btnFree, btnTime,
            time, objBoost, objLock, animUnlock);
-    OPERATIONS(OnClick_UseBoost, OnClick_UnuseBoost, OnClick_GetBoost, OnClick_WatchAds, OnClick_Timing);
+    OPERATIONS(OnClick_UseBoost, OnClick_UnuseBoost, OnClick_GetBoost, OnClick_WatchAds, OnClick_Timing,
+               OnClick_Locked);
 }
 
 }  // namespace QProject

@@ -39,6 +39,7 @@ public:
     void OnClick_GetBoost();
     void OnClick_WatchAds();
     void OnClick_Timing();
+    void OnClick_Locked();  ///< tells when it opens
 
     void enabled() override;
     void frame() override;

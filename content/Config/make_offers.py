@@ -62,7 +62,7 @@ GUN_DEALS = [("AC12", 2.99, 4.99, 330, 10), ("M249", 4.99, 7.99, 600, 18), ("Fla
              ("RocketLauncher", 5.99, 9.49, 730, 22), ("MGL", 5.99, 9.49, 730, 24), ("MultiRayLaser", 5.99, 9.49, 730, 26),
              ("Laser", 6.99, 10.99, 870, 28), ("BrokenThor", 6.99, 10.99, 870, 32), ("ChainSaw", 6.99, 10.99, 870, 35),
              ("SmokingHorizon", 7.99, 12.99, 1000, 38), ("Blaster", 7.99, 12.99, 1000, 41), ("Vulcan", 8.99, 14.49, 1150, 44),
-             ("Bee", 9.99, 15.99, 1300, 47)]
+             ("Bee", 9.99, 15.99, 1300, 47), ("Sniper_AWM", 2.99, 4.99, 330, 13)]
 
 PIGGIES = [(40, 1.99), (110, 4.99), (240, 9.99)]  # gold for each mission, and the price
 PIGGY_STEPS = [2, 5, 8, 10]  # it is announced after the first, sold from the second on, and full with the last

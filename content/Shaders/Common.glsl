@@ -57,10 +57,12 @@ vec3 developed(vec3 light) {
     return sqrt(clamp(film, 0.0, 1.0));
 }
 
-/// What is mixed with the picture behind; without the two switches it covers it by its alpha.
+/// What is mixed with the picture behind; without the two switches it covers it by its alpha. Light is as dense as it is
+/// bright, so that none of it darkens what stands behind a picture that is drawn for a screen.
 vec4 laidOver(vec4 color, float fog) {
 #if defined(ADDITIVE)
-    return vec4(color.rgb * color.a * (1.0 - fog), 1.0);
+    vec3 light = color.rgb * color.a * (1.0 - fog);
+    return vec4(light, max(light.r, max(light.g, light.b)));
 #elif defined(MULTIPLY)
     return vec4(mix(vec3(1.0), color.rgb, color.a * (1.0 - fog)), 1.0);
 #else

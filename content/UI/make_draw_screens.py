@@ -61,7 +61,7 @@ def box_screen():
                 sprite("Shine", at(-480, -100, 860, 860), "Rays", "Wheels"), drawn("Box", at(-480, -100, 640, 640), "Crate"), level, *info,
                 opener("Open1", 248, "OPEN 1", 1, gold("Cost1", at(0, -44, 240, 60))),
                 opener("Open10", 692, "OPEN 10", 10, before, gold("Cost10", at(50, -44, 240, 60)))]
-    return popup(BOX, children, "ELO_GachaBoxView", txtTittle="Title", txtTime="Time", txtLevel="Number", txtLevelProgress="Progress",
+    return popup(BOX, children, "ELO_GachaBoxView", {"_localizeTitleId": 945020}, txtTittle="Title", txtTime="Time", txtLevel="Number", txtLevelProgress="Progress",
                  imgLevelProgress="Fill", imgBoxCenter="Box", txtPriceX1="Cost1/Price", txtPriceX10="Whole", txtPriceX10Discount="Cost10/Price")
 
 

@@ -327,8 +327,10 @@ def introduction():
                  node("Card0", at(-170, -60, 284, 280)), node("Card1", at(170, -60, 284, 280)),
                  button("Rules", at(-230, -300, 360, 100), "HOW IT WORKS", calls("OnBtnShowRuleClick", me)),
                  main_button("Go", at(230, -300, 420, 100), "GO THERE", "OnBtnExploreClick", me), Image={"shape": "panel"})
-    return hidden(alone("Introduction", [node("Cover", STRETCH, Image={"shape": "cover"}), panel], "EventShortTimeUIIntroduceController", {"PrefabRefs": cards},
-                        Panel="Panel", Item0Container="Card0", Item1Container="Card1", txt_Introduce="About"))
+    template = alone("Introduction", [node("Cover", STRETCH, Image={"shape": "cover"}), panel], "EventShortTimeUIIntroduceController", {"PrefabRefs": cards},
+                     Panel="Panel", Item0Container="Card0", Item1Container="Card1", txt_Introduce="About")
+    template["Canvas"] = {**CANVAS, "order": 399, "overridesOrder": True}  # the popups begin above: its button opens one
+    return hidden(template)
 
 
 def greeting():

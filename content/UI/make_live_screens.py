@@ -148,7 +148,7 @@ def lucky_wheel():
                 node("Chances", at(470, -350, 900, 220), label("About", at(0, 74, 900, 40), "THE NEXT SPIN BRINGS", "dim"),
                      chances("Rates", at(0, 0, 900, 92), ["Mythical", "Legendary", "Rare", "Common"]))]
     return popup("Screen_ELO_LuckyWheel", children, "ELO_LuckyWheelView", {
-        "MaxRandomTime": 17, "TimeCur": [[0, 0.05], [10, 0.08], [15, 0.2], [17, 0.34]],
+        "_localizeTitleId": 945020, "MaxRandomTime": 17, "TimeCur": [[0, 0.05], [10, 0.08], [15, 0.2], [17, 0.34]],
         "FinishSpinAlphaCur": [[0, 1], [0.17, 0.1], [0.33, 1], [0.5, 0.1], [0.67, 1], [0.83, 0.1], [1, 1]],
         "infoPanels": "Info", "BtnWatchVideo": "Info/Skin/Video"},
         ListContent=[f"Slot{i}" for i in range(len(RING))], BtnSpin="Spin", Border="Frame", imgGlow="Glow", fxFire="Fire", groupRate="Chances",
@@ -221,7 +221,7 @@ def step_up():
     children = [node("Screen", STRETCH, Image={"shape": "screen"}), label("Event", at(-460, 376, 880, 64), look="heading", **BOLD, **LEFT),
                 label("EndsIn", at(560, 376, 180, 40), "ENDS IN", "dim", alignment="MiddleRight"), label("Left", at(744, 376, 170, 52), fontSize=32, **BOLD),
                 button("Rules", at(884, 376, 64, 60), "?", calls("OnRuleClick")), scroll]
-    return popup("Screen_ELO_StepUpPurchase", children, "ELO_StepUpPurchaseView", TxtEventName="Event", TxtTime="Left", ScrollRectRef="Scroll",
+    return popup("Screen_ELO_StepUpPurchase", children, "ELO_StepUpPurchaseView", {"_localizeTitleId": 945020}, TxtEventName="Event", TxtTime="Left", ScrollRectRef="Scroll",
                  ListELO_StepUpPurchaseContent=["Steps/Card"], Arrows=["Arrow"])
 
 
@@ -261,7 +261,7 @@ def wheel_of_fortune():
                         chances("Rates", at(0, 0, 900, 92), ["Legendary", "Rare", "Uncommon", "Common"])), finish,
                    hidden(button("Reset", at(860, -460, 160, 60), "RESET", calls("ResetWheel"))))
     return popup("Screen_ELO_WheelOfFortune", [node("Screen", STRETCH, Image={"shape": "screen"}), content], "ELO_WheelOfFortuneView", {
-        "curve1": [[0, 0], [0.2, 0.45], [0.4, 0.74], [0.6, 0.91], [0.8, 0.98], [1, 1]], "curve2": [[0, 0], [0.3, 0.5], [0.6, 0.86], [1, 1]],
+        "_localizeTitleId": 945020, "curve1": [[0, 0], [0.2, 0.45], [0.4, 0.74], [0.6, 0.91], [0.8, 0.98], [1, 1]], "curve2": [[0, 0], [0.3, 0.5], [0.6, 0.86], [1, 1]],
         "curve3": [[0, 0], [0.15, 0.2], [0.5, 0.8], [0.75, 0.96], [1, 1]], "rotateTime": [3, 4], "minRotation": 5},
         txtTittle="Title", txtTime="Left", Content="Content", groupRate="Chances", txtRate=[rarity + "/Rate" for rarity in ("Legendary", "Rare", "Uncommon", "Common")],
         wheel="Wheel", slots=[f"Slot{i}" for i in range(10)], toggleSkipAnim="Skip", btnSpin="Spin", btnShopTicket="Shop", btnQuest="Quests",

@@ -310,13 +310,15 @@ def whats_new():
     book = node("Book", at(0, -40, 1000, 460), pages, node("Rest", {"anchor": "Left", "anchoredPosition": [500, 0]}),
                 Image={"color": "#00000000"}, ScrollView={"content": "Pages", "scrollsVertically": False},
                 SnapToClosestItem={"_snapTargets": ["Rest"], "_scrollViewContentRoot": "Pages"})
-    marker = node("Marker", at(0, 0, 22, 22), plate("On", STRETCH, "mark"), Image={"shape": "button", "takesTouches": False},
-                  Toggle={"mark": "On"})
+    marker = node("Marker", at(0, 0, 44, 44), plate("Off", at(0, 0, 22, 22), "button"), plate("On", at(0, 0, 22, 22), "mark"),
+                  Image={"color": "#00000000"}, Toggle={"mark": "On"})
+    back, forward = (button(name, at(x, -40, 72, 96), arrow, calls("TurnPages", argument=by))
+                     for name, x, arrow, by in [("Back", -490, "<", -1), ("Forward", 490, ">", 1)])
     children = dialog("WHAT'S NEW", [1100, 800], label("Rule", at(0, 230, 980, 50), look="warning"), book,
-                      node("Markers", at(0, -326, 600, 30), marker, Row={"spacing": 16, "alignment": "Middle"}),
+                      node("Markers", at(0, -326, 600, 44), marker, Row={"alignment": "Middle"}), back, forward,
                       close=calls("OnButtonCloseClick"))
     return popup("Popup_WhatsNew", children, "PopupWhatsNew", {"whatsNewPage": "@" + page}, overlay="Panel",
-                 txtEventRule="Rule", scrollSnap="Book", markers="Markers")
+                 txtEventRule="Rule", scrollSnap="Book", markers="Markers", back="Back", forward="Forward")
 
 
 def rank_badge():

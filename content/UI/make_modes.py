@@ -103,7 +103,7 @@ def tower():
         "Panel", STRETCH, node("Back", STRETCH, Image={"shape": "screen"}), plate("Frame", at(0, -52, 1848, 904), "panel"),
         strip(), label("Title", at(-640, -20, 500, 76), "", "title", **BOLD, **LEFT),
         {**label("Rule", at(340, -14, 1100, 44), "", "dim", fontSize=28, alignment="MiddleRight"), "TweenTextMatrix": {"label": "."}},
-        node("Stripes", {**at(600, -46, 580, 4), "clipsChildren": True}, stripe), details,
+        hidden(node("Stripes", {**at(600, -46, 580, 4), "clipsChildren": True}, stripe)), details,
         push("Start", 0, -414, 900, 110, "FIGHT", main=True, size=52),
         label("Cleared", at(0, -414, 900, 80), "CLEARED", "title", color=GREEN, **BOLD), tower_pass,
         hidden(made_from("Prefab/UI/Download/BattlePanel", "Download", {"anchoredPosition": [0, -204]})))

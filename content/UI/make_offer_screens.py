@@ -11,7 +11,7 @@ GREEN = "#93C83D"
 LAYOUTS = ("Guns Arsenal Guns Picture Picture Skins Piggy Card Picture Arsenal Picture Boxes Picture Picture Picture "
            "Exclusive Picture Skins").split()
 # Widgets that only some layouts have, or none.
-OPTIONAL = ("imgGun_Main img_ProgressFill txt_ProgressPercent txt_PiggyDesc cardUI img_BG_Name txt_CardName "
+OPTIONAL = ("txtSkinGun imgGun_Main img_ProgressFill txt_ProgressPercent txt_PiggyDesc cardUI img_BG_Name txt_CardName "
             "txt_CardName_Rarity txt_CardAmount txt_upperBoxCount txt_premiumBoxCount txt_ultraBoxCount group_Boost "
             "group_Consumable btn_BuySecondary btn_Video exclusiveDealSelection txt_Info go_NoServerTime root").split()
 
@@ -37,7 +37,7 @@ def numbered(name, count):
 
 # --- The cards of the packs: each answers its widgets and their fields ---
 
-def gun_slot(i, width):
+def gun_slot(i, width, *more):
     owned = part(f"Converted{i}", at(0, -30, 230, 96),
                  [label("Had", at(0, 24, 214, 34), look="small"), sprite("Coin", at(-56, -18, 44, 44), "Icon_Gold0"),
                   label("Gold", at(28, -18, 110, 44), look="warning", **BOLD, **LEFT)],
@@ -47,24 +47,28 @@ def gun_slot(i, width):
                PointerTrigger={"down": calls("OnToolTipBtnPointerDown", "/", argument=i)})
     return plate(f"Slot{i}", at(0, 0, width, 350), "card", blank(f"Gun{i}", at(0, 44, width - 30, 230)),
                  label(f"Name{i}", at(0, -104, width - 20, 44), **BOLD, fontSize=34),
-                 label(f"Power{i}", at(0, -146, width - 20, 32), look="small", color=GREEN), hidden(owned), tip)
+                 label(f"Power{i}", at(0, -146, width - 20, 32), look="small", color=GREEN), *more, hidden(owned), tip)
 
 
-def guns(count):
-    slots = [gun_slot(i, min(500, 1020 // count - 12)) for i in range(count)]
+def guns(count, *more):
+    slots = [gun_slot(i, min(500, 1020 // count - 12), *(each(i) for each in more)) for i in range(count)]
     return [row("Slots", at(0, 90, 1040, 350), *slots, spacing=12)], dict(
         imgGuns=numbered("Gun", count), txtGunsName=numbered("Name", count), txtSkinPower=numbered("Power", count),
         lst_GameObjectConver=numbered("Converted", count), btnToolTips=numbered("Tip", count))
 
 
+def gun_of_skin(i):
+    return label(f"For{i}", at(0, 148, 480, 34), look="small")
+
+
 def skins():
-    widgets, fields = guns(2)
+    widgets, fields = guns(2, gun_of_skin)
     return [*widgets, blank("Main", at(-400, -185, 200, 90)), hidden(button("Video", at(400, -300, 200, 72), "PREVIEW"))], {
-        **fields, "imgGun_Main": "Main", "btn_Video": "Video"}
+        **fields, "txtSkinGun": numbered("For", 2), "imgGun_Main": "Main", "btn_Video": "Video"}
 
 
 def exclusive():
-    widgets, fields = guns(1)
+    widgets, fields = guns(1, gun_of_skin)
     cell = part("Option", at(0, 0, 240, 130), [hidden(plate("Frame", STRETCH, "highlight")), blank("Skin", at(0, 0, 220, 110))],
                 "ExclusiveSkinOption", dict(imgItem="Skin", imgBorder="Frame"), {"container": "/Chooser"},
                 Image={"shape": "card"}, Button={"clicked": calls("Select", ".")})
@@ -75,7 +79,7 @@ def exclusive():
                     main_button("Confirm", at(200, -310, 340, 92), "CONFIRM", "Confirm", "/Chooser")],
                    "ExclusiveDealSelection", dict(container="Options", skinOptions=["Option"]), Image={"shape": "panel"})
     change = button("Change", at(392, 90, 230, 84), "CHANGE", calls("ChooseSkinClick", "/"))
-    return [*widgets, change, hidden(chooser)], {**fields, "exclusiveDealSelection": "Chooser"}
+    return [*widgets, change, hidden(chooser)], {**fields, "txtSkinGun": numbered("For", 1), "exclusiveDealSelection": "Chooser"}
 
 
 def picture():
@@ -211,7 +215,7 @@ def membership():
     children = dialog("HIJACK MEMBERSHIP", [1040, 600], sprite("Picture", at(-320, 30, 240, 240), "bag_cash_gold", "AtlasRGBA"),
                       label("About", at(140, 40, 620, 200), "Members earn more cash, have more time and a second run "
                             "each day, and may sweep.", fontSize=34, **LEFT),
-                      label("Expires", at(0, -116, 900, 44)), buy, close=calls("OnExitClick"))
+                      label("Expires", at(0, -116, 900, 44), look="warning"), buy, close=calls("OnExitClick"))
     return popup("Popup_BuyHijackMembership", children, "PopupHijackMembership", txtExpire="Expires", btnPurchase="Buy",
                  txtPrice="Price")
 

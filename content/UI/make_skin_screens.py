@@ -105,7 +105,7 @@ def skin_panel():
                            "_lockMark _fragmentGroup _grayBG _ads _button".split())
     cells = node("List", {"anchor": "Left", "pivot": [0, 0.5], "extraSize": [0, 140]},
                  Row={"spacing": 8, "alignment": "Left"}, SizeFitter={"width": "Preferred"})
-    collections = node("Collections", at(-286, 300, 180, 70), label("Title", at(0, 0, 160, 28), "COLLECTIONS", "small", fontSize=20, **BOLD),
+    collections = node("Collections", at(286, 300, 180, 70), label("Title", at(0, 0, 160, 28), "COLLECTIONS", "small", fontSize=20, **BOLD),
                        switched_off(label("Total", at(0, -14, 160, 26), "", "small", fontSize=20, color=GREEN), dot("News", 84, 30)),
                        Image={"shape": "button"}, Button={"clicked": calls("OnBtnSkinCollectionClick", "/")},
                        QV2TutorialNode={"nodeType": "Undefined", "offsetMaskSize": [24, 24], "offsetBorder": [30, 30]},
@@ -132,7 +132,7 @@ def skin_panel():
         node("Ways", at(0, -370, 752, 104), node("Row", STRETCH, primary, shop_button("Carry"), Row={"spacing": 20, "alignment": "Middle"}),
              node("Progress", at(0, 68, 740, 28), label("Words", STRETCH, "", "small", fontSize=22, color=AMBER),
                   ShopButtonCtrl={"_mainLbl": "Words", **unused})),
-        hidden(button("Cheat", at(286, 300, 180, 60), "")), bubble]
+        hidden(button("Cheat", at(-286, 300, 180, 60), "")), bubble]
     fields = wired(parts, ScrollRectRef="Cells", RectScroll="Window", _skinItemsHolder="List", _leftPivot="LeftEnd", _rightPivot="RightEnd",
                    redNotiScrollLeft="NewsLeft", redNotiScrollRight="NewsRight", _skinProperties="Skill", _skinIndex="Place",
                    _gunPowerTxt="Fire", _skinPic="Picture", ListWeaponSkinStat=["Stat"], _buffStat="Owned", _equipEffectBG="Worn",
@@ -164,7 +164,7 @@ def receive_screen():
     glow = node("Glow", at(0, 40, 1300, 800), Picture={"texture": "Textures/Glow", "color": AMBER + "50", "takesTouches": False})
     parts = [node("Back", STRETCH, Image={"shape": "screen"}),
              node("Panel", STRETCH, plate("Banner", at(0, 404, 1100, 110), "header"), label("Title", at(0, 404, 1000, 90), "NEW IN YOUR ARSENAL", "title", **BOLD),
-                  node("One", STRETCH, glow, received("Big", STRETCH, at(0, 20, 800, 360), -290, 460, 104)),
+                  node("One", STRETCH, glow, received("Big", STRETCH, at(0, 20, 640, 288), -290, 460, 104)),
                   sparks("Sparks", at(0, 20, 0, 0)),
                   scroller("Many", at(0, -10, 1680, 640), grid, scrollsHorizontally=False), hidden(small),
                   label("What", at(0, 284, 1200, 70), "", "title", color=AMBER, **BOLD),

@@ -20,6 +20,7 @@ public:
     Handle<BoostItemUI> boostItem;
     Handle<Button> startButton;
 
+    static int MissionUnlock(BoostType boost);
     void UpdateActive() override;
 
     void started() override { UpdateActive(); }
@@ -39,7 +40,6 @@ protected:
     };
     explicit BoostFlow(BoostType boost) : kind(kKinds[int(boost)]) {}
 
-    static int MissionUnlock(BoostType boost);
     static bool IsUnlock(BoostType boost);
     static bool IsAvailable(BoostType boost);
 

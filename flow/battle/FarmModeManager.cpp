@@ -94,10 +94,9 @@ void FarmModeManager::CheatAddLevel(int level) {
 // --- Members ----------------------------------------------------------------------------------------------
 
 std::optional<Span> FarmModeManager::MembershipRemainTime() {
-    constexpr int kDays = 14;
     const std::optional<Date> start = UserFarmModeData().timeStartMembership;
     if (!start) return {};
-    const Span left = start->addDays(kDays) - ServerConfigManager::Now();
+    const Span left = start->addDays(MEMBERSHIP_DAYS) - ServerConfigManager::Now();
     return left > Span() ? std::optional(left) : std::nullopt;
 }
 

@@ -42,6 +42,7 @@ public:
 
     // --- Members earn more, have more time, and may sweep -------------------------------------------------
 
+    static constexpr int MEMBERSHIP_DAYS = 14;
     static std::optional<Span> MembershipRemainTime();  ///< none for others
     static void EnrollMembership();                     ///< a running one stays as it is
     static float FARMMODE_REWARD_MULTIPLY();            ///< of the battle's cash

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "battle/hud/Shown.h"
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/base/Format.h"
@@ -37,6 +38,7 @@ void QuestFlow::UpdateActive() {
 
 void QuestFlow::SetUpLabel() {
     constexpr int kSize = 42;
+    constexpr Vector3 kPlaceOfHint{10, -38, 0};
     const Handle<ControlPointMap2DCtrl> point = object().component<ControlPointMap2DCtrl>();
     txtOnMapPoint = point->numR;
     goNoServerTime = point->goNoServerTime;
@@ -45,7 +47,8 @@ void QuestFlow::SetUpLabel() {
     txtOnMapPoint->setOverflow(TextOverflow::Show);
     txtOnMapPoint->color = Color::white();
     txtOnMapPoint->setFontSize(kSize);
-    txtOnMapPoint->object().setLocalPosition({0, kSize, 0});
+    txtOnMapPoint->object().setLocalPosition(kPlaceOfHint);
+    hint = object().find("Hint");
 }
 
 void QuestFlow::frame() {
@@ -54,6 +57,7 @@ void QuestFlow::frame() {
                        !EventShortTimeController::IsInSpecialSpace();
     const bool hasTime = ServerConfigManager::HaveServerTime();
     txtOnMapPoint->object().setActive(isDue);
+    SetShown(hint, !isDue);
     if (goNoServerTime) goNoServerTime->setActive(isDue && !hasTime);
     if (!isDue) return;
     const Date now = ServerConfigManager::Now();

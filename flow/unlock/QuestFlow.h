@@ -29,6 +29,7 @@ private:
 
     Handle<Label> txtOnMapPoint;
     Handle<SceneObject> goNoServerTime;
+    Handle<SceneObject> hint;                ///< makes room for the countdown; may be none
     std::optional<std::int64_t> shownTicks;  ///< of the countdown; -1: no time is known
 };
 

@@ -93,11 +93,23 @@ void PopupWhatsNew::SetUpPages(int count) {
         world().copy(markers->child(0), markers);
         world().copy(whatsNewPage, pages);
     }
+    for (int i = 0; i <= count; ++i) {
+        const Handle<Toggle> marker = markers->child(i)->component<Toggle>();
+        marker->changed.removeAll();
+        marker->changed.add(this, [this, i](bool) { TurnPages(i - curPage); });
+    }
 }
 
 void PopupWhatsNew::MarkPage(Handle<SceneObject> page) {
-    for (int i = 0; i < markers->childCount(); ++i)
-        markers->child(i)->component<Toggle>()->setOnSilently(i == page->siblingIndex());
+    curPage = page->siblingIndex();
+    const int count = markers->childCount();
+    for (int i = 0; i < count; ++i) markers->child(i)->component<Toggle>()->setOnSilently(i == curPage);
+    back->setActive(curPage > 0);
+    forward->setActive(curPage < count - 1);
+}
+
+void PopupWhatsNew::TurnPages(int by) {
+    scrollSnap->SnapToItemWithoutDragByIndex(curPage + by);
 }
 
 void PopupWhatsNew::OnButtonCloseClick() {
@@ -107,8 +119,8 @@ void PopupWhatsNew::OnButtonCloseClick() {
 }
 
 DESCRIBE(PopupWhatsNew, View) {
-    FIELDS(overlay, txtEventRule, whatsNewPage, scrollSnap, markers);
-    OPERATIONS(OnButtonCloseClick);
+    FIELDS(overlay, txtEventRule, whatsNewPage, scrollSnap, markers, back, forward);
+    OPERATIONS(OnButtonCloseClick, TurnPages);
 }
 
 }  // namespace QProject

@@ -11,7 +11,7 @@ namespace QProject {
 
 class SnapToClosestItem;
 
-/// Introduces the short-time event on pages to swipe through. Which they are depends on the event's form; the
+/// Introduces the short-time event on pages to turn. Which they are depends on the event's form; the
 /// last one keeps what its template says.
 class PopupWhatsNew : public View {
 public:
@@ -23,8 +23,10 @@ public:
     Handle<SceneObject> whatsNewPage;      ///< the pattern of the pages
     Handle<SnapToClosestItem> scrollSnap;  ///< begins with one page
     Handle<SceneObject> markers;           ///< its children are toggles, one for each page
+    Handle<SceneObject> back, forward;     ///< hidden where no page follows
 
     void OnButtonCloseClick();
+    void TurnPages(int by);
 
     void created() override;
     void enabled() override;
@@ -34,6 +36,7 @@ private:
     void MarkPage(Handle<SceneObject> page);
 
     int curForm = 0;  ///< for which the pages were made
+    int curPage = 0;
 };
 
 }  // namespace QProject

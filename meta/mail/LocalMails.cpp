@@ -106,7 +106,7 @@ bool MailBoxController::InsertWelcomeMail() {
     constexpr int kGold = 10;
     const Mail mail = BeginOwnMail(kWelcomeMail, welcome_mail_create_key, welcome_mail_readstatus_key,
                                    User().IsClaimRewardWelcomeMail,
-                                   "★Welcome to the Battlefield – Unleash The Rovivu Mayhem!★");
+                                   "★Welcome to the Battlefield – Unleash The Zombie Mayhem!★");
     if (!mail) return false;
     mail->content = format(
         "Dear Survivors,\n\nStep into the game, your gateway to the zombie apocalypse\nGear up for intense "

@@ -70,6 +70,7 @@ void ChangeNameView::Rename(int price) {
         QSystem::instance()->money.AddPayMoney(-price, TradeFeature::Unknown);  // or offers the missing gold
     if (!canPay) return;
     User().playerName = name;
+    User().SetUserName(name);  // the one that the profile shows
     QSystem::instance()->SaveGameLocal();
     Close();
 }

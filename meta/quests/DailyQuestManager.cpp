@@ -54,6 +54,14 @@ bool PaysSomething(const DailyQuestData& quest) {
     return quest.rewardMoney != 0 || quest.rewardGold != 0;
 }
 
+/// One of the missions on the map is such a battle.
+bool IsOffered(bool (*isSuch)(const BattleConfig& battle)) {
+    return std::ranges::any_of(User().DicMission().values(), [isSuch](const MisssionInfo& mission) {
+        const auto battle = QSystem::instance()->GetConfigByID(mission.battleInfoID, MissionType::Normal);
+        return battle && isSuch(*battle);
+    });
+}
+
 /// Whether the player has come to the place where it is done, and finds there what it asks for.
 bool CanBeDoneToday(DailyQuestType kind) {
     const auto isOpen = [](std::string_view place) {
@@ -72,11 +80,11 @@ bool CanBeDoneToday(DailyQuestType kind) {
         case DailyQuestType::KillBoss:
             return DailyQuestManager::CanExecuteQuest(DailyQuestAction::ENTER_BOSS_MISSION);
         case DailyQuestType::WinHard:
-            return std::ranges::any_of(User().DicMission().values(), [](const MisssionInfo& mission) {
-                const auto battle =
-                    QSystem::instance()->GetConfigByID(mission.battleInfoID, MissionType::Normal);
-                return battle && BattleDifficulty(battle->difficultInfo) == BattleDifficulty::Hard;
+            return IsOffered([](const BattleConfig& battle) {
+                return BattleDifficulty(battle.difficultInfo) == BattleDifficulty::Hard;
             });
+        case DailyQuestType::BurstRovivu:
+            return IsOffered([](const BattleConfig& battle) { return battle.numberEnvironment > 0; });
         default:
             return true;
     }

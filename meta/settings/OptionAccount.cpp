@@ -5,7 +5,6 @@
 #include "core/system/QSystem.h"
 #include "core/system/ServiceHooks.h"
 #include "core/system/SystemState.h"
-#include "core/texts/Capitals.h"
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
@@ -107,10 +106,7 @@ void OptionController::OnSyncSaveClick() {
 // --- The player -------------------------------------------------------------------------------------------
 
 void OptionController::SetUsername() {
-    constexpr int kTextNoName = 102418;
-    if (!txtUsername) return;
-    const std::string& name = User().playerName;
-    txtUsername->setText(ChangeNameView::IsValidName(name) ? name : Capitals(kTextNoName));
+    if (txtUsername) txtUsername->setText(User().UserName());
 }
 
 void OptionController::OnButtonChangeName() {
@@ -150,6 +146,7 @@ void OptionController::DeleteAccountClick() {
 
 void OptionController::OnOpenCustomerSupport() {
     SoundManager::PlayAudio2D(EffectID::ClickNormal);
+    constexpr int kTextWriteTo = 104506;
     const QSystem& system = *QSystem::instance();
     std::string body = "\r\n\r\n\r\n\r\n----------------------\r\n";
     const auto line = [&body](std::string_view name, std::string_view value) {
@@ -164,6 +161,7 @@ void OptionController::OnOpenCustomerSupport() {
     line("Game Lang", enumName(ResourceStringController::Instance()->language()));
     line("Country", device().facts().region);
     SendMail(SupportEmail, SupportTitle, body);
+    AccountActions::Tell(QUtil::ParseString(kTextWriteTo, SupportEmail));
 }
 
 void OptionController::SendMail(const std::string& emailTo, const std::string& subject,

@@ -17,6 +17,7 @@
 #include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "core/texts/BuyQuestion.h"
 #include "core/texts/Capitals.h"
 #include "core/util/NumberExtensions.h"
 #include "core/util/QUtil.h"
@@ -200,12 +201,10 @@ void WeaponShopView::OpenSkins() {
 // --- Buying -----------------------------------------------------------------------------------------------
 
 WeaponShopView::Deal WeaponShopView::DealFor(bool isUnlock) const {
-    constexpr int kTextBuy = 3006, kTextUnlock = 3008;
     const ItemConfig& gun = *CurItem();
-    if (!isUnlock) return {gun.price, PriceType(gun.priceType), kTextBuy, false, false};
+    if (!isUnlock) return {gun.price, PriceType(gun.priceType), false, false};
     const bool isSale = QSystem::instance()->guns.IsGunSale(gun.idItem);
-    return {isSale ? gun.priceSale : gun.priceUnlock, PriceType(gun.priceTypeUnlock), kTextUnlock, true,
-            isSale};
+    return {isSale ? gun.priceSale : gun.priceUnlock, PriceType(gun.priceTypeUnlock), true, isSale};
 }
 
 void WeaponShopView::OnClickBuyByCash() {
@@ -237,8 +236,9 @@ void WeaponShopView::Offer(bool isUnlock) {
         if (shop && shop->CurItem() == gun) shop->Purchase(deal);
     };
     // With its close button: that is what the back key presses.
-    QMessageBox::Show(QMessageType::Question, QUtil::GetString(kTextConfirm), QUtil::GetString(deal.question),
-                      buy, [] { QMessageBox::Hide(); });
+    QMessageBox::Show(QMessageType::Question, QUtil::GetString(kTextConfirm),
+                      BuyQuestion(QUtil::GetString(CurItem()->idName), deal.price, deal.currency), buy,
+                      [] { QMessageBox::Hide(); });
 }
 
 /// False when the money doesn't suffice any more: then nothing has changed.

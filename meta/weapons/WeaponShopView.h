@@ -155,7 +155,6 @@ private:
     struct Deal {
         int price;
         PriceType currency;
-        int question;  ///< text number
         bool isUnlock;
         bool isSale;
     };

@@ -8,6 +8,8 @@ namespace QProject {
 
 namespace {
 
+constexpr const char* kArrivals = "arrivals";  ///< shelf of when each mail reached a user
+
 /// A value of a form, or of the query of an address.
 std::string FieldOf(std::string_view form, std::string_view name) {
     for (const std::string& field : split(form, '&')) {
@@ -30,28 +32,34 @@ LocalReply RegisterUser(StandInServer& server, const std::string& userId) {
 LocalReply DeliverMails(StandInServer& server, const std::string& userId) {
     Json states = server.store.Get("users", userId);
     if (states.isAbsent()) return UnknownUser();
+    Json arrivals = server.store.Get(kArrivals, userId);
+    if (arrivals.isAbsent()) arrivals = Json::object();
     const int before = states.size();
     for (const Json& mail : server.setup.content["mails"].elements()) {
         const std::string id = mail["db_id"].asText();
-        if (states[id].isAbsent() && server.IsCurrent(mail)) states.set(id, "Unread");
+        if (!states[id].isAbsent() || !server.IsCurrent(mail)) continue;
+        states.set(id, "Unread");
+        arrivals.set(id, server.setup.now().toReadingSeconds());
     }
-    if (states.size() > before) server.store.Set("users", userId, std::move(states));
+    if (states.size() == before) return {.body = "{}"};
+    server.store.Set(kArrivals, userId, std::move(arrivals));
+    server.store.Set("users", userId, std::move(states));
     return {.body = "{}"};
 }
 
 /// What has reached the user and hasn't run out.
 List<Json> InboxOf(StandInServer& server, const std::string& userId) {
-    const auto stamp = [](const Json& date, const Date& otherwise) {
-        return Json().set("_seconds",
-                          (date.isAbsent() ? otherwise : StandInServer::DateIn(date)).toReadingSeconds());
-    };
+    const auto stamp = [](const Date& date) { return Json().set("_seconds", date.toReadingSeconds()); };
     List<Json> inbox;
     for (Json mail : server.setup.content["mails"].elements()) {
         const Json& state = server.store.Get("users", userId)[mail["db_id"].asText()];
         if (state.isAbsent() || !server.IsCurrent(mail)) continue;
         mail.set("status", state);
-        mail.set("date_begin", stamp(mail["start"], server.setup.now().date()));
-        mail.set("date_end", stamp(mail["end"], Date::largest()));
+        const Json& arrival = server.store.Get(kArrivals, userId)[mail["db_id"].asText()];
+        mail.set("date_begin",
+                 arrival.isAbsent() ? stamp(server.setup.now()) : Json().set("_seconds", arrival));
+        mail.set("date_end",
+                 stamp(mail["end"].isAbsent() ? Date::largest() : StandInServer::DateIn(mail["end"])));
         inbox.add(std::move(mail));
     }
     return inbox;

@@ -159,8 +159,10 @@ TEST_F(ShopByTouch, cashIsFreeOnceADayAndThenForAds) {
     OpenShop();
     User().GameMoney() = 0;
     const auto cell = GoTo(Category::CASH, 0);
-    Touch(cell->btnGetFree->object());
+    cell->btnGetFree->click();
+    cell->OnClickWatchAds();  // the second half of a double click: the ad's button has come under it
     cell->OnClickGetFree();
+    Wait(8);
     EXPECT_EQ(User().GameMoney(), 15'000);
     Touch(cell->btnWatchAds->object());
     Wait(8);

@@ -8,6 +8,7 @@
 #include "engine/ui/Label.h"
 #include "flow/map/ControlMapView.h"
 #include "flow/map/ControlPointMap2DCtrl.h"
+#include "meta/lobby/PopupWhatsNew.h"
 #include "meta/shorttime/map/EventShortTimeHiddenObject.h"
 #include "meta/shorttime/map/EventShortTimeInMapController.h"
 #include "meta/shorttime/map/EventShortTimeMilestoneMini.h"
@@ -65,6 +66,23 @@ TEST_F(EventMap, theCityHasItsOwnFeaturesAndGivesBackThoseOfTheMap) {
     EXPECT_EQ(ShownFeatures(), before);
     EXPECT_EQ(spinner->pic->sprite(), usual);
     EXPECT_FALSE(Milestones()->isActive());
+}
+
+TEST_F(EventMap, itsNewsLieAboveItsIntroductionAndAreTurnedByArrowsAndDots) {
+    Touch(Icon(), 1);
+    Touch(TheEvent().UIIntroduce->object().find("Panel/Rules"), 1);
+    const Handle<PopupWhatsNew> news = world().first<PopupWhatsNew>();
+    ASSERT_TRUE(news);
+    const int pages = news->markers->childCount();
+    const auto isOpen = [&](int page) { return news->markers->child(page)->component<Toggle>()->isOn(); };
+    EXPECT_FALSE(news->back->isActive());
+    Touch(news->forward, 1);
+    EXPECT_TRUE(isOpen(1));
+    Touch(news->markers->child(pages - 1), 1);
+    EXPECT_TRUE(isOpen(pages - 1));
+    EXPECT_FALSE(news->forward->isActive());
+    Touch(news->back, 1);
+    EXPECT_TRUE(isOpen(pages - 2));
 }
 
 TEST_F(EventMap, theQuestionBorrowsTheMilestonesAndComesAgainAfterThem) {

@@ -100,6 +100,10 @@ TEST_F(QuickBuyPopups, packsAreLaidOutAnewEachTime) {
     const float width = panel->width();
     const auto cards = [&] { return popup->packContainer->object().childCount(); };
     EXPECT_EQ(cards(), 3);
+    for (int i = 0; i < 3; ++i) {
+        const auto card = popup->packContainer->object().child(i)->component<ShopBankItemCashGold>();
+        EXPECT_EQ(card->go_Banner->isActiveSelf(), i == 2) << "the largest gives the most for its price";
+    }
     for (int i = 0; i < 2; ++i) {
         Open<ResourcePopup>("Popup_QuickBuyResourceView", With(std::string("BuyGun"), ItemType::GOLD, 9'000));
         EXPECT_EQ(cards(), 1);

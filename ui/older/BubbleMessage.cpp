@@ -34,7 +34,7 @@ void BubbleMessage::created() {
 void BubbleMessage::Rise() {
     constexpr float kLow = -150;
     constexpr float kFade = 0.5f;
-    constexpr float kRead = 0.15f;
+    constexpr float kRead = 1.2f;
     constexpr float kRest = 0.2f;
     _panel->setLocalPosition({0, kLow, 0});
     const Sequence rise(this);

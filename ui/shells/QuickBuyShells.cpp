@@ -13,6 +13,7 @@
 #include "core/definitions/TradeFeature.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
+#include "core/texts/BuyQuestion.h"
 #include "core/util/QUtil.h"
 #include "data/UserData.h"
 #include "data/economy/Money.h"
@@ -42,7 +43,6 @@ using Next = std::function<void()>;
 namespace {
 
 constexpr int kTextConfirm = 3005;
-constexpr int kTextBuyThis = 3006;
 constexpr int kTextNotEnough = 5000024;
 constexpr const char* kTextBestValue = "5000025";
 
@@ -89,7 +89,8 @@ void QuickBuyView::Confirm() {
     QMessageBox::Content question;
     question.type = QMessageType::Question;
     question.title = QUtil::GetString(kTextConfirm);
-    question.caption = QUtil::GetString(kTextBuyThis);
+    question.caption = BuyQuestion(QUtil::GetString(goods.row->nameId), goods.row->quantity, goods.row->cost,
+                                   PriceType::PriceTypePay);
     question.yes = [popup = Handle<QuickBuyView>(this)] {
         QMessageBox::Hide();
         if (popup) popup->Purchase();
@@ -238,12 +239,13 @@ void Popup_QuickBuyResourceView::ShowPacks() {
     while (packContainer->object().childCount() > 0) destroy(packContainer->object().child(0));
     const auto category =
         itemType == ItemType::CASH ? ShopBankCategoryType::CASH : ShopBankCategoryType::GOLD;
-    const int best = std::max(finalPacks.size() - 2, 0);
+    const auto best = std::ranges::max_element(
+        finalPacks, {}, [](const Pack& pack) { return float(pack->itemValue) / float(pack->price); });
     for (int i = 0; i < finalPacks.size(); ++i) {
         ShopBankItemData data(*finalPacks[i], category);
         data.itemFormatId = 2;
         data.backGroundImage = "BG_GRAY_SHORT";
-        data.bannerDesc = i == best ? kTextBestValue : "";
+        data.bannerDesc = finalPacks[i] == *best ? kTextBestValue : "";
         data.itemStatus = ShopBankItemStatus::NORMAL;
         data.showOfferHeader = i == 0;
         if (i == 0) data.offerParrent = offerRoot;

@@ -9,18 +9,13 @@
 
 namespace QProject {
 
-LiveReward FortunePrize::Plain(const ConfigGoldenFortuneDetailRecord& slot) {
-    const int battles = GoldenFortuneManager::CurrentData().MaxBattleCompleted;
-    const int amount =
-        slot.Type == ItemType::CASH ? LiveReward::CashValue(slot.Amount, battles) : slot.Amount;
-    return {EventID::GOLDEN_FORTUNE, slot.Type, slot.Val, amount};
-}
-
 LiveReward FortunePrize::Of(const ConfigGoldenFortuneDetailRecord& slot) {
-    LiveReward prize = Plain(slot);
-    if (prize.Type == ItemType::CARD)
-        prize.Amount = EventShortTimeController::GetMilestoneRewardMultipliedCardCount(prize.Amount);
-    return prize;
+    int amount = slot.Amount;
+    if (slot.Type == ItemType::CASH)
+        amount = LiveReward::CashValue(amount, GoldenFortuneManager::CurrentData().MaxBattleCompleted);
+    if (slot.Type == ItemType::CARD)
+        amount = EventShortTimeController::GetMilestoneRewardMultipliedCardCount(amount);
+    return {EventID::GOLDEN_FORTUNE, slot.Type, slot.Val, amount};
 }
 
 bool FortunePrize::IsPair(ItemType type) {

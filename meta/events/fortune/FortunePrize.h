@@ -16,8 +16,6 @@ struct ConfigGoldenFortuneDetailRecord;
 struct FortunePrize {
     /// Cash counts by the player's battles when the event began, and cards by the box level.
     static LiveReward Of(const ConfigGoldenFortuneDetailRecord& slot);
-    /// The same with the cards that the table names.
-    static LiveReward Plain(const ConfigGoldenFortuneDetailRecord& slot);
 
     static bool IsTimed(ItemType type);  ///< boosts for some minutes
     static bool IsPair(ItemType type);   ///< several boosts or consumables, so many of each

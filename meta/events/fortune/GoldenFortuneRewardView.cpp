@@ -16,7 +16,7 @@ namespace QProject {
 
 void GoldenFortuneRewardView::PreRender() {
     const auto slot = GoldenFortuneView::Instance()->GetCurConfigGoldenFortuneDetailRecord();
-    FortunePrize::Show(FortunePrize::Plain(*slot), slot->IconScale, Icon, Des);
+    FortunePrize::Show(FortunePrize::Of(*slot), slot->IconScale, Icon, Des);
     GUIManager::BlockBack() = true;
 }
 

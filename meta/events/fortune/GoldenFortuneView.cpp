@@ -242,7 +242,7 @@ void GoldenFortuneView::OnContainClick(const Handle<GoldenFortuneContent>& slot)
     Border->object().setActive(true);
     MoveFrameTo(slot->object().box());
     if (!slot->ConfigGoldenFortuneDetailRecord) return infoPanels->Hide();
-    const LiveReward prize = FortunePrize::Plain(*slot->ConfigGoldenFortuneDetailRecord);
+    const LiveReward prize = FortunePrize::Of(*slot->ConfigGoldenFortuneDetailRecord);
     infoPanels->Show(prize.Type, prize.Val, prize.Amount);
     const int title = TitleOf(prize.Type);
     if (title == 0 && !FortunePrize::IsPair(prize.Type)) return;

@@ -28,7 +28,6 @@
 #include "ui/navigation/GUIManager.h"
 #include "ui/older/BlockRayCast.h"
 #include "ui/older/QMessageBox.h"
-#include "ui/widgets/topbar/TopPersistentHUD.h"
 
 namespace QProject {
 
@@ -63,7 +62,6 @@ void ELO_GachaBoxView::created() {
 void ELO_GachaBoxView::Show() {
     View::Show();
     Init();
-    if (const auto bar = TopPersistentHUD::Instance()) bar->SetTitle(0);
     const auto event = EventLiveOpsController::GetCurConfigEventLiveOpsRecord();
     txtTittle->setText(event ? QUtil::GetString(event->EventNameDes) : "");
     UpdateRemainTime();

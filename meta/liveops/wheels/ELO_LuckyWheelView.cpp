@@ -183,7 +183,10 @@ void ELO_LuckyWheelView::OnContainClick(const Handle<ELO_LuckyWheelContent>& slo
     const ConfigELOLuckyWheelDetailRecord& prize = *slot->configELOLuckyWheelDetailRecord;
     Selected = slot;
     MoveFrameTo(slot->object().box());
-    infoPanels->Show(prize.Type, prize.Val, prize.Amount);
+    const auto wheel = Live::CurData<EventLiveOpsLuckyWheelData>();
+    const int amount =
+        wheel ? LiveReward::Of(*wheel, prize.Type, prize.Val, prize.Amount).Amount : prize.Amount;
+    infoPanels->Show(prize.Type, prize.Val, amount);
 }
 
 void ELO_LuckyWheelView::OnQuestionClick() {

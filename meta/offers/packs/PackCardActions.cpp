@@ -13,6 +13,8 @@
 #include "core/sound/SoundManager.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
+#include "core/texts/BuyQuestion.h"
+#include "core/texts/ResourceStringController.h"
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
@@ -67,7 +69,7 @@ bool PromotionPacksContentFormat::IsGoldPriced(std::string_view sku) {
 }
 
 void PromotionPacksContentFormat::BuyButtonClick() {
-    constexpr int kTextConfirm = 3005, kTextPayGold = 102313;
+    constexpr int kTextConfirm = 3005;
     const Shared<ConfigPromotionPacksRecord> pack = current_PackRecord;
     const Handle<PromotionPacksContentFormat> card = this;
     SoundManager::PlayAudio2D(EffectID::ClickNormal);
@@ -75,9 +77,11 @@ void PromotionPacksContentFormat::BuyButtonClick() {
     if (pack->packType() == PromotionPackType::PIGGYBANK && PiggyBankEndBattle::RefusesToSell()) return;
     if (IsGoldPriced(pack->sku)) {
         const auto pay = [card] { card ? card->BuyPackByGold() : QMessageBox::Hide(); };
-        return QMessageBox::Show(QMessageType::Question, QUtil::GetString(kTextConfirm),
-                                 QUtil::GetString(kTextPayGold), pay, QMessageBox::Hide, {},
-                                 QMessageBox::kMiddleCenter, false, false);
+        return QMessageBox::Show(
+            QMessageType::Question, QUtil::GetString(kTextConfirm),
+            BuyQuestion(ResourceStringController::GetLocalizedString(pack->title, pack->title),
+                        pack->priceDisplay, PriceType::PriceTypePay),
+            pay, QMessageBox::Hide, {}, QMessageBox::kMiddleCenter, false, false);
     }
     PaymentController::Buy(pack->sku, [card, pack] {
         if (card && card->object().isActive() && card->current_PackRecord == pack)

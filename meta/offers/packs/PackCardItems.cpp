@@ -27,6 +27,8 @@
 #include "engine/math/Color.h"
 #include "engine/object/SceneObject.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/Style.h"
 #include "engine/ui/UiTweens.h"
 #include "meta/cards/CardSystemController.h"
 #include "meta/cards/opening/GachaItemCardUI.h"
@@ -35,8 +37,8 @@
 #include "meta/offers/packs/OptionalWidgets.h"
 #include "meta/offers/packs/PromotionPackConverItemGroup.h"
 #include "meta/offers/packs/PromotionPacksContentFormat.h"
-#include "meta/weapons/skins/SkinPreviewButton.h"
 #include "meta/shorttime/EventShortTimeController.h"
+#include "meta/weapons/skins/SkinPreviewButton.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/widgets/rewards/ItemDisplay.h"
 #include "ui/widgets/rewards/ItemReward.h"
@@ -71,7 +73,7 @@ void PromotionPacksContentFormat::ShowGun(int slot, const Item& item) {
     const bool isOwned = isSkin ? gun.HasSkin() : gun.HasGun();
     SetTextOf(InSlot(txtGunsName, slot),
               toUpper(QUtil::GetString(isSkin ? gun.SkinRow()->nameID : gun.GunRow()->idName)));
-    SetTextOf(InSlot(txtSkinPower, slot), "");
+    for (const auto& labels : {txtSkinPower, txtSkinGun}) SetTextOf(InSlot(labels, slot), "");
     const bool hasPreview = isSkin && !isOwned && !gun.SkinRow()->videoBundle.empty();
     SetShown(InSlot(gunPreviews, slot), hasPreview);
     if (hasPreview && InSlot(gunPreviews, slot))
@@ -79,6 +81,7 @@ void PromotionPacksContentFormat::ShowGun(int slot, const Item& item) {
     if (isSkin) {
         skinIdToPreview = item.gunPic;
         if (txtSkinPower.size() >= txtGunsName.size()) ShowSkinPower(slot, gun);
+        ShowGunOfSkin(slot, gun);
     }
     if (const Handle<PromotionPackConverItemGroup> conversion = InSlot(lst_GameObjectConver, slot)) {
         SetShown(conversion, isOwned);
@@ -100,6 +103,17 @@ void PromotionPacksContentFormat::ShowSkinPower(int slot, const PackGun& skin) {
     if (flat <= 0 && share <= 0) return;
     const std::string bonus = flat > 0 ? toText(flat, "#,0") : toText(share * 100, "0.0") + "%";
     SetTextOf(InSlot(txtSkinPower, slot), format("+{0} {1}", bonus, toUpper(QUtil::GetString(kTextPower))));
+}
+
+/// A skin is of no use without its gun, so the card says when the player lacks it.
+void PromotionPacksContentFormat::ShowGunOfSkin(int slot, const PackGun& skin) {
+    constexpr int kTextFor = 104501, kTextForMissing = 104502;
+    const Handle<Label> label = InSlot(txtSkinGun, slot);
+    if (!label) return;
+    const bool hasGun = skin.HasGun();
+    label->setText(
+        QUtil::ParseString(hasGun ? kTextFor : kTextForMissing, QUtil::GetString(skin.GunRow()->idName)));
+    label->color = style().text(hasGun ? "small" : "warning").color;
 }
 
 // --- Pictures, and the piggy bank -------------------------------------------------------------------------

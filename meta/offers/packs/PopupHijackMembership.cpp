@@ -31,7 +31,6 @@ Shared<ConfigPromotionPacksRecord> PopupHijackMembership::ConfigHijackMembership
 void PopupHijackMembership::SetStatusMembership() {
     constexpr int kTextActive = 10711;
     const bool isMember = FarmModeManager::MembershipRemainTime().has_value();
-    txtExpire->object().setActive(isMember);
     btnPurchase->object().component<Image>()->setSprite(
         GUIManager::GetSpriteBase(isMember ? "btn_gray" : "btn_green"));
     btnPurchase->interactable = !isMember;
@@ -41,9 +40,9 @@ void PopupHijackMembership::SetStatusMembership() {
 }
 
 void PopupHijackMembership::frame() {
-    constexpr int kTextEndsIn = 102364;
+    constexpr int kTextEndsIn = 102364, kTextLasts = 104500;
     const std::optional<Span> left = FarmModeManager::MembershipRemainTime();
-    if (!left) return txtExpire->setText("");
+    if (!left) return txtExpire->setText(QUtil::ParseString(kTextLasts, FarmModeManager::MEMBERSHIP_DAYS));
     txtExpire->setText(QUtil::GetString(kTextEndsIn) + format(" <color=#78FF62>{0}d {1}:{2}:{3}</color>",
                                                               left->days(), left->hours(), left->minutes(),
                                                               left->seconds()));

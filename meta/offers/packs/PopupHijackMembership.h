@@ -12,7 +12,7 @@ namespace QProject {
 
 struct ConfigPromotionPacksRecord;
 
-/// Sells the farm's membership, or shows how long it still runs.
+/// Sells the farm's membership, and shows how long it lasts or still runs.
 class PopupHijackMembership : public View {
 public:
     static constexpr std::string_view SKU_MEMBERSHIP_HIJACK = "com.tessaline.promo.hijack.membership";

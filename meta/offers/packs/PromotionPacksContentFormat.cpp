@@ -296,8 +296,8 @@ void PromotionPacksContentFormat::SetupRestorePurchasePack() {
 }
 
 DESCRIBE(PromotionPacksContentFormat, Component) {
-    FIELDS(imgGuns, imgGunsFade, txtGunsName, txtSkinPower, gunPreviews, btnToolTips, lst_GameObjectConver,
-           imgGun_Main, lstItemRewardCurrency);
+    FIELDS(imgGuns, imgGunsFade, txtGunsName, txtSkinPower, txtSkinGun, gunPreviews, btnToolTips,
+           lst_GameObjectConver, imgGun_Main, lstItemRewardCurrency);
     FIELDS(img_ProgressFill, txt_ProgressPercent, txt_PiggyDesc, piggyBankFullText_Color);
     FIELDS(cardUI, lst_ImgBehind, img_BG_Name, txt_CardName, txt_CardName_Rarity, txt_CardAmount,
            txt_upperBoxCount, txt_premiumBoxCount, txt_ultraBoxCount, group_BattleItemChest, group_Boost,

@@ -40,7 +40,7 @@ public:
 
     // By slot. An image's parent is the slot's frame. Pictures and the piggy bank use the slots too.
     List<Handle<Image>> imgGuns, imgGunsFade;
-    List<Handle<Label>> txtGunsName, txtSkinPower;
+    List<Handle<Label>> txtGunsName, txtSkinPower, txtSkinGun;
     List<Handle<SceneObject>> gunPreviews, btnToolTips;
     List<Handle<PromotionPackConverItemGroup>> lst_GameObjectConver;
     Handle<Image> imgGun_Main;
@@ -110,6 +110,7 @@ private:
     void ShowGuns(const Items& guns);
     void ShowGun(int slot, const Item& item);
     void ShowSkinPower(int slot, const PackGun& skin);
+    void ShowGunOfSkin(int slot, const PackGun& skin);
     void ShowPromoItems(const Items& items);
     void ShowPiggyBank(const Items& items);
     void ShowPiggyTexts();

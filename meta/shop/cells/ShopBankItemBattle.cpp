@@ -6,6 +6,7 @@
 #include "core/definitions/TradeFeature.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
+#include "core/texts/BuyQuestion.h"
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
@@ -41,13 +42,14 @@ void ShopBankItemBattle::ShowOwned() {
 }
 
 void ShopBankItemBattle::OnClickBuy() {
-    constexpr int kTextConfirm = 3005, kTextBuyThis = 3006;
+    constexpr int kTextConfirm = 3005;
     ShopBankItem::OnClickBuy();
     if (itemData.price > float(User().payMoney)) return ShopBankView::JumpToGold();
     QMessageBox::Content question;
     question.type = QMessageType::Question;
     question.title = QUtil::GetString(kTextConfirm);
-    question.caption = QUtil::GetString(kTextBuyThis);
+    question.caption =
+        BuyQuestion(itemData.title, itemData.itemValue, itemData.price, PriceType::PriceTypePay);
     question.yes = [cell = Handle<ShopBankItemBattle>(this)] {
         QMessageBox::Hide();
         if (cell) cell->Purchase();

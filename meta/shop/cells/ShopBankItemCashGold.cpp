@@ -10,6 +10,7 @@
 #include "core/definitions/TradeFeature.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
+#include "core/texts/BuyQuestion.h"
 #include "core/texts/ResourceStringController.h"
 #include "core/util/NumberExtensions.h"
 #include "core/util/QUtil.h"
@@ -22,6 +23,7 @@
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
+#include "engine/time/Clock.h"
 #include "engine/ui/Box.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Image.h"
@@ -238,13 +240,14 @@ void ShopBankItemCashGold::OnClickBuy() {
 }
 
 void ShopBankItemCashGold::AskExchange() {
-    constexpr int kTextConfirm = 3005, kTextExchange = 3008;
+    constexpr int kTextConfirm = 3005, kTextCash = 104505;
     const auto yes = [cell = Handle<ShopBankItemCashGold>(this)] {
         QMessageBox::Hide();
         if (cell) cell->Exchange();
     };
-    QMessageBox::Show(QMessageType::Question, QUtil::GetString(kTextConfirm), QUtil::GetString(kTextExchange),
-                      yes, QMessageBox::Hide);
+    const std::string cash = QUtil::ParseString(kTextCash, QUtil::FormatNumberWithComma(ShownValue()));
+    QMessageBox::Show(QMessageType::Question, QUtil::GetString(kTextConfirm),
+                      BuyQuestion(cash, itemData.price, PriceType::PriceTypePay), yes, QMessageBox::Hide);
 }
 
 /// The gold first: it may be gone since the question was asked.
@@ -262,11 +265,15 @@ void ShopBankItemCashGold::OnClickGetFree() {
     if (User().freeCashShopbankCount >= Tables().ConfigFreeCashShopBank()->GetRecord()->FreeClaimPerDay)
         return;
     ++User().freeCashShopbankCount;
+    claimedAt = clock().realTime();
     GiveCash(ShownValue(), TradeFeature::FreeCash, object().position());
     Init(std::nullopt);
 }
 
+/// Its button takes the place of the free one, and must not get the second half of a double click.
 void ShopBankItemCashGold::OnClickWatchAds() {
+    constexpr float kDoubleClickSeconds = 0.5f;
+    if (clock().realTime() < claimedAt + kDoubleClickSeconds) return;
     ShopBankItem::OnClickBuy();
     const int cash = ShownValue();
     AdsController::WatchForReward(kFreeCashAds, AdReward{eTypeLuckyGift::GameMoney, cash},

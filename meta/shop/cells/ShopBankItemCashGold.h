@@ -49,6 +49,7 @@ private:
     void Exchange();
 
     Date refillDate;  ///< of the free claims
+    float claimedAt = -1;
 };
 
 }  // namespace QProject

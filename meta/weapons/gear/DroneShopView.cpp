@@ -10,6 +10,7 @@
 #include "core/sound/SoundManager.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
+#include "core/texts/BuyQuestion.h"
 #include "core/texts/Capitals.h"
 #include "core/util/NumberExtensions.h"
 #include "core/util/QUtil.h"
@@ -25,11 +26,11 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/UiTweens.h"
-#include "meta/weapons/gear/DroneItemCtrl.h"
 #include "meta/weapons/GunInfoCtrl.h"
 #include "meta/weapons/ItemStarCtrl.h"
 #include "meta/weapons/ShopButtonCtrl.h"
 #include "meta/weapons/WeaponStatsCtrl.h"
+#include "meta/weapons/gear/DroneItemCtrl.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/state/DroneShopData.h"
@@ -146,7 +147,7 @@ void DroneShopView::SetupButton() {
 
 /// Asks first. Who can't pay is offered what is missing, and then comes back here.
 void DroneShopView::Offer() {
-    constexpr int kTextConfirm = 3005, kTextBuyThis = 3006;
+    constexpr int kTextConfirm = 3005;
     const Shared<DroneConfig> drone = Selected();
     if (User().GameMoney() < drone->price) {
         TradeOptions options;
@@ -159,8 +160,9 @@ void DroneShopView::Offer() {
         QMessageBox::Hide();
         if (shop) shop->Buy(drone);
     };
-    QMessageBox::Show(QMessageType::Question, QUtil::GetString(kTextConfirm), QUtil::GetString(kTextBuyThis), buy,
-                      [] { QMessageBox::Hide(); });
+    QMessageBox::Show(QMessageType::Question, QUtil::GetString(kTextConfirm),
+                      BuyQuestion(QUtil::GetString(drone->idName), drone->price, PriceType::PriceTypeGame),
+                      buy, [] { QMessageBox::Hide(); });
 }
 
 /// A new drone comes along at once.
@@ -218,8 +220,7 @@ int DroneShopView::GetNext(const DroneConfig& drone, ResourceType resource) {
 
 DESCRIBE(DroneShopView, View) {
     FIELDS(_droneItemHolder, _droneItem, _droneInfos, _dronePic, _droneName, _droneDes, _normalToken,
-           _vipToken, _starHolder, _progressDmg, _progressDelayTime, _progressDeployTime,
-           _btnEquip);
+           _vipToken, _starHolder, _progressDmg, _progressDelayTime, _progressDeployTime, _btnEquip);
 }
 
 }  // namespace QProject

@@ -38,7 +38,7 @@ constexpr const char* kServed = R"({
     "rivals": {"count": 12, "bestScore": 8192, "nextShare": 0.5, "names": ["Best"]},
     "codes": [{"code": "GOLD", "rewards": [{"type": 1, "amount": 5}]}, {"code": "OLD", "end": "2026/01/01 00:00:00"}],
     "mails": [{"db_id": "1", "title": "Hello", "rewards": [{"code": "1", "value": 10}], "end": "2026/02/01 00:00:00"},
-              {"db_id": "2", "title": "Hello"}, {"db_id": "3", "title": "News"},
+              {"db_id": "2", "title": "Hello", "start": "2024/01/01 00:00:00"}, {"db_id": "3", "title": "News"},
               {"db_id": "4", "title": "Later", "start": "2026/03/01 00:00:00"}]
 })";
 
@@ -206,6 +206,10 @@ TEST_P(Served, mailsReachAPlayerWhoIsRegisteredWhenFoundMissing) {
     EXPECT_EQ(mails[0].rewards[0].value, 10);
     EXPECT_EQ(mails[0].date_end.GetString(), "2/1/2026 - 12:00 AM");
     EXPECT_EQ(Finish(QFB_InboxConnector::GetInbox(id, 1, 1))[0].db_id, "2");
+    for (const DbInboxData& mail : mails) {
+        const Span age = clock().now() - mail.date_begin.GetDate();
+        EXPECT_LT(age.totalMinutes(), 1) << "it is as old as its way to the player";
+    }
 }
 
 TEST_P(Served, aDamagedStoreIsAnErrorAndNoMissingRecord) {

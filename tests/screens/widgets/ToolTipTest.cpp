@@ -1,5 +1,7 @@
 #include "ui/widgets/tooltips/ToolTip.h"
 
+#include <array>
+
 #include "battle/hud/DetectHolding.h"
 #include "engine/input/Input.h"
 #include "engine/ui/Box.h"
@@ -72,6 +74,25 @@ TEST_F(Rewards, theTooltipIsMadeAnewWhenItsScreenIsGone) {
     destroy(canvas);
     EXPECT_FALSE(first);
     EXPECT_TRUE(ToolTip::Instance());
+}
+
+TEST_F(Rewards, noEdgeOfTheScreenCutsTheTooltip) {
+    const auto items = List<RaidPassReward>::filled(6, {"Gold", 1, "", ""});
+    const Handle<ToolTip> toolTip = ToolTip::Instance();
+    const Vector2 screen = input().screenSize();
+    for (const Vector2 corner : {Vector2{930, -500}, {-930, -500}, {930, 500}, {-930, 500}}) {
+        PlaceAt(corner.x, corner.y);
+        toolTip->ShowItemsToolTip(canvas, display->object(), ToolTip::ITEMS_OFFSET, items,
+                                  Vector3::one() * 1.3f, {screen.x / 2, screen.y}, 3);
+        session.frames(2);
+        std::array<Vector3, 4> edges;
+        toolTip->_itemsToolTip->_imgBG->box().worldCorners(edges);
+        for (const Vector3& edge : edges) {
+            const Vector2 pixel = canvases().toScreen({edge.x, edge.y});
+            EXPECT_TRUE(pixel.x > -1 && pixel.x < screen.x + 1 && pixel.y > -1 && pixel.y < screen.y + 1)
+                << corner.x << " " << corner.y;
+        }
+    }
 }
 
 TEST_F(Rewards, theBackgroundFitsTheItems) {

@@ -1,11 +1,15 @@
 #include "ui/widgets/tooltips/ToolTip.h"
 
+#include <algorithm>
+#include <array>
 #include <cmath>
 
 #include "config/passes/RaidPassReward.h"
 #include "engine/input/Input.h"
 #include "engine/object/Describe.h"
+#include "engine/ui/Box.h"
 #include "engine/ui/Canvases.h"
+#include "engine/ui/Graphic.h"
 #include "ui/older/SharedBox.h"
 #include "ui/widgets/tooltips/BoostInfoToolTip.h"
 #include "ui/widgets/tooltips/BoostItemBattleToolTip.h"
@@ -121,6 +125,27 @@ void ToolTip::Place() {
                               atTopSideOfScreen ? offset.bottomY : offset.topY, 0});
     _gunSkinToolTip->RefreshPivot(atRightSideOfScreen, atTopSideOfScreen);
     _gachaBoxToolTip->RefreshPivot(atRightSideOfScreen, atTopSideOfScreen);
+    KeepOnScreen();
+}
+
+/// Moves it back inside when an edge of the screen would cut it off.
+void ToolTip::KeepOnScreen() {
+    const Vector2 size = input().screenSize();
+    Vector2 low = size, high;
+    for (const Handle<engine::Graphic>& part : _pivot->componentsBelow<engine::Graphic>()) {
+        std::array<Vector3, 4> corners;
+        part->box().worldCorners(corners);
+        for (const Vector3& corner : corners) {
+            const Vector2 pixel = canvases().toScreen({corner.x, corner.y});
+            low = {std::min(low.x, pixel.x), std::min(low.y, pixel.y)};
+            high = {std::max(high.x, pixel.x), std::max(high.y, pixel.y)};
+        }
+    }
+    const Vector2 back = {std::max(-low.x, 0.0f) - std::max(high.x - size.x, 0.0f),
+                          std::max(-low.y, 0.0f) - std::max(high.y - size.y, 0.0f)};
+    if (back == Vector2()) return;
+    const Vector2 way = canvases().fromScreen(back) - canvases().fromScreen({});
+    _pivot->setPosition(_pivot->position() + Vector3{way.x, way.y, 0});
 }
 
 DESCRIBE(ToolTipParent, Component) {}

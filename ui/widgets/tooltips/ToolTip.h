@@ -84,6 +84,7 @@ private:
     void Open(Handle<SceneObject> parent, Handle<SceneObject> target, const ToolTipOffset& offset,
               Vector2 screenCenter, const Component& format, const Vector3& scale = Vector3::one());
     void Place();
+    void KeepOnScreen();
 
     Handle<SceneObject> followingRT;
     ToolTipOffset offset;
