@@ -278,6 +278,7 @@ void ControlResult::OnClickSpeedUp() {
 
 Routine ControlResult::Play() {
     co_await PlayOutcome();
+    QSystem::instance()->state.isGameEnded = true;  // a touch may have cut the outcome short
     if (const Handle<Gameplay> field = Gameplay::instance()) field->PauseAllRovivu();
     CardSystemController::DespawnAll();
     ShowDamageController::DespawnAll();

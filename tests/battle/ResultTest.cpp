@@ -86,6 +86,7 @@ TEST_F(ResultTest, oneClickTakesOneStep) {
     battle->WinMarked();
     session.frames(600);
     const Handle<ControlResult> result = ControlResult::Instance();
+    EXPECT_TRUE(system->state.isGameEnded) << "although nothing has played the outcome";
     EXPECT_EQ(result->lbBtnQuit->text(), "TOUCH TO CONTINUE");
     EXPECT_EQ(result->lbtitle->object().localScale(), Vector3::one());
     result->OnCloseClick();
