@@ -41,7 +41,7 @@ int percent(int part, int whole) {
 void AutoBattles::prepareBot() {
     const std::shared_ptr<PlayerAutoPlay>& bot = PlayerAutoPlay::ofMainPlayer();
     bot->isAutoPlayBattle = true;
-    bot->profile.AccuracyRatio = 90;
+    bot->profile = AutoPlayProfiles::Of("Practised");
     engine::log::theLog().setLowestLevel(engine::Log::Level::Warning);  // or the outcomes drown in the log
 }
 
@@ -58,6 +58,7 @@ void AutoBattles::step() {
     const double passed = engine::clock().realTime() - stageStart_;
     const bool isStuck = passed > (stage_ == Stage::Fight ? kLongestBattle : kLongestLoading);
     touchToPlay();
+    worstLoss_.step();
     switch (stage_) {
         case Stage::ToTheMap:
             if (system->gameCurState() == GameState::GAME_STATE_MAP &&
@@ -140,11 +141,12 @@ void AutoBattles::finish(const char* outcome) {
         const int hits = ControlResult::hitBulletCount() - hitsBefore_;
         const int heads = ControlResult::headshotCount() - headsBefore_;
         std::printf(
-            "battle %d: %s after %.1f s with %d%% health, %d shots, %d hits (%d%%), %d on heads (%d%%), %d "
-            "kills, "
-            "%.0f simulated seconds a second\n",
-            next_, outcome, simulated, percent(int(report.health), int(report.fullHealth)), shots, hits,
-            percent(hits, shots), heads, percent(heads, hits), ControlResult::rovivuKilled() - killsBefore_,
+            "battle %d: %s after %.1f s with %d%% health, at worst %d%% lost in %d s, %d shots, %d hits "
+            "(%d%%), "
+            "%d on heads (%d%%), %d kills, %.0f simulated seconds a second\n",
+            next_, outcome, simulated, percent(int(report.health), int(report.fullHealth)),
+            worstLoss_.percent(), WorstLoss::kSeconds, shots, hits, percent(hits, shots), heads,
+            percent(heads, hits), ControlResult::rovivuKilled() - killsBefore_,
             simulated / std::max(real.count(), 1e-6));
         if (!QSystem::instance()->state.isWin) {
             std::printf("    the enemy kept %d%% of his health; hits by kind of zombie: %s\n",

@@ -5,6 +5,7 @@
 #include "app/Arsenal.h"
 #include "app/AutoRun.h"
 #include "app/Happenings.h"
+#include "app/WorstLoss.h"
 
 /// Lets the bot fight main missions one after another, each with the power that it asks for, and prints how
 /// each went and what they brought. It has failed when something that they are written to have never came.
@@ -36,6 +37,7 @@ private:
     std::chrono::steady_clock::time_point realStart_;
     int shotsBefore_ = 0, hitsBefore_ = 0, headsBefore_ = 0, killsBefore_ = 0;  ///< the game's counts
     bool failed_ = false;
+    WorstLoss worstLoss_;
     Arsenal arsenal_{Arsenal::From::Tables};
     QProject::Happenings happenings_;
 };

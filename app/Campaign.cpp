@@ -14,6 +14,7 @@
 #include "engine/base/Log.h"
 #include "engine/time/Clock.h"
 #include "flow/battle/BattleReport.h"
+#include "flow/battle/ControlResult.h"
 
 using namespace QProject;
 
@@ -55,6 +56,7 @@ Campaign::Belongings Campaign::now() {
 void Campaign::step() {
     const engine::Handle<QSystem> system = QSystem::instance();
     if (isOver_) return;
+    worstLoss_.step();
     const double time = engine::clock().realTime();
     if (time - lastNews_ > kLongestSilence) {
         return fail(engine::format("Nothing has happened for {0} seconds in {1}, {2}.", int(kLongestSilence),
@@ -96,18 +98,19 @@ void Campaign::tellBattle(std::int64_t pay) {
                    now().cash);
     const double asked = powerAskedBy(battle.battle);
     const int healthLeft = percent(battle.health, battle.fullHealth);
-    say("mission {0}: {1} after {2} s with {3}% health, power {4} of {5}, {6} kills, {7}% hits, {8}% of them "
-        "on "
-        "heads; pays {9}, balance {10}",
-        battle.battle, isWon ? "won" : "lost", int(battle.duration), healthLeft, int(battle.power),
-        int(asked), battle.kills, battle.accuracy, battle.headshotRate, pay, now().cash);
+    say("mission {0}: {1} after {2} s with {3}% health, at worst {4}% lost in {5} s, power {6} of {7}, "
+        "{8} kills, {9} hits ({10}%), {11}% of them on heads; pays {12}, balance {13}",
+        battle.battle, isWon ? "won" : "lost", int(battle.duration), healthLeft, worstLoss_.percent(),
+        WorstLoss::kSeconds, int(battle.power), int(asked), battle.kills, ControlResult::hitBulletCount(),
+        battle.accuracy, battle.headshotRate, pay, now().cash);
     if (!isWon) {
         say("    the enemy kept {0}% of his health; hits by kind of zombie: {1}",
             percent(battle.rovivuHealthLeft, battle.rovivuHealth), battle.attackers);
         if (++losses_ >= kMostLosses) fail(engine::format("{0} losses in a row.", losses_));
         return;
     }
-    rows_.add({battle.battle, asked, battle.power, int(battle.duration), healthLeft, losses_, earned_});
+    rows_.add({battle.battle, asked, battle.power, int(battle.duration), healthLeft, worstLoss_.percent(),
+               losses_, earned_});
     losses_ = 0;
 }
 
@@ -133,10 +136,12 @@ void Campaign::fail(const std::string& why) {
 void Campaign::finish() {
     isOver_ = true;
     say("Earned {0} cash, spent {1}.\n", earned_, spent_);
-    say("| mission | power asked | power | seconds | health left | losses before | earned so far |");
-    say("|---:|---:|---:|---:|---:|---:|---:|");
+    say("| mission | power asked | power | seconds | health left | at worst lost in {0} s | losses before | "
+        "earned so far |",
+        WorstLoss::kSeconds);
+    say("|---:|---:|---:|---:|---:|---:|---:|---:|");
     for (const Row& row : rows_) {
-        say("| {0} | {1} | {2} | {3} | {4}% | {5} | {6} |", row.mission, int(row.asked), int(row.power),
-            row.seconds, row.healthLeft, row.losses, row.earned);
+        say("| {0} | {1} | {2} | {3} | {4}% | {5}% | {6} | {7} |", row.mission, int(row.asked),
+            int(row.power), row.seconds, row.healthLeft, row.worstLoss, row.losses, row.earned);
     }
 }

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "app/AutoRun.h"
+#include "app/WorstLoss.h"
 #include "engine/base/List.h"
 
 /// Lets the bot play the main missions as a player does, with every screen between them and nothing but the
@@ -29,7 +30,7 @@ private:
     struct Row {
         int mission = 0;
         double asked = 0, power = 0;
-        int seconds = 0, healthLeft = 0, losses = 0;
+        int seconds = 0, healthLeft = 0, worstLoss = 0, losses = 0;
         std::int64_t earned = 0;  ///< cash, since the beginning
     };
 
@@ -46,5 +47,6 @@ private:
     std::int64_t earned_ = 0, spent_ = 0;
     double lastNews_ = 0;  ///< simulated time of it
     int losses_ = 0;       ///< since the last win
+    WorstLoss worstLoss_;
     engine::List<Row> rows_;
 };

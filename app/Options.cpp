@@ -19,6 +19,7 @@ const char* const kHelp = R"(Usage: quorvel [options]
   --in-room           with --battles: in the player's own room, which the device's camera would show
   --arsenal           with --battles: with other guns, skins, drones, boosts and items in each of them
   --missions A-B      with --auto: these, on the way through map, shop and results, with the money they pay
+  --beginner          with --battles or --missions: as somebody plays who has never played before
   --days N            with --auto: it lives so many days with the game, each a run on a moved clock
   --kills N           with --auto: kills the game so often while the bot does something; nothing may be lost
   --outages N         with --auto: kills, power cuts, failed writes and a full disk at every N-th write
@@ -123,6 +124,8 @@ Options readOptions(int count, const char* const* words) {
             options.isInRoom = true;
         } else if (option == "--arsenal") {
             options.usesArsenal = true;
+        } else if (option == "--beginner") {
+            options.isBeginner = true;
         } else if (option == "--days") {
             options.days = int(wholeNumber(option, value(), 1, kMostDays));
         } else if (option == "--kills") {

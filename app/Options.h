@@ -23,6 +23,7 @@ struct Options {
     int firstMission = 0, lastMission = 0;  ///< that the bot wins as a player would; 0: none
     bool isInRoom = false;                  ///< in the player's own room
     bool usesArsenal = false;               ///< carries everything in turn
+    bool isBeginner = false;                ///< the bot fights and buys as one does
     int days = 0;                           ///< that the bot lives with the game; 0: none
     int kills = 0;                          ///< that the bot's game has to outlast; 0: none
     int outagesEvery = 0;                   ///< the disk fails at every so many of the bot's writes; 0: never

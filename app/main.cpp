@@ -171,13 +171,18 @@ int touchAtRandom(const Options& options) {
 }
 
 std::unique_ptr<AutoRun> autoRunFor(const Options& options) {
-    if (options.firstMission > 0)
-        return std::make_unique<Campaign>(options.firstMission, options.lastMission);
-    if (options.firstBattle == 0) return nullptr;
-    auto battles = std::make_unique<AutoBattles>(options.firstBattle, options.lastBattle);
-    battles->isInRoom = options.isInRoom;
-    battles->usesArsenal = options.usesArsenal;
-    return battles;
+    std::unique_ptr<AutoRun> run;
+    if (options.firstMission > 0) {
+        run = std::make_unique<Campaign>(options.firstMission, options.lastMission);
+    } else if (options.firstBattle > 0) {
+        auto battles = std::make_unique<AutoBattles>(options.firstBattle, options.lastBattle);
+        battles->isInRoom = options.isInRoom;
+        battles->usesArsenal = options.usesArsenal;
+        run = std::move(battles);
+    }
+    if (options.isBeginner)
+        QProject::PlayerAutoPlay::ofMainPlayer()->profile = QProject::AutoPlayProfiles::Of("Beginner");
+    return run;
 }
 
 /// Answers whether all went well.

@@ -17,12 +17,16 @@ struct AutoPlayProfile {
     float LateShotDuration = 0.5f;  ///< seconds that it fires on and waits after a kill
     int HelmetAvoidanceRatio = 50;  ///< spares a helmet and aims at the body
     int BossWeakPointFocusRatio = 100;
+    float ReactionTime = 0;  ///< seconds until it does something about another target
+    bool BuysAhead = true;   ///< levels of guns that no mission asks for yet
 };
 
-/// The profiles that tests of the level design choose from.
+/// The profiles that runs of the bot choose from.
 class AutoPlayProfiles : public DataAsset {
 public:
     List<AutoPlayProfile> profiles;
+
+    static AutoPlayProfile Of(const std::string& name);
 };
 
 }  // namespace QProject

@@ -18,6 +18,7 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/weapons/Armour.h"
+#include "engine/assets/Assets.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/drawing/Camera.h"
@@ -40,6 +41,7 @@ namespace {
 
 constexpr std::array kAccurateGuns = {2, 3, 13, 15, 17, 18, 25};
 constexpr float kOnTarget = 1;                       // degrees
+constexpr float kOnGift = 2.5f;                      // it flies by faster than the view follows
 constexpr float kKeepsTarget = 2;                    // seconds
 constexpr float kBodyTurnsFrom = 45;                 // degrees
 constexpr float kTurnSpeed = 2 * kDegreesPerRadian;  // of a team-mate, degrees in a second
@@ -115,6 +117,12 @@ Handle<FastCollider> OwnTargetOf(RovivuBase& zombie) {
 }
 
 }  // namespace
+
+AutoPlayProfile AutoPlayProfiles::Of(const std::string& name) {
+    const auto all = load<AutoPlayProfiles>("Config/AutoPlayProfiles");
+    const int place = all ? all->profiles.findIndex([&](const auto& one) { return one.name == name; }) : -1;
+    return place < 0 ? AutoPlayProfile() : all->profiles[place];
+}
 
 const std::shared_ptr<PlayerAutoPlay>& PlayerAutoPlay::ofMainPlayer() {
     auto& bot = sessionState<std::shared_ptr<PlayerAutoPlay>>();
@@ -470,10 +478,20 @@ Vector3 PlayerAutoPlay::TargetPoint() {
     return part ? CenterOf(part) + offset : zombie.object().position();
 }
 
+/// It takes a moment until it does something about another one.
+bool PlayerAutoPlay::HasNoticed(SceneObject& target) {
+    const float now = TimeScaleManager::ScaledTime();
+    if (seen != Handle<SceneObject>(target)) {
+        seen = target;
+        timeNoticed = now + profile.ReactionTime;
+    }
+    return now >= timeNoticed;
+}
+
 void PlayerAutoPlay::RotateTowardsTarget() {
     PlayerController& player = *Player();
     const float delta = TimeScaleManager::ScaleDeltaTime();
-    if (!HasTarget()) {
+    if (!HasTarget() || !HasNoticed(stone ? *stone : currentTarget->object())) {
         constexpr float kAtEase = 0.2f, kIdleSway = 0.5f;
         lerpTime += delta * kAtEase;
         return SwayTowards(playerLastLookRotation, kIdleSway);
@@ -482,7 +500,8 @@ void PlayerAutoPlay::RotateTowardsTarget() {
     const Aim aim = AimAt(stone ? CenterOf(stone) : TargetPoint());
     angle = aim.angle;
     Vector3 way = aim.way;
-    if (stone && angle <= kOnTarget) {
+    const bool isGift = stone && stone->component<LuckyGiftController>();
+    if (stone && angle <= (isGift ? kOnGift : kOnTarget)) {
         way = player.object().forward();
         if (!Gun().InGrenadeState()) PressFireButton();
     } else {
@@ -543,7 +562,7 @@ void PlayerAutoPlay::AutoShotWhenRage(const Shared<RovivuSpawned>& zombie,
 
 DESCRIBE(AutoPlayProfile) {
     FIELDS(name, TimeToTarget, AccuracyRatio, HeadshotRatio, EarlyShotAngle, LateShotDuration,
-           HelmetAvoidanceRatio, BossWeakPointFocusRatio);
+           HelmetAvoidanceRatio, BossWeakPointFocusRatio, ReactionTime, BuysAhead);
 }
 DESCRIBE(AutoPlayProfiles, DataAsset) {
     FIELDS(profiles);

@@ -87,6 +87,7 @@ private:
     Vector3 AimOrigin() const;
     Aim AimAt(const Vector3& point) const;
     Vector3 TargetPoint();
+    bool HasNoticed(SceneObject& target);
     void RotateTowardsTarget();
     void SwayTowards(const Vector3& way, float goalAmplitude);
     void RotateTowardsTargetForBot();
@@ -96,6 +97,8 @@ private:
     Handle<RovivuBase> checkedTarget;  ///< the last one that wore a helmet
     bool sparesHelmet = false;         ///< and is shot below it
     Handle<SceneObject> stone;         ///< a thrown thing, which comes before zombies
+    Handle<SceneObject> seen;          ///< what it has turned to last
+    float timeNoticed = 0;             ///< scaled time from which it does
     bool shothead = true;
     bool will_shot_weak_point = false;
     bool isShot = false;  ///< pressed and not released yet

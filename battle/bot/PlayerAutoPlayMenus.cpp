@@ -155,15 +155,21 @@ void LeaveBattle() {
 
 // --- The map and its screens ------------------------------------------------------------------------------
 
+/// Some buy ahead, others when the map tells them to.
+bool WantsMore() {
+    const Handle<ControlMapView> map = ControlMapView::instance();
+    return PlayerAutoPlay::ofMainPlayer()->profile.BuysAhead || (map && map->IsPlayerTooWeak());
+}
+
 bool CanUpgrade() {
     const GunSystem& guns = *GunSystem::Instance();
-    return guns.CanUpgradeGun() && guns.HasEnoughMoneyToUpgradeGun();
+    return WantsMore() && guns.CanUpgradeGun() && guns.HasEnoughMoneyToUpgradeGun();
 }
 
 /// All guns share one level, so another one is only worth its price when that can't rise any more.
 bool CanBuyGun() {
     const Shared<ItemConfig> gun = PopupIncreasePower::GetCheapestGun();
-    return gun && !GunSystem::Instance()->CanUpgradeGun() &&
+    return gun && WantsMore() && !GunSystem::Instance()->CanUpgradeGun() &&
            QSystem::instance()->userData.GameMoney() >= gun->price;
 }
 

@@ -96,8 +96,9 @@ public:
     // --- Into a battle (EnterBattle.cpp) ------------------------------------------------------------------
 
     void Battle(int idMark);
-    void PlayNextMission();  ///< the one that the tutorial's hand would point at
-    void QuickPlay();        ///< for the auto-play bot
+    void PlayNextMission();        ///< the one that the tutorial's hand would point at
+    bool IsPlayerTooWeak() const;  ///< for that one
+    void QuickPlay();              ///< for the auto-play bot
     void RaidBoss();
     void Battle_FarmMode();
     void TowerMode();

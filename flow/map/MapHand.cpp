@@ -51,9 +51,7 @@ void ControlMapView::UpdateHand() {
     if (!target) return;
     CurrentTypeTutorialHand = MissionType::Normal;
     cacheBattleInfoIDForTutorial = target->MissionInfoId;
-    const Shared<BattleConfig> battle =
-        system->missions.GetMainMissionBattleConfigById(target->MissionInfoId);
-    if (battle && battle->PowerAsked() > GunSystem::Instance()->GetFirePowerUI()) {
+    if (IsPlayerTooWeak()) {
         if (const Point mode = ModeInstead()) {
             target = mode;
         } else if (const Point raid = RaidInstead()) {
@@ -77,6 +75,13 @@ ControlMapView::Point ControlMapView::EasiestMission() const {
         least = battle->PowerAsked();
     }
     return easiest;
+}
+
+bool ControlMapView::IsPlayerTooWeak() const {
+    const Point mission = EasiestMission();
+    const auto battle =
+        mission ? system->missions.GetMainMissionBattleConfigById(mission->MissionInfoId) : nullptr;
+    return battle && battle->PowerAsked() > GunSystem::Instance()->GetFirePowerUI();
 }
 
 /// What a player who is too weak for the missions can win.
