@@ -44,11 +44,12 @@ PerformanceType PerformanceController::DetectPerformance() const {
     add(device.memoryMb, MemoryRange);
     add(device.processorMhz, ProcessorFrequencyRange);
     add(device.graphicsMemoryMb, GraphicsMemorySizeRange);
+    if (types.empty()) return PerformanceType::MEDIUM;  // as in a headless run
     for (const int type : types) {
         if (std::ranges::count(types, type) > 1) return OptimizeController::Limited(type);
     }
     const int sum = std::accumulate(types.begin(), types.end(), 0);
-    return OptimizeController::Limited(sum / std::max(types.size(), 1));
+    return OptimizeController::Limited(sum / types.size());
 }
 
 void PerformanceController::ShowReport(PerformanceType type) const {

@@ -68,6 +68,7 @@ TEST(DevicePerformance, theTypeIsNeverOutOfRange) {
         {1000, 1000, 100, PerformanceType::LOW},
         {16000, 4000, 0, PerformanceType::HIGH},  // the card's memory is unknown
         {1000, 4000, 0, PerformanceType::MEDIUM},
+        {0, 0, 0, PerformanceType::MEDIUM},  // nothing says that it is weak
     };
     for (const auto& [memory, processor, graphics, type] : cases) {
         RunProfile profile;
