@@ -77,8 +77,9 @@ UNTIL_TOO_HEALTHY = 100  # seconds
 OBSTACLES = dict(fuel=0, nitrogen=1)
 BOX_REWARDS = [(0, 300, 50), (0, 800, 35), (1, 2, 15)]  # what flies through a battle holds cash (0) or gold (1), and how often
 SHORTEST, LONGEST = 90, 300  # seconds that a battle may take; a boss takes as long as he stands
-FIRST_BATTLES, LONGEST_FIRST = 3, 120
-CROWD = 10             # most zombies on the field; they wait for a place
+FIRST_BATTLES, LONGEST_FIRST = 3, 130
+LEARNING, FIRST_CROWD, CROWD = 15, 10, 16  # most zombies on the field up to that battle, and later; others wait for a place
+PACE = [(1, 1), (15, 1.1), (35, 1.5), (60, 1.7)]  # they walk so many times as fast in that battle
 
 # After the campaign these battles come again and again, stronger each time.
 LOOP_FROM, LOOP_TO = 31, 60
@@ -193,6 +194,14 @@ def health(battle, difficulty):
     return round(BATTLE_GROWTH ** (battle - 1) * HEALTH[difficulty], 3)
 
 
+def pace(battle):
+    """Between the battles that are listed it rises evenly."""
+    for (first, slow), (last, fast) in zip(PACE, PACE[1:]):
+        if battle <= last:
+            return slow + (fast - slow) * (battle - first) / (last - first)
+    return PACE[-1][1]
+
+
 def pay(battle, difficulty):
     return round(PAY_RATE * BASE_PAY * battle ** PAY_GROWTH * PAY[difficulty] / 100) * 100
 
@@ -242,9 +251,11 @@ def check_door(stand, group):
 
 
 def zombie_row(id, mission, wave, group, position, script, target="", bonus=()):
+    battle = mission if mission <= TOWER_MISSIONS else mission - TOWER_MISSIONS + TOWER_LEAD
     return dict(ID=id, Mission=mission, Wave=wave, Alert=0, IDRovivu=ZOMBIES[group.zombie].id, Number=group.number,
-                Position=position, Speed=ZOMBIES[group.zombie].speed, timeWaitingSpawn=group.start, maxRovivus=CROWD,
-                timeDelay=group.every, strAction=script, spawnImmediately=int(group.orders == "there"),
+                Position=position, Speed=round(ZOMBIES[group.zombie].speed * pace(battle), 2), timeWaitingSpawn=group.start,
+                maxRovivus=FIRST_CROWD if battle <= LEARNING else CROWD, timeDelay=group.every, strAction=script,
+                spawnImmediately=int(group.orders == "there"),
                 highlightColor=OUTLINE if group.zombie == target else "", baseScore=1, bonusForAR=int(wave in bonus))
 
 

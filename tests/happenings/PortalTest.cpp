@@ -34,8 +34,10 @@ TEST_F(Portals, swallowWalkersAndSpitThemOutElsewhere) {
 
 TEST_F(Portals, goRoundEmptyUntilTheBattleEnds) {
     Battle().FreezeBattle();
-    Battle().forceStop_Spawn = true;
+    Until([] { return !Battle().SpawnRovivuCoroutine.empty(); });
+    Battle().StopAllSpawnRovivuCoroutine();
     QSystem::instance()->RovivuPool()->DeSpawnAll();
+    UntilState(PortalState::Begin);
     UntilState(PortalState::Bite);
     Blocker().ActivePortal();  // a new wave changes nothing
     EXPECT_NEAR(UntilState(PortalState::Begin), 5, 0.05);

@@ -119,11 +119,11 @@ def armed_row(template, types, *row):
     return Row(*row, columns=wearing(*types.split()), template="Prefabs/Zombies/" + template)
 
 
-MORE_ROWS = [armed_row("NormalMale", "Hat_01 R_Suitcase", "Salesman", 3302, 180, 8, 1800, 1.1, 1.6),
-             armed_row("NormalFemale", "Hat_02 SkatingShoes", "Skater", 3402, 110, 7, 1400, 1.4, 1.5),
-             armed_row("Chef", "L_Knife R_Knife", "Carver", 5302, 260, 10, 2400, 1.1, 1.7),
-             armed_row("Worker", "R_TrafficSign", "Flagman", 3802, 300, 12, 2200, 0.8, 1.7),
-             armed_row("Worker", "R_Drill", "Driller", 3803, 300, 12, 2000, 0.9, 1.7),
+MORE_ROWS = [armed_row("NormalMale", "Hat_01 R_Suitcase", "Salesman", 3302, 180, 4, 1800, 1.1, 1.6),
+             armed_row("NormalFemale", "Hat_02 SkatingShoes", "Skater", 3402, 110, 4, 1400, 1.4, 1.5),
+             armed_row("Chef", "L_Knife R_Knife", "Carver", 5302, 260, 7, 2400, 1.1, 1.7),
+             armed_row("Worker", "R_TrafficSign", "Flagman", 3802, 300, 7, 2200, 0.8, 1.7),
+             armed_row("Worker", "R_Drill", "Driller", 3803, 300, 7, 2000, 0.9, 1.7),
              armed_row("Police", "Helmet L_Shield R_Taser", "Rioter", 1702, 360, 9, 2200, 0.9, 1.7),
              armed_row("Army", "BulletproofVest R_MP5", "Gunner", 5502, 400, 4, 2600, 0.8, 1.7)]
 

@@ -82,9 +82,9 @@ BLASTS = {"_deadLightFx": "@Effects/Zombies/BossFlash", "_deadExplodeFx": "@Effe
 
 ROCKY = ("None Idle Appear RoarAppear BeginLoop ThrowStone ThrowMultiStoneRight EndPhase MiniStun Showoff1 ShoulderCharge "
          "MeleeRightHand MeleeLeftHand MeleeTwoHands Knockback EyeOpen Ultimate Dead ThrowMultiStoneLeft SpawnRovivus").split()
-ROCKY_SCRIPT = """Appear RoarAppear BeginLoop ThrowStone ThrowMultiStoneRight EndPhase
+ROCKY_SCRIPT = """Appear SpawnRovivus BeginLoop ThrowStone ThrowMultiStoneRight EndPhase
     Showoff1 ShoulderCharge MeleeRightHand MeleeTwoHands MeleeLeftHand EyeOpen Knockback ThrowMultiStoneLeft EndPhase
-    Knockback SpawnRovivus ThrowStone Ultimate ShoulderCharge MeleeTwoHands MeleeLeftHand EyeOpen EndPhase"""
+    Knockback RoarAppear ThrowStone Ultimate ShoulderCharge MeleeTwoHands MeleeLeftHand EyeOpen EndPhase"""
 
 
 def stone_giant():

@@ -66,15 +66,15 @@ def dog_clips():
 
 
 KINDS = [
-    walker("OldHomeless", "Homeless", "Homeless", "RovivuWalk", Row("Tramp", 151, 160, 8, 1600, 1.0, REACH)),
-    walker("OldBeggar", "Beggar", "Beggar", "RovivuBeggar", Row("Beggar", 3751, 90, 6, 1300, 1.8, REACH, 0.95)),
-    walker("OldWorker", "Worker", "Worker", "RovivuWorker", Row("Navvy", 3851, 300, 14, 2000, 0.8, REACH, 1.07)),
-    walker("OldPolice", "Police", "Police", "RovivuPoliceman", Row("Constable", 1751, 420, 16, 1800, 1.0, REACH, 1.04)),
-    walker("OldMale", "NormalMale", "NormalMale", "RovivuNormal", Row("Bookkeeper", 3351, 150, 8, 1500, 1.1, REACH)),
+    walker("OldHomeless", "Homeless", "Homeless", "RovivuWalk", Row("Tramp", 151, 160, 4, 1600, 1.0, REACH)),
+    walker("OldBeggar", "Beggar", "Beggar", "RovivuBeggar", Row("Beggar", 3751, 90, 3, 1300, 1.8, REACH, 0.95)),
+    walker("OldWorker", "Worker", "Worker", "RovivuWorker", Row("Navvy", 3851, 300, 7, 2000, 0.8, REACH, 1.07)),
+    walker("OldPolice", "Police", "Police", "RovivuPoliceman", Row("Constable", 1751, 420, 8, 1800, 1.0, REACH, 1.04)),
+    walker("OldMale", "NormalMale", "NormalMale", "RovivuNormal", Row("Bookkeeper", 3351, 150, 4, 1500, 1.1, REACH)),
     walker("OldFemale", "NormalFemale", "NormalFemale", "RovivuFemale",
-           Row("Shopper", 3451, 120, 7, 1400, 1.4, REACH, 0.94)),
-    walker("OldHazmat", "Hazmat", "Hazmat", "RovivuHazmat", Row("Sweeper", 3551, 380, 12, 1800, 0.9, REACH)),
-    walker("Machinist", "Machinist", made.machinist, "RovivuMachinist", Row("Welder", 1451, 240, 15, 1900, 1.0, REACH)),
+           Row("Shopper", 3451, 120, 4, 1400, 1.4, REACH, 0.94)),
+    walker("OldHazmat", "Hazmat", "Hazmat", "RovivuHazmat", Row("Sweeper", 3551, 380, 7, 1800, 0.9, REACH)),
+    walker("Machinist", "Machinist", made.machinist, "RovivuMachinist", Row("Welder", 1451, 240, 9, 1900, 1.0, REACH)),
 
     walker("OldSpitter", "Spitter", made.spitter, "RovivuSpitter", Row("Retcher", 4651, 140, 10, 2500, 1.0, REACH),
            hung={"Head": [MOUTH]}, children=[POISON_BALL],
@@ -90,7 +90,7 @@ KINDS = [
            fields={"leftHand": LEFT_HAND, "poisonPos": [0, -0.14, 0.04], "FullModel": "Body_0000_H",
                    "boomExplore": "Effects/Ef_RovivuScientistExplosion_Red",
                    "poisonExplore": "Effects/Thrown/RedSplash"}),
-    walker("OldDog", "Dog", "Dog", "RovivuDog", Row("Stray", 1351, 70, 7, 1100, 3.0, 1.5, cut=False),
+    walker("OldDog", "Dog", "Dog", "RovivuDog", Row("Stray", 1351, 70, 4, 1100, 3.0, 1.5, cut=False),
            skeleton=HOUND, clips=dog_clips,
            # on the ground below it: where it stands when it has crept out
            hung={"Neck": [{"name": "Bip001 Neck1", "position": [0, -0.53, -0.1]}]}),
