@@ -1,5 +1,6 @@
 #include "battle/scene/routes/WayPointPath.h"
 #include "config/zombies/ConfigEquipment.h"
+#include "config/zombies/ConfigRovivu.h"
 #include "engine/object/World.h"
 #include "tests/zombies/second/SecondField.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
@@ -22,7 +23,7 @@ TEST_F(EquipmentNewTest, aLostKnifeTakesItsBonusAndAnimationsAlongAndIsBackInThe
     const auto carver = Come(kCarver);
     const Handle<EquipmentNew> knife = Piece(carver, kLeftKnife);
     EXPECT_EQ(carver->equipmentState, EquipmentState::Twin_Knives);
-    EXPECT_EQ(NextHit(), 10 + 4 + 4);
+    EXPECT_EQ(NextHit(), carver->rovivuConfig->damage + 4 + 4);
 
     knife->BeHit(1e6, false);
     EXPECT_EQ(knife->CurHP, 0);
@@ -32,7 +33,7 @@ TEST_F(EquipmentNewTest, aLostKnifeTakesItsBonusAndAnimationsAlongAndIsBackInThe
     EXPECT_EQ(carver->equipmentState, EquipmentState::R_Knife);
     field.Run(1.2f);
     EXPECT_FALSE(knife->object().isActive());
-    EXPECT_EQ(NextHit(), 10 + 4);
+    EXPECT_EQ(NextHit(), carver->rovivuConfig->damage + 4);
 
     Remove(carver);
     ASSERT_EQ(Come(kCarver), carver);
@@ -100,7 +101,7 @@ TEST_F(WallJumpTest, aZombieClimbsOverAndWalksOn) {
     EXPECT_NEAR(zombie->object().position().y, way->GetMid1Position().y, 0.05f);
     ASSERT_TRUE(field.RunUntil([&] { return !zombie->WayPointPath; }, 5));
     EXPECT_LT(distance(zombie->object().position(), way->GetEndPosition()), 0.05f);
-    EXPECT_EQ(NextHit(), 8);
+    EXPECT_EQ(NextHit(), zombie->rovivuConfig->damage);
 }
 
 }  // namespace
