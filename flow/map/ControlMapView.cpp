@@ -237,7 +237,9 @@ Routine ControlMapView::WhenEnabled() {
     if (isInTutorial || system->gameCurState() != GameState::GAME_STATE_MAP || !GuiManager::CheckOnWorldMap())
         co_return;
     if (!doneShowPopUp) {
-        if (MapGreetings::HasRoom() && BattlePassBannerManager::CheckShowBanner()) MapGreetings::Take();
+        const bool isInEvent = EventShortTimeController::IsInSpecialSpace();
+        if (!isInEvent && MapGreetings::HasRoom() && BattlePassBannerManager::CheckShowBanner())
+            MapGreetings::Take();
         PromotionSystem::CheckShowPromotionPacks();
         GrowthFundSystem::CheckShowPopUp_GrowthFund();
         GunSales::Check();

@@ -1,6 +1,7 @@
 #include "flow/map/MapGreetings.h"
 
 #include "engine/session/Session.h"
+#include "meta/shorttime/EventShortTimeController.h"
 
 namespace QProject {
 
@@ -15,14 +16,17 @@ void MapGreetings::BeginVisit() {
 }
 
 bool MapGreetings::HasRoom() {
-    constexpr int kMost = 2;
-    return engine::sessionState<Greetings>().count < kMost;
+    return engine::sessionState<Greetings>().count == 0;
 }
 
 bool MapGreetings::Take() {
     if (!HasRoom()) return false;
     ++engine::sessionState<Greetings>().count;
     return true;
+}
+
+bool MapGreetings::TakeOutsideEvent() {
+    return !EventShortTimeController::IsInSpecialSpace() && Take();
 }
 
 }  // namespace QProject

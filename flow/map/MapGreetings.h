@@ -2,13 +2,14 @@
 
 namespace QProject {
 
-/// Popups that come by themselves when the player comes to the map, from the start or from a battle. Two on
-/// one visit are enough: what else is due comes another time.
+/// Popups that come by themselves when the player comes to the map, from the start or from a battle. One on
+/// each visit is enough: what else is due comes another time.
 class MapGreetings {
 public:
     static void BeginVisit();
-    static bool HasRoom();  ///< for one more
-    static bool Take();     ///< false: it has to wait
+    static bool HasRoom();           ///< for one more
+    static bool Take();              ///< false: it has to wait
+    static bool TakeOutsideEvent();  ///< for what has no place in the short-time event's city
 };
 
 }  // namespace QProject

@@ -35,6 +35,13 @@ namespace {
 /// The wheels' names in the order in which they come next, joined by bars.
 constexpr Stored<std::string> kPopupQueue{"ELO_PopupQueue"};
 
+/// It is new to nobody who has won something on it.
+bool WasPlayed(const std::string& wheel) {
+    const auto data =
+        EventLiveOpsController::GetEventLiveOpsSingleData(wheel).as<EventLiveOpsLuckyWheelData>();
+    return data && !data->ListIDCollected.empty();
+}
+
 }  // namespace
 
 EventLiveOpsController::Intro& EventLiveOpsController::LuckyWheelIntro() {
@@ -43,6 +50,7 @@ EventLiveOpsController::Intro& EventLiveOpsController::LuckyWheelIntro() {
 
 void EventLiveOpsController::InitPopupLuckyWheelIntroData(LiveEvents wheels) {
     constexpr std::int64_t kSecondsOfRest = 12 * 60 * 60;
+    wheels.removeWhere([](const LiveEvent& wheel) { return WasPlayed(wheel->EventName); });
     std::ranges::stable_sort(wheels, {}, [](const LiveEvent& wheel) {
         return std::pair(!wheel->IsLocal, wheel->EventStartTimeStamp);
     });
@@ -81,7 +89,8 @@ Routine EventLiveOpsController::WaitToShowIntro() {
     const auto show = [leaveQueue](const PopupController::Values&) {
         constexpr float kSecondsToNext = 0.5f;
         leaveQueue();
-        if (!QuickTutorial::currentStream().empty()) return PopupController::Instance()->Pop(kSecondsToNext);
+        if (!QuickTutorial::currentStream().empty() || WasPlayed(LuckyWheelIntro().EventName))
+            return PopupController::Instance()->Pop(kSecondsToNext);
         GUIManager::ShowView("Popup_ELO_LuckyWheelIntroView");
     };
     PopupController::PopupObject request;

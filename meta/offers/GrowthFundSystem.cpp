@@ -62,10 +62,10 @@ bool GrowthFundSystem::HasClaimAllReward() {
 }
 
 void GrowthFundSystem::CheckShowPopUp_GrowthFund() {
-    if (!UnlockedGrowthFund() || EventShortTimeController::IsInSpecialSpace()) return;
+    if (!UnlockedGrowthFund() || purchased_growthfund || EventShortTimeController::IsInSpecialSpace()) return;
     const auto expiry = Tables().configGrowthFundExpire()->GetConfig();
-    const bool beginsToRunOut = !purchased_growthfund && growthFund_ExpireTime == 0 &&
-                                User().battleCompleted.Max() >= expiry->expireMission;
+    const bool beginsToRunOut =
+        growthFund_ExpireTime == 0 && User().battleCompleted.Max() >= expiry->expireMission;
     if ((isShowPopUp_GrowthFund && !beginsToRunOut) || !MapGreetings::Take()) return;
     isShowPopUp_GrowthFund = true;
     if (beginsToRunOut)

@@ -131,8 +131,10 @@ bool PromotionSystem::MayPopUp(ConfigPromotionPacksRecord& pack) {
     if (!pack.triggerPopUp || pack.layer == 0 || OwnedThisPromo(pack.sku) ||
         Dic_PromoPacksUnlocked().at(pack.sku)->limitShow)
         return false;
-    if (kind == PromotionPackType::SKIN_COMBO && UserOwnedSkinOrWeapon(pack.sku)) return false;
-    if (kind == PromotionPackType::PIGGYBANK && !UnlockPiggyBank()) return false;
+    if (UserOwnedSkinOrWeapon(pack.sku)) return false;
+    if (kind == PromotionPackType::PIGGYBANK &&
+        (!UnlockPiggyBank() || !CurrentPiggyBank()->CanPurchasePiggyBank(user.piggyBank_CurStep)))
+        return false;
     return user.battleCompleted.Max() < pack.missionExpire &&
            pack.userType != (user.purchasedCount > 0 ? "free" : "paid") &&
            user.newUserVersion >= pack.fromVersion;

@@ -57,7 +57,7 @@ void TimedEvent::Check(const std::function<void()>& offer, const std::function<b
     const auto define = Define();
     const bool isFree = Data().startTimeInTick == 0 && !Data().joinwaiting;
     if (isFree && define && EventStatusController::IsEnableAndCanPlay(id) &&
-        User().battleCompleted.Max() >= define->missionUnlock && MapGreetings::Take())
+        User().battleCompleted.Max() >= define->missionUnlock && MapGreetings::TakeOutsideEvent())
         return offer();
 
     PassSystem::RecalculateRemainingTime(id);
@@ -67,7 +67,7 @@ void TimedEvent::Check(const std::function<void()>& offer, const std::function<b
 
 void TimedEvent::QueueEnd(bool hasJustEnded) const {
     bool& isQueued = PassSystem::Run(id).ShowEnd;
-    if (isQueued || (!hasJustEnded && !MapGreetings::Take())) return;
+    if (isQueued || (!hasJustEnded && !MapGreetings::TakeOutsideEvent())) return;
     isQueued = true;
     QueuePopup(PopupSeasonPassType::End);
 }

@@ -191,6 +191,7 @@ private:
     void UpdateRemainingtime();
     bool IsUnlocked() const;
     void ShowUnlockMessage() const;
+    static void OpenOverMap(const Handle<SceneObject>& panel);
     void ShowAnim();
     void HideAnim();
 

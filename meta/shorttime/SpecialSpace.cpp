@@ -133,7 +133,7 @@ void EventShortTimeController::GreetPlayer() {
     constexpr Stored<int> kNormalGachaLevel{"player_gacha_level", 1};
     constexpr Stored<float> CashMultiplierBeginEvent{"cash_multiplier_begin_event"};
     AppsflyerEventTracking::TrackEnterEventShortTime();
-    if (EventFirstShow) EventFirstShow->setActive(true);
+    if (EventFirstShow) OpenOverMap(EventFirstShow);
     if (!StartEventPlayerGachaLevelInited()) {
         SetStartEventPlayerGachaLevel(kNormalGachaLevel);
         SetStartEventPlayerGachaLevelInited(true);

@@ -207,13 +207,15 @@ void EventShortTimeController::OnEventIconClick() {
 
 // --- The introduction, and the greeting in the special space ----------------------------------------------
 
+void EventShortTimeController::OpenOverMap(const Handle<SceneObject>& panel) {
+    List<Handle<SceneObject>>& covers = GuiManager::Instance()->panelsOverMap;
+    if (!covers.contains(panel)) covers.add(panel);
+    panel->setActive(true);
+}
+
 void EventShortTimeController::ShowAnim() {
     if (!UIIntroduce) return;
-    List<Handle<SceneObject>>& covers = GuiManager::Instance()->panelsOverMap;
-    for (const Handle<SceneObject>& panel : {Handle<SceneObject>(UIIntroduce->object()), EventFirstShow}) {
-        if (panel && !covers.contains(panel)) covers.add(panel);
-    }
-    UIIntroduce->object().setActive(true);
+    OpenOverMap(UIIntroduce->object());
     GUIManager::DoAnimShow(UIIntroduce->Panel, EventIcon->object().position(), {});
 }
 

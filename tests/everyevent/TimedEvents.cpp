@@ -189,10 +189,10 @@ TEST_F(TimedEvents, waitForThePlayer) {
 }
 
 /// A player who comes back after a long time would see five.
-TEST_F(TimedEvents, greetThePlayerWithTwoPopupsAtMost) {
+TEST_F(TimedEvents, greetThePlayerWithOnePopupAtMost) {
     StartWith("BATTLEPASS_SEASONPASS BATTLEPASS_HEADSHOT_MASTER BULLET_RUSH SURVIVAL_CUP ULTIMATE_STREAK", "",
               40);
-    for (const int expected : {2, 2, 1, 0}) {
+    for (const int expected : {1, 1, 1, 1, 1, 0}) {
         int shown = 0;
         for (; IsGreetedBy(kSeasonPopup); ++shown) {
             world().first<PopupSeasonPass>()->OnExitBtnClick();

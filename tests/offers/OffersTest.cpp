@@ -175,8 +175,11 @@ TEST_F(OffersOnMap, aPackIsBoughtFromItsPopupAndTheOthersStay) {
     Wait(3);
     Touch(PopupReceiveWeapon::Instance()->_claimBtns.first()->object());
     Touch(Card().btn_Close->object());
-    Wait(1);
-    EXPECT_EQ(Pages(), Skus{"piggy1"}) << "the next layer's popup";
+    Wait(2);
+    EXPECT_FALSE(IsPopupOpen()) << "one greeting is enough";
+
+    PromotionSystem::ForceShowPopUp(Promo("piggy1"));
+    Wait(2);
     EXPECT_EQ(Card().txt_realPrice->text(), "OK");
     Touch(Card().btn_Buy->object());
     EXPECT_EQ(TakeMessage(), QUtil::GetString(102004));
@@ -194,12 +197,10 @@ TEST_F(OffersOnMap, pagesAreDraggedAndTheBackKeyClosesThem) {
     input().injectLift(0, 20);
     Wait(2);
     EXPECT_EQ(Card().current_PackRecord->sku, Promo("adsfree.7d"));
-    for (const Skus& next : {Skus{"piggy1"}, Skus{}}) {
-        input().injectKey(Key::Escape, true);
-        input().injectKey(Key::Escape, false, 1);
-        Wait(2.5f);
-        EXPECT_EQ(Pages(), next);
-    }
+    input().injectKey(Key::Escape, true);
+    input().injectKey(Key::Escape, false, 1);
+    Wait(2.5f);
+    EXPECT_FALSE(IsPopupOpen());
     EXPECT_FALSE(PopupController::Instance()->HaveAnyPopup());
 }
 
@@ -365,8 +366,8 @@ TEST_F(OffersOnMap, anOfferWaitsForAVisitWithoutOtherGreetings) {
         PopupController::Instance()->ClearPopup();
         return isQueued;
     };
-    EXPECT_FALSE(popsUp(2));
-    EXPECT_TRUE(popsUp(1));
+    EXPECT_FALSE(popsUp(1));
+    EXPECT_TRUE(popsUp(0));
     EXPECT_FALSE(popsUp(0)) << "it had its turn";
 }
 

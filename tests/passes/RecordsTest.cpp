@@ -4,6 +4,7 @@
 #include "config/passes/ConfigSeasonPassSkinReward.h"
 #include "config/passes/ConfigTowerPass.h"
 #include "data/weapons/OwnedSkins.h"
+#include "flow/map/MapGreetings.h"
 #include "meta/passes/TowerPassController.h"
 #include "meta/shop/PaymentController.h"
 #include "net/commands/ServerCommands.h"
@@ -222,6 +223,7 @@ TEST_F(PassRecords, whatWasNeverClaimedIsGivenAtTheEndOnce) {
 
 TEST_F(PassRecords, eachSeasonOfTheHeadShotMasterHasItsOwnTiers) {
     const auto begin = [] {
+        MapGreetings::BeginVisit();
         HeadShots().startTimeInTick = 0;
         HeadShots().CheckDataEvent();
         return Tables().configHeadShotMaster()->records.first()->listFreeRewards.first().value;

@@ -126,7 +126,7 @@ bool PopupController::IsPlayerFree(DISPLAY_TYPE displayType) {
 
     const Handle<QSystem> system = QSystem::instance();
     return system->state.curSceneID == SceneID::Map && system->gameCurState() == GameState::GAME_STATE_MAP &&
-           system->subMapState() == SubMapState::MAP_STATE_NONE && GuiManager::IsWorldMapActive();
+           system->subMapState() == SubMapState::MAP_STATE_NONE && GuiManager::CheckOnWorldMap();
 }
 
 void PopupController::OpenFirst() {

@@ -105,7 +105,7 @@ void GoldenFortuneManager::GetGoldenFortuneReward(const ConfigGoldenFortuneDetai
 void GoldenFortuneManager::CheckShowPopupIntro() {
     const GoldenFortuneData& fortune = CurrentData();
     if (!ServerConfigManager::HaveServerTime() || !QSystem::instance()->isNetworkAvailable() ||
-        !fortune.IsValid() || !fortune.IsActive() || fortune.IsShowed || !MapGreetings::Take())
+        !fortune.IsValid() || !fortune.IsActive() || fortune.IsShowed || !MapGreetings::TakeOutsideEvent())
         return;
     const auto note = [](bool isInvited) {
         CurrentData().IsShowed = isInvited;
