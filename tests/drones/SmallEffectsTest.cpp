@@ -10,7 +10,9 @@
 #include "battle/items/BattleItemManager.h"
 #include "battle/player/CameraAnim.h"
 #include "battle/scene/AutoEnableUIPanel.h"
+#include "config/rewards/RewardTypes.h"
 #include "core/TimeScaleManager.h"
+#include "core/definitions/TradeFeature.h"
 #include "core/sound/SoundState.h"
 #include "core/system/ChangeEvents.h"
 #include "core/system/FeatureState.h"
@@ -228,6 +230,22 @@ TEST_F(EffectsInGame, changesFloatUpInTurnAndInABattleOnlyMoneyDoes) {
     EXPECT_EQ(texts->goCen->child(1)->componentBelow<Image>()->sprite()->name(), "Boost_Toxic");
     Run(2.1f);
     EXPECT_TRUE(FloatingTexts().empty());
+}
+
+TEST_F(EffectsInGame, whatALargePackBringsStandsOnOnePanel) {
+    game.SetGameCurState(game.state.gameNextState = GameState::GAME_STATE_IGM);
+    BattleItemManager::Receive(ItemType::BOOST_COMBO, 2, TradeFeature::ShopIAP);
+    BattleItemManager::Receive(ItemType::CONSUM_GRENADE, 5, TradeFeature::ShopIAP);
+    session.frames(20);
+    EXPECT_TRUE(FloatingTexts().empty());
+    List<std::string> listed;
+    for (const Handle<Label>& label : texts->received->componentsBelow<Label>()) listed.add(label->text());
+    EXPECT_EQ(listed, (List<std::string>{"YOU RECEIVED", "+2", "+2", "+2", "+5"}));
+    Run(6);
+    EXPECT_FALSE(texts->received->isActive());
+    BattleItemManager::Receive(ItemType::CONSUM_GRENADE, 1, TradeFeature::ShopIAP);
+    session.frames(20);
+    EXPECT_EQ(FloatingTexts(), List<std::string>{"+1"});
 }
 
 TEST_F(EffectsInGame, ofRequestsInOneFrameTheLastDepthCountsAndHidingComesLast) {

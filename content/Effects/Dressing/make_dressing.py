@@ -156,14 +156,21 @@ def make_texts():
     fade = {"property": "Alpha", "from": [1, 0, 0, 0], "to": [0, 0, 0, 0], "duration": 1.2, "delay": 0.7}
     write("../../Prefab/UI/BigShop/EffTextChange.template", {
         "Box": {}, "DestroyThisTimed": {"destroyTime": 2, "useUnscaledTime": True},
-        "TextChangeEff": {"goCen": None, "parNumControler": None,
+        "TextChangeEff": {"goCen": None, "received": None, "parNumControler": None,
                           "GOEff": "Group", "textlb": "Group/Text", "tweenAlphaShow": "Group", "techItem": "Group/Tech/Cell",
                           **{one["name"]: "Group/" + one["name"] for one in icons}},
         "children": [node("Group", text, *icons, node("Tech", node("Cell", template="Prefab/UI/TechItem"), Box=place),
                           Box={}, CanvasGroup={}, TweenComponent=fade)]})
+    title = node("Title", Box={"extraSize": [0, 64]}, LayoutElement={"preferredSize": [-1, 64]},
+                 Label={"text": "YOU RECEIVED", "look": "heading", "fontStyle": "Bold", "wraps": False, "takesTouches": False})
+    received = node("Received", title, node("Grid", Box={}, Grid={"cellSize": [380, 84], "spacing": [12, 8], "columns": 3}),
+                    active=False, Box={}, Image={"shape": "panel", "takesTouches": False}, CanvasGroup={},
+                    Column={"spacing": 12, "alignment": "Middle", "sizesWidth": True, "sizesHeight": True,
+                            "margins": {"left": 40, "right": 40, "top": 20, "bottom": 32}},
+                    SizeFitter={"width": "Preferred", "height": "Preferred"})
     write("TextChanges.template", {
-        "TextChangeEff": {"goCen": "Screen/Middle", "parNumControler": "Numbers"},
-        "children": [node("Screen", node("Middle", Box={"anchoredPosition": [130, 70]}), Canvas=canvas(870)),
+        "TextChangeEff": {"goCen": "Screen/Middle", "received": "Screen/Received", "parNumControler": "Numbers"},
+        "children": [node("Screen", node("Middle", Box={"anchoredPosition": [130, 70]}), received, Canvas=canvas(870)),
                      node("Numbers", template=HERE + "ParNum")]})
 
 

@@ -21,7 +21,10 @@
 #include "engine/time/Clock.h"
 #include "engine/tween/TweenComponent.h"
 #include "engine/ui/AtlasImage.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/UiTweens.h"
 #include "meta/gifts/RewardReceivedManager.h"
 #include "meta/passes/RewardPassElement.h"
 #include "meta/shorttime/EventShortTimeEnergyController.h"
@@ -177,7 +180,7 @@ void TextChangeEff::Queue(std::string text, int value, int icon, int frames, flo
 void TextChangeEff::frame() {
     if (delayCounter > 0) {
         delayCounter -= TimeScaleManager::UnScaleDeltaTime();
-    } else if (!listEff.empty() && clock().frameNumber() > timeDelayUpdate) {
+    } else if (!listEff.empty() && clock().frameNumber() > timeDelayUpdate && !ShowTogether()) {
         const TextChangeEffInfo next = listEff.first();
         listEff.removeAt(0);
         delayCounter = DELAY_PER_EFF;
@@ -189,14 +192,48 @@ void TextChangeEff::ShowEff(const TextChangeEffInfo& change) {
     if (QSystem::instance()->gameCurState() == GameState::GAME_STATE_ACTION_PHRASE)
         return ShowInBattle(change);
     if (!goCen) return;
-    const Handle<SceneObject> copy = EffectPoolManager::SpawnEff("Prefab/UI/BigShop/EffTextChange");
+    const Handle<TextChangeEff> copy = Copy(goCen, change.destroyTime);
     if (!copy) return;
-    copy->setParent(goCen, Keep::Local);
-    copy->setLocalScale(Vector3::one());
     const Handle<TopPersistentHUD> bar = change.isShowAtPos ? TopPersistentHUD::Instance() : nullptr;
-    copy->setPosition(bar ? bar->object().position() : goCen->position());
-    copy->component<DestroyThisTimed>()->ChangeDestroyTime(change.destroyTime);
-    copy->component<TextChangeEff>()->ShowOneEff(change);
+    copy->object().setPosition(bar ? bar->object().position() : goCen->position());
+    copy->ShowOneEff(change);
+}
+
+Handle<TextChangeEff> TextChangeEff::Copy(const Handle<SceneObject>& parent, float seconds) {
+    const Handle<SceneObject> copy = EffectPoolManager::SpawnEff("Prefab/UI/BigShop/EffTextChange");
+    if (!copy) return nullptr;
+    copy->setParent(parent, Keep::Local);
+    copy->setLocalScale(Vector3::one());
+    copy->component<DestroyThisTimed>()->ChangeDestroyTime(seconds);
+    return copy->component<TextChangeEff>();
+}
+
+/// False when the next change can rise alone.
+bool TextChangeEff::ShowTogether() {
+    constexpr int kMostAlone = 3;
+    constexpr float kToRead = 3, kForEach = 0.25f, kFade = 0.25f;  // seconds
+    const auto isGain = [](const TextChangeEffInfo& change) {
+        return change.value > 0 && !change.isShowAtPos;
+    };
+    const int gains = int(std::ranges::count_if(listEff, isGain));
+    if (!received || gains <= kMostAlone ||
+        QSystem::instance()->gameCurState() == GameState::GAME_STATE_ACTION_PHRASE)
+        return false;
+    const float seconds = kToRead + kForEach * float(gains);
+    received->setActive(true);  // a hidden copy would forget its time
+    const Handle<SceneObject> grid = received->componentBelow<Grid>()->object();
+    for (const TextChangeEffInfo& change : listEff) {
+        const Handle<TextChangeEff> cell = isGain(change) ? Copy(grid, seconds + kFade) : nullptr;
+        if (cell) cell->ShowInCell(change);
+    }
+    listEff.removeWhere(isGain);
+    received->component<CanvasGroup>()->alpha = 1;
+    tween.stop();
+    tween = tweenAlpha(received->component<CanvasGroup>(), 0, kFade)
+                .delay(seconds - kFade)
+                .realTime()
+                .onComplete([panel = received] { panel->setActive(false); });
+    return true;
 }
 
 void TextChangeEff::ShowInBattle(const TextChangeEffInfo& change) {
@@ -215,18 +252,29 @@ void TextChangeEff::ShowInBattle(const TextChangeEffInfo& change) {
 void TextChangeEff::ShowOneEff(const TextChangeEffInfo& change) {
     constexpr float kFall = 100, kSeconds = 2.5f;
     if (!GOEff) return;
+    Describe(change);
+    GOEff->setLocalPosition(change.isShowAtPos ? change.posShow : Vector3());
+    const float endY = change.isShowAtPos ? change.posShow.y - kFall : lenghtMove;
+    tween = tweenLocalPosition(GOEff, {kSame, endY, kSame}, kSeconds).realTime();
+    tweenAlphaShow->setEnabled(true);
+    tweenAlphaShow->playForward();
+}
+
+void TextChangeEff::ShowInCell(const TextChangeEffInfo& change) {
+    constexpr Vector2 kFromMiddle = {100, 70};  // that of text and icon, without the text's length
+    Describe(change);
+    const float length = textlb->preferredWidth();
+    GOEff->setLocalPosition({kFromMiddle.x + length / 2, kFromMiddle.y, 0});
+}
+
+void TextChangeEff::Describe(const TextChangeEffInfo& change) {
     GOEff->setActive(true);
     textlb->setText(change.info);
     HideIcons();
     ShowIcon(change.pricetype);
-
     tween.stop();
-    GOEff->setLocalPosition(change.isShowAtPos ? change.posShow : Vector3());
-    const float endY = change.isShowAtPos ? change.posShow.y - kFall : lenghtMove;
-    tween = tweenLocalPosition(GOEff, {kSame, endY, kSame}, kSeconds).realTime();
-    tweenAlphaShow->object().setActive(true);
     tweenAlphaShow->reset();
-    tweenAlphaShow->playForward();
+    tweenAlphaShow->setEnabled(false);  // only a text that rises fades
 }
 
 void TextChangeEff::HideIcons() {
@@ -269,7 +317,8 @@ void TextChangeEff::ShowTech(int icon) {
 }
 
 DESCRIBE(TextChangeEff, Component) {
-    FIELDS(goCen, parNumControler, DELAY_PER_EFF, GOEff, textlb, techItem, tweenAlphaShow, lenghtMove);
+    FIELDS(goCen, received, parNumControler, DELAY_PER_EFF, GOEff, textlb, techItem, tweenAlphaShow,
+           lenghtMove);
     FIELDS(iconItemNormal, iconGame, iconPay, iconSeasonPassScore, iconDiamond, iconBoost, iconToken,
            iconMuduleToken, iconTechToken, iconskinpart, iconsBox, iconEXP, iconPassEXP, wheelTicket,
            imgWheelOfFortuneTicket, imgExchangeSpinCrystal, energyImage, estCoinImage, estTokenImage,

@@ -32,7 +32,8 @@ struct TextChangeEffInfo {
 };
 
 /// The small floating texts that show what the player has gained or spent. One central instance listens to
-/// all changes and shows them in turn, each on a copy from the pool of effects.
+/// all changes and shows them in turn, each on a copy from the pool of effects. Many gains at once, as of a
+/// large pack, stand together on one panel.
 class TextChangeEff : public Component {
 public:
     /// Whoever changes an amount leaves the change here, then raises its event: the text takes it from here
@@ -68,6 +69,7 @@ public:
     // --- The central instance -----------------------------------------------------------------------------
 
     Handle<SceneObject> goCen;                ///< only it has one: where the texts stand
+    Handle<SceneObject> received;             ///< the panel, with a grid
     Handle<ParNumControler> parNumControler;  ///< shows money in a battle
     float DELAY_PER_EFF = 0.25f;              ///< real seconds between two texts
     List<TextChangeEffInfo> listEff;          ///< waiting
@@ -91,6 +93,7 @@ public:
     float lenghtMove = 150;  ///< how far it rises
 
     void ShowOneEff(const TextChangeEffInfo& change);
+    void ShowInCell(const TextChangeEffInfo& change);
 
 private:
     static constexpr float kUsualTime = 2;
@@ -106,6 +109,9 @@ private:
     void OnValueChange(int& amount, int icon, int frames, float time = kUsualTime);
     void Queue(std::string text, int value, int icon, int frames, float time = kUsualTime);
     void ShowInBattle(const TextChangeEffInfo& change);
+    bool ShowTogether();
+    static Handle<TextChangeEff> Copy(const Handle<SceneObject>& parent, float seconds);
+    void Describe(const TextChangeEffInfo& change);
 
     void HideIcons();
     void ShowIcon(int icon);
@@ -113,7 +119,7 @@ private:
 
     float delayCounter = 0;            ///< seconds until the next text
     std::int64_t timeDelayUpdate = 0;  ///< the frame that has to pass first
-    Tween tween;                       ///< the rise
+    Tween tween;                       ///< the rise; of the panel its fade
 };
 
 }  // namespace QProject
