@@ -12,7 +12,8 @@ class Image;
 
 namespace QProject {
 
-/// Tells when a widget is pressed and let go. Switched off, it tells nothing.
+/// Tells when a widget is pressed and let go, and as a press when a mouse comes to rest over it: for what
+/// explains itself. Switched off, it tells nothing.
 class DetectHolding : public Component, public PointerDownHandler, public PointerUpHandler {
 public:
     Handle<Image> icon;  ///< changes its colour while it is held; may be none
@@ -22,6 +23,7 @@ public:
 
     void pointerDown(const PointerEvent& event) override;
     void pointerUp(const PointerEvent& event) override;
+    void frame() override;
 };
 
 }  // namespace QProject

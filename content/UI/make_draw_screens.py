@@ -181,7 +181,7 @@ def spin_screen():
     def slot(i):
         place = at(250 * (i % COLUMNS) - 790, 168 - 198 * (i // COLUMNS), *SLOT)
         tip = node("Touch", {**STRETCH, "anchoredPosition": [0, -28], "extraSize": [0, -56]}, Image=CLEAR,
-                   PointerTrigger={"down": calls("OnToolTipTouchAreaPointerDown", argument=i)})
+                   DetectHolding={"icon": None, "onPointerDown": calls("OnToolTipTouchAreaPointerDown", argument=i)})
         return using(UI + SPIN + "/Reward", f"Slot{i}", place, children=[tip])
 
     slots = [slot(i) for i in range(COLUMNS * ROWS)]

@@ -179,7 +179,7 @@ def milestone_card(name="MilestoneCard", *before):
     return part(name, at(0, 0, 284, 280), children, "EventShortTimeRewardItem", dict(
         Effect="Shine", Rank="Rank", IconReward="Prize", Number="Amount", Required="Needs", Check="Reached", Lock="Lock", Dark="Dark", Collected="Taken"),
         {"anim": ".", "IconRewardDefaultRect": [0, 30, 150, 130], "rewardTypeIconRewardRects": []}, Image={"shape": "card"},
-        PointerTrigger={"down": calls("OnToolTipTouchAreaPointerDown", ".")},
+        DetectHolding={"icon": None, "onPointerDown": calls("OnToolTipTouchAreaPointerDown", ".")},
         TweenComponent={"enabled": False, "property": "Scale", "from": [1.25, 1.25, 1, 0], "to": [1, 1, 1, 0], "duration": 0.45})
 
 
@@ -200,7 +200,7 @@ def rank_row(name, height=76):
     def reward(i):
         x = 250 + 180 * i
         return [blank(f"Prize{i}", at(x, 0, 56, 56)), label(f"Amount{i}", at(x + 78, 0, 96, 44), look="small", fontSize=26, **BOLD, **LEFT),
-                node(f"Touch{i}", at(x + 40, 0, 170, 70), Image=CLEAR, PointerTrigger={"down": calls("OnToolTipTouchAreaPointerDown", me, argument=i + 1)})]
+                node(f"Touch{i}", at(x + 40, 0, 170, 70), Image=CLEAR, DetectHolding={"icon": None, "onPointerDown": calls("OnToolTipTouchAreaPointerDown", me, argument=i + 1)})]
 
     def aside(panel, y, text):
         return hidden(plate(panel, at(-240, y, 760, 40), "chosen", label(text, STRETCH, look="small", fontSize=22)))

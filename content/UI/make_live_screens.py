@@ -106,7 +106,7 @@ def sliced(name, box, *children, **components):
 
 
 def held(operation, target="."):
-    return {"PointerTrigger": {"down": calls(operation, target)}}
+    return {"DetectHolding": {"icon": None, "onPointerDown": calls(operation, target)}}
 
 
 # --- Lucky wheel ---

@@ -44,7 +44,7 @@ def gun_slot(i, width, *more):
                  "PromotionPackConverItemGroup", dict(txt_GoldValue="Gold", txt_OwnedItem="Had"),
                  Image={"shape": "input", "takesTouches": False})
     tip = node(f"Tip{i}", STRETCH, Image=CLEAR,
-               PointerTrigger={"down": calls("OnToolTipBtnPointerDown", "/", argument=i)})
+               DetectHolding={"icon": None, "onPointerDown": calls("OnToolTipBtnPointerDown", "/", argument=i)})
     return plate(f"Slot{i}", at(0, 0, width, 350), "card", blank(f"Gun{i}", at(0, 44, width - 30, 230)),
                  label(f"Name{i}", at(0, -104, width - 20, 44), **BOLD, fontSize=34),
                  label(f"Power{i}", at(0, -146, width - 20, 32), look="small", color=GREEN), *more, hidden(owned), tip)

@@ -54,7 +54,7 @@ TEST_F(Rewards, aHeldSkinIsExplainedUntilTheFingerLifts) {
     PlaceAt(300, -200);
     const Vector2 place = canvases().toScreen({300, -200});
     input().injectTouch(place);
-    session.frames(3);
+    session.frames(60);
     const Handle<ToolTip> toolTip = ToolTip::Instance();
     ASSERT_TRUE(toolTip->object().isActive());
     EXPECT_TRUE(toolTip->_gunSkinToolTip->object().isActive());
@@ -65,6 +65,29 @@ TEST_F(Rewards, aHeldSkinIsExplainedUntilTheFingerLifts) {
     input().injectLift();
     session.frames(2);
     EXPECT_FALSE(toolTip->object().isActive());
+}
+
+TEST_F(Rewards, aClickOrAMouseAtRestExplainsUntilThePlayerLooksElsewhere) {
+    display->SetItem("Skin", 1, "AK47_1");
+    PlaceAt(0, 0);
+    const auto isShown = [] { return ToolTip::Instance()->object().isActive(); };
+    const auto moveMouse = [this](float x) {
+        const Vector2 place = canvases().toScreen({x, 0});
+        input().inject({.kind = RawInput::Kind::MouseMoved, .position = place, .movement = {1, 0}});
+        session.frames(60);
+    };
+    input().injectTouch(canvases().toScreen({}));
+    input().injectLift(0, 3);
+    session.frames(120);
+    EXPECT_TRUE(isShown());
+    input().injectTouch(canvases().toScreen({600, 0}));
+    input().injectLift(0, 3);
+    session.frames(10);
+    EXPECT_FALSE(isShown());
+    moveMouse(0);
+    EXPECT_TRUE(isShown());
+    moveMouse(600);
+    EXPECT_FALSE(isShown());
 }
 
 TEST_F(Rewards, theTooltipIsMadeAnewWhenItsScreenIsGone) {

@@ -7,6 +7,7 @@
 #include "config/passes/RaidPassReward.h"
 #include "engine/input/Input.h"
 #include "engine/object/Describe.h"
+#include "engine/time/Clock.h"
 #include "engine/ui/Box.h"
 #include "engine/ui/Canvases.h"
 #include "engine/ui/Graphic.h"
@@ -94,6 +95,8 @@ void ToolTip::Open(Handle<SceneObject> parent, Handle<SceneObject> target, const
     followingRT = target;
     offset = distance;
     screenCenter = center;
+    openedAt = input().pointerPosition();
+    openedSince = clock().realTime();
     for (const Component* each : std::initializer_list<const Component*>{
              _gunSkinToolTip.get(), _gachaBoxToolTip.get(), _itemsToolTip.get(), _boostsToolTip.get(),
              _boostInfoToolTip.get()}) {
@@ -111,8 +114,14 @@ void ToolTip::Hide() {
 // --- Following the target ----------------------------------------------------------------------------------
 
 void ToolTip::frame() {
+    constexpr float kClick = 0.4f;  // seconds
+    constexpr float kAway = 0.1f;   // of the screen's height
     Place();
-    if (input().pointerWentUp()) Hide();
+    const float seconds = clock().realTime() - openedSince;
+    const float way = (input().pointerPosition() - openedAt).length();
+    const bool wasHeld = input().pointerWentUp() && seconds > kClick;
+    const bool isElsewhere = !input().pointerIsDown() && way > kAway * input().screenSize().y;
+    if (wasHeld || isElsewhere || (input().pointerWentDown() && seconds > 0)) Hide();
 }
 
 void ToolTip::Place() {

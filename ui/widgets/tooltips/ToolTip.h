@@ -33,7 +33,8 @@ struct ToolTipOffset {
 /// Marks where tooltips of a screen shall open, so that nothing cuts them off.
 class ToolTipParent : public Component {};
 
-/// The bubble that explains what the finger holds. There is one; it goes away when the finger is lifted.
+/// The bubble that explains what the finger holds or the mouse rests on. There is one. It goes away when a
+/// finger that held is lifted, and after a mere click with the next one or with the mouse.
 ///
 /// It stands beside its target, on the side towards the middle of the screen, and follows it. `parent` is in
 /// front of what it lies on: the screen or its list.
@@ -89,6 +90,8 @@ private:
     Handle<SceneObject> followingRT;
     ToolTipOffset offset;
     Vector2 screenCenter;
+    Vector2 openedAt;  ///< where the pointer was, in pixels
+    float openedSince = 0;
     bool atRightSideOfScreen = false;  ///< the target
     bool atTopSideOfScreen = false;
 };
