@@ -15,7 +15,6 @@
 #include "data/UserData.h"
 #include "data/economy/Properties.h"
 #include "data/weapons/GunSystem.h"
-#include "meta/shorttime/EventShortTimeController.h"
 
 namespace QProject {
 
@@ -159,15 +158,6 @@ int theme::MissionList::MaxNonLoopMission() const {
 
 Shared<BattleConfig> theme::MissionList::GetCurBattleSelect() {
     return system.GetConfigByID(system.GetCurMissionSelect().battleInfoID);
-}
-
-double SuggestedPower(const BattleConfig& battle) {
-    const Shared<ConfigLoopMission> loops = ConfigManager::instance().ConfigLoopMission();
-    if (loops && !loops->isEmpty() && battle.battleInfoID >= loops->records.first()->CheckpointMission)
-        return battle.SuggestPower;
-    if (EventShortTimeController::IsInSpecialSpace())
-        return GunSystem::Instance()->GetGunPower(battle.suggestGunLevel);
-    return battle.suggestGunPower;
 }
 
 double theme::MissionList::GetCurrentPowerSuggest() {

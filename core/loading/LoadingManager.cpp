@@ -24,6 +24,7 @@
 #include "engine/object/World.h"
 #include "engine/scene/Scenes.h"
 #include "engine/session/Session.h"
+#include "engine/ui/Label.h"
 #include "flow/battle/FarmModeManager.h"
 #include "flow/loading/NewLoading.h"
 #include "services/analytics/FirebaseManager.h"
@@ -290,6 +291,8 @@ void LoadingManager::SetIsReady2(bool value) {
 bool LoadingManager::ShowTouchToPlay(float turn) {
     if (!touchToPlay) return true;
     const bool wasShown = touchToPlay->isActiveSelf();
+    touchToPlay->componentBelow<Label>(Include::Inactive)
+        ->setText(loadScene == SceneID::Map ? "TOUCH TO CONTINUE" : "TOUCH TO PLAY");
     touchToPlay->setActive(true);
     touchToPlay->setLocalEulerAngles({0, turn, 0});
     return wasShown;

@@ -281,6 +281,14 @@ void Input::keyChanged(Key key, bool down) {
     (down ? wentDown_ : wentUp_)[std::size_t(key)] = true;
 }
 
+bool Input::plainKeyWentDown() const {
+    for (int key = 0; key < int(Key::F1); ++key) {
+        const bool isHeldWithOthers = key >= int(Key::Shift) && key <= int(Key::Alt);
+        if (!isHeldWithOthers && wentDown_[std::size_t(key)]) return true;
+    }
+    return false;
+}
+
 void Input::releaseAll() {
     wentUp_ |= down_;
     down_.reset();

@@ -48,7 +48,9 @@ public:
     bool isDown(Key key) const { return down_[std::size_t(key)]; }
     bool wentUp(Key key) const { return wentUp_[std::size_t(key)]; }
     bool anythingWentDown() const { return anythingWentDown_; }  ///< a key, button or finger
-    const std::string& typedText() const { return typed_; }      ///< in this frame
+    /// Neither one that is held with others nor an F key, which belongs to the window.
+    bool plainKeyWentDown() const;
+    const std::string& typedText() const { return typed_; }  ///< in this frame
 
     // --- Mouse --------------------------------------------------------------------------------------------
     Vector2 mouseMovement() const { return mouseMovement_; }  ///< in this frame, in pixels

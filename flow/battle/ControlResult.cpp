@@ -33,6 +33,7 @@
 #include "core/util/NumberExtensions.h"
 #include "core/util/QUtil.h"
 #include "data/OneSave.h"
+#include "data/SuggestedPower.h"
 #include "data/UserData.h"
 #include "data/economy/Money.h"
 #include "data/weapons/Armour.h"
@@ -46,9 +47,10 @@
 #include "engine/input/Input.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
+#include "engine/routine/Timers.h"
 #include "engine/time/Clock.h"
 #include "engine/tween/Tween.h"
-#include "engine/ui/BackKey.h"
+#include "engine/ui/Canvases.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/UiTweens.h"
@@ -85,7 +87,6 @@
 #include "tools/TestLevelDesignUGUI.h"
 #include "tutorial/QV2TutorialController.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/BubbleMessage.h"
 #include "ui/older/GuiManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/bosses/RaidBossController.h"
@@ -392,7 +393,6 @@ void ControlResult::ShowLabels() {
 
 /// The first reason that holds, with what would help.
 std::string ControlResult::Advice() const {
-    const GunSystem& guns = *GunSystem::Instance();
     if (mode == MissionType::RaidBoss_QV2) {
         constexpr int kTextLasted = 934001, kTextFell = 934002;
         return format(
@@ -400,21 +400,19 @@ std::string ControlResult::Advice() const {
             DoubleExtensions::ConvertNumericOutBattleWithOutDot(RaidBossManager_QV2::totalDamage()));
     }
     if (isWon) {
+        const GunSystem& guns = *GunSystem::Instance();
         const bool canUpgrade = guns.CanUpgradeGun() && guns.HasEnoughMoneyToUpgradeGun();
         return canUpgrade ? "Your cash is enough for the next level of your guns." : "";
     }
     if (mode == MissionType::FarmMode)
         return "The truck got away, and its cash with it. The attempt is still yours.";
     constexpr int kPoorAccuracy = 40, kPercent = 100;
-    const double power = guns.GetFirePower();
-    const double asked = battle ? std::max(battle->SuggestPower, battle->suggestGunPower) : 0;
     const std::string left = format("{0}% of the enemy stood when you fell.",
                                     kPercent - int(std::clamp(lost.beaten, 0.0, 1.0) * kPercent));
-    const std::string askedShown = DoubleExtensions::ConvertNumericOutBattleWithOutDot(asked);
-    const std::string powerShown = DoubleExtensions::ConvertNumericOutBattleWithOutDot(power);
-    if (power < asked && powerShown != askedShown) {
+    const PowerMatch power = battle ? PowerMatch::With(*battle) : PowerMatch();
+    if (!power.IsEnough()) {
         return format("{0} This mission asks for a power of {1}, and yours is {2}: upgrade your guns.", left,
-                      askedShown, powerShown);
+                      power.Asked(), power.Owned());
     }
     if (shotBulletCount() > 0 && Accuracy() < kPoorAccuracy)
         return left + " Most of your shots went wide: wait until the sights are steady.";
@@ -567,11 +565,15 @@ void ControlResult::GrantVideoReward() {
 
 // --- The way out ------------------------------------------------------------------------------------------
 
-/// The back key is none.
+/// Any key goes on, but not below a popup or while the reward is still counted.
 void ControlResult::frame() {
-    constexpr int kTextNoWayBack = 10714;
-    if (!input().wentDown(Key::Escape) || backKeys().hasHandlers()) return;
-    if (QSystem::instance()->state.listBtnBack.empty()) BubbleMessage::Show(QUtil::GetString(kTextNoWayBack));
+    if (!input().plainKeyWentDown() || !goBtnQuit->isActive()) return;
+    const Handle<SceneObject> front = canvases().widgetAt(input().screenSize() * 0.5f);
+    if (front && front->isChildOf(object())) OnCloseClick();
+}
+
+void ControlResult::OnScreenClick() {
+    if (goBtnQuit->isActive()) OnCloseClick();
 }
 
 void ControlResult::OnCloseClick() {
@@ -608,12 +610,11 @@ void ControlResult::Leave() {
     reward.box ? OpenBox() : Close();
 }
 
-/// The next click leaves.
+/// With its last card the player leaves.
 void ControlResult::OpenBox() {
-    const Shared<BoxItemData> box = std::exchange(reward.box, nullptr);
-    BoxGachaManager::OnShowBoxGachaPopUp(box);
-    if (const auto opened = CardSystemController::GetSpriteRGBA(box->boxImage + "_OPEN"))
-        totalitem_2->icon->setSprite(opened);
+    BoxGachaManager::OnShowBoxGachaPopUp(std::exchange(reward.box, nullptr));
+    const auto isPutAway = [] { return !GUIManager::IsLastestView(BoxGachaManager::kScreen); };
+    once(this, Moment::Frame, isPutAway, [this] { Close(); });
 }
 
 void ControlResult::Close() {
@@ -645,7 +646,7 @@ DESCRIBE(ControlResult, Component) {
     FIELDS(goMain, goBtnQuit, goBtnVideo, goArmoury, lbtitle, lbMission, lbDifficulty, lbAdsReward, lbAdvice,
            statistics, goStatistics, hijackDetail, rewardEndBattleUI, totalitem, totalitem_2,
            piggyBankEndBattle, nativeAdsDisplay, colorCompleteMission, colorFailMission);
-    OPERATIONS(GetWatchVideoRewardClick, OnCloseClick, OnArmouryClick);
+    OPERATIONS(GetWatchVideoRewardClick, OnCloseClick, OnScreenClick, OnArmouryClick);
 }
 
 }  // namespace QProject

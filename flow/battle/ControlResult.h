@@ -93,6 +93,7 @@ public:
     void FinishScaleTitle();  ///< the title stands
 
     void OnCloseClick();
+    void OnScreenClick();  ///< anywhere beside the buttons
     void OnArmouryClick();
     void Close();  ///< to the map
 

@@ -17,7 +17,6 @@
 #include "core/system/ChangeEvents.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
-#include "core/util/NumberExtensions.h"
 #include "core/util/QUtil.h"
 #include "data/Queries.h"
 #include "data/SuggestedPower.h"
@@ -74,12 +73,6 @@ struct Live {
 };
 
 constexpr const char* kExtremeBattle = "C";
-
-/// Of a booster that the player has; else 0.
-float BoosterValue(BoosterType type) {
-    const Booster* booster = QSystem::instance()->userData.BoosterManager.DicBooster().find(type);
-    return booster && booster->RemainItems > 0 ? booster->Value : 0;
-}
 
 }  // namespace
 
@@ -275,18 +268,15 @@ void MissionInfoView::ShowStars() {
 
 void MissionInfoView::SetPowerUI() {
     GunSystem& guns = *GunSystem::Instance();
-    suggestPower = SuggestedPower(*battle);
-    curPower = TestLevelDesignUGUI::IsRunning()
-                   ? guns.ForcePowerNear(suggestPower * TestLevelDesignUGUI::Instance().GetPowerRate())
-                   : guns.GetFirePowerUI() * (1 + BoosterValue(BoosterType::Damage));
-    const std::string needed = DoubleExtensions::ConvertNumericOutBattleWithOutDot(suggestPower);
-    const std::string current = DoubleExtensions::ConvertNumericOutBattleWithOutDot(curPower);
-    if (current == needed) suggestPower = std::min(suggestPower, curPower);  // "134 of 134" is enough
+    PowerMatch power = PowerMatch::With(*battle);
+    if (TestLevelDesignUGUI::IsRunning())
+        power.owned = guns.ForcePowerNear(power.asked * TestLevelDesignUGUI::Instance().GetPowerRate());
+    const bool isReady = power.IsEnough();
+    curPower = power.owned;
+    suggestPower = isReady ? std::min(power.asked, power.owned) : power.asked;
     guns.LastPowerMissionNeeded = suggestPower;
-
-    const bool isReady = curPower >= suggestPower;
-    requiredPower->setText(needed);
-    currentPower->setText(format("<color=#{0}>{1}</color>", isReady ? "FFFFFF" : "F31C1C", current));
+    requiredPower->setText(power.Asked());
+    currentPower->setText(format("<color=#{0}>{1}</color>", isReady ? "FFFFFF" : "F31C1C", power.Owned()));
     ready->setActive(isReady);
     underPowered->setActive(!isReady);
     upgradeHint->setActive(guns.HasEnoughMoneyToUpgradeGun() && suggestPower > guns.GetFirePowerUI() &&

@@ -14,10 +14,10 @@
 #include "core/system/ChangeEvents.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
-#include "core/util/NumberExtensions.h"
 #include "core/util/QUtil.h"
 #include "core/util/TweenUtil.h"
 #include "data/Player.h"
+#include "data/SuggestedPower.h"
 #include "data/UserData.h"
 #include "data/economy/Items.h"
 #include "data/weapons/GunSystem.h"
@@ -34,7 +34,6 @@
 #include "flow/tower/TowerNode.h"
 #include "flow/unlock/TowerModeFlow.h"
 #include "flow/unlock/TowerPassFlow.h"
-#include "meta/shorttime/EventShortTimeController.h"
 #include "tutorial/QV2TutorialNode.h"
 #include "tutorial/QuickTutorial.h"
 #include "ui/downloads/DownloadSceneUGUICtrl.h"
@@ -201,15 +200,13 @@ void TowerInfoView::ShowGiftInfo(const std::string& text) {
 
 void TowerInfoView::SetPowerUI(const BattleConfig& battle) {
     GunSystem& guns = *GunSystem::Instance();
-    const double power = guns.GetFirePowerUI();
-    const bool goesByLevel = battle.SuggestPower <= 0 && EventShortTimeController::IsInSpecialSpace();
-    const double asked = goesByLevel ? guns.GetGunPower(battle.suggestGunLevel) : battle.PowerAsked();
-    guns.LastPowerMissionNeeded = asked;
-    txtPowerPlayer->setText(format("<COLOR=#{0}>{1}</COLOR>", power >= asked ? "66fb13" : "ED4127",
-                                   DoubleExtensions::ConvertNumericOutBattleWithOutDot(power)));
-    txtPowerRequired->setText(DoubleExtensions::ConvertNumericOutBattleWithOutDot(asked));
-    ShowCondition(0, power >= asked);
-    _gunPowerNoti->setActive(guns.HasEnoughMoneyToUpgradeGun() && asked > power && guns.CanUpgradeGun());
+    const PowerMatch power = PowerMatch::With(battle);
+    const bool isEnough = power.IsEnough();
+    guns.LastPowerMissionNeeded = power.asked;
+    txtPowerPlayer->setText(format("<COLOR=#{0}>{1}</COLOR>", isEnough ? "66fb13" : "ED4127", power.Owned()));
+    txtPowerRequired->setText(power.Asked());
+    ShowCondition(0, isEnough);
+    _gunPowerNoti->setActive(!isEnough && guns.HasEnoughMoneyToUpgradeGun() && guns.CanUpgradeGun());
 }
 
 void TowerInfoView::SetPicGunRequired() {

@@ -13,12 +13,10 @@
 #include "core/sound/SoundManager.h"
 #include "core/system/ChangeEvents.h"
 #include "core/system/QSystem.h"
-#include "core/util/NumberExtensions.h"
 #include "core/util/QUtil.h"
 #include "data/BoosterManager.h"
 #include "data/SuggestedPower.h"
 #include "data/UserData.h"
-#include "data/weapons/GunSystem.h"
 #include "data/weapons/OwnedGuns.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Format.h"
@@ -96,12 +94,6 @@ void SetShown(const Handle<SceneObject>& thing, bool shown) {
     if (thing) thing->setActive(shown);
 }
 
-/// The power that a mission asks for, whatever was played last.
-double PowerOfMission(int mission) {
-    const Shared<BattleConfig> battle = QSystem::instance()->GetConfigByID(mission, MissionType::Normal);
-    return battle ? SuggestedPower(*battle) : 0;
-}
-
 }  // namespace
 
 // --- Set-up -----------------------------------------------------------------------------------------------
@@ -161,17 +153,14 @@ void ControlPointMap2DCtrl::ShowLabel() {
 
 void ControlPointMap2DCtrl::ShowPower() {
     if (!txtPowerInfo) return;
-    const double asked = IsBattle(funcName) ? PowerOfMission(MissionInfoId) : 0;
-    txtPowerInfo->object().setActive(asked > 0);
-    if (asked <= 0) return;
-    const Booster* booster =
-        QSystem::instance()->userData.BoosterManager.DicBooster().find(BoosterType::Damage);
-    const double factor = booster && booster->RemainItems >= 1 ? 1 + double(booster->Value) : 1;
-    const double percent = roundEven(GunSystem::Instance()->GetFirePowerUI() * factor / asked * 100);
+    const Shared<BattleConfig> battle =
+        IsBattle(funcName) ? QSystem::instance()->GetConfigByID(MissionInfoId, MissionType::Normal) : nullptr;
+    const PowerMatch power = battle ? PowerMatch::With(*battle) : PowerMatch();
+    txtPowerInfo->object().setActive(power.asked > 0);
+    if (power.asked <= 0) return;
     constexpr Color kStrongEnough = {0.66f, 0.85f, 0.4f}, kTooWeak = {0.95f, 0.45f, 0.35f};
-    txtPowerInfo->color = percent < 100 ? kTooWeak : kStrongEnough;
-    txtPowerInfo->setText(
-        format("{0} ({1}%)", DoubleExtensions::ConvertNumericOutBattleWithOutDot(asked), percent));
+    txtPowerInfo->color = power.IsEnough() ? kStrongEnough : kTooWeak;
+    txtPowerInfo->setText(format("{0} ({1}%)", power.Asked(), power.Percent()));
 }
 
 // --- Files that a feature needs ---------------------------------------------------------------------------
@@ -323,7 +312,7 @@ void ControlPointMap2DCtrl::DetectNotificationShow() {
 // --- Click ------------------------------------------------------------------------------------------------
 
 void ControlPointMap2DCtrl::OnClick() {
-    if (const auto node = pic ? pic->object().component<QV2TutorialNode>() : nullptr) node->Click();
+    if (const auto node = object().componentBelow<QV2TutorialNode>()) node->Click();
     if (QTutorialManager::isTutorialPlay()) {
         if (const auto node = object().componentBelow<TutorialNode>()) node->OnClick();
     }

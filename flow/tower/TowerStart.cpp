@@ -16,12 +16,12 @@
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "data/Player.h"
+#include "data/SuggestedPower.h"
 #include "data/UserData.h"
 #include "data/economy/Items.h"
 #include "data/economy/Money.h"
 #include "data/economy/TradeOptions.h"
 #include "data/weapons/Armour.h"
-#include "data/weapons/GunSystem.h"
 #include "data/weapons/OwnedGuns.h"
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
@@ -69,9 +69,9 @@ void TowerInfoView::OnButtonStartClick() {
         return;
     }
     if (!User().Inventory().contains(CurBattle->suggestGun)) return OfferSuggestedGun();
-    const double power = GunSystem::Instance()->GetFirePowerUI(), asked = CurBattle->PowerAsked();
-    if (power < asked) {
-        GUIManager::UIState()->UpdateIncreasePowerData(QUtil::GetString(kTextTooWeak), power, asked);
+    if (const PowerMatch power = PowerMatch::With(*CurBattle); !power.IsEnough()) {
+        GUIManager::UIState()->UpdateIncreasePowerData(QUtil::GetString(kTextTooWeak), power.owned,
+                                                       power.asked);
         return GUIManager::ShowView("Popup_IncreasePowerTowerView");
     }
     QSystem& system = *QSystem::instance();

@@ -6,7 +6,6 @@
 #include "battle/weapons/GunController.h"
 #include "core/definitions/ConsumableType.h"
 #include "core/definitions/RovivuModel.h"
-#include "core/util/QUtil.h"
 #include "data/UserData.h"
 #include "engine/input/Input.h"
 #include "engine/object/World.h"
@@ -14,7 +13,6 @@
 #include "engine/ui/Label.h"
 #include "flow/battle/ControlResult.h"
 #include "tests/battle/LiveBattle.h"
-#include "ui/older/BubbleMessage.h"
 #include "ui/older/QMessageBox.h"
 #include "ui/shells/QuickBuyShells.h"
 
@@ -88,7 +86,7 @@ struct EndOfBattle {
     std::string heard;
 };
 
-TEST_F(KeysInBattle, afterTheWinTheyNeitherSpendNorLeave) {
+TEST_F(KeysInBattle, afterTheWinTheyOnlyLeaveTheResult) {
     EXPECT_EQ(system.state.AllZbTypeInBattle.first(),
               RovivuModel(Gameplay::instance()->gamePlayWaves.first()->rovivuList.first()->rovivuType));
     EndOfBattle end;
@@ -104,11 +102,10 @@ TEST_F(KeysInBattle, afterTheWinTheyNeitherSpendNorLeave) {
     EXPECT_EQ(Grenades(), 2);
 
     ASSERT_TRUE(ControlResult::Instance()->goBtnQuit->isActive());
-    Press(Key::Escape, 20);
+    Press(Key::Shift, 20);
     EXPECT_EQ(system.gameCurState(), GameState::GAME_STATE_ACTION_PHRASE);
-    const Handle<BubbleMessage> notice = world().first<BubbleMessage>();
-    ASSERT_TRUE(notice);
-    EXPECT_EQ(notice->_txtMessage->text(), QUtil::GetString(10714));
+    Press(Key::Escape);
+    EXPECT_EQ(system.state.gameNextState, GameState::GAME_STATE_LOADING_MAP);
 }
 
 TEST_F(KeysInBattle, aNoticeIsSeenAndFades) {
