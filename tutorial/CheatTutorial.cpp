@@ -3,6 +3,7 @@
 #include "engine/input/Input.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Canvas.h"
+#include "tutorial/BattleHint.h"
 #include "tutorial/QV2TutorialController.h"
 #include "tutorial/TutorialMission1.h"
 #include "tutorial/TutorialMission2.h"
@@ -22,7 +23,7 @@ void CheatTutorial::OnButtonCheatTutorial() {
 }
 
 void CheatTutorial::frame() {
-    const bool isShown = QV2TutorialController::IsRunning();
+    const bool isShown = QV2TutorialController::IsRunning() && BattleHint::Current();
     canvasGroup->alpha = isShown ? 1 : 0;
     canvasGroup->interactable = canvasGroup->blocksTouches = isShown;
     if (input().wentDown(Key::Tab)) OnButtonCheatTutorial();

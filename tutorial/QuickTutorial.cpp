@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "core/definitions/GameState.h"
 #include "core/loading/TransitionManager.h"
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
@@ -28,7 +27,6 @@
 #include "tutorial/Tutorials.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/older/BlockRayCast.h"
-#include "ui/older/BubbleMessage.h"
 #include "ui/older/GuiManager.h"
 #include "ui/older/QMessageBox.h"
 
@@ -94,16 +92,6 @@ void QuickTutorial::created() {
     Hide();
     btnNextMessage->clicked.add(this, &QuickTutorial::OnNextMessage);
     each(this, Moment::EndOfFrame, [this] { PlayNext(); });
-}
-
-void QuickTutorial::frame() {
-    constexpr int kTextNoWayBack = 10714;
-    if (!input().wentDown(Key::Escape)) return;
-    const GameState state = QSystem::instance()->gameCurState();
-    const bool isInBattle =
-        state == GameState::GAME_STATE_ACTION_PHRASE || state == GameState::GAME_STATE_IGM;
-    if (HoldsBackKey() || (QV2TutorialController::IsRunning() && !isInBattle))
-        BubbleMessage::Show(QUtil::GetString(kTextNoWayBack));
 }
 
 // --- The queue --------------------------------------------------------------------------------------------

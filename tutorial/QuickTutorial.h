@@ -107,7 +107,6 @@ public:
     void OnButtonSkipTutorial();  ///< ends all tutorials for good
 
     void created() override;
-    void frame() override;
     void disabled() override { disposables.dispose(); }
 
 private:

@@ -1,8 +1,12 @@
 #include "tutorial/Tutorials.h"
 
 #include "core/system/QSystem.h"
+#include "core/util/QUtil.h"
 #include "engine/object/Describe.h"
 #include "engine/session/Session.h"
+#include "flow/battle/ControlResult.h"
+#include "tutorial/BattleHint.h"
+#include "tutorial/QV2TutorialViewNew.h"
 #include "tutorial/QuickTutorial.h"
 
 namespace QProject {
@@ -21,6 +25,14 @@ void Tutorials::started() {
 
 Routine Tutorials::SetupTutorialCheckPoint() {
     return QSystem::instance()->SetupTutorialCheckPoint();
+}
+
+void Tutorials::RefuseBackKey() {
+    constexpr int kTextFinishLesson = 101916;
+    const bool isLessonSeen =
+        QuickTutorial::IsNarratorShown() || QV2TutorialViewNew::nodeShowing() || BattleHint::Current();
+    if (isLessonSeen || ControlResult::Instance()) return;  // a result is left by any key
+    QSystem::instance()->ShowNotify(QUtil::GetString(kTextFinishLesson));
 }
 
 DESCRIBE(Tutorials, Component) {}

@@ -18,6 +18,8 @@ public:
     static bool& areOn();
     /// Takes the tutorial of nodes up again at the check point that was stored.
     static Routine SetupTutorialCheckPoint();
+    /// Tells why the back key does nothing now, unless a lesson is seen, which says itself what to do.
+    static void RefuseBackKey();
 
     void created() override;
     void started() override;

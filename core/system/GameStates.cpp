@@ -44,6 +44,7 @@
 #include "tutorial/QTutorialManager.h"
 #include "tutorial/QV2TutorialController.h"
 #include "tutorial/QuickTutorial.h"
+#include "tutorial/Tutorials.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/older/BlockRayCast.h"
 #include "ui/older/GuiManager.h"
@@ -57,7 +58,6 @@ using Wrenkit::Vendors::FirebaseManager;
 namespace {
 
 constexpr float kSecondsWithoutTouch = 1.25f;  // while the world map comes up
-constexpr int kTextNotInTutorial = 101916;
 
 bool IsTutorialRunning() {
     return QuickTutorial::HoldsBackKey() || QTutorialManager::isTutorialPlay() ||
@@ -142,7 +142,7 @@ void QSystem::ShowFrameRate() {
 bool QSystem::TakesBackKey() {
     if (!input().wentDown(Key::Escape)) return false;
     if (IsTutorialRunning()) {
-        ShowNotify(QUtil::GetString(kTextNotInTutorial));
+        Tutorials::RefuseBackKey();
         return true;
     }
     if (!state.listBtnBack.empty() || PaymentController::IsWaitingPurchasePopup()) return true;

@@ -36,7 +36,7 @@ void TimedEventFlow::RunTutorial() {
 }
 
 Handle<QV2TutorialNode> TimedEventFlow::Node() const {
-    return QV2TutorialNode::On(object());
+    return MapPointNode();
 }
 
 // --- Live events ------------------------------------------------------------------------------------------
@@ -101,13 +101,10 @@ TimedEventFlow::Introduction EventShortTimeFlow::GetIntroduction() const {
         using enum EventShortTimeController::MyState;
         return EventShortTimeController::Instance()->CurMyState == InNormalSpaceEvent;
     };
-    const auto fitNode = [node = Node()] {
-        if (node) FitHighlight(*node, false);
-    };
     return {kText,
             "EVENT SHORT TIME",
             TutorialPriority::EventShortTime,
-            {.isDone = isReady, .remember = fitNode, .waitText = "EST wait download done"}};
+            {.isDone = isReady, .remember = {}, .waitText = "EST wait download done"}};
 }
 
 int EventShortTimeFlow::MissionUnlock() const {
@@ -120,13 +117,6 @@ bool EventShortTimeFlow::IsIconShown() const {
 bool EventShortTimeFlow::IsWaitingForBundle() const {
     using enum EventShortTimeController::MyState;
     return EventShortTimeController::Instance()->CurMyState == WaitingDownloadBundle;
-}
-
-Handle<QV2TutorialNode> EventShortTimeFlow::Node() const {
-    constexpr Vector2 kAround{30, 30};
-    const Handle<QV2TutorialNode> node = TimedEventFlow::Node();
-    node->offsetMaskSize = node->offsetBorder = kAround;
-    return node;
 }
 
 }  // namespace QProject

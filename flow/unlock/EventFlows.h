@@ -59,7 +59,6 @@ protected:
     int MissionUnlock() const override;
     bool IsIconShown() const override;
     bool IsWaitingForBundle() const override;
-    Handle<QV2TutorialNode> Node() const override;
 };
 
 }  // namespace QProject

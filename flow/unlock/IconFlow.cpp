@@ -6,8 +6,6 @@
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
 #include "engine/routine/Timers.h"
-#include "engine/ui/Image.h"
-#include "flow/map/ControlPointMap2DCtrl.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "ui/older/BlockRayCast.h"
 #include "ui/older/GuiManager.h"
@@ -31,8 +29,9 @@ void IconFlow::Watch(std::function<void()> check) {
 }
 
 Handle<QV2TutorialNode> IconFlow::MapPointNode() const {
-    const auto point = object().component<ControlPointMap2DCtrl>();
-    return QV2TutorialNode::On(point && point->pic ? point->pic->object() : object());
+    const Handle<QV2TutorialNode> node = QV2TutorialNode::On(object());
+    node->offsetMaskSize = node->offsetBorder = {30, 30};
+    return node;
 }
 
 Steps IconFlow::WaitWorldMap() {
@@ -51,13 +50,6 @@ Steps IconFlow::Introduce(int text, const Handle<QV2TutorialNode>& node, const s
     chain.add(QuickTutorial::ShowNode([node] { return node; }, true));  // earlier visits don't count
     chain.add(QuickTutorial::TrackData(2, location));
     return chain;
-}
-
-void IconFlow::FitHighlight(QV2TutorialNode& node, bool isMissing) {
-    node.offsetMaskPosition = isMissing ? Vector3{0, 14, 0} : Vector3();
-    node.offsetRectHandPosition = isMissing ? Vector3{0, 10, 0} : Vector3();
-    node.offsetBorder = isMissing ? Vector2{40, 75} : Vector2{35, 35};
-    node.offsetMaskSize = isMissing ? Vector2{90, 125} : Vector2{65, 65};
 }
 
 void IconFlow::FocusAfterDownload(Download download, const Handle<QV2TutorialNode>& node,

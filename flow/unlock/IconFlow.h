@@ -24,7 +24,7 @@ protected:
 
     /// Runs in every frame, also while the icon is hidden, in place of the check before.
     void Watch(std::function<void()> check);
-    Handle<QV2TutorialNode> MapPointNode() const;  ///< on the picture of its point
+    Handle<QV2TutorialNode> MapPointNode() const;  ///< frames the whole of its point
 
     // --- Blocks of its tutorial ---------------------------------------------------------------------------
 
@@ -34,8 +34,6 @@ protected:
 
     // --- For features that have to be downloaded ----------------------------------------------------------
 
-    /// With files missing, the highlight takes in the progress below the icon.
-    static void FitHighlight(QV2TutorialNode& node, bool isMissing);
     /// What the flow knows of its download.
     struct Download {
         std::function<bool()> isDone;

@@ -35,9 +35,7 @@ void ModeUnlockFlow::Check() {
 
 void ModeUnlockFlow::RunTutorial() {
     const Mode mode = GetMode();
-    const Handle<QV2TutorialNode> node = MapPointNode();
-    FitHighlight(*node, !MissingBundles().empty());
-    QuickTutorial::Push(Introduce(mode.text, node, mode.location), mode.priority);
+    QuickTutorial::Push(Introduce(mode.text, MapPointNode(), mode.location), mode.priority);
     RunFocusIcon();
 }
 
@@ -49,17 +47,13 @@ void ModeUnlockFlow::RunFocusIcon() {
 
 void ModeUnlockFlow::WaitFocusIcon(const List<std::string>& missing) {
     const Mode mode = GetMode();
-    const Handle<QV2TutorialNode> node = MapPointNode();
     focus().isStopped = false;
     Download download;
     download.isDone = [missing] { return std::ranges::none_of(missing, ModeBundles::IsMissing); };
-    download.remember = [flag = &mode.firstDownload, node] {
-        *flag = false;
-        if (node) FitHighlight(*node, false);
-    };
+    download.remember = [flag = &mode.firstDownload] { *flag = false; };
     download.waitText = mode.waitText;
     download.isDropped = [state = &focus()] { return state->isStopped; };
-    FocusAfterDownload(download, node, mode.location, mode.priority);
+    FocusAfterDownload(download, MapPointNode(), mode.location, mode.priority);
 }
 
 bool ModeUnlockFlow::TakesClickForDownload() {

@@ -102,7 +102,6 @@ void QuestFlow::RunTutorial() {
     constexpr int kTextQuests = 101806;
     constexpr const char* kLocation = "QUEST";
     const Handle<QV2TutorialNode> point = MapPointNode();
-    point->offsetMaskSize = point->offsetBorder = {30, 30};
     FinishOneQuest();
     Steps chain = Introduce(kTextQuests, point, kLocation);
     chain.wait(until([] { return DailyQuestPanel::Instance() && DailyQuestPanel::Instance()->showing; }));

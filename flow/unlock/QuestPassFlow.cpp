@@ -79,7 +79,6 @@ void QuestPassFlow::RunTutorial() {
     constexpr const char* kLocation = "QUEST PASS";
     constexpr float kUntilScroll = 0.75f;
     const Handle<QV2TutorialNode> point = MapPointNode();
-    point->offsetMaskSize = point->offsetBorder = {30, 30};
     Steps chain;
     chain.add(QuickTutorial::Aside(Steps().run(WaitQuestPassData))).add(WaitWorldMap());
     chain.call([] { GUIManager::ShowView("Popup_QuestPassBannerView"); }).add(WaitWorldMap());

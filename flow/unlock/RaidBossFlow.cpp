@@ -49,9 +49,8 @@ void RaidBossFlow::UpdateActive() {
 
 void RaidBossFlow::RunTutorial() {
     constexpr int kTextIntroduction = 101807;
-    const Handle<QV2TutorialNode> node = MapPointNode();
-    FitHighlight(*node, !RaidBossManager_QV2::HasAllBundles());
-    QuickTutorial::Push(Introduce(kTextIntroduction, node, kRaidUnlock), TutorialPriority::RaidBossUnlock);
+    QuickTutorial::Push(Introduce(kTextIntroduction, MapPointNode(), kRaidUnlock),
+                        TutorialPriority::RaidBossUnlock);
     RunFocusIcon();
 }
 
@@ -62,17 +61,13 @@ void RaidBossFlow::RunFocusIcon() {
 }
 
 void RaidBossFlow::WaitFocusIcon() {
-    const Handle<QV2TutorialNode> node = MapPointNode();
     Download WaitDownloadDone;
     WaitDownloadDone.isDone = [bundles = RaidBossManager_QV2::GetListBundleNames()] {
         return std::ranges::all_of(bundles, DownloadManager::IsBundleCached);
     };
-    WaitDownloadDone.remember = [node] {
-        kRaidNotDownloaded = false;
-        if (node) FitHighlight(*node, false);
-    };
+    WaitDownloadDone.remember = [] { kRaidNotDownloaded = false; };
     WaitDownloadDone.waitText = "Raidboss wait download done";
-    FocusAfterDownload(WaitDownloadDone, node, kRaidUnlock, TutorialPriority::RaidBossUnlock);
+    FocusAfterDownload(WaitDownloadDone, MapPointNode(), kRaidUnlock, TutorialPriority::RaidBossUnlock);
 }
 
 DESCRIBE(RaidBossFlow, IconFlow) {}

@@ -72,7 +72,6 @@ void RaidPassFlow::RunTutorial() {
     constexpr int kTextIntroduction = 102673;
     constexpr float kUntilBanner = 0.2f, kUntilScroll = 0.75f;
     const Handle<QV2TutorialNode> node = MapPointNode();
-    node->offsetMaskSize = node->offsetBorder = {30, 30};
 
     Steps chain = WaitWorldMap();
     chain.wait(seconds(kUntilBanner)).call([] { GUIManager::ShowView("Popup_RaidPassBannerView"); });

@@ -189,9 +189,7 @@ void ClaimFreeSkinFlow::RunTutorialGetFreeSkin() {
     Steps chain = WaitWorldMap();
     chain.add(track(1));
     chain.run([flow] {  // earlier visits of the shop don't count
-        return QuickTutorial::ShowNode(FitSkinNode(flow->MapPointNode(), {60, 60}, 0), Anchor::Left, 0, 0,
-                                       true)
-            .play();
+        return QuickTutorial::ShowNode(flow->MapPointNode(), Anchor::Left, 0, 0, true).play();
     });
     chain.add(track(2)).add(SelectGunInShop(key.gun)).add(LetSkinsScroll(false));
     chain.wait(frames(kFramesToList)).call([skin] {
@@ -238,7 +236,7 @@ Steps SkinCollectionFlow::SetupTutorialUnlockMissionFirst() {
 }
 
 Steps SkinCollectionFlow::LeadToGun(int text, const std::string& location, const std::string& gun) {
-    Steps chain = Introduce(text, FitSkinNode(MapPointNode(), {60, 60}, 0), location);
+    Steps chain = Introduce(text, MapPointNode(), location);
     chain.add(WaitWeaponShop()).add(SelectGunInShop(gun)).add(WaitWeaponShop());
     return chain;
 }

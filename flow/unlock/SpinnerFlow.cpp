@@ -67,11 +67,7 @@ void SpinnerFlow::RunTutorial() {
     constexpr int kTextSpinner = 101811;
     constexpr float kUntilScreen = 0.2f;
     constexpr const char* kLocation = "SPIN";
-    const Handle<QV2TutorialNode> node = MapPointNode();
-    node->offsetBorder = {30, 50};
-    node->offsetMaskSize = {50, 70};
-    node->offsetMaskPosition = {0, 10, 0};
-    Steps chain = Introduce(kTextSpinner, node, kLocation);
+    Steps chain = Introduce(kTextSpinner, MapPointNode(), kLocation);
     chain.wait(seconds(kUntilScreen)).call([] { QuickTutorial::Log() = "SpinnerFlow wait lucky spinner"; });
     chain.wait(until([] { return bool(LuckySpinner::Instance()); }));
     chain.endWhen(

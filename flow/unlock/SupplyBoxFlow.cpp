@@ -70,8 +70,6 @@ Steps SupplyBoxFlow::WaitWorldMap() {
 void SupplyBoxFlow::RunTutorial() {
     constexpr int kTextSupplies = 101808;
     const Handle<QV2TutorialNode> node = MapPointNode();
-    node->offsetMaskSize = {60, 60};
-    node->offsetBorder = {30, 30};
     node->onClick.clear();
     QuickTutorial::Push(Introduce(kTextSupplies, node, "SUPPLY_BOX"), TutorialPriority::SupplyBox);
     kSupplyBoxIsNew = false;

@@ -55,7 +55,6 @@ void TowerPassFlow::RunTutorial() {
     constexpr int kTextPass = 102674;
     constexpr const char* kLocation = "EXTREME PASS";
     const Handle<QV2TutorialNode> node = MapPointNode();
-    node->offsetMaskSize = node->offsetBorder = {30, 30};
     Steps chain = WaitWorldMap();
     chain.call([] { GUIManager::ShowView("Popup_TowerPassBannerView"); });
     chain.add(WaitWorldMap()).add(QuickTutorial::TrackData(1, kLocation));

@@ -37,6 +37,7 @@
 #include "services/platform/LocalNotificationManager.h"
 #include "tutorial/QTutorialManager.h"
 #include "ui/navigation/GUIManager.h"
+#include "ui/older/QMessageBox.h"
 #include "ui/widgets/topbar/TopHubActionEvent.h"
 #include "ui/widgets/topbar/TopPersistentHUD.h"
 
@@ -288,6 +289,23 @@ Routine OptionController::HideWhenTextsAreLoaded() {
 void OptionController::OnButtonCloseClick() {
     if (isHiding) return;
     SoundManager::PlayAudio2D(EffectID::N_Back);
+    isOptionChanged() ? AskToSave() : Leave();
+}
+
+/// Without an answer the screen stays open.
+void OptionController::AskToSave() {
+    constexpr int kTextNotice = 5178, kTextSave = 104400;
+    const auto then = [self = Handle<OptionController>(this)](void (OptionController::*leave)()) {
+        return [=] {
+            QMessageBox::Hide();
+            if (self) (self.get()->*leave)();
+        };
+    };
+    QMessageBox::Show(QMessageType::Question, QUtil::GetString(kTextNotice), QUtil::GetString(kTextSave),
+                      then(&OptionController::OnButtonAcceptClick), then(&OptionController::Leave));
+}
+
+void OptionController::Leave() {
     ControlMapHelper::UpdateCountFrameClick();
     const Handle<TimeScaleManager> speeds = TimeScaleManager::instance();
     if (speeds && speeds->IsAvailableInHomeScene) {

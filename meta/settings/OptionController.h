@@ -102,6 +102,8 @@ private:
     Action Updater();  ///< calls the one above while the screen is there
     void OptionSignGGBehavior(const Action& afterSignInCallback);
     Routine HideWhenTextsAreLoaded();
+    void AskToSave();
+    void Leave();  ///< the changes are dropped
 
     // The copy.
     bool isEnableSoundEffectSAVE = false, isEnableSoundBGSAVE = false, isEnableAutoBuySAVE = false;

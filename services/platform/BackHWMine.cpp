@@ -4,12 +4,12 @@
 #include "core/TimeScaleManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
-#include "core/util/QUtil.h"
 #include "engine/object/Describe.h"
 #include "flow/map/ControlMapHelper.h"
 #include "meta/shop/PaymentController.h"
 #include "tutorial/QTutorialManager.h"
 #include "tutorial/QuickTutorial.h"
+#include "tutorial/Tutorials.h"
 
 namespace QProject {
 
@@ -27,10 +27,9 @@ void BackHWMine::SubBack(Handle<SceneObject> object) {
 }
 
 bool BackHWMine::RefusedByTutorial(bool isOtherLesson) {
-    constexpr int kTextFinishLesson = 101916;
     const bool isLesson = isOtherLesson || QTutorialManager::isTutorialPlay() ||
                           QTutorialManager::isActiveTutorial2() || QuickTutorial::HoldsBackKey();
-    if (isLesson) QSystem::instance()->ShowNotify(QUtil::GetString(kTextFinishLesson));
+    if (isLesson) Tutorials::RefuseBackKey();
     return isLesson;
 }
 

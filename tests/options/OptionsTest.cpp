@@ -73,12 +73,26 @@ TEST_F(OptionsByTouch, acceptStoresEveryChoice) {
     EXPECT_TRUE(Open()) << "the bar is back";
 }
 
-TEST_F(OptionsByTouch, closeDropsTheChoices) {
+TEST_F(OptionsByTouch, closeAsksBeforeItDropsTheChoices) {
+    const auto answer = [](void (QMessageBox::*button)()) {
+        ASSERT_TRUE(QMessageBox::isMessageBoxShowing());
+        (QMessageBox::instance().get()->*button)();
+    };
+    Open();
+    Tap("Close");  // nothing to ask
     Open();
     Tap("Music");
     Tap("Close");
+    answer(&QMessageBox::OnBtnNo);
+    Wait(1);
     EXPECT_TRUE(User().isEnableSoundBG());
     EXPECT_EQ(Open()->musicLb->text(), "ON");
+    Tap("Music");
+    Tap("Close");
+    answer(&QMessageBox::OnBtnYes);
+    Wait(1);
+    EXPECT_FALSE(User().isEnableSoundBG());
+    EXPECT_TRUE(GUIManager::IsCurrentView("Screen_WorldMapView"));
 }
 
 TEST_F(OptionsByTouch, aNewSensitivityAloneIsSaved) {

@@ -52,7 +52,7 @@ TEST_F(QuestAndMailIcons, theFirstVisitIsLedToAClaim) {
     EXPECT_FALSE(QuestFlow::FirstShow);
     ASSERT_TRUE(QuickTutorial::IsNarratorShown());
     Touch(QuickTutorial::Instance()->btnNextMessage, 2);
-    Touch(QuestPoint()->pic->object(), 2);
+    Touch(QuestPoint()->object(), 2);  // its words are in the middle
     ASSERT_TRUE(GUIManager::IsCurrentView("Screen_DailyQuestView"));
     EXPECT_FALSE(QuestInfoView::Instance()->DailyTaskPanel->isEnabled());
     const std::int64_t cash = User().GameMoney();

@@ -329,7 +329,7 @@ void CardInfoView::RunTutorial() {
     const auto shopPoint = [] {
         for (const Handle<ControlPointMap2DCtrl>& point : world().all<ControlPointMap2DCtrl>()) {
             if (point->funcName != "Payment") continue;
-            const Handle<QV2TutorialNode> node = QV2TutorialNode::On(point->pic->object());
+            const Handle<QV2TutorialNode> node = QV2TutorialNode::On(point->object());
             node->offsetMaskSize = node->offsetBorder = {30, 30};
             return node;
         }
