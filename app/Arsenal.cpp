@@ -5,6 +5,7 @@
 #include "battle/drones/DroneManager.h"
 #include "battle/items/BattleItemManager.h"
 #include "config/ConfigManager.h"
+#include "config/cards/ConfigCard.h"
 #include "config/drones/ConfigDrone.h"
 #include "config/progression/ConfigPlayerArmor.h"
 #include "config/skins/ConfigWeaponSkin.h"
@@ -20,6 +21,7 @@
 #include "data/weapons/OwnedGuns.h"
 #include "data/weapons/OwnedSkins.h"
 #include "engine/object/ClassInfo.h"
+#include "meta/cards/CardSystemController.h"
 
 using namespace QProject;
 
@@ -42,6 +44,7 @@ void Arsenal::equip(int turn) {
     carry(DataPlayerDefault::Default_SlotEqui2, takeTurn(all, turn_ + all.size() / 2));
     takeDrone();
     takeArmour();
+    takeCards();
     takeItems();
 }
 
@@ -91,6 +94,20 @@ void Arsenal::takeArmour() const {
     const auto& piece = pieces[turn_ % pieces.size()];
     User().armor.set(piece->ID, {1, piece->GetTotalArmor(1)});
     User().curArmor = piece->ID;
+}
+
+/// Some, which are awakened. The others stay at home.
+void Arsenal::takeCards() const {
+    constexpr int kAtOnce = 4, kLevel = 10;
+    if (from_ == From::Save) return;
+    const auto& cards = Tables().ConfigCard()->records;
+    CardSystemController::Unlock();
+    CardSystemController::SetDicActiveCard({});
+    for (int i = 0; i < kAtOnce; ++i) {
+        const int id = takeTurn(cards, turn_ * kAtOnce + i)->ID;
+        CardSystemController::GetNewCard(id, 1);
+        for (int level = 1; level < kLevel; ++level) CardSystemController::UpgradeCard(id);
+    }
 }
 
 void Arsenal::takeItems() const {

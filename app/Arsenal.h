@@ -26,6 +26,7 @@ private:
     void carry(int slot, const Outfit& outfit) const;
     void takeDrone() const;
     void takeArmour() const;
+    void takeCards() const;
     void takeItems() const;
 
     From from_;

@@ -4,8 +4,10 @@
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/object/World.h"
+#include "engine/time/Clock.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/TextField.h"
+#include "meta/liveops/EventLiveOpsContent.h"
 #include "meta/mail/MailBoxItemUGUI.h"
 
 namespace QProject {
@@ -72,6 +74,26 @@ bool EnterSpecialSpace(Hand& hand) {
     return true;
 }
 
+/// What he salvages there, or an ad, pays for the spins.
+bool SpinInSpecialSpace(Hand& hand) {
+    if (!EnterSpecialSpace(hand)) return false;
+    if (hand.Press("AFKReward")) {
+        hand.Press("Claim");
+        if (hand.WhatShows() == "Popup_AFKReward") hand.PressBack();
+        hand.Wait(2);
+    }
+    return hand.Press("TimingGift") && PressAny({"AdSpin", "Panel/Spin"})(hand);
+}
+
+/// Of the live events each has its turn, one a day.
+bool OpenLiveEvent(Hand& hand) {
+    if (!hand.Press("LiveOpsIcon/Face")) return false;
+    const List<Handle<EventLiveOpsContent>> cards = world().all<EventLiveOpsContent>();
+    if (cards.empty()) return false;
+    hand.Touch(cards[clock().now().dayOfYear() % cards.size()]->object());
+    return true;
+}
+
 /// A level also makes a worn piece new.
 bool UpgradeArmour(Hand& hand) {
     const auto level = [] { return User().armor.empty() ? 0 : User().armor.at(User().curArmor).level; };
@@ -102,10 +124,11 @@ constexpr int kOnce = 1000;  // days
 
 const std::vector<Doing>& Doings() {
     static const std::vector<Doing> all = {
-        // name, missions won, every so many days, comes within so many, how
+        // name, missions won, every so many days (0: after each mission), comes within so many, how
         {"idle rewards", 3, 1, 1, Press({"AFKReward", "Claim"})},
         {"daily quests", 4, 1, 2, Press({"Quest", "content/btnClaim"})},
         {"the day's big reward", 4, 1, 7, Press({"Quest", "btnClaimAll"})},
+        {"the way to a quest", 4, 1, 7, Press({"Quest", "content/btnGo"})},
         {"mails", 4, 2, 2, ReadMails},
         {"gift code", 4, kOnce, kOnce, EnterGiftCode},
         {"lucky spinner", 7, 1, 2, Press({"TimingGift", "FreeSpin"})},
@@ -120,17 +143,18 @@ const std::vector<Doing>& Doings() {
         {"tower pass", 26, 3, 14, Press({"Features/Tower", "Pass/OpenPass", "Claim"})},
         {"farm", 24, 3, 3, Press({"Features/Farm", "Buttons/Free"})},
         {"special space", 20, 3, 28, Then(EnterSpecialSpace, Press({"WorldMapIconItem", "Panel/Start"}))},
-        {"wheel of the special space", 20, 3, 35, Then(EnterSpecialSpace, Press({"TimingGift", "AdSpin"}))},
-        {"rewards of the special space", 20, 1, 35, Press({"EventIcon", "View/Claim"})},
+        {"wheel of the special space", 20, 3, 28, SpinInSpecialSpace},
+        {"rewards of the special space", 20, 1, 28, Press({"EventIcon", "Panel/Claim"})},
         {"season pass", 32, 1, 14, Press({"SeasonPassIcon", "Claim"})},
         {"head-shot master", 33, 1, 14, Press({"HeadShotMaster"})},
         {"bullet rush", 32, 1, 14, Press({"BulletRushIcon"})},
         {"survival cup", 34, 1, 14, Press({"SurvivalCupIcon"})},
-        {"ultimate streak", 35, 1, 14, Press({"UltimateStreakIcon"})},
+        {"ultimate streak", 35, 0, 14, Press({"UltimateStreakIcon"})},
         {"live events", 32, 1, 14,
-         Then(Press({"LiveOpsIcon/Face"}),
-              Then(Press({"Cards/Card"}),
-                   PressAny({"Ways/Free", "Middle/Spin", "Content/Spin", "View/Open1", "Controls/Once"})))},
+         Then(OpenLiveEvent,
+              PressAny({"Ways/Free", "Middle/Spin", "Content/Spin", "View/Open1", "Controls/Once"}))},
+        {"crystals of a live event", 32, 1, 28,
+         Then(OpenLiveEvent, Press({"Controls/Shop", "Offer/Buy", "Panel/Confirm"}))},
 
         {"profile", 3, 30, 7, ChangePicture},
         {"a skin for a gun", 10, 7, 14, Press({"11/Shop", "List/AK47", "List/AK47_1", "Row/Primary"})},

@@ -15,7 +15,7 @@ class Hand;
 struct Doing {
     std::string_view name;
     int from = 0;                         ///< missions won, from which the game offers it
-    int everyDays = 1;                    ///< he does it every so many days
+    int everyDays = 1;                    ///< he does it every so many days; 0: after each mission
     int comesWithin = 1;                  ///< days in which there must be something to do for him once
     std::function<bool(Hand& hand)> use;  ///< by touches. False when there was nothing
     std::string_view greeting = {};       ///< the screen with which it comes

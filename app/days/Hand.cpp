@@ -127,6 +127,18 @@ void Hand::Touch(const Handle<SceneObject>& widget, float thenWait) {
     Wait(thenWait);
 }
 
+void Hand::Swipe() {
+    constexpr int kFrames = 12;
+    constexpr float kFrom = 0.65f, kTo = 0.35f;  // of the screen's width
+    const Vector2 screen = input().screenSize();
+    for (int i = 0; i <= kFrames; ++i) {
+        const float share = kFrom + (kTo - kFrom) * float(i) / kFrames;
+        input().injectTouch({share * screen.x, screen.y / 2}, 0, i);
+    }
+    input().injectLift(0, kFrames + 1);
+    Wait(0.5f);
+}
+
 void Hand::PressBack() {
     input().injectKey(Key::Escape, true);
     input().injectKey(Key::Escape, false, 1);

@@ -29,11 +29,12 @@ public:
     void MustPress(std::string_view name, float thenWait = 1.5f);          ///< it may come a moment later
     bool PressWhileThere(std::string_view name);                           ///< false when it never was
     void Touch(const Handle<SceneObject>& widget, float thenWait = 1.5f);  ///< a moment later it may be free
+    void Swipe();                                                          ///< to the left
     void PressBack();
 
     // --- The way through the game (Way.cpp) ---------------------------------------------------------------
 
-    void StartGame();  ///< until the player's data is there
+    void StartGame();     ///< until the player's data is there
     void StartHastily();  ///< up to the map, with each button pressed once only
     /// Follows tutorials and battles, answers what greets him, and closes everything, until the bare map is
     /// there.

@@ -7,6 +7,7 @@
 
 #include "app/days/Doings.h"
 #include "app/days/Say.h"
+#include "battle/gameplay/Happening.h"
 #include "core/system/QSystem.h"
 #include "data/Player.h"
 #include "data/UserData.h"
@@ -44,6 +45,21 @@ double Memory() {
     return double(heap.uordblks + heap.hblkhd) / kMegabyte;
 }
 
+/// What a player gets for himself in five weeks and takes into battle. A crate may hold anything.
+constexpr struct {
+    std::string_view name;
+    HappeningKind kind;
+    std::string_view which = {};
+} kEquipment[] = {
+    {"armour", HappeningKind::Armour},
+    {"fire", HappeningKind::OwnAbility, "Fire"},
+    {"frost", HappeningKind::OwnAbility, "Ice"},
+    {"lightning", HappeningKind::OwnAbility, "Lightning"},
+    {"a crate of special ammunition", HappeningKind::Crate},
+    {"a drone", HappeningKind::Drone},
+};
+constexpr int kDaysForEquipment = 35;
+
 }  // namespace
 
 RunProfile Life::ProfileOf(RunProfile profile, int day) {
@@ -76,7 +92,8 @@ bool Life::Live(int days) {
         }
         if (!Run(&Life::LiveDay)) return false;
     }
-    return TellWhatWasMet(days);
+    const bool isAllMet = TellWhatWasMet(days);
+    return TellWhatWasUsed(days) && isAllMet;
 }
 
 /// From the start of the game to its end.
@@ -103,12 +120,11 @@ void Life::LiveDay() {
     hand.battles = hand.wins = 0;
     news.clear();
     Begin();
-    while (hand.battles < MissionsOf(today)) FightMission();
-    for (const Doing& doing : Doings()) {
-        if (!doing.greeting.empty() || !IsDue(doing)) continue;
-        hand.GoToMap();
-        if (doing.use(hand)) Note(doing);
+    while (hand.battles < MissionsOf(today)) {
+        FightMission();
+        LookAround(true);
     }
+    LookAround(false);
     hand.GoToMap();
     CheckBalances("in the evening");
     if (tellsMemory) Say("  {0} MB in use", int(Memory()));
@@ -118,8 +134,18 @@ void Life::LiveDay() {
     if (today == kDayOfLoss) hand.BackUp();
 }
 
+void Life::LookAround(bool betweenMissions) {
+    for (const Doing& doing : Doings()) {
+        const bool isIts = betweenMissions == (doing.everyDays == 0);
+        if (!doing.greeting.empty() || !isIts || !IsDue(doing)) continue;
+        hand.GoToMap();
+        if (doing.use(hand)) Note(doing);
+    }
+}
+
 void Life::Begin() {
     hand.StartGame();
+    QSystem::Events().AddEventHandler<&Life::OnHappening>(this);
     ledger.Open();
     CheckBalances("after the night");
     hand.GoToMap();
@@ -185,6 +211,13 @@ void Life::Note(const Doing& doing) {
     news += format("{0} {1}", news.empty() ? "; new:" : ",", doing.name);
 }
 
+void Life::OnHappening(const Happening& happening) {
+    for (const auto& [name, kind, which] : kEquipment) {
+        if (happening.kind == kind && (which.empty() || happening.which == which))
+            usedFrom.try_emplace(name, today);
+    }
+}
+
 void Life::CheckBalances(std::string_view when) const {
     if (const std::string mistakes = ledger.Mistakes(); !mistakes.empty())
         throw Error(format("{0} the balances aren't what was announced: {1}", when, mistakes));
@@ -216,6 +249,21 @@ bool Life::TellWhatWasMet(int days) const {
         isAllMet = false;
     }
     return isAllMet;
+}
+
+bool Life::TellWhatWasUsed(int days) const {
+    std::string used, never;
+    for (const auto& one : kEquipment) {
+        const auto from = usedFrom.find(one.name);
+        if (from == usedFrom.end()) {
+            never += format("{0} {1}", never.empty() ? "" : ",", one.name);
+        } else {
+            used += format("{0} {1} ({2})", used.empty() ? "" : ",", one.name, from->second);
+        }
+    }
+    Say("Got and used in battle, and from which day on:{0}", used);
+    if (!never.empty()) Say("Never:{0}", never);
+    return never.empty() || days < kDaysForEquipment;
 }
 
 }  // namespace QProject

@@ -13,6 +13,7 @@
 namespace QProject {
 
 struct Doing;
+struct Happening;
 
 /// The bot lives for some days with the game, as a player does: it fights, looks after everything that the
 /// map offers (Doings.cpp), and goes to bed. Each day is a run of its own on the same save folder, a day
@@ -43,6 +44,7 @@ private:
     bool Run(void (Life::*part)());  ///< as one run of the game. False when something went wrong
     void LiveDay();
     void Begin();
+    void LookAround(bool betweenMissions);  ///< does what the map offers: each day, or after each mission
     void FightMission();
     void GetStronger();  ///< guns and levels, as far as the cash goes
 
@@ -51,8 +53,10 @@ private:
     bool Greet(const std::string& screen);
     bool IsDue(const Doing& doing) const;
     void Note(const Doing& doing);
+    void OnHappening(const Happening& happening);
     void CheckBalances(std::string_view when) const;
     bool TellWhatWasMet(int days) const;
+    bool TellWhatWasUsed(int days) const;
 
     engine::RunProfile profile;
     bool ownsFolder;
@@ -60,11 +64,12 @@ private:
     int today = 0;
     Arsenal arsenal{Arsenal::From::Save};
     int battlesFought = 0;  ///< on all days
-    double powerRate = 0;  ///< of the player's power to what his last mission asked for
+    double powerRate = 0;   ///< of the player's power to what his last mission asked for
     Ledger ledger;
     std::map<std::string_view, Record> records;
-    std::map<std::string, int> leftPopups;  ///< that no doing answers, and how often they came
-    std::string news;                       ///< of this day: what was done for the first time
+    std::map<std::string_view, int> usedFrom;  ///< of his equipment: the day on which it first helped him
+    std::map<std::string, int> leftPopups;     ///< that no doing answers, and how often they came
+    std::string news;                          ///< of this day: what was done for the first time
 };
 
 }  // namespace QProject

@@ -45,6 +45,8 @@ constexpr struct {
                 {"Popup_EST_Exit", "Leave"},
                 {"Popup_GoldenFortuneReward", "Take"},
                 {"Popup_ELO_LuckyWheelReward", "Take"},
+                {"Screen_ELO_ExchangeSpin", "Won/Take"},
+                {"Screen_ELO_ExchangeSpin", "Won/Done"},
                 {"Screen_ELO_GachaBoxClaimReward", "View/Open"},
                 {"Screen_ELO_GachaBoxClaimReward", "Buttons/Claim"},
                 {"Screen_ELO_GachaBoxClaimReward", "Several/ClaimAll"}};
@@ -184,6 +186,7 @@ void Hand::Greet() {
         if (name == screen && Press(button)) return;
     }
     if (greeted && greeted(screen)) return;
+    if (!isHasty) Swipe();  // it may have several pages
     PressBack();
 }
 

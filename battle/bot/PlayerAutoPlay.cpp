@@ -170,7 +170,7 @@ void PlayerAutoPlay::ReleaseFireButton() {
 
 void PlayerAutoPlay::Init() {
     lerpDuration = profile.TimeToTarget;
-    nextTool = nextGun = 0;
+    nextTool = nextGun = nextCircle = 0;
     amplitude = originalAmplitude = float(100 - clamp(profile.AccuracyRatio, 0, 100)) * 0.01f;
 }
 

@@ -114,6 +114,7 @@ private:
 
     double nextPress = 0;             ///< real time of it
     float nextTool = 0, nextGun = 0;  ///< scaled time from which it may use another
+    float nextCircle = 0;             ///< the same for a gun that a circling finger steers
     int lastTool = 0;                 ///< its place among the HUD's controls
     float checkgrenadetime = 0;       ///< scaled time of the next grenade against a raid boss
 };

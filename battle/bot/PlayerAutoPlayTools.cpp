@@ -1,6 +1,8 @@
 // The buttons that the bot presses in a battle, besides the trigger.
 
 #include <algorithm>
+#include <cmath>
+#include <numbers>
 
 #include "battle/bot/PlayerAutoPlay.h"
 #include "battle/hud/MainUIEvent.h"
@@ -11,6 +13,8 @@
 #include "core/TimeScaleManager.h"
 #include "core/definitions/ConsumableType.h"
 #include "core/system/QSystem.h"
+#include "engine/input/Input.h"
+#include "engine/input/RawInput.h"
 #include "engine/object/World.h"
 #include "engine/ui/Control.h"
 #include "zombies/RovivuBase.h"
@@ -74,15 +78,39 @@ bool IsWanted(std::string_view name, const Sight& sight) {
     return true;
 }
 
+/// As with the right mouse button down: the barrel of one of them spins, the beam of the other bends.
+bool IsSteered(const GunController& gun) {
+    return gun.Is(GunType::SmokingHorizon) || gun.Is(GunType::BrokenThor);
+}
+
+void CircleWithMouse() {
+    constexpr int kRightButton = 1, kFrames = 270, kFramesOfTurn = 15;
+    constexpr float kReach = 25;  // pixels a frame
+    using Kind = RawInput::Kind;
+    const Vector2 place = input().pointerPosition();
+    input().inject({.kind = Kind::MouseDown, .number = kRightButton, .position = place});
+    for (int i = 1; i <= kFrames; ++i) {
+        const float turn = 2 * std::numbers::pi_v<float> * float(i) / kFramesOfTurn;
+        const Vector2 movement = Vector2{std::cos(turn), std::sin(turn)} * kReach;
+        input().inject({.kind = Kind::MouseMoved, .position = place, .movement = movement}, i);
+    }
+    input().inject({.kind = Kind::MouseUp, .number = kRightButton, .position = place}, kFrames + 1);
+}
+
 }  // namespace
 
 /// One at a time, while somebody stands before it. Both guns have their turns.
 void PlayerAutoPlay::UseWhatItBrings() {
-    constexpr float kBetweenTools = 1.5f, kWithOneGun = 45;  // seconds; a rage takes 40 to charge
+    constexpr float kBetweenTools = 1.5f, kBetweenCircles = 10;  // seconds
+    constexpr float kWithOneGun = 45;                            // a rage takes 40 to charge
     const float now = TimeScaleManager::ScaledTime();
     const Handle<MainUIEvent> hud = MainUIEvent::instance();
     if (!hud || !currentTarget || now < nextTool) return;
     nextTool = now + kBetweenTools;
+    if (now >= nextCircle && IsSteered(Gun())) {
+        nextCircle = now + kBetweenCircles;
+        CircleWithMouse();
+    }
     if (nextGun == 0) nextGun = now + kWithOneGun;
     if (now >= nextGun && InputManager::PressHudButton("ChangeGun")) {
         nextGun = now + kWithOneGun;

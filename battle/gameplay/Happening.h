@@ -28,11 +28,13 @@ enum class HappeningKind {
     Egg,       ///< hatched
     Thrown,    ///< shot down before it struck
     // Of the player.
-    Gun,      ///< hurt somebody
-    Skill,    ///< of the gun's skin: went off
-    Ability,  ///< a blast, from whatever, reached somebody
-    Harm,     ///< done by anything but a plain shot
-    Drone,    ///< hurt somebody
+    Gun,         ///< hurt somebody
+    Skill,       ///< of the gun's skin: went off
+    Ability,     ///< a blast, from whatever, reached somebody
+    OwnAbility,  ///< used by its button
+    Armour,      ///< took its part of a hit
+    Harm,        ///< done by anything but a plain shot
+    Drone,       ///< hurt somebody
     Zoom,
     Rage,
     Hologram,

@@ -1,6 +1,7 @@
 #include "battle/player/ArmorController.h"
 
 #include "battle/Gameplay.h"
+#include "battle/gameplay/Happening.h"
 #include "config/ConfigManager.h"
 #include "config/progression/ConfigPlayerArmor.h"
 #include "core/system/QSystem.h"
@@ -45,6 +46,7 @@ double ArmorController::ReduceDame(double dame) {
     const bool holds = currentArmor > share;
     SetCurrentArmor(holds ? currentArmor - share : 0);
     KeepDurability();
+    if (isOwn && share > 0) Happening::Tell(HappeningKind::Armour);
     return holds ? share : 0;
 }
 

@@ -89,6 +89,7 @@ void PlayerController::UseSpAb(const std::shared_ptr<SpAb>& ability) {
         ability->OnFirstHit(this);
     }
     SoundManager::SkillShot(ability->skilltype);
+    Happening::Tell(HappeningKind::OwnAbility, enumName(ability->skilltype));
 }
 
 int PlayerController::UseSpAb(const std::shared_ptr<SpAb>& ability, const Vector3& position,
