@@ -17,6 +17,7 @@
 
 #include "display/DrawItem.h"
 #include "engine/base/Error.h"
+#include "engine/base/Format.h"
 #include "engine/base/Log.h"
 
 namespace display {
@@ -146,21 +147,25 @@ void Painter::endPicture() {
     pictureViewport_ = nullptr;
 }
 
-void Painter::beginSmaller(float share) {
+void Painter::beginSmaller(float share, bool isSmooth) {
+    constexpr Ogre::uint kSamples = 4;  // of each pixel, so that no edge has steps
+    const Ogre::uint samples = isSmooth ? kSamples : 0;
     const auto pixels = [share](Ogre::uint32 all) {
         return std::max(Ogre::uint32(std::lround(float(all) * share)), 1u);
     };
     const Ogre::uint32 width = pixels(window_->getWidth()), height = pixels(window_->getHeight());
-    if (!smaller_ || smaller_->getWidth() != width || smaller_->getHeight() != height) {
+    if (!smaller_ || smaller_->getWidth() != width || smaller_->getHeight() != height ||
+        smaller_->getFSAA() != samples) {
         smaller_ = Ogre::TextureManager::getSingleton().createManual(
-            "smaller" + std::to_string(width) + "x" + std::to_string(height), "General", Ogre::TEX_TYPE_2D,
-            width, height, 0, Ogre::PF_BYTE_RGBA, Ogre::TU_RENDERTARGET);
+            engine::format("smaller{0}x{1}/{2}", width, height, samples), "General", Ogre::TEX_TYPE_2D, width,
+            height, 0, Ogre::PF_BYTE_RGBA, Ogre::TU_RENDERTARGET, nullptr, false, samples);
     }
     beginPicture(smaller_);
 }
 
 const Ogre::TexturePtr& Painter::endSmaller() {
     endPicture();
+    smaller_->getBuffer()->getRenderTarget()->swapBuffers();  // mixes the samples
     return smaller_;
 }
 

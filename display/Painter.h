@@ -40,8 +40,9 @@ public:
     void beginPicture(const Ogre::TexturePtr& picture);
     void endPicture();
     /// From here to `endSmaller`, which returns it, everything goes into a picture with this share of the
-    /// window's width and height. A new size makes a new picture; the old one is the caller's to drop.
-    void beginSmaller(float share);
+    /// window's width and height, without steps along the edges if it shall be smooth. A new size makes a new
+    /// picture; the old one is the caller's to drop.
+    void beginSmaller(float share, bool isSmooth);
     const Ogre::TexturePtr& endSmaller();
     void paintShadows(std::vector<DrawItem*>& items);
     void end();

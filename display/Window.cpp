@@ -251,8 +251,9 @@ void Window::paint() {
     parts.painter->begin();
     const engine::Color black = engine::Color::black();
     std::vector<DrawItem*> nothing;
-    if (std::ranges::all_of(cameras, [](const engine::Camera* camera) { return bool(camera->picture); }))
-        parts.painter->paint({0, 0, 1, 1}, &black, nothing);
+    const bool hasScene =
+        std::ranges::any_of(cameras, [](const engine::Camera* camera) { return !camera->picture; });
+    if (!hasScene) parts.painter->paint({0, 0, 1, 1}, &black, nothing);
     for (const engine::Camera* camera : cameras) {
         if (!camera->picture || camera->picture->width() == 0) continue;
         parts.painter->beginPicture(parts.gpu->drawnPicture(*camera->picture));
@@ -261,11 +262,13 @@ void Window::paint() {
     }
     const float scale = engine::drawing().sceneScale();
     const engine::Material* effect = imageEffectOf(cameras);
-    if (scale < 1 || effect) parts.painter->beginSmaller(scale);
+    const bool isSmooth = !engine::drawing().isSimple();
+    const bool isEnlarged = hasScene && (scale < 1 || effect || isSmooth);
+    if (isEnlarged) parts.painter->beginSmaller(scale, isSmooth);
     for (const engine::Camera* camera : cameras) {
         if (!camera->picture) parts.scene->draw(*camera);
     }
-    if (scale < 1 || effect) parts.scene->enlarge(parts.painter->endSmaller(), effect);
+    if (isEnlarged) parts.scene->enlarge(parts.painter->endSmaller(), effect);
     parts.overlay->draw(engine::drawing().overlay());
     parts.painter->end();
 }
