@@ -141,7 +141,7 @@ const std::vector<Doing>& Doings() {
         {"raid pass", 12, 3, 7, Press({"Features/Raid", "Panel/Pass", "Claim"})},
         {"tower", 22, 3, 3, Press({"Features/Tower", "Panel/Start"})},
         {"tower pass", 26, 3, 14, Press({"Features/Tower", "Pass/OpenPass", "Claim"})},
-        {"farm", 24, 3, 3, Press({"Features/Farm", "Buttons/Free"})},
+        {"farm", 24, 1, 3, Press({"Features/Farm", "Buttons/Free"})},
         {"special space", 20, 3, 28, Then(EnterSpecialSpace, Press({"WorldMapIconItem", "Panel/Start"}))},
         {"wheel of the special space", 20, 3, 28, SpinInSpecialSpace},
         {"rewards of the special space", 20, 1, 28, Press({"EventIcon", "Panel/Claim"})},

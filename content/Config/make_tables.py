@@ -29,9 +29,10 @@ POWER_GROWTH = 1.07    # with each gun level. One level for each battle won keep
 BATTLE_GROWTH = 1.075  # of what a battle asks: cards, skins and further guns add their share
 GUN_LEVELS = 75        # listed level by level; later ones go on by the loop table
 # Of what an easy battle of that number pays. It rises, for battles get harder and pay more, and other modes open.
-FIRST_LEVEL_COST, LAST_LEVEL_COST, LAST_COST_LEVEL = 0.65, 1.18, 20
-# From a level on each costs more than the one before: whoever takes all that the game gives would run away else.
-LATE_LEVEL, LATE_COST_GROWTH = 60, 1.025
+FIRST_LEVEL_COST, LAST_LEVEL_COST, LAST_COST_LEVEL = 0.65, 1.0, 20
+# These levels are beyond what the written battles ask for. Each costs so many times more than the one before, and later
+# ones as much as the last of them: whoever takes all that the game gives would run away else.
+LATE_LEVELS, LATE_COST_GROWTH = (61, 66), 1.16
 
 # What a battle asks of a player with another power than it suggests: its zombies have so many times the health.
 WEAK = [(0.95, 1.1), (0.8, 1.25), (0.6, 1.5)]  # up to that share of the power
@@ -42,6 +43,9 @@ LEAD_KEPT = 0.15       # exponent of what helps of any more
 PAY_RATE = 10          # all cash is counted in this measure
 BASE_PAY = 2785        # times the rate: cash of the first battle; the endless part pays by the same rule
 PAY_GROWTH = 0.415     # exponent of the battle's number
+# So many times more besides for each battle from there to the last written one. Prices rise with it, so twice the cash
+# buys some levels more, and not twice as many.
+PAY_RISE, RISE_FROM = 1.05, 10
 
 HEALTH = {EASY: 1, NORMAL: 1.08, HARD: 1.18, HELL: 1.3, RIP: 1.45}
 PAY = {EASY: 1, NORMAL: 1.15, HARD: 1.35, HELL: 1.6, RIP: 2}
@@ -96,7 +100,10 @@ TOWER_GIFTS = {5: "MP5", 9: "XM1014", 15: "Magnum"}  # later floors ask for them
 BEACON_FLOORS = {4: (2, 1000, "M1911"), 8: (3, 500, "AK47"), 13: (14, 400, "AK47"), 17: (6, 400, "MP5"),
                  23: (7, 400, "AK47"), 27: (18, 300, "AK47")}
 BEACON_SECONDS = 60    # of charging
-FARM_BATTLES = [6, 9, 11, 16, 18, 22, 27, 32, 38, 46, 54]  # a level has the gun level of its battle, and three times its pay
+# A level's truck is made for the guns of a mission: the first, and how many missions lie between two levels. It pays that
+# part of the mission, which the farm counts three times.
+FARM_LEVELS, FARM_FIRST, FARM_STEP, FARM_PAY = 30, 24, 4, 0.15
+FARM_BATTLE = 6        # whose looks it has
 FARM_VEHICLE = "Cash truck"
 
 # --- Guns -------------------------------------------------------------------------------------------------
@@ -202,8 +209,12 @@ def pace(battle):
     return PACE[-1][1]
 
 
+def pay_rate(battle):
+    return PAY_RATE * PAY_RISE ** max(min(battle, LOOP_TO) - RISE_FROM, 0)
+
+
 def pay(battle, difficulty):
-    return round(PAY_RATE * BASE_PAY * battle ** PAY_GROWTH * PAY[difficulty] / 100) * 100
+    return round(pay_rate(battle) * BASE_PAY * battle ** PAY_GROWTH * PAY[difficulty] / 100) * 100
 
 
 def level_price(level):
@@ -211,7 +222,8 @@ def level_price(level):
         return 0
     rise = min(level / LAST_COST_LEVEL, 1)
     cost = FIRST_LEVEL_COST + (LAST_LEVEL_COST - FIRST_LEVEL_COST) * rise
-    cost *= LATE_COST_GROWTH ** max(level - LATE_LEVEL, 0)
+    first, last = LATE_LEVELS
+    cost *= LATE_COST_GROWTH ** max(min(level, last) - first + 1, 0)
     return round(pay(level, EASY) * cost / 50) * 50
 
 
@@ -588,15 +600,23 @@ def make_tower():
     return floors
 
 
+def farm_row(level):
+    """Battles below 0 are on no map."""
+    mission = FARM_FIRST + FARM_STEP * (level - 1)
+    return battle_row(mission, FARM_BATTLE) | dict(battleInfoID=-level, difficultByLevel=0, paymoney=0,
+                                                   gamemoney=round(pay(mission, EASY) * FARM_PAY / 100) * 100)
+
+
 def make_farm():
     stand = BRIDGE[1]
     write("FarmMode/ConfigBattleFarmMode", "id battleInfoId bossId idPosition bossPosition playerPositionId",
-          [(level, battle, ZOMBIES[FARM_VEHICLE].id, BRIDGE.first_map_place, stand.door("ahead"), stand.number)
-           for level, battle in enumerate(FARM_BATTLES, 1)])
+          [(level, -level, ZOMBIES[FARM_VEHICLE].id, BRIDGE.first_map_place, stand.door("ahead"), stand.number)
+           for level in range(1, FARM_LEVELS + 1)])
 
 
 def make_battles():
-    rows = [battle_row(battle, battle) for battle in range(1, len(CAMPAIGN) + 1)]
+    rows = [farm_row(level) for level in range(1, FARM_LEVELS + 1)]
+    rows += [battle_row(battle, battle) for battle in range(1, len(CAMPAIGN) + 1)]
     rows.append(battle_row(LOOP_TO + 1, LOOP_FROM))
     write("Map/ConfigBattleUpBurningTown_4.43", BATTLE_COLUMNS, rows)
     balance = "battleInfoID difficultInfo gamemoney suggestGunPower biasHealthRovivu"
@@ -609,7 +629,7 @@ def make_battles():
 
     columns = ("ID CheckpointMission IncreaseRate LoopStart LoopEnd Easy Normal Hard Hell RIP CashEasy "
                "CashNormal CashHard CashHell CashRIP PowerRequirement")
-    write("Map/ConfigLoopMission", columns, [[1, LOOP_TO + 1, growth, LOOP_FROM, LOOP_TO, *rates(PAY_RATE)]])
+    write("Map/ConfigLoopMission", columns, [[1, LOOP_TO + 1, growth, LOOP_FROM, LOOP_TO, *rates(pay_rate(LOOP_TO))]])
     # The endless tower has a rule of its own for its cash; the rate lets it go on from the written floors.
     rate = floors[-1]["gamemoney"] / (20696 * len(floors) ** 0.35)
     write("Map/ConfigLoopTowerMode", columns, [[1, len(floors), growth, TOWER_LOOP_FROM, TOWER_FLOORS, *rates(rate)]])

@@ -11,6 +11,7 @@
 #include "flow/battle/ControlResult.h"
 #include "flow/battle/UIResultControl.h"
 #include "meta/offers/ServerConfigManager.h"
+#include "services/ads/AdsController.h"
 #include "tests/data/PlayerTest.h"
 #include "tools/TestLevelDesignUGUI.h"
 #include "ui/older/GuiManager.h"
@@ -123,6 +124,7 @@ protected:
 };
 
 TEST_F(SubscriberResultTest, anAdDoublesTheRewardOnce) {
+    for (int i = 0; i < 3; ++i) AdsController::IncreasePlayingBattleCounter();  // it takes so many
     battle->WinMarked();
     session.frames(600);
     system->SetIsNetworkAvailable(true);

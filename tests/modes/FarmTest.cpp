@@ -8,6 +8,7 @@
 #include "core/system/SystemState.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "engine/base/Format.h"
 #include "engine/object/World.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Label.h"
@@ -29,13 +30,15 @@ namespace QProject {
 namespace {
 
 constexpr int kFarmOpensAt = 24;
-constexpr int kFirstLevelsBattle = 58'600;  // cash
 
 FarmLayout& FarmScreen() {
     return *MissionInfoView::instance()->go_FarmMode;
 }
 UserFarmModeData& FarmRecord() {
     return FarmModeManager::UserFarmModeData();
+}
+int BattlesCash() {
+    return FarmModeManager::GetCurBattleConfig()->gamemoney;
 }
 
 ModeRow FarmRow() {
@@ -50,13 +53,13 @@ ModeRow FarmRow() {
         game.LetBotWin();
         EXPECT_GT(ControlResult::Accuracy(), 50);
     };
-    row.cash = [](Outcome outcome) { return outcome == Outcome::Won ? 3 * kFirstLevelsBattle : 0; };
+    row.cash = [](Outcome outcome) { return outcome == Outcome::Won ? 3 * BattlesCash() : 0; };
     row.screenAfter = "Screen_MissionInfoView";
     row.check = [](ModeGame&, Outcome outcome) {
         const bool isWon = outcome == Outcome::Won;
         EXPECT_EQ(FarmRecord().current_LimitPlay, isWon ? 0 : 1);
         EXPECT_EQ(FarmRecord().currentMission, isWon ? 2 : 1);
-        EXPECT_NEAR(FarmRecord().highestDamage, isWon ? 140.26 * 50 * 0.5 : 0, 1);
+        EXPECT_NEAR(FarmRecord().highestDamage, isWon ? 474.05 * 50 * 0.5 : 0, 1);
         EXPECT_EQ(FarmScreen().btnStart_Ads->isActive(), isWon);
     };
     return row;
@@ -91,7 +94,7 @@ TEST_F(Farm, winsCostAPlayOrElseATicketAndOpenOnlyTheNextLevel) {
         EXPECT_EQ(User().hijackTicket, tickets);
     }
     FarmModeManager::CheatAddLevel(99);
-    EXPECT_EQ(Json::parse(PlayerPrefs::GetString("farmmode_data"))["currentMission"].asText(), "11");
+    EXPECT_EQ(Json::parse(PlayerPrefs::GetString("farmmode_data"))["currentMission"].asText(), "30");
 }
 
 TEST_F(Farm, whenTheTimeIsUpTheBattleIsWonAndPaysForTheDamage) {
@@ -105,7 +108,7 @@ TEST_F(Farm, whenTheTimeIsUpTheBattleIsWonAndPaysForTheDamage) {
     ASSERT_TRUE(WaitUntil([] { return bool(ControlResult::Instance()); }, 35));
     Wait(8);
     EXPECT_EQ(ControlResult::Instance()->hijackDetail->_lbTime->text(), "0:30");
-    EXPECT_NEAR(double(User().GameMoney() - before), 3 * kFirstLevelsBattle / 4, 3);
+    EXPECT_NEAR(double(User().GameMoney() - before), 3 * BattlesCash() / 4, 3);
     EXPECT_EQ(FarmRecord().current_LimitPlay, 0);
 }
 
@@ -152,7 +155,7 @@ TEST_F(Farm, sweepsCostPlaysThenTicketsThenAnAd) {
     AdsCallbacks::OnRewardedVideoAdsCompleted(SEGMENT_ID::farm_mode_sweep);
     Wait(2);
     PressBackKey();  // claims, too
-    EXPECT_EQ(User().GameMoney() - before, 4 * 3.5 * kFirstLevelsBattle);
+    EXPECT_EQ(User().GameMoney() - before, 4 * 3.5 * BattlesCash());
     EXPECT_TRUE(FarmScreen().btn_OutOfAttemp->isActive() && FarmScreen().btn_OutOfAttemp_Sweep->isActive());
     MissionInfoView::instance()->OnButtonForceStart();
     Wait(1);
@@ -167,17 +170,18 @@ TEST_F(Farm, aSweepThatWasPaidOutlastsTheGameAndIsClaimedOnce) {
     User().BoosterManager.DicBooster().set(BoosterType::Cash, booster);
     Touch(FarmScreen().btnSweep);
     const std::string owed = PlayerPrefs::GetString("sweep_owed");
-    EXPECT_EQ(owed, "totalCash=307650&rewardBox=False");
+    const int cash = int(1.5 * 3.5 * BattlesCash());
+    EXPECT_EQ(owed, format("totalCash={0}&rewardBox=False", cash));
     EXPECT_EQ(User().BoosterManager.DicBooster().at(BoosterType::Cash).RemainItems, 0);
 
     session.reset();
-    beforeScene = [&] { PopUpSweep::Owe(307'650, false, 101927); };
+    beforeScene = [&] { PopUpSweep::Owe(cash, false, 101927); };
     Start();
     const auto before = User().GameMoney();
     const Handle<PopUpSweep> popup = PopUpSweep::instance();
     popup->OnClaimRewardClick();
     if (popup) popup->OnClaimRewardClick();
-    EXPECT_EQ(User().GameMoney() - before, 307'650);
+    EXPECT_EQ(User().GameMoney() - before, cash);
     EXPECT_EQ(PlayerPrefs::GetString("sweep_owed"), "");
 }
 

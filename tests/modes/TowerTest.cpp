@@ -38,14 +38,15 @@ void EnterFloor(ModeGame& game, int floor) {
     game.Touch(TowerInfoView::Instance()->btnStart->object(), 0);
 }
 
-ModeRow FloorRow(const char* name, int floor, int cash) {
+ModeRow FloorRow(const char* name, int floor) {
     ModeRow row;
     row.name = name;
     row.missions = kTowerOpensAt + floor;
     row.enter = [floor](ModeGame& game) { EnterFloor(game, floor); };
-    row.cash = [cash](Outcome outcome) {
+    row.cash = [floor](Outcome outcome) {
         return outcome == Outcome::Won
-                   ? cash + Gameplay::instance()->GetRewardAmount(eTypeLuckyGift::GameMoney)
+                   ? QSystem::instance()->GetConfigByID(floor, MissionType::Extreme)->gamemoney +
+                         Gameplay::instance()->GetRewardAmount(eTypeLuckyGift::GameMoney)
                    : 0;
     };
     row.screenAfter = "Screen_TowerInfoView";
@@ -58,7 +59,7 @@ ModeRow FloorRow(const char* name, int floor, int cash) {
 
 /// Who only watches loses the beacon.
 ModeRow BeaconRow() {
-    ModeRow row = FloorRow("Beacon", 4, 46'200);
+    ModeRow row = FloorRow("Beacon", 4);
     row.lose = [](ModeGame& game) {
         game.WaitUntil([] { return bool(ControlResult::Instance()); }, 200);
         EXPECT_TRUE(BeaconManager::instance()->Beacons.first()->isDead());
@@ -69,7 +70,7 @@ ModeRow BeaconRow() {
 
 }  // namespace
 
-EVERY_MODE(Tower, FloorRow("WithGift", 5, 54'400), BeaconRow());
+EVERY_MODE(Tower, FloorRow("WithGift", 5), BeaconRow());
 
 class Tower : public ModeGame {
 protected:
@@ -166,7 +167,8 @@ TEST_F(Tower, goesOnBeyondItsWrittenFloors) {
     Start();
     const auto floor = [](int number) { return Game().GetConfigByID(number, MissionType::Extreme); };
     EXPECT_EQ(floor(31)->missionID, floor(16)->missionID);
-    EXPECT_NEAR(floor(31)->gamemoney, 67'600 * 1.15, 200);  // of middle difficulty
+    const int written = Tables().configTowerMode()->records.last()->gamemoney;
+    EXPECT_NEAR(floor(31)->gamemoney, written * 1.15, 200);  // of middle difficulty
     EXPECT_NEAR(floor(31)->PowerAsked(), 2409.8 * 1.08, 1);
 }
 
