@@ -9,6 +9,7 @@
 #include "battle/player/BotController.h"
 #include "battle/player/PlayerController.h"
 #include "battle/player/RaidbossPlayerInfo.h"
+#include "battle/scene/CutSceneManager.h"
 #include "battle/scene/objects/ControlDynamicObject.h"
 #include "battle/shots/FastCollider.h"
 #include "battle/weapons/GunController.h"
@@ -169,6 +170,7 @@ void PlayerAutoPlay::ReleaseFireButton() {
 // --- A battle ---------------------------------------------------------------------------------------------
 
 void PlayerAutoPlay::Init() {
+    playerLastLookRotation = {};  // each battle has its own way to look
     lerpDuration = profile.TimeToTarget;
     nextTool = nextGun = nextCircle = 0;
     amplitude = originalAmplitude = float(100 - clamp(profile.AccuracyRatio, 0, 100)) * 0.01f;
@@ -192,7 +194,7 @@ void PlayerAutoPlay::RememberView() {
 void PlayerAutoPlay::UpdateAutoInBattle() {
     const Handle<PlayerController> player = Player();
     const Handle<Gameplay> battle = Gameplay::instance();
-    if (!player || !player->gun || !battle) return;
+    if (!player || !player->gun || !battle || CutSceneManager::isPlayingCutScene()) return;
 
     if (IsMain()) BuyBullets();
     if (QSystem::instance()->missiontype() == MissionType::RaidBoss) CheckRaidGrenade();

@@ -115,9 +115,11 @@ void MainUIEvent::UpdateHealth() {
     UpdatePlayerShieldBar();
     const float health = ShareOf(playerCtrl->curHP(), playerCtrl->maxHP());
     const bool isLow = health <= kLow || forceShowDangerWarning;
-    if (const Handle<Gameplay> battle = Gameplay::instance()) battle->isPlayerLowHP = isLow;
+    const Handle<Gameplay> battle = Gameplay::instance();
+    if (battle) battle->isPlayerLowHP = isLow;
+    const bool isGrowing = battle && battle->specialMissionType == SpecialMissionType::OVER_NURTURED;
     SetShown(imgLowHP, isLow);
-    SetShown(tweenLowHPTip, isLow);
+    SetShown(tweenLowHPTip, isLow && !isGrowing);  // it speaks of bleeding
     if (!isLow) {
         for (const Handle<TweenComponent>& blink : tweenColorList) {
             blink->reset();

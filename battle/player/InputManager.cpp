@@ -6,6 +6,7 @@
 #include "battle/hud/MainUIEvent.h"
 #include "battle/hud/developer/GunHUD.h"
 #include "battle/player/PlayerController.h"
+#include "battle/scene/CutSceneManager.h"
 #include "battle/weapons/GunController.h"
 #include "core/TimeScaleManager.h"
 #include "core/definitions/GameState.h"
@@ -116,14 +117,16 @@ bool InputManager::IsPlaying() const {
     if (console && console->isActiveUICheat) return false;
     return system.gameCurState() == GameState::GAME_STATE_ACTION_PHRASE && !system.IsGameEnd() &&
            (TimeScaleManager::TimeScale() > 0 || BattleHint::Current()) && playerController &&
-           !playerController->isDead() && !QMessageBox::isMessageBoxShowing() && !world().first<GunHUD>();
+           !playerController->isDead() && !CutSceneManager::isPlayingCutScene() &&
+           !QMessageBox::isMessageBoxShowing() && !world().first<GunHUD>();
 }
 
 void InputManager::frame() {
     const bool isPlaying = IsPlaying();
     if (isPlaying) NoteDevice();
     input().lockCursor(isPlaying && UsesMouse());
-    if (!isPlaying) return PressTrigger(false);
+    const bool wasPlaying = std::exchange(_wasPlaying, isPlaying);
+    if (!isPlaying || !wasPlaying) return PressTrigger(false);  // the press that ended a cut-scene isn't its
     const Vector2 movement = input().mouseMovement();
     if (movement.length() > 0) playerController->NewUpdateCamera(movement * kMouseToFinger, smoothType);
     const Handle<FireBtnEvent> trigger = FireBtnEvent::Instance();

@@ -37,6 +37,7 @@ private:
     static void NoteDevice();
     void PressTrigger(bool isPressed);
 
+    bool _wasPlaying = false;
     bool _isTriggerPressed = false;
     bool _isZoomPressed = false;
 };

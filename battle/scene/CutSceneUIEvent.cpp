@@ -29,7 +29,9 @@ void CutSceneUIEvent::SkipCutScene() {
 }
 
 void CutSceneUIEvent::frame() {
-    if (input().anythingWentDown()) SkipCutScene();
+    if (!input().anythingWentDown()) return;
+    SkipCutScene();
+    input().clear();  // or the same press would fire
 }
 
 void CutSceneUIEvent::ShowBlackBorder() {

@@ -39,7 +39,7 @@ class Design:
         if door.entrance == "ledge":
             extent.append(f"JumpAnyHeight:{door.height},{door.gap},0")
         elif door.entrance == "ceiling":
-            extent.append(f"BrokenCeiling:1,{x},{door.height},{z}")
+            extent.append(f"BrokenCeiling:1,{x},{door.height},{z},1")  # an open roof: at once, or he would be seen hanging above it
         elif door.entrance == "ground" and (x, z) not in self.holes:
             self.holes.append((x, z))
         way = {}

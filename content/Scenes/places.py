@@ -146,6 +146,6 @@ CORNER = Scene(
     Place("Cinema", 0, 4, 0, FULL_MOON, NARROW, more_doors={
         "marquee": Door(-2.5, 25.2, "ledge", 5.2, 2.1), "shop": Door(-7.5, 19.5, "window", facing=90)}),
     Place("Filling Station", 4, -4, 90, MORNING, more_doors={"canopy": Door(0.5, 20, "ceiling", 4.8)}),
-    Place("Square", -4, -4, 270, AFTERNOON, more_doors={"grave": Door(-3, 14, "ground")}))
+    Place("Square", -4, -4, 270, AFTERNOON, more_doors={"grave": Door(-0.6, 14, "ground")}))
 SCENES = [HOSPITAL, BRIDGE, PRISON, STATION, CORNER]
 TOWER_SCENE = 23  # its battles are fought on the bridge

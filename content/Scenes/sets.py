@@ -131,7 +131,7 @@ def station():
     shed.house(-23, 32, 0, 20, 1, SAND)
     for x, color in ((-3.8, "#ff3020"), (4.2, "#30ff70")):
         shed.add([post(0.07, 4.2), box([0.45, 1, 0.25], (0, 3.4, -0.1), DARK), disc(0.13, 0.3, [0, 4.1, -0.12], color, **lit(1))], x, 13 + x / 2)
-    shed.prop("Barrel", 4.6, 8.4)
+    shed.prop("Barrel", 5.6, 7.8)
     vestibule(shed, "Shutter", "#5e4638", back=30)
     for x in (-22, 0, 22):
         behind.house(x, -32, 180, 22, 2, SLATE if x else BRICK, first=1)

@@ -5,6 +5,8 @@
 #include "battle/weapons/GunController.h"
 #include "data/UserData.h"
 #include "engine/drawing/Camera.h"
+#include "engine/input/Input.h"
+#include "engine/input/RawInput.h"
 #include "engine/object/World.h"
 #include "engine/sound/SoundSource.h"
 #include "engine/ui/Label.h"
@@ -55,6 +57,20 @@ TEST_F(CutScenes, aSequenceIsSilentWithoutMusic) {
     QSystem::instance()->userData.SetIsEnableSoundBG(false);
     session.frames(2);
     EXPECT_TRUE(Scene().componentBelow<SoundSource>()->isMuted);
+}
+
+TEST_F(CutScenes, aClickSkipsItWithoutAShot) {
+    Play(kWithSequence);
+    Wait(1);
+    const int rounds = State().player->gun->curBullet();
+    input().inject({RawInput::Kind::MouseDown});
+    input().inject({RawInput::Kind::MouseUp}, 10);
+    Wait(0.5f);
+    EXPECT_FALSE(CutSceneManager::isPlayingCutScene());
+    EXPECT_EQ(State().player->gun->curBullet(), rounds);
+    input().inject({RawInput::Kind::MouseDown});
+    Wait(0.5f);
+    EXPECT_LT(State().player->gun->curBullet(), rounds);
 }
 
 TEST_F(CutScenes, aScriptGoesFromStepToStepAndPutsItsPropsBack) {

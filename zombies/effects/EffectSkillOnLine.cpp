@@ -26,6 +26,7 @@ void EffectSkillOnLine::PlayEffect(const Handle<SceneObject>& start, const Handl
         arc->midPoint = effect;
         arc->endPoint = end;
     }
+    late();  // the pool keeps it out of sight, and the arc bends towards it
     after(this, seconds(timeAlive), [this] { destroy(&object()); });
 }
 

@@ -19,6 +19,7 @@ public:
     float speed = 15;           ///< shapes in a second
 
     void started() override;
+    void enabled() override { t = 1; }  // the pool gives it back with the shape of its last use
     void frame() override;
 
 private:

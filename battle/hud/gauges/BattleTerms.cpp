@@ -32,9 +32,10 @@ void BattleTerms::ShowRule() {
     const Gameplay& battle = *Gameplay::instance();
     const Shared<SpecialMissionRecord>& row = battle.specialMissionRecord;
     shownRule_ = battle.currBattle->type;
-    rule->object().setActive(bool(row));
+    const Handle<SceneObject> sign = rule->object().parent();
+    sign->setActive(bool(row));
     if (!row) return;
-    rule->box().setAnchoredY(battle.IsCentralBossMission() ? kBelowBossBar : kUsual);
+    sign->box()->setAnchoredY(battle.IsCentralBossMission() ? kBelowBossBar : kUsual);
     rule->color = BattleTexts::ColorOf(*row);
     rule->setText(QUtil::GetString(row->nameid));
     meaning->setText(QUtil::GetString(row->desid));

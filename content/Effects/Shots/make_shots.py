@@ -80,7 +80,7 @@ def bolt(color, glow):
 write("Bolt", bolt("#70d0ff", "#184880"))  # of bosses too
 write("../EF_LightingEffect_0003", {"template": "Effects/Shots/Bolt"} | lasts(0.16))
 write("../EF_ShockArc", {"LightningEffect": {"numPoints": 14, "displacement": 0.16},  # between two bodies
-                         "LineRenderer": {"width": 0.09, "gradient": [[0, "#e0f4ff"], [1, "#70d0ff"]], "castsShadows": False,
+                         "LineRenderer": {"widthCurve": [[0, 0.02], [0.2, 0.1], [1, 0.1]], "gradient": [[0, "#e0f4ff"], [1, "#70d0ff"]], "castsShadows": False,
                                           "materials": [LINE]}})
 write("LightningShow", burst(("#e0f4ff", "#70b0ff"), 40, True, inWorld=True, lifetime=[0.2, 0.6], speed=[6, 14], size=[0.03, 0.07],
                              stretch=0.05))
