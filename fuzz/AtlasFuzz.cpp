@@ -22,6 +22,7 @@ extern "C" int LLVMFuzzerTestOneInput(const unsigned char* data, std::size_t siz
             const Vector2 end = sprite->area.max();
             if (end.x > float(sprite->texture->width()) || end.y > float(sprite->texture->height()))
                 std::abort();
+            sprite->texture->pixels();
         }
     } catch (const FormatError&) {
     }

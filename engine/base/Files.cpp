@@ -47,8 +47,9 @@ bool readFile(const std::string& path, Bytes& bytes) {
     if (!file) fail("open", path);
     struct stat facts {};
     if (::fstat(file, &facts) == 0 && S_ISCHR(facts.st_mode)) fail("read", path, EINVAL);  // may never end
+    // One more than there should be, for the read that finds its end.
+    bytes.resize(facts.st_size > 0 ? std::size_t(facts.st_size) + 1 : kChunk);
     for (std::size_t size = 0;;) {
-        bytes.resize(std::max(size + kChunk, bytes.size()));
         const ssize_t count = ::read(file, bytes.data() + size, bytes.size() - size);
         if (count < 0 && errno == EINTR) continue;
         if (count < 0) fail("read", path);

@@ -45,17 +45,19 @@ float softMin(float a, float b, float softness) {
     return std::min(a, b) - overlap * overlap * softness * 0.25f;
 }
 
-float distanceTo(const std::vector<ClayLump>& lumps, const Vector3& point) {
+using Lumps = std::vector<const ClayLump*>;
+
+float distanceTo(const Lumps& lumps, const Vector3& point) {
     float distance = 1e3f;
-    for (const ClayLump& lump : lumps) {
-        const float own = distanceTo(lump, point);
+    for (const ClayLump* lump : lumps) {
+        const float own = distanceTo(*lump, point);
         distance =
-            lump.carves ? -softMin(-distance, own, lump.softness) : softMin(distance, own, lump.softness);
+            lump->carves ? -softMin(-distance, own, lump->softness) : softMin(distance, own, lump->softness);
     }
     return distance;
 }
 
-Vector3 slopeAt(const std::vector<ClayLump>& lumps, const Vector3& point, float step) {
+Vector3 slopeAt(const Lumps& lumps, const Vector3& point, float step) {
     const auto along = [&](const Vector3& axis) {
         return distanceTo(lumps, point + axis * step) - distanceTo(lumps, point - axis * step);
     };
@@ -75,7 +77,8 @@ Bounds boundsOf(const std::vector<ClayLump>& lumps) {
     return bounds;
 }
 
-/// Distances at the corners of a grid around the figure. Only those near its surface are worked out.
+/// Distances at the corners of a grid around the figure. Only those near its surface are worked out, and from
+/// the lumps nearby alone.
 class ClayGrid {
 public:
     ClayGrid(const std::vector<ClayLump>& lumps, float cell) : cell_(cell) {
@@ -85,25 +88,25 @@ public:
         const Vector3 size = bounds.size() / cell;
         for (int axis = 0; axis < 3; ++axis) {
             const float length = axis == 0 ? size.x : axis == 1 ? size.y : size.z;
-            // Whole blocks, and one corner more than cells.
-            count_[axis] = (int(length) / kBlock + 1) * kBlock + 1;
+            blocks_[axis] = int(length) / kBlock + 1;
+            count_[axis] = blocks_[axis] * kBlock + 1;  // one corner more than cells
         }
         distances_.assign(std::size_t(count_[0]) * std::size_t(count_[1]) * std::size_t(count_[2]), 1e3f);
-        const float blockReach = cell * kBlock * 1.8f;  // a little more than from its middle to a corner
-        for (const bool isNear : {false, true}) {
-            forBlocks([&](int x, int y, int z) {
-                const Vector3 middle = place(x, y, z) + Vector3::one() * (cell * kBlock * 0.5f);
-                const float distance = distanceTo(lumps, middle);
-                if ((std::abs(distance) <= blockReach) != isNear) return;
-                for (int k = z; k <= z + kBlock; ++k) {
-                    for (int j = y; j <= y + kBlock; ++j) {
-                        for (int i = x; i <= x + kBlock; ++i) {
-                            at(i, j, k) = isNear ? distanceTo(lumps, place(i, j, k)) : distance;
-                        }
-                    }
-                }
-            });
+        for (const ClayLump& lump : lumps) {
+            all_.push_back(&lump);
+            softest_ = std::max(softest_, lump.softness);
         }
+        lumpsOf_.resize(std::size_t(blocks_[0]) * std::size_t(blocks_[1]) * std::size_t(blocks_[2]));
+        forBlocks([&](int x, int y, int z) { lookAround(x, y, z); });
+        std::vector<bool> isDone(distances_.size());
+        forBlocks([&](int x, int y, int z) {
+            if (lumpsOf_[block(x, y, z)].empty()) return;
+            forCorners(x, y, z, [&](int i, int j, int k) {
+                if (isDone[index(i, j, k)]) return;  // by the block beside this one
+                isDone[index(i, j, k)] = true;
+                at(i, j, k) = distanceTo(lumpsOf_[block(x, y, z)], place(i, j, k));
+            });
+        });
     }
 
     int count(int axis) const { return count_[axis]; }
@@ -116,8 +119,20 @@ public:
     }
     float& at(int x, int y, int z) { return distances_[index(x, y, z)]; }
 
+    /// Those that shape the surface in a cell.
+    const Lumps& lumpsAt(int x, int y, int z) const {
+        const Lumps& near = lumpsOf_[block(x, y, z)];
+        return near.empty() ? all_ : near;
+    }
+
 private:
     static constexpr int kBlock = 4;
+
+    std::size_t block(int x, int y, int z) const {
+        return std::size_t(x / kBlock) +
+               std::size_t(blocks_[0]) *
+                   (std::size_t(y / kBlock) + std::size_t(blocks_[1]) * std::size_t(z / kBlock));
+    }
 
     template <class Visit>
     void forBlocks(Visit&& visit) {
@@ -127,20 +142,48 @@ private:
             }
         }
     }
+    template <class Visit>
+    void forCorners(int x, int y, int z, Visit&& visit) {
+        for (int k = z; k <= z + kBlock; ++k) {
+            for (int j = y; j <= y + kBlock; ++j) {
+                for (int i = x; i <= x + kBlock; ++i) visit(i, j, k);
+            }
+        }
+    }
+
+    /// Fills a block far from the surface with one distance; any other gets the lumps that matter in it.
+    void lookAround(int x, int y, int z) {
+        const float reach = cell_ * kBlock * 0.9f;  // a little more than from its middle to a corner
+        const Vector3 middle = place(x, y, z) + Vector3::one() * (cell_ * kBlock * 0.5f);
+        const float distance = distanceTo(all_, middle);
+        if (distance > reach || distance < -2 * reach) {  // inside of flat balls it is less exact
+            forCorners(x, y, z, [&](int i, int j, int k) { at(i, j, k) = distance; });
+            return;
+        }
+        for (const ClayLump* lump : all_) {
+            const bool matters = distanceTo(*lump, middle) < std::abs(distance) + softest_ + 2 * reach;
+            if (matters) lumpsOf_[block(x, y, z)].push_back(lump);
+        }
+    }
 
     float cell_;
+    float softest_ = 0;
     Vector3 start_;
+    int blocks_[3];
     int count_[3];
+    Lumps all_;
+    std::vector<Lumps> lumpsOf_;  ///< of each block; none far from the surface
     std::vector<float> distances_;
 };
 
 /// Colours and bones of a point, from the lumps around it by their nearness.
-void paint(const std::vector<ClayLump>& lumps, const Vector3& point, ClayFigure& figure) {
+void paint(const Lumps& lumps, const Vector3& point, ClayFigure& figure) {
     Color color = Color::clear();
     float total = 0, nearest = 1e3f, second = 1e3f;
-    const ClayLump* closest = &lumps.front();
+    const ClayLump* closest = lumps.front();
     const ClayLump* next = nullptr;
-    for (const ClayLump& lump : lumps) {
+    for (const ClayLump* one : lumps) {
+        const ClayLump& lump = *one;
         // The walls of what was carved out show that lump's colour.
         const float distance = std::abs(distanceTo(lump, point));
         const float weight = std::exp(-distance / std::max(lump.softness * 0.3f, 1e-4f));
@@ -196,11 +239,12 @@ ClayFigure knead(const std::vector<ClayLump>& lumps, float cell) {
                     }
                 }
                 if (crossings == 0) continue;
+                const Lumps& near = grid.lumpsAt(x, y, z);
                 Vector3 point = sum / float(crossings);
-                point -= slopeAt(lumps, point, cell * 0.2f) * distanceTo(lumps, point);  // onto the surface
+                point -= slopeAt(near, point, cell * 0.2f) * distanceTo(near, point);  // onto the surface
                 pointOf[grid.index(x, y, z)] = int(figure.solid.points.size());
                 figure.solid.points.push_back(point);
-                paint(lumps, point, figure);
+                paint(near, point, figure);
             }
         }
     }

@@ -446,8 +446,8 @@ Color Artist::color(const Json& json) const {
 
 }  // namespace
 
-std::unique_ptr<SpriteAtlas> drawAtlas(const Json& file) {
-    const Json::Members& drawings = file["drawings"].members();
+std::unique_ptr<SpriteAtlas> drawAtlas(Json file) {
+    const int count = std::max(1, file["drawings"].members().size());
     const float scale = numberOf(file["scale"], 1.28f);
     const auto side = [&](int axis) {
         const float size = std::ceil(numberOf(file["canvas"][axis], 100) * scale);
@@ -456,7 +456,6 @@ std::unique_ptr<SpriteAtlas> drawAtlas(const Json& file) {
     };
     const int width = side(0), height = side(1);
     const int stepX = width + kSketchGap, stepY = height + kSketchGap;
-    const int count = std::max(1, drawings.size());
     const int columns =
         std::clamp(int(std::ceil(std::sqrt(float(count) * float(stepY) / float(stepX)))), 1, count);
     const int rows = (count + columns - 1) / columns;
@@ -465,26 +464,33 @@ std::unique_ptr<SpriteAtlas> drawAtlas(const Json& file) {
         throw FormatError("these are too many drawings for one atlas");
     }
 
-    Artist artist(file);
-    std::vector<Color32> pixels(std::size_t(sheetWidth) * std::size_t(sheetHeight), Color32{0, 0, 0, 0});
     auto atlas = std::make_unique<SpriteAtlas>();
     auto sheet = std::make_unique<Texture>();
     int place = 0;
-    for (const auto& drawing : drawings) {
-        const int x = place % columns * stepX, y = place / columns * stepY;
-        ++place;
-        artist.draw(drawing.value, {{}, {scale, 0}, {0, scale}}, Color::white(),
-                    {pixels.data() + std::ptrdiff_t(y) * sheetWidth + x, sheetWidth, width, height});
+    for (const std::string& name : file["drawings"].members().keys()) {
         auto sprite = std::make_unique<Sprite>();
-        sprite->setName(drawing.key);
+        sprite->setName(name);
         sprite->texture = *sheet;
-        sprite->area = {float(x), float(y), float(width), float(height)};
-        const Json& borders = file["borders"][drawing.key];
+        sprite->area = {float(place % columns * stepX), float(place / columns * stepY), float(width),
+                        float(height)};
+        const Json& borders = file["borders"][name];
         const auto border = [&](int edge) { return numberOf(borders[edge], 0) * scale; };
         sprite->borders = {border(0), border(1), border(2), border(3)};
         atlas->add(std::move(sprite));
+        ++place;
     }
-    sheet->setPixels(sheetWidth, sheetHeight, std::move(pixels));
+    sheet->setPixels(sheetWidth, sheetHeight, [=, file = std::move(file)](std::vector<Color32>& pixels) {
+        Artist artist(file);
+        Color32* corner = pixels.data();
+        int column = 0;
+        for (const auto& drawing : file["drawings"].members()) {
+            artist.draw(drawing.value, {{}, {scale, 0}, {0, scale}}, Color::white(),
+                        {corner + column * stepX, sheetWidth, width, height});
+            if (++column < columns) continue;
+            column = 0;
+            corner += std::ptrdiff_t(stepY) * sheetWidth;
+        }
+    });
     sheet->repeats = false;
     atlas->own(std::move(sheet));
     return atlas;

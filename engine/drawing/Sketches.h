@@ -28,7 +28,8 @@ class Json;
 /// after a "turn" in degrees clockwise, and multiplied by a "tint"; all of these are also good for single
 /// shapes.
 ///
-/// Throws FormatError for what it can't read.
-std::unique_ptr<SpriteAtlas> drawAtlas(const Json& file);
+/// They are drawn when somebody first looks at them, which logs what can't be read. Throws FormatError when
+/// their sizes don't fit.
+std::unique_ptr<SpriteAtlas> drawAtlas(Json file);
 
 }  // namespace engine

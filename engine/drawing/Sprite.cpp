@@ -2,6 +2,7 @@
 
 #include "engine/assets/AssetLoader.h"
 #include "engine/assets/Assets.h"
+#include "engine/assets/ContentCheck.h"
 #include "engine/base/Error.h"
 #include "engine/base/Json.h"
 #include "engine/drawing/Sketches.h"
@@ -35,8 +36,8 @@ const AssetLoader kSpriteFiles({".png"}, readSprite);
 /// Like the tools that pack atlases it counts from the upper left corner; borders go left, bottom, right,
 /// top. Without a texture the file holds drawings; see Sketches.h.
 std::unique_ptr<SpriteAtlas> readAtlas(const AssetFile& file) {
-    const Json json = file.json();
-    if (json["texture"].isAbsent()) return drawAtlas(json);
+    Json json = file.json();
+    if (json["texture"].isAbsent()) return drawAtlas(std::move(json));
     const Handle<Texture> texture = load<Texture>(json["texture"].asText());
     if (!texture) throw FormatError("there is no texture " + json["texture"].asJson());
     auto atlas = std::make_unique<SpriteAtlas>();
@@ -60,6 +61,12 @@ std::unique_ptr<SpriteAtlas> readAtlas(const AssetFile& file) {
     return atlas;
 }
 const AssetLoader kAtlasFiles({".atlas.json"}, readAtlas);
+
+const ContentCheck kPaintAtlases([] {
+    for (const Handle<SpriteAtlas>& atlas : loadAll<SpriteAtlas>("")) {
+        for (const std::string& name : atlas->names()) atlas->sprite(name)->texture->pixels();
+    }
+});
 
 }  // namespace
 

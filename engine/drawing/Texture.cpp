@@ -32,18 +32,9 @@ Texture::Texture(int width, int height, std::vector<Color32> pixels) {
 
 const std::vector<Color32>& Texture::pixels() const {
     const std::size_t count = std::size_t(width_) * std::size_t(height_);
-    if (packed_.empty()) {
-        if (pixels_.size() != count) pixels_.assign(count, Color32(0, 0, 0, 0));
-        return pixels_;
-    }
-    const std::vector<std::uint8_t> file = std::exchange(packed_, {});
-    pixels_.assign(count, Color32());
-    PngImage png;
-    const bool opened = png_image_begin_read_from_memory(&png.image, file.data(), file.size());
-    png.image.format = PNG_FORMAT_RGBA;
-    if (!opened ||
-        !png_image_finish_read(&png.image, nullptr, pixels_.data(), rowsFromBelow(width_), nullptr)) {
-        log::error("the picture " + name() + " is damaged: " + png.image.message, this);
+    if (pixels_.size() != count) pixels_.assign(count, Color32(0, 0, 0, 0));
+    if (const Paint paint = std::exchange(paint_, nullptr)) {
+        guarded("picture " + name(), [&] { paint(pixels_); });
     }
     return pixels_;
 }
@@ -53,18 +44,20 @@ void Texture::setPixels(int width, int height, std::vector<Color32> pixels) {
         throw ArgumentError("a picture of " + std::to_string(width) + " x " + std::to_string(height) +
                             " needs one colour for each pixel");
     }
-    width_ = width;
-    height_ = height;
+    setBlank(width, height);
     pixels_ = std::move(pixels);
-    packed_.clear();
-    ++version_;
+}
+
+void Texture::setPixels(int width, int height, Paint paint) {
+    setBlank(width, height);
+    paint_ = std::move(paint);
 }
 
 void Texture::setBlank(int width, int height) {
     width_ = width;
     height_ = height;
     pixels_ = {};
-    packed_.clear();
+    paint_ = nullptr;
     ++version_;
 }
 
@@ -77,10 +70,16 @@ void Texture::setPng(std::vector<std::uint8_t> file) {
     if (png.image.width > kLargestSide || png.image.height > kLargestSide) {
         throw FormatError("the picture is larger than " + std::to_string(kLargestSide) + " pixels");
     }
-    width_ = int(png.image.width);
-    height_ = int(png.image.height);
-    packed_ = std::move(file);
-    ++version_;
+    const int width = int(png.image.width);
+    setPixels(width, int(png.image.height), [width, file = std::move(file)](std::vector<Color32>& pixels) {
+        PngImage content;
+        const bool opened = png_image_begin_read_from_memory(&content.image, file.data(), file.size());
+        content.image.format = PNG_FORMAT_RGBA;
+        if (!opened ||
+            !png_image_finish_read(&content.image, nullptr, pixels.data(), rowsFromBelow(width), nullptr)) {
+            throw FormatError(std::string("it is damaged: ") + content.image.message);
+        }
+    });
 }
 
 Color32* Texture::edit() {

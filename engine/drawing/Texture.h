@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <vector>
 
 #include "engine/assets/Asset.h"
@@ -17,12 +18,15 @@ public:
     int width() const { return width_; }
     int height() const { return height_; }
 
-    /// Row by row from the lower left corner. A picture from a file is unpacked by the first call, so runs
-    /// without a window never pay for it.
+    /// Row by row from the lower left corner.
     const std::vector<Color32>& pixels() const;
 
     /// Puts other content in place; everything that shows the texture shows the new picture.
     void setPixels(int width, int height, std::vector<Color32> pixels);
+    /// The same, painted when they are first asked for, so runs without a window never pay for it. `paint`
+    /// finds them blank, and what it throws is logged.
+    using Paint = std::function<void(std::vector<Color32>& pixels)>;
+    void setPixels(int width, int height, Paint paint);
     /// The same from a packed PNG file; throws FormatError when it is none.
     void setPng(std::vector<std::uint8_t> file);
     /// For a camera to draw into: what it draws lies on the graphics card alone, and the pixels here are
@@ -43,7 +47,7 @@ private:
     int width_ = 0;
     int height_ = 0;
     mutable std::vector<Color32> pixels_;
-    mutable std::vector<std::uint8_t> packed_;  ///< the file, until it is first looked at
+    mutable Paint paint_;  ///< until they are first asked for
     std::uint32_t version_ = 1;
 };
 

@@ -4,6 +4,7 @@
 
 #include "engine/base/Error.h"
 #include "engine/base/Json.h"
+#include "engine/base/Log.h"
 #include "engine/drawing/Texture.h"
 #include "engine/session/Session.h"
 
@@ -67,7 +68,9 @@ TEST(Sketches, whatCannotBeDrawnIsRefused) {
              R"([{"fill": "#FFFFFF"}])",
          }) {
         const std::string file = std::string(R"({"drawings": {"A": )") + drawing + "}}";
-        EXPECT_THROW(drawAtlas(Json::parse(file)), FormatError) << drawing;
+        const int before = log::theLog().count(Log::Level::Error);
+        drawAtlas(Json::parse(file))->sprite("A")->texture->pixels();
+        EXPECT_EQ(log::theLog().count(Log::Level::Error), before + 1) << drawing;
     }
     EXPECT_THROW(drawAtlas(Json::parse(R"({"canvas": [5000, 10], "drawings": {"A": []}})")), FormatError);
 }
