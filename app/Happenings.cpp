@@ -7,6 +7,7 @@
 #include "battle/player/PlayerController.h"
 #include "battle/scene/markers/RovivuPlacement.h"
 #include "battle/scene/objects/ControlDynamicObject.h"
+#include "battle/scene/objects/DynamicObjectManager.h"
 #include "battle/scene/weather/WeatherManager.h"
 #include "battle/weapons/GunController.h"
 #include "config/ConfigManager.h"
@@ -98,6 +99,12 @@ void AddEggs(const Gameplay& battle, Names& names) {
     if (!battle.eggsRecords.empty()) names.add("");
 }
 
+void AddProps(const Gameplay& battle, Names& names) {
+    const auto scenery = world().first<DynamicObjectManager>();
+    if (!battle.UsePhysicObjects || !scenery) return;
+    for (const DynamicObjectBehavior& one : scenery->dynamicObjects) names.add(one.obj->name());
+}
+
 void AddTanks(const Gameplay&, Names& names) {
     using Thing = ControlDynamicObject;
     for (const Handle<Thing>& thing : world().all<Thing>()) {
@@ -121,6 +128,7 @@ constexpr struct {
     {HappeningKind::Ride, AddRide},          {HappeningKind::Portal, AddPortal},
     {HappeningKind::Weather, AddWeather},    {HappeningKind::Egg, AddEggs},
     {HappeningKind::Tank, AddTanks},         {HappeningKind::Gift, AddGifts},
+    {HappeningKind::Prop, AddProps},
 };
 
 std::string TextOf(HappeningKind kind, const std::string& which) {

@@ -10,7 +10,7 @@ void Happening::Tell(HappeningKind kind, const std::string& which) {
 }
 
 DESCRIBE_ENUM(HappeningKind, Entrance, InSight, Goal, Rule, Summon, Script, Ride, Portal, Weather, CutScene,
-              Obstacle, Tank, Gift, Crate, Egg, Thrown, Gun, Skill, Ability, OwnAbility, Armour, Harm, Drone,
-              Zoom, Rage, Hologram, Boost, Item);
+              Obstacle, Prop, Tank, Gift, Crate, Egg, Thrown, Gun, Skill, Ability, OwnAbility, Armour, Harm,
+              Drone, Zoom, Rage, Hologram, Boost, Item);
 
 }  // namespace QProject

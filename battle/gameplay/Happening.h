@@ -22,6 +22,7 @@ enum class HappeningKind {
     CutScene,
     // Of what stands and flies about.
     Obstacle,  ///< broken down
+    Prop,      ///< fell because somebody walked into it
     Tank,      ///< burst, and hurt somebody
     Gift,      ///< shot open and paid
     Crate,     ///< of special ammunition, taken and loaded

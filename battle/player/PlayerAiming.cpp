@@ -31,6 +31,14 @@ float Wrapped(float angle) {
     return repeat(angle + 180, 360) - 180;
 }
 
+/// The smoother kinds turn less for small movements, and more for wide ones.
+Vector2 Smoothed(const Vector2& drag, SmoothType type) {
+    constexpr float kStraightDrag = 10;  // pixels; at this length all curves meet
+    const float bend = type == SmoothType::SMOOTH_TYPE_2 ? 1 : type == SmoothType::SMOOTH_TYPE_3 ? 0.75f : 0;
+    const auto curve = [&](float way) { return way * std::pow(std::abs(way) / kStraightDrag, bend); };
+    return {curve(drag.x), curve(drag.y)};
+}
+
 /// Upwards is positive.
 float PitchOf(const Vector3& angles) {
     return -Wrapped(angles.x);
@@ -53,27 +61,20 @@ bool PlayerController::FollowsDrags() const {
     return CanAim() && !LockMoveCam && !(autoPlay && autoPlay->isAutoPlayBattle);
 }
 
-void PlayerController::NewUpdateCamera(const Vector2& touchDeltaPosition, SmoothType /*smType*/) {
+void PlayerController::NewUpdateCamera(const Vector2& touchDeltaPosition, SmoothType smType) {
     if (!FollowsDrags()) return;
     const float degrees = QSystem::instance()->userData.sensitivity * kDegreesPerPixel *
                           (gun ? gun->AimSlowdown() : 1) / ResolutionController::GetCurrentResolutionsRatio();
-    TurnAim(touchDeltaPosition * degrees, touchDeltaPosition.length());
+    TurnAim(Smoothed(touchDeltaPosition, smType) * degrees, touchDeltaPosition.length());
 }
 
 void PlayerController::UpdateCamera(const Vector2& touchDeltaPosition, SmoothType smType) {
     constexpr float kDegreesOnFastDevices = 0.18f;
-    constexpr float kStraightDrag = 10;  // pixels; at this length all curves meet
     if (!FollowsDrags() || QSystem::instance()->missiontype() == MissionType::AR) return;
     const bool isFast = DeviceInfo::instance().performanceLevel == DeviceInfo::PerformanceLevel::High;
     const float degrees = QSystem::instance()->userData.sensitivity * (gun ? gun->AimSlowdown() : 1) *
                           (isFast ? kDegreesOnFastDevices : kDegreesPerPixel);
-    const float bend = smType == SmoothType::SMOOTH_TYPE_2   ? 1
-                       : smType == SmoothType::SMOOTH_TYPE_3 ? 0.75f
-                                                             : 0;
-    const auto turn = [&](float way) {
-        return degrees * way * std::pow(std::abs(way) / kStraightDrag, bend);
-    };
-    TurnAim({turn(touchDeltaPosition.x), turn(touchDeltaPosition.y)}, touchDeltaPosition.length());
+    TurnAim(Smoothed(touchDeltaPosition, smType) * degrees, touchDeltaPosition.length());
 }
 
 void PlayerController::TurnAim(const Vector2& degrees, float drag) {

@@ -564,7 +564,8 @@ def battle_row(number, template):
         missionID=template, timeRelaxPerWave=battle.rest, type=battle.rule, ChallengeId=goals().index(battle.goal) + 1 if battle.goal else "",
         numberEnvironment=len(place.tanks) if has_tanks else 0, biasReward=battle.bonus, biasHealthRovivu=hp,
         HealthStone=round(STONE_HEALTH * hp) if battle.boss else "",
-        FuelDamage=round(TANK_DAMAGE * hp) if has_tanks else 0, PlayerPos=place.number, SpawnV2=2 if battle.designed else 0)
+        FuelDamage=round(TANK_DAMAGE * hp) if has_tanks else 0, PlayerPos=place.number, SpawnV2=2 if battle.designed else 0,
+        PhysicObjects=int(not battle.boss))  # bosses need the room
 
 
 def floor_template(floor):
@@ -736,12 +737,13 @@ def bars(gun, level):
                      parts(lambda g: 1 / g["shot"]), parts(lambda g: 1 / g["reload"])])
 
 
-# Four arms without a dot for the sniper, four aslant for shotguns, and with a dot for what explodes; eight for what
-# sprays or glows. All others have four and a dot.
-CROSSHAIRS = {SNIPER: 2, SHOTGUN: 3, GRENADES: 1, ROCKETS: 1, MINIGUN: 4, WAVE: 4, BLASTER: 5, RAYS: 5}
+# Which parts of the crosshair a kind shows, and the picture in its middle. The sniper has four arms alone, shotguns have
+# four aslant around a ring, what explodes a chevron, what sprays or glows eight around a bracket; all others four and a dot.
+CROSSHAIRS = {SNIPER: (2, 0), SHOTGUN: (1, 1), GRENADES: (1, 2), ROCKETS: (1, 2), **dict.fromkeys((MINIGUN, WAVE, BLASTER, RAYS), (5, 3))}
 
 
 def gun_level_row(gun, level):
+    parts, picture = CROSSHAIRS.get(gun["kind"], (0, 0))
     return dict(
         idItem=gun["id"], level=level, lockUpByRank=0, damage=shot_damage(gun, level), maxClip=gun["clip"],
         price=level_price(level), priceType=2, fireRate=gun["shot"], radius=gun["spread"], radiusCast=gun.get("cast", 0.04),
@@ -756,8 +758,8 @@ def gun_level_row(gun, level):
         # How far off a kill throws the body harder than other guns do, and how hard.
         ragdollDistance={SHOTGUN: 10, SNIPER: 100}.get(gun["kind"], 0),
         ragdollForce={SHOTGUN: 8000, SNIPER: 6000}.get(gun["kind"], 3000),
-        typeTarget=CROSSHAIRS.get(gun["kind"], 0),  # 255: the sprites that are there
-        spriteCenter=255, spriteUp=255, spriteUpRight=255, upLocalY=20, upRightLocalY=14,
+        typeTarget=parts, spriteCenter=picture, spriteUp=255, spriteUpRight=255,  # 255: what is there
+        upLocalY=28 if picture else 20, upRightLocalY=22 if picture else 14,
         # The share of the player's power that stands for full damage: a smaller one is a stronger gun.
         dps=round(gun.get("lands", 1) / gun["power"], 4))
 
@@ -797,7 +799,8 @@ def body_clips_row(gun):
     row |= {part + axis: 0 for part in ("hp", "hr", "spinePos", "spineRot", "spineCopyRot") for axis in "XYZ"}
     for clip in BODY_CLIPS:
         isLoop = clip in ("ShootIdle", "ShootEnd")
-        row["anim" + clip] = f"_Full/{clip}" if gun["kind"] == MINIGUN or gun.get("loops") or not isLoop else "None"
+        file = {"GunUp": "HandChangeGunUp", "GunDown": "HandChangeGunDown", "PlayerDead": "PlayerDead"}.get(clip, "Hand" + clip)
+        row["anim" + clip] = f"_Full/{file}" if gun["kind"] == MINIGUN or gun.get("loops") or not isLoop else "None"
     return row
 
 

@@ -7,7 +7,8 @@ from places import CORNER
 from scene_kit import *
 
 UP = [-90, 0, 0]
-GLASS_SOUND = 224
+METAL_SOUND, GLASS_SOUND, KICK_SOUND = 100, 224, 229
+PROPS = [("Can", "left", 0.85), ("Cartons", "right", 0.85), ("Sign", "ahead", 0.9)]  # on the way from which door, and how far from the player
 
 
 # --- Portals ------------------------------------------------------------------------------------------------
@@ -190,6 +191,56 @@ def tanks():
     cold = particles("#c8ecff90", "Mist", rate=6, lifetime=[1, 2], speed=[0.1, 0.4], size=[0.4, 0.9], shape="Circle", startsFull=True)
     tank("NitrogenTank", "LiquidNitrogen", flask("#d4dce0", "#40b0ff"), node("Cold", (0, 0.15, 0), ParticleSystem=cold),
          strDestroyEffect="Effects/FrostBurst")
+
+
+# --- Props that fall when somebody walks into them ------------------------------------------------------------
+
+def props():
+    """Who bumps into them has to be well inside their box, which is larger than the thing."""
+    def prop(name, component, values, *parts, **more):
+        write("Prefabs/Street/" + name, "template", {
+            component: values, "BoxCollider": {"center": [0, 0.6, 0], "size": [1.6, 1.2, 1.6], "isTrigger": True}, **more, "children": parts})
+
+    def clip(name, turns, *events):
+        """Tilts the body: (time, towards the player, to the side)."""
+        return write("Animations/Street/" + name, "clip", {"length": turns[-1][0], "smooth": True, "events": events, "curves": {"Body": {
+            "rotation": [[time, [-tilt, 0, side]] for time, tilt, side in turns]}}})
+
+    can = [post(0.3, 0.95, (0, 0, 0.3), "#3c5a48", top=0.34, segments=12), post(0.36, 0.08, (0, 0.95, 0.3), DARK, segments=12),
+           post(0.325, 0.05, (0, 0.25, 0.3), "#2c4436", top=0.33, segments=12, **row(3, y=0.25))]
+    falls = clip("CanFalls", [(0, 0, 0), (0.5, 90, 0), (0.62, 80, 0), (0.76, 90, 0), (1.2, 90, 9), (1.7, 90, 3)], [0.5, "PlaySound"], [1.7, "OnEnd"])
+    prop("Can", "ObjectPlayAnimOnce", {"AnimationRef": "."}, node("Body", (0, 0, -0.3), **drawn("Meshes/Street/Can", can)),
+         node("Way", (0, 0, -0.8), NavObstacle={"center": [0, 0.3, 0], "size": [0.5, 0.6, 0.9], "cuts": False}),
+         ClipPlayer={"defaultClip": falls, "playsOnEnable": False}, SoundTrigger={"effectID": KICK_SOUND})
+
+    board = [box([0.8, 0.06, 0.5], color=DARK), post(0.05, 0.4), box([0.7, 1, 0.05], (0, 0.35, 0), YELLOW, bevel=0.02),
+             box([0.6, 0.16, 0.06], (0, 0.5, 0), DARK, turn=[0, 0, 24], **row(3, y=0.28))]
+    rocks = [(0, 0, 0), (0.2, 48, 0), (0.5, -26, 0), (0.8, 14, 0), (1.1, -7, 0), (1.5, 0, 0)]
+    clips = [clip("SignFirst", rocks, [0.2, "PlaySound"]), clip("SignLoop", [(time, tilt / 2, side) for time, tilt, side in rocks])]
+    prop("Sign", "ObjectPlayAnimMoreThanOnce", {"AnimationRef": "."}, node("Body", **drawn("Meshes/Street/Sign", board)),
+         ClipPlayer={"clips": clips}, SoundTrigger={"effectID": METAL_SOUND})
+
+    size = 0.46
+    carton = drawn("Meshes/Street/Carton", [box([size] * 3, (0, -size / 2, 0), "#9a7a50", bevel=0.01, stuff="wood"),
+                                            box([0.08, size + 0.01, size + 0.01], (0, -size / 2 - 0.005, 0), "#c8b48c")])
+    stack = [(-0.26, 0, 0, 4), (0.26, 0, 0.04, -7), (-0.2, 1, 0.02, -5), (0.24, 1, 0, 10), (0, 2, 0, 20)]
+    prop("Cartons", "ObjectPlayPhysicOnce", {"RadiusForce": 3, "Force": 320}, *[
+        node(f"Carton {n}", (x, size * (level + 0.5), z), rotation=[0, turn, 0], layer="RovivuPart", **carton,
+             BoxCollider={"size": [size] * 3}, Body={"isKinematic": True, "mass": 2}) for n, (x, level, z, turn) in enumerate(stack)])
+
+
+def scattered(scene):
+    """On the ways of those who come in, and only in battles that ask for them."""
+    def things(place):
+        for name, door, share in PROPS:
+            way_in = place.way_in(door)
+            x, z = place.world(way_in.x * share, way_in.z * share)
+            turn = place.heading + (180 if name == "Cartons" else 0)  # they are pushed the way that they face
+            yield node(name, (x, 0, z), rotation=[0, turn, 0], template="Prefabs/Street/" + name, active=False)
+    others = [{"DeactivePos": [number for number in range(4) if number != place.number]} for place in scene.places]
+    spots = [node(place.name, (0, 0, 0), *things(place), CustomByPlayerPos=rule) for place, rule in zip(scene.places, others)]
+    return node("Props", (0, 0, 0), *spots, DynamicObjectManager={"dynamicObjects": [
+        {"obj": f"{place.name}/{name}", "isActive": True, "isEnableCollider": True} for place in scene.places for name, *_ in PROPS]})
 
 
 # --- Doors --------------------------------------------------------------------------------------------------

@@ -70,7 +70,7 @@ def write_places(scene, views, targets=(), cut_scene=((), {"CutSceneManager": {}
     parts, members = cut_scene
     return write(f"Prefabs/{scene.folder}/Places", "template", {"children": [
         *[light_of(view) for view in views[:len(scene.places)]], *[view.build() for view in views],
-        gameplay(scene, targets), beacon_points(scene), air(scene), Set(scene[1]).placed("CutSceneManager", *parts, **members)]})
+        gameplay(scene, targets), beacon_points(scene), air(scene), happenings.scattered(scene), Set(scene[1]).placed("CutSceneManager", *parts, **members)]})
 
 
 def write_scene(scene, name, ground_name, layout, **happens):
@@ -93,4 +93,5 @@ happenings.portals()
 happenings.beacons()
 happenings.holes()
 happenings.tanks()
+happenings.props()
 happenings.doors()

@@ -2,7 +2,9 @@
 
 #include "battle/BattleEvent.h"
 #include "battle/Gameplay.h"
+#include "battle/hud/MainUIEvent.h"
 #include "battle/hud/feedback/Combo.h"
+#include "battle/player/InputManager.h"
 #include "battle/player/PlayerController.h"
 #include "battle/weapons/GunController.h"
 #include "battle/weapons/special/BrokenThorController.h"
@@ -130,6 +132,7 @@ void PauseGameUI::SetupUI() {
     const bool canLeave =
         system.userData.battleCompleted.Max() >= kFirstBattleToLeave && !QV2TutorialController::IsRunning();
     objBtnExit->setActive(canLeave);
+    objBtnAim->setActive(InputManager::UsesMouse());
 }
 
 void PauseGameUI::OnButtonResumeClick() {
@@ -143,6 +146,11 @@ void PauseGameUI::OnButtonResumeClick() {
 void PauseGameUI::OnButtonSettingClick() {
     SoundManager::PlayAudio2D(EffectID::ClickNormal);
     GUIManager::ShowView("Screen_SettingInGameView");
+}
+
+void PauseGameUI::OnButtonAimClick() {
+    OnButtonResumeClick();
+    if (const Handle<MainUIEvent> hud = MainUIEvent::instance()) hud->OnClick("BtnMovingSetting");
 }
 
 void PauseGameUI::OnButtonExitClick() {
@@ -237,8 +245,8 @@ void PauseGameUI::Exit() {
 }
 
 DESCRIBE(PauseGameUI, Component) {
-    FIELDS(txtVersionNumber, txtBuildNumber, txtScene, txtDifficulty, objBtnExit, objBtnSetting);
-    OPERATIONS(OnButtonResumeClick, OnButtonSettingClick, OnButtonExitClick);
+    FIELDS(txtVersionNumber, txtBuildNumber, txtScene, txtDifficulty, objBtnExit, objBtnSetting, objBtnAim);
+    OPERATIONS(OnButtonResumeClick, OnButtonSettingClick, OnButtonAimClick, OnButtonExitClick);
 }
 
 }  // namespace QProject

@@ -19,6 +19,7 @@ public:
     Handle<Label> txtVersionNumber, txtBuildNumber;
     Handle<Label> txtScene, txtDifficulty;  ///< which battle it is
     Handle<SceneObject> objBtnExit, objBtnSetting;
+    Handle<SceneObject> objBtnAim;  ///< how the mouse turns the view
 
     /// The pause screen has been shown, or is gone.
     static Event<bool>& OnShowUI() { return sessionState<Shown>().told; }
@@ -27,6 +28,7 @@ public:
 
     void OnButtonResumeClick();
     void OnButtonSettingClick();
+    void OnButtonAimClick();
     void OnButtonExitClick();
     /// Gives the battle up. It counts as lost.
     static void Exit();

@@ -2,6 +2,7 @@
 #include "battle/scene/objects/ControlDynamicObject.h"
 #include "battle/scene/objects/ObjDoor.h"
 #include "battle/scene/objects/ObstacleBase.h"
+#include "battle/scene/props/DynamicObject.h"
 #include "engine/object/World.h"
 #include "engine/physics/Collider.h"
 #include "engine/pool/Pool.h"
@@ -57,6 +58,19 @@ TEST_F(ThingsOfBattles, onlyTheBattlesOwnBoxesFly) {
         return false;
     }, 5);
     EXPECT_EQ(seen.size(), 2) << "the third comes later";
+}
+
+TEST_F(ThingsOfBattles, propsFallWhenSomebodyWalksIntoThem) {
+    Begin(2);
+    const auto props = world().all<DynamicObject>();
+    ASSERT_EQ(props.size(), 2) << "at the player's place alone";
+    const auto& zombies = QSystem::instance()->RovivuPool()->zombiesSpawned;
+    EXPECT_LT(Until([&] { return !zombies.empty() && zombies.first()->IsInitialized(); }, 40), 40);
+    for (const Handle<DynamicObject>& prop : props) {
+        EXPECT_EQ(prop->count, 0);
+        prop->object().setPosition(zombies.first()->object().position());
+        EXPECT_LT(Until([&] { return prop->count > 0; }, 1), 1) << prop->object().name();
+    }
 }
 
 struct Closed {

@@ -4,6 +4,8 @@
 #include "battle/weapons/GunController.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "engine/assets/Assets.h"
+#include "engine/drawing/Sprite.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/UiTweens.h"
@@ -74,7 +76,9 @@ void TargetPanel::SetTypeTarget(const Shared<UpgradeWeaponRecord>& gun, bool for
 }
 
 void TargetPanel::SetSprite(Part& part, int index) {
-    if (part.image && index < listSprite.size()) part.image->setSprite(listSprite[index]);
+    if (!part.image || index >= listSprite.size()) return;
+    if (const auto atlas = load<SpriteAtlas>("UAtlas/AtlasSights"))
+        part.image->setSprite(atlas->sprite(listSprite[index]));
 }
 
 void TargetPanel::ChangeTypeTarget(eTypeTarget type) {

@@ -10,7 +10,6 @@
 
 namespace engine {
 class Image;
-class Sprite;
 }  // namespace engine
 
 namespace QProject {
@@ -20,7 +19,7 @@ namespace QProject {
 class TargetPanel : public Component {
 public:
     Handle<SceneObject> Center, Up, Right, Down, Left, UpRight, DownRight, UpLeft, DownLeft;  ///< authored
-    List<Handle<Sprite>> listSprite;    ///< that the guns' rows choose from
+    List<std::string> listSprite;       ///< of the atlas of sights; the guns' rows choose from them
     Handle<SceneObject> SpecialBorder;  ///< around it, for guns that charge up
 
     eTypeTarget currentTypeTarget = eTypeTarget::FiveUp;

@@ -12,6 +12,14 @@
 
 namespace QProject {
 
+void GuiMovingSettingEvent::started() {
+    const Handle<InputManager> controls = world().first<InputManager>();
+    if (!controls) return;
+    cbType1->setOnSilently(controls->smoothType == SmoothType::SMOOTH_TYPE_1);
+    cbType2->setOnSilently(controls->smoothType == SmoothType::SMOOTH_TYPE_2);
+    cbType3->setOnSilently(controls->smoothType == SmoothType::SMOOTH_TYPE_3);
+}
+
 void GuiMovingSettingEvent::OnClick(const std::string& widget) {
     if (widget == "BtnOK") return Confirm();
     if (widget != "Type1" && widget != "Type2" && widget != "Type3") return;

@@ -17,6 +17,7 @@ class GuiMovingSettingEvent : public Component {
 public:
     Handle<Toggle> cbType1, cbType2, cbType3;  ///< authored
 
+    void started() override;
     void OnClick(const std::string& widget);  ///< by its name
 
 private:

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "battle/gameplay/Happening.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/hud/aim/TargetPanel.h"
 #include "battle/hud/feedback/ShotPopup.h"
@@ -91,6 +92,7 @@ void PlayerController::CameraGrenadesExplose() {
 }
 
 void PlayerController::ShowPopup(DamageType kind) {
+    Happening::Tell(HappeningKind::Skill, enumName(kind));
     const Handle<MainUIEvent> hud = IsRelatingToMain() ? MainUIEvent::instance() : nullptr;
     if (hud) hud->ShotPopupByDamageType(kind, ePopup::None);
 }

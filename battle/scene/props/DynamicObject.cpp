@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "battle/gameplay/Happening.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/base/Log.h"
 #include "engine/navigation/NavObstacle.h"
@@ -10,6 +11,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/physics/Physics.h"
 #include "engine/time/Clock.h"
+#include "engine/tween/Tween.h"
 
 namespace QProject {
 
@@ -45,7 +47,9 @@ void DynamicObject::step() {
 
 void ObjectPlayAnimOnce::OnCollision(const Handle<Collider>&, const Vector3&) {
     if (!AnimationRef) return log::error("AnimationRef null " + object().name());
-    if (!AnimationRef->isPlaying() && count++ == 0) AnimationRef->play();
+    if (AnimationRef->isPlaying() || count++ > 0) return;
+    AnimationRef->play();
+    Happening::Tell(HappeningKind::Prop, object().name());
 }
 
 void ObjectPlayAnimOnce::OnEnd() {
@@ -58,7 +62,7 @@ void ObjectPlayAnimMoreThanOnce::OnCollision(const Handle<Collider>&, const Vect
     for (const Handle<ClipState>& clip : AnimationRef->states()) {
         if (clip->name().find(wanted) == std::string::npos) continue;
         AnimationRef->play(clip->name());
-        return;
+        return Happening::Tell(HappeningKind::Prop, object().name());
     }
 }
 
@@ -75,6 +79,7 @@ void ObjectPlayPhysicOnce::step() {
 }
 
 void ObjectPlayPhysicOnce::FallApart() {
+    constexpr float kFalls = 3;  // seconds; what lies costs nothing any more
     const auto distanceOf = [](const Handle<Body>& piece) {
         return piece->object().localPosition().length();
     };
@@ -86,7 +91,11 @@ void ObjectPlayPhysicOnce::FallApart() {
         const float share = std::max(RadiusForce - distanceOf(piece), 0.0f) / RadiusForce;
         piece->push(object().forward() * (Force * share));
     }
+    callAfter(&object(), kFalls, [pieces] {
+        for (const Handle<Body>& piece : pieces) piece->setKinematic(true);
+    });
     isPlayed = true;
+    Happening::Tell(HappeningKind::Prop, object().name());
 }
 
 DESCRIBE_ENUM(ObjectAnimType, None, Hole, Dumpster);
