@@ -32,12 +32,20 @@ namespace {
 
 constexpr Vector3 kTargetPlaces[] = {{0, 0, 9}, {-2, 0, 11}, {2.2f, 0, 10}};
 
+List<Handle<RovivuBase>> livingTargets() {
+    List<Handle<RovivuBase>> living;
+    for (const Handle<RovivuBase>& target : QSystem::instance()->RovivuPool()->zombiesSpawned) {
+        if (!target->isDead()) living.add(target);
+    }
+    return living;
+}
+
 /// Of the first wave's kind.
 void bringTargets() {
     Gameplay& battle = *Gameplay::instance();
     QSystem::instance()->RovivuPool()->object().setActive(true);
     const List<Shared<RovivuSpawned>>& wave = battle.gamePlayWaves.first()->rovivuList;
-    while (battle.currRovivuAlive < int(std::size(kTargetPlaces))) {
+    for (int count = livingTargets().size(); count < int(std::size(kTargetPlaces)); ++count) {
         const auto next = Shared<RovivuSpawned>::make(*wave.first());
         next->rovivuTrans = nullptr;
         next->rovivuBase = nullptr;
@@ -48,7 +56,7 @@ void bringTargets() {
 }
 
 void putTargetsBack() {
-    const List<Handle<RovivuBase>>& targets = QSystem::instance()->RovivuPool()->zombiesSpawned;
+    const List<Handle<RovivuBase>> targets = livingTargets();
     for (int i = 0; i < targets.size(); ++i)
         targets[i]->object().setPosition(kTargetPlaces[std::size_t(i) % std::size(kTargetPlaces)]);
 }
@@ -80,7 +88,7 @@ void takeUpAndAim(PlayerController& player, int gunId) {
 }
 
 void setTargetsHealth(double health) {
-    for (const Handle<RovivuBase>& target : List(QSystem::instance()->RovivuPool()->zombiesSpawned)) {
+    for (const Handle<RovivuBase>& target : livingTargets()) {
         target->canLogDamage = false;  // it would call the next wave
         for (LimbHP* limb : {&target->curLArmHP, &target->curRArmHP, &target->curLLegHP, &target->curRLegHP})
             *limb = health;
@@ -102,7 +110,7 @@ bool setOffSkill(Session& session, PlayerController& player, const std::function
         runWithTargets(session, false);
     hud->BtnHowlOnClick();
     hud->OnFireBtnPressEvent(true, Handle<PlayerController>(player));
-    for (const Handle<RovivuBase>& target : List(QSystem::instance()->RovivuPool()->zombiesSpawned))
+    for (const Handle<RovivuBase>& target : livingTargets())
         target->DoFreezeSkill(Handle<PlayerController>(player), kFrozen);
     for (int i = 0; !isOff() && i < kFramesOfFire; ++i) runWithTargets(session, false);
     if (!isOff()) player.SetCurHP(1);

@@ -10,6 +10,7 @@ import math
 import pathlib
 import sys
 
+import full_body
 import special_guns
 
 from fittings import FITTINGS
@@ -138,12 +139,20 @@ def write(path, length, tracks, wrap="Once"):
     file.write_text(text + ",\n".join(lines) + "\n    }\n}\n")
 
 
+def upper_hand(path, length):
+    """It holds the handle on top of the gun, and lets go while the left hand is seen reloading."""
+    away = (-0.3, -0.5, -0.2), NONE
+    keys = [(0, NONE, NONE), (round(length * 0.1, 3), *away), (round(length * 0.85, 3), *away), (length, NONE, NONE)]
+    return curves(keys if path.endswith("Reload") else STILL, ((-0.01, 0.108, 0.02), (0, 20, -12)))
+
+
 def hands(path, length, grip=STILL, right=STILL, left=STILL, gun="P90", wrap="Once", frame=None, guns=(STILL, STILL)):
     hold = (0, 0.07, 0) if frame else GUNS[gun].get("hold", NONE)  # what is thrown is held higher
     rest = add(REST[0], hold), REST[1]
+    upper = {"Grip/UpperHand": upper_hand(path, length)} if gun == "Vulcan" else {}
     write(path, length, {"Grip": curves(grip, rest, frame), "Grip/Right": curves(right, (NONE, NONE)),
                          "Grip/Left": curves(left, GUNS[gun]["left"]), "Grip/GunHolder": curves(guns[0], (NONE, NONE)),
-                         "Grip/GunHolderL": curves(guns[1], ((-0.3, 0, 0), NONE))}, wrap)
+                         "Grip/GunHolderL": curves(guns[1], ((-0.3, 0, 0), NONE)), **upper}, wrap)
 
 
 # --- Each gun -----------------------------------------------------------------------------------------------
@@ -227,7 +236,8 @@ def model(name, gun, side=""):
                 "MeshRenderer": {"mesh": f"Meshes/Weapons/{mesh}", "materials": ["Materials/Surface"], "castsShadows": False}}
     parts = [part("Body", name, NONE)] + [part(*gun[kind][:3]) for kind in ("slides", "changes") if kind in gun]
     parts.append({"name": "Muzzle", "position": list(gun["muzzle"]), "PosEffOnGun": {}})
-    events, more = {}, ""
+    events, more = {"LeftHandPoint": "LeftHand"}, ""
+    parts.append({"name": "LeftHand", "position": list(gun["left"][0])})
     if name in SKINNED:  # a skin's material is named after the body's
         parts[0]["MeshRenderer"]["materials"] = [f"Materials/Guns/{name}"]
         # The sniper's last shot hides the further meshes.
@@ -353,3 +363,4 @@ write("_Consumables/Painkiller/Anim_Painkiller/Painkiller_ThrowPainkiller_01", 1
       {"Body": {"position": [[0, [0, 0, 0]], [0.5, [0, 0, 0]], [0.9, [0, -0.012, 0]], [1.3, [0, -0.012, 0]]]}})
 
 special_guns.make(sys.modules[__name__])
+full_body.make(sys.modules[__name__], special_guns.write)

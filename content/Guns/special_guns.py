@@ -296,7 +296,10 @@ def model(name, components, *parts, at_muzzle=()):
     gun = HELD[name]
     muzzle = node("Muzzle", gun["muzzle"], node("Fire", PosEffOnGun={}), *at_muzzle)
     changed = [part(*gun["changes"][:3])] if "changes" in gun else []
-    write(f"Guns/{name}/{name}.template", {"GunAnimEvent": {}} | components | {"children": [part("Body", name), *changed, muzzle, *parts]})
+    components = {"GunAnimEvent": {}} | components
+    components["GunAnimEvent"] |= {"LeftHandPoint": "LeftHand"}
+    left = node("LeftHand", gun["left"][0])
+    write(f"Guns/{name}/{name}.template", components | {"children": [part("Body", name), *changed, muzzle, left, *parts]})
 
 
 def sounds(folder):

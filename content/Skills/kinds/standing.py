@@ -62,9 +62,11 @@ def hologram():
     body = next(child for child in bot["children"] if child["name"] == "Body")
     gun = next(child for child in body["children"] if child["name"] == "Gun")
     gun["GunController"]["playerController"] = "/Bot"
-    bot["children"].append(model("Figure", "Decoy", "Skills/Hologram", position=[0, -0.3, 0]))
+    hand = next(child for child in gun["children"] if child["name"] == "Hand")
+    hand["HandAnimEvent"]["gun"] = "/Bot/Body/Gun"
+    hand["children"] = [{"name": "Figure", "SkinnedRenderer": {"materials": ["Materials/Skills/Hologram"], "castsShadows": False}}]
     beam = stream("Beam", HOLO, shape="Cone", shapeRotation=[-90, 0, 0], shapeAngle=12, speed=[1.5, 2.5], size=[0.04, 0.08])
-    return {"HologramSkill": {"bot": "Bot", "device": "Device", "projectorEffect": "Device/Projects", "botRenderer": "Bot/Figure",
+    return {"HologramSkill": {"bot": "Bot", "device": "Device", "projectorEffect": "Device/Projects", "botRenderer": "Bot/Body/Gun/Hand/Figure",
                               "deviceLocalOriginPos": [-1.1, -0.5, 0]},
             "children": [bot, {**model("Device", "Projector"), "children": [{"name": "Projects", "active": False, "children": [beam, noise("Hologram")]}]}]}
 
@@ -92,10 +94,6 @@ def files():
                                                        burst("Feathers", FLAME, 24, "Fire", (0, 1, 0), size=[0.3, 0.6], lifetime=[0.2, 0.5])),
         "Effects/EF_Hologram.template": hologram(),
         "Materials/Skills/Hologram.material": {"shader": "Vapour", "values": {"_Color": "#1c5478"}},
-        "Meshes/Skills/Decoy.mesh": {"color": "#ffffff", "stuff": "light", "shapes": [
-            {"sphere": 0.12, "at": [0, 1.66, 0]}, {"capsule": [0.19, 0.72], "at": [0, 1.18, 0], "scale": [1.1, 1, 0.7]},
-            {"capsule": [0.08, 0.9], "at": [0.11, 0.45, 0], "mirror": True},
-            {"capsule": [0.055, 0.55], "at": [0.17, 1.33, 0.2], "turn": [80, -20, 0], "mirror": True}]},
         "Meshes/Skills/Projector.mesh": {"shapes": [{"cylinder": [0.22, 0.08, 0.16], "color": "#404850", "stuff": "metal"},
                                                     {"cylinder": [0.1, 0.1, 0.1], "color": HOLO, "stuff": "light", "glow": 0.8}]}}
 
