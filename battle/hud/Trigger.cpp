@@ -48,7 +48,7 @@ bool IsOccupied(const PlayerController& player) {
 // --- The trigger ------------------------------------------------------------------------------------------
 
 void MainUIEvent::OnFireBtnPressEvent(bool isPressed, const Handle<PlayerController>& player) {
-    pressed = isPressed;
+    if (!player || player->IsMain()) pressed = isPressed;  // a bot's trigger must not fire the player's gun
     const Handle<GunController> gun = player ? player->gun : nullptr;
     if (!gun || !_changeGunDone) return;
     if (!isPressed && player->IsActiveSkillExplosiveTouch()) return;
