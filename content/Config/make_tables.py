@@ -268,11 +268,11 @@ def zombie_row(id, mission, wave, group, position, script, target="", bonus=()):
                 Position=position, Speed=round(ZOMBIES[group.zombie].speed * pace(battle), 2), timeWaitingSpawn=group.start,
                 maxRovivus=FIRST_CROWD if battle <= LEARNING else CROWD, timeDelay=group.every, strAction=script,
                 spawnImmediately=int(group.orders == "there"),
-                highlightColor=OUTLINE if group.zombie == target else "", baseScore=1, bonusForAR=int(wave in bonus))
+                highlightColor=OUTLINE if group.zombie == target or group.orders == "flees" else "", baseScore=1, bonusForAR=int(wave in bonus))
 
 
 def wave_rows(mission, waves, first_id=1, first_wave=1, bonus=(), stand=HOSPITAL[1], rides=(), target=""):
-    """`target` is whom the goal names: he is outlined."""
+    """`target` is whom the goal names: he is outlined, and so is who flees."""
     for id, (wave, place, group) in enumerate(coming(waves, stand, rides, first_wave), first_id):
         check_door(place, group)
         position = WAYS[group.zombie][group.door] if group.zombie in WAYS else place.door(group.door)

@@ -42,6 +42,17 @@ struct CurrentArmor {
     Shared<ConfigPlayerArmorRecord> row;
 };
 
+/// Every fifth level is a better piece, as long as there are any.
+void ChangePiece(UserData& user) {
+    constexpr int kLevelsOfOne = 5;
+    const int level = user.armor.at(user.curArmor).level;
+    const auto& pieces = ConfigManager::instance().configPlayerArmor()->records;
+    const int next = pieces.findIndex([&](const auto& piece) { return piece->ID == user.curArmor; }) + 1;
+    if (level % kLevelsOfOne != 0 || next >= pieces.size()) return;
+    user.curArmor = pieces[next]->ID;
+    user.armor.set(user.curArmor, {level, 0});
+}
+
 }  // namespace
 
 // --- Armour -----------------------------------------------------------------------------------------------
@@ -86,8 +97,9 @@ void theme::Armour::UpgradeCurrentArmorOK() {
     }
     if (!isPaid) return;
 
+    ++userData.armor.at(userData.curArmor).level;
+    ChangePiece(userData);
     const CurrentArmor armor(userData);
-    ++armor.info->level;
     armor.info->durability = armor.Total();
     state.isGameResourceChanged = true;
     changes.ArmorItemChange.raise();

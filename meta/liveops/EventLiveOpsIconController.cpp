@@ -22,7 +22,19 @@ void EventLiveOpsIconController::SetData(EventLiveOpsController::MyState state) 
     IconDownload->setActive(state == WaitingDownloadBundle && !download->IsDownloading());
 }
 
-void EventLiveOpsIconController::frame() {
+void EventLiveOpsIconController::enabled() {
+    SetData(EventLiveOpsController::CurMyState());
+    start(WatchForNews());
+}
+
+Routine EventLiveOpsIconController::WatchForNews() {
+    for (;;) {
+        ShowNews();
+        co_await seconds(1);
+    }
+}
+
+void EventLiveOpsIconController::ShowNews() {
     using Controller = EventLiveOpsController;
     const auto isNew = [](const Controller::Event& event) {
         const auto data = Controller::GetEventLiveOpsSingleData(event->EventName);

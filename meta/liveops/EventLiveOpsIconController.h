@@ -21,8 +21,11 @@ public:
     void OnClickMe();
 
     void created() override;
-    void enabled() override { SetData(EventLiveOpsController::CurMyState()); }
-    void frame() override;
+    void enabled() override;
+
+private:
+    Routine WatchForNews();
+    void ShowNews();
 };
 
 }  // namespace QProject

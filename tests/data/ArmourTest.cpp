@@ -56,6 +56,26 @@ TEST_F(ArmourTest, isUpgradedOnlyWhenItWasPaid) {
     EXPECT_EQ(User().payMoney, 700) << "this level costs gold";
 }
 
+TEST_F(ArmourTest, isABetterPieceFromItsFifthLevelOn) {
+    ConfigPlayerArmorRecord jacket, vest;
+    jacket.ID = 1;
+    vest.ID = 2;
+    vest.armor = 60;
+    Fill(ConfigManager::instance().configPlayerArmor(), {jacket, vest});
+    ConfigUpgradeArmorRecord free[3];
+    for (int i = 0; i < 3; ++i) {
+        free[i].level = 4 + i;
+        free[i].valueArmor = float(100 * free[i].level);
+    }
+    Fill(ConfigManager::instance().configUpgradeArmor(), {free[0], free[1], free[2]});
+    Armor().level = 4;
+    for (const double points : {560, 660}) {
+        system->armour.UpgradeCurrentArmorOK();
+        EXPECT_EQ(User().curArmor, 2);
+        EXPECT_EQ(User().armor.at(2).durability, points);
+    }
+}
+
 TEST_F(ArmourTest, turnsRedAsItWearsDown) {
     std::string text;
     const Color32 half = system->armour.GetColorArmor(text);

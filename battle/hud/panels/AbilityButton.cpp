@@ -39,10 +39,11 @@ void AbilityButton::started() {
 }
 
 void AbilityButton::frame() {
-    const std::shared_ptr<SpAb> own = Find();
+    if (const std::shared_ptr<SpAb> found = Find(); found != own) {
+        own = found;
+        if (own) own->wait = wait, own->strength = strength;
+    }
     if (!own) return;
-    own->wait = wait;
-    own->strength = strength;
     const int left = std::max(own->timeCooldown, 0);
     if (left == shown) return;
     shown = left;

@@ -30,6 +30,7 @@ private:
     std::shared_ptr<SpAb> Find() const;
 
     Handle<SkillButtonUI> look;
+    std::shared_ptr<SpAb> own;  ///< as this button has set it up
     int shown = -1;  ///< seconds on the button
 };
 
