@@ -69,6 +69,8 @@ struct DropContext {
 }  // namespace
 
 struct Window::Parts {
+    static constexpr int kTooManySlowFrames = 10;
+
     Library library;
     std::unique_ptr<SDL_Window, CloseWindow> window;
     std::unique_ptr<void, DropContext> context;
@@ -83,6 +85,7 @@ struct Window::Parts {
     bool isCursorLocked = false;
     bool isFullScreen = false;
     int frames = 0;
+    int slowFrames = 0;  ///< one after the other
 
     /// Pixels from the lower left corner.
     Vector2 fromBelow(int x, int y) const { return {float(x), float(height - 1 - y)}; }
@@ -90,6 +93,9 @@ struct Window::Parts {
     void report(RawInput event) const {
         engine::sessionState<engine::RawInputs>().list.push_back(std::move(event));
     }
+    /// Smooth edges cost a good card next to nothing, and a slow one half of its pictures.
+    bool hasTimeForEdges() const { return slowFrames < kTooManySlowFrames; }
+    void judge(float milliseconds);
     void findSize();
     void followWishes();
     void take(const SDL_Event& event);
@@ -233,6 +239,12 @@ void Window::takeEvents() {
 
 // --- Pictures ---------------------------------------------------------------------------------------------
 
+/// Once it has been too slow for a while it stays so.
+void Window::Parts::judge(float milliseconds) {
+    constexpr float kSlow = 12;
+    if (hasTimeForEdges()) slowFrames = milliseconds > kSlow ? slowFrames + 1 : 0;
+}
+
 /// The first that stands beside a camera of the window; null without one.
 static const engine::Material* imageEffectOf(const std::vector<engine::Camera*>& cameras) {
     for (const engine::Camera* camera : cameras) {
@@ -262,7 +274,7 @@ void Window::paint() {
     }
     const float scale = engine::drawing().sceneScale();
     const engine::Material* effect = imageEffectOf(cameras);
-    const bool isSmooth = !engine::drawing().isSimple();
+    const bool isSmooth = !engine::drawing().isSimple() && parts.hasTimeForEdges();
     const bool isEnlarged = hasScene && (scale < 1 || effect || isSmooth);
     if (isEnlarged) parts.painter->beginSmaller(scale, isSmooth);
     for (const engine::Camera* camera : cameras) {
@@ -279,6 +291,7 @@ void Window::draw() {
     paint();
     parts_->gpuClock->end();
     engine::pictures().gpuTime = parts_->gpuClock->milliseconds();
+    parts_->judge(engine::pictures().gpuTime);
     for (const engine::Still& still : std::exchange(engine::drawing().stills(), {})) {
         if (still.into)
             still.into->setPixels(still.width, still.height,

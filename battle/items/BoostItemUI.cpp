@@ -139,7 +139,7 @@ void BoostItemUI::OnClick_Timing() {
 }
 
 void BoostItemUI::OnClick_Locked() {
-    constexpr int kTextAfterMission = 104102;
+    constexpr int kTextAfterMission = 104101;
     BubbleMessage::Show(QUtil::ParseString(kTextAfterMission, BoostFlow::MissionUnlock(boostType) - 1));
 }
 
