@@ -10,7 +10,7 @@ from make_tables import BRIDGE, CORNER, PRISON, ZOMBIES, write
 OPENS = 12         # the mission for whose players the first bar is made
 SECONDS = 90
 FIRST_BAR = 700    # hit points, in the first battle's measure; each further bar has 9% more
-CASH, CASH_PER_BAR = 30000, 5000
+CASH, FIRST_BAR_PAYS, BAR_PAYS_MORE = 7000, 2000, 200  # each bar so many per cent of the first one more than the last
 BARS_PER_CARD = (1, 2, 4, 10)  # in the box: common to legendary
 
 # One a day, in this order: its name, its row among the zombies, where it is fought, and that place's picture.
@@ -62,7 +62,7 @@ def main():
     write("Raidboss/ConfigRaidBossHPScale", "id mileStone biasHP", [(1, 0, SCALE)])
     write("Raidboss/ConfigRewardScaleRaidBoss",
           "id cashRatio cashStart cashBase commonRate uncommonRate rareRate legendaryRate",
-          [(1, 0, CASH_PER_BAR, CASH, *BARS_PER_CARD)])
+          [(1, BAR_PAYS_MORE, FIRST_BAR_PAYS, CASH, *BARS_PER_CARD)])
     write("Raidboss/ConfigRaidBossBoxGacha", "id mileStone boxId", [(1, 0, 9)])
     write("RaidBoss/ConfigRaidBossHPContributeOnWave", "battleid wave hprate", [(id, 1, 100) for id, _ in raids])
     write("RaidBoss/ConfigRaidBossHPContributeOnRovivu", "zombietype zombiename hatid shieldid hprate",

@@ -46,6 +46,7 @@ ModeRow FarmRow() {
     row.name = "FirstLevel";
     row.missions = kFarmOpensAt;
     row.enter = [](ModeGame& game) {
+        User().GunLevel() = 40;  // enough to destroy it in time
         game.TouchPoint("Battle_FarmMode");
         game.Touch(FarmScreen().btnStart, 0);
     };
@@ -59,7 +60,7 @@ ModeRow FarmRow() {
         const bool isWon = outcome == Outcome::Won;
         EXPECT_EQ(FarmRecord().current_LimitPlay, isWon ? 0 : 1);
         EXPECT_EQ(FarmRecord().currentMission, isWon ? 2 : 1);
-        EXPECT_NEAR(FarmRecord().highestDamage, isWon ? 474.05 * 50 * 0.5 : 0, 1);
+        EXPECT_NEAR(FarmRecord().highestDamage, isWon ? 474.05 * 80 * 0.5 : 0, 1);
         EXPECT_EQ(FarmScreen().btnStart_Ads->isActive(), isWon);
     };
     return row;

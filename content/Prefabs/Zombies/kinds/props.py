@@ -107,7 +107,7 @@ def as_car(kind, made):
 
 KINDS = [Kind("Humvee", "Humvee_1", "CarHull", controller=None, finish=as_car,
               rows=[Row("Armoured car", 4501, 6000, 0, 1000, 1, 3, cut=False),
-                    Row("Cash truck", 4502, 50, 0, 1000, 1, 3, cut=False)])]  # the farm halves it: 25 seconds of fire
+                    Row("Cash truck", 4502, 80, 0, 1000, 1, 3, cut=False)])]  # the farm halves it: 40 seconds of fire
 
 # --- The egg --------------------------------------------------------------------------------------------------------
 
