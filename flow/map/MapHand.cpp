@@ -7,8 +7,8 @@
 #include "core/definitions/GameState.h"
 #include "core/system/QSystem.h"
 #include "data/MissionList.h"
+#include "data/SuggestedPower.h"
 #include "data/UserData.h"
-#include "data/weapons/GunSystem.h"
 #include "engine/assets/Assets.h"
 #include "engine/object/World.h"
 #include "engine/time/Clock.h"
@@ -81,7 +81,7 @@ bool ControlMapView::IsPlayerTooWeak() const {
     const Point mission = EasiestMission();
     const auto battle =
         mission ? system->missions.GetMainMissionBattleConfigById(mission->MissionInfoId) : nullptr;
-    return battle && battle->PowerAsked() > GunSystem::Instance()->GetFirePowerUI();
+    return battle && !PowerMatch::With(*battle).IsEnough();
 }
 
 /// What a player who is too weak for the missions can win.
@@ -91,9 +91,8 @@ ControlMapView::Point ControlMapView::ModeInstead() {
     if (!tower || !floor) return nullptr;
     const bool isOpen = system->userData.HighestMissionWonId() >=
                         ControlMapHelper::GetMissionUnlockByFunctionName("TowerMode");
-    const double asked = floor->PowerAsked();
     const bool hasGun = system->userData.Inventory().contains(floor->suggestGun);
-    if (!isOpen || !hasGun || GunSystem::Instance()->GetFirePowerUI() < asked) return nullptr;
+    if (!isOpen || !hasGun || !PowerMatch::With(*floor).IsEnough()) return nullptr;
     for (const std::string& bundle : TowerModeFlow::GetMainBundleToDownload()) {
         if (!DownloadManager::IsBundleCached(bundle)) return nullptr;
     }

@@ -14,6 +14,7 @@
 #include "core/util/NumberExtensions.h"
 #include "data/MissionList.h"
 #include "data/Player.h"
+#include "data/SuggestedPower.h"
 #include "data/UserData.h"
 #include "data/economy/Items.h"
 #include "data/economy/Money.h"
@@ -241,10 +242,9 @@ void WeaponShopView::HandTargetBack() {
 bool WeaponShopView::ShallHandJump() const {
     if (!tutorialUpgrade1Time()) return false;
     QSystem& system = *QSystem::instance();
-    GunSystem& guns = *GunSystem::Instance();
     const auto battle = system.missions.GetMainMissionBattleConfigById(system.state.curBattleIDSelect);
-    const double power = guns.GetFirePowerUI() * (1 + DamageBooster());
-    return (battle && battle->suggestGunPower <= power) || !guns.HasEnoughMoneyToUpgradeGun();
+    return (battle && PowerMatch::With(*battle).IsEnough()) ||
+           !GunSystem::Instance()->HasEnoughMoneyToUpgradeGun();
 }
 
 }  // namespace QProject
