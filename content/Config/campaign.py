@@ -140,9 +140,9 @@ CAMPAIGN = [
 
     Battle("Fuel", CORNER[2], EASY, [                 # crowds, and tanks that burn them
         "1 Shopper left/1 there, 1 Shopper right/1 there, 6 Shopper ahead/1, 6 Commuter ahead/1 @13",
-        "9 Commuter left/1, 7 Shopper right/1 @13",
-        "12 Shopper far/0.5, 3 Hauler ahead/3 @11",
-        "12 Commuter ahead/0.5, 9 Shopper left/1 @14"]),
+        "8 Commuter left/1, 7 Shopper right/1 @13",
+        "11 Shopper far/0.5, 3 Hauler ahead/3 @11",
+        "11 Commuter ahead/0.5, 8 Shopper left/1 @14"]),
     Battle("Field kitchen", BRIDGE[2], NORMAL, [      # cooks must not arrive
         "3 Cook far/5.5, 7 Drifter ahead/2.5 @2",
         "4 Cook ahead/5, 5 Runner left/3 @4",
@@ -154,10 +154,10 @@ CAMPAIGN = [
         "3 Hauler right/3, 6 Skater left/1.5 @6, 4 Runner right/2 @14",
         "6 Commuter left/1.5, 6 Skater right/1.5 @6, 2 Cook ahead/6.5 @11"], rides=((3, 3),)),
     Battle("The pack", STATION[2], NORMAL, [          # hounds: let them come, then shoot
-        "3 Hound far/2, 6 Drifter ahead/2.5 @6",
+        "2 Hound far/3, 5 Drifter ahead/3 @6",
         "4 Stray far/2.5, 4 Salesman left/3.5 @10",
-        "6 Hound farleft/1.5, 6 Stray farright/1.5 @11",
-        "8 Hound far/1.5, 3 Guard ahead/5 @5"], gifts=3, bonus=2),
+        "5 Hound farleft/2, 5 Stray farright/2 @11",
+        "8 Hound far/1.5, 2 Guard ahead/7 @5"], gifts=3, bonus=2),
     Battle("Falling rocks", BRIDGE[3], NORMAL, [      # shoot what flies at you
         "2 Drifter left/9, 2 Tramp right/9 @5, 1 Runner far/1 @16"], boss="Rocky"),
     Battle("White suits", STATION[3], EASY, [         # cleaners take much: stay on one
@@ -207,11 +207,11 @@ CAMPAIGN = [
     Battle("The operating table", HOSPITAL[1], HARD, [
         "2 Patient left/10, 2 Patient right/10 @5"], boss="BossSurgeon"),
     Battle("Short breath", PRISON[3], EASY, [         # five waves, little rest
-        "3 Linebacker far/3.5, 6 Commuter ahead/1.5 @5",
-        "7 Runner left/1.5, 3 Guard right/3.5 @4",
-        "4 Linebacker far/3, 6 Hound ahead/2 @5",
-        "4 Cleaner ahead/3.5, 6 Beggar farleft/2 @4",
-        "6 Linebacker ahead/2.5, 8 Shopper dumpster/1.5 @5"], rest=2, goal="survive 120", weather=SNOW),
+        "3 Linebacker far/3.5, 5 Commuter ahead/2 @5",
+        "6 Runner left/2, 3 Guard right/3.5 @4",
+        "4 Linebacker far/3, 5 Hound ahead/2.5 @5",
+        "4 Cleaner ahead/3.5, 5 Beggar farleft/2.5 @4",
+        "5 Linebacker ahead/3, 8 Shopper dumpster/1.5 @5"], rest=2, goal="survive 120", weather=SNOW),
     Battle("Spitting distance", CORNER[2], NORMAL, [  # they stay away, and hit all the same
         "3 Spewer ahead/4.5, 6 Drifter left/2 @5",
         "3 Retcher ahead/4.5, 6 Hauler right/3 @4",
@@ -260,15 +260,15 @@ CAMPAIGN = [
         "1 Chemist far/1, 7 Linebacker ahead/3 @4",
         "1 Chemist far/1, 1 Professor right/1 @6, 11 Commuter left/1.5 @6, 1 Chemist ahead/1 @11"], rides=((3, 3),)),
     Battle("Under the wires", BRIDGE[2], NORMAL, [    # the way over your head
-        "3 Lurker left/3, 7 Tramp ahead/1.5 @3",
-        "5 Lurker right/2.5, 5 Cook far/3.5 @4",
-        "3 Lurker left/2.5, 3 Lurker right/2.5 @2, 7 Salesman ahead/2 @5",
-        "6 Lurker left/2, 9 Hound far/1 @6, 7 Guard ahead/2.5 @4"], weather=AURORA),
+        "3 Lurker left/3, 5 Tramp ahead/2.5 @3",
+        "4 Lurker right/3, 4 Cook far/4 @4",
+        "3 Lurker left/2.5, 3 Lurker right/2.5 @2, 5 Salesman ahead/3 @5",
+        "5 Lurker left/2.5, 7 Hound far/1.5 @6, 5 Guard ahead/4 @4"], weather=AURORA),
     Battle("The scream", HOSPITAL[3], NORMAL, [       # silence them before the rest hears
         "1 Screamer far/1, 8 Drifter ahead/1.5 @3",
         "3 Screamer ahead/5, 11 Commuter left/1.5 @3",
         "3 Screamer left/5, 8 Stray far/1 @5, 6 Hauler right/3 @6",
-        "4 Screamer far/4, 11 Beggar farleft/1.5 @5 flees"], weather=SNOW, goal="let 2 escape"),
+        "4 Screamer far/4, 6 Beggar farleft/2.5 @5 flees"], weather=SNOW, goal="let 2 escape"),
     Battle("Eight legs", STATION[1], EASY, [          # small, and never straight ahead
         "1 Spider ahead/1, 6 Beetle far/2 @5",
         "8 Beetle wall/1, 3 Spider left/3.5 @4",
@@ -292,7 +292,7 @@ CAMPAIGN = [
     Battle("Force field", HOSPITAL[1], HARD, [        # break the field, and at once go on
         "3 Warden ahead/4.5, 5 Intern far/2.5 @5",
         "1 Changeling far/1, 4 Warden left/3.5 @6",
-        "5 Warden ahead/4, 7 Hound far/1.5 @6",
+        "5 Warden ahead/4, 6 Hound far/1.5 @6",
         "3 Changeling far/6.5, 4 Warden ahead/3.5 @3"], rides=((3, 2),)),
     Battle("Hot coals", STATION[2], EASY, [           # never let them breathe
         "1 Stoker far/1, 3 Bullfrog ahead/3 @4",
@@ -311,9 +311,9 @@ CAMPAIGN = [
         "2 Bouncer left/12, 2 Constable right/12 @6"], boss="Chief"),
     Battle("What crawls", HOSPITAL[2], EASY, [        # fast or slow, but always low
         "4 Leech far/3, 1 Snail ahead/1 @5",
-        "2 Snail ahead/6.5, 6 Beetle left/2 @4",
-        "8 Leech far/1.5, 4 Cleaner ahead/4 @4",
-        "4 Snail left/3.5, 6 Leech right/2 @4, 4 Spider far/3.5 @6"], designed=True, eggs="3 Leech, 2 Beetle"),
+        "2 Snail ahead/6.5, 5 Beetle left/2.5 @4",
+        "6 Leech far/2, 4 Cleaner ahead/4 @4",
+        "3 Snail left/5, 5 Leech right/2.5 @4, 3 Spider far/5 @6"], designed=True, eggs="3 Leech, 2 Beetle"),
     Battle("Sports day", STATION[3], NORMAL, [        # heavy men with a run-up
         "2 Tackler far/6, 1 Boomer ahead/1 @7",
         "3 Tackler left/6, 3 Linebacker right/6 @3",

@@ -120,7 +120,7 @@ HOMING, LIGHTNING, WAVE, CROSSBOW, ROCKETS, RAYS, SAW = 3, 6, 7, 10, 11, 12, 13
 GUNS = [
     dict(id=2, name="M1911", kind=PLAIN, clip=8, shot=260, reload=1400, spread=8, crit=10, power=1.0,
          mission=0, cash=0, sound=3001),                       # calm and exact; every new player owns it
-    dict(id=4, name="P90", kind=PLAIN, clip=50, shot=70, reload=2400, spread=30, crit=4, power=1.0, hold=1,
+    dict(id=4, name="P90", kind=PLAIN, clip=50, shot=70, reload=2400, spread=18, crit=4, power=1.0, hold=1,
          mission=0, cash=0, sound=2904),                       # a hose; every new player owns it too
     dict(id=1, name="MP5", kind=PLAIN, clip=30, shot=90, reload=1900, spread=16, crit=6, power=1.05, hold=1,
          mission=3, cash=60000, sound=2901),                   # light and steady
@@ -132,9 +132,9 @@ GUNS = [
          hold=1, mission=1, cash=20000, sound=3002),           # steady; bought in the tutorial
     dict(id=17, name="Sniper_AWM", kind=SNIPER, kills=0.1, clip=5, shot=1300, reload=3000, spread=2, crit=30, power=1.2,
          pierce=3, mission=15, cash=260000, sound=3004),       # slow and heavy, through three of them
-    dict(id=11, name="M249", kind=PLAIN, clip=100, shot=95, reload=4600, spread=26, crit=5, power=1.2, hold=1,
+    dict(id=11, name="M249", kind=PLAIN, clip=100, shot=95, reload=4600, spread=12, crit=5, power=1.2, hold=1,
          pierce=2, mission=20, cash=320000, sound=2911),       # long bursts, long reloads
-    dict(id=8, name="Minigun", kind=MINIGUN, clip=200, shot=50, reload=6000, spread=34, crit=3, power=1.25,
+    dict(id=8, name="Minigun", kind=MINIGUN, clip=200, shot=50, reload=6000, spread=10, crit=3, power=1.25,
          hold=1, mission=23, cash=400000, sound=2908),         # needs a moment to turn
     dict(id=13, name="MGL", kind=GRENADES, clip=6, shot=900, reload=3600, spread=6, crit=0, power=1.25,
          mission=27, cash=460000, sound=2913),                 # for crowds, not for what is close

@@ -257,7 +257,7 @@ KINDS = [
          rows=[Row("Spewer", 4601, 150, 10, 3200, 1.0, 9, cut=False)]),
     Kind("Dog", "Dog", bodies.hound, "RovivuDogNew", "Z_Dog00_00_Idle_0000_H", HOUND, dog_clips, DOG_CONTROLLER,
          fields={"MainTexs": ["Textures/Tints/None", "Textures/Tints/Red"]},
-         rows=[Row("Hound", 1301, 70, 4, 1100, 3.0, 1.6, cut=False),    # low, quick, never alone
+         rows=[Row("Hound", 1301, 70, 3, 1100, 3.0, 1.6, cut=False),    # low, quick, never alone
                Row("Alpha", 1302, 160, 9, 1100, 3.0, 1.6, 1.15, cut=False, columns=level(2, firstdamage=20))]),
     Kind("Scientist", "Scientist", walker_bodies.scientist, "RovivuScientistNew", clips=throw_clips,
          controller=variant(own("Scientist", THROWS),

@@ -90,7 +90,7 @@ KINDS = [
            fields={"leftHand": LEFT_HAND, "poisonPos": [0, -0.14, 0.04], "FullModel": "Body_0000_H",
                    "boomExplore": "Effects/Ef_RovivuScientistExplosion_Red",
                    "poisonExplore": "Effects/Thrown/RedSplash"}),
-    walker("OldDog", "Dog", "Dog", "RovivuDog", Row("Stray", 1351, 70, 4, 1100, 3.0, 1.5, cut=False),
+    walker("OldDog", "Dog", "Dog", "RovivuDog", Row("Stray", 1351, 70, 3, 1100, 3.0, 1.5, cut=False),
            skeleton=HOUND, clips=dog_clips,
            # on the ground below it: where it stands when it has crept out
            hung={"Neck": [{"name": "Bip001 Neck1", "position": [0, -0.53, -0.1]}]}),
