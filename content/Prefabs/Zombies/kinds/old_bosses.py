@@ -119,7 +119,7 @@ KINDS = [
     Kind("GiantSnake", "GiantSnake", looks.mound, "RovivuGiantSnake", skeleton=MOUND, clips=snake_clips, controller=None, shadow=False,
          fields=dict.fromkeys(("headPart", "bodyPart", "pelvis")), children=HEADS,
          components={"NavAgent": None, "BoxCollider": {"center": [0, 2.8, 0], "size": [8.5, 5.6, 5]}},
-         rows=[Row("Hydra", 2501, 5000, 12, 3000, 1, 30, cut=False, columns={"rightAimBoss": 20})]),
+         rows=[Row("Hydra", 2501, 4200, 12, 3000, 1, 30, cut=False, columns={"rightAimBoss": 20})]),
 ]
 
 
