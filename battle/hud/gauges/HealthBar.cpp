@@ -31,7 +31,7 @@ void HealthBar::enabled() {
 
 void HealthBar::HideAll(bool /*force*/) {
     for (const Handle<ProgressBar>& bar : {rovivuHP, shieldHP, hatHP, toxicHP, energyShieldHP}) {
-        if (!bar) continue;
+        if (!bar || (!bar->object().isActiveSelf() && bar->value() == 1)) continue;
         bar->object().setActive(false);
         bar->setValueSilently(1);
     }
