@@ -66,7 +66,6 @@ public:
         const List<Shared<ConfigShopBankItemExtraRecord>>& itemExtraRecords);
     static const Rewards& LastRewardResult() { return purchase().lastRewardResult; }  ///< of ApplyPurchase
     static int GetAddResourceCounterForThisSession() { return purchase().crtResourceAddCounter; }
-    static bool IsValidTransaction() { return purchase().isValidTransaction; }
 
     // --- Prices by the game's tables (Prices.cpp) ---
 

@@ -18,6 +18,10 @@
 #include "meta/offers/packs/PromotionPacksContentFormat.h"
 #include "meta/passes/RewardPassElement.h"
 #include "meta/passes/TowerPassController.h"
+#include "meta/passes/competition/Competitions.h"
+#include "meta/passes/competition/screens/UltimateStreakPlayer.h"
+#include "meta/passes/competition/screens/UltimateStreakStepItem.h"
+#include "meta/passes/competition/screens/UltimateStreakView.h"
 #include "meta/passes/screens/PassLastReward.h"
 #include "meta/passes/screens/PassPopups.h"
 #include "meta/passes/screens/PassTrack.h"
@@ -356,5 +360,26 @@ INSTANTIATE_TEST_SUITE_P(
                     Lesson{"first_time_unlock_quest_pass", "Quest", "Popup_QuestPassBannerView",
                            PassButton<DailyQuestPanel, &DailyQuestPanel::groupQuestPass>,
                            TiersOf<QuestPassView>}));
+
+/// Each battle brings another map, and with it another screen.
+TEST_F(PassScreens, theStreakPlaysTheStepThatWasWonSinceItsLastVisit) {
+    constexpr EventID kStreak = EventID::ULTIMATE_STREAK;
+    UserUltimateData& streak = PassSystem::ultimateStreakData();
+    PassSystem::Run(kStreak).done_CheckDataEvent = true;
+    streak.JoinEvent();
+    PassSystem::RecalculateRemainingTime(kStreak);
+    streak.initplayer = true;  // an earlier screen has placed everybody
+    streak.IncreaseStreak(true, 1, 41);
+    GUIManager::ShowView("Screen_UltimateStreakView");
+    Wait(0.1f);
+    const UltimateStreakView& screen = *world().first<UltimateStreakView>();
+    const auto stands = [&](int step) {
+        return screen.playerTemplate->object().isChildOf(screen.steps[step]->object());
+    };
+    EXPECT_TRUE(stands(0));
+    Wait(4);
+    EXPECT_TRUE(stands(1));
+    EXPECT_EQ(streak.shownStreak, 1);
+}
 
 }  // namespace

@@ -47,7 +47,6 @@ public:
     virtual void InitDone() {}                                      ///< the player's gun is ready
     virtual void DoFxBehitOnRovivu(const Vector3& /*position*/) {}  ///< in place of the usual blood
     bool IsMainWeapon() const;                                      ///< the player has it in the hands
-    bool IsFiring() const { return _isFiring; }
 
     void enabled() override;
     void disabled() override;

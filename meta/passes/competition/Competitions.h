@@ -39,6 +39,7 @@ struct UserUltimateData : SeasonData {
     int totalStreak = 0;    ///< steps in all
     int totalGold = 0;
     bool initplayer = false;                          ///< the screen has placed the players
+    int shownStreak = 0;                              ///< the step on which it has shown them last
     OrderedMap<int, BulletRushPlayerData> boardData;  ///< their scores are the steps that they have climbed
 
     static bool& IsStreakChange();  ///< a step was played that the screens haven't shown

@@ -148,7 +148,7 @@ DESCRIBE(UserUltimateData) {
     FIELDS(eventId, seasonId, durationTime, interValTime, startTime, endTime, startTimeInTick, endTimeInTick,
            nextStartInTick, hasOpenedPass, lastTimeOpenPass, doneLogEnd, durationInMinutes);
     FIELDS(listMissionWin, listMissionFailed, currentStreak, totalStreak, totalGold, joinwaiting, initplayer,
-           lastSeasonId, boardData);
+           shownStreak, lastSeasonId, boardData);
 }
 
 }  // namespace QProject

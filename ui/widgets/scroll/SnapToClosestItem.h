@@ -36,8 +36,6 @@ public:
     void SnapToItemWithoutDragByIndex(int index);
     void UpdateSnapDuration(float speed) { _snapDuration = speed; }  ///< in seconds
 
-    Handle<Box> closestSnapTarget() const { return _closestSnapTarget; }  ///< of the last snap
-
     void created() override;
     void drag(const PointerEvent& event) override;
     void endDrag(const PointerEvent& event) override;

@@ -55,28 +55,24 @@ void UltimateStreakView::UpdateInfo() {
     txtToolTip->setText(format(strToolTip, streak.totalGold));
 }
 
-/// Of the steps since the last time only the latest one is played.
+/// Of the steps since the last time only the latest one is played. The map is another after each battle, and
+/// so is this screen: the record knows what it has shown.
 void UltimateStreakView::Show() {
     if (std::exchange(isShowing, true)) return View::Show();
     UserUltimateData& streak = Streak();
     callBack = false;
     goToolTip->setActive(false);
     UpdateInfo();
-    const bool isNew = players.empty() || !streak.initplayer;
-    streak.initplayer = true;
     View::Show();
-    if (isNew) {
-        laststreak = streak.currentStreak;
-        UpdateGamePlayToStreak(laststreak);
-        UserUltimateData::IsStreakChange() = false;
-        TellEnd();
-    } else if (laststreak != streak.currentStreak && !isupdatinggameplay) {
-        if (laststreak != streak.currentStreak - 1) UpdateGamePlayToStreak(streak.currentStreak - 1);
-        laststreak = streak.currentStreak;
-        UpdateGamePlayView();
-    } else if (!isupdatinggameplay) {
-        TellEnd();  // the player has closed it without taking the gold
-    }
+    if (isupdatinggameplay) return;
+    const bool hasSteps = streak.initplayer && streak.shownStreak < streak.currentStreak;
+    const int before = hasSteps ? streak.currentStreak - 1 : streak.currentStreak;
+    if (players.empty() || !streak.initplayer || before != streak.shownStreak) UpdateGamePlayToStreak(before);
+    streak.initplayer = true;
+    streak.shownStreak = streak.currentStreak;
+    if (hasSteps) return UpdateGamePlayView();
+    UserUltimateData::IsStreakChange() = false;
+    TellEnd();  // again, if the player has closed it without taking the gold
 }
 
 /// The queue of popups goes on when it has opened the screen.
@@ -97,8 +93,8 @@ void UltimateStreakView::frame() {
         return;
     }
     ShowTimeLeft(*txt_remaining_time, kEvent);
-    if (isupdatinggameplay || laststreak >= Streak().currentStreak) return;
-    laststreak += 1;
+    if (isupdatinggameplay || Streak().shownStreak >= Streak().currentStreak) return;
+    Streak().shownStreak += 1;
     UpdateGamePlayView();
 }
 
@@ -127,13 +123,14 @@ void UltimateStreakView::UpdateGamePlayToStreak(int streak) {
 }
 
 void UltimateStreakView::UpdateGamePlayView() {
+    const int step = Streak().shownStreak;
     isupdatinggameplay = true;
-    StepOf(laststreak - 1).DoShineAnim();
-    UltimateStreakStepItem& next = StepOf(laststreak);
-    next.InitRandomPos(Streak().GetNumOfPlayerInPos(laststreak));
+    StepOf(step - 1).DoShineAnim();
+    UltimateStreakStepItem& next = StepOf(step);
+    next.InitRandomPos(Streak().GetNumOfPlayerInPos(step));
     for (const Handle<UltimateStreakPlayer>& player : players) {
         const BulletRushPlayerData* racer = Streak().boardData.find(player->PlayerId());
-        player->UpdateMoveToStreak(next, racer && racer->score >= laststreak);
+        player->UpdateMoveToStreak(next, racer && racer->score >= step);
     }
     after(this, seconds(UltimateStreakStepItem::SHINE_TIME), [this] { UpdateGamePlayViewDone(); });
 }
@@ -141,9 +138,9 @@ void UltimateStreakView::UpdateGamePlayView() {
 void UltimateStreakView::UpdateGamePlayViewDone() {
     UserUltimateData::IsStreakChange() = false;
     isupdatinggameplay = false;
-    SortPlayerByPos(laststreak);
+    SortPlayerByPos(Streak().shownStreak);
     UpdateInfo();
-    if (laststreak == Streak().currentStreak) TellEnd();
+    if (Streak().shownStreak == Streak().currentStreak) TellEnd();
 }
 
 void UltimateStreakView::SortPlayerByPos(int streak) {

@@ -36,13 +36,12 @@ private:
     void UpdateInfo();
     UltimateStreakStepItem& StepOf(int streak) const;
     void UpdateGamePlayToStreak(int streak);  ///< everybody stands there
-    void UpdateGamePlayView();                ///< everybody takes the step to `laststreak`
+    void UpdateGamePlayView();                ///< everybody takes the step to `shownStreak`
     void UpdateGamePlayViewDone();
     void TellEnd();
     void ShowLosePopup();
 
     List<Handle<UltimateStreakPlayer>> players;  ///< by their ids
-    int laststreak = 0;                          ///< the one that is shown
     bool isShowing = false;
     bool isupdatinggameplay = false;  ///< a step is being taken
     bool callBack = false;            ///< it was asked to close
