@@ -213,8 +213,9 @@ def props():
          node("Way", (0, 0, -0.8), NavObstacle={"center": [0, 0.3, 0], "size": [0.5, 0.6, 0.9], "cuts": False}),
          ClipPlayer={"defaultClip": falls, "playsOnEnable": False}, SoundTrigger={"effectID": KICK_SOUND})
 
-    board = [box([0.8, 0.06, 0.5], color=DARK), post(0.05, 0.4), box([0.7, 1, 0.05], (0, 0.35, 0), YELLOW, bevel=0.02),
-             box([0.6, 0.16, 0.06], (0, 0.5, 0), DARK, turn=[0, 0, 24], **row(3, y=0.28))]
+    # No higher than a hip, since those who come straight on walk up behind it.
+    board = [box([0.8, 0.06, 0.5], color=DARK), post(0.05, 0.35), box([0.8, 0.44, 0.05], (0, 0.3, 0), YELLOW, bevel=0.02),
+             box([0.12, 0.4, 0.06], (-0.26, 0.32, 0), DARK, turn=[0, 0, 24], **row(3, x=0.26))]
     rocks = [(0, 0, 0), (0.2, 48, 0), (0.5, -26, 0), (0.8, 14, 0), (1.1, -7, 0), (1.5, 0, 0)]
     clips = [clip("SignFirst", rocks, [0.2, "PlaySound"]), clip("SignLoop", [(time, tilt / 2, side) for time, tilt, side in rocks])]
     prop("Sign", "ObjectPlayAnimMoreThanOnce", {"AnimationRef": "."}, node("Body", **drawn("Meshes/Street/Sign", board)),
