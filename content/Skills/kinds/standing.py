@@ -93,7 +93,7 @@ def files():
         "Effects/FX_Phoenix_Explose.template": passing(1, wave("Wave", FLAME, 8, material="Fire"), noise("PhoenixBlast"),
                                                        burst("Feathers", FLAME, 24, "Fire", (0, 1, 0), size=[0.3, 0.6], lifetime=[0.2, 0.5])),
         "Effects/EF_Hologram.template": hologram(),
-        "Materials/Skills/Hologram.material": {"shader": "Vapour", "values": {"_Color": "#1c5478"}},
+        "Materials/Skills/Hologram.material": {"shader": "Vapour", "values": {"_Color": "#3c9cd4", "_ColorStrength": 3}},
         "Meshes/Skills/Projector.mesh": {"shapes": [{"cylinder": [0.22, 0.08, 0.16], "color": "#404850", "stuff": "metal"},
                                                     {"cylinder": [0.1, 0.1, 0.1], "color": HOLO, "stuff": "light", "glow": 0.8}]}}
 
