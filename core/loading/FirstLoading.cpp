@@ -68,7 +68,7 @@ void FirstLoading::Work(int step) {
             system.battleDownloads.CollectZbTypesOfMainMission(theme::MissionList::GetIDBattleTutorial());
             BundleUtil::LoadDefaultConfig();
             const Handle<ResourceStringController> texts = world().first<ResourceStringController>();
-            if (!texts || !texts->Loaded) system.SetLanguage(Language::English);
+            if (!texts || !texts->Loaded) system.SetLanguage(Language::None);
             break;
         }
         case 30:

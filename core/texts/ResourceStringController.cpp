@@ -36,9 +36,13 @@ const char* SuffixOf(Language language) {
     return index < std::size(kSuffixes) ? kSuffixes[index] : "EN";
 }
 
-void ReadTable(Handle<Bundle> bundle, const std::string& name) {
+/// English for a language that has no table.
+void ReadTable(Handle<Bundle> bundle, Language language) {
+    const auto nameOf = [](Language of) { return std::string("ConfigResourceString_") + SuffixOf(of); };
+    const std::string name = nameOf(language);
     HeldTable table;
-    ConfigLoader::LoadConfigDirect(table, "ConfigResourceString", bundle, name);
+    ConfigLoader::LoadConfigDirect(table, "ConfigResourceString", bundle,
+                                   bundle->contains(name) ? name : nameOf(Language::English));
     if (table) ConfigManager::instance().Store(kSlot, table);
     bundles().close(bundle);
 }
@@ -67,9 +71,8 @@ void ResourceStringController::LoadBundleData() {
 Routine ResourceStringController::DoLoadBundleData() {
     Loaded = false;
     co_await nextFrame();
-    const std::string table = std::string("ConfigResourceString_") + SuffixOf(_language);
     if (const Handle<Bundle> shipped = bundles().openFile(shippedFolder() + "/" + BUNDLE)) {
-        ReadTable(shipped, table);
+        ReadTable(shipped, _language);
     } else {
         log::error(std::string("The texts are missing: ") + BUNDLE);
     }
@@ -79,7 +82,7 @@ Routine ResourceStringController::DoLoadBundleData() {
     co_await DownloadManager::WaitDownload(BUNDLE);
     const Handle<Bundle> download = DownloadManager::GetWWW(BUNDLE);
     if (!download) co_return;
-    ReadTable(download, table);
+    ReadTable(download, _language);
     log::info("## RESOURCE STRING LOADED/DOWNLOADED!");
 }
 

@@ -50,6 +50,11 @@ TEST_F(LocalizedText, fillsLabelsAsSoonAsALanguageIsThere) {
     title->LoadText();
     session.frames(3);
     EXPECT_EQ(label->text(), "Waffen");
+
+    system->SetLanguage(Language::Italian);  // has no table
+    session.frames(3);
+    title->LoadText();
+    EXPECT_EQ(label->text(), "Gun  Shop\nopen");
 }
 
 }  // namespace
