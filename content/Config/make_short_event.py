@@ -78,6 +78,7 @@ HUNTED = {  # who comes instead in the battles of the hunt, with his escort, to 
     5: dict(boss="Rocky", difficulty=NORMAL, place=BRIDGE[3], waves=["2 Drifter left/9, 2 Commuter right/9 @5, 1 Runner far/1 @16"]),
     7: dict(boss="BossSurgeon", place=HOSPITAL[1], waves=["2 Commuter left/10, 2 Commuter right/10 @5"]),
 }
+HUNTED_HEALTH = {3: 0.65, 7: 1.35}  # times the usual, for bosses who are hard or easy to hit
 HUNT_BATTLES = [replace(battle, **HUNTED.get(number, {})) for number, battle in enumerate(BATTLES, 1)]
 ROUNDS = -(-game.LOOP_TO // len(BATTLES))  # later battles go by the game's loop, which looks for all of its own here
 FIRST_NAME = 240       # the text of a battle's name is this and its number
@@ -210,6 +211,7 @@ BACKGROUND = {  # a canal between houses, under lanterns
                   *[{"circle": [62, 30, 3.4 + 0.6 * ring, 6 + 1.05 * ring], "fill": "#FFE2B00C"} for ring in range(12)],
                   {"circle": [62, 30, 3.4, 6], "fill": "#FFEBCB"},
                   *street(66, [4, 22, 8, 14, 25, 6, 12, 21, 9, 15, 5, 13], "#2A1526", "#1F1020"),
+                  stroke("M38 30 V76 M64 30 V76", "#140B16", 0.4),  # the masts of the lower strings
                   *street(80, [12, 5, 21, 7, 14, 3, 11, 24, 6, 13, 8], ["#5A2A22", "#3A1A1C"], ["#8A3B26", "#4A1C1C"], "#FFC766"),
                   {"box": [0, 80, 100, 20], "fill": ["#6A3526", "#140B16"]},
                   *[stroke(f"M{x} {y} h{length}", "#FFC76638", 0.5) for x, y, length in
@@ -232,6 +234,7 @@ class Event:
     name: str    # in the numbers of its quests
     bundle: str
     battles: list
+    health: dict  # of the zombies in some battles, times what the battle gives them
     milestones: list
     quests: list
     idle: tuple
@@ -242,9 +245,9 @@ class Event:
 
 
 ENERGY_PACK = (products.ENERGY, 951001, 13, "REFILL_ENERGY", 1, "Icon_Energy")
-LANTERNS = Event("lantern", f"EventShortTimeForm3{THEME}", BATTLES, MILESTONES, QUESTS, IDLE, [
+LANTERNS = Event("lantern", f"EventShortTimeForm3{THEME}", BATTLES, {}, MILESTONES, QUESTS, IDLE, [
     ENERGY_PACK, (products.TOKENS, 951002, 17, "EST_TOKEN_BOOSTER", 1, f"EST_Token_{THEME}"), (products.COINS, 951003, 14, "EST_COIN", 60, "EST_Coin")])
-HUNT = Event("hunt", "EventShortTimeForm2Hunt", HUNT_BATTLES, HUNT_MILESTONES, HUNT_QUESTS, HUNT_IDLE, [
+HUNT = Event("hunt", "EventShortTimeForm2Hunt", HUNT_BATTLES, HUNTED_HEALTH, HUNT_MILESTONES, HUNT_QUESTS, HUNT_IDLE, [
     ENERGY_PACK, (products.TICKETS, 104200, 11, "WHEEL_TICKET", 15, "wheel_ticket_01")])
 
 
@@ -285,15 +288,17 @@ def captured(module, writer, make):
 
 # --- Battles ---
 
-def battle(number):
-    return game.battle_row(number, (number - 1) % len(BATTLES) + 1) | {"SpawnV2": 1}
+def battle(number, health):
+    template = (number - 1) % len(BATTLES) + 1
+    row = game.battle_row(number, template)
+    return row | {"SpawnV2": 1, "biasHealthRovivu": round(row["biasHealthRovivu"] * health.get(template, 1), 3)}
 
 
 def make_battles(event):
     game.BATTLE_GROWTH = game.POWER_GROWTH  # there are no skins or modes that would add to the guns
     game.CAMPAIGN, game.FIRST_NAME, game.FIRST_OBSTACLES = event.battles, FIRST_NAME, len(BATTLES) + 1
     # The one after the last is the measure of the endless part.
-    write("ConfigBattleUpBurningTown", game.BATTLE_COLUMNS, [battle(number) for number in range(1, len(BATTLES) * ROUNDS + 2)], event)
+    write("ConfigBattleUpBurningTown", game.BATTLE_COLUMNS, [battle(number, event.health) for number in range(1, len(BATTLES) * ROUNDS + 2)], event)
     waves = []
     for number, each in enumerate(event.battles, 1):
         seconds = game.duration(each)
