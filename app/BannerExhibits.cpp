@@ -11,7 +11,6 @@
 #include "meta/offers/packs/PopupPromotionPacks.h"
 #include "meta/passes/EventID.h"
 #include "meta/passes/PassSystem.h"
-#include "meta/passes/PopupHeadShotMaster.h"
 #include "meta/passes/banners/PopupQuestPassBanner.h"
 #include "meta/passes/banners/PopupTowerPassBanner.h"
 #include "ui/framework/Parameters.h"
@@ -34,19 +33,6 @@ Handle<SceneObject> openTowerBanner() {
     PopupTowerPassBanner::DisplayPhase() = 2;
     GUIManager::ShowView("Popup_TowerPassBannerView");
     return PopupTowerPassBanner::Instance()->object().parent();
-}
-
-/// In the middle of a season, with four tiers behind the player.
-Handle<SceneObject> openHeadShots() {
-    UserHeadShotMasterData& pass = PassSystem::HeadShotMasterData();
-    pass.configName = "HeadShotMasterEarly";
-    pass.startTimeInTick = ServerConfigManager::Now().ticks();
-    pass.durationInMinutes = 5 * 24 * 60;
-    pass.passTier = 4;
-    pass.currentEXP = 18;
-    PassSystem::SetRemainTime(EventID::BATTLEPASS_HEADSHOT_MASTER, 2 * Span::kPerDay + 7 * Span::kPerHour);
-    GUIManager::ShowView("Popup_HeadShotMasterView");
-    return world().first<PopupHeadShotMaster>()->object().parent();
 }
 
 /// The shop on the two skins that only a running season sells.
@@ -72,12 +58,6 @@ void closeSeasonSkins() {
     PassSystem::RecalculateRemainingTime(EventID::BATTLEPASS_SEASONPASS);
 }
 
-void closeHeadShots() {
-    GUIManager::BackHandle(ViewLayerType::Topmost);
-    PassSystem::SetHeadShotMasterData({});
-    PassSystem::RecalculateRemainingTime(EventID::BATTLEPASS_HEADSHOT_MASTER);
-}
-
 void closeBanner() {
     PassSystem::SetDailyPassData({});
     PassSystem::SetRemainTime(EventID::BATTLEPASS_DAILY, 0);
@@ -91,6 +71,5 @@ std::vector<WidgetExhibit> bannerExhibits() {
     return {{"QuestPassBanner", [] { return openQuestBanner(1); }, closeBanner},
             {"QuestPassBannerLater", [] { return openQuestBanner(4); }, closeBanner},
             {"TowerPassBannerPhase2", openTowerBanner, closeBanner},
-            {"HeadShotMaster", openHeadShots, closeHeadShots},
             {"SeasonSkinPack", openSeasonSkins, closeSeasonSkins}};
 }

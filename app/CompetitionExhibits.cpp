@@ -9,6 +9,7 @@
 #include "engine/object/World.h"
 #include "flow/battle/MissionInfoView.h"
 #include "meta/offers/GrowthFundSystem.h"
+#include "meta/offers/ServerConfigManager.h"
 #include "meta/passes/PassSystem.h"
 #include "meta/passes/PopupSeasonPass.h"
 #include "meta/passes/TimedEvent.h"
@@ -49,7 +50,19 @@ void joinStreak() {
         streak.IncreaseStreak(true, 1, mission);
 }
 
+/// In the middle of the season, with four tiers behind the player.
+void joinHeadShots() {
+    UserHeadShotMasterData& pass = PassSystem::HeadShotMasterData();
+    pass.configName = "HeadShotMasterEarly";
+    pass.startTimeInTick = ServerConfigManager::Now().ticks();
+    pass.durationInMinutes = 5 * 24 * 60;
+    pass.passTier = 4;
+    pass.currentEXP = 18;
+    PassSystem::SetRemainTime(EventID::BATTLEPASS_HEADSHOT_MASTER, 2 * Span::kPerDay + 7 * Span::kPerHour);
+}
+
 void join(EventID event) {
+    if (event == EventID::BATTLEPASS_HEADSHOT_MASTER) joinHeadShots();
     if (event == EventID::BULLET_RUSH) joinBoard(PassSystem::bulletRushData(), event, 480);
     if (event == EventID::SURVIVAL_CUP) joinBoard(PassSystem::survivalCupData(), event, 26);
     if (event == EventID::ULTIMATE_STREAK) joinStreak();
@@ -125,9 +138,6 @@ Handle<SceneObject> openMap() {
     }
     UserUltimateData::IsStreakChange() = false;
     PassSystem::SeasonPassData().configName = "SeasonPassEarly";
-    PassSystem::HeadShotMasterData().configName = "HeadShotMasterEarly";
-    PassSystem::HeadShotMasterData().passTier = 4;
-    PassSystem::HeadShotMasterData().currentEXP = 18;
     PassSystem::SeasonPassData().currentEXP = 130;
     return TimedEventIcon::Of(EventID::BULLET_RUSH)->object().parent();
 }

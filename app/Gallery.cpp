@@ -49,6 +49,7 @@
 #include "meta/gifts/GiftRewardData.h"
 #include "meta/passes/PassSystem.h"
 #include "meta/passes/competition/Competitions.h"
+#include "net/standin/StandIn.h"
 #include "ui/framework/View.h"
 #include "ui/framework/ViewKinds.h"
 #include "ui/framework/ViewManager.h"
@@ -363,6 +364,7 @@ void backToMap() {
     manager->PopAllView(ViewLayerType::Topmost);
     manager->PopToView(kMap, ViewLayerType::Main);
     GUIManager::ShowView(kMap);
+    GUIManager::SetActivePersistent("Top_HUDView", true);
 }
 
 /// What was logged as an error since there were `before` of them.
@@ -449,6 +451,8 @@ void Gallery::goToMap() {
     constexpr int kMostFrames = 3000;
     constexpr int kFramesToCalmDown = 120;  // the loading screen leaves
     engine::scenes().load(engine::scenes().list().first().name);
+    session_.frame(false);
+    StandIn::MoveClock(session_.profile().startDate - StandIn::Now());  // the same events run on any day
     for (int i = 0; i < kMostFrames; ++i) {
         session_.frame(false);
         if (QSystem::instance()->gameCurState() != GameState::GAME_STATE_MAP) continue;

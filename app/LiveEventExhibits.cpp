@@ -83,7 +83,6 @@ void startLiveEvents(bool withIntro) {
 void endAllLiveEvents() {
     QSystem::instance()->money.AddPayMoney(-int(User().payMoney), TradeFeature::Cheat);
     GUIManager::CloseAllHistory();
-    GUIManager::SetActivePersistent("Top_HUDView", true);
 }
 
 namespace {
