@@ -75,8 +75,8 @@ def cover():
 def card_cell():
     bar = node("Progress", share(0.08, 0.06, 0.92, 0.165), node("Fill", STRETCH, Image={"kind": "Filled", "color": "#5C8A22", "takesTouches": False}),
                label("Quantity", STRETCH, fontSize=24, **BOLD), Image={"color": "#000000", "takesTouches": False})
-    children = [*face(), card_name(0.18, 0.31), bar, label("Level", share(0.08, 0.8, 0.55, 0.97), fontSize=22, wraps=False, overflow="Show", **BOLD, **LEFT),
-                label("Power", share(0.55, 0.84, 0.92, 0.95), fontSize=22, wraps=False, **RIGHT), blank("Frame"),
+    children = [*face(), card_name(0.18, 0.31), bar, label("Level", share(0.08, 0.76, 0.55, 0.93), fontSize=22, wraps=False, overflow="Show", **BOLD, **LEFT),
+                label("Power", share(0.55, 0.8, 0.92, 0.91), fontSize=22, wraps=False, **RIGHT), blank("Frame"),
                 sprite("Upgrade", share(-0.02, 0.03, 0.22, 0.21), "upgrade"), sprite("New", share(0.62, 0.62, 1, 0.9), "new"),
                 node("Lock", STRETCH, sprite("Padlock", share(0.3, 0.45, 0.7, 0.74), "lock"), Image={"color": "#0B0D1090", "takesTouches": False}),
                 label("Reason", share(0.06, 0.05, 0.94, 0.18), look="warning", fontSize=24), sprite("Chosen", share(-0.02, -0.015, 1.02, 1.015), "chosen")]

@@ -220,7 +220,7 @@ def collection_screen():
                    ScrollSkinCombo="Collections", RectScrollSkinCombo="Window", Top="Top", Bot="Bottom", fxClaimCollection="Sparks", NoCombo="None", Fade="Fade",
                    NativeAdsDisplay="Advert")
     return screen("Screen_SkinCollection", parts, SkinCollectionView={
-        **STILL, **fields, "_localizeTitleId": 941000, "SkinCollectionItem": "@UI/Screen_SkinCollection/Collection"})
+        **STILL, **fields, "_localizeTitleId": 941000, "_localizeTitleIdInEvent": 941000, "SkinCollectionItem": "@UI/Screen_SkinCollection/Collection"})
 
 
 # --- Skill sets, and the choice of equipment ---
