@@ -2,7 +2,9 @@
 
 #include "battle/BattleEvent.h"
 #include "battle/hud/MainUIEvent.h"
+#include "battle/hud/screens/GuiMovingSettingEvent.h"
 #include "battle/items/BattleItemManager.h"
+#include "battle/player/InputManager.h"
 #include "battle/weapons/GunController.h"
 #include "core/definitions/ConsumableType.h"
 #include "core/definitions/RovivuModel.h"
@@ -10,8 +12,10 @@
 #include "engine/input/Input.h"
 #include "engine/object/World.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Control.h"
 #include "engine/ui/Label.h"
 #include "flow/battle/ControlResult.h"
+#include "flow/battle/PauseGameUI.h"
 #include "tests/battle/LiveBattle.h"
 #include "ui/older/QMessageBox.h"
 #include "ui/shells/QuickBuyShells.h"
@@ -58,6 +62,29 @@ TEST_F(KeysInBattle, nothingFiresInThePause) {
     Press(Key::Escape, 60);
     EXPECT_EQ(system.gameCurState(), GameState::GAME_STATE_ACTION_PHRASE);
     EXPECT_EQ(ControlResult::shotBulletCount(), shots);
+}
+
+TEST_F(KeysInBattle, theMousesAimIsSmoothedFromThePause) {
+    Press(Key::Escape);
+    world().first<PauseGameUI>()->OnButtonAimClick();
+    battle.session.frames(30);
+    EXPECT_EQ(system.gameCurState(), GameState::GAME_STATE_IGM);
+    const auto choice = world().first<GuiMovingSettingEvent>();
+    ASSERT_TRUE(choice);
+    EXPECT_TRUE(choice->cbType1->isOn()) << "as it is now";
+    choice->cbType2->setOnSilently(true);
+    for (const char* touched : {"Type2", "BtnOK"}) choice->OnClick(touched);
+    battle.session.frames(30);
+    EXPECT_EQ(system.gameCurState(), GameState::GAME_STATE_ACTION_PHRASE);
+
+    PlayerController& player = *system.state.player;
+    const auto turn = [&](float pixels) {
+        const Quaternion before = player.destinationRot;
+        player.NewUpdateCamera({pixels, 0}, world().first<InputManager>()->smoothType);
+        return angle(before, player.destinationRot);
+    };
+    const float slow = turn(5);
+    EXPECT_NEAR(turn(20) / slow, 16, 0.5) << "a wide movement turns more than its share";
 }
 
 TEST_F(KeysInBattle, whoLooksElsewhereFindsItInItsMenu) {
