@@ -261,14 +261,14 @@ CAMPAIGN = [
         "1 Chemist far/1, 1 Professor right/1 @6, 11 Commuter left/1.5 @6, 1 Chemist ahead/1 @11"], rides=((3, 3),)),
     Battle("Under the wires", BRIDGE[2], NORMAL, [    # the way over your head
         "3 Lurker left/3, 5 Tramp ahead/2.5 @3",
-        "4 Lurker right/3, 4 Cook far/4 @4",
-        "3 Lurker left/2.5, 3 Lurker right/2.5 @2, 5 Salesman ahead/3 @5",
-        "5 Lurker left/2.5, 7 Hound far/1.5 @6, 5 Guard ahead/4 @4"], weather=AURORA),
+        "3 Lurker right/4, 4 Cook far/4 @4",
+        "2 Lurker left/4, 2 Lurker right/4 @2, 5 Salesman ahead/3 @5",
+        "4 Lurker left/4, 6 Hound far/2 @6, 4 Guard ahead/6 @4"], weather=AURORA),
     Battle("The scream", HOSPITAL[3], NORMAL, [       # silence them before the rest hears
         "1 Screamer far/1, 8 Drifter ahead/1.5 @3",
         "3 Screamer ahead/5, 11 Commuter left/1.5 @3",
         "3 Screamer left/5, 8 Stray far/1 @5, 6 Hauler right/3 @6",
-        "4 Screamer far/4, 6 Beggar farleft/2.5 @5 flees"], weather=SNOW, goal="let 2 escape"),
+        "4 Screamer far/4, 6 Beggar farleft/3 @6 flees"], weather=SNOW, goal="let 2 escape"),
     Battle("Eight legs", STATION[1], EASY, [          # small, and never straight ahead
         "1 Spider ahead/1, 6 Beetle far/2 @5",
         "8 Beetle wall/1, 3 Spider left/3.5 @4",

@@ -264,8 +264,9 @@ def check_door(stand, group):
 
 def zombie_row(id, mission, wave, group, position, script, target="", bonus=()):
     battle = mission if mission <= TOWER_MISSIONS else mission - TOWER_MISSIONS + TOWER_LEAD
+    haste = pace(battle) if group.orders != "flees" else 1  # who gets away must have been within reach
     return dict(ID=id, Mission=mission, Wave=wave, Alert=0, IDRovivu=ZOMBIES[group.zombie].id, Number=group.number,
-                Position=position, Speed=round(ZOMBIES[group.zombie].speed * pace(battle), 2), timeWaitingSpawn=group.start,
+                Position=position, Speed=round(ZOMBIES[group.zombie].speed * haste, 2), timeWaitingSpawn=group.start,
                 maxRovivus=FIRST_CROWD if battle <= LEARNING else CROWD, timeDelay=group.every, strAction=script,
                 spawnImmediately=int(group.orders == "there"),
                 highlightColor=OUTLINE if group.zombie == target or group.orders == "flees" else "", baseScore=1, bonusForAR=int(wave in bonus))
