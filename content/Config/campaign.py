@@ -275,9 +275,9 @@ CAMPAIGN = [
         "3 Spider rafters/3, 6 Cleaner ahead/3 @4",
         "10 Beetle wall/1, 4 Spider ahead/3.5 @4"], designed=True),
     Battle("The troll", CORNER[3], HARD, [
-        "3 Runner left/4, 3 Runner right/4 @3",
+        "2 Runner left/6, 2 Runner right/6 @3",
         "3 Drifter left/4, 3 Drifter right/4 @3",
-        "3 Hound left/4, 3 Hound right/4 @3"], boss="Troll", rule="PLEASURE_FROM_PAIN"),
+        "2 Hound left/6, 2 Hound right/6 @3"], boss="Troll", rule="PLEASURE_FROM_PAIN"),
 
     Battle("Wet floor", PRISON[3], EASY, [            # one of them bursts
         "3 Lasher ahead/3.5, 3 Popper far/3.5 @6",

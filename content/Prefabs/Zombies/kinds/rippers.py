@@ -350,7 +350,7 @@ def second_boss():
     def tip(name, part):
         return target(name, part, 0.14, layer="Rovivu", children=[thing("Look", "RipperClaw", scale=0.7)],
                       SphereCollider={"radius": 0.14, "isTrigger": True, "overlookedLayers": ["Rovivu", "Player"]})
-    return boss("RipperBoss2023", rooted, rooted_clips, rooted_controller(), Row("Ripper2023", 5001, 2900, 8, 3000, 1, 3.5, 3, cut=False), {
+    return boss("RipperBoss2023", rooted, rooted_clips, rooted_controller(), Row("Ripper2023", 5001, 3500, 8, 3000, 1, 3.5, 3, cut=False), {
         "maxAnimSpeed": 0.01, "baseSkill": "@" + HERE + "Hand", "baseSubSkill": "@" + HERE + "Hand",
         "actionDatas": "Prefabs/Zombies/RipperBoss2023Actions", "handTrans": [GIANT.path("L Hand"), GIANT.path("R Hand")],
         "lskillWeapoint": "LeftTip", "rskillWeapoint": "RightTip", "bodyRender": "Body_0000_H", "playerBehitPrefab2": HERE + "Lash",
