@@ -51,8 +51,9 @@ void DetectHolding::pointerUp(const PointerEvent& event) {
 
 void DetectHolding::frame() {
     const Handle<SceneObject> widget = WidgetOfRest();
-    if (widget && widget->isChildOf(object()))
-        onPointerDown.raise({.position = input().pointerPosition(), .touched = widget});
+    if (!widget || !widget->isChildOf(object())) return;
+    const Vector2 place = input().pointerPosition();
+    onPointerDown.raise({0, place, {}, place, widget});
 }
 
 DESCRIBE(DetectHolding, Component) {
