@@ -307,8 +307,9 @@ void MissionInfoView::UpdateTutorialHand() {
         return;
     if (!tutorialHand) tutorialHand = TutorialHand::Create(object());
     if (!QuickTutorial::CheckPlayExtraTutorial(tutorialHand->object())) return;
+    const auto isOpen = [](const Handle<BoostItemUI>& boost) { return boost->objBoost->isActiveSelf(); };
     const bool needsBoost =
-        !BattleItemManager::IsActiveAnyBoostUI() &&
+        !BattleItemManager::IsActiveAnyBoostUI() && boostItemUIList.find(isOpen) &&
         QSystem::instance()->userData.NeedBoostForThisBattle(battle->battleInfoID, curPower);
     const Handle<SceneObject> target = PopupIncreasePower::ShallAsk(curPower, suggestPower)
                                            ? &upgradeButton->object()

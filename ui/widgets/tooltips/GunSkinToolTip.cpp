@@ -54,11 +54,14 @@ void GunSkinToolTip::Refresh(int gunId, int skinId) {
     if (!skin) return;
 
     _txtName->setText(toUpper(QUtil::GetString(skin->nameID)));
-    if (_imgSkin) GUIManager::LoadSpriteGunOrSkin(_imgSkin, SkinKey(gun->picName, skinId));
+    const bool isPlainGun = skinId == 0;
+    if (_imgSkin)
+        GUIManager::LoadSpriteGunOrSkin(_imgSkin, isPlainGun ? gun->picName : SkinKey(gun->picName, skinId));
     ShowDamageBonus(gunId, skinId);
     ShowCashBonus(*skin);
     _skinBonusLbl->setText(QUtil::GetString(kSkinBonus));
-    const std::string detail = GunSkinManager::GetSkinDetailUGUI(gun->picName, skinId);
+    const std::string detail =
+        isPlainGun ? QUtil::GetString(gun->idDes) : GunSkinManager::GetSkinDetailUGUI(gun->picName, skinId);
     _txtDescription->setText(detail.empty() ? QUtil::GetString(kNoDetail) : detail);
     if (_SkinDesInScroll) start(ScrollToTop());
     WeaponSkinStat::ShowAll(ListWeaponSkinStat, skin);
