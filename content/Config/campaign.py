@@ -355,6 +355,6 @@ CAMPAIGN = [
         "2 Stoker far/7, 4 Warden ahead/3 @3, 5 Vampire left/2.5 @6",
         "1 Crusher far/1, 2 Gunner left/6.5 @5, 2 Soldier right/7 @6, 2 Screamer ahead/6.5 @10"], weather=RAIN),
     Battle("The last garden", CORNER[3], HELL, [
-        "2 Twinbud left/10, 2 Thornback right/16 @6"], boss="Ripper2023", boss_text="-1;3;1", designed=True, weather=ASH,
+        "2 Twinbud left/10, 2 Thornback right/16 @6"], boss="Ripper2023", boss_text="0;3;1", designed=True, weather=ASH,
         calls=("2 Twinbud left/2, 1 Thornback right/1 @2 | 4 Creeper far/1",)),
 ]

@@ -411,8 +411,8 @@ def files():
         "Prefab/Rovivu/RipperSounds.template": {"RovivuRipperSound": {"audioClips": [HEARD + name for name in VOICES]}},
         "Prefabs/Battle/RipperRoot.template": routes(),
         "Prefabs/Zombies/RipperBoss2023Actions.data": {"class": "RipperBoss2023ActionData", "Actions": [
-            script([(RANGED, 0.7), (MELEE, 0.3), (RANGED, 0)], SUMMON, LEFT, RIGHT, BOTH),
-            script([(MELEE, 0.6), (RANGED, 0)], SUMMON, RIGHT, LEFT, BOTH)]}}
+            script([(RANGED, 0.85), (MELEE, 0.3), (RANGED, 0)], SUMMON, LEFT, RIGHT, BOTH),
+            script([(MELEE, 0.6), (RANGED, 0)], RIGHT, LEFT, SUMMON, BOTH)]}}
 
 
 VOICES = {"Appear": cry(0.9, 150, sound.UH, 601), "Hurt1": cry(0.3, 190, sound.AH, 602), "Hurt2": cry(0.3, 160, sound.OH, 603),
