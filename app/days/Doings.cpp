@@ -152,9 +152,7 @@ const std::vector<Doing>& Doings() {
         {"ultimate streak", 35, 0, 14, Press({"UltimateStreakIcon"})},
         {"live events", 32, 1, 14,
          Then(OpenLiveEvent,
-              PressAny({"Ways/Free", "Middle/Spin", "Content/Spin", "View/Open1", "Controls/Once"}))},
-        {"crystals of a live event", 32, 1, 28,
-         Then(OpenLiveEvent, Press({"Controls/Shop", "Offer/Buy", "Panel/Confirm"}))},
+              PressAny({"Ways/Free", "Middle/Spin", "Content/Spin", "View/Open1", "Controls/TenTimes"}))},
 
         {"profile", 3, 30, 7, ChangePicture},
         {"a skin for a gun", 10, 7, 14, Press({"11/Shop", "List/AK47", "List/AK47_1", "Row/Primary"})},
