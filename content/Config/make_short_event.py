@@ -78,7 +78,7 @@ HUNTED = {  # who comes instead in the battles of the hunt, with his escort, to 
     5: dict(boss="Rocky", difficulty=NORMAL, place=BRIDGE[3], waves=["2 Drifter left/9, 2 Commuter right/9 @5, 1 Runner far/1 @16"]),
     7: dict(boss="BossSurgeon", place=HOSPITAL[1], waves=["2 Commuter left/10, 2 Commuter right/10 @5"]),
 }
-HUNTED_HEALTH = {3: 0.65, 7: 1.35}  # times the usual, for bosses who are hard or easy to hit
+HUNTED_HEALTH = {3: 0.65, 7: 1.35, 10: 1.2}  # times the usual, for bosses who are hard or easy to hit
 HUNT_BATTLES = [replace(battle, **HUNTED.get(number, {})) for number, battle in enumerate(BATTLES, 1)]
 ROUNDS = -(-game.LOOP_TO // len(BATTLES))  # later battles go by the game's loop, which looks for all of its own here
 FIRST_NAME = 240       # the text of a battle's name is this and its number
