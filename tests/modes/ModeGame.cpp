@@ -18,6 +18,7 @@
 #include "flow/battle/Popup_ReviveView.h"
 #include "flow/map/ControlMapView.h"
 #include "flow/map/ControlPointMap2DCtrl.h"
+#include "meta/gifts/BoxGachaManager.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "tests/ui/Widgets.h"
 
@@ -118,11 +119,11 @@ void ModeGame::LeaveBattle() {
 void ModeGame::CloseResult() {
     const Handle<ControlResult> result = ControlResult::Instance();
     ASSERT_TRUE(WaitUntil([&] { return result->goBtnQuit->isActive(); }, 30));
-    for (int tries = 0; tries < 30 && result && Game().gameCurState() != GameState::GAME_STATE_LOADING_MAP;
-         ++tries) {
-        Touch(result->goBtnQuit, 0.5f);
-        if (result && tries % 2 == 1) PressBackKey();  // a box lies over it
-    }
+    const auto hasBox = [] { return GUIManager::IsLastestView(BoxGachaManager::kScreen); };
+    Touch(result->goBtnQuit, 0.5f);
+    for (int touches = 0; touches < 60 && hasBox(); ++touches) Touch(result->goBtnQuit, 0.5f);  // its cards
+    const auto isLeaving = [] { return Game().state.gameNextState == GameState::GAME_STATE_LOADING_MAP; };
+    EXPECT_TRUE(WaitUntil(isLeaving, 1)) << "the result comes once";
 }
 
 }  // namespace QProject
