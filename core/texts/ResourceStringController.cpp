@@ -8,6 +8,7 @@
 #include "data/UserData.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/Bundles.h"
+#include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
@@ -38,7 +39,7 @@ const char* SuffixOf(Language language) {
 
 /// English for a language that has no table.
 void ReadTable(Handle<Bundle> bundle, Language language) {
-    const auto nameOf = [](Language of) { return std::string("ConfigResourceString_") + SuffixOf(of); };
+    const auto nameOf = [](Language of) { return format("ConfigResourceString_{0}", SuffixOf(of)); };
     const std::string name = nameOf(language);
     HeldTable table;
     ConfigLoader::LoadConfigDirect(table, "ConfigResourceString", bundle,
