@@ -79,7 +79,9 @@ void theme::MissionList::RemoveMissionById(int battleId) {
     if (slot) RemoveMission(*slot);
     if (const std::optional<int> queued = RemoveWaiting(userData.BackupList(), battleId)) slot = queued;
     if (slot) ShowNext(userData, *slot);
-    if (system.missiontype() != MissionType::RaidBoss_QV2) userData.BattleCompletedVal().Add(battleId);
+    const MissionType mode = system.missiontype();
+    const bool isOfCampaign = mode != MissionType::RaidBoss_QV2 && mode != MissionType::FarmMode;
+    if (isOfCampaign) userData.BattleCompletedVal().Add(battleId);  // the others have numbers of their own
     system.properties.AddArmor();
     state.isGameResourceChanged = true;  // a victory is saved even if it brings no money
 }

@@ -55,6 +55,8 @@ TEST_F(MissionList, aWonMissionMakesRoomForTheNext) {
     EXPECT_EQ(system->missions.GetDisplayMissions(), "18;13;");
     EXPECT_TRUE(User().backupList.empty());
 
+    system->SetMissiontype(MissionType::FarmMode);
+    system->missions.RemoveMissionById(-8);  // it would come before the first mission
     system->SetMissiontype(MissionType::RaidBoss_QV2);
     system->missions.RemoveMissionById(18);
     EXPECT_EQ(User().battleCompleted.ListVal(), (List<int>{12, 12, 15, 16}));
