@@ -40,10 +40,10 @@ const char* SuffixOf(Language language) {
 /// English for a language that has no table.
 void ReadTable(Handle<Bundle> bundle, Language language) {
     const auto nameOf = [](Language of) { return format("ConfigResourceString_{0}", SuffixOf(of)); };
-    const std::string name = nameOf(language);
+    const bool hasOwn = bundle->contains(nameOf(language));
     HeldTable table;
     ConfigLoader::LoadConfigDirect(table, "ConfigResourceString", bundle,
-                                   bundle->contains(name) ? name : nameOf(Language::English));
+                                   nameOf(hasOwn ? language : Language::English));
     if (table) ConfigManager::instance().Store(kSlot, table);
     bundles().close(bundle);
 }
@@ -75,7 +75,7 @@ Routine ResourceStringController::DoLoadBundleData() {
     if (const Handle<Bundle> shipped = bundles().openFile(shippedFolder() + "/" + BUNDLE)) {
         ReadTable(shipped, _language);
     } else {
-        log::error(std::string("The texts are missing: ") + BUNDLE);
+        log::error(format("The texts are missing: {0}", BUNDLE));
     }
     Loaded = true;
 
