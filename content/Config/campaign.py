@@ -268,7 +268,7 @@ CAMPAIGN = [
         "1 Screamer far/1, 8 Drifter ahead/1.5 @3",
         "3 Screamer ahead/5, 11 Commuter left/1.5 @3",
         "3 Screamer left/5, 8 Stray far/1 @5, 6 Hauler right/3 @6",
-        "4 Screamer far/4, 6 Beggar farleft/3 @6 flees"], weather=SNOW, goal="let 2 escape"),
+        "4 Screamer far/4, 5 Beggar farleft/4 @6 flees"], weather=SNOW, goal="let 2 escape"),
     Battle("Eight legs", STATION[1], EASY, [          # small, and never straight ahead
         "1 Spider ahead/1, 6 Beetle far/2 @5",
         "8 Beetle wall/1, 3 Spider left/3.5 @4",

@@ -30,6 +30,7 @@ EVERY_GUN(Projectiles, GunRow{"AC12", 12, GunType::AutoAim, 3}, GunRow{"MGL", 13
           GunRow{"ChainSaw", 22, GunType::ChainSaw, 1, true}, GunRow{"Blaster", 25, GunType::Blaster});
 
 constexpr Vector3 kSixMetres = {0, 0, 6};
+constexpr int kClip = 7;  // of the smallest shotgun
 
 void ExpectHurtsAndKills(GunBattle& battle, const GunRow& row) {
     GunController& gun = battle.gun();
@@ -46,7 +47,8 @@ void ExpectHurtsAndKills(GunBattle& battle, const GunRow& row) {
     }
     battle.Run(3);
     if (row.mayHitMore) {
-        for (int shot = 1; shot < 3 && hits() < row.hits; ++shot) {
+        for (int shot = 1; shot < kClip && hits() < row.hits; ++shot) {  // pellets miss by chance
+            battle.AimAt(*zombie);
             battle.FireOnce();
             battle.Run(3);
         }

@@ -84,7 +84,7 @@ template <class Item>
 void ShootItem(SkillBattle& field, const Zombies& crowd) {
     ASSERT_TRUE(field.RunUntil([] { return bool(world().first<Item>()); }, 9));
     const Vector3 eye = field.player()->object().position();
-    const Vector3 place = {0, 0.9f, 3};
+    const Vector3 place = {0, 0.9f, 1.5f};  // before all of them
     SceneObject& item = world().first<Item>()->object();
     // A crystal bursts where it has appeared.
     const Vector3 burst = std::is_same_v<Item, CrystalItem> ? item.position() : Vector3{0, 0, 5.5f};

@@ -118,7 +118,7 @@ KINDS = [
                                 shape="Sphere", shapeScale=[0.1] * 3)},
                    {"name": "Wave", "position": [0, 0.35, 0.2], "active": False, "BatSonicWave": {},
                     "MeshRenderer": {"mesh": "Meshes/Zombies/Cry", "materials": ["Materials/Surface"], "castsShadows": False}}],
-         rows=[Row("Bat", 6101, 110, 10, 6000, 4.0, 3, cut=False, columns={"rovivuSpeed": 4})]),  # hit it while it glows
+         rows=[Row("Bat", 6101, 110, 6, 6000, 4.0, 3, cut=False, columns={"rovivuSpeed": 4})]),  # hit it while it glows
 ]
 
 # --- Their ways: the player stands near the origin and looks along z ------------------------------------------------
