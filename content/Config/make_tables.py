@@ -32,7 +32,7 @@ GUN_LEVELS = 75        # listed level by level; later ones go on by the loop tab
 FIRST_LEVEL_COST, LAST_LEVEL_COST, LAST_COST_LEVEL = 0.65, 0.97, 20
 # These levels are beyond what the written battles ask for. Each costs so many times more than the one before, and later
 # ones as much as the last of them: whoever takes all that the game gives would run away else.
-LATE_LEVELS, LATE_COST_GROWTH = (62, 66), 1.27
+LATE_LEVELS, LATE_COST_GROWTH = (62, 66), 1.25
 
 # What a battle asks of a player with another power than it suggests: its zombies have so many times the health.
 WEAK = [(0.95, 1.1), (0.8, 1.25), (0.6, 1.5)]  # up to that share of the power

@@ -59,11 +59,13 @@ void ObjectPlayAnimOnce::OnEnd() {
 void ObjectPlayAnimMoreThanOnce::OnCollision(const Handle<Collider>&, const Vector3&) {
     if (!AnimationRef || AnimationRef->isPlaying()) return;
     const std::string_view wanted = count++ == 0 ? "First" : "Loop";
-    for (const Handle<ClipState>& clip : AnimationRef->states()) {
-        if (clip->name().find(wanted) == std::string::npos) continue;
-        AnimationRef->play(clip->name());
-        return Happening::Tell(HappeningKind::Prop, object().name());
-    }
+    const ClipState* found = nullptr;
+    AnimationRef->forEachState([&](const ClipState& clip) {
+        if (!found && clip.name().find(wanted) != std::string::npos) found = &clip;
+    });
+    if (!found) return;
+    AnimationRef->play(found->name());
+    Happening::Tell(HappeningKind::Prop, object().name());
 }
 
 void ObjectPlayPhysicOnce::created() {

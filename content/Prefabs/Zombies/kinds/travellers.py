@@ -296,7 +296,7 @@ KINDS = [
                           sparks("ChargeEnd", loops=False, duration=0.1, rate=300, speed=[1, 3])],
                "Spine2": [{"name": "Plates", "MeshRenderer": {"mesh": "Meshes/Zombies/TrollPlates",
                                                               "materials": ["Materials/Surface"]}}]},
-         finish=without_agent, rows=[Row("Troll", 1901, 1500, 12, 2000, 1.2, 5, 2.2, cut=False, columns={"armor": 400})]),
+         finish=without_agent, rows=[Row("Troll", 1901, 1300, 12, 2000, 1.2, 5, 2.2, cut=False, columns={"armor": 400})]),
     Kind("CrawlCeiling", "CrawlCeiling", crawler, "RovivuCrawlCeiling", clips=crawler_clips, controller=None, shadow=False,
          components=on_route("CrawlCeiling", BoxCollider={"center": [0, -0.4, 0], "size": [1, 0.8, 1.6]}), finish=without_agent,
          rows=[Row("Lurker", 601, 110, 10, 1600, 2.0, 3, cut=False)]),
