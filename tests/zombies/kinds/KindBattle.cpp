@@ -1,6 +1,8 @@
 #include "tests/zombies/kinds/KindBattle.h"
 
+#include "battle/scene/objects/DynamicObjectManager.h"
 #include "config/zombies/ConfigRovivu.h"
+#include "engine/object/World.h"
 #include "zombies/pool/RovivuPoolManager.h"
 
 namespace QProject {
@@ -15,6 +17,9 @@ KindBattle::KindBattle() : LiveBattle(0) {
     for (const Handle<RovivuBase>& first : zombies) {
         if (first->isStartedAction || first->willStartAction) first->DeadImmediately();
     }
+
+    for (const Handle<DynamicObjectManager>& props : world().all<DynamicObjectManager>())
+        props->object().setActive(false);  // nobody bumps into anything
 
     player()->currentPlayerState = PlayerController::ePlayerState::Nomal;
     player()->SetMaxHP(kPlayersHP);

@@ -34,7 +34,7 @@ protected:
     static std::vector<Vector3> TakeLimbs() {
         std::vector<Vector3> velocities;
         for (const Handle<Body>& body : world().all<Body>()) {
-            if (body->object().layer() != kLayerLimb) continue;
+            if (body->object().layer() != kLayerLimb || body->isKinematic()) continue;
             velocities.push_back(body->velocity);
             body->object().setLayer(0);
         }
