@@ -233,7 +233,7 @@ CAMPAIGN = [
     Battle("On leather wings", BRIDGE[3], EASY, [     # look up
         "2 Vampire ahead/4, 4 Drifter ahead/3 @6",
         "3 Vampire left/3, 1 Bat right/1 @8",
-        "4 Linebacker ahead/3.5, 2 Bat left/5 @4",
+        "3 Linebacker ahead/3.5, 1 Bat left/5 @4",
         "3 Vampire right/3, 3 Vampire left/3 @2, 1 Bat ahead/6.5 @6"], designed=True),
     Battle("Deer season", CORNER[3], NORMAL, [        # some charge, some roll
         "1 Deer ahead/1, 3 Hedgehog left/4.5 @6",
