@@ -73,8 +73,9 @@ TEST_F(KeysInBattle, theMousesAimIsSmoothedFromThePause) {
     ASSERT_TRUE(choice);
     EXPECT_TRUE(choice->cbType1->isOn()) << "as it is now";
     choice->cbType2->setOnSilently(true);
-    for (const char* touched : {"Type2", "BtnOK"}) choice->OnClick(touched);
-    battle.session.frames(30);
+    choice->OnClick("Type2");
+    Press(Key::Escape);  // as its button
+    EXPECT_FALSE(choice);
     EXPECT_EQ(system.gameCurState(), GameState::GAME_STATE_ACTION_PHRASE);
 
     PlayerController& player = *system.state.player;

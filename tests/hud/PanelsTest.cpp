@@ -200,7 +200,6 @@ TEST_F(HudPanels, pickersKeepOneChoice) {
     EXPECT_FALSE(smoothing->cbType1->isOn());
     smoothing->OnClick("BtnOK");
     EXPECT_EQ(world().first<InputManager>()->smoothType, SmoothType::SMOOTH_TYPE_3);
-    GuiManager::Hide(world().first<GuiMovingSettingController>());
 
     const Handle<GuiSpawnRovivuEvent> quality = Open<GuiSpawnRovivuController>()->guiEvent;
     EXPECT_TRUE(quality->cbHighPoly->isOn());

@@ -1,5 +1,6 @@
 #include "battle/hud/screens/GuiMovingSettingEvent.h"
 
+#include "battle/hud/screens/BattleScreenControllers.h"
 #include "battle/player/InputManager.h"
 #include "battle/player/PlayerController.h"
 #include "battle/weapons/ammunition/HandleKey.h"
@@ -35,6 +36,7 @@ void GuiMovingSettingEvent::Confirm() {
                                : cbType3->isOn() ? SmoothType::SMOOTH_TYPE_3
                                                  : controls->smoothType;
     }
+    world().first<GuiMovingSettingController>()->DestroyThisUI();
     GuiManager::Show(GuiManager::Instance()->mainUIController);
     QSystem::instance()->SwitchState(GameState::GAME_STATE_ACTION_PHRASE);
 }
