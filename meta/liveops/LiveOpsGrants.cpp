@@ -1,5 +1,7 @@
 // What the live events give: a step's content, and what the store has sold for them.
 
+#include <algorithm>
+
 #include "core/Query.h"
 #include "core/system/QSystem.h"
 #include "data/OneSave.h"
@@ -114,14 +116,16 @@ Vector3 EventLiveOpsController::StepPosition(int step) {
 bool EventLiveOpsController::ClaimIAP(std::string_view sku) {
     if (!initData()) LoadData();
     const std::string before = CurEventName();
-    // The player may be in another event by now.
-    bool isGranted = false;
-    for (const std::string& event : {before, PendingPurchase()}) {
+    // The player may be in another event by now, or back in a save from before he opened any.
+    List<std::string> events = {before, PendingPurchase()};
+    for (const auto& data : eventLiveOpsData()) events.add(data->EventName);
+    const bool isGranted = std::ranges::any_of(events, [&](const std::string& event) {
         CurEventName() = event;
-        isGranted = isGranted || GrantProduct(sku);
-    }
-    if (before.empty() && PendingPurchase().empty())
-        log::error("Claim IAP Step Up Purchase CurEventName null or empty");
+        return GrantProduct(sku);
+    });
+    // The receipt stays open until the events are loaded.
+    if (!isGranted && before.empty() && PendingPurchase().empty())
+        log::warning("Claim IAP Step Up Purchase CurEventName null or empty");
     CurEventName() = before;
     return isGranted;
 }

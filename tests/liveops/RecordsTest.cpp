@@ -73,7 +73,7 @@ struct Held {
 constexpr const char* kSmallStep = "com.tessaline.elo.stepup1.small";  // step 3: a skin, gold and cash
 constexpr int kSmallStepGold = 80, kSmallStepCash = 450'000;
 
-enum class Between { Nothing, Kill, EndOfEvent, OtherEvent };
+enum class Between { Nothing, Kill, EndOfEvent, OtherEvent, OlderSave };
 class BoughtStep : public KeptLiveGame, public testing::WithParamInterface<Between> {};
 
 TEST_P(BoughtStep, arrivesOnceWhateverHappensInBetween) {
@@ -94,6 +94,11 @@ TEST_P(BoughtStep, arrivesOnceWhateverHappensInBetween) {
         Live::CurEventName() = "Another";
         PaymentController::GrantOpenReceipts();
     }
+    if (GetParam() == Between::OlderSave) {  // which knows nothing of the visit
+        Live::SetPendingPurchase("");
+        Live::CurEventName() = "";
+        PaymentController::GrantOpenReceipts();
+    }
     if (GetParam() == Between::Kill) Restart();
     if (GetParam() == Between::EndOfEvent) Restart(9);
     VisitMap();
@@ -105,7 +110,7 @@ TEST_P(BoughtStep, arrivesOnceWhateverHappensInBetween) {
 }
 INSTANTIATE_TEST_SUITE_P(Store, BoughtStep,
                          testing::Values(Between::Nothing, Between::Kill, Between::EndOfEvent,
-                                         Between::OtherEvent));
+                                         Between::OtherEvent, Between::OlderSave));
 
 TEST_F(LiveRecords, boughtTicketsGoToTheirWheel) {
     localStoreSheet() = [](const std::string&, std::function<void(bool)> answer) { answer(true); };
