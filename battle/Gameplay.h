@@ -186,6 +186,7 @@ public:
     List<Handle<IEnemyTarget>> listZbTarget;
 
     void OnRovivuHurt(const RovivuHurtEvent& event);  ///< gameplay/Deeds.cpp
+    void NoteFight();                                 ///< somebody has come, or was hit
 
     // --- Set-up and frame (gameplay/Setup.cpp) ------------------------------------------------------------
 
@@ -371,6 +372,7 @@ private:
     void TakeFromPool(RovivuSpawned& zombie, double health, const Handle<RovivuEgg>& egg, int wave);
     GPWave* CurrentWave() const;  ///< null before the first and after the last
     void EndHeldUpWave();
+    void EndStandstill();
     void CountAsGone(int zombies);
 
     Handle<RovivuPlacement> PlacementAt(int spawnPoint) const;
@@ -411,6 +413,7 @@ private:
     List<Handle<RovivuBase>> onField;  ///< each takes one slot of currRovivuActive
     RoutineHandle waveStart;           ///< the rest before the next wave
     bool hasBegun = false;             ///< the first wave has been asked for
+    float lastFight = 0;               ///< when somebody came or was hit
     Handle<SceneObject> levelDesign;   ///< holds the places that were made for this battle
     List<Handle<RovivuBase>> byDistance;
 };

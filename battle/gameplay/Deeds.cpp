@@ -13,6 +13,7 @@ namespace QProject {
 
 /// What hits count for, besides the hit points that they take: quests, head shots in a row, and the raid.
 void Gameplay::OnRovivuHurt(const RovivuHurtEvent& event) {
+    NoteFight();
     RovivuBase& zombie = *event.rovivu;
     const bool isOnBody = WholeOf(event.part) != event.part;
     if (isOnBody || event.part == RovivuPart::Shield) ControlResult::headShotContinuously() = 0;

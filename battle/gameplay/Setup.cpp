@@ -508,6 +508,7 @@ void Gameplay::frame() {
     UpdatePower();
     UpdateRovivuServant();
     if (UseChallenge) UpdateChallengeObjective();
+    EndStandstill();
     EndHeldUpWave();
 
     if (TestLevelDesignUGUI::IsRunning() && TimeScaleManager::ScaledTime() > timelogzombie) {

@@ -270,6 +270,7 @@ void Gameplay::SpawnRovivu(const Shared<RovivuSpawned>& zombie, int wave, const 
 void Gameplay::TakeSlot(const Handle<RovivuBase>& zombie) {
     onField.add(zombie);
     currRovivuActive += 1;
+    NoteFight();
 }
 
 void Gameplay::StartRovivuType(const RovivuSpawned& spawned, double biasHealth,

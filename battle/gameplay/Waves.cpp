@@ -11,6 +11,7 @@
 #include "config/positions/ConfigMissionBeacon.h"
 #include "config/zombies/ConfigRovivu.h"
 #include "config/zombies/ConfigRovivuEgg.h"
+#include "core/TimeScaleManager.h"
 #include "core/device/DeviceInfo.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
@@ -21,6 +22,7 @@
 #include "engine/object/ClassInfo.h"
 #include "engine/pool/Pool.h"
 #include "services/analytics/FirebaseManager.h"
+#include "tutorial/QTutorialManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/kinds/special/RovivuEgg.h"
 #include "zombies/pool/RovivuPoolManager.h"
@@ -314,6 +316,25 @@ void Gameplay::EndHeldUpWave() {
         SkipAllUnspawnedRovivusCurrentWave();
     }
     if (currRovivuActive < 1) EndWaveNormal();
+}
+
+void Gameplay::NoteFight() {
+    lastFight = TimeScaleManager::ScaledTime();
+}
+
+/// Battles that go on until all have fallen end even if somebody can neither reach the player nor be hit.
+void Gameplay::EndStandstill() {
+    constexpr float kLongest = 120;  // seconds
+    if (TimeScaleManager::ScaledTime() < lastFight + kLongest) return;
+    NoteFight();
+    if (!system->MissionTypeChallangeMode() || system->IsBeaconMode() || QTutorialManager::isSlowMotion()) {
+        return;
+    }
+    for (const Handle<RovivuBase>& zombie : List(onField)) {
+        if (!zombie) continue;
+        log::warning(format("{0} has held up the battle", zombie->object().name()));
+        zombie->DeadImmediately();
+    }
 }
 
 // --- The developer's buttons ------------------------------------------------------------------------------

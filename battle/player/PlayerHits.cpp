@@ -96,6 +96,8 @@ void PlayerController::BeHit(double dame, RovivuModel myModel, const Handle<Rovi
     // One who has no health left waits for a revive; a second hit would ask again.
     if (!isBattle || isDead() || system.IsGameEnd() || system.state.isWin || CheckDefenceSkills(attacker))
         return;
+    const Handle<Gameplay> battle = Gameplay::instance();
+    if (battle) battle->NoteFight();
     if (currentPlayerState == ePlayerState::Immortal) return CountImmortalHit();
     if (Dodges(attacker)) {
         const Handle<CardActivity> heal = CardSystemController::ActiveCard(CardStat::HealHP, this);
@@ -108,7 +110,6 @@ void PlayerController::BeHit(double dame, RovivuModel myModel, const Handle<Rovi
         CardSystemController::ActiveCard(CardStat::ReflectRovivu, this, attacker);
     }
 
-    const Handle<Gameplay> battle = Gameplay::instance();
     if (battle) {
         battle->AddAttackingPlayerRovivu(playerId, attacker);
         battle->isAttacked = true;

@@ -104,6 +104,19 @@ TEST_F(GameplayTest, everyBattleEnds) {
     }
 }
 
+TEST_F(GameplayTest, zombiesThatNobodyCanReachDontHoldItUp) {
+    Load({{.wave = 1, .number = 2}, {.wave = 2}});
+    FillPool();
+    Begin();
+    Seconds(100);
+    EXPECT_EQ(OnField().size(), 2);
+    battle->NoteFight();  // one was hit
+    Seconds(100);
+    EXPECT_EQ(OnField().size(), 2);
+    Seconds(200);
+    EXPECT_TRUE(IsWon());
+}
+
 TEST_F(GameplayTest, aBeatenWaveCallsTheNextOne) {
     Load({{.wave = 1, .number = 4, .every = 60}, {.wave = 2, .number = 2}});
     FillPool();
@@ -121,7 +134,10 @@ TEST_F(GameplayTest, aBeatenWaveCallsTheNextOne) {
     Seconds(5);
     EXPECT_EQ(OnField().size(), 6);
     EXPECT_EQ(battle->currRovivuActive, 6);
-    Seconds(240);
+    for (int minute = 0; minute < 4; ++minute) {
+        Seconds(60);
+        battle->NoteFight();
+    }
     for (const Handle<Dummy>& zombie : OnField()) {
         EXPECT_EQ(zombie->started, 1);
         EXPECT_FALSE(battle->HasOutcome());

@@ -159,6 +159,21 @@ TEST_F(RovivuBodyTest, anAbilityHurtsEachSecondUntilItsTimeOrTheLifeEnds) {
     EXPECT_EQ(zombie->CurTotalHP(), 1000) << "nothing of the last life burns on";
 }
 
+TEST_F(RovivuBodyTest, whatLightningHoldsMovesOnWhenAnotherAbilityTakesItsPlace) {
+    AbilityStart ability;
+    ability.config = Shared<SkillSpAbConfig>::make();
+    ability.config->timeAlive = 4;
+    zombie->originalSpeed = 2;
+    ability.skillType = Skill_Type::Lightning;
+    zombie->rovivuSbApEffControl->InitializeSpAb(ability);
+    EXPECT_EQ(zombie->animSpeed, 0);
+    ability.skillType = Skill_Type::FireEnvir;
+    zombie->rovivuSbApEffControl->InitializeSpAb(ability);
+    Pass(6);
+    EXPECT_EQ(zombie->animSpeed, 1);
+    EXPECT_EQ(zombie->moveSpeed, 2);
+}
+
 TEST_F(RovivuBodyTest, onlyWhatFrozeItCanThawIt) {
     zombie->originalSpeed = 2;
     zombie->FreezeRovivu("ice", nullptr);

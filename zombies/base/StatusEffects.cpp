@@ -140,7 +140,7 @@ void RovivuBase::FreezeRovivu(const std::string& from, const Handle<SceneObject>
 }
 
 void RovivuBase::UnfreezeRovivu(const std::string& reason) {
-    if (CCImmune() || !beingFrozen || reason != freezeReason) return;
+    if (!beingFrozen || reason != freezeReason) return;
     beingFrozen = false;
     freezeReason.clear();
     if (stune_eff) EffectPoolManager::DeSpawnEff(std::exchange(stune_eff, nullptr));

@@ -58,6 +58,11 @@ bool IsSailor(RovivuModel kind) {
     return kind == RovivuModel::Sailor || kind == RovivuModel::Sailor2022;
 }
 
+/// It stands still, or nearly, until the ability ends.
+bool ChangesPace(Skill_Type skill) {
+    return skill == Skill_Type::CryoCapsule || skill == Skill_Type::Lightning;
+}
+
 bool IsAroundBody(Skill_Type skill) {
     return skill == Skill_Type::CryoCapsule || skill == Skill_Type::WildLotus;
 }
@@ -158,9 +163,7 @@ void RovivuSbApEffControl::StartOnZombie(const AbilityStart& ability) {
         rovivu->LockRovivuInDuration(ability.player->gun->skin.TrapperSubStunTime, {}, true, nullptr);
     }
     if (skillId == kStunning) rovivu->FreezeRovivu("stun", nullptr);
-    if (skilltype == Skill_Type::CryoCapsule || skilltype == Skill_Type::Lightning) {
-        rovivu->SetAnimationSpeed(specialEff / 100);
-    }
+    if (ChangesPace(skilltype)) rovivu->SetAnimationSpeed(specialEff / 100);
 }
 
 void RovivuSbApEffControl::FirstHit(const AbilityStart& ability) {
@@ -270,13 +273,15 @@ bool RovivuSbApEffControl::IsOn(const EffectSkillOnPart& place, RovivuPart part)
 
 void RovivuSbApEffControl::DeActiveEffect() {
     if (rovivu && rovivu->beingFrozen) Thaw();
+    // The next ability may come before the end of this one.
+    if (rovivu && IsUpdateSpab && ChangesPace(skilltype)) rovivu->SetAnimationSpeed(1);
     StopFx();
 }
 
 void RovivuSbApEffControl::DeActiveEffect(Skill_Type skill, RovivuPart part) {
     if (rovivu) {
         if (!singleEffect && skill != Skill_Type::Trapper) Thaw();
-        if (skill == Skill_Type::CryoCapsule || skill == Skill_Type::Lightning) rovivu->SetAnimationSpeed(1);
+        if (ChangesPace(skill)) rovivu->SetAnimationSpeed(1);
     }
     for (const Handle<EffectSkillOnPart>& place : places) {
         if (place && IsOn(*place, part)) place->StopEffect(skill);
