@@ -299,8 +299,8 @@ def event_icon():
 
 
 def rank_point():
-    """In the event's city it stands where the raid stands at home. The rank is written above it."""
-    children = [sprite("Icon", at(-98, 0, 76, 76), "btn_event"), label("Name", at(42, 16, 184, 44), "REWARDS", **BOLD, **LEFT),
+    """In the event's city it stands where the raid stands at home. The rank is written above it, on a tab."""
+    children = [plate("Tab", at(0, 74, 140, 56), "card"), sprite("Icon", at(-98, 0, 76, 76), "btn_event"), label("Name", at(42, 16, 184, 44), "REWARDS", **BOLD, **LEFT),
                 label("Hint", at(42, -24, 184, 32), "Milestones and places", "tiny", **LEFT),
                 label("Rank", {"pivot": [0.5, 0], "extraSize": [300, 56]}, "", alignment="LowerCenter", **BOLD)]
     unused = dict.fromkeys("halo iconspecialmission goPylonMission txtMission txtPowerInfo notifier blueNotifier adsNotifier WaitingObj goNoServerTime".split())

@@ -297,7 +297,7 @@ def offer(name, component, title, picture, text, action, operation, close, **fie
 
 
 def news_page():
-    children = [blank("Picture", at(0, 110, 200, 200)), label("Title", at(0, -50, 900, 60), look="heading", **BOLD),
+    children = [sprite("Picture", at(0, 110, 200, 200), "event_city", "AtlasRGBA"), label("Title", at(0, -50, 900, 60), look="heading", **BOLD),
                 label("About", at(0, -140, 900, 100))]
     return part("WhatsNewPage", at(0, 0, 1000, 460), children, "WhatsNewPage",
                 dict(imgWhatsNew="Picture", txtWhatsNew="Title", txtDesc="About"), {"idWhatsNew": 921001, "idDesc": 921002})

@@ -172,8 +172,9 @@ def drone_parts():
 def gun_sale():
     old = node("Old", at(205, 84, 230, 40), sprite("OldCash", at(-80, 0, 36, 36), "Icon_Money0"),
                sprite("OldGold", at(-80, 0, 36, 36), "Icon_Gold0"), sprite("OldDiamond", at(-80, 0, 36, 36), "Icon_Diamond1"),
-               text("OldPrice", at(24, 0, 150, 40), size=26, look="dim", **LEFT),
-               node("Strike", at(6, 0, 130, 3), Image={"color": RED, "takesTouches": False}))
+               {**text("OldPrice", {"pivot": [0, 0.5], "anchoredPosition": [-51, 0], "extraSize": [150, 40]}, size=26, look="dim", **LEFT),
+                "SizeFitter": {"width": "Preferred"},
+                "children": [node("Strike", {**STRETCH, "extraSize": [12, -37]}, Image={"color": RED, "takesTouches": False})]})
     covered = node("Covered", at(0, -94, 836, 130), text("Over", STRETCH, "THE SALE IS OVER", 26, "dim", **BOLD),
                    Image={"shape": "panel"})
     panel = window(

@@ -4,6 +4,7 @@
 
 #include "core/GameDirector.h"
 #include "core/Query.h"
+#include "core/loading/LoadingManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
@@ -73,7 +74,9 @@ void UILoadingController::ShowManual() {
 }
 
 void UILoadingController::frame() {
-    if (!input().wentDown(Key::Escape)) return;
+    const Handle<LoadingManager> loading = LoadingManager::instance();
+    const bool asksForTouch = loading && loading->touchToPlay && loading->touchToPlay->isActive();
+    if (!input().wentDown(Key::Escape) || asksForTouch) return;  // any key begins the battle then
     if (QSystem::instance()->state.listBtnBack.empty() && !GuiManager::CheckOnWorldMap()) {
         BubbleMessage::Show(QUtil::GetString(kTextStillLoading));
     }

@@ -21,6 +21,7 @@
 #include "meta/gifts/BoxGachaManager.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "tests/ui/Widgets.h"
+#include "ui/navigation/GUIManager.h"
 
 namespace QProject {
 
