@@ -236,6 +236,7 @@ public:
     void StopAllSpawnRovivuCoroutine();
     void SkipAllUnspawnedRovivusCurrentWave();
     void EndWaveNormal();
+    void TellCompletedWave(const RovivuBase& killed) const;
     void CheatEndCurrentWave();
     void RemoveRovivu();
     void ClearCurSpawnedRovivu();

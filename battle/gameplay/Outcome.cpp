@@ -106,6 +106,7 @@ void Gameplay::ReallyDead(const Handle<RovivuBase>& zombie) {
         } else if (const auto hud = MainUIEvent::instance(); hud && hud->endMissionAnim) {
             hud->endMissionAnim->isEndSlowMotion = false;
         }
+        TellCompletedWave(*zombie);
     }
 }
 

@@ -292,11 +292,17 @@ void Gameplay::CountAsGone(int zombies) {
 }
 
 void Gameplay::EndWaveNormal() {
-    const bool isMore = hasBegun && !HasOutcome() && !IsLastWave() && !IsBossMode();
-    if (isMore && system->missiontype() == MissionType::Normal)
-        GuiWaveCompletedEvent::ShowBriefly(currWaveBattle + 1);
     currRovivuAlive = 0;
     ShowGuiCooldown();
+}
+
+/// The next wave may have been called already: the player is told once nobody is left standing.
+void Gameplay::TellCompletedWave(const RovivuBase& killed) const {
+    if (system->missiontype() != MissionType::Normal || !hasBegun || HasOutcome()) return;
+    const int number = killed.rovivu_WaveInBattle;
+    if (number < 1 || number >= numberWaveBattle || gamePlayWaves[number - 1]->remainRovivu > 0) return;
+    const auto isStanding = [](const Handle<RovivuBase>& each) { return each && !each->isDeadAlready; };
+    if (std::none_of(onField.begin(), onField.end(), isStanding)) GuiWaveCompletedEvent::ShowBriefly(number);
 }
 
 /// Zombies that nobody brings any more don't hold up the battle: scripted ones without their boss, those

@@ -210,7 +210,7 @@ def replay():
 
 
 def loading_tips():
-    words = ["Runners first. The slow ones wait.", "A shot to the head counts for three.", "Reload behind a fence, not in front of it."]
+    words = ["Runners first. The slow ones wait.", "Two shots to the head count for three.", "Reload behind a fence, not in front of it."]
     tips = [hidden(text(f"Tip{i}", at(0, -10, 620, 80), line)) for i, line in enumerate(words)]
     parts = [text("Mission", at(-160, 72, 300, 36), look="warning", **LEFT), text("Rovivu", at(160, 72, 300, 36), **BOLD), *tips]
     write(f"../Prefab/UI/Older/{THEME}/LoadingTips", part("LoadingTips", at(0, 0, 700, 220), parts, "LoadingTipCotroller", dict(

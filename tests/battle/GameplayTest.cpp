@@ -1,4 +1,5 @@
 #include "battle/Gameplay.h"
+#include "battle/hud/screens/BattleScreenControllers.h"
 #include "battle/scene/markers/BatAreaManager.h"
 #include "battle/scene/markers/JumperManager.h"
 #include "battle/scene/markers/NavMeshLinkManager.h"
@@ -11,6 +12,8 @@
 #include "engine/drawing/MeshRenderer.h"
 #include "engine/drawing/Shader.h"
 #include "tests/battle/BattleTest.h"
+#include "tests/battle/LiveBattle.h"
+#include "zombies/pool/RovivuPoolManager.h"
 
 namespace {
 
@@ -349,6 +352,26 @@ TEST_F(GameplayTest, equalRewardsAreAddedUp) {
     EXPECT_TRUE(battle->CanAddItemDrop(eTypeGiftReward::GameMoney, 30));
     EXPECT_FALSE(battle->CanAddItemDrop(eTypeGiftReward::GameMoney, 31));
     EXPECT_TRUE(battle->CanAddItemDrop(eTypeGiftReward::PayMoney, 1000));
+}
+
+TEST(CompletedWave, isToldOnceNobodyStands) {
+    const LiveBattle live(2);
+    Gameplay& battle = *Gameplay::instance();
+    battle.SkipAllUnspawnedRovivusCurrentWave();
+    const auto isTold = [] {
+        const auto notice = world().first<GuiWaveCompletedController>();
+        return notice && notice->isShown.value_or(false);
+    };
+    int standing = 0;
+    for (const Handle<RovivuBase>& zombie : QSystem::instance()->RovivuPool()->zombiesSpawned)
+        standing += zombie && zombie->livingState == zombie->StateOnField();
+    ASSERT_EQ(standing, 2);
+    for (const Handle<RovivuBase>& zombie : QSystem::instance()->RovivuPool()->zombiesSpawned) {
+        if (!zombie || zombie->livingState != zombie->StateOnField()) continue;
+        EXPECT_FALSE(isTold());
+        battle.ReallyDead(zombie);
+    }
+    EXPECT_TRUE(isTold());
 }
 
 }  // namespace

@@ -1,10 +1,12 @@
 #include "battle/hud/screens/GuiSpawnRovivuEvent.h"
 
+#include "battle/hud/screens/BattleScreenControllers.h"
 #include "battle/weapons/ammunition/HandleKey.h"
 #include "core/definitions/GameState.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "engine/object/Describe.h"
+#include "engine/object/World.h"
 #include "engine/ui/Control.h"
 #include "ui/older/GuiManager.h"
 
@@ -32,6 +34,7 @@ void GuiSpawnRovivuEvent::OnClick(const std::string& widget) {
 void GuiSpawnRovivuEvent::Confirm() {
     QSystem& system = *QSystem::instance();
     if (nextQuality != system.state.rovivuQuality) return system.SetRovivuQuality(nextQuality);
+    if (const auto screen = world().first<GuiSpawnRovivuController>()) screen->DestroyThisUI();
     GuiManager::Show(GuiManager::Instance()->mainUIController);
     system.SwitchState(GameState::GAME_STATE_ACTION_PHRASE);
 }
