@@ -286,7 +286,8 @@ def event_space():
 def event_icon():
     """Its looks lie below one another: locked, open, the way back, and the last two pressed."""
     looks = [node(f"Look{i}", STRETCH, Image={"shape": shape, "color": color, "takesTouches": False})
-             for i, (shape, color) in enumerate([("card", "#FFFFFF90"), ("chosen", "#FFFFFF"), ("button", "#FFFFFF"), ("chosen", "#B0B0B0"), ("button", "#B0B0B0")])]
+             for i, (shape, color) in enumerate([("card", "#FFFFFF"), ("chosen", "#FFFFFF"), ("button", "#FFFFFF"), ("chosen", "#B0B0B0"), ("button", "#B0B0B0")])]
+    looks[0]["children"] = [label("Later", at(42, -26, 184, 32), "Opens later", "tiny", **LEFT)]
     download = {"name": "Fetching", "template": "Prefab/UI/Download/Download"}
     children = [*looks, sprite("City", at(-98, 0, 80, 80), "event_city", "AtlasRGBA"), label("State", at(42, 16, 184, 48), fontSize=27, **BOLD, **LEFT),
                 label("Usual", at(42, 16, 184, 44), "FESTIVAL", **BOLD, **LEFT),
