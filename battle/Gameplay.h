@@ -289,6 +289,7 @@ public:
     void Lose(const std::string& reason = {});
     void UpdateChallengeObjective();
     void RovivuEscape();
+    bool CountsEscapes() const;  ///< too many of them lose the battle
     void UpdateSpawnTargetObject();
     void CallActiveObjectImmediately();  ///< the targets that have no time to wait
     void CheckSpawnNextObject();

@@ -677,6 +677,7 @@ public:
     bool HaveBehaviorTrigger(TriggerBehavior condition) const;
     float GetConditionParam(TriggerBehavior condition) const;
     void EndActionEffect();
+    bool IsEscaping() const;  ///< it will be gone when it arrives
     void MoveNextPos();
 
     // --- Movement (base/Movement.cpp) ---------------------------------------------------------------------

@@ -159,6 +159,7 @@ bool PlayerAutoPlay::Chance(int percent) const {
 }
 
 void PlayerAutoPlay::PressFireButton() {
+    if (reachesFor) return ReleaseFireButton();
     if (const auto hud = MainUIEvent::instance()) hud->SimulateFireButtonFressed(true, Player());
     isShot = true;
 }
@@ -173,6 +174,7 @@ void PlayerAutoPlay::Init() {
     playerLastLookRotation = {};  // each battle has its own way to look
     lerpDuration = profile.TimeToTarget;
     nextTool = nextGun = nextCircle = 0;
+    reachesFor = nullptr;
     amplitude = originalAmplitude = float(100 - clamp(profile.AccuracyRatio, 0, 100)) * 0.01f;
 }
 
@@ -331,12 +333,13 @@ void PlayerAutoPlay::ChooseByScore() {
     currentTargetTimer = kKeepsTarget;
 }
 
-/// Who is near, has just struck, is weak and stands in view comes first.
+/// Who is near, has just struck, is weak and stands in view comes first, and whoever must not get away.
 float PlayerAutoPlay::ScoreOf(RovivuBase& zombie, double highestHP) const {
     constexpr float kFar = 50;        // metres
     constexpr float kLongWay = 10;    // seconds until it strikes
     constexpr float kHalfTurn = 180;  // degrees
     constexpr float kKept = 8, kStruck = 16, kNear = 16, kSoon = 8, kWeak = 4, kInView = 2;
+    constexpr float kMustNotEscape = 24;
 
     const Vector3 eye = Player()->object().position();
     Vector3 place = zombie.object().position();
@@ -352,6 +355,7 @@ float PlayerAutoPlay::ScoreOf(RovivuBase& zombie, double highestHP) const {
     float score = zombie.attackCooldown * kStruck + Rest(away / kFar) * kNear + soon * kSoon +
                   Rest(float(std::sqrt(std::max(health, 0.0)))) * kWeak +
                   Rest(AimAt(point).angle / kHalfTurn) * kInView;
+    if (zombie.IsEscaping() && Gameplay::instance()->CountsEscapes()) score += kMustNotEscape;
     if (lastTarget == Handle<RovivuBase>(zombie)) score += kKept * std::max(currentTargetTimer, 0.0f);
     return score;
 }

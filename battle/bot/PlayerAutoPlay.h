@@ -7,8 +7,9 @@
 #include "engine/math/Vector3.h"
 
 namespace engine {
+class Button;
 class SceneObject;
-}
+}  // namespace engine
 
 namespace QProject {
 
@@ -36,6 +37,7 @@ public:
     void Init();                ///< at the start of a battle
     void UpdateAutoInBattle();  ///< one step of a battle
     bool HasTarget() const { return bool(currentTarget) || bool(stone); }
+    bool HoldsTrigger() const { return HasTarget() && !reachesFor; }
     /// During the rage, while the battle aims: at the thrown thing, else at that zombie.
     void AutoShotWhenRage(const Shared<RovivuSpawned>& zombie, const Handle<SceneObject>& thrown);
 
@@ -70,6 +72,8 @@ private:
     void BuyBullets();
     void CheckRaidGrenade();
     void UseWhatItBrings();  ///< PlayerAutoPlayTools.cpp
+    void ReachFor(const Handle<Button>& button);
+    void Take();
     void DropTarget();
     void EndTap();
     void ChooseTarget();
@@ -115,6 +119,8 @@ private:
     double nextPress = 0;             ///< real time of it
     float nextTool = 0, nextGun = 0;  ///< scaled time from which it may use another
     float nextCircle = 0;             ///< the same for a gun that a circling finger steers
+    Handle<Button> reachesFor;        ///< once its hands are free
+    float timeWaited = 0;             ///< for them, in seconds
     int lastTool = 0;                 ///< its place among the HUD's controls
     float checkgrenadetime = 0;       ///< scaled time of the next grenade against a raid boss
 };

@@ -3,11 +3,11 @@
 #include <algorithm>
 #include <cmath>
 #include <numbers>
+#include <utility>
 
 #include "battle/bot/PlayerAutoPlay.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/items/BattleItemManager.h"
-#include "battle/player/InputManager.h"
 #include "battle/player/PlayerController.h"
 #include "battle/weapons/GunController.h"
 #include "core/TimeScaleManager.h"
@@ -69,6 +69,9 @@ constexpr struct {
 constexpr std::string_view kLeftAlone[] = {"Fire",   "FireAR", "ResetAR",  "Reload",
                                            "Weapon", "Turn",   "ChangeGun"};
 
+/// These need the hand that fires.
+constexpr std::string_view kTakenInHand[] = {"Grenade", "Capsule", "Painkiller"};
+
 /// Whatever else stands among the controls is worth pressing as soon as it is ready.
 bool IsWanted(std::string_view name, const Sight& sight) {
     if (std::ranges::count(kLeftAlone, name) > 0) return false;
@@ -76,6 +79,10 @@ bool IsWanted(std::string_view name, const Sight& sight) {
         if (own == name) return isWanted(sight);
     }
     return true;
+}
+
+bool CanPress(const Button& button) {
+    return button.object().isActive() && button.isInteractable();
 }
 
 /// As with the right mouse button down: the barrel of one of them spins, the beam of the other bends.
@@ -105,6 +112,7 @@ void PlayerAutoPlay::UseWhatItBrings() {
     constexpr float kWithOneGun = 45;                            // a rage takes 40 to charge
     const float now = TimeScaleManager::ScaledTime();
     const Handle<MainUIEvent> hud = MainUIEvent::instance();
+    if (reachesFor) return Take();
     if (!hud || !currentTarget || now < nextTool) return;
     nextTool = now + kBetweenTools;
     if (now >= nextCircle && IsSteered(Gun())) {
@@ -112,9 +120,11 @@ void PlayerAutoPlay::UseWhatItBrings() {
         CircleWithMouse();
     }
     if (nextGun == 0) nextGun = now + kWithOneGun;
-    if (now >= nextGun && InputManager::PressHudButton("ChangeGun")) {
+    const Handle<Button> otherGun = hud->btnChangeGun ? hud->btnChangeGun->component<Button>() : nullptr;
+    if (now >= nextGun && otherGun && CanPress(*otherGun)) {
         nextGun = now + kWithOneGun;
-        return;
+        // That saves it the time to reload.
+        return Gun().handStatus == TwoHandStatus::Reloading ? otherGun->click() : ReachFor(otherGun);
     }
     const Handle<SceneObject> controls = hud->object().findDeep("Controls");
     if (!controls) return;
@@ -126,8 +136,26 @@ void PlayerAutoPlay::UseWhatItBrings() {
         const SceneObject& widget = button->object();
         // One that is called only "Button" goes by the name of its group.
         const std::string& name = widget.name() == "Button" ? widget.parent()->name() : widget.name();
-        if (widget.isActive() && button->isInteractable() && IsWanted(name, sight)) return button->click();
+        if (!CanPress(*button) || !IsWanted(name, sight)) continue;
+        return std::ranges::count(kTakenInHand, name) > 0 ? ReachFor(button) : button->click();
     }
+}
+
+/// Hands that fire or reload can't take anything else.
+void PlayerAutoPlay::ReachFor(const Handle<Button>& button) {
+    reachesFor = button;
+    timeWaited = 0;
+    Take();
+}
+
+void PlayerAutoPlay::Take() {
+    constexpr float kLongest = 3;  // seconds without a shot
+    const TwoHandStatus hands = Gun().handStatus;
+    if (hands == TwoHandStatus::Reloading) return;
+    timeWaited += TimeScaleManager::ScaleDeltaTime();
+    if (hands != TwoHandStatus::Idle && timeWaited < kLongest) return;
+    const Handle<Button> button = std::exchange(reachesFor, nullptr);
+    if (CanPress(*button)) button->click();
 }
 
 }  // namespace QProject

@@ -305,8 +305,7 @@ void Gameplay::UpdateChallengeObjective() {
             DoWin();
         }
     }
-    const bool countsEscapes = challengeChecker.failedCondition == ChallengeFailedCondtion::RovivuEscape;
-    if (countsEscapes && challengeChecker.failedParam < 1 && !HasOutcome()) {
+    if (CountsEscapes() && challengeChecker.failedParam < 1 && !HasOutcome()) {
         StopAllSpawnRovivuCoroutine();
         system->SetIsWin(false);
         Lose();
@@ -314,8 +313,11 @@ void Gameplay::UpdateChallengeObjective() {
 }
 
 void Gameplay::RovivuEscape() {
-    if (challengeChecker.failedCondition == ChallengeFailedCondtion::RovivuEscape)
-        challengeChecker.failedParam -= 1;
+    if (CountsEscapes()) challengeChecker.failedParam -= 1;
+}
+
+bool Gameplay::CountsEscapes() const {
+    return challengeChecker.failedCondition == ChallengeFailedCondtion::RovivuEscape;
 }
 
 // --- Shooting at targets ----------------------------------------------------------------------------------

@@ -63,7 +63,8 @@ void MainUIEvent::OnFireBtnPressEvent(bool isPressed, const Handle<PlayerControl
         tmpGunType = gun->CurrentGunType();
         // A bot holds the trigger until the next shot is due.
         const bool isBot = !player->IsMain() || PlayerAutoPlay::ofMainPlayer()->isAutoPlayBattle;
-        if (isBot && !player->firingData.IsEnd() && player->autoPlay && player->autoPlay->HasTarget()) return;
+        if (isBot && !player->firingData.IsEnd() && player->autoPlay && player->autoPlay->HoldsTrigger())
+            return;
     }
     player->firingData.isFireBtnPressed = false;
     gun->StopShotting();

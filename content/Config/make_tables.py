@@ -134,7 +134,7 @@ GUNS = [
          pierce=3, mission=15, cash=260000, sound=3004),       # slow and heavy, through three of them
     dict(id=11, name="M249", kind=PLAIN, clip=100, shot=95, reload=4600, spread=12, crit=5, power=1.2, hold=1,
          pierce=2, mission=20, cash=320000, sound=2911),       # long bursts, long reloads
-    dict(id=8, name="Minigun", kind=MINIGUN, clip=200, shot=50, reload=6000, spread=10, crit=3, power=1.25,
+    dict(id=8, name="Minigun", kind=MINIGUN, clip=200, shot=50, reload=6000, spread=6, crit=3, power=1.25,
          hold=1, mission=23, cash=400000, sound=2908),         # needs a moment to turn
     dict(id=13, name="MGL", kind=GRENADES, clip=6, shot=900, reload=3600, spread=6, crit=0, power=1.25,
          mission=27, cash=460000, sound=2913),                 # for crowds, not for what is close

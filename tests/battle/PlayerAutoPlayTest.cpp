@@ -7,8 +7,12 @@
 #include "battle/shots/FastCollider.h"
 #include "battle/weapons/GunController.h"
 #include "config/weapons/UpgradeWeaponRecord.h"
+#include "config/zombies/ConfigRovivuBehavior.h"
+#include "core/definitions/ConsumableType.h"
+#include "data/UserData.h"
 #include "engine/drawing/Camera.h"
 #include "engine/object/Describe.h"
+#include "engine/ui/Control.h"
 #include "tests/battle/BattleTest.h"
 #include "tests/navigation/Arena.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
@@ -120,6 +124,36 @@ TEST_F(PlayerAutoPlayTest, aimsBelowAHelmet) {
     zombie->rovivuEquipment->hasHat = true;
     Play(2);
     EXPECT_LT(AngleTo({0, 1, 4}), 3);
+}
+
+TEST_F(PlayerAutoPlayTest, letsGoOfTheTriggerToTakeACapsule) {
+    OrderedMap<int, int>& items = system->userData.consumables;
+    const int capsule = int(ConsumableType::CryoCapsule);
+    const Handle<SceneObject> controls = create("Controls", MainUIEvent::instance()->object());
+    const Handle<Button> button = create("Capsule", controls)->add<Button>();
+    button->clicked.add(button, [&items] { items.set(capsule, 0); });
+    items.set(capsule, 1);
+    Zombie({0, 0, 4});
+    Zombie({1, 0, 4});
+
+    player->gun->handStatus = TwoHandStatus::ShootIdle;
+    EXPECT_FALSE(Play(2));
+    EXPECT_EQ(items.get(capsule), 1) << "hands that fire can't take it";
+    player->gun->handStatus = TwoHandStatus::Idle;
+    EXPECT_TRUE(Play(1));
+    EXPECT_EQ(items.get(capsule), 0);
+}
+
+TEST_F(PlayerAutoPlayTest, firstShootsWhoMustNotEscape) {
+    Zombie({6, 0, 6});
+    const Handle<Mark> runaway = Zombie({-12, 0, 12});
+    runaway->curBehavior = RovivuBehavior::Move;
+    runaway->curBehaviorDetail = Shared<ConfigRovivuBehaviorRecord>::make();
+    runaway->curBehaviorDetail->EndAction = int(EndAction::Escape);
+    battle->challengeChecker.failedCondition = ChallengeFailedCondtion::RovivuEscape;
+    battle->challengeChecker.failedParam = 2;
+    Play(2);
+    EXPECT_LT(AngleTo({-12, 1.7f, 12}), 3);
 }
 
 TEST_F(PlayerAutoPlayTest, anOpeningWithoutARideBeginsTheBattle) {

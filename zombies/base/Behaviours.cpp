@@ -169,4 +169,9 @@ void RovivuBase::EndActionEffect() {
     Despawn(true);
 }
 
+bool RovivuBase::IsEscaping() const {
+    return curBehavior != RovivuBehavior::None && listActionId.empty() &&
+           EndAction(curBehaviorDetail->EndAction) == EndAction::Escape;
+}
+
 }  // namespace QProject
