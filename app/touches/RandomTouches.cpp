@@ -9,6 +9,7 @@
 #include "core/loading/TransitionManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "data/GrantedReceipts.h"
 #include "data/Player.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
@@ -198,7 +199,8 @@ void RandomTouches::startGame() {
 /// Those that still wait count as granted. It only changes by a fault, and with another save.
 int RandomTouches::salesNotGranted() const {
     const int sales = parseOr(tryReadText(profile_.saveFolder + "/store-sales.txt").value_or(""), 0);
-    return sales - User().purchasedCount - services().purchases->openReceipts().size();
+    return sales - User().purchasedCount - services().purchases->openReceipts().size() -
+           GrantedReceipts::Lost().size();
 }
 
 /// By the developer's commands.
