@@ -101,8 +101,7 @@ void AddEggs(const Gameplay& battle, Names& names) {
 
 void AddProps(const Gameplay& battle, Names& names) {
     const auto scenery = world().first<DynamicObjectManager>();
-    if (!battle.UsePhysicObjects || !scenery) return;
-    for (const DynamicObjectBehavior& one : scenery->dynamicObjects) names.add(one.obj->name());
+    if (battle.UsePhysicObjects && scenery) names.add("");  // whichever is in somebody's way
 }
 
 void AddTanks(const Gameplay&, Names& names) {
