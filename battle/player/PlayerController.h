@@ -280,7 +280,7 @@ public:
     void PlusHeath(double value);
     void ShowGrayScaleEffect(bool isShow);  ///< the main player sees the scene without its colours
     void UsePainkiller();
-    double CurrentHpRate() const { return _curHP / _maxHP; }
+    double CurrentHpRate() const { return _maxHP > 0 ? _curHP / _maxHP : 1; }  ///< full until it is set
     void CheckRisingPheonix();
     void StopPhoenixSkill();
     void BoostFireRateWhenHit(float firerate, float time);
