@@ -11,6 +11,7 @@
 #include "core/TimeScaleManager.h"
 #include "core/definitions/GameState.h"
 #include "core/system/QSystem.h"
+#include "data/Stored.h"
 #include "engine/input/Input.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
@@ -36,6 +37,8 @@ constexpr std::string_view kReloadButton = "Reload";
 /// A hand pushes a mouse over many more points than a finger crosses on a screen. At the usual sensitivity
 /// 12 cm at 800 dots per inch turn the view half round.
 constexpr float kMouseToFinger = 0.238f;
+
+constexpr Stored<int> kSmoothing{"aim_smoothing", int(SmoothType::SMOOTH_TYPE_1)};
 
 // Beside the keys that the left hand rests on.
 constexpr Shortcut kShortcuts[] = {
@@ -73,11 +76,16 @@ void InputManager::SetPlayer(const Handle<PlayerController>& player) {
 void InputManager::started() {
     constexpr float kLeastDpi = 10, kUsualDpi = 300;
     input().clear();
-    smoothType = SmoothType::SMOOTH_TYPE_1;
+    smoothType = SmoothType(kSmoothing.Get());
     dpi = input().dotsPerInch() < kLeastDpi ? kUsualDpi : input().dotsPerInch();
     if (!player)
         player = world().find(QSystem::instance()->missiontype() == MissionType::AR ? "PlayerAR" : "Player");
     if (player) playerController = player->component<PlayerController>();
+}
+
+void InputManager::ChooseSmoothing(SmoothType type) {
+    smoothType = type;
+    kSmoothing = int(type);
 }
 
 bool InputManager::PressHudButton(std::string_view path) {

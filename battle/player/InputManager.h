@@ -21,6 +21,7 @@ public:
     Vector3 SecondPoint;      ///< of the finger that is followed
 
     void ResetIdFinger() { SecondPoint = {}; }
+    void ChooseSmoothing(SmoothType type);  ///< also for later battles
     void started() override;
 
     static void SetPlayer(const Handle<PlayerController>& player);

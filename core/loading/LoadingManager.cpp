@@ -291,8 +291,10 @@ void LoadingManager::SetIsReady2(bool value) {
 bool LoadingManager::ShowTouchToPlay(float turn) {
     if (!touchToPlay) return true;
     const bool wasShown = touchToPlay->isActiveSelf();
-    touchToPlay->componentBelow<Label>(Include::Inactive)
-        ->setText(loadScene == SceneID::Map ? "TOUCH TO CONTINUE" : "TOUCH TO PLAY");
+    if (!wasShown) {
+        touchToPlay->componentBelow<Label>(Include::Inactive)
+            ->setText(loadScene == SceneID::Map ? "TOUCH TO CONTINUE" : "TOUCH TO PLAY");
+    }
     touchToPlay->setActive(true);
     touchToPlay->setLocalEulerAngles({0, turn, 0});
     return wasShown;

@@ -78,6 +78,8 @@ TEST_F(KeysInBattle, theMousesAimIsSmoothedFromThePause) {
     EXPECT_FALSE(choice);
     EXPECT_EQ(system.gameCurState(), GameState::GAME_STATE_ACTION_PHRASE);
 
+    world().first<InputManager>()->started();  // as in the next battle
+    EXPECT_EQ(world().first<InputManager>()->smoothType, SmoothType::SMOOTH_TYPE_2);
     PlayerController& player = *system.state.player;
     const auto turn = [&](float pixels) {
         const Quaternion before = player.destinationRot;

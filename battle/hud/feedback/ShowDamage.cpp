@@ -44,14 +44,14 @@ void ShowDamage::Init(const std::string& shownText, DamageType type, const Look&
     _startPosition = object().position();
     _movingTargetPosition = movingTarget ? std::optional(movingTarget->position()) : std::nullopt;
     const bool isBlocked = type == DamageType::Block;
-    List<Handle<Label>> labels = rim;
-    labels.add(text);
-    labels.add(shadow);
-    for (const Handle<Label>& label : labels) {
-        if (!label) continue;
+    const auto show = [&](const Handle<Label>& label) {
+        if (!label) return;
         label->object().setActive(!isBlocked);
         label->setText(shownText);
-    }
+    };
+    for (const Handle<Label>& copy : rim) show(copy);
+    show(text);
+    show(shadow);
     if (text && type != DamageType::ShoutBonus) text->color = ColorOf(type);  // buffs are authored
     if (_go_BlockDamage) _go_BlockDamage->setActive(isBlocked);
 

@@ -31,10 +31,10 @@ void GuiMovingSettingEvent::OnClick(const std::string& widget) {
 
 void GuiMovingSettingEvent::Confirm() {
     if (const Handle<InputManager> controls = world().first<InputManager>()) {
-        controls->smoothType = cbType1->isOn()   ? SmoothType::SMOOTH_TYPE_1
-                               : cbType2->isOn() ? SmoothType::SMOOTH_TYPE_2
-                               : cbType3->isOn() ? SmoothType::SMOOTH_TYPE_3
-                                                 : controls->smoothType;
+        controls->ChooseSmoothing(cbType1->isOn()   ? SmoothType::SMOOTH_TYPE_1
+                                  : cbType2->isOn() ? SmoothType::SMOOTH_TYPE_2
+                                  : cbType3->isOn() ? SmoothType::SMOOTH_TYPE_3
+                                                    : controls->smoothType);
     }
     world().first<GuiMovingSettingController>()->DestroyThisUI();
     GuiManager::Show(GuiManager::Instance()->mainUIController);
