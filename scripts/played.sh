@@ -24,12 +24,10 @@ play() {
 say "Playing"
 play days --auto --days 35 &
 play battles --auto --battles 1-120 --arsenal &
-{
-    play room --auto --battles 1-1 --in-room
-    for seed in 7 14 21 28; do  # each on another day, with other events
-        play "touches$seed" --touches 6000 --seed "$seed"
-    done
-} &
+play room --auto --battles 1-1 --in-room &
+for seed in 7 14 21 28; do  # each on another day, with other events
+    play "touches$seed" --touches 6000 --seed "$seed" &
+done
 wait
 
 llvm-profdata merge -sparse -o "$runs/all.profdata" "$runs"/*.profraw

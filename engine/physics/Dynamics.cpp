@@ -289,9 +289,15 @@ SolidBody::Part partOf(Collider& collider, const Shape& shape, const SceneObject
             nullptr};
 }
 
+/// What is round looks the same however it is turned about its own line, and a ball in any way.
+bool isTurnedAlike(const SolidBody::Part& a, const SolidBody::Part& b) {
+    if (a.form.kind != Shape::Kind::Round) return a.turn == b.turn;
+    return a.form.axis == Vector3::zero() || distance(a.turn * Vector3::up(), b.turn * Vector3::up()) < 1e-3f;
+}
+
 bool isSamePart(const SolidBody::Part& a, const SolidBody::Part& b) {
     return a.collider == b.collider && isSameForm(a.form, b.form) && distance(a.place, b.place) < 1e-4f &&
-           a.turn == b.turn;
+           isTurnedAlike(a, b);
 }
 
 }  // namespace
@@ -505,7 +511,8 @@ void Dynamics::refresh(JointLink& link) {
         link.constraint =
             std::make_unique<btGeneric6DofSpring2Constraint>(*own->rigid, anchor, ownFrame, otherFrame);
         bullet_->world.addConstraint(link.constraint.get(), true);
-    } else {
+    } else if (!(link.constraint->getFrameOffsetA() == ownFrame) ||
+               !(link.constraint->getFrameOffsetB() == otherFrame)) {
         link.constraint->setFrames(ownFrame, otherFrame);
     }
     if (isChanged) setLimits(link);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "battle/Gameplay.h"
+#include "battle/items/BattleItemManager.h"
 #include "battle/shots/FastCollider.h"
 #include "config/zombies/ConfigRovivu.h"
 #include "core/TimeScaleManager.h"
@@ -53,9 +54,12 @@ bool IsInBattle(RovivuModel kind) {
     return battle && battle->MaxRovivuSpawnInBattle(int(kind)) > 0;
 }
 
-/// Meshes are built when they are first drawn: the battle would halt as each kind comes into view.
+/// Meshes are built when they are first drawn, or hit by what sticks to the skin: the battle would halt as each
+/// kind comes into view.
 void BuildMeshes(const SceneObject& zombie) {
-    if (Session::current().profile().headless) return;
+    const bool isTouched = BattleItemManager::IsBoostActive(BoostType::Explosive) ||
+                           BattleItemManager::IsBoostActive(BoostType::Penetrating);
+    if (Session::current().profile().headless && !isTouched) return;
     for (const auto& renderer : zombie.componentsBelow<SkinnedRenderer>(Include::Inactive)) {
         if (renderer->mesh) renderer->mesh->shape();
     }
