@@ -114,7 +114,7 @@ void AddTanks(const Gameplay&, Names& names) {
 }
 
 void AddGifts(const Gameplay& battle, Names& names) {
-    if (battle.currBattle->gift.find("boxes:") != std::string::npos) names.add("");
+    if (battle.GiftBoxes() > 0) names.add("");
 }
 
 constexpr struct {

@@ -248,7 +248,6 @@ public:
     SpawnEntry getPositionComing(int spawnPoint, bool isBonus, const Handle<SceneObject>& plane);
     Vector3 GetSpawnPosition(int spawnPoint) const;
     void LoadNavMesh(int agentType);
-    void SendGifts();  ///< that the battle's text names
     void HandleBlockerTeleport(const List<std::string>& fields);
 
     // --- Spawning (gameplay/Spawning.cpp) -----------------------------------------------------------------
@@ -297,6 +296,7 @@ public:
     bool ShouldActionLastShotSniper(int zombiedeadcount, const List<Handle<RovivuBase>>& listzombiedead,
                                     const Vector3& hitPoint);
     void StopZoomInRovivu() {}
+    int GiftBoxes() const;  ///< that fly over the field in this battle
 
     // --- Bosses (gameplay/Bosses.cpp) ---------------------------------------------------------------------
 

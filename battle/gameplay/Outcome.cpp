@@ -182,7 +182,7 @@ void Gameplay::ShowGuiCooldown() {
     } else {
         IncreaseCurrentWave(0, true);
     }
-    if (!hasBegun) SendGifts();
+    if (const int boxes = GiftBoxes(); boxes > 0 && !hasBegun) GiftRouteManager::Bring(boxes);
     hasBegun = true;
 
     if (currWaveBattle >= numberWaveBattle) {
@@ -197,12 +197,14 @@ void Gameplay::ShowGuiCooldown() {
 }
 
 /// "boxes:3"
-void Gameplay::SendGifts() {
-    if (system->missiontype() != MissionType::Normal) return;
+int Gameplay::GiftBoxes() const {
+    if (system->missiontype() != MissionType::Normal) return 0;
+    int boxes = 0;
     for (const std::string& part : split(currBattle->gift, '|')) {
         const List<std::string> fields = split(part, ':');
-        if (fields.first() == "boxes") GiftRouteManager::Bring(parseOr(fields.last(), 0));
+        if (fields.first() == "boxes") boxes += parseOr(fields.last(), 0);
     }
+    return boxes;
 }
 
 /// Modes that play against the clock.

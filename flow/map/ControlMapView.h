@@ -239,6 +239,7 @@ private:
     // MapHand.cpp
     void UpdateHand();
     Point EasiestMission() const;
+    bool AsksTooMuch(const Point& mission) const;
     Point ModeInstead();
     Point RaidInstead();
     void HideHand();

@@ -51,7 +51,7 @@ void ControlMapView::UpdateHand() {
     if (!target) return;
     CurrentTypeTutorialHand = MissionType::Normal;
     cacheBattleInfoIDForTutorial = target->MissionInfoId;
-    if (IsPlayerTooWeak()) {
+    if (AsksTooMuch(target)) {
         if (const Point mode = ModeInstead()) {
             target = mode;
         } else if (const Point raid = RaidInstead()) {
@@ -78,7 +78,10 @@ ControlMapView::Point ControlMapView::EasiestMission() const {
 }
 
 bool ControlMapView::IsPlayerTooWeak() const {
-    const Point mission = EasiestMission();
+    return AsksTooMuch(EasiestMission());
+}
+
+bool ControlMapView::AsksTooMuch(const Point& mission) const {
     const auto battle =
         mission ? system->missions.GetMainMissionBattleConfigById(mission->MissionInfoId) : nullptr;
     return battle && !PowerMatch::With(*battle).IsEnough();

@@ -54,8 +54,8 @@ bool IsInBattle(RovivuModel kind) {
     return battle && battle->MaxRovivuSpawnInBattle(int(kind)) > 0;
 }
 
-/// Meshes are built when they are first drawn, or hit by what sticks to the skin: the battle would halt as each
-/// kind comes into view.
+/// Meshes are built when they are first drawn, or hit by what sticks to the skin: the battle would halt as
+/// each kind comes into view.
 void BuildMeshes(const SceneObject& zombie) {
     const bool isTouched = BattleItemManager::IsBoostActive(BoostType::Explosive) ||
                            BattleItemManager::IsBoostActive(BoostType::Penetrating);
