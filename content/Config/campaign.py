@@ -126,9 +126,9 @@ CAMPAIGN = [
         "7 Bookkeeper farleft/2.5, 7 Clerk farright/2.5 @2, 3 Hauler far/5.5 @4"]),
     Battle("Badge and helmet", PRISON[1], NORMAL, [   # shoot off what they wear
         "1 Guard ahead/1, 3 Picket left/3 @5",
-        "1 Guard left/1, 4 Picket right/3.5 @5, 3 Drifter ahead/3 @3",
+        "1 Guard left/1, 4 Picket right/3.5 @5, 3 Drifter bench/3 @3",
         "3 Guard ahead/6.5, 6 Runner tunnel/1 @2",
-        "4 Guard fence/5.5, 4 Picket left/5 @3"], designed=True),
+        "4 Guard fence/5.5, 4 Picket bench/5 @3"], designed=True),
     Battle("No pause", STATION[1], EASY, [            # many small waves
         "7 Beggar far/2.5, 4 Drifter ahead/2.5 @5",
         "7 Drifter right/2, 4 Runner far/2.5 @5",

@@ -43,18 +43,25 @@ class Design:
         elif door.entrance == "ground" and (x, z) not in self.holes:
             self.holes.append((x, z))
         way = {}
-        if door.over:
+        if door.entrance == "hurdle":
+            way = self.way(*[self.place.world(*point) for point in door.over])
+        elif door.over:
             climb, near, far, landing = [self.place.world(*point) for point in door.over]
-            turn = math.degrees(math.atan2(landing[0] - climb[0], landing[1] - climb[1])) % 360
-            way = dict(JumpPoint=joined([climb[0], 0, climb[1], round(turn)], ";"), WayPoint=joined([landing[0], 0, landing[1]], ";"),
-                       TopWallPoint1=joined([near[0], door.height, near[1]], ";"), TopWallPoint2=joined([far[0], door.height, far[1]], ";"),
-                       WayPointActionType=OVER_A_WALL, WayPointPathType=OVER_A_WALL)
+            way = self.way(climb, landing) | dict(
+                TopWallPoint1=joined([near[0], door.height, near[1]], ";"), TopWallPoint2=joined([far[0], door.height, far[1]], ";"),
+                WayPointActionType=OVER_A_WALL, WayPointPathType=OVER_A_WALL)
         self.is_climbed |= door.entrance == "wall"
         y = door.height if door.entrance == "wall" else 0
         self.add(id, SpawnPoint=joined([x, y, z, self.place.yaw(door)], ";"), ExtentData=";".join(extent),
                  AppearType=ENTRANCES[door.entrance][0] if door.entrance else 0, **way)
         self.grounds += 1
         return self.grounds - 1
+
+    @staticmethod
+    def way(start, landing):
+        """From one point of the ground to another, with a leap unless something else is said."""
+        turn = math.degrees(math.atan2(landing[0] - start[0], landing[1] - start[1])) % 360
+        return dict(JumpPoint=joined([start[0], 0, start[1], round(turn)], ";"), WayPoint=joined([landing[0], 0, landing[1]], ";"))
 
     def path(self, points, separator=";"):
         placed = [(*self.place.world(x, z), y) for x, y, z in points]

@@ -17,8 +17,8 @@ TANKS = [(-3, 12.5), (4, 16.5), (1.8, 14.5)]
 ENTRANCES = {"ground": (1, "ClimbUp", ("human", "walker")), "ledge": (15, "Jump_Any_Height", ("human",)),
              "ceiling": (16, "Broken_Ceiling", ("human",)), "window": (5, "Jump_Window_1", ("walker",)),
              "container": (11, "Jump_Container", ("walker",)), "wall": (0, "Normal", ("climber",)),
-             "fence": (0, "Normal", ("human",))}
-DESIGNED = ("ceiling", "wall", "fence")  # these need the holes, links and ways of a level design
+             "fence": (0, "Normal", ("human",)), "hurdle": (0, "Normal", ("human", "walker"))}
+DESIGNED = ("ceiling", "wall", "fence", "hurdle")  # these need the holes, links and ways of a level design
 
 
 @dataclass
@@ -30,7 +30,8 @@ class Door:
     height: float = 0     # of the ledge or of the ceiling; for climbers, of where they begin
     gap: float = 0        # from the ledge's edge to here
     facing: float = None  # degrees to the right of the player's view; without it he faces the player
-    over: tuple = ()      # a fence: where he begins to climb, both edges of its top at that height, and where he lands
+    over: tuple = ()      # a fence: where he begins to climb, both edges of its top at that height, and where he lands;
+                          # a hurdle, which he leaps: where he takes off, and where he lands, two metres on
 
 
 @dataclass
@@ -130,7 +131,8 @@ PRISON = Scene(
     4, "Prison", 21,
     Place("Yard", 0, 4, 0, MORNING, more_doors={
         "tunnel": Door(2.5, 14, "ground"),
-        "fence": Door(16.5, 14.5, "fence", 3.3, over=((14.4, 14), (13.6, 14), (13.3, 14), (11.6, 13.6)))}),
+        "fence": Door(16.5, 14.5, "fence", 3.3, over=((14.4, 14), (13.6, 14), (13.3, 14), (11.6, 13.6))),
+        "bench": Door(-10.8, 19, "hurdle", over=((-9.6, 11.2), (-7.6, 10.9)))}),
     Place("Gate", 4, -4, 90, FULL_MOON, more_doors={"booth": Door(-5.2, 13.2, "ledge", 3.1, 1.5, 90)}),
     Place("Workshop", -4, -4, 270, DUSK, more_doors={"dumpster": Door(7.2, 12.1, "window", facing=243)}))
 STATION = Scene(
