@@ -260,7 +260,7 @@ CAMPAIGN = [
         "1 Chemist far/1, 7 Linebacker ahead/3 @4",
         "1 Chemist far/1, 1 Professor right/1 @6, 11 Commuter left/1.5 @6, 1 Chemist ahead/1 @11"], rides=((3, 3),)),
     Battle("Under the wires", BRIDGE[2], NORMAL, [    # the way over your head
-        "3 Lurker left/3, 5 Tramp ahead/2.5 @3",
+        "3 Lurker left/3, 5 Tramp girder/2.5 @3",
         "3 Lurker right/4, 4 Cook far/4 @4",
         "2 Lurker left/4, 2 Lurker right/4 @2, 5 Salesman ahead/3 @5",
         "4 Lurker left/4, 6 Hound far/2 @6, 4 Guard ahead/6 @4"], weather=AURORA),

@@ -21,6 +21,8 @@ def gameplay(scene, targets):
         entry = {"rovivuRotate": place.yaw(door)}
         if door.entrance:
             entry |= {"appearanceType": ENTRANCES[door.entrance][1], "AppearHeight": door.height, "AppearJumpDistance": door.gap}
+            if door.entrance == "fall":
+                entry["fallDownHeight"] = door.height
         doors.append(node(f"{place.name} {name}", (x, 0, z), rotation=[0, place.yaw(door), 0], RovivuPlacement=entry))
         if name in DOORS:
             x, z = place.world(door.x / 5, door.z * 0.58)

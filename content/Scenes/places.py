@@ -17,6 +17,7 @@ TANKS = [(-3, 12.5), (4, 16.5), (1.8, 14.5)]
 ENTRANCES = {"ground": (1, "ClimbUp", ("human", "walker")), "ledge": (15, "Jump_Any_Height", ("human",)),
              "ceiling": (16, "Broken_Ceiling", ("human",)), "window": (5, "Jump_Window_1", ("walker",)),
              "container": (11, "Jump_Container", ("walker",)), "wall": (0, "Normal", ("climber",)),
+             "fall": (14, "FallDown_Ragdoll", ("walker",)),
              "fence": (0, "Normal", ("human",)), "hurdle": (0, "Normal", ("human", "walker"))}
 DESIGNED = ("ceiling", "wall", "fence", "hurdle")  # these need the holes, links and ways of a level design
 
@@ -27,7 +28,7 @@ class Door:
     x: float
     z: float
     entrance: str
-    height: float = 0     # of the ledge or of the ceiling; for climbers, of where they begin
+    height: float = 0     # of the ledge, of the ceiling, or of the fall; for climbers, of where they begin
     gap: float = 0        # from the ledge's edge to here
     facing: float = None  # degrees to the right of the player's view; without it he faces the player
     over: tuple = ()      # a fence: where he begins to climb, both edges of its top at that height, and where he lands;
@@ -125,7 +126,7 @@ BRIDGE = Scene(
     3, "Bridge", 6,
     Place("Barricade", 0, 0, 0, SUNSET, [(0.5, 19), (-2.8, 21), (3, 22), (0.4, 25), (-4, 26.5), (6.6, 27)],
           [(-3.4, 13.2), (3.4, 16.2), (0.6, 20.5)], {"container": Door(4.4, 14.9, "container", facing=204)}),
-    Place("Middle", 0, 14, 180, FULL_MOON, NARROW, [(-3, 14), (4, 16.5), (1.8, 15)]),
+    Place("Middle", 0, 14, 180, FULL_MOON, NARROW, [(-3, 14), (4, 16.5), (1.8, 15)], {"girder": Door(-1.6, 18, "fall", 6.5)}),
     Place("Far End", -1.5, 36, 4, MORNING, NARROW))
 PRISON = Scene(
     4, "Prison", 21,
