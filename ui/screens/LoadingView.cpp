@@ -62,7 +62,7 @@ void LoadingView::ShowProgressLoading(const LoadingData& data, float duration) {
     shownProgress = data.ProgressValue;
     const float fill = shownProgress / 100;
     _fillTween.finish();  // when steps follow quickly, the bar shall not fall behind
-    _fillTween = tweenFill(_progressBarValue, fill, duration);
+    _fillTween = tweenFill(_progressBarValue, fill, duration).realTime();  // the battle begins paused
     if (fill == 1) _fillTween.onComplete([this] { HandleComplete(); });
 }
 
