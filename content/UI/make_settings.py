@@ -158,13 +158,13 @@ def options():
         "GeneralPage",
         simple("Sound", "Sound effects", "", "OnButtonSoundClick"), simple("Music", "Music", "", "OnButtonMusicClick"),
         sensitivity("SenRelease"), hands("OnButtonControl1Click", "OnButtonControl2Click"),
-        simple("Damage", "", "", "OnButtonShowDamageClick"), graphics(), simple("Notification", "Reminders", shape=None),
+        simple("Damage", "", "", "OnButtonShowDamageClick"), graphics(), simple("Notification", "Reminders"),
         simple("FullScreen", "Full screen (F11)", "", "OnButtonFullScreenClick"),
         *[entry("Language", "Language", *[language(name, i) for i, name in enumerate(offered)])] * bool(offered))
     account = page(
         "AccountPage",
         simple("Name", "", "CHANGE NAME", "OnButtonChangeName"), simple("Copy", "", "COPY ID", "OnButtonCopyID"),
-        simple("Service", "Game service", "", "OnButtonGameServiceClick", None),
+        simple("Service", "Game service", "", "OnButtonGameServiceClick"),
         simple("Sync", "Cloud sync", "", "OnButtonSyncClick"),
         entry("Saved", "Saved game", button("Backup", right(180, 1), "BACK UP", calls("OnSyncSaveClick")),
               button("Restore", right(180), "RESTORE", calls("OnSyncLoadClick")), room=220),

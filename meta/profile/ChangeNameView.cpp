@@ -23,6 +23,8 @@
 #include "engine/ui/TextField.h"
 #include "meta/lobby/PopupMoves.h"
 #include "meta/settings/AccountActions.h"
+#include "ui/framework/EventManager.h"
+#include "ui/framework/UISystem.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/View.h"
 
@@ -41,6 +43,13 @@ std::function<void()>& ChangeNameView::OnHide() {
         std::function<void()> callback;
     };
     return sessionState<Waiting>().callback;
+}
+
+void ChangeNameView::created() {
+    View::created();
+    inputName->submitted.add(Handle<Object>(this), [this](const std::string&) {
+        if (btnAccept->object().isActiveSelf()) OnAcceptClick();  // the Enter key buys nothing
+    });
 }
 
 void ChangeNameView::enabled() {
@@ -72,6 +81,8 @@ void ChangeNameView::Rename(int price) {
     User().playerName = name;
     User().SetUserName(name);  // the one that the profile shows
     QSystem::instance()->SaveGameLocal();
+    Wrenkit::UI::UISystem::Instance().GetEventManager().PostEvent(
+        {nullptr, Wrenkit::UI::UIEventType::UserEvent, "UpdateUserProfile", {}});
     Close();
 }
 

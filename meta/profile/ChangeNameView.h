@@ -34,6 +34,7 @@ public:
     void OnChangeByGoldClick() { Rename(changePrice); }
     void OnLaterClick();
 
+    void created() override;
     void enabled() override;
     void frame() override;
 

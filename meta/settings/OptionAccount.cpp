@@ -18,6 +18,7 @@
 #include "engine/ui/Control.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Style.h"
 #include "engine/web/WebRequest.h"
 #include "meta/profile/ChangeNameView.h"
 #include "meta/settings/AccountActions.h"
@@ -51,8 +52,9 @@ void OptionController::UpdateGameServiceUI() {
     txtUserId->setText(format("ID: {0}", QSystem::instance()->services.GetUserId()));
     syncBtns->interactable = isSignedIn;
     txtPlayService->setText(AccountActions::GameServiceText(isSignedIn));
-    btnPlaySevices->object().component<Image>()->showSprite(
-        GUIManager::GetSpriteBase(isSignedIn ? sprBtnOrange : sprBtnGreen));
+    const std::string& look = isSignedIn ? sprBtnOrange : sprBtnGreen;
+    txtPlayService->color = style().text(look).color;
+    btnPlaySevices->object().component<Image>()->shape = look;
 }
 
 OptionController::Action OptionController::Updater() {

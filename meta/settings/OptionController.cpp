@@ -64,8 +64,7 @@ std::string OnOrOff(bool isOn) {
 void OptionController::created() {
     View::created();
     senSlider->changed.add(Handle<Object>(this), [this](float value) { senSliderValue = value; });
-    btnNotification->clicked.add(Handle<Object>(this),
-                                 [this] { NotificationOnOffClick(btnNotification->object()); });
+    btnNotification->clicked.add(Handle<Object>(this), [this] { NotificationOnOffClick(); });
     txtVer->setText(format("Version: {0}", BuildInfo::BuildVersion));
     txtBuiNum->setText(format("Build: {0}", BuildInfo::BuildNumber));
 }
@@ -119,7 +118,6 @@ void OptionController::ShowChoices() {
     musicLb->setText(OnOrOff(isEnableSoundBGSAVE));
     soundLb->setText(OnOrOff(isEnableSoundEffectSAVE));
     notificationLb->setText(OnOrOff(isUseNotificationSAVE));
-    SetOffColor(btnNotification->object(), isUseNotificationSAVE ? "btn_blue" : "");
     goRightHandSelect->setActive(isRightHand);
     goLeftHandSelect->setActive(!isRightHand);
     showDamageCurStt->setText(QUtil::GetString(kFirstTextOfState + int(showDamageType)));
@@ -236,9 +234,8 @@ void OptionController::OnButtonShowDamageClick() {
 }
 
 /// Acts at once. The copy follows, or Accept would bring the old value back.
-void OptionController::NotificationOnOffClick(Handle<SceneObject> sender) {
+void OptionController::NotificationOnOffClick() {
     isUseNotificationSAVE = User().isUseNotification = !User().isUseNotification;
-    if (!isUseNotificationSAVE) SetOffColor(sender);
     ShowChoices();
     LocalNotificationManager::InitAllNotifications();
     QSystem::instance()->SaveGameLocal();
@@ -247,11 +244,6 @@ void OptionController::NotificationOnOffClick(Handle<SceneObject> sender) {
 void OptionController::OnButtonFullScreenClick() {
     SoundManager::PlayAudio2D(EffectID::ClickNormal);
     FullScreen::Switch();
-}
-
-void OptionController::SetOffColor(Handle<SceneObject> sender, const std::string& spriteName) {
-    sender->component<Image>()->showSprite(
-        GUIManager::GetSpriteBase(spriteName.empty() ? "btn_black" : spriteName));
 }
 
 void OptionController::OnSelectLanguage(Language language) {

@@ -38,7 +38,7 @@ public:
     Handle<SceneObject> goSensitive, goRightHandSelect, goLeftHandSelect, goGiftcode, goPrivacy, btnSaveBlock;
     List<Handle<LanguagesOptionItem>> languagesOptionItems;
     Handle<GraphicsController> graphicsController;
-    std::string sprBtnOrange = "btn_orange", sprBtnGreen = "btn_green";  ///< in the base atlas
+    std::string sprBtnOrange = "button", sprBtnGreen = "mainButton";  ///< shapes and texts of the style
     std::string SupportEmail, SupportTitle;
 
     void ShowMe();  ///< takes a new copy of the settings
@@ -57,8 +57,7 @@ public:
     void OnButtonControl1Click();  ///< the right hand
     void OnButtonControl2Click();  ///< the left hand
     void OnButtonShowDamageClick();
-    void NotificationOnOffClick(Handle<SceneObject> sender);
-    void SetOffColor(Handle<SceneObject> sender, const std::string& spriteName = {});
+    void NotificationOnOffClick();
     void OnButtonFullScreenClick();  ///< acts at once
     void OnSelectLanguage(Language language);
     void OnButtonAcceptClick();
