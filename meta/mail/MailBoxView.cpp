@@ -38,7 +38,9 @@ void MailBoxView::PreRender() {
     QSystem& system = *QSystem::instance();
     if (system.subMapState() == SubMapState::MAP_STATE_NONE) system.SetSubMapState(MAP_STATE_MAIL_BOX);
     mailitems.size() == MailBoxController::MailDatas().size() ? Refresh() : Init();
+    constexpr float kBesideList = 320;
     hint->setText(mailitems.empty() ? "You have no mail." : "Choose a mail to read it.");
+    hint->object().component<Box>()->setAnchoredX(mailitems.empty() ? 0 : kBesideList);
     HideHand();
 }
 

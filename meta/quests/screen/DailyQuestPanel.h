@@ -57,6 +57,7 @@ public:
 
     List<Handle<DailyQuestUI>> listDailyQuestItem;
     bool showing = false;
+    float claimedAt = -1;  ///< the next row then slides under the pointer
 
     void Init();  ///< makes the rows
     void Show();

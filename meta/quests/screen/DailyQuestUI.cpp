@@ -12,6 +12,7 @@
 #include "core/util/QUtil.h"
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
+#include "engine/time/Clock.h"
 #include "meta/gifts/RewardReceivedManager.h"
 #include "meta/quests/DailyQuestManager.h"
 #include "meta/quests/QuestTexts.h"
@@ -162,10 +163,13 @@ void DailyQuestUI::AfterClaim() {
     TrackingManager::SetFirstPlayData(QuestStep::quest_claim, 0, _index);
     DailyQuestPanel::Instance()->UpdateRemainTask();
     DailyQuestPanel::Instance()->RefreshTaskItem();
+    DailyQuestPanel::Instance()->claimedAt = clock().time();
     AdsController::ShowInterstitialAds_RewardClaimed();
 }
 
 void DailyQuestUI::OnButtonGoClick() {
+    constexpr float kSecondsOfDoubleClick = 0.5f;
+    if (clock().time() < DailyQuestPanel::Instance()->claimedAt + kSecondsOfDoubleClick) return;
     const DailyQuestManager::Shortcut shortcut = DailyQuestManager::GetQuestAction(Kind());
     DailyQuestManager::ExecuteQuest(Kind());
     // The player picks the mission, on the map.
