@@ -113,7 +113,7 @@ def back(colors):
 def rewards():
     drawings = {"card_tag_new": [slab(4, 30, 92, 40, "red", 10),
                                  stroke("M16 61 V39 L32 61 V39 M54 39 H41 V61 H54 M41 50 H52 M61 39 L66 61 L73 46 L80 61 L85 39", "#FFFFFF", 5)],
-                "Box_Exp_BG": [slab(4, 4, 92, 92, RARITIES["rare"], 16)]}
+                "Box_Exp_BG": [slab(2, 2, 96, 96, RARITIES["rare"], 7, 2)]}
     for (name, colors), color, pips in zip(RARITIES.items(), ["WHITE", "GREEN", "BLUE", "YELLOW"], range(1, 5)):
         drawings["card_bg_" + name] = back(colors)
         drawings["card_tag_" + name] = [slab(4, 36, 92, 28, colors, 12, 3)] + [disc(60 - 10 * pips + 20 * i, 50, 7, "bone") for i in range(pips)]
@@ -126,7 +126,7 @@ def rewards():
     drawings["unknown card"] = drawings["card_bg_common"]
     drawings["ic_box_loot"] = drawings["BOX_LOOT"]
     drawings["BOX_CARD_TYPE"] = drawings["BOX_CARD_TYPE_OPEN"] = [put("Card", -10, 2, tint="#3F94D6"), put("Card", 10, -2, tint="#F2A81F")]
-    return atlas(drawings, scale=2.56)
+    return atlas(drawings, scale=2.56, borders={"Box_Exp_BG": [12] * 4})
 
 
 def backdrops():

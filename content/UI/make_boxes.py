@@ -49,7 +49,7 @@ def bar(name, box):
 
 
 def no_ads(name, box, target="/View"):
-    return button(name, box, "NO MORE ADS", calls("OnButtonRemoveAds", target))
+    return button(name, box, "REMOVE ADS", calls("OnButtonRemoveAds", target))
 
 
 # --- Boxes ---
@@ -162,10 +162,10 @@ def box_opening():
                  ScrollView={"content": "Cells", "scrollsHorizontally": False}, Button={"clicked": calls("OnClickMainButtonOpenGacha")},
                  BackKeyHandler={})
     experience = part("Experience", at(0, -330, 900, 110), [
-        blank("Backing", at(0, 0, 900, 110), keepsAspect=False), label("Word", at(-340, 0, 170, 60), "BOX LEVEL", "dim"),
+        blank("Backing", at(0, 0, 900, 110), keepsAspect=False, kind="Sliced"), label("Word", at(-340, 0, 170, 60), "BOX LEVEL", "dim"),
         label("Number", at(-200, 0, 90, 70), look="warning", fontSize=48, **BOLD), bar("Bar", at(140, 0, 540, 44))],
         "BoxExpBar", dict(txtLevel="Number", txtEXP="BarText", imgFill="BarFill"))
-    skip = button("Skip", {"anchor": "BottomRight", "anchoredPosition": [-190, 90], "extraSize": [260, 88]}, "", calls("OnClickSkipShowPerCard"))
+    skip = button("Skip", {"anchor": "BottomRight", "anchoredPosition": [-190, 90], "extraSize": [260, 88]}, "", calls("OnClickSkipShowPerCard"), BackKeyHandler={})
     return hidden(node("Opening", STRETCH, node("Night", STRETCH, Image={"shape": "screen"}),
                        node("Stage", STRETCH, Picture={"takesTouches": False}), touch_area("Anywhere", "OnClickMainButtonOpenGacha"),
                        node("AllCards", STRETCH, cards, experience),

@@ -65,7 +65,7 @@ def map_icon():
                     node("Left", at(42, -22, 184, 32), EventLiveOpsTimer={"Text": "."},
                          Label={"look": "tiny", "alignment": "MiddleLeft", "overflow": "Shrink", "takesTouches": False}),
                     hidden(plate("Missing", at(120, 36, 44, 44), "badge", label("Arrow", STRETCH, "!", "small", **BOLD))),
-                    hidden(plate("New", at(220, 22, 136, 52), "badge", label("Text", STRETCH, "", "small", fontSize=20, **BOLD),
+                    hidden(plate("New", at(26, -24, 150, 50), "badge", label("Text", STRETCH, "", "small", fontSize=20, **BOLD),
                                  EventFirstShowPopUp={"txt_FirstTimeShow": "Text"})),
                     using("Prefab/UI/Download/Download", "Download", STRETCH), Button={"clicked": calls("OnClickMe", "/")})
     return {"name": "LiveOpsIcon", "Box": at(0, 0, 300, 104), "children": [face], "EventLiveOpsFlow": {},

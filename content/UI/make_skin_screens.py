@@ -105,7 +105,7 @@ def skin_panel():
                            "_lockMark _fragmentGroup _grayBG _ads _button".split())
     cells = node("List", {"anchor": "Left", "pivot": [0, 0.5], "extraSize": [0, 140]},
                  Row={"spacing": 8, "alignment": "Left"}, SizeFitter={"width": "Preferred"})
-    collections = node("Collections", at(286, 300, 180, 70), label("Title", at(0, 0, 160, 28), "COLLECTIONS", "small", fontSize=20, **BOLD),
+    collections = node("Collections", at(286, 110, 180, 64), label("Title", at(0, 0, 160, 28), "COLLECTIONS", "small", fontSize=20, **BOLD),
                        switched_off(label("Total", at(0, -14, 160, 26), "", "small", fontSize=20, color=GREEN), dot("News", 84, 30)),
                        Image={"shape": "button"}, Button={"clicked": calls("OnBtnSkinCollectionClick", "/")},
                        QV2TutorialNode={"nodeType": "Undefined", "offsetMaskSize": [24, 24], "offsetBorder": [30, 30]},
@@ -122,7 +122,7 @@ def skin_panel():
                                          "_contentValue2": "All/Value", "_closeBtn": "Shut"}))
     parts = [
         collections, skill_set, picture("Picture", at(-306, 130, 130, 58)), label("Place", at(-306, 88, 130, 26), "", "tiny"),
-        button("Power", at(340, 120, 60, 56), "i", calls("OnBtnPowerClick", "/")),
+        button("Power", at(340, 306, 60, 56), "i", calls("OnBtnPowerClick", "/")),
         label("Skill", at(0, 38, 744, 74), "", "small", fontSize=25),
         gives("Worn", -190, "WHEN WORN", "OnBtnEquipEffectQuestionClick", line("Stat", WeaponSkinStat={"Des": "Name", "Val": "Value"})),
         gives("Owned", 190, "WHEN OWNED", "OnBtnOwnEffectQuestionClick", *[line(f"Bonus{i}") for i in range(3)]),

@@ -214,7 +214,7 @@ CardInfo CardSystemController::GetCardInfoByID(int cardID) {
 }
 
 std::string CardSystemController::IsUnlocked(const Row& card) {
-    constexpr int kTextMission = 101681, kTextNeedsGun = 101720;
+    constexpr int kTextMission = 101681, kTextNeedsGun = 104509;
     if (!card) return {};
     const int mission = card->MissionUnlock;
     if (mission >= 1 && !CheatUnlockAllCards() && !User().BattleCompletedVal().Contains(mission))
