@@ -322,7 +322,7 @@ CAMPAIGN = [
         "2 Twinbud left/12, 2 Twinbud right/12 @6"], boss="Ripper"),
 
     Battle("Murder of crows", BRIDGE[1], NORMAL, [    # wait until one dives
-        "3 Raven left/3, 7 Drifter ahead/1.5 @4",
+        "3 Raven left/3, 7 Scarecrow ahead/1.5 @4",
         "4 Raven right/3, 7 Hauler ahead/2.5 @4",
         "4 Vampire ahead/2.5, 4 Raven left/3 @5, 4 Navvy container/3.5 @4",
         "7 Raven right/2.5, 4 Cook ahead/3.5 @4, 3 Bat left/4.5 @10"], weather=SNOW, designed=True),

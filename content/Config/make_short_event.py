@@ -46,7 +46,7 @@ BATTLES = [
         "2 Guard left/9, 3 Runner right/6 @6",
         "3 Cook far/7, 2 Guard ahead/9 @6"]),
     Battle("The long parade", BRIDGE[3], HARD, [
-        "8 Commuter ahead/2.5",
+        "6 Scarecrow ahead/3.5",
         "6 Commuter farleft/3, 6 Commuter farright/3 @6",
         "4 Runner far/4, 8 Commuter ahead/2.5 @8",
         "2 Guard ahead/9, 8 Commuter far/2.5 @8"]),

@@ -69,6 +69,7 @@ NOTES = {
     "Tackler": ("Runs all the way", "Only walks after his first blow"),
     "Boomer": ("Explodes beside you", "Harmless when shot"),
     "Raven": ("Circles out of reach", "Comes straight at you to strike"),
+    "Scarecrow": ("No crow minds him", "A pumpkin stops no round"),
     "Worm": ("Travels under the ground", "Shoot when it rears up"),
     "Scarab": ("A hard back", "Soft from below"),
     "Gunner": ("Fires from afar", "The gun can be shot away"),

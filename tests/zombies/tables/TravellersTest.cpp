@@ -15,7 +15,7 @@ namespace QProject {
 namespace {
 
 constexpr int kTroll = 1901, kLurker = 601, kVampire = 1501, kDoorman = 161;
-constexpr int kPicket = 162, kWarden = 163, kHost = 164, kBouncer = 165;
+constexpr int kPicket = 162, kWarden = 163, kHost = 164, kBouncer = 165, kScarecrow = 166;
 
 /// The servants that it calls would count as left behind.
 bool HasStruckAlone(KindBattle& field, const Handle<RovivuBase>& troll) {
@@ -138,7 +138,8 @@ EVERY_KIND(Geared, KindRow{.name = "RovivuWalk_BehindShield", .id = kDoorman},
            KindRow{.name = "RovivuWalk_BehindSteel", .id = kBouncer},
            KindRow{.name = "RovivuWalk_Helmeted", .id = kPicket},
            KindRow{.name = "RovivuWalk_EnergyShield", .id = kWarden},
-           KindRow{.name = "RovivuWalk_Parasite", .id = kHost});
+           KindRow{.name = "RovivuWalk_Parasite", .id = kHost},
+           KindRow{.name = "RovivuWalk_Pumpkin", .id = kScarecrow});
 
 TEST(EnergyShield, TakesWholeHitsAndIsGoneAtOnce) {
     KindBattle field;

@@ -1,11 +1,15 @@
 """What the older walkers wear and carry, and the marker of weak points."""
 
+import math
+
 from kit import HUMAN, Kind, Row, go
 
 from .walkers import FOLLOWER, REACH, without_agent
 
 EQUIPMENT_LAYER = 15
 SHIELD, HAT = 1 << 11, 1 << 14  # as parts of a zombie
+
+PUMPKIN = 9  # an event's item: its id and its type
 
 # Rows of the table of equipment; a walker's template names them by id, see `wearing`.
 CAP, HELMET, DOOR, STEEL_DOOR, PIPE, FIELD, PARASITE = 1, 2, 4, 6, 8, 15, 16
@@ -56,6 +60,8 @@ def throb(length, size):
 
 
 STEEL = dict(color="#8d949a", stuff="metal")
+RIBS = [math.radians(45 * rib) for rib in range(8)]
+CARVED = dict(turn=[90, 0, 0], color="#ffc838", stuff="light", glow=1)
 MESHES = {
     "Cap": [{"sphere": [0.1, 0.075, 0.115], "at": [0, 0.14, 0], "color": "#b0271c", "stuff": "cloth"},
             {"box": [0.15, 0.012, 0.11], "at": [0, 0.125, 0.14], "bevel": 0.004, "color": "#b0271c", "stuff": "cloth"}],
@@ -75,6 +81,12 @@ MESHES = {
                   {"box": [0.26, 0.07, 0.02], "at": [0, 0.2, 0.165], "color": "#101214", "stuff": "rubber"}],
     "Pipe": [{"cylinder": [0.018, 0.7], "at": [0, -0.08, 0.22], "turn": [90, 0, 0], **STEEL},
              {"cylinder": [0.034, 0.09], "at": [0, -0.08, 0.54], "turn": [90, 0, 0], **STEEL}],
+    "Pumpkin": [*({"sphere": [0.088, 0.135, 0.088], "at": [round(0.085 * math.sin(rib), 3), 0.09, round(0.085 * math.cos(rib), 3)],
+                   "color": "#d8701c", "stuff": "skin"} for rib in RIBS),
+                {"cylinder": [0.02, 0.08, 0.014], "at": [0, 0.25, 0], "turn": [0, 0, 14], "color": "#56702c", "stuff": "wood"},
+                {"cylinder": [0.03, 0.03], "segments": 3, "at": [0.06, 0.12, 0.16], "mirror": True, **CARVED},
+                {"box": [0.12, 0.02, 0.02], "at": [0, 0.045, 0.165], **CARVED, "turn": [0, 0, 0]},
+                {"box": [0.02, 0.03, 0.02], "at": [0.055, 0.058, 0.16], "mirror": True, **CARVED, "turn": [0, 0, 0]}],
     "Parasite": [{"sphere": [0.14, 0.12, 0.16], "at": [0, 0.19, -0.02], "color": "#9a3b58", "stuff": "flesh",
                   "dents": 0.015},
                  {"sphere": 0.04, "at": [0.06, 0.25, 0.09], "mirror": True, "color": "#e8ff50", "stuff": "light"},
@@ -121,7 +133,9 @@ KINDS = [geared("ShieldBearer", "Homeless", "Homeless", Row("Doorman", 161, 160,
          geared("Helmeted", "Homeless", "Homeless", Row("Picket", 162, 160, 4, 1600, 1.0, REACH), HatId=HELMET,
                 HandWeaponId=PIPE),
          geared("Screened", "Homeless", "Homeless", Row("Warden", 163, 160, 8, 1600, 1.0, REACH), EnergyShieldId=FIELD),
-         geared("Infested", "Homeless", "Homeless", Row("Host", 164, 160, 8, 1600, 1.0, REACH), HatId=PARASITE)]
+         geared("Infested", "Homeless", "Homeless", Row("Host", 164, 160, 8, 1600, 1.0, REACH), HatId=PARASITE),
+         geared("Pumpkinhead", "Homeless", "Homeless", Row("Scarecrow", 166, 160, 5, 1600, 1.1, REACH), EventEquiptID=PUMPKIN,
+                EventEquiptType=PUMPKIN)]
 
 
 def files():
@@ -146,6 +160,9 @@ def files():
             "Prefab/Equipment/HandWeapon/Stick_0001.template": {
                 "Equipment": {"rigidCollider": "."}, **look("Pipe"),
                 "BoxCollider": {"center": [0, -0.08, 0.22], "size": [0.06, 0.06, 0.7]}},
+            "Prefab/Equipment/Pumpkin/Rovivu_pumpkin_001.template": {
+                "Equipment": {"rigidCollider": "."}, "SphereCollider": {"center": [0, 0.09, 0], "radius": 0.16},
+                "children": [{"name": "Look", **look("Pumpkin")}]},
             "Prefab/Equipment/EnergyShield/EnergyShield_0001.template": {
                 "Equipment": {}, "ParticleSystem": steady(2.3, "WeakpointRing", color="#50b0ff", color2="#50b0ff")},
             "Prefab/Rovivu/WeakpointUI.template": marker(),
