@@ -31,8 +31,11 @@ struct BossCard {
 BossLoadingRow NormalRowOf(const BattleConfig& battle, const ConfigBossLoading& table) {
     BossLoadingRow found = table.GetConfigByBattleInfoId(battle.battleInfoID);
     if (found) return found;
+    QSystem& system = *QSystem::instance();
+    const bool isRaid = system.missiontype() == MissionType::RaidBoss_QV2;  // there, any id is today's battle
     for (const BossLoadingRow& row : table.records) {
-        const Shared<BattleConfig> other = QSystem::instance()->GetConfigByID(row->battleInfoId);
+        const Shared<BattleConfig> other =
+            system.GetConfigByID(row->battleInfoId, isRaid ? MissionType::Normal : system.missiontype());
         if (other && other->bossID == battle.bossID) found = row;
     }
     return found;

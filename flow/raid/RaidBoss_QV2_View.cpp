@@ -297,7 +297,7 @@ void RaidBoss_QV2_View::SetupSweepButtonInfo() {
 }
 
 void RaidBoss_QV2_View::SetSweepButtonState(SweepState state) {
-    constexpr float kWidthAlone = 200;
+    constexpr float kWidthAlone = 560;  // as wide as beside a sweep
     currentSweep_State = state;
     btn_Sweep->setActive(state == SweepState::Available && FreePlays() > 0);
     btn_SweepTicket->setActive(state == SweepState::Available && FreePlays() < 1);

@@ -1,4 +1,7 @@
+#include "config/ConfigManager.h"
 #include "config/missions/ConfigBattle.h"
+#include "config/raidboss/ConfigRaidboss.h"
+#include "core/system/SystemState.h"
 #include "engine/assets/Assets.h"
 #include "engine/object/World.h"
 #include "engine/ui/Image.h"
@@ -30,6 +33,19 @@ TEST(BossIntro, tellsOfTheBattleOrElseOfTheKind) {
         EXPECT_EQ(card._skillInfoParent->childCount(), one.skills);
         EXPECT_EQ(card._imgBoss->isEnabled(), one.hasPortrait);
     }
+}
+
+/// Old Salt stands in no battle of the campaign before the player has reached his.
+TEST(BossIntro, givesTheAdviceForTheRaidsOwnBoss) {
+    KindBattle field;
+    QSystem& system = *QSystem::instance();
+    system.SetMissiontype(MissionType::RaidBoss_QV2);
+    system.state.raidbossInfo = Tables().configRaidboss()->GetRecordById(3);
+    ViewBoss& card = *world().copy(load<SceneObject>("UI/Loading/Boss"))->component<ViewBoss>();
+    const Shared<BattleConfig> battle = system.GetConfigByID(3);
+    card.Init(*battle);
+    EXPECT_EQ(card._txtBossName->text(), "OLD SALT");
+    EXPECT_TRUE(card._txtBossDescription->text().starts_with("Shoot his barrels"));
 }
 
 }  // namespace
