@@ -163,7 +163,7 @@ CAMPAIGN = [
     Battle("White suits", STATION[3], EASY, [         # cleaners take much: stay on one
         "4 Cleaner ahead/4, 6 Drifter left/2.5 @4",
         "6 Sweeper coach/3, 6 Runner far/2.5 @5",
-        "4 Cleaner left/3.5, 4 Sweeper right/3.5 @4, 6 Commuter ahead/2 @6",
+        "4 Cleaner left/3.5, 4 Sweeper eaves/3.5 @4, 6 Commuter ahead/2 @6",
         "8 Cleaner far/3, 8 Runner left/2 @6"], rides=((3, 1),)),
     Battle("Visiting hours", HOSPITAL[1], HARD, [     # knives: from near they are quick
         "3 Carver far/4.5, 8 Commuter ahead/1 @6",
