@@ -135,7 +135,7 @@ void AutoBattles::finish(const char* outcome) {
     const std::chrono::duration<double> real = std::chrono::steady_clock::now() - realStart_;
     const double simulated = engine::clock().realTime() - stageStart_;
     if (stage_ == Stage::Fight) {
-        happenings_.endFight(QSystem::instance()->state.isWin);
+        happenings_.endFight(QSystem::instance()->state.isWin, worstLoss_.percent() > 0);
         const BattleReport report = BattleReport::Gather();
         const int shots = ControlResult::shotBulletCount() - shotsBefore_;
         const int hits = ControlResult::hitBulletCount() - hitsBefore_;

@@ -204,7 +204,9 @@ void Happenings::beginFight() {
     if (const std::string skin = SkinInHand(); !skin.empty() && HasSkill(skin)) worn_.insert(skin);
 }
 
-void Happenings::endFight(bool isWon) {
+void Happenings::endFight(bool isWon, bool wasHurt) {
+    // This rule does something for the wounded alone.
+    if (!wasHurt) ofBattle_.erase({HappeningKind::Rule, enumName(SpecialMissionType::INTOXICATED)});
     for (const Name& name : ofBattle_) {
         Written& written = written_.try_emplace(name, Written{battle_, isWon}).first->second;
         written.isWon |= isWon;

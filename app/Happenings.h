@@ -20,7 +20,8 @@ public:
     void listen();              ///< from now on; again is nothing
     void beginBattle(int id);   ///< that is loaded next
     void beginFight();          ///< it stands ready: notes what it is written to bring
-    void endFight(bool isWon);  ///< notes what has hurt somebody
+    /// Notes what has hurt somebody. `wasHurt`: the player was.
+    void endFight(bool isWon, bool wasHurt);
 
     /// The skill of the skin "AK47_3" did something while it was in the player's hands.
     bool hasWoken(const std::string& skin) const { return woken_.contains(skin); }

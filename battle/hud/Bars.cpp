@@ -84,7 +84,8 @@ void MainUIEvent::PlaceMarks(List<Handle<Box>>& marks, int count, float distance
 }
 
 void MainUIEvent::ForceShowDangerWarning(bool show) {
-    forceShowDangerWarning = show;
+    // At once: somebody who gets free may keep his health for long.
+    if (std::exchange(forceShowDangerWarning, show) != show && playerCtrl) UpdateHealth();
 }
 
 void MainUIEvent::UpdateUserInterface() {

@@ -224,7 +224,7 @@ def battle_cards():
     small = [shown(f"Small{i}", (54, 66), "CardSmallIngame") for i in range(8)]
     spark = hidden(glow("Trail", at(0, 0, 60, 130), "#FFD060", CardTrailIngame={
         "trail": ".", "Speed": 200, "MinSpeed": 200, "AlphaSpeed": 500, "RotationSpeed": 500, "AlphaRotationSpeed": 3000, "Distance": 24}))
-    row = node("Row", {"anchor": "TopLeft", "pivot": [0, 1], "anchoredPosition": [40, -190], "extraSize": [520, 66]}, *small, Row={"spacing": 8, "alignment": "Left"})
+    row = node("Row", {"anchor": "TopLeft", "pivot": [0, 1], "anchoredPosition": [40, -214], "extraSize": [520, 66]}, *small, Row={"spacing": 8, "alignment": "Left"})
     values = {"TypeCardShow": [*acting, "PushNearByRovivuAway"], "TypeCardAwakenShow": [*acting, "FireRate", "Power", "ClipSize", "CritRate"], "TypeCardSmall": lasting,
               "TypeCardAwakenSmall": [*of_gun, "Dodged", "HealHP"], "TypeCardAwakenReplace": of_gun, "TypeCardOnGun": of_gun}
     return part("BattleCards", STRETCH, [*slots, row, shown("Big", (116, 146), "CardBigIngame"), spark], "CardSystemIngame", values, smallHorizontalLayoutGroup="Row",

@@ -2,6 +2,7 @@
 
 #include "core/Game.h"
 #include "data/Queries.h"
+#include "data/Stored.h"
 
 namespace QProject {
 
@@ -76,7 +77,7 @@ struct FeatureState {
     List<int> failBattleIdList = {-1};  ///< the latest in front
     std::string lastMainMissionStatus = "N/A";
     int playingFailed = 0;
-    int consWin = 0;  ///< wins in a row
+    static constexpr Stored<int> consWin{"wins_in_a_row"};
     int consWinFullHP = 0;
     int countLose = 0;
     int countLoseToSale = 0;

@@ -97,7 +97,7 @@ void WriteWin(const Ended& ended) {
         ELOWheelOfFortuneController::Counter(DailyQuestType::KillBoss);
         Count(DailyQuestType::KillBoss);
     }
-    counts.consWin += 1;
+    counts.consWin = counts.consWin + 1;
     Count(DailyQuestType::ContinuousWin, counts.consWin);
     if (ControlResult::headshotCount() == 0) Count(DailyQuestType::WinWithoutHeadshot);
     if (!DailyQuestManager::BattleShots().BoughtBullets) Count(DailyQuestType::NotBuyBullet);
@@ -114,7 +114,8 @@ void WriteLoss(const Ended& ended) {
     ended.counts.countLose += 1;
     ended.counts.countLoseToSale += 1;
     ended.counts.countLoseToAd += 1;
-    ended.counts.consWin = ended.counts.consWinFullHP = 0;
+    ended.counts.consWin = 0;
+    ended.counts.consWinFullHP = 0;
 }
 
 /// For the test that plays missions by itself.

@@ -249,6 +249,8 @@ void MissionInfoView::ShowPay() {
     constexpr Color kPays = {0.678f, 1, 0, 0.88f}, kMayPay = {0.8f, 0.8f, 0.8f, 0.88f};
     rewardClaimable->color = IsFarm() ? kMayPay : kPays;
     CheckChallenge();
+    goldPay->setActive(battle->paymoney > 0);
+    goldLbl->setText(QUtil::GetStringFormatNum(battle->paymoney));
     dailyBonus->setActive(battle->biasReward > 1);
     dailyBonusText->setText(format("REWARD x {0}", battle->biasReward));
 }
@@ -366,7 +368,8 @@ void MissionInfoView::HideMe() {
 
 DESCRIBE(MissionInfoView, View) {
     FIELDS(missionLabel, missionName, placeName, picScene, difficulty, picture, rovivuName, rovivuList,
-           bossMark, rewardClaimable, cashLbl, txtCashBonusByBooster, dailyBonus, dailyBonusText);
+           bossMark, rewardClaimable, cashLbl, txtCashBonusByBooster, goldPay, goldLbl, dailyBonus,
+           dailyBonusText);
     FIELDS(requiredPower, currentPower, ready, underPowered, upgradeHint, stars, starCount, battleEquipment,
            boostItemUIList, boosts, startButton, fireLabel, upgradeButton);
     FIELDS(download, boostX2, bulletRush, go_FarmMode, missionHead, challenInfo, btnTrialMissionStep8);

@@ -74,6 +74,8 @@ public:
     Handle<Label> rewardClaimable;  ///< says when the cash is paid
     Handle<Label> cashLbl;
     Handle<Label> txtCashBonusByBooster;
+    Handle<SceneObject> goldPay;  ///< few missions pay gold
+    Handle<Label> goldLbl;
     Handle<SceneObject> dailyBonus;  ///< the battle pays more than others
     Handle<Label> dailyBonusText;
 

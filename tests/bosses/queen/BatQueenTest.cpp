@@ -1,4 +1,7 @@
+#include "battle/hud/MainUIEvent.h"
+#include "battle/player/PlayerController.h"
 #include "engine/object/World.h"
+#include "flow/battle/Popup_ReviveView.h"
 #include "tests/bosses/EveryBoss.h"
 #include "zombies/body/WeakPoints.h"
 #include "zombies/bosses/queen/RovivuQueen2024.h"
@@ -69,6 +72,23 @@ TEST_F(BatQueen, fallsOutOfABrokenDiveButOnlyReelsWhenHerSuckingIsBroken) {
     EXPECT_FALSE(queen.activeBs);
     EXPECT_TRUE(RunUntil([&] { return queen.IsInState(RovivuState::Idle); }, 1.3f));
     EXPECT_GT(queen.object().position().y, 1);
+}
+
+TEST_F(BatQueen, letsGoOfAPlayerWhomSheHasSuckedDryAndFightsOnWhenHeGetsUp) {
+    Play({QueenAction::Move, QueenAction::BloodSucking, QueenAction::Move, QueenAction::Scratch});
+    ASSERT_TRUE(RunUntil([&] { return queen.activeBs; }, 12));
+    const MainUIEvent& hud = *MainUIEvent::instance();
+    QSystem::instance()->state.curBattleIDSelect = 30;  // the first ones spare the player
+    player()->SetCurHP(1);
+    for (int frame = 0; frame < 120 && !player()->isDead(); ++frame) session.frame();
+    ASSERT_TRUE(player()->isDead());
+    world().first<Popup_ReviveView>()->ReviveAndClose();
+    session.frames(2);
+    EXPECT_FALSE(queen.activeBs);
+    EXPECT_FALSE(hud.tweenLowHPTip->isActiveSelf());
+    ASSERT_TRUE(RunUntil([&] { return queen.IsIn(QueenAction::Scratch); }, 12));
+    EXPECT_TRUE(RunUntil([&] { return queen.IsInState(RovivuState::Idle); }, 10));
+    EXPECT_FALSE(queen.activeBs);
 }
 
 TEST_F(BatQueen, herDoubleKeepsToOtherPointsAndItsDeathWinsNothing) {

@@ -176,7 +176,7 @@ void RovivuQueen2024::SuckBlood() {
     if (!isDead()) SetCurTotalHP(std::min(curTotalHP() + heal, totalHP));
     if (IsReplica) UpdateListHpShow();
     bsInterval = BLOOKSUCKING_DMG_INTERVAL;
-    if (targetPlayer && targetPlayer->isDead()) Trigger(RovivuState::Idle);
+    if (targetPlayer && targetPlayer->isDead()) BackToIdle();  // who may get up again
 }
 
 void RovivuQueen2024::AnimEvent_ActiveFxBs(int active) {
