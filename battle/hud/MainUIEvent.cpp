@@ -97,7 +97,7 @@ void MainUIEvent::started() {
         SetShown(mark, false);
     SetShown(imgLowHP, false);
     SetShown(txt_HowlTime, false);
-    SetShown(txt_CountDown, false);
+    SetShown(countDown, false);
     ActiveHowlSkillGroup(false);
     ActivePlayerBar(false);
     for (const Handle<SceneObject>& effect : immortalEfx) SetShown(effect, false);
@@ -170,7 +170,7 @@ void MainUIEvent::UpdateCountDown() {
                                 : RaidBossManager_QV2::raidBoss_TimeCountDown());
     if (left == secondsShown) return;
     secondsShown = left;
-    txt_CountDown->object().setActive(true);
+    SetShown(countDown, true);
     txt_CountDown->setText(std::to_string(left));
 }
 
@@ -343,12 +343,12 @@ DESCRIBE(MainUIEvent, Component) {
            hitRovivuPanel, killRovivuPanel, hitShieldPanel, targetCrosshairParent, targetCrosshairTemplate,
            TargetAutoAim, missionProgress, rovivuLeft, boss, oldBarGroup, bossHP_RaidBoss_QV2,
            bossHP_FarmMode, ProgressGroupObj, MainProgress, SubProgress1, SubProgress2, beaconHpBar,
-           txt_CountDown, cashPos_FarmMode, txt_CashValue_FarmMode, boostAnger, boostToxic, boostExplosive,
-           boostPenetrating, boostAngerRate, consumableGrenade_Quantity, consumableCapsule_Quantity,
-           consumablePainkiller_Quantity, consumableGrenade_Btn, consumableCapsule_Btn,
-           consumablePainkiller_Btn, howlGroup, HowlProgressBar, HowlButton, HowlEffect, txt_HowlTime,
-           blockHowl, RaidBossMulText, endMissionAnim, anchorsRightControl, anchorsLeftControl,
-           _hideObjsWhenCaptureUI, effectBehitVenom, effectBehitToad);
+           countDown, txt_CountDown, cashPos_FarmMode, txt_CashValue_FarmMode, boostAnger, boostToxic,
+           boostExplosive, boostPenetrating, boostAngerRate, consumableGrenade_Quantity,
+           consumableCapsule_Quantity, consumablePainkiller_Quantity, consumableGrenade_Btn,
+           consumableCapsule_Btn, consumablePainkiller_Btn, howlGroup, HowlProgressBar, HowlButton,
+           HowlEffect, txt_HowlTime, blockHowl, RaidBossMulText, endMissionAnim, anchorsRightControl,
+           anchorsLeftControl, _hideObjsWhenCaptureUI, effectBehitVenom, effectBehitToad);
     FIELDS(perkView, hologramBtnUI, cheatPanel, backHWMine, sprLowHP, tweenColorList, DoubleClipSizeEffect,
            uiParticle_FarmModeCash, farmModeCashSoundEffect);
     FIELDS(btnFireAR, btnResetAR, ObjsToHideInARBattle, ScanningProgress, ScanningText, DetectPlaneCountdown,

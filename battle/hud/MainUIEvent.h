@@ -94,7 +94,8 @@ public:
     Handle<SceneObject> ProgressGroupObj;                              ///< three bars of one boss
     Handle<ProgressBar> MainProgress, SubProgress1, SubProgress2;
     Handle<BeaconHpBar> beaconHpBar;
-    Handle<Label> txt_CountDown;  ///< seconds left, in modes with a time
+    Handle<SceneObject> countDown;  ///< holds the seconds left, in modes with a time
+    Handle<Label> txt_CountDown;
     Handle<SceneObject> cashPos_FarmMode;
     Handle<Label> txt_CashValue_FarmMode;
     Handle<TweenComponent> uiParticle_FarmModeCash;  ///< shines when more has come

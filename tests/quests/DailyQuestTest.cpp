@@ -4,6 +4,7 @@
 
 #include "battle/bot/PlayerAutoPlay.h"
 #include "config/ConfigManager.h"
+#include "config/missions/ConfigBattle.h"
 #include "config/quests/ConfigDailyQuest.h"
 #include "core/NewDayController.h"
 #include "core/definitions/GameState.h"
@@ -11,6 +12,7 @@
 #include "data/PlayerPrefs.h"
 #include "data/SaveForms.h"
 #include "data/UserData.h"
+#include "flow/battle/BattleRecords.h"
 #include "flow/battle/MissionInfoView.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/quests/DailyQuestManager.h"
@@ -98,6 +100,22 @@ TEST_F(DailyQuests, eachKindCountsByItsRule) {
     unpaid->rewardMoney = 0;
     DailyQuestManager::Counter(Kind::Spin);
     EXPECT_EQ(unpaid->status, Status::CLAIMED);
+}
+
+TEST_F(DailyQuests, winsInARowOutlastARestart) {
+    constexpr int kBattle = 5;
+    const auto end = [](bool isWon) {
+        const Shared<BattleConfig> battle = Game().GetConfigByID(kBattle);
+        BattleRecords::Write(*battle, isWon);
+    };
+    end(true);
+    KillAndRestart();
+    const auto quest = Give({{Kind::ContinuousWin, 3}}).first();
+    end(true);
+    EXPECT_EQ(quest->curCounter, 2);
+    end(false);
+    end(true);
+    EXPECT_EQ(quest->curCounter, 1);
 }
 
 TEST_F(DailyQuests, everyRowOfTheTableIsFoundAgainAfterASave) {

@@ -134,6 +134,7 @@ TEST_F(MissionInfo, tellsWhatComesAndStartsWithOnePress) {
     ASSERT_TRUE(screen);
     EXPECT_EQ(screen->rovivuName->text(), "DRIFTER");
     EXPECT_EQ(screen->cashLbl->text(), QUtil::GetStringFormatNum(game->GetConfigByID(1)->gamemoney));
+    EXPECT_FALSE(screen->goldPay->isActive());
     EXPECT_TRUE(screen->ready->isActiveSelf());
     EXPECT_FALSE(screen->download->object().isActiveSelf());
     screen->startButton->click();
@@ -146,6 +147,8 @@ TEST_F(MissionInfo, asksAPlayerWhoIsTooWeakAndCouldChangeThat) {
     const auto screen = Open(10);
     ASSERT_TRUE(screen);
     EXPECT_TRUE(screen->underPowered->isActiveSelf());
+    EXPECT_TRUE(screen->goldPay->isActive());
+    EXPECT_EQ(screen->goldLbl->text(), "25");
     screen->startButton->click();
     EXPECT_NE(game->state.gameNextState, GameState::GAME_STATE_LOADING_SENCE);
     screen->OnButtonForceStart();
