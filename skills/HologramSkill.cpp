@@ -29,14 +29,16 @@ namespace QProject {
 
 namespace {
 
-/// Those that hunt such a player choose again.
+/// Those that hunt such a player choose again, and set out for whom they have chosen.
 template <class Test>
 void RetargetHuntersOf(Test isMeant) {
     const Handle<RovivuPoolManager> pool = QSystem::instance()->RovivuPool();
     if (!pool) return;
     for (const Handle<RovivuBase>& zombie : pool->GetLivingRovivu()) {
         const Handle<PlayerController> target = zombie->targetPlayer.as<PlayerController>();
-        if (target && isMeant(target)) zombie->FindAndGoToTarget();
+        if (!target || !isMeant(target)) continue;
+        zombie->FindAndGoToTarget();
+        if (zombie->targetPlayer != target) zombie->PlayerPositionChanged();
     }
 }
 
@@ -179,7 +181,7 @@ void HologramSkill::TurnOn() {
     bot->gun->CheckHologramGun();
     if (bot->gun->brokenThor && bot->gun->Is(GunType::BrokenThor)) bot->gun->brokenThor->Show();
     bot->SetupWindWallSkill();
-    RetargetHuntersOf([](const Handle<PlayerController>& target) { return target->isHologram; });
+    RetargetHuntersOf([](const Handle<PlayerController>&) { return true; });
 }
 
 void HologramSkill::TurnOff() {

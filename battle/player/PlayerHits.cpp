@@ -112,8 +112,8 @@ void PlayerController::BeHit(double dame, RovivuModel myModel, const Handle<Rovi
 
     if (battle) {
         battle->AddAttackingPlayerRovivu(playerId, attacker);
-        battle->isAttacked = true;
-        ++battle->CountPlayerBehit;
+        battle->isAttacked |= !isHologram;
+        battle->CountPlayerBehit += isHologram ? 0 : 1;  // what a decoy takes is no loss of the player's
     }
     const double least = _maxHP * kLeastInFirstBattles;
     if (IsSparedBattle() && _curHP - dame < least) {

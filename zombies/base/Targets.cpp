@@ -34,13 +34,29 @@ bool IsRaid() {
     return QSystem::instance()->missiontype() == MissionType::RaidBoss;
 }
 
+/// One that is still on its way to its place, or put away, is paused.
+Handle<PlayerController> NearestDecoy(const Vector3& place) {
+    Handle<PlayerController> nearest;
+    for (const Handle<PlayerController>& decoy : HologramSkill::bots()) {
+        if (!decoy || decoy->isDead() || decoy->isPaused) continue;
+        if (!nearest ||
+            distance(decoy->object().position(), place) < distance(nearest->object().position(), place))
+            nearest = decoy;
+    }
+    return nearest;
+}
+
 }  // namespace
 
 // --- Whom it attacks --------------------------------------------------------------------------------------
 
 bool RovivuBase::FindTargetPlayer() {
     targetPlayer = QSystem::instance()->state.player;
-    if (QSystem::instance()->IsBeaconMode() && !IsBoss()) FindBeacon();
+    if (QSystem::instance()->IsBeaconMode() && !IsBoss()) {
+        FindBeacon();
+    } else if (const auto decoy = NearestDecoy(object().position()); decoy && IsAffectedByHologram()) {
+        targetPlayer = decoy;
+    }
     return true;
 }
 
@@ -119,12 +135,14 @@ Vector3 RovivuBase::GetTargetPosition() {
 
 Vector3 RovivuBase::ShuffledDestination() {
     FindTargetPlayer();
-    if (targetPlayer && targetPlayer->gameObject()->component<BeaconController>()) {
-        // On its own side of the beacon, within reach.
+    const Handle<PlayerController> player = targetPlayer.as<PlayerController>();
+    if (player ? player->isHologram
+               : targetPlayer && targetPlayer->gameObject()->component<BeaconController>()) {
+        // On its own side of the beacon or decoy, within reach.
         constexpr float kWidestTurn = 70;
-        const Vector3 beacon = targetPlayer->gameObject()->position();
+        const Vector3 place = targetPlayer->gameObject()->position();
         const Quaternion turn = Quaternion::euler(0, gameRandom().range(-kWidestTurn, kWidestTurn), 0);
-        return beacon - turn * GetHorizontalDir(beacon) * (rovivuConfig->AttackRange / 2);
+        return place - turn * GetHorizontalDir(place) * (rovivuConfig->AttackRange / 2);
     }
     const Handle<RovivuDestinationLimit> area = RovivuDestinationLimit::instance();
     return area ? area->ShuffledDestination() : GetTargetPosition();

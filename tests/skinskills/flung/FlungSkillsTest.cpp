@@ -1,3 +1,4 @@
+#include "battle/Gameplay.h"
 #include "battle/drones/UAVExplosion.h"
 #include "battle/drones/UAVFireScout.h"
 #include "battle/effects/Eff_MoneyBurst.h"
@@ -166,6 +167,9 @@ void CheckDecoy(SkillBattle& field, const CastCrowd& crowd) {
     ASSERT_TRUE(skill.IsActivated);
     EXPECT_NEAR(skill.bot->object().position().y, 0.35f, 0.01f);
     EXPECT_TRUE(field.RunUntil([&] { return field.GunDamage() > 0; }, 4)) << "it fires";
+    EXPECT_TRUE(field.RunUntil([&] { return skill.bot->CurrentHpRate() < 1; }, 4)) << "it draws the zombies";
+    EXPECT_EQ(field.player()->CurrentHpRate(), 1);
+    EXPECT_EQ(Gameplay::instance()->CountPlayerBehit, 0);
 
     crowd.last()->object().setPosition(skill.bot->object().position() + Vector3{0, -0.35f, 2});
     skill.bot->SetCurHP(0);
