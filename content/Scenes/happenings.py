@@ -284,9 +284,13 @@ def doors():
 
     def gate_wing(name, other, side):
         mesh = [box([0.05, 1.9, 0.05], (-side * 0.06, 0.1, 0), STEEL, **row(6, -side * 0.2)), box([1.08, 0.06, 0.06], (-side * 0.55, 0.1, 0), STEEL, **row(3, y=0.92))]
-        return node(name, (side * 1.1, 0, 0), node("Leaf", **drawn("Meshes/Street/" + name, mesh)), node("Front", (0, 0, -1)), node("Back", (0, 0, 1)),
+        # It lies so that it turns upwards, on both sides of the gate.
+        lever = [post(0.04, 0.16, (0, -0.08, 0), DARK, segments=8), box([0.26, 0.03, 0.05], (side * 0.1, -0.1, 0), YELLOW, **row(2, y=0.17))]
+        latch = node("Lock", (-side * 0.98, 1, 0), node("Latch", **drawn("Meshes/Street/Latch" + name, lever)), rotation=[90, 0, 0])
+        return node(name, (side * 1.1, 0, 0), node("Leaf", (0, 0, 0), latch, **drawn("Meshes/Street/" + name, mesh)), node("Front", (0, 0, -1)), node("Back", (0, 0, 1)),
                     layer="Ignore Rays", BoxCollider={"center": [-side * 0.55, 0.5, 0], "size": [1.1, 1, 3], "isTrigger": True},
                     ObjDoor={"collider": ".", "front": "Front", "behide": "Back", "door": "Leaf", "otherDoor": "/" + other,
+                             "handle": "Leaf/Lock/Latch", "handleOpenAngle": side * 70,
                              "openFromFront": side * 95, "openFromBehide": -side * 95})
     posts = [post(0.06, 2.2, (1.16, 0, 0), STEEL, mirror=True), *[put(fence(0.9, 2), x) for x in (-1.7, 1.7)]]
     door("Gate", gate_wing("LeftGate", "RightGate", -1), gate_wing("RightGate", "LeftGate", 1), node("Fence", **drawn("Meshes/Street/GateFence", posts)))
