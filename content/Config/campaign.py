@@ -168,7 +168,7 @@ CAMPAIGN = [
     Battle("Visiting hours", HOSPITAL[1], HARD, [     # knives: from near they are quick
         "3 Carver far/4.5, 8 Commuter ahead/1 @6",
         "8 Hound far/1, 3 Carver ahead/4.5 @6",
-        "4 Guard left/3.5, 8 Beggar ambulance/1.5 @4, 6 Stray far/1 @13",
+        "4 Guard left/3.5, 8 Beggar ambulance/1.5 @4, 6 Stray wreck/1.5 @13",
         "4 Carver ahead/4, 11 Shopper far/1 @5"], weather=RAIN),
     Battle("Checkpoint", PRISON[2], NORMAL, [         # soldiers: slow, and worth a whole clip
         "1 Soldier far/1, 4 Constable ahead/3 @4 patrols",
@@ -236,10 +236,10 @@ CAMPAIGN = [
         "3 Linebacker ahead/3.5, 1 Bat left/5 @4",
         "3 Vampire right/3, 3 Vampire left/3 @2, 1 Bat ahead/6.5 @6"], designed=True),
     Battle("Deer season", CORNER[3], NORMAL, [        # some charge, some roll
-        "1 Deer ahead/1, 3 Hedgehog left/4.5 @6",
+        "1 Deer meadow/1, 3 Hedgehog left/4.5 @6",
         "3 Hedgehog ahead/4.5, 8 Runner far/1.5 @5",
-        "3 Deer far/5, 4 Hedgehog right/4 @4",
-        "4 Deer ahead/5, 10 Hound far/1 @5"], rule="ACCELERATED_BULLETS", weather=LEAVES),
+        "3 Deer meadow/5, 4 Hedgehog right/4 @4",
+        "4 Deer ahead/5, 10 Hound far/1 @5"], rule="ACCELERATED_BULLETS", weather=LEAVES, designed=True),
     Battle("Gas leak", STATION[2], NORMAL, [          # let them burst among the others
         "3 Torch ahead/5, 9 Drifter ahead/2 @2",
         "3 Gasman far/4.5, 13 Commuter ahead/1 @3",
@@ -256,9 +256,9 @@ CAMPAIGN = [
         calls=("1 Constable left/1, 1 Constable right/1 @1 | 2 Runner fence/2",)),
     Battle("Chemistry", CORNER[2], EASY, [            # shoot the flask, not the man
         "1 Chemist ahead/1, 7 Drifter ahead/2 @4",
-        "3 Professor ahead/4.5, 7 Runner left/2 @4",
+        "2 Professor ahead/4.5, 1 Professor rooftop/1 @6, 7 Runner left/2 @4",
         "1 Chemist far/1, 7 Linebacker ahead/3 @4",
-        "1 Chemist far/1, 1 Professor right/1 @6, 11 Commuter left/1.5 @6, 1 Chemist ahead/1 @11"], rides=((3, 3),)),
+        "1 Chemist far/1, 1 Professor manhole/1 @6, 11 Commuter left/1.5 @6, 1 Chemist ahead/1 @11"], rides=((3, 3),)),
     Battle("Under the wires", BRIDGE[2], NORMAL, [    # the way over your head
         "3 Lurker left/3, 5 Tramp girder/2.5 @3",
         "3 Lurker right/4, 4 Cook far/4 @4",
@@ -355,6 +355,6 @@ CAMPAIGN = [
         "2 Stoker far/7, 4 Warden ahead/3 @3, 5 Vampire left/2.5 @6",
         "1 Crusher far/1, 2 Gunner left/6.5 @5, 2 Soldier right/7 @6, 2 Screamer ahead/6.5 @10"], weather=RAIN),
     Battle("The last garden", CORNER[3], HELL, [
-        "2 Twinbud left/10, 2 Thornback right/16 @6"], boss="Ripper2023", boss_text="0;3;1", designed=True, weather=ASH,
+        "1 Twinbud tree/1, 1 Twinbud maple/1 @10, 2 Thornback right/16 @6"], boss="Ripper2023", boss_text="0;3;1", designed=True, weather=ASH,
         calls=("2 Twinbud left/2, 1 Thornback right/1 @2 | 4 Creeper far/1",)),
 ]

@@ -8,6 +8,7 @@ from places import ENTRANCES
 
 EYES = 1.7  # metres above the ground
 OVER_A_WALL = 1  # the game's number for such a way
+ATTACKS_THERE, STOPS_THERE = 3, 2  # its numbers for a place where somebody stays for a while: what he does, and his way
 POINT_COLUMNS = ("ID Mission SpawnPoint JumpPoint TopWallPoint1 TopWallPoint2 WayPoint AppearType WayPointActionType "
                  "WayPointPathType FlyingPath ExtentData")
 INFO_COLUMNS = "Mission PlayerPosition PlayerEulerAngle RotateMinMaxX RotateMinMaxY SceneId ExtentData"
@@ -50,6 +51,9 @@ class Design:
             way = self.way(climb, landing) | dict(
                 TopWallPoint1=joined([near[0], door.height, near[1]], ";"), TopWallPoint2=joined([far[0], door.height, far[1]], ";"),
                 WayPointActionType=OVER_A_WALL, WayPointPathType=OVER_A_WALL)
+        elif door.grazes:
+            x_there, z_there = self.place.world(*door.grazes)
+            way = dict(JumpPoint=joined([x_there, 0, z_there, self.place.yaw(door)], ";"), WayPointActionType=ATTACKS_THERE, WayPointPathType=STOPS_THERE)
         self.is_climbed |= door.entrance == "wall"
         y = door.height if door.entrance == "wall" else 0
         self.add(id, SpawnPoint=joined([x, y, z, self.place.yaw(door)], ";"), ExtentData=";".join(extent),

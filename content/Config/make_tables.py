@@ -258,7 +258,7 @@ def check_door(stand, group):
     assert row.reach < LONG_REACH or group.door in OPEN_DOORS, f"A {group.zombie} hides {group.door}"
     entrance = group.zombie not in WAYS and stand.way_in(group.door).entrance
     family = FAMILIES.get(row.template, "")
-    assert not entrance or family in ENTRANCES[entrance][2], f"A {group.zombie} can't come {group.door}, by a {entrance}"
+    assert not entrance or {family, group.zombie} & set(ENTRANCES[entrance][2]), f"A {group.zombie} can't come {group.door}, by a {entrance}"
     assert group.orders in ("", "there") or family == "walker", f"A {group.zombie} doesn't know what '{group.orders}' is"
 
 

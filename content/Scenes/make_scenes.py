@@ -23,7 +23,10 @@ def gameplay(scene, targets):
             entry |= {"appearanceType": ENTRANCES[door.entrance][1], "AppearHeight": door.height, "AppearJumpDistance": door.gap}
             if door.entrance == "fall":
                 entry["fallDownHeight"] = door.height
-        doors.append(node(f"{place.name} {name}", (x, 0, z), rotation=[0, place.yaw(door), 0], RovivuPlacement=entry))
+        stays_above = door.entrance == "rooftop"
+        if stays_above:
+            entry["longRangeAttack"] = True
+        doors.append(node(f"{place.name} {name}", (x, door.height if stays_above else 0, z), rotation=[0, place.yaw(door), 0], RovivuPlacement=entry))
         if name in DOORS:
             x, z = place.world(door.x / 5, door.z * 0.58)
             ways.append(node(f"{place.name} {name}", (x, 0, z)))

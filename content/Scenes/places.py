@@ -12,14 +12,16 @@ WIDE = [(0.5, 19), (-8.5, 18), (8.5, 18), (0, 25), (-9, 24), (9, 24)]
 NARROW = [(0.5, 19), (-3.5, 20), (3.5, 21), (0, 24), (-4.5, 24), (4.5, 23.5)]
 TANKS = [(-3, 12.5), (4, 16.5), (1.8, 14.5)]
 
-# Other ways in: the game's number and word for each, and who knows it. "human" are those with the newer controller, "walker"
+# Other ways in: the game's number and word for each, and who knows it, by name or family. "human" are those with the newer controller, "walker"
 # those whose tables drive them.
 ENTRANCES = {"ground": (1, "ClimbUp", ("human", "walker")), "ledge": (15, "Jump_Any_Height", ("human",)),
              "ceiling": (16, "Broken_Ceiling", ("human",)), "window": (5, "Jump_Window_1", ("walker",)),
              "container": (11, "Jump_Container", ("walker",)), "wall": (0, "Normal", ("climber",)),
-             "fall": (14, "FallDown_Ragdoll", ("walker",)), "drop": (2, "Falldown", ("walker",)),
-             "fence": (0, "Normal", ("human",)), "hurdle": (0, "Normal", ("human", "walker"))}
-DESIGNED = ("ceiling", "wall", "fence", "hurdle")  # these need the holes, links and ways of a level design
+             "fall": (14, "FallDown_Ragdoll", ("walker",)), "drop": (2, "Falldown", ("walker",)), "fence": (0, "Normal", ("human",)),
+             "hurdle": (0, "Normal", ("human", "walker")), "wreck": (4, "CreepOut", ("hound",)),
+             "manhole": (13, "JumpUp", ("walker",)), "tree": (2, "Falldown", ("ripper",)), "meadow": (0, "Normal", ("deer",)),
+             "rooftop": (1, "ClimbUp", ("Professor",))}  # he throws from up there
+DESIGNED = ("ceiling", "wall", "fence", "hurdle", "meadow")  # these need the holes, links and ways of a level design
 
 
 @dataclass
@@ -33,6 +35,7 @@ class Door:
     facing: float = None  # degrees to the right of the player's view; without it he faces the player
     over: tuple = ()      # a fence: where he begins to climb, both edges of its top at that height, and where he lands;
                           # a hurdle, which he leaps: where he takes off, and where he lands, two metres on
+    grazes: tuple = ()    # where a deer goes first, calmly
 
 
 @dataclass
@@ -118,7 +121,8 @@ class Scene:
 HOSPITAL = Scene(
     2, "Hospital", 1,
     Place("Entrance", 0, 0, 0, NIGHT, [(0.5, 19), (-10.5, 18.5), (10.8, 17.8), (0, 25.5), (-12, 24), (9.5, 23.5)],
-          [(-2.8, 12.5), (4.6, 17.2), (1.8, 15.4)], {"ambulance": Door(-4.7, 13.3, "container", facing=108)}),
+          [(-2.8, 12.5), (4.6, 17.2), (1.8, 15.4)], {
+              "ambulance": Door(-4.7, 13.3, "container", facing=108), "wreck": Door(6.4, 12.5, "wreck", facing=156)}),
     Place("Wing", 6, -5, 275, AFTERNOON, [(0.5, 19), (-6, 18), (5, 17), (0, 26), (-7, 24), (4.5, 25)]),
     Place("Gate", 0, 14, 180, HAZE, [(0.5, 19), (-7, 18.5), (7, 18.5), (0, 25), (-8, 24), (8, 24)],
           [(-3, 14), (4, 16.5), (1.8, 15)]))
@@ -148,7 +152,10 @@ CORNER = Scene(
     6, "Corner", 27,
     Place("Cinema", 0, 4, 0, FULL_MOON, NARROW, more_doors={
         "marquee": Door(-2.5, 25.2, "ledge", 5.2, 2.1), "shop": Door(-7.5, 19.5, "window", facing=90)}),
-    Place("Filling Station", 4, -4, 90, MORNING, more_doors={"canopy": Door(0.5, 20, "ceiling", 4.8)}),
-    Place("Square", -4, -4, 270, AFTERNOON, more_doors={"grave": Door(-0.6, 14, "ground")}))
+    Place("Filling Station", 4, -4, 90, MORNING, more_doors={"canopy": Door(0.5, 20, "ceiling", 4.8), "rooftop": Door(-3.4, 18.6, "rooftop", 5.8)}),
+    Place("Square", -4, -4, 270, AFTERNOON, more_doors={
+        "grave": Door(-0.6, 14, "ground"), "manhole": Door(4.6, 15, "manhole"),
+        "tree": Door(-11.8, 16.4, "tree"), "maple": Door(11.8, 16.4, "tree"),
+        "meadow": Door(-8.5, 22.5, "meadow", grazes=(-4, 16))}))
 SCENES = [HOSPITAL, BRIDGE, PRISON, STATION, CORNER]
 TOWER_SCENE = 23  # its battles are fought on the bridge

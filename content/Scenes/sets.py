@@ -193,6 +193,7 @@ def corner():
         square.add(bench(), side * 8.6, 13.5, side * 70, solid=[2, 0.9, 0.6])
     square.flat += [box([24, 0.008, 25], (0, 0, 16.5), "#7a6e5e", stuff="stone"), box([24, 0.011, 0.25], (0, 0, 4), "#544a42", **row(7, z=4)),
                     box([0.25, 0.012, 25], (-10, 0, 16.5), "#544a42", **row(6, 4))]
+    square.objects.append(node("Manhole", (3.7, 0.01, 15), template="Prefab/EffectEnviroment/GroundHole"))
     for x, color in ((-23, SAND), (0, BRICK), (23, OLIVE)):
         behind.house(x, -32, 180, 23, 3, color, first=1)
     return ground(CORNER, "#403f40", "#2a2928", 20), [cinema, fuel, square, behind]

@@ -195,6 +195,10 @@ class Row:
     family: str = ""                             # whose ways in it knows, see ENTRANCES in content/Scenes/places.py
 
 
+OWN_WAYS = {"RovivuBeetle": "climber", "RovivuSpider": "climber", "RovivuDog": "hound", "RovivuDeer": "deer",
+            "RovivuRipperNormal": "ripper", "RovivuRipperElite": "ripper"}
+
+
 @dataclass
 class Kind:
     """A template "Prefabs/Zombies/<name>" with all that belongs to it."""
@@ -221,8 +225,8 @@ class Kind:
 
     def family(self):
         """Only those who are built like people jump into a battle."""
-        if self.component in ("RovivuBeetle", "RovivuSpider"):
-            return "climber"
+        if self.component in OWN_WAYS:
+            return OWN_WAYS[self.component]
         if self.skeleton is not HUMAN or not self.controller:
             return "walker" if self.table_driven else ""
         own = self.controller if isinstance(self.controller, dict) and "like" not in self.controller else None

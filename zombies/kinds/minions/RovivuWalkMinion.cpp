@@ -1,6 +1,7 @@
 #include "zombies/kinds/minions/RovivuWalkMinion.h"
 
 #include "battle/IEnemyTarget.h"
+#include "battle/gameplay/Happening.h"
 #include "battle/scene/objects/ObstacleBase.h"
 #include "battle/scene/routes/RovivuWayPoint.h"
 #include "core/TimeScaleManager.h"
@@ -89,6 +90,7 @@ Routine RovivuWalkMinion::Falldown() {
         co_await nextFrame();
     }
     object().setPosition(ground);
+    Happening::Tell(HappeningKind::Entrance, enumName(rovivuAppType));
 }
 
 void RovivuWalkMinion::frame() {

@@ -1,5 +1,6 @@
 #include "zombies/kinds/walkers/RovivuScientist.h"
 
+#include "battle/gameplay/Happening.h"
 #include "battle/player/PlayerController.h"
 #include "battle/shots/FastCollider.h"
 #include "core/TimeScaleManager.h"
@@ -67,6 +68,7 @@ Routine RovivuScientist::JumpUp() {
     co_await tweenLocalPosition(object(), rovivuStartPos + kAbove, kJumps).jump(kArc);
     co_await tweenLocalPosition(object(), rovivuStartPos, kSettles);
     if (!isDeadAlready) _stateManager->UnLockAll();
+    Happening::Tell(HappeningKind::Entrance, enumName(rovivuAppType));
     InitNavigation();
 }
 

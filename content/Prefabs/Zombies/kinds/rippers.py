@@ -94,6 +94,7 @@ def stalking(p):
 
 def small_clips(**more):
     clips = usual(stalking, gait(1.1, 1, stalking, lean=2), idle=1)
+    clips["Drop"] = clip(1.9, [(0, pose(**CRY)), (0.42, pose(**CRY)), (0.5, moves.FLIGHT), (0.73, moves.FLIGHT), (0.8, moves.CROUCH), (1, pose())])
     return {**{name: one for name, one in clips.items() if name != "Run"}, **more}
 
 
@@ -110,10 +111,10 @@ def thornback_clips():
 def small_controller(own, attacks):
     """`attacks` are {state: condition}."""
     states = {"Start": "Idle", "Idle": "Idle", "Walk": "Walk", "Jump": "Jump", **own,
-              **{name: state(name, then="Idle") for name in ("Appear", "Behit", "StandUp_01", "StandUp_02")},
+              **{name: state(name, then="Idle") for name in ("Appear", "Drop", "Behit", "StandUp_01", "StandUp_02")},
               "Dead": state("Dead", events=ENDS_DEAD)}
     living = " ".join(name for name in states if name != "Dead")
-    transitions = [*ways(living, "Dead", "Dead"), *ways("Start", "Appear", "Appear", 0)]
+    transitions = [*ways(living, "Dead", "Dead"), *ways("Start", "Drop", "Appear, AppearType == 3", 0), *ways("Start", "Appear", "Appear", 0)]
     for to, when in (*attacks.items(), ("Behit", "Behit"), ("Jump", "Jump")):
         transitions += ways(living, to, when)
     transitions += [*ways("Jump", "Walk", "Move"), *[way for way in walking() if way["to"] in states]]

@@ -234,7 +234,7 @@ KINDS = [
          components={"BeetleJump": {"enabled": False}, **ON_WALLS, **box((0, 0.3, 0), (0.8, 0.6, 1))},
          rows=[Row("Beetle", 7001, 50, 18, 1000, 1.8, 2, cut=False)]),          # a bomb on legs
     Kind("Spider", "Spider", spider, "RovivuSpider", skeleton=SPIDER, clips=spider_clips, controller=SPIDER_STATES,
-         fields={"attackRange": 9, "spiderWeb": "Web", "spiderSilk": "Silk", "HangingLength": 2},
+         fields={"attackRange": 11, "spiderWeb": "Web", "spiderSilk": "Silk", "HangingLength": 2},
          components={**ON_WALLS, **box((0, 0.5, 0), (1.2, 1, 1.4))},
          children=[prop("Web", "Web", active=False, SpiderWeb={"Speed": 18, "subDistance": 0}),
                    {"name": "Silk", "LineRenderer": {"width": 0.25, "materials": ["Materials/Drops"]}}],
