@@ -144,7 +144,7 @@ STATION = Scene(
     5, "Station", 24,
     Place("Platform", 0, 4, 0, DUSK, NARROW, more_doors={
         "train": Door(-5.4, 16, "window", facing=90), "roof": Door(5.9, 15, "ceiling", 5),
-        "wall": Door(-4.5, 24, "wall"), "rafters": Door(6.4, 12, "wall", 5), "eaves": Door(4.1, 16.5, "drop")},
+        "wall": Door(-4.5, 24, "wall"), "rafters": Door(6.4, 8, "wall", 5), "eaves": Door(4.1, 16.5, "drop")},
         climb=((-6.6, 24), (-7.55, 1.6, 24), (-7.55, 2.6, 18), (-7.55, 1.6, 12), (-6.4, 11))),
     Place("Freight Yard", 4, -4, 90, EVENING, more_doors={"container": Door(-10.2, 14.5, "container", facing=90)}),
     Place("Engine Shed", -4, -4, 270, HAZE, more_doors={"coach": Door(9.6, 18, "window", facing=270)}))

@@ -28,7 +28,8 @@ protected:
         const std::string first = name.substr(0, name.rfind(' ')) + " ahead";
         return battle.rovivuSpawnPoints.findIndex([&](const auto& point) { return point->name() == first; });
     }
-    /// Those who throw from where they come in use these doors alone. A door that zombies break hides nobody for long.
+    /// Those who throw from where they come in use these doors alone. A door that zombies break hides nobody
+    /// for long.
     static bool IsSeen(const Vector3& place, const Vector3& eye) {
         constexpr float kHead = 1.6f, kRadius = 0.3f;
         constexpr LayerMask kScenery = maskOf({kLayerFence, kLayerGround, kLayerConsumable});

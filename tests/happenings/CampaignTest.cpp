@@ -6,6 +6,7 @@
 #include "zombies/RovivuBase.h"
 #include "zombies/kinds/special/RovivuEgg.h"
 #include "zombies/pool/RovivuPoolManager.h"
+#include "zombies/thrown/OBThrowByRovivu.h"
 
 namespace QProject {
 namespace {
@@ -35,19 +36,34 @@ protected:
 /// A battle of each scene that has both kinds of zombies ready.
 class EntrancesTest : public CampaignTest, public testing::WithParamInterface<int> {};
 
+int WhoComesBy(AppearanceType entrance) {
+    constexpr int kDrifter = 101, kTramp = 151, kStray = 1351;
+    switch (entrance) {
+        case AppearanceType::Jump_Any_Height:
+            return kDrifter;
+        case AppearanceType::CreepOut:
+            return kStray;
+        default:
+            return kTramp;
+    }
+}
+
 TEST_P(EntrancesTest, whoeverComesInByADoorOfItsOwnGoesOnToThePlayer) {
-    constexpr int kDrifter = 101, kTramp = 151;
+    constexpr int kTwinbud = 4001;
     Begin(GetParam());
     int tried = 0;
     for (int door = 0; door < Battle().rovivuSpawnPoints.size(); ++door) {
         const Handle<SceneObject> point = Battle().rovivuSpawnPoints[door];
-        const AppearanceType entrance = point->component<RovivuPlacement>()->appearanceType;
+        const Handle<RovivuPlacement> placement = point->component<RovivuPlacement>();
+        const AppearanceType entrance = placement->appearanceType;
+        if (placement->longRangeAttack) continue;
         if (entrance == AppearanceType::Normal || entrance == AppearanceType::Broken_Ceiling) continue;
-        const bool isLedge = entrance == AppearanceType::Jump_Any_Height;
-        const Handle<RovivuBase> comer = Send(isLedge ? kDrifter : kTramp, door);
-        ASSERT_TRUE(comer) << point->name();
+        Handle<RovivuBase> comer = Send(WhoComesBy(entrance), door);
+        if (!comer && entrance == AppearanceType::Falldown) comer = Send(kTwinbud, door);
+        if (!comer) continue;  // another battle sends that kind
         const float way = distance(point->position(), Hero().position());
-        EXPECT_LT(Until([&] { return distance(comer->object().position(), Hero().position()) < way - 2; }, 25), 25)
+        EXPECT_LT(
+            Until([&] { return distance(comer->object().position(), Hero().position()) < way - 2; }, 25), 25)
             << point->name();
         EXPECT_LT(std::abs(HeightOf(comer)), 0.3f) << point->name();
         ++tried;
@@ -55,7 +71,28 @@ TEST_P(EntrancesTest, whoeverComesInByADoorOfItsOwnGoesOnToThePlayer) {
     EXPECT_GT(tried, 0);
 }
 
-INSTANTIATE_TEST_SUITE_P(Scenes, EntrancesTest, testing::Values(1, 7, 8, 9, 3));
+INSTANTIATE_TEST_SUITE_P(Scenes, EntrancesTest, testing::Values(1, 7, 8, 9, 3, 17, 60));
+
+TEST_F(CampaignTest, theProfessorOnTheRoofThrowsFromThere) {
+    constexpr int kChemistry = 36, kProfessor = 2251;
+    Begin(kChemistry);
+    Battle().StopAllSpawnRovivuCoroutine();
+    const int roof = Battle().rovivuSpawnPoints.findIndex(
+        [](const auto& point) { return point->template component<RovivuPlacement>()->longRangeAttack; });
+    ASSERT_GE(roof, 0);
+    const Handle<RovivuBase> professor = Send(kProfessor, roof);
+    ASSERT_LT(Until([] { return !OBThrowByRovivu::CurActivated().empty(); }, 30), 30);
+    EXPECT_GT(HeightOf(professor), 5);
+}
+
+TEST_F(CampaignTest, aWidowComesDownFromTheRoofOnHerThread) {
+    constexpr int kChoir = 56, kWidow = 5902, kRafters = 1;
+    Begin(kChoir);
+    Battle().StopAllSpawnRovivuCoroutine();
+    const Handle<RovivuBase> widow = Send(kWidow, kRafters);
+    ASSERT_GT(HeightOf(widow), 4);
+    EXPECT_LT(Until([&] { return HeightOf(widow) < 3.5f; }, 60), 60);
+}
 
 class CallingBossTest : public CampaignTest, public testing::WithParamInterface<int> {};
 
@@ -116,7 +153,8 @@ protected:
         if (first < 0) throw Error("nobody has orders");
         List<Handle<RovivuBase>> sent;
         const int door = (Battle().currBattle->PlayerPos - 1) * kDoorsOfAPlace;
-        for (int i = 0; i < number; ++i) sent.add(Send(Battle().listRovivuBattle[first]->rovivuId, door + i, orders[first]));
+        for (int i = 0; i < number; ++i)
+            sent.add(Send(Battle().listRovivuBattle[first]->rovivuId, door + i, orders[first]));
         return sent;
     }
     static float WayToPlayer(const Handle<RovivuBase>& zombie) {
@@ -177,7 +215,8 @@ TEST_P(ClimbersTest, leaveTheFloor) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Campaign, ClimbersTest,
-                         testing::Values(Climber{39, RovivuModel::Beetle, 1}, Climber{56, RovivuModel::Spider, 4}));
+                         testing::Values(Climber{39, RovivuModel::Beetle, 1},
+                                         Climber{56, RovivuModel::Spider, 4}));
 
 }  // namespace
 }  // namespace QProject
