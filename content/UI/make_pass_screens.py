@@ -269,10 +269,13 @@ def skin_card(name, x):
     def fact(fact_name, y, title):
         return node(fact_name, at(0, y, 560, 34), label("What", at(-70, 0, 420, 34), title, "dim", **LEFT),
                     label("Value", at(210, 0, 140, 34), look="small", color=GREEN, alignment="MiddleRight", **BOLD))
+    def ask(ask_name, y, question):
+        return button(ask_name, at(108, y, 40, 32), "?", calls(question, f"/View/Panel/{name}"))
     stat = node("Stat", at(0, 0, 560, 30), label("Des", at(-70, 0, 420, 30), look="dim", **LEFT),
                 label("Val", at(210, 0, 140, 30), look="small", color=GREEN, alignment="MiddleRight", **BOLD), WeaponSkinStat={"Des": "Des", "Val": "Val"})
     children = [blank("Picture", at(0, 100, 540, 170)), label("Name", at(0, -4, 560, 44), look="warning", **BOLD),
                 fact("Damage", -46, "Fire power"), fact("Cash", -80, "Cash"), node("Stats", at(0, -114, 560, 34), stat, Column={"alignment": "Top"}),
+                ask("AskOwned", -46, "OnBtnOwnEffectQuestionClick"), ask("AskWorn", -114, "OnBtnEquipEffectQuestionClick"),
                 label("About", at(0, -164, 560, 60), look="small", fontSize=21)]
     return part(name, at(x, 66, 620, 410), children, "GunSkinToolTip", dict(
         _txtName="Name", _imgSkin="Picture", _txtDmgBonus="Damage/Value", _skinBonusLbl="Damage/What", _skinBonusStatLbl="Cash/What",

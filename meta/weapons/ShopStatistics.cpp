@@ -83,14 +83,23 @@ double WeaponShopView::DamageBooster() {
 // --- The gun ----------------------------------------------------------------------------------------------
 
 void WeaponShopView::SetupWeaponInfo() {
-    const GunSystem& guns = *GunSystem::Instance();
     const int gun = CurItem()->idItem;
     _gunName->setText(Capitals(GunSkinManager::GetNameID(gun, -1)));
     ShowPower();
     ShowProgress();
     ShowOrHide(_dmgBonus, DamageBonus(gun));
     ShowOrHide(_gunBuff, Buff(gun));
-    if (_nextPower) _nextPower->setText("+" + Number(guns.GetGunPowerNext() - guns.GetGunPowerCurrent()));
+}
+
+/// What the button below adds: a level or a rank.
+void WeaponShopView::ShowGain() {
+    if (!_nextPower) return;
+    const GunSystem& guns = *GunSystem::Instance();
+    const int level = User().GunLevel(), rank = User().RankLevel();
+    const double gain = currentInfo_Show == InfoShow::Rank
+                            ? guns.GetRankPower(level, rank + 1) - guns.GetRankPower(level, rank)
+                            : guns.GetGunPowerNext() - guns.GetGunPowerCurrent();
+    _nextPower->setText("+" + Number(gain));
 }
 
 void WeaponShopView::ShowModel(int skin) {

@@ -386,6 +386,7 @@ void WeaponShopView::ShowProgress() {
     const bool isRank = currentInfo_Show == InfoShow::Rank;
     _progress->setText(isRank ? std::to_string(User().RankLevel())
                               : GunSystem::Instance()->GetGunUpgradeProgress());
+    ShowGain();
 }
 
 Color WeaponShopView::MarkerColor(InfoShow mode) const {

@@ -174,6 +174,7 @@ private:
     void InitInfoShow(InfoShow mode);
     void OnChangeInfo(InfoShow mode);
     void ShowProgress();
+    void ShowGain();
     Color MarkerColor(InfoShow mode) const;
     static float MarkerPlace(InfoShow mode);
     static void Explain(int text);
