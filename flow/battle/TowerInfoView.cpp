@@ -264,7 +264,7 @@ void TowerInfoView::OnBuyClick() {
 }
 
 void TowerInfoView::OnShopClick() {
-    GUIManager::ShowView("Screen_WeaponShopView");
+    CurBattle ? GuiManager::ShowWeaponShop(CurBattle->suggestGun) : GuiManager::ShowWeaponShop();
 }
 
 void TowerInfoView::SetupEquipment() {
