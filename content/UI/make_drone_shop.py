@@ -11,8 +11,9 @@ def words(name, box, shown="", size=28, look="text", **more):
 
 
 def cell():
-    children = [hidden(plate("Chosen", STRETCH, "chosen")), blank("Drone", at(0, 18, 170, 96)), words("Name", at(0, -56, 200, 36), size=24, **BOLD)]
-    return part("DroneShopItem", at(0, 0, 230, 160), children, "DroneItemCtrl", dict(_selected="Chosen", _dronePic="Drone", _droneName="Name"), {"_itemBtn": "."},
+    children = [hidden(plate("Chosen", STRETCH, "chosen")), blank("Drone", at(0, 18, 170, 96)), words("Name", at(0, -56, 200, 36), size=24, **BOLD),
+                hidden(plate("Carried", at(0, 62, 116, 26), "mark", words("Word", STRETCH, "EQUIPPED", 17, "tiny", color="#14161A", **BOLD)))]
+    return part("DroneShopItem", at(0, 0, 230, 160), children, "DroneItemCtrl", dict(_selected="Chosen", _carried="Carried", _dronePic="Drone", _droneName="Name"), {"_itemBtn": "."},
                 Image={"shape": "card"}, Button={})
 
 

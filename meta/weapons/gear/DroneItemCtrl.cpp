@@ -27,7 +27,7 @@ void DroneItemCtrl::OnClick() {
 }
 
 DESCRIBE(DroneItemCtrl, Component) {
-    FIELDS(_droneName, _dronePic, _selected, _itemBtn);
+    FIELDS(_droneName, _dronePic, _selected, _carried, _itemBtn);
 }
 
 }  // namespace QProject

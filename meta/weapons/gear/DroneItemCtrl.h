@@ -19,7 +19,7 @@ public:
     // Set in the template.
     Handle<Label> _droneName;
     Handle<Image> _dronePic;
-    Handle<SceneObject> _selected;
+    Handle<SceneObject> _selected, _carried;
     Handle<Button> _itemBtn;
 
     void Init(const DroneConfig& drone, int index);

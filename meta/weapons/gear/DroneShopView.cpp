@@ -102,7 +102,10 @@ void DroneShopView::Refresh() {
     show(_progressDmg, "DMG BONUS", DroneAttribute::Dmg);
     show(_progressDelayTime, "DELAY TIME", DroneAttribute::DelayTime);
     show(_progressDeployTime, "DEPLOY TIME", DroneAttribute::DeployTime);
-    for (const Handle<DroneItemCtrl>& cell : _droneItems) cell->Refresh(_selectedIndex);
+    for (int i = 0; i < _droneItems.size(); ++i) {
+        _droneItems[i]->Refresh(_selectedIndex);
+        _droneItems[i]->_carried->setActive(_data->DroneRecords[i]->idItem == User().equippedDrone);
+    }
     SetupButton();
 }
 
