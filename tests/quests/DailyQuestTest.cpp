@@ -73,6 +73,10 @@ TEST_F(DailyQuests, aDoubleTapPaysOnceAndPayAndMarkAreSavedTogether) {
     tapAt(*session, place);
     Panel().RowOf(quest)->btnClaim->click();
     EXPECT_EQ(User().GameMoney(), cash + 1000);
+    Wait(0.3f);
+    tapAt(*session, place);  // by now the way to the next quest lies there
+    Wait(1);
+    EXPECT_TRUE(GUIManager::IsCurrentView("Screen_DailyQuestView"));
 
     User().GameMoney() = 0;
     User().dailyQuestData().clear();

@@ -168,7 +168,7 @@ void DailyQuestUI::AfterClaim() {
 }
 
 void DailyQuestUI::OnButtonGoClick() {
-    constexpr float kSecondsOfDoubleClick = 0.5f;
+    constexpr float kSecondsOfDoubleClick = 0.7f;
     if (clock().time() < DailyQuestPanel::Instance()->claimedAt + kSecondsOfDoubleClick) return;
     const DailyQuestManager::Shortcut shortcut = DailyQuestManager::GetQuestAction(Kind());
     DailyQuestManager::ExecuteQuest(Kind());
