@@ -237,7 +237,7 @@ def files():
             "Meshes/Zombies/AntlersSmall.mesh": antlers(0.75, 2), "Meshes/Zombies/AntlersLarge.mesh": antlers(1.2, 4),
             "Meshes/Zombies/DeerEyes.mesh": loose([orb("Head", 0.045, (-0.075, 0.04, 0.13), lit("#ff2a10", 1), True)]),
             "Meshes/Zombies/Pool.mesh": loose([lump("cylinder", "Head", (0.9, 0.03), (0, 0.01, 0),
-                                                    look("#2f7fa8", "glass", 0, glow=0.25), segments=20)])}
+                                                    look("#1d4f68", "glass", 0, glow=0.05), segments=20)])}
 
 
 def sounds():
