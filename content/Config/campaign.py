@@ -298,7 +298,7 @@ CAMPAIGN = [
         "1 Stoker far/1, 3 Bullfrog ahead/3 @4",
         "5 Bullfrog left/2, 6 Cook ahead/3 @4",
         "3 Stoker ahead/6.5, 9 Beggar container/1.5 @4",
-        "3 Stoker far/5.5, 6 Bullfrog right/2 @4, 7 Guard ahead/2.5 @5"], bonus=2, obstacles="nitrogen fuel nitrogen"),
+        "3 Stoker far/5.5, 6 Bullfrog perch/2 @4, 7 Guard ahead/2.5 @5"], bonus=2, obstacles="nitrogen fuel nitrogen", designed=True),
     Battle("Old salt", BRIDGE[2], HARD, [
         "2 Drifter left/10, 2 Drifter right/10 @5"], boss="Sailor2022", designed=True,
         calls=("2 Piranha left/2, 2 Piranha right/2 @1 | 3 Drifter left/1, 3 Drifter right/1 @1",)),

@@ -51,11 +51,11 @@ class Design:
             way = self.way(climb, landing) | dict(
                 TopWallPoint1=joined([near[0], door.height, near[1]], ";"), TopWallPoint2=joined([far[0], door.height, far[1]], ";"),
                 WayPointActionType=OVER_A_WALL, WayPointPathType=OVER_A_WALL)
-        elif door.grazes:
-            x_there, z_there = self.place.world(*door.grazes)
+        elif door.first:
+            x_there, z_there = self.place.world(*door.first)
             way = dict(JumpPoint=joined([x_there, 0, z_there, self.place.yaw(door)], ";"), WayPointActionType=ATTACKS_THERE, WayPointPathType=STOPS_THERE)
         self.is_climbed |= door.entrance == "wall"
-        y = door.height if door.entrance == "wall" else 0
+        y = door.height if door.entrance in ("wall", "perch") else 0
         self.add(id, SpawnPoint=joined([x, y, z, self.place.yaw(door)], ";"), ExtentData=";".join(extent),
                  AppearType=ENTRANCES[door.entrance][0] if door.entrance else 0, **way)
         self.grounds += 1

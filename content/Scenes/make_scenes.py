@@ -23,10 +23,9 @@ def gameplay(scene, targets):
             entry |= {"appearanceType": ENTRANCES[door.entrance][1], "AppearHeight": door.height, "AppearJumpDistance": door.gap}
             if door.entrance == "fall":
                 entry["fallDownHeight"] = door.height
-        stays_above = door.entrance == "rooftop"
-        if stays_above:
+        if door.entrance == "rooftop":
             entry["longRangeAttack"] = True
-        doors.append(node(f"{place.name} {name}", (x, door.height if stays_above else 0, z), rotation=[0, place.yaw(door), 0], RovivuPlacement=entry))
+        doors.append(node(f"{place.name} {name}", (x, door.height if door.entrance in ("rooftop", "perch") else 0, z), rotation=[0, place.yaw(door), 0], RovivuPlacement=entry))
         if name in DOORS:
             x, z = place.world(door.x / 5, door.z * 0.58)
             ways.append(node(f"{place.name} {name}", (x, 0, z)))

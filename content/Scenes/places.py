@@ -19,9 +19,9 @@ ENTRANCES = {"ground": (1, "ClimbUp", ("human", "walker")), "ledge": (15, "Jump_
              "container": (11, "Jump_Container", ("walker",)), "wall": (0, "Normal", ("climber",)),
              "fall": (14, "FallDown_Ragdoll", ("walker",)), "drop": (2, "Falldown", ("walker",)), "fence": (0, "Normal", ("human",)),
              "hurdle": (0, "Normal", ("human", "walker")), "wreck": (4, "CreepOut", ("hound",)),
-             "manhole": (13, "JumpUp", ("walker",)), "tree": (2, "Falldown", ("ripper",)), "meadow": (0, "Normal", ("deer",)),
+             "manhole": (13, "JumpUp", ("walker",)), "tree": (2, "Falldown", ("ripper",)), "meadow": (0, "Normal", ("deer",)), "perch": (0, "Normal", ("toad",)),
              "rooftop": (1, "ClimbUp", ("Professor",))}  # he throws from up there
-DESIGNED = ("ceiling", "wall", "fence", "hurdle", "meadow")  # these need the holes, links and ways of a level design
+DESIGNED = ("ceiling", "wall", "fence", "hurdle", "meadow", "perch")  # these need the holes, links and ways of a level design
 
 
 @dataclass
@@ -35,7 +35,7 @@ class Door:
     facing: float = None  # degrees to the right of the player's view; without it he faces the player
     over: tuple = ()      # a fence: where he begins to climb, both edges of its top at that height, and where he lands;
                           # a hurdle, which he leaps: where he takes off, and where he lands, two metres on
-    grazes: tuple = ()    # where a deer goes first, calmly
+    first: tuple = ()     # where a deer goes and grazes before all else, or a toad leaps to
 
 
 @dataclass
@@ -146,7 +146,7 @@ STATION = Scene(
         "train": Door(-5.4, 16, "window", facing=90), "roof": Door(5.9, 15, "ceiling", 5),
         "wall": Door(-4.5, 24, "wall"), "rafters": Door(6.4, 8, "wall", 5), "eaves": Door(4.1, 16.5, "drop")},
         climb=((-6.6, 24), (-7.55, 1.6, 24), (-7.55, 2.6, 18), (-7.55, 1.6, 12), (-6.4, 11))),
-    Place("Freight Yard", 4, -4, 90, EVENING, more_doors={"container": Door(-10.2, 14.5, "container", facing=90)}),
+    Place("Freight Yard", 4, -4, 90, EVENING, more_doors={"container": Door(-10.2, 14.5, "container", facing=90), "perch": Door(12.3, 13, "perch", 2.6, first=(8.6, 10.6))}),
     Place("Engine Shed", -4, -4, 270, HAZE, more_doors={"coach": Door(9.6, 18, "window", facing=270)}))
 CORNER = Scene(
     6, "Corner", 27,
@@ -156,6 +156,6 @@ CORNER = Scene(
     Place("Square", -4, -4, 270, AFTERNOON, more_doors={
         "grave": Door(-0.6, 14, "ground"), "manhole": Door(4.6, 15, "manhole"),
         "tree": Door(-11.8, 16.4, "tree"), "maple": Door(11.8, 16.4, "tree"),
-        "meadow": Door(-8.5, 22.5, "meadow", grazes=(-4, 16))}))
+        "meadow": Door(-8.5, 22.5, "meadow", first=(-4, 16))}))
 SCENES = [HOSPITAL, BRIDGE, PRISON, STATION, CORNER]
 TOWER_SCENE = 23  # its battles are fought on the bridge

@@ -1,6 +1,5 @@
 #include "battle/Gameplay.h"
 #include "battle/scene/markers/RovivuDestinationLimit.h"
-#include "battle/scene/markers/RovivuPlacement.h"
 #include "battle/scene/objects/ObstacleBase.h"
 #include "config/ConfigManager.h"
 #include "config/positions/ConfigPlayerPosition.h"
@@ -62,7 +61,7 @@ TEST_P(BattleScenesTest, zombiesOfEverySizeReachThePlayerAtEveryPlace) {
             const Vector3 before = Vector3{place.PosX, 0, place.PosZ} +
                                    Quaternion::euler(0, place.PlayerY, 0) * Vector3::forward() * 2.5f;
             const SceneObject& point = *battle->rovivuSpawnPoints[door];
-            if (point.component<RovivuPlacement>()->longRangeAttack) continue;  // they stay there
+            if (point.position().y > 1) continue;  // they stay up there, or leap down
             EXPECT_EQ(navigation().path(point.position(), before, kAllAreas, type).status,
                       NavPath::Status::Complete)
                 << agentType(type).name << " from " << point.name();

@@ -195,7 +195,7 @@ class Row:
     family: str = ""                             # whose ways in it knows, see ENTRANCES in content/Scenes/places.py
 
 
-OWN_WAYS = {"RovivuBeetle": "climber", "RovivuSpider": "climber", "RovivuDog": "hound", "RovivuDeer": "deer",
+OWN_WAYS = {"RovivuBeetle": "climber", "RovivuSpider": "climber", "RovivuDog": "hound", "RovivuDeer": "deer", "RovivuToad": "toad",
             "RovivuRipperNormal": "ripper", "RovivuRipperElite": "ripper"}
 
 
