@@ -68,7 +68,9 @@ bool RovivuBase::FindBeacon() {
 void RovivuBase::FindAndGoToTarget() {
     const Handle<IEnemyTarget> before = targetPlayer;
     FindTargetPlayer();
-    if (targetPlayer != before) ChooseDestination();
+    if (targetPlayer == before) return;
+    ChooseDestination();
+    PlayerPositionChanged();
 }
 
 /// Decoys draw all zombies away from the players.

@@ -176,6 +176,7 @@ void CheckDecoy(SkillBattle& field, const CastCrowd& crowd) {
     field.Run(1.3f);
     EXPECT_FALSE(skill.IsActivated);
     EXPECT_TRUE(crowd.last()->beingFrozen) << "its nova";
+    EXPECT_EQ(crowd.first()->targetPlayer, Handle<IEnemyTarget>(field.player())) << "they come back";
     skill.Activate();
     field.Run(1);
     EXPECT_FALSE(skill.IsActivated) << "it cools down";
