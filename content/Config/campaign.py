@@ -38,7 +38,7 @@ RULES = {
     "PLEASURE_FROM_PAIN": ("Pleasure from pain", "Only hits on the head hurt the boss; all others heal him", "FF6C9A"),
 }
 
-# What a group does first. "there" stands there when the battle opens; the others only the older walkers understand.
+# What a group does first. "there" stands there when the battle opens; the others only the older walkers and singers understand.
 ORDERS = ("there", "waits", "patrols", "flees")
 
 
@@ -339,7 +339,7 @@ CAMPAIGN = [
         "1 Crusher ahead/1, 3 Gunner far/5 @6, 4 Alpha far/3.5 @18"], weather=ASH, rule="INTOXICATED", rides=((3, 1),)),
     Battle("Three throats", STATION[2], HARD, [], boss="Hydra"),
     Battle("The choir", STATION[1], NORMAL, [        # they sing the others to you
-        "1 Singer far/1, 3 Widow rafters/3.5 @5",
+        "1 Singer far/1 patrols, 3 Widow rafters/3.5 @5",
         "3 Singer ahead/5, 8 Patient left/2 @3",
         "4 Widow right/3.5, 3 Screamer far/4.5 @4, 6 Intern ahead/2 @6",
         "4 Singer far/4, 4 Widow ahead/3.5 @4, 6 Constable train/3 @6"], designed=True, weather=AURORA),

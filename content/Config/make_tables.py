@@ -259,7 +259,7 @@ def check_door(stand, group):
     entrance = group.zombie not in WAYS and stand.way_in(group.door).entrance
     family = FAMILIES.get(row.template, "")
     assert not entrance or {family, group.zombie} & set(ENTRANCES[entrance][2]), f"A {group.zombie} can't come {group.door}, by a {entrance}"
-    assert group.orders in ("", "there") or family == "walker", f"A {group.zombie} doesn't know what '{group.orders}' is"
+    assert group.orders in ("", "there") or family == "walker" or group.zombie == "Singer", f"A {group.zombie} doesn't know what '{group.orders}' is"
 
 
 def zombie_row(id, mission, wave, group, position, script, target="", bonus=()):
