@@ -30,8 +30,9 @@ void GachaItemCardUI::Init(const GachaItemCardUIData& data) {
 
 void GachaItemCardUI::OnShowAllCards() {
     _legendaryEffect->setActive(CardRarity == QProject::CardRarity::Legendary);
+    PlayTagRarityAnim();
     imgTagNew->object().setActive(showTagNew);
-    imgRarityTag->object().setActive(true);
+    if (showTagNew) PlayTagNewAnim();
 }
 
 Sequence GachaItemCardUI::Stamp(const Handle<Image>& tag) {
