@@ -39,6 +39,7 @@
 #include "ui/framework/View.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/navigation/GUIManager.h"
+#include "ui/older/QMessageBox.h"
 #include "ui/shells/PassShells.h"
 #include "ui/widgets/rewards/ItemDisplay.h"
 
@@ -213,7 +214,16 @@ TEST_F(PassScreens, theSeasonsSkinPackIsReducedInTheSecondHalf) {
         Wait(1);
         EXPECT_TRUE(GUIManager::IsCurrentView("Screen_WorldMapView"));
     }
-    Touch(Open<PopupBuySeasonPassSkin>("Popup_BuySeasonPassSkinView"), "Buy");
+    PopupBuySeasonPassSkin& popup = Open<PopupBuySeasonPassSkin>("Popup_BuySeasonPassSkinView");
+    for (const char* skin : {"First", "Second"}) {
+        for (const char* question : {"AskOwned", "AskWorn"}) {
+            Touch(popup.object().findDeep(skin)->findDeep(question));
+            EXPECT_TRUE(QMessageBox::isMessageBoxShowing());
+            QMessageBox::Hide();
+            Wait(1);
+        }
+    }
+    Touch(popup, "Buy");
     EXPECT_TRUE(Season().isBoughtSkinPack);
     EXPECT_FALSE(world().first<PopupBuySeasonPassSkin>());
 }
