@@ -36,9 +36,7 @@ void RetargetHuntersOf(Test isMeant) {
     if (!pool) return;
     for (const Handle<RovivuBase>& zombie : pool->GetLivingRovivu()) {
         const Handle<PlayerController> target = zombie->targetPlayer.as<PlayerController>();
-        if (!target || !isMeant(target)) continue;
-        zombie->FindAndGoToTarget();
-        if (zombie->targetPlayer != target) zombie->PlayerPositionChanged();
+        if (target && isMeant(target)) zombie->FindAndGoToTarget();
     }
 }
 
