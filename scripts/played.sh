@@ -1,7 +1,7 @@
 #!/usr/bin/env bash
 # played.sh: what of the game its players reach. The bot lives five weeks with it, fights 120 battles with all that
-# one can carry, and touches anything at random, in a build that counts the lines that run. Prints their share in
-# each folder, and the operations that never ran. PLAYED_JOBS: as many compilers at once; all processors by default.
+# one can carry and 60 as a clumsy beginner, and touches anything at random, in a build that counts the lines that
+# run. Prints their share in each folder, and the operations that never ran. PLAYED_JOBS: as many compilers at once; all processors by default.
 . "$(dirname "$0")/prepare.sh"
 
 runs=build/played/runs
@@ -24,6 +24,7 @@ play() {
 say "Playing"
 play days --auto --days 35 &
 play battles --auto --battles 1-120 --arsenal &
+play beginner --auto --battles 1-60 --beginner &
 play room --auto --battles 1-1 --in-room &
 for seed in 7 14 21 28; do  # each on another day, with other events
     play "touches$seed" --touches 6000 --seed "$seed" &

@@ -34,10 +34,12 @@ def all_unplayed():
     asleep = Path("tools/links/Asleep.inc").read_text()
     for names in re.findall(r'^ASLEEP\(Component, "(.*?)"', asleep, re.M):
         yield from (Unplayed(name, ASLEEP) for name in names.split())
+    reason = None
     for line in Path("scripts/unplayed.txt").read_text().splitlines():
-        if line and not line.startswith("#"):
-            reason, names = line.split(": ", 1)
-            yield from (Unplayed(name, reason) for name in names.split())
+        if line.startswith(" "):
+            yield from (Unplayed(name, reason) for name in line.split())
+        elif not line.startswith("#"):
+            reason = line.rstrip(":")
 
 
 def readable(names):

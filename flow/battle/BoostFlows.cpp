@@ -55,16 +55,18 @@ void BoostFlow::RunTutorial() {
         return QuickTutorial::TrackData(step, kind.TUTORIAL_LOCATION, description);
     };
     boostItem->Lock();
+    Steps lesson;
+    lesson.add(track(2, "Play Unlocked Animation")).add(Explain());
+    lesson.add(track(3, "NPC Finished Talking")).add(PointAtBoost());
+    lesson.add(track(4, "Seleted Booster")).add(PointAtStart());
+    lesson.add(track(5, "Start Mission")).call([] { QSystem::instance()->SaveGameLocal(); });
+    lesson.endWhen([item = boostItem] { return !item; });  // the player has left the screen
     Steps chain;
-    chain.add(track(1, "Enter Mission Info")).add(HandOver());
-    chain.add(track(2, "Play Unlocked Animation")).add(Explain());
-    chain.add(track(3, "NPC Finished Talking")).add(PointAtBoost());
-    chain.add(track(4, "Seleted Booster")).add(PointAtStart());
-    chain.add(track(5, "Start Mission")).call([] { QSystem::instance()->SaveGameLocal(); });
+    chain.add(track(1, "Enter Mission Info")).add(HandOver()).add(lesson);
     QuickTutorial::Push(chain, TutorialPriority::Default);
 }
 
-/// Once the battle can be started, the player gets some, and the lock opens.
+/// Once the battle can be started, the player gets some, and the lock opens. Who leaves before gets them too.
 Steps BoostFlow::HandOver() const {
     constexpr float kSettle = 0.25f;  // seconds
     constexpr int kGiven = 3;
@@ -72,9 +74,11 @@ Steps BoostFlow::HandOver() const {
         .call(
             [kind = kind] { QuickTutorial::Log() = format("{0} wait map download", kind.TUTORIAL_LOCATION); })
         .wait(seconds(kSettle))
-        .wait(until([] { return GUIManager::UIState()->MissionInfoData->ReadForPlay; }))
+        .wait(until(
+            [item = boostItem] { return !item || GUIManager::UIState()->MissionInfoData->ReadForPlay; }))
         .call([boost = kind.boost, item = boostItem] {
             BattleItemManager::UpdateBoostQuantity(boost, kGiven, TradeFeature::Tutorial);
+            if (!item) return;
             item->Refresh();
             item->Unlock(true);
         });

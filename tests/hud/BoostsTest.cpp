@@ -18,6 +18,8 @@
 #include "flow/battle/RetryBoostController.h"
 #include "meta/passes/BoostX2UIController.h"
 #include "tests/hud/HudBattle.h"
+#include "tutorial/QuickTutorial.h"
+#include "tutorial/Tutorials.h"
 
 namespace QProject {
 
@@ -65,6 +67,20 @@ TEST_F(HudBoosts, aBoostIsLockedUntilItsMissionIsWonOrOneIsOwned) {
     EXPECT_FALSE(BoostExplosiveFlow::IsAvailable());
     BattleItemManager::UpdateBoostQuantity(BoostType::Explosive, 1, TradeFeature::Tutorial);
     EXPECT_TRUE(BoostExplosiveFlow::IsAvailable());
+}
+
+TEST_F(HudBoosts, whoLeavesTheScreenAtOnceHasTheFirstBoostsAllTheSame) {
+    Tutorials::areOn() = true;
+    const auto item = Make<BoostItemUI>("UI/Screen_MissionInfo/Boost");
+    const Handle<BoostToxicFlow> flow = item->object().add<BoostToxicFlow>();
+    flow->boostItem = item;
+    User().battleCompleted.Add(BoostToxicFlow::MissionUnlock() - 1);
+    session.frame();
+    Wait(0.1f);
+    destroy(&item->object());
+    Wait(2);
+    EXPECT_EQ(BattleItemManager::GetBoostQuantity(BoostType::Toxic), 3);
+    EXPECT_EQ(QuickTutorial::currentStream(), "");
 }
 
 TEST_F(HudBoosts, theLockStaysWhileItOpens) {

@@ -1,3 +1,4 @@
+#include "battle/gameplay/Happening.h"
 #include "battle/player/PlayerController.h"
 #include "core/TimeScaleManager.h"
 #include "core/system/QSystem.h"
@@ -6,6 +7,7 @@
 #include "engine/animation/ClipBuilder.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/base/Random.h"
+#include "engine/object/Describe.h"
 #include "zombies/body/RagdollEffect.h"
 #include "zombies/equipment/RovivuEquipment.h"
 #include "zombies/walker/RovivuWalkingBase.h"
@@ -43,6 +45,7 @@ void RovivuWalkingBase::FallIn() {
     livingState = RovivuLivingState::ROVIVU_LIVING;
     WaitToLieDown(0);
     object().setPosition(rovivuStartPos);
+    Happening::Tell(HappeningKind::Entrance, enumName(rovivuAppType));
 }
 
 void RovivuWalkingBase::LieDown() {
