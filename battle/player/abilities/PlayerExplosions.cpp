@@ -257,7 +257,11 @@ void PlayerController::UseWildLotusExplosion(const Vector3& point, float size) {
     if (const Handle<SceneObject> effect = ShowEffect("Effects/Ef_WildLotus_Explode_01", point)) {
         for (const auto& particles : effect->componentsBelow<ParticleSystem>()) particles->size = size;
     }
-    if (gun) Blast(spAbWildLotusExplosion, point, RollDamage() * gun->skin.wildLotusExplodeDamageRate);
+    if (!gun) return;
+    // The shot that chose this element is done. Its flowers would go on planting others until the next one.
+    if (gun->SNSkillActive == GunController::SNSkill::WildLotus)
+        gun->SNSkillActive = GunController::SNSkill::None;
+    Blast(spAbWildLotusExplosion, point, RollDamage() * gun->skin.wildLotusExplodeDamageRate);
 }
 
 void PlayerController::UseDecimatorExplosion(const Handle<RovivuBase>& zombie) {
