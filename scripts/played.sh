@@ -23,8 +23,10 @@ play() {
 
 say "Playing"
 play days --auto --days 35 &
-play battles --auto --battles 1-120 --arsenal &
-play beginner --auto --battles 1-60 --beginner &
+for seed in 7 8; do  # a skin's skill may not go off in one battle
+    play "battles$seed" --auto --battles 1-120 --arsenal --seed "$seed" &
+    play "beginner$seed" --auto --battles 1-60 --beginner --seed "$seed" &
+done
 play room --auto --battles 1-1 --in-room &
 for seed in 7 14 21 28; do  # each on another day, with other events
     play "touches$seed" --touches 6000 --seed "$seed" &
