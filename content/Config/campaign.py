@@ -141,8 +141,8 @@ CAMPAIGN = [
     Battle("Fuel", CORNER[2], EASY, [                 # crowds, and tanks that burn them
         "1 Shopper left/1 there, 1 Shopper right/1 there, 6 Shopper ahead/1, 6 Commuter ahead/1 @13",
         "8 Commuter left/1, 7 Shopper right/1 @13",
-        "11 Shopper far/0.5, 3 Hauler ahead/3 @11",
-        "11 Commuter ahead/0.5, 8 Shopper left/1 @14"]),
+        "11 Shopper far/1, 3 Hauler ahead/3 @11",
+        "11 Commuter ahead/1, 8 Shopper left/1.5 @14"]),
     Battle("Field kitchen", BRIDGE[2], NORMAL, [      # cooks must not arrive
         "3 Cook far/5.5, 7 Drifter ahead/2.5 @2",
         "4 Cook ahead/5, 5 Runner left/3 @4",

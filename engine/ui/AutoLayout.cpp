@@ -190,6 +190,7 @@ const UnsetReferences kMissingWidgets([](const std::vector<UnsetReference>& unse
 
 int makeMissingWidgets(const std::vector<UnsetReference>& unset) {
     int made = 0;
+    std::string names;
     for (const UnsetReference& reference : unset) {
         SceneObject& object = reference.component->object();
         if (!object.box() || belongsToLayer(reference.component->info(), reference.field->name)) continue;
@@ -197,11 +198,13 @@ int makeMissingWidgets(const std::vector<UnsetReference>& unset) {
         if (!widget) continue;
         reference.set(*widget);
         stamp(object);
+        names += " " + std::string(reference.field->name);
         ++made;
     }
     if (made > 0) {
         const Handle<SceneObject> root = unset.front().component->object().root();
-        log::warning(root->name() + ": " + std::to_string(made) + " widgets are not laid out", root.get());
+        log::warning(root->name() + ": " + std::to_string(made) + " widgets are not laid out:" + names,
+                     root.get());
     }
     return made;
 }

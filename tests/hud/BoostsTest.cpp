@@ -29,7 +29,7 @@ TEST_F(HudBoosts, lossesInARowBringHelp) {
     const struct {
         int losses;
         float power, health;
-    } cases[] = {{0, 0, 1}, {2, 0.2f, 1.2f}, {7, 0.35f, 1.35f}};
+    } cases[] = {{0, 0, 1}, {2, 0.3f, 1.35f}, {7, 0.4f, 1.45f}};
     for (const auto& one : cases) {
         User().dicMissionFailed.set(system->state.curBattleIDSelect, one.losses);
         RetryBoostController::UpdateBoost();

@@ -42,7 +42,7 @@ KINDS = [
          rows=[Row("Commuter", 3401, 120, 4, 1400, 1.4, 1.5, 0.94),       # comes in crowds
                Row("Stroller", 3403, 160, 4, 1600, 1.0, 1.6, 0.94)]),
     Kind("Chef", "ChefNew", bodies.chef, mesh_object="_0000_H", controller="Normal_Chef",
-         rows=[Row("Cook", 5301, 260, 12, 2200, 1.1, 1.7, 1.05)]),        # must not arrive
+         rows=[Row("Cook", 5301, 260, 10, 2200, 1.1, 1.7, 1.05)]),        # must not arrive
     Kind("Hazmat", "Hazmat", bodies.hazmat, "RovivuHazmatNew", mesh_object="Z_Hazmat_0000_H",
          rows=[Row("Cleaner", 3501, 380, 7, 1800, 0.9, 1.6)]),           # a suit that takes much
     Kind("Army", "ArmyNew", bodies.soldier, mesh_object="_0000_H",
