@@ -145,11 +145,11 @@ void PopUpBoxGacha::OpenBoxGacha() {
     EnterOpening();
     ShopBankView::TrackSubAction(TRACKING_SUB_ACTION_TYPE::GACHA);
     ChangePopUpState(OpenBoxGachaState::SHOW_BOXGACHA);
-    // A message box has to be able to close.
+    // A message box, or another popup that came at the same time, has to be able to close.
     once(
         this, Moment::Frame, [] { return !QMessageBox::isMessageBoxShowing(); },
         [this] {
-            HoldBackKey(isOpening && object().isActive() &&
+            HoldBackKey(isOpening && GUIManager::IsCurrentView(BoxGachaManager::kScreen) &&
                         openBoxGacha_CurrentState < OpenBoxGachaState::SHOW_All_CARDGACHA);
         });
 }

@@ -170,7 +170,7 @@ Routine DailyQuestManager::DoOpenFreeBox() {
         if (!GUIManager::IsLastestView(kShop)) co_return;
     }
     co_await seconds(kSettling);
-    ShopBankView::Instance()->JumpToCategory(ShopBankCategoryType::BOX, kJump);
+    if (const auto shop = ShopBankView::Instance()) shop->JumpToCategory(ShopBankCategoryType::BOX, kJump);
 }
 
 void DailyQuestManager::Open_Weapon() {
