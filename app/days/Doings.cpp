@@ -74,15 +74,8 @@ bool EnterSpecialSpace(Hand& hand) {
     return true;
 }
 
-/// What he salvages there, or an ad, pays for the spins.
 bool SpinInSpecialSpace(Hand& hand) {
-    if (!EnterSpecialSpace(hand)) return false;
-    if (hand.Press("AFKReward")) {
-        hand.Press("Claim");
-        if (hand.WhatShows() == "Popup_AFKReward") hand.PressBack();
-        hand.Wait(2);
-    }
-    return hand.Press("TimingGift") && PressAny({"AdSpin", "Panel/Spin"})(hand);
+    return EnterSpecialSpace(hand) && hand.Press("TimingGift") && PressAny({"AdSpin", "Panel/Spin"})(hand);
 }
 
 /// Of the live events each has its turn, one a day.
@@ -143,6 +136,7 @@ const std::vector<Doing>& Doings() {
         {"tower pass", 26, 3, 14, Press({"Features/Tower", "Pass/OpenPass", "Claim"})},
         {"farm", 24, 1, 3, Press({"Features/Farm", "Buttons/Free"})},
         {"special space", 20, 3, 28, Then(EnterSpecialSpace, Press({"WorldMapIconItem", "Panel/Start"}))},
+        {"salvage of the special space", 20, 3, 28, Then(EnterSpecialSpace, Press({"AFKReward", "Claim"}))},
         {"wheel of the special space", 20, 3, 28, SpinInSpecialSpace},
         {"rewards of the special space", 20, 1, 28, Press({"EventIcon", "Panel/Claim"})},
         {"season pass", 32, 1, 14, Press({"SeasonPassIcon", "Claim"})},

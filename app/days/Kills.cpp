@@ -127,11 +127,13 @@ bool Kills::Kill(const Course& course, const Death& moment) {
                     moment.number, std::string(what).c_str());
         return false;
     };
+    Do(*course.doing);
     if (found != course.before) {
-        return tell(format("the player got{0} instead of{1}", Differences(found, course.before),
+        // What he has paid for may wait for him there.
+        return Look() == course.after ||
+               tell(format("the player got{0} instead of{1}", Differences(found, course.before),
                            Differences(course.after, course.before)));
     }
-    Do(*course.doing);
     return Look() != course.before || tell("it can't be done any more");
 }
 
