@@ -120,7 +120,10 @@ bool Hand::PressWhileThere(std::string_view name) {
 
 void Hand::Touch(const Handle<SceneObject>& widget, float thenWait) {
     constexpr float kPatience = 5;
-    if (!WaitUntil([&] { return canvases().tap(widget); }, kPatience)) {
+    const auto tap = [&] { return canvases().tap(widget); };
+    const auto isThere = [&] { return widget && widget->isActive(); };
+    // On the map a greeting may have come just now, and with it the end of what was to be touched.
+    if (!WaitUntil(tap, kPatience) && (GoToMap(), isThere() && !WaitUntil(tap, kPatience))) {
         throw Error(format("{0} can't be touched; there is {1}", widget ? widget->name() : "what isn't there",
                            WhatShows()));
     }
