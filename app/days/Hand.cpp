@@ -8,6 +8,7 @@
 #include "engine/time/Clock.h"
 #include "engine/ui/Canvases.h"
 #include "engine/ui/Control.h"
+#include "flow/map/ControlMapView.h"
 #include "services/StandInScreens.h"
 #include "ui/older/QMessageBox.h"
 
@@ -93,7 +94,7 @@ bool Hand::Press(std::string_view name, float thenWait) {
     AwaitEndOfAd();  // one may have begun by itself
     const Handle<SceneObject> button = Button(name);
     if (!button) return false;
-    Touch(button, thenWait);
+    if (!Touch(button, thenWait)) return false;
     AwaitEndOfAd();
     if (QMessageBox::isMessageBoxShowing()) {
         for (const char* answer : {"BtnYes", "BtnOk", "Prices/Cash"}) {
@@ -118,16 +119,21 @@ bool Hand::PressWhileThere(std::string_view name) {
     return presses > 0;
 }
 
-void Hand::Touch(const Handle<SceneObject>& widget, float thenWait) {
+bool Hand::Touch(const Handle<SceneObject>& widget, float thenWait) {
     constexpr float kPatience = 5;
     const auto tap = [&] { return canvases().tap(widget); };
-    const auto isThere = [&] { return widget && widget->isActive(); };
-    // On the map a greeting may have come just now, and with it the end of what was to be touched.
-    if (!WaitUntil(tap, kPatience) && (GoToMap(), isThere() && !WaitUntil(tap, kPatience))) {
+    bool isTouched = WaitUntil(tap, kPatience);
+    if (!isTouched && widget && widget->componentUpwards<ControlMapView>()) {
+        GoToMap();  // a greeting has come just now, perhaps with the end of what the icon stood for
+        if (!widget || !widget->isActive()) return false;
+        isTouched = WaitUntil(tap, kPatience);
+    }
+    if (!isTouched) {
         throw Error(format("{0} can't be touched; there is {1}", widget ? widget->name() : "what isn't there",
                            WhatShows()));
     }
     Wait(thenWait);
+    return true;
 }
 
 void Hand::Swipe() {

@@ -28,7 +28,8 @@ public:
     bool Press(std::string_view name, float thenWait = 1.5f);
     void MustPress(std::string_view name, float thenWait = 1.5f);          ///< it may come a moment later
     bool PressWhileThere(std::string_view name);                           ///< false when it never was
-    void Touch(const Handle<SceneObject>& widget, float thenWait = 1.5f);  ///< a moment later it may be free
+    /// It may be free a moment later only. False: it left the map as a greeting came.
+    bool Touch(const Handle<SceneObject>& widget, float thenWait = 1.5f);
     void Swipe();                                                          ///< to the left
     void PressBack();
 
