@@ -26,11 +26,11 @@ public:
     static std::string Buttons();  ///< the names of all that can be touched now, each with its parent's
     /// Touches it, waits for an ad that it plays, and agrees to what it asks. False when there is none.
     bool Press(std::string_view name, float thenWait = 1.5f);
-    void MustPress(std::string_view name, float thenWait = 1.5f);          ///< it may come a moment later
-    bool PressWhileThere(std::string_view name);                           ///< false when it never was
+    void MustPress(std::string_view name, float thenWait = 1.5f);  ///< it may come a moment later
+    bool PressWhileThere(std::string_view name);                   ///< false when it never was
     /// It may be free a moment later only. False: it left the map as a greeting came.
     bool Touch(const Handle<SceneObject>& widget, float thenWait = 1.5f);
-    void Swipe();                                                          ///< to the left
+    void Swipe();  ///< to the left
     void PressBack();
 
     // --- The way through the game (Way.cpp) ---------------------------------------------------------------
