@@ -111,9 +111,9 @@ CAMPAIGN = [
         "7 Drifter ahead/1, 7 Tramp left/1 @16"]),
     Battle("Night shift", HOSPITAL[3], NORMAL, [      # strong ones: the head
         "1 Navvy ahead/1, 5 Drifter left/2.5 @8",
-        "4 Hauler ahead/4, 5 Tramp right/2.5 @4",
-        "4 Navvy left/5, 4 Hauler right/5 @5",
-        "5 Navvy ahead/4.5, 7 Clerk far/2.5 @2"]),
+        "4 Hauler ahead/4, 6 Tramp right/2.5 @4",
+        "5 Navvy left/5, 5 Hauler right/5 @5",
+        "6 Navvy ahead/4.5, 9 Clerk far/2.5 @2"]),
     Battle("Both at once", BRIDGE[1], EASY, [         # choose whom to shoot first
         "4 Salesman ahead/3, 4 Runner far/3 @8",
         "4 Salesman left/4, 7 Runner farright/2.5 @2",
@@ -126,9 +126,9 @@ CAMPAIGN = [
         "7 Bookkeeper farleft/2.5, 7 Clerk farright/2.5 @2, 3 Hauler far/5.5 @4"]),
     Battle("Badge and helmet", PRISON[1], NORMAL, [   # shoot off what they wear
         "1 Guard ahead/1, 3 Picket left/3 @5",
-        "1 Guard left/1, 4 Picket right/3.5 @5, 3 Drifter bench/3 @3",
-        "3 Guard ahead/6.5, 6 Runner tunnel/1 @2",
-        "4 Guard fence/5.5, 4 Picket bench/5 @3"], designed=True),
+        "1 Guard left/1, 5 Picket right/3.5 @5, 4 Drifter bench/3 @3",
+        "3 Guard ahead/6.5, 8 Runner tunnel/1 @2",
+        "4 Guard fence/6.5, 6 Picket bench/4 @3"], designed=True),
     Battle("No pause", STATION[1], EASY, [            # many small waves
         "7 Beggar far/2.5, 4 Drifter ahead/2.5 @5",
         "7 Drifter right/2, 4 Runner far/2.5 @5",
@@ -139,25 +139,25 @@ CAMPAIGN = [
         "2 Drifter left/8, 2 Drifter right/8 @4"], boss="Butcher"),
 
     Battle("Fuel", CORNER[2], EASY, [                 # crowds, and tanks that burn them
-        "1 Shopper left/1 there, 1 Shopper right/1 there, 6 Shopper ahead/1, 6 Commuter ahead/1 @13",
-        "8 Commuter left/1, 7 Shopper right/1 @13",
-        "11 Shopper far/1, 3 Hauler ahead/3 @11",
-        "11 Commuter ahead/1, 8 Shopper left/1.5 @14"]),
+        "1 Shopper left/1 there, 1 Shopper right/1 there, 7 Shopper ahead/1, 7 Commuter ahead/1 @13",
+        "10 Commuter left/1, 9 Shopper right/1 @13",
+        "13 Shopper far/1, 4 Hauler ahead/3 @11",
+        "13 Commuter ahead/1, 10 Shopper left/1.5 @14"]),
     Battle("Field kitchen", BRIDGE[2], NORMAL, [      # cooks must not arrive
         "3 Cook far/5.5, 7 Drifter ahead/2.5 @2",
         "4 Cook ahead/5, 5 Runner left/3 @4",
-        "3 Cook left/5, 3 Cook right/5 @3, 5 Tramp ahead/3 @2 waits",
-        "5 Cook far/4, 8 Commuter ahead/1.5 @6"]),
+        "3 Cook left/6, 3 Cook right/6 @3, 5 Tramp ahead/3 @2 waits",
+        "5 Cook far/5, 8 Commuter ahead/1.5 @6"]),
     Battle("Crossfire", CORNER[1], EASY, [            # left, right, left
         "4 Skater left/3, 4 Drifter right/2.5 @10",
         "4 Skater left/2.5, 4 Runner right/2.5 @8, 4 Drifter left/2.5 @14",
         "3 Hauler right/3, 6 Skater left/1.5 @6, 4 Runner right/2 @14",
         "6 Commuter left/1.5, 6 Skater right/1.5 @6, 2 Cook ahead/6.5 @11"], rides=((3, 3),)),
     Battle("The pack", STATION[2], NORMAL, [          # hounds: let them come, then shoot
-        "2 Hound far/3, 5 Drifter ahead/3 @6",
-        "4 Stray far/2.5, 4 Salesman left/3.5 @10",
-        "5 Hound farleft/2, 5 Stray farright/2 @11",
-        "8 Hound far/1.5, 2 Guard ahead/7 @5"], gifts=3, bonus=2),
+        "3 Hound far/3, 6 Drifter ahead/3 @6",
+        "5 Stray far/2.5, 5 Salesman left/3.5 @10",
+        "5 Hound farleft/2.5, 6 Stray farright/2.5 @11",
+        "8 Hound far/2, 2 Guard ahead/7 @5"], gifts=3, bonus=2),
     Battle("Falling rocks", BRIDGE[3], NORMAL, [      # shoot what flies at you
         "2 Drifter left/9, 2 Tramp right/9 @5, 1 Runner far/1 @16"], boss="Rocky"),
     Battle("White suits", STATION[3], EASY, [         # cleaners take much: stay on one

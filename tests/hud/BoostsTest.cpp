@@ -26,15 +26,24 @@ namespace QProject {
 using HudBoosts = HudBattle;
 
 TEST_F(HudBoosts, lossesInARowBringHelp) {
-    const struct {
-        int losses;
-        float power, health;
-    } cases[] = {{0, 0, 1}, {2, 0.3f, 1.35f}, {7, 0.4f, 1.45f}};
-    for (const auto& one : cases) {
-        User().dicMissionFailed.set(system->state.curBattleIDSelect, one.losses);
+    const int mission = system->state.curBattleIDSelect;
+    const auto bring = [&](int losses) {
+        User().dicMissionFailed.set(mission, losses);
         RetryBoostController::UpdateBoost();
-        EXPECT_NEAR(RetryBoostController::GetPowerBoost(), one.power, 1e-6f);
-        EXPECT_EQ(RetryBoostController::GetHPBoost(), one.health);
+    };
+    bring(0);
+    EXPECT_EQ(RetryBoostController::GetPowerBoost(), 0);
+    EXPECT_EQ(RetryBoostController::GetHPBoost(), 1);
+
+    constexpr struct {
+        int losses, row;
+    } cases[] = {{1, 1}, {2, 2}, {7, 3}};  // three rows are listed
+    for (const auto& one : cases) {
+        bring(one.losses);
+        const auto help = ConfigManager::instance().configRetryBoost()->GetRecord(mission, one.row);
+        EXPECT_GT(help->boostdamage, 1);
+        EXPECT_NEAR(RetryBoostController::GetPowerBoost(), help->boostdamage - 1, 1e-6f) << one.losses;
+        EXPECT_EQ(RetryBoostController::GetHPBoost(), help->boosthp) << one.losses;
     }
 }
 

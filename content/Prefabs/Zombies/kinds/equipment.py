@@ -119,8 +119,8 @@ def armed_row(template, types, *row):
     return Row(*row, columns=wearing(*types.split()), template="Prefabs/Zombies/" + template)
 
 
-MORE_ROWS = [armed_row("NormalMale", "Hat_01 R_Suitcase", "Salesman", 3302, 180, 4, 1800, 1.1, 1.6),
-             armed_row("NormalFemale", "Hat_02 SkatingShoes", "Skater", 3402, 110, 4, 1400, 1.4, 1.5),
+MORE_ROWS = [armed_row("NormalMale", "Hat_01 R_Suitcase", "Salesman", 3302, 180, 3, 1800, 1.1, 1.6),
+             armed_row("NormalFemale", "Hat_02 SkatingShoes", "Skater", 3402, 110, 3, 1400, 1.4, 1.5),
              armed_row("Chef", "L_Knife R_Knife", "Carver", 5302, 260, 7, 2400, 1.1, 1.7),
              armed_row("Worker", "R_TrafficSign", "Flagman", 3802, 300, 7, 2200, 0.8, 1.7),
              armed_row("Worker", "R_Drill", "Driller", 3803, 300, 7, 2000, 0.9, 1.7),

@@ -28,21 +28,21 @@ def in_colours(*names):
 
 KINDS = [
     Kind("Homeless", "Homeless", bodies.homeless, mesh_object="ZM_Cutoff_0000_H",
-         rows=[Row("Drifter", 101, 160, 4, 1600, 1.0, 1.6)]),             # the first one you meet
+         rows=[Row("Drifter", 101, 160, 3, 1600, 1.0, 1.6)]),             # the first one you meet
     Kind("Beggar", "Beggar", bodies.beggar, mesh_object="0_ZM_Cutoff_0000_H", controller="Normal_Male",
          fields=in_colours("Ashen", "Muddy", "Bloody"),
-         rows=[Row("Runner", 3701, 90, 3, 1300, 1.8, 1.5, 0.95)]),        # frail, but there before you have reloaded
+         rows=[Row("Runner", 3701, 90, 3, 1500, 1.8, 1.5, 0.95)]),        # frail, but there before you have reloaded
     Kind("Worker", "Worker", bodies.worker, mesh_object="0_ZM_Cutoff_0000_H", fields=in_colours("Ashen", "Muddy", "Sooty"),
-         rows=[Row("Hauler", 3801, 300, 7, 2000, 0.8, 1.7, 1.07)]),      # shoot the head or waste a clip
+         rows=[Row("Hauler", 3801, 300, 5, 2200, 0.8, 1.7, 1.07)]),      # shoot the head or waste a clip
     Kind("Police", "Police", bodies.police, mesh_object="Z_M_04_Cutoff_0000_H", controller="Police",
-         rows=[Row("Guard", 1701, 420, 8, 1800, 1.0, 1.7, 1.04)]),       # all of it at once
+         rows=[Row("Guard", 1701, 420, 5, 1800, 1.0, 1.7, 1.04)]),       # all of it at once
     Kind("NormalMale", "NormalMale", bodies.man, mesh_object="Z_Male_0000_H", controller="Normal_Male",
-         rows=[Row("Clerk", 3301, 160, 4, 1600, 1.0, 1.6)]),               # a drifter but for his looks
+         rows=[Row("Clerk", 3301, 160, 3, 1600, 1.0, 1.6)]),               # a drifter but for his looks
     Kind("NormalFemale", "NormalFemale", bodies.woman, mesh_object="Z_Female_0000_H", controller="Normal_Female",
-         rows=[Row("Commuter", 3401, 120, 4, 1400, 1.4, 1.5, 0.94),       # comes in crowds
-               Row("Stroller", 3403, 160, 4, 1600, 1.0, 1.6, 0.94)]),
+         rows=[Row("Commuter", 3401, 120, 3, 1400, 1.4, 1.5, 0.94),       # comes in crowds
+               Row("Stroller", 3403, 160, 3, 1600, 1.0, 1.6, 0.94)]),
     Kind("Chef", "ChefNew", bodies.chef, mesh_object="_0000_H", controller="Normal_Chef",
-         rows=[Row("Cook", 5301, 260, 10, 2200, 1.1, 1.7, 1.05)]),        # must not arrive
+         rows=[Row("Cook", 5301, 260, 6, 2200, 1.1, 1.7, 1.05)]),        # must not arrive
     Kind("Hazmat", "Hazmat", bodies.hazmat, "RovivuHazmatNew", mesh_object="Z_Hazmat_0000_H",
          rows=[Row("Cleaner", 3501, 380, 7, 1800, 0.9, 1.6)]),           # a suit that takes much
     Kind("Army", "ArmyNew", bodies.soldier, mesh_object="_0000_H",
@@ -52,7 +52,7 @@ KINDS = [
          components={"NavAgent": None, **CLIP_PLAYER,
                      "SC_EF_LoadEF_01": {"DoiTuongDeactive": "Z_Boss_0000_H", "DelayDeactive": 3.5, "PosEffect2": ".",
                                          "Effect2": "@Effects/Zombies/BossBlast", "DelayEffect2": 3.4}},
-         rows=[Row("Rocky", 901, 2800, 13, 3000, 1.0, 2.5, 1.7, cut=False,
+         rows=[Row("Rocky", 901, 2800, 15, 3000, 1.0, 2.5, 1.7, cut=False,
                    columns={"armor": 400, "speedRegenArmor": 50, "rightAimBoss": 40})]),
 ]
 

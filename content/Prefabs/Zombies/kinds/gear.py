@@ -130,7 +130,7 @@ def geared(name, model, body, row, **ids):
 KINDS = [geared("ShieldBearer", "Homeless", "Homeless", Row("Doorman", 161, 160, 5, 1800, 0.9, REACH), ShieldId=DOOR, HatId=CAP),
          geared("SteelBearer", "Homeless", "Homeless", Row("Bouncer", 165, 200, 12, 1800, 0.8, REACH), ShieldId=STEEL_DOOR,
                 HatId=CAP),
-         geared("Helmeted", "Homeless", "Homeless", Row("Picket", 162, 160, 4, 1600, 1.0, REACH), HatId=HELMET,
+         geared("Helmeted", "Homeless", "Homeless", Row("Picket", 162, 160, 3, 1600, 1.0, REACH), HatId=HELMET,
                 HandWeaponId=PIPE),
          geared("Screened", "Homeless", "Homeless", Row("Warden", 163, 160, 8, 1600, 1.0, REACH), EnergyShieldId=FIELD),
          geared("Infested", "Homeless", "Homeless", Row("Host", 164, 160, 8, 1600, 1.0, REACH), HatId=PARASITE),

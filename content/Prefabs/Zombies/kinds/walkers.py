@@ -66,13 +66,13 @@ def dog_clips():
 
 
 KINDS = [
-    walker("OldHomeless", "Homeless", "Homeless", "RovivuWalk", Row("Tramp", 151, 160, 4, 1600, 1.0, REACH)),
-    walker("OldBeggar", "Beggar", "Beggar", "RovivuBeggar", Row("Beggar", 3751, 90, 3, 1300, 1.8, REACH, 0.95)),
-    walker("OldWorker", "Worker", "Worker", "RovivuWorker", Row("Navvy", 3851, 300, 7, 2000, 0.8, REACH, 1.07)),
-    walker("OldPolice", "Police", "Police", "RovivuPoliceman", Row("Constable", 1751, 420, 8, 1800, 1.0, REACH, 1.04)),
-    walker("OldMale", "NormalMale", "NormalMale", "RovivuNormal", Row("Bookkeeper", 3351, 150, 4, 1500, 1.1, REACH)),
+    walker("OldHomeless", "Homeless", "Homeless", "RovivuWalk", Row("Tramp", 151, 160, 3, 1600, 1.0, REACH)),
+    walker("OldBeggar", "Beggar", "Beggar", "RovivuBeggar", Row("Beggar", 3751, 90, 3, 1500, 1.8, REACH, 0.95)),
+    walker("OldWorker", "Worker", "Worker", "RovivuWorker", Row("Navvy", 3851, 300, 5, 2200, 0.8, REACH, 1.07)),
+    walker("OldPolice", "Police", "Police", "RovivuPoliceman", Row("Constable", 1751, 420, 5, 1800, 1.0, REACH, 1.04)),
+    walker("OldMale", "NormalMale", "NormalMale", "RovivuNormal", Row("Bookkeeper", 3351, 150, 3, 1500, 1.1, REACH)),
     walker("OldFemale", "NormalFemale", "NormalFemale", "RovivuFemale",
-           Row("Shopper", 3451, 120, 4, 1400, 1.4, REACH, 0.94)),
+           Row("Shopper", 3451, 120, 3, 1400, 1.4, REACH, 0.94)),
     walker("OldHazmat", "Hazmat", "Hazmat", "RovivuHazmat", Row("Sweeper", 3551, 380, 7, 1800, 0.9, REACH)),
     walker("Machinist", "Machinist", made.machinist, "RovivuMachinist", Row("Welder", 1451, 240, 9, 1900, 1.0, REACH)),
 
