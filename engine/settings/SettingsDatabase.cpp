@@ -259,18 +259,18 @@ void SettingsDatabase::waitAtMost(int milliseconds) {
     sqlite3_busy_timeout(database_.get(), milliseconds);
 }
 
-SettingValues SettingsDatabase::read(OrderedSet<std::string>& damaged) const {
-    SettingValues values;
+SettingsDatabase::Contents SettingsDatabase::read() const {
+    Contents contents;
     Statement rows(database_.get(), "SELECT key, value, sum IS sum_of(key, value) FROM settings");
     while (rows.step()) {
         SettingValue value;
         if (rows.integer(2) != 0 && rows.read(1, value)) {
-            values.set(rows.text(0), std::move(value));
+            contents.values.set(rows.text(0), std::move(value));
         } else {
-            damaged.add(rows.text(0));
+            contents.damaged.add(rows.text(0));
         }
     }
-    return values;
+    return contents;
 }
 
 void SettingsDatabase::write(const SettingValues& values, const OrderedSet<std::string>& keys) {

@@ -54,8 +54,11 @@ public:
     void prepare();
     void waitAtMost(int milliseconds);  ///< for others who hold the file
 
-    /// Values that the disk has altered are left out and named.
-    SettingValues read(OrderedSet<std::string>& damaged) const;
+    struct Contents {
+        SettingValues values;
+        OrderedSet<std::string> damaged;  ///< keys of values that the disk has altered, and that are left out
+    };
+    Contents read() const;
     void write(const SettingValues& values, const OrderedSet<std::string>& keys);  ///< all of them or none
     /// Brings all that is committed to the disk: moves the log into the file itself, and empties it.
     void synchronise();

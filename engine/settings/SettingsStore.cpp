@@ -18,6 +18,7 @@ namespace {
 
 using std::chrono::steady_clock;
 using Bytes = SettingsDatabase::Bytes;
+using Contents = SettingsDatabase::Contents;
 
 /// How long changes may wait for the disk.
 constexpr std::chrono::seconds kSynchroniseAfter{3};
@@ -43,15 +44,20 @@ constexpr std::chrono::seconds kLongestEnd{2};
 /// Milliseconds for which the file may be held in a frame: only by our own thread, which needs far less.
 constexpr int kPatience = 50;
 
-/// None when it is no whole save. Throws NewerSettings when it is one of a newer game.
-std::optional<SettingValues> readImage(const Bytes& image) {
+/// None when it is no save. Throws NewerSettings when it is one of a newer game.
+std::optional<Contents> readImage(const Bytes& image) {
     try {
-        OrderedSet<std::string> damaged;
-        SettingValues values = SettingsDatabase::from(image).read(damaged);
-        if (damaged.empty()) return values;
+        return SettingsDatabase::from(image).read();
     } catch (const DamagedSettings&) {
+        return std::nullopt;
     }
-    return std::nullopt;
+}
+
+/// The same, and none when any of its values is damaged.
+std::optional<SettingValues> readWholeImage(const Bytes& image) {
+    std::optional<Contents> contents = readImage(image);
+    if (!contents || !contents->damaged.empty()) return std::nullopt;
+    return std::move(contents->values);
 }
 
 /// The first name with this ending and a number that is free.
@@ -126,50 +132,60 @@ SettingValues SettingsStore::readOrRecover() {
     finishReplacing();
     if (!fileExists(path_)) return recover("It is missing");
     try {
-        OrderedSet<std::string> damaged;
-        SettingValues values = database().read(damaged);
-        if (!damaged.empty()) repair(values, damaged);
-        return values;
+        Contents contents = database().read();
+        if (!contents.damaged.empty()) repair(contents);
+        return std::move(contents.values);
     } catch (const DamagedSettings& damage) {
         return recover(damage.what());
     }
 }
 
-std::optional<SettingValues> SettingsStore::readCopy() const {
-    for (const Copy& copy : kCopies) {
-        const std::optional<Bytes> image = tryReadBytes(path_ + copy.ending);
-        if (!image) continue;
-        if (std::optional<SettingValues> values = readImage(*image)) return values;
-        log::warning("The copy " + path_ + copy.ending + " is damaged.");
+/// The newest copy that can be read, with what is damaged there from the next older one. Nothing else comes
+/// from that: what the newer one lacks was removed since, and what was paid out would be paid again.
+std::optional<Contents> SettingsStore::readCopy(std::size_t newest) const {
+    if (newest == std::size(kCopies)) return std::nullopt;
+    const std::string path = path_ + kCopies[newest].ending;
+    const std::optional<Bytes> image = tryReadBytes(path);
+    if (!image) return readCopy(newest + 1);
+    std::optional<Contents> copy = readImage(*image);
+    if (copy && copy->damaged.empty()) return copy;
+    log::warning("The copy " + path + " is damaged.");
+    const std::optional<Contents> older = readCopy(newest + 1);
+    if (!copy) return older;
+    for (const std::string& key : copy->damaged) {
+        const SettingValue* value = older ? older->values.find(key) : nullptr;
+        if (value && !copy->values.contains(key)) copy->values.set(key, *value);
     }
-    return std::nullopt;
+    return copy;
 }
 
 /// Takes the values that the disk has altered from the newest copy; the others are newer than that.
-void SettingsStore::repair(SettingValues& values, const OrderedSet<std::string>& damaged) {
+void SettingsStore::repair(Contents& contents) {
+    auto& [values, damaged] = contents;
     log::error(path_ + ": " + std::to_string(damaged.size()) + " values are damaged.");
-    const std::optional<SettingValues> copy = readCopy();
+    const std::optional<Contents> copy = readCopy();
     for (const std::string& key : damaged) {
         if (!copy) break;  // a game without them is better than none
-        const SettingValue* value = copy->find(key);
+        const SettingValue* value = copy->values.find(key);
         // If it was the key that was altered, nobody knows what is missing.
-        if (!value || values.contains(key)) throw DamagedSettings("The key of a value is damaged");
-        values.set(key, *value);
+        if (values.contains(key) || !(value || copy->damaged.contains(key)))
+            throw DamagedSettings("The key of a value is damaged");
+        if (value) values.set(key, *value);
     }
     trouble_ = SettingsTrouble::Restored;
     database().write(values, damaged);
 }
 
 SettingValues SettingsStore::recover(const std::string& damage) {
-    std::optional<SettingValues> values = readCopy();
+    std::optional<Contents> copy = readCopy();
     const auto isThere = [this](const Copy& copy) { return fileExists(path_ + copy.ending); };
     if (fileExists(path_) || std::ranges::any_of(kCopies, isThere)) {  // else it is the first start
         log::error(path_ + ": " + damage + ".");
-        trouble_ = values ? SettingsTrouble::Restored : SettingsTrouble::Lost;
+        trouble_ = copy ? SettingsTrouble::Restored : SettingsTrouble::Lost;
     }
-    if (!values) values.emplace();
-    replaceBy(*values);
-    return *std::move(values);
+    if (!copy) copy.emplace();
+    replaceBy(copy->values);
+    return std::move(copy->values);
 }
 
 /// Writes a complete new file first. From then on a start goes on here, whenever this is cut off.
@@ -184,7 +200,7 @@ void SettingsStore::finishReplacing() {
     const std::string ready = path_ + kReady;
     const std::optional<Bytes> image = tryReadBytes(ready);
     if (!image) return;
-    if (!readImage(*image)) return removePath(ready);
+    if (!readWholeImage(*image)) return removePath(ready);
     const std::lock_guard lock(files_);
     database_.reset();
     const bool isThere = fileExists(path_);
@@ -261,7 +277,7 @@ void SettingsStore::synchroniseWhenDue() {
 }
 
 void SettingsStore::keepCopy(const Bytes& image) {
-    const std::optional<SettingValues> values = readImage(image);
+    const std::optional<SettingValues> values = readWholeImage(image);
     if (!values) {
         isBroken_ = true;
         return;
@@ -269,7 +285,7 @@ void SettingsStore::keepCopy(const Bytes& image) {
     const std::string newest = path_ + kCopies[0].ending;
     if (const std::optional<Bytes> old = tryReadBytes(newest)) {
         // A game that has lost most of its values, or begun anew, doesn't take the place of the fuller one.
-        const std::optional<SettingValues> known = readImage(*old);
+        const std::optional<SettingValues> known = readWholeImage(*old);
         if (!known || values->size() < known->size() / 2) {
             renameFile(newest, freeName(path_ + ".earlier-"));
         } else {

@@ -35,8 +35,8 @@ public:
     /// Keeps all other runs from the file while this store lives. Throws FileError when one has it.
     void claim();
 
-    /// All values. A damaged or missing file is put aside under another name, and gives way to the newest
-    /// good copy; a new one is begun only where there is none. Throws FileError when it can't be opened, and
+    /// All values. A single damaged one comes back from a copy. A damaged or missing file is put aside under
+    /// another name, and gives way to the newest copy; a new one is begun only where there is none. Throws FileError when it can't be opened, and
     /// NewerSettings when it belongs to a newer game, and leaves it alone then.
     SettingValues read();
     SettingsTrouble troubleOfRead() const { return trouble_; }
@@ -59,8 +59,8 @@ private:
 
     SettingsDatabase& database();
     SettingValues readOrRecover();
-    std::optional<SettingValues> readCopy() const;
-    void repair(SettingValues& values, const OrderedSet<std::string>& damaged);
+    std::optional<SettingsDatabase::Contents> readCopy(std::size_t newest = 0) const;
+    void repair(SettingsDatabase::Contents& contents);
     SettingValues recover(const std::string& damage);
     void replaceBy(const SettingValues& values);
     void finishReplacing();

@@ -200,6 +200,47 @@ TEST_F(StoredSettings, AnAlteredBitChangesNoValue) {
     EXPECT_EQ(readRaw(file_ + ".good"), copy);
 }
 
+/// As a flipped bit does.
+void damage(const std::string& path, const std::string& key) {
+    sqlite3* file = nullptr;
+    ASSERT_EQ(sqlite3_open(path.c_str(), &file), SQLITE_OK);
+    const std::string change = "UPDATE settings SET sum = sum + 1 WHERE key = '" + key + "'";
+    ASSERT_EQ(sqlite3_exec(file, change.c_str(), nullptr, nullptr, nullptr), SQLITE_OK);
+    EXPECT_EQ(sqlite3_changes(file), 1);
+    sqlite3_close(file);
+}
+
+TEST_F(StoredSettings, AValueThatIsDamagedInTheNewestCopyTooCostsNoOther) {
+    const auto text = [](const char* value) { return SettingValue{SettingValue::Kind::Text, 0, value}; };
+    const SettingValues earlier = {{"mission", text("3")}, {"gold", text("10")}, {"owed", text("500")}};
+    const SettingValues present = {
+        {"mission", text("41")}, {"gold", text("90")}, {"skins", text("a|b")}, {"pass", text("bought")}};
+    log::theLog().setPrinting(false);
+    for (const bool isSaveThere : {true, false}) {
+        for (const std::string& key : present.keys()) {
+            SCOPED_TRACE(key + (isSaveThere ? "" : ", without the save itself"));
+            removePath(folder_);
+            createFolder(folder_);
+            writeFile(file_ + ".good-day", SettingsDatabase::from(earlier).image());
+            for (const char* ending : {"", ".good"}) {
+                writeFile(file_ + ending, SettingsDatabase::from(present).image());
+                damage(file_ + ending, key);
+            }
+            if (!isSaveThere) removePath(file_);
+
+            SettingValues expected = present;
+            expected.remove(key);
+            if (const SettingValue* old = earlier.find(key)) expected.set(key, *old);
+            for (const SettingsTrouble trouble : {SettingsTrouble::Restored, SettingsTrouble::None}) {
+                SettingsStore store(file_);
+                EXPECT_EQ(store.read(), expected);
+                EXPECT_EQ(store.troubleOfRead(), trouble);
+            }
+        }
+    }
+    log::theLog().setPrinting(true);
+}
+
 TEST_F(StoredSettings, ANewerGamesStoreStaysAsItIs) {
     restart().setInteger("a", 1);
     session_.reset();
