@@ -21,7 +21,7 @@ std::string headFor(std::string_view content) {
 std::optional<std::string> soundContent(const std::string& path) {
     std::optional<std::string> text;
     guarded(path, [&] { text = tryReadText(path); });
-    if (!text || text->starts_with('[')) return text;
+    if (!text || text->starts_with('[') || text->starts_with('{')) return text;
     const std::size_t end = text->find('\n');
     if (end == text->npos) return std::nullopt;
     std::string content = text->substr(end + 1);

@@ -1,15 +1,17 @@
 #include "net/standin/StandInStore.h"
 
-#include "engine/base/Error.h"
-#include "engine/base/Files.h"
+#include <optional>
 
 namespace QProject {
 
 const Json& StandInStore::All() {
     if (all.isAbsent()) {
-        Json read = Json::parse(tryReadText(path).value_or("{}"));
-        if (!read.isObject()) throw FormatError(path + " is damaged");
-        all = std::move(read);
+        const std::optional<std::string> text = file.read();
+        all = Json::tryParse(text.value_or(""));
+        if (!all.isObject()) {
+            if (text) file.putAside();  // only an earlier version's: a newer file tells its damage itself
+            all = Json::object();
+        }
     }
     return all;
 }
@@ -23,7 +25,7 @@ void StandInStore::Set(const std::string& shelf, const std::string& key, Json va
 
     Json changed = All();
     changed.set(shelf, std::move(values));
-    writeFile(path, changed.write());
+    file.write(changed.write());
     all = std::move(changed);
 }
 

@@ -2,14 +2,15 @@
 
 #include "core/Game.h"
 #include "engine/base/Json.h"
+#include "engine/base/KeptFile.h"
 
 namespace QProject {
 
 /// What the stand-in keeps: values by shelf and key, in one file of its own. A change is on the disk, whole,
-/// when the call returns. Every call throws when the file can't be read or written; nothing has changed then.
+/// when the call returns. A change that can't be written throws and hasn't happened.
 class StandInStore {
 public:
-    explicit StandInStore(std::string path) : path(std::move(path)) {}
+    explicit StandInStore(std::string path) : file(std::move(path)) {}
 
     const Json& Shelf(std::string_view shelf) { return All()[shelf]; }
     /// Absent when there is none. Valid until the next change.
@@ -20,7 +21,7 @@ public:
 private:
     const Json& All();
 
-    std::string path;
+    KeptFile file;
     Json all;  ///< absent until it has been read
 };
 

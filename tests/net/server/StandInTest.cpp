@@ -212,14 +212,26 @@ TEST_P(Served, mailsReachAPlayerWhoIsRegisteredWhenFoundMissing) {
     }
 }
 
-TEST_P(Served, aDamagedStoreIsAnErrorAndNoMissingRecord) {
-    const std::string path = device().saveFolder() + "/stand-in.json";
+TEST(StandInStore, aDamagedFileComesBackOrBeginsAnew) {
+    log::theLog().setPrinting(false);
+    const std::string folder = createTemporaryFolder(), path = folder + "/stand-in.json";
+    const auto backupOf = [&](const char* player) { return StandInStore(path).Get("backups", player).asText(); };
+    writeFile(path, R"({"backups":{"ada":"of an earlier version"}})");
+    EXPECT_EQ(backupOf("ada"), "of an earlier version");
+    StandInStore(path).Set("backups", "bo", "new");
+    writeFile(path, readText(path).substr(0, 30));
+    EXPECT_EQ(backupOf("ada") + backupOf("bo"), "of an earlier versionnew");
+
+    log::theLog().clear();
+    removePath(path + ".copy");
     writeFile(path, R"({"backups":{"ada":"{)");
-    Ask(LoadDataCommand("ada"));
-    EXPECT_EQ(code, kServerFailed);
-    Ask(BackupDataCommand("bo", "{}"));
-    EXPECT_EQ(code, kServerFailed);
-    EXPECT_EQ(readText(path), R"({"backups":{"ada":"{)");
+    EXPECT_EQ(backupOf("ada"), "");
+    EXPECT_EQ(log::theLog().count(Log::Level::Error), 1) << "somebody should hear of it";
+    EXPECT_EQ(readText(path + ".unreadable"), R"({"backups":{"ada":"{)");
+    StandInStore(path).Set("backups", "bo", "again");
+    EXPECT_EQ(backupOf("bo"), "again");
+    removePath(folder);
+    log::theLog().setPrinting(true);
 }
 
 TEST_F(Loopback, badRepliesReachEachCallerOnceAndHarmNothing) {
