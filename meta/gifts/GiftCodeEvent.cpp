@@ -8,7 +8,9 @@
 #include "core/util/QUtil.h"
 #include "data/PlayerPrefs.h"
 #include "data/economy/Items.h"
+#include "engine/base/Format.h"
 #include "engine/base/Json.h"
+#include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
@@ -78,7 +80,7 @@ void GiftCodeEvent::InputTextChange() {
 // --- Redeeming --------------------------------------------------------------------------------------------
 
 void GiftCodeEvent::BtnOKClick() {
-    constexpr int kTextNotice = 5178, kTextUsed = 5090;
+    constexpr int kTextNotice = 5178, kTextUsed = 5090, kTextFailed = 5091;
     const std::string code = inputField->text();
     if (isBlank(code) || !object().isActive()) return;
     const Cache cache = CacheGiftCode();
@@ -86,6 +88,9 @@ void GiftCodeEvent::BtnOKClick() {
         Offer(code, *waiting, true);
     } else if (QSystem::instance()->items.CheckUsedGiftCode(code)) {
         AccountActions::Tell(QUtil::GetString(kTextUsed));
+    } else if (contains(code, "|")) {  // what can't be noted as used would pay again after every start
+        log::warning(format("The gift code \"{0}\" is refused: it can't be stored.", code));
+        AccountActions::Tell(QUtil::GetString(kTextFailed));
     } else {
         QMessageBox::Show(QMessageType::Blank, QUtil::GetString(kTextNotice), "Please wait");
         ClaimRedeemCodeCommand(code).SendCommand(

@@ -224,6 +224,11 @@ TEST_F(LobbyByTouch, aGiftCodePaysOnceAndLeavesOtherCodesWaiting) {
     Redeem("quorvel?");
     EXPECT_EQ(TakeMessage(), QUtil::GetString(5091));
     Wait(1);
+    for (int time = 0; time < 2; ++time) {
+        Redeem("QUOR|VEL");
+        EXPECT_EQ(TakeMessage(), QUtil::GetString(5091)) << "it can't be noted as used";
+        Wait(1);
+    }
     Redeem("OLD");
     Touch(QMessageBoxRewardList::instance()->btnOk->object());
     EXPECT_EQ(User().payMoney, gold + 27);
