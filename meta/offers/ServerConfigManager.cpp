@@ -29,6 +29,9 @@ struct ToldTime {
     std::string text;
 };
 
+/// Later times, from the year 3169 on, have more digits than `MendTimesAhead` looks for.
+constexpr std::int64_t kEndOfTicks = 1'000'000'000'000'000'000;
+
 struct Login {
     bool isOver = false;
     bool enablesGiftCode = false;
@@ -66,6 +69,7 @@ bool ServerConfigManager::GetServerTimeOnly(std::string_view data, std::string_v
         }
         const Date time = ParseDateTime(stripped(told, "\""));  // some servers send it with its quotes
         if (time < Date::fromReadingSeconds(0)) throw FormatError("it lies before 1970");
+        if (time.ticks() >= kEndOfTicks) throw FormatError("it lies beyond all that can be brought back");
         SetServerTime(time);
         return true;
     } catch (const FormatError& error) {

@@ -147,7 +147,8 @@ TEST_F(Online, theServersTimeHasThreeForms) {
         EXPECT_TRUE(Server::GetServerTimeOnly(text, Server::dateTimeFormat));
         EXPECT_EQ(Server::servertime(), text);
     }
-    EXPECT_FALSE(Server::GetServerTimeOnly("01/03/2025 10:00", Server::dateTimeFormat));
+    for (const char* text : {"01/03/2025 10:00", "1969/12/31 23:59:59", "9998/01/01 00:00:00"})
+        EXPECT_FALSE(Server::GetServerTimeOnly(text, Server::dateTimeFormat)) << text;
     const std::int64_t then = Server::lServerTime();
     session.frames(5 * 60 + 50);
     EXPECT_EQ(Server::lServerTime() - then, 50'000'000);
