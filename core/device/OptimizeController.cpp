@@ -3,6 +3,7 @@
 #include "battle/scene/weather/WeatherManager.h"
 #include "config/settings/ConfigParam.h"
 #include "core/device/PerformanceController.h"
+#include "core/device/QualityController.h"
 #include "core/device/ResolutionController.h"
 #include "data/PlayerPrefs.h"
 #include "engine/base/Format.h"
@@ -42,6 +43,7 @@ void OptimizeController::created() {
     }
     performanceType = Limited(PlayerPrefs::GetInt(PrefResoulutionIndex));
 
+    QualityController::OnQualityChange(int(performanceType));
     resoulutionController->Init({device().screenWidth(), device().screenHeight()});
     OnBattleLoaded.add(resoulutionController.get(), &ResolutionController::UseForBattle);
     PreparePanel();

@@ -18,9 +18,10 @@ namespace QProject {
 
 namespace {
 
-/// Drivers add themselves to the name: "llvmpipe (LLVM 15.0.6, 256 bits)", "GeForce GTX 1060/PCIe/SSE2".
+/// Drivers add themselves to the name: "llvmpipe (LLVM 15.0.6, 256 bits)", "GeForce GTX 1060/PCIe/SSE2",
+/// "SVGA3D; build: RELEASE; LLVM;".
 Shared<ConfigGPURankingRecord> Ranked(const std::string& graphics) {
-    const std::string chip = graphics.substr(0, std::min(graphics.find(" ("), graphics.find('/')));
+    const std::string chip = graphics.substr(0, std::min(graphics.find(" ("), graphics.find_first_of("/;")));
     return ConfigManager::instance().ConfigGPURanking()->FirstWith(&ConfigGPURankingRecord::GPUName,
                                                                    toLower(chip));
 }

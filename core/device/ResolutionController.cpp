@@ -11,7 +11,6 @@ namespace QProject {
 void ResolutionController::Init(Resolution screen) {
     resolutions.clear();
     for (int type = 0; type < resolutionsRatio.size(); ++type) resolutions.add(Scaled(screen, type));
-    QualityController::OnQualityChange(int(PerformanceType::HIGH));
 }
 
 Resolution ResolutionController::Scaled(Resolution screen, int type) const {
@@ -39,7 +38,7 @@ void ResolutionController::UseHeight(int height) {
 
 void ResolutionController::Use(int type) const {
     if (type < 0) return;
-    QualityController::OnQualityChange(type);
+    QualityController::OnQualityChange(int(OptimizeController::GetCurPerformance()));
     engine::drawing().setSceneScale(float(resolutions[type].height) / float(resolutions.last().height));
 }
 

@@ -11,7 +11,7 @@ struct Resolution {
     bool operator==(const Resolution&) const = default;
 };
 
-/// Battles are drawn with fewer pixels on weak devices, and more simply on the weakest.
+/// Battles are drawn with fewer pixels on weak devices, and everything more simply on the weakest.
 class ResolutionController : public Component {
 public:
     // One entry for each performance type.

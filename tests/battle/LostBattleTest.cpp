@@ -64,7 +64,7 @@ TEST(LostBattle, aRevivalMakesRoomAndKeepsTheGraphics) {
     player.SetCurHP(0);
     player.PlayerDead();
     session.frames(30);
-    EXPECT_FALSE(drawing().isSimple()) << "the screen is drawn in full";
+    EXPECT_TRUE(drawing().isSimple()) << "the screen is drawn as the battle";
 
     system->userData.payMoney = 100;
     world().first<Popup_ReviveView>()->OnClick_ReviveByGold();

@@ -94,6 +94,7 @@ TEST(DevicePerformance, theTypeIsNeverOutOfRange) {
 
 TEST(DevicePerformance, theRankingKnowsACardByWhatItsDriverCallsIt) {
     for (const auto& [name, type] : {std::pair{"llvmpipe (LLVM 15.0.6, 256 bits)", PerformanceType::LOW},
+                                     {"SVGA3D; build: RELEASE;  LLVM;", PerformanceType::LOW},
                                      {"NVIDIA GeForce GTX 1060/PCIe/SSE2", PerformanceType::HIGH},
                                      {"Mesa Intel(R) UHD Graphics 620 (KBL GT2)", PerformanceType::MEDIUM}}) {
         RunProfile profile;
@@ -119,8 +120,19 @@ TEST(DevicePerformance, smallScreensKeepTheirPixels) {
     controller.UseForBattle();
     EXPECT_TRUE(engine::drawing().isSimple());
     controller.UseForScreens();
-    EXPECT_FALSE(engine::drawing().isSimple());
+    EXPECT_TRUE(engine::drawing().isSimple()) << "they cost as much as a battle";
     EXPECT_EQ(engine::drawing().sceneScale(), 1);
+}
+
+TEST(DevicePerformance, theWeakestAreDrawnSimplyFromTheFirstPictureOn) {
+    for (const char* graphics : {"llvmpipe", "NVIDIA GeForce GTX 1060/PCIe/SSE2"}) {
+        RunProfile profile;
+        profile.device.graphics = graphics;
+        Session session(profile);
+        scenes().load("Splash");
+        session.frame();
+        EXPECT_EQ(engine::drawing().isSimple(), profile.device.graphics == "llvmpipe") << graphics;
+    }
 }
 
 TEST(DevicePerformance, theDevelopersPanelChoosesTheResolution) {
