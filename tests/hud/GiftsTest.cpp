@@ -31,6 +31,7 @@
 #include "engine/ui/Label.h"
 #include "services/analytics/TrackingManager.h"
 #include "tests/hud/HudBattle.h"
+#include "zombies/RovivuBase.h"
 #include "zombies/pool/RovivuPoolManager.h"
 
 namespace QProject {
@@ -169,6 +170,22 @@ TEST_F(HudFireball, fliesAndLeavesNothingBehind) {
     EXPECT_TRUE(fire(-85));
     Wait(2.5f);  // 20 metres at 10 in a second
     EXPECT_FALSE(world().first<ControlSkillBullet>());
+}
+
+/// From what the player aims at, right behind the zombie, the way to it is much shorter than his own.
+TEST_F(HudFireball, hurtsWhoStandsBeforeAWall) {
+    const Handle<RovivuBase> zombie = system->RovivuPool()->zombiesSpawned.first();
+    const Vector3 way = zombie->object().position() - player->object().position();
+    player->object().setRotation(Quaternion::lookRotation(way.withY(0)));
+    const Handle<SceneObject> wall = create("Wall");
+    wall->setLayer(kLayerGround);
+    wall->setPosition(zombie->object().position() + way.normalized());
+    wall->add<BoxCollider>()->setSize({20, 20, 0.5f});
+    session.frame();
+    const double before = zombie->curTotalHP();
+    world().create("FireSpAb")->add<ControlSkillBullet>()->FireSpAb(player->spAbFire, player);
+    Wait(4);
+    EXPECT_LT(zombie->curTotalHP(), before);
 }
 
 TEST_F(HudFireball, wallsStayWithTheZombiesUntilTheNextScene) {

@@ -1,5 +1,6 @@
 #include "battle/player/abilities/ControlSkillBullet.h"
 
+#include <algorithm>
 #include <optional>
 
 #include "battle/player/PlayerController.h"
@@ -68,7 +69,8 @@ bool ControlSkillBullet::Launch() {
     lastPos = eyes.position();
     bulletSkill->setPosition(lastPos);
     const Vector3 goal = fastTarget ? fastTarget->object().position() : aim->point;
-    const float length = distance(aim->point, fastTarget ? goal : lastPos);
+    // The marker may have less far to go than the bullet, which must arrive all the same.
+    const float length = std::max(distance(aim->point, goal), distance(lastPos, goal));
     tweener2 = tweenBetween(this, aim->point, goal, length / playerController->speedSkill,
                             [this](const Vector3& point) { marker = point; })
                    .ease(Easing::Linear)
@@ -94,8 +96,7 @@ void ControlSkillBullet::OnUpdateParam1() {
 }
 
 void ControlSkillBullet::OnComplete1() {
-    if (playerController && bulletSkill)
-        spAb->OnFirstHit(playerController, nullptr, bulletSkill->position(), false);
+    if (playerController && bulletSkill) spAb->OnFirstHit(playerController, nullptr, marker, false);
     End();
 }
 
