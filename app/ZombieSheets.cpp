@@ -18,8 +18,8 @@
 #include "engine/physics/Collider.h"
 #include "engine/scene/Scenes.h"
 #include "engine/session/Session.h"
-#include "zombies/RovivuBase.h"
 #include "zombies/pool/RovivuPoolManager.h"
+#include "zombies/pool/RovivuPreview.h"
 
 using namespace QProject;
 
@@ -39,10 +39,7 @@ List<Shared<RovivuRecord>> kindsToShow(const Gallery::Names& names) {
 
 /// Its body, with nobody living in it, faces the player.
 void stand(const RovivuRecord& row, const Handle<SceneObject>& line, float x) {
-    const Handle<SceneObject> body =
-        world().copyInactive(loadFrom<SceneObject>(row.bundleName, row.resourcesPath), line);
-    for (const auto& life : body->componentsBelow<RovivuBase>(Include::Inactive))
-        destroy(Handle<Component>(life));
+    const Handle<SceneObject> body = RovivuPreview::Make(row, line);
     // What flies or swims reaches below its own place.
     constexpr float kInTheAir = 1.5f;
     const Handle<BoxCollider> box = body->component<BoxCollider>();

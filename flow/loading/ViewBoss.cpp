@@ -105,8 +105,10 @@ void ViewBoss::Init(const BattleConfig& battle) {
         return ShowLoadingSprite(*_imgBossOldFormat, sprLoadingHijack);
     }
     _txtBossName->setText(BossTexts::Name(*boss));
+    const std::string_view portrait = PortraitOf(kind);
+    _imgBG->object().setActive(!portrait.empty());
     ShowLoadingSprite(*_imgBG, sprLoadingBossBG);
-    ShowLoadingSprite(*_imgBoss, PortraitOf(kind));
+    ShowLoadingSprite(*_imgBoss, portrait);
     const BossCard card = CardOf(battle, kind);
     _txtBossDescription->setText(card.row ? QUtil::GetString(card.row->description)
                                           : BossTexts::Advice(*boss));

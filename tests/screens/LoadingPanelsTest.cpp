@@ -3,9 +3,12 @@
 #include "config/ConfigManager.h"
 #include "config/TableClass.h"
 #include "config/loading/ConfigBeforeLoading.h"
+#include "config/missions/ConfigBattle.h"
+#include "config/missions/ConfigMission.h"
 #include "config/texts/ConfigResourceString.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "config/zombies/ConfigRovivu.h"
+#include "core/definitions/GameState.h"
 #include "core/system/SystemState.h"
 #include "data/UserData.h"
 #include "engine/assets/Assets.h"
@@ -21,6 +24,7 @@
 #include "tests/core/GameSystem.h"
 #include "ui/widgets/preview/ModelPicture.h"
 #include "zombies/HittableObject.h"
+#include "zombies/equipment/Equipment.h"
 #include "zombies/pool/RovivuPreview.h"
 
 namespace QProject {
@@ -101,20 +105,38 @@ TEST_F(LoadingPanelsTest, theRoundsOfSixPointsBeginWithTheFirstOnce) {
     EXPECT_EQ(order, "012345123451");
 }
 
-/// A policeman and a rioter have the same body.
-TEST_F(LoadingPanelsTest, aZombieWearsWhatItsRowListsAndNothingOfItLives) {
-    constexpr int kPoliceman = 1701, kRioter = 1702;
+/// A policeman and a rioter have the same body, as have a tramp and a doorman, whose template names the
+/// pieces.
+TEST_F(LoadingPanelsTest, aZombieWearsWhatBelongsToItAndNothingOfItLives) {
+    constexpr int kPoliceman = 1701, kRioter = 1702, kTramp = 151, kDoorman = 161;
     ModelPicture& picture = *panels->loadInBattle->picture;
     const auto parts = [&](int id) {
         const auto row = ConfigManager::instance().configRovivu()->GetRovivuRecord(id);
         const Handle<SceneObject> model = RovivuPreview::Show(picture, *row);
         EXPECT_FALSE(model->componentBelow<HittableObject>(Include::Inactive));
+        EXPECT_FALSE(model->componentBelow<Equipment>(Include::Inactive));
         return model->componentsBelow<Renderer>(Include::Inactive).size();
     };
     const int bare = parts(kPoliceman);
     EXPECT_GE(parts(kRioter), bare + 3);
     session.frame();
     EXPECT_EQ(parts(kPoliceman), bare);
+    EXPECT_EQ(parts(kDoorman), parts(kTramp) + 2) << "a door and a cap";
+}
+
+/// Also the floors that come again.
+TEST_F(LoadingPanelsTest, eachFloorOfTheTowerIntroducesSomebodyWhoComes) {
+    constexpr int kFloors = 45;
+    game->SetMissiontype(MissionType::Extreme);
+    for (int floor = 1; floor <= kFloors; ++floor) {
+        game->state.curBattleIDSelect = floor;
+        const auto battle = game->GetConfigByID(floor);
+        if (battle->bossID != 0) continue;  // he has a card
+        const auto row = LoadInBattle::GetConfigBeforeLoadingRecord();
+        ASSERT_TRUE(row);
+        const auto comers = ConfigManager::instance().GetConfigMission(0)->GetAllRovivuId(battle->missionID);
+        EXPECT_TRUE(comers.contains(row->RovivuID)) << floor;
+    }
 }
 
 /// The zombie is chosen while the old screen still fades: its camera must not draw over that.

@@ -21,6 +21,8 @@ namespace QProject {
 
 namespace {
 
+constexpr Vector3 kShieldInHand = {84.463f, 131.53f, 129.681f};
+
 bool IsEventHat(EquipmentType type) {
     using enum EquipmentType;
     return type == EventHalloweenPumpkin || type == EventHat1 || type == EventHat2 || type == EventNoelHat;
@@ -53,6 +55,20 @@ void RovivuEquipment::PutOnAuthored(double biasHealth) {
                   [this](EquipType slot) { rovivuRoot->OnEquipDestroy(slot); });
     if (HatId != 0) EquipHat(HatId, biasHealth);
     if (EnergyShieldId != 0) EquipEnergyShield(EnergyShieldId, biasHealth);
+}
+
+void RovivuEquipment::ShowAuthored() {
+    const auto show = [](std::uint16_t id, const Handle<SceneObject>& anchor, const Vector3& turn = {}) {
+        EquipmentType kind = EquipmentType::None;
+        if (const Handle<Equipment> piece = id != 0 ? Hang(id, anchor, kind) : nullptr)
+            piece->object().setLocalEulerAngles(turn);
+    };
+    show(HatId, Head);
+    show(ShieldId, RightHand, kShieldInHand);
+    show(EnergyShieldId, EnergyShieldAnchor);
+    show(HandWeaponId, RightHand);
+    if (EventEquiptID != 0)
+        EquipEventItem(EventEquiptID, IsEventHat(EquipmentType(EventEquiptType)) ? Head : RightHand);
 }
 
 void RovivuEquipment::InitEquipment(std::uint16_t hatId, std::uint16_t shieldId, std::uint16_t energyShieldId,
@@ -98,13 +114,13 @@ Handle<Equipment> RovivuEquipment::Hang(std::uint16_t id, const Handle<SceneObje
 }
 
 Handle<Equipment> RovivuEquipment::Wear(std::uint16_t id, const Handle<SceneObject>& anchor,
-                                        double biasHealth, BreakHandler onBreak) {
+                                        double biasHealth, BreakHandler onBreak, const Vector3& turn) {
     EquipmentType kind = EquipmentType::None;
     const Handle<Equipment> piece = Hang(id, anchor, kind);
     if (!piece) return nullptr;
     piece->Init(id, kind, biasHealth);
     piece->OnDestroyed.add(this, onBreak);
-    piece->object().setLocalRotation(Quaternion::identity());
+    piece->object().setLocalEulerAngles(turn);
     AddBonuses(*piece, 1);
     return piece;
 }
@@ -122,12 +138,11 @@ void RovivuEquipment::EquipHat(std::uint16_t id, double biasHealth) {
 }
 
 void RovivuEquipment::EquipShield(std::uint16_t id, double biasHealth) {
-    constexpr Vector3 kInTheHand = {84.463f, 131.53f, 129.681f};
-    ShieldEquip = Wear(id, RightHand, biasHealth, &RovivuEquipment::DestroyShield);
+    ShieldEquip = Wear(id, RightHand, biasHealth, &RovivuEquipment::DestroyShield, kShieldInHand);
     hasShield = bool(ShieldEquip);
-    if (!hasShield) return;
-    ShieldEquip->object().setLocalEulerAngles(kInTheHand);
-    AchievementV2Manager::CheckUnlock(Achievement2UnlockCond::SeeShield, int(ShieldEquip->equipmentType), 0);
+    if (hasShield)
+        AchievementV2Manager::CheckUnlock(Achievement2UnlockCond::SeeShield, int(ShieldEquip->equipmentType),
+                                          0);
 }
 
 void RovivuEquipment::EquipHandWeapon(std::uint16_t id, double biasHealth) {

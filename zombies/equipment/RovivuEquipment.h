@@ -42,6 +42,7 @@ public:
     // --- Putting on ---------------------------------------------------------------------------------------
 
     void PutOnAuthored(double biasHealth);  ///< all that the template names, for a new life
+    void ShowAuthored();                    ///< the same for a picture: nobody is the stronger for it
     /// Takes off what is left, and puts on shield, weapon and event item; of the other two it keeps the ids.
     void InitEquipment(std::uint16_t hatId, std::uint16_t shieldId, std::uint16_t energyShieldId,
                        std::uint16_t handWeaponId, std::uint16_t eventId, std::uint16_t eventType,
@@ -78,9 +79,9 @@ private:
 
     static Handle<SceneObject> ObjectOf(const Handle<Equipment>& piece);
     Handle<Equipment> PieceIn(EquipType slot) const;
-    Handle<Equipment> Hang(std::uint16_t id, const Handle<SceneObject>& anchor, EquipmentType& kind);
+    static Handle<Equipment> Hang(std::uint16_t id, const Handle<SceneObject>& anchor, EquipmentType& kind);
     Handle<Equipment> Wear(std::uint16_t id, const Handle<SceneObject>& anchor, double biasHealth,
-                           BreakHandler onBreak);
+                           BreakHandler onBreak, const Vector3& turn = {});
     void EquipEventItem(std::uint16_t id, const Handle<SceneObject>& anchor);
     void ShowEventItem(const Handle<SceneObject>& anchor, bool show);
     void AddBonuses(const Equipment& piece, int sign);

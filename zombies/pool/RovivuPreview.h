@@ -11,7 +11,9 @@ struct RovivuRecord;
 /// Zombies as they stand in battles, but nobody lives in them.
 class RovivuPreview {
 public:
-    /// In place of what the picture showed. None when its model is missing.
+    /// A body with what it wears, still inactive. None when its model is missing.
+    static Handle<SceneObject> Make(const RovivuRecord& zombie, const Handle<SceneObject>& parent);
+    /// In place of what the picture showed.
     static Handle<SceneObject> Show(ModelPicture& picture, const RovivuRecord& zombie);
 };
 

@@ -154,7 +154,7 @@ MOUND = Skeleton([("Mound", "", (0, 0, 0))], {}, "Mound", "Mound", "Mound", feet
 def snake_head():
     """A green cobra with a yellow throat, where two hits drive it back."""
     scales, throat = hide("#2c8c3c", dirtSize=0.1), glowing("#ffd84a", 0.4)
-    return [tube([("Neck1", 0, -0.6, 0, 0.38), *[(bone, 0, 0, 0, 0.36 - 0.035 * i) for i, bone in enumerate(NECK)],
+    return [tube([("Neck1", 0, -0.1, 0, 0.38), *[(bone, 0, 0, 0, 0.36 - 0.035 * i) for i, bone in enumerate(NECK)],
                   ("Head", 0, 0, 0, 0.2)], scales, segments=12),
             lump("sphere", "Neck4", (0.62, 0.62, 0.12), (0, 0.35, -0.06), scales), lump("sphere", "Neck4", (0.22, 0.4, 0.14), (0, 0.25, 0.17), throat),
             lump("sphere", "Head", (0.3, 0.17, 0.48), (0, 0.04, 0.24), scales), lump("sphere", "Jaw", (0.24, 0.07, 0.4), (0, -0.02, 0.22), GORE),

@@ -122,8 +122,13 @@ def marker():
             "children": [{"name": "Root", "children": [main, *impacts]}]}
 
 
+# In a picture, where nothing else moves the arm that holds it.
+HOLDS_SHIELD = {"ClipPlayer": {"defaultClip": "Animations/Zombies/Tables/ShieldIdle1"}}
+
+
 def geared(name, model, body, row, **ids):
-    return Kind(name, model, body, "RovivuWalk", controller=None, components={**FOLLOWER, **wearing(**ids)},
+    return Kind(name, model, body, "RovivuWalk", controller=None,
+                components={**FOLLOWER, **(HOLDS_SHIELD if "ShieldId" in ids else {}), **wearing(**ids)},
                 finish=without_agent, rows=[row], table_driven="ShieldId" not in ids)
 
 
