@@ -34,7 +34,7 @@ def body():
             lump("sphere", "Spine", 0.035, (0, 0.28, 0.1), glowing(BLOOD, 0.9)),
             tube([("L UpperArm", 0, 0, 0, 0.048), ("L UpperArm", -0.07, -0.3, -0.03, 0.036), ("L Hand", 0, -0.04, 0, 0.03)], skin, True),
             spike("L Hand", 0.22, (-0.03, -0.13, 0), [180, 0, 0], glowing(BLOOD, 0.5), True, repeat={"count": 3, "at": [0.03, 0, 0]}),
-            tube([("L Thigh", 0, 0, 0, 0.07), ("L Thigh", 0, -0.36, 0.08, 0.05), ("L Thigh", 0, -0.76, -0.04, 0.015)], skin, True),
+            tube([("L Thigh", 0, -0.36, 0.08, 0.05), ("L Thigh", 0, -0.76, -0.04, 0.015)], skin, True),  # the gown opens above when she dives
             tube([("L Wing", 0, 0, 0, 0.045), ("L Wingtip", 0, 0, 0, 0.035), ("L Wingtip", 0.02, 0.2, 0, 0.004)], bone, True),
             *[tube([("L Wingtip", 0, 0, 0, 0.025), ("L Wingtip", x, y, 0, 0.008)], bone, True, segments=5) for x, y in tips],
             lump("sheet", "L Wing", [[0, 0], [-0.6, 0.3], [-0.95, -0.55], [-0.45, -0.35], [0, -0.5]], look=leather, both=True),

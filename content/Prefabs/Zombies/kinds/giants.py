@@ -4,7 +4,7 @@ import beasts
 import bodies
 import moves
 from beasts import HEAVY
-from bodies import BARE, ball, band, block, boots, box, cloth, fingers, head, kneaded, legs, limb, lump, tube
+from bodies import ball, band, block, boots, box, cloth, fingers, head, kneaded, legs, limb, lump, tube
 from kinds.first import GIANT
 from kit import BLAST, Row, go, state, with_rest_places
 from moves import clip, cycle, gait, mirrored, pose, wave
@@ -23,7 +23,7 @@ def hulk(skin, shirt, trousers, sleeve, eye, belly=0.2, beard=None):
                       limb("L UpperArm", (0, 0, 0), (-0.07, -0.32, 0), (0.1, 0.08), sleeve, True, soft=0.05),
                       limb("L Forearm", (0, 0, 0), (-0.02, -0.28, 0.028), (0.1, 0.085), skin, True, soft=0.04),
                       block("L Hand", (0.09, 0.14, 0.15), (0, -0.06, 0.005), skin, True, soft=0.05)],
-                     legs(trousers, 1.45), boots("#17171a", w=1.5), apart=BARE),
+                     legs(trousers, 1.45), boots("#17171a", w=1.5)),
             *head(skin, None, eye, 0.015, beard), *fingers(skin, 1.8)]
 
 

@@ -380,7 +380,7 @@ KINDS = [rocky(), chief(), salt()]
 
 def thrown(mesh, size, speed, arc):
     return {"OBThrowByRovivu": {"obThrow": "Body", "posEffect": "Body", "type": "Stone", "speed": speed, "amountY": arc,
-                                "amouttYDown": 0.3},
+                                "amouttYDown": 0.3, "_baseWeakpoint": "@Prefab/Rovivu/WeakpointUI", "_weakpointScale": size * 1.3},
             "children": [
                 {**target("Body", 2 ** 12, size * 0.55), "layer": "Rovivu", "Body": {"isKinematic": True},
                  "SphereCollider": {"radius": size * 0.55, "isTrigger": True, "overlookedLayers": ["Rovivu", "Player"]},
