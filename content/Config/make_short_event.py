@@ -305,17 +305,7 @@ def make_battles(event):
         assert each.boss or game.SHORTEST <= seconds <= game.LONGEST, f"{each.name} takes {seconds} seconds"
         waves += game.wave_rows(number, each.waves, len(waves) + 1, stand=each.place)
     write("ConfigMission2", game.WAVE_COLUMNS, waves, event)
-    # The loading screen shows each kind of zombie before the battle that brings it.
-    columns, previews = read("ConfigBeforeLoadingEST")
-    shown = set()
-    rows = []
-    for number, each in enumerate(event.battles, 1):
-        kinds = [str(game.ZOMBIES[kind].id) for kind in game.kinds_of(each)]
-        new = next((row for row in previews if row["RovivuID"] in kinds and row["RovivuID"] not in shown), None)
-        if new:
-            shown.add(new["RovivuID"])
-            rows.append(new | {"BattleInfoID": number})
-    write("ConfigBeforeLoadingEST", columns, rows, event)
+    write("ConfigBeforeLoadingEST", game.INTRODUCTION_COLUMNS, game.introductions(event.battles), event)
 
 
 # --- Guns, cards and what is sold ---

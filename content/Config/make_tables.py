@@ -648,21 +648,31 @@ def make_power_limits():
     write("ConfigLimitWinRate", "PowerRate BiasHPIncrease", reversed(rows))
 
 
-def make_introductions():
-    """The loading screen shows who is new. Only one in each battle: the others wait for the endless part."""
+INTRODUCTION_COLUMNS = ("BattleInfoID UseConfigAfterLoading RovivuID Position Rotation Scale StrongPoint1 WeakPoint1 "
+                        "StrongPoint2 WeakPoint2 StrongPoint3 WeakPoint3")
+
+
+def introductions(battles):
+    """The loading screen shows who is new. Only one in each battle: the others wait for those that repeat."""
     def row(number, zombie):
         return dict(BattleInfoID=number, RovivuID=ZOMBIES[zombie].id, Position="0|-1|4", Rotation="0|180|0", Scale="1|1|1",
                     StrongPoint1=f"0|Bip001 Spine|{note(zombie)}", WeakPoint1=f"1|Bip001 Head|{note(zombie) + 1}")
     shown, met = {}, set()
-    for number, battle in enumerate(CAMPAIGN, 1):
+    for number, battle in enumerate(battles, 1):
         waiting = [zombie for zombie in NOTES if zombie in kinds_of(battle) and zombie not in shown]
         if waiting and not battle.boss:
             shown[next((zombie for zombie in waiting if zombie not in met), waiting[0])] = number
         met |= kinds_of(battle)
     rows = [row(number, zombie) for zombie, number in shown.items()]
-    rows += [row(-number, zombie) for number, zombie in enumerate(NOTES, 1) if zombie not in shown]
-    write("ConfigBeforeLoadingNormal", "BattleInfoID UseConfigAfterLoading RovivuID Position Rotation Scale StrongPoint1 WeakPoint1 "
-          "StrongPoint2 WeakPoint2 StrongPoint3 WeakPoint3", rows)
+    return rows + [row(-number, zombie) for number, zombie in enumerate(NOTES, 1) if zombie not in shown]
+
+
+def make_introductions():
+    floors = [replace(CAMPAIGN[floor_template(floor) - 1], calls=(), eggs="") for floor in range(1, TOWER_FLOORS + 1)]
+    write("ConfigBeforeLoadingNormal", INTRODUCTION_COLUMNS, introductions(CAMPAIGN))
+    write("ConfigBeforeLoadingPylon", INTRODUCTION_COLUMNS, introductions(floors))
+    write("ConfigBeforeLoadingEST", INTRODUCTION_COLUMNS, introductions([]))  # each event brings its own
+    write("ConfigBeforeLoadingFarmMode", INTRODUCTION_COLUMNS, [])  # its truck has a card
 
 
 def make_places():
