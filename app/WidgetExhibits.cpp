@@ -68,7 +68,7 @@ Handle<SceneObject> openMessage(QMessageType type, MessageBoxOpen way) {
     message.price = 1250;
     message.priceType = PriceType::PriceTypePay;
     message.ItemInfoShow.isShow = way == MessageBoxOpen::Type2;
-    message.ItemInfoShow.nameItem = "Penetrating rounds";
+    message.ItemInfoShow.nameItem = "Piercing rounds";
     message.ItemInfoShow.nameIcon = way == MessageBoxOpen::Type2 ? "Icon_Gold3" : "AK47";
     message.ItemInfoShow.amount = 3;
     message.ItemInfoShow.price = 90;

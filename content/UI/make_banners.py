@@ -45,7 +45,7 @@ def column(name, x, title):
 
 
 def tower():
-    columns = [column("Small", -290, "TOWER PASS"), column("Large", 290, "TOWER PASS PLUS")]
+    columns = [column("Small", -290, "2-STAR PASS"), column("Large", 290, "3-STAR PASS")]
     for each in columns:
         each["children"][0]["Image"].update(keepsAspect=False)
     return banner("Popup_TowerPassBanner", "THE TOWER PAYS MORE", "PopupTowerPassBanner", "SEE THE PASS", label("Floors", at(0, 244, 1000, 50), fontSize=34), *columns,

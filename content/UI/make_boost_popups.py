@@ -2,31 +2,28 @@
 from make_lobby import BOLD, LEFT, blank, sprite, with_shell
 from make_settings import at, calls, dialog, label, node, plate, screen, wired, write
 
-# In the order that the popup's class knows.
-BOOSTS = {
-    "Toxic": ("TOXIC ROUNDS", "Every hit poisons. The dead keep losing blood for a while."),
-    "Explosive": ("EXPLOSIVE ROUNDS", "Every hit bursts, and hurts whoever stands close by."),
-    "Penetrating": ("PENETRATING ROUNDS", "Bullets go on through the first body to the next."),
-}
+# In the order that the popup's class knows, which writes their names and texts.
+BOOSTS = ["Toxic", "Explosive", "Penetrating"]
 
 
-def boost_card(place, name, title, about):
+def boost_card(place, name):
     return plate(name, at(0, 96 - 168 * place, 900, 152), "card", sprite("Icon", at(-372, 0, 110, 110), "Boost_" + name, "AtlasRGBA"),
-                 label("Title", at(70, 36, 700, 44), title, "warning", **BOLD, **LEFT), label("Text", at(70, -24, 700, 70), about, "dim", **LEFT))
+                 label("Title", at(70, 36, 700, 44), look="warning", **BOLD, **LEFT), label("Text", at(70, -24, 700, 70), look="dim", **LEFT))
 
 
-def boost_to_come(place, name, title):
+def boost_to_come(place, name):
     """Lies below the card until that can be shown."""
     return node(name + "Later", at(0, 96 - 168 * place, 900, 152), sprite("Icon", at(-372, 0, 110, 110), "Boost_" + name, "AtlasRGBA", color="#5A5A5A"),
-                label("Title", at(70, 26, 700, 44), title, "dim", **BOLD, **LEFT), label("Text", at(70, -20, 700, 40), "Opens with a later mission.", "dim", **LEFT))
+                label("Title", at(70, 26, 700, 44), look="dim", **BOLD, **LEFT), label("Hint", at(70, -20, 700, 40), "Opens with a later mission.", "dim", **LEFT))
 
 
 def boosts():
     hint = label("Hint", at(0, 216, 900, 44), "What you take works for the whole battle.", "dim")
-    children = dialog("BOOSTS", [1040, 760], hint, *[boost_to_come(i, name, texts[0]) for i, (name, texts) in enumerate(BOOSTS.items())],
-                      *[boost_card(i, name, *texts) for i, (name, texts) in enumerate(BOOSTS.items())])
+    children = dialog("BOOSTS", [1040, 760], hint, *[boost_to_come(i, name) for i, name in enumerate(BOOSTS)],
+                      *[boost_card(i, name) for i, name in enumerate(BOOSTS)])
     children[1]["children"][2]["Wrenkit.UI.Button"] = {"ButtonEventName": "CloseBoostInfo", "originalTransform": None}
-    return with_shell(screen("Popup_BoostInfo", children), "Popup_BoostInfoView", boosts=["View/Panel/" + name for name in BOOSTS])
+    return with_shell(screen("Popup_BoostInfo", children), "Popup_BoostInfoView", boosts=["View/Panel/" + name for name in BOOSTS],
+                      boostsToCome=[f"View/Panel/{name}Later" for name in BOOSTS])
 
 
 def running_boost():

@@ -325,7 +325,7 @@ def screen():
                   Image={"color": "#00000000"}, ScrollView={"content": "Window/rect_Content", "viewport": "Window", "scrollsHorizontally": False})
     bar = node("group_ButtonShopBankCategory", {"anchor": "Top", "pivot": [0.5, 1], **at(-749, -36, 310, 760)}, Column={"spacing": 8})
     badge = plate("noMoreForceAds", {"anchor": "Bottom", **at(-749, 56, 310, 64)}, "band",
-                  label("Text", {**STRETCH, "extraSize": [-32, -8]}, 20, "Any purchase ends the ads between battles", bold=False))
+                  label("Text", {**STRETCH, "extraSize": [-32, -8]}, 20, "Paying real money ends the ads between battles", bold=False))
     advert = node("nativeAdsContainer", at(0, 0, 300, 392), {"name": "Advert", "template": "Prefab/UI/NativeAds/AdvertCard",
                                                              "NativeAdsDisplayObject": {"_placementName": "Offers"}}, **sized(300, 392))
     frame = plate("Frame", {**STRETCH, **at(0, -62, -56, -156)}, "panel",

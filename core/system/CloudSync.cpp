@@ -113,7 +113,7 @@ void theme::CloudSync::QuickRemindUserSyncData(const std::function<void()>& call
     };
     if (GPGSManager::isSignedIn()) {
         QClient::DoAskUserDataVisible(userData.ggid, [show](int code, const LoadDataResponse& reply) {
-            code == kServerAnswered ? show(code, reply) : Tell("Fail to connect to server");
+            code == kServerAnswered ? show(code, reply) : Tell("Could not reach the server.");
         });
         return;
     }

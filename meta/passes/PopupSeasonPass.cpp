@@ -133,8 +133,8 @@ std::string PopupSeasonPass::DesOfRewards() const {
         "Congratulations! You've completed all the milestones of the Season Pass Event. The event has ended, "
         "but a new one will start soon!  Here are your rewards";
     constexpr std::string_view strDesUltimateStreak1 =
-        "The grand price will be shared equally between <color=#FFC548>{0} winners</color>.";
-    constexpr std::string_view strDesUltimateStreak2 = "You accquired <color=#FFC548>{0}</color><sprite=4>";
+        "The grand prize will be shared equally between <color=#FFC548>{0} winners</color>.";
+    constexpr std::string_view strDesUltimateStreak2 = "You won <color=#FFC548>{0}</color><sprite=4>";
     constexpr std::string_view strTemp = "{0} has ended. A new one is starting soon! Here are your rewards";
     const UserUltimateData& streak = PassSystem::ultimateStreakData();
     switch (_eventType) {

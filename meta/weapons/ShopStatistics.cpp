@@ -141,7 +141,7 @@ void WeaponShopView::ShowPower() {
 
 void WeaponShopView::InitCurrentItemStats() {
     using Buff = GunSystem::Buff;
-    constexpr int kTextDamage = 8086, kTextClip = 101726, kTextRate = 101725, kTextReload = 101741;
+    constexpr int kTextDamage = 8086, kTextClip = 101726, kTextRate = 101725, kTextReload = 101742;
     GunSystem& guns = *GunSystem::Instance();
     const int gun = CurItem()->idItem, level = QSystem::instance()->userData.GunLevel();
     const Shared<ConfigUpgradeWeapon> levels = ConfigManager::instance().configUpgradeItem();

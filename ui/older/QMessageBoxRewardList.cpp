@@ -67,7 +67,7 @@ void QMessageBoxRewardList::Show(const std::string& title, const std::string& ca
     container->destroyChildren();
     if (giftRewards.empty()) {
         log::error("Can't found any reward, please check");
-        txtCaption->setText("Some error(s) are occurs! Please enter another code");
+        txtCaption->setText("Something went wrong. Please enter another code.");
         return;
     }
     if (markClaimed) ClaimRewardAction.push_back(std::move(markClaimed));

@@ -10,11 +10,17 @@
 #include "engine/ui/Label.h"
 #include "flow/battle/BoostFlows.h"
 #include "ui/navigation/GUIManager.h"
+#include "ui/widgets/tooltips/BoostInfoToolTip.h"
 
 namespace QProject {
 
 void Popup_BoostInfoView::InitUI() {
     BaseView::InitUI();
+    const auto sold = ConfigManager::instance().ConfigShopBankBoostItem();
+    for (const auto* panels : {&boosts, &boostsToCome}) {
+        for (int i = 0; i < panels->size(); ++i)
+            BoostInfoToolTip::Tell(*(*panels)[i], sold->GetConfigByType(BoostType(i)));
+    }
     // In the order in which boosts are unlocked.
     boosts[0]->setActive(BoostToxicFlow::IsAvailable());
     boosts[2]->setActive(BoostPenetratingFlow::IsAvailable());
@@ -54,7 +60,7 @@ void Screen_MissionInfoView::OnDispose() {
 }
 
 DESCRIBE(Popup_BoostInfoView, BaseView) {
-    FIELDS(boosts);
+    FIELDS(boosts, boostsToCome);
 }
 DESCRIBE(Popup_BoostTimeInfoView, BaseView) {
     FIELDS(icon, boostName, about, timeLeft);

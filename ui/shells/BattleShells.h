@@ -14,7 +14,9 @@ enum class BoostType : std::int32_t;
 /// Explains the boosts that the player has.
 class Popup_BoostInfoView : public BaseView {
 public:
-    List<Handle<SceneObject>> boosts;  ///< toxic, explosive, penetrating
+    // Toxic, explosive, penetrating.
+    List<Handle<SceneObject>> boosts;
+    List<Handle<SceneObject>> boostsToCome;  ///< each lies below its card until that can be shown
 
     void InitUI() override;
     bool OnEvent(const Wrenkit::UI::UIEvent& event) override;

@@ -18,8 +18,8 @@ namespace QProject {
 namespace {
 
 constexpr const char* strInfoInComplete =
-    "Save {0} gold in Gold Chest for every {1} Pass Point! Active the <color=#E3B55D><b>Premium "
-    "Pass</b></color> and claim the gold when event ends!";
+    "Save {0} gold in the Gold Chest for every {1} Pass Points! Activate the <color=#E3B55D><b>Premium "
+    "Pass</b></color> and claim the gold when the event ends!";
 constexpr const char* strInfoComplete =
     "Congratulations! The Gold Chest is full. Activate the <color=#E3B55D><b>Premium Pass</b></color> and "
     "claim the gold.";

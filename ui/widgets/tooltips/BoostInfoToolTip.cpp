@@ -2,9 +2,12 @@
 
 #include "config/ConfigManager.h"
 #include "config/passes/ConfigBulletRushBoostBonus.h"
+#include "config/shop/ConfigShopBankBattleItem.h"
 #include "core/definitions/BoostType.h"
 #include "core/definitions/ConsumableType.h"
+#include "core/util/QUtil.h"
 #include "engine/base/Format.h"
+#include "engine/base/Text.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Label.h"
 
@@ -12,26 +15,37 @@ namespace QProject {
 
 namespace {
 
-std::string Tell(std::string_view text, BoostType boost) {
+std::string WithRate(std::string_view text, BoostType boost) {
     const auto rates = ConfigManager::instance().configBulletRushBoostBonus();
     return format(text, rates ? rates->GetBonusRate(boost) * 100 : 0.0f);
 }
 
 }  // namespace
 
+void BoostInfoToolTip::Tell(const SceneObject& panel, const Shared<ConfigShopBankBattleItemRecord>& item) {
+    if (!item) return;
+    const auto write = [&](const char* name, const std::string& text) {
+        const Handle<SceneObject> label = panel.find(name);
+        if (label) label->component<Label>()->setText(text);
+    };
+    write("Title", toUpper(QUtil::GetString(item->nameId)));
+    write("Text", QUtil::GetString(item->desId));
+}
+
 void BoostInfoToolTip::ShowBoostInfo(BoostType boostType) {
+    const auto item = ConfigManager::instance().ConfigShopBankBoostItem()->GetConfigByType(boostType);
     switch (boostType) {
         case BoostType::Toxic:
-            return ShowOnly(_goBoostToxic);
+            return ShowItem(_goBoostToxic, item);
         case BoostType::Explosive:
-            return ShowOnly(_goBoostExplosive);
+            return ShowItem(_goBoostExplosive, item);
         case BoostType::Penetrating:
-            return ShowOnly(_goBoostPenetrating);
+            return ShowItem(_goBoostPenetrating, item);
         case BoostType::X2Cash:
-            _txtX2CashDes->setText(Tell("+{0}% Cash Reward for Missions.", boostType));
+            _txtX2CashDes->setText(WithRate("+{0}% Cash Reward for Missions.", boostType));
             return ShowOnly(_goBoostX2CashInfo);
         case BoostType::X2Point:
-            _txtX2PointDes->setText(Tell("+{0}% Event Points on Mission Completion.", boostType));
+            _txtX2PointDes->setText(WithRate("+{0}% Event Points on Mission Completion.", boostType));
             return ShowOnly(_goBoostX2PointInfo);
         default:
             return ShowOnly(nullptr);
@@ -39,16 +53,24 @@ void BoostInfoToolTip::ShowBoostInfo(BoostType boostType) {
 }
 
 void BoostInfoToolTip::ShowConsumableInfo(ConsumableType consumableType) {
+    const auto item =
+        ConfigManager::instance().ConfigShopBankConsumableItem()->GetConfigByType(consumableType);
     switch (consumableType) {
         case ConsumableType::FragGrenade:
-            return ShowOnly(_goConsumableGrenade);
+            return ShowItem(_goConsumableGrenade, item);
         case ConsumableType::CryoCapsule:
-            return ShowOnly(_goConsumableCryoBomb);
+            return ShowItem(_goConsumableCryoBomb, item);
         case ConsumableType::Painkiller:
-            return ShowOnly(_goConsumablePainkiller);
+            return ShowItem(_goConsumablePainkiller, item);
         default:
             return ShowOnly(nullptr);
     }
+}
+
+void BoostInfoToolTip::ShowItem(const Handle<SceneObject>& panel,
+                                const Shared<ConfigShopBankBattleItemRecord>& item) {
+    Tell(*panel, item);
+    ShowOnly(panel);
 }
 
 void BoostInfoToolTip::ShowOnly(Handle<SceneObject> panel) {

@@ -11,6 +11,7 @@ namespace QProject {
 
 enum class BoostType : std::int32_t;
 enum class ConsumableType : std::int32_t;
+struct ConfigShopBankBattleItemRecord;
 
 /// Says what a boost or a consumable does. Each has a panel of its own, of which one is shown.
 class BoostInfoToolTip : public Component {
@@ -23,7 +24,11 @@ public:
     void ShowBoostInfo(BoostType boostType);
     void ShowConsumableInfo(ConsumableType consumableType);
 
+    /// Writes what the depot says of an item on the labels "Title" and "Text", where the panel has them.
+    static void Tell(const SceneObject& panel, const Shared<ConfigShopBankBattleItemRecord>& item);
+
 private:
+    void ShowItem(const Handle<SceneObject>& panel, const Shared<ConfigShopBankBattleItemRecord>& item);
     void ShowOnly(Handle<SceneObject> panel);
 };
 

@@ -46,7 +46,7 @@ void UltimateStreakView::UpdateInfo() {
     constexpr std::string_view strDes = "Win {0} more missions to reach the final rewards";
     constexpr std::string_view strStreak = "{0}/{1}";
     constexpr std::string_view strToolTip =
-        "The grand price <color=#FFC548>{0}</color><sprite=4> will be shared equally between winners!";
+        "The grand prize <color=#FFC548>{0}</color><sprite=4> will be shared equally between winners!";
     const UserUltimateData& streak = Streak();
     txt_des->setText(format(strDes, streak.RemainingStreak()));
     txt_Streak->setText(format(strStreak, streak.currentStreak, streak.totalStreak));
