@@ -123,7 +123,7 @@ public:
     std::string avatarlink;   ///< see AvatarLink
     std::string playerName;   ///< chosen by the player, for leaderboards
     std::string countryCode;  ///< name of a CountryUseLanguages value, or empty; goes with langUse
-    int langUse = 1;          ///< a CountryUseLanguages value
+    int langUse = 1;          ///< a CountryUseLanguages value; once a language was chosen, a Language
     bool isLoginGoogle = false;
     bool isSynchonized = false;  ///< saves go to the cloud too
     int userType = 0;            ///< 0: has not paid
