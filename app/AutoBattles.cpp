@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cstdio>
 
+#include "app/WhoIsLeft.h"
 #include "battle/Gameplay.h"
 #include "battle/bot/PlayerAutoPlay.h"
 #include "battle/items/BattleItemManager.h"
@@ -12,6 +13,8 @@
 #include "core/loading/LoadingManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "data/Player.h"
+#include "data/UserData.h"
 #include "data/weapons/GunSystem.h"
 #include "engine/base/Log.h"
 #include "engine/object/World.h"
@@ -20,8 +23,6 @@
 #include "flow/battle/ControlResult.h"
 #include "flow/battle/Popup_ReviveView.h"
 #include "tools/FastPlay.h"
-#include "zombies/RovivuBase.h"
-#include "zombies/pool/RovivuPoolManager.h"
 
 using namespace QProject;
 
@@ -78,18 +79,8 @@ void AutoBattles::step() {
         case Stage::Fight:
             if (const auto offer = engine::world().first<Popup_ReviveView>()) offer->OnClick_GiveUp();
             if (battle && battle->HasOutcome()) return finish(battle->showwingame ? "won" : "lost");
-            if (isStuck) failed_ = true, tellWhoIsLeft(), finish("hangs");
+            if (isStuck) failed_ = true, std::fputs(whoIsLeft().c_str(), stdout), finish("hangs");
             return;
-    }
-}
-
-/// Who holds up a battle that never ends, and where.
-void AutoBattles::tellWhoIsLeft() {
-    for (const Handle<RovivuBase>& zombie : QSystem::instance()->RovivuPool()->GetLivingRovivu()) {
-        const Vector3 place = zombie->object().position();
-        std::printf("    %s is left at %.1f, %.1f, %.1f with %.0f%% of its health\n",
-                    zombie->object().name().c_str(), place.x, place.y, place.z,
-                    100 * zombie->curTotalHP() / zombie->totalHP);
     }
 }
 
@@ -101,8 +92,16 @@ void AutoBattles::touchToPlay() const {
     loading->IsReadyPlay2();
 }
 
+/// Who comes to the first battle has what those before it bring: abilities and supplies.
+void AutoBattles::winEarlierOnes() const {
+    if (first_ == 1) return;
+    User().BattleCompletedVal().Init({1, first_ - 1});
+    User().HighestMissionWonId() = first_ - 1;
+}
+
 void AutoBattles::begin() {
     SystemState& state = QSystem::instance()->state;
+    if (next_ == first_) winEarlierOnes();
     state.curBattleIDSelect = FastPlay::misID() = next_;
     state.isGameStarted = false;
     if (const auto battle = QSystem::instance()->GetConfigByID(next_, MissionType::Normal)) {

@@ -11,7 +11,7 @@
 /// each went and what they brought. It has failed when something that they are written to have never came.
 class AutoBattles : public AutoRun {
 public:
-    AutoBattles(int first, int last) : next_(first), last_(last) { prepareBot(); }
+    AutoBattles(int first, int last) : first_(first), next_(first), last_(last) { prepareBot(); }
 
     bool isInRoom = false;     ///< the player's own
     bool usesArsenal = false;  ///< carries everything in turn, not what the save begins with
@@ -24,13 +24,14 @@ private:
     enum class Stage { ToTheMap, ToTheBattle, Fight };
 
     static void prepareBot();
+    void winEarlierOnes() const;
     void begin();
     void beginFight();
     void finish(const char* outcome);
     void goTo(Stage stage);
-    static void tellWhoIsLeft();
     void touchToPlay() const;
 
+    const int first_;
     int next_, last_;
     Stage stage_ = Stage::ToTheMap;
     double stageStart_ = 0;  ///< simulated

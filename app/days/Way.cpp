@@ -2,6 +2,7 @@
 
 #include <cstdio>
 
+#include "app/WhoIsLeft.h"
 #include "app/days/Hand.h"
 #include "battle/bot/PlayerAutoPlay.h"
 #include "core/definitions/GameState.h"
@@ -153,7 +154,11 @@ void Hand::GoOnInBattle() {
                ControlResult::Instance() || BattleHint::Current() || QuickTutorial::IsNarratorShown() ||
                QMessageBox::isMessageBoxShowing();
     };
-    Await("the end of the battle", calls, kLongestBattle);
+    if (!WaitUntil(calls, kLongestBattle)) {
+        const QSystem& system = *QSystem::instance();
+        throw Error(format("the end of mission {0} ({1}) never came:\n{2}", system.state.curBattleIDSelect,
+                           system.missiontype(), whoIsLeft()));
+    }
     if (const auto result = ControlResult::Instance()) {
         if (result != lastResult) {
             lastResult = result;
