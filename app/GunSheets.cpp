@@ -21,7 +21,9 @@
 #include "engine/base/Files.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
+#include "engine/object/World.h"
 #include "engine/session/Session.h"
+#include "skills/placed/CrystalItem.h"
 #include "tools/FastPlay.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/pool/RovivuPoolManager.h"
@@ -43,6 +45,7 @@ List<Handle<RovivuBase>> livingTargets() {
 /// Of the first wave's kind.
 void bringTargets() {
     Gameplay& battle = *Gameplay::instance();
+    battle.currentRovivuDestroyed = 0;  // or those who fall here would win the mission in the end
     QSystem::instance()->RovivuPool()->object().setActive(true);
     const List<Shared<RovivuSpawned>>& wave = battle.gamePlayWaves.first()->rovivuList;
     for (int count = livingTargets().size(); count < int(std::size(kTargetPlaces)); ++count) {
@@ -59,6 +62,17 @@ void putTargetsBack() {
     const List<Handle<RovivuBase>> targets = livingTargets();
     for (int i = 0; i < targets.size(); ++i)
         targets[i]->object().setPosition(kTargetPlaces[std::size_t(i) % std::size(kTargetPlaces)]);
+}
+
+/// At the first target, or at a crystal beside it: there is a skill that floats there and wants to be shot.
+void aim(PlayerController& player) {
+    constexpr Vector3 kChest = {0, 1.3f, 0};
+    Vector3 place = kTargetPlaces[0] + kChest;
+    for (const Handle<CrystalItem>& crystal : world().all<CrystalItem>()) {
+        const Vector3 at = crystal->object().position();
+        if (distance(at, kTargetPlaces[0]) < CrystalItem::EFFECT_RADIUS) place = at;
+    }
+    player.SetPlayerRotation(Quaternion::lookRotation(place - player.mainCamera->object().position()));
 }
 
 /// They never get anywhere.
@@ -79,12 +93,10 @@ Handle<PlayerController> enterRange(Session& session) {
 }
 
 void takeUpAndAim(PlayerController& player, int gunId) {
-    constexpr Vector3 kChest = {0, 1.3f, 0};
     User().Inventory().set(gunId, 1);
     User().EquipedItems().set(0, gunId);
     player.gun->LoadAndInitGunFirstSlot();
-    player.SetPlayerRotation(
-        Quaternion::lookRotation(kTargetPlaces[0] + kChest - player.object().position()));
+    aim(player);
 }
 
 void setTargetsHealth(double health) {
@@ -112,7 +124,10 @@ bool setOffSkill(Session& session, PlayerController& player, const std::function
     hud->OnFireBtnPressEvent(true, Handle<PlayerController>(player));
     for (const Handle<RovivuBase>& target : livingTargets())
         target->DoFreezeSkill(Handle<PlayerController>(player), kFrozen);
-    for (int i = 0; !isOff() && i < kFramesOfFire; ++i) runWithTargets(session, false);
+    for (int i = 0; !isOff() && i < kFramesOfFire; ++i) {
+        aim(player);
+        runWithTargets(session, false);
+    }
     if (!isOff()) player.SetCurHP(1);
     for (int i = 0; !isOff() && i < kFramesOfFire; ++i) {
         bringTargets();

@@ -1,5 +1,6 @@
 #include "skills/placed/CrystalItem.h"
 
+#include "battle/gameplay/Happening.h"
 #include "battle/player/PlayerController.h"
 #include "battle/weapons/GunController.h"
 #include "core/system/QSystem.h"
@@ -93,6 +94,7 @@ void CrystalItem::frame() {
 /// Of all the pellets of a shot only the first counts.
 void CrystalItem::BeHit() {
     if (!std::exchange(beHitAable, false)) return;
+    Happening::Tell(HappeningKind::Skill, enumName(DamageType::Crystal));
     SkinShots::ShowName(DamageType::Crystal);
     if (skillType == Kind::Yellow) return DoYellowEffect();
     DoDamage();
