@@ -533,6 +533,8 @@ def check_campaign():
     assert len(set(bosses)) == len(bosses), "A boss comes twice"
     missing = ZOMBIES.keys() - met - set(NOT_IN_CAMPAIGN)
     assert not missing, f"No battle brings {missing}"
+    unknown = met - set(bosses) - NOTES.keys()
+    assert not unknown, f"The loading screen can't introduce {unknown}: zombie_notes.py"
 
 
 # --- Battles ----------------------------------------------------------------------------------------------

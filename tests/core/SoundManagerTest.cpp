@@ -47,6 +47,7 @@ protected:
             "33\tsound\tSounds/Heartbeat\t\t1\n"
             "604\tsound\tSounds/Wind\t\t1\n"
             "605\tsound\tSounds/Alarm\t\t1\n"
+            "1026\tsound\tSounds/GiantRoar\t\t1\n"
             "1052\tsound\tSounds/Step1\t\t1\n");
         ConfigManager::instance().Store("_configEff", Hold(table));
         return *system;
@@ -108,6 +109,9 @@ TEST_F(SoundManagerTest, musicFollowsTheSceneAndFadesIn) {
     game.state.curSceneID = SceneID::Hospital;
     SoundManager::SetEnableSoundBG();
     EXPECT_TRUE(musicIs("Wind"));
+    game.SetMissiontype(MissionType::Extreme);
+    SoundManager::SetEnableSoundBG();
+    EXPECT_TRUE(musicIs("GiantRoar")) << "hard battles have music of their own";
 
     game.userData.SetIsEnableSoundBG(false);
     SoundManager::SetEnableSoundBG();
