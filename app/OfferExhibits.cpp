@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "app/WidgetExhibits.h"
+#include "config/ConfigManager.h"
 #include "config/offers/ConfigPiggyBankInfo.h"
 #include "config/offers/ConfigPromotionPacks.h"
 #include "config/rewards/RewardTypes.h"
@@ -94,15 +95,9 @@ Handle<SceneObject> openPackPages() {
     return popup->object().parent();
 }
 
-/// The tables have no such deal before an event brings its skins.
+/// After an event that had a skin of its own.
 Handle<SceneObject> openExclusiveDeal(bool isChoosing) {
-    const auto pack = Shared<ConfigPromotionPacksRecord>::make();
-    pack->sku = promo("exclusivedeal");
-    pack->title = "EXCLUSIVE DEAL";
-    pack->priceDisplay = 9.99f;
-    pack->strPackType = "EXCLUSIVE";
-    pack->items = {Shared<ConfigPromotionPacksItemsRecord>::make()};
-    pack->items[0]->itemType = ItemType::WEAPON_SKIN;
+    const auto pack = Tables().configPromotionPacks()->GetSkinExclusiveRecord();
     EventLiveOpsController::ExclusiveSkins() = {"AK47_1"};
     const auto card =
         putOnOfferSheet("UI/Popup_PromotionPack/PackExclusive")->component<PromotionPacksContentFormat>();

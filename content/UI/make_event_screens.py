@@ -280,7 +280,7 @@ def event_space():
     return part("EventSpace", STRETCH, children, "EventShortTimeInMapController", dict(
         EventShortTimeMilestoneController="Milestones", MilestoneMiniPanel="Milestones/Panel", currentTokenText="EST_TokenText",
         currentCoinText="EST_CoinText", listOtherFuncEventShortTime=["EST_Token", "EST_Coin"]),
-        {"tag": f"@UI/{MAP}EventTag", "listNativeAdsInWorldMap": []}, EventShortTimeOnly={"Dummy": "City"})
+        {"tag": f"@UI/{MAP}EventTag", "BGEvent": None, "listNativeAdsInWorldMap": []}, EventShortTimeOnly={"Dummy": "City"})
 
 
 def event_icon():

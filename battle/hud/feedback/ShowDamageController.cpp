@@ -18,6 +18,7 @@
 #include "flow/battle/PauseGameUI.h"
 #include "ui/older/GuiManager.h"
 #include "ui/older/IShowDmgTarget.h"
+#include "zombies/RovivuBase.h"
 #include "zombies/RovivuTypes.h"
 
 namespace QProject {
@@ -113,7 +114,8 @@ void ShowDamageController::ShowDamage(double damage, DamageType type, const Vect
     const Handle<ShowDamageController> controller = Instance();
     if (!controller) return;
     type = recover ? DamageType::Heal : ShownType(type, damage, toxic);
-    if (type == DamageType::Headshot || type == DamageType::CritHeadshot) damage *= 1.5;
+    if (type == DamageType::Headshot || type == DamageType::CritHeadshot)
+        damage *= RovivuBase::HeadShotModifer;
     const std::string text = type == DamageType::ShoutBonus
                                  ? "ATK UP"
                                  : (recover ? "+" : "") + DoubleExtensions::ConvertNumericInBattle(damage);
