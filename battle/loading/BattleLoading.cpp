@@ -24,6 +24,7 @@
 #include "core/system/QSystem.h"
 #include "core/system/SkinDownloads.h"
 #include "core/system/SystemState.h"
+#include "data/MissionsAtHome.h"
 #include "data/UserData.h"
 #include "data/weapons/DamageLog.h"
 #include "engine/assets/Assets.h"
@@ -206,7 +207,7 @@ void BattleLoading::FitLightToDevice() {
 
 /// The way through the first battle is followed closely.
 void BattleLoading::ReportTutorialStep(int step) {
-    if (system.userData.BattleCompletedVal().Max() > 0) return;
+    if (MissionsWonAtHome() > 0) return;
     std::optional<double> time;
     if (step == 1) time = QV2TutorialController::TimeStartGame();
     if (step == 2) time = QV2TutorialController::TimeStartLoading();

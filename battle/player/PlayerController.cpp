@@ -36,6 +36,7 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/MissionList.h"
+#include "data/MissionsAtHome.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
 #include "data/economy/Items.h"
@@ -81,8 +82,12 @@ constexpr float kFullHealth = 100;     // in the missions with rules of their ow
 constexpr float kStunJolt = 10;        // pixels
 constexpr const char* kHologram = "Effects/EF_Hologram";
 
-/// Weaker enemies stand in the first battles, and more health against them.
-double HealthOfBattle(int battle) {
+/// Weaker enemies stand in the first battles, and more health against them. Raid and highway have no number
+/// of their own, and go by the next mission.
+double HealthOfBattle(const QSystem& system) {
+    const MissionType mode = system.missiontype();
+    const bool isNumbered = mode != MissionType::RaidBoss_QV2 && mode != MissionType::FarmMode;
+    const int battle = isNumbered ? system.state.curBattleIDSelect : MissionsWonAtHome() + 1;
     return battle <= 10 ? 200 : battle <= 20 ? 150 : 100;
 }
 
@@ -172,13 +177,12 @@ void PlayerController::SetCurMP(double value) {
 
 void PlayerController::RefreshHpAndMp() {
     QSystem& system = *QSystem::instance();
-    const int battle = system.state.curBattleIDSelect;
-    double health = HealthOfBattle(battle) * RetryBoostController::GetHPBoost();
+    double health = HealthOfBattle(system) * RetryBoostController::GetHPBoost();
     if (!CardActivityShieldUp && CardSystemController::ContainCard(CardStat::ShieldUp)) {
         ActiveCardShieldUpImmediate();
     }
     if (isHologram) health *= 0.5;
-    if (system.missiontype() == MissionType::Normal && battle <= kNewPlayersBattles &&
+    if (system.missiontype() == MissionType::Normal && system.state.curBattleIDSelect <= kNewPlayersBattles &&
         QSystem::IsFirebaseIncreasePlayerHPTutorial_Y()) {
         health *= 5;
     }

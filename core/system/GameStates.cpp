@@ -18,6 +18,7 @@
 #include "core/system/SystemConstants.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
+#include "data/MissionsAtHome.h"
 #include "data/UserData.h"
 #include "data/save/SaveTrouble.h"
 #include "engine/assets/Assets.h"
@@ -231,10 +232,9 @@ void QSystem::ReturnToLastScreen() {
     if (TowerInfoView::WasLeftForBattle()) GuiManager::ShowTowerInfoView();
     PopUpSweep::ShowOwed();
     const bool wantsGuns = ControlResult::TakeArmouryWish();
-    if (wantsGuns || userData.BattleCompletedVal().Max() == 1) GUIManager::ShowView("Screen_WeaponShopView");
-    if (userData.BattleCompletedVal().Max() == 1) {
-        AppsflyerEventTracking::TrackEventFinishMainTutorial(9);
-    }
+    const bool isFirstVictory = MissionsWonAtHome() == 1;
+    if (wantsGuns || isFirstVictory) GUIManager::ShowView("Screen_WeaponShopView");
+    if (isFirstVictory) AppsflyerEventTracking::TrackEventFinishMainTutorial(9);
 }
 
 void QSystem::EnterLoadingSence() {

@@ -9,6 +9,7 @@
 #include "core/system/SystemConstants.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
+#include "data/MissionsAtHome.h"
 #include "data/UserData.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
@@ -148,7 +149,7 @@ bool QSystem::IsWorldMapEnable() const {
 }
 
 bool QSystem::IsWorldMapActive() {
-    return userData.HighestMissionWonId() >= ControlMapHelper::GetMissionUnlockByFunctionName("DailyBonus") &&
+    return MissionsWonAtHome() >= ControlMapHelper::GetMissionUnlockByFunctionName("DailyBonus") &&
            IsWorldMapEnable() && GuiManager::CheckOnWorldMap();
 }
 

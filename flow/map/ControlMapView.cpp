@@ -18,6 +18,7 @@
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "data/MissionList.h"
+#include "data/MissionsAtHome.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
 #include "data/economy/Items.h"
@@ -292,7 +293,7 @@ void ControlMapView::OnMemoryLow() {
     constexpr int kFirstMission = 11;
     Wrenkit::Vendors::FirebaseManager::CrashlyticsLog("tq9r: low memory");
     log::warning("Low memory!");
-    if (system->userData.HighestMissionWonId() >= kFirstMission) system->state.TriggerLowMemory = true;
+    if (MissionsWonAtHome() >= kFirstMission) system->state.TriggerLowMemory = true;
 }
 
 /// In this run of the game.

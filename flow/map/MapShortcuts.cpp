@@ -22,6 +22,7 @@
 #include "meta/profile/PlayerInfoItem.h"
 #include "meta/quests/DailyQuestManager.h"
 #include "meta/quests/QuestManager.h"
+#include "meta/shorttime/EventShortTimeController.h"
 #include "meta/supply/SupplyBox.h"
 #include "services/analytics/TrackingManager.h"
 #include "tutorial/QTutorialManager.h"
@@ -139,7 +140,9 @@ void ControlMapView::AfkIconClick(Handle<SceneObject> clickPoint) {
     system->start(GrowOutOf(popup->panel, clickPoint));
 }
 
+/// Not in the event's city: its cash would go into a purse that ends with the event.
 void ControlMapView::CallDailyBonusOpenDialog() {
+    if (EventShortTimeController::IsInSpecialSpace()) return;
     const int opensAt = ControlMapHelper::GetMissionUnlockByFunctionName("DailyBonus");
     // The queue is emptied after a battle, and takes nothing while the bot plays.
     if (!PopupController::Instance()->HavePopup(POPUP_NAME::DAILYREWARD)) PushDailyBonus = false;

@@ -11,6 +11,7 @@
 #include "flow/map/ControlMapView.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/settings/AccountActions.h"
+#include "meta/shorttime/EventShortTimeController.h"
 #include "tutorial/QV2TutorialController.h"
 #include "tutorial/QuickTutorial.h"
 #include "ui/older/GuiManager.h"
@@ -32,6 +33,7 @@ void DailyBonusManager::CheckNewDay() {
     constexpr int kTextNoServerTime = 10715;
     if (clock().time() - timeCheckNewDay <= kSecondsBetween) return;
     timeCheckNewDay = clock().time();
+    if (EventShortTimeController::IsInSpecialSpace()) return;  // the day begins when the player is home again
 
     const Handle<ControlMapView> map = ControlMapView::instance();
     if (!map || !map->object().isActive() || map->PushDailyBonus) return;

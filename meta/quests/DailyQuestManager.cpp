@@ -13,6 +13,7 @@
 #include "core/definitions/TradeFeature.h"
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
+#include "data/MissionsAtHome.h"
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "data/economy/Money.h"
@@ -65,7 +66,7 @@ bool IsOffered(bool (*isSuch)(const BattleConfig& battle)) {
 /// Whether the player has come to the place where it is done, and finds there what it asks for.
 bool CanBeDoneToday(DailyQuestType kind) {
     const auto isOpen = [](std::string_view place) {
-        return User().HighestMissionWonId() >= ControlMapHelper::GetMissionUnlockByFunctionName(place);
+        return MissionsWonAtHome() >= ControlMapHelper::GetMissionUnlockByFunctionName(place);
     };
     const bool isEvent = EventShortTimeController::IsInSpecialSpace();  // which has a wheel of its own
     switch (kind) {

@@ -13,6 +13,7 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "core/util/NumberExtensions.h"
+#include "data/MissionsAtHome.h"
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "data/weapons/GunSystem.h"
@@ -75,7 +76,7 @@ void ShowCheapestSkin(bool withHand) {
 
 bool PopupIncreasePower::ShallAsk(double power, double suggestedPower) {
     constexpr int kWarnedUntil = 49;  // missions won
-    if (power >= suggestedPower || User().HighestMissionWonId() > kWarnedUntil) return false;
+    if (power >= suggestedPower || MissionsWonAtHome() > kWarnedUntil) return false;
     return !PlayerAutoPlay::ofMainPlayer()->isAutoProcessMission && CanRaisePower();
 }
 

@@ -2,6 +2,7 @@
 
 #include "core/CDebug.h"
 #include "core/system/SystemState.h"
+#include "data/MissionsAtHome.h"
 #include "data/Player.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
@@ -123,8 +124,8 @@ void AppsflyerEventTracking::TrackEventRankUp() {
 void AppsflyerEventTracking::TrackEventSessionResult(int sessionCount, float seconds) {
     List<FeatureUnlockTracking> features;
     for (const char* feature : {"RaidBoss", "TowerMode"}) {
-        features.add({feature, User().HighestMissionWonId() >=
-                                   ControlMapHelper::GetMissionUnlockByFunctionName(feature)});
+        features.add(
+            {feature, MissionsWonAtHome() >= ControlMapHelper::GetMissionUnlockByFunctionName(feature)});
     }
     const UserIdParam ids = {AppsFlyerManager::GetAppsFlyerId(), User().udid, User().ggid,
                              QSystem::instance()->state.advertisingId};

@@ -53,6 +53,18 @@ TEST_F(PlayerControllerTest, healthFallsWithTheBattlesNumber) {
     }
 }
 
+TEST_F(PlayerControllerTest, inRaidAndHighwayItFallsWithTheMissionsWon) {
+    game->state.curBattleIDSelect = 4;  // a floor of the tower that was looked at before
+    for (const MissionType mode : {MissionType::RaidBoss_QV2, MissionType::FarmMode}) {
+        game->SetMissiontype(mode);
+        for (const auto& [won, health] : {std::pair(9, 200.0), {10, 150.0}, {20, 100.0}}) {
+            game->userData.highestMissionWonId = won;
+            player->RefreshHpAndMp();
+            EXPECT_EQ(player->maxHP(), health) << won;
+        }
+    }
+}
+
 TEST_F(PlayerControllerTest, armourAndShieldTakeTheirShare) {
     player->armor = player->object().add<ArmorController>();
     auto upgrades = Shared<ConfigUpgradeArmor>::make();

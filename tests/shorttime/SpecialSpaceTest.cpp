@@ -7,7 +7,9 @@
 #include "meta/cards/CardSystemController.h"
 #include "meta/events/fortune/GoldenFortuneManager.h"
 #include "meta/offers/packs/PromotionIconController.h"
+#include "net/standin/StandIn.h"
 #include "tests/shorttime/EventGame.h"
+#include "ui/navigation/GUIManager.h"
 #include "ui/older/PopupController.h"
 
 namespace QProject {
@@ -32,6 +34,11 @@ bool MayChange(const std::string& key) {
         "TimeDetectUserViewAds",
         "cash_multiplier_begin_event",
         "unlockedBoostItems",
+        // The ad after a battle.
+        "IntersTimelifeCounter",
+        "inters",
+        "adIntervalTimes",
+        "adWatchCounterTimes",
         // Another session.
         "LastLoadingTip",
         "SessionId",
@@ -93,6 +100,8 @@ TEST_F(EventGame, aVisitLeavesTheNormalSaveAsItWas) {
     CloseResult();
     WaitForMap();
     EXPECT_TRUE(EventShortTimeController::IsInSpecialSpace());
+    EXPECT_TRUE(GUIManager::IsCurrentView("Screen_WorldMapView"))
+        << "the armory follows the first victory at home";
     const auto money = User().GameMoney();
     const int tokens = User().EST_totalToken;
     EXPECT_GT(tokens, 0);
@@ -110,6 +119,19 @@ TEST_F(EventGame, aVisitLeavesTheNormalSaveAsItWas) {
     Leave();
     Game().SaveGameLocal();
     expectUntouched();
+}
+
+/// Its cash would go into the event's purse.
+TEST_F(EventGame, theGiftOfANewDayWaitsAtHome) {
+    StartInEvent();
+    Enter();
+    User().HighestMissionWonId() = 10;  // there
+    StandIn::MoveClock(Span::fromDays(1));
+    const auto isWaiting = [] { return PopupController::Instance()->HavePopup(POPUP_NAME::DAILYREWARD); };
+    EXPECT_FALSE(WaitUntil(isWaiting, 10));
+    Leave();
+    ClearTheMap();  // other greetings
+    EXPECT_TRUE(WaitUntil(isWaiting, 10));
 }
 
 }  // namespace QProject

@@ -8,7 +8,7 @@
 #include "battle/player/abilities/SpAb.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
-#include "data/UserData.h"
+#include "data/MissionsAtHome.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Control.h"
 
@@ -19,7 +19,7 @@ bool AbilityButton::IsAvailable() const {
     const Handle<QSystem> system = QSystem::instance();
     const MissionType mission = system->missiontype();
     const bool isRaid = mission == MissionType::RaidBoss || mission == MissionType::RaidBoss_QV2;
-    return !isRaid && system->userData.HighestMissionWonId() >= missionsBefore;
+    return !isRaid && MissionsWonAtHome() >= missionsBefore;
 }
 
 std::shared_ptr<SpAb> AbilityButton::Find() const {
@@ -33,8 +33,7 @@ std::shared_ptr<SpAb> AbilityButton::Find() const {
 void AbilityButton::started() {
     look = object().component<SkillButtonUI>();
     const bool isAvailable = IsAvailable();
-    const int won = QSystem::instance()->userData.HighestMissionWonId();
-    SetShown(news, isAvailable && won == missionsBefore);
+    SetShown(news, isAvailable && MissionsWonAtHome() == missionsBefore);
     object().setActive(isAvailable);
 }
 
