@@ -11,6 +11,7 @@
 #include "engine/drawing/Drawing.h"
 #include "engine/drawing/MeshRenderer.h"
 #include "engine/drawing/Shader.h"
+#include "flow/battle/ControlResult.h"
 #include "tests/battle/BattleTest.h"
 #include "tests/battle/LiveBattle.h"
 #include "zombies/pool/RovivuPoolManager.h"
@@ -147,6 +148,23 @@ TEST_F(GameplayTest, aBeatenWaveCallsTheNextOne) {
         Kill(zombie);
     }
     EXPECT_TRUE(IsWon());
+}
+
+TEST_F(GameplayTest, theKillThatWinsIsCountedBeforeTheBattleIsSettled) {
+    Load({{.number = 1}});
+    FillPool();
+    Begin();
+    Seconds(2);
+    struct {
+        int kills = -1;
+        void OnBattleEvent(const BattleEvent&) { kills = ControlResult::rovivuKilled(); }
+    } end;
+    using End = decltype(end);
+    QSystem::Events().AddEventHandler<&End::OnBattleEvent>(&end);
+    OnField().first()->Dead(RovivuPart::Head, AnimSkill::None, AnimStrength::Normal, Skill_Type::None);
+    QSystem::Events().RemoveEventHandler<&End::OnBattleEvent>(&end);
+    EXPECT_TRUE(IsWon());
+    EXPECT_EQ(end.kills, 1);
 }
 
 TEST_F(GameplayTest, theFirstOutcomeStands) {

@@ -140,12 +140,12 @@ void RovivuBase::BaseDead(RovivuPart part, AnimSkill skill, AnimStrength strengt
         }
         // Ordinary kinds lead missions, too, and nobody may fire at the rest while a dead boss is listed.
         QSystem::instance()->state.listBosses.remove(Handle<RovivuBase>(this));
+        CountKill(part, skillType);  // before the last one ends the battle, which settles it at once
         if (battle) battle->ReallyDead(this);
         OnRovivuDie.raise();
         DropEquipment();
         if (_stateManager) _stateManager->Dead(part, DeathAnimation(skill, skillType), strength);
         PlayDeathSound(part);
-        CountKill(part, skillType);
 
         RovivuDeadEvent event;
         event.RovivuPart = part;
