@@ -7,6 +7,7 @@
 #include "battle/hud/gauges/BossHP.h"
 #include "engine/assets/Assets.h"
 #include "engine/drawing/Camera.h"
+#include "engine/physics/Collider.h"
 #include "engine/ui/AtlasImage.h"
 #include "engine/ui/Bar.h"
 #include "engine/ui/Label.h"
@@ -65,6 +66,18 @@ TEST_F(ThreatsTest, markersPointToZombiesThatAreNotSeen) {
         session.frame();
         EXPECT_FALSE(world().first<RadaObjectController>());
     }
+}
+
+TEST_F(ThreatsTest, oneWhoCrawlsToThePlayersFeetIsMarked) {
+    Open("Prefab/UI/Battle/Radar");
+    const Handle<Dummy> zombie = ZombieAt({0, 0, 1});
+    const Handle<BoxCollider> body = zombie->object().add<BoxCollider>();
+    body->setSize({1, 2, 1});
+    session.frame();
+    EXPECT_EQ(Shown(), -1) << "its head is in the picture";
+    body->setSize({1, 1, 3});  // without legs
+    session.frame();
+    EXPECT_NEAR(Shown(), 180, 0.1f);
 }
 
 TEST_F(ThreatsTest, aRevivedPlayerGetsTheMarkersOfTheLiving) {

@@ -47,8 +47,6 @@ void Rada::ReActiveRada() {
 
 void RadaObjectController::Init(const Handle<RovivuBase>& zombie) {
     rovivu = zombie;
-    const Handle<BoxCollider> body = zombie->object().component<BoxCollider>();
-    height = body ? body->size().y * zombie->object().localScale().y : 1;
     seePlayer = false;
     timeCheckPlayer = 0;
     frame();
@@ -88,7 +86,10 @@ bool RadaObjectController::HasCome(const Camera& camera) {
 }
 
 bool RadaObjectController::IsOnScreen(const Camera& camera) const {
-    const Vector3 place = rovivu->object().position();
+    const SceneObject& zombie = rovivu->object();
+    const Handle<BoxCollider> body = zombie.component<BoxCollider>();  // low for who has lost his legs
+    const float height = body ? body->size().y * zombie.localScale().y : 1;
+    const Vector3 place = zombie.position();
     const Vector3 foot = camera.toViewport(place);
     const Vector3 head = camera.toViewport(place + Vector3::up() * height);
     return foot.z >= 0 && foot.y <= 1 && foot.x >= 0 && foot.x <= 1 && head.y >= 0;

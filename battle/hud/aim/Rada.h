@@ -50,7 +50,6 @@ private:
 
     Handle<Pool> pool;
     Handle<RovivuBase> rovivu;
-    float height = 1;
     bool seePlayer = false;  ///< nothing was between them, at least once
     double timeCheckPlayer = 0;
 };
