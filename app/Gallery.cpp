@@ -255,7 +255,7 @@ Handle<SceneObject> openResult(bool isWon) {
     for (const Handle<SceneObject>& part :
          {result->goMain, result->goBtnQuit, result->goArmoury, result->goBtnVideo})
         part->setActive(true);
-    result->lbtitle->setText(isWon ? "AREA CLEARED" : "YOU ARE DOWN");
+    result->lbtitle->setText(isWon ? "AREA CLEARED" : "MISSION FAILED");
     result->lbtitle->color = isWon ? result->colorCompleteMission : result->colorFailMission;
     result->lbMission->setText("MISSION 12");
     result->lbDifficulty->setText("Difficulty <color=#FF7F00>HARD</color>");

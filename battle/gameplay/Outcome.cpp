@@ -22,6 +22,7 @@
 #include "data/MissionList.h"
 #include "data/Segments.h"
 #include "engine/base/Text.h"
+#include "flow/battle/BattleReward.h"
 #include "flow/battle/FarmModeManager.h"
 #include "flow/battle/RaidBossManager_QV2.h"
 #include "meta/shorttime/EventShortTimeBattleController.h"
@@ -269,8 +270,9 @@ void Gameplay::Win() {
     FinishBattle(true);
 }
 
-void Gameplay::Lose(const std::string& /*reason*/) {
+void Gameplay::Lose(const std::string& reason) {
     if (!TakeOutcome(false)) return;
+    BattleReward::reasonOfLoss() = reason;
     const Handle<PlayerController> player = system->state.player;
     const bool isDead = player && player->isDead();
     if (isDead) player->CameraLose();
@@ -310,7 +312,7 @@ void Gameplay::UpdateChallengeObjective() {
     if (CountsEscapes() && challengeChecker.failedParam < 1 && !HasOutcome()) {
         StopAllSpawnRovivuCoroutine();
         system->SetIsWin(false);
-        Lose();
+        Lose("Too many got away.");
     }
 }
 

@@ -392,6 +392,13 @@ void EndByClock(Gameplay& battle) {
     battle.Win();
 }
 
+/// The truck gets away from who has done nothing to it.
+void EndHijack(Gameplay& battle) {
+    if (battle.HasOutcome() || FarmModeManager::DamageDealt() > 0) return EndByClock(battle);
+    QSystem::instance()->SetIsWin(false);
+    battle.Lose();
+}
+
 }  // namespace
 
 Routine Gameplay::IECountDown_FarmMode() {
@@ -401,7 +408,7 @@ Routine Gameplay::IECountDown_FarmMode() {
         secondsLeft -= 1;
         co_await seconds(1);
     }
-    EndByClock(*this);
+    EndHijack(*this);
 }
 
 Routine Gameplay::IECountDown_RaidBoss_QV2() {

@@ -178,7 +178,7 @@ EVENTS = {  # picture; what it is about; its start; its end
     "Survival cup": ("survival_cup_score", ["Every mission that you win brings points. Hard missions bring more.", "The first ten places win.",
                                             "The first one also gets the season's skin."],
                      "Win missions and climb the board. The first ten places win.", "The survival cup is over. A new one will start soon."),
-    "Ultimate streak": ("ultimate_streak_icon", ["Win one mission after the other. Everybody who does takes the next step.", "Who loses or leaves a battle is out.",
+    "Ultimate streak": ("ultimate_streak_icon", ["Win one battle after the other. Everybody who does takes the next step.", "Who loses or leaves a battle is out.",
                                                  "All who reach the top share the gold."],
                         "How long can you go on winning? Who reaches the top gets a share of the gold.", "The race is over. The next one will start soon."),
 }

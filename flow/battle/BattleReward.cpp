@@ -4,6 +4,7 @@
 
 #include "battle/Gameplay.h"
 #include "battle/items/BattleItemManager.h"
+#include "battle/player/PlayerController.h"
 #include "config/ConfigManager.h"
 #include "config/cards/ConfigCard.h"
 #include "config/missions/ConfigBattle.h"
@@ -116,6 +117,8 @@ LostBattle BattleReward::LostNow() {
     const Handle<Gameplay> battle = Gameplay::instance();
     LostBattle lost;
     lost.seconds = system.state.battleDuration;
+    lost.hasFallen = system.state.player && system.state.player->isDead();
+    lost.reason = reasonOfLoss();
     if (const Handle<RovivuBase> boss = system.boss()) {
         lost.hasBoss = true;
         lost.beaten = boss->totalHP > 0 ? 1 - boss->curTotalHP() / boss->totalHP : 0;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/Game.h"
+#include "engine/session/Session.h"
 
 namespace QProject {
 
@@ -13,6 +14,8 @@ struct LostBattle {
     bool hasBoss = false;
     bool hadRovivus = true;  ///< there was somebody to fight
     float seconds = 0;
+    bool hasFallen = false;  ///< the player, who may also lose on his feet
+    std::string reason;      ///< and then reads this
 };
 
 /// What a battle has earned.
@@ -27,9 +30,16 @@ struct BattleReward {
     static int ConsolationCash(int cash, const LostBattle& lost);
     static int ConsolationGold(int gold, const LostBattle& lost) { return lost.hasBoss ? gold : 0; }
     static LostBattle LostNow();
+    /// Of the last lost battle, for the player; empty when he fell.
+    static std::string& reasonOfLoss() { return engine::sessionState<Reason>().text; }
 
     /// Gives the player everything that the battle that has just ended pays.
     static BattleReward Grant(const BattleConfig& battle, bool isWon);
+
+private:
+    struct Reason {
+        std::string text;
+    };
 };
 
 }  // namespace QProject

@@ -22,6 +22,7 @@
 #include "config/cards/ConfigCard.h"
 #include "config/rewards/ConfigGiftReward.h"
 #include "core/TimeScaleManager.h"
+#include "core/definitions/ConsumableType.h"
 #include "core/definitions/EffectID.h"
 #include "core/definitions/TradeFeature.h"
 #include "core/definitions/VirtualCurrency.h"
@@ -407,8 +408,10 @@ std::string ControlResult::Advice() const {
     if (mode == MissionType::FarmMode)
         return "The truck got away, and its cash with it. The attempt is still yours.";
     constexpr int kPoorAccuracy = 40, kPercent = 100;
-    const std::string left = format("{0}% of the enemy stood when you fell.",
-                                    kPercent - int(std::clamp(lost.beaten, 0.0, 1.0) * kPercent));
+    const std::string left = !lost.reason.empty()
+                                 ? lost.reason
+                                 : format("{0}% of the enemy stood when you fell.",
+                                          kPercent - int(std::clamp(lost.beaten, 0.0, 1.0) * kPercent));
     const PowerMatch power = battle ? PowerMatch::With(*battle) : PowerMatch();
     if (!power.IsEnough()) {
         return format("{0} This mission asks for a power of {1}, and yours is {2}: upgrade your guns.", left,
@@ -416,7 +419,13 @@ std::string ControlResult::Advice() const {
     }
     if (shotBulletCount() > 0 && Accuracy() < kPoorAccuracy)
         return left + " Most of your shots went wide: wait until the sights are steady.";
-    if (BattleItemManager::UsedInBattle().painkiller == 0)
+    if (!lost.hasFallen) return left;
+    const Handle<Gameplay> field = Gameplay::instance();
+    if (field && field->specialMissionType == SpecialMissionType::OVER_NURTURED)
+        return left + " Your health never stops growing here, and too much of it kills: be quicker.";
+    const bool hasPainkillers =
+        QSystem::instance()->userData.unlockedConsumableIDs.contains(int(ConsumableType::Painkiller));
+    if (hasPainkillers && BattleItemManager::UsedInBattle().painkiller == 0)
         return left + " A painkiller in time would have kept you on your feet.";
     return left + " Stop those first who are close to you.";
 }

@@ -153,8 +153,23 @@ void PauseGameUI::OnButtonAimClick() {
     if (const Handle<MainUIEvent> hud = MainUIEvent::instance()) hud->OnClick("BtnMovingSetting");
 }
 
+namespace {
+
+/// What it costs to leave.
+std::string LeaveQuestion(MissionType mode) {
+    constexpr int kTextLeave = 5502, kTextLeaveRaid = 934003, kTextStreakEnds = 934004;
+    const bool isRaid = mode == MissionType::RaidBoss_QV2;
+    const std::string question = QUtil::GetString(isRaid ? kTextLeaveRaid : kTextLeave);
+    const UserUltimateData& streak = PassSystem::ultimateStreakData();
+    const bool hasStreak = UserUltimateData::IsPlaying() && streak.RemainingStreak() > 0 &&
+                           streak.IsPlayerAlive(BulletRushPlayerData::kPlayer);
+    return hasStreak ? format("{0} {1}", question, QUtil::GetString(kTextStreakEnds)) : question;
+}
+
+}  // namespace
+
 void PauseGameUI::OnButtonExitClick() {
-    constexpr int kTextNotice = 5178, kTextNotInTutorial = 101916, kTextConfirm = 3005, kTextLeave = 5502;
+    constexpr int kTextNotice = 5178, kTextNotInTutorial = 101916, kTextConfirm = 3005;
     SoundManager::PlayAudio2D(EffectID::ClickNormal);
     if (QTutorialManager::isTutorialPlay() || QV2TutorialController::IsRunning()) {
         return QMessageBox::Show(QMessageType::Information, QUtil::GetString(kTextNotice),
@@ -165,7 +180,7 @@ void PauseGameUI::OnButtonExitClick() {
     QMessageBox::Content question;
     question.type = QMessageType::Question;
     question.title = QUtil::GetString(kTextConfirm);
-    question.caption = QUtil::GetString(kTextLeave);
+    question.caption = LeaveQuestion(mode);
     question.yes = Exit;
     question.no = QMessageBox::Hide;
     question.showCloseBtn = false;

@@ -97,7 +97,7 @@ void BeaconManager::Win() {
 }
 
 void BeaconManager::Lose() {
-    Gameplay::instance()->Lose();
+    Gameplay::instance()->Lose("The beacon fell.");
 }
 
 DESCRIBE(BeaconManager, Component) {

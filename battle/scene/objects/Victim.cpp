@@ -24,7 +24,7 @@ void Victim::DecreaseHP(double dame) {
     CurHP -= dame;
     if (victimObj) EffectPoolManager::ShowHPBarZB(victimObj, GetPercentHPRemain(), ShowHPType::Victim);
     const Handle<Gameplay> battle = Gameplay::instance();
-    if (CurHP <= 0 && battle) battle->Lose();
+    if (CurHP <= 0 && battle) battle->Lose("Somebody died whom you were to protect.");
 }
 
 void InitVictimData(int missionId) {
