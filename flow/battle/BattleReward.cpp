@@ -30,6 +30,7 @@
 #include "flow/battle/FarmModeManager.h"
 #include "flow/battle/RaidBossManager_QV2.h"
 #include "flow/battle/TowerInfoView.h"
+#include "flow/tower/TowerNode.h"
 #include "meta/boxes/OwedBoxes.h"
 #include "meta/cards/CardSystemController.h"
 #include "meta/gifts/BoxGachaManager.h"
@@ -92,11 +93,12 @@ int WithBonuses(int cash, QSystem& system) {
     return total;
 }
 
+/// A gun that the player doesn't have, or a skin.
 void GiveSkin(const std::string& key, QSystem& system) {
     const SkinKeyParts parts(key);
     if (!parts.gun.empty()) system.skins.UnlockGunSkinOnly(parts.gun, parts.skin.value_or(0), true);
     const auto gun = parts.skin ? nullptr : Tables().configItem()->GetConfigByName(key, true);
-    if (!gun || system.userData.Inventory().contains(gun->idItem)) return;
+    if (!gun) return;
     constexpr int kClipsWithGun = 10;
     system.guns.InventoryUpdate(gun->idItem, system.userData.GunLevel(), true);
     system.armour.AddBulletGun(gun->idItem, kClipsWithGun * gun->clipSize());
@@ -178,7 +180,7 @@ BattleReward BattleReward::Grant(const BattleConfig& battle, bool isWon) {
         system.money.AddPayMoneyInvi(kept, place, options);
     }
     if (mode == MissionType::Extreme && isWon) {
-        reward.skin = battle.gift;
+        reward.skin = TowerGift::Of(battle);
         GiveSkin(reward.skin, system);
         TowerInfoView::FinishFloor();
     }

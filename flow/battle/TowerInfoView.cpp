@@ -183,8 +183,9 @@ void TowerInfoView::ShowRewards() {
     panelGold->setActive(CurBattle->paymoney > 0);
     txtCashReward->setText(QUtil::GetStringFormatNum(CurBattle->gamemoney));
     panelCash->setActive(CurBattle->gamemoney > 0);
-    panelGift->setActive(!CurBattle->gift.empty());
-    if (!CurBattle->gift.empty()) ShowGiftInfo(CurBattle->gift);
+    const std::string gift = TowerGift::Of(*CurBattle);
+    panelGift->setActive(!gift.empty());
+    if (!gift.empty()) ShowGiftInfo(gift);
 }
 
 /// The shop tells of a skin on which floor it is won: the two must agree.

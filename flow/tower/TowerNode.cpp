@@ -6,6 +6,8 @@
 #include "config/weapons/ConfigWeapon.h"
 #include "core/definitions/GameState.h"
 #include "core/system/QSystem.h"
+#include "data/Player.h"
+#include "data/UserData.h"
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
@@ -28,6 +30,12 @@ TowerGift TowerGift::Read(const std::string& text) {
     return {skin->nameID, format("{0}_{1}", skin->picName, skin->index), skin->picName, skin->index};
 }
 
+std::string TowerGift::Of(const BattleConfig& floor) {
+    const auto gun = Tables().configItem()->GetConfigByName(floor.gift, true);
+    const bool isToCome = floor.battleInfoID >= TowerInfoView::CurTower();
+    return isToCome && gun && User().Inventory().contains(gun->idItem) ? std::string() : floor.gift;
+}
+
 void TowerNode::FillButton(int level, int reached) {
     constexpr float kCurrentScale = 1.5f;
     floor = level;
@@ -40,8 +48,9 @@ void TowerNode::FillButton(int level, int reached) {
     object().setLocalScale(Vector3::one() * (level == reached ? kCurrentScale : 1));
 
     const Shared<BattleConfig> battle = QSystem::instance()->GetConfigByID(level, MissionType::Extreme);
-    showsMoney = !battle || battle->gift.empty();
-    if (!showsMoney) return SetPicGift(battle->gift);
+    const std::string gift = battle ? TowerGift::Of(*battle) : std::string();
+    showsMoney = gift.empty();
+    if (!showsMoney) return SetPicGift(gift);
     imgReward->setSprite(GUIManager::GetSpriteBase(battle && battle->paymoney >= 1 ? sprGold : sprCash));
     imgReward->setEnabled(true);
 }

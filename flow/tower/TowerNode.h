@@ -11,6 +11,8 @@ class Label;
 
 namespace QProject {
 
+struct BattleConfig;
+
 /// The gift of a floor: a gun, "MP5", or a skin, "AK47_3".
 struct TowerGift {
     int nameId = 0;
@@ -19,6 +21,8 @@ struct TowerGift {
     int skin = 0;
 
     static TowerGift Read(const std::string& text);
+    /// The text of a floor's gift. None on a floor to come, when the player has got that gun elsewhere.
+    static std::string Of(const BattleConfig& floor);
 };
 
 /// One floor on the tower's strip: its number, its state and its reward.

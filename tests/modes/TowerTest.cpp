@@ -12,8 +12,11 @@
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "data/weapons/OwnedGuns.h"
+#include "data/weapons/OwnedSkins.h"
+#include "engine/drawing/Sprite.h"
 #include "engine/object/World.h"
 #include "engine/ui/Control.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/ScrollView.h"
 #include "flow/battle/ControlResult.h"
@@ -141,6 +144,22 @@ TEST_F(Tower, givesTheGunsBackAfterTheGameEndedInAFloor) {
     Start();
     EXPECT_EQ(Guns(), (List<int>{kP90, kPistol}));
     EXPECT_TRUE(GUIManager::IsCurrentView("Screen_WorldMapView"));
+}
+
+TEST_F(Tower, givesNoGunThatThePlayerHasAndLeavesItsSkinOn) {
+    constexpr int kSkin = 2;
+    StartAfter(30);
+    Game().guns.InventoryUpdate(kMP5, User().GunLevel(), true);
+    Game().skins.UnlockGunSkinOnly("MP5", kSkin, true);
+    TowerInfoView::SetCurTower(5);
+    TouchPoint("TowerMode");
+    EXPECT_FALSE(Screen().panelGift->isActive());
+    EXPECT_EQ(Screen().selectedNode->imgReward->sprite()->name(), "Icon_Money1");
+    Touch(Screen().btnStart->object(), 0);
+    WaitForBattle();
+    Gameplay::instance()->WinMarked();
+    EXPECT_EQ(TowerInfoView::CurTower(), 6);
+    EXPECT_EQ(User().GunSkinData().at("MP5").CurrentIndex, kSkin);
 }
 
 TEST_F(Tower, hasABossFloorWithoutTheBeaconsOfAnEarlierOne) {
