@@ -340,13 +340,13 @@ def supply_box():
 
 # --- On the map ---
 
-def map_point(name, function, title, hint):
+def map_point(name, function, title, hint, *more):
     children = [blank("Icon", at(-98, 0, 76, 76)), label("Name", at(42, 16, 184, 44), title, **BOLD, **LEFT),
                 label("Hint", at(42, -24, 184, 32), hint, "tiny", **LEFT),
                 # Its flow places it by its pivot, above the middle of the point: from there it reaches down to the hint's line.
                 hidden(node("Countdown", {"pivot": [0.25, 1], "extraSize": [400, 264]},
                             Label={"fontStyle": "Bold", "alignment": "MiddleLeft", "takesTouches": False}, scale=[0.5, 0.5, 1])),
-                hidden(sprite("NoTime", at(92, 54, 26, 26), "Waiting")), dot("News")]
+                hidden(sprite("NoTime", at(92, 54, 26, 26), "Waiting")), dot("News"), *more]
     unused = dict.fromkeys(["halo", "iconspecialmission", "goPylonMission", "txtMission", "txtPowerInfo", "blueNotifier", "adsNotifier", "WaitingObj"])
     return part(name, at(0, 0, 300, 104), children, "ControlPointMap2DCtrl", dict(pic="Icon", notifier="News", numR="Countdown", goNoServerTime="NoTime"),
                 {"funcName": function, "button": ".", "_defaultIconSize": [76, 76], **unused}, Image={"shape": "card"}, Button={})
@@ -355,7 +355,10 @@ def map_point(name, function, title, hint):
 for shell in [box_popup(), next_level(), lucky_spinner(), event_wheel()]:
     write("{0}/{0}".format(shell["name"]), shell)
 write("Screen_WorldMap/SpinnerPoint", map_point("SpinnerPoint", "TimingGift", "SPINNER", "Every turn wins"))
-write("Screen_WorldMap/SupplyPoint", map_point("SupplyPoint", "Buff", "SUPPLIES", "Daily boosters"))
+# What the supplies have given stands in their hint's line for as long as it lasts.
+boosters = node("Boosters", at(0, -30, 274, 34), {"name": "Row", "template": "Prefab/UI/BoosterGroup", "Box": {"anchor": "Stretch", "anchoredPosition": [0, 0], "extraSize": [0, 0]},
+                                                  "BoosterGroup": {"sizeFilter": True, "placeTaken": "/Hint"}})
+write("Screen_WorldMap/SupplyPoint", map_point("SupplyPoint", "Buff", "SUPPLIES", "Daily boosters", boosters))
 write("../Prefab/UI/GuiManager/_UICamera/SupplyBox", supply_box())
 for cell in [mystery_cell(), mystery_mark()]:
     write("../Prefab/UI/Spin/" + cell["name"], cell)

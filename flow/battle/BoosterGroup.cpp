@@ -18,9 +18,10 @@ void BoosterGroup::Arrange() {
     constexpr int kFirst = 0, kLast = 2;
     for (const Handle<BuffDependedUI>& booster : displayedBoosters)
         booster->object().setSiblingIndex(booster->IsActive() ? kFirst : kLast);
+    const auto count = std::ranges::count(shown, true);
+    if (placeTaken) placeTaken->setActive(count == 0);
     if (!sizeFilter) return;
     constexpr float kForOne = 7.5f, kForThree = -10;  // inwards on each side
-    const auto count = std::ranges::count(shown, true);
     const float inset = count == 1 ? kForOne : count == 3 ? kForThree : 0;
     Box& box = *object().box();
     box.setLowerLeftOffset({inset, box.lowerLeftOffset().y});
@@ -28,7 +29,7 @@ void BoosterGroup::Arrange() {
 }
 
 DESCRIBE(BoosterGroup, Component) {
-    FIELDS(displayedBoosters, sizeFilter);
+    FIELDS(displayedBoosters, sizeFilter, placeTaken);
 }
 
 }  // namespace QProject

@@ -14,7 +14,8 @@ class BoosterGroup : public Component {
 public:
     // Set in the template.
     List<Handle<BuffDependedUI>> displayedBoosters;
-    bool sizeFilter = false;  ///< its width follows them
+    bool sizeFilter = false;         ///< its width follows them
+    Handle<SceneObject> placeTaken;  ///< hidden while one of them is shown; may be missing
 
     void frame() override;
 

@@ -1,6 +1,5 @@
 #include "flow/battle/BuffDependedUI.h"
 
-#include "core/definitions/GameState.h"
 #include "core/system/QSystem.h"
 #include "data/UserData.h"
 #include "engine/base/Format.h"
@@ -23,9 +22,6 @@ void BuffDependedUI::frame() {
 }
 
 bool BuffDependedUI::IsShown(const Booster& booster) const {
-    const MissionType mode = QSystem::instance()->missiontype();
-    const bool paysCash = mode == MissionType::Normal || mode == MissionType::EventShortTime;
-    if (boosterType == BoosterType::Cash && !paysCash) return false;
     return booster.RemainItems > 0 || ShowIngame().get(boosterType);
 }
 

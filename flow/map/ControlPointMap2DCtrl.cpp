@@ -30,7 +30,6 @@
 #include "engine/ui/Control.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
-#include "flow/battle/BoosterGroup.h"
 #include "flow/battle/RaidBossManager_QV2.h"
 #include "flow/tower/ModeBundles.h"
 #include "net/bundles/Download.h"
@@ -220,13 +219,6 @@ void ControlPointMap2DCtrl::AddFlows() {
 void ControlPointMap2DCtrl::started() {
     if (button) button->clicked.add([this] { OnClick(); });
     ActiveWaitingObj(false);
-    if (funcName == "Buff") AddBoosters();
-}
-
-/// Those that the supplies have given and that still last.
-void ControlPointMap2DCtrl::AddBoosters() {
-    const auto boosters = load<SceneObject>("Prefab/UI/BoosterGroup");
-    world().copy(boosters, object())->component<BoosterGroup>()->sizeFilter = true;
 }
 
 void ControlPointMap2DCtrl::enabled() {

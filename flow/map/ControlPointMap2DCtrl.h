@@ -79,7 +79,6 @@ private:
     void ShowLabel();
     void ShowPower();
     void OfferDownload();
-    void AddBoosters();
     void AddFlows();
     void SetUpBadges();
     void Listen(bool listens);

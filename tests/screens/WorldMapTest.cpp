@@ -256,11 +256,12 @@ TEST_F(WorldMapTest, memoryIsFreedOnceThereIsProgressToKeep) {
     EXPECT_TRUE(game->state.TriggerLowMemory);
 }
 
-/// With the boosters that still last beside them.
+/// As long as it lasts, also after a look at the raid, which uses it up too.
 TEST_F(WorldMapTest, theSuppliesTellWhatTheyGave) {
     map->CheatMission(20);
+    game->SetMissiontype(MissionType::RaidBoss_QV2);
     user.BoosterManager.DicBooster().set(
-        BoosterType::Damage, {.BoosterType = BoosterType::Damage, .Value = 0.375f, .RemainItems = 2});
+        BoosterType::Cash, {.BoosterType = BoosterType::Cash, .Value = 0.375f, .RemainItems = 2});
     session.frames(3);
     const auto group = map->object().componentBelow<BoosterGroup>(Include::Inactive);
     ASSERT_TRUE(group);
@@ -269,6 +270,7 @@ TEST_F(WorldMapTest, theSuppliesTellWhatTheyGave) {
         if (booster->IsActive()) texts += booster->txtValue->text();
     EXPECT_EQ(texts, "+38%");
     EXPECT_EQ(group->object().box()->lowerLeftOffset().x, 7.5f);
+    EXPECT_FALSE(group->placeTaken->isActiveSelf());
 }
 
 TEST_F(WorldMapTest, allPlacesCanBeDrawnAnew) {
