@@ -28,7 +28,8 @@ def boosts():
 
 def running_boost():
     children = dialog("FREE FOR NOW", [900, 520], blank("Icon", at(-290, -40, 180, 180)), label("Boost", at(110, 70, 560, 60), look="warning", fontSize=38, **BOLD, **LEFT),
-                      label("About", at(110, -10, 560, 90), look="dim", **LEFT), label("Left", at(110, -110, 560, 70), fontSize=44, **BOLD, **LEFT),
+                      label("About", at(110, -10, 560, 90), look="dim", **LEFT), label("Left", at(110, -100, 560, 70), fontSize=44, **BOLD, **LEFT),
+                      label("Limit", at(110, -160, 560, 44), "Not in the tower.", "small", **LEFT),
                       close=calls("OnClick_Close", "/"))
     fields = wired(children, icon="Icon", boostName="Boost", about="About", timeLeft="Left")
     return with_shell(screen("Popup_BoostTimeInfo", children), "Popup_BoostTimeInfoView", **{field: "View/" + path for field, path in fields.items()})

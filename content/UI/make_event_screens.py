@@ -323,7 +323,7 @@ def introduction():
     me = "/Introduction"
     cards = [{"EventForm": form, "RewardItemPrefab": milestone_card_of(form)} for form in FORMS]
     panel = node("Panel", at(0, 0, 1240, 800), plate("Header", at(0, 328, 1184, 92), "header"),
-                 label("Heading", at(0, 328, 900, 92), "THE LANTERN FESTIVAL", "heading", **BOLD), button("Close", at(544, 328, 72, 72), "X", calls("OnBtnCloseClick", me), BackHWMine={}),
+                 label("Heading", at(0, 328, 900, 92), "THE FESTIVAL", "heading", **BOLD), button("Close", at(544, 328, 72, 72), "X", calls("OnBtnCloseClick", me), BackHWMine={}),
                  label("About", at(0, 196, 1120, 130), fontSize=32), label("Word", at(0, 104, 900, 36), "THE GREATEST REWARDS", "dim"),
                  node("Card0", at(-170, -60, 284, 280)), node("Card1", at(170, -60, 284, 280)),
                  button("Rules", at(-230, -300, 360, 100), "HOW IT WORKS", calls("OnBtnShowRuleClick", me)),

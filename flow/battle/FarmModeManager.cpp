@@ -72,10 +72,14 @@ FarmModeManager::Payment FarmModeManager::NextPayment() {
     return UserFarmModeData().current_LimitPlay_Ads >= 1 ? Payment::Ad : Payment::None;
 }
 
+int FarmModeManager::FreePlaysPerDay() {
+    return FARMMODE_MAX_LIMIT_PERDAYS + (MembershipRemainTime() ? 1 : 0);
+}
+
 void FarmModeManager::GenerateNewLimit() {
     auto& record = UserFarmModeData();
-    record.current_LimitPlay = MembershipRemainTime() ? 2 : 1;
-    record.current_LimitPlay_Ads = 1;
+    record.current_LimitPlay = FreePlaysPerDay();
+    record.current_LimitPlay_Ads = FARMMODE_MAX_LIMIT_PERDAYS;
     record.tickTime_RestartLimit = NextServerMidnight();
     Save();
 }

@@ -35,6 +35,7 @@ public:
 
     static QProject::UserFarmModeData& UserFarmModeData();  ///< hold no reference across frames
     static Payment NextPayment();
+    static int FreePlaysPerDay();    ///< members have one more
     static void GenerateNewLimit();  ///< the plays of a new day
     /// More or fewer battles for today: those for an ad, or the free ones.
     static void CheatAddLimitPerDay(int limit, bool adLimit);

@@ -260,8 +260,10 @@ void MissionInfoView::CheckChallenge() {
     if (download->object().isActiveSelf()) challenInfo->Hide();
 }
 
-/// Up to three stars; more are told by their number.
+/// Up to three stars; more are told by their number. A battle of the loop has the level of the one that it
+/// repeats: there only the needed power counts.
 void MissionInfoView::ShowStars() {
+    gunLevel->setActive(battle->SuggestPower <= 0);
     const int level = battle->suggestGunLevel;
     const bool fits = level <= stars.size();
     for (int i = 0; i < stars.size(); ++i) stars[i]->setActive(fits ? i < level : i == 0);
@@ -370,8 +372,8 @@ DESCRIBE(MissionInfoView, View) {
     FIELDS(missionLabel, missionName, placeName, picScene, difficulty, picture, rovivuName, rovivuList,
            bossMark, rewardClaimable, cashLbl, txtCashBonusByBooster, goldPay, goldLbl, dailyBonus,
            dailyBonusText);
-    FIELDS(requiredPower, currentPower, ready, underPowered, upgradeHint, stars, starCount, battleEquipment,
-           boostItemUIList, boosts, startButton, fireLabel, upgradeButton);
+    FIELDS(requiredPower, currentPower, ready, underPowered, upgradeHint, gunLevel, stars, starCount,
+           battleEquipment, boostItemUIList, boosts, startButton, fireLabel, upgradeButton);
     FIELDS(download, boostX2, bulletRush, go_FarmMode, missionHead, challenInfo, btnTrialMissionStep8);
     OPERATIONS(OnShopClick, OnClickBoostInfo, OnTutorialTrialMissionStep8Click);
 }

@@ -66,7 +66,7 @@ public:
     Handle<BattlePrepareChallangeCtrl> challenInfo;  ///< also writes the cash
     Handle<Label> missionLabel;                      ///< its number
     Handle<Label> missionName, placeName, difficulty;
-    Handle<AtlasImage> picScene;  ///< of the place
+    Handle<AtlasImage> picScene;   ///< of the place
     Handle<ModelPicture> picture;  ///< of the zombie that the player has to expect
     Handle<Label> rovivuName;
     Handle<Label> rovivuList;  ///< the others that come
@@ -82,7 +82,8 @@ public:
     Handle<Label> requiredPower, currentPower;
     Handle<SceneObject> ready, underPowered;
     Handle<SceneObject> upgradeHint;  ///< the next gun level can be paid
-    List<Handle<SceneObject>> stars;  ///< of the gun level that the battle is made for
+    Handle<SceneObject> gunLevel;     ///< that the battle is made for
+    List<Handle<SceneObject>> stars;  ///< as many
     Handle<Label> starCount;
 
     Handle<BattleEquipment> battleEquipment;

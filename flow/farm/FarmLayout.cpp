@@ -38,10 +38,6 @@ using FarmPayment = FarmModeManager::Payment;
 
 constexpr EffectID kFarmClick{82}, kFarmBack{1000}, kFarmStart{1019};
 
-std::string PlaysLeft(int plays) {
-    return format("({0}/{1})", plays, FarmModeManager::FARMMODE_MAX_LIMIT_PERDAYS);
-}
-
 }  // namespace
 
 // --- What is shown ----------------------------------------------------------------------------------------
@@ -52,17 +48,21 @@ void FarmLayout::Fill() {
     if (ServerConfigManager::HaveServerTime() && UntilRenewal() <= Span())
         FarmModeManager::GenerateNewLimit();
     const UserFarmModeData record = FarmModeManager::UserFarmModeData();
-    const auto withPlays = [](int text, int plays) {
-        return format("{0} {1}", toUpper(QUtil::GetString(text)), PlaysLeft(plays));
+    const std::string freePlays =
+        format("({0}/{1})", record.current_LimitPlay, FarmModeManager::FreePlaysPerDay());
+    const std::string playsForAds =
+        format("({0}/{1})", record.current_LimitPlay_Ads, FarmModeManager::FARMMODE_MAX_LIMIT_PERDAYS);
+    const auto withPlays = [](int text, const std::string& plays) {
+        return format("{0} {1}", toUpper(QUtil::GetString(text)), plays);
     };
     txt_CurMissionFarmMode->setText(
         format("{0} {1}", QUtil::GetString(kTextLevel), QSystem::instance()->state.current_FarmModeMission));
     txtRewardClaimable->setText(QUtil::GetString(kTextClaimable));
     txt_Fire->setText(toUpper(QUtil::GetString(kTextFire)));
-    txt_FreeHijackRemaining->setText(PlaysLeft(record.current_LimitPlay));
-    txt_FireAds->setText(withPlays(kTextFireByAd, record.current_LimitPlay_Ads));
-    txt_Sweep->setText(withPlays(kTextSweep, record.current_LimitPlay));
-    txt_SweepAds->setText(withPlays(kTextSweep, record.current_LimitPlay_Ads));
+    txt_FreeHijackRemaining->setText(freePlays);
+    txt_FireAds->setText(withPlays(kTextFireByAd, playsForAds));
+    txt_Sweep->setText(withPlays(kTextSweep, freePlays));
+    txt_SweepAds->setText(withPlays(kTextSweep, playsForAds));
     txt_RemainingHijackTicket->setText(QUtil::GetStringFormatNum(User().hijackTicket));
     CheckButtonSelect_FarmMode();
     CheckButtonStart_FarmMode();

@@ -121,7 +121,7 @@ TEST_F(Farm, playsAndMembershipFollowTheDaysWhileTheScreenIsOpen) {
     FarmModeManager::CheatAddLimitPerDay(-2, false);
     PassDays(13);
     Wait(1);
-    EXPECT_EQ(FarmScreen().txt_FreeHijackRemaining->text(), "(2/1)");
+    EXPECT_EQ(FarmScreen().txt_FreeHijackRemaining->text(), "(2/2)");
     EXPECT_TRUE(FarmScreen().btnSweep->isActive());
     PassDays(1);
     Wait(1);
