@@ -1,0 +1,232 @@
+// Each way to fight with each of its ends: what that changes for the player, and what he is told.
+
+#include "battle/Gameplay.h"
+#include "battle/bot/PlayerAutoPlay.h"
+#include "battle/hud/panels/AbilityButton.h"
+#include "battle/player/PlayerController.h"
+#include "battle/scene/objects/BeaconManager.h"
+#include "config/ConfigManager.h"
+#include "config/rewards/ConfigGiftReward.h"
+#include "core/system/FeatureState.h"
+#include "core/system/SystemState.h"
+#include "data/weapons/GunSystem.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/Label.h"
+#include "flow/battle/ControlResult.h"
+#include "flow/battle/FarmModeManager.h"
+#include "flow/battle/MissionInfoView.h"
+#include "flow/battle/PauseGameUI.h"
+#include "flow/battle/RaidBossManager_QV2.h"
+#include "flow/battle/TowerInfoView.h"
+#include "flow/farm/FarmLayout.h"
+#include "flow/raid/RaidBoss_QV2_View.h"
+#include "meta/passes/PassSystem.h"
+#include "meta/passes/competition/Competitions.h"
+#include "meta/shorttime/EventShortTimeEnergyController.h"
+#include "tests/shorttime/EventGame.h"
+#include "ui/navigation/GUIManager.h"
+#include "zombies/kinds/special/RovivuHumvee.h"
+
+namespace QProject {
+
+namespace {
+
+enum class Way { Mission, Mission61, Escapes, PlainFloor, BeaconFloor, Raid, Highway, Festival };
+enum class End { Won, Fallen, OnHisFeet, TimeOver, GivenUp };
+
+struct EndRow {
+    Way way;
+    End end;
+    std::string changes;  ///< in the order of `Standing::After`
+    std::string title;    ///< of the result; empty: none comes
+    std::string told;     ///< a part of the result's advice, or of the question whether to give up
+};
+void PrintTo(const EndRow& row, std::ostream* out) {
+    *out << int(row.way) << " " << int(row.end);
+}
+
+/// All that a battle can change for the player.
+struct Standing {
+    std::int64_t cash = User().gameMoney, cityCash = User().EST_gameMoney;
+    int wins = FeatureState::consWin;
+    int failures = Failures();
+    int streak = PassSystem::ultimateStreakData().GetPlayerStreak();
+    bool isInStreak = PassSystem::ultimateStreakData().IsPlayerAlive(BulletRushPlayerData::kPlayer);
+    int points = PassSystem::SeasonPassData().Score;
+    int plays = RaidBossManager_QV2::current_SaveData_RaidBoss_QV2().raidBoss_Limit_Perday +
+                FarmModeManager::UserFarmModeData().current_LimitPlay +
+                EventShortTimeEnergyController::Instance()->CurEnergy();
+    int orders = User().dailyQuestData().first()->curCounter;
+    int charges = User().BoosterManager.DicBooster().at(BoosterType::Cash).RemainItems;
+
+    static int Failures() {
+        int all = 0;
+        for (const auto& [mission, count] : User().dicMissionFailed) all += count;
+        return all;
+    }
+
+    std::string After(const Standing& before) const {
+        std::string text;
+        const auto tell = [&](bool isSo, const std::string& what) {
+            if (isSo) text += (text.empty() ? "" : ", ") + what;
+        };
+        tell(cash > before.cash, "cash");
+        tell(cityCash > before.cityCash, "city cash");
+        tell(charges < before.charges, "charge");
+        tell(points > before.points, "points");
+        tell(orders > before.orders, "order");
+        tell(plays < before.plays, "play");
+        tell(failures > before.failures, "failure");
+        tell(true, format("row {0}", wins));
+        tell(streak > before.streak, "streak");
+        tell(before.isInStreak && !isInStreak, "streak ends");
+        return text;
+    }
+};
+
+}  // namespace
+
+class EveryEnd : public EventGame, public testing::WithParamInterface<EndRow> {
+protected:
+    static constexpr int kWinsBefore = 3;
+
+    static int MissionsBefore(Way way) {
+        return way == Way::Mission61 ? 60 : way == Way::Escapes ? 37 : kMissionsWon;
+    }
+
+    /// A player for whom everything runs that a battle can count for.
+    void Prepare(Way way) {
+        if (way == Way::Festival) {
+            StartInEvent();
+            Enter();
+        } else {
+            StartAfter(MissionsBefore(way));
+        }
+        Tables().configLuckyMissionGift()->records.clear();
+        GunSystem::Instance()->ForcePowerNear(1e9);  // nobody advises to upgrade
+        User().unlockedConsumableIDs.clear();
+        FeatureState::consWin = kWinsBefore;
+        PassSystem::ultimateStreakData().JoinEvent();
+        PassSystem::SetRemainTime(EventID::BATTLEPASS_SEASONPASS, Span::fromDays(1).ticks());
+        User().BoosterManager.DicBooster().set(
+            BoosterType::Cash, {.BoosterType = BoosterType::Cash, .Value = 1, .RemainItems = 2});
+        const auto order = Shared<DailyQuestData>::make();
+        order->questType = DailyQuestType::WinBattle;
+        order->counterObjective = 5;
+        User().dailyQuestData() = {order};
+        RaidBossManager_QV2::Init();
+    }
+
+    void Begin(Way way) {
+        switch (way) {
+            case Way::Raid:
+                TouchPoint("RaidBoss");
+                return Touch(RaidBoss_QV2_View::Instance()->startBtn->object(), 0);
+            case Way::Highway:
+                TouchPoint("Battle_FarmMode");
+                return Touch(MissionInfoView::instance()->go_FarmMode->btnStart, 0);
+            case Way::PlainFloor:
+            case Way::BeaconFloor:
+                TowerInfoView::SetCurTower(way == Way::BeaconFloor ? 4 : 1);
+                TouchPoint("TowerMode");
+                return Touch(TowerInfoView::Instance()->btnStart->object(), 0);
+            default:
+                TouchPoint("Battle");
+                return Touch(MissionInfoView::instance()->startButton->object(), 0);
+        }
+    }
+
+    void Finish(Way way, End end) {
+        Gameplay& battle = *Gameplay::instance();
+        PlayerController& player = *Game().state.player;
+        switch (end) {
+            case End::Won:
+                if (way == Way::Highway) DamageTruck();
+                return battle.WinMarked();
+            case End::Fallen:
+                PlayerAutoPlay::ofMainPlayer()->isAutoProcessMission = true;  // who refuses another life
+                player.PlayerDead();
+                PlayerAutoPlay::ofMainPlayer()->isAutoProcessMission = false;
+                return;
+            case End::OnHisFeet:
+                if (way == Way::BeaconFloor) return BeaconManager::Lose();
+                while (battle.challengeChecker.failedParam > 0) battle.RovivuEscape();
+                return Wait(0.1f);
+            case End::TimeOver:
+                FarmModeManager::farmMode_CountDownTime() = 0;
+                RaidBossManager_QV2::raidBoss_TimeCountDown() = 0;
+                FarmModeManager::startCountDown() = RaidBossManager_QV2::startCountDown() = true;
+                return Wait(1.5f);
+            case End::GivenUp:
+                GUIManager::ShowView("Popup_PauseGameView");
+                Wait(0.1f);
+                world().first<PauseGameUI>()->OnButtonExitClick();
+                question = QMessageBox::instance()->txtCaption->text();
+                return PauseGameUI::Exit();
+        }
+    }
+
+    void DamageTruck() {
+        ASSERT_TRUE(WaitUntil([] { return bool(RovivuHumvee::HumveeOnMap()); }, 10));
+        RovivuHumvee& truck = *RovivuHumvee::HumveeOnMap();
+        truck.SetCurTotalHP(truck.totalHP / 2);
+    }
+
+    std::string question;
+};
+
+TEST_P(EveryEnd, changesAndTellsWhatItShall) {
+    const EndRow& row = GetParam();
+    Prepare(row.way);
+    const Standing before;
+    Begin(row.way);
+    WaitForBattle();
+
+    int abilities = 0;
+    for (const auto& button : world().all<AbilityButton>()) abilities += button->object().isActiveSelf();
+    EXPECT_EQ(abilities, row.way == Way::Raid ? 0 : 3);
+
+    Finish(row.way, row.end);
+    EXPECT_EQ(Standing().After(before), row.changes);
+    const Handle<ControlResult> result = ControlResult::Instance();
+    ASSERT_EQ(bool(result), !row.title.empty());
+    std::string told = question;
+    if (result) {
+        ControlResult::OnClickSpeedUp();
+        ASSERT_TRUE(WaitUntil([&] { return result->goMain->isActive(); }, 10));
+        EXPECT_EQ(result->lbtitle->text(), row.title);
+        told = result->lbAdvice->text();
+    }
+    EXPECT_NE(told.find(row.told), std::string::npos) << told;
+}
+
+// clang-format off
+INSTANTIATE_TEST_SUITE_P(, EveryEnd, testing::ValuesIn(std::vector<EndRow>{
+    {Way::Mission, End::Won, "cash, charge, points, order, row 4, streak", "AREA CLEARED", ""},
+    {Way::Mission, End::Fallen, "cash, charge, failure, row 0, streak ends", "MISSION FAILED", "when you fell"},
+    {Way::Mission, End::GivenUp, "row 3, streak ends", "", "pays nothing. Your streak ends."},
+    {Way::Mission61, End::Won, "cash, charge, points, order, row 4, streak", "AREA CLEARED", ""},
+    {Way::Mission61, End::Fallen, "cash, charge, failure, row 0, streak ends", "MISSION FAILED", "when you fell"},
+    {Way::Mission61, End::GivenUp, "row 3, streak ends", "", "pays nothing. Your streak ends."},
+    {Way::Escapes, End::OnHisFeet, "cash, charge, failure, row 0, streak ends", "MISSION FAILED", "Too many got away."},
+
+    {Way::PlainFloor, End::Won, "cash, charge, order, row 4, streak", "MISSION COMPLETE", ""},
+    {Way::PlainFloor, End::Fallen, "row 0, streak ends", "MISSION FAILED", "when you fell"},
+    {Way::PlainFloor, End::GivenUp, "row 3, streak ends", "", "pays nothing. Your streak ends."},
+    {Way::BeaconFloor, End::Won, "cash, charge, order, row 4, streak", "MISSION COMPLETE", ""},
+    {Way::BeaconFloor, End::OnHisFeet, "row 0, streak ends", "MISSION FAILED", "The beacon fell."},
+
+    {Way::Raid, End::TimeOver, "cash, charge, order, play, row 4, streak", "RAID COMPLETE", "You dealt"},
+    {Way::Raid, End::Fallen, "cash, charge, play, row 0, streak ends", "RAID CUT SHORT", "You dealt"},
+    {Way::Raid, End::GivenUp, "play, row 3, streak ends", "", "pays nothing, and the fight is used up. Your streak ends."},
+    {Way::Highway, End::Won, "cash, charge, order, play, row 4, streak", "HARVEST COMPLETE", ""},
+    {Way::Highway, End::TimeOver, "row 0, streak ends", "HARVEST LOST", "The truck got away"},
+    {Way::Highway, End::GivenUp, "row 3, streak ends", "", "pays nothing. Your streak ends."},
+
+    {Way::Festival, End::Won, "city cash, charge, order, play, row 4, streak", "AREA CLEARED", ""},
+    {Way::Festival, End::Fallen, "city cash, charge, play, row 0, streak ends", "MISSION FAILED", "when you fell"},
+    {Way::Festival, End::GivenUp, "play, row 3, streak ends", "", "pays nothing. Your streak ends."},
+}));
+// clang-format on
+
+}  // namespace QProject
