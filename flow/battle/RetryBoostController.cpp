@@ -2,6 +2,7 @@
 
 #include "config/ConfigManager.h"
 #include "config/missions/ConfigSpecialMission.h"
+#include "core/definitions/GameState.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/Player.h"
@@ -17,10 +18,12 @@ Shared<RetryBoostRecord>& RetryBoostController::currentBoost() {
     return sessionState<Chosen>().row;
 }
 
+/// Only the campaign counts its losses. In other modes the number is that of another battle.
 void RetryBoostController::UpdateBoost() {
     const int battle = QSystem::instance()->state.curBattleIDSelect;
     const auto table = Tables().configRetryBoost();
-    currentBoost() = table ? table->GetRecord(battle, User().GetRetryCount(battle)) : nullptr;
+    const bool hasHelp = table && QSystem::instance()->missiontype() == MissionType::Normal;
+    currentBoost() = hasHelp ? table->GetRecord(battle, User().GetRetryCount(battle)) : nullptr;
 }
 
 float RetryBoostController::GetHPBoost() {

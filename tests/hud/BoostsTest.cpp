@@ -45,6 +45,9 @@ TEST_F(HudBoosts, lossesInARowBringHelp) {
         EXPECT_NEAR(RetryBoostController::GetPowerBoost(), help->boostdamage - 1, 1e-6f) << one.losses;
         EXPECT_EQ(RetryBoostController::GetHPBoost(), help->boosthp) << one.losses;
     }
+    system->SetMissiontype(MissionType::RaidBoss_QV2);
+    RetryBoostController::UpdateBoost();
+    EXPECT_EQ(RetryBoostController::GetHPBoost(), 1) << "a lost mission brings none in the raid";
 }
 
 TEST_F(HudBoosts, eachFurtherLossBringsMoreHelp) {
