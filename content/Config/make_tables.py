@@ -778,7 +778,8 @@ def gun_level_row(gun, level):
 
 
 # The muzzle lights up the dark under clouds, and less under a bright sky.
-MUZZLE_LIGHT = {RAIN: 1.6, ASH: 1.6, SNOW: 1.4, AURORA: 0.8, FIREWORK: 0.7}
+USUAL_MUZZLE_LIGHT = 4
+MUZZLE_LIGHT = {RAIN: 6.4, ASH: 6.4, SNOW: 5.6, AURORA: 3.2, FIREWORK: 2.8}
 
 
 LIGHT_GUNS = ("M1911", "P90", "MP5", "Magnum", "Crossbow001")
@@ -857,7 +858,7 @@ def make_guns():
           "animShootEnd animReload animThrowGrenadeStart animThrowGrenadeIdle animThrowGrenadeEnd animGunUp "
           "animGunDown animPlayerDead", [body_clips_row(gun) for gun in GUNS])
     write("Map/ConfigMissionGunLight", "battleInfoID lightIntensity",
-          [(0, 1)] + [(number, MUZZLE_LIGHT[battle.weather]) for number, battle in enumerate(CAMPAIGN, 1)
+          [(0, USUAL_MUZZLE_LIGHT)] + [(number, MUZZLE_LIGHT[battle.weather]) for number, battle in enumerate(CAMPAIGN, 1)
                       if battle.weather in MUZZLE_LIGHT])
     write("AllItem/ConfigUpgradeDPS", "level dps price",
           [(level, round(power(level), 2), level_price(level)) for level in range(1, 271)])  # beyond the last gun's
