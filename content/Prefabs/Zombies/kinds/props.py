@@ -86,7 +86,7 @@ def car():
                          **particles("#ff9038", "Fire", 40, shape="Sphere", speed=[2, 7], size=[1, 2.2], playsOnEnable=True)}])]
     mark = particles("#ffd23a", "Glow", rate=3, speed=0, size=0.25, inWorld=False, shape="Point")
     return {"name": "Humvee", "layer": "Rovivu", "SoundSource": {},
-            "RovivuHumvee": {"rovivuModel": "Humvee_1", "bodyPart": "Hull", "audSource_CashEff": ".",
+            "RovivuHumvee": {"rovivuModel": "Humvee_1", "bodyPart": "Hull", "headPart": "Hull", "audSource_CashEff": ".",
                              "audClip_CashEnd": "Sounds/Zombies/Coins", "_psTarget": "Mark", "effMoneyBurst": "Money",
                              "lst_HumveeComponents": [one["name"] for one in pieces], "mr": ["Hull/Whole"],
                              "wh_Colliders": [one["name"] for one in wheels]},
