@@ -343,12 +343,15 @@ void Gameplay::Enter(const RovivuSpawned& spawned, const SpawnEntry& entry, bool
 }
 
 /// The level design makes no places for the heavy kinds: they come where the scene lets them. A point with a
-/// number beyond the scene's list, as the snake's hole has, is found by its name.
+/// number beyond the scene's list, as the snake's hole has, is found by its name; it turns with the player's
+/// place.
 SpawnEntry Gameplay::HeavyEntry(const RovivuSpawned& spawned, const Handle<SceneObject>& plane) {
     const int index = spawned.spawnPointIndex;
     Handle<SceneObject> point;
+    float turn = 0;
     if (index >= rovivuSpawnPointsDefault.size()) {
         point = world().find("RovivuSpawnPoint_" + std::to_string(index));
+        if (point) turn = point->eulerAngles().y;
     } else if (UseSpawnRovivuVersion == 2 && index >= 0) {
         point = rovivuSpawnPointsDefault[index];
     }
@@ -356,7 +359,7 @@ SpawnEntry Gameplay::HeavyEntry(const RovivuSpawned& spawned, const Handle<Scene
     const auto placement = point->component<RovivuPlacement>();
     SpawnEntry entry;
     entry.position = point->position();
-    entry.rotate = placement ? placement->rovivuRotate : 0;
+    entry.rotate = turn + (placement ? placement->rovivuRotate : 0);
     return entry;
 }
 

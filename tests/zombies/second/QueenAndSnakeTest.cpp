@@ -143,10 +143,13 @@ TEST_F(SnakeTest, withoutAHeadItDiesAndIsCounted) {
     EXPECT_EQ(field.battle().currentRovivuDestroyed, counted + 1);
 }
 
-TEST_F(SecondField, theSnakeComesUpInItsHole) {
+TEST_F(SecondField, theSnakeComesUpInItsHoleAndFacesThePlayerWhereverThatLies) {
+    const Handle<SceneObject> hole = world().find("RovivuSpawnPoint_104");
+    hole->setEulerAngles({0, 90, 0});  // turned with the player's place
     const Handle<RovivuBase> snake = field.Spawn(2501, 104);
     field.Run(1);
-    EXPECT_EQ(snake->object().position(), world().find("RovivuSpawnPoint_104")->position());
+    EXPECT_EQ(snake->object().position(), hole->position());
+    EXPECT_NEAR(dot(snake->object().forward(), hole->forward()), -1, 0.001f);
 }
 
 TEST_F(SnakeTest, twoHitsOnTheThroatDriveAHeadBackAndItPaysForOtherHarm) {

@@ -129,6 +129,19 @@ bool RovivuGiantSnake::CheckAimableParts(List<Handle<FastCollider>>& colliders) 
     return true;
 }
 
+bool RovivuGiantSnake::CheckAimablePart(const Handle<RovivuPartDetectOnHit>& part) {
+    List<Handle<FastCollider>> colliders;
+    CheckAimableParts(colliders);
+    return part && colliders.contains(part->fastCollider);
+}
+
+Handle<RovivuPartDetectOnHit> RovivuGiantSnake::GetRandomHitPart(List<int>&, float) {
+    List<Handle<FastCollider>> colliders;
+    CheckAimableParts(colliders);
+    if (colliders.empty()) return nullptr;
+    return gameRandom().pick(colliders)->object().component<RovivuPartDetectOnHit>();
+}
+
 List<Handle<SceneObject>> RovivuGiantSnake::GetAllPoisons() const {
     List<Handle<SceneObject>> poisons;
     for (const auto& head : attackingHeads) {

@@ -31,6 +31,9 @@ public:
     bool CheckStuck() override { return false; }  ///< its heads hide under the ground
     /// The throats of heads that attack, then the heads that are out.
     bool CheckAimableParts(List<Handle<FastCollider>>& colliders) override;
+    using StateMachineBoss::CheckAimablePart;
+    bool CheckAimablePart(const Handle<RovivuPartDetectOnHit>& part) override;  ///< one of those
+    Handle<RovivuPartDetectOnHit> GetRandomHitPart(List<int>&, float) override;
 
 private:
     void BeginLife() override;

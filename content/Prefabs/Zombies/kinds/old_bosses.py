@@ -118,7 +118,7 @@ KINDS = [
          rows=[Row("Queen", 2401, 2700, 14, 3000, 1, 5, 1.7, cut=False, columns={"armor": 800, "speedRegenArmor": 80})]),
     Kind("GiantSnake", "GiantSnake", looks.mound, "RovivuGiantSnake", skeleton=MOUND, clips=snake_clips, controller=None, shadow=False,
          fields=dict.fromkeys(("headPart", "bodyPart", "pelvis")), children=HEADS,
-         components={"NavAgent": None, "BoxCollider": {"center": [0, 2.8, 0], "size": [8.5, 5.6, 5]}},
+         components={"NavAgent": None, "BoxCollider": {"center": [0, 2.8, 0], "size": [8.5, 5.6, 3]}},
          rows=[Row("Hydra", 2501, 4200, 12, 3000, 1, 30, cut=False, columns={"rightAimBoss": 20})]),
 ]
 
