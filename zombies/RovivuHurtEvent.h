@@ -15,6 +15,7 @@ struct RovivuHurt {
     RovivuPart part = RovivuPart::None;  ///< that a bullet met; None for everything else
     bool isShot = false;                 ///< a bullet, missile, blast or flame of a gun, or of a skin's skill
     bool fromGun = false;                ///< counts as the gun's own
+    bool isOnBody = false;               ///< of a gun that hits all of a body at once
 };
 
 /// Told after each hit that got through. Cards that answer hits, quests and raids that count them listen to

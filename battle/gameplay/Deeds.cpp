@@ -21,10 +21,10 @@ void Gameplay::OnRovivuHurt(const RovivuHurtEvent& event) {
         RaidBossManager_QV2::CountDamage(event.damage);
         if (const Handle<MainUIEvent> hud = MainUIEvent::instance()) hud->UpdateBossHeathBar(&zombie, false);
     }
-    if (!event.isKill || event.part == RovivuPart::None) return;
+    if (!event.isKill || (event.part == RovivuPart::None && !event.isOnBody)) return;
     const Handle<GunController> gun = event.player ? event.player->gun : nullptr;
     if (event.part == RovivuPart::Head && gun) MainQuestHelper::Instance().PushGunHeadKill(gun->gunID);
-    if (zombie.CheckMainPlayer() && !zombie.isHeadshot) {
+    if (zombie.CheckMainPlayer() && (event.isOnBody || !zombie.isHeadshot)) {
         DailyQuestManager::Counter(DailyQuestType::KillRovivuNoHeadshot, 1);
     }
 }

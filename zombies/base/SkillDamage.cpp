@@ -20,6 +20,7 @@
 #include "core/util/QUtil.h"
 #include "data/weapons/DamageLog.h"
 #include "engine/base/Random.h"
+#include "skills/shots/SkinShots.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/RovivuBehitEvent.h"
 #include "zombies/RovivuHurtEvent.h"
@@ -121,7 +122,12 @@ void RovivuBase::BeHitSkill(const SkillDamage& hit) {
     }
     curBodyHP = std::max(curBodyHP - damage, 0.0);
     LoseHP(damage);
-    TellHurt({.player = hit.player, .damage = damage, .isShot = isShot, .fromGun = fromGun});
+    const bool isOfGrenade = hit.skillType == Skill_Type::FireMiniGrenade && !SkinShots::IsOwnBlast(hit);
+    TellHurt({.player = hit.player,
+              .damage = damage,
+              .isShot = isShot,
+              .fromGun = fromGun,
+              .isOnBody = (hit.gunDmg || isOfGrenade) && hit.part != RovivuPart::Head});
     taken.damage = damage;
     ShowDmgInfo(taken);
 
