@@ -35,7 +35,7 @@ RULES = {
     "THE_CURSED_BOND": ("Blood for lead", "Each shot costs health, each reload gives it back", "E0483C"),
     "OVER_NURTURED": ("Too healthy", "Your health never stops growing, and too much of it kills you", "6CCB4A"),
     "INTOXICATED": ("Intoxicated", "The less health you have, the faster you fire", "B070E0"),
-    "PLEASURE_FROM_PAIN": ("Pleasure from pain", "Only hits on the head hurt the boss; all others heal him", "FF6C9A"),
+    "PLEASURE_FROM_PAIN": ("Pleasure from pain", "Bullets in the head hurt the boss; all others heal him", "FF6C9A"),
 }
 
 # What a group does first. "there" stands there when the battle opens; the others only the older walkers and singers understand.

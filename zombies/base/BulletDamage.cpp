@@ -183,13 +183,14 @@ bool RovivuBase::IsInPortal() {
 }
 
 /// A shot that the boost sends through several zombies does less to each further one. `isPierced`: this is
-/// one of those. A beam counts only while all its rays meet.
+/// one of those. A beam counts only while all its rays meet; a bolt that jumps on to others pierces nobody.
 double RovivuBase::PierceDamage(const Handle<PlayerController>& player, double hitDamage,
                                 bool& isPierced) const {
-    if (!BattleItemManager::IsBoostActive(BoostType::Penetrating)) return hitDamage;
+    const Handle<GunController> gun = GunOf(player);
+    const bool jumps = gun && gun->CurrentGunType() == GunType::Lightning;
+    if (jumps || !BattleItemManager::IsBoostActive(BoostType::Penetrating)) return hitDamage;
     int pierceIndex = 0;
     const double damage = BattleItemManager::CalculatePierceDamage(player, hitDamage, pierceIndex);
-    const Handle<GunController> gun = GunOf(player);
     const bool isLooseBeam =
         gun && gun->CurrentGunType() == GunType::BrokenThor && !(gun->brokenThor && gun->brokenThor->isFocus);
     isPierced = pierceIndex >= 1 && !isLooseBeam;
