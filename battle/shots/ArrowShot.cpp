@@ -1,9 +1,7 @@
 #include "battle/hud/MainUIEvent.h"
 #include "battle/hud/feedback/ePopup.h"
 #include "battle/player/PlayerController.h"
-#include "battle/scene/objects/ControlDynamicObject.h"
-#include "battle/scene/objects/ControlEffectObject.h"
-#include "battle/scene/objects/ObjWindow.h"
+#include "battle/scene/objects/HitScenery.h"
 #include "battle/scene/objects/TargetObject.h"
 #include "battle/weapons/GunController.h"
 #include "battle/weapons/projectiles/Arrow.h"
@@ -27,20 +25,13 @@ bool ArrowHitThing(const Shot& shot, const Arrow& arrow, const BulletHit& hit) {
         target->Behit(hit.hitPosition);
         return true;
     }
-    if (const auto scenery = thing.component<ControlDynamicObject>()) {
-        scenery->BeHit(hit.hitPosition, GunType::Lightning);
-        return false;
-    }
+    if (HitScenery(thing, hit.hitPosition, shot.gunType, shot.player->object())) return false;
     if (const auto thrown = parent ? parent->component<OBThrowByRovivu>() : nullptr) {
         thrown->Behit(hit.hitPosition, arrow.payload.damage, arrow.payload.damType, nullptr,
                       shot.powerFirstBullet);
         return false;
     }
-    const auto surface = thing.component<ControlEffectObject>();
-    if (surface && surface->effectType != EffectType::None) return true;
-    const auto window = thing.component<ObjWindow>();
-    if (window) window->BrokenFrom(shot.player->object());
-    return !window;
+    return true;
 }
 
 }  // namespace

@@ -3,8 +3,7 @@
 #include "battle/effects/ParticleEffects.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/player/PlayerController.h"
-#include "battle/scene/objects/ControlDynamicObject.h"
-#include "battle/scene/objects/ObjWindow.h"
+#include "battle/scene/objects/HitScenery.h"
 #include "battle/weapons/GunController.h"
 #include "battle/weapons/special/BrokenThorController.h"
 #include "config/weapons/UpgradeWeaponRecord.h"
@@ -49,11 +48,11 @@ void BeamOnPart(MainUIEvent& hud, const Shot& shot, const Handle<RovivuPartDetec
         DamageType kind = DamageType::Normal;
         const double damage = gun.GetDamage(kind) * gun.brokenThor->NumOfRay;
         thrown->Behit(part->object().position(), damage, kind, nullptr, shot.powerFirstBullet);
-    } else if (part->part == RovivuPart::Enviroment) {
-        if (const auto thing = part->object().component<ControlDynamicObject>())
-            thing->BeHit({}, GunType::Lightning);
+    } else if (part->part == RovivuPart::Enviroment || !part->rovivuBase) {
+        HitScenery(part->object(), firstPoint, shot.gunType, shot.player->object());
         hud.CheckHitSkillItem(part->object(), 0, false);
-    } else if (const Handle<RovivuBase> zombie = part->rovivuBase) {
+    } else {
+        const Handle<RovivuBase> zombie = part->rovivuBase;
         if (!std::exchange(hud.countLightningHit, true)) gun.BulletHitRovivu();
         RovivuEffect::PlayAristocratEffectOnRovivu(shot.player, nullptr, zombie, true);
         if (zombie->isDead() || !zombie->isImmune()) return;
@@ -68,19 +67,20 @@ void SlideBeam(MainUIEvent& hud, const Shot& shot) {
     constexpr float kLeastReach = 3;
     GunController& gun = *shot.player->gun;
     List<Vector3>& path = gun.brokenThor->CalculateSlidePath();
-    Handle<RovivuPartDetectOnHit> part;
+    Handle<SceneObject> thing;
     for (int i = 1; i < path.size(); ++i) {
         const List<BulletHit> hits = BeamHits(gun, path[i - 1], path[i], 1);
         if (hits.empty()) continue;
         while (path.size() > i) path.removeAt(path.size() - 1);
         path.add(hits.first().hitPosition);
-        if (hits.first().hitObject) part = hits.first().hitObject->component<RovivuPartDetectOnHit>();
+        thing = hits.first().hitObject;
     }
     const Vector3 end = path.last();
-    if (part) {
+    if (const auto part = thing ? thing->component<RovivuPartDetectOnHit>() : nullptr) {
         gun.UpdateBrokenThorStraight(end, part, shot.freezeBySkin, shot.powerFirstBullet);
         return BeamOnPart(hud, shot, part, end);
     }
+    if (thing) HitScenery(*thing, end, shot.gunType, shot.player->object());
     const Vector3 start = path[path.size() - 2], last = end - start;
     EndBeam(gun, start, last.normalized(), std::max(kLeastReach, last.length()));
 }
@@ -117,8 +117,8 @@ void MainUIEvent::FireDoneBrokenThorExe(Shot& shot) {
             BeamOnPart(*this, shot, part, first.hitPosition);
         } else if (const auto armour = hit.hitObject->component<EquipmentNew>()) {
             armour->Behit(shot, hit, 0);
-        } else if (const auto window = hit.hitObject->component<ObjWindow>()) {
-            window->BrokenFrom(shot.player->object());
+        } else {
+            HitScenery(*hit.hitObject, hit.hitPosition, shot.gunType, shot.player->object());
         }
     }
     frameDrawBullet = clock().frameNumber() + 1;

@@ -9,7 +9,7 @@
 #include "battle/hud/TechHudActionEvent.h"
 #include "battle/hud/feedback/ePopup.h"
 #include "battle/player/PlayerController.h"
-#include "battle/scene/objects/ObjWindow.h"
+#include "battle/scene/objects/HitScenery.h"
 #include "battle/shots/FastCollider.h"
 #include "battle/weapons/GunController.h"
 #include "battle/weapons/TechEffectData.h"
@@ -66,7 +66,8 @@ void MainUIEvent::FireDoneEvent(const Handle<PlayerController>& player) {
     }
     shot.powerFirstBullet = gun.BeginPowerFirstBullet();
     gun.SetTT();
-    CountShot(gun, record->bulletCount);
+    // Those of the lightning gun are the jumps of one bolt.
+    CountShot(gun, shot.gunType == GunType::Lightning ? 1 : record->bulletCount);
 
     const Vector2 offset = cacheRandomAimPos = Spread(gun, shot.gunType);
     const QUtil::AnimInfo way =
@@ -276,6 +277,10 @@ void MainUIEvent::FireDoneAutoAim(Shot& shot) {
             CheckHitSkillItem(target->object(), 0, false);
         });
     }
+    const List<RayHit> things =
+        QUtil::GetRovivuColForGun(shot.fromPoint, shot.toPoint, gun.gunConfig->radiusCast);
+    if (!things.empty() && things.first().object)
+        HitScenery(*things.first().object, things.first().point, shot.gunType, shot.player->object());
     Shot blind = shot;
     blind.freezeBySkin = blind.powerFirstBullet = false;
     const Vector3 way = RandomPoint(shot.fromPoint, shot.toPoint, gun.gunConfig->angle) - shot.fromPoint;
@@ -357,7 +362,7 @@ void MainUIEvent::FireDoneMiniGrenades(Shot& shot) {
         BulletHitRovivu(shot, part, hit.hitPosition, trailSize, 0);
         CheckHitSkillItem(hit.hitObject, 0, false);
     } else {
-        if (const auto window = hit.hitObject->component<ObjWindow>()) window->BrokenFrom(player.object());
+        HitScenery(*hit.hitObject, hit.hitPosition, shot.gunType, player.object());
         if (const auto armour = hit.hitObject->component<EquipmentNew>()) armour->Behit(shot, hit, trailSize);
     }
     player.UseMiniGrenades(hit.hitPosition, shot.freezeBySkin, shot.powerFirstBullet);

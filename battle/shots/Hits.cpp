@@ -1,15 +1,14 @@
 #include "battle/Gameplay.h"
 #include "battle/effects/Eff_BulletTrail.h"
 #include "battle/effects/ParticleEffects.h"
-#include "battle/gifts/LuckyGiftController.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/hud/aim/AutoAimPanel.h"
 #include "battle/hud/aim/AutoTargetCrosshair.h"
 #include "battle/hud/aim/TargetPanel.h"
 #include "battle/hud/feedback/ShotPopup.h"
 #include "battle/player/PlayerController.h"
-#include "battle/scene/objects/ControlDynamicObject.h"
 #include "battle/scene/objects/ControlEffectObject.h"
+#include "battle/scene/objects/HitScenery.h"
 #include "battle/scene/objects/ObjWindow.h"
 #include "battle/shots/FastCollider.h"
 #include "battle/weapons/GunController.h"
@@ -188,9 +187,7 @@ bool MainUIEvent::HitThing(const Shot& shot, const RovivuPartDetectOnHit& part, 
         return true;
     }
     if (part.part != RovivuPart::Enviroment) return false;
-    const auto thing = part.object().component<ControlDynamicObject>();
-    if (thing) thing->BeHit(pointHit, shot.gunType);
-    return bool(thing);
+    return HitScenery(part.object(), pointHit, shot.gunType, shot.player->object());
 }
 
 /// True when the zombie is dead afterwards.
@@ -302,17 +299,10 @@ Routine MainUIEvent::ShowHitLater(Handle<PlayerController> player, Vector3 point
 
 namespace {
 
-/// False when it takes no hits.
-bool HitScenery(const SceneObject& thing, const Handle<PlayerController>& player, const Vector3& point,
-                GunType gunType, float way, bool marksSurfaces = true) {
-    if (const auto gift = thing.component<LuckyGiftController>()) {
-        gift->BeHit(point, gunType);
-        return true;
-    }
-    if (const auto breakable = thing.component<ControlDynamicObject>()) {
-        breakable->BeHit(point, gunType);
-        return true;
-    }
+/// Things take the hit, surfaces are marked by it. False for anything else.
+bool HitOrMark(const SceneObject& thing, const Handle<PlayerController>& player, const Vector3& point,
+               GunType gunType, float way, bool marksSurfaces = true) {
+    if (HitScenery(thing, point, gunType, player->object())) return true;
     const auto surface = marksSurfaces ? thing.component<ControlEffectObject>() : nullptr;
     if (surface) surface->BeHit(player, point, gunType, way);
     return bool(surface);
@@ -328,7 +318,7 @@ void MainUIEvent::BulletFreeHit(const Shot& shot, const BulletHit& hit, float tr
         return window->BrokenFrom(shot.player->object());
     }
     const bool marksSurfaces = shot.gunType != GunType::MultiRayLaser;
-    if (HitScenery(*hit.hitObject, shot.player, hit.hitPosition, shot.gunType, raycastLength, marksSurfaces))
+    if (HitOrMark(*hit.hitObject, shot.player, hit.hitPosition, shot.gunType, raycastLength, marksSurfaces))
         FollowFreeHit(shot, hit.hitPosition, trailSize, order);
 }
 
@@ -369,7 +359,7 @@ void MainUIEvent::BulletFreeHit(const Handle<PlayerController>& player, const Ve
                                 const Vector3& tranDir, GunType gunType, float trailSize, int order) {
     if (const Handle<Gameplay> battle = Gameplay::instance()) battle->IsFullAccuracy = false;
     const std::optional<RayHit> hit = SceneryAhead(fromPoint, tranDir);
-    if (!hit || !HitScenery(*hit->object, player, hit->point, gunType, hit->distance)) return;
+    if (!hit || !HitOrMark(*hit->object, player, hit->point, gunType, hit->distance)) return;
     Shot shot;
     shot.player = player;
     shot.fromPoint = fromPoint;
@@ -383,7 +373,7 @@ void MainUIEvent::MiniGrenadesFreeHit(const Handle<PlayerController>& player, co
     const std::optional<RayHit> hit = SceneryAhead(fromPoint, tranDir);
     if (!hit) return;
     player->UseMiniGrenades(hit->point, false, false);
-    if (hit->object) HitScenery(*hit->object, player, hit->point, gunType, 0);
+    if (hit->object) HitOrMark(*hit->object, player, hit->point, gunType, 0);
     DrawBullet(player, hit->point, trailSize, order);
 }
 

@@ -3,7 +3,7 @@
 #include "battle/effects/LighttingEffect.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/player/PlayerController.h"
-#include "battle/scene/objects/ControlDynamicObject.h"
+#include "battle/scene/objects/HitScenery.h"
 #include "battle/scene/objects/ObjWindow.h"
 #include "battle/weapons/GunController.h"
 #include "config/weapons/UpgradeWeaponRecord.h"
@@ -54,6 +54,7 @@ void MainUIEvent::FireDoneLighting(Shot& shot) {
     } else if (const auto window = hit.hitObject->component<ObjWindow>()) {
         return window->BrokenFrom(shot.player->object());
     } else {
+        HitScenery(*hit.hitObject, hit.hitPosition, shot.gunType, shot.player->object());
         if (const auto armour = hit.hitObject->component<EquipmentNew>()) armour->Behit(shot, hit, 0);
         DrawLightning(shot, hit.hitPosition);
     }
@@ -68,6 +69,7 @@ void MainUIEvent::StrikeChain(const Shot& shot, const Handle<RovivuPartDetectOnH
     // A copy: a hit may start another chain.
     const List<Handle<RovivuPartDetectOnHit>> chain =
         QSystem::instance()->RovivuPool()->GetListColliderLightning(first, gun.gunConfig->bulletCount, kJump);
+    if (chain.empty()) DrawLightning(shot, first->object().position());  // an egg, or an item of a skill
     Vector3 from = gun.OBFire()->position();
     bool isFirstLink = true;
     for (const Handle<RovivuPartDetectOnHit>& part : chain) {
@@ -92,8 +94,7 @@ void MainUIEvent::StrikeLink(const Shot& shot, const Handle<RovivuPartDetectOnHi
             }
             return;
         case RovivuPart::Enviroment:
-            if (const auto scenery = thing.component<ControlDynamicObject>())
-                scenery->BeHit({}, GunType::Lightning);
+            HitScenery(thing, thing.position(), shot.gunType, shot.player->object());
             return;
         case RovivuPart::None:
         case RovivuPart::Pumpkin:

@@ -6,6 +6,7 @@
 #include "battle/hud/MainUIEvent.h"
 #include "battle/player/CameraController.h"
 #include "battle/player/PlayerController.h"
+#include "battle/scene/objects/HitScenery.h"
 #include "battle/scene/objects/ObjWindow.h"
 #include "battle/weapons/GunController.h"
 #include "config/weapons/UpgradeWeaponRecord.h"
@@ -138,6 +139,8 @@ void Blaster::triggerStayed(Collider& other) {
 
 void Blaster::triggerEntered(Collider& other) {
     if (!payload.gun || isOver) return;
+    const Vector3 place = object().position(), contact = other.closestPoint(place);
+    if (HitScenery(other.object(), contact, GunType::Blaster, payload.gun->object())) return;
     const Handle<HittableObject> thing = ThingOf(other);
     if (!thing) return;
     const Handle<RovivuBase> zombie = thing.as<RovivuBase>();
@@ -149,7 +152,6 @@ void Blaster::triggerEntered(Collider& other) {
         return;
     }
     damage = payload.DamageTo(zombie);
-    const Vector3 place = object().position(), contact = other.closestPoint(place);
     if (zombie) {
         const bool isCar = zombie->GetRovivuType() == RovivuModel::Humvee_1;
         if (isCar || !IsHiddenFromPlayer(contact)) HitZombie(zombie, contact);

@@ -6,7 +6,7 @@
 #include "battle/effects/ParticleEffects.h"
 #include "battle/items/BattleItemManager.h"
 #include "battle/player/PlayerController.h"
-#include "battle/scene/objects/ControlDynamicObject.h"
+#include "battle/scene/objects/HitScenery.h"
 #include "battle/shots/FastCollider.h"
 #include "battle/weapons/GunController.h"
 #include "battle/weapons/ammunition/FlameMatOnRovivuManager.h"
@@ -100,7 +100,10 @@ void Flame::contactBegan(const Contact& contact) {
 
 void Flame::triggerEntered(Collider& other) {
     const SceneObject& thing = other.object();
+    const Vector3 contact = other.closestPoint(object().position());
     const int layer = thing.layer();
+    if (hitcounter < maxHitLimit && payload.gun)
+        HitScenery(thing, contact, GunType::Flame, payload.gun->object());
     if (layer == kLayerDynamic || layer == kLayerFence || layer == kLayerGround || layer == kLayerEquipment)
         hitcounter = maxHitLimit;
     if (hitcounter >= maxHitLimit || !payload.gun) return;
@@ -116,13 +119,10 @@ void Flame::triggerEntered(Collider& other) {
         if (const auto part = thing.component<RovivuPartDetectOnHit>()) zombie = part->rovivuBase;
     }
 
-    const Vector3 contact = other.closestPoint(object().position());
     const Handle<HittableObject> own = thing.component<HittableObject>();
     if (zombie) {
         if (zombie->IsSheltered()) return;
         HitRovivu(zombie, other);
-    } else if (const auto scenery = hittable.as<ControlDynamicObject>()) {
-        scenery->BeHit(contact, GunType::Lightning);
     } else if (const auto thrown = thing.componentUpwards<OBThrowByRovivu>()) {
         thrown->Behit(contact, damage, damType, nullptr, payload.powerFirstBullet);
     }

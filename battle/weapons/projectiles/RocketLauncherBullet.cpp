@@ -8,6 +8,7 @@
 #include "battle/hud/aim/TargetPanel.h"
 #include "battle/hud/feedback/ShotPopup.h"
 #include "battle/player/PlayerController.h"
+#include "battle/scene/objects/HitScenery.h"
 #include "battle/scene/objects/ObjWindow.h"
 #include "battle/weapons/GunController.h"
 #include "battle/weapons/GunSkinManager.h"
@@ -130,7 +131,9 @@ void RocketLauncherBullet::Turn(const SceneObject& muzzle, float delta) {
 
 void RocketLauncherBullet::triggerEntered(Collider& other) {
     const bool isRocket = other.object().layer() == kLayerBullet;  // of the same salvo
-    if (started && !isRocket && other.object().tag() != "RovivuObjectBlocker") Explode();
+    if (!started || isExplode || isRocket || other.object().tag() == "RovivuObjectBlocker") return;
+    HitScenery(other.object(), other.closestPoint(object().position()), GunType::RocketLauncher, object());
+    Explode();
 }
 
 // --- Its end ----------------------------------------------------------------------------------------------
@@ -156,6 +159,7 @@ void RocketLauncherBullet::Blast() {
         }
     }
     const Handle<RovivuBase> zombie = target ? target->rovivuBase : nullptr;
+    if (zombie && WayToTarget() <= distanceexplose) ++ControlResult::hitBulletCount();
     if (zombie && WayToTarget() < kDirectHit) HitDirectly();
     if (zombie && target) {
         const RovivuModel kind = zombie->GetRovivuType();
@@ -180,7 +184,6 @@ void RocketLauncherBullet::HitDirectly() {
     shot.powerFirstBullet = payload.powerFirstBullet;
     hud->ForgetHits();
     hud->BulletHitRovivu(shot, target, target->object().position(), 0, 0);
-    ++ControlResult::hitBulletCount();
     const Handle<QSystem> system = QSystem::instance();
     if (isHead && zombie && system->missiontype() != MissionType::RaidBoss) {
         ++ControlResult::headShotContinuously();

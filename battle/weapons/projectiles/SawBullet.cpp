@@ -5,8 +5,8 @@
 
 #include "battle/hud/MainUIEvent.h"
 #include "battle/player/PlayerController.h"
-#include "battle/scene/objects/ControlDynamicObject.h"
 #include "battle/scene/objects/ControlEffectObject.h"
+#include "battle/scene/objects/HitScenery.h"
 #include "battle/scene/objects/ObjWindow.h"
 #include "battle/weapons/GunController.h"
 #include "core/TimeScaleManager.h"
@@ -114,8 +114,7 @@ bool SawBullet::Cut(float pitch) {
 
 void SawBullet::HitThings(const SceneObject& thing, const Vector3& contact) {
     const Handle<SceneObject> parent = thing.parent();
-    if (const auto scenery = thing.component<ControlDynamicObject>())
-        scenery->BeHit(contact, GunType::Lightning);
+    HitScenery(thing, contact, GunType::ChainSaw, object());
     if (const auto thrown = parent ? parent->componentUpwards<OBThrowByRovivu>() : nullptr)
         thrown->Behit(contact, payload.damage, payload.damType, nullptr, payload.powerFirstBullet);
     if (const Handle<MainUIEvent> hud = MainUIEvent::instance())

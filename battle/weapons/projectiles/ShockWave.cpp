@@ -4,14 +4,14 @@
 #include "battle/hud/MainUIEvent.h"
 #include "battle/hud/feedback/ePopup.h"
 #include "battle/player/PlayerController.h"
-#include "battle/scene/objects/ControlDynamicObject.h"
-#include "battle/scene/objects/ObjWindow.h"
+#include "battle/scene/objects/HitScenery.h"
 #include "battle/weapons/GunController.h"
 #include "core/TimeScaleManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "engine/object/Describe.h"
 #include "engine/physics/Collider.h"
+#include "flow/battle/ControlResult.h"
 #include "services/social/GetSocialManager.h"
 #include "skills/EffectPoolManager.h"
 #include "zombies/RovivuBase.h"
@@ -48,13 +48,10 @@ void ShockWave::triggerEntered(Collider& other) {
     const Handle<SceneObject> parent = thing.parent();
     if (const auto zombie = thing.componentUpwards<RovivuBase>()) {
         HitZombie(zombie);
-    } else if (const auto scenery = thing.component<ControlDynamicObject>()) {
-        scenery->BeHit(contact, GunType::Lightning);
     } else if (const auto thrown = parent ? parent->component<OBThrowByRovivu>() : nullptr) {
         thrown->Behit(contact, payload.damage, damType, nullptr, payload.powerFirstBullet);
-    } else if (const auto window = thing.component<ObjWindow>()) {
-        const Handle<PlayerController> player = QSystem::instance()->state.player;
-        if (player) window->BrokenFrom(player->object());
+    } else {
+        HitScenery(thing, contact, GunType::ShockWave, payload.gun->object());
     }
     if (const auto hittable = thing.component<HittableObject>()) hittable->BeHit();
 }
@@ -83,7 +80,10 @@ void ShockWave::HitZombie(const Handle<RovivuBase>& zombie) {
     hit.powerFirstBullet = payload.powerFirstBullet;
     zombie->BeHitSkill(hit);
     RovivuEffect::PlayAristocratEffectOnRovivu(player, nullptr, zombie, false);
-    if (!std::exchange(countHit, true)) gun.BulletHitRovivu();
+    if (!std::exchange(countHit, true)) {
+        gun.BulletHitRovivu();
+        ++ControlResult::hitBulletCount();
+    }
     const Handle<MainUIEvent> hud = MainUIEvent::instance();
     if (hud && damType == DamageType::Trapper && player && player->IsRelatingToMain())
         hud->ShotPopupByDamageType(damType, ePopup::None);

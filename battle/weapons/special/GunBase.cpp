@@ -3,13 +3,11 @@
 #include <limits>
 
 #include "battle/BattleEvent.h"
-#include "battle/gifts/LuckyGiftController.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/hud/aim/TargetPanel.h"
 #include "battle/player/CameraController.h"
 #include "battle/player/PlayerController.h"
-#include "battle/scene/objects/ControlDynamicObject.h"
-#include "battle/scene/objects/ObjWindow.h"
+#include "battle/scene/objects/HitScenery.h"
 #include "battle/weapons/GunController.h"
 #include "battle/weapons/GunEvents.h"
 #include "config/ConfigManager.h"
@@ -143,13 +141,7 @@ void GunBase::HitPart(const Shot& shot, const Handle<RovivuPartDetectOnHit>& par
 }
 
 void GunBase::BulletHitEnvr(const Shot& shot, const BulletHit& hit, float /*trailSize*/, int /*order*/) {
-    if (!hit.hitObject) return;
-    if (const auto window = hit.hitObject->component<ObjWindow>())
-        return window->BrokenFrom(shot.player->object());
-    if (const auto thing = hit.hitObject->component<ControlDynamicObject>())
-        thing->BeHit(hit.hitPosition, shot.gunType);
-    if (const auto gift = hit.hitObject ? hit.hitObject->component<LuckyGiftController>() : nullptr)
-        gift->BeHit(hit.hitPosition, shot.gunType);
+    if (hit.hitObject) HitScenery(*hit.hitObject, hit.hitPosition, shot.gunType, shot.player->object());
 }
 
 void GunBase::CheckHitSkillItem(const Handle<SceneObject>& target, double damage, bool powerFirstBullet) {

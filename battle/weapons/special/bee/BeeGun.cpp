@@ -152,8 +152,10 @@ void BeeGun::FirePellet(Shot pellet) {
             lastHitPosition = hit.hitPosition;
             HitPart(pellet, part, hit.hitPosition);
             if (zombie && !onSightRovivus->contains(zombie)) onSightRovivus->add(zombie);
+        } else {
+            BulletHitEnvr(pellet, hit, gunConfig->trailSize, 0);
         }
-        CheckHitSkillItem(hit.hitObject, 0, false);
+        CheckHitSkillItem(hit.hitObject, gunConfig->damage, pellet.powerFirstBullet);
     }
 }
 

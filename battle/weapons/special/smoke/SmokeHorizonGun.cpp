@@ -8,8 +8,7 @@
 #include "battle/hud/aim/TargetPanel.h"
 #include "battle/player/CameraController.h"
 #include "battle/player/PlayerController.h"
-#include "battle/scene/objects/ControlDynamicObject.h"
-#include "battle/scene/objects/ObjWindow.h"
+#include "battle/scene/objects/HitScenery.h"
 #include "battle/weapons/GunController.h"
 #include "battle/weapons/special/smoke/PieMeshRender.h"
 #include "config/weapons/UpgradeWeaponRecord.h"
@@ -203,7 +202,7 @@ Routine SmokeHorizonGun::StartMultilaserDamage(Vector3 origin, Vector3 begin, bo
             const auto part = hit.hitObject->component<RovivuPartDetectOnHit>();
             if (_isFiring)
                 ShowRay(ray, begin, part ? part->object().position() : hit.hitPosition, bool(part));
-            part ? HurtPart(part, hit.hitPosition, freezeBySkin) : HurtThing(hit.hitObject);
+            part ? HurtPart(part, hit.hitPosition, freezeBySkin) : HurtThing(hit.hitObject, hit.hitPosition);
         }
         co_await seconds(_delayBetweenRay);
     }
@@ -220,10 +219,8 @@ void SmokeHorizonGun::HurtPart(const Handle<RovivuPartDetectOnHit>& part, const 
         const double damage = gun->GetDamage(damageType);
         if (const auto thrown = thing.componentUpwards<OBThrowByRovivu>())
             thrown->Behit(pointHit, damage, damageType, nullptr, powerFirstBullet);
-    } else if (part->part == RovivuPart::Enviroment) {
-        if (const auto scenery = thing.component<ControlDynamicObject>())
-            scenery->BeHit(pointHit, GunType::SmokingHorizon);
-        if (const auto hittable = thing.component<HittableObject>()) hittable->BeHit();
+    } else if (part->part == RovivuPart::Enviroment || !part->rovivuBase) {
+        HurtThing(part->object(), pointHit);
     } else if (part->part != RovivuPart::None) {
         Shot shot;
         shot.player = _player;
@@ -235,8 +232,8 @@ void SmokeHorizonGun::HurtPart(const Handle<RovivuPartDetectOnHit>& part, const 
     }
 }
 
-void SmokeHorizonGun::HurtThing(const Handle<SceneObject>& thing) {
-    if (const auto window = thing->component<ObjWindow>()) window->BrokenFrom(_player->object());
+void SmokeHorizonGun::HurtThing(const Handle<SceneObject>& thing, const Vector3& pointHit) {
+    HitScenery(*thing, pointHit, GunType::SmokingHorizon, _player->object());
     DamageType damageType = DamageType::Normal;
     const double damage = thing && thing->component<EquipmentNew>() ? gun->GetDamage(damageType) : 0;
     CheckHitSkillItem(thing, damage, powerFirstBullet);

@@ -97,7 +97,7 @@ private:
     List<BulletHit> CastRay(const Vector3& origin, int ray, int limit) const;
     Routine StartMultilaserDamage(Vector3 origin, Vector3 begin, bool freezeBySkin);
     void HurtPart(const Handle<RovivuPartDetectOnHit>& part, const Vector3& pointHit, bool freezeBySkin);
-    void HurtThing(const Handle<SceneObject>& thing);
+    void HurtThing(const Handle<SceneObject>& thing, const Vector3& pointHit);
     /// Shows the ray as far as that point lies, and answers where it ends.
     Vector3 ShowRay(int ray, const Vector3& begin, const Vector3& point, bool isOnZombie);
     void SpawnLaserFx();

@@ -122,7 +122,7 @@ def egg():
     def goo(name, count, speed):
         return {"name": name, "position": [0, 0.6, 0], **particles("#9cff3a", count=count, speed=speed, size=[0.06, 0.16], gravity=0.6)}
     levels = range(len(EGG_SIZES))
-    return {"name": "Egg", "layer": "Rovivu", **hit(EGG_SIZES[0]),
+    return {"name": "Egg", "layer": "Rovivu", **hit(EGG_SIZES[0]), "RovivuPartDetectOnHit": {},
             "RovivuEgg": {"boxCollider": ".", "fastCollider": ".", "hatchFx": "Hatch", "explosionFx": "Crack",
                           "levelUpFx": "Scaler/Grow", "lvUpScaler": "Scaler",
                           "eggInfos": [{"view": f"View {i}", "collider": f"Size {i}", "fastCollider": f"Size {i}",

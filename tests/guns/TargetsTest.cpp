@@ -1,0 +1,208 @@
+#include "battle/gifts/GiftRouteManager.h"
+#include "battle/gifts/LuckyGiftController.h"
+#include "battle/items/BattleItemManager.h"
+#include "battle/scene/objects/ControlDynamicObject.h"
+#include "battle/shots/FastCollider.h"
+#include "config/ConfigManager.h"
+#include "config/missions/ConfigMission.h"
+#include "config/zombies/ConfigRovivuEgg.h"
+#include "data/Player.h"
+#include "data/UserData.h"
+#include "data/quests/QuestRecords.h"
+#include "engine/assets/Assets.h"
+#include "engine/object/World.h"
+#include "engine/physics/Collider.h"
+#include "engine/pool/Pool.h"
+#include "flow/battle/ControlResult.h"
+#include "tests/guns/EveryGun.h"
+#include "zombies/kinds/special/RovivuEgg.h"
+
+namespace QProject {
+namespace {
+
+constexpr Vector3 kBeforePlayer = {0, 0, 5};
+
+struct Target {
+    Handle<SceneObject> object;      ///< its collider is aimed at
+    std::function<bool()> isBroken;  ///< by shots
+};
+
+Target PlaceTank(const char* name) {
+    const Handle<SceneObject> tank = world().copy(load<SceneObject>(name));
+    tank->setPosition(kBeforePlayer);
+    const auto body = tank->component<ControlDynamicObject>();
+    body->Init(ControlDynamicObject::eDynamicObject::Environment);
+    return {tank, [body] { return body->Destroyed(); }};
+}
+
+Target PlaceEgg() {
+    const Handle<SceneObject> object = world().copy(load<SceneObject>("Prefab/Rovivu/Egg"));
+    const auto placed = Shared<ConfigMissionRecord>::make();
+    placed->Position = 2;
+    object->setPosition(kBeforePlayer);
+    const Handle<RovivuEgg> egg = object->component<RovivuEgg>();
+    egg->Init(ConfigManager::instance().configRovivuEgg()->Get(65300), placed);
+    return {object, [egg] { return !egg->IsHittable(); }};
+}
+
+Target PlaceGift() {
+    const auto routes =
+        world().copy(load<SceneObject>("Prefabs/Battle/Gifts/GiftRoutes"))->component<GiftRouteManager>();
+    routes->Bring(0);
+    routes->CreateGift(0, 1, eLuckyGift::Gift, {});
+    const Handle<SceneObject> box = routes->giftPool->copiesOut().last();
+    box->component<LuckyGiftController>()->Stop();
+    box->setPosition(kBeforePlayer + Vector3::up());
+    return {box, [routes] { return routes->giftPool->copiesOut().empty(); }};
+}
+
+Target PlacePane() {
+    const Handle<SceneObject> shelter = world().copy(load<SceneObject>("Prefabs/Street/Shelter"));
+    shelter->setPosition(kBeforePlayer);
+    const Handle<SceneObject> pane = shelter->find("Window");
+    return {pane, [pane] { return !pane->isActive(); }};
+}
+
+void AimAt(GunBattle& battle, const Vector3& point) {
+    battle.player()->SetPlayerRotation(
+        Quaternion::lookRotation(point - battle.player()->object().position()));
+}
+
+/// With the trigger pulled again and again.
+bool FiresUntil(GunBattle& battle, const std::function<bool()>& done, float seconds) {
+    constexpr float kHeld = 0.4f;
+    for (float time = 0; time < seconds && !done(); time += kHeld) {
+        battle.Trigger(true);
+        battle.RunUntil(done, kHeld);
+        battle.Trigger(false);
+    }
+    return done();
+}
+
+TEST_P(EveryGun, breaksWhateverItHits) {
+    constexpr float kLongest = 12;
+    GunBattle battle;
+    battle.Hold(GetParam().id);
+    const std::pair<const char*, std::function<Target()>> targets[] = {
+        {"fuel tank", [] { return PlaceTank("Prefabs/Street/FuelTank"); }},
+        {"nitrogen tank", [] { return PlaceTank("Prefabs/Street/NitrogenTank"); }},
+        {"egg", PlaceEgg},
+        {"gift box", PlaceGift},
+        {"pane", PlacePane}};
+    for (const auto& [name, place] : targets) {
+        const Target target = place();
+        battle.Run(0.1f);  // a tank has grown
+        AimAt(battle, target.object->component<Collider>()->bounds().center());
+        battle.Run(0.5f);
+        EXPECT_TRUE(FiresUntil(battle, target.isBroken, kLongest)) << name;
+        destroy(target.object);
+        battle.Run(1);
+    }
+}
+
+/// Its flames, blades or rays end before that.
+bool IsMadeForNearBy(GunType kind) {
+    return kind == GunType::Flame || kind == GunType::ChainSaw || kind == GunType::SmokingHorizon;
+}
+
+TEST_P(EveryGun, reachesAZombieSixtyMetresAway) {
+    constexpr float kLongest = 12;
+    if (IsMadeForNearBy(GetParam().kind)) return;
+    GunBattle battle;
+    battle.Hold(GetParam().id);
+    const Handle<RovivuBase> zombie = battle.Stand({0, 30, 52});
+    battle.AimAt(*zombie);
+    const double before = zombie->curTotalHP();
+    EXPECT_TRUE(FiresUntil(
+        battle, [&] { return zombie->curTotalHP() < before; }, kLongest));
+}
+
+TEST_P(EveryGun, hurtsTheSnakeAndTellsHowManyShotsHit) {
+    constexpr int kSnake = 2501, kHole = 104;
+    constexpr float kSeconds = 20, kBetweenLooks = 0.4f;
+    GunBattle battle;
+    battle.Hold(GetParam().id);
+    const Handle<RovivuBase> snake = battle.Spawn(kSnake, kHole);
+    battle.Run(4);
+    for (float time = 0; time < kSeconds && !snake->isDead(); time += kBetweenLooks) {
+        if (snake->headCollider) AimAt(battle, snake->headCollider->GetWorldCenter());
+        FiresUntil(
+            battle, [] { return false; }, kBetweenLooks);
+    }
+    // Most pellets go between its necks.
+    const bool spreads = GetParam().kind == GunType::ShotGun;
+    EXPECT_LT(snake->curTotalHP() / snake->totalHP, spreads ? 0.9 : 0.65);
+    EXPECT_GT(ControlResult::Accuracy(), spreads ? 10 : 40);
+}
+
+TEST(GunKills, countAsBodyShotsOnceWhateverTheGunFires) {
+    GunBattle battle;
+    const auto order = Shared<DailyQuestData>::make();
+    order->questType = DailyQuestType::KillRovivuNoHeadshot;
+    order->counterObjective = 100;
+    User().dailyQuestData() = {order};
+    const auto killed = [&](const std::function<void(const Handle<RovivuBase>&)>& kill) {
+        const Handle<RovivuBase> zombie = battle.Stand({0, 0, 6}, 1);
+        const int before = order->curCounter;
+        kill(zombie);
+        EXPECT_TRUE(zombie->isDead());
+        battle.Run(2);
+        return order->curCounter - before;
+    };
+    for (const int gun : {4, 5, 13, 16, 19, 25}) {
+        battle.Hold(gun);
+        EXPECT_EQ(killed([&](const Handle<RovivuBase>& zombie) {
+                      battle.AimAt(*zombie);
+                      FiresUntil(
+                          battle, [&] { return zombie->isDead(); }, 6);
+                  }),
+                  1)
+            << gun;
+    }
+    EXPECT_EQ(killed([&](const Handle<RovivuBase>& zombie) {
+                  battle.player()->UseGrenades(zombie->object().position());
+              }),
+              1);
+}
+
+TEST(PiercingRounds, leaveALightningThatJumpsAsStrongAsItIs) {
+    constexpr int kLightning = 14;
+    GunBattle battle;
+    User().boosts.set(int(BoostType::Penetrating), 1);
+    BattleItemManager::ActivateBoostUI(BoostType::Penetrating);
+    BattleItemManager::ApplyBoostForBattle();
+    ASSERT_TRUE(BattleItemManager::IsBoostActive(BoostType::Penetrating));
+    battle.Hold(kLightning);
+    const auto first = battle.Stand({0, 0, 6}), next = battle.Stand({2, 0, 7});
+    battle.AimAt(*first);
+    ASSERT_TRUE(battle.FireOnce());
+    for (const auto& zombie : {first, next})
+        EXPECT_GT(zombie->totalHP - zombie->curTotalHP(), battle.gun().damage - 0.1);
+}
+
+TEST(ArmouredCar, isHurtByTheLastShotOfAMagazineAndByBulletsThatFindTheirWay) {
+    constexpr int kCar = 4501, kVulcan = 26, kHoming = 12;
+    GunBattle battle;
+    const Handle<RovivuBase> car = battle.Spawn(kCar);
+    battle.Run(1);
+    car->object().setPosition({0, 0, 9});
+    double before = car->curTotalHP();
+    const auto lost = [&] { return (before - car->curTotalHP()) / battle.gun().damage; };
+    battle.Hold(kVulcan);
+    battle.AimAt(*car);
+    battle.gun().SetCurBullet(2);
+    battle.Trigger(true);
+    battle.RunUntil([&] { return battle.gun().curBullet() == 0; }, 1);
+    battle.Trigger(false);
+    EXPECT_GT(lost(), 5);
+
+    battle.Hold(kHoming);
+    battle.AimAt(*car);
+    before = car->curTotalHP();
+    battle.FireOnce();
+    battle.Run(1);
+    EXPECT_GT(lost(), 2.9);
+}
+
+}  // namespace
+}  // namespace QProject
