@@ -111,6 +111,7 @@ bool IsInPromotion(const std::string& skinKey) {
 }
 
 bool IsListed(const SkinForSaleRecord& sale) {
+    if (sale.IsOwned()) return true;  // however it was won
     const auto price = PriceType(sale.pricetype);
     switch (price) {
         case PriceType::UnlockAtTower:
@@ -118,10 +119,9 @@ bool IsListed(const SkinForSaleRecord& sale) {
         case PriceType::RewardQuestPass:
             return false;
         case PriceType::Offer:
-            return sale.IsOwned() || IsInPromotion(SkinKey(sale.picName, sale.skinIndex));
+            return IsInPromotion(SkinKey(sale.picName, sale.skinIndex));
         default:
-            return (sale.pricetype >= 0 && price != PriceType::HideFromShop) || sale.IsSeasonReward() ||
-                   sale.IsOwned();
+            return (sale.pricetype >= 0 && price != PriceType::HideFromShop) || sale.IsSeasonReward();
     }
 }
 

@@ -43,6 +43,13 @@ bool theme::OwnedSkins::isOwnedGunSkin(std::string_view skinName) const {
     return key.skin && isOwnedGunSkin(key.gun, *key.skin);
 }
 
+int theme::OwnedSkins::GoldInsteadOf(std::string_view skinName) const {
+    if (!isOwnedGunSkin(skinName)) return 0;
+    const SkinKeyParts key(skinName);
+    const auto sale = ConfigManager::instance().configSkinForSale()->GetRecordByPicName(key.gun, *key.skin);
+    return sale ? sale->price : 0;
+}
+
 bool theme::OwnedSkins::HaveSkin(std::string_view picname, int skinindex) const {
     const SkinData* skins = userData.GunSkinData().find(picname);
     return skins && skins->IsEnable(skinindex);

@@ -15,6 +15,7 @@ public:
     bool isOwnedGunSkin(std::string_view picName, int skin) const;  ///< or a part of it
     bool isOwnedGunSkin(std::string_view skinName) const;           ///< by its key, as in AK47_3
     bool HaveSkin(std::string_view picname, int skinindex) const;   ///< all its parts
+    int GoldInsteadOf(std::string_view skinName) const;  ///< what it is worth to who has it; 0 for others
     void UnlockGunSkinOnly(const std::string& picName, int skin, bool autoEquip);
     /// A gun, or a skin with what it needs; a gun that isn't owned is not given along with a skin.
     void UnlockGunByEvent(int idGun, int skin, bool equip);

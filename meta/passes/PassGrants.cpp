@@ -29,17 +29,18 @@ Shared<WeaponSkinRecord> PassGrants::SkinOf(const std::string& key) {
     return skin;
 }
 
-void PassGrants::GiveSkin(const std::string& key) {
-    if (const auto skin = SkinOf(key))
-        QSystem::instance()->skins.UnlockGunSkinOnly(skin->picName, skin->index, /*autoEquip=*/false);
-}
-
 bool PassGrants::CanGive(const RaidPassReward& reward) {
     const std::string skin = SkinIn(reward);
     return skin.empty() || SkinOf(skin);
 }
 
-void PassGrants::Give(const RaidPassReward& reward) {
+RaidPassReward PassGrants::AsGiven(const RaidPassReward& reward) {
+    const int gold = QSystem::instance()->skins.GoldInsteadOf(SkinIn(reward));
+    return gold > 0 ? RaidPassReward{"Gold", gold, {}, reward.reward} : reward;
+}
+
+void PassGrants::Give(const RaidPassReward& listed) {
+    const RaidPassReward reward = AsGiven(listed);
     QSystem& system = *QSystem::instance();
     const std::string kind = toLower(reward.reward);
     const int item = parseOr(reward.itemid, 0);
@@ -53,8 +54,9 @@ void PassGrants::Give(const RaidPassReward& reward) {
     } else if (kind == "card") {
         BoxGachaManager::OnShowBoxGachaPopUp(
             BoxGachaManager::GenerateCardReward(item, reward.value, BoxEarnLocation::PASS));
-    } else if (const std::string skin = SkinIn(reward); !skin.empty()) {
-        GiveSkin(skin);
+    } else if (const std::string key = SkinIn(reward); !key.empty()) {
+        if (const auto skin = SkinOf(key))
+            system.skins.UnlockGunSkinOnly(skin->picName, skin->index, /*autoEquip=*/false);
     }
 }
 

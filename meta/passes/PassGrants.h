@@ -12,12 +12,13 @@ class PassGrants {
 public:
     /// By its key. None, and logged, when the game has no such skin: ask before a reward is marked as taken.
     static Shared<WeaponSkinRecord> SkinOf(const std::string& key);
-    static void GiveSkin(const std::string& key);
 
     // A reward of the raid, daily or tower pass. What isn't gold, cash, box, card or skin may itself be the
     // key of a skin.
     static bool CanGive(const RaidPassReward& reward);
     static void Give(const RaidPassReward& reward);
+    /// A skin that the player has already comes as gold. Ask it before it is given: Give does so itself.
+    static RaidPassReward AsGiven(const RaidPassReward& reward);
 };
 
 }  // namespace QProject

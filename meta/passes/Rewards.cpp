@@ -68,10 +68,12 @@ void PassSystem::GivePassReward(std::string_view item, int amount, std::string_v
                                 const Vector3& position) {
     const std::string kind = toLower(item);
     if (kind == "skin") {
-        const std::string skin(itemid);
-        if (!PassGrants::SkinOf(skin)) return;
-        PassGrants::GiveSkin(skin);
-        RewardReceivedManager::AddWeaponSkin(skin);
+        const RaidPassReward skin = {std::string(item), amount, std::string(itemid), {}};
+        if (!PassGrants::CanGive(skin)) return;
+        if (const RaidPassReward given = PassGrants::AsGiven(skin); given.reward != skin.reward)
+            return GivePassReward(given.reward, given.value, {}, position);
+        PassGrants::Give(skin);
+        RewardReceivedManager::AddWeaponSkin(skin.itemid);
         RewardReceivedManager::ShowReward();
     } else if (kind == "cash") {
         QSystem::instance()->money.AddGameMoney(amount, TradeFeature::Unknown);

@@ -50,7 +50,8 @@ Shared<SeasonPassDefineRecord> TimedEvent::Define() const {
 
 void TimedEvent::Check(const std::function<void()>& offer, const std::function<bool()>& isDue) const {
     if (!ServerConfigManager::HaveServerTime() || !QSystem::instance()->isNetworkAvailable()) return;
-    if (ServerConfigManager::Now().ticks() <= Data().nextStartInTick || (isDue && !isDue())) return;
+    if (ServerConfigManager::Now().ticks() <= Data().nextStartInTick) return;
+    if (Data().startTimeInTick == 0 && isDue && !isDue()) return;
     PassSystem::EventRun& run = PassSystem::Run(id);
     run.done_CheckDataEvent = true;
 

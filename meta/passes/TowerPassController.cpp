@@ -64,8 +64,9 @@ void TowerPassController::Claim(int level, int rewardIndex, const Vector3& posit
     if (rewardIndex == 3) chosen = {&claimed.threeStars, {stage->Reward3, stage->Value3, {}, {}}};
     if (chosen.taken && !*chosen.taken && PassGrants::CanGive(chosen.reward)) {
         *chosen.taken = true;
-        PassGrants::Give(chosen.reward);
-        ShowStageReward(chosen.reward, position);
+        const RaidPassReward given = PassGrants::AsGiven(chosen.reward);
+        PassGrants::Give(given);
+        ShowStageReward(given, position);
     }
     kClaimedStages.Save();
     QSystem::instance()->SaveGameLocal();

@@ -45,14 +45,6 @@ std::optional<int> FindOpenSeason(int first) {
     return {};
 }
 
-/// What a skin is worth to who has it already; 0 for others.
-int GoldInsteadOf(const std::string& skinKey) {
-    const auto skin = Tables().configItemSkin()->dicRecords.get(skinKey);
-    if (!skin || !QSystem::instance()->skins.isOwnedGunSkin(skin->picName, skin->index)) return 0;
-    const auto sale = Tables().configSkinForSale()->GetRecordByPicName(skin->picName, skin->index);
-    return sale ? sale->price : 0;
-}
-
 }  // namespace
 
 bool& UserSeasonPassData::done_CheckDataEvent() {
@@ -86,8 +78,9 @@ void UserSeasonPassData::BeginSeason() {
 
 void UserSeasonPassData::InitSkinReward() {
     std::tie(skinReward, skinReward2) = Tables().configSeasonPassSkinReward()->GetSkinReward(seasonId);
-    skinRewardToGold = GoldInsteadOf(skinReward);
-    skinRewardToGold2 = GoldInsteadOf(skinReward2);
+    const QSystem& system = *QSystem::instance();
+    skinRewardToGold = system.skins.GoldInsteadOf(skinReward);
+    skinRewardToGold2 = system.skins.GoldInsteadOf(skinReward2);
 }
 
 bool UserSeasonPassData::IsOwnedAllSkin() {

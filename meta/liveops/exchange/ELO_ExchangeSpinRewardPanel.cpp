@@ -144,7 +144,7 @@ Routine ELO_ExchangeSpinRewardPanel::StartClaimReward() {
     for (const int place : GetLastSortedRewards()) {
         co_await until(isFree);
         const Spins::SpinRow row = RowAt(place);
-        const LiveReward reward = ExchangeReward(*row).Goods();
+        const LiveReward reward = ExchangeReward(*row).Goods().AsGiven();
         if (!Spins::ClaimReward(place)) continue;
         if (reward.Type == ItemType::GOLD || reward.Type == ItemType::CASH) {
             money.add(reward);  // flies all at once

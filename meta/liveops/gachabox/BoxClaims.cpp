@@ -122,7 +122,9 @@ bool Boxes::Claim(const Row& reward) {
 
 void Boxes::ClaimReward() {
     const Reward reward = shown().CurReward;
-    if (reward && Claim(*reward) && !IsGunOrSkin(reward->RewardType)) GoodsOf(*reward).Show(PlaceOfBox());
+    if (!reward) return;
+    const LiveReward given = GoodsOf(*reward).AsGiven();
+    if (Claim(*reward) && !IsGunOrSkin(given.Type)) given.Show(PlaceOfBox());
 }
 
 void Boxes::ClaimAllOf(ItemType kind) {

@@ -132,6 +132,12 @@ bool LiveReward::CanBeGiven() const {
     }
 }
 
+LiveReward LiveReward::AsGiven() const {
+    if (Type != ItemType::WEAPON_SKIN) return *this;
+    const int gold = QSystem::instance()->skins.GoldInsteadOf(Val);
+    return gold > 0 ? LiveReward{Event, ItemType::GOLD, {}, gold, Source} : *this;
+}
+
 void LiveReward::Give() const {
     using enum ItemType;
     if (!CanBeGiven()) return;
@@ -145,6 +151,7 @@ void LiveReward::Give() const {
         case WEAPON:
             return system.guns.InventoryUpdate(gun.GunRow()->idItem, User().GunLevel(), true);
         case WEAPON_SKIN:  // its bonuses count once
+            if (const LiveReward given = AsGiven(); given.Type != Type) return given.Give();
             if (!gun.HasSkin()) system.skins.UnlockGunSkinOnly(gun.picName, *gun.skin, false);
             return;
         case GOLD:
@@ -178,8 +185,9 @@ void LiveReward::Show(const Vector3& from) const {
 
 void LiveReward::Grant(const Vector3& from) const {
     if (!CanBeGiven()) return;
-    Give();
-    Show(from);
+    const LiveReward given = AsGiven();
+    given.Give();
+    given.Show(from);
     RewardReceivedManager::ShowReward();
 }
 

@@ -40,6 +40,8 @@ struct LiveReward {
 
     /// Ask it before the player pays. Crystals are the exchange spin's matter.
     bool CanBeGiven() const;
+    /// A skin that the player has already comes as gold. Who shows what was given asks before that.
+    LiveReward AsGiven() const;
     /// The caller saves. Boxes and cards are owed from then on, and come up by themselves.
     void Give() const;
     /// Money will fly from there to the top bar; guns and skins will be presented. See RewardReceivedManager.
