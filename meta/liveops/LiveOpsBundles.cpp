@@ -122,8 +122,7 @@ void NoteSkins(const ConfigEventLiveOpsRecord& event, const LoadedEvent& loaded,
         if (isRunning) run.CurEventSkins.add(*skin);
         if (!loaded.makesExclusive) continue;
         run.AllEventSkins.add(*skin);
-        if (isRunning && !run.NextExclusiveSkins.contains(*skin))
-            run.NextExclusiveSkins.set(*skin, event.EventEndTimeStamp);
+        if (isRunning) run.NextExclusiveSkins.set(*skin, event.EventEndTimeStamp);
         if (!isRunning && isPassed && !run.ExclusiveSkins.contains(*skin)) run.ExclusiveSkins.add(*skin);
     }
 }

@@ -43,8 +43,8 @@ using Data = Shared<EventLiveOpsSingleData>;
 
 constexpr Stored<std::string> kEventData{"ELO_Data"};
 constexpr Stored<std::string> kUnreadableEventData{"ELO_Data_unreadable"};  ///< kept to be looked into
-constexpr Stored<std::string> kExclusiveSkins{"ELO_ExclusiveSkins"};
-constexpr Stored<std::string> kNextExclusiveSkins{"ELO_NextExclusiveSkins"};
+constexpr StoredRecord<List<std::string>> kExclusiveSkins{"ELO_ExclusiveSkins"};
+constexpr StoredRecord<OrderedMap<std::string, std::int64_t>> kNextExclusiveSkins{"ELO_NextExclusiveSkins"};
 constexpr Stored<std::string> kPendingPurchase{"pending_elo_purchase"};
 constexpr StoredRecord<ConfigEventLiveOpsRecord> kEventWithDebts{"elo_event_with_debts"};
 
@@ -114,6 +114,16 @@ bool Read(const std::string& text, List<Data>& data) {
     return isWhole;
 }
 
+/// Their events may be gone from the schedule.
+void RecallExclusiveSkins(LiveOps& run) {
+    for (const std::string& skin : kExclusiveSkins.Load()) {
+        if (!run.ExclusiveSkins.contains(skin)) run.ExclusiveSkins.add(skin);
+    }
+    for (const auto& [skin, end] : kNextExclusiveSkins.Load()) {
+        if (!run.NextExclusiveSkins.contains(skin)) run.NextExclusiveSkins.set(skin, end);
+    }
+}
+
 }  // namespace
 
 List<Data>& EventLiveOpsController::eventLiveOpsData() {
@@ -141,6 +151,7 @@ bool EventLiveOpsController::initData() {
 void EventLiveOpsController::LoadData() {
     constexpr std::int64_t kSecondsPerDay = 86400;
     LiveOps& run = LiveOps::Run();
+    if (!run.initData) RecallExclusiveSkins(run);  // before the first save
     const std::string stored = kEventData;
     if (!run.initData && !stored.empty() && !Read(stored, run.eventLiveOpsData))
         kUnreadableEventData = stored;
@@ -166,8 +177,8 @@ void EventLiveOpsController::Save() {
     if (!run.initData || !system || !system->state.isDataLoadOK) return;
     const OneSave oneSave;
     kEventData = Written(run.eventLiveOpsData);
-    kExclusiveSkins = toJsonText(run.ExclusiveSkins);
-    kNextExclusiveSkins = toJsonText(run.NextExclusiveSkins);
+    kExclusiveSkins.Set(run.ExclusiveSkins);
+    kNextExclusiveSkins.Set(run.NextExclusiveSkins);
     system->SaveGameLocal();
 }
 

@@ -62,7 +62,6 @@ void OpenQueuedPack(const std::string& sku) {
 
 void PromotionSystem::CalculatePacingMission() {
     run().available.clear();
-    run().hadTheirTurn.clear();
     if (std::exchange(run().isHeldBack, false)) return;
     for (auto& [sku, battles] : run().dic_PromoPacksMissionPacing) battles += 1;
 }
@@ -75,13 +74,7 @@ void PromotionSystem::FirstTimeCheckPromo() {
 void PromotionSystem::CheckShowPromotionPacks() {
     if (run().available.empty() && !MapGreetings::HasRoom()) return void(run().isHeldBack = true);
     List<std::string>& queue = run().available;
-    if (!queue.empty()) {
-        if (run().forced.empty()) return;
-        for (const std::string& sku : std::exchange(run().forced, {})) {
-            if (!queue.contains(sku)) queue.insert(0, sku);
-        }
-        return ShowPopUpPromotionPacks();
-    }
+    if (ShowForcedPack() || !queue.empty()) return;
     RegisterForPopups();
     const Packs onOffer = GetListPromoInShop();
     for (auto& [sku, battles] : run().dic_PromoPacksMissionPacing) {
@@ -100,6 +93,21 @@ void PromotionSystem::CheckShowPromotionPacks() {
         }
     }
     ShowPopUpPromotionPacks();
+}
+
+/// One that another feature has put up for the next visit comes first and alone; it waits until there is
+/// room.
+bool PromotionSystem::ShowForcedPack() {
+    const Packs onOffer = GetListPromoInShop();
+    const int place =
+        run().forced.findIndex([&](const std::string& sku) { return onOffer.contains(PackOf(sku)); });
+    if (place < 0 || !MapGreetings::Take()) return false;
+    const std::string sku = run().forced[place];
+    run().forced.removeAt(place);
+    run().available.add(sku);
+    QueueOnMap(POPUP_NAME::PROMOTION, [sku] { OpenQueuedPack(sku); });
+    SavePromoData();
+    return true;
 }
 
 void PromotionSystem::RegisterForPopups() {
@@ -179,7 +187,6 @@ void PromotionSystem::ShowPopUpPromotionPacks() {
     List<int> layers;  // that have their popup
     for (const std::string& sku : queue) {
         if (layers.size() == QDefine::LIMIT_POPUP_PER_SESSION) break;
-        if (run().hadTheirTurn.contains(sku)) continue;
         const Pack pack = PackOf(sku);
         const bool mustBeInShop =
             contains(sku, "com.tessaline.promo.gundeal") || IsSeasonPassSkinPackSku(sku);
@@ -188,7 +195,6 @@ void PromotionSystem::ShowPopUpPromotionPacks() {
         layers.add(pack->layer);
         QueueOnMap(POPUP_NAME::PROMOTION, [sku] { OpenQueuedPack(sku); });
     }
-    run().hadTheirTurn = queue;
     SavePromoData();
 }
 

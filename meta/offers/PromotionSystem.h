@@ -147,7 +147,6 @@ private:
         OrderedMap<std::string, Date> dic_PromoPacksDelayTime, dic_PromoPacksCooldownTime;
         int battlesToGuns = 0, battlesToSkins = 0;
         List<std::string> available, forced;
-        List<std::string> hadTheirTurn;  ///< of those available: one that is forced later comes up alone
         bool checkFirstTime = true;
         bool isHeldBack = false;  ///< other popups greeted the player, so this battle doesn't count
     };
@@ -159,6 +158,7 @@ private:
     static bool IsHeldBack(const ConfigPromotionPacksTriggerRecord& trigger);
     static bool IsItsTurn(ConfigPromotionPacksRecord& pack);
     static bool IsListed(ConfigPromotionPacksRecord& pack);
+    static bool ShowForcedPack();
     static void RegisterForPopups();
     static bool MayPopUp(ConfigPromotionPacksRecord& pack);
     static void PacePiggyBank(const ConfigPromotionPacksRecord& pack, PromoPacksData& data, int& battles);

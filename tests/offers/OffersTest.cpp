@@ -263,6 +263,8 @@ TEST_F(OffersOnMap, boughtCardsAreShownAndTheMapIsFreeAgain) {
 TEST_F(OffersOnMap, theDaysBoxesComeUpOnceTheirPopupHasLeft) {
     Unlock(20);
     Wait(1);
+    CardSystemController::Unlock();
+    Wait(1);  // the cards' pictures open
     ComboCardBoxSystem::OpenedBoxInBankToday = true;
     ComboCardBoxSystem::CheckActivatePack();
     PromotionSystem::CheckUnlockPromotionPacks();
@@ -410,21 +412,25 @@ TEST_F(OffersOnMap, theExclusiveDealSellsTheChosenSkinOfAPastEvent) {
     EXPECT_FALSE(Game().skins.isOwnedGunSkin("AK47", 3));
 }
 
-TEST_F(OffersOnMap, anOfferOfTheDayComesUpWithoutThoseAlreadySeen) {
-    Unlock(10);
+TEST_F(OffersOnMap, anOfferOfTheDayComesUpAloneOnTheNextVisit) {
+    Unlock(20);
     const auto popsUp = [] {
         PromotionSystem::CheckShowPromotionPacks();
         const bool isQueued = PopupController::Instance()->HavePopup(POPUP_NAME::PROMOTION);
         PopupController::Instance()->ClearPopup();
-        MapGreetings::BeginVisit();
         return isQueued;
     };
     EXPECT_TRUE(popsUp());
-    const std::string seen = PromotionSystem::lst_PromoPackAvailable().first();
-    PromotionSystem::ForceShowNextTimeWorldMapPromoPacks().add(seen);
-    EXPECT_FALSE(popsUp());
-    PromotionSystem::ForceShowNextTimeWorldMapPromoPacks().add(Promo("box.combo1"));
+    CardSystemController::Unlock();
+    Wait(1);  // the cards' pictures open
+    ComboCardBoxSystem::OpenedBoxInBankToday = true;
+    ComboCardBoxSystem::CheckActivatePack();
+    EXPECT_FALSE(popsUp()) << "this visit has had its greeting";
+    PromotionSystem::CalculatePacingMission();  // a battle
+    MapGreetings::BeginVisit();
     EXPECT_TRUE(popsUp());
+    EXPECT_EQ(PromotionSystem::lst_PromoPackAvailable(),
+              List<std::string>{ComboCardBoxSystem::TodayComboCardBoxPack});
 }
 
 TEST_F(OffersOnMap, theOneTimeOfferComesOnceAndPaysWhatItShows) {
