@@ -188,19 +188,27 @@ void ScrollView::glide(float seconds) {
 
 namespace {
 
-/// How far the wheel moves the content in this frame: only of the innermost view under the pointer.
+/// The innermost view around a widget that scrolls that way.
+Handle<ScrollView> viewAround(Handle<SceneObject> widget, bool ScrollView::*scrolls) {
+    for (; widget; widget = widget->parent()) {
+        const Handle<ScrollView> view = widget->component<ScrollView>();
+        if (view && view->isEnabled() && (*view).*scrolls) return view;
+    }
+    return nullptr;
+}
+
+/// How far the wheel moves the content in this frame. An upright one turns what scrolls sideways only where
+/// nothing around it scrolls upright.
 Vector2 wayByWheel(const ScrollView& view) {
     constexpr float kUnitsPerNotch = 110;
     const Vector2 notches = input().wheelMovement();
     if (notches == Vector2() || view.isDragged()) return {};
     const Handle<SceneObject> widget = canvases().widgetAt(input().pointerPosition());
-    Handle<ScrollView> innermost = widget ? widget->componentUpwards<ScrollView>() : nullptr;
-    while (innermost && !innermost->isEnabled() && innermost->object().parent())
-        innermost = innermost->object().parent()->componentUpwards<ScrollView>();
-    if (innermost.get() != &view) return {};
-    if (!view.scrollsVertically)
-        return {view.scrollsHorizontally ? (notches.y - notches.x) * kUnitsPerNotch : 0, 0};
-    return Vector2{view.scrollsHorizontally ? -notches.x : 0, -notches.y} * kUnitsPerNotch;
+    const Handle<ScrollView> upright = viewAround(widget, &ScrollView::scrollsVertically);
+    const bool isAcross = viewAround(widget, &ScrollView::scrollsHorizontally).get() == &view;
+    return Vector2{isAcross ? (upright ? 0 : notches.y) - notches.x : 0,
+                   upright.get() == &view ? -notches.y : 0} *
+           kUnitsPerNotch;
 }
 
 }  // namespace

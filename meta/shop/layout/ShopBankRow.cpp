@@ -5,6 +5,7 @@
 #include "config/shop/ConfigShopBank.h"
 #include "core/util/QUtil.h"
 #include "engine/base/Text.h"
+#include "engine/input/Input.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
 #include "engine/ui/Box.h"
@@ -66,7 +67,8 @@ void ShopBankRow::late() {
 /// Each new layout of the shop puts it back to its beginning. Its title stays in sight.
 void ShopBankRow::StayWhereItWasPulled() {
     Box& box = *object().box();
-    const bool isPutBack = box.anchoredPosition().x == 0 && pulledX < -1;
+    const bool isPutBack =
+        box.anchoredPosition().x == 0 && pulledX < -1 && input().wheelMovement() == Vector2();
     if (isPutBack && row_ScrollRect && !row_ScrollRect->isMoving()) box.setAnchoredX(pulledX);
     pulledX = box.anchoredPosition().x;
     txt_Title->object().box()->setAnchoredX(titleX - pulledX);
