@@ -299,7 +299,8 @@ def ticket_pack(i):
 
 
 def ticket_shop():
-    children = dialog("MORE TICKETS", [1220, 640], *[ticket_pack(i) for i in range(3)], close=calls("OnButtonClose"))
+    children = dialog("MORE TICKETS", [1220, 640], *[ticket_pack(i) for i in range(3)],
+                      label("Until", at(0, -296, 1160, 34), "They are worth nothing once the event is over.", "small"), close=calls("OnButtonClose"))
     return popup("Popup_ELO_WheelOfFortuneShopTicket", children, "ELO_WheelOfFortuneShopTicketView", packs=[f"Pack{i}" for i in range(3)])
 
 

@@ -353,7 +353,7 @@ def fund_popup():
                  plate("Header", across("Top", 26, 92, 28), "header", label("Title", STRETCH, 40, "GROWTH FUND")),
                  button("Close", {"anchor": "TopRight", **at(-72, -72, 72, 72)}, label("Text", STRETCH, 34, "X"), shape="button",
                         clicked=press("OnClickClosePopUp"), BackKeyHandler={}),
-                 label("txt_Desc", at(0, 208, 920, 110), 32, bold=False), reward(-210, "AT ONCE", "pack_gold_2", "txt_FirstRewardAmount"),
+                 label("txt_Desc", at(0, 208, 920, 110), 32, bold=False), reward(-210, "FIRST REWARD", "pack_gold_2", "txt_FirstRewardAmount"),
                  reward(210, "IN ALL", "pack_gold_6", "txt_TotalRewardAmount"), countdown("obj_ExpireTime", at(0, -204, 380, 52)),
                  button("GoNow", at(0, -306, 390, 96), label("txt_GoNow", STRETCH, 36, look="mainButton"), clicked=press("OnClickGoNow")),
                  Image={"shape": "panel"})

@@ -181,7 +181,8 @@ Color PassSystem::GetTimeRemainingColor(EventID event) {
 namespace {
 /// Without its bundle the season pass doesn't start.
 Routine DownloadSeasonPassBundle() {
-    const int season = PassSystem::SeasonPassData().GetNextSeasonId();
+    const UserSeasonPassData& pass = PassSystem::SeasonPassData();
+    const int season = pass.startTimeInTick > 0 ? pass.seasonId : pass.GetNextSeasonId();
     const auto look = Tables().configSeasonPassSkinReward()->GetRecord(season);
     if (!look) co_return;
     const std::string file = look->bundle + ".qvobj";

@@ -11,6 +11,10 @@ bool Screen_WorldMapView::OnEvent(const Wrenkit::UI::UIEvent& event) {
     return BaseView::OnEvent(event);
 }
 
+void Screen_WorldMapView::enabled() {
+    if (const auto map = ControlMapView::instance()) map->UpdatePlayerProfile();
+}
+
 DESCRIBE(Screen_WorldMapView, BaseView) {}
 
 }  // namespace QProject

@@ -23,11 +23,9 @@ void ELO_LuckyWheelRewardView::PreRender() {
 void ELO_LuckyWheelRewardView::Init(const Shared<ConfigELOLuckyWheelDetailRecord>& slot) {
     const auto wheel = EventLiveOpsController::CurData<EventLiveOpsLuckyWheelData>();
     if (!slot || !wheel) return;
-    LiveReward reward = LiveReward::Of(*wheel, slot->Type, slot->Val, slot->Amount);
-    if (slot->Type == ItemType::CARD) reward.Amount = slot->Amount;
     LiveReward::ShowIcon(Icon, slot->Type, slot->Val);
     Icon->object().setLocalScale(Vector3::one() * slot->IconScale);
-    Des->setText(reward.Caption());
+    Des->setText(LiveReward::Of(*wheel, slot->Type, slot->Val, slot->Amount).Caption());
 }
 
 /// What was won is stored since the spin.

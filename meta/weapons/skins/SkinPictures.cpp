@@ -34,7 +34,8 @@ Handle<SceneObject> PutSkinEffectOn(Image& picture, const std::string& gun, int 
     if (!original) return nullptr;
     const Handle<SceneObject> effect = world().copy(original, picture.object());
     effect->setLocalPosition({});
-    effect->setLocalScale(Vector3::one());
+    constexpr float kMadeFor = 640;  // width of the picture
+    effect->setLocalScale(Vector3::one() * (picture.object().box()->rect().width / kMadeFor));
     effect->setActive(true);
     for (const auto& renderer : effect->componentsBelow<Renderer>(Include::Inactive))
         renderer->sortingOrder = order;
