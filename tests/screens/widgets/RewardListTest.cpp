@@ -46,7 +46,7 @@ TEST_F(RewardList, losesNothingWhenTheNextOneComes) {
 TEST_F(RewardList, saysWhenThereIsNothing) {
     const Handle<QMessageBoxRewardList> list = QMessageBoxRewardList::instance();
     list->Show("Gift", "Yours", {});
-    EXPECT_TRUE(list->txtCaption->text().starts_with("Some error"));
+    EXPECT_TRUE(list->txtCaption->text().starts_with("Something went wrong"));
     EXPECT_TRUE(log::theLog().contains("Can't found any reward"));
 }
 
