@@ -1,5 +1,7 @@
 #include "display/OverlayView.h"
 
+#include <algorithm>
+
 #include "display/Painter.h"
 #include "engine/drawing/DrawList.h"
 #include "engine/drawing/Shader.h"
@@ -18,7 +20,7 @@ OverlayView::OverlayView(Gpu& gpu, Painter& painter) : gpu_(gpu), painter_(paint
                       sizeof(DrawVertex));
 }
 
-void OverlayView::draw(const engine::DrawList& list) {
+void OverlayView::draw(const engine::DrawList& list, int leftOut) {
     if (list.indices().empty()) return;
     const engine::Vector2 screen = engine::input().screenSize();
     scene_[17] = {screen.x, screen.y, 0, 0};
@@ -27,7 +29,9 @@ void OverlayView::draw(const engine::DrawList& list) {
 
     items_.clear();
     for (const engine::DrawBatch& batch : list.batches()) {
-        if (batch.indexCount == 0) continue;
+        const int first = std::max(batch.firstIndex, leftOut);
+        const int count = batch.firstIndex + batch.indexCount - first;
+        if (count <= 0) continue;
         if (items_.size() == pool_.size()) pool_.push_back(std::make_unique<DrawItem>());
         DrawItem& item = *pool_[items_.size()];
         const engine::Material* material = batch.material.get();
@@ -36,7 +40,7 @@ void OverlayView::draw(const engine::DrawList& list) {
         item.material = gpu_.material(overlayStyle(isAdded), {gpu_.texture(batch.texture.get())});
         item.values[3] = {surface.tint.r, surface.tint.g, surface.tint.b, surface.tint.a};
         item.scene = &scene_;
-        item.operation = shapes_.triangles(std::size_t(batch.firstIndex), std::size_t(batch.indexCount));
+        item.operation = shapes_.triangles(std::size_t(first), std::size_t(count));
         item.isBlended = true;
         item.turn = int(items_.size());
         items_.push_back(&item);

@@ -19,7 +19,8 @@ class Painter;
 class OverlayView {
 public:
     OverlayView(Gpu& gpu, Painter& painter);
-    void draw(const engine::DrawList& list);
+    /// Leaves out the first indices of the list.
+    void draw(const engine::DrawList& list, int leftOut);
 
 private:
     Gpu& gpu_;

@@ -259,6 +259,13 @@ void Window::paint() {
     Parts& parts = *parts_;
     std::vector<engine::Camera*> cameras(engine::drawing().cameras().begin(),
                                          engine::drawing().cameras().end());
+    const engine::DrawList& overlay = engine::drawing().overlay();
+    const std::optional<int> cover = overlay.lastCover(engine::input().screenSize());
+    // Now and then a hidden scene is drawn all the same, or its first picture would wait for all that is in
+    // it.
+    constexpr int kFramesBetweenHidden = 30;
+    if (cover && parts.frames % kFramesBetweenHidden != 0)
+        std::erase_if(cameras, [](const engine::Camera* camera) { return !camera->picture; });
     std::ranges::stable_sort(cameras, {}, [](const engine::Camera* camera) { return camera->depth; });
     parts.painter->begin();
     const engine::Color black = engine::Color::black();
@@ -281,7 +288,7 @@ void Window::paint() {
         if (!camera->picture) parts.scene->draw(*camera);
     }
     if (isEnlarged) parts.scene->enlarge(parts.painter->endSmaller(), effect);
-    parts.overlay->draw(engine::drawing().overlay());
+    parts.overlay->draw(overlay, cover.value_or(0));
     parts.painter->end();
 }
 

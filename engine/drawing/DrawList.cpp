@@ -101,6 +101,30 @@ void DrawList::polygon(const DrawVertex* corners, int count) {
     batches_.back().indexCount += (count - 2) * 3;
 }
 
+std::optional<int> DrawList::lastCover(Vector2 screen) const {
+    constexpr float kHair = 0.1f;  // of a pixel: boxes are placed by scaled units
+    const auto isAtMost = [](Vector2 a, Vector2 b) { return a.x <= b.x + kHair && a.y <= b.y + kHair; };
+    const auto isOpaque = [](const DrawVertex& corner) {
+        return corner.color.a == 255 && corner.picture == kPlain && corner.radius == 0 && corner.line == 0 &&
+               corner.softness <= 1;
+    };
+    std::optional<int> found;
+    for (const DrawBatch& batch : batches_) {
+        if (batch.isAdditive || batch.material) continue;
+        for (int i = batch.firstIndex; i < batch.firstIndex + batch.indexCount; i += 3) {
+            const DrawVertex& low = vertices_[indices_[std::size_t(i)]];
+            const DrawVertex& high = vertices_[indices_[std::size_t(i) + 2]];  // opposite in half of a box
+            if (!isAtMost(screen, low.halfSize * 2) || !isOpaque(low) || !isOpaque(high)) continue;
+            const Vector2 middle = low.position - low.inBox, sameUnlessTurned = high.position - high.inBox;
+            if (isAtMost(middle, sameUnlessTurned) && isAtMost(sameUnlessTurned, middle) &&
+                isAtMost(middle - low.halfSize, {}) && isAtMost(screen, middle + low.halfSize) &&
+                isAtMost(low.position, {}) && isAtMost(screen, high.position))  // unless it is clipped
+                found = i;
+        }
+    }
+    return found;
+}
+
 // --- Plain shapes -----------------------------------------------------------------------------------------
 
 /// One rectangle, a little larger than the shape, so that the soft edge has room; the graphics card works out

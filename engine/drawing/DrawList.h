@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <span>
 #include <string_view>
 #include <vector>
@@ -96,6 +97,9 @@ public:
 
     // --- For the display ----------------------------------------------------------------------------------
 
+    /// Where in the indices the last opaque box begins that fills a screen of this size: nothing behind it can
+    /// be seen. None without one.
+    std::optional<int> lastCover(Vector2 screen) const;
     const std::vector<DrawVertex>& vertices() const { return vertices_; }
     /// Those added since there were `first`, to be changed.
     std::span<DrawVertex> verticesFrom(std::size_t first) { return std::span(vertices_).subspan(first); }

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <cmath>
+#include <functional>
 
 #include "engine/drawing/Texture.h"
 #include "engine/session/Session.h"
@@ -44,6 +45,55 @@ protected:
     DrawList list;
     Rect box;
 };
+
+TEST_F(DrawListTest, onlyAnOpaqueBoxOverTheWholeScreenHidesWhatLiesBehind) {
+    const Vector2 screen = {1280, 720};
+    const Rect whole = {0, 0, 1280, 720};
+    const Color clear = Color::white().withAlpha(0.99f);
+    const struct {
+        const char* what;
+        bool hides;
+        std::function<void()> draw;
+    } cases[] = {
+        {"a box", true,
+         [&] {
+             list.box(whole, {Color::white(), Color::black()});
+         }},
+        {"half of it is clear", false,
+         [&] {
+             list.box(whole, {Color::white(), clear});
+         }},
+        {"too narrow", false,
+         [&] {
+             list.box({0, 0, 1279, 720}, Color::white());
+         }},
+        {"round corners", false, [&] { list.box(whole, Color::white(), 8); }},
+        {"an outline", false, [&] { list.outline(whole, Color::white(), 3); }},
+        {"a picture", false, [&] { list.sprite(whole, sprite, Color::white()); }},
+        {"turned", false,
+         [&] {
+             list.setPlace({{640, 360}, {0.7f, 0.7f}, {-0.7f, 0.7f}});
+             list.box({-640, -360, 1280, 720}, Color::white());
+         }},
+        {"clipped", false,
+         [&] {
+             list.setClip({0, 0, 1280, 700});
+             list.box(whole, Color::white());
+         }},
+        {"light", false,
+         [&] {
+             list.setAdditive(true);
+             list.box(whole, Color::white());
+         }},
+    };
+    for (const auto& [what, hides, draw] : cases) {
+        list.clear();
+        list.box({0, 0, 9, 9}, Color::white());
+        const int before = int(list.indices().size());
+        draw();
+        EXPECT_EQ(list.lastCover(screen), hides ? std::optional(before) : std::nullopt) << what;
+    }
+}
 
 TEST_F(DrawListTest, shapesFollowPlaceAndClip) {
     list.setPlace({{100, 50}, {2, 0}, {0, 2}});
