@@ -215,7 +215,9 @@ TEST_P(Served, mailsReachAPlayerWhoIsRegisteredWhenFoundMissing) {
 TEST(StandInStore, aDamagedFileComesBackOrBeginsAnew) {
     log::theLog().setPrinting(false);
     const std::string folder = createTemporaryFolder(), path = folder + "/stand-in.json";
-    const auto backupOf = [&](const char* player) { return StandInStore(path).Get("backups", player).asText(); };
+    const auto backupOf = [&](const char* player) {
+        return StandInStore(path).Get("backups", player).asText();
+    };
     writeFile(path, R"({"backups":{"ada":"of an earlier version"}})");
     EXPECT_EQ(backupOf("ada"), "of an earlier version");
     StandInStore(path).Set("backups", "bo", "new");
