@@ -9,6 +9,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "meta/gifts/RewardReceivedManager.h"
+#include "meta/offers/ServerConfigManager.h"
 #include "meta/passes/EventID.h"
 #include "meta/passes/PassGrants.h"
 #include "meta/passes/PassSystem.h"
@@ -112,6 +113,9 @@ void PassSystem::BuyPass(PassPremiumType passType, EventID event) {
     if (event == EventID::BATTLEPASS_RAIDBOSS) {
         if (hasTiers) AddTiers(RaidPassData(), kRaidTiers, Tables().configRaidPass());
         RaidPassData().list_ClaimedReward.first().premium = true;  // it stands for the pass itself
+        // The store may have taken its time, even until the next start of the game.
+        RaidPassData().isBoughtForNextSeason =
+            ServerConfigManager::Now().ticks() >= RaidPassData().EndOfSeason();
     }
     if (event == EventID::BATTLEPASS_DAILY && hasTiers &&
         AddTiers(DailyPassData(), kDailyTiers, Tables().configQuestPass()))

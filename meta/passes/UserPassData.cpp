@@ -35,7 +35,7 @@ DESCRIBE(PassClaimedTier) {
 DESCRIBE(UserPassData) {
     FIELDS(eventId, seasonId, passTier, passPremium_Type, currentEXP, lastRewardClaimedCount, durationTime,
            interValTime, startTime, endTime, startTimeInTick, endTimeInTick, list_ClaimedReward,
-           hasOpenedPass, lastTimeOpenPass, doneLogEnd, startSeasonGachaBoxLevel);
+           hasOpenedPass, lastTimeOpenPass, doneLogEnd, startSeasonGachaBoxLevel, isBoughtForNextSeason);
 }
 
 }  // namespace QProject

@@ -26,6 +26,7 @@ struct UserPassData : SeasonData {
     int lastRewardClaimedCount = 0;        ///< of the one that repeats after the last tier
     List<ClaimedTier> list_ClaimedReward;  ///< the first tier first
     int startSeasonGachaBoxLevel = 0;      ///< rewards of cards grow with it
+    bool isBoughtForNextSeason = false;    ///< the pass was paid for when this season was over
 
     virtual ~UserPassData() = default;
 
@@ -64,6 +65,8 @@ protected:
 /// The raid pass. Its seasons are the server's; battles with the raid's boss bring its EXP.
 struct UserRaidPassData : UserPassData {
     static bool& done_CheckDataEvent();  ///< the server has told of it in this run, or couldn't
+    /// In ticks. Each season is followed by a pause, which still belongs to it.
+    std::int64_t EndOfSeason() const;
 
     using UserPassData::IncreaseEXP;
     void CheckDataEvent(const QueryEventResponse& response) override;

@@ -35,6 +35,12 @@ bool& UserRaidPassData::done_CheckDataEvent() {
     return PassSystem::Run(EventID::BATTLEPASS_RAIDBOSS).done_CheckDataEvent;
 }
 
+std::int64_t UserRaidPassData::EndOfSeason() const {
+    const std::int64_t season = Span::fromDays(durationTime).ticks();
+    const std::int64_t pause = Span::fromDays(interValTime).ticks();
+    return startTimeInTick + std::max(seasonId, 1) * (season + pause) - pause;
+}
+
 void UserRaidPassData::CheckDataEvent(const QueryEventResponse& response) {
     if (!ServerConfigManager::HaveServerTime()) return;
     done_CheckDataEvent() = true;
@@ -53,6 +59,7 @@ void UserRaidPassData::CheckDataEvent(const QueryEventResponse& response) {
         startSeasonGachaBoxLevel = std::max(startSeasonGachaBoxLevel, 1);
         return;
     }
+    const auto bought = PassPremiumType(isBoughtForNextSeason ? passPremium_Type : 0);
     UserRaidPassData fresh;
     fresh.lastTimeOpenPass = lastTimeOpenPass;
     fresh.seasonId = season;
@@ -64,6 +71,7 @@ void UserRaidPassData::CheckDataEvent(const QueryEventResponse& response) {
     fresh.ClearClaimedRewards(Tables().configRaidPass()->count());
     *this = std::move(fresh);
     SaveDataPass();
+    if (bought != PassPremiumType::None) PassSystem::BuyPass(bought, EventID::BATTLEPASS_RAIDBOSS);
 }
 
 void UserRaidPassData::IncreaseEXP(int exp) {

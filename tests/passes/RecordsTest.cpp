@@ -52,6 +52,22 @@ TEST_F(PassRecords, aPassBoughtBeforeTheFirstSeasonStays) {
     EXPECT_TRUE(Raid().HasPass());
 }
 
+TEST_F(PassRecords, aPassBoughtAfterItsSeasonCountsForTheNextOne) {
+    constexpr double kSeason = 10;  // with its pause
+    Raid().CheckDataEvent(RaidPassSince(1));
+    PassSystem::BuyPass(PassPremiumType::Premium, EventID::BATTLEPASS_RAIDBOSS);
+    Raid().CheckDataEvent(RaidPassSince(1 + kSeason));
+    EXPECT_FALSE(Raid().HasPass()) << "it was bought in time";
+
+    Raid().CheckDataEvent(RaidPassSince(8 + kSeason));
+    PassSystem::BuyPass(PassPremiumType::Premium_Plus, EventID::BATTLEPASS_RAIDBOSS);
+    Raid().CheckDataEvent(RaidPassSince(1 + 2 * kSeason));
+    EXPECT_TRUE(Raid().HasPremiumPlus());
+    EXPECT_EQ(Raid().passTier, 6);
+    Raid().CheckDataEvent(RaidPassSince(1 + 3 * kSeason));
+    EXPECT_FALSE(Raid().HasPass()) << "it counts once";
+}
+
 TEST_F(PassRecords, eachGainOfEXPBringsOneTierAtMost) {
     Raid().CheckDataEvent(RaidPassSince(0.5));
     const int needed = Tables().configRaidPass()->GetConfigByTier(2)->exp;

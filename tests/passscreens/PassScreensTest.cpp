@@ -157,6 +157,16 @@ TEST_F(PassScreens, theBoughtRaidPassOpensItsRewards) {
     EXPECT_EQ(User().payMoney, gold + Tables().configRaidPass()->records[2]->Value2);
 }
 
+TEST_F(PassScreens, theRaidPassIsNoLongerOnSaleWhenItsSeasonEnds) {
+    Raid().passTier = 3;
+    Touch(Open<RaidPassView>("Screen_RaidPassView"), "Get");
+    PassSystem::SetRemainTime(EventID::BATTLEPASS_RAIDBOSS, 2 * Span::kPerSecond);
+    Wait(1);
+    EXPECT_TRUE(GUIManager::IsLastestView("Screen_PurchasePassView"));
+    Wait(2);
+    EXPECT_FALSE(GUIManager::IsLastestView("Screen_PurchasePassView"));
+}
+
 TEST_F(PassScreens, theLastRewardRepeatsWhileThereIsEXP) {
     Raid().passTier = 25;
     Raid().currentEXP = 2;

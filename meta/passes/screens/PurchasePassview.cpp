@@ -100,9 +100,20 @@ void PurchasePassview::PreRender() {
 }
 
 void PurchasePassview::Render() {
+    isSeasonRunning = false;
     const PurchasePassData& sale = *GUIManager::UIState()->purchasePassViewData;
     pass_Premium->Setup({sale.eventId, PassPremiumType::Premium, sale.buyPass_SuccessAction});
     pass_Premium_Plus->Setup({sale.eventId, PassPremiumType::Premium_Plus, sale.buyPass_SuccessAction});
+}
+
+/// What would be bought after the season's end is of no use in it.
+void PurchasePassview::frame() {
+    if (PassSystem::RemainTime(GUIManager::UIState()->purchasePassViewData->eventId) > 0) {
+        isSeasonRunning = true;
+    } else if (isSeasonRunning && GUIManager::IsLastestView("Screen_PurchasePassView")) {
+        isSeasonRunning = false;  // once
+        GUIManager::BackHandle(ViewLayerType::Topmost);
+    }
 }
 
 void PurchasePassview::OnClickShowRule() {

@@ -50,6 +50,10 @@ public:
     using View::Render;
     void PreRender() override;
     void Render() override;
+    void frame() override;
+
+private:
+    bool isSeasonRunning = false;
 };
 
 }  // namespace QProject
