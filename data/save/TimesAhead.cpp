@@ -44,7 +44,7 @@ struct TimeInStore {
 constexpr TimeInStore kServerTimes[] = {
     {"lastLocalTimePlaying"},
     {"EST_afkStartTime", "", TimeForm::FileTime},
-    {"EST_dailyQuestResetTime", "", TimeForm::Ticks, kTonight},
+    {"EST_dailyQuestResetTime", "", TimeForm::FileTime, Span(15 * Span::kPerMinute)},
     {"TimeDetectUserViewAds", "", TimeForm::FileTime},
     {"adIntervalTimes"},
     {"intersIntervalTime"},

@@ -104,6 +104,7 @@ void EventShortTimeEnergyController::Detect() {
 void EventShortTimeEnergyController::Count() {
     ESTEnergyData& data = *kRecord;
     if (data.CurEnergy < MaxEnergy) {
+        data.LastTimeRegen = std::min(data.LastTimeRegen, ThisSecond());  // the clock was ahead before
         alpha = ThisSecond() - data.LastTimeRegen;
         if (alpha >= Countdown()) Regenerate();
     } else {

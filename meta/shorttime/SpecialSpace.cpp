@@ -22,6 +22,7 @@
 #include "flow/map/ControlMapView.h"
 #include "meta/cards/screens/CardInfoView.h"
 #include "meta/offers/PromotionSystem.h"
+#include "meta/offers/ServerConfigManager.h"
 #include "meta/quests/DailyQuestManager.h"
 #include "meta/shop/PaymentController.h"
 #include "meta/shop/ShopBankView.h"
@@ -30,7 +31,6 @@
 #include "meta/shorttime/map/EventShortTimeIconController.h"
 #include "meta/shorttime/map/EventShortTimeInMapController.h"
 #include "meta/shorttime/map/EventShortTimeUIIntroduceController.h"
-#include "net/RealTimeController.h"
 #include "services/ads/AdsCallbacks.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "ui/navigation/GUIManager.h"
@@ -168,8 +168,8 @@ void EventShortTimeController::LoadSomeUserData() {
         user.EST_dailyQuestData = ConvertDailyQuestDataFromSaveString(parts[2]);
     }
     if (user.EST_dailyQuestResetTime != 0) return;
-    const Date now = RealTimeController::Instance()->Now();
-    user.EST_dailyQuestResetTime = now.addMinutes(kMinutesToNewQuests).toFileTime(Span());
+    user.EST_dailyQuestResetTime =
+        ServerConfigManager::lServerTime() + kMinutesToNewQuests * Span::kPerMinute;
     DailyQuestManager::Init(true);
 }
 

@@ -221,6 +221,7 @@ TEST_F(SaveTest, whatAClockStoredThatWasAheadComesBackToThePresent) {
         {"subadsoffer", fileTime(now.addDays(6)), fileTime(now.addDays(6))},
         {"player_free_box_open_time", toText(now.addMinutes(5).ticks()), toText(now.addMinutes(5).ticks())},
         {"adIntervalTimes", format("a:0;b:{0};", later.ticks()), format("a:0;b:{0};", now.ticks())},
+        {"EST_dailyQuestResetTime", fileTime(later), fileTime(now.addMinutes(15))},
         {"farmmode_data", farm(later), farm(now.date().addDays(1))},
         {"dic_booster", booster(later), booster(now)}};
     for (const auto& [key, stored, mended] : cases) {

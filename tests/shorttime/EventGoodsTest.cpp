@@ -42,6 +42,11 @@ TEST_F(EventGoods, energyComesBackAndCanBeBought) {
     StandIn::MoveClock(Span::fromSeconds(3.5 * Energy().Countdown()));
     Wait(3);
     EXPECT_EQ(Energy().GetEnergyString(), "8/10");
+    StandIn::MoveClock(Span::fromHours(-6));  // it was ahead, and is set right
+    Wait(3);
+    StandIn::MoveClock(Span::fromSeconds(1.5 * Energy().Countdown()));
+    Wait(3);
+    EXPECT_EQ(Energy().GetEnergyString(), "9/10");
 
     User().payMoney = 1000;
     for (const int price : {50, 100, 150}) {
@@ -49,7 +54,7 @@ TEST_F(EventGoods, energyComesBackAndCanBeBought) {
         Energy().OnGoldRefill();
     }
     EXPECT_EQ(User().payMoney, 700);
-    EXPECT_EQ(Energy().GetEnergyString(), "38/10");
+    EXPECT_EQ(Energy().GetEnergyString(), "39/10");
     EXPECT_EQ(Energy().GetCountdownString(), QUtil::GetString(101737));
 
     const int interval = Energy().Countdown();
