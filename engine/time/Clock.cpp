@@ -3,8 +3,10 @@
 #include <algorithm>
 #include <chrono>
 #include <cmath>
+#include <ctime>
 
 #include "engine/session/Session.h"
+#include "engine/time/TimeAway.h"
 
 namespace engine {
 
@@ -16,8 +18,12 @@ float toSeconds(Ticks ticks) {
     return static_cast<float>(double(ticks) * kSecondsPerTick);
 }
 
+/// Other steady clocks stand still while the machine sleeps.
 double machineSeconds() {
-    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+    constexpr double kSecondsPerNanosecond = 1e-9;
+    std::timespec now{};
+    clock_gettime(CLOCK_BOOTTIME, &now);
+    return double(now.tv_sec) + double(now.tv_nsec) * kSecondsPerNanosecond;
 }
 
 }  // namespace
@@ -62,7 +68,8 @@ float Clock::timeSinceSceneLoad() const {
 }
 
 double Clock::runningSeconds() const {
-    return followsMachine_ ? machineSeconds() - machineStart_ : double(realTicks_) * kSecondsPerTick;
+    if (followsMachine_) return machineSeconds() - machineStart_;
+    return double(realTicks_ + sessionState<TimeAway>().ticks) * kSecondsPerTick;
 }
 
 Span Clock::zone() const {
@@ -74,7 +81,7 @@ Span Clock::zone() const {
 }
 
 Date Clock::nowUtc() const {
-    if (!followsMachine_) return start_.addTicks(realTicks_);
+    if (!followsMachine_) return start_.addTicks(realTicks_ + sessionState<TimeAway>().ticks);
     const auto sinceEpoch = std::chrono::system_clock::now().time_since_epoch();
     const auto count =
         std::chrono::duration_cast<std::chrono::duration<Ticks, std::ratio<1, kTicksPerSecond>>>(sinceEpoch);

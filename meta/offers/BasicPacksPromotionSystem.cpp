@@ -91,12 +91,8 @@ void BasicPacksPromotionSystem::SetCheatRemainingTime(std::int64_t ticks) {
     }
 }
 
-/// They share one remaining time: that of the cash, when it runs.
 void BasicPacksPromotionSystem::StartCountRemaingTime() {
     BasicPromotions& both = sessionState<BasicPromotions>();
-    const std::int64_t now = ServerConfigManager::lServerTime();
-    const std::int64_t end = now < both.cash.EndTime() ? both.cash.EndTime() : both.gold.EndTime();
-    if (now < end) both.cash.RemainingTime = both.gold.RemainingTime = end - now;
     both.countdown.dispose();
     if (!CountSecond()) return;
     both.countdown = every(kNoOwner, seconds(1), [] {
@@ -104,12 +100,13 @@ void BasicPacksPromotionSystem::StartCountRemaingTime() {
     });
 }
 
-/// False when the day is over.
+/// They share one remaining time: that of the cash, when it runs. False when the day is over.
 bool BasicPacksPromotionSystem::CountSecond() {
     BasicPromotions& both = sessionState<BasicPromotions>();
-    both.cash.RemainingTime -= Span::kPerSecond;
-    both.gold.RemainingTime -= Span::kPerSecond;
-    if (both.cash.RemainingTime > 0 && both.gold.RemainingTime > 0) return true;
+    const std::int64_t now = ServerConfigManager::lServerTime();
+    const std::int64_t end = now < both.cash.EndTime() ? both.cash.EndTime() : both.gold.EndTime();
+    both.cash.RemainingTime = both.gold.RemainingTime = end - now;
+    if (end > now) return true;
     ResetNewDay();
     return false;
 }

@@ -5,7 +5,6 @@
 #include "data/PlayerPrefs.h"
 #include "engine/base/Error.h"
 #include "engine/base/Log.h"
-#include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
 #include "engine/session/Session.h"
 #include "engine/time/Clock.h"
@@ -20,9 +19,9 @@ namespace {
 struct ServerClock {
     bool isTold = false;
     Date reference =
-        Date::fromReadingSeconds(clock().nowUtc().addSeconds(-clock().realTime()).toReadingSeconds())
+        Date::fromReadingSeconds(clock().nowUtc().addSeconds(-clock().runningSeconds()).toReadingSeconds())
             .as(DateKind::Local);
-    float realTimeThen = 0;  ///< when the reference was told
+    double runningThen = 0;  ///< when the reference was told
 };
 
 struct ToldTime {
@@ -50,11 +49,12 @@ bool ServerConfigManager::HaveServerTime() {
 
 Date ServerConfigManager::Now() {
     const ServerClock& server = sessionState<ServerClock>();
-    return server.reference + Span(toLong(clock().realTime() - server.realTimeThen) * Span::kPerSecond);
+    const Span passed = Span::fromSeconds(clock().runningSeconds() - server.runningThen);
+    return server.reference + Span(passed.wholeSeconds() * Span::kPerSecond);
 }
 
 void ServerConfigManager::SetServerTime(const Date& time) {
-    sessionState<ServerClock>() = {true, time, clock().realTime()};
+    sessionState<ServerClock>() = {true, time, clock().runningSeconds()};
 }
 
 bool ServerConfigManager::GetServerTimeOnly(std::string_view data, std::string_view format) {

@@ -9,7 +9,6 @@
 #include "engine/drawing/Sprite.h"
 #include "engine/object/Describe.h"
 #include "engine/session/Session.h"
-#include "engine/time/Clock.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/passes/EventID.h"
 #include "meta/passes/TimedEventIcon.h"
@@ -31,12 +30,17 @@ PassRuns& Runs() {
     return sessionState<PassRuns>();
 }
 
-/// The raid pass counts its seasons itself; each is followed by a pause.
-std::int64_t EndOfRaidSeason(UserRaidPassData& pass) {
+/// By the event's record; none when it has no end.
+std::optional<std::int64_t> EndOf(EventID event) {
+    if (event == EventID::BATTLEPASS_DAILY) return {};
+    if (event != EventID::BATTLEPASS_RAIDBOSS) {
+        const SeasonData* season = PassSystem::GetSeasonData(event);
+        return season ? std::optional(season->endTimeInTick) : std::nullopt;
+    }
+    UserRaidPassData& pass = PassSystem::RaidPassData();
+    if (pass.startTimeInTick < 1) return {};
     pass.seasonId = std::max(pass.seasonId, 1);
-    const std::int64_t season = Span::fromDays(pass.durationTime).ticks();
-    const std::int64_t pause = Span::fromDays(pass.interValTime).ticks();
-    return pass.startTimeInTick + pass.seasonId * (season + pause) - pause;
+    return pass.EndOfSeason();
 }
 
 }  // namespace
@@ -107,36 +111,22 @@ bool PassSystem::EventEnded(EventID event) {
 std::int64_t PassSystem::RemainTime(EventID event) {
     if (!ServerConfigManager::HaveServerTime())
         return event == EventID::BATTLEPASS_RAIDBOSS && !RaidPassData().doneLogEnd ? 1 : -1;
-    const std::optional<std::int64_t> left = GetRemainTimeEvent(event);
-    if (!left) return 0;
-    return *left - Span::fromSeconds(clock().realTime() - Run(event).timeStartCheck).ticks();
+    return GetRemainTimeEvent(event).value_or(0);
 }
 
-/// From then on it falls with the real time, so that screens can ask in every frame.
 std::optional<std::int64_t> PassSystem::GetRemainTimeEvent(EventID event) {
     EventRun& run = Run(event);
-    if (run.remainTime || !run.done_CheckDataEvent) return run.remainTime;
-    std::int64_t end = 0;
-    if (event == EventID::BATTLEPASS_RAIDBOSS) {
-        if (RaidPassData().startTimeInTick < 1) return {};
-        end = EndOfRaidSeason(RaidPassData());
-    } else {
-        const SeasonData* season = event == EventID::BATTLEPASS_DAILY ? nullptr : GetSeasonData(event);
-        if (!season) return {};
-        end = season->endTimeInTick;
-    }
-    run.timeStartCheck = clock().realTime();
-    run.remainTime = end - ServerConfigManager::Now().ticks();
-    return run.remainTime;
+    if (!run.end && run.done_CheckDataEvent) run.end = EndOf(event);
+    if (!run.end) return {};
+    return *run.end - ServerConfigManager::Now().ticks();
 }
 
 void PassSystem::SetRemainTime(EventID event, std::int64_t ticks) {
-    Run(event).remainTime = ticks;
-    Run(event).timeStartCheck = clock().realTime();
+    Run(event).end = ServerConfigManager::Now().ticks() + ticks;
 }
 
 void PassSystem::RecalculateRemainingTime(EventID event) {
-    Run(event).remainTime.reset();
+    Run(event).end.reset();
 }
 
 std::int64_t PassSystem::RemainTime_RaidPass() {
@@ -159,7 +149,7 @@ std::int64_t PassSystem::RemainTime_UltimateStreak() {
 }
 
 std::int64_t PassSystem::RemainTime_DailyPass() {
-    return Run(EventID::BATTLEPASS_DAILY).remainTime.value_or(0);
+    return GetRemainTimeEvent(EventID::BATTLEPASS_DAILY).value_or(0);
 }
 
 Color PassSystem::GetTimeRemainingColor(int remainingMinutes, int durationMinutes) {

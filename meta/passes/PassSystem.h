@@ -79,11 +79,9 @@ public:
 
     /// What a run knows of an event; nothing of it is stored.
     struct EventRun {
-        bool done_CheckDataEvent = false;  ///< its state is known, so that it can have time left
-        std::optional<std::int64_t>
-            remainTime;            ///< ticks at the moment `timeStartCheck`; none: not reckoned yet
-        float timeStartCheck = 0;  ///< real time
-        bool ShowEnd = false;      ///< the popup of its end was queued
+        bool done_CheckDataEvent = false;      ///< its state is known, so that it can have time left
+        std::optional<std::int64_t> end;       ///< ticks of the server's time; none: not reckoned yet
+        bool ShowEnd = false;                  ///< the popup of its end was queued
         std::array<bool, 3> isPopupWaiting{};  ///< by PopupSeasonPassType
     };
     static EventRun& Run(EventID event);
@@ -100,7 +98,7 @@ public:
     static std::int64_t RemainTime(EventID event);
     static void SetRemainTime(EventID event, std::int64_t ticks);  ///< for developers
     static std::optional<std::int64_t> GetRemainTimeEvent(EventID event);
-    static void RecalculateRemainingTime(EventID event);  ///< the next read asks the server's clock again
+    static void RecalculateRemainingTime(EventID event);  ///< the next read asks the event's record again
     static std::int64_t RemainTime_RaidPass();
     static std::int64_t RemainTime_SeasonPass();
     static std::int64_t RemainTime_HeadShotMaster();

@@ -85,7 +85,7 @@ TEST_F(Payments, aShortageStartsOnePromotionUntilMidnight) {
     const Date now = ServerConfigManager::Now();
     BasicPacksPromotionSystem::CheckActivePack(PriceType::PriceTypeGame);
     const Span left(BasicPacksPromotionSystem::RemainingTime(PriceType::PriceTypePay));
-    EXPECT_EQ(left.wholeSeconds(), (now.date().addDays(1) - now).wholeSeconds() - 2);
+    EXPECT_EQ(left.wholeSeconds(), (now.date().addDays(1) - now).wholeSeconds() - 1);
     EXPECT_TRUE(BasicPacksPromotionSystem::CashPackPromotionData().ActiveOnceToday());
     BasicPacksPromotionSystem::SetCheatRemainingTime(2 * Span::kPerSecond);
     Wait(2.5f);

@@ -15,6 +15,7 @@
 #include "flow/map/ControlPointMap2DCtrl.h"
 #include "meta/liveops/PopUp_ELO_LuckyWheelIntro.h"
 #include "meta/offers/ServerConfigManager.h"
+#include "meta/passes/TimedEvent.h"
 #include "net/standin/StandIn.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/older/GuiManager.h"
@@ -146,6 +147,10 @@ void EventLife::Paid() {
 }
 
 void EventLife::Pass(Span time) {
+    // An icon in sight would tell the end of its season at once, and not on the next visit.
+    for (const TimedEvent& event : TimedEvent::All()) {
+        if (const Handle<SceneObject> icon = PassSystem::GetEventIcon(event.id)) icon->setActive(false);
+    }
     StandIn::MoveClock(time);
     Wait(2);
     VisitMap();
