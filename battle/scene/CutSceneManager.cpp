@@ -18,6 +18,7 @@
 #include "data/UserData.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
+#include "ui/older/BlockRayCast.h"
 
 namespace QProject {
 
@@ -45,9 +46,14 @@ void CutSceneManager::ForcePlayCutScene() {
     manager->canPlayCutScene = true;
     manager->cutScene->Init(*manager);
     manager->cutScene->StartCutScene();
+    if (isPlayingCutScene()) SetShown(Combo::Instance(), false);
+    TakeScreen();
+}
+
+void CutSceneManager::TakeScreen() {
     if (!isPlayingCutScene()) return;
-    SetShown(Combo::Instance(), false);
     if (const Handle<MainUIEvent> hud = MainUIEvent::instance()) hud->VisibleAll(false);
+    BlockRayCast::BlockUntilRead();
 }
 
 void CutSceneManager::CutSceneDone() {

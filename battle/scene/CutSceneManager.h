@@ -13,8 +13,8 @@ class CutSceneSound;
 class ICutScene;
 class QRoute;
 
-/// Begins the battle once its scene has been loaded. A scene may hold a cut-scene, which plays before the first
-/// battle at the scene's first place.
+/// Begins the battle once its scene has been loaded. A scene may hold a cut-scene, which plays before the
+/// first battle at the scene's first place.
 class CutSceneManager : public Component {
 public:
     static constexpr const char* BUNDLE_CUTSCENE = "CutScenes";
@@ -40,6 +40,8 @@ public:
     static void SkipCutSceneForTutorial();
     static void SkipForTutorial();  ///< the battle begins at once
     static void ForcePlayCutScene();
+    /// While it plays it has the screen to itself. The click that led to it doesn't end it.
+    static void TakeScreen();
     static void CutSceneDone();  ///< ends the one that plays; the battle begins
     static void AllDone();
     static void BeginBattle();  ///< with or without a cut-scene before it

@@ -8,6 +8,7 @@
 #include "engine/input/Input.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Canvas.h"
+#include "engine/ui/Canvases.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/UiTweens.h"
 
@@ -29,7 +30,11 @@ void CutSceneUIEvent::SkipCutScene() {
 }
 
 void CutSceneUIEvent::frame() {
-    if (!input().anythingWentDown()) return;
+    const bool isHalted = QSystem::instance()->gameCurState() == GameState::GAME_STATE_IGM;
+    const Handle<CanvasGroup> screen = object().getOrAdd<CanvasGroup>();
+    screen->alpha = isHalted ? 0 : 1;  // the menu of the pause lies below
+    screen->blocksTouches = !isHalted;
+    if (isHalted || canvases().areTouchesBlocked() || !input().anythingWentDown()) return;
     SkipCutScene();
     input().clear();  // or the same press would fire
 }

@@ -1,3 +1,4 @@
+#include "battle/bot/PlayerAutoPlay.h"
 #include "battle/hud/MainUIEvent.h"
 #include "config/ConfigManager.h"
 #include "config/tutorial/ConfigTutorial.h"
@@ -16,6 +17,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Numbers.h"
+#include "engine/routine/Timers.h"
 #include "engine/session/Session.h"
 #include "engine/settings/Settings.h"
 #include "engine/time/Clock.h"
@@ -40,6 +42,17 @@ namespace {
 
 constexpr int kTextExit = 3003;
 constexpr int kTextExitQuestion = 3004, kTextNotSaved = 103400;
+
+/// While the window has no focus.
+struct Absence {
+    Subscription watch;
+};
+
+/// The bot goes on behind other windows: it would close each pause again.
+void HaltBattle() {
+    const Handle<MainUIEvent> hud = MainUIEvent::instance();
+    if (hud && !PlayerAutoPlay::ofMainPlayer()->isAutoPlayBattle) hud->IGMBtnOnClick();
+}
 
 bool TutorialHoldsGame() {
     return TutorialMission1::IsFading() || TutorialMission2::IsFading() || TutorialConsumable::IsRunning();
@@ -92,8 +105,10 @@ void QSystem::applicationFocused(bool focused) {
     if (!focused && gameCurState() > GameState::GAME_STATE_SPLASH) {
         AppsflyerEventTracking::TrackEventSessionResult(userData.totalSession_Count, state.sessionTimeCount);
     }
-    // The player who comes back finds the battle in its menu.
-    if (const Handle<MainUIEvent> hud = focused ? nullptr : MainUIEvent::instance()) hud->IGMBtnOnClick();
+    // The player who comes back finds the battle in its menu, even if it began or went on without him.
+    Subscription& watch = sessionState<Absence>().watch;
+    watch.dispose();
+    if (!focused) watch = each(this, Moment::Frame, HaltBattle);
 }
 
 // --- The game itself --------------------------------------------------------------------------------------

@@ -275,10 +275,10 @@ void Input::fingerUp(std::int64_t device, Vector2 position, Touch::Phase phase) 
 }
 
 void Input::keyChanged(Key key, bool down) {
-    anythingWentDown_ |= down;
     if (key == Key::Unknown || key >= Key::Count || isDown(key) == down) return;
     down_[std::size_t(key)] = down;
     (down ? wentDown_ : wentUp_)[std::size_t(key)] = true;
+    anythingWentDown_ |= plainKeyWentDown();
 }
 
 bool Input::plainKeyWentDown() const {

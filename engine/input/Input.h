@@ -47,7 +47,7 @@ public:
     bool wentDown(Key key) const { return wentDown_[std::size_t(key)]; }
     bool isDown(Key key) const { return down_[std::size_t(key)]; }
     bool wentUp(Key key) const { return wentUp_[std::size_t(key)]; }
-    bool anythingWentDown() const { return anythingWentDown_; }  ///< a key, button or finger
+    bool anythingWentDown() const { return anythingWentDown_; }  ///< a plain key, a button or a finger
     /// Neither one that is held with others nor an F key, which belongs to the window.
     bool plainKeyWentDown() const;
     const std::string& typedText() const { return typed_; }  ///< in this frame

@@ -7,7 +7,7 @@ namespace engine {
 
 /// Keys by what is printed on them.
 enum class Key : std::uint8_t {
-    Unknown,  ///< one without a name here; it only counts for "anything went down"
+    Unknown,  ///< one without a name here, such as those for the volume
     Escape,   ///< also the phone's back key
     Enter,
     KeypadEnter,

@@ -88,6 +88,7 @@
 #include "tools/TestLevelDesignUGUI.h"
 #include "tutorial/QV2TutorialController.h"
 #include "ui/navigation/GUIManager.h"
+#include "ui/older/BlockRayCast.h"
 #include "ui/older/GuiManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/bosses/RaidBossController.h"
@@ -183,6 +184,7 @@ void ControlResult::ShowMe() {
     const Handle<Gameplay> field = Gameplay::instance();
     battle = field ? field->currBattle : nullptr;
     goMain->setActive(false);
+    if (!isWon) BlockRayCast::BlockUntilRead();
     // An error must not keep the player here.
     guarded("the result of a battle", [this] { Settle(); });
     guarded("the end of a battle", [this] { StopBattle(); });

@@ -92,10 +92,11 @@ List<EventScore> EventScore::OfBattle(const BattleConfig& battle) {
         {EventID::BATTLEPASS_HEADSHOT_MASTER, CalculateHeadShotMasterScore},
         {EventID::BULLET_RUSH, CalculateBulletRushScore},
         {EventID::SURVIVAL_CUP, CalculateSurvivalCupScore}};
-    const bool hasNetwork = QSystem::instance()->isNetworkAvailable();
+    const QSystem& system = *QSystem::instance();
+    const bool counts = system.missiontype() == MissionType::Normal && system.isNetworkAvailable();
     List<EventScore> scores;
     for (const auto& [event, calculate] : kEvents) {
-        const bool isRunning = hasNetwork && PassSystem::RemainTime(event) > 0;
+        const bool isRunning = counts && PassSystem::RemainTime(event) > 0;
         scores.add(isRunning ? calculate(battle) : EventScore{event});
     }
     return scores;

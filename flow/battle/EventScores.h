@@ -17,7 +17,7 @@ struct EventScore {
     int Total() const { return score + bonus; }
 
     /// What the battle brings if it is won now: season pass, head shots, bullet rush, survival cup. Nothing
-    /// in events that don't run.
+    /// in events that don't run, and only missions of the campaign count.
     static List<EventScore> OfBattle(const BattleConfig& battle);
     static void Add(const List<EventScore>& scores);  ///< to the player's
 

@@ -6,6 +6,7 @@
 #include "battle/hud/feedback/Combo.h"
 #include "battle/player/InputManager.h"
 #include "battle/player/PlayerController.h"
+#include "battle/scene/CutSceneManager.h"
 #include "battle/weapons/GunController.h"
 #include "battle/weapons/special/BrokenThorController.h"
 #include "config/missions/ConfigBattle.h"
@@ -90,6 +91,7 @@ void PauseGameUI::ResumeGameSystem() {
     if (player && player->gun) player->gun->isChangeBulletNum = true;
     GameDirector::Events().HandleEvent(
         SoundChangeEvent(system.userData.isEnableSoundBG(), system.userData.isEnableSoundEffect(), true));
+    CutSceneManager::TakeScreen();
 }
 
 // --- The screen -------------------------------------------------------------------------------------------
@@ -135,11 +137,15 @@ void PauseGameUI::SetupUI() {
     objBtnAim->setActive(InputManager::UsesMouse());
 }
 
-void PauseGameUI::OnButtonResumeClick() {
+void PauseGameUI::Close() {
     SoundManager::PlayAudio2D(EffectID::ClickNormal);
     GUIManager::BackHandle(ViewLayerType::Topmost);
     GuiManager::Show(GuiManager::Instance()->mainUIController);
     GUIManager::SetActivePersistent(kTopBar, true);
+}
+
+void PauseGameUI::OnButtonResumeClick() {
+    Close();
     ResumeGameSystem();
 }
 
@@ -149,7 +155,7 @@ void PauseGameUI::OnButtonSettingClick() {
 }
 
 void PauseGameUI::OnButtonAimClick() {
-    OnButtonResumeClick();
+    Close();  // the battle stands still until the choice is made
     if (const Handle<MainUIEvent> hud = MainUIEvent::instance()) hud->OnClick("BtnMovingSetting");
 }
 

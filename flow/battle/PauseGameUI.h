@@ -42,6 +42,7 @@ private:
         Event<bool> told;
     };
     void SetupUI();
+    void Close();
 };
 
 }  // namespace QProject

@@ -32,6 +32,7 @@
 #include "meta/shorttime/EventShortTimeController.h"
 #include "services/ads/AdsController.h"
 #include "ui/navigation/GUIManager.h"
+#include "ui/older/BlockRayCast.h"
 
 namespace QProject {
 
@@ -79,6 +80,7 @@ void Popup_ReviveView::InitUI() {
 
 void Popup_ReviveView::StartView() {
     BaseView::StartView();
+    BlockRayCast::BlockUntilRead();
     if (!ReviveRow()) OnClick_GiveUp();
 }
 
@@ -124,6 +126,7 @@ void Popup_ReviveView::OnClick_GiveUp() {
     ShowLosses(hasStreak, hasPoints);
     goPhase1->setActive(false);
     goPhase2->setActive(true);
+    BlockRayCast::BlockUntilRead();
     btnGiveUp_Label->setText(QUtil::GetString(kTextGiveUp));
 }
 

@@ -9,4 +9,9 @@ void BlockRayCast::Block(float seconds) {
     if (seconds > 0 && MissionsWonAtHome() > 0) canvases().blockTouches(seconds);
 }
 
+void BlockRayCast::BlockUntilRead() {
+    constexpr float kSeconds = 0.8f;
+    canvases().blockTouches(kSeconds);
+}
+
 }  // namespace QProject

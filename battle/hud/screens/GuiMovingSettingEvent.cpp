@@ -4,11 +4,10 @@
 #include "battle/player/InputManager.h"
 #include "battle/player/PlayerController.h"
 #include "battle/weapons/ammunition/HandleKey.h"
-#include "core/definitions/GameState.h"
-#include "core/system/QSystem.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
 #include "engine/ui/Control.h"
+#include "flow/battle/PauseGameUI.h"
 #include "ui/older/GuiManager.h"
 
 namespace QProject {
@@ -38,7 +37,7 @@ void GuiMovingSettingEvent::Confirm() {
     }
     world().first<GuiMovingSettingController>()->DestroyThisUI();
     GuiManager::Show(GuiManager::Instance()->mainUIController);
-    QSystem::instance()->SwitchState(GameState::GAME_STATE_ACTION_PHRASE);
+    PauseGameUI::ResumeGameSystem();
 }
 
 DESCRIBE(GuiMovingSettingEvent, Component) {
