@@ -1,8 +1,11 @@
 #include "tutorial/Tutorials.h"
 
+#include "core/definitions/GameState.h"
 #include "core/system/QSystem.h"
+#include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "engine/object/Describe.h"
+#include "engine/routine/Timers.h"
 #include "engine/session/Session.h"
 #include "flow/battle/ControlResult.h"
 #include "tutorial/BattleHint.h"
@@ -32,7 +35,13 @@ void Tutorials::RefuseBackKey() {
     const bool isLessonSeen =
         QuickTutorial::IsNarratorShown() || QV2TutorialViewNew::nodeShowing() || BattleHint::Current();
     if (isLessonSeen || ControlResult::Instance()) return;  // a result is left by any key
-    QSystem::instance()->ShowNotify(QUtil::GetString(kTextFinishLesson));
+    // The same key may open the menu of the battle in this frame, or close it.
+    after(QSystem::instance(), endOfFrame(), [] {
+        QSystem& system = *QSystem::instance();
+        const bool isInMenu = system.gameCurState() == GameState::GAME_STATE_IGM ||
+                              system.state.gameNextState == GameState::GAME_STATE_IGM;
+        if (!isInMenu) system.ShowNotify(QUtil::GetString(kTextFinishLesson));
+    });
 }
 
 DESCRIBE(Tutorials, Component) {}

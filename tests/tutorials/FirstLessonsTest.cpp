@@ -103,6 +103,13 @@ TEST_F(FirstLessons, leadAFingerThroughTwoBattlesAndTheArmory) {
     Tap(MainUIEvent::instance()->btnChangeGun);
     Wait(2);
     EXPECT_EQ(Game().state.player->gun->gunID, 10);
+    Game().lbNotify->setText("");
+    for (const GameState state : {GameState::GAME_STATE_IGM, GameState::GAME_STATE_ACTION_PHRASE}) {
+        Press(Key::Escape);
+        Wait(0.5f);
+        EXPECT_EQ(Game().gameCurState(), state);
+    }
+    EXPECT_EQ(Game().lbNotify->text(), "") << "the key did what it says";
     WinAndLeave();
     Until(IsOnMap);
     Wait(0.1f);
