@@ -2,7 +2,9 @@
 
 #include "core/definitions/EffectID.h"
 #include "core/sound/SoundState.h"
+#include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
+#include "data/UserData.h"
 #include "engine/base/Log.h"
 #include "engine/sound/Sounds.h"
 #include "zombies/RovivuBase.h"
@@ -40,40 +42,58 @@ void SoundManager::StopLoopSound(int slot) {
 
 // --- One for each zombie ----------------------------------------------------------------------------------
 
-void RovivuLoops::PauseAll(bool onlyPlaying) {
-    paused.clear();
-    for (const auto& [rovivu, source] : sources) {
-        if (!source || (onlyPlaying && !source->isPlaying())) continue;
-        paused.add(source);
-        source->pause();
+Handle<SoundSource> RovivuLoops::Begin(const Handle<RovivuBase>& rovivu) {
+    Loop* loop = loops.find(rovivu.id());
+    if (!loop) return nullptr;
+    loop->hasCause = true;
+    return loop->source;
+}
+
+void RovivuLoops::End(const Handle<RovivuBase>& rovivu) {
+    Loop* loop = loops.find(rovivu.id());
+    if (!loop) return;
+    loop->hasCause = false;
+    if (loop->source) loop->source->pause();
+}
+
+void RovivuLoops::PauseAll() {
+    for (const auto& [rovivu, loop] : loops) {
+        if (loop.source) loop.source->pause();
     }
 }
 
 void RovivuLoops::ResumeAll() {
     if (!IsSoundEffectOn()) return;
-    for (const Handle<SoundSource>& source : paused) {
-        if (source) source->resume();
+    for (const auto& [rovivu, loop] : loops) {
+        if (loop.source && loop.hasCause) loop.source->resume();
     }
+}
+
+int RovivuLoops::Count() const {
+    int count = 0;
+    for (const auto& [rovivu, loop] : loops) count += loop.source && loop.hasCause ? 1 : 0;
+    return count;
 }
 
 void SoundManager::RovivuBeginMove(const Handle<RovivuBase>& rovivu, RovivuModel model) {
     SoundState& state = SoundState::Get();
     const float addPitch = state.RovivuPitch();
-    if (const Handle<SoundSource> source = state.moving.Of(rovivu)) {
+    if (const Handle<SoundSource> source = state.moving.Begin(rovivu)) {
         source->setPitch(1 + addPitch);
-        source->resume();
+        // A palette that is heard alone mutes it for a moment only.
+        if (QSystem::instance()->userData.isEnableSoundEffect()) source->resume();
     } else {
         state.moving.Set(rovivu, PlayRovivuMove(rovivu, model, addPitch));
     }
 }
 void SoundManager::RovivuStopMove(const Handle<RovivuBase>& rovivu) {
-    if (const Handle<SoundSource> source = SoundState::Get().moving.Of(rovivu)) source->pause();
+    SoundState::Get().moving.End(rovivu);
 }
 void SoundManager::RemoveLoopSoundRovivu(const Handle<RovivuBase>& rovivu) {
     SoundState::Get().moving.Forget(rovivu);
 }
 void SoundManager::PauseAllRovivuMoveSound() {
-    SoundState::Get().moving.PauseAll(false);
+    SoundState::Get().moving.PauseAll();
 }
 void SoundManager::ResumeAllRovivuMoveSound() {
     SoundState::Get().moving.ResumeAll();
@@ -83,7 +103,7 @@ void SoundManager::RovivuBeingToxic(const Handle<RovivuBase>& rovivu) {
     constexpr float kFarDistance = 20;
     if (!IsSoundEffectOn()) return;
     RovivuLoops& toxic = SoundState::Get().toxic;
-    if (const Handle<SoundSource> source = toxic.Of(rovivu)) {
+    if (const Handle<SoundSource> source = toxic.Begin(rovivu)) {
         source->resume();
         return;
     }
@@ -93,17 +113,15 @@ void SoundManager::RovivuBeingToxic(const Handle<RovivuBase>& rovivu) {
     toxic.Set(rovivu, source);
 }
 void SoundManager::RovivuStopToxic(const Handle<RovivuBase>& rovivu) {
-    const Handle<SoundSource> source = SoundState::Get().toxic.Of(rovivu);
-    if (!source) return;
     log::info("SoundFX: Pause");
-    source->pause();
+    SoundState::Get().toxic.End(rovivu);
 }
 void SoundManager::PauseAllToxicSound() {
-    SoundState::Get().toxic.PauseAll(true);
+    SoundState::Get().toxic.PauseAll();
 }
 void SoundManager::ResumeAllToxicSound() {
     RovivuLoops& toxic = SoundState::Get().toxic;
-    log::info("SoundFX: " + std::to_string(toxic.PausedCount()));
+    log::info("SoundFX: " + std::to_string(toxic.Count()));
     toxic.ResumeAll();
 }
 

@@ -790,7 +790,8 @@ def gun_clips_row(gun):
     look = gun["name"]
     barrels = (6102, 6103) if gun["kind"] == MINIGUN else (-1, -1)
     row = dict(id=gun["id"], modelName=f"Guns/{look}/{look}", hsX=1, hsY=1, hsZ=1, gsX=1, gsY=1, gsZ=1,
-               soundShootStart=barrels[0], soundShoot=gun["sound"], soundShootEnd=barrels[1], soundReload=3005,
+               soundShootStart=barrels[0], soundShoot=gun["sound"], soundShootEnd=barrels[1],
+               soundReload=0 if look in special_guns.OWN_SOUNDS else 3100 + gun["id"],
                soundLoad=6100 if look in LIGHT_GUNS else 6101,
                FlashEffect=gun.get("flash", "ef1"), bulletSpeed=120, FlashEffectColor=0)
     row |= {part + axis: 0 for part in ("hp", "hr", "gp", "gr") for axis in "XYZ"}

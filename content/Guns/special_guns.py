@@ -21,6 +21,8 @@ ROWS = [row | dict(flash="none", hold=1) for row in (
     dict(id=27, name="Bee", kind=BEE, clip=8, shot=800, reload=2600, spread=14, crit=5, power=1.0, bullets=5, angle=4,
          mission=50, cash=760000, sound=3003, text=64028))]          # each bee adds twice the pellets' damage
 
+OWN_SOUNDS = ("BrokenThor", "SmokingHorizon", "Vulcan", "Bee")  # their models play all of them
+
 # As in make_guns.py.
 HELD = {
     "FlameThrower": dict(left=((0, -0.022, 0.2), (0, 0, 5)), shot=(0.16, 0.008, -0.3), reload=3, muzzle=(0, 0.036, 0.56),

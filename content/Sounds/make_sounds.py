@@ -215,7 +215,8 @@ def make_hounds():
     save("DogAttack", together(louder(growl[:RATE // 2], 0.6), (0.2, bark), (0.46, bark)))
     save("DogDeath", shaped(voice(0.7, lambda p: 700 - 380 * p ** 0.5, UH, 87), dying), 0.7)
     paws = [(0.015 + at, louder(thud(0.1, 85 + 9 * i), 0.6 + 0.1 * i)) for i, at in enumerate((0, 0.07, 0.2, 0.29))]
-    save("DogRun", together([0.0] * (RATE // 2), *paws), 0.4, soft_end=False)
+    claws = [(at, louder(click(440 + i, 2300 + 300 * i, 0.008), 0.5)) for i, (at, _) in enumerate(paws)]
+    save("DogRun", together([0.0] * (RATE // 2), *paws, *claws), 0.4, soft_end=False)
 
 
 def wet(seed, seconds):
@@ -233,6 +234,8 @@ def make_hits():
     save("HeadShot", together(click(33, 700, 0.01), (0.005, louder(wet(34, 0.4), 4)), thud(0.3, 130)))
     save("BulletWall", together(faded(brighter(noise(0.25, 35), 1200), 0.02), louder(thud(0.1, 160), 0.6)), 0.6)
     save("BulletMetal", together(click(36, 1700, 0.05), faded(brighter(noise(0.1, 37), 2500), 0.008)), 0.6)
+    sparks = [(i / 45, click(465 + i % 7, 2600, 0.003)) for i in range(20)]
+    save("Taser", together(*sparks, louder(faded(brighter(tone(0.5, 90, buzz), 1500), 0.2), 0.6)), 0.6)
     save("PlayerHurt", together(thud(0.35, 95), shaped(voice(0.35, lambda p: 170 - 40 * p, UH, 38), swell)))
     save("Explosion", driven(together(faded(darker(noise(1.8, 39), 260), 0.3, rise=0.004),
                                       louder(faded(tone(1.8, lambda t: 34 + 60 * math.exp(-t * 9)), 0.25), 0.4),
@@ -250,6 +253,27 @@ def make_steps():
         step = together(louder(thud(0.16, 66 + 5 * number), 0.5), (0.05, louder(drag, 0.5)))
         save(f"Shuffle{number}", together([0.0] * int(seconds * RATE), (0.05, step), (0.05 + seconds * limp, step)), 0.4,
              soft_end=False)
+
+
+def walk(name, seconds, *steps, under=()):
+    """Steps to be played round and round, each with the second at which it begins, and what sounds all the time."""
+    save(name, together([0.0] * int(seconds * RATE), *steps, *under), 0.4, soft_end=False)
+
+
+def make_gaits():
+    def bare(seed, depth):
+        return together(louder(thud(0.2, depth), 0.8), (0.01, wet(seed, 0.2)))
+
+    walk("CrocodileWalk", 1.2, *[(at, together(bare(450 + i, 62), (0.08, louder(shaped(resonance(
+        noise(0.4, 452 + i), 600, 0.7), swell), 0.4)))) for i, at in enumerate((0.03, 0.6))])
+    walk("ChangedWalk", 0.9, *[(at, bare(455 + i, 75 + 6 * i)) for i, at in enumerate((0.03, 0.46))])
+    push = shaped(resonance(noise(0.5, 458), lambda t: 900 + 1800 * t, 0.5), swell)
+    wheels = endless(together(louder(resonance(noise(1.4, 459), 1300, 0.3), 0.5), louder(tone(1.4, 62, buzz), 0.08)), 0.2)
+    walk("Skating", 1.2, (0.05, push), (0.65, louder(push, 0.8)), under=[wheels])
+
+    growl = together(*[shaped(voice(0.8, lambda p: 58 - 12 * p, UH, 460 + i), swell) for i in range(2)])
+    stamp = together(louder(thud(0.35, 48), 2), (0.02, faded(resonance(noise(0.3, 462), 500, 0.8), 0.05)))
+    walk("GiantWalk", 1.8, (0.05, stamp), (0.95, louder(stamp, 0.85)), (0.3, louder(growl, 0.5)))
 
 
 # ---- Screens, warnings and places
@@ -334,6 +358,7 @@ if __name__ == "__main__":
     make_hounds()
     make_hits()
     make_steps()
+    make_gaits()
     make_screens()
     make_items()
     make_places()

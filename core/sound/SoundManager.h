@@ -84,7 +84,7 @@ public:
     static void RovivuStopMove(const Handle<RovivuBase>& rovivu);
     static void RemoveLoopSoundRovivu(const Handle<RovivuBase>& rovivu);  ///< forgets it; it plays on
     static void PauseAllRovivuMoveSound();
-    static void ResumeAllRovivuMoveSound();  ///< those of zombies that stood still, too
+    static void ResumeAllRovivuMoveSound();  ///< of the zombies that walk
     // Poison that works on a zombie.
     static void RovivuBeingToxic(const Handle<RovivuBase>& rovivu);
     static void RovivuStopToxic(const Handle<RovivuBase>& rovivu);

@@ -13,23 +13,27 @@
 
 namespace QProject {
 
-/// One endless sound for each zombie.
+/// One endless sound for each zombie. It is heard while it has a cause and the battle isn't halted.
 class RovivuLoops {
 public:
-    /// None when it has no sound, or lost it with its object.
-    Handle<SoundSource> Of(const Handle<RovivuBase>& rovivu) const { return sources.get(rovivu.id()); }
+    /// The sound has a cause again. None when there is none yet, or it was lost with its object.
+    Handle<SoundSource> Begin(const Handle<RovivuBase>& rovivu);
     void Set(const Handle<RovivuBase>& rovivu, Handle<SoundSource> source) {
-        sources.set(rovivu.id(), source);
+        loops.set(rovivu.id(), {source, true});
     }
-    void Forget(const Handle<RovivuBase>& rovivu) { sources.remove(rovivu.id()); }
+    void End(const Handle<RovivuBase>& rovivu);
+    void Forget(const Handle<RovivuBase>& rovivu) { loops.remove(rovivu.id()); }
 
-    void PauseAll(bool onlyPlaying);
-    void ResumeAll();  ///< what the last pause met
-    int PausedCount() const { return paused.size(); }
+    void PauseAll();
+    void ResumeAll();  ///< those that have a cause
+    int Count() const;
 
 private:
-    OrderedMap<ObjectId, Handle<SoundSource>> sources;  ///< by zombie
-    List<Handle<SoundSource>> paused;
+    struct Loop {
+        Handle<SoundSource> source;
+        bool hasCause = false;
+    };
+    OrderedMap<ObjectId, Loop> loops;  ///< by zombie
 };
 
 /// What SoundManager keeps for the run.

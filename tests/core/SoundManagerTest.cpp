@@ -156,6 +156,8 @@ TEST_F(SoundManagerTest, stepsGoWithTheirZombie) {
     SoundManager::PauseAllRovivuMoveSound();
     EXPECT_EQ(Playing().size(), 0);
     SoundManager::ResumeAllRovivuMoveSound();
+    EXPECT_EQ(Playing().size(), 1) << "the other stands";
+    SoundManager::RovivuBeginMove(dogs[0], RovivuModel::Dog);
     EXPECT_EQ(Playing().size(), 2);
 
     // Back from the pool it starts anew.

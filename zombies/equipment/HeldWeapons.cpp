@@ -4,6 +4,7 @@
 #include "core/definitions/EffectID.h"
 #include "core/sound/SoundManager.h"
 #include "core/sound/SoundState.h"
+#include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
 #include "engine/drawing/ParticleSystem.h"
 #include "engine/object/Describe.h"
@@ -37,7 +38,9 @@ public:
     void AnimDone() override { ForcedDropItem(); }
     void frame() override {
         EquipmentNew::frame();
-        if (!IsLive()) EndAttackLoop();  // the animator of a dead zombie leaves no state any more
+        // The animator of a dead or frozen zombie leaves no state any more.
+        if (!IsLive() || QSystem::instance()->IsGameEnd()) EndAttackLoop();
+        TimeScaleManager::TimeScale() > 0 ? SFX_attack->resume() : SFX_attack->pause();
     }
 };
 DESCRIBE(EquipmentNew_Drill, EquipmentNew) {

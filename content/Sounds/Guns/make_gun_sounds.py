@@ -4,9 +4,11 @@ import math
 import sys
 from pathlib import Path
 
-sys.path.append(str(Path(__file__).resolve().parents[1]))
+for folder in ("Sounds", "Config"):
+    sys.path.append(str(Path(__file__).resolve().parents[2] / folder))
 from make_sounds import (bell, brighter, buzz, click, darker, driven, endless, faded, louder, noise, resonance, save, shaped, shot, slide, swell, thud,
                          together, tone)
+from make_tables import GUNS, special_guns
 
 
 def sweep(seconds, start, end, half_life, form=math.sin):
@@ -66,3 +68,55 @@ for light, height in enumerate((660, 880, 1175), 1):
 
 save("Guns/BulletFlight", shaped(resonance(noise(2.2, 430), lambda t: 260 + 240 * t, 0.2), swell), 0.6)
 save("Guns/Slash", together(hiss(431, 0.25, 2800, 0.04), resonance(sweep(0.25, 380, 160, 0.05, buzz), 1500, 0.4)), 0.7)
+
+
+# ---- Reloading: one can hear how long it takes, and its last click tells that the gun is ready
+
+def magazine(seconds, seed):
+    """One comes out, the next is drawn from its pouch and snaps home."""
+    return [(0, slide(seed, 0.16)), (seconds * 0.32, hiss(seed + 3, 0.3, 700, 0.07, 0.08)), (seconds * 0.62, louder(slide(seed + 1, 0.12), 0.7)), (seconds * 0.62 + 0.1, click(seed + 2, 900, 0.015))]
+
+
+def one_by_one(count):
+    """Shells, grenades or bolts."""
+    return lambda seconds, seed: [(seconds * i / count, together(louder(slide(seed + i, 0.07), 0.5), (0.06, click(seed + 20 + i, 1000 + 40 * i, 0.01))))
+                                  for i in range(count)]
+
+
+def belt(seconds, seed):
+    """It rattles over the edge of its box, and the lid falls on it."""
+    links = int(seconds * 0.55 / 0.07)
+    return [(seconds * 0.1 + i * 0.07, louder(click(seed + i % 9, 2100 + 90 * (i % 4), 0.005), 0.35)) for i in range(links)] + [
+        (seconds * 0.8, together(thud(0.2, 120), click(seed + 10, 700, 0.02)))]
+
+
+def cell(seconds, seed):
+    """What is empty dies down, and what is full comes up to its pitch."""
+    return [(0, louder(sweep(0.35, 420, 90, 0.1, buzz), 0.25)), (seconds * 0.35, louder(slide(seed, 0.18), 0.7)), (seconds * 0.35 + 0.16, click(seed + 1, 800, 0.015)),
+            (seconds * 0.45, louder(shaped(tone(seconds * 0.5, lambda t: 130 + 500 * t / seconds), lambda place: place * (1 - place ** 6)), 0.35))]
+
+
+def tank(seconds, seed):
+    """The rest of the pressure goes, and the next tank is screwed on."""
+    return [(0, louder(hiss(seed, 0.6, 3000, 0.12, 0.01), 1.5)), (seconds * 0.45, thud(0.25, 100))] + [
+        (seconds * (0.55 + 0.11 * i), louder(slide(seed + 1 + i, 0.2), 0.5)) for i in range(3)]
+
+
+def cord(seconds, seed):
+    """Pulled until the motor runs."""
+    pulls = [(seconds * 0.27 * i, together(louder(slide(seed + i, 0.25), 0.6), (0.1, louder(sweep(0.3, 60, 30, 0.08, buzz), 0.5)))) for i in range(3)]
+    return pulls + [(seconds * 0.72, louder(shaped(darker(tone(seconds * 0.24, lambda t: 45 + 60 * t, buzz), 900), swell), 0.6))]
+
+
+WAYS = {"XM1014": one_by_one(7), "MGL": one_by_one(6), "RocketLauncher": one_by_one(4), "Crossbow001": one_by_one(6), "M249": belt, "Minigun": belt,
+        "Laser": cell, "Blaster": cell, "AC12": cell, "SoundBreaker": cell, "MultiRayLaser": cell, "FlameThrower": tank, "ChainSaw": cord}
+
+for gun in GUNS:
+    if gun["name"] in special_guns.OWN_SOUNDS:
+        continue
+    seconds, seed = gun["reload"] / 1000, 1000 + 50 * gun["id"]
+    height = 1900 - 130 * seconds  # heavy ones take longer
+    begin, end = 0.12, seconds * 0.92  # before the hands are back
+    save("Guns/Reload/" + gun["name"], together(
+        (0.03, click(seed, height)), *[(begin + at, sound) for at, sound in WAYS.get(gun["name"], magazine)(end - begin - 0.2, seed + 1)],
+        (end - 0.12, louder(slide(seed + 40, 0.1), 0.8)), (end, click(seed + 41, height * 1.15, 0.014))), 0.7)
