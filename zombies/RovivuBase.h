@@ -307,6 +307,8 @@ public:
     virtual bool IsBoss();
     virtual bool IsBossType() const { return _isBossType; }
     virtual void SetIsBossType(bool value) { _isBossType = value; }
+    /// False for every boss, also those that `IsBoss` doesn't count: their health has to be shot away.
+    bool MayDieAtOnce();
     bool IsRaidBoss_QV2();
     bool IsFarmMode() const;
     bool IsRaidbossBossWalk() const;

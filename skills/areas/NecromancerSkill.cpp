@@ -102,7 +102,7 @@ private:
         constexpr float kKillsBelow = 0.3f, kRagdollForce = 10000;
         marks.remove(mark);
         mark->Despawn();
-        if (!IsAlive(zombie) || zombie->IsBoss()) return;
+        if (!IsAlive(zombie) || !zombie->MayDieAtOnce()) return;
         if (float(float(zombie->curTotalHP()) / zombie->totalHP) >= kKillsBelow) return;
         BulletDamage hit = SkillHitOn(*zombie, player, damage * currentSkillSet.explosionDamageRate,
                                       QProject::DamageType::ExplosiveTouch);

@@ -138,7 +138,7 @@ void ExplosiveTouchSkill::ExplosiveItem(const Handle<ExplosiveTouchItem>& mark,
     ShakeCamera();
     BulletDamage hit = Casts::BlowFrom(player, zombie, damage * damageRate, DamageType());
     Casts::HitAndTellUnlessImmune(*zombie, hit);
-    if (zombie->isDead() || zombie->IsBoss() ||
+    if (zombie->isDead() || !zombie->MayDieAtOnce() ||
         zombie->curTotalHP() / zombie->totalHP >= double(killHealthRate))
         return;
     hit.isForcedDead = true;

@@ -70,7 +70,7 @@ private:
         constexpr float kJaws = 1.5f, kBitesOfBoss = 5;
         for (const Handle<RovivuBase>& zombie : zombies.Alive()) {
             if (distance(zombie->object().position(), Place()) >= kJaws) continue;
-            if (zombie->IsBoss()) {
+            if (!zombie->MayDieAtOnce()) {
                 HurtLeg(*zombie, zombie->totalHP / kBitesOfBoss + zombie->GetCurArmor());
             } else {
                 GuiManager::ShowDamage(zombie->curTotalHP(), DamageType::WhirlPool, HeadOf(*zombie), false,

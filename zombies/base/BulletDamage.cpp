@@ -117,7 +117,7 @@ void RovivuBase::BeHit(const BulletDamage& hit) {
     told.dir = hit.dir;
     told.damageType = hit.damageType;
 
-    if (hit.isForcedDead && !IsBoss()) {
+    if (hit.isForcedDead && MayDieAtOnce()) {
         damage = totalHP;
         _instantKill = true;
     }

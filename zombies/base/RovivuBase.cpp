@@ -90,6 +90,10 @@ bool RovivuBase::IsBoss() {
     return IsBossType();
 }
 
+bool RovivuBase::MayDieAtOnce() {
+    return !IsBoss() && !HasBossBar() && ROVIVU_TYPE() != BossSurgeon;  // he has no bar
+}
+
 bool RovivuBase::IsRaidBoss_QV2() {
     return IsBoss() && QSystem::instance()->missiontype() == MissionType::RaidBoss_QV2;
 }

@@ -256,7 +256,7 @@ void RovivuPartDetectOnHit::CallMyPartHit(const Shot& shot, const Vector3& point
             hud->ShotPopupByDamageType(hit.damageType, ePopup::None);
             if (hit.damageType == DamageType::Aristocrat) start(ShowAristocrat(shot.player));
         }
-        if (hit.isForcedDead) start(ShowForcedDead());
+        if (hit.isForcedDead && zombie.MayDieAtOnce()) start(ShowForcedDead());
     }
 
     const double before = zombie.CurTotalHP();

@@ -83,7 +83,7 @@ void CardActivity_GravityField::Land() {
     ObliqueThrowing->object().setActive(false);
     for (const Handle<RovivuBase>& zombie : CardTargets::Within(Explosive->position(), Radius)) {
         if (!zombie->IsJumping()) CardTargets::Hold(*zombie, Output1);
-        if (!zombie->IsBoss() &&
+        if (zombie->MayDieAtOnce() &&
             CardSystemController::ActiveCardAwaken(CardStat::GravityField, player, zombie)) {
             CardTargets::Kill(player, *zombie);
         } else {
