@@ -36,6 +36,7 @@ namespace QProject {
 namespace {
 
 constexpr float kNoStrike = 0;
+constexpr float kPushSeconds = 0.5f;
 
 /// When the two strikes of an attack land, as shares of its animation.
 Vector2 StrikeTimes(EquipmentState equipment, BodyState body, AttackType attack) {
@@ -348,13 +349,20 @@ bool RovivuNormalNew::CanPushBack() {
     return !InBlockStep();
 }
 
+/// Only a push that is noted lets its agent go again, so a refused one must not begin.
+bool RovivuNormalNew::CanPushBackV2() {
+    const bool isByDecoy = LastShotPlayer && LastShotPlayer->isHologram;
+    return !CCImmune() && !isPushBack && !rushAttack && !isByDecoy && !IsRovivuActivatedParasite() &&
+           CanPushBack();
+}
+
 bool RovivuNormalNew::CanThrowUp() {
     return !InBlockStep();
 }
 
 /// Only to where it can walk on without a detour.
 void RovivuNormalNew::PushBack(const Vector3& dir, float metres) {
-    constexpr float kGroundWithin = 3, kSeconds = 0.5f;
+    constexpr float kGroundWithin = 3;
     constexpr int kMoreCorners = 2;
     RovivuBase::PushBack(dir, metres);
     SetAgentIsStopped(true);
@@ -367,7 +375,21 @@ void RovivuNormalNew::PushBack(const Vector3& dir, float metres) {
     const NavPath way = navigation().path(*ground, GetDestination(), kAllAreas, NewAgent->agentType);
     if (way.status != NavPath::Status::Complete) return;
     if (std::abs(way.corners.size() - NewAgent->corners().size()) > kMoreCorners) return;
-    tweenPosition(object(), *ground, kSeconds);
+    tweenPosition(object(), *ground, kPushSeconds);
+    // Those whose agent runs ahead land where that is.
+    if (&NewAgent->object() != &object()) tweenPosition(NewAgent->object(), *ground, kPushSeconds);
+}
+
+void RovivuNormalNew::PushBackV2(float speed) {
+    PushBackV2(-object().forward(), speed, true);
+}
+
+void RovivuNormalNew::PushBackV2(const Vector3& dir, float speed, bool /*isOnPlane*/) {
+    if (CanPushBackV2()) PushBack(dir.withY(0), speed * kPushSeconds);
+}
+
+void RovivuNormalNew::PushBackV3(const Vector3& dir, float speed, bool isOnPlane) {
+    PushBackV2(dir, speed, isOnPlane);
 }
 
 void RovivuNormalNew::StopPushBack() {

@@ -215,7 +215,11 @@ public:
     void PlayAnimBehitNoneCutStateBehit(RovivuPart beHitPart, AnimSkill beHitSkill) override;
     bool CanPushBack() override;
     virtual bool CanThrowUp();
+    bool CanPushBackV2() override;
     void PushBack(const Vector3& dir, float metres) override;
+    void PushBackV2(float speed) override;
+    void PushBackV2(const Vector3& dir, float speed, bool isOnPlane) override;
+    void PushBackV3(const Vector3& dir, float speed, bool isOnPlane) override;
     void StopPushBack() override;
     void ThrowUp(float force) override;
     void StopThrowUp() override;
