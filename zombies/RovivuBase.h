@@ -556,6 +556,8 @@ public:
     bool BeingCC() const { return beingFrozen || beLocked || beingSlow || beingRoot; }
     bool IsRovivuLocked() const { return beLocked; }
     bool IsSafeToChangeState() const;
+    float Pace() const;          ///< how fast its time passes: 0 while it is frozen or held
+    float OwnDeltaTime() const;  ///< the seconds of this frame at that pace, for all that it counts itself
     void SlowRovivu(float slowRate, float duration);
     void UnSlowRovivu();
     void ForceSlowRovivu(float slowRate, float duration);

@@ -38,6 +38,14 @@ bool RovivuBase::IsSafeToChangeState() const {
     return !beingFrozen && !beingSlow && !beLocked && !QTutorialManager::isSlowMotion();
 }
 
+float RovivuBase::Pace() const {
+    return beingFrozen || beLocked ? 0 : animSpeed;
+}
+
+float RovivuBase::OwnDeltaTime() const {
+    return TimeScaleManager::ScaleDeltaTime() * Pace();
+}
+
 // --- Slow. The last call rules; `slowRateEffect` is the speed that comes back ------------------------------
 
 void RovivuBase::SetAnimationSpeed(float animSp) {

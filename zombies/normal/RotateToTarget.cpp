@@ -1,7 +1,7 @@
 #include "zombies/normal/RotateToTarget.h"
 
-#include "core/TimeScaleManager.h"
 #include "engine/object/Describe.h"
+#include "zombies/RovivuBase.h"
 #include "zombies/normal/Leap.h"
 
 namespace QProject {
@@ -15,7 +15,7 @@ void RotateToTarget::Play(const Vector3& point, float seconds) {
 }
 
 void RotateToTarget::frame() {
-    counter += TimeScaleManager::ScaleDeltaTime();
+    counter += object().component<RovivuBase>()->OwnDeltaTime();
     if (counter >= timeRotate) setEnabled(false);
     object().setForward(lerp(cacheForward, desForward, ShareOf(counter, timeRotate)));
 }

@@ -90,7 +90,7 @@ void RovivuWalkingBase::ApplyNewJump(const Handle<RovivuWayPoint>& jumpFromPoint
 
 void RovivuWalkingBase::UpdateJumpState() {
     if (!startJump) return;
-    if (beingSlow) {
+    if (beingSlow || beingFrozen || beLocked) {
         if (rigidbody()) {
             _rigidbody->setKinematic(true);
             _rigidbody->usesGravity = false;

@@ -11,7 +11,6 @@
 #include "engine/navigation/Navigation.h"
 #include "engine/object/Describe.h"
 #include "engine/physics/Physics.h"
-#include "engine/time/Clock.h"
 #include "zombies/kinds/animals/AnimalStates.h"
 #include "zombies/kinds/animals/RovivuDeer.h"
 
@@ -108,6 +107,9 @@ class OnDeerPatrol : public DeerAgentState {
     void Update(Animator& animator, const StateInfo&, int) override {
         constexpr float kArrived = 0.1f;
         if (endPatrol) return;
+        NavAgent& agent = *zombie->NewAgent;  // so calm that by itself it would take seconds to slow down
+        agent.speed = zombie->Pace();
+        if (agent.velocity.length() > agent.speed) agent.velocity = agent.velocity.normalized() * agent.speed;
         Own().ForcedUpdateTransformToAgent();
         if (distance(zombie->object().position(), zombie->NewAgent->destination()) >= kArrived) return;
         animator.setTrigger("EatGrass");
@@ -125,7 +127,7 @@ public:
     float angrytime = 3;
 
 private:
-    float endtime = 0;
+    float left = 0;  ///< seconds
     bool startmove = false;
 
     void Enter(Animator& animator, const StateInfo&, int) override {
@@ -134,7 +136,7 @@ private:
                  true);
         SetFlags(animator, {QAnimParam::IsBehit, QAnimParam::IsBehitSkill}, false);
         startmove = false;
-        endtime = clock().time() + angrytime;
+        left = angrytime;
         const Handle<RovivuDeer> deer = zombie.as<RovivuDeer>();
         if (!deer) return;
         deer->SetWayPoint(nullptr);
@@ -143,12 +145,13 @@ private:
     }
     void Update(Animator& animator, const StateInfo&, int) override {
         constexpr float kHeadStart = 0.25f;  // of a deer's agent
-        if (!startmove && clock().time() > endtime - kHeadStart && zombie.as<RovivuDeer>()) {
+        left -= zombie->OwnDeltaTime();
+        if (!startmove && left < kHeadStart && zombie.as<RovivuDeer>()) {
             startmove = true;
             zombie->SetAgentEnable(true);
             zombie->SetAgentIsStopped(false);
         }
-        if (clock().time() > endtime) animator.setBool(QAnimParam::HaveAngry, true);
+        if (left < 0) animator.setBool(QAnimParam::HaveAngry, true);
     }
     void Leave(Animator& animator, const StateInfo&, int) override {
         SetFlags(animator, {QAnimParam::IsBehit, QAnimParam::IsLockBehit, QAnimParam::IsLockBehitSkill},
@@ -185,10 +188,11 @@ class OnDeerJump : public ZombieState {
     void Update(Animator& animator, const StateInfo&, int layer) override {
         constexpr float kSeconds = 0.2f;
         animator.setFloat(QAnimParam::AnimMoveMultiplier, zombie->animSpeed);
-        if (animator.isInTransition(layer) || animator.speed <= 0) return;
+        const float delta = zombie->OwnDeltaTime();
+        if (animator.isInTransition(layer) || delta <= 0) return;
         SceneObject& body = animator.object();
         const Vector3 landing = zombie->NewAgent->object().position();
-        body.setPosition(smoothDamp(body.position(), landing, velocity, kSeconds, clock().deltaTime()));
+        body.setPosition(smoothDamp(body.position(), landing, velocity, kSeconds, delta));
     }
 };
 DESCRIBE(OnDeerJump, ZombieState) {}

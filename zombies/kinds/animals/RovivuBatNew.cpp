@@ -14,7 +14,6 @@
 #include "engine/path/Path.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
-#include "engine/time/Clock.h"
 #include "zombies/kinds/animals/AnimalStates.h"
 
 namespace QProject {
@@ -110,8 +109,8 @@ void RovivuBatNew::SetMovingState(MyMovingState state) {
 
 void RovivuBatNew::frame() {
     RovivuFlier::frame();
-    if (animator->speed <= 0 || MyMovingStateRef == MyMovingState::None) return;
-    const float delta = clock().deltaTime();
+    const float delta = OwnDeltaTime();
+    if (delta <= 0 || MyMovingStateRef == MyMovingState::None) return;
     if (MyMovingStateRef == MyMovingState::MoveInArea) {
         UpdateChangeAreaAttack(delta);
         Flutter(delta);
@@ -195,7 +194,7 @@ float RovivuBatNew::GetTotalLenght() const {
 // --- The cry ----------------------------------------------------------------------------------------------
 
 void RovivuBatNew::CheckAttackSpeed() {
-    attackTimer -= clock().deltaTime();
+    attackTimer -= OwnDeltaTime();
     animator->setBool(QAnimParam::IsCanAttack, !BatSonicWaveRef->IsPlaying() && attackTimer <= 0);
 }
 
@@ -243,9 +242,7 @@ DESCRIBE(RovivuBatNew, RovivuNormalNew) {
 
 class BatOnAttackLoop : public StateOf<RovivuBatNew> {
     void Enter(Animator&, const StateInfo&, int) override { zombie->BeginAttackLoop(); }
-    void Update(Animator& animator, const StateInfo&, int) override {
-        if (animator.speed > 0) Own().OnAttackLoop(clock().deltaTime());
-    }
+    void Update(Animator&, const StateInfo&, int) override { Own().OnAttackLoop(zombie->OwnDeltaTime()); }
 };
 DESCRIBE(BatOnAttackLoop, ZombieState) {}
 

@@ -69,7 +69,7 @@ void RovivuDeer::CheckRangeAttack() {
 // --- Its agent --------------------------------------------------------------------------------------------
 
 void RovivuDeer::SetWalkSpeed() {
-    NewAgent->speed = 1;
+    NewAgent->speed = Pace();
     NewAgent->acceleration = 240;
     NewAgent->angularSpeed = 100;
 }

@@ -9,7 +9,6 @@
 #include "engine/navigation/NavAgent.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
-#include "engine/time/Clock.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/kinds/animals/AnimalStates.h"
 
@@ -72,8 +71,8 @@ void RovivuHedgehog::SetMyState(MyState state) {
 
 void RovivuHedgehog::frame() {
     RovivuSpecialNew::frame();
-    if (beingFrozen || beLocked) return;  // curled up, nothing could free it again
-    const float delta = clock().deltaTime();
+    const float delta = OwnDeltaTime();
+    if (delta <= 0) return;  // curled up, nothing could free it again
     counter += delta;
     counterReflect -= delta;
     if (myState == MyState::Move && counter >= TimeMove) animator->setBool(QAnimParam::InBlockStep, true);

@@ -86,12 +86,12 @@ protected:
     static constexpr float kDive = 0.75f, kSplashVolume = 0.5f;
     static constexpr NameId kBubble = "Bubble", kAttack = "Attack";
 
-    float Delta() const { return Own().IsPaused() ? 0 : clock().deltaTime(); }
+    float Delta() const { return Own().IsPaused() ? 0 : zombie->OwnDeltaTime(); }
     Vector3 Place() const { return zombie->object().position(); }
     Vector3 Surface() const { return Place().withY(Own().CachePosition.y); }
     /// True when it has landed.
-    bool Fly(Leap& leap, float pace, Easing easing) const {
-        leap.Advance(Delta() * pace);
+    bool Fly(Leap& leap, float elapsed, Easing easing) const {
+        leap.Advance(elapsed);
         zombie->object().setPosition(leap.PlaceAt(ease(easing, leap.Share())));
         return leap.IsOver();
     }
@@ -148,7 +148,7 @@ class OnPiranhasSwimAround : public PiranhasState {
         constexpr float kTurns = 0.5f;  // seconds
         const Quaternion ahead = Quaternion::lookRotation(swimAround.to - swimAround.from);
         zombie->object().setRotation(slerp(turnsFrom, ahead, swimAround.elapsed / kTurns));
-        if (Fly(swimAround, 1, Easing::OutQuad)) SwimAround();
+        if (Fly(swimAround, Delta(), Easing::OutQuad)) SwimAround();
         if (RunsOut(timer)) animator.setTrigger(kBubble);
     }
     void Leave(Animator&, const StateInfo&, int) override {
@@ -204,7 +204,8 @@ class OnPiranhasMove : public PiranhasState {
     void Update(Animator&, const StateInfo&, int) override {
         if (Own().JumpCount >= Own().JumpNum) return;
         if (RunsOut(untilSplash)) Splash(EffectID::fishJump2);
-        if (!Fly(jumpToPlayer, zombie->moveSpeed, Easing::InQuart)) return;
+        const float metres = Own().IsPaused() ? 0 : zombie->moveSpeed * clock().deltaTime();
+        if (!Fly(jumpToPlayer, metres, Easing::InQuart)) return;
         ++Own().JumpCount;
         Splash(EffectID::fishJump1);
         JumpToPlayer(false);
@@ -231,7 +232,7 @@ class OnPiranhasAttack : public PiranhasState {
     }
     void Update(Animator&, const StateInfo&, int) override {
         constexpr float kBites = 0.75f;
-        Fly(jumpToPlayer, zombie->animSpeed, Easing::OutQuad);
+        Fly(jumpToPlayer, Delta(), Easing::OutQuad);
         if (hasBitten || jumpToPlayer.Share() < kBites) return;
         hasBitten = true;
         if (zombie->isDead()) return;
@@ -253,7 +254,7 @@ class OnPiranhasJumpBack : public PiranhasState {
         animator.resetTrigger(kBubble);  // a shot may have pulled it once too often
     }
     void Update(Animator& animator, const StateInfo&, int) override {
-        if (backToWater.IsOver() || !Fly(backToWater, zombie->animSpeed, Easing::InQuart)) return;
+        if (backToWater.IsOver() || !Fly(backToWater, Delta(), Easing::InQuart)) return;
         Own().meshRenderer->setActive(false);
         Own().Splash(Place());
         zombie->PlaySound3D(EffectID::fishJump1, 0, 0, kSplashVolume);

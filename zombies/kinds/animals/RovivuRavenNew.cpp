@@ -12,7 +12,6 @@
 #include "engine/object/World.h"
 #include "engine/path/Path.h"
 #include "engine/physics/Collider.h"
-#include "engine/time/Clock.h"
 #include "zombies/kinds/animals/AnimalStates.h"
 #include "zombies/kinds/animals/RavenSplineManager.h"
 #include "zombies/normal/Leap.h"
@@ -63,8 +62,8 @@ void RovivuRavenNew::SetMyState(MyState state) {
 void RovivuRavenNew::frame() {
     constexpr float kFollows = 0.1f;  // seconds behind its way
     RovivuFlier::frame();
-    if (animator->speed <= 0 || beLocked || myState == MyState::None) return;
-    const float delta = clock().deltaTime();
+    const float delta = OwnDeltaTime();
+    if (delta <= 0 || myState == MyState::None) return;
     FlyOn(delta);
     object().place(smoothDamp(object().position(), desPosition, posVelocity, kFollows, delta),
                    smoothDamp(object().rotation(), desRot, rotVelocity, kFollows, delta));
@@ -174,7 +173,7 @@ class RavenOnFly : public ZombieState {
     void Update(Animator& animator, const StateInfo&, int) override {
         constexpr float kChanges = 0.05f, kHalfTurn = 180;
         const float glides = zombie->object().eulerAngles().x <= kHalfTurn ? 1 : 0;
-        moveType = smoothDamp(moveType, glides, velocity, kChanges, clock().deltaTime());
+        moveType = smoothDamp(moveType, glides, velocity, kChanges, zombie->OwnDeltaTime());
         animator.setFloat(QAnimParam::MoveType, moveType);
     }
     void Leave(Animator&, const StateInfo&, int) override { SoundManager::RovivuStopMove(zombie); }

@@ -8,7 +8,6 @@
 #include "engine/navigation/NavAgent.h"
 #include "engine/object/Describe.h"
 #include "engine/physics/Physics.h"
-#include "engine/time/Clock.h"
 #include "engine/tween/Tween.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/kinds/animals/AnimalStates.h"
@@ -170,8 +169,9 @@ class OnSpiderHanging : public StateOf<RovivuSpider> {
         total = Own().StartHanging();
         elapsed = 0;
     }
-    void Update(Animator& animator, const StateInfo&, int) override {
-        if (animator.speed > 0) elapsed += clock().deltaTime();
+    void Update(Animator&, const StateInfo&, int) override {
+        elapsed += zombie->OwnDeltaTime();
+        zombie->attackTimer = total - elapsed;  // it strikes when it has arrived
         Own().Hanging(elapsed, total);
     }
 };

@@ -3,7 +3,6 @@
 #include <cmath>
 #include <numbers>
 
-#include "core/TimeScaleManager.h"
 #include "engine/object/Describe.h"
 #include "zombies/kinds/humanoids/RovivuJumperNew.h"
 
@@ -29,7 +28,7 @@ void JumperJump::Play(const Handle<RovivuJumperNew>& zombie) {
 }
 
 void JumperJump::frame() {
-    object().setPosition(arc.Advance(TimeScaleManager::ScaleDeltaTime()));
+    object().setPosition(arc.Advance(rovivuJumperNew->OwnDeltaTime()));
     if (!arc.IsOver()) return;
     setEnabled(false);
     rovivuJumperNew->JumpEnd();

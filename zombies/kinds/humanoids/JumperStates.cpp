@@ -1,6 +1,6 @@
+#include <algorithm>
 #include <limits>
 
-#include "core/TimeScaleManager.h"
 #include "core/definitions/EffectID.h"
 #include "core/definitions/QAnimParam.h"
 #include "engine/object/Describe.h"
@@ -26,7 +26,7 @@ DESCRIBE(JumperState, ZombieState) {}
 class JumperOnIdle : public JumperState {
     void Update(Animator& animator, const StateInfo&, int layer) override {
         RovivuJumperNew& jumper = Jumper();
-        jumper.counterIdle -= TimeScaleManager::ScaleDeltaTime();
+        jumper.counterIdle -= jumper.OwnDeltaTime();
         if (jumper.counterIdle > 0 || animator.isInTransition(layer)) return;
         jumper.counterIdle = std::numeric_limits<float>::max();
         jumper.CheckJumpOrAttack();
@@ -41,7 +41,8 @@ public:
 
 protected:
     void Crouch(Animator& animator) {
-        animator.setFloat(QAnimParam::JumpSpeed, 1);
+        Jumper().clipSpeed = 1;
+        KeepPace(animator);
         takeOff.Reset(timeStartJump);
     }
     void End(Animator& animator, NameId request, float rest) const {
@@ -49,12 +50,18 @@ protected:
         animator.setBool(request, false);
         Jumper().counterIdle = rest;
     }
-    void Update(Animator&, const StateInfo& state, int) override {
+    void Update(Animator& animator, const StateInfo& state, int) override {
         if (takeOff.Comes(state)) Jumper().Jump((timeEndJump - timeStartJump) * state.length);
+        KeepPace(animator);
     }
 
 private:
     Moment takeOff;
+
+    /// A clip that ended before the flight would let it strike or leap anew out of the air.
+    void KeepPace(Animator& animator) const {
+        animator.setFloat(QAnimParam::JumpSpeed, Jumper().clipSpeed * zombie->Pace());
+    }
 
     void Enter(Animator& animator, const StateInfo&, int) override {
         Crouch(animator);
@@ -107,7 +114,8 @@ private:
         animator.setFloat(QAnimParam::AttackAgainSpeed, 1);
         Cry(EffectID::JumperAttack);
     }
-    void Update(Animator&, const StateInfo& state, int) override {
+    void Update(Animator& animator, const StateInfo& state, int) override {
+        animator.setFloat(QAnimParam::AttackAgainSpeed, zombie->Pace());
         if (strike.Comes(state)) Strike();
     }
     void Leave(Animator& animator, const StateInfo&, int) override {
@@ -174,22 +182,23 @@ public:
     float TimeEndJump = 0;  ///< share of the clip at which it lands
 
 private:
+    float speed = 1;
+
     void Enter(Animator& animator, const StateInfo& state, int layer) override {
         constexpr float kFade = 0.1f;
         const JumperJump& flight = *Jumper().JumperJumpRef;
         animator.setFloat(QAnimParam::BehitType, flight.isEnabled() ? 1 : 0);
         const float inClip = TimeEndJump * state.length, left = flight.RemainTimeJump();
-        if (!flight.isEnabled() || inClip <= left) {
-            return animator.setFloat(QAnimParam::BehitSpeed,
-                                     flight.isEnabled() && left > 0 ? inClip / left : 1);
-        }
+        speed = flight.isEnabled() && left > 0 ? std::min(inClip / left, 1.0f) : 1;
+        if (!flight.isEnabled() || inClip <= left) return;
         if (animator.getFloat(QAnimParam::BehitOffset) != 0) return;
         const float offset = (inClip - left) / state.length;
         animator.crossFade(state.path, kFade, layer, offset);
         animator.setFloat(QAnimParam::BehitOffset, offset);
     }
     void Update(Animator& animator, const StateInfo& state, int) override {
-        if (state.time >= TimeEndJump) animator.setFloat(QAnimParam::BehitSpeed, 1);
+        if (state.time >= TimeEndJump) speed = 1;
+        animator.setFloat(QAnimParam::BehitSpeed, speed * zombie->Pace());
     }
     void Leave(Animator& animator, const StateInfo&, int) override {
         animator.setBool(QAnimParam::IsBehit, false);

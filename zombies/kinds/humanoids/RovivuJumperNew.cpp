@@ -128,13 +128,13 @@ void RovivuJumperNew::RotateToTarget(const Vector3& des, float timeRotate) {
 }
 
 void RovivuJumperNew::Jump(float timeAnimFly) {
-    animator->setFloat(QAnimParam::JumpSpeed, timeJump > 0 ? timeAnimFly / timeJump : 1);
+    clipSpeed = timeJump > 0 ? timeAnimFly / timeJump : 1;
     JumperJumpRef->Play(this);
     EnableShadow(false);
 }
 
 void RovivuJumperNew::JumpEnd() {
-    animator->setFloat(QAnimParam::JumpSpeed, 1);
+    clipSpeed = 1;
     EnableShadow(true);
     const bool isElite = ROVIVU_TYPE() == RovivuModel::JumperElite;
     PlaySound3D(isElite ? EffectID::JumperLandElite : EffectID::JumperLand, RandomPitch(-1, 3));

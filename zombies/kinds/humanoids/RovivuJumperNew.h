@@ -24,6 +24,7 @@ public:
     MyState MyStateRef = MyState::None;        ///< the leap that it has chosen
     Vector3 DesJump;                           ///< where that lands
     float timeJump = 0;                        ///< seconds that it flies
+    float clipSpeed = 1;                       ///< with which its leap's clip keeps to that
     List<int> ListIndexJump, ListIndexAttack;  ///< numbers of the scene's places: on its way, and to rest
     int CurIndexJumpPosition = -1;             ///< in the first list
     float counterIdle = 0;

@@ -1,7 +1,6 @@
 #include "zombies/kinds/walkers/RovivuToad.h"
 
 #include "battle/scene/objects/ObstacleBase.h"
-#include "core/TimeScaleManager.h"
 #include "core/definitions/GameState.h"
 #include "core/definitions/QDefine.h"
 #include "core/system/QSystem.h"
@@ -124,7 +123,7 @@ void RovivuToad::Land() {
 
 void RovivuToad::NormalJump() {
     constexpr float kDown = 0.01f, kShortestHop = 0.5f;
-    timeJump += TimeScaleManager::ScaleDeltaTime();
+    timeJump += OwnDeltaTime();
     const float lift = curve.evaluate(timeJump);
     SetHeight(explorer->position().y + lift * height);
     if (lift < kDown && timeJump > kShortestHop) Land();
@@ -133,7 +132,7 @@ void RovivuToad::NormalJump() {
 void RovivuToad::JungleJump() {
     constexpr float kReach = 4;
     if (jumpBlock) return;
-    timeJump += TimeScaleManager::ScaleDeltaTime();
+    timeJump += OwnDeltaTime();
     const float lift = terrainCurve.evaluate(timeJump), y = lastGroundY + lift * height;
     if (y <= nextGroundY) {
         jumpBlock = true;
@@ -149,7 +148,7 @@ void RovivuToad::JungleJump() {
 
 void RovivuToad::LeapToWayPoint() {
     constexpr float kLeapSeconds = 0.8f;
-    timeJump += TimeScaleManager::ScaleDeltaTime();
+    timeJump += OwnDeltaTime();
     const float part = timeJump / kLeapSeconds;
     const float lift = (jumpdown ? curveJumpDown : curveJumpUp).evaluate(part) * height;
     object().setPosition(lerp(initpos, curWayPoint->position(), clamp01(part)) + Vector3::up() * lift);
