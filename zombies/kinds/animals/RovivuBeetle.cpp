@@ -168,7 +168,7 @@ void RovivuBeetle::UpdateLookAtTarget(bool /*isAttackObjectInteraction*/, float 
 
 void RovivuBeetle::AttackDone() {
     RovivuBase::AttackDone();
-    Dead(RovivuPart::Head, AnimSkill::None, AnimStrength::Normal, Skill_Type::None);
+    Dead(RovivuPart::BodyUpper, AnimSkill::None, AnimStrength::Normal, Skill_Type::None);
 }
 
 void RovivuBeetle::Dead(RovivuPart part, AnimSkill skill, AnimStrength strength, Skill_Type skillType) {
