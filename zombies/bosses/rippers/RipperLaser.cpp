@@ -38,10 +38,12 @@ void RipperLaser::Show(bool showChargingImmediately, Shot shot) {
 
 Routine RipperLaser::Fire(Shot shot) {
     constexpr float kGathers = 0.55f, kShines = 0.35f;  // seconds
-    if (!shot.readyCheck) co_await seconds(kGathers);
+    // At its owner's pace: who is frozen by now doesn't hurt anybody.
+    for (float left = shot.readyCheck ? 0 : kGathers; left > 0; left -= owner.OwnDeltaTime())
+        co_await nextFrame();
     while (shot.readyCheck && !shot.readyCheck()) co_await nextFrame();
     ShowLaser();
-    if (RovivuRipperBase::CheckEye(position())) {
+    if (owner.CheckEye(position())) {
         laserParticle->setActive(true);
         if (shot.hitAction) shot.hitAction();
         co_await seconds(kShines);

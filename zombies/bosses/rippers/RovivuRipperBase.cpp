@@ -32,6 +32,10 @@ Handle<PlayerController> RovivuRipperBase::player() {
     return QSystem::instance()->state.player;
 }
 
+Vector3 RovivuRipperBase::PlayersEyes() {
+    return player()->mainCamera->object().position();
+}
+
 bool RovivuRipperBase::HasBattleEnded() {
     const SystemState& state = QSystem::instance()->state;
     return state.endBattle || state.isGameEnded;
@@ -152,28 +156,32 @@ void RovivuRipperBase::LookAt(const Vector3& pos) {
 
 // --- Lasers -----------------------------------------------------------------------------------------------
 
-Vector3 RovivuRipperBase::GetLaserAimPos() {
-    return player()->mainCamera->object().position();
+Handle<IEnemyTarget> RovivuRipperBase::Foe() const {
+    return player();
 }
 
-bool RovivuRipperBase::CheckEye(const Vector3& eyePos) {
+Vector3 RovivuRipperBase::GetLaserAimPos() const {
+    return Foe()->IsMain() ? PlayersEyes() : Foe()->GetTransform()->position();
+}
+
+bool RovivuRipperBase::CheckEye(const Vector3& eyePos) const {
     constexpr float kThickness = 0.1f;
     constexpr LayerMask kBlocks = maskOf({kLayerFence, kLayerGround, kLayerConsumable});
-    const Vector3 way = player()->object().position() - eyePos;
+    const Vector3 way = Foe()->GetTransform()->position() - eyePos;
     return !physics().sphereCast(eyePos, kThickness, way, way.length(), kBlocks);
 }
 
 bool RovivuRipperBase::CheckEyes() const {
-    return std::ranges::all_of(fireTFs, [](const auto& eye) { return CheckEye(eye->position()); });
+    return std::ranges::all_of(fireTFs, [this](const auto& eye) { return CheckEye(eye->position()); });
 }
 
 void RovivuRipperBase::RemoveDisabledFxs() {
     for (const Shared<RipperLaser>& laser : lasers) laser->RemoveDisabledFx();
 }
 
-void RovivuRipperBase::HitPlayer(double dam) {
+void RovivuRipperBase::HitFoe(double dam) {
     hasAttackPlayer = true;
-    player()->BeHit(dam, ROVIVU_TYPE(), this, false);
+    Foe()->BeHit(dam, ROVIVU_TYPE(), this, false);
 }
 
 void RovivuRipperBase::SweepLaser(RipperLaser& laser, double dam) {
@@ -252,7 +260,7 @@ void RovivuRipperBase::PlayHitFx(const Vector3& pos, RovivuPart part) {
 
 Handle<SoundSource> RovivuRipperBase::PlayClip(const Handle<SoundClip>& clip, SoundStyle style) {
     style.priority = 0;
-    return family().SoundCtrl ? family().SoundCtrl->Playsound(clip, GetLaserAimPos(), style) : nullptr;
+    return family().SoundCtrl ? family().SoundCtrl->Playsound(clip, PlayersEyes(), style) : nullptr;
 }
 
 void RovivuRipperBase::StopChannel(Handle<SoundSource>& channel, float fadeDuration) {

@@ -50,11 +50,12 @@ public:
     // --- For its lasers, eyes and stones ------------------------------------------------------------------
 
     static Handle<PlayerController> player();
-    static Vector3 GetLaserAimPos();
-    static bool CheckEye(const Vector3& eyePos);  ///< nothing stands between it and the player
-    /// Follows the player with a beam that fires. Other zombies in it take `dam`; without any they die.
+    virtual Handle<IEnemyTarget> Foe() const;  ///< whom it aims at and hurts
+    Vector3 GetLaserAimPos() const;
+    bool CheckEye(const Vector3& eyePos) const;  ///< nothing stands between it and its foe
+    /// Follows its foe with a beam that fires. Other zombies in it take `dam`; without any they die.
     void SweepLaser(RipperLaser& laser, double dam);
-    void HitPlayer(double dam);
+    void HitFoe(double dam);
 
     /// Heard where the player is.
     static Handle<SoundSource> PlayClip(const Handle<SoundClip>& clip, SoundStyle style = {});
@@ -84,6 +85,7 @@ public:
 protected:
     static HitType EyeAt(int firePoint) { return HitType(int(HitType::RightEyeAttack) + firePoint); }
     static bool HasBattleEnded();
+    static Vector3 PlayersEyes();
     static void SetAllActive(const List<Handle<SceneObject>>& objects, bool isActive);
 
     void BuildUpdateInit() override;

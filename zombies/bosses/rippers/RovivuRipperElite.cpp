@@ -44,12 +44,12 @@ void RovivuRipperElite::StateAttack(Phase phase) {
         start(ForgetDisabledFxs());
         if (!IsLaserAttack()) SetIsInAttack(false);  // also when its blow never came
     } else if (!IsLaserAttack()) {
-        LookAt(player()->object().position());
+        LookAt(Foe()->GetTransform()->position());
     }
 }
 
 void RovivuRipperElite::DoNearAttackPlayer() {
-    if (!isDead()) HitPlayer(damage);
+    if (!isDead()) HitFoe(damage);
     start(EndNearAttack());
 }
 

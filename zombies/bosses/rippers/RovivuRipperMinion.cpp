@@ -22,16 +22,17 @@ void RovivuRipperMinion::BuildUpdateInit() {
 }
 
 void RovivuRipperMinion::RovivuUpdate() {
-    if (HasBattleEnded()) return;
+    if (HasBattleEnded()) return HideLasers();
     RovivuRipperBase::RovivuUpdate();
-    const float delta = TimeScaleManager::ScaleDeltaTime();
+    behitCheckTimer -= TimeScaleManager::ScaleDeltaTime();
+    const float delta = OwnDeltaTime();
+    if (delta <= 0) return;
     attackTimer -= delta;
-    behitCheckTimer -= delta;
     if (firingDelay > 0) {
         firingDelay -= delta;
-        firingDelay > 0 ? Charge() : Fire();
+        firingDelay > 0 ? Charge(delta) : Fire();
     }
-    if (firingDelay <= 0 && firingTimer > 0) Track();
+    if (firingDelay <= 0 && firingTimer > 0) Track(delta);
 }
 
 void RovivuRipperMinion::StateAppear(Phase phase) {
@@ -55,15 +56,20 @@ void RovivuRipperMinion::StateDead(Phase phase) {
     stopRoutine("StandUp");
     StopAttackSound();
     StopChargeSound();
-    for (const Shared<RipperLaser>& laser : lasers) laser->Hide();
+    HideLasers();
     RemoveDisabledFxs();
     RovivuRipperBase::StateDead(phase);
 }
 
 // --- When it attacks --------------------------------------------------------------------------------------
 
+/// A decoy draws it off; the giants know only the player.
+Handle<IEnemyTarget> RovivuRipperMinion::Foe() const {
+    return targetPlayer ? targetPlayer : RovivuRipperBase::Foe();
+}
+
 bool RovivuRipperMinion::IsOnNearRange() const {
-    return (player()->object().position() - object().position()).withY(0).length() <= WanderDistance();
+    return (Foe()->GetTransform()->position() - object().position()).withY(0).length() <= WanderDistance();
 }
 
 bool RovivuRipperMinion::CheckGunAim() const {
@@ -93,7 +99,11 @@ void RovivuRipperMinion::ChargeLasers(float delay) {
     }
 }
 
-void RovivuRipperMinion::Charge() {
+void RovivuRipperMinion::HideLasers() {
+    for (const Shared<RipperLaser>& laser : lasers) laser->Hide();
+}
+
+void RovivuRipperMinion::Charge(float delta) {
     for (const Shared<RipperLaser>& laser : lasers) {
         if (Works(*laser)) {
             laser->Update(GetLaserAimPos());
@@ -101,7 +111,7 @@ void RovivuRipperMinion::Charge() {
             laser->Hide();
         }
     }
-    if (!isDead()) RotateTowardsPlayer(TimeScaleManager::ScaleDeltaTime(), true);
+    if (!isDead()) RotateTowardsPlayer(delta, true);
 }
 
 void RovivuRipperMinion::Fire() {
@@ -113,7 +123,7 @@ void RovivuRipperMinion::Fire() {
             continue;
         }
         const auto hit = [this, beam = laser.get()] {
-            if (Works(*beam)) HitPlayer(damage);
+            if (Works(*beam)) HitFoe(damage);
         };
         laser->Show(true, {.hitAction = hit});
         hasFired = true;
@@ -124,11 +134,11 @@ void RovivuRipperMinion::Fire() {
     if (IsObstacleUp()) curObs->AttackByRovivu(damage);  // or a fence would hold it for good
 }
 
-void RovivuRipperMinion::Track() {
-    firingTimer -= TimeScaleManager::ScaleDeltaTime();
+void RovivuRipperMinion::Track(float delta) {
+    firingTimer -= delta;
     if (firingTimer <= 0 || isDead()) {
         firingTimer = 0;
-        for (const Shared<RipperLaser>& laser : lasers) laser->Hide();
+        HideLasers();
         return SetIsInAttack(false);
     }
     for (const Shared<RipperLaser>& laser : lasers) {

@@ -16,6 +16,7 @@ public:
     bool CanAttackPlayer() override;
     void WaitOtherRovivus() override;
     void CheckAttackSpeed() override {}  ///< it counts `attackTimer` down itself
+    Handle<IEnemyTarget> Foe() const override;
 
     // Events of its clips.
     void PlayChargeSound() { chargeChannel = PlayClip(chargingSound); }
@@ -45,9 +46,10 @@ protected:
     void LeaveFlinch(RovivuState next, bool mayGoOn);
 
 private:
-    void Charge();
+    void Charge(float delta);
     void Fire();
-    void Track();
+    void Track(float delta);
+    void HideLasers();
     bool Works(const RipperLaser& laser) { return !laser.isEyeHit && !isDead(); }
 
     float firingDelay = 0, firingTimer = 0;           ///< seconds of charging and of firing that are left

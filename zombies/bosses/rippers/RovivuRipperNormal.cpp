@@ -106,7 +106,7 @@ void RovivuRipperNormal::MakeWanderPoints() {
     constexpr float kToEachSide = 2, kGroundWithin = 2;  // metres
     const Vector3 place = object().position();
     const Vector3 side =
-        Quaternion::euler(0, 90, 0) * GetHorizontalDir(player()->object().position()).normalized();
+        Quaternion::euler(0, 90, 0) * GetHorizontalDir(Foe()->GetTransform()->position()).normalized();
     const auto onGround = [](const Vector3& point) {
         return navigation().nearestPoint(point, kGroundWithin).value_or(point);
     };

@@ -1,6 +1,6 @@
 #include "zombies/kinds/minions/RovivuSinger.h"
 
-#include "battle/player/PlayerController.h"
+#include "battle/IEnemyTarget.h"
 #include "battle/scene/objects/ObstacleBase.h"
 #include "battle/scene/objects/Victim.h"
 #include "core/TimeScaleManager.h"
@@ -8,7 +8,6 @@
 #include "core/device/DeviceInfo.h"
 #include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
-#include "core/system/SystemState.h"
 #include "engine/animation/Animator.h"
 #include "engine/navigation/NavAgent.h"
 #include "engine/object/Describe.h"
@@ -157,8 +156,8 @@ void RovivuSinger::AttackDone() {
     if (std::exchange(curObs, nullptr)) return;
     if (curBehavior == RovivuBehavior::Attack && curVictim) {
         curVictim->DecreaseHP(damage);
-    } else if (const Handle<PlayerController> player = QSystem::instance()->state.player) {
-        player->BeHit(damage, RovivuModel::None, this, false);
+    } else if (targetPlayer) {
+        targetPlayer->BeHit(damage, RovivuModel::None, this, false);
     }
 }
 

@@ -71,7 +71,7 @@ void EyeControl::Fire() {
     const auto hit = [this] {
         if (Laser->isEyeHit) return;
         rovivu.playerHitType2 = hitType;
-        rovivu.HitPlayer(rovivu.damage);
+        rovivu.HitFoe(rovivu.damage);
         CloseWeakPoint();
     };
     Laser->Show(false, {hit, [this] { hasDoneAction = true; }, [this] { return isFiringAnimReady; }});

@@ -75,7 +75,7 @@ void StoneControl::Arrive() {
     owner->playerHitType2 = GiantRipper::HitType::LeftEyeAttack;
     owner->PlayClip(Part->part == RovivuPart::Enviroment ? owner->stone1OnPlayerSound
                                                          : owner->stone2OnPlayerSound);
-    owner->HitPlayer(2 * owner->damage);
+    owner->HitFoe(2 * owner->damage);
     owner->player()->CameraGrenadesExplose();
 }
 
