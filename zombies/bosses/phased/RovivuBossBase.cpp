@@ -72,6 +72,11 @@ void PhasedBoss::StopListening() {
     QSystem::Events().RemoveEventHandler<&PhasedBoss::OnBattleEvent>(this);
 }
 
+/// Their marks would stay behind the outcome.
+void PhasedBoss::OnBattleEvent(const BattleEvent& evt) {
+    if (evt.BattleStateEvt == BattleEvent::BattleState::End && _weakpoint) _weakpoint->Deactive(false);
+}
+
 bool PhasedBoss::StartAction(int zombieId, AppearanceType appType, const Vector3& pos, int spawnPoint,
                              float rovivuRotate) {
     if (!RovivuBase::StartAction(zombieId, appType, pos, spawnPoint, rovivuRotate)) return false;

@@ -78,7 +78,7 @@ protected:
     virtual void OnProtectorChangeState(StateMachine& /*armour*/) {}
     virtual void OnBreakWeakPoint() {}                          ///< all that are open
     virtual void OnZbBehit(const RovivuBehitEvent& /*evt*/) {}  ///< any zombie
-    virtual void OnBattleEvent(const BattleEvent& /*evt*/) {}
+    virtual void OnBattleEvent(const BattleEvent& evt);
     virtual void OnDeadHandler() {}  ///< its hit points are gone
     virtual void OnSpeed();
     virtual void PlayDeath();  ///< a blast, the win, and its way back to the pool

@@ -95,6 +95,7 @@ void RovivuRocky2022::destroyed() {
 }
 
 void RovivuRocky2022::OnBattleEvent(const BattleEvent& evt) {
+    ScriptedBoss::OnBattleEvent(evt);
     if (evt.BattleStateEvt == BattleEvent::BattleState::End) DestroyAllStones();
 }
 

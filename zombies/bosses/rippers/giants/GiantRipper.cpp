@@ -248,7 +248,6 @@ void GiantRipper::DoWin() {
 void GiantRipper::Despawn(bool force) {
     CeaseFire();
     SetIsInAttack(false);
-    for (const auto& [part, point] : _weakpoints) point->Deactive(false);
     for (const Handle<SceneObject>& marked : {curHpEyeObj, curHpStoneObj}) HideHPBar(marked);
     RovivuRipperBase::Despawn(force);
     for (const auto& [key, eye] : eyeControls) eye->HideDeathFx();

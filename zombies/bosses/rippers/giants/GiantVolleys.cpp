@@ -84,6 +84,7 @@ void GiantRipper::EndAttack() {
 
 void GiantRipper::CeaseFire() {
     for (const auto& [key, eye] : eyeControls) eye->Cease();
+    for (const auto& [part, point] : _weakpoints) point->Deactive(false);
 }
 
 // --- His poses --------------------------------------------------------------------------------------------
