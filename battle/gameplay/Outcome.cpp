@@ -56,6 +56,12 @@ void CountDown(Gameplay::KindCounts& counts, int kind) {
     if (int* count = counts.find(kind)) *count -= 1;
 }
 
+/// A dead boss wins only seconds later, and what flies or burns by then must not lose the battle.
+void SpareUntilWon(const Handle<PlayerController>& player) {
+    constexpr float kLongest = 10;  // seconds
+    if (player && !player->isDead()) player->Immortal(kLongest);
+}
+
 }  // namespace
 
 // --- Hits and deaths --------------------------------------------------------------------------------------
@@ -90,6 +96,8 @@ void Gameplay::ReallyDead(const Handle<RovivuBase>& zombie) {
     if (IsCountedBoss(zombie->GetRovivuType())) isKilledBoss = true;
     if (UseChallenge || system->missiontype() == MissionType::Challenge)
         CountForChallenge(zombie->GetRovivuType());
+
+    if (!zombie->MayDieAtOnce() && IsLastWave() && !HasOutcome()) SpareUntilWon(system->state.player);
 
     const auto isSummoned = [&] {
         const auto isIt = [&](const auto& entry) { return entry.value == zombie; };

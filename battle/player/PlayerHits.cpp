@@ -98,6 +98,7 @@ void PlayerController::BeHit(double dame, RovivuModel myModel, const Handle<Rovi
         return;
     const Handle<Gameplay> battle = Gameplay::instance();
     if (battle) battle->NoteFight();
+    if (currentPlayerState == ePlayerState::BeginImmortal) return;
     if (currentPlayerState == ePlayerState::Immortal) return CountImmortalHit();
     if (Dodges(attacker)) {
         const Handle<CardActivity> heal = CardSystemController::ActiveCard(CardStat::HealHP, this);
@@ -320,9 +321,13 @@ void PlayerController::Revive(bool isUseGrenades) {
     if (QSystem::instance()->state.curSceneID != SceneID::Map) Rada::ReActiveRada();
 }
 
+/// A short spell, such as that of a thrown grenade, doesn't end a longer one.
 void PlayerController::Immortal(float time, int hitCount) {
+    const float left = currentPlayerState == ePlayerState::BeginImmortal ? timeImmortal2
+                       : currentPlayerState == ePlayerState::Immortal    ? timeImmortal2 - currentTimeImmortal
+                                                                         : 0;
     currentPlayerState = ePlayerState::BeginImmortal;
-    timeImmortal2 = time == -1 ? timeImmortal : time;
+    timeImmortal2 = std::max(time == -1 ? timeImmortal : time, left);
     if (hitCount == -1) return;
     isUsingImmortalHitCount = true;
     immortalHitCount = hitCount;
