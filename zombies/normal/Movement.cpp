@@ -79,6 +79,7 @@ void RovivuNormalNew::Init(int zombieid, double biasHealth, const Handle<RovivuE
     const auto& controllers = QSystem::instance()->RovivuPool()->DicAnimators;
     if (const auto own = controllers.get(GetRuntimeAnimatorName(ROVIVU_TYPE()))) animator->setController(own);
     SetColorCloth();
+    RandomTexture();
 }
 
 bool RovivuNormalNew::InitHidden(int zombieid, double biasHealth, const Handle<RovivuEgg>& egg, int wave) {
