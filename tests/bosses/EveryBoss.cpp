@@ -50,12 +50,13 @@ TEST_P(EveryBoss, showsAllThatItCanDoAndFallsToTheBotInItsSecondLife) {
     const Handle<RovivuBase> boss = field.Summon(row.id, row.place);
 
     // The player only watches, while its hit points fall step by step.
+    // In each action it gets a blow that kills others at once.
     std::set<int> unseen(row.actions.begin(), row.actions.end());
     for (int tenths = 10; tenths > 0 && !unseen.empty(); --tenths) {
         const double wanted = boss->totalHP * tenths / 10;
         field.RunUntil(
             [&] {
-                unseen.erase(row.action(*boss));
+                if (unseen.erase(row.action(*boss)) > 0) field.StrikeDead(*boss);
                 if (boss->curTotalHP() > wanted) {
                     boss->SetCurTotalHP(wanted);
                     field.Shoot(*boss, 0.001);
@@ -65,6 +66,7 @@ TEST_P(EveryBoss, showsAllThatItCanDoAndFallsToTheBotInItsSecondLife) {
             row.patience);
     }
     EXPECT_EQ(unseen, std::set<int>());
+    EXPECT_FALSE(boss->isDead());
     EXPECT_GT(field.damageTaken, 0);
 
     boss->Despawn(true);
@@ -76,9 +78,18 @@ TEST_P(EveryBoss, showsAllThatItCanDoAndFallsToTheBotInItsSecondLife) {
     ASSERT_EQ(field.Summon(row.id, row.place), boss);
     EXPECT_EQ(boss->curTotalHP(), boss->totalHP);
     field.LetBotFight(true);
-    ASSERT_TRUE(field.RunUntil([&] { return boss->isDeadAlready; }, 500))
-        << boss->curTotalHP() << " are left";
-    field.Run(10);
+    const auto hasFallen = [&] {
+        field.battle().currWaveBattle = field.battle().numberWaveBattle - 1;  // servants come by waves
+        return boss->isDeadAlready;
+    };
+    ASSERT_TRUE(field.RunUntil(hasFallen, 500)) << boss->curTotalHP() << " are left";
+    const double before = field.damageTaken;
+    const auto strikeOn = [&] {
+        field.player()->BeHit(1, RovivuModel::None, nullptr, false);
+        return false;
+    };
+    field.RunUntil(strikeOn, 10);
+    EXPECT_EQ(field.damageTaken, before) << "the player can still die after the boss";
     EXPECT_EQ(field.ends, 1);
     EXPECT_TRUE(QSystem::instance()->state.isWin);
     ExpectNothingLeftBehind();
@@ -94,7 +105,9 @@ TEST_P(EveryBoss, leavesNothingWhenTheBattleIsLostInItsAttack) {
     ASSERT_TRUE(field.RunUntil([&] { return row.action(*boss) == row.attack; }, 90));
     field.Run(1);
     field.battle().Lose();
-    field.session.frames(600);
+    field.session.frames(60);
+    EXPECT_TRUE(world().all<WeakpointUI>().empty()) << "its marks stay behind the outcome";
+    field.session.frames(540);
     EXPECT_EQ(field.ends, 1);
     EXPECT_FALSE(QSystem::instance()->state.isWin);
 

@@ -2,6 +2,7 @@
 #include "data/MissionList.h"
 #include "engine/animation/Animator.h"
 #include "tests/bosses/EveryBoss.h"
+#include "tests/zombies/kinds/Hindrances.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/body/WeakPoints.h"
 #include "zombies/bosses/rippers/RovivuRipperElite.h"
@@ -227,6 +228,30 @@ TEST_F(Rippers, aTwinbudFiresOnlyWhenProvokedAndFlinchesAtItsLastEye) {
     EXPECT_DOUBLE_EQ(damageTaken, 2 * twinbud.damage);
 }
 
+TEST_F(Rippers, aSmallOneThatIsHinderedInItsChargeFiresOnlyAfterwards) {
+    constexpr float kIntoCharge = 0.3f, kLongerThanCharge = 5;
+    for (const int id : {kTwinbud, kThornback}) {
+        for (const Hindrance& hindrance : kHindrances) {
+            SCOPED_TRACE(hindrance.name + std::to_string(id));
+            auto& ripper = Meet<RovivuRipperBase>(id);
+            const auto charges = [&] {
+                Shoot(ripper, 0.001);
+                return ripper.IsInAttack();
+            };
+            ASSERT_TRUE(RunUntil(charges, 10));
+            Run(kIntoCharge);
+            const int before = hitsTaken;
+            hindrance.begin(ripper);
+            Run(kLongerThanCharge);
+            EXPECT_EQ(hitsTaken, before);
+            hindrance.end(ripper);
+            EXPECT_TRUE(RunUntil([&] { return hitsTaken > before; }, kLongerThanCharge));
+            ripper.Despawn(true);
+            Run(2);
+        }
+    }
+}
+
 TEST_F(Rippers, aBeamHurtsAZombieInItsWayOnce) {
     auto& thornback = Meet<RovivuRipperElite>(kThornback);
     const Handle<RovivuBase> other = Summon(101, 1);
@@ -236,7 +261,7 @@ TEST_F(Rippers, aBeamHurtsAZombieInItsWayOnce) {
     for (int i = 1; i < thornback.lasers.size(); ++i) thornback.lasers[i]->isEyeHit = true;
     RipperLaser& laser = *thornback.lasers[0];
     for (int frame = 0; frame < 30; ++frame) {
-        const Vector3 onBeam = lerp(laser.position(), RovivuRipperBase::GetLaserAimPos(), 0.5f);
+        const Vector3 onBeam = lerp(laser.position(), thornback.GetLaserAimPos(), 0.5f);
         other->object().setPosition(other->object().position() + onBeam -
                                     other->bodyPart->object().position());
         thornback.SweepLaser(laser, 500);

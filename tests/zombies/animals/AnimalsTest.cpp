@@ -24,13 +24,15 @@
 
 namespace QProject {
 
-EVERY_KIND(Animals, KindRow{.name = "RovivuPiranhas", .id = 6201}, KindRow{.name = "RovivuWorm", .id = 6501},
-           KindRow{.name = "RovivuBeetle", .id = 7001, .place = 3},
-           KindRow{.name = "RovivuRavenNew", .id = 6801}, KindRow{.name = "RovivuBatNew", .id = 6101},
+EVERY_KIND(Animals, KindRow{.name = "RovivuPiranhas", .id = 6201, .isPushed = false},
+           KindRow{.name = "RovivuWorm", .id = 6501}, KindRow{.name = "RovivuBeetle", .id = 7001, .place = 3},
+           KindRow{.name = "RovivuRavenNew", .id = 6801, .isPushed = false},
+           KindRow{.name = "RovivuBatNew", .id = 6101, .isPushed = false},
            KindRow{.name = "RovivuCrocodile", .id = 1601}, KindRow{.name = "RovivuHedgehog", .id = 401},
            KindRow{.name = "RovivuSpider", .id = 5901}, KindRow{.name = "RovivuLeech", .id = 5701},
-           KindRow{.name = "RovivuSnail", .id = 6401}, KindRow{.name = "RovivuDeer", .id = 6301},
-           KindRow{.name = "RovivuDeer_Elder", .id = 6302, .place = 1});
+           KindRow{.name = "RovivuSnail", .id = 6401},
+           KindRow{.name = "RovivuDeer", .id = 6301, .isPushed = false},
+           KindRow{.name = "RovivuDeer_Elder", .id = 6302, .place = 1, .isPushed = false});
 
 namespace {
 
@@ -156,8 +158,9 @@ TEST_F(AnimalsTest, aCrocodileLiesStillInSightUntilItIsHitOrAlone) {
     const Handle<RovivuBase> company = field.Spawn(101, 3);
     company->FreezeRovivu("test", nullptr);
     RovivuCrocodile &patient = Spawn<RovivuCrocodile>(1601), &hit = Spawn<RovivuCrocodile>(1601, 3);
-    const Vector3 place = patient.object().position();
     patient.PushBackV2(Vector3::forward(), 1, true);
+    field.Run(1);
+    const Vector3 place = patient.object().position();
     field.Run(3);
     EXPECT_LT(distance(patient.object().position(), place), 0.3f);
     EXPECT_TRUE(Hurts(hit));

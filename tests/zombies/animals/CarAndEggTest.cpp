@@ -18,6 +18,7 @@ namespace QProject {
 EVERY_KIND(Farm, KindRow{.name = "RovivuHumvee",
                          .id = 4501,
                          .isImmune = true,
+                         .isBoss = true,
                          .winsBattle = true,
                          .hasDoneJob =
                              [](KindBattle&, const Handle<RovivuBase>& car) {

@@ -16,7 +16,8 @@ struct KindRow {
     std::string script = "0";
     float patience = 60;      ///< seconds that it may need for its job
     bool isImmune = false;    ///< to being frozen and pushed
-    bool isPushed = true;     ///< false: it can be frozen, but stays where it is
+    bool isPushed = true;     ///< false: it can be frozen, but no push moves it
+    bool isBoss = false;      ///< nothing kills it at once, and no decoy deceives it
     bool winsBattle = false;  ///< by its death; its first life is ended from outside
     std::function<void(KindBattle&)> prepare = nullptr;  ///< before it comes: what it needs in the scene
     Step hasDoneJob = nullptr;                           ///< asked every frame; none: it has hurt the player

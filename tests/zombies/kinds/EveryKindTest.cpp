@@ -7,6 +7,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/sound/SoundSource.h"
 #include "tests/zombies/kinds/EveryKind.h"
+#include "tests/zombies/kinds/Hindrances.h"
 #include "zombies/base/Harm.h"
 #include "zombies/pool/RovivuPoolManager.h"
 
@@ -54,28 +55,42 @@ public:
         ASSERT_FALSE(zombie->isDeadAlready) << "it has died by itself";
     }
 
-    void IsFrozen() {
-        constexpr float kSlides = 0.5f, kHardlyMoves = 0.3f;
-        if (!row.isImmune) field.RunUntil([&] { return !zombie->CCImmune(); }, row.patience);
-        zombie->FreezeRovivu("test", nullptr);
-        EXPECT_EQ(zombie->beingFrozen, !row.isImmune);
-        field.Run(kSlides);
-        const Vector3 place = zombie->object().position();
-        field.Run(1);
-        if (!row.isImmune) {
-            EXPECT_LT(distance(place, zombie->object().position()), kHardlyMoves) << "it moves while frozen";
+    void IsHindered() {
+        constexpr float kTakesHold = 0.3f, kSlack = 0.1f;
+        for (const Hindrance& hindrance : kHindrances) {
+            SCOPED_TRACE(hindrance.name);
+            const float speed = SpeedOnItsWay();
+            hindrance.begin(*zombie);
+            EXPECT_EQ(zombie->BeingCC(), !row.isImmune);
+            field.Run(kTakesHold);
+            const Vector3 place = zombie->object().position();
+            field.Run(1);
+            EXPECT_LE(distance(place, zombie->object().position()), kSlack + hindrance.keeps * speed);
+            hindrance.end(*zombie);
+            EXPECT_FALSE(zombie->BeingCC());
         }
-        zombie->UnfreezeRovivu("test");
-        EXPECT_FALSE(zombie->beingFrozen);
     }
 
     void IsPushed() {
-        constexpr float kForce = 3;
-        const Vector3 away = (zombie->object().position() - field.player()->object().position()).withY(0);
-        zombie->PushBackV2(away.normalized(), kForce, true);
-        EXPECT_EQ(zombie->isPushBack, !row.isImmune && row.isPushed);
-        field.Run(1);
+        constexpr float kSpeed = 3, kPushSeconds = 0.5f, kLeast = 0.5f;  // metres
+        const bool isWalking = SpeedOnItsWay() > 0;
+        const Vector3 place = zombie->object().position();
+        const Vector3 away = (place - field.player()->object().position()).withY(0).normalized();
+        zombie->PushBackV2(away, kSpeed, true);
+        field.Run(kPushSeconds);
+        const float way = dot(zombie->object().position() - place, away);
+        if (isWalking && row.isPushed) EXPECT_GT(way, kLeast);
+        field.Run(kPushSeconds);
         EXPECT_FALSE(zombie->isPushBack) << "the push never ends";
+    }
+
+    /// A blow that kills others at once.
+    void KeepsItsHealth() {
+        EXPECT_EQ(zombie->MayDieAtOnce(), !row.isBoss);
+        if (!row.isBoss || row.isImmune) return;
+        const double before = zombie->curTotalHP();
+        field.StrikeDead(*zombie);
+        EXPECT_GT(zombie->curTotalHP(), before * 0.99);
     }
 
     void Burns() {
@@ -112,6 +127,18 @@ public:
 private:
     static constexpr float kFarthest = 80, kAppearance = 3;
 
+    /// Metres a second, once it goes, leaps or flies; 0 for one that stays.
+    float SpeedOnItsWay() {
+        constexpr float kLook = 0.1f, kLeast = 0.5f, kPatience = 10;
+        float speed = 0;
+        for (float waited = 0; speed < kLeast && waited < kPatience; waited += kLook) {
+            const Vector3 place = zombie->object().position();
+            field.Run(kLook);
+            speed = zombie->CCImmune() ? 0 : distance(place, zombie->object().position()) / kLook;
+        }
+        return speed;
+    }
+
     float WayToPlayer() const {
         return distance(zombie->object().position(), field.player()->object().position());
     }
@@ -127,6 +154,19 @@ std::string LeftBehind(const List<Handle<SceneObject>>& before) {
         if (!before.contains(thing)) names += thing->name() + "; ";
     }
     return names;
+}
+
+void AttacksOnlyADecoy(KindBattle& field, const KindRow& row) {
+    constexpr float kSeconds = 15;
+    PlayerController& decoy = *field.SendDecoy();
+    const Handle<RovivuBase> zombie = field.Spawn(row.id, row.place, row.script);
+    const int hits = field.hitsTaken;
+    const auto isGone = [&] {
+        decoy.SetCurHP(decoy.maxHP());
+        return zombie->isDeadAlready;
+    };
+    field.RunUntil(isGone, kSeconds);
+    EXPECT_EQ(field.hitsTaken, hits) << "it hurts the player in spite of a decoy";
 }
 
 }  // namespace
@@ -150,8 +190,9 @@ TEST_P(EveryKind, livesTwice) {
         }
         first = life.zombie;
 
-        life.IsFrozen();
+        life.IsHindered();
         life.IsPushed();
+        life.KeepsItsHealth();
         life.Burns();
         life.DoesItsJob(hits);
         if (row.winsBattle && !isFromPool) life.zombie->DeadImmediately();
@@ -169,6 +210,7 @@ TEST_P(EveryKind, livesTwice) {
         EXPECT_EQ(field.battle().currRovivuActive, slots);
         EXPECT_EQ(LeftBehind(before), "");
     }
+    if (!row.isBoss) AttacksOnlyADecoy(field, row);
     EXPECT_EQ(KindBattle::Errors(), "");
 }
 

@@ -1,8 +1,11 @@
 #include "tests/zombies/kinds/KindBattle.h"
 
 #include "battle/scene/objects/DynamicObjectManager.h"
+#include "battle/weapons/GunController.h"
 #include "config/zombies/ConfigRovivu.h"
+#include "engine/assets/Assets.h"
 #include "engine/object/World.h"
+#include "skills/HologramSkill.h"
 #include "zombies/pool/RovivuPoolManager.h"
 
 namespace QProject {
@@ -74,8 +77,25 @@ bool KindBattle::RunUntil(const std::function<bool()>& done, float seconds) {
     return done();
 }
 
-void KindBattle::Shoot(RovivuBase& zombie, double damage, RovivuPart part) {
+void KindBattle::StrikeDead(RovivuBase& zombie) {
+    Shoot(zombie, 0.001, RovivuPart::BodyUpper, true);
+}
+
+Handle<PlayerController> KindBattle::SendDecoy() {
+    constexpr float kForever = 1e6f;
+    const auto hologram = world().copy(load<SceneObject>("Effects/EF_Hologram"),
+                                       player()->object().position(), Quaternion::identity());
+    HologramSkill& skill = *hologram->getOrAdd<HologramSkill>();
+    skill.Init(player(), nullptr, 0, kForever, false);
+    skill.Activate();
+    if (!RunUntil([&] { return skill.IsActivated; }, 3)) throw Error("the decoy never appears: " + Errors());
+    skill.bot->gun->damage = 0;
+    return skill.bot;
+}
+
+void KindBattle::Shoot(RovivuBase& zombie, double damage, RovivuPart part, bool isForcedDead) {
     BulletDamage hit;
+    hit.isForcedDead = isForcedDead;
     hit.player = player();
     hit.damage = damage;
     hit.beHitPart = part;

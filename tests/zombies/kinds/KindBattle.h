@@ -30,7 +30,12 @@ public:
     bool RunUntil(const std::function<bool()>& done, float seconds);
 
     /// A bullet of the player's gun.
-    void Shoot(RovivuBase& zombie, double damage, RovivuPart part = RovivuPart::BodyUpper);
+    void Shoot(RovivuBase& zombie, double damage, RovivuPart part = RovivuPart::BodyUpper,
+               bool isForcedDead = false);
+    /// A blow that kills at once whoever may die so.
+    void StrikeDead(RovivuBase& zombie);
+    /// The player's hologram, five metres ahead. It stays, and hurts nobody.
+    Handle<PlayerController> SendDecoy();
     /// Shoots until the battle has counted it, through armour and times of immunity.
     bool Kill(const Handle<RovivuBase>& zombie);
 

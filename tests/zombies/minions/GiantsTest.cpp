@@ -43,10 +43,13 @@ protected:
 
 }  // namespace
 
-EVERY_KIND(Giants, KindRow{.name = "RovivuChief", .id = kChief},
-           KindRow{.name = "RovivuSailor", .id = kSailor, .isPushed = false},
-           KindRow{.name = "RovivuBossRocky", .id = kRaidRocky, .isPushed = false, .winsBattle = true},
-           KindRow{.name = "RovivuBossChief", .id = kRaidChief, .isPushed = false, .winsBattle = true});
+EVERY_KIND(
+    Giants, KindRow{.name = "RovivuChief", .id = kChief, .isBoss = true},
+    KindRow{.name = "RovivuSailor", .id = kSailor, .isPushed = false, .isBoss = true},
+    KindRow{
+        .name = "RovivuBossRocky", .id = kRaidRocky, .isPushed = false, .isBoss = true, .winsBattle = true},
+    KindRow{
+        .name = "RovivuBossChief", .id = kRaidChief, .isPushed = false, .isBoss = true, .winsBattle = true});
 
 TEST_F(GiantsTest, theChiefsForearmIsWeakOnlyWhileHeStrikes) {
     const auto chief = Appearing<RovivuChief>(kChief);

@@ -1,5 +1,8 @@
+#include <set>
+
 #include "battle/scene/markers/JumperManager.h"
 #include "config/zombies/ConfigEquipment.h"
+#include "engine/drawing/MeshRenderer.h"
 #include "engine/navigation/NavAgent.h"
 #include "tests/zombies/kinds/EveryKind.h"
 #include "tests/zombies/second/SecondField.h"
@@ -17,8 +20,8 @@
 
 namespace QProject {
 
-EVERY_KIND(Humanoids, KindRow{.name = "RovivuJumperNew", .id = 6601, .script = "1|3;4|5"},
-           KindRow{.name = "RovivuJumperEliteNew", .id = 6701, .script = "2;4"},
+EVERY_KIND(Humanoids, KindRow{.name = "RovivuJumperNew", .id = 6601, .script = "1|3;4|5", .isPushed = false},
+           KindRow{.name = "RovivuJumperEliteNew", .id = 6701, .script = "2;4", .isPushed = false},
            KindRow{.name = "RovivuToadNew", .id = 2001},
            KindRow{.name = "RovivuToadNew_Bursting", .id = 2002},
            KindRow{.name = "RovivuHazmatNew", .id = 3501}, KindRow{.name = "RovivuHazmatBurnNew", .id = 4901},
@@ -37,6 +40,24 @@ EVERY_KIND(Armed, KindRow{.name = "RovivuNormalNew_Suitcase", .id = 3302},
 namespace {
 
 using HumanoidsTest = SecondField;
+
+TEST_F(HumanoidsTest, runnersLookDifferentAndKeepTheirLooksWithoutAnArm) {
+    constexpr int kRunners = 10;
+    std::set<const Texture*> looks;
+    for (int i = 0; i < kRunners; ++i) {
+        const auto runner = Come(3701);
+        const auto look = [&] {
+            return runner->object().componentBelow<SkinnedRenderer>()->values.texture("_MainTex").get();
+        };
+        const Texture* const before = *looks.insert(look()).first;
+        field.Shoot(*runner, runner->curLArmHP, RovivuPart::LeftArmUpper);
+        field.Run(0.1f);
+        EXPECT_FALSE(runner->isDead());
+        EXPECT_TRUE(runner->isExplode(RovivuPart::LeftArmUpper));
+        EXPECT_EQ(look(), before);
+    }
+    EXPECT_GT(looks.size(), 1u);
+}
 
 TEST_F(HumanoidsTest, aJumperVisitsItsPlacesThenAttacksAndLeapsBack) {
     const auto jumper = Come<RovivuJumperNew>(6601, "3|99|5;6");

@@ -13,8 +13,8 @@
 
 namespace QProject {
 
-EVERY_KIND(OldBosses, KindRow{.name = "RovivuQueen", .id = 2401},
-           KindRow{.name = "RovivuGiantSnake", .id = 2501, .place = 104});
+EVERY_KIND(OldBosses, KindRow{.name = "RovivuQueen", .id = 2401, .isPushed = false, .isBoss = true},
+           KindRow{.name = "RovivuGiantSnake", .id = 2501, .place = 104, .isBoss = true});
 
 namespace {
 

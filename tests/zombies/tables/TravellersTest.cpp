@@ -24,9 +24,14 @@ bool HasStruckAlone(KindBattle& field, const Handle<RovivuBase>& troll) {
 }
 
 EVERY_KIND(Travellers,
-           KindRow{.name = "RovivuTroll", .id = kTroll, .winsBattle = true, .hasDoneJob = HasStruckAlone},
-           KindRow{.name = "RovivuCrawlCeiling", .id = kLurker, .place = 1},
-           KindRow{.name = "RovivuDesmodus", .id = kVampire});
+           KindRow{.name = "RovivuTroll",
+                   .id = kTroll,
+                   .isPushed = false,
+                   .isBoss = true,
+                   .winsBattle = true,
+                   .hasDoneJob = HasStruckAlone},
+           KindRow{.name = "RovivuCrawlCeiling", .id = kLurker, .place = 1, .isPushed = false},
+           KindRow{.name = "RovivuDesmodus", .id = kVampire, .isPushed = false});
 
 class TrollTest : public testing::Test {
 protected:

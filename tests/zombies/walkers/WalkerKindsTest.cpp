@@ -28,7 +28,7 @@ EVERY_KIND(Walkers, KindRow{.name = "RovivuWalk", .id = WalkerId::Walker},
            KindRow{.name = "RovivuSpitter", .id = WalkerId::Spitter},
            KindRow{.name = "RovivuAthlete", .id = WalkerId::Athlete},
            KindRow{.name = "RovivuDog", .id = WalkerId::Dog},
-           KindRow{.name = "RovivuHazmatBurn", .id = WalkerId::HazmatBurn},
+           KindRow{.name = "RovivuHazmatBurn", .id = WalkerId::HazmatBurn, .isPushed = false},
            KindRow{.name = "RovivuBoomer", .id = WalkerId::Boomer},
            KindRow{.name = "RovivuToad", .id = WalkerId::Toad},
            KindRow{.name = "RovivuScientist", .id = WalkerId::Scientist});
