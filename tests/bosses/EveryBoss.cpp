@@ -8,6 +8,7 @@
 #include "core/definitions/GameState.h"
 #include "engine/object/World.h"
 #include "zombies/RovivuBase.h"
+#include "zombies/body/WeakPoints.h"
 #include "zombies/body/WeakpointUI.h"
 #include "zombies/thrown/OBThrowByRovivu.h"
 
@@ -106,7 +107,8 @@ TEST_P(EveryBoss, leavesNothingWhenTheBattleIsLostInItsAttack) {
     field.Run(1);
     field.battle().Lose();
     field.session.frames(60);
-    EXPECT_TRUE(world().all<WeakpointUI>().empty()) << "its marks stay behind the outcome";
+    EXPECT_FALSE(boss->_weakpoint && boss->_weakpoint->IsActive) << "its marks stay behind the outcome";
+    for (const auto& [part, points] : boss->_weakpoints) EXPECT_FALSE(points->IsActive) << int(part);
     field.session.frames(540);
     EXPECT_EQ(field.ends, 1);
     EXPECT_FALSE(QSystem::instance()->state.isWin);

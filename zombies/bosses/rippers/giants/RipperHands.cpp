@@ -106,7 +106,7 @@ void RovivuRipperBoss2023::MoveHand(int index, float speed) {
     hand.branch->BeginMove(speed);
     hand.tip->object().setPosition(start);
     hand.tip->object().setActive(true);
-    _weakpoints.at(hand.part)->SetWeakPoints(skillWeakpointHp(), {hand.part});
+    if (!HasBattleEnded()) _weakpoints.at(hand.part)->SetWeakPoints(skillWeakpointHp(), {hand.part});
     if (!hand.subSkill) return;
     hand.subSkill->Init(index, kStrandsOfHand, WeakpointMoveSpeed, RouteOf(index), start,
                         targetPlayerPos + Vector3::up());
