@@ -41,6 +41,12 @@ struct BulletDamage {
     bool forceBehitAnim = false;
 };
 
+/// The fire that a hit leaves on a zombie.
+struct Afterburn {
+    float rate = 0;  ///< its first tick, as a share of the hit
+    float time = 0;  ///< seconds; 0: none
+};
+
 /// Damage of a skill, an explosion or an effect.
 struct SkillDamage {
     Handle<PlayerController> player;     ///< none for damage of the scene
@@ -50,6 +56,7 @@ struct SkillDamage {
     Vector3 pointHit;
     Vector3 dir;
     Skill_Type skillType = Skill_Type::None;
+    Afterburn burns;
     bool isRagdoll = false;  ///< a kill throws the body
     // The projectile that did it, for its own count of kills.
     Handle<ShockWave> shockWave;

@@ -38,7 +38,8 @@ void UAVFireScout::Restart(const Vector3& offset) {
     uavExpl = object().component<UAVExplosion>();
     uavExpl->Init(player->gun);
     existence.stop();
-    existence = start(StrikeAfter(player->gun->skin.UAVFireScoutShootDuration));
+    const SkinSkills& skin = player->gun->skin;  // another gun may be in hand by then
+    existence = start(StrikeAfter(skin.UAVFireScoutShootDuration, skin.UAVFireScoutDamageRate));
     stopzone->TriggerEnter = [this](Collider& other) { StopMove(other); };
     move = true;
     UnlockAttack();
@@ -58,14 +59,13 @@ void UAVFireScout::UpdateMovement() {
     Fly(delta);
 }
 
-Routine UAVFireScout::StrikeAfter(float duration) {
+Routine UAVFireScout::StrikeAfter(float duration, float damageRate) {
     co_await seconds(duration);
     const SystemState& state = QSystem::instance()->state;
     if (state.endBattle || state.isGameEnded) co_return;
     setEnabled(false);
     tweensOf(object()).finishOrStop();
-    uavExpl->Fire(player->object().position(), std::trunc(dmg * player->gun->skin.UAVFireScoutDamageRate),
-                  {});
+    uavExpl->Fire(player->object().position(), std::trunc(dmg * damageRate), {});
 }
 
 // --- The two kinds ----------------------------------------------------------------------------------------

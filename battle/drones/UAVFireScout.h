@@ -32,7 +32,7 @@ protected:
     Vector3 AppearPos() const override { return startPoint; }
 
 private:
-    Routine StrikeAfter(float duration);
+    Routine StrikeAfter(float duration, float damageRate);
 
     Handle<UAVExplosion> uavExpl;
     Vector3 rootDir;  ///< of its flight, wherever it faces

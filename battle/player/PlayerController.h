@@ -339,10 +339,11 @@ public:
     void UseRocketLauncherExplosionMini(const Vector3& point, double damage, bool freezeBySkin,
                                         bool powerFirstBullet);
     void UseChainSawExplosionMini(const Vector3& point, double damage, bool freezeBySkin);
-    void UseWildLotusExplosion(const Vector3& point, float size);
+    void UseWildLotusExplosion(const Vector3& point, float size, float damageRate);
     void UseDecimatorExplosion(const Handle<RovivuBase>& zombie);
     void UseVirusExplosion(const Vector3& point);
-    void UseTrapperExplosion(const Handle<RovivuBase>& zombie, const Vector3& point, double damage);
+    void UseTrapperExplosion(const Handle<RovivuBase>& zombie, const Vector3& point, double damage,
+                             float stunTime);
     void UseFireworkExplosion(double damage, const Vector3& point);
     void UseDroneExplosion(const Vector3& point, double damage);
 

@@ -40,13 +40,10 @@
 #include "skills/EffectPoolManager.h"
 #include "skills/HologramSkill.h"
 #include "skills/SkillManager.h"
-#include "skills/frame/SkillTools.h"
-#include "skills/shots/SkinShots.h"
 #include "tutorial/QV2TutorialController.h"
 #include "ui/older/GuiManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/bosses/RaidBossController.h"
-#include "zombies/pool/RovivuPoolManager.h"
 
 namespace QProject {
 
@@ -58,8 +55,6 @@ constexpr float kHitSoundInterval = 1;  // seconds
 constexpr float kRespawnShield = 3;     // seconds
 constexpr float kReviveBlast = 10;      // metres ahead
 constexpr double kLeftByPhoenix = 0.5;
-constexpr float kPhoenixBeforeSailor = 3;  // metres that its blast stays before that large body
-constexpr const char* kPhoenixBlast = "Effects/FX_Phoenix_Explose";
 
 Shared<ConfigReviveRecord> ReviveRow() {
     const Shared<ConfigRevive> table = ConfigManager::instance().ConfigRevive();
@@ -375,47 +370,6 @@ void PlayerController::PlusHeath(double value) {
 
 void PlayerController::UsePainkiller() {
     if (gun) gun->UsePainkiller(true);
-}
-
-// --- Skills that end with a hit ---------------------------------------------------------------------------
-
-void PlayerController::CheckRisingPheonix() {
-    if (is_rising_phoenix && TimeScaleManager::ScaledTime() > time_end_rising_phoenix) StopPhoenixSkill();
-}
-
-/// Its flames burst among the zombies.
-void PlayerController::StopPhoenixSkill() {
-    if (!is_rising_phoenix) return;
-    is_rising_phoenix = false;
-    if (!gun) return;
-    gun->UpdateFireRate(1);
-    gun->UpdateCriticalRate(1);
-
-    const Vector3 eye = object().position();
-    const Handle<RovivuPoolManager> pool = QSystem::instance()->RovivuPool();
-    const Handle<RovivuBase> nearest = pool->FindRovivuNearPlayerByAngle();
-    if (!nearest) return;
-    const Vector3 target = nearest->object().position();
-    const float before = SkinShots::IsSailor(*nearest) ? kPhoenixBeforeSailor : 1;
-    if (const Handle<SceneObject> blast = EffectPoolManager::SpawnEff(kPhoenixBlast)) {
-        blast->setLocalScale(Vector3::one());
-        blast->setPosition(target + (eye - target).normalized() * before);
-    }
-    CameraGrenadesExplose();
-    for (const Handle<RovivuBase>& zombie : pool->GetLivingRovivu()) {
-        SkillDamage hit;
-        hit.player = this;
-        hit.skill = AnimSkill::Lightning;
-        hit.damage = gun->damage * gun->skin.PhoenixDamageRate;
-        hit.pointHit = eye;
-        hit.dir = zombie->object().position() + Vector3::up();
-        hit.skillType = Skill_Type::Lightning;
-        hit.isRagdoll = true;
-        const Vector3 head = HeadOf(*zombie);
-        zombie->BeHitSkill(hit);
-        GuiManager::ShowDamage(hit.damage, DamageType::PhoenixExploes, head, false, false, zombie);
-    }
-    ShowPopup(DamageType::PhoenixExploes);
 }
 
 void PlayerController::BoostFireRateWhenHit(float firerate, float time) {

@@ -35,7 +35,6 @@ void RoyalFlush::Init(const Handle<GunController>& gun, double dmg) {
     finalCardDropped = false;
     object().setRotation(
         Quaternion::lookRotation((player->object().position() - object().position()).withY(0)));
-    const SkinSkills& skin = gun->skin;
     start(Rain(damage * skin.RoyalFlushDamageRate, skin.RoyalFlushDamageInterval));
     start(DropCards(damage * skin.RoyalFlushJQKDamageRate, damage * skin.RoyalFlushACEDamageRate));
 }

@@ -41,7 +41,7 @@ private:
 
 void SnowMan::Init(const Handle<GunController>& gun, double dmg, const Vector3& origin) {
     Begin(gun->playerController, gun->skin.SnowManDamageRate * dmg);
-    subDamage = gun->skin.SnowManOtherRovivuDamageRate * dmg;
+    subDamage = skin.SnowManOtherRovivuDamageRate * dmg;
     countFall = 0;
     originPos = origin;
     snowMan->setLocalPosition(snowManStartLocalPos);

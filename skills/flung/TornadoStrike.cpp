@@ -58,7 +58,6 @@ private:
 void TornadoStrike::Init(const Handle<GunController>& gun, double dmg) {
     constexpr float kVolume = 4, kBelowCeiling = 0.7f;
     Begin(gun->playerController, dmg);
-    const SkinSkills& skin = gun->skin;
     hasCompleted = false;
     pos = object().position();
     existingTime = skin.TornadoStrikeDuration;

@@ -13,6 +13,7 @@ namespace QProject {
 void SkillObject::Begin(const Handle<PlayerController>& owner, double dmg) {
     player = owner;
     if (owner) gunController = owner->gun;
+    if (gunController) skin = gunController->skin;
     damage = dmg;
     if (!std::exchange(IsActive, true)) QSystem::Events().AddEventHandler<&SkillObject::HearOfDeath>(this);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/skins/SkinSkills.h"
 #include "engine/object/Component.h"
 #include "engine/tween/Tween.h"
 #include "skills/frame/HeldRovivus.h"
@@ -15,6 +16,7 @@ class SkillObject : public Component {
 public:
     Handle<PlayerController> player;  ///< whose skill it is
     Handle<GunController> gunController;
+    SkinSkills skin;  ///< the gun's at `Begin`; the player may hold another one by now
     double damage = 0;
     bool IsActive = false;  ///< from `Begin` to `Despawn`
 

@@ -32,12 +32,12 @@ class CrystalYellowItem : public SkillObject {
 public:
     static constexpr float Inverval = 1;
 
-    void Init(const Handle<PlayerController>& owner, double dmg, float reach,
+    void Init(const Handle<PlayerController>& owner, double dmg, float reach, float lasts,
               std::function<void()> atTheEnd = {}) {
         Begin(owner, dmg);
         radius = reach;
         endEffect = std::move(atTheEnd);
-        duration = SkinShots::Now() + gunController->skin.CrystalAffectedTime;
+        duration = SkinShots::Now() + lasts;
         Strike();
     }
 
@@ -114,9 +114,12 @@ void CrystalItem::Affect(RovivuBase& zombie, Kind colour) {
         case Red:
             return zombie.BeHitSkill(
                 SkinShots::BlastFrom(place, zombie, player, dmg * double(crystalXDamageRate)));
-        case Orange:
-            return zombie.BeHitSkill(SkinShots::HitFrom(place, zombie, player, DamageOfASecond(),
-                                                        Skill_Type::CrystalFire, AnimSkill::Fire));
+        case Orange: {
+            SkillDamage hit = SkinShots::HitFrom(place, zombie, player, DamageOfASecond(),
+                                                 Skill_Type::CrystalFire, AnimSkill::Fire);
+            hit.burns = {crystalXDamageRate, crystalAffectedTime};
+            return zombie.BeHitSkill(hit);
+        }
         case Yellow:
             return DoYellowEffect();
         case Green:
@@ -137,7 +140,8 @@ double CrystalItem::DamageOfASecond() const {
 void CrystalItem::DoYellowEffect() {
     const Handle<SceneObject> field = Spawn(yellowItem);
     if (!field) return;
-    field->component<CrystalYellowItem>()->Init(player, DamageOfASecond(), EFFECT_RADIUS);
+    field->component<CrystalYellowItem>()->Init(player, DamageOfASecond(), EFFECT_RADIUS,
+                                                crystalAffectedTime);
     SpawnExplosion();
     Despawn();
 }

@@ -62,6 +62,7 @@ void FruitItem::Init(double baseDmg, float existDuration, const Handle<PlayerCon
     skillType = kind;
     OnFruitDisable = std::move(onFruitDisable);
     dmg = double(owner->gun->skin.FruitXDamageRate) * baseDmg;
+    affectedTime = owner->gun->skin.FruitAffectedTime;
     duration = SkinShots::Now() + existDuration;
     for (int i = 0; i < item4Phase.size(); ++i) item4Phase[i]->object().setActive(i == int(kind));
     item4Phase[int(kind)]->Init();
@@ -108,9 +109,9 @@ void FruitItem::Affect(const Handle<RovivuBase>& zombie) const {
     BulletDamage hit = SkillHitOn(*zombie, player, dmg, DamageType::Fruit);
     hit.dir = hit.pointHit - player->object().position();
     DealSkillHit(*zombie, hit);
-    const float lasts = player->gun->skin.FruitAffectedTime;
-    if (skillType == Kind::Coconu_Blue) return zombie->DoFreezeSkill(player, lasts);
-    if (skillType == Kind::PipeApple_Violet) return zombie->LockRovivuInDuration(lasts, {}, true, nullptr);
+    if (skillType == Kind::Coconu_Blue) return zombie->DoFreezeSkill(player, affectedTime);
+    if (skillType == Kind::PipeApple_Violet)
+        return zombie->LockRovivuInDuration(affectedTime, {}, true, nullptr);
     const auto walker = zombie.as<RovivuWalkingBase>();
     if (!walker || zombie->IsBoss() || zombie->isDead()) return;
     walker->SetFear(kFear);

@@ -41,6 +41,7 @@ private:
     Kind skillType = Kind::Grape_Fear_Red;
     int index = 0;
     double dmg = 0;
+    float affectedTime = 0;                 ///< seconds that it freezes or stuns
     float duration = 0;                     ///< scaled time at which it bursts by itself
     float countAppear = 0, countDelay = 0;  ///< seconds left
     bool doExplode = false;                 ///< a zombie has touched it

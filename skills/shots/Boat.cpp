@@ -27,7 +27,9 @@ constexpr float kBoatScale = 0.0033f;  // its templates are that much larger
 /// One of the explosions of a boat: hurts and holds each zombie that it reaches.
 class Eff_BoatExplode : public Component {
 public:
-    void Init(double damage, const Handle<PlayerController>& owner) { dmg = damage, player = owner; }
+    void Init(double damage, int stunTime, const Handle<PlayerController>& owner) {
+        dmg = damage, stun = stunTime, player = owner;
+    }
 
     void triggerEntered(Collider& other) override {
         const Handle<RovivuBase> zombie = SkinShots::ZombieOf(other);
@@ -35,19 +37,20 @@ public:
         SkillDamage hit = SkinShots::HitFrom(object().position(), *zombie, player, dmg, Skill_Type::Boat);
         hit.damageType = DamageType::Boat;
         zombie->BeHitSkill(hit);
-        const int stun = player->gun->skin.BoatStunDuration;
         if (const auto walker = zombie.as<RovivuWalkingBase>()) return walker->StopRovivu(float(stun));
         zombie->LockRovivuInDuration(float(stun / MAX_BOAT_EXPLODE), {}, false, nullptr);
     }
 
 private:
     double dmg = 0;
+    int stun = 0;  ///< seconds
     Handle<PlayerController> player;
 };
 
 namespace {
 
-Routine DelayBoatExplode(Handle<PlayerController> player, double damage, Vector3 position, float delay) {
+Routine DelayBoatExplode(Handle<PlayerController> player, double damage, int stun, Vector3 position,
+                         float delay) {
     constexpr Vector3 kAbove = {0, 0.5f, 0};
     co_await seconds(delay);
     if (QSystem::instance()->IsGameEnd()) co_return;
@@ -55,15 +58,16 @@ Routine DelayBoatExplode(Handle<PlayerController> player, double damage, Vector3
         player->gun->PoolSpawn(LoadSkillObject("Skill_Boat", "EF_BoatExplode"), position + kAbove);
     if (!blast) co_return;
     blast->setLocalScale(Vector3::one() * kBoatScale);
-    blast->component<Eff_BoatExplode>()->Init(damage, player);
+    blast->component<Eff_BoatExplode>()->Init(damage, stun, player);
     player->CameraGrenadesExplose();
 }
 
-void UseBoatExplosion(const Handle<PlayerController>& player, const Vector3& position, double damage) {
+void UseBoatExplosion(const Handle<PlayerController>& player, const Vector3& position, double damage,
+                      int stun) {
     constexpr float delayBoatExplode = 0.8f;
     SoundManager::PlayAudio2D(EffectID::Grenades_Explose);
     for (int i = 0; i < MAX_BOAT_EXPLODE; ++i)
-        player->start(DelayBoatExplode(player, damage, position, delayBoatExplode * float(i)));
+        player->start(DelayBoatExplode(player, damage, stun, position, delayBoatExplode * float(i)));
 }
 
 }  // namespace
@@ -78,6 +82,7 @@ public:
     void StartSail(const Handle<PlayerController>& owner, const Vector3& target, double damage) {
         player = owner;
         dmg = damage;
+        stun = owner->gun->skin.BoatStunDuration;
         object().lookAt(target);
         movingDuration = distance(object().position(), target) / speedBoat + 1;
         movedTime = 0;
@@ -89,7 +94,7 @@ public:
     void triggerEntered(Collider& other) override {
         if (isExplode || !player || !SkinShots::IsLiving(SkinShots::ZombieOf(other))) return;
         isExplode = true;
-        UseBoatExplosion(player, object().position(), dmg);
+        UseBoatExplosion(player, object().position(), dmg, stun);
     }
 
     void Despawn() { object().component<DestroyThisTimed>()->DeSpawn(); }
@@ -105,6 +110,7 @@ private:
 
     Handle<PlayerController> player;
     double dmg = 0;
+    int stun = 0;                             ///< seconds, by its blasts
     float movingDuration = 1, movedTime = 0;  ///< seconds
     bool isExplode = false;
 };

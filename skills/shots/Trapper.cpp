@@ -24,8 +24,8 @@ public:
     Handle<Body> Rig;
 
     void Init(const Handle<PlayerController>& owner, const Handle<RovivuBase>& zombie, double dmg) {
-        const SkinSkills& skin = owner->gun->skin;
-        Begin(owner, double(skin.TrapperDamageRate) * dmg);
+        Begin(owner, dmg);
+        damage *= double(skin.TrapperDamageRate);
         target = zombie;
         targetPart = zombie ? PartToAimAt(*zombie) : nullptr;
         if (!targetPart) return Despawn();
@@ -104,7 +104,8 @@ private:
 
     void Explode() {
         if (SkinShots::IsPlaying())
-            player->UseTrapperExplosion(IsTargetThere() ? target : nullptr, object().position(), damage);
+            player->UseTrapperExplosion(IsTargetThere() ? target : nullptr, object().position(), damage,
+                                        skin.TrapperSubStunTime);
         Despawn();
     }
 

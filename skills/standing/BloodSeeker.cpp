@@ -96,12 +96,10 @@ private:
 
     Handle<RovivuBase> rovivu;
     Handle<SceneObject> fx;  ///< at its feet
-    float healRate = 0;
 };
 
 void BloodSeeker::Init(const Handle<PlayerController>& owner, const Handle<RovivuBase>& zombie, double dmg) {
     Begin(owner, owner->gun->skin.BloodSeekerDamageRate * dmg);
-    healRate = gunController->skin.BloodSeekerRovivuDieHealRate;
     rovivu = zombie;
     exploded = false;
     fx = Borrow(BloodSeekerObject("FX_BloodSeeker_GroundMarker"), rovivu->object().position());
@@ -144,8 +142,9 @@ void BloodSeeker::Explode() {
 void BloodSeeker::Absorb() {
     constexpr int kDirections = 3;
     if (const auto drop = gunController->PoolSpawn(BloodSeekerObject("Add_Buffer"), TrunkOf(*rovivu)))
-        drop->getOrAdd<BloodParticle>()->Init(
-            player, BloodParticle::Direction(gameRandom().below(kDirections)), healRate);
+        drop->getOrAdd<BloodParticle>()->Init(player,
+                                              BloodParticle::Direction(gameRandom().below(kDirections)),
+                                              skin.BloodSeekerRovivuDieHealRate);
 }
 
 /// On a player: the marks of the window that is open, or was last.

@@ -84,9 +84,9 @@ void WindWall::Activate(double dmg, const Vector3& targetPos) {
     Setup();  // the player may have walked on
     hasShield = true;
     causeDmg = false;
-    const SkinSkills& skin = gunController->skin;
-    damage = dmg * (skin.WindWallRate > 0 ? skin.WindWallDamageRate
-                                          : DroneManager::Instance()->DroneSkills.windWallDmgRate);
+    Begin(player, dmg);
+    damage *= skin.WindWallRate > 0 ? skin.WindWallDamageRate
+                                    : DroneManager::Instance()->DroneSkills.windWallDmgRate;
     SetRadius(0);
     view->setActive(true);
     forward = (targetPos - player->object().position()).withY(0).normalized();

@@ -29,6 +29,7 @@ public:
         if (const auto zombie = thing.componentUpwards<RovivuBase>()) {
             SkillDamage hit = FieryHitOn(*zombie);
             hit.skillType = Skill_Type::Lava;
+            hit.burns = {skin.LavaSubDamageRate, skin.LavaBurnDuration};
             zombie->BeHitSkill(hit);
         } else if (const auto breakable = thing.component<ControlDynamicObject>()) {
             breakable->BeHit(other.closestPoint(Place()), GunType::Lightning);

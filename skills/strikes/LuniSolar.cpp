@@ -19,10 +19,10 @@ public:
     void Init(GunController& gun, double dmg, const Vector3& origin) {
         constexpr float kBelow = 2;
         Start(gun, dmg * gun.skin.LuniSolarDamageRate);
-        subDamage = dmg * skin().LuniSolarOtherRovivuDamageRate;
-        damageByTime = dmg * skin().LuniSolarBurnDamageRate;
+        subDamage = dmg * skin.LuniSolarOtherRovivuDamageRate;
+        damageByTime = dmg * skin.LuniSolarBurnDamageRate;
         originPos = origin + Vector3::down() * kBelow;
-        burnInterval = skin().LuniSolarBurnInterval;
+        burnInterval = skin.LuniSolarBurnInterval;
         damageTime = DMG_DELAY + burnInterval;
         After(DMG_DELAY, [this] { DoDamage(); });
     }

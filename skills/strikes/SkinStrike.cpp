@@ -60,10 +60,6 @@ void SkinStrike::OnDespawn() {
     while (!worn.empty()) TakeOff(Handle(worn.last()));
 }
 
-const SkinSkills& SkinStrike::skin() const {
-    return gunController->skin;
-}
-
 Vector3 SkinStrike::ToPlayer() const {
     return (player->object().position() - Place()).withY(0).normalized();
 }

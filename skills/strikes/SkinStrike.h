@@ -37,7 +37,6 @@ protected:
     void Start(GunController& gun, double dmg);  ///< with no zombie met yet
     void OnDespawn() override;
 
-    const SkinSkills& skin() const;
     Vector3 Place() const { return object().position(); }
     Vector3 ToPlayer() const;  ///< over the ground, of length 1
 

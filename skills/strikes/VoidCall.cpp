@@ -56,7 +56,7 @@ private:
         for (const Handle<RovivuBase>& zombie : strikes::SpawnedAlive()) {
             if (distance(strikes::TrunkOf(*zombie), mid->position()) > sphereRadius || !zombies.Add(zombie))
                 continue;
-            Hit(*zombie, skin().VoidCallDamageRate, direction, kRagdollForce);
+            Hit(*zombie, skin.VoidCallDamageRate, direction, kRagdollForce);
             start(Burn(zombie));
         }
     }
@@ -84,7 +84,7 @@ private:
         const Vector3 outwards = (horizontal * offset).withY(0).normalized();
         for (const Handle<RovivuBase>& zombie : strikes::SpawnedAlive()) {
             if (distance(zombie->object().position(), *ground) <= rockRadius && zombies.Add(zombie))
-                Hit(*zombie, skin().VoidCallDamageRate, outwards, kRagdollForce);
+                Hit(*zombie, skin.VoidCallDamageRate, outwards, kRagdollForce);
         }
         return true;
     }
@@ -92,10 +92,10 @@ private:
     Routine Burn(Handle<RovivuBase> zombie) {
         constexpr float kDiesDown = 0.5f;
         const Handle<SceneObject> fire = PutOn(zombie, LoadSkillObject("VoidCall", "EF_VoidCall_Fire"), true);
-        for (int i = 0; float(i) < skin().VoidCallBurnDuration; ++i) {
+        for (int i = 0; float(i) < skin.VoidCallBurnDuration; ++i) {
             co_await seconds(1);
             if (!zombies.Alive().contains(zombie)) break;
-            Hit(*zombie, skin().VoidCallBurnDamageRate, Vector3::zero(), 0);
+            Hit(*zombie, skin.VoidCallBurnDamageRate, Vector3::zero(), 0);
         }
         co_await seconds(kDiesDown);
         TakeOff(fire);

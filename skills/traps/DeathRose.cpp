@@ -23,7 +23,7 @@ private:
         constexpr float kSpin = 400;  // degrees per second
         currentTime += deltaTime;
         LockNewOnesAround(range);
-        if (currentTime >= skin().DeathRoseStunDuration) return Explode();
+        if (currentTime >= skin.DeathRoseStunDuration) return Explode();
         object().turn(Vector3::up() * (kSpin * deltaTime), Axes::World);
     }
 

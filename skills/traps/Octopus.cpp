@@ -22,7 +22,7 @@ public:
         for (const Handle<RovivuBase>& zombie : RovivusAround(Place(), range)) {
             if (zombies.Add(zombie)) zombie->SlowRovivu(kSlowRate, kSlowTime);
         }
-        After(delaySkill, [this, stun = skin().OctopusStunDuration] {
+        After(delaySkill, [this, stun = skin.OctopusStunDuration] {
             Explode();
             After(stun, [this] { Despawn(); });
         });

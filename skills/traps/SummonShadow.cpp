@@ -48,7 +48,7 @@ public:
         animator->crossFadeSeconds(format("AttackMelee{0}", attackCount + 1), kFade);
         if (attackCount < kBlows) {
             attackEffect->emit(kSparks);
-            return Strike(skin().SummonShadowDamageRate);
+            return Strike(skin.SummonShadowDamageRate);
         }
         explosionEffect->setActive(true);
         Strike(kLastBlow);

@@ -30,7 +30,7 @@ public:
         targetPos = pos;
         object().lookAt(pos);
         LockNewOnesAround(range);
-        start(Attack(dmg * skin().IncendiaryFireDamageRate));
+        start(Attack(dmg * skin.IncendiaryFireDamageRate));
         PlayRumble();
     }
 
@@ -57,7 +57,7 @@ private:
     Routine Attack(double dmg) {
         constexpr int kExplodesAt = 2;
         constexpr float kDiesDown = 0.6f;
-        for (int step = 0; float(step) <= skin().IncendiaryFireDuration; ++step) {
+        for (int step = 0; float(step) <= skin.IncendiaryFireDuration; ++step) {
             co_await seconds(1);
             if (QSystem::instance()->IsGameEnd()) co_return;
             step == kExplodesAt ? Explode() : Burn(dmg, originPos);
@@ -66,17 +66,14 @@ private:
     }
 
     void Burn(double dmg, const Vector3& from) {
-        for (const Handle<RovivuBase>& zombie : zombies.Present()) {
-            BulletDamage hit = HitFrom(from, *zombie, dmg, DamageType::Incendiary);
-            hit.beHitPart = RovivuPart::None;
-            DealSkillHit(*zombie, hit);
-        }
+        for (const Handle<RovivuBase>& zombie : zombies.Present())
+            DealSkillHit(*zombie, HitFrom(from, *zombie, dmg, DamageType::Incendiary));
     }
 
     void Explode() {
         isExploded = true;
         UnlockRovivus();
-        Burn(damage * skin().IncendiaryDamageRate, Place());
+        Burn(damage * skin.IncendiaryDamageRate, Place());
         PlayBlast();
         if (player->IsMain()) player->CameraGrenadesExplose();
     }

@@ -104,6 +104,7 @@ void RovivuBase::WildLotusEffect(const Handle<PlayerController>& player, double 
     lotus.config->totalDam = hitDamage;
     lotus.skillType = Skill_Type::WildLotus;
     lotus.rootTime = delay;
+    if (player && player->gun) lotus.burstRate = float(player->gun->skin.wildLotusExplodeDamageRate);
     rovivuSbApEffControl->InitializeSpAb(lotus);
 }
 

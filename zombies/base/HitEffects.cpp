@@ -44,16 +44,11 @@ void RovivuBase::ApplySpecialEffect(const SkillDamage& hit, bool /*fromGun*/) {
 }
 
 void RovivuBase::Burn(const SkillDamage& hit) {
-    const SkinSkills& skin = hit.player->gun->skin;
     if (hit.skillType == Skill_Type::FireMiniGrenade) PlayAnimBehit(RandomPart(), AnimSkill::None);
     if (hit.skillType == Skill_Type::FireEnvir || hit.damageType == DamageType::Fire) {
         harm.SetRovivuOnFire(hit.player, hit.damage, RovivuPart::None);
-    } else if (hit.skillType == Skill_Type::CrystalFire) {
-        harm.SetRovivuOnFire(hit.player, skin.CrystalXDamageRate * hit.damage, skin.CrystalAffectedTime, true,
-                             RovivuPart::None);
-    } else if (hit.skillType == Skill_Type::Lava) {
-        harm.SetRovivuOnFire(hit.player, skin.LavaSubDamageRate * hit.damage, skin.LavaBurnDuration, true,
-                             RovivuPart::None);
+    } else if (hit.burns.time > 0) {
+        harm.SetRovivuOnFire(hit.player, hit.burns.rate * hit.damage, hit.burns.time, true, RovivuPart::None);
     }
 }
 

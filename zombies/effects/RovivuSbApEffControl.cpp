@@ -146,6 +146,7 @@ void RovivuSbApEffControl::InitializeSpAb(const AbilityStart& ability) {
     damPerSecond = config.damPerSecond;
     timeAlive = ability.freezeTime > 0 ? ability.freezeTime : config.timeAlive;
     rootTime = ability.rootTime;
+    burstRate = ability.burstRate;
     specialEff = config.specialEff;
     skillId = config.skillId;
     if (!rovivu) return;
@@ -159,9 +160,7 @@ void RovivuSbApEffControl::InitializeSpAb(const AbilityStart& ability) {
 
 void RovivuSbApEffControl::StartOnZombie(const AbilityStart& ability) {
     if (skilltype == Skill_Type::Ice) rovivu->FreezeRovivu("ice", nullptr);
-    if (skilltype == Skill_Type::Trapper && ability.player && ability.player->gun) {
-        rovivu->LockRovivuInDuration(ability.player->gun->skin.TrapperSubStunTime, {}, true, nullptr);
-    }
+    if (skilltype == Skill_Type::Trapper) rovivu->LockRovivuInDuration(ability.freezeTime, {}, true, nullptr);
     if (skillId == kStunning) rovivu->FreezeRovivu("stun", nullptr);
     if (ChangesPace(skilltype)) rovivu->SetAnimationSpeed(specialEff / 100);
 }
@@ -339,8 +338,8 @@ void RovivuSbApEffControl::EndEffect() {
     DespawnSingleEffect();
     if (!rovivu || rovivu->isDead()) return;
     if (player) {
-        player->UseWildLotusExplosion(rovivu->object().position(),
-                                      rovivu->IsBoss() ? kBossSize : kNormalSize);
+        player->UseWildLotusExplosion(rovivu->object().position(), rovivu->IsBoss() ? kBossSize : kNormalSize,
+                                      burstRate);
     }
     rovivu->DeactiveRootEffect();
 }

@@ -25,6 +25,7 @@ struct AbilityStart {
     bool isRagdoll = false;  ///< a kill throws the body
     float freezeTime = 0;    ///< seconds; 0: as long as the ability lasts
     float rootTime = 0;      ///< seconds that it is held
+    float burstRate = 0;     ///< what ends that, as a multiple of a shot
     SpAb* spab = nullptr;    ///< only for the time of the call
     bool powerFirstBullet = false;
 };
@@ -71,6 +72,7 @@ private:
     double totalDam = 0, damPerSecond = 0;
     float timeAlive = 0, rootTime = 0;  ///< seconds left
     float specialEff = 0;               ///< the speed that is left, in percent
+    float burstRate = 0;
     int skillId = 0;
     float elapsedTime = 0;  ///< since the last damage
     bool IsUpdateSpab = false;

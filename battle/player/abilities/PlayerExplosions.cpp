@@ -252,7 +252,7 @@ void PlayerController::UseChainSawExplosionMini(const Vector3& point, double dam
 
 // --- Of effects that end in a blast -----------------------------------------------------------------------
 
-void PlayerController::UseWildLotusExplosion(const Vector3& point, float size) {
+void PlayerController::UseWildLotusExplosion(const Vector3& point, float size, float damageRate) {
     PlayExplosion();
     if (const Handle<SceneObject> effect = ShowEffect("Effects/Ef_WildLotus_Explode_01", point)) {
         for (const auto& particles : effect->componentsBelow<ParticleSystem>()) particles->size = size;
@@ -261,7 +261,7 @@ void PlayerController::UseWildLotusExplosion(const Vector3& point, float size) {
     // The shot that chose this element is done. Its flowers would go on planting others until the next one.
     if (gun->SNSkillActive == GunController::SNSkill::WildLotus)
         gun->SNSkillActive = GunController::SNSkill::None;
-    Blast(spAbWildLotusExplosion, point, RollDamage() * gun->skin.wildLotusExplodeDamageRate);
+    Blast(spAbWildLotusExplosion, point, RollDamage() * damageRate);
 }
 
 void PlayerController::UseDecimatorExplosion(const Handle<RovivuBase>& zombie) {
@@ -286,9 +286,10 @@ void PlayerController::UseVirusExplosion(const Vector3& point) {
 }
 
 void PlayerController::UseTrapperExplosion(const Handle<RovivuBase>& zombie, const Vector3& point,
-                                           double damage) {
+                                           double damage, float stunTime) {
     PlayExplosion();
     ShowEffect("Effects/EF_TrapperExplode", point);
+    if (spAbTrapper) spAbTrapper->stunTime = stunTime;
     Blast(spAbTrapper, point, damage);
     GuiManager::ShowDamage(damage, DamageType::Trapper, point, false, false, zombie);
 }

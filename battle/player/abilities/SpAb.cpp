@@ -157,6 +157,7 @@ void SpAbArea::OnFirstHit(const Handle<PlayerController>& player, const Handle<R
     AbilityStart ability{
         .player = player, .config = fireSpABConfig, .pointHit = hitPoint, .skillType = skilltype};
     ability.isRagdoll = true;
+    ability.freezeTime = stunTime;
     ability.spab = this;
     ability.powerFirstBullet = powerFirstBullet;
     List<RovivuSkillAffect> reached = zombiesAffected;  // a death may set off the same ability again

@@ -33,6 +33,7 @@ public:
     Shared<SkillSpAbConfig> fireSpABConfig;  ///< damage, reach and duration; shared by all uses of its branch
     static constexpr int kNoGun = -1;
     int GunId = kNoGun;                       ///< the gun that it came from
+    float stunTime = 0;                       ///< seconds, of a trap's blast
     bool dealsTotalDamage = false;            ///< that of its row, whatever a shot would do
     List<RovivuSkillAffect> zombiesAffected;  ///< by the last use
 

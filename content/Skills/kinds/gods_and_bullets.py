@@ -14,7 +14,7 @@ SKILLS = [
     Skill("commerationbuff", "Keepsake", "commerationbuff:0.3:0.01:0",
           "{0}% of the dead leave a keepsake: cash worth {1}% of what the mission pays.", "#e0c060"),
     Skill("lightingdamage", "Poseidon", "lightingdamage:0.05:3", "{0}% chance of lightning that deals {1} times the damage around.", SEA),
-    Skill("flamedamage", "Hellfire", "flamedamage:0.04", "{0}% chance of a fire below the zombie that deals 400% damage.", "#ff6020"),
+    Skill("flamedamage", "Hellfire", "flamedamage:0.04", "{0}% chance of a fire below the zombie that deals 400% damage, and then burns on.", "#ff6020"),
     Skill("boostdamageonzombiefreeze", "Icebreaker", "boostdamageonzombiefreeze:2", "Frozen zombies take twice the damage.", "#b0e8ff"),
     Skill("mortisdamage", "Mortis", "mortisdamage:0.4:4", "{0}% chance to deal {1}% damage to a frozen zombie.", "#6070c0"),
     Skill("virusdamage", "Outbreak", "virusdamage:0.35:1:2", "{0}% of the dead burst for {1}% to {2}% damage.", "#a0d020"),

@@ -17,7 +17,7 @@ SKILLS = [
           "{0} chance of a UAV that fires for {2} seconds and then dives for {1} damage. With a drone there are two.", "#88a060"),
     Skill("Exterminatus", "Exterminatus", "Exterminatus:8:8:8", "{0}% chance that a blade marks five zombies, which then take {1}% damage.", EDGE),
     Skill("ExterminatusPremium", "Burning Exterminatus", "ExterminatusPremium:8:9:8:0.5:2",
-          "{0} chance that a blade holds five zombies and burns them for {2}; then they take {1} damage.", FLAME),
+          "{0} chance that a blade holds five zombies and burns them for {2} and more, five times a second; then they take {1} damage.", FLAME),
     Skill("phoenix", "Rising Phoenix", "phoenix:8:3:5:20:0.5:0.5",
           "{0}% chance to fire {2}% faster with {3}% more critical chance, safe from one deadly blow. Its end deals {1}% damage to all.", FLAME),
     Skill("holo", "Hologram", "holo:12:30:1", "A button sends out a decoy that zombies go for, and that fires your other gun. Ready again {0} seconds later.", HOLO)]

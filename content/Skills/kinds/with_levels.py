@@ -23,7 +23,7 @@ SKILLS = [
     Skill("Muertos", "Muertos", "Muertos:25:1:12",
           "{0}% chance of {2} spirits that bite for {1}% damage, then burst into fire, frost, acid or sparks.", MARIGOLD),
     Skill("Necromancer", "Necromancer", "Necromancer:25:1:10",
-          "{0}% chance of a curse that slows and withers for {1}% damage in all, then takes those who are nearly dead.", DEATH),
+          "{0}% chance of a curse that slows and withers for more than {1}% damage, then takes those who are nearly dead.", DEATH),
     Skill("HolySanctuary", "Holy Sanctuary", "HolySanctuary:30:1:14",
           "{0}% chance of an angel who lays holy ground on two zombies. Its three widening pulses each deal {1}% damage and stun.", GOLD),
     Skill("PlagueChain", "Plague Chain", "PlagueChain:30:1:9",

@@ -118,6 +118,13 @@ SkillRow::Step Holds(std::string what) {
     };
 }
 
+void HoldsAny(SkillBattle& field, const Zombies& crowd) {
+    const auto isHeld = [&] {
+        return std::ranges::any_of(crowd, [](const Handle<RovivuBase>& zombie) { return zombie->beLocked; });
+    };
+    EXPECT_TRUE(field.RunUntil(isHeld, 6));
+}
+
 /// The first one came straight ahead.
 void ThrowsAside(SkillBattle& field, const Zombies& crowd) {
     constexpr float kAside = 1;
@@ -134,7 +141,7 @@ EVERY_SKILL(WithAShot, Row("Ghost", "ghostdmg:100:3:4:1|excellentdamage:0:1", De
             Row("BabyPumpkin", "pumpkindmg:100:3:1", Deals(3, 9)),
             Row("Deer", "deerdamage:100:3:0", Both(Deals(3, 2), ThrowsAside)),
             Row("Firework", "fireworkdamage:1:2", Both(Deals(4), ComesToAnEnd), ShootAtWave),
-            Row("Boat", "boatdmg:100:2:0:1", Deals(2, 3), ShootAtWave),
+            Row("Boat", "boatdmg", Both(HoldsAny, Deals(1.5, 3)), ShootAtWave),
             Row("PAW", "pawdamage:1:3", Both(Deals(3), ComesToAnEnd), ShootAtWave),
             Row("BeerRush", "beerdmg:100:2.9:0", Both(Deals(2), Deals(1.45))),
             Row("Trapper", "trapper:100:4:2:1:0", Both(Holds("locked "), Deals(4)), Shots(2)),

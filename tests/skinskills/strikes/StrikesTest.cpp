@@ -98,7 +98,7 @@ EVERY_SKILL(Traps,
                      }},
             SkillRow{"Incendiary_TooShortToExplode", "incendiary:100:5:0.5:1.5:1", DamageType::Incendiary,
                      1.5, 1, 0, Deals(DamageType::Incendiary, 5, {1.5, 1.5})},
-            SkillRow{"TrickOrTreat", "trick:100:2:0.5:5:1", DamageType::TrickTreat, 5, 1, 0,
+            SkillRow{"TrickOrTreat", "trick", DamageType::TrickTreat, 7, 1, 0,
                      StrikesAt(DamageType::TrickTreat, 5, 1, true)},
             SkillRow{"TrickOrTreat_Shot", "trick:100:2:3:9:1", DamageType::TrickTreat, 3, 3, 0,
                      [](SkillBattle& field, const Five& crowd) {
