@@ -19,7 +19,7 @@ void BaseSkill::Init(const Handle<PlayerController>& owner, double dmg) {
     constexpr float kNameHeight = 30;  // in the middle of the word
     if (owner && owner->IsRelatingToMain()) {
         if (PopupType() != ePopup::None)
-            ShotPopup::CreateParticleForSkill(PopupType(), nameParticlePrefab, kNameHeight);
+            ShotPopup::CreateParticleForSkill(PopupType(), *owner->gun, nameParticlePrefab, kNameHeight);
         if (const Handle<MainUIEvent> hud = MainUIEvent::instance())
             hud->ShotPopupByDamageType(DamageType(), PopupType());
     }

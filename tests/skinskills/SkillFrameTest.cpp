@@ -1,4 +1,7 @@
+#include "battle/hud/feedback/ShotPopup.h"
 #include "battle/weapons/GunSkinManager.h"
+#include "engine/object/World.h"
+#include "engine/ui/Label.h"
 #include "skills/SkillManager.h"
 #include "skills/frame/BaseSkill.h"
 #include "skills/frame/Cooldown.h"
@@ -74,6 +77,22 @@ TEST_F(SkillRolls, theDelayOutlastsAChangeOfGuns) {
     Run(0.7f);
     EXPECT_TRUE(manager().HasSkill(DamageType::FrostNova));
     EXPECT_FALSE(manager().HasSkill(DamageType::MeteorRain));
+}
+
+TEST_F(SkillRolls, aSkillIsCalledAsTheSkinOfItsGunWhoeverCarriesThat) {
+    constexpr int kPistol = 2, kItsFrostNova = 7;
+    const Handle<SceneObject> decoys = world().create("Gun");
+    decoys->setActive(false);
+    const Handle<GunController> other = decoys->add<GunController>();
+    other->gunID = kPistol;
+    other->skinIndex = kItsFrostNova;
+    ShotPopup::CreateParticleForSkill(ePopup::FrostNova, *other, nullptr, 0);
+    ShotPopup::CreateShotEffect(ePopup::FrostNova, {}, 0);
+    Run(0.1f);
+    List<std::string> words;
+    for (const auto& word : world().first<ShotPopup>()->rootParticle->componentsBelow<Label>())
+        words.add(word->text());
+    EXPECT_EQ(words, List<std::string>{"FROST NOVA"});
 }
 
 TEST_F(SkillRolls, theSetChoosesTheRow) {

@@ -3,13 +3,11 @@
 #include <algorithm>
 
 #include "battle/hud/Shown.h"
-#include "battle/player/PlayerController.h"
 #include "battle/weapons/GunController.h"
 #include "config/ConfigManager.h"
 #include "config/skins/ConfigWeaponSkin.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/TimeScaleManager.h"
-#include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Text.h"
@@ -69,14 +67,27 @@ void ShotPopup::CreateShotEffect(ePopup popup, const Vector3& /*pos*/, int /*gol
     if (!isHeadShot || waiting < kMostHeadShots) ++waiting;
 }
 
-void ShotPopup::CreateParticleForSkill(ePopup popup, const Handle<ParticleSystem>& burst, float localPosY) {
+static std::optional<ShotWord> NameOfSkin(ePopup popup, const GunController& gun) {
+    const Shared<WeaponSkinRecord> skin = Tables().configItemSkin()->GetSkinRecord(
+        Tables().configItem()->GetPicNameFromID(gun.gunID), gun.skinIndex);
+    if (!skin) return {};
+    ShotWord word{popup, toUpper(QUtil::GetString(skin->nameID))};
+    Color::read(split(skin->detailID, ':').first(), word.color);
+    return word;
+}
+
+void ShotPopup::CreateParticleForSkill(ePopup popup, const GunController& gun,
+                                       const Handle<ParticleSystem>& burst, float localPosY) {
     const Handle<ShotPopup> screen = world().first<ShotPopup>();
-    if (!screen || !burst || screen->kinds[popup].burst) return;
+    if (!screen) return;
+    Kind& kind = screen->kinds[popup];
+    if (!kind.ofSkin) kind.ofSkin = NameOfSkin(popup, gun);
+    if (!burst || kind.burst) return;
     const Handle<SceneObject> copy = world().copy(&burst->object(), screen->rootParticle);
     copy->setLocalPosition({0, localPosY, 0});
     copy->setLocalRotation({});
     copy->setLocalScale(Vector3::one());
-    const Handle<ParticleSystem> flash = screen->kinds[popup].burst = copy->component<ParticleSystem>();
+    const Handle<ParticleSystem> flash = kind.burst = copy->component<ParticleSystem>();
     if (const std::optional<ShotWord> word = screen->WordOf(popup))
         flash->color = flash->color2 = word->color;
 }
@@ -105,19 +116,11 @@ void ShotPopup::CreateShotEffect2(ePopup popup) {
     playTweens(*kind.word);
 }
 
-/// A skill that the `SkillManager` starts is announced as its skin is called.
 std::optional<ShotWord> ShotPopup::WordOf(ePopup popup) const {
     const auto authored = std::ranges::find(words, popup, &ShotWord::popup);
     if (authored != words.end()) return *authored;
-    const Handle<PlayerController> player = QSystem::instance()->state.player;
-    if (popup < ePopup::MeteorRain || popup == ePopup::None || !player || !player->gun) return {};
-    const std::string gun = Tables().configItem()->GetPicNameFromID(player->gun->gunID);
-    const Shared<WeaponSkinRecord> skin =
-        Tables().configItemSkin()->GetSkinRecord(gun, player->gun->skinIndex);
-    if (!skin) return {};
-    ShotWord word{popup, toUpper(QUtil::GetString(skin->nameID))};
-    Color::read(split(skin->detailID, ':').first(), word.color);
-    return word;
+    const auto kind = kinds.find(popup);
+    return kind == kinds.end() ? std::nullopt : kind->second.ofSkin;
 }
 
 Handle<SceneObject> ShotPopup::MakeWord(ePopup popup) const {

@@ -18,6 +18,8 @@ class ProgressBar;
 
 namespace QProject {
 
+class GunController;
+
 /// The word for one kind of hit.
 struct ShotWord {
     ePopup popup = ePopup::None;
@@ -44,8 +46,10 @@ public:
     static void CreateShotEffect(ePopup popup, const Vector3& pos, int gold);
     /// For `seconds`.
     static void CreateEffectTimer(float seconds);
-    /// A skill's word comes with a burst in its colour. The first one of a kind stays.
-    static void CreateParticleForSkill(ePopup popup, const Handle<ParticleSystem>& burst, float localPosY);
+    /// A skill's word is the name of that gun's skin, and comes with a burst in its colour. The first one of
+    /// a kind stays.
+    static void CreateParticleForSkill(ePopup popup, const GunController& gun,
+                                       const Handle<ParticleSystem>& burst, float localPosY);
     static void ClearParticles();                           ///< all that has popped up is gone
     static void Despawn(const Handle<SceneObject>& thing);  ///< back into `behitPool`
 
@@ -60,6 +64,7 @@ private:
     struct Kind {
         int waiting = 0;
         float sinceShown = 1000;  ///< seconds
+        std::optional<ShotWord> ofSkin;
         Handle<SceneObject> word;
         Handle<ParticleSystem> burst;
     };
