@@ -417,6 +417,7 @@ private:
     bool IsPitchFree() const;
     void TurnToAim(float delta);
     void CountImmortalHit();
+    bool IsSavedByCard(const Handle<RovivuBase>& attacker);
     bool Dodges(const Handle<RovivuBase>& attacker);
     void TakeHit(double dame, const Handle<RovivuBase>& attacker, bool isIgnoreArmor);
     void BreakShield();

@@ -95,16 +95,7 @@ void PlayerController::BeHit(double dame, RovivuModel myModel, const Handle<Rovi
     if (battle) battle->NoteFight();
     if (currentPlayerState == ePlayerState::BeginImmortal) return;
     if (currentPlayerState == ePlayerState::Immortal) return CountImmortalHit();
-    if (Dodges(attacker)) {
-        const Handle<CardActivity> heal = CardSystemController::ActiveCard(CardStat::HealHP, this);
-        if (heal) PlusHeath(heal->Output0);
-        return;
-    }
-    if (CardSystemController::GetCardActivated(CardStat::Revival)) return;
-    const RovivuModel kind = attacker ? attacker->ROVIVU_TYPE() : RovivuModel::None;
-    if (kind != RovivuModel::Toad && kind != RovivuModel::Boomer) {
-        CardSystemController::ActiveCard(CardStat::ReflectRovivu, this, attacker);
-    }
+    if (IsMain() && IsSavedByCard(attacker)) return;
 
     if (battle) {
         battle->AddAttackingPlayerRovivu(playerId, attacker);
@@ -152,6 +143,21 @@ void PlayerController::CountImmortalHit() {
     currentPlayerState = ePlayerState::Nomal;
 }
 
+/// The cards are the player's own: neither a decoy nor a team-mate has any.
+bool PlayerController::IsSavedByCard(const Handle<RovivuBase>& attacker) {
+    if (Dodges(attacker)) {
+        const Handle<CardActivity> heal = CardSystemController::ActiveCard(CardStat::HealHP, this);
+        if (heal) PlusHeath(heal->Output0);
+        return true;
+    }
+    if (CardSystemController::GetCardActivated(CardStat::Revival)) return true;
+    const RovivuModel kind = attacker ? attacker->ROVIVU_TYPE() : RovivuModel::None;
+    if (kind != RovivuModel::Toad && kind != RovivuModel::Boomer) {
+        CardSystemController::ActiveCard(CardStat::ReflectRovivu, this, attacker);
+    }
+    return false;
+}
+
 bool PlayerController::Dodges(const Handle<RovivuBase>& attacker) {
     if (!_dodgeCard || _dodgeCard->CurTimeLive <= 0) {
         _dodgeCard = CardSystemController::ActiveCardAwaken(CardStat::Dodged, this, attacker);
@@ -177,6 +183,7 @@ void PlayerController::TakeHit(double dame, const Handle<RovivuBase>& attacker, 
 void PlayerController::BreakShield() {
     if (CardActivityShieldUp) CardActivityShieldUp->Despawn();
     CardActivityShieldUp = nullptr;
+    if (!IsMain()) return;
     CardSystemIngame::HideSmallCard(CardStat::ShieldUp, true);
     CardSystemController::ActiveCardAwaken(CardStat::BodyShield, this);
     CardSystemController::ActiveCardAwaken(CardStat::ShieldUp, this);
@@ -184,7 +191,7 @@ void PlayerController::BreakShield() {
 
 /// Whether something brings back a player who has just lost all health.
 bool PlayerController::SurvivesDeath() {
-    if (CardSystemController::ActiveCard(CardStat::Revival, this)) {
+    if (IsMain() && CardSystemController::ActiveCard(CardStat::Revival, this)) {
         SetCurHP(_maxHP);
         CardSystemController::ActiveCardAwaken(CardStat::Revival, this);
     } else if (canRevive_RaidBoss) {

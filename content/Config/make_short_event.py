@@ -93,6 +93,7 @@ BOX_PRICE = 0.6        # in gold, which is the player's own
 CASH_PACKS = 0.5       # so much cash is in them
 PACE = 5               # guns and cards come so many times as early
 BOOSTERS_LAST = 2      # times as long
+PAID_ELSEWHERE = "CashInTower", "CashInBoss", "GoldInQuest"  # cards for what the city doesn't have
 # Skins for the guns that everybody has, with twice their power: gun, skin, gold, what it does.
 SKINS = [("M1911", 2, 20, "excellentdamage:0.16:2"), ("M1911", 3, 25, "toxic:0.6:3"), ("M1911", 4, 30, "burningdamage:0.3"),
          ("P90", 2, 20, "lightingdamage:0.1:3"), ("P90", 3, 25, "betty:6:2:10")]
@@ -265,10 +266,10 @@ def write(table, columns, rows, event=None):
         game.write(table, columns if isinstance(columns, str) else " ".join(columns), rows)
 
 
-def changed(table, change=lambda row: {}):
+def changed(table, change=lambda row: {}, keeps=lambda row: True):
     """The game's table, with what `change` puts into each row. Only for tables that no other generator writes."""
     columns, rows = read(table)
-    write(table.split("/")[-1], columns, [row | change(row) for row in rows])
+    write(table.split("/")[-1], columns, [row | change(row) for row in rows if keeps(row)])
 
 
 def captured(module, writer, make):
@@ -327,7 +328,8 @@ def make_boxes():
     changed("Gacha/ConfigBoxBaseStats")
     changed("Gacha/ConfigBoxGachaGuarantee")
     changed("Gacha/ConfigBoxDetail", lambda row: {"realPrice": cheaper(row["realPrice"])})
-    changed("CardSystem/ConfigCard", lambda row: {"MissionUnlock": math.ceil(int(row["MissionUnlock"]) / PACE)})
+    changed("CardSystem/ConfigCard", lambda row: {"MissionUnlock": math.ceil(int(row["MissionUnlock"]) / PACE)},
+            keeps=lambda row: row["strCardStat"] not in PAID_ELSEWHERE)
     changed("Battle/ConfigSupplyBox", lambda row: {"Duration": int(row["Duration"]) * BOOSTERS_LAST})
 
 

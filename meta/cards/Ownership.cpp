@@ -40,22 +40,6 @@ const StoredCards& CardsOfSpace() {
     return EventShortTimeController::IsInSpecialSpace() ? kEventCards : kNormalCards;
 }
 
-/// The guns of which a card needs one; empty for most.
-List<int> GunsOfCard(CardStat stat) {
-    switch (stat) {
-        case CardStat::IncreaseDamageGun1:
-            return {3, 4, 5, 7, 10};
-        case CardStat::IncreaseDamageGun2:
-            return {8, 11, 12, 13, 14};
-        case CardStat::IncreaseDamageGun3:
-            return {19, 21, 22, 23};
-        case CardStat::IncreaseDamageGun4:
-            return {24, 25, 26};
-        default:
-            return {};
-    }
-}
-
 }  // namespace
 
 // --- The controller ---------------------------------------------------------------------------------------
@@ -211,6 +195,21 @@ bool CardSystemController::ContainCard(CardStat stat) {
 
 CardInfo CardSystemController::GetCardInfoByID(int cardID) {
     return DicActiveCard().get(cardID);
+}
+
+List<int> CardSystemController::GunsOfCard(CardStat stat) {
+    switch (stat) {
+        case CardStat::IncreaseDamageGun1:
+            return {3, 4, 5, 7, 10};
+        case CardStat::IncreaseDamageGun2:
+            return {8, 11, 12, 13, 14};
+        case CardStat::IncreaseDamageGun3:
+            return {19, 21, 22, 23};
+        case CardStat::IncreaseDamageGun4:
+            return {24, 25, 26};
+        default:
+            return {};
+    }
 }
 
 std::string CardSystemController::IsUnlocked(const Row& card) {

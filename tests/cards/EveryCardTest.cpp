@@ -5,7 +5,9 @@
 #include "battle/weapons/projectiles/RocketLauncherBullet.h"
 #include "config/ConfigManager.h"
 #include "config/cards/ConfigCard.h"
+#include "config/weapons/ConfigWeapon.h"
 #include "core/TimeScaleManager.h"
+#include "core/util/QUtil.h"
 #include "data/weapons/GunSystem.h"
 #include "engine/drawing/Camera.h"
 #include "engine/drawing/ImageEffect.h"
@@ -18,10 +20,13 @@
 #include "meta/cards/effects/ElectricShot.h"
 #include "meta/cards/hud/ShownCards.h"
 #include "meta/quests/DailyQuestManager.h"
+#include "skills/HologramSkill.h"
 #include "skills/ObliqueThrowing.h"
 #include "tests/zombies/kinds/KindBattle.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
+#include "zombies/equipment/EquipmentNew.h"
+#include "zombies/thrown/OBThrowByRovivu.h"
 
 namespace QProject {
 
@@ -208,6 +213,72 @@ TEST_P(EveryCard, doesWhatItSays) {
 
 INSTANTIATE_TEST_SUITE_P(Cards, EveryCard, testing::ValuesIn(kCardCases),
                          [](const auto& info) { return info.param.name; });
+
+TEST(CardsInBattle, noCardActsForTheDecoy) {
+    CardBattle battle;
+    constexpr int kAwakened = 5;
+    for (const auto& card : Tables().ConfigCard()->records) battle.Own(card->ID, kAwakened);
+    const auto decoy = world().copy(load<SceneObject>("Effects/EF_Hologram"))->component<HologramSkill>();
+    decoy->Init(battle.player(), nullptr, 60, 30, false);
+    decoy->Activate();
+    battle.Run(2);
+    ASSERT_TRUE(decoy->IsActivated);
+    Cards::DespawnAll();
+    Cards::Instance()->dicCardLockTime.clear();
+    QSystem::instance()->state.curBattleIDSelect = 12;  // in the first battles nobody falls
+    const auto strike = [&](double damage) { decoy->bot->BeHit(damage, {}, battle.zombies[1], true); };
+    strike(1);
+    strike(decoy->bot->CurShield() + 1);  // the shield breaks
+    strike(1e9);
+    EXPECT_TRUE(decoy->bot->isDead());
+    EXPECT_TRUE(Cards::Instance()->CardActivated.empty());
+    EXPECT_TRUE(Cards::Instance()->CardAwakenActivited.empty());
+    EXPECT_EQ(TimeScaleManager::TimeScale(), 1);
+}
+
+TEST(CardsInBattle, noCardWeakensAShotAtAPieceOrAStone) {
+    CardBattle battle;
+    constexpr int kLevel = 10;
+    constexpr double kStrong = 2;  // times the fire power, as some guns
+    const auto piece = world().create("Piece")->add<EquipmentNew>();
+    const auto stone =
+        world().copy(load<SceneObject>("Prefab/ObjectThrow/Z_Spitter_Poison"))->component<OBThrowByRovivu>();
+    stone->type = OBThrowByRovivu::ObjectThrowType::Stone;
+    for (const auto& card : Tables().ConfigCard()->records) {
+        Cards::DicActiveCard() = {};
+        battle.Own(card->ID, kLevel);
+        const auto lost = [&](double& health, auto shoot) {
+            battle.gun().Init(0, false);
+            battle.Reload();
+            battle.gun().damage = kStrong * GunSystem::Instance()->GetFirePower();
+            DamageType kind{};
+            const double before = health;
+            shoot(battle.gun().GetDamage(kind), battle.gun().BeginPowerFirstBullet());
+            return (before - health) / battle.gun().damage;
+        };
+        piece->CurState = EquipmentNew::MyState::Live;
+        piece->CurHP = piece->MaxHP = battle.kHealth;
+        EXPECT_GT(lost(piece->CurHP, [&](double damage, bool first) { piece->BeHit(damage, first); }), 0.99)
+            << card->Image;
+        const auto throwAndShoot = [&](double damage, bool first) {
+            stone->RovivuThrow(battle.player(), {0, 1, 20}, {0, 1, 0});
+            stone->Behit({0, 1, 9}, damage, DamageType::Normal, nullptr, first);
+        };
+        stone->Create(battle.zombies[0], battle.kHealth, false);
+        EXPECT_GT(lost(stone->currentHealth, throwAndShoot), 0.99) << card->Image;
+    }
+}
+
+TEST(CardsInBattle, theCardsOfAFamilyNameItsGuns) {
+    CardBattle battle;
+    for (const auto& gun : Tables().configItem()->records) {
+        for (const auto& card : Tables().ConfigCard()->records) {
+            if (!Cards::GunsOfCard(card->CardStat).contains(gun->idItem)) continue;
+            EXPECT_NE(ConfigCard::GetDesc(card->ID, 1).find(QUtil::GetString(gun->idName)), std::string::npos)
+                << card->Image << " " << gun->picName;
+        }
+    }
+}
 
 TEST(CardsInBattle, everyCardHasACaseAPictureAndAText) {
     CardBattle battle;

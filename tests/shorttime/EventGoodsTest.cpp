@@ -1,6 +1,8 @@
 // What battles of the event cost and bring, and what is bought for it.
 
 #include "battle/BattleEvent.h"
+#include "config/ConfigManager.h"
+#include "config/cards/ConfigCard.h"
 #include "config/offers/ConfigPromotionPacks.h"
 #include "config/rewards/ConfigGiftReward.h"
 #include "core/util/QUtil.h"
@@ -8,7 +10,9 @@
 #include "engine/services/Purchases.h"
 #include "engine/services/Services.h"
 #include "flow/battle/MissionInfoView.h"
+#include "meta/cards/CardSystemController.h"
 #include "meta/offers/PromotionSystem.h"
+#include "meta/quests/DailyQuestManager.h"
 #include "meta/shop/PaymentController.h"
 #include "meta/shorttime/EventShortTimeBattleController.h"
 #include "meta/shorttime/EventShortTimeEnergyController.h"
@@ -60,6 +64,15 @@ TEST_F(EventGoods, energyComesBackAndCanBeBought) {
     const int interval = Energy().Countdown();
     Energy().OnBoostSuccess();
     EXPECT_EQ(Energy().Countdown(), interval * 4 / 5);
+}
+
+TEST_F(EventGoods, noCardPromisesWhatTheCityNeverPays) {
+    const auto isThere = [](CardStat stat) { return bool(Tables().ConfigCard()->GetCardByStat(stat)); };
+    EXPECT_TRUE(isThere(CardStat::CashInMainMission));
+    EXPECT_FALSE(isThere(CardStat::CashInTower) || isThere(CardStat::CashInBoss));
+    const int pay = DailyQuestManager::GOLD_FINISH_ALL_QUEST();
+    for (const auto& card : Tables().ConfigCard()->records) CardSystemController::GetNewCard(card->ID, 1);
+    EXPECT_EQ(isThere(CardStat::GoldInQuest), DailyQuestManager::GOLD_FINISH_ALL_QUEST() > pay);
 }
 
 TEST_F(EventGoods, withoutEnergyABattleLeadsToIt) {

@@ -306,7 +306,7 @@ double GunController::TriggerPowerFirstBullet(double hitDamage, const Handle<Hit
     for (const auto* cards : {&DicIsPowerFirstBullet, &DicIsPowerFirstBulletLeft}) {
         const Handle<CardActivity_PowerFirstBullet> card = cards->get(gunID);
         if (card && card->TriggerPowerFirstBullet(thing))
-            return CardSystemController::GetDamageMultiply() * double(card->Output0);
+            return hitDamage + CardSystemController::GetDamageMultiply() * double(card->Output0);
     }
     return hitDamage;
 }

@@ -58,17 +58,11 @@ float BoosterValue(BoosterType type) {
 
 /// The card that makes this gun stronger; each card serves a group of guns.
 double DamageOfGroupCard(int gun, double damage) {
-    const struct {
-        CardStat card;
-        List<int> guns;
-    } groups[] = {{CardStat::IncreaseDamageGun1, {3, 4, 5, 7, 10}},
-                  {CardStat::IncreaseDamageGun2, {8, 11, 12, 13, 14}},
-                  {CardStat::IncreaseDamageGun3, {19, 21, 22, 23}},
-                  {CardStat::IncreaseDamageGun4, {24, 25, 26}}};
-    for (const auto& group : groups) {
-        if (!group.guns.contains(gun)) continue;
-        return CardSystemController::ActiveCard(group.card, damage) +
-               damage * CardSystemController::ActiveCardAwaken(group.card);
+    for (const CardStat card : {CardStat::IncreaseDamageGun1, CardStat::IncreaseDamageGun2,
+                                CardStat::IncreaseDamageGun3, CardStat::IncreaseDamageGun4}) {
+        if (!CardSystemController::GunsOfCard(card).contains(gun)) continue;
+        return CardSystemController::ActiveCard(card, damage) +
+               damage * CardSystemController::ActiveCardAwaken(card);
     }
     return 0;
 }
