@@ -50,7 +50,7 @@ const Promise kPromises[] = {
     {"spartan", DEALS(n[1]), 4},
     {"Bus", DEALS(n[0])},
     {"bomb", DEALS(n[1]), 8},
-    {"lava", DEALS(n[1]), 3},
+    {"lava", DEALS(2 * n[1]), 1.5},
     {"ascended", DEALS(n[1])},
     {"tornado", DEALS(n[1] + 8 * n[2])},
     {"royal", DEALS(3 * n[3] + n[4]), 1.4},

@@ -320,6 +320,25 @@ TEST_F(ShotSkills, gunsThatChooseTheirTargetsFindCrystals) {
     EXPECT_TRUE(RunUntil([&] { return !crystal->object().isActive(); }, 2)) << "it bursts";
 }
 
+TEST_F(ShotSkills, aCrystalKeepsItsForceWithAnotherGunInHand) {
+    constexpr int kPistol = 2;
+    for (const char* colour : {"crystal:0:1:0:0:0:0:0:3:2:1:9", "crystal:0:0:1:0:0:0:0:3:2:1:9"}) {
+        Wear(colour);
+        const Handle<RovivuBase> zombie = Stand({0, 0, 5});
+        ASSERT_TRUE(RunUntil([] { return bool(world().first<CrystalItem>()); }, 9));
+        const Handle<CrystalItem> crystal = world().first<CrystalItem>();
+        TakeGun(kPistol);
+        Run(0.1f);
+        zombie->object().setPosition(crystal->object().position().withY(0));
+        crystal->BeHit();
+        Run(0.2f);
+        const double atOnce = zombie->curTotalHP();
+        Run(1.5f);
+        EXPECT_LT(zombie->curTotalHP(), atOnce) << colour;
+        zombie->DeadImmediately();
+    }
+}
+
 TEST_F(ShotSkills, aFruitThatIsLeftAloneBurstsOnceAndItsSlotFillsAgain) {
     Wear("fruit:1:0:0:0:2:3:0.5:1");
     ASSERT_TRUE(RunUntil([] { return bool(world().first<FruitItem>()); }, 4));
