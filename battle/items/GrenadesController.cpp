@@ -15,6 +15,7 @@
 #include "engine/object/World.h"
 #include "engine/physics/Body.h"
 #include "engine/physics/Collider.h"
+#include "meta/quests/DailyQuestManager.h"
 #include "skills/EffectPoolManager.h"
 
 namespace QProject {
@@ -61,6 +62,7 @@ void GrenadesController::Explode() {
     destroy(Handle<SceneObject>(object()));  // whatever its blast sets off, it bursts once
     if (!owner) return;
     owner->CameraGrenadesExplose();
+    if (owner->IsMain()) DailyQuestManager::Counter(DailyQuestType::UseGrenade);
     if (!isFrag) return owner->UseFireSpAbForGrenades(point);
     const auto row = ConfigManager::instance().ConfigConsumableGrenade()->GetConfig();
     owner->UseFireSpAbForFragGrenade(point, GunSystem::Instance()->GetFirePower() * row->damageBias,

@@ -4,28 +4,28 @@
 
 namespace QProject {
 
-/// What a daily quest counts.
+/// What a daily quest counts. No row of a table may ask for those that nothing counts.
 enum class DailyQuestType : std::int32_t {
     MakeGold = 1,
     BuyBulletInBattle,
     KillRovivuNoHeadshot,
     KillRovivuLeg,
     KillRovivuArm,
-    NoShootBeforeRage,
+    NoShootBeforeRage,  ///< nothing counts it
     NoShootWhileRage,
     EnterBattleWithSomeBullets,
     EnterStore,
     Recommend,
-    RepairArmor,
-    Critical,
-    BuyBulletInShop,
+    RepairArmor,      ///< nothing counts it
+    Critical,         ///< nothing counts it
+    BuyBulletInShop,  ///< nothing counts it
     PlayGame,
     Spin,
     BurstRovivu,
     FreezeRovivu,
     OpenFreeBox,
-    RepairGun,
-    Multikill,
+    RepairGun,  ///< nothing counts it
+    Multikill,  ///< nothing counts it
     ContinuousWin,
     WinHard,
     WinNormal,
@@ -35,22 +35,22 @@ enum class DailyQuestType : std::int32_t {
     NotLostHealth,
     MultiHeadshot,
     NotBuyBullet,
-    Megakill,
-    UseBoostDamage,
-    UseBoostFirerate,
-    UseBoostX2Money,
-    UseBoostX2Critical,
+    Megakill,            ///< nothing counts it
+    UseBoostDamage,      ///< nothing counts it
+    UseBoostFirerate,    ///< nothing counts it
+    UseBoostX2Money,     ///< nothing counts it
+    UseBoostX2Critical,  ///< nothing counts it
     WinBattle,
     PlayVideo,
     KillBoss,
     UpgradeGun,
     UseGrenade,
-    RestoreHealth,
+    RestoreHealth,  ///< nothing counts it
     RestoreLife,
     ShareAchievement,
     WinWithoutHeadshot,
     InviteFriend,
-    FreeGold,
+    FreeGold,  ///< nothing counts it
     UpRank,
     KillRovivus,
     Headshot,
@@ -59,7 +59,7 @@ enum class DailyQuestType : std::int32_t {
     PlayMission,
     PlayHijack,
     PlayRaidboss,
-    Login,
+    Login,  ///< nothing counts it
     UseBoost,
     UseConsumable,
     UseBoostOrConsumable,

@@ -13,6 +13,7 @@
 #include "core/definitions/TradeFeature.h"
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
+#include "data/MissionList.h"
 #include "data/MissionsAtHome.h"
 #include "data/Player.h"
 #include "data/UserData.h"
@@ -55,10 +56,12 @@ bool PaysSomething(const DailyQuestData& quest) {
     return quest.rewardMoney != 0 || quest.rewardGold != 0;
 }
 
-/// One of the missions on the map is such a battle.
-bool IsOffered(bool (*isSuch)(const BattleConfig& battle)) {
-    return std::ranges::any_of(User().DicMission().values(), [isSuch](const MisssionInfo& mission) {
-        const auto battle = QSystem::instance()->GetConfigByID(mission.battleInfoID, MissionType::Normal);
+/// One of the missions that the map will show is such a battle. The day's first quests are drawn before it.
+bool IsAhead(bool (*isSuch)(const BattleConfig& battle)) {
+    constexpr int kOnMap = 3;
+    const List<int> next = User().BattleCompletedVal().GetBattlesUnCompleted(kOnMap);
+    return std::ranges::any_of(next, [isSuch](int mission) {
+        const auto battle = QSystem::instance()->missions.GetMainMissionBattleConfigById(mission);
         return battle && isSuch(*battle);
     });
 }
@@ -74,18 +77,22 @@ bool CanBeDoneToday(DailyQuestType kind) {
             return isOpen("TimingGift") && !isEvent;
         case DailyQuestType::UseBoost:
             return isOpen("BoostToxic");  // the first of them
+        case DailyQuestType::OpenFreeBox:
+            return CardSystemController::Unlocked();
+        case DailyQuestType::FreezeRovivu:
+            return isOpen("Frost");
         case DailyQuestType::PlayRaidboss:
             return isOpen("RaidBoss") && !isEvent;
         case DailyQuestType::PlayHijack:
             return isOpen("Battle_FarmMode") && !isEvent;
         case DailyQuestType::KillBoss:
-            return DailyQuestManager::CanExecuteQuest(DailyQuestAction::ENTER_BOSS_MISSION);
+            return IsAhead([](const BattleConfig& battle) { return battle.bossID != 0; });
         case DailyQuestType::WinHard:
-            return IsOffered([](const BattleConfig& battle) {
+            return IsAhead([](const BattleConfig& battle) {
                 return BattleDifficulty(battle.difficultInfo) == BattleDifficulty::Hard;
             });
         case DailyQuestType::BurstRovivu:
-            return IsOffered([](const BattleConfig& battle) { return battle.numberEnvironment > 0; });
+            return IsAhead([](const BattleConfig& battle) { return battle.numberEnvironment > 0; });
         default:
             return true;
     }

@@ -9,6 +9,7 @@
 #include "core/definitions/ConsumableType.h"
 #include "core/definitions/RovivuModel.h"
 #include "data/UserData.h"
+#include "data/quests/QuestRecords.h"
 #include "engine/input/Input.h"
 #include "engine/object/World.h"
 #include "engine/ui/Canvas.h"
@@ -107,6 +108,17 @@ TEST_F(KeysInBattle, theGunIsReloadedWithoutItsButton) {
     gun.SetCurBullet(1);
     Press(Key::R, 300);
     EXPECT_EQ(gun.curBullet(), gun.clipSize);
+}
+
+TEST_F(KeysInBattle, aThrownGrenadeCountsForItsDailyOrder) {
+    const auto order = Shared<DailyQuestData>::make();
+    order->questType = DailyQuestType::UseGrenade;
+    order->counterObjective = 3;
+    system.userData.dailyQuestData() = {order};
+    system.userData.consumables.set(int(ConsumableType::FragGrenade), 1);
+    Press(Key::G, 300);
+    EXPECT_EQ(Grenades(), 0);
+    EXPECT_EQ(order->curCounter, 1);
 }
 
 struct EndOfBattle {

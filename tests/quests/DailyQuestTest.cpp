@@ -182,29 +182,30 @@ TEST_F(DailyQuests, midnightBringsNewOnesAlsoOnTheOpenScreen) {
 }
 
 TEST_F(DailyQuests, onlyWhatThePlayerCanDoIsAskedForAndAllOfItAtTimes) {
-    const std::set<Kind> later = {Kind::Spin, Kind::UseBoost, Kind::PlayRaidboss, Kind::PlayHijack};
+    const std::set<Kind> later = {Kind::Spin,       Kind::UseBoost,    Kind::PlayRaidboss,
+                                  Kind::PlayHijack, Kind::OpenFreeBox, Kind::FreezeRovivu,
+                                  Kind::KillBoss,   Kind::WinHard,     Kind::BurstRovivu};
     constexpr int kOpensAll = 24, kDays = 100;
     for (const int won : {4, kOpensAll}) {
         User().HighestMissionWonId() = won;
+        User().BattleCompletedVal().Init({1, won});
+        User().DicMission().clear();  // as when the game starts, which is when most days begin
         std::set<Kind> drawn;
         for (int day = 0; day < kDays; ++day) {
             DailyQuestManager::Init(true);
             ASSERT_EQ(User().dailyQuestData().size(), 8);
             for (const auto& quest : User().dailyQuestData()) drawn.insert(quest->questType);
         }
-        EXPECT_FALSE(drawn.contains(Kind::KillBoss)) << "the first missions have none";
         for (const Kind kind : later) EXPECT_EQ(drawn.contains(kind), won == kOpensAll) << int(kind);
     }
 }
 
 TEST_F(DailyQuests, goLeadsToWhereTheQuestCanBeDone) {
-    const std::pair<Kind, const char*> cases[] = {{Kind::KillRovivuLeg, "Screen_WorldMapView"},
-                                                  {Kind::UpgradeGun, "Screen_WeaponShopView"},
-                                                  {Kind::Headshot, "Screen_MissionInfoView"},
-                                                  {Kind::OpenFreeBox, "Screen_ShopBankView"},
-                                                  {Kind::Spin, "Screen_LuckySpinnerView"},
-                                                  {Kind::PlayRaidboss, "Screen_RaidBossView"},
-                                                  {Kind::PlayHijack, "Screen_MissionInfoView"}};
+    const std::pair<Kind, const char*> cases[] = {
+        {Kind::KillRovivuLeg, "Screen_WorldMapView"}, {Kind::UpgradeGun, "Screen_WeaponShopView"},
+        {Kind::Headshot, "Screen_MissionInfoView"},   {Kind::OpenFreeBox, "Screen_ShopBankView"},
+        {Kind::Spin, "Screen_LuckySpinnerView"},      {Kind::PlayRaidboss, "Screen_RaidBossView"},
+        {Kind::PlayHijack, "Screen_MissionInfoView"}};
     for (const auto& [kind, screen] : cases) {
         Give({{kind, 5}, {Kind::KillBoss, 1}, {Kind::PlayGame, 99}});
         OpenQuests();

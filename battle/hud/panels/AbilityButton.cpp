@@ -11,15 +11,20 @@
 #include "data/MissionsAtHome.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Control.h"
+#include "flow/map/ControlMapHelper.h"
 
 namespace QProject {
+
+int AbilityButton::MissionsBefore() const {
+    return ControlMapHelper::GetMissionUnlockByFunctionName(feature);
+}
 
 /// Raids are won by guns alone: what counts there is who does the most damage.
 bool AbilityButton::IsAvailable() const {
     const Handle<QSystem> system = QSystem::instance();
     const MissionType mission = system->missiontype();
     const bool isRaid = mission == MissionType::RaidBoss || mission == MissionType::RaidBoss_QV2;
-    return !isRaid && MissionsWonAtHome() >= missionsBefore;
+    return !isRaid && MissionsWonAtHome() >= MissionsBefore();
 }
 
 std::shared_ptr<SpAb> AbilityButton::Find() const {
@@ -33,7 +38,7 @@ std::shared_ptr<SpAb> AbilityButton::Find() const {
 void AbilityButton::started() {
     look = object().component<SkillButtonUI>();
     const bool isAvailable = IsAvailable();
-    SetShown(news, isAvailable && MissionsWonAtHome() == missionsBefore);
+    SetShown(news, isAvailable && MissionsWonAtHome() == MissionsBefore());
     object().setActive(isAvailable);
 }
 
@@ -55,7 +60,7 @@ void AbilityButton::frame() {
 }
 
 DESCRIBE(AbilityButton, Component) {
-    FIELDS(ability, missionsBefore, wait, strength, news);
+    FIELDS(ability, feature, wait, strength, news);
 }
 
 }  // namespace QProject

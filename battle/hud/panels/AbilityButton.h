@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <string>
 
 #include "core/Game.h"
 #include "core/definitions/Skill_Type.h"
@@ -17,7 +18,7 @@ class AbilityButton : public Component {
 public:
     // Authored.
     Skill_Type ability = Skill_Type::Fire;
-    int missionsBefore = 0;    ///< to be won
+    std::string feature;       ///< its row in the table of features says from which mission on it is there
     int wait = 45;             ///< seconds, from a hit on
     float strength = 1;        ///< its damage, in seconds of the player's fire power
     Handle<SceneObject> news;  ///< its name, in the first battle with it, until it is used
@@ -26,12 +27,13 @@ public:
     void frame() override;
 
 private:
+    int MissionsBefore() const;  ///< to be won
     bool IsAvailable() const;
     std::shared_ptr<SpAb> Find() const;
 
     Handle<SkillButtonUI> look;
     std::shared_ptr<SpAb> own;  ///< as this button has set it up
-    int shown = -1;  ///< seconds on the button
+    int shown = -1;             ///< seconds on the button
 };
 
 }  // namespace QProject

@@ -154,7 +154,6 @@ void PlayerController::UseFireSpAbForGrenades(const Vector3& point) {
     const bool isRaid = QSystem::instance()->missiontype() == MissionType::RaidBoss;
     const int reached = UseSpAb(isRaid ? spAbFireRaidboss : spAbFire, point, false);
     if (!IsMain()) return;
-    DailyQuestManager::Counter(DailyQuestType::UseGrenade, 1);
     DailyQuestManager::Counter(DailyQuestType::KillRovivuNoHeadshot, reached);
 }
 
