@@ -1,5 +1,11 @@
 #include "core/NewDayController.h"
 
+#include <string_view>
+#include <utility>
+
+#include "config/ConfigManager.h"
+#include "config/TableClass.h"
+#include "config/quests/ConfigDailyQuest.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
@@ -10,6 +16,7 @@
 #include "meta/boxes/ComboCardBoxSystem.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/quests/DailyQuestManager.h"
+#include "meta/shorttime/EventShortTimeController.h"
 #include "meta/weapons/skins/WeaponSkinView.h"
 #include "services/ads/AdsController.h"
 
@@ -40,6 +47,20 @@ void NewDayController::frame() {
     ResetDaily();
 }
 
+/// Also while the player is in the event's space: its quests have a time of their own, and its table stands
+/// in the place of home's.
+static void DrawQuestsOfHome() {
+    constexpr std::string_view kSlot = "_configDailyQuest";
+    const auto event = EventShortTimeController::Instance();
+    if (!event || !event->InSpecialSpace()) return DailyQuestManager::Init(true);
+    const Shared<ConfigDailyQuest> ofEvent = Tables().Held<ConfigDailyQuest>(kSlot);
+    const bool wasForced = std::exchange(EventShortTimeController::ForceNormalSpace(), true);
+    Tables().Empty(kSlot);
+    DailyQuestManager::Init(true);
+    Tables().Store(kSlot, Hold(ofEvent));
+    EventShortTimeController::ForceNormalSpace() = wasForced;
+}
+
 void NewDayController::ResetDaily() {
     UserData& user = QSystem::instance()->userData;
     user.watchSponsorTVCounter = 1;
@@ -51,7 +72,7 @@ void NewDayController::ResetDaily() {
     QSystem::instance()->features.lastplayinglocaltime = ServerConfigManager::Now().ticks();
     AdsController::ResetNewDay();
     ComboCardBoxSystem::ResetNewDay();
-    DailyQuestManager::Init(true);
+    DrawQuestsOfHome();
     WeaponSkinView::ResetWeaponSkinClicked();
 }
 

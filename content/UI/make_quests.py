@@ -165,7 +165,7 @@ def daily_panel():
         node("_poolEffectContainer", STRETCH, hidden(icon("_effectPrefab", at(0, 0, 48, 48)))),
         DailyQuestPanel=named(
             "TaskGrid btnRefresh txtAllReward txtClaimText txtClaimCount txtClaimAllX2 txtBackTomorrow txtRewardReclaim "
-            "txtProgress btnClaimAll btnClaimAllX2 btnReclaim _imgBigReward imgRewardReclaim imgProgress InProcess "
+            "txtProgress EndOfDay btnClaimAll btnClaimAllX2 btnReclaim _imgBigReward imgRewardReclaim imgProgress InProcess "
             "groupQuestPass go_NoServerTime txt_QuestPass txt_PassEXP_Value txt_PassTier txt_PassEndTime icExp icPass "
             "_poolEffectContainer _effectPrefab",
             questInfoView="/View", _nativeAdsDisplay=None, _TemplateItem="@Row", imgBtnClaim="@btnClaimAll", icGold="@_imgBigReward", icAds=["@Ad", "@Ad2"],

@@ -12,7 +12,9 @@
 #include "flow/battle/MissionInfoView.h"
 #include "meta/cards/CardSystemController.h"
 #include "meta/offers/PromotionSystem.h"
+#include "meta/offers/ServerConfigManager.h"
 #include "meta/quests/DailyQuestManager.h"
+#include "meta/quests/screen/DailyQuestPanel.h"
 #include "meta/shop/PaymentController.h"
 #include "meta/shorttime/EventShortTimeBattleController.h"
 #include "meta/shorttime/EventShortTimeEnergyController.h"
@@ -119,6 +121,40 @@ TEST_F(EventGoods, everySecondNewMissionHidesSomething) {
     Tell(BattleState::End);
     Tell(BattleState::Start);
     EXPECT_FALSE(world().first<EventShortTimeHiddenObject>()) << "it was found already";
+}
+
+TEST_F(EventGoods, midnightBringsNewQuestsAtHomeAndLeavesTheEventsOwn) {
+    UserData& user = User();
+    for (const auto& quest : user.dailyQuestDataMain) quest->status = DailyQuestStatus::CLAIMED;
+    user.dailyQuestClaimedBigRewardMain = true;
+    const Shared<DailyQuestData> ofEvent = user.EST_dailyQuestData.first();
+    ServerConfigManager::SetServerTime(ServerConfigManager::Now().date().addDays(1).addSeconds(-1));
+    Wait(3);
+    EXPECT_EQ(user.EST_dailyQuestData.first(), ofEvent);
+    EXPECT_FALSE(user.dailyQuestClaimedBigRewardMain);
+    EXPECT_EQ(user.dailyQuestDataMain.size(), 8);
+    for (const auto& quest : user.dailyQuestDataMain) {
+        EXPECT_EQ(quest->status, DailyQuestStatus::NEW);
+        EXPECT_TRUE(quest->questId.starts_with("daily_")) << quest->questId;
+    }
+    DailyQuestManager::Init(true);
+    EXPECT_FALSE(user.EST_dailyQuestData.first()->questId.starts_with("daily_"))
+        << "the event's table is back";
+}
+
+TEST_F(EventGoods, finishedQuestsArePaidBeforeNewOnesTakeTheirPlace) {
+    int due = DailyQuestManager::GOLD_FINISH_ALL_QUEST();
+    for (const auto& quest : DailyQuestManager::GetIncompleteQuest()) {
+        due += quest->rewardGold;
+        DailyQuestManager::Counter(quest->questType, quest->counterObjective);
+    }
+    const int coins = User().EST_coin;
+    User().EST_dailyQuestResetTime = ServerConfigManager::lServerTime();
+    GUIManager::ShowView("Screen_DailyQuestView");
+    Wait(2);
+    EXPECT_EQ(User().EST_coin, coins + due);
+    EXPECT_EQ(DailyQuestManager::CountFinishedQuest(), 0);
+    EXPECT_FALSE(DailyQuestPanel::Instance()->EndOfDay->isActive()) << "home's day is not their time";
 }
 
 TEST_F(EventGoods, theShopHasItsPacks) {

@@ -82,8 +82,9 @@ void DailyQuestPanel::Init() {
 void DailyQuestPanel::enabled() {
     constexpr int kTextBackSoon = 102341;
     strConnectInternet = QUtil::GetString(kTextConnect);
-    strBackTomorrow =
-        QUtil::GetString(EventShortTimeController::IsInSpecialSpace() ? kTextBackSoon : kTextBackTomorrow);
+    const bool isInEvent = EventShortTimeController::IsInSpecialSpace();
+    strBackTomorrow = QUtil::GetString(isInEvent ? kTextBackSoon : kTextBackTomorrow);
+    EndOfDay->setActive(!isInEvent);
 }
 
 void DailyQuestPanel::disabled() {
@@ -177,6 +178,15 @@ Handle<Sprite> DailyQuestPanel::EventCurrency() {
     return GUIManager::GetSpriteRGBA(hasCoins ? "EST_Coin" : "wheel_ticket_01");
 }
 
+/// For the player, who couldn't do it any more.
+static void ClaimFinished() {
+    const List<Shared<DailyQuestData>> quests = User().dailyQuestData();
+    for (const Shared<DailyQuestData>& quest : quests) {
+        if (quest->status == DailyQuestStatus::DONE) DailyQuestManager::Claim(quest);
+    }
+    DailyQuestManager::ClaimBigReward();
+}
+
 void DailyQuestPanel::RedrawEventQuests() {
     constexpr int kTextNextQuests = 102353;
     const std::int64_t now = ServerConfigManager::lServerTime();
@@ -188,6 +198,7 @@ void DailyQuestPanel::RedrawEventQuests() {
         return _txtNewQuestShortTimeEventComing->setText(QUtil::ParseString(kTextNextQuests, left));
     }
     reset = next;
+    ClaimFinished();
     DailyQuestManager::Init(true);
     Show();
 }
@@ -288,9 +299,10 @@ void DailyQuestPanel::OnAdWatched() {
 }
 
 DESCRIBE(DailyQuestPanel, Component) {
-    FIELDS(questInfoView, _TemplateItem, _Count, TaskGrid, txtNotifyQuest, btnRefresh, _nativeAdsDisplay,
-           _txtNewQuestShortTimeEventComing, txtAllReward, txtClaimText, txtClaimCount, txtClaimAllX2,
-           txtBackTomorrow, txtRewardReclaim, txtProgress, btnClaimAll, btnClaimAllX2, btnReclaim);
+    FIELDS(EndOfDay, questInfoView, _TemplateItem, _Count, TaskGrid, txtNotifyQuest, btnRefresh,
+           _nativeAdsDisplay, _txtNewQuestShortTimeEventComing, txtAllReward, txtClaimText, txtClaimCount,
+           txtClaimAllX2, txtBackTomorrow, txtRewardReclaim, txtProgress, btnClaimAll, btnClaimAllX2,
+           btnReclaim);
     FIELDS(_imgBigReward, imgRewardReclaim, imgProgress, imgBtnClaim, icGold, sprBtnGray, sprBtnGreen,
            InProcess, icAds, groupQuestPass, go_NoServerTime, txt_QuestPass, txt_PassEXP_Value, txt_PassTier,
            txt_PassEndTime, icExp, icPass, _poolEffectContainer, _effectPrefab);

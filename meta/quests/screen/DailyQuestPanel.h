@@ -45,6 +45,7 @@ public:
     Handle<Image> _imgBigReward, imgRewardReclaim, imgProgress, imgBtnClaim, icGold;
     std::string sprBtnGray = "button", sprBtnGreen = "mainButton";  ///< shapes and texts of the style
     Handle<SceneObject> InProcess;
+    Handle<SceneObject> EndOfDay;  ///< when the next quests come; the event has a time of its own
     List<Handle<Image>> icAds;
     // The daily pass.
     Handle<SceneObject> groupQuestPass, go_NoServerTime;
