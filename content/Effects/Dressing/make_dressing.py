@@ -147,6 +147,7 @@ def make_texts():
         return node(name, Box=place, **{kind: {**picture, "keepsAspect": True, "takesTouches": False}})
 
     icons = [icon(name, atlas="UAtlas/Atlas" + atlas, spriteName=sprite) for name, (atlas, sprite) in SHIPPED.items()]
+    icons[0]["EventShortTimeImageOverride"] = {}  # the event has cash of its own
     icons += [icon(name, atlas=HERE + "Icons", spriteName=name) for name in DRAWN]
     icons += [icon(name, isBlank=True) | {"EventShortTimeSpecialSprite": {**sprite, "image": "."}} for name, sprite in OF_EVENT.items()]
     icons += [icon("iconsBox", atlas=HERE + "Icons", spriteName="icon_buy_drone_2"), icon("iconItemNormal", isBlank=True)]
