@@ -6,6 +6,7 @@
 #include "config/weapons/ConfigWeapon.h"
 #include "core/definitions/GameState.h"
 #include "data/PlayerPrefs.h"
+#include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
 

@@ -19,6 +19,7 @@
 #include "engine/base/Random.h"
 #include "engine/navigation/Navigation.h"
 #include "engine/physics/Physics.h"
+#include "engine/session/Session.h"
 #include "skills/frame/BaseSkill.h"
 #include "skills/frame/SkillTools.h"
 #include "zombies/RovivuBase.h"

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/Game.h"
+#include "engine/math/Color.h"
 #include "engine/object/Component.h"
 
 namespace engine {

@@ -6,6 +6,10 @@
 
 #include "core/Game.h"
 
+namespace engine {
+class SceneObject;
+}
+
 namespace QProject {
 
 class ControlResult;

@@ -8,6 +8,7 @@
 #include "core/system/SystemState.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "engine/drawing/Sprite.h"
 #include "engine/pool/Pool.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Bar.h"

@@ -14,6 +14,7 @@
 #include "core/system/SystemState.h"
 #include "engine/object/World.h"
 #include "engine/ui/Control.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "flow/battle/PauseGameUI.h"
 #include "meta/quests/DailyQuestManager.h"

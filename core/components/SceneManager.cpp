@@ -2,6 +2,7 @@
 
 #include "core/loading/LoadingManager.h"
 #include "engine/object/Describe.h"
+#include "engine/object/World.h"
 #include "engine/scene/Scenes.h"
 
 namespace QProject {

@@ -6,6 +6,10 @@
 #include "core/system/SystemTheme.h"
 #include "engine/routine/Routine.h"
 
+namespace engine {
+class SceneObject;
+}
+
 namespace QProject {
 
 struct BattleConfig;

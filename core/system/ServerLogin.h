@@ -8,6 +8,7 @@
 
 namespace engine {
 class Date;
+class SceneObject;
 }  // namespace engine
 
 namespace QProject {

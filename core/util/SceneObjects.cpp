@@ -6,6 +6,7 @@
 #include "data/UserData.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/Bundle.h"
+#include "engine/base/Log.h"
 #include "engine/drawing/Drawing.h"
 #include "engine/drawing/Renderer.h"
 #include "engine/drawing/Shader.h"

@@ -132,7 +132,8 @@ void theme::OwnedSkins::UnlockAllGunSkins() {
 }
 
 void theme::OwnedSkins::UnlockGunByEvent(int idGun, int skin, bool equip) {
-    if (const Shared<ItemConfig> gun = ItemOf(idGun)) {
+    constexpr int kClipsWithGun = 10;
+    if (const auto gun = ConfigManager::instance().configItem()->GetConfigByID(idGun)) {
         if (!system.guns.CheckHaveGun(idGun)) {
             system.guns.UnlockItem(idGun);
             system.guns.InventoryUpdate(idGun, userData.GunLevel(), skin == 0);

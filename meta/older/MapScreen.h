@@ -3,6 +3,10 @@
 #include "core/Game.h"
 #include "core/definitions/GameState.h"
 
+namespace engine {
+class SceneObject;
+}
+
 namespace QProject {
 
 // Older screens lie over the world map. While one of them is open, the map may note which; others then leave

@@ -5,6 +5,7 @@
 
 #include "config/ConfigManager.h"
 #include "config/offers/ConfigPromotionPacks.h"
+#include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
 #include "meta/passes/EventID.h"

@@ -8,6 +8,7 @@
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
 #include "engine/ui/Box.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "meta/passes/EventID.h"

@@ -6,7 +6,8 @@
 
 namespace engine {
 class Label;
-}
+struct Color;
+}  // namespace engine
 
 namespace QProject {
 

@@ -3,6 +3,7 @@
 #include "config/ConfigManager.h"
 #include "config/passes/ConfigRaidPass.h"
 #include "engine/base/Date.h"
+#include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Text.h"

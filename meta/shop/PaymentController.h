@@ -4,6 +4,7 @@
 
 #include "core/Game.h"
 #include "engine/routine/Routine.h"
+#include "engine/routine/Subscription.h"
 
 namespace engine {
 struct Product;

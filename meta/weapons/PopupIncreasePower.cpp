@@ -13,6 +13,7 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "core/util/NumberExtensions.h"
+#include "core/util/QUtil.h"
 #include "data/MissionsAtHome.h"
 #include "data/Player.h"
 #include "data/UserData.h"

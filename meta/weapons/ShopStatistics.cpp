@@ -16,6 +16,7 @@
 #include "core/util/NumberExtensions.h"
 #include "core/util/QUtil.h"
 #include "data/BoosterManager.h"
+#include "data/Player.h"
 #include "data/UserData.h"
 #include "data/weapons/GunSystem.h"
 #include "engine/assets/Assets.h"

@@ -4,7 +4,7 @@
 
 namespace engine {
 class Json;
-struct EnumInfo;
+class EnumInfo;
 }  // namespace engine
 
 namespace QProject {

@@ -4,6 +4,7 @@
 #include "core/TimeScaleManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "engine/base/Format.h"
 #include "engine/object/Describe.h"
 #include "flow/map/ControlMapHelper.h"
 #include "meta/shop/PaymentController.h"

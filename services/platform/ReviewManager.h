@@ -2,6 +2,7 @@
 
 #include "core/Game.h"
 #include "engine/device/RunProfile.h"
+#include "engine/routine/Routine.h"
 
 namespace QProject {
 

@@ -7,6 +7,10 @@
 #include "engine/math/Curve.h"
 #include "zombies/RovivuDamage.h"
 
+namespace engine {
+class SceneObject;
+}
+
 // The few things that all skills do: find their objects, ground and zombies, hit, throw, and shake the view.
 
 namespace QProject {

@@ -6,6 +6,10 @@
 #include "config/skins/SkinSkills.h"
 #include "engine/math/Vector3.h"
 
+namespace engine {
+class SceneObject;
+}
+
 namespace QProject {
 
 class GunController;

@@ -1,3 +1,4 @@
+#include "engine/drawing/Material.h"
 #include "engine/object/Describe.h"
 #include "skills/frame/SkillItem.h"
 #include "zombies/RovivuBase.h"

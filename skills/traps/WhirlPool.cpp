@@ -1,3 +1,4 @@
+#include "battle/player/PlayerController.h"
 #include "battle/weapons/GunController.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"

@@ -11,6 +11,7 @@
 #include "data/weapons/GunSystem.h"
 #include "engine/drawing/Camera.h"
 #include "engine/drawing/ImageEffect.h"
+#include "engine/drawing/Sprite.h"
 #include "engine/object/SceneObject.h"
 #include "engine/object/World.h"
 #include "engine/physics/Collider.h"

@@ -1,4 +1,5 @@
 #include "engine/ui/Control.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/web/Web.h"
 #include "meta/boxes/OwedBoxes.h"

@@ -4,6 +4,7 @@
 #include "config/TableClass.h"
 #include "config/events/SpecialSpaceTables.h"
 #include "core/system/QSystem.h"
+#include "engine/base/Format.h"
 #include "engine/object/SceneObject.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Label.h"

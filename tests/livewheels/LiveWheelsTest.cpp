@@ -7,6 +7,7 @@
 #include "engine/services/LocalServices.h"
 #include "engine/ui/Canvases.h"
 #include "engine/ui/Control.h"
+#include "engine/ui/Image.h"
 #include "meta/boxes/OwedBoxes.h"
 #include "meta/liveops/ELOWheelOfFortuneController.h"
 #include "meta/liveops/EventLiveOpsContent.h"

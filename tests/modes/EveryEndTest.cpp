@@ -10,6 +10,7 @@
 #include "core/system/FeatureState.h"
 #include "core/system/SystemState.h"
 #include "data/weapons/GunSystem.h"
+#include "engine/base/Format.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Label.h"
 #include "flow/battle/ControlResult.h"

@@ -4,6 +4,7 @@
 #include "battle/player/PlayerController.h"
 #include "battle/scene/beacons/BeaconController.h"
 #include "battle/scene/objects/BeaconManager.h"
+#include "config/ConfigManager.h"
 #include "config/missions/ConfigBattle.h"
 #include "config/rewards/ConfigGiftReward.h"
 #include "core/definitions/GameState.h"

@@ -4,6 +4,7 @@
 #include "config/skins/ConfigWeaponSkin.h"
 #include "core/definitions/TradeFeature.h"
 #include "data/weapons/OwnedGuns.h"
+#include "engine/base/Format.h"
 #include "engine/device/Device.h"
 #include "engine/drawing/Sprite.h"
 #include "engine/ui/Control.h"

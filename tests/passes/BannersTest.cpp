@@ -1,5 +1,6 @@
 #include "config/passes/ConfigRaidPass.h"
 #include "config/passes/PassTables.h"
+#include "engine/base/Format.h"
 #include "engine/object/SceneObject.h"
 #include "engine/ui/Label.h"
 #include "flow/battle/TowerInfoView.h"

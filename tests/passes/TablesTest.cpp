@@ -7,6 +7,7 @@
 #include "config/passes/PassTables.h"
 #include "config/skins/ConfigSkinForSale.h"
 #include "config/skins/ConfigWeaponSkin.h"
+#include "engine/base/Format.h"
 #include "tests/passes/PassGame.h"
 
 namespace {

@@ -4,6 +4,7 @@
 #include "data/PlayerPrefs.h"
 #include "engine/device/Device.h"
 #include "engine/ui/Canvases.h"
+#include "engine/ui/Control.h"
 #include "engine/ui/Image.h"
 #include "net/NetworkInfos.h"
 #include "tests/screens/GameScreens.h"

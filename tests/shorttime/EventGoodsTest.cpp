@@ -9,6 +9,7 @@
 #include "engine/services/LocalServices.h"
 #include "engine/services/Purchases.h"
 #include "engine/services/Services.h"
+#include "engine/ui/Control.h"
 #include "flow/battle/MissionInfoView.h"
 #include "meta/cards/CardSystemController.h"
 #include "meta/offers/PromotionSystem.h"

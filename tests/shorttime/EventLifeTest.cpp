@@ -3,6 +3,7 @@
 #include "data/economy/Money.h"
 #include "data/economy/Tickets.h"
 #include "engine/base/Format.h"
+#include "engine/ui/Control.h"
 #include "flow/battle/MissionInfoView.h"
 #include "meta/cards/CardSystemController.h"
 #include "meta/gifts/BoxGachaManager.h"

@@ -2,6 +2,8 @@
 #include "data/economy/Money.h"
 #include "data/weapons/Armour.h"
 #include "data/weapons/OwnedSkins.h"
+#include "engine/base/Format.h"
+#include "engine/ui/Control.h"
 #include "flow/battle/MissionInfoView.h"
 #include "flow/map/MapGreetings.h"
 #include "meta/cards/CardSystemController.h"

@@ -1,3 +1,4 @@
+#include "engine/object/World.h"
 #include "tools/FastLogin.h"
 
 #include "tests/tools/ConsoleGame.h"

@@ -7,13 +7,12 @@
 #include "engine/math/Vector2.h"
 #include "engine/object/Component.h"
 #include "engine/routine/Routine.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
 
 namespace engine {
-class Box;
-class CanvasGroup;
-class Image;
 class Label;
-}  // namespace engine
+}
 
 namespace QProject {
 

@@ -5,6 +5,7 @@
 #include "config/ConfigManager.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/system/QSystem.h"
+#include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"

@@ -32,6 +32,7 @@
 #include "services/social/GetSocialManager.h"
 #include "tutorial/nodes/TutorialNode.h"
 #include "ui/navigation/GUIActionEvent.h"
+#include "ui/older/GuiManager.h"
 #include "ui/older/QMessageBox.h"
 
 namespace QProject {

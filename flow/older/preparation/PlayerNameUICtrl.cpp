@@ -8,6 +8,7 @@
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/object/Describe.h"
+#include "engine/ui/Box.h"
 #include "engine/ui/TextField.h"
 #include "engine/ui/UiTweens.h"
 

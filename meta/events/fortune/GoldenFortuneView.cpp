@@ -16,6 +16,7 @@
 #include "data/economy/Money.h"
 #include "engine/base/Format.h"
 #include "engine/base/Random.h"
+#include "engine/drawing/Material.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
 #include "engine/routine/Timers.h"

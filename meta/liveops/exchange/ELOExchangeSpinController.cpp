@@ -8,6 +8,7 @@
 #include "core/util/Extensions.h"
 #include "data/OneSave.h"
 #include "data/economy/Money.h"
+#include "engine/base/Format.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/object/ClassInfo.h"

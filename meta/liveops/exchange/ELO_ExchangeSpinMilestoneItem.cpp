@@ -4,6 +4,7 @@
 
 #include "core/definitions/EffectID.h"
 #include "core/sound/SoundManager.h"
+#include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/object/ClassInfo.h"
 #include "engine/object/Describe.h"

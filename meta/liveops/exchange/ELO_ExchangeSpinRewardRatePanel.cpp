@@ -2,6 +2,7 @@
 
 #include "core/definitions/EffectID.h"
 #include "core/sound/SoundManager.h"
+#include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"

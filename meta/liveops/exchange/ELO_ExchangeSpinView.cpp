@@ -10,6 +10,7 @@
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "engine/base/Random.h"
 #include "engine/object/ClassInfo.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"

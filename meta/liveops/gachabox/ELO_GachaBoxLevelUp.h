@@ -2,6 +2,10 @@
 
 #include "meta/liveops/gachabox/GachaBoxPopup.h"
 
+namespace engine {
+class Label;
+}
+
 namespace QProject {
 
 /// Tells of a new box level and its odds. Shown with the level before and the new one.

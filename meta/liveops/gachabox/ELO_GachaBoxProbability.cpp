@@ -1,5 +1,6 @@
 #include "meta/liveops/gachabox/ELO_GachaBoxProbability.h"
 
+#include "engine/base/Format.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Label.h"
 #include "meta/liveops/ELOGachaBoxController.h"

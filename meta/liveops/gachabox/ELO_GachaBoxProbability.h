@@ -2,6 +2,10 @@
 
 #include "meta/liveops/gachabox/GachaBoxPopup.h"
 
+namespace engine {
+class Label;
+}
+
 namespace QProject {
 
 /// The odds at the player's box level.

@@ -1,5 +1,6 @@
 #include "meta/liveops/gachabox/GachaBoxPopup.h"
 
+#include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Label.h"

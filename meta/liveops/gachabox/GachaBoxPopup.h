@@ -5,6 +5,10 @@
 #include "core/Game.h"
 #include "ui/navigation/View.h"
 
+namespace engine {
+class Label;
+}
+
 namespace QProject {
 
 enum class Rarity : std::int32_t;

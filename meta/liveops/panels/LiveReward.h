@@ -8,7 +8,8 @@
 
 namespace engine {
 class Image;
-}
+class SceneObject;
+}  // namespace engine
 
 namespace QProject {
 

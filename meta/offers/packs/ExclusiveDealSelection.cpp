@@ -10,6 +10,7 @@
 #include "engine/object/SceneObject.h"
 #include "engine/object/World.h"
 #include "engine/session/Session.h"
+#include "engine/ui/Image.h"
 #include "meta/liveops/EventLiveOpsController.h"
 #include "meta/offers/PackGun.h"
 #include "meta/offers/packs/PromotionPacksContentFormat.h"

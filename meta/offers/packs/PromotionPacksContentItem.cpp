@@ -24,6 +24,7 @@
 #include "engine/time/Clock.h"
 #include "engine/tween/Sequence.h"
 #include "engine/tween/Tween.h"
+#include "engine/ui/Image.h"
 #include "flow/map/ControlMapView.h"
 #include "flow/map/ControlPointMap2DCtrl.h"
 #include "meta/lobby/PopupMoves.h"

@@ -6,6 +6,7 @@
 #include "config/quests/ConfigAchievement.h"
 #include "core/definitions/GameState.h"
 #include "core/system/QSystem.h"
+#include "engine/base/Format.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
 #include "engine/object/World.h"

@@ -3,6 +3,7 @@
 #include "config/ConfigManager.h"
 #include "config/offers/ConfigRecommend.h"
 #include "engine/object/Describe.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "meta/older/OlderProducts.h"
 

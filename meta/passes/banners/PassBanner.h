@@ -4,6 +4,10 @@
 
 #include "ui/navigation/View.h"
 
+namespace engine {
+class Button;
+}
+
 namespace QProject {
 
 /// A popup of the world map that advertises a pass. Closing it also empties the queue of popups.

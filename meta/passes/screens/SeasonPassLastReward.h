@@ -8,6 +8,7 @@ namespace engine {
 class Image;
 class Label;
 class ProgressBar;
+class Sprite;
 }  // namespace engine
 
 namespace QProject {

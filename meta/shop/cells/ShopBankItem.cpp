@@ -12,6 +12,7 @@
 #include "engine/object/Describe.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
 #include "engine/ui/Layout.h"
 #include "meta/shop/PaymentController.h"
 #include "meta/shop/ShopBankView.h"

@@ -12,6 +12,7 @@
 #include "engine/object/SceneObject.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/ScrollView.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "meta/shorttime/rank/LeaderboardPanel.h"
 #include "meta/shorttime/rank/RankReward.h"

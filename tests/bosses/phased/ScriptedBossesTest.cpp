@@ -2,6 +2,7 @@
 #include "core/definitions/GameState.h"
 #include "data/MissionList.h"
 #include "data/PlayerPrefs.h"
+#include "engine/object/World.h"
 #include "tests/bosses/EveryBoss.h"
 #include "zombies/body/Protector.h"
 #include "zombies/body/WeakPoints.h"

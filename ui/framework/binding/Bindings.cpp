@@ -3,6 +3,7 @@
 #include <optional>
 #include <type_traits>
 
+#include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Bar.h"

@@ -5,6 +5,10 @@
 #include "core/Game.h"
 #include "engine/base/List.h"
 
+namespace engine {
+class SceneObject;
+}
+
 namespace QProject {
 
 class FastCollider;

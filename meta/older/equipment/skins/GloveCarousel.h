@@ -2,6 +2,10 @@
 
 #include "core/Game.h"
 
+namespace engine {
+class SceneObject;
+}
+
 namespace QProject {
 
 struct HandSkinRecord;

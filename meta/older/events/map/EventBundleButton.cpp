@@ -6,6 +6,7 @@
 #include "engine/object/Describe.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Control.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/older/EventTimeLeft.h"

@@ -7,7 +7,8 @@
 
 namespace engine {
 class Label;
-}
+class SceneObject;
+}  // namespace engine
 
 namespace QProject {
 

@@ -3,6 +3,7 @@
 #include <array>
 
 #include "config/rewards/ConfigTimingGift.h"
+#include "engine/base/Format.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
 #include "engine/tween/Tween.h"

@@ -4,8 +4,9 @@
 #include "engine/math/Color.h"
 
 namespace engine {
+class SceneObject;
 class Sprite;
-}
+}  // namespace engine
 
 namespace QProject {
 
