@@ -75,9 +75,19 @@ int RovivuLoops::Count() const {
     return count;
 }
 
+List<Handle<RovivuBase>> RovivuLoops::Silent() const {
+    List<Handle<RovivuBase>> silent;
+    for (const auto& [id, loop] : loops) {
+        if (loop.hasCause && !loop.source && loop.rovivu && loop.rovivu->object().isActive())
+            silent.add(loop.rovivu);
+    }
+    return silent;
+}
+
 void SoundManager::RovivuBeginMove(const Handle<RovivuBase>& rovivu, RovivuModel model) {
     SoundState& state = SoundState::Get();
     const float addPitch = state.RovivuPitch();
+    if (QSystem::instance()->IsGameEnd()) return;  // the result is quiet
     if (const Handle<SoundSource> source = state.moving.Begin(rovivu)) {
         source->setPitch(1 + addPitch);
         // A palette that is heard alone mutes it for a moment only.
@@ -96,7 +106,10 @@ void SoundManager::PauseAllRovivuMoveSound() {
     SoundState::Get().moving.PauseAll();
 }
 void SoundManager::ResumeAllRovivuMoveSound() {
-    SoundState::Get().moving.ResumeAll();
+    RovivuLoops& moving = SoundState::Get().moving;
+    moving.ResumeAll();
+    // They have come while the effects were off.
+    for (const Handle<RovivuBase>& rovivu : moving.Silent()) RovivuBeginMove(rovivu, rovivu->rovivuModel);
 }
 
 void SoundManager::RovivuBeingToxic(const Handle<RovivuBase>& rovivu) {

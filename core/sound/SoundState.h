@@ -19,7 +19,7 @@ public:
     /// The sound has a cause again. None when there is none yet, or it was lost with its object.
     Handle<SoundSource> Begin(const Handle<RovivuBase>& rovivu);
     void Set(const Handle<RovivuBase>& rovivu, Handle<SoundSource> source) {
-        loops.set(rovivu.id(), {source, true});
+        loops.set(rovivu.id(), {rovivu, source, true});
     }
     void End(const Handle<RovivuBase>& rovivu);
     void Forget(const Handle<RovivuBase>& rovivu) { loops.remove(rovivu.id()); }
@@ -27,9 +27,11 @@ public:
     void PauseAll();
     void ResumeAll();  ///< those that have a cause
     int Count() const;
+    List<Handle<RovivuBase>> Silent() const;  ///< those with a cause that got no sound when it began
 
 private:
     struct Loop {
+        Handle<RovivuBase> rovivu;
         Handle<SoundSource> source;
         bool hasCause = false;
     };

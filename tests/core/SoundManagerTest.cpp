@@ -169,5 +169,21 @@ TEST_F(SoundManagerTest, stepsGoWithTheirZombie) {
     EXPECT_EQ(Playing().size(), 2);
 }
 
+TEST_F(SoundManagerTest, whoComesWhileTheEffectsAreOffIsHeardAfterwards) {
+    const Handle<RovivuBase> dog = create("Dog")->add<Walker>();
+    dog->rovivuModel = RovivuModel::Dog;
+    game.userData.SetIsEnableSoundEffect(false);
+    SoundManager::RovivuBeginMove(dog, RovivuModel::Dog);
+    SoundManager::PauseAllRovivuMoveSound();
+    game.userData.SetIsEnableSoundEffect(true);
+    SoundManager::ResumeAllRovivuMoveSound();
+    EXPECT_EQ(Playing().size(), 1);
+
+    SoundManager::PauseAllRovivuMoveSound();
+    game.state.isGameEnded = true;
+    SoundManager::RovivuBeginMove(dog, RovivuModel::Dog);
+    EXPECT_EQ(Playing().size(), 0) << "behind the result";
+}
+
 }  // namespace
 }  // namespace QProject

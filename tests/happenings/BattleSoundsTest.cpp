@@ -1,7 +1,10 @@
 #include "battle/hud/MainUIEvent.h"
+#include "battle/weapons/GunController.h"
+#include "battle/weapons/GunLoader.h"
 #include "config/ConfigManager.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "config/weapons/ConfigWeaponAnim.h"
+#include "core/TimeScaleManager.h"
 #include "core/definitions/RovivuModel.h"
 #include "core/sound/SoundManager.h"
 #include "core/util/QUtil.h"
@@ -55,6 +58,31 @@ TEST_F(BattleSounds, whoReloadsByEarHearsWhenTheGunIsReady) {
     EXPECT_GE(guns, 20);
 }
 
+TEST_F(BattleSounds, aReloadKeepsPaceWithTheHands) {
+    constexpr float kLongerThanAnyReload = 8, kAlmostTogether = 0.6f;
+    Begin(3);
+    GunController& gun = *State().player->gun;
+    const std::string clip = gun.gunLoader->configAnim->modelName.substr(
+        gun.gunLoader->configAnim->modelName.rfind('/') + 1);
+    for (const float speed : {1.0f, 2.0f}) {
+        TimeScaleManager::SetTimeScale(speed);
+        Until([&] { return gun.handStatus == TwoHandStatus::Idle; });
+        gun.SetBullets(1);
+        gun.DoReload();
+        Wait(0.2f);
+        ASSERT_EQ(Heard(clip), 1) << clip << ", status " << int(gun.handStatus);
+        if (speed == 1) {
+            Pause();
+            EXPECT_EQ(Heard(clip), 0);
+            Wait(kLongerThanAnyReload);
+            GoOn();
+            EXPECT_EQ(Heard(clip), 1) << "it has gone on without the hands";
+        }
+        Until([&] { return Heard(clip) == 0; });
+        EXPECT_LT(Until([&] { return gun.handStatus != TwoHandStatus::Reloading; }), kAlmostTogether);
+    }
+}
+
 TEST_F(BattleSounds, eachKindWalksInStepsAndDiesLikeAZombie) {
     Begin(3);
     Until([] { return Battle().currRovivuAlive > 0; });
@@ -88,7 +116,7 @@ TEST_F(BattleSounds, onlyWhoWalksIsHeardWalkingAndNoDrillOutlastsTheBattle) {
     Pause();
     GoOn();
     Wait(5);
-    EXPECT_EQ(Steps(), 0);
+    EXPECT_EQ(Heard("Drill") + Steps(), 0);
     QSystem::instance()->userData.SetIsEnableSoundEffect(true);
     Pause();
     GoOn();

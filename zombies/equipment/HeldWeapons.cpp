@@ -29,7 +29,7 @@ public:
     }
     void BeginAttackLoop() override {
         Particles->setActive(true);
-        if (IsSoundEffectOn()) SFX_attack->play();
+        SFX_attack->play();
     }
     void EndAttackLoop() override {
         Particles->setActive(false);
@@ -41,6 +41,7 @@ public:
         // The animator of a dead or frozen zombie leaves no state any more.
         if (!IsLive() || QSystem::instance()->IsGameEnd()) EndAttackLoop();
         TimeScaleManager::TimeScale() > 0 ? SFX_attack->resume() : SFX_attack->pause();
+        SFX_attack->isMuted = !IsSoundEffectOn();
     }
 };
 DESCRIBE(EquipmentNew_Drill, EquipmentNew) {

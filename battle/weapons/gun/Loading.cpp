@@ -35,6 +35,7 @@
 #include "engine/base/Log.h"
 #include "engine/object/World.h"
 #include "engine/pool/Pool.h"
+#include "engine/sound/SoundSource.h"
 #include "engine/time/Clock.h"
 #include "meta/cards/CardSystemIngame.h"
 #include "meta/cards/effects/ClipCards.h"
@@ -388,6 +389,7 @@ void GunController::destroyed() {
 }
 
 void GunController::Clear() {
+    if (soundReload) soundReload->stop();
     if (curSpecialBullet > 0) RemoveSpecialBullet();
     if (brokenThor && brokenThor->isActive) brokenThor->Sound.PauseGunSound();
 }

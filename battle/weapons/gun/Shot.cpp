@@ -122,6 +122,8 @@ void GunController::UseBoosters() {
 // --- Every frame ------------------------------------------------------------------------------------------
 
 void GunController::frame() {
+    // It ends with the hands: with any skin, at any speed of the battle, and after a pause.
+    if (soundReload) soundReload->setPitch(gunAnimSpeed * TimeScaleManager::TimeScale());
     if (lastShotRig) return;  // the camera is on the bullet
     DoShakeLocalPosition();
     DoRotateDelay();
