@@ -1,5 +1,7 @@
 #include "battle/drones/BaseDrone.h"
 
+#include <algorithm>
+
 #include "battle/drones/DroneManager.h"
 #include "battle/effects/Eff_BulletTrail.h"
 #include "battle/effects/ParticleEffects.h"
@@ -14,6 +16,7 @@
 #include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "data/weapons/GunSystem.h"
 #include "engine/animation/Animator.h"
 #include "engine/base/Format.h"
 #include "engine/base/Random.h"
@@ -31,7 +34,11 @@ void BaseDrone::Init(const Handle<PlayerController>& owner, const UpgradeDroneRe
     configDrone = Tables().configDrone()->GetConfigByID(rec.idItem);
     skinIndex = configDrone ? 1 : 0;
     if (configDrone) shotType = GunType(configDrone->shotType);
-    dmg = player->gun->damage * (double(rec.damage) / 100 + 1);
+    // Else it would fire a slow gun's heavy bullets quicker than the gun does.
+    const float interval = rec.deplayPerShot / float(BulletsPerShot());
+    const float share =
+        std::min(interval / GunSystem::Instance()->GetTimePerBullet(player->gun->gunID), 1.0f);
+    dmg = player->gun->damage * (double(rec.damage) / 100 + 1) * double(share);
     MoveSpeed = rec.moveSpeed;
     delayPerShot = rec.deplayPerShot;
     IdleTime = rec.idleTime;
@@ -292,6 +299,10 @@ void BaseDrone::AttachTrail(const Handle<SceneObject>& muzzle) {
     trail.setParent(muzzle);
     trail.setLocalPosition({});
     trail.setLocalRotation(Quaternion::identity());
+}
+
+int BaseDrone::BulletsPerShot() const {
+    return shotType == GunType::ShotGun ? kPellets : 1;
 }
 
 double BaseDrone::GetDamage(DamageType& damageType) {

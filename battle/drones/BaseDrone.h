@@ -32,6 +32,7 @@ public:
     static constexpr int STATE_DRONE_COOLDOWN = 6, STATE_DRONE_CAN_ACTIVATE = 7, STATE_DRONE_ACTIVATED = 8;
 
     static constexpr float MAX_FIRE_ANGLE = 30;  ///< off its nose, within which the gun follows a target
+    static constexpr int kPellets = 5;           ///< of a shot, where it has a shotgun
     static constexpr Vector3 HIDDEN_PLACE = {999, 999, 999};
 
     // --- Authored -----------------------------------------------------------------------------------------
@@ -104,6 +105,7 @@ public:
 
 protected:
     virtual void Init() {}
+    virtual int BulletsPerShot() const;
     virtual void UpdateSkin();
     virtual void UpdateMovement();  ///< one step of its flight
     virtual bool IsTargetsInvalid() const { return false; }

@@ -19,7 +19,7 @@
 namespace QProject {
 
 void MissileBattery::SetUp(BaseDrone& drone) {
-    totalBullet = 2 * shotPerGun * spines.size();
+    totalBullet = MissilesOfVolley();
     if (!drone.meshes.empty()) droneMat = drone.meshes.first()->ownMaterial();
     SetColor(0);
     if (drone.AnimController) drone.AnimController->rebind();

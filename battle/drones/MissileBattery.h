@@ -38,6 +38,7 @@ public:
     static int GetNearRandom(int count);
 
 protected:
+    int MissilesOfVolley() const { return 2 * shotPerGun * spines.size(); }
     void SetUp(BaseDrone& drone);
     void ListTargets(const BaseDrone& drone);
     void KeepInView(BaseDrone& drone) const;

@@ -67,6 +67,7 @@ public:
 
 protected:
     void Init() override;
+    int BulletsPerShot() const override { return MissilesOfVolley(); }
     void CheckDroneOutOfSign() override { KeepInView(*this); }
     void AttachTrailEffect() override { AttachTrail(trailOb); }
     void AttackState(StateMachine& machine) override { Reload(*this, machine.deltaTime); }

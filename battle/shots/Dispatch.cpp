@@ -4,6 +4,7 @@
 #include <numbers>
 
 #include "battle/Gameplay.h"
+#include "battle/drones/BaseDrone.h"
 #include "battle/gameplay/Happening.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/hud/TechHudActionEvent.h"
@@ -387,12 +388,11 @@ void MainUIEvent::FireDoneShotgun(Shot& shot) {
 }
 
 void MainUIEvent::DroneFireDoneShotgun(Shot& shot) {
-    constexpr int kPellets = 5;
     constexpr float kAngle = 7, kRadius = 0.2f, kTrailSize = 0.06f;
     Shot pellet = shot;
     pellet.gunType = GunType::ShotGun;
     pellet.fromGun = pellet.freezeBySkin = pellet.powerFirstBullet = false;
-    for (int order = 0; order < kPellets; ++order) {
+    for (int order = 0; order < BaseDrone::kPellets; ++order) {
         listPlayEff.clear();
         pellet.toPoint = RandomPoint(shot.fromPoint, shot.toPoint, kAngle);
         for (const BulletHit& hit : Meet(pellet, 0, kRadius, 1, false)) {

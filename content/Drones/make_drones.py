@@ -25,10 +25,11 @@ def node(name, *children, **more):
 # The id of its name, whose story is the next text; its shot; seconds between two; the gun's range; percent of
 # damage on top of the player's gun at level 1; seconds of fight and of rest; its wind wall: percent of the hits,
 # factor on their damage, seconds between two.
+# A UAV of a skin has the Watchdog's first level, and its text says what share of the gun's damage it does: keep that 0.
 DRONES = {
     "Watchdog": dict(text=7601, kind=7607, shot=0, delay=0.45, reach=22, damage=0, fight=15, rest=30, price=600000, wall="10:4:25"),
     "Mastiff": dict(text=7603, kind=7608, shot=2, delay=1.2, reach=17, damage=10, fight=14, rest=32, price=900000, wall="25:4:25"),
-    "Hornet": dict(text=7605, kind=7609, shot=0, delay=3, reach=40, damage=5, fight=12, rest=40, price=1400000, wall="30:6:25"),
+    "Hornet": dict(text=7605, kind=7609, shot=0, delay=3, reach=40, damage=-25, fight=12, rest=40, price=1400000, wall="30:6:25"),
 }
 LEVELS = 80  # those of the guns, which drones share
 MOST = {"damage": 60, "rest": 45, "fight": 30}  # a full bar in the shop; that of the rest is full when there is none
@@ -43,7 +44,7 @@ def bars(row, level):
     """What there is, what the next level adds, and what is open beyond, as ConfigUpgradeDrone's progressShow."""
     def lengths(level):
         damage, rest, fight = at_level(row, level)
-        return [int(100 * part) for part in (damage / MOST["damage"], 1 - rest / MOST["rest"], fight / MOST["fight"])]
+        return [int(100 * part) for part in ((100 + damage) / (100 + MOST["damage"]), 1 - rest / MOST["rest"], fight / MOST["fight"])]
     return ";".join(f"{now}:{then - now}:{100 - then}" for now, then in zip(lengths(level), lengths(min(level + 1, LEVELS))))
 
 

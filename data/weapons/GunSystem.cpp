@@ -45,15 +45,24 @@ Shared<UpgradeWeaponRecord> GunSystem::LevelOf(int gunId) const {
 
 // --- One gun ----------------------------------------------------------------------------------------------
 
+/// From the first shot of a clip to that of the next.
+float GunSystem::CycleOf(const UpgradeWeaponRecord& level) {
+    return float(level.fireRate) / 1000 * float(level.maxClip - 1) +
+           float(WeaponOf(level.idItem)->timeReload) / 1000;
+}
+
+float GunSystem::GetTimePerBullet(int gunId) const {
+    const Shared<UpgradeWeaponRecord> level = LevelOf(gunId);
+    return CycleOf(*level) / float(level->maxClip);
+}
+
 /// Backwards from the power: in the time of a clip and a reload, all its bullets together do that much damage
 /// per second.
 double GunSystem::GetGunDamage(int gunId) {
     const Shared<UpgradeWeaponRecord> level = LevelOf(gunId);
-    const float cycle = float(level->fireRate) / 1000 * float(level->maxClip - 1) +
-                        float(WeaponOf(level->idItem)->timeReload) / 1000;
     const float chance = float(level->fatalPercent) / 100;
     const float critical = 1 - chance + 2 * chance;  // such a hit counts twice
-    baseDamage = powerCalculate().GetFinalPower() * double(cycle) /
+    baseDamage = powerCalculate().GetFinalPower() * double(CycleOf(*level)) /
                  double(level->dps * float(level->bulletCount)) / level->maxClip / double(critical);
     return baseDamage;
 }

@@ -31,8 +31,9 @@ public:
     double GetGunDamage(int gunId);  ///< of a bullet, without skins and boosts
     std::uint16_t GetFireRate(int gunId) const;
     std::uint16_t GetClipSize(int gunId) const;
-    float GetReloadTime(int gunId) const;                           ///< in seconds
-    OrderedMap<Buff, float> GetBuffFromOwnGun() const;              ///< of all guns that the player owns
+    float GetReloadTime(int gunId) const;               ///< in seconds
+    float GetTimePerBullet(int gunId) const;            ///< in seconds, with its share of the reload
+    OrderedMap<Buff, float> GetBuffFromOwnGun() const;  ///< of all guns that the player owns
     std::pair<std::string, float> GetBuffFromGun(int gunId) const;  ///< with its name
     float GetDmgBonus(int gunId, int skinId) const { return float(GetAllDmgBonus(gunId, skinId).first); }
     /// Of a skin: power, and a part of the guns' power.
@@ -121,6 +122,7 @@ private:
     void OnGameResume();
     void OnDataRestored();
     Shared<UpgradeWeaponRecord> LevelOf(int gunId) const;
+    static float CycleOf(const UpgradeWeaponRecord& level);
 
     std::unique_ptr<PowerCalculate> power_;
     float rankPoolValPerOne = 0;
