@@ -448,13 +448,13 @@ public:
     // --- Does a shot hit it (base/HitTests.cpp) -----------------------------------------------------------
 
     /// Adds the parts that a shot meets, in order. `penetrateCount` counts the hits so far; `blockRaycast`
-    /// says that the shot ends here.
+    /// says that the shot ends here. `counts`: as a hit of the battle, also for orders and cards.
     virtual bool IsBulletHit(const Vector3& fromPoint, const Vector3& toPoint, float radius,
                              List<BulletHit>& bulletHits, int penetrateLimit, bool isArmorPiercing,
-                             int& penetrateCount, bool& blockRaycast);
+                             int& penetrateCount, bool& blockRaycast, bool counts = true);
     // Both add what is met. A part other than None: only that one.
     bool CheckHeadShot(const Vector3& fromPoint, const Vector3& toPoint, float radius,
-                       List<BulletHit>& bulletHits);
+                       List<BulletHit>& bulletHits, bool counts);
     bool CheckBodyShot(const Vector3& fromPoint, const Vector3& toPoint, float radius,
                        List<BulletHit>& bulletHits, bool& blockRaycast, RovivuPart part);
     void CountHeadshot();  ///< for quests and the result; cards answer it

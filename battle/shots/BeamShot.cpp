@@ -24,10 +24,11 @@ namespace QProject {
 
 namespace {
 
-List<BulletHit> BeamHits(const GunController& gun, const Vector3& from, const Vector3& to, int limit) {
+List<BulletHit> BeamHits(const GunController& gun, const Vector3& from, const Vector3& to, int limit,
+                         bool counts) {
     const float radius = gun.gunConfig->radiusCast;
     return QUtil::GetRovivuPartColForGun(from, to, QUtil::GetRovivuColForGun(from, to, radius), radius, limit,
-                                         false);
+                                         false, false, counts);
 }
 
 /// Where no body is in its way, it ends on a wall or in the air.
@@ -63,13 +64,13 @@ void BeamOnPart(MainUIEvent& hud, const Shot& shot, const Handle<RovivuPartDetec
 }
 
 /// The bent beam ends on the first thing that it meets, and hurts that.
-void SlideBeam(MainUIEvent& hud, const Shot& shot) {
+void SlideBeam(MainUIEvent& hud, const Shot& shot, bool counts) {
     constexpr float kLeastReach = 3;
     GunController& gun = *shot.player->gun;
     List<Vector3>& path = gun.brokenThor->CalculateSlidePath();
     Handle<SceneObject> thing;
     for (int i = 1; i < path.size(); ++i) {
-        const List<BulletHit> hits = BeamHits(gun, path[i - 1], path[i], 1);
+        const List<BulletHit> hits = BeamHits(gun, path[i - 1], path[i], 1, counts);
         if (hits.empty()) continue;
         while (path.size() > i) path.removeAt(path.size() - 1);
         path.add(hits.first().hitPosition);
@@ -98,8 +99,9 @@ void MainUIEvent::FireDoneBrokenThorExe(Shot& shot) {
     GunController& gun = *shot.player->gun;
     countLightningHit = false;
     shot.player->lastAct = LastAction::BrokenThor;
-    if (!gun.brokenThor->IsStraight()) return SlideBeam(*this, shot);
-    const List<BulletHit> hits = BeamHits(gun, shot.fromPoint, shot.toPoint, gun.penetrateLimit);
+    const bool counts = gun.brokenThor->CountsHit();
+    if (!gun.brokenThor->IsStraight()) return SlideBeam(*this, shot, counts);
+    const List<BulletHit> hits = BeamHits(gun, shot.fromPoint, shot.toPoint, gun.penetrateLimit, counts);
     if (hits.empty()) return EndBeam(gun, gun.OBFire()->position(), shot.player->object().forward(), kReach);
 
     const Vector3 ray = shot.toPoint - shot.fromPoint;

@@ -46,6 +46,7 @@ struct ShotPath {
     bool isArmorPiercing;
     bool isWallPiercing;
     bool hasPenetratingBoost;
+    bool counts;
 
     List<BulletHit> bulletHits = {};
     int hitCount = 0;
@@ -97,7 +98,7 @@ bool ShotPath::HitRovivu(RovivuBase& rovivu) {
     const bool isFirst = hitCount == 0;
     bool isStopped = false;
     rovivu.IsBulletHit(lineStart, lineEnd, radius, bulletHits, penetrateLimit, isArmorPiercing, hitCount,
-                       isStopped);
+                       isStopped, counts);
     if (isFirst && hitCount == 1 && !bulletHits.empty()) BoostRovivu(rovivu);
     return !isStopped;
 }
@@ -133,13 +134,13 @@ void ShotPath::ShowBoosts(RovivuBase& rovivu) const {
 
 List<BulletHit> QUtil::GetRovivuPartColForGun(const Vector3& lineStart, const Vector3& lineEnd,
                                               List<RayHit> raycastHits, float radius, int penetrateLimit,
-                                              bool isArmorPiercing, bool isWallPiercing) {
+                                              bool isArmorPiercing, bool isWallPiercing, bool counts) {
     constexpr float kThinnest = 0.001f;
     if (QSystem::instance()->state.isUseCheat && FastPlay::IsCheatRaycast()) radius = kThinnest;
     const bool isBoosted = BattleItemManager::IsBoostActive(BoostType::Penetrating);
     if (isBoosted) BattleItemManager::ResetPierceCount();
-    ShotPath shot{lineStart,      lineEnd,  radius, penetrateLimit, isArmorPiercing || isBoosted,
-                  isWallPiercing, isBoosted};
+    ShotPath shot{lineStart,      lineEnd,   radius, penetrateLimit, isArmorPiercing || isBoosted,
+                  isWallPiercing, isBoosted, counts};
     return shot.Resolve(raycastHits);
 }
 

@@ -181,10 +181,12 @@ public:
                                            LayerMask mask = maskOf({kLayerDynamic, kLayerRovivu, kLayerGround,
                                                                     kLayerEquipment, kLayerWall}));
     /// Turns those hits into hits on body parts and scenery, up to where the shot ends. The first zombie
-    /// hit gets the effects of the player's boosts.
+    /// hit gets the effects of the player's boosts. `counts`: as hits of the battle, also for orders and
+    /// cards.
     static List<BulletHit> GetRovivuPartColForGun(const Vector3& lineStart, const Vector3& lineEnd,
                                                   List<RayHit> raycastHits, float radius, int penetrateLimit,
-                                                  bool isArmorPiercing, bool isWallPiercing = false);
+                                                  bool isArmorPiercing, bool isWallPiercing = false,
+                                                  bool counts = true);
 
     // What a shot would hit, without any effect: first the zombies and what they carry, in no order, then
     // their body parts.

@@ -130,7 +130,7 @@ private:
             QUtil::GetRovivuColForGun(beamPos + Vector3::down() * (radius + 1), top, radius);
         RovivuList zombiesHitThisTime;
         for (const BulletHit& hit : QUtil::GetRovivuPartColForGun(
-                 beamPos, top, bodies, radius, std::numeric_limits<int>::max(), true, true)) {
+                 beamPos, top, bodies, radius, std::numeric_limits<int>::max(), true, true, false)) {
             const auto part = hit.hitObject ? hit.hitObject->component<RovivuPartDetectOnHit>() : nullptr;
             if (!part || !part->rovivuBase || zombiesHitThisTime.contains(part->rovivuBase)) continue;
             zombiesHitThisTime.add(part->rovivuBase);

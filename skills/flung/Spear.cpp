@@ -153,8 +153,8 @@ void Spear::RunImpact(const Handle<SceneObject>& impact, const List<Vector3>& pa
 
 void Spear::Collect(const Vector3& from, const Vector3& to) {
     const List<RayHit> along = QUtil::GetRovivuColForGun(from, to, castRadius);
-    for (const BulletHit& hit : QUtil::GetRovivuPartColForGun(from, to, along, castRadius,
-                                                              std::numeric_limits<int>::max(), true, true)) {
+    for (const BulletHit& hit : QUtil::GetRovivuPartColForGun(
+             from, to, along, castRadius, std::numeric_limits<int>::max(), true, true, false)) {
         if (const auto zombie = hit.hitObject ? hit.hitObject->componentUpwards<RovivuBase>() : nullptr)
             affectedZb.add(zombie);
     }

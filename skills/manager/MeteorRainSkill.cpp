@@ -162,7 +162,8 @@ bool MeteorRainSkill::MeetsSomething(const Stone& stone, const Vector3& next, fl
     if (!zombie) return true;
     if (zombie->isDead()) return false;
     const List<RayHit> along = QUtil::GetRovivuColForGun(stone.landingPos, next, kRadius);
-    return !QUtil::GetRovivuPartColForGun(stone.landingPos, next, along, kRadius, 1, false).empty();
+    return !QUtil::GetRovivuPartColForGun(stone.landingPos, next, along, kRadius, 1, false, false, false)
+                .empty();
 }
 
 void MeteorRainSkill::Explode(Stone& stone) {

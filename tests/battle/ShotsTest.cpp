@@ -33,7 +33,7 @@ public:
     List<double> skillHits;  ///< the damage of each
 
     bool IsBulletHit(const Vector3& from, const Vector3&, float, List<BulletHit>& bulletHits, int, bool,
-                     int& penetrateCount, bool&) override {
+                     int& penetrateCount, bool&, bool) override {
         bulletHits.add({head->object(), object().position(), distance(from, object().position()), {}});
         ++penetrateCount;
         return true;

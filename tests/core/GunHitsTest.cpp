@@ -19,7 +19,7 @@ public:
     RovivuModel ROVIVU_TYPE() const override { return RovivuModel::Homeless; }
     void CacheStateManager() override {}
     bool IsBulletHit(const Vector3&, const Vector3&, float, List<BulletHit>& bulletHits, int, bool,
-                     int& penetrateCount, bool&) override {
+                     int& penetrateCount, bool&, bool) override {
         bulletHits.add({object(), object().position(), 0, {}});
         ++penetrateCount;
         return true;

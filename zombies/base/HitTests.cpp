@@ -46,13 +46,13 @@ bool StopsShots(const RovivuPartDetectOnHit* part, const SceneObject& object) {
 
 bool RovivuBase::IsBulletHit(const Vector3& fromPoint, const Vector3& toPoint, float radius,
                              List<BulletHit>& bulletHits, int penetrateLimit, bool isArmorPiercing,
-                             int& penetrateCount, bool& blockRaycast) {
+                             int& penetrateCount, bool& blockRaycast, bool counts) {
     if (penetrateCount >= penetrateLimit) return false;
     const int before = bulletHits.size();
     const bool onShield = rovivuEquipment && rovivuEquipment->hasShield && rovivuEquipment->ShieldEquip &&
                           rovivuEquipment->ShieldEquip->IsBulletHit(fromPoint, toPoint, radius, bulletHits);
     const bool onHead =
-        headCollider ? CheckHeadShot(fromPoint, toPoint, radius, bulletHits)
+        headCollider ? CheckHeadShot(fromPoint, toPoint, radius, bulletHits, counts)
                      : CheckBodyShot(fromPoint, toPoint, radius, bulletHits, blockRaycast, RovivuPart::Head);
     const bool isHit =
         onHead || CheckBodyShot(fromPoint, toPoint, radius, bulletHits, blockRaycast, RovivuPart::None);
@@ -72,7 +72,7 @@ bool RovivuBase::IsBulletHit(const Vector3& fromPoint, const Vector3& toPoint, f
     passed = std::min(passed, penetrateLimit - penetrateCount);
     penetrateCount += passed;
     bulletHits.removeRange(before + passed, bulletHits.size() - before - passed);
-    ++ControlResult::hitBulletCount();
+    if (counts) ++ControlResult::hitBulletCount();
     return true;
 }
 
@@ -84,7 +84,7 @@ bool RovivuBase::WearsImmortal() const {
 }
 
 bool RovivuBase::CheckHeadShot(const Vector3& fromPoint, const Vector3& toPoint, float radius,
-                               List<BulletHit>& bulletHits) {
+                               List<BulletHit>& bulletHits, bool counts) {
     const std::optional<Vector3> point = Meet(*headCollider, fromPoint, toPoint, radius);
     isHeadshot = point.has_value();
     if (!point) return false;
@@ -94,6 +94,7 @@ bool RovivuBase::CheckHeadShot(const Vector3& fromPoint, const Vector3& toPoint,
         }
     }
     AddHit(bulletHits, headCollider->object(), fromPoint, *point);
+    if (!counts) return true;
     if (const Handle<Gameplay> battle = Gameplay::instance()) ++battle->CountZBHeadShotAtOneShot;
     if (ROVIVU_TYPE() == RovivuModel::Humvee_1) return true;  // it has no head for the counters below
 

@@ -206,8 +206,9 @@ Handle<RovivuBase> RovivuPoolManager::FindHitRovivu() const {
     const Handle<SceneObject> eye = PlayersEye();
     if (!eye) return nullptr;
     const Vector3 from = eye->position(), to = from + eye->forward() * kCrosshairLength;
-    const List<BulletHit> hits = QUtil::GetRovivuPartColForGun(
-        from, to, QUtil::GetRovivuColForGun(from, to, kCrosshairRadius), kCrosshairRadius, 1, false);
+    const List<BulletHit> hits =
+        QUtil::GetRovivuPartColForGun(from, to, QUtil::GetRovivuColForGun(from, to, kCrosshairRadius),
+                                      kCrosshairRadius, 1, false, false, false);
     const auto part = hits.empty() || !hits.first().hitObject
                           ? nullptr
                           : hits.first().hitObject->component<RovivuPartDetectOnHit>();

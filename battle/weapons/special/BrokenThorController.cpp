@@ -22,6 +22,7 @@
 #include "engine/drawing/Renderer.h"
 #include "engine/object/World.h"
 #include "engine/physics/Physics.h"
+#include "engine/time/Clock.h"
 #include "engine/tween/TweenComponent.h"
 #include "engine/ui/Label.h"
 #include "meta/cards/CardSystemController.h"
@@ -250,6 +251,13 @@ void BrokenThorController::CheckRaysOnRovivus(bool ofSubRays) {
 
 float BrokenThorController::FireRate() const {
     return player && player->gun ? float(player->gun->fireRate) / 1000 : 1;
+}
+
+bool BrokenThorController::CountsHit() {
+    const float now = clock().timeSinceSceneLoad();
+    if (now < nextCountedHit) return false;
+    nextCountedHit = now + FireRate();
+    return true;
 }
 
 /// The rays take turns.

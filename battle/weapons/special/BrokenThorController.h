@@ -60,6 +60,7 @@ public:
     List<Vector3>& CalculateSlidePath();
 
     float FireRate() const;  ///< seconds between two harms of one ray
+    bool CountsHit();        ///< true once in that time, though the focused beam is traced in every frame
     void CreateElectricEffect(const Handle<RovivuBase>& zombie);
     void PlayRovivuBehitSound(const Handle<RovivuBase>& zombie, bool isFocusHit);
     /// For each of so many rays which of so many zombies it is on, the nearest being 0; -1 for none.
@@ -97,6 +98,7 @@ private:
     float transitionCheckTime = 0;                      ///< seconds in which rays may start to converge
     float focusLoopSoundTimer = 0;                      ///< real seconds until that sound
     float lastTimeLightFX = 0;
+    float nextCountedHit = 0;
     float fovShiftValue = 0;  ///< how far it has zoomed, 0 to 1
     Handle<Renderer> barRenderer;
     Handle<SceneObject> focusParticle;

@@ -203,7 +203,7 @@ void RovivuRipperBase::CheckRovivuLaserHit(RipperLaser& laser, const Handle<Coll
         int passed = 0;
         bool isBlocked = false;
         if (!zombie->IsBulletHit(laser.position(), aimPos, 0, family().bulletHits, 1, false, passed,
-                                 isBlocked))
+                                 isBlocked, false))
             continue;
         BulletDamage hit;
         hit.damage = dam > 0 ? dam : zombie->curTotalHP();

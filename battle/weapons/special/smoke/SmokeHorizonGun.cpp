@@ -170,7 +170,7 @@ void SmokeHorizonGun::MultilaserFire() {
     if (_laserEffects.empty()) SpawnLaserFx();
     const Vector3 origin = _pieMesh->FirePos(), begin = gun->OBFire()->position();
     for (int ray = 0; ray < _pieMesh->RayCount(); ++ray) {
-        const List<BulletHit> hits = CastRay(origin, ray, 1);
+        const List<BulletHit> hits = CastRay(origin, ray, 1, false);
         if (hits.empty()) continue;
         const auto part = hits.first().hitObject->component<RovivuPartDetectOnHit>();
         if (part && part->isEnabled()) {
@@ -185,11 +185,11 @@ void SmokeHorizonGun::MultilaserFire() {
     _fireCoroutines.add(pass);
 }
 
-List<BulletHit> SmokeHorizonGun::CastRay(const Vector3& origin, int ray, int limit) const {
+List<BulletHit> SmokeHorizonGun::CastRay(const Vector3& origin, int ray, int limit, bool counts) const {
     const Vector3 target = _pieMesh->HitTargets()[ray];
     const float radius = gun->gunConfig->radiusCast;
     return QUtil::GetRovivuPartColForGun(origin, target, QUtil::GetRovivuColForGun(origin, target, radius),
-                                         radius, limit, false);
+                                         radius, limit, false, false, counts);
 }
 
 /// Takes as long as one interval of the gun's fire.
@@ -197,7 +197,7 @@ Routine SmokeHorizonGun::StartMultilaserDamage(Vector3 origin, Vector3 begin, bo
     const float _delayBetweenRay = _fireRate / 1000 / float(_pieMesh->RayCount());
     for (int ray = 0; ray < _pieMesh->RayCount() && _isFiring; ++ray) {
         gun->lastTargetPoint = _pieMesh->HitTargets()[ray];
-        for (const BulletHit& hit : CastRay(origin, ray, gun->penetrateLimit)) {
+        for (const BulletHit& hit : CastRay(origin, ray, gun->penetrateLimit, true)) {
             if (!hit.hitObject) continue;
             const auto part = hit.hitObject->component<RovivuPartDetectOnHit>();
             if (_isFiring)

@@ -94,7 +94,7 @@ private:
     void OnHandsChange(TwoHandStatus status) override;
 
     void MultilaserFire();
-    List<BulletHit> CastRay(const Vector3& origin, int ray, int limit) const;
+    List<BulletHit> CastRay(const Vector3& origin, int ray, int limit, bool counts) const;
     Routine StartMultilaserDamage(Vector3 origin, Vector3 begin, bool freezeBySkin);
     void HurtPart(const Handle<RovivuPartDetectOnHit>& part, const Vector3& pointHit, bool freezeBySkin);
     void HurtThing(const Handle<SceneObject>& thing, const Vector3& pointHit);
