@@ -193,9 +193,6 @@ void PlayerController::RefreshHpAndMp() {
     if (IsMain()) {
         if (SpecialMission() == SpecialMissionType::OVER_NURTURED) StartOverNurtured();
         if (gun) gun->ResetBullets();
-        // The gun was set up before the health was known.
-        const bool isCursed = SpecialMission() == SpecialMissionType::THE_CURSED_BOND;
-        if (isCursed && gun && gun->clipSize > 0) gun->decreaseHPByBullet = _maxHP / gun->clipSize;
     }
     SetRegHP(0);
     SetCurMP(25);

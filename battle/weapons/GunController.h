@@ -165,7 +165,7 @@ public:
     double multiplyClipSize = 0, multiplyDamage = 0, multiplyCritChange = 0, addCritDamage = 0;
     OrderedMap<int, Handle<CardActivity_PowerFirstBullet>> DicIsPowerFirstBullet, DicIsPowerFirstBulletLeft;
     OrderedMap<int, Handle<CardActivity_IceBullet>> DicIsIceBullet;
-    double decreaseHPByBullet = 0;  ///< health that a bullet costs under the cursed bond
+    double decreaseHPByBullet() const;  ///< health that a bullet costs under the cursed bond
     bool normalReload = false, doLastShotAnim = false;
     int curSpecialBullet = 0;                               ///< special ones left in the clip
     float specialBulletTime = 0, specialBulletMaxTime = 0;  ///< seconds left, of so many

@@ -34,6 +34,12 @@ bool AreBusy(TwoHandStatus hands) {
            hands == TwoHandStatus::TakeGunDownUsePainkiller || hands == TwoHandStatus::Summon;
 }
 
+/// Each bullet costs health.
+bool IsCursed() {
+    const Handle<Gameplay> battle = Gameplay::instance();
+    return battle && battle->specialMissionType == SpecialMissionType::THE_CURSED_BOND;
+}
+
 template <class Card>
 void EndCard(OrderedMap<int, Handle<Card>>& active, int gun) {
     if (const Handle<Card> card = active.get(gun)) card->Despawn();
@@ -62,9 +68,7 @@ Handle<Card> StartCard(OrderedMap<int, Handle<Card>>& active, int gun, CardStat 
 void GunController::SetCurBullet(int count) {
     dicCurBullet.set(gunID, count);
     isChangeBulletNum = true;
-    const Handle<Gameplay> battle = Gameplay::instance();
-    const bool isCursed = battle && battle->specialMissionType == SpecialMissionType::THE_CURSED_BOND;
-    if (isCursed && count == clipSize && IsMains()) playerController->SetCurHP(playerController->maxHP());
+    if (IsCursed() && count == clipSize && IsMains()) playerController->SetCurHP(playerController->maxHP());
 }
 
 void GunController::SetCurBulletLeft(int count) {
@@ -91,8 +95,13 @@ void GunController::SetBullets(int count) {
 }
 
 void GunController::ApplyTheCursedBondEffect(double rate) {
-    const int left = int(clipSize * rate);
-    left == 0 ? SetBullets(1) : SetCurBullet(left);
+    SetBullets(std::max(int(clipSize * rate), 1));
+}
+
+double GunController::decreaseHPByBullet() const {
+    if (!IsCursed()) return 0;
+    const int bullets = isDoubleGun() ? 2 * clipSize : clipSize;
+    return playerController->maxHP() / std::max(bullets, 1);
 }
 
 int GunController::Stock() const {

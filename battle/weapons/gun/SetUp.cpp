@@ -261,8 +261,7 @@ void GunController::SetUpClip(bool first) {
             break;
     }
     if (battle && battle->specialMissionType == SpecialMissionType::THE_CURSED_BOND && IsMains()) {
-        SetCurBullet(std::max(int(playerController->CurrentHpRate() * clipSize), 1));
-        decreaseHPByBullet = playerController->maxHP() / clipSize;
+        ApplyTheCursedBondEffect(playerController->CurrentHpRate());
     }
     canHoldFire = gunConfig->canHoldBtnToFire;
     if (IsEmptyBullets() && !IsMains()) ResetBullets();

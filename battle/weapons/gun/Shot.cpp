@@ -311,14 +311,14 @@ void GunController::SpendShot() {
 
 void GunController::DescreaseBullet() {
     if (!IsEmptyBullets()) {
+        const bool isBoth = isTweenShooting || isUltimateShooting;
         if (!Is(GunType::BrokenThor)) {
-            const bool isBoth = isTweenShooting || isUltimateShooting;
             if (isBoth || isRightGunShooting) SetCurBullet(curBullet() - 1);
             if (isBoth || !isRightGunShooting) SetCurBulletLeft(curBulletLeft() - 1);
         }
         if (curSpecialBullet > 0 && --curSpecialBullet == 0) specialBullet.Reset();
         if (IsMains()) {
-            playerController->ApplyTheCursedBondEffect(decreaseHPByBullet);
+            playerController->ApplyTheCursedBondEffect(decreaseHPByBullet() * (isBoth ? 2 : 1));
             OrderedMap<int, int>& shots = ControlResult::dicBulShtCo();
             shots.set(gunID, shots.get(gunID) + 1);
         }

@@ -367,6 +367,7 @@ void BrokenThorController::Recover() {
     coolRateMod = kNormalCooling;
     IsOverHeat = false;
     Sound.PlaySoundIdle();
+    player->gun->ResetBullets();  // the cursed bond gives the health back
     player->gun->RenewFirstShotCards();
     if (player->gun->IsIceBullet()) CardSystemController::ActiveCardAwaken(CardStat::IceBullet);
     ShowOverheatText(false);
