@@ -98,7 +98,10 @@ public:
     int level = 0;
     double damage = 0, originalDamage = 0;   ///< of one bullet; as it was set up
     int fireRate = 0, originalFirerate = 0;  ///< milliseconds between shots
+    /// What skills, rules and techs make of rate, damage and critical chance for a while. It outlasts a
+    /// reload, but no change of guns.
     double lastFirerate = 1;
+    float lastFireDamage = 1, lastCriticalRate = 1;
     float fatalPercent = 0, baseFatalPercent = 0, originalFatalPercent = 0;  ///< chance of a critical hit
     float iceBulletPercent = 0;
     float DamageRate = 1, DamageModifier = 1;
@@ -324,6 +327,8 @@ public:
     bool IsForcedDead(RovivuPart part) override;
     void GetGunDamageDone(double rolled, DamageType kind);  ///< starts the skill of that kind
     void UpdateFireRate(double factor);
+    /// For the next shot alone, beside all other factors.
+    void SetShotInterval(double factor);
     /// The bare numbers of gun, skin and tech again, without cards and boosters.
     void CalculateGunData();
     int GetTotalDPS() const;  ///< of all guns that the player carries
@@ -568,6 +573,7 @@ private:
     double RollKind(double bullet, DamageType& kind);
     double HeldTriggerBonus(double bullet, DamageType& kind);
     void NoteKind(DamageType kind);
+    void ForgetFactors();
     void RefreshFireSpeed();  ///< of clips and saw, after the fire rate has changed
     Routine EndBrutalBeastBuff();
     RoutineHandle brutalBeastRoutine_;
@@ -642,8 +648,7 @@ private:
     void ActiveConvergenceFx(bool on);
     void UpdateFovShift(float share);
     void OnShowUI(bool pauseScreenShown);
-    int blasterOldFireRate = 0;  ///< milliseconds, as it was set up
-    float fovShiftValue = 0;     ///< how far the view has drawn back for the strong shot, 0 to 1
+    float fovShiftValue = 0;  ///< how far the view has drawn back for the strong shot, 0 to 1
     Handle<BlasterSignalLight> signalLight;
     Handle<BlasterXDamageConvergence> xdamageConvergence;
     Handle<SoundSource> gunAudioSource;  ///< hums

@@ -73,7 +73,6 @@ void GunController::InitForSpecialGun() {
 
 void GunController::SetUpBlaster() {
     countBlasterBullet = 0;
-    blasterOldFireRate = fireRate;
     gunAudioSource = gunModelChild ? gunModelChild->component<SoundSource>() : nullptr;
     const Handle<SceneObject> parts = gunAnim ? gunAnim->SpecialTrans : nullptr;
     if (!parts) return;
@@ -179,8 +178,6 @@ void GunController::BlasterKillZb(const Handle<Blaster>& ball) {
 void GunController::UpdateGunStatus() {
     SetSignalLight();
     ActiveConvergenceFx(BlasterXdmgStatus());
-    const int interval = IsBlasterGun() && !BlasterXdmgStatus() ? blasterOldFireRate : originalFirerate;
-    fireRate = IsBlasterGun() ? int(interval * lastFirerate) : interval;
 }
 
 void GunController::SetSignalLight() {

@@ -184,8 +184,17 @@ void GunController::RefreshFireSpeed() {
 
 void GunController::UpdateFireRate(double factor) {
     lastFirerate = factor;
-    fireRate = int(originalFirerate * factor);
+    SetShotInterval(1);
+}
+
+void GunController::SetShotInterval(double factor) {
+    fireRate = int(originalFirerate * lastFirerate * factor);
     RefreshFireSpeed();
+}
+
+void GunController::ForgetFactors() {
+    lastFirerate = 1;
+    lastFireDamage = lastCriticalRate = 1;
 }
 
 double GunController::BareDamage() const {
@@ -195,6 +204,7 @@ double GunController::BareDamage() const {
 
 void GunController::CalculateGunData() {
     if (!gunConfig) return;
+    ForgetFactors();
     skinIndex = FindGloveAndSkin(gunID);
     damage = originalDamage = BareDamage();
     fireRate = originalFirerate = gunConfig->fire_Rate(skinIndex);
@@ -214,16 +224,16 @@ int GunController::GetTotalDPS() const {
 
 void GunController::ReCalculateGunFireRate() {
     if (!gunConfig) return;
-    fireRate = originalFirerate = gunConfig->fire_Rate(skinIndex, true);
-    RefreshFireSpeed();
+    originalFirerate = gunConfig->fire_Rate(skinIndex, true);
+    SetShotInterval(1);
 }
 
 void GunController::ReCalculateGunPower() {
-    damage = originalDamage;
+    UpdateFireDamage(lastFireDamage);
     const double awaken = CardSystemController::ActiveCardAwaken(CardStat::Power);
     if (awaken == 0 || !gunConfig) return;
     const double bullet = gunConfig->GetDamage(skinIndex, IsMains());
-    damage += awaken * CardSystemController::ActiveCard(CardStat::Power, bullet);
+    damage += awaken * CardSystemController::ActiveCard(CardStat::Power, bullet) * double(lastFireDamage);
 }
 
 void GunController::ReCalculateClipSize() {
@@ -235,17 +245,19 @@ void GunController::ReCalculateClipSize() {
 }
 
 void GunController::ReCalculateFatal() {
-    fatalPercent = originalFatalPercent;
+    UpdateCriticalRate(lastCriticalRate);
     if (CardSystemController::ActiveCardAwaken(CardStat::CritRate) == 0 || !gunConfig) return;
     baseFatalPercent = gunConfig->riticalRate(skinIndex);
-    fatalPercent += float(CardSystemController::ActiveCard(CardStat::CritRate, 1));
+    fatalPercent += float(CardSystemController::ActiveCard(CardStat::CritRate, 1)) * lastCriticalRate;
 }
 
 void GunController::UpdateFireDamage(float factor) {
+    lastFireDamage = factor;
     damage = originalDamage * double(factor);
 }
 
 void GunController::UpdateCriticalRate(float factor) {
+    lastCriticalRate = factor;
     fatalPercent = originalFatalPercent * factor;
 }
 

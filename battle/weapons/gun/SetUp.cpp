@@ -155,6 +155,7 @@ Shared<UpgradeWeaponRecord> GunController::ChooseGun(int indexEquip) const {
 
 void GunController::SetUpNumbers() {
     UpgradeWeaponRecord& gun = *gunConfig;
+    ForgetFactors();
     DamageRate = 1;
     if (buffDamage) DamageRate += BoosterValue(BoosterType::Damage);
     if (QSystem::instance()->missiontype() == MissionType::RaidBoss_QV2 &&

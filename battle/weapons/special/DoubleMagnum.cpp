@@ -29,12 +29,12 @@ void DoubleMagnum::HandleShotting() {
     }
     if (sinceLast > kPause && gun.curBullet() > 1 && gun.curBulletLeft() > 1 && !gun.isUltimateShooting) {
         gun.isTweenShooting = true;
-        gun.UpdateFireRate(kBothTakes);
+        gun.SetShotInterval(kBothTakes);
         return;
     }
     gun.isUltimateShooting = false;
     DoubleGunBase::HandleShotting();
-    gun.UpdateFireRate(1 + sharedRandom().range(-kJitter, kJitter));
+    gun.SetShotInterval(1 + sharedRandom().range(-kJitter, kJitter));
 }
 
 void DoubleMagnum::UltimateShooting() {

@@ -98,6 +98,7 @@ void GunBase::OnRovivuDead(RovivuDeadEvent& event) {
 bool GunBase::CanDealDmg() {
     const float now = clock().timeSinceSceneLoad();
     if (now < _nextFireTime) return false;
+    if (gun) _fireRate = float(gun->fireRate);  // rules and skills change it
     _nextFireTime = now + _fireRate / 1000;
     return true;
 }
