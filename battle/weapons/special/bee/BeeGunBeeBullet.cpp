@@ -90,7 +90,7 @@ void BeeGunBeeBullet::Fire(const Vector3& aimDes, const Shared<List<Handle<Roviv
     targetZbPart = nullptr;
     bulletDes = cacheDes = aimDes;
     StartShot();
-    damage = gun->damage * gun->gunConfig->bulletCount * kOfAllPellets;
+    damage = gun->damage * gun->DamageRate * gun->gunConfig->bulletCount * kOfAllPellets;
     isFire = true;
     trail->setActive(true);
     ShowAll(eyeFlares, false);

@@ -162,7 +162,7 @@ void SmokeHorizonGun::PlaySoniBoomFx() {
 }
 
 void SmokeHorizonGun::SonicActiveBurnRovivus() {
-    const double damage = gun->gunConfig->damage * SonicActiveBurstDmgMultiplier;
+    const double damage = gun->gunConfig->damage * gun->DamageRate * SonicActiveBurstDmgMultiplier;
     for (const Handle<RovivuBase>& zombie : QSystem::instance()->RovivuPool()->GetLivingRovivu())
         Hurt(*zombie, damage, RovivuPart::BodyUpper, DamageType::Normal, {});
 }

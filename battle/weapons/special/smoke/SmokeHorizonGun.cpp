@@ -338,7 +338,8 @@ void SmokeHorizonGun::CauseBurningDamage(const Vector3& end) {
 }
 
 void SmokeHorizonGun::BurnRovivu(const Handle<RovivuBase>& zombie) {
-    const double damage = std::trunc(gun->gunConfig->damage * BurningDmgRatio), before = zombie->CurTotalHP();
+    const double damage = std::trunc(gun->gunConfig->damage * gun->DamageRate * BurningDmgRatio);
+    const double before = zombie->CurTotalHP();
     const RovivuPart leg =
         sharedRandom().below(2) == 0 ? RovivuPart::LeftLegBelow : RovivuPart::RightLegBelow;
     const Handle<Gameplay> battle = Gameplay::instance();
