@@ -127,7 +127,7 @@ GUNS = [
     dict(id=7, name="XM1014", kind=SHOTGUN, clip=7, shot=480, reload=2600, spread=40, crit=5, power=1.1,
          bullets=8, angle=12, mission=5, cash=90000, sound=3003),  # wide, for what stands before you
     dict(id=3, name="Magnum", kind=PLAIN, kills=0.05, clip=12, shot=340, reload=2300, spread=10, crit=25, power=1.1,
-         flash="none", mission=9, cash=140000, sound=2903),    # one in each hand, made for heads
+         lands=2, flash="none", mission=9, cash=140000, sound=2903),    # one in each hand, made for heads
     dict(id=10, name="AK47", kind=PLAIN, clip=30, shot=115, reload=2200, spread=10, crit=8, power=1.1,
          hold=1, mission=1, cash=20000, sound=3002),           # steady; bought in the tutorial
     dict(id=17, name="Sniper_AWM", kind=SNIPER, kills=0.1, clip=5, shot=1300, reload=3000, spread=2, crit=30, power=1.2,

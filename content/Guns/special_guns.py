@@ -14,12 +14,12 @@ ROWS = [row | dict(flash="none", hold=1) for row in (
          mission=16, cash=240000, sound=3050, text=64020),        # short, and leaves them burning
     dict(id=23, name="BrokenThor", kind=BEAM, clip=40, shot=100, reload=2000, spread=10, crit=5, power=1.3, bullets=4,
          cast=0.12, mission=36, cash=580000, sound=280, text=64022, loops=1),  # four seconds of heat in place of a clip
-    dict(id=24, name="SmokingHorizon", kind=SPRAY, clip=40, shot=250, reload=2600, spread=20, crit=5, power=1.3, pierce=3,
-         cast=0.2, mission=41, cash=620000, sound=3050, text=64024, loops=1),  # a fan of seven rays
+    dict(id=24, name="SmokingHorizon", kind=SPRAY, clip=24, shot=250, reload=2600, spread=20, crit=5, power=1.3, pierce=3,
+         cast=0.2, mission=41, cash=620000, lands=11, sound=3050, text=64024, loops=1),  # a fan of seven rays, five times as strong while its barrel spins
     dict(id=26, name="Vulcan", kind=VULCAN, clip=90, shot=80, reload=3600, spread=18, crit=5, power=1.35, pierce=3,
          mission=47, cash=700000, sound=3002, text=64026, loops=1),  # holds what it hits
     dict(id=27, name="Bee", kind=BEE, clip=8, shot=800, reload=2600, spread=14, crit=5, power=1.0, bullets=5, angle=4,
-         mission=50, cash=760000, sound=3003, text=64028))]          # each bee adds twice the pellets' damage
+         lands=3, mission=50, cash=760000, sound=3003, text=64028))]          # each bee adds twice the pellets' damage
 
 OWN_SOUNDS = ("BrokenThor", "SmokingHorizon", "Vulcan", "Bee")  # their models play all of them
 

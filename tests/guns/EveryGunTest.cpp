@@ -5,7 +5,6 @@
 #include "config/ConfigManager.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/TimeScaleManager.h"
-#include "core/loading/LoadingManager.h"
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/object/World.h"
@@ -13,7 +12,6 @@
 #include "flow/battle/PauseGameUI.h"
 #include "flow/battle/Popup_ReviveView.h"
 #include "tests/guns/EveryGun.h"
-#include "tools/FastPlay.h"
 
 namespace QProject {
 namespace {
@@ -146,47 +144,13 @@ TEST_P(EveryGun, goesThroughAWholeBattle) {
         EXPECT_TRUE(effectsBefore.contains(effect)) << effect << " has stayed behind";
 }
 
-/// Whole battles tell much; errors still fail the test.
-struct Quiet {
-    Quiet() { log::theLog().setPrinting(false); }
-    ~Quiet() { log::theLog().setPrinting(true); }
-};
-
-/// From the map, or out of a battle, into one.
-bool BeginBattle(Session& session, int number) {
-    constexpr int kMostFrames = 5000;
-    const auto reach = [&](const std::function<bool()>& done) {
-        for (int frame = 0; frame < kMostFrames && !done(); ++frame) {
-            const Handle<LoadingManager> loading = LoadingManager::instance();
-            if (loading && !loading->isReady() && loading->touchToPlay && loading->touchToPlay->isActive()) {
-                loading->OnTouchToPlay();
-                loading->IsReadyPlay2();
-            }
-            session.frame();
-        }
-        return done();
-    };
-    if (Gameplay::instance()) QSystem::instance()->SwitchState(GameState::GAME_STATE_LOADING_MAP);
-    const auto isOnMap = [] {
-        return QSystem::instance() && QSystem::instance()->gameCurState() == GameState::GAME_STATE_MAP &&
-               !LoadingManager::instance()->CurrentLoading();
-    };
-    if (!reach(isOnMap)) return false;
-    QSystem& system = *QSystem::instance();
-    system.state.curBattleIDSelect = FastPlay::misID() = number;
-    system.state.isGameStarted = false;
-    system.SetMissiontype(MissionType::Normal);
-    system.SwitchState(GameState::GAME_STATE_LOADING_SENCE);
-    return reach([&] { return system.state.isGameStarted; });
-}
-
 TEST_P(EveryGun, winsABattleInTheHandsOfTheBot) {
     constexpr int kMostFrames = 60 * 300, kWithRunners = 3;
     const ErrorWatch errors;
-    const Quiet quiet;
+    const GunBattle::Quiet quiet;
     Session session;
     scenes().load("Splash");
-    ASSERT_TRUE(BeginBattle(session, kWithRunners));
+    ASSERT_TRUE(GunBattle::Begin(session, kWithRunners));
     GunBattle::TakeGun(GetParam().id);
     PlayerAutoPlay::ofMainPlayer()->isAutoPlayBattle = true;
     const Handle<Gameplay> battle = Gameplay::instance();
@@ -205,12 +169,12 @@ int CountObjects(const SceneObject& object) {
 
 TEST(GunPools, holdNoMoreObjectsInTheTenthBattleThanInTheSecond) {
     const ErrorWatch errors;
-    const Quiet quiet;
+    const GunBattle::Quiet quiet;
     Session session;
     scenes().load("Splash");
     List<int> objects;  // at the beginning of each battle
     for (int battle = 1; battle <= 11; ++battle) {
-        ASSERT_TRUE(BeginBattle(session, 1));
+        ASSERT_TRUE(GunBattle::Begin(session, 1));
         int& count = objects.add(0);
         std::vector<Scene*> all = world().scenes();
         all.push_back(&world().persistentScene());

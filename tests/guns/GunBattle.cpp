@@ -2,11 +2,13 @@
 
 #include "battle/hud/MainUIEvent.h"
 #include "battle/shots/FastCollider.h"
+#include "core/loading/LoadingManager.h"
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/object/World.h"
 #include "engine/pool/Pool.h"
 #include "engine/sound/SoundSource.h"
+#include "tools/FastPlay.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/effects/EffectSkillOnPart.h"
 
@@ -57,6 +59,33 @@ bool GunBattle::FireOnce() {
     Trigger(false);
     Run(0.05f);
     return hasFired;
+}
+
+bool GunBattle::Begin(Session& session, int number) {
+    constexpr int kMostFrames = 5000;
+    const auto reach = [&](const std::function<bool()>& done) {
+        for (int frame = 0; frame < kMostFrames && !done(); ++frame) {
+            const Handle<LoadingManager> loading = LoadingManager::instance();
+            if (loading && !loading->isReady() && loading->touchToPlay && loading->touchToPlay->isActive()) {
+                loading->OnTouchToPlay();
+                loading->IsReadyPlay2();
+            }
+            session.frame();
+        }
+        return done();
+    };
+    if (Gameplay::instance()) QSystem::instance()->SwitchState(GameState::GAME_STATE_LOADING_MAP);
+    const auto isOnMap = [] {
+        return QSystem::instance() && QSystem::instance()->gameCurState() == GameState::GAME_STATE_MAP &&
+               !LoadingManager::instance()->CurrentLoading();
+    };
+    if (!reach(isOnMap)) return false;
+    QSystem& system = *QSystem::instance();
+    system.state.curBattleIDSelect = FastPlay::misID() = number;
+    system.state.isGameStarted = false;
+    system.SetMissiontype(MissionType::Normal);
+    system.SwitchState(GameState::GAME_STATE_LOADING_SENCE);
+    return reach([&] { return system.state.isGameStarted; });
 }
 
 List<std::string> GunBattle::EffectsOut() {

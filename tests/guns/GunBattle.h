@@ -10,6 +10,14 @@ class GunBattle : public KindBattle {
 public:
     static void TakeGun(int gunId);  ///< in any battle; it needs a second to come up
 
+    /// Whole battles tell much; errors still fail the test.
+    struct Quiet {
+        Quiet() { log::theLog().setPrinting(false); }
+        ~Quiet() { log::theLog().setPrinting(true); }
+    };
+    /// From the map, or out of a battle, into one of the campaign.
+    static bool Begin(Session& session, int number);
+
     GunController& gun() const { return *player()->gun; }
     void Hold(int gunId);  ///< ready to fire; its shots go straight and are never critical
     /// A zombie that stands still, so far before the player.

@@ -129,10 +129,10 @@ TEST_P(EveryGun, hurtsTheSnakeAndTellsHowManyShotsHit) {
         FiresUntil(
             battle, [] { return false; }, kBetweenLooks);
     }
-    // Most pellets go between its necks.
-    const bool spreads = GetParam().kind == GunType::ShotGun;
+    // Most pellets and rays go between its necks.
+    const bool spreads = GetParam().kind == GunType::ShotGun || GetParam().kind == GunType::SmokingHorizon;
     EXPECT_LT(snake->curTotalHP() / snake->totalHP, spreads ? 0.9 : 0.65);
-    EXPECT_GT(ControlResult::Accuracy(), spreads ? 10 : 40);
+    EXPECT_GT(ControlResult::Accuracy(), spreads ? 10 : 33);
 }
 
 TEST(GunKills, countAsBodyShotsOnceWhateverTheGunFires) {

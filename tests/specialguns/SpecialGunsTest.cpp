@@ -286,6 +286,7 @@ TEST(VulcanInBattle, aSpitterInItsAttackIsNotPainted) {
 
 TEST(SprayGun, theEndsOfItsRaysBurnOn) {
     SpecialGunBattle game(kSprayGunId);
+    game.gun().gunConfig->damage = 100;  // as for those who can buy it: the fire does whole points
     const Handle<RovivuBase> zombie = game.Target(5);
     game.AimAt(zombie);
     game.Trigger(true);
