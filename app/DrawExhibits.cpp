@@ -15,6 +15,8 @@
 #include "meta/liveops/exchange/ELO_ExchangeSpinView.h"
 #include "meta/liveops/gachabox/ELO_GachaBoxClaimRewardView.h"
 #include "meta/liveops/gachabox/ELO_GachaBoxView.h"
+#include "ui/framework/View.h"
+#include "ui/framework/ViewManager.h"
 #include "ui/navigation/GUIManager.h"
 
 using namespace QProject;

@@ -23,6 +23,7 @@
 #include "engine/base/Log.h"
 #include "engine/object/World.h"
 #include "engine/session/Session.h"
+#include "engine/ui/Control.h"
 #include "skills/placed/CrystalItem.h"
 #include "tools/FastPlay.h"
 #include "zombies/RovivuBase.h"

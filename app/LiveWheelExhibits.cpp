@@ -21,6 +21,7 @@
 #include "meta/liveops/wheels/ELO_LuckyWheelRewardView.h"
 #include "meta/liveops/wheels/ELO_LuckyWheelView.h"
 #include "meta/liveops/wheels/ELO_WheelOfFortuneView.h"
+#include "ui/framework/View.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/navigation/GUIManager.h"
 

@@ -16,6 +16,7 @@
 #include "engine/object/World.h"
 #include "engine/routine/Timers.h"
 #include "engine/session/Session.h"
+#include "engine/ui/Box.h"
 #include "engine/ui/Canvas.h"
 #include "flow/map/ControlMapHelper.h"
 #include "meta/liveops/EventLiveOpsController.h"

@@ -11,6 +11,7 @@
 #include <memory>
 #include <thread>
 
+#include "core/Game.h"
 #include "engine/base/Error.h"
 #include "engine/base/Log.h"
 

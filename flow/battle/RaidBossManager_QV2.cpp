@@ -22,6 +22,7 @@
 #include "engine/object/SceneObject.h"
 #include "engine/object/ValueTypes.h"
 #include "engine/settings/Settings.h"
+#include "engine/time/Clock.h"
 #include "flow/farm/PopUpSweep.h"
 #include "flow/raid/RaidBoss_QV2_View.h"
 #include "flow/tower/ModeBundles.h"

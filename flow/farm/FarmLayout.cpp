@@ -15,6 +15,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
+#include "engine/object/World.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"

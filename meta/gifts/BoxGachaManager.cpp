@@ -12,6 +12,7 @@
 #include "core/util/QUtil.h"
 #include "engine/base/Format.h"
 #include "engine/base/Numbers.h"
+#include "engine/base/Text.h"
 #include "engine/session/Session.h"
 #include "flow/battle/RaidBossManager_QV2.h"
 #include "meta/shorttime/EventShortTimeController.h"

@@ -1,5 +1,6 @@
 #include "meta/liveops/EventLiveOpsIconController.h"
 
+#include "config/events/LiveOpsTables.h"
 #include "core/definitions/EffectID.h"
 #include "core/sound/SoundManager.h"
 #include "engine/object/Describe.h"

@@ -1,6 +1,7 @@
 #include "config/ConfigManager.h"
 #include "config/passes/ConfigRaidPass.h"
 #include "data/Stored.h"
+#include "engine/session/Session.h"
 #include "meta/passes/EventID.h"
 #include "meta/passes/PassSystem.h"
 #include "meta/passes/competition/Competitions.h"

@@ -7,6 +7,7 @@
 #include "data/OneSave.h"
 #include "data/economy/Money.h"
 #include "engine/base/Format.h"
+#include "engine/base/Json.h"
 #include "engine/base/Text.h"
 #include "meta/gifts/RewardReceivedManager.h"
 #include "meta/offers/ServerConfigManager.h"

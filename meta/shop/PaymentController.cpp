@@ -28,6 +28,7 @@
 #include "tutorial/QV2TutorialController.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/older/QMessageBox.h"
+#include "ui/shells/Shells.h"
 
 namespace QProject {
 

@@ -1,3 +1,4 @@
+#include "config/offers/ConfigPromotionPacks.h"
 #include "engine/base/Log.h"
 #include "engine/object/SceneObject.h"
 #include "engine/object/World.h"
@@ -10,6 +11,7 @@
 #include "meta/shop/layout/ShopBankRow.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/navigation/BaseView.h"
+#include "ui/shells/Shells.h"
 
 namespace QProject {
 

@@ -20,6 +20,7 @@
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
 #include "engine/object/Single.h"
+#include "engine/session/Session.h"
 #include "engine/web/Web.h"
 #include "engine/web/WebBundleServer.h"
 #include "net/NetworkInfos.h"

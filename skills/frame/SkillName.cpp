@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "battle/hud/feedback/ePopup.h"
+#include "core/Game.h"
 #include "core/definitions/DamageType.h"
 #include "engine/object/ClassInfo.h"
 #include "engine/object/EnumAddition.h"

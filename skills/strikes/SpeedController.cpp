@@ -1,3 +1,4 @@
+#include "core/Game.h"
 #include "engine/animation/ClipPlayer.h"
 #include "engine/base/Random.h"
 #include "engine/object/Describe.h"

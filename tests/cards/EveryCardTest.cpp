@@ -9,6 +9,7 @@
 #include "core/TimeScaleManager.h"
 #include "core/util/QUtil.h"
 #include "data/weapons/GunSystem.h"
+#include "engine/assets/Assets.h"
 #include "engine/drawing/Camera.h"
 #include "engine/drawing/ImageEffect.h"
 #include "engine/drawing/Sprite.h"

@@ -3,6 +3,7 @@
 #include "core/util/EncodingExtensions.h"
 #include "core/util/FileHandler.h"
 #include "core/util/QUtil.h"
+#include "engine/assets/Assets.h"
 #include "engine/base/Error.h"
 #include "engine/drawing/Texture.h"
 #include "engine/object/Describe.h"

@@ -7,6 +7,8 @@
 #include "engine/input/RawInput.h"
 #include "engine/object/World.h"
 #include "engine/scene/Scenes.h"
+#include "engine/session/Session.h"
+#include "engine/time/Clock.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "tests/support/ErrorWatch.h"

@@ -2,6 +2,7 @@
 #include "config/progression/ConfigMedal.h"
 #include "core/system/SystemState.h"
 #include "data/weapons/OwnedGuns.h"
+#include "engine/assets/Assets.h"
 #include "engine/ui/Control.h"
 #include "meta/older/equipment/PromoteSystemShopView.h"
 #include "meta/older/equipment/collection/LegacyCollection.h"

@@ -1,3 +1,4 @@
+#include "config/passes/ConfigSeasonPassSkinReward.h"
 #include "config/skins/ConfigSkinForSale.h"
 #include "config/skins/ConfigWeaponSkin.h"
 #include "data/economy/Money.h"

@@ -5,6 +5,7 @@
 #include "engine/base/Files.h"
 #include "engine/device/Device.h"
 #include "engine/object/World.h"
+#include "engine/time/Clock.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/TextField.h"

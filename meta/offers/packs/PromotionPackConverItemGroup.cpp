@@ -1,5 +1,6 @@
 #include "meta/offers/packs/PromotionPackConverItemGroup.h"
 
+#include "config/offers/ConfigPromotionPacks.h"
 #include "config/rewards/RewardTypes.h"
 #include "core/util/QUtil.h"
 #include "engine/base/Format.h"

@@ -1,5 +1,6 @@
 #include "meta/offers/piggy/PopupPiggyBank.h"
 
+#include "config/offers/ConfigPiggyBankInfo.h"
 #include "core/Game.h"
 #include "core/util/QUtil.h"
 #include "engine/base/Easing.h"

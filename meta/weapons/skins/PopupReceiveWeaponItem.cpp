@@ -1,8 +1,6 @@
 #include "meta/weapons/skins/PopupReceiveWeaponItem.h"
 
 #include <utility>
-#include "data/economy/Purchases.h"
-#include "meta/weapons/skins/SkinPictures.h"
 
 #include "battle/hud/Shown.h"
 #include "battle/weapons/GunSkinManager.h"
@@ -17,9 +15,11 @@
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/economy/Purchases.h"
 #include "engine/base/Easing.h"
 #include "engine/base/OrderedMap.h"
 #include "engine/object/Describe.h"
+#include "engine/object/World.h"
 #include "engine/tween/Tweens.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Control.h"
@@ -28,6 +28,7 @@
 #include "engine/ui/UiTweens.h"
 #include "meta/inventory/UIActionEvents.h"
 #include "meta/weapons/skins/GunForSkin.h"
+#include "meta/weapons/skins/SkinPictures.h"
 #include "ui/navigation/GUIManager.h"
 
 namespace QProject {

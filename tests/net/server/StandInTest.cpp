@@ -24,6 +24,7 @@
 namespace {
 
 using namespace QProject;
+using engine::clock;
 
 constexpr const char* kServed = R"({
     "country": "KR",
