@@ -1,6 +1,9 @@
 #include "app/days/Doings.h"
 
 #include "app/days/Hand.h"
+#include "app/days/Orders.h"
+#include "battle/items/BattleItemManager.h"
+#include "core/definitions/ConsumableType.h"
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/object/World.h"
@@ -61,7 +64,7 @@ bool EnterGiftCode(Hand& hand) {
 
 bool ChangePicture(Hand& hand) {
     if (!hand.Press("avatar") || !hand.Press("Panel/Edit")) return false;
-    for (const char* picture : {"Avatar_3", "Avatar_4"}) hand.Press(picture);  // he may have one of them
+    if (!hand.Press("Avatar_3")) hand.Press("Avatar_4");  // he has the other one
     return hand.Press("Panel/Save");
 }
 
@@ -111,6 +114,18 @@ Use Buy(Names way) {
     };
 }
 
+/// For an order that asks for them, or for any items; they are thrown in the next missions.
+bool BuyGrenades(Hand& hand) {
+    constexpr int kOrdered = 4;  // at most
+    const auto owned = [] { return BattleItemManager::GetConsumableQuantity(ConsumableType::FragGrenade); };
+    const int before = owned();
+    const bool areAsked =
+        Orders::Asks(DailyQuestType::UseGrenade) || Orders::Asks(DailyQuestType::UseConsumable);
+    if (before >= kOrdered || !areAsked) return false;
+    return hand.Press("Payment") && hand.Press("Button_CONSUMABLE") &&
+           hand.Press("Item_CONSUMABLE_0/btnBuy_Secondary") && owned() > before;
+}
+
 constexpr int kOnce = 1000;  // days
 
 }  // namespace
@@ -130,7 +145,7 @@ const std::vector<Doing>& Doings() {
         {"free cash", 3, 1, 2, Press({"Payment", "Button_CASH", "btnGetFree"})},
         {"card boxes", 13, 1, 3, Press({"Payment", "Button_BOX", "BoxCell/btnBuy_Secondary", "Panel/Open"})},
         {"cards", 13, 1, 3, Press({"Features/Cards", "UpgradeAll"})},
-        {"raid", 12, 3, 3, Press({"Features/Raid", "Plays/Start"})},
+        {"raid", 12, 3, 3, Press({"Features/Raid", "Plays/Start"}), "", DailyQuestType::PlayRaidboss},
         {"raid pass", 32, 3, 7, Press({"Features/Raid", "Panel/Pass", "Claim"})},
         {"tower", 22, 3, 3, Press({"Features/Tower", "Panel/Start"})},
         {"tower pass", 32, 3, 14, Press({"Features/Tower", "Pass/OpenPass", "Claim"})},
@@ -152,6 +167,7 @@ const std::vector<Doing>& Doings() {
         {"a skin for a gun", 10, 7, 14, Press({"11/Shop", "List/AK47", "List/AK47_1", "Row/Primary"})},
         {"armour", 10, 3, 7, UpgradeArmour},
         {"a drone", 39, kOnce, 14, BuyDrone},
+        {"grenades for an order", 12, 0, kOnce, BuyGrenades},
         {"gold for money", 5, 7, 7, Buy({"Payment", "Button_GOLD", "Item_GOLD_0/btnBuy_Secondary"})},
         {"a pack on offer", 8, 7, 14,
          Then(Press({"Offers/Offer0"}),

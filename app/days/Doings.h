@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "core/Game.h"
+#include "data/quests/QuestTypes.h"
 
 namespace QProject {
 
@@ -19,6 +20,7 @@ struct Doing {
     int comesWithin = 1;                  ///< days in which there must be something to do for him once
     std::function<bool(Hand& hand)> use;  ///< by touches. False when there was nothing
     std::string_view greeting = {};       ///< the screen with which it comes
+    DailyQuestType order = {};            ///< a daily order of that kind makes him do it at once
 };
 
 const std::vector<Doing>& Doings();

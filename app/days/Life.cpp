@@ -93,7 +93,8 @@ bool Life::Live(int days) {
         if (!Run(&Life::LiveDay)) return false;
     }
     const bool isAllMet = TellWhatWasMet(days);
-    return TellWhatWasUsed(days) && isAllMet;
+    const bool isAllUsed = TellWhatWasUsed(days);
+    return orders.Tell() && isAllMet && isAllUsed;
 }
 
 /// From the start of the game to its end.
@@ -126,7 +127,12 @@ void Life::LiveDay() {
     }
     LookAround(false);
     hand.GoToMap();
+    if (Orders::IsOneMissionShort()) {
+        FightMission();
+        hand.GoToMap();
+    }
     CheckBalances("in the evening");
+    orders.Note();
     if (tellsMemory) Say("  {0} MB in use", int(Memory()));
     Say("day {0}: {1} of {2} battles won, up to mission {3}, with {4:0.00} times the power asked; {5} cash, "
         "{6} gold{7}",
@@ -200,7 +206,8 @@ bool Life::Greet(const std::string& screen) {
 
 bool Life::IsDue(const Doing& doing) const {
     const Record& record = records.at(doing.name);
-    return record.offeredFrom > 0 && (record.last == 0 || today - record.last >= doing.everyDays);
+    if (record.offeredFrom == 0) return false;
+    return record.last == 0 || today - record.last >= doing.everyDays || Orders::Asks(doing.order);
 }
 
 void Life::Note(const Doing& doing) {

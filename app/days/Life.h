@@ -8,6 +8,7 @@
 #include "app/Arsenal.h"
 #include "app/days/Balances.h"
 #include "app/days/Hand.h"
+#include "app/days/Orders.h"
 #include "engine/device/RunProfile.h"
 
 namespace QProject {
@@ -66,6 +67,7 @@ private:
     int battlesFought = 0;  ///< on all days
     double powerRate = 0;   ///< of the player's power to what his last mission asked for
     Ledger ledger;
+    Orders orders;
     std::map<std::string_view, Record> records;
     std::map<std::string_view, int> usedFrom;  ///< of his equipment: the day on which it first helped him
     std::map<std::string, int> leftPopups;     ///< that no doing answers, and how often they came
