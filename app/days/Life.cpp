@@ -7,6 +7,7 @@
 
 #include "app/days/Doings.h"
 #include "app/days/Say.h"
+#include "battle/bot/PlayerAutoPlay.h"
 #include "battle/gameplay/Happening.h"
 #include "core/system/QSystem.h"
 #include "data/Player.h"
@@ -168,6 +169,7 @@ void Life::FightMission() {
     powerRate = GunSystem::Instance()->GetFirePowerUI() / GunSystem::Instance()->LastPowerMissionNeeded;
     arsenal.equip(battlesFought++);
     hand.Press("Content/Use");  // a boost, if he has one
+    PlayerAutoPlay::ofMainPlayer()->aimsAtLegs = Orders::Asks(DailyQuestType::KillRovivuLeg);
     const int before = hand.battles;
     hand.MustPress("Panel/Start");
     hand.GoToMap();

@@ -471,10 +471,20 @@ PlayerAutoPlay::Aim PlayerAutoPlay::AimAt(const Vector3& point) const {
     return {way, engine::angle(Player()->object().forward(), way)};
 }
 
+namespace {
+/// None of somebody who has lost one.
+Handle<RovivuPartDetectOnHit> LegOf(RovivuBase& zombie) {
+    constexpr RovivuPart kLegs = WholeOf(RovivuPart::LeftLegUpper) | WholeOf(RovivuPart::RightLegUpper);
+    const bool isCripple = HasAny(kLegs, zombie.misspart);
+    return isCripple || !zombie.MayDieAtOnce() ? nullptr : zombie.GetPart(RovivuPart::LeftLegBelow);
+}
+}  // namespace
+
 Vector3 PlayerAutoPlay::TargetPoint() {
     RecheckShotHead();
     RovivuBase& zombie = *currentTarget;
     if (const Handle<FastCollider> own = OwnTargetOf(zombie)) return own->GetWorldCenter();
+    if (const auto leg = aimsAtLegs ? LegOf(zombie) : nullptr) return CenterOf(leg);
     Handle<RovivuPartDetectOnHit> part = shothead && zombie.headPart ? zombie.headPart : zombie.bodyPart;
     if (will_shot_weak_point && zombie.weakpoints && zombie.weakpoints->HasWeakPoint()) {
         const auto weak = zombie.GetPart(zombie.weakpoints->weakPoints.first());

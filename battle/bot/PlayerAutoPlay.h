@@ -31,6 +31,7 @@ public:
     AutoPlayProfile profile;
     bool isAutoPlayBattle = false;      ///< it plays the battle; the player's own touches don't aim
     bool isAutoProcessMission = false;  ///< it also goes through the screens
+    bool aimsAtLegs = false;            ///< of ordinary zombies, for who is asked to shoot some off
     bool use_swicht_dir = false;        ///< the view turns to another direction of the scene
     Handle<RovivuBase> currentTarget;
 

@@ -14,8 +14,8 @@ struct LostBattle {
     bool hasBoss = false;
     bool hadRovivus = true;  ///< there was somebody to fight
     float seconds = 0;
-    bool hasFallen = false;  ///< the player, who may also lose on his feet
-    std::string reason;      ///< and then reads this
+    bool hasFallen = false;   ///< the player, who may also lose on his feet
+    std::string reason = {};  ///< and then reads this
 };
 
 /// What a battle has earned.
