@@ -283,7 +283,9 @@ TEST_P(OverBattle, nothingIsLostByLookingElsewhere) {
         Wait(0.5f);
         EXPECT_EQ(Has(), before) << int(away.kind);
         EXPECT_EQ(isPlaying(), wasPlaying) << int(away.kind);
-        if (!wasPlaying) EXPECT_EQ(Buttons().keys(), buttons) << int(away.kind);
+        if (!wasPlaying) {
+            EXPECT_EQ(Buttons().keys(), buttons) << int(away.kind);
+        }
     }
 }
 

@@ -79,7 +79,9 @@ public:
         zombie->PushBackV2(away, kSpeed, true);
         field.Run(kPushSeconds);
         const float way = dot(zombie->object().position() - place, away);
-        if (isWalking && row.isPushed) EXPECT_GT(way, kLeast);
+        if (isWalking && row.isPushed) {
+            EXPECT_GT(way, kLeast);
+        }
         field.Run(kPushSeconds);
         EXPECT_FALSE(zombie->isPushBack) << "the push never ends";
     }
