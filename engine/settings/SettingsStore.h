@@ -36,8 +36,9 @@ public:
     void claim();
 
     /// All values. A single damaged one comes back from a copy. A damaged or missing file is put aside under
-    /// another name, and gives way to the newest copy; a new one is begun only where there is none. Throws FileError when it can't be opened, and
-    /// NewerSettings when it belongs to a newer game, and leaves it alone then.
+    /// another name, and gives way to the newest copy; a new one is begun only where there is none. Throws
+    /// FileError when it can't be opened, and NewerSettings when it belongs to a newer game, and leaves it
+    /// alone then.
     SettingValues read();
     SettingsTrouble troubleOfRead() const { return trouble_; }
 
