@@ -95,9 +95,11 @@ std::string theme::OwnedSkins::GetGloveName(int glovesId) const {
 // --- Giving and taking ------------------------------------------------------------------------------------
 
 void theme::OwnedSkins::GiveSkin(const std::string& picName, int skin, int partsWithoutRow, bool equip) {
-    // The power counts it only while the player doesn't have it.
-    if (skin != 0) GunSystem::Instance()->powerCalculate().AddNewSkin(picName, skin);
     const Shared<WeaponSkinRecord> row = RowOf(picName, skin);
+    if (skin != 0) {  // what it brings counts once: while the player doesn't have it
+        GunSystem::Instance()->powerCalculate().AddNewSkin(picName, skin);
+        if (row && !HaveSkin(picName, skin)) userData.goldBonusByGunSkin += row->goldBonusDailyQuest;
+    }
     OrderedMap<std::string, SkinData>& guns = userData.GunSkinData();
     if (!guns.contains(picName)) guns.set(picName, SkinData(system.purchases.GetGunID(picName)));
     SkinData& skins = guns.at(picName);
@@ -108,9 +110,6 @@ void theme::OwnedSkins::GiveSkin(const std::string& picName, int skin, int parts
 
 void theme::OwnedSkins::UnlockGunSkinOnly(const std::string& picName, int skin, bool autoEquip) {
     if (system.purchases.GetGunID(picName) == -1) return;
-    if (const Shared<WeaponSkinRecord> row = RowOf(picName, skin)) {
-        userData.goldBonusByGunSkin += row->goldBonusDailyQuest;
-    }
     GiveSkin(picName, skin, 0, autoEquip);
     SkinCollectionController::CheckCompletedSkinCollection();
 }
