@@ -5,12 +5,15 @@
 
 #include "core/system/ChangeEvents.h"
 #include "core/system/QSystem.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/ui/Box.h"
 #include "meta/liveops/EventLiveOpsController.h"
 #include "meta/liveops/LiveOpsConfig.h"
+#include "meta/liveops/panels/LiveReward.h"
+#include "net/RealTimeController.h"
 #include "ui/widgets/effects/TextChangeEff.h"
 #include "ui/widgets/topbar/TopPersistentHUD.h"
 
@@ -69,6 +72,29 @@ int ELOWheelOfFortuneController::GetIDNextReward() {
     return rewards.empty() ? kNone : gameRandom().pick(rewards)->ID;
 }
 
+LiveReward ELOWheelOfFortuneController::RewardOf(const ConfigELOWheelOfFortuneDetailRecord& slot) {
+    constexpr int kGoldForOwned = 100;
+    const WheelData wheel = EventLiveOpsController::CurData<EventLiveOpsWheelOfFortuneData>();
+    LiveReward reward = LiveReward::Of(*wheel, slot.Type, slot.Val, slot.RewardAmount);
+    if (slot.Type == ItemType::WEAPON_SKIN && QSystem::instance()->skins.isOwnedGunSkin(slot.Val)) {
+        reward.Type = ItemType::GOLD;
+        reward.Amount = kGoldForOwned;
+    }
+    return reward;
+}
+
+void ELOWheelOfFortuneController::SpinAtOnce(int tickets) {
+    const auto slots =
+        EventLiveOpsController::CurConfig<ELOConfigWheelOfFortune>()->ConfigELOWheelOfFortuneDetail;
+    for (; tickets > 0; --tickets) {
+        UpdateRewardRate();
+        const auto slot = slots->GetConfigByID(GetIDNextReward());
+        if (!slot) return;  // nothing is left
+        RewardOf(*slot).Grant({});
+        ++EventLiveOpsController::CurData<EventLiveOpsWheelOfFortuneData>()->SpinHistory[slot->ID];
+    }
+}
+
 // --- Quests -----------------------------------------------------------------------------------------------
 
 void ELOWheelOfFortuneController::Counter(DailyQuestType type) {
@@ -120,7 +146,9 @@ bool ELOWheelOfFortuneController::PurchaseTicketPack(std::string_view sku) {
     const WheelData wheel = EventLiveOpsController::CurData<EventLiveOpsWheelOfFortuneData>();
     const auto pack = config && wheel ? config->ConfigELOEventTicketPack->GetConfigBySku(sku) : nullptr;
     if (!event.empty()) log::info(format("Claim Ticket {0}", sku));
-    if (pack) AddTicket(wheel, pack->Value);
+    const auto running = EventLiveOpsController::GetCurConfigEventLiveOpsRecord();
+    const bool isOver = !running || running->IsPassed(RealTimeController::Instance()->RealTimestampSec());
+    if (pack) isOver ? SpinAtOnce(pack->Value) : AddTicket(wheel, pack->Value);
     event = before;
     EventLiveOpsController::Save();
     return bool(pack);

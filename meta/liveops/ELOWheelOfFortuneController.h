@@ -7,7 +7,9 @@
 
 namespace QProject {
 
+struct ConfigELOWheelOfFortuneDetailRecord;
 struct EventLiveOpsWheelOfFortuneData;
+struct LiveReward;
 
 /// The wheels of fortune of the live events: what their quests count, their tickets, and what is won next.
 class ELOWheelOfFortuneController {
@@ -20,6 +22,8 @@ public:
     static OrderedMap<Rarity, float>& RewardRate() { return sessionState<Wheel>().rates; }
     static void UpdateRewardRate();  ///< for the current event, by what is left on its wheel
     static int GetIDNextReward();    ///< the slot that the next spin wins; -1: there is none left
+    /// What a slot of the current event gives. A skin that the player has already is worth some gold.
+    static LiveReward RewardOf(const ConfigELOWheelOfFortuneDetailRecord& slot);
 
     // --- Quests and tickets: the caller saves the events ---------------------------------------------------
 
@@ -31,10 +35,13 @@ public:
 
     static void AddTicket(int tickets);  ///< of the current event; below 0: spends
     static void AddTicket(const Shared<EventLiveOpsWheelOfFortuneData>& wheel, int tickets);
-    /// It is paid. False: its event isn't loaded or doesn't sell it, and nothing happened.
+    /// It is paid. False: its event isn't loaded or doesn't sell it, and nothing happened. When the event is
+    /// over by now, the tickets are spun at once.
     static bool PurchaseTicketPack(std::string_view sku);
 
 private:
+    static void SpinAtOnce(int tickets);
+
     struct Wheel {
         bool isEntered = false, isEmpty = false, hasLoggedIn = false;
         OrderedMap<Rarity, float> rates;

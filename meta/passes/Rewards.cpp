@@ -118,6 +118,9 @@ void PassSystem::BuyPass(PassPremiumType passType, EventID event) {
         RaidPassData().isBoughtForNextSeason =
             ServerConfigManager::Now().ticks() >= RaidPassData().EndOfSeason();
     }
+    if (event == EventID::BATTLEPASS_SEASONPASS)
+        SeasonPassData().isBoughtForNextSeason =
+            SeasonPassData().startTimeInTick > 0 && RemainTime_SeasonPass() < 1;
     if (event == EventID::BATTLEPASS_DAILY && hasTiers &&
         AddTiers(DailyPassData(), kDailyTiers, Tables().configQuestPass()))
         DailyPassData().currentEXP = 0;

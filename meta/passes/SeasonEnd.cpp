@@ -67,10 +67,17 @@ Competition NextOf(const Competition& ended) {
     return next;
 }
 
+/// A pass that was paid for too late also counts for the next season.
+UserSeasonPassData NextSeasonPass(const UserSeasonPassData& ended) {
+    UserSeasonPassData next;
+    if (ended.isBoughtForNextSeason) next.passPremium_Type = ended.passPremium_Type;
+    return next;
+}
+
 void Renew(EventID event) {
     switch (event) {
         case EventID::BATTLEPASS_SEASONPASS:
-            return PassSystem::SetSeasonPassData({});
+            return PassSystem::SetSeasonPassData(NextSeasonPass(PassSystem::SeasonPassData()));
         case EventID::BATTLEPASS_HEADSHOT_MASTER:
             return PassSystem::SetHeadShotMasterData({});
         case EventID::BULLET_RUSH:

@@ -92,8 +92,10 @@ void EventShortTimeEnergyController::Detect() {
     eventName = event.EventName;
     if (kRecord.IsStored()) kRecord.Get() = kRecord.Load();
     if (kRecord->EventName != eventName) {
+        const bool wasPaidBefore = kRecord->EventName.empty() && kRecord->Boosted;
         kRecord.Get() = {};
         kRecord->EventName = eventName;
+        kRecord->Boosted = wasPaidBefore;
     }
     myState = MyState::Counting;
     OneSave save;

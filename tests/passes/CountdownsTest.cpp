@@ -1,14 +1,24 @@
+#include <numeric>
+
 #include "battle/items/BattleItemManager.h"
 #include "core/definitions/BoostType.h"
 #include "core/definitions/PriceType.h"
+#include "data/weapons/OwnedSkins.h"
+#include "engine/services/Purchases.h"
 #include "engine/time/TimeAway.h"
-#include "meta/events/fortune/GoldenFortuneData.h"
-#include "meta/liveops/EventLiveOpsController.h"
+#include "meta/events/fortune/GoldenFortuneManager.h"
+#include "meta/events/fortune/GoldenFortuneView.h"
+#include "meta/liveops/wheels/ELO_LuckyWheelView.h"
 #include "meta/offers/BasicPacksPromotionSystem.h"
+#include "meta/offers/PromotionSystem.h"
+#include "meta/passes/SeasonEnd.h"
 #include "meta/passes/TimedEvent.h"
+#include "meta/shop/PaymentController.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "net/commands/ServerCommands.h"
+#include "tests/liveops/LiveGame.h"
 #include "tests/passes/PassGame.h"
+#include "ui/navigation/GUIManager.h"
 
 namespace {
 
@@ -89,5 +99,125 @@ TEST_F(Countdowns, goOnWhileTheGameIsMinimisedOrTheMachineSleeps) {
         }
     }
 }
+
+// --- What is sold until the end ---------------------------------------------------------------------------
+
+class LateBuyer;
+
+/// Something that the player pays for right after the end of what sells it.
+struct LateBuy {
+    std::string name;
+    void (*begin)(LateBuyer& game);
+    std::function<std::int64_t()> left;  ///< ticks
+    void (*buy)(LateBuyer& game);
+    std::function<bool()> has;
+};
+
+void PrintTo(const LateBuy& row, std::ostream* out) {
+    *out << row.name;
+}
+
+class LateBuyer : public LiveGame, public testing::WithParamInterface<LateBuy> {
+public:
+    using LiveGame::Run;
+
+    template <class Screen>
+    void Open() {
+        GUIManager::ShowView(Screen::kShell);
+        Wait(1);
+    }
+    static void Buy(const std::string& sku) {
+        Live::SetPendingPurchase(Live::CurEventName());
+        PaymentController::Buy(sku);
+    }
+
+protected:
+    void SetUp() override {
+        LiveGame::SetUp();
+        localStoreSheet() = [](const std::string&, std::function<void(bool)> answer) { answer(true); };
+        User().payMoney = 1000;
+    }
+};
+
+TEST_P(LateBuyer, hasWhatHePaidForAtTheNextVisit) {
+    const LateBuy& row = GetParam();
+    row.begin(*this);
+    StandIn::MoveClock(Span(row.left()));
+    Wait(2);
+    ASSERT_FALSE(row.has());
+    row.buy(*this);
+    Wait(1);
+    VisitMap();
+    if (PassSystem::SeasonPassData().startTimeInTick > 0)
+        SeasonEnd::Settle(EventID::BATTLEPASS_SEASONPASS);  // by the popup that greets him
+    const bool isPaid = User().payMoney < 1000 || User().purchasedCount > 0;
+    EXPECT_EQ(row.has(), isPaid);
+    EXPECT_TRUE(services().purchases->openReceipts().empty());
+}
+
+constexpr int kSkinTier = 10;
+
+void BeginSeasonPass(LateBuyer&) {
+    UserSeasonPassData& season = PassSystem::SeasonPassData();
+    season.configName = "SeasonPassEarly";
+    season.seasonId = 1;
+    season.passTier = kSkinTier;
+    season.ClearClaimedRewards(kSkinTier);
+    season.InitSkinReward();
+    Tables().Empty("_configSeasonPass");
+    TimedEvent::Of(EventID::BATTLEPASS_SEASONPASS).BeginSeason();
+}
+
+void BeginLuckyWheel(LateBuyer& game) {
+    game.Run(EventID::EVENT_LUCKY_WHEEL, "ELO_LuckyWheel_1.qvobj");
+    EventLiveOpsController::GetCurEventLiveOpsSingleData()->IsRemind = true;
+    game.Open<ELO_LuckyWheelView>();
+}
+
+void BeginGoldenFortune(LateBuyer& game) {
+    constexpr int kMinutes = 60;
+    GoldenFortuneManager::SetCurrentData({1, kMinutes, kMinutes, 32});
+    GoldenFortuneManager::CurrentData().IsRemind = true;
+    game.Open<GoldenFortuneView>();
+}
+
+std::int64_t LiveEventLeft() {
+    const auto event = EventLiveOpsController::GetCurConfigEventLiveOpsRecord();
+    return (event->EventEndTimeStamp - RealTimeController::Instance()->RealTimestampSec()) * Span::kPerSecond;
+}
+
+std::function<bool()> HasSkin(const char* key) {
+    return [key] { return QSystem::instance()->skins.isOwnedGunSkin(key); };
+}
+
+int SpinsOfFortune() {
+    const auto wheel = EventLiveOpsController::CurData<EventLiveOpsWheelOfFortuneData>();
+    return std::accumulate(wheel->SpinHistory.begin(), wheel->SpinHistory.end(), 0);
+}
+
+const LateBuy kLateBuys[] = {
+    {"SeasonPass", BeginSeasonPass, PassSystem::RemainTime_SeasonPass,
+     [](LateBuyer&) { LateBuyer::Buy("com.tessaline.event.seasonpass"); },
+     [] { return PassSystem::SeasonPassData().HasPass() && HasSkin("M1911_8")(); }},  // and the next one
+    {"SkinsOfTheSeason", BeginSeasonPass, PassSystem::RemainTime_SeasonPass,
+     [](LateBuyer&) { LateBuyer::Buy(std::string(PromotionSystem::SEASON_PASS_SKIN_PACK)); },
+     HasSkin("MP5_6")},
+    {"GoldenFortune", BeginGoldenFortune,
+     [] { return GoldenFortuneManager::CurrentData().RemainingTimeInTick(); },
+     [](LateBuyer&) { GoldenFortuneView::Instance()->OnSpinClick(); },
+     [] { return !GoldenFortuneManager::CurrentData().ListIDCollected.empty(); }},
+    {"LuckyWheel", BeginLuckyWheel, LiveEventLeft,
+     [](LateBuyer&) { ELO_LuckyWheelView::Instance()->OnSpinClick(); },
+     [] { return !EventLiveOpsController::CurData<EventLiveOpsLuckyWheelData>()->ListIDCollected.empty(); }},
+    {"Step", [](LateBuyer& game) { game.Run(EventID::EVENT_STEP_UP_PURCHASE, "ELO_StepUpPurchase_1.qvobj"); },
+     LiveEventLeft, [](LateBuyer&) { LateBuyer::Buy("com.tessaline.elo.stepup1.small"); },
+     HasSkin("M1911_5")},
+    {"TicketsOfFortune",
+     [](LateBuyer& game) { game.Run(EventID::EVENT_WHEEL_OF_FORTUNE, "ELO_WheelOfFortune_1.qvobj"); },
+     LiveEventLeft, [](LateBuyer&) { LateBuyer::Buy("com.tessaline.elo.tickets.medium"); },
+     [] { return SpinsOfFortune() == 18; }},
+};
+INSTANTIATE_TEST_SUITE_P(, LateBuyer, testing::ValuesIn(kLateBuys),
+                         [](const auto& row) { return row.param.name; });
 
 }  // namespace

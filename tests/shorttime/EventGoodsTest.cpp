@@ -182,6 +182,22 @@ TEST_F(EventGoods, whatWasPaidForArrivesAtTheNextVisit) {
     EXPECT_TRUE(services().purchases->openReceipts().empty());
 }
 
+TEST_F(EventGoods, whatIsPaidForAfterTheEndArrivesInTheNextEvent) {
+    localStoreSheet() = [](const std::string&, std::function<void(bool)> answer) { answer(true); };
+    StandIn::MoveClock(Span::fromSeconds(double(TheEvent().Remainingtime)));
+    ASSERT_TRUE(Reaches(MyState::WatingToNextEvent));  // he was sent home
+    PaymentController::Buy("com.tessaline.refillenergy.est");
+    Wait(1);
+    EXPECT_EQ(services().purchases->openReceipts().size(), 1);
+    StandIn::MoveClock(Span::fromDays(5));
+    ASSERT_TRUE(Reaches(MyState::InNormalSpaceEvent));
+    ClearTheMap();
+    Enter();
+    Wait(1);
+    EXPECT_TRUE(Energy().EnergyData()->Boosted);
+    EXPECT_TRUE(services().purchases->openReceipts().empty());
+}
+
 TEST_F(EventGoods, anAdsRewardWaitsForTheNextVisit) {
     Leave();
     AdsCallbacks::CacheReward({eTypeLuckyGift::ESTEnergy});

@@ -9,7 +9,6 @@
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
 #include "data/OneSave.h"
-#include "data/weapons/OwnedSkins.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/input/Input.h"
@@ -125,18 +124,6 @@ void ELO_WheelOfFortuneView::SetFinished(bool isFinished) {
 
 // --- A spin -----------------------------------------------------------------------------------------------
 
-/// A skin that the player has already is worth some gold.
-LiveReward ELO_WheelOfFortuneView::RewardOf(const ConfigELOWheelOfFortuneDetailRecord& slot) {
-    constexpr int kGoldForOwned = 100;
-    const auto data = Data();
-    LiveReward reward = LiveReward::Of(*data, slot.Type, slot.Val, slot.RewardAmount);
-    if (slot.Type == ItemType::WEAPON_SKIN && QSystem::instance()->skins.isOwnedGunSkin(slot.Val)) {
-        reward.Type = ItemType::GOLD;
-        reward.Amount = kGoldForOwned;
-    }
-    return reward;
-}
-
 ELO_WheelOfFortuneView::Slot ELO_WheelOfFortuneView::Draw() const {
     const auto table = Config()->ConfigELOWheelOfFortuneDetail;
     if (table->count() != slots.size()) {
@@ -152,12 +139,12 @@ void ELO_WheelOfFortuneView::OnButtonSpin() {
     const auto data = Data();
     if (isSpinning || !data || data->RemainTicket <= 0) return;
     const Slot slot = Draw();
-    if (!slot || !RewardOf(*slot).CanBeGiven()) return;
+    if (!slot || !Wheel::RewardOf(*slot).CanBeGiven()) return;
     rates.Remember(Wheel::RewardRate());
     {
         const OneSave oneSave;
         Wheel::AddTicket(data, -1);
-        RewardOf(*slot).Owe();
+        Wheel::RewardOf(*slot).Owe();
         ++data->SpinHistory[slot->ID];
         Live::Save();
     }

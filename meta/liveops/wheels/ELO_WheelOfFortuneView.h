@@ -22,7 +22,6 @@ struct ConfigELOWheelOfFortuneDetailRecord;
 struct ConfigEventLiveOpsRecord;
 struct ELOConfigWheelOfFortune;
 struct EventLiveOpsWheelOfFortuneData;
-struct LiveReward;
 
 /// A wheel with ten prizes, of which each can be won several times. A spin costs a ticket; those come from
 /// quests and from the store.
@@ -75,7 +74,6 @@ private:
 
     static Shared<ELOConfigWheelOfFortune> Config();
     static Shared<EventLiveOpsWheelOfFortuneData> Data();
-    static LiveReward RewardOf(const ConfigELOWheelOfFortuneDetailRecord& slot);
 
     Slot Draw() const;  ///< none: there is nothing that could be won
     void Turn(int slot);
