@@ -1,7 +1,6 @@
 // Each way to fight with each of its ends: what that changes for the player, and what he is told.
 
 #include "battle/Gameplay.h"
-#include "battle/bot/PlayerAutoPlay.h"
 #include "battle/hud/panels/AbilityButton.h"
 #include "battle/player/PlayerController.h"
 #include "battle/scene/objects/BeaconManager.h"
@@ -17,6 +16,7 @@
 #include "flow/battle/FarmModeManager.h"
 #include "flow/battle/MissionInfoView.h"
 #include "flow/battle/PauseGameUI.h"
+#include "flow/battle/Popup_ReviveView.h"
 #include "flow/battle/RaidBossManager_QV2.h"
 #include "flow/battle/TowerInfoView.h"
 #include "flow/farm/FarmLayout.h"
@@ -145,10 +145,8 @@ protected:
                 if (way == Way::Highway) DamageTruck();
                 return battle.WinMarked();
             case End::Fallen:
-                PlayerAutoPlay::ofMainPlayer()->isAutoProcessMission = true;  // who refuses another life
                 player.PlayerDead();
-                PlayerAutoPlay::ofMainPlayer()->isAutoProcessMission = false;
-                return;
+                return RefuseToGetUp(way);
             case End::OnHisFeet:
                 if (way == Way::BeaconFloor) return BeaconManager::Lose();
                 while (battle.challengeChecker.failedParam > 0) battle.RovivuEscape();
@@ -165,6 +163,17 @@ protected:
                 question = QMessageBox::instance()->txtCaption->text();
                 return PauseGameUI::Exit();
         }
+    }
+
+    /// He is told first what that costs: the event's points only where a victory pays them.
+    void RefuseToGetUp(Way way) {
+        const auto offer = [] { return world().first<Popup_ReviveView>(); };
+        ASSERT_TRUE(WaitUntil([&] { return bool(offer()); }, 5));
+        offer()->OnClick_GiveUp();
+        ASSERT_TRUE(offer()->goPhase2->isActive());
+        EXPECT_TRUE(offer()->goPhase2_UltimateStreak->isActive());
+        EXPECT_EQ(offer()->goPhase2_EventPoint->isActive(), way == Way::Mission || way == Way::Mission61);
+        offer()->OnClick_GiveUp();
     }
 
     void DamageTruck() {
