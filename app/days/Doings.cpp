@@ -3,9 +3,11 @@
 #include "app/days/Hand.h"
 #include "app/days/Orders.h"
 #include "battle/items/BattleItemManager.h"
+#include "core/definitions/BoostType.h"
 #include "core/definitions/ConsumableType.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "engine/base/Format.h"
 #include "engine/object/World.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Control.h"
@@ -114,16 +116,23 @@ Use Buy(Names way) {
     };
 }
 
-/// For an order that asks for them, or for any items; they are thrown in the next missions.
-bool BuyGrenades(Hand& hand) {
-    constexpr int kOrdered = 4;  // at most
-    const auto owned = [] { return BattleItemManager::GetConsumableQuantity(ConsumableType::FragGrenade); };
-    const int before = owned();
-    const bool areAsked =
-        Orders::Asks(DailyQuestType::UseGrenade) || Orders::Asks(DailyQuestType::UseConsumable);
-    if (before >= kOrdered || !areAsked) return false;
-    return hand.Press("Payment") && hand.Press("Button_CONSUMABLE") &&
-           hand.Press("Item_CONSUMABLE_0/btnBuy_Secondary") && owned() > before;
+/// For an order that asks for such goods. They are used in the next missions.
+Use BuyForOrder(std::initializer_list<DailyQuestType> orders, std::string_view shelf, int enough,
+                int (*owned)()) {
+    return [=, orders = std::vector(orders), shelf = std::string(shelf)](Hand& hand) {
+        const int before = owned();
+        if (before >= enough || !std::ranges::any_of(orders, Orders::Asks)) return false;
+        return hand.Press("Payment") && hand.Press("Button_" + shelf) &&
+               hand.Press(format("Item_{0}_0/btnBuy_Secondary", shelf)) && owned() > before;
+    };
+}
+
+int Grenades() {
+    return BattleItemManager::GetConsumableQuantity(ConsumableType::FragGrenade);
+}
+
+int ToxicBoosts() {
+    return BattleItemManager::GetBoostQuantity(BoostType::Toxic);
 }
 
 constexpr int kOnce = 1000;  // days
@@ -167,7 +176,10 @@ const std::vector<Doing>& Doings() {
         {"a skin for a gun", 10, 7, 14, Press({"11/Shop", "List/AK47", "List/AK47_1", "Row/Primary"})},
         {"armour", 10, 3, 7, UpgradeArmour},
         {"a drone", 39, kOnce, 14, BuyDrone},
-        {"grenades for an order", 12, 0, kOnce, BuyGrenades},
+        {"grenades for an order", 12, 0, kOnce,
+         BuyForOrder({DailyQuestType::UseGrenade, DailyQuestType::UseConsumable}, "CONSUMABLE", 4, Grenades)},
+        {"boosts for an order", 12, 0, kOnce,
+         BuyForOrder({DailyQuestType::UseBoost}, "BOOST", 1, ToxicBoosts)},
         {"gold for money", 5, 7, 7, Buy({"Payment", "Button_GOLD", "Item_GOLD_0/btnBuy_Secondary"})},
         {"a pack on offer", 8, 7, 14,
          Then(Press({"Offers/Offer0"}),
