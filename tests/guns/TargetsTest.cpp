@@ -204,5 +204,23 @@ TEST(ArmouredCar, isHurtByTheLastShotOfAMagazineAndByBulletsThatFindTheirWay) {
     EXPECT_GT(lost(), 2.9);
 }
 
+TEST(ArmouredCar, isHurtByBlastsAndOnceByEachSoundWave) {
+    constexpr int kCar = 4501, kLauncher = 13, kWave = 16, kRockets = 19;
+    GunBattle battle;
+    const Handle<RovivuBase> car = battle.Spawn(kCar);
+    battle.Run(1);
+    car->object().setPosition({0, 0, 9});
+    for (const int gun : {kLauncher, kWave, kRockets}) {
+        battle.Hold(gun);
+        battle.AimAt(*car);
+        const double before = car->curTotalHP();
+        battle.FireOnce();
+        battle.Run(4);
+        const double hits = (before - car->curTotalHP()) / battle.gun().damage;
+        EXPECT_GT(hits, 0.5) << gun;
+        if (gun == kWave) EXPECT_NEAR(hits, 1, 0.1) << "its pieces are one vehicle";
+    }
+}
+
 }  // namespace
 }  // namespace QProject

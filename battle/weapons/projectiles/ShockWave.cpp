@@ -27,6 +27,7 @@ void ShockWave::Init(const Payload& shot, const Vector3& des) {
     damType = shot.damType;
     kills = 0;
     countHit = false;
+    hurt.clear();
     currentTime = 0;
     move = des - object().position();
 }
@@ -56,7 +57,10 @@ void ShockWave::triggerEntered(Collider& other) {
     if (const auto hittable = thing.component<HittableObject>()) hittable->BeHit();
 }
 
+/// A truck has a dozen pieces that it can meet.
 void ShockWave::HitZombie(const Handle<RovivuBase>& zombie) {
+    if (hurt.contains(zombie)) return;
+    hurt.add(zombie);
     GunController& gun = *payload.gun;
     const Handle<PlayerController> player = gun.playerController;
     const Handle<Gameplay> battle = Gameplay::instance();

@@ -6,7 +6,7 @@
 
 namespace QProject {
 
-/// The wave of a sound gun. It hurts every zombie that it passes.
+/// The wave of a sound gun. It hurts every zombie that it passes, once.
 class ShockWave : public Component {
 public:
     double damage = 0;  ///< to the zombie that it has just met
@@ -27,6 +27,7 @@ private:
     void HitZombie(const Handle<RovivuBase>& zombie);
 
     Payload payload;
+    List<Handle<RovivuBase>> hurt;
     Vector3 move;  ///< from the muzzle to its goal
     float currentTime = 0;
     bool countHit = false;  ///< the gun knows of its first hit

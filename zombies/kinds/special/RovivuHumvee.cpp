@@ -46,6 +46,7 @@ void RovivuHumvee::Init(int zombieid, double /*biasHealth*/, const Handle<Rovivu
     uuid = common().curRovivuId++;
     rovivuConfig = QSystem::instance()->GetConfigRovivu()->GetRovivuRecord(zombieid);
     fastColliders = object().componentsBelow<FastCollider>();
+    rovivuSbApEffControl = object().getOrAdd<RovivuSbApEffControl>();  // blasts hurt through it
     SetupRovivuHP();
     curHeadHP = curBodyHP = std::numeric_limits<double>::max();  // only the whole counts
     if (const Handle<MainUIEvent> hud = MainUIEvent::instance()) {
