@@ -587,10 +587,10 @@ def floor_row(floor):
     if floor in BEACON_FLOORS:
         gun = BEACON_FLOORS[floor][2]
     row = battle_row(floor + TOWER_LEAD, floor_template(floor))
-    row |= dict(type="", ChallengeId="", SpawnV2=0, missionID=TOWER_MISSIONS + floor, bossStr=row["bossStr"] and row["bossStr"].split(";")[0],
+    row |= dict(type="", ChallengeId="", SpawnV2=0, biasReward=1, missionID=TOWER_MISSIONS + floor, bossStr=row["bossStr"] and row["bossStr"].split(";")[0],
                 battleInfoID=floor, suggestGun=next(each["id"] for each in GUNS if each["name"] == gun),
                 idPosition=BRIDGE.first_map_place + row["PlayerPos"] - 1, numberEnvironment=0, FuelDamage=0,
-                gamemoney=round(row["gamemoney"] * TOWER_PAY / 100) * 100, gift=TOWER_GIFTS.get(floor, ""),
+                gamemoney=round(pay(floor + TOWER_LEAD, row["difficultInfo"]) * TOWER_PAY / 100) * 100, gift=TOWER_GIFTS.get(floor, ""),
                 paymoney=15 if floor in TOWER_BOSS_FLOORS else 5 if floor in BEACON_FLOORS else 0)
     return row | (dict(type="C", lightmap=floor) if floor in BEACON_FLOORS else {})
 
