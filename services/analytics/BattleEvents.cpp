@@ -75,7 +75,8 @@ public:
     /// What the player has gone into it with. The map may have moved on to the next battle by now.
     BattleAttribution& Strength() {
         const Shared<BattleConfig> row = QSystem::instance()->GetConfigByID(battle.battle);
-        Add("af_power_ratio", row ? battle.power / SuggestedPower(*row) : 0);
+        const double asked = row ? SuggestedPower(*row) : 0;  // a raid asks for none
+        Add("af_power_ratio", asked > 0 ? battle.power / asked : 0);
         Add("af_booster", battle.boostsUsed).Add("af_consumable", battle.consumablesUsed);
         return *this;
     }

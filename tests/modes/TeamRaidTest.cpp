@@ -68,10 +68,10 @@ TEST_F(TeamRaid, hitPointsAreSharedBetweenBossAndWaves) {
     const struct {
         double total, boss, drifter;
     } cases[] = {
-        // The first wave has six drifters of 100 points and two runners of 50.
-        {4500, 4050, 57},  // 400 * 100 / 700
+        // The first wave has four drifters of 100 points and a runner of 50.
+        {4500, 4050, 88},  // 400 * 100 / 450
         {199, 90, 0},
-        {9e12, 8.1e12, 128571428500},  // far beyond an int
+        {9e12, 8.1e12, 200000000000},  // far beyond an int
     };
     for (const auto& [total, boss, drifter] : cases) {
         RaidBossController::SetTotalHP(total);
