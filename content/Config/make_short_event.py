@@ -292,7 +292,8 @@ def captured(module, writer, make):
 def battle(number, health):
     template = (number - 1) % len(BATTLES) + 1
     row = game.battle_row(number, template)
-    return row | {"SpawnV2": 1, "biasHealthRovivu": round(row["biasHealthRovivu"] * health.get(template, 1), 3)}
+    return row | {"SpawnV2": 1, "biasHealthRovivu": round(row["biasHealthRovivu"] * health.get(template, 1), 3),
+                  "paymoney": 0}  # a box comes instead of gold
 
 
 def make_battles(event):
