@@ -60,6 +60,7 @@ void ShowHoles(bool areShown) {
 
 void RovivuBossButcher::BeginLife() {
     _butcherImmune = beHit = canBeDrop = bossDropping = false;
+    if (heldKnife) heldKnife->setActive(true);
     if (!Knife) return;
     Knife->setParent(Handle<SceneObject>(object()));
     Knife->setActive(false);
@@ -450,10 +451,11 @@ Routine RovivuBossButcher::DropKnife() {
     Knife->setPosition(object().position());
     Knife->setLocalScale(Vector3::one() * kSize);
     Knife->setActive(true);
+    if (heldKnife) heldKnife->setActive(false);
 }
 
 DESCRIBE(RovivuBossButcher, ArmouredWalker) {
-    FIELDS(leftHand, Knife, HideTimeMin, HideTimeMax, AppearTime, WeakPointMultiplier, SlowTime, SlowDur,
+    FIELDS(leftHand, Knife, heldKnife, HideTimeMin, HideTimeMax, AppearTime, WeakPointMultiplier, SlowTime, SlowDur,
            distanceDrop, dropSpeed);
 }
 

@@ -15,6 +15,7 @@ public:
     // Authored; times in seconds.
     Handle<SceneObject> leftHand;
     Handle<SceneObject> Knife;  ///< that he leaves behind
+    Handle<SceneObject> heldKnife;
     float HideTimeMin = 3, HideTimeMax = 5;
     float AppearTime = 0.6f;             ///< share of his first clip in which he glides in
     float WeakPointMultiplier = 5;       ///< of his head, while he swings the knife

@@ -69,7 +69,7 @@ def butcher():
     return driven("Butcher", "Butcher", fat_man, "RovivuBossButcher", skeleton=GIANT, clips=butcher_clips, controller=butcher_controller(),
                   components={"NavAgent": None, "BoxCollider": {"size": [1.6, 2.2, 1.6], "overlookedLayers": []},
                               "ButcherColliderTrigger": {"butcher": "."}, **BLAST},
-                  fields={"leftHand": below("L Hand", "Grip"), "Knife": "Knife", "distanceDrop": 3.85},  # to a hole's bottom, from its rim
+                  fields={"leftHand": below("L Hand", "Grip"), "Knife": "Knife", "heldKnife": below("R Hand", "Cleaver"), "distanceDrop": 3.85},  # to a hole's bottom, from its rim
                   hung={"L Hand": [{"name": "Grip", "position": [0, -0.2, 0.05]}],
                         "R Hand": [thing("Cleaver", "Cleaver", position=[0, -0.1, 0.02], rotation=[80, 0, 0])]},
                   children=[{"name": "markpoint", "active": False, "children": [ring("Ring", 0.55, "WeakRing")]}, {"name": "Knife", "active": False, "children": [
