@@ -391,6 +391,7 @@ void ControlResult::ShowLabels() {
     }
     if (mode == MissionType::RaidBoss_QV2)
         lbMission->setText(format("x{0}", RaidBossManager_QV2::bossMilestone_inBattle()));
+    lbDifficulty->object().setActive(IsMission(mode));  // or the other label would stand beside the middle
     if (IsMission(mode)) lbDifficulty->setText(BattleTexts::Difficulty(*battle));
 }
 
