@@ -21,8 +21,8 @@ using namespace engine;
 
 namespace {
 
-constexpr int kMostLamps = 7, kMostSimpleLamps = 3;  ///< that light one thing
-constexpr int kFirstLamp = 9;                        ///< place in the item's values
+constexpr int kMostLamps = 13;  ///< that light one thing
+constexpr int kFirstLamp = 9;   ///< place in the item's values
 
 // Turns within a picture: solid things by their material's queue, then these.
 constexpr int kHighestQueue = 2999, kStepsInQueue = 16;
@@ -213,15 +213,21 @@ const Light* SceneView::gatherLights(const Camera& camera) {
     return sun;
 }
 
+/// The ball around a wide, flat thing reaches lamps that don't light it. They would take the place of others, and
+/// the ground would change its colour where one tile meets the next.
+float SceneView::Reach::gapTo(const Vector3& lamp) const {
+    if (!boxed) return std::max(distance(lamp, middle) - radius, 0.0f);
+    return distance(lamp, boxed->toWorld(min(max(boxed->toLocal(lamp), box.min), box.max)));
+}
+
 /// Gives a thing the strongest lamps that reach it.
 void SceneView::setLamps(DrawItem& item, const Reach& reach) {
     nearLamps_.clear();
     for (const Lamp& lamp : lamps_) {
-        const float gap = std::max(distance(lamp.position, reach.middle) - reach.radius, 0.0f);
-        if (gap < lamp.range) nearLamps_.push_back({lamp.color.length() * (1 - gap / lamp.range), &lamp});
+        const float left = 1 - reach.gapTo(lamp.position) / lamp.range;
+        if (left > 0) nearLamps_.push_back({lamp.color.length() * left * left, &lamp});  // as the programs fade it
     }
-    const std::size_t count =
-        std::min<std::size_t>(nearLamps_.size(), drawing().isSimple() ? kMostSimpleLamps : kMostLamps);
+    const std::size_t count = std::min<std::size_t>(nearLamps_.size(), kMostLamps);
     std::partial_sort(nearLamps_.begin(), nearLamps_.begin() + std::ptrdiff_t(count), nearLamps_.end(),
                       [](const auto& a, const auto& b) { return a.first > b.first; });
     for (std::size_t i = 0; i < count; ++i) {
@@ -276,7 +282,7 @@ SceneView::Reach SceneView::reachOf(const Renderer& renderer, const Mesh& mesh) 
         constexpr float kStretched = 1.6f;  // limbs reach beyond the pose that the mesh was built in
         return {skinned->bones.first()->position(), radius * kStretched};
     }
-    return {object.toWorld(mesh.bounds().center()), radius};
+    return {object.toWorld(mesh.bounds().center()), radius, &object, mesh.bounds()};
 }
 
 bool SceneView::isInView(const Reach& reach) const {

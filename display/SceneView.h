@@ -8,6 +8,7 @@
 #include "display/QuadBuffer.h"
 #include "engine/drawing/FlatShapes.h"
 #include "engine/drawing/Shader.h"
+#include "engine/math/Bounds.h"
 #include "engine/math/Matrix4.h"
 
 namespace engine {
@@ -15,6 +16,7 @@ class Camera;
 class Light;
 class Mesh;
 class Renderer;
+class SceneObject;
 }  // namespace engine
 
 namespace display {
@@ -39,10 +41,14 @@ private:
         engine::Vector3 way;
         float edge;  ///< cosine of half the cone's angle; below -1 it shines everywhere
     };
-    /// A ball around a thing.
+    /// A ball around a thing, and where it has one shape the box in it.
     struct Reach {
         engine::Vector3 middle;
         float radius;
+        const engine::SceneObject* boxed = nullptr;
+        engine::Bounds box = {};  ///< as that object measures
+
+        float gapTo(const engine::Vector3& lamp) const;
     };
     /// Something drawn after the solid things, in an order of its own.
     struct Blended {
