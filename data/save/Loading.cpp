@@ -70,9 +70,21 @@ void RepairGunLevel(int& level, OrderedMap<int, int>& guns, int battlesWon) {
     for (auto& [gun, own] : guns) own = isSound(own) ? own : level;
 }
 
+/// Who leaves in the first battles begins anew. What had been stored as it changed would stay: the damage for a
+/// rifle that is no longer owned, and orders of the day that are done and paid.
+void ForgetUnsavedGame() {
+    if (PlayerPrefs::HasKey("_tutorialStep")) return;  // is only stored with the whole game
+    for (const char* key :
+         {"PowerCalculateNew", "dailyQuestData", "dailyQuestData_X2", "dicMissionPos", "wins_in_a_row",
+          "mqlistgunheadkill", "mqlistmissionfail", "pref_ftuePreventDeadCount"}) {
+        PlayerPrefs::DeleteKey(key);
+    }
+}
+
 }  // namespace
 
 bool QSystem::LoadGameLocal() {
+    if (isShowFirstPlay) ForgetUnsavedGame();
     UserData& user = userData;
     user.gunLevel = user.EST_gunLevel = DataPlayerDefault::Default_LevelGun;
     for (const SavedValue& value : SavedValues()) value.read(value.key, *this);

@@ -7,6 +7,8 @@
 #include "data/economy/Properties.h"
 #include "data/save/SavedValues.h"
 #include "data/save/TimesAhead.h"
+#include "data/weapons/GunSystem.h"
+#include "data/weapons/PowerCalculate.h"
 #include "engine/base/Format.h"
 #include "engine/base/Json.h"
 #include "engine/base/Text.h"
@@ -314,6 +316,21 @@ TEST_F(SaveTest, nothingIsSavedBeforeTheTutorialIsOver) {
     EXPECT_TRUE(saves());
     system->state.isDataLoadOK = false;
     EXPECT_FALSE(saves());
+}
+
+TEST_F(SaveTest, nothingOfAGameThatWasNeverSavedHelpsTheNextOne) {
+    PlayerPrefs::DeleteAll();
+    PowerCalculate& power = GunSystem::Instance()->powerCalculate();
+    const auto bonusAfterStart = [&] {
+        Restart();
+        power.LoadData();
+        return power.PowerCalculateData()->BaseGunBonusPerOne;
+    };
+    power.AddGunBonus(0.5);
+    EXPECT_EQ(bonusAfterStart(), 0);
+    power.AddGunBonus(0.5);
+    system->StoreGame();
+    EXPECT_EQ(bonusAfterStart(), 0.5);
 }
 
 TEST_F(SaveTest, savesWhatHasChangedOnce) {
