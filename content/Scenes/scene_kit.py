@@ -171,13 +171,13 @@ def doorway(width, height, x=0, color="#0a0b0d", frame="#8e897c"):
             box([width + 1.1, 0.5, 0.8], (x, height, -0.2), frame, bevel=0.05)]
 
 
-def shop(name, x, width, color, glow=WARM):
+def shop(name, x, width, color, glow=WARM, aside=0):
     stripes = int(width / 1.2)
     return [box([width, 2.1, 0.1], (x, 0.6, -0.17), glow, stuff="light", glow=0.16, dirt=0.7, dirtColor=DARK, dirtSize=1),
             box([0.12, 2.7, 0.14], (x - width / 2, 0, -0.22), DARK, **row(5, width / 4)),
             *[box([0.6, 0.05, 1.5], (x - width / 2 + 0.3 + shift, 2.75, -0.85), cloth, turn=[-22, 0, 0], **row(stripes, 1.2))
               for shift, cloth in ((0, color), (0.6, WHITE))],
-            *sign(name, 0.55, (x, 3.45, -0.3), DARK, glow, **lit())]
+            *sign(name, 0.55, (x + aside, 3.45, -0.3), DARK, glow, **lit())]
 
 
 def wire(length, y):

@@ -169,7 +169,7 @@ def corner():
     for side in (-1, 1):
         fuel.add(pump, side * 4.6, 21, solid=[0.8, 1.8, 2.2], surface="Iron")
     fuel.add([box([15, 1, 8], (0, 4.8, 0), WHITE, bevel=0.08), box([15.1, 0.3, 8.1], (0, 4.85, 0), RED), lettering("FUEL", 0.55, [0, 5.2, -4.05], RED)], 0, 22)
-    fuel.house(0, 29, 0, 16, 1, "#a09a88", *shop("OPEN 24", 0, 12, "#28587a", COLD), first=1, storey=4)
+    fuel.house(0, 29, 0, 16, 1, "#a09a88", *shop("OPEN", 0, 12, "#28587a", COLD, aside=-4), first=1, storey=4)
     for x, floors, color in ((-29, 4, OLIVE), (-15.5, 3, BRICK), (17, 4, SAND)):
         fuel.house(x, 30, 0, 14 if x < 0 else 17, floors, color, lights=0.04)
     fuel.house(0, 44, 0, 20, 6, SLATE, first=2, lights=0.04)
