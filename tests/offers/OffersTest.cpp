@@ -386,7 +386,8 @@ TEST_F(OffersOnMap, theNextGunIsOnSaleNowAndThen) {
     };
     ASSERT_TRUE(popsUp());
     const int gun = User().idGunSale;
-    EXPECT_TRUE(Game().guns.IsGunSale(gun));
+    ASSERT_TRUE(Game().LoadGameLocal());
+    EXPECT_TRUE(Game().guns.IsGunSale(gun)) << "also after a new start";
     EXPECT_FALSE(world().first<SaleUI>()->btnTry->isActiveSelf());
     Touch(world().first<SaleUI>()->btnShop);
     EXPECT_TRUE(GUIManager::IsCurrentView("Screen_WeaponShopView"));

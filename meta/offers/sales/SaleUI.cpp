@@ -29,8 +29,10 @@ void SaleUI::enabled() {
 
 void SaleUI::ShowSale(int id, bool trialbtn) {
     if (id == User().idGunSale) return;
-    QSystem::instance()->properties.SetIdGunSale(id);
+    QSystem& system = *QSystem::instance();
     User().timeSaleEnd = QUtil::GetNumberOfSecondsFromMilestone() + DataPlayerDefault::Default_SaleInSeconds;
+    system.properties.SetIdGunSale(id);
+    system.SaveGameLocal();  // the hour also counts for who starts the game anew
     const Shared<ItemConfig> gun = Tables().configItem()->GetConfigByID(id);
     if (!gun) return;
     object().setActiveOfAll(true);
