@@ -141,7 +141,7 @@ void WeaponItemCtrl::PlayParticleUpgrade(WeaponShopUIAction action) {
     if (_upgradeFlash) {
         SetShown(_upgradeFlash, true);
         _upgradeFlash->setAlpha(1);
-        _sequenceVFX.join(tweenAlpha(_upgradeFlash, 0, kIn + kStays));
+        _sequenceVFX.insert(kIn + kStays, tweenAlpha(_upgradeFlash, 0, kOut));  // the words are dark on it
     }
     _sequenceVFX.insert(kIn + kStays, tweenAlpha(_levelUpText, 0, kOut).ease(Easing::Linear));
     _sequenceVFX.callAt(kIn + kStays + kOut, [this] { StopParticleUpgrade(); });

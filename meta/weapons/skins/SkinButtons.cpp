@@ -116,6 +116,7 @@ void DescribeLuckyWheel(ShopButtonCtrl::Data& button, const std::string& skinKey
         case CurLuckyWheel:
             return Say(button, QUtil::GetString(kTextToEvent), OpenLiveEvent);
         case NextLuckyWheel:
+            button.Interactable = false;  // its event isn't there yet
             return Say(button, QUtil::GetString(kTextToEvent), {});
     }
 }
