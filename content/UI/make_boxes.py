@@ -331,7 +331,7 @@ def supply_box():
         "", [1400, 920], label("What", at(0, 306, 1300, 44)), label("How", at(0, 262, 1300, 40), look="dim"), row,
         node("AllTaken", at(0, -386, 620, 44), label("Line", STRETCH, "That was all for today. Come back tomorrow.", "warning"), CanvasGroup={}),
         no_ads("NoAds", at(498, -386, 300, 68), "/"), button("Cheat", at(-498, -386, 300, 68), "RESET", calls("ResetAds", "/")),
-        close=calls("Hide", "/")), booster_level_up())
+        close=calls("Hide", "/"), back_key="BackHWMine"), booster_level_up())
     children = [hidden(sheet), hidden(node("Screenshot", STRETCH, Picture={"takesTouches": False}))]
     return {"name": "SupplyBox", "Canvas": {**CANVAS, "mode": "Overlay", "order": 900}, "children": children, "SupplyBox": wired(
         children, panel="Sheet", Screenshot="Screenshot", bannerRemoveAds="NoAds", btnCheat="Cheat", titleText="Heading",

@@ -88,13 +88,14 @@ def sparks(name, box):
         "materials": ["Materials/Glow"]})
 
 
-def dialog(title, size, *children, close=(), closed_name="Close"):
+def dialog(title, size, *children, close=(), closed_name="Close", back_key="BackKeyHandler"):
+    """One in which a lesson can play has "BackHWMine" as its back key, which doesn't close it meanwhile."""
     head = size[1] / 2 - 72
     return [node("Cover", STRETCH, Image={"shape": "cover"}),
             node("Panel", at(0, 0, *size),
                  plate("Header", at(0, head, size[0] - 56, 92), "header"),
                  label("Heading", at(0, head, size[0] - 260, 92), title, "heading", fontStyle="Bold"),
-                 button(closed_name, at(size[0] / 2 - 76, head, 72, 72), "X", close, BackKeyHandler={}),
+                 button(closed_name, at(size[0] / 2 - 76, head, 72, 72), "X", close, **{back_key: {}}),
                  *children, Image={"shape": "panel"})]
 
 
