@@ -224,11 +224,12 @@ def membership():
 
 def result_piggy():
     coins = [hidden(sprite(f"Coin{i}", at(0, 0, 36, 36), "Icon_Gold0")) for i in range(4)]
-    track = bar("Bar", at(-30, -24, 220, 32), label("Progress", STRETCH, look="small", fontSize=20, **BOLD))
+    track = bar("Bar", at(-30, -24, 220, 32))
+    progress = label("Progress", at(48, 22, 64, 32), look="small", fontSize=20, alignment="MiddleRight", **BOLD)
     way = node("Way", {**at(-136, -24, 212, 32), "pivot": [0, 0.5]},
                node("Flare", at(0, 0, 6, 36), Image={"color": "#FFFFFFC0", "takesTouches": False}))
     group = plate("Group", STRETCH, "panel", blank("Pig", at(-196, 0, 92, 92)), sprite("Kind", at(-120, 22, 40, 40), "Icon_Gold0"),
-                  label("Saved", at(-8, 22, 170, 44), look="warning", fontSize=36, **BOLD, **LEFT), track, way,
+                  label("Saved", at(-42, 22, 102, 44), look="warning", fontSize=36, **BOLD, **LEFT), progress, track, way,
                   node("Source", at(-196, 110, 0, 0), *coins), node("Slot", at(-196, 20, 0, 0)), node("Floor", at(0, -120, 0, 0)),
                   main_button("Break", at(166, 0, 140, 72), "BUY", "OnClickBuyPiggy", "/"))
     return part("PiggyBankEndBattle", at(0, 0, 500, 104), [hidden(group)], "PiggyBankEndBattle", dict(
