@@ -107,13 +107,13 @@ CAMPAIGN = [
     Battle("Eight rounds", CORNER[2], NORMAL, [       # reload between groups
         "6 Tramp ahead/1, 6 Drifter ahead/1 @14",
         "6 Tramp left/1, 6 Drifter right/1 @14",
-        "7 Tramp ahead/1, 4 Runner far/1 @16",
-        "7 Drifter ahead/1, 7 Tramp left/1 @16"]),
+        "7 Tramp ahead/1, 5 Runner far/1 @16",
+        "9 Drifter ahead/1, 8 Tramp left/1 @16"]),
     Battle("Night shift", HOSPITAL[3], NORMAL, [      # strong ones: the head
         "1 Navvy ahead/1, 5 Drifter left/2.5 @8",
         "4 Hauler ahead/4, 6 Tramp right/2.5 @4",
         "5 Navvy left/5, 5 Hauler right/5 @5",
-        "6 Navvy ahead/4.5, 9 Clerk far/2.5 @2"]),
+        "7 Navvy ahead/4.5, 9 Clerk far/2.5 @2"]),
     Battle("Both at once", BRIDGE[1], EASY, [         # choose whom to shoot first
         "4 Salesman ahead/3, 4 Runner far/3 @8",
         "4 Salesman left/4, 7 Runner farright/2.5 @2",
@@ -127,14 +127,14 @@ CAMPAIGN = [
     Battle("Badge and helmet", PRISON[1], NORMAL, [   # shoot off what they wear
         "1 Guard ahead/1, 3 Picket left/3 @5",
         "1 Guard left/1, 5 Picket right/3.5 @5, 4 Drifter bench/3 @3",
-        "3 Guard ahead/6.5, 8 Runner tunnel/1 @2",
-        "4 Guard fence/6.5, 6 Picket bench/4 @3"], designed=True),
+        "3 Guard ahead/6.5, 8 Runner tunnel/1.5 @2",
+        "4 Guard fence/7, 6 Picket bench/4 @3"], designed=True),
     Battle("No pause", STATION[1], EASY, [            # many small waves
         "7 Beggar far/2.5, 4 Drifter ahead/2.5 @5",
         "7 Drifter right/2, 4 Runner far/2.5 @5",
         "7 Tramp train/2, 4 Hauler ahead/3 @3",
         "9 Beggar far/2, 1 Guard ahead/1 @6",
-        "9 Drifter ahead/2, 5 Beggar right/2.5 @3"], rest=2),
+        "10 Drifter ahead/2, 7 Beggar right/2.5 @3"], rest=2),
     Battle("Closing time", PRISON[3], EASY, [         # the first boss: wait for him beside his holes
         "2 Drifter left/8, 2 Drifter right/8 @4"], boss="Butcher"),
 
@@ -152,12 +152,12 @@ CAMPAIGN = [
         "4 Skater left/3, 4 Drifter right/2.5 @10",
         "4 Skater left/2.5, 4 Runner right/2.5 @8, 4 Drifter left/2.5 @14",
         "3 Hauler right/3, 6 Skater left/1.5 @6, 4 Runner right/2 @14",
-        "6 Commuter left/1.5, 6 Skater right/1.5 @6, 2 Cook ahead/6.5 @11"], rides=((3, 3),)),
+        "8 Commuter left/1.5, 7 Skater right/1.5 @6, 3 Cook ahead/6.5 @11"], rides=((3, 3),)),
     Battle("The pack", STATION[2], NORMAL, [          # hounds: let them come, then shoot
         "3 Hound far/3, 6 Drifter ahead/3 @6",
         "5 Stray far/2.5, 5 Salesman left/3.5 @10",
         "5 Hound farleft/2.5, 6 Stray farright/2.5 @11",
-        "8 Hound far/2, 2 Guard ahead/7 @5"], gifts=3, bonus=2),
+        "8 Hound far/2.5, 2 Guard ahead/7 @5"], gifts=3, bonus=2),
     Battle("Falling rocks", BRIDGE[3], NORMAL, [      # shoot what flies at you
         "2 Drifter left/9, 2 Tramp right/9 @5, 1 Runner far/1 @16"], boss="Rocky"),
     Battle("White suits", STATION[3], EASY, [         # cleaners take much: stay on one

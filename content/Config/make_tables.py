@@ -82,7 +82,7 @@ OBSTACLES = dict(fuel=0, nitrogen=1)
 BOX_REWARDS = [(0, 300, 50), (0, 800, 35), (1, 2, 15)]  # what flies through a battle holds cash (0) or gold (1), and how often
 SHORTEST, LONGEST = 90, 300  # seconds that a battle may take; a boss takes as long as he stands
 FIRST_BATTLES, LONGEST_FIRST = 3, 130
-LEARNING, FIRST_CROWD, CROWD = 16, 9, 16  # most zombies on the field up to that battle, and later; others wait for a place
+LEARNING, FIRST_CROWD, CROWD = 16, 8, 16  # most zombies on the field up to that battle, and later; others wait for a place
 PACE = [(1, 1), (15, 1.1), (35, 1.35), (60, 1.5)]  # they walk so many times as fast in that battle
 
 # After the campaign these battles come again and again, stronger each time.

@@ -52,7 +52,7 @@ KINDS = [
          components={"NavAgent": None, **CLIP_PLAYER,
                      "SC_EF_LoadEF_01": {"DoiTuongDeactive": "Z_Boss_0000_H", "DelayDeactive": 3.5, "PosEffect2": ".",
                                          "Effect2": "@Effects/Zombies/BossBlast", "DelayEffect2": 3.4}},
-         rows=[Row("Rocky", 901, 2800, 15, 3000, 1.0, 2.5, 1.7, cut=False,
+         rows=[Row("Rocky", 901, 2800, 16, 3000, 1.0, 2.5, 1.7, cut=False,
                    columns={"armor": 400, "speedRegenArmor": 50, "rightAimBoss": 40})]),
 ]
 

@@ -74,7 +74,7 @@ def butcher():
                         "R Hand": [thing("Cleaver", "Cleaver", position=[0, -0.1, 0.02], rotation=[80, 0, 0])]},
                   children=[{"name": "markpoint", "active": False, "children": [ring("Ring", 0.55, "WeakRing")]}, {"name": "Knife", "active": False, "children": [
                       thing("Cleaver", "Cleaver", position=[0.4, 0.5, 0], rotation=[160, 0, 0])]}],
-                  rows=[Row("Butcher", 2101, 2800, 22, 3000, 1, 3, 1.55, cut=False, columns=armour(400, 8, 20))])
+                  rows=[Row("Butcher", 2101, 2800, 24, 3000, 1, 3, 1.55, cut=False, columns=armour(400, 8, 20))])
 
 
 # --- The surgeon --------------------------------------------------------------------------------------------------
