@@ -32,7 +32,7 @@ GUN_LEVELS = 75        # listed level by level; later ones go on by the loop tab
 FIRST_LEVEL_COST, LAST_LEVEL_COST, LAST_COST_LEVEL = 0.65, 0.97, 20
 # These levels are beyond what the written battles ask for. Each costs so many times more than the one before, and later
 # ones as much as the last of them: whoever takes all that the game gives would run away else.
-LATE_LEVELS, LATE_COST_GROWTH = (62, 66), 1.25
+LATE_LEVELS, LATE_COST_GROWTH = (62, 66), 1.2
 
 # What a battle asks of a player with another power than it suggests: its zombies have so many times the health.
 WEAK = [(0.95, 1.1), (0.8, 1.25), (0.6, 1.5)]  # up to that share of the power
@@ -93,7 +93,7 @@ LOOP_FROM, LOOP_TO = 31, 60
 
 TOWER_FLOORS, TOWER_LEAD, TOWER_LOOP_FROM = 30, 14, 16
 TOWER_BATTLES = [1, 2, 3, 4, 5, 7, 8, 9, 11, 12, 16, 17, 18, 19, 22, 23, 26, 27, 31, 32, 33, 34, 36, 37, 38, 39, 41, 42, 46, 48]
-TOWER_PAY = 1          # of that battle's
+TOWER_PAY = 0.7        # of that battle's
 TOWER_BOSS, TOWER_BOSS_FLOORS = "Rocky2022", (10, 20, 30)
 TOWER_GIFTS = {5: "MP5", 9: "XM1014", 15: "Magnum"}  # later floors ask for them
 # The battle whose last wave goes for the beacon again and again, its shield, and a gun that hits what stands there.

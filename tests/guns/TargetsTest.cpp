@@ -218,7 +218,9 @@ TEST(ArmouredCar, isHurtByBlastsAndOnceByEachSoundWave) {
         battle.Run(4);
         const double hits = (before - car->curTotalHP()) / battle.gun().damage;
         EXPECT_GT(hits, 0.5) << gun;
-        if (gun == kWave) EXPECT_NEAR(hits, 1, 0.1) << "its pieces are one vehicle";
+        if (gun == kWave) {
+            EXPECT_NEAR(hits, 1, 0.1) << "its pieces are one vehicle";
+        }
     }
 }
 
