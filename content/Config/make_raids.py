@@ -13,8 +13,8 @@ FIRST_BAR = 340    # hit points, in the first battle's measure
 # From that bar on each has so many times as much as the one before. A boss doesn't grow with the player, but his bars do:
 # more and more of them fall up to mission 60, and few more in later ones, whose pay hardly rises either.
 BAR_GROWTH = [(1, 1.25), (13, 1.14), (30, 2.2), (80, 0)]
-# Each bar pays so many per cent of the first one more than the last. In all that is 30,000, and 1,500 times the bars squared.
-CASH, FIRST_BAR_PAYS, BAR_PAYS_MORE = 31500, 1500, 150
+# Each bar pays so many per cent of the first one more than the last. In all that is 30,000, and some 1,100 times the bars squared.
+CASH, FIRST_BAR_PAYS, BAR_PAYS_MORE = 30750, 1500, 150
 BARS_PER_CARD = (1.3, 2.6, 6, 13)  # in the box: common to legendary
 
 # One a day, in this order: its name, its row among the zombies, where it is fought, that place's picture, and how large its
