@@ -124,7 +124,7 @@ protected:
 };
 
 TEST_F(SubscriberResultTest, anAdDoublesTheRewardOnce) {
-    for (int i = 0; i < 3; ++i) AdsController::IncreasePlayingBattleCounter();  // it takes so many
+    for (int i = 0; i < 5; ++i) AdsController::IncreasePlayingBattleCounter();  // it takes so many
     battle->WinMarked();
     session.frames(600);
     system->SetIsNetworkAvailable(true);

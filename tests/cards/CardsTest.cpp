@@ -77,8 +77,8 @@ TEST_F(CardsOnMap, nothingIsGrantedBeforeTheirMissionAndTheIconWaitsForTheRaids)
     Owned::GetNewCard(1, 2);
     EXPECT_EQ(Saved(), R"({"1":{"NewOpen":true,"NewSelect":true,"Level":1,"Quantity":5}})");
     EXPECT_NEAR(Owned::CardPowerBonusPercent(), 0.002, 1e-6);
-    Owned::SetDicActiveCard({{2, {false, false, 5, 0}}});  // 9% more damage
-    EXPECT_NEAR(GunSystem::Instance()->powerCalculate().GetAllCardsPowerPerOne(), 0.09, 1e-6);
+    Owned::SetDicActiveCard({{2, {false, false, 5, 0}}});  // 6% more damage
+    EXPECT_NEAR(GunSystem::Instance()->powerCalculate().GetAllCardsPowerPerOne(), 0.06, 1e-6);
     ReachCards();
     EXPECT_TRUE(Icon().isActiveSelf());
 }

@@ -117,13 +117,13 @@ void AddsPercent(CardBattle&) {
 // clang-format off
 const CardCase kCardCases[] = {
     CARD(FireRate, { b.TakeGunAgain(); EXPECT_NEAR(b.gun().fireRate, b.plainInterval / 1.02, 1); }),
-    CARD(Power, { b.TakeGunAgain(); EXPECT_NEAR(b.gun().damage / b.plainDamage, 1.03, 1e-4); }),
-    AWAKENED(Power, { b.TakeGunAgain(); b.Reload(); EXPECT_NEAR(b.gun().damage / b.plainDamage, 1 + 0.09 * 1.5, 1e-4); }),
+    CARD(Power, { b.TakeGunAgain(); EXPECT_NEAR(b.gun().damage / b.plainDamage, 1.02, 1e-4); }),
+    AWAKENED(Power, { b.TakeGunAgain(); b.Reload(); EXPECT_NEAR(b.gun().damage / b.plainDamage, 1 + 0.06 * 1.5, 1e-4); }),
     AWAKENED(ClipSize, { b.TakeGunAgain(); EXPECT_EQ(b.gun().clipSize, b.plainClip + int(b.plainClip * 0.18)); }),
     CARD(CritRate, { b.TakeGunAgain(); EXPECT_EQ(b.gun().fatalPercent, b.plainCritical + 2); }),
-    ADDS(CashInMainMission, 5), ADDS(CashInTower, 5), ADDS(CashInBoss, 5),
-    {"CashAwakened", CardStat::CashInMainMission, 5, AddsPercent<CardStat::CashInMainMission, 13 + 5>},
-    ADDS(IncreaseDamageGun1, 6), ADDS(IncreaseDamageGun2, 6), ADDS(IncreaseDamageGun3, 6), ADDS(IncreaseDamageGun4, 6),
+    ADDS(CashInMainMission, 4), ADDS(CashInTower, 5), ADDS(CashInBoss, 5),
+    {"CashAwakened", CardStat::CashInMainMission, 5, AddsPercent<CardStat::CashInMainMission, 8 + 5>},
+    ADDS(IncreaseDamageGun1, 4), ADDS(IncreaseDamageGun2, 4), ADDS(IncreaseDamageGun3, 4), ADDS(IncreaseDamageGun4, 4),
     {"GoldInQuest", CardStat::GoldInQuest, 5, [](CardBattle&) { EXPECT_EQ(DailyQuestManager::GOLD_FINISH_ALL_QUEST(), 10 + 5 + 2); }},
     CARD(Dodged, { EXPECT_EQ(b.Strike(50), 0); EXPECT_EQ(b.Strike(50), 50); b.Run(3.1f); EXPECT_EQ(b.Strike(50), 0); }),
     AWAKENED(Dodged, { int dodged = 0; for (int i = 0; i < 200; ++i) dodged += b.Strike(1) == 0; EXPECT_NEAR(dodged, 100, 25); }),

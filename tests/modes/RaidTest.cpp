@@ -65,7 +65,7 @@ ModeRow RaidRow(const std::string& name, int day) {
             EXPECT_EQ(Raid::raidBoss_TimeCountDown(), 0);
         }
         EXPECT_EQ(OwedBoxes::Count(), outcome == Outcome::Left ? 0 : 1);
-        const int cash = 30'000 + 1'500 * reached * reached;
+        const int cash = 30'000 + 375 * reached + 1'125 * reached * reached;
         return outcome == Outcome::Won ? cash : outcome == Outcome::Lost ? cash * 30 / 100 : 0;
     };
     row.check = [](ModeGame&, Outcome outcome) {
@@ -130,7 +130,7 @@ TEST_F(RaidTest, aSweepPaysForTheBestMilestoneAndTakesAPlay) {
     Wait(1);
     EXPECT_EQ(screen.txt_Limit->text(), "(1/2)");
     PopUpSweep::instance()->OnClaimRewardClick();
-    EXPECT_EQ(User().GameMoney(), cash + 54'000);
+    EXPECT_EQ(User().GameMoney(), cash + 49'500);
 }
 
 TEST_F(RaidTest, theResultShowsTheBoxThatWasWon) {

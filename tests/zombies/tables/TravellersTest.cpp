@@ -86,6 +86,21 @@ TEST_F(TrollTest, BreakingBothWeakPointsFoilsThePowerHit) {
     EXPECT_EQ(troll->GetCurrentArmorByPercent(), 1);
 }
 
+TEST_F(TrollTest, AHitAsItTurnsToHowlDoesntHoldItForEver) {
+    constexpr float kHowlPlace = 0.4f;
+    ASSERT_TRUE(Reaches(RovivuState::MoveBack));
+    for (float step = 0; troll->routeFactor - step > kHowlPlace;) {
+        const float before = troll->routeFactor;
+        field.battle().currentRovivuServantState = Gameplay::RovivuServant::None;
+        field.Run(0.017f);  // one frame
+        step = before - troll->routeFactor;
+    }
+    ASSERT_FALSE(troll->howlBack);
+    troll->stateManager()->BeHit(RovivuPart::BodyUpper, AnimSkill::None, false);
+    ASSERT_TRUE(Reaches(RovivuState::HowlBack, 2));
+    EXPECT_TRUE(Reaches(RovivuState::Move));
+}
+
 TEST_F(TrollTest, ArmourAbsorbsAtOnceAndDrainsOverFrames) {
     ASSERT_TRUE(Reaches(RovivuState::Move));
     BulletDamage early;

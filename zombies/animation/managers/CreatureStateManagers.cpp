@@ -47,7 +47,8 @@ void RovivuTrollStateManager::RequestIfFree(RovivuState state) {
 
 void RovivuTrollStateManager::OnStateChanged(const AnimationInfo& previous, const AnimationInfo& current) {
     RovivuStateManager::OnStateChanged(previous, current);
-    if (current.IsName("Troll.Increase")) UnLock(AnimLock::BeHitting);
+    // Neither ends as a flinch does, and a hit in the frame before would hold it there for ever.
+    if (current.IsName("Troll.Increase") || current.IsName("Troll.HowlBack")) UnLock(AnimLock::BeHitting);
     if (current.IsName("Troll.PowHit")) WaitZbForAttackDone();
 }
 
