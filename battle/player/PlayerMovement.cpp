@@ -56,7 +56,8 @@ void PlayerController::StartNextMove() {
 
 Routine PlayerController::NextMove() {
     co_await frames(kFramesBeforeMove);
-    if (_listMoveRecord.empty()) co_return;
+    // Who has left the battle is on the way to a scene without such places.
+    if (_listMoveRecord.empty() || QSystem::instance()->state.IsExitBattle) co_return;
     const Shared<PlayerMovingRecord> next = _listMoveRecord.first();
     _listMoveRecord.removeAt(0);
     MoveToNewPosition(next);

@@ -110,4 +110,13 @@ TEST_F(ThingsOfBattles, theGateOpensForThePlayerWhoMovesOn) {
     EXPECT_LT(Until(isOpen, 10), 10);
 }
 
+TEST_F(ThingsOfBattles, whoLeavesTheBattleAsHeSetsOffLooksForNoPlaceOnTheMap) {
+    Begin(28);
+    State().player->MoveToNewPosition(Battle().playerMovingRecords);
+    State().IsExitBattle = true;  // as the pause menu does it
+    QSystem::instance()->SwitchState(GameState::GAME_STATE_LOADING_MAP);
+    Wait(1);
+    EXPECT_FALSE(State().player && State().player->isMoving);
+}
+
 }  // namespace QProject
