@@ -213,8 +213,8 @@ const Light* SceneView::gatherLights(const Camera& camera) {
     return sun;
 }
 
-/// The ball around a wide, flat thing reaches lamps that don't light it. They would take the place of others, and
-/// the ground would change its colour where one tile meets the next.
+/// The ball around a wide, flat thing reaches lamps that don't light it. They would take the place of others,
+/// and the ground would change its colour where one tile meets the next.
 float SceneView::Reach::gapTo(const Vector3& lamp) const {
     if (!boxed) return std::max(distance(lamp, middle) - radius, 0.0f);
     return distance(lamp, boxed->toWorld(min(max(boxed->toLocal(lamp), box.min), box.max)));
@@ -225,7 +225,8 @@ void SceneView::setLamps(DrawItem& item, const Reach& reach) {
     nearLamps_.clear();
     for (const Lamp& lamp : lamps_) {
         const float left = 1 - reach.gapTo(lamp.position) / lamp.range;
-        if (left > 0) nearLamps_.push_back({lamp.color.length() * left * left, &lamp});  // as the programs fade it
+        if (left > 0)
+            nearLamps_.push_back({lamp.color.length() * left * left, &lamp});  // as the programs fade it
     }
     const std::size_t count = std::min<std::size_t>(nearLamps_.size(), kMostLamps);
     std::partial_sort(nearLamps_.begin(), nearLamps_.begin() + std::ptrdiff_t(count), nearLamps_.end(),

@@ -70,8 +70,8 @@ void RepairGunLevel(int& level, OrderedMap<int, int>& guns, int battlesWon) {
     for (auto& [gun, own] : guns) own = isSound(own) ? own : level;
 }
 
-/// Who leaves in the first battles begins anew. What had been stored as it changed would stay: the damage for a
-/// rifle that is no longer owned, and orders of the day that are done and paid.
+/// Who leaves in the first battles begins anew. What had been stored as it changed would stay: the damage for
+/// a rifle that is no longer owned, and orders of the day that are done and paid.
 void ForgetUnsavedGame() {
     if (PlayerPrefs::HasKey("_tutorialStep")) return;  // is only stored with the whole game
     for (const char* key :

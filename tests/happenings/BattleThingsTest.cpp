@@ -51,12 +51,14 @@ TEST_F(ThingsOfBattles, onlyTheBattlesOwnBoxesFly) {
     const Handle<GiftRouteManager> gifts = GiftRouteManager::instance();
     ASSERT_TRUE(gifts);
     List<Handle<SceneObject>> seen;
-    Until([&] {
-        for (const Handle<SceneObject>& box : gifts->giftPool->copiesOut()) {
-            if (!seen.contains(box)) seen.add(box);
-        }
-        return false;
-    }, 5);
+    Until(
+        [&] {
+            for (const Handle<SceneObject>& box : gifts->giftPool->copiesOut()) {
+                if (!seen.contains(box)) seen.add(box);
+            }
+            return false;
+        },
+        5);
     EXPECT_EQ(seen.size(), 2) << "the third comes later";
 }
 
@@ -83,12 +85,13 @@ class ClosedWays : public ThingsOfBattles, public testing::WithParamInterface<Cl
 TEST_P(ClosedWays, areBrokenOpenByThoseWhoComeFromAfar) {
     Begin(GetParam().battle);
     const auto obstacles = world().all<ObstacleBase>();
-    const Handle<ObstacleBase>* door = obstacles.find(
-        [](const auto& one) { return one->object().name() == GetParam().what; });
+    const Handle<ObstacleBase>* door =
+        obstacles.find([](const auto& one) { return one->object().name() == GetParam().what; });
     ASSERT_TRUE(door);
     EXPECT_LT(Until([&] { return !(*door)->zombiestucklist.empty(); }, 120), 120);
     EXPECT_LT(Until([&] { return (*door)->State == ObstacleState::Down; }, 20), 20);
-    const Handle<RovivuBase> first = (*door)->zombiestucklist.empty() ? nullptr : (*door)->zombiestucklist.first();
+    const Handle<RovivuBase> first =
+        (*door)->zombiestucklist.empty() ? nullptr : (*door)->zombiestucklist.first();
     if (first) {
         EXPECT_LT(Until([&] { return distance(first->object().position(), Hero().position()) < 6; }, 60), 60);
     }

@@ -455,8 +455,8 @@ Routine RovivuBossButcher::DropKnife() {
 }
 
 DESCRIBE(RovivuBossButcher, ArmouredWalker) {
-    FIELDS(leftHand, Knife, heldKnife, HideTimeMin, HideTimeMax, AppearTime, WeakPointMultiplier, SlowTime, SlowDur,
-           distanceDrop, dropSpeed);
+    FIELDS(leftHand, Knife, heldKnife, HideTimeMin, HideTimeMax, AppearTime, WeakPointMultiplier, SlowTime,
+           SlowDur, distanceDrop, dropSpeed);
 }
 
 }  // namespace QProject
