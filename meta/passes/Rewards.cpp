@@ -120,7 +120,8 @@ void PassSystem::BuyPass(PassPremiumType passType, EventID event) {
     }
     if (event == EventID::BATTLEPASS_SEASONPASS)
         SeasonPassData().isBoughtForNextSeason =
-            SeasonPassData().startTimeInTick > 0 && RemainTime_SeasonPass() < 1;
+            SeasonPassData().startTimeInTick > 0 &&
+            ServerConfigManager::Now().ticks() >= SeasonPassData().endTimeInTick;
     if (event == EventID::BATTLEPASS_DAILY && hasTiers &&
         AddTiers(DailyPassData(), kDailyTiers, Tables().configQuestPass()))
         DailyPassData().currentEXP = 0;

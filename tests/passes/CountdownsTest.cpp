@@ -100,6 +100,15 @@ TEST_F(Countdowns, goOnWhileTheGameIsMinimisedOrTheMachineSleeps) {
     }
 }
 
+TEST_F(Countdowns, aSeasonPassThatIsGrantedAfterARestartCountsForItsOwnSeasonAlone) {
+    constexpr EventID kPass = EventID::BATTLEPASS_SEASONPASS;
+    Season("season pass", kPass).begin();
+    PassSystem::Run(kPass).done_CheckDataEvent = false;  // the event's time isn't reckoned yet
+    PassSystem::RecalculateRemainingTime(kPass);
+    PassSystem::BuyPass(PassPremiumType::Premium, kPass);
+    EXPECT_FALSE(PassSystem::SeasonPassData().isBoughtForNextSeason);
+}
+
 // --- What is sold until the end ---------------------------------------------------------------------------
 
 class LateBuyer;
