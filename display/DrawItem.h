@@ -24,7 +24,7 @@ public:
     Ogre::RenderOperation operation;
     Ogre::MaterialPtr material;
     const SceneValues* scene = nullptr;
-    std::array<engine::Vector4, 48> values;
+    std::array<engine::Vector4, 49> values;               ///< the last stays zero
     const std::vector<engine::Vector4>* bones = nullptr;  ///< three rows of a matrix for each
     bool isMirrored = false;                              ///< its scale turns it inside out
     bool isBlended = false;

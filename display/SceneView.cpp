@@ -23,6 +23,8 @@ namespace {
 
 constexpr int kMostLamps = 13;  ///< that light one thing
 constexpr int kFirstLamp = 9;   ///< place in the item's values
+static_assert(kFirstLamp + kMostLamps * 3 < int(std::tuple_size_v<decltype(DrawItem::values)>),
+              "the last value moves all corners, unless it is zero");
 
 // Turns within a picture: solid things by their material's queue, then these.
 constexpr int kHighestQueue = 2999, kStepsInQueue = 16;

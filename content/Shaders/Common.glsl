@@ -1,7 +1,7 @@
 // What every picture of a camera shares, and what belongs to the one thing that is drawn. SceneView.cpp fills both
 // in this order.
 uniform vec4 scene[24];
-uniform vec4 item[48];
+uniform vec4 item[49];
 
 #define VIEW_PROJECTION mat4(scene[0], scene[1], scene[2], scene[3])
 #define EYE scene[4].xyz
@@ -40,7 +40,7 @@ uniform vec4 item[48];
 
 // Always zero. Each vertex program adds it: a program that reads only the first entries would get shorter arrays than
 // it is filled with.
-#define WHOLE (scene[23] + item[47])
+#define WHOLE (scene[23] + item[48])
 
 /// Share of the fog between the eye and a place.
 float fogAt(vec3 place) {

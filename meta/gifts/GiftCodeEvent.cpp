@@ -25,6 +25,7 @@
 #include "net/commands/ServerCommands.h"
 #include "ui/framework/Parameters.h"
 #include "ui/navigation/View.h"
+#include "ui/older/BlockRayCast.h"
 #include "ui/older/GuiController.h"
 #include "ui/older/QMessageBox.h"
 #include "ui/older/QMessageBoxRewardList.h"
@@ -83,6 +84,7 @@ void GiftCodeEvent::BtnOKClick() {
     constexpr int kTextNotice = 5178, kTextUsed = 5090, kTextFailed = 5091;
     const std::string code = inputField->text();
     if (isBlank(code) || !object().isActive()) return;
+    BlockRayCast::BlockUntilRead();  // the answer's button lies where this one was
     const Cache cache = CacheGiftCode();
     if (const Rewards* waiting = cache.find(code)) {
         Offer(code, *waiting, true);

@@ -55,7 +55,7 @@ void PiggyBankEndBattle::CountStep() {
     CurGoldNum = user.piggyBank_CurGoldAmount();
     if (user.piggyBank_CurStep > cf_PiggyBank->ShowingSteps.last()) {
         user.piggyBank_CurStep = cf_PiggyBank->ShowingSteps.last();
-        txt_RewardAmount->setText(toText(CurGoldNum));
+        txt_RewardAmount->setText(QUtil::FormatNumberWithComma(CurGoldNum));
         return ShowFull();
     }
     ShowGrowth();
@@ -66,7 +66,9 @@ void PiggyBankEndBattle::CountStep() {
 void PiggyBankEndBattle::ShowGrowth() {
     constexpr float kSeconds = 1;
     const float most = float(std::max(cf_PiggyBank->GoldMax, 1));
-    const auto showGold = [this](int gold) { txt_RewardAmount->setText(toText(PreGoldNum = gold)); };
+    const auto showGold = [this](int gold) {
+        txt_RewardAmount->setText(QUtil::FormatNumberWithComma(PreGoldNum = gold));
+    };
     const auto showPercent = [this](int percent) {
         txt_PiggyBank_Progress->setText(format("{0}%", percent));
     };
