@@ -148,7 +148,7 @@ def spin_machine():
     spin = node("Spin", at(620, -330, 480, 124), label("Word", at(-96, 0, 220, 80), "SPIN", "mainButton", fontSize=48, **BOLD),
                 event_picture("Coin", at(60, 0, 64, 64), "EST_Coin"), plate("Plate", at(156, 0, 110, 64), "input"),
                 label("Cost", at(156, 0, 104, 60), fontSize=42, **BOLD), Image={"shape": "mainButton"}, Button={})
-    level = plate("Level", at(620, -66, 480, 300), "panel", label("Title", at(0, 106, 440, 44), "MACHINE LEVEL", "heading", **BOLD),
+    level = plate("Level", at(620, -66, 480, 300), "panel", label("Title", at(0, 106, 440, 44), "SPINNER LEVEL", "heading", **BOLD),
                   pips("Lights", at(0, 52, 440, 34)), label("Gain", at(0, 8, 440, 36), "More reels, and more in each prize", "dim"),
                   node("Raise", at(0, -80, 420, 100), label("Word", at(-110, 0, 180, 60), "RAISE", "button", fontSize=36, **BOLD),
                        event_picture("Token", at(8, 0, 52, 52), "EST_Token", True), label("Needs", at(120, 0, 160, 50), fontSize=32, **BOLD),

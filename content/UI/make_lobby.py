@@ -314,7 +314,7 @@ def whats_new():
                   Image={"color": "#00000000"}, Toggle={"mark": "On"})
     back, forward = (button(name, at(x, -40, 72, 96), arrow, calls("TurnPages", argument=by))
                      for name, x, arrow, by in [("Back", -490, "<", -1), ("Forward", 490, ">", 1)])
-    children = dialog("WHAT'S NEW", [1100, 800], label("Rule", at(0, 230, 980, 50), look="warning"), book,
+    children = dialog("HOW IT WORKS", [1100, 800], label("Rule", at(0, 230, 980, 50), look="warning"), book,
                       node("Markers", at(0, -326, 600, 44), marker, Row={"alignment": "Middle"}), back, forward,
                       close=calls("OnButtonCloseClick"))
     return popup("Popup_WhatsNew", children, "PopupWhatsNew", {"whatsNewPage": "@" + page}, overlay="Panel",

@@ -141,7 +141,7 @@ def daily_panel():
 
     reward = plate(
         "Reward", at(-730, -153, 400, 726), "panel",
-        label("Title", at(0, 318, 340, 50), "DAILY PRIZE", "heading", fontStyle="Bold", fontSize=34),
+        label("Title", at(0, 318, 340, 50), "PRIZE", "heading", fontStyle="Bold", fontSize=34),
         {**label("EndOfDay", at(0, 278, 340, 30), look="tiny"), "EndDayCountdown": {"useServerTime": True}},
         icon("_imgBigReward", at(-50, 192, 132, 132)),
         label("txtClaimCount", at(86, 195, 120, 80), look="warning", fontStyle="Bold", fontSize=60),

@@ -163,9 +163,10 @@ namespace {
 
 /// What it costs to leave.
 std::string LeaveQuestion(MissionType mode) {
-    constexpr int kTextLeave = 5502, kTextLeaveRaid = 934003, kTextStreakEnds = 934004;
+    constexpr int kTextLeave = 5502, kTextLeaveRaid = 934003, kTextStreakEnds = 934004, kTextEnergy = 934005;
     const bool isRaid = mode == MissionType::RaidBoss_QV2;
-    const std::string question = QUtil::GetString(isRaid ? kTextLeaveRaid : kTextLeave);
+    std::string question = QUtil::GetString(isRaid ? kTextLeaveRaid : kTextLeave);
+    if (mode == MissionType::EventShortTime) question += " " + QUtil::GetString(kTextEnergy);
     const UserUltimateData& streak = PassSystem::ultimateStreakData();
     const bool hasStreak = UserUltimateData::IsPlaying() && streak.RemainingStreak() > 0 &&
                            streak.IsPlayerAlive(BulletRushPlayerData::kPlayer);

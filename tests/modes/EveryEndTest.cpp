@@ -235,7 +235,7 @@ INSTANTIATE_TEST_SUITE_P(, EveryEnd, testing::ValuesIn(std::vector<EndRow>{
 
     {Way::Festival, End::Won, "city cash, charge, order, play, row 4, streak", "AREA CLEARED", ""},
     {Way::Festival, End::Fallen, "city cash, charge, play, row 0, streak ends", "MISSION FAILED", "when you fell"},
-    {Way::Festival, End::GivenUp, "play, row 3, streak ends", "", "pays nothing. Your streak ends."},
+    {Way::Festival, End::GivenUp, "play, row 3, streak ends", "", "pays nothing. The energy is used up. Your streak ends."},
 }));
 // clang-format on
 
