@@ -1,5 +1,7 @@
 #include "battle/scene/objects/ObjDoor.h"
 
+#include <cmath>
+
 #include "core/definitions/EffectID.h"
 #include "core/sound/SoundManager.h"
 #include "engine/object/Describe.h"
