@@ -6,7 +6,7 @@ file(GLOB schemas CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/net/protocol/*.proto)
 set(generated ${CMAKE_BINARY_DIR}/generated/protocol)
 set(written)
 set(all_headers "#pragma once\n")
-set(all_sources "#include \"Messages.h\"\n")
+set(all_sources "#include <protocol/Messages.h>\n")  # a system header, as for all who include it
 foreach(schema IN LISTS schemas)
   get_filename_component(name ${schema} NAME_WE)
   list(APPEND written ${generated}/${name}.pb.h ${generated}/${name}.pb.cc)

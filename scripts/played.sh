@@ -13,11 +13,12 @@ cmake --build build/played --target quorvel -- -j "${PLAYED_JOBS:-$(nproc)}" >bu
 rm -rf "$runs"
 mkdir -p "$runs"
 
-# play NAME OPTIONS...: what went wrong is told, and what ran until then counts all the same.
+# play NAME OPTIONS...: what went wrong is told, and what ran until then counts all the same, even of a run that is
+# killed: by "%c" the counts are in the file at any time.
 play() {
     local name=$1
     shift
-    LLVM_PROFILE_FILE=$runs/$name.profraw build/played/quorvel --headless --seed 7 "$@" >"$runs/$name.log" 2>&1 ||
+    LLVM_PROFILE_FILE=$runs/$name%c.profraw build/played/quorvel --headless --seed 7 "$@" >"$runs/$name.log" 2>&1 ||
         { echo "$name:"; grep -v ^warning "$runs/$name.log" | tail -3; }
 }
 

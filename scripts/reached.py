@@ -95,7 +95,7 @@ def callers(known):
             continue
         source = known.get(file)
         for number, line in enumerate(Path(file).read_text().splitlines(), 1):
-            line = line.split("//", 1)[0]
+            line = re.sub(r"\b(static|inline|constexpr|virtual|const) ", "", line.split("//", 1)[0])
             for before, name in re.findall(r"(?:([\w>&*\]]+)[ \t]+[&*]?(?:\w+::)*)?\b([A-Za-z]\w+)\b", line):
                 if not before or before in ("return", "co_await", "co_return", "else", "case", "throw"):
                     found[name].add((file, source.operation_at(number) if source else ""))
@@ -113,7 +113,9 @@ def main():
             found.is_needed = True
             reasons[file, operation] = found.reason
     calls = callers({source.name: source for source in game})
-    while more := {(file, operation): UNCALLED for file, operation, _ in never_ran if (file, operation) not in reasons
+    # Those without a name stand in a table, which calls them.
+    while more := {(file, operation): UNCALLED for file, operation, _ in never_ran
+                   if operation and (file, operation) not in reasons
                    and all(caller in reasons or caller == (file, operation)
                            for caller in calls[operation.split("::")[-1]])}:
         reasons.update(more)
