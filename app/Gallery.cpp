@@ -19,6 +19,7 @@
 #include "config/rewards/RewardTypes.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/definitions/BoostType.h"
+#include "core/definitions/GUNID.h"
 #include "core/definitions/TradeFeature.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
@@ -220,7 +221,6 @@ Handle<SceneObject> openBattleHud() {
     canvas->overridesOrder = true;  // the map would cover it
     canvas->order = 900;
     constexpr float kAfterItsStart = 0.1f;
-    constexpr int kRifle = 10;
     engine::callAfter(hud, kAfterItsStart, [hud] {
         for (const Handle<SceneObject>& part :
              {hud->playerBars, hud->btnChangeGun, hud->boss, hud->boostToxic, hud->boostAnger, hud->howlGroup,
@@ -234,7 +234,7 @@ Handle<SceneObject> openBattleHud() {
         hud->oldBarGroup->object().setActive(true);
         hud->oldBarGroup->bossHP->setValue(0.6f);
         hud->HowlProgressBar->setFillAmount(0.6f);
-        hud->UpdatePicGun(kRifle);
+        hud->UpdatePicGun(GUNID::AK47);
     });
     return controller->guiObject;
 }

@@ -5,6 +5,7 @@
 #include "app/WidgetExhibits.h"
 #include "config/ConfigManager.h"
 #include "config/quests/ConfigQuest.h"
+#include "core/definitions/GUNID.h"
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/assets/Assets.h"
@@ -41,7 +42,6 @@ using namespace QProject;
 namespace {
 
 constexpr const char* kLobbySheet = "Lobby sheet";
-constexpr int kLobbyRifle = 10;
 
 Handle<SceneObject> putOnLobbySheet(const std::string& path) {
     const Handle<SceneObject> sheet = create(kLobbySheet);
@@ -149,7 +149,7 @@ std::vector<WidgetExhibit> lobbyExhibits() {
             infoPage("Medals", 2, "MEDALS"),
             infoPage("Techs", 3, "TECHS"),
             lobbyView("PopupUnlockGun",
-                      [](UIState& state) { state.UpdatePopupUnlockGunData(kLobbyRifle, "GUN LOCKED!"); }),
+                      [](UIState& state) { state.UpdatePopupUnlockGunData(GUNID::AK47, "GUN LOCKED!"); }),
             lobbyView("PopupRewardRecieved",
                       [](UIState& state) { state.popupRewardRecieveData->title = "REWARDS"; }),
             lobbyView("PopupConfirmReceiveGift",
@@ -159,7 +159,7 @@ std::vector<WidgetExhibit> lobbyExhibits() {
                       }),
             lobbyView("PopupGachInfo", [](UIState&) {}),
             lobbyPanel<GunStarItem>("GunStarItem",
-                                    [](GunStarItem& item) { item.SetWeapon(kLobbyRifle, 5, 0, 1); }),
+                                    [](GunStarItem& item) { item.SetWeapon(GUNID::AK47, 5, 0, 1); }),
             lobbyPanel<NotificationGuiEvent>("NotificationSettings",
                                              [](NotificationGuiEvent& panel) { panel.Show(); }),
             lobbyPanel<GuiPlayerSettingEvent>("PlayerSetting",

@@ -1,6 +1,7 @@
 #include "app/ModeExhibits.h"
 
 #include "config/missions/ConfigBattle.h"
+#include "core/definitions/GUNID.h"
 #include "core/definitions/GameState.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
@@ -59,9 +60,8 @@ Handle<SceneObject> openSweep() {
 }
 
 void switchChallenge(bool isOn) {
-    constexpr int kRifle = 10;
     QSystem& system = *QSystem::instance();
-    system.missions.GetMainMissionBattleConfigById(1)->SuggestGunChallenge = isOn ? kRifle : 0;
+    system.missions.GetMainMissionBattleConfigById(1)->SuggestGunChallenge = isOn ? GUNID::AK47 : 0;
     system.features.IsNewChallengeModeAvailable = ChallengeSwitches::Get().IfChallengeModeAvailableAllGun =
         isOn;
 }

@@ -5,6 +5,7 @@
 #include "config/ConfigManager.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/definitions/DamageType.h"
+#include "core/definitions/GUNID.h"
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "data/weapons/GunSystem.h"
@@ -106,7 +107,7 @@ std::vector<WidgetExhibit> skinExhibits() {
     return {{"SkinOfOwnedGun", [] { return openShopOnSkin("M1911", 2); }, leaveSkinScreen},
             {"SkinOfLockedGun", [] { return openShopOnSkin("AK47", 2); }, leaveSkinScreen},
             {"SkinWithBonuses", [] { return openShopOnSkin("AK47", 1); }, leaveSkinScreen},
-            {"GunWithPower", [] { return openShopOnGun(17); }, leaveSkinScreen},
+            {"GunWithPower", [] { return openShopOnGun(GUNID::Sniper_AWM); }, leaveSkinScreen},
             {"GunWithPromotion", openPromotion, leaveSkinScreen},
             gunRanks(),
             {"ReceivedSkins", openReceivedSkins, leaveSkinScreen},

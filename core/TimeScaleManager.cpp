@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/weapons/ConfigUpgradeWeapon.h"
+#include "core/definitions/GUNID.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/MissionList.h"
@@ -21,7 +22,7 @@ namespace QProject {
 
 namespace {
 
-constexpr int kMinGunUnlockInBattle = 10;  // the AK47
+constexpr int kMinGunUnlockInBattle = GUNID::AK47;
 constexpr int kMinMissionUnlockInBattle = 25;
 constexpr int kMinMissionUnlockInHomeScene = 11;
 

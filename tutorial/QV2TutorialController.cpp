@@ -1,5 +1,6 @@
 #include "tutorial/QV2TutorialController.h"
 
+#include "core/definitions/GUNID.h"
 #include "core/loading/Loading.h"
 #include "core/loading/LoadingManager.h"
 #include "core/system/QSystem.h"
@@ -38,7 +39,7 @@ QV2TutorialController::State& QV2TutorialController::instance() {
 void QV2TutorialController::InitConfigs() {
     using Node = TutorialNodeType;
     using Trigger = TutorialTriggerType;
-    constexpr int kTextSecondGun = 101804, kSecondGun = 10;
+    constexpr int kTextSecondGun = 101804, kSecondGun = GUNID::AK47;
     const std::string secondGun = QUtil::GetString(kTextSecondGun);
     instance().hasConfigs = true;
     // clang-format off

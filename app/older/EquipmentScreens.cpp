@@ -5,6 +5,7 @@
 #include "config/skins/ConfigHandSkin.h"
 #include "config/weapons/ConfigPromoteWeapon.h"
 #include "config/weapons/ConfigWeapon.h"
+#include "core/definitions/GUNID.h"
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/assets/Assets.h"
@@ -37,8 +38,6 @@ namespace QProject {
 
 namespace {
 
-constexpr int kRifle = 10;
-
 /// One that lies in a layer of the game's screens. `fill` runs once it is shown, on what players don't have.
 template <class Screen>
 OlderScreen layered(const std::string& name, ViewLayerType layer, std::function<void()> prepare,
@@ -69,7 +68,7 @@ Shared<UIState> state() {
 
 void showGunSkins(ControlItemSkin& skins) {
     constexpr int kForSale = 2;
-    skins.SetItemConfig(Tables().configItem()->GetConfigByID(kRifle));
+    skins.SetItemConfig(Tables().configItem()->GetConfigByID(GUNID::AK47));
     skins.SetTargetShopIndex(kForSale);
 }
 
@@ -125,18 +124,18 @@ OlderScreen itemInfo(const std::string& what, std::function<void(PopupItemInfo&)
 void showGunShop(ControlShop& shop) {
     constexpr int kStars = 2, kSmg = 4, kPistol = 2;
     SceneObject& screen = shop.object();
-    screen.componentBelow<ControlWeaponStarLevel>(Include::Inactive)->SetWeapon(kRifle, kStars, 0);
+    screen.componentBelow<ControlWeaponStarLevel>(Include::Inactive)->SetWeapon(GUNID::AK47, kStars, 0);
     screen.componentBelow<UnlockItemUIInfo>(Include::Inactive)->SetInfoGun(kSmg);
     for (const auto& place : screen.componentsBelow<ControlItemEquiped>(Include::Inactive)) {
         place->Refresh();
         place->SetPic(place->curItemID = place->indexEquip == 0 ? kPistol : kSmg);
-        place->curIDNeedEquip = kRifle;
+        place->curIDNeedEquip = GUNID::AK47;
     }
     int value = 40;
     for (const auto& bar : screen.componentsBelow<CtrProgressItemShop>(Include::Inactive))
         bar->SetValue(value -= 7, 6, 20, 2, 5, 10);
     const auto effect = screen.componentBelow<ControlItemShopUpgradeEffect>(Include::Inactive);
-    callAfter(effect, 0.1f, [effect] { effect->StartEffectUpgradeGun(kRifle); });
+    callAfter(effect, 0.1f, [effect] { effect->StartEffectUpgradeGun(GUNID::AK47); });
 }
 
 // --- Medals -----------------------------------------------------------------------------------------------
@@ -178,7 +177,7 @@ void offerModules(PromoteSystemShopView& shop) {
 }
 
 void giveModules(PopupConvertModule& popup) {
-    popup._amount = popup._onwned = modulesOf(kRifle);
+    popup._amount = popup._onwned = modulesOf(GUNID::AK47);
     popup.UpdateAmount();
 }
 
@@ -214,8 +213,8 @@ OlderScreenList olderEquipmentScreens() {
     return {
         olderPanel<ControlItemSkin>("GunSkins", "Equipment/GunSkins", showGunSkins),
         olderPanel<ControlDroneSkin>("DroneSkins", "Equipment/DroneSkins", showDroneSkins),
-        itemInfo("Skin", [](PopupItemInfo& info) { info.ShowSkinDetail(kRifle, 1); }),
-        itemInfo("Token", [](PopupItemInfo& info) { info.ShowPopupNewGunToken(kRifle, 0); }),
+        itemInfo("Skin", [](PopupItemInfo& info) { info.ShowSkinDetail(GUNID::AK47, 1); }),
+        itemInfo("Token", [](PopupItemInfo& info) { info.ShowPopupNewGunToken(GUNID::AK47, 0); }),
         itemInfo("Glove", [](PopupItemInfo& info) { makeGlove(), info.ShowGloveDetail(1); }),
         itemInfo("Box", showBox),
         itemInfo("List", [](PopupItemInfo& info) { info.ShowSkinCollection(1); }),
@@ -225,14 +224,18 @@ OlderScreenList olderEquipmentScreens() {
         layered<View>("Medals", Main, makeFeats),
         layered<View>("FeatQuest", Topmost, chooseFeat),
         layered<TechInventoryView>(
-            "TechInventory", Main, [] { state()->UpdateTechInventoryViewData(kRifle, 8, 1, 0); }, showTechs),
+            "TechInventory", Main, [] { state()->UpdateTechInventoryViewData(GUNID::AK47, 8, 1, 0); },
+            showTechs),
         layered<View>("TechInfo", Topmost, [] { state()->UpdatePopupTechInfoData(1, 3); }),
         layered<View>("ExchangeTech", Topmost, [] { state()->UpdatePopupExchangeTechData(2, 2, 1); }),
-        layered<View>("ExchangeModule", Topmost, [] { state()->UpdatePopupExchangeModuleData(kRifle, 12); }),
+        layered<View>("ExchangeModule", Topmost,
+                      [] { state()->UpdatePopupExchangeModuleData(GUNID::AK47, 12); }),
         layered<ModuleInventoryView>("ModuleInventory", Main, {}, showModules),
         layered<PopupConvertModule>(
-            "ConvertModule", Topmost, [] { state()->UpdatePopupConvertModuleData(kRifle); }, giveModules),
-        layered<View>("MissingModules", Topmost, [] { state()->UpdatePopupNotEnoughModuleData(kRifle, 12); }),
+            "ConvertModule", Topmost, [] { state()->UpdatePopupConvertModuleData(GUNID::AK47); },
+            giveModules),
+        layered<View>("MissingModules", Topmost,
+                      [] { state()->UpdatePopupNotEnoughModuleData(GUNID::AK47, 12); }),
         promoteShop("Modules", Tab::MODULE_SHOP),
         promoteShop("Boxes", Tab::MODULE_BOX),
         promoteShop("Techs", Tab::TECH_SHOP),

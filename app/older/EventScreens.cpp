@@ -4,6 +4,7 @@
 #include "config/quests/ConfigAchievement.h"
 #include "config/rewards/ConfigEndlessReward.h"
 #include "config/skins/ConfigWeaponSkin.h"
+#include "core/definitions/GUNID.h"
 #include "core/system/FeatureState.h"
 #include "core/system/SystemState.h"
 #include "data/Player.h"
@@ -232,8 +233,7 @@ void showWaveBonus(const Handle<SceneObject>& sheet) {
     first->object().setLocalPosition({0, 200, 0});
     later->ShowWaveBonus(2, false, 0, 0);
     later->object().setLocalPosition({0, -260, 0});
-    constexpr int kRifle = 10;
-    later->RandomReward(Tables().configEndlessRewardRandom()->GetRewardRandomByGunId(kRifle));
+    later->RandomReward(Tables().configEndlessRewardRandom()->GetRewardRandomByGunId(GUNID::AK47));
 }
 
 }  // namespace

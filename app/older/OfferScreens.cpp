@@ -3,6 +3,7 @@
 #include "app/older/OlderScreens.h"
 #include "config/ConfigManager.h"
 #include "config/offers/ConfigRecommend.h"
+#include "core/definitions/GUNID.h"
 #include "core/system/FeatureState.h"
 #include "data/Player.h"
 #include "data/UserData.h"
@@ -42,7 +43,7 @@ namespace {
 
 using TYPE = RecommendPackMng::TYPE;
 
-constexpr int kOfferedGun = 10;
+constexpr int kOfferedGun = GUNID::AK47;
 
 // --- What comes up by itself ------------------------------------------------------------------------------
 

@@ -4,6 +4,7 @@
 #include "config/skins/ConfigHandSkin.h"
 #include "config/skins/ConfigWeaponSkin.h"
 #include "config/weapons/ConfigWeapon.h"
+#include "core/definitions/GUNID.h"
 #include "data/Player.h"
 #include "engine/ui/Box.h"
 #include "engine/ui/Image.h"
@@ -26,7 +27,7 @@ namespace QProject {
 
 namespace {
 
-constexpr int kShownGun = 10;
+constexpr int kShownGun = GUNID::AK47;
 
 HandSkinRecord someGlove() {
     constexpr int kTextGold = 5081, kTextHint = 5104;

@@ -16,6 +16,7 @@
 #include "battle/weapons/GunInfos.h"
 #include "battle/weapons/GunTypes.h"
 #include "core/TimeScaleManager.h"
+#include "core/definitions/GUNID.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/weapons/Armour.h"
@@ -40,7 +41,8 @@ namespace QProject {
 
 namespace {
 
-constexpr std::array kAccurateGuns = {2, 3, 13, 15, 17, 18, 25};
+constexpr std::array kAccurateGuns = {GUNID::M1911,      GUNID::Magnum,      GUNID::MGL,    GUNID::McMilanCS5,
+                                      GUNID::Sniper_AWM, GUNID::Crossbow001, GUNID::Blaster};
 constexpr float kOnTarget = 1;                       // degrees
 constexpr float kOnGift = 2.5f;                      // it flies by faster than the view follows
 constexpr float kKeepsTarget = 2;                    // seconds
@@ -462,7 +464,7 @@ void PlayerAutoPlay::RecheckShotHead() {
 
 Vector3 PlayerAutoPlay::AimOrigin() const {
     const GunController& gun = Gun();
-    const bool isCrossbow = gun.gunID == kCrossbow && gun.directionLineForCrossbow;
+    const bool isCrossbow = gun.gunID == GUNID::Crossbow001 && gun.directionLineForCrossbow;
     return isCrossbow ? gun.directionLineForCrossbow->position() : Player()->object().position();
 }
 
@@ -557,7 +559,7 @@ void PlayerAutoPlay::RotateTowardsTargetForBot() {
     const Vector3 place = player.object().position();
     const Vector3 ahead = (place + player.object().forward()).withY(spine.position().y);
     const Vector3 point = stone ? CenterOf(stone) : currentTarget ? TargetPoint() : ahead;
-    const Vector3 from = Gun().gunID == kCrossbow ? AimOrigin() : spine.position();
+    const Vector3 from = Gun().gunID == GUNID::Crossbow001 ? AimOrigin() : spine.position();
     const Vector3 way = point - from;
     if (!HasTarget() || engine::angle(spine.forward(), way) > kOnTarget) {
         turn(spine, way);

@@ -9,6 +9,7 @@
 #include "battle/shots/FastCollider.h"
 #include "battle/weapons/GunController.h"
 #include "config/weapons/UpgradeWeaponRecord.h"
+#include "core/definitions/GUNID.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "engine/base/Random.h"
@@ -181,10 +182,10 @@ void Gameplay::KeepRageTarget() {
 
 /// One gun aims from beside the player, who then has to look past the target.
 Vector3 Gameplay::PointToFace(const Vector3& aimed) const {
-    constexpr int kGunWithSight = 18;
     const PlayerController& player = *system->state.player;
-    const Handle<SceneObject> sight =
-        player.gun && player.gun->gunID == kGunWithSight ? player.gun->directionLineForCrossbow : nullptr;
+    const Handle<SceneObject> sight = player.gun && player.gun->gunID == GUNID::Crossbow001
+                                          ? player.gun->directionLineForCrossbow
+                                          : nullptr;
     return sight ? aimed + player.object().position() - sight->position() : aimed;
 }
 

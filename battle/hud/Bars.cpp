@@ -13,6 +13,7 @@
 #include "config/missions/ConfigMission.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/TimeScaleManager.h"
+#include "core/definitions/GUNID.h"
 #include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
@@ -168,10 +169,9 @@ void MainUIEvent::UpdateAmmunition() {
 }
 
 void MainUIEvent::UpdatePicGun(int gunId) {
-    constexpr int kBeamGun = 23;
     const Shared<ItemConfig> gun = ConfigManager::instance().configItem()->GetConfigByID(gunId);
     if (!gun) return;
-    SetShown(bulletNum, gun->idItem != kBeamGun);
+    SetShown(bulletNum, gun->idItem != GUNID::BrokenThor);
     if (gunPicIngame) GUIManager::LoadSpriteGunOrSkin(gunPicIngame, gun->picName);
 }
 

@@ -15,6 +15,7 @@
 #include "config/weapons/ConfigWeapon.h"
 #include "config/weapons/ConfigWeaponAnim.h"
 #include "core/definitions/EffectID.h"
+#include "core/definitions/GUNID.h"
 #include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
@@ -69,16 +70,15 @@ void MainUIEvent::UpdateCheckRovivuDeadAtOneSkill() {
 // --- Trails -----------------------------------------------------------------------------------------------
 
 void MainUIEvent::DrawBullwtDelay(const HitPointInfo& hitPoint, float trailSize) {
-    constexpr int kSonicGun = 15, kLightningGun = 5, kCrossbow = 18;
     constexpr float kShortest = 3;
     const Handle<GunController> gun = hitPoint.player ? hitPoint.player->gun : nullptr;
-    if (!gun || gun->gunID == kLightningGun || IsLastShotShown()) return;
-    if (gun->gunID == kSonicGun) {
+    if (!gun || gun->gunID == GUNID::FlameThrower || IsLastShotShown()) return;
+    if (gun->gunID == GUNID::McMilanCS5) {
         for (int i = 0; i < 2; ++i) gun->SmokeTrailEffectMove(hitPoint.point);
         return;
     }
     const Handle<SceneObject> muzzle = gun->GetOBFire(hitPoint.isRightGun);
-    if (!muzzle || !gun->gunLoader || gun->gunID == kCrossbow) return;
+    if (!muzzle || !gun->gunLoader || gun->gunID == GUNID::Crossbow001) return;
 
     Vector3 end = hitPoint.point;
     float length = distance(muzzle->position(), end) - lengthEff;

@@ -21,6 +21,7 @@
 #include "config/positions/ConfigPlayerPosition.h"
 #include "core/CDebug.h"
 #include "core/TimeScaleManager.h"
+#include "core/definitions/GUNID.h"
 #include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
@@ -342,10 +343,9 @@ Routine MainUIEvent::SetTargetPanelAfter(bool shown, float delay, Handle<GunCont
 }
 
 void MainUIEvent::SetTargetPanel(bool shown, GunController& gun, float time) {
-    constexpr int kCrossbow = 18;
     const Handle<PlayerController> player = gun.playerController;
     SetShown(gun.directionLineForCrossbow,
-             shown && gun.gunID == kCrossbow && !CutSceneManager::isPlayingCutScene());
+             shown && gun.gunID == GUNID::Crossbow001 && !CutSceneManager::isPlayingCutScene());
     if (!player || !player->IsMain()) return;  // there is one crosshair, and it isn't that of team-mates
     if (shown) {
         UpdateGunTypeForPlayer(player);

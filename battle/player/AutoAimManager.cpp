@@ -13,6 +13,7 @@
 #include "battle/weapons/GunTypes.h"
 #include "config/weapons/UpgradeWeaponRecord.h"
 #include "core/TimeScaleManager.h"
+#include "core/definitions/GUNID.h"
 #include "core/definitions/QDefine.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
@@ -47,7 +48,7 @@ void AutoAimManager::UpdateTestLength(const Shared<UpgradeWeaponRecord>& record)
     // Those that the last gun had locked: their marks would stay on the screen.
     for (const Handle<FastCollider>& target : List(listTarget)) Release(target);
     constexpr float kFarMap = 55, kShortMap = 45;
-    constexpr int kReachOnFarMaps[] = {5, 16};  ///< items whose guns do so anyway
+    constexpr int kReachOnFarMaps[] = {GUNID::FlameThrower, GUNID::SoundBreaker};  // on any map
     const bool isLimited = record && !std::ranges::count(kReachOnFarMaps, int(record->idItem));
     if (QSystem::instance()->IsPlayLongRangeMap() && isLimited) {
         lenghtTest = kFarMap;

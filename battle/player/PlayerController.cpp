@@ -31,6 +31,7 @@
 #include "config/weapons/ConfigWeapon.h"
 #include "config/weapons/UpgradeWeaponRecord.h"
 #include "core/TimeScaleManager.h"
+#include "core/definitions/GUNID.h"
 #include "core/definitions/GameState.h"
 #include "core/device/DeviceInfo.h"
 #include "core/system/QSystem.h"
@@ -74,12 +75,11 @@ namespace QProject {
 namespace {
 
 constexpr int kSpawnsByLevelDesign = 2;  // BattleConfig::SpawnV2
-constexpr int kGunWithUpperHand = 26;
-constexpr int kNewPlayersBattles = 3;  // in which the player is hard to kill
-constexpr int kMiniGrenades = 5;       // that burst at the same time
-constexpr float kSecond = 1;           // between two steps of regeneration
-constexpr float kFullHealth = 100;     // in the missions with rules of their own
-constexpr float kStunJolt = 10;        // pixels
+constexpr int kNewPlayersBattles = 3;    // in which the player is hard to kill
+constexpr int kMiniGrenades = 5;         // that burst at the same time
+constexpr float kSecond = 1;             // between two steps of regeneration
+constexpr float kFullHealth = 100;       // in the missions with rules of their own
+constexpr float kStunJolt = 10;          // pixels
 constexpr const char* kHologram = "Effects/EF_Hologram";
 
 /// Weaker enemies stand in the first battles, and more health against them. Raid and highway have no number
@@ -476,7 +476,7 @@ bool PlayerController::IsRelatingToMain() const {
 
 void PlayerController::SetUpHandActive() {
     if (!IsMain() || !UpHandMesh || !gun || !gun->gunConfig) return;
-    UpHandMesh->setActive(gun->gunConfig->idItem == kGunWithUpperHand);
+    UpHandMesh->setActive(gun->gunConfig->idItem == GUNID::Vulcan);
 }
 
 Vector3 PlayerController::GetPlayerPostion() {

@@ -15,6 +15,7 @@
 #include "config/weapons/UpgradeWeaponRecord.h"
 #include "core/definitions/DamageType.h"
 #include "core/definitions/EffectID.h"
+#include "core/definitions/GUNID.h"
 #include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
@@ -152,7 +153,6 @@ void ShowShield(const RovivuBase& zombie, const Vector3& pointHit) {
 
 bool MainUIEvent::BulletHitRovivu(const Shot& shot, const Handle<RovivuPartDetectOnHit>& part,
                                   const Vector3& pointHit, float trailSize, int order) {
-    constexpr int kGunWithoutTrail = 15;
     if (!part || !part->isEnabled()) {
         DrawBullet(shot.player, pointHit, trailSize, order);
         return false;
@@ -170,7 +170,7 @@ bool MainUIEvent::BulletHitRovivu(const Shot& shot, const Handle<RovivuPartDetec
     }
     const bool isKill = HurtRovivu(shot, part, pointHit);
     const bool hasTrail =
-        trailSize != 0 && !shot.powerFirstBullet && shot.player->gun->gunConfig->idItem != kGunWithoutTrail;
+        trailSize != 0 && !shot.powerFirstBullet && shot.player->gun->gunConfig->idItem != GUNID::McMilanCS5;
     if (hasTrail) DrawBullet(shot.player, pointHit, trailSize, order);
     return isKill;
 }
@@ -312,8 +312,7 @@ bool HitOrMark(const SceneObject& thing, const Handle<PlayerController>& player,
 
 void MainUIEvent::BulletFreeHit(const Shot& shot, const BulletHit& hit, float trailSize, float raycastLength,
                                 int order) {
-    constexpr int kGunWithFourBeams = 14;
-    numOfBeam = shot.player->gun->gunID == kGunWithFourBeams ? 4 : 1;
+    numOfBeam = shot.player->gun->gunID == GUNID::Laser ? 4 : 1;
     if (const auto window = hit.hitObject->component<ObjWindow>()) {
         return window->BrokenFrom(shot.player->object());
     }

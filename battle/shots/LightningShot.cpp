@@ -8,6 +8,7 @@
 #include "battle/weapons/GunController.h"
 #include "config/weapons/UpgradeWeaponRecord.h"
 #include "core/definitions/DamageType.h"
+#include "core/definitions/GUNID.h"
 #include "core/system/QSystem.h"
 #include "engine/time/Clock.h"
 #include "skills/EffectPoolManager.h"
@@ -37,10 +38,9 @@ void MainUIEvent::DrawLightning(const Shot& shot, const Vector3& end) {
 }
 
 void MainUIEvent::FireDoneLighting(Shot& shot) {
-    constexpr int kGunWithFourBeams = 14;
     constexpr float kReach = 100;
     shot.player->lastAct = LastAction::FireLighting;
-    numOfBeam = shot.player->gun->gunID == kGunWithFourBeams ? 4 : 1;
+    numOfBeam = shot.player->gun->gunID == GUNID::Laser ? 4 : 1;
     countLightningHit = false;
     const List<BulletHit> hits = FirstHitOf(shot);
     if (hits.empty())

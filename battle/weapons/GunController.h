@@ -7,6 +7,7 @@
 #include "battle/weapons/SetStatusEvent.h"
 #include "battle/weapons/ammunition/SpecialBullet.h"
 #include "config/skins/SkinSkills.h"
+#include "core/definitions/GUNID.h"
 #include "engine/math/Color.h"
 #include "engine/math/Quaternion.h"
 #include "engine/math/Vector3.h"
@@ -284,7 +285,7 @@ public:
     void SetCurBulletLeft(int count);
     bool IsEmptyBullets() const { return curBullet() < 1 && curBulletLeft() < 1; }
     bool IsFullBullets() const;
-    bool isDoubleGun() const { return gunID == 3; }
+    bool isDoubleGun() const { return gunID == GUNID::Magnum; }
     bool HasNoBulletLeft() const;
     void ResetBullets();
     void SetBullets(int count);
@@ -448,7 +449,7 @@ public:
 
     static constexpr float minFieldOfView = 3;          ///< through the scope
     static constexpr float ZOOMSHOOT_WAIT_TIME = 0.6f;  ///< seconds from a shot until the scope goes down
-    bool IsSniperGun() const { return gunID == 17; }
+    bool IsSniperGun() const { return gunID == GUNID::Sniper_AWM; }
     void SniperZoom();  ///< in, or out again
     void SniperZoomIn();
     void SniperZoomOut();

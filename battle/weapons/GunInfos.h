@@ -5,17 +5,15 @@
 #include <string_view>
 #include <utility>
 
-namespace QProject {
+#include "core/definitions/GUNID.h"
 
-// Guns that some rules know by their id.
-constexpr int kMinigun = 8, kCrossbow = 18;
+namespace QProject {
 
 /// What is fixed for each gun.
 struct GunInfos {
     /// The guns of the game, from the weakest to the strongest.
-    static constexpr std::array mapGunIds = {2,  1,  9,  4,  3,  7,  10, 20, 5,  15, 11, 14, 8,
-                                             13, 12, 16, 19, 21, 17, 22, 23, 25, 24, 26, 18, 27};
-    static constexpr int idGunBeginHaveSpecialCashOffer = 9;
+    static constexpr std::array mapGunIds = {GUNID::M1911, GUNID::MP5, GUNID::M3S90, GUNID::P90, GUNID::Magnum, GUNID::XM1014, GUNID::AK47, GUNID::M4A1, GUNID::FlameThrower, GUNID::McMilanCS5, GUNID::M249, GUNID::Laser, GUNID::Minigun, GUNID::MGL, GUNID::AC12, GUNID::SoundBreaker, GUNID::RocketLauncher, GUNID::MultiRayLaser, GUNID::Sniper_AWM, GUNID::ChainSaw, GUNID::BrokenThor, GUNID::Blaster, GUNID::SmokingHorizon, GUNID::Vulcan, GUNID::Crossbow001, GUNID::Bee};
+    static constexpr int idGunBeginHaveSpecialCashOffer = GUNID::M3S90;
 
     // Their names.
     static constexpr std::string_view M1911 = "M1911", MP5 = "MP5", M3S90 = "M3S90", P90 = "P90",
@@ -29,10 +27,7 @@ struct GunInfos {
                                       SNIPER = "Sniper", CROSSBOW001 = "Crossbow001";
 
     /// What a critical hit on a head does more.
-    static constexpr double CritHeadFactor(int gunId) {
-        constexpr int kMagnum = 3;
-        return gunId == kMagnum ? 2.5 : 1;
-    }
+    static constexpr double CritHeadFactor(int gunId) { return gunId == GUNID::Magnum ? 2.5 : 1; }
 
     /// The server writes names without spaces.
     static std::string_view GetCorrectGunName(std::string_view nameFromServer) {

@@ -2,6 +2,7 @@
 
 #include "config/ConfigManager.h"
 #include "config/weapons/ConfigWeaponAnim.h"
+#include "core/definitions/GUNID.h"
 #include "core/sound/SoundManager.h"
 #include "engine/assets/Assets.h"
 #include "engine/base/Format.h"
@@ -13,11 +14,6 @@
 namespace QProject {
 
 namespace {
-
-constexpr int kMagnums = 3;          // a gun for each hand
-constexpr int kSmokingHorizon = 24;  // the camera stays still
-constexpr int kBrokenThor = 23;      // the camera has clips of its own
-constexpr int kBlaster = 25;
 
 /// What is thrown and done without the gun looks the same with all of them.
 constexpr const char* kGrenadeBegin = "_Consumables/Grenade/Anim_Grenade/ThrowGrenade_Begin_0001";
@@ -70,7 +66,7 @@ float EndOfAction(GunAnimIdx clip, float length, int gun) {
         case GunAnimIdx::HandChangeGunUp:
             return length - 0.05f;
         case GunAnimIdx::HandChangeGunDown:
-            return length * (gun == kBlaster ? 0.8f : 0.49f);
+            return length * (gun == GUNID::Blaster ? 0.8f : 0.49f);
         case GunAnimIdx::Revive:
             return length - 0.5f;
         default:
@@ -110,7 +106,7 @@ GunLoader::GunLoader(int id, bool formainplayer) : gunID(id) {
 bool GunLoader::LoadModel() {
     if (Loaded || configAnim->modelName.empty()) return Loaded;
     if (!gunModel) gunModel = MakeModel(configAnim->modelName, "");
-    if (gunID == kMagnums && gunModel && !gunModelL) {
+    if (gunID == GUNID::Magnum && gunModel && !gunModelL) {
         gunModelL = MakeModel(configAnim->modelName, "_L");
         if (!gunModelL) gunModelL = MakeModel(configAnim->modelName, "");
     }
@@ -212,9 +208,9 @@ void GunLoader::LoadGunClips() {
 void GunLoader::LoadCameraClips() {
     const GunConfigRecord& row = *configAnim;
     Add(camAnim, GunAnimIdx::AnimCamShotStart, row.AnimCamShotStart);
-    if (gunID == kSmokingHorizon) return;
+    if (gunID == GUNID::SmokingHorizon) return;
     // The camera follows the gun's own steps of firing.
-    const bool hasOwn = gunID == kBrokenThor;
+    const bool hasOwn = gunID == GUNID::BrokenThor;
     if (hasOwn || !IsNone(row.gunShootIdle)) Add(camAnim, GunAnimIdx::AnimCamShot, row.AnimCamShot);
     if (hasOwn || !IsNone(row.gunShootEnd)) Add(camAnim, GunAnimIdx::AnimCamShotEnd, row.AnimCamShotEnd);
 }

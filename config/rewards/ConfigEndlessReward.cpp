@@ -1,6 +1,7 @@
 #include "config/rewards/ConfigEndlessReward.h"
 
 #include "config/TableClass.h"
+#include "core/definitions/GUNID.h"
 #include "engine/base/Log.h"
 #include "engine/base/Numbers.h"
 #include "engine/base/Random.h"
@@ -27,7 +28,8 @@ bool ConfigEndlessReward::GetRewardByWave(int wave, int& gold, int& cash) const 
 }
 
 ConfigEndlessRewardRandom::RowList ConfigEndlessRewardRandom::GetRewardRandomByGunId(int gunid) const {
-    if (gunid == 1 || gunid == 2 || gunid == 9) gunid = 4;  // the first guns share their bonuses
+    const bool isFirst = gunid == GUNID::MP5 || gunid == GUNID::M1911 || gunid == GUNID::M3S90;
+    if (isFirst) gunid = GUNID::P90;  // they share their bonuses
     RowList rewards;
     for (const Shared<Row>& reward : records) {
         const bool isNext = reward->Option == rewards.size() + 1;

@@ -4,6 +4,7 @@
 #include "config/TableClass.h"
 #include "config/skins/ConfigWeaponSkin.h"
 #include "config/weapons/ConfigUpgradeWeapon.h"
+#include "core/definitions/GUNID.h"
 #include "core/system/QSystem.h"
 #include "data/UserData.h"
 #include "engine/base/Random.h"
@@ -87,7 +88,7 @@ std::pair<int, Shared<UpgradeWeaponRecord>> ConfigWeapon::GetGunNearGun(int guni
             return {gun, level};
         guns.removeAt(drawn);
     }
-    const int gun = gunid != otherGunId ? gunid : otherGunId == 2 ? 1 : 2;
+    const int gun = gunid != otherGunId ? gunid : otherGunId == GUNID::M1911 ? GUNID::MP5 : GUNID::M1911;
     return {gun, levels->GetConfigByIdLevel(gun, 0)};
 }
 

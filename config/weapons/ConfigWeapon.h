@@ -5,6 +5,7 @@
 
 #include "config/GConfigDataTable.h"
 #include "config/weapons/IItemConfig.h"
+#include "core/definitions/GUNID.h"
 
 namespace QProject {
 
@@ -46,7 +47,7 @@ struct ItemConfig : IItemConfig {
     std::string PicName() const override { return picName; }
 
     std::uint16_t clipSize() const;  ///< with the skin in use
-    bool IsBrokenThor() const { return idItem == 23; }
+    bool IsBrokenThor() const { return idItem == GUNID::BrokenThor; }
 };
 
 /// All guns. Those open from the start stand from the weakest to the strongest.

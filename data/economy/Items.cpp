@@ -5,6 +5,7 @@
 #include "config/weapons/ConfigWeapon.h"
 #include "core/GameDirector.h"
 #include "core/definitions/DataPlayerDefault.h"
+#include "core/definitions/GUNID.h"
 #include "core/system/ChangeEvents.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
@@ -27,11 +28,10 @@ constexpr int kSecondSlot = DataPlayerDefault::Default_SlotEqui2;
 /// Earlier versions left a gun in no slot when one was taken out.
 void RepairSlots(const QSystem& system, OrderedMap<int, int>& equipped) {
     constexpr int kNoSlot = -1;
-    constexpr int kFirstGun = 2;  // who still carries it gets it again
     if (!equipped.remove(kNoSlot)) return;
     const int missing = equipped.contains(kFirstSlot) ? kSecondSlot : kFirstSlot;
     const int other = missing == kFirstSlot ? kSecondSlot : kFirstSlot;
-    const int like = equipped.get(other) == kFirstGun ? kFirstSlot : kSecondSlot;
+    const int like = equipped.get(other) == GUNID::M1911 ? kFirstSlot : kSecondSlot;
     equipped.set(missing, system.items.GetDefaultGun(like)->idItem);
 }
 

@@ -4,6 +4,7 @@
 #include "config/cards/ConfigCard.h"
 #include "config/weapons/ConfigUpgradeWeapon.h"
 #include "config/weapons/ConfigWeapon.h"
+#include "core/definitions/GUNID.h"
 #include "data/weapons/PowerCalculate.h"
 #include "meta/cards/CardSystemController.h"
 
@@ -12,7 +13,7 @@ namespace QProject {
 namespace {
 
 // What a card does in a battle is estimated for one gun in an average battle.
-constexpr int kReferenceGun = 4;
+constexpr int kReferenceGun = GUNID::P90;
 constexpr double kBattle = 90;      // seconds
 constexpr double kUnderAttack = 5;  // seconds of them
 constexpr int kHitsTaken = 20;

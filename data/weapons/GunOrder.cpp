@@ -8,6 +8,7 @@
 #include "config/weapons/ConfigUpgradeWeapon.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/definitions/DataPlayerDefault.h"
+#include "core/definitions/GUNID.h"
 #include "core/definitions/GameState.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
@@ -19,8 +20,6 @@ namespace QProject {
 
 namespace {
 
-constexpr int kSniper = 17;  // has no place in the shop
-
 Shared<UpgradeWeaponRecord> LevelOf(int gun, int level) {
     return ConfigManager::instance().configUpgradeItem()->GetConfigByIdLevel(gun, level);
 }
@@ -30,12 +29,12 @@ void Query(const Shared<UpgradeWeaponRecord>& gun, std::string& gunName, int& gu
     gunLevel = gun ? gun->level : 0;
 }
 
-/// The shop's order, made on first use.
+/// The shop's order, made on first use. The sniper has no place in it.
 const OrderedMap<int, int>& ShopOrder(FeatureState& features) {
     OrderedMap<int, int>& order = features.mappedGunIndexOrder;
     if (order.empty()) {
         for (const Shared<ItemConfig>& gun : ConfigManager::instance().configItem()->GetAllConfig()) {
-            if (gun->idItem != kSniper) order.set(gun->idItem, order.size());
+            if (gun->idItem != GUNID::Sniper_AWM) order.set(gun->idItem, order.size());
         }
     }
     return order;
@@ -50,7 +49,7 @@ int theme::GunOrder::GetIndexInshopFromId(int gunId) {
 int theme::GunOrder::GetGunIdFromIndexInShop(int index) {
     int last = std::numeric_limits<int>::min(), lastIndex = -1;
     for (const auto& [gun, place] : ShopOrder(features)) {
-        if (gun == kCrossbow) continue;
+        if (gun == GUNID::Crossbow001) continue;
         if (place == index) return gun;
         if (place > lastIndex) {
             last = gun;
@@ -77,8 +76,8 @@ Shared<UpgradeWeaponRecord> theme::GunOrder::GetStrongerGunCMv2() {
     const auto first = system.items.GetCurEquipedGunBattle(DataPlayerDefault::Default_SlotEqui1);
     const auto second = system.items.GetCurEquipedGunBattle(DataPlayerDefault::Default_SlotEqui2);
     if (first && second) {
-        if (first->idItem == kCrossbow) return second;
-        if (second->idItem == kCrossbow) return first;
+        if (first->idItem == GUNID::Crossbow001) return second;
+        if (second->idItem == GUNID::Crossbow001) return first;
     }
     return GetStrongerGun();
 }
@@ -93,7 +92,7 @@ Shared<UpgradeWeaponRecord> theme::GunOrder::GetStrongestGunInventory() {
     Shared<UpgradeWeaponRecord> strongest;
     for (const int gun : GunInfos::mapGunIds) {
         const int* level = userData.Inventory().find(gun);
-        if (gun == kCrossbow || !level) continue;
+        if (gun == GUNID::Crossbow001 || !level) continue;
         const bool isWeaker =
             strongest && GetIndexInshopFromId(strongest->idItem) > GetIndexInshopFromId(gun);
         if (isWeaker) continue;

@@ -7,6 +7,7 @@
 #include "config/missions/ConfigLoadScene.h"
 #include "config/missions/ConfigPosition.h"
 #include "config/weapons/ConfigWeapon.h"
+#include "core/definitions/GUNID.h"
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
@@ -39,7 +40,7 @@ ModeBundles::Names ModeBundles::OfCards() {
 }
 
 bool ModeBundles::IsBuiltInGun(int gunId) {
-    constexpr std::array kBuiltIn = {4, 7, 25};  // P90, XM1014, Blaster
+    constexpr std::array kBuiltIn = {GUNID::P90, GUNID::XM1014, GUNID::Blaster};
     return std::ranges::find(kBuiltIn, gunId) != kBuiltIn.end();
 }
 

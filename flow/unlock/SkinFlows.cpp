@@ -4,6 +4,7 @@
 #include "config/ConfigManager.h"
 #include "config/skins/ConfigWeaponSkin.h"
 #include "config/weapons/ConfigWeapon.h"
+#include "core/definitions/GUNID.h"
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
 #include "data/Player.h"
@@ -242,8 +243,8 @@ Steps SkinCollectionFlow::LeadToGun(int text, const std::string& location, const
 }
 
 bool SkinCollectionFlow::CheckStartTutorialGetFreeSkin() {
-    constexpr int kBlaster = 25, kSkin = 8, kAfterMission = 3;
-    return FirstTimeGetFreeSkin && User().Inventory().contains(kBlaster) &&
+    constexpr int kSkin = 8, kAfterMission = 3;
+    return FirstTimeGetFreeSkin && User().Inventory().contains(GUNID::Blaster) &&
            !QSystem::instance()->skins.isOwnedGunSkin("Blaster", kSkin) &&
            SkinCollectionController::IsEarnedByKills("Blaster", kSkin) && IsOnFreeMap() &&
            User().HighestMissionWonId() > kAfterMission;

@@ -3,6 +3,7 @@
 #include <string_view>
 
 #include "core/Game.h"
+#include "core/definitions/GUNID.h"
 
 namespace QProject {
 
@@ -19,7 +20,7 @@ public:
         kSkinPart = 400,
         kReplaced = 10000
     };
-    static constexpr int GUNID_CROSSBOW_HARDCODE = 18;  ///< whose skin the parts belong to
+    static constexpr int GUNID_CROSSBOW_HARDCODE = GUNID::Crossbow001;  ///< whose skin the parts belong to
 
     /// Cash, gold or diamonds; answers the name that the statistics have for it, empty for other kinds.
     static std::string_view GiveMoney(int kind, int amount, int day);

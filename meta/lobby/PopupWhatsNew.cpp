@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "core/definitions/ESTForm.h"
 #include "core/definitions/EffectID.h"
 #include "core/sound/SoundManager.h"
 #include "core/util/QUtil.h"
@@ -33,12 +34,12 @@ struct NewsPage {
 
 List<NewsPage> NewsOfForm(int form) {
     const NewsPage energy{GUIManager::GetSpriteBase("Icon_Energy"), 102376, 102381, 0.95f};
-    if (form == 1) return {energy};
-    if (form != 2 && form != 3) return {};
+    if (form == ESTForm::FreeSpins) return {energy};
+    if (form != ESTForm::Bosses && form != ESTForm::Tokens) return {};
     const Handle<EventShortTimeController> event = EventShortTimeController::Instance();
     const NewsPage boxes{CardSystemController::GetSpriteRGBA("BOX_EVENT_COMMON"), 102375, 102379, 1.2f};
     const NewsPage tasks{event->GetSpriteRGBA("Map_btn_dailytask_2"), 102378, 102383};
-    if (form == 2) {
+    if (form == ESTForm::Bosses) {
         return {energy,
                 boxes,
                 {GUIManager::GetSpriteRGBA("wheel_ticket_02"), 100129, 102380},
@@ -71,8 +72,8 @@ void PopupWhatsNew::created() {
 void PopupWhatsNew::enabled() {
     constexpr int kTextRuleWithBosses = 102340, kTextRule = 10695;
     const Handle<EventShortTimeController> event = EventShortTimeController::Instance();
-    const int form = event ? event->EventForm() : 1;
-    txtEventRule->setText(QUtil::GetString(form == 2 ? kTextRuleWithBosses : kTextRule));
+    const int form = event ? event->EventForm() : ESTForm::FreeSpins;
+    txtEventRule->setText(QUtil::GetString(form == ESTForm::Bosses ? kTextRuleWithBosses : kTextRule));
     const List<NewsPage> news = NewsOfForm(form);
     if (std::exchange(curForm, form) != form) SetUpPages(news.size());
     const auto pages = scrollSnap->_scrollViewContentRoot->componentsBelow<WhatsNewPage>(Include::Inactive);

@@ -9,6 +9,7 @@
 #include "config/missions/ConfigBattle.h"
 #include "config/quests/ConfigDailyQuest.h"
 #include "core/definitions/DataPlayerDefault.h"
+#include "core/definitions/ESTForm.h"
 #include "core/definitions/GameState.h"
 #include "core/definitions/TradeFeature.h"
 #include "core/system/QSystem.h"
@@ -107,10 +108,9 @@ Shared<DailyQuestRecord> DrawQuestRow(int slot) {
 
 /// The event's missions count only in its own space, and not in its form with free spins.
 bool DoDeedsCount() {
-    constexpr int kFormWithoutQuests = 1;
     return QSystem::instance()->missiontype() != MissionType::EventShortTime ||
            (EventShortTimeController::IsInSpecialSpace() &&
-            EventShortTimeController::Instance()->EventForm() != kFormWithoutQuests);
+            EventShortTimeController::Instance()->EventForm() != ESTForm::FreeSpins);
 }
 
 int ProgressAfter(const DailyQuestData& quest, int amount) {
@@ -131,11 +131,10 @@ int ProgressAfter(const DailyQuestData& quest, int amount) {
 
 /// In the event's space gold is its coins or its tickets.
 void PayQuestGold(int amount, const std::string& itemId) {
-    constexpr int kFormWithCoins = 3;
     QSystem& system = *QSystem::instance();
     if (!EventShortTimeController::IsInSpecialSpace()) {
         system.money.AddPayMoney(amount, TradeFeature::DailyQuest, {.itemId = itemId});
-    } else if (EventShortTimeController::Instance()->EventForm() == kFormWithCoins) {
+    } else if (EventShortTimeController::Instance()->EventForm() == ESTForm::Tokens) {
         system.tickets.AddESTCoin(amount, false);
     } else {
         system.tickets.AddWheelTicket(amount, false);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/Game.h"
+#include "core/definitions/ESTForm.h"
 #include "engine/base/Date.h"
 
 namespace QProject {
@@ -8,7 +9,7 @@ namespace QProject {
 /// One short-time event, as the server or the game's own schedule names it. It is stored as JSON.
 struct ConfigEventShortTimeFirstRecord {
     std::string EventName;  ///< empty: there is no event
-    int EventForm = 0;      ///< 1: free spins; 2: bosses and a wheel; 3: tokens and a slot machine
+    int EventForm = 0;      ///< its ESTForm
     Date EventStartTimeStamp;
     Date EventEndTimeStamp;
     std::string BundleConfigName;  ///< file of the event's tables

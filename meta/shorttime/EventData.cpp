@@ -5,6 +5,7 @@
 #include "config/ConfigManager.h"
 #include "config/events/SpecialSpaceTables.h"
 #include "core/definitions/DataPlayerDefault.h"
+#include "core/definitions/ESTForm.h"
 #include "core/system/ChangeEvents.h"
 #include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
@@ -29,8 +30,6 @@
 namespace QProject {
 
 namespace {
-
-constexpr int kFormWithBosses = 2, kFormWithTokens = 3;
 
 constexpr Stored<int> kCollected{"EST_event_collected"};
 constexpr Stored<bool> kCollectedLeaderboard{"EST_event_leaderboard_collected"};
@@ -101,8 +100,8 @@ constexpr SEGMENT_ID kAdsOfEvent[] = {
 
 /// The text that goes with the event's form.
 std::string TextOfForm(int form, int withMissions, int withBosses, int withTokens) {
-    return QUtil::GetString(form == kFormWithBosses   ? withBosses
-                            : form == kFormWithTokens ? withTokens
+    return QUtil::GetString(form == ESTForm::Bosses   ? withBosses
+                            : form == ESTForm::Tokens ? withTokens
                                                       : withMissions);
 }
 
@@ -117,13 +116,13 @@ std::string WithTheme(std::string_view name) {
 
 int EventShortTimeController::GetMilestoneCount() const {
     const UserData& user = User();
-    if (EventForm() == kFormWithBosses) return user.EST_NumOfBossKill;
-    return EventForm() == kFormWithTokens ? user.EST_totalToken : user.EST_battleCompleted.Max();
+    if (EventForm() == ESTForm::Bosses) return user.EST_NumOfBossKill;
+    return EventForm() == ESTForm::Tokens ? user.EST_totalToken : user.EST_battleCompleted.Max();
 }
 
 std::string EventShortTimeController::GetMilestoneText() const {
     constexpr int kMissions = 101813, kBosses = 102333;
-    return EventForm() == kFormWithTokens ? "{0}{1}" : TextOfForm(EventForm(), kMissions, kBosses, 0);
+    return EventForm() == ESTForm::Tokens ? "{0}{1}" : TextOfForm(EventForm(), kMissions, kBosses, 0);
 }
 std::string EventShortTimeController::GetMissionCompleteText() const {
     constexpr int kMissions = 8013, kBosses = 102335, kTokens = 102565;
@@ -136,7 +135,7 @@ std::string EventShortTimeController::GetMilestoneViewDes() const {
 
 bool EventShortTimeController::SpinAvailable() const {
     if (!IsInSpecialSpace()) return false;
-    if (EventForm() != kFormWithTokens) return User().EST_WheelTicket > 0;
+    if (EventForm() != ESTForm::Tokens) return User().EST_WheelTicket > 0;
     const auto machine = Tables().ConfigESTSpinMachineLevel();
     const auto level = machine ? machine->GetConfigByMachineLevel(User().EST_spinMachineLevel) : nullptr;
     return level && level->SpinCost < User().EST_coin;

@@ -7,6 +7,7 @@
 #include "battle/player/PlayerController.h"
 #include "config/ConfigManager.h"
 #include "config/events/SpecialSpaceTables.h"
+#include "core/definitions/ESTForm.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "data/Player.h"
@@ -33,10 +34,9 @@ EventShortTimeBattleController& EventShortTimeBattleController::Instance() {
 }
 
 void EventShortTimeBattleController::Init() {
-    constexpr int kFormWithTokens = 3;
     const Handle<EventShortTimeController> event = EventShortTimeController::Instance();
     Dispose();
-    if (event->EventForm() != kFormWithTokens) return;
+    if (event->EventForm() != ESTForm::Tokens) return;
     _isInit = true;
     _eventTokenSprite = event->GetEventSpecialSprite(EventShortTimeController::EST_TOKEN_SPRITE_NAME_THEME());
     const auto drops = Tables().ConfigESTTokenDrop();

@@ -5,6 +5,7 @@
 #include <optional>
 
 #include "core/Game.h"
+#include "core/definitions/ESTForm.h"
 #include "data/Stored.h"
 #include "engine/base/Event.h"
 #include "engine/base/OrderedSet.h"
@@ -103,7 +104,7 @@ public:
     std::string GetMilestoneText() const;  ///< a format
     std::string GetMissionCompleteText() const;
     std::string GetMilestoneViewDes() const;
-    bool HaveFreeSpinFeature() const { return EventForm() == 1; }
+    bool HaveFreeSpinFeature() const { return EventForm() == ESTForm::FreeSpins; }
     bool SpinAvailable() const;  ///< the player can pay for the event's wheel or machine now
     static std::string GetTokenBoosterDesString();
 

@@ -6,6 +6,7 @@
 #include "config/missions/ConfigBattle.h"
 #include "config/missions/ConfigMission.h"
 #include "config/weapons/ConfigWeapon.h"
+#include "core/definitions/ESTForm.h"
 #include "core/definitions/GameState.h"
 #include "core/system/BattleDownloads.h"
 #include "core/system/QSystem.h"
@@ -66,7 +67,7 @@ int FormOf(const QueryEventResponse& reply) {
     int form = 0;
     if (tryParse(reply.eventForm, form)) return form;
     const auto names = [&](std::string_view part) { return reply.useBundle.find(part) != std::string::npos; };
-    return names("Form2") ? 2 : names("Form3") ? 3 : 1;
+    return names("Form2") ? ESTForm::Bosses : names("Form3") ? ESTForm::Tokens : ESTForm::FreeSpins;
 }
 
 void Read(Answer& answer, int code, const QueryEventResponse& reply) {
@@ -166,12 +167,11 @@ bool EventShortTimeController::IsLocal(const EventRecord& event) {
 
 /// They are scheduled once.
 void EventShortTimeController::InitLocalEvent() {
-    constexpr int kForm = 2;
     if (!HasLocalEvent()) return;
     const Date now = Now();
-    kLocalEvents.Set({{"Default_EventShortTime_New_User_1", kForm, now, now.addDays(2),
+    kLocalEvents.Set({{"Default_EventShortTime_New_User_1", ESTForm::Bosses, now, now.addDays(2),
                        "EventShortTimeForm2Config2D.qvobj", false, ""},
-                      {"Default_EventShortTime_New_User_2", kForm, now.addDays(2.5), now.addDays(6.5),
+                      {"Default_EventShortTime_New_User_2", ESTForm::Bosses, now.addDays(2.5), now.addDays(6.5),
                        "EventShortTimeForm2Config4D.qvobj", true, ""}});
     SetHasLocalEvent(false);
 }

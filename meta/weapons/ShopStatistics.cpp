@@ -10,6 +10,7 @@
 #include "config/weapons/ConfigUpgradeWeapon.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/definitions/EffectID.h"
+#include "core/definitions/GUNID.h"
 #include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
 #include "core/texts/Capitals.h"
@@ -39,7 +40,6 @@ namespace QProject {
 namespace {
 
 constexpr int kTextOwning = 101740;
-constexpr int kGunWithoutClip = 23;
 
 std::string Number(double value) {
     return DoubleExtensions::ConvertNumericOutBattleWithOutDot(value);
@@ -180,7 +180,7 @@ void WeaponShopView::InitCurrentItemStats() {
          moreClip);
     show(_rateStat, kTextRate, GunAttribute::Rate, row, rate, rateBuff, moreRate);
     show(_reloadStat, kTextReload, GunAttribute::Reload, row, reload, reloadBuff, moreReload);
-    if (_clipStat) _clipStat->object().setActive(gun != kGunWithoutClip);
+    if (_clipStat) _clipStat->object().setActive(gun != GUNID::BrokenThor);
 }
 
 /// "10:5:5;4:0:0" holds the lengths for the first two attributes.

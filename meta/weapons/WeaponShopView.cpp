@@ -10,6 +10,7 @@
 #include "core/Query.h"
 #include "core/assets/AssetManager.h"
 #include "core/definitions/EffectID.h"
+#include "core/definitions/GUNID.h"
 #include "core/definitions/GameState.h"
 #include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
@@ -198,8 +199,8 @@ void WeaponShopView::ShowList() {
 }
 
 void WeaponShopView::AddTutorialNodes(WeaponItemCtrl& item, int index) {
-    constexpr int kOlderGun = 1, kOlderControl = 13;
-    if (item.GunRecord()->idItem == kOlderGun) TutorialNode::Attach(item.object(), kOlderControl);
+    constexpr int kOlderControl = 13;
+    if (item.GunRecord()->idItem == GUNID::MP5) TutorialNode::Attach(item.object(), kOlderControl);
     if (index != kSecondGun) return;
     const Handle<QV2TutorialNode> node = QV2TutorialNode::On(item.object());
     node->nodeType = TutorialNodeType::TabGun2;

@@ -6,6 +6,7 @@
 #include "core/CDebug.h"
 #include "core/GameDirector.h"
 #include "core/Query.h"
+#include "core/definitions/ESTForm.h"
 #include "data/OneSave.h"
 #include "data/Player.h"
 #include "data/PlayerPrefs.h"
@@ -193,9 +194,8 @@ void AdsCallbacks::OnRevive() {
 }
 
 void AdsCallbacks::OnLuckySpinnerRewarded() {
-    constexpr int kFormWithWheel = 2;
     if (EventShortTimeController::IsInSpecialSpace() &&
-        EventShortTimeController::Instance()->EventForm() == kFormWithWheel) {
+        EventShortTimeController::Instance()->EventForm() == ESTForm::Bosses) {
         GameDirector::Events().HandleEvent(LuckyWheelActionEvent(Query::Create("SpinAfterAdsWatched")));
     } else if (const Handle<LuckySpinner> spinner = LuckySpinner::Instance()) {
         spinner->Spin(true, false);

@@ -8,6 +8,7 @@
 #include "core/Query.h"
 #include "core/TimeScaleManager.h"
 #include "core/definitions/DataPlayerDefault.h"
+#include "core/definitions/GUNID.h"
 #include "core/definitions/GameState.h"
 #include "core/definitions/RovivuModel.h"
 #include "core/device/UDID.h"
@@ -117,11 +118,11 @@ std::string AddSideMission(const ConsoleWords& words) {
 }
 
 std::string CompleteTutorial(const ConsoleWords&) {
-    constexpr int kFirstFreeMission = 4, kFirstGun = 5, kSecondGun = 7, kSpareGun = 10;
+    constexpr int kFirstFreeMission = 4, kFirstGun = GUNID::FlameThrower, kSecondGun = GUNID::XM1014;
     CheatTutorial::StopLessons();
     ControlMapView::instance()->CheatMission(kFirstFreeMission);
     QSystem& system = *QSystem::instance();
-    for (const int gun : {kSpareGun, kSecondGun, kFirstGun})
+    for (const int gun : {GUNID::AK47, kSecondGun, kFirstGun})
         system.guns.InventoryUpdate(gun, User().GunLevel(), true);
     system.guns.EquipedItems(DataPlayerDefault::Default_SlotEqui1, kFirstGun);
     system.guns.EquipedItems(DataPlayerDefault::Default_SlotEqui2, kSecondGun);

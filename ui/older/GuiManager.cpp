@@ -15,6 +15,7 @@
 #include "core/GameDirector.h"
 #include "core/Query.h"
 #include "core/definitions/DamageType.h"
+#include "core/definitions/ESTForm.h"
 #include "core/loading/LoadingManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
@@ -382,8 +383,8 @@ void GuiManager::ShowWeaponShop(int gunid, bool showChallengTutor) {
 void GuiManager::ShowSupplyDepot() {
     const int form =
         EventShortTimeController::IsInSpecialSpace() ? EventShortTimeController::Instance()->EventForm() : 0;
-    GUIManager::ShowView(form == 2   ? "Screen_EST_Wheel10SlotView"
-                         : form == 3 ? "Screen_EST_SpinMachineView"
+    GUIManager::ShowView(form == ESTForm::Bosses   ? "Screen_EST_Wheel10SlotView"
+                         : form == ESTForm::Tokens ? "Screen_EST_SpinMachineView"
                                      : "Screen_LuckySpinnerView",
                          With());
 }

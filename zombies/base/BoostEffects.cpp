@@ -12,6 +12,7 @@
 #include "config/effects/ConfigSkillSpAb.h"
 #include "core/GameDirector.h"
 #include "core/TimeScaleManager.h"
+#include "core/definitions/GUNID.h"
 #include "core/device/DeviceInfo.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
@@ -135,9 +136,8 @@ void RovivuBase::VirusEffect() {
 // --- Arcs and drones --------------------------------------------------------------------------------------
 
 void RovivuBase::CheckTeslaElectricEffect() {
-    constexpr int kLaser = 14;
     const Handle<GunController> gun = LastShotPlayer ? LastShotPlayer->gun : nullptr;
-    if (gun && gun->gunID == kLaser) gun->CreateElectricEffect_Tesla(this);
+    if (gun && gun->gunID == GUNID::Laser) gun->CreateElectricEffect_Tesla(this);
 }
 
 void RovivuBase::CheckBrokenThorElectricEffect() {

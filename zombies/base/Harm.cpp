@@ -13,6 +13,7 @@
 #include "config/battleitems/ConfigBattleItems.h"
 #include "core/TimeScaleManager.h"
 #include "core/definitions/BoostType.h"
+#include "core/definitions/GUNID.h"
 #include "core/system/QSystem.h"
 #include "data/weapons/DamageLog.h"
 #include "data/weapons/GunSystem.h"
@@ -44,8 +45,8 @@ void RovivuHarm::End() {
 void RovivuHarm::SetRovivuOnFire(const Handle<PlayerController>& player, double dmg, RovivuPart part) {
     constexpr double kOfTheHit = 0.05;
     constexpr float kBurns = 5;
-    constexpr int kFlameThrower = 5;  // its flames are fire enough
-    const bool hasOwnFire = player && player->gun && player->gun->gunID == kFlameThrower;
+    // Its flames are fire enough.
+    const bool hasOwnFire = player && player->gun && player->gun->gunID == GUNID::FlameThrower;
     SetRovivuOnFire(player, dmg * kOfTheHit, kBurns, !hasOwnFire, part);
 }
 

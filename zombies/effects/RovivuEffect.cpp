@@ -6,6 +6,7 @@
 #include "battle/player/PlayerController.h"
 #include "battle/weapons/GunController.h"
 #include "config/weapons/UpgradeWeaponRecord.h"
+#include "core/definitions/GUNID.h"
 #include "core/device/DeviceInfo.h"
 #include "core/sound/SoundManager.h"
 #include "core/util/QUtil.h"
@@ -21,9 +22,6 @@
 namespace QProject {
 
 namespace {
-
-// Guns by their ids.
-constexpr int kMagnum = 3, kAK47 = 10, kChainSaw = 22;
 
 struct Request {
     Vector3 position;
@@ -144,14 +142,14 @@ void RovivuEffect::PlayEffectByPart(const Handle<PlayerController>& player, cons
 
     const int gunId = gun && gun->gunConfig ? gun->gunConfig->idItem : 0;
     if (zombie && zombie->IsHide()) return;
-    if (gunId == kChainSaw) {
+    if (gunId == GUNID::ChainSaw) {
         if (part->object().tag() != "Environment") PlayEffect(position, EffectID::BeShootChainSaw, player);
     } else if (zombie) {
         const bool isIron = kind == RovivuModel::Humvee_1;
         PlayEffect(position, isIron ? EffectID::GunHitIron : EffectID::BeShoot, player);
     }
     constexpr Vector3 kInFront = {0, 0, 0.001f};
-    if (zombie && (gunId == kAK47 || gunId == kMagnum)) {
+    if (zombie && (gunId == GUNID::AK47 || gunId == GUNID::Magnum)) {
         PlayEffect(position + kInFront, EffectID::Ak47_Hit_Rovivu, player);
     }
 }

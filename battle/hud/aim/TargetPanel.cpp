@@ -2,6 +2,7 @@
 
 #include "battle/player/PlayerController.h"
 #include "battle/weapons/GunController.h"
+#include "core/definitions/GUNID.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "engine/assets/Assets.h"
@@ -70,8 +71,8 @@ void TargetPanel::SetTypeTarget(const Shared<UpgradeWeaponRecord>& gun, bool for
     UpdateAccuracy(0);  // until the gun's own spread moves them
     diagonalX = diagonalY = gun->upRightLocalY;
     // These two spread their shots wide and flat.
-    if (gun->idItem == 21) diagonalX = 70;
-    if (gun->idItem == 22) diagonalX = 40;
+    if (gun->idItem == GUNID::MultiRayLaser) diagonalX = 70;
+    if (gun->idItem == GUNID::ChainSaw) diagonalX = 40;
     ChangeTypeTarget(forceType ? type : gun->typeTarget);
 }
 

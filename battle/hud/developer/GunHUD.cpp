@@ -10,6 +10,7 @@
 #include "config/skins/ConfigWeaponSkin.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/definitions/DataPlayerDefault.h"
+#include "core/definitions/GUNID.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
@@ -30,7 +31,7 @@ const List<Shared<ItemConfig>>& AllGunRows() {
 
 /// What a gun needs in that skin. The first three guns come with the game.
 List<std::string> BundlesOfGun(const ItemConfig& gun, int skin) {
-    const List<int> shipped = {4, 7, 25};
+    const List<int> shipped = {GUNID::P90, GUNID::XM1014, GUNID::Blaster};
     List<std::string> bundles;
     if (!shipped.contains(gun.idItem)) bundles.add(gun.picName);
     const std::string key = skin == 0 ? gun.picName : SkinKey(gun.picName, skin);

@@ -14,6 +14,7 @@
 #include "battle/weapons/projectiles/RocketLauncherBulletPiece.h"
 #include "config/effects/ConfigSkillSpAb.h"
 #include "core/definitions/EffectID.h"
+#include "core/definitions/GUNID.h"
 #include "core/definitions/GameState.h"
 #include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
@@ -192,18 +193,15 @@ void PlayerController::UseGrenades(const Vector3& point) {
 }
 
 void PlayerController::UseMiniGrenades(const Vector3& point, bool freezeBySkin, bool /*powerFirstBullet*/) {
-    constexpr int kGrenadeLauncher = 13;
     constexpr float kFullVolume = 7;  // up to that far away
     const float away = distance(object().position(), point);
     PlayExplosion(std::min(1.0f, kFullVolume / away));
     ShowEffect(strExplosionMiniGrenades, point, SizeFrom(away, 0.5f, 1.15f));
     CameraGrenadesExplose();
-    if (spAbFireMiniGrenade) spAbFireMiniGrenade->GunId = kGrenadeLauncher;
+    if (spAbFireMiniGrenade) spAbFireMiniGrenade->GunId = GUNID::MGL;
     UseSpAb(spAbFireMiniGrenade, point, false);
     FreezeAround(point, freezeBySkin);
 }
-
-static constexpr int kRocketLauncher = 19;
 
 void PlayerController::UseRocketLauncherExplosion(const Vector3& point, double damage, bool freezeBySkin,
                                                   bool powerFirstBullet) {
@@ -213,7 +211,7 @@ void PlayerController::UseRocketLauncherExplosion(const Vector3& point, double d
     ShowEffect("Effects/EF_Explosion_RocketLauncher", point, SizeFrom(away, 0.4f, 1));
     ShakeCamera(5 / away);
     if (spAbFireRocketLauncher) {
-        spAbFireRocketLauncher->GunId = kRocketLauncher;
+        spAbFireRocketLauncher->GunId = GUNID::RocketLauncher;
         spAbFireRocketLauncher->dealsTotalDamage = true;
     }
     Blast(spAbFireRocketLauncher, point, damage, powerFirstBullet);
@@ -231,7 +229,7 @@ void PlayerController::UseRocketLauncherExplosionMini(const Vector3& point, doub
                                                       bool powerFirstBullet) {
     const float away = distance(object().position(), point);
     ShowEffect("Effects/EF_Explosion_RocketLauncherMini", point, SizeFrom(away, 0.4f, 1));
-    if (spAbFireRocketLauncherMini) spAbFireRocketLauncherMini->GunId = kRocketLauncher;
+    if (spAbFireRocketLauncherMini) spAbFireRocketLauncherMini->GunId = GUNID::RocketLauncher;
     Blast(spAbFireRocketLauncherMini, point, damage, powerFirstBullet);
     FreezeAround(point, freezeBySkin);
 }

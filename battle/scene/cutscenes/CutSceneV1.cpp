@@ -13,6 +13,7 @@
 #include "battle/scene/routes/QRoute.h"
 #include "battle/weapons/GunController.h"
 #include "battle/weapons/GunInfos.h"
+#include "core/definitions/GUNID.h"
 #include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
@@ -192,7 +193,7 @@ void CutSceneV1::PutPlayerBack() {
     GunController& gun = *player.gun;
     gun.object().parent()->setLocalPlace({}, handorgrot, Vector3::one());
     gun.object().setLocalPosition({});
-    SetShown(gun.directionLineForCrossbow, gun.gunID == kCrossbow);
+    SetShown(gun.directionLineForCrossbow, gun.gunID == GUNID::Crossbow001);
 }
 
 /// One by one, so that no frame has to destroy them all.

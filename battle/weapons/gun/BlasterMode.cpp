@@ -9,6 +9,7 @@
 #include "config/weapons/UpgradeWeaponRecord.h"
 #include "core/TimeScaleManager.h"
 #include "core/definitions/EffectID.h"
+#include "core/definitions/GUNID.h"
 #include "core/definitions/GameState.h"
 #include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
@@ -29,7 +30,6 @@ namespace QProject {
 
 namespace {
 
-constexpr int kBlaster = 25;    ///< its item
 constexpr int kReadySound = 2;  ///< slot of its endless sound
 constexpr int kHitsOfCharge = 3;
 
@@ -90,7 +90,7 @@ void GunController::LoadGameObjBlasterNeeded() {
 void GunController::PrepareBlasterEffects() {
     constexpr int kCopies = 5;
     const OrderedMap<int, int>& equipped = QSystem::instance()->userData.EquipedItems();
-    if (!spawnPool || (equipped.get(0) != kBlaster && equipped.get(1) != kBlaster)) return;
+    if (!spawnPool || (equipped.get(0) != GUNID::Blaster && equipped.get(1) != GUNID::Blaster)) return;
     Pooled = true;
     for (const char* effect : {kFlash, kStrongFlash}) EffectPoolManager::InitOneTime(effect, kCopies);
     for (const char* effect : {kBolt, kBurst}) {

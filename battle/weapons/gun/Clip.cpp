@@ -8,6 +8,7 @@
 #include "battle/weapons/GunAnimEvent.h"
 #include "battle/weapons/GunController.h"
 #include "config/cards/ConfigCard.h"
+#include "core/definitions/GUNID.h"
 #include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
@@ -24,7 +25,6 @@ namespace QProject {
 
 namespace {
 
-constexpr int kBrokenThor = 23;
 constexpr float kRetryReload = 0.1f;  ///< seconds
 
 /// The hands do something that a reload has to wait for.
@@ -153,7 +153,7 @@ void GunController::DoReloadAnim() {
 
 void GunController::CheckAndReload() {
     if (!HasNoBulletLeft() || (IsMains() && Stock() <= 0) || !object().isActive()) return;
-    if (gunID == kBrokenThor) return FillClip();
+    if (gunID == GUNID::BrokenThor) return FillClip();
     if (AreBusy(handStatus)) {
         if (!autoReload.isRunning()) autoReload = start(AutoReloadStart(kRetryReload));
         return;
@@ -190,7 +190,7 @@ Routine GunController::AutoReloadStart(float time) {
 float GunController::GetReloadTime() const {
     constexpr float kOfOthers = 2;
     if (!IsMains()) return kOfOthers;
-    if (gunID == kBrokenThor) return 0;
+    if (gunID == GUNID::BrokenThor) return 0;
     if (!handAnimation) return kOfOthers;
     const Handle<ClipState> clip = handAnimation->state(ClipName(GunAnimIdx::HandReload));
     return clip ? clip->length() : 0;

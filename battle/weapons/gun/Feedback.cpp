@@ -17,6 +17,7 @@
 #include "config/weapons/ConfigWeaponAnim.h"
 #include "config/weapons/UpgradeWeaponRecord.h"
 #include "core/TimeScaleManager.h"
+#include "core/definitions/GUNID.h"
 #include "core/device/DeviceInfo.h"
 #include "core/device/OptimizeController.h"
 #include "core/sound/SoundManager.h"
@@ -29,14 +30,6 @@
 #include "meta/events/EventStatics.h"
 
 namespace QProject {
-
-namespace {
-
-// Guns by their item.
-constexpr int kLightning = 5;
-constexpr int kBeamGun = 23;
-
-}  // namespace
 
 // --- The flash --------------------------------------------------------------------------------------------
 
@@ -61,7 +54,7 @@ void GunController::PlayFireEffect(const std::string& flash) {
 
 void GunController::FlashMuzzleLight() {
     const float now = TimeScaleManager::ScaledTime();
-    if (gunConfig->idItem == kBeamGun || now - lastTimeLightFX < LightFXDelay()) return;
+    if (gunConfig->idItem == GUNID::BrokenThor || now - lastTimeLightFX < LightFXDelay()) return;
     lastTimeLightFX = now;
     SetLightFx(!Is(GunType::Crossbow));
 }
@@ -123,7 +116,7 @@ void GunController::SetLightFx(bool active) {
     hasLightFx = active;
     lightEffect->setEnabled(active);
     lightEffect->intensity = gunLightByMission ? gunLightByMission->lightIntensity : kUsual;
-    const bool isRay = gunID == 12 || gunID == 14 || gunID == 21;
+    const bool isRay = gunID == GUNID::AC12 || gunID == GUNID::Laser || gunID == GUNID::MultiRayLaser;
     lightEffect->color = isRay ? kRay : kFire;
 }
 
@@ -133,11 +126,11 @@ void GunController::UpdateEnvLightToPlayer(const Handle<SceneObject>& lights) {
 
 float GunController::LightFXDuration() const {
     const int item = gunConfig ? gunConfig->idItem : 0;
-    return item == 4 || item == kLightning ? 0.005f : 0.02f;
+    return item == GUNID::P90 || item == GUNID::FlameThrower ? 0.005f : 0.02f;
 }
 
 float GunController::LightFXDelay() const {
-    return gunConfig && gunConfig->idItem == kLightning ? 0.04f : 0;
+    return gunConfig && gunConfig->idItem == GUNID::FlameThrower ? 0.04f : 0;
 }
 
 // --- Its kick ---------------------------------------------------------------------------------------------
@@ -153,7 +146,7 @@ void GunController::CameraShakeOverride(float strength, float time, int vibrato)
 
 void GunController::PlayMinigunOverheat() {
     constexpr int kColdShots = 99;
-    if (gunID != kMinigun || recordBulletShot <= kColdShots || !gunAnim) return;
+    if (gunID != GUNID::Minigun || recordBulletShot <= kColdShots || !gunAnim) return;
     if (gunAnim->minigunOverHeat) gunAnim->minigunOverHeat->OverHeatAwake();
 }
 

@@ -20,6 +20,7 @@
 #include "config/weapons/UpgradeWeaponRecord.h"
 #include "core/CDebug.h"
 #include "core/definitions/EffectID.h"
+#include "core/definitions/GUNID.h"
 #include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
@@ -310,7 +311,8 @@ void GunController::PlayReloading() {
         tweenValue(camera, &Camera::fieldOfView, DEFAULT_CAM_FOV, 0.1f);
         camera->object().setLocalPosition({});
     }
-    if (IsMains() && (!newGunStat || gunID == kCrossbow)) PlayCamAnimation(GunAnimIdx::AnimCamShotEnd);
+    if (IsMains() && (!newGunStat || gunID == GUNID::Crossbow001))
+        PlayCamAnimation(GunAnimIdx::AnimCamShotEnd);
     if (offCrosshair && handAnimation) {
         const Handle<ClipState> reload = handAnimation->state(ClipName(GunAnimIdx::HandReload));
         if (reload) HideCrosshair(reload->length());

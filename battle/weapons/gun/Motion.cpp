@@ -5,6 +5,7 @@
 #include "battle/weapons/GunInfos.h"
 #include "config/weapons/ConfigGunTransform.h"
 #include "core/TimeScaleManager.h"
+#include "core/definitions/GUNID.h"
 #include "engine/base/Easing.h"
 #include "engine/base/Random.h"
 #include "engine/drawing/Camera.h"
@@ -13,9 +14,6 @@
 namespace QProject {
 
 namespace {
-
-// Guns by their item.
-constexpr int kRocketLauncher = 19;
 
 constexpr float kMilliseconds = 1000;
 
@@ -63,7 +61,7 @@ void GunController::DoOverridePunchShotAnim() {
     if (newGunStat->isShakeOverride == 1 || !playerController || !playerController->mainCamera) return;
     const auto direction = [] { return gameRandom().insideUnitSphere().normalized(); };
     const float seconds = float(fireRate) / kMilliseconds;
-    const bool isSpringy = gunID == kRocketLauncher;
+    const bool isSpringy = gunID == GUNID::RocketLauncher;
     const int vibrations = isSpringy ? 6 : 0;
     const float elasticity = isSpringy ? 0.2f : 0;
     const Vector3 turn = direction() * newGunStat->rotationAccuracy;
@@ -103,7 +101,7 @@ void GunController::DoRotateDelay() {
 void GunController::IdleAnimOverride() {
     if (!IsMains() || !newGunStat || newGunStat->isIdle == 0) return;
     const bool isCalm =
-        gunID == kMinigun ? handStatus != TwoHandStatus::ShootIdle : handStatus == TwoHandStatus::Idle;
+        gunID == GUNID::Minigun ? handStatus != TwoHandStatus::ShootIdle : handStatus == TwoHandStatus::Idle;
     if (!isCalm) return;
     const double now = TimeScaleManager::ScaledTime();
     const float slow = Sway(2, now / 2), quick = Sway(2, now);

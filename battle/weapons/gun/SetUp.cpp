@@ -25,6 +25,7 @@
 #include "config/weapons/ConfigWeapon.h"
 #include "config/weapons/ConfigWeaponAnim.h"
 #include "core/GameDirector.h"
+#include "core/definitions/GUNID.h"
 #include "core/definitions/GameState.h"
 #include "core/system/QSystem.h"
 #include "data/Player.h"
@@ -122,7 +123,7 @@ void GunController::Init(int indexEquip, bool first) {
     SetUpColors();
 
     isChangeBulletNum = true;
-    start(SetVisibleDirection(0.5f, gunID == kCrossbow));
+    start(SetVisibleDirection(0.5f, gunID == GUNID::Crossbow001));
     damageTypeRecords.clear();
     QSystem::instance()->damageLog.LogGunConfig(gunConfig);
     if (CurrentGun) CurrentGun->InitDone();

@@ -20,6 +20,7 @@
 #include "config/weapons/ConfigGunTransform.h"
 #include "config/weapons/UpgradeWeaponRecord.h"
 #include "core/TimeScaleManager.h"
+#include "core/definitions/GUNID.h"
 #include "core/loading/LoadingManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
@@ -46,9 +47,6 @@
 namespace QProject {
 
 namespace {
-
-// Guns with a motion of their own, by their item.
-constexpr int kShotgun = 7;
 
 constexpr double kSpreadStays = 0.1;       ///< real seconds after the last shot
 constexpr double kGunChangeWaits = 0.001;  ///< real seconds
@@ -285,14 +283,15 @@ void GunController::Fire(bool isFirstTime) {
     } else {
         if (!isShoot3Steps) return;
         if (isStartShooting || IsBrokenThorActive()) {
-            if (newGunStat) gunID == kShotgun ? DoOverridePunchShotgunShotAnim() : DoOverridePunchShotAnim();
+            if (newGunStat)
+                gunID == GUNID::XM1014 ? DoOverridePunchShotgunShotAnim() : DoOverridePunchShotAnim();
             ++recordBulletShot;
             PlayMinigunOverheat();
             return Request(TwoHandStatus::ShootIdle);
         }
     }
-    if (newGunStat && gunID != kMinigun)
-        gunID == kShotgun ? DoOverridePunchShotgunShotAnim() : DoOverridePunchShotAnim();
+    if (newGunStat && gunID != GUNID::Minigun)
+        gunID == GUNID::XM1014 ? DoOverridePunchShotgunShotAnim() : DoOverridePunchShotAnim();
     Request(TwoHandStatus::ShootStart);
     PlaySoundShootStart();
 }

@@ -8,6 +8,7 @@
 #include "battle/weapons/special/GunBase.h"
 #include "core/TimeScaleManager.h"
 #include "core/definitions/EffectID.h"
+#include "core/definitions/GUNID.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "core/util/QUtil.h"
@@ -135,8 +136,7 @@ void GunController::DoFxOnRovivu(const Vector3& position) {
 }
 
 void GunController::CreateElectricEffect_Tesla(const Handle<RovivuBase>& zombie) {
-    constexpr int kTesla = 14;
-    if (gunID == kTesla) ElectricEffect::Show("Effects/EF_ElectricEffect_Tesla", zombie, *this, false);
+    if (gunID == GUNID::Laser) ElectricEffect::Show("Effects/EF_ElectricEffect_Tesla", zombie, *this, false);
 }
 
 // --- Cybernetik: after so many hits that weren't critical, all are for a while ----------------------------

@@ -13,6 +13,7 @@
 #include "battle/weapons/GunController.h"
 #include "battle/weapons/GunSkinManager.h"
 #include "core/TimeScaleManager.h"
+#include "core/definitions/GUNID.h"
 #include "core/definitions/GameState.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
@@ -30,8 +31,7 @@ namespace QProject {
 
 namespace {
 
-constexpr int kRocketLauncher = 19;  ///< its item
-constexpr float kDirectHit = 2.5f;   ///< metres
+constexpr float kDirectHit = 2.5f;  ///< metres
 
 }  // namespace
 
@@ -69,7 +69,8 @@ float RocketLauncherBullet::WayToTarget() const {
 void RocketLauncherBullet::frame() {
     constexpr float kArmed = 0.5f;  ///< seconds after the start
     if (isExplode) return;
-    if (!payload.gun || payload.gun->gunID != kRocketLauncher) return EffectPoolManager::DeSpawnEff(object());
+    if (!payload.gun || payload.gun->gunID != GUNID::RocketLauncher)
+        return EffectPoolManager::DeSpawnEff(object());
     const float delta = TimeScaleManager::ScaleDeltaTime();
     const Handle<SceneObject> muzzle = payload.gun->OBFire();
     time += delta;

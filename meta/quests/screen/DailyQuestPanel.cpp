@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "config/rewards/ConfigGiftReward.h"
+#include "core/definitions/ESTForm.h"
 #include "core/definitions/EffectID.h"
 #include "core/sound/SoundManager.h"
 #include "core/system/ChangeEvents.h"
@@ -173,8 +174,7 @@ void DailyQuestPanel::OnButtonRefreshClick() {
 }
 
 Handle<Sprite> DailyQuestPanel::EventCurrency() {
-    constexpr int kFormWithCoins = 3;
-    const bool hasCoins = EventShortTimeController::Instance()->EventForm() == kFormWithCoins;
+    const bool hasCoins = EventShortTimeController::Instance()->EventForm() == ESTForm::Tokens;
     return GUIManager::GetSpriteRGBA(hasCoins ? "EST_Coin" : "wheel_ticket_01");
 }
 

@@ -4,6 +4,7 @@
 #include <span>
 #include <string_view>
 
+#include "core/definitions/ESTForm.h"
 #include "core/definitions/EffectID.h"
 #include "core/sound/SoundManager.h"
 #include "core/util/QUtil.h"
@@ -40,13 +41,13 @@ struct SwappedIcon {
     int eventForm;
     std::string_view function, sprite;
 };
-constexpr SwappedIcon kSwappedIcons[] = {{3, "TimingGift", "Map_btn_spin_3"}};
+constexpr SwappedIcon kSwappedIcons[] = {{ESTForm::Tokens, "TimingGift", "Map_btn_spin_3"}};
 
 }  // namespace
 
 bool EventShortTimeInMapController::HasFeature(const std::string& function) {
-    const int form = std::clamp(EventShortTimeController::Instance()->EventForm(), 1, 3);
-    const auto features = std::span(kEventFeatures).first(kFeaturesOfForm[form - 1]);
+    const int form = std::clamp(EventShortTimeController::Instance()->EventForm(), ESTForm::FreeSpins, ESTForm::Tokens);
+    const auto features = std::span(kEventFeatures).first(kFeaturesOfForm[form - ESTForm::FreeSpins]);
     return std::ranges::find(features, function) != features.end();
 }
 

@@ -2,6 +2,7 @@
 
 #include "config/ConfigManager.h"
 #include "config/events/ShortTimeEventTables.h"
+#include "core/definitions/ESTForm.h"
 #include "core/definitions/EffectID.h"
 #include "core/sound/SoundManager.h"
 #include "data/Player.h"
@@ -68,7 +69,7 @@ void EventShortTimeMilestoneMini::Init() {
         reached += lights[i]->Init(i, milestones->records[i]);
     }
     CurRank->setText(format("{0} / {1}", reached, count));
-    const bool hasTokens = EventShortTimeController::Instance()->EventForm() == 3;
+    const bool hasTokens = EventShortTimeController::Instance()->EventForm() == ESTForm::Tokens;
     boostFormat1->setActive(!hasTokens);
     boostFormat2->setActive(hasTokens);
 }

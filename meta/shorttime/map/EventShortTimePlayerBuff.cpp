@@ -2,6 +2,7 @@
 
 #include "config/ConfigManager.h"
 #include "config/events/SpecialSpaceTables.h"
+#include "core/definitions/ESTForm.h"
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/base/Format.h"
@@ -18,7 +19,7 @@ DESCRIBE_ENUM(EventShortTimePlayerBuffType, HiddenObject, TokenBoost);
 
 bool EventShortTimePlayerBuff::IsRunning() const {
     if (!EventShortTimeController::IsInSpecialSpace() ||
-        EventShortTimeController::Instance()->EventForm() != 3)
+        EventShortTimeController::Instance()->EventForm() != ESTForm::Tokens)
         return false;
     return _type == EventShortTimePlayerBuffType::TokenBoost
                ? User().EST_activeTokenBoost

@@ -1,5 +1,6 @@
 #include "meta/shorttime/rank/EventShortTimeMilestoneSummary.h"
 
+#include "core/definitions/ESTForm.h"
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
@@ -11,7 +12,7 @@ namespace QProject {
 
 void EventShortTimeMilestoneSummary::Refresh() {
     const auto event = EventShortTimeController::Instance();
-    const bool hasTokens = event->EventForm() == 3;
+    const bool hasTokens = event->EventForm() == ESTForm::Tokens;
     text1->setText(hasTokens ? QUtil::GetStringFormatNum(User().EST_currentToken)
                              : event->GetMissionCompleteText());
     text2->setText(hasTokens ? QUtil::GetStringFormatNum(User().EST_totalToken)
