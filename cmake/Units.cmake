@@ -1,5 +1,5 @@
 # Which sources are compiled together. Each folder is one unit: its headers are read once, and a new file
-# reshuffles nothing. So names that are local to a file must differ within their folder.
+# reshuffles nothing. So names that are local to a file must differ within their unit.
 
 # Small folders join their neighbours: "pattern=unit". The first pattern that fits the folder counts.
 set(JOINED_FOLDERS

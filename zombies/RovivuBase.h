@@ -712,7 +712,8 @@ public:
     virtual void Teleport(const Vector3& /*pos*/) {}
     virtual void LookAtTarget();
     void RotateTowards(const Vector3& direction, float turnSpeed, float leastAngle);
-    void MoveRovivuDown(float height);
+    virtual void MoveRovivuDown(float height);
+    virtual bool CanBeDragged() const { return true; }  ///< over the ground, by a skill
     virtual bool SafeToMoveToPosition() const { return true; }
     void SetMoveToPosition(const Vector3& point, float speed, bool useCollider);
     void SetMoveToRovivu(const Handle<RovivuBase>& zombie, float speed, bool useCollider);

@@ -12,7 +12,19 @@ namespace QProject {
 /// What is fixed for each gun.
 struct GunInfos {
     /// The guns of the game, from the weakest to the strongest.
-    static constexpr std::array mapGunIds = {GUNID::M1911, GUNID::MP5, GUNID::M3S90, GUNID::P90, GUNID::Magnum, GUNID::XM1014, GUNID::AK47, GUNID::M4A1, GUNID::FlameThrower, GUNID::McMilanCS5, GUNID::M249, GUNID::Laser, GUNID::Minigun, GUNID::MGL, GUNID::AC12, GUNID::SoundBreaker, GUNID::RocketLauncher, GUNID::MultiRayLaser, GUNID::Sniper_AWM, GUNID::ChainSaw, GUNID::BrokenThor, GUNID::Blaster, GUNID::SmokingHorizon, GUNID::Vulcan, GUNID::Crossbow001, GUNID::Bee};
+    static constexpr std::array mapGunIds = {GUNID::M1911,          GUNID::MP5,
+                                             GUNID::M3S90,          GUNID::P90,
+                                             GUNID::Magnum,         GUNID::XM1014,
+                                             GUNID::AK47,           GUNID::M4A1,
+                                             GUNID::FlameThrower,   GUNID::McMilanCS5,
+                                             GUNID::M249,           GUNID::Laser,
+                                             GUNID::Minigun,        GUNID::MGL,
+                                             GUNID::AC12,           GUNID::SoundBreaker,
+                                             GUNID::RocketLauncher, GUNID::MultiRayLaser,
+                                             GUNID::Sniper_AWM,     GUNID::ChainSaw,
+                                             GUNID::BrokenThor,     GUNID::Blaster,
+                                             GUNID::SmokingHorizon, GUNID::Vulcan,
+                                             GUNID::Crossbow001,    GUNID::Bee};
     static constexpr int idGunBeginHaveSpecialCashOffer = GUNID::M3S90;
 
     // Their names.

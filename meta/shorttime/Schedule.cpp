@@ -171,8 +171,8 @@ void EventShortTimeController::InitLocalEvent() {
     const Date now = Now();
     kLocalEvents.Set({{"Default_EventShortTime_New_User_1", ESTForm::Bosses, now, now.addDays(2),
                        "EventShortTimeForm2Config2D.qvobj", false, ""},
-                      {"Default_EventShortTime_New_User_2", ESTForm::Bosses, now.addDays(2.5), now.addDays(6.5),
-                       "EventShortTimeForm2Config4D.qvobj", true, ""}});
+                      {"Default_EventShortTime_New_User_2", ESTForm::Bosses, now.addDays(2.5),
+                       now.addDays(6.5), "EventShortTimeForm2Config4D.qvobj", true, ""}});
     SetHasLocalEvent(false);
 }
 

@@ -9,7 +9,6 @@
 #include "skills/shots/SkinShots.h"
 #include "skills/strikes/SkinStrike.h"
 #include "zombies/RovivuBase.h"
-#include "zombies/kinds/animals/RovivuPiranhas.h"
 #include "zombies/normal/RovivuNormalNew.h"
 
 namespace QProject {
@@ -94,7 +93,7 @@ private:
         const Vector3 point =
             (Place() + gameRandom().insideUnitSphere()).withY(zombie->object().position().y);
         if (zombie->isBehindWall(point)) return;
-        if (!newer || zombie.as<RovivuPiranhas>() || zombie->IsBoss() || zombie->IsMoveToPosition) return;
+        if (!newer || !zombie->CanBeDragged() || zombie->IsBoss() || zombie->IsMoveToPosition) return;
         newer->SetAgentEnable(false);
         newer->SetAgentIsStopped(true);
         newer->SetMoveToPosition(point, moveSpeed, false);

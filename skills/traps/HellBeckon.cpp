@@ -10,7 +10,6 @@
 #include "skills/shots/SkinShots.h"
 #include "skills/strikes/SkinStrike.h"
 #include "zombies/RovivuBase.h"
-#include "zombies/kinds/walkers/RovivuScientist.h"
 #include "zombies/walker/RovivuWalkingBase.h"
 
 namespace QProject {
@@ -53,7 +52,7 @@ private:
         const Handle<RovivuWalkingBase> walker = zombie.as<RovivuWalkingBase>();
         if (!walker || walker->IsBoss() || walker->IsMoveToPosition) return;
         if (!walker->stateManager() || walker->stateManager()->currentState != RovivuState::Move) return;
-        if (walker.as<RovivuScientist>() && walker->attackAfterAppear) return;
+        if (!walker->CanBeDragged()) return;
         walker->PauseNavigation();
         if (walker->ROVIVU_TYPE() == RovivuModel::Toad) return;
         const Vector3 aside = Vector3::right() * gameRandom().range(-kSpread, kSpread);
@@ -117,7 +116,6 @@ private:
             return body->ApplyRagdollByGunForceInSecond(Vector3::down(), HeadOf(*body), kSeconds, kForce,
                                                         false);
         body->MoveRovivuDown(body->object().position().y - kSinks);
-        if (const auto scientist = body.as<RovivuScientist>()) scientist->HideAllPoisions();
     }
 
     void DragTheDead() {

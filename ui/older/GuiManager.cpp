@@ -385,7 +385,7 @@ void GuiManager::ShowSupplyDepot() {
         EventShortTimeController::IsInSpecialSpace() ? EventShortTimeController::Instance()->EventForm() : 0;
     GUIManager::ShowView(form == ESTForm::Bosses   ? "Screen_EST_Wheel10SlotView"
                          : form == ESTForm::Tokens ? "Screen_EST_SpinMachineView"
-                                     : "Screen_LuckySpinnerView",
+                                                   : "Screen_LuckySpinnerView",
                          With());
 }
 

@@ -46,7 +46,8 @@ constexpr SwappedIcon kSwappedIcons[] = {{ESTForm::Tokens, "TimingGift", "Map_bt
 }  // namespace
 
 bool EventShortTimeInMapController::HasFeature(const std::string& function) {
-    const int form = std::clamp(EventShortTimeController::Instance()->EventForm(), ESTForm::FreeSpins, ESTForm::Tokens);
+    const int form =
+        std::clamp(EventShortTimeController::Instance()->EventForm(), ESTForm::FreeSpins, ESTForm::Tokens);
     const auto features = std::span(kEventFeatures).first(kFeaturesOfForm[form - ESTForm::FreeSpins]);
     return std::ranges::find(features, function) != features.end();
 }

@@ -28,6 +28,7 @@ public:
 
     bool IsVisible() const;
     bool IsHide() const override { return !IsVisible(); }
+    bool CanBeDragged() const override { return false; }
     bool IsPaused() const;  ///< frozen or rooted
     void Splash(const Vector3& place);
 

@@ -42,7 +42,8 @@ public:
     void SetMoveSpeed(float newSpeed) override;
     bool RotateTowardsPlayer(float deltaTime, bool useRigidbody) override;
     void OnPlayerReached(float deltaTime, bool useRigidbody) override;
-    void CheckSeePlayer();  ///< at most four times in a second
+    void CheckSeePlayer();                                             ///< at most four times in a second
+    bool CanBeDragged() const override { return !attackAfterAppear; }  ///< else it throws from where it is
     using RovivuBase::isBehindWall;
     bool isBehindWall(float radius);
     bool CanPushBack() override;
@@ -60,6 +61,7 @@ public:
     void AttackDone() override;  ///< twice in a throw: the hand takes the flask, and lets go
     void DropPoison();
     void HideAllPoisions();
+    void MoveRovivuDown(float height) override;
     void SetSlowMotion(float speed) override;
     void ResumeSlowMotion() override;
 

@@ -35,6 +35,11 @@ void RovivuScientist::HideAllPoisions() {
     hasPoison = false;
 }
 
+void RovivuScientist::MoveRovivuDown(float height) {
+    RovivuManagedWalker::MoveRovivuDown(height);
+    HideAllPoisions();
+}
+
 void RovivuScientist::destroyed() {
     for (const Handle<OBThrowByRovivu>& flask : goPoisons) {
         if (flask) destroy(Handle<SceneObject>(flask->object()));
