@@ -106,6 +106,13 @@ void emptyFortune() {
     ELO_WheelOfFortuneView::Instance()->Init();
 }
 
+/// Of the packs only the smallest still has prizes for all its tickets.
+void openLastTickets() {
+    EventLiveOpsController::CurData<EventLiveOpsWheelOfFortuneData>()->SpinHistory = {1, 6, 6, 6, 3,
+                                                                                      6, 1, 6, 4, 5};
+    ELO_WheelOfFortuneView::Instance()->OnButtonTicketPack();
+}
+
 void openStepsByDay() {
     EventLiveOpsController::CurConfig<ELOConfigStepUpPurchase>()->ELO_StepUpPurchaseObject->Form =
         ELO_SUPForm::Form2;
@@ -115,17 +122,19 @@ void openStepsByDay() {
 }  // namespace
 
 std::vector<WidgetExhibit> liveWheelExhibits() {
-    return {{"RewardInfoPanels", openInfoPanels, closeInfoPanels},
-            liveScreen("LuckyWheel", "Wheel", ELO_LuckyWheelView::kShell),
-            liveScreen("LuckyWheelBox", "Wheel", ELO_LuckyWheelView::kShell, [] { chooseSlot(6); }),
-            liveScreen("LuckyWheelPrize", "Wheel", ELO_LuckyWheelView::kShell, showPrize),
-            liveScreen("StepUpPurchase", "Steps", "Screen_ELO_StepUpPurchaseView"),
-            liveScreen("LuckyWheelWon", "Wheel", ELO_LuckyWheelView::kShell, winWholeWheel),
-            liveScreen("StepsByDay", "Steps", "Screen_ELO_StepUpPurchaseView", openStepsByDay),
-            liveScreen("WheelOfFortuneWon", "Fortune", ELO_WheelOfFortuneView::kShell, emptyFortune),
-            liveScreen("WheelOfFortune", "Fortune", ELO_WheelOfFortuneView::kShell),
-            liveScreen("WheelOfFortuneQuests", "Fortune", ELO_WheelOfFortuneView::kShell,
-                       [] { ELO_WheelOfFortuneView::Instance()->OnButtonQuest(); }),
-            liveScreen("WheelOfFortuneTickets", "Fortune", ELO_WheelOfFortuneView::kShell,
-                       [] { ELO_WheelOfFortuneView::Instance()->OnButtonTicketPack(); })};
+    return {
+        {"RewardInfoPanels", openInfoPanels, closeInfoPanels},
+        liveScreen("LuckyWheel", "Wheel", ELO_LuckyWheelView::kShell),
+        liveScreen("LuckyWheelBox", "Wheel", ELO_LuckyWheelView::kShell, [] { chooseSlot(6); }),
+        liveScreen("LuckyWheelPrize", "Wheel", ELO_LuckyWheelView::kShell, showPrize),
+        liveScreen("StepUpPurchase", "Steps", "Screen_ELO_StepUpPurchaseView"),
+        liveScreen("LuckyWheelWon", "Wheel", ELO_LuckyWheelView::kShell, winWholeWheel),
+        liveScreen("StepsByDay", "Steps", "Screen_ELO_StepUpPurchaseView", openStepsByDay),
+        liveScreen("WheelOfFortuneWon", "Fortune", ELO_WheelOfFortuneView::kShell, emptyFortune),
+        liveScreen("WheelOfFortune", "Fortune", ELO_WheelOfFortuneView::kShell),
+        liveScreen("WheelOfFortuneQuests", "Fortune", ELO_WheelOfFortuneView::kShell,
+                   [] { ELO_WheelOfFortuneView::Instance()->OnButtonQuest(); }),
+        liveScreen("WheelOfFortuneTickets", "Fortune", ELO_WheelOfFortuneView::kShell,
+                   [] { ELO_WheelOfFortuneView::Instance()->OnButtonTicketPack(); }),
+        liveScreen("WheelOfFortuneLastTickets", "Fortune", ELO_WheelOfFortuneView::kShell, openLastTickets)};
 }

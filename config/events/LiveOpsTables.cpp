@@ -93,6 +93,13 @@ ConfigELOWheelOfFortuneDetail::RowList ConfigELOWheelOfFortuneDetail::GetConfigR
     return rewards;
 }
 
+int ConfigELOWheelOfFortuneDetail::CountRemainWins(const List<int>& spinHistory) const {
+    int wins = 0;
+    for (int i = 0; i < std::min(spinHistory.size(), count()); ++i)
+        wins += std::max(records[i]->Capacity - spinHistory[i], 0);
+    return wins;
+}
+
 Shared<ConfigELOGachaBoxRateRecord> ConfigELOGachaBoxRate::GetConfigByLevel(int level) const {
     const Shared<Row> rates = level > count() && !isEmpty() ? records.last() : FindByKey(level);
     if (rates && ELOGachaBoxController::IsCheatRate()) {

@@ -112,6 +112,7 @@ public:
     Shared<Row> GetConfigByID(int id) const { return FindByKey(id); }
     /// What can still be won. The history holds how often each row was, by its place in the table.
     RowList GetConfigRemainRewards(const List<int>& spinHistory) const;
+    int CountRemainWins(const List<int>& spinHistory) const;
 };
 
 // --- Gacha box --------------------------------------------------------------------------------------------

@@ -293,14 +293,14 @@ def quests():
 def ticket_pack(i):
     children = [label("PackName", at(0, 170, 340, 52), fontSize=32, **BOLD), sprite("Ticket", at(0, 50, 180, 150), *TICKET),
                 label("Tickets", at(0, -74, 320, 80), look="warning", fontSize=60, **BOLD),
-                node("Buy", at(0, -160, 300, 88), word("", name="Price"), Image={"shape": "mainButton"}, Button={"clicked": calls("OnButtonBuy", f"/View/Panel/Pack{i}")})]
+                node("Buy", at(0, -160, 300, 88), word("", name="Price"), Image={"kind": "Sliced"}, Button={"clicked": calls("OnButtonBuy", f"/View/Panel/Pack{i}")})]
     return part(f"Pack{i}", at(384 * (i - 1), -50, 368, 440), children, "ELO_WheelOfFortuneTicketPack",
-                dict(txtPackName="PackName", txtValue="Tickets", txtPrice="Price"), Image={"shape": "card", "takesTouches": False})
+                dict(txtPackName="PackName", txtValue="Tickets", txtPrice="Price", btnBuy="Buy"), Image={"shape": "card", "takesTouches": False})
 
 
 def ticket_shop():
     children = dialog("MORE TICKETS", [1220, 640], *[ticket_pack(i) for i in range(3)],
-                      label("Until", at(0, -296, 1160, 34), "They are worth nothing once the event is over.", "small"), close=calls("OnButtonClose"))
+                      label("Until", at(0, -296, 1160, 34), "They are worth nothing once the wheel is empty or the event over.", "small"), close=calls("OnButtonClose"))
     return popup("Popup_ELO_WheelOfFortuneShopTicket", children, "ELO_WheelOfFortuneShopTicketView", packs=[f"Pack{i}" for i in range(3)])
 
 

@@ -89,10 +89,11 @@ void ELOWheelOfFortuneController::SpinAtOnce(int tickets) {
     for (; tickets > 0; --tickets) {
         UpdateRewardRate();
         const auto slot = slots->GetConfigByID(GetIDNextReward());
-        if (!slot) return;  // nothing is left
-        RewardOf(*slot).Grant({});
+        if (!slot) break;  // nothing is left
+        RewardOf(*slot).Owe();
         ++EventLiveOpsController::CurData<EventLiveOpsWheelOfFortuneData>()->SpinHistory[slot->ID];
     }
+    LiveReward::Settle();
 }
 
 // --- Quests -----------------------------------------------------------------------------------------------
@@ -135,6 +136,17 @@ void ELOWheelOfFortuneController::AddTicket(const WheelData& wheel, int tickets)
         change.posShow = bar->EnergyPos->object().localPosition();
     }
     QSystem::instance()->changes.ELOWheelOfFortuneTicketChange.raise();
+}
+
+bool ELOWheelOfFortuneController::HasPrizesFor(const ConfigELOEventTicketPackRecord& pack) {
+    const auto config = EventLiveOpsController::CurConfig<ELOConfigWheelOfFortune>();
+    const WheelData wheel = EventLiveOpsController::CurData<EventLiveOpsWheelOfFortuneData>();
+    if (!config || !wheel) return false;
+    const int prizes =
+        config->ConfigELOWheelOfFortuneDetail->CountRemainWins(wheel->SpinHistory) - wheel->RemainTicket;
+    const bool isSmallest = std::ranges::all_of(
+        *config->ConfigELOEventTicketPack, [&](const auto& other) { return other->Value >= pack.Value; });
+    return prizes >= (isSmallest ? 1 : pack.Value);
 }
 
 bool ELOWheelOfFortuneController::PurchaseTicketPack(std::string_view sku) {

@@ -7,6 +7,7 @@
 
 namespace QProject {
 
+struct ConfigELOEventTicketPackRecord;
 struct ConfigELOWheelOfFortuneDetailRecord;
 struct EventLiveOpsWheelOfFortuneData;
 struct LiveReward;
@@ -35,6 +36,9 @@ public:
 
     static void AddTicket(int tickets);  ///< of the current event; below 0: spends
     static void AddTicket(const Shared<EventLiveOpsWheelOfFortuneData>& wheel, int tickets);
+    /// Each ticket of the pack can still win something in the current event, after those that the player has.
+    /// The smallest pack is also there for the last prizes.
+    static bool HasPrizesFor(const ConfigELOEventTicketPackRecord& pack);
     /// It is paid. False: its event isn't loaded or doesn't sell it, and nothing happened. When the event is
     /// over by now, the tickets are spun at once.
     static bool PurchaseTicketPack(std::string_view sku);

@@ -21,6 +21,7 @@
 #include "flow/map/ControlMapHelper.h"
 #include "flow/map/ControlMapView.h"
 #include "meta/cards/screens/CardInfoView.h"
+#include "meta/liveops/panels/LiveReward.h"
 #include "meta/offers/PromotionSystem.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/quests/DailyQuestManager.h"
@@ -192,6 +193,7 @@ void EventShortTimeController::LeaveSpecialSpace() {
     EventShortTimeBattleController::Instance().Dispose();
     OnStateChanged().raise();
     GunSystem::Instance()->ReCalculatePower();
+    LiveReward::Settle();  // of a live event, paid for while the player was here
 }
 
 /// What they show is that of the other space now.

@@ -4,8 +4,9 @@
 #include "engine/object/Component.h"
 
 namespace engine {
+class Button;
 class Label;
-}
+}  // namespace engine
 
 namespace QProject {
 
@@ -15,11 +16,15 @@ struct ConfigELOEventTicketPackRecord;
 class ELO_WheelOfFortuneTicketPack : public Component {
 public:
     Handle<engine::Label> txtPackName, txtValue, txtPrice;  ///< set in the template
+    Handle<engine::Button> btnBuy;                          ///< the same
 
+    void created() override;
     void InitPackData(const Shared<ConfigELOEventTicketPackRecord>& pack);
     void OnButtonBuy();
 
 private:
+    void ShowButton();
+
     Shared<ConfigELOEventTicketPackRecord> config;
 };
 
