@@ -15,6 +15,10 @@
 #include "meta/liveops/ELOGachaBoxController.h"
 #include "meta/liveops/exchange/ELOExchangeSpinController.h"
 #include "meta/liveops/panels/LiveReward.h"
+#include "meta/liveops/steps/ELO_StepUpPurchaseContent.h"
+#include "meta/liveops/steps/ELO_StepUpPurchaseView.h"
+#include "meta/liveops/steps/ResourceContain.h"
+#include "meta/liveops/wheels/ELO_LuckyWheelContent.h"
 #include "meta/liveops/wheels/ELO_LuckyWheelView.h"
 #include "meta/liveops/wheels/ELO_WheelOfFortuneView.h"
 #include "meta/passes/PassSystem.h"
@@ -22,6 +26,7 @@
 #include "meta/passes/TimedEvent.h"
 #include "meta/passes/TowerPassController.h"
 #include "meta/passes/competition/Competitions.h"
+#include "meta/passes/screens/PassLadder.h"
 #include "meta/shop/PaymentController.h"
 #include "meta/weapons/skins/WeaponSkinView.h"
 #include "services/StandInScreens.h"
@@ -288,6 +293,57 @@ INSTANTIATE_TEST_SUITE_P(, SkinHunter, testing::ValuesIn(std::vector<Way>{
     {"GiftCode", "P90_8", TypeGiftCode, 50},
 }), [](const auto& way) { return way.param.name; });
 // clang-format on
+
+/// Before he pays, the player sees the gold that he will get for a skin that he has.
+class SkinsInHand : public LiveGame {
+protected:
+    static void Own(const std::string& skin) {
+        const SkinKeyParts key(skin);
+        Game().skins.UnlockGunSkinOnly(key.gun, *key.skin, false);
+    }
+};
+
+TEST_F(SkinsInHand, areShownAsGoldOnLuckyWheels) {
+    Own("AK47_5");
+    Run(EventID::EVENT_LUCKY_WHEEL, "ELO_LuckyWheel_1.qvobj");
+    const auto wheel = Live::CurData<EventLiveOpsLuckyWheelData>();
+    GUIManager::ShowView(ELO_LuckyWheelView::kShell);
+    Wait(1);
+    const auto& slots = ELO_LuckyWheelView::Instance()->ListContent;
+    EXPECT_EQ(slots[0]->Des->text(), "170");
+    EXPECT_EQ(slots[4]->prize.Type, ItemType::WEAPON_SKIN);
+    Own(slots[4]->prize.Val);  // he has won it here
+    wheel->ListIDCollected = {1, 5};
+    ELO_LuckyWheelView::Instance()->Refresh();
+    EXPECT_EQ(slots[0]->Des->text(), "170");
+    EXPECT_EQ(slots[4]->prize.Type, ItemType::WEAPON_SKIN);
+}
+
+TEST_F(SkinsInHand, areShownAsGoldInSteps) {
+    constexpr int kStepWithSkin = 3;
+    Own("M1911_5");
+    RunSteps();
+    GUIManager::ShowView("Screen_ELO_StepUpPurchaseView");
+    Wait(1);
+    const auto& card = *ELO_StepUpPurchaseView::Instance()->ListELO_StepUpPurchaseContent[kStepWithSkin];
+    EXPECT_FALSE(card.SkinContain->isActive());
+    EXPECT_EQ(card.resourceContains[0]->val->text(), "120");
+}
+
+TEST_F(SkinsInHand, areShownAsGoldInTheRaidPassUntilClaimed) {
+    constexpr int kTier = 10;
+    const auto shown = [] {
+        const RaidPassReward reward =
+            PassLadder::Of(EventID::BATTLEPASS_RAIDBOSS).tiers[kTier - 1].rewards[1].first();
+        return format("{0} {1}", reward.reward, reward.value);
+    };
+    PassSystem::RaidPassData().ClearClaimedRewards(kTier);
+    EXPECT_EQ(shown(), "Skin 1");
+    Own("MP5_8");
+    EXPECT_EQ(shown(), "Gold 200");
+    PassSystem::RaidPassData().list_ClaimedReward[kTier - 1].premium = true;
+    EXPECT_EQ(shown(), "Skin 1");
+}
 
 using AllSkins = PassGame;
 

@@ -135,7 +135,7 @@ bool LiveReward::CanBeGiven() const {
 LiveReward LiveReward::AsGiven() const {
     if (Type != ItemType::WEAPON_SKIN) return *this;
     const int gold = QSystem::instance()->skins.GoldInsteadOf(Val);
-    return gold > 0 ? LiveReward{Event, ItemType::GOLD, {}, gold, Source} : *this;
+    return gold > 0 ? LiveReward{Event, ItemType::GOLD, "Icon_Gold3", gold, Source} : *this;
 }
 
 void LiveReward::Give() const {

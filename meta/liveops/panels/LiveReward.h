@@ -41,7 +41,8 @@ struct LiveReward {
 
     /// Ask it before the player pays. Crystals are the exchange spin's matter.
     bool CanBeGiven() const;
-    /// A skin that the player has already comes as gold. Who shows what was given asks before that.
+    /// A skin that the player has already comes as gold. Screens show that of all that he hasn't won yet; who
+    /// shows what was given asks before that.
     LiveReward AsGiven() const;
     /// The caller saves. Boxes and cards are owed from then on, and come up by themselves.
     void Give() const;

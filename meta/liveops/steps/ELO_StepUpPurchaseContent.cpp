@@ -56,13 +56,22 @@ Shared<EventLiveOpsStepUpPurchaseData> ELO_StepUpPurchaseContent::Data() const {
 Shared<ConfigELOStepUpPurchaseItemsRecord> ELO_StepUpPurchaseContent::Step() const {
     return Config()->ConfigELOStepUpPurchaseItems->records[index];
 }
-ConfigELOStepUpPurchaseItemDetail::RowList ELO_StepUpPurchaseContent::Rewards() const {
-    return Config()->ConfigELOStepUpPurchaseItemDetail->GetConfigById(Step()->ItemDetail);
+
+void ELO_StepUpPurchaseContent::ReadRewards() {
+    const auto data = Data();
+    const bool isTaken = index < data->ListIDCollected.size();
+    if (isTaken && !rewards.empty()) return;
+    rewards.clear();
+    for (const auto& row : Config()->ConfigELOStepUpPurchaseItemDetail->GetConfigById(Step()->ItemDetail)) {
+        const LiveReward listed = LiveReward::Of(*data, row->Type, row->Val, row->Amount);
+        rewards.add(isTaken ? listed : listed.AsGiven());
+    }
 }
 
 // --- How it looks -----------------------------------------------------------------------------------------
 
 void ELO_StepUpPurchaseContent::Init(int step, const Shared<ConfigEventLiveOpsRecord>& event) {
+    if (index != step || configEventLiveOpsRecord != event) rewards.clear();
     index = step;
     configEventLiveOpsRecord = event;
     CurDays = 0;
@@ -83,22 +92,20 @@ void ELO_StepUpPurchaseContent::Refresh() {
 }
 
 void ELO_StepUpPurchaseContent::ShowRewards() {
-    const auto rewards = Rewards();
-    const auto data = Data();
-    auto counted = rewards;
-    counted.removeWhere([](const auto& reward) { return !ResourceContain::CanShow(*reward); });
-    if (rewards.size() == 3) myType = MyType::SkinResource;
-    if (rewards.size() == 2) myType = MyType::Resource;
-    if (rewards.size() == 1) myType = counted.empty() ? MyType::Skin : MyType::Resource;
+    ReadRewards();
+    List<LiveReward> counted = rewards;
+    counted.removeWhere([](const LiveReward& reward) { return !ResourceContain::CanShow(reward); });
+    const bool hasSkin = rewards.find([](const LiveReward& reward) { return IsGunOrSkin(reward.Type); });
+    myType = !hasSkin ? MyType::Resource : counted.empty() ? MyType::Skin : MyType::SkinResource;
 
     SkinContain->setActive(myType != MyType::Resource);
     ResourceHolder->setActive(myType != MyType::Skin);
     ShowCopies(resourceContains, counted.size());
-    for (int i = 0; i < counted.size(); ++i) resourceContains[i]->Init(counted[i], *data);
-    for (const auto& reward : rewards) {
-        const auto skin = reward->Type == ItemType::WEAPON_SKIN ? PackGun(reward->Val).SkinRow() : nullptr;
+    for (int i = 0; i < counted.size(); ++i) resourceContains[i]->Init(counted[i]);
+    for (const LiveReward& reward : rewards) {
+        const auto skin = reward.Type == ItemType::WEAPON_SKIN ? PackGun(reward.Val).SkinRow() : nullptr;
         if (!skin) continue;
-        skinId = reward->Val;
+        skinId = reward.Val;
         SkinName->setText(Capitals(skin->nameID));
         BtnVideo->setActive(!skin->videoBundle.empty());
         GUIManager::LoadSpriteGunOrSkin(SkinIcon, skinId, {}, true);

@@ -3,6 +3,7 @@
 #include "config/events/LiveOpsTables.h"
 #include "core/Game.h"
 #include "engine/object/Component.h"
+#include "meta/liveops/panels/LiveReward.h"
 
 namespace engine {
 class Image;
@@ -63,10 +64,10 @@ private:
     Shared<ELOConfigStepUpPurchase> Config() const;
     Shared<EventLiveOpsStepUpPurchaseData> Data() const;
     Shared<ConfigELOStepUpPurchaseItemsRecord> Step() const;
-    ConfigELOStepUpPurchaseItemDetail::RowList Rewards() const;
     bool IsByDay() const;
     bool MayPay() const;
 
+    void ReadRewards();
     void ShowRewards();
     void ShowPrice();
     void ShowState(int taken);
@@ -74,6 +75,7 @@ private:
     void CollectReward();
 
     Shared<ConfigEventLiveOpsRecord> configEventLiveOpsRecord;
+    List<LiveReward> rewards;  ///< as the player would get them now; once taken they stay as they were shown
     std::string skinId;
     std::int64_t CacheTimeSec = 0;
 };

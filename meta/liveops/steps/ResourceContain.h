@@ -2,6 +2,7 @@
 
 #include "core/Game.h"
 #include "engine/object/Component.h"
+#include "meta/liveops/panels/LiveReward.h"
 
 namespace engine {
 class Image;
@@ -10,9 +11,6 @@ class Label;
 
 namespace QProject {
 
-struct ConfigELOStepUpPurchaseItemDetailRecord;
-struct EventLiveOpsSingleData;
-
 /// One of the things in a step that are counted.
 class ResourceContain : public Component {
 public:
@@ -20,12 +18,12 @@ public:
     Handle<Image> Resource;
     Handle<Label> val;
 
-    Shared<ConfigELOStepUpPurchaseItemDetailRecord> configELOStepUpPurchaseItemDetailRecord;
-
-    static bool CanShow(const ConfigELOStepUpPurchaseItemDetailRecord& reward);
-    void Init(const Shared<ConfigELOStepUpPurchaseItemDetailRecord>& reward,
-              const EventLiveOpsSingleData& event);
+    static bool CanShow(const LiveReward& reward);
+    void Init(const LiveReward& newReward);
     void OnClickMe();  ///< tells what is in a box
+
+private:
+    LiveReward reward;
 };
 
 }  // namespace QProject

@@ -18,13 +18,16 @@ namespace QProject {
 bool ELO_LuckyWheelContent::Init(const Shared<ConfigELOLuckyWheelDetailRecord>& row,
                                  const EventLiveOpsLuckyWheelData& wheel) {
     const bool isWon = wheel.ListIDCollected.contains(row->ID);
+    const LiveReward listed = LiveReward::Of(wheel, row->Type, row->Val, row->Amount);
+    if (!isWon) prize = listed.AsGiven();
+    if (isWon && configELOLuckyWheelDetailRecord != row) prize = listed;
     ID = row->ID;
     configELOLuckyWheelDetailRecord = row;
     ShowBackground(isWon);
-    LiveReward::ShowIcon(Icon, row->Type, row->Val);
+    LiveReward::ShowIcon(Icon, prize.Type, prize.Val);
     Icon->object().setLocalScale(Vector3::one() * row->IconScale);
     Icon->color = isWon ? Color::gray() : Color::white();
-    Des->setText(LiveReward::Of(wheel, row->Type, row->Val, row->Amount).Caption());
+    Des->setText(prize.Caption());
     Obtained->setActive(isWon);
     const Handle<ELO_LuckyWheelView> view = ELO_LuckyWheelView::Instance();
     if (!view->Selected && row->Type == ItemType::WEAPON_SKIN) view->Selected = this;

@@ -2,6 +2,7 @@
 
 #include "core/Game.h"
 #include "engine/object/Component.h"
+#include "meta/liveops/panels/LiveReward.h"
 
 namespace engine {
 class Image;
@@ -14,7 +15,6 @@ namespace QProject {
 class SetUIEffectUV;
 struct ConfigELOLuckyWheelDetailRecord;
 struct EventLiveOpsLuckyWheelData;
-struct LiveReward;
 
 /// One slot of a lucky wheel.
 class ELO_LuckyWheelContent : public Component {
@@ -29,6 +29,7 @@ public:
 
     int ID = 0;
     Shared<ConfigELOLuckyWheelDetailRecord> configELOLuckyWheelDetailRecord;
+    LiveReward prize;  ///< as the player would get it now; once it is won it stays as it was shown
 
     /// Answers whether it can still be won.
     bool Init(const Shared<ConfigELOLuckyWheelDetailRecord>& row, const EventLiveOpsLuckyWheelData& wheel);

@@ -180,13 +180,9 @@ void ELO_LuckyWheelView::GiveReward() {
 // --- Explaining -------------------------------------------------------------------------------------------
 
 void ELO_LuckyWheelView::OnContainClick(const Handle<ELO_LuckyWheelContent>& slot) {
-    const ConfigELOLuckyWheelDetailRecord& prize = *slot->configELOLuckyWheelDetailRecord;
     Selected = slot;
     MoveFrameTo(slot->object().box());
-    const auto wheel = Live::CurData<EventLiveOpsLuckyWheelData>();
-    const int amount =
-        wheel ? LiveReward::Of(*wheel, prize.Type, prize.Val, prize.Amount).Amount : prize.Amount;
-    infoPanels->Show(prize.Type, prize.Val, amount);
+    infoPanels->Show(slot->prize.Type, slot->prize.Val, slot->prize.Amount);
 }
 
 void ELO_LuckyWheelView::OnQuestionClick() {

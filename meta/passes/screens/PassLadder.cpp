@@ -5,6 +5,7 @@
 #include "config/passes/ConfigTowerPass.h"
 #include "engine/base/Text.h"
 #include "meta/passes/EventID.h"
+#include "meta/passes/PassGrants.h"
 #include "meta/passes/PassSystem.h"
 
 namespace QProject {
@@ -16,6 +17,17 @@ List<RaidPassReward> RewardOf(UserPassData& pass, const ConfigRaidPassRecord& ti
     RaidPassReward reward = pass.RewardOf(tier, index);
     if (reward.reward == "Description") reward.itemid = tier.Description;
     return {reward};
+}
+
+/// A skin that the player has already comes as gold; one that he had from this pass stays a skin.
+void ShowAsGiven(PassLadder& ladder, const UserPassData& pass) {
+    const auto& claimed = pass.list_ClaimedReward;
+    for (int i = 0; i < ladder.tiers.size(); ++i) {
+        const auto taken = i < claimed.size() ? claimed[i] : UserPassData::ClaimedTier();
+        List<List<RaidPassReward>>& cells = ladder.tiers[i].rewards;
+        if (!taken.free) cells[0] = {PassGrants::AsGiven(cells[0].first())};
+        if (!taken.premium) cells[1] = {PassGrants::AsGiven(cells[1].first())};
+    }
 }
 
 /// The tower's table has no kind for skins: their key stands there itself.
@@ -57,10 +69,12 @@ PassLadder PassLadder::Of(EventID pass) {
     }
     UserPassData& data = *PassSystem::GetUserPassData(pass);
     const bool isRaid = pass == EventID::BATTLEPASS_RAIDBOSS;
-    return Read(isRaid ? Tables().configRaidPass() : Tables().configQuestPass(), pass,
-                [&data](const ConfigRaidPassRecord& tier) {
-                    return Cells{RewardOf(data, tier, 1), RewardOf(data, tier, 2)};
-                });
+    PassLadder ladder = Read(isRaid ? Tables().configRaidPass() : Tables().configQuestPass(), pass,
+                             [&data](const ConfigRaidPassRecord& tier) {
+                                 return Cells{RewardOf(data, tier, 1), RewardOf(data, tier, 2)};
+                             });
+    ShowAsGiven(ladder, data);
+    return ladder;
 }
 
 }  // namespace QProject
