@@ -16,13 +16,15 @@ namespace {
 struct JournalEntry {
     std::string id, product;
     std::int64_t time = 0;  ///< of its first grant, and no two have the same: a save tells by it which it has
+    int piggyGold = 0;
 };
 DESCRIBE(JournalEntry) {
-    FIELDS(id, product, time);
+    FIELDS(id, product, time, piggyGold);
 }
 
 using Times = OrderedMap<std::string, std::int64_t>;
 constexpr StoredRecord<Times> kInSave{GrantedReceipts::kStoreKey};
+constexpr StoredRecord<OrderedMap<std::string, int>> kPiggyGold{"granted_piggy_gold"};  ///< by receipts
 constexpr Stored<std::string> kLastOfEarlierVersions{"last_granted_receipt"};
 
 KeptFile JournalFile() {
@@ -52,7 +54,7 @@ void GrantedReceipts::Add(const Receipt& receipt) {
 void GrantedReceipts::WriteDown(const Receipt& receipt) {
     List<JournalEntry> journal = Journal();
     if (journal.find([&](const JournalEntry& one) { return one.id == receipt.id; })) return;
-    journal.add({receipt.id, receipt.product, kInSave->get(receipt.id)});
+    journal.add({receipt.id, receipt.product, kInSave->get(receipt.id), kPiggyGold->get(receipt.id)});
     JournalFile().write(toJsonText(journal));
 }
 
@@ -62,6 +64,15 @@ List<Receipt> GrantedReceipts::Lost() {
         if (!Has(one.id)) lost.add({one.id, one.product});
     }
     return lost;
+}
+
+int GrantedReceipts::PiggyGold(const std::string& receipt, int now) {
+    const List<JournalEntry> journal = Journal();
+    const JournalEntry* before = journal.find([&](const JournalEntry& one) { return one.id == receipt; });
+    if (before && before->piggyGold > 0) return before->piggyGold;
+    kPiggyGold->set(receipt, now);
+    kPiggyGold.Save();
+    return now;
 }
 
 std::string GrantedReceipts::StoredUntil(std::int64_t lastPurchase) {

@@ -21,6 +21,9 @@ public:
     /// Notes one in the journal once its goods are on the disk. Throws FileError.
     static void WriteDown(const Receipt& receipt);
     static List<Receipt> Lost();  ///< oldest first
+    /// The gold that a payment brings for its piggy bank: what that holds now, and if it is granted again,
+    /// what it held the first time.
+    static int PiggyGold(const std::string& receipt, int now);
 
     /// The text under `kStoreKey` for an older save, whose last purchase was then.
     static std::string StoredUntil(std::int64_t lastPurchase);

@@ -28,6 +28,13 @@ void theme::AdFreeOffer::SubscriptionAdsOffer_Register(int days) {
     system.login.WaitServerTime([this] { BeginSubscriptionAdsOffer(); });
 }
 
+void theme::AdFreeOffer::SubscriptionAdsOffer_Extend(int days) {
+    days += PlayerPrefs::GetInt(kDaysToCome, 0);
+    if (IsSubscriptionAdsOffer())  // a day that has begun counts whole
+        days += int((userData.subscriptionAdsOfferEndTime - Now() + Span::kPerDay - 1) / Span::kPerDay);
+    SubscriptionAdsOffer_Register(days);
+}
+
 void theme::AdFreeOffer::BeginSubscriptionAdsOffer() {
     // Two may have waited, the purchase and the next game entry: the first one has taken the days.
     if (!PlayerPrefs::HasKey(kDaysToCome)) return;

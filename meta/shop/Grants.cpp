@@ -50,7 +50,8 @@ Routine TellQuickBuy(std::string sku, int amount) {
 
 }  // namespace
 
-const PaymentController::Rewards& PaymentController::ApplyPurchase(std::string_view sku) {
+const PaymentController::Rewards& PaymentController::ApplyPurchase(std::string_view sku,
+                                                                   const std::string& receipt) {
     Rewards& rewards = purchase().lastRewardResult;
     rewards.clear();
     if (const auto gold = Tables().configShopBankGoldItem()->GetConfigBySku(sku)) {
@@ -62,13 +63,13 @@ const PaymentController::Rewards& PaymentController::ApplyPurchase(std::string_v
     } else if (PromotionSystem::IsSeasonPassSkinPackSku(sku)) {
         PassSystem::SeasonPassData().isBoughtSkinPack = true;
         PassSystem::SaveData(EventID::BATTLEPASS_SEASONPASS);
-        rewards = ApplyPromoPack_QV2(sku, true);
+        rewards = ApplyPromoPack_QV2(sku, true, receipt);
     } else if (sku == kGrowthFundSku) {
         GrowthFundSystem::OnPurchaseGrowthFundComplete();
     } else if (sku.starts_with(kOneTimeOfferSkus)) {
         OneTimeOfferController::OnPurchaseComplete(sku);
     } else if (Tables().configPromotionPacks()->GetConfigBySku(sku)) {
-        rewards = ApplyPromoPack_QV2(sku, true);
+        rewards = ApplyPromoPack_QV2(sku, true, receipt);
     } else if (sku.ends_with(EventShortTimeController::kProductEnding)) {
         purchase().isGranted = false;  // the player will get it there
     } else {

@@ -10,6 +10,7 @@
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
 #include "core/util/NumberExtensions.h"
+#include "data/GrantedReceipts.h"
 #include "data/Player.h"
 #include "data/Stored.h"
 #include "data/UserData.h"
@@ -111,15 +112,16 @@ void GrantToEvent(ItemType kind) {
 }
 
 void GrantDaysWithoutAds(int days) {
-    QSystem::instance()->adFree.SubscriptionAdsOffer_Register(days);
+    QSystem::instance()->adFree.SubscriptionAdsOffer_Extend(days);
     AdsController::ResetVideoAdsWatchAdsCounter();
     AdsController::SaveUserData();
     LuckySpinnerManager::SetRemainAdsToSpin(LuckySpinConfig::Current().AdsSpinPerCycle);
 }
 
-void GrantPiggyBank(PaymentController::Rewards& rewards) {
+void GrantPiggyBank(const std::string& receipt, PaymentController::Rewards& rewards) {
     QSystem& system = *QSystem::instance();
-    const int gold = User().piggyBank_CurGoldAmount();
+    const int inBank = User().piggyBank_CurGoldAmount();
+    const int gold = receipt.empty() ? inBank : GrantedReceipts::PiggyGold(receipt, inBank);
     rewards.add({PurchaseRewardType::Gold, gold});
     system.money.AddPayMoney(gold, TradeFeature::ShopIAP);
     if (system.gameCurState() != GameState::GAME_STATE_ACTION_PHRASE) return;
@@ -176,7 +178,8 @@ void PaymentController::ApplyBattleItemForGoldCashPack(
     }
 }
 
-PaymentController::Rewards PaymentController::ApplyPromoPack_QV2(std::string_view sku, bool fromIAP) {
+PaymentController::Rewards PaymentController::ApplyPromoPack_QV2(std::string_view sku, bool fromIAP,
+                                                                 const std::string& receipt) {
     const Shared<ConfigPromotionPacksRecord> pack = Tables().configPromotionPacks()->GetConfigBySku(sku);
     const PackRows rows = PromotionSystem::GetListPackItems(pack);
     const auto first = [&rows](ItemType kind) {
@@ -185,7 +188,7 @@ PaymentController::Rewards PaymentController::ApplyPromoPack_QV2(std::string_vie
     Rewards rewards;
     GrantGunsAndMoney(rows, rewards);
     if (const auto* row = first(ItemType::REMOVE_ADS)) GrantDaysWithoutAds((*row)->amount);
-    if (first(ItemType::PIGGYBANK_ITEM)) GrantPiggyBank(rewards);
+    if (first(ItemType::PIGGYBANK_ITEM)) GrantPiggyBank(receipt, rewards);
     if (const auto* row = first(ItemType::CARD)) {
         rewards.add({PurchaseRewardType::Card});
         OweCards(**row);

@@ -132,7 +132,7 @@ void PaymentController::ApplyPurchaseItem(const Receipt& receipt, bool isRequest
     try {
         SettingsBatch batch;
         purchase().isValidTransaction = purchase().isGranted = true;
-        ApplyPurchase(sku);
+        ApplyPurchase(sku, receipt.id);
         if (!purchase().isGranted) return log::warning(format("{0} waits for its event", sku));
         RecordPurchase(sku);
         if (isRequestLogging && purchase().isValidTransaction) ++User().lifeIAPCounter;

@@ -59,10 +59,10 @@ public:
 
     // --- Granting (Grants.cpp, PackGrants.cpp) ---
 
-    /// Hands out what is in a product, bought or given.
-    static const Rewards& ApplyPurchase(std::string_view sku);
+    /// Hands out what is in a product, bought or given. What was given without a payment has no receipt.
+    static const Rewards& ApplyPurchase(std::string_view sku, const std::string& receipt = {});
     /// The same for a promotion pack, which can also be paid with gold. Notes it as bought, and saves.
-    static Rewards ApplyPromoPack_QV2(std::string_view sku, bool fromIAP);
+    static Rewards ApplyPromoPack_QV2(std::string_view sku, bool fromIAP, const std::string& receipt = {});
     static void ApplyBattleItemForGoldCashPack(
         const List<Shared<ConfigShopBankItemExtraRecord>>& itemExtraRecords);
     static const Rewards& LastRewardResult() { return purchase().lastRewardResult; }  ///< of ApplyPurchase

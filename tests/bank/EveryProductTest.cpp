@@ -1,13 +1,18 @@
 #include <sqlite3.h>
 
+#include <cmath>
 #include <map>
 
 #include "battle/items/BattleItemManager.h"
 #include "config/ConfigManager.h"
 #include "config/offers/ConfigPromotionPacks.h"
+#include "config/passes/ConfigRaidPass.h"
 #include "config/shop/ConfigShopBank.h"
+#include "config/skins/ConfigWeaponSkin.h"
+#include "config/weapons/ConfigWeapon.h"
 #include "core/definitions/BoostType.h"
 #include "core/definitions/ConsumableType.h"
+#include "core/system/AdFreeOffer.h"
 #include "core/system/QSystem.h"
 #include "core/util/NumberExtensions.h"
 #include "core/util/QUtil.h"
@@ -23,10 +28,13 @@
 #include "meta/offers/OneTimeOfferController.h"
 #include "meta/offers/PackGun.h"
 #include "meta/offers/PromotionSystem.h"
+#include "meta/offers/ServerConfigManager.h"
 #include "meta/passes/EventID.h"
+#include "meta/passes/PassProduct.h"
 #include "meta/passes/PassSystem.h"
 #include "meta/passes/TowerPassController.h"
 #include "meta/shop/PaymentController.h"
+#include "net/standin/StandIn.h"
 #include "tests/bank/BankGame.h"
 #include "ui/older/QMessageBox.h"
 
@@ -36,6 +44,13 @@ using namespace QProject;
 
 /// What products change, by name.
 using Holdings = std::map<std::string, std::int64_t>;
+
+/// Those that are left, and those that wait for the server's time.
+int DaysWithoutAds() {
+    const std::int64_t left = User().subscriptionAdsOfferEndTime - ServerConfigManager::lServerTime();
+    return PlayerPrefs::GetInt("subscriptionAdsOfferInDay") +
+           int(std::ceil(double(std::max<std::int64_t>(left, 0)) / double(Span::kPerDay)));
+}
 
 Holdings Held() {
     Holdings held{{"purchases", User().purchasedCount},
@@ -57,7 +72,7 @@ Holdings Held() {
                            100 * TowerPassController::Unlock2StarsPhase2() +
                            1000 * TowerPassController::Unlock3StarsPhase2();
     held["pig"] = User().piggyBank_PigLevel;
-    held["no ads"] = User().subscriptionAdsOfferEndTime > 0;
+    held["days without ads"] = DaysWithoutAds();
     return held;
 }
 
@@ -68,7 +83,7 @@ void Promise(Holdings& held, ItemType kind, int amount) {
     if (kind == CASH) held["cash"] += IntExtensions::ScaleByProgress(amount);
     if (kind == PIGGYBANK_ITEM) held["gold"] += User().piggyBank_CurGoldAmount();
     if (kind == PIGGYBANK_ITEM) held["pig"] = std::min<std::int64_t>(held["pig"] + 1, 3);
-    if (kind == REMOVE_ADS) held["no ads"] = 1;
+    if (kind == REMOVE_ADS) held["days without ads"] += amount;
     for (int type = 0; type < 3; ++type) {
         if (kind == BOOST_COMBO || int(kind) == int(BOOST_TOXIC) + type)
             held[format("boost {0}", type)] += amount;
@@ -131,6 +146,17 @@ Holdings AfterBuying(const std::string& sku) {
     return held;
 }
 
+/// Those of live events are bought in tests/liveops/, and those of the short-time event in tests/shorttime/.
+List<std::string> Products() {
+    List<std::string> products;
+    for (const Product& product : PaymentController::Catalogue()) {
+        if (!PaymentController::IsPriceTemplate(product.id) &&
+            !product.id.starts_with("com.tessaline.elo.") && !product.id.ends_with(".est"))
+            products.add(product.id);
+    }
+    return products;
+}
+
 enum class Ending { Bought, Cancelled, Failed, Killed };
 
 class EveryProduct : public BankGame, public testing::WithParamInterface<Ending> {
@@ -145,18 +171,15 @@ protected:
 
 TEST_P(EveryProduct, arrivesAsShownAndOnce) {
     const bool isPaid = GetParam() == Ending::Bought || GetParam() == Ending::Killed;
-    for (const Product& product : PaymentController::Catalogue()) {
-        if (PaymentController::IsPriceTemplate(product.id)) continue;
-        if (product.id.starts_with("com.tessaline.elo.")) continue;  // of live events: see tests/liveops/
-        if (product.id.ends_with(".est")) continue;  // of the short-time event: see tests/shorttime/
-        SCOPED_TRACE(product.id);
-        ASSERT_TRUE(services().purchases->product(product.id));
-        const Holdings wanted = isPaid ? AfterBuying(product.id) : Held();
+    for (const std::string& product : Products()) {
+        SCOPED_TRACE(product);
+        ASSERT_TRUE(services().purchases->product(product));
+        const Holdings wanted = isPaid ? AfterBuying(product) : Held();
         int successes = 0;
         if (GetParam() == Ending::Killed) {
-            services().purchases->buy(product.id, nullptr, nullptr);  // the game never hears the answer
+            services().purchases->buy(product, nullptr, nullptr);  // the game never hears the answer
         } else {
-            PaymentController::Buy(product.id, [&] { ++successes; });
+            PaymentController::Buy(product, [&] { ++successes; });
         }
         session->frames(3);
         for (int starts = 0; starts < 2; ++starts) {
@@ -173,6 +196,77 @@ TEST_P(EveryProduct, arrivesAsShownAndOnce) {
 }
 INSTANTIATE_TEST_SUITE_P(Store, EveryProduct,
                          testing::Values(Ending::Bought, Ending::Cancelled, Ending::Failed, Ending::Killed));
+
+/// What was paid for twice counts twice, also while no server has told the time.
+class EveryProductTwice : public BankGame {
+protected:
+    void SetUp() override {
+        beforeEveryRun = [] {
+            StandIn::Install();
+            StandIn::SetSilent(true);
+        };
+        Begin();
+        WinUpTo(20);
+    }
+};
+
+TEST_F(EveryProductTwice, beforeTheServersTimeIsKnown) {
+    ASSERT_FALSE(ServerConfigManager::HaveServerTime());
+    for (const std::string& product : Products()) {
+        if (PassProduct::Find(product) || Tables().configGrowthFundPackItem()->GetConfigBySku(product))
+            continue;  // had for good
+        SCOPED_TRACE(product);
+        for (int time = 0; time < 2; ++time) {
+            const Holdings wanted = AfterBuying(product);
+            PaymentController::Buy(product);
+            session->frames(3);
+            EXPECT_EQ(Held(), wanted);
+            QMessageBox::Hide();
+        }
+    }
+    const Holdings bought = Held();
+    StandIn::SetSilent(false);
+    StandIn::MoveClock({});
+    Wait(2);
+    ASSERT_TRUE(Game().adFree.IsSubscriptionAdsOffer());
+    EXPECT_EQ(Held(), bought);
+}
+
+/// A player who has every gun and skin, and all tiers of his passes.
+class EveryProductAtTheEnd : public BankGame {
+protected:
+    void SetUp() override {
+        Begin();
+        WinUpTo(60);
+        for (const auto& gun : Tables().configItem()->records)
+            Game().guns.InventoryUpdate(gun->idItem, User().GunLevel(), true);
+        for (const auto& skin : Tables().configItemSkin()->records)
+            Game().skins.UnlockGunSkinOnly(skin->picName, skin->index, false);
+        PassSystem::RaidPassData().passTier = Tables().configRaidPass()->GetConfigHighestTier()->level;
+        PassSystem::DailyPassData().passTier = Tables().configQuestPass()->GetConfigHighestTier()->level;
+    }
+    /// Some are not on sale any more.
+    static bool IsUseless(const std::string& product) {
+        const PassProduct* pass = PassProduct::Find(product);
+        return pass && pass->level == PassPremiumType::Premium_Plus &&
+               pass->pass != EventID::BATTLEPASS_EXTREME;
+    }
+};
+
+TEST_F(EveryProductAtTheEnd, bringsWhatItShows) {
+    for (const std::string& product : Products()) {
+        if (IsUseless(product)) continue;
+        SCOPED_TRACE(product);
+        for (const auto& row : Tables().configPromotionPacksItems()->GetItemsBySku(product)) {
+            if (IsGunOrSkin(row->itemType)) EXPECT_GT(row->convertGold + row->convertCash, 0) << row->gunPic;
+        }
+        const Holdings wanted = AfterBuying(product);
+        PaymentController::Buy(product);
+        session->frames(3);
+        EXPECT_EQ(Held(), wanted);
+        QMessageBox::Hide();
+    }
+}
 
 /// Runs that share one folder on the disk.
 class PurchasesAcrossRuns : public BankGame {
@@ -227,6 +321,31 @@ TEST_F(PurchasesAcrossRuns, whatASaveHasLostIsGrantedAgainOnce) {
         session.reset();
     }
     Begin();
+}
+
+/// Whatever it is, and though a piggy bank holds less in that save.
+TEST_F(PurchasesAcrossRuns, allThatASaveHasLostComesBack) {
+    constexpr int kFull = 10;
+    constexpr float kSecondsToTitle = 8;
+    WinUpTo(20);
+    Game().SaveGameLocal();
+    beforeScene = [] { after(kNoOwner, seconds(kSecondsToTitle), [] { Game().SuperMenuPlay(); }); };
+    session.reset();
+    const std::string save = profile.saveFolder + "/settings.db";
+    const auto older = readBytes(save);
+    Begin();
+    for (const std::string& product : Products()) {
+        User().piggyBank_CurStep = kFull;
+        PaymentController::Buy(product);
+        session->frames(3);
+        QMessageBox::Hide();
+    }
+    const Holdings bought = Held();
+    session.reset();
+
+    writeFile(save, older);
+    Begin();
+    EXPECT_EQ(Held(), bought);
 }
 
 TEST_F(PurchasesAcrossRuns, anOlderBackupGetsWhatThisDeviceHasGrantedSince) {

@@ -137,6 +137,20 @@ TEST_F(ServerTime, anOfferWithoutAdsBeginsOnceWithIt) {
     EXPECT_EQ(game.userData.subscriptionAdsOfferEndTime, -1);
 }
 
+TEST_F(ServerTime, moreDaysWithoutAdsFollowThoseThatAreLeft) {
+    const Date begin(2026, 3, 1);
+    for (int time = 0; time < 2; ++time) game.adFree.SubscriptionAdsOffer_Extend(7);
+    ServerConfigManager::SetServerTime(begin);
+    session.frames(3);
+    ServerConfigManager::SetServerTime(begin.addDays(10));
+    game.adFree.SubscriptionAdsOffer_Extend(7);
+    session.frames(3);
+    ServerConfigManager::SetServerTime(begin.addDays(20));
+    EXPECT_TRUE(game.adFree.IsSubscriptionAdsOffer());
+    ServerConfigManager::SetServerTime(begin.addDays(22));
+    EXPECT_FALSE(game.adFree.IsSubscriptionAdsOffer());
+}
+
 TEST(PrivacyPolicy, opensInThePlayersLanguage) {
     Session session;
     EXPECT_EQ(PolicyAddress(int(Language::Russian)), "");  // no page is set up
