@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "core/system/QSystem.h"
 #include "data/PlayerPrefs.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/assets/Bundle.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
@@ -35,11 +37,15 @@ namespace {
 /// The wheels' names in the order in which they come next, joined by bars.
 constexpr Stored<std::string> kPopupQueue{"ELO_PopupQueue"};
 
-/// It is new to nobody who has won something on it.
-bool WasPlayed(const std::string& wheel) {
+/// It is for those who haven't won anything on it yet, and lack one of its skins.
+bool IsWorthTelling(const std::string& wheel) {
     const auto data =
         EventLiveOpsController::GetEventLiveOpsSingleData(wheel).as<EventLiveOpsLuckyWheelData>();
-    return data && !data->ListIDCollected.empty();
+    if (data && !data->ListIDCollected.empty()) return false;
+    const auto tables = EventLiveOpsController::GetELOConfig(wheel).as<ELOConfigLuckyWheel>();
+    return !tables || std::ranges::any_of(
+                          tables->ConfigELOLuckyWheelDetail->GetListSkins(),
+                          [](const auto& skin) { return !QSystem::instance()->skins.isOwnedGunSkin(skin); });
 }
 
 }  // namespace
@@ -50,7 +56,7 @@ EventLiveOpsController::Intro& EventLiveOpsController::LuckyWheelIntro() {
 
 void EventLiveOpsController::InitPopupLuckyWheelIntroData(LiveEvents wheels) {
     constexpr std::int64_t kSecondsOfRest = 12 * 60 * 60;
-    wheels.removeWhere([](const LiveEvent& wheel) { return WasPlayed(wheel->EventName); });
+    wheels.removeWhere([](const LiveEvent& wheel) { return !IsWorthTelling(wheel->EventName); });
     std::ranges::stable_sort(wheels, {}, [](const LiveEvent& wheel) {
         return std::pair(!wheel->IsLocal, wheel->EventStartTimeStamp);
     });
@@ -89,7 +95,7 @@ Routine EventLiveOpsController::WaitToShowIntro() {
     const auto show = [leaveQueue](const PopupController::Values&) {
         constexpr float kSecondsToNext = 0.5f;
         leaveQueue();
-        if (!QuickTutorial::currentStream().empty() || WasPlayed(LuckyWheelIntro().EventName))
+        if (!QuickTutorial::currentStream().empty() || !IsWorthTelling(LuckyWheelIntro().EventName))
             return PopupController::Instance()->Pop(kSecondsToNext);
         GUIManager::ShowView("Popup_ELO_LuckyWheelIntroView");
     };

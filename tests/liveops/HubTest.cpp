@@ -1,4 +1,6 @@
+#include "config/skins/ConfigWeaponSkin.h"
 #include "core/util/QUtil.h"
+#include "data/weapons/OwnedSkins.h"
 #include "engine/ui/Label.h"
 #include "flow/map/MapGreetings.h"
 #include "meta/liveops/EventLiveOpsContent.h"
@@ -129,6 +131,20 @@ TEST_F(LiveIntro, presentsOneWheelARun) {
         EXPECT_EQ(Live::LuckyWheelIntro().EventName, presented);
         const bool isOffered = Live::LuckyWheelIntro().IsQueued || PopUp_ELO_LuckyWheelIntro::IntroShowed();
         EXPECT_EQ(isOffered, *presented != 0);  // other popups may come first
+    }
+}
+
+TEST_F(LiveIntro, leavesOutWheelsWhoseSkinsThePlayerHas) {
+    Run(EventID::EVENT_LUCKY_WHEEL, "ELO_LuckyWheel_1.qvobj");
+    for (const auto& [skin, presented] :
+         {std::pair{"AK47_5", "Event"}, {"Magnum_5", "Event"}, {"P90_5", ""}}) {
+        const SkinKeyParts key(skin);
+        Game().skins.UnlockGunSkinOnly(key.gun, *key.skin, false);
+        Game().SaveGameLocal();
+        Restart(1);  // the introduction has rested
+        PopUp_ELO_LuckyWheelIntro::IntroShowed() = false;
+        VisitMap();
+        EXPECT_EQ(Live::LuckyWheelIntro().EventName, presented) << skin;
     }
 }
 
