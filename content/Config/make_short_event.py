@@ -90,7 +90,6 @@ FIRST_NAME = 240       # the text of a battle's name is this and its number
 LEVEL_COSTS = 1.05, 1.47, 40  # of what a battle pays: the first level, the last, and which that is
 GUN_PRICE = 0.4        # of the campaign's, as all prices here
 BOX_PRICE = 0.6        # in gold, which is the player's own
-CASH_PACKS = 0.5       # so much cash is in them
 PACE = 5               # guns and cards come so many times as early
 BOOSTERS_LAST = 2      # times as long
 PAID_ELSEWHERE = "CashInTower", "CashInBoss", "GoldInQuest"  # cards for what the city doesn't have
@@ -345,8 +344,7 @@ def make_shop():
     changed("ShopBank/ConfigShopBankBoxItem", lambda row: {"price": cheaper(row["price"])})
     changed("ShopBank/ConfigShopBankOfferItem")
     tables = captured(shop, "table", shop.write_tables)
-    columns, rows = tables["ConfigShopBankCashItem"]
-    write("ConfigShopBankCashItem", columns, [row | {"itemValue": int(row["itemValue"] * CASH_PACKS)} for row in rows])
+    write("ConfigShopBankCashItem", *tables["ConfigShopBankCashItem"])
     columns, rows = tables["ConfigShopBankView"]
     write("ConfigShopBankView", columns, [row | {"isShow": int(row["itemType"] != "GROWTH")} for row in rows])  # that is about the campaign
 

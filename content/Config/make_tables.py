@@ -720,8 +720,15 @@ def shot_damage(gun, level):
     return round(power(level) * gun["power"] * cycle / gun.get("bullets", 1) / gun.get("lands", 1) / gun["clip"] / critical, 3)
 
 
+def cash_growth(mission):
+    """By how much cash packs and the exchange bring more by then."""
+    with open("ShopBank/ConfigShopBankCashProgression.txt") as table:
+        steps = [line.split() for line in table.readlines()[1:]]
+    return max(float(growth) for first, growth in steps if int(first) <= mission)
+
+
 def gun_row(gun, place):
-    gold = gun["cash"] // CASH_PER_GOLD
+    gold = int(gun["cash"] / CASH_PER_GOLD / cash_growth(gun["mission"]))
     bonus = ("buffFireRate", "buffClipSize")[place % 2]  # for owning it
     row = dict(
         idItem=gun["id"], idName=gun.get("text", FIRST_GUN_NAME + place), levelUnlock=1, unlockByMission=gun["mission"],
