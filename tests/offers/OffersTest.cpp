@@ -461,17 +461,18 @@ TEST_F(OffersOnMap, theOneTimeOfferComesOnceAndPaysWhatItShows) {
 }
 
 TEST_F(OffersOnMap, aPackForGoldTakesItsPriceAndStaysOnOffer) {
+    constexpr int kPrice = 45;
     Unlock(17);
     GUIManager::ShowView(PopupPromotionPacks::kShell, With(std::string("gold.fieldkit")));
     Wait(1);
     const int boosts = BattleItemManager::GetBoostQuantity(BoostType::Toxic);
-    for (const int gold : {89, 90}) {
+    for (const int gold : {kPrice - 1, kPrice}) {
         User().payMoney = gold;
         Touch(Card().btn_Buy->object());
         QMessageBox::instance()->OnBtnYes();
         Wait(1);
-        EXPECT_EQ(User().payMoney, gold % 90);
-        EXPECT_EQ(BattleItemManager::GetBoostQuantity(BoostType::Toxic), boosts + gold / 90 * 2);
+        EXPECT_EQ(User().payMoney, gold % kPrice);
+        EXPECT_EQ(BattleItemManager::GetBoostQuantity(BoostType::Toxic), boosts + gold / kPrice * 2);
     }
     EXPECT_TRUE(InShop().contains("gold.fieldkit"));
 }
