@@ -85,7 +85,7 @@ void QSystem::GoToBackground() {
     state.realTimePausingGame = clock().realTime();
     const bool isInBattle = gameCurState() == GameState::GAME_STATE_ACTION_PHRASE &&
                             state.gameNextState != GameState::GAME_STATE_IGM && state.isGameStarted &&
-                            !state.isGameEnded;
+                            !state.isGameEnded && !state.isHoldPauseButton;
     if (isInBattle && !TutorialHoldsGame()) {
         log::info("The battle is halted while the game is in the background");
         GuiManager::HideMainControls();
