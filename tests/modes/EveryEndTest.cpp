@@ -4,27 +4,14 @@
 #include "battle/hud/panels/AbilityButton.h"
 #include "battle/player/PlayerController.h"
 #include "battle/scene/objects/BeaconManager.h"
-#include "config/ConfigManager.h"
-#include "config/rewards/ConfigGiftReward.h"
-#include "core/system/FeatureState.h"
 #include "core/system/SystemState.h"
-#include "data/weapons/GunSystem.h"
-#include "engine/base/Format.h"
-#include "engine/ui/Control.h"
 #include "engine/ui/Label.h"
 #include "flow/battle/ControlResult.h"
 #include "flow/battle/FarmModeManager.h"
-#include "flow/battle/MissionInfoView.h"
 #include "flow/battle/PauseGameUI.h"
 #include "flow/battle/Popup_ReviveView.h"
 #include "flow/battle/RaidBossManager_QV2.h"
-#include "flow/battle/TowerInfoView.h"
-#include "flow/farm/FarmLayout.h"
-#include "flow/raid/RaidBoss_QV2_View.h"
-#include "meta/passes/PassSystem.h"
-#include "meta/passes/competition/Competitions.h"
-#include "meta/shorttime/EventShortTimeEnergyController.h"
-#include "tests/shorttime/EventGame.h"
+#include "tests/modes/WayGame.h"
 #include "ui/navigation/GUIManager.h"
 #include "zombies/kinds/special/RovivuHumvee.h"
 
@@ -32,7 +19,6 @@ namespace QProject {
 
 namespace {
 
-enum class Way { Mission, Mission61, Escapes, PlainFloor, BeaconFloor, Raid, Highway, Festival };
 enum class End { Won, Fallen, OnHisFeet, TimeOver, GivenUp };
 
 struct EndRow {
@@ -46,97 +32,10 @@ void PrintTo(const EndRow& row, std::ostream* out) {
     *out << int(row.way) << " " << int(row.end);
 }
 
-/// All that a battle can change for the player.
-struct Standing {
-    std::int64_t cash = User().gameMoney, cityCash = User().EST_gameMoney;
-    int wins = FeatureState::consWin;
-    int failures = Failures();
-    int streak = PassSystem::ultimateStreakData().GetPlayerStreak();
-    bool isInStreak = PassSystem::ultimateStreakData().IsPlayerAlive(BulletRushPlayerData::kPlayer);
-    int points = PassSystem::SeasonPassData().Score;
-    int plays = RaidBossManager_QV2::current_SaveData_RaidBoss_QV2().raidBoss_Limit_Perday +
-                FarmModeManager::UserFarmModeData().current_LimitPlay +
-                EventShortTimeEnergyController::Instance()->CurEnergy();
-    int orders = User().dailyQuestData().first()->curCounter;
-    int charges = User().BoosterManager.DicBooster().at(BoosterType::Cash).RemainItems;
-
-    static int Failures() {
-        int all = 0;
-        for (const auto& [mission, count] : User().dicMissionFailed) all += count;
-        return all;
-    }
-
-    std::string After(const Standing& before) const {
-        std::string text;
-        const auto tell = [&](bool isSo, const std::string& what) {
-            if (isSo) text += (text.empty() ? "" : ", ") + what;
-        };
-        tell(cash > before.cash, "cash");
-        tell(cityCash > before.cityCash, "city cash");
-        tell(charges < before.charges, "charge");
-        tell(points > before.points, "points");
-        tell(orders > before.orders, "order");
-        tell(plays < before.plays, "play");
-        tell(failures > before.failures, "failure");
-        tell(true, format("row {0}", wins));
-        tell(streak > before.streak, "streak");
-        tell(before.isInStreak && !isInStreak, "streak ends");
-        return text;
-    }
-};
-
 }  // namespace
 
-class EveryEnd : public EventGame, public testing::WithParamInterface<EndRow> {
+class EveryEnd : public WayGame, public testing::WithParamInterface<EndRow> {
 protected:
-    static constexpr int kWinsBefore = 3;
-
-    static int MissionsBefore(Way way) {
-        return way == Way::Mission61 ? 60 : way == Way::Escapes ? 37 : kMissionsWon;
-    }
-
-    /// A player for whom everything runs that a battle can count for.
-    void Prepare(Way way) {
-        if (way == Way::Festival) {
-            StartInEvent();
-            Enter();
-        } else {
-            StartAfter(MissionsBefore(way));
-        }
-        Tables().configLuckyMissionGift()->records.clear();
-        GunSystem::Instance()->ForcePowerNear(1e9);  // nobody advises to upgrade
-        User().unlockedConsumableIDs.clear();
-        FeatureState::consWin = kWinsBefore;
-        PassSystem::ultimateStreakData().JoinEvent();
-        PassSystem::SetRemainTime(EventID::BATTLEPASS_SEASONPASS, Span::fromDays(1).ticks());
-        User().BoosterManager.DicBooster().set(
-            BoosterType::Cash, {.BoosterType = BoosterType::Cash, .Value = 1, .RemainItems = 2});
-        const auto order = Shared<DailyQuestData>::make();
-        order->questType = DailyQuestType::WinBattle;
-        order->counterObjective = 5;
-        User().dailyQuestData() = {order};
-        RaidBossManager_QV2::Init();
-    }
-
-    void Begin(Way way) {
-        switch (way) {
-            case Way::Raid:
-                TouchPoint("RaidBoss");
-                return Touch(RaidBoss_QV2_View::Instance()->startBtn->object(), 0);
-            case Way::Highway:
-                TouchPoint("Battle_FarmMode");
-                return Touch(MissionInfoView::instance()->go_FarmMode->btnStart, 0);
-            case Way::PlainFloor:
-            case Way::BeaconFloor:
-                TowerInfoView::SetCurTower(way == Way::BeaconFloor ? 4 : 1);
-                TouchPoint("TowerMode");
-                return Touch(TowerInfoView::Instance()->btnStart->object(), 0);
-            default:
-                TouchPoint("Battle");
-                return Touch(MissionInfoView::instance()->startButton->object(), 0);
-        }
-    }
-
     void Finish(Way way, End end) {
         Gameplay& battle = *Gameplay::instance();
         PlayerController& player = *Game().state.player;
