@@ -3,6 +3,7 @@
 #include "battle/hud/FireBtnEvent.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/player/PlayerController.h"
+#include "battle/scene/CutSceneManager.h"
 #include "battle/weapons/GunController.h"
 #include "core/TimeScaleManager.h"
 #include "core/definitions/GameState.h"
@@ -43,7 +44,8 @@ Handle<MainUIEvent> BattleHint::Hud() const {
 }
 
 Routine BattleHint::WaitForBattle() {
-    while (!QSystem::instance()->state.isGameStarted || !QSystem::instance()->state.player)
+    while (!QSystem::instance()->state.isGameStarted || !QSystem::instance()->state.player ||
+           CutSceneManager::isPlayingCutScene())
         co_await nextFrame();
 }
 

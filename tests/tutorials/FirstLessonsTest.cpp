@@ -3,6 +3,7 @@
 #include "battle/hud/MainUIEvent.h"
 #include "battle/items/BattleItemManager.h"
 #include "battle/player/PlayerController.h"
+#include "battle/scene/CutSceneManager.h"
 #include "battle/weapons/GunController.h"
 #include "engine/object/World.h"
 #include "engine/time/Clock.h"
@@ -178,6 +179,17 @@ TEST_F(FirstLessons, giveThreeGrenadesAndWaitForTheirKeyAlone) {
     Restart();
     EXPECT_TRUE(TutorialConsumable::IsAvailable(kGrenade));
     EXPECT_FALSE(TutorialConsumable::IsAvailable(ConsumableType::Painkiller));
+}
+
+/// Behind its bars nobody would see what halts it.
+TEST_F(FirstLessons, waitForTheEndOfAnOpeningScene) {
+    ComeBackAfter(8);
+    CutSceneManager::areOn() = true;
+    HurryUntil([] { return Game().gameCurState() == GameState::GAME_STATE_LOADING_SENCE; });
+    Until([] { return CutSceneManager::isPlayingCutScene(); });
+    Until([] { return !CutSceneManager::isPlayingCutScene(); }, 15);
+    EXPECT_FALSE(TutorialConsumable::IsRunning());
+    Until(TutorialConsumable::IsRunning, 10);
 }
 
 }  // namespace
