@@ -224,13 +224,14 @@ static std::vector<OutRow> WaysOut() {
     using enum Out;
     return {
         {"Mission", Way::Mission, {AtOnce, WhenDown, Minimised, UpAgain, Won, Killed}},
-        {"City", Way::Festival, {AtOnce, WhenDown, Minimised, UpAgain, Killed}},
+        {"City", Way::Festival, {AtOnce, WhenDown, Minimised, UpAgain, Killed}, 0},
         {"Raid", Way::Raid, {AtOnce, AsBossComes, WhenDown, Minimised, UpAgain, TimeOver, Killed}},
         {"Tower", Way::PlainFloor, {AtOnce, WhenDown, Minimised, UpAgain, Won, Killed}},
         {"Highway", Way::Highway, {AtOnce, AsBossComes, Minimised, TimeOver, Won, Killed}},
         {"Sequence", Way::Mission, {InOpeningScene}, 2},
         {"Script", Way::Mission, {InOpeningScene}, 8},
         {"Boss", Way::Mission, {AsBossComes}, 29},
+        {"CityBoss", Way::Festival, {AsBossComes}, 9},
         {"Escapes", Way::Escapes, {OnHisFeet}, 37},
         {"Beacon", Way::BeaconFloor, {OnHisFeet}},
     };

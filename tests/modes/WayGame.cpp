@@ -8,7 +8,9 @@
 #include "flow/battle/MissionInfoView.h"
 #include "flow/battle/TowerInfoView.h"
 #include "flow/farm/FarmLayout.h"
+#include "flow/map/ControlMapView.h"
 #include "flow/raid/RaidBoss_QV2_View.h"
+#include "meta/passes/EventID.h"
 
 namespace QProject {
 
@@ -34,6 +36,8 @@ void WayGame::Prepare(Way way, int missionsWon) {
     if (way == Way::Festival) {
         StartInEvent();
         Enter();
+        if (missionsWon > 0) User().BattleCompletedVal().Init({1, missionsWon});
+        ControlMapView::instance()->Refresh();
     } else {
         StartAfter(missionsWon);
     }

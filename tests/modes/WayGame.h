@@ -1,5 +1,6 @@
 #pragma once
 
+#include <ostream>
 #include <string>
 
 #include "core/system/FeatureState.h"
@@ -52,12 +53,15 @@ protected:
     static constexpr int kWinsBefore = 3;
 
     static int MissionsBefore(Way way) {
-        return way == Way::Mission61 ? 60 : way == Way::Escapes ? 37 : kMissionsWon;
+        return way == Way::Mission61  ? 60
+               : way == Way::Escapes  ? 37
+               : way == Way::Festival ? 0
+                                      : kMissionsWon;
     }
 
     void Prepare(Way way) { Prepare(way, MissionsBefore(way)); }
-    void Prepare(Way way, int missionsWon);
-    void Begin(Way way);  ///< from the map, by touches
+    void Prepare(Way way, int missionsWon);  ///< in the city for its festival
+    void Begin(Way way);                     ///< from the map, by touches
 };
 
 }  // namespace QProject
