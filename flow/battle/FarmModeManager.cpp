@@ -84,6 +84,14 @@ void FarmModeManager::GenerateNewLimit() {
     Save();
 }
 
+Span FarmModeManager::UntilRenewal() {
+    return Span(UserFarmModeData().tickTime_RestartLimit - ServerConfigManager::Now().ticks());
+}
+
+bool FarmModeManager::IsNewDay() {
+    return ServerConfigManager::HaveServerTime() && UntilRenewal() <= Span();
+}
+
 void FarmModeManager::CheatAddLimitPerDay(int limit, bool adLimit) {
     auto& record = UserFarmModeData();
     (adLimit ? record.current_LimitPlay_Ads : record.current_LimitPlay) += limit;

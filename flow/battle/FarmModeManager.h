@@ -37,6 +37,8 @@ public:
     static Payment NextPayment();
     static int FreePlaysPerDay();    ///< members have one more
     static void GenerateNewLimit();  ///< the plays of a new day
+    static Span UntilRenewal();      ///< by the server's time
+    static bool IsNewDay();          ///< and its plays haven't come yet
     /// More or fewer battles for today: those for an ad, or the free ones.
     static void CheatAddLimitPerDay(int limit, bool adLimit);
     static void CheatAddLevel(int level);  ///< makes it the highest open one

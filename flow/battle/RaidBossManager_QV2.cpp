@@ -165,35 +165,36 @@ int RaidBossManager_QV2::GetMileStoneCurrentBoss() {
 
 // --- Plays ------------------------------------------------------------------------------------------------
 
-void RaidBossManager_QV2::SpendPlay(float destroyTime) {
+void RaidBossManager_QV2::SpendPlay(Payment payment, float destroyTime) {
     RaidBossSaveData_QV2& record = Instance().record;
-    if (record.raidBoss_Limit_Perday >= 1) {
+    const bool isAny = payment == Payment::Any;
+    if (isAny && record.raidBoss_Limit_Perday >= 1) {
         record.raidBoss_Limit_Perday -= 1;
-    } else if (User().raidBossTicket < 1) {
+    } else if (!isAny || User().raidBossTicket < 1) {
         record.raidBoss_Limit_Ads_Perday -= 1;
     } else {
         QSystem::instance()->tickets.AddRaidBossTicket(-1, false, destroyTime);
     }
 }
 
-void RaidBossManager_QV2::StartRaidBossMission() {
+void RaidBossManager_QV2::StartRaidBossMission(Payment payment) {
     constexpr float kTicketTextSeconds = 0.5f;
     Instance().totalDamage = 0;
     startCountDown() = false;
     QSystem::instance()->state.playedRaidBoss = true;
-    SpendPlay(kTicketTextSeconds);
+    SpendPlay(payment, kTicketTextSeconds);
     ResetMileStones();
     Save();
 }
 
 /// What the popup owes and the play that paid for it are stored together.
-void RaidBossManager_QV2::OnShowPopUpSweep() {
+void RaidBossManager_QV2::OnShowPopUpSweep(Payment payment) {
     constexpr int kTextTitle = 101909;
     constexpr float kTicketTextSeconds = 2;
     {
         const OneSave oneSave;
         PopUpSweep::Owe(int(CalculateCashReward(true)), true, kTextTitle);
-        SpendPlay(kTicketTextSeconds);
+        SpendPlay(payment, kTicketTextSeconds);
         WriteRecord();
         IncreaseRaidPassEXP();
     }

@@ -67,10 +67,15 @@ public:
     static int indexCurrentBoss() { return Instance().indexCurrentBoss; }
     static int GetMileStoneCurrentBoss();
 
-    // --- Plays. Each takes a free one, else a ticket, else one for an ad; nothing is refused here ---------
+    // --- Plays. Nothing is refused here -------------------------------------------------------------------
 
-    static void StartRaidBossMission();
-    static void OnShowPopUpSweep();  ///< pays for the best milestone without a battle
+    /// What a play takes: the first that the player has of a free one, a ticket and one for an ad; or just
+    /// the last, after an ad, whatever midnight has brought meanwhile.
+    enum class Payment { Any, Ad };
+
+    static void StartRaidBossMission(Payment payment = Payment::Any);
+    /// Pays for the best milestone without a battle.
+    static void OnShowPopUpSweep(Payment payment = Payment::Any);
     static std::function<void()>& action_SweepComplete() { return Instance().action_SweepComplete; }
 
     // --- The battle ---------------------------------------------------------------------------------------
@@ -150,7 +155,7 @@ private:
     static void AddEntriesOfBoss();
     static void Offer(int plays);
     static void ResetMileStones();
-    static void SpendPlay(float destroyTime);
+    static void SpendPlay(Payment payment, float destroyTime);
 };
 
 }  // namespace QProject

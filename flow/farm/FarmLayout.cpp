@@ -46,8 +46,7 @@ constexpr EffectID kFarmClick{82}, kFarmBack{1000}, kFarmStart{1019};
 void FarmLayout::Fill() {
     constexpr int kTextLevel = 101681, kTextFire = 102604, kTextFireByAd = 101759, kTextSweep = 102265,
                   kTextClaimable = 102448;
-    if (ServerConfigManager::HaveServerTime() && UntilRenewal() <= Span())
-        FarmModeManager::GenerateNewLimit();
+    if (FarmModeManager::IsNewDay()) FarmModeManager::GenerateNewLimit();
     const UserFarmModeData record = FarmModeManager::UserFarmModeData();
     const std::string freePlays =
         format("({0}/{1})", record.current_LimitPlay, FarmModeManager::FreePlaysPerDay());
@@ -94,18 +93,13 @@ void FarmLayout::CheckButtonStart_FarmMode() {
     txtBonusRewardHijack->setText(format("+{0}", QUtil::GetStringFormatNum(bonus)));
 }
 
-Span FarmLayout::UntilRenewal() {
-    return Span(FarmModeManager::UserFarmModeData().tickTime_RestartLimit -
-                ServerConfigManager::Now().ticks());
-}
-
 void FarmLayout::updateFarmModeRemainingTimeText() {
     constexpr int kTextRenewal = 102353;
     const bool isKnown = ServerConfigManager::HaveServerTime();
     go_NoServerTime->setActive(!isKnown);
     txt_RemainingTimeFarmMode->setText(
         format(QUtil::GetString(kTextRenewal),
-               isKnown ? UntilRenewal().write(R"(hh\h\ mm\m\ ss\s)") : "-- : -- : --"));
+               isKnown ? FarmModeManager::UntilRenewal().write(R"(hh\h\ mm\m\ ss\s)") : "-- : -- : --"));
 }
 
 void FarmLayout::ShowMembership() {
@@ -143,7 +137,7 @@ void FarmLayout::destroyed() {
 
 /// A new day, and the beginning or end of a membership, change all the screen.
 void FarmLayout::frame() {
-    const bool isNewDay = ServerConfigManager::HaveServerTime() && UntilRenewal() <= Span();
+    const bool isNewDay = FarmModeManager::IsNewDay();
     const bool isMember = FarmModeManager::MembershipRemainTime().has_value();
     if (isNewDay || isMember != remainTimeHijackMembership->isActiveSelf())
         return MissionInfoView::instance()->ShowFarmModeInfo();

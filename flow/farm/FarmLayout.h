@@ -59,7 +59,6 @@ private:
     void CheckButtonStart_FarmMode();
     void updateFarmModeRemainingTimeText();
     void ShowMembership();
-    static Span UntilRenewal();
     static void WatchAd(SEGMENT_ID place);
     static void ShowNotice(int text, bool hasCloseButton);
 

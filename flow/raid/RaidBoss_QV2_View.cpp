@@ -417,13 +417,21 @@ void RaidBoss_QV2_View::RunTutorial() {
 // --- Buttons ----------------------------------------------------------------------------------------------
 
 void RaidBoss_QV2_View::OnClickPlay() {
+    Play(Raid::Payment::Any);
+}
+
+void RaidBoss_QV2_View::OnAdWatched() {
+    Play(Raid::Payment::Ad);
+}
+
+void RaidBoss_QV2_View::Play(Raid::Payment payment) {
     QSystem& system = *QSystem::instance();
     const Shared<RovivuRecord> boss = TodaysBoss();
     if (!boss || system.state.playedRaidBoss) return;  // a second click would spend a second play
     DailyQuestManager::Counter(DailyQuestType::PlayRaidboss, 1);
     system.SetMissiontype(MissionType::RaidBoss_QV2);
     SoundManager::PlayAudio2D(kSoundFire);
-    Raid::StartRaidBossMission();
+    Raid::StartRaidBossMission(payment);
     system.state.AllZbTypeInBattle = {RovivuModel(boss->rovivuType)};
     ControlMapHelper::ShowBattleNotification();
 }

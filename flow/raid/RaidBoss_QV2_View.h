@@ -5,6 +5,7 @@
 #include "core/Game.h"
 #include "data/Stored.h"
 #include "engine/tween/Tween.h"
+#include "flow/battle/RaidBossManager_QV2.h"
 #include "ui/navigation/View.h"
 
 namespace engine {
@@ -50,6 +51,7 @@ public:
     void OnClickPlay();  ///< the button that is shown has decided what it costs
     void OnClickPlayByTicket() { OnClickPlay(); }
     void OnClickPlayByAds();
+    void OnAdWatched();  ///< for a play
     void OnClick_Sweep();
     void OnClickSweepByAds();
     void OnClickGetTicket();
@@ -100,6 +102,7 @@ protected:
     void OnShowComplete() override;
 
 private:
+    void Play(RaidBossManager_QV2::Payment payment);
     void ShowMe();
     void TakeTicketsBack();
     void ShowRaidBossInfo();

@@ -304,18 +304,17 @@ bool DailyQuestManager::CanClaimBigReward() {
 void DailyQuestManager::ClaimBigReward() {
     if (!CanClaimBigReward()) return;
     User().dailyQuestClaimedBigReward() = true;
-    PayBigReward();
+    PayBigReward(GOLD_FINISH_ALL_QUEST());
 }
 
 void DailyQuestManager::ClaimBigRewardX2() {
     if (CountFinishedQuest() < NUM_QUEST_TO_CLAIM_GOLD() || User().dailyQuestClaimedBigRewardX2()) return;
     ClaimBigReward();
     User().dailyQuestClaimedBigRewardX2() = true;
-    PayBigReward();
+    PayBigReward(GOLD_FINISH_ALL_QUEST());
 }
 
-void DailyQuestManager::PayBigReward() {
-    const int amount = GOLD_FINISH_ALL_QUEST();
+void DailyQuestManager::PayBigReward(int amount) {
     PayQuestGold(amount, toText(amount));
     QSystem::instance()->SaveGameLocal();
     if (EventShortTimeController::IsInSpecialSpace()) return;

@@ -71,6 +71,7 @@ public:
     static bool CanClaimBigReward();
     static void ClaimBigReward();
     static void ClaimBigRewardX2();  ///< after an ad: twice in all, whether it was claimed before or not
+    static void PayBigReward(int amount);  ///< without a mark that it was claimed
 
     // --- Shortcuts (DailyQuestShortcuts.cpp) --------------------------------------------------------------
 
@@ -125,7 +126,6 @@ private:
 
     static void Draw();
     static void Complete(DailyQuestData& quest);
-    static void PayBigReward();
     static Routine DoOpenFreeBox();
 };
 

@@ -85,7 +85,8 @@ void BoosterUI::OnButtonWatchAdsClick() {
     const SEGMENT_ID place = EventShortTimeController::IsInSpecialSpace()
                                  ? SEGMENT_ID::reward_support_fr_event
                                  : SEGMENT_ID::reward_support_fr_cago;
-    if (Mine().RemainFree >= 1) return AdsCallbacks::OnRewardedVideoAdsCompleted(place);
+    SupplyBox::IsClaimForAd() = Mine().RemainFree < 1;
+    if (!SupplyBox::IsClaimForAd()) return AdsCallbacks::OnRewardedVideoAdsCompleted(place);
     AdsController::WatchForReward(place, AdReward{BoosterKind::Of(boosterType).gift});
 }
 

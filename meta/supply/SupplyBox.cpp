@@ -1,6 +1,7 @@
 #include "meta/supply/SupplyBox.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "config/ConfigManager.h"
 #include "config/boxes/ConfigSupplyBox.h"
@@ -71,6 +72,10 @@ void SupplyBox::Refresh() {
 
 BoosterType& SupplyBox::NextBuff() {
     return sessionState<Claim>().booster;
+}
+
+bool& SupplyBox::IsClaimForAd() {
+    return sessionState<Claim>().isForAd;
 }
 
 void SupplyBox::created() {
@@ -177,7 +182,8 @@ void SupplyBox::OnWatchAdsDone() {
     if (!booster || LevelsOf(type) == 0) return log::error(format("Miss buff type: {0}", type));
     const OneSave oneSave;
     const int oldLevel = booster->Lv;
-    int& claims = booster->RemainFree > 0 ? booster->RemainFree : booster->RemainAds;
+    const bool isFree = !std::exchange(IsClaimForAd(), false) && booster->RemainFree > 0;
+    int& claims = isFree ? booster->RemainFree : booster->RemainAds;
     claims = std::max(claims - 1, 0);
     ++booster->UpgradeProgress;
     SpendPoints(*booster);

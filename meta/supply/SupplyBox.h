@@ -23,6 +23,7 @@ public:
     static Handle<SupplyBox> Instance();  ///< made on first use, for the whole run
     static void Refresh();                ///< `UpdateBooster`, if there is a panel yet
     static BoosterType& NextBuff();       ///< that is being claimed
+    static bool& IsClaimForAd();          ///< that claim takes no free one, whatever midnight has brought
 
     // Set in the template.
     Handle<SceneObject> panel;
@@ -52,6 +53,7 @@ public:
 private:
     struct Claim {
         BoosterType booster = BoosterType::None;
+        bool isForAd = false;
     };
 
     static void CatchUpLevels();

@@ -211,11 +211,11 @@ void AdsCallbacks::OnOpenGachaBox() {
 }
 
 void AdsCallbacks::OnFireRaidBossByAds() {
-    if (const auto screen = RaidBoss_QV2_View::Instance()) screen->OnClickPlay();
+    if (const auto screen = RaidBoss_QV2_View::Instance()) screen->OnAdWatched();
 }
 
 void AdsCallbacks::OnSweepRaidBossByAds() {
-    RaidBossManager_QV2::OnShowPopUpSweep();
+    RaidBossManager_QV2::OnShowPopUpSweep(RaidBossManager_QV2::Payment::Ad);
 }
 
 void AdsCallbacks::OnDoubleRewardDailyQuest() {

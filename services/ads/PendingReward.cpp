@@ -101,10 +101,12 @@ PendingOffer MoneyOffer(int message, eTypeLuckyGift kind, int value, TradeFeatur
 
 constexpr const char* kOneTicket = "1 x";
 
-// The play for the ad becomes a free one.
+// The play for the ad becomes a free one. A day that has begun meanwhile must bring its own first.
 PendingOffer RaidOffer(int message, eTypeLuckyGift kind) {
     if (kind != eTypeLuckyGift::RaidBossTicket) return {message, {}, kOneTicket};
     const auto give = [] {
+        RaidBossManager_QV2::Init();
+        if (ServerConfigManager::HaveServerTime()) RaidBossManager_QV2::GetCurrentRemainTime_RaidBoss();
         RaidBossManager_QV2::CheatAddLimitPerDay(1);
         if (RaidBossManager_QV2::current_SaveData_RaidBoss_QV2().raidBoss_Limit_Ads_Perday > 0)
             RaidBossManager_QV2::CheatAddLimitAdsPerDay(-1);
@@ -115,6 +117,7 @@ PendingOffer FarmOffer(eTypeLuckyGift kind) {
     constexpr int kTextFarm = 102291;
     if (kind != eTypeLuckyGift::FarmModeTicket) return {kTextFarm, {}, kOneTicket};
     const auto give = [] {
+        if (FarmModeManager::IsNewDay()) FarmModeManager::GenerateNewLimit();
         int& adPlays = FarmModeManager::UserFarmModeData().current_LimitPlay_Ads;
         if (adPlays > 0) adPlays -= 1;
         FarmModeManager::CheatAddLimitPerDay(1, false);
@@ -147,6 +150,7 @@ PendingOffer BoosterOffer(eTypeLuckyGift kind) {
     const BoosterKind booster = BoosterKind::Of(kind);
     const auto give = [type = booster.type] {
         SupplyBox::NextBuff() = type;
+        SupplyBox::IsClaimForAd() = true;
         if (type != BoosterType::None) SupplyBox::Instance()->OnWatchAdsDone();
     };
     return {.message = kTextBooster, .give = give, .amount = "", .subject = booster.textDescription};

@@ -209,13 +209,19 @@ TEST_F(RaidTest, oldAndOddRecordsAreMended) {
 }
 
 TEST_F(RaidTest, anAdThatWasCutOffBecomesAFreePlay) {
-    AdsCallbacks::CacheReward({eTypeLuckyGift::RaidBossTicket, 1});
-    AdsCallbacks::SetAdsPending(SEGMENT_ID::raid_boss);
-    AdsCallbacks::OnReclaimRewardWhenStartGame();
-    Wait(3);
-    EXPECT_FALSE(TakeMessage().empty());
-    EXPECT_EQ(RaidRecord().raidBoss_Limit_Perday, 3);
-    EXPECT_EQ(RaidRecord().raidBoss_Limit_Ads_Perday, 1);
+    for (const int days : {0, 1}) {  // until the game was started again
+        ServerConfigManager::SetServerTime(ServerConfigManager::Now().addDays(days));
+        AdsCallbacks::CacheReward({eTypeLuckyGift::RaidBossTicket, 1});
+        AdsCallbacks::SetAdsPending(SEGMENT_ID::raid_boss);
+        AdsCallbacks::OnReclaimRewardWhenStartGame();
+        Wait(3);
+        EXPECT_FALSE(TakeMessage().empty());
+        GUIManager::ShowView(RaidBoss_QV2_View::kScreen);
+        Wait(1);
+        EXPECT_EQ(RaidRecord().raidBoss_Limit_Perday, 3);
+        EXPECT_EQ(RaidRecord().raidBoss_Limit_Ads_Perday, 1);
+        GUIManager::CloseAllHistory();
+    }
 }
 
 TEST_F(ModeGame, theRaidsIconComesWithItsMissionAndStays) {

@@ -6,7 +6,14 @@
 #include "core/util/QUtil.h"
 #include "engine/object/ClassInfo.h"
 #include "engine/services/Adverts.h"
+#include "flow/battle/RaidBossManager_QV2.h"
+#include "flow/farm/PopUpSweep.h"
 #include "flow/map/ControlMapView.h"
+#include "flow/raid/RaidBoss_QV2_View.h"
+#include "meta/offers/ServerConfigManager.h"
+#include "meta/quests/DailyQuestManager.h"
+#include "meta/quests/screen/DailyQuestPanel.h"
+#include "meta/supply/SupplyBox.h"
 #include "services/StandInScreens.h"
 #include "services/ads/AdsCallbacks.h"
 #include "services/ads/AdsRemoteConfig.h"
@@ -14,6 +21,7 @@
 #include "services/ads/AdsSegment.h"
 #include "tests/core/GameSystem.h"
 #include "tests/outside/Outside.h"
+#include "ui/navigation/GUIManager.h"
 
 namespace QProject {
 namespace {
@@ -131,6 +139,73 @@ TEST_F(Ads, theRewardOfAnAdThatWasCutOffIsGivenOnceAtTheNextStart) {
     EXPECT_FALSE(QMessageBox::isMessageBoxShowing());
     EXPECT_EQ(BattleItemManager::GetBoostQuantity(BoostType::Explosive), before + 2);
     EXPECT_EQ(AdsController::GetVideoAdsWatchPerDay(kPlace), 1);
+}
+
+/// The player has what it promised, and all that the new day gives for nothing.
+TEST_F(Ads, anAdThatOutlastsMidnightPaysAndLeavesTheNewDayAlone) {
+    using Raid = RaidBossManager_QV2;
+    StartFarOn();
+    const auto isRaidOfNewDay = [] {
+        const auto& record = Raid::current_SaveData_RaidBoss_QV2();
+        return record.raidBoss_Limit_Perday == 2 && record.raidBoss_Limit_Ads_Perday == 1;
+    };
+    const auto openRaid = [] {
+        GUIManager::ShowView(RaidBoss_QV2_View::kScreen);
+        Raid::CheatAddLimitPerDay(-Raid::current_SaveData_RaidBoss_QV2().raidBoss_Limit_Perday);
+    };
+    const auto openQuests = [this] {
+        GUIManager::ShowView("Screen_DailyQuestView");
+        Wait(1);
+        for (const auto& quest : User().dailyQuestData()) quest->status = DailyQuestStatus::DONE;
+    };
+    const auto booster = []() -> Booster& {
+        return User().BoosterManager.DicBooster().at(BoosterType::Ammo);
+    };
+    const auto gold = [] { return User().payMoney; };
+    int goldBefore = 0;
+
+    const struct {
+        const char* what;
+        std::function<void()> open, watch;
+        std::function<bool()> isPaid;
+    } ads[] = {
+        {"the day's big reward, doubled", openQuests,
+         [] { DailyQuestPanel::Instance()->OnButtonClaimAllX2Click(false); },
+         [&] { return gold() == goldBefore + 20 && !User().dailyQuestClaimedBigReward(); }},
+        {"its second half",
+         [&] {
+             openQuests();
+             DailyQuestManager::ClaimBigReward();
+         },
+         [] { DailyQuestPanel::Instance()->OnButtonClaimAllX2Click(true); },
+         [&] { return gold() == goldBefore + 10 && !User().dailyQuestClaimedBigRewardX2(); }},
+        {"a booster",
+         [&] {
+             booster().RemainFree = 0;
+             SupplyBox::Instance()->Show();
+         },
+         [] { SupplyBox::Instance()->boosters[1]->OnButtonWatchAdsClick(); },
+         [&] { return booster().RemainItems == 1 && booster().RemainFree == 1; }},
+        {"a sweep", openRaid, [] { RaidBoss_QV2_View::Instance()->OnClickSweepByAds(); },
+         [&] { return isRaidOfNewDay() && PopUpSweep::instance(); }},
+        {"a raid", openRaid, [] { RaidBoss_QV2_View::Instance()->OnClickPlayByAds(); },
+         [&] { return isRaidOfNewDay() && Game().state.playedRaidBoss; }},
+    };
+    for (const auto& [what, open, watch, isPaid] : ads) {
+        SCOPED_TRACE(what);
+        const Date tomorrow = ServerConfigManager::Now().date().addDays(1);
+        open();
+        goldBefore = gold();
+        ServerConfigManager::SetServerTime(tomorrow.addSeconds(-1));
+        watch();
+        Wait(1.5f);
+        EXPECT_TRUE(AdsCallbacks::AdsPending());
+        EXPECT_EQ(ServerConfigManager::Now().date(), tomorrow);
+        Wait(3);
+        EXPECT_TRUE(isPaid());
+        TakeMessage();
+        GUIManager::CloseAllHistory();
+    }
 }
 
 TEST_F(Ads, anInterstitialWaitsForItsBattlesAndSparesThoseWhoPay) {

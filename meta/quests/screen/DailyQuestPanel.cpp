@@ -199,6 +199,7 @@ void DailyQuestPanel::RedrawEventQuests() {
     }
     reset = next;
     ClaimFinished();
+    goldOfAd = DailyQuestManager::GOLD_FINISH_ALL_QUEST();  // the other half has just been paid
     DailyQuestManager::Init(true);
     Show();
 }
@@ -256,10 +257,24 @@ void DailyQuestPanel::OnButtonClaimAllX2Click(bool reclaim) {
     AskForAd([this, reclaim] {
         Reclaim = reclaim;
         ClaimingX2 = true;
+        questOfAd = User().dailyQuestData().first();
+        goldOfAd = DailyQuestManager::GOLD_FINISH_ALL_QUEST() * (reclaim ? 1 : 2);
     });
 }
 
+/// Those that have come while the ad played have a big reward of their own.
+void DailyQuestPanel::ClaimX2OfEarlierQuests() {
+    constexpr int kTextPaid = 104700;
+    if (!Reclaim) {
+        QSystem::instance()->segments.IncreaseTrackingTotalCompletedDailyQuest(1);
+        GiveBigRewardExp();
+    }
+    DailyQuestManager::PayBigReward(goldOfAd);
+    TellQuestNews(Capitals(kTextWellDone), QUtil::GetString(kTextPaid));
+}
+
 void DailyQuestPanel::ClaimAllX2() {
+    if (!User().dailyQuestData().contains(questOfAd)) return ClaimX2OfEarlierQuests();
     if (DailyQuestManager::CanClaimBigReward()) {
         QSystem::instance()->segments.IncreaseTrackingTotalCompletedDailyQuest(1);
         if (!Reclaim) GiveBigRewardExp();

@@ -105,14 +105,17 @@ private:
     void OnQuestsDrawn() { isStale = true; }
     void RedrawEventQuests();
     void GiveBigRewardExp();
+    void ClaimX2OfEarlierQuests();
     void AskForPass(bool needsTimeLeft);
     void SetActiveQuestPass(bool isActive, bool withRows = false);
     void HideEffect();
 
     bool ClaimingX2 = false;  ///< the doubled big reward waits for its ad
     bool Reclaim = false;
-    bool isStale = false;   ///< the rows show the quests of another day
-    int shownFinished = 0;  ///< as the big reward's bar has it
+    Shared<DailyQuestData> questOfAd;  ///< one of those whose reward that is; new ones may come meanwhile
+    int goldOfAd = 0;                  ///< what the ad pays
+    bool isStale = false;              ///< the rows show the quests of another day
+    int shownFinished = 0;             ///< as the big reward's bar has it
     std::string strConnectInternet, strBackTomorrow;
     List<Spark> _poolEffect;
     int nextSpark = 0;
