@@ -165,6 +165,7 @@ void EventShortTimeEnergyController::OnAdsRewarded() {
 }
 
 void EventShortTimeEnergyController::OnGoldRefill() {
+    if (!EventShortTimeController::IsInSpecialSpace()) return;  // the event ended before the answer
     OneSave save;
     QSystem& system = *QSystem::instance();
     system.money.AddPayMoney(-GetGoldRefill(), TradeFeature::BuyEnergy);

@@ -20,6 +20,7 @@
 #include "engine/session/Session.h"
 #include "flow/map/ControlMapHelper.h"
 #include "flow/map/ControlMapView.h"
+#include "meta/boxes/OwedBoxes.h"
 #include "meta/cards/screens/CardInfoView.h"
 #include "meta/liveops/panels/LiveReward.h"
 #include "meta/offers/PromotionSystem.h"
@@ -32,6 +33,7 @@
 #include "meta/shorttime/map/EventShortTimeIconController.h"
 #include "meta/shorttime/map/EventShortTimeInMapController.h"
 #include "meta/shorttime/map/EventShortTimeUIIntroduceController.h"
+#include "meta/wheels/WheelPrize.h"
 #include "services/ads/AdsCallbacks.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "ui/navigation/GUIManager.h"
@@ -127,6 +129,8 @@ void EventShortTimeController::EnterSpecialSpace() {
     // What the game owes the player here, because it ended too early.
     PaymentController::GrantOpenReceipts();
     if (AdsCallbacks::AdsPending()) AdsController::OnReclaimWhenStartGame();
+    WheelPrize::Settle();
+    OwedBoxes::ShowInTurn();
 }
 
 /// The event's rewards go by how far the player is in the normal game now.

@@ -14,6 +14,7 @@
 #include "engine/object/Describe.h"
 #include "engine/session/Session.h"
 #include "engine/ui/Label.h"
+#include "flow/map/ControlMapHelper.h"
 #include "flow/map/ControlMapView.h"
 #include "meta/cards/CardSystemController.h"
 #include "meta/lobby/PopupWhatsNew.h"
@@ -154,12 +155,18 @@ void EventShortTimeController::CheckState() {
     }
 }
 
-/// The event is over, but a battle may be played to its end, and a box opened.
+/// The event is over, but a battle may be played to its end, and a box opened. What else lies over its map
+/// would go on selling and asking at home.
 void EventShortTimeController::EndVisit() {
     constexpr int kTextOver = 10697;
     if (QSystem::instance()->gameCurState() != GameState::GAME_STATE_MAP ||
         GUIManager::IsLastestView("Popup_BoxGachaView"))
         return;
+    Wrenkit::UI::ViewManager::GetInstance()->PopAllView(ViewLayerType::Topmost);
+    ControlMapHelper::ToggleTopBarBlocker(false);  // one may have been on its way
+    for (const Handle<SceneObject>& panel : GuiManager::Instance()->panelsOverMap) {
+        if (panel) panel->setActive(false);
+    }
     Tell(QUtil::GetString(kTextOver));
     SetMyState(MyState::InNormalSpaceEvent);
 }
@@ -193,7 +200,9 @@ void EventShortTimeController::OnEventIconClick() {
             return SetMyState(ShowIntroduce);
         case InSpecialSpaceEvent:
             if (const auto map = EventShortTimeInMapController::Instance())
-                map->ShowPopupExit([this] { SetMyState(InNormalSpaceEvent); });
+                map->ShowPopupExit([this] {
+                    if (InSpecialSpace()) SetMyState(InNormalSpaceEvent);
+                });
             return;
         case CollectReward:
             if (const auto map = ControlMapView::instance()) map->EventRank();

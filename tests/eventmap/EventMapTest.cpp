@@ -1,6 +1,8 @@
 #include <map>
 #include <set>
 
+#include "config/offers/ConfigPromotionPacks.h"
+#include "core/util/QUtil.h"
 #include "engine/drawing/Material.h"
 #include "engine/drawing/MeshRenderer.h"
 #include "engine/ui/Control.h"
@@ -8,11 +10,17 @@
 #include "engine/ui/Label.h"
 #include "flow/map/ControlMapView.h"
 #include "flow/map/ControlPointMap2DCtrl.h"
+#include "meta/boxes/OwedBoxes.h"
+#include "meta/gifts/BoxGachaManager.h"
 #include "meta/lobby/PopupWhatsNew.h"
+#include "meta/offers/PromotionSystem.h"
+#include "meta/shorttime/EventShortTimeEnergyView.h"
+#include "meta/shorttime/PopupESTEnergy.h"
 #include "meta/shorttime/map/EventShortTimeHiddenObject.h"
 #include "meta/shorttime/map/EventShortTimeInMapController.h"
 #include "meta/shorttime/map/EventShortTimeMilestoneMini.h"
 #include "tests/eventmap/CityGame.h"
+#include "ui/older/GuiManager.h"
 #include "ui/widgets/QLabel.h"
 
 namespace {
@@ -116,6 +124,58 @@ TEST_F(EventMap, theEndOfTheEventLeadsHomeFromItsScreens) {
     EXPECT_TRUE(GUIManager::IsCurrentView("Screen_WorldMapView"));
     EXPECT_TRUE(ControlMapView::instance()->object().isActive());
     EXPECT_TRUE(ShownFeatures().contains("RaidBoss"));
+}
+
+/// Nothing of the city is still sold or asked at home, and who was asked there doesn't come too early to the
+/// next festival.
+TEST_F(EventMap, theEndFindsThePlayerAnywhere) {
+    const std::pair<const char*, void (*)(EventMap&)> places[] = {
+        {"greeted", [](EventMap&) { TheEvent().EventFirstShow->setActive(true); }},
+        {"buying energy", [](EventMap&) { world().first<EventShortTimeEnergyView>()->OnBuyEnergyClick(); }},
+        {"about to pay for it",
+         [](EventMap& game) {
+             world().first<EventShortTimeEnergyView>()->OnBuyEnergyClick();
+             game.Wait(1);
+             PopupESTEnergy::Instance()->OnGoldRefillClick();
+         }},
+        {"on the way home", [](EventMap& game) { game.Touch(Icon(), 0.1f); }},
+        {"before a pack",
+         [](EventMap&) {
+             PromotionSystem::ForceShowPopUp(PromotionSystem::GetListPromoInShop().first()->sku);
+         }},
+        {"reading about boosts",
+         [](EventMap& game) {
+             game.TouchPoint("Battle");
+             GUIManager::ShowView("Popup_BoostInfoView");
+         }},
+        {"at the boosters", [](EventMap& game) { game.TouchPoint("Buff"); }}};
+    for (const auto& [place, go] : places) {
+        SCOPED_TRACE(place);
+        SetUp();  // a game of its own
+        User().payMoney = 1000;
+        EnterCity();
+        go(*this);
+        Wait(0.5f);
+        ASSERT_FALSE(GuiManager::CheckOnWorldMap());
+        StandIn::MoveClock(TheEvent().CurEvent.EventEndTimeStamp - StandIn::Now());
+        ASSERT_TRUE(Reaches(MyState::WatingToNextEvent));  // the player has earned nothing
+        EXPECT_EQ(Wrenkit::UI::ViewManager::GetInstance()->GetViewCount(ViewLayerType::Topmost), 0);
+        EXPECT_FALSE(GuiManager::IsPanelOverMap());
+        EXPECT_EQ(TakeMessage(), QUtil::GetString(10697));
+        Wait(3);
+        EXPECT_EQ(TheEvent().CurMyState, MyState::WatingToNextEvent);
+        EXPECT_EQ(User().payMoney, 1000);
+    }
+}
+
+TEST_F(EventMap, aBoxThatWasWonThereComesUpOnThePlayersReturn) {
+    EnterCity();
+    OwedBoxes::Add(1, BoxEarnLocation::EVENTSHORTTIME);
+    Restart();
+    EXPECT_FALSE(GUIManager::IsLastestView(BoxGachaManager::kScreen));
+    Touch(Icon(), 1);
+    Touch(TheEvent().UIIntroduce->object().find("Panel/Go"), 3);
+    EXPECT_TRUE(GUIManager::IsLastestView(BoxGachaManager::kScreen));
 }
 
 TEST_F(EventMap, aHiddenObjectFadesAndIsGoneOnce) {
