@@ -43,8 +43,10 @@ void enterEvent() {
                event.CurMyState == EventState::InNormalSpaceEvent;
     };
     for (int i = 0; i < kMostFrames && !isKnown(); ++i) runFrames(1);
-    const RoutineHandle tables = event.start(event.LoadConfigs());
-    for (int i = 0; i < kMostFrames && tables.isRunning(); ++i) runFrames(1);
+    event.SetMyState(EventState::WaitingDownloadBundle);
+    event.OnEventIconClick();  // loads its tables and pictures
+    for (int i = 0; i < kMostFrames && event.CurMyState == EventState::WaitingDownloadBundle; ++i)
+        runFrames(1);
     event.CurEvent.EventEndTimeStamp = RealTimeController::Instance()->Now().addDays(kDaysLeft);
     EventShortTimeController::EST_THEME() = event.CurEvent.Theme;
     User().EST_currentToken = User().EST_totalToken = 128;

@@ -148,21 +148,26 @@ WHEEL = [("Cash1", 10000), ("CardCommon", 6), ("Gold1", 2), ("Cash2", 20000), ("
 
 # --- Pictures ---------------------------------------------------------------------------------------------
 
-COLORS = {**art.COLORS, "paper": ["#FFD98A", "#E2572B"], "glow": "#FFF3C4", "ink": "#5A1A10", "note": ["#F3B08A", "#A3412A"],
+HOME = json.loads((Path(__file__).parents[1] / "UAtlas/AtlasRGBA.atlas.json").read_text(encoding="utf-8"))
+COLORS = {"warning": HOME["colors"]["warning"], **art.COLORS, "paper": ["#FFD98A", "#E2572B"], "glow": "#FFF3C4", "ink": "#5A1A10", "note": ["#F3B08A", "#A3412A"],
           "noteDark": "#5E1E14", "wood": ["#9C6A3E", "#4A2C16"]}
 PARTS = {
-    **art.PARTS,
+    **art.PARTS, "Crate": HOME["parts"]["Crate"],
     "Lantern": [stroke("M50 2 V14", "edge", 5), fill("M34 14 H66 L70 22 H30 Z", "wood", 4),
                 fill("M30 22 Q10 50 30 78 H70 Q90 50 70 22 Z", "paper"), {"circle": [50, 52, 13, 19], "fill": "glow"},
                 stroke("M40 23 Q30 50 40 77 M60 23 Q70 50 60 77", "#5A1A1070", 3), fill("M34 78 H66 L62 86 H38 Z", "wood", 4),
                 stroke("M44 86 V98 M50 86 V99 M56 86 V98", "red", 3)],
     "Coin": [disc(50, 50, 40, "gold", 6), put("Lantern", 24, 22, 0.54)],
+    "Note": [slab(8, 28, 84, 44, "note", 5, 6), disc(50, 50, 13, "noteDark", 3), {"circle": [50, 50, 6, 8], "fill": "glow"}],
     "Notes": [slab(8, 34, 72, 42, "note"), slab(18, 24, 72, 42, "note"), disc(54, 45, 13, "noteDark", 3),
               {"circle": [54, 45, 6, 8], "fill": "glow"}],
 }
 MAP_ICONS = {
     "Icon_Money0": [put("Notes")],
     "Icon_Money1": [put("Notes")],
+    # what the depot sells, in the city's own notes, and a red crate for the green one
+    **{name: json.loads(json.dumps(shapes).replace("#7FA845", "#C8553A"))
+       for name, shapes in HOME["drawings"].items() if name.startswith("pack_cash_")},
     "EST_Coin": [put("Coin")],
     "EST_SpinMachine_Anything": [stroke("M32 36 Q34 16 52 16 Q72 18 70 38 Q68 52 52 56 V66", "gold", 12), disc(52, 84, 7, "gold", 3)],
     "Map_btn_spin_2": art.wheel("#F25A45", "#FFD98A"),

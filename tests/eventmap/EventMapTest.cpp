@@ -1,7 +1,9 @@
 #include <map>
 #include <set>
 
+#include "config/ConfigManager.h"
 #include "config/offers/ConfigPromotionPacks.h"
+#include "config/shop/ConfigShopBank.h"
 #include "core/util/QUtil.h"
 #include "engine/drawing/Material.h"
 #include "engine/drawing/MeshRenderer.h"
@@ -124,6 +126,14 @@ TEST_F(EventMap, theEndOfTheEventLeadsHomeFromItsScreens) {
     EXPECT_TRUE(GUIManager::IsCurrentView("Screen_WorldMapView"));
     EXPECT_TRUE(ControlMapView::instance()->object().isActive());
     EXPECT_TRUE(ShownFeatures().contains("RaidBoss"));
+}
+
+TEST_F(EventMap, theDepotShowsTheCitysOwnNotes) {
+    EnterCity();
+    for (const auto& table : {Tables().configShopBankCashItem(), Tables().configShopBankExchangeItem()}) {
+        for (const auto& pack : *table)
+            EXPECT_TRUE(TheEvent().GetSpriteRGBA(pack->itemImage)) << pack->itemImage;
+    }
 }
 
 /// Nothing of the city is still sold or asked at home, and who was asked there doesn't come too early to the
