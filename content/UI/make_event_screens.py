@@ -272,6 +272,7 @@ def event_space():
         return plate(name, at(x, 0, 200, 56), "input", event_picture("Icon", at(-70, 0, 42, 42), name, name == "EST_Token"),
                      label(name + "Text", at(24, 0, 130, 44), look="warning", fontSize=30, **BOLD))
     city = node("City", {"anchor": "BottomLeft", "pivot": [0, 0], "anchoredPosition": [48, 44], "extraSize": [760, 110]},
+                plate("Shade", {"anchor": "Left", "pivot": [0, 0.5], "anchoredPosition": [-28, -2], "extraSize": [524, 136]}, "band"),
                 label("Place", {"anchor": "StretchTop", "pivot": [0.5, 1], "extraSize": [0, 64]}, "LANTERN CITY", "title", **BOLD, **LEFT),
                 label("State", {"anchor": "StretchBottom", "pivot": [0.5, 0], "extraSize": [0, 40]},
                       "Another city. <color=#FFB21F>Nobody knows you here.</color>", "dim", **LEFT))
