@@ -142,9 +142,9 @@ def daily_panel():
     reward = plate(
         "Reward", at(-730, -153, 400, 726), "panel",
         label("Title", at(0, 318, 340, 50), "PRIZE", "heading", fontStyle="Bold", fontSize=34),
-        {**label("EndOfDay", at(0, 278, 340, 30), look="tiny"), "EndDayCountdown": {"useServerTime": True}},
-        icon("_imgBigReward", at(-50, 192, 132, 132)),
-        label("txtClaimCount", at(86, 195, 120, 80), look="warning", fontStyle="Bold", fontSize=60),
+        {**label("EndOfDay", at(0, 267, 360, 56), look="tiny"), "EndDayCountdown": {"useServerTime": True}},
+        icon("_imgBigReward", at(-50, 180, 116, 116)),
+        label("txtClaimCount", at(86, 183, 120, 80), look="warning", fontStyle="Bold", fontSize=60),
         label("txtAllReward", at(0, 84, 340, 80), look="small"),
         plate("InProcess", at(0, 10, 340, 40), "track", filling("imgProgress"),
               label("txtProgress", STRETCH, fontStyle="Bold", fontSize=26)),
