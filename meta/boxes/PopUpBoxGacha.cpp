@@ -121,7 +121,9 @@ void PopUpBoxGacha::OpenForAd() {
 }
 
 void PopUpBoxGacha::Dispatch(const PopUpBoxGachaActionUIEvent& event) {
-    if (event.actionType == PopUpGachaBoxUIAction::OpenBoxGacha_ByAds && !isOpening) OpenBoxGacha();
+    if (event.actionType != PopUpGachaBoxUIAction::OpenBoxGacha_ByAds || isOpening) return;
+    InHand().isForAd = true;
+    OpenBoxGacha();
 }
 
 void PopUpBoxGacha::OpenForGold(const BoxItemData& box) {

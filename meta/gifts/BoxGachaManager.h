@@ -47,6 +47,7 @@ public:
         OrderedMap<int, int> totalCardGacha;  ///< how many of each card, the rarest first
         bool isDoneGacha = false;
         int prev_GachaLevel = 1, prev_CurrentEXP = 0;  ///< before the last gain
+        bool isForAd = false;  ///< it takes no free box, though one may have come back while the ad played
     };
     static Opening& opening();
 

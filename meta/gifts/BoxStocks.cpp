@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "config/ConfigManager.h"
 #include "config/boxes/ConfigBoxDetail.h"
@@ -149,7 +150,7 @@ void BoxGachaManager::CheckBoxFree(const std::function<void()>& callBack) {
 }
 
 void BoxGachaManager::SpendFreeOrAdsBox() {
-    if (CurrentFreeBox() < 1) return kAdsBoxes.Spend();
+    if (std::exchange(opening().isForAd, false) || CurrentFreeBox() < 1) return kAdsBoxes.Spend();
     kFreeBoxesOpened = (kFreeBoxesOpened + 1) % kFreeBoxCycle;
     kFreeBoxes.Spend();
 }

@@ -283,9 +283,11 @@ TEST_F(BoxesAndWheels, aBoxOpensForAnAd) {
     Offer(kLoot);
     EXPECT_EQ(Popup()->infoPage->txtAds->text(), "Free 5/5");
     Touch(Popup()->btnOpen->object());
+    Boxes::SetCurrentFreeBox(1);  // it comes back while the ad plays
     WatchAd();
     EXPECT_EQ(CardsOwned(), 5);
     EXPECT_EQ(Boxes::CurrentAdsBox(), 4);
+    EXPECT_EQ(Boxes::CurrentFreeBox(), 1);
 }
 
 TEST_F(BoxesAndWheels, aBundleHoldsTheCardsOfAllItsBoxesAndLooseCardsGiveNoExperience) {
