@@ -57,15 +57,7 @@ Painter::Painter(int width, int height) : logLines_(std::make_unique<LogLines>()
     log_ = std::make_unique<Ogre::LogManager>();
     log_->createLog("", true, false, true)->addListener(logLines_.get());
     root_ = std::make_unique<Ogre::Root>("", "", "");
-    root_->loadPlugin(pluginPath("RenderSystem_GL3Plus"));
-    if (root_->getAvailableRenderers().empty())
-        throw engine::Error("the graphics library has no OpenGL renderer");
-    root_->setRenderSystem(root_->getAvailableRenderers().front());
-    root_->initialise(false);
-
-    const Ogre::NameValuePairList options{{"currentGLContext", "true"}, {"externalGLControl", "true"}};
-    window_ = root_->createRenderWindow("Quorvel", Ogre::uint(width), Ogre::uint(height), false, &options);
-    window_->setAutoUpdated(false);
+    openWindow(width, height);
 
     scene_ = root_->createSceneManager();
     camera_ = scene_->createCamera("eye");
@@ -81,6 +73,23 @@ Painter::Painter(int width, int height) : logLines_(std::make_unique<LogLines>()
     Ogre::RenderTarget* shadows = shadowMap_->getBuffer()->getRenderTarget();
     shadows->setAutoUpdated(false);
     shadowViewport_ = prepare(shadows->addViewport(camera_));
+}
+
+void Painter::openWindow(int width, int height) {
+    const Ogre::NameValuePairList options{{"currentGLContext", "true"}, {"externalGLControl", "true"}};
+    try {
+        root_->loadPlugin(pluginPath("RenderSystem_GL3Plus"));
+        if (root_->getAvailableRenderers().empty())
+            throw engine::Error("the graphics library has no OpenGL renderer");
+        root_->setRenderSystem(root_->getAvailableRenderers().front());
+        root_->initialise(false);
+        window_ =
+            root_->createRenderWindow("Quorvel", Ogre::uint(width), Ogre::uint(height), false, &options);
+    } catch (const Ogre::Exception& error) {
+        // It lies in the plugin, which is unloaded while an error travels on.
+        throw engine::Error("The graphics library can't draw in this window: " + error.getDescription());
+    }
+    window_->setAutoUpdated(false);
 }
 
 Painter::~Painter() {

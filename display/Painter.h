@@ -55,6 +55,7 @@ public:
 
 private:
     class LogLines;
+    void openWindow(int width, int height);
     void draw(Ogre::RenderTarget& target, Ogre::Viewport& viewport, std::vector<DrawItem*>& items);
 
     std::unique_ptr<LogLines> logLines_;

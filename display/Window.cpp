@@ -4,6 +4,7 @@
 #include <SDL_opengl.h>
 
 #include <algorithm>
+#include <cstdlib>
 
 #include "display/Gpu.h"
 #include "display/GpuClock.h"
@@ -43,14 +44,19 @@ int graphicsMemory() {
 }
 
 [[noreturn]] void fail(const std::string& what) {
+    const bool isWaylandAlone = std::getenv("WAYLAND_DISPLAY") && !std::getenv("DISPLAY");
     throw engine::Error(what + ": " + SDL_GetError() +
-                        ". Without a screen, run with --headless, or inside xvfb-run.");
+                        (isWaylandAlone
+                             ? ". On a Wayland desktop the game needs XWayland: install \"xwayland\"."
+                             : ". Without a screen, run with --headless, or inside xvfb-run."));
 }
 
 /// The window library, from the first window to the last.
 struct Library {
     Library() {
-        SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11");  // Ogre draws through X11 alone
+        // Ogre draws through X11 and GLX alone, whatever the environment asks for.
+        SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "x11", SDL_HINT_OVERRIDE);
+        SDL_SetHintWithPriority(SDL_HINT_VIDEO_X11_FORCE_EGL, "0", SDL_HINT_OVERRIDE);
         SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
         SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
         if (SDL_Init(SDL_INIT_VIDEO) != 0) fail("No window can be opened");
