@@ -19,6 +19,7 @@
 #include "app/touches/RandomTouches.h"
 #include "battle/bot/PlayerAutoPlay.h"
 #include "battle/scene/CutSceneManager.h"
+#include "display/SoundDevice.h"
 #include "display/Window.h"
 #include "engine/assets/ContentCheck.h"
 #include "engine/base/Error.h"
@@ -71,10 +72,12 @@ private:
 };
 
 void play(Session& session, display::Window& window, int frames, AutoRun* bot) {
+    display::SoundDevice sound;  // only here the game's time is that of the ear
     FramePace pace;
     int left = frames;
     while (!session.isQuitAsked() && left != 0 && !(bot && bot->isOver())) {
         window.takeEvents();
+        sound.setPaused(window.isMinimised());
         // One more frame after minimising tells the game of it.
         if (window.isMinimised() && sessionState<RawInputs>().list.empty()) {
             std::this_thread::sleep_for(std::chrono::milliseconds(50));

@@ -1,23 +1,38 @@
 #include "display/SoundDevice.h"
 
+#define AL_ALEXT_PROTOTYPES
 #include <AL/al.h>
 #include <AL/alc.h>
+#include <AL/alext.h>
 
 #include <algorithm>
 #include <utility>
 
 #include "engine/base/Log.h"
+#include "engine/session/Session.h"
 
 namespace display {
 
 using engine::SoundClip;
 using engine::SoundVoice;
 
+namespace {
+
+bool isPlaying(unsigned source) {
+    ALint state = 0;
+    alGetSourcei(source, AL_SOURCE_STATE, &state);
+    return state == AL_PLAYING;
+}
+
+}  // namespace
+
 SoundDevice::SoundDevice() {
     open({});
+    engine::sounds().setSpeaker(this);
 }
 
 SoundDevice::~SoundDevice() {
+    if (engine::Session::exists()) engine::sounds().setSpeaker(nullptr);
     close();
 }
 
@@ -55,7 +70,8 @@ void SoundDevice::follow(const engine::Sounds& sounds) {
         open(sounds.output());
     }
     if (!context_) return;
-    for (Playing& playing : playing_) playing.isWanted = false;
+    for (const std::uint64_t voice : sounds.ended()) letEnd(voice);
+    for (Playing& playing : playing_) playing.isWanted = playing.hasEnded && isPlaying(playing.source);
     for (const SoundVoice& voice : sounds.voices()) {
         const auto playing = std::ranges::find(playing_, voice.number, &Playing::voice);
         if (playing == playing_.end()) {
@@ -73,12 +89,7 @@ void SoundDevice::follow(const engine::Sounds& sounds) {
 }
 
 void SoundDevice::setPaused(bool paused) {
-    for (const Playing& playing : playing_) {
-        ALint state = 0;
-        alGetSourcei(playing.source, AL_SOURCE_STATE, &state);
-        if (paused) alSourcePause(playing.source);
-        if (!paused && state == AL_PAUSED) alSourcePlay(playing.source);
-    }
+    if (device_) (paused ? alcDevicePauseSOFT : alcDeviceResumeSOFT)(device_);
 }
 
 void SoundDevice::start(const SoundVoice& voice) {
@@ -107,6 +118,13 @@ void SoundDevice::adjust(unsigned source, const SoundVoice& voice) {
     alSource3f(source, AL_POSITION, voice.direction.x, voice.direction.y, -voice.direction.z);
 }
 
+void SoundDevice::letEnd(std::uint64_t voice) {
+    const auto playing = std::ranges::find(playing_, voice, &Playing::voice);
+    if (playing == playing_.end()) return;
+    playing->hasEnded = true;
+    alSourcei(playing->source, AL_LOOPING, AL_FALSE);
+}
+
 void SoundDevice::stop(const Playing& playing) {
     alSourceStop(playing.source);
     alSourcei(playing.source, AL_BUFFER, 0);
@@ -124,12 +142,13 @@ unsigned SoundDevice::bufferFor(const SoundClip& clip) {
     return buffer;
 }
 
-/// Clips that were unloaded have stopped by now.
+/// Those of clips that were unloaded. One that still plays to its end can't be deleted yet.
 void SoundDevice::freeBuffers() {
     std::erase_if(buffers_, [](const auto& entry) {
         if (entry.second.clip) return false;
+        alGetError();
         alDeleteBuffers(1, &entry.second.buffer);
-        return true;
+        return alGetError() == AL_NO_ERROR;
     });
 }
 

@@ -16,16 +16,13 @@ namespace display {
 
 /// The sound card. It follows what the game's sounds say can be heard, and has no say itself; without a card
 /// it stays silent.
-class SoundDevice {
+class SoundDevice : public engine::Speaker {
 public:
     SoundDevice();
-    ~SoundDevice();
+    ~SoundDevice() override;
     SoundDevice(const SoundDevice&) = delete;
 
-    bool isThere() const { return context_ != nullptr; }
-
-    /// Once for every frame that is shown.
-    void follow(const engine::Sounds& sounds);
+    void follow(const engine::Sounds& sounds) override;
     /// While the game rests, nothing may play on.
     void setPaused(bool paused);
 
@@ -34,6 +31,7 @@ private:
         std::uint64_t voice;
         unsigned source;
         bool isWanted = true;
+        bool hasEnded = false;  ///< in the game, but not here yet
     };
     /// A clip's samples in the card's memory.
     struct Buffer {
@@ -45,6 +43,7 @@ private:
     void close();
     void start(const engine::SoundVoice& voice);
     void adjust(unsigned source, const engine::SoundVoice& voice);
+    void letEnd(std::uint64_t voice);
     void stop(const Playing& playing);
     unsigned bufferFor(const engine::SoundClip& clip);
     void freeBuffers();

@@ -11,7 +11,6 @@
 #include "display/OverlayView.h"
 #include "display/Painter.h"
 #include "display/SceneView.h"
-#include "display/SoundDevice.h"
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
 #include "engine/device/Device.h"
@@ -85,7 +84,6 @@ struct Window::Parts {
     std::unique_ptr<SceneView> scene;
     std::unique_ptr<OverlayView> overlay;
     std::unique_ptr<GpuClock> gpuClock;
-    SoundDevice sound;
     int width = 0, height = 0;
     bool isMinimised = false;
     bool isCursorLocked = false;
@@ -221,11 +219,9 @@ void Window::Parts::take(const SDL_Event& event) {
             return report({.kind = Kind::FocusLost});
         case SDL_WINDOWEVENT_MINIMIZED:
             isMinimised = true;
-            sound.setPaused(true);
             return report({.kind = Kind::Minimised});
         case SDL_WINDOWEVENT_RESTORED:
             isMinimised = false;
-            sound.setPaused(false);
             return report({.kind = Kind::Restored});
         default:
             return;
@@ -299,7 +295,6 @@ void Window::paint() {
 }
 
 void Window::draw() {
-    parts_->sound.follow(engine::sounds());
     parts_->gpuClock->begin();
     paint();
     parts_->gpuClock->end();

@@ -69,10 +69,16 @@ Handle<SoundSource> Sounds::start(Handle<SoundClip> clip, Handle<SceneObject> ob
 void Sounds::advance() {
     const std::int64_t now = clock().realTicks();
     const std::int64_t ticks = now - std::exchange(ticks_, now);
-    std::erase_if(playing_, [&](SoundSource* source) { return !source->advance(ticks); });
+    ended_.clear();
+    std::erase_if(playing_, [&](SoundSource* source) {
+        if (source->advance(ticks)) return false;
+        if (source->clip_) ended_.push_back(source->voice_);
+        return true;
+    });
     followObjects();
     voices_.clear();
     for (const SoundSource* source : playing_) listen(*source);
+    if (speaker_) speaker_->follow(*this);
 }
 
 void Sounds::followObjects() {

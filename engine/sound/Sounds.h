@@ -16,7 +16,7 @@ class SoundListener;
 class SoundSource;
 
 /// What can be heard in a frame: all that a sound device needs to know. A device starts a voice of a new
-/// number at its time, and ends one that is no longer listed.
+/// number at its time, and ends one that is no longer listed, unless it has `ended`.
 struct SoundVoice {
     std::uint64_t number;
     const SoundClip* clip;
@@ -39,6 +39,16 @@ struct SoundOutput {
     int rate = 0;  ///< samples in a second; 0: as the card likes it
 };
 
+class Sounds;
+
+/// What makes the sounds heard: the sound card, or nothing.
+class Speaker {
+public:
+    virtual ~Speaker() = default;
+    /// Called in every frame, whether it is drawn or not: the start of a sound is often all of it.
+    virtual void follow(const Sounds& sounds) = 0;
+};
+
 /// All sounds of the run. It keeps their time itself, so "is it still playing" has the same answer with and
 /// without a sound card.
 class Sounds {
@@ -59,6 +69,10 @@ public:
     float groupVolume(std::string_view group) const { return groups_.get(group); }
 
     const std::vector<SoundVoice>& voices() const { return voices_; }
+    /// Numbers of those that came to their own end in this frame. A device plays them to the end: it may be
+    /// behind, since several frames are counted within a moment.
+    const std::vector<std::uint64_t>& ended() const { return ended_; }
+    void setSpeaker(Speaker* speaker) { speaker_ = speaker; }
 
     const SoundOutput& output() const { return output_; }
     /// Ends all sounds, and has the card begin anew: one that was taken away by something else comes back.
@@ -86,6 +100,8 @@ private:
     std::vector<Loose> loose_;
     std::vector<SoundListener*> listeners_;  ///< the last one counts
     std::vector<SoundVoice> voices_;
+    std::vector<std::uint64_t> ended_;
+    Speaker* speaker_ = nullptr;
     OrderedMap<std::string, float> groups_;
     Handle<SceneObject> root_;  ///< of the loose ones
     std::int64_t ticks_ = 0;    ///< the clock's, up to which all has played

@@ -170,6 +170,22 @@ TEST_F(SoundTest, FireAndForget) {
     EXPECT_TRUE(sounds().voices().empty());
 }
 
+TEST_F(SoundTest, ADeviceMayFinishWhatEndsByItself) {
+    source_->play();
+    session_.frame();
+    const std::uint64_t voice = sounds().voices()[0].number;
+    EXPECT_EQ(framesToEnd(), 60);
+    EXPECT_EQ(sounds().ended(), std::vector{voice});
+    session_.frame();
+    EXPECT_TRUE(sounds().ended().empty());
+
+    source_->play();
+    session_.frame();
+    source_->stop();
+    session_.frame();
+    EXPECT_TRUE(sounds().ended().empty());
+}
+
 TEST(SoundClip, BrokenFilesAreRefused) {
     const std::string good = wav(10, 8);
     const auto read = [](std::string_view bytes) { return readWav({bytes.begin(), bytes.end()}); };
