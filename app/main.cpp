@@ -25,6 +25,7 @@
 #include "engine/base/Error.h"
 #include "engine/base/Log.h"
 #include "engine/drawing/Pictures.h"
+#include "engine/input/Input.h"
 #include "engine/input/RawInput.h"
 #include "engine/navigation/AgentTypes.h"
 #include "engine/navigation/NavMeshBuilder.h"
@@ -87,6 +88,7 @@ void play(Session& session, display::Window& window, int frames, AutoRun* bot) {
         int due = pace.framesDue();
         if (left > 0) due = std::min(due, left);
         const bool isSeen = pace.isPictureDue(due);
+        input().spreadReports(due);
         for (int i = 1; i <= due; ++i) {
             session.frame(isSeen && i == due);  // only the newest state is drawn
             if (bot) bot->step();

@@ -82,6 +82,22 @@ void Input::injectKey(Key key, bool down, int framesAhead) {
 
 // --- Sampling ---------------------------------------------------------------------------------------------
 
+void Input::spreadReports(int frames) {
+    if (frames <= 0) return;
+    std::vector<RawInput>& reported = sessionState<RawInputs>().list;
+    const int count = int(reported.size());
+    // A hand that moves reports it in every frame. Two reports farther apart would make a flick a slow pull.
+    frames = std::min(frames, count);
+    int ahead = 0;
+    for (int i = 0; i < count; ++i) {
+        RawInput& event = reported[std::size_t(i)];
+        // What a key types comes with the key, or one that opens a text field would also write into it.
+        if (event.kind != RawInput::Kind::Text) ahead = i * frames / count;
+        inject(std::move(event), ahead);
+    }
+    reported.clear();
+}
+
 void Input::beginFrame() {
     ++frame_;
     for (int i = touches_.size() - 1; i >= 0; --i) {
@@ -147,14 +163,12 @@ Input::Control Input::controlOf(const RawInput& event) {
 bool Input::mustWait(const RawInput& event) {
     const Control control = controlOf(event);
     if (control.kind == Control::Kind::None) return false;
+    // A hidden cursor only aims, and no shot may hold that up.
+    if (event.kind == RawInput::Kind::MouseMoved && cursorLocked_) return false;
+    if (std::ranges::find(changed_, control) != changed_.end()) return true;
     const bool isMove = event.kind == RawInput::Kind::MouseMoved || event.kind == RawInput::Kind::TouchMoved;
-    const auto found = std::ranges::find(changed_, control, &Changed::control);
-    if (found == changed_.end()) {
-        if (!isMove) changed_.push_back({control});
-        return false;
-    }
-    found->waits |= !isMove;
-    return found->waits;
+    if (!isMove) changed_.push_back(control);
+    return false;
 }
 
 void Input::take(const RawInput& event) {

@@ -73,6 +73,11 @@ public:
     void injectLift(int finger = 0, int framesAhead = 0);
     void injectKey(Key key, bool down, int framesAhead = 0);
 
+    /// Deals out what was reported so far, in its order and evenly, to that many frames to come: all that a
+    /// slow machine counts for one picture. Otherwise the next frame would take it all, and those after it
+    /// would see a hand that rests. With 0 frames it waits.
+    void spreadReports(int frames);
+
     /// Takes the frame's sample; called by the session.
     void beginFrame();
 
@@ -83,18 +88,13 @@ private:
         std::int64_t number = 0;  ///< of a finger the device's own
         bool operator==(const Control&) const = default;
     };
-    /// One that changed in this frame. Its next change waits for the next frame, and so does all that
-    /// follows.
-    struct Changed {
-        Control control;
-        bool waits = false;
-    };
     struct Injected {
         int frame;
         RawInput event;
     };
 
     static Control controlOf(const RawInput& event);
+    /// What follows a change in the same frame waits for the next one, so that a press stays where it was.
     bool mustWait(const RawInput& event);
     void take(const RawInput& event);
     void fingerDown(std::int64_t device, Vector2 position);
@@ -106,9 +106,9 @@ private:
 
     List<Touch> touches_;
     std::vector<std::int64_t> devices_;  ///< the device's own number of each touch
-    std::vector<Changed> changed_;
-    std::vector<RawInput> waiting_;  ///< reports put off to the next frame
-    std::vector<RawInput> batch_;    ///< work list, kept for its memory
+    std::vector<Control> changed_;       ///< in this frame
+    std::vector<RawInput> waiting_;      ///< reports put off to the next frame
+    std::vector<RawInput> batch_;        ///< work list, kept for its memory
     std::vector<Injected> injected_;
     bool mustClear_ = false;
 

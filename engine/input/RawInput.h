@@ -37,7 +37,7 @@ struct RawInput {
 };
 
 /// What came since the last frame, in the order in which it happened: `sessionState<RawInputs>()`. The window
-/// adds, `Input::beginFrame` takes all.
+/// adds, `Input::beginFrame` takes all that `Input::spreadReports` hasn't dealt out.
 struct RawInputs {
     std::vector<RawInput> list;
 };

@@ -113,6 +113,40 @@ TEST(Input, aLockedCursorTouchesNothing) {
     EXPECT_TRUE(input().touches().empty());
     EXPECT_TRUE(input().isMouseButtonDown(0));
     EXPECT_EQ(input().mouseMovement(), Vector2(3, 0));
+    send(report(RawInput::Kind::MouseUp, 0));
+    send({.kind = RawInput::Kind::MouseMoved, .movement = {4, 0}});
+    session.frame();
+    EXPECT_EQ(input().mouseMovement(), Vector2(4, 0)) << "no shot holds up the aim";
+}
+
+TEST(Input, aPressStaysWhereItWas) {
+    Session session;
+    send(report(RawInput::Kind::MouseDown, 0, {10, 20}));
+    send(report(RawInput::Kind::MouseMoved, 0, {60, 20}));
+    session.frame();
+    EXPECT_EQ(input().touches()[0].position, (Vector2{10, 20}));
+    session.frame();
+    EXPECT_EQ(input().touches()[0].movement, (Vector2{50, 0}));
+}
+
+TEST(Input, reportsAreSpreadOverTheFramesOfAPicture) {
+    Session session;
+    const auto key = [](RawInput::Kind kind, const char* name) { send(report(kind, 0, {}, name)); };
+    for (int i = 0; i < 4; ++i) send({.kind = RawInput::Kind::MouseMoved, .movement = {1, 0}});
+    key(RawInput::Kind::KeyDown, "A");
+    key(RawInput::Kind::Text, "a");
+    key(RawInput::Kind::KeyUp, "A");
+    send(report(RawInput::Kind::FocusLost, 0));
+    input().spreadReports(0);
+    EXPECT_EQ(sessionState<RawInputs>().list.size(), 8U) << "no frame is due yet";
+    input().spreadReports(4);
+    std::string told;
+    for (int frame = 0; frame < 5; ++frame) {
+        session.frame();
+        told += std::to_string(int(input().mouseMovement().x)) + input().typedText() +
+                (input().wentDown(Key::A) ? "v" : "") + (input().wentUp(Key::A) ? "^ " : " ");
+    }
+    EXPECT_EQ(told, "2 2 0av 0^ 0 ");
 }
 
 TEST(Input, namesOfKeysReadAsTheWindowReportsThem) {
