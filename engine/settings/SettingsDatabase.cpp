@@ -273,6 +273,18 @@ SettingsDatabase::Contents SettingsDatabase::read() const {
     return contents;
 }
 
+void SettingsDatabase::readUnderAlteredKeys(Contents& contents, const SettingValues& known) const {
+    for (const std::string& key : known.keys()) {
+        if (contents.values.contains(key)) continue;
+        Statement row(database_.get(), "SELECT key, value FROM settings WHERE sum IS sum_of(?1, value)");
+        row.bind(1, key);
+        SettingValue value;
+        if (!row.step() || !row.read(1, value)) continue;
+        contents.values.set(key, std::move(value));
+        contents.damaged.remove(row.text(0));
+    }
+}
+
 void SettingsDatabase::write(const SettingValues& values, const OrderedSet<std::string>& keys) {
     Statement set(database_.get(), "REPLACE INTO settings VALUES(?1, ?2, sum_of(?1, ?2))");
     Statement remove(database_.get(), "DELETE FROM settings WHERE key = ?1");

@@ -59,6 +59,8 @@ public:
         OrderedSet<std::string> damaged;  ///< keys of values that the disk has altered, and that are left out
     };
     Contents read() const;
+    /// Adds the values whose keys are what the disk has altered: those that some known key fits by their sum.
+    void readUnderAlteredKeys(Contents& contents, const SettingValues& known) const;
     void write(const SettingValues& values, const OrderedSet<std::string>& keys);  ///< all of them or none
     /// Brings all that is committed to the disk: moves the log into the file itself, and empties it.
     void synchronise();

@@ -152,8 +152,10 @@ std::optional<Contents> SettingsStore::readCopy(std::size_t newest) const {
     log::warning("The copy " + path + " is damaged.");
     const std::optional<Contents> older = readCopy(newest + 1);
     if (!copy) return older;
+    if (!older) return copy;
+    SettingsDatabase::from(*image).readUnderAlteredKeys(*copy, older->values);
     for (const std::string& key : copy->damaged) {
-        const SettingValue* value = older ? older->values.find(key) : nullptr;
+        const SettingValue* value = older->values.find(key);
         if (value && !copy->values.contains(key)) copy->values.set(key, *value);
     }
     return copy;

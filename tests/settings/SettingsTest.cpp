@@ -201,10 +201,10 @@ TEST_F(StoredSettings, AnAlteredBitChangesNoValue) {
 }
 
 /// As a flipped bit does.
-void damage(const std::string& path, const std::string& key) {
+void damage(const std::string& path, const std::string& key, const std::string& what = "sum = sum + 1") {
     sqlite3* file = nullptr;
     ASSERT_EQ(sqlite3_open(path.c_str(), &file), SQLITE_OK);
-    const std::string change = "UPDATE settings SET sum = sum + 1 WHERE key = '" + key + "'";
+    const std::string change = "UPDATE settings SET " + what + " WHERE key = '" + key + "'";
     ASSERT_EQ(sqlite3_exec(file, change.c_str(), nullptr, nullptr, nullptr), SQLITE_OK);
     EXPECT_EQ(sqlite3_changes(file), 1);
     sqlite3_close(file);
@@ -237,6 +237,22 @@ TEST_F(StoredSettings, AValueThatIsDamagedInTheNewestCopyTooCostsNoOther) {
                 EXPECT_EQ(store.troubleOfRead(), trouble);
             }
         }
+    }
+    log::theLog().setPrinting(true);
+}
+
+TEST_F(StoredSettings, AKeyThatIsAlteredInTheNewestCopyLosesNoValue) {
+    const auto text = [](const char* value) { return SettingValue{SettingValue::Kind::Text, 0, value}; };
+    const SettingValues earlier = {
+        {"missions", text("1|2|3")}, {"gold", text("10")}, {"owed", text("500")}, {"pass", text("none")}};
+    const SettingValues present = {{"missions", text("1|2|3|4")}, {"gold", text("90")}};
+    log::theLog().setPrinting(false);
+    for (const char* altered : {"missionr", "pass"}) {  // one like no other, and one that was removed since
+        writeFile(file_, "damaged");
+        writeFile(file_ + ".good-day", SettingsDatabase::from(earlier).image());
+        writeFile(file_ + ".good", SettingsDatabase::from(present).image());
+        damage(file_ + ".good", "missions", std::string("key = '") + altered + "'");
+        EXPECT_EQ(SettingsStore(file_).read(), present) << altered;
     }
     log::theLog().setPrinting(true);
 }
