@@ -9,7 +9,7 @@ class Toggle;
 
 namespace QProject {
 
-/// The choice of graphics in the options. It counts from the next battle on, once the options are accepted:
+/// The choice of graphics in the options. It counts once they are accepted:
 /// `OptimizeController::SetCurIndexResoulution(indexSave, false)`.
 class GraphicsController : public Component {
 public:

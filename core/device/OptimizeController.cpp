@@ -64,6 +64,7 @@ void OptimizeController::SetCurIndexResoulution(int index, bool immediately) {
     performanceType = Limited(index);
     PlayerPrefs::SetInt(PrefResoulutionIndex, int(performanceType));
     if (ResolutionList) ResolutionList->Choose(int(performanceType));
+    QualityController::OnQualityChange(int(performanceType));
     if (immediately) resoulutionController->UseForBattle();
 }
 

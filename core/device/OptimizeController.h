@@ -27,7 +27,7 @@ public:
     static PerformanceType GetCurPerformance();
     /// Stored numbers and computed ones may be out of range.
     static PerformanceType Limited(int type);
-    /// At once, or from the next battle on.
+    /// The look changes at once, the resolution too or from the next battle on.
     void SetCurIndexResoulution(int index, bool immediately = true);
     /// For the statistics.
     std::string GetStructTrackingPerformance() const;

@@ -116,7 +116,10 @@ TEST(DevicePerformance, smallScreensKeepTheirPixels) {
     controller.UseForBattle();
     EXPECT_FLOAT_EQ(engine::drawing().sceneScale(), 900.0f / 1440);
     EXPECT_FALSE(engine::drawing().isSimple());
+    controller.UseForScreens();
     OptimizeController::Instance()->SetCurIndexResoulution(int(PerformanceType::LOW), false);
+    EXPECT_TRUE(engine::drawing().isSimple()) << "the map is open, and shows the choice";
+    EXPECT_EQ(engine::drawing().sceneScale(), 1) << "the next battle's";
     controller.UseForBattle();
     EXPECT_TRUE(engine::drawing().isSimple());
     controller.UseForScreens();
