@@ -218,7 +218,7 @@ void MissionInfoView::ShowFarmModeInfo() {
     RefreshBtnBoost();
     CheckIfBattleCDN();
     SetPowerUI();
-    boostX2->CheckBoosters();
+    boostX2->object().setActive(false);  // the membership stands there
 }
 
 /// A boss, else the zombie that the loading screen will introduce; and who else comes.
