@@ -151,8 +151,7 @@ void WeaponShopView::SetupUpgradeButtons() {
             upgrade.Background = "btn_yellow";
         }
     } else {
-        const bool hasAll = User().Inventory().size() >= _data.ItemConfigs.size();
-        upgrade.MainText = Capitals(hasAll ? kTextHighest : kTextMoreGuns);
+        upgrade.MainText = Capitals(IsAtTopLevel() ? kTextHighest : kTextMoreGuns);
     }
     _btnUpgrade->Init(upgrade);
     if (_allGunsLabel) _allGunsLabel->setActive(canUpgrade && IsOwnedCurItem());

@@ -92,9 +92,10 @@ void WeaponShopView::SetupWeaponInfo() {
     ShowOrHide(_gunBuff, Buff(gun));
 }
 
-/// What the button below adds: a level or a rank.
+/// What the next level or rank adds.
 void WeaponShopView::ShowGain() {
     if (!_nextPower) return;
+    _nextPower->object().setActive(currentInfo_Show == InfoShow::Rank || !IsAtTopLevel());
     const GunSystem& guns = *GunSystem::Instance();
     const int level = User().GunLevel(), rank = User().RankLevel();
     const double gain = currentInfo_Show == InfoShow::Rank

@@ -356,11 +356,13 @@ void WeaponShopView::SetButtonHolder() {
 
 // --- Levels and ranks -------------------------------------------------------------------------------------
 
-/// Ranks follow once the player owns every gun, at the highest level that so
-/// many guns allow.
+/// The player owns every gun, and has the highest level that so many guns allow.
+bool WeaponShopView::IsAtTopLevel() const {
+    return User().Inventory().size() >= _data.ItemConfigs.size() && !GunSystem::Instance()->CanUpgradeGun();
+}
+
 bool WeaponShopView::CanUpgradeRank() const {
-    return User().inventory.size() >= _data.ItemConfigs.size() && !GunSystem::Instance()->CanUpgradeGun() &&
-           !EventShortTimeController::IsInSpecialSpace();
+    return IsAtTopLevel() && !EventShortTimeController::IsInSpecialSpace();
 }
 
 void WeaponShopView::InitInfoShow(InfoShow mode) {

@@ -170,6 +170,7 @@ private:
     void ScrollOn();
     void SetButtonHolder();
 
+    bool IsAtTopLevel() const;
     bool CanUpgradeRank() const;
     void InitInfoShow(InfoShow mode);
     void OnChangeInfo(InfoShow mode);

@@ -142,8 +142,10 @@ TEST_F(WeaponShopTest, ranksFollowTheLastLevel) {
     EXPECT_TRUE(shop->_btnUpgrade->object().isActive());
     EXPECT_EQ(user.RankLevel(), 3);
 
+    EXPECT_FALSE(shop->_nextPower->object().isActive()) << "no level is left";
     const std::string gainOfLevel = shop->_nextPower->text();
     shop->OnClickToggleLevelRank();
+    EXPECT_TRUE(shop->_nextPower->object().isActive());
     EXPECT_NE(shop->_nextPower->text(), gainOfLevel) << "what the next rank adds";
     const int cost = shop->GetCost_UpgradeNextRank();
     EXPECT_GT(cost, 0);
