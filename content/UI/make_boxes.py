@@ -292,11 +292,11 @@ def booster(index, kind, picture):
     claim = node("Claim", place, sprite("Ad", at(-122, 0, 52, 52), "ic_ad"), label("Word", at(0, 0, 150, 60), "CLAIM", "button", **BOLD),
                  label("Ads", at(120, 0, 70, 50), look="button", fontSize=24),
                  Image={"kind": "Sliced"}, Button={"clicked": calls("OnButtonWatchAdsClick", me)})
-    time = node("Time", at(100, -126, 170, 40), label("Left", STRETCH, look="warning", fontSize=26))
+    time = node("Time", at(66, -126, 216, 40), label("Left", STRETCH, look="warning", fontSize=24))
     children = [label("About", at(0, 226, 380, 50), fontSize=32, **BOLD), sprite("Picture", at(-90, 90, 190, 190), picture),
                 label("Value", at(105, 112, 180, 70), look="warning", fontSize=52, **BOLD), label("Level", at(105, 52, 180, 44), look="dim", fontSize=30),
                 bar("Progress", at(0, -52, 340, 36)),
-                node("Light", at(-90, -126, 160, 44), label("Status", STRETCH, fontSize=24, **BOLD), Image={"color": "#667080", "takesTouches": False}),
+                node("Light", at(-124, -126, 152, 44), label("Status", STRETCH, fontSize=21, **BOLD), Image={"color": "#667080", "takesTouches": False}),
                 time, sprite("NoTime", at(190, -126, 30, 30), "Waiting"), claim,
                 plate("Spent", place, "input", label("Tomorrow", STRETCH, look="dim")), sparks("Sparks", at(0, -52, 0, 0))]
     return part(kind, at(440 * (index - 1), 0, 416, 540), children, "BoosterUI", dict(

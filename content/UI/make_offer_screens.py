@@ -212,7 +212,7 @@ def one_time_offer():
 def membership():
     buy = painted_button("Buy", at(0, -200, 390, 96), label("Price", STRETCH, look="button", fontSize=40, **BOLD),
                          clicked=calls("OnEnrollMembershipClick"))
-    children = dialog("HIJACK MEMBERSHIP", [1040, 600], sprite("Picture", at(-320, 30, 240, 240), "bag_cash_gold", "AtlasRGBA"),
+    children = dialog("HIGHWAY MEMBERSHIP", [1040, 600], sprite("Picture", at(-320, 30, 240, 240), "bag_cash_gold", "AtlasRGBA"),
                       label("About", at(140, 40, 620, 200), "Members earn more cash, have more time and a second run "
                             "each day, and may sweep.", fontSize=34, **LEFT),
                       label("Expires", at(0, -116, 900, 44), look="warning"), buy, close=calls("OnExitClick"))

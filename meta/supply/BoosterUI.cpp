@@ -71,11 +71,14 @@ void BoosterUI::ShowButton() {
 }
 
 void BoosterUI::frame() {
+    constexpr int kTextUseWithin = 104760;
     const Booster& booster = Mine();
     const Span left = booster.TimeDisappear ? *booster.TimeDisappear - ServerConfigManager::Now() : Span();
     const bool runs = booster.RemainItems >= 1 && left > Span();
     remainTime->setActive(runs);
-    if (runs) txtRemainTime->setText(QUtil::TimeToString(left.ticks()));
+    if (runs) {
+        txtRemainTime->setText(format(QUtil::GetString(kTextUseWithin), QUtil::TimeToString(left.ticks())));
+    }
     goNoServerTime->setActive(runs && !ServerConfigManager::HaveServerTime());
 }
 
