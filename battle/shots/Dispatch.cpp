@@ -244,6 +244,19 @@ bool MainUIEvent::HitAll(const Shot& shot, const std::function<void(const Bullet
 
 namespace {
 
+/// What a shot at the locked `part` goes for. `tried` lasts as long as the shot.
+Handle<RovivuPartDetectOnHit> PartToHit(const Handle<RovivuPartDetectOnHit>& part, const GunController& gun,
+                                        List<int>& tried) {
+    const Handle<RovivuBase>& zombie = part->rovivuBase;
+    if (!zombie || part->part == RovivuPart::Stone) return part;
+    const bool isHealedElsewhere =
+        zombie->HasBossBar() &&
+        Gameplay::instance()->specialMissionType == SpecialMissionType::PLEASURE_FROM_PAIN;
+    if (isHealedElsewhere) return zombie->headPart;
+    if (zombie->GetWeakpointParts().contains(part->part)) return part;
+    return zombie->GetRandomHitPart(tried, gun.ExtHeadshotRate);
+}
+
 /// Goes round the locked targets until there were as many as the gun has bullets; a round is always finished.
 /// `shoot` gets the part to be hit, which may be none, the target, and how many there were before.
 template <class Shoot>
@@ -254,14 +267,8 @@ void ForEachTarget(const Shot& shot, Shoot shoot) {
     for (int count = 0; !targets.empty() && count < gun.gunConfig->bulletCount;) {
         for (const Handle<FastCollider>& target : targets) {
             const int before = count++;
-            Handle<RovivuPartDetectOnHit> part =
-                target ? target->object().component<RovivuPartDetectOnHit>() : nullptr;
-            if (!part) continue;
-            const Handle<RovivuBase>& zombie = part->rovivuBase;
-            const bool isWanted = !zombie || part->part == RovivuPart::Stone ||
-                                  zombie->GetWeakpointParts().contains(part->part);
-            if (!isWanted) part = zombie->GetRandomHitPart(tried, gun.ExtHeadshotRate);
-            shoot(part, target, before);
+            const auto part = target ? target->object().component<RovivuPartDetectOnHit>() : nullptr;
+            if (part) shoot(PartToHit(part, gun, tried), target, before);
         }
     }
 }

@@ -9,6 +9,7 @@
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "data/quests/QuestRecords.h"
+#include "data/weapons/GunSystem.h"
 #include "engine/assets/Assets.h"
 #include "engine/object/World.h"
 #include "engine/physics/Collider.h"
@@ -178,6 +179,30 @@ TEST(PiercingRounds, leaveALightningThatJumpsAsStrongAsItIs) {
     ASSERT_TRUE(battle.FireOnce());
     for (const auto& zombie : {first, next})
         EXPECT_GT(zombie->totalHP - zombie->curTotalHP(), battle.gun().damage - 0.1);
+}
+
+TEST(Troll, isHurtByBulletsThatFindTheirWayWhereOnlyHisHeadCanBe) {
+    constexpr int kHisBattle = 40, kHoming = 12, kMostFrames = 60 * 60;
+    const ErrorWatch errors;
+    const GunBattle::Quiet quiet;
+    Session session;
+    scenes().load("Splash");
+    ASSERT_TRUE(GunBattle::Begin(session, kHisBattle));
+    ASSERT_EQ(Gameplay::instance()->specialMissionType, SpecialMissionType::PLEASURE_FROM_PAIN);
+    User().GunLevel() = kHisBattle;
+    GunSystem::Instance()->GetFirePowerUI();  // as strong as a player is there
+    GunBattle::TakeGun(kHoming);
+    PlayerAutoPlay::ofMainPlayer()->isAutoPlayBattle = true;
+    const auto isHalfDead = [] {
+        const Handle<RovivuBase> troll = QSystem::instance()->boss();
+        return troll && troll->totalHP > 0 && troll->curTotalHP() < 0.5 * troll->totalHP;
+    };
+    for (int frame = 0; frame < kMostFrames && !isHalfDead(); ++frame) {
+        PlayerController& player = *QSystem::instance()->state.player;
+        player.SetCurHP(player.maxHP());
+        session.frame();
+    }
+    EXPECT_TRUE(isHalfDead());
 }
 
 TEST(ArmouredCar, isHurtByTheLastShotOfAMagazineAndByBulletsThatFindTheirWay) {
