@@ -38,7 +38,8 @@ void BaseDrone::Init(const Handle<PlayerController>& owner, const UpgradeDroneRe
     const float interval = rec.deplayPerShot / float(BulletsPerShot());
     const float share =
         std::min(interval / GunSystem::Instance()->GetTimePerBullet(player->gun->gunID), 1.0f);
-    dmg = player->gun->damage * (double(rec.damage) / 100 + 1) * double(share);
+    fullDmg = player->gun->damage * (double(rec.damage) / 100 + 1);
+    dmg = fullDmg * double(share);
     MoveSpeed = rec.moveSpeed;
     delayPerShot = rec.deplayPerShot;
     IdleTime = rec.idleTime;

@@ -50,6 +50,7 @@ public:
     int skinIndex = 0;
     GunType shotType{};
     double dmg = 10;        ///< of one shot
+    double fullDmg = 10;    ///< the same, not lessened for a slow gun, whose bullets are heavy
     float LockRange = 15;   ///< around the player, in which it looks for targets
     float AttackRange = 3;  ///< of its gun
     float MoveSpeed = 5;

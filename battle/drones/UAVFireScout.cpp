@@ -65,7 +65,7 @@ Routine UAVFireScout::StrikeAfter(float duration, float damageRate) {
     if (state.endBattle || state.isGameEnded) co_return;
     setEnabled(false);
     tweensOf(object()).finishOrStop();
-    uavExpl->Fire(player->object().position(), std::trunc(dmg * damageRate), {});
+    uavExpl->Fire(player->object().position(), std::trunc(fullDmg * damageRate), {});
 }
 
 // --- The two kinds ----------------------------------------------------------------------------------------

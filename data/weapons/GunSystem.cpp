@@ -53,7 +53,7 @@ float GunSystem::CycleOf(const UpgradeWeaponRecord& level) {
 
 float GunSystem::GetTimePerBullet(int gunId) const {
     const Shared<UpgradeWeaponRecord> level = LevelOf(gunId);
-    return CycleOf(*level) / float(level->maxClip);
+    return CycleOf(*level) / float(level->maxClip * level->bulletCount);
 }
 
 /// Backwards from the power: in the time of a clip and a reload, all its bullets together do that much damage

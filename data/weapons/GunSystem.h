@@ -32,7 +32,7 @@ public:
     std::uint16_t GetFireRate(int gunId) const;
     std::uint16_t GetClipSize(int gunId) const;
     float GetReloadTime(int gunId) const;               ///< in seconds
-    float GetTimePerBullet(int gunId) const;            ///< in seconds, with its share of the reload
+    float GetTimePerBullet(int gunId) const;            ///< in seconds, its share of shot and reload
     OrderedMap<Buff, float> GetBuffFromOwnGun() const;  ///< of all guns that the player owns
     std::pair<std::string, float> GetBuffFromGun(int gunId) const;  ///< with its name
     float GetDmgBonus(int gunId, int skinId) const { return float(GetAllDmgBonus(gunId, skinId).first); }

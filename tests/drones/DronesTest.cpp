@@ -32,6 +32,7 @@ class Drones : public testing::Test, public KindBattle {
 protected:
     using KindBattle::Run;
     static constexpr double kTough = 1e9;
+    static constexpr int kSniper = 17;
     static constexpr double kOnHead = 1.5;  ///< what a zombie makes of a hit there
 
     Vector3 Ahead(float way, float aside = 0) const {
@@ -78,6 +79,12 @@ protected:
         wall->setLayer(kLayerWall);
         wall->place(place, Quaternion::lookRotation(player()->object().forward().withY(0)));
         wall->add<BoxCollider>()->setSize({30, 30, 0.02f});
+    }
+    void Hold(int gunId) {
+        User().Inventory().set(gunId, 1);
+        User().EquipedItems().set(0, gunId);
+        player()->gun->LoadAndInitGunFirstSlot();
+        Run(1.5f);
     }
     static int MissilesOut() { return world().all<CaterpillarBullet>().size(); }
 };
@@ -157,6 +164,15 @@ TEST_F(Drones, theGunFiresAtItsRateWithinItsRangeAndStopsWhenThePlayerDies) {
     EXPECT_TRUE(drone->smoke->isActive());
 }
 
+TEST_F(Drones, onlyASlowGunsHeavyBulletsAreLessenedForThem) {
+    constexpr int kShotgun = 7, kBees = 27;
+    for (const int gun : {kSniper, kShotgun, kBees}) {
+        Hold(gun);
+        const double ofItsDamage = BringDrone(kWatchdog)->dmg / player()->gun->damage;
+        EXPECT_EQ(ofItsDamage < 1, gun == kSniper) << gun;
+    }
+}
+
 TEST_F(Drones, aWallPullsThePatrolPointsIn) {
     const Handle<BaseDrone> drone = Deploy(kWatchdog);
     const Vector3 eye = player()->object().position(), ahead = (Ahead(1) - Ahead(0));
@@ -190,6 +206,8 @@ TEST_F(Drones, missilesBurstAtAWallWithoutHarm) {
 TEST_F(Drones, theUavScoutsThenStrikesAllAroundOnceAndCanBeLaunchedAgain) {
     const Handle<RovivuBase> target = Stand(Ahead(14)), beside = Stand(Ahead(14, 0.8f));
     const Handle<RovivuBase> apart = Stand(Ahead(8, 2));
+    Hold(kSniper);
+    const double strike = std::trunc(player()->gun->damage * 2.5) * kOnHead;
     const Handle<UAVExplosion> uav = LaunchUav("UAV_Normal", 3);
     const Handle<UAVFireScout> scout = uav->object().component<UAVFireScout>();
     ASSERT_TRUE(RunUntil([&] { return uav->isFire; }, 3.1f));
@@ -204,8 +222,8 @@ TEST_F(Drones, theUavScoutsThenStrikesAllAroundOnceAndCanBeLaunchedAgain) {
     TimeScaleManager::SetTimeScale(1);
 
     ASSERT_TRUE(RunUntil([&] { return !uav->object().isActive(); }, 5));
-    EXPECT_EQ(Lost(target) - before[0], std::trunc(scout->dmg * 2.5) * kOnHead);
-    EXPECT_EQ(Lost(beside) - before[1], std::trunc(scout->dmg * 2.5) * kOnHead);
+    EXPECT_EQ(Lost(target) - before[0], strike);
+    EXPECT_EQ(Lost(beside) - before[1], strike);
     EXPECT_EQ(Lost(apart), before[2]);
     EXPECT_FALSE(uav->audioSrc1->isPlaying());
 
