@@ -29,6 +29,7 @@ constexpr Place kPlaces[] = {
     {RovivuModel::Brute, {-1.2f, 0.4f, -0.1f}, {2, 2, 2}},
     {RovivuModel::Snail, {-0.8f, 0.15f, 0}, {0.7f, 0.7f, 0.7f}},
     {RovivuModel::Sailor2022, {-0.3f, 0, 0}, {3, 3, 3}},
+    {RovivuModel::Humvee_1, {0, 1.2f, 0}, {3, 2, 4}},
 };
 constexpr Vector3 kUsualPlace = {-0.3f, 0, 0};
 

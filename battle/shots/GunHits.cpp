@@ -110,6 +110,11 @@ bool ShotPath::HitScenery(const RayHit& hit) {
         if (equipment && equipment->rovivuEquipmentNew && equipment->rovivuEquipmentNew->rovivuNormalNew) {
             ShowBoosts(*equipment->rovivuEquipmentNew->rovivuNormalNew);
         }
+        // A vehicle is met piece by piece.
+        const Handle<RovivuPartDetectOnHit> piece = hit.object->component<RovivuPartDetectOnHit>();
+        if (piece && piece->isEnabled() && piece->part != RovivuPart::Stone && piece->rovivuBase) {
+            BoostRovivu(*piece->rovivuBase);
+        }
     }
     if (hit.object->layer() != kLayerGround || isWallPiercing) return true;
     wall = hit.point;

@@ -9,6 +9,7 @@
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "data/quests/QuestRecords.h"
+#include "data/weapons/DamageLog.h"
 #include "data/weapons/GunSystem.h"
 #include "engine/assets/Assets.h"
 #include "engine/object/World.h"
@@ -22,6 +23,7 @@ namespace QProject {
 namespace {
 
 constexpr Vector3 kBeforePlayer = {0, 0, 5};
+constexpr int kCar = 4501;  // of the highway
 
 struct Target {
     Handle<SceneObject> object;      ///< its collider is aimed at
@@ -80,6 +82,32 @@ bool FiresUntil(GunBattle& battle, const std::function<bool()>& done, float seco
     return done();
 }
 
+/// Charges stick to what a shot meets at once, not to what flies or spreads.
+bool SticksCharges(GunType kind) {
+    return kind != GunType::AutoAim && kind != GunType::RocketLauncher && kind != GunType::ShockWave &&
+           kind != GunType::Flame;
+}
+
+void ExpectBoostsHurtTheCar(GunBattle& battle, GunType kind) {
+    constexpr float kLongest = 12;
+    for (const BoostType boost : {BoostType::Toxic, BoostType::Explosive}) {
+        User().boosts.set(int(boost), 1);
+        BattleItemManager::ActivateBoostUI(boost);
+    }
+    BattleItemManager::ApplyBoostForBattle();
+    const Handle<RovivuBase> car = battle.Spawn(kCar);
+    battle.Run(0.1f);
+    car->object().setPosition({0, 0, 7});
+    battle.AimAt(*car);
+    const auto isHurtBy = [](BoostType boost) {
+        return QSystem::instance()->damageLog.TotalDmgFromBoost(boost) > 0;
+    };
+    const auto isHurt = [&] {
+        return isHurtBy(BoostType::Toxic) && (isHurtBy(BoostType::Explosive) || !SticksCharges(kind));
+    };
+    EXPECT_TRUE(FiresUntil(battle, isHurt, kLongest)) << "armoured car";
+}
+
 TEST_P(EveryGun, breaksWhateverItHits) {
     constexpr float kLongest = 12;
     GunBattle battle;
@@ -99,6 +127,7 @@ TEST_P(EveryGun, breaksWhateverItHits) {
         destroy(target.object);
         battle.Run(1);
     }
+    ExpectBoostsHurtTheCar(battle, GetParam().kind);
 }
 
 /// Its flames, blades or rays end before that.
@@ -206,7 +235,7 @@ TEST(Troll, isHurtByBulletsThatFindTheirWayWhereOnlyHisHeadCanBe) {
 }
 
 TEST(ArmouredCar, isHurtByTheLastShotOfAMagazineAndByBulletsThatFindTheirWay) {
-    constexpr int kCar = 4501, kVulcan = 26, kHoming = 12;
+    constexpr int kVulcan = 26, kHoming = 12;
     GunBattle battle;
     const Handle<RovivuBase> car = battle.Spawn(kCar);
     battle.Run(1);
@@ -230,7 +259,7 @@ TEST(ArmouredCar, isHurtByTheLastShotOfAMagazineAndByBulletsThatFindTheirWay) {
 }
 
 TEST(ArmouredCar, isHurtByBlastsAndOnceByEachSoundWave) {
-    constexpr int kCar = 4501, kLauncher = 13, kWave = 16, kRockets = 19;
+    constexpr int kLauncher = 13, kWave = 16, kRockets = 19;
     GunBattle battle;
     const Handle<RovivuBase> car = battle.Spawn(kCar);
     battle.Run(1);

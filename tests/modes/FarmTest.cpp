@@ -23,6 +23,7 @@
 #include "tests/modes/EveryMode.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/widgets/topbar/TopPersistentHUD.h"
+#include "zombies/base/Harm.h"
 #include "zombies/kinds/special/RovivuHumvee.h"
 
 namespace QProject {
@@ -111,6 +112,19 @@ TEST_F(Farm, whenTheTimeIsUpTheBattleIsWonAndPaysForTheDamage) {
     EXPECT_EQ(ControlResult::Instance()->hijackDetail->_lbTime->text(), "0:30");
     EXPECT_NEAR(double(User().GameMoney() - before), 3 * BattlesCash() / 4, 3);
     EXPECT_EQ(FarmRecord().current_LimitPlay, 0);
+}
+
+TEST_F(Farm, toxicRoundsCanTakeTheLastHitPointsOfTheTruck) {
+    Open(false);
+    Touch(FarmScreen().btnStart, 0);
+    WaitForBattle();
+    ASSERT_TRUE(WaitUntil([] { return bool(RovivuHumvee::HumveeOnMap()); }, 10));
+    RovivuHumvee& vehicle = *RovivuHumvee::HumveeOnMap();
+    vehicle.harm.ToxicBoostEffect(Game().state.player, 1);
+    vehicle.SetCurTotalHP(1);
+    ASSERT_TRUE(WaitUntil([] { return bool(ControlResult::Instance()); }, 10));
+    EXPECT_EQ(FarmRecord().currentMission, 2);
+    EXPECT_EQ(ControlResult::rovivuKilled(), 1);
 }
 
 TEST_F(Farm, playsAndMembershipFollowTheDaysWhileTheScreenIsOpen) {

@@ -150,7 +150,9 @@ void RovivuHumvee::ToggleEmission() {
 void RovivuHumvee::frame() {
     if (harm.beingFire && IsRovivuActivatedParasite()) return;
     if (harm.beingFire) BurnOn();
-    if (harm.beingToxic && !QSystem::instance()->IsGameEnd()) CorrodeOn();
+    if (QSystem::instance()->IsGameEnd()) return;
+    if (harm.beingToxic) CorrodeOn();
+    if (harm.beingToxicBoost) harm.UpdateToxicBoost();
 }
 
 bool RovivuHumvee::IsDue(float& timeLeft, float& delay, float interval) const {
