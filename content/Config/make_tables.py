@@ -807,7 +807,7 @@ def gun_clips_row(gun):
         for clip in clips:
             isLoop = clip in ("ShootIdle", "ShootEnd")
             folder = "_Shared" if clip.startswith(("Throw", "Change")) else look
-            if part == "hand" and clip.startswith("Change") and look in ("M1911", "Magnum"):
+            if part == "hand" and clip.startswith("Change") and look in ("M1911", "Magnum", "Minigun"):
                 folder = look
             row[part + clip] = f"{folder}/{part.capitalize()}_{clip}" if loops or not isLoop else "None"
     for clip in ("ShootLeft", "ShootRight", "ShootUltimate"):

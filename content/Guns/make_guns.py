@@ -22,15 +22,15 @@ HERE = pathlib.Path(__file__).parent
 SKINNED = {gun.replace(" ", "") for gun in skins.GUNS}
 REST = (0.155, -0.2, 0.56), (-1, -3, 1)
 
-# For each gun: where it is held, from the usual place; where the left hand lies and how it is turned; the seconds of a
-# shot and how far it throws the gun back; the seconds of a reload; the muzzle; the part that moves in a shot, and the
+# For each gun: where it is held, from the usual place; where the left hand lies and how it is turned; where that of other
+# players does, if elsewhere; the seconds of a shot and how far it throws the gun back; the seconds of a reload; the muzzle; the part that moves in a shot, and the
 # one that is changed with the way it comes out; where empty shells fly out. Parts are (mesh, place).
 GUNS = {
     "M1911": dict(hold=(-0.035, 0.085, -0.04), left=((-0.004, -0.096, -0.078), (0, 0, -12)), shot=(0.2, 0.03, -7), reload=1.4,
                   muzzle=(0, 0.034, 0.12), slides=("Slide", "M1911Slide", (0, 0.034, 0), 0.035),
                   changes=("Magazine", "M1911Magazine", (0, -0.045, -0.082), (0, -0.1, -0.02)),
                   shells=(0.012, 0.046, 0)),
-    "P90": dict(left=((-0.004, -0.028, 0.09), (0, 0, 20)), shot=(0.14, 0.024, -1.1), reload=2.4, muzzle=(0, 0.034, 0.3),
+    "P90": dict(left=((0.003, -0.021, 0.095), (0, 0, 0)), shot=(0.14, 0.024, -1.1), reload=2.4, muzzle=(0, 0.034, 0.3),
                 changes=("Magazine", "P90Magazine", (0, 0.079, -0.03), (0, 0.035, -0.015)),
                 shells=(0, -0.03, -0.1)),
     "MP5": dict(left=((-0.002, -0.018, 0.21), (0, 0, 5)), shot=(0.14, 0.02, -1.2), reload=1.9, muzzle=(0, 0.034, 0.375),
@@ -50,10 +50,11 @@ GUNS = {
     "M249": dict(hold=(0, -0.015, 0), left=((-0.004, -0.02, 0.27), (0, 0, 0)), shot=(0.14, 0.026, -0.9), reload=4.6,
                  muzzle=(0, 0.038, 0.755), changes=("Magazine", "M249Magazine", (0, -0.004, 0.06), (-0.1, -0.06, 0)),
                  shells=(0.02, 0.03, 0.05)),
-    "Minigun": dict(hold=(0.01, -0.05, 0.02), left=((-0.01, -0.065, 0.17), (0, 0, 0)), shot=(0.4, 0.012, -0.6), reload=6,
+    "Minigun": dict(hold=(0.01, -0.05, 0.02), left=((-0.002, 0.153, 0.02), (0, 14, -14)),
+                    others=(-0.01, -0.065, 0.17), shot=(0.4, 0.012, -0.6), reload=6,
                     muzzle=(0, 0.052, 0.57), slides=("Barrels", "MinigunBarrels", (0, 0.02, 0.14), 0),
                     shells=(0.03, -0.02, 0)),
-    "MGL": dict(left=((-0.004, -0.05, 0.285), (0, 0, 20)), shot=(0.6, 0.09, -9), reload=3.6, muzzle=(0, 0.07, 0.425),
+    "MGL": dict(left=((0.012, -0.045, 0.285), (0, 0, 0)), shot=(0.6, 0.09, -9), reload=3.6, muzzle=(0, 0.07, 0.425),
                 changes=("Drum", "MGLDrum", (0, 0.052, 0.1), (-0.09, -0.03, 0))),
     "Laser": dict(left=((0, -0.018, 0.16), (0, 0, 8)), shot=(0.26, 0.03, -2), reload=2.4, muzzle=(0, 0.033, 0.57),
                   changes=("Cell", "LaserCell", (0, -0.014, 0.07), (0, -0.08, 0))),
@@ -146,12 +147,15 @@ def upper_hand(path, length):
     return curves(keys if path.endswith("Reload") else STILL, ((-0.01, 0.108, 0.02), (0, 20, -12)))
 
 
+FREE = (-0.004, -0.028, 0.09), (0, 0, 20)  # where the left hand is without a gun
+
+
 def hands(path, length, grip=STILL, right=STILL, left=STILL, gun="P90", wrap="Once", frame=None, guns=(STILL, STILL)):
     hold = (0, 0.07, 0) if frame else GUNS[gun].get("hold", NONE)  # what is thrown is held higher
     rest = add(REST[0], hold), REST[1]
     upper = {"Grip/UpperHand": upper_hand(path, length)} if gun == "Vulcan" else {}
     write(path, length, {"Grip": curves(grip, rest, frame), "Grip/Right": curves(right, (NONE, NONE)),
-                         "Grip/Left": curves(left, GUNS[gun]["left"]), "Grip/GunHolder": curves(guns[0], (NONE, NONE)),
+                         "Grip/Left": curves(left, FREE if frame else GUNS[gun]["left"]), "Grip/GunHolder": curves(guns[0], (NONE, NONE)),
                          "Grip/GunHolderL": curves(guns[1], ((-0.3, 0, 0), NONE)), **upper}, wrap)
 
 
@@ -237,7 +241,7 @@ def model(name, gun, side=""):
     parts = [part("Body", name, NONE)] + [part(*gun[kind][:3]) for kind in ("slides", "changes") if kind in gun]
     parts.append({"name": "Muzzle", "position": list(gun["muzzle"]), "PosEffOnGun": {}})
     events, more = {"LeftHandPoint": "LeftHand"}, ""
-    parts.append({"name": "LeftHand", "position": list(gun["left"][0])})
+    parts.append({"name": "LeftHand", "position": list(gun.get("others", gun["left"][0]))})
     if name in SKINNED:  # a skin's material is named after the body's
         parts[0]["MeshRenderer"]["materials"] = [f"Materials/Guns/{name}"]
         # The sniper's last shot hides the further meshes.
@@ -315,7 +319,7 @@ for clip in ("Left", "Right", "Ultimate"):
 # --- All guns -----------------------------------------------------------------------------------------------
 
 BELOW = (0.02, -0.32, -0.06), (28, -14, 10)
-for folder, name in (("_Shared", "P90"), ("M1911", "M1911"), ("Magnum", "Magnum")):  # pistols are held in their own way
+for folder, name in (("_Shared", "P90"), *((gun, gun) for gun in ("M1911", "Magnum", "Minigun"))):  # held in their own way
     hands(f"{folder}/Hand_ChangeGunUp", 0.5, [(0, *BELOW), (0.32, (0, 0.008, 0.01), (-2, 0.5, -1)), (0.5, NONE, NONE)], gun=name)
     hands(f"{folder}/Hand_ChangeGunDown", 0.5, [(0, NONE, NONE), (0.25, *BELOW), (0.5, *BELOW)], gun=name)
 for clip in ("Up", "Down"):
