@@ -389,6 +389,15 @@ TEST_F(OffersOnMap, theNextGunIsOnSaleNowAndThen) {
     ASSERT_TRUE(Game().LoadGameLocal());
     EXPECT_TRUE(Game().guns.IsGunSale(gun)) << "also after a new start";
     EXPECT_FALSE(world().first<SaleUI>()->btnTry->isActiveSelf());
+
+    constexpr int kHour = 60 * 60;
+    world().first<SaleUI>()->BtnCloseSlick();
+    User().timeSaleEnd -= kHour + 1;
+    EXPECT_FALSE(popsUp());
+    EXPECT_EQ(User().idGunSale, 0) << "the map's sign would stay";
+    PlayerPrefs::SetLong("gun_sale_last_time", 0);
+    ASSERT_TRUE(popsUp());
+    EXPECT_TRUE(Game().guns.IsGunSale(gun)) << "for another hour";
     Touch(world().first<SaleUI>()->btnShop);
     EXPECT_TRUE(GUIManager::IsCurrentView("Screen_WeaponShopView"));
     EXPECT_FALSE(popsUp()) << "the next one comes in days";

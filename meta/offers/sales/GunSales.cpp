@@ -46,6 +46,7 @@ void Offer(int gun) {
 }  // namespace
 
 void GunSales::Check() {
+    QSystem::instance()->guns.IsGunSale(User().idGunSale);  // ends the last one when its hour is over
     const bool isTime = clock().now().ticks() - kLastSale >= kDaysBetween * Span::kPerDay;
     if (!isTime || User().battleCompleted.Max() < kFirstMission ||
         EventShortTimeController::IsInSpecialSpace() ||
