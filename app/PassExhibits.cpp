@@ -17,6 +17,7 @@
 #include "meta/passes/EventID.h"
 #include "meta/passes/PassSystem.h"
 #include "meta/passes/TowerPassController.h"
+#include "meta/passes/screens/PurchasePassview.h"
 #include "meta/passes/screens/RaidPassView.h"
 #include "meta/passes/screens/SeasonPassView.h"
 #include "meta/passes/screens/TowerPassView.h"
@@ -69,7 +70,7 @@ WidgetExhibit passExhibit(const char* name, const char* shell, void (*fill)()) {
         runPasses();
         fill();
         GUIManager::ShowView(shell);
-        return Screen::Instance()->object().parent();
+        return world().first<Screen>()->object().parent();
     };
     return {name, open, [] { GUIManager::BackHandle(ViewLayerType::Main); }};
 }
@@ -101,6 +102,13 @@ std::vector<WidgetExhibit> passExhibits() {
                                                    Tables().configRaidPass()->count(), 25, 3,
                                                    PassPremiumType::Premium_Plus);
                                       }),
+            passExhibit<PurchasePassview>(
+                "RaidPassOnSaleAtTop", "Screen_PurchasePassView",
+                [] {
+                    fillPass(PassSystem::RaidPassData(), Tables().configRaidPass()->count(), 25, 3,
+                             PassPremiumType::None);
+                    PassSystem::SetRemainTime(EventID::BATTLEPASS_RAIDBOSS, 20 * Span::kPerHour);
+                }),
             passExhibit<SeasonPassView>("SeasonPassAtTop", "Screen_SeasonPassView",
                                         [] { fillSeason(20, 4, PassPremiumType::Premium); }),
             passExhibit<TowerPassView>("TowerPassHigher", "Screen_TowerPassView", [] {

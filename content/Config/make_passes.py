@@ -68,7 +68,7 @@ def tiers(count, exp, cost, skins, first=(), better=None):
 
 # Texts of what the raid pass brings: damage, a second life, the sweep; and of the passes' further promises and rules.
 DAMAGE, REVIVAL, SWEEP = 935101, 935102, 935103
-EVERY_TIER, FIVE_TIERS, TEN_TIERS = 935104, 935105, 935106
+EVERY_TIER, TIERS_AT_ONCE = 935104, 935105
 RAID_RULES, QUEST_RULES = range(935110, 935115), range(935115, 935119)
 
 
@@ -95,8 +95,8 @@ def benefits():
     """Two rows for each pass on offer: its texts and best rewards, and some more. Boxes and cards go by their kinds."""
     raid, quest = list(pass_skins.RAID_PASS.values()), pass_skins.QUEST_PASS[0]
     raid_texts, quest_texts = [DAMAGE, REVIVAL, SWEEP, EVERY_TIER], [EVERY_TIER]
-    for event, kind, texts, skins in ((1, "Premium", raid_texts, raid), (1, "Premium_Plus", raid_texts + [FIVE_TIERS], raid),
-                                      (2, "Premium", quest_texts, quest), (2, "Premium_Plus", quest_texts + [TEN_TIERS], quest)):
+    for event, kind, texts, skins in ((1, "Premium", raid_texts, raid), (1, "Premium_Plus", raid_texts + [TIERS_AT_ONCE], raid),
+                                      (2, "Premium", quest_texts, quest), (2, "Premium_Plus", quest_texts + [TIERS_AT_ONCE], quest)):
         yield ";".join(map(str, texts)), "Skin;Gold", f"{skins[-1]};", event, kind
         yield "", "Skin;Cash;Box;Card", f"{skins[0]};;PREMIUM;Rare", event, kind
 

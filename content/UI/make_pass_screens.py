@@ -230,7 +230,7 @@ def offer(name, x, title):
                 node("Benefits", at(0, -160, 800, 220), *benefits, Column={"alignment": "Middle", "spacing": 3}),
                 price("Buy", at(0, -350, 400, 100), "OnBuyPass", "/View/" + name)]
     return part(name, at(x, -52, 890, 840), children, "PassViewItem", dict(
-        img_Pass_Icon="Badge", txt_realPrice="Buy/Text", lst_Reward_First=["Best0", "Best1"], lst_Reward_Second=[f"More{i}" for i in range(4)],
+        img_Pass_Icon="Badge", btn_Buy="Buy", txt_realPrice="Buy/Text", lst_Reward_First=["Best0", "Best1"], lst_Reward_Second=[f"More{i}" for i in range(4)],
         lst_TextBenefit=[f"Benefit{i}" for i in range(5)]), Image={"shape": "card"},
         TweenComponent={"property": "Scale", "from": [0.8, 0.8, 0.8, 0], "to": [1, 1, 1, 0], "duration": 0.2, "enabled": False})
 
@@ -238,8 +238,11 @@ def offer(name, x, title):
 def purchase():
     children = [node("Back", STRETCH, Image={"shape": "screen"}), plate("Frame", at(0, -52, 1848, 904), "panel"),
                 offer("Premium", -455, "PREMIUM"), offer("Plus", 455, "PREMIUM PLUS"),
+                plate("Time", at(0, 322, 172, 88), "panel", label("EndsIn", at(0, 20, 160, 28), "ENDS IN", "tiny"),
+                      label("Left", at(0, -14, 164, 40), look="text", fontSize=28, **BOLD)),
                 button("Rules", at(840, 322, 72, 72), "?", calls("OnClickShowRule"))]
-    return popup("Screen_PurchasePass", children, "PurchasePassview", {"_localizeTitleId": 936003}, pass_Premium="Premium", pass_Premium_Plus="Plus")
+    return popup("Screen_PurchasePass", children, "PurchasePassview", {"_localizeTitleId": 936003}, pass_Premium="Premium", pass_Premium_Plus="Plus",
+                 txt_remaining_time="Left")
 
 
 def season_offer(name, component, title, size, *children, values=None, look=None, **fields):

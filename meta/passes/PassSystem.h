@@ -128,6 +128,8 @@ public:
                                const Vector3& position);
     /// Tiers count from 1; reward 1 is the free one, 2 the premium one.
     static void ClaimReward(EventID event, int rewardTier, int rewardIndex, const Vector3& position);
+    /// So many tiers the larger pass would bring now.
+    static int TiersWithPremiumPlus(EventID event);
     // It is paid.
     static void BuyPass(PassPremiumType passType, EventID event);
     static void BuyRaidPassTier(EventID event);

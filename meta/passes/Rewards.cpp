@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "battle/items/BattleItemManager.h"
 #include "config/ConfigManager.h"
 #include "config/passes/ConfigRaidPass.h"
@@ -97,22 +99,20 @@ void PassSystem::ClaimReward(EventID event, int rewardTier, int rewardIndex, con
 
 // --- Purchases --------------------------------------------------------------------------------------------
 
-namespace {
-
-/// The larger pass comes with some tiers, up to the last one. True when that is reached.
-bool AddTiers(UserPassData& pass, int count, const Shared<ConfigRaidPass>& tiers) {
-    const int last = tiers->GetConfigHighestTier()->level;
-    pass.passTier = std::min(pass.passTier + count, last);
-    return pass.passTier == last;
+int PassSystem::TiersWithPremiumPlus(EventID event) {
+    constexpr int kRaidTiers = 5, kDailyTiers = 10;
+    const UserPassData* pass = GetUserPassData(event);
+    if (!pass) return 0;
+    const bool isRaid = event == EventID::BATTLEPASS_RAIDBOSS;
+    const auto tiers = isRaid ? Tables().configRaidPass() : Tables().configQuestPass();
+    const int left = tiers->GetConfigHighestTier()->level - pass->passTier;
+    return std::clamp(left, 0, isRaid ? kRaidTiers : kDailyTiers);
 }
 
-}  // namespace
-
 void PassSystem::BuyPass(PassPremiumType passType, EventID event) {
-    constexpr int kRaidTiers = 5, kDailyTiers = 10;
-    const bool hasTiers = passType == PassPremiumType::Premium_Plus;
+    const int tiers = passType == PassPremiumType::Premium_Plus ? TiersWithPremiumPlus(event) : 0;
     if (event == EventID::BATTLEPASS_RAIDBOSS) {
-        if (hasTiers) AddTiers(RaidPassData(), kRaidTiers, Tables().configRaidPass());
+        RaidPassData().passTier += tiers;
         RaidPassData().list_ClaimedReward.first().premium = true;  // it stands for the pass itself
         // The store may have taken its time, even until the next start of the game.
         RaidPassData().isBoughtForNextSeason =
@@ -122,9 +122,10 @@ void PassSystem::BuyPass(PassPremiumType passType, EventID event) {
         SeasonPassData().isBoughtForNextSeason =
             SeasonPassData().startTimeInTick > 0 &&
             ServerConfigManager::Now().ticks() >= SeasonPassData().endTimeInTick;
-    if (event == EventID::BATTLEPASS_DAILY && hasTiers &&
-        AddTiers(DailyPassData(), kDailyTiers, Tables().configQuestPass()))
-        DailyPassData().currentEXP = 0;
+    if (event == EventID::BATTLEPASS_DAILY && passType == PassPremiumType::Premium_Plus) {
+        DailyPassData().passTier += tiers;
+        if (TiersWithPremiumPlus(event) == 0) DailyPassData().currentEXP = 0;  // the last one is reached
+    }
     if (UserPassData* pass = PassOf(event)) pass->passPremium_Type = int(passType);
     SavePurchase(event);
     // A purchase that an earlier run has left open is granted without its screen.

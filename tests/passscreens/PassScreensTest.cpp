@@ -157,6 +157,25 @@ TEST_F(PassScreens, theBoughtRaidPassOpensItsRewards) {
     EXPECT_EQ(User().payMoney, gold + Tables().configRaidPass()->records[2]->Value2);
 }
 
+TEST_F(PassScreens, theLargerRaidPassPromisesNoMoreTiersThanAreLeft) {
+    const int last = Tables().configRaidPass()->GetConfigHighestTier()->level;
+    struct {
+        int left;
+        const char* promise;
+    } const cases[] = {{7, "Tiers at once: 5"}, {2, "Tiers at once: 2"}, {0, "Tiers at once: 0"}};
+    for (const auto& [left, promise] : cases) {
+        Raid().passTier = last - left;
+        Touch(Open<RaidPassView>("Screen_RaidPassView"), "Get");
+        const PurchasePassview& sale = *world().first<PurchasePassview>();
+        EXPECT_EQ(sale.pass_Premium_Plus->lst_TextBenefit.last()->text(), promise);
+        EXPECT_EQ(sale.pass_Premium_Plus->btn_Buy->interactable, left > 0);
+        EXPECT_TRUE(sale.pass_Premium->btn_Buy->interactable);
+        EXPECT_FALSE(sale.txt_remaining_time->text().empty());
+    }
+    Touch(world().first<PurchasePassview>()->pass_Premium_Plus->btn_Buy->object());
+    EXPECT_FALSE(Raid().HasPass());
+}
+
 TEST_F(PassScreens, theRaidPassIsNoLongerOnSaleWhenItsSeasonEnds) {
     Raid().passTier = 3;
     Touch(Open<RaidPassView>("Screen_RaidPassView"), "Get");

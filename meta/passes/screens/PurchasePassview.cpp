@@ -10,15 +10,18 @@
 #include "core/sound/SoundManager.h"
 #include "core/texts/ResourceStringController.h"
 #include "core/util/QUtil.h"
+#include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "engine/object/Describe.h"
 #include "engine/tween/TweenComponent.h"
 #include "engine/ui/Box.h"
+#include "engine/ui/Control.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "meta/cards/CardSystemController.h"
 #include "meta/offers/PackGun.h"
 #include "meta/passes/PassProduct.h"
+#include "meta/passes/screens/TimeLeft.h"
 #include "meta/shop/PaymentController.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
@@ -57,13 +60,15 @@ void PassViewItem::Setup(PassViewItemData data) {
     ShowRewards(lst_Reward_First, 0);
     ShowRewards(lst_Reward_Second, 1);
 
+    const int tiers = PassSystem::TiersWithPremiumPlus(pass.pass);
+    btn_Buy->interactable = pass.level == PassPremiumType::Premium || tiers > 0;
     const List<std::string> benefits =
         Tables().configPassBenefits()->GetBenefitsByEventId_PassType(int(pass.pass), pass.level);
     for (int i = 0; i < lst_TextBenefit.size(); ++i) {
         lst_TextBenefit[i]->object().setActive(i < benefits.size());
         if (i < benefits.size())
             lst_TextBenefit[i]->setText(
-                ResourceStringController::GetLocalizedString(benefits[i], benefits[i]));
+                format(ResourceStringController::GetLocalizedString(benefits[i], benefits[i]), tiers));
     }
 }
 
@@ -102,13 +107,16 @@ void PurchasePassview::PreRender() {
 void PurchasePassview::Render() {
     isSeasonRunning = false;
     const PurchasePassData& sale = *GUIManager::UIState()->purchasePassViewData;
+    txt_remaining_time->object().parent()->setActive(sale.eventId == EventID::BATTLEPASS_RAIDBOSS);
     pass_Premium->Setup({sale.eventId, PassPremiumType::Premium, sale.buyPass_SuccessAction});
     pass_Premium_Plus->Setup({sale.eventId, PassPremiumType::Premium_Plus, sale.buyPass_SuccessAction});
 }
 
 /// What would be bought after the season's end is of no use in it.
 void PurchasePassview::frame() {
-    if (PassSystem::RemainTime(GUIManager::UIState()->purchasePassViewData->eventId) > 0) {
+    const EventID event = GUIManager::UIState()->purchasePassViewData->eventId;
+    ShowTimeLeft(*txt_remaining_time, event);
+    if (PassSystem::RemainTime(event) > 0) {
         isSeasonRunning = true;
     } else if (isSeasonRunning && GUIManager::IsLastestView("Screen_PurchasePassView")) {
         isSeasonRunning = false;  // once
@@ -126,11 +134,11 @@ DESCRIBE(PurchasePassViewRewardItem, Component) {
     FIELDS(img_Reward, txt_Name);
 }
 DESCRIBE(PassViewItem, Component) {
-    FIELDS(img_Pass_Icon, txt_realPrice, lst_Reward_First, lst_Reward_Second, lst_TextBenefit);
+    FIELDS(img_Pass_Icon, btn_Buy, txt_realPrice, lst_Reward_First, lst_Reward_Second, lst_TextBenefit);
     OPERATIONS(OnBuyPass);
 }
 DESCRIBE(PurchasePassview, View) {
-    FIELDS(pass_Premium, pass_Premium_Plus);
+    FIELDS(pass_Premium, pass_Premium_Plus, txt_remaining_time);
     OPERATIONS(OnClickShowRule);
 }
 

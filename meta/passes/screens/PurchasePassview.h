@@ -4,6 +4,7 @@
 #include "ui/navigation/View.h"
 
 namespace engine {
+class Button;
 class Image;
 class Label;
 }  // namespace engine
@@ -26,6 +27,7 @@ class PassViewItem : public Component {
 public:
     // Set in the template.
     Handle<Image> img_Pass_Icon;
+    Handle<Button> btn_Buy;
     Handle<Label> txt_realPrice;
     List<Handle<PurchasePassViewRewardItem>> lst_Reward_First, lst_Reward_Second;
     List<Handle<Label>> lst_TextBenefit;
@@ -44,6 +46,7 @@ class PurchasePassview : public View {
 public:
     // Set in the template.
     Handle<PassViewItem> pass_Premium, pass_Premium_Plus;
+    Handle<Label> txt_remaining_time;
 
     void OnClickShowRule();
 
