@@ -105,8 +105,9 @@ void PopupSeasonPass::ShowPopup(PopupSeasonPassType type, EventID event) {
     ShowStartRewards();
     if (type != PopupSeasonPassType::End) return;
     if (event == EventID::BATTLEPASS_SEASONPASS) PromotionIconController::RefreshShown();
+    SeasonEnd::CountLastPoints(event);
     // Competitions tell their result only when the player goes on.
-    const bool tellsAtOnce = event == EventID::BATTLEPASS_SEASONPASS || event == EventID::ULTIMATE_STREAK;
+    const bool tellsAtOnce = IsPass() || event == EventID::ULTIMATE_STREAK;
     if (const auto prizes = tellsAtOnce ? SeasonEnd::Prizes(event) : List<RaidPassReward>(); !prizes.empty())
         ShowRewards(prizes);
 }
@@ -144,6 +145,8 @@ std::string PopupSeasonPass::DesOfRewards() const {
         case EventID::ULTIMATE_STREAK:
             return format(strDesUltimateStreak1, streak.RemainingPlayer()) + "\n" +
                    format(strDesUltimateStreak2, streak.GoldPerWinner());
+        case EventID::BATTLEPASS_HEADSHOT_MASTER:
+            return format(strTemp, "Head-shot Master");
         default:
             return format(strTemp, _eventType == EventID::BULLET_RUSH ? "Bullet Rush" : "Survival Cup");
     }

@@ -23,6 +23,11 @@ BoardData* BoardOf(EventID event) {
     return event == EventID::SURVIVAL_CUP ? &PassSystem::survivalCupData() : nullptr;
 }
 
+UserTimedPassData* TimedPassOf(EventID event) {
+    if (event == EventID::BATTLEPASS_SEASONPASS) return &PassSystem::SeasonPassData();
+    return event == EventID::BATTLEPASS_HEADSHOT_MASTER ? &PassSystem::HeadShotMasterData() : nullptr;
+}
+
 /// Other players will meet this one's season.
 void Submit(EventID event) {
     if (event == EventID::BULLET_RUSH) PassSystem::SubmitPlayerHistoryBulletRush();
@@ -51,8 +56,7 @@ void Report(const TimedEvent& event, const List<RaidPassReward>& prizes) {
 }
 
 void Pay(EventID event, const List<RaidPassReward>& prizes) {
-    if (event == EventID::BATTLEPASS_SEASONPASS)
-        return void(PassSystem::SeasonPassData().GiveUnclaimReward());
+    if (UserTimedPassData* pass = TimedPassOf(event)) return void(pass->GiveUnclaimReward());
     const Handle<TopPersistentHUD> bar = TopPersistentHUD::Instance();
     const Vector3 from = bar ? bar->object().position() : Vector3();
     for (const RaidPassReward& prize : prizes)
@@ -91,12 +95,15 @@ void Renew(EventID event) {
 
 }  // namespace
 
+void SeasonEnd::CountLastPoints(EventID event) {
+    if (UserTimedPassData* pass = TimedPassOf(event)) pass->CountScore();
+}
+
 List<RaidPassReward> SeasonEnd::Prizes(EventID event) {
+    if (const UserTimedPassData* pass = TimedPassOf(event)) return pass->GetUnclaimRewards().values();
     const UserUltimateData& streak = PassSystem::ultimateStreakData();
     const List<RaidPassReward>* ranked = nullptr;
     switch (event) {
-        case EventID::BATTLEPASS_SEASONPASS:
-            return PassSystem::SeasonPassData().GetUnclaimRewards().values();
         case EventID::BULLET_RUSH:
             ranked = PassSystem::bulletRushData().GetRewards(PassSystem::bulletRushData().GetPlayerRank());
             break;
@@ -124,13 +131,15 @@ List<RaidPassReward> SeasonEnd::Settle(EventID id) {
     const int season = event.Data().seasonId;
     if (event.Data().startTimeInTick == 0) return {};
     if (BoardData* board = BoardOf(id)) board->UpdateBoard();  // the rivals' last scores
+    CountLastPoints(id);
     Submit(id);
     const List<RaidPassReward> prizes = Prizes(id);
     Report(event, prizes);
 
     const auto define = event.Define();
-    const bool isPass = id == EventID::BATTLEPASS_SEASONPASS || id == EventID::BATTLEPASS_HEADSHOT_MASTER;
-    const int wait = !define ? 0 : isPass || !prizes.empty() ? define->waitingWin : define->waitingFailed;
+    const int wait = !define                              ? 0
+                     : TimedPassOf(id) || !prizes.empty() ? define->waitingWin
+                                                          : define->waitingFailed;
     {
         const OneSave oneSave;
         Pay(id, prizes);

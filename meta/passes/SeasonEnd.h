@@ -9,6 +9,8 @@ namespace QProject {
 /// The end of a timed event's season.
 class SeasonEnd {
 public:
+    /// A pass's points of battles that the map hasn't counted yet bring their tiers now.
+    static void CountLastPoints(EventID event);
     /// What the player gets by it, as things stand.
     static List<RaidPassReward> Prizes(EventID event);
     /// The player of the season pass has filled its gold chest: there is nothing left to wait for.

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "meta/passes/UserPassData.h"
 
 namespace QProject {
@@ -14,6 +16,12 @@ struct UserTimedPassData : UserPassData {
     std::string configName;  ///< of the season's table of tiers
     int Score = 0;           ///< points that the map's icon has not yet turned into EXP
 
+    /// Of the score, from the present EXP towards the next tier.
+    struct Step {
+        int from, gained, needed;
+        bool IsWhole() const { return from + gained >= needed; }
+    };
+
     using UserPassData::CheckDataEvent;
     using UserPassData::IncreaseEXP;
     void IncreaseEXP(int exp) override;
@@ -22,7 +30,19 @@ struct UserTimedPassData : UserPassData {
     void SaveDataPass() override;
     void IncreaseScore(int score);  ///< as long as there is something to reach
 
+    // The score was earned in time, and counts also when the season is over.
+    virtual int NeededEXP() const;   ///< for the next tier; 0: there is nothing left to reach
+    std::optional<Step> NextStep();  ///< none when no score is left, or nothing to be reached by it
+    void Take(const Step& step);
+    void CountScore();  ///< all of it
+
+    /// By their kind. Several skins can't share an entry, so what is given doesn't go by it.
+    OrderedMap<std::string, RaidPassReward> GetUnclaimRewards() const;
+    virtual bool GiveUnclaimReward();  ///< false: there was none
+
 protected:
+    virtual void CountEXP(int exp);
+    virtual List<RaidPassReward> UnclaimedRewards() const;
     virtual const TimedEvent& Event() const = 0;
     virtual Shared<ConfigSeasonPass> Tiers() const = 0;
     virtual bool IsComplete() const { return IsAtLastTier(); }  ///< more points lead nowhere
@@ -41,10 +61,9 @@ struct UserSeasonPassData : UserTimedPassData {
     int skinRewardToGold = 0, skinRewardToGold2 = 0;
     bool isBoughtSkinPack = false;
 
-    using UserPassData::IncreaseEXP;
     using UserTimedPassData::CheckDataEvent;
     void CheckDataEvent() override;
-    void IncreaseEXP(int exp) override;
+    int NeededEXP() const override;
 
     int CurrentGoldChestAmount() const { return goldChestLevel * GoldChestGoldPerMilestone(); }
     int GoldChestEXPPerMilestone() const;
@@ -61,18 +80,17 @@ struct UserSeasonPassData : UserTimedPassData {
     bool IsActiveSeasonPassPack() const;
     bool OwnedAllSkinInSeasonPack() const;
 
-    /// By their kind. Several skins can't share an entry, so GiveUnclaimReward doesn't go by it.
-    OrderedMap<std::string, RaidPassReward> GetUnclaimRewards() const;
-    bool GiveUnclaimReward();  ///< false: there was none
+    bool GiveUnclaimReward() override;
 
 protected:
+    void CountEXP(int exp) override;
+    List<RaidPassReward> UnclaimedRewards() const override;
     const TimedEvent& Event() const override;
     Shared<ConfigSeasonPass> Tiers() const override;
     bool IsComplete() const override { return goldChestLevel >= GoldChestTotalMilestone(); }
 
 private:
     void BeginSeason();
-    List<RaidPassReward> UnclaimedRewards() const;
 };
 
 struct UserHeadShotMasterData : UserTimedPassData {

@@ -1,3 +1,5 @@
+#include <utility>
+
 #include "config/ConfigManager.h"
 #include "config/passes/ConfigEventDefine.h"
 #include "config/passes/ConfigSeasonPass.h"
@@ -7,15 +9,12 @@
 #include "config/skins/ConfigWeaponSkin.h"
 #include "core/system/QSystem.h"
 #include "data/MissionList.h"
-#include "data/OneSave.h"
 #include "data/weapons/OwnedSkins.h"
 #include "engine/base/Date.h"
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
-#include "engine/object/SceneObject.h"
 #include "meta/passes/PassSystem.h"
 #include "meta/passes/TimedEvent.h"
-#include "ui/widgets/topbar/TopPersistentHUD.h"
 
 namespace QProject {
 
@@ -125,9 +124,13 @@ int UserSeasonPassData::GoldChestGoldPerMilestone() const {
     return SeasonPassDefine(&SeasonPassDefineRecord::goldChest_GoldPerMilestone);
 }
 
-void UserSeasonPassData::IncreaseEXP(int exp) {
-    if (PassSystem::RemainTime_SeasonPass() <= 0) return;
-    UserTimedPassData::IncreaseEXP(exp);
+int UserSeasonPassData::NeededEXP() const {
+    if (!IsAtLastTier()) return UserTimedPassData::NeededEXP();
+    return IsComplete() ? 0 : GoldChestEXPPerMilestone();
+}
+
+void UserSeasonPassData::CountEXP(int exp) {
+    UserTimedPassData::CountEXP(exp);
     if (!IsAtLastTier()) return;
     CheckGoldCheatIncrease();
     SaveDataPass();
@@ -143,36 +146,13 @@ void UserSeasonPassData::CheckGoldCheatIncrease() {
 // --- What was never claimed -------------------------------------------------------------------------------
 
 List<RaidPassReward> UserSeasonPassData::UnclaimedRewards() const {
-    List<RaidPassReward> rewards;
-    if (startTimeInTick == 0) return rewards;  // no season has chosen a table yet
-    int place = 0;
-    for (const Shared<ConfigSeasonPassRecord>& tier : Tiers()->records) {
-        if (place >= list_ClaimedReward.size()) break;
-        const ClaimedTier& taken = list_ClaimedReward[place++];
-        if (tier->level > passTier) continue;
-        if (!taken.free) rewards.addRange(tier->listFreeRewards);
-        if (!taken.premium && HasPass()) rewards.addRange(tier->listPremiumRewards);
-    }
+    List<RaidPassReward> rewards = UserTimedPassData::UnclaimedRewards();
     if (HasPass() && goldChestLevel >= 1) rewards.add({"Gold", CurrentGoldChestAmount(), {}, {}});
     return rewards;
 }
 
-OrderedMap<std::string, RaidPassReward> UserSeasonPassData::GetUnclaimRewards() const {
-    return SumByKind(UnclaimedRewards());
-}
-
 bool UserSeasonPassData::GiveUnclaimReward() {
-    if (claimAllReward) return false;
-    const OneSave oneSave;
-    claimAllReward = true;
-    SaveDataPass();
-    const Handle<TopPersistentHUD> bar = TopPersistentHUD::Instance();
-    const Vector3 position = bar ? bar->object().position() : Vector3();
-    const List<RaidPassReward> rewards = UnclaimedRewards();
-    for (const RaidPassReward& reward : rewards)
-        PassSystem::GivePassReward(reward.reward, reward.value, reward.itemid, position);
-    QSystem::instance()->SaveGameLocal();
-    return !rewards.empty();
+    return !std::exchange(claimAllReward, true) && UserTimedPassData::GiveUnclaimReward();
 }
 
 DESCRIBE(UserSeasonPassData, UserTimedPassData) {

@@ -7,6 +7,7 @@
 #include "data/weapons/OwnedSkins.h"
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
+#include "engine/base/Random.h"
 #include "engine/device/Device.h"
 #include "engine/services/LocalServices.h"
 #include "engine/ui/Control.h"
@@ -85,7 +86,7 @@ void EventLife::StartWith(const std::string& switches, const std::string& events
     VisitMap();
 }
 
-static void TakeDailyGift() {
+void EventLife::TakeDailyGift() {
     User().countLastDayGift = QUtil::GetNumberOfDayFromMilestoneFMaster(ServerConfigManager::Now());
 }
 
@@ -252,6 +253,30 @@ TEST_P(EveryEvent, paysOnceWhenTheGameEndsAfterTheTouch) {
         EXPECT_FALSE(Do(GetParam().claim).empty());
     }
     End();
+}
+
+/// Who closes the game on the last battle's result loses none of its points.
+TEST_P(EveryEvent, paysTheSameWhenItEndsBetweenBattleAndMap) {
+    constexpr int kSeed = 5, kSecondsToCount = 15;
+    const EventRow& row = GetParam();
+    if (!row.win) GTEST_SKIP() << "its end pays nothing for battles";
+    const auto prizes = [&](bool isMapSeen) {
+        Begin();
+        const Wealth before = Owned();
+        gameRandom() = Random(kSeed);  // the rivals' luck
+        row.win();
+        Game().SaveGameLocal();
+        if (isMapSeen) Wait(kSecondsToCount);
+        Pass(row.length());
+        row.settle(*this);
+        return GainSince(before);
+    };
+    const Wealth usual = prizes(true);
+    EXPECT_FALSE(usual.empty());
+    TearDown();
+    beforeScene = nullptr;
+    SetUp();
+    EXPECT_EQ(prizes(false), usual);
 }
 
 /// They come back when its time is over.

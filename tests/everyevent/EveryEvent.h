@@ -48,6 +48,7 @@ protected:
     void BackToMap();
     void WinMission();
     void FallSilent(bool isSilent);  ///< the servers, also in later runs
+    static void TakeDailyGift();     ///< only noted
 
     Trouble trouble = Trouble::None;
 

@@ -110,8 +110,14 @@ Wealth ClaimFirstTier(EventLife& game) {
     return WealthOf(tier->AllRewards());
 }
 
+/// So many points of battles, which wait for the map.
+std::function<void()> Score(EventID event, int points) {
+    return [=] { EventScore::Add({{event, points}}); };
+}
+
 EventRow SeasonPass() {
     EventRow row = TimedRow(EventID::BATTLEPASS_SEASONPASS);
+    row.win = Score(EventID::BATTLEPASS_SEASONPASS, 2000);
     row.score = [] { return Progress(PassSystem::SeasonPassData()); };
     row.claim = ClaimFirstTier;
     return row;
@@ -138,6 +144,7 @@ Wealth ReachFifthTier(EventLife& game) {
 
 EventRow HeadShotMaster() {
     EventRow row = TimedRow(EventID::BATTLEPASS_HEADSHOT_MASTER);
+    row.win = Score(EventID::BATTLEPASS_HEADSHOT_MASTER, 150);
     row.score = [] { return Progress(PassSystem::HeadShotMasterData()); };
     row.claim = ReachFifthTier;
     return row;

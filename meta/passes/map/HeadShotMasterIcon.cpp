@@ -24,11 +24,6 @@ UserTimedPassData& HeadShotMasterIcon::Pass() const {
     return PassSystem::HeadShotMasterData();
 }
 
-int HeadShotMasterIcon::NeededEXP() const {
-    const auto next = NextTier();
-    return next ? next->exp : 0;
-}
-
 /// The last tier ends the season, too.
 bool HeadShotMasterIcon::IsRunning() const {
     return TierIcon::IsRunning() && (IsRunAnimExp() || !isComplete);

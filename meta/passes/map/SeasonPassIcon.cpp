@@ -1,5 +1,3 @@
-#include "config/ConfigManager.h"
-#include "config/passes/ConfigSeasonPass.h"
 #include "engine/object/Describe.h"
 #include "meta/passes/PassSystem.h"
 #include "meta/passes/PopupSeasonPass.h"
@@ -22,16 +20,9 @@ UserTimedPassData& SeasonPassIcon::Pass() const {
     return PassSystem::SeasonPassData();
 }
 
-/// After the last tier the gold chest fills.
-int SeasonPassIcon::NeededEXP() const {
-    const UserSeasonPassData& pass = PassSystem::SeasonPassData();
-    if (const auto next = Tables().configSeasonPass()->GetConfigNextTier(Event())) return next->exp;
-    return pass.goldChestLevel < pass.GoldChestTotalMilestone() ? pass.GoldChestEXPPerMilestone() : 0;
-}
-
 void SeasonPassIcon::ShowTier() {
     constexpr float kSeconds = 0.35f, kDelay = 0.5f;
-    const int needed = NeededEXP();
+    const int needed = Pass().NeededEXP();
     const float share = needed > 0 ? float(Pass().currentEXP) / float(needed) : 1;
     if (!IsRunAnimExp()) tweenFill(img_tier_progress, RingFill(share), kSeconds).delay(kDelay);
 }

@@ -1,10 +1,9 @@
 #pragma once
 
-#include <optional>
-
 #include "engine/routine/Routine.h"
 #include "engine/tween/Tween.h"
 #include "meta/passes/TimedEventIcon.h"
+#include "meta/passes/TimedPasses.h"
 
 namespace engine {
 class Box;
@@ -15,7 +14,6 @@ namespace QProject {
 
 class ItemDisplay;
 class NotificationDot;
-struct UserTimedPassData;
 
 /// Of a pass with tiers. The score that battles have brought becomes EXP here, step by step before the
 /// player's eyes, or at once when he leaves the map.
@@ -25,24 +23,18 @@ public:
     void disabled() override;
 
 protected:
-    /// From the present EXP towards the next tier.
-    struct Step {
-        int from, gained, needed;
-        bool IsWhole() const { return from + gained >= needed; }
-    };
+    using Step = UserTimedPassData::Step;
 
     void ShowStanding(bool isPlaying) override;
     bool IsRunAnimExp() const { return isRunAnimExp; }
 
     virtual UserTimedPassData& Pass() const = 0;
-    virtual int NeededEXP() const = 0;  ///< for the next tier; 0: there is nothing left to reach
-    virtual void ShowTier() = 0;        ///< where the player is now
+    virtual void ShowTier() = 0;  ///< where the player is now
     virtual void ShowEXP(float exp, int needed) = 0;
     virtual void Take(const Step& step);
     virtual float PauseAfterStep() const = 0;
 
 private:
-    std::optional<Step> NextStep() const;
     Routine AnimIncreaseEXP();
     void EndIncrease();
 
@@ -63,7 +55,6 @@ public:
 
 protected:
     UserTimedPassData& Pass() const override;
-    int NeededEXP() const override;
     void ShowStanding(bool isPlaying) override;
     void ShowTier() override;
     void ShowEXP(float exp, int needed) override;
@@ -89,7 +80,6 @@ public:
 protected:
     bool IsRunning() const override;
     UserTimedPassData& Pass() const override;
-    int NeededEXP() const override;
     void ShowTier() override;
     void ShowEXP(float exp, int needed) override;
     void Take(const Step& step) override;
