@@ -331,8 +331,10 @@ void ControlMapView::VisitFromBattle() {
     system->state.ShowWorldMap = false;
 }
 
-/// Passes and competitions begin only with the server's time and its switches.
+/// Passes and competitions begin only with the server's time and its switches. Offers don't wait for those,
+/// so the end of a season has its place among the greetings beforehand.
 void ControlMapView::StartEventsWhenKnown() {
+    if (TimedEvent::HasEndToTell()) MapGreetings::TakeForPrize();
     if (std::exchange(checkingstartevent, true)) return;
     const auto isKnown = [] {
         return ServerConfigManager::HaveServerTime() && EventStatusController::IsCheckStatusDone();

@@ -1,5 +1,7 @@
 #include "flow/map/MapGreetings.h"
 
+#include <utility>
+
 #include "engine/session/Session.h"
 #include "meta/shorttime/EventShortTimeController.h"
 
@@ -7,7 +9,7 @@ namespace QProject {
 
 namespace {
 struct Greetings {
-    int count = 0;
+    bool hasPrize = false, hasOther = false;
 };
 }  // namespace
 
@@ -16,13 +18,20 @@ void MapGreetings::BeginVisit() {
 }
 
 bool MapGreetings::HasRoom() {
-    return engine::sessionState<Greetings>().count == 0;
+    const Greetings& greetings = engine::sessionState<Greetings>();
+    return !greetings.hasPrize && !greetings.hasOther;
 }
 
 bool MapGreetings::Take() {
-    if (!HasRoom()) return false;
-    ++engine::sessionState<Greetings>().count;
-    return true;
+    return HasRoom() && TakeBesidePrizes();
+}
+
+void MapGreetings::TakeForPrize() {
+    engine::sessionState<Greetings>().hasPrize = true;
+}
+
+bool MapGreetings::TakeBesidePrizes() {
+    return !std::exchange(engine::sessionState<Greetings>().hasOther, true);
 }
 
 bool MapGreetings::TakeOutsideEvent() {

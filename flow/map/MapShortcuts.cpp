@@ -150,7 +150,7 @@ void ControlMapView::CallDailyBonusOpenDialog() {
         system->userData.HighestMissionWonId() < opensAt || !DailyBonusManager::Instance().HasBonus())
         return;
     PushDailyBonus = true;
-    MapGreetings::Take();  // it comes in any case
+    MapGreetings::TakeForPrize();
     PopupController::Instance()->Push([] { QSystem::instance()->start(OpenDailyBonusOnBareMap()); },
                                       POPUP_NAME::DAILYREWARD, PopupController::POPUP_TYPE::CONTROLLER,
                                       PopupController::DISPLAY_TYPE::WORLDMAP);

@@ -88,7 +88,7 @@ void Join(EventID event) {
 // --- Its pages --------------------------------------------------------------------------------------------
 
 bool PopupSeasonPass::IsPass() const {
-    return _eventType == EventID::BATTLEPASS_SEASONPASS || _eventType == EventID::BATTLEPASS_HEADSHOT_MASTER;
+    return TimedEvent::Of(_eventType).isPass;
 }
 
 void PopupSeasonPass::ShowPopup(PopupSeasonPassType type, EventID event) {
@@ -164,6 +164,8 @@ void PopupSeasonPass::disabled() {
     if (std::exchange(isClosing, true) || _popupType == PopupSeasonPassType::Info || !QSystem::instance())
         return;
     if (_popupType == PopupSeasonPassType::End) PassSystem::Run(_eventType).ShowEnd = false;
+    if (_popupType == PopupSeasonPassType::Start)
+        QSystem::instance()->userData.CheckDoneTutorialHandEvent(int(_eventType));
     PopupController::Instance()->Pop();
 }
 
@@ -191,6 +193,9 @@ void PopupSeasonPass::OnExitBtnClick() {
     const List<RaidPassReward> won = isEnd ? SeasonEnd::Settle(_eventType) : List<RaidPassReward>();
     // They are paid; now they are shown.
     if (!won.empty() && !_goRewards->isActive()) return ShowRewards(won);
+    // Who comes back after some days is told of all ends in one popup.
+    if (const TimedEvent* next = isEnd ? TimedEvent::NextEnd() : nullptr)
+        return ShowPopup(PopupSeasonPassType::End, next->id);
     const bool asksForNotices = isEnd && _goRewards->isActive() && _eventType != EventID::ULTIMATE_STREAK;
     Collapse([asksForNotices] {
         if (asksForNotices) QSystem::instance()->CheckAskPermissionNotificationV2();

@@ -16,6 +16,7 @@
 #include "meta/offers/packs/PromotionIconController.h"
 #include "meta/passes/PopupSeasonPass.h"
 #include "meta/passes/TimedEventIcon.h"
+#include "meta/shorttime/EventShortTimeController.h"
 #include "tutorial/QuickTutorial.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/older/PopupController.h"
@@ -25,9 +26,10 @@ namespace QProject {
 
 namespace {
 constexpr std::array kTimedEvents = {
-    TimedEvent{EventID::BATTLEPASS_SEASONPASS, PassSystem::EVENT_NAME_SEASON_PASS, "Screen_SeasonPassView"},
+    TimedEvent{EventID::BATTLEPASS_SEASONPASS, PassSystem::EVENT_NAME_SEASON_PASS, "Screen_SeasonPassView",
+               true},
     TimedEvent{EventID::BATTLEPASS_HEADSHOT_MASTER, PassSystem::EVENT_NAME_HEADSHOT_MASTER,
-               "Popup_HeadShotMasterView"},
+               "Popup_HeadShotMasterView", true},
     TimedEvent{EventID::BULLET_RUSH, PassSystem::EVENT_NAME_BULLET_RUSH, "Screen_BulletRushView"},
     TimedEvent{EventID::SURVIVAL_CUP, PassSystem::EVENT_NAME_SURVIVAL_CUP, "Screen_SurvivalCupView"},
     TimedEvent{EventID::ULTIMATE_STREAK, PassSystem::EVENT_NAME_ULTIMATE_STREAK,
@@ -48,59 +50,105 @@ Shared<SeasonPassDefineRecord> TimedEvent::Define() const {
     return table ? table->GetConfig(name) : nullptr;
 }
 
-void TimedEvent::Check(const std::function<void()>& offer, const std::function<bool()>& isDue) const {
+bool TimedEvent::HasEndToTell() {
+    if (!ServerConfigManager::HaveServerTime() || !QSystem::instance()->isNetworkAvailable() ||
+        EventShortTimeController::IsInSpecialSpace())
+        return false;
+    const std::int64_t now = ServerConfigManager::Now().ticks();
+    return std::ranges::any_of(kTimedEvents, [now](const TimedEvent& event) {
+        return event.Data().startTimeInTick != 0 && event.Data().endTimeInTick <= now;
+    });
+}
+
+const TimedEvent* TimedEvent::NextEnd() {
+    const auto isNext = [](const TimedEvent& event) {
+        return event.Data().startTimeInTick != 0 && PassSystem::Run(event.id).ShowEnd;
+    };
+    const auto* next = std::ranges::find_if(kTimedEvents, isNext);
+    return next == kTimedEvents.end() ? nullptr : next;
+}
+
+/// Nothing begins in the short-time event's city.
+bool TimedEvent::MayBegin() const {
+    const auto define = Define();
+    return Data().startTimeInTick == 0 && !Data().joinwaiting && define &&
+           EventStatusController::IsEnableAndCanPlay(id) &&
+           User().battleCompleted.Max() >= define->missionUnlock &&
+           !EventShortTimeController::IsInSpecialSpace();
+}
+
+void TimedEvent::Check(const std::function<void(bool greets)>& offer,
+                       const std::function<bool()>& isDue) const {
     if (!ServerConfigManager::HaveServerTime() || !QSystem::instance()->isNetworkAvailable()) return;
     if (ServerConfigManager::Now().ticks() <= Data().nextStartInTick) return;
     if (Data().startTimeInTick == 0 && isDue && !isDue()) return;
     PassSystem::EventRun& run = PassSystem::Run(id);
     run.done_CheckDataEvent = true;
 
-    const auto define = Define();
-    const bool isFree = Data().startTimeInTick == 0 && !Data().joinwaiting;
-    if (isFree && define && EventStatusController::IsEnableAndCanPlay(id) &&
-        User().battleCompleted.Max() >= define->missionUnlock && MapGreetings::TakeOutsideEvent())
-        return offer();
+    // The first season comes with the popup that explains it. There is one such popup on a visit.
+    const bool isKnown = User().listTutorialHandEvent.contains(int(id));
+    if (MayBegin()) {
+        const bool greets = isKnown ? MapGreetings::Take() : MapGreetings::TakeBesidePrizes();
+        if (isKnown || greets) return offer(greets);
+    }
 
     PassSystem::RecalculateRemainingTime(id);
-    if (PassSystem::RemainTime(id) > 0 || Data().joinwaiting) return ShowIcon();
+    if (PassSystem::RemainTime(id) > 0 || Data().joinwaiting) {
+        const bool hasLostPopup = isPass && !isKnown;  // by a battle or the game's end before its turn came
+        if (hasLostPopup && MapGreetings::TakeBesidePrizes()) QueuePopup(PopupSeasonPassType::Start);
+        return ShowIcon();
+    }
     if (Data().startTimeInTick != 0) QueueEnd();
 }
 
-void TimedEvent::QueueEnd(bool hasJustEnded) const {
-    bool& isQueued = PassSystem::Run(id).ShowEnd;
-    if (isQueued || (!hasJustEnded && !MapGreetings::TakeOutsideEvent())) return;
-    isQueued = true;
+void TimedEvent::QueueEnd() const {
+    if (EventShortTimeController::IsInSpecialSpace() || std::exchange(PassSystem::Run(id).ShowEnd, true))
+        return;
+    MapGreetings::TakeForPrize();
     QueuePopup(PopupSeasonPassType::End);
 }
 
-void TimedEvent::Invite(std::function<bool()> isReady) const {
+void TimedEvent::Invite(bool greets, std::function<bool()> isReady) const {
     const auto note = [event = id] {
-        PassSystem::GetSeasonData(event)->joinwaiting = true;
+        if (Of(event).Data().startTimeInTick != 0) return;  // joined before the server has answered
+        Of(event).Data().joinwaiting = true;
         PassSystem::SaveData(event);
         Of(event).ShowIcon();
     };
-    QueuePopup(PopupSeasonPassType::Start, note, std::move(isReady));
+    if (greets) return QueuePopup(PopupSeasonPassType::Start, note, std::move(isReady));
+    IsPopupWaiting(PopupSeasonPassType::Start) = true;
+    const auto isReadyAtHome = [isReady = std::move(isReady)] {
+        return !EventShortTimeController::IsInSpecialSpace() && isReady();
+    };
+    once(QSystem::instance(), Moment::Step, isReadyAtHome, [note, event = id] {
+        Of(event).IsPopupWaiting(PopupSeasonPassType::Start) = false;
+        note();
+    });
 }
 
-bool TimedEvent::IsPopupWaiting(PopupSeasonPassType type) const {
+bool TimedEvent::IsInviting() const {
+    return IsPopupWaiting(PopupSeasonPassType::Start);
+}
+
+bool& TimedEvent::IsPopupWaiting(PopupSeasonPassType type) const {
     return PassSystem::Run(id).isPopupWaiting[std::size_t(type)];
 }
 
 void TimedEvent::QueuePopup(PopupSeasonPassType type, std::function<void()> opened,
                             std::function<bool()> isReady) const {
-    const auto isWaiting = [event = id, type]() -> bool& {
-        return PassSystem::Run(event).isPopupWaiting[std::size_t(type)];
-    };
+    const auto isWaiting = [event = id, type]() -> bool& { return Of(event).IsPopupWaiting(type); };
     if (std::exchange(isWaiting(), true)) return;
     const auto isFree = [isReady = std::move(isReady)] {
         return QuickTutorial::currentStream().empty() && (!isReady || isReady());
     };
     PopupController::PopupObject request;
     request.PopupName = POPUP_NAME::BATTLEPASSBANNER;
-    request.CallPopup = [=, event = id](const PopupController::Values&) {
+    request.CallPopup = [=, event = id, isPass = isPass](const PopupController::Values&) {
         isWaiting() = false;
-        const bool isSettled = Of(event).Data().startTimeInTick == 0;  // on the event's own screen
-        if (type == PopupSeasonPassType::End && isSettled) return PopupController::Instance()->Pop();
+        const bool isInSeason = Of(event).Data().startTimeInTick != 0;
+        const bool isSettled = type == PopupSeasonPassType::End && !isInSeason;  // on the event's own screen
+        const bool isJoined = type == PopupSeasonPassType::Start && !isPass && isInSeason;
+        if (isSettled || isJoined) return PopupController::Instance()->Pop();
         if (opened) opened();
         Popup_SeasonPassView::popupType() = type;
         Popup_SeasonPassView::eventType() = event;

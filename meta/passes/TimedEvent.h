@@ -19,6 +19,7 @@ struct TimedEvent {
     EventID id;
     std::string_view name;  ///< in the table of events, and for the event server
     std::string_view view;  ///< its screen
+    bool isPass = false;    ///< there is nothing to join
 
     static std::span<const TimedEvent> All();
     static const TimedEvent& Of(EventID id);
@@ -26,26 +27,33 @@ struct TimedEvent {
     SeasonData& Data() const { return *PassSystem::GetSeasonData(id); }
     Shared<SeasonPassDefineRecord> Define() const;  ///< none: it never starts
 
+    /// Whether a season is over that the player hasn't been told of.
+    static bool HasEndToTell();
+    static const TimedEvent* NextEnd();  ///< of those whose popups wait; null: none
+
     /// The check of every visit to the world map. `offer` begins a season or invites to it, when one may
-    /// begin. `isDue` is asked before that.
-    void Check(const std::function<void()>& offer, const std::function<bool()>& isDue = {}) const;
+    /// begin; `greets`: with a popup. `isDue` is asked before that.
+    void Check(const std::function<void(bool greets)>& offer, const std::function<bool()>& isDue = {}) const;
 
     /// Queues the popup of its start or end, as soon as no tutorial of a feature plays and `isReady`.
     /// `opened` is told when its turn has come. One of each type waits at most.
     void QueuePopup(PopupSeasonPassType type, std::function<void()> opened = {},
                     std::function<bool()> isReady = {}) const;
-    bool IsPopupWaiting(PopupSeasonPassType type) const;
-    /// Once in a run, until the season is settled. What ended before the player came to the map may have to
-    /// wait for his next visit.
-    void QueueEnd(bool hasJustEnded = false) const;
-    /// Queues the start of an event that the player has to join.
-    void Invite(std::function<bool()> isReady) const;
+    bool IsInviting() const;  ///< also while the servers haven't answered
+    /// Once in a run, until the season is settled. It comes in any case, since the popup pays.
+    void QueueEnd() const;
+    /// The player has to join this event: by a popup, or by its icon alone.
+    void Invite(bool greets, std::function<bool()> isReady) const;
     void ShowIcon() const;  ///< as soon as the world map has it
 
     /// From now on, for as long as the table says.
     void BeginSeason() const;
     /// The player may come back to it in so many minutes. `next` is the fresh record of the next season.
     static void PrepareNext(SeasonData& next, int endedSeason, int waitingMinutes);
+
+private:
+    bool& IsPopupWaiting(PopupSeasonPassType type) const;
+    bool MayBegin() const;
 };
 
 }  // namespace QProject

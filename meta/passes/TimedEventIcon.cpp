@@ -46,12 +46,9 @@ void TimedEventIcon::frame() {
     ShowStanding(isnetworkavailable && !season.joinwaiting);
     if (!isnetworkavailable) return NoInternet();
     if (season.joinwaiting) return Say("JOIN", {0, 1, 0});
-    if (IsRunning()) {
-        hasRun = true;
-        return ShowTimeLeft(*txt_remaining_time, Event());
-    }
+    if (IsRunning()) return ShowTimeLeft(*txt_remaining_time, Event());
     object().setActive(false);
-    TimedEvent::Of(Event()).QueueEnd(std::exchange(hasRun, false));
+    TimedEvent::Of(Event()).QueueEnd();
 }
 
 bool TimedEventIcon::IsRunning() const {

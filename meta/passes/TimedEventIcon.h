@@ -40,7 +40,6 @@ private:
 
     Handle<SceneObject> hand;
     bool isnetworkavailable = false;  ///< and the event's state is known
-    bool hasRun = false;              ///< while the player was on the map
 };
 
 }  // namespace QProject

@@ -48,7 +48,7 @@ protected:
     virtual bool IsComplete() const { return IsAtLastTier(); }  ///< more points lead nowhere
     bool IsAtLastTier() const;
     /// The rest of what begins a season, once its fields are set.
-    void StartSeason(std::string_view nameForStatistics);
+    void StartSeason(std::string_view nameForStatistics, bool greets);
 };
 
 struct UserSeasonPassData : UserTimedPassData {
@@ -90,7 +90,7 @@ protected:
     bool IsComplete() const override { return goldChestLevel >= GoldChestTotalMilestone(); }
 
 private:
-    void BeginSeason();
+    void BeginSeason(bool greets);
 };
 
 struct UserHeadShotMasterData : UserTimedPassData {

@@ -20,13 +20,13 @@ Shared<ConfigSeasonPass> UserHeadShotMasterData::Tiers() const {
 }
 
 void UserHeadShotMasterData::CheckDataEvent() {
-    Event().Check([this] {
+    Event().Check([this](bool greets) {
         configName = Tables().configHeadShotMasterByMaxMission()->GetConfigNameByMaxMission(
             QSystem::instance()->missions.GetHighestMissionID());
         Tables().Empty("_configHeadShotMaster");
         passTier = 0;
         seasonId = lastSeasonId + 1;
-        StartSeason(Event().name);
+        StartSeason(Event().name, greets);
     });
 }
 

@@ -59,10 +59,10 @@ Shared<ConfigSeasonPass> UserSeasonPassData::Tiers() const {
 // --- Its season -------------------------------------------------------------------------------------------
 
 void UserSeasonPassData::CheckDataEvent() {
-    Event().Check([this] { BeginSeason(); }, [] { return !IsOwnedAllSkin(); });
+    Event().Check([this](bool greets) { BeginSeason(greets); }, [] { return !IsOwnedAllSkin(); });
 }
 
-void UserSeasonPassData::BeginSeason() {
+void UserSeasonPassData::BeginSeason(bool greets) {
     configName = Tables().configSeasonPassByMaxMission()->GetConfigNameByMaxMission(
         QSystem::instance()->missions.GetHighestMissionID());
     passTier = 1;
@@ -72,7 +72,7 @@ void UserSeasonPassData::BeginSeason() {
     // Both show the season's skins.
     Tables().Empty("_configPromotionPacksItems");
     Tables().Empty("_configSeasonPass");
-    StartSeason(format("SeasonPassS{0}", seasonId));
+    StartSeason(format("SeasonPassS{0}", seasonId), greets);
 }
 
 void UserSeasonPassData::InitSkinReward() {

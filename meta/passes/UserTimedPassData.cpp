@@ -15,14 +15,14 @@
 
 namespace QProject {
 
-void UserTimedPassData::StartSeason(std::string_view nameForStatistics) {
+void UserTimedPassData::StartSeason(std::string_view nameForStatistics, bool greets) {
     // A pass that was paid before the season counts for it.
     currentEXP = lastRewardClaimedCount = 0;
     Event().BeginSeason();
     AppsflyerEventTracking::TrackStartHB4Event(nameForStatistics, seasonId, "");
     ClearClaimedRewards(Tiers()->count());
     SaveDataPass();
-    Event().QueuePopup(PopupSeasonPassType::Start);
+    if (greets) Event().QueuePopup(PopupSeasonPassType::Start);
     Event().ShowIcon();
 }
 

@@ -210,6 +210,36 @@ TEST_F(TimedEvents, greetThePlayerWithOnePopupAtMost) {
     }
 }
 
+/// A battle that begins at once drops the popup that explains the first season.
+TEST_F(TimedEvents, areExplainedOnceHoweverTheirPopupIsLeft) {
+    StartAlone(EventID::BATTLEPASS_HEADSHOT_MASTER);
+    ASSERT_TRUE(TimedEvent::Of(EventID::BATTLEPASS_HEADSHOT_MASTER).Data().startTimeInTick != 0);
+    KillAndRestart();
+    ASSERT_TRUE(IsGreetedBy(kSeasonPopup));
+    PressBackKey();
+    EXPECT_FALSE(GUIManager::IsLastestView(kSeasonPopup));
+    VisitMap();
+    EXPECT_FALSE(IsGreetedBy(kSeasonPopup));
+}
+
+TEST_F(TimedEvents, tellOfAllEndsInOnePopup) {
+    constexpr int kMonths = 3, kDaysOfMonth = 30;
+    StartWith("BATTLEPASS_SEASONPASS BULLET_RUSH ULTIMATE_STREAK", "", 40);
+    for (int visit = 0; visit < 3; ++visit) {
+        ASSERT_TRUE(IsGreetedBy(kSeasonPopup));
+        TouchToPay(GoButton());
+        VisitMap();
+    }
+    Pass(Span::fromDays(kMonths * kDaysOfMonth));
+    ASSERT_TRUE(IsGreetedBy(kSeasonPopup));
+    int pages = 0;
+    for (; GUIManager::IsLastestView(kSeasonPopup); ++pages) Touch(GoButton(), 0.4f);
+    EXPECT_GE(pages, 3);
+    for (const TimedEvent& event : TimedEvent::All())
+        EXPECT_EQ(event.Data().startTimeInTick, 0) << event.name;
+    EXPECT_FALSE(IsGreetedBy(kSeasonPopup));
+}
+
 /// What battles have scored counts at once when the player leaves the map before he has seen it.
 TEST_F(TimedEvents, countPointsThatThePlayerDoesNotWaitFor) {
     StartAlone(EventID::BATTLEPASS_HEADSHOT_MASTER);

@@ -13,7 +13,6 @@
 #include "engine/session/Session.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/passes/PassSystem.h"
-#include "meta/passes/PopupSeasonPass.h"
 #include "meta/passes/TimedEvent.h"
 #include "meta/passes/competition/CompetitionRules.h"
 
@@ -41,15 +40,15 @@ void BoardData::SaveDataPass() const {
 /// The invitation waits for what the event server knows of other players' seasons.
 void BoardData::CheckStartEvent() {
     const TimedEvent& event = TimedEvent::Of(Rules().event);
-    event.Check([&] {
+    event.Check([&](bool greets) {
         const int highest = User().battleCompleted.Max();
         const Shared<ScoredCompetitionRow> row = Rules().rowOf(highest);
-        if (!row || event.IsPopupWaiting(PopupSeasonPassType::Start)) return;
+        if (!row || event.IsInviting()) return;
         const auto [from, to] = row->GetRangeMission(event.Define()->missionUnlock, highest);
         const auto ask = event.id == EventID::BULLET_RUSH ? &PassSystem::GetHistoryBulletRush
                                                           : &PassSystem::GetHistorySurvivalCup;
         ask(LastSeasonScore(), from, to, row->NumOfPlayer - 1);
-        event.Invite([id = event.id] { return CompetitionRun::Of(id).isGetHistoryDone; });
+        event.Invite(greets, [id = event.id] { return CompetitionRun::Of(id).isGetHistoryDone; });
     });
 }
 

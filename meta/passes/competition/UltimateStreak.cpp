@@ -12,7 +12,6 @@
 #include "engine/object/Describe.h"
 #include "engine/session/Session.h"
 #include "meta/passes/PassSystem.h"
-#include "meta/passes/PopupSeasonPass.h"
 #include "meta/passes/TimedEvent.h"
 #include "meta/passes/competition/CompetitionRules.h"
 #include "meta/passes/competition/Competitions.h"
@@ -111,12 +110,12 @@ void UserUltimateData::IncreaseStreak(bool isWin, int diffInfo, int mission) {
 // --- A streak's start -------------------------------------------------------------------------------------
 
 void UserUltimateData::CheckStartEvent() {
-    Event().Check([] {
+    Event().Check([](bool greets) {
         const auto row = EventRow();
-        if (!row || Event().IsPopupWaiting(PopupSeasonPassType::Start)) return;
+        if (!row || Event().IsInviting()) return;
         const auto [from, to] = MissionRange(*row);
         PassSystem::GetMissionWinRate(from, to);
-        Event().Invite([] { return MissionRates::Get().isGetMissionWinRateDone; });
+        Event().Invite(greets, [] { return MissionRates::Get().isGetMissionWinRateDone; });
     });
 }
 
