@@ -1,5 +1,7 @@
 #include "app/CompetitionExhibits.h"
 
+#include "config/ConfigManager.h"
+#include "config/passes/ConfigSeasonPass.h"
 #include "core/Game.h"
 #include "core/system/QSystem.h"
 #include "data/Player.h"
@@ -111,6 +113,16 @@ Handle<SceneObject> openWinner() {
     return popup;
 }
 
+/// The last battle's points have brought two tiers that the map never showed.
+Handle<SceneObject> openLastTiers() {
+    join(EventID::BATTLEPASS_HEADSHOT_MASTER);
+    UserHeadShotMasterData& pass = PassSystem::HeadShotMasterData();
+    pass.ClearClaimedRewards(Tables().configHeadShotMaster()->count());
+    for (int tier = 1; tier <= pass.passTier; ++tier) pass.ClaimReward(tier);
+    pass.Score = 60;
+    return openPopup(PopupSeasonPassType::End, EventID::BATTLEPASS_HEADSHOT_MASTER);
+}
+
 /// Before a mission that counts for bullet rush.
 Handle<SceneObject> openMission() {
     join(EventID::BULLET_RUSH);
@@ -157,6 +169,11 @@ std::vector<WidgetExhibit> competitionExhibits() {
             popup("UltimateStreakInfo", Info, EventID::ULTIMATE_STREAK),
             popup("BulletRushEnd", End, EventID::BULLET_RUSH),
             {"SurvivalCupWon", openWinner,
+             [] {
+                 GUIManager::BackHandle(ViewLayerType::Topmost);
+                 leave();
+             }},
+            {"HeadShotMasterEnd", openLastTiers,
              [] {
                  GUIManager::BackHandle(ViewLayerType::Topmost);
                  leave();

@@ -26,6 +26,7 @@
 #include "meta/passes/screens/TimeLeft.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "ui/navigation/GUIManager.h"
+#include "ui/older/BlockRayCast.h"
 #include "ui/older/PopupController.h"
 #include "ui/widgets/topbar/TopPersistentHUD.h"
 
@@ -194,8 +195,10 @@ void PopupSeasonPass::OnExitBtnClick() {
     // They are paid; now they are shown.
     if (!won.empty() && !_goRewards->isActive()) return ShowRewards(won);
     // Who comes back after some days is told of all ends in one popup.
-    if (const TimedEvent* next = isEnd ? TimedEvent::NextEnd() : nullptr)
+    if (const TimedEvent* next = isEnd ? TimedEvent::NextEnd() : nullptr) {
+        BlockRayCast::BlockUntilRead();  // its button lies where this one was
         return ShowPopup(PopupSeasonPassType::End, next->id);
+    }
     const bool asksForNotices = isEnd && _goRewards->isActive() && _eventType != EventID::ULTIMATE_STREAK;
     Collapse([asksForNotices] {
         if (asksForNotices) QSystem::instance()->CheckAskPermissionNotificationV2();

@@ -232,11 +232,18 @@ TEST_F(TimedEvents, tellOfAllEndsInOnePopup) {
     }
     Pass(Span::fromDays(kMonths * kDaysOfMonth));
     ASSERT_TRUE(IsGreetedBy(kSeasonPopup));
-    int pages = 0;
-    for (; GUIManager::IsLastestView(kSeasonPopup); ++pages) Touch(GoButton(), 0.4f);
-    EXPECT_GE(pages, 3);
-    for (const TimedEvent& event : TimedEvent::All())
-        EXPECT_EQ(event.Data().startTimeInTick, 0) << event.name;
+    const auto countOpen = [] {
+        return std::ranges::count_if(
+            TimedEvent::All(), [](const TimedEvent& event) { return event.Data().startTimeInTick != 0; });
+    };
+    EXPECT_EQ(countOpen(), 3);
+    while (GUIManager::IsLastestView(kSeasonPopup)) {
+        const auto before = countOpen();
+        Touch(GoButton(), 0.1f);
+        Touch(GoButton(), 1);  // the finger was too quick
+        EXPECT_LE(before - countOpen(), 1) << "a page was left unread";
+    }
+    EXPECT_EQ(countOpen(), 0);
     EXPECT_FALSE(IsGreetedBy(kSeasonPopup));
 }
 
