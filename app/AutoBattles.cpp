@@ -33,6 +33,8 @@ constexpr double kLongestLoading = 120;
 constexpr double kLongestBattle = 900;
 constexpr double kTimeToLeaveMap = 1;
 
+constexpr int kPatience = 8;  ///< in a row; who loses more of them gives the game up
+
 int percent(int part, int whole) {
     return whole > 0 ? std::min(part * 100 / whole, 100) : 0;
 }
@@ -105,7 +107,9 @@ void AutoBattles::begin() {
     state.curBattleIDSelect = FastPlay::misID() = next_;
     state.isGameStarted = false;
     if (const auto battle = QSystem::instance()->GetConfigByID(next_, MissionType::Normal)) {
-        GunSystem::Instance()->ForcePowerNear(battle->PowerAsked());
+        constexpr double kPercent = 0.01;
+        const double share = powerShare > 0 ? powerShare * kPercent : 1;
+        GunSystem::Instance()->ForcePowerNear(battle->PowerAsked() * share);
     }
     happenings_.beginBattle(next_);
     if (usesArsenal) {
@@ -155,9 +159,17 @@ void AutoBattles::finish(const char* outcome) {
     } else {
         std::printf("battle %d: %s\n", next_, outcome);
     }
+    const bool fightsAgain = powerShare > 0 && stage_ == Stage::Fight && !QSystem::instance()->state.isWin;
+    if (fightsAgain && ++losses_ > kPatience) {
+        failed_ = true;
+        std::printf("battle %d was lost too often\n", next_);
+    }
     std::fflush(stdout);
-    if (next_ == last_ && !happenings_.tell()) failed_ = true;
-    ++next_;
+    if (!fightsAgain || failed_) {
+        if (next_ == last_ && powerShare == 0 && !happenings_.tell()) failed_ = true;
+        losses_ = 0;
+        ++next_;
+    }
     goTo(Stage::ToTheMap);
     QSystem::instance()->SwitchState(GameState::GAME_STATE_LOADING_MAP);
 }

@@ -15,6 +15,9 @@ public:
 
     bool isInRoom = false;     ///< the player's own
     bool usesArsenal = false;  ///< carries everything in turn, not what the save begins with
+    /// Has only so many percent of the power, and fights a battle until it is won. That must not take for
+    /// ever.
+    int powerShare = 0;
 
     void step() override;
     bool isOver() const override { return next_ > last_ && stage_ == Stage::ToTheMap; }
@@ -36,6 +39,7 @@ private:
     Stage stage_ = Stage::ToTheMap;
     double stageStart_ = 0;  ///< simulated
     std::chrono::steady_clock::time_point realStart_;
+    int losses_ = 0;                                                            ///< of this battle
     int shotsBefore_ = 0, hitsBefore_ = 0, headsBefore_ = 0, killsBefore_ = 0;  ///< the game's counts
     bool failed_ = false;
     WorstLoss worstLoss_;

@@ -15,6 +15,7 @@
 #include "engine/time/Clock.h"
 #include "flow/battle/BattleReport.h"
 #include "flow/battle/ControlResult.h"
+#include "tools/FastPlay.h"
 
 using namespace QProject;
 
@@ -22,7 +23,6 @@ namespace {
 
 constexpr double kLongestSilence = 1200;  ///< simulated seconds without a battle's end or a purchase
 constexpr int kMostLosses = 10;           ///< of one mission; more, and the player can't get any further
-constexpr int kFarthestAhead = 10;        ///< missions beyond one that is still open
 
 template <class... Args>
 void say(std::string_view pattern, const Args&... values) {
@@ -81,13 +81,17 @@ void Campaign::step() {
     if (!isOver_) lookForEnd();
 }
 
-/// The map offers several missions at a time, so the last one may be won before others.
+/// The map offers several missions at a time, and the bot takes the one that asks for the least power. A hard
+/// one may wait for long, and what is left of them when it has come to the last is fought in their order.
 void Campaign::lookForEnd() {
     const auto& won = QSystem::instance()->userData.BattleCompletedVal();
     int open = first_;
     while (open <= last_ && won.Contains(open)) ++open;
     if (open > last_) return finish();
-    if (won.Max() > open + kFarthestAhead) fail(engine::format("Mission {0} was passed over.", open));
+    const int newest = rows_.empty() ? 0 : rows_.last().mission;
+    if (newest > open && powerAskedBy(newest) > powerAskedBy(open) && FastPlay::misID() == 0)
+        return fail(engine::format("Mission {0} was passed over.", open));
+    if (won.Max() >= last_) FastPlay::misID() = open;
 }
 
 void Campaign::tellBattle(std::int64_t pay) {

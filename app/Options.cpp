@@ -18,6 +18,7 @@ const char* const kHelp = R"(Usage: quorvel [options]
   --battles A-B       with --auto: these missions instead of the first one
   --in-room           with --battles: in the player's own room, which the device's camera would show
   --arsenal           with --battles: with other guns, skins, drones, boosts and items in each of them
+  --power N           with --battles: with N percent of the power that they ask for, each until it is won
   --missions A-B      with --auto: these, on the way through map, shop and results, with the money they pay
   --beginner          with --battles or --missions: as somebody plays who has never played before
   --days N            with --auto: it lives so many days with the game, each a run on a moved clock
@@ -43,7 +44,7 @@ const char* const kHelp = R"(Usage: quorvel [options]
 namespace {
 
 constexpr int kMostFrames = 1'000'000'000;
-constexpr int kMostDays = 1000, kMostKills = 100'000;
+constexpr int kMostDays = 1000, kMostKills = 100'000, kMostPower = 1000;
 
 std::int64_t wholeNumber(const std::string& option, const std::string& text, std::int64_t lowest,
                          std::int64_t highest) {
@@ -124,6 +125,8 @@ Options readOptions(int count, const char* const* words) {
             options.isInRoom = true;
         } else if (option == "--arsenal") {
             options.usesArsenal = true;
+        } else if (option == "--power") {
+            options.powerShare = int(wholeNumber(option, value(), 1, kMostPower));
         } else if (option == "--beginner") {
             options.isBeginner = true;
         } else if (option == "--days") {

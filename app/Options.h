@@ -24,6 +24,7 @@ struct Options {
     bool isInRoom = false;                  ///< in the player's own room
     bool usesArsenal = false;               ///< carries everything in turn
     bool isBeginner = false;                ///< the bot fights and buys as one does
+    int powerShare = 0;                     ///< percent of what a battle asks for, again until he has won
     int days = 0;                           ///< that the bot lives with the game; 0: none
     int kills = 0;                          ///< that the bot's game has to outlast; 0: none
     int outagesEvery = 0;                   ///< the disk fails at every so many of the bot's writes; 0: never

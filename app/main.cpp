@@ -183,6 +183,7 @@ std::unique_ptr<AutoRun> autoRunFor(const Options& options) {
         auto battles = std::make_unique<AutoBattles>(options.firstBattle, options.lastBattle);
         battles->isInRoom = options.isInRoom;
         battles->usesArsenal = options.usesArsenal;
+        battles->powerShare = options.powerShare;
         run = std::move(battles);
     }
     if (options.isBeginner)

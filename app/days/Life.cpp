@@ -9,6 +9,7 @@
 #include "app/days/Say.h"
 #include "battle/bot/PlayerAutoPlay.h"
 #include "battle/gameplay/Happening.h"
+#include "config/weapons/ConfigWeapon.h"
 #include "core/system/QSystem.h"
 #include "data/Player.h"
 #include "data/UserData.h"
@@ -19,6 +20,7 @@
 #include "engine/base/Log.h"
 #include "engine/session/Session.h"
 #include "meta/weapons/PopupIncreasePower.h"
+#include "ui/older/GuiManager.h"
 
 namespace QProject {
 
@@ -178,10 +180,17 @@ void Life::FightMission() {
 
 /// It ends where it began, on the screen before the mission.
 void Life::GetStronger() {
+    using Way = PopupIncreasePower::Way;
     constexpr float kUntilBought = 3;
     while (PopupIncreasePower::CanRaisePower() && hand.Press("Power/Upgrade")) {
         const std::int64_t cash = User().GameMoney();
-        hand.Press(GunSystem::Instance()->CanUpgradeGun() ? "Upgrade/Button" : "Buttons/Buy", kUntilBought);
+        const Way way = PopupIncreasePower::BestWay();
+        if (way == Way::Gun) {
+            GuiManager::ShowWeaponShop(PopupIncreasePower::GetCheapestGun()->idItem);
+            hand.Press("Buttons/Buy", kUntilBought);
+        } else {
+            hand.Press(way == Way::Level ? "Upgrade/Button" : "Upgrade/RankButton", kUntilBought);
+        }
         hand.GoToMap();
         hand.MustPress("Deploy", 2);
         if (User().GameMoney() == cash) return;

@@ -161,16 +161,10 @@ bool WantsMore() {
     return PlayerAutoPlay::ofMainPlayer()->profile.BuysAhead || (map && map->IsPlayerTooWeak());
 }
 
-bool CanUpgrade() {
-    const GunSystem& guns = *GunSystem::Instance();
-    return WantsMore() && guns.CanUpgradeGun() && guns.HasEnoughMoneyToUpgradeGun();
-}
+using Way = PopupIncreasePower::Way;
 
-/// All guns share one level, so another one is only worth its price when that can't rise any more.
-bool CanBuyGun() {
-    const Shared<ItemConfig> gun = PopupIncreasePower::GetCheapestGun();
-    return gun && WantsMore() && !GunSystem::Instance()->CanUpgradeGun() &&
-           QSystem::instance()->userData.GameMoney() >= gun->price;
+Way WantedWay() {
+    return WantsMore() ? PopupIncreasePower::BestWay() : Way::None;
 }
 
 void GoBack() {
@@ -180,7 +174,7 @@ void GoBack() {
 
 void ChooseOnMap() {
     if (!GuiManager::IsWorldMapActive() || !QSystem::instance()->state.listBtnBack.empty()) return GoBack();
-    if (CanUpgrade() || CanBuyGun()) return PopupIncreasePower::GoShopToUpgradeWeapon();
+    if (WantedWay() != Way::None) return PopupIncreasePower::GoShopToUpgradeWeapon();
     const Handle<ControlMapView> map = ControlMapView::instance();
     if (map) FastPlay::misID() != 0 ? map->QuickPlay() : map->PlayNextMission();
 }
@@ -188,9 +182,13 @@ void ChooseOnMap() {
 void Shop() {
     const Handle<WeaponShopView> shop = WeaponShopView::Instance();
     if (!shop || !shop->doneUpgrade) return;
-    const Handle<ShopButtonCtrl> wanted = CanUpgrade()  ? shop->_btnUpgrade
-                                          : CanBuyGun() ? shop->_btnBuyPrimary
-                                                        : nullptr;
+    const Way way = WantedWay();
+    const Shared<ItemConfig> gun = PopupIncreasePower::GetCheapestGun();
+    if (way == Way::Gun && shop->CurItem() != gun) return GuiManager::ShowWeaponShop(gun->idItem);
+    const Handle<ShopButtonCtrl> wanted = way == Way::Level  ? shop->_btnUpgrade
+                                          : way == Way::Gun  ? shop->_btnBuyPrimary
+                                          : way == Way::Rank ? shop->_btnUpgradeRank
+                                                             : nullptr;
     if (!wanted || !Press(wanted->_button)) GoBack();
 }
 

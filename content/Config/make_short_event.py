@@ -302,6 +302,7 @@ def battle(number, health):
 
 def make_battles(event):
     game.BATTLE_GROWTH = game.POWER_GROWTH  # there are no skins or modes that would add to the guns
+    game.LOOPS = {game.LOOP_TO + 1: game.doubling(game.BATTLE_GROWTH)}
     game.CAMPAIGN, game.FIRST_NAME, game.FIRST_OBSTACLES = event.battles, FIRST_NAME, len(BATTLES) + 1
     # The one after the last is the measure of the endless part.
     write("ConfigBattleUpBurningTown", game.BATTLE_COLUMNS, [battle(number, event.health) for number in range(1, len(BATTLES) * ROUNDS + 2)], event)
@@ -311,6 +312,7 @@ def make_battles(event):
         assert each.boss or game.SHORTEST <= seconds <= game.LONGEST, f"{each.name} takes {seconds} seconds"
         waves += game.wave_rows(number, each.waves, len(waves) + 1, stand=each.place)
     write("ConfigMission2", game.WAVE_COLUMNS, waves, event)
+    write("ConfigLoopMission", game.LOOP_COLUMNS, game.loop_rows(), event)
     write("ConfigBeforeLoadingEST", game.INTRODUCTION_COLUMNS, game.introductions(event.battles), event)
 
 
@@ -321,6 +323,7 @@ def make_guns():
     game.GUNS = [gun | dict(mission=math.ceil(gun["mission"] / PACE), cash=round(gun["cash"] * GUN_PRICE / 1000) * 1000)
                  for gun in game.GUNS]
     game.FIRST_LEVEL_COST, game.LAST_LEVEL_COST, game.LAST_COST_LEVEL = LEVEL_COSTS
+    game.LATE_LEVEL = math.inf  # its battles go on as they began
     tables = captured(game, "write", game.make_guns)
     for name in ("ConfigWeapon_4.92", "ConfigUpgradeWeapon_4.43_0.8.0", "ConfigUpgradeDPS"):
         write(name.split("_")[0], *tables[name])

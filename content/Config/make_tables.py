@@ -30,9 +30,12 @@ BATTLE_GROWTH = 1.075  # of what a battle asks: cards, skins and further guns ad
 GUN_LEVELS = 75        # listed level by level; later ones go on by the loop table
 # Of what an easy battle of that number pays. It rises, for battles get harder and pay more, and other modes open.
 FIRST_LEVEL_COST, LAST_LEVEL_COST, LAST_COST_LEVEL = 0.65, 0.97, 20
-# These levels are beyond what the written battles ask for. Each costs so many times more than the one before, and later
-# ones as much as the last of them: whoever takes all that the game gives would run away else.
-LATE_LEVELS, LATE_COST_GROWTH = (62, 66), 1.2
+# Levels from this one on are beyond what the written battles ask for. Each gives less, and costs more than the one before:
+# three times the cash makes twice as strong, for good.
+LATE_LEVEL, LATE_GROWTH = 63, 1.01
+LATE_COST, LATE_COST_GROWTH = 600000, 1.025
+# Ranks follow when all guns are owned, at their highest level: rank r costs A r^2 + B r + C.
+RANK_GROWTH, RANK_COST = 0.015, dict(A=27000, B=1080000, C=48600000)
 
 # What a battle asks of a player with another power than it suggests: its zombies have so many times the health.
 WEAK = [(0.95, 1.1), (0.8, 1.25), (0.6, 1.5)]  # up to that share of the power
@@ -87,6 +90,9 @@ PACE = [(1, 1), (15, 1.1), (35, 1.35), (60, 1.5)]  # they walk so many times as 
 
 # After the campaign these battles come again and again, stronger each time.
 LOOP_FROM, LOOP_TO = 31, 60
+# From that battle on each asks for so much more than the one before; whenever these sum up to 1, it is twice as much. This
+# grows no faster than the cash that missions have paid so far, or players would fall behind. Each begins with a new round.
+LOOPS = {61: 0.035, 91: 0.01, 121: 0.0055, 211: 0.0027, 361: 0.0017, 721: 0.0011, 1501: 0.0006, 3001: 0.0004}
 
 # --- The tower and the farm -------------------------------------------------------------------------------
 # A floor has the zombies of a battle, on the bridge, and the strength of the battle of its number and so many more.
@@ -94,6 +100,7 @@ LOOP_FROM, LOOP_TO = 31, 60
 TOWER_FLOORS, TOWER_LEAD, TOWER_LOOP_FROM = 30, 14, 16
 TOWER_BATTLES = [1, 2, 3, 4, 5, 7, 8, 9, 11, 12, 16, 17, 18, 19, 22, 23, 26, 27, 31, 32, 33, 34, 36, 37, 38, 39, 41, 42, 46, 48]
 TOWER_PAY = 0.7        # of that battle's
+TOWER_GROWTH = 1.03    # with each floor after the last written one: its pass goes up to the hundredth
 TOWER_BOSS, TOWER_BOSS_FLOORS = "Rocky2022", (10, 20, 30)
 TOWER_GIFTS = {5: "MP5", 9: "XM1014", 15: "Magnum"}  # later floors ask for them
 # The battle whose last wave goes for the beacon again and again, its shield, and a gun that hits what stands there.
@@ -193,12 +200,29 @@ def text(cell):
 
 
 def power(level):
-    return FIRST_POWER * POWER_GROWTH ** (level - 1)
+    late = max(level - LATE_LEVEL + 1, 0)
+    return FIRST_POWER * POWER_GROWTH ** (level - late - 1) * LATE_GROWTH ** late
+
+
+def doubling(growth):
+    """As the loop tables have it: the part of a doubling that each battle brings."""
+    return round(math.log2(growth), 4)
+
+
+def strength(battle):
+    """Of the zombies in an easy battle, beside the first one's. After the written battles as the game works it out."""
+    first = min(LOOPS)
+    result = BATTLE_GROWTH ** (min(battle, first) - 1)
+    for start, end in zip(LOOPS, [*list(LOOPS)[1:], math.inf]):
+        steps = min(battle, end - 1) - max(start - 1, first)
+        doublings, rest = divmod(max(steps, 0) * LOOPS[start], 1)
+        result *= 2 ** doublings * (1 + rest)
+    return result
 
 
 def health(battle, difficulty):
     """How many times stronger the zombies are than in the first battle."""
-    return round(BATTLE_GROWTH ** (battle - 1) * HEALTH[difficulty], 3)
+    return round(strength(battle) * HEALTH[difficulty], 3)
 
 
 def pace(battle):
@@ -222,8 +246,8 @@ def level_price(level):
         return 0
     rise = min(level / LAST_COST_LEVEL, 1)
     cost = FIRST_LEVEL_COST + (LAST_LEVEL_COST - FIRST_LEVEL_COST) * rise
-    first, last = LATE_LEVELS
-    cost *= LATE_COST_GROWTH ** max(min(level, last) - first + 1, 0)
+    if level >= LATE_LEVEL:
+        return round(LATE_COST * LATE_COST_GROWTH ** (level - LATE_LEVEL) / 50) * 50
     return round(pay(level, EASY) * cost / 50) * 50
 
 
@@ -626,17 +650,25 @@ def make_battles():
     balance = "battleInfoID difficultInfo gamemoney suggestGunPower biasHealthRovivu"
     write("Map/ConfigBattleBalance", balance, rows)
     floors = make_tower()
-    # The strength doubles with each full pool of 1 (see the power table), which matches the players' growth.
-    growth = round(math.log2(BATTLE_GROWTH), 4)
-    def rates(pay_rate):
-        return [*HEALTH.values(), *(round(pay_rate * rate, 3) for rate in PAY.values()), 1 / FIRST_POWER]
-
-    columns = ("ID CheckpointMission IncreaseRate LoopStart LoopEnd Easy Normal Hard Hell RIP CashEasy "
-               "CashNormal CashHard CashHell CashRIP PowerRequirement")
-    write("Map/ConfigLoopMission", columns, [[1, LOOP_TO + 1, growth, LOOP_FROM, LOOP_TO, *rates(pay_rate(LOOP_TO))]])
+    write("Map/ConfigLoopMission", LOOP_COLUMNS, loop_rows())
     # The endless tower has a rule of its own for its cash; the rate lets it go on from the written floors.
     rate = floors[-1]["gamemoney"] / (20696 * len(floors) ** 0.35)
-    write("Map/ConfigLoopTowerMode", columns, [[1, len(floors), growth, TOWER_LOOP_FROM, TOWER_FLOORS, *rates(rate)]])
+    write("Map/ConfigLoopTowerMode", LOOP_COLUMNS,
+          [[1, len(floors), doubling(TOWER_GROWTH), TOWER_LOOP_FROM, TOWER_FLOORS, *loop_rates(rate)]])
+
+
+LOOP_COLUMNS = ("ID CheckpointMission IncreaseRate LoopStart LoopEnd Easy Normal Hard Hell RIP CashEasy "
+                "CashNormal CashHard CashHell CashRIP PowerRequirement")
+
+
+def loop_rates(pay_rate):
+    return [*HEALTH.values(), *(round(pay_rate * rate, 3) for rate in PAY.values()), 1 / FIRST_POWER]
+
+
+def loop_rows():
+    rounds = LOOP_TO - LOOP_FROM + 1
+    assert all((first - LOOP_TO - 1) % rounds == 0 for first in LOOPS), "the round of battles would begin again in its middle"
+    return [[id, first, growth, LOOP_FROM, LOOP_TO, *loop_rates(pay_rate(LOOP_TO))] for id, (first, growth) in enumerate(LOOPS.items(), 1)]
 
 
 def make_power_limits():
@@ -870,6 +902,8 @@ def make_guns():
                       if battle.weather in MUZZLE_LIGHT])
     write("AllItem/ConfigUpgradeDPS", "level dps price",
           [(level, round(power(level), 2), level_price(level)) for level in range(1, 271)])  # beyond the last gun's
+    write("RankUp/ConfigRankUp", "id powerIncrease rateStep rateIncrease range costBasePower costIncreasePower costCeilingRank "
+          "costCeilingNumber A B C", [(1, RANK_GROWTH, 1, 0.05, 0, 10000, 2000, 100, 1, *RANK_COST.values())])
 
 
 # --- The player's progress --------------------------------------------------------------------------------

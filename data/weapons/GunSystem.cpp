@@ -12,6 +12,7 @@
 #include "core/system/ChangeEvents.h"
 #include "core/system/QSystem.h"
 #include "core/texts/ResourceStringController.h"
+#include "core/util/NumberExtensions.h"
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "data/weapons/PowerCalculate.h"
@@ -277,6 +278,17 @@ int GunSystem::GetGunUpgradePrice() const {
 }
 bool GunSystem::HasEnoughMoneyToUpgradeGun() const {
     return User().GameMoney() >= GetGunUpgradePrice();
+}
+
+bool GunSystem::CanUpgradeRank() const {
+    return !EventShortTimeController::IsInSpecialSpace() && !CanUpgradeGun() &&
+           User().Inventory().size() >= ConfigManager::instance().configItem()->count();
+}
+int GunSystem::GetRankPrice() const {
+    const Shared<ConfigRankUpRecord> row = ConfigManager::instance().configRankUp()->GetConfigNextRank();
+    if (!row) return 0;
+    const auto rank = float(User().RankLevel());
+    return toInt(FloatExtensions::RoundTo00(row->C + (row->A * rank * rank + row->B * rank)));
 }
 
 }  // namespace QProject

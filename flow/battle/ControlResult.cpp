@@ -34,6 +34,7 @@
 #include "core/util/NumberExtensions.h"
 #include "core/util/QUtil.h"
 #include "data/OneSave.h"
+#include "data/Player.h"
 #include "data/SuggestedPower.h"
 #include "data/UserData.h"
 #include "data/economy/Money.h"
@@ -403,11 +404,11 @@ std::string ControlResult::Advice() const {
             QUtil::GetString(isWon ? kTextLasted : kTextFell),
             DoubleExtensions::ConvertNumericOutBattleWithOutDot(RaidBossManager_QV2::totalDamage()));
     }
-    if (isWon) {
-        const GunSystem& guns = *GunSystem::Instance();
-        const bool canUpgrade = guns.CanUpgradeGun() && guns.HasEnoughMoneyToUpgradeGun();
-        return canUpgrade ? "Your cash is enough for the next level of your guns." : "";
-    }
+    const GunSystem& guns = *GunSystem::Instance();
+    const std::string upgrade = guns.CanUpgradeGun() && guns.HasEnoughMoneyToUpgradeGun()
+                                    ? "Your cash is enough for the next level of your guns."
+                                    : "";
+    if (isWon) return upgrade;
     if (mode == MissionType::FarmMode)
         return "The truck got away, and its cash with it. The attempt is still yours.";
     constexpr int kPoorAccuracy = 40, kPercent = 100;
@@ -420,6 +421,10 @@ std::string ControlResult::Advice() const {
         return format("{0} This mission asks for a power of {1}, and yours is {2}: upgrade your guns.", left,
                       power.Asked(), power.Owned());
     }
+    constexpr int kHardToWin = 3;  // losses
+    const bool isHard =
+        battle && mode == MissionType::Normal && User().GetRetryCount(battle->battleInfoID) >= kHardToWin;
+    if (isHard && !upgrade.empty()) return left + " " + upgrade;
     if (shotBulletCount() > 0 && Accuracy() < kPoorAccuracy)
         return left + " Most of your shots went wide: wait until the sights are steady.";
     if (!lost.hasFallen) return left;

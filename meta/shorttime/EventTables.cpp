@@ -33,6 +33,7 @@ constexpr EventTable kSpecialSpace[] = {
     {"ConfigWeapon", "ConfigWeapon", "EST_configItem", EventTable::Twin},
     {"ConfigUpgradeDPS", "ConfigUpgradeDPS", "_configUpgradeDPS"},
     {"ConfigUpgradeWeapon", "ConfigUpgradeWeapon", "_configUpgradeItem"},
+    {"ConfigLoopMission", "ConfigLoopMission", "_configLoopMission"},
     {"ConfigLuckySpinnerReward", "ConfigLuckySpinnerReward", "_configLuckySpinnerReward"},
     {"ConfigBoxBaseStats", "ConfigBoxBaseStats", "EST_ConfigBoxBaseStats", EventTable::Twin},
     {"ConfigBoxDetail", "ConfigBoxDetail", "EST_ConfigBoxDetail", EventTable::Twin},

@@ -18,6 +18,7 @@
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "data/weapons/GunSystem.h"
+#include "data/weapons/PowerCalculate.h"
 #include "engine/base/Format.h"
 #include "engine/base/Random.h"
 #include "engine/object/Describe.h"
@@ -81,11 +82,20 @@ bool PopupIncreasePower::ShallAsk(double power, double suggestedPower) {
     return !PlayerAutoPlay::ofMainPlayer()->isAutoProcessMission && CanRaisePower();
 }
 
-bool PopupIncreasePower::CanRaisePower() {
-    const GunSystem& guns = *GunSystem::Instance();
-    if (guns.CanUpgradeGun() && guns.HasEnoughMoneyToUpgradeGun()) return true;
+auto PopupIncreasePower::BestWay() -> Way {
+    GunSystem& guns = *GunSystem::Instance();
     const Shared<ItemConfig> gun = GetCheapestGun();
-    return gun && User().GameMoney() >= gun->price;
+    const bool hasCashForGun = gun && User().GameMoney() >= gun->price;
+    if (guns.CanUpgradeGun() && guns.HasEnoughMoneyToUpgradeGun()) {
+        if (!hasCashForGun) return Way::Level;
+        const PowerCalculate& power = guns.powerCalculate();
+        const double ofLevel = guns.GetGunPowerNext() / guns.GetGunPowerCurrent() - 1;
+        const double ofGun =
+            power.GetItemPowerGun(float(guns.GetAllDmgBonus(gun->idItem, 0).second)) / power.GetFinalPower();
+        return ofGun * guns.GetGunUpgradePrice() > ofLevel * gun->price ? Way::Gun : Way::Level;
+    }
+    if (hasCashForGun) return Way::Gun;
+    return guns.CanUpgradeRank() && User().GameMoney() >= guns.GetRankPrice() ? Way::Rank : Way::None;
 }
 
 Shared<ItemConfig> PopupIncreasePower::GetCheapestGun() {

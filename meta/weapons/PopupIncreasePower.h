@@ -19,7 +19,13 @@ class PopupIncreasePower : public View {
 public:
     /// The player is too weak, is new enough to be warned, and can pay for something that helps.
     static bool ShallAsk(double power, double suggestedPower);
-    static bool CanRaisePower();  ///< the cash is enough for the next level, or for a gun
+
+    /// What raises the power for cash.
+    enum class Way { None, Level, Gun, Rank };
+    /// Of what the player's cash is enough for, the one that gives most for its price.
+    static Way BestWay();
+    static bool CanRaisePower() { return BestWay() != Way::None; }
+
     /// Leads to the shop: to the next gun level or, when that needs another gun, to the cheapest one. Who has
     /// all guns is shown a skin.
     static void GoShopToUpgradeWeapon();

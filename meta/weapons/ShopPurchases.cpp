@@ -160,7 +160,7 @@ void WeaponShopView::SetupUpgradeButtons() {
     }
 
     if (!_btnUpgradeRank) return;
-    const int cost = GetCost_UpgradeNextRank();
+    const int cost = guns.GetRankPrice();
     ShopButtonCtrl::Data rank;
     rank.Background = "btn_green";
     rank.MainText = Capitals(kTextRankUp);

@@ -171,15 +171,8 @@ void WeaponShopView::UpgradeThisItemOK() {
 
 // --- Ranks ------------------------------------------------------------------------------------------------
 
-int WeaponShopView::GetCost_UpgradeNextRank() const {
-    const Shared<ConfigRankUpRecord> row = ConfigManager::instance().configRankUp()->GetConfigNextRank();
-    if (!row) return 0;
-    const auto rank = float(User().RankLevel());
-    return int(FloatExtensions::RoundTo00(row->C + (row->A * rank * rank + row->B * rank)));
-}
-
 void WeaponShopView::OnClickUpgradeRank() {
-    const int cost = GetCost_UpgradeNextRank();
+    const int cost = GunSystem::Instance()->GetRankPrice();
     if (User().GameMoney() < cost) {
         Spend(cost, PriceType::PriceTypeGame, TradeFeature::UpgradeRank, {});
     } else {
@@ -190,7 +183,8 @@ void WeaponShopView::OnClickUpgradeRank() {
 void WeaponShopView::UpgradeRankOK() {
     TradeOptions options;
     options.contentIdLevel = User().RankLevel();
-    if (!Spend(GetCost_UpgradeNextRank(), PriceType::PriceTypeGame, TradeFeature::UpgradeRank, options))
+    if (!Spend(GunSystem::Instance()->GetRankPrice(), PriceType::PriceTypeGame, TradeFeature::UpgradeRank,
+               options))
         return;
     User().SetRankLevel(User().RankLevel() + 1);
     QSystem::instance()->SaveGameLocal();

@@ -160,8 +160,9 @@ void WeaponShopView::PreRender() {
 void WeaponShopView::Render(const Shared<UIState>& state) {
     _data = *state->WeaponShopData;
     Refresh();
-    const bool isRankNew = CanUpgradeRank() && FirstShow_Rank;
-    InitInfoShow(CanUpgradeRank() && !isRankNew ? InfoShow::Rank : InfoShow::Level);
+    const bool isRankOpen = GunSystem::Instance()->CanUpgradeRank();
+    const bool isRankNew = isRankOpen && FirstShow_Rank;
+    InitInfoShow(isRankOpen && !isRankNew ? InfoShow::Rank : InfoShow::Level);
     if (!isRankNew) return;
     ExplainRanks();
 }
@@ -361,10 +362,6 @@ bool WeaponShopView::IsAtTopLevel() const {
     return User().Inventory().size() >= _data.ItemConfigs.size() && !GunSystem::Instance()->CanUpgradeGun();
 }
 
-bool WeaponShopView::CanUpgradeRank() const {
-    return IsAtTopLevel() && !EventShortTimeController::IsInSpecialSpace();
-}
-
 void WeaponShopView::InitInfoShow(InfoShow mode) {
     if (_toggleMarker) {
         _toggleMarker->color = MarkerColor(mode);
@@ -381,7 +378,7 @@ void WeaponShopView::OnChangeInfo(InfoShow mode) {
     _btnUpgrade->object().setActive(!isRank);
     _levelTitle->setText(Capitals(isRank ? kTextRank : kTextLevel));
     ShowProgress();
-    if (_toggleGroup) _toggleGroup->setActive(isRank || CanUpgradeRank());
+    if (_toggleGroup) _toggleGroup->setActive(isRank || GunSystem::Instance()->CanUpgradeRank());
     if (_toggleText) _toggleText->setText(Capitals(isRank ? kTextToLevel : kTextToRank));
 }
 
@@ -402,7 +399,7 @@ float WeaponShopView::MarkerPlace(InfoShow mode) {
 
 void WeaponShopView::OnClickToggleLevelRank() {
     constexpr float kSeconds = 0.25f;
-    if (!canSwitchInfo || !CanUpgradeRank()) return;
+    if (!canSwitchInfo || !GunSystem::Instance()->CanUpgradeRank()) return;
     const InfoShow mode = currentInfo_Show == InfoShow::Level ? InfoShow::Rank : InfoShow::Level;
     if (_toggleMarker) {
         canSwitchInfo = false;

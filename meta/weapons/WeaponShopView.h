@@ -88,7 +88,6 @@ public:
     void UpgradeEquipment();
     void OnClickUpgradeRank();
     void GoNewUpgradeShop();              ///< to the boxes with techs, for guns that can be promoted
-    int GetCost_UpgradeNextRank() const;  ///< in cash; 0 without a row for that rank
 
     // The tutorial's hand shows what to press next: upgrade, or go back when the player is strong enough for
     // the mission, or has no cash left.
@@ -171,7 +170,6 @@ private:
     void SetButtonHolder();
 
     bool IsAtTopLevel() const;
-    bool CanUpgradeRank() const;
     void InitInfoShow(InfoShow mode);
     void OnChangeInfo(InfoShow mode);
     void ShowProgress();

@@ -109,6 +109,15 @@ TEST_F(ResultTest, aLossPaysAShareAndSaysWhatWouldHelp) {
         << result->lbAdvice->text();
 }
 
+TEST_F(ResultTest, aThirdLossTellsOfTheLevelThatTheCashBuys) {
+    User().GameMoney() = 1'000'000;
+    User().dicMissionFailed.set(7, 2);
+    battle->Lose();
+    session.frames(600);
+    const std::string advice = ControlResult::Instance()->lbAdvice->text();
+    EXPECT_NE(advice.find("next level of your guns"), std::string::npos) << advice;
+}
+
 /// A subscriber gets what an ad pays without seeing it.
 class SubscriberResultTest : public ResultTest {
 protected:

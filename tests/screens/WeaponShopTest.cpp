@@ -147,7 +147,7 @@ TEST_F(WeaponShopTest, ranksFollowTheLastLevel) {
     shop->OnClickToggleLevelRank();
     EXPECT_TRUE(shop->_nextPower->object().isActive());
     EXPECT_NE(shop->_nextPower->text(), gainOfLevel) << "what the next rank adds";
-    const int cost = shop->GetCost_UpgradeNextRank();
+    const int cost = GunSystem::Instance()->GetRankPrice();
     EXPECT_GT(cost, 0);
     shop->OnClickUpgradeRank();
     EXPECT_EQ(user.RankLevel(), 4);

@@ -207,5 +207,36 @@ TEST_F(ShopWidgets, whoIsTooWeakIsAskedOnlyIfSomethingHelps) {
     EXPECT_FALSE(PopupIncreasePower::GetCheapestGun());
 }
 
+TEST_F(ShopWidgets, cashGoesWhereItGivesMostPower) {
+    using Way = PopupIncreasePower::Way;
+    const auto own = [&](int count) {
+        player.Inventory().clear();
+        for (const auto& gun : Tables().configItem()->GetAllConfig()) {
+            if (player.Inventory().size() < count) player.Inventory().set(gun->idItem, 1);
+        }
+    };
+    const int all = Tables().configItem()->count(),
+              levels = GunSystem::Instance()->numberGunUpgradeAvailablePerGun;
+    const struct {
+        int guns, level, cash;
+        Way best;
+    } cases[] = {
+        {3, 2, 10'000'000, Way::Level},  // levels are cheap at first
+        {3, 29, 10'000'000, Way::Gun},   // and get dearer than guns
+        {3, 29, 10'000, Way::None},
+        {3, 30, 10'000'000, Way::Gun},  // the next level needs it
+        {all, 70, 10'000'000, Way::Level},
+        {all, all * levels, 10'000'000, Way::None},
+        {all, all * levels, 100'000'000, Way::Rank},
+    };
+    for (const auto& [guns, level, cash, best] : cases) {
+        own(guns);
+        player.GunLevel() = level;
+        player.GameMoney() = cash;
+        EXPECT_EQ(PopupIncreasePower::BestWay(), best)
+            << guns << " guns, level " << level << ", cash " << cash;
+    }
+}
+
 }  // namespace
 }  // namespace QProject
