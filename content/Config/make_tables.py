@@ -92,7 +92,7 @@ PACE = [(1, 1), (15, 1.1), (35, 1.35), (60, 1.5)]  # they walk so many times as 
 LOOP_FROM, LOOP_TO = 31, 60
 # From that battle on each asks for so much more than the one before; whenever these sum up to 1, it is twice as much. This
 # grows no faster than the cash that missions have paid so far, or players would fall behind. Each begins with a new round.
-LOOPS = {61: 0.035, 91: 0.01, 121: 0.0055, 211: 0.0027, 361: 0.0017, 721: 0.0011, 1501: 0.0006, 3001: 0.0004}
+LOOPS = {61: 0.038, 91: 0.0095, 121: 0.0052, 211: 0.0027, 361: 0.0016, 721: 0.0011, 1501: 0.0006, 3001: 0.0004}
 
 # --- The tower and the farm -------------------------------------------------------------------------------
 # A floor has the zombies of a battle, on the bridge, and the strength of the battle of its number and so many more.

@@ -1,6 +1,9 @@
+#include "config/missions/ConfigBattle.h"
+#include "core/definitions/GameState.h"
 #include "core/definitions/TradeFeature.h"
 #include "data/economy/Money.h"
 #include "data/weapons/Armour.h"
+#include "data/weapons/GunSystem.h"
 #include "data/weapons/OwnedSkins.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Control.h"
@@ -134,6 +137,23 @@ TEST_F(EventGame, theGiftOfANewDayWaitsAtHome) {
     Leave();
     ClearTheMap();  // other greetings
     EXPECT_TRUE(WaitUntil(isWaiting, 10));
+}
+
+TEST_F(EventGame, itsBattlesGoOnAsItsGunLevelsDo) {
+    const auto growth = [](auto of) { return of(91) / of(61); };  // the same battle, a round later
+    const auto battles = [&] {
+        return growth([](int number) {
+            return Tables().configBattle()->GetConfigByID(number, MissionType::Normal)->PowerAsked();
+        });
+    };
+    StartInEvent();
+    const double atHome = battles();
+    Enter();
+    const double levels = growth([](int level) { return GunSystem::Instance()->GetGunPower(level); });
+    EXPECT_NEAR(battles(), levels, 0.05 * levels);
+    Leave();
+    EXPECT_EQ(battles(), atHome);
+    EXPECT_LT(atHome, levels / 2);
 }
 
 }  // namespace QProject
