@@ -23,6 +23,7 @@
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/state/PopupReceiveWeaponData.h"
 #include "ui/older/GuiManager.h"
+#include "ui/widgets/topbar/TopPersistentHUD.h"
 
 using namespace QProject;
 
@@ -81,14 +82,19 @@ WidgetExhibit looseSkinView(const std::string& name) {
             }};
 }
 
-/// Whoever has all guns and all levels goes on by ranks.
+/// Whoever has all guns and all levels goes on by ranks. After years they cost this much.
 WidgetExhibit gunRanks() {
+    constexpr int kRank = 100;
+    constexpr std::int64_t kCash = 1'234'567'890;
     const auto before = std::make_shared<OrderedMap<int, int>>();
     const auto open = [before]() -> Handle<SceneObject> {
         OrderedMap<int, int>& guns = User().Inventory();
         *before = guns;
         for (const auto& gun : Tables().configItem()->GetAllConfig()) guns.set(gun->idItem, 1);
         User().GunLevel() = guns.size() * GunSystem::Instance()->NumberGunUpgradeAvailablePerGun();
+        User().SetRankLevel(kRank);
+        User().GameMoney() += kCash;
+        TopPersistentHUD::Instance()->SetFakeCash(User().GameMoney());
         GuiManager::ShowWeaponShop();
         const Handle<WeaponShopView> shop = WeaponShopView::Instance();
         callAfter(shop, 0.5f, [shop] { shop->OnClickToggleLevelRank(); });
@@ -97,6 +103,8 @@ WidgetExhibit gunRanks() {
     return {"GunRanks", open, [before] {
                 User().Inventory() = *before;
                 User().GunLevel() = 1;
+                User().SetRankLevel(0);
+                User().GameMoney() -= kCash;
                 leaveSkinScreen();
             }};
 }
