@@ -1,6 +1,7 @@
 #include "data/weapons/GunSystem.h"
 
 #include <cmath>
+#include <limits>
 
 #include "config/ConfigManager.h"
 #include "config/progression/ConfigPowerCalculate.h"
@@ -241,17 +242,19 @@ double GunSystem::GetFirePowerUISync(const PowerCalculateData& data,
 double GunSystem::ForcePowerNear(double newpower) {
     const Shared<ConfigUpgradeDPS> levels = ConfigManager::instance().configUpgradeDPS();
     int& level = User().GunLevel();
+    const bool hasRanks = !EventShortTimeController::IsInSpecialSpace();
     double power = GetFirePowerUI();
+    const auto stepTo = [&](int newLevel, int rank) {
+        level = newLevel;
+        if (rank != User().RankLevel()) User().SetRankLevel(rank);
+        power = GetFirePowerUI();
+    };
     if (newpower < power) {
-        while (newpower < power && level > 1) {
-            --level;
-            power = GetFirePowerUI();
-        }
+        while (newpower < power && hasRanks && User().RankLevel() > 0) stepTo(level, User().RankLevel() - 1);
+        while (newpower < power && level > 1) stepTo(level - 1, User().RankLevel());
     } else {
-        while (newpower > power && levels->GetConfigByLevel(level + 1)) {
-            ++level;
-            power = GetFirePowerUI();
-        }
+        while (newpower > power && levels->GetConfigByLevel(level + 1)) stepTo(level + 1, User().RankLevel());
+        while (newpower > power && hasRanks) stepTo(level, User().RankLevel() + 1);
     }
     return power;
 }
@@ -274,7 +277,8 @@ std::string GunSystem::GetGunUpgradeProgress() const {
                   User().Inventory().size() * NumberGunUpgradeAvailablePerGun());
 }
 int GunSystem::GetGunUpgradePrice() const {
-    return ConfigManager::instance().configUpgradeDPS()->GetConfigByLevel(User().GunLevel() + 1)->price;
+    const auto next = ConfigManager::instance().configUpgradeDPS()->GetConfigByLevel(User().GunLevel() + 1);
+    return next ? next->price : std::numeric_limits<int>::max();  // tools go up to the last one
 }
 bool GunSystem::HasEnoughMoneyToUpgradeGun() const {
     return User().GameMoney() >= GetGunUpgradePrice();

@@ -71,7 +71,8 @@ public:
     /// The same number of another player, from what is stored about them.
     double GetFirePowerUISync(const PowerCalculateData& data,
                               const OrderedMap<int, CardInfo>& cardInfo) const;
-    /// Changes the level of the guns until the power is about that; for tests of missions.
+    /// Changes the level of the guns, and beyond the last one the rank, until the power is about that; for
+    /// tests of missions.
     double ForcePowerNear(double newpower);
     PowerCalculate& powerCalculate();  ///< read on first use
 

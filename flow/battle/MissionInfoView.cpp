@@ -162,7 +162,7 @@ void MissionInfoView::ShowMissionInfo() {
 
     MisssionInfo mission = system.userData.GetDicByBattleId(data->IdMark);
     if (FastPlay::misID() != 0 && system.GetConfigByID(FastPlay::misID())) {
-        mission.battleInfoID = mission.idPosition = FastPlay::misID();
+        mission.idPosition = mission.battleInfoID = FastPlay::misID();  // the place is only a byte
     }
     battle = system.GetConfigByID(mission.battleInfoID);
     startButton->object().setActive(bool(battle));
