@@ -9,8 +9,6 @@
 #include "core/loading/TransitionManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
-#include "data/UserData.h"
-#include "data/weapons/GunSystem.h"
 #include "engine/input/Input.h"
 #include "engine/session/Session.h"
 #include "engine/time/Clock.h"

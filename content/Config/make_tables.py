@@ -40,7 +40,7 @@ RANK_GROWTH, RANK_COST = 0.015, dict(A=27000, B=1080000, C=48600000)
 # What a battle asks of a player with another power than it suggests: its zombies have so many times the health.
 WEAK = [(0.95, 1.1), (0.8, 1.25), (0.6, 1.5)]  # up to that share of the power
 EASY_LEAD = 1.5        # up to so many times the power, all of it helps
-LEAD_KEPT = 0.12       # exponent of what helps of any more
+LEAD_KEPT = 0.1        # exponent of what helps of any more
 
 # A new player owns 50,000 cash: the first gun level and most of the second.
 PAY_RATE = 10          # all cash is counted in this measure

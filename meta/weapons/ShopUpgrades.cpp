@@ -2,7 +2,6 @@
 
 #include "config/ConfigManager.h"
 #include "config/missions/ConfigBattle.h"
-#include "config/progression/ConfigRankUp.h"
 #include "config/weapons/ConfigPromoteWeapon.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/definitions/EffectID.h"
@@ -11,7 +10,6 @@
 #include "core/sound/SoundManager.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
-#include "core/util/NumberExtensions.h"
 #include "data/MissionList.h"
 #include "data/Player.h"
 #include "data/SuggestedPower.h"

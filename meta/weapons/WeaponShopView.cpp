@@ -28,7 +28,6 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/UiTweens.h"
-#include "meta/shorttime/EventShortTimeController.h"
 #include "meta/weapons/ShopButtonCtrl.h"
 #include "meta/weapons/ShopIAPButtonCtrl.h"
 #include "meta/weapons/ShopSaleCtrl.h"

@@ -1,3 +1,4 @@
+#include "config/ConfigManager.h"
 #include "config/missions/ConfigBattle.h"
 #include "core/definitions/GameState.h"
 #include "core/definitions/TradeFeature.h"
