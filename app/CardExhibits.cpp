@@ -17,10 +17,10 @@
 #include "meta/cards/opening/BoxGacha3DController.h"
 #include "meta/cards/opening/GachaItemCardUI.h"
 #include "meta/cards/screens/VideoView.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/framework/View.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/GuiManager.h"
 
 using namespace QProject;
 

@@ -23,9 +23,9 @@
 #include "meta/shorttime/map/EventShortTimeUIIntroduceController.h"
 #include "meta/shorttime/rank/EventRankView.h"
 #include "net/standin/StandIn.h"
+#include "ui/dialogs/PopupController.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/PopupController.h"
 
 using namespace QProject;
 

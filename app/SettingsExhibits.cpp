@@ -6,10 +6,10 @@
 #include "meta/settings/GuiSyncDataEvent_Obsolete.h"
 #include "meta/settings/OlderControllers.h"
 #include "meta/settings/OptionController.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/framework/View.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/GuiManager.h"
 
 using namespace QProject;
 

@@ -15,12 +15,12 @@
 #include "meta/shop/ShopBankView.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "net/RealTimeController.h"
+#include "ui/dialogs/GuiController.h"
+#include "ui/dialogs/GuiManager.h"
+#include "ui/dialogs/PopupController.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
-#include "ui/older/GuiController.h"
-#include "ui/older/GuiManager.h"
-#include "ui/older/PopupController.h"
 
 using namespace QProject;
 

@@ -19,10 +19,10 @@
 #include "meta/weapons/skins/PopupReceiveWeapon.h"
 #include "meta/weapons/skins/WeaponSkinView.h"
 #include "skills/SkillManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/state/PopupReceiveWeaponData.h"
-#include "ui/older/GuiManager.h"
 #include "ui/widgets/topbar/TopPersistentHUD.h"
 
 using namespace QProject;

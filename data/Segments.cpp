@@ -17,7 +17,7 @@
 #include "engine/routine/Routine.h"
 #include "engine/time/Clock.h"
 #include "meta/events/EventStatics.h"
-#include "meta/older/offers/StreetVendorMng.h"
+#include "meta/offers/vendor/StreetVendorMng.h"
 #include "services/ads/AdsController.h"
 
 namespace QProject {

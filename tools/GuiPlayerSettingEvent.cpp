@@ -11,9 +11,9 @@
 #include "engine/object/Component.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/TextField.h"
+#include "ui/dialogs/GuiController.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/framework/Parameters.h"
-#include "ui/older/GuiController.h"
-#include "ui/older/GuiManager.h"
 
 namespace QProject {
 

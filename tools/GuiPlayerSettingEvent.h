@@ -2,8 +2,8 @@
 
 #include "core/Game.h"
 #include "engine/object/Component.h"
+#include "ui/dialogs/GuiController.h"
 #include "ui/framework/Parameters.h"
-#include "ui/older/GuiController.h"
 
 namespace engine {
 class TextField;

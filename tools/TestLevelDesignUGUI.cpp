@@ -18,7 +18,7 @@
 #include "engine/session/Session.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "tools/FastPlay.h"
-#include "ui/older/PopupController.h"
+#include "ui/dialogs/PopupController.h"
 
 namespace QProject {
 

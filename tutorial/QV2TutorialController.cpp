@@ -18,8 +18,8 @@
 #include "tutorial/QV2TutorialNodeOB.h"
 #include "tutorial/QV2TutorialViewNew.h"
 #include "tutorial/Tutorials.h"
-#include "ui/older/BlockRayCast.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/BlockRayCast.h"
+#include "ui/dialogs/GuiManager.h"
 
 namespace QProject {
 

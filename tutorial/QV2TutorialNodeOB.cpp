@@ -9,7 +9,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/UiTweens.h"
 #include "meta/weapons/WeaponShopView.h"
-#include "ui/older/BlockRayCast.h"
+#include "ui/dialogs/BlockRayCast.h"
 
 namespace QProject {
 

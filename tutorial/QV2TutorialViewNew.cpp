@@ -12,7 +12,7 @@
 #include "engine/ui/Label.h"
 #include "tutorial/QV2TutorialNode.h"
 #include "tutorial/QV2TutorialNodeOB.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 
 namespace QProject {
 

@@ -25,10 +25,10 @@
 #include "tutorial/QV2TutorialController.h"
 #include "tutorial/QV2TutorialViewNew.h"
 #include "tutorial/Tutorials.h"
+#include "ui/dialogs/BlockRayCast.h"
+#include "ui/dialogs/GuiManager.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/framework/ViewManager.h"
-#include "ui/older/BlockRayCast.h"
-#include "ui/older/GuiManager.h"
-#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 

@@ -10,7 +10,7 @@
 #include "engine/base/Event.h"
 #include "engine/base/OrderedSet.h"
 #include "engine/math/Color.h"
-#include "ui/older/IShowDmgTarget.h"
+#include "ui/dialogs/IShowDmgTarget.h"
 #include "zombies/HittableObject.h"
 #include "zombies/RovivuDamage.h"
 #include "zombies/animation/managers/RovivuStateManager.h"

@@ -10,7 +10,7 @@
 #include "engine/ui/Control.h"
 #include "flow/map/ControlMapView.h"
 #include "services/StandInScreens.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace QProject {
 

@@ -20,7 +20,7 @@
 #include "engine/base/Log.h"
 #include "engine/session/Session.h"
 #include "meta/weapons/PopupIncreasePower.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 
 namespace QProject {
 

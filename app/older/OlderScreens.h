@@ -8,7 +8,7 @@
 
 #include "core/Game.h"
 #include "meta/older/OlderController.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 
 namespace QProject {
 

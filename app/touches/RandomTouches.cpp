@@ -36,11 +36,11 @@
 #include "tutorial/QV2TutorialViewNew.h"
 #include "tutorial/QuickTutorial.h"
 #include "tutorial/Tutorials.h"
+#include "ui/dialogs/GuiManager.h"
+#include "ui/dialogs/PopupController.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/framework/View.h"
 #include "ui/framework/ViewManager.h"
-#include "ui/older/GuiManager.h"
-#include "ui/older/PopupController.h"
-#include "ui/older/QMessageBox.h"
 
 using namespace QProject;
 

@@ -28,13 +28,13 @@
 #include "tutorial/QV2TutorialViewNew.h"
 #include "tutorial/QuickTutorial.h"
 #include "tutorial/nodes/TutorialNode.h"
+#include "ui/dialogs/GuiManager.h"
+#include "ui/dialogs/PopupController.h"
+#include "ui/dialogs/QMessageBox.h"
+#include "ui/dialogs/SharedBox.h"
 #include "ui/downloads/DownloadSceneUGUICtrl.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/GuiManager.h"
-#include "ui/older/PopupController.h"
-#include "ui/older/QMessageBox.h"
-#include "ui/older/SharedBox.h"
 #include "ui/widgets/preview/UiRovivu3D.h"
 
 namespace QProject {

@@ -10,7 +10,7 @@
 #include "engine/object/Describe.h"
 #include "engine/physics/Physics.h"
 #include "net/bundles/BundleUtil.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/RovivuDamage.h"
 #include "zombies/RovivuUtils.h"

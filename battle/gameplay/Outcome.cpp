@@ -27,7 +27,7 @@
 #include "flow/battle/RaidBossManager_QV2.h"
 #include "meta/shorttime/EventShortTimeBattleController.h"
 #include "meta/shorttime/EventShortTimeController.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/rating/RatingController.h"
 #include "zombies/RovivuBase.h"
 

@@ -54,7 +54,7 @@
 #include "flow/battle/TowerInfoView.h"
 #include "meta/quests/QuestManager.h"
 #include "tools/TestLevelDesignUGUI.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/RovivuHurtEvent.h"
 #include "zombies/bosses/RaidBossController.h"

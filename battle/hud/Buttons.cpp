@@ -23,8 +23,8 @@
 #include "tutorial/TutorialConsumable.h"
 #include "tutorial/TutorialMission1.h"
 #include "tutorial/TutorialMission2.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/GuiManager.h"
 
 namespace QProject {
 

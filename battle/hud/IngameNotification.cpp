@@ -11,7 +11,7 @@
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
 #include "engine/pool/Pool.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "zombies/RovivuBase.h"
 
 namespace QProject {

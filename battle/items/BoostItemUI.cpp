@@ -22,12 +22,12 @@
 #include "flow/battle/MissionInfoActionEvent.h"
 #include "flow/battle/MissionInfoView.h"
 #include "services/ads/AdsController.h"
+#include "ui/dialogs/BlockRayCast.h"
+#include "ui/dialogs/BubbleMessage.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/state/MissionInfoData.h"
-#include "ui/older/BlockRayCast.h"
-#include "ui/older/BubbleMessage.h"
-#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 

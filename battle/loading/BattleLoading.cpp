@@ -43,7 +43,7 @@
 #include "services/analytics/FirebaseManager.h"
 #include "tools/HUDFPS.h"
 #include "tutorial/QV2TutorialController.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "zombies/pool/RovivuPoolManager.h"
 
 namespace QProject {

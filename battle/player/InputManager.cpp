@@ -19,7 +19,7 @@
 #include "engine/ui/Control.h"
 #include "tools/FastPlay.h"
 #include "tutorial/BattleHint.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace QProject {
 

@@ -41,7 +41,7 @@
 #include "skills/HologramSkill.h"
 #include "skills/SkillManager.h"
 #include "tutorial/QV2TutorialController.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/bosses/RaidBossController.h"
 

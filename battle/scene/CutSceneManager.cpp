@@ -18,7 +18,7 @@
 #include "data/UserData.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
-#include "ui/older/BlockRayCast.h"
+#include "ui/dialogs/BlockRayCast.h"
 
 namespace QProject {
 

@@ -27,7 +27,7 @@
 #include "services/social/FacebookEventManager.h"
 #include "skills/EffectPoolManager.h"
 #include "tutorial/QV2TutorialController.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/shells/Shells.h"
 #include "zombies/animation/tables/AnimationLoader.h"
 

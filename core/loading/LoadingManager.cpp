@@ -31,9 +31,9 @@
 #include "tools/FastLogin.h"
 #include "tools/HUDFPS.h"
 #include "tutorial/QTutorialManager.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIActionEvent.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 

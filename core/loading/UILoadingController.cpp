@@ -13,9 +13,9 @@
 #include "engine/object/Describe.h"
 #include "engine/ui/Bar.h"
 #include "engine/ui/Label.h"
+#include "ui/dialogs/BubbleMessage.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/navigation/GUIActionEvent.h"
-#include "ui/older/BubbleMessage.h"
-#include "ui/older/GuiManager.h"
 
 namespace QProject {
 

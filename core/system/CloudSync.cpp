@@ -29,10 +29,10 @@
 #include "services/platform/GPGSHelper.h"
 #include "services/platform/GPGSManager.h"
 #include "tutorial/QTutorialManager.h"
+#include "ui/dialogs/GuiManager.h"
+#include "ui/dialogs/PopupController.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/GuiManager.h"
-#include "ui/older/PopupController.h"
-#include "ui/older/QMessageBox.h"
 
 // The player's progress can be kept on the server too. Nothing is ever merged: the player says which copy
 // replaces the other.

@@ -24,7 +24,7 @@
 #include "engine/session/Session.h"
 #include "engine/time/Clock.h"
 #include "meta/offers/BasicPacksPromotionSystem.h"
-#include "meta/older/offers/RecommendPackMng.h"
+#include "meta/offers/recommended/RecommendPackMng.h"
 #include "net/NetworkInfos.h"
 #include "net/bundles/BuildInfo.h"
 #include "services/analytics/AppsFlyerManager.h"

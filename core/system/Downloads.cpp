@@ -24,14 +24,14 @@
 #include "engine/web/Web.h"
 #include "meta/events/EventStatics.h"
 #include "meta/gifts/LuckySpinConfig.h"
-#include "meta/older/offers/StreetVendorMng.h"
+#include "meta/offers/vendor/StreetVendorMng.h"
 #include "meta/shop/PaymentController.h"
 #include "net/bundles/BundleUtil.h"
 #include "net/bundles/DownloadManager.h"
 #include "services/ads/AdsController.h"
 #include "services/analytics/FirebaseManager.h"
-#include "ui/older/PopupController.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/PopupController.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace QProject {
 

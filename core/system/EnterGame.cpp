@@ -20,7 +20,7 @@
 #include "services/analytics/FirebaseManager.h"
 #include "services/analytics/TrackingManager.h"
 #include "services/platform/LocalNotificationManager.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace QProject {
 

@@ -46,9 +46,9 @@
 #include "tutorial/QV2TutorialController.h"
 #include "tutorial/QuickTutorial.h"
 #include "tutorial/Tutorials.h"
+#include "ui/dialogs/BlockRayCast.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/BlockRayCast.h"
-#include "ui/older/GuiManager.h"
 #include "zombies/bosses/RaidBossController.h"
 #include "zombies/pool/RovivuPoolManager.h"
 

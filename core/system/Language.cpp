@@ -8,8 +8,8 @@
 #include "engine/base/Format.h"
 #include "engine/device/Device.h"
 #include "engine/object/World.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/navigation/SettingViewActionEvent.h"
-#include "ui/older/GuiManager.h"
 #include "ui/widgets/QLabel.h"
 
 namespace QProject {

@@ -7,7 +7,7 @@
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
 #include "engine/session/Session.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace QProject {
 

@@ -22,7 +22,7 @@
 #include "engine/settings/Settings.h"
 #include "engine/time/Clock.h"
 #include "meta/offers/ServerConfigManager.h"
-#include "meta/older/offers/StreetVendorMng.h"
+#include "meta/offers/vendor/StreetVendorMng.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "net/bundles/BundleUtil.h"
 #include "services/ads/AdsController.h"
@@ -31,10 +31,10 @@
 #include "tutorial/TutorialConsumable.h"
 #include "tutorial/TutorialMission1.h"
 #include "tutorial/TutorialMission2.h"
+#include "ui/dialogs/GuiManager.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/framework/ViewLayerType.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/GuiManager.h"
-#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 

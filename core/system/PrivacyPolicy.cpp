@@ -8,7 +8,7 @@
 #include "data/UserData.h"
 #include "engine/device/Device.h"
 #include "net/NetworkInfos.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace QProject {
 

@@ -22,9 +22,9 @@
 #include "services/analytics/TrackingManager.h"
 #include "tutorial/QV2TutorialController.h"
 #include "tutorial/QuickTutorial.h"
-#include "ui/older/GuiManager.h"
-#include "ui/older/PopupController.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/GuiManager.h"
+#include "ui/dialogs/PopupController.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace QProject {
 

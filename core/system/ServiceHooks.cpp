@@ -18,7 +18,7 @@
 #include "services/analytics/TrackingManager.h"
 #include "services/analytics/UAConversionDataMng.h"
 #include "services/social/GetSocialManager.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace QProject {
 

@@ -28,8 +28,8 @@
 #include "services/platform/TLWUtilities.h"
 #include "tutorial/QTutorialManager.h"
 #include "tutorial/QV2TutorialController.h"
-#include "ui/older/GuiManager.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/GuiManager.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace QProject {
 

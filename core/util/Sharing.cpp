@@ -14,7 +14,7 @@
 #include "engine/time/Clock.h"
 #include "engine/web/WebRequest.h"
 #include "net/NetworkInfos.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace QProject {
 

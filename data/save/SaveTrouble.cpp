@@ -6,7 +6,7 @@
 #include "core/system/SystemConstants.h"
 #include "core/util/QUtil.h"
 #include "engine/settings/Settings.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace QProject {
 

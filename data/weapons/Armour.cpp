@@ -20,7 +20,7 @@
 #include "engine/math/Color.h"
 #include "meta/quests/QuestManager.h"
 #include "services/analytics/TrackingManager.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace QProject {
 

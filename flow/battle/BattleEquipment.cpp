@@ -17,8 +17,8 @@
 #include "meta/weapons/WeaponShopView.h"
 #include "meta/weapons/skins/WeaponSkinView.h"
 #include "services/analytics/AppsflyerEventTracking.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/GuiManager.h"
 
 namespace QProject {
 

@@ -13,10 +13,10 @@
 #include "engine/ui/Control.h"
 #include "flow/map/ControlMapHelper.h"
 #include "tutorial/Tutorials.h"
+#include "ui/dialogs/BlockRayCast.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/state/MissionInfoData.h"
-#include "ui/older/BlockRayCast.h"
 
 namespace QProject {
 

@@ -31,8 +31,8 @@
 #include "meta/passes/competition/Competitions.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "services/ads/AdsController.h"
+#include "ui/dialogs/BlockRayCast.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/BlockRayCast.h"
 
 namespace QProject {
 

@@ -29,8 +29,8 @@
 #include "meta/offers/ServerConfigManager.h"
 #include "services/ads/AdsController.h"
 #include "services/analytics/TrackingManager.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/QMessageBox.h"
 #include "zombies/bosses/RaidBossController.h"
 
 namespace QProject {

@@ -36,14 +36,14 @@
 #include "flow/unlock/TowerPassFlow.h"
 #include "tutorial/QV2TutorialNode.h"
 #include "tutorial/QuickTutorial.h"
+#include "ui/dialogs/BlockRayCast.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/downloads/DownloadSceneUGUICtrl.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
-#include "ui/older/BlockRayCast.h"
-#include "ui/older/GuiManager.h"
 #include "ui/widgets/badges/NotificationDot.h"
 #include "ui/widgets/badges/Notifiers.h"
-#include "ui/widgets/older/TweenTextMatrix.h"
+#include "ui/widgets/effects/TweenTextMatrix.h"
 
 namespace QProject {
 

@@ -14,8 +14,8 @@
 #include "engine/ui/Label.h"
 #include "flow/challenge/ChallengeHints.h"
 #include "flow/challenge/ChallengeSwitches.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/GuiManager.h"
 #include "ui/widgets/effects/TextChangeEff.h"
 
 namespace QProject {

@@ -70,10 +70,10 @@
 #include "tutorial/QuickTutorial.h"
 #include "tutorial/TutorialHand.h"
 #include "tutorial/nodes/TutorialNode.h"
-#include "ui/older/BlockRayCast.h"
-#include "ui/older/GuiManager.h"
-#include "ui/older/PopupController.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/BlockRayCast.h"
+#include "ui/dialogs/GuiManager.h"
+#include "ui/dialogs/PopupController.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/widgets/topbar/TopHubActionEvent.h"
 
 namespace QProject {

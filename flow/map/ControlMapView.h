@@ -9,7 +9,7 @@
 #include "engine/math/Vector2.h"
 #include "engine/routine/Routine.h"
 #include "engine/session/Session.h"
-#include "meta/older/offers/RecommendPackMng.h"
+#include "meta/offers/recommended/RecommendPackMng.h"
 #include "ui/navigation/View.h"
 
 namespace engine {

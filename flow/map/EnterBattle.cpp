@@ -21,9 +21,9 @@
 #include "meta/quests/DailyQuestManager.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "tools/FastPlay.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
-#include "ui/older/GuiManager.h"
 
 namespace QProject {
 

@@ -5,7 +5,7 @@
 #include "engine/object/Describe.h"
 #include "engine/ui/Box.h"
 #include "meta/inventory/PopupInfo.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace QProject {
 

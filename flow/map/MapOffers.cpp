@@ -23,12 +23,12 @@
 #include "flow/map/ControlMapView.h"
 #include "meta/offers/OlderServerOffers.h"
 #include "meta/offers/ServerConfigManager.h"
-#include "meta/older/offers/RecommendPackMng.h"
-#include "meta/older/offers/StreetVendorMng.h"
+#include "meta/offers/recommended/RecommendPackMng.h"
+#include "meta/offers/vendor/StreetVendorMng.h"
 #include "services/analytics/UAConversionDataMng.h"
 #include "services/platform/QAppLinkManager.h"
 #include "tutorial/QTutorialManager.h"
-#include "ui/older/PopupController.h"
+#include "ui/dialogs/PopupController.h"
 
 namespace QProject {
 

@@ -29,9 +29,9 @@
 #include "meta/quests/DailyQuestManager.h"
 #include "services/platform/GPGSManager.h"
 #include "services/platform/GameCenterMng.h"
-#include "ui/older/GuiManager.h"
-#include "ui/older/PopupController.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/GuiManager.h"
+#include "ui/dialogs/PopupController.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace QProject {
 

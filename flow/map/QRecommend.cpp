@@ -15,7 +15,7 @@
 #include "meta/quests/QuestTexts.h"
 #include "meta/quests/screen/QuestInfoView.h"
 #include "services/analytics/TrackingManager.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 
 namespace QProject {
 

@@ -29,12 +29,12 @@
 #include "flow/battle/TowerInfoView.h"
 #include "flow/map/StartBattleNotification.h"
 #include "meta/weapons/WeaponShopView.h"
+#include "ui/dialogs/GuiManager.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/downloads/DownloadSceneUGUICtrl.h"
 #include "ui/navigation/GUIActionEvent.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
-#include "ui/older/GuiManager.h"
-#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 

@@ -21,8 +21,8 @@
 #include "meta/shorttime/EventShortTimeController.h"
 #include "tutorial/QV2TutorialNode.h"
 #include "tutorial/QuickTutorial.h"
-#include "ui/older/BlockRayCast.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/BlockRayCast.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/widgets/topbar/TopPersistentHUD.h"
 
 namespace QProject {

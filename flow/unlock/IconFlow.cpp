@@ -7,8 +7,8 @@
 #include "engine/object/Describe.h"
 #include "engine/routine/Timers.h"
 #include "meta/shorttime/EventShortTimeController.h"
-#include "ui/older/BlockRayCast.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/BlockRayCast.h"
+#include "ui/dialogs/GuiManager.h"
 
 namespace QProject {
 

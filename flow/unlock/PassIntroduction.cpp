@@ -10,8 +10,8 @@
 #include "meta/passes/screens/PassTrack.h"
 #include "tutorial/QV2TutorialNode.h"
 #include "tutorial/QuickTutorial.h"
+#include "ui/dialogs/BlockRayCast.h"
 #include "ui/navigation/View.h"
-#include "ui/older/BlockRayCast.h"
 #include "ui/widgets/topbar/TopPersistentHUD.h"
 
 namespace QProject {

@@ -29,8 +29,8 @@
 #include "tutorial/QV2TutorialNode.h"
 #include "tutorial/QuickTutorial.h"
 #include "tutorial/TutorialHand.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 

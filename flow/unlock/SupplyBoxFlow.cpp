@@ -14,7 +14,7 @@
 #include "flow/map/ControlPointMap2DCtrl.h"
 #include "meta/supply/SupplyBox.h"
 #include "tutorial/QV2TutorialNode.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/widgets/layout/RectTransformExtensions.h"
 
 namespace QProject {

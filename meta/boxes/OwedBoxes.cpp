@@ -9,8 +9,8 @@
 #include "meta/cards/CardSystemController.h"
 #include "meta/gifts/BoxGachaManager.h"
 #include "meta/shorttime/EventShortTimeController.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 

@@ -29,8 +29,8 @@
 #include "meta/shorttime/EventShortTimeController.h"
 #include "services/ads/AdsController.h"
 #include "services/analytics/AppsflyerEventTracking.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 

@@ -11,7 +11,7 @@
 #include "engine/session/Session.h"
 #include "engine/sound/SoundSource.h"
 #include "meta/cards/effects/CardTargets.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 

@@ -8,9 +8,9 @@
 #include "meta/daily/DailyBonusGui.h"
 #include "meta/gifts/DailyBonusManager.h"
 #include "tutorial/QuickTutorial.h"
+#include "ui/dialogs/GuiController.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/framework/Parameters.h"
-#include "ui/older/GuiController.h"
-#include "ui/older/GuiManager.h"
 
 namespace QProject {
 

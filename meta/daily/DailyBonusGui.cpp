@@ -42,8 +42,8 @@
 #include "services/ads/AdTypes.h"
 #include "services/ads/AdsCallbacks.h"
 #include "services/ads/AdsController.h"
+#include "ui/dialogs/PopupController.h"
 #include "ui/navigation/View.h"
-#include "ui/older/PopupController.h"
 
 namespace QProject {
 

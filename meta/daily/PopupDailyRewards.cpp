@@ -20,12 +20,12 @@
 #include "meta/daily/ItemDailyCtrl.h"
 #include "meta/gifts/DailyBonusManager.h"
 #include "services/analytics/TrackingManager.h"
+#include "ui/dialogs/PopupController.h"
 #include "ui/navigation/GUIActionEvent.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/View.h"
 #include "ui/navigation/state/PopupDailyRewardsData.h"
-#include "ui/older/PopupController.h"
 
 namespace QProject {
 

@@ -16,7 +16,7 @@
 #include "engine/object/Describe.h"
 #include "engine/ui/Label.h"
 #include "meta/events/EventStatics.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace QProject {
 

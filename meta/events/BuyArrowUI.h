@@ -4,7 +4,7 @@
 
 #include "engine/object/Component.h"
 #include "engine/session/Session.h"
-#include "ui/older/GuiController.h"
+#include "ui/dialogs/GuiController.h"
 
 namespace engine {
 class Label;

@@ -5,8 +5,8 @@
 #include "core/system/QSystem.h"
 #include "engine/base/Log.h"
 #include "engine/object/Describe.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/GuiManager.h"
 #include "zombies/bosses/RaidBossController.h"
 
 namespace QProject {

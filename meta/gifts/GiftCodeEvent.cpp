@@ -23,12 +23,12 @@
 #include "meta/settings/OlderControllers.h"
 #include "net/commands/Replies.h"
 #include "net/commands/ServerCommands.h"
+#include "ui/dialogs/BlockRayCast.h"
+#include "ui/dialogs/GuiController.h"
+#include "ui/dialogs/QMessageBox.h"
+#include "ui/dialogs/QMessageBoxRewardList.h"
 #include "ui/framework/Parameters.h"
 #include "ui/navigation/View.h"
-#include "ui/older/BlockRayCast.h"
-#include "ui/older/GuiController.h"
-#include "ui/older/QMessageBox.h"
-#include "ui/older/QMessageBoxRewardList.h"
 
 namespace QProject {
 

@@ -16,7 +16,7 @@
 #include "engine/ui/Box.h"
 #include "engine/ui/Label.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/widgets/older/QImage.h"
+#include "ui/widgets/QImage.h"
 
 namespace QProject {
 

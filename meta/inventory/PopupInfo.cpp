@@ -6,8 +6,8 @@
 #include "engine/session/Session.h"
 #include "engine/ui/Label.h"
 #include "meta/inventory/FadingPopup.h"
+#include "ui/dialogs/PopupController.h"
 #include "ui/navigation/UIState.h"
-#include "ui/older/PopupController.h"
 
 namespace QProject {
 

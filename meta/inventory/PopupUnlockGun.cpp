@@ -10,11 +10,11 @@
 #include "engine/ui/Label.h"
 #include "flow/map/ControlMapHelper.h"
 #include "meta/inventory/FadingPopup.h"
+#include "ui/dialogs/PopupController.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/state/PopupUnlockGunData.h"
-#include "ui/older/PopupController.h"
-#include "ui/widgets/older/QImage.h"
+#include "ui/widgets/QImage.h"
 
 namespace QProject {
 

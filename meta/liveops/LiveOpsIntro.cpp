@@ -16,8 +16,8 @@
 #include "net/RealTimeController.h"
 #include "net/bundles/DownloadManager.h"
 #include "tutorial/QuickTutorial.h"
+#include "ui/dialogs/PopupController.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/PopupController.h"
 
 namespace QProject {
 

@@ -8,9 +8,9 @@
 #include "meta/boxes/OwedBoxes.h"
 #include "meta/gifts/GiftRewardData.h"
 #include "meta/liveops/EventLiveOpsController.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/QMessageBox.h"
 #include "ui/widgets/topbar/TopPersistentHUD.h"
 
 namespace QProject {

@@ -12,8 +12,8 @@
 #include "meta/liveops/LiveOps.h"
 #include "meta/liveops/PopUp_ELO_LuckyWheelIntroObject.h"
 #include "meta/liveops/panels/LiveReward.h"
+#include "ui/dialogs/PopupController.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/PopupController.h"
 
 namespace QProject {
 

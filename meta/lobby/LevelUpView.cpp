@@ -33,12 +33,12 @@
 #include "meta/quests/AchievementV2Manager.h"
 #include "meta/quests/DailyQuestManager.h"
 #include "services/analytics/TrackingManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/navigation/GUIActionEvent.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/View.h"
 #include "ui/navigation/state/LevelUpData.h"
-#include "ui/older/GuiManager.h"
 
 namespace QProject {
 

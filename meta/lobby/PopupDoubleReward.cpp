@@ -10,9 +10,9 @@
 #include "engine/session/Session.h"
 #include "meta/lobby/PopupMoves.h"
 #include "meta/shop/ShopBankView.h"
+#include "ui/dialogs/PopupController.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/View.h"
-#include "ui/older/PopupController.h"
 
 namespace QProject {
 

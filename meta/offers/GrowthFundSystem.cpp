@@ -22,8 +22,8 @@
 #include "services/platform/LocalNotificationManager.h"
 #include "services/platform/NotificationManager.h"
 #include "tools/FastPlay.h"
+#include "ui/dialogs/PopupController.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/PopupController.h"
 
 namespace QProject {
 

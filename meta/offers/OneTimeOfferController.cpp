@@ -25,8 +25,8 @@
 #include "meta/shop/PaymentController.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "tutorial/QuickTutorial.h"
+#include "ui/dialogs/PopupController.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/PopupController.h"
 
 namespace QProject {
 

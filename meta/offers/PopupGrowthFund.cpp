@@ -14,8 +14,8 @@
 #include "meta/offers/GrowthFundSystem.h"
 #include "meta/shop/ShopBankView.h"
 #include "tutorial/QuickTutorial.h"
+#include "ui/dialogs/PopupController.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/PopupController.h"
 
 namespace QProject {
 

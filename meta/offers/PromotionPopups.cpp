@@ -20,11 +20,11 @@
 #include "meta/passes/EventID.h"
 #include "meta/passes/PassSystem.h"
 #include "tutorial/QuickTutorial.h"
+#include "ui/dialogs/GuiManager.h"
+#include "ui/dialogs/PopupController.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/state/PopupPromotionPacksData.h"
-#include "ui/older/GuiManager.h"
-#include "ui/older/PopupController.h"
 
 namespace QProject {
 

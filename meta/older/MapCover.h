@@ -2,7 +2,7 @@
 
 #include "core/definitions/GameState.h"
 #include "core/system/QSystem.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 
 namespace QProject {
 

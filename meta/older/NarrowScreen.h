@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/widgets/layout/ManualScale.h"
 
 namespace QProject {

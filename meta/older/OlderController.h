@@ -3,7 +3,7 @@
 #include <utility>
 
 #include "engine/object/World.h"
-#include "ui/older/GuiController.h"
+#include "ui/dialogs/GuiController.h"
 
 namespace QProject {
 

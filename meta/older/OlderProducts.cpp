@@ -7,7 +7,7 @@
 #include "data/UserData.h"
 #include "engine/base/Format.h"
 #include "meta/shop/PaymentController.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace QProject {
 

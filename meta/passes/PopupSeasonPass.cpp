@@ -25,9 +25,9 @@
 #include "meta/passes/competition/Competitions.h"
 #include "meta/passes/screens/TimeLeft.h"
 #include "services/analytics/AppsflyerEventTracking.h"
+#include "ui/dialogs/BlockRayCast.h"
+#include "ui/dialogs/PopupController.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/BlockRayCast.h"
-#include "ui/older/PopupController.h"
 #include "ui/widgets/topbar/TopPersistentHUD.h"
 
 namespace QProject {

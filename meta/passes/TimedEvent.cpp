@@ -18,8 +18,8 @@
 #include "meta/passes/TimedEventIcon.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "tutorial/QuickTutorial.h"
+#include "ui/dialogs/PopupController.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/PopupController.h"
 #include "ui/shells/PassShells.h"
 
 namespace QProject {

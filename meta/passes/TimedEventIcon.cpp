@@ -13,8 +13,8 @@
 #include "meta/passes/TimedEvent.h"
 #include "meta/passes/screens/TimeLeft.h"
 #include "tutorial/TutorialHand.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 

@@ -24,9 +24,9 @@
 #include "meta/shop/ShopBankView.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "net/bundles/DownloadManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
-#include "ui/older/GuiManager.h"
 
 namespace QProject {
 

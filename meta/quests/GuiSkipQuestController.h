@@ -2,7 +2,7 @@
 
 #include "core/Game.h"
 #include "engine/base/Event.h"
-#include "ui/older/GuiController.h"
+#include "ui/dialogs/GuiController.h"
 
 namespace QProject {
 

@@ -17,7 +17,7 @@
 #include "engine/tween/Tween.h"
 #include "net/commands/DeleteDataCommand.h"
 #include "services/platform/GPGSManager.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace QProject {
 

@@ -5,9 +5,9 @@
 #include "core/util/QUtil.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Label.h"
-#include "ui/older/GuiController.h"
-#include "ui/older/GuiManager.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/GuiController.h"
+#include "ui/dialogs/GuiManager.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace QProject {
 

@@ -20,9 +20,9 @@
 #include "services/platform/GPGSHelper.h"
 #include "services/platform/GPGSManager.h"
 #include "tutorial/QTutorialManager.h"
-#include "ui/older/GuiController.h"
-#include "ui/older/GuiManager.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/GuiController.h"
+#include "ui/dialogs/GuiManager.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace QProject {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/older/GuiController.h"
+#include "ui/dialogs/GuiController.h"
 
 // The options and the cloud screens as older screens. The game's own buttons don't open them this way.
 

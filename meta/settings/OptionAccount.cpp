@@ -25,9 +25,9 @@
 #include "meta/settings/OptionController.h"
 #include "net/bundles/BuildInfo.h"
 #include "services/platform/GPGSManager.h"
+#include "ui/dialogs/BubbleMessage.h"
 #include "ui/downloads/DownloadAllController.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/BubbleMessage.h"
 
 // The options that concern the player's account.
 

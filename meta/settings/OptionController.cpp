@@ -36,8 +36,8 @@
 #include "net/bundles/BuildInfo.h"
 #include "services/platform/LocalNotificationManager.h"
 #include "tutorial/QTutorialManager.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/QMessageBox.h"
 #include "ui/widgets/topbar/TopHubActionEvent.h"
 #include "ui/widgets/topbar/TopPersistentHUD.h"
 

@@ -19,9 +19,9 @@
 #include "meta/settings/eShowDamage.h"
 #include "net/bundles/BuildInfo.h"
 #include "services/platform/GPGSManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/navigation/GUIActionEvent.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/GuiManager.h"
 
 namespace QProject {
 

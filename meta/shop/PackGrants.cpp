@@ -36,9 +36,9 @@
 #include "meta/shorttime/EventShortTimeEnergyController.h"
 #include "meta/wheels/LuckySpinnerManager.h"
 #include "services/ads/AdsController.h"
+#include "ui/dialogs/PopupController.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/PopupController.h"
 #include "ui/widgets/topbar/TopPersistentHUD.h"
 
 namespace QProject {

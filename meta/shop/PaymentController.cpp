@@ -26,8 +26,8 @@
 #include "meta/gifts/RewardReceivedManager.h"
 #include "net/wire/Frame.h"
 #include "tutorial/QV2TutorialController.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/framework/ViewManager.h"
-#include "ui/older/QMessageBox.h"
 #include "ui/shells/Shells.h"
 
 namespace QProject {

@@ -22,7 +22,7 @@
 #include "engine/time/Clock.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "meta/shorttime/map/EventShortTimeHiddenObject.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/body/Materials.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"

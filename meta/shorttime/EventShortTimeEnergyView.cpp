@@ -9,8 +9,8 @@
 #include "engine/ui/Label.h"
 #include "meta/shorttime/EventShortTimeEnergyController.h"
 #include "net/RealTimeController.h"
+#include "ui/dialogs/PopupController.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/PopupController.h"
 #include "ui/widgets/QLabel.h"
 
 namespace QProject {

@@ -16,9 +16,9 @@
 #include "meta/shop/PaymentController.h"
 #include "meta/shorttime/EventShortTimeEnergyController.h"
 #include "services/ads/AdsController.h"
+#include "ui/dialogs/PopupController.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/PopupController.h"
-#include "ui/older/QMessageBox.h"
 #include "ui/widgets/topbar/TopPersistentHUD.h"
 
 namespace QProject {

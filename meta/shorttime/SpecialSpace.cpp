@@ -36,9 +36,9 @@
 #include "meta/wheels/WheelPrize.h"
 #include "services/ads/AdsCallbacks.h"
 #include "services/analytics/AppsflyerEventTracking.h"
+#include "ui/dialogs/PopupController.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
-#include "ui/older/PopupController.h"
 
 namespace QProject {
 

@@ -28,10 +28,10 @@
 #include "net/RealTimeController.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "tools/FastPlay.h"
+#include "ui/dialogs/GuiManager.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/GuiManager.h"
-#include "ui/older/QMessageBox.h"
 #include "ui/shells/EventShells.h"
 
 namespace QProject {

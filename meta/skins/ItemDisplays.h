@@ -6,7 +6,7 @@
 #include "engine/object/Component.h"
 #include "engine/ui/Label.h"
 #include "meta/skins/ItemDisplayCtrl.h"
-#include "ui/widgets/older/QImage.h"
+#include "ui/widgets/QImage.h"
 
 namespace QProject {
 

@@ -31,9 +31,9 @@
 #include "services/analytics/TrackingManager.h"
 #include "tutorial/QV2TutorialNode.h"
 #include "tutorial/QuickTutorial.h"
+#include "ui/dialogs/GuiManager.h"
+#include "ui/dialogs/SharedBox.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/GuiManager.h"
-#include "ui/older/SharedBox.h"
 #include "ui/widgets/RenderToTexture.h"
 
 namespace QProject {

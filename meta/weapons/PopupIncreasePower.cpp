@@ -28,10 +28,10 @@
 #include "meta/weapons/skins/WeaponSkinView.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "tutorial/QuickTutorial.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/state/PopupIncreasePowerData.h"
-#include "ui/older/GuiManager.h"
 
 namespace QProject {
 

@@ -41,10 +41,10 @@
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "tutorial/QV2TutorialController.h"
 #include "tutorial/QV2TutorialViewNew.h"
+#include "ui/dialogs/GuiManager.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIActionEvent.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/GuiManager.h"
-#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 

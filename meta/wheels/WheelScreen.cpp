@@ -12,8 +12,8 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/UiTweens.h"
 #include "meta/shorttime/EventShortTimeController.h"
+#include "ui/dialogs/BubbleMessage.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/BubbleMessage.h"
 #include "ui/widgets/topbar/TopPersistentHUD.h"
 
 namespace QProject {

@@ -12,9 +12,9 @@
 #include "engine/time/Clock.h"
 #include "engine/ui/Image.h"
 #include "net/bundles/DownloadManager.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/downloads/DownloadProgress.h"
 #include "ui/downloads/DownloadWatch.h"
-#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 

@@ -26,8 +26,8 @@
 #include "services/analytics/FirebaseManager.h"
 #include "services/analytics/TrackingManager.h"
 #include "tools/FastPlay.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 

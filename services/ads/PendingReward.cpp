@@ -33,8 +33,8 @@
 #include "meta/wheels/LuckySpinnerManager.h"
 #include "meta/wheels/LuckyWheel.h"
 #include "services/ads/AdsCallbacks.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 

@@ -13,7 +13,7 @@
 #include "engine/object/Describe.h"
 #include "net/QClient.h"
 #include "net/commands/Replies.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace QProject {
 

@@ -15,7 +15,7 @@
 #include "services/ServiceSettings.h"
 #include "services/social/FacebookManager.h"
 #include "services/social/GetSocialManager.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace QProject {
 

@@ -14,7 +14,7 @@
 #include "meta/quests/DailyQuestManager.h"
 #include "services/ServiceSettings.h"
 #include "services/analytics/TrackingManager.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace QProject {
 

@@ -7,7 +7,7 @@
 #include "engine/object/SceneObject.h"
 #include "engine/ui/Label.h"
 #include "flow/map/ControlMapHelper.h"
-#include "ui/older/PopupController.h"
+#include "ui/dialogs/PopupController.h"
 
 namespace QProject {
 

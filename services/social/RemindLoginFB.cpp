@@ -12,7 +12,7 @@
 #include "engine/ui/Label.h"
 #include "services/social/FacebookEventManager.h"
 #include "services/social/FacebookManager.h"
-#include "ui/older/PopupController.h"
+#include "ui/dialogs/PopupController.h"
 
 namespace QProject {
 

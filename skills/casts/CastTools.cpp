@@ -10,7 +10,7 @@
 #include "engine/base/Random.h"
 #include "engine/pool/Pool.h"
 #include "skills/frame/SpawnedTools.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "zombies/RovivuBase.h"
 
 namespace QProject::Casts {

@@ -14,7 +14,7 @@
 #include "skills/EffectPoolManager.h"
 #include "skills/SkillManager.h"
 #include "skills/frame/BaseSkill.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/RovivuUtils.h"
 

@@ -12,7 +12,7 @@
 #include "skills/SkillManager.h"
 #include "skills/casts/CastTools.h"
 #include "skills/standing/SkillBuff.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "zombies/RovivuBehitEvent.h"
 #include "zombies/base/Harm.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"

@@ -13,7 +13,7 @@
 #include "skills/frame/SkillObject.h"
 #include "skills/frame/SkinSkill.h"
 #include "skills/shots/SkinShots.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "zombies/RovivuBase.h"
 
 namespace QProject {

@@ -9,7 +9,7 @@
 #include "engine/object/Describe.h"
 #include "engine/physics/Physics.h"
 #include "net/bundles/BundleUtil.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/pool/RovivuPoolManager.h"

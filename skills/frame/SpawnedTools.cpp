@@ -6,7 +6,7 @@
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/base/Random.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/RovivuUtils.h"
 #include "zombies/pool/RovivuPoolManager.h"

@@ -11,7 +11,7 @@
 #include "engine/object/World.h"
 #include "engine/physics/Collider.h"
 #include "skills/shots/SkinShots.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "zombies/HittableObject.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/walker/RovivuWalkingBase.h"

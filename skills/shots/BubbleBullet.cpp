@@ -11,7 +11,7 @@
 #include "skills/EffectPoolManager.h"
 #include "skills/frame/SkinSkill.h"
 #include "skills/shots/SkinShots.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 

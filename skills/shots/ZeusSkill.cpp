@@ -5,7 +5,7 @@
 #include "engine/object/Describe.h"
 #include "engine/physics/Collider.h"
 #include "skills/shots/SkinShots.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "zombies/RovivuBase.h"
 
 namespace QProject {

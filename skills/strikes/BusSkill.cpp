@@ -9,7 +9,7 @@
 #include "engine/object/Describe.h"
 #include "skills/shots/SkinShots.h"
 #include "skills/strikes/SkinStrike.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "zombies/RovivuBase.h"
 
 namespace QProject {

@@ -11,7 +11,7 @@
 #include "engine/navigation/Navigation.h"
 #include "engine/object/Describe.h"
 #include "skills/shots/SkinShots.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/pool/RovivuPoolManager.h"

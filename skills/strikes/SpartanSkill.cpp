@@ -12,7 +12,7 @@
 #include "engine/physics/Collider.h"
 #include "engine/routine/Routine.h"
 #include "skills/strikes/SkinStrike.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "zombies/RovivuBase.h"
 
 namespace QProject {

@@ -36,7 +36,7 @@
 #include "meta/shop/PaymentController.h"
 #include "net/standin/StandIn.h"
 #include "tests/bank/BankGame.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace {
 

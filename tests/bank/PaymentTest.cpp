@@ -13,7 +13,7 @@
 #include "meta/shop/ShopBankView.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "tests/bank/BankGame.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace {
 

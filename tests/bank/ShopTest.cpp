@@ -30,9 +30,9 @@
 #include "services/ads/native/NativeAdsDisplayObject.h"
 #include "tests/bank/BankGame.h"
 #include "tests/ui/Widgets.h"
+#include "ui/dialogs/PopupController.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/PopupController.h"
-#include "ui/older/QMessageBox.h"
 #include "ui/widgets/topbar/TopPersistentHUD.h"
 
 namespace {

@@ -18,7 +18,7 @@
 #include "flow/battle/ControlResult.h"
 #include "flow/battle/PauseGameUI.h"
 #include "tests/battle/LiveBattle.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/shells/QuickBuyShells.h"
 
 namespace QProject {

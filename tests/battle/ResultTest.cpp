@@ -14,7 +14,7 @@
 #include "services/ads/AdsController.h"
 #include "tests/data/PlayerTest.h"
 #include "tools/TestLevelDesignUGUI.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 
 namespace QProject {
 namespace {

@@ -43,9 +43,9 @@
 #include "services/StandInScreens.h"
 #include "services/ads/AdsCallbacks.h"
 #include "tests/outside/Outside.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/GuiManager.h"
 
 namespace {
 

@@ -35,8 +35,8 @@
 #include "tests/ui/Widgets.h"
 #include "tutorial/QuickTutorial.h"
 #include "tutorial/Tutorials.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/GuiManager.h"
 #include "ui/widgets/topbar/TopPersistentHUD.h"
 
 namespace QProject {

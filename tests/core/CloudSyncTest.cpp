@@ -3,7 +3,7 @@
 #include "net/commands/ServerCommands.h"
 #include "tests/data/PlayerTest.h"
 #include "tutorial/QTutorialManager.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace {
 

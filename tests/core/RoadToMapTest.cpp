@@ -23,7 +23,7 @@
 #include "engine/ui/Control.h"
 #include "engine/ui/Image.h"
 #include "tests/support/ErrorWatch.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace {
 

@@ -14,8 +14,8 @@
 #include "meta/weapons/gear/DroneShopView.h"
 #include "meta/weapons/gear/DronesButton.h"
 #include "tests/bank/BankGame.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/GuiManager.h"
 
 namespace QProject {
 

@@ -22,7 +22,7 @@
 #include "meta/shorttime/map/EventShortTimeInMapController.h"
 #include "meta/shorttime/map/EventShortTimeMilestoneMini.h"
 #include "tests/eventmap/CityGame.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/widgets/QLabel.h"
 
 namespace {

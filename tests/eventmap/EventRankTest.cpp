@@ -7,7 +7,7 @@
 #include "meta/shorttime/rank/LeaderboardPanel.h"
 #include "meta/shorttime/rank/RankUI.h"
 #include "tests/eventmap/CityGame.h"
-#include "ui/older/QMessageBoxRewardList.h"
+#include "ui/dialogs/QMessageBoxRewardList.h"
 
 namespace {
 

@@ -16,7 +16,7 @@
 #include "meta/shorttime/machine/SpinMachineRewardPanel.h"
 #include "meta/shorttime/machine/SpinMachineView.h"
 #include "tests/eventmap/CityGame.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 
 namespace {
 

@@ -18,8 +18,8 @@
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/passes/TimedEvent.h"
 #include "net/standin/StandIn.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/GuiManager.h"
 
 namespace QProject {
 

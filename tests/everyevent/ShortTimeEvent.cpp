@@ -12,8 +12,8 @@
 #include "meta/shorttime/rank/EventRankView.h"
 #include "meta/shorttime/rank/RankReward.h"
 #include "tests/everyevent/EveryEvent.h"
+#include "ui/dialogs/QMessageBoxRewardList.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/QMessageBoxRewardList.h"
 
 namespace QProject {
 
@@ -88,7 +88,8 @@ EventRow CityEvent(const std::string& name, const std::string& content) {
     EventRow row;
     row.name = name;
     row.events = R"({"type": "EVENT_SHORT_TIME", "name": "City", "start": "2026/01/04 00:00:00",
-                     "durationDays": 3, "intervalDays": 4, )" + content + "}";
+                     "durationDays": 3, "intervalDays": 4, )" +
+                 content + "}";
     row.isOnMap = [] {
         return ShortEvent().CurMyState == State::InNormalSpaceEvent && CityIcon()->isActive();
     };

@@ -20,10 +20,10 @@
 #include "meta/offers/packs/PromotionIconUI.h"
 #include "net/standin/StandIn.h"
 #include "tests/outside/Outside.h"
+#include "ui/dialogs/PopupController.h"
 #include "ui/framework/View.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/PopupController.h"
 
 namespace {
 

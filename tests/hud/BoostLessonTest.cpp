@@ -11,9 +11,9 @@
 #include "flow/battle/MissionInfoView.h"
 #include "tests/tutorials/NewPlayer.h"
 #include "tutorial/QuickTutorial.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
-#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 

@@ -12,8 +12,8 @@
 #include "engine/object/World.h"
 #include "engine/routine/Routine.h"
 #include "tests/battle/LiveBattle.h"
-#include "ui/older/GuiController.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiController.h"
+#include "ui/dialogs/GuiManager.h"
 
 namespace QProject {
 

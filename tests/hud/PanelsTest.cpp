@@ -47,7 +47,7 @@
 #include "meta/cards/CardActivity.h"
 #include "tests/hud/HudBattle.h"
 #include "tutorial/QV2TutorialController.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/rating/GuiFeedBackSniper.h"
 #include "ui/rating/QuestionSniper.h"
 #include "ui/widgets/layout/ManualScale.h"

@@ -13,8 +13,8 @@
 #include "tutorial/QV2TutorialViewNew.h"
 #include "tutorial/QuickTutorial.h"
 #include "tutorial/Tutorials.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/GuiManager.h"
 
 namespace QProject {
 

@@ -45,13 +45,13 @@
 #include "tests/support/Allocations.h"
 #include "tests/ui/Widgets.h"
 #include "tools/GuiPlayerSettingEvent.h"
+#include "ui/dialogs/GuiManager.h"
+#include "ui/dialogs/PopupController.h"
+#include "ui/dialogs/QMessageBoxRewardList.h"
 #include "ui/framework/View.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
-#include "ui/older/GuiManager.h"
-#include "ui/older/PopupController.h"
-#include "ui/older/QMessageBoxRewardList.h"
 #include "ui/widgets/badges/NotificationDot.h"
 #include "ui/widgets/rewards/ItemReward.h"
 #include "ui/widgets/topbar/TopPersistentHUD.h"
@@ -327,7 +327,8 @@ TEST_F(LobbyByTouch, missedDaysDontCountAndTheNextPageIsBuilt) {
 TEST_F(LobbyByTouch, theFirstNameIsFreeAndTheNextCostsGold) {
     for (const char* name : {"ab cd", "Ada_1", "Żółw"})
         EXPECT_TRUE(ChangeNameView::IsValidName(name)) << name;
-    for (const char* name : {"", "abc", "a b c", "ab-cd", "xadminx", "ADMIN 7", "Bastard", "abcdefg hijklmno"})
+    for (const char* name :
+         {"", "abc", "a b c", "ab-cd", "xadminx", "ADMIN 7", "Bastard", "abcdefg hijklmno"})
         EXPECT_FALSE(ChangeNameView::IsValidName(name)) << name;
     User().payMoney = 1200;
     OpenAccount();

@@ -28,9 +28,9 @@
 #include "tests/modes/EveryMode.h"
 #include "tutorial/QuickTutorial.h"
 #include "tutorial/Tutorials.h"
+#include "ui/dialogs/GuiController.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/GuiController.h"
-#include "ui/older/GuiManager.h"
 #include "zombies/RovivuBase.h"
 
 namespace QProject {

@@ -4,7 +4,7 @@
 #include "engine/ui/Canvas.h"
 #include "meta/older/OlderController.h"
 #include "tests/bank/BankGame.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 
 namespace QProject {
 

@@ -14,7 +14,7 @@
 #include "meta/older/events/rewards/SponsorTVGui.h"
 #include "meta/older/events/rewards/WaveBonusDialog.h"
 #include "tests/olderevents/OlderEvents.h"
-#include "ui/widgets/older/QImage.h"
+#include "ui/widgets/QImage.h"
 
 namespace QProject {
 

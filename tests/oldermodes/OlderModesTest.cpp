@@ -35,9 +35,9 @@
 #include "meta/inventory/GunStarItem.h"
 #include "net/NetworkInfos.h"
 #include "tests/bank/BankGame.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/downloads/DownloadSceneCtrl.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/GuiManager.h"
 #include "zombies/bosses/RaidBossController.h"
 
 namespace QProject {

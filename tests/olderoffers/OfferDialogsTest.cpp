@@ -8,11 +8,11 @@
 #include "engine/object/SceneObject.h"
 #include "meta/offers/OlderServerOffers.h"
 #include "meta/offers/ServerConfigManager.h"
+#include "meta/offers/recommended/CustomOfferMng.h"
 #include "meta/offers/sales/SaleUI.h"
-#include "meta/older/offers/CustomOfferMng.h"
+#include "meta/offers/vendor/StreetVendorMng.h"
 #include "meta/older/offers/DroneSaleMng.h"
 #include "meta/older/offers/OfferTimes.h"
-#include "meta/older/offers/StreetVendorMng.h"
 #include "meta/older/offers/dialogs/DialogCustomOffer.h"
 #include "meta/older/offers/dialogs/DialogFlashSale.h"
 #include "meta/older/offers/dialogs/DialogLoginReward.h"
@@ -22,7 +22,7 @@
 #include "meta/older/offers/sales/SaleoffEventController.h"
 #include "meta/wheels/SpinActionEvent.h"
 #include "tests/oldershop/OlderShopGame.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 
 namespace QProject {
 

@@ -9,8 +9,8 @@
 #include "engine/ui/Control.h"
 #include "engine/ui/Graphic.h"
 #include "flow/map/ControlMapView.h"
+#include "ui/dialogs/PopupController.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/PopupController.h"
 
 namespace QProject {
 

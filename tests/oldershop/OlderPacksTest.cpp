@@ -9,7 +9,7 @@
 #include "meta/older/shop/LootBoxManager.h"
 #include "meta/older/shop/small/ControlGloveSkin.h"
 #include "tests/oldershop/OlderShopGame.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 
 namespace QProject {
 

@@ -9,8 +9,8 @@
 #include "meta/older/spins/mystery/MysteryEventController.h"
 #include "meta/older/spins/mystery/SpinView.h"
 #include "tests/bank/BankGame.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/GuiManager.h"
 
 namespace QProject {
 

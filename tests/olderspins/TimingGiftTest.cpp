@@ -14,7 +14,7 @@
 #include "services/ads/AdsCallbacks.h"
 #include "services/ads/AdsController.h"
 #include "tests/bank/BankGame.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 
 namespace QProject {
 

@@ -4,7 +4,7 @@
 #include "engine/disk/DiskWatch.h"
 #include "engine/settings/Settings.h"
 #include "tests/outside/Outside.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace {
 

@@ -11,10 +11,10 @@
 #include "services/platform/GPGSManager.h"
 #include "tests/outside/Outside.h"
 #include "tests/ui/Widgets.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/framework/View.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/GuiManager.h"
 #include "ui/widgets/topbar/TopPersistentHUD.h"
 
 namespace {

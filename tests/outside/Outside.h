@@ -21,9 +21,9 @@
 #include "engine/ui/Canvases.h"
 #include "engine/ui/Label.h"
 #include "tests/support/ErrorWatch.h"
+#include "ui/dialogs/PopupController.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/framework/ViewManager.h"
-#include "ui/older/PopupController.h"
-#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 

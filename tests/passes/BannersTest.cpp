@@ -9,8 +9,8 @@
 #include "meta/passes/banners/PopupQuestPassBanner.h"
 #include "meta/passes/banners/PopupTowerPassBanner.h"
 #include "tests/passes/PassGame.h"
+#include "ui/dialogs/PopupController.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/PopupController.h"
 
 namespace {
 

@@ -32,8 +32,8 @@
 #include "services/StandInScreens.h"
 #include "tests/liveops/LiveGame.h"
 #include "tests/passes/PassGame.h"
+#include "ui/dialogs/QMessageBoxRewardList.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/QMessageBoxRewardList.h"
 
 namespace QProject {
 

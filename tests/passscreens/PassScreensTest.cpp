@@ -36,10 +36,10 @@
 #include "tests/passes/PassGame.h"
 #include "tutorial/QuickTutorial.h"
 #include "tutorial/Tutorials.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/framework/View.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/QMessageBox.h"
 #include "ui/shells/PassShells.h"
 #include "ui/widgets/rewards/ItemDisplay.h"
 

@@ -3,11 +3,11 @@
 #include "engine/object/World.h"
 #include "engine/session/Session.h"
 #include "tests/support/ErrorWatch.h"
-#include "ui/widgets/older/AlignMultiItems.h"
-#include "ui/widgets/older/MyProgressBar.h"
-#include "ui/widgets/older/MyTween.h"
-#include "ui/widgets/older/TextChangeEffect.h"
-#include "ui/widgets/older/TweenTextMatrix.h"
+#include "ui/widgets/MyProgressBar.h"
+#include "ui/widgets/effects/MyTween.h"
+#include "ui/widgets/effects/TextChangeEffect.h"
+#include "ui/widgets/effects/TweenTextMatrix.h"
+#include "ui/widgets/layout/AlignMultiItems.h"
 
 namespace QProject {
 namespace {

@@ -6,9 +6,9 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "tests/screens/GameScreens.h"
+#include "ui/dialogs/QMessageBox.h"
+#include "ui/dialogs/TongleButton.h"
 #include "ui/navigation/BaseView.h"
-#include "ui/older/QMessageBox.h"
-#include "ui/older/TongleButton.h"
 #include "ui/screens/MessageBoxPopupOpenEvent.h"
 
 namespace {

@@ -10,12 +10,12 @@
 #include "engine/ui/Control.h"
 #include "engine/ui/Label.h"
 #include "tests/screens/GameScreens.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/BaseView.h"
 #include "ui/navigation/GUIActionEvent.h"
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/View.h"
 #include "ui/navigation/state/LoadingData.h"
-#include "ui/older/QMessageBox.h"
 
 namespace {
 

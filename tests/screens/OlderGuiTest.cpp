@@ -9,10 +9,10 @@
 #include "engine/ui/Canvases.h"
 #include "engine/ui/Label.h"
 #include "tests/data/PlayerTest.h"
-#include "ui/older/DialogErrorController.h"
-#include "ui/older/GuiController.h"
-#include "ui/older/GuiManager.h"
-#include "ui/older/IShowDmgTarget.h"
+#include "ui/dialogs/DialogErrorController.h"
+#include "ui/dialogs/GuiController.h"
+#include "ui/dialogs/GuiManager.h"
+#include "ui/dialogs/IShowDmgTarget.h"
 
 namespace {
 

@@ -1,4 +1,4 @@
-#include "ui/older/PopupController.h"
+#include "ui/dialogs/PopupController.h"
 
 #include <gtest/gtest.h>
 
@@ -8,7 +8,7 @@
 #include "tests/screens/GameScreens.h"
 #include "tutorial/QTutorialManager.h"
 #include "tutorial/QuickTutorial.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace {
 

@@ -7,7 +7,7 @@
 #include "engine/ui/Label.h"
 #include "meta/shop/cells/ShopBankItemCashGold.h"
 #include "tests/screens/GameScreens.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/shells/QuickBuyShells.h"
 
 namespace {

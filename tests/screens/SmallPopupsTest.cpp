@@ -4,9 +4,9 @@
 #include "core/system/FeatureState.h"
 #include "engine/ui/Control.h"
 #include "tests/screens/GameScreens.h"
-#include "ui/older/NewSettingPopup.h"
-#include "ui/older/PopupController.h"
-#include "ui/older/PopupReceiveRewards.h"
+#include "ui/dialogs/NewSettingPopup.h"
+#include "ui/dialogs/PopupController.h"
+#include "ui/dialogs/PopupReceiveRewards.h"
 
 namespace QProject {
 namespace {

@@ -14,11 +14,11 @@
 #include "tests/screens/ShopPools.h"
 #include "tests/support/ErrorWatch.h"
 #include "tests/ui/Widgets.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/navigation/BaseView.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/View.h"
-#include "ui/older/QMessageBox.h"
 
 namespace {
 

@@ -24,9 +24,9 @@
 #include "meta/weapons/skins/WeaponSkinView.h"
 #include "tests/screens/GameScreens.h"
 #include "tests/screens/ShopPools.h"
+#include "ui/dialogs/GuiManager.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/UIState.h"
-#include "ui/older/GuiManager.h"
-#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 namespace {
@@ -248,7 +248,8 @@ TEST_F(WeaponShopTest, aSkinIsSuggestedOnlyForGunsThatHaveOneToBuy) {
     constexpr int kWithSkins = 1, kSkinsOfIt = 12;
     user.Inventory().clear();
     for (const auto& gun : Tables().configItem()->GetAllConfig()) {
-        if (gun->idItem == kWithSkins || Tables().configSkinForSale()->GetRecordsByPicName(gun->picName).empty())
+        if (gun->idItem == kWithSkins ||
+            Tables().configSkinForSale()->GetRecordsByPicName(gun->picName).empty())
             user.Inventory().set(gun->idItem, 1);
     }
     ASSERT_GT(user.Inventory().size(), 10);
@@ -263,7 +264,8 @@ TEST_F(WeaponShopTest, aSkinIsSuggestedOnlyForGunsThatHaveOneToBuy) {
     };
     EXPECT_TRUE(isOffered());
     const std::string gun = Tables().configItem()->GetConfigByID(kWithSkins)->picName;
-    for (int skin = 1; skin <= kSkinsOfIt; ++skin) QSystem::instance()->skins.UnlockGunSkinOnly(gun, skin, true);
+    for (int skin = 1; skin <= kSkinsOfIt; ++skin)
+        QSystem::instance()->skins.UnlockGunSkinOnly(gun, skin, true);
     EXPECT_FALSE(isOffered());
 }
 

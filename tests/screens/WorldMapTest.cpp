@@ -31,9 +31,9 @@
 #include "meta/shorttime/map/EventShortTimeUIIntroduceController.h"
 #include "tests/screens/GameScreens.h"
 #include "tutorial/QV2TutorialController.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/state/MissionInfoData.h"
-#include "ui/older/GuiManager.h"
 #include "ui/widgets/topbar/TopHubActionEvent.h"
 
 namespace {

@@ -15,8 +15,8 @@
 #include "meta/offers/packs/PromotionIconController.h"
 #include "net/standin/StandIn.h"
 #include "tests/shorttime/EventGame.h"
+#include "ui/dialogs/PopupController.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/PopupController.h"
 
 namespace QProject {
 namespace {

@@ -60,10 +60,10 @@
 #include "tutorial/QuickTutorial.h"
 #include "tutorial/TutorialHand.h"
 #include "tutorial/Tutorials.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/state/PopupReceiveWeaponData.h"
-#include "ui/older/QMessageBox.h"
 #include "ui/widgets/badges/FeatureNews.h"
 
 namespace {

@@ -20,9 +20,9 @@
 #include "tutorial/nodes/TutorialNode.h"
 #include "tutorial/nodes/TutorialNodeOB.h"
 #include "tutorial/nodes/TutorialNodeTrigger.h"
+#include "ui/dialogs/PopupController.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/PopupController.h"
-#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 namespace {

@@ -16,7 +16,7 @@
 #include "engine/web/Web.h"
 #include "net/HttpClient.h"
 #include "tools/FastPlay.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace QProject {
 

@@ -10,7 +10,7 @@
 #include "meta/liveops/EventLiveOpsController.h"
 #include "meta/passes/EventID.h"
 #include "tools/console/ConsoleCommand.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 
 namespace QProject {
 

@@ -11,7 +11,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "meta/events/EventStatics.h"
-#include "meta/older/offers/StreetVendorMng.h"
+#include "meta/offers/vendor/StreetVendorMng.h"
 #include "net/NetworkInfos.h"
 #include "net/bundles/BuildInfo.h"
 #include "net/bundles/DownloadManager.h"

@@ -12,7 +12,7 @@
 #include "engine/session/Session.h"
 #include "engine/ui/Label.h"
 #include "tutorial/QTutorialManager.h"
-#include "ui/widgets/older/TweenTextMatrix.h"
+#include "ui/widgets/effects/TweenTextMatrix.h"
 
 namespace QProject {
 

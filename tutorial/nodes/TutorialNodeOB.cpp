@@ -20,8 +20,8 @@
 #include "tutorial/QTutorialManager.h"
 #include "tutorial/nodes/TutorialNode.h"
 #include "tutorial/nodes/TutorialNodeTrigger.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/GuiManager.h"
 
 namespace QProject {
 

@@ -23,10 +23,10 @@
 #include "engine/ui/Label.h"
 #include "net/bundles/BundleUtil.h"
 #include "net/bundles/DownloadManager.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/framework/View.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 

@@ -22,7 +22,7 @@
 #include "net/bundles/BundleUtil.h"
 #include "net/bundles/DownloadManager.h"
 #include "services/analytics/AppsflyerEventTracking.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace QProject {
 

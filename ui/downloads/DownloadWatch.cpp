@@ -14,8 +14,8 @@
 #include "net/bundles/DownloadManager.h"
 #include "tutorial/QV2TutorialController.h"
 #include "tutorial/QuickTutorial.h"
-#include "ui/older/PopupController.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/PopupController.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace QProject {
 

@@ -11,11 +11,11 @@
 #include "engine/tween/TweenComponent.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
+#include "ui/dialogs/PopupController.h"
 #include "ui/framework/PinToSafeArea.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/View.h"
-#include "ui/older/PopupController.h"
 #include "ui/shells/Shells.h"
 
 namespace QProject {

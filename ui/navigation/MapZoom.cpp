@@ -12,12 +12,12 @@
 #include "engine/ui/Image.h"
 #include "flow/map/ControlMapHelper.h"
 #include "flow/map/ControlPointMap2DCtrl.h"
+#include "ui/dialogs/BlockRayCast.h"
 #include "ui/navigation/BaseView.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/View.h"
 #include "ui/navigation/state/MissionInfoData.h"
-#include "ui/older/BlockRayCast.h"
 #include "ui/widgets/RenderToTexture.h"
 
 namespace QProject {

@@ -4,13 +4,13 @@
 #include "core/util/QUtil.h"
 #include "flow/battle/TowerInfoView.h"
 #include "flow/map/ControlMapHelper.h"
+#include "ui/dialogs/BubbleMessage.h"
+#include "ui/dialogs/GuiManager.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/navigation/BaseView.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/View.h"
-#include "ui/older/BubbleMessage.h"
-#include "ui/older/GuiManager.h"
-#include "ui/older/QMessageBox.h"
 #include "ui/widgets/topbar/TopPersistentHUD.h"
 
 namespace QProject {

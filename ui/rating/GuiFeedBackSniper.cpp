@@ -10,8 +10,8 @@
 #include "flow/map/ControlMapEvent.h"
 #include "flow/map/ControlMapHelper.h"
 #include "services/analytics/TrackingManager.h"
-#include "ui/older/PopupController.h"
-#include "ui/older/SharedBox.h"
+#include "ui/dialogs/PopupController.h"
+#include "ui/dialogs/SharedBox.h"
 #include "ui/rating/QuestionSniper.h"
 
 namespace QProject {

@@ -12,8 +12,8 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/TextField.h"
 #include "services/analytics/AppsflyerEventTracking.h"
+#include "ui/dialogs/PopupController.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/PopupController.h"
 #include "ui/rating/RatingController.h"
 
 namespace QProject {

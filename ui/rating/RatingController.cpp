@@ -8,9 +8,9 @@
 #include "meta/shorttime/EventShortTimeController.h"
 #include "tutorial/QV2TutorialController.h"
 #include "tutorial/QuickTutorial.h"
+#include "ui/dialogs/GuiManager.h"
+#include "ui/dialogs/PopupController.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/GuiManager.h"
-#include "ui/older/PopupController.h"
 
 namespace QProject {
 

@@ -18,10 +18,10 @@
 #include "engine/ui/Control.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "ui/dialogs/QMessageBox.h"
+#include "ui/dialogs/TongleButton.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
-#include "ui/older/QMessageBox.h"
-#include "ui/older/TongleButton.h"
 
 namespace QProject {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/older/QMiniLoading.h"
+#include "ui/dialogs/QMiniLoading.h"
 
 namespace QProject {
 

@@ -31,9 +31,9 @@
 #include "meta/shorttime/EventShortTimeController.h"
 #include "meta/weapons/WeaponShopUIActionEvent.h"
 #include "services/analytics/AppsflyerEventTracking.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 

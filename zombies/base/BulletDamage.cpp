@@ -30,7 +30,7 @@
 #include "skills/EffectPoolManager.h"
 #include "skills/HologramSkill.h"
 #include "skills/shots/SkinShots.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/RovivuHurtEvent.h"
 #include "zombies/base/Harm.h"

@@ -19,7 +19,7 @@
 #include "data/weapons/GunSystem.h"
 #include "engine/object/Describe.h"
 #include "skills/EffectPoolManager.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/RovivuHurtEvent.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"

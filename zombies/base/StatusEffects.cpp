@@ -16,7 +16,7 @@
 #include "engine/object/SceneObject.h"
 #include "skills/EffectPoolManager.h"
 #include "tutorial/QTutorialManager.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/effects/RovivuSbApEffControl.h"

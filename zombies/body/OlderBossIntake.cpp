@@ -10,7 +10,7 @@
 #include "battle/weapons/TechEffectData.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/equipment/RovivuEquipment.h"

@@ -23,7 +23,7 @@
 #include "engine/ui/Label.h"
 #include "meta/quests/DailyQuestManager.h"
 #include "skills/shots/BabyPumpkin.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/body/RovivuModelData.h"
 #include "zombies/effects/RovivuEffect.h"

@@ -14,7 +14,7 @@
 #include "engine/object/Describe.h"
 #include "engine/routine/Routine.h"
 #include "engine/tween/Tween.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/body/WeakPoints.h"

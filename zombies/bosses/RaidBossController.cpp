@@ -32,8 +32,8 @@
 #include "data/UserRecords.h"
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
-#include "ui/older/GuiManager.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/GuiManager.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/equipment/RovivuEquipment.h"
 

@@ -20,7 +20,7 @@
 #include "engine/object/World.h"
 #include "engine/physics/Body.h"
 #include "skills/EffectPoolManager.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/body/SkinnedMeshPart.h"
 #include "zombies/normal/RovivuNormalNew.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/older/IShowDmgTarget.h"
+#include "ui/dialogs/IShowDmgTarget.h"
 #include "zombies/HittableObject.h"
 #include "zombies/equipment/RovivuEquipmentNew.h"
 

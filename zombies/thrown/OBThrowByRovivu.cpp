@@ -33,7 +33,7 @@
 #include "engine/time/Clock.h"
 #include "services/platform/AutoDetectCountry.h"
 #include "skills/EffectPoolManager.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/base/Measures.h"
 #include "zombies/body/WeakpointUI.h"

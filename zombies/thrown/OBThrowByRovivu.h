@@ -6,7 +6,7 @@
 #include "engine/math/Curve.h"
 #include "engine/math/Quaternion.h"
 #include "engine/math/Vector3.h"
-#include "ui/older/IShowDmgTarget.h"
+#include "ui/dialogs/IShowDmgTarget.h"
 #include "zombies/HittableObject.h"
 
 namespace engine {

@@ -8,7 +8,7 @@
 #include "engine/drawing/ParticleSystem.h"
 #include "engine/physics/Collider.h"
 #include "skills/EffectPoolManager.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/pool/RovivuPoolManager.h"

@@ -10,7 +10,7 @@
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Label.h"
-#include "ui/widgets/older/MyProgressBar.h"
+#include "ui/widgets/MyProgressBar.h"
 
 namespace QProject {
 

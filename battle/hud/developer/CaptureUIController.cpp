@@ -3,7 +3,7 @@
 #include "battle/weapons/ammunition/HandleKey.h"
 #include "core/util/NumberExtensions.h"
 #include "engine/object/Describe.h"
-#include "ui/older/GuiController.h"
+#include "ui/dialogs/GuiController.h"
 
 namespace QProject {
 

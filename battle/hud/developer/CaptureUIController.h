@@ -4,7 +4,7 @@
 
 #include "battle/weapons/ammunition/HandleKey.h"
 #include "core/Game.h"
-#include "ui/older/GuiController.h"
+#include "ui/dialogs/GuiController.h"
 
 namespace QProject {
 

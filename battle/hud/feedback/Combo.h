@@ -5,7 +5,7 @@
 #include "core/Game.h"
 #include "engine/math/Color.h"
 #include "engine/math/Vector3.h"
-#include "ui/older/GuiController.h"
+#include "ui/dialogs/GuiController.h"
 
 namespace engine {
 class Label;

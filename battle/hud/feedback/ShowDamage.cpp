@@ -7,8 +7,8 @@
 #include "engine/object/Describe.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
-#include "ui/older/GuiManager.h"
-#include "ui/older/IShowDmgTarget.h"
+#include "ui/dialogs/GuiManager.h"
+#include "ui/dialogs/IShowDmgTarget.h"
 
 namespace QProject {
 

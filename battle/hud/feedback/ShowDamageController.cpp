@@ -16,8 +16,8 @@
 #include "engine/pool/Pool.h"
 #include "engine/session/Session.h"
 #include "flow/battle/PauseGameUI.h"
-#include "ui/older/GuiManager.h"
-#include "ui/older/IShowDmgTarget.h"
+#include "ui/dialogs/GuiManager.h"
+#include "ui/dialogs/IShowDmgTarget.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/RovivuTypes.h"
 

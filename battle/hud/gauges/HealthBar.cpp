@@ -12,7 +12,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/UiTweens.h"
 #include "skills/EffectPoolManager.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 

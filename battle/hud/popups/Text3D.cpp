@@ -9,7 +9,7 @@
 #include "engine/object/Describe.h"
 #include "engine/ui/AtlasImage.h"
 #include "engine/ui/Label.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 
 namespace QProject {
 

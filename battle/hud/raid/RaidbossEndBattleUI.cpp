@@ -6,7 +6,7 @@
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
 #include "engine/ui/Label.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/widgets/layout/ManualScale.h"
 #include "zombies/bosses/RaidBossController.h"
 

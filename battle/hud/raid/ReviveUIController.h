@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/older/GuiController.h"
+#include "ui/dialogs/GuiController.h"
 
 namespace QProject {
 

@@ -14,8 +14,8 @@
 #include "engine/object/World.h"
 #include "flow/battle/PauseGameUI.h"
 #include "tutorial/QV2TutorialController.h"
+#include "ui/dialogs/GuiController.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/GuiController.h"
 
 namespace QProject {
 

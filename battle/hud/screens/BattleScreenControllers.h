@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/Game.h"
-#include "ui/older/GuiController.h"
+#include "ui/dialogs/GuiController.h"
 
 namespace QProject {
 

@@ -8,7 +8,7 @@
 #include "engine/object/World.h"
 #include "engine/ui/Control.h"
 #include "flow/battle/PauseGameUI.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 
 namespace QProject {
 

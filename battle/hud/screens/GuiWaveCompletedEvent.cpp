@@ -5,7 +5,7 @@
 #include "engine/object/World.h"
 #include "engine/tween/Tween.h"
 #include "engine/ui/Label.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 
 namespace QProject {
 

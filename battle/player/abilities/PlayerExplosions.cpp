@@ -31,7 +31,7 @@
 #include "skills/shots/HadesSkill.h"
 #include "skills/shots/SkinShots.h"
 #include "skills/shots/ZeusSkill.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/pool/RovivuPoolManager.h"
 

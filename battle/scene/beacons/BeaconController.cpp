@@ -15,7 +15,7 @@
 #include "engine/object/Describe.h"
 #include "engine/ui/Bar.h"
 #include "tutorial/nodes/SimpleTutorial.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "zombies/body/Protector.h"
 
 namespace QProject {

@@ -5,7 +5,7 @@
 #include "battle/IEnemyTarget.h"
 #include "battle/scene/beacons/BeaconFXController.h"
 #include "engine/routine/Routine.h"
-#include "ui/older/IShowDmgTarget.h"
+#include "ui/dialogs/IShowDmgTarget.h"
 
 namespace QProject {
 

@@ -14,7 +14,7 @@
 #include "core/util/QUtil.h"
 #include "engine/object/World.h"
 #include "engine/pool/Pool.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/body/Materials.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"

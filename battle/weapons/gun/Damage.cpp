@@ -26,7 +26,7 @@
 #include "meta/cards/effects/ClipCards.h"
 #include "meta/skins/MedalSystemHelper.h"
 #include "tools/FastPlay.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/body/RovivuPart.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"

@@ -26,7 +26,7 @@
 #include "engine/physics/Collider.h"
 #include "flow/battle/ControlResult.h"
 #include "skills/EffectPoolManager.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/effects/RovivuEffect.h"

@@ -18,7 +18,7 @@
 #include "engine/ui/Label.h"
 #include "flow/older/endless/EndlessViewActionEvent.h"
 #include "ui/downloads/DownloadSceneUGUICtrl.h"
-#include "ui/widgets/older/QImage.h"
+#include "ui/widgets/QImage.h"
 
 namespace QProject {
 

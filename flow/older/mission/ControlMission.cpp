@@ -35,10 +35,10 @@
 #include "meta/quests/DailyQuestManager.h"
 #include "net/bundles/DownloadManager.h"
 #include "tools/FastPlay.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/downloads/DownloadSceneCtrl.h"
-#include "ui/older/GuiManager.h"
-#include "ui/widgets/older/QImage.h"
-#include "ui/widgets/older/TweenTextMatrix.h"
+#include "ui/widgets/QImage.h"
+#include "ui/widgets/effects/TweenTextMatrix.h"
 
 namespace QProject {
 

@@ -18,9 +18,9 @@
 #include "engine/ui/Label.h"
 #include "flow/older/mission/ControlMission.h"
 #include "services/analytics/TrackingManager.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
+#include "ui/widgets/QImage.h"
 #include "ui/widgets/effects/TextChangeEff.h"
-#include "ui/widgets/older/QImage.h"
 
 namespace QProject {
 

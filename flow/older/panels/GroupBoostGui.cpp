@@ -2,8 +2,8 @@
 
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/GuiManager.h"
 
 namespace QProject {
 

@@ -4,7 +4,7 @@
 #include "core/system/QSystem.h"
 #include "engine/object/Describe.h"
 #include "flow/map/ControlMapHelper.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 
 namespace QProject {
 

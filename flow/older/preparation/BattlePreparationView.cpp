@@ -33,12 +33,12 @@
 #include "flow/older/preparation/EquipmentIcons.h"
 #include "flow/older/preparation/PlayerNameUICtrl.h"
 #include "tutorial/nodes/TutorialNode.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/state/BattlePreparationData.h"
-#include "ui/older/GuiManager.h"
+#include "ui/widgets/QImage.h"
 #include "ui/widgets/layout/ManualScale.h"
-#include "ui/widgets/older/QImage.h"
 
 namespace QProject {
 

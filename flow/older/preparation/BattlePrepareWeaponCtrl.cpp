@@ -14,10 +14,10 @@
 #include "engine/object/Describe.h"
 #include "flow/older/preparation/BattlePreparationView.h"
 #include "flow/older/preparation/WeaponInfoCtrl.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/navigation/GUIActionEvent.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
-#include "ui/older/GuiManager.h"
 
 namespace QProject {
 

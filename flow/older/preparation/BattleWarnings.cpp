@@ -4,7 +4,7 @@
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Label.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 
 namespace QProject {
 

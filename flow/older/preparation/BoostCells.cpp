@@ -5,7 +5,7 @@
 #include "data/weapons/OwnedGuns.h"
 #include "engine/object/Describe.h"
 #include "flow/older/preparation/BattlePreparationView.h"
-#include "ui/widgets/older/QImage.h"
+#include "ui/widgets/QImage.h"
 
 namespace QProject {
 

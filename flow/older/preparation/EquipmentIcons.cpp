@@ -10,7 +10,7 @@
 #include "core/util/QUtil.h"
 #include "engine/object/Describe.h"
 #include "net/bundles/DownloadManager.h"
-#include "ui/widgets/older/QImage.h"
+#include "ui/widgets/QImage.h"
 
 namespace QProject {
 

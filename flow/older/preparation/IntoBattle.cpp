@@ -31,9 +31,9 @@
 #include "services/analytics/TrackingManager.h"
 #include "services/social/GetSocialManager.h"
 #include "tutorial/nodes/TutorialNode.h"
+#include "ui/dialogs/GuiManager.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIActionEvent.h"
-#include "ui/older/GuiManager.h"
-#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 

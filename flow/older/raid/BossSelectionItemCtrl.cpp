@@ -7,7 +7,7 @@
 #include "engine/object/Describe.h"
 #include "flow/battle/RaidbossSelectionUIActionEvent.h"
 #include "flow/older/raid/RaidbossSelectBossUI.h"
-#include "ui/widgets/older/QImage.h"
+#include "ui/widgets/QImage.h"
 
 namespace QProject {
 

@@ -3,7 +3,7 @@
 #include "engine/object/Describe.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/settings/OptionController.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 
 namespace QProject {
 

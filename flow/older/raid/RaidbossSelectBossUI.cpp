@@ -17,7 +17,7 @@
 #include "flow/map/ControlMapHelper.h"
 #include "flow/older/raid/BossSelectionItemCtrl.h"
 #include "flow/older/raid/RaidbossStage.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "zombies/bosses/RaidBossController.h"
 
 namespace QProject {

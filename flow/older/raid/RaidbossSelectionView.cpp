@@ -19,7 +19,7 @@
 #include "flow/battle/RaidbossSelectionUIActionEvent.h"
 #include "flow/older/raid/BossSelectionItemCtrl.h"
 #include "flow/older/raid/RaidbossStage.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/widgets/scroll/SnapToClosestItem.h"
 #include "zombies/bosses/RaidBossController.h"
 

@@ -9,7 +9,7 @@
 #include "engine/object/Describe.h"
 #include "engine/ui/Label.h"
 #include "flow/older/raid/RewardRateInfoCtrl.h"
-#include "ui/widgets/older/QImage.h"
+#include "ui/widgets/QImage.h"
 #include "zombies/bosses/RaidBossController.h"
 
 namespace QProject {

@@ -4,7 +4,7 @@
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Label.h"
-#include "ui/widgets/older/QImage.h"
+#include "ui/widgets/QImage.h"
 #include "zombies/bosses/RaidBossController.h"
 
 namespace QProject {

@@ -9,7 +9,7 @@
 #include "engine/drawing/Camera.h"
 #include "engine/object/SceneObject.h"
 #include "meta/cards/CardSystemController.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/pool/RovivuPoolManager.h"

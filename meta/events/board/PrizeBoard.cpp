@@ -14,8 +14,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "net/RealTimeController.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/QMessageBox.h"
 #include "ui/widgets/topbar/TopPersistentHUD.h"
 
 namespace QProject {

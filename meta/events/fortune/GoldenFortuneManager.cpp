@@ -16,8 +16,8 @@
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/offers/packs/PromotionIconController.h"
 #include "meta/passes/EventID.h"
+#include "ui/dialogs/PopupController.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/PopupController.h"
 
 namespace QProject {
 

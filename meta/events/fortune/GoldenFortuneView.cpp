@@ -35,8 +35,8 @@
 #include "meta/passes/PassSystem.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "services/analytics/AppsflyerEventTracking.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 

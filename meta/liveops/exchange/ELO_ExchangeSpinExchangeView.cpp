@@ -13,7 +13,7 @@
 #include "meta/liveops/exchange/ELO_ExchangeSpinExchangePanel.h"
 #include "meta/liveops/exchange/ExchangeReward.h"
 #include "meta/liveops/panels/RewardInfoPanels.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/widgets/topbar/TopPersistentHUD.h"
 
 namespace QProject {

@@ -25,8 +25,8 @@
 #include "meta/liveops/exchange/ExchangeReward.h"
 #include "meta/offers/PackGun.h"
 #include "net/RealTimeController.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/QMessageBox.h"
 #include "ui/widgets/tooltips/ToolTip.h"
 #include "ui/widgets/topbar/TopPersistentHUD.h"
 

@@ -29,8 +29,8 @@
 #include "meta/offers/PackGun.h"
 #include "meta/weapons/skins/GunForSkin.h"
 #include "meta/weapons/skins/SkinPictures.h"
+#include "ui/dialogs/BubbleMessage.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/BubbleMessage.h"
 
 namespace QProject {
 

@@ -25,9 +25,9 @@
 #include "meta/liveops/gachabox/ELO_GachaBoxRewardInfo.h"
 #include "net/RealTimeController.h"
 #include "services/analytics/AppsflyerEventTracking.h"
+#include "ui/dialogs/BlockRayCast.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/BlockRayCast.h"
-#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 

@@ -5,8 +5,8 @@
 #include "engine/object/Describe.h"
 #include "engine/ui/Label.h"
 #include "meta/liveops/ELOGachaBoxController.h"
+#include "ui/dialogs/PopupController.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/PopupController.h"
 
 namespace QProject {
 

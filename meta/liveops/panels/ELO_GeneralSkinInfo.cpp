@@ -17,8 +17,8 @@
 #include "meta/weapons/skins/OwningBonuses.h"
 #include "meta/weapons/skins/SkinPreviewButton.h"
 #include "meta/weapons/skins/WeaponSkinStat.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 

@@ -32,8 +32,8 @@
 #include "meta/shop/PaymentController.h"
 #include "net/RealTimeController.h"
 #include "services/ads/AdsController.h"
+#include "ui/dialogs/BubbleMessage.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/BubbleMessage.h"
 #include "ui/widgets/ShowCopies.h"
 
 namespace QProject {

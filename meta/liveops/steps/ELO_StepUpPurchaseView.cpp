@@ -16,7 +16,7 @@
 #include "meta/liveops/steps/ELO_StepUpPurchaseContent.h"
 #include "meta/liveops/steps/ELO_StepUpPurchaseContentArrow.h"
 #include "net/RealTimeController.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/widgets/ShowCopies.h"
 
 namespace QProject {

@@ -29,8 +29,8 @@
 #include "meta/liveops/wheels/ELO_LuckyWheelFrame.h"
 #include "meta/liveops/wheels/ELO_LuckyWheelTab.h"
 #include "net/RealTimeController.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/QMessageBox.h"
 #include "ui/widgets/ShowCopies.h"
 
 namespace QProject {

@@ -6,8 +6,8 @@
 #include "meta/liveops/EventLiveOpsController.h"
 #include "meta/liveops/LiveOpsConfig.h"
 #include "meta/liveops/wheels/ELO_WheelOfFortuneQuestComponent.h"
+#include "ui/dialogs/PopupController.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/PopupController.h"
 #include "ui/widgets/ShowCopies.h"
 
 namespace QProject {

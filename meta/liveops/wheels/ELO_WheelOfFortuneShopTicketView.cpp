@@ -5,8 +5,8 @@
 #include "meta/liveops/EventLiveOpsController.h"
 #include "meta/liveops/LiveOpsConfig.h"
 #include "meta/liveops/wheels/ELO_WheelOfFortuneTicketPack.h"
+#include "ui/dialogs/PopupController.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/PopupController.h"
 
 namespace QProject {
 

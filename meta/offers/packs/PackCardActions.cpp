@@ -39,11 +39,11 @@
 #include "meta/shop/ShopBankView.h"
 #include "meta/weapons/skins/SkinPreviewButton.h"
 #include "services/analytics/AppsflyerEventTracking.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/framework/ViewKinds.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/state/PopupPromotionPacksData.h"
-#include "ui/older/QMessageBox.h"
 #include "ui/widgets/tooltips/ToolTip.h"
 #include "ui/widgets/topbar/TopPersistentHUD.h"
 

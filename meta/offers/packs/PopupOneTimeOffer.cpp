@@ -15,11 +15,11 @@
 #include "meta/gifts/RewardReceivedManager.h"
 #include "meta/offers/OneTimeOfferController.h"
 #include "meta/shop/PaymentController.h"
+#include "ui/dialogs/PopupController.h"
+#include "ui/dialogs/QMessageBoxCortana.h"
 #include "ui/framework/ViewLayerType.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/View.h"
-#include "ui/older/PopupController.h"
-#include "ui/older/QMessageBoxCortana.h"
 
 namespace QProject {
 

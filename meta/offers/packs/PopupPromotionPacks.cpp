@@ -30,13 +30,13 @@
 #include "meta/offers/packs/PromotionPacksContentItem.h"
 #include "meta/weapons/skins/PopupReceiveWeapon.h"
 #include "services/platform/BackHWMine.h"
+#include "ui/dialogs/PopupController.h"
 #include "ui/framework/Parameters.h"
 #include "ui/framework/ViewLayerType.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/View.h"
 #include "ui/navigation/state/PopupPromotionPacksData.h"
-#include "ui/older/PopupController.h"
 #include "ui/widgets/scroll/Pager.h"
 
 namespace QProject {

@@ -27,10 +27,10 @@
 #include "meta/offers/packs/PromotionIconController.h"
 #include "meta/passes/PassSystem.h"
 #include "services/analytics/AppsflyerEventTracking.h"
+#include "ui/dialogs/PopupController.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/framework/Parameters.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/PopupController.h"
-#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 

@@ -33,8 +33,8 @@
 #include "meta/offers/packs/PromotionIconController.h"
 #include "meta/offers/packs/PromotionPacksContentFormat.h"
 #include "tutorial/QuickTutorial.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/framework/ViewKinds.h"
-#include "ui/older/QMessageBox.h"
 #include "ui/widgets/GraphicExtensions.h"
 
 namespace QProject {

@@ -29,8 +29,8 @@
 #include "meta/offers/PromotionSystem.h"
 #include "meta/shop/PaymentController.h"
 #include "meta/shorttime/EventShortTimeController.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/QMessageBox.h"
 #include "ui/widgets/GraphicExtensions.h"
 
 namespace QProject {

@@ -25,10 +25,10 @@
 #include "meta/offers/PromotionSystem.h"
 #include "meta/offers/piggy/PiggyBankDisplay.h"
 #include "meta/offers/piggy/PiggyBankIconCtrl.h"
+#include "ui/dialogs/GuiController.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/state/PiggyBankData.h"
-#include "ui/older/GuiController.h"
 
 namespace QProject {
 

@@ -4,7 +4,7 @@
 #include "engine/object/Component.h"
 #include "engine/tween/Tween.h"
 #include "meta/offers/piggy/PiggyBankDisplay.h"
-#include "ui/older/GuiController.h"
+#include "ui/dialogs/GuiController.h"
 
 namespace engine {
 class Box;

@@ -15,13 +15,13 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/UiTweens.h"
 #include "meta/offers/piggy/PiggyBankDisplay.h"
+#include "ui/dialogs/GuiManager.h"
+#include "ui/dialogs/PopupController.h"
 #include "ui/framework/ViewLayerType.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/View.h"
 #include "ui/navigation/state/PopupPiggyBankData.h"
-#include "ui/older/GuiManager.h"
-#include "ui/older/PopupController.h"
 
 namespace QProject {
 

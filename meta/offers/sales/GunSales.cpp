@@ -14,8 +14,8 @@
 #include "meta/offers/sales/SaleUI.h"
 #include "meta/shorttime/EventShortTimeController.h"
 #include "tutorial/QuickTutorial.h"
-#include "ui/older/GuiManager.h"
-#include "ui/older/PopupController.h"
+#include "ui/dialogs/GuiManager.h"
+#include "ui/dialogs/PopupController.h"
 
 namespace QProject {
 

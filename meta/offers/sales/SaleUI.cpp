@@ -15,9 +15,9 @@
 #include "engine/object/World.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "ui/dialogs/GuiManager.h"
+#include "ui/dialogs/PopupController.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/GuiManager.h"
-#include "ui/older/PopupController.h"
 #include "ui/widgets/layout/ManualScale.h"
 
 namespace QProject {

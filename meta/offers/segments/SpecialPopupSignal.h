@@ -2,7 +2,7 @@
 
 #include "core/Game.h"
 #include "engine/base/Date.h"
-#include "ui/older/PopupController.h"
+#include "ui/dialogs/PopupController.h"
 
 namespace engine {
 class SpriteAtlas;

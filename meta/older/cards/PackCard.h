@@ -5,7 +5,7 @@
 
 #include "core/Game.h"
 #include "engine/object/Component.h"
-#include "meta/older/offers/RecommendPackMng.h"
+#include "meta/offers/recommended/RecommendPackMng.h"
 
 namespace engine {
 class Image;

@@ -25,7 +25,7 @@
 #include "meta/older/offers/sales/BoostSaleUI.h"
 #include "meta/older/shop/dealer/DiamondDealerActionEvent.h"
 #include "meta/shop/PaymentViewActionEvent.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace QProject {
 

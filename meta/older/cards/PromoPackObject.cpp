@@ -7,7 +7,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/object/Describe.h"
-#include "meta/older/offers/StreetVendorMng.h"
+#include "meta/offers/vendor/StreetVendorMng.h"
 #include "services/ads/AdsCallbacks.h"
 #include "services/ads/AdsController.h"
 

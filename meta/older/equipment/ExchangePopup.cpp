@@ -7,8 +7,8 @@
 #include "core/util/QUtil.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Label.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 

@@ -12,9 +12,9 @@
 #include "meta/older/equipment/modules/ModuleCells.h"
 #include "meta/older/equipment/techs/TechShopCtrl.h"
 #include "meta/weapons/WeaponShopUIActionEvent.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
-#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 

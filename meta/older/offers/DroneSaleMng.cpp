@@ -7,7 +7,7 @@
 #include "engine/base/Date.h"
 #include "engine/time/Clock.h"
 #include "meta/offers/ServerConfigManager.h"
-#include "meta/older/offers/RecommendPackMng.h"
+#include "meta/offers/recommended/RecommendPackMng.h"
 
 namespace QProject {
 

@@ -10,8 +10,8 @@
 #include "engine/ui/Control.h"
 #include "flow/raid/RaidBoss_QV2_View.h"
 #include "tutorial/QuickTutorial.h"
+#include "ui/dialogs/PopupController.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/PopupController.h"
 
 namespace QProject {
 

@@ -16,8 +16,8 @@
 #include "meta/passes/PassSystem.h"
 #include "meta/quests/screen/DailyQuestPanel.h"
 #include "meta/shorttime/EventShortTimeController.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/GuiManager.h"
 
 namespace QProject {
 

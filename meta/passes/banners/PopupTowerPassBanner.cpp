@@ -16,8 +16,8 @@
 #include "flow/battle/TowerInfoView.h"
 #include "flow/unlock/TowerModeFlow.h"
 #include "net/bundles/DownloadManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/GuiManager.h"
 
 namespace QProject {
 

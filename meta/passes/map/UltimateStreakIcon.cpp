@@ -8,8 +8,8 @@
 #include "meta/passes/competition/Competitions.h"
 #include "meta/passes/map/RingFill.h"
 #include "tutorial/QuickTutorial.h"
+#include "ui/dialogs/PopupController.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/PopupController.h"
 
 namespace QProject {
 

@@ -18,7 +18,7 @@
 #include "meta/offers/packs/OptionalWidgets.h"
 #include "meta/passes/RewardPassElement.h"
 #include "meta/passes/screens/PassView.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace QProject {
 

@@ -14,7 +14,7 @@
 #include "services/analytics/TrackingManager.h"
 #include "skills/EffectPoolManager.h"
 #include "tutorial/QTutorialManager.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace QProject {
 

@@ -17,7 +17,7 @@
 #include "meta/quests/DailyQuestManager.h"
 #include "meta/quests/QuestManager.h"
 #include "tutorial/QTutorialManager.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace QProject {
 

@@ -11,8 +11,8 @@
 #include "meta/quests/QuestTexts.h"
 #include "meta/quests/main/QuestView.h"
 #include "tutorial/QTutorialManager.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/QMessageBox.h"
 #include "ui/screens/MessageBoxPopupOpenEvent.h"
 
 namespace QProject {

@@ -34,8 +34,8 @@
 #include "services/ads/AdsCallbacks.h"
 #include "services/ads/AdsController.h"
 #include "services/ads/native/NativeAdsDisplayObject.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 

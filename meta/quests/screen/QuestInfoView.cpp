@@ -28,8 +28,8 @@
 #include "tutorial/QTutorialManager.h"
 #include "tutorial/QuickTutorial.h"
 #include "tutorial/TutorialHand.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/QMessageBox.h"
 #include "ui/widgets/badges/NotificationDot.h"
 #include "ui/widgets/badges/Notifiers.h"
 

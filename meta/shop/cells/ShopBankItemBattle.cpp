@@ -21,8 +21,8 @@
 #include "meta/shop/cells/ShopBankItem.h"
 #include "meta/shop/cells/ShopBankItemData.h"
 #include "services/analytics/AppsflyerEventTracking.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 

@@ -41,8 +41,8 @@
 #include "services/ads/AdTypes.h"
 #include "services/ads/AdsController.h"
 #include "services/analytics/AppsflyerEventTracking.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/QMessageBox.h"
 #include "ui/shells/QuickBuyShells.h"
 
 namespace QProject {

@@ -26,9 +26,9 @@
 #include "net/commands/Replies.h"
 #include "net/commands/ServerCommands.h"
 #include "services/platform/AutoDetectCountry.h"
+#include "ui/dialogs/QMessageBox.h"
+#include "ui/dialogs/QMessageBoxRewardList.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/QMessageBox.h"
-#include "ui/older/QMessageBoxRewardList.h"
 
 namespace QProject {
 

@@ -31,10 +31,10 @@
 #include "meta/weapons/ShopButtonCtrl.h"
 #include "meta/weapons/WeaponStatsCtrl.h"
 #include "meta/weapons/gear/DroneItemCtrl.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/state/DroneShopData.h"
-#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 

@@ -19,9 +19,9 @@
 #include "data/weapons/OwnedGuns.h"
 #include "meta/gifts/RewardReceivedManager.h"
 #include "meta/weapons/WeaponShopView.h"
+#include "ui/dialogs/GuiManager.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIActionEvent.h"
-#include "ui/older/GuiManager.h"
-#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 

@@ -23,8 +23,8 @@
 #include "meta/weapons/SeenGuns.h"
 #include "meta/weapons/skins/WeaponSkinView.h"
 #include "net/bundles/DownloadManager.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/QMessageBox.h"
 #include "ui/widgets/badges/NotificationDot.h"
 #include "ui/widgets/badges/Notifiers.h"
 

@@ -28,11 +28,11 @@
 #include "meta/weapons/skins/PopupReceiveWeaponItem.h"
 #include "meta/weapons/skins/SkinPictures.h"
 #include "tutorial/QV2TutorialController.h"
+#include "ui/dialogs/BlockRayCast.h"
 #include "ui/navigation/GUIActionEvent.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/state/PopupReceiveWeaponData.h"
-#include "ui/older/BlockRayCast.h"
 
 namespace QProject {
 

@@ -13,8 +13,8 @@
 #include "engine/ui/Control.h"
 #include "engine/ui/Label.h"
 #include "meta/inventory/UIActionEvents.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/navigation/GUIActionEvent.h"
-#include "ui/older/GuiManager.h"
 
 namespace QProject {
 

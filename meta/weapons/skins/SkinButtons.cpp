@@ -26,9 +26,9 @@
 #include "meta/weapons/ShopButtonCtrl.h"
 #include "meta/weapons/WeaponShopView.h"
 #include "meta/weapons/skins/WeaponSkinView.h"
+#include "ui/dialogs/GuiManager.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/GuiManager.h"
-#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 

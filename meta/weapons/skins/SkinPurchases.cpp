@@ -40,9 +40,9 @@
 #include "tutorial/QV2TutorialController.h"
 #include "tutorial/QuickTutorial.h"
 #include "tutorial/TutorialHand.h"
+#include "ui/dialogs/GuiManager.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/GuiManager.h"
-#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 

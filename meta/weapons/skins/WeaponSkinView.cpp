@@ -36,9 +36,9 @@
 #include "tutorial/QV2TutorialController.h"
 #include "tutorial/QV2TutorialNode.h"
 #include "tutorial/TutorialHand.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/navigation/state/WeaponSkinData.h"
-#include "ui/older/GuiManager.h"
 #include "ui/widgets/badges/NotificationDot.h"
 #include "ui/widgets/badges/Notifiers.h"
 

@@ -14,11 +14,11 @@
 #include "net/bundles/Download.h"
 #include "tests/net/downloads/ContentServer.h"
 #include "tests/net/downloads/OnlineScreens.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/downloads/DownloadAllController.h"
 #include "ui/downloads/DownloadSceneCtrl.h"
 #include "ui/downloads/DownloadSceneUGUICtrl.h"
 #include "ui/navigation/UIState.h"
-#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 namespace {

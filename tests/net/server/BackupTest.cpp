@@ -14,8 +14,8 @@
 #include "services/platform/GPGSHelper.h"
 #include "services/platform/GameCenterMng.h"
 #include "tests/net/server/Online.h"
-#include "ui/older/PopupController.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/PopupController.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace {
 

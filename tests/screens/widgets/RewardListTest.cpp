@@ -1,7 +1,7 @@
 #include "engine/ui/Label.h"
 #include "meta/gifts/GiftRewardData.h"
 #include "tests/data/PlayerTest.h"
-#include "ui/older/QMessageBoxRewardList.h"
+#include "ui/dialogs/QMessageBoxRewardList.h"
 
 namespace {
 

@@ -8,8 +8,8 @@
 #include "engine/object/Describe.h"
 #include "engine/ui/Canvases.h"
 #include "engine/ui/Label.h"
-#include "ui/older/GuiController.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiController.h"
+#include "ui/dialogs/GuiManager.h"
 
 namespace QProject {
 

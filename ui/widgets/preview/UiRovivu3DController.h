@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/older/GuiController.h"
+#include "ui/dialogs/GuiController.h"
 #include "ui/widgets/preview/IPreviewer.h"
 
 namespace QProject {

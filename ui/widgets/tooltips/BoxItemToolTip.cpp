@@ -6,8 +6,8 @@
 #include "engine/object/World.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Layout.h"
+#include "ui/dialogs/SharedBox.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/SharedBox.h"
 #include "ui/widgets/rewards/ItemDisplay.h"
 
 namespace QProject {

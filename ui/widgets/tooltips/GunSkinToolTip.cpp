@@ -14,8 +14,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "meta/weapons/skins/WeaponSkinStat.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 

@@ -11,7 +11,7 @@
 #include "engine/ui/Box.h"
 #include "engine/ui/Canvases.h"
 #include "engine/ui/Graphic.h"
-#include "ui/older/SharedBox.h"
+#include "ui/dialogs/SharedBox.h"
 #include "ui/widgets/tooltips/BoostInfoToolTip.h"
 #include "ui/widgets/tooltips/BoostItemBattleToolTip.h"
 #include "ui/widgets/tooltips/BoxItemToolTip.h"

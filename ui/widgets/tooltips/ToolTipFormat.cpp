@@ -3,8 +3,8 @@
 #include "engine/object/Describe.h"
 #include "engine/ui/Box.h"
 #include "engine/ui/Image.h"
+#include "ui/dialogs/SharedBox.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/SharedBox.h"
 
 namespace QProject {
 

@@ -6,7 +6,7 @@
 #include "engine/drawing/MeshRenderer.h"
 #include "engine/object/Describe.h"
 #include "engine/tween/Tween.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"
 
 namespace QProject {

@@ -22,7 +22,7 @@
 #include "engine/time/Clock.h"
 #include "engine/tween/Tween.h"
 #include "flow/battle/ControlResult.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "zombies/RovivuHurtEvent.h"
 #include "zombies/base/Harm.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"

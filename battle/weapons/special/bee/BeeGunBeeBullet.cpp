@@ -25,7 +25,7 @@
 #include "engine/sound/SoundClip.h"
 #include "engine/sound/SoundSource.h"
 #include "engine/time/Clock.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/RovivuUtils.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"

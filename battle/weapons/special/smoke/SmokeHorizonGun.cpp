@@ -28,7 +28,7 @@
 #include "engine/ui/Image.h"
 #include "net/bundles/BundleUtil.h"
 #include "skills/EffectPoolManager.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 #include "ui/widgets/effects/RotateIcon.h"
 #include "zombies/RovivuBase.h"
 #include "zombies/body/RovivuPartDetectOnHit.h"

@@ -13,9 +13,9 @@
 #include "engine/ui/AtlasImage.h"
 #include "engine/ui/Label.h"
 #include "meta/inventory/UIActionEvents.h"
+#include "ui/dialogs/PopupController.h"
 #include "ui/navigation/UIState.h"
 #include "ui/navigation/state/PopupLegacyCollectionData.h"
-#include "ui/older/PopupController.h"
 
 namespace QProject {
 

@@ -21,7 +21,7 @@
 #include "engine/ui/Label.h"
 #include "meta/older/equipment/skins/SkinImage.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/widgets/older/QImage.h"
+#include "ui/widgets/QImage.h"
 
 namespace QProject {
 

@@ -19,9 +19,9 @@
 #include "meta/older/equipment/skins/SkinImage.h"
 #include "meta/weapons/skins/SkinPictures.h"
 #include "net/bundles/DownloadManager.h"
-#include "ui/older/QMessageBox.h"
-#include "ui/older/QMiniLoading.h"
-#include "ui/widgets/older/QImage.h"
+#include "ui/dialogs/QMessageBox.h"
+#include "ui/dialogs/QMiniLoading.h"
+#include "ui/widgets/QImage.h"
 
 namespace QProject {
 

@@ -30,8 +30,8 @@
 #include "meta/quests/QuestManager.h"
 #include "meta/weapons/skins/SkinPictures.h"
 #include "services/analytics/TrackingManager.h"
-#include "ui/older/QMessageBox.h"
-#include "ui/widgets/older/QImage.h"
+#include "ui/dialogs/QMessageBox.h"
+#include "ui/widgets/QImage.h"
 
 namespace QProject {
 

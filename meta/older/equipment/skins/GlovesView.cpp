@@ -15,7 +15,7 @@
 #include "flow/map/ControlMapHelper.h"
 #include "meta/older/equipment/skins/SkinImage.h"
 #include "ui/navigation/UIState.h"
-#include "ui/widgets/older/QImage.h"
+#include "ui/widgets/QImage.h"
 
 namespace QProject {
 

@@ -11,8 +11,8 @@
 #include "engine/ui/Label.h"
 #include "meta/events/EventStatics.h"
 #include "meta/older/equipment/skins/SkinImage.h"
-#include "ui/older/PopupController.h"
-#include "ui/widgets/older/QImage.h"
+#include "ui/dialogs/PopupController.h"
+#include "ui/widgets/QImage.h"
 
 namespace QProject {
 

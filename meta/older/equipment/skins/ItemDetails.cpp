@@ -11,7 +11,7 @@
 #include "meta/older/equipment/skins/SkinImage.h"
 #include "meta/weapons/collection/SkillSetButton.h"
 #include "meta/weapons/skins/SkinPictures.h"
-#include "ui/widgets/older/QImage.h"
+#include "ui/widgets/QImage.h"
 
 namespace QProject {
 

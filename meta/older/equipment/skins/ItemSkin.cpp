@@ -8,7 +8,7 @@
 #include "engine/ui/Label.h"
 #include "meta/older/equipment/skins/SkinImage.h"
 #include "meta/weapons/skins/SkinPictures.h"
-#include "ui/widgets/older/QImage.h"
+#include "ui/widgets/QImage.h"
 
 namespace QProject {
 

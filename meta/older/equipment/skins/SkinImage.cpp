@@ -9,7 +9,7 @@
 #include "meta/boxes/BoxDetailHelper.h"
 #include "meta/older/equipment/skins/ControlItemSkin.h"
 #include "meta/weapons/skins/SkinPictures.h"
-#include "ui/widgets/older/QImage.h"
+#include "ui/widgets/QImage.h"
 
 namespace QProject {
 

@@ -17,7 +17,7 @@
 #include "meta/older/EventTimeLeft.h"
 #include "meta/older/NarrowScreen.h"
 #include "net/bundles/BundleUtil.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace QProject {
 

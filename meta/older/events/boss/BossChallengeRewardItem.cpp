@@ -11,7 +11,7 @@
 #include "engine/ui/Label.h"
 #include "net/bundles/DownloadManager.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/widgets/older/QImage.h"
+#include "ui/widgets/QImage.h"
 
 namespace QProject {
 

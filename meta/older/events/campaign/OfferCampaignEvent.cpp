@@ -19,7 +19,7 @@
 #include "meta/older/EventTimeLeft.h"
 #include "meta/older/NarrowScreen.h"
 #include "services/analytics/TrackingManager.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace QProject {
 

@@ -14,7 +14,7 @@
 #include "engine/ui/Label.h"
 #include "meta/events/EventStatics.h"
 #include "meta/older/events/campaign/OfferCampaignEvent.h"
-#include "ui/widgets/older/QImage.h"
+#include "ui/widgets/QImage.h"
 
 namespace QProject {
 

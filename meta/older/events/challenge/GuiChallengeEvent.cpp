@@ -23,8 +23,8 @@
 #include "meta/older/events/challenge/GuiChallengePopupEvent.h"
 #include "meta/older/events/challenge/GuiChallengeSkinItem.h"
 #include "services/social/GetSocialManager.h"
-#include "ui/older/QMessageBox.h"
-#include "ui/widgets/older/QImage.h"
+#include "ui/dialogs/QMessageBox.h"
+#include "ui/widgets/QImage.h"
 
 namespace QProject {
 

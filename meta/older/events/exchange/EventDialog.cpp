@@ -2,7 +2,7 @@
 
 #include "engine/object/Describe.h"
 #include "engine/ui/Label.h"
-#include "ui/widgets/older/QImage.h"
+#include "ui/widgets/QImage.h"
 
 namespace QProject {
 

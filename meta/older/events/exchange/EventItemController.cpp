@@ -12,7 +12,7 @@
 #include "engine/ui/Label.h"
 #include "meta/older/events/exchange/EventController.h"
 #include "meta/older/events/exchange/EventDialog.h"
-#include "ui/widgets/older/QImage.h"
+#include "ui/widgets/QImage.h"
 
 namespace QProject {
 

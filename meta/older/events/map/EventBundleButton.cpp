@@ -11,8 +11,8 @@
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/older/EventTimeLeft.h"
 #include "net/bundles/DownloadManager.h"
-#include "ui/older/PopupController.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/PopupController.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace QProject {
 

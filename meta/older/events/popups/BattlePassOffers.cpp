@@ -11,7 +11,7 @@
 #include "engine/ui/Label.h"
 #include "meta/older/cards/PackCard.h"
 #include "meta/older/cards/PromoPackObject.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 
 namespace QProject {
 

@@ -13,9 +13,9 @@
 #include "flow/map/ControlMapHelper.h"
 #include "meta/offers/segments/SpecialPopupRules.h"
 #include "meta/older/NarrowScreen.h"
-#include "ui/older/PopupController.h"
-#include "ui/widgets/older/QImage.h"
-#include "ui/widgets/older/UICheckBox.h"
+#include "ui/dialogs/PopupController.h"
+#include "ui/widgets/QImage.h"
+#include "ui/widgets/UICheckBox.h"
 
 namespace QProject {
 

@@ -5,9 +5,9 @@
 #include "core/util/QUtil.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Label.h"
-#include "ui/older/GuiManager.h"
-#include "ui/older/PopupController.h"
-#include "ui/widgets/older/QImage.h"
+#include "ui/dialogs/GuiManager.h"
+#include "ui/dialogs/PopupController.h"
+#include "ui/widgets/QImage.h"
 
 namespace QProject {
 

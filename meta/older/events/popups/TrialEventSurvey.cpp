@@ -8,8 +8,8 @@
 #include "engine/ui/Label.h"
 #include "meta/events/EventStatics.h"
 #include "services/analytics/TrackingManager.h"
-#include "ui/older/GuiManager.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/GuiManager.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace QProject {
 

@@ -9,7 +9,7 @@
 #include "engine/ui/ScrollView.h"
 #include "meta/older/NarrowScreen.h"
 #include "meta/older/events/rewards/AchievementItem.h"
-#include "ui/widgets/older/QImage.h"
+#include "ui/widgets/QImage.h"
 
 namespace QProject {
 

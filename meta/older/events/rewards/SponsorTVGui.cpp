@@ -15,7 +15,7 @@
 #include "engine/ui/Label.h"
 #include "flow/map/ControlMapHelper.h"
 #include "services/analytics/TrackingManager.h"
-#include "ui/widgets/older/QImage.h"
+#include "ui/widgets/QImage.h"
 
 namespace QProject {
 

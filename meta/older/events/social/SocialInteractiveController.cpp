@@ -15,7 +15,7 @@
 #include "engine/ui/Label.h"
 #include "meta/gifts/RewardReceivedManager.h"
 #include "net/NetworkInfos.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 
 namespace QProject {
 

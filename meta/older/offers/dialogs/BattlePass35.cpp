@@ -8,10 +8,10 @@
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
 #include "meta/events/EventStatics.h"
+#include "meta/offers/recommended/RecommendPackMng.h"
 #include "meta/older/MapScreen.h"
 #include "meta/older/cards/CardRow.h"
 #include "meta/older/cards/PromoPackObject.h"
-#include "meta/older/offers/RecommendPackMng.h"
 
 namespace QProject {
 

@@ -6,8 +6,8 @@
 #include "engine/object/Describe.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Label.h"
+#include "meta/offers/recommended/CustomOfferMng.h"
 #include "meta/older/cards/PackCard.h"
-#include "meta/older/offers/CustomOfferMng.h"
 
 namespace QProject {
 

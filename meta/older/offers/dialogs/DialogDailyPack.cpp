@@ -4,7 +4,7 @@
 #include "engine/object/SceneObject.h"
 #include "flow/map/ControlMapHelper.h"
 #include "meta/older/PlayBetween.h"
-#include "ui/older/PopupController.h"
+#include "ui/dialogs/PopupController.h"
 
 namespace QProject {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/object/Component.h"
-#include "ui/older/GuiController.h"
+#include "ui/dialogs/GuiController.h"
 
 namespace QProject {
 

@@ -20,6 +20,7 @@
 #include "engine/ui/AtlasImage.h"
 #include "engine/ui/Label.h"
 #include "meta/offers/ServerConfigManager.h"
+#include "meta/offers/vendor/StreetVendorMng.h"
 #include "meta/older/EventTimeLeft.h"
 #include "meta/older/MapScreen.h"
 #include "meta/older/NarrowScreen.h"
@@ -27,9 +28,8 @@
 #include "meta/older/cards/PromoPackObject.h"
 #include "meta/older/offers/DroneSaleMng.h"
 #include "meta/older/offers/OfferTimes.h"
-#include "meta/older/offers/StreetVendorMng.h"
 #include "meta/wheels/SpinActionEvent.h"
-#include "ui/older/PopupController.h"
+#include "ui/dialogs/PopupController.h"
 
 namespace QProject {
 

@@ -3,8 +3,8 @@
 #include "core/Game.h"
 #include "engine/math/Vector3.h"
 #include "engine/object/Component.h"
+#include "meta/offers/recommended/RecommendPackMng.h"
 #include "meta/older/OlderController.h"
-#include "meta/older/offers/RecommendPackMng.h"
 
 namespace engine {
 class AtlasImage;

@@ -15,7 +15,7 @@
 #include "engine/ui/Label.h"
 #include "flow/map/ControlMapHelper.h"
 #include "meta/events/EventStatics.h"
-#include "ui/older/PopupController.h"
+#include "ui/dialogs/PopupController.h"
 
 namespace QProject {
 

@@ -15,7 +15,7 @@
 #include "meta/older/PlayBetween.h"
 #include "meta/older/cards/CardRow.h"
 #include "meta/older/cards/PromoPackObject.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace QProject {
 

@@ -11,7 +11,7 @@
 #include "data/economy/Purchases.h"
 #include "engine/object/Describe.h"
 #include "meta/older/cards/PackCard.h"
-#include "ui/older/PopupController.h"
+#include "ui/dialogs/PopupController.h"
 
 namespace QProject {
 

@@ -4,8 +4,8 @@
 #include "core/definitions/TradeFeature.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Label.h"
+#include "meta/offers/recommended/RecommendPackMng.h"
 #include "meta/older/cards/PackCard.h"
-#include "meta/older/offers/RecommendPackMng.h"
 
 namespace QProject {
 

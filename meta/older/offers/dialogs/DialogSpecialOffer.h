@@ -1,7 +1,7 @@
 #pragma once
 
+#include "meta/offers/recommended/RecommendPackMng.h"
 #include "meta/older/OlderController.h"
-#include "meta/older/offers/RecommendPackMng.h"
 #include "meta/older/offers/dialogs/PassingDialog.h"
 
 namespace QProject {

@@ -8,7 +8,7 @@
 #include "engine/object/SceneObject.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Label.h"
-#include "meta/older/offers/RecommendPackMng.h"
+#include "meta/offers/recommended/RecommendPackMng.h"
 #include "meta/wheels/SpinActionEvent.h"
 
 namespace QProject {

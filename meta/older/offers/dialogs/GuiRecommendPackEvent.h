@@ -2,8 +2,8 @@
 
 #include "core/Game.h"
 #include "engine/object/Component.h"
+#include "meta/offers/recommended/RecommendPackMng.h"
 #include "meta/older/OlderController.h"
-#include "meta/older/offers/RecommendPackMng.h"
 
 namespace QProject {
 

@@ -19,8 +19,8 @@
 #include "meta/older/MapScreen.h"
 #include "meta/older/cards/PromoPackObject.h"
 #include "meta/shop/PaymentController.h"
-#include "ui/older/GuiManager.h"
-#include "ui/older/PopupController.h"
+#include "ui/dialogs/GuiManager.h"
+#include "ui/dialogs/PopupController.h"
 
 namespace QProject {
 

@@ -3,7 +3,7 @@
 #include <utility>
 
 #include "core/Game.h"
-#include "meta/older/offers/RecommendPackMng.h"
+#include "meta/offers/recommended/RecommendPackMng.h"
 #include "meta/older/offers/dialogs/PackDialog.h"
 #include "ui/framework/Parameters.h"
 

@@ -14,11 +14,11 @@
 #include "engine/session/Session.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "meta/offers/recommended/RecommendPackMng.h"
 #include "meta/older/MapScreen.h"
 #include "meta/older/cards/CardRow.h"
 #include "meta/older/cards/OfferItems.h"
 #include "meta/older/cards/PromoPackObject.h"
-#include "meta/older/offers/RecommendPackMng.h"
 #include "services/analytics/UAConversionDataMng.h"
 
 namespace QProject {

@@ -14,7 +14,7 @@
 #include "engine/ui/Label.h"
 #include "meta/older/shop/bank/GuiPaymentItem.h"
 #include "meta/older/shop/bank/RecommendedPacks.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 
 namespace QProject {
 

@@ -24,8 +24,8 @@
 #include "meta/older/OlderProducts.h"
 #include "meta/older/offers/sales/BoostSaleUI.h"
 #include "meta/older/shop/bank/OlderBank.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 

@@ -28,7 +28,7 @@
 #include "meta/shop/cells/ShopBankItem.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "services/analytics/TrackingManager.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace QProject {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "meta/older/offers/RecommendPackMng.h"
+#include "meta/offers/recommended/RecommendPackMng.h"
 #include "meta/older/shop/bank/OlderBank.h"
 #include "ui/navigation/View.h"
 

@@ -14,8 +14,8 @@
 #include "meta/older/EventTimeLeft.h"
 #include "meta/older/cards/PackCard.h"
 #include "meta/older/events/DiamondDealerEventMng.h"
+#include "ui/dialogs/PopupController.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/PopupController.h"
 
 namespace QProject {
 

@@ -19,8 +19,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "flow/map/ControlMapHelper.h"
+#include "meta/offers/recommended/RecommendPackMng.h"
 #include "meta/older/events/challenge/GuiChallengeEvent.h"
-#include "meta/older/offers/RecommendPackMng.h"
 #include "meta/weapons/skins/SkinPictures.h"
 #include "ui/navigation/GUIManager.h"
 

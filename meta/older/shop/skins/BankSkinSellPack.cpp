@@ -33,8 +33,8 @@
 #include "meta/weapons/skins/SkinPictures.h"
 #include "net/bundles/DownloadManager.h"
 #include "services/analytics/TrackingManager.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIActionEvent.h"
-#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 

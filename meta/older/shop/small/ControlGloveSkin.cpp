@@ -3,7 +3,7 @@
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
 #include "net/bundles/DownloadManager.h"
-#include "ui/older/QMiniLoading.h"
+#include "ui/dialogs/QMiniLoading.h"
 
 namespace QProject {
 

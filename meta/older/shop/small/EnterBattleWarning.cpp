@@ -3,7 +3,7 @@
 #include "core/util/QUtil.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Label.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 
 namespace QProject {
 

@@ -25,7 +25,7 @@
 #include "meta/older/spins/casino/TimingGiftDay.h"
 #include "services/ads/AdsController.h"
 #include "services/analytics/TrackingManager.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace QProject {
 

@@ -25,9 +25,9 @@
 #include "meta/wheels/SpinRewardItem.h"
 #include "net/bundles/DownloadManager.h"
 #include "skills/SkillManager.h"
+#include "ui/dialogs/GuiManager.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/GuiManager.h"
-#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 

@@ -17,8 +17,8 @@
 #include "meta/liveops/panels/LiveReward.h"
 #include "meta/offers/PackGun.h"
 #include "meta/wheels/SpinRewardItem.h"
-#include "ui/older/GuiManager.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/GuiManager.h"
+#include "ui/dialogs/QMessageBox.h"
 
 namespace QProject {
 

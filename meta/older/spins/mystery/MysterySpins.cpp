@@ -17,7 +17,7 @@
 #include "meta/older/spins/mystery/KillTrak.h"
 #include "meta/older/spins/mystery/MysteryEvent.h"
 #include "meta/older/spins/mystery/MysteryEventController.h"
-#include "ui/older/QMessageBox.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/widgets/ShowCopies.h"
 
 namespace QProject {

@@ -20,8 +20,8 @@
 #include "meta/older/spins/mystery/MysteryEventController.h"
 #include "meta/older/spins/mystery/MysteryPrize.h"
 #include "meta/wheels/SpinActionEvent.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/QMessageBox.h"
 
 namespace QProject {
 

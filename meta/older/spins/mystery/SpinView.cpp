@@ -14,7 +14,7 @@
 #include "meta/older/spins/mystery/MysteryBoard.h"
 #include "meta/older/spins/mystery/SpinSubStore.h"
 #include "meta/wheels/SpinActionEvent.h"
-#include "ui/older/GuiManager.h"
+#include "ui/dialogs/GuiManager.h"
 
 namespace QProject {
 

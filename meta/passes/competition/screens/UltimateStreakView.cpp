@@ -16,10 +16,10 @@
 #include "meta/passes/competition/screens/UltimateStreakStepItem.h"
 #include "meta/passes/map/UltimateStreakIcon.h"
 #include "meta/passes/screens/TimeLeft.h"
+#include "ui/dialogs/PopupController.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/navigation/GUIManager.h"
-#include "ui/older/PopupController.h"
-#include "ui/older/QMessageBox.h"
 #include "ui/shells/PassShells.h"
 
 namespace QProject {
