@@ -284,9 +284,11 @@ bool GunSystem::HasEnoughMoneyToUpgradeGun() const {
     return User().GameMoney() >= GetGunUpgradePrice();
 }
 
+bool GunSystem::IsAtTopLevel() const {
+    return !CanUpgradeGun() && User().Inventory().size() >= ConfigManager::instance().configItem()->count();
+}
 bool GunSystem::CanUpgradeRank() const {
-    return !EventShortTimeController::IsInSpecialSpace() && !CanUpgradeGun() &&
-           User().Inventory().size() >= ConfigManager::instance().configItem()->count();
+    return !EventShortTimeController::IsInSpecialSpace() && IsAtTopLevel();
 }
 int GunSystem::GetRankPrice() const {
     const Shared<ConfigRankUpRecord> row = ConfigManager::instance().configRankUp()->GetConfigNextRank();

@@ -84,9 +84,9 @@ public:
     std::string GetGunUpgradeProgress() const;  ///< 12/30
     int GetGunUpgradePrice() const;
     bool HasEnoughMoneyToUpgradeGun() const;
-    /// Ranks follow once the player owns every gun, at the highest level that so many guns allow.
-    bool CanUpgradeRank() const;
-    int GetRankPrice() const;  ///< of the next one, in cash; 0 without a row for it
+    bool IsAtTopLevel() const;    ///< the player owns every gun, and has the highest level that these allow
+    bool CanUpgradeRank() const;  ///< ranks follow then
+    int GetRankPrice() const;     ///< of the next one, in cash; 0 without a row for it
 
     // --- What was done with each gun ----------------------------------------------------------------------
 

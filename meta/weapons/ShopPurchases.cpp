@@ -151,7 +151,7 @@ void WeaponShopView::SetupUpgradeButtons() {
             upgrade.Background = "btn_yellow";
         }
     } else {
-        upgrade.MainText = Capitals(IsAtTopLevel() ? kTextHighest : kTextMoreGuns);
+        upgrade.MainText = Capitals(guns.IsAtTopLevel() ? kTextHighest : kTextMoreGuns);
     }
     _btnUpgrade->Init(upgrade);
     if (_allGunsLabel) _allGunsLabel->setActive(canUpgrade && IsOwnedCurItem());

@@ -95,8 +95,8 @@ void WeaponShopView::SetupWeaponInfo() {
 /// What the next level or rank adds.
 void WeaponShopView::ShowGain() {
     if (!_nextPower) return;
-    _nextPower->object().setActive(currentInfo_Show == InfoShow::Rank || !IsAtTopLevel());
     const GunSystem& guns = *GunSystem::Instance();
+    _nextPower->object().setActive(currentInfo_Show == InfoShow::Rank || !guns.IsAtTopLevel());
     const int level = User().GunLevel(), rank = User().RankLevel();
     const double gain = currentInfo_Show == InfoShow::Rank
                             ? guns.GetRankPower(level, rank + 1) - guns.GetRankPower(level, rank)

@@ -356,11 +356,6 @@ void WeaponShopView::SetButtonHolder() {
 
 // --- Levels and ranks -------------------------------------------------------------------------------------
 
-/// The player owns every gun, and has the highest level that so many guns allow.
-bool WeaponShopView::IsAtTopLevel() const {
-    return User().Inventory().size() >= _data.ItemConfigs.size() && !GunSystem::Instance()->CanUpgradeGun();
-}
-
 void WeaponShopView::InitInfoShow(InfoShow mode) {
     if (_toggleMarker) {
         _toggleMarker->color = MarkerColor(mode);

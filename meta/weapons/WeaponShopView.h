@@ -169,7 +169,6 @@ private:
     void ScrollOn();
     void SetButtonHolder();
 
-    bool IsAtTopLevel() const;
     void InitInfoShow(InfoShow mode);
     void OnChangeInfo(InfoShow mode);
     void ShowProgress();
