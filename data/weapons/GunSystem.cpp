@@ -290,7 +290,7 @@ bool GunSystem::IsAtTopLevel() const {
 bool GunSystem::CanUpgradeRank() const {
     return !EventShortTimeController::IsInSpecialSpace() && IsAtTopLevel();
 }
-int GunSystem::GetRankPrice() const {
+int GunSystem::GetCost_UpgradeNextRank() const {
     const Shared<ConfigRankUpRecord> row = ConfigManager::instance().configRankUp()->GetConfigNextRank();
     if (!row) return 0;
     const auto rank = float(User().RankLevel());

@@ -86,7 +86,7 @@ public:
     bool HasEnoughMoneyToUpgradeGun() const;
     bool IsAtTopLevel() const;    ///< the player owns every gun, and has the highest level that these allow
     bool CanUpgradeRank() const;  ///< ranks follow then
-    int GetRankPrice() const;     ///< of the next one, in cash; 0 without a row for it
+    int GetCost_UpgradeNextRank() const;  ///< of the next one, in cash; 0 without a row for it
 
     // --- What was done with each gun ----------------------------------------------------------------------
 

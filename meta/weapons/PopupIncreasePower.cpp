@@ -95,7 +95,8 @@ auto PopupIncreasePower::BestWay() -> Way {
         return ofGun * guns.GetGunUpgradePrice() > ofLevel * gun->price ? Way::Gun : Way::Level;
     }
     if (hasCashForGun) return Way::Gun;
-    return guns.CanUpgradeRank() && User().GameMoney() >= guns.GetRankPrice() ? Way::Rank : Way::None;
+    return guns.CanUpgradeRank() && User().GameMoney() >= guns.GetCost_UpgradeNextRank() ? Way::Rank
+                                                                                         : Way::None;
 }
 
 Shared<ItemConfig> PopupIncreasePower::GetCheapestGun() {

@@ -160,7 +160,7 @@ void WeaponShopView::SetupUpgradeButtons() {
     }
 
     if (!_btnUpgradeRank) return;
-    const int cost = guns.GetRankPrice();
+    const int cost = guns.GetCost_UpgradeNextRank();
     ShopButtonCtrl::Data rank;
     rank.Background = "btn_green";
     rank.MainText = Capitals(kTextRankUp);

@@ -170,7 +170,7 @@ void WeaponShopView::UpgradeThisItemOK() {
 // --- Ranks ------------------------------------------------------------------------------------------------
 
 void WeaponShopView::OnClickUpgradeRank() {
-    const int cost = GunSystem::Instance()->GetRankPrice();
+    const int cost = GunSystem::Instance()->GetCost_UpgradeNextRank();
     if (User().GameMoney() < cost) {
         Spend(cost, PriceType::PriceTypeGame, TradeFeature::UpgradeRank, {});
     } else {
@@ -181,8 +181,8 @@ void WeaponShopView::OnClickUpgradeRank() {
 void WeaponShopView::UpgradeRankOK() {
     TradeOptions options;
     options.contentIdLevel = User().RankLevel();
-    if (!Spend(GunSystem::Instance()->GetRankPrice(), PriceType::PriceTypeGame, TradeFeature::UpgradeRank,
-               options))
+    if (!Spend(GunSystem::Instance()->GetCost_UpgradeNextRank(), PriceType::PriceTypeGame,
+               TradeFeature::UpgradeRank, options))
         return;
     User().SetRankLevel(User().RankLevel() + 1);
     QSystem::instance()->SaveGameLocal();

@@ -33,7 +33,7 @@ protected:
             const Shared<ItemConfig> gun = PopupIncreasePower::GetCheapestGun();
             const int price = way == Way::Level ? guns.GetGunUpgradePrice()
                               : way == Way::Gun ? gun->price
-                                                : guns.GetRankPrice();
+                                                : guns.GetCost_UpgradeNextRank();
             ASSERT_TRUE(0 < price && price < kHighestPrice) << "at rank " << User().RankLevel();
             User().GameMoney() -= price;
             if (way == Way::Level) ++User().GunLevel();

@@ -147,7 +147,7 @@ TEST_F(WeaponShopTest, ranksFollowTheLastLevel) {
     shop->OnClickToggleLevelRank();
     EXPECT_TRUE(shop->_nextPower->object().isActive());
     EXPECT_NE(shop->_nextPower->text(), gainOfLevel) << "what the next rank adds";
-    const int cost = GunSystem::Instance()->GetRankPrice();
+    const int cost = GunSystem::Instance()->GetCost_UpgradeNextRank();
     EXPECT_GT(cost, 0);
     shop->OnClickUpgradeRank();
     EXPECT_EQ(user.RankLevel(), 4);
