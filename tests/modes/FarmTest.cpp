@@ -2,8 +2,10 @@
 
 #include "battle/Gameplay.h"
 #include "battle/hud/screens/HijackDetail.h"
+#include "battle/items/BattleItemManager.h"
 #include "config/missions/ConfigBattle.h"
 #include "config/rewards/ConfigGiftReward.h"
+#include "core/definitions/BoostType.h"
 #include "core/definitions/GameState.h"
 #include "core/system/SystemState.h"
 #include "data/Player.h"
@@ -18,6 +20,7 @@
 #include "flow/farm/FarmLayout.h"
 #include "flow/farm/PopUpSweep.h"
 #include "meta/offers/ServerConfigManager.h"
+#include "meta/passes/BoostX2UIController.h"
 #include "services/ads/AdTypes.h"
 #include "services/ads/AdsCallbacks.h"
 #include "tests/modes/EveryMode.h"
@@ -141,6 +144,15 @@ TEST_F(Farm, playsAndMembershipFollowTheDaysWhileTheScreenIsOpen) {
     Wait(1);
     EXPECT_EQ(FarmRecord().current_LimitPlay, 1);
     EXPECT_TRUE(FarmScreen().btnSweepLocked->isActive() && !FarmScreen().btnSweep->isActive());
+}
+
+TEST_F(Farm, doubledPointsDontCoverItsMembership) {
+    constexpr float kSeconds = 900;
+    Open(false);
+    BattleItemManager::UpdateBoostTime(BoostType::X2Point, kSeconds);
+    MissionInfoView::instance()->ShowFarmModeInfo();
+    ASSERT_TRUE(BattleItemManager::IsBoostFree(BoostType::X2Point));
+    EXPECT_FALSE(MissionInfoView::instance()->boostX2->object().isActive());
 }
 
 TEST_F(Farm, itsTicketsLeaveTheTopBarWithIt) {
