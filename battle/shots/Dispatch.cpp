@@ -249,9 +249,9 @@ Handle<RovivuPartDetectOnHit> PartToHit(const Handle<RovivuPartDetectOnHit>& par
                                         List<int>& tried) {
     const Handle<RovivuBase>& zombie = part->rovivuBase;
     if (!zombie || part->part == RovivuPart::Stone) return part;
-    const bool isHealedElsewhere = zombie->HasBossBar() && Gameplay::instance()->specialMissionType ==
-                                                               SpecialMissionType::PLEASURE_FROM_PAIN;
-    if (isHealedElsewhere) return zombie->headPart;
+    const SpecialMissionType rule = Gameplay::instance()->specialMissionType;
+    const bool isHealedElsewhere = rule == SpecialMissionType::PLEASURE_FROM_PAIN && zombie->HasBossBar();
+    if (isHealedElsewhere && zombie->headPart) return zombie->headPart;
     if (zombie->GetWeakpointParts().contains(part->part)) return part;
     return zombie->GetRandomHitPart(tried, gun.ExtHeadshotRate);
 }
