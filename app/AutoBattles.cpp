@@ -33,7 +33,7 @@ constexpr double kLongestLoading = 120;
 constexpr double kLongestBattle = 900;
 constexpr double kTimeToLeaveMap = 1;
 
-constexpr int kPatience = 8;  ///< in a row; who loses more of them gives the game up
+constexpr int kPatience = 8;  ///< losses in a row; who has more of them gives the game up
 
 int percent(int part, int whole) {
     return whole > 0 ? std::min(part * 100 / whole, 100) : 0;

@@ -39,8 +39,8 @@ private:
     Stage stage_ = Stage::ToTheMap;
     double stageStart_ = 0;  ///< simulated
     std::chrono::steady_clock::time_point realStart_;
-    int losses_ = 0;                                                            ///< of this battle
     int shotsBefore_ = 0, hitsBefore_ = 0, headsBefore_ = 0, killsBefore_ = 0;  ///< the game's counts
+    int losses_ = 0;                                                            ///< of this battle, in a row
     bool failed_ = false;
     WorstLoss worstLoss_;
     Arsenal arsenal_{Arsenal::From::Tables};
