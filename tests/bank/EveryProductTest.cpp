@@ -258,7 +258,8 @@ TEST_F(EveryProductAtTheEnd, bringsWhatItShows) {
         if (IsUseless(product)) continue;
         SCOPED_TRACE(product);
         for (const auto& row : Tables().configPromotionPacksItems()->GetItemsBySku(product)) {
-            if (IsGunOrSkin(row->itemType)) EXPECT_GT(row->convertGold + row->convertCash, 0) << row->gunPic;
+            if (!IsGunOrSkin(row->itemType)) continue;
+            EXPECT_GT(row->convertGold + row->convertCash, 0) << row->gunPic;
         }
         const Holdings wanted = AfterBuying(product);
         PaymentController::Buy(product);

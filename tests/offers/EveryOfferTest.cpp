@@ -116,8 +116,8 @@ TEST_P(EveryOffer, costsNoMoreThanTheSameInTheDepotsRows) {
 TEST_P(EveryOffer, bringsAsMuchCashAsTheExchange) {
     constexpr double kRounding = 0.97;
     for (const auto& pack : cash.records) {
-        if (pack->price > 0)
-            EXPECT_GE(pack->itemValue, kRounding * CashFor(GoldFor(pack->price))) << pack->sku;
+        if (pack->price <= 0) continue;
+        EXPECT_GE(pack->itemValue, kRounding * CashFor(GoldFor(pack->price))) << pack->sku;
     }
     for (const auto& offer : OneTimeOfferController::AllOffers())
         EXPECT_GE(offer.PackValue, CashFor(GoldFor(offer.Price))) << offer.Sku;
