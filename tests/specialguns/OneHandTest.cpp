@@ -8,6 +8,8 @@
 #include "core/sound/SoundManager.h"
 #include "engine/routine/Timers.h"
 #include "engine/sound/Sounds.h"
+#include "engine/ui/Control.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/ScrollView.h"
 #include "tests/specialguns/SpecialGunBattle.h"
 #include "tests/ui/Widgets.h"
