@@ -35,6 +35,10 @@ constexpr std::array kTimedEvents = {
     TimedEvent{EventID::ULTIMATE_STREAK, PassSystem::EVENT_NAME_ULTIMATE_STREAK,
                "Screen_UltimateStreakView"}};
 
+/// Nothing begins, ends or is explained in the short-time event's city.
+bool IsAtHome() {
+    return !EventShortTimeController::IsInSpecialSpace();
+}
 }  // namespace
 
 std::span<const TimedEvent> TimedEvent::All() {
@@ -51,8 +55,7 @@ Shared<SeasonPassDefineRecord> TimedEvent::Define() const {
 }
 
 bool TimedEvent::HasEndToTell() {
-    if (!ServerConfigManager::HaveServerTime() || !QSystem::instance()->isNetworkAvailable() ||
-        EventShortTimeController::IsInSpecialSpace())
+    if (!ServerConfigManager::HaveServerTime() || !QSystem::instance()->isNetworkAvailable() || !IsAtHome())
         return false;
     const std::int64_t now = ServerConfigManager::Now().ticks();
     return std::ranges::any_of(kTimedEvents, [now](const TimedEvent& event) {
@@ -68,13 +71,11 @@ const TimedEvent* TimedEvent::NextEnd() {
     return next == kTimedEvents.end() ? nullptr : next;
 }
 
-/// Nothing begins in the short-time event's city.
 bool TimedEvent::MayBegin() const {
     const auto define = Define();
     return Data().startTimeInTick == 0 && !Data().joinwaiting && define &&
            EventStatusController::IsEnableAndCanPlay(id) &&
-           User().battleCompleted.Max() >= define->missionUnlock &&
-           !EventShortTimeController::IsInSpecialSpace();
+           User().battleCompleted.Max() >= define->missionUnlock && IsAtHome();
 }
 
 void TimedEvent::Check(const std::function<void(bool greets)>& offer,
@@ -102,8 +103,7 @@ void TimedEvent::Check(const std::function<void(bool greets)>& offer,
 }
 
 void TimedEvent::QueueEnd() const {
-    if (EventShortTimeController::IsInSpecialSpace() || std::exchange(PassSystem::Run(id).ShowEnd, true))
-        return;
+    if (!IsAtHome() || std::exchange(PassSystem::Run(id).ShowEnd, true)) return;
     MapGreetings::TakeForPrize();
     QueuePopup(PopupSeasonPassType::End);
 }
@@ -117,9 +117,7 @@ void TimedEvent::Invite(bool greets, std::function<bool()> isReady) const {
     };
     if (greets) return QueuePopup(PopupSeasonPassType::Start, note, std::move(isReady));
     IsPopupWaiting(PopupSeasonPassType::Start) = true;
-    const auto isReadyAtHome = [isReady = std::move(isReady)] {
-        return !EventShortTimeController::IsInSpecialSpace() && isReady();
-    };
+    const auto isReadyAtHome = [isReady = std::move(isReady)] { return IsAtHome() && isReady(); };
     once(QSystem::instance(), Moment::Step, isReadyAtHome, [note, event = id] {
         Of(event).IsPopupWaiting(PopupSeasonPassType::Start) = false;
         note();
@@ -139,7 +137,7 @@ void TimedEvent::QueuePopup(PopupSeasonPassType type, std::function<void()> open
     const auto isWaiting = [event = id, type]() -> bool& { return Of(event).IsPopupWaiting(type); };
     if (std::exchange(isWaiting(), true)) return;
     const auto isFree = [isReady = std::move(isReady)] {
-        return QuickTutorial::currentStream().empty() && (!isReady || isReady());
+        return IsAtHome() && QuickTutorial::currentStream().empty() && (!isReady || isReady());
     };
     PopupController::PopupObject request;
     request.PopupName = POPUP_NAME::BATTLEPASSBANNER;

@@ -1,5 +1,6 @@
 #include "config/ConfigManager.h"
 #include "config/missions/ConfigBattle.h"
+#include "config/passes/ConfigSeasonPass.h"
 #include "core/definitions/GameState.h"
 #include "core/definitions/TradeFeature.h"
 #include "data/economy/Money.h"
@@ -8,11 +9,14 @@
 #include "data/weapons/OwnedSkins.h"
 #include "engine/base/Format.h"
 #include "engine/ui/Control.h"
+#include "flow/battle/EventScores.h"
 #include "flow/battle/MissionInfoView.h"
+#include "flow/map/ControlMapView.h"
 #include "flow/map/MapGreetings.h"
 #include "meta/cards/CardSystemController.h"
 #include "meta/events/fortune/GoldenFortuneManager.h"
 #include "meta/offers/packs/PromotionIconController.h"
+#include "meta/passes/PassSystem.h"
 #include "net/standin/StandIn.h"
 #include "tests/shorttime/EventGame.h"
 #include "ui/dialogs/PopupController.h"
@@ -138,6 +142,43 @@ TEST_F(EventGame, theGiftOfANewDayWaitsAtHome) {
     Leave();
     ClearTheMap();  // other greetings
     EXPECT_TRUE(WaitUntil(isWaiting, 10));
+}
+
+/// The player has left for the city before the popup's turn came.
+TEST_F(EventGame, aSeasonOfHomeIsExplainedAtHome) {
+    const auto visitMap = [] {
+        Game().state.ShowWorldMap = true;
+        ControlMapView::instance()->Show();
+    };
+    const auto isExplained = [] { return GUIManager::IsLastestView("Popup_SeasonPassView"); };
+    StartInEvent();
+    visitMap();
+    Enter();
+    ASSERT_GT(PassSystem::HeadShotMasterData().startTimeInTick, 0);
+    visitMap();
+    EXPECT_FALSE(WaitUntil(isExplained, 5));
+    Leave();
+    visitMap();
+    EXPECT_TRUE(WaitUntil(isExplained, 5));
+}
+
+/// The player has left for the city while the icon of home still counted his last battle.
+TEST_F(EventGame, tiersOfHomePayAtHome) {
+    constexpr EventID kMaster = EventID::BATTLEPASS_HEADSHOT_MASTER;
+    StartInEvent();
+    PassSystem::HasPassEvent(kMaster);
+    ASSERT_GT(PassSystem::HeadShotMasterData().startTimeInTick, 0);
+    Wait(1);
+    ClearTheMap();
+    const std::int64_t cash = User().gameMoney;
+    const auto tier = Tables().configHeadShotMaster()->GetConfigByTier(1);
+    ASSERT_EQ(tier->listFreeRewards.first().reward, "Cash");
+    EventScore::Add({{kMaster, tier->exp}});
+    Enter();
+    Leave();
+    Wait(4);
+    EXPECT_EQ(PassSystem::HeadShotMasterData().passTier, 1);
+    EXPECT_EQ(User().gameMoney, cash + tier->listFreeRewards.first().value);
 }
 
 TEST_F(EventGame, itsBattlesGoOnAsItsGunLevelsDo) {

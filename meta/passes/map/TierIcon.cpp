@@ -2,6 +2,7 @@
 
 #include "core/system/QSystem.h"
 #include "engine/object/Describe.h"
+#include "meta/shorttime/EventShortTimeController.h"
 
 namespace QProject {
 
@@ -48,9 +49,12 @@ void TierIcon::EndIncrease() {
     Pass().SaveDataPass();
 }
 
+/// What a tier pays would land in the purse of the short-time event: there the score waits for the way home.
 void TierIcon::disabled() {
     if (!isRunAnimExp || !QSystem::instance()) return;
-    while (const std::optional<Step> step = Pass().NextStep()) Take(*step);
+    if (!EventShortTimeController::IsInSpecialSpace()) {
+        while (const std::optional<Step> step = Pass().NextStep()) Take(*step);
+    }
     EndIncrease();
 }
 
