@@ -244,8 +244,10 @@ void PopupSeasonPass::ReadStart() const {
         if (const Handle<TimedEventIcon> icon = TimedEventIcon::Of(_eventType)) icon->PointHere();
         user.CheckDoneTutorialHandEvent(int(_eventType));
     }
+    // A season that runs may have begun days before its popup came.
+    const std::int64_t left = PassSystem::RemainTime(_eventType);
     if (const auto define = TimedEvent::Of(_eventType).Define())
-        EventReminders::PlanLastDay(_eventType, define->duration);
+        EventReminders::PlanLastDay(_eventType, left > 0 ? int(Span(left).wholeMinutes()) : define->duration);
 }
 
 // --- The season's look ------------------------------------------------------------------------------------

@@ -4,6 +4,9 @@
 #include "config/passes/ConfigEventDefine.h"
 #include "config/passes/ConfigSeasonPass.h"
 #include "config/passes/PassTables.h"
+#include "engine/services/Notifications.h"
+#include "engine/services/Services.h"
+#include "engine/time/Clock.h"
 #include "engine/ui/Control.h"
 #include "flow/battle/EventScores.h"
 #include "flow/map/ControlMapView.h"
@@ -17,6 +20,8 @@
 #include "meta/passes/screens/PassRewardUI.h"
 #include "meta/passes/screens/PassTrack.h"
 #include "meta/passes/screens/SeasonPassView.h"
+#include "net/standin/StandIn.h"
+#include "services/platform/NotificationManager.h"
 #include "tests/everyevent/EveryEvent.h"
 #include "ui/navigation/GUIManager.h"
 
@@ -220,6 +225,24 @@ TEST_F(TimedEvents, areExplainedOnceHoweverTheirPopupIsLeft) {
     EXPECT_FALSE(GUIManager::IsLastestView(kSeasonPopup));
     VisitMap();
     EXPECT_FALSE(IsGreetedBy(kSeasonPopup));
+}
+
+TEST_F(TimedEvents, remindOfTheirLastDayInTimeHoweverLateTheyAreExplained) {
+    constexpr EventID kMaster = EventID::BATTLEPASS_HEADSHOT_MASTER;
+    StartAlone(kMaster);
+    StandIn::MoveClock(Span::fromDays(2));
+    profile.startDate = StandIn::Now();
+    KillAndRestart();
+    ASSERT_TRUE(IsGreetedBy(kSeasonPopup));
+    world().first<PopupSeasonPass>()->OnExitBtnClick();
+    const auto planned = services().notifications->planned();
+    const auto* last = planned.find([](const auto& notice) {
+        return notice.id == int(NotificationID::NOTIFICATION_HEADSHOT_MASTER_LAST_DAY);
+    });
+    ASSERT_TRUE(last);
+    const std::int64_t left = (last->when - clock().now()).ticks();
+    EXPECT_NEAR(double(PassSystem::RemainTime(kMaster) - left), double(Span::kPerDay),
+                double(Span::kPerMinute));
 }
 
 TEST_F(TimedEvents, tellOfAllEndsInOnePopup) {
