@@ -192,11 +192,14 @@ void PopupSeasonPass::OnExitBtnClick() {
     if (_popupType == PopupSeasonPassType::Start) ReadStart();
     const bool isEnd = _popupType == PopupSeasonPassType::End;
     const List<RaidPassReward> won = isEnd ? SeasonEnd::Settle(_eventType) : List<RaidPassReward>();
-    // They are paid; now they are shown.
-    if (!won.empty() && !_goRewards->isActive()) return ShowRewards(won);
+    // Another page's button lies where this one was.
+    if (!won.empty() && !_goRewards->isActive()) {
+        BlockRayCast::BlockUntilRead();
+        return ShowRewards(won);  // they are paid already
+    }
     // Who comes back after some days is told of all ends in one popup.
     if (const TimedEvent* next = isEnd ? TimedEvent::NextEnd() : nullptr) {
-        BlockRayCast::BlockUntilRead();  // its button lies where this one was
+        BlockRayCast::BlockUntilRead();
         return ShowPopup(PopupSeasonPassType::End, next->id);
     }
     const bool asksForNotices = isEnd && _goRewards->isActive() && _eventType != EventID::ULTIMATE_STREAK;

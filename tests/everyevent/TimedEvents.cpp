@@ -270,6 +270,22 @@ TEST_F(TimedEvents, tellOfAllEndsInOnePopup) {
     EXPECT_FALSE(IsGreetedBy(kSeasonPopup));
 }
 
+TEST_F(TimedEvents, showWhatWasWonAlsoToQuickFingers) {
+    StartAlone(EventID::BULLET_RUSH);
+    ASSERT_TRUE(IsGreetedBy(kSeasonPopup));
+    TouchToPay(GoButton());
+    PassSystem::bulletRushData().BoardDataChange(0, "score", 100'000, false);
+    Pass(Span::fromDays(3));
+    ASSERT_TRUE(IsGreetedBy(kSeasonPopup));
+    Touch(GoButton(), 0.1f);
+    Touch(GoButton(), 1);
+    EXPECT_EQ(PassSystem::bulletRushData().startTimeInTick, 0);
+    ASSERT_TRUE(GUIManager::IsLastestView(kSeasonPopup));
+    EXPECT_TRUE(world().first<PopupSeasonPass>()->_goRewards->isActive());
+    Touch(GoButton(), 1);
+    EXPECT_FALSE(GUIManager::IsLastestView(kSeasonPopup));
+}
+
 /// What battles have scored counts at once when the player leaves the map before he has seen it.
 TEST_F(TimedEvents, countPointsThatThePlayerDoesNotWaitFor) {
     StartAlone(EventID::BATTLEPASS_HEADSHOT_MASTER);
