@@ -39,6 +39,7 @@ constexpr std::array kTimedEvents = {
 bool IsAtHome() {
     return !EventShortTimeController::IsInSpecialSpace();
 }
+
 }  // namespace
 
 std::span<const TimedEvent> TimedEvent::All() {
@@ -96,7 +97,8 @@ void TimedEvent::Check(const std::function<void(bool greets)>& offer,
     PassSystem::RecalculateRemainingTime(id);
     if (PassSystem::RemainTime(id) > 0 || Data().joinwaiting) {
         const bool hasLostPopup = isPass && !isKnown;  // by a battle or the game's end before its turn came
-        if (hasLostPopup && MapGreetings::TakeBesidePrizes()) QueuePopup(PopupSeasonPassType::Start);
+        if (hasLostPopup && IsAtHome() && MapGreetings::TakeBesidePrizes())
+            QueuePopup(PopupSeasonPassType::Start);
         return ShowIcon();
     }
     if (Data().startTimeInTick != 0) QueueEnd();

@@ -158,6 +158,7 @@ TEST_F(EventGame, aSeasonOfHomeIsExplainedAtHome) {
     visitMap();
     EXPECT_FALSE(WaitUntil(isExplained, 5));
     Leave();
+    ClearTheMap();  // other greetings
     visitMap();
     EXPECT_TRUE(WaitUntil(isExplained, 5));
 }
