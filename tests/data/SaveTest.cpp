@@ -219,8 +219,8 @@ TEST_F(SaveTest, whatAClockStoredThatWasAheadComesBackToThePresent) {
         std::string stored, mended;
     } cases[] = {
         {"lastLocalTimePlaying", toText(later.ticks()), toText(now.ticks())},
-        {"subadsoffer", fileTime(later), fileTime(now.addDays(7))},
-        {"subadsoffer", fileTime(now.addDays(6)), fileTime(now.addDays(6))},
+        {"subadsoffer", fileTime(now.addDays(90)), fileTime(now.addDays(56))},
+        {"subadsoffer", fileTime(now.addDays(14)), fileTime(now.addDays(14))},  // bought twice
         {"player_free_box_open_time", toText(now.addMinutes(5).ticks()), toText(now.addMinutes(5).ticks())},
         {"adIntervalTimes", format("a:0;b:{0};", later.ticks()), format("a:0;b:{0};", now.ticks())},
         {"EST_dailyQuestResetTime", fileTime(later), fileTime(now.addMinutes(15))},
