@@ -53,7 +53,7 @@ constexpr TimeInStore kServerTimes[] = {
     {"boostTime", "", TimeForm::Ticks, kDay},
     {"dic_booster", "TimeDisappear", TimeForm::Iso, kDay},
     {"dic_booster", "NewDay", TimeForm::Iso},
-    {"EST_dic_booster", "TimeDisappear", TimeForm::Iso, kDay},
+    {"EST_dic_booster", "TimeDisappear", TimeForm::Iso, Span(30 * Span::kPerHour)},
     {"EST_dic_booster", "NewDay", TimeForm::Iso},
     {"player_free_box_open_time"},
     {"player_ads_box_open_time"},
