@@ -84,7 +84,10 @@ void BoxGachaManager::StartGacha() {
         RarestFirst(draw.Cards(growsWithLevel ? CalculateTotalCard(box->boxId, 0) : box->totalCard));
     counts.Store();
 
-    if (isOfShop && box->IsFreeKind()) SpendFreeOrAdsBox();
+    if (isOfShop && box->IsFreeKind()) {
+        opening().isForAd |= box->owedAs != 0;  // the game ended during its ad
+        SpendFreeOrAdsBox();
+    }
     const bool leadsToOffer =
         box->boxType == BoxType::UPPER || box->boxType == BoxType::PREMIUM || box->boxType == BoxType::ULTRA;
     if (isNormalSpace && isOfShop && leadsToOffer) ComboCardBoxSystem::OpenedBoxInBankToday = true;

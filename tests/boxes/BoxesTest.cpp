@@ -427,8 +427,12 @@ TEST_F(BoxesAndWheels, adsDuringWhichTheGameEndedPayAtTheNextStart) {
     EXPECT_TRUE(
         reclaim(SEGMENT_ID::reward_support_fr_cago, {eTypeLuckyGift::BoosterAmmo}).ends_with("Clip size."));
     EXPECT_EQ(User().BoosterManager.DicBooster().at(BoosterType::Ammo).RemainItems, 1);
+    const int free = Boxes::CurrentFreeBox(), forAds = Boxes::CurrentAdsBox();
+    ASSERT_GT(free, 0);  // it has come back since the ad
     reclaim(SEGMENT_ID::reward_open_box_gacha, {eTypeLuckyGift::BoxGacha});
     EXPECT_EQ(CardsOwned(), 5);
+    EXPECT_EQ(Boxes::CurrentFreeBox(), free);
+    EXPECT_EQ(Boxes::CurrentAdsBox(), forAds - 1);
 }
 
 TEST_F(BoxesAndWheels, aMysteryCellKeepsItsIconsProportions) {
