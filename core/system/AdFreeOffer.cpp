@@ -1,5 +1,7 @@
 #include "core/system/AdFreeOffer.h"
 
+#include <algorithm>
+
 #include "core/system/QSystem.h"
 #include "core/system/ServerLogin.h"
 #include "core/system/SystemState.h"
@@ -25,22 +27,21 @@ std::int64_t Now() {
 
 void theme::AdFreeOffer::SubscriptionAdsOffer_Register(int days) {
     PlayerPrefs::SetInt(kDaysToCome, days);
-    system.login.WaitServerTime([this] { BeginSubscriptionAdsOffer(); });
+    system.login.WaitServerTime([this] { BeginSubscriptionAdsOffer(Now()); });
 }
 
 void theme::AdFreeOffer::SubscriptionAdsOffer_Extend(int days) {
-    days += PlayerPrefs::GetInt(kDaysToCome, 0);
-    if (IsSubscriptionAdsOffer())  // a day that has begun counts whole
-        days += int((userData.subscriptionAdsOfferEndTime - Now() + Span::kPerDay - 1) / Span::kPerDay);
-    SubscriptionAdsOffer_Register(days);
+    PlayerPrefs::SetInt(kDaysToCome, PlayerPrefs::GetInt(kDaysToCome, 0) + days);
+    system.login.WaitServerTime(
+        [this] { BeginSubscriptionAdsOffer(std::max(Now(), userData.subscriptionAdsOfferEndTime)); });
 }
 
-void theme::AdFreeOffer::BeginSubscriptionAdsOffer() {
+void theme::AdFreeOffer::BeginSubscriptionAdsOffer(std::int64_t start) {
     // Two may have waited, the purchase and the next game entry: the first one has taken the days.
     if (!PlayerPrefs::HasKey(kDaysToCome)) return;
     const int days = PlayerPrefs::GetInt(kDaysToCome);
     PlayerPrefs::DeleteKey(kDaysToCome);
-    userData.subscriptionAdsOfferEndTime = Now() + days * Span::kPerDay;
+    userData.subscriptionAdsOfferEndTime = start + days * Span::kPerDay;
     state.isGameResourceChanged = true;
     system.SaveGame();
 }
@@ -60,7 +61,7 @@ bool theme::AdFreeOffer::IsSubscriptionAdsOffer() {
 
 void theme::AdFreeOffer::CheckStatusSubscriptionAdsOffer() {
     if (PlayerPrefs::HasKey(kDaysToCome)) {
-        SubscriptionAdsOffer_Register(PlayerPrefs::GetInt(kDaysToCome));
+        SubscriptionAdsOffer_Extend(0);
     } else if (userData.subscriptionAdsOfferEndTime >= 0) {
         system.login.WaitServerTime([this] { IsSubscriptionAdsOffer(); });
     }

@@ -21,7 +21,7 @@ public:
     void CheckStatusSubscriptionAdsOffer();  ///< at each game entry
 
 private:
-    void BeginSubscriptionAdsOffer();
+    void BeginSubscriptionAdsOffer(std::int64_t start);
 };
 
 }  // namespace theme

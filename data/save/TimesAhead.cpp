@@ -31,8 +31,8 @@ enum class TimeForm : std::uint8_t {
 
 constexpr Span kPassed;  ///< a moment that lies behind the player
 constexpr Span kDay(Span::kPerDay);
-constexpr Span kTonight(-1);                             ///< an end that comes with the next midnight
-constexpr Span kWeeksWithoutAds(8 * 7 * Span::kPerDay);  ///< each is paid for, and follows the last
+constexpr Span kTonight(-1);  ///< an end that comes with the next midnight
+constexpr Span kPaidWeeks(365 * Span::kPerDay);  ///< they follow each other, and nobody pays for more of them
 
 struct TimeInStore {
     std::string_view key;
@@ -49,7 +49,7 @@ constexpr TimeInStore kServerTimes[] = {
     {"TimeDetectUserViewAds", "", TimeForm::FileTime},
     {"adIntervalTimes"},
     {"intersIntervalTime"},
-    {"subadsoffer", "", TimeForm::FileTime, kWeeksWithoutAds},
+    {"subadsoffer", "", TimeForm::FileTime, kPaidWeeks},
     {"boostTime", "", TimeForm::Ticks, kDay},
     {"dic_booster", "TimeDisappear", TimeForm::Iso, kDay},
     {"dic_booster", "NewDay", TimeForm::Iso},

@@ -11,6 +11,7 @@
 #include "engine/base/Log.h"
 #include "engine/object/World.h"
 #include "engine/session/Session.h"
+#include "engine/time/Clock.h"
 #include "meta/gifts/DailyBonusManager.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "net/NetworkInfos.h"
@@ -139,15 +140,19 @@ TEST_F(ServerTime, anOfferWithoutAdsBeginsOnceWithIt) {
 
 TEST_F(ServerTime, moreDaysWithoutAdsFollowThoseThatAreLeft) {
     const Date begin(2026, 3, 1);
-    for (int time = 0; time < 2; ++time) game.adFree.SubscriptionAdsOffer_Extend(7);
+    const auto buyTwo = [&] {
+        for (int time = 0; time < 2; ++time) game.adFree.SubscriptionAdsOffer_Extend(7);
+    };
+    game.userData.subscriptionAdsOfferEndTime = begin.addDays(3).toFileTime(clock().zone());
+    buyTwo();
+    session.frames(3);
     ServerConfigManager::SetServerTime(begin);
     session.frames(3);
-    ServerConfigManager::SetServerTime(begin.addDays(10));
-    game.adFree.SubscriptionAdsOffer_Extend(7);
+    buyTwo();
     session.frames(3);
-    ServerConfigManager::SetServerTime(begin.addDays(20));
+    ServerConfigManager::SetServerTime(begin.addDays(30));
     EXPECT_TRUE(game.adFree.IsSubscriptionAdsOffer());
-    ServerConfigManager::SetServerTime(begin.addDays(22));
+    ServerConfigManager::SetServerTime(begin.addDays(32));
     EXPECT_FALSE(game.adFree.IsSubscriptionAdsOffer());
 }
 

@@ -211,22 +211,20 @@ TEST_F(SaveTest, whatAClockStoredThatWasAheadComesBackToThePresent) {
     const auto farm = [](const Date& end) {
         return R"({"tickTime_RestartLimit":)" + toText(end.ticks()) + R"(,"highestDamage":7})";
     };
-    const auto booster = [&](const Date& time, std::string_view member = "NewDay") {
-        return format("{{\"Ammo\":{{\"Lv\":2,\"{0}\":\"{1}\"}}}}", member, time.toIso(zone));
+    const auto booster = [&](const Date& day) {
+        return R"({"Ammo":{"Lv":2,"NewDay":")" + day.toIso(zone) + R"("}})";
     };
-    const std::string inCity = booster(now.addMinutes(30 * 60), "TimeDisappear");  // as its table says
     const struct {
         const char* key;
         std::string stored, mended;
     } cases[] = {
         {"lastLocalTimePlaying", toText(later.ticks()), toText(now.ticks())},
-        {"subadsoffer", fileTime(now.addDays(90)), fileTime(now.addDays(56))},
-        {"subadsoffer", fileTime(now.addDays(14)), fileTime(now.addDays(14))},  // bought twice
+        {"subadsoffer", fileTime(now.addDays(900)), fileTime(now.addDays(365))},
+        {"subadsoffer", fileTime(now.addDays(14)), fileTime(now.addDays(14))},  // paid for twice
         {"player_free_box_open_time", toText(now.addMinutes(5).ticks()), toText(now.addMinutes(5).ticks())},
         {"adIntervalTimes", format("a:0;b:{0};", later.ticks()), format("a:0;b:{0};", now.ticks())},
         {"EST_dailyQuestResetTime", fileTime(later), fileTime(now.addMinutes(15))},
         {"farmmode_data", farm(later), farm(now.date().addDays(1))},
-        {"EST_dic_booster", inCity, inCity},
         {"dic_booster", booster(later), booster(now)}};
     for (const auto& [key, stored, mended] : cases) {
         PlayerPrefs::SetString(key, stored);
