@@ -31,7 +31,7 @@ enum class TimeForm : std::uint8_t {
 
 constexpr Span kPassed;  ///< a moment that lies behind the player
 constexpr Span kDay(Span::kPerDay);
-constexpr Span kTonight(-1);  ///< an end that comes with the next midnight
+constexpr Span kTonight(-1);                     ///< an end that comes with the next midnight
 constexpr Span kPaidWeeks(365 * Span::kPerDay);  ///< they follow each other, and nobody pays for more of them
 
 struct TimeInStore {

@@ -22,6 +22,7 @@
 #include "data/economy/Properties.h"
 #include "data/economy/Tickets.h"
 #include "data/weapons/Armour.h"
+#include "data/weapons/GunSystem.h"
 #include "engine/base/Format.h"
 #include "engine/base/Random.h"
 #include "engine/time/Clock.h"
@@ -67,6 +68,16 @@ bool IsAhead(bool (*isSuch)(const BattleConfig& battle)) {
     });
 }
 
+/// Late gun levels cost the pay of many battles, and after the last one there are only ranks.
+bool IsGunLevelInReach() {
+    constexpr int kBattles = 5;  // that most players fight in a day
+    const GunSystem& guns = *GunSystem::Instance();
+    const int next = User().BattleCompletedVal().GetBattlesUnCompleted(1).first();
+    const auto battle = QSystem::instance()->missions.GetMainMissionBattleConfigById(next);
+    const std::int64_t pay = battle ? battle->gamemoney : 0;
+    return !guns.IsAtTopLevel() && User().GameMoney() + kBattles * pay >= guns.GetGunUpgradePrice();
+}
+
 /// Whether the player has come to the place where it is done, and finds there what it asks for.
 bool CanBeDoneToday(DailyQuestType kind) {
     const auto isOpen = [](std::string_view place) {
@@ -86,6 +97,8 @@ bool CanBeDoneToday(DailyQuestType kind) {
             return isOpen("RaidBoss") && !isEvent;
         case DailyQuestType::PlayHijack:
             return isOpen("Battle_FarmMode") && !isEvent;
+        case DailyQuestType::UpgradeGun:
+            return IsGunLevelInReach();
         case DailyQuestType::KillBoss:
             return IsAhead([](const BattleConfig& battle) { return battle.bossID != 0; });
         case DailyQuestType::WinHard:

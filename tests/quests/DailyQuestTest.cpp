@@ -6,12 +6,14 @@
 #include "config/ConfigManager.h"
 #include "config/missions/ConfigBattle.h"
 #include "config/quests/ConfigDailyQuest.h"
+#include "config/weapons/ConfigWeapon.h"
 #include "core/NewDayController.h"
 #include "core/definitions/GameState.h"
 #include "data/Player.h"
 #include "data/PlayerPrefs.h"
 #include "data/SaveForms.h"
 #include "data/UserData.h"
+#include "data/weapons/GunSystem.h"
 #include "flow/battle/BattleRecords.h"
 #include "flow/battle/MissionInfoView.h"
 #include "meta/offers/ServerConfigManager.h"
@@ -197,6 +199,28 @@ TEST_F(DailyQuests, onlyWhatThePlayerCanDoIsAskedForAndAllOfItAtTimes) {
             for (const auto& quest : User().dailyQuestData()) drawn.insert(quest->questType);
         }
         for (const Kind kind : later) EXPECT_EQ(drawn.contains(kind), won == kOpensAll) << int(kind);
+    }
+}
+
+TEST_F(DailyQuests, aGunLevelIsAskedForWhileADayCanPayIt) {
+    constexpr int kDays = 60, kLate = 220;
+    const int last =
+        Tables().configItem()->count() * GunSystem::Instance()->NumberGunUpgradeAvailablePerGun();
+    for (const auto& gun : Tables().configItem()->GetAllConfig()) User().Inventory().set(gun->idItem, 1);
+    const struct {
+        int level;
+        std::int64_t cash;
+        bool isAsked;
+    } cases[] = {{2, 0, true}, {kLate, 0, false}, {kLate, 100'000'000, true}, {last, 100'000'000, false}};
+    for (const auto& [level, cash, isAsked] : cases) {
+        User().GunLevel() = level;
+        User().GameMoney() = cash;
+        bool isDrawn = false;
+        for (int day = 0; day < kDays; ++day) {
+            DailyQuestManager::Init(true);
+            for (const auto& quest : User().dailyQuestData()) isDrawn |= quest->questType == Kind::UpgradeGun;
+        }
+        EXPECT_EQ(isDrawn, isAsked) << "level " << level << ", " << cash << " cash";
     }
 }
 
