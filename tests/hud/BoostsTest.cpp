@@ -37,7 +37,7 @@ TEST_F(HudBoosts, lossesInARowBringHelp) {
 
     constexpr struct {
         int losses, row;
-    } cases[] = {{1, 1}, {2, 2}, {7, 3}};  // three rows are listed
+    } cases[] = {{1, 1}, {7, 7}, {12, 8}};  // eight rows are listed
     for (const auto& one : cases) {
         bring(one.losses);
         const auto help = ConfigManager::instance().configRetryBoost()->GetRecord(mission, one.row);
