@@ -211,9 +211,10 @@ TEST_F(SaveTest, whatAClockStoredThatWasAheadComesBackToThePresent) {
     const auto farm = [](const Date& end) {
         return R"({"tickTime_RestartLimit":)" + toText(end.ticks()) + R"(,"highestDamage":7})";
     };
-    const auto booster = [&](const Date& day) {
-        return R"({"Ammo":{"Lv":2,"NewDay":")" + day.toIso(zone) + R"("}})";
+    const auto booster = [&](const Date& time, std::string_view member = "NewDay") {
+        return format("{{\"Ammo\":{{\"Lv\":2,\"{0}\":\"{1}\"}}}}", member, time.toIso(zone));
     };
+    const std::string inCity = booster(now.addMinutes(30 * 60), "TimeDisappear");  // as its table says
     const struct {
         const char* key;
         std::string stored, mended;
@@ -225,6 +226,7 @@ TEST_F(SaveTest, whatAClockStoredThatWasAheadComesBackToThePresent) {
         {"adIntervalTimes", format("a:0;b:{0};", later.ticks()), format("a:0;b:{0};", now.ticks())},
         {"EST_dailyQuestResetTime", fileTime(later), fileTime(now.addMinutes(15))},
         {"farmmode_data", farm(later), farm(now.date().addDays(1))},
+        {"EST_dic_booster", inCity, inCity},
         {"dic_booster", booster(later), booster(now)}};
     for (const auto& [key, stored, mended] : cases) {
         PlayerPrefs::SetString(key, stored);
