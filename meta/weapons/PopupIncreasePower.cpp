@@ -125,9 +125,10 @@ int PopupIncreasePower::GetRandomOwnedGunIDWithSkin() {
 
 void PopupIncreasePower::ShowWhatHelps(bool showTutorialHand) {
     SoundManager::PlayAudio2D(EffectID::N_Select_UpgradeBTN);
-    if (!GetCheapestGun()) return ShowCheapestSkin(false);
-    if (!GunSystem::Instance()->CanUpgradeGun()) {
-        ShowGun(GetCheapestGun());
+    const Shared<ItemConfig> next = GetCheapestGun();
+    if (!next && !CanRaisePower()) return ShowCheapestSkin(false);
+    if (next && !GunSystem::Instance()->CanUpgradeGun()) {
+        ShowGun(next);
         if (showTutorialHand) OnceShopIsShown(&WeaponSkinView::HandTargetBuyGun);
         return;
     }

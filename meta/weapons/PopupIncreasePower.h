@@ -27,7 +27,7 @@ public:
     static bool CanRaisePower() { return BestWay() != Way::None; }
 
     /// Leads to the shop: to the next gun level or, when that needs another gun, to the cheapest one. Who has
-    /// all guns is shown a skin.
+    /// all guns, and no cash for another level or rank, is shown a skin.
     static void GoShopToUpgradeWeapon();
 
     /// Of the guns that the player lacks, in the price of the first button; none when he has all.

@@ -234,9 +234,17 @@ TEST_F(WeaponShopTest, tellsOfClipsAndStock) {
     EXPECT_EQ(shop->GetCurrentBulletText(kLast, 24), "24/216") << "a gun comes with ten clips";
 }
 
-TEST_F(WeaponShopTest, whoHasAllGunsAndIsTooWeakIsShownASkin) {
+TEST_F(WeaponShopTest, whoHasAllGunsIsShownTheNextLevelOrWithoutCashASkin) {
     for (const auto& gun : Tables().configItem()->GetAllConfig()) user.Inventory().set(gun->idItem, 1);
     user.GunLevel() = 1;
+    user.EquipedItems().set(0, kPistol);
+    user.GameMoney() = 1'000'000;
+    PopupIncreasePower::GoShopToUpgradeWeapon();
+    session.frames(5);
+    EXPECT_EQ(WeaponShopView::Instance()->CurItem()->idItem, kPistol);
+    EXPECT_EQ(WeaponSkinView::Instance()->SkinIndex(), 0);
+
+    user.GameMoney() = 0;
     PopupIncreasePower::GoShopToUpgradeWeapon();
     session.frames(5);
     const WeaponSkinView& skins = *WeaponSkinView::Instance();
