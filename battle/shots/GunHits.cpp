@@ -107,14 +107,14 @@ bool ShotPath::HitScenery(const RayHit& hit) {
     bulletHits.add({hit.object, hit.point, hit.distance, hit.normal});
     if (++hitCount == 1) {
         const Handle<EquipmentNew> equipment = hit.object->component<EquipmentNew>();
-        if (equipment && equipment->rovivuEquipmentNew && equipment->rovivuEquipmentNew->rovivuNormalNew) {
+        const bool isWorn = equipment && equipment->IsLive() && equipment->rovivuEquipmentNew;
+        if (isWorn && equipment->rovivuEquipmentNew->rovivuNormalNew) {
             ShowBoosts(*equipment->rovivuEquipmentNew->rovivuNormalNew);
         }
-        // A vehicle is met piece by piece.
+        // A vehicle is met piece by piece. A hat that was shot off is no part of its zombie any more.
         const Handle<RovivuPartDetectOnHit> piece = hit.object->component<RovivuPartDetectOnHit>();
-        if (piece && piece->isEnabled() && piece->part != RovivuPart::Stone && piece->rovivuBase) {
-            BoostRovivu(*piece->rovivuBase);
-        }
+        const Handle<RovivuBase> owner = piece && piece->isEnabled() ? piece->rovivuBase : nullptr;
+        if (owner && owner->listParts.contains(piece)) BoostRovivu(*owner);
     }
     if (hit.object->layer() != kLayerGround || isWallPiercing) return true;
     wall = hit.point;

@@ -29,9 +29,8 @@ void GunBattle::Hold(int gunId) {
     gun().fatalPercent = gun().baseFatalPercent = gun().originalFatalPercent = -1;
 }
 
-Handle<RovivuBase> GunBattle::Stand(const Vector3& place, double hitPoints) {
-    constexpr int kDrifter = 101;
-    const Handle<RovivuBase> zombie = Spawn(kDrifter);
+Handle<RovivuBase> GunBattle::Stand(const Vector3& place, double hitPoints, int zombieId) {
+    const Handle<RovivuBase> zombie = Spawn(zombieId);
     Run(1);
     zombie->SetSlowMotion(0);
     zombie->object().setPosition(place);

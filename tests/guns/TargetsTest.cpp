@@ -5,6 +5,7 @@
 #include "battle/shots/FastCollider.h"
 #include "config/ConfigManager.h"
 #include "config/missions/ConfigMission.h"
+#include "config/zombies/ConfigEquipment.h"
 #include "config/zombies/ConfigRovivuEgg.h"
 #include "data/Player.h"
 #include "data/UserData.h"
@@ -17,6 +18,8 @@
 #include "engine/pool/Pool.h"
 #include "flow/battle/ControlResult.h"
 #include "tests/guns/EveryGun.h"
+#include "zombies/equipment/EquipmentNew.h"
+#include "zombies/equipment/RovivuEquipment.h"
 #include "zombies/kinds/special/RovivuEgg.h"
 
 namespace QProject {
@@ -88,13 +91,17 @@ bool SticksCharges(GunType kind) {
            kind != GunType::Flame;
 }
 
-void ExpectBoostsHurtTheCar(GunBattle& battle, GunType kind) {
-    constexpr float kLongest = 12;
-    for (const BoostType boost : {BoostType::Toxic, BoostType::Explosive}) {
+void PackBoosts(const List<BoostType>& boosts) {
+    for (const BoostType boost : boosts) {
         User().boosts.set(int(boost), 1);
         BattleItemManager::ActivateBoostUI(boost);
     }
     BattleItemManager::ApplyBoostForBattle();
+}
+
+void ExpectBoostsHurtTheCar(GunBattle& battle, GunType kind) {
+    constexpr float kLongest = 12;
+    PackBoosts({BoostType::Toxic, BoostType::Explosive});
     const Handle<RovivuBase> car = battle.Spawn(kCar);
     battle.Run(0.1f);
     car->object().setPosition({0, 0, 7});
@@ -232,6 +239,44 @@ TEST(Troll, isHurtByBulletsThatFindTheirWayWhereOnlyHisHeadCanBe) {
         session.frame();
     }
     EXPECT_TRUE(isHalfDead());
+}
+
+/// Of either generation.
+Handle<SceneObject> ShootOffHelmet(const RovivuBase& zombie) {
+    if (const Handle<RovivuEquipment> worn = zombie.rovivuEquipment) {
+        const Handle<SceneObject> helmet = worn->HatObject();
+        worn->BeHit(worn->HatEquip->curHP, EquipType::Hat, {}, nullptr);
+        return helmet;
+    }
+    for (const Handle<EquipmentNew>& piece : zombie.object().componentsBelow<EquipmentNew>()) {
+        if (piece->equipmentTypeNew != EquipmentTypeNew::Helmet) continue;
+        piece->ForcedBeHit(piece->CurHP);
+        return piece->object();
+    }
+    return nullptr;
+}
+
+TEST(Helmet, takesNoChargeOnceItLiesOnTheGround) {
+    constexpr int kPicket = 162, kRioter = 1702, kPistol = 2;
+    for (const int kind : {kPicket, kRioter}) {
+        SCOPED_TRACE(kind);
+        GunBattle battle;
+        battle.Hold(kPistol);
+        PackBoosts({BoostType::Explosive});
+        const Handle<RovivuBase> zombie = battle.Stand({0, 0, 6}, 1e6, kind);
+        const Handle<SceneObject> helmet = ShootOffHelmet(*zombie);
+        zombie->object().setPosition({3, 0, 6});  // it lies behind him
+        battle.Run(1);
+        const auto shootAt = [&](const Vector3& point) {
+            AimAt(battle, point);
+            battle.Run(0.5f);
+            return battle.FireOnce();
+        };
+        ASSERT_TRUE(helmet && shootAt(helmet->component<Collider>()->worldCenter()));
+        EXPECT_TRUE(BattleItemManager::CanAvtiveExplosiveBoost()) << "the next charge is still ready";
+        ASSERT_TRUE(shootAt(zombie->bodyPart->fastCollider->GetWorldCenter()));
+        EXPECT_FALSE(BattleItemManager::CanAvtiveExplosiveBoost());
+    }
 }
 
 TEST(ArmouredCar, isHurtByTheLastShotOfAMagazineAndByBulletsThatFindTheirWay) {
