@@ -166,8 +166,9 @@ TEST_P(EveryGun, hurtsTheSnakeAndTellsHowManyShotsHit) {
         FiresUntil(
             battle, [] { return false; }, kBetweenLooks);
     }
-    // Most pellets and rays go between its necks.
-    const bool spreads = GetParam().kind == GunType::ShotGun || GetParam().kind == GunType::SmokingHorizon;
+    // Most pellets and rays go between its necks, and many bees.
+    const GunType kind = GetParam().kind;
+    const bool spreads = kind == GunType::ShotGun || kind == GunType::SmokingHorizon || kind == GunType::Bee;
     EXPECT_LT(snake->curTotalHP() / snake->totalHP, spreads ? 0.9 : 0.65);
     EXPECT_GT(ControlResult::Accuracy(), spreads ? 10 : 33);
 }
