@@ -143,7 +143,7 @@ TEST_F(ServerTime, moreDaysWithoutAdsFollowThoseThatAreLeft) {
     const auto buyTwo = [&] {
         for (int time = 0; time < 2; ++time) game.adFree.SubscriptionAdsOffer_Extend(7);
     };
-    game.userData.subscriptionAdsOfferEndTime = begin.addDays(3).toFileTime(clock().zone());
+    game.userData.subscriptionAdsOfferEndTime = begin.addDays(3).toFileTime(engine::clock().zone());
     buyTwo();
     session.frames(3);
     ServerConfigManager::SetServerTime(begin);

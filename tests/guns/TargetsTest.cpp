@@ -18,6 +18,7 @@
 #include "engine/pool/Pool.h"
 #include "flow/battle/ControlResult.h"
 #include "tests/guns/EveryGun.h"
+#include "zombies/body/RovivuPartDetectOnHit.h"
 #include "zombies/equipment/EquipmentNew.h"
 #include "zombies/equipment/RovivuEquipment.h"
 #include "zombies/kinds/special/RovivuEgg.h"
