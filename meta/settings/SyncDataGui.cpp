@@ -45,9 +45,12 @@ void SyncDataGui::ShowMe() {
     txtCloudCashes->setText(money(cloud.crtCashOnCloud));
 }
 
+/// While it waited something else may have opened above it. That must not close in its place, and then the
+/// player closes this one himself.
 void SyncDataGui::HideMe() {
     waitingTimeout = kNever;
-    GUIManager::BackHandle(ViewLayerType::Topmost);
+    SetButtonStatus(SyncType::None);
+    if (GUIManager::IsLastestView("Popup_SyncDataView")) GUIManager::BackHandle(ViewLayerType::Topmost);
 }
 
 void SyncDataGui::SetButtonStatus(SyncType type) {

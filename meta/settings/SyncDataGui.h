@@ -27,6 +27,7 @@ public:
     void ShowMe();
     void HideMe();
     void SetButtonStatus(SyncType type);
+    void BeginWaiting(SyncType type);  ///< for the server; nothing can be pressed meanwhile
     void OnButtonUploadDataClick();
     void OnButtonDownloadDataClick();
     void OnButtonCancelClick();
@@ -36,7 +37,6 @@ public:
 
 private:
     static constexpr float kNever = -1;
-    void BeginWaiting(SyncType type);
 
     SyncType currentSyncType = SyncType::None;
     float waitingTimeout = kNever;  ///< the real time at which it gives up

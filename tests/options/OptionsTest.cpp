@@ -148,6 +148,22 @@ TEST_F(OptionsByTouch, theCloudPopupShowsWhatIsKnown) {
     EXPECT_FALSE(GUIManager::IsCurrentView("Popup_SyncDataView"));
 }
 
+TEST_F(OptionsByTouch, theCloudPopupClosesNoOtherWhenTheServerAnswers) {
+    GUIManager::ShowView("Popup_SyncDataView");
+    Wait(1);
+    const auto popup = world().first<SyncDataGui>();
+    popup->BeginWaiting(SyncDataGui::SyncType::Upload);
+    GUIManager::ShowView("Popup_GiftCodeView");
+    Wait(1);
+    popup->HideMe();
+    Wait(1);
+    EXPECT_TRUE(GUIManager::IsCurrentView("Popup_GiftCodeView"));
+    GUIManager::BackHandle(ViewLayerType::Topmost);
+    Wait(1);
+    Tap("Close");
+    EXPECT_FALSE(GUIManager::IsLastestView("Popup_SyncDataView"));
+}
+
 TEST_F(OptionsByTouch, aDeletedAccountIsNotWrittenBack) {
     ASSERT_TRUE(GPGSManager::isSignedIn());
     Game().SaveGameLocal();
