@@ -3,6 +3,7 @@
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
 #include "core/system/SystemState.h"
+#include "data/GrantedReceipts.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
 #include "data/economy/Purchases.h"
@@ -539,6 +540,7 @@ constexpr CloudMember kMembers[] = {
     Owed("subscriptionAdsOfferInDay", Form::Number),
 
     // Given already
+    Owed(GrantedReceipts::kStoreKey),
     Owed("raidpass_listclaimed_reward"),
     Owed("ib_rw_colleted", Form::Text),
     OfEvent(Flag("EST_CollectRewardLeaderboard", "EST_event_leaderboard_collected")),

@@ -65,7 +65,11 @@ Progress Read(const DataPack& pack, const UserData& present, StoreValues& store)
         }
     }
     ReadFirstShowFlags(pack["FirstTimeUnlockFeature"], store);
-    store.set(std::string(GrantedReceipts::kStoreKey), GrantedReceipts::StoredUntil(user.lasttime_purchased));
+    // Backups of earlier versions don't say which payments they hold.
+    if (pack[GrantedReceipts::kStoreKey].isAbsent()) {
+        store.set(std::string(GrantedReceipts::kStoreKey),
+                  GrantedReceipts::StoredUntil(user.lasttime_purchased));
+    }
     // The next purchase is appended as it is.
     if (!restored.prevPurchased.empty() && !restored.prevPurchased.ends_with(';'))
         restored.prevPurchased += ';';

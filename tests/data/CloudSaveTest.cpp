@@ -1,10 +1,12 @@
 #include "config/boxes/ConfigSupplyBox.h"
 #include "config/offers/ConfigSKU.h"
 #include "config/tutorial/ConfigTutorial.h"
+#include "data/GrantedReceipts.h"
 #include "data/Stored.h"
 #include "engine/base/Json.h"
 #include "engine/base/Random.h"
 #include "engine/object/Describe.h"
+#include "engine/services/Purchases.h"
 #include "meta/gifts/LuckySpinConfig.h"
 #include "meta/shorttime/ConfigEventShortTimeFirstRecord.h"
 #include "net/QClient.h"
@@ -199,7 +201,7 @@ TEST_F(CloudSave, sendsTheNormalSpaceWhereverThePlayerIs) {
     User().dailyQuestClaimedBigRewardMain = true;
     const DataPack pack = User().Pack();
     EXPECT_EQ(pack["GameMoney"].asText(), "5000000000");
-    EXPECT_EQ(pack.size(), 279);
+    EXPECT_EQ(pack.size(), 280);
     EXPECT_EQ(pack.members().entryAt(0).key, "Udid");
     EXPECT_EQ(pack.members().entryAt(246).key, "GoldenFortuneData");
     ASSERT_TRUE(User().UnPack(pack));
@@ -228,6 +230,22 @@ TEST_F(CloudSave, whatIsStillToBeGivenComesAlong) {
     ASSERT_TRUE(User().UnPack(older));
     EXPECT_EQ(PlayerPrefs::GetString("owed_wheel_prizes"), prizes);
     EXPECT_EQ(User().newSpinReward, (List<int>{7, 3}));
+}
+
+TEST_F(CloudSave, saysWhichPaymentsItHolds) {
+    const Receipt first{"1", "gold"}, second{"2", "gold"};
+    GrantedReceipts::Add(first);
+    GrantedReceipts::WriteDown(first);
+    PlayerPrefs::DeleteKey(GrantedReceipts::kStoreKey);  // an older save has taken its place
+    StoredRecordBase::ForgetAll();
+    GrantedReceipts::Add(second);
+    GrantedReceipts::WriteDown(second);
+    const DataPack sent = User().Pack();
+    GrantedReceipts::Add(first);  // granted again, but the backup doesn't have it
+    ASSERT_TRUE(User().UnPack(sent));
+    EXPECT_TRUE(GrantedReceipts::Has("2"));
+    EXPECT_FALSE(GrantedReceipts::Has("1"));
+    EXPECT_EQ(GrantedReceipts::Lost().size(), 1);
 }
 
 /// Also one that is over: its rewards are still to be collected.
