@@ -147,7 +147,8 @@ void UserSeasonPassData::CheckGoldCheatIncrease() {
 
 List<RaidPassReward> UserSeasonPassData::UnclaimedRewards() const {
     List<RaidPassReward> rewards = UserTimedPassData::UnclaimedRewards();
-    if (HasPass() && goldChestLevel >= 1) rewards.add({"Gold", CurrentGoldChestAmount(), {}, {}});
+    const bool hasChest = startTimeInTick != 0 && HasPass() && goldChestLevel >= 1;
+    if (hasChest) rewards.add({"Gold", CurrentGoldChestAmount(), {}, {}});
     return rewards;
 }
 
