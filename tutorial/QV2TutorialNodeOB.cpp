@@ -7,9 +7,11 @@
 #include "engine/tween/TweenComponent.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/ScrollView.h"
 #include "engine/ui/UiTweens.h"
 #include "meta/weapons/WeaponShopView.h"
 #include "ui/dialogs/BlockRayCast.h"
+#include "ui/widgets/scroll/ScrollRectExtensions.h"
 
 namespace QProject {
 
@@ -23,6 +25,25 @@ void QV2TutorialNodeOB::Follow(const Handle<SceneObject>& target, const Vector3&
 Vector3 QV2TutorialNodeOB::TargetPlace() const {
     const Vector2 middle = targetTransform->box()->rect().center();
     return targetTransform->toWorld({middle.x, middle.y, 0}) + OffsetMaskPosition;
+}
+
+/// A list that was left elsewhere, or slides on after a flick in the hole, comes back: nothing else can be
+/// touched.
+void QV2TutorialNodeOB::KeepTargetInSight() {
+    for (Handle<SceneObject> above = targetTransform->parent(); above; above = above->parent()) {
+        const Handle<ScrollView> list = above->component<ScrollView>();
+        if (!list || !list->content || !targetTransform->isChildOf(list->content->object())) continue;
+        const Box& window = list->viewport ? *list->viewport : *above->box();
+        const Rect shown = window.rect();
+        const Vector3 middle =
+            ScrollRectExtensions::TransformBoundsTo(targetTransform->box(), window.object()).center();
+        const bool isBeside = middle.x < shown.min().x || middle.x > shown.max().x;
+        const bool isAboveOrBelow = middle.y < shown.min().y || middle.y > shown.max().y;
+        if (isBeside && list->scrollsHorizontally)
+            ScrollRectExtensions::ScrollToCenter(*list, targetTransform->box(), 0);
+        if (isAboveOrBelow && list->scrollsVertically)
+            ScrollRectExtensions::ScrollToCenter(*list, targetTransform->box(), 1);
+    }
 }
 
 void QV2TutorialNodeOB::SetupHandPos(Anchor anchor, const Vector3& offset, const Vector3& angles) {
@@ -73,7 +94,9 @@ void QV2TutorialNodeOB::frame() {
     BGTip->object().setActive(!Tip->text().empty());
     BGSubTip->object().setActive(!SubTip->text().empty());
     if (!SubTip->text().empty() && !SubTipTween.isActive()) RaiseSubTip();
-    if (targetTransform && (AllGO->object().position() - TargetPlace()).length() > kSlack)
+    if (!targetTransform) return;
+    KeepTargetInSight();
+    if ((AllGO->object().position() - TargetPlace()).length() > kSlack)
         AllGO->object().setPosition(TargetPlace());
 }
 

@@ -41,6 +41,7 @@ public:
 
 private:
     Vector3 TargetPlace() const;
+    void KeepTargetInSight();
     void RaiseSubTip();
     Routine MoveMask();
 

@@ -8,6 +8,7 @@
 #include "engine/time/Clock.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/ScrollView.h"
 #include "engine/ui/TouchArea.h"
 #include "flow/map/ControlMapView.h"
 #include "meta/offers/ServerConfigManager.h"
@@ -69,6 +70,36 @@ TEST_F(FeatureLessons, speakThenPointAndLetNothingElseBeTouched) {
     Wait(1);
     EXPECT_TRUE(QuickTutorial::currentStream().empty());
     EXPECT_TRUE(canvases().tap(other));
+}
+
+/// Nothing else can be touched meanwhile, so it must not be lost.
+TEST_F(FeatureLessons, keepWhatTheyPointAtInSight) {
+    const Handle<SceneObject> window = create("List", canvas);
+    window->add<Box>()->setSize({400, 200});
+    const auto list = window->add<ScrollView>();
+    const Handle<SceneObject> content = create("Content", window);
+    list->content = content->add<Box>();
+    list->content->setSize({4000, 200});
+    const Handle<SceneObject> wanted = Widget(-1900);
+    wanted->setParent(content, Keep::Local);
+    for (const bool isHeldStill : {true, false}) {
+        list->setEnabled(!isHeldStill);
+        list->setHorizontalPosition(isHeldStill ? 1 : 0);
+        QuickTutorial::Push(QuickTutorial::ShowNode(QV2TutorialNode::On(*wanted), false),
+                            TutorialPriority::Default);
+        Until(QV2TutorialViewNew::nodeShowing);
+        Wait(1);
+        const Vector3 place = wanted->position();
+        const Vector2 finger = canvases().toScreen({place.x, place.y});
+        constexpr int kFramesOfFlick = 4;
+        for (int frame = 0; frame <= kFramesOfFlick; ++frame)
+            input().injectTouch(finger - Vector2{100.0f * float(frame), 0}, 0, frame);
+        input().injectLift(0, kFramesOfFlick + 1);
+        Wait(2);
+        Tap(wanted);
+        Wait(1);
+        EXPECT_TRUE(QuickTutorial::currentStream().empty()) << (isHeldStill ? "left elsewhere" : "flicked");
+    }
 }
 
 TEST_F(FeatureLessons, pointFromBesideAButtonWhereverItsPivotLies) {
