@@ -30,6 +30,7 @@
 #include "engine/ui/Canvases.h"
 #include "engine/ui/Control.h"
 #include "flow/map/ControlMapView.h"
+#include "meta/boxes/OwedBoxes.h"
 #include "tools/FastPlay.h"
 #include "tutorial/QV2TutorialController.h"
 #include "tutorial/QV2TutorialNode.h"
@@ -106,6 +107,7 @@ std::string whereItStands() {
         if (PopupController::Instance()->HavePopup(POPUP_NAME(name)))
             text += format(", {0} waits", POPUP_NAME(name));
     }
+    if (OwedBoxes::Count() > 0) text += format(", {0} card boxes wait", OwedBoxes::Count());
     if (ControlMapView::HoldsPopups()) text += ", the map holds them";
     if (canvases().areTouchesBlocked()) text += ", touches are blocked";
     if (engine::clock().timeScale() == 0) text += ", the clock stands still";
@@ -330,9 +332,13 @@ void RandomTouches::pressBackKey() {
 
 void RandomTouches::findBack() {
     constexpr int kPause = 75;  // frames: until what he pressed has happened
+    int boxesBefore = 0;
     for (int presses = 0; presses < kMostPressesBack; ++presses) {
         passLoading();
         if (isOnFreeMap()) return;
+        const int boxes = OwedBoxes::Count();
+        if (boxes < boxesBefore) presses = 0;  // a pack that he has bought may hold 28, opened one by one
+        boxesBefore = boxes;
         pressWayOut();
         advance(kPause);
         if (session_->isQuitAsked()) return startGame();
