@@ -67,7 +67,7 @@ void Popup_QuestPassRewardInfoView::OnClickGetPremiumPass() {
 namespace {
 struct Season {
     PopupSeasonPassType popupType{};
-    EventID eventType{};
+    EventID eventType = EventID::BATTLEPASS_SEASONPASS;
 };
 }  // namespace
 
