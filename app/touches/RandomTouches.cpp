@@ -157,7 +157,8 @@ bool RandomTouches::play(int touches) {
                 if (session_->isQuitAsked()) startGame();
             }
             findBack();
-            if (salesNotGranted() != salesBefore_) throw Error("a purchase was granted twice, or not at all");
+            if (!salesBeforeAccounts_.contains(salesNotGranted()))
+                throw Error("a purchase was granted twice, or not at all");
         }
         std::printf("%d touches on %d kinds of controls, and always a way back\n", touches_,
                     int(timesTouched_.size()));
@@ -193,9 +194,10 @@ void RandomTouches::startGame() {
     // A new player would have to go through the first battles.
     Tutorials::areOn() = PlayerPrefs::GetInt("highestMissionWonId") >= kMissionsWon;
     findBack();
-    if (User().battleCompleted.Max() < kMissionsWon)
-        unlockEverything();  // new, or he has deleted his account
-    salesBefore_ = salesNotGranted();
+    if (User().battleCompleted.Max() < kMissionsWon) {  // new, or he has deleted his account
+        unlockEverything();
+        salesBeforeAccounts_.insert(salesNotGranted());
+    }
 }
 
 /// Those that still wait count as granted. It only changes by a fault, and with another save.

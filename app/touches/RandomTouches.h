@@ -2,6 +2,7 @@
 
 #include <deque>
 #include <memory>
+#include <set>
 #include <string>
 #include <unordered_map>
 
@@ -59,7 +60,8 @@ private:
     const bool isWatched_;  ///< in a window
     std::unique_ptr<engine::Session> session_;
     std::unique_ptr<display::Window> window_;
-    int salesBefore_ = 0;
+    /// Not granted when an account began. A backup may bring back one that he had deleted.
+    std::set<int> salesBeforeAccounts_;
     int touches_ = 0;                                    ///< so far
     std::deque<std::string> deeds_;                      ///< the last ones
     std::unordered_map<std::string, int> timesTouched_;  ///< by a control's path
