@@ -17,9 +17,9 @@ public:
     Happenings(const Happenings&) = delete;
     ~Happenings();
 
-    void listen();              ///< from now on; again is nothing
-    void beginBattle(int id);   ///< that is loaded next
-    void beginFight();          ///< it stands ready: notes what it is written to bring
+    void listen();             ///< from now on; again is nothing
+    void beginBattle(int id);  ///< that is loaded next
+    void beginFight();         ///< it stands ready: notes what it is written to bring
     /// Notes what has hurt somebody. `wasHurt`: the player was.
     void endFight(bool isWon, bool wasHurt);
 

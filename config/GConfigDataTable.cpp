@@ -103,8 +103,7 @@ bool TableIndices::Has(std::string_view fieldName) const {
 }
 
 IndexField::Rows* TableIndices::Find(std::string_view fieldName, std::type_index keyType,
-                                     const IndexField::Key& key, const char* missing,
-                                     const char* mismatch) {
+                                     const IndexField::Key& key, const char* missing, const char* mismatch) {
     const auto index = std::ranges::find(indices_, fieldName, &IndexField::fieldName);
     if (index == indices_.end()) {
         if (!std::exchange(missingLogged_, true)) log::warning(missing + std::string(fieldName));

@@ -172,15 +172,16 @@ public:
     /// The first row, in file order, whose indexed field has the value; none when there is no such row.
     template <class K>
     Shared<R> FindRecordByIndex(std::string_view indexName, const K& value) const {
-        const IndexField::Rows* found = indices_.Find(
-            indexName, KeyType<K>(), KeyOf(value), "Index not found 1: ", "Index type and search key mismatch");
+        const IndexField::Rows* found =
+            indices_.Find(indexName, KeyType<K>(), KeyOf(value),
+                          "Index not found 1: ", "Index type and search key mismatch");
         return found ? Shared<R>(std::static_pointer_cast<R>(found->rows.front())) : Shared<R>();
     }
     /// All such rows in file order, or none. The list belongs to the table: don't change it.
     template <class K>
     Shared<const RowList> FindRecordsByIndex(std::string_view indexName, const K& value) const {
-        IndexField::Rows* found = indices_.Find(indexName, KeyType<K>(), KeyOf(value), "Index not found 2",
-                                                "Index type mismatch");
+        IndexField::Rows* found =
+            indices_.Find(indexName, KeyType<K>(), KeyOf(value), "Index not found 2", "Index type mismatch");
         if (!found) return nullptr;
         if (!found->list) {
             auto list = std::make_shared<RowList>();

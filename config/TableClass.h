@@ -25,7 +25,8 @@ HeldTable Hold(Shared<T> table) {
 class TableClass {
 public:
     using Make = HeldTable (*)();
-    static HeldTable New(std::string_view className);  ///< none, with a note, for one that nobody has registered
+    /// None, with a note, for one that nobody has registered.
+    static HeldTable New(std::string_view className);
 
 protected:
     static void Register(std::string_view className, Make make);

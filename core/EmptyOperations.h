@@ -1,8 +1,9 @@
 #pragma once
 
-/// The operations that have no effect in this game, all in one list. Many have no callers either: they belong to
-/// the system's interface and stay. A class gets its own by deriving from its record here; who brings one back
-/// takes its line away and writes it there. Those of the statistics stand in services/analytics/NotReported.inc.
+/// The operations that have no effect in this game, all in one list. Many have no callers either: they belong
+/// to the system's interface and stay. A class gets its own by deriving from its record here; who brings one
+/// back takes its line away and writes it there. Those of the statistics stand in
+/// services/analytics/NotReported.inc.
 namespace QProject::empty {
 
 #define EMPTY(Name) \

@@ -52,8 +52,8 @@ public:
     virtual void RegisterState(T key, S callback) = 0;
 };
 
-/// As `StateMachine`, for the values of an enumeration, with one more callback that sees every phase of every state.
-/// Begins at value 0 without having entered it.
+/// As `StateMachine`, for the values of an enumeration, with one more callback that sees every phase of every
+/// state. Begins at value 0 without having entered it.
 template <class T>
 class GenericStateMachine : public IGenericStateMachine<T, std::function<void(Phase)>> {
 public:

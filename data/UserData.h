@@ -185,7 +185,7 @@ public:
     OrderedMap<int, int> EST_unlockinventory;
     OrderedMap<int, int> ammoInventory;  ///< gun -> bullets in stock
     OrderedMap<int, int> EST_ammoInventory;
-    OrderedMap<int, int> equipedItems;   ///< slot -> item
+    OrderedMap<int, int> equipedItems;  ///< slot -> item
     OrderedMap<int, int> EST_equipedItems;
     int gunLevel = 0;  ///< all guns share one
     int EST_gunLevel = 0;

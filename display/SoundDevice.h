@@ -1,5 +1,7 @@
 #pragma once
 
+#include <AL/alc.h>
+
 #include <cstdint>
 #include <memory>
 #include <unordered_map>
@@ -8,9 +10,6 @@
 #include "engine/object/Handle.h"
 #include "engine/sound/SoundClip.h"
 #include "engine/sound/Sounds.h"
-
-struct ALCdevice_struct;
-struct ALCcontext_struct;
 
 namespace display {
 
@@ -48,8 +47,8 @@ private:
     unsigned bufferFor(const engine::SoundClip& clip);
     void freeBuffers();
 
-    ALCdevice_struct* device_ = nullptr;
-    ALCcontext_struct* context_ = nullptr;
+    ALCdevice* device_ = nullptr;
+    ALCcontext* context_ = nullptr;
     std::vector<Playing> playing_;
     std::vector<unsigned> free_;  ///< sources at rest
     std::unordered_map<engine::ObjectId, Buffer> buffers_;

@@ -162,7 +162,8 @@ void Outages::Play(const Case& one, const std::string& folder, std::vector<Saved
         note(false);
         settings().secured = [note] { note(true); };
         settings().committed = [note, &saved] {
-            constexpr std::size_t kAsksEvery = 20;  // whether all is saved, as at the question before he leaves
+            // Whether all is saved, as at the question before he leaves.
+            constexpr std::size_t kAsksEvery = 20;
             note(false);
             if (saved.size() % kAsksEvery == 0) settings().secure();
         };

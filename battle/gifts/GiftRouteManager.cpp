@@ -106,7 +106,8 @@ void GiftRouteManager::SendBoxes() {
         const eLuckyGift kind = drawn < kSlowDownBelow   ? eLuckyGift::SlowDownGift
                                 : drawn < kPlusTimeBelow ? eLuckyGift::PlusTime
                                                          : eLuckyGift::Gift;
-        const bool isLaidOut = !itemPrefabs[int(kind)].empty();  // a battle without a time for gifts adds none
+        // A battle without a time for gifts adds none.
+        const bool isLaidOut = !itemPrefabs[int(kind)].empty();
         CreateGift(index, info.speed, isLaidOut ? kind : eLuckyGift::Gift, {});
         info.UpdateSpawn();
     }

@@ -164,7 +164,7 @@ public:
         spAbSunShine, spAbVirusExplosion, spAbDroneExplosion, spAbFireMiniGrenade, spAbTrapper, spAbBomb,
         spAbExplosiveBoost, spAbFragGrenade, spAbCryoCapsule, spAbIce, spAbLight;
     std::shared_ptr<SpAb> ownFire, ownIce, ownLightning;  ///< those of the buttons
-    Handle<SceneObject> grenadesPos;  ///< where thrown things leave the hand
+    Handle<SceneObject> grenadesPos;                      ///< where thrown things leave the hand
     std::string grenadesPrefab = "BattleItem/FragGrenade";
     std::string strExplosionMiniGrenades = "Effects/FX Explosion MiniGrenades";
     Vector3 zeusBoltPos = {0, 10, 0};  ///< of a bolt, above its zombie

@@ -26,7 +26,8 @@ int ConfigDrone::GetIdByPicname(std::string_view picName) const {
 
 void DroneSkinRecord::ParseData() {
     for (const std::string& entry : split(skill, '|', EmptyPieces::Drop)) {
-        if (!ReadSkill(*this, split(entry, ':'))) log::error(format("{0} has an unknown skill: {1}", picName, entry));
+        if (!ReadSkill(*this, split(entry, ':')))
+            log::error(format("{0} has an unknown skill: {1}", picName, entry));
     }
 }
 

@@ -5,8 +5,8 @@
 
 namespace QProject {
 
-/// Takes an entry of a skill's text, such as windWall:6:4:22. False for an unknown skill; throws when it isn't
-/// complete.
+/// Takes an entry of a skill's text, such as windWall:6:4:22. False for an unknown skill; throws when it
+/// isn't complete.
 bool ReadSkill(SkinSkills& skills, const List<std::string>& parts);
 
 /// The skills of a gun skin.

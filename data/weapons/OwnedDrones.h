@@ -6,8 +6,8 @@ namespace QProject {
 
 struct DroneConfig;
 
-/// The drones that the player has. Their looks are kept as those of guns are; whoever has the plain one has the
-/// drone.
+/// The drones that the player has. Their looks are kept as those of guns are; whoever has the plain one has
+/// the drone.
 class OwnedDrones {
 public:
     static bool IsShopOpen();  ///< so many missions are won

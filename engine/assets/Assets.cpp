@@ -17,7 +17,6 @@ namespace {
 /// Longer chains of files that load each other are taken for a fault: each costs stack.
 constexpr int kDeepestReading = 100;
 
-
 /// "Assets/Resources/Rovivus/Walker/Z01.ending", as tables write it, means "Rovivus/Walker/Z01".
 std::string_view builtInPath(std::string_view path) {
     constexpr std::string_view kProject = "Assets/";

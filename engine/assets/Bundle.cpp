@@ -65,7 +65,6 @@ private:
     OrderedMap<std::string, Piece> files_;
 };
 
-
 /// Without what follows the last point of the last part.
 std::string_view withoutEnding(std::string_view path) {
     const std::size_t point = path.rfind('.');

@@ -86,17 +86,21 @@ std::string toText(const FormatArg& value);
 std::string toText(const FormatArg& value, std::string_view pattern);
 
 /// Fills the places of a text: `{0}`, or `{1,6:D4}` with a width (negative: to the left) and a pattern; `{{`
-/// and
-/// `}}` give one brace. Texts come from data, so nothing in them can fail: a place without argument, a stray
-/// brace or an unknown pattern stays as written and is logged once.
-template <class... Values>
-std::string format(std::string_view text, const Values&... values);
+/// and `}}` give one brace. Texts come from data, so nothing in them can fail: a place without argument, a
+/// stray brace or an unknown pattern stays as written and is logged once.
+///
+/// It takes the text as what it is: so it fits each call better than `std::format`, which the type of an
+/// argument brings along.
+template <class Text, class... Values>
+requires std::convertible_to<const Text&, std::string_view> std::string format(const Text& text,
+                                                                               Values&&... values);
 
 /// The same for arguments that are gathered in a row.
 std::string formatList(std::string_view text, const FormatArg* first, std::size_t count);
 
-template <class... Values>
-std::string format(std::string_view text, const Values&... values) {
+template <class Text, class... Values>
+requires std::convertible_to<const Text&, std::string_view> std::string format(const Text& text,
+                                                                               Values&&... values) {
     const std::initializer_list<FormatArg> arguments = {FormatArg(values)...};
     return formatList(text, arguments.begin(), arguments.size());
 }

@@ -77,7 +77,7 @@ struct RunProfile {
 
     std::string contentFolder = "content";  ///< shipped files, only read
     std::string saveFolder;                 ///< persistent data; empty: a fresh temporary folder
-    std::string settingsFile;  ///< stored settings that a headless run starts with; it never writes them
+    std::string settingsFile;    ///< stored settings that a headless run starts with; it never writes them
     bool keepsSettings = false;  ///< a headless run has its settings in the save folder, as a played one
     Date startDate = Date(2026, 1, 5, 12, 0, 0, DateKind::Utc);  ///< of the wall clock in a headless run
 

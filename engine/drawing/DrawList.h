@@ -97,8 +97,8 @@ public:
 
     // --- For the display ----------------------------------------------------------------------------------
 
-    /// Where in the indices the last opaque box begins that fills a screen of this size: nothing behind it can
-    /// be seen. None without one.
+    /// Where in the indices the last opaque box begins that fills a screen of this size: nothing behind it
+    /// can be seen. None without one.
     std::optional<int> lastCover(Vector2 screen) const;
     const std::vector<DrawVertex>& vertices() const { return vertices_; }
     /// Those added since there were `first`, to be changed.

@@ -9,7 +9,6 @@ namespace engine {
 
 namespace {
 
-
 btDbvtVolume volumeOf(const Bounds& box) {
     return btDbvtVolume::FromMM(bullet(box.min), bullet(box.max));
 }

@@ -13,7 +13,6 @@ namespace engine {
 
 namespace {
 
-
 /// Half sizes of the world-aligned box around a turned one.
 Vector3 reachOf(const Vector3& halfSize, const Quaternion& rotation) {
     return absolute(rotation * Vector3{halfSize.x, 0, 0}) + absolute(rotation * Vector3{0, halfSize.y, 0}) +

@@ -70,7 +70,7 @@ public:
     static void RemoveAllCard();
     static bool ContainCard(CardStat stat);
     static CardInfo GetCardInfoByID(int cardID);  ///< all zero when it isn't owned
-    static List<int> GunsOfCard(CardStat stat);  ///< those that it makes stronger, of which it needs one
+    static List<int> GunsOfCard(CardStat stat);   ///< those that it makes stronger, of which it needs one
     /// Why the player can't have the card yet; empty when it is unlocked.
     static std::string IsUnlocked(const Row& card);
 

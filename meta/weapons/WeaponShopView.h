@@ -87,7 +87,7 @@ public:
 
     void UpgradeEquipment();
     void OnClickUpgradeRank();
-    void GoNewUpgradeShop();              ///< to the boxes with techs, for guns that can be promoted
+    void GoNewUpgradeShop();  ///< to the boxes with techs, for guns that can be promoted
 
     // The tutorial's hand shows what to press next: upgrade, or go back when the player is strong enough for
     // the mission, or has no cash left.

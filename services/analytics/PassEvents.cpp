@@ -56,8 +56,8 @@ void AppsflyerEventTracking::TrackEnterEventShortTime() {
     const ConfigEventShortTimeFirstRecord& event = EventShortTimeController::Instance()->CurEvent;
     AttributionEvent("af_enter_event")
         .Add("af_event_id", event.EventName)
-        .Add("af_event_time", format("{0} {1}", DateAndTime(event.EventStartTimeStamp),
-                                     DateAndTime(event.EventEndTimeStamp)))
+        .Add("af_event_time",
+             format("{0} {1}", DateAndTime(event.EventStartTimeStamp), DateAndTime(event.EventEndTimeStamp)))
         .SessionCount()
         .MissionRange()
         .Send();

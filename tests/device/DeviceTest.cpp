@@ -24,7 +24,7 @@ TEST(Device, AHeadlessRunKnowsOnlyItsProfile) {
 }
 
 TEST(Device, APlayedGameAsksTheMachineAndKeepsItsUserId) {
-    setenv("LANG", "de_AT.UTF-8", 1);
+    setenv("LC_ALL", "de_AT.UTF-8", 1);
     const std::string folder = createTemporaryFolder();
     RunProfile profile;
     profile.headless = false;

@@ -62,8 +62,8 @@ TEST_F(BattleSounds, aReloadKeepsPaceWithTheHands) {
     constexpr float kLongerThanAnyReload = 8, kAlmostTogether = 0.6f;
     Begin(3);
     GunController& gun = *State().player->gun;
-    const std::string clip = gun.gunLoader->configAnim->modelName.substr(
-        gun.gunLoader->configAnim->modelName.rfind('/') + 1);
+    const std::string clip =
+        gun.gunLoader->configAnim->modelName.substr(gun.gunLoader->configAnim->modelName.rfind('/') + 1);
     for (const float speed : {1.0f, 2.0f}) {
         TimeScaleManager::SetTimeScale(speed);
         Until([&] { return gun.handStatus == TwoHandStatus::Idle; });

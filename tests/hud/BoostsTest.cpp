@@ -35,9 +35,7 @@ TEST_F(HudBoosts, lossesInARowBringHelp) {
     EXPECT_EQ(RetryBoostController::GetPowerBoost(), 0);
     EXPECT_EQ(RetryBoostController::GetHPBoost(), 1);
 
-    constexpr struct {
-        int losses, row;
-    } cases[] = {{1, 1}, {7, 7}, {12, 8}};  // eight rows are listed
+    constexpr struct { int losses, row; } cases[] = {{1, 1}, {7, 7}, {12, 8}};  // eight rows are listed
     for (const auto& one : cases) {
         bring(one.losses);
         const auto help = ConfigManager::instance().configRetryBoost()->GetRecord(mission, one.row);

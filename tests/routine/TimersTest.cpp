@@ -6,8 +6,8 @@
 #include "engine/base/Log.h"
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
-#include "tests/support/Allocations.h"
 #include "tests/routine/Notes.h"
+#include "tests/support/Allocations.h"
 
 namespace {
 

@@ -12,8 +12,8 @@
 #include "engine/object/Describe.h"
 #include "engine/object/World.h"
 #include "engine/routine/Timers.h"
-#include "tests/support/Allocations.h"
 #include "tests/routine/Notes.h"
+#include "tests/support/Allocations.h"
 #include "tests/tween/Dial.h"
 
 DESCRIBE(Dial, engine::Component) {}

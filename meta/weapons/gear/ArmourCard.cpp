@@ -26,7 +26,8 @@ void ArmourCard::enabled() {
 }
 
 void ArmourCard::disabled() {
-    if (const auto system = QSystem::instance()) system->changes.ArmorItemChange.remove(this, &ArmourCard::Refresh);
+    if (const auto system = QSystem::instance())
+        system->changes.ArmorItemChange.remove(this, &ArmourCard::Refresh);
 }
 
 void ArmourCard::Refresh() {

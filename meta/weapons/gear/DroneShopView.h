@@ -19,8 +19,8 @@ struct DroneConfig;
 struct DroneShopData;
 struct UpgradeDroneRecord;
 
-/// Presents the drones, sells them for cash and lets the player choose one to take along. They have no levels of
-/// their own: they grow with the guns.
+/// Presents the drones, sells them for cash and lets the player choose one to take along. They have no levels
+/// of their own: they grow with the guns.
 class DroneShopView : public View {
 public:
     enum class DroneAttribute : std::int32_t { Dmg, DelayTime, DeployTime };

@@ -14,7 +14,8 @@ struct ConfigMissionRecord;
 struct RovivuEggRecord;
 struct RovivuSpawned;
 
-/// Stands in a battle, grows with each wave, and hatches a while after it was shot at or the last wave has begun.
+/// Stands in a battle, grows with each wave, and hatches a while after it was shot at or the last wave has
+/// begun.
 class RovivuEgg : public HittableObject {
 public:
     /// How it looks, and where it is hit, at one level.
