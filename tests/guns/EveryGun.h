@@ -8,7 +8,7 @@ namespace QProject {
 
 /// A gun, as the test `EveryGun` takes it through a battle.
 struct GunRow {
-    std::string name;
+    std::string name;  ///< its picture name, without spaces
     int id = 0;
     GunType kind = GunType::Normal;
     /// What one trigger takes from a lone zombie six metres away, in times the gun's damage; 0 isn't checked.

@@ -1,17 +1,22 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "battle/hud/MainUIEvent.h"
+#include "battle/weapons/GunInfos.h"
 #include "battle/weapons/GunLoader.h"
 #include "config/ConfigManager.h"
 #include "config/weapons/ConfigWeapon.h"
 #include "core/TimeScaleManager.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "engine/base/Text.h"
 #include "engine/object/World.h"
 #include "engine/pool/Pool.h"
 #include "flow/battle/PauseGameUI.h"
 #include "flow/battle/Popup_ReviveView.h"
 #include "tests/guns/EveryGun.h"
+#include "tests/support/Rows.h"
 
 namespace QProject {
 namespace {
@@ -159,6 +164,16 @@ TEST_P(EveryGun, winsABattleInTheHandsOfTheBot) {
         session.frame();
     EXPECT_TRUE(battle->showwingame);
     EXPECT_EQ(battle->listGunFireInBattle, List<int>{GetParam().id});
+}
+
+TEST(EveryGunRows, leaveNoGunOut) {
+    const Session session;
+    for (const auto& gun : Tables().configItem()->records) {
+        const std::string name = replaceAll(gun->picName, " ", "");
+        EXPECT_TRUE(hasRow("EveryGun", name)) << name << " needs a row of EVERY_GUN (tests/guns/EveryGun.h)";
+        EXPECT_TRUE(std::ranges::count(GunInfos::mapGunIds, gun->idItem))
+            << name << " needs its place in GunInfos::mapGunIds (battle/weapons/GunInfos.h)";
+    }
 }
 
 int CountObjects(const SceneObject& object) {

@@ -1,10 +1,10 @@
 #include "tests/skinskills/EverySkill.h"
 
 #include "battle/weapons/GunController.h"
-#include "engine/base/Text.h"
 #include "engine/object/World.h"
 #include "skills/frame/SkillName.h"
 #include "skills/frame/SkillObject.h"
+#include "tests/support/Rows.h"
 #include "zombies/RovivuBase.h"
 
 namespace QProject {
@@ -59,16 +59,11 @@ TEST_P(EverySkill, doesItsWorkAndLeavesNothingBehind) {
 }
 
 TEST(EverySkillRows, leaveNoSkillOut) {
-    List<std::string> tried;
-    const testing::UnitTest& all = *testing::UnitTest::GetInstance();
-    for (int i = 0; i < all.total_test_suite_count(); ++i) {
-        const testing::TestSuite& suite = *all.GetTestSuite(i);
-        if (!std::string_view(suite.name()).ends_with("/EverySkill")) continue;
-        for (int test = 0; test < suite.total_test_count(); ++test)
-            tried.add(split(suite.GetTestInfo(test)->value_param(), '_').first());  // "FrostNova_Of3"
+    for (const auto& [name, type] : SkillName::All()) {
+        if (name == "OfThisTest") continue;  // another test's own
+        EXPECT_TRUE(hasRow("EverySkill", name))
+            << name << " needs a row of EVERY_SKILL (tests/skinskills/EverySkill.h)";
     }
-    tried.add("OfThisTest");  // another test's own
-    for (const auto& [name, type] : SkillName::All()) EXPECT_TRUE(tried.contains(name)) << name;
 }
 
 }  // namespace QProject

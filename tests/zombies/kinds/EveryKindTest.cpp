@@ -1,11 +1,17 @@
+#include <set>
 #include <typeinfo>
 
+#include "config/ConfigManager.h"
+#include "config/missions/ConfigBattle.h"
+#include "config/zombies/ConfigRovivu.h"
+#include "engine/assets/Assets.h"
 #include "engine/drawing/MeshRenderer.h"
 #include "engine/drawing/ParticleSystem.h"
 #include "engine/navigation/NavAgent.h"
 #include "engine/object/World.h"
 #include "engine/physics/Collider.h"
 #include "engine/sound/SoundSource.h"
+#include "tests/support/Rows.h"
 #include "tests/zombies/kinds/EveryKind.h"
 #include "tests/zombies/kinds/Hindrances.h"
 #include "zombies/base/Harm.h"
@@ -214,6 +220,19 @@ TEST_P(EveryKind, livesTwice) {
     }
     if (!row.isBoss) AttacksOnlyADecoy(field, row);
     EXPECT_EQ(KindBattle::Errors(), "");
+}
+
+TEST(EveryKindRows, leaveNoClassOut) {
+    const Session session;
+    std::set<int> bosses;  // a new one has a row of EVERY_BOSS
+    for (const auto& battle : Tables().configBattle()->records) bosses.insert(battle->bossID);
+    for (const auto& row : Tables().configRovivu()->records) {
+        const auto zombie = load<SceneObject>(row->resourcesPath)->component<RovivuBase>();
+        const std::string& ownClass = zombie->info().name;
+        EXPECT_TRUE(bosses.contains(row->rovivuId) || hasRow("EveryKind", ownClass))
+            << row->name << " is no battle's boss, and its class " << ownClass
+            << " has no row of EVERY_KIND (tests/zombies/kinds/EveryKind.h)";
+    }
 }
 
 // The zombies of the first battles.
