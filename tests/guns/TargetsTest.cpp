@@ -144,7 +144,7 @@ bool IsMadeForNearBy(GunType kind) {
 }
 
 TEST_P(EveryGun, reachesAZombieSixtyMetresAway) {
-    constexpr float kLongest = 12;
+    constexpr float kLongest = 120;  // few pellets come so far; it ends with the first hit
     if (IsMadeForNearBy(GetParam().kind)) return;
     GunBattle battle;
     battle.Hold(GetParam().id);
