@@ -8,6 +8,7 @@
 #include "data/Player.h"
 #include "data/weapons/GunSystem.h"
 #include "data/weapons/OwnedGuns.h"
+#include "engine/base/Format.h"
 #include "meta/weapons/PopupIncreasePower.h"
 #include "tests/data/PlayerTest.h"
 
@@ -64,7 +65,9 @@ TEST_P(LongGameTest, powerKeepsUpWithWhatMissionsAskFor) {
         const double lead = GunSystem::Instance()->GetFirePowerUI() / mission->PowerAsked();
         const bool isInStep = won >= kWritten || pay == 1;  // prices rise as fast as pay until then
         ASSERT_TRUE(!isInStep || (weakest < lead && lead < strongest))
-            << lead << " in mission " << mission->battleInfoID;
+            << format("In mission {0} he has {1} times the power asked for, and should have {2} to {3}. ",
+                      mission->battleInfoID, lead, weakest, strongest)
+            << "Prices move this, and the `power` of guns: see docs/balance.md";
         ASSERT_GT(mission->gamemoney, 0);
         User().GameMoney() += std::int64_t(mission->gamemoney) * pay;
         User().BattleCompletedVal().Add(mission->battleInfoID);

@@ -500,18 +500,24 @@ TEST_F(OffersOnMap, theShopSellsAPackAndDropsItsCard) {
 // --- The rules --------------------------------------------------------------------------------------------
 
 TEST_F(OffersOnMap, packsFollowThePlayersMissionsAndGuns) {
+    const auto& guns = Tables().configItem()->GetAllConfig();
+    const int magnum = guns.findIndex([](const auto& gun) { return gun->picName == "Magnum"; });
+    const std::string& next = guns[magnum + 1]->picName;
+    const auto pack = Tables().configPromotionPacks()->GetGunReccomendPacksByGunName(next);
+    ASSERT_TRUE(pack) << next << " needs a deal in GUN_DEALS (content/Config/make_offers.py)";
+    const std::string deal = replaceFirst(pack->sku, Promo(""), "");
+
     Unlock(5);
     EXPECT_EQ(InShop(), Skus{});
     Give("Magnum");
     Unlock(10);
-    EXPECT_FALSE(PromotionSystem::Dic_PromoPacksUnlocked().contains(Promo("gundeal1")))
-        << "the gun is still new";
+    EXPECT_FALSE(PromotionSystem::Dic_PromoPacksUnlocked().contains(Promo(deal))) << "the gun is still new";
     PromotionSystem::count_CheckGunRecommend() = 0;
     Unlock(10);
     EXPECT_EQ(InShop(), (Skus{"01starterpack", "adsfree.7d", "piggy1"})) << "no gun beside the starter's";
     EndOffer("01starterpack", -1);
-    EXPECT_EQ(InShop(), (Skus{"gundeal1", "adsfree.7d", "piggy1"}));
-    Give("AC12");
+    EXPECT_EQ(InShop(), (Skus{deal, "adsfree.7d", "piggy1"}));
+    Give(next);
     EXPECT_EQ(InShop(), (Skus{"adsfree.7d", "piggy1"}));
 }
 
