@@ -88,7 +88,7 @@ FIRST_NAME = 240       # the text of a battle's name is this and its number
 # The player begins with nothing, so a battle has to pay for the next gun level and a little more.
 
 LEVEL_COSTS = 1.05, 1.47, 40  # of what a battle pays: the first level, the last, and which that is
-GUN_PRICE = 0.4        # of the campaign's, as all prices here
+GUN_PRICE = 0.4        # of the campaign's, as all prices here; in gold too, since the guns are lost at the end
 BOX_PRICE = 0.6        # in gold, which is the player's own
 PACE = 5               # guns and cards come so many times as early
 BOOSTERS_LAST = 2      # times as long
@@ -320,8 +320,8 @@ def make_battles(event):
 
 def make_guns():
     """All guns of the game, sooner and for less."""
-    game.GUNS = [gun | dict(mission=math.ceil(gun["mission"] / PACE), cash=round(gun["cash"] * GUN_PRICE / 1000) * 1000)
-                 for gun in game.GUNS]
+    game.GUNS = [gun | dict(mission=math.ceil(gun["mission"] / PACE), cash=round(gun["cash"] * GUN_PRICE / 1000) * 1000,
+                            gold=int(game.gold_price(gun) * GUN_PRICE)) for gun in game.GUNS]
     game.FIRST_LEVEL_COST, game.LAST_LEVEL_COST, game.LAST_COST_LEVEL = LEVEL_COSTS
     game.LATE_LEVEL = math.inf  # its battles go on as they began
     tables = captured(game, "write", game.make_guns)

@@ -759,8 +759,12 @@ def cash_growth(mission):
     return max(float(growth) for first, growth in steps if int(first) <= mission)
 
 
+def gold_price(gun):
+    return gun.get("gold", int(gun["cash"] / CASH_PER_GOLD / cash_growth(gun["mission"])))
+
+
 def gun_row(gun, place):
-    gold = int(gun["cash"] / CASH_PER_GOLD / cash_growth(gun["mission"]))
+    gold = gold_price(gun)
     bonus = ("buffFireRate", "buffClipSize")[place % 2]  # for owning it
     row = dict(
         idItem=gun["id"], idName=gun.get("text", FIRST_GUN_NAME + place), levelUnlock=1, unlockByMission=gun["mission"],

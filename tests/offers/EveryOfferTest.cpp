@@ -122,6 +122,16 @@ TEST_P(EveryOffer, bringsAsMuchCashAsTheExchange) {
     for (const auto& offer : OneTimeOfferController::AllOffers())
         EXPECT_GE(offer.PackValue, CashFor(GoldFor(offer.Price))) << offer.Sku;
 }
+
+TEST_P(EveryOffer, sellsGunsForNoMoreGoldThanAtHome) {  // a festival's guns are lost at its end
+    ConfigWeapon guns;
+    Take(guns, Tables().configItem(), "ConfigWeapon");
+    for (const auto& gun : guns.records) {
+        const int atHome = Tables().configItem()->GetConfigByID(gun->idItem)->priceUnlock;
+        EXPECT_LE(gun->priceUnlock, atHome) << gun->picName;
+    }
+}
+
 INSTANTIATE_TEST_SUITE_P(, EveryOffer,
                          testing::Values("", "EventShortTimeForm2Hunt.qvobj",
                                          "EventShortTimeForm3Lantern.qvobj"));
