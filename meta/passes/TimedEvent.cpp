@@ -82,8 +82,11 @@ bool TimedEvent::MayBegin() const {
 void TimedEvent::Check(const std::function<void(bool greets)>& offer,
                        const std::function<bool()>& isDue) const {
     if (!ServerConfigManager::HaveServerTime() || !QSystem::instance()->isNetworkAvailable()) return;
-    if (ServerConfigManager::Now().ticks() <= Data().nextStartInTick) return;
-    if (Data().startTimeInTick == 0 && isDue && !isDue()) return;
+    const bool isBegun = Data().startTimeInTick != 0;
+    // One that began, or was offered, while the clock was ahead goes on once that is right.
+    const bool isKept = isBegun || Data().joinwaiting;
+    if (!isKept && ServerConfigManager::Now().ticks() <= Data().nextStartInTick) return;
+    if (!isBegun && isDue && !isDue()) return;
     PassSystem::EventRun& run = PassSystem::Run(id);
     run.done_CheckDataEvent = true;
 

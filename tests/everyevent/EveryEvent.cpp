@@ -279,6 +279,25 @@ TEST_P(EveryEvent, paysTheSameWhenItEndsBetweenBattleAndMap) {
     EXPECT_EQ(prizes(false), usual);
 }
 
+/// Who waits for the next season by his clock, and sets that right afterwards, goes on playing in it.
+TEST_P(EveryEvent, goesOnAfterAClockThatWasAhead) {
+    const EventRow& row = GetParam();
+    if (!row.length || !row.events.empty()) GTEST_SKIP() << "it is endless, or its dates are the server's";
+    Begin();
+    Pass(row.length());
+    Do(row.settle);
+    Pass(row.pause());
+    Do(row.begin);
+    profile.startDate = StandIn::Now() - row.pause();
+    KillAndRestart();
+    VisitMap();
+    EXPECT_TRUE(row.isOnMap());
+    if (!row.score) return;
+    const std::int64_t before = row.score();
+    WinMission();
+    EXPECT_GT(row.score(), before);
+}
+
 /// They come back when its time is over.
 TEST_P(EveryEvent, outlastsSilentServers) {
     Begin();

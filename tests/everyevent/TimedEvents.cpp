@@ -10,6 +10,7 @@
 #include "engine/ui/Control.h"
 #include "flow/battle/EventScores.h"
 #include "flow/map/ControlMapView.h"
+#include "meta/offers/ServerConfigManager.h"
 #include "meta/passes/PopupSeasonPass.h"
 #include "meta/passes/RewardPassElement.h"
 #include "meta/passes/SeasonEnd.h"
@@ -196,6 +197,10 @@ TEST_F(TimedEvents, waitForThePlayer) {
     EXPECT_EQ(TimedEventIcon::Of(EventID::SURVIVAL_CUP)->txt_remaining_time->text(), "JOIN");
     VisitMap();
     EXPECT_FALSE(IsGreetedBy(kSeasonPopup));
+    // The clock was ahead when he was invited, and is right now.
+    PassSystem::survivalCupData().nextStartInTick = ServerConfigManager::Now().addDays(1).ticks();
+    PassSystem::SaveData(EventID::SURVIVAL_CUP);
+    Restart();
     TouchIcon(IconOf(EventID::SURVIVAL_CUP));
     EXPECT_TRUE(GUIManager::IsLastestView(kSeasonPopup));
 }
