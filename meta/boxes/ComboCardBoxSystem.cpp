@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "config/ConfigManager.h"
+#include "config/offers/ConfigPromotionPacks.h"
 #include "core/system/QSystem.h"
 #include "core/system/ServiceHooks.h"
 #include "core/system/SystemState.h"
@@ -81,8 +83,10 @@ void ComboCardBoxSystem::CheckActivatePack() {
                                 : GetPreviousPackInPool(LastTimeComboCardBoxPack);
     TodayComboCardBoxPack = sku;
     InitedComboCardBoxToday = true;
-    if (const auto pack = PromotionSystem::Dic_PromoPacksUnlocked().get(sku))
+    if (const auto pack = PromotionSystem::Dic_PromoPacksUnlocked().get(sku)) {
         pack->date_EndPromo = EndOfComboOffer();
+        pack->items = Tables().configPromotionPacksItems()->GetItemsBySku(sku);  // may have changed since
+    }
     PromotionSystem::ForceShowNextTimeWorldMapPromoPacks().add(sku);
 }
 

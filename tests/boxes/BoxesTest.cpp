@@ -30,6 +30,7 @@
 #include "meta/boxes/PopUpBoxGacha.h"
 #include "meta/cards/CardSystemController.h"
 #include "meta/gifts/BoxGachaManager.h"
+#include "meta/offers/PromotionSystem.h"
 #include "meta/offers/ServerConfigManager.h"
 #include "meta/shop/ShopBankView.h"
 #include "meta/shop/cells/ShopBankItemBox.h"
@@ -321,6 +322,19 @@ TEST_F(BoxesAndWheels, theDaysPackClimbsWhenBoughtAndSinksSlowlyWhenNot) {
         world().first<NewDayController>()->ResetDaily();
     }
     EXPECT_EQ(packs, "3433222113");
+}
+
+TEST_F(BoxesAndWheels, theDaysPackHoldsWhatItsTableSaysToday) {
+    PromotionSystem::CheckUnlockPromotionPacks();
+    const std::string sku = "com.tessaline.promo.box.combo3";
+    const auto contents = [&] { return PromotionSystem::GetListPackItems(sku).size(); };
+    const int today = contents();
+    PromotionSystem::Dic_PromoPacksUnlocked().at(sku)->items.removeAt(0);  // of an earlier version
+    PromotionSystem::SavePromoData();
+    ASSERT_LT(contents(), today);
+    ComboCardBoxSystem::OpenedBoxInBankToday = true;
+    ComboCardBoxSystem::CheckActivatePack();
+    EXPECT_EQ(contents(), today);
 }
 
 // --- Wheels -----------------------------------------------------------------------------------------------
