@@ -12,8 +12,8 @@
 #include "engine/ui/Box.h"
 #include "meta/liveops/EventLiveOpsController.h"
 #include "meta/liveops/LiveOpsConfig.h"
+#include "meta/liveops/LiveOpsScreens.h"
 #include "meta/liveops/panels/LiveReward.h"
-#include "net/RealTimeController.h"
 #include "ui/widgets/effects/TextChangeEff.h"
 #include "ui/widgets/topbar/TopPersistentHUD.h"
 
@@ -158,9 +158,7 @@ bool ELOWheelOfFortuneController::PurchaseTicketPack(std::string_view sku) {
     const WheelData wheel = EventLiveOpsController::CurData<EventLiveOpsWheelOfFortuneData>();
     const auto pack = config && wheel ? config->ConfigELOEventTicketPack->GetConfigBySku(sku) : nullptr;
     if (!event.empty()) log::info(format("Claim Ticket {0}", sku));
-    const auto running = EventLiveOpsController::GetCurConfigEventLiveOpsRecord();
-    const bool isOver = !running || running->IsPassed(RealTimeController::Instance()->RealTimestampSec());
-    if (pack) isOver ? SpinAtOnce(pack->Value) : AddTicket(wheel, pack->Value);
+    if (pack) IsEventOver() ? SpinAtOnce(pack->Value) : AddTicket(wheel, pack->Value);
     event = before;
     EventLiveOpsController::Save();
     return bool(pack);

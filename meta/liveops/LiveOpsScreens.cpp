@@ -2,12 +2,14 @@
 
 #include <utility>
 
+#include "config/events/LiveOpsTables.h"
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "meta/boxes/OwedBoxes.h"
 #include "meta/gifts/GiftRewardData.h"
 #include "meta/liveops/EventLiveOpsController.h"
+#include "net/RealTimeController.h"
 #include "ui/dialogs/QMessageBox.h"
 #include "ui/framework/ViewManager.h"
 #include "ui/navigation/GUIManager.h"
@@ -37,6 +39,11 @@ void AskToSpendGold(int price, std::function<void()> spend) {
     QMessageBox::ShowSpeedGoldWithRemain(
         QUtil::GetString(kTextTitle), QUtil::GetString(kTextCaption), yes, QMessageBox::Hide, remind,
         {Shared<GiftRewardData>::make(GiftRewardType::PayMoney, price, price, std::string())});
+}
+
+bool IsEventOver() {
+    const auto event = EventLiveOpsController::GetCurConfigEventLiveOpsRecord();  // none: it was removed
+    return !event || event->IsPassed(RealTimeController::Instance()->RealTimestampSec());
 }
 
 void TellThatEventIsOver() {

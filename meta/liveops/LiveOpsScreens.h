@@ -13,6 +13,8 @@ namespace QProject {
 /// the player wants no more questions in this event. `spend` pays, and has to look at the balance again.
 void AskToSpendGold(int price, std::function<void()> spend);
 
+/// The current event has ended, also while one of its screens is open.
+bool IsEventOver();
 /// The player has touched an event that ended meanwhile.
 void TellThatEventIsOver();
 

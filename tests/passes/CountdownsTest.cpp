@@ -8,6 +8,8 @@
 #include "engine/time/TimeAway.h"
 #include "meta/events/fortune/GoldenFortuneManager.h"
 #include "meta/events/fortune/GoldenFortuneView.h"
+#include "meta/liveops/exchange/ELOExchangeSpinController.h"
+#include "meta/liveops/exchange/ELO_ExchangeSpinView.h"
 #include "meta/liveops/wheels/ELO_LuckyWheelView.h"
 #include "meta/offers/BasicPacksPromotionSystem.h"
 #include "meta/offers/PromotionSystem.h"
@@ -18,6 +20,7 @@
 #include "net/commands/ServerCommands.h"
 #include "tests/liveops/LiveGame.h"
 #include "tests/passes/PassGame.h"
+#include "ui/dialogs/QMessageBox.h"
 #include "ui/navigation/GUIManager.h"
 
 namespace {
@@ -130,9 +133,8 @@ class LateBuyer : public LiveGame, public testing::WithParamInterface<LateBuy> {
 public:
     using LiveGame::Run;
 
-    template <class Screen>
-    void Open() {
-        GUIManager::ShowView(Screen::kShell);
+    void Open(std::string_view screen) {
+        GUIManager::ShowView(screen);
         Wait(1);
     }
     static void Buy(const std::string& sku) {
@@ -180,19 +182,29 @@ void BeginSeasonPass(LateBuyer&) {
 void BeginLuckyWheel(LateBuyer& game) {
     game.Run(EventID::EVENT_LUCKY_WHEEL, "ELO_LuckyWheel_1.qvobj");
     EventLiveOpsController::GetCurEventLiveOpsSingleData()->IsRemind = true;
-    game.Open<ELO_LuckyWheelView>();
+    game.Open(ELO_LuckyWheelView::kShell);
+}
+
+void BeginExchangeSpin(LateBuyer& game) {
+    game.Run(EventID::EVENT_EXCHANGE_SPIN, "ELO_ExchangeSpin_1.qvobj");
+    game.Open(ELO_ExchangeSpinView::kScreen);
 }
 
 void BeginGoldenFortune(LateBuyer& game) {
     constexpr int kMinutes = 60;
     GoldenFortuneManager::SetCurrentData({1, kMinutes, kMinutes, 32});
     GoldenFortuneManager::CurrentData().IsRemind = true;
-    game.Open<GoldenFortuneView>();
+    game.Open(GoldenFortuneView::kShell);
 }
 
 std::int64_t LiveEventLeft() {
     const auto event = EventLiveOpsController::GetCurConfigEventLiveOpsRecord();
     return (event->EventEndTimeStamp - RealTimeController::Instance()->RealTimestampSec()) * Span::kPerSecond;
+}
+
+/// Its crystals buy something only until the end.
+bool HasCrystalsOfUse() {
+    return LiveEventLeft() > 0 && ELOExchangeSpinController::Data()->SpinCount > 0;
 }
 
 std::function<bool()> HasSkin(const char* key) {
@@ -218,6 +230,19 @@ const LateBuy kLateBuys[] = {
     {"LuckyWheel", BeginLuckyWheel, LiveEventLeft,
      [](LateBuyer&) { ELO_LuckyWheelView::Instance()->OnSpinClick(); },
      [] { return !EventLiveOpsController::CurData<EventLiveOpsLuckyWheelData>()->ListIDCollected.empty(); }},
+    {"ExchangeSpin",
+     [](LateBuyer& game) {
+         BeginExchangeSpin(game);
+         ELOExchangeSpinController::Data()->IsRemind = true;
+     },
+     LiveEventLeft, [](LateBuyer&) { world().first<ELO_ExchangeSpinView>()->OnClickSpin(); },
+     HasCrystalsOfUse},
+    {"ExchangeSpinThatWasAskedFor",
+     [](LateBuyer& game) {
+         BeginExchangeSpin(game);
+         world().first<ELO_ExchangeSpinView>()->OnClickSpin();
+     },
+     LiveEventLeft, [](LateBuyer&) { QMessageBox::instance()->OnBtnYes(); }, HasCrystalsOfUse},
     {"Step", [](LateBuyer& game) { game.Run(EventID::EVENT_STEP_UP_PURCHASE, "ELO_StepUpPurchase_1.qvobj"); },
      LiveEventLeft, [](LateBuyer&) { LateBuyer::Buy("com.tessaline.elo.stepup1.small"); },
      HasSkin("M1911_5")},

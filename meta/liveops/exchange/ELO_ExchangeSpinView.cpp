@@ -108,12 +108,15 @@ void ELO_ExchangeSpinView::disabled() {
 
 void ELO_ExchangeSpinView::AskToSpin(int times, int cost) {
     SoundManager::PlayAudio2D(EffectID::ClickNormal);
+    if (IsEventOver()) return TellThatEventIsOver();
     AskToSpendGold(cost, [screen = Handle<ELO_ExchangeSpinView>(this), times, cost] {
         if (screen) screen->Spin(times, cost);
     });
 }
 
+/// A question that was asked before the event's end may be answered after it, when crystals buy nothing.
 void ELO_ExchangeSpinView::Spin(int times, int cost) {
+    if (IsEventOver()) return TellThatEventIsOver();
     const bool isBusy = playing.isRunning() || Spins::HasUnclaimedRewards();  // a second touch
     if (isBusy || User().payMoney < cost || !Spins::CanSpin(times)) return;
     const Counts before = Spins::Data()->RewardReceivedCount;
