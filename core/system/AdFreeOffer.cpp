@@ -7,7 +7,7 @@
 #include "core/system/SystemState.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
-#include "engine/time/Clock.h"
+#include "engine/base/Date.h"
 #include "meta/offers/ServerConfigManager.h"
 
 // Some packs free the player from ads for a time, which goes by the server's clock. Until that is known the
@@ -16,24 +16,20 @@
 namespace QProject {
 
 namespace {
-
 constexpr const char* kDaysToCome = "subscriptionAdsOfferInDay";
-
-std::int64_t Now() {
-    return ServerConfigManager::Now().toFileTime(clock().zone());
-}
-
 }  // namespace
 
 void theme::AdFreeOffer::SubscriptionAdsOffer_Register(int days) {
     PlayerPrefs::SetInt(kDaysToCome, days);
-    system.login.WaitServerTime([this] { BeginSubscriptionAdsOffer(Now()); });
+    system.login.WaitServerTime([this] { BeginSubscriptionAdsOffer(ServerConfigManager::lServerTime()); });
 }
 
 void theme::AdFreeOffer::SubscriptionAdsOffer_Extend(int days) {
     PlayerPrefs::SetInt(kDaysToCome, PlayerPrefs::GetInt(kDaysToCome, 0) + days);
-    system.login.WaitServerTime(
-        [this] { BeginSubscriptionAdsOffer(std::max(Now(), userData.subscriptionAdsOfferEndTime)); });
+    system.login.WaitServerTime([this] {
+        BeginSubscriptionAdsOffer(
+            std::max(ServerConfigManager::lServerTime(), userData.subscriptionAdsOfferEndTime));
+    });
 }
 
 void theme::AdFreeOffer::BeginSubscriptionAdsOffer(std::int64_t start) {
@@ -52,19 +48,14 @@ void theme::AdFreeOffer::SubscriptionAdsOffer_UnRegister() {
     system.SaveGame();
 }
 
+/// An end that seems to have passed stays stored: the clock may only be ahead, and the days are paid.
 bool theme::AdFreeOffer::IsSubscriptionAdsOffer() {
-    if (userData.subscriptionAdsOfferEndTime < 0 || !ServerConfigManager::HaveServerTime()) return false;
-    if (Now() < userData.subscriptionAdsOfferEndTime) return true;
-    SubscriptionAdsOffer_UnRegister();
-    return false;
+    return ServerConfigManager::HaveServerTime() &&
+           ServerConfigManager::lServerTime() < userData.subscriptionAdsOfferEndTime;
 }
 
 void theme::AdFreeOffer::CheckStatusSubscriptionAdsOffer() {
-    if (PlayerPrefs::HasKey(kDaysToCome)) {
-        SubscriptionAdsOffer_Extend(0);
-    } else if (userData.subscriptionAdsOfferEndTime >= 0) {
-        system.login.WaitServerTime([this] { IsSubscriptionAdsOffer(); });
-    }
+    if (PlayerPrefs::HasKey(kDaysToCome)) SubscriptionAdsOffer_Extend(0);
 }
 
 }  // namespace QProject

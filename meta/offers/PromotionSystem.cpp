@@ -9,6 +9,7 @@
 #include "config/offers/ConfigPromotionPacks.h"
 #include "config/rewards/RewardTypes.h"
 #include "core/Game.h"
+#include "core/system/AdFreeOffer.h"
 #include "core/system/FeatureState.h"
 #include "core/system/QSystem.h"
 #include "data/Player.h"
@@ -282,7 +283,7 @@ void PromotionSystem::ResetPiggyBank_Progress() {
 
 void PromotionSystem::ClearOwnedSku() {
     Lst_PromoSkuOwned().clear();
-    User().subscriptionAdsOfferEndTime = -1;
+    QSystem::instance()->adFree.SubscriptionAdsOffer_UnRegister();
     SavePromoData();
 }
 

@@ -135,7 +135,10 @@ TEST_F(ServerTime, anOfferWithoutAdsBeginsOnceWithIt) {
     EXPECT_TRUE(game.adFree.IsSubscriptionAdsOffer());
     ServerConfigManager::SetServerTime(Date(2026, 4, 1));
     EXPECT_FALSE(game.adFree.IsSubscriptionAdsOffer());
-    EXPECT_EQ(game.userData.subscriptionAdsOfferEndTime, -1);
+    game.adFree.CheckStatusSubscriptionAdsOffer();
+    session.frames(3);
+    ServerConfigManager::SetServerTime(Date(2026, 3, 30));  // the clock was ahead
+    EXPECT_TRUE(game.adFree.IsSubscriptionAdsOffer());
 }
 
 TEST_F(ServerTime, moreDaysWithoutAdsFollowThoseThatAreLeft) {

@@ -497,6 +497,39 @@ TEST_F(OffersOnMap, theShopSellsAPackAndDropsItsCard) {
     EXPECT_FALSE(ShopBankView::Instance()->object().componentBelow<PromotionPacksContentFormat>());
 }
 
+TEST_F(OffersOnMap, theWeekWithoutAdsRunsOnItsCardWhichThenSellsTheNext) {
+    Unlock(10);
+    const Date start = ServerConfigManager::Now();
+    const auto buttonOfWeek = [] {
+        const SceneObject& shop = ShopBankView::Instance()->object();
+        for (const auto& page : shop.componentsBelow<PromotionPacksContentItem>()) {
+            if (page->Current_SKU() == PromotionSystem::LIMITDAY_ADS_SKU_7D)
+                return Handle<SceneObject>(page->currentFormat->btn_Buy->object());
+        }
+        throw Error("the shop lacks the card");
+    };
+    const auto isSoldAfter = [&](int days) {
+        ServerConfigManager::SetServerTime(start.addDays(days));
+        Wait(2);
+        return buttonOfWeek()->isActive();
+    };
+    const auto openShop = [this] { Touch(ControlMapView::instance()->GetShopBankPoint()->object()); };
+    openShop();
+    EXPECT_TRUE(isSoldAfter(0));
+    Touch(buttonOfWeek());
+    EXPECT_FALSE(isSoldAfter(6));
+    EXPECT_TRUE(isSoldAfter(8));
+    GUIManager::BackHandle(ViewLayerType::Main);
+    Wait(2);
+    openShop();
+    EXPECT_TRUE(isSoldAfter(8));
+    GUIManager::BackHandle(ViewLayerType::Main);
+    ServerConfigManager::SetServerTime(start.addDays(1));  // the clock was ahead
+    Wait(2);
+    openShop();
+    EXPECT_FALSE(isSoldAfter(1));
+}
+
 // --- The rules --------------------------------------------------------------------------------------------
 
 TEST_F(OffersOnMap, packsFollowThePlayersMissionsAndGuns) {

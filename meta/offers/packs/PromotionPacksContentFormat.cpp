@@ -251,7 +251,7 @@ void PromotionPacksContentFormat::SetupRemoveAdsPack_OwnedState() {
     if (PromotionSystem::IsSubscriptionAdsForever()) {
         ShowOwned();
         if (sku != PromotionSystem::CurrentForeverAdsSKU()) SetLockedRemoveAdsPack();
-    } else if (User().subscriptionAdsOfferEndTime >= 1) {
+    } else if (ServerConfigManager::lServerTime() < User().subscriptionAdsOfferEndTime) {
         if (sku != PromotionSystem::current_ads_sku.Get()) return SetLockedRemoveAdsPack();
         ShowOwned();
         IECountDownRemoveAdsTime.stop();
@@ -271,15 +271,13 @@ Routine PromotionPacksContentFormat::CountDownRemoveAdsTime() {
     SetShown(go_NoServerTime, true);
     while (!ServerConfigManager::HaveServerTime()) co_await nextFrame();
     SetShown(go_NoServerTime, false);
-    const Date end = ServerConfigManager::FromFileTime(User().subscriptionAdsOfferEndTime);
-    while (ServerConfigManager::Now() < end) {
+    while (QSystem::instance()->adFree.IsSubscriptionAdsOffer()) {
+        const Date end = ServerConfigManager::FromFileTime(User().subscriptionAdsOfferEndTime);
         SetTextOf(line,
                   format("<size=32>{0}: <color=#008800>{1}</color></size>", QUtil::GetString(kTextRemaining),
                          QUtil::TimeToStringFull((end - ServerConfigManager::Now()).ticks())));
         co_await seconds(1);
     }
-    PromotionSystem::current_ads_sku = "";
-    QSystem::instance()->adFree.SubscriptionAdsOffer_UnRegister();
     showCloseBtn ? CloseButtonClick()
                  : GameDirector::Events().HandleEvent(ShopBankActionUIEvent(ShopBankUIAction::RefreshView));
 }
