@@ -542,6 +542,8 @@ def check_happenings(number, battle, before):
 
 
 def check_campaign():
+    assert len(CAMPAIGN) == LOOP_TO, (f"campaign.py has {len(CAMPAIGN)} battles, but the loop begins after {LOOP_TO}: let a new one take the "
+                                      "place of another, or move LOOP_TO and LOOPS in make_tables.py")
     met = set()
     for number, battle in enumerate(CAMPAIGN, 1):
         what = f"Battle {number}, {battle.name},"
