@@ -503,16 +503,18 @@ def kinds_of(battle):
 
 def happenings_of(battle):
     """What sets it apart from a battle in which all walk in and have to fall."""
-    comers = [group for _, _, group in coming(battle.waves, battle.place, battle.rides)]
-    return [battle.rule, battle.goal, battle.eggs, battle.obstacles, battle.gifts, battle.calls,
-            any(group.door not in DOORS for group in comers), any(group.orders for group in comers)]
+    comers = [(stand, group) for _, stand, group in coming(battle.waves, battle.place, battle.rides)]
+    found = dict(rule=battle.rule, goal=battle.goal, eggs=battle.eggs, obstacles=battle.obstacles, gifts=battle.gifts, calls=battle.calls,
+                 doors=" ".join(sorted({group.door for stand, group in comers if stand.way_in(group.door).entrance})),
+                 orders=" ".join(sorted({group.orders for _, group in comers if group.orders})))
+    return [f"{field} {what}" for field, what in found.items() if what]
 
 
 def check_happenings(number, battle, before):
     """Few at once, and only what the battle can bear."""
-    what, much = f"Battle {number}, {battle.name},", sum(map(bool, happenings_of(battle)))
-    assert much <= (1 if number < FIRST_DOUBLE else 2), f"{what} has too much going on"
-    assert much < 2 or sum(map(bool, happenings_of(before))) < 2, f"{what} has as much going on as the one before it"
+    what, happenings = f"Battle {number}, {battle.name},", happenings_of(battle)
+    assert len(happenings) <= (1 if number < FIRST_DOUBLE else 2), f"{what} has too much going on: {', '.join(happenings)}"
+    assert len(happenings) < 2 or len(happenings_of(before)) < 2, f"{what} has as much going on as the one before it"
     assert not battle.rule or battle.rule in RULES, f"{what} has the unknown rule {battle.rule}"
     assert battle.rule != "OVER_NURTURED" or duration(battle) <= UNTIL_TOO_HEALTHY, f"{what} kills whoever is never hit"
     assert not (battle.rule and battle.goal.startswith("let")), f"{what} has more to tell than the screen has room for"

@@ -87,12 +87,12 @@ class Place:
         """Its number among all spawn points of the scene."""
         if name in DOORS:
             return (self.number - 1) * len(DOORS) + DOORS.index(name)
-        assert name in self.more_doors, f"{self.scene.folder}, {self.name}, has no door {name}"
         return len(self.scene.places) * len(DOORS) + self.scene.more_doors().index((self, name))
 
     def way_in(self, name):
         if name in DOORS:
             return Door(*self.doors[DOORS.index(name)], "")
+        assert name in self.more_doors, f"{self.scene.folder}, {self.name}, has no door {name}: places.py"
         return self.more_doors[name]
 
     def yaw(self, door):
