@@ -35,6 +35,7 @@ def atlas(plain, gun, skins):
                 parts[name] = list(painted(plain["parts"][shape["part"]], index, color))
                 shape["part"] = name
             yield shape
+    assert gun in plain["drawings"], f"{gun} has no drawing in UAtlas/AtlasGunShop.atlas.json"
     drawings = {f"{gun}_{index}": list(painted(plain["drawings"][gun], index, color)) for index, color in skins}
     return {**plain, "parts": parts, "drawings": drawings}
 

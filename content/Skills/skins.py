@@ -98,7 +98,11 @@ def gun_names(content):
     def rows(path):
         return [line.split("\t") for line in (content / path).read_text(encoding="utf-8").splitlines()]
     texts = {row[0]: row[-1] for row in rows(TEXTS)}
-    return {row[0]: texts[row[3]] for row in rows("Config/AllItem/ConfigWeaponSkin.txt") if row[1:2] == ["0"]}
+    numbers = {row[0]: row[3] for row in rows("Config/AllItem/ConfigWeaponSkin.txt") if row[1:2] == ["0"]}
+    for gun in GUNS:
+        assert gun in numbers, f"{gun} has no row 0 in Config/AllItem/ConfigWeaponSkin.txt"
+        assert numbers[gun] in texts, f"{gun} has no name, {numbers[gun]}, in {TEXTS}"
+    return {gun: texts[numbers[gun]] for gun in GUNS}
 
 
 def collections(skins, names):
