@@ -6,6 +6,7 @@
 #include "config/ConfigManager.h"
 #include "config/zombies/ConfigRovivu.h"
 #include "core/definitions/PriceType.h"
+#include "core/definitions/RovivuModel.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/ContentCheck.h"
 #include "engine/base/Error.h"
@@ -135,10 +136,15 @@ void CheckEffects() {
     }
 }
 
-/// Each zombie names a template, and a battle without it would be empty.
+/// Each zombie is of a known kind and names a template. It would never come into its battles without.
 void CheckZombies() {
     if (!fileExists(FileOf(kZombies))) return;
     for (const Shared<RovivuRecord>& row : Tables().configRovivu()->records) {
+        if (row->rovivuType == 0 || row->rovivuType >= int(RovivuModel::Count))
+            log::error(
+                format("{0}: the zombie {1} is of the kind {2}, which has no name in "
+                       "core/definitions/RovivuModel.h and .cpp",
+                       kZombies, row->rovivuId, row->rovivuType));
         const std::string& path = row->resourcesPath;  // none for one that comes in a bundle
         if (!path.empty() && !fileExists(contentFolder() + "/" + path + ".template.json"))
             log::error("There is no template " + path + " for the zombie " + std::to_string(row->rovivuId));
