@@ -86,6 +86,8 @@ const Reference kReferences[] = {
     {"Config/Map/ConfigBattleEnvironment", "IDPosition", "Config/Map/ConfigEnvironmentPosition", "ID"},
     {kGuns, "picName", "Config/AllItem/ConfigWeaponSkin", "picName"},
     {kGuns, "idItem", kGunClips, "id"},
+    {kGuns, "idItem", "Config/AllItem/ConfigGunReworkNewStat", "gunId"},  // kick and sway
+    {kGuns, "idItem", "Config/AllItem/ConfigGunRotationDelay", "gunId"},
     {kGunClips, "soundShoot", kEffects, "id"},
     {kGunClips, "soundReload", kEffects, "id"},
     {kGunClips, "soundLoad", kEffects, "id"},

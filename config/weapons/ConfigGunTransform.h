@@ -4,7 +4,7 @@
 
 namespace QProject {
 
-// How guns are held. Each table has a row for some guns or battles, and a row 0 for all others.
+// How guns are held. Row 0 only shows the usual values: nobody gets them in place of a row that is missing.
 
 template <class R>
 class HandlingTable : public KeyedTable<R, int> {
