@@ -1,31 +1,32 @@
 #pragma once
 
+#include <array>
 #include <cstdint>
 
 namespace QProject {
 
-/// What a daily quest counts. No row of a table may ask for those that nothing counts.
+/// What a daily quest counts.
 enum class DailyQuestType : std::int32_t {
     MakeGold = 1,
     BuyBulletInBattle,
     KillRovivuNoHeadshot,
     KillRovivuLeg,
     KillRovivuArm,
-    NoShootBeforeRage,  ///< nothing counts it
+    NoShootBeforeRage,
     NoShootWhileRage,
     EnterBattleWithSomeBullets,
     EnterStore,
     Recommend,
-    RepairArmor,      ///< nothing counts it
-    Critical,         ///< nothing counts it
-    BuyBulletInShop,  ///< nothing counts it
+    RepairArmor,
+    Critical,
+    BuyBulletInShop,
     PlayGame,
     Spin,
     BurstRovivu,
     FreezeRovivu,
     OpenFreeBox,
-    RepairGun,  ///< nothing counts it
-    Multikill,  ///< nothing counts it
+    RepairGun,
+    Multikill,
     ContinuousWin,
     WinHard,
     WinNormal,
@@ -35,22 +36,22 @@ enum class DailyQuestType : std::int32_t {
     NotLostHealth,
     MultiHeadshot,
     NotBuyBullet,
-    Megakill,            ///< nothing counts it
-    UseBoostDamage,      ///< nothing counts it
-    UseBoostFirerate,    ///< nothing counts it
-    UseBoostX2Money,     ///< nothing counts it
-    UseBoostX2Critical,  ///< nothing counts it
+    Megakill,
+    UseBoostDamage,
+    UseBoostFirerate,
+    UseBoostX2Money,
+    UseBoostX2Critical,
     WinBattle,
     PlayVideo,
     KillBoss,
     UpgradeGun,
     UseGrenade,
-    RestoreHealth,  ///< nothing counts it
+    RestoreHealth,
     RestoreLife,
     ShareAchievement,
     WinWithoutHeadshot,
     InviteFriend,
-    FreeGold,  ///< nothing counts it
+    FreeGold,
     UpRank,
     KillRovivus,
     Headshot,
@@ -59,12 +60,26 @@ enum class DailyQuestType : std::int32_t {
     PlayMission,
     PlayHijack,
     PlayRaidboss,
-    Login,  ///< nothing counts it
+    Login,
     UseBoost,
     UseConsumable,
     UseBoostOrConsumable,
     CollectEventItem = 100
 };
+
+/// No daily quest may ask for these: nobody could do it.
+inline constexpr auto kNeverDone = [] {
+    using enum DailyQuestType;
+    return std::array{
+        // Nothing counts them.
+        NoShootBeforeRage, RepairArmor, Critical, BuyBulletInShop, RepairGun, Multikill, Megakill,
+        UseBoostDamage, UseBoostFirerate, UseBoostX2Money, UseBoostX2Critical, RestoreHealth, FreeGold, Login,
+        // Only screens that nothing opens do.
+        EnterStore, MakeGoldFromCasino, CompleteAnyMission, RestoreLife, ShareAchievement, InviteFriend,
+        UpRank,
+        // What they count never happens.
+        NoShootWhileRage, EnterBattleWithSomeBullets, WinNightmare, CollectEventItem};
+}();
 
 enum class DailyQuestStatus : std::int32_t {
     NEW = 0,

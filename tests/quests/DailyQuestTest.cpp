@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <cstdint>
 #include <set>
 #include <utility>
@@ -13,7 +14,9 @@
 #include "data/PlayerPrefs.h"
 #include "data/SaveForms.h"
 #include "data/UserData.h"
+#include "data/quests/QuestTypes.h"
 #include "data/weapons/GunSystem.h"
+#include "engine/object/ClassInfo.h"
 #include "flow/battle/BattleRecords.h"
 #include "flow/battle/MissionInfoView.h"
 #include "meta/offers/ServerConfigManager.h"
@@ -124,10 +127,14 @@ TEST_F(DailyQuests, winsInARowOutlastARestart) {
     EXPECT_EQ(quest->curCounter, 1);
 }
 
-TEST_F(DailyQuests, everyRowOfTheTableIsFoundAgainAfterASave) {
-    for (const auto& row : Tables().configDailyQuest()->records)
+TEST_F(DailyQuests, everyRowOfTheTableCanBeDoneAndIsFoundAgainAfterASave) {
+    for (const auto& row : Tables().configDailyQuest()->records) {
+        EXPECT_EQ(std::ranges::count(kNeverDone, row->questType), 0)
+            << "ConfigDailyQuest.txt: nobody can do " << row->questId << ", for " << enumName(row->questType)
+            << " is one of kNeverDone in data/quests/QuestTypes.h";
         EXPECT_EQ(Tables().configDailyQuest()->GetQuestByTypeAndCounter(int(row->questType), row->counter),
                   row);
+    }
 }
 
 TEST_F(DailyQuests, theAdPaysItsOwnQuestEvenWhenItSortsTheListAnew) {
