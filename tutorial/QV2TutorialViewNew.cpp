@@ -12,7 +12,6 @@
 #include "engine/ui/Label.h"
 #include "tutorial/QV2TutorialNode.h"
 #include "tutorial/QV2TutorialNodeOB.h"
-#include "ui/dialogs/GuiManager.h"
 
 namespace QProject {
 
@@ -77,7 +76,6 @@ void QV2TutorialViewNew::ShowNode(const Handle<QV2TutorialNode>& node, const std
 
 void QV2TutorialViewNew::FitTo(const Box& target, Vector2 hole) {
     constexpr float kFrameSeconds = 0.3f;
-    constexpr float kMoreOnMap = 80;
     QV2TutorialNodeOB& overlay = *tutorialNodeUI;
     if (const auto canvas = target.object().root()->component<Canvas>())
         overlay.MyCanvas->setScale(canvas->scale());
@@ -97,7 +95,7 @@ void QV2TutorialViewNew::FitTo(const Box& target, Vector2 hole) {
     overlay.TweenMask->reset();
     overlay.TweenMask->playForward();
     overlay.DoAnimBorder(frame.x, frame.y, kFrameSeconds);
-    overlay.Colliders->setSize(GuiManager::CheckOnWorldMap() ? hole + Vector2{kMoreOnMap, kMoreOnMap} : hole);
+    overlay.Colliders->setSize(hole);
 }
 
 void QV2TutorialViewNew::HideNode() {

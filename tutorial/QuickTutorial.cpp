@@ -15,12 +15,14 @@
 #include "engine/object/World.h"
 #include "engine/routine/Timers.h"
 #include "engine/session/Session.h"
+#include "engine/time/Clock.h"
 #include "engine/tween/TweenComponent.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/UiTweens.h"
 #include "flow/battle/ControlResult.h"
 #include "flow/map/ControlMapView.h"
+#include "meta/shorttime/EventShortTimeController.h"
 #include "services/analytics/AppsflyerEventTracking.h"
 #include "tutorial/QV2TutorialController.h"
 #include "tutorial/QV2TutorialViewNew.h"
@@ -28,6 +30,7 @@
 #include "ui/dialogs/BlockRayCast.h"
 #include "ui/dialogs/GuiManager.h"
 #include "ui/dialogs/QMessageBox.h"
+#include "ui/framework/View.h"
 #include "ui/framework/ViewManager.h"
 
 namespace QProject {
@@ -76,7 +79,9 @@ bool QuickTutorial::IsNarratorShown() {
 }
 
 bool QuickTutorial::HoldsBackKey() {
-    return !currentStream().empty() && !sessionState<State>().isAside;
+    constexpr float kSecondsAfterSight = 5;  // a pass opens meanwhile, and shows all its tiers
+    const State& state = sessionState<State>();
+    return !state.stream.empty() && !state.isAside && clock().realTime() - state.seenAt < kSecondsAfterSight;
 }
 
 bool QuickTutorial::CheckPlayExtraTutorial(const Handle<SceneObject>& hand) {
@@ -91,7 +96,10 @@ void QuickTutorial::created() {
     Unblock();
     Hide();
     btnNextMessage->clicked.add(this, &QuickTutorial::OnNextMessage);
-    each(this, Moment::EndOfFrame, [this] { PlayNext(); });
+    each(this, Moment::EndOfFrame, [this] {
+        Watch();
+        PlayNext();
+    });
 }
 
 // --- The queue --------------------------------------------------------------------------------------------
@@ -118,7 +126,25 @@ bool IsScreenFree() {
     return !hasPopup && !QMessageBox::isMessageBoxShowing() && !TransitionManager::IsCovering();
 }
 
+bool IsOnFreeMap() {
+    return GuiManager::CheckOnWorldMap() && !TransitionManager::IsCovering();
+}
+
+/// What a tutorial points at has gone for good, and all that it would say next is about that.
+using NothingToTeach = ErrorOf<struct NothingToTeachKind>;
+
 }  // namespace
+
+/// One that waits for a screen has lost a player who is on the map: it would keep all later ones waiting.
+void QuickTutorial::Watch() {
+    State& state = sessionState<State>();
+    if (state.stream.empty()) return;
+    if (state.isAside || IsNarratorShown() || (tutorialView && tutorialView->tutorialNodeUI))
+        state.seenAt = clock().realTime();
+    if (state.isAside || HoldsBackKey() || !IsOnFreeMap()) return;
+    disposables.dispose();
+    Finish();
+}
 
 void QuickTutorial::PlayNext() {
     if (heapTutorial.Count() == 0 || QV2TutorialController::IsRunning() || !currentStream().empty()) return;
@@ -128,9 +154,12 @@ void QuickTutorial::PlayNext() {
     if (SkipTutorial) return;
     curTutorialPriority = TutorialPriority(priority);
     currentStream() = format("tutorial {0}", priority);
+    sessionState<State>().seenAt = clock().realTime();
     const auto giveUp = [this, priority](const std::exception& error) {
-        log::error(format("Debug tutorial {0}: {1}", priority, Log()));
-        log::error(error.what());
+        if (!dynamic_cast<const NothingToTeach*>(&error)) {
+            log::error(format("Debug tutorial {0}: {1}", priority, Log()));
+            log::error(error.what());
+        }
         Finish();
     };
     disposables.dispose();  // of the one before
@@ -172,6 +201,9 @@ Steps QuickTutorial::ShowNPC(std::string message) {
 Task<> QuickTutorial::Narrate(std::string message) {
     constexpr float kLettersPerSecond = 60;
     const Handle<QuickTutorial> self = Instance();
+    sessionState<State>().isAside = true;
+    while (!IsScreenFree()) co_await nextFrame();
+    sessionState<State>().isAside = false;
     self->npc->setActive(true);
     self->txtNPCMessage->setText("");
     self->imgIcon->setActive(false);
@@ -222,22 +254,73 @@ Steps QuickTutorial::ShowNode(const Handle<QV2TutorialNode>& node, Anchor anchor
     });
 }
 
-Task<> QuickTutorial::Highlight(Handle<QV2TutorialNode> node, Signal clicked, Anchor anchor, Vector2 hand,
-                                bool onWM) {
-    if (!node) throw MissingReference("the node of a tutorial is gone");
-    const Handle<QuickTutorial> self = Instance();
-    if (onWM) BringIntoSight(node->object());
-    self->npc->setActive(false);
-    if (self->tutorialView) self->tutorialView->ShowNode(node, "", anchor, 0, 0, hand.x, hand.y);
-    // What is hidden, covered or gone can't be pressed. An event may present itself in the very moment in
-    // which a lesson on the map begins.
-    while (!clicked.isOver() && node && node->object().isActive() && !(onWM && GuiManager::IsPanelOverMap()))
-        co_await nextFrame();
-    if (node && !clicked.isOver()) node->onClick.raise();
-    self->Hide();
+namespace {
+
+enum class Sight { Clear, Covered, Gone };
+
+/// The map shows its icons again when the player comes back to it. In the event's city some are hidden.
+Sight SightOnMap(const Handle<QV2TutorialNode>& node) {
+    if (!node) return Sight::Gone;
+    if (!IsOnFreeMap()) return Sight::Covered;
+    if (node->object().isActive()) return Sight::Clear;
+    return EventShortTimeController::IsInSpecialSpace() ? Sight::Covered : Sight::Gone;
 }
 
-// --- Statistics -------------------------------------------------------------------------------------------
+/// What is pointed at may itself stand in a popup.
+Sight SightOnScreen(const Handle<QV2TutorialNode>& node) {
+    if (!node || !node->object().isActive()) return Sight::Gone;
+    const auto popup =
+        Wrenkit::UI::ViewManager::GetInstance()->GetCurrentView(Wrenkit::UI::ViewLayerType::Topmost);
+    const bool hasPopupAbove = popup && !node->object().isChildOf(popup->object());
+    return hasPopupAbove || QMessageBox::isMessageBoxShowing() ? Sight::Covered : Sight::Clear;
+}
+
+/// Screens grow as they open, and the frame takes the size that its target has.
+Task<> UntilItStandsStill(Handle<QV2TutorialNode> node) {
+    constexpr int kFrames = 3;
+    constexpr float kLongest = 1, kTouchesOff = 0.1f;  // seconds
+    const float until = clock().realTime() + kLongest;
+    float before = 0;
+    for (int still = 0; node && still < kFrames && clock().realTime() < until; co_await nextFrame()) {
+        const Box* box = node->object().box();
+        const float width = (box ? box->width() : 1) * node->object().worldScale().x;
+        still = width == before ? still + 1 : 0;
+        before = width;
+        BlockRayCast::Block(kTouchesOff);
+    }
+}
+
+}  // namespace
+
+Task<> QuickTutorial::Highlight(Handle<QV2TutorialNode> node, Signal clicked, Anchor anchor, Vector2 hand,
+                                bool onWM) {
+    if (!node && !onWM) throw MissingReference("the node of a tutorial is gone");
+    const Handle<QuickTutorial> self = Instance();
+    bool& isAside = sessionState<State>().isAside;
+    self->npc->setActive(false);
+    for (bool isShown = false; !clicked.isOver(); co_await nextFrame()) {
+        const Sight sight = onWM ? SightOnMap(node) : SightOnScreen(node);
+        if (sight == Sight::Gone) break;
+        isAside = sight == Sight::Covered;
+        if (isShown != isAside) continue;
+        isShown = !isAside;
+        if (!isShown) {
+            self->Hide();
+            continue;
+        }
+        co_await UntilItStandsStill(node);
+        if (!node) break;
+        if (onWM) BringIntoSight(node->object());
+        if (self->tutorialView) self->tutorialView->ShowNode(node, "", anchor, 0, 0, hand.x, hand.y);
+    }
+    isAside = false;
+    self->Hide();
+    if (clicked.isOver()) co_return;
+    if (onWM) throw NothingToTeach(Log());
+    if (node) node->onClick.raise();  // on other screens nothing is lost with what can't be pressed
+}
+
+// --- Other blocks -----------------------------------------------------------------------------------------
 
 Steps QuickTutorial::Aside(Steps work) {
     const auto step = [](bool isAside) { return [isAside] { sessionState<State>().isAside = isAside; }; };

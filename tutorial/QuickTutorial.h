@@ -55,7 +55,8 @@ enum class TutorialPriority : std::int32_t {
 ///     chain.add(QuickTutorial::ShowNPC(text)).add(QuickTutorial::ShowNode(node, false));
 ///     QuickTutorial::Push(chain, TutorialPriority::Default);
 ///
-/// One that fails is logged and given up.
+/// While something covers what it speaks of it rests, and the player does as he likes. One that has lost him
+/// is over, and so is one that fails, which is logged.
 class QuickTutorial : public Component {
 public:
     static constexpr int ExtraTutorialLimit = 50;  ///< won missions from which no hand points any more
@@ -65,7 +66,8 @@ public:
     static std::string& currentStream();      ///< names the one that plays; empty: none
     static std::string& Log();                ///< what was built or waited for last, for the line of an error
     static bool IsNarratorShown();
-    static bool HoldsBackKey();  ///< one plays, and isn't aside: nothing else may open now
+    /// One is seen, or was a moment ago and goes on by itself: nothing else may open or close now.
+    static bool HoldsBackKey();
     /// A hand may point at what to press: only for new players, and when nothing else explains.
     static bool CheckPlayExtraTutorial(const Handle<SceneObject>& hand);
 
@@ -78,7 +80,7 @@ public:
 
     static Steps ShowNPC(std::string message);  ///< the narrator types it, and waits for a touch
     /// Points at the node until it, or the button on its object, is clicked; a click counts from now on. With
-    /// `onWM` the world map is moved to bring it into sight.
+    /// `onWM` it lies on the world map, which is moved to bring it into sight.
     static Steps ShowNode(const Handle<QV2TutorialNode>& node, bool onWM);
     static Steps ShowNode(const Handle<QV2TutorialNode>& node, Anchor anchor, float handWidth,
                           float handHeight, bool onWM);
@@ -114,12 +116,14 @@ private:
         Handle<QuickTutorial> instance;
         std::string stream, log;
         bool isAside = false;
+        float seenAt = 0;  ///< real time at which it last showed something, or left the player alone
     };
     static Task<> Narrate(std::string message);
     static Task<> Highlight(Handle<QV2TutorialNode> node, Signal clicked, Anchor anchor, Vector2 hand,
                             bool onWM);
     static Task<> TrackDataCoroutine(int step, std::string location, std::string description);
     void PlayNext();
+    void Watch();
     void Finish();
     void OnNextMessage();
 

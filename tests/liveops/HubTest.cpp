@@ -108,10 +108,15 @@ TEST_F(LiveLesson, endsWithItsEvents) {
     EXPECT_TRUE(QuickTutorial::currentStream().empty());
 }
 
-TEST_F(LiveLesson, endsWhenSomethingOpensOverTheMap) {
-    GuiManager::Instance()->panelsOverMap.add(create("Introduction"));
+/// What is covered can't be pressed, and nobody has pressed it.
+TEST_F(LiveLesson, restsWhileSomethingLiesOverTheMap) {
+    const Handle<SceneObject> panel = create("Introduction");
+    GuiManager::Instance()->panelsOverMap.add(panel);
     Wait(1);
-    EXPECT_TRUE(QuickTutorial::currentStream().empty());
+    EXPECT_FALSE(QV2TutorialViewNew::nodeShowing() || QuickTutorial::HoldsBackKey());
+    panel->setActive(false);
+    Wait(1);
+    EXPECT_TRUE(QV2TutorialViewNew::nodeShowing() && QuickTutorial::HoldsBackKey());
 }
 
 /// Wheels take turns; each comes once in twelve hours.
