@@ -1,5 +1,7 @@
 #include "tutorial/QV2TutorialController.h"
 
+#include "config/ConfigManager.h"
+#include "config/weapons/ConfigWeapon.h"
 #include "core/definitions/GUNID.h"
 #include "core/loading/Loading.h"
 #include "core/loading/LoadingManager.h"
@@ -8,6 +10,7 @@
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
+#include "data/weapons/GunSystem.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/object/World.h"
@@ -30,6 +33,28 @@ std::string UpgradeTip(int level) {
     return format(QUtil::GetString(kText), level, QV2TutorialController::tutorial_UpgradeGunLevel);
 }
 
+// --- What a player may have done before -------------------------------------------------------------------
+
+constexpr int kSecondGun = GUNID::AK47;
+
+bool IsUpgradeNeedless() {
+    const GunSystem& guns = *GunSystem::Instance();
+    return User().GunLevel() >= QV2TutorialController::tutorial_UpgradeGunLevel || !guns.CanUpgradeGun() ||
+           !guns.HasEnoughMoneyToUpgradeGun();
+}
+
+bool OwnsSecondGun() {
+    return User().Inventory().contains(kSecondGun);
+}
+
+bool IsChoiceNeedless() {
+    return OwnsSecondGun() || QV2TutorialController::IsTrigger(TutorialTriggerType::GunShop, kSecondGun);
+}
+
+bool IsPurchaseNeedless() {
+    return OwnsSecondGun() || User().GameMoney() < Tables().configItem()->GetConfigByID(kSecondGun)->price;
+}
+
 }  // namespace
 
 QV2TutorialController::State& QV2TutorialController::instance() {
@@ -39,16 +64,16 @@ QV2TutorialController::State& QV2TutorialController::instance() {
 void QV2TutorialController::InitConfigs() {
     using Node = TutorialNodeType;
     using Trigger = TutorialTriggerType;
-    constexpr int kTextSecondGun = 101804, kSecondGun = GUNID::AK47;
+    constexpr int kTextSecondGun = 101804;
     const std::string secondGun = QUtil::GetString(kTextSecondGun);
     instance().hasConfigs = true;
     // clang-format off
     instance().tutorialConfigs = {
-        //  node               trigger              id          clicks                           hand           hole    hand     delay
-        {1, Node::Upgrade,     Trigger::GunShop,    kAny,       1, UpgradeTip(User().GunLevel()), Anchor::Right, 0, 100, 0,  0,   0.3f},
-        {2, Node::TabGun2,     Trigger::GunShop,    kAny,       1, secondGun,                     Anchor::Right},
-        {3, Node::BuyGun,      Trigger::GunShop,    kSecondGun, 1, secondGun,                     Anchor::Left},
-        {4, Node::StartBattle, Trigger::BattleInfo, kAny,       1, "",                            Anchor::Left,  0, 0,   75, 140, 0.3f},
+        //  node               trigger              id          clicks  needless            tip                            hand           hole    hand     delay
+        {1, Node::Upgrade,     Trigger::GunShop,    kAny,       1,      IsUpgradeNeedless,  UpgradeTip(User().GunLevel()), Anchor::Right, 0, 100, 0,  0,   0.3f},
+        {2, Node::TabGun2,     Trigger::GunShop,    kAny,       1,      IsChoiceNeedless,   secondGun,                     Anchor::Right},
+        {3, Node::BuyGun,      Trigger::GunShop,    kSecondGun, 1,      IsPurchaseNeedless, secondGun,                     Anchor::Left},
+        {4, Node::StartBattle, Trigger::BattleInfo, kAny,       1,      nullptr,            "",                            Anchor::Left,  0, 0,   75, 140, 0.3f},
         {5, Node::Back,        Trigger::WorldMap,   kAny,       0},
     };
     // clang-format on
@@ -72,11 +97,16 @@ Routine QV2TutorialController::RunTutorial() {
         InitConfigs();
     }
     ResetNodeValue();
+    bool isLedOn = true;  // to the next screen: only the click on a step's target does that
     for (int i = 0; i < state.tutorialConfigs.size(); ++i) {
-        if (state.tutorialConfigs[i].step < state.currentStep) continue;
-        Routine step = RunStep(state.tutorialConfigs[i]);
-        co_await std::move(step);  // one that fails is logged, and the next one follows
-        EndStep();
+        const QV2TutorialConfig row = state.tutorialConfigs[i];
+        if (row.step < state.currentStep) continue;
+        if (isLedOn || IsTrigger(row.triggerType, kAny)) {
+            Routine step = RunStep(row);
+            co_await std::move(step);  // one that fails is logged, and the next one follows
+            isLedOn = IsDoneStep(row.requiredAmount);
+            EndStep();
+        }
         state.currentStep += 1;
     }
     state.isRunning = false;
@@ -85,9 +115,13 @@ Routine QV2TutorialController::RunTutorial() {
 
 Routine QV2TutorialController::RunStep(QV2TutorialConfig row) {
     State& state = instance();
-    while (!IsTrigger(row.triggerType, row.customId)) co_await nextFrame();
+    while (!IsTrigger(row.triggerType, row.customId)) {
+        if (IsNeedless(row)) co_return;
+        co_await nextFrame();
+    }
     BlockRayCast::Block(row.delayToTrigger);
     co_await seconds(row.delayToTrigger);
+    if (IsNeedless(row)) co_return;
     state.currentNode = state.tutorialNodeDic.get(row.nodeType);
     if (!state.currentNode) {
         log::warning(format("Null at node type: {0}", row.nodeType));
@@ -98,10 +132,15 @@ Routine QV2TutorialController::RunStep(QV2TutorialConfig row) {
                                      row.maskHeight, row.handWidth, row.handHeight);
     }
     while (!IsDoneStep(row.requiredAmount)) {
-        if (!state.currentNode) co_return;  // nobody can click it any more
+        const bool canBeClicked = state.currentNode && state.currentNode->object().isActive();
+        if (!canBeClicked || IsNeedless(row)) co_return;
         co_await nextFrame();
     }
     AppsflyerEventTracking::TrackEventFinishMainTutorial(row.nodeType, row.triggerType);
+}
+
+bool QV2TutorialController::IsNeedless(const QV2TutorialConfig& row) {
+    return row.isNeedless && IsTrigger(row.triggerType, kAny) && row.isNeedless();
 }
 
 void QV2TutorialController::EndStep() {

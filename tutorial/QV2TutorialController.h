@@ -31,6 +31,7 @@ struct QV2TutorialConfig {
     TutorialTriggerType triggerType = TutorialTriggerType::WorldMap;  ///< what it waits for
     int customId = 0;        ///< that the trigger has to carry; -1: any
     int requiredAmount = 0;  ///< clicks that end it; 0: it shows nothing; below 0: it ends when forced
+    bool (*isNeedless)() = nullptr;  ///< done before, or impossible; asked while its screen is open
     std::string desc = {};
     Anchor handAnchor = Anchor::Stretch;  ///< side of hand and tip; Stretch: as in the template
     float maskWidth = 0, maskHeight = 0;  ///< of the hole; 0: the target's
@@ -39,7 +40,8 @@ struct QV2TutorialConfig {
 };
 
 /// Leads from the first battle through the armory into the second: each step waits for a screen, points at a
-/// button there, and waits for its click. Nothing of it is saved, nor of the game while it runs.
+/// button there, and waits for its click. Who has been in the armory before is only shown what is left for
+/// him. Nothing of it is saved, nor of the game while it runs.
 class QV2TutorialController {
 public:
     static constexpr int kAny = -1;
@@ -105,6 +107,7 @@ private:
     static void InitConfigs();
     static Routine RunTutorial();
     static Routine RunStep(QV2TutorialConfig row);
+    static bool IsNeedless(const QV2TutorialConfig& row);
     static void EndStep();
 };
 

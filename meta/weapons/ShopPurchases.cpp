@@ -207,9 +207,7 @@ WeaponShopView::Deal WeaponShopView::DealFor(bool isUnlock) const {
 }
 
 void WeaponShopView::OnClickBuyByCash() {
-    const bool isTaught = QV2TutorialController::IsWaitingFor(TutorialNodeType::BuyGun);
-    QV2TutorialController::TutorialNodeTypeClick(TutorialNodeType::BuyGun);
-    isTaught ? PurchaseInTutorial() : Offer(false);
+    QV2TutorialController::IsWaitingFor(TutorialNodeType::BuyGun) ? PurchaseInTutorial() : Offer(false);
 }
 
 void WeaponShopView::UnlockClick() {
@@ -283,6 +281,7 @@ void WeaponShopView::PurchaseInTutorial() {
     constexpr int kSecondMission = 2, kTutorialStep = 13;
     const int gun = CurItem()->idItem;
     if (!Purchase(DealFor(false), true)) return;
+    QV2TutorialController::TutorialNodeTypeClick(TutorialNodeType::BuyGun);
     GUIManager::RemoveHistory("Screen_WeaponShopView");
     QSystem::instance()->guns.EquipedItems(DataPlayerDefault::Default_SlotEqui2, gun);
     QSystem::instance()->SetMissiontype(MissionType::Normal);

@@ -150,7 +150,6 @@ void WeaponShopView::PreRender() {
     Refresh();
     PlayIntroAnim = [this] { PlayAppearance(); };
     SetupAutoScroll();
-    _scroll->setEnabled(!QV2TutorialController::IsRunning());
     QSystem::instance()->properties.CallCheckWorldMapEquipmentNotification();
     if (std::exchange(reCheckTutorialHand, false)) HandTargetUpgrade();
 }
@@ -248,6 +247,7 @@ void WeaponShopView::ScrollOn() {
 }
 
 void WeaponShopView::frame() {
+    _scroll->setEnabled(!QV2TutorialController::IsRunning());  // the lesson may end while the shop is open
     ScrollOn();
 }
 

@@ -5,11 +5,16 @@
 #include "battle/player/PlayerController.h"
 #include "battle/scene/CutSceneManager.h"
 #include "battle/weapons/GunController.h"
+#include "data/weapons/GunSystem.h"
 #include "engine/object/World.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/ScrollView.h"
 #include "flow/battle/ControlResult.h"
+#include "flow/battle/MissionInfoView.h"
+#include "meta/weapons/ShopButtonCtrl.h"
+#include "meta/weapons/WeaponShopView.h"
 #include "tests/tutorials/NewPlayer.h"
 #include "tutorial/CheatTutorial.h"
 #include "tutorial/QV2TutorialController.h"
@@ -17,6 +22,9 @@
 #include "tutorial/TutorialConsumable.h"
 #include "tutorial/TutorialMission1.h"
 #include "tutorial/TutorialMission2.h"
+#include "ui/dialogs/GuiManager.h"
+#include "ui/dialogs/QMessageBox.h"
+#include "ui/navigation/GUIManager.h"
 #include "ui/widgets/topbar/TopPersistentHUD.h"
 
 namespace QProject {
@@ -44,15 +52,16 @@ protected:
         Until(CanLeaveResult);
         Tap(ControlResult::Instance()->goBtnQuit);
     }
+    static bool IsFreeInBattle() {
+        return Game().gameCurState() == GameState::GAME_STATE_ACTION_PHRASE && Game().state.isGameStarted &&
+               !Game().IsGameEnd() && !TutorialMission1::IsRunning();
+    }
     /// The bot goes through lessons and screens, and battles are won as soon as nothing is left to teach.
     void HurryUntil(const std::function<bool()>& holds) {
         Bot().isAutoPlayBattle = Bot().isAutoProcessMission = true;
         int freeFrames = 0;
         const auto step = [&] {
-            const bool isFree = Game().gameCurState() == GameState::GAME_STATE_ACTION_PHRASE &&
-                                Game().state.isGameStarted && !Game().IsGameEnd() &&
-                                !TutorialMission1::IsRunning();
-            freeFrames = isFree ? freeFrames + 1 : 0;
+            freeFrames = IsFreeInBattle() ? freeFrames + 1 : 0;
             if (freeFrames == 10 * 60) Win();
             return holds();
         };
@@ -190,6 +199,160 @@ TEST_F(FirstLessons, waitForTheEndOfAnOpeningScene) {
     Until([] { return !CutSceneManager::isPlayingCutScene(); }, 15);
     EXPECT_FALSE(TutorialConsumable::IsRunning());
     Until(TutorialConsumable::IsRunning, 10);
+}
+
+// --- The armory, for who has been there before ------------------------------------------------------------
+
+constexpr int kPistol = 2, kRifle = 10, kSteady = 1;  // the steady one costs all that he has
+
+class ArmoryLesson : public FirstLessons {
+public:
+    void See(int gun) { Tap(Shop()._scroll->content->object().child(Shop().GetItemIndex(gun))); }
+    void Buy(int gun) {
+        See(gun);
+        Tap(Shop()._btnBuyPrimary->object());
+        Tap(QMessageBox::instance()->object().findDeep("BtnYes"));
+        EXPECT_TRUE(User().Inventory().contains(gun));
+        Until([] { return GUIManager::IsCurrentView("Screen_ReceiveWeaponView"); });
+        Wait(3);
+        Press(Key::Escape);
+        Until(IsInArmory);
+    }
+    void Upgrade() {
+        const int level = User().GunLevel();
+        Tap(Shop()._btnUpgrade->object());
+        EXPECT_EQ(User().GunLevel(), level + 1);
+        Wait(1);
+    }
+
+protected:
+    static const WeaponShopView& Shop() { return *WeaponShopView::Instance(); }
+    static bool IsInArmory() { return GUIManager::IsCurrentView("Screen_WeaponShopView"); }
+
+    void WaitForFreeBattle() {
+        int freeFrames = 0;
+        HurryUntil([&] { return (freeFrames = IsFreeInBattle() ? freeFrames + 1 : 0) == 60; });
+    }
+    void Lose() {
+        WaitForFreeBattle();
+        Gameplay::instance()->Lose();
+        Until(CanLeaveResult);
+    }
+    void FightAgain() {
+        Until(GuiManager::CheckOnWorldMap);
+        Tap(GUIManager::GetCurrentView()->object().findDeep("Deploy"));
+        Until([] { return GUIManager::IsCurrentView("Screen_MissionInfoView"); });
+        Tap(MissionInfoView::instance()->startButton->object());
+    }
+
+    /// Touches what is pointed at, until the second mission begins or the armory is free.
+    void FollowLesson() {
+        int frame = 0;
+        const auto goOn = [&] {
+            const auto node = QV2TutorialViewNew::ShownNode();
+            if (node && frame++ % 20 == 0) canvases().tap(node->object());
+            const bool isFree = IsInArmory() && !QV2TutorialController::IsRunning();
+            return isFree || Game().gameCurState() == GameState::GAME_STATE_LOADING_SENCE;
+        };
+        Until(goOn);
+        Wait(1);
+    }
+    bool CanScrollGuns() {
+        const SceneObject& list = Shop()._scroll->object();
+        const auto place = [] { return Shop()._scroll->content->anchoredPosition().y; };
+        const float before = place();
+        const Vector3 middle = list.position();
+        const Vector2 finger = canvases().toScreen({middle.x, middle.y});
+        constexpr int kFrames = 20;
+        for (int frame = 0; frame <= kFrames; ++frame)
+            input().injectTouch(finger + Vector2{0, 5.0f * float(frame)}, 0, frame);
+        input().injectLift(0, kFrames + 1);
+        Wait(1);
+        return place() > before;
+    }
+
+    /// He has found the armory free, if he wasn't led on into the second mission.
+    void WinSecondMission() {
+        if (IsInArmory()) {
+            EXPECT_TRUE(CanScrollGuns());
+            Press(Key::Escape);
+            FightAgain();
+        }
+        WaitForFreeBattle();
+        EXPECT_EQ(Game().state.curBattleIDSelect, 2);
+        WinAndLeave();
+        Until(IsOnMap);
+        Wait(1);
+        Restart();
+        EXPECT_EQ(User().BattleCompletedVal().Max(), 2);
+    }
+};
+
+struct Newcomer {
+    const char* name;
+    int defeats;
+    void (*visit)(ArmoryLesson& he);  ///< to the armory, after these and before his first victory
+    bool isLedOn;                     ///< something is left to teach him, and leads into the second mission
+};
+void PrintTo(const Newcomer& newcomer, std::ostream* out) {
+    *out << newcomer.name;
+}
+
+class ArmoryLessonAfter : public ArmoryLesson, public testing::WithParamInterface<Newcomer> {};
+
+TEST_P(ArmoryLessonAfter, asksForNothingThatIsDoneOrImpossible) {
+    const auto& [name, defeats, visit, isLedOn] = GetParam();
+    for (int i = 1; i < defeats; ++i) {
+        Lose();
+        Tap(ControlResult::Instance()->goBtnQuit);
+        FightAgain();
+    }
+    Lose();
+    Tap(ControlResult::Instance()->goArmoury);
+    Until(IsInArmory);
+    Wait(2);
+    visit(*this);
+    Press(Key::Escape);
+    FightAgain();
+    WaitForFreeBattle();
+    WinAndLeave();
+    FollowLesson();
+    EXPECT_EQ(IsInArmory(), !isLedOn);
+    WinSecondMission();
+}
+
+using He = ArmoryLesson;
+INSTANTIATE_TEST_SUITE_P(
+    , ArmoryLessonAfter,
+    testing::Values(Newcomer{"aLookAtTheRifle", 1, [](He& he) { he.See(kRifle); }, true},
+                    Newcomer{"aLookAtBothGunsAndAnUpgrade", 1,
+                             [](He& he) { he.See(kRifle), he.See(kPistol), he.Upgrade(); }, true},
+                    Newcomer{"buyingTheRifle", 1, [](He& he) { he.Buy(kRifle); }, false},
+                    Newcomer{"buyingTheRifleAndALookAtThePistol", 1,
+                             [](He& he) { he.Buy(kRifle), he.See(kPistol); }, false},
+                    Newcomer{"buyingTheRifleAndALookAtAnotherGun", 1,
+                             [](He& he) { he.Buy(kRifle), he.See(kSteady); }, false},
+                    Newcomer{"anUpgradeAndBuyingTheRifle", 1, [](He& he) { he.Upgrade(), he.Buy(kRifle); },
+                             false},
+                    Newcomer{"twoUpgrades", 13, [](He& he) { he.Upgrade(), he.Upgrade(); }, true},
+                    Newcomer{"buyingAnotherGun", 17, [](He& he) { he.Buy(kSteady); }, false}),
+    [](const auto& row) { return std::string(row.param.name); });
+
+/// Nothing else keeps the game between the first two victories.
+TEST_F(ArmoryLesson, isOverForWhoComesBackAfterAPaymentAndSpendsAll) {
+    HurryUntil([] { return IsFreeInBattle() && Game().state.curBattleIDSelect == 2; });
+    Lose();
+    Game().StoreGame();
+    Restart();
+    Until(IsInArmory);
+    Wait(2);
+    while (GunSystem::Instance()->HasEnoughMoneyToUpgradeGun()) Upgrade();
+    Press(Key::Escape);
+    FightAgain();
+    Lose();
+    Tap(ControlResult::Instance()->goBtnQuit);
+    FollowLesson();
+    WinSecondMission();
 }
 
 }  // namespace
