@@ -8,6 +8,7 @@
 #include "tests/screens/GameScreens.h"
 #include "tutorial/QTutorialManager.h"
 #include "tutorial/QuickTutorial.h"
+#include "tutorial/Tutorials.h"
 #include "ui/dialogs/QMessageBox.h"
 
 namespace {
@@ -77,6 +78,8 @@ TEST_F(PopupQueue, goesOnWhenSomethingElseHasClosedAPopup) {
 }
 
 TEST_F(PopupQueue, waitsUntilThePlayerIsFree) {
+    Tutorials::areOn() = true;
+    const Signal lessonIsOver;
     const struct {
         const char* what;
         std::function<void()> begin, end;
@@ -84,8 +87,8 @@ TEST_F(PopupQueue, waitsUntilThePlayerIsFree) {
     } cases[] = {
         {"a tutorial", [] { QTutorialManager::isTutorialPlay() = true; },
          [] { QTutorialManager::isTutorialPlay() = false; }, true},
-        {"a lesson", [] { QuickTutorial::currentStream() = "one"; },
-         [] { QuickTutorial::currentStream().clear(); }, true},
+        {"a lesson", [=] { QuickTutorial::Push(Steps().wait(lessonIsOver), TutorialPriority::Default); },
+         [=] { lessonIsOver.complete(); }, true},
         {"a message", [] { Tell("Wait"); }, QMessageBox::Hide, true},
         {"a battle", [&] { Enter(GameState::GAME_STATE_ACTION_PHRASE); },
          [&] { Enter(GameState::GAME_STATE_MAP); }, false},
