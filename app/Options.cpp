@@ -26,6 +26,7 @@ const char* const kHelp = R"(Usage: quorvel [options]
   --outages N         with --auto: kills, power cuts, failed writes and a full disk at every N-th write
   --plays-itself      the bot plays on and on, with map, shop and results
   --touches N         touch and press anything at random with everything unlocked, and always find back
+  --newcomer          with --touches: as new players do, with all lessons, in many short lives
   --console           with the developer's console (F1)
   --fast-login SCENE  with --console: begin in the first battle, in a scene such as Hospital
   --profile           say at the end where the time of the frames went
@@ -139,6 +140,8 @@ Options readOptions(int count, const char* const* words) {
             options.playsItself = true;
         } else if (option == "--touches") {
             options.touches = int(wholeNumber(option, value(), 1, kMostFrames));
+        } else if (option == "--newcomer") {
+            options.isNewcomer = true;
         } else if (option == "--console") {
             options.hasConsole = true;
         } else if (option == "--fast-login") {
@@ -174,6 +177,7 @@ Options readOptions(int count, const char* const* words) {
     }
     if (!options.battleScene.empty() && !options.hasConsole)
         throw Error("--fast-login belongs to --console.");
+    if (options.isNewcomer && options.touches == 0) throw Error("--newcomer belongs to --touches.");
     const bool takesPictures = !options.screenshot.empty() || !options.galleryFolder.empty();
     if (options.profile.headless && takesPictures) {
         throw Error(

@@ -30,6 +30,7 @@ struct Options {
     int outagesEvery = 0;                   ///< the disk fails at every so many of the bot's writes; 0: never
     bool playsItself = false;               ///< the bot goes from battle to battle as a player would
     int touches = 0;                        ///< at random, on a save with everything unlocked; 0: none
+    bool isNewcomer = false;                ///< the touches are those of new players, with all lessons
     bool showsFrameTimes = false;
     bool hasConsole = false;  ///< the developer's
     std::string battleScene;  ///< that a developer begins in, by its name in SceneID; empty: at the title

@@ -16,6 +16,7 @@
 #include "app/days/Kills.h"
 #include "app/days/Life.h"
 #include "app/days/Outages.h"
+#include "app/touches/Newcomer.h"
 #include "app/touches/RandomTouches.h"
 #include "battle/bot/PlayerAutoPlay.h"
 #include "battle/scene/CutSceneManager.h"
@@ -170,6 +171,8 @@ int showSheets(const Options& options, decltype(takeZombieSheets)& take, const s
 }
 
 int touchAtRandom(const Options& options) {
+    if (options.isNewcomer)
+        return Newcomer::playLives(options.profile, options.touches, options.screenshot) ? 0 : 1;
     RandomTouches player(options.profile);
     player.screenshot = options.screenshot;
     return player.play(options.touches) ? 0 : 1;

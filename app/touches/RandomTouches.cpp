@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <cstdio>
 
+#include "app/touches/InView.h"
 #include "battle/bot/PlayerAutoPlay.h"
-#include "core/definitions/GameState.h"
 #include "core/loading/LoadingManager.h"
 #include "core/loading/TransitionManager.h"
 #include "core/system/QSystem.h"
@@ -25,23 +25,11 @@
 #include "engine/services/Purchases.h"
 #include "engine/services/Services.h"
 #include "engine/time/Clock.h"
-#include "engine/ui/Box.h"
-#include "engine/ui/Canvas.h"
 #include "engine/ui/Canvases.h"
 #include "engine/ui/Control.h"
-#include "flow/map/ControlMapView.h"
 #include "meta/boxes/OwedBoxes.h"
 #include "tools/FastPlay.h"
-#include "tutorial/QV2TutorialController.h"
-#include "tutorial/QV2TutorialNode.h"
-#include "tutorial/QV2TutorialViewNew.h"
-#include "tutorial/QuickTutorial.h"
 #include "tutorial/Tutorials.h"
-#include "ui/dialogs/GuiManager.h"
-#include "ui/dialogs/PopupController.h"
-#include "ui/dialogs/QMessageBox.h"
-#include "ui/framework/View.h"
-#include "ui/framework/ViewManager.h"
 
 using namespace QProject;
 
@@ -52,89 +40,12 @@ constexpr int kMostTouchesBetweenWaysBack = 500;
 constexpr int kMostPressesBack = 200;  // a raid and all gifts of a pass may lie on the way
 constexpr int kMissionsWon = 60;
 
-// --- What is in view --------------------------------------------------------------------------------------
-
-bool isLoading() {
-    const Handle<LoadingManager> loading = LoadingManager::instance();
-    const Handle<QSystem> system = QSystem::instance();
-    return !loading || loading->CurrentLoading() || !system ||
-           system->gameCurState() <= GameState::GAME_STATE_CHECK_REQUIREMENT;
-}
-
-Vector2 pixelsOf(const SceneObject& widget) {
-    const Vector2 middle = widget.box()->rect().center();
-    const Vector3 place = widget.toWorld({middle.x, middle.y, 0});
-    return canvases().toScreen({place.x, place.y});
-}
-
-/// A touch would reach it.
-bool isInView(const Control& control) {
-    if (!control.isInteractable() || !control.object().box()) return false;
-    const Vector2 place = pixelsOf(control.object()), screen = input().screenSize();
-    if (place.x < 0 || place.y < 0 || place.x > screen.x || place.y > screen.y) return false;
-    const Handle<SceneObject> top = canvases().widgetAt(place);
-    return top && top->isChildOf(control.object());
-}
-
-/// "Screen_ShopBankView/.../Pack/BtnBuy"
-std::string pathOf(Handle<SceneObject> widget) {
-    if (!widget) return "the scene";
-    std::string path = widget->name();
-    for (Handle<SceneObject> above = widget->parent(); above; above = above->parent())
-        path = above->name() + "/" + path;
-    return path;
-}
-
-/// Those of the screen or box that covers the middle.
-List<Handle<Control>> controlsInFront() {
-    const Handle<SceneObject> middle = canvases().widgetAt(input().screenSize() * 0.5f);
-    const Handle<Canvas> canvas = middle ? middle->componentUpwards<Canvas>() : nullptr;
-    return canvas ? canvas->object().componentsBelow<Control>() : world().all<Control>();
-}
-
-/// For whoever has to find out why the way back is closed.
-std::string whereItStands() {
-    const QSystem& system = *QSystem::instance();
-    std::string text = format("{0} {1} {2}, mission {3}", system.gameCurState(), system.subMapState(),
-                              system.missiontype(), User().battleCompleted.Max());
-    using Layer = Wrenkit::UI::ViewLayerType;
-    for (const Layer layer : {Layer::Main, Layer::Top, Layer::Topmost}) {
-        const auto view = Wrenkit::UI::ViewManager::GetInstance()->GetCurrentView(layer);
-        if (view) text += ", " + view->object().name();
-    }
-    if (QMessageBox::isMessageBoxShowing()) text += ", a message";
-    for (int name = 0; name <= int(POPUP_NAME::UNKNOWN); ++name) {
-        if (PopupController::Instance()->HavePopup(POPUP_NAME(name)))
-            text += format(", {0} waits", POPUP_NAME(name));
-    }
-    if (OwedBoxes::Count() > 0) text += format(", {0} card boxes wait", OwedBoxes::Count());
-    if (ControlMapView::HoldsPopups()) text += ", the map holds them";
-    if (canvases().areTouchesBlocked()) text += ", touches are blocked";
-    if (engine::clock().timeScale() == 0) text += ", the clock stands still";
-    if (QV2TutorialController::IsRunning()) text += ", the first tutorial runs";
-    if (!QuickTutorial::currentStream().empty())
-        text += format(", {0} runs: {1}", QuickTutorial::currentStream(), QuickTutorial::Log());
-    if (QuickTutorial::IsNarratorShown()) text += ", the narrator speaks";
-    if (const Handle<QV2TutorialNode> node = QV2TutorialViewNew::ShownNode())
-        text += ", a touch of its node reaches " + pathOf(canvases().widgetAt(pixelsOf(node->object())));
-    return text;
-}
-
-bool isOnFreeMap() {
-    if (isLoading() || QSystem::instance()->gameCurState() != GameState::GAME_STATE_MAP) return false;
-    if (!GuiManager::CheckOnWorldMap() || QSystem::instance()->subMapState() != SubMapState::MAP_STATE_NONE ||
-        PopupController::Instance()->HaveAnyPopup() || canvases().areTouchesBlocked())
-        return false;
-    const Handle<SceneObject> middle = canvases().widgetAt(input().screenSize() * 0.5f);
-    return middle && middle->isChildOf(ControlMapView::instance()->object());
-}
-
 }  // namespace
 
 // --- The run ----------------------------------------------------------------------------------------------
 
 RandomTouches::RandomTouches(RunProfile profile)
-    : profile_(std::move(profile)), random_(profile_.seed), isWatched_(!profile_.headless) {
+    : random_(profile.seed), profile_(std::move(profile)), isWatched_(!profile_.headless) {
     constexpr int kDaysOfAllEvents = 35;                // each live event comes once in so many
     profile_.headless = profile_.keepsSettings = true;  // a watched run does the same
     profile_.saveFolder = createTemporaryFolder();
@@ -160,8 +71,8 @@ bool RandomTouches::play(int touches) {
             if (!salesBeforeAccounts_.contains(salesNotGranted()))
                 throw Error("a purchase was granted twice, or not at all");
         }
-        std::printf("%d touches on %d kinds of controls, and always a way back\n", touches_,
-                    int(timesTouched_.size()));
+        std::printf("%d touches on %d kinds of controls, mission %d won, and always a way back\n", touches_,
+                    int(timesTouched_.size()), User().battleCompleted.Max());
     } catch (const std::exception& error) {
         std::printf("After %d touches: %s\nThe last of them:\n", touches_, error.what());
         for (const std::string& deed : deeds_) std::printf("  %s\n", deed.c_str());
@@ -191,12 +102,16 @@ void RandomTouches::startGame() {
             std::make_unique<display::Window>("Quorvel", profile_.screenWidth, profile_.screenHeight, false);
     scenes().load(scenes().list().first().name);
     PlayerAutoPlay::ofMainPlayer()->isAutoPlayBattle = true;  // so that battles end
+    settleIn();
+}
+
+void RandomTouches::settleIn() {
     // A new player would have to go through the first battles.
     Tutorials::areOn() = PlayerPrefs::GetInt("highestMissionWonId") >= kMissionsWon;
     findBack();
     if (User().battleCompleted.Max() < kMissionsWon) {  // new, or he has deleted his account
         unlockEverything();
-        salesBeforeAccounts_.insert(salesNotGranted());
+        beginAccount();
     }
 }
 
@@ -226,6 +141,7 @@ void RandomTouches::advance(int frames) {
     for (int i = 0; i < frames && !session_->isQuitAsked(); ++i) {
         if (window_) window_->takeEvents();
         session_->frame(false);
+        watch();
         if (log::theLog().count(Log::Level::Error) == 0) continue;
         for (const Log::Line& line : log::theLog().lines()) {
             if (line.level == Log::Level::Error) throw Error("an error was logged: " + line.text);
@@ -319,12 +235,14 @@ void RandomTouches::touchWithTwo() {
 
 void RandomTouches::pressKey() {
     const Key key = Key(random_.range(1, int(Key::Count)));
+    if (key == Key::Escape && !usesBackKey_) return tap();
     note(format("presses key {0}", int(key)));
     input().injectKey(key, true);
     input().injectKey(key, false, random_.range(1, 30));
 }
 
 void RandomTouches::pressBackKey() {
+    if (!usesBackKey_) return tap();
     note("presses the back key");
     input().injectKey(Key::Escape, true);
     input().injectKey(Key::Escape, false, 1);
