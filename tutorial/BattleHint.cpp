@@ -1,5 +1,6 @@
 #include "tutorial/BattleHint.h"
 
+#include "battle/Gameplay.h"
 #include "battle/hud/FireBtnEvent.h"
 #include "battle/hud/MainUIEvent.h"
 #include "battle/player/PlayerController.h"
@@ -49,12 +50,16 @@ Routine BattleHint::WaitForBattle() {
         co_await nextFrame();
 }
 
+bool BattleHint::IsDecided() {
+    const Handle<Gameplay> battle = Gameplay::instance();
+    return QSystem::instance()->IsGameEnd() || (battle && battle->HasOutcome());
+}
+
 bool BattleHint::IsCalm() {
     const QSystem& system = *QSystem::instance();
     const Handle<PlayerController> player = system.state.player;
-    return system.gameCurState() == GameState::GAME_STATE_ACTION_PHRASE && !system.IsGameEnd() &&
-           !Current() && player && !player->AlreadyDead() && player->gun &&
-           player->gun->handStatus == TwoHandStatus::Idle;
+    return system.gameCurState() == GameState::GAME_STATE_ACTION_PHRASE && !IsDecided() && !Current() &&
+           player && !player->AlreadyDead() && player->gun && player->gun->handStatus == TwoHandStatus::Idle;
 }
 
 void BattleHint::Freeze(const Handle<SceneObject>& control, float seconds) {

@@ -25,6 +25,8 @@ public:
 protected:
     Handle<MainUIEvent> Hud() const;
     static Routine WaitForBattle();
+    /// Its end is on the way, and nothing can be learned any more.
+    static bool IsDecided();
     /// The battle runs, and the hands are free.
     static bool IsCalm();
 

@@ -89,7 +89,7 @@ Routine TutorialMission1::Run() {
     ShowTrigger(false);
     co_await TeachAim();
     co_await FindZombie();
-    if (!QSystem::instance()->IsGameEnd()) co_await TeachFire();
+    if (!IsDecided()) co_await TeachFire();
     co_await realSeconds(kHintFade);
     object().setActive(false);
 }
@@ -116,7 +116,7 @@ Routine TutorialMission1::FindZombie() {
     co_await seconds(aim);
     do {
         co_await seconds(kBetweenLooks);
-    } while (!system->IsGameEnd() && !system->state.player->IsAimOnRovivu());
+    } while (!IsDecided() && !system->state.player->IsAimOnRovivu());
 }
 
 Routine TutorialMission1::TeachFire() {
