@@ -13,6 +13,7 @@
 #include "flow/map/ControlMapHelper.h"
 #include "flow/map/ControlMapView.h"
 #include "tests/screens/GameScreens.h"
+#include "tutorial/TutorialHand.h"
 #include "ui/navigation/BaseView.h"
 #include "ui/navigation/GUIManager.h"
 #include "ui/widgets/QLabel.h"
@@ -93,6 +94,22 @@ TEST_F(TopBar, aPopupLeavesTheTitleOfItsScreen) {
     GUIManager::ShowView("Popup_RatingView");
     session.frames(30);
     EXPECT_EQ(bar->viewTitle->text(), "ARMORY");
+}
+
+/// A lesson ends with it. The button hides on the map, and the hand with it: it must not come back.
+TEST_F(TopBar, theHandAtTheBackButtonLeavesOnceThatWasPressed) {
+    GUIManager::ShowView("Screen_WeaponShopView");
+    session.frames(30);
+    bar->TriggerTutorialBackWM();
+    session.frames(30);
+    const Handle<TutorialHand> hand = bar->backBtn->object().componentBelow<TutorialHand>();
+    ASSERT_TRUE(hand);
+    ASSERT_TRUE(canvases().tap(bar->backUGUI));
+    session.frames(30);
+    GUIManager::ShowView("Screen_WeaponShopView");
+    session.frames(30);
+    ASSERT_TRUE(bar->backBtn->object().isActive());
+    EXPECT_FALSE(hand->object().isActive());
 }
 
 TEST_F(TopBar, oneTouchNeverActsTwice) {

@@ -117,7 +117,7 @@ void TopPersistentHUD::Show() {
 
 void TopPersistentHUD::frame() {
     if (ServerConfigManager::IsEnableMailBox()) FollowMailbox();
-    const bool isHandUp = tutorialHand && tutorialHand->object().isActive();
+    const bool isHandUp = tutorialHand && tutorialHand->object().isActiveSelf();  // also with its button
     if (isHandUp && (!backBtn->object().isActive() || GuiManager::CheckOnWorldMap())) {
         tutorialHand->object().setActive(false);
     }
