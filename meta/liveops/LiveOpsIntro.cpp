@@ -89,7 +89,8 @@ void EventLiveOpsController::InitPopupLuckyWheelIntroData(LiveEvents wheels) {
 Routine EventLiveOpsController::WaitToShowIntro() {
     co_await whileHolds(
         [] { return EventShortTimeController::IsInSpecialSpace() || !MapGreetings::HasRoom(); });
-    if (!QuickTutorial::currentStream().empty() || std::exchange(LuckyWheelIntro().IsQueued, true)) co_return;
+    if (!QuickTutorial::currentStream().empty() || PopUp_ELO_LuckyWheelIntro::IntroShowed()) co_return;
+    if (std::exchange(LuckyWheelIntro().IsQueued, true)) co_return;
     MapGreetings::Take();
     const auto leaveQueue = [] { LuckyWheelIntro().IsQueued = false; };
     const auto show = [leaveQueue](const PopupController::Values&) {

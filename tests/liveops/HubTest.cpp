@@ -139,6 +139,25 @@ TEST_F(LiveIntro, presentsOneWheelARun) {
     }
 }
 
+/// The map may be looked at anew while the popup waits for its turn.
+TEST_F(LiveIntro, comesOnOneVisitOnly) {
+    Run(EventID::EVENT_LUCKY_WHEEL, "ELO_LuckyWheel_1.qvobj");
+    PopUp_ELO_LuckyWheelIntro::IntroShowed() = false;
+    GUIManager::ShowView("Popup_SettingView");
+    MapGreetings::BeginVisit();
+    for (int i = 0; i < 2; ++i) VisitMap();
+    ASSERT_TRUE(Live::LuckyWheelIntro().IsQueued);
+    GUIManager::BackHandle(ViewLayerType::Topmost);
+    Wait(3);
+    const auto popup = world().first<PopUp_ELO_LuckyWheelIntro>();
+    ASSERT_TRUE(popup);
+    popup->OnCloseClick();
+    Wait(1);
+    MapGreetings::BeginVisit();
+    Wait(3);
+    EXPECT_FALSE(world().first<PopUp_ELO_LuckyWheelIntro>());
+}
+
 TEST_F(LiveIntro, leavesOutWheelsWhoseSkinsThePlayerHas) {
     Run(EventID::EVENT_LUCKY_WHEEL, "ELO_LuckyWheel_1.qvobj");
     for (const auto& [skin, presented] :
