@@ -3,12 +3,14 @@
 #include "config/ConfigManager.h"
 #include "config/boxes/ConfigBoxDetail.h"
 #include "config/cards/ConfigCard.h"
+#include "core/system/QSystem.h"
 #include "core/util/QUtil.h"
 #include "data/Player.h"
 #include "data/UserData.h"
 #include "engine/base/Log.h"
 #include "engine/object/Describe.h"
 #include "engine/object/SceneObject.h"
+#include "engine/time/Clock.h"
 #include "engine/ui/Control.h"
 #include "engine/ui/ScrollView.h"
 #include "flow/map/ControlMapHelper.h"
@@ -63,25 +65,54 @@ void CardSystemFlow::RunTutorial() {
 
 // --- The first box ----------------------------------------------------------------------------------------
 
-Steps GachaCardBoxFlow::ShowFirstBox() {
-    const auto hasBoxes = [] {
-        const Handle<ShopBankView> shop = ShopBankView::Instance();
-        return shop && shop->IsInit() && !shop->Lst_ShopBankItemBox().empty();
-    };
-    const auto firstBox = [] {
-        return QV2TutorialNode::On(
-            ShopBankView::Instance()->Lst_ShopBankItemBox().first()->FreeButton()->object());
-    };
-    Steps chain;
-    chain.call([] { BlockRayCast::Block(0.25f); }).wait(until(hasBoxes)).wait(seconds(0.2f));
-    chain.call([] { ShopBankView::Instance()->JumpToCategory(ShopBankCategoryType::BOX, 0.1f); });
-    chain.call([] { LetShopScroll(false); }).add(QuickTutorial::ShowNode(firstBox, false));
-    return chain;
+namespace {
+
+/// The shop is open and filled.
+bool HasBoxes() {
+    const Handle<ShopBankView> shop = ShopBankView::Instance();
+    if (!shop || !shop->IsInit()) return false;
+    const ShopBankView::Cells& boxes = shop->Lst_ShopBankItemBox();
+    return !boxes.empty() && boxes.first()->object().isActive();
 }
 
-void GachaCardBoxFlow::LetShopScroll(bool isAllowed) {
+Handle<QV2TutorialNode> FirstBox() {
+    return QV2TutorialNode::On(
+        ShopBankView::Instance()->Lst_ShopBankItemBox().first()->FreeButton()->object());
+}
+
+void LetShopScroll(bool isAllowed) {
     if (const Handle<ShopBankView> shop = ShopBankView::Instance())
         shop->Rect_ScrollView()->setEnabled(isAllowed);
+}
+
+/// Other lessons and popups don't wait for that visit.
+void ShowFirstBoxOnNextVisit(const Steps& next) {
+    const auto begin = [next] {
+        QuickTutorial::Push(GachaCardBoxFlow::ShowFirstBox(next), TutorialPriority::GachaCardBox);
+    };
+    Steps().wait(until(HasBoxes)).call(begin).play().boundTo(QSystem::instance());
+}
+
+Task<> PointAtFirstBox(Steps next) {
+    constexpr float kLongestOpening = 3;  // seconds: nobody is held who went elsewhere
+    BlockRayCast::Block(0.25f);
+    const float latest = clock().realTime() + kLongestOpening;
+    co_await until([latest] { return HasBoxes() || clock().realTime() > latest; });
+    Steps pointing;
+    pointing.wait(seconds(0.2f));
+    pointing.call([] { ShopBankView::Instance()->JumpToCategory(ShopBankCategoryType::BOX, 0.1f); });
+    pointing.call([] { LetShopScroll(false); }).add(QuickTutorial::ShowNode(FirstBox, false));
+    pointing.endWhen([] { return !HasBoxes(); });
+    co_await pointing.play();
+    LetShopScroll(true);
+    if (!HasBoxes()) co_return ShowFirstBoxOnNextVisit(next);
+    co_await next.play();
+}
+
+}  // namespace
+
+Steps GachaCardBoxFlow::ShowFirstBox(const Steps& next) {
+    return Steps().run([next] { return PointAtFirstBox(next); });
 }
 
 void GachaCardBoxFlow::RunTutorial() {
@@ -89,15 +120,14 @@ void GachaCardBoxFlow::RunTutorial() {
     constexpr const char* kLocation = "GACHA CARD BOX";
     if (BoxGachaManager::CurrentFreeBox() < 1) BoxGachaManager::SetCurrentFreeBox(1);
     Steps chain = Introduce(kTextBoxes, MapPointNode(), kLocation);
-    chain.add(ShowFirstBox()).add(QuickTutorial::TrackData(3, kLocation));
-    chain.wait(until([] { return bool(PopUpBoxGacha::Instance()); }));
-    chain.add(QuickTutorial::ShowNode(
+    Steps opening = QuickTutorial::TrackData(3, kLocation);
+    opening.wait(until([] { return bool(PopUpBoxGacha::Instance()); }));
+    opening.add(QuickTutorial::ShowNode(
         [] { return QV2TutorialNode::On(PopUpBoxGacha::Instance()->btnOpen->object()); }, false));
-    chain.add(QuickTutorial::TrackData(4, kLocation)).call([] {
+    opening.add(QuickTutorial::TrackData(4, kLocation)).call([] {
         TopPersistentHUD::Instance()->TriggerTutorialBackWM();
-        LetShopScroll(true);
     });
-    QuickTutorial::Push(chain, TutorialPriority::GachaCardBox);
+    QuickTutorial::Push(chain.add(ShowFirstBox(opening)), TutorialPriority::GachaCardBox);
     FirstShow = false;
 }
 

@@ -25,9 +25,9 @@ class GachaCardBoxFlow : public IconFlow {
 public:
     static constexpr Stored<bool> FirstShow{"first_time_unlock_gacha_card_box", true};
 
-    /// Waits for the shop, and points at its first box; the shop can't be scrolled from then on.
-    static Steps ShowFirstBox();
-    static void LetShopScroll(bool isAllowed);
+    /// Waits for the shop, points at its first box until that is touched, and goes on with `next`. Whoever
+    /// leaves the shop before is shown it on his next visit.
+    static Steps ShowFirstBox(const Steps& next);
 
     void UpdateActive() override {}
     void RunTutorial();

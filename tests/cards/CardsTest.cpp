@@ -218,6 +218,30 @@ TEST_F(CardLessons, openAFreeBox) {
     ExpectOver();
 }
 
+TEST_F(CardLessons, showTheFirstBoxOnTheNextVisitWhenTheShopIsLeftAtOnce) {
+    constexpr int kOneSecond = 60;
+    for (int frames = 0; frames < kOneSecond; ++frames) {
+        bool isShown = false;
+        const Steps lesson = GachaCardBoxFlow::ShowFirstBox(Steps().call([&] { isShown = true; }));
+        QuickTutorial::Push(lesson, TutorialPriority::Default);
+        TopPersistentHUD::Instance()->AddMoreClickGold();
+        session->frames(frames);
+        GUIManager::BackHandle(ViewLayerType::Main);
+        Wait(5);
+        EXPECT_TRUE(QuickTutorial::currentStream().empty()) << frames;
+        EXPECT_FALSE(isShown) << frames;
+        TopPersistentHUD::Instance()->AddMoreClickGold();
+        Wait(2);
+        Touch(ShopBankView::Instance()->Lst_ShopBankItemBox().first()->FreeButton()->object(), 3);
+        EXPECT_TRUE(isShown) << frames;
+        GUIManager::BackHandle(ViewLayerType::Topmost);
+        Wait(1);
+        GUIManager::BackHandle(ViewLayerType::Main);
+        Wait(1);
+        if (HasFailure()) break;
+    }
+}
+
 TEST_F(CardsOnMap, noLevelIsGivenForNothing) {
     ReachCards();
     Owned::GetNewCard(1, 1);

@@ -351,12 +351,12 @@ void CardInfoView::RunTutorial() {
         [] { return GuiManager::CheckOnWorldMap() && !TransitionManager::IsCovering(); });
     shop.add(onMap).add(track(3)).add(QuickTutorial::ShowNPC(QUtil::GetString(kTextMoreCards)));
     shop.add(track(4)).add(onMap).add(QuickTutorial::ShowNode(shopPoint, true));
-    shop.add(track(5)).add(GachaCardBoxFlow::ShowFirstBox());
-    shop.add(track(6)).call([] { GachaCardBoxFlow::LetShopScroll(true); });
     // A battle may lie between, and then the top bar is another one.
-    shop.wait(seconds(1)).call([] {
+    Steps end = track(6);
+    end.wait(seconds(1)).call([] {
         if (const auto bar = TopPersistentHUD::Instance()) bar->backBtn->object().setActive(true);
     });
+    shop.add(track(5)).add(GachaCardBoxFlow::ShowFirstBox(end));
     // The button leads to the shop by itself when another card was chosen meanwhile.
     chain.run([shop] { return UpgradeCardView::Instance() ? shop.play() : Steps().play(); });
     // When the cards are closed before the lesson's turn has come, it waits for their next visit.
