@@ -22,14 +22,6 @@ Handle<UnlockCardView> UnlockCardView::Instance() {
     return world().first<UnlockCardView>();
 }
 
-void UnlockCardView::enabled() {
-    canvasGroupUP->alpha = 0;
-    for (const Handle<Graphic>& graphic : descGraphic) graphic->color = {1, 1, 1, 0};
-    txtDesc->setText("");
-    fxSlamCard->setActive(false);
-    SetBlockClose(true);
-}
-
 void UnlockCardView::SetBlockClose(bool isBlocked) {
     blockClose = isBlocked;
     btnExit->object().setActive(!isBlocked);
@@ -37,7 +29,11 @@ void UnlockCardView::SetBlockClose(bool isBlocked) {
 
 void UnlockCardView::Init(const Shared<ConfigCardRecord>& card) {
     constexpr float kFall = 0.3f, kFromScale = 5;
-    enabled();  // it may still be open, from the card before
+    canvasGroupUP->alpha = 0;
+    for (const Handle<Graphic>& graphic : descGraphic) graphic->color = {1, 1, 1, 0};
+    txtDesc->setText("");
+    fxSlamCard->setActive(false);
+    SetBlockClose(true);
     configCard = card;
     Card->UpdateInfo(card);
     Card->HideProgress();

@@ -31,8 +31,6 @@ public:
     void Init(const Shared<ConfigCardRecord>& card);
     void OnCloseClick();
 
-    void enabled() override;
-
 private:
     void Slam();
     void SetBlockClose(bool isBlocked);

@@ -18,7 +18,6 @@ Handle<UpgradeCardView> UpgradeCardView::Instance() {
 
 void UpgradeCardView::enabled() {
     GUIManager::BlockBack() = true;
-    SetBlockClose(true);
 }
 
 void UpgradeCardView::disabled() {
@@ -31,6 +30,7 @@ void UpgradeCardView::SetBlockClose(bool isBlocked) {
 }
 
 void UpgradeCardView::SetUpgrade(const Shared<ConfigCardRecord>& card) {
+    SetBlockClose(true);
     upgradeAllCards->SetUpgrade({});
     upgrade1Card->object().setActive(true);
     upgrade1Card->Card->UpdateInfo(card);
@@ -38,9 +38,9 @@ void UpgradeCardView::SetUpgrade(const Shared<ConfigCardRecord>& card) {
 }
 
 void UpgradeCardView::SetUpgrade(const List<Shared<ConfigCardRecord>>& cards) {
+    SetBlockClose(!cards.empty());
     upgrade1Card->object().setActive(false);
     upgradeAllCards->SetUpgrade(cards);
-    if (cards.empty()) SetBlockClose(false);
 }
 
 void UpgradeCardView::OnCloseClick() {

@@ -253,6 +253,46 @@ TEST_F(CardsOnMap, noLevelIsGivenForNothing) {
     EXPECT_EQ(Owned::Upgraded(card, true).Level, 1);
 }
 
+/// As the backup's answer does when it comes late.
+TEST_F(CardsOnMap, theirPopupsCanBeLeftAfterAnotherHasCoveredThem) {
+    ReachCards();
+    const auto row = [](int id) { return Tables().ConfigCard()->GetConfigById(id); };
+    const auto exitOf = [](auto popup) -> Handle<SceneObject> {
+        return popup ? popup->btnExit->object() : Handle<SceneObject>();
+    };
+    const struct {
+        const char* name;
+        std::function<void()> open;
+        std::function<Handle<SceneObject>()> exit;
+    } popups[] = {
+        {"one", [&] { GuiManager::ShowUpgradeCardView(row(1)); },
+         [&] { return exitOf(UpgradeCardView::Instance()); }},
+        {"all",
+         [&] {
+             GuiManager::ShowUpgradeCardView(List<Shared<ConfigCardRecord>>{row(1), row(7)});
+         },
+         [&] { return exitOf(UpgradeCardView::Instance()); }},
+        {"new", [&] { GuiManager::ShowUnlockCardView(row(22)); },
+         [&] { return exitOf(UnlockCardView::Instance()); }},
+    };
+    for (const auto& [name, open, exit] : popups) {
+        for (const float coveredAfter : {0.1f, 3.0f}) {
+            Owned::GetNewCard(1, 9);
+            Owned::GetNewCard(7, 9);
+            open();
+            Wait(coveredAfter);
+            GUIManager::ShowView("Popup_SettingView");
+            Wait(3);
+            EXPECT_FALSE(exit()) << name;
+            GUIManager::BackHandle(ViewLayerType::Topmost);
+            Wait(1);
+            ASSERT_TRUE(exit()) << name;
+            Touch(exit());
+            ASSERT_FALSE(exit()) << name << ", covered after " << coveredAfter;
+        }
+    }
+}
+
 TEST_F(CardsOnMap, newCardsArePresentedOneAfterTheOther) {
     ReachCards();
     const auto cards = Tables().ConfigCard();

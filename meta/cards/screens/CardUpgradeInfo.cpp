@@ -22,7 +22,7 @@ Handle<SceneObject>& CardUpgradeInfo::FXFlarePrefab() {
     return sessionState<Loaded>().flash;
 }
 
-void CardUpgradeInfo::enabled() {
+void CardUpgradeInfo::HideNewLevel() {
     if (!fxFlare) fxFlare = CardMoves::NewFlash(FXFlarePrefab(), fxFlareParent);
     if (fxFlare) fxFlare->setActive(false);
     for (const Handle<Image>& flare : imgFlare) flare->color = {1, 1, 1, 0};
@@ -34,6 +34,7 @@ void CardUpgradeInfo::enabled() {
 void CardUpgradeInfo::UpdateInfoStartUpgrade(const Shared<ConfigCardRecord>& card, bool anyAwakens,
                                              bool awakens, std::function<void()> onSlam) {
     object().setActive(true);
+    HideNewLevel();
     Config = card;
     willBeAwaken = awakens;
     onSlamCard = std::move(onSlam);

@@ -37,13 +37,12 @@ public:
     void PlayUpgradeAnim();
     void UpdateInfoEndUpgrade();
 
-    void enabled() override;
-
 private:
     struct Loaded {
         Handle<SceneObject> flash;
     };
 
+    void HideNewLevel();
     void ShowLevel(Label& label);
     void OnUpgradeShown();
 

@@ -24,7 +24,7 @@ Handle<SceneObject>& Upgrade1CardPanel::FXPushAwayPrefab() {
     return sessionState<Loaded>().flash;
 }
 
-void Upgrade1CardPanel::enabled() {
+void Upgrade1CardPanel::HideNewLevel() {
     if (!fxPushAway) fxPushAway = CardMoves::NewFlash(FXPushAwayPrefab(), fxPushAwayParent);
     if (fxPushAway) fxPushAway->setActive(false);
     fxSlamCard->setActive(false);
@@ -34,6 +34,7 @@ void Upgrade1CardPanel::enabled() {
 }
 
 void Upgrade1CardPanel::UpdateStats() {
+    HideNewLevel();
     const Shared<ConfigCardRecord> card = Card->CardConfig;
     const int level = std::max(CardSystemController::GetCardInfoByID(card->ID).Level, 1);
     txtCurLevel->setText(CardUI::LevelText(level));
@@ -72,7 +73,7 @@ void Upgrade1CardPanel::UpgradeCard() {
 
 void Upgrade1CardPanel::OnUpgradeShown() {
     SoundManager::PlayAudio2D(EffectID::N_Upgrade);
-    if (const Handle<UpgradeCardView> popup = UpgradeCardView::Instance()) popup->SetBlockClose(false);
+    object().componentUpwards<UpgradeCardView>()->SetBlockClose(false);
     if (!willCardChangeAwakenLevel) return CardMoves::PlayFlash(fxPushAway);
     SoundManager::PlayAudio2D(EffectID::Drop_Down);
     CardMoves::PlayFlash(fxSlamCard);

@@ -35,13 +35,12 @@ public:
     void UpgradeAnim();
     void UpgradeCard();  ///< pays and raises in one save
 
-    void enabled() override;
-
 private:
     struct Loaded {
         Handle<SceneObject> flash;
     };
 
+    void HideNewLevel();
     void StrikeLightning();
     void OnUpgradeShown();
 

@@ -34,7 +34,7 @@ void UpgradeAllCardPanel::SetUpgrade(const Cards& cards) {
     if (cards.empty()) return;
     imgArrow->setAlpha(0);
     txtToPower->setAlpha(0);
-    start(ShowNewPower());
+    ShowNewPower().boundTo(this);
     OnStartUpgrade(cards);
     scroller->setVerticalPosition(1);
 }
@@ -68,7 +68,7 @@ void UpgradeAllCardPanel::OnStartUpgrade(Cards cards) {
     constexpr int kFewTiles = 4;  // stand in the middle
     containerCSF->setEnabled(cardsUI.size() > kFewTiles);
     if (!containerCSF->isEnabled()) containerGLG->object().box()->stretch();
-    if (!awakening.empty()) start(StrikeLightning(awakening.size()));
+    if (!awakening.empty()) StrikeLightning(awakening.size()).boundTo(this);
 }
 
 int UpgradeAllCardPanel::GetCardColumnCount() const {
@@ -78,7 +78,7 @@ int UpgradeAllCardPanel::GetCardColumnCount() const {
 }
 
 /// On those of the first row; the awakening cards stand first.
-Routine UpgradeAllCardPanel::StrikeLightning(int awakening) {
+Task<> UpgradeAllCardPanel::StrikeLightning(int awakening) {
     co_await seconds(0.2f);
     for (int i = 0; i < std::min(awakening, GetCardColumnCount()); ++i) {
         const Handle<SceneObject> bolt = lightingEffectPool->take(lightningEffectPrefab);
@@ -90,14 +90,14 @@ Routine UpgradeAllCardPanel::StrikeLightning(int awakening) {
     lightingEffectPool->giveBackAll();
 }
 
-Routine UpgradeAllCardPanel::ShowNewPower() {
+Task<> UpgradeAllCardPanel::ShowNewPower() {
     constexpr float kFade = 0.6f;
     co_await seconds(0.5f);
     while (!cardsUI.first()->UpgradeDone) co_await nextFrame();
     txtToPower->setText(CardPowerText());
     tweenAlpha(imgArrow, 1, kFade);
     co_await tweenAlpha(txtToPower, 1, kFade);
-    UpgradeCardView::Instance()->SetBlockClose(false);
+    object().componentUpwards<UpgradeCardView>()->SetBlockClose(false);
 }
 
 void UpgradeAllCardPanel::ShakeScreen() {

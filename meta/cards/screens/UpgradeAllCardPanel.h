@@ -4,7 +4,7 @@
 #include "engine/base/List.h"
 #include "engine/base/Shared.h"
 #include "engine/object/Component.h"
-#include "engine/routine/Routine.h"
+#include "engine/routine/Task.h"
 
 namespace engine {
 class Grid;
@@ -43,8 +43,9 @@ public:
 
 private:
     void ClearTiles();
-    Routine StrikeLightning(int awakening);
-    Routine ShowNewPower();
+    // They go on while another popup covers this one.
+    Task<> StrikeLightning(int awakening);
+    Task<> ShowNewPower();
 
     bool shookScreenThisTime = false;
 };
