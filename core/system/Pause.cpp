@@ -14,6 +14,7 @@
 #include "core/util/QUtil.h"
 #include "data/PlayerPrefs.h"
 #include "data/UserData.h"
+#include "data/save/SavedValues.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/base/Numbers.h"
@@ -41,7 +42,7 @@ namespace QProject {
 namespace {
 
 constexpr int kTextExit = 3003;
-constexpr int kTextExitQuestion = 3004, kTextNotSaved = 103400;
+constexpr int kTextExitQuestion = 3004, kTextNotSaved = 103400, kTextNotSavedYet = 103401;
 
 /// While the window has no focus.
 struct Absence {
@@ -159,7 +160,10 @@ void QSystem::HideGamePausedBox() {
 void QSystem::AskToExitGame() {
     const Handle<EventShortTimeController> event = EventShortTimeController::Instance();
     if (event && event->IsHaveBackkey()) return event->OnBackUGUI(Wrenkit::UI::ViewLayerType::Main);
-    const int question = settings().secure() ? kTextExitQuestion : kTextNotSaved;
+    const bool canSave = settings().secure() && state.isDataLoadOK;
+    const int question = !canSave                 ? kTextNotSaved
+                         : IsProgressSaved(*this) ? kTextExitQuestion
+                                                  : kTextNotSavedYet;
     QMessageBox::ShowCustom(
         QMessageType::ExitGame, QUtil::GetString(kTextExit), QUtil::GetString(question),
         [this] { DoPreApplicationQuit(); }, QMessageBox::Hide, "EXIT", "STAY");

@@ -17,4 +17,7 @@ struct SavedValue {
 
 std::span<const SavedValue> SavedValues();
 
+/// False in the first battles and in tutorials: who leaves there begins anew. And while nothing was loaded.
+bool IsProgressSaved(const QSystem& system);
+
 }  // namespace QProject

@@ -37,12 +37,16 @@ std::string Flags(bool first, bool second = false) {
 
 // --- The whole game ---------------------------------------------------------------------------------------
 
-void QSystem::SaveGameLocal() {
+bool IsProgressSaved(const QSystem& system) {
     // The first battles belong to the tutorial. Without one there is nothing to begin anew.
     constexpr int kFirstKeptBattle = 2;
-    const bool isBeginning = isShowFirstPlay && userData.battleCompleted.Max() < kFirstKeptBattle;
-    if (IsInTutorial(*this) || isBeginning || !state.isDataLoadOK) return;
-    StoreGame();
+    const bool isBeginning =
+        system.isShowFirstPlay && system.userData.battleCompleted.Max() < kFirstKeptBattle;
+    return !IsInTutorial(system) && !isBeginning && system.state.isDataLoadOK;
+}
+
+void QSystem::SaveGameLocal() {
+    if (IsProgressSaved(*this)) StoreGame();
 }
 
 void QSystem::StoreGame() {

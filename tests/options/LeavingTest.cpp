@@ -49,6 +49,12 @@ TEST_F(LeavingTheGame, saysWhetherProgressIsSaved) {
     EXPECT_TRUE(contains(Question(), "can't be saved")) << Question();
     disk.isFull = false;
     EXPECT_TRUE(contains(Question(), "Your progress is saved")) << Question();
+
+    Game().isShowFirstPlay = true;  // as for every player, who has begun the first battle
+    User().tutorialStep = 1000;
+    EXPECT_TRUE(contains(Question(), "isn't saved before you win mission 2")) << Question();
+    User().battleCompleted.Init({1, 2});
+    EXPECT_TRUE(contains(Question(), "Your progress is saved")) << Question();
 }
 
 }  // namespace
