@@ -123,6 +123,20 @@ Handle<SceneObject> openLastTiers() {
     return openPopup(PopupSeasonPassType::End, EventID::BATTLEPASS_HEADSHOT_MASTER);
 }
 
+/// Nothing of a bought pass was ever claimed, in a season with one skin: it owes each kind of reward.
+Handle<SceneObject> openOwed() {
+    begin(EventID::BATTLEPASS_SEASONPASS);
+    UserSeasonPassData& pass = PassSystem::SeasonPassData();
+    pass.configName = "SeasonPassLate";
+    pass.skinReward = "AK47_7";
+    Tables().Empty("_configSeasonPass");
+    pass.startTimeInTick = ServerConfigManager::Now().ticks();
+    pass.ClearClaimedRewards(Tables().configSeasonPass()->count());
+    pass.passPremium_Type = int(PassPremiumType::Premium);
+    pass.passTier = Tables().configSeasonPass()->GetConfigHighestTier()->level;
+    return openPopup(PopupSeasonPassType::End, EventID::BATTLEPASS_SEASONPASS);
+}
+
 /// Before a mission that counts for bullet rush.
 Handle<SceneObject> openMission() {
     join(EventID::BULLET_RUSH);
@@ -169,6 +183,11 @@ std::vector<WidgetExhibit> competitionExhibits() {
             popup("UltimateStreakInfo", Info, EventID::ULTIMATE_STREAK),
             popup("BulletRushEnd", End, EventID::BULLET_RUSH),
             {"SurvivalCupWon", openWinner,
+             [] {
+                 GUIManager::BackHandle(ViewLayerType::Topmost);
+                 leave();
+             }},
+            {"SeasonPassOwed", openOwed,
              [] {
                  GUIManager::BackHandle(ViewLayerType::Topmost);
                  leave();

@@ -17,6 +17,12 @@ def rewards(name, box, size, spacing=12):
     return row(name, box, using("Prefab/UI/ItemDisplay", "Cell", at(0, 0, size, size)), spacing=spacing, RewardRow={"cells": ["Cell"]})
 
 
+def owed_rewards(name, box):
+    """A season pass can owe twelve kinds."""
+    return node(name, box, using("Prefab/UI/ItemDisplay", "Cell", at(0, 0, 140, 140)), RewardRow={"cells": ["Cell"]},
+                Grid={"cellSize": [140, 140], "spacing": [12, 12], "columns": 6, "alignment": "Middle"})
+
+
 # --- Icons on the map, in one line above its lower edge ---
 
 HEIGHT = 80
@@ -217,7 +223,7 @@ def events_popup():
     pages = [page for name, (picture, lines, start, end) in EVENTS.items()
              for page in (info_page(name, picture, lines), start_page(name, picture, start), end_page(name, picture, end))]
     won = node("Won", STRETCH, heading("Your rewards"), label("Result", at(0, 150, 1020, 170), fontSize=34, pictures="UAtlas/TextIcons"),
-               rewards("Prizes", at(0, -70, 1080, 170), 160), main_button("Go", at(0, -312, 420, 100), "CLAIM", "OnClaimRewardClick"))
+               owed_rewards("Prizes", at(0, -82, 1080, 300)), main_button("Go", at(0, -312, 420, 100), "CLAIM", "OnClaimRewardClick"))
     gifts = node("Gifts", at(0, -170, 900, 140), label("For", at(-210, 0, 300, 50), "FOR JOINING", "dim", fontSize=28), rewards("Given", at(130, 0, 400, 130), 124))
     time = label("Left", at(0, -224, 500, 56), fontSize=40, **BOLD)
     children = dialog("", SIZE, *[hidden(page) for page in pages], hidden(won), hidden(gifts), hidden(time),
