@@ -42,7 +42,9 @@ void ControlMapView::PlayNextMission() {
 
 void ControlMapView::QuickPlay() {
     const bool isBot = PlayerAutoPlay::ofMainPlayer()->isAutoProcessMission;
-    if (isBot && FastPlay::misID() != 0) Battle(FastPlay::misID());
+    if (!isBot || FastPlay::misID() == 0) return;
+    system->SetMissiontype(MissionType::Normal);  // it may have looked at another mode before
+    Battle(FastPlay::misID());
 }
 
 void ControlMapView::RaidBoss() {
