@@ -54,16 +54,15 @@ Shared<ConfigTutorialConsumableRecord> TutorialConsumable::GetConfigRecord(Consu
 bool TutorialConsumable::IsAvailable(ConsumableType type) {
     const auto row = GetConfigRecord(type);
     if (!row || User().unlockedConsumableIDs.contains(int(type))) return true;
-    if (User().BattleCompletedVal().Max() < row->missionUnlock &&
-        BattleItemManager::GetConsumableQuantity(type) <= 0)
-        return false;
+    const bool isWon = !Tutorials::AreToCome() && User().battleCompleted.Max() >= row->missionUnlock;
+    if (!isWon && BattleItemManager::GetConsumableQuantity(type) <= 0) return false;
     Unlock(type);
     return true;
 }
 
 bool TutorialConsumable::IsUnlock(ConsumableType type) {
     const auto row = GetConfigRecord(type);
-    return !row || User().BattleCompletedVal().Max() >= row->missionUnlock - 1;
+    return !row || User().battleCompleted.Max() >= row->missionUnlock - 1;
 }
 
 void TutorialConsumable::Unlock(ConsumableType type) {
@@ -94,7 +93,9 @@ Routine TutorialConsumable::Run() {
     const Handle<PlayerController> player = QSystem::instance()->state.player;
     player->SetCurHP(player->maxHP() * row->tutorialHP);
     co_await seconds(row->delayInSecond);
-    while (!btnConsumable->interactable || !IsCalm() || !IsBattleInSight()) co_await nextFrame();
+    // Some zombies take all controls away while they hold the player.
+    while (!btnConsumable->interactable || !Hud()->controllUI->isActive() || !IsCalm() || !IsBattleInSight())
+        co_await nextFrame();
     co_await Teach();
     Report(3, format("Use {0}", kTaught[std::size_t(consumableID)].name));
 }

@@ -13,11 +13,12 @@ namespace QProject {
 class MirrorUIGeneral;
 struct ConfigTutorialConsumableRecord;
 
-/// Teaches one consumable, once, in the battle that unlocks it. Before that its button is hidden.
+/// Teaches one consumable, once, in the first battle after its mission has come. Before that its button is
+/// hidden.
 class TutorialConsumable : public BattleHint {
 public:
     static Shared<ConfigTutorialConsumableRecord> GetConfigRecord(ConsumableType type);
-    /// Taught, owned, or unlocked by the missions won; that is then noted for good.
+    /// Taught or owned, or its mission is won and no lessons come; that is then noted for good.
     static bool IsAvailable(ConsumableType type);
     static bool IsUnlock(ConsumableType type);  ///< the player has reached the mission that unlocks it
     static bool IsRunning();                    ///< one of them holds the battle

@@ -18,6 +18,10 @@ bool& Tutorials::areOn() {
     return sessionState<State>().areOn;
 }
 
+bool Tutorials::AreToCome() {
+    return areOn() && !QuickTutorial::SkipTutorial;
+}
+
 void Tutorials::created() {
     if (!areOn()) object().component<QSystem>()->isShowFirstPlay = false;
 }

@@ -16,6 +16,9 @@ public:
     /// A setting of the session, made before its first scene. Off, nothing is taught, nothing is held back,
     /// and the game saves from the first battle on: for tests and tools that are about something else.
     static bool& areOn();
+    /// They are on, and weren't skipped for good. Then what a lesson hands over is unknown until that lesson,
+    /// however many missions are won: players don't win them in the order of their numbers.
+    static bool AreToCome();
     /// Takes the tutorial of nodes up again at the check point that was stored.
     static Routine SetupTutorialCheckPoint();
     /// Tells why the back key does nothing now, unless a lesson is seen, which says itself what to do.

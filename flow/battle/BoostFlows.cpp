@@ -11,6 +11,7 @@
 #include "engine/base/Format.h"
 #include "engine/object/Describe.h"
 #include "engine/ui/Control.h"
+#include "flow/battle/MissionInfoView.h"
 #include "flow/map/ControlMapHelper.h"
 #include "tutorial/Tutorials.h"
 #include "ui/dialogs/BlockRayCast.h"
@@ -29,9 +30,10 @@ bool BoostFlow::IsUnlock(BoostType boost) {
 }
 
 bool BoostFlow::IsAvailable(BoostType boost) {
-    if (User().battleCompleted.Max() >= MissionUnlock(boost) ||
-        BattleItemManager::GetBoostQuantity(boost) > 0)
-        Record(boost);
+    const int mission = MissionUnlock(boost);
+    const bool isTaught = mission > 0 && Tutorials::AreToCome();
+    const bool isWon = !isTaught && User().battleCompleted.Max() >= mission;
+    if (isWon || BattleItemManager::GetBoostQuantity(boost) > 0) Record(boost);
     return User().unlockedBoostIDs.contains(int(boost));
 }
 
@@ -44,8 +46,16 @@ void BoostFlow::Record(BoostType boost) {
 void BoostFlow::UpdateActive() {
     if (!IsUnlock(kind.boost)) return boostItem->Lock();
     if (IsAvailable(kind.boost) || !Tutorials::areOn()) return boostItem->Unlock(false);
-    RunTutorial();
-    Record(kind.boost);  // it never comes back, even when it is cut short
+    HandOver();
+    Tutorials::AreToCome() ? RunTutorial() : boostItem->Unlock(false);
+}
+
+/// The lesson only shows them: it never comes back, even when it is cut short.
+void BoostFlow::HandOver() {
+    constexpr int kGiven = 3;
+    BattleItemManager::UpdateBoostQuantity(kind.boost, kGiven, TradeFeature::Tutorial);
+    Record(kind.boost);
+    boostItem->Refresh();
 }
 
 // --- Its introduction -------------------------------------------------------------------------------------
@@ -58,29 +68,35 @@ void BoostFlow::RunTutorial() {
     Steps lesson;
     lesson.add(track(2, "Play Unlocked Animation")).add(Explain());
     lesson.add(track(3, "NPC Finished Talking")).add(PointAtBoost());
-    lesson.add(track(4, "Seleted Booster")).add(PointAtStart());
-    lesson.add(track(5, "Start Mission")).call([] { QSystem::instance()->SaveGameLocal(); });
+    lesson.add(track(4, "Seleted Booster"));
+    Steps start = PointAtStart();
+    start.add(track(5, "Start Mission")).call([] { QSystem::instance()->SaveGameLocal(); });
+    lesson.run([start] { return IsAnotherToCome() ? Steps().play() : start.play(); });
     lesson.endWhen([item = boostItem] { return !item; });  // the player has left the screen
     Steps chain;
-    chain.add(track(1, "Enter Mission Info")).add(HandOver()).add(lesson);
+    chain.add(track(1, "Enter Mission Info")).add(OpenLock()).add(lesson);
     QuickTutorial::Push(chain, TutorialPriority::Default);
 }
 
-/// Once the battle can be started, the player gets some, and the lock opens. Who leaves before gets them too.
-Steps BoostFlow::HandOver() const {
+/// The player has it, and its lock still waits for its lesson.
+bool BoostFlow::IsAnotherToCome() {
+    const Handle<MissionInfoView> screen = MissionInfoView::instance();
+    return screen && screen->boostItemUIList.find([](const Handle<BoostItemUI>& item) {
+        return item->objLock->isActive() && IsAvailable(item->boostType);
+    });
+}
+
+/// Once the battle can be started.
+Steps BoostFlow::OpenLock() const {
     constexpr float kSettle = 0.25f;  // seconds
-    constexpr int kGiven = 3;
     return Steps()
         .call(
             [kind = kind] { QuickTutorial::Log() = format("{0} wait map download", kind.TUTORIAL_LOCATION); })
         .wait(seconds(kSettle))
         .wait(until(
             [item = boostItem] { return !item || GUIManager::UIState()->MissionInfoData->ReadForPlay; }))
-        .call([boost = kind.boost, item = boostItem] {
-            BattleItemManager::UpdateBoostQuantity(boost, kGiven, TradeFeature::Tutorial);
-            if (!item) return;
-            item->Refresh();
-            item->Unlock(true);
+        .call([item = boostItem] {
+            if (item) item->Unlock(true);
         });
 }
 

@@ -45,8 +45,10 @@ protected:
 
 private:
     static void Record(BoostType boost);
+    void HandOver();
     void RunTutorial();
-    Steps HandOver() const;
+    static bool IsAnotherToCome();
+    Steps OpenLock() const;
     Steps Explain() const;
     Steps PointAtBoost() const;
     Steps PointAtStart() const;

@@ -19,6 +19,7 @@
 #include "meta/passes/BoostX2UIController.h"
 #include "tests/hud/HudBattle.h"
 #include "tutorial/QuickTutorial.h"
+#include "tutorial/TutorialConsumable.h"
 #include "tutorial/Tutorials.h"
 
 namespace QProject {
@@ -77,6 +78,26 @@ TEST_F(HudBoosts, aBoostIsLockedUntilItsMissionIsWonOrOneIsOwned) {
     EXPECT_FALSE(BoostExplosiveFlow::IsAvailable());
     BattleItemManager::UpdateBoostQuantity(BoostType::Explosive, 1, TradeFeature::Tutorial);
     EXPECT_TRUE(BoostExplosiveFlow::IsAvailable());
+}
+
+/// Nobody wins the missions in the order of their numbers, so a lesson could be passed over.
+TEST_F(HudBoosts, wonMissionsAloneUnlockOnlyWhereNoLessonComes) {
+    constexpr struct {
+        const char* lessons;
+        bool areOn, areSkipped, isUnlocked;
+    } kCases[] = {
+        {"off", false, false, true}, {"skipped", true, true, true}, {"to come", true, false, false}};
+    User().battleCompleted.Add(30);
+    for (const auto& one : kCases) {
+        Tutorials::areOn() = one.areOn;
+        QuickTutorial::SkipTutorial = one.areSkipped;
+        User().unlockedBoostIDs.clear();
+        User().unlockedConsumableIDs.clear();
+        EXPECT_EQ(BoostExplosiveFlow::IsAvailable(), one.isUnlocked) << one.lessons;
+        EXPECT_EQ(TutorialConsumable::IsAvailable(ConsumableType::Painkiller), one.isUnlocked) << one.lessons;
+    }
+    User().unlockedConsumableIDs.add(int(ConsumableType::Painkiller));
+    EXPECT_TRUE(TutorialConsumable::IsAvailable(ConsumableType::Painkiller)) << "noted by an earlier run";
 }
 
 TEST_F(HudBoosts, whoLeavesTheScreenAtOnceHasTheFirstBoostsAllTheSame) {

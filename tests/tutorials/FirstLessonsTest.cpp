@@ -43,30 +43,10 @@ protected:
         Until([&] { return PointsAt(type); });
         Tap(QV2TutorialViewNew::ShownNode()->object());
     }
-    static void Win() {
-        Gameplay::instance()->DoWin();
-        Game().state.isGameEnded = true;
-    }
     void WinAndLeave() {
         Win();
         Until(CanLeaveResult);
         Tap(ControlResult::Instance()->goBtnQuit);
-    }
-    static bool IsFreeInBattle() {
-        return Game().gameCurState() == GameState::GAME_STATE_ACTION_PHRASE && Game().state.isGameStarted &&
-               !Game().IsGameEnd() && !TutorialMission1::IsRunning();
-    }
-    /// The bot goes through lessons and screens, and battles are won as soon as nothing is left to teach.
-    void HurryUntil(const std::function<bool()>& holds) {
-        Bot().isAutoPlayBattle = Bot().isAutoProcessMission = true;
-        int freeFrames = 0;
-        const auto step = [&] {
-            freeFrames = IsFreeInBattle() ? freeFrames + 1 : 0;
-            if (freeFrames == 10 * 60) Win();
-            return holds();
-        };
-        Until(step, 300);
-        Bot().isAutoPlayBattle = Bot().isAutoProcessMission = false;
     }
 };
 

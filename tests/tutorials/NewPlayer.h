@@ -5,6 +5,7 @@
 #include <functional>
 #include <optional>
 
+#include "battle/Gameplay.h"
 #include "battle/bot/PlayerAutoPlay.h"
 #include "core/definitions/GameState.h"
 #include "core/loading/LoadingManager.h"
@@ -22,6 +23,7 @@
 #include "engine/ui/Canvases.h"
 #include "engine/ui/Control.h"
 #include "tests/support/ErrorWatch.h"
+#include "tutorial/TutorialMission1.h"
 #include "tutorial/Tutorials.h"
 
 namespace QProject {
@@ -89,6 +91,27 @@ protected:
         Game().StoreGame();
         Restart();
         Until([] { return IsOnMap(); });
+    }
+
+    static void Win() {
+        Gameplay::instance()->DoWin();
+        Game().state.isGameEnded = true;
+    }
+    static bool IsFreeInBattle() {
+        return Game().gameCurState() == GameState::GAME_STATE_ACTION_PHRASE && Game().state.isGameStarted &&
+               !Game().IsGameEnd() && !TutorialMission1::IsRunning();
+    }
+    /// The bot goes through lessons and screens, and battles are won as soon as nothing is left to teach.
+    void HurryUntil(const std::function<bool()>& holds, int seconds = 300) {
+        Bot().isAutoPlayBattle = Bot().isAutoProcessMission = true;
+        int freeFrames = 0;
+        const auto step = [&] {
+            freeFrames = IsFreeInBattle() ? freeFrames + 1 : 0;
+            if (freeFrames == 6 * 60) Win();
+            return holds();
+        };
+        Until(step, seconds);
+        Bot().isAutoPlayBattle = Bot().isAutoProcessMission = false;
     }
 
     static QSystem& Game() { return *QSystem::instance(); }
