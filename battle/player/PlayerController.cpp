@@ -191,11 +191,20 @@ void PlayerController::RefreshHpAndMp() {
     if (state.isUseCheat && state.cheatHp > 0) SetMaxHP(state.cheatHp);
     SetCurHP(_maxHP);
     if (IsMain()) {
-        if (SpecialMission() == SpecialMissionType::OVER_NURTURED) StartOverNurtured();
+        if (IsOverNurtured()) StartOverNurtured();
         if (gun) gun->ResetBullets();
     }
     SetRegHP(0);
     SetCurMP(25);
+}
+
+bool PlayerController::IsOverNurtured() const {
+    return IsMain() && SpecialMission() == SpecialMissionType::OVER_NURTURED;
+}
+
+/// Where too much health kills, half of that leaves room to grow, and to be hit.
+double PlayerController::HealedHP() const {
+    return IsOverNurtured() ? kFullHealth / 2 : _maxHP;
 }
 
 void PlayerController::StartOverNurtured() {
@@ -214,10 +223,9 @@ void PlayerController::Regenerate() {
 
 /// Health never stops growing, and too much of it kills.
 void PlayerController::GrowOverNurtured() {
-    if (SpecialMission() != SpecialMissionType::OVER_NURTURED || !IsMain() ||
-        !QSystem::instance()->state.isGameStarted || CutSceneManager::isPlayingCutScene()) {
-        return;
-    }
+    const QSystem& system = *QSystem::instance();
+    const bool isFighting = !isDead() && system.state.isGameStarted && !system.IsGameEnd();
+    if (!IsOverNurtured() || !isFighting || CutSceneManager::isPlayingCutScene()) return;
     const float now = TimeScaleManager::ScaledTime();
     if (now < timeregenthp) return;
     timeregenthp = now + kSecond;

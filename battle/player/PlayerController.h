@@ -398,6 +398,8 @@ private:
     bool IsFadedHologram() const;
 
     void UsePlainHand();
+    bool IsOverNurtured() const;  ///< too much health kills this player
+    double HealedHP() const;      ///< as far as another life or a heal fills the health
     void StartOverNurtured();
     void Regenerate();
     void GrowOverNurtured();

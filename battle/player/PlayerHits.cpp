@@ -192,7 +192,7 @@ void PlayerController::BreakShield() {
 /// Whether something brings back a player who has just lost all health.
 bool PlayerController::SurvivesDeath() {
     if (IsMain() && CardSystemController::ActiveCard(CardStat::Revival, this)) {
-        SetCurHP(_maxHP);
+        SetCurHP(HealedHP());
         CardSystemController::ActiveCardAwaken(CardStat::Revival, this);
     } else if (canRevive_RaidBoss) {
         canRevive_RaidBoss = false;
@@ -233,7 +233,7 @@ void PlayerController::PlayerDead() {
 void PlayerController::ReviveHere() {
     const Shared<ConfigReviveRecord> row = ReviveRow();
     const float time = row ? row->immortalInSecond : -1;
-    SetCurHP(_maxHP);
+    SetCurHP(HealedHP());
     ++NumOfRevive;
     BeaconManager::Revive();
     Immortal(time);
@@ -301,7 +301,7 @@ void PlayerController::Respawn(bool shield) {
         if (const Handle<MainUIEvent> hud = MainUIEvent::instance()) hud->ToggleDead(false, false, nullptr);
         Rada::ReActiveRada();
         if (SpecialMission() == SpecialMissionType::THE_CURSED_BOND && gun) gun->ResetBullets();
-        if (SpecialMission() == SpecialMissionType::OVER_NURTURED) StartOverNurtured();
+        if (IsOverNurtured()) StartOverNurtured();
     }
     if (isRaid && !isHologram) {
         FindNewPos();
@@ -371,7 +371,7 @@ void PlayerController::PlayEffectShieldUp(const Handle<RovivuBase>& attacker) {
 }
 
 void PlayerController::PlusHeath(double value) {
-    if (_curHP > 0) SetCurHP(std::min(_curHP + value, _maxHP));
+    if (_curHP > 0 && _curHP < HealedHP()) SetCurHP(std::min(_curHP + value, HealedHP()));
     if (const Handle<MainUIEvent> hud = MainUIEvent::instance()) hud->PlayHealthEffect();
 }
 

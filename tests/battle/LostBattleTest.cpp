@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "battle/hud/MainUIEvent.h"
+#include "battle/player/ArmorController.h"
 #include "battle/weapons/GunController.h"
 #include "config/settings/ConfigParam.h"
 #include "core/device/OptimizeController.h"
@@ -74,6 +75,73 @@ TEST(LostBattle, aRevivalMakesRoomAndKeepsTheGraphics) {
     for (const Handle<RovivuBase>& zombie : crowd) EXPECT_TRUE(!zombie || zombie->isDead());
     session.frames(6 * 60);
     EXPECT_EQ(player.GetCurrentState(), PlayerController::ePlayerState::Immortal);
+}
+
+/// The first battle under the rule that health never stops growing, and too much of it kills.
+class NurturedBattle : public LiveBattle {
+public:
+    NurturedBattle() : LiveBattle(1) {
+        Gameplay::instance()->specialMissionType = SpecialMissionType::OVER_NURTURED;
+        game.state.curBattleIDSelect = 49;
+        game.userData.payMoney = 100;
+        player.currentPlayerState = PlayerController::ePlayerState::Nomal;
+        player.RefreshHpAndMp();
+        player.SetCurShield(0);
+    }
+    /// Nobody comes near the player meanwhile.
+    void Wait(float seconds) {
+        for (int frame = 0; frame < int(seconds * 60); ++frame) {
+            for (const Handle<RovivuBase>& zombie : game.RovivuPool()->GetLivingRovivu())
+                zombie->DeadImmediately();
+            session.frame();
+        }
+    }
+    static Handle<Popup_ReviveView> Offer() { return world().first<Popup_ReviveView>(); }
+
+    QSystem& game = *QSystem::instance();
+    PlayerController& player = *game.state.player;
+};
+
+TEST(TooMuchHealth, leavesEachPaidLifeItsTime) {
+    constexpr float kProtected = 12, kPlays = 5;  // seconds, with a reload
+    for (const double armour : {0, 3}) {
+        NurturedBattle battle;
+        EXPECT_EQ(battle.player.curHP(), 1);
+        battle.player.armor->totalArmor = armour;
+        for (const int life : {1, 2}) {
+            battle.player.SetCurHP(97);
+            battle.Wait(float(armour) + 1.5f);
+            EXPECT_FALSE(battle.Offer()) << "armour of " << armour << ", life " << life;
+            battle.Wait(3);
+            ASSERT_TRUE(battle.Offer()) << "armour of " << armour << ", life " << life;
+            battle.Offer()->OnClick_ReviveByGold();
+            battle.Wait(kProtected + kPlays);
+            EXPECT_FALSE(battle.Offer()) << "armour of " << armour << ", life " << life;
+            EXPECT_GT(battle.player.curHP(), 50);
+            EXPECT_LT(battle.player.curHP(), 60);
+        }
+    }
+}
+
+TEST(TooMuchHealth, comesFromNoHeal) {
+    NurturedBattle battle;
+    constexpr struct {
+        double before, heal, after;
+    } cases[] = {{1, 5, 6}, {1, 99, 50}, {48, 5, 50}, {70, 5, 70}};
+    for (const auto& one : cases) {
+        battle.player.SetCurHP(one.before);
+        battle.player.PlusHeath(one.heal);
+        EXPECT_EQ(battle.player.curHP(), one.after) << one.before << " and " << one.heal;
+    }
+}
+
+TEST(TooMuchHealth, killsNobodyWhoHasWon) {
+    NurturedBattle battle;
+    battle.player.SetCurHP(90);
+    Gameplay::instance()->WinMarked();
+    battle.Wait(30);
+    EXPECT_TRUE(ControlResult::Instance());
+    EXPECT_FALSE(battle.Offer());
 }
 
 }  // namespace

@@ -196,6 +196,13 @@ const CardCase kCardCases[] = {
         EXPECT_EQ(TimeScaleManager::TimeScale(), 1);
         EXPECT_FALSE(b.player()->mainCamera->object().component<ImageEffect>());
     }),
+    {"RevivalWhereTooMuchHealthKills", CardStat::Revival, 1, [](CardBattle& b) {
+        QSystem::instance()->state.curBattleIDSelect = 49;
+        b.battle().specialMissionType = SpecialMissionType::OVER_NURTURED;
+        b.player()->RefreshHpAndMp();
+        b.Strike(50);
+        EXPECT_EQ(b.player()->curHP(), 50);
+    }},
     CARD(UltraRocket, { b.Shoot(*b.zombies[1], 1); b.Run(1); EXPECT_NEAR(b.Lost(0), 120, kNear); }),
     AWAKENED(UltraRocket, { b.Shoot(*b.zombies[1], 1); b.Run(2); EXPECT_NEAR(b.Lost(0), 2 * 180, kNear); }),
     CARD(IceBullet, { b.Reload(); b.gun().TriggerIceBullet(b.zombies[1]); b.Run(1.9f); EXPECT_EQ(b.Lost(1), 0); b.Run(0.2f); EXPECT_NEAR(b.Lost(1), 50, kNear); }),
