@@ -177,7 +177,8 @@ void PlayerController::SetCurMP(double value) {
 
 void PlayerController::RefreshHpAndMp() {
     QSystem& system = *QSystem::instance();
-    double health = HealthOfBattle(system) * RetryBoostController::GetHPBoost();
+    double health = HealthOfBattle(system);
+    if (!IsOverNurtured()) health *= RetryBoostController::GetHPBoost();  // there hits take less instead
     if (!CardActivityShieldUp && CardSystemController::ContainCard(CardStat::ShieldUp)) {
         ActiveCardShieldUpImmediate();
     }

@@ -34,6 +34,7 @@
 #include "engine/drawing/Material.h"
 #include "engine/tween/Tween.h"
 #include "flow/battle/Popup_ReviveView.h"
+#include "flow/battle/RetryBoostController.h"
 #include "meta/cards/CardSystemController.h"
 #include "meta/cards/CardSystemIngame.h"
 #include "meta/quests/DailyQuestManager.h"
@@ -173,7 +174,8 @@ bool PlayerController::Dodges(const Handle<RovivuBase>& attacker) {
 void PlayerController::TakeHit(double dame, const Handle<RovivuBase>& attacker, bool isIgnoreArmor) {
     const double rest = isIgnoreArmor || !armor ? dame : dame - armor->ReduceDame(dame);
     const double byShield = std::min(rest, _curShield);
-    if (rest > byShield) SetCurHP(_curHP - (rest - byShield));
+    const double toughness = IsOverNurtured() ? RetryBoostController::GetHPBoost() : 1;
+    if (rest > byShield) SetCurHP(_curHP - (rest - byShield) / toughness);
     SetCurShield(_curShield - byShield);
     PlayEffectShieldUp(attacker);
     if (rest > byShield ? OldShield > 0 : _curShield <= 0) BreakShield();

@@ -49,6 +49,27 @@ TEST_F(HudBoosts, lossesInARowBringHelp) {
     EXPECT_EQ(RetryBoostController::GetHPBoost(), 1) << "a lost mission brings none in the raid";
 }
 
+TEST_F(HudBoosts, whereTooMuchHealthKillsHelpWeakensTheHits) {
+    system->state.curBattleIDSelect = 49;
+    player->currentPlayerState = PlayerController::ePlayerState::Nomal;
+    const auto help = Shared<RetryBoostRecord>::make();
+    help->boosthp = 2;
+    RetryBoostController::currentBoost() = help;
+    constexpr struct {
+        SpecialMissionType rule;
+        double most, left;
+    } cases[] = {{SpecialMissionType::NONE, 200, 10}, {SpecialMissionType::OVER_NURTURED, 100, 30}};
+    for (const auto& one : cases) {
+        Gameplay::instance()->specialMissionType = one.rule;
+        player->RefreshHpAndMp();
+        player->SetCurShield(0);
+        player->SetCurHP(50);
+        player->BeHit(40, RovivuModel::None, nullptr, true);
+        EXPECT_EQ(player->maxHP(), one.most);
+        EXPECT_EQ(player->curHP(), one.left);
+    }
+}
+
 TEST_F(HudBoosts, eachFurtherLossBringsMoreHelp) {
     const auto help = ConfigManager::instance().configRetryBoost();
     for (const int mission : {1, 10, 11, 60}) {
