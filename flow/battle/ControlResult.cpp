@@ -428,8 +428,9 @@ std::string ControlResult::Advice() const {
     if (shotBulletCount() > 0 && Accuracy() < kPoorAccuracy)
         return left + " Most of your shots went wide: wait until the sights are steady.";
     if (!lost.hasFallen) return left;
-    const Handle<Gameplay> field = Gameplay::instance();
-    if (field && field->specialMissionType == SpecialMissionType::OVER_NURTURED)
+    const Handle<PlayerController> player = QSystem::instance()->state.player;
+    const bool hadHealth = player && player->oldHp > 0;  // a hit would have left none
+    if (hadHealth && SpecialMission() == SpecialMissionType::OVER_NURTURED)
         return left + " Your health never stops growing here, and too much of it kills: be quicker.";
     const bool hasPainkillers =
         QSystem::instance()->userData.unlockedConsumableIDs.contains(int(ConsumableType::Painkiller));

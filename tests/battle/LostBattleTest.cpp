@@ -9,6 +9,7 @@
 #include "data/UserData.h"
 #include "engine/drawing/Drawing.h"
 #include "engine/object/World.h"
+#include "engine/ui/Label.h"
 #include "flow/battle/ControlResult.h"
 #include "flow/battle/Popup_ReviveView.h"
 #include "tests/battle/LiveBattle.h"
@@ -142,6 +143,20 @@ TEST(TooMuchHealth, killsNobodyWhoHasWon) {
     battle.Wait(30);
     EXPECT_TRUE(ControlResult::Instance());
     EXPECT_FALSE(battle.Offer());
+}
+
+TEST(TooMuchHealth, isBlamedOnlyWhereItHasKilled) {
+    for (const bool isHit : {true, false}) {
+        NurturedBattle battle;
+        battle.player.SetCurHP(isHit ? 20 : 99);
+        if (isHit) battle.player.BeHit(30, RovivuModel::None, nullptr, true);
+        battle.Wait(2);
+        ASSERT_TRUE(battle.Offer());
+        battle.Offer()->OnClick_GiveUp();
+        battle.Wait(10);
+        const std::string told = ControlResult::Instance()->lbAdvice->text();
+        EXPECT_EQ(told.find("too much of it kills") == std::string::npos, isHit) << told;
+    }
 }
 
 }  // namespace
