@@ -72,7 +72,7 @@ protected:
 
     void TouchBeside(Vector2 side) {
         constexpr float kPixels = 25;  // on the next icon
-        Wait(1);  // the frame closes in, and takes no touches before
+        Wait(1);                       // the frame closes in, and takes no touches before
         const SceneObject& target = QV2TutorialViewNew::ShownNode()->object();
         const Rect rect = target.box()->rect();
         const Vector2 edge = rect.center() + Vector2{side.x * rect.size().x, side.y * rect.size().y} / 2;
