@@ -23,6 +23,8 @@
 #include "tutorial/nodes/TutorialNodeTrigger.h"
 #include "ui/dialogs/PopupController.h"
 #include "ui/dialogs/QMessageBox.h"
+#include "ui/framework/View.h"
+#include "ui/framework/ViewManager.h"
 #include "ui/navigation/GUIManager.h"
 
 namespace QProject {
@@ -161,6 +163,26 @@ TEST_F(FeatureLessons, waitForAFreeAndVisibleScreen) {
         Wait(1);
         EXPECT_TRUE(hasBegun && isGreeted) << what;
         PopupController::Instance()->RemoveAllPopups();
+    }
+}
+
+/// A quick touch may open one between a lesson's beginning and its first word.
+TEST_F(FeatureLessons, letAPopupBeClosedBeforeTheySpeakOrPoint) {
+    const Handle<SceneObject> wanted = Widget(0);
+    Steps chain;
+    chain.wait(seconds(0.5f)).add(QuickTutorial::ShowNPC("Hello."));
+    chain.wait(seconds(0.5f)).add(QuickTutorial::ShowNode(QV2TutorialNode::On(*wanted), false));
+    QuickTutorial::Push(chain, TutorialPriority::Default);
+    for (const auto isSeen : {QuickTutorial::IsNarratorShown, QV2TutorialViewNew::nodeShowing}) {
+        Wait(0.2f);
+        GUIManager::ShowView("Popup_SettingView");
+        Wait(3);
+        EXPECT_FALSE(isSeen());
+        const auto views = Wrenkit::UI::ViewManager::GetInstance();
+        Tap(views->GetCurrentView(ViewLayerType::Topmost)->object().findDeep("Close"));
+        Until(isSeen, 3);
+        for (int touches = 0; touches < 2 && QuickTutorial::IsNarratorShown(); ++touches)
+            Tap(QuickTutorial::Instance()->npc);
     }
 }
 
