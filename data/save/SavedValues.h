@@ -20,4 +20,7 @@ std::span<const SavedValue> SavedValues();
 /// False in the first battles and in tutorials: who leaves there begins anew. And while nothing was loaded.
 bool IsProgressSaved(const QSystem& system);
 
+/// Saves the game, and in the first battles the player's options alone: he needn't choose them again.
+void SaveOptions(QSystem& system);
+
 }  // namespace QProject

@@ -1,3 +1,6 @@
+#include <algorithm>
+#include <iterator>
+
 #include "config/ConfigManager.h"
 #include "config/abtest/ABTestManager.h"
 #include "config/tutorial/ConfigTutorial.h"
@@ -47,6 +50,18 @@ bool IsProgressSaved(const QSystem& system) {
 
 void QSystem::SaveGameLocal() {
     if (IsProgressSaved(*this)) StoreGame();
+}
+
+void SaveOptions(QSystem& system) {
+    if (IsProgressSaved(system)) return system.StoreGame();
+    if (!system.state.isDataLoadOK) return;
+    constexpr std::string_view kOptions[] = {"isEnableSoundBG", "isEnableSoundEffect", "sensitivity",
+                                             "showDamageType",  "isUseNotification",   "isControlRightHand",
+                                             "isRedBlood",      "isFastAnim"};
+    for (const SavedValue& value : SavedValues()) {
+        if (std::ranges::find(kOptions, value.key) != std::end(kOptions)) value.write(value.key, system);
+    }
+    PlayerPrefs::Save();
 }
 
 void QSystem::StoreGame() {

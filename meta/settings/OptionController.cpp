@@ -21,6 +21,7 @@
 #include "data/Player.h"
 #include "data/Queries.h"
 #include "data/UserData.h"
+#include "data/save/SavedValues.h"
 #include "engine/base/Format.h"
 #include "engine/drawing/Pictures.h"
 #include "engine/object/Describe.h"
@@ -173,7 +174,7 @@ void OptionController::StoreCopy() {
     user.isRedBlood = isRedBlood;
     user.isFastAnim = isFastAnim;
     OptimizeController::Instance()->SetCurIndexResoulution(graphicsController->indexSave, false);
-    QSystem::instance()->SaveGameLocal();
+    SaveOptions(*QSystem::instance());
 }
 
 bool OptionController::isOptionChanged() const {
@@ -206,7 +207,7 @@ void OptionController::OnButtonMusicClick() {
 void OptionController::SenRelease() {
     if (std::exchange(fistTimeSetValue, false)) return;
     QSystem::instance()->queries.SetSensitivity(senSlider->value());
-    QSystem::instance()->SaveGameLocal();  // it is no change for Accept any more
+    SaveOptions(*QSystem::instance());  // it is no change for Accept any more
 }
 
 void OptionController::OnButtonControl1Click() {
@@ -238,7 +239,7 @@ void OptionController::NotificationOnOffClick() {
     isUseNotificationSAVE = User().isUseNotification = !User().isUseNotification;
     ShowChoices();
     LocalNotificationManager::InitAllNotifications();
-    QSystem::instance()->SaveGameLocal();
+    SaveOptions(*QSystem::instance());
 }
 
 void OptionController::OnButtonFullScreenClick() {

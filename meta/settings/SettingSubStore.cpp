@@ -9,6 +9,7 @@
 #include "data/Player.h"
 #include "data/Queries.h"
 #include "data/UserData.h"
+#include "data/save/SavedValues.h"
 #include "engine/device/Device.h"
 #include "engine/session/Session.h"
 #include "meta/offers/ServerConfigManager.h"
@@ -77,7 +78,7 @@ void SettingSubStore::SetSettingData(const SettingViewData& data) {
     user.isControlRightHand = data.UserDataIsControlRightHand;
     user.isRedBlood = data.UserDataIsRedBlood;
     QSystem::instance()->queries.SetSensitivity(data.SliderSensitive);
-    QSystem::instance()->SaveGameLocal();
+    SaveOptions(*QSystem::instance());
 }
 
 void SettingSubStore::GameServiceHandler(const SettingViewData& data) {

@@ -102,6 +102,20 @@ TEST_F(OptionsByTouch, aNewSensitivityAloneIsSaved) {
     EXPECT_NEAR(PlayerPrefs::GetFloat("sensitivity"), 1.55f, 0.01f);
 }
 
+TEST_F(OptionsByTouch, theyOutlastTheFirstBattlesWhoseProgressDoesNot) {
+    Game().isShowFirstPlay = true;
+    PlayerPrefs::DeleteAll();
+    const auto options = Open();
+    Slide(options->senSlider);
+    Tap("Notification");
+    Tap("Left");
+    Tap("Accept");
+    EXPECT_NEAR(PlayerPrefs::GetFloat("sensitivity"), 1.55f, 0.01f);
+    EXPECT_EQ(PlayerPrefs::GetInt("isUseNotification", -1), 0);
+    EXPECT_EQ(PlayerPrefs::GetInt("isControlRightHand", -1), 0);
+    EXPECT_FALSE(PlayerPrefs::HasKey("_tutorialStep"));
+}
+
 TEST_F(OptionsByTouch, thePauseLeadsToThemAndBack) {
     Game().state.curSceneID = SceneID::Hospital;
     User().battleCompleted.Add(2);
