@@ -168,17 +168,22 @@ Options readOptions(int count, const char* const* words) {
             throw Error("There is no option \"" + option + "\". --help lists all options.");
         }
     }
-    if (options.firstBattle > 0 && options.firstMission > 0) {
-        throw Error("--battles and --missions can't go together.");
+    const int runs = (options.firstBattle > 0) + (options.firstMission > 0) + (options.days > 0) +
+                     (options.kills > 0) + (options.outagesEvery > 0) + (options.touches > 0);
+    if (runs > 1) {
+        throw Error("Of --battles, --missions, --days, --kills, --outages and --touches only one can run.");
     }
-    if (isAuto && options.firstBattle == 0 && options.firstMission == 0 && options.days == 0 &&
-        options.kills == 0 && options.outagesEvery == 0) {
-        options.firstBattle = options.lastBattle = 1;
-    }
+    if (isAuto && runs == 0) options.firstBattle = options.lastBattle = 1;
+    if (options.firstBattle == 0 && (options.isInRoom || options.usesArsenal || options.powerShare > 0))
+        throw Error("--in-room, --arsenal and --power belong to --battles.");
+    if (options.isBeginner && options.firstBattle == 0 && options.firstMission == 0 && !options.playsItself)
+        throw Error("--beginner belongs to --battles or --missions.");
     if (!options.battleScene.empty() && !options.hasConsole)
         throw Error("--fast-login belongs to --console.");
     if (options.isNewcomer && options.touches == 0) throw Error("--newcomer belongs to --touches.");
-    const bool takesPictures = !options.screenshot.empty() || !options.galleryFolder.empty();
+    const bool takesPictures = !options.screenshot.empty() || !options.galleryFolder.empty() ||
+                               !options.zombiesFolder.empty() || !options.gunsFolder.empty() ||
+                               !options.skillsFolder.empty();
     if (options.profile.headless && takesPictures) {
         throw Error(
             "A headless run draws nothing. Take the picture without --headless; xvfb-run gives a screen.");
@@ -187,9 +192,7 @@ Options readOptions(int count, const char* const* words) {
         options.gunsFolder.empty() && options.skillsFolder.empty()) {
         throw Error("--only belongs to --gallery, --zombies, --guns or --skills.");
     }
-    const bool endsByItself = options.checksContent || !options.screenList.empty() ||
-                              options.firstBattle > 0 || options.firstMission > 0 || options.days > 0 ||
-                              options.kills > 0 || options.outagesEvery > 0 || options.touches > 0 ||
+    const bool endsByItself = options.checksContent || !options.screenList.empty() || isAuto || runs > 0 ||
                               !options.groundName.empty();
     if (options.profile.headless && options.frames < 0 && !endsByItself) {
         throw Error("A headless run needs --frames, or it would never end.");

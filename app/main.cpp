@@ -101,7 +101,8 @@ void play(Session& session, display::Window& window, int frames, AutoRun* bot) {
 
 void beginIn(const std::string& scene) {
     if (!scene.empty()) {
-        if (scenes().load(scene)->hasFailed()) throw Error("There is no scene \"" + scene + "\".");
+        if (scenes().load(scene)->hasFailed())
+            throw Error("There is no scene \"" + scene + "\". content/scenes.json lists them.");
     } else if (!scenes().list().empty()) {
         scenes().load(scenes().list().first().name);
     } else {
