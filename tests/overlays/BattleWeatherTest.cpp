@@ -2,6 +2,7 @@
 
 #include "battle/scene/weather/BaseWeatherItem.h"
 #include "battle/scene/weather/WeatherManager.h"
+#include "config/ConfigManager.h"
 #include "config/missions/ConfigBattle.h"
 #include "config/settings/ConfigParam.h"
 #include "core/StateEvents.h"
@@ -89,6 +90,19 @@ TEST_F(BattleWeather, EveryPresetHasItsObjectButNotOnSlowDevices) {
     begin(presets[0]);
     EXPECT_FALSE(weather->isWeatherActive);
     EXPECT_TRUE(weather->isFogActive);
+}
+
+TEST_F(BattleWeather, EveryWeatherOfTheCampaignHasItsObject) {
+    const Shared<ConfigBattle> battles = ConfigManager::instance().configBattle();
+    OrderedSet<std::string> weathers;
+    for (const Shared<BattleConfig>& battle : *battles) {
+        if (contains(battle->strSetWeather, "p(")) weathers.add(battle->strSetWeather);
+    }
+    EXPECT_FALSE(weathers.empty());
+    for (const std::string& text : weathers) {
+        begin(text);
+        EXPECT_TRUE(weather->isWeatherActive && weather->isFogActive) << text;
+    }
 }
 
 TEST_F(BattleWeather, AClauseThatDoesNotReadIsLeftOut) {
