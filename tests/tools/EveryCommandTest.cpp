@@ -408,8 +408,10 @@ TEST_F(EveryCommand, hasItsEffect) {
         Run(line);
     }
     EXPECT_EQ(QSystem::instance()->missiontype(), MissionType::AR);
-    for (const ConsoleCommand& command : ConsoleCommand::all())
+    for (const ConsoleCommand& command : ConsoleCommand::all()) {
         EXPECT_TRUE(tried.contains(std::string(command.word))) << command.word;
+        EXPECT_EQ(ConsoleCommand::find(command.word), &command) << command.word << " has two meanings";
+    }
 }
 
 }  // namespace
