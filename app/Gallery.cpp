@@ -428,8 +428,15 @@ Gallery::Names Gallery::namesIn(const std::string& text) {
 }
 
 void Gallery::expectKnown(const Names& names, const Names& known, const std::string& kind) {
+    constexpr std::size_t kFitOnAPage = 100;  // there are more screens
     for (const std::string& name : names) {
-        if (!known.contains(name)) throw engine::Error("There is no " + kind + " \"" + name + "\".");
+        if (known.contains(name)) continue;
+        std::string message = "There is no " + kind + " \"" + name + "\".";
+        if (known.size() <= kFitOnAPage) {
+            message += " There are:";
+            for (const std::string& one : known) message += "\n  " + one;
+        }
+        throw engine::Error(message);
     }
 }
 

@@ -157,6 +157,7 @@ void takeSkillSheets(Session& session, display::Window& window, const std::strin
     };
     Gallery::Names known;
     for (const Shared<WeaponSkinExtendRecord>& skin : skins) known.insert(skillOf(*skin));
+    known.erase("");  // many have none
     Gallery::expectKnown(names, known, "skill");
     for (const Shared<WeaponSkinExtendRecord>& skin : skins) {
         const std::string skill = skillOf(*skin);
