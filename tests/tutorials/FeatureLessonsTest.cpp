@@ -186,6 +186,26 @@ TEST_F(FeatureLessons, letAPopupBeClosedBeforeTheySpeakOrPoint) {
     }
 }
 
+/// A popup that waits, too, would open over the lesson, and an offer would close itself unread.
+TEST_F(FeatureLessons, goOnBeforeTheNextPopupOpens) {
+    const Handle<SceneObject> wanted = Widget(0);
+    QuickTutorial::Push(QuickTutorial::ShowNode(QV2TutorialNode::On(*wanted), false),
+                        TutorialPriority::Default);
+    Until(QV2TutorialViewNew::nodeShowing);
+    bool isGreeted = false;
+    PopupController::Instance()->Push([&] { isGreeted = true; }, POPUP_NAME::GENERAL,
+                                      PopupController::POPUP_TYPE::CONTROLLER,
+                                      PopupController::DISPLAY_TYPE::WORLDMAP);
+    GUIManager::ShowView("Popup_SettingView");
+    Wait(1);
+    GUIManager::BackHandle(ViewLayerType::Topmost);
+    Wait(2);
+    EXPECT_FALSE(isGreeted);
+    Tap(wanted);
+    Wait(1);
+    EXPECT_TRUE(isGreeted);
+}
+
 /// Prices change while a lesson points at them.
 TEST_F(FeatureLessons, endWithTheClickOnAButtonThatWasDescribedAnew) {
     const auto button = world()

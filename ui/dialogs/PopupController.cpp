@@ -89,10 +89,12 @@ std::optional<POPUP_NAME> PopupController::NextPopup() const {
 // --- Opening ----------------------------------------------------------------------------------------------
 
 void PopupController::frame() {
+    constexpr int kFramesForLessons = 3;  // one that has waited, too, goes first
     const float passed = TimeScaleManager::UnScaleDeltaTime();
     if (!CurPopup && !PopupList.empty()) {
         PopupObject& next = *PopupList.first();
-        if (!IsPlayerFree(next.DisplayType)) return;
+        freeFrames = IsPlayerFree(next.DisplayType) ? freeFrames + 1 : 0;
+        if (freeFrames <= kFramesForLessons) return;
         if (next.Delay > 0) {
             next.Delay -= passed;
             return;
@@ -134,6 +136,7 @@ void PopupController::OpenFirst() {
     log::info(format("-------------------OpenPopup:{0}", popup->PopupName));
     isFirstInQueue = firstPopupInQueueTime <= 0;
     CurPopup = popup;
+    freeFrames = 0;
     popup->Open();
 }
 

@@ -138,6 +138,7 @@ private:
     Shared<PopupObject> CurPopup;         ///< the open one
     float firstPopupInQueueTime = 0;      ///< real seconds until a popup is a first one again
     float timeOnBareMap = 0;              ///< real seconds since the open one was last seen
+    int freeFrames = 0;                   ///< in which the next one could have opened
     bool isFirstInQueue = false;
 };
 
