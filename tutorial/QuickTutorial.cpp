@@ -201,8 +201,15 @@ Steps QuickTutorial::ShowNPC(std::string message) {
 Task<> QuickTutorial::Narrate(std::string message) {
     constexpr float kLettersPerSecond = 60;
     const Handle<QuickTutorial> self = Instance();
+    const auto openScreen = [] {
+        return Wrenkit::UI::ViewManager::GetInstance()->GetCurrentView(Wrenkit::UI::ViewLayerType::Main);
+    };
+    const auto screen = openScreen();
     sessionState<State>().isAside = true;
-    while (!IsScreenFree()) co_await nextFrame();
+    while (!IsScreenFree() || openScreen() != screen) {  // a popup may lead elsewhere
+        co_await nextFrame();
+        if (screen.id() != 0 && !screen) throw NothingToTeach(message);
+    }
     sessionState<State>().isAside = false;
     self->npc->setActive(true);
     self->txtNPCMessage->setText("");

@@ -107,6 +107,7 @@ Steps BoostFlow::Explain() const {
             QuickTutorial::Log() = format("{0} wait play unlock animation", kind.TUTORIAL_LOCATION);
         })
         .wait(until([item = boostItem] { return item->UnlockDone(); }))
+        .add(QuickTutorial::WaitForPlayer([item = boostItem] { return !item || item->object().isActive(); }))
         .call([] { BlockRayCast::Block(kPause); })
         .wait(seconds(kPause))
         .add(QuickTutorial::ShowNPC(QUtil::GetString(kind.text)));

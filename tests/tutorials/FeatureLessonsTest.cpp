@@ -186,6 +186,38 @@ TEST_F(FeatureLessons, letAPopupBeClosedBeforeTheySpeakOrPoint) {
     }
 }
 
+/// That popup may lead to another screen.
+TEST_F(FeatureLessons, speakOnTheScreenThatTheyAreAbout) {
+    GUIManager::ShowView("Screen_MissionInfoView");
+    Wait(1);
+    QuickTutorial::Push(Steps().wait(seconds(0.5f)).add(QuickTutorial::ShowNPC("Fight here.")),
+                        TutorialPriority::Default);
+    Wait(0.2f);
+    GUIManager::ShowView("Popup_SettingView");
+    Wait(1);
+    GUIManager::BackHandle(ViewLayerType::Topmost);
+    GUIManager::ShowView("Screen_WeaponShopView");
+    Wait(3);
+    EXPECT_FALSE(QuickTutorial::IsNarratorShown());
+    Press(Key::Escape);
+    Until(QuickTutorial::IsNarratorShown, 3);
+    EXPECT_TRUE(GUIManager::IsCurrentView("Screen_MissionInfoView"));
+}
+
+TEST_F(FeatureLessons, waitWithTheirRoundsUntilTheirScreenIsSeenAgain) {
+    constexpr int kBeforeToxicRounds = 8;
+    User().battleCompleted.Add(kBeforeToxicRounds);
+    GUIManager::ShowView("Screen_MissionInfoView");
+    Wait(0.2f);
+    EXPECT_FALSE(QuickTutorial::currentStream().empty());
+    GUIManager::ShowView("Screen_WeaponShopView");
+    Wait(5);
+    EXPECT_FALSE(QuickTutorial::IsNarratorShown());
+    Press(Key::Escape);
+    Until(QuickTutorial::IsNarratorShown, 5);
+    EXPECT_TRUE(GUIManager::IsCurrentView("Screen_MissionInfoView"));
+}
+
 /// A popup that waits, too, would open over the lesson, and an offer would close itself unread.
 TEST_F(FeatureLessons, goOnBeforeTheNextPopupOpens) {
     const Handle<SceneObject> wanted = Widget(0);
