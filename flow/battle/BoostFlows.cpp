@@ -46,6 +46,8 @@ void BoostFlow::Record(BoostType boost) {
 void BoostFlow::UpdateActive() {
     if (!IsUnlock(kind.boost)) return boostItem->Lock();
     if (IsAvailable(kind.boost) || !Tutorials::areOn()) return boostItem->Unlock(false);
+    // One that still waits for the map would outlast this visit. The next one will do.
+    if (!QuickTutorial::currentStream().empty()) return boostItem->Lock();
     HandOver();
     Tutorials::AreToCome() ? RunTutorial() : boostItem->Unlock(false);
 }

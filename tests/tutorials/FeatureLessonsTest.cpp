@@ -1,3 +1,4 @@
+#include "battle/items/BattleItemManager.h"
 #include "config/ConfigManager.h"
 #include "config/tutorial/ConfigTutorial.h"
 #include "core/system/FeatureState.h"
@@ -216,6 +217,24 @@ TEST_F(FeatureLessons, waitWithTheirRoundsUntilTheirScreenIsSeenAgain) {
     Press(Key::Escape);
     Until(QuickTutorial::IsNarratorShown, 5);
     EXPECT_TRUE(GUIManager::IsCurrentView("Screen_MissionInfoView"));
+}
+
+/// An order may lead to a mission while the next lesson waits for the map.
+TEST_F(FeatureLessons, comeWithTheirRoundsOnTheNextVisitWhenAnotherWaits) {
+    constexpr int kBeforeToxicRounds = 8;
+    bool isOver = false;
+    QuickTutorial::Push(QuickTutorial::WaitForPlayer([&] { return isOver; }), TutorialPriority::Spinner);
+    Wait(0.1f);
+    User().battleCompleted.Add(kBeforeToxicRounds);
+    for (const int given : {0, 3}) {
+        GUIManager::ShowView("Screen_MissionInfoView");
+        Wait(1);
+        EXPECT_EQ(BattleItemManager::GetBoostQuantity(BoostType::Toxic), given);
+        isOver = true;
+        if (given == 0) GUIManager::BackHandle(ViewLayerType::Main);
+        session->frames(2);
+    }
+    Until(QuickTutorial::IsNarratorShown, 5);
 }
 
 /// A popup that waits, too, would open over the lesson, and an offer would close itself unread.
