@@ -34,7 +34,7 @@ void PopupGrowthFund::OnShowComplete() {
 
 void PopupGrowthFund::frame() {
     if (!isOpen) return;
-    if (!QuickTutorial::currentStream().empty()) return OnClickClosePopUp();
+    if (QuickTutorial::HoldsBackKey()) return OnClickClosePopUp();
     if (!obj_ExpireTime->isActiveSelf()) return;
     const std::int64_t left = GrowthFundSystem::TicksLeft();
     left < 1 ? OnClickClosePopUp() : txt_Time->setText(QUtil::TimeToString(left));

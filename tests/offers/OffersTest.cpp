@@ -69,6 +69,8 @@
 #include "meta/shop/PaymentController.h"
 #include "meta/shop/ShopBankView.h"
 #include "meta/weapons/skins/PopupReceiveWeapon.h"
+#include "tutorial/QuickTutorial.h"
+#include "tutorial/Tutorials.h"
 #include "ui/dialogs/PopupController.h"
 #include "ui/dialogs/QMessageBox.h"
 #include "ui/dialogs/QMessageBoxCortana.h"
@@ -275,6 +277,16 @@ TEST_F(OffersOnMap, theDaysBoxesComeUpOnceTheirPopupHasLeft) {
     Wait(2);
     EXPECT_TRUE(PopUpBoxGacha::Instance());
     EXPECT_FALSE(InShop().contains(replaceFirst(sku, Promo(""), "")));
+}
+
+/// The lessons that wait for the map at home outlast a visit to the event's city.
+TEST_F(OffersOnMap, aTouchedPackStaysOpenWhileALessonWaits) {
+    Unlock(6);
+    Tutorials::areOn() = true;
+    QuickTutorial::Push(QuickTutorial::WaitForPlayer([] { return false; }), TutorialPriority::Default);
+    Tutorials::areOn() = false;
+    Touch(IconOf("01starterpack"));
+    EXPECT_EQ(Pages(), Skus{"01starterpack"});
 }
 
 TEST_F(OffersOnMap, aPopupWhoseLastPackRunsOutClosesAndACheaperPackFollows) {

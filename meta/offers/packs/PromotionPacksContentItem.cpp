@@ -151,7 +151,7 @@ void PromotionPacksContentItem::OnHidePopUp(std::function<void()> onNext) {
 
 /// A lesson goes before every offer.
 void PromotionPacksContentItem::frame() {
-    if (isRunning || !showCloseButton || QuickTutorial::currentStream().empty()) return;
+    if (isRunning || !showCloseButton || !QuickTutorial::HoldsBackKey()) return;
     if (const Handle<PopupPromotionPacks> popup = PopupPromotionPacks::Instance()) popup->Close();
 }
 
