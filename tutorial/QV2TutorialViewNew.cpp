@@ -96,6 +96,9 @@ void QV2TutorialViewNew::FitTo(const Box& target, Vector2 hole) {
     overlay.TweenMask->playForward();
     overlay.DoAnimBorder(frame.x, frame.y, kFrameSeconds);
     overlay.Colliders->setSize(hole);
+    // What is shown may stand beside the widget, but all of that can be touched.
+    overlay.Colliders->object().setPosition(overlay.AllGO->object().position() -
+                                            currentNode->offsetMaskPosition);
 }
 
 void QV2TutorialViewNew::HideNode() {

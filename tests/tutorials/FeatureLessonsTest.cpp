@@ -75,6 +75,25 @@ TEST_F(FeatureLessons, speakThenPointAndLetNothingElseBeTouched) {
     EXPECT_TRUE(canvases().tap(other));
 }
 
+TEST_F(FeatureLessons, letAllOfAWidgetBeTouchedWhereverItsFrameStands) {
+    constexpr float kHeight = 60, kFromEdge = 4;
+    for (const float offset : {-15.0f, 15.0f}) {
+        const Handle<SceneObject> wanted = Widget(0);
+        wanted->box()->setSize({200, kHeight});
+        const Handle<QV2TutorialNode> node = QV2TutorialNode::On(*wanted);
+        node->offsetMaskPosition = {0, offset, 0};
+        QuickTutorial::Push(Steps().add(QuickTutorial::ShowNode(node, false)), TutorialPriority::Mail);
+        Wait(2);
+        for (const float side : {-1.0f, 1.0f}) {
+            const Vector3 edge = wanted->toWorld({0, side * (kHeight / 2 - kFromEdge), 0});
+            EXPECT_EQ(canvases().widgetAt(canvases().toScreen({edge.x, edge.y})), wanted) << offset;
+        }
+        Tap(wanted);
+        Wait(1);
+        wanted->setActive(false);
+    }
+}
+
 /// Nothing else can be touched meanwhile, so it must not be lost.
 TEST_F(FeatureLessons, keepWhatTheyPointAtInSight) {
     const Handle<SceneObject> window = create("List", canvas);
