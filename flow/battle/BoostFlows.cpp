@@ -120,9 +120,8 @@ Steps BoostFlow::PointAtBoost() const {
     return Steps().run([item = boostItem] {
         if (!item->btnUse->isActive()) return Steps().play();
         const Handle<QV2TutorialNode> node = QV2TutorialNode::On(*item->btnUse);
-        node->offsetMaskPosition = {0, -15, 0};
         node->offsetMaskSize = {60, 60};
-        node->offsetBorder = {30, 85};
+        node->offsetBorder = {30, 30};
         return QuickTutorial::ShowNode(node, false).play();
     });
 }
